@@ -1,0 +1,20 @@
+// The real window, or the drawing surface in its place: an SDL window with an OpenGL ES 2 context.
+// It hands what fingers, mouse and keys do to Dispatch.h. Only the application uses it.
+#pragma once
+
+#include <string>
+
+#include "platform/Application.h"
+#include "platform/stage/Renderer.h"
+
+namespace window {
+
+// False with the reason when there is no display or no OpenGL.
+bool open(const application::Settings& settings, std::string& error);
+void close();
+void handleEvents();  // may call application::quit(), suspend() and resume()
+void present();
+stage::View view();   // the whole window in content units
+void toggleFullScreen();
+
+}  // namespace window

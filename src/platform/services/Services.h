@@ -1,0 +1,58 @@
+// The online services that a phone's stores provide. This machine has none of them: a stand-in
+// writes what it is told to a log in the application-support directory, and says there that it is one.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+namespace services {
+
+class Analytics {
+ public:
+    virtual ~Analytics() = default;
+    virtual void start() = 0;
+    virtual void log(const std::string& event, const std::map<std::string, std::string>& = {}) = 0;
+};
+
+class CrashReporter {
+ public:
+    virtual ~CrashReporter() = default;
+    virtual void start() = 0;
+    virtual void report(const std::string& text) = 0;
+};
+
+struct GameServicesEvent {
+    std::string name;  // "init", "login", "logout", "unlock", "show"
+    bool isError = false;
+    std::string text = {};
+};
+
+class GameServices {
+ public:
+    virtual ~GameServices() = default;
+    virtual void initialise(std::function<void(const GameServicesEvent&)> listener) = 0;
+    virtual void signIn(bool userInitiated) = 0;
+    virtual void signOut() = 0;
+    virtual bool isConnected() = 0;
+    virtual void unlockAchievement(const std::string& id) = 0;
+    virtual void showAchievements() = 0;
+};
+
+class Adverts {
+ public:
+    virtual ~Adverts() = default;
+    virtual void start(const std::map<std::string, std::string>& settings) = 0;
+    virtual void setEnabled(bool enabled) = 0;
+    virtual void suspend() = 0;
+    virtual void resume() = 0;
+    virtual void show(const std::string& kind) = 0;
+};
+
+Analytics& analytics();
+CrashReporter& crashReporter();
+GameServices& appleGameServices();
+GameServices& googleGameServices();
+Adverts& adverts();
+
+}  // namespace services

@@ -1,0 +1,70 @@
+// Plays sounds on 32 channels, numbered from 1.
+//
+// Fades run on the game clock, and sound pauses with it. Every call on an idle channel is harmless.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "platform/storage/Files.h"
+
+namespace sound {
+
+constexpr int channelCount = 32;
+constexpr int forEver = -1;
+
+using Channel = int;  // 0: none
+
+// A loaded sound or an open stream; copies mean the same one, and an empty or disposed one is silent.
+class Sound {
+ public:
+    Sound() = default;
+    explicit operator bool() const;
+    bool operator==(const Sound&) const = default;
+    double duration() const;  // milliseconds
+    void dispose();           // stops the channels that still play it
+
+ private:
+    friend struct Mixer;
+    explicit Sound(uint64_t id) : id_(id) {}
+    uint64_t id_ = 0;
+};
+
+// A missing or broken file gives an empty handle. A stream plays on one channel at a time.
+Sound load(const std::string& path, storage::Directory = storage::resources);
+Sound stream(const std::string& path, storage::Directory = storage::resources);
+
+struct PlayOptions {
+    Channel channel = 0;  // 0: any that is free and not reserved
+    int loops = 0;        // how often it starts again; forEver
+    double fadeIn = 0;    // milliseconds
+    std::function<void()> onEnd = {};
+    bool endsWhenStopped = false;  // calls onEnd also when the sound is stopped
+};
+
+Channel play(const Sound& sound, const PlayOptions& options = {});
+Channel freeChannel();  // one that is idle and not reserved, without playing
+void reserve(int channels);  // the first ones; play() and freeChannel() leave them out
+int reserved();
+
+void stop(Channel channel);
+void stopAll();
+void pause(Channel channel);
+void resume(Channel channel);
+bool isPlaying(Channel channel);  // also while paused
+bool isPaused(Channel channel);
+
+// A channel keeps its volume when its sound ends. The maximum caps it.
+double volume(Channel channel);
+void setVolume(Channel channel, double volume);
+double maxVolume(Channel channel);
+void setMaxVolume(Channel channel, double volume);
+void fade(Channel channel, double volume, double milliseconds);
+void fadeOut(Channel channel, double milliseconds);  // stops at the end
+void fadeOutAll(double milliseconds);
+
+double masterVolume();
+void setMasterVolume(double volume);
+
+}  // namespace sound

@@ -1,0 +1,73 @@
+// What stands behind an Object, for the files of the stage itself: the tree keeps it, the renderer
+// draws it. Nobody else includes this.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/stage/Picture.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/TextLayout.h"
+
+namespace stage {
+
+enum class Kind { group, image, rectangle, circle, line, text, snapshot };
+
+struct Mask {
+    PictureRef picture;
+    double x = 0, y = 0;
+    double xScale = 1, yScale = 1;
+    bool limitsTouches = true;
+};
+
+struct Node {
+    Kind kind = Kind::group;
+    Object self;
+    Node* parent = nullptr;
+    std::vector<Node*> children;  // from the lowest up; groups and snapshots
+
+    double x = 0, y = 0;
+    double width = 0, height = 0;  // not of groups: theirs follows from the children
+    double xScale = 1, yScale = 1;
+    double rotation = 0;
+    double anchorX = 0.5, anchorY = 0.5;
+    bool anchorsChildren = false;
+    double opacity = 1;
+    bool visible = true;
+    bool hitWhileInvisible = false;
+    Color tint;
+
+    PictureRef picture;                       // images
+    std::optional<SheetFrame> frame;          // the part of the picture that is shown
+    std::shared_ptr<const Sheet> sheet;       // where the frames come from
+    double radius = 0;                        // circles and rounded rectangles
+    double strokeWidth = 0;
+    Color stroke;
+    PictureRef strokePicture;
+    std::vector<Point> points;                // lines, relative to x and y
+    TextSpec textSpec;
+    TextLayout layout;
+
+    std::optional<Mask> mask;
+    std::optional<Filter> filter;
+    bool needsRedraw = true;                  // snapshots
+
+    std::vector<TouchListener> touchListeners;
+    std::vector<TapListener> tapListeners;
+
+    static Node* of(const Object& object);  // nullptr when it is gone
+};
+
+// From a node's own units into those of its parent: x' = a x + c y + e, y' = b x + d y + f.
+struct Matrix {
+    double a = 1, b = 0, c = 0, d = 1, e = 0, f = 0;
+    Point apply(Point p) const { return {a * p.x + c * p.y + e, b * p.x + d * p.y + f}; }
+    Matrix operator*(const Matrix& inner) const;
+    std::optional<Matrix> inverse() const;
+};
+// A node's own origin is its top left corner before scaling, a group's its own position.
+Matrix localMatrix(const Node& node);
+
+}  // namespace stage

@@ -1,0 +1,15 @@
+// How the content space lies on the screen.
+#pragma once
+
+#include "platform/stage/Object.h"
+
+namespace screen {
+
+constexpr double contentWidth = 1280;
+constexpr double contentHeight = 720;
+
+// The whole screen in content units; reaches beyond the content where the screen has other
+// proportions. A "resize" event tells when it changes.
+stage::Bounds visible();
+
+}  // namespace screen

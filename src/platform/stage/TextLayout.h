@@ -1,0 +1,25 @@
+// Where a text's lines and letters stand, and how large it is.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/stage/Stage.h"
+
+namespace stage {
+
+struct TextLine {
+    std::string text;
+    double width = 0;
+};
+
+struct TextLayout {
+    std::vector<TextLine> lines;
+    double width = 0, height = 0;
+    double lineHeight = 0;
+};
+
+// Breaks at newlines and, with a wrap width, at blanks; an empty line keeps its height.
+TextLayout layOut(const std::string& text, const std::string& font, double size, double wrapWidth);
+
+}  // namespace stage

@@ -1,0 +1,63 @@
+// A SQLite file. Values reach it only as named parameters.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/storage/Files.h"
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+namespace storage {
+
+// NULL is an empty optional.
+using Value = std::optional<std::string>;
+
+class Database;
+
+class Statement {
+ public:
+    Statement() = default;
+    Statement(Statement&& other) noexcept;
+    Statement& operator=(Statement&& other) noexcept;
+    ~Statement();
+
+    explicit operator bool() const { return statement_ != nullptr; }
+    Statement& bind(const char* name, const Value& value);  // ":f_key"
+    Statement& bind(const char* name, int64_t value);
+    // Runs it, calling `row` with each row's columns, and makes it ready for the next run.
+    Result run(const std::function<void(const std::vector<Value>&)>& row = {});
+
+ private:
+    friend class Database;
+    sqlite3* database_ = nullptr;
+    sqlite3_stmt* statement_ = nullptr;
+    std::string error_;
+};
+
+class Database {
+ public:
+    Database() = default;
+    Database(Database&& other) noexcept;
+    Database& operator=(Database&& other) noexcept;
+    ~Database();
+
+    Result open(const std::string& name, Directory directory);  // makes the file when missing
+    void close();
+    bool isOpen() const { return database_ != nullptr; }
+
+    Result execute(const char* sql);
+    Statement prepare(const char* sql);
+
+    // All of the work or nothing: rolled back when it returns an error.
+    Result transaction(const std::function<Result()>& work);
+
+ private:
+    sqlite3* database_ = nullptr;
+};
+
+}  // namespace storage

@@ -1,0 +1,51 @@
+// The owner of everything that runs for a scene, a puzzle, a device or a panel.
+//
+// Timers, transitions and callbacks that are started through a scope end with it: after close() none
+// of them fires any more. A closing fade that must outlive the scope is started without it.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "platform/time/Events.h"
+#include "platform/time/Timer.h"
+#include "platform/time/Transition.h"
+
+class Scope {
+ public:
+    Scope();
+    ~Scope();
+    Scope(const Scope&) = delete;
+    Scope& operator=(const Scope&) = delete;
+
+    Timer after(double milliseconds, std::function<void()> callback);
+    Timer every(double milliseconds, std::function<void()> callback, int count = Timer::forEver);
+    Transition to(const stage::Object& object, TransitionTargets targets);
+    void onFrame(std::function<void()> listener);
+    void onEvent(const std::string& name, std::function<void(const Event&)> listener);
+
+    // The same callable, but doing nothing once the scope is closed: for sound ends, dialogs,
+    // network answers and listeners. Its result is then a default value.
+    template <class Callable>
+    auto bind(Callable callable) const {
+        return [alive = std::weak_ptr<const bool>(alive_),
+                callable = std::move(callable)](auto&&... arguments) {
+            using Result = decltype(callable(std::forward<decltype(arguments)>(arguments)...));
+            if (alive.expired()) return Result();
+            return callable(std::forward<decltype(arguments)>(arguments)...);
+        };
+    }
+
+    void pause();   // all its timers and transitions
+    void resume();
+    void close();   // ends everything; the scope can be used again afterwards
+
+ private:
+    std::shared_ptr<const bool> alive_;
+    std::vector<Timer> timers_;
+    std::vector<Transition> transitions_;
+    std::vector<Subscription> subscriptions_;
+};

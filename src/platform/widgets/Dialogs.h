@@ -1,0 +1,69 @@
+// Questions and texts that lie above the stage: alerts, one-line text fields, and what the system
+// opens for us. Nothing here blocks: answers come later, on the event thread.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "platform/stage/Object.h"
+
+namespace dialogs {
+
+struct AlertAnswer {
+    bool clicked = false;  // false: dismissed
+    int button = 0;        // from 1
+};
+
+// Up to five buttons. A second alert waits until the first is answered.
+void alert(const std::string& title, const std::string& text,
+           const std::vector<std::string>& buttons,
+           std::function<void(const AlertAnswer&)> listener = {});
+bool isAlertOpen();
+
+// A one-line text field. Copies mean the same field; calls on a removed one do nothing.
+class TextField {
+ public:
+    TextField() = default;
+    TextField(double x, double y, double width, double height,
+              std::function<void(const std::string& text)> submitted);
+    std::string text() const;
+    void setText(const std::string& text);
+    void focus();
+    void remove();
+    bool exists() const;
+
+ private:
+    uint64_t id_ = 0;
+};
+void dropKeyboardFocus();
+
+struct Mail {
+    std::string to, subject, body;
+    std::string attachment = {};  // a file's name
+    storage::Directory attachmentDirectory = storage::caches;
+};
+struct Share {
+    std::string service, message;
+    std::string image = {};
+    storage::Directory imageDirectory = storage::caches;
+};
+
+// What the system can show; each can be asked first. Tests put a recorder in their place.
+class SystemDialogs {
+ public:
+    virtual ~SystemDialogs() = default;
+    virtual bool canComposeMail() = 0;
+    virtual bool composeMail(const Mail& mail) = 0;
+    virtual bool canShare(const std::string& service) = 0;
+    virtual bool share(const Share& share, std::function<void(bool done)> listener) = 0;
+    virtual bool canRate() = 0;
+    virtual bool rate() = 0;
+    virtual bool canShowStore() = 0;
+    virtual bool showStore(const std::string& appId) = 0;
+    virtual bool openUrl(const std::string& url) = 0;  // http, https and mailto only
+};
+SystemDialogs& system();
+void replaceSystem(SystemDialogs* replacement);  // nullptr: the machine's own again
+
+}  // namespace dialogs

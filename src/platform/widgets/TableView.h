@@ -1,0 +1,52 @@
+// A list of rows that scrolls up and down. Touches inside never pass beneath.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "platform/stage/Stage.h"
+
+namespace widgets {
+
+struct TableRow {
+    std::string id;
+    double height = 40;
+    stage::Color color = {1, 1, 1, 0};
+    stage::Color lineColor = {1, 1, 1, 0};
+};
+
+struct TableRowTouch {
+    enum class Kind { press, tap } kind;  // press: a finger went down; tap: it left without scrolling
+    int index;                            // from 1
+    TableRow row;
+};
+
+struct TableSpec {
+    double x = 0, y = 0, width = 0, height = 0;  // the centre, and the size of the window
+    stage::Color background = {1, 1, 1, 0};
+    double bottomMargin = 0;
+    // Draws a row that comes into sight into its own group, whose origin is the row's top left.
+    std::function<void(const stage::Object& group, int index, const TableRow& row)> render;
+    std::function<void(const TableRowTouch&)> onRowTouch = {};
+    std::function<void(const TouchEvent&)> onTouch = {};
+};
+
+class TableView {
+ public:
+    TableView() = default;
+    explicit TableView(const TableSpec& spec);
+
+    stage::Object object() const;  // to move, raise or remove it
+    void insertRow(const TableRow& row);
+    void deleteRow(int index);
+    void deleteAllRows();
+    int rowCount() const;
+    void scrollToRow(int index, double milliseconds = 0);  // puts it on top
+    void remove();
+
+ private:
+    struct State;
+    std::shared_ptr<State> state_;
+};
+
+}  // namespace widgets
