@@ -1,0 +1,86 @@
+// The one switchboard: which edition of the game this is, and which features are on.
+//
+// It is made once, before the game object, from the build switches, so that one program serves as
+// production, beta and developer build, and a test can run any of them.
+#pragma once
+
+#include <string>
+
+struct Build {
+    bool production = true;
+    bool beta = false;
+    bool developer = false;
+    bool testServerConfiguration = false;
+    std::string market = "google";  // "google", "apple", "samsung", "amazon" or "windows"
+
+    static Build developerBuild() { return {.production = false, .developer = true}; }
+};
+
+struct Switches {
+    // Derives every switch from the build; later writes are a test's or the server's.
+    explicit Switches(const Build& build);
+
+    Build build;
+
+    // Online services.
+    bool useBackbone = true;
+    bool useFirebaseAnalytics = true;
+    bool useFirebaseCrashlytics = false;
+    bool useNews = false;
+    bool useCarousel = false;
+    bool useAds = false;
+    bool useAdMediation = true;
+    bool useGameCenter = true;
+    bool useV2GameCenter = true;
+    bool useRadBundles = true;
+
+    // Player interface.
+    bool useCamera = true;
+    bool useNotes = true;
+    bool useSwipeInventory = true;
+    bool useZiridEVA = true;
+    bool useActiveObjectivesOnly = true;
+    bool disableAutoEquipOnPickup = true;
+    bool globalDisableObjectivePopup = true;
+    bool useCustomInventoryHand = true;
+    bool doNpcTextAnimation = true;
+    bool useCentredObjectivesFormat = true;
+    bool trackIfAnyHintsWereUsed = true;
+    bool useMap = false;
+    bool useLanguageSelection = true;
+    bool includedUTF8Plugins = true;
+
+    // Ambience.
+    bool useAdvancedMusicManager = true;
+    bool playFootsteps = true;
+    bool useParticleMtn = true;
+    bool useRadianceParticles = true;
+    bool usePersistentParticles = true;
+    bool useViewFilterEffects = true;
+
+    // Start, shell and platform.
+    bool forceToMenuOnLoad = true;
+    bool bypassLandingPage = true;
+    bool blockStartupNewsAd = true;
+    bool useExtraSplashMessage = true;
+    bool useScrollingAgeSelector = true;
+    bool useRefactoredDialogs = true;
+    bool hideAndroidSoftButtons = true;
+    bool preferGesturesToGame = true;
+    bool customizeSupportedOrientations = true;
+    bool blockInteractionsWithOverspillMasks = true;
+
+    // Edition and consent.
+    bool censorVelmarch = true;
+    bool isPalvantiGame = true;
+    bool forceOptInToPlay = true;
+    bool forceAgeCheckToPlay = true;
+    std::string targetAudience = "adults";
+    bool blockChildren = true;
+    bool blockTeens = true;
+    bool blockAdults = false;
+
+    // Error handling.
+    bool catchUnhandledErrors = false;
+    bool suppressUnhandledErrors = false;
+};

@@ -1,0 +1,12 @@
+// What this build of the game is called.
+#pragma once
+
+namespace version {
+
+constexpr const char* name = "Velmarch";
+constexpr const char* text = "70.1";
+constexpr double number = 70.1;
+constexpr const char* build = "n1101701";
+constexpr const char* shortcode = "vl.mosk2";
+
+}  // namespace version

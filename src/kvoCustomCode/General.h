@@ -1,0 +1,35 @@
+// What the scripts of the game share: a tap blocker, timed events, shakes, small helpers.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/stage/Object.h"
+
+class General {
+ public:
+    // Lays a layer over everything that swallows touches and taps. Also sets the one-shot redraw
+    // switch; removing it clears the switch and doesn't redraw.
+    void BlockAllTapEvents();
+    void AllowAllTapEvents();
+
+    // Plays the sound and blocks taps for the time; then the callback runs, still under the blocker,
+    // and does any redraw itself.
+    void PlayTimedEvent(const std::string& path, double milliseconds,
+                        std::function<void()> callback = {});
+
+    static std::optional<double> NearestValue(const std::vector<double>& list, double number);
+    static double GetDistance(stage::Point a, stage::Point b);
+    static bool IsEventWithinBounds(const stage::Object& object, double x, double y,
+                                    stage::Point margin = {});
+
+    // The object trembles about its place, less and less or more and more.
+    static void ShakeGroup(stage::Object object, double intensity, double milliseconds);
+    static void ShakeGroupIncreasing(stage::Object object, double intensity, double milliseconds);
+
+    void DoAccelerometerCheck();  // into the flag deviceHasAccelerometer
+
+    stage::Object transRect;  // the blocker
+};

@@ -1,0 +1,20 @@
+// Builds the game from the ground up and takes it down again. The platform is started before.
+#pragma once
+
+#include <memory>
+
+#include "config/Switches.h"
+
+class House {
+ public:
+    explicit House(const Build& build);
+    ~House();
+    House(const House&) = delete;
+
+    // Runs the start-up sequence: loads the saved game and shows the first screen.
+    void open();
+
+ private:
+    struct Rooms;
+    std::unique_ptr<Rooms> rooms_;
+};

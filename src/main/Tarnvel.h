@@ -1,0 +1,78 @@
+// The game object: hands out the components of the game, and does nothing itself.
+//
+//     #include "main/Tarnvel.h"
+//     #include "main/core/Views.h"
+//     tarnvel.views->viewSet(4043);
+//
+// A user includes this and the header of each component that it calls. The house (House.h) builds the
+// components at the start and takes them down at the end, the lower ones first and last.
+#pragma once
+
+struct Switches;
+class Flags;
+class Items;
+class Store;
+class Texts;
+class Reports;
+class Views;
+class Display;
+class Frame;
+class SoundOperations;
+class Console;
+class Restart;
+class Startup;
+class General;
+
+class Inventory;
+class MessageBoard;
+class Objectives;
+class Checklist;
+class Notes;
+class Camera;
+class HelpTutorial;
+class ZiridEVA;
+class PauseMenu;
+class SwipeInventory;
+
+class MusicManager;
+class Particles;
+class Online;
+class Shell;
+
+struct Tarnvel {
+    // Core.
+    Switches* switches = nullptr;
+    Reports* reports = nullptr;
+    Flags* flags = nullptr;
+    Items* items = nullptr;
+    Texts* texts = nullptr;
+    Store* db = nullptr;
+    Views* views = nullptr;
+    Display* display = nullptr;
+    Frame* frame = nullptr;
+    SoundOperations* sound = nullptr;
+    Console* console = nullptr;
+    Restart* restart = nullptr;
+    Startup* startup = nullptr;
+    General* fns = nullptr;
+
+    // Player interface.
+    Inventory* inventory = nullptr;
+    MessageBoard* messageBoard = nullptr;
+    Objectives* objectives = nullptr;
+    Checklist* checklist = nullptr;
+    Notes* notes = nullptr;
+    Camera* camera = nullptr;
+    HelpTutorial* tutorial = nullptr;
+    ZiridEVA* ziridEVA = nullptr;
+    PauseMenu* pauseMenu = nullptr;
+    SwipeInventory* swinventory = nullptr;
+
+    // Ambience, online services, shell.
+    MusicManager* musicManager = nullptr;
+    Particles* particles = nullptr;
+    Online* online = nullptr;
+    Shell* shell = nullptr;
+};
+
+extern Tarnvel tarnvel;

@@ -1,0 +1,66 @@
+// Draws the view's pictures, and makes and places what the screens of the game share.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "platform/stage/Stage.h"
+
+// Where pictures lie: a packaged folder, or the installed asset bundle.
+constexpr const char* radView = "RAD_VIEW";
+
+enum class Vertical { top, center, bottom };
+enum class Horizontal { left, center, right };
+
+class Display {
+ public:
+    // The view's picture, which takes the taps on the view.
+    bool displayViewBackImage(const std::string& location, const std::string& file);
+    void displayRemoveOldOverviews();
+    // A picture over the view; nothing when it can't be made.
+    stage::Object addOverview(const std::string& location, const std::string& file, int slot,
+                              double x, double y, double width, double height);
+    stage::Object displayImageAtGameResolution(const std::string& location,
+                                               const std::string& file);
+
+    void viewEffectSet(const std::string& name);
+    void viewEffectRemove();
+    void displayViewApplyFilter();
+
+    // By the edges of the visible area; the vertical edge and offset come first.
+    void displayFloatObject(stage::Object object, Vertical vertical, Horizontal horizontal,
+                            double verticalOffset = 0, double horizontalOffset = 0);
+    double convertPercentWidthToPixelLength(double percentage) const;
+    double convertPercentHeightToPixelLength(double percentage) const;
+    static bool isImageInTapLocation(const stage::Object& object, double x, double y);
+
+    stage::Object createStockHorizontalBar(double height, bool border = true);
+    // The action's false suppresses the click.
+    stage::Object createStockButton(const std::string& label, double width, double height,
+                                    std::function<bool()> action, double fontSize);
+
+    void displayAdjustInventoryIcon();
+
+    stage::Object viewBackImage;
+    std::vector<stage::Object> overview;  // by slot, from 0; some are empty
+
+    // The fonts of the game.
+    std::string font;          // texts
+    std::string fontmenu;      // titles and menus
+    std::string fontCaptions;  // spoken lines
+
+    // The visible area in content units.
+    double minVisibleX = 0, minVisibleY = 0, maxVisibleX = 1280, maxVisibleY = 720;
+
+    struct Buttons {
+        stage::Object leftView, leftShiftView, rightView, rightShiftView, upView, backView;
+        stage::Object inventoryIcon, menuIcon, mapIcon, checklistIcon, checklistBackground;
+        std::string currentDisplayIcon;
+        stage::Sheet buttonSheet;
+    } buttons;
+
+ private:
+    bool handleViewTouchEvent(const TouchEvent& event);
+    bool handleInventoryIconTouchEvent(const TouchEvent& event);
+};

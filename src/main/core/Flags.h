@@ -1,0 +1,52 @@
+// The state of the game: named flags, all of them declared in FlagList.h.
+//
+//     tarnvel.flags->set(flag::introWallOpen, true);
+//     if (tarnvel.flags->isSet(flag::introWallOpen)) ...
+//
+// What is declared can be saved; what isn't can't be named.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+#include "main/core/FlagList.h"
+
+// Nothing, a boolean, a number or a text.
+using FlagValue = std::variant<std::monostate, bool, double, std::string>;
+
+struct FlagInfo {
+    const char* name;
+    FlagValue start;        // its type is the flag's type
+    bool resetsOnRestart;
+};
+
+class Flags {
+ public:
+    Flags();
+
+    // Three tests that rules tell apart.
+    bool isSet(FlagId flag) const;    // neither nothing nor false; 0 and "" count as set
+    bool isTrue(FlagId flag) const;   // exactly true
+    bool isFalse(FlagId flag) const;  // exactly false
+
+    double number(NumberFlag flag) const;
+    const std::string& text(TextFlag flag) const;  // "" when it holds nothing
+    const FlagValue& value(FlagId flag) const;
+
+    void set(BoolFlag flag, bool value);
+    void set(NumberFlag flag, double value);
+    void set(TextFlag flag, const std::string& value);
+    void add(NumberFlag flag, double amount = 1);
+    void setValue(FlagId flag, FlagValue value);
+
+    void reset();  // those that a restart resets
+
+    static const FlagInfo& info(FlagId flag);
+    static std::optional<FlagId> find(std::string_view name);
+
+ private:
+    std::vector<FlagValue> values_;
+};

@@ -1,0 +1,49 @@
+// What the player has found, carries and holds.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "main/core/ItemList.h"
+
+struct Item {
+    const char* key;
+    bool defaultFound;
+    int shortNameLanguageID;
+    int longNameLanguageID;
+    std::string makesSound;  // a file in "tarnvel/items/"; empty: none
+    int inventoryIndex;      // from 1
+
+    bool found;
+    bool presentInInventory = true;  // false once it was dropped
+    bool isCarried() const { return found && presentInInventory; }
+};
+
+class Items {
+ public:
+    Items();
+
+    Item& operator[](ItemId id);
+    const Item& operator[](ItemId id) const;
+    static std::optional<ItemId> find(std::string_view key);
+
+    ItemId itemEquipedGet() const;     // the held item; `hand` for none
+    void itemEquipedSet(ItemId item);  // the hand instead of an item that isn't carried
+    void itemEquipedSet(std::string_view key);
+
+    // Marks them found and carried and shows them one after another.
+    void itemPickUp(const std::vector<ItemId>& items);
+    void itemPickUp(ItemId item) { itemPickUp(std::vector{item}); }
+
+    // Takes an item out of the inventory, the held one by default, and saves.
+    void itemDrop();
+    void itemDrop(ItemId item);
+    void itemDrop(std::string_view key);
+
+    void reset();  // as a new game begins
+
+ private:
+    std::vector<Item> items_;
+};

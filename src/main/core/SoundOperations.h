@@ -1,0 +1,47 @@
+// The sounds that everything in the game plays.
+#pragma once
+
+#include <string>
+
+#include "main/core/ItemList.h"
+#include "platform/sound/Sound.h"
+#include "platform/stage/Object.h"
+
+class SoundOperations {
+ public:
+    bool soundIsMuted() const;
+    void soundToggleMuteState();
+
+    sound::Sound soundLoad(const std::string& path);
+    sound::Sound soundStream(const std::string& path);
+    sound::Channel playLoadedFile(const sound::Sound& sound, bool loop = false);
+
+    void soundFile(const std::string& path);  // once
+    void soundFileCaptioned(const std::string& path, int messageID);
+    void showCaption(int messageID, double milliseconds);
+
+    void soundClick();
+    void soundMiss();
+    void soundAudioOn();
+    void soundNote();
+    void soundCameraClick();
+    void soundObjectiveCompleted();
+    void soundOfItem(ItemId item);
+    void soundOfItemInHand();
+
+    void soundPlayViewChange();     // a footstep or a turn
+    void soundPlayEnvironmental();  // the view's ambience
+
+    void soundBackgroundMusic(const std::string& path, double volume);
+    void soundBackgroundMusicFadeOut(double milliseconds);
+    void soundCutSceneMusic(const std::string& path, double volume);
+    void soundCutSceneMusicFadeOut(double milliseconds);
+
+    stage::Object caption;  // the line on screen, or nothing
+
+ private:
+    void playCached(sound::Sound& cached, const char* path, const char* failure);
+
+    sound::Sound click_, miss_, unmuted_, notes_, cameraClick_, objectiveCompleted_;
+    std::string backgroundSound_, cutSceneSound_;
+};

@@ -1,0 +1,61 @@
+// The rules table: what belongs to this game rather than to the engine below it.
+//
+// It is declared low, so that rooms, displays and menus can name scenes, puzzles and devices, and
+// filled high, by whoever brings them. What isn't there yet logs its name and does nothing.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "kvoCustomCode/Effects/Effects.h"
+#include "main/core/Entry.h"
+
+struct Game {
+    // Cut-scenes.
+    Entry<> csOpening{"csOpening"};
+    Entry<> csIntro{"csIntro"};
+    Entry<> csOperating{"csOperating"};
+    Entry<> csPantry{"csPantry"};
+    Entry<> csBaby{"csBaby"};
+    Entry<> csAtrium{"csAtrium"};
+    Entry<> csCubbie{"csCubbie"};
+    Entry<> csBomb{"csBomb"};
+    Entry<> csHangman{"csHangman"};
+    Entry<> csHangmanLowering{"csHangmanLowering"};
+    Entry<> csGirl_Hall1{"csGirl_Hall1"};
+    Entry<> csGirl_BabyHall{"csGirl_BabyHall"};
+    Entry<> csGirl_Sterile{"csGirl_Sterile"};
+    Entry<> csSterile{"csSterile"};
+    Entry<> csCarousel{"csCarousel"};
+    Entry<> csCarouselEnding{"csCarouselEnding"};
+    Entry<> csAtriumDarkDoor{"csAtriumDarkDoor"};
+    // The overview, the view to return to, the flags to show one by one, and their sound.
+    Entry<int, int, std::vector<std::string>, std::string> csOverviewFade{"csOverviewFade"};
+
+    // Puzzles.
+    Entry<> puzzleBlocks{"puzzleBlocks"};
+    Entry<> puzzleGears{"puzzleGears"};
+    Entry<> puzzlePiano{"puzzlePiano"};
+    Entry<> puzzleBomb{"puzzleBomb"};
+    Entry<> puzzleWords{"puzzleWords"};
+    Entry<> puzzleSliding{"puzzleSliding"};
+    Entry<> puzzleStove{"puzzleStove"};
+    Entry<> puzzleSwitches{"puzzleSwitches"};
+    Entry<> puzzleLightbox{"puzzleLightbox"};
+    Entry<> puzzleRingCipher{"puzzleRingCipher"};
+
+    // Devices.
+    Entry<int> ShowTerminal{"ShowTerminal"};  // 1 to 9
+    Entry<int> ShowNewspaper{"ShowNewspaper"};  // 1 to 8
+    Entry<int> showNote{"showNote"};  // a message id
+    Entry<> DrawSanctuaryPC{"DrawSanctuaryPC"};
+    Entry<bool> credits{"credits"};  // whether the game has ended
+    Entry<> elevatorHelperNotepad{"elevatorHelperNotepad"};  // the code helper outside a lift
+
+    Effects effects;
+
+    // Unsaved: starts afresh with each run of the program.
+    int initialTapCount = 0;  // idle taps in the cubbie
+};
+
+extern Game* game;

@@ -1,0 +1,102 @@
+// A room is one still picture with what shows on it and what a tap on it does.
+//
+//     Room(3932, "the locked cubbie").packaged().rightShift(3999).back(3998)
+//         .overlay(20186, Corner{0, 379}, {597, 341}, cubbieOpen)
+//         .spot({283, 548, 395, 640}, {go(4004)})
+//         .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})});
+//
+// Building one puts it into the table of all rooms (Rooms.h).
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "main/views/Rule.h"
+
+// Two ways to give a picture's place; both are in use, so they are two types.
+struct Centre {
+    double x, y;
+};
+struct Corner {
+    double x, y;
+};
+struct Size {
+    double width, height;
+};
+
+// x1 <= x < x2 and y1 <= y < y2.
+struct Rectangle {
+    int x1, x2, y1, y2;
+    bool contains(double x, double y) const { return x >= x1 && x < x2 && y >= y1 && y < y2; }
+};
+constexpr Rectangle everywhere{0, 1280, 0, 720};
+
+struct RoomData {
+    int id = 0;
+    const char* title = "";
+    const char* area = "";  // the file's place in the house: "morgue", "atrium"
+    bool isPackaged = false;  // else its pictures come with the asset bundle
+
+    struct Overlay {
+        int picture;
+        Centre centre;
+        Size size;
+        rule::Condition condition;
+        int slot;  // from 1, in the order of writing
+        const char* shows = "";
+    };
+    std::vector<Overlay> overlays;
+
+    // In the order in which taps test them.
+    enum Arrow { left, right, up, leftShift, rightShift, back, arrowCount };
+    struct Way {
+        int target = 0;  // 0: no such arrow
+        int actions = -1;
+    };
+    Way arrows[arrowCount];
+
+    struct Spot {
+        Rectangle place;
+        std::optional<rule::Condition> guard;
+        int actions;
+        const char* shows = "";
+    };
+    std::vector<Spot> spots;
+    std::vector<rule::Action> atRedraw;
+};
+
+class Room {
+ public:
+    explicit Room(int id, const char* title = "");
+
+    Room& packaged();
+
+    // Navigation arrows, with what else happens when they are taken.
+    Room& left(int target, rule::Actions actions = {});
+    Room& right(int target, rule::Actions actions = {});
+    Room& up(int target, rule::Actions actions = {});
+    Room& leftShift(int target, rule::Actions actions = {});
+    Room& rightShift(int target, rule::Actions actions = {});
+    Room& back(int target, rule::Actions actions = {});
+
+    // Later pictures lie above earlier ones.
+    Room& overlay(int picture, Centre centre, Size size, rule::Condition shownWhen);
+    Room& overlay(int picture, Corner corner, Size size, rule::Condition shownWhen);
+    Room& emptySlot();  // keeps the numbers of the pictures that follow
+
+    // The first place that is hit takes the tap.
+    Room& spot(Rectangle place, rule::Actions actions);
+    Room& spot(Rectangle place, rule::Condition onlyWhen, rule::Actions actions);
+
+    // Run at every redraw while the room shows, so guard what must happen once.
+    Room& atRedraw(rule::Actions actions);
+
+    // What the picture shows where the last overlay or spot lies, for the program that draws it.
+    Room& shows(const char* thing);
+
+ private:
+    RoomData& data_;
+    int slots_ = 0;
+    const char** shows_ = nullptr;
+};

@@ -1,0 +1,155 @@
+// The words that rooms are written in: conditions and actions.
+//
+//     when(isMandatoryCompleted, {message(10757)}, {message(9474), sound("ElevatorButtonUpDown")})
+//
+// Both are small values, numbers into one table of nodes, so that a room costs nothing to compile
+// and other programs can ask what it says. What the vocabulary can't say is a named function that the
+// room calls.
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include <vector>
+
+#include "main/core/Flags.h"
+#include "main/core/Items.h"
+#include "main/game/Game.h"
+#include "main/interface/Notes.h"
+
+namespace rule {
+
+// ---- Conditions: flags alone, comparisons, and the functions below, joined by !, && and ||.
+
+struct Condition {
+    int node;
+    constexpr explicit Condition(int index) : node(index) {}
+    Condition(BoolFlag flag);  // set: neither nothing nor false
+};
+
+Condition isSet(FlagId flag);
+Condition isTrue(BoolFlag flag);   // exactly true
+Condition isFalse(BoolFlag flag);  // exactly false
+Condition operator!(Condition condition);
+Condition operator&&(Condition left, Condition right);
+Condition operator||(Condition left, Condition right);
+inline Condition operator!(BoolFlag flag) { return !Condition(flag); }
+
+Condition operator==(NumberFlag flag, double number);
+Condition operator!=(NumberFlag flag, double number);
+Condition operator<(NumberFlag flag, double number);
+Condition operator>(NumberFlag flag, double number);
+Condition operator<=(NumberFlag flag, double number);
+Condition operator>=(NumberFlag flag, double number);
+Condition operator==(TextFlag flag, const char* text);
+
+Condition found(ItemId item);
+Condition holding(std::initializer_list<ItemId> items);  // one of them
+inline Condition holding(ItemId item) { return holding({item}); }
+Condition noMessagePending();
+Condition languageIs(const char* code);
+Condition censored();   // the censor switch is on
+Condition developer();  // a developer build
+// A field of the rules table, of a puzzle or of a device.
+Condition that(bool (*question)());
+
+// ---- Actions.
+
+struct Action {
+    int node;
+};
+using Actions = std::initializer_list<Action>;
+
+// A room that an action leads to. Functions take it as an argument, so that it stays data.
+struct To {
+    int view;
+};
+
+Action go(int view);
+Action message(int id);
+Action remark(int id);           // a message only when none is pending
+Action sound(const char* name);  // of the folder gameaudio, without its ending
+Action voice(const char* name, int caption);  // of gameaudio/voices
+
+Action set(BoolFlag flag, bool value = true);
+Action clear(BoolFlag flag);
+Action set(NumberFlag flag, double number);
+Action set(TextFlag flag, const char* text);
+Action add(NumberFlag flag, double amount = 1);
+
+Action pickUp(std::initializer_list<ItemId> items);  // one after another in one display
+inline Action pickUp(ItemId item) { return pickUp({item}); }
+Action drop(ItemId item);
+Action hold(ItemId item);
+Action takeOut(ItemId item);  // out of the inventory, without dropping it from the hand
+
+Action objective(int id);
+Action objectiveQuietly(int id);
+Action mandatoryComplete();
+Action mandatoryCompleteQuietly();
+Action optionalComplete();
+Action milestone(const char* text);
+Action achievement(int number);
+Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
+            NoteArrow horizontal = NoteArrow::none);
+Action removeNotes();
+
+Action start(Entry<> Game::*what);  // a scene or a puzzle
+Action start(Entry<int> Game::*what, int which);  // a device: a terminal, a newspaper
+Action after(double milliseconds, Actions actions);
+// A sound, and the actions when the time has passed, with taps blocked meanwhile.
+Action timed(const char* soundName, double milliseconds, Actions actions);
+// The screen shakes, with taps blocked, and then the actions run.
+Action zoomBlurShake(double milliseconds, Actions actions);
+Action blurShake(double intensity, double milliseconds);
+Action redraw();  // only in actions that run later: a tap redraws by itself
+
+Action when(Condition condition, Actions yes, Actions no = {});
+Action call(void (*function)());
+Action call(void (*function)(int), int argument);
+Action call(void (*function)(To), To target);
+Action log(const char* text);
+
+// ---- For the reader of the rooms and for programs that question them.
+
+enum class Kind : uint8_t {
+    // conditions
+    isSet, isTrue, isFalse, negation, both, either, equal, unequal, less, more, atMost, atLeast,
+    textIs, found, holding, noMessagePending, languageIs, censored, developer, that,
+    // actions
+    go, message, remark, sound, voice, setFlag, addToFlag, pickUp, drop, hold, takeOut, objective,
+    mandatoryComplete, optionalComplete, milestone, achievement, note, removeNotes, start,
+    startDevice, after, timed, zoomBlurShake, blurShake, redraw, when, call, callWith, callTo, log,
+};
+
+// Which fields count depends on the kind; each is named for what it usually holds.
+struct Node {
+    Kind kind;
+    bool quiet = false;       // objectives
+    FlagId flag{};
+    NoteArrow vertical{}, horizontal{};
+    int id = 0;               // a view, message, objective, caption, ...
+    int left = -1, right = -1;  // conditions that it joins, or lists of actions
+    double number = 0, x = 0, y = 0;
+    const char* text = nullptr;
+    std::vector<ItemId> items = {};
+    FlagValue value = {};
+    bool (*question)() = nullptr;
+    void (*function)() = nullptr;
+    void (*functionWith)(int) = nullptr;
+    void (*functionTo)(To) = nullptr;
+    Entry<> Game::*entry = nullptr;
+    Entry<int> Game::*device = nullptr;
+};
+
+const Node& node(int index);
+const Node& node(Condition condition);
+const Node& node(Action action);
+
+// Actions are kept as lists; a list's number is what rooms and nodes hold. -1 is the empty one.
+int keep(Actions actions);
+const std::vector<Action>& list(int number);
+
+bool holds(Condition condition);
+void run(int listNumber);
+
+}  // namespace rule
