@@ -1,6 +1,7 @@
 // A SQLite file. Values reach it only as named parameters.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <optional>
@@ -20,7 +21,7 @@ using Value = std::optional<std::string>;
 class Database;
 
 class Statement {
- public:
+  public:
     Statement() = default;
     Statement(Statement&& other) noexcept;
     Statement& operator=(Statement&& other) noexcept;
@@ -29,18 +30,20 @@ class Statement {
     explicit operator bool() const { return statement_ != nullptr; }
     Statement& bind(const char* name, const Value& value);  // ":f_key"
     Statement& bind(const char* name, int64_t value);
-    // Runs it, calling `row` with each row's columns, and makes it ready for the next run.
+    // Runs it, calling `row` with each row's columns, and makes it ready for the next run, for
+    // which the parameters keep their values.
     Result run(const std::function<void(const std::vector<Value>&)>& row = {});
 
- private:
+  private:
     friend class Database;
+    Statement& bound(const char* name, int code);
     sqlite3* database_ = nullptr;
     sqlite3_stmt* statement_ = nullptr;
     std::string error_;
 };
 
 class Database {
- public:
+  public:
     Database() = default;
     Database(Database&& other) noexcept;
     Database& operator=(Database&& other) noexcept;
@@ -56,7 +59,7 @@ class Database {
     // All of the work or nothing: rolled back when it returns an error.
     Result transaction(const std::function<Result()>& work);
 
- private:
+  private:
     sqlite3* database_ = nullptr;
 };
 

@@ -1,0 +1,124 @@
+#include "platform/storage/Database.h"
+
+#include <sqlite3.h>
+
+#include <utility>
+
+namespace storage {
+namespace {
+
+constexpr int patience = 500;  // milliseconds for which another program may hold the file
+
+}  // namespace
+
+Statement::Statement(Statement&& other) noexcept { *this = std::move(other); }
+
+Statement& Statement::operator=(Statement&& other) noexcept {
+    std::swap(database_, other.database_);
+    std::swap(statement_, other.statement_);
+    std::swap(error_, other.error_);
+    return *this;
+}
+
+Statement::~Statement() { sqlite3_finalize(statement_); }
+
+Statement& Statement::bind(const char* name, const Value& value) {
+    const int index = sqlite3_bind_parameter_index(statement_, name);
+    return bound(name, value ? sqlite3_bind_text64(statement_, index, value->data(), value->size(),
+                                                   SQLITE_TRANSIENT, SQLITE_UTF8)
+                             : sqlite3_bind_null(statement_, index));
+}
+
+Statement& Statement::bind(const char* name, int64_t value) {
+    const int index = sqlite3_bind_parameter_index(statement_, name);
+    return bound(name, sqlite3_bind_int64(statement_, index, value));
+}
+
+Statement& Statement::bound(const char* name, int code) {
+    if (code != SQLITE_OK && error_.empty())
+        error_ = std::string("parameter ") + name + ": " + sqlite3_errstr(code);
+    return *this;
+}
+
+Result Statement::run(const std::function<void(const std::vector<Value>&)>& row) {
+    if (!error_.empty()) return {error_};
+    if (!statement_) return {"no statement"};
+    struct Reset {
+        sqlite3_stmt* statement;
+        ~Reset() { sqlite3_reset(statement); }
+    } reset{statement_};
+    int code;
+    while ((code = sqlite3_step(statement_)) == SQLITE_ROW) {
+        if (!row) continue;
+        std::vector<Value> columns(static_cast<size_t>(sqlite3_column_count(statement_)));
+        for (size_t i = 0; i < columns.size(); ++i) {
+            const int column = static_cast<int>(i);
+            const auto* text =
+                reinterpret_cast<const char*>(sqlite3_column_text(statement_, column));
+            if (text) columns[i].emplace(text, sqlite3_column_bytes(statement_, column));
+        }
+        row(columns);
+    }
+    return code == SQLITE_DONE ? Result{} : Result{sqlite3_errmsg(database_)};
+}
+
+Database::Database(Database&& other) noexcept { *this = std::move(other); }
+
+Database& Database::operator=(Database&& other) noexcept {
+    std::swap(database_, other.database_);
+    return *this;
+}
+
+Database::~Database() { close(); }
+
+Result Database::open(const std::string& name, Directory directory) {
+    close();
+    const std::string path = pathOf(name, directory);
+    if (path.empty() || name.empty()) return {"not a name for a database: " + name};
+    const int access =
+        directory == resources ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
+    const int code = sqlite3_open_v2(path.c_str(), &database_, access, nullptr);
+    if (code == SQLITE_OK) {
+        sqlite3_busy_timeout(database_, patience);
+        return {};
+    }
+    const Result failed{database_ ? sqlite3_errmsg(database_) : sqlite3_errstr(code)};
+    close();
+    return failed;
+}
+
+// Statements that outlive it keep the file open, but stay safe to use and to destroy.
+void Database::close() { sqlite3_close_v2(std::exchange(database_, nullptr)); }
+
+Result Database::execute(const char* sql) {
+    if (!database_) return {"the database is not open"};
+    return sqlite3_exec(database_, sql, nullptr, nullptr, nullptr) == SQLITE_OK
+               ? Result{}
+               : Result{sqlite3_errmsg(database_)};
+}
+
+Statement Database::prepare(const char* sql) {
+    Statement made;
+    made.database_ = database_;
+    if (!database_)
+        made.error_ = "the database is not open";
+    else if (sqlite3_prepare_v2(database_, sql, -1, &made.statement_, nullptr) != SQLITE_OK)
+        made.error_ = sqlite3_errmsg(database_);
+    return made;
+}
+
+Result Database::transaction(const std::function<Result()>& work) {
+    // Immediate: a file held by another program is found out before any work is done.
+    if (const Result begun = execute("BEGIN IMMEDIATE"); !begun) return begun;
+    struct Rollback {
+        sqlite3* database;
+        ~Rollback() {
+            if (!sqlite3_get_autocommit(database))
+                sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+        }
+    } unlessCommitted{database_};
+    if (const Result done = work(); !done) return done;
+    return execute("COMMIT");
+}
+
+}  // namespace storage

@@ -1,0 +1,180 @@
+#include "platform/storage/Files.h"
+
+#include <fcntl.h>
+#include <pwd.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <cerrno>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <system_error>
+
+#include "platform/storage/Places.h"
+
+namespace fs = std::filesystem;
+
+namespace storage {
+namespace {
+
+std::array<fs::path, 5> places;
+
+Result failure(int code) { return {std::system_category().message(code)}; }
+Result failure(const std::error_code& code) { return {code ? code.message() : std::string()}; }
+
+// Relative paths in these variables have to be ignored.
+fs::path systemPlace(const char* variable, const char* underHome) {
+    const char* set = std::getenv(variable);
+    if (set && *set == '/') return set;
+    const char* home = std::getenv("HOME");
+    if (!home || *home != '/') {
+        const passwd* user = getpwuid(getuid());
+        home = user && user->pw_dir ? user->pw_dir : "/";
+    }
+    return fs::path(home) / underHome;
+}
+
+// The path to something that may be changed; otherwise the reason why not.
+Result changeable(const std::string& name, Directory directory, std::string& path) {
+    if (directory == resources) return failure(EROFS);
+    path = pathOf(name, directory);
+    if (path.empty() || path == pathOf("", directory)) return failure(EPERM);
+    return {};
+}
+
+int writeAll(int file, const std::string& content) {
+    for (size_t done = 0; done < content.size();) {
+        const ssize_t count = ::write(file, content.data() + done, content.size() - done);
+        if (count > 0) done += static_cast<size_t>(count);
+        if (count < 0 && errno != EINTR) return errno;
+    }
+    return fsync(file) == 0 ? 0 : errno;
+}
+
+// Without this a new name may be gone after a loss of power.
+void keepNames(const fs::path& folder) {
+    const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0) return;
+    fsync(file);
+    close(file);
+}
+
+}  // namespace
+
+Result start(const std::string& resourceFolder, const std::string& home) {
+    fs::path data = home, cache = home;
+    if (home.empty()) {
+        data = systemPlace("XDG_DATA_HOME", ".local/share") / "velmarch";
+        cache = systemPlace("XDG_CACHE_HOME", ".cache") / "velmarch";
+    }
+    std::error_code error;
+    const auto place = [&error](Directory directory, const fs::path& path) {
+        places[static_cast<size_t>(directory)] =
+            path.empty() ? path : fs::absolute(path).lexically_normal();
+        if (!error && directory != resources) fs::create_directories(path, error);
+    };
+    place(resources, resourceFolder);
+    place(documents, data / "documents");
+    place(applicationSupport, data / "support");
+    place(caches, cache / "caches");
+    place(temporary, cache / "temporary");
+    return failure(error);
+}
+
+std::string pathOf(const std::string& name, Directory directory) {
+    const fs::path& place = places[static_cast<size_t>(directory)];
+    const fs::path inside = fs::path(name).lexically_normal();
+    if (place.empty() || inside.is_absolute() || name.find('\0') != std::string::npos) return {};
+    fs::path path = place;
+    for (const fs::path& part : inside) {
+        if (part == "..") return {};
+        if (part.empty() || part == ".") continue;
+        path /= part;
+        // What is packaged may be laid out with links; what was written may not lead out by one.
+        std::error_code ignored;
+        if (directory != resources && fs::is_symlink(path, ignored)) return {};
+    }
+    return path;
+}
+
+bool exists(const std::string& name, Directory directory) {
+    const std::string path = pathOf(name, directory);
+    return !path.empty() && access(path.c_str(), F_OK) == 0;
+}
+
+std::optional<std::string> read(const std::string& name, Directory directory) {
+    const std::string path = pathOf(name, directory);
+    std::error_code error;
+    if (path.empty() || !fs::is_regular_file(path, error)) return {};
+    std::ifstream file(path, std::ios::binary);
+    std::string content(fs::file_size(path, error), '\0');
+    if (error || !file.read(content.data(), static_cast<std::streamsize>(content.size())))
+        return {};
+    return content;
+}
+
+Result write(const std::string& name, Directory directory, const std::string& content) {
+    std::string path;
+    if (const Result allowed = changeable(name, directory, path); !allowed) return allowed;
+    const fs::path folder = fs::path(path).parent_path();
+    std::string fresh = folder / ".new-XXXXXX";
+    const int file = mkostemp(fresh.data(), O_CLOEXEC);
+    if (file < 0) return failure(errno);
+    int error = writeAll(file, content);
+    if (close(file) != 0 && !error) error = errno;
+    if (!error && std::rename(fresh.c_str(), path.c_str()) != 0) error = errno;
+    if (error) {
+        unlink(fresh.c_str());
+        return failure(error);
+    }
+    keepNames(folder);
+    return {};
+}
+
+Result rename(const std::string& from, const std::string& to, Directory directory) {
+    std::string source, target;
+    if (const Result allowed = changeable(from, directory, source); !allowed) return allowed;
+    if (const Result allowed = changeable(to, directory, target); !allowed) return allowed;
+    return std::rename(source.c_str(), target.c_str()) == 0 ? Result{} : failure(errno);
+}
+
+Result remove(const std::string& name, Directory directory) {
+    std::string path;
+    if (const Result allowed = changeable(name, directory, path); !allowed) return allowed;
+    return std::remove(path.c_str()) == 0 ? Result{} : failure(errno);
+}
+
+Result removeAll(const std::string& name, Directory directory) {
+    std::string path;
+    if (const Result allowed = changeable(name, directory, path); !allowed) return allowed;
+    std::error_code error;
+    fs::remove_all(path, error);
+    return failure(error);
+}
+
+Result makeDirectory(const std::string& name, Directory directory) {
+    std::string path;
+    if (const Result allowed = changeable(name, directory, path); !allowed) return allowed;
+    std::error_code error;
+    fs::create_directories(path, error);
+    return failure(error);
+}
+
+std::vector<std::string> list(const std::string& name, Directory directory) {
+    std::vector<std::string> names;
+    const std::string path = pathOf(name, directory);
+    std::error_code error;
+    if (path.empty()) return names;
+    for (fs::directory_iterator entry(path, error), end; !error && entry != end;
+         entry.increment(error)) {
+        const std::string entryName = entry->path().filename();
+        if (entryName[0] != '.') names.push_back(entryName);  // files that are being written
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+}  // namespace storage
