@@ -6,9 +6,9 @@
 #include <stdexcept>
 #include <string>
 
+#include "platform/TemporaryHome.h"
 #include "platform/storage/Database.h"
 #include "platform/storage/Files.h"
-#include "platform/storage/Places.h"
 
 namespace fs = std::filesystem;
 using namespace storage;
@@ -17,15 +17,8 @@ namespace {
 
 class StorageTest : public testing::Test {
   protected:
-    void SetUp() override {
-        std::string pattern = testing::TempDir() + "storage-XXXXXX";
-        home = mkdtemp(pattern.data());
-        fs::create_directories(home / "packaged");
-        ASSERT_TRUE(start(home / "packaged", home / "player"));
-    }
-    void TearDown() override { fs::remove_all(home); }
-
-    fs::path home;
+    TemporaryHome temporaryHome;
+    const fs::path home = temporaryHome.path;
 };
 
 // No file of this process may grow beyond the size: what a full disk looks like to a writer.
@@ -101,7 +94,6 @@ TEST_F(StorageTest, FullDiskLeavesTheOldFile) {
 class DatabaseTest : public StorageTest {
   protected:
     void SetUp() override {
-        StorageTest::SetUp();
         ASSERT_TRUE(database.open("game.db", documents));
         ASSERT_TRUE(database.execute("CREATE TABLE flags (key TEXT PRIMARY KEY, value TEXT)"));
         ASSERT_TRUE(set("door", "shut"));

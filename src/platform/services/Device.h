@@ -9,7 +9,7 @@ struct Device {
     std::string environment = "device";  // "simulator" only in tests
     std::string identifier = {};         // random, made at the first start
     std::string localeCountry = {};      // "US"
-    std::string localeLanguage = {};     // "en", "pt-BR"
+    std::string localeLanguage = {};     // "en-US", "pt-BR"
     std::string interfaceLanguage = {};
     std::string modelName = {};
     std::string systemVersion = {};
@@ -22,3 +22,5 @@ struct Device {
 
 // Read from the machine at the start; a test writes into it.
 Device& device();
+// For the application, once the storage has its places.
+void readDevice();

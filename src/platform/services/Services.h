@@ -1,5 +1,6 @@
 // The online services that a phone's stores provide. This machine has none of them: a stand-in
-// writes what it is told to a log in the application-support directory, and says there that it is one.
+// writes what it is told to a log in the application-support directory, and says there that it is
+// one.
 #pragma once
 
 #include <functional>
@@ -9,14 +10,14 @@
 namespace services {
 
 class Analytics {
- public:
+  public:
     virtual ~Analytics() = default;
     virtual void start() = 0;
     virtual void log(const std::string& event, const std::map<std::string, std::string>& = {}) = 0;
 };
 
 class CrashReporter {
- public:
+  public:
     virtual ~CrashReporter() = default;
     virtual void start() = 0;
     virtual void report(const std::string& text) = 0;
@@ -29,7 +30,7 @@ struct GameServicesEvent {
 };
 
 class GameServices {
- public:
+  public:
     virtual ~GameServices() = default;
     virtual void initialise(std::function<void(const GameServicesEvent&)> listener) = 0;
     virtual void signIn(bool userInitiated) = 0;
@@ -40,7 +41,7 @@ class GameServices {
 };
 
 class Adverts {
- public:
+  public:
     virtual ~Adverts() = default;
     virtual void start(const std::map<std::string, std::string>& settings) = 0;
     virtual void setEnabled(bool enabled) = 0;
@@ -54,5 +55,19 @@ CrashReporter& crashReporter();
 GameServices& appleGameServices();
 GameServices& googleGameServices();
 Adverts& adverts();
+
+// What a test, or a machine that has such a service, puts in a stand-in's place; nullptr gives the
+// stand-in.
+struct Replacements {
+    Analytics* analytics = nullptr;
+    CrashReporter* crashReporter = nullptr;
+    GameServices* appleGameServices = nullptr;
+    GameServices* googleGameServices = nullptr;
+    Adverts* adverts = nullptr;
+};
+Replacements& replacements();
+
+// The stand-ins' log, a name in the application-support directory.
+constexpr const char* logName = "services.log";
 
 }  // namespace services
