@@ -11,6 +11,7 @@ namespace input {
 // Hit-tests the stage and calls the listeners, in this very call. Starts, tap events and "no moved
 // without a movement" are worked out here.
 void finger(TouchPhase phase, FingerId finger, double x, double y);
+void cancelFingers();  // their ends will never be heard of
 
 // False when nobody consumed the key.
 bool key(const KeyEvent& event);
@@ -27,5 +28,6 @@ struct TextReceiver {
 void setTextReceiver(const TextReceiver* receiver);  // nullptr: nobody has the focus
 
 void reset();  // no fingers, no listeners, one finger at a time
+void forgetKeyListeners();
 
 }  // namespace input

@@ -50,6 +50,9 @@ using TapListener = Listener<TapEvent>;
 
 namespace input {
 
+// A finger that was further than this from its start has dragged and doesn't tap.
+constexpr double tapDistance = 20;
+
 void setMultitouch(bool on);  // off: only the first finger counts
 
 }  // namespace input

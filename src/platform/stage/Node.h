@@ -1,5 +1,5 @@
-// What stands behind an Object, for the files of the stage itself: the tree keeps it, the renderer
-// draws it. Nobody else includes this.
+// What stands behind an Object: the tree keeps it, the renderer draws it. For the platform's own
+// files; nobody else includes this.
 #pragma once
 
 #include <memory>
@@ -67,7 +67,16 @@ struct Matrix {
     Matrix operator*(const Matrix& inner) const;
     std::optional<Matrix> inverse() const;
 };
-// A node's own origin is its top left corner before scaling, a group's its own position.
+// A node's own origin is its top left corner before scaling, a group's and a line's its own position.
 Matrix localMatrix(const Node& node);
+Matrix contentMatrix(const Node& node);  // from its own units into those of the content
+// From fractions of the mask's picture into the node's own units. Without an offset the mask's centre
+// lies on the node's centre, on a group's on its position.
+Matrix maskMatrix(const Node& node);
+
+void layOutText(Node& node);  // after its textSpec has changed
+
+Bounds localBounds(const Node& node);                         // in its own units
+Bounds boundsAfter(const Matrix& matrix, const Bounds& bounds);  // of the turned rectangle
 
 }  // namespace stage

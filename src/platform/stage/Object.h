@@ -74,6 +74,7 @@ class Object {
     void move(double dx, double dy);
     double width() const;   // before scaling; a group's is that of its children
     double height() const;
+    // A group is scaled to it; a text wraps at its width and is as high as its lines.
     void setWidth(double width);
     void setHeight(double height);
     double xScale() const;

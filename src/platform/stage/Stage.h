@@ -11,6 +11,7 @@
 namespace stage {
 
 Object root();
+Object overlay();  // lies above the root, for dialogs; no capture holds it
 Object group();
 
 // A picture at its own size (a pixel is a unit) or at the given one.
@@ -34,6 +35,7 @@ Object rectangle(double x, double y, double width, double height, const Color& f
 Object roundedRectangle(double x, double y, double width, double height, double radius,
                         const Color& fill = white);
 Object circle(double x, double y, double radius, const Color& fill = white);
+// Its x and y are those of the first point.
 Object line(const std::vector<Point>& points, double width = 1, const Color& color = white);
 
 enum class Align { left, centre, right };
@@ -49,7 +51,8 @@ struct TextSpec {
 };
 Object text(const TextSpec& spec);
 
-// A group that is drawn into a picture of its own, and drawn anew only after redraw().
+// A group that is drawn into a picture of its own, and drawn anew only after redraw(). Its children
+// count from its top left corner; what reaches beyond its size is cut off.
 Object snapshot(double width, double height);
 
 // Pictures of the tree as it stands at the call. The screen's holds the content area.

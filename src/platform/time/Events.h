@@ -4,9 +4,10 @@
 // itself or another meanwhile.
 #pragma once
 
-#include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
+#include <utility>
 
 struct Event {
     std::string name;
@@ -21,15 +22,17 @@ class Subscription {
     bool isActive() const;
 
  private:
-    friend class Events;
-    explicit Subscription(uint64_t id) : id_(id) {}
-    uint64_t id_ = 0;
+    template <class Event, class Result>
+    friend class ListenerList;
+    explicit Subscription(std::weak_ptr<bool> isActive) : isActive_(std::move(isActive)) {}
+    std::weak_ptr<bool> isActive_;
 };
 
 class Events {
  public:
     // Names that the platform itself sends.
-    static constexpr const char* frame = "frame";    // once a frame, after physics, before drawing
+    static constexpr const char* step = "step";      // once a frame: physics and particles
+    static constexpr const char* frame = "frame";    // once a frame, after them, before drawing
     static constexpr const char* system = "system";  // phase "suspend", "resume" or "exit"
     static constexpr const char* resize = "resize";
 

@@ -1,0 +1,242 @@
+#include "platform/Application.h"
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <cstdio>
+#include <cstdlib>
+#include <deque>
+#include <memory>
+#include <mutex>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "platform/input/Dispatch.h"
+#include "platform/stage/Tree.h"
+#include "platform/storage/Places.h"
+#include "platform/time/Events.h"
+#include "platform/time/Ticks.h"
+
+namespace {
+
+constexpr double frameTime = 1000.0 / 60;
+
+// Threads for work that would hold up a frame. They start with the first piece of it.
+class Workers {
+  public:
+    ~Workers() { stop(); }
+
+    void add(std::function<void()> work) {
+        std::lock_guard lock(mutex_);
+        waiting_.push_back(std::move(work));
+        if (threads_.size() < limit_ && waiting_.size() > idle_) {
+            threads_.emplace_back([this] { run(); });
+        }
+        wake_.notify_one();
+    }
+
+    // Lets them finish what they are at; what still waits is dropped.
+    void stop() {
+        std::deque<std::function<void()>> dropped;
+        std::vector<std::thread> ending;
+        {
+            std::lock_guard lock(mutex_);
+            isStopping_ = true;
+            dropped.swap(waiting_);
+            ending.swap(threads_);
+        }
+        wake_.notify_all();
+        for (std::thread& thread : ending) thread.join();
+        isStopping_ = false;
+    }
+
+  private:
+    void run() {
+        std::unique_lock lock(mutex_);
+        while (true) {
+            ++idle_;
+            wake_.wait(lock, [this] { return isStopping_ || !waiting_.empty(); });
+            --idle_;
+            if (isStopping_) return;
+            std::function<void()> work = std::move(waiting_.front());
+            waiting_.pop_front();
+            lock.unlock();
+            work();
+            work = nullptr;
+            lock.lock();
+        }
+    }
+
+    const size_t limit_ = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 4u);
+    std::mutex mutex_;
+    std::condition_variable wake_;
+    std::deque<std::function<void()>> waiting_;
+    std::vector<std::thread> threads_;
+    size_t idle_ = 0;
+    bool isStopping_ = false;
+};
+
+struct State {
+    bool isSuspended = false;
+    bool isQuitting = false;
+    bool hasEnded = false;
+    std::function<bool(const std::string&)> onError;
+    Workers workers;
+    std::mutex postMutex;
+    std::vector<std::function<void()>> posted;
+};
+
+State& state() {
+    static auto& state = *new State;
+    return state;
+}
+
+void runPosted() {
+    std::vector<std::function<void()>> functions;
+    {
+        std::lock_guard lock(state().postMutex);
+        functions.swap(state().posted);
+    }
+    for (const auto& function : functions) application::dispatch(function);
+}
+
+void handleError(const std::string& text) {
+    bool isSuppressed = false;
+    try {
+        isSuppressed = state().onError && state().onError(text);
+    } catch (...) {
+        // A hook that fails has suppressed nothing.
+    }
+    if (isSuppressed) return;
+    std::fprintf(stderr, "%s\n", text.c_str());
+    std::fflush(nullptr);
+    // No destructors: the callback has left things halfway.
+    std::_Exit(EXIT_FAILURE);
+}
+
+}  // namespace
+
+namespace application {
+
+bool start(const Settings& settings) {
+    stop();
+    ticks::startClocks();
+    std::string error = storage::start(settings.resources, settings.home).error;
+    if (error.empty()) return true;
+    std::fprintf(stderr, "%s\n", error.c_str());
+    stop();
+    return false;
+}
+
+void frame(double milliseconds) {
+    ticks::advanceClocks(milliseconds, !isSuspended());
+    if (!isSuspended()) {
+        runPosted();
+        ticks::fireTimers();
+        ticks::moveTransitions();
+        Events::send({Events::step});
+        Events::send({Events::frame});
+    }
+    if (state().isQuitting && !std::exchange(state().hasEnded, true)) {
+        Events::send({Events::system, "exit"});
+    }
+}
+
+void advance(double milliseconds) {
+    for (; milliseconds > ticks::sameMoment; milliseconds -= frameTime) {
+        frame(std::min(milliseconds, frameTime));
+    }
+}
+
+int run() {
+    using namespace std::chrono;
+    using Milliseconds = duration<double, std::milli>;
+    const auto period = duration_cast<steady_clock::duration>(Milliseconds(frameTime));
+    auto last = steady_clock::now();
+    auto next = last;
+    while (!state().hasEnded) {
+        auto now = steady_clock::now();
+        auto passed = now - std::exchange(last, now);
+        ticks::setWall(duration<double>(system_clock::now().time_since_epoch() - passed).count());
+        frame(Milliseconds(passed).count());
+        // After a stall the rhythm starts anew instead of making up for the frames that were
+        // missed.
+        next = std::max(next + period, steady_clock::now() - period);
+        std::this_thread::sleep_until(next);
+    }
+    return EXIT_SUCCESS;
+}
+
+void quit() { state().isQuitting = true; }
+
+void stop() {
+    state().workers.stop();
+    ticks::forgetTimers();
+    ticks::forgetTransitions();
+    ticks::forgetEvents();
+    input::reset();
+    stage::Tree::clear();
+    std::vector<std::function<void()>> forgotten;
+    {
+        std::lock_guard lock(state().postMutex);
+        forgotten.swap(state().posted);
+    }
+    state().onError = nullptr;
+    state().isSuspended = state().isQuitting = state().hasEnded = false;
+}
+
+void suspend() {
+    if (std::exchange(state().isSuspended, true)) return;
+    input::cancelFingers();
+    Events::send({Events::system, "suspend"});
+}
+
+void resume() {
+    if (!std::exchange(state().isSuspended, false)) return;
+    Events::send({Events::system, "resume"});
+}
+
+bool isSuspended() { return state().isSuspended; }
+
+void post(std::function<void()> function) {
+    std::lock_guard lock(state().postMutex);
+    state().posted.push_back(std::move(function));
+}
+
+void inBackground(std::function<void()> work, std::function<void()> done) {
+    state().workers.add([work = std::move(work), done = std::move(done)]() mutable {
+        std::exception_ptr error;
+        try {
+            work();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        post([done = std::move(done), error] {
+            if (error) std::rethrow_exception(error);
+            if (done) done();
+        });
+    });
+}
+
+void onUnhandledError(std::function<bool(const std::string& text)> hook) {
+    state().onError = std::move(hook);
+}
+
+void dispatch(const std::function<void()>& callback) {
+    try {
+        callback();
+    } catch (const std::exception& error) {
+        handleError(error.what());
+    } catch (...) {
+        handleError("Unknown error");
+    }
+}
+
+void log(const std::string& line) {
+    std::string text = line + "\n";
+    std::fwrite(text.data(), 1, text.size(), stdout);
+    std::fflush(stdout);
+}
+
+}  // namespace application

@@ -1,0 +1,155 @@
+#include "platform/input/Dispatch.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <vector>
+
+#include "platform/Application.h"
+#include "platform/stage/Tree.h"
+#include "platform/time/Clock.h"
+
+using stage::Node;
+using stage::Object;
+using stage::Sense;
+
+namespace {
+
+constexpr double visibleMovement = 0.5;
+constexpr double doubleTapTime = 300;
+
+struct Finger {
+    double xStart, yStart;
+    double x, y;
+    bool hasDragged = false;
+    Object focus = {};                    // gets all its events, whatever lies under it
+    std::vector<Object> underStart = {};  // what could be tapped there
+};
+
+struct Fingers {
+    std::map<FingerId, Finger> down;
+    bool areMany = false;
+    TapEvent lastTap;
+    double lastTapTime = -doubleTapTime;
+};
+
+Fingers& fingers() {
+    static auto& fingers = *new Fingers;
+    return fingers;
+}
+
+// Calls the object's listeners until one consumes the event. They may remove the object, themselves
+// and each other meanwhile.
+template <class Event>
+bool deliver(const Object& object, Event event, std::vector<Listener<Event>> Node::*listeners) {
+    const Node* node = Node::of(object);
+    if (!node) return false;
+    event.target = &object;
+    for (const auto& listener : std::vector(node->*listeners)) {
+        node = Node::of(object);
+        if (!node) return false;
+        if (std::ranges::find(node->*listeners, listener) == (node->*listeners).end()) continue;
+        // Where a listener fails halfway, nothing beneath may act on the event as well.
+        bool isConsumed = true;
+        application::dispatch([&] { isConsumed = listener(event); });
+        if (isConsumed) return true;
+    }
+    return false;
+}
+
+bool isWithin(Object object, const Object& group) {
+    while (object && object != group) object = object.parent();
+    return object.exists();
+}
+
+// Asked before "ended" is delivered, since what its listeners bring up wasn't tapped. What came up
+// under the finger since it went down wasn't either, and shields what lies beneath it.
+std::vector<Object> tapped(const Finger& finger) {
+    std::vector<Object> objects = stage::listenersAt({finger.x, finger.y}, Sense::tap);
+    auto isNew = [&](const Object& object) {
+        return std::ranges::find(finger.underStart, object) == finger.underStart.end();
+    };
+    objects.erase(std::ranges::find_if(objects, isNew), objects.end());
+    if (finger.focus) {
+        std::erase_if(objects, [&](const Object& o) { return !isWithin(o, finger.focus); });
+    }
+    return objects;
+}
+
+void sendTap(const std::vector<Object>& objects, double x, double y) {
+    auto& [down, areMany, last, lastTime] = fingers();
+    bool follows = Clock::monotonic() - lastTime <= doubleTapTime &&
+                   std::hypot(x - last.x, y - last.y) <= 2 * input::tapDistance;
+    last = {x, y, follows ? last.count + 1 : 1};
+    lastTime = Clock::monotonic();
+    const TapEvent event = last;
+    for (const Object& object : objects) {
+        if (deliver(object, event, &Node::tapListeners)) return;
+    }
+}
+
+}  // namespace
+
+namespace input {
+
+void setMultitouch(bool on) { fingers().areMany = on; }
+
+void finger(TouchPhase phase, FingerId id, double x, double y) {
+    auto& down = fingers().down;
+    if (phase == TouchPhase::began) {
+        if (down.contains(id)) finger(TouchPhase::cancelled, id, x, y);  // its end got lost
+        if (!down.empty() && !fingers().areMany) return;
+        down[id] = {x, y, x, y};
+        down[id].underStart = stage::listenersAt({x, y}, Sense::tap);
+    }
+    auto found = down.find(id);
+    if (found == down.end()) return;
+    Finger& finger = found->second;
+    if (phase == TouchPhase::moved && std::abs(x - finger.x) < visibleMovement &&
+        std::abs(y - finger.y) < visibleMovement) {
+        return;
+    }
+    finger.x = x;
+    finger.y = y;
+    if (std::hypot(x - finger.xStart, y - finger.yStart) > tapDistance) finger.hasDragged = true;
+
+    TouchEvent event{phase, x, y, finger.xStart, finger.yStart, id, Clock::monotonic()};
+    std::vector<Object> targets =
+        finger.focus ? std::vector{finger.focus} : stage::listenersAt({x, y}, Sense::touch);
+    bool isTap = phase == TouchPhase::ended && !finger.hasDragged;
+    std::vector<Object> tapTargets = isTap ? tapped(finger) : std::vector<Object>();
+    // Listeners may start, give away or forget fingers, so `finger` isn't used after this.
+    for (const Object& target : targets) {
+        if (deliver(target, event, &Node::touchListeners)) break;
+    }
+    if (phase == TouchPhase::ended || phase == TouchPhase::cancelled) down.erase(id);
+    if (isTap) sendTap(tapTargets, x, y);
+}
+
+void cancelFingers() {
+    const std::map<FingerId, Finger> cancelled = fingers().down;
+    for (const auto& [id, last] : cancelled) finger(TouchPhase::cancelled, id, last.x, last.y);
+}
+
+void reset() {
+    fingers() = {};
+    setTextReceiver(nullptr);
+    forgetKeyListeners();
+}
+
+}  // namespace input
+
+namespace stage {
+
+bool Object::sendTouch(const TouchEvent& event) const {
+    return deliver(Object(*this), event, &Node::touchListeners);
+}
+
+void Object::captureTouch(FingerId finger) const {
+    auto found = fingers().down.find(finger);
+    if (found != fingers().down.end()) found->second.focus = *this;
+}
+
+void Object::releaseTouch(FingerId finger) { Object().captureTouch(finger); }
+
+}  // namespace stage

@@ -1,0 +1,34 @@
+// Keeps the nodes of the stage and their order. For the platform's own files.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "platform/stage/Node.h"
+
+namespace stage {
+
+class Tree {
+  public:
+    // Holds the root and above it the overlay: all that is on the screen.
+    static Node& screen();
+    static Node& root();
+    static Node& overlay();
+
+    static Node& add(Kind kind);  // on top of everything in the root
+    static void remove(Node& node);
+    // At a place counted from the lowest. Nothing happens where it can't lie, as in itself.
+    static void insert(Node& group, size_t index, Node& node);
+    static void clear();
+
+  private:
+    static Node& make(Kind kind, Node* parent);
+    static void takeOut(Node& node, std::vector<std::unique_ptr<Node>>& taken);
+};
+
+enum class Sense { touch, tap };
+
+// What listens under a point of the content, from the front to the back.
+std::vector<Object> listenersAt(Point point, Sense sense);
+
+}  // namespace stage

@@ -1,0 +1,62 @@
+#include "platform/time/Scope.h"
+
+#include <algorithm>
+
+namespace {
+
+template <class Handle>
+Handle keep(std::vector<Handle>& handles, Handle handle) {
+    // Room is made only when the list would grow, so that a long scene doesn't gather dead ones.
+    if (handles.size() == handles.capacity()) {
+        std::erase_if(handles, [](const Handle& old) { return !old.isActive(); });
+    }
+    handles.push_back(handle);
+    return handle;
+}
+
+}  // namespace
+
+Scope::Scope() : alive_(std::make_shared<const bool>(true)) {}
+
+Scope::~Scope() { close(); }
+
+Timer Scope::after(double milliseconds, std::function<void()> callback) {
+    return keep(timers_, Timer::after(milliseconds, std::move(callback)));
+}
+
+Timer Scope::every(double milliseconds, std::function<void()> callback, int count) {
+    return keep(timers_, Timer::every(milliseconds, std::move(callback), count));
+}
+
+Transition Scope::to(const stage::Object& object, TransitionTargets targets) {
+    return keep(transitions_, Transition::to(object, std::move(targets)));
+}
+
+void Scope::onFrame(std::function<void()> listener) {
+    onEvent(Events::frame, [listener = std::move(listener)](const Event&) { listener(); });
+}
+
+void Scope::onEvent(const std::string& name, std::function<void(const Event&)> listener) {
+    keep(subscriptions_, Events::listen(name, std::move(listener)));
+}
+
+void Scope::pause() {
+    for (Timer& timer : timers_) timer.pause();
+    for (Transition& transition : transitions_) transition.pause();
+}
+
+void Scope::resume() {
+    for (Timer& timer : timers_) timer.resume();
+    for (Transition& transition : transitions_) transition.resume();
+}
+
+void Scope::close() {
+    // Taken out first: a callback that goes may hold the last reference to this scope's owner.
+    auto timers = std::exchange(timers_, {});
+    auto transitions = std::exchange(transitions_, {});
+    auto subscriptions = std::exchange(subscriptions_, {});
+    alive_ = std::make_shared<const bool>(true);
+    for (Timer& timer : timers) timer.cancel();
+    for (Transition& transition : transitions) transition.cancel();
+    for (Subscription& subscription : subscriptions) subscription.cancel();
+}
