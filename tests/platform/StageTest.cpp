@@ -1,0 +1,160 @@
+#include "PlatformTest.h"
+
+namespace {
+
+using stage::Bounds;
+using stage::Object;
+
+class StageTest : public PlatformTest {
+  protected:
+    static std::vector<Object> children(const Object& group) {
+        std::vector<Object> all;
+        for (int i = 0; i < group.childCount(); ++i) all.push_back(group.child(i));
+        return all;
+    }
+};
+
+void expectBounds(const Bounds& bounds, const Bounds& expected) {
+    EXPECT_NEAR(bounds.xMin, expected.xMin, 1e-6);
+    EXPECT_NEAR(bounds.yMin, expected.yMin, 1e-6);
+    EXPECT_NEAR(bounds.xMax, expected.xMax, 1e-6);
+    EXPECT_NEAR(bounds.yMax, expected.yMax, 1e-6);
+}
+
+TEST_F(StageTest, NewObjectsLieOnTopAndCanBeRaisedAndSentBack) {
+    Object a = stage::rectangle(0, 0, 1, 1), b = stage::group(), c = stage::circle(0, 0, 1);
+    EXPECT_EQ(children(stage::root()), (std::vector{a, b, c}));
+    a.toFront();
+    EXPECT_EQ(children(stage::root()), (std::vector{b, c, a}));
+    a.toFront();
+    c.toBack();
+    EXPECT_EQ(children(stage::root()), (std::vector{c, b, a}));
+    b.insert(c);
+    b.insert(0, a);
+    EXPECT_EQ(children(b), (std::vector{a, c}));
+    b.insert(1, a);  // within its own group too
+    EXPECT_EQ(children(b), (std::vector{c, a}));
+    b.insert(99, c);
+    EXPECT_EQ(children(b), (std::vector{a, c}));
+    EXPECT_EQ(a.parent(), b);
+}
+
+TEST_F(StageTest, AnObjectCanLieOnlyInAGroupAndNotInItself) {
+    Object outer = stage::group(), inner = stage::group(), shape = stage::rectangle(0, 0, 1, 1);
+    outer.insert(inner);
+    inner.insert(outer);
+    inner.insert(inner);
+    shape.insert(inner);
+    outer.insert(stage::root());
+    EXPECT_EQ(inner.parent(), outer);
+    EXPECT_EQ(outer.parent(), stage::root());
+    stage::root().remove();
+    EXPECT_TRUE(shape.exists());
+}
+
+TEST_F(StageTest, RemovalTakesTheWholeSubtreeAndLeavesHarmlessHandles) {
+    Object group = stage::group(), child = stage::rectangle(7, 7, 10, 10);
+    group.insert(child);
+    group.remove();
+    group.remove();
+    Object successor = stage::rectangle(1, 2, 3, 4);
+    for (Object gone : {group, child, Object()}) {
+        EXPECT_FALSE(gone.exists());
+        gone.setX(99);
+        gone.setText("gone");
+        gone.toFront();
+        gone.insert(successor);
+        stage::root().insert(gone);
+        gone.addTouchListener([](const TouchEvent&) { return true; });
+        EXPECT_FALSE(gone.sendTouch({}));
+        EXPECT_EQ(gone.x(), 0);
+        EXPECT_EQ(gone.bounds(), Bounds());
+        gone.remove();
+    }
+    EXPECT_EQ(successor.x(), 1);
+    EXPECT_EQ(successor.parent(), stage::root());
+}
+
+TEST_F(StageTest, AListenerMayHoldWhatComesBackToTheStageWhenItGoes) {
+    struct Owner {
+        Object owned = stage::group();
+        ~Owner() {
+            owned.remove();
+            stage::rectangle(0, 0, 1, 1);
+        }
+    };
+    Object object = stage::group();
+    object.addTouchListener(
+        [owner = std::make_shared<Owner>()](const TouchEvent&) { return true; });
+    object.remove();
+    EXPECT_EQ(stage::root().childCount(), 1);
+}
+
+TEST_F(StageTest, BoundsFollowAnchorScaleRotationAndGroups) {
+    Object object = stage::rectangle(100, 50, 40, 20);
+    expectBounds(object.bounds(), {80, 40, 120, 60});
+    object.setAnchor(0, 1);
+    expectBounds(object.bounds(), {100, 30, 140, 50});
+    object.setXScale(-2);
+    expectBounds(object.bounds(), {20, 30, 100, 50});
+    EXPECT_EQ(object.width(), 40);
+    object.setRotation(90);  // clockwise: what pointed left now points up
+    expectBounds(object.bounds(), {100, -30, 120, 50});
+
+    Object group = stage::group();
+    group.insert(object);
+    group.setPosition(1000, 500);
+    group.setScale(0.5);
+    expectBounds(group.bounds(), {1050, 485, 1060, 525});
+    EXPECT_NEAR(group.width(), 20, 1e-6);
+    EXPECT_NEAR(group.height(), 80, 1e-6);
+    stage::Point corner = object.toContent(0, 20);  // its anchor
+    EXPECT_NEAR(corner.x, 1050, 1e-6);
+    EXPECT_NEAR(corner.y, 525, 1e-6);
+    EXPECT_NEAR(object.toLocal(1050, 525).y, 20, 1e-6);
+}
+
+TEST_F(StageTest, AGroupCanCentreItsChildrenAndCollapseAboutTheirMiddle) {
+    Object group = stage::group();
+    group.insert(stage::rectangle(500, 300, 100, 60));
+    group.setPosition(640, 360);
+    expectBounds(group.bounds(), {1090, 630, 1190, 690});
+    group.setAnchorsChildren(true);
+    expectBounds(group.bounds(), {590, 330, 690, 390});
+    group.setHeight(6);
+    expectBounds(group.bounds(), {590, 357, 690, 363});
+    EXPECT_EQ(group.height(), 60);
+}
+
+TEST_F(StageTest, ALineLiesWhereItsPointsAre) {
+    Object line = stage::line({{10, 20}, {110, 20}, {110, 70}}, 4);
+    expectBounds(line.bounds(), {8, 18, 112, 72});
+    line.move(5, 0);
+    expectBounds(line.bounds(), {13, 18, 117, 72});
+}
+
+TEST_F(StageTest, TextsKeepTheirAnchorInPlace) {
+    Object text = stage::text({.text = "Wer ist da?", .x = 200, .y = 100, .size = 20});
+    double width = text.width(), height = text.height();
+    EXPECT_GT(width, 50);
+    EXPECT_GT(height, 15);
+    text.setText("Кто там? Кто там?\n\nDa.");
+    EXPECT_GT(text.width(), width);
+    EXPECT_NEAR(text.height(), 3 * height, 1);
+    text.setFontSize(10.5);
+    EXPECT_LT(text.height(), 2 * height);
+    expectBounds(text.bounds(), {200 - text.width() / 2, 100 - text.height() / 2,
+                                 200 + text.width() / 2, 100 + text.height() / 2});
+    text.setWidth(60);
+    EXPECT_EQ(text.width(), 60);
+    EXPECT_GT(text.height(), 1.5 * height);
+}
+
+TEST_F(StageTest, AMissingPictureGivesNothing) {
+    EXPECT_FALSE(stage::image("missing.png"));
+    EXPECT_FALSE(stage::image("../../etc/passwd", 10, 10));
+    EXPECT_FALSE(stage::sheetImage({.path = "missing.png", .frames = {{0, 0, 1, 1}}}, 0));
+    EXPECT_EQ(stage::root().childCount(), 0);
+}
+
+}  // namespace
