@@ -150,6 +150,27 @@ TEST_F(StageTest, TextsKeepTheirAnchorInPlace) {
     EXPECT_GT(text.height(), 1.5 * height);
 }
 
+TEST_F(StageTest, PicturesHaveTheirOwnSizeOrTheGivenOne) {
+    writePicture("sheet.png", 60, 20, [](int, int) { return stage::white; });
+    EXPECT_EQ(stage::image("sheet.png").width(), 60);
+    Object stretched = stage::image("sheet.png", 100, 50);
+    EXPECT_EQ(stretched.height(), 50);
+    stretched.setWidth(30);
+    EXPECT_EQ(stretched.xScale(), 1);
+    EXPECT_EQ(stretched.width(), 30);
+
+    stage::Sheet sheet{.path = "sheet.png", .frames = {{0, 0, 20, 20}, {20, 0, 40, 10}}};
+    Object figure = stage::sheetImage(sheet, 0);
+    EXPECT_EQ(figure.width(), 20);
+    figure.setFrame(1);
+    EXPECT_EQ(figure.width(), 40);
+    figure.setFrame(2);
+    figure.setWidth(5);
+    figure.setFrame(0);
+    EXPECT_EQ(figure.width(), 5);
+    EXPECT_FALSE(stage::sheetImage(sheet, 2));
+}
+
 TEST_F(StageTest, AMissingPictureGivesNothing) {
     EXPECT_FALSE(stage::image("missing.png"));
     EXPECT_FALSE(stage::image("../../etc/passwd", 10, 10));

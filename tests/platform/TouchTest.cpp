@@ -83,6 +83,42 @@ TEST_F(TouchTest, OnlyWhatCouldBeSeenIsTouched) {
     }
 }
 
+TEST_F(TouchTest, AMaskLimitsTouchesToWhatItShows) {
+    writePicture("mask.png", 50, 50,
+                 [](int x, int) { return x < 25 ? stage::black : stage::white; });
+    Object object = square(), group = stage::group();
+    group.insert(square(300, 100));
+    for (Object masked : {object, group}) {
+        masked.addTouchListener(says("x"));
+        masked.setMask("mask.png");
+    }
+    group.setMaskPosition(300, 100);
+    struct Point {
+        double x;
+        bool isLit;
+    };
+    auto expectLit = [&](std::initializer_list<Point> points) {
+        for (Point point : points) {
+            for (double left : {100, 300}) {
+                touch(began, left + point.x, 100);
+                touch(cancelled, left + point.x, 100);
+                EXPECT_EQ(take(), point.isLit ? "xbx-" : "") << left + point.x;
+            }
+        }
+    };
+    expectLit({{-40, false}, {-10, false}, {10, true}, {20, true}, {40, false}});
+    object.setMaskPosition(-20, 0);
+    group.setMaskPosition(280, 100);
+    expectLit({{-10, true}, {10, false}});
+    for (Object masked : {object, group}) masked.setMaskScale(-2, 2);
+    expectLit({{-60, false}, {-30, true}, {10, false}});
+    for (Object masked : {object, group}) masked.setMaskLimitsTouches(false);
+    expectLit({{-30, true}, {10, true}, {45, true}});
+    object.setMask("missing.png");
+    object.clearMask();
+    EXPECT_EQ(object.maskXScale(), 1);
+}
+
 TEST_F(TouchTest, ListenersOfOneObjectRunInTheirOrderAndCountOnce) {
     Object object = square();
     TouchListener second = says("2");
