@@ -2,57 +2,37 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
-#include <memory>
-#include <utility>
-#include <vector>
 
 #include "platform/Application.h"
-#include "platform/time/Clock.h"
-#include "platform/time/Ticks.h"
+#include "platform/time/Running.h"
 
 namespace {
 
-struct Running {
+struct RunningTimer : Running {
     std::function<void()> callback;
-    double period;
-    double due;
-    int left;  // runs; Timer::forEver
-    uint64_t startedIn = ticks::frame();
-    double lastRun = Clock::game();
+    double period = 0;
+    int left = Timer::forEver;  // runs
+    double lastRun = 0;
     bool isFiring = false;
-    bool isPaused = false;  // `due` is then the time that is left
-
-    bool isDue() const {
-        return !isPaused && startedIn != ticks::frame() && due <= Clock::game() + ticks::sameMoment;
-    }
 
     // The next beat that isn't over yet: what a stall made it miss is not made up for.
     void setNextRun() {
         double passed = Clock::game() + ticks::sameMoment - lastRun;
         double beats = period > 0 ? std::max(std::floor(passed / period) + 1, 1.0) : 1;
-        due = lastRun + beats * period - (isPaused ? Clock::game() : 0);
+        moment = lastRun + beats * period - (isPaused ? Clock::game() : 0);
     }
 };
 
-uint64_t lastId = 0;
-
-// By id, which is the order of their start.
-std::map<uint64_t, std::shared_ptr<Running>>& timers() {
-    static auto& timers = *new std::map<uint64_t, std::shared_ptr<Running>>;
+RunningList<RunningTimer>& timers() {
+    static auto& timers = *new RunningList<RunningTimer>;
     return timers;
 }
 
-std::shared_ptr<Running> find(uint64_t id) {
-    auto found = timers().find(id);
-    return found == timers().end() ? nullptr : found->second;
-}
-
-void fire(uint64_t id, Running& timer) {
-    timer.lastRun = timer.due;
+void fire(uint64_t id, RunningTimer& timer) {
+    timer.lastRun = timer.moment;
     timer.setNextRun();
     if (timer.left == 1) {
-        timers().erase(id);
+        timers().take(id);
     } else if (timer.left != Timer::forEver) {
         --timer.left;
     }
@@ -68,55 +48,42 @@ Timer Timer::after(double milliseconds, std::function<void()> callback) {
 }
 
 Timer Timer::every(double milliseconds, std::function<void()> callback, int count) {
-    timers()[++lastId] = std::make_shared<Running>(
-        Running{std::move(callback), milliseconds, Clock::game() + milliseconds, count});
-    return Timer(lastId);
+    auto timer = std::make_shared<RunningTimer>();
+    timer->callback = std::move(callback);
+    timer->period = milliseconds;
+    timer->moment = Clock::game() + milliseconds;
+    timer->left = count;
+    return Timer(timers().add(std::move(timer)));
 }
 
-void Timer::cancel() {
-    // Extracted first, since what the callback holds may cancel further timers when it goes.
-    auto cancelled = timers().extract(id_);
-}
+void Timer::cancel() { timers().take(id_); }
 
 void Timer::pause() {
-    auto timer = find(id_);
-    if (!timer || timer->isPaused) return;
-    timer->isPaused = true;
-    timer->due -= Clock::game();
+    if (auto timer = timers().find(id_)) timer->pause();
 }
 
 void Timer::resume() {
-    auto timer = find(id_);
-    if (!timer || !timer->isPaused) return;
-    timer->isPaused = false;
-    timer->due += Clock::game();
+    if (auto timer = timers().find(id_)) timer->resume();
 }
 
 void Timer::setPeriod(double milliseconds) {
-    auto timer = find(id_);
+    auto timer = timers().find(id_);
     if (!timer) return;
     timer->period = milliseconds;
     if (timer->isFiring) timer->setNextRun();
 }
 
-bool Timer::isActive() const { return timers().contains(id_); }
+bool Timer::isActive() const { return timers().find(id_) != nullptr; }
 
 void ticks::fireTimers() {
-    struct Due {
-        long long microseconds;
-        uint64_t id;
-        std::shared_ptr<Running> timer;
-    };
-    std::vector<Due> due;
-    for (const auto& [id, timer] : timers()) {
-        if (timer->isDue()) due.push_back({std::llround(timer->due * 1000), id, timer});
-    }
-    std::stable_sort(due.begin(), due.end(),
-                     [](const Due& a, const Due& b) { return a.microseconds < b.microseconds; });
-    for (const auto& [moment, id, timer] : due) {
+    auto due = timers().all();
+    std::erase_if(due, [](const auto& entry) { return !entry.second->hasTurn(); });
+    std::ranges::stable_sort(
+        due, {}, [](const auto& entry) { return std::llround(entry.second->moment / sameMoment); });
+    for (const auto& [id, timer] : due) {
         // One that fired before it may have cancelled or paused it.
-        if (timers().contains(id) && timer->isDue()) fire(id, *timer);
+        if (timers().find(id) && timer->hasTurn()) fire(id, *timer);
     }
 }
 
-void ticks::forgetTimers() { auto forgotten = std::exchange(timers(), {}); }
+void ticks::forgetTimers() { timers().clear(); }

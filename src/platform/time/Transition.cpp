@@ -2,14 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <memory>
-#include <utility>
-#include <vector>
 
 #include "platform/Application.h"
 #include "platform/stage/Node.h"
-#include "platform/time/Clock.h"
-#include "platform/time/Ticks.h"
+#include "platform/time/Running.h"
 
 using stage::Object;
 
@@ -53,22 +49,15 @@ const Property properties[] = {
      [](Object& o, double v) { o.setMaskScale(o.maskXScale(), v); }},
 };
 
-struct Moving {
+struct RunningTransition : Running {
     Object object;
     TransitionTargets targets;
-    double start = Clock::game() + targets.delay;  // while paused: from now
-    uint64_t startedIn = ticks::frame();
-    bool isPaused = false;
     bool hasBegun = false;
-    std::vector<std::pair<const Property*, double>> from = {};
-    std::map<std::string, double> filterFrom = {};
+    std::vector<std::pair<const Property*, double>> from;
+    std::map<std::string, double> filterFrom;
 
-    double end() const { return start + std::max(targets.time, 0.0); }
-    bool isMoving() const {
-        return !isPaused && startedIn != ticks::frame() &&
-               Clock::game() + ticks::sameMoment >= start;
-    }
-    bool isOver() const { return isMoving() && Clock::game() + ticks::sameMoment >= end(); }
+    double end() const { return moment + std::max(targets.time, 0.0); }
+    bool isOver() const { return hasTurn() && end() <= Clock::game() + ticks::sameMoment; }
 
     void begin() {
         hasBegun = true;
@@ -81,11 +70,10 @@ struct Moving {
     }
 
     void move() {
-        if (!isMoving()) return;
         if (!hasBegun) begin();
         auto at = [&](double first, double last) {
             if (isOver()) return last;
-            double elapsed = std::max(Clock::game() - start, 0.0);
+            double elapsed = std::max(Clock::game() - moment, 0.0);
             return targets.easing(elapsed, targets.time, first, last - first);
         };
         for (const auto& [property, first] : from) {
@@ -97,69 +85,56 @@ struct Moving {
     }
 };
 
-uint64_t lastId = 0;
-
-std::map<uint64_t, std::shared_ptr<Moving>>& transitions() {
-    static auto& transitions = *new std::map<uint64_t, std::shared_ptr<Moving>>;
+RunningList<RunningTransition>& transitions() {
+    static auto& transitions = *new RunningList<RunningTransition>;
     return transitions;
-}
-
-std::shared_ptr<Moving> find(uint64_t id) {
-    auto found = transitions().find(id);
-    return found == transitions().end() || !found->second->object.exists() ? nullptr
-                                                                           : found->second;
 }
 
 }  // namespace
 
 Transition Transition::to(const Object& object, TransitionTargets targets) {
     if (!object.exists()) return {};
-    auto moving = std::make_shared<Moving>(Moving{object, std::move(targets)});
-    if (!moving->targets.easing) moving->targets.easing = easing::linear;
-    if (moving->targets.delay <= 0) moving->begin();
-    transitions()[++lastId] = std::move(moving);
-    return Transition(lastId);
+    auto transition = std::make_shared<RunningTransition>();
+    transition->object = object;
+    transition->moment = Clock::game() + targets.delay;
+    transition->targets = std::move(targets);
+    if (!transition->targets.easing) transition->targets.easing = easing::linear;
+    if (transition->targets.delay <= 0) transition->begin();
+    return Transition(transitions().add(std::move(transition)));
 }
 
-void Transition::cancel() { auto cancelled = transitions().extract(id_); }
+void Transition::cancel() { transitions().take(id_); }
 
 void Transition::pause() {
-    auto moving = find(id_);
-    if (!moving || moving->isPaused) return;
-    moving->isPaused = true;
-    moving->start -= Clock::game();
+    if (auto transition = transitions().find(id_)) transition->pause();
 }
 
 void Transition::resume() {
-    auto moving = find(id_);
-    if (!moving || !moving->isPaused) return;
-    moving->isPaused = false;
-    moving->start += Clock::game();
+    if (auto transition = transitions().find(id_)) transition->resume();
 }
 
-bool Transition::isActive() const { return find(id_) != nullptr; }
+bool Transition::isActive() const {
+    auto transition = transitions().find(id_);
+    return transition && transition->object.exists();
+}
 
 void ticks::moveTransitions() {
-    std::vector<std::pair<uint64_t, std::shared_ptr<Moving>>> over;
-    const std::vector<std::pair<uint64_t, std::shared_ptr<Moving>>> all(transitions().begin(),
-                                                                        transitions().end());
-    for (const auto& [id, moving] : all) {
-        if (!find(id)) {
-            auto orphaned = transitions().extract(id);
-            continue;
+    auto all = transitions().all();
+    for (const auto& [id, transition] : all) {
+        if (!transition->object.exists()) transitions().take(id);
+        if (transitions().find(id) && transition->hasTurn()) {
+            application::dispatch([&] { transition->move(); });
         }
-        application::dispatch([&moving] { moving->move(); });
-        if (moving->isOver()) over.emplace_back(id, moving);
     }
     // All stand where they belong before the first completion looks at them.
-    std::stable_sort(over.begin(), over.end(), [](const auto& a, const auto& b) {
-        return std::llround(a.second->end() * 1000) < std::llround(b.second->end() * 1000);
-    });
-    for (const auto& [id, moving] : over) {
-        if (!find(id) || !moving->isOver()) continue;
-        auto finished = transitions().extract(id);
-        if (moving->targets.onComplete) application::dispatch(moving->targets.onComplete);
+    std::erase_if(all, [](const auto& entry) { return !entry.second->isOver(); });
+    std::ranges::stable_sort(
+        all, {}, [](const auto& entry) { return std::llround(entry.second->end() / sameMoment); });
+    for (const auto& [id, transition] : all) {
+        if (!transition->isOver() || !transitions().take(id)) continue;
+        if (transition->object.exists() && transition->targets.onComplete)
+            application::dispatch(transition->targets.onComplete);
     }
 }
 
-void ticks::forgetTransitions() { auto forgotten = std::exchange(transitions(), {}); }
+void ticks::forgetTransitions() { transitions().clear(); }
