@@ -86,6 +86,7 @@ Bounds localBounds(const Node& node) {
     if (node.kind != Kind::group && node.kind != Kind::line) {
         return {0, 0, node.width, node.height};
     }
+    if (node.clip) return *node.clip;
     std::optional<Bounds> all;
     auto include = [&all](const Bounds& more) {
         all = all ? Bounds{std::min(all->xMin, more.xMin), std::min(all->yMin, more.yMin),

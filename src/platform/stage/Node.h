@@ -51,6 +51,7 @@ struct Node {
     TextLayout layout;
 
     std::optional<Mask> mask;
+    std::optional<Bounds> clip;               // of groups, in their own units
     std::optional<Filter> filter;
     bool needsRedraw = true;                  // snapshots
 

@@ -238,6 +238,11 @@ double Object::maskY() const { return askMask(*this, &Mask::y, 0); }
 double Object::maskXScale() const { return askMask(*this, &Mask::xScale, 1); }
 double Object::maskYScale() const { return askMask(*this, &Mask::yScale, 1); }
 
+void Object::setClip(const Bounds& area) {
+    Node* node = Node::of(*this);
+    if (node && node->kind == Kind::group) node->clip = area;
+}
+
 std::string Object::text() const {
     const Node* node = Node::of(*this);
     return node ? node->textSpec.text : std::string();

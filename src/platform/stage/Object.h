@@ -121,6 +121,10 @@ class Object {
     double maskXScale() const;
     double maskYScale() const;
 
+    // A group with a clip shows and takes touches only inside this rectangle of its own units, which
+    // is then its size, whatever it holds.
+    void setClip(const Bounds& area);
+
     // Texts.
     std::string text() const;
     void setText(const std::string& text);
