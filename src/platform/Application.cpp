@@ -17,6 +17,7 @@
 #include "platform/storage/Places.h"
 #include "platform/time/Events.h"
 #include "platform/time/Ticks.h"
+#include "platform/widgets/Dialogs.h"
 
 namespace {
 
@@ -172,6 +173,7 @@ void quit() { state().isQuitting = true; }
 
 void stop() {
     state().workers.stop();
+    dialogs::forgetAlerts();
     ticks::forgetTimers();
     ticks::forgetTransitions();
     ticks::forgetEvents();

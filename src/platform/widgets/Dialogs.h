@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -15,15 +16,21 @@ struct AlertAnswer {
     int button = 0;        // from 1
 };
 
-// Up to five buttons. A second alert waits until the first is answered.
+// Up to five buttons; without any there is an "OK". A second alert waits until the first is
+// answered. The back key dismisses it.
 void alert(const std::string& title, const std::string& text,
            const std::vector<std::string>& buttons,
            std::function<void(const AlertAnswer&)> listener = {});
 bool isAlertOpen();
+// The open alert's title, and the place of a button, from 1: a test taps there.
+std::string alertTitle();
+stage::Object alertButton(int number);
+void forgetAlerts();  // without an answer
 
-// A one-line text field. Copies mean the same field; calls on a removed one do nothing.
+// A one-line text field, placed by its centre; it lies above the stage. Copies mean the same field;
+// calls on a removed one do nothing.
 class TextField {
- public:
+  public:
     TextField() = default;
     TextField(double x, double y, double width, double height,
               std::function<void(const std::string& text)> submitted);
@@ -33,10 +40,12 @@ class TextField {
     void remove();
     bool exists() const;
 
- private:
-    uint64_t id_ = 0;
+  private:
+    friend void dropKeyboardFocus();
+    struct State;
+    std::weak_ptr<State> state_;  // its display object owns it
 };
-void dropKeyboardFocus();
+void dropKeyboardFocus();  // harmless when no field has it
 
 struct Mail {
     std::string to, subject, body;
@@ -51,7 +60,7 @@ struct Share {
 
 // What the system can show; each can be asked first. Tests put a recorder in their place.
 class SystemDialogs {
- public:
+  public:
     virtual ~SystemDialogs() = default;
     virtual bool canComposeMail() = 0;
     virtual bool composeMail(const Mail& mail) = 0;

@@ -16,8 +16,9 @@ struct TableRow {
 };
 
 struct TableRowTouch {
-    enum class Kind { press, tap } kind;  // press: a finger went down; tap: it left without scrolling
-    int index;                            // from 1
+    // A short tap, or a finger that is held down; a touch that scrolls is neither.
+    enum class Kind { press, tap } kind;
+    int index;  // from 1
     TableRow row;
 };
 
@@ -25,28 +26,29 @@ struct TableSpec {
     double x = 0, y = 0, width = 0, height = 0;  // the centre, and the size of the window
     stage::Color background = {1, 1, 1, 0};
     double bottomMargin = 0;
-    // Draws a row that comes into sight into its own group, whose origin is the row's top left.
+    // Draws a new row into its own group, whose origin is the row's top left.
     std::function<void(const stage::Object& group, int index, const TableRow& row)> render;
     std::function<void(const TableRowTouch&)> onRowTouch = {};
     std::function<void(const TouchEvent&)> onTouch = {};
 };
 
+// A handle: copies mean the same table, and calls on a removed one do nothing.
 class TableView {
- public:
+  public:
     TableView() = default;
     explicit TableView(const TableSpec& spec);
 
-    stage::Object object() const;  // to move, raise or remove it
-    void insertRow(const TableRow& row);
+    stage::Object object() const;         // to move, raise or remove it
+    void insertRow(const TableRow& row);  // below the others
     void deleteRow(int index);
     void deleteAllRows();
     int rowCount() const;
-    void scrollToRow(int index, double milliseconds = 0);  // puts it on top
+    void scrollToRow(int index, double milliseconds = 0);  // on top, as far as the end allows
     void remove();
 
- private:
+  private:
     struct State;
-    std::shared_ptr<State> state_;
+    std::weak_ptr<State> state_;  // its display object owns it
 };
 
 }  // namespace widgets

@@ -1,0 +1,235 @@
+// The alerts of Dialogs.h: one at a time, drawn on the overlay in sizes that a phone can show.
+#include <algorithm>
+#include <deque>
+#include <memory>
+#include <utility>
+
+#include "platform/input/Keys.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+#include "platform/time/Events.h"
+#include "platform/time/Scope.h"
+#include "platform/widgets/Dialogs.h"
+#include "platform/widgets/ScrollView.h"
+
+namespace dialogs {
+
+namespace {
+
+constexpr size_t mostButtons = 5;
+
+constexpr double panelWidth = 760;
+constexpr double margin = 40;
+constexpr double gap = 16;
+constexpr double buttonHeight = 68;
+constexpr double titleSize = 34, textSize = 27, labelSize = 28;
+
+constexpr stage::Color shade{0, 0, 0, 0.65};
+constexpr stage::Color panelColor{0.09, 0.09, 0.11};
+constexpr stage::Color edgeColor{0.32, 0.32, 0.36};
+constexpr stage::Color buttonColor{0.19, 0.19, 0.23};
+constexpr stage::Color pressedColor{0.34, 0.34, 0.4};
+constexpr stage::Color titleColor{0.96, 0.96, 0.96};
+constexpr stage::Color textColor{0.8, 0.8, 0.82};
+
+struct Alert {
+    std::string title, text;
+    std::vector<std::string> buttons;
+    std::function<void(const AlertAnswer&)> listener;
+};
+
+// The one that is seen.
+class OpenAlert {
+  public:
+    explicit OpenAlert(Alert alert) : alert_(std::move(alert)) {
+        build();
+        group_.setOpacity(0.05);  // not 0: it takes touches from now on
+        scope_.to(group_, {.opacity = 1, .time = 150});
+        scope_.onEvent(Events::resize, [this](const Event&) { build(); });
+        keys_ = input::onKey([this](const KeyEvent& event) { return onKey(event); });
+    }
+    ~OpenAlert() {
+        keys_.cancel();
+        group_.remove();
+    }
+    OpenAlert(const OpenAlert&) = delete;
+    OpenAlert& operator=(const OpenAlert&) = delete;
+
+    Alert& alert() { return alert_; }
+    stage::Object button(size_t index) const {
+        return index < buttons_.size() ? buttons_[index] : stage::Object();
+    }
+
+  private:
+    void build();
+    stage::Object buildButton(size_t index, stage::Object label, double width);
+    void answer(const AlertAnswer& answer);
+    bool onKey(const KeyEvent& event);
+
+    Alert alert_;
+    Scope scope_;
+    Subscription keys_;
+    stage::Object group_;
+    std::vector<stage::Object> buttons_;
+    bool backIsDown_ = false;
+    bool isAnswered_ = false;
+};
+
+struct Alerts {
+    std::unique_ptr<OpenAlert> open;
+    std::deque<Alert> waiting;
+
+    void showNext() {
+        if (open || waiting.empty()) return;
+        Alert next = std::move(waiting.front());
+        waiting.pop_front();
+        dropKeyboardFocus();
+        open = std::make_unique<OpenAlert>(std::move(next));
+    }
+};
+
+Alerts& alerts() {
+    static auto& alerts = *new Alerts;
+    return alerts;
+}
+
+void OpenAlert::build() {
+    const stage::Bounds screen = screen::visible();
+    group_.remove();
+    group_ = stage::group();
+    group_.setPosition((screen.xMin + screen.xMax) / 2, (screen.yMin + screen.yMax) / 2);
+    stage::overlay().insert(group_);
+
+    stage::Object ground = stage::rectangle(0, 0, screen.width(), screen.height(), shade);
+    ground.addTouchListener([](const TouchEvent&) { return true; });
+    ground.addTapListener([](const TapEvent&) { return true; });
+    group_.insert(ground);
+
+    const double width = panelWidth - 2 * margin;
+    const double halfWidth = (width - gap) / 2;
+    std::vector<stage::Object> labels;
+    bool isPair = alert_.buttons.size() == 2;
+    for (const std::string& text : alert_.buttons) {
+        labels.push_back(stage::text({.text = text, .size = labelSize}));
+        isPair = isPair && labels.back().width() <= halfWidth - margin;
+    }
+    const size_t rows = isPair ? 1 : labels.size();
+    const double buttonsHeight = rows * (buttonHeight + gap) - gap;
+
+    // Title and text scroll when they are longer than the screen.
+    stage::Object words = stage::group();
+    double wordsHeight = 0;
+    auto add = [&](const std::string& text, double size, const stage::Color& color) {
+        if (text.empty()) return;
+        if (wordsHeight > 0) wordsHeight += gap;
+        stage::Object object =
+            stage::text({.text = text, .width = width, .size = size, .color = color});
+        object.setPosition(width / 2, wordsHeight + object.height() / 2);
+        wordsHeight += object.height();
+        words.insert(object);
+    };
+    add(alert_.title, titleSize, titleColor);
+    add(alert_.text, textSize, textColor);
+    const double room = screen.height() - 2 * gap - 3 * margin - buttonsHeight;
+    const double shownHeight = std::min(wordsHeight, room);
+    const double panelHeight = shownHeight + buttonsHeight + 3 * margin;
+
+    stage::Object panel = stage::roundedRectangle(0, 0, panelWidth, panelHeight, 18, panelColor);
+    panel.setStroke(2, edgeColor);
+    group_.insert(panel);
+    const widgets::ScrollView view({
+        .y = -panelHeight / 2 + margin + shownHeight / 2,
+        .width = panelWidth - margin,
+        .height = shownHeight,
+        .bounces = wordsHeight > room,
+    });
+    words.setX(margin / 2);
+    view.content().insert(words);
+    group_.insert(view.object());
+
+    buttons_.clear();
+    double y = panelHeight / 2 - margin - buttonsHeight + buttonHeight / 2;
+    for (size_t i = 0; i < labels.size(); ++i) {
+        stage::Object button = buildButton(i, labels[i], isPair ? halfWidth : width);
+        button.setPosition(isPair ? (i == 0 ? -1 : 1) * (halfWidth + gap) / 2 : 0, y);
+        if (!isPair) y += buttonHeight + gap;
+    }
+}
+
+stage::Object OpenAlert::buildButton(size_t index, stage::Object label, double width) {
+    stage::Object button = stage::group();
+    stage::Object face = stage::roundedRectangle(0, 0, width, buttonHeight, 12, buttonColor);
+    if (label.width() > width - margin)
+        label.setFontSize(labelSize * (width - margin) / label.width());
+    label.setPosition(0, 0);
+    button.insert(face);
+    button.insert(label);
+    group_.insert(button);
+    buttons_.push_back(button);
+
+    // It answers when the finger leaves it, and only if it also came down on it.
+    auto isPressed = std::make_shared<bool>(false);
+    face.addTouchListener([this, index, face, isPressed](const TouchEvent& event) mutable {
+        const stage::Bounds area = face.bounds();
+        const bool isInside = event.x >= area.xMin && event.x <= area.xMax &&
+                              event.y >= area.yMin && event.y <= area.yMax;
+        if (event.phase == TouchPhase::began) {
+            *isPressed = true;
+            face.captureTouch(event.finger);
+        }
+        const bool isOver =
+            event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled;
+        face.setTint(*isPressed && isInside && !isOver ? pressedColor : buttonColor);
+        if (!isOver) return true;
+        stage::Object::releaseTouch(event.finger);
+        if (std::exchange(*isPressed, false) && isInside && event.phase == TouchPhase::ended)
+            answer({.clicked = true, .button = static_cast<int>(index) + 1});
+        return true;
+    });
+    return button;
+}
+
+// The alert stays until the next frame, so that the tap that follows the touch ends in it, too.
+void OpenAlert::answer(const AlertAnswer& answer) {
+    if (std::exchange(isAnswered_, true)) return;
+    Timer::after(0, [answer] {
+        const auto listener = std::move(alerts().open->alert().listener);
+        alerts().open.reset();
+        alerts().showNext();
+        if (listener) listener(answer);
+    });
+}
+
+bool OpenAlert::onKey(const KeyEvent& event) {
+    if (event.name != "back") return false;
+    if (!event.isDown && backIsDown_) answer({});
+    backIsDown_ = event.isDown;
+    return true;
+}
+
+}  // namespace
+
+void alert(const std::string& title, const std::string& text,
+           const std::vector<std::string>& buttons,
+           std::function<void(const AlertAnswer&)> listener) {
+    Alert alert{title, text, buttons, std::move(listener)};
+    if (alert.buttons.empty()) alert.buttons = {"OK"};  // something must close it
+    if (alert.buttons.size() > mostButtons) alert.buttons.resize(mostButtons);
+    alerts().waiting.push_back(std::move(alert));
+    alerts().showNext();
+}
+
+bool isAlertOpen() { return alerts().open != nullptr; }
+
+std::string alertTitle() { return isAlertOpen() ? alerts().open->alert().title : ""; }
+
+stage::Object alertButton(int number) {
+    return isAlertOpen() ? alerts().open->button(number - 1) : stage::Object();
+}
+
+void forgetAlerts() {
+    alerts().waiting.clear();
+    alerts().open.reset();
+}
+
+}  // namespace dialogs

@@ -1,0 +1,118 @@
+// What a desktop can do of Dialogs.h's system dialogs: links and mail go to the system's opener.
+#include <fcntl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cctype>
+#include <sstream>
+
+#include "platform/Application.h"
+#include "platform/widgets/Dialogs.h"
+
+namespace dialogs {
+
+namespace {
+
+constexpr const char* opener = "xdg-open";
+
+bool isLetterOrDigit(char c) { return std::isalnum(static_cast<unsigned char>(c)) && c > 0; }
+
+// Keeps letters, digits and the given signs, and writes all else as %XX.
+std::string escape(const std::string& text, const std::string& kept) {
+    static const char* digits = "0123456789ABCDEF";
+    std::string escaped;
+    for (const char c : text) {
+        if (isLetterOrDigit(c) || kept.find(c) != std::string::npos) {
+            escaped += c;
+        } else {
+            const auto byte = static_cast<unsigned char>(c);
+            escaped += {'%', digits[byte >> 4], digits[byte & 15]};
+        }
+    }
+    return escaped;
+}
+
+std::string findOpener() {
+    const char* path = std::getenv("PATH");
+    std::istringstream folders(path ? path : "");
+    for (std::string folder; std::getline(folders, folder, ':');) {
+        const std::string file = folder + "/" + opener;
+        if (access(file.c_str(), X_OK) == 0) return file;
+    }
+    return {};
+}
+
+// Starts it as nobody's child, so that it may live longer than the game. False when it didn't
+// start.
+bool startOpener(const std::string& argument) {
+    const std::string program = findOpener();
+    int failure[2];  // closes without a word when the program starts
+    if (program.empty() || pipe2(failure, O_CLOEXEC) != 0) return false;
+    const char* arguments[] = {opener, argument.c_str(), nullptr};
+    const pid_t child = fork();
+    if (child == 0) {
+        // Only what is safe after the fork of a program with threads.
+        setsid();
+        const pid_t grandchild = fork();
+        if (grandchild > 0) _exit(0);
+        if (grandchild == 0) {
+            const int nothing = open("/dev/null", O_RDWR);
+            for (int stream = 0; stream < 3; ++stream) dup2(nothing, stream);
+            close_range(3, ~0U, CLOSE_RANGE_CLOEXEC);
+            execv(program.c_str(), const_cast<char* const*>(arguments));
+        }
+        [[maybe_unused]] const auto written = write(failure[1], "!", 1);
+        _exit(1);
+    }
+    close(failure[1]);
+    char mark;
+    const bool isStarted = child > 0 && read(failure[0], &mark, 1) == 0;
+    close(failure[0]);
+    if (child > 0) waitpid(child, nullptr, 0);
+    return isStarted;
+}
+
+class Desktop : public SystemDialogs {
+  public:
+    bool canComposeMail() override { return !findOpener().empty(); }
+    bool composeMail(const Mail& mail) override {
+        if (!mail.attachment.empty()) {
+            application::log("A mail link can't carry " + mail.attachment);
+            return false;
+        }
+        const std::string kept = "-._~";
+        return openUrl("mailto:" + escape(mail.to, kept + "@,") + "?subject=" +
+                       escape(mail.subject, kept) + "&body=" + escape(mail.body, kept));
+    }
+
+    bool canShare(const std::string&) override { return false; }
+    bool share(const Share&, std::function<void(bool done)>) override { return false; }
+    bool canRate() override { return false; }
+    bool rate() override { return false; }
+    bool canShowStore() override { return false; }
+    bool showStore(const std::string&) override { return false; }
+
+    bool openUrl(const std::string& url) override {
+        std::string scheme = url.substr(0, url.find(':'));
+        std::transform(scheme.begin(), scheme.end(), scheme.begin(),
+                       [](unsigned char c) { return std::tolower(c); });
+        const bool isAllowed = scheme == "http" || scheme == "https" || scheme == "mailto";
+        const bool isOpened = isAllowed && startOpener(escape(url, "-._~:/?#[]@!$&'()*+,;=%"));
+        if (!isOpened) application::log("Can't open " + url);
+        return isOpened;
+    }
+};
+
+SystemDialogs* replaced = nullptr;
+
+}  // namespace
+
+SystemDialogs& system() {
+    static Desktop desktop;
+    return replaced ? *replaced : desktop;
+}
+
+void replaceSystem(SystemDialogs* replacement) { replaced = replacement; }
+
+}  // namespace dialogs
