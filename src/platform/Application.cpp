@@ -13,6 +13,7 @@
 #include <vector>
 
 #include "platform/input/Dispatch.h"
+#include "platform/sound/Mixer.h"
 #include "platform/stage/Tree.h"
 #include "platform/storage/Places.h"
 #include "platform/time/Events.h"
@@ -124,7 +125,10 @@ bool start(const Settings& settings) {
     stop();
     ticks::startClocks();
     std::string error = storage::start(settings.resources, settings.home).error;
-    if (error.empty()) return true;
+    if (error.empty()) {
+        sound::mixer::start(settings.audible);
+        return true;
+    }
     std::fprintf(stderr, "%s\n", error.c_str());
     stop();
     return false;
@@ -133,6 +137,7 @@ bool start(const Settings& settings) {
 void frame(double milliseconds) {
     ticks::advanceClocks(milliseconds, !isSuspended());
     if (!isSuspended()) {
+        sound::mixer::update(milliseconds);
         runPosted();
         ticks::fireTimers();
         ticks::moveTransitions();
@@ -179,6 +184,7 @@ void stop() {
     ticks::forgetEvents();
     input::reset();
     stage::Tree::clear();
+    sound::mixer::stop();
     std::vector<std::function<void()>> forgotten;
     {
         std::lock_guard lock(state().postMutex);
@@ -192,10 +198,12 @@ void suspend() {
     if (std::exchange(state().isSuspended, true)) return;
     input::cancelFingers();
     Events::send({Events::system, "suspend"});
+    sound::mixer::suspend();
 }
 
 void resume() {
     if (!std::exchange(state().isSuspended, false)) return;
+    sound::mixer::resume();
     Events::send({Events::system, "resume"});
 }
 

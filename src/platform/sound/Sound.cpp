@@ -1,0 +1,332 @@
+#include "platform/sound/Sound.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <limits>
+#include <optional>
+#include <utility>
+#include <vector>
+
+#include "platform/Application.h"
+#include "platform/sound/Mixer.h"
+#include "platform/sound/Output.h"
+#include "platform/sound/SoundCache.h"
+#include "platform/sound/Voice.h"
+#include "platform/time/Ticks.h"
+
+namespace sound {
+
+// What the handles of a sound share.
+struct Content {
+    std::string path;
+    std::shared_ptr<SoundFile> file;  // kept when it is decoded; else each play opens its own
+    double duration;
+    bool isStream;
+    bool isDisposed = false;
+};
+
+namespace {
+
+struct Fade {
+    enum Kind { volume, in, out } kind;
+    double from, to;
+    double start, duration;  // in the time of its sound
+
+    bool isOver(double time) const { return time + ticks::sameMoment >= start + duration; }
+    double at(double time) const {
+        return isOver(time) ? to : from + (to - from) * (time - start) / duration;
+    }
+};
+
+struct Playing {
+    std::shared_ptr<Content> content;
+    std::unique_ptr<Voice> voice;
+    double length;  // with its loops
+    std::function<void()> onEnd;
+    bool endsWhenStopped;
+    bool isPaused = false;
+    double time = 0;      // stands still while it is paused
+    double presence = 1;  // what fading in and out leaves of the volume
+    std::optional<Fade> fade = {};
+};
+
+struct Slot {
+    double volume = 1;
+    double maxVolume = 1;
+    std::optional<Playing> playing = {};
+
+    double level() const { return std::min(volume, maxVolume) * (playing ? playing->presence : 1); }
+    void applyVolume() {
+        if (playing) playing->voice->setVolume(level());
+    }
+};
+
+struct State {
+    std::unique_ptr<Output> output;  // the first, since it has to outlive the voices
+    std::array<Slot, channelCount> slots;
+    std::vector<std::unique_ptr<Voice>> leaving;  // to be heard a little longer than they play
+    std::vector<std::function<void()>> ends;      // to be called in the next frame
+    SoundCache cache;
+    int reserved = 0;
+    double masterVolume = 1;
+};
+
+State& state() {
+    static auto& state = *new State;
+    return state;
+}
+
+Slot* slotOf(Channel channel) {
+    return channel < 1 || channel > channelCount ? nullptr : &state().slots[channel - 1];
+}
+
+// Nothing when the channel is idle.
+Playing* playingOn(Channel channel) {
+    Slot* slot = slotOf(channel);
+    return slot && slot->playing ? &*slot->playing : nullptr;
+}
+
+double inRange(double volume) { return std::clamp(volume, 0.0, 1.0); }
+
+std::shared_ptr<Content> open(const std::string& name, storage::Directory directory,
+                              bool isStream) {
+    const std::string path = storage::pathOf(name, directory);
+    if (path.empty()) return nullptr;
+    std::shared_ptr<SoundFile> file = isStream ? SoundFile::open(path) : state().cache.load(path);
+    if (!file) return nullptr;
+    const double duration = file->duration();
+    if (!file->isDecoded()) file = nullptr;
+    return std::make_shared<Content>(Content{path, file, duration, isStream});
+}
+
+void end(Slot& slot, bool isStopped) {
+    Playing ended = std::move(*slot.playing);
+    slot.playing.reset();
+    if (isStopped) ended.voice->stop();
+    state().leaving.push_back(std::move(ended.voice));
+    if (ended.onEnd && (!isStopped || ended.endsWhenStopped)) {
+        state().ends.push_back(std::move(ended.onEnd));
+    }
+}
+
+void passTime(Slot& slot, double milliseconds) {
+    Playing& playing = *slot.playing;
+    if (playing.isPaused) return;
+    playing.time += milliseconds;
+    if (!playing.fade) return;
+    double& fading = playing.fade->kind == Fade::volume ? slot.volume : playing.presence;
+    fading = playing.fade->at(playing.time);
+    slot.applyVolume();
+}
+
+void endWhatIsOver(Slot& slot) {
+    Playing& playing = *slot.playing;
+    if (playing.time + ticks::sameMoment >= playing.length) return end(slot, false);
+    if (!playing.fade || !playing.fade->isOver(playing.time)) return;
+    if (playing.fade->kind == Fade::out) return end(slot, true);
+    playing.fade.reset();
+}
+
+void updateVoices() {
+    for (Slot& slot : state().slots) {
+        if (slot.playing) slot.playing->voice->update();
+    }
+    std::erase_if(state().leaving, [](const auto& voice) { return !voice->update(); });
+}
+
+}  // namespace
+
+Sound::operator bool() const { return content_ && !content_->isDisposed; }
+
+double Sound::duration() const { return *this ? content_->duration : 0; }
+
+void Sound::dispose() {
+    if (!*this) return;
+    content_->isDisposed = true;
+    content_->file.reset();
+    for (Slot& slot : state().slots) {
+        if (slot.playing && slot.playing->content == content_) end(slot, true);
+    }
+}
+
+Sound load(const std::string& path, storage::Directory directory) {
+    return Sound(open(path, directory, false));
+}
+
+Sound stream(const std::string& path, storage::Directory directory) {
+    return Sound(open(path, directory, true));
+}
+
+Channel play(const Sound& sound, const PlayOptions& options) {
+    const Channel channel = options.channel ? options.channel : freeChannel();
+    Slot* slot = slotOf(channel);
+    if (!slot || !sound || !state().output) return 0;
+    const std::shared_ptr<Content> content = sound.content_;
+    for (const Slot& other : state().slots) {
+        const bool isBusy = other.playing && other.playing->content == content;
+        if (content->isStream && isBusy && &other != slot) return 0;
+    }
+    std::shared_ptr<SoundFile> file =
+        content->file ? content->file : SoundFile::open(content->path);
+    if (!file) return 0;
+
+    stop(channel);
+    const bool isEndless = options.loops < 0;
+    Playing playing{.content = content,
+                    .length = isEndless ? std::numeric_limits<double>::infinity()
+                                        : content->duration * (options.loops + 1.0),
+                    .onEnd = options.onEnd,
+                    .endsWhenStopped = options.endsWhenStopped};
+    if (options.fadeIn > 0) {
+        playing.presence = 0;
+        playing.fade = {Fade::in, 0, 1, 0, options.fadeIn};
+    }
+    slot->playing = std::move(playing);
+    slot->playing->voice = std::make_unique<Voice>(std::move(file), options.loops, slot->level());
+    return channel;
+}
+
+Channel freeChannel() {
+    for (Channel channel = reserved() + 1; channel <= channelCount; ++channel) {
+        if (!isPlaying(channel)) return channel;
+    }
+    return 0;
+}
+
+void reserve(int channels) { state().reserved = std::clamp(channels, 0, channelCount); }
+
+int reserved() { return state().reserved; }
+
+void stop(Channel channel) {
+    if (isPlaying(channel)) end(*slotOf(channel), true);
+}
+
+void stopAll() {
+    for (Channel channel = 1; channel <= channelCount; ++channel) stop(channel);
+}
+
+void pause(Channel channel) {
+    Playing* playing = playingOn(channel);
+    if (!playing || std::exchange(playing->isPaused, true)) return;
+    playing->voice->pause();
+}
+
+void resume(Channel channel) {
+    Playing* playing = playingOn(channel);
+    if (!playing || !std::exchange(playing->isPaused, false)) return;
+    playing->voice->resume();
+}
+
+bool isPlaying(Channel channel) { return playingOn(channel); }
+
+bool isPaused(Channel channel) {
+    const Playing* playing = playingOn(channel);
+    return playing && playing->isPaused;
+}
+
+double volume(Channel channel) {
+    const Slot* slot = slotOf(channel);
+    return slot ? slot->volume * (slot->playing ? slot->playing->presence : 1) : 0;
+}
+
+void setVolume(Channel channel, double volume) {
+    Slot* slot = slotOf(channel);
+    if (!slot) return;
+    slot->volume = inRange(volume);
+    if (slot->playing && slot->playing->fade && slot->playing->fade->kind == Fade::volume) {
+        slot->playing->fade.reset();
+    }
+    slot->applyVolume();
+}
+
+double maxVolume(Channel channel) {
+    const Slot* slot = slotOf(channel);
+    return slot ? slot->maxVolume : 0;
+}
+
+void setMaxVolume(Channel channel, double volume) {
+    Slot* slot = slotOf(channel);
+    if (!slot) return;
+    slot->maxVolume = inRange(volume);
+    slot->applyVolume();
+}
+
+void fade(Channel channel, double volume, double milliseconds) {
+    Playing* playing = playingOn(channel);
+    if (!playing) return;
+    // From what is heard, so that a capped channel doesn't wait before it falls.
+    const double from = slotOf(channel)->level();
+    playing->presence = 1;
+    playing->fade.reset();
+    setVolume(channel, milliseconds > 0 ? from : volume);
+    if (milliseconds > 0) {
+        playing->fade = {Fade::volume, from, inRange(volume), playing->time, milliseconds};
+    }
+}
+
+void fadeOut(Channel channel, double milliseconds) {
+    Playing* playing = playingOn(channel);
+    if (!playing) return;
+    if (playing->isPaused || milliseconds <= 0) return stop(channel);
+    playing->fade = {Fade::out, playing->presence, 0, playing->time, milliseconds};
+}
+
+void fadeAll(double volume, double milliseconds) {
+    for (Channel channel = 1; channel <= channelCount; ++channel) {
+        const Playing* playing = playingOn(channel);
+        const bool isFadingOut = playing && playing->fade && playing->fade->kind == Fade::out;
+        if (!isFadingOut) fade(channel, volume, milliseconds);
+    }
+}
+
+void fadeOutAll(double milliseconds) {
+    for (Channel channel = 1; channel <= channelCount; ++channel) fadeOut(channel, milliseconds);
+}
+
+double masterVolume() { return state().masterVolume; }
+
+void setMasterVolume(double volume) {
+    state().masterVolume = inRange(volume);
+    if (state().output) state().output->setVolume(state().masterVolume);
+}
+
+void mixer::start(bool audible) {
+    stop();
+    state().output = std::make_unique<Output>(audible);
+}
+
+void mixer::update(double milliseconds) {
+    if (!state().output) return;
+    for (Slot& slot : state().slots) {
+        if (slot.playing) passTime(slot, milliseconds);
+    }
+    updateVoices();
+    if (state().output->isMemory()) {
+        // In steps that are shorter than what is decoded ahead in one.
+        constexpr double step = 100;
+        for (double left = milliseconds; left > 0; left -= step) {
+            state().output->render(std::min(left, step));
+            if (left > step) updateVoices();
+        }
+    }
+    for (Slot& slot : state().slots) {
+        if (slot.playing) endWhatIsOver(slot);
+    }
+    for (const auto& onEnd : std::exchange(state().ends, {})) application::dispatch(onEnd);
+}
+
+void mixer::suspend() {
+    if (state().output) state().output->pause();
+}
+
+void mixer::resume() {
+    if (state().output) state().output->resume();
+}
+
+void mixer::stop() {
+    // What the callbacks hold may come back here when it is destroyed.
+    const State forgotten = std::exchange(state(), State());
+}
+
+}  // namespace sound

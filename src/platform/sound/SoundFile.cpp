@@ -1,0 +1,45 @@
+#include "platform/sound/SoundFile.h"
+
+#include <algorithm>
+
+namespace sound {
+
+std::shared_ptr<SoundFile> SoundFile::open(const std::string& path) {
+    auto opened = std::make_shared<SoundFile>();
+    opened->file_.reset(sf_open(path.c_str(), SFM_READ, &opened->info_));
+    const SF_INFO& info = opened->info_;
+    if (!opened->file_ || info.frames <= 0 || info.channels > 2) return nullptr;
+    return opened;
+}
+
+void SoundFile::decode() {
+    constexpr size_t piece = 1 << 16;
+    sf_seek(file_.get(), 0, SEEK_SET);
+    size_t length = 0;
+    for (sf_count_t count = 1; count > 0; length += count * info_.channels) {
+        decoded_.resize(length + piece * info_.channels);
+        count = std::max<sf_count_t>(sf_readf_float(file_.get(), &decoded_[length], piece), 0);
+    }
+    decoded_.resize(length);
+    decoded_.shrink_to_fit();
+    info_.frames = length / info_.channels;  // the header of an MP3 may only have guessed it
+    file_.reset();
+}
+
+size_t SoundFile::read(int64_t position, float* stereo, size_t count) {
+    if (position >= info_.frames) return 0;
+    if (isDecoded()) {
+        count = std::min<size_t>(count, info_.frames - position);
+        std::copy_n(&decoded_[position * info_.channels], count * info_.channels, stereo);
+    } else {
+        if (position != position_) sf_seek(file_.get(), position, SEEK_SET);
+        count = std::max<sf_count_t>(sf_readf_float(file_.get(), stereo, count), 0);
+        position_ = position + count;
+    }
+    if (info_.channels == 1) {
+        for (size_t n = count; n-- > 0;) stereo[2 * n] = stereo[2 * n + 1] = stereo[n];
+    }
+    return count;
+}
+
+}  // namespace sound

@@ -1,0 +1,40 @@
+// Reads a sound file: piece by piece as it plays, or decoded whole.
+#pragma once
+
+#include <sndfile.h>
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace sound {
+
+class SoundFile {
+  public:
+    // Nothing when it is missing, broken or has more than two channels.
+    static std::shared_ptr<SoundFile> open(const std::string& path);
+
+    int rate() const { return info_.samplerate; }
+    double duration() const { return 1000.0 * info_.frames / info_.samplerate; }
+    size_t decodedBytes() const { return sizeof(float) * info_.channels * info_.frames; }
+
+    // Reads the whole file, so that several may read it at once.
+    void decode();
+    bool isDecoded() const { return !file_; }
+
+    // Up to `count` stereo frames from a position on; 0 at the end.
+    size_t read(int64_t position, float* stereo, size_t count);
+
+  private:
+    struct Close {
+        void operator()(SNDFILE* file) const { sf_close(file); }
+    };
+
+    std::unique_ptr<SNDFILE, Close> file_;
+    SF_INFO info_ = {};
+    int64_t position_ = 0;  // in the file
+    std::vector<float> decoded_;
+};
+
+}  // namespace sound

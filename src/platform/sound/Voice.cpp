@@ -1,0 +1,100 @@
+#include "platform/sound/Voice.h"
+
+#include <AL/alext.h>
+
+#include <utility>
+
+namespace sound {
+namespace {
+
+// Two seconds, since loading pictures may hold up the frames; enough to start with is a part of it.
+constexpr size_t pieces = 8;
+constexpr size_t firstPieces = 2;
+constexpr int piecesASecond = 4;
+
+// A sound that is cut off clicks. The output takes the volume down within one of its own steps,
+// which is shorter than this.
+constexpr int framesToSilence = 3;
+
+}  // namespace
+
+Voice::Voice(std::shared_ptr<SoundFile> file, int loops, double volume)
+    : file_(std::move(file)), loops_(loops) {
+    alGenSources(1, &source_);
+    alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+    setVolume(volume);
+    for (size_t n = 0; n < firstPieces && decodeAhead(); ++n) {
+    }
+    alSourcePlay(source_);
+}
+
+Voice::~Voice() {
+    alDeleteSources(1, &source_);
+    alDeleteBuffers(static_cast<ALsizei>(buffers_.size()), buffers_.data());
+}
+
+void Voice::setVolume(double volume) {
+    volume_ = volume;
+    if (aim_ == Aim::play) alSourcef(source_, AL_GAIN, static_cast<float>(volume));
+}
+
+void Voice::pause() { become(Aim::pause); }
+
+void Voice::stop() { become(Aim::stop); }
+
+void Voice::become(Aim aim) {
+    aim_ = aim;
+    quietFrames_ = 0;
+    alSourcef(source_, AL_GAIN, 0);
+}
+
+void Voice::resume() {
+    aim_ = Aim::play;
+    setVolume(volume_);
+}
+
+bool Voice::update() {
+    if (aim_ != Aim::play && quietFrames_++ >= framesToSilence) {
+        if (aim_ == Aim::pause) alSourcePause(source_);
+        return aim_ == Aim::pause;
+    }
+    ALint played = 0;
+    alGetSourcei(source_, AL_BUFFERS_PROCESSED, &played);
+    spare_.resize(spare_.size() + played);
+    alSourceUnqueueBuffers(source_, played, spare_.data() + spare_.size() - played);
+    decodeAhead();
+    if (spare_.size() == buffers_.size()) return false;
+    ALint state = 0;
+    alGetSourcei(source_, AL_SOURCE_STATE, &state);
+    if (state != AL_PLAYING) alSourcePlay(source_);  // resumed, or a stall has emptied the queue
+    return true;
+}
+
+// One piece, which runs on over the end of the file when the sound starts again.
+bool Voice::decodeAhead() {
+    if (buffers_.size() == pieces && spare_.empty()) return false;
+    std::vector<float> samples(2 * (file_->rate() / piecesASecond + 1));
+    size_t filled = 0;
+    while (filled < samples.size()) {
+        const size_t frames =
+            file_->read(position_, &samples[filled], (samples.size() - filled) / 2);
+        filled += 2 * frames;
+        position_ += frames;
+        if (frames > 0) continue;
+        if (position_ == 0 || loops_ == 0) break;
+        position_ = 0;
+        if (loops_ > 0) --loops_;
+    }
+    if (filled == 0) return false;
+    if (spare_.empty()) {
+        alGenBuffers(1, &spare_.emplace_back());
+        buffers_.push_back(spare_.back());
+    }
+    alBufferData(spare_.back(), AL_FORMAT_STEREO_FLOAT32, samples.data(),
+                 static_cast<ALsizei>(filled * sizeof(float)), file_->rate());
+    alSourceQueueBuffers(source_, 1, &spare_.back());
+    spare_.pop_back();
+    return true;
+}
+
+}  // namespace sound
