@@ -15,15 +15,6 @@ using namespace std::chrono_literals;
 
 class ApplicationTest : public PlatformTest {
   protected:
-    // Work on other threads takes real time.
-    void waitUntil(const std::function<bool()>& isDone) {
-        for (int i = 0; i < 5000 && !isDone(); ++i) {
-            std::this_thread::sleep_for(1ms);
-            application::frame();
-        }
-        EXPECT_TRUE(isDone());
-    }
-
     std::string said;
 };
 

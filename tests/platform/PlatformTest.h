@@ -1,12 +1,13 @@
 // The platform without window and sound card, with its clocks driven by hand.
 #pragma once
 
-#include <SDL_image.h>
 #include <gtest/gtest.h>
 
-#include <cmath>
+#include <chrono>
 #include <functional>
+#include <thread>
 
+#include "PictureFile.h"
 #include "TemporaryHome.h"
 #include "platform/Application.h"
 #include "platform/input/Dispatch.h"
@@ -24,6 +25,15 @@ class PlatformTest : public testing::Test {
 
     void wait(double milliseconds) { application::advance(milliseconds); }
 
+    // For what happens on other threads: it takes real time.
+    void waitUntil(const std::function<bool()>& isDone) {
+        for (int i = 0; i < 5000 && !isDone(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            application::frame();
+        }
+        EXPECT_TRUE(isDone());
+    }
+
     void touch(TouchPhase phase, double x, double y, FingerId finger = 1) {
         input::finger(phase, finger, x, y);
     }
@@ -35,18 +45,7 @@ class PlatformTest : public testing::Test {
     // A packaged PNG file, drawn pixel by pixel.
     void writePicture(const std::string& name, int width, int height,
                       const std::function<stage::Color(int x, int y)>& colorAt) {
-        SDL_Surface* surface =
-            SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
-        auto byte = [](double value) { return static_cast<Uint8>(std::lround(value * 255)); };
-        for (int y = 0; y < height; ++y) {
-            auto* row = static_cast<Uint8*>(surface->pixels) + y * surface->pitch;
-            for (int x = 0; x < width; ++x) {
-                stage::Color c = colorAt(x, y);
-                for (double part : {c.red, c.green, c.blue, c.alpha}) *row++ = byte(part);
-            }
-        }
-        EXPECT_EQ(IMG_SavePNG(surface, (home.path / "packaged" / name).c_str()), 0);
-        SDL_FreeSurface(surface);
+        EXPECT_TRUE(::writePicture(home.path / "packaged" / name, width, height, colorAt));
     }
 
     TemporaryHome home;
