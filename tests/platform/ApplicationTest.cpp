@@ -72,6 +72,7 @@ TEST_F(ApplicationTest, AnExceptionGoesToTheHookAndTheRestRunsOn) {
 }
 
 TEST_F(ApplicationTest, AnExceptionThatNobodySuppressesEndsTheProgramWithItsText) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // the sound output has a thread of its own
     Timer::after(0, [] { throw std::runtime_error("The lamp went out"); });
     EXPECT_EXIT(application::frame(), testing::ExitedWithCode(EXIT_FAILURE), "The lamp went out");
     application::onUnhandledError([](const std::string&) -> bool { throw 1; });

@@ -7,9 +7,8 @@
 namespace sound {
 namespace {
 
-// Two seconds, since loading pictures may hold up the frames; enough to start with is a part of it.
+// Two seconds, since loading pictures may hold up the frames.
 constexpr size_t pieces = 8;
-constexpr size_t firstPieces = 2;
 constexpr int piecesASecond = 4;
 
 // A sound that is cut off clicks. The output takes the volume down within one of its own steps,
@@ -23,7 +22,9 @@ Voice::Voice(std::shared_ptr<SoundFile> file, int loops, double volume)
     alGenSources(1, &source_);
     alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     setVolume(volume);
-    for (size_t n = 0; n < firstPieces && decodeAhead(); ++n) {
+    // Decoding as many would hold up the frame itself.
+    const size_t first = file_->isDecoded() ? pieces : 2;
+    for (size_t n = 0; n < first && decodeAhead(); ++n) {
     }
     alSourcePlay(source_);
 }
