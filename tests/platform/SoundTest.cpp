@@ -7,6 +7,7 @@
 #include <set>
 
 #include "PlatformTest.h"
+#include "ToneFile.h"
 #include "platform/sound/Recording.h"
 #include "platform/sound/Sound.h"
 #include "platform/sound/SoundCache.h"
@@ -22,31 +23,10 @@ constexpr int floatWav = SF_FORMAT_WAV | SF_FORMAT_FLOAT;
 constexpr int ogg = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
 constexpr int mp3 = SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III;
 
-struct Tone {
-    int format = wav;
-    double milliseconds = 1000;
-    int channels = 1;
-    int rate = sound::Recording::rate;
-    double volume = 0.5;
-    double frequency = 440;  // whole waves in 100 ms, so that loops can close without a step
-};
-
 class SoundTest : public PlatformTest {
   protected:
     std::string writeTone(const std::string& name, const Tone& tone = {}) {
-        SF_INFO info{.samplerate = tone.rate, .channels = tone.channels, .format = tone.format};
-        const std::string path = home.path / "packaged" / name;
-        SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
-        EXPECT_NE(file, nullptr) << name;
-        std::vector<float> samples;
-        const auto length = std::lround(tone.milliseconds * tone.rate / 1000);
-        for (long n = 0; n < length; ++n) {
-            const double angle = 2 * std::numbers::pi * tone.frequency * n / tone.rate;
-            const auto value = static_cast<float>(tone.volume * std::sin(angle));
-            samples.insert(samples.end(), tone.channels, value);
-        }
-        sf_writef_float(file, samples.data(), length);
-        sf_close(file);
+        EXPECT_TRUE(::writeTone(home.path / "packaged" / name, tone)) << name;
         return name;
     }
 

@@ -1,4 +1,5 @@
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <fstream>
@@ -151,7 +152,7 @@ TEST_F(Dialogs, LinksReachTheOpenerAsOneArgument) {
     auto open = [&](const std::function<bool()>& call) -> std::string {
         std::remove(called.c_str());
         if (!call()) return "refused";
-        for (int i = 0; i < 500 && access(called.c_str(), R_OK) != 0; ++i) usleep(10000);
+        waitUntil([&] { return access(called.c_str(), R_OK) == 0; });
         std::ostringstream content;
         content << std::ifstream(called).rdbuf();
         return content.str();
