@@ -3,7 +3,11 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cstdio>
+#include <list>
+#include <map>
 
+#include "platform/stage/Renderer.h"
 #include "platform/stage/Stage.h"
 
 namespace stage {
@@ -11,31 +15,144 @@ namespace stage {
 namespace {
 
 struct FilePicture : Picture {
-    explicit FilePicture(SDL_Surface* decoded) : surface(decoded) {
-        width = surface->w;
-        height = surface->h;
+    ~FilePicture() override {
+        SDL_FreeSurface(lit);
+        freeTexture(*this);
     }
-    ~FilePicture() override { SDL_FreeSurface(surface); }
-    SDL_Surface* surface;  // RGBA
+    SDL_Surface* read() override {
+        SDL_Surface* loaded = IMG_Load(path.c_str());
+        if (!loaded) return nullptr;
+        SDL_Surface* decoded = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+        SDL_FreeSurface(loaded);
+        return decoded;
+    }
+    std::string path;
+    SDL_Surface* lit = nullptr;  // kept once a mask has been asked for a touch
 };
+
+struct Head {
+    int width = 0, height = 0;
+    bool isOpaque = false;
+};
+
+int big16(const unsigned char* bytes) { return bytes[0] << 8 | bytes[1]; }
+
+Head readPng(const unsigned char* head) {
+    constexpr int withoutAlpha = 2;  // colour type: plain red, green and blue
+    return {big16(head + 18), big16(head + 22), head[25] == withoutAlpha};
+}
+
+// Skips from block to block up to the one that holds the size.
+Head readJpeg(FILE* file) {
+    std::fseek(file, 2, SEEK_SET);
+    unsigned char block[9];
+    while (std::fread(block, 1, sizeof block, file) == sizeof block && block[0] == 0xFF) {
+        const int kind = block[1];
+        const bool isSize = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
+        if (isSize) return {big16(block + 7), big16(block + 5), true};
+        std::fseek(file, big16(block + 2) - 7, SEEK_CUR);
+    }
+    return {};
+}
+
+Head readHead(const std::string& path) {
+    FILE* file = std::fopen(path.c_str(), "rb");
+    if (!file) return {};
+    unsigned char start[26] = {};
+    const size_t size = std::fread(start, 1, sizeof start, file);
+    Head head;
+    if (size == sizeof start && std::equal(start, start + 4, "\x89PNG")) {
+        head = readPng(start);
+    } else if (size > 3 && start[0] == 0xFF && start[1] == 0xD8) {
+        head = readJpeg(file);
+    }
+    std::fclose(file);
+    return head;
+}
+
+// The pictures of the last rooms, so that stepping back and forth decodes nothing.
+class Cache {
+  public:
+    PictureRef find(const std::string& path) {
+        if (const auto known = open_.find(path); known != open_.end()) {
+            if (PictureRef picture = known->second.lock()) {
+                keep(picture);
+                return picture;
+            }
+            open_.erase(known);
+        }
+        return nullptr;
+    }
+    void add(const std::string& path, const PictureRef& picture) {
+        open_[path] = picture;
+        keep(picture);
+    }
+    void forget(const std::string& folder) {
+        for (auto each = open_.begin(); each != open_.end();) {
+            each = each->first.starts_with(folder) ? open_.erase(each) : std::next(each);
+        }
+        recent_.clear();
+        bytes_ = 0;
+    }
+
+  private:
+    static size_t size(const PictureRef& picture) {
+        return static_cast<size_t>(picture->width) * static_cast<size_t>(picture->height) * 4;
+    }
+    void keep(const PictureRef& picture) {
+        constexpr size_t limit = 128 << 20;
+        const auto known = std::find(recent_.begin(), recent_.end(), picture);
+        if (known == recent_.end()) {
+            recent_.push_front(picture);
+            bytes_ += size(picture);
+        } else {
+            recent_.splice(recent_.begin(), recent_, known);
+        }
+        while (bytes_ > limit && recent_.size() > 1) {
+            bytes_ -= size(recent_.back());
+            recent_.pop_back();
+        }
+    }
+
+    std::map<std::string, std::weak_ptr<Picture>> open_;
+    std::list<PictureRef> recent_;  // the latest first
+    size_t bytes_ = 0;
+};
+
+Cache& cache() {
+    static auto& cache = *new Cache;
+    return cache;
+}
 
 }  // namespace
 
 PictureRef openPicture(const std::string& path, storage::Directory directory) {
-    SDL_Surface* loaded = IMG_Load(storage::pathOf(path, directory).c_str());
-    if (!loaded) return nullptr;
-    SDL_Surface* decoded = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(loaded);
-    return decoded ? std::make_shared<FilePicture>(decoded) : nullptr;
+    const std::string file = storage::pathOf(path, directory);
+    if (PictureRef known = cache().find(file)) return known;
+    const Head head = readHead(file);
+    if (head.width <= 0 || head.height <= 0) return nullptr;
+    auto picture = std::make_shared<FilePicture>();
+    picture->path = file;
+    picture->width = head.width;
+    picture->height = head.height;
+    picture->isOpaque = head.isOpaque;
+    cache().add(file, picture);
+    return picture;
+}
+
+void forgetPictures(storage::Directory directory) {
+    cache().forget(storage::pathOf("", directory));
 }
 
 bool isLit(Picture& picture, double u, double v) {
     auto* file = dynamic_cast<FilePicture*>(&picture);
     if (!file) return true;
-    int x = std::clamp(static_cast<int>(u * file->width), 0, file->width - 1);
-    int y = std::clamp(static_cast<int>(v * file->height), 0, file->height - 1);
-    const auto* pixel = static_cast<const Uint8*>(file->surface->pixels) +
-                        y * file->surface->pitch + x * 4;
+    if (!file->lit) file->lit = file->read();
+    if (!file->lit) return true;
+    int x = std::clamp(static_cast<int>(u * file->width), 0, file->lit->w - 1);
+    int y = std::clamp(static_cast<int>(v * file->height), 0, file->lit->h - 1);
+    const auto* pixel =
+        static_cast<const Uint8*>(file->lit->pixels) + y * file->lit->pitch + x * 4;
     return pixel[0] * pixel[3] > 127 * 255;
 }
 

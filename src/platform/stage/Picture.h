@@ -1,19 +1,30 @@
 // The pixels behind image objects: decoded files, captures and snapshots.
 //
 // Files are decoded when they are first drawn, not when they are opened: their size is read from the
-// file's head. Pictures that nobody shows stay in a bounded cache.
+// file's head. Pictures that nobody shows any more stay in a bounded cache.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 
 #include "platform/storage/Files.h"
 
+struct SDL_Surface;
+
 namespace stage {
 
 struct Picture {
+    Picture() = default;
+    Picture(const Picture&) = delete;
     virtual ~Picture() = default;
+
+    // RGBA rows from the top; nothing for a picture that was never drawn. The caller frees it.
+    virtual SDL_Surface* read() = 0;
+
     int width = 0, height = 0;  // pixels
+    bool isOpaque = false;
+    uint32_t texture = 0;  // the renderer's, 0 until it is first drawn
 };
 
 using PictureRef = std::shared_ptr<Picture>;

@@ -10,7 +10,7 @@ namespace stage {
 
 // The part of the content space that a target shows.
 struct View {
-    Bounds area;                 // content units
+    Bounds area;  // content units
     int pixelWidth, pixelHeight;
 };
 
@@ -26,5 +26,7 @@ PictureRef drawToPicture(Node& node, const View& view);
 
 // Writes a picture's pixels as JPEG.
 storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory);
+
+void freeTexture(Picture& picture);
 
 }  // namespace stage

@@ -1,36 +1,13 @@
 #include "platform/stage/TextLayout.h"
 
-#include <SDL_ttf.h>
-
 #include <algorithm>
-#include <map>
+
+#include "platform/stage/Fonts.h"
 
 namespace stage {
 
-namespace {
-
-// Fonts are measured large, so that sizes may be fractions.
-constexpr int measuredSize = 100;
-
-TTF_Font* openFont(const std::string& name) {
-    static std::map<std::string, TTF_Font*> fonts;
-    if (!TTF_WasInit() && TTF_Init() != 0) return nullptr;
-    auto [font, isNew] = fonts.try_emplace(name);
-    if (isNew) {
-        std::string path = storage::pathOf(name, storage::resources);
-        font->second = name.empty() ? nullptr : TTF_OpenFont(path.c_str(), measuredSize);
-        if (!font->second) {
-            font->second =
-                TTF_OpenFont("/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf", measuredSize);
-        }
-    }
-    return font->second;
-}
-
-}  // namespace
-
 TextLayout layOut(const std::string& text, const std::string& font, double size, double wrapWidth) {
-    TTF_Font* measure = openFont(font);
+    TTF_Font* measure = openFont(font, measuredSize);
     const double scale = size / measuredSize;
     auto widthOf = [&](const std::string& line) {
         int width = 0, height = 0;

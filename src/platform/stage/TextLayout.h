@@ -19,6 +19,9 @@ struct TextLayout {
     double lineHeight = 0;
 };
 
+// Fonts are measured at this size, so that sizes may be fractions.
+constexpr int measuredSize = 100;
+
 // Breaks at newlines and, with a wrap width, at blanks; an empty line keeps its height.
 TextLayout layOut(const std::string& text, const std::string& font, double size, double wrapWidth);
 

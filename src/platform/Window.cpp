@@ -1,0 +1,161 @@
+#include "platform/Window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "platform/input/Dispatch.h"
+#include "platform/stage/Screen.h"
+#include "platform/time/Events.h"
+
+namespace {
+
+SDL_Window* opened = nullptr;
+SDL_GLContext context = nullptr;
+
+constexpr FingerId mouse = 0;
+
+struct Key {
+    SDL_Keycode code;
+    const char* name;
+};
+constexpr Key keys[] = {
+    {SDLK_ESCAPE, "back"},        {SDLK_AC_BACK, "back"},         {SDLK_PAGEUP, "volumeUp"},
+    {SDLK_VOLUMEUP, "volumeUp"},  {SDLK_PAGEDOWN, "volumeDown"}, {SDLK_VOLUMEDOWN, "volumeDown"},
+};
+
+stage::Point toContent(double xShare, double yShare) {
+    const stage::Bounds area = window::view().area;
+    return {area.xMin + xShare * area.width(), area.yMin + yShare * area.height()};
+}
+
+void handleMouse(TouchPhase phase, int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(opened, &width, &height);
+    const stage::Point point = toContent(static_cast<double>(x) / width, static_cast<double>(y) / height);
+    input::finger(phase, mouse, point.x, point.y);
+}
+
+void handleFinger(TouchPhase phase, const SDL_TouchFingerEvent& event) {
+    const stage::Point point = toContent(event.x, event.y);
+    input::finger(phase, event.fingerId + 1, point.x, point.y);
+}
+
+void handleKey(const SDL_KeyboardEvent& event) {
+    const bool isDown = event.type == SDL_KEYDOWN;
+    const SDL_Keycode code = event.keysym.sym;
+    if (isDown && !event.repeat &&
+        (code == SDLK_F11 || (code == SDLK_RETURN && (event.keysym.mod & KMOD_ALT)))) {
+        return window::toggleFullScreen();
+    }
+    if (isDown && code == SDLK_BACKSPACE) input::edit(input::Edit::backspace);
+    if (isDown && (code == SDLK_RETURN || code == SDLK_KP_ENTER)) input::edit(input::Edit::submit);
+    if (event.repeat) return;
+    for (const Key& key : keys) {
+        if (key.code == code) input::key({key.name, isDown});
+    }
+}
+
+void handleWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_MINIMIZED: return application::suspend();
+        case SDL_WINDOWEVENT_RESTORED: return application::resume();
+        case SDL_WINDOWEVENT_SIZE_CHANGED: return Events::send({Events::resize, ""});
+        default: return;
+    }
+}
+
+}  // namespace
+
+namespace window {
+
+bool open(const application::Settings& settings, std::string& error) {
+    const bool isReal = settings.output == application::Output::window;
+    auto fail = [&](const char* what) {
+        error = std::string(what) + ": " + SDL_GetError();
+        close();
+        return false;
+    };
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, isReal ? "" : "offscreen");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // OpenGL ES under X11
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // a finger is told once
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (isReal) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("There is no display to open a window on");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (settings.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+    opened = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                              SDL_WINDOWPOS_CENTERED, settings.width, settings.height, flags);
+    if (!opened) return fail("The window can't be opened");
+    context = SDL_GL_CreateContext(opened);
+    if (!context) return fail("This machine can't draw with OpenGL ES 2");
+    SDL_GL_SetSwapInterval(0);  // the loop keeps the rhythm
+    return true;
+}
+
+void close() {
+    if (context) SDL_GL_DeleteContext(context);
+    if (opened) SDL_DestroyWindow(opened);
+    context = nullptr;
+    opened = nullptr;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void handleEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+            case SDL_QUIT: application::quit(); break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT) {
+                    handleMouse(TouchPhase::began, event.button.x, event.button.y);
+                }
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT) {
+                    handleMouse(TouchPhase::ended, event.button.x, event.button.y);
+                }
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.state & SDL_BUTTON_LMASK) {
+                    handleMouse(TouchPhase::moved, event.motion.x, event.motion.y);
+                }
+                break;
+            case SDL_FINGERDOWN: handleFinger(TouchPhase::began, event.tfinger); break;
+            case SDL_FINGERMOTION: handleFinger(TouchPhase::moved, event.tfinger); break;
+            case SDL_FINGERUP: handleFinger(TouchPhase::ended, event.tfinger); break;
+            case SDL_KEYDOWN:
+            case SDL_KEYUP: handleKey(event.key); break;
+            case SDL_TEXTINPUT: input::typed(event.text.text); break;
+            case SDL_WINDOWEVENT: handleWindow(event.window); break;
+            default: break;
+        }
+    }
+}
+
+void present() { SDL_GL_SwapWindow(opened); }
+
+// The content is shown whole and in the middle; what the window has more lies around it.
+stage::View view() {
+    int width = 1, height = 1;
+    if (opened) SDL_GL_GetDrawableSize(opened, &width, &height);
+    width = std::max(width, 1);
+    height = std::max(height, 1);
+    const double unitsPerPixel =
+        std::max(screen::contentWidth / width, screen::contentHeight / height);
+    const double xMargin = (width * unitsPerPixel - screen::contentWidth) / 2;
+    const double yMargin = (height * unitsPerPixel - screen::contentHeight) / 2;
+    return {{-xMargin, -yMargin, screen::contentWidth + xMargin, screen::contentHeight + yMargin},
+            width,
+            height};
+}
+
+void toggleFullScreen() {
+    const bool isFull = SDL_GetWindowFlags(opened) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+    SDL_SetWindowFullscreen(opened, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+}  // namespace window
