@@ -12,6 +12,7 @@
 #include <utility>
 #include <vector>
 
+#include "platform/Window.h"
 #include "platform/input/Dispatch.h"
 #include "platform/sound/Mixer.h"
 #include "platform/stage/Tree.h"
@@ -80,6 +81,7 @@ class Workers {
 };
 
 struct State {
+    bool hasWindow = false;
     bool isSuspended = false;
     bool isQuitting = false;
     bool hasEnded = false;
@@ -117,27 +119,27 @@ void handleError(const std::string& text) {
     std::_Exit(EXIT_FAILURE);
 }
 
-}  // namespace
-
-namespace application {
-
-bool start(const Settings& settings) {
-    stop();
-    ticks::startClocks();
+std::string startParts(const application::Settings& settings) {
     std::string error = storage::start(settings.resources, settings.home).error;
-    if (error.empty()) {
-        sound::mixer::start(settings.audible);
-        return true;
-    }
-    std::fprintf(stderr, "%s\n", error.c_str());
-    stop();
-    return false;
+    if (!error.empty()) return error;
+    sound::mixer::start(settings.audible);
+    if (settings.output == application::Output::none) return error;
+    state().hasWindow = window::open(settings, error);
+    if (state().hasWindow) stage::startRenderer(error);
+    return error;
 }
 
-void frame(double milliseconds) {
-    ticks::advanceClocks(milliseconds, !isSuspended());
-    if (!isSuspended()) {
-        sound::mixer::update(milliseconds);
+void draw() {
+    if (!stage::hasRenderer() || application::isSuspended()) return;
+    stage::draw(stage::Tree::screen(), window::view());
+    window::present();
+}
+
+void passTime(double milliseconds) {
+    ticks::advanceClocks(milliseconds, !application::isSuspended());
+    if (!application::isSuspended()) sound::mixer::update(milliseconds);
+    if (state().hasWindow) window::handleEvents();
+    if (!application::isSuspended()) {
         runPosted();
         ticks::fireTimers();
         ticks::moveTransitions();
@@ -149,10 +151,30 @@ void frame(double milliseconds) {
     }
 }
 
+}  // namespace
+
+namespace application {
+
+bool start(const Settings& settings) {
+    stop();
+    ticks::startClocks();
+    std::string error = startParts(settings);
+    if (error.empty()) return true;
+    std::fprintf(stderr, "%s\n", error.c_str());
+    stop();
+    return false;
+}
+
+void frame(double milliseconds) {
+    passTime(milliseconds);
+    draw();
+}
+
 void advance(double milliseconds) {
     for (; milliseconds > ticks::sameMoment; milliseconds -= frameTime) {
-        frame(std::min(milliseconds, frameTime));
+        passTime(std::min(milliseconds, frameTime));
     }
+    draw();  // nobody sees the frames between
 }
 
 int run() {
@@ -184,6 +206,8 @@ void stop() {
     ticks::forgetEvents();
     input::reset();
     stage::Tree::clear();
+    if (stage::hasRenderer()) stage::stopRenderer();
+    if (std::exchange(state().hasWindow, false)) window::close();
     sound::mixer::stop();
     std::vector<std::function<void()>> forgotten;
     {

@@ -1,3 +1,8 @@
 #include "platform/stage/Screen.h"
 
-stage::Bounds screen::visible() { return {0, 0, contentWidth, contentHeight}; }
+#include "platform/Window.h"
+
+stage::Bounds screen::visible() {
+    if (!stage::hasRenderer()) return {0, 0, contentWidth, contentHeight};
+    return window::view().area;
+}

@@ -1,0 +1,55 @@
+// Pictures of the tree as it stands.
+#include <cmath>
+
+#include "platform/stage/Renderer.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Tree.h"
+
+namespace stage {
+
+namespace {
+
+View viewOf(const Bounds& area) {
+    return {area, static_cast<int>(std::ceil(area.width())),
+            static_cast<int>(std::ceil(area.height()))};
+}
+
+const View wholeContent = viewOf({0, 0, screen::contentWidth, screen::contentHeight});
+
+Object show(PictureRef picture, const Bounds& area) {
+    if (!picture) return {};
+    Node& node = Tree::add(Kind::image);
+    node.x = (area.xMin + area.xMax) / 2;
+    node.y = (area.yMin + area.yMax) / 2;
+    node.width = area.width();
+    node.height = area.height();
+    node.picture = std::move(picture);
+    return node.self;
+}
+
+}  // namespace
+
+Object captureScreen() {
+    return show(drawToPicture(Tree::root(), wholeContent), wholeContent.area);
+}
+
+Object capture(const Object& object) {
+    Node* node = Node::of(object);
+    Bounds area = object.bounds();
+    if (!node || area.width() <= 0 || area.height() <= 0) return {};
+    return show(drawToPicture(*node, viewOf(area)), area);
+}
+
+bool saveScreen(const std::string& path, storage::Directory directory) {
+    return save(root(), path, directory);
+}
+
+bool save(const Object& object, const std::string& path, storage::Directory directory) {
+    Node* node = Node::of(object);
+    if (!node) return false;
+    bool isScreen = node == &Tree::root();
+    PictureRef picture = drawToPicture(*node, isScreen ? wholeContent : viewOf(object.bounds()));
+    return picture && writeJpeg(*picture, path, directory);
+}
+
+}  // namespace stage
