@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstring>
 #include <list>
 #include <map>
 
@@ -61,7 +62,7 @@ Head readHead(const std::string& path) {
     unsigned char start[26] = {};
     const size_t size = std::fread(start, 1, sizeof start, file);
     Head head;
-    if (size == sizeof start && std::equal(start, start + 4, "\x89PNG")) {
+    if (size == sizeof start && std::memcmp(start, "\x89PNG", 4) == 0) {
         head = readPng(start);
     } else if (size > 3 && start[0] == 0xFF && start[1] == 0xD8) {
         head = readJpeg(file);
