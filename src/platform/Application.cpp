@@ -130,7 +130,7 @@ std::string startParts(const application::Settings& settings) {
 }
 
 void draw() {
-    if (!stage::hasRenderer() || application::isSuspended()) return;
+    if (!stage::hasRenderer() || application::isSuspended() || !stage::Tree::takeChange()) return;
     stage::draw(stage::Tree::screen(), window::view());
     window::present();
 }

@@ -6,6 +6,7 @@
 
 #include "platform/input/Dispatch.h"
 #include "platform/stage/Screen.h"
+#include "platform/stage/Tree.h"
 #include "platform/time/Events.h"
 
 namespace {
@@ -60,7 +61,10 @@ void handleWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_MINIMIZED: return application::suspend();
         case SDL_WINDOWEVENT_RESTORED: return application::resume();
-        case SDL_WINDOWEVENT_SIZE_CHANGED: return Events::send({Events::resize, ""});
+        case SDL_WINDOWEVENT_EXPOSED: return stage::Tree::markChanged();
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            stage::Tree::markChanged();
+            return Events::send({Events::resize, ""});
         default: return;
     }
 }

@@ -17,6 +17,7 @@ int main(int count, char** arguments) {
     const auto home = std::filesystem::temp_directory_path() / "stage-demo";
     if (!application::start({.output = isScreenshot ? Output::offscreen : Output::window,
                              .title = "Stage",
+                             .audible = !isScreenshot,
                              .resources = home,
                              .home = home})) {
         return EXIT_FAILURE;

@@ -1,4 +1,5 @@
 #include "PlatformTest.h"
+#include "platform/stage/Tree.h"
 
 namespace {
 
@@ -169,6 +170,58 @@ TEST_F(StageTest, PicturesHaveTheirOwnSizeOrTheGivenOne) {
     figure.setFrame(0);
     EXPECT_EQ(figure.width(), 5);
     EXPECT_FALSE(stage::sheetImage(sheet, 2));
+}
+
+TEST_F(StageTest, WhateverChangesALookIsDrawn) {
+    writePicture("dot.png", 4, 4, [](int, int) { return stage::white; });
+    Object object =
+        stage::sheetImage({.path = "dot.png", .frames = {{0, 0, 2, 2}, {2, 2, 2, 2}}}, 0);
+    Object group = stage::group(), text = stage::text({.text = "a"});
+    object.setFilter({"sepia", {}});
+    object.setMask("dot.png");
+    struct Case {
+        const char* name;
+        std::function<void()> change;
+    };
+    for (const Case& c : std::initializer_list<Case>{
+             {"position", [&] { object.setPosition(3, 4); }},
+             {"width", [&] { object.setWidth(9); }},
+             {"height", [&] { object.setHeight(9); }},
+             {"scale", [&] { object.setScale(2); }},
+             {"rotation", [&] { object.setRotation(2); }},
+             {"anchor", [&] { object.setAnchor(0, 0); }},
+             {"opacity", [&] { object.setOpacity(0.5); }},
+             {"visible", [&] { object.setVisible(false); }},
+             {"tint", [&] { object.setTint(stage::black); }},
+             {"stroke", [&] { object.setStroke(2, stage::black); }},
+             {"stroke's picture", [&] { object.setStrokePicture("dot.png"); }},
+             {"frame", [&] { object.setFrame(1); }},
+             {"filter's field", [&] { object.setFilterField("intensity", 0.5); }},
+             {"filter", [&] { object.clearFilter(); }},
+             {"mask's place", [&] { object.setMaskPosition(1, 1); }},
+             {"mask's scale", [&] { object.setMaskScale(2, 2); }},
+             {"mask", [&] { object.clearMask(); }},
+             {"new mask", [&] { object.setMask("dot.png"); }},
+             {"text", [&] { text.setText("b"); }},
+             {"text's size", [&] { text.setFontSize(30); }},
+             {"order", [&] { object.toFront(); }},
+             {"group", [&] { group.insert(object); }},
+             {"centred children", [&] { group.setAnchorsChildren(true); }},
+             {"clip",
+              [&] {
+                  group.setClip({0, 0, 2, 2});
+              }},
+             {"redraw", [&] { stage::snapshot(5, 5).redraw(); }},
+             {"removal", [&] { group.remove(); }},
+             {"new object", [&] { stage::group(); }},
+         }) {
+        stage::Tree::takeChange();
+        c.change();
+        EXPECT_TRUE(stage::Tree::takeChange()) << c.name;
+    }
+    text.setText("b");
+    text.setOpacity(1);
+    EXPECT_FALSE(stage::Tree::takeChange());
 }
 
 TEST_F(StageTest, AMissingPictureGivesNothing) {

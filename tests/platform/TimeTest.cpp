@@ -184,15 +184,15 @@ TEST_F(TimeTest, ATransitionWithoutTimeCompletesInTheNextFrame) {
 TEST_F(TimeTest, SeveralTransitionsMoveSeveralProperties) {
     stage::Object group = stage::group();
     group.insert(stage::rectangle(0, 0, 40, 20));
-    object.setFilter({"sepia", {{"intensity", {0}}}});
+    object.setFilter({"contrast", {}});  // which is 1 where nothing else is said
     Transition::to(object, {.width = 20, .opacity = 0, .time = 100});
-    Transition::to(object, {.y = 30, .xScale = -1, .rotation = 90, .filter = {{"intensity", 1}}});
+    Transition::to(object, {.y = 30, .xScale = -1, .rotation = 90, .filter = {{"contrast", 2}}});
     Transition::to(group, {.height = 0, .time = 100});
     wait(50);
     EXPECT_NEAR(object.width(), 15, 0.01);
     EXPECT_NEAR(object.opacity(), 0.5, 0.01);
     EXPECT_NEAR(object.y(), 3, 0.01);
-    EXPECT_NEAR(object.filterField("intensity"), 0.1, 0.01);
+    EXPECT_NEAR(object.filterField("contrast"), 1.1, 0.01);
     EXPECT_NEAR(group.bounds().height(), 10, 0.01);
     wait(450);
     EXPECT_EQ(object.xScale(), -1);

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <concepts>
 
+#include "platform/stage/Effects.h"
 #include "platform/stage/Tree.h"
 
 namespace stage {
@@ -15,9 +17,22 @@ Value ask(const Object& object, Value Node::*member, Value otherwise = {}) {
     return node ? node->*member : otherwise;
 }
 
+// The node, to change what is seen of it.
+Node* change(const Object& object) {
+    Node* node = Node::of(object);
+    if (node) Tree::markChanged();
+    return node;
+}
+
 template <class Value>
 void set(const Object& object, Value Node::*member, const Value& value) {
-    if (Node* node = Node::of(object)) node->*member = value;
+    Node* node = Node::of(object);
+    if (!node) return;
+    // Listeners of the frame often set again what stands already.
+    if constexpr (std::equality_comparable<Value>) {
+        if (node->*member == value) return;
+    }
+    change(object)->*member = value;
 }
 
 double askMask(const Object& object, double Mask::*member, double otherwise) {
@@ -38,7 +53,7 @@ template <class Value>
 void setSpec(const Object& object, Value TextSpec::*member, const Value& value) {
     Node* node = Node::of(object);
     if (!node || node->kind != Kind::text || node->textSpec.*member == value) return;
-    node->textSpec.*member = value;
+    change(object)->textSpec.*member = value;
     layOutText(*node);
 }
 
@@ -100,7 +115,7 @@ double Object::height() const {
 }
 
 void Object::setWidth(double width) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     if (!node) return;
     if (node->kind == Kind::group || node->kind == Kind::line) {
         scaleTo(node->xScale, width, this->width());
@@ -112,7 +127,7 @@ void Object::setWidth(double width) {
 }
 
 void Object::setHeight(double height) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     if (!node) return;
     if (node->kind == Kind::group || node->kind == Kind::line) {
         scaleTo(node->yScale, height, this->height());
@@ -178,7 +193,7 @@ void Object::setStrokePicture(const std::string& path, storage::Directory direct
 }
 
 void Object::setFrame(int frame) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     if (!node || !node->sheet || frame < 0) return;
     if (frame >= static_cast<int>(node->sheet->frames.size())) return;
     // Frames of several sizes change the object's, unless it was given one of its own.
@@ -191,7 +206,15 @@ void Object::setFrame(int frame) {
     node->frame = next;
 }
 
-void Object::setFilter(const Filter& filter) { set(*this, &Node::filter, std::optional(filter)); }
+void Object::setFilter(const Filter& filter) {
+    std::optional<Filter> complete = filter;
+    if (const Effect* effect = findEffect(filter.name)) {
+        // With all its fields, so that a transition knows where one starts that wasn't given.
+        for (const auto& [name, start] : effect->fields) complete->fields.try_emplace(name, start);
+    }
+    set(*this, &Node::filter, complete);
+}
+
 void Object::clearFilter() { set(*this, &Node::filter, std::optional<Filter>()); }
 
 double Object::filterField(const std::string& name) const {
@@ -202,12 +225,12 @@ double Object::filterField(const std::string& name) const {
 }
 
 void Object::setFilterField(const std::string& name, double value) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     if (node && node->filter) node->filter->fields[name] = {value};
 }
 
 void Object::setMask(const std::string& path, storage::Directory directory) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     PictureRef picture = node ? openPicture(path, directory) : nullptr;
     if (picture) node->mask = Mask{.picture = picture};
 }
@@ -215,14 +238,14 @@ void Object::setMask(const std::string& path, storage::Directory directory) {
 void Object::clearMask() { set(*this, &Node::mask, std::optional<Mask>()); }
 
 void Object::setMaskPosition(double x, double y) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     if (!node || !node->mask) return;
     node->mask->x = x;
     node->mask->y = y;
 }
 
 void Object::setMaskScale(double x, double y) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     if (!node || !node->mask) return;
     node->mask->xScale = x;
     node->mask->yScale = y;
@@ -239,7 +262,7 @@ double Object::maskXScale() const { return askMask(*this, &Mask::xScale, 1); }
 double Object::maskYScale() const { return askMask(*this, &Mask::yScale, 1); }
 
 void Object::setClip(const Bounds& area) {
-    Node* node = Node::of(*this);
+    Node* node = change(*this);
     if (node && node->kind == Kind::group) node->clip = area;
 }
 

@@ -15,6 +15,7 @@ struct Slots {
     std::vector<Slot> all;
     std::vector<uint32_t> free;
     Node* screen = nullptr;
+    bool hasChanged = false;
 };
 
 Slots& slots() {
@@ -46,7 +47,8 @@ Node* Node::of(const Object& object) {
 }
 
 Node& Tree::make(Kind kind, Node* parent) {
-    auto& [all, free, screen] = slots();
+    auto& [all, free, screen, hasChanged] = slots();
+    hasChanged = true;
     if (free.empty()) {
         free.push_back(static_cast<uint32_t>(all.size()));
         all.emplace_back();
@@ -88,6 +90,7 @@ void Tree::takeOut(Node& node, std::vector<std::unique_ptr<Node>>& taken) {
 
 void Tree::remove(Node& node) {
     if (isFixed(node)) return;
+    markChanged();
     detach(node);
     // They are destroyed last: what their listeners hold may come back to the stage as it goes.
     std::vector<std::unique_ptr<Node>> taken;
@@ -97,6 +100,7 @@ void Tree::remove(Node& node) {
 void Tree::insert(Node& group, size_t index, Node& node) {
     if (group.kind != Kind::group && group.kind != Kind::snapshot) return;
     if (isFixed(node) || isWithin(&group, node)) return;
+    markChanged();
     detach(node);
     auto& children = group.children;
     children.insert(children.begin() + std::min(index, children.size()), &node);
@@ -109,5 +113,9 @@ void Tree::clear() {
     std::vector<std::unique_ptr<Node>> taken;
     takeOut(*screen, taken);
 }
+
+void Tree::markChanged() { slots().hasChanged = true; }
+
+bool Tree::takeChange() { return std::exchange(slots().hasChanged, false); }
 
 }  // namespace stage

@@ -21,6 +21,11 @@ class Tree {
     static void insert(Node& group, size_t index, Node& node);
     static void clear();
 
+    // A picture that stands still isn't drawn again. What changes a look past the functions of
+    // Object, or by time alone, has to say so in each frame.
+    static void markChanged();
+    static bool takeChange();  // whether there was one since the last call
+
   private:
     static Node& make(Kind kind, Node* parent);
     static void takeOut(Node& node, std::vector<std::unique_ptr<Node>>& taken);
