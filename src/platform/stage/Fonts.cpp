@@ -9,7 +9,7 @@ namespace stage {
 
 TTF_Font* openFont(const std::string& name, int pixelSize) {
     constexpr const char* systemFont = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
-    static std::map<std::pair<std::string, int>, TTF_Font*> fonts;
+    static auto& fonts = *new std::map<std::pair<std::string, int>, TTF_Font*>;
     if (!TTF_WasInit() && TTF_Init() != 0) return nullptr;
     const std::string path = name.empty() ? "" : storage::pathOf(name, storage::resources);
     auto [font, isNew] = fonts.try_emplace({path, pixelSize});
