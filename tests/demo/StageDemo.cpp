@@ -1,16 +1,23 @@
-// Shows the stage's scene in a window, or writes what it looks like into a file:
-// stage-demo [--screenshot FILE]
+// Shows the scene of the stage or of the widgets in a window, or writes what it looks like into a
+// file: stage-demo [widgets] [--screenshot FILE]
 #include <filesystem>
 #include <iostream>
+#include <optional>
 #include <string>
 
 #include "StageScene.h"
+#include "WidgetScene.h"
 #include "platform/Application.h"
 
 int main(int count, char** arguments) {
+    const bool hasWidgets = count > 1 && std::string(arguments[1]) == "widgets";
+    if (hasWidgets) {
+        --count;
+        ++arguments;
+    }
     const bool isScreenshot = count == 3 && std::string(arguments[1]) == "--screenshot";
     if (count > 1 && !isScreenshot) {
-        std::cerr << "stage-demo [--screenshot FILE]\n";
+        std::cerr << "stage-demo [widgets] [--screenshot FILE]\n";
         return EXIT_FAILURE;
     }
     using application::Output;
@@ -24,7 +31,12 @@ int main(int count, char** arguments) {
     }
     int result = EXIT_SUCCESS;
     {
-        StageScene scene;
+        std::optional<StageScene> stageScene;
+        std::optional<WidgetScene> widgetScene;
+        if (hasWidgets)
+            widgetScene.emplace();
+        else
+            stageScene.emplace();
         if (isScreenshot) {
             application::advance(3000);
             std::error_code error;

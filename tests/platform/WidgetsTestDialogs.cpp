@@ -129,6 +129,11 @@ TEST_F(Dialogs, ATextFieldTakesWhatIsTyped) {
 
     field.setText("");
     field.focus();
+    EXPECT_TRUE(input::key({"back", true}));
+    EXPECT_TRUE(input::key({"back", false}));
+    EXPECT_FALSE(input::key({"back", true})) << "the first one took the focus away";
+    input::typed("lost");
+    field.focus();
     input::edit(input::Edit::backspace);
     input::typed("q");
     input::edit(input::Edit::submit);

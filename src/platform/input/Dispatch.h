@@ -18,7 +18,7 @@ bool key(const KeyEvent& event);
 void motion(const MotionEvent& event);
 
 // Text and editing keys for the text field that has the keyboard focus.
-enum class Edit { backspace, submit, escape };
+enum class Edit { backspace, submit };
 void typed(const std::string& utf8);
 void edit(Edit what);
 struct TextReceiver {

@@ -21,6 +21,8 @@ constexpr size_t mostButtons = 5;
 constexpr double panelWidth = 760;
 constexpr double margin = 40;
 constexpr double gap = 16;
+constexpr double width = panelWidth - 2 * margin;  // of text and buttons
+constexpr double halfWidth = (width - gap) / 2;
 constexpr double buttonHeight = 68;
 constexpr double titleSize = 34, textSize = 27, labelSize = 28;
 
@@ -62,7 +64,8 @@ class OpenAlert {
 
   private:
     void build();
-    stage::Object buildButton(size_t index, stage::Object label, double width);
+    stage::Object buildWords(double& height);
+    stage::Object buildButton(size_t index, stage::Object label, double buttonWidth);
     void answer(const AlertAnswer& answer);
     bool onKey(const KeyEvent& event);
 
@@ -100,38 +103,33 @@ void OpenAlert::build() {
     group_.setPosition((screen.xMin + screen.xMax) / 2, (screen.yMin + screen.yMax) / 2);
     stage::overlay().insert(group_);
 
-    stage::Object ground = stage::rectangle(0, 0, screen.width(), screen.height(), shade);
+    // In a tall window the content is small, but there is room for larger letters.
+    const double scale = std::max(1.0, std::min(screen.width() / (panelWidth + 2 * gap),
+                                                screen.height() / screen::contentHeight));
+    group_.setScale(scale);
+    const double screenHeight = screen.height() / scale;
+    stage::Object ground = stage::rectangle(0, 0, screen.width() / scale, screenHeight, shade);
     ground.addTouchListener([](const TouchEvent&) { return true; });
     ground.addTapListener([](const TapEvent&) { return true; });
     group_.insert(ground);
 
-    const double width = panelWidth - 2 * margin;
-    const double halfWidth = (width - gap) / 2;
+    double wordsHeight = 0;
+    stage::Object words = buildWords(wordsHeight);
     std::vector<stage::Object> labels;
-    bool isPair = alert_.buttons.size() == 2;
+    bool fitsHalf = true;
     for (const std::string& text : alert_.buttons) {
         labels.push_back(stage::text({.text = text, .size = labelSize}));
-        isPair = isPair && labels.back().width() <= halfWidth - margin;
+        fitsHalf = fitsHalf && labels.back().width() <= halfWidth - margin;
     }
-    const size_t rows = isPair ? 1 : labels.size();
-    const double buttonsHeight = rows * (buttonHeight + gap) - gap;
 
-    // Title and text scroll when they are longer than the screen.
-    stage::Object words = stage::group();
-    double wordsHeight = 0;
-    auto add = [&](const std::string& text, double size, const stage::Color& color) {
-        if (text.empty()) return;
-        if (wordsHeight > 0) wordsHeight += gap;
-        stage::Object object =
-            stage::text({.text = text, .width = width, .size = size, .color = color});
-        object.setPosition(width / 2, wordsHeight + object.height() / 2);
-        wordsHeight += object.height();
-        words.insert(object);
-    };
-    add(alert_.title, titleSize, titleColor);
-    add(alert_.text, textSize, textColor);
-    const double room = screen.height() - 2 * gap - 3 * margin - buttonsHeight;
-    const double shownHeight = std::min(wordsHeight, room);
+    // Two buttons stand side by side where they can; more do so to leave room for a long text.
+    const size_t count = labels.size();
+    auto heightOf = [](size_t rows) { return rows * (buttonHeight + gap) - gap; };
+    const double room = screenHeight - 2 * gap - 3 * margin;
+    const bool isCrowded = wordsHeight > room - heightOf(count);
+    const size_t columns = fitsHalf && (count == 2 || (count > 2 && isCrowded)) ? 2 : 1;
+    const double buttonsHeight = heightOf((count + columns - 1) / columns);
+    const double shownHeight = std::min(wordsHeight, room - buttonsHeight);
     const double panelHeight = shownHeight + buttonsHeight + 3 * margin;
 
     stage::Object panel = stage::roundedRectangle(0, 0, panelWidth, panelHeight, 18, panelColor);
@@ -141,26 +139,44 @@ void OpenAlert::build() {
         .y = -panelHeight / 2 + margin + shownHeight / 2,
         .width = panelWidth - margin,
         .height = shownHeight,
-        .bounces = wordsHeight > room,
+        .bounces = shownHeight < wordsHeight,
     });
     words.setX(margin / 2);
     view.content().insert(words);
     group_.insert(view.object());
 
     buttons_.clear();
-    double y = panelHeight / 2 - margin - buttonsHeight + buttonHeight / 2;
-    for (size_t i = 0; i < labels.size(); ++i) {
-        stage::Object button = buildButton(i, labels[i], isPair ? halfWidth : width);
-        button.setPosition(isPair ? (i == 0 ? -1 : 1) * (halfWidth + gap) / 2 : 0, y);
-        if (!isPair) y += buttonHeight + gap;
+    const double top = panelHeight / 2 - margin - buttonsHeight + buttonHeight / 2;
+    for (size_t i = 0; i < count; ++i) {
+        const bool hasNeighbour = columns == 2 && (i % 2 == 1 || i + 1 < count);
+        stage::Object button = buildButton(i, labels[i], hasNeighbour ? halfWidth : width);
+        const double x = hasNeighbour ? (i % 2 == 0 ? -1 : 1) * (halfWidth + gap) / 2 : 0;
+        button.setPosition(x, top + i / columns * (buttonHeight + gap));
     }
 }
 
-stage::Object OpenAlert::buildButton(size_t index, stage::Object label, double width) {
+// Title and text, one below the other, from the group's own position down.
+stage::Object OpenAlert::buildWords(double& height) {
+    stage::Object words = stage::group();
+    auto add = [&](const std::string& text, double size, const stage::Color& color) {
+        if (text.empty()) return;
+        if (height > 0) height += gap;
+        stage::Object object =
+            stage::text({.text = text, .width = width, .size = size, .color = color});
+        object.setPosition(width / 2, height + object.height() / 2);
+        height += object.height();
+        words.insert(object);
+    };
+    add(alert_.title, titleSize, titleColor);
+    add(alert_.text, textSize, textColor);
+    return words;
+}
+
+stage::Object OpenAlert::buildButton(size_t index, stage::Object label, double buttonWidth) {
     stage::Object button = stage::group();
-    stage::Object face = stage::roundedRectangle(0, 0, width, buttonHeight, 12, buttonColor);
-    if (label.width() > width - margin)
-        label.setFontSize(labelSize * (width - margin) / label.width());
+    stage::Object face = stage::roundedRectangle(0, 0, buttonWidth, buttonHeight, 12, buttonColor);
+    if (label.width() > buttonWidth - margin)
+        label.setFontSize(labelSize * (buttonWidth - margin) / label.width());
     label.setPosition(0, 0);
     button.insert(face);
     button.insert(label);

@@ -32,6 +32,7 @@ struct TextField::State : std::enable_shared_from_this<State> {
     std::function<void(const std::string&)> submitted;
     bool hasFocus = false;
     Timer blinking;
+    Subscription back;
 
     ~State() { setFocus(false); }
 
@@ -45,6 +46,15 @@ struct TextField::State : std::enable_shared_from_this<State> {
             blinking = Timer::every(
                 blinkTime, [caret = caret]() mutable { caret.setVisible(!caret.isVisible()); });
         input::setTextReceiver(has ? &receiver() : nullptr);
+        back.cancel();
+        // The back key puts the keyboard away, as on a phone.
+        if (has)
+            back = input::onKey([weak = weak_from_this()](const KeyEvent& event) {
+                const auto state = weak.lock();
+                if (!state || event.name != "back") return false;
+                if (!event.isDown) state->setFocus(false);
+                return true;
+            });
     }
 
     void show() {
@@ -62,7 +72,6 @@ struct TextField::State : std::enable_shared_from_this<State> {
     }
 
     void edit(input::Edit what) {
-        if (what == input::Edit::escape) setFocus(false);
         if (what == input::Edit::submit && submitted) submitted(text);
         if (what != input::Edit::backspace) return;
         removeLastCharacter(text);
