@@ -1,5 +1,8 @@
-// The developer console: shows the log over the game and takes typed commands.
+// The developer console: shows the log over the game and takes typed commands. It exists in every
+// build, behind a hidden sequence of presses.
 #pragma once
+
+#include <string>
 
 #include "platform/stage/Stage.h"
 #include "platform/time/Events.h"
@@ -11,7 +14,23 @@ class Console {
     ~Console();
     void showConsole();
     void hideConsole();
-    void run(const std::string& command);
+    void run(const std::string& input);  // a typed command
 
     stage::Object consoleGroup;
+
+ private:
+    void fitToLog();
+    bool drag(const TouchEvent& event);
+    void handleAds(const std::string& word);
+    void showAdsText(bool show);
+    void mailLog();
+
+    stage::Object backdrop_, text_;
+    stage::Point mark_;  // where a drag began
+    dialogs::TextField commandTextBox_;
+    Subscription keepsOnTop_;
+
+    // What is known of the adverts, over the game while it is wanted.
+    stage::Object adsBackdrop_, adsText_;
+    Subscription updatesAds_;
 };

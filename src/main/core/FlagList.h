@@ -13,6 +13,8 @@
     RESETS(_lastView, 5614.0) \
     RESETS(_handHolding, "hand") \
     KEPT(_gameMuted, false) \
+    RESETS(_wasNavUsingArrows, false) \
+    RESETS(_currentFilterEffect, "") \
     /* The story. */ \
     RESETS(isNewGame, true)
 // clang-format on

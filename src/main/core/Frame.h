@@ -19,4 +19,9 @@ class Frame {
     struct Masks {
         stage::Object top, bottom, right, left;
     } masks;
+
+ private:
+    void showViewID();  // in developer builds
+
+    stage::Object testModeViewIDDisplay;
 };

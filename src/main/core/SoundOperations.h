@@ -40,8 +40,13 @@ class SoundOperations {
     stage::Object caption;  // the line on screen, or nothing
 
  private:
+    struct Music {
+        std::string path;  // of what plays; empty: nothing
+        sound::Sound stream;
+    };
     void playCached(sound::Sound& cached, const char* path, const char* failure);
+    void playMusic(Music& music, sound::Channel channel, const std::string& path, double volume);
 
     sound::Sound click_, miss_, unmuted_, notes_, cameraClick_, objectiveCompleted_;
-    std::string backgroundSound_, cutSceneSound_;
+    Music backgroundSound_, cutSceneSound_;
 };

@@ -32,6 +32,9 @@ struct Game {
     // The overview, the view to return to, the flags to show one by one, and their sound.
     Entry<int, int, std::vector<std::string>, std::string> csOverviewFade{"csOverviewFade"};
 
+    // The disks that the drop-off lays out: the view to return to, and their flags.
+    Entry<int, std::vector<std::string>> sancDiskDrop{"sancDiskDrop"};
+
     // Puzzles.
     Entry<> puzzleBlocks{"puzzleBlocks"};
     Entry<> puzzleGears{"puzzleGears"};
@@ -53,6 +56,14 @@ struct Game {
     Entry<> elevatorHelperNotepad{"elevatorHelperNotepad"};  // the code helper outside a lift
 
     Effects effects;
+
+    // Dust in the air of every view, light or dark.
+    void doNormalDust();
+    void doDarkDust();
+
+    // The breathing that loops in the cubbie.
+    void startZevodaBreathing();
+    void stopZevodaBreathing();
 
     // Unsaved: starts afresh with each run of the program.
     int initialTapCount = 0;  // idle taps in the cubbie

@@ -1,22 +1,50 @@
-// The board at the top of the screen on which the heroine's thoughts are typed.
+// The board along the top of the screen: the heroine's face, and her words typed out beside it.
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "platform/stage/Stage.h"
+#include "platform/time/Timer.h"
 
 class MessageBoard {
  public:
-    MessageBoard();
     ~MessageBoard();
+
     void displayNPCMessageBox();  // shows the pending message and takes it
-    void putAway();               // no message: beneath the view, typing stopped
+    void putAway();               // no message: typing stops, and the view covers the board
+
     double bubbleHeight() const;  // the up arrow makes room for it
 
-    stage::Object npcTextGroup;
-    std::string lastMessageShown;
-
  private:
-    struct State;
-    State* state_;
+    // Types one letter a frame, each an object of its own, and moves words that reach the edge.
+    class Typewriter {
+     public:
+        void start(const std::string& text, const stage::Object& group, double left, double top,
+                   double limit);
+        void stop();
+
+     private:
+        struct Letter {
+            std::string text;
+            stage::Object object;
+        };
+        void typeNext();
+        void place(Letter& letter);
+        void startLine();
+        void breakLine();
+
+        std::vector<Letter> letters_;
+        size_t next_ = 0;
+        stage::Object group_;
+        double left_ = 0, limit_ = 0, x_ = 0, y_ = 0, lineHeight_ = 0;
+        Timer timer_;
+    };
+
+    std::string face(const std::string& text) const;
+
+    stage::Object npcTextGroup_;
+    stage::Object bubbleRepeater_;
+    std::string lastMessageShown_;
+    Typewriter typewriter_;
 };

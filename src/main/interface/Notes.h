@@ -1,29 +1,34 @@
-// Tutorial notes: small texts with an arrow that point at things.
+// Tutorial notes: small cards with a text and an arrow that point at things.
+//
+// A note is added hidden and shown when its location is next displayed: the view, the inventory list
+// or the checklist. Only one exists at a time.
 #pragma once
 
 #include <string>
+
+#include "platform/stage/Stage.h"
 
 enum class NoteArrow { none, up, down, left, right };
 
 class Notes {
  public:
-    Notes();
-    ~Notes();
-
-    // Offsets from the centre of the screen. A new note replaces the others of its location and shows
-    // with the next redraw.
+    // Offsets from the centre of the screen. The arrow stands on the named edge or corner of the card.
     void notesAdd(double x, double y, int messageID, NoteArrow vertical = NoteArrow::none,
-                  NoteArrow horizontal = NoteArrow::none);
-    void notesAddToInventory(double x, double y, int messageID, NoteArrow vertical,
-                             NoteArrow horizontal);
-    void notesAddToChecklist(double x, double y, int messageID, NoteArrow vertical,
-                             NoteArrow horizontal);
-    void deleteNotes(const std::string& location = "normal");  // "*" for all
-    void displayNotes(const std::string& location = "normal");
+                  NoteArrow horizontal = NoteArrow::none, const std::string& location = "normal");
 
-    bool keepQuiet = false;
+    void displayNotes(const std::string& location = "normal");
+    void deleteNotes(const std::string& location = "normal");  // the shown ones; "*" for all
+
+    bool keepQuiet = false;  // no sound for notes that are added now
 
  private:
-    struct State;
-    State* state_;
+    struct Note {
+        stage::Object background, arrow, text;
+        std::string location;
+        bool playSound = false;
+        bool wasDisplayed = true;
+    };
+    void remove();
+
+    Note note_;
 };

@@ -15,10 +15,16 @@ class Shell {
     Entry<> showPrivacyNotice{"showPrivacyNotice"};
     Entry<> pushPrivacyForward{"pushPrivacyForward"};
 
+    Entry<> raiseMenuIcon{"raiseMenuIcon"};  // of the classic menu
+    Entry<> setupCarouselInitial{"setupCarouselInitial"};
+
     // The hidden sequence that opens the developer console, by volume keys or corners of the menu.
     void LeftOrUp(bool quiet);
     void RightOrDown(bool quiet);
 
     bool isOptInRequired() const;
     bool isAgeCheckRequired();
+
+ private:
+    int secretSecret_ = 0;  // how far the hidden sequence has come
 };

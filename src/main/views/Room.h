@@ -35,7 +35,7 @@ constexpr Rectangle everywhere{0, 1280, 0, 720};
 struct RoomData {
     int id = 0;
     const char* title = "";
-    const char* area = "";  // the file's place in the house: "morgue", "atrium"
+    const char* area = "";    // the file's place in the house: "morgue", "atrium"
     bool isPackaged = false;  // else its pictures come with the asset bundle
 
     struct Overlay {
@@ -63,11 +63,11 @@ struct RoomData {
         const char* shows = "";
     };
     std::vector<Spot> spots;
-    std::vector<rule::Action> atRedraw;
+    int atRedraw = -1;  // a list of actions
 };
 
 class Room {
- public:
+  public:
     explicit Room(int id, const char* title = "");
 
     Room& packaged();
@@ -95,7 +95,9 @@ class Room {
     // What the picture shows where the last overlay or spot lies, for the program that draws it.
     Room& shows(const char* thing);
 
- private:
+  private:
+    Room& arrow(RoomData::Arrow arrow, int target, rule::Actions actions);
+
     RoomData& data_;
     int slots_ = 0;
     const char** shows_ = nullptr;

@@ -1,11 +1,10 @@
 // All rooms of the game, and their reader: draws the current one and answers taps on it.
 #pragma once
 
+#include <functional>
 #include <map>
 
 #include "main/views/Room.h"
-#include "platform/input/Touch.h"
-#include "platform/time/Scope.h"
 
 // One function a file; each builds the rooms of its area.
 void addOpeningRooms();
@@ -18,10 +17,12 @@ const RoomData* findRoom(int id);
 
 // The rooms that are built next belong to this area.
 void beginArea(const char* name);
+RoomData& addRoom(int id);  // for Room
 
 // Draws the current view. Without a room for it the first view is shown instead, once.
 void displayViewAndOverviews(bool noFallback = false);
-void handleNormalTapEvent(const TouchEvent& event, double x, double y);
+void handleNormalTapEvent(double x, double y);
 
-// What the rules have started to happen later ends here; a restart of the game calls it.
+// For rules that let something happen later. A restart of the game forgets what is pending.
+void runLater(double milliseconds, std::function<void()> callback);
 void forgetPendingActions();

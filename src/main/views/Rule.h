@@ -3,8 +3,8 @@
 //     when(isMandatoryCompleted, {message(10757)}, {message(9474), sound("ElevatorButtonUpDown")})
 //
 // Both are small values, numbers into one table of nodes, so that a room costs nothing to compile
-// and other programs can ask what it says. What the vocabulary can't say is a named function that the
-// room calls.
+// and other programs can ask what it says. What the vocabulary can't say is a named function that
+// the room calls.
 #pragma once
 
 #include <initializer_list>
@@ -66,8 +66,8 @@ struct To {
 
 Action go(int view);
 Action message(int id);
-Action remark(int id);           // a message only when none is pending
-Action sound(const char* name);  // of the folder gameaudio, without its ending
+Action remark(int id);                        // a message only when none is pending
+Action sound(const char* name);               // of the folder gameaudio, without its ending
 Action voice(const char* name, int caption);  // of gameaudio/voices
 
 Action set(BoolFlag flag, bool value = true);
@@ -93,7 +93,7 @@ Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
             NoteArrow horizontal = NoteArrow::none);
 Action removeNotes();
 
-Action start(Entry<> Game::*what);  // a scene or a puzzle
+Action start(Entry<> Game::*what);                // a scene or a puzzle
 Action start(Entry<int> Game::*what, int which);  // a device: a terminal, a newspaper
 Action after(double milliseconds, Actions actions);
 // A sound, and the actions when the time has passed, with taps blocked meanwhile.
@@ -104,7 +104,9 @@ Action blurShake(double intensity, double milliseconds);
 Action redraw();  // only in actions that run later: a tap redraws by itself
 
 Action when(Condition condition, Actions yes, Actions no = {});
+Action together(Actions actions);  // several where one is asked for
 Action call(void (*function)());
+Action call(void (Game::*operation)());
 Action call(void (*function)(int), int argument);
 Action call(void (*function)(To), To target);
 Action log(const char* text);
@@ -113,21 +115,68 @@ Action log(const char* text);
 
 enum class Kind : uint8_t {
     // conditions
-    isSet, isTrue, isFalse, negation, both, either, equal, unequal, less, more, atMost, atLeast,
-    textIs, found, holding, noMessagePending, languageIs, censored, developer, that,
+    isSet,
+    isTrue,
+    isFalse,
+    negation,
+    both,
+    either,
+    equal,
+    unequal,
+    less,
+    more,
+    atMost,
+    atLeast,
+    textIs,
+    found,
+    holding,
+    noMessagePending,
+    languageIs,
+    censored,
+    developer,
+    that,
     // actions
-    go, message, remark, sound, voice, setFlag, addToFlag, pickUp, drop, hold, takeOut, objective,
-    mandatoryComplete, optionalComplete, milestone, achievement, note, removeNotes, start,
-    startDevice, after, timed, zoomBlurShake, blurShake, redraw, when, call, callWith, callTo, log,
+    go,
+    message,
+    remark,
+    sound,
+    voice,
+    setFlag,
+    addToFlag,
+    pickUp,
+    drop,
+    hold,
+    takeOut,
+    objective,
+    mandatoryComplete,
+    optionalComplete,
+    milestone,
+    achievement,
+    note,
+    removeNotes,
+    start,
+    startDevice,
+    after,
+    timed,
+    zoomBlurShake,
+    blurShake,
+    redraw,
+    when,
+    together,
+    call,
+    operation,
+    callWith,
+    callTo,
+    log,
 };
 
 // Which fields count depends on the kind; each is named for what it usually holds.
 struct Node {
     Kind kind;
-    bool quiet = false;       // objectives
+    bool quiet = false;  // objectives
     FlagId flag{};
     NoteArrow vertical{}, horizontal{};
-    int id = 0;               // a view, message, objective, caption, ...
+    int id = 0;                 // a view, message, objective, caption, ...
     int left = -1, right = -1;  // conditions that it joins, or lists of actions
     double number = 0, x = 0, y = 0;
     const char* text = nullptr;
@@ -135,6 +184,7 @@ struct Node {
     FlagValue value = {};
     bool (*question)() = nullptr;
     void (*function)() = nullptr;
+    void (Game::*operation)() = nullptr;
     void (*functionWith)(int) = nullptr;
     void (*functionTo)(To) = nullptr;
     Entry<> Game::*entry = nullptr;

@@ -1,28 +1,36 @@
-// Music, ambience and footsteps. The levels and their sounds come with the music configuration; until
-// then the manager is quiet, and callbacks that it is given run all the same.
+// Music, ambience and footsteps. The levels and their tracks come with the music configuration; until
+// then only the footsteps sound, and callbacks that the manager is given run all the same.
 #pragma once
 
 #include <functional>
 #include <string>
 
+#include "platform/sound/Sound.h"
+
 class MusicManager {
  public:
-    void Init();
+    void Init();  // reserves channels 1 to 6: two for music, one for steps, three for ambience
 
-    // Must mark the due level also while muted or without loaded music; else the music stays a level
-    // behind for good.
+    // Marks the due level as completed, also while muted or without loaded music: otherwise the
+    // music would stay a level behind for good.
     void StartNextLevel();
     void StartMusicDefaultToLevel();
-    void SwitchToScene(const std::string& scene);  // "Menu", "Credits", ...
+    void StartScene(const std::string& scene);  // "Menu", "Credits"
     void StopAll(std::function<void()> whenStopped = {}, bool immediately = false);
     void PauseAll();
-    void ResumeAll();
     void ToggleMute();
     bool doFading = true;
 
-    struct Steps {
-        void Load(const std::string& terrain);  // "Default", "BootsOnWood", "Blood"
+    class Steps {
+     public:
+        void Load(const std::string& terrain);  // "Default", "BootsOnWood" or "Blood"
         void PlayStep();
         void PlayTurn();
+
+     private:
+        void loadSaved();
+
+        std::string loaded_;
+        sound::Sound forward_, turn_;
     } steps;
 };

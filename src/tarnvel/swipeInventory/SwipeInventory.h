@@ -23,6 +23,7 @@ class SwipeInventory {
     std::function<void()> inventoryHiddenPublicListener;
     std::function<void()> inventoryShownPublicListener;
     std::function<void()> itemEquippedPublicListener;
+    void clearPublicListeners();
 
  private:
     struct State;

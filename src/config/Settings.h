@@ -1,0 +1,18 @@
+// Addresses, identifiers and keys that the packaging of the game decides.
+#pragma once
+
+#include <string>
+
+namespace settings {
+
+// Where players and the developer console write to.
+inline const std::string clientServicesMail = "client.services@kestwold.example";
+
+// The stores' names of the achievements 1 to 20.
+inline std::string numbered(const std::string& prefix, int number) {
+    return prefix + (number < 10 ? "0" : "") + std::to_string(number);
+}
+inline std::string appleAchievement(int number) { return numbered("velmarch.achievement.", number); }
+inline std::string googleAchievement(int number) { return numbered("velmarch_achievement_", number); }
+
+}  // namespace settings

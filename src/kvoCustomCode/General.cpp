@@ -1,0 +1,124 @@
+#include "kvoCustomCode/General.h"
+
+#include <cmath>
+#include <memory>
+#include <random>
+
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "platform/input/Keys.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+#include "platform/time/Timer.h"
+#include "platform/time/Transition.h"
+
+namespace {
+
+// Trembles about the start value; `strength` gives the share of the full range at a moment.
+void shake(const stage::Object& object, double intensity, double milliseconds,
+           double (*strength)(double elapsed, double duration)) {
+    static std::minstd_rand random;
+    auto tremble = [=](double elapsed, double duration, double start, double) {
+        const double range = strength(elapsed, duration) * intensity + 1;
+        std::uniform_int_distribution<int> jitter(1, static_cast<int>(range));
+        return start + jitter(random) - range / 2;
+    };
+    Transition::to(object, {.x = object.x(), .y = object.y(), .time = milliseconds,
+                            .easing = tremble});
+}
+
+}  // namespace
+
+void General::BlockAllTapEvents() {
+    printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
+    tarnvel.frame->disableNextDisplayImages = true;
+    transRect.remove();
+    transRect = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
+                                 screen::contentWidth, screen::contentHeight, stage::black);
+    transRect.setOpacity(0.01);
+    transRect.addTouchListener([](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) printToConsole("GENERAL FUNCTIONS: BLOCKING touch");
+        return true;
+    });
+    transRect.addTapListener([](const TapEvent&) {
+        printToConsole("GENERAL FUNCTIONS: BLOCKING tap");
+        return true;
+    });
+}
+
+void General::AllowAllTapEvents() {
+    printToConsole("GENERAL FUNCTIONS:  ALLOWING ALL TAP/TOUCH EVENTS");
+    tarnvel.frame->disableNextDisplayImages = false;
+    transRect.remove();
+    transRect = {};
+}
+
+void General::PlayTimedEvent(const std::string& path, double milliseconds,
+                             std::function<void()> callback) {
+    printToConsole("GENERAL FUNCTIONS:  PLAYING TIMED AUDIO EVENT");
+    BlockAllTapEvents();
+    tarnvel.sound->soundFile(path);
+    // The redraw that the caller makes now has cleared the switch by the time the callback runs.
+    if (callback) Timer::after(milliseconds, std::move(callback));
+    Timer::after(milliseconds, [this] { AllowAllTapEvents(); });
+}
+
+std::optional<double> General::NearestValue(const std::vector<double>& list, double number) {
+    std::optional<double> nearest;
+    for (double each : list) {
+        if (!nearest || std::abs(each - number) < std::abs(*nearest - number)) nearest = each;
+    }
+    return nearest;
+}
+
+double General::GetDistance(stage::Point a, stage::Point b) {
+    return std::hypot(b.x - a.x, b.y - a.y);
+}
+
+bool General::IsEventWithinBounds(const stage::Object& object, double x, double y,
+                                  stage::Point margin) {
+    const stage::Bounds bounds = object.bounds();
+    return bounds.xMin - margin.x <= x && x <= bounds.xMax + margin.x &&
+           bounds.yMin - margin.y <= y && y <= bounds.yMax + margin.y;
+}
+
+void General::ShakeGroup(stage::Object object, double intensity, double milliseconds) {
+    shake(object, intensity, milliseconds,
+          [](double elapsed, double duration) { return (duration - elapsed) / duration; });
+}
+
+void General::ShakeGroupIncreasing(stage::Object object, double intensity, double milliseconds) {
+    shake(object, intensity, milliseconds,
+          [](double elapsed, double duration) { return elapsed / duration; });
+}
+
+void General::DoAccelerometerCheck() {
+    constexpr double interval = 250;
+    constexpr int attempts = 5;
+    struct Probe {
+        Subscription listener;
+        Timer timer;
+        bool detected = false;
+        int attempt = 0;
+    };
+    printToConsole("ACCELEROMETER TEST: STARTED");
+    auto probe = std::make_shared<Probe>();
+    probe->listener = input::onMotion([probe](const MotionEvent& event) {
+        if (event.deltaTime != 0) probe->detected = true;
+    });
+    probe->timer = Timer::every(
+        interval,
+        [probe] {
+            tarnvel.flags->set(flag::deviceHasAccelerometer, probe->detected);
+            const bool isLast = ++probe->attempt == attempts;
+            if (!probe->detected && !isLast) return;
+            printToConsole(probe->detected ? "ACCELEROMETER TEST: DETECTED"
+                                           : "ACCELEROMETER TEST: NOT DETECTED");
+            probe->timer.cancel();
+            probe->listener.cancel();
+        },
+        attempts);
+}

@@ -1,0 +1,79 @@
+#include "main/online/Online.h"
+
+#include "config/Settings.h"
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "platform/services/Services.h"
+#include "platform/storage/Files.h"
+
+namespace {
+
+// The service counts every unnamed way of sharing as "other".
+std::string shareKind(const std::string& kind) { return kind == "share" ? "other" : kind; }
+
+}  // namespace
+
+void Online::sendEventAlways(const std::string& event, const Parameters& parameters) {
+    if (!tarnvel.switches->useFirebaseAnalytics || !firebaseAnalytics) return;
+    services::analytics().log(event, parameters);
+}
+
+void Online::sendEvent(const std::string& event, const Parameters& parameters) {
+    if (tarnvel.switches->useBackbone) sendEventAlways(event, parameters);
+}
+
+void Online::callHomeMilestone(const std::string& text) {
+    sendEvent("kestwold_milestone_achieved",
+              {{"milestone_id", text.empty() ? "Unknown/Not provided" : text}});
+}
+
+void Online::callHomeEpicError(const std::string& text, const std::string& stack) {
+    sendEvent("kestwold_epic_error_happened",
+              {{"kestwold_error", text}, {"kestwold_stacktrace", stack}});
+    sendEvent("select_content", {{"content_type", text}, {"item_id", stack}});
+}
+
+void Online::callHomeWarning(const std::string& text, const std::string& stack) {
+    sendEvent("kestwold_warning_happened",
+              {{"kestwold_error", text}, {"kestwold_stacktrace", stack}});
+    sendEvent("select_content", {{"content_type", text}, {"item_id", stack}});
+}
+
+void Online::callHomeSawHint() { sendEventAlways("kestwold_saw_hint"); }
+void Online::callHomeRequestedHint() { sendEventAlways("kestwold_requested_hint"); }
+void Online::callHomeEndOfGameReached() { sendEventAlways("kestwold_game_done"); }
+
+void Online::callHomeSharedCamera(const std::string& kind) {
+    sendEvent("kestwold_shared_camera", {{"share_type", shareKind(kind)}});
+}
+
+void Online::callHomeGameSharedOver(const std::string& target) {
+    sendEvent("share", {{"content_type", "Game"}, {"item_id", shareKind(target)}});
+}
+
+void Online::startTutorial() {
+    tarnvel.flags->set(flag::tutorialBegan, true);
+    sendEventAlways("tutorial_begin");
+}
+
+void Online::endTutorial() {
+    tarnvel.flags->set(flag::tutorialEnded, true);
+    sendEventAlways("tutorial_completed");
+}
+
+void Online::gmCenterUnlockAchievement(int number) {
+    if (!tarnvel.switches->useGameCenter) return;
+    sendEventAlways("unlock_achievement",
+                    {{"achievement_id", settings::appleAchievement(number)}});
+    if (tarnvel.switches->build.market == "apple") {
+        services::appleGameServices().unlockAchievement(settings::appleAchievement(number));
+    } else {
+        services::googleGameServices().unlockAchievement(settings::googleAchievement(number));
+    }
+}
+
+bool Online::VerifyRadFileExists(const std::string& file) {
+    return !tarnvel.switches->useRadBundles ||
+           storage::exists(verifiedFolder + file, storage::applicationSupport);
+}

@@ -1,0 +1,237 @@
+// The morgue: the first level, and the tutorial that leads through its first steps.
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/online/Online.h"
+#include "main/views/Rooms.h"
+#include "tarnvel/swipeInventory/SwipeInventory.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
+
+using namespace rule;
+using namespace flag;
+using namespace item;
+
+namespace {
+
+void showHintButton() { tarnvel.ziridEVA->ShowHintButton(); }
+
+void itemEquipped() {
+    printToConsole("TUTORIAL: FIRING ITEM EQUIPPED LISTENER");
+    tarnvel.flags->set(tutorial7done, true);
+    tarnvel.flags->set(tutorial8done, true);
+    tarnvel.frame->displayImages();
+}
+
+void drawerShown() {
+    const bool left = tarnvel.swinventory->side() == -1;
+    tarnvel.notes->deleteNotes();
+    tarnvel.notes->notesAdd(left ? -50 : 50, -250, 10964, NoteArrow::none,
+                            left ? NoteArrow::left : NoteArrow::right);
+    printToConsole(left ? "TUTORIAL: DISPLAYING NOTE FOR INVENTORY ITEM (LEFT)"
+                        : "TUTORIAL: DISPLAYING NOTE FOR INVENTORY ITEM (RIGHT)");
+    tarnvel.notes->displayNotes();
+    tarnvel.swinventory->itemEquippedPublicListener = itemEquipped;
+}
+
+void drawerHidden() {
+    if (tarnvel.flags->isSet(tutorial7done)) return;
+    tarnvel.notes->deleteNotes();
+    printToConsole("TUTORIAL: FIRING INVENTORY HIDDEN LISTENER");
+    tarnvel.frame->displayImages();
+}
+
+// The player is to open the drawer and hold the plunger.
+void teachDrawer() {
+    if (!tarnvel.switches->useSwipeInventory) return;
+    tarnvel.notes->notesAdd(-190, 0, 10963, NoteArrow::none, NoteArrow::left);
+    tarnvel.swinventory->inventoryHiddenPublicListener = drawerHidden;
+    tarnvel.swinventory->inventoryShownPublicListener = drawerShown;
+    printToConsole("TUTORIAL: DISPLAYING NOTE FOR INVENTORY");
+}
+
+void showHeldItem() {
+    tarnvel.notes->notesAdd(130, -50, 10965, NoteArrow::down, NoteArrow::right);
+    printToConsole("TUTORIAL: DISPLAYING NOTE FOR EQUIPPED ITEM");
+    tarnvel.swinventory->clearPublicListeners();
+    tarnvel.notes->displayNotes();
+    tarnvel.flags->set(tutorial9done, true);
+}
+
+void endTutorial() { tarnvel.online->endTutorial(); }
+
+const auto pointLeftDown = [](int id, double x, double y) {
+    return note(id, x, y, NoteArrow::down, NoteArrow::left);
+};
+
+}  // namespace
+
+// clang-format off
+void addMorgueRooms() {
+    beginArea("morgue");
+
+    Room(3932, "the locked cubbie").packaged().rightShift(3999).back(3998)
+        .overlay(20186, Corner{0, 379}, {597, 341}, cubbieOpen)
+            .shows("morgue drawer, open with zodiacAries and crowbar")
+        .overlay(22404, Corner{369, 535}, {54, 51}, found(zodiacAries))
+        .overlay(22405, Corner{184, 499}, {322, 163}, found(crowbar))
+        .spot({283, 548, 395, 640}, {go(4004)}).shows("morgue drawer")
+        .spot({1165, 1280, 0, 720}, {go(3999)}).shows("elevator, seen from the side")
+        .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})}).shows("cubbies");
+
+    Room(3934, "the morgue's instrument side").packaged().left(3994).right(3998)
+        .atRedraw({when(tutorial18done && !tutorial19done,
+                        {removeNotes(), note(10975, 0, 0), set(tutorial19done), achievement(1),
+                         call(endTutorial), log("TUTORIAL: COMPLETED")})})
+        .spot({128, 465, 235, 378}, !tutorial17done || tutorial19done, {go(3939)})
+            .shows("instrument tray")
+        .spot({0, 148, 0, 720}, !tutorial17done || tutorial19done, {go(3994)})
+        .spot({1115, 1280, 0, 720}, !tutorial17done || tutorial19done, {go(3998)})
+        .spot(everywhere, !tutorial17done || tutorial19done, {remark(9448)})
+        .spot(everywhere, tutorial17done && !tutorial19done, {});
+
+    Room(3939, "the instruments").packaged().back(3934)
+        .atRedraw({remark(9245)})
+        .spot(everywhere, {remark(9245)}).shows("instrument tray");
+
+    Room(3953, "the plunger").packaged().back(3994)
+        .overlay(20156, Corner{441, 367}, {30, 46}, found(plunger))
+        .overlay(20157, Corner{427, 345}, {169, 222}, found(plunger))
+        .spot({483, 635, 353, 570},
+              {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
+                    {message(9443)})}).shows("plunger")
+        .spot({293, 1280, 218, 628}, {message(9443)}).shows("sink")
+        .spot(everywhere, {remark(9442)});
+
+    Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
+        .overlay(20207, Corner{1126, 647}, {154, 73}, isTrue(boodDrained)).shows("drain, empty")
+        .overlay(20201, Corner{129, 573}, {23, 15}, isTrue(morgueElevatorOpened))
+            .shows("light on the floor")
+        .overlay(20203, Corner{0, 97}, {282, 475}, isTrue(morgueElevatorOpened))
+            .shows("elevator, open")
+        .spot({995, 1280, 495, 720}, tutorial2done, {go(3994)}).shows("drain, full of blood")
+        .spot({998, 1280, 0, 493}, tutorial2done, {go(3985)}).shows("window")
+        .spot({0, 298, 78, 588}, tutorial2done, {go(3999)}).shows("elevator")
+        .spot({0, 180, 493, 720}, tutorial2done, {go(3998)})
+        .spot(everywhere, tutorial2done, {remark(9265)});
+
+    Room(3985, "the corner by the drain").packaged().rightShift(3994)
+        .overlay(20190, Corner{835, 245}, {415, 292}, isTrue(bloodDrained)).shows("drain, empty")
+        .spot({0, 805, 0, 720}, {remark(9446)}).shows("dead body under a sheet")
+        .spot({800, 1280, 0, 720}, {remark(9243)}).shows("drain, full of blood");
+
+    Room(3994, "the morgue, towards the drain").packaged().left(3983).right(3934)
+        .overlay(20204, Corner{81, 358}, {465, 278}, isTrue(boodDrained))
+            .shows("drain, empty with morgueKey")
+        .overlay(22401, Corner{868, 369}, {123, 40}, found(plunger))
+        .overlay(22402, Corner{485, 376}, {50, 44}, found(morgueKey))
+        .spot({0, 148, 0, 490}, {go(3985)})
+        .spot({778, 1095, 158, 720}, {go(3953)}).shows("sink")
+        .spot({115, 785, 165, 720}, {go(4020)}).shows("drain, full of blood")
+        .spot(everywhere, {remark(9442)});
+
+    Room(3998, "the wall of cubbies and the elevator").packaged().left(3934).right(3983)
+        .overlay(20166, Corner{782, 172}, {176, 443}, morgueElevatorOpened).shows("elevator, open")
+        .overlay(20200, Corner{301, 392}, {289, 292}, cubbieOpen)
+            .shows("morgue drawer, open with crowbar")
+        .overlay(22406, Corner{383, 434}, {156, 65}, found(crowbar))
+        .spot({348, 755, 148, 538}, {go(3932)}).shows("cubbies")
+        .spot({778, 1010, 140, 630}, {go(3999)}).shows("elevator")
+        .spot(everywhere, {remark(9265)});
+
+    Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
+        .overlay(20198, Corner{359, 0}, {453, 720}, isTrue(morgueElevatorOpened))
+            .shows("elevator, open")
+        .spot({0, 205, 0, 720}, {go(3932)}).shows("cubbies, seen from the side")
+        .spot({828, 988, 500, 688}, {sound("ElevatorButtonUpDown"), message(9440)})
+            .shows("elevator button")
+        .spot({365, 898, 0, 720},
+              {when(isTrue(morgueElevatorOpened), {go(4073)},
+                    {when(holding(crowbar),
+                          {sound("MorgeElevatorOpening"),
+                           zoomBlurShake(1000, {set(morgueElevatorOpened), objective(1695),
+                                                drop(crowbar), redraw()})},
+                          {message(9440)})})}).shows("elevator")
+        .spot(everywhere, {remark(9265)});
+
+    Room(4004, "the locked cubbie, close").packaged().back(3932)
+        .overlay(20238, Corner{0, 143}, {1004, 577}, isTrue(cubbieOpen))
+            .shows("morgue drawer, open with zodiacAries and crowbar")
+        .overlay(20246, Corner{0, 143}, {1004, 577}, found(zodiacAries))
+            .shows("morgue drawer, open with crowbar")
+        .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar)).shows("morgue drawer, open")
+        .atRedraw({when(cubbieUnlocked && !cubbieOpen, {message(11132)})})
+        .spot({298, 865, 260, 718},
+              {when(isTrue(cubbieOpen),
+                    {when(!found(zodiacAries),
+                          {pickUp(zodiacAries), set(shape1Found), objective(1693)},
+                          {when(!found(crowbar),
+                                {pickUp(crowbar), set(crowbarTaken), objective(1694),
+                                 mandatoryCompleteQuietly()},
+                                {message(9448)})})},
+                    {when(holding(morgueKey),
+                          {sound("DoorLockUnlockGeneral"), set(cubbieUnlocked), message(11132),
+                           drop(morgueKey)},
+                          {when(cubbieUnlocked,
+                                {set(cubbieOpen), objective(1692), sound("Cubbie_Open_2"),
+                                 blurShake(10, 1000)},
+                                {message(9447), sound("CabinetLocked_mixed2")})})})})
+            .shows("morgue drawer")
+        .spot({0, 1280, 0, 725}, {remark(9265)});
+
+    Room(4020, "the drain").packaged()
+        .back(3994, {when(!tutorial12done,
+                          {go(4655), set(tutorial5done), call(showHintButton)}, {go(3994)})})
+        .overlay(20237, Corner{0, 213}, {1088, 432}, isTrue(boodDrained))
+            .shows("drain, empty with morgueKey")
+        .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey)).shows("drain, empty")
+        .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
+                                            {note(10961, 290, -60, NoteArrow::down)})})
+        .spot({833, 1013, 360, 483},
+              {when(boodDrained,
+                    {when(!found(morgueKey),
+                          {pickUp(morgueKey), set(morgueKeyFound), objective(1691)},
+                          {message(9445)})},
+                    {when(holding(plunger),
+                          {set(boodDrained), drop(plunger), sound("PlungerinMorgue"),
+                           set(bloodDrained), objective(1690)},
+                          {message(9246)})})})
+        .spot({0, 1135, 198, 653},
+              {when(holding(plunger), {message(10386), sound("PlungerinMorgue_noDrain")},
+                    {when(boodDrained, {message(10440)}, {message(9246)})})})
+            .shows("drain, full of blood")
+        .spot(everywhere, {remark(9265)});
+
+    Room(4653, "the plunger, during the tutorial").packaged()
+        .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
+        .atRedraw({when(!tutorial6done,
+                        {pointLeftDown(10962, 300, -200),
+                         log("TUTORIAL: DISPLAYING NOTE FOR PLUNGER")},
+                        {when(!tutorial7done, {call(teachDrawer)},
+                              {when(!tutorial9done, {call(showHeldItem)},
+                                    {when(!tutorial12done,
+                                          {pointLeftDown(10967, -200, 80),
+                                           log("TUTORIAL: DISPLAYING NOTE FOR PAUSE BUTTON")})})})})})
+        .spot({400, 698, 303, 613},
+              {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
+                                      objectiveQuietly(1689)})}).shows("plunger")
+        .spot(everywhere, {}).shows("sink");
+
+    Room(4655, "the morgue at the tutorial's start").packaged()
+        .atRedraw({set(tutorial2done),
+                   when(!tutorial3done && !tutorial10done,
+                        {note(10959, -230, -200, NoteArrow::down)},
+                        {when(!tutorial10done,
+                              {pointLeftDown(10966, -90, 80),
+                               log("TUTORIAL: DISPLAYING NOTE FOR OBJECTIVES/HINTS BUTTON")},
+                              {when(!tutorial4done, {note(10960, -120, -250, NoteArrow::down,
+                                                          NoteArrow::right)})})})})
+        .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)}).shows("drain, full of blood")
+        .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)}).shows("sink")
+        .spot(everywhere, {});
+
+    // Where the first panel of the elevator leaves the player: he is to open the notepad again.
+    Room(5602, "in front of the elevator, after the first panel").packaged()
+        .atRedraw({when(tutorial17done && !tutorial18done, {pointLeftDown(11135, 10, 80)})})
+        .spot(everywhere, {}).shows("elevator");
+}

@@ -1,0 +1,178 @@
+#include "main/views/Rooms.h"
+
+#include <stdexcept>
+#include <string>
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Views.h"
+#include "main/interface/Camera.h"
+#include "main/interface/Notes.h"
+#include "main/online/Online.h"
+#include "platform/time/Scope.h"
+
+namespace {
+
+constexpr int firstView = 5614;
+
+std::map<int, RoomData>& table() {
+    static std::map<int, RoomData> rooms;
+    return rooms;
+}
+
+const char* currentArea = "";
+
+// In the order in which a redraw raises them, which isn't the one in which taps test them.
+constexpr RoomData::Arrow raisingOrder[] = {RoomData::left,      RoomData::right,
+                                            RoomData::up,        RoomData::back,
+                                            RoomData::leftShift, RoomData::rightShift};
+
+stage::Object arrowButton(int arrow) {
+    const Display::Buttons& buttons = tarnvel.display->buttons;
+    switch (arrow) {
+        case RoomData::left:
+            return buttons.leftView;
+        case RoomData::right:
+            return buttons.rightView;
+        case RoomData::up:
+            return buttons.upView;
+        case RoomData::leftShift:
+            return buttons.leftShiftView;
+        case RoomData::rightShift:
+            return buttons.rightShiftView;
+        default:
+            return buttons.backView;
+    }
+}
+
+// False when a picture of the asset bundle is missing: the redraw then ends where it stands.
+bool drawPictures(const RoomData& room) {
+    const std::string location = room.isPackaged ? "gameimages" : radView;
+    auto isThere = [&](const std::string& file) {
+        return room.isPackaged || tarnvel.online->VerifyRadFileExists(file);
+    };
+    const std::string background = std::to_string(room.id) + ".jpg";
+    if (!isThere(background)) return false;
+    tarnvel.display->displayViewBackImage(location, background);
+    tarnvel.display->displayRemoveOldOverviews();
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (!rule::holds(overlay.condition)) continue;
+        const std::string file = "overview_" + std::to_string(overlay.picture) + ".jpg";
+        if (!isThere(file)) return false;
+        tarnvel.display->addOverview(location, file, overlay.slot, overlay.centre.x,
+                                     overlay.centre.y, overlay.size.width, overlay.size.height);
+    }
+    return true;
+}
+
+void draw(const RoomData& room) {
+    printToConsole("");
+    if (!drawPictures(room)) return;
+    const Switches& switches = *tarnvel.switches;
+    if (switches.useRadianceParticles) tarnvel.particles->loadAndDisplay();
+    if (switches.useViewFilterEffects && !tarnvel.flags->text(flag::_currentFilterEffect).empty()) {
+        tarnvel.display->displayViewApplyFilter();
+    }
+    if (!tarnvel.frame->hideInterfaces) {
+        for (RoomData::Arrow arrow : raisingOrder) {
+            if (room.arrows[arrow].target != 0) arrowButton(arrow).toFront();
+        }
+    }
+    rule::run(room.atRedraw);
+    tarnvel.sound->soundPlayEnvironmental();
+}
+
+// A tap that stays in the room makes no footstep.
+void finishTap(int view) {
+    if (tarnvel.views->viewGet() == view && tarnvel.views->viewGetLast() != view) {
+        tarnvel.views->viewSetLast(view);
+    }
+    tarnvel.frame->displayImages();
+}
+
+Scope& pending() {
+    static Scope scope;
+    return scope;
+}
+
+}  // namespace
+
+RoomData& addRoom(int id) {
+    const auto [place, isNew] = table().try_emplace(id);
+    if (!isNew) throw std::logic_error("room " + std::to_string(id) + " is written twice");
+    place->second.id = id;
+    place->second.area = currentArea;
+    return place->second;
+}
+
+void beginArea(const char* name) { currentArea = name; }
+
+const std::map<int, RoomData>& allRooms() {
+    static const bool built = [] {
+        addOpeningRooms();
+        addMorgueRooms();
+        addTestPages();
+        return true;
+    }();
+    static_cast<void>(built);
+    return table();
+}
+
+const RoomData* findRoom(int id) {
+    const auto found = allRooms().find(id);
+    return found == allRooms().end() ? nullptr : &found->second;
+}
+
+void displayViewAndOverviews(bool noFallback) {
+    const int view = tarnvel.views->viewGet();
+    if (const RoomData* room = findRoom(view)) {
+        draw(*room);
+    } else if (!noFallback) {
+        tarnvel.reports->displayEpicErrorToNoneClients(
+            "Failed to show a view ID #" + std::to_string(view) +
+            " BAD ! Hacking up a fix by going to firstView... Ugh!");
+        tarnvel.views->viewSet(firstView);
+        displayViewAndOverviews(true);
+    }
+}
+
+void handleNormalTapEvent(double x, double y) {
+    tarnvel.notes->deleteNotes();
+    if (tarnvel.camera->cameraArePicturesInProgress()) return;
+    const int view = tarnvel.views->viewGet();
+    const RoomData* room = findRoom(view);
+    if (room == nullptr) return;
+
+    if (!tarnvel.frame->hideInterfaces) {
+        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
+            const RoomData::Way& way = room->arrows[arrow];
+            if (way.target == 0 || !Display::isImageInTapLocation(arrowButton(arrow), x, y))
+                continue;
+            tarnvel.flags->set(flag::_wasNavUsingArrows, true);
+            tarnvel.views->viewSet(way.target);
+            rule::run(way.actions);
+            tarnvel.frame->displayImages();
+            return;
+        }
+    }
+    for (const RoomData::Spot& spot : room->spots) {
+        if ((spot.guard && !rule::holds(*spot.guard)) || !spot.place.contains(x, y)) continue;
+        rule::run(spot.actions);
+        finishTap(view);
+        return;
+    }
+    tarnvel.sound->soundMiss();
+    finishTap(view);
+}
+
+void runLater(double milliseconds, std::function<void()> callback) {
+    pending().after(milliseconds, std::move(callback));
+}
+
+void forgetPendingActions() { pending().close(); }

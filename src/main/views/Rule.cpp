@@ -1,0 +1,352 @@
+#include "main/views/Rule.h"
+
+#include <algorithm>
+
+#include "config/Switches.h"
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Texts.h"
+#include "main/core/Views.h"
+#include "main/interface/Objectives.h"
+#include "main/online/Online.h"
+#include "main/views/Rooms.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
+
+namespace rule {
+namespace {
+
+std::vector<Node>& nodes() {
+    static std::vector<Node> all;
+    return all;
+}
+
+std::vector<std::vector<Action>>& lists() {
+    static std::vector<std::vector<Action>> all;
+    return all;
+}
+
+int add(Node node) {
+    nodes().push_back(std::move(node));
+    return static_cast<int>(nodes().size()) - 1;
+}
+
+Condition condition(Node node) { return Condition(add(std::move(node))); }
+Action action(Node node) { return {add(std::move(node))}; }
+
+Condition compare(Kind kind, NumberFlag flag, double number) {
+    return condition({.kind = kind, .flag = flag, .number = number});
+}
+
+}  // namespace
+
+const Node& node(int index) { return nodes()[static_cast<size_t>(index)]; }
+const Node& node(Condition condition) { return node(condition.node); }
+const Node& node(Action action) { return node(action.node); }
+
+int keep(Actions actions) {
+    if (actions.size() == 0) return -1;
+    lists().emplace_back(actions);
+    return static_cast<int>(lists().size()) - 1;
+}
+
+const std::vector<Action>& list(int number) {
+    static const std::vector<Action> empty;
+    return number < 0 ? empty : lists()[static_cast<size_t>(number)];
+}
+
+// ---- Conditions.
+
+Condition::Condition(BoolFlag flag) : node(add({.kind = Kind::isSet, .flag = flag})) {}
+
+Condition isSet(FlagId flag) { return condition({.kind = Kind::isSet, .flag = flag}); }
+Condition isTrue(BoolFlag flag) { return condition({.kind = Kind::isTrue, .flag = flag}); }
+Condition isFalse(BoolFlag flag) { return condition({.kind = Kind::isFalse, .flag = flag}); }
+
+Condition operator!(Condition inner) {
+    return condition({.kind = Kind::negation, .left = inner.node});
+}
+Condition operator&&(Condition left, Condition right) {
+    return condition({.kind = Kind::both, .left = left.node, .right = right.node});
+}
+Condition operator||(Condition left, Condition right) {
+    return condition({.kind = Kind::either, .left = left.node, .right = right.node});
+}
+
+Condition operator==(NumberFlag flag, double number) { return compare(Kind::equal, flag, number); }
+Condition operator!=(NumberFlag flag, double number) {
+    return compare(Kind::unequal, flag, number);
+}
+Condition operator<(NumberFlag flag, double number) { return compare(Kind::less, flag, number); }
+Condition operator>(NumberFlag flag, double number) { return compare(Kind::more, flag, number); }
+Condition operator<=(NumberFlag flag, double number) { return compare(Kind::atMost, flag, number); }
+Condition operator>=(NumberFlag flag, double number) {
+    return compare(Kind::atLeast, flag, number);
+}
+Condition operator==(TextFlag flag, const char* text) {
+    return condition({.kind = Kind::textIs, .flag = flag, .text = text});
+}
+
+Condition found(ItemId item) { return condition({.kind = Kind::found, .items = {item}}); }
+Condition holding(std::initializer_list<ItemId> items) {
+    return condition({.kind = Kind::holding, .items = items});
+}
+Condition noMessagePending() { return condition({.kind = Kind::noMessagePending}); }
+Condition languageIs(const char* code) {
+    return condition({.kind = Kind::languageIs, .text = code});
+}
+Condition censored() { return condition({.kind = Kind::censored}); }
+Condition developer() { return condition({.kind = Kind::developer}); }
+Condition that(bool (*question)()) { return condition({.kind = Kind::that, .question = question}); }
+
+bool holds(Condition condition) {
+    const Node& it = node(condition);
+    const Flags& flags = *tarnvel.flags;
+    auto number = [&] { return flags.number(NumberFlag{it.flag}); };
+    switch (it.kind) {
+        case Kind::isSet:
+            return flags.isSet(it.flag);
+        case Kind::isTrue:
+            return flags.isTrue(it.flag);
+        case Kind::isFalse:
+            return flags.isFalse(it.flag);
+        case Kind::negation:
+            return !holds(Condition(it.left));
+        case Kind::both:
+            return holds(Condition(it.left)) && holds(Condition(it.right));
+        case Kind::either:
+            return holds(Condition(it.left)) || holds(Condition(it.right));
+        case Kind::equal:
+            return number() == it.number;
+        case Kind::unequal:
+            return number() != it.number;
+        case Kind::less:
+            return number() < it.number;
+        case Kind::more:
+            return number() > it.number;
+        case Kind::atMost:
+            return number() <= it.number;
+        case Kind::atLeast:
+            return number() >= it.number;
+        case Kind::textIs:
+            return flags.text(TextFlag{it.flag}) == it.text;
+        case Kind::found:
+            return (*tarnvel.items)[it.items[0]].found;
+        case Kind::holding: {
+            const ItemId held = tarnvel.items->itemEquipedGet();
+            return std::find(it.items.begin(), it.items.end(), held) != it.items.end();
+        }
+        case Kind::noMessagePending:
+            return tarnvel.texts->message.empty();
+        case Kind::languageIs:
+            return tarnvel.texts->language == it.text;
+        case Kind::censored:
+            return tarnvel.switches->censorVelmarch;
+        case Kind::developer:
+            return tarnvel.switches->build.developer;
+        case Kind::that:
+            return it.question();
+        default:
+            return false;
+    }
+}
+
+// ---- Actions.
+
+Action go(int view) { return action({.kind = Kind::go, .id = view}); }
+Action message(int id) { return action({.kind = Kind::message, .id = id}); }
+Action remark(int id) { return action({.kind = Kind::remark, .id = id}); }
+Action sound(const char* name) { return action({.kind = Kind::sound, .text = name}); }
+Action voice(const char* name, int caption) {
+    return action({.kind = Kind::voice, .id = caption, .text = name});
+}
+
+Action set(BoolFlag flag, bool value) {
+    return action({.kind = Kind::setFlag, .flag = flag, .value = value});
+}
+Action clear(BoolFlag flag) { return set(flag, false); }
+Action set(NumberFlag flag, double number) {
+    return action({.kind = Kind::setFlag, .flag = flag, .value = number});
+}
+Action set(TextFlag flag, const char* text) {
+    return action({.kind = Kind::setFlag, .flag = flag, .value = std::string(text)});
+}
+Action add(NumberFlag flag, double amount) {
+    return action({.kind = Kind::addToFlag, .flag = flag, .number = amount});
+}
+
+Action pickUp(std::initializer_list<ItemId> items) {
+    return action({.kind = Kind::pickUp, .items = items});
+}
+Action drop(ItemId item) { return action({.kind = Kind::drop, .items = {item}}); }
+Action hold(ItemId item) { return action({.kind = Kind::hold, .items = {item}}); }
+Action takeOut(ItemId item) { return action({.kind = Kind::takeOut, .items = {item}}); }
+
+Action objective(int id) { return action({.kind = Kind::objective, .id = id}); }
+Action objectiveQuietly(int id) {
+    return action({.kind = Kind::objective, .quiet = true, .id = id});
+}
+Action mandatoryComplete() { return action({.kind = Kind::mandatoryComplete}); }
+Action mandatoryCompleteQuietly() {
+    return action({.kind = Kind::mandatoryComplete, .quiet = true});
+}
+Action optionalComplete() { return action({.kind = Kind::optionalComplete}); }
+Action milestone(const char* text) { return action({.kind = Kind::milestone, .text = text}); }
+Action achievement(int number) { return action({.kind = Kind::achievement, .id = number}); }
+Action note(int id, double x, double y, NoteArrow vertical, NoteArrow horizontal) {
+    return action({.kind = Kind::note,
+                   .vertical = vertical,
+                   .horizontal = horizontal,
+                   .id = id,
+                   .x = x,
+                   .y = y});
+}
+Action removeNotes() { return action({.kind = Kind::removeNotes}); }
+
+Action start(Entry<> Game::*what) { return action({.kind = Kind::start, .entry = what}); }
+Action start(Entry<int> Game::*what, int which) {
+    return action({.kind = Kind::startDevice, .id = which, .device = what});
+}
+Action after(double milliseconds, Actions actions) {
+    return action({.kind = Kind::after, .left = keep(actions), .number = milliseconds});
+}
+Action timed(const char* soundName, double milliseconds, Actions actions) {
+    return action(
+        {.kind = Kind::timed, .left = keep(actions), .number = milliseconds, .text = soundName});
+}
+Action zoomBlurShake(double milliseconds, Actions actions) {
+    return action({.kind = Kind::zoomBlurShake, .left = keep(actions), .number = milliseconds});
+}
+Action blurShake(double intensity, double milliseconds) {
+    return action({.kind = Kind::blurShake, .number = milliseconds, .x = intensity});
+}
+Action redraw() { return action({.kind = Kind::redraw}); }
+
+Action when(Condition condition, Actions yes, Actions no) {
+    return action({.kind = Kind::when, .id = condition.node, .left = keep(yes), .right = keep(no)});
+}
+Action together(Actions actions) { return action({.kind = Kind::together, .left = keep(actions)}); }
+Action call(void (Game::*operation)()) {
+    return action({.kind = Kind::operation, .operation = operation});
+}
+Action call(void (*function)()) { return action({.kind = Kind::call, .function = function}); }
+Action call(void (*function)(int), int argument) {
+    return action({.kind = Kind::callWith, .id = argument, .functionWith = function});
+}
+Action call(void (*function)(To), To target) {
+    return action({.kind = Kind::callTo, .id = target.view, .functionTo = function});
+}
+Action log(const char* text) { return action({.kind = Kind::log, .text = text}); }
+
+namespace {
+
+std::string soundPath(const char* name) { return "gameaudio/" + std::string(name) + ".mp3"; }
+
+void perform(const Node& it) {
+    auto laterRun = [list = it.left] { run(list); };
+    switch (it.kind) {
+        case Kind::go:
+            tarnvel.views->viewSet(it.id);
+            break;
+        case Kind::message:
+            tarnvel.texts->messageSet(it.id);
+            break;
+        case Kind::remark:
+            if (tarnvel.texts->message.empty()) tarnvel.texts->messageSet(it.id);
+            break;
+        case Kind::sound:
+            tarnvel.sound->soundFile(soundPath(it.text));
+            break;
+        case Kind::voice:
+            tarnvel.sound->soundFileCaptioned("gameaudio/voices/" + std::string(it.text) + ".mp3",
+                                              it.id);
+            break;
+        case Kind::setFlag:
+            tarnvel.flags->setValue(it.flag, it.value);
+            break;
+        case Kind::addToFlag:
+            tarnvel.flags->add(NumberFlag{it.flag}, it.number);
+            break;
+        case Kind::pickUp:
+            tarnvel.items->itemPickUp(it.items);
+            break;
+        case Kind::drop:
+            tarnvel.items->itemDrop(it.items[0]);
+            break;
+        case Kind::hold:
+            tarnvel.items->itemEquipedSet(it.items[0]);
+            break;
+        case Kind::takeOut:
+            (*tarnvel.items)[it.items[0]].presentInInventory = false;
+            break;
+        case Kind::objective:
+            tarnvel.objectives->objectiveShowCompleted(it.id, it.quiet);
+            break;
+        case Kind::mandatoryComplete:
+            tarnvel.ziridEVA->SetMandatoryComplete(it.quiet);
+            break;
+        case Kind::optionalComplete:
+            tarnvel.ziridEVA->SetOptionalComplete();
+            break;
+        case Kind::milestone:
+            tarnvel.online->callHomeMilestone(it.text);
+            break;
+        case Kind::achievement:
+            tarnvel.online->gmCenterUnlockAchievement(it.id);
+            break;
+        case Kind::note:
+            tarnvel.notes->notesAdd(it.x, it.y, it.id, it.vertical, it.horizontal);
+            break;
+        case Kind::removeNotes:
+            tarnvel.notes->deleteNotes();
+            break;
+        case Kind::start:
+            (game->*it.entry)();
+            break;
+        case Kind::startDevice:
+            (game->*it.device)(it.id);
+            break;
+        case Kind::after:
+            runLater(it.number, laterRun);
+            break;
+        case Kind::timed:
+            tarnvel.fns->PlayTimedEvent(soundPath(it.text), it.number, laterRun);
+            break;
+        case Kind::zoomBlurShake:
+            game->effects.DoZoomBlurShake(it.number, laterRun);
+            break;
+        case Kind::blurShake:
+            game->effects.DoBlurShake(it.x, it.number);
+            break;
+        case Kind::redraw:
+            tarnvel.frame->displayImages();
+            break;
+        case Kind::when:
+            run(holds(Condition(it.id)) ? it.left : it.right);
+            break;
+        case Kind::call:
+            it.function();
+            break;
+        case Kind::callWith:
+            it.functionWith(it.id);
+            break;
+        case Kind::callTo:
+            it.functionTo({it.id});
+            break;
+        case Kind::log:
+            printToConsole(it.text);
+            break;
+        default:
+            break;  // conditions
+    }
+}
+
+}  // namespace
+
+void run(int listNumber) {
+    for (Action each : list(listNumber)) perform(node(each));
+}
+
+}  // namespace rule

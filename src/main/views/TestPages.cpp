@@ -1,0 +1,77 @@
+// Pages of developer builds: one jumps to the chapters of the story, one starts scenes. And the
+// pictures of the moving elevator, which the ride shows.
+#include "main/Tarnvel.h"
+#include "main/core/Frame.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Views.h"
+#include "main/game/ChapterMap.h"
+#include "main/views/Rooms.h"
+#include "main/views/Shared.h"
+
+using namespace rule;
+using namespace flag;
+
+namespace {
+
+void fadeMusicOut() { tarnvel.sound->soundBackgroundMusicFadeOut(0); }
+// The credits don't set the one-shot switch themselves; without it this page would cover them.
+void rollCredits() {
+    if (!game->credits) return game->credits(true);
+    tarnvel.frame->disableNextDisplayImages = true;
+    game->credits(true);
+}
+
+void dropTwoDisks() {
+    game->sancDiskDrop(tarnvel.views->viewGet(), {"showSancDisk1", "showSancDisk2"});
+}
+
+}  // namespace
+
+// clang-format off
+void addTestPages() {
+    beginArea("test pages");
+
+    Room(4656, "chapter page")
+        .atRedraw({call(fadeMusicOut)})
+        .spot({0, 198, 0, 355}, {call(jumpToChapter, 1)}).shows("text: 1 Dormitories")
+        .spot({203, 418, 0, 358}, {call(jumpToChapter, 2)}).shows("text: 2 Operating rooms")
+        .spot({420, 635, 0, 358}, {call(jumpToChapter, 3)}).shows("text: 3 Dining room")
+        .spot({643, 863, 0, 358}, {call(jumpToChapter, 4)}).shows("text: 4 Dark dining room")
+        .spot({868, 1085, 0, 350}, {call(jumpToChapter, 5)}).shows("text: 5 Three rooms")
+        .spot({1098, 1280, 0, 353}, {call(jumpToChapter, 6)}).shows("text: 6 Baby room")
+        .spot({0, 198, 370, 720}, {call(jumpToChapter, 7)}).shows("text: 7 Bomb rooms")
+        .spot({420, 638, 368, 720}, {call(jumpToChapter, 10)}).shows("text: 10 Piano wing")
+        .spot({648, 858, 370, 720}, {call(jumpToChapter, 11)}).shows("text: 11 Dark atrium")
+        .spot({873, 1085, 363, 520}, {call(jumpToChapter, 12)}).shows("text: 12 Bright atrium")
+        .spot({1098, 1280, 368, 720}, {call(jumpToChapter, 14)}).shows("text: 14 Ending")
+        .spot({205, 413, 365, 545}, {call(jumpToChapter, 8)}).shows("text: 8 Hangman")
+        .spot({205, 413, 548, 720}, {call(jumpToChapter, 9)}).shows("text: 9 Sterile room")
+        .spot({880, 1075, 525, 720}, {call(rollCredits)}).shows("text: Credits");
+
+    Room(4665, "scene page")
+        .atRedraw({stopMusic()})
+        .spot({0, 193, 175, 353}, {start(&Game::csIntro)}).shows("text: Intro")
+        .spot({208, 413, 0, 353}, {start(&Game::csCubbie)}).shows("text: Cubbie")
+        .spot({425, 633, 0, 355}, {start(&Game::csPantry)}).shows("text: Pantry")
+        .spot({645, 863, 0, 353}, {start(&Game::csBaby)}).shows("text: Baby")
+        .spot({873, 1088, 0, 355}, {})
+        .spot({1098, 1280, 0, 350}, {start(&Game::csBomb), set(inBombRoom)}).shows("text: Bomb")
+        .spot({0, 203, 363, 720}, {start(&Game::csGirl_Hall1)}).shows("text: Hallway 1")
+        .spot({200, 420, 363, 720}, {start(&Game::csSterile)}).shows("text: Lights out")
+        .spot({425, 635, 365, 720}, {start(&Game::csGirl_BabyHall)}).shows("text: Baby hall")
+        .spot({645, 863, 360, 720}, {start(&Game::csAtriumDarkDoor)}).shows("text: Fake door")
+        .spot({870, 1088, 368, 720}, {start(&Game::csGirl_Sterile)}).shows("text: Sterile room")
+        .spot({1098, 1280, 363, 720}, {start(&Game::csOperating)}).shows("text: Operating")
+        .spot({0, 195, 0, 175},
+              {set(dormComplete), set(manorDiningComplete), clear(diskFound1), clear(diskFound2),
+               set(showSancDisk1), set(showSancDisk2), call(dropTwoDisks)}).shows("text: Disks");
+
+    beginArea("elevator cars");
+
+    Room(4657, "the red elevator in motion, by code").packaged().spot(everywhere, {});
+    Room(4659, "the blue elevator in motion, by code").packaged().spot(everywhere, {});
+    Room(4670, "the blue elevator in motion").packaged().spot(everywhere, {});
+    Room(4671, "the red elevator in motion").packaged().spot(everywhere, {});
+    Room(4664, "a second way into the intro").spot(everywhere, {start(&Game::csIntro)});
+    Room(5725, "an empty corner");
+}
