@@ -8,6 +8,10 @@ namespace settings {
 // Where players and the developer console write to.
 inline const std::string clientServicesMail = "client.services@kestwold.example";
 
+// What goes out with a shared picture.
+inline const std::string shareTags = "#Velmarch #horror";
+inline const std::string shareLink = "https://velmarch.example/game";
+
 // The stores' names of the achievements 1 to 20.
 inline std::string numbered(const std::string& prefix, int number) {
     return prefix + (number < 10 ? "0" : "") + std::to_string(number);

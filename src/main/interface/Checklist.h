@@ -1,25 +1,37 @@
-// The panel that lists the objectives, its hint viewer, and the card that announces a completion.
+// The panel that lists the objectives and slides in from below, the viewer of their hints, and the
+// card that announces a completion (off as shipped).
 #pragma once
 
 #include "platform/stage/Stage.h"
+#include "platform/time/Scope.h"
+#include "platform/widgets/TableView.h"
 
 class Checklist {
  public:
-    Checklist();
-    ~Checklist();
-
     void createChecklistIconAndBack();
+    void bringListToFront();
     void checklistShow();
     void checklistHide();
-    void bringListToFront();
+    bool isChecklistShowing = false;  // also while it slides
+
+    void showCompletionCard(int descriptionLanguageID);
     void bringPopupToFront();
     void deletePopupUI();
-    void showCompletionCard(int objectiveID);
-    void doHints(int objectiveID, int page);
-
-    bool isChecklistShowing = false;
 
  private:
-    struct State;
-    State* state_;
+    void updateObjectiveList();
+    void handleRowTouch(const widgets::TableRowTouch& touch);
+    void renderOwnRow(stage::Object group, int objectiveID);
+    void slide(double panelY, double titleY, double tableY, double time,
+               std::function<void()> whenDone);
+    void doHints(int objectiveID, size_t page);
+
+    stage::Object panel_, title_, tapStrip_, catcher_;
+    widgets::TableView table_;
+    bool isChecklistTransitioningHappening_ = false;
+
+    struct Card {
+        stage::Object background, title, description;
+        Scope transitions;
+    } popup_;
 };

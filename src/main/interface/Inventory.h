@@ -1,30 +1,84 @@
 // Items shown large, one after another when they are picked up, and the list of all carried items.
+//
+// The list serves when the drawer (SwipeInventory) is switched off; in its combine mode, off as
+// shipped, the player chooses several items and tries to make a new one of them.
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "main/core/ItemList.h"
+#include "platform/stage/Stage.h"
+#include "platform/time/Scope.h"
+#include "platform/widgets/TableView.h"
 
 class Inventory {
  public:
-    Inventory();
-    ~Inventory();
-
+    // The pick-up display: a tap an item. Then the item held before is held again.
     void inventoryShowItems(const std::vector<ItemId>& items, bool noSound = false);
     void inventoryShowWhatsInHand(bool noSound);
     void inventoryShow(bool combineMode = false);
     void inventoryHide(bool immediately = false);
 
-    // Closes an open pick-up display at once and without a redraw, for what opens over the view.
+    // What opens over the view calls this first: an open pick-up display ends at once, without a
+    // redraw, and the item held before is held again.
     void closeForOverlay();
 
-    // Shared with the drawer, which is another way to see the same list.
+    // The drawer sets these two for itself: it is another way to see the same list.
     bool isListShowing = false;
     bool isListTransitioningHappening = false;
     bool isItemShowing = false;
     bool isItemTransitioningHappening = false;
 
+    bool isCombineItemsOffered = false;
+
  private:
-    struct State;
-    State* state_;
+    struct ItemView {
+        stage::Object background, itemImage, bar, description, combineButton;
+        void remove();
+    };
+    struct PickUp {  // the display sequence that is under way
+        std::vector<ItemId> items;
+        size_t next = 0;
+        ItemId heldBefore{};
+        bool noSound = false;
+    };
+
+    bool canItemBeShown() const;
+    bool canItemBeHidden() const { return isItemShowing && !isItemTransitioningHappening; }
+    bool canListBeHidden() const { return isListShowing && !isListTransitioningHappening; }
+    void layCatcher(std::function<void()> onTap);
+    void finishOpening();
+
+    void transitionItemIn(bool noSound);
+    void transitionItemOut();
+    void removeCovered();
+    void showNextPickUp();
+    void handlePickUpTap();
+    void endPickUp();
+    bool handleBackTap();
+
+    void buildList();
+    void updateItemList();
+    void transitionListIn();
+    void transitionListOut(bool immediately);
+    void renderRow(const stage::Object& group, int row);
+    void chooseInList(ItemId item);
+    void toggleCombining(ItemId item);
+    void tryToCombine();
+    void returnToGame();
+
+    ItemView item_;
+    std::vector<ItemView> covered_;  // earlier pick-ups, until the next one has faded in
+    stage::Object catcher_;
+    std::unique_ptr<PickUp> pickUp_;
+    Scope opening_, closing_;  // what follows the fades
+
+    stage::Object listBackground_;
+    std::vector<stage::Object> listButtons_;
+    widgets::TableView list_;
+    bool isCombining_ = false;
+    std::vector<ItemId> toCombine_;
+    double nameSize_ = 0, pictureWidth_ = 0, pictureHeight_ = 0;
+    int perRow_ = 0;
 };

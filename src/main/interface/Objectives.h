@@ -1,42 +1,49 @@
-// What the player is to achieve, and the hints for it.
+// What the player is to achieve, with hints for it. The checklist shows what is available now.
+//
+// The objectives themselves stand in ObjectiveTable.cpp.
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
+#include "main/core/FlagList.h"
+
 enum class ObjectiveState { unavailable, available, completed };
 
+// Holds when all its flags are set; a single one must be exactly true.
+using ObjectiveCondition = std::vector<FlagId>;
+
 struct Objective {
+    int displayOrder;  // 1, 2, 3 ... without gaps
     int id;
-    int displayOrder;
     int descriptionLanguageID;
-    std::vector<int> hints;
-    std::function<bool()> isCompleted;
-    std::function<bool()> isAvailable;
+    std::vector<int> hints;  // the pages of the hint viewer
+    ObjectiveCondition isCompleted, isAvailable;
     bool EndsFullGame = false;
     ObjectiveState state = ObjectiveState::unavailable;
 };
 
 struct Hint {
-    int id;
     int HintDescriptionLanguageID;
-    const char* HintImage;  // in "tarnvel/hints/"
+    std::string HintImage;  // in "tarnvel/hints/"
 };
+Hint hintWithID(int id);
 
 class Objectives {
  public:
     Objectives();
 
     void objectivesEvaluate();
+    // Callers set the flags that the objective depends on.
     void objectiveShowCompleted(int id, bool quiet = false);
     int objectivesCompletedCount() const;
-    int objectivesTotalCount() const;
+    int objectivesTotalCount() const { return static_cast<int>(objectives_.size()); }
 
-    std::vector<Objective>& all() { return objectives_; }  // by display order
-    Objective* find(int id);
-    static const Hint* hint(int id);
+    const std::vector<Objective>& all() const { return objectives_; }  // by display order
+    const Objective* find(int id) const;
 
  private:
     std::vector<Objective> objectives_;
 };
+
+std::vector<Objective> objectiveTable();

@@ -24,7 +24,7 @@ void itemEquipped() {
 }
 
 void drawerShown() {
-    const bool left = tarnvel.swinventory->side() == -1;
+    const bool left = tarnvel.swinventory->sideOfScreen == -1;
     tarnvel.notes->deleteNotes();
     tarnvel.notes->notesAdd(left ? -50 : 50, -250, 10964, NoteArrow::none,
                             left ? NoteArrow::left : NoteArrow::right);

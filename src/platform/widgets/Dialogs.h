@@ -56,6 +56,7 @@ struct Share {
     std::string service, message;
     std::string image = {};
     storage::Directory imageDirectory = storage::caches;
+    std::string link = {};
 };
 
 // What the system can show; each can be asked first. Tests put a recorder in their place.

@@ -22,6 +22,7 @@ void MusicManager::Init() { sound::reserve(reservedChannels); }
 void MusicManager::StartNextLevel() {}
 void MusicManager::StartMusicDefaultToLevel() {}
 void MusicManager::StartScene(const std::string&) {}
+void MusicManager::ReturnToGame() {}
 void MusicManager::PauseAll() {}
 void MusicManager::ToggleMute() {}
 

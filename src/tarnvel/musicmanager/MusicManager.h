@@ -16,6 +16,7 @@ class MusicManager {
     void StartNextLevel();
     void StartMusicDefaultToLevel();
     void StartScene(const std::string& scene);  // "Menu", "Credits"
+    void ReturnToGame();                        // from a scene to the level's music
     void StopAll(std::function<void()> whenStopped = {}, bool immediately = false);
     void PauseAll();
     void ToggleMute();

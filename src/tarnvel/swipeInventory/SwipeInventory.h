@@ -1,4 +1,7 @@
 // The drawer that a swipe from the left edge pulls in, to choose the item to hold.
+//
+// It owns the left edge: an almost invisible catcher over every frame keeps the touches that start
+// there, tells swipes from short touches, and hands the short ones on when the finger lifts.
 #pragma once
 
 #include <functional>
@@ -8,24 +11,35 @@
 
 class SwipeInventory {
  public:
-    SwipeInventory();
     ~SwipeInventory();
 
-    void Init(ItemId camera);
-    void Destroy();
-    void AddTouchHandler();  // the catcher and the pull tab, anew over each frame
+    void Init(ItemId itemThatTriggersCamera);
+    void AddTouchHandler();  // lays the catcher and the pull tab anew; an open drawer closes
     void raise();
     void ShowInventory();
     void HideInventory();
-    int side() const;  // -1: it comes in from the left edge, 1: from the right
 
-    // Hooks of the tutorial; a restart clears them.
-    std::function<void()> inventoryHiddenPublicListener;
+    int sideOfScreen = -1;          // -1: at the left edge, 1: at the right one
+    bool forceLeftSideOnly = true;  // only the left edge opens the drawer
+
+    // Hooks of the tutorial: when the drawer has slid in or out, and when an item was chosen.
     std::function<void()> inventoryShownPublicListener;
+    std::function<void()> inventoryHiddenPublicListener;
     std::function<void()> itemEquippedPublicListener;
     void clearPublicListeners();
 
  private:
-    struct State;
-    State* state_;
+    bool handleTouch(const TouchEvent& event);
+    bool HandleInventorySwipe(const TouchEvent& event);
+    void handOn(const TouchEvent& event);
+    void slide(double x, double time, std::function<void()> whenDone);
+    double parkedX() const;
+    void BuildScroller();
+    stage::Object itemBox(ItemId item);
+    void choose(ItemId item);
+
+    ItemId camera_{};
+    stage::Object group_, glass_, frame_, column_;  // the drawer
+    stage::Object touches_, catcher_;
+    bool isClosing_ = false;  // touches pass beneath meanwhile
 };

@@ -1,33 +1,63 @@
-// The pause menu of the heads-up display, which also greets the player at every start.
+// The pause menu of the heads-up display, which also greets the player at every start: a page of
+// handwriting with resume, sound, credits, restart and links.
 #pragma once
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "main/core/Entry.h"
 #include "platform/stage/Stage.h"
+#include "platform/time/Events.h"
 
 class PauseMenu {
  public:
-    PauseMenu();
     ~PauseMenu();
 
     void PauseGame();
     void DestroyPauseMenu(bool fade);
     void GoResume();
-    void UpdateSoundOnOffText(bool recentre);
-    bool isOpen() const;
+    void UpdateSoundOnOffText();
+    bool isOpen() const { return isPauseMenuShowing_; }
 
-    // Opens the menu anew and saves: the pause button, the drawer's hand-on and the start call it.
+    // Opens the menu anew and saves: for the pause button, the drawer's hand-on and the start.
     void handleMenuIconTouchEvent();
 
-    // One row of the checklist as the heads-up display draws it.
-    void renderObjectiveTableRow(const stage::Object& group, int objectiveID);
+    // The note that explains the indicator's mandatory or optional lamp.
+    static void explainObjective(bool mandatory);
 
-    Entry<> CALLBACK_NEWGAME{"CALLBACK_NEWGAME"};
-    Entry<> CALLBACK_ON_PAUSE{"CALLBACK_ON_PAUSE"};
+    // One row of the checklist: the objective in handwriting, with a mark while it has hints.
+    static void renderObjectiveTableRow(const stage::Object& group, int objectiveID,
+                                        double rowHeight);
+
+    Entry<> CALLBACK_NEWGAME{"CALLBACK_NEWGAME"};    // starts the opening of a new game
+    Entry<> CALLBACK_ON_PAUSE{"CALLBACK_ON_PAUSE"};  // each time the menu has opened
 
  private:
-    struct State;
-    State* state_;
+    using Action = std::function<void()>;
+
+    stage::Object addRow(const std::string& text, double size);
+    void addLink(const std::string& text, double x, double y, double size, Action action);
+    void addRows();
+    void addLogos(double bottom);
+    void addHiddenSquares();
+    void CheckShowGameCenterLogin();
+    void attachHandlers();
+    void startTutorial();
+    void goOnWithTutorial();
+
+    bool isPauseMenuShowing_ = false;
+    stage::Object menu_, background_, content_, banner_;
+    double rowY_ = 0, rowHeight_ = 0;  // of the row made last
+
+    // What can be tapped once the menu's tutorial is done.
+    struct Button {
+        stage::Object object;
+        Action action;
+    };
+    std::vector<Button> buttons_;
+    int tutorialStep_ = 0;
+
+    stage::Object sound_, soundLabel_, soundState_;
+    Subscription gameCenter_;
 };

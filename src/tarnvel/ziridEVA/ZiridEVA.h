@@ -1,23 +1,29 @@
-// The heads-up display: pause, hint and exclamation buttons, and the lamps of the two objectives.
+// The heads-up display: pause, hint and exclamation buttons, a mark while the game is muted, and the
+// lamps of the two objectives, which slide in when one is done.
 #pragma once
 
-#include "main/core/Entry.h"
 #include "platform/stage/Stage.h"
+#include "platform/time/Events.h"
 
 class ZiridEVA {
  public:
-    ZiridEVA();
     ~ZiridEVA();
 
-    void Init(bool useObjectiveIndicator);
+    void Init(bool useIndicator);  // again: takes the old display down first
     void Destroy();
+    void PushToFront();  // with the objective indicator
+    void raiseIndicator() { indicator_.toFront(); }
 
     void ShowExclamationMark();
     void HideExclamationMark();
     void ShowHintButton();
     void HideHintButton();
-    void PushToFront();  // with the objective indicator
-    void AssessObjectives();
+
+    // A finger that comes down on the pause button and leaves without moving opens the menu.
+    bool GoPause(const TouchEvent& event);
+    bool GoHint(const TouchEvent& event);
+    bool GoElevatorHelper(const TouchEvent& event);
+    bool GoToggleSound(const TouchEvent& event);
 
     void ShowObjectiveIndicator(bool autoHide);
     void HideObjectiveIndicator();
@@ -25,15 +31,24 @@ class ZiridEVA {
     void SetMandatoryComplete(bool silent = false);
     void ResetObjectiveIndicator();
 
-    void CheckShowGameCenterLogin();
-    bool GoPause(const TouchEvent& event);
-    bool GoHint(const TouchEvent& event);
-    stage::Object pauseButton;
-
+    stage::Object buttonPause;
     bool useObjectiveIndicator = false;
-    bool isObjectiveIndicatorShowing = false;
 
  private:
-    struct State;
-    State* state_;
+    void buildButtons();
+    void buildIndicator();
+    void AssessObjectives();
+    bool ShowObjectiveTutorial(const TouchEvent& event, bool mandatory);
+    void slideIndicator(bool in, std::function<void()> whenDone);
+
+    stage::Object group_, buttonHint_, buttonExclaim_, buttonShowMuted_;
+    bool isPausePressed_ = false;
+
+    struct Lamp {
+        stage::Object off, on;
+        void light(bool isLit);
+    };
+    stage::Object indicator_, frame_;
+    Lamp mandatory_, optional_;
+    bool isIndicatorShowing_ = false;
 };

@@ -1,0 +1,141 @@
+#include "main/interface/Camera.h"
+
+#include <algorithm>
+
+#include "config/Settings.h"
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Texts.h"
+#include "main/core/Views.h"
+#include "main/online/Online.h"
+#include "platform/services/Device.h"
+#include "platform/stage/Screen.h"
+#include "platform/time/Timer.h"
+#include "platform/widgets/Dialogs.h"
+
+namespace {
+
+std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
+
+void noteInSimulator(const std::string& text) {
+    if (device().environment == "simulator") {
+        tarnvel.reports->showAlert("NOTE", text, {"Close note."});
+    }
+}
+
+}  // namespace
+
+void Camera::performInitialSetup() {
+    if (!tarnvel.switches->useCamera) return;
+    for (stage::Object* part : {&pictureTemplate_, &pictureTextMain_, &pictureTextSub_}) {
+        part->remove();
+    }
+    pictureTemplate_ =
+        tarnvel.display->displayImageAtGameResolution("tarnvelflexibles", "camera.template.png");
+    if (!pictureTemplate_) {
+        tarnvel.reports->displayEpicErrorToNoneClients(
+            "tarnvel.camera.performInitialSetup: tarnvel.camera.pictureTemplate came back nil!");
+        return;
+    }
+    auto caption = [](int messageID, double y, double size) {
+        return stage::text({.text = messageText(messageID),
+                            .x = screen::contentWidth / 2,
+                            .y = y,
+                            .width = screen::contentWidth,
+                            .font = tarnvel.display->font,
+                            .size = tarnvel.texts->fontGetSizeScale(size)});
+    };
+    constexpr double mainY = 0.84 * screen::contentHeight - 3;
+    pictureTextMain_ = caption(15644, mainY, 40);
+    pictureTextSub_ = caption(15419, mainY + 42, 30);
+    setFrameOpacity(0);
+
+    shareLocations_.clear();
+    dialogs::SystemDialogs& system = dialogs::system();
+    auto offer = [&](const char* service, int messageID) {
+        if (system.canShare(service)) shareLocations_.push_back({service, messageID});
+    };
+    const std::string& market = tarnvel.switches->build.market;
+    if (market == "apple") {
+        offer("twitter", 131);
+        offer("facebook", 32);
+        offer("sinaWeibo", 540);
+        offer("tencentWeibo", 542);
+    } else if (market != "windows") {
+        offer("share", 541);
+    }
+    if (shareLocations_.empty()) shareLocations_.push_back({"mail", 31});
+    shareLocations_.push_back({"discard", 134});
+}
+
+void Camera::setFrameOpacity(double opacity) {
+    for (stage::Object* part : {&pictureTemplate_, &pictureTextMain_, &pictureTextSub_}) {
+        part->setOpacity(opacity);
+    }
+}
+
+void Camera::raiseFrame() {
+    setFrameOpacity(1);
+    for (stage::Object* part : {&pictureTemplate_, &pictureTextMain_, &pictureTextSub_}) {
+        part->toFront();
+    }
+}
+
+void Camera::cameraTakePictures() {
+    constexpr double untilPicture = 500;
+    if (!tarnvel.switches->useCamera || cameraArePicturesInProgress()) return;
+    view_ = tarnvel.views->viewGet();
+    tarnvel.views->viewSet(view_);  // so that no footstep sounds
+    tarnvel.frame->hideInterfaces = true;
+    tarnvel.frame->disableNextDisplayImages = false;
+    tarnvel.frame->displayImages();
+    Timer::after(untilPicture, [this] { takePicture(); });
+}
+
+void Camera::takePicture() {
+    tarnvel.sound->soundCameraClick();
+    file_ = "caps_" + std::to_string(view_) + ".jpg";
+    if (!stage::saveScreen(file_, storage::caches)) {
+        printToConsole("CAMERA: the picture could not be saved");
+    }
+    view_ = 0;
+    setFrameOpacity(0);
+    tarnvel.frame->hideInterfaces = false;
+    tarnvel.frame->disableNextDisplayImages = false;
+    tarnvel.frame->displayImages();
+    promptClientIFAndWhereTheyWantToSavePictures();
+}
+
+void Camera::promptClientIFAndWhereTheyWantToSavePictures() {
+    std::vector<std::string> buttons;
+    for (const ShareLocation& location : shareLocations_) {
+        buttons.push_back(messageText(location.messageID));
+    }
+    tarnvel.reports->showAlert(messageText(130), messageText(153), buttons,
+                               [this](const dialogs::AlertAnswer& answer) {
+                                   if (!answer.clicked) return;
+                                   share(shareLocations_[static_cast<size_t>(answer.button) - 1].key);
+                               });
+}
+
+void Camera::share(const std::string& key) {
+    if (key == "discard") return;
+    tarnvel.online->callHomeSharedCamera(key);
+    if (key == "mail") {
+        dialogs::system().composeMail(
+            {.subject = messageText(15644), .body = messageText(544), .attachment = file_});
+        noteInSimulator("Sharing over email only works on device if set-up.");
+        tarnvel.online->callHomeGameSharedOver("email");
+        return;
+    }
+    std::string text = messageText(544);
+    if (key == "twitter") text += " " + settings::shareTags + " " + settings::shareLink;
+    dialogs::system().share(
+        {.service = key, .message = text, .image = file_, .link = settings::shareLink}, {});
+    noteInSimulator("Sharing stuff and " + key + " only works on device and if set-up.");
+    tarnvel.online->callHomeGameSharedOver(key);
+}

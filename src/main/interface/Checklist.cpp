@@ -1,0 +1,361 @@
+#include "main/interface/Checklist.h"
+
+#include <algorithm>
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/interface/Notes.h"
+#include "main/interface/Objectives.h"
+#include "main/online/Online.h"
+#include "platform/stage/Screen.h"
+#include "platform/time/Transition.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+constexpr double stripHeight = 60;  // of the parked panel that shows, in the tab format
+constexpr double slideIn = 500, slideOut = 250;
+constexpr double rowHeight = 70, spacerHeight = 30;
+
+std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
+double scaled(double size) { return tarnvel.texts->fontGetSizeScale(size); }
+
+// As shipped the panel slides to the middle of the screen; else it is a tab at the lower edge.
+bool isCentred() { return tarnvel.switches->useCentredObjectivesFormat; }
+
+void alertAbout(int titleID, int textID) {
+    tarnvel.reports->showAlert(messageText(titleID), messageText(textID), {messageText(10)});
+}
+
+}  // namespace
+
+// ---- The panel.
+
+void Checklist::createChecklistIconAndBack() {
+    Display& display = *tarnvel.display;
+    panel_ = stage::image("tarnvelflexibles/tarnvel.checklist.background.png");
+    display.displayFloatObject(panel_, Vertical::bottom, Horizontal::center);
+    panel_.setY(height + panel_.height() / 2 - stripHeight);
+    panel_.toBack();
+    tapStrip_ = stage::rectangle(0, 0, 450, 80);
+    tapStrip_.setOpacity(0.01);
+    display.displayFloatObject(tapStrip_, Vertical::bottom, Horizontal::center);
+    if (!isCentred()) {
+        tapStrip_.addTouchListener([this](const TouchEvent& event) {
+            if (event.phase == TouchPhase::began) checklistShow();
+            return true;
+        });
+        tapStrip_.toBack();
+    }
+    title_ = stage::text({.text = messageText(isCentred() ? 16005 : 2),
+                          .width = 0.85 * panel_.width(),
+                          .font = display.font,
+                          .size = scaled(36)});
+    display.displayFloatObject(title_, Vertical::bottom, Horizontal::center);
+    title_.move(0, 100);
+}
+
+void Checklist::bringListToFront() {
+    panel_.toFront();
+    title_.toFront();
+    tapStrip_.toFront();
+}
+
+void Checklist::slide(double panelY, double titleY, double tableY, double time,
+                      std::function<void()> whenDone) {
+    isChecklistTransitioningHappening_ = true;
+    Transition::to(panel_, {.y = panelY, .time = time, .onComplete = std::move(whenDone)});
+    Transition::to(title_, {.y = titleY, .time = 0.8 * time});
+    Transition::to(table_.object(), {.y = tableY, .time = time});
+}
+
+void Checklist::checklistShow() {
+    if (isChecklistShowing) return;
+    isChecklistShowing = true;
+    tarnvel.frame->disableNextDisplayImages = true;
+    catcher_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
+    catcher_.setOpacity(0.01);
+    catcher_.addTouchListener([this](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) checklistHide();
+        return true;
+    });
+    // The language may have changed since the start.
+    title_.setText(messageText(isCentred() ? 16005 : 2));
+    updateObjectiveList();
+    tarnvel.frame->displayPushUpOverspillMasks();
+
+    const double half = panel_.height() / 2;
+    auto shown = [this] {
+        isChecklistTransitioningHappening_ = false;
+        tarnvel.notes->displayNotes("checklist");
+    };
+    if (isCentred()) {
+        table_.object().setAnchor(0.5, 1);
+        slide(height / 2, height / 2 - half + title_.height() - 15, height / 2 + half - 6, slideIn,
+              shown);
+    } else {
+        slide(half - stripHeight, 26, half - stripHeight + 26, slideIn, shown);
+    }
+    bringPopupToFront();
+    tarnvel.flags->set(flag::seenObjectives, true);
+    tarnvel.notes->deleteNotes();
+}
+
+void Checklist::checklistHide() {
+    if (!isChecklistShowing || isChecklistTransitioningHappening_) return;
+    const double half = panel_.height() / 2;
+    auto hidden = [this] {
+        isChecklistTransitioningHappening_ = isChecklistShowing = false;
+        catcher_.remove();
+        tarnvel.frame->disableNextDisplayImages = false;
+    };
+    if (isCentred()) {
+        slide(height + half, height + 100, height + 2 * half, slideOut, hidden);
+    } else {
+        slide(height + half - stripHeight, height + 100, height + half - stripHeight, slideOut,
+              hidden);
+    }
+    tarnvel.notes->deleteNotes("checklist");
+}
+
+// ---- Its rows.
+
+void Checklist::updateObjectiveList() {
+    const bool usesDisplay = tarnvel.switches->useZiridEVA;
+    const bool onlyActive = tarnvel.switches->useActiveObjectivesOnly;
+    const double tableHeight = isCentred()
+                                   ? 0.95 * (panel_.height() - title_.height())
+                                   : tarnvel.display->convertPercentHeightToPixelLength(80);
+    if (!table_.object()) {
+        table_ = widgets::TableView(
+            {.x = width / 2,
+             .y = 1.5 * height,
+             .width = (isCentred() ? 0.95 : 0.8) * panel_.width(),
+             .height = tableHeight,
+             .background = {0, 0, 0, 0.01},
+             .render =
+                 [this, usesDisplay](const stage::Object& group, int, const widgets::TableRow& row) {
+                     if (row.id.empty()) return;
+                     const int id = std::stoi(row.id);
+                     if (usesDisplay) {
+                         PauseMenu::renderObjectiveTableRow(group, id, rowHeight);
+                     } else {
+                         renderOwnRow(group, id);
+                     }
+                 },
+             .onRowTouch = [this](const widgets::TableRowTouch& touch) { handleRowTouch(touch); }});
+    }
+    tarnvel.objectives->objectivesEvaluate();
+    table_.deleteAllRows();
+    const stage::Color rowColor{0.25, 0.25, 0.25, usesDisplay ? 0.0 : 0.9};
+    const stage::Color spacerColor{0, 0, 0, 0.01};
+    int firstAvailable = 0;
+    double filled = 0;
+    for (const Objective& objective : tarnvel.objectives->all()) {
+        const bool isAvailable = objective.state == ObjectiveState::available;
+        if (isAvailable && firstAvailable == 0) firstAvailable = objective.displayOrder;
+        if (onlyActive && !isAvailable) continue;
+        table_.insertRow(
+            {.id = std::to_string(objective.id), .height = rowHeight, .color = rowColor});
+        table_.insertRow({.id = "", .height = spacerHeight, .color = spacerColor});
+        filled += rowHeight + spacerHeight;
+    }
+    if (tableHeight > filled) {
+        table_.insertRow({.id = "", .height = tableHeight - filled, .color = spacerColor});
+    }
+    table_.object().toFront();
+    // The objective before the first available one stands on top.
+    const bool showsStart = onlyActive || firstAvailable <= 3;
+    table_.scrollToRow(showsStart ? 1 : (firstAvailable - 2) * 2 + 1);
+}
+
+void Checklist::renderOwnRow(stage::Object group, int objectiveID) {
+    const Objective* objective = tarnvel.objectives->find(objectiveID);
+    const bool isUnavailable = objective->state == ObjectiveState::unavailable;
+    const char* state = isUnavailable                                       ? "unavailable"
+                        : objective->state == ObjectiveState::available ? "available"
+                                                                            : "completed";
+    std::string text = isUnavailable ? messageText(9) + " " : "";
+    if (tarnvel.switches->build.developer) text += "#" + std::to_string(objectiveID) + ": ";
+    text += messageText(objective->descriptionLanguageID);
+    const double grey = isUnavailable ? 0.61 : 0.82;
+    stage::Object label = stage::text({.text = text,
+                                       .font = tarnvel.display->font,
+                                       .size = scaled(26),
+                                       .align = stage::Align::left,
+                                       .color = {grey, grey, grey}});
+    label.setAnchor(0, 0.5);
+    label.setPosition(100, rowHeight / 2);
+    group.insert(label);
+    auto addIcon = [&](const std::string& name, double x, double iconHeight) {
+        stage::Object icon = stage::image("tarnvel/checklist." + name + ".png", 75, iconHeight);
+        icon.setPosition(x, rowHeight / 2);
+        group.insert(icon);
+    };
+    addIcon(state, 50, 75);
+    if (objective->state == ObjectiveState::available) {
+        addIcon("hint", label.x() + label.width() + 50, 50);
+    }
+}
+
+void Checklist::handleRowTouch(const widgets::TableRowTouch& touch) {
+    if (touch.row.id.empty() || isChecklistTransitioningHappening_) return;
+    const Objective* objective = tarnvel.objectives->find(std::stoi(touch.row.id));
+    if (objective == nullptr) return;
+    printToConsole(std::string("\nTARNVEL.HINT -> ") +
+                   (touch.kind == widgets::TableRowTouch::Kind::tap ? "tap" : "press"));
+    if (objective->state == ObjectiveState::unavailable) {
+        alertAbout(9, 34);
+    } else if (objective->state == ObjectiveState::completed) {
+        alertAbout(36, 33);
+    } else if (objective->hints.empty()) {
+        alertAbout(11, 547);
+    } else {
+        tarnvel.online->callHomeRequestedHint();
+        doHints(objective->id, 0);
+    }
+}
+
+// ---- The hint viewer: a layer of its own, which leaves what lies beneath as it was.
+
+void Checklist::doHints(int objectiveID, size_t page) {
+    tarnvel.online->callHomeSawHint();
+    if (tarnvel.switches->trackIfAnyHintsWereUsed) {
+        tarnvel.flags->set(flag::_wasHintUsed, true);
+        tarnvel.db->gameSave();
+    }
+    checklistHide();
+
+    constexpr double middle = height / 2 - 20;
+    constexpr double columnOffset = 30 + 512 / 2;
+    constexpr double buttonOffset = 30 + 340 / 2;
+    Display& display = *tarnvel.display;
+    const Objective& objective = *tarnvel.objectives->find(objectiveID);
+    const Hint hint = hintWithID(objective.hints[page]);
+    const size_t pages = objective.hints.size();
+
+    stage::Object viewer = stage::group();
+    const stage::Object background =
+        display.displayImageAtGameResolution("tarnvelflexibles", "hints.background.jpg");
+    viewer.insert(background);
+    stage::Object(background).addTouchListener([](const TouchEvent&) { return true; });
+    stage::Object(background).addTapListener([](const TapEvent&) { return true; });
+    auto addBar = [&](double y, double barHeight) {
+        stage::Object bar = display.createStockHorizontalBar(barHeight);
+        bar.setY(y);
+        bar.setOpacity(0.8);
+        viewer.insert(bar);
+    };
+    auto addText = [&](const std::string& text, double x, double y, double textWidth, double size,
+                       double grey, stage::Align align) {
+        const stage::Object object = stage::text({.text = text,
+                                                  .x = x,
+                                                  .y = y,
+                                                  .width = textWidth,
+                                                  .font = display.font,
+                                                  .size = scaled(size),
+                                                  .align = align,
+                                                  .color = {grey, grey, grey}});
+        viewer.insert(object);
+        return object;
+    };
+    addBar(100, 85);
+    const std::string count = std::to_string(page + 1) + " / " + std::to_string(pages);
+    const stage::Object title = addText(messageText(557) + " - " + count, width / 2, 90, width / 2,
+                                        40, 1, stage::Align::centre);
+    addText(messageText(objective.descriptionLanguageID), width / 2,
+            title.y() + title.height() / 2 + 10, width / 2, 26, 0.8, stage::Align::centre);
+    addBar(middle, 1.1 * 288);
+    addText(messageText(hint.HintDescriptionLanguageID), width / 2 - columnOffset, middle, 512, 36,
+            1, stage::Align::left);
+    stage::Object picture = stage::image("tarnvel/hints/" + hint.HintImage);
+    picture.setPosition(width / 2 + columnOffset, middle);
+    viewer.insert(picture);
+
+    auto addButton = [&](int labelID, double x, std::function<void()> action) {
+        stage::Object button = display.createStockButton(
+            messageText(labelID), 340, 100,
+            [viewer, action = std::move(action)]() mutable {
+                viewer.remove();
+                if (action) action();
+                return true;
+            },
+            32);
+        button.setPosition(x, height - 120 - 50);
+        viewer.insert(button);
+    };
+    addButton(58, width / 2 - buttonOffset, {});
+    if (page + 1 < pages) {
+        addButton(page + 2 == pages ? 19 : 18, width / 2 + buttonOffset,
+                  [this, objectiveID, page] { doHints(objectiveID, page + 1); });
+    }
+    tarnvel.frame->displayPushUpOverspillMasks();
+}
+
+// ---- The completion card.
+
+void Checklist::showCompletionCard(int descriptionLanguageID) {
+    constexpr double beyondEdge = 250, margin = 30;
+    constexpr double moveTime = 1100, holdTime = 1500;
+    deletePopupUI();
+    Display& display = *tarnvel.display;
+    popup_.background = stage::image("tarnvelflexibles/objective.popup.png");
+    const double cardWidth = popup_.background.width();
+    const double textWidth = cardWidth - beyondEdge - 2 * margin;
+    const double start = display.maxVisibleX + cardWidth / 2 + beyondEdge;
+    const double end = start - 1.5 * cardWidth;
+
+    std::string text = messageText(37);
+    const std::string description = messageText(descriptionLanguageID);
+    for (size_t at = text.find("YYYY"); at != std::string::npos;
+         at = text.find("YYYY", at + description.size())) {
+        text.replace(at, 4, description);
+    }
+    auto addText = [&](const std::string& line, double size, stage::Align align, double y,
+                       const stage::Color& color) {
+        return stage::text({.text = line,
+                            .y = (display.minVisibleY + display.maxVisibleY) / 2 + y,
+                            .width = textWidth,
+                            .font = display.font,
+                            .size = scaled(size),
+                            .align = align,
+                            .color = color});
+    };
+    display.displayFloatObject(popup_.background, Vertical::center, Horizontal::left);
+    popup_.background.setOpacity(0.95);
+    popup_.description = addText(text, 26, stage::Align::left, 12, {0.46, 0.83, 0.33});
+    popup_.title = addText(messageText(36), 34, stage::Align::right, -63, {0.21, 0.86, 0});
+    for (stage::Object* part : {&popup_.background, &popup_.title, &popup_.description}) {
+        const bool isCard = part == &popup_.background;
+        part->setAnchor(0, 0.5);
+        part->setX(start);
+        popup_.transitions.to(*part,
+                              {.x = isCard ? end : end + margin + 20, .time = moveTime});
+        popup_.transitions.to(
+            *part, {.opacity = 0,
+                    .time = moveTime,
+                    .delay = moveTime + holdTime + (isCard ? 100 : 0),
+                    .onComplete = isCard ? std::function<void()>([this] { deletePopupUI(); })
+                                         : std::function<void()>()});
+    }
+}
+
+void Checklist::bringPopupToFront() {
+    popup_.background.toFront();
+    popup_.title.toFront();
+    popup_.description.toFront();
+}
+
+void Checklist::deletePopupUI() {
+    popup_.transitions.close();
+    popup_.background.remove();
+    popup_.title.remove();
+    popup_.description.remove();
+}

@@ -1,0 +1,247 @@
+#include "tarnvel/swipeInventory/SwipeInventory.h"
+
+#include <cmath>
+
+#include "config/Switches.h"
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Frame.h"
+#include "main/core/Items.h"
+#include "main/core/Reports.h"
+#include "main/interface/Camera.h"
+#include "main/interface/Inventory.h"
+#include "platform/stage/Screen.h"
+#include "platform/time/Transition.h"
+#include "platform/widgets/ScrollView.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+constexpr double swipeStartMax = 40;
+constexpr double swipeLength = 50;
+constexpr double speedIn = 300, speedOut = 500;
+constexpr double visibleStrip = 25;  // of the parked drawer
+
+stage::Object drawerPart(const char* name) {
+    return stage::image(std::string("tarnvelflexibles/swinventory.") + name + ".png");
+}
+
+// The inventory's own states: the drawer is another way to see its list.
+bool& isOpen() { return tarnvel.inventory->isListShowing; }
+bool& isMoving() { return tarnvel.inventory->isListTransitioningHappening; }
+
+}  // namespace
+
+SwipeInventory::~SwipeInventory() {
+    group_.remove();
+    touches_.remove();
+}
+
+void SwipeInventory::clearPublicListeners() {
+    inventoryShownPublicListener = {};
+    inventoryHiddenPublicListener = {};
+    itemEquippedPublicListener = {};
+}
+
+void SwipeInventory::Init(ItemId itemThatTriggersCamera) {
+    camera_ = itemThatTriggersCamera;
+    group_ = stage::group();
+    glass_ = drawerPart("inventoryframeglass");
+    frame_ = drawerPart("inventoryframe");
+    for (stage::Object* part : {&glass_, &frame_}) {
+        part->setXScale(sideOfScreen);
+        group_.insert(*part);
+    }
+    group_.setPosition(parkedX(), height / 2);
+}
+
+double SwipeInventory::parkedX() const {
+    const double beyond = frame_.width() / 2 - visibleStrip;
+    return sideOfScreen < 0 ? -beyond : width + beyond;
+}
+
+void SwipeInventory::raise() { group_.toFront(); }
+
+// ---- Touches at the edge.
+
+void SwipeInventory::AddTouchHandler() {
+    HideInventory();
+    touches_.remove();
+    touches_ = stage::group();
+    catcher_ = stage::rectangle(width / 2, height / 2, width, height, {1, 1, 1, 0.01});
+    catcher_.addTouchListener([this](const TouchEvent& event) { return handleTouch(event); });
+    touches_.insert(catcher_);
+
+    stage::Object pullTab = stage::rectangle(20, height / 2 - 36, 50, 160);
+    pullTab.setOpacity(0.01);
+    pullTab.addTouchListener([this](const TouchEvent& event) {
+        if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
+            printToConsole("swinventory: OPENING BY TAP");
+            ShowInventory();
+        }
+        return true;
+    });
+    touches_.insert(pullTab);
+    touches_.toFront();
+}
+
+bool SwipeInventory::handleTouch(const TouchEvent& event) {
+    if (!isOpen()) return HandleInventorySwipe(event);
+    if (isMoving()) {
+        if (event.phase == TouchPhase::began) {
+            printToConsole(
+                "swinventory: BLOCKING TOUCHES UNTIL INVENTORY IS FULLY SHOWN!");
+        }
+        return !isClosing_;
+    }
+    if (event.phase == TouchPhase::began) HideInventory();
+    return true;
+}
+
+bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
+    const bool startsLeft = event.xStart <= swipeStartMax;
+    const bool startsRight = !forceLeftSideOnly && event.xStart >= width - swipeStartMax;
+    if (event.phase == TouchPhase::began) return startsLeft || startsRight;
+    if (event.phase == TouchPhase::moved) return false;
+
+    const double travel = event.x - event.xStart;
+    if (travel < -swipeLength && !forceLeftSideOnly) {
+        if (startsRight) {
+            printToConsole("swinventory: Show Inventory from RIGHT SIDE");
+            sideOfScreen = 1;
+            ShowInventory();
+        }
+        return true;
+    }
+    if (travel > swipeLength) {
+        if (startsLeft) {
+            printToConsole("swinventory: Show Inventory from LEFT SIDE");
+            sideOfScreen = -1;
+            ShowInventory();
+        }
+        return true;
+    }
+    if ((startsLeft || startsRight) && !isMoving()) handOn(event);
+    return false;
+}
+
+// A short touch acts where the finger went down.
+void SwipeInventory::handOn(const TouchEvent& event) {
+    TouchEvent tap = event;
+    tap.phase = TouchPhase::began;
+    tap.x = event.xStart;
+    tap.y = event.yStart;
+    tap.handedOn = true;
+    const stage::Object pauseButton = tarnvel.switches->useZiridEVA
+                                          ? tarnvel.ziridEVA->buttonPause
+                                          : tarnvel.display->buttons.menuIcon;
+    if (pauseButton && General::IsEventWithinBounds(pauseButton, tap.x, tap.y)) {
+        tarnvel.pauseMenu->handleMenuIconTouchEvent();
+    } else {
+        tarnvel.display->viewBackImage.sendTouch(tap);
+    }
+}
+
+// ---- In and out.
+
+void SwipeInventory::slide(double x, double time, std::function<void()> whenDone) {
+    isMoving() = true;
+    Transition::to(group_, {.x = x,
+                            .time = time,
+                            .easing = easing::outExpo,
+                            .onComplete = std::move(whenDone)});
+    group_.toFront();
+    tarnvel.frame->displayPushUpOverspillMasks();
+}
+
+void SwipeInventory::ShowInventory() {
+    if (isOpen() || isMoving()) return;
+    isOpen() = true;
+    isClosing_ = false;
+    BuildScroller();
+    for (stage::Object* part : {&glass_, &frame_}) part->setXScale(sideOfScreen);
+    const double half = frame_.width() / 2;
+    const bool isLeft = sideOfScreen < 0;
+    group_.setPosition(isLeft ? -half : width + half, height / 2);
+    slide(isLeft ? half - 1 : width - half + 1, speedIn, [this] {
+        isMoving() = false;
+        raise();  // a redraw may have laid the catcher over it meanwhile
+        tarnvel.frame->displayPushUpOverspillMasks();
+        if (inventoryShownPublicListener) inventoryShownPublicListener();
+    });
+}
+
+void SwipeInventory::HideInventory() {
+    if (isMoving() || !isOpen() || !column_) return;
+    printToConsole("swinventory: HIDING INVENTORY");
+    isClosing_ = true;
+    slide(parkedX(), speedOut, [this] {
+        column_.remove();
+        isMoving() = isOpen() = isClosing_ = false;
+        // A hook may replace itself.
+        if (const auto hidden = inventoryHiddenPublicListener) hidden();
+    });
+}
+
+// ---- The column of items.
+
+void SwipeInventory::BuildScroller() {
+    constexpr double firstY = 75, gap = 5;
+    column_.remove();
+    const double columnWidth = frame_.width() - 28;
+    widgets::ScrollView scroller({.x = 16.0 * sideOfScreen,
+                                  .width = columnWidth,
+                                  .height = frame_.height(),
+                                  .paddingBefore = 30,
+                                  .paddingAfter = 25,
+                                  .scrollBar = false});
+    double y = firstY;
+    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+        const auto item = static_cast<ItemId>(id);
+        if (item == item::hand || !(*tarnvel.items)[item].isCarried()) continue;
+        if (const stage::Object box = itemBox(item)) {
+            stage::Object(box).setPosition(columnWidth / 2, y);
+            scroller.content().insert(box);
+            y += box.height() + gap;
+        }
+    }
+    column_ = scroller.object();
+    group_.insert(1, column_);  // between the glass and the frame
+}
+
+stage::Object SwipeInventory::itemBox(ItemId item) {
+    const std::string key = (*tarnvel.items)[item].key;
+    stage::Object picture = stage::image("tarnvel/items/" + key + ".png");
+    if (!picture) {
+        tarnvel.reports->displayEpicErrorToNoneClients("ERROR: Failed to inventory image: " + key);
+        return {};
+    }
+    picture.setScale(0.18);
+    picture.addTapListener([this, item](const TapEvent&) {
+        choose(item);
+        return true;
+    });
+    stage::Object box = stage::group();
+    box.insert(drawerPart("itemboxbackground"));
+    box.insert(picture);
+    box.insert(drawerPart("itemboxframe"));
+    return box;
+}
+
+void SwipeInventory::choose(ItemId item) {
+    if (isMoving()) return;
+    if (item == camera_ && tarnvel.switches->useCamera) {
+        HideInventory();
+        tarnvel.camera->cameraTakePictures();
+        return;
+    }
+    tarnvel.items->itemEquipedSet(item);
+    tarnvel.display->displayAdjustInventoryIcon();
+    tarnvel.display->buttons.inventoryIcon.toFront();
+    group_.toFront();
+    if (const auto equipped = itemEquippedPublicListener) equipped();
+    HideInventory();
+}

@@ -1,0 +1,373 @@
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/Restart.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/core/Views.h"
+#include "main/game/Game.h"
+#include "main/interface/Inventory.h"
+#include "main/interface/Notes.h"
+#include "main/interface/Objectives.h"
+#include "main/online/Online.h"
+#include "main/shell/Shell.h"
+#include "platform/data/Utf8.h"
+#include "platform/services/Services.h"
+#include "platform/stage/Screen.h"
+#include "platform/time/Transition.h"
+#include "tarnvel/musicmanager/MusicManager.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+constexpr double rowSize = 80;
+constexpr const char* handwriting = "tarnvelflexibles/ziridEVA.handwriting.ttf";
+constexpr const char* paperMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
+constexpr stage::Color ink{11 / 255.0, 7 / 255.0, 78 / 255.0, 0.5};
+
+std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
+double scaled(double size) { return tarnvel.texts->fontGetSizeScale(size); }
+
+bool languageIsOneOf(std::initializer_list<const char*> codes) {
+    for (const char* code : codes) {
+        if (tarnvel.texts->language == code) return true;
+    }
+    return false;
+}
+
+// The sound state, credits and restart are long words in Spanish.
+double shortRowSize() { return languageIsOneOf({"es"}) ? 55 : scaled(rowSize); }
+
+double rowGap() {
+    return (tarnvel.switches->useCarousel ? 48 : 75) +
+           (languageIsOneOf({"es", "pt", "fr", "ru"}) ? 10 : 0);
+}
+
+void onBegan(stage::Object object, std::function<void()> action) {
+    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) action();
+        return true;
+    });
+}
+
+}  // namespace
+
+PauseMenu::~PauseMenu() { gameCenter_.cancel(); }
+
+void PauseMenu::handleMenuIconTouchEvent() {
+    if (isPauseMenuShowing_) DestroyPauseMenu(false);
+    PauseGame();
+    tarnvel.db->gameSave();
+}
+
+void PauseMenu::PauseGame() {
+    printToConsole("ziridEVA: SHOWING PAUSE MENU");
+    tarnvel.inventory->closeForOverlay();
+    isPauseMenuShowing_ = true;
+    tarnvel.frame->disableNextDisplayImages = true;
+    if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->StartScene("Menu");
+
+    buttons_.clear();
+    menu_ = stage::group();
+    background_ =
+        tarnvel.display->displayImageAtGameResolution("tarnvelflexibles", "ziridEVA.menuBg.jpg");
+    menu_.insert(background_);
+    content_ = stage::group();
+    content_.setMask(paperMask);
+    content_.setMaskPosition(width / 2, height / 2);
+    content_.setMaskLimitsTouches(false);  // a row takes touches over its whole extent
+    menu_.insert(content_);
+    banner_ = stage::group();
+    menu_.insert(banner_);
+
+    addLink(utf8::upper(messageText(216)), 1020, 690, scaled(50),
+            [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
+    addLink(utf8::upper(messageText(9083)), 0, 0, scaled(50),
+            [] { tarnvel.shell->showPrivacyNotice(); });
+    stage::Object privacy = content_.child(content_.childCount() - 1);
+    privacy.setAnchor(0, 0);
+    privacy.setPosition(10, 5);
+    if (tarnvel.switches->useLanguageSelection) {
+        for (const Language& language : Texts::supportedLanguagues()) {
+            if (language.code != tarnvel.texts->language) continue;
+            addLink(language.nameLocalized, 200, 200, 50,
+                    [] { tarnvel.shell->showLanguageSelection(); });
+        }
+    }
+    addRows();
+    addLogos(height - 8);
+    CheckShowGameCenterLogin();
+
+    if (tarnvel.ziridEVA->useObjectiveIndicator) tarnvel.ziridEVA->ShowObjectiveIndicator(false);
+    tarnvel.ziridEVA->raiseIndicator();
+    background_.addTapListener([](const TapEvent&) { return true; });
+    const Flags& flags = *tarnvel.flags;
+    const bool isTaught = tarnvel.ziridEVA->useObjectiveIndicator &&
+                          flags.isFalse(flag::tutorial12done) && flags.isTrue(flag::tutorial9done);
+    if (isTaught) {
+        startTutorial();
+    } else {
+        onBegan(background_, [] { tarnvel.notes->deleteNotes(); });
+        attachHandlers();
+    }
+    addHiddenSquares();
+    tarnvel.frame->displayPushUpOverspillMasks();
+    if (CALLBACK_ON_PAUSE) CALLBACK_ON_PAUSE();
+}
+
+// ---- What stands on the page.
+
+void PauseMenu::addLink(const std::string& text, double x, double y, double size, Action action) {
+    const stage::Object link =
+        stage::text({.text = text, .x = x, .y = y, .font = handwriting, .size = size});
+    content_.insert(link);
+    onBegan(link, std::move(action));
+}
+
+stage::Object PauseMenu::addRow(const std::string& text, double size) {
+    rowY_ += rowY_ == 0 ? 110 : rowHeight_ / 2 + rowGap();
+    const stage::Object row = stage::text(
+        {.text = text, .x = width / 2, .y = rowY_, .font = handwriting, .size = size, .color = ink});
+    rowHeight_ = row.height();
+    content_.insert(row);
+    return row;
+}
+
+void PauseMenu::addRows() {
+    rowY_ = 0;
+    const bool isNewGame = tarnvel.flags->isSet(flag::isNewGame);
+    buttons_.push_back({addRow(messageText(isNewGame ? 11112 : 200), scaled(rowSize)),
+                        [this] { GoResume(); }});
+    buttons_.push_back(
+        {addRow(messageText(17829), scaled(rowSize) * (languageIsOneOf({"es", "fr"}) ? 0.9 : 1)),
+         [] {
+             printToConsole("ziridEVA: GOING TO RATE GAME");
+             tarnvel.notes->deleteNotes();
+             tarnvel.shell->openRateAppPrompting();
+         }});
+
+    soundLabel_ = addRow(messageText(10589) + "-", scaled(rowSize));
+    sound_ = stage::group();
+    content_.insert(sound_);
+    sound_.setPosition(width / 2, rowY_);
+    sound_.insert(soundLabel_);
+    buttons_.push_back({sound_, [] { tarnvel.ziridEVA->GoToggleSound({}); }});
+    UpdateSoundOnOffText();
+
+    buttons_.push_back({addRow(messageText(10590), shortRowSize()), [] {
+                            printToConsole("ziridEVA: SHOWING CREDITS");
+                            game->credits(false);
+                        }});
+    buttons_.push_back({addRow(messageText(10587), shortRowSize()), [] {
+                            printToConsole("ziridEVA: RESETTING GAME");
+                            tarnvel.notes->deleteNotes();
+                            tarnvel.restart->gameRestartIfConfirmed();
+                        }});
+}
+
+// "Sound-" and its state stand together in the middle.
+void PauseMenu::UpdateSoundOnOffText() {
+    if (!isPauseMenuShowing_) return;
+    soundState_.remove();
+    soundState_ = stage::text({.text = messageText(tarnvel.sound->soundIsMuted() ? 10595 : 10594),
+                               .font = handwriting,
+                               .size = shortRowSize(),
+                               .color = ink});
+    sound_.insert(soundState_);
+    const double total = soundLabel_.width() + soundState_.width();
+    soundLabel_.setPosition((soundLabel_.width() - total) / 2, 0);
+    soundState_.setPosition((total - soundState_.width()) / 2, 0);
+}
+
+void PauseMenu::addLogos(double bottom) {
+    const bool hasGameServices = tarnvel.switches->useGameCenter;
+    const double spacing = hasGameServices ? 100 : 165;
+    double x = 420;
+    auto add = [&](const std::string& name, Action action) {
+        stage::Object logo = stage::image("tarnvelflexibles/ziridEVA." + name + ".png");
+        logo.setAnchor(0, 1);
+        logo.setPosition(x, bottom);
+        x += logo.width() / 2 + spacing;
+        content_.insert(logo);
+        buttons_.push_back({logo, std::move(action)});
+    };
+    add("fbLogo", [] {
+        printToConsole("ziridEVA: GOING TO FACEBOOK");
+        tarnvel.shell->openKestwoldFacebookAfterPrompting();
+    });
+    add("wwwLogo", [] {
+        printToConsole("ziridEVA: GOING TO WEBSITE");
+        tarnvel.notes->deleteNotes();
+        tarnvel.shell->openKestwoldWebsiteAfterPrompting();
+    });
+    add("twitterLogo", [] {
+        printToConsole("ziridEVA: GOING TO TWITTER");
+        tarnvel.notes->deleteNotes();
+        tarnvel.shell->openKestwoldTwitterAfterPrompting();
+    });
+    if (!hasGameServices) return;
+    const bool isApple = tarnvel.switches->build.market == "apple";
+    add(isApple ? "gameCentreLogo" : "googleGameServices",
+        [] { tarnvel.online->handleGameCenterButtonPress(); });
+}
+
+// Two inputs of the sequence that opens the developer console.
+void PauseMenu::addHiddenSquares() {
+    constexpr double side = 75;
+    auto add = [this](double x, void (Shell::*press)(bool)) {
+        stage::Object square = stage::rectangle(x, side / 2, side, side);
+        square.setOpacity(0.01);
+        onBegan(square, [press] { (tarnvel.shell->*press)(false); });
+        menu_.insert(square);
+    };
+    add(side / 2, &Shell::LeftOrUp);
+    add(width - side / 2, &Shell::RightOrDown);
+}
+
+// Offers to sign in to the game services, until the player has.
+void PauseMenu::CheckShowGameCenterLogin() {
+    const bool isOffered = tarnvel.switches->useGameCenter &&
+                           tarnvel.switches->build.market != "apple" &&
+                           !services::googleGameServices().isConnected();
+    if (!isOffered) {
+        gameCenter_.cancel();
+        while (banner_.childCount() > 0) banner_.child(0).remove();
+        return;
+    }
+    if (banner_.childCount() > 0) return;
+    stage::Object offer = stage::group();
+    offer.insert(stage::image("tarnvel/gamecenter.banner.google.png"));
+    offer.insert(stage::text({.text = messageText(6794),
+                              .x = 50,
+                              .width = 350,
+                              .font = tarnvel.display->font,
+                              .size = scaled(32)}));
+    offer.setScale(0.9);
+    tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 60, 25);
+    banner_.insert(offer);
+    buttons_.push_back({offer, [] { tarnvel.online->handleGameCenterButtonPress(); }});
+    if (gameCenter_.isActive()) return;
+    gameCenter_ = Events::listen("gcStatusChanged", [this](const Event&) {
+        printToConsole("ziridEVA: Updating visibility of Game Center banner because of GC event!");
+        CheckShowGameCenterLogin();
+    });
+}
+
+void PauseMenu::attachHandlers() {
+    printToConsole("ziridEVA: ADDING HANDLERS FOR PAUSE MENU");
+    for (const Button& button : buttons_) {
+        onBegan(button.object, [this, action = button.action] {
+            if (isPauseMenuShowing_) action();  // not while the page fades
+        });
+    }
+}
+
+// ---- The tutorial of the objective indicator; the page's buttons rest meanwhile.
+
+void PauseMenu::explainObjective(bool mandatory) {
+    if (mandatory) {
+        tarnvel.notes->notesAdd(-420, -80, 10978, NoteArrow::up, NoteArrow::right);
+    } else {
+        tarnvel.notes->notesAdd(420, -60, 10979, NoteArrow::up, NoteArrow::left);
+    }
+}
+
+void PauseMenu::startTutorial() {
+    tutorialStep_ = 1;
+    tarnvel.notes->notesAdd(-10, 0, 10977, NoteArrow::up);
+    tarnvel.notes->displayNotes();
+    printToConsole("TUTORIAL: INTRODUCTING OPTIONAL OBJECTIVES");
+    onBegan(background_, [this] { goOnWithTutorial(); });
+}
+
+void PauseMenu::goOnWithTutorial() {
+    if (tutorialStep_ == 4) return;
+    tarnvel.notes->deleteNotes();
+    ++tutorialStep_;
+    if (tutorialStep_ == 4) {
+        tarnvel.flags->set(flag::tutorial12done, true);
+        tarnvel.views->viewSet(3953);
+        tarnvel.frame->suppressNavSounds = true;
+        tarnvel.frame->disableNextDisplayImages = false;
+        tarnvel.frame->displayImages();
+        tarnvel.frame->suppressNavSounds = false;
+        GoResume();
+        return;
+    }
+    if (tutorialStep_ == 2) printToConsole("TUTORIAL: INTRODUCTING MANDATORY OBJECTIVES");
+    explainObjective(tutorialStep_ == 2);
+    tarnvel.notes->displayNotes();
+}
+
+// ---- Leaving.
+
+void PauseMenu::GoResume() {
+    printToConsole("ziridEVA: RESUMING GAME");
+    tarnvel.frame->disableNextDisplayImages = false;
+    if (tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
+        CALLBACK_NEWGAME();
+        tarnvel.sound->soundBackgroundMusicFadeOut(0);
+    } else {
+        if (!tarnvel.display->viewBackImage) tarnvel.frame->displayImages();
+        if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->ReturnToGame();
+    }
+    tarnvel.notes->deleteNotes();
+    isPauseMenuShowing_ = false;
+    DestroyPauseMenu(true);
+}
+
+void PauseMenu::DestroyPauseMenu(bool fade) {
+    constexpr double fadeTime = 500;
+    if (tarnvel.ziridEVA->useObjectiveIndicator) tarnvel.ziridEVA->HideObjectiveIndicator();
+    gameCenter_.cancel();
+    if (!menu_) return;
+    // The old page fades by itself: a menu that opens meanwhile is another one.
+    stage::Object closing = std::exchange(menu_, {});
+    if (fade) {
+        printToConsole("ziridEVA: FADING OUT MENU");
+        Transition::to(closing, {.opacity = 0, .time = fadeTime, .onComplete = [closing]() mutable {
+                                     printToConsole("ziridEVA: DESTROYING PAUSE MENU");
+                                     closing.remove();
+                                 }});
+        return;
+    }
+    printToConsole("ziridEVA: DESTROYING PAUSE MENU");
+    closing.remove();
+    isPauseMenuShowing_ = false;
+    tarnvel.frame->disableNextDisplayImages = false;
+}
+
+// ---- The checklist's rows.
+
+void PauseMenu::renderObjectiveTableRow(const stage::Object& group, int objectiveID,
+                                        double rowHeight) {
+    constexpr double left = 30;
+    const Objective* objective = tarnvel.objectives->find(objectiveID);
+    if (objective == nullptr) return;
+    stage::Object row = group;
+    row.setMask(paperMask);
+    row.setMaskPosition(width / 2, height / 2);
+    stage::Object text = stage::text({.text = messageText(objective->descriptionLanguageID),
+                                      .font = "pt-serif.bold-italic.ttf",
+                                      .size = scaled(30),
+                                      .align = stage::Align::left});
+    text.setAnchor(0, 0.5);
+    text.setPosition(left, rowHeight / 2);
+    row.insert(text);
+    if (objective->state == ObjectiveState::available) {
+        stage::Object hint = stage::image("tarnvel/checklist.hint.png", 75, 50);
+        hint.setPosition(left + text.width() + 50, rowHeight / 2);
+        row.insert(hint);
+    }
+    stage::Object line =
+        stage::rectangle(left + text.width() / 2, rowHeight - 15, text.width(), 2);
+    line.setOpacity(0.8);
+    row.insert(line);
+}
