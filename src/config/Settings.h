@@ -16,7 +16,11 @@ inline const std::string shareLink = "https://velmarch.example/game";
 inline std::string numbered(const std::string& prefix, int number) {
     return prefix + (number < 10 ? "0" : "") + std::to_string(number);
 }
-inline std::string appleAchievement(int number) { return numbered("velmarch.achievement.", number); }
-inline std::string googleAchievement(int number) { return numbered("velmarch_achievement_", number); }
+inline std::string appleAchievement(int number) {
+    return numbered("velmarch.achievement.", number);
+}
+inline std::string googleAchievement(int number) {
+    return numbered("velmarch_achievement_", number);
+}
 
 }  // namespace settings

@@ -26,8 +26,8 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
         std::uniform_int_distribution<int> jitter(1, static_cast<int>(range));
         return start + jitter(random) - range / 2;
     };
-    Transition::to(object, {.x = object.x(), .y = object.y(), .time = milliseconds,
-                            .easing = tremble});
+    Transition::to(object,
+                   {.x = object.x(), .y = object.y(), .time = milliseconds, .easing = tremble});
 }
 
 }  // namespace

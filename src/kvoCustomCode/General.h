@@ -9,14 +9,14 @@
 #include "platform/stage/Object.h"
 
 class General {
- public:
+  public:
     // Lays a layer over everything that swallows touches and taps. Also sets the one-shot redraw
     // switch; removing it clears the switch and doesn't redraw.
     void BlockAllTapEvents();
     void AllowAllTapEvents();
 
-    // Plays the sound and blocks taps for the time; then the callback runs, still under the blocker,
-    // and does any redraw itself.
+    // Plays the sound and blocks taps for the time; then the callback runs, still under the
+    // blocker, and does any redraw itself.
     void PlayTimedEvent(const std::string& path, double milliseconds,
                         std::function<void()> callback = {});
 

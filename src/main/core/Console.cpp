@@ -1,8 +1,8 @@
 #include "main/core/Console.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cctype>
+#include <charconv>
 #include <sstream>
 #include <stdexcept>
 
@@ -21,25 +21,37 @@ constexpr const char* backdropPicture = "tarnvelflexibles/tarnvel.menu.modal.jpg
 
 void printHelp() {
     for (const char* line :
-         {"", " ads showdebug - Show real-time ad data", " ads hidedebug - Hide real-time ad data",
-          " ads getversion - Show version of loaded ad plugin", "",
+         {"",
+          " ads showdebug - Show real-time ad data",
+          " ads hidedebug - Hide real-time ad data",
+          " ads getversion - Show version of loaded ad plugin",
+          "",
           " ads tryauto   - Try the normal auto ad methods",
           " ads tryambush  - Try the normal ambush ad methods",
-          " ads tryreward  - Try the normal reward ad methods", "",
-          " ads forceauto  - Force an auto ad", "",
+          " ads tryreward  - Try the normal reward ad methods",
+          "",
+          " ads forceauto  - Force an auto ad",
+          "",
           " crash unhandled  - Cause an unhandled runtime error! Fun!",
-          " crash crashlytics - Force Crashlytics to log a test crash!", "",
+          " crash crashlytics - Force Crashlytics to log a test crash!",
+          "",
           " gtv param1 - Go to view with ID# param1.",
           " hello [param1] - Prints \"helllo\" to console includig param1 if provided",
-          " help - Prints this menu of option.", " ? - Prints this menu of option.",
-          " hide - Hides keyboard", "", " q - close console", " x - close console",
-          " sendhome - Send log file by email", "\n"}) {
+          " help - Prints this menu of option.",
+          " ? - Prints this menu of option.",
+          " hide - Hides keyboard",
+          "",
+          " q - close console",
+          " x - close console",
+          " sendhome - Send log file by email",
+          "\n"}) {
         printToConsole(line);
     }
 }
 
 std::string adsReport() {
-    return "[config]\nuseAds: " + tostringsafe(tarnvel.switches->useAds) + "\nmoduleLoaded: false\n";
+    return "[config]\nuseAds: " + tostringsafe(tarnvel.switches->useAds) +
+           "\nmoduleLoaded: false\n";
 }
 
 void goToView(const std::string& parameter) {
@@ -146,7 +158,8 @@ bool Console::drag(const TouchEvent& event) {
             consoleGroup.setPosition(mark_.x + event.x - event.xStart,
                                      mark_.y + event.y - event.yStart);
             break;
-        default: stage::Object::releaseTouch(event.finger);
+        default:
+            stage::Object::releaseTouch(event.finger);
     }
     return true;
 }
@@ -193,7 +206,8 @@ void Console::handleAds(const std::string& word) {
     if (word == "showdebug") {
         printToConsole("tarnvel.startDebugAdsText!");
         printToConsole(
-            ".. ads is disabled, plugin is not init, or getPluginVersion function not available, so "
+            ".. ads is disabled, plugin is not init, or getPluginVersion function not available, "
+            "so "
             "can't ask plugin version!");
         showAdsText(true);
     } else if (word == "hidedebug") {

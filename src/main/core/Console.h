@@ -9,7 +9,7 @@
 #include "platform/widgets/Dialogs.h"
 
 class Console {
- public:
+  public:
     Console();
     ~Console();
     void showConsole();
@@ -18,7 +18,7 @@ class Console {
 
     stage::Object consoleGroup;
 
- private:
+  private:
     void fitToLog();
     bool drag(const TouchEvent& event);
     void handleAds(const std::string& word);

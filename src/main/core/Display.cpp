@@ -137,9 +137,9 @@ double Display::convertPercentHeightToPixelLength(double percentage) const {
 }
 
 stage::Object Display::createStockHorizontalBar(double height, bool border) {
-    stage::Object bar = stage::rectangle((minVisibleX + maxVisibleX) / 2,
-                                         (minVisibleY + maxVisibleY) / 2,
-                                         screen::contentWidth + 50, height, stage::black);
+    stage::Object bar =
+        stage::rectangle((minVisibleX + maxVisibleX) / 2, (minVisibleY + maxVisibleY) / 2,
+                         screen::contentWidth + 50, height, stage::black);
     if (border) bar.setStroke(3, {0.4, 0.4, 0.4, 0.8});
     return bar;
 }
@@ -200,7 +200,8 @@ void Display::displayAdjustInventoryIcon() {
         stage::image(showsHand ? "tarnvelflexibles/tarnvel.inventory.hand.png"
                                : "tarnvel/items/" + key + ".png");
     if (!picture) {
-        report("ERROR: trying to display an inventory item that I do no have as the inventory icon.");
+        report(
+            "ERROR: trying to display an inventory item that I do no have as the inventory icon.");
         return;
     }
     stage::Object icon = picture;

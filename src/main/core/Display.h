@@ -14,7 +14,7 @@ enum class Vertical { top, center, bottom };
 enum class Horizontal { left, center, right };
 
 class Display {
- public:
+  public:
     Display();
 
     // The view's picture, which takes the taps on the view.
@@ -62,7 +62,7 @@ class Display {
         stage::Sheet buttonSheet;
     } buttons;
 
- private:
+  private:
     bool handleViewTouchEvent(const TouchEvent& event);
     bool handleInventoryIconTouchEvent(const TouchEvent& event);
 };

@@ -10,7 +10,7 @@ void logEmptyEntry(const char* name);
 
 template <class... Arguments>
 class Entry {
- public:
+  public:
     explicit Entry(const char* name) : name_(name) {}
     Entry(const Entry&) = delete;
 
@@ -28,7 +28,7 @@ class Entry {
     }
     const char* name() const { return name_; }
 
- private:
+  private:
     const char* name_;
     std::function<void(Arguments...)> operation_;
     mutable bool toldEmpty_ = false;

@@ -23,7 +23,7 @@ enum class FlagId : uint16_t {
 #define DECLARE(name, start) name,
     ALL_FLAGS(DECLARE, DECLARE)
 #undef DECLARE
-    count
+        count
 };
 
 // A flag's name with its type, so that a rule can't compare a boolean with a number.

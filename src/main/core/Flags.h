@@ -19,12 +19,12 @@ using FlagValue = std::variant<std::monostate, bool, double, std::string>;
 
 struct FlagInfo {
     const char* name;
-    FlagValue start;        // its type is the flag's type
+    FlagValue start;  // its type is the flag's type
     bool resetsOnRestart;
 };
 
 class Flags {
- public:
+  public:
     Flags();
 
     // Three tests that rules tell apart.
@@ -47,6 +47,6 @@ class Flags {
     static const FlagInfo& info(FlagId flag);
     static std::optional<FlagId> find(std::string_view name);
 
- private:
+  private:
     std::vector<FlagValue> values_;
 };

@@ -1,5 +1,6 @@
 // Every item that the player can carry, in the order of the inventory: its key, whether a new game
-// begins with it, the message ids of its short and long names, and whether showing it makes a sound.
+// begins with it, the message ids of its short and long names, and whether showing it makes a
+// sound.
 #pragma once
 
 #include <cstdint>
@@ -15,7 +16,7 @@ enum class ItemId : uint8_t {
 #define DECLARE(key, found, shortName, longName, sound) key,
     ALL_ITEMS(DECLARE)
 #undef DECLARE
-    count
+        count
 };
 
 namespace item {

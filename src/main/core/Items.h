@@ -22,7 +22,7 @@ struct Item {
 };
 
 class Items {
- public:
+  public:
     Items();
 
     Item& operator[](ItemId id);
@@ -44,6 +44,6 @@ class Items {
 
     void reset();  // as a new game begins
 
- private:
+  private:
     std::vector<Item> items_;
 };

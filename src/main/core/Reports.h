@@ -15,7 +15,7 @@ std::string tostringsafe(double number);
 std::string tostringsafe(bool value);
 
 class Reports {
- public:
+  public:
     Reports();
     ~Reports();
 
@@ -29,7 +29,7 @@ class Reports {
 
     void applyAndroidImmesiveSticky();  // full screen without the system's bars
 
-    std::string debugMessages;      // the last 5,000 bytes of the log, roughly
-    std::string debugMessagesLong;  // the last 50,000
+    std::string debugMessages;        // the last 5,000 bytes of the log, roughly
+    std::string debugMessagesLong;    // the last 50,000
     std::function<void()> onNewLine;  // the open console's
 };

@@ -4,7 +4,7 @@
 #include <functional>
 
 class Restart {
- public:
+  public:
     void resetGame();
     void gameRestart();
     void gameRestartIfConfirmed(std::function<void()> action = {});

@@ -8,7 +8,7 @@
 #include "platform/stage/Object.h"
 
 class SoundOperations {
- public:
+  public:
     bool soundIsMuted() const;
     void soundToggleMuteState();
 
@@ -39,7 +39,7 @@ class SoundOperations {
 
     stage::Object caption;  // the line on screen, or nothing
 
- private:
+  private:
     struct Music {
         std::string path;  // of what plays; empty: nothing
         sound::Sound stream;

@@ -266,11 +266,12 @@ void Startup::initiateGame() {
 bool Startup::startPrivacySensativePlugins() {
     Switches& switches = *tarnvel.switches;
     const std::string level = maturityLevel();
-    printToConsole(
-        "\nOPT-IN.START: Initializing post opt-in code, with this audience in mind: " + level);
+    printToConsole("\nOPT-IN.START: Initializing post opt-in code, with this audience in mind: " +
+                   level);
     if (level != "children" && level != "teens" && level != "adults") {
         tarnvel.reports->displayEpicErrorToNoneClients(
-            "ERROR: tarnvel.startPrivacySensativePlugins(): unexpected maturity level found, got: " +
+            "ERROR: tarnvel.startPrivacySensativePlugins(): unexpected maturity level found, "
+            "got: " +
             level);
         return false;
     }

@@ -2,7 +2,7 @@
 #pragma once
 
 class Startup {
- public:
+  public:
     void initiateGame();
     bool startPrivacySensativePlugins();  // false: the maturity level isn't valid
     void stopPrivacySensativePlugins();

@@ -4,7 +4,7 @@
 #include <memory>
 
 class Store {
- public:
+  public:
     Store();
     ~Store();
 
@@ -12,7 +12,7 @@ class Store {
     // Writes what changed since the last time, all of it or nothing. Never stops play.
     void gameSave();
 
- private:
+  private:
     struct Saved;
     std::unique_ptr<Saved> saved_;
 };

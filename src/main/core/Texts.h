@@ -12,7 +12,7 @@ struct Language {
 };
 
 class Texts {
- public:
+  public:
     Texts();
     ~Texts();
 
@@ -34,7 +34,7 @@ class Texts {
     std::string gameGetName() const;
     std::string gameGetNameNoSeries() const;
 
- private:
+  private:
     struct Tables;
     std::unique_ptr<Tables> tables_;
 };

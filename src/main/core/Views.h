@@ -2,7 +2,7 @@
 #pragma once
 
 class Views {
- public:
+  public:
     void viewSet(int view);  // the present view becomes the last one
     int viewGet() const;
     int viewGetLast() const;

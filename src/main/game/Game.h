@@ -9,6 +9,10 @@
 
 #include "kvoCustomCode/Effects/Effects.h"
 #include "main/core/Entry.h"
+#include "main/core/FlagList.h"
+#include "main/game/BooksPuzzle.h"
+#include "main/game/ElevatorTrips.h"
+#include "main/game/Safes.h"
 
 struct Game {
     // Cut-scenes.
@@ -48,25 +52,49 @@ struct Game {
     Entry<> puzzleRingCipher{"puzzleRingCipher"};
 
     // Devices.
-    Entry<int> ShowTerminal{"ShowTerminal"};  // 1 to 9
+    Entry<int> ShowTerminal{"ShowTerminal"};    // 1 to 9
     Entry<int> ShowNewspaper{"ShowNewspaper"};  // 1 to 8
-    Entry<int> showNote{"showNote"};  // a message id
+    Entry<int> showNote{"showNote"};            // a message id
     Entry<> DrawSanctuaryPC{"DrawSanctuaryPC"};
-    Entry<bool> credits{"credits"};  // whether the game has ended
+    Entry<bool> credits{"credits"};                          // whether the game has ended
     Entry<> elevatorHelperNotepad{"elevatorHelperNotepad"};  // the code helper outside a lift
 
+    // The elevator's panel with the row of codes to enter, and the ride: where to, whether a code
+    // started it, and the colour of the car.
+    Entry<int, ElevatorTrip> showElevatorPanel{"showElevatorPanel"};
+    Entry<int, bool, std::string> ExecuteMoveSequence{"ExecuteMoveSequence"};
+
     Effects effects;
+    Safes safe;
+    BooksPuzzle books;
+
+    void enterCorrectElevator();   // back from an area, by code
+    void enterSancElevator();      // from the sanctuary to the next unfinished area
+    void UpdateCompletionFlags();  // a trip by code has arrived
+
+    void paintingFlipAndCheck(BoolFlag painting);
+    void AssessOptionalObjectivesInSanctuary();
+    void CheckAllStoryMediaHasBeenRead();
+    void CheckForDisks();  // lays out disks that the player left behind
 
     // Dust in the air of every view, light or dark.
     void doNormalDust();
     void doDarkDust();
 
-    // The breathing that loops in the cubbie.
+    // Loops while the player is shut in.
     void startZevodaBreathing();
     void stopZevodaBreathing();
 
+    // What isn't saved is brought in line with the game that was loaded, or begins anew.
+    void afterLoad();
+    void afterRestart();
+
     // Unsaved: starts afresh with each run of the program.
     int initialTapCount = 0;  // idle taps in the cubbie
+
+  private:
+    sound::Sound breathing_;
+    sound::Channel breathingChannel_ = 0;
 };
 
 extern Game* game;

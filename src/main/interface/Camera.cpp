@@ -115,11 +115,11 @@ void Camera::promptClientIFAndWhereTheyWantToSavePictures() {
     for (const ShareLocation& location : shareLocations_) {
         buttons.push_back(messageText(location.messageID));
     }
-    tarnvel.reports->showAlert(messageText(130), messageText(153), buttons,
-                               [this](const dialogs::AlertAnswer& answer) {
-                                   if (!answer.clicked) return;
-                                   share(shareLocations_[static_cast<size_t>(answer.button) - 1].key);
-                               });
+    tarnvel.reports->showAlert(
+        messageText(130), messageText(153), buttons, [this](const dialogs::AlertAnswer& answer) {
+            if (!answer.clicked) return;
+            share(shareLocations_[static_cast<size_t>(answer.button) - 1].key);
+        });
 }
 
 void Camera::share(const std::string& key) {

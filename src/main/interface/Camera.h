@@ -7,13 +7,13 @@
 #include "platform/stage/Stage.h"
 
 class Camera {
- public:
+  public:
     void performInitialSetup();  // again after a change of the language
     void cameraTakePictures();
     bool cameraArePicturesInProgress() const { return view_ != 0; }
     void raiseFrame();  // above a redraw while a picture is taken
 
- private:
+  private:
     struct ShareLocation {
         std::string key;  // "share", "mail", "discard", or a social service
         int messageID;

@@ -130,9 +130,8 @@ void Checklist::checklistHide() {
 void Checklist::updateObjectiveList() {
     const bool usesDisplay = tarnvel.switches->useZiridEVA;
     const bool onlyActive = tarnvel.switches->useActiveObjectivesOnly;
-    const double tableHeight = isCentred()
-                                   ? 0.95 * (panel_.height() - title_.height())
-                                   : tarnvel.display->convertPercentHeightToPixelLength(80);
+    const double tableHeight = isCentred() ? 0.95 * (panel_.height() - title_.height())
+                                           : tarnvel.display->convertPercentHeightToPixelLength(80);
     if (!table_.object()) {
         table_ = widgets::TableView(
             {.x = width / 2,
@@ -141,7 +140,8 @@ void Checklist::updateObjectiveList() {
              .height = tableHeight,
              .background = {0, 0, 0, 0.01},
              .render =
-                 [this, usesDisplay](const stage::Object& group, int, const widgets::TableRow& row) {
+                 [this, usesDisplay](const stage::Object& group, int,
+                                     const widgets::TableRow& row) {
                      if (row.id.empty()) return;
                      const int id = std::stoi(row.id);
                      if (usesDisplay) {
@@ -179,9 +179,9 @@ void Checklist::updateObjectiveList() {
 void Checklist::renderOwnRow(stage::Object group, int objectiveID) {
     const Objective* objective = tarnvel.objectives->find(objectiveID);
     const bool isUnavailable = objective->state == ObjectiveState::unavailable;
-    const char* state = isUnavailable                                       ? "unavailable"
+    const char* state = isUnavailable                                   ? "unavailable"
                         : objective->state == ObjectiveState::available ? "available"
-                                                                            : "completed";
+                                                                        : "completed";
     std::string text = isUnavailable ? messageText(9) + " " : "";
     if (tarnvel.switches->build.developer) text += "#" + std::to_string(objectiveID) + ": ";
     text += messageText(objective->descriptionLanguageID);
@@ -336,8 +336,7 @@ void Checklist::showCompletionCard(int descriptionLanguageID) {
         const bool isCard = part == &popup_.background;
         part->setAnchor(0, 0.5);
         part->setX(start);
-        popup_.transitions.to(*part,
-                              {.x = isCard ? end : end + margin + 20, .time = moveTime});
+        popup_.transitions.to(*part, {.x = isCard ? end : end + margin + 20, .time = moveTime});
         popup_.transitions.to(
             *part, {.opacity = 0,
                     .time = moveTime,

@@ -7,7 +7,7 @@
 #include "platform/widgets/TableView.h"
 
 class Checklist {
- public:
+  public:
     void createChecklistIconAndBack();
     void bringListToFront();
     void checklistShow();
@@ -18,7 +18,7 @@ class Checklist {
     void bringPopupToFront();
     void deletePopupUI();
 
- private:
+  private:
     void updateObjectiveList();
     void handleRowTouch(const widgets::TableRowTouch& touch);
     void renderOwnRow(stage::Object group, int objectiveID);

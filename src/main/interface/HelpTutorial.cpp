@@ -15,9 +15,8 @@ struct Page {
     int messageID;
     double arrowX;
 };
-constexpr Page pages[] = {{206, 600},         {207, 600},         {209, width - 100},
-                          {210, width - 100}, {211, width - 100}, {214, 50},
-                          {215, 50}};
+constexpr Page pages[] = {{206, 600},         {207, 600}, {209, width - 100}, {210, width - 100},
+                          {211, width - 100}, {214, 50},  {215, 50}};
 
 }  // namespace
 

@@ -1,4 +1,5 @@
-// The help pages of the classic menu: a face, a text, and an arrow that bobs over what it speaks of.
+// The help pages of the classic menu: a face, a text, and an arrow that bobs over what it speaks
+// of.
 #pragma once
 
 #include <cstddef>
@@ -6,11 +7,11 @@
 #include "platform/stage/Stage.h"
 
 class HelpTutorial {
- public:
+  public:
     void generateTutorial();
     void raise();  // above a redraw while it isn't finished
 
- private:
+  private:
     void showPage();
     void bob(double distance);
 

@@ -6,12 +6,12 @@
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
+#include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
-#include "main/core/Flags.h"
 #include "main/core/Texts.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Checklist.h"
@@ -104,13 +104,13 @@ void Inventory::transitionItemIn(bool noSound) {
     item_.itemImage.setPosition(width / 2, height / 2);
     item_.bar = display.createStockHorizontalBar(120);
     item_.bar.setY(0.8 * height);
-    item_.description = stage::text(
-        {.text = tarnvel.texts->messageGet((*tarnvel.items)[held].longNameLanguageID),
-         .x = width / 2,
-         .y = 0.8 * height,
-         .width = width,
-         .font = display.font,
-         .size = tarnvel.texts->fontGetSizeScale(36)});
+    item_.description =
+        stage::text({.text = tarnvel.texts->messageGet((*tarnvel.items)[held].longNameLanguageID),
+                     .x = width / 2,
+                     .y = 0.8 * height,
+                     .width = width,
+                     .font = display.font,
+                     .size = tarnvel.texts->fontGetSizeScale(36)});
     if (isCombineItemsOffered) {
         item_.combineButton = display.createStockButton(
             tarnvel.texts->messageGet(4082), 300, 120,
@@ -125,8 +125,8 @@ void Inventory::transitionItemIn(bool noSound) {
         item_.combineButton.setPosition(canCombine ? 0.8 * width : 4000,
                                         canCombine ? 0.2 * height : -4000);
     }
-    for (stage::Object* part : {&item_.background, &item_.itemImage, &item_.bar,
-                                &item_.description, &item_.combineButton}) {
+    for (stage::Object* part : {&item_.background, &item_.itemImage, &item_.bar, &item_.description,
+                                &item_.combineButton}) {
         part->setOpacity(0);
         fade(*part, part == &item_.bar ? 0.7 : 1, itemFadeIn);
     }
@@ -198,7 +198,8 @@ void Inventory::handlePickUpTap() {
 void Inventory::endPickUp() {
     if (!pickUp_) return;
     const std::unique_ptr<PickUp> ended = std::move(pickUp_);
-    if (tarnvel.switches->disableAutoEquipOnPickup) tarnvel.items->itemEquipedSet(ended->heldBefore);
+    if (tarnvel.switches->disableAutoEquipOnPickup)
+        tarnvel.items->itemEquipedSet(ended->heldBefore);
     tarnvel.db->gameSave();
 }
 
@@ -238,12 +239,14 @@ void Inventory::buildList() {
          .width = width,
          .height = height,
          .bottomMargin = height / 2,
-         .render = [this](const stage::Object& group, int, const widgets::TableRow& row) {
-             if (!row.id.empty()) renderRow(group, std::stoi(row.id));
-         },
-         .onTouch = [this](const TouchEvent& event) {
-             if (event.phase == TouchPhase::began) handleBackTap();
-         }});
+         .render =
+             [this](const stage::Object& group, int, const widgets::TableRow& row) {
+                 if (!row.id.empty()) renderRow(group, std::stoi(row.id));
+             },
+         .onTouch =
+             [this](const TouchEvent& event) {
+                 if (event.phase == TouchPhase::began) handleBackTap();
+             }});
 }
 
 void Inventory::updateItemList() {
@@ -274,9 +277,9 @@ void Inventory::renderRow(const stage::Object& group, int row) {
         if (isCombining_ && item != item::hand && item != item::cameraItem) {
             const bool isListed =
                 std::find(toCombine_.begin(), toCombine_.end(), item) != toCombine_.end();
-            stage::Object frame = stage::roundedRectangle(
-                x, 0.5 * pictureHeight_, 0.95 * pictureWidth_, 0.9 * pictureHeight_,
-                pictureWidth_ / 10, {0, 0.3, 0});
+            stage::Object frame =
+                stage::roundedRectangle(x, 0.5 * pictureHeight_, 0.95 * pictureWidth_,
+                                        0.9 * pictureHeight_, pictureWidth_ / 10, {0, 0.3, 0});
             frame.setStroke(1, {0.2, 1, 0.2});
             frame.setOpacity(isListed ? 0.45 : 0.1);
             rowGroup.insert(frame);
@@ -396,7 +399,8 @@ void Inventory::tryToCombine() {
     toCombine_.clear();
     inventoryHide();
     Texts& texts = *tarnvel.texts;
-    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(4084), {texts.messageGet(10)});
+    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(4084),
+                               {texts.messageGet(10)});
 }
 
 // ---- Back to the game.

@@ -13,7 +13,7 @@
 #include "platform/widgets/TableView.h"
 
 class Inventory {
- public:
+  public:
     // The pick-up display: a tap an item. Then the item held before is held again.
     void inventoryShowItems(const std::vector<ItemId>& items, bool noSound = false);
     void inventoryShowWhatsInHand(bool noSound);
@@ -32,7 +32,7 @@ class Inventory {
 
     bool isCombineItemsOffered = false;
 
- private:
+  private:
     struct ItemView {
         stage::Object background, itemImage, bar, description, combineButton;
         void remove();

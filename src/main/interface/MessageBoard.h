@@ -8,7 +8,7 @@
 #include "platform/time/Timer.h"
 
 class MessageBoard {
- public:
+  public:
     ~MessageBoard();
 
     void displayNPCMessageBox();  // shows the pending message and takes it
@@ -16,15 +16,15 @@ class MessageBoard {
 
     double bubbleHeight() const;  // the up arrow makes room for it
 
- private:
+  private:
     // Types one letter a frame, each an object of its own, and moves words that reach the edge.
     class Typewriter {
-     public:
+      public:
         void start(const std::string& text, const stage::Object& group, double left, double top,
                    double limit);
         void stop();
 
-     private:
+      private:
         struct Letter {
             std::string text;
             stage::Object object;

@@ -1,7 +1,7 @@
 // Tutorial notes: small cards with a text and an arrow that point at things.
 //
-// A note is added hidden and shown when its location is next displayed: the view, the inventory list
-// or the checklist. Only one exists at a time.
+// A note is added hidden and shown when its location is next displayed: the view, the inventory
+// list or the checklist. Only one exists at a time.
 #pragma once
 
 #include <string>
@@ -11,8 +11,9 @@
 enum class NoteArrow { none, up, down, left, right };
 
 class Notes {
- public:
-    // Offsets from the centre of the screen. The arrow stands on the named edge or corner of the card.
+  public:
+    // Offsets from the centre of the screen. The arrow stands on the named edge or corner of the
+    // card.
     void notesAdd(double x, double y, int messageID, NoteArrow vertical = NoteArrow::none,
                   NoteArrow horizontal = NoteArrow::none, const std::string& location = "normal");
 
@@ -21,7 +22,7 @@ class Notes {
 
     bool keepQuiet = false;  // no sound for notes that are added now
 
- private:
+  private:
     struct Note {
         stage::Object background, arrow, text;
         std::string location;

@@ -59,8 +59,7 @@ void Objectives::objectiveShowCompleted(int id, bool quiet) {
 }
 
 int Objectives::objectivesCompletedCount() const {
-    return static_cast<int>(
-        std::count_if(objectives_.begin(), objectives_.end(), [](const Objective& each) {
-            return each.state == ObjectiveState::completed;
-        }));
+    return static_cast<int>(std::count_if(
+        objectives_.begin(), objectives_.end(),
+        [](const Objective& each) { return each.state == ObjectiveState::completed; }));
 }

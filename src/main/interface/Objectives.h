@@ -30,7 +30,7 @@ struct Hint {
 Hint hintWithID(int id);
 
 class Objectives {
- public:
+  public:
     Objectives();
 
     void objectivesEvaluate();
@@ -42,7 +42,7 @@ class Objectives {
     const std::vector<Objective>& all() const { return objectives_; }  // by display order
     const Objective* find(int id) const;
 
- private:
+  private:
     std::vector<Objective> objectives_;
 };
 

@@ -64,8 +64,7 @@ void Online::endTutorial() {
 
 void Online::gmCenterUnlockAchievement(int number) {
     if (!tarnvel.switches->useGameCenter) return;
-    sendEventAlways("unlock_achievement",
-                    {{"achievement_id", settings::appleAchievement(number)}});
+    sendEventAlways("unlock_achievement", {{"achievement_id", settings::appleAchievement(number)}});
     if (tarnvel.switches->build.market == "apple") {
         services::appleGameServices().unlockAchievement(settings::appleAchievement(number));
     } else {

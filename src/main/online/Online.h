@@ -8,7 +8,7 @@
 #include "main/core/Entry.h"
 
 class Online {
- public:
+  public:
     using Parameters = std::map<std::string, std::string>;
 
     // An analytics event. Most also need the call-home switch, which forget-me turns off.
@@ -21,7 +21,7 @@ class Online {
     void callHomeSawHint();
     void callHomeRequestedHint();
     void callHomeEndOfGameReached();
-    void callHomeSharedCamera(const std::string& kind);     // how the player wants to share
+    void callHomeSharedCamera(const std::string& kind);      // how the player wants to share
     void callHomeGameSharedOver(const std::string& target);  // what the picture was handed to
     void startTutorial();
     void endTutorial();

@@ -11,9 +11,9 @@ namespace {
 
 enum class Press { leftOrUp, rightOrDown };
 
-constexpr Press sequence[] = {Press::leftOrUp,    Press::leftOrUp,    Press::rightOrDown,
-                              Press::leftOrUp,    Press::rightOrDown, Press::rightOrDown,
-                              Press::leftOrUp,    Press::rightOrDown};
+constexpr Press sequence[] = {Press::leftOrUp, Press::leftOrUp,    Press::rightOrDown,
+                              Press::leftOrUp, Press::rightOrDown, Press::rightOrDown,
+                              Press::leftOrUp, Press::rightOrDown};
 constexpr int lastStep = std::size(sequence) - 1;
 
 // A wrong press starts over. After the last one, the same press opens the console again.
@@ -44,8 +44,8 @@ void Shell::RightOrDown(bool quiet) {
 }
 
 bool Shell::isOptInRequired() const {
-    const bool isRequired = tarnvel.switches->forceOptInToPlay &&
-                            !tarnvel.flags->isSet(flag::_hasUserAlreadyOpttedIn);
+    const bool isRequired =
+        tarnvel.switches->forceOptInToPlay && !tarnvel.flags->isSet(flag::_hasUserAlreadyOpttedIn);
     printToConsole("\nisPrivacyCheckRequired?:" + tostringsafe(isRequired));
     return isRequired;
 }

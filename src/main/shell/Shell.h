@@ -4,7 +4,7 @@
 #include "main/core/Entry.h"
 
 class Shell {
- public:
+  public:
     Entry<> doSplashPage{"doSplashPage"};
     Entry<> openRateAppPrompting{"openRateAppPrompting"};
     Entry<> openKestwoldFacebookAfterPrompting{"openKestwoldFacebookAfterPrompting"};
@@ -25,6 +25,6 @@ class Shell {
     bool isOptInRequired() const;
     bool isAgeCheckRequired();
 
- private:
+  private:
     int secretSecret_ = 0;  // how far the hidden sequence has come
 };

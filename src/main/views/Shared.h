@@ -5,6 +5,13 @@
 
 namespace rule {
 
+// Containers sound when they open, and when they close only if they were open.
+Action openDrawer(BoolFlag isOpen);
+Action closeDrawer(BoolFlag isOpen);
+Action openCabinet(BoolFlag isOpen);
+Action closeCabinet(BoolFlag isOpen);
+Action doorSound();
+
 Action stopMusic();
 
 }  // namespace rule

@@ -1,5 +1,5 @@
-// Music, ambience and footsteps. The levels and their tracks come with the music configuration; until
-// then only the footsteps sound, and callbacks that the manager is given run all the same.
+// Music, ambience and footsteps. The levels and their tracks come with the music configuration;
+// until then only the footsteps sound, and callbacks that the manager is given run all the same.
 #pragma once
 
 #include <functional>
@@ -8,7 +8,7 @@
 #include "platform/sound/Sound.h"
 
 class MusicManager {
- public:
+  public:
     void Init();  // reserves channels 1 to 6: two for music, one for steps, three for ambience
 
     // Marks the due level as completed, also while muted or without loaded music: otherwise the
@@ -23,12 +23,12 @@ class MusicManager {
     bool doFading = true;
 
     class Steps {
-     public:
+      public:
         void Load(const std::string& terrain);  // "Default", "BootsOnWood" or "Blood"
         void PlayStep();
         void PlayTurn();
 
-     private:
+      private:
         void loadSaved();
 
         std::string loaded_;

@@ -92,8 +92,7 @@ bool SwipeInventory::handleTouch(const TouchEvent& event) {
     if (!isOpen()) return HandleInventorySwipe(event);
     if (isMoving()) {
         if (event.phase == TouchPhase::began) {
-            printToConsole(
-                "swinventory: BLOCKING TOUCHES UNTIL INVENTORY IS FULLY SHOWN!");
+            printToConsole("swinventory: BLOCKING TOUCHES UNTIL INVENTORY IS FULLY SHOWN!");
         }
         return !isClosing_;
     }
@@ -149,10 +148,9 @@ void SwipeInventory::handOn(const TouchEvent& event) {
 
 void SwipeInventory::slide(double x, double time, std::function<void()> whenDone) {
     isMoving() = true;
-    Transition::to(group_, {.x = x,
-                            .time = time,
-                            .easing = easing::outExpo,
-                            .onComplete = std::move(whenDone)});
+    Transition::to(
+        group_,
+        {.x = x, .time = time, .easing = easing::outExpo, .onComplete = std::move(whenDone)});
     group_.toFront();
     tarnvel.frame->displayPushUpOverspillMasks();
 }

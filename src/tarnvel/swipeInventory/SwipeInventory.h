@@ -10,7 +10,7 @@
 #include "platform/stage/Stage.h"
 
 class SwipeInventory {
- public:
+  public:
     ~SwipeInventory();
 
     void Init(ItemId itemThatTriggersCamera);
@@ -28,7 +28,7 @@ class SwipeInventory {
     std::function<void()> itemEquippedPublicListener;
     void clearPublicListeners();
 
- private:
+  private:
     bool handleTouch(const TouchEvent& event);
     bool HandleInventorySwipe(const TouchEvent& event);
     void handOn(const TouchEvent& event);

@@ -133,8 +133,12 @@ void PauseMenu::addLink(const std::string& text, double x, double y, double size
 
 stage::Object PauseMenu::addRow(const std::string& text, double size) {
     rowY_ += rowY_ == 0 ? 110 : rowHeight_ / 2 + rowGap();
-    const stage::Object row = stage::text(
-        {.text = text, .x = width / 2, .y = rowY_, .font = handwriting, .size = size, .color = ink});
+    const stage::Object row = stage::text({.text = text,
+                                           .x = width / 2,
+                                           .y = rowY_,
+                                           .font = handwriting,
+                                           .size = size,
+                                           .color = ink});
     rowHeight_ = row.height();
     content_.insert(row);
     return row;
@@ -143,8 +147,8 @@ stage::Object PauseMenu::addRow(const std::string& text, double size) {
 void PauseMenu::addRows() {
     rowY_ = 0;
     const bool isNewGame = tarnvel.flags->isSet(flag::isNewGame);
-    buttons_.push_back({addRow(messageText(isNewGame ? 11112 : 200), scaled(rowSize)),
-                        [this] { GoResume(); }});
+    buttons_.push_back(
+        {addRow(messageText(isNewGame ? 11112 : 200), scaled(rowSize)), [this] { GoResume(); }});
     buttons_.push_back(
         {addRow(messageText(17829), scaled(rowSize) * (languageIsOneOf({"es", "fr"}) ? 0.9 : 1)),
          [] {
@@ -366,8 +370,7 @@ void PauseMenu::renderObjectiveTableRow(const stage::Object& group, int objectiv
         hint.setPosition(left + text.width() + 50, rowHeight / 2);
         row.insert(hint);
     }
-    stage::Object line =
-        stage::rectangle(left + text.width() / 2, rowHeight - 15, text.width(), 2);
+    stage::Object line = stage::rectangle(left + text.width() / 2, rowHeight - 15, text.width(), 2);
     line.setOpacity(0.8);
     row.insert(line);
 }

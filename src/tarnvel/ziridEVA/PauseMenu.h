@@ -11,7 +11,7 @@
 #include "platform/time/Events.h"
 
 class PauseMenu {
- public:
+  public:
     ~PauseMenu();
 
     void PauseGame();
@@ -33,7 +33,7 @@ class PauseMenu {
     Entry<> CALLBACK_NEWGAME{"CALLBACK_NEWGAME"};    // starts the opening of a new game
     Entry<> CALLBACK_ON_PAUSE{"CALLBACK_ON_PAUSE"};  // each time the menu has opened
 
- private:
+  private:
     using Action = std::function<void()>;
 
     stage::Object addRow(const std::string& text, double size);

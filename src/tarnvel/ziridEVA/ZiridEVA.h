@@ -1,12 +1,12 @@
-// The heads-up display: pause, hint and exclamation buttons, a mark while the game is muted, and the
-// lamps of the two objectives, which slide in when one is done.
+// The heads-up display: pause, hint and exclamation buttons, a mark while the game is muted, and
+// the lamps of the two objectives, which slide in when one is done.
 #pragma once
 
 #include "platform/stage/Stage.h"
 #include "platform/time/Events.h"
 
 class ZiridEVA {
- public:
+  public:
     ~ZiridEVA();
 
     void Init(bool useIndicator);  // again: takes the old display down first
@@ -34,7 +34,7 @@ class ZiridEVA {
     stage::Object buttonPause;
     bool useObjectiveIndicator = false;
 
- private:
+  private:
     void buildButtons();
     void buildIndicator();
     void AssessObjectives();

@@ -1,0 +1,20 @@
+// The long texts of terminals, newspapers, notes and the computer are messages with a little
+// markup: every line ends with a line feed, and some lines are markers.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace markup {
+
+constexpr const char* endMarker = "**XXDONEXX**";  // the end of a text; never shown
+constexpr const char* pageBreak = "**XXBREAKXX**";
+
+// The lines as every reader takes them. What follows the last line feed is no line.
+std::vector<std::string> cutIntoLines(const std::string& text);
+
+// The number of the replies that a terminal offers at this line; nothing for an ordinary line.
+std::optional<int> replyPoint(const std::string& line);
+
+}  // namespace markup

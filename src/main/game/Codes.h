@@ -1,0 +1,36 @@
+// The codes that the player has to find, and where they can be read. Pictures and texts that show
+// one take it from here.
+#pragma once
+
+#include <array>
+#include <string>
+
+namespace codes {
+
+// By keypad, from 1.
+//  1  bathroom safe: on the page of the open book in the sanctuary hall (view 4028)
+//  2  safe of manor room 2: in the picture of view 4218
+//  3  trap safe: in view 4662, once the word search is solved
+//  4  atrium clock: in the close-up of view 4986
+using SafeCode = std::array<int, 4>;
+constexpr std::array<SafeCode, 4> safes = {
+    {{7, 3, 1, 9}, {4, 0, 8, 6}, {2, 5, 5, 1}, {9, 1, 4, 3}}};
+
+// By elevator trip, from 1: the buttons in the order in which they are pressed. The six symbols are
+// spread over the hint pages of each level's objective to leave, and drawn in the level's pictures.
+// The tutorial sets the first one on the notepad. The ninth trip ends without the panel.
+using ElevatorCode = std::array<const char*, 6>;
+constexpr std::array<ElevatorCode, 10> elevators = {{
+    {"3", "2", "1", "0", "B1", "B2"},
+    {"2", "B1", "3", "3", "0", "1"},
+    {"0", "3", "B2", "1", "2", "B2"},
+    {"B1", "1", "0", "2", "B1", "3"},
+    {"1", "0", "2", "B2", "3", "0"},
+    {"3", "B2", "B1", "0", "1", "1"},
+    {"B2", "2", "2", "3", "B1", "0"},
+    {"0", "1", "3", "B1", "B2", "2"},
+    {"x", "x", "x", "x", "x", "x"},
+    {"B1", "3", "0", "B2", "2", "1"},
+}};
+
+}  // namespace codes

@@ -1,0 +1,123 @@
+// The launchers of the elevators. The panel and the ride are devices of their own.
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Items.h"
+#include "main/core/Texts.h"
+#include "main/game/ElevatorTrips.h"
+#include "main/game/Game.h"
+#include "main/interface/Objectives.h"
+
+namespace {
+
+constexpr int sanctuary = 4106;
+
+struct Area {
+    BoolFlag isComplete;
+    int view, censoredView;
+    BoolFlag reached;
+    int objective;
+};
+
+// In the order of the story.
+constexpr Area areas[] = {
+    {flag::dormComplete, 3974, 3974, flag::sanctuary1Complete, 1764},
+    {flag::operatingRoomComplete, 3967, 5742, flag::sanctuary2Complete, 1744},
+    {flag::manorDiningComplete, 4151, 4151, flag::sanctuary3Complete, 1772},
+    {flag::babyRoomComplete, 4201, 4201, flag::sanctuary4Complete, 1725},
+    {flag::hangmanComplete, 4437, 4437, flag::sanctuary5Complete, 1718},
+    {flag::manorPianoComplete, 4397, 4397, flag::sanctuary6Complete, 1709},
+    {flag::manorAtriumComplete, 4478, 4478, flag::sanctuary7Complete, 1702},
+};
+
+}  // namespace
+
+std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver, bool censored) {
+    switch (tripsMade) {
+        case 0:
+            if (!tutorialIsOver) return ElevatorTrip{5602, 0, "blue"};
+            return ElevatorTrip{3934, sanctuary, "blue"};
+        case 1:
+            return ElevatorTrip{3974, sanctuary, "blue"};
+        case 2:
+            return ElevatorTrip{censored ? 5742 : 3967, sanctuary, "blue"};
+        case 3:
+            return ElevatorTrip{censored ? 5807 : 4189, sanctuary, "red"};
+        case 4:
+            return ElevatorTrip{censored ? 5829 : 4266, sanctuary, "red"};
+        case 5:
+            return ElevatorTrip{4437, 4416, "red"};
+        case 6:
+            return ElevatorTrip{censored ? 5892 : 4416, sanctuary, "red"};
+        case 7:
+            return ElevatorTrip{4397, sanctuary, "red"};
+        case 8:
+            return ElevatorTrip{4478, 0, "red"};
+        case 9:
+            return ElevatorTrip{4547, sanctuary, "blue"};
+        default:
+            return std::nullopt;
+    }
+}
+
+void Game::enterCorrectElevator() {
+    const int tripsMade = static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount));
+    const auto trip = elevatorTrip(tripsMade, tarnvel.flags->isSet(flag::tutorial19done),
+                                   tarnvel.switches->censorVelmarch);
+    // With no trip left the panel still has to let the player out again.
+    showElevatorPanel(tripsMade + 1, trip.value_or(ElevatorTrip{sanctuary, 0, "blue"}));
+}
+
+void Game::enterSancElevator() {
+    if (!tarnvel.flags->isSet(flag::isMandatoryCompleted)) {
+        tarnvel.texts->messageSet(10140);
+        return;
+    }
+    for (const Area& area : areas) {
+        if (tarnvel.flags->isTrue(area.isComplete)) continue;
+        const bool isCensored = tarnvel.switches->censorVelmarch;
+        const bool canRide = static_cast<bool>(ExecuteMoveSequence);
+        ExecuteMoveSequence(isCensored ? area.censoredView : area.view, false, "blue");
+        if (!canRide) return;
+        tarnvel.flags->set(area.reached, true);
+        tarnvel.objectives->objectiveShowCompleted(area.objective, true);
+        return;
+    }
+    tarnvel.texts->messageSet(10308);
+}
+
+// The ride after a right code calls it on arrival.
+void Game::UpdateCompletionFlags() {
+    tarnvel.flags->add(flag::elevatorCompletionCount);
+    const auto count = static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount));
+    auto complete = [](BoolFlag level, int objective) {
+        tarnvel.flags->set(level, true);
+        tarnvel.objectives->objectiveShowCompleted(objective);
+    };
+    switch (count) {
+        case 1:
+            return complete(flag::morgueComplete, 1696);
+        case 2:
+            return complete(flag::dormComplete, 1706);
+        case 3:
+            return complete(flag::operatingRoomComplete, 1712);
+        case 4:
+            return complete(flag::manorDiningComplete, 1722);
+        case 5:
+            return complete(flag::babyRoomComplete, 1736);
+        case 6:
+            return complete(flag::bombRoomComplete, 1750);
+        case 7:
+            tarnvel.items->itemDrop(item::gogOn);
+            // Who knows the code already can leave before the lights went out, which sets this
+            // flag; without it the sanctuary would send him back here for ever.
+            tarnvel.flags->set(flag::hangmanComplete, true);
+            return complete(flag::sterileRoomComplete, 1759);
+        case 8:
+            return complete(flag::manorPianoComplete, 1768);
+        case 10:
+            return complete(flag::manorAtriumComplete, 1792);
+        default:
+            return;  // the dark atrium completes itself
+    }
+}
