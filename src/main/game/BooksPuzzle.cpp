@@ -58,7 +58,7 @@ void BooksPuzzle::count() {
     tarnvel.sound->soundFile("gameaudio/BookClose.mp3");
     ++bookPullCount_;
     printToConsole("BOOK PUZZLE: BOOK #" + std::to_string(bookPullCount_) + " PULLED!");
-    if (bookPullCount_ == std::size(books)) win();
+    if (bookPullCount_ == static_cast<int>(std::size(books))) win();
 }
 
 void BooksPuzzle::win() {

@@ -143,12 +143,12 @@ void addMorgueRooms() {
         .overlay(20198, Corner{359, 0}, {453, 720}, isTrue(morgueElevatorOpened))
             .shows("elevator, open")
         .spot({0, 205, 0, 720}, {go(3932)}).shows("cubbies, seen from the side")
-        .spot({828, 988, 500, 688}, {sound("ElevatorButtonUpDown"), message(9440)})
+        .spot({828, 988, 500, 688}, {play("ElevatorButtonUpDown"), message(9440)})
             .shows("elevator button")
         .spot({365, 898, 0, 720},
               {when(isTrue(morgueElevatorOpened), {go(4073)},
                     {when(holding(crowbar),
-                          {sound("MorgeElevatorOpening"),
+                          {play("MorgeElevatorOpening"),
                            zoomBlurShake(1000, {set(morgueElevatorOpened), objective(1695),
                                                 drop(crowbar), redraw()})},
                           {message(9440)})})}).shows("elevator")
@@ -170,12 +170,12 @@ void addMorgueRooms() {
                                  mandatoryCompleteQuietly()},
                                 {message(9448)})})},
                     {when(holding(morgueKey),
-                          {sound("DoorLockUnlockGeneral"), set(cubbieUnlocked), message(11132),
+                          {play("DoorLockUnlockGeneral"), set(cubbieUnlocked), message(11132),
                            drop(morgueKey)},
                           {when(cubbieUnlocked,
-                                {set(cubbieOpen), objective(1692), sound("Cubbie_Open_2"),
+                                {set(cubbieOpen), objective(1692), play("Cubbie_Open_2"),
                                  blurShake(10, 1000)},
-                                {message(9447), sound("CabinetLocked_mixed2")})})})})
+                                {message(9447), play("CabinetLocked_mixed2")})})})})
             .shows("morgue drawer")
         .spot({0, 1280, 0, 725}, {remark(9265)});
 
@@ -193,11 +193,11 @@ void addMorgueRooms() {
                           {pickUp(morgueKey), set(morgueKeyFound), objective(1691)},
                           {message(9445)})},
                     {when(holding(plunger),
-                          {set(boodDrained), drop(plunger), sound("PlungerinMorgue"),
+                          {set(boodDrained), drop(plunger), play("PlungerinMorgue"),
                            set(bloodDrained), objective(1690)},
                           {message(9246)})})})
         .spot({0, 1135, 198, 653},
-              {when(holding(plunger), {message(10386), sound("PlungerinMorgue_noDrain")},
+              {when(holding(plunger), {message(10386), play("PlungerinMorgue_noDrain")},
                     {when(boodDrained, {message(10440)}, {message(9246)})})})
             .shows("drain, full of blood")
         .spot(everywhere, {remark(9265)});

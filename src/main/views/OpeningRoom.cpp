@@ -38,7 +38,7 @@ void addOpeningRooms() {
         .overlay(28926, Corner{443, 108}, {216, 181}, introWallOpen).shows("dark opening in the wall")
         .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen).shows("dark opening in the wall")
         .spot({435, 718, 50, 408},
-              {when(!introWallOpen, {set(introWallOpen), sound("cipherRingUnlock"), sound("WallSlide")}),
+              {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
                message(15863)}).shows("cracked panel in the wall")
         .spot({430, 725, 323, 618}, {when(introWallOpen, {message(15863)}, {message(15864)})})
         .spot(everywhere, {remark(15864)});
@@ -63,7 +63,7 @@ void addOpeningRooms() {
         .spot(everywhere, {remark(15865)});
 
     Room(5618, "the locked door").packaged().left(5614).right(5613)
-        .spot({260, 1088, 0, 720}, {sound("CabinetLocked_mixed2"), message(15870)}).shows("door")
+        .spot({260, 1088, 0, 720}, {play("CabinetLocked_mixed2"), message(15870)}).shows("door")
         .spot(everywhere, {remark(15865)});
 
     Room(5619, "a table by the wall").packaged().left(5612).right(5615)
@@ -85,12 +85,12 @@ void addOpeningRooms() {
         .spot({590, 860, 205, 388},
               {set(isOptionalCompleted),
                when(isFalse(firstKick),
-                    {set(doBreathing), set(firstKick), sound("CubbieSqueakKick"), message(9433)},
+                    {set(doBreathing), set(firstKick), play("CubbieSqueakKick"), message(9433)},
                     {when(isFalse(secondKick),
-                          {set(secondKick), sound("CubbieSqueakKick"), message(9434)},
+                          {set(secondKick), play("CubbieSqueakKick"), message(9434)},
                           {when(isFalse(thirdKick),
                                 {clear(doBreathing), set(thirdKick),
-                                 sound("CubbieSqueakKickFinalKick"),
+                                 play("CubbieSqueakKickFinalKick"),
                                  call(&Game::stopZevodaBreathing), message(9435)},
                                 {go(4654), set(playerOutOfCubbie), clear(thirdKick),
                                  call(&Game::doNormalDust)})})})}).shows("hatch")

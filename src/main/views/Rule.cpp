@@ -158,7 +158,7 @@ bool holds(Condition condition) {
 Action go(int view) { return action({.kind = Kind::go, .id = view}); }
 Action message(int id) { return action({.kind = Kind::message, .id = id}); }
 Action remark(int id) { return action({.kind = Kind::remark, .id = id}); }
-Action sound(const char* name) { return action({.kind = Kind::sound, .text = name}); }
+Action play(const char* name) { return action({.kind = Kind::sound, .text = name}); }
 Action voice(const char* name, int caption) {
     return action({.kind = Kind::voice, .id = caption, .text = name});
 }

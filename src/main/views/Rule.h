@@ -1,6 +1,6 @@
 // The words that rooms are written in: conditions and actions.
 //
-//     when(isMandatoryCompleted, {message(10757)}, {message(9474), sound("ElevatorButtonUpDown")})
+//     when(isMandatoryCompleted, {message(10757)}, {message(9474), play("ElevatorButtonUpDown")})
 //
 // Both are small values, numbers into one table of nodes, so that a room costs nothing to compile
 // and other programs can ask what it says. What the vocabulary can't say is a named function that
@@ -67,7 +67,7 @@ struct To {
 Action go(int view);
 Action message(int id);
 Action remark(int id);                        // a message only when none is pending
-Action sound(const char* name);               // of the folder gameaudio, without its ending
+Action play(const char* name);                // of the folder gameaudio, without its ending
 Action voice(const char* name, int caption);  // of gameaudio/voices
 
 Action set(BoolFlag flag, bool value = true);

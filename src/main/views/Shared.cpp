@@ -5,19 +5,19 @@
 
 namespace rule {
 
-Action openDrawer(BoolFlag isOpen) { return together({sound("DrawerOpen"), set(isOpen)}); }
+Action openDrawer(BoolFlag isOpen) { return together({play("DrawerOpen"), set(isOpen)}); }
 
 Action closeDrawer(BoolFlag isOpen) {
-    return together({when(isOpen, {sound("DrawerClose")}), clear(isOpen)});
+    return together({when(isOpen, {play("DrawerClose")}), clear(isOpen)});
 }
 
-Action openCabinet(BoolFlag isOpen) { return together({sound("CabinetOpen"), set(isOpen)}); }
+Action openCabinet(BoolFlag isOpen) { return together({play("CabinetOpen"), set(isOpen)}); }
 
 Action closeCabinet(BoolFlag isOpen) {
-    return together({when(isOpen, {sound("CabinetClose")}), clear(isOpen)});
+    return together({when(isOpen, {play("CabinetClose")}), clear(isOpen)});
 }
 
-Action doorSound() { return sound("DoorOpenClose"); }
+Action doorSound() { return play("DoorOpenClose"); }
 
 Action stopMusic() {
     return call([] { tarnvel.musicManager->StopAll(); });
