@@ -1,0 +1,110 @@
+// What holds for every room of the house, whoever wrote it.
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <functional>
+#include <set>
+
+#include "game/GameTest.h"
+#include "main/core/Texts.h"
+#include "main/interface/Objectives.h"
+#include "main/views/Rooms.h"
+
+namespace {
+
+// Rooms that others lead to and that are still to be written, by the area that will bring them.
+const std::set<int> notBuiltYet = {
+    4073,  // the blue elevator car: sanctuary
+};
+
+using NodeVisitor = std::function<void(const rule::Node&)>;
+
+void visit(int list, const NodeVisitor& visitor);
+
+void visitCondition(int index, const NodeVisitor& visitor) {
+    const rule::Node& node = rule::node(index);
+    visitor(node);
+    if (node.left >= 0) visitCondition(node.left, visitor);
+    if (node.right >= 0) visitCondition(node.right, visitor);
+}
+
+void visit(int list, const NodeVisitor& visitor) {
+    for (rule::Action action : rule::list(list)) {
+        const rule::Node& node = rule::node(action);
+        visitor(node);
+        if (node.kind == rule::Kind::when) visitCondition(node.id, visitor);
+        visit(node.left, visitor);
+        visit(node.right, visitor);
+    }
+}
+
+void visitRoom(const RoomData& room, const NodeVisitor& visitor) {
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        visitCondition(overlay.condition.node, visitor);
+    }
+    for (const RoomData::Way& way : room.arrows) visit(way.actions, visitor);
+    for (const RoomData::Spot& spot : room.spots) {
+        if (spot.guard) visitCondition(spot.guard->node, visitor);
+        visit(spot.actions, visitor);
+    }
+    visit(room.atRedraw, visitor);
+}
+
+class RoomsCheck : public GameTest {};
+
+TEST_F(RoomsCheck, EveryWayLeadsSomewhere) {
+    for (const auto& [id, room] : allRooms()) {
+        auto check = [&, from = id](int target) {
+            if (target == 0 || notBuiltYet.count(target) != 0) return;
+            EXPECT_NE(findRoom(target), nullptr) << from << " leads to " << target;
+        };
+        for (const RoomData::Way& way : room.arrows) check(way.target);
+        visitRoom(room, [&](const rule::Node& node) {
+            if (node.kind == rule::Kind::go || node.kind == rule::Kind::callTo) check(node.id);
+        });
+    }
+    for (int id : notBuiltYet) EXPECT_EQ(findRoom(id), nullptr) << id << " is built by now";
+}
+
+TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {
+    for (const auto& [id, room] : allRooms()) {
+        visitRoom(room, [&, from = id](const rule::Node& node) {
+            switch (node.kind) {
+                case rule::Kind::message:
+                case rule::Kind::remark:
+                case rule::Kind::voice:
+                case rule::Kind::note:
+                    EXPECT_TRUE(tarnvel.texts->has(node.id)) << from << ": message " << node.id;
+                    break;
+                case rule::Kind::objective:
+                    EXPECT_NE(tarnvel.objectives->find(node.id), nullptr)
+                        << from << ": objective " << node.id;
+                    break;
+                default: break;
+            }
+        });
+    }
+}
+
+TEST_F(RoomsCheck, OverlaysLieOnWholeUnitsInsideThePictureAndBelongToOneRoom) {
+    std::set<int> pictures;
+    for (const auto& [id, room] : allRooms()) {
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            const double left = overlay.centre.x - overlay.size.width / 2;
+            const double top = overlay.centre.y - overlay.size.height / 2;
+            const bool isInside = left >= 0 && top >= 0 && left + overlay.size.width <= 1280 &&
+                                  top + overlay.size.height <= 720;
+            EXPECT_TRUE(isInside) << id << ": picture " << overlay.picture;
+            EXPECT_TRUE(left == std::floor(left) && top == std::floor(top))
+                << id << ": picture " << overlay.picture << " lies between units";
+            EXPECT_TRUE(pictures.insert(overlay.picture).second)
+                << id << ": picture " << overlay.picture << " is used twice";
+        }
+        for (const RoomData::Spot& spot : room.spots) {
+            EXPECT_TRUE(spot.place.x1 < spot.place.x2 && spot.place.y1 < spot.place.y2)
+                << id << ": a spot without extent";
+        }
+    }
+}
+
+}  // namespace

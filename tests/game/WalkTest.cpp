@@ -1,0 +1,122 @@
+// Walks through the first rooms by taps, as a player would.
+#include <gtest/gtest.h>
+
+#include "game/GameTest.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Items.h"
+#include "main/core/Views.h"
+#include "main/game/Game.h"
+
+namespace {
+
+class WalkTest : public GameTest {
+ protected:
+    void standAt(int view) {
+        tarnvel.views->viewSet(view);
+        tarnvel.frame->displayImages();
+    }
+    bool found(ItemId item) const { return (*tarnvel.items)[item].found; }
+    bool isSet(FlagId flag) const { return tarnvel.flags->isSet(flag); }
+
+    // A pick-up shows the item; a tap puts it away once it has faded in.
+    void putAwayPickUp() {
+        wait(500);
+        tap(640, 360);
+        wait(500);
+    }
+};
+
+TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
+    expectView(5614);
+    tap(100, 300);  // the left half
+    expectView(5619);
+    tap(arrow("left"));
+    expectView(5612);
+    tap(300, 300);  // the wall is still closed
+    expectView(5612);
+    tap(1000, 250);
+    expectView(5613);
+    tap(550, 200);
+    EXPECT_TRUE(isSet(flag::introWallOpen));
+    tap(arrow("left"));
+    tap(600, 670);  // a tap that stays
+    tap(arrow("left"));
+    expectView(5614);
+    standAt(5612);
+    tap(300, 300);
+    expectView(5616);
+    tap(arrow("back"));
+    expectView(5612);
+}
+
+TEST_F(WalkTest, ThreeKicksOpenTheCubbie) {
+    standAt(3981);
+    for (int idleTap = 0; idleTap < 6; ++idleTap) tap(100, 600);
+    EXPECT_EQ(game->initialTapCount, 6);
+    for (int kick = 0; kick < 3; ++kick) tap(700, 300);
+    EXPECT_TRUE(isSet(flag::thirdKick));
+    expectView(3981);
+    tap(700, 300);
+    expectView(4654);
+    tap(arrow("right"));
+    expectView(4655);
+}
+
+TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {
+    tarnvel.flags->set(flag::tutorial2done, true);
+    tarnvel.flags->set(flag::tutorial12done, true);
+    standAt(3994);
+
+    tap(900, 300);
+    expectView(3953);
+    tap(550, 450);
+    EXPECT_TRUE(found(item::plunger));
+    putAwayPickUp();
+    EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
+    tap(arrow("back"));
+
+    tap(400, 400);
+    expectView(4020);
+    tap(900, 420);  // with empty hands
+    EXPECT_FALSE(isSet(flag::bloodDrained));
+    tarnvel.items->itemEquipedSet(item::plunger);
+    tap(900, 420);
+    EXPECT_TRUE(isSet(flag::bloodDrained));
+    EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand) << "the plunger stays in the drain";
+    tap(900, 420);
+    EXPECT_TRUE(found(item::morgueKey));
+    putAwayPickUp();
+    tap(arrow("back"));
+    expectView(3994);
+
+    standAt(4004);
+    tap(500, 500);
+    EXPECT_FALSE(isSet(flag::cubbieUnlocked));
+    tarnvel.items->itemEquipedSet(item::morgueKey);
+    tap(500, 500);
+    EXPECT_TRUE(isSet(flag::cubbieUnlocked));
+    tap(500, 500);
+    EXPECT_TRUE(isSet(flag::cubbieOpen));
+    wait(3000);
+    tap(500, 500);
+    EXPECT_TRUE(found(item::zodiacAries));
+    putAwayPickUp();
+    tap(500, 500);
+    EXPECT_TRUE(found(item::crowbar));
+    putAwayPickUp();
+    EXPECT_TRUE(isSet(flag::isMandatoryCompleted));
+
+    standAt(3999);
+    tap(500, 300);
+    EXPECT_FALSE(isSet(flag::morgueElevatorOpened));
+    tarnvel.items->itemEquipedSet(item::crowbar);
+    tap(500, 300);
+    wait(500);
+    tap(500, 300);  // taps are blocked while the door gives way
+    EXPECT_FALSE(isSet(flag::morgueElevatorOpened));
+    wait(600);
+    EXPECT_TRUE(isSet(flag::morgueElevatorOpened));
+}
+
+}  // namespace
