@@ -15,6 +15,6 @@ class House {
     void open();
 
  private:
-    struct Rooms;
-    std::unique_ptr<Rooms> rooms_;
+    struct Components;
+    std::unique_ptr<Components> components_;
 };

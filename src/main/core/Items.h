@@ -30,8 +30,7 @@ class Items {
     static std::optional<ItemId> find(std::string_view key);
 
     ItemId itemEquipedGet() const;     // the held item; `hand` for none
-    void itemEquipedSet(ItemId item);  // the hand instead of an item that isn't carried
-    void itemEquipedSet(std::string_view key);
+    void itemEquipedSet(ItemId item);  // the hand instead of an item that is not carried
 
     // Marks them found and carried and shows them one after another.
     void itemPickUp(const std::vector<ItemId>& items);
@@ -40,7 +39,6 @@ class Items {
     // Takes an item out of the inventory, the held one by default, and saves.
     void itemDrop();
     void itemDrop(ItemId item);
-    void itemDrop(std::string_view key);
 
     void reset();  // as a new game begins
 

@@ -10,26 +10,23 @@
 // Writes one line to the log, which the developer console shows.
 void printToConsole(const std::string& text);
 
-// Numbers as the game writes them everywhere: "5", "70.1"; booleans as "true" and "false".
+// Values as the game writes them everywhere: "5", "70.1", "true".
 std::string tostringsafe(double number);
 std::string tostringsafe(bool value);
 
 class Reports {
-  public:
-    Reports();
-    ~Reports();
-
+ public:
     // An error that play survives: an error event in a production build, an alert in the others.
     void displayEpicErrorToNoneClients(const std::string& text);
 
-    // Up to five buttons; the answer counts them from 1.
+    // The answer counts the buttons from 1.
     void showAlert(const std::string& title, const std::string& text,
                    const std::vector<std::string>& buttons = {},
                    std::function<void(const dialogs::AlertAnswer&)> listener = {});
 
     void applyAndroidImmesiveSticky();  // full screen without the system's bars
 
-    std::string debugMessages;        // the last 5,000 bytes of the log, roughly
-    std::string debugMessagesLong;    // the last 50,000
-    std::function<void()> onNewLine;  // the open console's
+    std::string debugMessages = "TARNVEL DEBUG\n=============\n";  // the log's last lines
+    std::string debugMessagesLong = debugMessages;                 // many more of them
+    std::function<void()> onNewLine;                               // the open console's
 };

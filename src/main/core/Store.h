@@ -1,18 +1,38 @@
 // The saved game: a database with the flags and items that differ from a new game.
+//
+// Each save is one transaction, forced to the disk before it counts: whatever ends the program or the
+// machine, the file holds the last save or the one before, whole.
 #pragma once
 
-#include <memory>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "main/core/Flags.h"
+#include "platform/storage/Database.h"
 
 class Store {
-  public:
-    Store();
-    ~Store();
-
+ public:
     void gameLoad();
-    // Writes what changed since the last time, all of it or nothing. Never stops play.
+    // Writes what changed since the last time. A save that fails is told once and tried again with
+    // the next one; it never stops play.
     void gameSave();
 
-  private:
-    struct Saved;
-    std::unique_ptr<Saved> saved_;
+    static constexpr const char* fileName = "db.gameflags.v1.db3";
+
+ private:
+    using Values = std::map<std::string, FlagValue>;  // by the key in the file
+
+    storage::Result open();
+    storage::Result readAll(Values& saved);
+    storage::Result write(const Values& changed);
+    void setAside();
+    static Values current();
+    static void restore(const Values& saved);
+
+    storage::Database database_;
+    Values lastValues_;      // as the file has them, or would by default
+    bool isLoaded_ = false;  // else a save would mix a new game into one that can't be read now
+    bool toldFailure_ = false;
 };

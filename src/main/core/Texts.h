@@ -1,24 +1,25 @@
 // What the player reads, by message id, in the chosen language; and the message that waits for the
-// next redraw. The texts themselves lie in texts/, a file a language.
+// next redraw.
+//
+// The texts lie in texts/, one file a language, which says how it is written.
 #pragma once
 
-#include <memory>
+#include <map>
 #include <string>
 #include <vector>
 
 struct Language {
     std::string code, name, nameLocalized;
-    double fontscale;
+    double fontscale;  // long words need smaller letters
 };
 
 class Texts {
-  public:
+ public:
     Texts();
-    ~Texts();
 
     // Never fails: a placeholder with the id stands for a missing text.
     std::string messageGet(int id);
-    bool has(int id) const;
+    bool has(int id, const std::string& languageCode = "en") const;
     std::string expression(int id) const;  // the speaker's face on the message board, "1" or "2"
 
     // The pending message, which the next redraw puts on the board.
@@ -27,14 +28,19 @@ class Texts {
     int messageID = 0;    // whose text it is
 
     std::string language = "en";
+    // Those that the game knows; it plays only in one whose texts are there.
     static const std::vector<Language>& supportedLanguagues();
+    bool isTranslated(const std::string& languageCode) const;
     void setBestMatchLanguage();
     double fontGetSizeScale(double size) const;
 
     std::string gameGetName() const;
-    std::string gameGetNameNoSeries() const;
 
-  private:
-    struct Tables;
-    std::unique_ptr<Tables> tables_;
+ private:
+    using Table = std::map<int, std::string>;
+
+    const Language& current() const;
+
+    std::map<std::string, Table> tables_;  // by language
+    std::vector<int> frightened_;          // ids that the second face speaks
 };

@@ -1,0 +1,27 @@
+#include "config/Switches.h"
+
+#include "platform/services/Device.h"
+
+// In this order: some switches follow from others.
+Switches::Switches(const Build& wanted) : build(wanted) {
+    const std::string& market = build.market;
+    useFirebaseAnalytics = market == "google" || market == "apple";
+    useNews = useBackbone && market != "google";
+    useV2GameCenter = useGameCenter;
+    playFootsteps = useAdvancedMusicManager;
+    bypassLandingPage = blockStartupNewsAd = forceToMenuOnLoad;
+    useRadBundles = build.production;
+    useCarousel = !isPalvantiGame;
+
+    // These see the developer and beta builds as they were asked for.
+    catchUnhandledErrors = build.production;
+    suppressUnhandledErrors = build.production && !build.developer && !build.beta;
+    useFirebaseCrashlytics = false;
+
+    if (!build.developer || device().environment != "simulator") {
+        build.testServerConfiguration = false;
+    }
+    if (build.production) {
+        build.developer = build.beta = build.testServerConfiguration = false;
+    }
+}

@@ -1,0 +1,98 @@
+#include "main/House.h"
+
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
+#include "main/core/Console.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Items.h"
+#include "main/core/Reports.h"
+#include "main/core/Restart.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Startup.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/core/Views.h"
+#include "main/game/Game.h"
+#include "main/interface/Camera.h"
+#include "main/interface/Checklist.h"
+#include "main/interface/HelpTutorial.h"
+#include "main/interface/Inventory.h"
+#include "main/interface/MessageBoard.h"
+#include "main/interface/Notes.h"
+#include "main/interface/Objectives.h"
+#include "main/online/Online.h"
+#include "main/shell/Shell.h"
+#include "main/views/Rooms.h"
+#include "tarnvel/musicmanager/MusicManager.h"
+#include "tarnvel/swipeInventory/SwipeInventory.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
+
+namespace {
+
+// Makes a component together with its place in the game object, which is empty again when it goes.
+template <class Component>
+class Built {
+ public:
+    template <class... Arguments>
+    explicit Built(Component*& place, const Arguments&... arguments)
+        : component_(arguments...), place_(place) {
+        place_ = &component_;
+    }
+    ~Built() { place_ = nullptr; }
+    Built(const Built&) = delete;
+
+ private:
+    Component component_;
+    Component*& place_;
+};
+
+}  // namespace
+
+// In this order: each uses only what stands above it while it is being made.
+struct House::Components {
+    explicit Components(const Build& build) : switches(tarnvel.switches, build) {}
+
+    Built<Switches> switches;
+    Built<Reports> reports{tarnvel.reports};
+    Built<Flags> flags{tarnvel.flags};
+    Built<Items> items{tarnvel.items};
+    Built<Texts> texts{tarnvel.texts};
+    Built<Store> db{tarnvel.db};
+    Built<Views> views{tarnvel.views};
+    Built<Display> display{tarnvel.display};
+    Built<Frame> frame{tarnvel.frame};
+    Built<SoundOperations> sound{tarnvel.sound};
+    Built<Console> console{tarnvel.console};
+    Built<Restart> restart{tarnvel.restart};
+    Built<Startup> startup{tarnvel.startup};
+    Built<General> fns{tarnvel.fns};
+
+    Built<Online> online{tarnvel.online};
+    Built<Particles> particles{tarnvel.particles};
+    Built<MusicManager> musicManager{tarnvel.musicManager};
+    Built<Inventory> inventory{tarnvel.inventory};
+    Built<MessageBoard> messageBoard{tarnvel.messageBoard};
+    Built<Objectives> objectives{tarnvel.objectives};
+    Built<Checklist> checklist{tarnvel.checklist};
+    Built<Notes> notes{tarnvel.notes};
+    Built<Camera> camera{tarnvel.camera};
+    Built<HelpTutorial> tutorial{tarnvel.tutorial};
+    Built<ZiridEVA> ziridEVA{tarnvel.ziridEVA};
+    Built<PauseMenu> pauseMenu{tarnvel.pauseMenu};
+    Built<SwipeInventory> swinventory{tarnvel.swinventory};
+    Built<Shell> shell{tarnvel.shell};
+    Built<Game> rules{game};
+};
+
+House::House(const Build& build) : components_(std::make_unique<Components>(build)) {
+    // Until the splash page stands, the menu that it opens beneath itself greets the player.
+    tarnvel.shell->doSplashPage = [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); };
+}
+
+House::~House() { forgetPendingActions(); }
+
+void House::open() { tarnvel.startup->initiateGame(); }

@@ -1,0 +1,6 @@
+#include "main/Tarnvel.h"
+
+#include "main/game/Game.h"
+
+Tarnvel tarnvel;
+Game* game = nullptr;

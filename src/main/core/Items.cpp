@@ -1,0 +1,63 @@
+#include "main/core/Items.h"
+
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Reports.h"
+#include "main/core/Store.h"
+#include "main/interface/Inventory.h"
+
+Items::Items() {
+#define ADD(key, found, shortName, longName, sound)                             \
+    items_.push_back({#key, found, shortName, longName, sound ? #key ".mp3" : "", \
+                      static_cast<int>(items_.size()) + 1, found});
+    ALL_ITEMS(ADD)
+#undef ADD
+}
+
+Item& Items::operator[](ItemId id) { return items_[static_cast<size_t>(id)]; }
+const Item& Items::operator[](ItemId id) const { return items_[static_cast<size_t>(id)]; }
+
+std::optional<ItemId> Items::find(std::string_view key) {
+#define COMPARE(name, found, shortName, longName, sound) \
+    if (key == #name) return ItemId::name;
+    ALL_ITEMS(COMPARE)
+#undef COMPARE
+    return std::nullopt;
+}
+
+ItemId Items::itemEquipedGet() const {
+    return find(tarnvel.flags->text(flag::_handHolding)).value_or(item::hand);
+}
+
+void Items::itemEquipedSet(ItemId item) {
+    const Item& held = (*this)[(*this)[item].isCarried() ? item : item::hand];
+    tarnvel.flags->set(flag::_handHolding, held.key);
+}
+
+void Items::itemPickUp(const std::vector<ItemId>& items) {
+    for (ItemId item : items) {
+        (*this)[item].found = true;
+        (*this)[item].presentInInventory = true;
+    }
+    tarnvel.inventory->inventoryShowItems(items);
+}
+
+void Items::itemDrop() { itemDrop(itemEquipedGet()); }
+
+void Items::itemDrop(ItemId item) {
+    if (item == item::hand) {
+        tarnvel.reports->displayEpicErrorToNoneClients(
+            "ERROR: You're trying to drop the hand object, not happening.");
+        return;
+    }
+    itemEquipedSet(item::hand);
+    (*this)[item].presentInInventory = false;
+    tarnvel.db->gameSave();
+}
+
+void Items::reset() {
+    for (Item& item : items_) {
+        item.found = item.defaultFound;
+        item.presentInInventory = true;
+    }
+}

@@ -1,0 +1,65 @@
+#include "main/core/Reports.h"
+
+#include <charconv>
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/online/Online.h"
+#include "platform/Application.h"
+#include "platform/services/Device.h"
+#include "platform/time/Timer.h"
+
+namespace {
+
+// Cuts more than it must, so that not every line moves the whole text.
+void appendLine(std::string& buffer, const std::string& line, size_t limit) {
+    constexpr size_t reserve = 249;
+    buffer += "\n" + line;
+    if (buffer.size() > limit) buffer.erase(0, buffer.size() - limit + reserve);
+}
+
+}  // namespace
+
+void printToConsole(const std::string& text) {
+    application::log(text);
+    if (tarnvel.reports == nullptr) return;
+    appendLine(tarnvel.reports->debugMessages, text, 5000);
+    appendLine(tarnvel.reports->debugMessagesLong, text, 50000);
+    if (tarnvel.reports->onNewLine) tarnvel.reports->onNewLine();
+}
+
+std::string tostringsafe(double number) {
+    char text[400];
+    // The shortest text that reads back as the same number, with a point in every locale.
+    const auto end = std::to_chars(text, text + sizeof text, number, std::chars_format::fixed);
+    return std::string(text, end.ptr);
+}
+
+std::string tostringsafe(bool value) { return value ? "true" : "false"; }
+
+void Reports::displayEpicErrorToNoneClients(const std::string& text) {
+    printToConsole("\n\n====EPIC ERROR====\n" + text + "\n====END OF EPIC ERROR====\n\n");
+    if (tarnvel.switches->build.production && device().environment != "simulator") {
+        tarnvel.online->callHomeEpicError(text, "(no stacktrace)");
+    } else {
+        showAlert("EPIC ERROR", text, {"Tell Kestwold!"});
+    }
+}
+
+void Reports::applyAndroidImmesiveSticky() {
+    if (!tarnvel.switches->hideAndroidSoftButtons) return;
+    device().systemBars = device().platformName == "Android" ? "immersive" : "hidden";
+}
+
+void Reports::showAlert(const std::string& title, const std::string& text,
+                        const std::vector<std::string>& buttons,
+                        std::function<void(const dialogs::AlertAnswer&)> listener) {
+    dialogs::alert(title, text, buttons,
+                   [listener = std::move(listener)](const dialogs::AlertAnswer& answer) {
+                       if (listener) listener(answer);
+                       // The system has shown its bars with the dialog.
+                       Timer::after(1, [] {
+                           if (tarnvel.reports) tarnvel.reports->applyAndroidImmesiveSticky();
+                       });
+                   });
+}

@@ -1,0 +1,104 @@
+#include "main/core/Restart.h"
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Items.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Startup.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/game/Game.h"
+#include "main/interface/Inventory.h"
+#include "main/interface/Notes.h"
+#include "main/online/Online.h"
+#include "main/shell/Shell.h"
+#include "main/views/Rooms.h"
+#include "platform/Application.h"
+#include "platform/time/Timer.h"
+#include "tarnvel/musicmanager/MusicManager.h"
+#include "tarnvel/swipeInventory/SwipeInventory.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
+
+namespace {
+
+void askBefore(int textID, std::function<void()> action) {
+    Texts& texts = *tarnvel.texts;
+    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(textID),
+                               {texts.messageGet(29), texts.messageGet(10)},
+                               [action = std::move(action)](const dialogs::AlertAnswer& answer) {
+                                   if (answer.clicked && answer.button == 2) action();
+                               });
+}
+
+}  // namespace
+
+void Restart::resetGame() {
+    printToConsole("\nGAME.RESET!");
+    tarnvel.flags->reset();
+    tarnvel.items->reset();
+    game->afterRestart();
+    tarnvel.db->gameSave();
+}
+
+void Restart::gameRestart() {
+    const Switches& switches = *tarnvel.switches;
+    printToConsole("\nGAME.RESTART!");
+    tarnvel.texts->message.clear();
+    tarnvel.notes->deleteNotes("*");
+    tarnvel.inventory->closeForOverlay();
+    // What the old game has started would go on in the new one.
+    forgetPendingActions();
+    tarnvel.swinventory->clearPublicListeners();
+    if (!switches.forceToMenuOnLoad) tarnvel.sound->soundBackgroundMusicFadeOut(0);
+    resetGame();
+    if (switches.useZiridEVA) {
+        if (switches.forceToMenuOnLoad) {
+            tarnvel.ziridEVA->HideObjectiveIndicator();
+        } else {
+            tarnvel.pauseMenu->DestroyPauseMenu(false);
+        }
+        tarnvel.ziridEVA->Init(tarnvel.ziridEVA->useObjectiveIndicator);
+        // So that resuming draws the view anew.
+        tarnvel.display->viewBackImage.remove();
+    }
+    tarnvel.frame->hideInterfaces = false;
+    tarnvel.particles->removeAll();
+    tarnvel.frame->disableNextDisplayImages = false;
+    tarnvel.shell->doSplashPage();
+}
+
+void Restart::gameRestartIfConfirmed(std::function<void()> action) {
+    askBefore(22, action ? std::move(action) : [this] { gameRestart(); });
+}
+
+void Restart::gameForgetMeIfConfirmed(std::function<void()> action) {
+    askBefore(217, action ? std::move(action) : [this] { forgetMe(); });
+}
+
+void Restart::forgetMe() {
+    constexpr double untilNotice = 1000;
+    const Switches& switches = *tarnvel.switches;
+    tarnvel.online->sendEventAlways("kestwold_request_to_forget");
+    if (switches.useGameCenter) tarnvel.online->signOutOfGameCenter();
+    tarnvel.flags->set(flag::_hasUserAlreadyOpttedIn, false);
+    tarnvel.flags->set(flag::_hasUserAlreadyAgeChecked, false);
+    tarnvel.flags->set(flag::_maturityLevel, switches.forceAgeCheckToPlay ? "children" : "adults");
+    tarnvel.db->gameSave();
+    tarnvel.online->callHomeForgetMe();
+    gameRestart();
+    Timer::after(untilNotice, [] {
+        tarnvel.startup->stopPrivacySensativePlugins();
+        Texts& texts = *tarnvel.texts;
+        tarnvel.reports->showAlert(texts.messageGet(219),
+                                   texts.messageGet(220) + "\n\n" + texts.messageGet(17787),
+                                   {texts.messageGet(558)}, [](const dialogs::AlertAnswer&) {
+                                       tarnvel.musicManager->StopAll(application::quit, true);
+                                   });
+    });
+}

@@ -1,0 +1,171 @@
+#include "main/core/Texts.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Reports.h"
+#include "platform/data/Utf8.h"
+#include "platform/services/Device.h"
+#include "platform/storage/Files.h"
+
+namespace {
+
+// "[9433]" alone on a line begins a text, which ends before the next one; blank lines around a text
+// and lines that begin with "#" don't count.
+std::map<int, std::string> readTexts(const std::string& file) {
+    std::map<int, std::string> texts;
+    std::string* text = nullptr;
+    std::string blankLines;
+    std::istringstream lines(file);
+    for (std::string line; std::getline(lines, line);) {
+        if (!line.empty() && line.back() == '\r') line.pop_back();
+        if (!line.empty() && line[0] == '#') continue;
+        const bool isHead = line.size() > 2 && line[0] == '[' && line.back() == ']' &&
+                            line.find_first_not_of("0123456789", 1) == line.size() - 1;
+        if (isHead) {
+            text = &texts[std::stoi(line.substr(1))];
+            blankLines.clear();
+        } else if (line.empty()) {
+            blankLines += '\n';
+        } else if (text != nullptr) {
+            if (!text->empty()) *text += '\n' + blankLines;
+            *text += line;
+            blankLines.clear();
+        }
+    }
+    return texts;
+}
+
+std::vector<int> readNumbers(const std::string& file) {
+    std::vector<int> numbers;
+    std::istringstream lines(file);
+    for (std::string line; std::getline(lines, line);) {
+        if (line.empty() || line[0] == '#') continue;
+        std::istringstream words(line);
+        for (int number; words >> number;) numbers.push_back(number);
+    }
+    return numbers;
+}
+
+// The publisher's edition speaks of the publisher. The full stop of "Inc." may be any character.
+std::string rebranded(std::string text) {
+    constexpr std::string_view incorporated = "Kestwold Inc";
+    for (size_t at = text.find(incorporated); at != std::string::npos; at = text.find(incorporated)) {
+        const size_t end = at + incorporated.size();
+        const std::vector<std::string> next = utf8::characters(std::string_view(text).substr(end, 4));
+        if (next.empty()) break;
+        text.replace(at, incorporated.size() + next[0].size(), "Palvanti");
+    }
+    text = utf8::replaceAll(std::move(text), "Kestwold", "Palvanti");
+    text = utf8::replaceAll(std::move(text), "kestwold", "Palvanti");
+    return utf8::replaceAll(std::move(text), "KESTWOLD", "PALVANTI");
+}
+
+// The two letters by which the game knows a device's language.
+std::string languageCode(const std::string& locale) {
+    const std::string all = utf8::lower(locale);
+    const std::string code = all.substr(0, 2);
+    return code.size() == 2 ? code : "en";
+}
+
+}  // namespace
+
+const std::vector<Language>& Texts::supportedLanguagues() {
+    static const std::vector<Language> all = {
+        {"en", "English", "English", 1},       {"de", "German", "Deutsch", 0.85},
+        {"fr", "French", "Français", 0.8},     {"ru", "Russian", "Русский", 0.75},
+        {"es", "Spanish", "Español", 0.9},     {"pt", "Portuguese", "Português", 0.8},
+    };
+    return all;
+}
+
+Texts::Texts() {
+    for (const Language& each : supportedLanguagues()) {
+        if (const auto file = storage::read("texts/" + each.code + ".txt", storage::resources)) {
+            tables_[each.code] = readTexts(*file);
+        }
+    }
+    frightened_ = readNumbers(storage::read("texts/faces.txt", storage::resources).value_or(""));
+}
+
+bool Texts::isTranslated(const std::string& code) const { return tables_.count(code) != 0; }
+
+bool Texts::has(int id, const std::string& code) const {
+    const auto table = tables_.find(code);
+    return table != tables_.end() && table->second.count(id) != 0;
+}
+
+std::string Texts::messageGet(int id) {
+    auto report = [](const std::string& text) {
+        tarnvel.reports->displayEpicErrorToNoneClients(text);
+    };
+    if (id < 1) {
+        report("ERROR: receivd an invalid id " + std::to_string(id) + " in tarnvel.messageGet");
+        return "[No valid ID provided]";
+    }
+    if (!has(id, language)) {
+        report("ERROR: Failed to load message with " + std::to_string(id) + " for language " +
+               language + " in tarnvel.messageGet");
+        return "[No text found for ID=" + std::to_string(id) + "]";
+    }
+    const std::string& text = tables_[language][id];
+    return tarnvel.switches->isPalvantiGame ? rebranded(text) : text;
+}
+
+std::string Texts::expression(int id) const {
+    return std::count(frightened_.begin(), frightened_.end(), id) != 0 ? "2" : "1";
+}
+
+void Texts::messageSet(int id) {
+    message = messageGet(id);
+    messageID = id;
+}
+
+const Language& Texts::current() const {
+    const auto& all = supportedLanguagues();
+    const auto found = std::find_if(all.begin(), all.end(),
+                                    [this](const Language& each) { return each.code == language; });
+    return found == all.end() ? all.front() : *found;
+}
+
+double Texts::fontGetSizeScale(double size) const { return size * current().fontscale; }
+
+void Texts::setBestMatchLanguage() {
+    const Device& machine = device();
+    const bool isApple = tarnvel.switches->build.market == "apple";
+    const std::string wanted =
+        languageCode(isApple ? machine.interfaceLanguage : machine.localeLanguage);
+    language = isTranslated(wanted) ? wanted : "en";
+    if (tarnvel.switches->useLanguageSelection) {
+        const std::string& chosen = tarnvel.flags->text(flag::_selectedLanguage);
+        if (isTranslated(chosen)) {
+            language = chosen;
+        } else {
+            tarnvel.flags->set(flag::_selectedLanguage, language);
+        }
+    }
+    printToConsole("\nBOOT.LANGUAGE_SET!");
+    printToConsole(".. name   -> " + current().name);
+    printToConsole(".. local  -> " + current().nameLocalized);
+    printToConsole(".. language -> " + language);
+    printToConsole(".. size   -> " + tostringsafe(current().fontscale));
+}
+
+std::string Texts::gameGetName() const {
+    static const std::map<std::string, std::string> titles = {
+        {"en", "Velmarch: A Horror Adventure Puzzle Game"},
+        {"de", "Velmarch: Ein Horror-Abenteuer-Puzzle-Spiel"},
+        {"fr", "\u00A0Velmarch: énigmes, aventure et horreur"},
+        {"ru", "Velmarch: Сюжетная игра в жанре хоррор"},
+        {"es", "Velmarch: Una Aventura de Lógica y Terror"},
+        {"pt", "Velmarch: Uma Aventura de Terror e Lógica"},
+    };
+    const auto title = titles.find(language);
+    if (title != titles.end()) return title->second;
+    tarnvel.reports->displayEpicErrorToNoneClients(
+        "ERROR: I have no game name set in tarnvel.gameGetNameString");
+    return "Game";
+}

@@ -1,0 +1,59 @@
+// The game without a window: started on an empty home, with its clocks driven by hand.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <memory>
+#include <string>
+
+#include "TemporaryHome.h"
+#include "config/Switches.h"
+#include "main/House.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Views.h"
+#include "platform/Application.h"
+#include "platform/input/Dispatch.h"
+
+class GameTest : public testing::Test {
+  protected:
+    explicit GameTest(const Build& build = Build::developerBuild()) { start(build); }
+    ~GameTest() override { stop(); }
+
+    // The end of the program and a new start, on the same saved game.
+    void startAgain(const Build& build = Build::developerBuild()) {
+        stop();
+        start(build);
+    }
+
+    void wait(double milliseconds) { application::advance(milliseconds); }
+
+    void touch(TouchPhase phase, double x, double y, FingerId finger = 1) {
+        input::finger(phase, finger, x, y);
+    }
+    void tap(double x, double y) {
+        touch(TouchPhase::began, x, y);
+        touch(TouchPhase::ended, x, y);
+    }
+    void tap(const stage::Object& object) { tap(object.x(), object.y()); }
+
+    void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
+
+    TemporaryHome home;
+
+  private:
+    void start(const Build& build) {
+        ASSERT_TRUE(application::start({.output = application::Output::none,
+                                        .audible = false,
+                                        .resources = PROJECT_DIRECTORY "/build/resources",
+                                        .home = home.path}));
+        house_ = std::make_unique<House>(build);
+        house_->open();
+    }
+    void stop() {
+        house_.reset();
+        application::stop();
+    }
+
+    std::unique_ptr<House> house_;
+};
