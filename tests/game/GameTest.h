@@ -6,7 +6,7 @@
 #include <memory>
 #include <string>
 
-#include "TemporaryHome.h"
+#include "platform/TemporaryHome.h"
 #include "config/Switches.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"

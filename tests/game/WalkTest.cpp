@@ -17,6 +17,7 @@ class WalkTest : public GameTest {
         tarnvel.frame->displayImages();
     }
     bool found(ItemId item) const { return (*tarnvel.items)[item].found; }
+    const Display::Buttons& arrows() const { return tarnvel.display->buttons; }
     bool isSet(FlagId flag) const { return tarnvel.flags->isSet(flag); }
 
     // A pick-up shows the item; a tap puts it away once it has faded in.
@@ -31,7 +32,7 @@ TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
     expectView(5614);
     tap(100, 300);  // the left half
     expectView(5619);
-    tap(arrow("left"));
+    tap(arrows().leftView);
     expectView(5612);
     tap(300, 300);  // the wall is still closed
     expectView(5612);
@@ -39,14 +40,14 @@ TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
     expectView(5613);
     tap(550, 200);
     EXPECT_TRUE(isSet(flag::introWallOpen));
-    tap(arrow("left"));
+    tap(arrows().leftView);
     tap(600, 670);  // a tap that stays
-    tap(arrow("left"));
+    tap(arrows().leftView);
     expectView(5614);
     standAt(5612);
     tap(300, 300);
     expectView(5616);
-    tap(arrow("back"));
+    tap(arrows().backView);
     expectView(5612);
 }
 
@@ -59,7 +60,7 @@ TEST_F(WalkTest, ThreeKicksOpenTheCubbie) {
     expectView(3981);
     tap(700, 300);
     expectView(4654);
-    tap(arrow("right"));
+    tap(arrows().rightView);
     expectView(4655);
 }
 
@@ -74,7 +75,7 @@ TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {
     EXPECT_TRUE(found(item::plunger));
     putAwayPickUp();
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
-    tap(arrow("back"));
+    tap(arrows().backView);
 
     tap(400, 400);
     expectView(4020);
@@ -87,7 +88,7 @@ TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {
     tap(900, 420);
     EXPECT_TRUE(found(item::morgueKey));
     putAwayPickUp();
-    tap(arrow("back"));
+    tap(arrows().backView);
     expectView(3994);
 
     standAt(4004);

@@ -1,0 +1,69 @@
+#include "Picture.h"
+
+#include <jpeglib.h>
+#include <png.h>
+
+#include <cstdio>
+#include <memory>
+#include <stdexcept>
+
+namespace {
+
+constexpr int jpegQuality = 87;  // the grain survives
+
+using File = std::unique_ptr<FILE, int (*)(FILE*)>;
+
+File create(const std::string& name) {
+    File file(std::fopen(name.c_str(), "wb"), std::fclose);
+    if (!file) throw std::runtime_error("can't write " + name);
+    return file;
+}
+
+void saveJpeg(const Picture& picture, const std::string& name) {
+    const File file = create(name);
+    jpeg_compress_struct jpeg;
+    jpeg_error_mgr errors;
+    jpeg.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&jpeg);
+    jpeg_stdio_dest(&jpeg, file.get());
+    jpeg.image_width = static_cast<JDIMENSION>(picture.width);
+    jpeg.image_height = static_cast<JDIMENSION>(picture.height);
+    jpeg.input_components = 3;
+    jpeg.in_color_space = JCS_RGB;
+    jpeg_set_defaults(&jpeg);
+    jpeg_set_quality(&jpeg, jpegQuality, TRUE);
+    jpeg_start_compress(&jpeg, TRUE);
+    std::vector<uint8_t> row(static_cast<size_t>(picture.width) * 3);
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            for (int part = 0; part < 3; ++part) {
+                row[static_cast<size_t>(x) * 3 + part] = picture.at(x, y)[part];
+            }
+        }
+        JSAMPROW rows[] = {row.data()};
+        jpeg_write_scanlines(&jpeg, rows, 1);
+    }
+    jpeg_finish_compress(&jpeg);
+    jpeg_destroy_compress(&jpeg);
+}
+
+void savePng(const Picture& picture, const std::string& name) {
+    png_image png = {};
+    png.version = PNG_IMAGE_VERSION;
+    png.width = static_cast<png_uint_32>(picture.width);
+    png.height = static_cast<png_uint_32>(picture.height);
+    png.format = PNG_FORMAT_RGBA;
+    if (!png_image_write_to_file(&png, name.c_str(), 0, picture.pixels.data(), 0, nullptr)) {
+        throw std::runtime_error("can't write " + name + ": " + png.message);
+    }
+}
+
+}  // namespace
+
+void save(const Picture& picture, const std::string& file) {
+    if (file.ends_with(".png")) {
+        savePng(picture, file);
+    } else {
+        saveJpeg(picture, file);
+    }
+}

@@ -1,0 +1,52 @@
+// A sheet to draw on, with the strokes and surfaces that the interface is made of.
+#pragma once
+
+#include <cairo.h>
+
+#include <functional>
+#include <string>
+
+#include "../Picture.h"
+
+struct Ink {
+    double red, green, blue, alpha = 1;
+};
+inline Ink grey(double value, double alpha = 1) { return {value, value, value * 0.97, alpha}; }
+inline Ink rust(double alpha = 1) { return {0.45, 0.16, 0.09, alpha}; }
+inline Ink paper(double alpha = 1) { return {0.80, 0.76, 0.66, alpha}; }
+
+class Canvas {
+  public:
+    Canvas(int width, int height);
+    ~Canvas();
+    Canvas(const Canvas&) = delete;
+
+    const double width, height;
+    cairo_t* pen;  // for what the strokes below can't do
+
+    void color(const Ink& ink);
+    void fill(const Ink& ink);
+    void stroke(const Ink& ink, double lineWidth);
+    // From the top down.
+    void fillShaded(const Ink& top, const Ink& bottom);
+
+    void roundedBox(double x, double y, double boxWidth, double boxHeight, double radius);
+    void circle(double x, double y, double radius);
+    void polygon(std::initializer_list<std::pair<double, double>> points);
+    void text(const std::string& line, double x, double y, double size, const Ink& ink);
+
+    // Wear over what is drawn: fine grain, scratches, and stains like clouds of the given size. All
+    // follow from the seed.
+    void grain(double strength, unsigned seed);
+    void scratches(int count, const Ink& ink, unsigned seed);
+    void stains(double size, const Ink& ink, unsigned seed);
+    void vignette(double strength);
+
+    Picture picture();
+
+  private:
+    cairo_surface_t* surface_;
+};
+
+// A job that draws on a canvas.
+PictureJob drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw);
