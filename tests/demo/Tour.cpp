@@ -1,0 +1,123 @@
+// Plays a piece of the game without a window and writes down what it looks like:
+//
+//     tour [--developer] [--size 960x720] [--language de] view 3994 tap 900 300 wait 500 shot /tmp/a.jpg
+//
+// Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, log (shows the game's log).
+#include <cstdio>
+#include <filesystem>
+#include <iostream>
+#include <string>
+#include <vector>
+
+#include "main/House.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Items.h"
+#include "main/core/Reports.h"
+#include "main/core/Views.h"
+#include "platform/Application.h"
+#include "platform/input/Dispatch.h"
+#include "platform/services/Device.h"
+#include "platform/stage/Stage.h"
+
+namespace {
+
+class Words {
+  public:
+    Words(int count, char** words) : words_(words + 1, words + count) {}
+    bool isEmpty() const { return next_ == words_.size(); }
+    std::string take() { return isEmpty() ? "" : words_[next_++]; }
+    double number() { return std::atof(take().c_str()); }
+    bool takeIf(const std::string& word) {
+        const bool isNext = !isEmpty() && words_[next_] == word;
+        if (isNext) ++next_;
+        return isNext;
+    }
+
+  private:
+    std::vector<std::string> words_;
+    size_t next_ = 0;
+};
+
+void shoot(const std::string& file) {
+    if (!stage::saveScreen("tour.jpg", storage::temporary)) std::cerr << "no picture\n";
+    std::filesystem::copy_file(storage::pathOf("tour.jpg", storage::temporary), file,
+                               std::filesystem::copy_options::overwrite_existing);
+}
+
+void drag(double x1, double y1, double x2, double y2) {
+    input::finger(TouchPhase::began, 1, x1, y1);
+    application::advance(50);
+    input::finger(TouchPhase::moved, 1, x2, y2);
+    input::finger(TouchPhase::ended, 1, x2, y2);
+}
+
+bool play(Words& words) {
+    const std::string word = words.take();
+    if (word == "view") {
+        tarnvel.views->viewSet(static_cast<int>(words.number()));
+        tarnvel.frame->displayImages();
+    } else if (word == "tap") {
+        const double x = words.number(), y = words.number();
+        input::finger(TouchPhase::began, 1, x, y);
+        input::finger(TouchPhase::ended, 1, x, y);
+    } else if (word == "drag") {
+        const double x1 = words.number(), y1 = words.number(), x2 = words.number();
+        drag(x1, y1, x2, words.number());
+    } else if (word == "wait") {
+        application::advance(words.number());
+    } else if (word == "shot") {
+        application::advance(17);
+        shoot(words.take());
+    } else if (word == "set" || word == "clear") {
+        const auto flag = Flags::find(words.take());
+        if (flag) tarnvel.flags->setValue(*flag, word == "set");
+    } else if (word == "hold" || word == "find") {
+        const auto item = Items::find(words.take());
+        if (item) (*tarnvel.items)[*item].found = true;
+        if (item && word == "hold") tarnvel.items->itemEquipedSet(*item);
+    } else if (word == "log") {
+        std::cerr << tarnvel.reports->debugMessages << '\n';
+    } else {
+        std::cerr << "what is \"" << word << "\"?\n";
+        return false;
+    }
+    return true;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Words words(count, arguments);
+    const auto home = std::filesystem::temp_directory_path() / "velmarch-tour";
+    std::filesystem::remove_all(home);
+    application::Settings settings{.output = application::Output::offscreen,
+                                   .audible = false,
+                                   .resources = PROJECT_DIRECTORY "/build/resources",
+                                   .home = home};
+    Build build;
+    std::string language = "en";
+    while (true) {
+        if (words.takeIf("--developer")) {
+            build = Build::developerBuild();
+        } else if (words.takeIf("--size")) {
+            std::sscanf(words.take().c_str(), "%dx%d", &settings.width, &settings.height);
+        } else if (words.takeIf("--language")) {
+            language = words.take();
+        } else {
+            break;
+        }
+    }
+    std::freopen("/dev/null", "w", stdout);
+    if (!application::start(settings)) return EXIT_FAILURE;
+    device().localeLanguage = device().interfaceLanguage = language;
+    bool isUnderstood = true;
+    {
+        House house(build);
+        house.open();
+        while (isUnderstood && !words.isEmpty()) isUnderstood = play(words);
+    }
+    application::stop();
+    return isUnderstood ? EXIT_SUCCESS : EXIT_FAILURE;
+}
