@@ -78,7 +78,7 @@ bool play(Words& words) {
         if (item) (*tarnvel.items)[*item].found = true;
         if (item && word == "hold") tarnvel.items->itemEquipedSet(*item);
     } else if (word == "log") {
-        std::cerr << tarnvel.reports->debugMessages << '\n';
+        std::cerr << tarnvel.reports->debugMessages << "\nview " << tarnvel.views->viewGet() << '\n';
     } else {
         std::cerr << "what is \"" << word << "\"?\n";
         return false;

@@ -10,6 +10,7 @@
 
 #include "Picture.h"
 #include "interface/Interface.h"
+#include "scenery/Scenery.h"
 
 namespace fs = std::filesystem;
 
@@ -85,6 +86,8 @@ int main(int argc, char** argv) {
 
     PictureJobs jobs;
     addInterface(jobs);
+    addItemPictures(jobs);
+    addRoomPictures(jobs);
 
     std::map<std::string, uint64_t> sources;
     for (const PictureJob& job : jobs) {

@@ -25,6 +25,15 @@ std::optional<ItemId> Items::find(std::string_view key) {
     return std::nullopt;
 }
 
+const char* Items::key(ItemId id) {
+    static constexpr const char* keys[] = {
+#define KEY(name, found, shortName, longName, sound) #name,
+        ALL_ITEMS(KEY)
+#undef KEY
+    };
+    return keys[static_cast<size_t>(id)];
+}
+
 ItemId Items::itemEquipedGet() const {
     return find(tarnvel.flags->text(flag::_handHolding)).value_or(item::hand);
 }

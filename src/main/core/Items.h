@@ -28,6 +28,7 @@ class Items {
     Item& operator[](ItemId id);
     const Item& operator[](ItemId id) const;
     static std::optional<ItemId> find(std::string_view key);
+    static const char* key(ItemId id);
 
     ItemId itemEquipedGet() const;     // the held item; `hand` for none
     void itemEquipedSet(ItemId item);  // the hand instead of an item that is not carried

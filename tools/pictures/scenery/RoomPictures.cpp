@@ -1,0 +1,297 @@
+// Turns a room's data into a place with things in it, and takes its pictures: the room as a new game
+// finds it, and each overlay as a patch of the same room in the state in which it shows.
+#include <algorithm>
+#include <sstream>
+
+#include "../interface/Canvas.h"
+#include "Camera.h"
+#include "Places.h"
+#include "Render.h"
+#include "Scenery.h"
+#include "Things.h"
+#include "main/views/Rooms.h"
+
+namespace {
+
+// A thing at its place in the picture.
+struct Placed {
+    std::string name, state;
+    float x1, y1, x2, y2;  // pixels
+};
+
+bool overlaps(const Placed& a, const Placed& b) {
+    return a.x1 < b.x2 && b.x1 < a.x2 && a.y1 < b.y2 && b.y1 < a.y2;
+}
+
+Placed placed(const std::string& words, float x1, float y1, float x2, float y2) {
+    const bool isText = words.starts_with("text: ");
+    return {isText ? "text" : thingIn(words), isText ? words.substr(6) : words, x1, y1, x2, y2};
+}
+
+// The item whose finding a condition asks for.
+std::string foundItem(int condition) {
+    const rule::Node& node = rule::node(condition);
+    if (node.kind == rule::Kind::found) return Items::key(node.items[0]);
+    for (int part : {node.left, node.right}) {
+        if (part < 0) continue;
+        if (std::string item = foundItem(part); !item.empty()) return item;
+    }
+    return "";
+}
+
+// What a tap sets off tells what stands there.
+std::string thingOfActions(int list) {
+    static const std::pair<const char*, const char*> signs[] = {
+        {"Drawer", "drawer"},   {"Cabinet", "cabinet"},    {"Elevator", "elevator"},
+        {"Safe", "safe"},       {"Painting", "painting"},  {"Door", "door"},
+        {"Book", "shelf"},      {"lightSwitch", "switch"},
+    };
+    for (rule::Action action : rule::list(list)) {
+        const rule::Node& node = rule::node(action);
+        if (node.kind == rule::Kind::sound) {
+            for (const auto& [sound, thing] : signs) {
+                if (std::string(node.text).find(sound) != std::string::npos) return thing;
+            }
+        }
+        if (node.device == &Game::ShowTerminal) return "terminal";
+        for (int part : {node.left, node.right}) {
+            if (std::string thing = thingOfActions(part); !thing.empty()) return thing;
+        }
+    }
+    return "";
+}
+
+class RoomScene {
+  public:
+    // With the overlays up to this slot that lie in its way; 0 for none.
+    RoomScene(const RoomData& room, int shownSlot) : room_(room) {
+        for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
+            const Rectangle& r = spot->place;
+            const std::string words = *spot->shows ? spot->shows : thingOfActions(spot->actions);
+            add(placed(words, static_cast<float>(r.x1), static_cast<float>(r.y1),
+                       static_cast<float>(r.x2), static_cast<float>(r.y2)));
+        }
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            // An item lies there until it is found, unless something has to open first.
+            const std::string item = foundItem(overlay.condition.node);
+            if (*overlay.shows || item.empty() || isInside(item)) continue;
+            add(at(overlay, item, item));
+        }
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (overlay.slot <= shownSlot && (overlay.slot == shownSlot || touches(overlay, shownSlot))) {
+                apply(overlay);
+            }
+        }
+    }
+
+    Picture photograph(const Region& region) const {
+        Scene scene;
+        const Place& place = placeOf(room_.area);
+        buildPlace(scene, place, static_cast<uint32_t>(room_.id));
+        std::vector<const Placed*> small;
+        for (const Placed& thing : things_) {
+            if (items().count(thing.name)) {
+                small.push_back(&thing);
+            } else {
+                stand(scene, place, thing);
+            }
+        }
+        scene.prepare();
+        // Small things lie before whatever is there already.
+        std::vector<std::pair<const Placed*, float>> distances;
+        for (const Placed* thing : small) {
+            const Ray ray = camera::rayThrough((thing->x1 + thing->x2) / 2, (thing->y1 + thing->y2) / 2);
+            Hit hit;
+            const bool isThere = scene.meet(ray, hit);
+            distances.push_back({thing, isThere ? hit.distance * ray.way.z - 0.06f : place.depth - 0.1f});
+        }
+        for (const auto& [thing, distance] : distances) {
+            build(scene, items().at(thing->name), *thing, distance, thing->name);
+        }
+        scene.prepare();
+        return render(scene, region);
+    }
+
+    std::string inputs() const {
+        std::ostringstream text;
+        text << room_.area << ' ' << room_.id;
+        for (const Placed& t : things_) text << '|' << t.name << ',' << t.state << ',' << t.x1 << ',' << t.y1 << ',' << t.x2 << ',' << t.y2;
+        return text.str();
+    }
+
+  private:
+    static Placed at(const RoomData::Overlay& overlay, const std::string& name, const std::string& state) {
+        const auto halfWidth = static_cast<float>(overlay.size.width / 2), halfHeight = static_cast<float>(overlay.size.height / 2);
+        const auto x = static_cast<float>(overlay.centre.x), y = static_cast<float>(overlay.centre.y);
+        return {name, state, x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight};
+    }
+
+    void add(const Placed& thing) {
+        if (!thing.name.empty()) things_.push_back(thing);
+    }
+
+    // Whether an overlay brings the item into sight: "morgue drawer, open with crowbar".
+    bool isInside(const std::string& item) const {
+        return std::any_of(room_.overlays.begin(), room_.overlays.end(), [&](const RoomData::Overlay& overlay) {
+            const std::string words = overlay.shows;
+            const size_t inside = words.find(" with ");
+            return inside != std::string::npos && words.find(item, inside) != std::string::npos;
+        });
+    }
+
+    bool touches(const RoomData::Overlay& overlay, int slot) const {
+        for (const RoomData::Overlay& other : room_.overlays) {
+            if (other.slot == slot) return overlaps(at(overlay, "", ""), at(other, "", ""));
+        }
+        return false;
+    }
+
+    void remove(const std::string& item) {
+        std::erase_if(things_, [&](const Placed& thing) { return thing.name == item; });
+    }
+
+    void apply(const RoomData::Overlay& overlay) {
+        const std::string item = foundItem(overlay.condition.node);
+        remove(item);
+        const std::string words = overlay.shows;
+        if (words.empty()) return;
+        const size_t inside = words.find(" with ");
+        const std::string state = words.substr(0, inside);
+        const std::string name = thingIn(state);
+        const Placed place = at(overlay, name, state);
+        const auto same = std::find_if(things_.begin(), things_.end(), [&](const Placed& thing) {
+            return thing.name == name && overlaps(thing, place);
+        });
+        Placed holder = place;
+        if (same != things_.end()) {
+            same->state = state;
+            holder = *same;
+        } else {
+            add(place);
+        }
+        if (inside == std::string::npos) return;
+        int number = 0;
+        for (const auto& [key, thing] : items()) {
+            if (words.find(key, inside) == std::string::npos) continue;
+            remove(key);
+            add(placeInside(key, holder, number++));
+        }
+    }
+
+    // Where a later overlay takes it away, or side by side in what holds it.
+    Placed placeInside(const std::string& item, const Placed& holder, int number) const {
+        for (const RoomData::Overlay& overlay : room_.overlays) {
+            if (!*overlay.shows && foundItem(overlay.condition.node) == item) return at(overlay, item, item);
+        }
+        const float width = (holder.x2 - holder.x1) * 0.4f, height = (holder.y2 - holder.y1) * 0.3f;
+        const float x = holder.x1 + (holder.x2 - holder.x1) * (0.08f + 0.45f * static_cast<float>(number % 2));
+        const float y = holder.y1 + (holder.y2 - holder.y1) * 0.6f;
+        return {item, item, x, y, x + width, y + height};
+    }
+
+    static void build(Scene& scene, const Thing& thing, const Placed& at, float distance, const std::string& state) {
+        const float left = camera::worldX(at.x1, distance), right = camera::worldX(at.x2, distance);
+        const float bottom = camera::worldY(at.y2, distance), top = camera::worldY(at.y1, distance);
+        thing.build({scene, {(left + right) / 2, bottom, distance}, right - left, top - bottom, thing.depth, state});
+    }
+
+    static void stand(Scene& scene, const Place& place, Placed thing) {
+        if (thing.name == "text") return write(scene, place, thing);
+        const Thing& kind = *findThing(thing.name);
+        const float eye = camera::eyeHeight - place.floorLevel;
+        auto floorDepth = [&](float y) { return camera::focus * eye / std::max(1.0f, y - camera::height / 2); };
+        // So far away that it still stands between the side walls.
+        const float reach = std::max(std::abs(thing.x1 - camera::width / 2), std::abs(thing.x2 - camera::width / 2));
+        const float between = place.width / 2 * camera::focus / std::max(1.0f, reach);
+        float distance = std::min(place.depth, std::max(1.2f, between));
+        if (kind.placing == Thing::lies) {
+            const float near = std::max(1.1f, floorDepth(std::min(thing.y2, 719.0f)));
+            const float far = std::min(place.depth - 0.1f, floorDepth(std::max(thing.y1, 430.0f)));
+            const float middle = (near + far) / 2;
+            const float left = camera::worldX(thing.x1, middle), right = camera::worldX(thing.x2, middle);
+            kind.build({scene, {(left + right) / 2, place.floorLevel, near}, right - left, 0.1f, std::max(0.3f, far - near), thing.state});
+            return;
+        }
+        if (kind.placing == Thing::floor) {
+            distance = std::clamp(floorDepth(thing.y2), 1.2f, std::max(1.25f, place.depth - kind.depth));
+            const float room = place.width / 2 * camera::focus / distance;
+            thing.x1 = std::max(thing.x1, camera::width / 2 - room * 1.3f);
+            thing.x2 = std::min(thing.x2, camera::width / 2 + room * 1.3f);
+        } else if (kind.placing == Thing::ceiling) {
+            distance = place.depth * 0.66f;
+        } else if (thing.y2 > camera::height / 2 + camera::focus * eye / place.depth) {
+            distance = std::min(distance, std::max(1.2f, floorDepth(thing.y2)));
+        }
+        const bool isBuiltIn = kind.placing == Thing::wall && distance < place.depth - 0.05f;
+        if (isBuiltIn) {
+            // A piece of wall comes forward to carry it.
+            const float left = camera::worldX(thing.x1, distance) - 0.1f, right = camera::worldX(thing.x2, distance) + 0.1f;
+            const Model pier{scene, {(left + right) / 2, place.floorLevel, distance}, right - left, place.height, place.depth - distance};
+            pier.box(0, 0, 0.01f, pier.width, pier.height, pier.depth, place.wall);
+        }
+        build(scene, kind, thing, distance, thing.state);
+    }
+
+    static void write(Scene& scene, const Place& place, const Placed& thing) {
+        const float distance = place.depth - 0.02f;
+        Canvas sheet(static_cast<int>(thing.x2 - thing.x1), static_cast<int>(thing.y2 - thing.y1));
+        sheet.roundedBox(2, 2, sheet.width - 4, sheet.height - 4, 8);
+        sheet.fillShaded(grey(0.34), grey(0.22));
+        std::istringstream words(thing.state);
+        float y = 0.5f * static_cast<float>(sheet.height) - 30;
+        for (std::string word; words >> word; y += 34) sheet.text(word, sheet.width / 2, y, 26, grey(0.95));
+        Material board{{0.3f, 0.3f, 0.3f}, Pattern::image, 1, 0, 0.25f};
+        board.image = std::make_shared<Picture>(sheet.picture());
+        const float left = camera::worldX(thing.x1, distance), right = camera::worldX(thing.x2, distance);
+        const float bottom = camera::worldY(thing.y2, distance), top = camera::worldY(thing.y1, distance);
+        const Model model{scene, {(left + right) / 2, bottom, distance}, right - left, top - bottom, 0.02f};
+        model.box(0, 0, 0, model.width, model.height, 0.02f, board);
+    }
+
+    const RoomData& room_;
+    std::vector<Placed> things_;
+};
+
+// The edge of a patch goes over into the picture beneath it, so that no seam shows.
+Picture patch(const RoomScene& before, const RoomScene& after, const Region& region) {
+    constexpr int border = 7;
+    const Picture below = before.photograph(region);
+    Picture result = after.photograph(region);
+    for (int y = 0; y < region.height; ++y) {
+        for (int x = 0; x < region.width; ++x) {
+            // The picture's own edges have nothing beyond them.
+            int inside = border;
+            if (region.x > 0) inside = std::min(inside, x);
+            if (region.y > 0) inside = std::min(inside, y);
+            if (region.x + region.width < 1280) inside = std::min(inside, region.width - 1 - x);
+            if (region.y + region.height < 720) inside = std::min(inside, region.height - 1 - y);
+            const int share = inside * 256 / border;
+            for (int part = 0; part < 3; ++part) {
+                uint8_t& value = result.at(x, y)[part];
+                value = static_cast<uint8_t>((value * share + below.at(x, y)[part] * (256 - share)) / 256);
+            }
+        }
+    }
+    return result;
+}
+
+}  // namespace
+
+void addRoomPictures(PictureJobs& jobs) {
+    for (const auto& [id, room] : allRooms()) {
+        const std::string folder = room.isPackaged ? "gameimages/" : "RAD_VIEW/";
+        const RoomScene scene(room, 0);
+        jobs.push_back({folder + std::to_string(id) + ".jpg", "scenery", scene.inputs(),
+                        [scene] { return scene.photograph({}); }});
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            const RoomScene after(room, overlay.slot), before(room, overlay.slot - 1);
+            const Region region{static_cast<int>(overlay.centre.x - overlay.size.width / 2),
+                                static_cast<int>(overlay.centre.y - overlay.size.height / 2),
+                                static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
+            std::ostringstream inputs;
+            inputs << after.inputs() << '/' << before.inputs() << '/' << region.x << ',' << region.y << ',' << region.width << ',' << region.height;
+            jobs.push_back({folder + "overview_" + std::to_string(overlay.picture) + ".jpg", "scenery", inputs.str(),
+                            [=] { return patch(before, after, region); }});
+        }
+    }
+}

@@ -1,0 +1,7 @@
+// The pictures that are taken of models: rooms with what lies over them, items, and hint pages.
+#pragma once
+
+#include "../Picture.h"
+
+void addItemPictures(PictureJobs& jobs);
+void addRoomPictures(PictureJobs& jobs);
