@@ -67,3 +67,9 @@ void save(const Picture& picture, const std::string& file) {
         saveJpeg(picture, file);
     }
 }
+
+Job pictureJob(const std::string& path, const std::string& sources, const std::string& inputs,
+               std::function<Picture()> draw) {
+    return {path, sources, inputs,
+            [draw = std::move(draw)](const std::string& file) { save(draw(), file); }};
+}

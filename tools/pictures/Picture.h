@@ -1,14 +1,13 @@
-// A drawn picture, and the list of all pictures that the game needs.
-//
-// To add pictures: write a function that appends jobs to the list (an example: interface/Buttons.cpp)
-// and call it in DrawPictures.cpp. A job is drawn again only when its inputs or the sources of its
-// folder have changed. A file in assets/painted/ with the same path is used instead of drawing.
+// A drawn picture. To add some, write a function that appends jobs to the list (an example:
+// interface/Buttons.cpp).
 #pragma once
 
 #include <cstdint>
 #include <functional>
 #include <string>
 #include <vector>
+
+#include "../Workshop.h"
 
 // 8-bit red, green, blue, alpha; alpha isn't multiplied in.
 struct Picture {
@@ -23,12 +22,7 @@ struct Picture {
     }
 };
 
-struct PictureJob {
-    std::string path;    // in the game's resources; ".jpg" or ".png"
-    std::string folder;  // of the sources that draw it: "interface", "scenery"
-    std::string inputs;  // what else decides its looks
-    std::function<Picture()> draw;
-};
-using PictureJobs = std::vector<PictureJob>;
-
 void save(const Picture& picture, const std::string& file);  // by its ending; throws
+
+Job pictureJob(const std::string& path, const std::string& sources, const std::string& inputs,
+               std::function<Picture()> draw);

@@ -15,7 +15,7 @@ void darkBox(Canvas& sheet, double x, double y, double width, double height, dou
 // The board is put together from a left end, a middle that is stretched, and a right end.
 constexpr int boardHeight = 150;
 
-PictureJob boardPart(const std::string& name, int width, double from, double to) {
+Job boardPart(const std::string& name, int width, double from, double to) {
     return drawing("tarnvelflexibles/message.board." + name + ".png", width, boardHeight,
                    [=](Canvas& sheet) {
                        darkBox(sheet, from, 3, to - from, boardHeight - 8, 18);
@@ -140,7 +140,7 @@ void stateSign(Canvas& sheet, const std::string& state) {
 
 }  // namespace
 
-void addBoards(PictureJobs& jobs) {
+void addBoards(Jobs& jobs) {
     jobs.push_back(boardPart("left", 40, 3, 80));
     jobs.push_back(boardPart("repeat", 32, -40, 72));
     jobs.push_back(boardPart("right", 40, -40, 37));

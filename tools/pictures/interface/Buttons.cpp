@@ -42,7 +42,7 @@ void chevron(Canvas& sheet, double degrees, bool doubled) {
     cairo_new_path(sheet.pen);
 }
 
-PictureJob arrow(const std::string& name, double degrees, bool doubled = false) {
+Job arrow(const std::string& name, double degrees, bool doubled = false) {
     return drawing("tarnvelflexibles/button." + name + ".png", 90, 90, [=](Canvas& sheet) {
         disc(sheet);
         chevron(sheet, degrees, doubled);
@@ -50,7 +50,7 @@ PictureJob arrow(const std::string& name, double degrees, bool doubled = false) 
     });
 }
 
-PictureJob displayButton(const std::string& path, std::function<void(Canvas&)> sign) {
+Job displayButton(const std::string& path, std::function<void(Canvas&)> sign) {
     return drawing(path, 100, 100, [=](Canvas& sheet) {
         disc(sheet, 0.7);
         sign(sheet);
@@ -120,7 +120,7 @@ void stockSheet(Canvas& sheet) {
     }
 }
 
-PictureJob logo(const std::string& name, std::function<void(Canvas&)> sign) {
+Job logo(const std::string& name, std::function<void(Canvas&)> sign) {
     return drawing("tarnvelflexibles/ziridEVA." + name + ".png", 72, 72, [=](Canvas& sheet) {
         sheet.roundedBox(4, 4, 64, 64, 14);
         sheet.stroke({0.04, 0.03, 0.30, 0.65}, 4);
@@ -133,7 +133,7 @@ constexpr Ink pencil{0.04, 0.03, 0.30, 0.65};
 
 }  // namespace
 
-void addButtons(PictureJobs& jobs) {
+void addButtons(Jobs& jobs) {
     jobs.push_back(arrow("up", 0));
     jobs.push_back(arrow("right", 90));
     jobs.push_back(arrow("back", 180));

@@ -199,11 +199,10 @@ Picture Canvas::picture() {
     return result;
 }
 
-PictureJob drawing(const std::string& path, int width, int height,
-                   std::function<void(Canvas&)> draw) {
-    return {path, "interface", "", [=] {
-                Canvas canvas(width, height);
-                draw(canvas);
-                return canvas.picture();
-            }};
+Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw) {
+    return pictureJob(path, "pictures/interface", "", [=] {
+        Canvas canvas(width, height);
+        draw(canvas);
+        return canvas.picture();
+    });
 }

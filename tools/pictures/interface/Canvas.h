@@ -49,4 +49,4 @@ class Canvas {
 };
 
 // A job that draws on a canvas.
-PictureJob drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw);
+Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw);

@@ -96,13 +96,13 @@ void face(Canvas& sheet, bool isFrightened) {
 
 }  // namespace
 
-void addFaces(PictureJobs& jobs) {
+void addFaces(Jobs& jobs) {
     const std::string path = "tarnvelflexibles/message.board.expression.";
     jobs.push_back(drawing(path + "1.png", 150, 150, [](Canvas& sheet) { face(sheet, false); }));
     jobs.push_back(drawing(path + "2.png", 150, 150, [](Canvas& sheet) { face(sheet, true); }));
 }
 
-void addInterface(PictureJobs& jobs) {
+void addInterface(Jobs& jobs) {
     addButtons(jobs);
     addBoards(jobs);
     addPages(jobs);

@@ -4,9 +4,9 @@
 
 #include "../Picture.h"
 
-void addInterface(PictureJobs& jobs);
+void addInterface(Jobs& jobs);
 
-void addButtons(PictureJobs& jobs);
-void addBoards(PictureJobs& jobs);
-void addPages(PictureJobs& jobs);
-void addFaces(PictureJobs& jobs);
+void addButtons(Jobs& jobs);
+void addBoards(Jobs& jobs);
+void addPages(Jobs& jobs);
+void addFaces(Jobs& jobs);

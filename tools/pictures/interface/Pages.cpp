@@ -94,7 +94,7 @@ void cameraFrame(Canvas& sheet) {
 
 }  // namespace
 
-void addPages(PictureJobs& jobs) {
+void addPages(Jobs& jobs) {
     const std::string folder = "tarnvelflexibles/";
     jobs.push_back(drawing(folder + "ziridEVA.menuBg.jpg", 1280, 720, menuPage));
     jobs.push_back(drawing(folder + "ziridEVA.noteMask.jpg", 1280, 720, inkMask));

@@ -22,10 +22,11 @@ Picture photograph(const std::string& key, const Thing& thing) {
 
 }  // namespace
 
-void addItemPictures(PictureJobs& jobs) {
+void addItemPictures(Jobs& jobs) {
     for (const auto& [key, thing] : items()) {
         const std::string path = key == "hand" ? "tarnvelflexibles/tarnvel.inventory.hand.png"
                                                : "tarnvel/items/" + key + ".png";
-        jobs.push_back({path, "scenery", key, [key, thing] { return photograph(key, thing); }});
+        jobs.push_back(pictureJob(path, "pictures/scenery", key,
+                                  [key, thing] { return photograph(key, thing); }));
     }
 }

@@ -277,12 +277,12 @@ Picture patch(const RoomScene& before, const RoomScene& after, const Region& reg
 
 }  // namespace
 
-void addRoomPictures(PictureJobs& jobs) {
+void addRoomPictures(Jobs& jobs) {
     for (const auto& [id, room] : allRooms()) {
         const std::string folder = room.isPackaged ? "gameimages/" : "RAD_VIEW/";
         const RoomScene scene(room, 0);
-        jobs.push_back({folder + std::to_string(id) + ".jpg", "scenery", scene.inputs(),
-                        [scene] { return scene.photograph({}); }});
+        jobs.push_back(pictureJob(folder + std::to_string(id) + ".jpg", "pictures/scenery",
+                                  scene.inputs(), [scene] { return scene.photograph({}); }));
         for (const RoomData::Overlay& overlay : room.overlays) {
             const RoomScene after(room, overlay.slot), before(room, overlay.slot - 1);
             const Region region{static_cast<int>(overlay.centre.x - overlay.size.width / 2),
@@ -290,8 +290,9 @@ void addRoomPictures(PictureJobs& jobs) {
                                 static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
             std::ostringstream inputs;
             inputs << after.inputs() << '/' << before.inputs() << '/' << region.x << ',' << region.y << ',' << region.width << ',' << region.height;
-            jobs.push_back({folder + "overview_" + std::to_string(overlay.picture) + ".jpg", "scenery", inputs.str(),
-                            [=] { return patch(before, after, region); }});
+            const std::string name = "overview_" + std::to_string(overlay.picture) + ".jpg";
+            jobs.push_back(pictureJob(folder + name, "pictures/scenery", inputs.str(),
+                                      [=] { return patch(before, after, region); }));
         }
     }
 }

@@ -3,5 +3,5 @@
 
 #include "../Picture.h"
 
-void addItemPictures(PictureJobs& jobs);
-void addRoomPictures(PictureJobs& jobs);
+void addItemPictures(Jobs& jobs);
+void addRoomPictures(Jobs& jobs);

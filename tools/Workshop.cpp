@@ -1,4 +1,5 @@
-// Draws the game's pictures into its resources: draw-pictures FOLDER [only paths with this in them]
+#include "Workshop.h"
+
 #include <atomic>
 #include <filesystem>
 #include <fstream>
@@ -7,10 +8,6 @@
 #include <mutex>
 #include <sstream>
 #include <thread>
-
-#include "Picture.h"
-#include "interface/Interface.h"
-#include "scenery/Scenery.h"
 
 namespace fs = std::filesystem;
 
@@ -31,24 +28,23 @@ uint64_t hash(const std::string& text, uint64_t start = 14695981039346656037ull)
     return start;
 }
 
-uint64_t hashOfSources(const std::string& folder) {
-    std::map<std::string, fs::path> files;  // in a fixed order
-    for (const fs::path& place : {project / "tools/pictures" / folder, project / "tools/pictures"}) {
-        for (const auto& entry : fs::directory_iterator(place)) {
+// Of the folder and those it lies in, up to tools/ without that one.
+uint64_t hashOfSources(const fs::path& folder) {
+    uint64_t result = hash("");
+    for (fs::path place = folder; !place.empty(); place = place.parent_path()) {
+        std::map<std::string, fs::path> files;  // in a fixed order
+        for (const auto& entry : fs::directory_iterator(project / "tools" / place)) {
             if (entry.is_regular_file()) files[entry.path().string()] = entry.path();
         }
-    }
-    uint64_t result = hash("");
-    for (const auto& [name, path] : files) {
-        if (path.filename() != "DrawPictures.cpp") result = hash(contentOf(path), result);
+        for (const auto& [name, path] : files) result = hash(contentOf(path), result);
     }
     return result;
 }
 
-// What each file was made from, beside the pictures.
+// What each file was made from, beside the files.
 class Memory {
   public:
-    explicit Memory(const fs::path& folder) : file_(folder / ".drawn") {
+    explicit Memory(const fs::path& folder) : file_(folder / ".made") {
         std::ifstream stream(file_);
         for (std::string path, key; stream >> key && std::getline(stream >> std::ws, path);) {
             keys_[path] = key;
@@ -75,46 +71,35 @@ class Memory {
 
 }  // namespace
 
-int main(int argc, char** argv) {
-    if (argc < 2) {
-        std::cerr << "draw-pictures FOLDER [PART OF A PATH]\n";
-        return 2;
-    }
-    const fs::path folder = argv[1];
-    const std::string only = argc > 2 ? argv[2] : "";
+bool makeAll(const Jobs& jobs, const std::string& target, const std::string& only) {
+    const fs::path folder = target;
     fs::create_directories(folder);
-
-    PictureJobs jobs;
-    addInterface(jobs);
-    addItemPictures(jobs);
-    addRoomPictures(jobs);
-
     std::map<std::string, uint64_t> sources;
-    for (const PictureJob& job : jobs) {
-        if (sources.count(job.folder) == 0) sources[job.folder] = hashOfSources(job.folder);
+    for (const Job& job : jobs) {
+        if (sources.count(job.sources) == 0) sources[job.sources] = hashOfSources(job.sources);
     }
     Memory memory(folder);
     std::atomic<size_t> next = 0;
-    std::atomic<int> drawn = 0, failed = 0;
+    std::atomic<int> made = 0, failed = 0;
     auto work = [&] {
         for (size_t index = next++; index < jobs.size(); index = next++) {
-            const PictureJob& job = jobs[index];
+            const Job& job = jobs[index];
             if (job.path.find(only) == std::string::npos) continue;
-            const fs::path painted = project / "assets/painted" / job.path;
-            const fs::path target = folder / job.path;
-            const bool isPainted = fs::exists(painted);
+            const fs::path byHand = project / "assets/painted" / job.path;
+            const fs::path file = folder / job.path;
+            const bool isByHand = fs::exists(byHand);
             const uint64_t key =
-                isPainted ? hash(contentOf(painted)) : hash(job.inputs, sources.at(job.folder));
-            if (fs::exists(target) && memory.knows(job.path, std::to_string(key))) continue;
+                isByHand ? hash(contentOf(byHand)) : hash(job.inputs, sources.at(job.sources));
+            if (fs::exists(file) && memory.knows(job.path, std::to_string(key))) continue;
             try {
-                fs::create_directories(target.parent_path());
-                if (isPainted) {
-                    fs::copy_file(painted, target, fs::copy_options::overwrite_existing);
+                fs::create_directories(file.parent_path());
+                if (isByHand) {
+                    fs::copy_file(byHand, file, fs::copy_options::overwrite_existing);
                 } else {
-                    save(job.draw(), target);
+                    job.make(file.string());
                 }
                 memory.remember(job.path, std::to_string(key));
-                ++drawn;
+                ++made;
             } catch (const std::exception& error) {
                 std::cerr << job.path + ": " + error.what() + "\n";
                 ++failed;
@@ -127,6 +112,6 @@ int main(int argc, char** argv) {
     }
     workers.clear();
     memory.save();
-    std::cout << "pictures: " << jobs.size() << ", drawn now: " << drawn << "\n";
-    return failed == 0 ? 0 : 1;
+    std::cout << "pictures and sounds: " << jobs.size() << ", made now: " << made << "\n";
+    return failed == 0;
 }

@@ -1,0 +1,20 @@
+// Makes the game's pictures and sounds: make-resources FOLDER [only paths with this in them]
+#include <iostream>
+
+#include "Workshop.h"
+#include "pictures/interface/Interface.h"
+#include "pictures/scenery/Scenery.h"
+#include "sounds/Sounds.h"
+
+int main(int argc, char** argv) {
+    if (argc < 2) {
+        std::cerr << "make-resources FOLDER [PART OF A PATH]\n";
+        return 2;
+    }
+    Jobs jobs;
+    addSounds(jobs);
+    addInterface(jobs);
+    addItemPictures(jobs);
+    addRoomPictures(jobs);
+    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") ? 0 : 1;
+}

@@ -1,0 +1,20 @@
+// Makes the game's pictures and sounds: each is a job that writes one file.
+//
+// A job runs again only when its inputs or its sources have changed. A file in assets/painted/ with
+// the same path is used instead.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+struct Job {
+    std::string path;     // in the game's resources
+    std::string sources;  // the folder in tools/ that makes it: "pictures/interface"
+    std::string inputs;   // what else decides the result
+    std::function<void(const std::string& file)> make;
+};
+using Jobs = std::vector<Job>;
+
+// Only paths with `only` in them. False if something failed; the rest is made all the same.
+bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only);

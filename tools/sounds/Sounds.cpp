@@ -1,0 +1,73 @@
+#include "Sounds.h"
+
+#include <cctype>
+
+#include "Synth.h"
+#include "main/core/Items.h"
+
+namespace {
+
+void add(Jobs& jobs, const std::string& folder, const Recipes& recipes) {
+    for (const Recipe& recipe : recipes) {
+        const std::string ending = recipe.name.ends_with(".wav") ? "" : ".mp3";
+        jobs.push_back({folder + recipe.name + ending, "sounds", "",
+                        [recipe](const std::string& file) { save(recipe.make(), recipe.level, file); }});
+    }
+}
+
+// What an item sounds like when it is taken, by what it is made of.
+Wave itemSound(const std::string& key) {
+    struct Kind {
+        Stuff stuff;
+        double hertz;
+        std::vector<const char*> words;
+    };
+    static const Kind kinds[] = {
+        {Stuff::bell, 1400, {"gem", "zodiac", "ring", "emblem"}},
+        {Stuff::glass, 1700, {"glass", "bottle", "shard", "bulb", "lens", "mirror", "vial"}},
+        {Stuff::china, 1100, {"plate", "mug", "cup", "doll"}},
+        {Stuff::plastic, 700, {"disk", "camera", "pen", "battery", "clock", "bomb", "phone", "gog"}},
+        {Stuff::wood, 420, {"plank", "picture", "pic", "wood", "handle", "candle", "plunger"}},
+        {Stuff::stone, 260, {"cinder", "stone", "brick", "head", "skull"}},
+        {Stuff::metal, 900, {"key", "crowbar", "knife", "fork", "spoon", "gear", "zippo", "can", "saw",
+                             "part", "detonator", "coin", "crank", "axe", "hammer"}},
+    };
+    std::string name = key;
+    for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
+    unsigned seed = 7;
+    for (char letter : key) seed = seed * 31 + static_cast<unsigned char>(letter);
+    Wave rustle = noise(0.16, seed);
+    rustle.band(2600, 0.8).fade(0.03, 0.1).loud(0.25);
+    for (const Kind& kind : kinds) {
+        for (const char* word : kind.words) {
+            if (name.find(word) == std::string::npos) continue;
+            const double hertz = kind.hertz * Chance(seed)(0.8, 1.25);
+            return rustle.add(hit(kind.stuff, hertz, 0.6, seed), 0.03)
+                .add(hit(kind.stuff, hertz * 1.07, 0.5, seed + 1), 0.12, 0.5)
+                .room(0.5, 0.15);
+        }
+    }
+    // Paper and cloth.
+    return scatter(0.35, 90, seed, [](unsigned grain) {
+               return noise(0.02, grain).band(Chance(grain)(1200, 5000), 1.5).fade(0.001, 0.015);
+           }).add(rustle, 0, 3).fade(0.01, 0.1);
+}
+
+}  // namespace
+
+void addSounds(Jobs& jobs) {
+    add(jobs, "", music());
+    add(jobs, "gameaudio/", horrors());
+    add(jobs, "gameaudio/", machines());
+    add(jobs, "gameaudio/", things());
+    add(jobs, "gameaudio/", notes());
+    Recipes ofItems;
+    const Items items;
+    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+        const Item& item = items[static_cast<ItemId>(id)];
+        if (item.makesSound.empty()) continue;
+        ofItems.push_back({item.makesSound.substr(0, item.makesSound.size() - 4), 0.7,
+                           [key = std::string(item.key)] { return itemSound(key); }});
+    }
+    add(jobs, "tarnvel/items/", ofItems);
+}

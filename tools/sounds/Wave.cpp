@@ -1,0 +1,190 @@
+#include "Wave.h"
+
+#include <sndfile.h>
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <numbers>
+#include <stdexcept>
+
+Wave& Wave::add(const Wave& other, double at, double gain) {
+    const auto start = static_cast<size_t>(std::max(0.0, at) * sampleRate);
+    if (samples_.size() < start + other.size()) samples_.resize(start + other.size());
+    for (size_t i = 0; i < other.size(); ++i) {
+        samples_[start + i] += static_cast<float>(gain) * other.samples_[i];
+    }
+    return *this;
+}
+
+Wave& Wave::loud(const Course& gain) {
+    for (size_t i = 0; i < size(); ++i) {
+        samples_[i] *= static_cast<float>(gain(static_cast<double>(i) / sampleRate));
+    }
+    return *this;
+}
+
+Wave& Wave::fade(double in, double out) {
+    const double length = seconds();
+    return loud([=](double t) {
+        const double start = in > 0 ? std::min(1.0, t / in) : 1;
+        const double end = out > 0 ? std::min(1.0, (length - t) / out) : 1;
+        return start * end * end;
+    });
+}
+
+Wave& Wave::decay(double halfLife) {
+    return loud([=](double t) { return std::exp2(-t / halfLife); });
+}
+
+Wave& Wave::cut(double seconds) {
+    samples_.resize(static_cast<size_t>(seconds * sampleRate));
+    return *this;
+}
+
+// State-variable filter: stays calm while its frequency moves.
+Wave& Wave::filter(Pass pass, const Course& hertz, double q) {
+    double first = 0, second = 0, g = 0;
+    const double damping = 1 / q;
+    for (size_t i = 0; i < size(); ++i) {
+        if (i % 32 == 0) {
+            const double at = hertz(static_cast<double>(i) / sampleRate);
+            g = std::tan(std::numbers::pi * std::clamp(at, 10.0, 19000.0) / sampleRate);
+        }
+        const double in = samples_[i];
+        const double high = (in - (damping + g) * first - second) / (1 + g * (g + damping));
+        const double band = g * high + first;
+        first = g * high + band;
+        const double low = g * band + second;
+        second = g * band + low;
+        samples_[i] = static_cast<float>(pass == Pass::low    ? low
+                                         : pass == Pass::high ? high
+                                                              : band * damping);
+    }
+    return *this;
+}
+Wave& Wave::low(const Course& hertz, double q) { return filter(Pass::low, hertz, q); }
+Wave& Wave::high(const Course& hertz, double q) { return filter(Pass::high, hertz, q); }
+Wave& Wave::band(const Course& hertz, double q) { return filter(Pass::band, hertz, q); }
+
+Wave& Wave::drive(double amount) {
+    for (float& sample : samples_) {
+        sample = static_cast<float>(std::tanh(sample * amount) / std::tanh(amount));
+    }
+    return *this;
+}
+
+// Eight delays that feed each other; the highs die first, as on walls.
+Wave& Wave::room(double tail, double share) {
+    constexpr int delays[] = {1423, 1693, 1979, 2311, 2687, 3109, 3581, 4133};
+    constexpr size_t count = std::size(delays);
+    std::vector<float> lines[count];
+    size_t places[count] = {};
+    double damped[count] = {}, feedback[count];
+    for (size_t line = 0; line < count; ++line) {
+        lines[line].resize(static_cast<size_t>(delays[line]));
+        feedback[line] = std::pow(0.001, delays[line] / (tail * sampleRate));
+    }
+    samples_.resize(size() + static_cast<size_t>(tail * 0.8 * sampleRate));
+    for (float& sample : samples_) {
+        double heard[count], sum = 0, out = 0;
+        for (size_t line = 0; line < count; ++line) {
+            damped[line] += 0.55 * (lines[line][places[line]] - damped[line]);
+            heard[line] = damped[line];
+            sum += heard[line];
+            out += line % 2 == 0 ? heard[line] : -heard[line];
+        }
+        for (size_t line = 0; line < count; ++line) {
+            const double back = heard[line] - 2 * sum / count;
+            lines[line][places[line]] = static_cast<float>(sample + back * feedback[line]);
+            places[line] = (places[line] + 1) % lines[line].size();
+        }
+        sample = static_cast<float>(sample * (1 - 0.5 * share) + out * share * 0.6);
+    }
+    return fade(0, 0.1);
+}
+
+Wave& Wave::faster(double factor) {
+    std::vector<float> result(static_cast<size_t>(static_cast<double>(size()) / factor));
+    for (size_t i = 0; i < result.size(); ++i) {
+        const double place = static_cast<double>(i) * factor;
+        const auto index = static_cast<size_t>(place);
+        const double part = place - static_cast<double>(index);
+        const float next = index + 1 < size() ? samples_[index + 1] : 0;
+        result[i] = static_cast<float>(samples_[index] * (1 - part) + next * part);
+    }
+    samples_.swap(result);
+    return *this;
+}
+
+Wave& Wave::backwards() {
+    std::reverse(samples_.begin(), samples_.end());
+    return *this;
+}
+
+Wave& Wave::seamless(double overlap) {
+    const auto count = std::min(static_cast<size_t>(overlap * sampleRate), size() / 2);
+    const size_t length = size() - count;
+    for (size_t i = 0; i < count; ++i) {
+        const double part = (static_cast<double>(i) + 0.5) / static_cast<double>(count);
+        samples_[i] = static_cast<float>(samples_[i] * std::sqrt(part) +
+                                         samples_[length + i] * std::sqrt(1 - part));
+    }
+    samples_.resize(length);
+    return *this;
+}
+
+double Wave::peak() const {
+    double highest = 0;
+    for (float sample : samples_) highest = std::max(highest, static_cast<double>(std::abs(sample)));
+    return highest;
+}
+
+double Wave::loudest() const {
+    Wave heard = *this;
+    heard.high(80);  // phones hardly play what lies below
+    constexpr size_t window = sampleRate / 3;
+    double sum = 0, highest = 0;
+    for (size_t i = 0; i < heard.size(); ++i) {
+        sum += heard[i] * heard[i];
+        if (i >= window) sum -= heard[i - window] * heard[i - window];
+        highest = std::max(highest, sum);
+    }
+    return std::sqrt(highest / window);
+}
+
+void save(Wave wave, double level, const std::string& file) {
+    constexpr double shared = 0.12, ceiling = 0.89;
+    double gain = shared * level / std::max(1e-6, wave.loudest());
+    const double peak = wave.peak() * gain;
+    // Short, sharp sounds may be bent a little to be heard beside long ones.
+    if (peak > ceiling) {
+        gain *= std::max(1 / 2.0, ceiling / peak);
+    }
+    wave.loud(gain);
+    for (size_t i = 0; i < wave.size(); ++i) {
+        const float size = std::abs(wave[i]);
+        if (size > 0.6f) {
+            const double bent = 0.6 + (ceiling - 0.6) * std::tanh((size - 0.6) / (ceiling - 0.6));
+            wave[i] = std::copysign(static_cast<float>(bent), wave[i]);
+        }
+    }
+    const bool isMp3 = file.ends_with(".mp3");
+    SF_INFO info{};
+    info.samplerate = sampleRate;
+    info.channels = 1;
+    info.format = isMp3 ? SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III : SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+    const std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> out(sf_open(file.c_str(), SFM_WRITE, &info),
+                                                          sf_close);
+    if (!out) throw std::runtime_error(sf_strerror(nullptr));
+    if (isMp3) {
+        int mode = SF_BITRATE_MODE_CONSTANT;
+        double compression = 0.75;  // about 100 kbit/s
+        sf_command(out.get(), SFC_SET_BITRATE_MODE, &mode, sizeof mode);
+        sf_command(out.get(), SFC_SET_COMPRESSION_LEVEL, &compression, sizeof compression);
+    }
+    const auto count = static_cast<sf_count_t>(wave.size());
+    if (sf_write_float(out.get(), wave.data(), count) != count) {
+        throw std::runtime_error(sf_strerror(out.get()));
+    }
+}
