@@ -121,11 +121,11 @@ void handleError(const std::string& text) {
 
 std::string startParts(const application::Settings& settings) {
     std::string error = storage::start(settings.resources, settings.home).error;
-    if (!error.empty()) return error;
-    sound::mixer::start(settings.audible);
-    if (settings.output == application::Output::none) return error;
-    state().hasWindow = window::open(settings, error);
-    if (state().hasWindow) stage::startRenderer(error);
+    if (error.empty() && settings.output != application::Output::none) {
+        state().hasWindow = window::open(settings, error);
+        if (state().hasWindow) stage::startRenderer(error);
+    }
+    if (error.empty()) sound::mixer::start(settings.audible);
     return error;
 }
 

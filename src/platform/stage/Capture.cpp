@@ -1,6 +1,8 @@
 // Pictures of the tree as it stands.
+#include <algorithm>
 #include <cmath>
 
+#include "platform/Window.h"
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Tree.h"
@@ -9,14 +11,22 @@ namespace stage {
 
 namespace {
 
-View viewOf(const Bounds& area) {
-    return {area, static_cast<int>(std::ceil(area.width())),
-            static_cast<int>(std::ceil(area.height()))};
+View viewOf(const Bounds& area, double pixelsPerUnit = 1) {
+    return {area, static_cast<int>(std::ceil(area.width() * pixelsPerUnit)),
+            static_cast<int>(std::ceil(area.height() * pixelsPerUnit))};
+}
+
+// As sharp as the window, so that nobody sees a capture take the place of what it shows.
+double sharpness() {
+    if (!hasRenderer()) return 1;
+    const View window = window::view();
+    return std::max(window.pixelWidth / window.area.width(), 1.0);
 }
 
 const View wholeContent = viewOf({0, 0, screen::contentWidth, screen::contentHeight});
 
-Object show(PictureRef picture, const Bounds& area) {
+Object show(Node& drawn, const Bounds& area) {
+    PictureRef picture = drawToPicture(drawn, viewOf(area, sharpness()));
     if (!picture) return {};
     Node& node = Tree::add(Kind::image);
     node.x = (area.xMin + area.xMax) / 2;
@@ -29,15 +39,13 @@ Object show(PictureRef picture, const Bounds& area) {
 
 }  // namespace
 
-Object captureScreen() {
-    return show(drawToPicture(Tree::root(), wholeContent), wholeContent.area);
-}
+Object captureScreen() { return show(Tree::root(), wholeContent.area); }
 
 Object capture(const Object& object) {
     Node* node = Node::of(object);
     Bounds area = object.bounds();
     if (!node || area.width() <= 0 || area.height() <= 0) return {};
-    return show(drawToPicture(*node, viewOf(area)), area);
+    return show(*node, area);
 }
 
 bool saveScreen(const std::string& path, storage::Directory directory) {
