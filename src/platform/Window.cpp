@@ -80,12 +80,22 @@ bool open(const application::Settings& settings, std::string& error) {
         close();
         return false;
     };
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, isReal ? "" : "offscreen");
+    if (isReal) {
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    } else {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    }
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // OpenGL ES under X11
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // a finger is told once
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (isReal) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("There is no display to open a window on");
+    constexpr const char* noDisplay = "There is no display to open a window on";
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail(noDisplay);
+    // Without a display SDL may settle for drawing where nobody sees it, unless it was told to.
+    if (isReal && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
+        std::string(SDL_GetCurrentVideoDriver()) == "offscreen") {
+        SDL_SetError("no X11 or Wayland");
+        return fail(noDisplay);
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

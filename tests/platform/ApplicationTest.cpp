@@ -129,6 +129,17 @@ TEST_F(ApplicationTest, StoppingForgetsEverythingAndAllowsANewStart) {
     waitUntil([&] { return answers == 1; });
 }
 
+TEST_F(ApplicationTest, WithoutADisplayItSaysSoInOneLine) {
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}) unsetenv(name);
+    setenv("XDG_RUNTIME_DIR", home.path.c_str(), 1);  // Wayland complains without one
+    testing::internal::CaptureStderr();
+    EXPECT_FALSE(
+        application::start({.resources = home.path / "packaged", .home = home.path / "player"}));
+    const std::string text = testing::internal::GetCapturedStderr();
+    EXPECT_NE(text.find("no display"), std::string::npos) << text;
+    EXPECT_EQ(text.find('\n'), text.size() - 1) << text;
+}
+
 TEST_F(ApplicationTest, TheLoopRunsInRealTimeUntilItIsToldToQuit) {
     Events::listen(Events::system, [&](const Event& event) { said += event.phase; });
     int frames = 0;
