@@ -45,6 +45,11 @@ class Widgets : public PlatformTest {
     std::vector<ScrollPhase> phases;
 };
 
+class DrawnWidgets : public PlatformTest {
+  protected:
+    DrawnWidgets() : PlatformTest(application::Output::offscreen) {}
+};
+
 const std::vector<ScrollPhase> untilStopped{ScrollPhase::began, ScrollPhase::ended,
                                             ScrollPhase::stopped};
 
@@ -264,4 +269,27 @@ TEST_F(Widgets, AButtonActsWhenTheFingerGoesDown) {
     EXPECT_EQ(actions, 2);
     EXPECT_EQ(beneath, 0);
     EXPECT_EQ(button.width(), 200);
+}
+
+TEST_F(DrawnWidgets, NothingIsSeenOutsideTheWindow) {
+    stage::Object group = stage::group();
+    group.setScale(0.5);
+    ScrollView view({.x = 1280, .y = 720, .width = 400, .height = 300, .scrollBar = false});
+    group.insert(view.object());
+    view.content().insert(stage::rectangle(200, 500, 800, 1000));
+    view.scrollTo(-100, 0);
+    ASSERT_TRUE(stage::saveScreen("screen.jpg", storage::temporary));
+    SDL_Surface* screen = IMG_Load(storage::pathOf("screen.jpg", storage::temporary).c_str());
+    ASSERT_NE(screen, nullptr);
+    const struct {
+        int x, y;
+        bool isSeen;
+    } points[] = {{640, 360, true},  {550, 290, true},  {730, 430, true}, {530, 360, false},
+                  {750, 360, false}, {640, 275, false}, {640, 445, false}};
+    for (const auto& [x, y, isSeen] : points) {
+        const auto* pixel = static_cast<const Uint8*>(screen->pixels) + y * screen->pitch +
+                            x * screen->format->BytesPerPixel;
+        EXPECT_EQ(*pixel > 127, isSeen) << x << ", " << y;
+    }
+    SDL_FreeSurface(screen);
 }
