@@ -226,16 +226,15 @@ TEST_F(TouchTest, AnEventTellsWhereAndWhenItsFingerWentDown) {
 
 TEST_F(TouchTest, SeveralFingersOnlyWhenSwitchedOn) {
     square().addTouchListener(says("x"));
-    touch(began, 100, 100, 1);
-    touch(began, 100, 100, 2);
-    touch(ended, 100, 100, 1);
-    touch(ended, 100, 100, 2);
+    auto useTwoFingers = [&] {
+        for (TouchPhase phase : {began, ended}) {
+            for (FingerId finger : {1, 2}) touch(phase, 100, 100, finger);
+        }
+    };
+    useTwoFingers();
     EXPECT_EQ(take(), "xbxe");
     input::setMultitouch(true);
-    touch(began, 100, 100, 1);
-    touch(began, 100, 100, 2);
-    touch(ended, 100, 100, 1);
-    touch(ended, 100, 100, 2);
+    useTwoFingers();
     EXPECT_EQ(take(), "xbxbxexe");
 }
 
