@@ -84,7 +84,7 @@ void addMorgueRooms() {
                         {removeNotes(), note(10975, 0, 0), set(tutorial19done), achievement(1),
                          call(endTutorial), log("TUTORIAL: COMPLETED")})})
         .spot({128, 465, 235, 378}, !tutorial17done || tutorial19done, {go(3939)})
-            .shows("instrument tray")
+            .shows("instruments")
         .spot({0, 148, 0, 720}, !tutorial17done || tutorial19done, {go(3994)})
         .spot({1115, 1280, 0, 720}, !tutorial17done || tutorial19done, {go(3998)})
         .spot(everywhere, !tutorial17done || tutorial19done, {remark(9448)})
@@ -92,14 +92,14 @@ void addMorgueRooms() {
 
     Room(3939, "the instruments").packaged().back(3934)
         .atRedraw({remark(9245)})
-        .spot(everywhere, {remark(9245)}).shows("instrument tray");
+        .spot(everywhere, {remark(9245)}).shows("instruments");
 
     Room(3953, "the plunger").packaged().back(3994)
         .overlay(20156, Corner{441, 367}, {30, 46}, found(plunger))
         .overlay(20157, Corner{427, 345}, {169, 222}, found(plunger))
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
-                    {message(9443)})}).shows("plunger")
+                    {message(9443)})})
         .spot({293, 1280, 218, 628}, {message(9443)}).shows("sink")
         .spot(everywhere, {remark(9442)});
 
@@ -110,7 +110,7 @@ void addMorgueRooms() {
         .overlay(20203, Corner{0, 97}, {282, 475}, isTrue(morgueElevatorOpened))
             .shows("elevator, open")
         .spot({995, 1280, 495, 720}, tutorial2done, {go(3994)}).shows("drain, full of blood")
-        .spot({998, 1280, 0, 493}, tutorial2done, {go(3985)}).shows("window")
+        .spot({998, 1280, 0, 493}, tutorial2done, {go(3985)}).shows("curtain")
         .spot({0, 298, 78, 588}, tutorial2done, {go(3999)}).shows("elevator")
         .spot({0, 180, 493, 720}, tutorial2done, {go(3998)})
         .spot(everywhere, tutorial2done, {remark(9265)});
@@ -214,7 +214,7 @@ void addMorgueRooms() {
                                            log("TUTORIAL: DISPLAYING NOTE FOR PAUSE BUTTON")})})})})})
         .spot({400, 698, 303, 613},
               {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
-                                      objectiveQuietly(1689)})}).shows("plunger")
+                                      objectiveQuietly(1689)})})
         .spot(everywhere, {}).shows("sink");
 
     Room(4655, "the morgue at the tutorial's start").packaged()

@@ -84,20 +84,39 @@ void morgueDrawer(const Model& m) {
     m.box(0, h * 0.2f, -0.77f, w * 0.8f, h * 0.15f, 0.02f, steel(1.1f));
 }
 
-void tray(const Model& m) {
-    const float top = m.height * 0.62f;
-    m.box(0, top, 0, m.width, 0.025f, m.depth, steel());
-    for (float x : {-0.46f, 0.46f}) {
-        for (float z : {0.06f, 0.94f}) m.post(x * m.width, 0, z * m.depth, 0.014f, top, steel(0.8f));
-    }
+// Saws, knives, hooks and hammers in rows on a board.
+void instruments(const Model& m) {
+    m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.45f));
+    const int rows = std::max(1, static_cast<int>(std::lround(m.height / 0.55f)));
+    const int columns = std::max(3, static_cast<int>(std::lround(m.width / 0.16f)));
+    const float cell = m.height / static_cast<float>(rows), room = m.width / static_cast<float>(columns);
+    const float size = std::min(cell * 0.8f, room * 3.4f);
     Dice dice(8);
-    for (int i = 0; i < 9; ++i) {
-        const float x = (static_cast<float>(i) / 8 - 0.5f) * m.width * 0.84f, long1 = dice(0.3f, 0.75f) * m.depth;
-        m.rod({x, top + 0.035f, m.depth * 0.12f}, {x + dice(-0.015f, 0.015f), top + 0.035f, m.depth * 0.12f + long1}, 0.008f, steel(1.4f), 0.4f);
-        if (i % 2 == 0) m.turned({x, top + 0.037f, m.depth * 0.14f}, {0.026f, 0.005f, 0.09f}, {10, 0, 0}, steel(1.6f));
-        if (i % 3 == 0) m.rod({x - 0.02f, top + 0.033f, m.depth * 0.1f}, {x + 0.02f, top + 0.033f, m.depth * 0.1f}, 0.018f, steel());
+    for (int row = 0; row < rows; ++row) {
+        const float rail = m.height - (static_cast<float>(row) + 0.1f) * cell;
+        m.rod({-m.width * 0.48f, rail, -0.035f}, {m.width * 0.48f, rail, -0.035f}, 0.008f, steel(1.3f));
+        for (int column = 0; column < columns; ++column) {
+            const float x = (static_cast<float>(column) + 0.5f) * room - m.width / 2, z = -0.05f;
+            const float length = size * dice(0.7f, 1), handle = length * 0.4f, tip = rail - length;
+            m.rod({x, rail - handle, z}, {x, rail, z}, size * 0.045f, column % 3 == 0 ? darkWood(1.8f) : steel(0.7f));
+            switch ((column + row) % 4) {
+                case 0:  // a knife
+                    m.turned({x, (tip + rail - handle) / 2, z}, {size * 0.1f, length - handle, 0.006f}, {0, 0, 2}, steel(1.5f));
+                    break;
+                case 1:  // a saw
+                    m.turned({x, (tip + rail - handle) / 2, z}, {size * 0.2f, length - handle, 0.006f}, {0, 0, -2}, steel(1.3f));
+                    for (int tooth = 0; tooth < 9; ++tooth) m.turned({x + size * 0.1f, tip + (static_cast<float>(tooth) + 0.5f) * (length - handle) / 9, z}, {size * 0.045f, size * 0.045f, 0.006f}, {0, 0, 45}, steel(1.3f));
+                    break;
+                case 2:  // a hook
+                    m.rod({x, tip, z}, {x, rail - handle, z}, size * 0.022f, steel(1.4f));
+                    m.rod({x, tip, z}, {x + size * 0.1f, tip + size * 0.05f, z - 0.01f}, size * 0.022f, steel(1.4f), 0.2f);
+                    break;
+                default:  // pliers
+                    for (float side : {-1.0f, 1.0f}) m.rod({x + side * size * 0.05f, tip, z}, {x, rail - handle, z}, size * 0.024f, steel(1.2f));
+            }
+            if (dice() < 0.25f) m.rod({x, tip - size * 0.01f, z - 0.008f}, {x, tip + length * 0.3f, z - 0.008f}, size * 0.05f, blood(), 0.5f);
+        }
     }
-    m.turned({m.width * 0.2f, top + 0.027f, m.depth * 0.4f}, {m.width * 0.3f, 0.004f, m.depth * 0.4f}, {12, 0, 0}, blood());
 }
 
 void sink(const Model& m) {
@@ -108,12 +127,20 @@ void sink(const Model& m) {
     m.post(0, top, m.depth * 0.88f, 0.02f, m.height * 0.2f, steel(1.3f));
     m.rod({0, m.height * 0.97f, m.depth * 0.88f}, {0, m.height * 0.93f, m.depth * 0.42f}, 0.018f, steel(1.3f));
     for (float side : {-1.0f, 1.0f}) m.ball(side * m.width * 0.13f, top + 0.05f, m.depth * 0.88f, 0.06f, 0.045f, 0.06f, steel(1.2f));
-    m.turned({m.width * 0.25f, top * 0.6f, -0.004f}, {0.03f, top * 0.5f, 0.006f}, {0, 0, 2}, blood());
+    Dice dice(5);
+    for (int i = 0; i < 7; ++i) {
+        const float x = m.width * (0.2f + dice(-0.14f, 0.14f)), run = top * dice(0.05f, 0.5f);
+        m.rod({x, top - run, 0}, {x, top, 0}, dice(0.003f, 0.011f), blood(), 1.6f);
+    }
 }
 
-// Seen from above: a basin in the floor.
+// A basin with a grate; where it stands high, on a base.
 void drain(const Model& m) {
     const float w = m.width, d = m.depth;
+    if (m.height > 0.2f) {
+        m.box(0, -m.height, d * 0.12f, w * 0.9f, m.height, d * 0.76f, steel(0.5f));
+        m.box(0, -0.07f, 0, w, 0.07f, d, steel(0.7f));
+    }
     m.box(0, 0, 0, w, 0.05f, d, {{0.42f, 0.42f, 0.40f}, Pattern::tiles, 0.35f, 0.3f});
     const bool isEmpty = m.is("empty");
     const Material basin = isEmpty ? Material{{0.30f, 0.24f, 0.22f}, Pattern::tiles, 0.35f, 0.3f} : blood();
@@ -121,12 +148,25 @@ void drain(const Model& m) {
     for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.47f, 0.05f, 0, w * 0.06f, 0.05f, d, steel(0.7f));
     m.box(0, 0.05f, d * 0.93f, w, 0.05f, d * 0.07f, steel(0.7f));
     m.box(0, 0.05f, 0, w, 0.05f, d * 0.06f, steel(0.8f));
-    if (!isEmpty) return;
-    const float x = w * 0.25f, z = d * 0.45f;
-    m.rod({x, 0.056f, z}, {x, 0.062f, z}, w * 0.085f, steel(0.9f));
-    for (int i = 0; i < 5; ++i) m.box(x + (static_cast<float>(i) - 2) * w * 0.028f, 0.0625f, z - w * 0.055f, w * 0.012f, 0.002f, w * 0.11f, black());
+    const float x = w * 0.31f, z = d * 0.52f, radius = std::min(w * 0.075f, d * 0.2f);
+    auto disc = [&](float atX, float atZ, float level, float size, const Material& material) {
+        m.rod({atX, 0.05f, atZ}, {atX, 0.05f + level, atZ}, size, material);
+    };
+    disc(x, z, 0.012f, radius, isEmpty ? steel(0.9f) : blood());
+    if (!isEmpty) {
+        // Where it would run off, if it could.
+        disc(x, z, 0.015f, radius * 0.74f, black());
+        disc(x, z, 0.017f, radius * 0.68f, blood());
+        return;
+    }
+    for (int i = 0; i < 5; ++i) m.box(x + (static_cast<float>(i) - 2) * radius * 0.34f, 0.0625f, z - radius * 0.65f, radius * 0.15f, 0.002f, radius * 1.3f, black());
     Dice dice(4);
-    for (int i = 0; i < 12; ++i) m.rod({x, 0.058f, z}, {x + dice(-0.7f, 0.3f) * w, 0.058f, z + dice(-0.4f, 0.45f) * d}, dice(0.006f, 0.03f), blood(), 0.2f);
+    for (int i = 0; i < 90; ++i) {
+        // Smears that thin out away from the grate.
+        const float away = dice(0.05f, 1), angle = dice(0, 6.28f), reach = std::min(w * 0.6f, d * 1.2f);
+        const float atX = x - std::abs(std::cos(angle)) * away * reach, atZ = z + std::sin(angle) * away * d * 0.36f;
+        disc(atX, atZ, 0.0065f + 0.0001f * static_cast<float>(i), dice(0.01f, 0.09f) * (1.1f - away) * std::min(w, 2 * d), blood());
+    }
 }
 
 void body(const Model& m) {
@@ -138,9 +178,9 @@ void body(const Model& m) {
     m.ball(-m.width * 0.37f, top + 0.12f, m.depth / 2, m.width * 0.15f, m.height * 0.34f, m.depth * 0.4f, sheet);
     m.ball(m.width * 0.4f, top + 0.14f, m.depth / 2, m.width * 0.1f, m.height * 0.42f, m.depth * 0.35f, sheet);
     m.box(0, top - m.height * 0.2f, -0.01f, m.width * 0.86f, m.height * 0.24f, 0.012f, sheet);
-    m.rod({-m.width * 0.16f, top + 0.03f, -0.02f}, {-m.width * 0.13f, top - m.height * 0.27f, -0.05f}, 0.032f, skin(), 0.7f);
-    for (int i = 0; i < 4; ++i) m.rod({-m.width * 0.145f + static_cast<float>(i) * 0.016f, top - m.height * 0.26f, -0.05f}, {-m.width * 0.15f + static_cast<float>(i) * 0.018f, top - m.height * 0.37f, -0.05f}, 0.008f, skin());
-    m.turned({-m.width * 0.1f, top + m.height * 0.2f, m.depth * 0.16f}, {m.width * 0.16f, m.height * 0.1f, 0.02f}, {0, -30, 0}, blood());
+    m.rod({-m.width * 0.13f, top - m.height * 0.27f, -0.06f}, {-m.width * 0.16f, top + 0.05f, -0.02f}, m.height * 0.035f, skin(), 1.35f);
+    for (int i = 0; i < 4; ++i) m.rod({-m.width * 0.13f + (static_cast<float>(i) - 1.5f) * m.height * 0.022f, top - m.height * 0.26f, -0.06f}, {-m.width * 0.125f + (static_cast<float>(i) - 1.5f) * m.height * 0.028f, top - m.height * 0.36f, -0.06f}, m.height * 0.011f, skin());
+    m.ball(-m.width * 0.36f, top + m.height * 0.14f, m.depth * 0.2f, m.width * 0.1f, m.height * 0.13f, m.depth * 0.12f, blood());
 }
 
 // The inside of a morgue drawer, with its hatch.
@@ -148,7 +188,7 @@ void hatch(const Model& m) {
     m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.6f));
     if (m.is("open")) {
         m.box(0, 0, -0.03f, m.width, m.height, 0.015f, glowing({0.34f, 0.42f, 0.45f}, 1.2f));
-        m.light(0, m.height / 2, -0.5f, {2.2f, 2.6f, 2.8f}, 0.2f);
+        m.light(0, m.height / 2, -0.4f, {0.55f, 0.65f, 0.7f}, 0.2f);
         return;
     }
     const float gap = m.is("ajar") ? 0.06f : m.is("dented") ? 0.018f : 0.006f;
@@ -156,8 +196,8 @@ void hatch(const Model& m) {
     m.box(0, 0, -0.03f, m.width, m.height, 0.012f, rim);
     m.turned({gap * 0.4f, m.height / 2, -0.05f}, {m.width - 2 * gap, m.height - 2 * gap, 0.03f}, {m.is("ajar") ? 6.0f : 0, 0, 0}, steel(0.85f));
     if (m.is("ajar") || m.is("dented")) {
-        for (float x : {-0.12f, 0.1f}) m.ball(x * m.width, m.height * 0.5f, -0.06f, m.width * 0.22f, m.height * 0.26f, 0.04f, steel(0.55f));
-        m.light(0, m.height / 2, -0.4f, {0.7f, 0.85f, 0.9f}, 0.1f);
+        for (float x : {-0.12f, 0.1f}) m.ball(x * m.width, m.height * 0.5f, -0.062f, m.width * 0.24f, m.height * 0.3f, 0.012f, steel(0.45f));
+        m.light(0, m.height / 2, -0.3f, Vec{0.7f, 0.85f, 0.9f} * (m.is("ajar") ? 0.16f : 0.05f), 0.1f);
     }
     m.box(0, m.height * 0.12f, -0.07f, m.width * 0.4f, m.height * 0.05f, 0.02f, steel(1.2f));
 }
@@ -288,7 +328,8 @@ void operatingLamp(const Model& m) {
 
 // Bright patches where light falls through something that has opened.
 void lightPatch(const Model& m) {
-    m.turned({0, m.height / 2, -0.004f}, {m.width, m.height, 0.004f}, {0, 0, 4}, {{0.40f, 0.42f, 0.42f}, Pattern::plaster, 1, 0, 0.25f});
+    const float near = std::min(m.width, m.height) * 0.45f;
+    m.light(0, m.height / 2, -near, Vec{0.9f, 0.95f, 1.0f} * (2.2f * near * near), near * 0.3f);
 }
 
 }  // namespace
@@ -300,7 +341,7 @@ Things fittings() {
         {"elevator button", {wall, 0.04f, elevatorButton}},
         {"cubbies", {wall, 0.06f, cubbies}},
         {"morgue drawer", {wall, 0.1f, morgueDrawer}},
-        {"instrument tray", {floor, 0.5f, tray}},
+        {"instruments", {wall, 0.06f, instruments}},
         {"sink", {floor, 0.5f, sink}},
         {"drain", {lies, 1.0f, drain}},
         {"dead body", {floor, 0.7f, body}},

@@ -63,18 +63,8 @@ void crackedPanel(const Model& m) {
     }
 }
 
-void corridor(const Model& m) {
-    // Frames that lead into the dark.
-    const Material wall{{0.21f, 0.19f, 0.17f}, Pattern::plaster, 1, 0};
-    m.box(0, 0, -0.02f, m.width, m.height, 0.03f, black());
-    for (int i = 0; i < 5; ++i) {
-        const float share = 1 - 0.17f * static_cast<float>(i), thin = 0.05f * m.width * share;
-        const Material faded{wall.color * std::pow(0.55f, static_cast<float>(i)), wall.pattern, 1, 0};
-        const Model inner = m.part(0, m.height * (1 - share) * 0.45f, -0.025f, m.width * share, m.height * share, 0.01f);
-        frameAround(inner, thin, 0.004f + 0.002f * static_cast<float>(5 - i), faded);
-        inner.box(0, 0, -0.012f, inner.width, thin * 0.7f, 0.01f, faded);
-    }
-}
+// Nothing stands in it: the room itself is long then.
+void corridor(const Model&) {}
 
 void painting(const Model& m) {
     const float border = 0.1f * std::min(m.width, m.height);
@@ -95,27 +85,35 @@ void painting(const Model& m) {
 }
 
 void chair(const Model& m) {
-    const float seat = m.height * 0.45f, w = m.width * 0.8f, d = m.depth * 0.8f;
-    for (float x : {-0.45f, 0.45f}) {
-        m.post(x * w, 0, 0.05f, w * 0.045f, seat, darkWood(1.3f));
-        m.post(x * w, 0, d, w * 0.045f, m.height, darkWood(1.3f));
+    const float height = std::min(m.height, 1.35f), seat = height * 0.42f;
+    const float w = std::min(m.width * 0.8f, height * 0.6f), d = m.depth * 0.9f;
+    for (float x : {-0.46f, 0.46f}) {
+        m.post(x * w, 0, 0.05f, 0.032f, seat * 1.5f, darkWood(1.3f));
+        m.post(x * w, 0, d, 0.035f, height, darkWood(1.3f));
+        m.box(x * w, seat * 1.5f, 0, 0.09f, 0.035f, d, darkWood(1.4f));
+        // Straps hang from the arms.
+        m.turned({x * w, seat * 1.42f, d * 0.25f}, {0.11f, 0.09f, 0.07f}, {0, 8, 0}, cloth({0.20f, 0.12f, 0.07f}));
+        m.turned({x * w * 1.1f, seat * 1.1f, d * 0.2f}, {0.035f, seat * 0.7f, 0.01f}, {0, 0, x * 12}, cloth({0.20f, 0.12f, 0.07f}));
     }
-    m.box(0, seat, 0, w, m.height * 0.05f, d, wood());
-    for (float y : {0.62f, 0.76f, 0.9f}) m.box(0, y * m.height, d - 0.02f, w * 0.9f, m.height * 0.06f, 0.03f, wood(0.9f));
-    // Straps hang from the arms.
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * w * 0.48f, m.height * 0.64f, 0.02f, w * 0.08f, m.height * 0.03f, d, darkWood(1.4f));
-        m.turned({side * w * 0.48f, m.height * 0.58f, d * 0.25f}, {w * 0.11f, m.height * 0.16f, 0.05f}, {0, 8, 0}, cloth({0.20f, 0.12f, 0.07f}));
-    }
+    m.box(0, seat, 0, w, 0.06f, d, wood());
+    for (int i = 0; i < 5; ++i) m.box((static_cast<float>(i) - 2) * w * 0.2f, seat, d - 0.02f, w * 0.13f, height * 0.5f, 0.03f, wood(0.9f));
+    m.box(0, height * 0.9f, d - 0.035f, w * 1.06f, height * 0.1f, 0.05f, darkWood(1.5f));
 }
 
 void table(const Model& m) {
-    const float top = m.height * 0.93f;
-    m.box(0, top, 0, m.width, m.height * 0.07f, m.depth, wood());
-    m.box(0, top - m.height * 0.1f, 0.04f, m.width * 0.9f, m.height * 0.1f, m.depth * 0.9f, wood(0.7f));
-    for (float x : {-0.44f, 0.44f}) {
+    const float height = std::min(m.height, 0.86f), top = height - 0.05f;
+    m.box(0, top, 0, m.width, 0.05f, m.depth, wood());
+    m.box(0, top - 0.11f, 0.04f, m.width * 0.94f, 0.11f, m.depth * 0.9f, wood(0.7f));
+    for (float x : {-0.45f, 0.45f}) {
         for (float z : {0.08f, 0.9f}) m.post(x * m.width, 0, z * m.depth, 0.035f, top, darkWood(1.2f), 1.3f);
     }
+    if (m.height < 1.2f) return;
+    // Where it reaches higher, something stands on it.
+    for (float x : {-0.3f, -0.24f, 0.33f}) {
+        m.post(x * m.width, height, m.depth * 0.5f, 0.022f, 0.1f + 0.2f * std::abs(x), paint({0.6f, 0.55f, 0.42f}));
+    }
+    m.turned({m.width * 0.05f, height + 0.03f, m.depth * 0.35f}, {0.3f, 0.05f, 0.2f}, {15, 0, 0}, cloth({0.17f, 0.05f, 0.04f}));
+    m.turned({m.width * 0.05f, height + 0.075f, m.depth * 0.35f}, {0.26f, 0.04f, 0.18f}, {-8, 0, 0}, cloth({0.06f, 0.08f, 0.05f}));
 }
 
 void lamp(const Model& m) {
@@ -347,11 +345,11 @@ Things furniture() {
         {"door", {wall, 0.05f, door}},
         {"opening in the wall", {wall, 0.05f, opening}},
         {"cracked panel", {wall, 0.03f, crackedPanel}},
-        {"corridor", {wall, 0.05f, corridor}},
+        {"corridor", {ceiling, 0.1f, corridor}},
         {"painting", {wall, 0.04f, painting}},
         {"window", {wall, 0.04f, window}},
         {"mirror", {wall, 0.04f, mirror}},
-        {"clock", {wall, 0.05f, clockFace}},
+        {"wall clock", {wall, 0.05f, clockFace}},
         {"fire place", {wall, 0.1f, firePlace}},
         {"curtain", {wall, 0.1f, curtain}},
         {"shelf", {floor, 0.3f, shelf}},

@@ -207,7 +207,7 @@ void cameraItem(const Model& m) {
 }
 
 void smallClock(const Model& m) {
-    const Thing* clock = findThing("clock");
+    const Thing* clock = findThing("wall clock");
     clock->build(m);
     const float r = std::min(m.width, m.height) * 0.5f;
     for (float side : {-1.0f, 1.0f}) m.ball(side * r * 0.55f, m.height / 2 + r * 1.02f, 0, r * 0.5f, r * 0.34f, r * 0.4f, brass());

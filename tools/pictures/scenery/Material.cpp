@@ -80,7 +80,8 @@ Vec metal(const Material& m, const Vec& p, const Spot& s) {
 
 }  // namespace
 
-Vec colorAt(const Material& m, const Vec& place, const Vec& normal) {
+namespace {
+Vec cleanColorAt(const Material& m, const Vec& place, const Vec& normal) {
     const Vec p = place;
     const Spot s = spotOn(place, normal);
     switch (m.pattern) {
@@ -147,4 +148,25 @@ Vec colorAt(const Material& m, const Vec& place, const Vec& normal) {
         }
     }
     return m.color;
+}
+}  // namespace
+
+Vec colorAt(const Material& material, const Vec& place, const Vec& normal) {
+    const Vec color = cleanColorAt(material, place, normal);
+    switch (material.pattern) {
+        case Pattern::plaster:
+        case Pattern::tiles:
+        case Pattern::concrete:
+        case Pattern::panelling:
+        case Pattern::wallpaper:
+        case Pattern::bricks: break;
+        default: return color;
+    }
+    if (std::abs(normal.y) > 0.5f) return color;
+    // Walls have stood in the damp: it ran down them, and it rose from the floor.
+    const float across = std::abs(normal.x) > 0.5f ? place.z : place.x;
+    const float run = smooth(0.5f, 0.75f, clouds(Vec{across * 5, place.y * 0.5f, 3}, 4));
+    const float risen = smooth(0.9f, 0, place.y + 0.9f * clouds(Vec{across * 2, 1, 7}, 3));
+    const Vec dirt{0.42f, 0.36f, 0.27f};
+    return color * mix(Vec{1, 1, 1}, dirt, std::min(1.0f, 0.75f * run + 0.9f * risen));
 }

@@ -54,7 +54,7 @@ inline Material paint(const Vec& color, float shine = 0.1f) {
     return {color, Pattern::plain, 1, shine};
 }
 inline Material paper() { return {{0.72f, 0.66f, 0.52f}, Pattern::paper, 1, 0}; }
-inline Material blood() { return {{0.20f, 0.008f, 0.006f}, Pattern::wet, 1, 0.85f}; }
+inline Material blood() { return {{0.085f, 0.004f, 0.004f}, Pattern::wet, 1, 0.8f}; }
 inline Material black() { return {{0.008f, 0.008f, 0.01f}, Pattern::plain, 1, 0}; }
 inline Material glass() { return {{0.05f, 0.08f, 0.085f}, Pattern::plain, 1, 0.95f}; }
 inline Material leaf(float tone = 1) { return {Vec{0.06f, 0.17f, 0.045f} * tone, Pattern::leaves, 1, 0.15f}; }

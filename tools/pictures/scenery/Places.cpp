@@ -42,7 +42,6 @@ void dressMorgue(const Model& room, uint32_t seed) {
         const float x = dice(-0.45f, 0.45f) * room.width, z = dice(1.6f, room.depth - 0.3f), size = dice(0.1f, 0.5f);
         room.rod({x, 0.001f, z}, {x, 0.003f, z}, size * 0.4f, blood());
     }
-    findThing("vent")->build(room.part(dice(-0.35f, 0.35f) * room.width, room.height - 0.62f, room.depth - 0.01f, 0.5f, 0.3f, 0.02f));
 }
 
 void dressOld(const Model& room, uint32_t seed) {
@@ -53,6 +52,19 @@ void dressOld(const Model& room, uint32_t seed) {
         const float size = dice(0.01f, 0.06f);
         room.turned({dice(-0.47f, 0.47f) * room.width, size / 2, dice(1.5f, room.depth - 0.1f)}, {size * 1.5f, size, size}, {dice(0, 90), 0, 0}, {{0.28f, 0.25f, 0.21f}, Pattern::concrete, 1, 0});
     }
+}
+
+void dressCar(const Model& room, uint32_t) {
+    for (float height : {0.02f, 0.86f, 1.0f}) {
+        for (float side : {-1.0f, 1.0f}) room.box(side * (room.width / 2 - 0.03f), height, 0, 0.05f, 0.07f, room.depth, steel(0.8f));
+        room.box(0, height, room.depth - 0.05f, room.width, 0.07f, 0.05f, steel(0.8f));
+    }
+    // The doors, and what tells the floor.
+    room.box(0, 0.1f, room.depth - 0.012f, 0.012f, 2.1f, 0.01f, black());
+    for (float x : {-0.62f, 0.62f}) room.box(x, 0.1f, room.depth - 0.02f, 0.03f, 2.1f, 0.02f, steel(0.4f));
+    room.box(0, 2.22f, room.depth - 0.03f, 0.5f, 0.16f, 0.03f, black());
+    for (int i = 0; i < 5; ++i) room.box((static_cast<float>(i) - 2) * 0.085f, 2.26f, room.depth - 0.035f, 0.045f, 0.08f, 0.01f, glowing({0.9f, 0.15f, 0.05f}, i == 2 ? 2.5f : 0.12f));
+    room.box(0, room.height - 0.03f, room.depth * 0.3f, room.width * 0.5f, 0.02f, room.depth * 0.3f, glowing({1, 0.9f, 0.7f}, 1.6f));
 }
 
 void dressHall(const Model& room, uint32_t seed) {
@@ -95,8 +107,8 @@ const std::map<std::string, Place>& all() {
         {"bomb rooms", {.wall = {{0.34f, 0.33f, 0.31f}, Pattern::concrete, 1, 0}, .floor = stoneFloor, .ceiling = darkPlaster, .light = {4.9f, 4.0f, 2.6f}, .dress = ceilingPipes}},
         {"piano room", {.wall = {{0.13f, 0.14f, 0.21f}, Pattern::wallpaper, 1.2f, 0}, .floor = boards, .ceiling = oldPlaster, .light = {4.6f, 3.7f, 2.6f}, .dress = dressHall}},
         {"atrium", {.wall = {{0.36f, 0.34f, 0.29f}, Pattern::plaster, 1, 0}, .floor = {{0.42f, 0.41f, 0.38f}, Pattern::checker, 1.3f, 0.45f}, .ceiling = {{0.20f, 0.24f, 0.28f}, Pattern::tiles, 4, 0.5f}, .width = 8.6f, .height = 5.6f, .depth = 7.5f, .light = {11, 11.5f, 11}, .dress = dressAtrium}},
-        {"elevator cars", {.wall = steel(0.62f), .floor = {{0.16f, 0.15f, 0.14f}, Pattern::checker, 0.5f, 0.4f}, .ceiling = steel(0.5f), .width = 2.7f, .height = 2.6f, .depth = 2.9f, .light = {2.3f, 2.0f, 1.5f}}},
-        {"test pages", {.wall = {{0.05f, 0.055f, 0.06f}, Pattern::plain, 1, 0}, .floor = stoneFloor, .ceiling = darkPlaster, .light = {6, 6, 6}, .ambient = {0.3f, 0.3f, 0.3f}}},
+        {"elevator cars", {.wall = steel(0.62f), .floor = {{0.16f, 0.15f, 0.14f}, Pattern::checker, 0.5f, 0.4f}, .ceiling = steel(0.5f), .width = 2.7f, .height = 2.6f, .depth = 2.9f, .light = {2.1f, 1.8f, 1.35f}, .dress = dressCar}},
+        {"test pages", {.wall = {{0.05f, 0.055f, 0.06f}, Pattern::plain, 1, 0}, .floor = stoneFloor, .ceiling = darkPlaster, .width = 9, .height = 9, .floorLevel = -3, .light = {6, 6, 6}, .ambient = {0.3f, 0.3f, 0.3f}}},
     };
     return places;
 }

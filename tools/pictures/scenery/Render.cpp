@@ -168,7 +168,7 @@ class Renderer {
 
 // Film: bright things don't burn out, dark ones keep a little.
 float developed(float light) {
-    const float exposed = light * 2.3f;
+    const float exposed = light * 1.9f;
     const float curved = exposed * (2.51f * exposed + 0.03f) / (exposed * (2.43f * exposed + 0.59f) + 0.14f);
     return std::pow(std::clamp(curved, 0.0f, 1.0f), 1 / 2.2f);
 }

@@ -1,12 +1,13 @@
 // Turns a room's data into a place with things in it, and takes its pictures: the room as a new game
 // finds it, and each overlay as a patch of the same room in the state in which it shows.
+#include "RoomPictures.h"
+
 #include <algorithm>
 #include <sstream>
 
 #include "../interface/Canvas.h"
 #include "Camera.h"
 #include "Places.h"
-#include "Render.h"
 #include "Scenery.h"
 #include "Things.h"
 #include "main/views/Rooms.h"
@@ -68,8 +69,8 @@ class RoomScene {
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
             const Rectangle& r = spot->place;
             const std::string words = *spot->shows ? spot->shows : thingOfActions(spot->actions);
-            add(placed(words, static_cast<float>(r.x1), static_cast<float>(r.y1),
-                       static_cast<float>(r.x2), static_cast<float>(r.y2)));
+            add(withinOverlays(placed(words, static_cast<float>(r.x1), static_cast<float>(r.y1),
+                                      static_cast<float>(r.x2), static_cast<float>(r.y2))));
         }
         for (const RoomData::Overlay& overlay : room.overlays) {
             // An item lies there until it is found, unless something has to open first.
@@ -86,24 +87,20 @@ class RoomScene {
 
     Picture photograph(const Region& region) const {
         Scene scene;
-        const Place& place = placeOf(room_.area);
+        const Place place = roomFor(placeOf(room_.area));
         buildPlace(scene, place, static_cast<uint32_t>(room_.id));
-        std::vector<const Placed*> small;
-        for (const Placed& thing : things_) {
-            if (items().count(thing.name)) {
-                small.push_back(&thing);
-            } else {
-                stand(scene, place, thing);
-            }
+        std::vector<const Placed*> large, small;
+        for (const Placed& thing : things_) (items().count(thing.name) ? small : large).push_back(&thing);
+        // What lies flat first, then from large to small: small things hang on large ones.
+        std::stable_sort(large.begin(), large.end(), [](const Placed* a, const Placed* b) { return rank(*a) > rank(*b); });
+        for (const Placed* thing : large) {
+            scene.prepare();
+            stand(scene, place, *thing);
         }
         scene.prepare();
-        // Small things lie before whatever is there already.
         std::vector<std::pair<const Placed*, float>> distances;
         for (const Placed* thing : small) {
-            const Ray ray = camera::rayThrough((thing->x1 + thing->x2) / 2, (thing->y1 + thing->y2) / 2);
-            Hit hit;
-            const bool isThere = scene.meet(ray, hit);
-            distances.push_back({thing, isThere ? hit.distance * ray.way.z - 0.06f : place.depth - 0.1f});
+            distances.push_back({thing, distanceBehind(scene, *thing, place.depth) - 0.06f});
         }
         for (const auto& [thing, distance] : distances) {
             build(scene, items().at(thing->name), *thing, distance, thing->name);
@@ -128,6 +125,18 @@ class RoomScene {
 
     void add(const Placed& thing) {
         if (!thing.name.empty()) things_.push_back(thing);
+    }
+
+    // What an overlay changes must lie inside it from the start.
+    Placed withinOverlays(Placed thing) const {
+        for (const RoomData::Overlay& overlay : room_.overlays) {
+            if (thing.name.empty() || thingIn(overlay.shows) != thing.name) continue;
+            const Placed patch = at(overlay, "", "");
+            if (!overlaps(thing, patch)) continue;
+            return {thing.name, thing.state, std::max(thing.x1, patch.x1), std::max(thing.y1, patch.y1),
+                    std::min(thing.x2, patch.x2), std::min(thing.y2, patch.y2)};
+        }
+        return thing;
     }
 
     // Whether an overlay brings the item into sight: "morgue drawer, open with crowbar".
@@ -174,7 +183,10 @@ class RoomScene {
         for (const auto& [key, thing] : items()) {
             if (words.find(key, inside) == std::string::npos) continue;
             remove(key);
-            add(placeInside(key, holder, number++));
+            // From afar, nothing can be made out in something that lies flat.
+            const Thing* kind = findThing(name);
+            const bool isSeen = !kind || kind->placing != Thing::lies || isLookedDownOn(holder);
+            if (isSeen) add(placeInside(key, holder, number++));
         }
     }
 
@@ -195,41 +207,118 @@ class RoomScene {
         thing.build({scene, {(left + right) / 2, bottom, distance}, right - left, top - bottom, thing.depth, state});
     }
 
-    static void stand(Scene& scene, const Place& place, Placed thing) {
+    static float rank(const Placed& thing) {
+        const Thing* kind = findThing(thing.name);
+        const float area = (thing.x2 - thing.x1) * (thing.y2 - thing.y1);
+        return kind && kind->placing == Thing::lies ? 1e9f + area : area;
+    }
+
+    // What stands there already, as seen from the eye: the nearest of it.
+    static float distanceBehind(const Scene& scene, const Placed& thing, float otherwise) {
+        for (const auto& [x, y] : {std::pair{0.5f, 0.5f}, {0.1f, 0.1f}, {0.9f, 0.1f}, {0.1f, 0.9f}, {0.9f, 0.9f}}) {
+            const Ray ray = camera::rayThrough(std::lerp(thing.x1, thing.x2, x), std::lerp(thing.y1, thing.y2, y));
+            Hit hit;
+            if (scene.meet(ray, hit)) otherwise = std::min(otherwise, hit.distance * ray.way.z);
+        }
+        return otherwise;
+    }
+
+    bool has(const std::string& name) const {
+        return std::any_of(things_.begin(), things_.end(), [&](const Placed& thing) { return thing.name == name; });
+    }
+
+    static bool hangs(const Placed& thing) {
+        const Thing* kind = findThing(thing.name);
+        return thing.name == "text" || (kind && kind->placing == Thing::wall);
+    }
+
+    // A thing beside the back wall gets a piece of wall of its own, unless that would hide others:
+    // then the room is made wide enough.
+    Place roomFor(Place place) const {
+        if (has("corridor")) {
+            place.width = 2.4f;
+            place.depth = 13;
+            return place;
+        }
+        const float half = place.width / 2 / place.depth * camera::focus;
+        for (const Placed& thing : things_) {
+            const float reach = std::max(camera::width / 2 - thing.x1, thing.x2 - camera::width / 2);
+            if (!hangs(thing) || reach <= half) continue;
+            const bool hides = std::any_of(things_.begin(), things_.end(), [&](const Placed& other) {
+                const float from = std::max(thing.x1 - 70, other.x1), to = std::min(thing.x2 + 70, other.x2);
+                return &other != &thing && from < to && !overlaps(thing, other);
+            });
+            if (hides) place.width = std::max(place.width, 2 * (reach + 25) / camera::focus * place.depth);
+        }
+        return place;
+    }
+
+    // Too large and too high in the picture to lie on the floor before the eye.
+    bool isLookedDownOn(const Placed& thing) const {
+        return thing.x2 - thing.x1 > 900 && thing.y1 < camera::height / 2 - 40;
+    }
+
+    void stand(Scene& scene, const Place& place, Placed thing) const {
         if (thing.name == "text") return write(scene, place, thing);
         const Thing& kind = *findThing(thing.name);
         const float eye = camera::eyeHeight - place.floorLevel;
         auto floorDepth = [&](float y) { return camera::focus * eye / std::max(1.0f, y - camera::height / 2); };
+        if (kind.placing == Thing::lies && isLookedDownOn(thing)) return lookDownOn(scene, place, kind, thing);
+        if (kind.placing == Thing::lies) {
+            float near = std::max(1.1f, floorDepth(std::min(thing.y2, 719.0f))), level = place.floorLevel;
+            if (near > place.depth - 1.2f) {
+                // Too far up for the floor: it stands on something.
+                near = place.depth - 2.2f;
+                level = camera::worldY(thing.y2 - 20, near);
+            }
+            const float front = camera::eyeHeight - level;
+            const float highest = std::max(thing.y1, camera::height / 2 + 25);
+            const float far = std::min(place.depth - 0.1f, camera::focus * front / (highest - camera::height / 2));
+            const float left = camera::worldX(thing.x1, near), right = camera::worldX(thing.x2, near);
+            kind.build({scene, {(left + right) / 2, level, near}, right - left, level - place.floorLevel, std::max(0.3f, far - near), thing.state});
+            return;
+        }
         // So far away that it still stands between the side walls.
         const float reach = std::max(std::abs(thing.x1 - camera::width / 2), std::abs(thing.x2 - camera::width / 2));
         const float between = place.width / 2 * camera::focus / std::max(1.0f, reach);
         float distance = std::min(place.depth, std::max(1.2f, between));
-        if (kind.placing == Thing::lies) {
-            const float near = std::max(1.1f, floorDepth(std::min(thing.y2, 719.0f)));
-            const float far = std::min(place.depth - 0.1f, floorDepth(std::max(thing.y1, 430.0f)));
-            const float middle = (near + far) / 2;
-            const float left = camera::worldX(thing.x1, middle), right = camera::worldX(thing.x2, middle);
-            kind.build({scene, {(left + right) / 2, place.floorLevel, near}, right - left, 0.1f, std::max(0.3f, far - near), thing.state});
-            return;
-        }
         if (kind.placing == Thing::floor) {
             distance = std::clamp(floorDepth(thing.y2), 1.2f, std::max(1.25f, place.depth - kind.depth));
+            // It reaches the floor even where only its upper part can be tapped.
+            thing.y2 = std::max(thing.y2, camera::height / 2 + camera::focus * eye / distance);
             const float room = place.width / 2 * camera::focus / distance;
             thing.x1 = std::max(thing.x1, camera::width / 2 - room * 1.3f);
             thing.x2 = std::min(thing.x2, camera::width / 2 + room * 1.3f);
         } else if (kind.placing == Thing::ceiling) {
             distance = place.depth * 0.66f;
-        } else if (thing.y2 > camera::height / 2 + camera::focus * eye / place.depth) {
-            distance = std::min(distance, std::max(1.2f, floorDepth(thing.y2)));
-        }
-        const bool isBuiltIn = kind.placing == Thing::wall && distance < place.depth - 0.05f;
-        if (isBuiltIn) {
-            // A piece of wall comes forward to carry it.
-            const float left = camera::worldX(thing.x1, distance) - 0.1f, right = camera::worldX(thing.x2, distance) + 0.1f;
-            const Model pier{scene, {(left + right) / 2, place.floorLevel, distance}, right - left, place.height, place.depth - distance};
-            pier.box(0, 0, 0.01f, pier.width, pier.height, pier.depth, place.wall);
+        } else {
+            if (thing.y2 > camera::height / 2 + camera::focus * eye / place.depth) {
+                distance = std::min(distance, std::max(1.2f, floorDepth(thing.y2)));
+            }
+            const float behind = distanceBehind(scene, thing, place.depth);
+            if (behind < distance + 0.05f) {
+                distance = behind - 0.01f;
+            } else if (distance < place.depth - 0.05f) {
+                // A piece of wall comes forward to carry it.
+                const float left = camera::worldX(thing.x1, distance) - 0.1f, right = camera::worldX(thing.x2, distance) + 0.1f;
+                const Model pier{scene, {(left + right) / 2, place.floorLevel, distance}, right - left, place.height, place.depth - distance};
+                pier.box(0, 0, 0.01f, pier.width, pier.height, pier.depth, place.wall);
+            }
         }
         build(scene, kind, thing, distance, thing.state);
+    }
+
+    static void lookDownOn(Scene& scene, const Place& place, const Thing& kind, const Placed& thing) {
+        constexpr float distance = 1.5f, wide = 5;
+        const float left = camera::worldX(thing.x1, distance), right = camera::worldX(thing.x2, distance);
+        const float top = camera::worldY(thing.y1, distance), bottom = camera::worldY(thing.y2, distance);
+        const Vec foot{(left + right) / 2, bottom, distance};
+        scene.hinge = &foot;
+        const Model model{scene, foot, right - left, 0.1f, top - bottom, thing.state};
+        model.box(0, -0.1f, -wide / 2, wide, 0.1f, wide, place.floor);
+        kind.build(model);
+        scene.hinge = nullptr;
+        scene.lights = {{{-0.7f, camera::eyeHeight + 0.75f, 0.5f}, place.light * 0.16f, 0.12f, true}};
     }
 
     static void write(Scene& scene, const Place& place, const Placed& thing) {
@@ -276,6 +365,10 @@ Picture patch(const RoomScene& before, const RoomScene& after, const Region& reg
 }
 
 }  // namespace
+
+Picture pictureOf(const RoomData& room, const Region& region, int overlaySlot) {
+    return RoomScene(room, overlaySlot).photograph(region);
+}
 
 void addRoomPictures(Jobs& jobs) {
     for (const auto& [id, room] : allRooms()) {

@@ -126,6 +126,11 @@ int Scene::addMaterial(const Material& material) {
 }
 
 void Scene::add(Solid solid) {
+    if (hinge) {
+        auto tip = [](const Vec& v) { return Vec{v.x, v.z, -v.y}; };
+        solid.middle = *hinge + tip(solid.middle - *hinge);
+        for (Vec& axis : solid.axes) axis = tip(axis);
+    }
     invert(solid.axes, solid.toLocal);
     const Vec reach{std::abs(solid.axes[0].x) + std::abs(solid.axes[1].x) + std::abs(solid.axes[2].x),
                     std::abs(solid.axes[0].y) + std::abs(solid.axes[1].y) + std::abs(solid.axes[2].y),

@@ -52,6 +52,9 @@ class Scene {
     }
     const std::vector<Solid>& solids() const { return solids_; }
 
+    // While set, what is added is tipped up about this line, so that the eye looks down on it.
+    const Vec* hinge = nullptr;
+
     std::vector<Light> lights;
     Vec ambient{0.05f, 0.055f, 0.065f};
     Vec fog{0.0f, 0.0f, 0.0f};
