@@ -16,5 +16,6 @@ int main(int argc, char** argv) {
     addInterface(jobs);
     addItemPictures(jobs);
     addRoomPictures(jobs);
+    addHintPictures(jobs);
     return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") ? 0 : 1;
 }

@@ -2,10 +2,10 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <functional>
 #include <set>
 
 #include "game/GameTest.h"
+#include "game/RuleVisitor.h"
 #include "main/core/Texts.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
@@ -16,39 +16,6 @@ namespace {
 const std::set<int> notBuiltYet = {
     4073,  // the blue elevator car: sanctuary
 };
-
-using NodeVisitor = std::function<void(const rule::Node&)>;
-
-void visit(int list, const NodeVisitor& visitor);
-
-void visitCondition(int index, const NodeVisitor& visitor) {
-    const rule::Node& node = rule::node(index);
-    visitor(node);
-    if (node.left >= 0) visitCondition(node.left, visitor);
-    if (node.right >= 0) visitCondition(node.right, visitor);
-}
-
-void visit(int list, const NodeVisitor& visitor) {
-    for (rule::Action action : rule::list(list)) {
-        const rule::Node& node = rule::node(action);
-        visitor(node);
-        if (node.kind == rule::Kind::when) visitCondition(node.id, visitor);
-        visit(node.left, visitor);
-        visit(node.right, visitor);
-    }
-}
-
-void visitRoom(const RoomData& room, const NodeVisitor& visitor) {
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        visitCondition(overlay.condition.node, visitor);
-    }
-    for (const RoomData::Way& way : room.arrows) visit(way.actions, visitor);
-    for (const RoomData::Spot& spot : room.spots) {
-        if (spot.guard) visitCondition(spot.guard->node, visitor);
-        visit(spot.actions, visitor);
-    }
-    visit(room.atRedraw, visitor);
-}
 
 class RoomsCheck : public GameTest {};
 

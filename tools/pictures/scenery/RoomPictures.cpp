@@ -10,6 +10,7 @@
 #include "Places.h"
 #include "Scenery.h"
 #include "Things.h"
+#include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
 
 namespace {
@@ -364,6 +365,27 @@ Picture patch(const RoomScene& before, const RoomScene& after, const Region& reg
     return result;
 }
 
+// For the pages of hints: two fifths of the size.
+Picture reduced(const Picture& picture) {
+    Picture result(picture.width * 2 / 5, picture.height * 2 / 5);
+    for (int y = 0; y < result.height; ++y) {
+        for (int x = 0; x < result.width; ++x) {
+            // Each new pixel lies over two and a half old ones each way.
+            int sums[4] = {}, total = 0;
+            for (int dy = 0; dy < 3; ++dy) {
+                for (int dx = 0; dx < 3; ++dx) {
+                    const int weight = ((x + dx) % 2 == 0 ? 2 : 1) * ((y + dy) % 2 == 0 ? 2 : 1);
+                    const uint8_t* from = picture.at(std::min(x * 5 / 2 + dx, picture.width - 1), std::min(y * 5 / 2 + dy, picture.height - 1));
+                    for (int part = 0; part < 4; ++part) sums[part] += weight * from[part];
+                    total += weight;
+                }
+            }
+            for (int part = 0; part < 4; ++part) result.at(x, y)[part] = static_cast<uint8_t>(sums[part] / total);
+        }
+    }
+    return result;
+}
+
 }  // namespace
 
 Picture pictureOf(const RoomData& room, const Region& region, int overlaySlot) {
@@ -386,6 +408,19 @@ void addRoomPictures(Jobs& jobs) {
             const std::string name = "overview_" + std::to_string(overlay.picture) + ".jpg";
             jobs.push_back(pictureJob(folder + name, "pictures/scenery", inputs.str(),
                                       [=] { return patch(before, after, region); }));
+        }
+    }
+}
+
+void addHintPictures(Jobs& jobs) {
+    for (const Objective& objective : objectiveTable()) {
+        for (int id : objective.hints) {
+            const Hint hint = hintWithID(id);
+            const RoomData* room = findRoom(hint.view);
+            if (room == nullptr) continue;
+            const RoomScene scene(*room, hint.overlay);
+            jobs.push_back(pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/scenery", scene.inputs(),
+                                      [scene] { return reduced(scene.photograph({})); }));
         }
     }
 }

@@ -5,3 +5,4 @@
 
 void addItemPictures(Jobs& jobs);
 void addRoomPictures(Jobs& jobs);
+void addHintPictures(Jobs& jobs);

@@ -1,0 +1,93 @@
+// Every picture, sound and font that the code, the rooms and the tables name is there, in its size.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <set>
+#include <sstream>
+
+#include "game/GameTest.h"
+#include "game/RuleVisitor.h"
+#include "main/core/Items.h"
+#include "main/interface/Objectives.h"
+#include "main/views/Rooms.h"
+#include "platform/sound/Sound.h"
+#include "platform/storage/Files.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+class ResourcesCheck : public GameTest {
+  protected:
+    static void expectPicture(const std::string& path, double width, double height) {
+        const stage::Object picture = stage::image(path);
+        ASSERT_TRUE(picture) << path << " is missing";
+        EXPECT_EQ(picture.width(), width) << path;
+        EXPECT_EQ(picture.height(), height) << path;
+    }
+    static void expectSound(const std::string& path) {
+        EXPECT_TRUE(sound::load(path)) << path << " is missing";
+    }
+};
+
+TEST_F(ResourcesCheck, WhatTheCodeNamesIsThere) {
+    const fs::path resources = PROJECT_DIRECTORY "/build/resources";
+    std::set<std::string> paths, names;
+    for (const auto& entry : fs::recursive_directory_iterator(resources)) {
+        paths.insert(fs::relative(entry.path(), resources).string());
+        names.insert(entry.path().filename().string());
+    }
+    const std::regex file("\"([^\"\\n]*[^\"\\n/.]\\.(png|jpg|mp3|wav|ttf))\"");
+    int found = 0;
+    for (const auto& entry : fs::recursive_directory_iterator(PROJECT_DIRECTORY "/src")) {
+        const std::string source = entry.path().string();
+        if (!entry.is_regular_file() || source.find("/platform/") != std::string::npos) continue;
+        // The pages of hints are checked with their rooms.
+        if (source.ends_with("ObjectiveTable.cpp")) continue;
+        std::ostringstream text;
+        text << std::ifstream(source).rdbuf();
+        const std::string code = text.str();
+        for (std::sregex_iterator at(code.begin(), code.end(), file), end; at != end; ++at) {
+            const std::string name = (*at)[1];
+            const bool isWhole = name.find('/') != std::string::npos;
+            EXPECT_TRUE((isWhole ? paths : names).contains(name)) << source << " names " << name;
+            ++found;
+        }
+    }
+    EXPECT_GT(found, 50);
+}
+
+TEST_F(ResourcesCheck, RoomsHaveTheirPicturesAndSounds) {
+    for (const auto& [id, room] : allRooms()) {
+        const std::string folder = room.isPackaged ? "gameimages/" : "RAD_VIEW/";
+        expectPicture(folder + std::to_string(id) + ".jpg", 1280, 720);
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            expectPicture(folder + "overview_" + std::to_string(overlay.picture) + ".jpg",
+                          overlay.size.width, overlay.size.height);
+        }
+        visitRoom(room, [](const rule::Node& node) {
+            const std::string name = node.text ? node.text : "";
+            if (node.kind == rule::Kind::sound) expectSound("gameaudio/" + name + ".mp3");
+            if (node.kind == rule::Kind::voice) expectSound("gameaudio/voices/" + name + ".mp3");
+        });
+    }
+}
+
+TEST_F(ResourcesCheck, ItemsAndHintsHaveTheirPicturesAndSounds) {
+    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+        const Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+        if (static_cast<ItemId>(id) == item::hand) continue;
+        expectPicture("tarnvel/items/" + std::string(item.key) + ".png", 1024, 576);
+        if (!item.makesSound.empty()) expectSound("tarnvel/items/" + item.makesSound);
+    }
+    for (const Objective& objective : tarnvel.objectives->all()) {
+        for (int id : objective.hints) {
+            const Hint hint = hintWithID(id);
+            if (hint.view != 0) expectPicture("tarnvel/hints/" + hint.HintImage, 512, 288);
+        }
+    }
+}
+
+}  // namespace
