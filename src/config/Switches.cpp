@@ -10,7 +10,7 @@ Switches::Switches(const Build& wanted) : build(wanted) {
     useV2GameCenter = useGameCenter;
     playFootsteps = useAdvancedMusicManager;
     bypassLandingPage = blockStartupNewsAd = forceToMenuOnLoad;
-    useRadBundles = build.production;
+    useRadBundles = build.production && build.downloadsPictures;
     useCarousel = !isPalvantiGame;
 
     // These see the developer and beta builds as they were asked for.

@@ -11,7 +11,8 @@ struct Build {
     bool beta = false;
     bool developer = false;
     bool testServerConfiguration = false;
-    std::string market = "google";  // "google", "apple", "samsung", "amazon" or "windows"
+    bool downloadsPictures = false;  // while off, all pictures lie in the program's resources
+    std::string market = "google";   // "google", "apple", "samsung", "amazon" or "windows"
 
     static Build developerBuild() { return {.production = false, .developer = true}; }
 };

@@ -1,6 +1,7 @@
 #include "main/House.h"
 
 #include "kvoCustomCode/General.h"
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/Console.h"
@@ -91,6 +92,11 @@ struct House::Components {
 House::House(const Build& build) : components_(std::make_unique<Components>(build)) {
     // Until the splash page stands, the menu that it opens beneath itself greets the player.
     tarnvel.shell->doSplashPage = [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); };
+    tarnvel.pauseMenu->CALLBACK_ON_PAUSE = [] {
+        if (tarnvel.switches->useRadBundles && tarnvel.flags->isSet(flag::morgueComplete)) {
+            tarnvel.online->CheckForUpdates(true);
+        }
+    };
 }
 
 House::~House() { forgetPendingActions(); }

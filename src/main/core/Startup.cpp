@@ -12,6 +12,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/game/Game.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Objectives.h"
@@ -191,6 +192,21 @@ stage::Sheet stockButtonSheet() {
     return sheet;
 }
 
+// In production, a fault in one callback is reported and the game goes on.
+void catchErrors() {
+    if (!tarnvel.switches->catchUnhandledErrors) {
+        printToConsole("ERRORHANDLING: DISABLED!");
+        return;
+    }
+    printToConsole("ERRORHANDLING: ACTIVATED!");
+    application::onUnhandledError([](const std::string& text) {
+        printToConsole("ERROR: UNHANDLED EXCEPTION!");
+        printToConsole(text);
+        tarnvel.online->callHomeEpicError(text, "(no stacktrace)");
+        return tarnvel.switches->suppressUnhandledErrors;
+    });
+}
+
 void listenToSystem() {
     Events::listen(Events::system, [](const Event& event) {
         printToConsole("\nPHONE.EVENT -> " + event.phase);
@@ -208,6 +224,7 @@ void listenToSystem() {
 
 void Startup::initiateGame() {
     Switches& switches = *tarnvel.switches;
+    catchErrors();
     printToConsole("\n================");
     printToConsole("GAME.START!");
     tarnvel.reports->applyAndroidImmesiveSticky();
@@ -232,6 +249,7 @@ void Startup::initiateGame() {
     tarnvel.display->buttons.buttonSheet = stockButtonSheet();
     logStatus();
     if (!switches.useLanguageSelection) tarnvel.db->gameLoad();
+    game->afterLoad();
     printToConsole(".. maturity level now: " + maturityLevel());
 
     if (switches.useCarousel) tarnvel.shell->setupCarouselInitial();

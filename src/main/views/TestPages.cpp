@@ -5,6 +5,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
 #include "main/game/ChapterMap.h"
+#include "main/game/Codes.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
@@ -24,6 +25,29 @@ void rollCredits() {
 void dropTwoDisks() {
     game->sancDiskDrop(tarnvel.views->viewGet(), {"showSancDisk1", "showSancDisk2"});
 }
+
+// Each tap types the next digit of the keypad's right code.
+void typeNextDigit(int keypad) {
+    const auto typed = game->safe.currentSafeCodeTry.size();
+    game->safe.tryCode(keypad, codes::safes[static_cast<size_t>(keypad) - 1][typed]);
+}
+void typeWrongDigit() { game->safe.tryCode(Safes::bathroom, 0); }
+
+void pullBook(int number) {
+    constexpr BoolFlag books[] = {farLeftBookPulled,       farRightBookPulled,
+                                  leftStairBookPulled,     rightStairBookPulled,
+                                  upstairsRightBookPulled, upstairsLeftBookPulled};
+    game->books.pullBook(books[number]);
+}
+void flipPainting(int number) {
+    constexpr BoolFlag paintings[] = {leftPaintingLeftFlipped,  leftPaintingMidFlipped,
+                                      leftPaintingRightFlipped, rightPaintingLeftFlipped,
+                                      rightPaintingMidFlipped,  rightPaintingRightFlipped};
+    game->paintingFlipAndCheck(paintings[number]);
+}
+void rideFromSanctuary() { game->enterSancElevator(); }
+void openElevatorPanel() { game->enterCorrectElevator(); }
+void checkForDisks() { game->CheckForDisks(); }
 
 }  // namespace
 
@@ -54,7 +78,7 @@ void addTestPages() {
         .spot({208, 413, 0, 353}, {start(&Game::csCubbie)}).shows("text: Cubbie")
         .spot({425, 633, 0, 355}, {start(&Game::csPantry)}).shows("text: Pantry")
         .spot({645, 863, 0, 353}, {start(&Game::csBaby)}).shows("text: Baby")
-        .spot({873, 1088, 0, 355}, {})
+        .spot({873, 1088, 0, 355}, {go(9000)}).shows("text: Rules")
         .spot({1098, 1280, 0, 350}, {start(&Game::csBomb), set(inBombRoom)}).shows("text: Bomb")
         .spot({0, 203, 363, 720}, {start(&Game::csGirl_Hall1)}).shows("text: Hallway 1")
         .spot({200, 420, 363, 720}, {start(&Game::csSterile)}).shows("text: Lights out")
@@ -65,6 +89,22 @@ void addTestPages() {
         .spot({0, 195, 0, 175},
               {set(dormComplete), set(manorDiningComplete), clear(diskFound1), clear(diskFound2),
                set(showSancDisk1), set(showSancDisk2), call(dropTwoDisks)}).shows("text: Disks");
+
+    Room rules(9000, "rules page");
+    rules.back(4665)
+        .spot({20, 230, 20, 190}, {call(typeNextDigit, 1)}).shows("text: Keypad 1")
+        .spot({250, 460, 20, 190}, {call(typeNextDigit, 2)}).shows("text: Keypad 2")
+        .spot({480, 690, 20, 190}, {call(typeNextDigit, 3)}).shows("text: Keypad 3")
+        .spot({710, 920, 20, 190}, {call(typeNextDigit, 4)}).shows("text: Keypad 4")
+        .spot({940, 1150, 20, 190}, {call(typeWrongDigit)}).shows("text: Wrong digit")
+        .spot({20, 230, 550, 700}, {call(rideFromSanctuary)}).shows("text: Ride on")
+        .spot({250, 460, 550, 700}, {call(openElevatorPanel)}).shows("text: Panel")
+        .spot({480, 690, 550, 700}, {call(checkForDisks)}).shows("text: Disks");
+    for (int i = 0; i < 6; ++i) {
+        const int x = 20 + 190 * i;
+        rules.spot({x, x + 170, 210, 360}, {call(pullBook, i)}).shows("text: Book");
+        rules.spot({x, x + 170, 380, 530}, {call(flipPainting, i)}).shows("text: Painting");
+    }
 
     beginArea("elevator cars");
 

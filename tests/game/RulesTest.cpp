@@ -1,0 +1,169 @@
+// Safes, books, paintings and elevators: the rules that many rooms share.
+#include <gtest/gtest.h>
+
+#include "game/GameTest.h"
+#include "main/core/Flags.h"
+#include "main/core/Items.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/game/Codes.h"
+#include "main/game/Game.h"
+
+using namespace flag;
+
+namespace {
+
+class RulesTest : public GameTest {
+  protected:
+    static void type(int keypad, const codes::SafeCode& code) {
+        for (int digit : code) game->safe.tryCode(keypad, digit);
+    }
+    static bool isSet(BoolFlag flag) { return tarnvel.flags->isSet(flag); }
+    static void set(BoolFlag flag, bool value = true) { tarnvel.flags->set(flag, value); }
+    static double number(NumberFlag flag) { return tarnvel.flags->number(flag); }
+};
+
+constexpr BoolFlag books[] = {farLeftBookPulled,    farRightBookPulled,      leftStairBookPulled,
+                              rightStairBookPulled, upstairsRightBookPulled, upstairsLeftBookPulled};
+
+TEST_F(RulesTest, AKeypadOpensItsSafeWithItsOwnCodeOnly) {
+    auto isOpen = [](int keypad) {
+        switch (keypad) {
+            case Safes::bathroom: return isSet(bathroomSafeOpen) && isSet(bathroomSafeOpened);
+            case Safes::manorRoom2: return number(manorRoom2SafeUnlocked) == 4;
+            case Safes::trap: return isSet(trapSafeUnlock);
+            default: return isSet(clockPuzzleComplete);
+        }
+    };
+    for (int keypad = 1; keypad <= 4; ++keypad) {
+        const codes::SafeCode& right = codes::safes[static_cast<size_t>(keypad) - 1];
+        for (const codes::SafeCode& other : codes::safes) {
+            if (other != right) type(keypad, other);
+        }
+        EXPECT_FALSE(isOpen(keypad)) << keypad;
+        EXPECT_EQ(tarnvel.texts->message, tarnvel.texts->messageGet(10451)) << keypad;
+        type(keypad, right);
+        EXPECT_TRUE(isOpen(keypad)) << keypad;
+        EXPECT_TRUE(game->safe.currentSafeCodeTry.empty()) << keypad;
+    }
+}
+
+TEST_F(RulesTest, AnEntryThatTheEndOfTheProgramCutShortBeginsAnew) {
+    const codes::SafeCode& code = codes::safes[Safes::atriumClock - 1];
+    game->safe.tryCode(Safes::atriumClock, code[0]);
+    game->safe.tryCode(Safes::atriumClock, code[1]);
+    EXPECT_EQ(number(keypadCombination), 2);
+    tarnvel.db->gameSave();
+    startAgain();
+    EXPECT_EQ(number(keypadCombination), 0);
+    type(Safes::atriumClock, code);
+    EXPECT_TRUE(isSet(clockPuzzleComplete));
+    EXPECT_EQ(number(keypadCombination), 4);
+    type(Safes::bathroom, codes::safes[0]);
+    EXPECT_EQ(number(keypadCombination), 4) << "another keypad leaves the clock's lamps alone";
+}
+
+TEST_F(RulesTest, SixBooksInTimeOpenTheWay) {
+    for (int i = 0; i < 5; ++i) {
+        game->books.pullBook(books[i]);
+        wait(3000);
+    }
+    EXPECT_FALSE(isSet(bookPuzzleComplete));
+    game->books.pullBook(books[4]);  // again: it doesn't count twice
+    EXPECT_FALSE(isSet(bookPuzzleComplete));
+    game->books.pullBook(books[5]);
+    EXPECT_TRUE(isSet(bookPuzzleComplete));
+}
+
+TEST_F(RulesTest, BooksGoBackWhenTheTimeIsUpAndTheNextAttemptCounts) {
+    for (int i = 0; i < 5; ++i) game->books.pullBook(books[i]);
+    wait(18600);
+    for (BoolFlag book : books) EXPECT_FALSE(isSet(book));
+    for (BoolFlag book : books) game->books.pullBook(book);
+    EXPECT_TRUE(isSet(bookPuzzleComplete));
+    EXPECT_EQ(number(timerBookPuzzleNumberOfAttempts), 2);
+}
+
+TEST_F(RulesTest, BooksOfAnAttemptThatTheEndOfTheProgramCutShortGoBack) {
+    game->books.pullBook(books[0]);
+    tarnvel.db->gameSave();
+    startAgain();
+    EXPECT_FALSE(isSet(books[0]));
+}
+
+TEST_F(RulesTest, PaintingsOpenTheRingInOnePatternOnly) {
+    constexpr BoolFlag paintings[] = {leftPaintingLeftFlipped,  leftPaintingMidFlipped,
+                                      leftPaintingRightFlipped, rightPaintingLeftFlipped,
+                                      rightPaintingMidFlipped,  rightPaintingRightFlipped};
+    for (int i : {0, 1, 2, 4, 5}) game->paintingFlipAndCheck(paintings[i]);
+    EXPECT_FALSE(isSet(ring2Unlocked));
+    game->paintingFlipAndCheck(paintings[1]);
+    EXPECT_TRUE(isSet(ring2Unlocked));
+}
+
+TEST_F(RulesTest, TripsLeadOnWithAndWithoutCensorship) {
+    struct Case {
+        int tripsMade;
+        bool tutorialIsOver;
+        int cancelView, censoredCancelView, completionView;
+    };
+    constexpr Case cases[] = {
+        {0, false, 5602, 5602, 0},   {0, true, 3934, 3934, 4106}, {1, true, 3974, 3974, 4106},
+        {2, true, 3967, 5742, 4106}, {3, true, 4189, 5807, 4106}, {4, true, 4266, 5829, 4106},
+        {5, true, 4437, 4437, 4416}, {6, true, 4416, 5892, 4106}, {7, true, 4397, 4397, 4106},
+        {8, true, 4478, 4478, 0},    {9, true, 4547, 4547, 4106},
+    };
+    for (const Case& each : cases) {
+        for (bool censored : {false, true}) {
+            const auto trip = elevatorTrip(each.tripsMade, each.tutorialIsOver, censored);
+            ASSERT_TRUE(trip);
+            EXPECT_EQ(trip->cancelView, censored ? each.censoredCancelView : each.cancelView);
+            EXPECT_EQ(trip->completionView, each.completionView) << each.tripsMade;
+        }
+    }
+    EXPECT_FALSE(elevatorTrip(10, true, false));
+}
+
+TEST_F(RulesTest, TheSanctuarysElevatorLeadsToTheNextAreaAndTripsCompleteTheirLevels) {
+    std::vector<int> rides;
+    game->ExecuteMoveSequence = [&](int view, bool, const std::string&) { rides.push_back(view); };
+    game->enterSancElevator();
+    EXPECT_TRUE(rides.empty());
+    EXPECT_EQ(tarnvel.texts->message, tarnvel.texts->messageGet(10140)) << "the area isn't finished";
+
+    set(isMandatoryCompleted);
+    // The morgue's trip, then every area there and back. The dark atrium completes itself.
+    for (int trip = 1; trip <= 10; ++trip) {
+        game->UpdateCompletionFlags();
+        if (trip != 6 && trip != 9 && trip != 10) game->enterSancElevator();
+    }
+    const bool isCensored = tarnvel.switches->censorVelmarch;
+    EXPECT_EQ(rides, (std::vector{3974, isCensored ? 5742 : 3967, 4151, 4201, 4437, 4397, 4478}));
+    game->enterSancElevator();
+    EXPECT_EQ(tarnvel.texts->message, tarnvel.texts->messageGet(10308)) << "everything is complete";
+}
+
+TEST_F(RulesTest, OptionalObjectivesWantEveryFoundDiskRead) {
+    set(newspaperFound1);
+    set(disk4Found);
+    game->AssessOptionalObjectivesInSanctuary();
+    EXPECT_FALSE(isSet(isOptionalCompleted));
+    set(disk4Read);
+    game->AssessOptionalObjectivesInSanctuary();
+    EXPECT_TRUE(isSet(isOptionalCompleted));
+}
+
+TEST_F(RulesTest, DisksLeftBehindInFinishedAreasAreBroughtOnce) {
+    std::vector<std::string> brought;
+    game->sancDiskDrop = [&](int, const std::vector<std::string>& flags) { brought = flags; };
+    set(dormComplete);
+    set(manorDiningComplete);
+    set(diskFound1);
+    game->CheckForDisks();
+    EXPECT_EQ(brought, std::vector<std::string>{"showSancDisk2"});
+    brought.clear();
+    game->CheckForDisks();
+    EXPECT_TRUE(brought.empty());
+}
+
+}  // namespace
