@@ -6,6 +6,8 @@
 #include "main/core/Items.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/core/Restart.h"
+#include "main/game/ChapterMap.h"
 #include "main/game/Codes.h"
 #include "main/game/Game.h"
 
@@ -164,6 +166,30 @@ TEST_F(RulesTest, DisksLeftBehindInFinishedAreasAreBroughtOnce) {
     brought.clear();
     game->CheckForDisks();
     EXPECT_TRUE(brought.empty());
+}
+
+// The jump leaves the player where the elevator of that part of the story would have.
+TEST_F(RulesTest, ChaptersBeginWhereTheStoryStands) {
+    struct Case {
+        int chapter;
+        std::vector<ItemId> carried, gone;
+    };
+    const Case cases[] = {{1, {item::combatKnife}, {}},
+                          {2, {item::combatKnife}, {}},
+                          {7, {item::combatKnife}, {item::disk3, item::zodiacLibra}},
+                          {10, {item::pitcher}, {item::combatKnife, item::disk5}},
+                          {11, {item::shard1}, {item::shard2}},
+                          {12, {item::shard1, item::shard4, item::picTopLeft}, {}}};
+    for (const Case& each : cases) {
+        tarnvel.restart->resetGame();
+        jumpToChapter(each.chapter);
+        const int trips = static_cast<int>(number(elevatorCompletionCount));
+        const auto trip = elevatorTrip(trips, true, tarnvel.switches->censorVelmarch);
+        ASSERT_TRUE(trip) << each.chapter;
+        expectView(trip->cancelView);
+        for (ItemId item : each.carried) EXPECT_TRUE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
+        for (ItemId item : each.gone) EXPECT_FALSE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
+    }
 }
 
 }  // namespace
