@@ -457,9 +457,6 @@ void Renderer::drawTree(Node& root, const Inherited& start, const View& view, GL
     } else {
         collect(root, start, leaves);
     }
-    // Collecting may have drawn snapshots.
-    view_ = view;
-    isScreen_ = framebuffer == 0;
     leaveOutCovered(leaves);
     loadPictures(leaves);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -482,7 +479,12 @@ PictureRef Renderer::drawPicture(Node& node, const Inherited& start, const View&
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->texture, 0);
+    // A snapshot may be drawn while the tree around it is being collected.
+    const View outerView = view_;
+    const bool wasScreen = isScreen_;
     drawTree(node, start, view, framebuffer);
+    view_ = outerView;
+    isScreen_ = wasScreen;
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     glDeleteFramebuffers(1, &framebuffer);
     return picture;
