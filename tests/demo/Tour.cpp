@@ -2,24 +2,44 @@
 //
 //     tour [--developer] [--size 960x720] [--language de] view 3994 tap 900 300 wait 500 shot /tmp/a.jpg
 //
-// Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, log (shows the game's log).
+// With --long all texts are long Cyrillic words.
+// Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
+// note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON (of an
+// alert), log (shows the game's log).
 #include <cstdio>
 #include <filesystem>
+#include <functional>
 #include <iostream>
+#include <map>
 #include <string>
 #include <vector>
 
+#include "LongTexts.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
+#include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/game/Game.h"
+#include "main/interface/Camera.h"
+#include "main/interface/Checklist.h"
+#include "main/interface/HelpTutorial.h"
+#include "main/interface/Inventory.h"
+#include "main/interface/Notes.h"
+#include "main/shell/Shell.h"
 #include "platform/Application.h"
+#include "platform/Window.h"
 #include "platform/input/Dispatch.h"
 #include "platform/services/Device.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/Tree.h"
+#include "platform/widgets/Dialogs.h"
+#include "tarnvel/swipeInventory/SwipeInventory.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
 
 namespace {
 
@@ -40,10 +60,20 @@ class Words {
     size_t next_ = 0;
 };
 
+// The whole window: the captures of the game leave dialogs and what lies beyond the content out.
 void shoot(const std::string& file) {
-    if (!stage::saveScreen("tour.jpg", storage::temporary)) std::cerr << "no picture\n";
+    const stage::PictureRef picture = stage::drawToPicture(stage::Tree::screen(), window::view());
+    if (!picture || !stage::writeJpeg(*picture, "tour.jpg", storage::temporary)) {
+        std::cerr << "no picture\n";
+        return;
+    }
     std::filesystem::copy_file(storage::pathOf("tour.jpg", storage::temporary), file,
                                std::filesystem::copy_options::overwrite_existing);
+}
+
+void tap(double x, double y) {
+    input::finger(TouchPhase::began, 1, x, y);
+    input::finger(TouchPhase::ended, 1, x, y);
 }
 
 void drag(double x1, double y1, double x2, double y2) {
@@ -53,15 +83,44 @@ void drag(double x1, double y1, double x2, double y2) {
     input::finger(TouchPhase::ended, 1, x2, y2);
 }
 
+const std::map<std::string, std::function<void()>>& screens() {
+    static const std::map<std::string, std::function<void()>> all = {
+        {"pause", [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); }},
+        {"resume", [] { tarnvel.pauseMenu->GoResume(); }},
+        {"drawer", [] { tarnvel.swinventory->ShowInventory(); }},
+        {"list", [] { tarnvel.inventory->inventoryShow(); }},
+        {"combining", [] { tarnvel.inventory->inventoryShow(true); }},
+        {"item", [] { tarnvel.inventory->inventoryShowWhatsInHand(true); }},
+        {"checklist",
+         [] {
+             tarnvel.checklist->bringListToFront();
+             tarnvel.checklist->checklistShow();
+         }},
+        {"card", [] { tarnvel.checklist->showCompletionCard(9597); }},
+        {"indicator", [] { tarnvel.ziridEVA->ShowObjectiveIndicator(false); }},
+        {"camera", [] { tarnvel.camera->cameraTakePictures(); }},
+        {"help", [] { tarnvel.tutorial->generateTutorial(); }},
+        {"codes", [] { game->elevatorHelperNotepad(); }},
+    };
+    return all;
+}
+
+NoteArrow arrow(const std::string& word) {
+    return word == "up"      ? NoteArrow::up
+           : word == "down"  ? NoteArrow::down
+           : word == "left"  ? NoteArrow::left
+           : word == "right" ? NoteArrow::right
+                             : NoteArrow::none;
+}
+
 bool play(Words& words) {
     const std::string word = words.take();
     if (word == "view") {
         tarnvel.views->viewSet(static_cast<int>(words.number()));
         tarnvel.frame->displayImages();
     } else if (word == "tap") {
-        const double x = words.number(), y = words.number();
-        input::finger(TouchPhase::began, 1, x, y);
-        input::finger(TouchPhase::ended, 1, x, y);
+        const double x = words.number();
+        tap(x, words.number());
     } else if (word == "drag") {
         const double x1 = words.number(), y1 = words.number(), x2 = words.number();
         drag(x1, y1, x2, words.number());
@@ -77,6 +136,23 @@ bool play(Words& words) {
         const auto item = Items::find(words.take());
         if (item) (*tarnvel.items)[*item].found = true;
         if (item && word == "hold") tarnvel.items->itemEquipedSet(*item);
+    } else if (word == "say") {
+        tarnvel.texts->messageSet(static_cast<int>(words.number()));
+        tarnvel.frame->displayImages();
+    } else if (word == "note") {
+        const double x = words.number(), y = words.number();
+        const int message = static_cast<int>(words.number());
+        const NoteArrow vertical = arrow(words.take());
+        tarnvel.notes->notesAdd(x, y, message, vertical, arrow(words.take()));
+        tarnvel.notes->displayNotes();
+    } else if (word == "open") {
+        const auto screen = screens().find(words.take());
+        if (screen == screens().end()) return false;
+        screen->second();
+    } else if (word == "answer") {
+        const stage::Object button = dialogs::alertButton(static_cast<int>(words.number()));
+        const stage::Bounds area = button.bounds();
+        tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
     } else if (word == "log") {
         std::cerr << tarnvel.reports->debugMessages << "\nview " << tarnvel.views->viewGet() << '\n';
     } else {
@@ -105,6 +181,10 @@ int main(int count, char** arguments) {
             std::sscanf(words.take().c_str(), "%dx%d", &settings.width, &settings.height);
         } else if (words.takeIf("--language")) {
             language = words.take();
+        } else if (words.takeIf("--long")) {
+            makeLongTexts(settings.resources, home / "packaged");
+            settings.resources = home / "packaged";
+            language = "ru";
         } else {
             break;
         }
