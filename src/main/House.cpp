@@ -1,7 +1,7 @@
 #include "main/House.h"
 
-#include "kvoCustomCode/General.h"
 #include "config/Switches.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/Console.h"
@@ -37,7 +37,7 @@ namespace {
 // Makes a component together with its place in the game object, which is empty again when it goes.
 template <class Component>
 class Built {
- public:
+  public:
     template <class... Arguments>
     explicit Built(Component*& place, const Arguments&... arguments)
         : component_(arguments...), place_(place) {
@@ -46,7 +46,7 @@ class Built {
     ~Built() { place_ = nullptr; }
     Built(const Built&) = delete;
 
- private:
+  private:
     Component component_;
     Component*& place_;
 };

@@ -1,5 +1,5 @@
-// What a redraw costs that brings a new room with many overlays, and what one frame costs. Drawing is
-// included; where the machine has no graphics card, so is the drawing in software.
+// What a redraw costs that brings a new room with many overlays, and what one frame costs. Drawing
+// is included; where the machine has no graphics card, so is the drawing in software.
 #include <GLES2/gl2.h>
 #include <SDL_image.h>
 #include <benchmark/benchmark.h>

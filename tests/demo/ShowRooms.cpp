@@ -13,6 +13,7 @@ int main(int count, char** arguments) {
     }
     addSampleRooms();
     for (const auto& [id, room] : allRooms()) {
-        if (id < 1000) save(pictureOf(room), std::string(arguments[1]) + "/" + std::to_string(id) + ".jpg");
+        if (id < 1000)
+            save(pictureOf(room), std::string(arguments[1]) + "/" + std::to_string(id) + ".jpg");
     }
 }

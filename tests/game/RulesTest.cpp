@@ -4,9 +4,9 @@
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
+#include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
-#include "main/core/Restart.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Codes.h"
 #include "main/game/Game.h"
@@ -25,16 +25,21 @@ class RulesTest : public GameTest {
     static double number(NumberFlag flag) { return tarnvel.flags->number(flag); }
 };
 
-constexpr BoolFlag books[] = {farLeftBookPulled,    farRightBookPulled,      leftStairBookPulled,
-                              rightStairBookPulled, upstairsRightBookPulled, upstairsLeftBookPulled};
+constexpr BoolFlag books[] = {farLeftBookPulled,       farRightBookPulled,
+                              leftStairBookPulled,     rightStairBookPulled,
+                              upstairsRightBookPulled, upstairsLeftBookPulled};
 
 TEST_F(RulesTest, AKeypadOpensItsSafeWithItsOwnCodeOnly) {
     auto isOpen = [](int keypad) {
         switch (keypad) {
-            case Safes::bathroom: return isSet(bathroomSafeOpen) && isSet(bathroomSafeOpened);
-            case Safes::manorRoom2: return number(manorRoom2SafeUnlocked) == 4;
-            case Safes::trap: return isSet(trapSafeUnlock);
-            default: return isSet(clockPuzzleComplete);
+            case Safes::bathroom:
+                return isSet(bathroomSafeOpen) && isSet(bathroomSafeOpened);
+            case Safes::manorRoom2:
+                return number(manorRoom2SafeUnlocked) == 4;
+            case Safes::trap:
+                return isSet(trapSafeUnlock);
+            default:
+                return isSet(clockPuzzleComplete);
         }
     };
     for (int keypad = 1; keypad <= 4; ++keypad) {
@@ -131,7 +136,8 @@ TEST_F(RulesTest, TheSanctuarysElevatorLeadsToTheNextAreaAndTripsCompleteTheirLe
     game->ExecuteMoveSequence = [&](int view, bool, const std::string&) { rides.push_back(view); };
     game->enterSancElevator();
     EXPECT_TRUE(rides.empty());
-    EXPECT_EQ(tarnvel.texts->message, tarnvel.texts->messageGet(10140)) << "the area isn't finished";
+    EXPECT_EQ(tarnvel.texts->message, tarnvel.texts->messageGet(10140))
+        << "the area isn't finished";
 
     set(isMandatoryCompleted);
     // The morgue's trip, then every area there and back. The dark atrium completes itself.
@@ -187,8 +193,10 @@ TEST_F(RulesTest, ChaptersBeginWhereTheStoryStands) {
         const auto trip = elevatorTrip(trips, true, tarnvel.switches->censorVelmarch);
         ASSERT_TRUE(trip) << each.chapter;
         expectView(trip->cancelView);
-        for (ItemId item : each.carried) EXPECT_TRUE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
-        for (ItemId item : each.gone) EXPECT_FALSE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
+        for (ItemId item : each.carried)
+            EXPECT_TRUE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
+        for (ItemId item : each.gone)
+            EXPECT_FALSE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
     }
 }
 

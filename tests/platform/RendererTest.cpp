@@ -136,9 +136,10 @@ TEST_F(RendererTest, TextsStandWhereTheirAlignmentSaysAndWrap) {
         const char* text;
         Align align;
     };
-    for (const Case& each : {Case{"Größe, où, año", Align::left}, {"Дверь закрыта", Align::right}}) {
-        Object written = text({.text = each.text, .x = 640, .y = 300, .width = 400, .size = 30,
-                               .align = each.align});
+    for (const Case& each :
+         {Case{"Größe, où, año", Align::left}, {"Дверь закрыта", Align::right}}) {
+        Object written = text(
+            {.text = each.text, .x = 640, .y = 300, .width = 400, .size = 30, .align = each.align});
         look();
         const double left = lightIn(440, 280, 520, 320), right = lightIn(760, 280, 840, 320);
         const bool isLeft = each.align == Align::left;

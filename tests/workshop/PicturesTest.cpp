@@ -1,5 +1,5 @@
-// Whether a player can see what there is to tap: every thing that a room's data speaks of shows in its
-// picture, and every overlay changes it.
+// Whether a player can see what there is to tap: every thing that a room's data speaks of shows in
+// its picture, and every overlay changes it.
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -23,9 +23,12 @@ void expectThingsShow(const RoomData& room) {
         // Its middle, with and without it.
         const int width = std::min(160, (spot.place.x2 - spot.place.x1) / 2);
         const int height = std::min(160, (spot.place.y2 - spot.place.y1) / 2);
-        const Region middle{(spot.place.x1 + spot.place.x2 - width) / 2, (spot.place.y1 + spot.place.y2 - height) / 2, width, height};
+        const Region middle{(spot.place.x1 + spot.place.x2 - width) / 2,
+                            (spot.place.y1 + spot.place.y2 - height) / 2, width, height};
         RoomData without = room;
-        std::erase_if(without.spots, [&](const RoomData::Spot& other) { return other.place.x1 == spot.place.x1 && other.shows == spot.shows; });
+        std::erase_if(without.spots, [&](const RoomData::Spot& other) {
+            return other.place.x1 == spot.place.x1 && other.shows == spot.shows;
+        });
         EXPECT_GT(difference(pictureOf(room, middle), pictureOf(without, middle)), 1)
             << room.id << ": no " << spot.shows << " to be seen";
     }

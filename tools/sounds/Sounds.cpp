@@ -10,8 +10,9 @@ namespace {
 void add(Jobs& jobs, const std::string& folder, const Recipes& recipes) {
     for (const Recipe& recipe : recipes) {
         const std::string ending = recipe.name.ends_with(".wav") ? "" : ".mp3";
-        jobs.push_back({folder + recipe.name + ending, "sounds", "",
-                        [recipe](const std::string& file) { save(recipe.make(), recipe.level, file); }});
+        jobs.push_back(
+            {folder + recipe.name + ending, "sounds", "",
+             [recipe](const std::string& file) { save(recipe.make(), recipe.level, file); }});
     }
 }
 
@@ -26,11 +27,15 @@ Wave itemSound(const std::string& key) {
         {Stuff::bell, 1400, {"gem", "zodiac", "ring", "emblem"}},
         {Stuff::glass, 1700, {"glass", "bottle", "shard", "bulb", "lens", "mirror", "vial"}},
         {Stuff::china, 1100, {"plate", "mug", "cup", "doll"}},
-        {Stuff::plastic, 700, {"disk", "camera", "pen", "battery", "clock", "bomb", "phone", "gog"}},
+        {Stuff::plastic,
+         700,
+         {"disk", "camera", "pen", "battery", "clock", "bomb", "phone", "gog"}},
         {Stuff::wood, 420, {"plank", "picture", "pic", "wood", "handle", "candle", "plunger"}},
         {Stuff::stone, 260, {"cinder", "stone", "brick", "head", "skull"}},
-        {Stuff::metal, 900, {"key", "crowbar", "knife", "fork", "spoon", "gear", "zippo", "can", "saw",
-                             "part", "detonator", "coin", "crank", "axe", "hammer"}},
+        {Stuff::metal,
+         900,
+         {"key", "crowbar", "knife", "fork", "spoon", "gear", "zippo", "can", "saw", "part",
+          "detonator", "coin", "crank", "axe", "hammer"}},
     };
     std::string name = key;
     for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
@@ -48,9 +53,14 @@ Wave itemSound(const std::string& key) {
         }
     }
     // Paper and cloth.
-    return scatter(0.35, 90, seed, [](unsigned grain) {
-               return noise(0.02, grain).band(Chance(grain)(1200, 5000), 1.5).fade(0.001, 0.015);
-           }).add(rustle, 0, 3).fade(0.01, 0.1);
+    return scatter(0.35, 90, seed,
+                   [](unsigned grain) {
+                       return noise(0.02, grain)
+                           .band(Chance(grain)(1200, 5000), 1.5)
+                           .fade(0.001, 0.015);
+                   })
+        .add(rustle, 0, 3)
+        .fade(0.01, 0.1);
 }
 
 }  // namespace

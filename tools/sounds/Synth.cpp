@@ -20,14 +20,14 @@ struct Body {
 
 const Body& bodyOf(Stuff stuff) {
     static const Body bodies[] = {
-        {{1, 1.58, 2.24, 2.92, 3.46, 4.07, 5.2, 6.3}, 0.035, 1.1, 0.5},               // wood
-        {{1, 2.76, 5.40, 8.93, 1.52, 3.9, 6.7}, 0.16, 0.6, 0.3},                      // metal
+        {{1, 1.58, 2.24, 2.92, 3.46, 4.07, 5.2, 6.3}, 0.035, 1.1, 0.5},                // wood
+        {{1, 2.76, 5.40, 8.93, 1.52, 3.9, 6.7}, 0.16, 0.6, 0.3},                       // metal
         {{1, 1.34, 1.79, 2.31, 2.72, 3.3, 3.92, 4.6, 5.5, 6.6, 7.9}, 0.09, 0.5, 0.4},  // sheet
-        {{1, 2.32, 4.25, 6.63, 9.38}, 0.30, 0.5, 0.25},                               // glass
-        {{1, 1.91, 3.3, 4.7, 6.1}, 0.12, 0.9, 0.35},                                  // china
-        {{1, 1.41, 1.93, 2.6, 3.3}, 0.018, 1.2, 1.0},                                 // stone
-        {{1, 1.7, 2.5, 3.6}, 0.014, 1.3, 0.7},                                        // plastic
-        {{0.5, 1, 1.19, 1.56, 2, 2.51, 2.66, 3.01, 4.1}, 1.1, 0.7, 0.05},             // bell
+        {{1, 2.32, 4.25, 6.63, 9.38}, 0.30, 0.5, 0.25},                                // glass
+        {{1, 1.91, 3.3, 4.7, 6.1}, 0.12, 0.9, 0.35},                                   // china
+        {{1, 1.41, 1.93, 2.6, 3.3}, 0.018, 1.2, 1.0},                                  // stone
+        {{1, 1.7, 2.5, 3.6}, 0.014, 1.3, 0.7},                                         // plastic
+        {{0.5, 1, 1.19, 1.56, 2, 2.51, 2.66, 3.01, 4.1}, 1.1, 0.7, 0.05},              // bell
     };
     return bodies[static_cast<size_t>(stuff)];
 }
@@ -100,7 +100,9 @@ Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed) {
         }
     }
     Wave blow = noise(0.03, seed + 1);
-    blow.low(300 + 7000 * hardness * hardness).decay(0.004 + 0.004 * (1 - hardness)).fade(0.0005, 0.01);
+    blow.low(300 + 7000 * hardness * hardness)
+        .decay(0.004 + 0.004 * (1 - hardness))
+        .fade(0.0005, 0.01);
     return wave.add(blow, 0, made.chatter * (1.5 - hardness)).fade(0, 0.03);
 }
 
@@ -161,14 +163,19 @@ Wave throat(double seconds, const Course& hertz, double open, double roughness, 
     Chance chance(seed);
     Wave shiver = noise(seconds, seed);
     shiver.low(30).loud(12 * (0.02 + 0.25 * roughness));
-    Wave cords = tone(seconds, [&](double t) {
-        const auto index = std::min(shiver.size() - 1, static_cast<size_t>(t * sampleRate));
-        return hertz(t) * (1 + 0.012 * std::sin(turn * 5.5 * t) + shiver[index]);
-    }, Shape::saw);
+    Wave cords = tone(
+        seconds,
+        [&](double t) {
+            const auto index = std::min(shiver.size() - 1, static_cast<size_t>(t * sampleRate));
+            return hertz(t) * (1 + 0.012 * std::sin(turn * 5.5 * t) + shiver[index]);
+        },
+        Shape::saw);
     cords.add(noise(seconds, seed + 1).high(1500), 0, 0.1 + 0.5 * roughness);
     Wave result(seconds);
-    const double formants[][3] = {{500 + 450 * open, 7, 1}, {1100 + 500 * open, 9, 0.7},
-                                  {2700 + 300 * open, 10, 0.5 * open + 0.1}, {3700, 10, 0.25 * open}};
+    const double formants[][3] = {{500 + 450 * open, 7, 1},
+                                  {1100 + 500 * open, 9, 0.7},
+                                  {2700 + 300 * open, 10, 0.5 * open + 0.1},
+                                  {3700, 10, 0.25 * open}};
     for (const auto& [at, q, gain] : formants) {
         Wave part = cords;
         result.add(part.band(at * chance(0.95, 1.05), q), 0, gain * 3);
@@ -183,7 +190,8 @@ Wave breath(double seconds, double hertz, unsigned seed) {
         Wave part = air;
         result.add(part.band(hertz * partial, 2.5), 0, 1 / partial);
     }
-    return result.loud([=](double t) { return std::pow(std::sin(std::numbers::pi * t / seconds), 1.5); });
+    return result.loud(
+        [=](double t) { return std::pow(std::sin(std::numbers::pi * t / seconds), 1.5); });
 }
 
 Wave say(const std::string& text, int pitch, int speed) {
@@ -201,7 +209,8 @@ Wave say(const std::string& text, int pitch, int speed) {
     espeak_SetParameter(espeakPITCH, pitch, 0);
     espeak_SetParameter(espeakRANGE, 30, 0);
     espeak_SetParameter(espeakRATE, speed, 0);
-    espeak_Synth(text.c_str(), text.size() + 1, 0, POS_CHARACTER, 0, espeakCHARS_UTF8, nullptr, nullptr);
+    espeak_Synth(text.c_str(), text.size() + 1, 0, POS_CHARACTER, 0, espeakCHARS_UTF8, nullptr,
+                 nullptr);
     espeak_Synchronize();
     Wave wave(static_cast<double>(spoken.size()) / sampleRate);
     for (size_t i = 0; i < wave.size() && i < spoken.size(); ++i) {

@@ -25,7 +25,8 @@ enum class Shape { sine, triangle, saw, square };
 Wave tone(double seconds, const Course& hertz, Shape shape = Shape::sine);
 
 enum class Stuff { wood, metal, sheet, glass, china, stone, plastic, bell };
-// Struck: `hertz` is its lowest tone (a door 90, a cup 1500), `hardness` 0 to 1 that of what hits it.
+// Struck: `hertz` is its lowest tone (a door 90, a cup 1500), `hardness` 0 to 1 that of what hits
+// it.
 Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed);
 // Lets the body of a thing answer to a sound: rubbed, scratched, shaken.
 Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed);

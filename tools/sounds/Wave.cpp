@@ -136,7 +136,8 @@ Wave& Wave::seamless(double overlap) {
 
 double Wave::peak() const {
     double highest = 0;
-    for (float sample : samples_) highest = std::max(highest, static_cast<double>(std::abs(sample)));
+    for (float sample : samples_)
+        highest = std::max(highest, static_cast<double>(std::abs(sample)));
     return highest;
 }
 
@@ -173,7 +174,8 @@ void save(Wave wave, double level, const std::string& file) {
     SF_INFO info{};
     info.samplerate = sampleRate;
     info.channels = 1;
-    info.format = isMp3 ? SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III : SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+    info.format =
+        isMp3 ? SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III : SF_FORMAT_WAV | SF_FORMAT_PCM_16;
     const std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> out(sf_open(file.c_str(), SFM_WRITE, &info),
                                                           sf_close);
     if (!out) throw std::runtime_error(sf_strerror(nullptr));

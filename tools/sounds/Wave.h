@@ -13,7 +13,8 @@ constexpr int sampleRate = 44100;
 // A value that may change over the sound: of the time in seconds.
 class Course {
   public:
-    Course(double value) : course_([value](double) { return value; }) {}  // NOLINT: meant to convert
+    Course(double value)
+        : course_([value](double) { return value; }) {}  // NOLINT: meant to convert
     template <class Function, class = std::invoke_result_t<Function, double>>
     Course(Function course) : course_(std::move(course)) {}  // NOLINT
     double operator()(double time) const { return course_(time); }
@@ -47,9 +48,9 @@ class Wave {
     Wave& high(const Course& hertz, double q = 0.7);
     Wave& band(const Course& hertz, double q = 1);
 
-    Wave& drive(double amount);      // soft distortion
+    Wave& drive(double amount);                      // soft distortion
     Wave& room(double seconds, double share = 0.3);  // reverberation; grows by its tail
-    Wave& faster(double factor);     // and higher
+    Wave& faster(double factor);                     // and higher
     Wave& backwards();
     Wave& seamless(double overlap);  // the end goes over into the start
 
@@ -65,6 +66,6 @@ class Wave {
 
 inline Wave operator+(Wave a, const Wave& b) { return a.add(b); }
 
-// Writes ".mp3" or ".wav", brought to the loudness that the game's sounds share; `level` is relative
-// to that. Throws on failure.
+// Writes ".mp3" or ".wav", brought to the loudness that the game's sounds share; `level` is
+// relative to that. Throws on failure.
 void save(Wave wave, double level, const std::string& file);

@@ -146,8 +146,7 @@ Program makeProgram(const Effect* effect, size_t masks) {
     program.view = glGetUniformLocation(program.id, "view");
     program.texture = glGetUniformLocation(program.id, "picture");
     for (size_t i = 0; i < masks; ++i) {
-        program.masks[i] =
-            glGetUniformLocation(program.id, ("mask" + std::to_string(i)).c_str());
+        program.masks[i] = glGetUniformLocation(program.id, ("mask" + std::to_string(i)).c_str());
         program.maskMatrices[i] =
             glGetUniformLocation(program.id, ("maskMatrix" + std::to_string(i)).c_str());
     }
@@ -262,10 +261,14 @@ std::unique_ptr<Renderer>& renderer() {
 
 Vertex vertex(const Point& place, double u, double v, const Color& color, double opacity) {
     const double alpha = color.alpha * opacity;
-    return {static_cast<float>(place.x),           static_cast<float>(place.y),
-            static_cast<float>(u),                 static_cast<float>(v),
-            static_cast<float>(color.red * alpha), static_cast<float>(color.green * alpha),
-            static_cast<float>(color.blue * alpha), static_cast<float>(alpha)};
+    return {static_cast<float>(place.x),
+            static_cast<float>(place.y),
+            static_cast<float>(u),
+            static_cast<float>(v),
+            static_cast<float>(color.red * alpha),
+            static_cast<float>(color.green * alpha),
+            static_cast<float>(color.blue * alpha),
+            static_cast<float>(alpha)};
 }
 
 void Renderer::triangle(const Vertex& a, const Vertex& b, const Vertex& c) {
@@ -326,8 +329,8 @@ void Renderer::flush() {
     }
     for (size_t i = 0; i < masks_.size(); ++i) {
         const Matrix& m = masks_[i].fromContent;
-        const GLfloat columns[] = {GLfloat(m.a), GLfloat(m.b), 0, GLfloat(m.c), GLfloat(m.d),
-                                   0,            GLfloat(m.e), GLfloat(m.f),    1};
+        const GLfloat columns[] = {GLfloat(m.a), GLfloat(m.b), 0, GLfloat(m.c), GLfloat(m.d), 0,
+                                   GLfloat(m.e), GLfloat(m.f), 1};
         glUniformMatrix3fv(program.maskMatrices[i], 1, GL_FALSE, columns);
         glActiveTexture(static_cast<GLenum>(GL_TEXTURE1 + i));
         glBindTexture(GL_TEXTURE_2D, masks_[i].picture->texture);
@@ -478,7 +481,8 @@ PictureRef Renderer::drawPicture(Node& node, const Inherited& start, const View&
     GLuint framebuffer = 0;
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->texture, 0);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->texture,
+                           0);
     // A snapshot may be drawn while the tree around it is being collected.
     const View outerView = view_;
     const bool wasScreen = isScreen_;
@@ -495,10 +499,14 @@ PictureRef Renderer::drawPicture(Node& node, const Inherited& start, const View&
 void Renderer::drawLeaf(const Leaf& leaf) {
     switch (leaf.node->kind) {
         case Kind::image:
-        case Kind::snapshot: return drawPictureNode(leaf);
-        case Kind::text: return drawText(leaf);
-        case Kind::line: return drawLine(leaf);
-        default: return drawShape(leaf);
+        case Kind::snapshot:
+            return drawPictureNode(leaf);
+        case Kind::text:
+            return drawText(leaf);
+        case Kind::line:
+            return drawLine(leaf);
+        default:
+            return drawShape(leaf);
     }
 }
 
@@ -629,14 +637,16 @@ void Renderer::strokePath(const Leaf& leaf, const std::vector<Point>& points, bo
         const Point& here = points[i];
         auto normal = [](const Point& from, const Point& to) {
             const double length = std::hypot(to.x - from.x, to.y - from.y);
-            return length < 1e-9 ? Point{} : Point{(from.y - to.y) / length, (to.x - from.x) / length};
+            return length < 1e-9 ? Point{}
+                                 : Point{(from.y - to.y) / length, (to.x - from.x) / length};
         };
         const Point a = normal(before, here), b = normal(here, after);
         Point sum{a.x + b.x, a.y + b.y};
         const double length = std::max(1e-6, std::hypot(sum.x, sum.y));
         sum = {sum.x / length, sum.y / length};
         // Sharp corners don't run off.
-        const double cosine = std::max({0.35, sum.x * a.x + sum.y * a.y, sum.x * b.x + sum.y * b.y});
+        const double cosine =
+            std::max({0.35, sum.x * a.x + sum.y * a.y, sum.x * b.x + sum.y * b.y});
         return Point{sum.x / cosine, sum.y / cosine};
     };
     auto corner = [&](size_t i, double distance, double opacity) {
