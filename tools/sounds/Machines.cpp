@@ -62,9 +62,6 @@ Wave drive(double seconds, unsigned seed) {
                    })
         .add(hum(seconds, 95, seed), 0, 0.15);
 }
-Wave latch(unsigned seed) {
-    return hit(Stuff::metal, 1300, 0.7, seed).add(hit(Stuff::metal, 900, 0.5, seed + 1), 0.06, 0.7);
-}
 Wave chime(double hertz) { return hit(Stuff::bell, hertz, 0.5, 3).cut(1.8).fade(0, 0.8); }
 Wave error() { return beep(196, 0.16).add(beep(147, 0.32), 0.2); }
 

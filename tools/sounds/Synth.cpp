@@ -106,6 +106,10 @@ Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed) {
     return wave.add(blow, 0, made.chatter * (1.5 - hardness)).fade(0, 0.03);
 }
 
+Wave latch(unsigned seed) {
+    return hit(Stuff::metal, 1300, 0.7, seed).add(hit(Stuff::metal, 900, 0.5, seed + 1), 0.06, 0.7);
+}
+
 Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed) {
     const Body& made = bodyOf(stuff);
     Chance chance(seed);

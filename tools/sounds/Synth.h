@@ -28,6 +28,7 @@ enum class Stuff { wood, metal, sheet, glass, china, stone, plastic, bell };
 // Struck: `hertz` is its lowest tone (a door 90, a cup 1500), `hardness` 0 to 1 that of what hits
 // it.
 Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed);
+Wave latch(unsigned seed);
 // Lets the body of a thing answer to a sound: rubbed, scratched, shaken.
 Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed);
 // Sticks and slips: hinges, floorboards, rusty wheels.

@@ -9,9 +9,6 @@ Wave thud(double hertz, unsigned seed) {
     return hit(Stuff::wood, hertz, 0.15, seed) +
            tone(0.3, from(hertz * 0.9, hertz * 0.5, 0.2)).fade(0.002, 0.2).decay(0.06);
 }
-Wave latch(unsigned seed) {
-    return hit(Stuff::metal, 1300, 0.7, seed).add(hit(Stuff::metal, 900, 0.5, seed + 1), 0.06, 0.7);
-}
 Wave rustle(double seconds, double density, unsigned seed) {
     return scatter(
                seconds, density, seed,
