@@ -41,6 +41,7 @@ void addOpeningRooms() {
               {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
                message(15863)}).shows("cracked panel in the wall")
         .spot({430, 725, 323, 618}, {when(introWallOpen, {message(15863)}, {message(15864)})})
+            .shows("cracked panel in the wall")
         .spot(everywhere, {remark(15864)});
 
     Room(5614, "the first view").packaged().left(5613).right(5618)
