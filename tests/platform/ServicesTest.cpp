@@ -2,7 +2,9 @@
 
 #include <cstdlib>
 #include <string>
+#include <vector>
 
+#include "platform/Application.h"
 #include "platform/TemporaryHome.h"
 #include "platform/services/Device.h"
 #include "platform/services/Services.h"
@@ -32,22 +34,44 @@ TEST_F(ServicesTest, ReadsTheLanguageFromTheEnvironment) {
         setenv("LC_MESSAGES", c.messages, 1);
         setenv("LANG", c.lang, 1);
         setenv("LANGUAGE", c.preferred, 1);
-        readDevice();
-        EXPECT_EQ(device().localeLanguage, c.language);
-        EXPECT_EQ(device().localeCountry, c.country);
-        EXPECT_EQ(device().interfaceLanguage, c.interface);
+        const Device device = readDevice();
+        EXPECT_EQ(device.localeLanguage, c.language);
+        EXPECT_EQ(device.localeCountry, c.country);
+        EXPECT_EQ(device.interfaceLanguage, c.interface);
     }
 }
 
 TEST_F(ServicesTest, IdentifierStaysAndIsNotThatOfAnotherPlayer) {
-    readDevice();
-    const std::string first = device().identifier;
+    const std::string first = readDevice().identifier;
     EXPECT_EQ(first.size(), 32u);
-    readDevice();
-    EXPECT_EQ(device().identifier, first);
+    EXPECT_EQ(readDevice().identifier, first);
     ASSERT_TRUE(storage::start("", home.path / "another"));
-    readDevice();
-    EXPECT_NE(device().identifier, first);
+    EXPECT_NE(readDevice().identifier, first);
+}
+
+TEST_F(ServicesTest, StandInsWriteDownWhatTheyAreTold) {
+    services::analytics().log("share", {{"item", "line\nbreak \xff"}});
+    services::adverts().show("ambush");
+    services::googleGameServices().unlockAchievement("a1");
+    EXPECT_FALSE(services::googleGameServices().isConnected());
+    EXPECT_EQ(storage::read(services::logName, storage::applicationSupport),
+              "This machine has no such services: a stand-in writes down what they are told.\n"
+              "analytics: log \"share\" {\"item\":\"line\\nbreak \xef\xbf\xbd\"}\n"
+              "adverts: show \"ambush\"\n"
+              "Google game services: unlock achievement \"a1\"\n");
+}
+
+// On the Google market a sign-in is asked for and its answer awaited.
+TEST_F(ServicesTest, GameServicesAnswerLaterThatThereAreNone) {
+    std::vector<std::string> answers;
+    services::googleGameServices().initialise([&answers](const services::GameServicesEvent &event) {
+        EXPECT_TRUE(event.isError);
+        answers.push_back(event.name);
+    });
+    services::googleGameServices().signIn(true);
+    EXPECT_TRUE(answers.empty());
+    application::frame();
+    EXPECT_EQ(answers, (std::vector<std::string>{"init", "login"}));
 }
 
 }  // namespace

@@ -45,11 +45,11 @@ std::string identifier() {
 }  // namespace
 
 Device& device() {
-    static Device device;
+    static Device device = readDevice();
     return device;
 }
 
-void readDevice() {
+Device readDevice() {
     Device read;
     read.identifier = identifier();
     const std::string locale = environment({"LC_ALL", "LC_MESSAGES", "LANG"});
@@ -63,5 +63,5 @@ void readDevice() {
         read.modelName = system.machine;
         read.systemVersion = system.release;
     }
-    device() = read;
+    return read;
 }

@@ -20,7 +20,6 @@ struct Device {
     bool defersEdgeGestures = false;
 };
 
-// Read from the machine at the start; a test writes into it.
+// Read from the machine at its first use; a test writes into it.
 Device& device();
-// For the application, once the storage has its places.
-void readDevice();
+Device readDevice();
