@@ -42,12 +42,13 @@ void Camera::performInitialSetup() {
         return;
     }
     auto caption = [](int messageID, double y, double size) {
-        return stage::text({.text = messageText(messageID),
-                            .x = screen::contentWidth / 2,
-                            .y = y,
-                            .width = screen::contentWidth,
-                            .font = tarnvel.display->font,
-                            .size = tarnvel.texts->fontGetSizeScale(size)});
+        const stage::Object text = stage::text({.text = messageText(messageID),
+                                                .x = screen::contentWidth / 2,
+                                                .y = y,
+                                                .font = tarnvel.display->font,
+                                                .size = tarnvel.texts->fontGetSizeScale(size)});
+        stage::shrinkToFit(text, 0.9 * screen::contentWidth);
+        return text;
     };
     constexpr double mainY = 0.84 * screen::contentHeight - 3;
     pictureTextMain_ = caption(15644, mainY, 40);

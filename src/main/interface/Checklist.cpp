@@ -98,8 +98,8 @@ void Checklist::checklistShow() {
     };
     if (isCentred()) {
         table_.object().setAnchor(0.5, 1);
-        slide(height / 2, height / 2 - half + title_.height() - 15, height / 2 + half - 6, slideIn,
-              shown);
+        slide(height / 2, height / 2 - half + title_.height() / 2 + 12, height / 2 + half - 6,
+              slideIn, shown);
     } else {
         slide(half - stripHeight, 26, half - stripHeight + 26, slideIn, shown);
     }
@@ -253,8 +253,8 @@ void Checklist::doHints(int objectiveID, size_t page) {
         bar.setOpacity(0.8);
         viewer.insert(bar);
     };
-    auto addText = [&](const std::string& text, double x, double y, double textWidth, double size,
-                       double grey, stage::Align align) {
+    auto addText = [&](const std::string& text, double x, double y, double textWidth,
+                       double textHeight, double size, double grey, stage::Align align) {
         const stage::Object object = stage::text({.text = text,
                                                   .x = x,
                                                   .y = y,
@@ -263,18 +263,19 @@ void Checklist::doHints(int objectiveID, size_t page) {
                                                   .size = scaled(size),
                                                   .align = align,
                                                   .color = {grey, grey, grey}});
+        stage::shrinkToFit(object, textWidth, textHeight);
         viewer.insert(object);
         return object;
     };
     addBar(100, 85);
     const std::string count = std::to_string(page + 1) + " / " + std::to_string(pages);
     const stage::Object title = addText(messageText(557) + " - " + count, width / 2, 90, width / 2,
-                                        40, 1, stage::Align::centre);
+                                        60, 40, 1, stage::Align::centre);
     addText(messageText(objective.descriptionLanguageID), width / 2,
-            title.y() + title.height() / 2 + 10, width / 2, 26, 0.8, stage::Align::centre);
+            title.y() + title.height() / 2 + 10, 0.9 * width, 40, 26, 0.8, stage::Align::centre);
     addBar(middle, 1.1 * 288);
-    addText(messageText(hint.HintDescriptionLanguageID), width / 2 - columnOffset, middle, 512, 36,
-            1, stage::Align::left);
+    addText(messageText(hint.HintDescriptionLanguageID), width / 2 - columnOffset, middle, 512, 288,
+            36, 1, stage::Align::left);
     stage::Object picture = stage::image("tarnvel/hints/" + hint.HintImage);
     picture.setPosition(width / 2 + columnOffset, middle);
     viewer.insert(picture);

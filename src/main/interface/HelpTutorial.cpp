@@ -62,6 +62,7 @@ void HelpTutorial::showPage() {
                          .font = tarnvel.display->fontmenu,
                          .size = tarnvel.texts->fontGetSizeScale(52),
                          .align = stage::Align::left});
+    stage::shrinkToFit(text_, width, bandHeight - 10);
     text_.setAnchor(0, 0);
     text_.setPosition(avatarSize + 2 * avatarPadding, bandTop);
     group_.insert(text_);

@@ -108,9 +108,10 @@ void Inventory::transitionItemIn(bool noSound) {
         stage::text({.text = tarnvel.texts->messageGet((*tarnvel.items)[held].longNameLanguageID),
                      .x = width / 2,
                      .y = 0.8 * height,
-                     .width = width,
+                     .width = 0.95 * width,
                      .font = display.font,
                      .size = tarnvel.texts->fontGetSizeScale(36)});
+    stage::shrinkToFit(item_.description, width, 110);
     if (isCombineItemsOffered) {
         item_.combineButton = display.createStockButton(
             tarnvel.texts->messageGet(4082), 300, 120,
@@ -298,6 +299,7 @@ void Inventory::renderRow(const stage::Object& group, int row) {
              .font = tarnvel.display->font,
              .size = nameSize_,
              .color = {0.81, 0.81, 0.81}});
+        stage::shrinkToFit(name, pictureWidth_, 1.5 * nameSize_);
         name.setAnchor(0.5, 1);
         name.setPosition(x, rowHeight);
         rowGroup.insert(name);

@@ -88,16 +88,25 @@ void MessageBoard::displayNPCMessageBox() {
 
     const double start = leftEdge(left), end = rightEdge(right);
     const double top = left.y() - left.height() / 2 + margin;
+    stage::Object plain = stage::text({.text = text,
+                                       .width = end - start - 2 * margin - inset,
+                                       .font = display.font,
+                                       .size = tarnvel.texts->fontGetSizeScale(fontSize),
+                                       .align = stage::Align::left});
+    // The bubble grows with a long text; typed lines stand a little further apart.
+    const double height = 1.2 * plain.height() + 2 * margin;
+    for (stage::Object* part : {&left, &right, &bubbleRepeater_}) {
+        const double growth = height - part->height();
+        if (growth <= 0) continue;
+        part->setHeight(height);
+        part->move(0, growth / 2);
+    }
     if (tarnvel.switches->doNpcTextAnimation) {
+        plain.remove();
         stage::Object typed = stage::group();
         npcTextGroup_.insert(typed);
         typewriter_.start(text, typed, start + 2 * margin - 5, top, right.x() - margin - inset);
     } else {
-        stage::Object plain = stage::text({.text = text,
-                                           .width = end - start - 2 * margin - inset,
-                                           .font = display.font,
-                                           .size = tarnvel.texts->fontGetSizeScale(fontSize),
-                                           .align = stage::Align::left});
         plain.setAnchor(0.5, 0);
         plain.setPosition((start + end) / 2 + inset, top);
         npcTextGroup_.insert(plain);

@@ -85,6 +85,7 @@ void Notes::notesAdd(double x, double y, int messageID, NoteArrow vertical, Note
                               .width = 0.9 * note_.background.width(),
                               .font = tarnvel.display->font,
                               .size = tarnvel.texts->fontGetSizeScale(26)});
+    stage::shrinkToFit(note_.text, note_.text.width(), 0.76 * note_.background.height());
     for (stage::Object* part : {&note_.background, &note_.arrow, &note_.text}) {
         part->setOpacity(0);
         part->toBack();

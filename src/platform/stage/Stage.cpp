@@ -84,6 +84,13 @@ Object text(const TextSpec& spec) {
     return node.self;
 }
 
+void shrinkToFit(Object text, double width, double height) {
+    constexpr double smallest = 8;
+    while ((text.width() > width || text.height() > height) && text.fontSize() > smallest) {
+        text.setFontSize(0.95 * text.fontSize());
+    }
+}
+
 Object snapshot(double width, double height) {
     return place(Tree::add(Kind::snapshot), 0, 0, width, height).self;
 }

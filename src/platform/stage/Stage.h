@@ -50,6 +50,8 @@ struct TextSpec {
     Color color = white;
 };
 Object text(const TextSpec& spec);
+// Makes the letters smaller until the text, as it is wrapped, is no larger than this.
+void shrinkToFit(Object text, double width, double height = 1e9);
 
 // A group that is drawn into a picture of its own, and drawn anew only after redraw(). Its children
 // count from its top left corner; what reaches beyond its size is cut off.

@@ -175,8 +175,7 @@ stage::Object OpenAlert::buildWords(double& height) {
 stage::Object OpenAlert::buildButton(size_t index, stage::Object label, double buttonWidth) {
     stage::Object button = stage::group();
     stage::Object face = stage::roundedRectangle(0, 0, buttonWidth, buttonHeight, 12, buttonColor);
-    if (label.width() > buttonWidth - margin)
-        label.setFontSize(labelSize * (buttonWidth - margin) / label.width());
+    stage::shrinkToFit(label, buttonWidth - margin);
     label.setPosition(0, 0);
     button.insert(face);
     button.insert(label);

@@ -65,6 +65,7 @@ stage::Object button(const ButtonSpec& spec) {
     }
     look->label = stage::text(
         {.text = spec.label, .font = spec.font, .size = spec.fontSize, .color = spec.labelColor});
+    stage::shrinkToFit(look->label, 0.9 * spec.width, 0.9 * spec.height);
     group.insert(look->label);
 
     group.addTouchListener([look, group](const TouchEvent& event) mutable {

@@ -212,7 +212,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
     void hideBar() { barFade = Transition::to(bar, {.opacity = 0, .time = 400, .delay = 600}); }
     void placeBar() {
         const double whole = startLimit() - endLimit() + window();
-        bar.setVisible(spec.scrollBar && whole > window());
+        bar.setVisible(spec.scrollBar && whole > window() + 1);  // less is rounding
         if (!bar.isVisible()) return;
         const double size = std::max(window() * window() / whole, 4 * barWidth);
         const double share = (startLimit() - withinLimits(offset())) / (whole - window());

@@ -1,5 +1,7 @@
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
+#include <algorithm>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
@@ -27,7 +29,12 @@
 namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
+constexpr double margin = 10;
+constexpr double besidePaper = 310;  // the table that shows left and right of the page
 constexpr double rowSize = 80;
+constexpr double rowWidthMax = 370;     // the first row stands beside the offer to sign in
+constexpr double soundWidthMax = 560;
+constexpr double rowDistanceMax = 115;  // with the fifth, the logos below stay clear
 constexpr const char* handwriting = "tarnvelflexibles/ziridEVA.handwriting.ttf";
 constexpr const char* paperMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
 constexpr stage::Color ink{11 / 255.0, 7 / 255.0, 78 / 255.0, 0.5};
@@ -87,13 +94,13 @@ void PauseMenu::PauseGame() {
     banner_ = stage::group();
     menu_.insert(banner_);
 
-    addLink(utf8::upper(messageText(216)), 1020, 690, scaled(50),
-            [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
-    addLink(utf8::upper(messageText(9083)), 0, 0, scaled(50),
-            [] { tarnvel.shell->showPrivacyNotice(); });
-    stage::Object privacy = content_.child(content_.childCount() - 1);
+    stage::Object forgetMe = addLink(utf8::upper(messageText(216)), width - 2 * margin, 690, scaled(50),
+                                     [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
+    forgetMe.setAnchor(1, 0.5);
+    // Below the hidden square, which would take its touches.
+    stage::Object privacy = addLink(utf8::upper(messageText(9083)), margin, 80, scaled(50),
+                                    [] { tarnvel.shell->showPrivacyNotice(); });
     privacy.setAnchor(0, 0);
-    privacy.setPosition(10, 5);
     if (tarnvel.switches->useLanguageSelection) {
         for (const Language& language : Texts::supportedLanguagues()) {
             if (language.code != tarnvel.texts->language) continue;
@@ -124,15 +131,19 @@ void PauseMenu::PauseGame() {
 
 // ---- What stands on the page.
 
-void PauseMenu::addLink(const std::string& text, double x, double y, double size, Action action) {
+// Beside the paper, so that the white letters stand out.
+stage::Object PauseMenu::addLink(const std::string& text, double x, double y, double size,
+                                 Action action) {
     const stage::Object link =
         stage::text({.text = text, .x = x, .y = y, .font = handwriting, .size = size});
+    stage::shrinkToFit(link, besidePaper - 3 * margin);
     content_.insert(link);
     onBegan(link, std::move(action));
+    return link;
 }
 
 stage::Object PauseMenu::addRow(const std::string& text, double size) {
-    rowY_ += rowY_ == 0 ? 110 : rowHeight_ / 2 + rowGap();
+    rowY_ += rowY_ == 0 ? 110 : std::min(rowHeight_ / 2 + rowGap(), rowDistanceMax);
     const stage::Object row = stage::text({.text = text,
                                            .x = width / 2,
                                            .y = rowY_,
@@ -140,6 +151,7 @@ stage::Object PauseMenu::addRow(const std::string& text, double size) {
                                            .size = size,
                                            .color = ink});
     rowHeight_ = row.height();
+    stage::shrinkToFit(row, rowWidthMax);
     content_.insert(row);
     return row;
 }
@@ -188,6 +200,7 @@ void PauseMenu::UpdateSoundOnOffText() {
     const double total = soundLabel_.width() + soundState_.width();
     soundLabel_.setPosition((soundLabel_.width() - total) / 2, 0);
     soundState_.setPosition((total - soundState_.width()) / 2, 0);
+    sound_.setScale(std::min(1.0, soundWidthMax / total));
 }
 
 void PauseMenu::addLogos(double bottom) {
@@ -248,11 +261,13 @@ void PauseMenu::CheckShowGameCenterLogin() {
     if (banner_.childCount() > 0) return;
     stage::Object offer = stage::group();
     offer.insert(stage::image("tarnvel/gamecenter.banner.google.png"));
-    offer.insert(stage::text({.text = messageText(6794),
-                              .x = 50,
-                              .width = 350,
-                              .font = tarnvel.display->font,
-                              .size = scaled(32)}));
+    const stage::Object question = stage::text({.text = messageText(6794),
+                                                .x = 50,
+                                                .width = 350,
+                                                .font = tarnvel.display->font,
+                                                .size = scaled(32)});
+    stage::shrinkToFit(question, 350, 90);
+    offer.insert(question);
     offer.setScale(0.9);
     tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 60, 25);
     banner_.insert(offer);
@@ -362,6 +377,7 @@ void PauseMenu::renderObjectiveTableRow(const stage::Object& group, int objectiv
                                       .font = "pt-serif.bold-italic.ttf",
                                       .size = scaled(30),
                                       .align = stage::Align::left});
+    stage::shrinkToFit(text, 700);
     text.setAnchor(0, 0.5);
     text.setPosition(left, rowHeight / 2);
     row.insert(text);

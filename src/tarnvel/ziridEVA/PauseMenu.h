@@ -37,7 +37,7 @@ class PauseMenu {
     using Action = std::function<void()>;
 
     stage::Object addRow(const std::string& text, double size);
-    void addLink(const std::string& text, double x, double y, double size, Action action);
+    stage::Object addLink(const std::string& text, double x, double y, double size, Action action);
     void addRows();
     void addLogos(double bottom);
     void addHiddenSquares();

@@ -22,23 +22,38 @@ Job boardPart(const std::string& name, int width, double from, double to) {
                    });
 }
 
-void metalFrame(Canvas& sheet, double border, double radius) {
-    cairo_set_fill_rule(sheet.pen, CAIRO_FILL_RULE_EVEN_ODD);
-    cairo_save(sheet.pen);
-    sheet.roundedBox(1, 1, sheet.width - 2, sheet.height - 2, radius);
+// The drawer lies at the left edge and shows its pictures mirrored. While it is closed only its tab is
+// seen, beside the message board and the arrows.
+constexpr int drawerWidth = 262, drawerHeight = 720;
+constexpr double tabWidth = 28, tabTop = 244, tabHeight = 160;
+
+void drawerFrame(Canvas& sheet) {
+    constexpr double border = 13, radius = 14;
+    const double bodyWidth = sheet.width - tabWidth;
+    sheet.roundedBox(2, tabTop, 2 * tabWidth, tabHeight, 12);
+    sheet.fillShaded(grey(0.34), grey(0.16));
+    sheet.stroke(grey(0.62, 0.8), 2);
+    sheet.roundedBox(tabWidth, 1, bodyWidth - 1, sheet.height - 2, radius);
     sheet.fillShaded(grey(0.36), grey(0.14));
     sheet.stroke(grey(0.03), 2);
+    auto inside = [&] {
+        sheet.roundedBox(tabWidth + border, border, bodyWidth - 2 * border,
+                         sheet.height - 2 * border, 0.6 * radius);
+    };
+    cairo_save(sheet.pen);
     cairo_set_operator(sheet.pen, CAIRO_OPERATOR_CLEAR);
-    sheet.roundedBox(border, border, sheet.width - 2 * border, sheet.height - 2 * border,
-                     radius * 0.6);
+    inside();
     sheet.fill(grey(0));
     cairo_restore(sheet.pen);
-    sheet.roundedBox(border, border, sheet.width - 2 * border, sheet.height - 2 * border,
-                     radius * 0.6);
+    inside();
     sheet.stroke(grey(0.02, 0.9), 3);
     sheet.scratches(40, grey(0.75, 0.35), 3);
     sheet.scratches(14, rust(0.8), 4);
     sheet.grain(0.18, 5);
+    for (double x : {10.0, 18.0}) {  // to pull at
+        sheet.polygon({{x, tabTop + 50}, {x, tabTop + tabHeight - 50}});
+        sheet.stroke(grey(0.9), 3);
+    }
 }
 
 void objectiveFrame(Canvas& sheet) {
@@ -80,7 +95,7 @@ void note(Canvas& sheet) {
     sheet.stains(60, {0.35, 0.24, 0.13, 0.4}, 12);
     sheet.grain(0.1, 13);
     // Texts on it are white: a dark field carries them.
-    sheet.roundedBox(12, 12, sheet.width - 24, sheet.height - 24, 6);
+    sheet.roundedBox(8, 8, sheet.width - 16, sheet.height - 16, 6);
     sheet.fill({0.06, 0.05, 0.05, 0.82});
 }
 
@@ -91,8 +106,8 @@ void noteArrow(Canvas& sheet) {
 }
 
 void drawerGlass(Canvas& sheet) {
-    sheet.roundedBox(6, 6, sheet.width - 12, sheet.height - 12, 12);
-    sheet.fillShaded({0.05, 0.06, 0.07, 0.82}, {0.01, 0.01, 0.015, 0.9});
+    sheet.roundedBox(tabWidth + 6, 6, sheet.width - tabWidth - 12, sheet.height - 12, 12);
+    sheet.fillShaded({0.05, 0.06, 0.07, 0.94}, {0.01, 0.01, 0.015, 0.96});
 }
 
 void itemBox(Canvas& sheet) {
@@ -156,9 +171,10 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(drawing("tarnvelflexibles/notes.background.png", 330, 150, note));
     jobs.push_back(drawing("tarnvelflexibles/notes.arrow.png", 70, 78, noteArrow));
 
-    jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframeglass.png", 250, 660, drawerGlass));
-    jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframe.png", 250, 660,
-                           [](Canvas& sheet) { metalFrame(sheet, 13, 20); }));
+    jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframeglass.png", drawerWidth,
+                           drawerHeight, drawerGlass));
+    jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframe.png", drawerWidth,
+                           drawerHeight, drawerFrame));
     jobs.push_back(drawing("tarnvelflexibles/swinventory.itemboxbackground.png", 200, 118, itemBox));
     jobs.push_back(drawing("tarnvelflexibles/swinventory.itemboxframe.png", 200, 118, itemBoxFrame));
 

@@ -82,13 +82,13 @@ void cameraFrame(Canvas& sheet) {
     sheet.grain(0.07, 62);
     cairo_save(sheet.pen);
     cairo_set_operator(sheet.pen, CAIRO_OPERATOR_CLEAR);
-    sheet.roundedBox(42, 42, 1196, 520, 4);
+    sheet.roundedBox(42, 42, 1196, 514, 4);
     sheet.fill({0, 0, 0});
     cairo_restore(sheet.pen);
-    sheet.roundedBox(42, 42, 1196, 520, 4);
+    sheet.roundedBox(42, 42, 1196, 514, 4);
     sheet.stroke({0.1, 0.08, 0.06, 0.8}, 4);
     // The captions are white.
-    sheet.roundedBox(42, 572, 1196, 132, 4);
+    sheet.roundedBox(42, 566, 1196, 112, 4);
     sheet.fill({0.08, 0.07, 0.07, 0.92});
 }
 
