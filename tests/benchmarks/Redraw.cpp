@@ -4,7 +4,11 @@
 #include <SDL_image.h>
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <filesystem>
+#include <functional>
+#include <set>
+#include <string>
 #include <vector>
 
 #include "platform/Application.h"
@@ -15,16 +19,21 @@ namespace {
 const std::filesystem::path resources = PROJECT_DIRECTORY "/build/resources";
 constexpr size_t overlayCount = 17;
 
-// The view with the most overlays would have them; these come from several.
+// The view with the most overlays would have them; these come from several. The largest lies
+// lowest, so that none is covered and left out.
 const std::vector<std::string>& pictures() {
     static const std::vector<std::string> all = [] {
-        std::vector<std::string> files = {"gameimages/3994.jpg"};
+        std::set<std::string> overlays;
         for (const auto& entry : std::filesystem::directory_iterator(resources / "gameimages")) {
             const std::string name = entry.path().filename().string();
-            if (name.starts_with("overview_") && files.size() <= overlayCount) {
-                files.push_back("gameimages/" + name);
-            }
+            if (name.starts_with("overview_")) overlays.insert("gameimages/" + name);
         }
+        std::vector<std::string> files(overlays.begin(), overlays.end());
+        files.resize(std::min(files.size(), overlayCount));
+        std::ranges::sort(files, std::greater(), [](const std::string& file) {
+            return std::filesystem::file_size(resources / file);
+        });
+        files.insert(files.begin(), "gameimages/3994.jpg");
         return files;
     }();
     return all;
@@ -37,7 +46,9 @@ class Room {
         objects_.clear();
         for (const std::string& file : pictures()) {
             objects_.push_back(stage::image(file));
-            objects_.back().setPosition(640, 360);
+            const double way =
+                objects_.size() > 1 ? 10.0 * static_cast<double>(objects_.size()) : 0;
+            objects_.back().setPosition(640 + way, 360 - way);
         }
     }
 
@@ -92,6 +103,22 @@ void oneFrame(benchmark::State& state) {
     moving.remove();
 }
 BENCHMARK(oneFrame)->Unit(benchmark::kMillisecond);
+
+// The game writes many a text letter by letter.
+void fiveHundredLetters(benchmark::State& state) {
+    for (auto _ : state) {
+        stage::Object page = stage::group();
+        for (int i = 0; i < 500; ++i) {
+            page.insert(stage::text({.text = std::string(1, static_cast<char>('a' + i % 26)),
+                                     .x = 20.0 + i % 50 * 24,
+                                     .y = 40.0 + i / 50 * 40,
+                                     .size = 30}));
+        }
+        drawFrame();
+        page.remove();
+    }
+}
+BENCHMARK(fiveHundredLetters)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

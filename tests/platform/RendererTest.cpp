@@ -1,10 +1,13 @@
 // What the stage looks like, pixel by pixel.
+#include <GLES2/gl2.h>
 #include <SDL.h>
 
+#include <fstream>
 #include <memory>
 
 #include "platform/PlatformTest.h"
-#include "platform/stage/Node.h"
+#include "platform/Window.h"
+#include "platform/stage/Tree.h"
 
 using namespace stage;
 
@@ -25,6 +28,17 @@ class RendererTest : public PlatformTest {
         shot.remove();
         ASSERT_TRUE(pixels_);
         ASSERT_EQ(pixels_->w, 1280);
+    }
+    // Looks at the window, whose first row is its lowest.
+    void lookAtWindow() {
+        draw(Tree::screen(), window::view());
+        const int width = window::view().pixelWidth, height = window::view().pixelHeight;
+        pixels_.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+        ASSERT_TRUE(pixels_);
+        for (int y = 0; y < height; ++y) {
+            glReadPixels(0, height - 1 - y, width, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                         static_cast<uint8_t*>(pixels_->pixels) + y * pixels_->pitch);
+        }
     }
     Color at(int x, int y) const {
         const auto* row = static_cast<const uint8_t*>(pixels_->pixels) + y * pixels_->pitch;
@@ -166,6 +180,180 @@ TEST_F(RendererTest, ASnapshotShowsItsChildrenAsTheyWereWhenItWasDrawn) {
     shown.redraw();
     look();
     expectColor(200, 200, green);
+}
+
+TEST_F(RendererTest, WindowAndCapturesShowTheSame) {
+    writePicture("white.png", 40, 40, [](int, int) { return white; });
+    writePicture("glass.png", 40, 40, [](int, int) { return Color{1, 0, 0, 0.5}; });
+    writePicture("halves.png", 40, 40, [](int x, int) { return x < 20 ? red : green; });
+    struct Spot {
+        int x, y;
+        Color color;
+    };
+    struct Case {
+        const char* name;
+        std::function<void()> arrange;
+        std::vector<Spot> spots;
+    };
+    const Case cases[] = {
+        {"a picture's own transparency",
+         [] {
+             image("white.png").setPosition(100, 100);
+             image("glass.png").setPosition(100, 100);
+         },
+         {{100, 100, {1, 0.5, 0.5}}}},
+        {"what a large picture covers, and what looks out beside it",
+         [] {
+             rectangle(640, 360, 700, 100, blue);
+             image("halves.png", 660, 400).setPosition(640, 360);
+         },
+         {{300, 350, blue}, {400, 350, red}, {940, 350, green}}},
+        {"a large picture that fades in",
+         [] {
+             rectangle(640, 360, 1280, 720, blue);
+             Object picture = image("white.png", 1280, 720);
+             picture.setPosition(640, 360);
+             picture.setOpacity(0.5);
+         },
+         {{640, 360, {0.5, 0.5, 1}}}},
+        {"masks within masks show what all of them show",
+         [] {
+             // Each mask is moved another way; what they share is smaller than any of them.
+             Object masked = rectangle(0, 0, 100, 100, white);
+             for (const Point& way : {Point{10, 0}, Point{0, 10}, Point{-15, 0}, Point{0, -15}}) {
+                 Object outer = group();
+                 outer.insert(masked);
+                 outer.setMask("white.png");
+                 outer.setMaskPosition(way.x, way.y);
+                 masked = outer;
+             }
+             masked.setPosition(100, 100);
+         },
+         {{92, 92, white},
+          {103, 103, white},
+          {88, 100, black},
+          {107, 100, black},
+          {100, 88, black},
+          {100, 107, black}}},
+        {"a frame of a sheet",
+         [] {
+             sheetImage({.path = "halves.png", .frames = {{0, 0, 20, 40}, {20, 0, 20, 40}}}, 1)
+                 .setPosition(100, 100);
+         },
+         {{91, 100, green}, {109, 100, green}, {115, 100, black}}},
+        {"a clip cuts off what lies outside",
+         [] {
+             Object clipped = group();
+             clipped.insert(rectangle(0, 0, 200, 200, white));
+             clipped.setPosition(100, 100);
+             clipped.setClip({-10, -50, 30, 10});
+         },
+         {{88, 100, black}, {92, 52, white}, {128, 108, white}, {100, 112, black}}},
+        {"round corners",
+         [] { roundedRectangle(100, 100, 80, 40, 20, red); },
+         {{61, 81, black}, {80, 81, red}, {61, 100, red}}},
+        {"a line with a picture along it",
+         [] {
+             line({{50, 100}, {150, 100}}, 20).setStrokePicture("halves.png");
+         },
+         {{60, 95, red}, {140, 95, green}, {140, 115, black}}},
+        {"a filter on a capture",
+         [] {
+             Object shape = rectangle(100, 100, 40, 40, red);
+             Object drawn = capture(shape);
+             shape.remove();
+             drawn.setFilter(
+                 {"colorPolynomial",
+                  {{"coefficients", {0, 0.5, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1}}}});
+         },
+         {{100, 100, {0, 0.5, 1}}}},
+    };
+    for (const Case& each : cases) {
+        while (root().childCount() > 0) root().child(0).remove();
+        each.arrange();
+        lookAtWindow();
+        for (const Spot& spot : each.spots) expectColor(spot.x, spot.y, spot.color, each.name);
+        look();
+        for (const Spot& spot : each.spots) expectColor(spot.x, spot.y, spot.color, each.name);
+    }
+}
+
+TEST_F(RendererTest, ACaptureHoldsTheTreeAsItStoodAtTheCall) {
+    Object shape = rectangle(100, 100, 40, 40, red), other = rectangle(300, 100, 40, 40, green);
+    Object whole = captureScreen();
+    shape.setTint(blue);
+    Object part = capture(shape);
+    shape.remove();
+    other.remove();
+    look();
+    expectColor(100, 100, blue);
+    part.remove();
+    whole.move(50, 0);
+    look();
+    expectColor(150, 100, red);
+    expectColor(350, 100, green);
+}
+
+TEST_F(RendererTest, ASnapshotLeavesItsSurroundingsAloneAndCanBeCaptured) {
+    Object shown = snapshot(60, 40);
+    shown.setPosition(100, 100);
+    shown.insert(rectangle(30, 20, 100, 20, red));
+    rectangle(900, 600, 20, 20, green);
+    lookAtWindow();  // the frame that draws the snapshot
+    expectColor(900, 600, green);
+    expectColor(71, 100, red);
+    expectColor(69, 100, black);
+    expectColor(100, 85, black);
+    capture(shown);
+    shown.setVisible(false);
+    look();
+    expectColor(100, 100, red);
+}
+
+TEST_F(RendererTest, TheContentStaysWholeAndInTheMiddleOfAnyWindow) {
+    rectangle(10, 10, 20, 20, red);
+    rectangle(1270, 710, 20, 20, green);
+    struct Case {
+        int width, height;
+        int left, top;  // where the content begins
+    };
+    for (const Case& each : {Case{1280, 360, 320, 0}, {640, 720, 0, 180}, {640, 360, 0, 0}}) {
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), each.width, each.height);
+        application::frame();
+        lookAtWindow();
+        expectColor(each.left + 3, each.top + 3, red);
+        expectColor(each.width - each.left - 4, each.height - each.top - 4, green);
+    }
+}
+
+TEST_F(RendererTest, PicturesFollowTheirFilesWhenTold) {
+    auto expectNewImage = [&](const Color& color, const char* what) {
+        image("wall.png").setPosition(100, 100);
+        look();
+        expectColor(100, 100, color, what);
+    };
+    writePicture("wall.png", 4, 4, [](int, int) { return red; });
+    expectNewImage(red, "first");
+    writePicture("wall.png", 4, 4, [](int, int) { return blue; });
+    expectNewImage(red, "still known");
+    forgetPictures(storage::temporary);
+    expectNewImage(red, "another directory forgotten");
+    forgetPictures(storage::resources);
+    expectNewImage(blue, "forgotten");
+}
+
+TEST_F(RendererTest, ABrokenPictureHidesNothing) {
+    // A head that promises 1280 x 720 pixels, and nothing else.
+    std::ofstream(home.path / "packaged" / "broken.jpg", std::ios::binary)
+        << std::string("\xFF\xD8\xFF\xC0\x00\x11\x08\x02\xD0\x05\x00\x03", 12);
+    rectangle(640, 360, 1280, 720, green);
+    Object broken = image("broken.jpg");
+    broken.setPosition(640, 360);
+    EXPECT_EQ(broken.width(), 1280);
+    application::frame();
+    EXPECT_TRUE(Tree::takeChange());  // so that what lies beneath comes to light
+    look();
+    expectColor(640, 360, green);
 }
 
 }  // namespace

@@ -151,6 +151,28 @@ TEST_F(StageTest, TextsKeepTheirAnchorInPlace) {
     EXPECT_GT(text.height(), 1.5 * height);
 }
 
+TEST_F(StageTest, TextsBreakAtNewlinesAndBetweenWordsThatDontFit) {
+    const double line = stage::text({.text = "a"}).height();
+    const double width = stage::text({.text = "Incomprehensible"}).width();
+    struct Case {
+        const char* text;
+        int lines;
+    };
+    for (const Case& c : std::initializer_list<Case>{
+             {"", 1},
+             {"a b c", 1},
+             {"a\n\nb\n", 4},
+             {"Incomprehensible", 1},
+             {"Incomprehensible noises", 2},
+             {"Unbelievably incomprehensible noises", 3},
+             {"Incomprehensibilities behind the door", 2},  // the first word is too long
+             {"Непостижимые звуки за дверью", 2},
+         }) {
+        EXPECT_NEAR(stage::text({.text = c.text, .width = width + 0.1}).height(), c.lines * line, 0.01)
+            << c.text;
+    }
+}
+
 TEST_F(StageTest, PicturesHaveTheirOwnSizeOrTheGivenOne) {
     writePicture("sheet.png", 60, 20, [](int, int) { return stage::white; });
     EXPECT_EQ(stage::image("sheet.png").width(), 60);

@@ -1,7 +1,7 @@
 // The effects that a Filter can name: what each does to a picture's colours.
 //
-// To add one, write its line into the table in Effects.cpp. Effects of several passes, such as blurs,
-// are still to come.
+// To add one, write its line into the table in Effects.cpp. Effects of several passes, such as
+// blurs, are still to come.
 #pragma once
 
 #include <string>

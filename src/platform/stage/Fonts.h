@@ -3,11 +3,47 @@
 
 #include <SDL_ttf.h>
 
+#include <map>
 #include <string>
 
 namespace stage {
 
-// Never closed; nullptr only on a machine without any font.
-TTF_Font* openFont(const std::string& name, int pixelSize);
+// A font file, opened once for all sizes.
+class Face {
+  public:
+    explicit Face(const std::string& path);
+    Face(const Face&) = delete;
+
+    explicit operator bool() const { return font_ != nullptr; }
+    bool has(char32_t letter) const { return font_ && TTF_GlyphIsProvided32(font_, letter); }
+    TTF_Font* at(double pixelSize);
+
+    static constexpr int measuredSize = 100;
+
+  private:
+    TTF_Font* font_;
+    double pixelSize_ = 0;
+};
+
+class Font {
+  public:
+    // Never destroyed. Without any font on the machine its letters have no width.
+    static Font& find(const std::string& name);
+
+    // At size 1; both grow with the size.
+    double lineHeight() const { return lineHeight_; }
+    double advance(char32_t letter);
+
+    // For letters that the font lacks it is the system's.
+    Face& faceOf(char32_t letter);
+    Face& face() { return face_; }
+
+  private:
+    explicit Font(const std::string& path);
+
+    Face face_;
+    double lineHeight_ = 1;
+    std::map<char32_t, double> advances_;
+};
 
 }  // namespace stage

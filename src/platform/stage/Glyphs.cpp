@@ -5,8 +5,6 @@
 #include <algorithm>
 #include <vector>
 
-#include "platform/stage/Fonts.h"
-
 namespace stage {
 
 Glyphs::Glyphs() {
@@ -28,7 +26,8 @@ void Glyphs::clear() {
         std::fill_n(pixels.begin() + y * side * 4, whiteSide * 4, uint8_t(255));
     }
     glBindTexture(GL_TEXTURE_2D, texture_);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, side, side, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, side, side, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 pixels.data());
     glyphs_.clear();
     x_ = whiteSide + 1;
     y_ = 0;
@@ -36,16 +35,16 @@ void Glyphs::clear() {
     isFull_ = false;
 }
 
-const Glyph& Glyphs::find(const std::string& font, int pixelSize, uint32_t letter) {
-    auto [place, isNew] = glyphs_.try_emplace({font, pixelSize, letter});
+const Glyph& Glyphs::find(Font& font, double pixelSize, char32_t letter) {
+    auto [place, isNew] = glyphs_.try_emplace({&font, pixelSize, letter});
     Glyph& glyph = place->second;
-    TTF_Font* face = isNew ? openFont(font, pixelSize) : nullptr;
+    TTF_Font* face = isNew ? font.faceOf(letter).at(pixelSize) : nullptr;
     if (!face) return glyph;
-    int left = 0, right = 0, bottom = 0, top = 0, advance = 0;
-    TTF_GlyphMetrics32(face, letter, &left, &right, &bottom, &top, &advance);
-    glyph.advance = advance;
+    int left = 0, right = 0;
+    TTF_GlyphMetrics32(face, letter, &left, &right, nullptr, nullptr, nullptr);
+    if (right <= left) return glyph;  // a blank
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(face, letter, {255, 255, 255, 255});
-    if (!drawn) return glyph;  // a blank
+    if (!drawn) return glyph;
 
     if (x_ + drawn->w + 1 > side) {
         x_ = 0;
@@ -74,6 +73,8 @@ const Glyph& Glyphs::find(const std::string& font, int pixelSize, uint32_t lette
     glyph.u2 = double(x_ + drawn->w) / side;
     glyph.v2 = double(y_ + drawn->h) / side;
     glyph.x = std::min(left, 0);
+    // One base line, also for letters from another font.
+    glyph.y = TTF_FontAscent(font.face().at(pixelSize)) - TTF_FontAscent(face);
     glyph.width = drawn->w;
     glyph.height = drawn->h;
     x_ += drawn->w + 1;

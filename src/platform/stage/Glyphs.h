@@ -3,16 +3,16 @@
 
 #include <cstdint>
 #include <map>
-#include <string>
 #include <tuple>
+
+#include "platform/stage/Fonts.h"
 
 namespace stage {
 
 struct Glyph {
     double u1 = 0, v1 = 0, u2 = 0, v2 = 0;  // in the texture
     double x = 0, y = 0;                    // from the pen's place on the line's top, in pixels
-    double width = 0, height = 0;           // in pixels
-    double advance = 0;
+    double width = 0, height = 0;
 };
 
 class Glyphs {
@@ -20,8 +20,7 @@ class Glyphs {
     Glyphs();
     ~Glyphs();
 
-    // At a size in pixels; the font is that of Fonts.h.
-    const Glyph& find(const std::string& font, int pixelSize, uint32_t letter);
+    const Glyph& find(Font& font, double pixelSize, char32_t letter);
     uint32_t texture() const { return texture_; }
     // A spot that is white, for shapes.
     static constexpr double whiteU = 0.0005, whiteV = 0.0005;
@@ -33,7 +32,7 @@ class Glyphs {
   private:
     static constexpr int side = 2048;
 
-    std::map<std::tuple<std::string, int, uint32_t>, Glyph> glyphs_;
+    std::map<std::tuple<const Font*, double, char32_t>, Glyph> glyphs_;
     uint32_t texture_ = 0;
     int x_ = 0, y_ = 0, rowHeight_ = 0;
     bool isFull_ = false;

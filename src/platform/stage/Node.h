@@ -39,21 +39,21 @@ struct Node {
     bool hitWhileInvisible = false;
     Color tint;
 
-    PictureRef picture;                       // images
-    std::optional<SheetFrame> frame;          // the part of the picture that is shown
-    std::shared_ptr<const Sheet> sheet;       // where the frames come from
-    double radius = 0;                        // circles and rounded rectangles
+    PictureRef picture;                  // images
+    std::optional<SheetFrame> frame;     // the part of the picture that is shown
+    std::shared_ptr<const Sheet> sheet;  // where the frames come from
+    double radius = 0;                   // circles and rounded rectangles
     double strokeWidth = 0;
     Color stroke;
     PictureRef strokePicture;
-    std::vector<Point> points;                // lines, relative to x and y
+    std::vector<Point> points;  // lines, relative to x and y
     TextSpec textSpec;
     TextLayout layout;
 
     std::optional<Mask> mask;
-    std::optional<Bounds> clip;               // of groups, in their own units
+    std::optional<Bounds> clip;  // of groups, in their own units
     std::optional<Filter> filter;
-    bool needsRedraw = true;                  // snapshots
+    bool needsRedraw = true;  // snapshots
 
     std::vector<TouchListener> touchListeners;
     std::vector<TapListener> tapListeners;
@@ -68,16 +68,17 @@ struct Matrix {
     Matrix operator*(const Matrix& inner) const;
     std::optional<Matrix> inverse() const;
 };
-// A node's own origin is its top left corner before scaling, a group's and a line's its own position.
+// A node's own origin is its top left corner before scaling, a group's and a line's its own
+// position.
 Matrix localMatrix(const Node& node);
 Matrix contentMatrix(const Node& node);  // from its own units into those of the content
-// From fractions of the mask's picture into the node's own units. Without an offset the mask's centre
-// lies on the node's centre, on a group's on its position.
+// From fractions of the mask's picture into the node's own units. Without an offset the mask's
+// centre lies on the node's centre, on a group's on its position.
 Matrix maskMatrix(const Node& node);
 
 void layOutText(Node& node);  // after its textSpec has changed
 
-Bounds localBounds(const Node& node);                         // in its own units
+Bounds localBounds(const Node& node);                            // in its own units
 Bounds boundsAfter(const Matrix& matrix, const Bounds& bounds);  // of the turned rectangle
 
 }  // namespace stage

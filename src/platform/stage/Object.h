@@ -39,14 +39,14 @@ struct Color {
 constexpr Color white{1, 1, 1};
 constexpr Color black{0, 0, 0};
 
-// An effect on one picture, by name, with its fields. Filters.h lists the names and fields.
+// An effect on one picture, by name, with its fields. Effects.cpp lists the names and fields.
 struct Filter {
     std::string name;
     std::map<std::string, std::vector<double>> fields;
 };
 
 class Object {
- public:
+  public:
     Object() = default;  // a handle to nothing
 
     bool exists() const;  // is it still on the stage
@@ -61,8 +61,8 @@ class Object {
     void toBack();
     Object parent() const;
     int childCount() const;
-    Object child(int index) const;             // from 0, the lowest, up
-    void insert(const Object& object);         // on top; it keeps position and listeners
+    Object child(int index) const;      // from 0, the lowest, up
+    void insert(const Object& object);  // on top; it keeps position and listeners
     void insert(int index, const Object& object);
 
     // Place and size.
@@ -72,7 +72,7 @@ class Object {
     void setY(double y);
     void setPosition(double x, double y);
     void move(double dx, double dy);
-    double width() const;   // before scaling; a group's is that of its children
+    double width() const;  // before scaling; a group's is that of its children
     double height() const;
     // A group is scaled to it; a text wraps at its width and is as high as its lines.
     void setWidth(double width);
@@ -100,7 +100,8 @@ class Object {
     bool isVisible() const;
     void setVisible(bool visible);
     Color tint() const;
-    void setTint(const Color& color);  // multiplied with a picture's colours; a shape's or text's fill
+    void setTint(
+        const Color& color);  // multiplied with a picture's colours; a shape's or text's fill
     void setStroke(double width, const Color& color);
     void setStrokePicture(const std::string& path, storage::Directory = storage::resources);
     void setFrame(int frame);  // of its image sheet, from 0
@@ -115,14 +116,14 @@ class Object {
     void clearMask();
     void setMaskPosition(double x, double y);  // of the mask's centre, in the object's own units
     void setMaskScale(double x, double y);
-    void setMaskLimitsTouches(bool limits);    // on by default
+    void setMaskLimitsTouches(bool limits);  // on by default
     double maskX() const;
     double maskY() const;
     double maskXScale() const;
     double maskYScale() const;
 
-    // A group with a clip shows and takes touches only inside this rectangle of its own units, which
-    // is then its size, whatever it holds.
+    // A group with a clip shows and takes touches only inside this rectangle of its own units,
+    // which is then its size, whatever it holds.
     void setClip(const Bounds& area);
 
     // Texts.
@@ -148,7 +149,7 @@ class Object {
     // Takes touches although nothing of it is seen.
     void setHitWhileInvisible(bool hit);
 
- private:
+  private:
     friend struct Node;
     friend class Tree;
     Object(uint32_t slot, uint32_t generation) : slot_(slot), generation_(generation) {}

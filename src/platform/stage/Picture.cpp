@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
-#include <list>
+#include <filesystem>
 #include <map>
 
 #include "platform/stage/Renderer.h"
@@ -39,8 +39,7 @@ struct Head {
 int big16(const unsigned char* bytes) { return bytes[0] << 8 | bytes[1]; }
 
 Head readPng(const unsigned char* head) {
-    constexpr int withoutAlpha = 2;  // colour type: plain red, green and blue
-    return {big16(head + 18), big16(head + 22), head[25] == withoutAlpha};
+    return {big16(head + 18), big16(head + 22), false};  // as far as anyone knows before decoding
 }
 
 // Skips from block to block up to the one that holds the size.
@@ -49,7 +48,8 @@ Head readJpeg(FILE* file) {
     unsigned char block[9];
     while (std::fread(block, 1, sizeof block, file) == sizeof block && block[0] == 0xFF) {
         const int kind = block[1];
-        const bool isSize = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
+        const bool isSize =
+            kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
         if (isSize) return {big16(block + 7), big16(block + 5), true};
         std::fseek(file, big16(block + 2) - 7, SEEK_CUR);
     }
@@ -59,7 +59,7 @@ Head readJpeg(FILE* file) {
 Head readHead(const std::string& path) {
     FILE* file = std::fopen(path.c_str(), "rb");
     if (!file) return {};
-    unsigned char start[26] = {};
+    unsigned char start[24] = {};
     const size_t size = std::fread(start, 1, sizeof start, file);
     Head head;
     if (size == sizeof start && std::memcmp(start, "\x89PNG", 4) == 0) {
@@ -75,48 +75,53 @@ Head readHead(const std::string& path) {
 class Cache {
   public:
     PictureRef find(const std::string& path) {
-        if (const auto known = open_.find(path); known != open_.end()) {
-            if (PictureRef picture = known->second.lock()) {
-                keep(picture);
-                return picture;
-            }
-            open_.erase(known);
-        }
-        return nullptr;
+        const auto known = entries_.find(path);
+        if (known == entries_.end()) return nullptr;
+        known->second.lastUse = ++uses_;
+        return known->second.picture;
     }
     void add(const std::string& path, const PictureRef& picture) {
-        open_[path] = picture;
-        keep(picture);
+        entries_[path] = {picture, ++uses_};
+        bytes_ += size(*picture);
+        while (bytes_ > limit && dropOldest()) {
+        }
     }
     void forget(const std::string& folder) {
-        for (auto each = open_.begin(); each != open_.end();) {
-            each = each->first.starts_with(folder) ? open_.erase(each) : std::next(each);
-        }
-        recent_.clear();
-        bytes_ = 0;
+        std::erase_if(entries_, [&](const auto& entry) {
+            const bool isInside = entry.first.starts_with(folder);
+            if (isInside) bytes_ -= size(*entry.second.picture);
+            return isInside;
+        });
     }
 
   private:
-    static size_t size(const PictureRef& picture) {
-        return static_cast<size_t>(picture->width) * static_cast<size_t>(picture->height) * 4;
+    static constexpr size_t limit = 128 << 20;
+
+    struct Entry {
+        PictureRef picture;
+        uint64_t lastUse = 0;
+    };
+
+    static size_t size(const Picture& picture) {
+        return static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height) * 4;
     }
-    void keep(const PictureRef& picture) {
-        constexpr size_t limit = 128 << 20;
-        const auto known = std::find(recent_.begin(), recent_.end(), picture);
-        if (known == recent_.end()) {
-            recent_.push_front(picture);
-            bytes_ += size(picture);
-        } else {
-            recent_.splice(recent_.begin(), recent_, known);
+    bool dropOldest() {
+        auto oldest = entries_.end();
+        for (auto each = entries_.begin(); each != entries_.end(); ++each) {
+            const bool isShown = each->second.picture.use_count() > 1;
+            if (isShown) continue;
+            if (oldest == entries_.end() || each->second.lastUse < oldest->second.lastUse) {
+                oldest = each;
+            }
         }
-        while (bytes_ > limit && recent_.size() > 1) {
-            bytes_ -= size(recent_.back());
-            recent_.pop_back();
-        }
+        if (oldest == entries_.end()) return false;
+        bytes_ -= size(*oldest->second.picture);
+        entries_.erase(oldest);
+        return true;
     }
 
-    std::map<std::string, std::weak_ptr<Picture>> open_;
-    std::list<PictureRef> recent_;  // the latest first
+    std::map<std::string, Entry> entries_;
+    uint64_t uses_ = 0;
     size_t bytes_ = 0;
 };
 
@@ -142,8 +147,10 @@ PictureRef openPicture(const std::string& path, storage::Directory directory) {
 }
 
 void forgetPictures(storage::Directory directory) {
-    cache().forget(storage::pathOf("", directory));
+    cache().forget(std::filesystem::path(storage::pathOf("", directory)) / "");
 }
+
+void forgetPictures() { cache().forget(""); }
 
 bool isLit(Picture& picture, double u, double v) {
     auto* file = dynamic_cast<FilePicture*>(&picture);
@@ -152,8 +159,7 @@ bool isLit(Picture& picture, double u, double v) {
     if (!file->lit) return true;
     int x = std::clamp(static_cast<int>(u * file->width), 0, file->lit->w - 1);
     int y = std::clamp(static_cast<int>(v * file->height), 0, file->lit->h - 1);
-    const auto* pixel =
-        static_cast<const Uint8*>(file->lit->pixels) + y * file->lit->pitch + x * 4;
+    const auto* pixel = static_cast<const Uint8*>(file->lit->pixels) + y * file->lit->pitch + x * 4;
     return pixel[0] * pixel[3] > 127 * 255;
 }
 

@@ -1,7 +1,7 @@
 // The pixels behind image objects: decoded files, captures and snapshots.
 //
-// Files are decoded when they are first drawn, not when they are opened: their size is read from the
-// file's head. Pictures that nobody shows any more stay in a bounded cache.
+// Files are decoded when they are first drawn, not when they are opened: their size is read from
+// the file's head. Pictures that nobody shows any more stay in a bounded cache.
 #pragma once
 
 #include <cstdint>
@@ -31,6 +31,8 @@ using PictureRef = std::shared_ptr<Picture>;
 
 // Nothing when the file is missing or broken.
 PictureRef openPicture(const std::string& path, storage::Directory directory);
+
+void forgetPictures();  // of all directories
 
 // Whether the picture is white enough to be seen at a point given in fractions of its size; a mask
 // decides touches by it.

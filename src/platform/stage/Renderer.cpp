@@ -6,20 +6,17 @@
 #include <algorithm>
 #include <cmath>
 #include <future>
-#include <map>
 #include <memory>
-#include <numbers>
 
-#include "platform/data/Utf8.h"
 #include "platform/stage/Effects.h"
-#include "platform/stage/Fonts.h"
 #include "platform/stage/Glyphs.h"
+#include "platform/stage/Outlines.h"
+#include "platform/stage/Shaders.h"
+#include "platform/stage/Tree.h"
 
 namespace stage {
 
 namespace {
-
-constexpr size_t mostMasks = 3;
 
 // What was drawn into a texture of its own: captures and snapshots.
 struct DrawnPicture : Picture {
@@ -71,93 +68,6 @@ Bounds common(const Bounds& a, const Bounds& b) {
             std::min(a.yMax, b.yMax)};
 }
 
-// ---- Shaders: one for each effect and number of masks, made when it is first needed.
-
-struct Program {
-    GLuint id = 0;
-    GLint view = -1, texture = -1;
-    GLint masks[mostMasks] = {}, maskMatrices[mostMasks] = {};
-    std::map<std::string, GLint> fields;
-};
-
-GLuint compile(GLenum kind, const std::string& source) {
-    const GLuint shader = glCreateShader(kind);
-    const char* text = source.c_str();
-    glShaderSource(shader, 1, &text, nullptr);
-    glCompileShader(shader);
-    GLint isCompiled = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
-    if (!isCompiled) {
-        char problem[500] = "";
-        glGetShaderInfoLog(shader, sizeof problem, nullptr, problem);
-        std::fprintf(stderr, "shader: %s\n", problem);
-    }
-    return shader;
-}
-
-Program makeProgram(const Effect* effect, size_t masks) {
-    const char* vertexSource =
-        "attribute vec2 place; attribute vec2 spot; attribute vec4 tint;"
-        "uniform vec4 view;"  // scale and offset into the target
-        "varying vec2 at; varying vec2 uv; varying vec4 shade;"
-        "void main() { at = place; uv = spot; shade = tint;"
-        "  gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0); }";
-    std::string source =
-        "precision highp float;"
-        "varying vec2 at; varying vec2 uv; varying vec4 shade; uniform sampler2D picture;";
-    std::string effectCall;
-    if (effect) {
-        for (const Effect::Field& field : effect->fields) {
-            source += field.start.size() == 16 ? "uniform mat4 " : "uniform float ";
-            source += field.name + ";";
-        }
-        source += "vec4 changed(vec4 color) { " + effect->body + " return color; }";
-        effectCall =
-            "if (color.a > 0.0) { color = clamp(changed(vec4(color.rgb / color.a, color.a)), 0.0, "
-            "1.0); color.rgb *= color.a; }";
-    }
-    std::string maskCalls;
-    for (size_t i = 0; i < masks; ++i) {
-        const std::string number = std::to_string(i);
-        source += "uniform sampler2D mask" + number + "; uniform mat3 maskMatrix" + number + ";";
-        maskCalls += "{ vec2 m = (maskMatrix" + number +
-                     " * vec3(at, 1.0)).xy;"
-                     "vec4 light = texture2D(mask" +
-                     number +
-                     ", m);"
-                     "float inside = step(0.0, m.x) * step(m.x, 1.0) * step(0.0, m.y) * step(m.y, "
-                     "1.0); color *= light.r * inside; }";
-    }
-    source += "void main() { vec4 color = texture2D(picture, uv);" + effectCall +
-              "color *= shade;" + maskCalls + "gl_FragColor = color; }";
-
-    Program program;
-    program.id = glCreateProgram();
-    const GLuint vertex = compile(GL_VERTEX_SHADER, vertexSource);
-    const GLuint fragment = compile(GL_FRAGMENT_SHADER, source);
-    glAttachShader(program.id, vertex);
-    glAttachShader(program.id, fragment);
-    glBindAttribLocation(program.id, 0, "place");
-    glBindAttribLocation(program.id, 1, "spot");
-    glBindAttribLocation(program.id, 2, "tint");
-    glLinkProgram(program.id);
-    glDeleteShader(vertex);
-    glDeleteShader(fragment);
-    program.view = glGetUniformLocation(program.id, "view");
-    program.texture = glGetUniformLocation(program.id, "picture");
-    for (size_t i = 0; i < masks; ++i) {
-        program.masks[i] = glGetUniformLocation(program.id, ("mask" + std::to_string(i)).c_str());
-        program.maskMatrices[i] =
-            glGetUniformLocation(program.id, ("maskMatrix" + std::to_string(i)).c_str());
-    }
-    if (effect) {
-        for (const Effect::Field& field : effect->fields) {
-            program.fields[field.name] = glGetUniformLocation(program.id, field.name.c_str());
-        }
-    }
-    return program;
-}
-
 // ---- Textures.
 
 GLuint newTexture(int width, int height, const void* pixels) {
@@ -173,43 +83,51 @@ GLuint newTexture(int width, int height, const void* pixels) {
 }
 
 // Colours with their alpha multiplied in blend without dark or bright seams.
-void multiplyAlpha(SDL_Surface& surface) {
+// Returns whether nothing shines through.
+bool multiplyAlpha(SDL_Surface& surface) {
+    bool isOpaque = true;
     for (int y = 0; y < surface.h; ++y) {
         auto* pixel = static_cast<Uint8*>(surface.pixels) + y * surface.pitch;
         for (int x = 0; x < surface.w; ++x, pixel += 4) {
             const unsigned alpha = pixel[3];
             if (alpha == 255) continue;
+            isOpaque = false;
             for (int part = 0; part < 3; ++part) {
                 pixel[part] = static_cast<Uint8>((pixel[part] * alpha + 127) / 255);
             }
         }
     }
+    return isOpaque;
 }
 
-SDL_Surface* decode(Picture* picture) {
-    SDL_Surface* decoded = picture->read();
-    if (decoded && !picture->isOpaque) multiplyAlpha(*decoded);
-    return decoded;
+struct Decoded {
+    SDL_Surface* surface;
+    bool isOpaque;
+};
+
+Decoded decode(Picture* picture) {
+    SDL_Surface* surface = picture->read();
+    return {surface, surface && (picture->isOpaque || multiplyAlpha(*surface))};
 }
 
-void upload(Picture& picture, SDL_Surface* decoded) {
-    if (decoded) {
-        picture.texture = newTexture(decoded->w, decoded->h, decoded->pixels);
-        SDL_FreeSurface(decoded);
+void upload(Picture& picture, const Decoded& decoded) {
+    if (SDL_Surface* surface = decoded.surface) {
+        picture.texture = newTexture(surface->w, surface->h, surface->pixels);
+        SDL_FreeSurface(surface);
     } else {
         constexpr Uint8 nothing[4] = {};
         picture.texture = newTexture(1, 1, nothing);
+        // What a broken picture was to cover is seen after all.
+        if (picture.isOpaque) Tree::markChanged();
     }
+    picture.isOpaque = decoded.isOpaque;
 }
 
 // ---- The renderer.
 
 class Renderer {
   public:
-    ~Renderer() {
-        for (const auto& [key, program] : programs_) glDeleteProgram(program.id);
-        glDeleteBuffers(1, &buffer_);
-    }
+    ~Renderer() { glDeleteBuffers(1, &buffer_); }
     Renderer() {
         glGenBuffers(1, &buffer_);
         glDisable(GL_DEPTH_TEST);
@@ -218,21 +136,24 @@ class Renderer {
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     }
 
-    void drawTree(Node& root, const Inherited& start, const View& view, GLuint framebuffer);
-    PictureRef drawPicture(Node& node, const Inherited& start, const View& view);
+    void drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
+                   GLuint framebuffer);
+    PictureRef drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
+                           const View& view);
 
   private:
-    void collect(Node& node, const Inherited& above, std::vector<Leaf>& leaves);
-    void leaveOutCovered(std::vector<Leaf>& leaves) const;
+    void collect(Node& node, const Inherited& above, const View& view, std::vector<Leaf>& leaves);
     void loadPictures(const std::vector<Leaf>& leaves);
     void drawLeaf(const Leaf& leaf);
     void drawPictureNode(const Leaf& leaf);
     void drawText(const Leaf& leaf);
     void drawShape(const Leaf& leaf);
     void drawLine(const Leaf& leaf);
-    void fillConvex(const Leaf& leaf, const std::vector<Point>& points, const Color& color);
-    void strokePath(const Leaf& leaf, const std::vector<Point>& points, bool closed, double width,
-                    const Color& color);
+    void drawStroke(const Leaf& leaf, const std::vector<Point>& path, bool isClosed);
+    void fillBetween(const Leaf& leaf, const std::vector<Point>& a, double aOpacity,
+                     const std::vector<Point>& b, double bOpacity, bool isClosed,
+                     const Color& color);
+    double pixelIn(const Leaf& leaf) const;
 
     void use(GLuint texture, const Leaf& leaf, const Filter* filter = nullptr);
     void quad(const Leaf& leaf, const Point (&corners)[4], double u1, double v1, double u2,
@@ -240,7 +161,7 @@ class Renderer {
     void triangle(const Vertex& a, const Vertex& b, const Vertex& c);
     void flush();
 
-    std::map<std::pair<const Effect*, size_t>, Program> programs_;
+    Shaders shaders_;
     Glyphs glyphs_;
     GLuint buffer_ = 0;
     View view_{};
@@ -300,9 +221,7 @@ void Renderer::use(GLuint texture, const Leaf& leaf, const Filter* filter) {
 void Renderer::flush() {
     if (vertices_.empty()) return;
     const Effect* effect = filter_ ? findEffect(filter_->name) : nullptr;
-    auto [found, isNew] = programs_.try_emplace({effect, masks_.size()});
-    if (isNew) found->second = makeProgram(effect, masks_.size());
-    const Program& program = found->second;
+    const Program& program = shaders_.find(effect, masks_.size());
     glUseProgram(program.id);
 
     // A picture's first row is its top; the screen's is its bottom.
@@ -311,22 +230,7 @@ void Renderer::flush() {
     glUniform4f(program.view, static_cast<float>(xScale), static_cast<float>(yScale),
                 static_cast<float>(-1 - view_.area.xMin * xScale),
                 static_cast<float>(-up - view_.area.yMin * yScale));
-    if (effect) {
-        for (const Effect::Field& field : effect->fields) {
-            const auto given = filter_->fields.find(field.name);
-            const std::vector<double>& value =
-                given != filter_->fields.end() && given->second.size() == field.start.size()
-                    ? given->second
-                    : field.start;
-            const std::vector<float> floats(value.begin(), value.end());
-            const GLint place = program.fields.at(field.name);
-            if (floats.size() == 16) {
-                glUniformMatrix4fv(place, 1, GL_FALSE, floats.data());
-            } else {
-                glUniform1f(place, floats[0]);
-            }
-        }
-    }
+    if (effect) program.setFields(*filter_);
     for (size_t i = 0; i < masks_.size(); ++i) {
         const Matrix& m = masks_[i].fromContent;
         const GLfloat columns[] = {GLfloat(m.a), GLfloat(m.b), 0, GLfloat(m.c), GLfloat(m.d), 0,
@@ -334,11 +238,9 @@ void Renderer::flush() {
         glUniformMatrix3fv(program.maskMatrices[i], 1, GL_FALSE, columns);
         glActiveTexture(static_cast<GLenum>(GL_TEXTURE1 + i));
         glBindTexture(GL_TEXTURE_2D, masks_[i].picture->texture);
-        glUniform1i(program.masks[i], static_cast<GLint>(i) + 1);
     }
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, texture_);
-    glUniform1i(program.texture, 0);
 
     if (clip_) {
         const double xPixels = view_.pixelWidth / view_.area.width();
@@ -361,9 +263,9 @@ void Renderer::flush() {
         glVertexAttribPointer(index, count, GL_FLOAT, GL_FALSE, sizeof(Vertex),
                               reinterpret_cast<const void*>(offset));
     };
-    attribute(0, 2, offsetof(Vertex, x));
-    attribute(1, 2, offsetof(Vertex, u));
-    attribute(2, 4, offsetof(Vertex, red));
+    attribute(placeAttribute, 2, offsetof(Vertex, x));
+    attribute(spotAttribute, 2, offsetof(Vertex, u));
+    attribute(tintAttribute, 4, offsetof(Vertex, red));
     glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices_.size()));
     if (clip_) glDisable(GL_SCISSOR_TEST);
     vertices_.clear();
@@ -371,7 +273,8 @@ void Renderer::flush() {
 
 // ---- From the tree to what shows.
 
-void Renderer::collect(Node& node, const Inherited& above, std::vector<Leaf>& leaves) {
+void Renderer::collect(Node& node, const Inherited& above, const View& view,
+                       std::vector<Leaf>& leaves) {
     constexpr double invisible = 0.002;  // less than a step of a colour
     if (!node.visible || above.opacity * node.opacity < invisible) return;
     Inherited look = above;
@@ -387,40 +290,44 @@ void Renderer::collect(Node& node, const Inherited& above, std::vector<Leaf>& le
         look.clip = look.clip ? common(*look.clip, clip) : clip;
     }
     if (node.kind == Kind::group) {
-        for (Node* child : node.children) collect(*child, look, leaves);
+        for (Node* child : node.children) collect(*child, look, view, leaves);
         return;
     }
     if (node.kind == Kind::snapshot && (node.needsRedraw || !node.picture)) {
         node.needsRedraw = false;
-        const int width = static_cast<int>(std::ceil(node.width));
-        const int height = static_cast<int>(std::ceil(node.height));
-        const View view{{0, 0, node.width, node.height}, width, height};
-        if (width > 0 && height > 0) node.picture = drawPicture(node, {}, view);
+        // As sharp as what it is drawn into.
+        const double sharpness = std::max(view.pixelWidth / view.area.width(), 1.0);
+        const View inner{{0, 0, node.width, node.height},
+                         static_cast<int>(std::ceil(node.width * sharpness)),
+                         static_cast<int>(std::ceil(node.height * sharpness))};
+        if (inner.pixelWidth > 0 && inner.pixelHeight > 0) {
+            node.picture = drawPicture(node.children, {}, inner);
+        }
     }
     Bounds local = localBounds(node);
     const double margin = node.strokeWidth;
     local = {local.xMin - margin, local.yMin - margin, local.xMax + margin, local.yMax + margin};
     const Bounds bounds = boundsAfter(look.matrix, local);
-    const bool shows = touches(bounds, view_.area) && (!look.clip || touches(bounds, *look.clip));
+    const bool shows = touches(bounds, view.area) && (!look.clip || touches(bounds, *look.clip));
     if (shows) leaves.push_back({&node, std::move(look), bounds});
 }
 
 // A room's picture covers the whole interface that the game left buried beneath it.
-void Renderer::leaveOutCovered(std::vector<Leaf>& leaves) const {
+void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
     std::vector<Bounds> covers;
     std::vector<Leaf> seen;
     for (auto leaf = leaves.rbegin(); leaf != leaves.rend(); ++leaf) {
-        const Bounds visible = common(leaf->bounds, view_.area);
+        const Bounds visible = common(leaf->bounds, area);
         const bool isCovered = std::any_of(covers.begin(), covers.end(), [&](const Bounds& cover) {
             return isInside(visible, cover);
         });
         if (isCovered) continue;
         const Node& node = *leaf->node;
         const Matrix& m = leaf->look.matrix;
-        const bool covers1 = node.kind == Kind::image && node.picture && node.picture->isOpaque &&
+        const bool isCover = node.kind == Kind::image && node.picture && node.picture->isOpaque &&
                              leaf->look.opacity >= 1 && node.tint.alpha >= 1 && !node.filter &&
                              leaf->look.masks.empty() && !leaf->look.clip && m.b == 0 && m.c == 0;
-        if (covers1 && leaf->bounds.width() >= view_.area.width() / 2) {
+        if (isCover && leaf->bounds.width() >= area.width() / 2) {
             covers.push_back(leaf->bounds);
         }
         seen.push_back(std::move(*leaf));
@@ -444,24 +351,22 @@ void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
         for (const MaskLayer& mask : leaf.look.masks) want(mask.picture);
     }
     if (wanted.size() == 1) return upload(*wanted[0], decode(wanted[0]));
-    std::vector<std::future<SDL_Surface*>> decoded;
+    std::vector<std::future<Decoded>> decoded;
     for (Picture* picture : wanted) {
         decoded.push_back(std::async(std::launch::async, decode, picture));
     }
     for (size_t i = 0; i < wanted.size(); ++i) upload(*wanted[i], decoded[i].get());
 }
 
-void Renderer::drawTree(Node& root, const Inherited& start, const View& view, GLuint framebuffer) {
+void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
+                         GLuint framebuffer) {
+    std::vector<Leaf> leaves;
+    for (Node* node : nodes) collect(*node, start, view, leaves);
+    leaveOutCovered(leaves, view.area);
+    loadPictures(leaves);
+    // Only now: collecting may have drawn snapshots.
     view_ = view;
     isScreen_ = framebuffer == 0;
-    std::vector<Leaf> leaves;
-    if (root.kind == Kind::snapshot) {
-        for (Node* child : root.children) collect(*child, start, leaves);
-    } else {
-        collect(root, start, leaves);
-    }
-    leaveOutCovered(leaves);
-    loadPictures(leaves);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, view.pixelWidth, view.pixelHeight);
     glClearColor(0, 0, 0, isScreen_ ? 1 : 0);
@@ -471,7 +376,8 @@ void Renderer::drawTree(Node& root, const Inherited& start, const View& view, GL
     flush();
 }
 
-PictureRef Renderer::drawPicture(Node& node, const Inherited& start, const View& view) {
+PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
+                                 const View& view) {
     auto picture = std::make_shared<DrawnPicture>();
     picture->width = view.pixelWidth;
     picture->height = view.pixelHeight;
@@ -483,12 +389,7 @@ PictureRef Renderer::drawPicture(Node& node, const Inherited& start, const View&
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->texture,
                            0);
-    // A snapshot may be drawn while the tree around it is being collected.
-    const View outerView = view_;
-    const bool wasScreen = isScreen_;
-    drawTree(node, start, view, framebuffer);
-    view_ = outerView;
-    isScreen_ = wasScreen;
+    drawNodes(nodes, start, view, framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     glDeleteFramebuffers(1, &framebuffer);
     return picture;
@@ -529,151 +430,95 @@ void Renderer::drawText(const Leaf& leaf) {
     const Node& node = *leaf.node;
     const TextSpec& spec = node.textSpec;
     const Matrix& m = leaf.look.matrix;
-    // Letters are made at the size at which they are seen.
+    // Letters are made at the size at which they are seen, to a quarter of a pixel.
     const double zoom = std::hypot(m.c, m.d) * view_.pixelHeight / view_.area.height();
-    const int pixelSize = std::clamp(static_cast<int>(std::lround(spec.size * zoom)), 4, 400);
+    const double pixelSize = std::clamp(std::round(spec.size * zoom * 4) / 4, 1.0, 400.0);
     const double scale = spec.size / pixelSize;
-    TTF_Font* measured = openFont(spec.font, measuredSize);
-    if (!measured) return;
+    Font& font = Font::find(spec.font);
     use(glyphs_.texture(), leaf);
-    double y = 0;
+    double lineTop = 0;
     for (const TextLine& line : node.layout.lines) {
         double x = 0;
         if (spec.align == Align::centre) x = (node.width - line.width) / 2;
         if (spec.align == Align::right) x = node.width - line.width;
-        for (char32_t letter : utf8::codes(line.text)) {
-            const Glyph* glyph = &glyphs_.find(spec.font, pixelSize, letter);
+        for (const char32_t letter : line.letters) {
+            const Glyph* glyph = &glyphs_.find(font, pixelSize, letter);
             if (glyphs_.isFull()) {
                 flush();
                 glyphs_.clear();
-                glyph = &glyphs_.find(spec.font, pixelSize, letter);
+                glyph = &glyphs_.find(font, pixelSize, letter);
             }
             if (glyph->width > 0) {
                 const double left = x + glyph->x * scale, right = left + glyph->width * scale;
-                const double bottom = y + glyph->height * scale;
-                quad(leaf, {{left, y}, {right, y}, {right, bottom}, {left, bottom}}, glyph->u1,
+                const double top = lineTop + glyph->y * scale, bottom = top + glyph->height * scale;
+                quad(leaf, {{left, top}, {right, top}, {right, bottom}, {left, bottom}}, glyph->u1,
                      glyph->v1, glyph->u2, glyph->v2, node.tint);
             }
-            int advance = 0;
-            TTF_GlyphMetrics32(measured, letter, nullptr, nullptr, nullptr, nullptr, &advance);
-            x += advance * spec.size / measuredSize;
+            x += font.advance(letter) * spec.size;
         }
-        y += node.layout.lineHeight;
+        lineTop += node.layout.lineHeight;
     }
 }
 
-std::vector<Point> roundedOutline(double width, double height, double radius) {
-    if (radius <= 0) return {{0, 0}, {width, 0}, {width, height}, {0, height}};
-    radius = std::min({radius, width / 2, height / 2});
-    const int steps = std::clamp(static_cast<int>(radius / 2), 5, 24);
-    const Point centres[] = {{width - radius, radius},
-                             {width - radius, height - radius},
-                             {radius, height - radius},
-                             {radius, radius}};
-    std::vector<Point> points;
-    for (int corner = 0; corner < 4; ++corner) {
-        for (int step = 0; step <= steps; ++step) {
-            const double angle =
-                (corner - 1 + static_cast<double>(step) / steps) * std::numbers::pi / 2;
-            points.push_back({centres[corner].x + radius * std::cos(angle),
-                              centres[corner].y + radius * std::sin(angle)});
-        }
+// A pixel of the target in the node's own units.
+double Renderer::pixelIn(const Leaf& leaf) const {
+    const Matrix& m = leaf.look.matrix;
+    return view_.area.width() / view_.pixelWidth / std::max(1e-6, std::hypot(m.a, m.b));
+}
+
+// The space between two paths, as wide in colour as the two opacities say.
+void Renderer::fillBetween(const Leaf& leaf, const std::vector<Point>& a, double aOpacity,
+                           const std::vector<Point>& b, double bOpacity, bool isClosed,
+                           const Color& color) {
+    auto corner = [&](const Point& point, double opacity) {
+        return vertex(leaf.look.matrix.apply(point), Glyphs::whiteU, Glyphs::whiteV, color,
+                      leaf.look.opacity * opacity);
+    };
+    for (size_t i = 0; i + (isClosed ? 0 : 1) < a.size(); ++i) {
+        const size_t next = (i + 1) % a.size();
+        const Vertex a1 = corner(a[i], aOpacity), b2 = corner(b[next], bOpacity);
+        triangle(a1, corner(a[next], aOpacity), b2);
+        triangle(a1, b2, corner(b[i], bOpacity));
     }
-    return points;
 }
 
 void Renderer::drawShape(const Leaf& leaf) {
     const Node& node = *leaf.node;
     const double radius = node.kind == Kind::circle ? node.width / 2 : node.radius;
-    const std::vector<Point> outline = roundedOutline(node.width, node.height, radius);
+    const std::vector<Point> edge = outline(node.width, node.height, radius);
     use(glyphs_.texture(), leaf);
-    if (node.tint.alpha > 0) fillConvex(leaf, outline, node.tint);
-    if (node.strokeWidth > 0) strokePath(leaf, outline, true, node.strokeWidth, node.stroke);
-}
-
-// Round outlines end in a soft edge of one pixel.
-void Renderer::fillConvex(const Leaf& leaf, const std::vector<Point>& points, const Color& color) {
-    auto corner = [&](const Point& point, double opacity) {
-        return vertex(leaf.look.matrix.apply(point), Glyphs::whiteU, Glyphs::whiteV, color,
-                      leaf.look.opacity * opacity);
-    };
-    for (size_t i = 2; i < points.size(); ++i) {
-        triangle(corner(points[0], 1), corner(points[i - 1], 1), corner(points[i], 1));
-    }
-    const Matrix& m = leaf.look.matrix;
-    if (points.size() <= 4 && m.b == 0 && m.c == 0) return;
-    const double pixel =
-        view_.area.width() / view_.pixelWidth / std::max(1e-6, std::hypot(m.a, m.b));
-    double x = 0, y = 0;
-    for (const Point& point : points) {
-        x += point.x / static_cast<double>(points.size());
-        y += point.y / static_cast<double>(points.size());
-    }
-    auto outer = [&](const Point& point) {
-        const double length = std::max(1e-6, std::hypot(point.x - x, point.y - y));
-        return Point{point.x + (point.x - x) / length * pixel,
-                     point.y + (point.y - y) / length * pixel};
-    };
-    for (size_t i = 0; i < points.size(); ++i) {
-        const Point& a = points[i];
-        const Point& b = points[(i + 1) % points.size()];
-        const Vertex inA = corner(a, 1), inB = corner(b, 1);
-        const Vertex outA = corner(outer(a), 0), outB = corner(outer(b), 0);
-        triangle(inA, inB, outB);
-        triangle(inA, outB, outA);
-    }
-}
-
-void Renderer::strokePath(const Leaf& leaf, const std::vector<Point>& points, bool closed,
-                          double width, const Color& color) {
-    const Matrix& m = leaf.look.matrix;
-    const double pixel =
-        view_.area.width() / view_.pixelWidth / std::max(1e-6, std::hypot(m.a, m.b));
-    const size_t count = points.size();
-    // The way across the line at a point, between its two neighbours.
-    auto across = [&](size_t i) {
-        const Point& before = points[i > 0 ? i - 1 : (closed ? count - 1 : 0)];
-        const Point& after = points[i + 1 < count ? i + 1 : (closed ? 0 : count - 1)];
-        const Point& here = points[i];
-        auto normal = [](const Point& from, const Point& to) {
-            const double length = std::hypot(to.x - from.x, to.y - from.y);
-            return length < 1e-9 ? Point{}
-                                 : Point{(from.y - to.y) / length, (to.x - from.x) / length};
-        };
-        const Point a = normal(before, here), b = normal(here, after);
-        Point sum{a.x + b.x, a.y + b.y};
-        const double length = std::max(1e-6, std::hypot(sum.x, sum.y));
-        sum = {sum.x / length, sum.y / length};
-        // Sharp corners don't run off.
-        const double cosine =
-            std::max({0.35, sum.x * a.x + sum.y * a.y, sum.x * b.x + sum.y * b.y});
-        return Point{sum.x / cosine, sum.y / cosine};
-    };
-    auto corner = [&](size_t i, double distance, double opacity) {
-        const Point way = across(i);
-        const Point place{points[i].x + way.x * distance, points[i].y + way.y * distance};
-        return vertex(m.apply(place), Glyphs::whiteU, Glyphs::whiteV, color,
-                      leaf.look.opacity * opacity);
-    };
-    const double half = width / 2, core = std::max(0.0, half - pixel / 2);
-    const double soft = half + pixel / 2;
-    const double strips[][4] = {{-soft, 0, -core, 1}, {-core, 1, core, 1}, {core, 1, soft, 0}};
-    for (size_t i = 0; i + (closed ? 0 : 1) < count; ++i) {
-        const size_t next = (i + 1) % count;
-        for (const auto& [from, fromOpacity, to, toOpacity] : strips) {
-            const Vertex a = corner(i, from, fromOpacity), b = corner(next, from, fromOpacity);
-            const Vertex c = corner(next, to, toOpacity), d = corner(i, to, toOpacity);
-            triangle(a, b, c);
-            triangle(a, c, d);
+    if (node.tint.alpha > 0) {
+        const std::vector<Point> centre(edge.size(), {node.width / 2, node.height / 2});
+        const Matrix& m = leaf.look.matrix;
+        if (radius <= 0 && m.b == 0 && m.c == 0) {
+            fillBetween(leaf, edge, 1, centre, 1, true, node.tint);
+        } else {
+            // Slanting edges fade out over a pixel.
+            const double half = std::min({pixelIn(leaf), node.width, node.height}) / 2;
+            const std::vector<Point> inner = beside(edge, true, half);
+            fillBetween(leaf, inner, 1, centre, 1, true, node.tint);
+            fillBetween(leaf, inner, 1, beside(edge, true, -half), 0, true, node.tint);
         }
     }
+    if (node.strokeWidth > 0) drawStroke(leaf, edge, true);
+}
+
+void Renderer::drawStroke(const Leaf& leaf, const std::vector<Point>& path, bool isClosed) {
+    const Node& node = *leaf.node;
+    const double half = node.strokeWidth / 2, soft = pixelIn(leaf) / 2;
+    const double core = std::max(0.0, half - soft);
+    const std::vector<Point> left = beside(path, isClosed, -core);
+    const std::vector<Point> right = beside(path, isClosed, core);
+    fillBetween(leaf, left, 1, right, 1, isClosed, node.stroke);
+    fillBetween(leaf, left, 1, beside(path, isClosed, -half - soft), 0, isClosed, node.stroke);
+    fillBetween(leaf, right, 1, beside(path, isClosed, half + soft), 0, isClosed, node.stroke);
 }
 
 void Renderer::drawLine(const Leaf& leaf) {
     const Node& node = *leaf.node;
     if (!node.strokePicture) {
         use(glyphs_.texture(), leaf);
-        strokePath(leaf, node.points, false, node.strokeWidth, node.stroke);
+        drawStroke(leaf, node.points, false);
         return;
     }
     // The picture lies along each piece of the line.
@@ -713,11 +558,16 @@ bool startRenderer(std::string& error) {
         error = "OpenGL ES 2 doesn't answer";
         return false;
     }
+    IMG_Init(IMG_INIT_JPG | IMG_INIT_PNG);  // before several threads need it
     renderer() = std::make_unique<Renderer>();
     return true;
 }
 
-void stopRenderer() { renderer().reset(); }
+void stopRenderer() {
+    forgetPictures();
+    renderer().reset();
+}
+
 bool hasRenderer() { return renderer() != nullptr; }
 
 void freeTexture(Picture& picture) {
@@ -725,12 +575,12 @@ void freeTexture(Picture& picture) {
     picture.texture = 0;
 }
 
-void draw(Node& root, const View& view) { renderer()->drawTree(root, {}, view, 0); }
+void draw(Node& root, const View& view) { renderer()->drawNodes({&root}, {}, view, 0); }
 
 PictureRef drawToPicture(Node& node, const View& view) {
     if (hasRenderer()) {
         const Matrix above = node.parent ? contentMatrix(*node.parent) : Matrix();
-        return renderer()->drawPicture(node, {.matrix = above, .masks = {}, .clip = {}}, view);
+        return renderer()->drawPicture({&node}, {.matrix = above, .masks = {}, .clip = {}}, view);
     }
     auto picture = std::make_shared<DrawnPicture>();
     picture->width = view.pixelWidth;

@@ -43,7 +43,7 @@ enum class Align { left, centre, right };
 struct TextSpec {
     std::string text = {};
     double x = 0, y = 0;
-    double width = 0;  // wraps at it; 0: as wide as the text
+    double width = 0;       // wraps at it; 0: as wide as the text
     std::string font = {};  // a packaged file or a system font's name; empty: the system font
     double size = 16;
     Align align = Align::centre;

@@ -2,39 +2,43 @@
 
 #include <algorithm>
 
+#include "platform/data/Utf8.h"
 #include "platform/stage/Fonts.h"
 
 namespace stage {
 
-TextLayout layOut(const std::string& text, const std::string& font, double size, double wrapWidth) {
-    TTF_Font* measure = openFont(font, measuredSize);
-    const double scale = size / measuredSize;
-    auto widthOf = [&](const std::string& line) {
-        int width = 0, height = 0;
-        if (measure) TTF_SizeUTF8(measure, line.c_str(), &width, &height);
-        return width * scale;
-    };
+TextLayout layOut(const std::string& text, const std::string& fontName, double size,
+                  double wrapWidth) {
+    Font& font = Font::find(fontName);
+    const std::u32string letters = utf8::codes(text);
     TextLayout layout;
-    layout.lineHeight = measure ? TTF_FontLineSkip(measure) * scale : size;
-    auto add = [&](const std::string& line) {
-        layout.lines.push_back({line, widthOf(line)});
+    layout.lineHeight = font.lineHeight() * size;
+    auto widthOf = [&](size_t start, size_t end) {
+        double width = 0;
+        for (size_t i = start; i < end; ++i) width += font.advance(letters[i]) * size;
+        return width;
+    };
+    auto add = [&](size_t start, size_t end) {
+        layout.lines.push_back({letters.substr(start, end - start), widthOf(start, end)});
         layout.width = std::max(layout.width, layout.lines.back().width);
     };
-    for (size_t start = 0; start <= text.size();) {
-        size_t end = std::min(text.find('\n', start), text.size());
-        std::string line = text.substr(start, end - start);
-        start = end + 1;
-        while (wrapWidth > 0 && widthOf(line) > wrapWidth) {
-            size_t blank = line.rfind(' ');
-            while (blank != std::string::npos && blank > 0 &&
-                   widthOf(line.substr(0, blank)) > wrapWidth) {
-                blank = line.rfind(' ', blank - 1);
-            }
-            if (blank == std::string::npos || blank == 0) break;
-            add(line.substr(0, blank));
-            line = line.substr(blank + 1);
+    size_t start = 0;    // of the line
+    size_t fitting = 0;  // the end of its last word that fits
+    double width = 0;    // up to that end
+    for (size_t i = 0; i <= letters.size(); ++i) {
+        const bool isEnd = i == letters.size() || letters[i] == '\n';
+        if (!isEnd && letters[i] != ' ') continue;
+        width += widthOf(fitting, i);
+        if (wrapWidth > 0 && width > wrapWidth && fitting > start) {
+            add(start, fitting);
+            start = fitting + 1;
+            width = widthOf(start, i);
         }
-        add(line);
+        fitting = i;
+        if (!isEnd) continue;
+        add(start, i);
+        start = fitting = i + 1;
+        width = 0;
     }
     layout.height = layout.lineHeight * static_cast<double>(layout.lines.size());
     return layout;

@@ -9,7 +9,7 @@
 namespace stage {
 
 struct TextLine {
-    std::string text;
+    std::u32string letters;
     double width = 0;
 };
 
@@ -19,10 +19,8 @@ struct TextLayout {
     double lineHeight = 0;
 };
 
-// Fonts are measured at this size, so that sizes may be fractions.
-constexpr int measuredSize = 100;
-
-// Breaks at newlines and, with a wrap width, at blanks; an empty line keeps its height.
+// Breaks at newlines and, with a wrap width, at blanks; an empty line keeps its height, and a word
+// that is too long for a line stands out.
 TextLayout layOut(const std::string& text, const std::string& font, double size, double wrapWidth);
 
 }  // namespace stage

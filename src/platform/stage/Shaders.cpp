@@ -1,0 +1,136 @@
+#include "platform/stage/Shaders.h"
+
+#include <cstdio>
+#include <string>
+
+namespace stage {
+
+namespace {
+
+constexpr const char* vertexSource = R"(
+    attribute vec2 place;
+    attribute vec2 spot;
+    attribute vec4 tint;
+    uniform vec4 view;
+    varying vec2 at;
+    varying vec2 uv;
+    varying vec4 shade;
+    void main() {
+        at = place;
+        uv = spot;
+        shade = tint;
+        gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
+    })";
+
+std::string fragmentSource(const Effect* effect, size_t masks) {
+    std::string head = R"(
+        precision highp float;
+        varying vec2 at;
+        varying vec2 uv;
+        varying vec4 shade;
+        uniform sampler2D picture;)";
+    std::string body = "vec4 color = texture2D(picture, uv);";
+    if (effect) {
+        for (const Effect::Field& field : effect->fields) {
+            head += field.start.size() == 16 ? "uniform mat4 " : "uniform float ";
+            head += field.name + ";";
+        }
+        head += "vec4 changed(vec4 color) {" + effect->body + "return color; }";
+        body += R"(
+            if (color.a > 0.0) {
+                color = clamp(changed(vec4(color.rgb / color.a, color.a)), 0.0, 1.0);
+                color.rgb *= color.a;
+            })";
+    }
+    body += "color *= shade;";
+    if (masks > 0) {
+        head += R"(
+            float light(sampler2D mask, mat3 matrix) {
+                vec2 m = (matrix * vec3(at, 1.0)).xy;
+                vec2 inside = step(vec2(0.0), m) * step(m, vec2(1.0));
+                return texture2D(mask, m).r * inside.x * inside.y;
+            })";
+    }
+    for (size_t i = 0; i < masks; ++i) {
+        const std::string number = std::to_string(i);
+        head += "uniform sampler2D mask" + number + "; uniform mat3 maskMatrix" + number + ";";
+        body += "color *= light(mask" + number + ", maskMatrix" + number + ");";
+    }
+    return head + "void main() {" + body + "gl_FragColor = color; }";
+}
+
+GLuint compile(GLenum kind, const std::string& source) {
+    const GLuint shader = glCreateShader(kind);
+    const char* text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    GLint isCompiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+    if (!isCompiled) {
+        char problem[500] = "";
+        glGetShaderInfoLog(shader, sizeof problem, nullptr, problem);
+        std::fprintf(stderr, "shader: %s\n", problem);
+    }
+    return shader;
+}
+
+Program make(const Effect* effect, size_t masks) {
+    Program program;
+    program.id = glCreateProgram();
+    for (const GLuint shader : {compile(GL_VERTEX_SHADER, vertexSource),
+                                compile(GL_FRAGMENT_SHADER, fragmentSource(effect, masks))}) {
+        glAttachShader(program.id, shader);
+        glDeleteShader(shader);  // with its program
+    }
+    glBindAttribLocation(program.id, placeAttribute, "place");
+    glBindAttribLocation(program.id, spotAttribute, "spot");
+    glBindAttribLocation(program.id, tintAttribute, "tint");
+    glLinkProgram(program.id);
+
+    auto find = [&](const std::string& name) {
+        return glGetUniformLocation(program.id, name.c_str());
+    };
+    program.view = find("view");
+    glUseProgram(program.id);
+    glUniform1i(find("picture"), 0);
+    for (size_t i = 0; i < masks; ++i) {
+        const std::string number = std::to_string(i);
+        glUniform1i(find("mask" + number), static_cast<GLint>(i) + 1);
+        program.maskMatrices[i] = find("maskMatrix" + number);
+    }
+    if (effect) {
+        for (const Effect::Field& field : effect->fields) {
+            program.fields.emplace_back(&field, find(field.name));
+        }
+    }
+    return program;
+}
+
+}  // namespace
+
+Shaders::~Shaders() {
+    for (const auto& [key, program] : programs_) glDeleteProgram(program.id);
+}
+
+const Program& Shaders::find(const Effect* effect, size_t masks) {
+    auto [found, isNew] = programs_.try_emplace({effect, masks});
+    if (isNew) found->second = make(effect, masks);
+    return found->second;
+}
+
+void Program::setFields(const Filter& filter) const {
+    for (const auto& [field, place] : fields) {
+        const auto given = filter.fields.find(field->name);
+        const bool isWhole =
+            given != filter.fields.end() && given->second.size() == field->start.size();
+        const std::vector<double>& value = isWhole ? given->second : field->start;
+        const std::vector<GLfloat> floats(value.begin(), value.end());
+        if (floats.size() == 16) {
+            glUniformMatrix4fv(place, 1, GL_FALSE, floats.data());
+        } else {
+            glUniform1f(place, floats[0]);
+        }
+    }
+}
+
+}  // namespace stage

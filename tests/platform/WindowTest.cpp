@@ -1,0 +1,104 @@
+// What the window makes of mouse, fingers and keys, and how the content lies in it.
+#include <SDL.h>
+
+#include <sstream>
+
+#include "PlatformTest.h"
+#include "platform/Window.h"
+#include "platform/input/Keys.h"
+
+namespace {
+
+class WindowTest : public PlatformTest {
+  protected:
+    WindowTest() : PlatformTest(application::Output::offscreen) {
+        stage::Object everywhere = stage::rectangle(640, 360, 3000, 3000);
+        everywhere.addTouchListener([this](const TouchEvent& event) {
+            constexpr const char* phases[] = {"began", "moved", "ended", "cancelled"};
+            said << phases[static_cast<int>(event.phase)] << ' ' << event.x << ',' << event.y
+                 << ' ';
+            return true;
+        });
+        input::onKey([this](const KeyEvent& key) {
+            said << key.name << (key.isDown ? " down " : " up ");
+            return true;
+        });
+        Events::listen(Events::system, [this](const Event& event) { said << event.phase << ' '; });
+        Events::listen(Events::resize, [this](const Event&) { said << "resize "; });
+        application::frame();
+        said.str("");
+    }
+
+    // What the listeners heard of one event.
+    std::string hear(SDL_Event event) {
+        SDL_PushEvent(&event);
+        application::frame();
+        std::string heard = said.str();
+        said.str("");
+        return heard;
+    }
+
+    static SDL_Event button(Uint32 type, int x, int y, Uint8 button = SDL_BUTTON_LEFT) {
+        SDL_Event event{.type = type};
+        event.button.button = button;
+        event.button.x = x;
+        event.button.y = y;
+        return event;
+    }
+    static SDL_Event key(Uint32 type, SDL_Keycode code, Uint8 repeat = 0) {
+        SDL_Event event{.type = type};
+        event.key.keysym.sym = code;
+        event.key.repeat = repeat;
+        return event;
+    }
+    static SDL_Event window(Uint8 what) {
+        SDL_Event event{.type = SDL_WINDOWEVENT};
+        event.window.event = what;
+        return event;
+    }
+
+    std::ostringstream said;
+};
+
+TEST_F(WindowTest, MouseAndFingersTouchTheContent) {
+    SDL_Event moved{.type = SDL_MOUSEMOTION};
+    moved.motion.x = 400;
+    moved.motion.y = 300;
+    EXPECT_EQ(hear(moved), "");  // no button is down
+    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 5, 5, SDL_BUTTON_RIGHT)), "");
+    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 320, 180)), "began 320,180 ");
+    moved.motion.state = SDL_BUTTON_LMASK;
+    EXPECT_EQ(hear(moved), "moved 400,300 ");
+    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONUP, 400, 300)), "ended 400,300 ");
+
+    SDL_Event finger{.type = SDL_FINGERDOWN};
+    finger.tfinger.x = 0.5f;
+    finger.tfinger.y = 0.25f;
+    EXPECT_EQ(hear(finger), "began 640,180 ");
+}
+
+TEST_F(WindowTest, KeysHaveTheGamesNames) {
+    EXPECT_EQ(hear(key(SDL_KEYDOWN, SDLK_ESCAPE)), "back down ");
+    EXPECT_EQ(hear(key(SDL_KEYDOWN, SDLK_ESCAPE, 1)), "");
+    EXPECT_EQ(hear(key(SDL_KEYUP, SDLK_ESCAPE)), "back up ");
+    EXPECT_EQ(hear(key(SDL_KEYDOWN, SDLK_PAGEUP)), "volumeUp down ");
+    EXPECT_EQ(hear(key(SDL_KEYDOWN, SDLK_PAGEDOWN)), "volumeDown down ");
+    EXPECT_EQ(hear(key(SDL_KEYDOWN, SDLK_x)), "");
+}
+
+TEST_F(WindowTest, AMinimisedWindowSuspendsAndAClosedOneQuits) {
+    EXPECT_EQ(hear(window(SDL_WINDOWEVENT_MINIMIZED)), "suspend ");
+    EXPECT_EQ(hear(window(SDL_WINDOWEVENT_RESTORED)), "resume ");
+    EXPECT_EQ(hear({.type = SDL_QUIT}), "exit ");
+}
+
+TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 1600, 720);
+    application::frame();
+    EXPECT_EQ(window::view().area, (stage::Bounds{-160, 0, 1440, 720}));
+    EXPECT_NE(said.str().find("resize"), std::string::npos);
+    said.str("");
+    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 160, 10)), "began 0,10 ");
+}
+
+}  // namespace
