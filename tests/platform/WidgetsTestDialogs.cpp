@@ -178,7 +178,7 @@ TEST_F(Dialogs, LinksReachTheOpenerAsOneArgument) {
             return dialogs::system().composeMail(
                 {.to = "a@example.org?cc=b@example.org", .subject = "Hi & bye", .body = "é\n"});
         }),
-        "1 mailto:a@example.org%3Fcc%3Db@example.org?subject=Hi%20%26%20bye&body=%C3%A9%0A");
+        "1 mailto:a@example.org%3fcc%3db@example.org?subject=Hi%20%26%20bye&body=%c3%a9%0a");
 
     setenv("PATH", folder.c_str(), 1);
     std::remove((folder + "/xdg-open").c_str());

@@ -2,9 +2,9 @@
 
 #include <filesystem>
 #include <fstream>
-#include <nlohmann/json.hpp>
 
 #include "platform/Application.h"
+#include "platform/data/Json.h"
 #include "platform/storage/Files.h"
 
 namespace services {
@@ -29,12 +29,9 @@ void write(const std::string& service, const std::string& call, const std::strin
     } else {
         log.open(path, std::ios::app);
     }
-    const auto text = [](const nlohmann::json& value) {
-        return value.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
-    };
     log << service << ": " << call;
-    if (!subject.empty()) log << ' ' << text(subject);
-    if (!parameters.empty()) log << ' ' << text(parameters);
+    if (!subject.empty()) log << ' ' << data::writeJson(subject);
+    if (!parameters.empty()) log << ' ' << data::writeJson(parameters);
     log << '\n';
 }
 

@@ -12,6 +12,7 @@
 #include <filesystem>
 #include <fstream>
 #include <system_error>
+#include <utility>
 
 #include "platform/storage/Places.h"
 
@@ -43,15 +44,6 @@ Result changeable(const std::string& name, Directory directory, std::string& pat
     path = pathOf(name, directory);
     if (path.empty() || path == pathOf("", directory)) return failure(EPERM);
     return {};
-}
-
-int writeAll(int file, const std::string& content) {
-    for (size_t done = 0; done < content.size();) {
-        const ssize_t count = ::write(file, content.data() + done, content.size() - done);
-        if (count > 0) done += static_cast<size_t>(count);
-        if (count < 0 && errno != EINTR) return errno;
-    }
-    return fsync(file) == 0 ? 0 : errno;
 }
 
 // Without this a new name may be gone after a loss of power.
@@ -105,33 +97,24 @@ bool exists(const std::string& name, Directory directory) {
     return !path.empty() && access(path.c_str(), F_OK) == 0;
 }
 
-std::optional<std::string> read(const std::string& name, Directory directory) {
+std::optional<std::string> read(const std::string& name, Directory directory, uint64_t from,
+                                size_t size) {
     const std::string path = pathOf(name, directory);
     std::error_code error;
     if (path.empty() || !fs::is_regular_file(path, error)) return {};
+    const uint64_t whole = fs::file_size(path, error);
+    if (error) return {};
+    std::string content(std::min<uint64_t>(size, whole - std::min(from, whole)), '\0');
     std::ifstream file(path, std::ios::binary);
-    std::string content(fs::file_size(path, error), '\0');
-    if (error || !file.read(content.data(), static_cast<std::streamsize>(content.size())))
-        return {};
+    file.seekg(static_cast<std::streamoff>(from));
+    if (!file.read(content.data(), static_cast<std::streamsize>(content.size()))) return {};
     return content;
 }
 
 Result write(const std::string& name, Directory directory, const std::string& content) {
-    std::string path;
-    if (const Result allowed = changeable(name, directory, path); !allowed) return allowed;
-    const fs::path folder = fs::path(path).parent_path();
-    std::string fresh = folder / ".new-XXXXXX";
-    const int file = mkostemp(fresh.data(), O_CLOEXEC);
-    if (file < 0) return failure(errno);
-    int error = writeAll(file, content);
-    if (close(file) != 0 && !error) error = errno;
-    if (!error && std::rename(fresh.c_str(), path.c_str()) != 0) error = errno;
-    if (error) {
-        unlink(fresh.c_str());
-        return failure(error);
-    }
-    keepNames(folder);
-    return {};
+    FileWriter file(name, directory);
+    file.write(content);
+    return file.keep();
 }
 
 Result rename(const std::string& from, const std::string& to, Directory directory) {
@@ -176,5 +159,40 @@ std::vector<std::string> list(const std::string& name, Directory directory) {
     std::sort(names.begin(), names.end());
     return names;
 }
+
+FileWriter::FileWriter(const std::string& name, Directory directory) {
+    error_ = changeable(name, directory, path_).error;
+    if (!error_.empty()) return;
+    fresh_ = fs::path(path_).parent_path() / ".new-XXXXXX";
+    file_ = mkostemp(fresh_.data(), O_CLOEXEC);
+    if (file_ < 0) fail(errno);
+}
+
+FileWriter::~FileWriter() {
+    if (file_ < 0) return;
+    close(file_);
+    unlink(fresh_.c_str());
+}
+
+Result FileWriter::write(std::string_view piece) {
+    while (error_.empty() && !piece.empty()) {
+        const ssize_t count = ::write(file_, piece.data(), piece.size());
+        if (count > 0) piece.remove_prefix(static_cast<size_t>(count));
+        if (count < 0 && errno != EINTR) fail(errno);
+    }
+    return {error_};
+}
+
+Result FileWriter::keep() {
+    if (error_.empty() && fsync(file_) != 0) fail(errno);
+    if (error_.empty() && std::rename(fresh_.c_str(), path_.c_str()) != 0) fail(errno);
+    if (!error_.empty()) return {error_};
+    close(std::exchange(file_, -1));
+    error_ = "the file has been kept already";
+    keepNames(fs::path(path_).parent_path());
+    return {};
+}
+
+void FileWriter::fail(int code) { error_ = failure(code).error; }
 
 }  // namespace storage

@@ -8,6 +8,7 @@
 #include <sstream>
 
 #include "platform/Application.h"
+#include "platform/data/Encoding.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace dialogs {
@@ -15,23 +16,6 @@ namespace dialogs {
 namespace {
 
 constexpr const char* opener = "xdg-open";
-
-bool isLetterOrDigit(char c) { return std::isalnum(static_cast<unsigned char>(c)) && c > 0; }
-
-// Keeps letters, digits and the given signs, and writes all else as %XX.
-std::string escape(const std::string& text, const std::string& kept) {
-    static const char* digits = "0123456789ABCDEF";
-    std::string escaped;
-    for (const char c : text) {
-        if (isLetterOrDigit(c) || kept.find(c) != std::string::npos) {
-            escaped += c;
-        } else {
-            const auto byte = static_cast<unsigned char>(c);
-            escaped += {'%', digits[byte >> 4], digits[byte & 15]};
-        }
-    }
-    return escaped;
-}
 
 std::string findOpener() {
     const char* path = std::getenv("PATH");
@@ -82,8 +66,9 @@ class Desktop : public SystemDialogs {
             return false;
         }
         const std::string kept = "-._~";
-        return openUrl("mailto:" + escape(mail.to, kept + "@,") + "?subject=" +
-                       escape(mail.subject, kept) + "&body=" + escape(mail.body, kept));
+        return openUrl("mailto:" + data::escapeUrl(mail.to, kept + "@,") +
+                       "?subject=" + data::escapeUrl(mail.subject, kept) +
+                       "&body=" + data::escapeUrl(mail.body, kept));
     }
 
     bool canShare(const std::string&) override { return false; }
@@ -98,7 +83,8 @@ class Desktop : public SystemDialogs {
         std::transform(scheme.begin(), scheme.end(), scheme.begin(),
                        [](unsigned char c) { return std::tolower(c); });
         const bool isAllowed = scheme == "http" || scheme == "https" || scheme == "mailto";
-        const bool isOpened = isAllowed && startOpener(escape(url, "-._~:/?#[]@!$&'()*+,;=%"));
+        const bool isOpened =
+            isAllowed && startOpener(data::escapeUrl(url, "-._~:/?#[]@!$&'()*+,;=%"));
         if (!isOpened) application::log("Can't open " + url);
         return isOpened;
     }
