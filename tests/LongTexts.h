@@ -6,17 +6,12 @@
 #include <fstream>
 #include <string>
 
+#include "OwnTexts.h"
+
 // Makes a folder of resources like the given one, in which the language "ru" has such texts.
 inline void makeLongTexts(const std::filesystem::path& resources,
                           const std::filesystem::path& result) {
-    namespace fs = std::filesystem;
-    fs::create_directories(result / "texts");
-    for (const auto& entry : fs::directory_iterator(resources)) {
-        if (entry.path().filename() == "texts") continue;
-        fs::create_symlink(fs::absolute(entry.path()), result / entry.path().filename());
-    }
-    fs::copy_file(resources / "texts/en.txt", result / "texts/en.txt");
-    fs::copy_file(resources / "texts/faces.txt", result / "texts/faces.txt");
+    linkWithOwnTexts(resources, result);
 
     constexpr const char* small[] = {"а", "б", "ц", "д", "е", "ф", "г", "х", "и", "й", "к", "л", "м",
                                      "н", "о", "п", "ж", "р", "с", "т", "у", "в", "щ", "ч", "ы", "з"};

@@ -40,12 +40,13 @@ class GameTest : public testing::Test {
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
 
     TemporaryHome home;
+    std::string packaged = PROJECT_DIRECTORY "/build/resources";  // from the next start on
 
   private:
     void start(const Build& build) {
         ASSERT_TRUE(application::start({.output = application::Output::none,
                                         .audible = false,
-                                        .resources = PROJECT_DIRECTORY "/build/resources",
+                                        .resources = packaged,
                                         .home = home.path}));
         house_ = std::make_unique<House>(build);
         house_->open();

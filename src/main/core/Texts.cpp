@@ -26,7 +26,7 @@ std::map<int, std::string> readTexts(const std::string& file) {
         const bool isHead = line.size() > 2 && line[0] == '[' && line.back() == ']' &&
                             line.find_first_not_of("0123456789", 1) == line.size() - 1;
         if (isHead) {
-            text = &texts[std::stoi(line.substr(1))];
+            text = &(texts[std::stoi(line.substr(1))] = {});
             blankLines.clear();
         } else if (line.empty()) {
             blankLines += '\n';

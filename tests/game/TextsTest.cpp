@@ -1,0 +1,109 @@
+// Which language the game speaks, and what becomes of a text on its way to the player.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "OwnTexts.h"
+#include "game/GameTest.h"
+#include "main/core/Flags.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "platform/services/Device.h"
+#include "platform/widgets/Dialogs.h"
+
+namespace {
+
+// As if all translations were there. They hold only the texts that these tests ask for.
+class TextsTest : public GameTest {
+  protected:
+    TextsTest() {
+        linkWithOwnTexts(packaged, home.path / "translated");
+        packaged = home.path / "translated";
+        for (const Language& language : Texts::supportedLanguagues()) {
+            std::ofstream file(packaged + "/texts/" + language.code + ".txt", std::ios::app);
+            file << "\n# A note for translators.\n"
+                    "[90001]\nKestwold Inc., kestwold.example\n\n"
+                    "[90002]\r\n\r\nfirst line\r\n\r\n\r\nthird line after a gap\r\n\r\n"
+                    "[90003]\nИгра Kestwold Inc. и KESTWOLD, Kestwold Incи Kestwold Inc\n"
+                    "[90004]\nold\n[90004]\nnew\n";
+        }
+        startAgain();
+    }
+};
+
+TEST_F(TextsTest, PlaysInTheDevicesLanguageWhereItCan) {
+    struct Case {
+        const char* locale;
+        const char* language;
+    };
+    constexpr Case cases[] = {
+        {"en-GB", "en"},  {"de-AT", "de"},      {"fr", "fr"},         {"ru-RU", "ru"},
+        {"es-419", "es"}, {"pt-BR", "pt"},      {"PT-br", "pt"},      {"nb-NO", "en"},
+        {"id-ID", "en"},  {"zh-Hant-TW", "en"}, {"zh-Hans-CN", "en"}, {"ja", "en"},
+        {"", "en"},       {"d", "en"},
+    };
+    for (const char* market : {"google", "apple"}) {
+        tarnvel.switches->build.market = market;
+        const bool isApple = std::string(market) == "apple";
+        for (const Case& each : cases) {
+            (isApple ? device().interfaceLanguage : device().localeLanguage) = each.locale;
+            (isApple ? device().localeLanguage : device().interfaceLanguage) = "es";
+            tarnvel.flags->set(flag::_selectedLanguage, "");
+            tarnvel.texts->setBestMatchLanguage();
+            EXPECT_EQ(tarnvel.texts->language, each.language) << market << ' ' << each.locale;
+            EXPECT_EQ(tarnvel.flags->text(flag::_selectedLanguage), each.language);
+        }
+    }
+}
+
+TEST_F(TextsTest, APlayersChoiceHoldsIfTheGameKnowsIt) {
+    device().localeLanguage = "fr-FR";
+    struct Case {
+        const char* chosen;
+        const char* language;
+    };
+    for (const Case& each : {Case{"de", "de"}, {"xx", "fr"}, {"DE", "fr"}, {"expression", "fr"}}) {
+        tarnvel.flags->set(flag::_selectedLanguage, each.chosen);
+        tarnvel.db->gameSave();
+        startAgain();
+        EXPECT_EQ(tarnvel.texts->language, each.language) << each.chosen;
+    }
+    tarnvel.flags->set(flag::_selectedLanguage, "de");
+    tarnvel.switches->useLanguageSelection = false;
+    tarnvel.texts->setBestMatchLanguage();
+    EXPECT_EQ(tarnvel.texts->language, "fr");
+}
+
+TEST_F(TextsTest, ReadsTextsAsTheyStandInTheFile) {
+    tarnvel.switches->isPalvantiGame = false;
+    EXPECT_EQ(tarnvel.texts->messageGet(90001), "Kestwold Inc., kestwold.example");
+    EXPECT_EQ(tarnvel.texts->messageGet(90002), "first line\n\n\nthird line after a gap");
+    EXPECT_EQ(tarnvel.texts->messageGet(90004), "new");
+}
+
+TEST_F(TextsTest, ThePublishersEditionNamesThePublisherInAnyScript) {
+    EXPECT_EQ(tarnvel.texts->messageGet(90001), "Palvanti, Palvanti.example");
+    tarnvel.texts->language = "ru";
+    EXPECT_EQ(tarnvel.texts->messageGet(90003), "Игра Palvanti и PALVANTI, Palvanti Palvanti Inc");
+}
+
+TEST_F(TextsTest, AMissingTextShowsItsNumberAndStopsNothing) {
+    ASSERT_FALSE(dialogs::isAlertOpen());
+    EXPECT_EQ(tarnvel.texts->messageGet(0), "[No valid ID provided]");
+    EXPECT_EQ(tarnvel.texts->messageGet(-5), "[No valid ID provided]");
+    EXPECT_EQ(tarnvel.texts->messageGet(77777), "[No text found for ID=77777]");
+    EXPECT_TRUE(dialogs::isAlertOpen()) << "a developer is told";
+    tarnvel.texts->messageSet(77777);
+    EXPECT_EQ(tarnvel.texts->message, "[No text found for ID=77777]");
+}
+
+// The face on the board belongs to the message, whatever else was looked up since.
+TEST_F(TextsTest, TheSpeakersFaceFollowsThePendingMessage) {
+    tarnvel.texts->messageSet(9241);
+    tarnvel.texts->messageGet(9433);
+    EXPECT_EQ(tarnvel.texts->expression(tarnvel.texts->messageID), "2");
+    tarnvel.texts->messageSet(9433);
+    EXPECT_EQ(tarnvel.texts->expression(tarnvel.texts->messageID), "1");
+}
+
+}  // namespace
