@@ -6,13 +6,13 @@
 #include <memory>
 #include <string>
 
-#include "platform/TemporaryHome.h"
 #include "config/Switches.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Views.h"
 #include "platform/Application.h"
+#include "platform/TemporaryHome.h"
 #include "platform/input/Dispatch.h"
 
 class GameTest : public testing::Test {
@@ -24,6 +24,18 @@ class GameTest : public testing::Test {
     void startAgain(const Build& build = Build::developerBuild()) {
         stop();
         start(build);
+    }
+    void start(const Build& build = Build::developerBuild()) {
+        ASSERT_TRUE(application::start({.output = application::Output::none,
+                                        .audible = false,
+                                        .resources = packaged,
+                                        .home = home.path}));
+        house_ = std::make_unique<House>(build);
+        house_->open();
+    }
+    void stop() {
+        house_.reset();
+        application::stop();
     }
 
     void wait(double milliseconds) { application::advance(milliseconds); }
@@ -43,18 +55,5 @@ class GameTest : public testing::Test {
     std::string packaged = PROJECT_DIRECTORY "/build/resources";  // from the next start on
 
   private:
-    void start(const Build& build) {
-        ASSERT_TRUE(application::start({.output = application::Output::none,
-                                        .audible = false,
-                                        .resources = packaged,
-                                        .home = home.path}));
-        house_ = std::make_unique<House>(build);
-        house_->open();
-    }
-    void stop() {
-        house_.reset();
-        application::stop();
-    }
-
     std::unique_ptr<House> house_;
 };

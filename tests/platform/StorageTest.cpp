@@ -1,11 +1,10 @@
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
-#include <csignal>
 #include <filesystem>
 #include <stdexcept>
 #include <string>
 
+#include "platform/DiskTrouble.h"
 #include "platform/TemporaryHome.h"
 #include "platform/storage/Database.h"
 #include "platform/storage/Files.h"
@@ -19,21 +18,6 @@ class StorageTest : public testing::Test {
   protected:
     TemporaryHome temporaryHome;
     const fs::path home = temporaryHome.path;
-};
-
-// No file of this process may grow beyond the size: what a full disk looks like to a writer.
-class FullDisk {
-  public:
-    explicit FullDisk(rlim_t size) {
-        signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before_);
-        const rlimit limit{size, before_.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limit);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
-
-  private:
-    rlimit before_;
 };
 
 TEST_F(StorageTest, NoNameLeavesItsDirectory) {

@@ -1,6 +1,10 @@
 #include "main/core/Store.h"
 
 #include <charconv>
+#include <cstdlib>
+#include <map>
+#include <optional>
+#include <string_view>
 
 #include "config/Version.h"
 #include "main/Tarnvel.h"
@@ -44,72 +48,98 @@ bool isDamaged(const storage::Result& result) {
            result.error.find("malformed") != std::string::npos;
 }
 
-std::string foundKey(const Item& item) { return std::string("item.") + item.key + ".found"; }
-std::string presentKey(const Item& item) {
-    return std::string("item.") + item.key + ".presentInInventory";
-}
-
-template <class Visitor>
-void forEachItem(Visitor visitor) {
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        visitor((*tarnvel.items)[static_cast<ItemId>(id)]);
-    }
+// By place in the list of values: first all flags, then two for each item.
+const std::vector<std::string>& keys() {
+    static const std::vector<std::string> all = [] {
+        std::vector<std::string> names;
+        for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+            names.push_back(Flags::info(static_cast<FlagId>(id)).name);
+        }
+        for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+            const std::string item = std::string("item.") + Items::key(static_cast<ItemId>(id));
+            names.push_back(item + ".found");
+            names.push_back(item + ".presentInInventory");
+        }
+        return names;
+    }();
+    return all;
 }
 
 }  // namespace
 
 Store::Values Store::current() {
     Values values;
+    values.reserve(keys().size());
     for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        const auto flag = static_cast<FlagId>(id);
-        values[Flags::info(flag).name] = tarnvel.flags->value(flag);
+        values.emplace_back(tarnvel.flags->value(static_cast<FlagId>(id)));
     }
-    forEachItem([&](const Item& item) {
-        values[foundKey(item)] = item.found;
-        values[presentKey(item)] = item.presentInInventory;
-    });
+    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+        const Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+        values.emplace_back(item.found);
+        values.emplace_back(item.presentInInventory);
+    }
     return values;
 }
 
-void Store::restore(const Values& saved) {
-    for (const auto& [key, value] : saved) {
-        if (const auto flag = Flags::find(key)) tarnvel.flags->setValue(*flag, value);
+void Store::restore(const Values& values) {
+    auto value = values.begin();
+    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+        tarnvel.flags->setValue(static_cast<FlagId>(id), *value++);
     }
-    forEachItem([&](Item& item) {
-        const auto found = saved.find(foundKey(item));
-        const auto present = saved.find(presentKey(item));
-        if (found != saved.end()) item.found = std::get<bool>(found->second);
-        if (present != saved.end()) item.presentInInventory = std::get<bool>(present->second);
-    });
+    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+        Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+        item.found = std::get<bool>(*value++);
+        item.presentInInventory = std::get<bool>(*value++);
+    }
 }
 
 storage::Result Store::open() {
     if (database_.isOpen()) return {};
-    storage::Result result = database_.open(fileName, storage::documents);
     // Writes go to a log beside the file, which is forced to the disk at every commit: one wait
     // instead of several, and a power failure loses nothing that was saved.
-    if (result) result = database_.execute("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;");
+    storage::Result result = openAs("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;");
+    // Sharing the log with other programs takes room. A full disk must not hide the saved game.
+    if (!result) {
+        result = openAs(
+            "PRAGMA locking_mode=EXCLUSIVE; PRAGMA journal_mode=WAL; "
+            "PRAGMA synchronous=FULL;");
+    }
+    return result;
+}
+
+storage::Result Store::openAs(const char* settings) {
+    storage::Result result = database_.open(fileName, storage::documents);
+    if (result) result = database_.execute(settings);
     if (result) {
         result = database_.execute(
             "CREATE TABLE IF NOT EXISTS flags (flagKey TEXT NOT NULL UNIQUE, flagValue TEXT, "
             "flagType INTEGER NOT NULL DEFAULT 1, flagGameVersion TEXT NOT NULL, "
             "flagGameShortcode TEXT NOT NULL)");
     }
+    if (result) result = readOthersSaves(othersSaves_);
     if (!result) database_.close();
     return result;
 }
 
-storage::Result Store::readAll(Values& saved) {
-    const Values defaults = current();
+// A number that changes whenever another program, such as a second copy of the game, has written.
+storage::Result Store::readOthersSaves(std::string& number) {
+    return database_.prepare("PRAGMA data_version")
+        .run([&](const std::vector<storage::Value>& row) { number = row[0].value_or(""); });
+}
+
+storage::Result Store::readAll(Values& values) {
+    std::map<std::string_view, size_t> places;
+    for (size_t i = 0; i < keys().size(); ++i) places[keys()[i]] = i;
     return database_.prepare("SELECT flagKey, flagValue, flagType FROM flags")
         .run([&](const std::vector<storage::Value>& row) {
             const std::string key = row[0].value_or("");
-            const auto declared = defaults.find(key);
-            if (declared == defaults.end()) return;  // of another version of the game
+            const auto place = places.find(key);
+            if (place == places.end()) return;  // of another version of the game
+            FlagValue& value = values[place->second];
             const int code = row[2] ? std::atoi(row[2]->c_str()) : 0;
-            const std::optional<FlagValue> value = fromText(row[1], code);
-            if (value && typeCode(*value) == typeCode(declared->second)) {
-                saved[key] = *value;
+            const std::optional<FlagValue> saved = fromText(row[1], code);
+            if (saved && typeCode(*saved) == typeCode(value)) {
+                value = *saved;
             } else {
                 report("ERROR: I got a key from DB that failed the type check (not cool) k:" + key +
                        " v:" + row[1].value_or("nil") + " t:" + std::to_string(code));
@@ -133,51 +163,64 @@ void Store::setAside() {
 
 void Store::gameLoad() {
     printToConsole("\nGAME.LOAD!");
-    Values saved;
+    const Values defaults = current();
+    Values values = defaults;
     storage::Result result = open();
-    if (result) result = readAll(saved);
+    if (result) result = readAll(values);
     if (isDamaged(result)) {
         report("ERROR: the saved game is damaged and was put aside: " + result.error);
         setAside();
-        saved.clear();
         result = open();
+        values = defaults;
     }
     isLoaded_ = static_cast<bool>(result);
-    if (!isLoaded_) report("ERROR: the saved game can't be read: " + result.error);
-    restore(saved);
-    lastValues_ = current();
+    if (!isLoaded_) {
+        report("ERROR: the saved game can't be read: " + result.error);
+        values = defaults;
+    }
+    restore(values);
+    lastValues_ = values;
 }
 
 void Store::gameSave() {
     dialogs::dropKeyboardFocus();
     if (!isLoaded_) return;
-    Values changed;
-    for (auto& [key, value] : current()) {
-        if (lastValues_[key] != value) changed[key] = value;
+    const Values values = current();
+    if (values == lastValues_) return;
+    storage::Result result = write(values);
+    if (isDamaged(result)) {
+        report("ERROR: the saved game got damaged; it was put aside and is written anew: " +
+               result.error);
+        setAside();
+        lastValues_.clear();
+        result = write(values);
     }
-    if (changed.empty()) return;
-    const storage::Result result = write(changed);
     if (result) {
-        for (auto& [key, value] : changed) lastValues_[key] = value;
+        lastValues_ = values;
     } else if (!toldFailure_) {
         report("ERROR: the game could not be saved: " + result.error);
     }
     toldFailure_ = !result;
 }
 
-storage::Result Store::write(const Values& changed) {
+storage::Result Store::write(const Values& values) {
     storage::Result result = open();
     if (!result) return result;
     return database_.transaction([&]() -> storage::Result {
+        const std::string seen = othersSaves_;
+        if (storage::Result read = readOthersSaves(othersSaves_); !read) return read;
+        if (othersSaves_ != seen) lastValues_.clear();  // no mix of two games
         storage::Statement statement = database_.prepare(
             "INSERT INTO flags VALUES (:f_key, :f_value, :f_type, :f_gameversion, "
             ":f_gameshortcode) ON CONFLICT (flagKey) DO UPDATE SET flagValue = :f_value, "
             "flagType = :f_type, flagGameVersion = :f_gameversion, "
             "flagGameShortcode = :f_gameshortcode");
-        statement.bind(":f_gameversion", version::text).bind(":f_gameshortcode", version::shortcode);
-        for (const auto& [key, value] : changed) {
-            statement.bind(":f_key", key).bind(":f_value", toText(value));
-            statement.bind(":f_type", static_cast<int64_t>(typeCode(value)));
+        statement.bind(":f_gameversion", version::text)
+            .bind(":f_gameshortcode", version::shortcode);
+        for (size_t i = 0; i < values.size(); ++i) {
+            if (!lastValues_.empty() && values[i] == lastValues_[i]) continue;
+            statement.bind(":f_key", keys()[i]).bind(":f_value", toText(values[i]));
+            statement.bind(":f_type", static_cast<int64_t>(typeCode(values[i])));
             if (storage::Result written = statement.run(); !written) return written;
         }
         return {};

@@ -1,11 +1,9 @@
 // The saved game: a database with the flags and items that differ from a new game.
 //
-// Each save is one transaction, forced to the disk before it counts: whatever ends the program or the
-// machine, the file holds the last save or the one before, whole.
+// Each save is one transaction, forced to the disk before it counts: whatever ends the program or
+// the machine, the file holds the last save or the one before, whole.
 #pragma once
 
-#include <map>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,7 +11,7 @@
 #include "platform/storage/Database.h"
 
 class Store {
- public:
+  public:
     void gameLoad();
     // Writes what changed since the last time. A save that fails is told once and tried again with
     // the next one; it never stops play.
@@ -21,18 +19,21 @@ class Store {
 
     static constexpr const char* fileName = "db.gameflags.v1.db3";
 
- private:
-    using Values = std::map<std::string, FlagValue>;  // by the key in the file
+  private:
+    using Values = std::vector<FlagValue>;  // of the whole game, in the order of the keys
 
     storage::Result open();
-    storage::Result readAll(Values& saved);
-    storage::Result write(const Values& changed);
+    storage::Result openAs(const char* settings);
+    storage::Result readOthersSaves(std::string& number);
+    storage::Result readAll(Values& values);
+    storage::Result write(const Values& values);
     void setAside();
     static Values current();
-    static void restore(const Values& saved);
+    static void restore(const Values& values);
 
     storage::Database database_;
-    Values lastValues_;      // as the file has them, or would by default
+    Values lastValues_;  // as the file has them, or would by default; empty: write them all
+    std::string othersSaves_;
     bool isLoaded_ = false;  // else a save would mix a new game into one that can't be read now
     bool toldFailure_ = false;
 };

@@ -1,0 +1,389 @@
+// The saved game: what it keeps, and that nothing loses it.
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <fstream>
+#include <functional>
+#include <map>
+#include <memory>
+#include <random>
+
+#include "game/GameTest.h"
+#include "main/core/Flags.h"
+#include "main/core/Items.h"
+#include "main/core/Reports.h"
+#include "main/core/Restart.h"
+#include "main/core/Store.h"
+#include "platform/DiskTrouble.h"
+#include "platform/storage/Database.h"
+
+using storage::documents;
+
+namespace {
+
+class StoreTest : public GameTest {
+  protected:
+    using Rows = std::map<std::string, std::string>;  // "value, type" by key
+
+    static std::string path() { return storage::pathOf(Store::fileName, documents); }
+
+    static Rows rows(const std::string& file = Store::fileName) {
+        Rows found;
+        storage::Database database;
+        EXPECT_TRUE(database.open(file, documents));
+        EXPECT_TRUE(database.prepare("SELECT flagKey, flagValue, flagType FROM flags")
+                        .run([&](const std::vector<storage::Value>& row) {
+                            found[*row[0]] = row[1].value_or("NULL") + ", " + *row[2];
+                        }));
+        return found;
+    }
+
+    static size_t count(const std::string& part, const std::string& text) {
+        size_t times = 0;
+        for (size_t at = text.find(part); at != std::string::npos; at = text.find(part, at + 1)) {
+            ++times;
+        }
+        return times;
+    }
+    static size_t reports() {
+        return count("\n====EPIC ERROR", tarnvel.reports->debugMessagesLong);
+    }
+
+    // A game that is worth something, at view 4004.
+    static void playAWhile() {
+        tarnvel.flags->set(flag::_view, 4004);
+        tarnvel.flags->set(flag::introWallOpen, true);
+        tarnvel.db->gameSave();
+    }
+    void expectTheOldGame() {
+        expectView(4004);
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::introWallOpen));
+    }
+};
+
+TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
+    EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"}})) << "chosen at the first start";
+    Flags& flags = *tarnvel.flags;
+    flags.set(flag::introWallOpen, true);
+    flags.set(flag::_firstLoadOfGameSoNoNews, false);
+    flags.set(flag::_view, 4004);
+    flags.set(flag::_newsLastDisplayDate, 1766448000123.5);
+    flags.set(flag::_weatherCurrentConditions, "'); DROP TABLE flags; -- Тьма\n");
+    flags.setValue(flag::_serverConfigStringData, {});
+    flags.set(flag::thirdKick, true);
+    flags.set(flag::thirdKick, false);
+    tarnvel.items->itemPickUp({item::plunger, item::crowbar});
+    tarnvel.items->itemEquipedSet(item::crowbar);
+    tarnvel.items->itemDrop(item::plunger);
+    tarnvel.items->itemEquipedSet(item::crowbar);
+    tarnvel.db->gameSave();
+    EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"},
+                            {"introWallOpen", "true, 3"},
+                            {"seenInventory", "true, 3"},
+                            {"_firstLoadOfGameSoNoNews", "false, 3"},
+                            {"_view", "4004, 2"},
+                            {"_newsLastDisplayDate", "1766448000123.5, 2"},
+                            {"_weatherCurrentConditions", "'); DROP TABLE flags; -- Тьма\n, 1"},
+                            {"_serverConfigStringData", "NULL, 1"},
+                            {"_handHolding", "crowbar, 1"},
+                            {"item.plunger.found", "true, 3"},
+                            {"item.plunger.presentInInventory", "false, 3"},
+                            {"item.crowbar.found", "true, 3"}}));
+
+    startAgain();
+    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+        const auto flag = static_cast<FlagId>(id);
+        const FlagInfo& info = Flags::info(flag);
+        const bool changed = rows().count(info.name) != 0;
+        EXPECT_EQ(tarnvel.flags->value(flag) != info.start, changed) << info.name;
+    }
+    expectView(4004);
+    EXPECT_EQ(tarnvel.flags->number(flag::_newsLastDisplayDate), 1766448000123.5);
+    EXPECT_EQ(tarnvel.flags->text(flag::_weatherCurrentConditions),
+              "'); DROP TABLE flags; -- Тьма\n");
+    EXPECT_EQ(tarnvel.flags->value(flag::_serverConfigStringData), FlagValue());
+    EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::crowbar);
+    const Item& dropped = (*tarnvel.items)[item::plunger];
+    EXPECT_TRUE(dropped.found && !dropped.presentInInventory);
+}
+
+TEST_F(StoreTest, ASaveThatChangedNothingWritesNothing) {
+    playAWhile();
+    auto content = [] {
+        std::map<std::string, std::optional<std::string>> files;
+        for (const std::string& name : storage::list("", documents)) {
+            files[name] = storage::read(name, documents);
+        }
+        return files;
+    };
+    const auto before = content();
+    tarnvel.flags->set(flag::introWallOpen, false);
+    tarnvel.flags->set(flag::introWallOpen, true);
+    tarnvel.db->gameSave();
+    EXPECT_TRUE(content() == before);
+    tarnvel.flags->set(flag::thirdKick, true);
+    tarnvel.db->gameSave();
+    EXPECT_FALSE(content() == before);
+}
+
+TEST_F(StoreTest, AValueThatDoesNotFitIsReportedAndTheDefaultHolds) {
+    struct Case {
+        const char* key;
+        storage::Value value;
+        int type;
+        FlagId flag;
+        FlagValue expected;
+        bool isReported;
+    };
+    const Case cases[] = {
+        {"introWallOpen", "TRUE", 3, flag::introWallOpen, false, false},
+        {"thirdKick", "true", 4, flag::thirdKick, false, true},
+        {"isNewGame", {}, 3, flag::isNewGame, true, true},
+        {"_view", "4004 ", 2, flag::_view, 5614.0, true},
+        {"_lastView", "4004", 1, flag::_lastView, 5614.0, true},
+        {"_newsLastDisplayDate", "1.5e3", 2, flag::_newsLastDisplayDate, 1500.0, false},
+        {"flagOfAnotherVersion", "x", 7, flag::_gameMuted, false, false},
+        {"item.plunger.found", "5", 2, flag::_gameMuted, false, true},
+    };
+    storage::Database database;
+    ASSERT_TRUE(database.open(Store::fileName, documents));
+    for (const Case& each : cases) {
+        ASSERT_TRUE(database.prepare("INSERT INTO flags VALUES (:key, :value, :type, '1', 'x')")
+                        .bind(":key", each.key)
+                        .bind(":value", each.value)
+                        .bind(":type", static_cast<int64_t>(each.type))
+                        .run());
+    }
+    database.close();
+    startAgain();
+    const std::string& log = tarnvel.reports->debugMessagesLong;
+    for (const Case& each : cases) {
+        EXPECT_EQ(tarnvel.flags->value(each.flag), each.expected) << each.key;
+        EXPECT_EQ(count(std::string(" k:") + each.key, log), each.isReported) << each.key;
+    }
+    EXPECT_FALSE((*tarnvel.items)[item::plunger].found);
+    EXPECT_EQ(rows().count("flagOfAnotherVersion"), 1u);
+}
+
+// Keeps the file from being written, and some from being read, for as long as it lives.
+using Obstacle = std::shared_ptr<void>;
+
+Obstacle lockedByAnotherProgram(const char* lock) {
+    auto other = std::make_shared<storage::Database>();
+    EXPECT_TRUE(other->open(Store::fileName, documents));
+    EXPECT_TRUE(other->execute(lock));
+    return other;
+}
+Obstacle fullDisk() { return std::make_shared<FullDisk>(1000); }
+Obstacle readOnlyFiles() { return std::make_shared<ReadOnlyFiles>(storage::pathOf("", documents)); }
+
+TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {
+    for (bool isLocked : {true, false}) {
+        SCOPED_TRACE(isLocked ? "locked" : "full disk");
+        playAWhile();
+        const size_t reportsBefore = reports();
+        {
+            const Obstacle obstacle =
+                isLocked ? lockedByAnotherProgram("BEGIN IMMEDIATE") : fullDisk();
+            tarnvel.flags->set(flag::thirdKick, true);
+            tarnvel.db->gameSave();
+            tarnvel.flags->set(flag::_lastView, 3999);
+            tarnvel.db->gameSave();
+            EXPECT_EQ(reports(), reportsBefore + 1);
+        }
+        tarnvel.db->gameSave();
+        startAgain();
+        expectTheOldGame();
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
+        EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
+        tarnvel.restart->resetGame();
+    }
+}
+
+TEST_F(StoreTest, AStartThatCannotWriteLeavesTheOldGameAlone) {
+    struct Case {
+        const char* name;
+        std::function<Obstacle()> begin;
+        bool hidesTheGame;
+    };
+    const Case cases[] = {
+        {"locked",
+         [] { return lockedByAnotherProgram("PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE"); },
+         true},
+        {"read-only", readOnlyFiles, false},
+        {"full disk", fullDisk, false},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.name);
+        playAWhile();
+        stop();
+        {
+            const Obstacle obstacle = each.begin();
+            start();
+            if (!each.hidesTheGame) expectTheOldGame();
+            tarnvel.restart->resetGame();
+            stop();
+        }
+        start();
+        expectTheOldGame();
+    }
+}
+
+TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
+    struct Case {
+        const char* name;
+        std::function<std::string(std::string)> damage;
+    };
+    const Case cases[] = {
+        {"no database", [](const std::string&) { return std::string(5000, 'x'); }},
+        {"cut short", [](const std::string& file) { return file.substr(0, file.size() / 2); }},
+        {"a bad first page",
+         [](std::string file) { return file.replace(100, 3000, std::string(3000, '\xaa')); }},
+    };
+    int number = 0;
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.name);
+        playAWhile();
+        stop();
+        const std::string damaged = each.damage(*storage::read(Store::fileName, documents));
+        ASSERT_TRUE(storage::write(Store::fileName, documents, damaged));
+        start();
+        expectView(5614);
+        const std::string aside =
+            std::string(Store::fileName) + ".broken" + std::to_string(++number);
+        EXPECT_TRUE(storage::read(aside, documents) == damaged);
+        playAWhile();
+        startAgain();
+        expectTheOldGame();
+    }
+}
+
+TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
+    playAWhile();
+    startAgain();
+    std::fstream file(path(), std::ios::in | std::ios::out | std::ios::binary);
+    file.seekp(4096);
+    file << std::string(60000, '\xaa');
+    file.close();
+    tarnvel.flags->set(flag::thirdKick, true);
+    tarnvel.db->gameSave();
+    startAgain();
+    expectTheOldGame();
+    EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
+}
+
+TEST_F(StoreTest, TwoRunningCopiesNeverMixTheirGames) {
+    playAWhile();
+    Store other;
+    tarnvel.flags->set(flag::thirdKick, true);
+    other.gameLoad();
+    tarnvel.flags->set(flag::cubbieOpen, true);
+    other.gameSave();
+    tarnvel.flags->set(flag::cubbieOpen, false);
+    tarnvel.flags->set(flag::thirdKick, false);
+    tarnvel.flags->set(flag::_lastView, 3999);
+    tarnvel.db->gameSave();
+    startAgain();
+    expectTheOldGame();
+    EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
+    EXPECT_FALSE(tarnvel.flags->isSet(flag::cubbieOpen));
+}
+
+// A program that only saves, killed again and again. The number of a save decides all that it
+// holds, so that two halves are told from a whole.
+class KilledProgram : public testing::TestWithParam<int> {
+  protected:
+    static constexpr NumberFlag number = flag::_newsLastDisplayDate;  // a restart keeps it
+    static constexpr int failed = -1;
+
+    static bool isNewGame(int save) { return save % 4 == 0; }
+
+    static FlagValue expected(FlagId flag, int save) {
+        const FlagInfo& info = Flags::info(flag);
+        if (flag == number) return static_cast<double>(save);
+        if (!info.resetsOnRestart || isNewGame(save)) return info.start;
+        if (std::holds_alternative<bool>(info.start)) return save % 2 == 0;
+        if (std::holds_alternative<double>(info.start)) return static_cast<double>(save);
+        return std::to_string(save);
+    }
+
+    static void play(int save) {
+        tarnvel.flags->set(number, save);
+        if (isNewGame(save)) return tarnvel.restart->resetGame();
+        for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+            const auto flag = static_cast<FlagId>(id);
+            tarnvel.flags->setValue(flag, expected(flag, save));
+        }
+        (*tarnvel.items)[item::plunger].found = true;
+        tarnvel.db->gameSave();
+    }
+
+    // The number of the save that the file holds.
+    static int load() {
+        tarnvel.db->gameLoad();
+        const int save = static_cast<int>(tarnvel.flags->number(number));
+        for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+            const auto flag = static_cast<FlagId>(id);
+            if (tarnvel.flags->value(flag) != expected(flag, save)) return failed;
+        }
+        return (*tarnvel.items)[item::plunger].found == !isNewGame(save) ? save : failed;
+    }
+
+    // Tells the number that it loaded, then each that it has saved.
+    [[noreturn]] void run(int pipe) const {
+        dup2(open("/dev/null", O_WRONLY), STDOUT_FILENO);
+        auto tell = [pipe](int save) {
+            if (write(pipe, &save, sizeof save) != sizeof save) _exit(1);
+        };
+        if (!application::start({.output = application::Output::none,
+                                 .audible = false,
+                                 .resources = home.path / "packaged",
+                                 .home = home.path})) {
+            _exit(1);
+        }
+        for (;;) {
+            House house(Build::developerBuild());
+            int save = load();
+            tell(save);
+            for (int i = 0; i < 3; ++i) {
+                play(++save);
+                tell(save);
+            }
+        }
+    }
+
+    TemporaryHome home;
+};
+
+TEST_P(KilledProgram, LeavesAWholeSaveTheLastOrTheOneBefore) {
+    std::minstd_rand random(static_cast<unsigned>(GetParam()));
+    std::uniform_int_distribution<int> saves(0, 5);
+    std::uniform_int_distribution<useconds_t> microseconds(0, 5000);
+    int told = 0;
+    for (int round = 0; round < 30; ++round) {
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t program = fork();
+        if (program == 0) run(ends[1]);
+        close(ends[1]);
+        int save = failed;
+        auto hear = [&] { return read(ends[0], &save, sizeof save) == sizeof save; };
+        ASSERT_TRUE(hear());
+        EXPECT_TRUE(save == told || save == told + 1)
+            << "told of save " << told << ", found " << save << " in round " << round;
+        told = save;
+        for (int i = saves(random); i > 0 && hear(); --i) told = save;
+        usleep(microseconds(random));
+        kill(program, SIGKILL);
+        waitpid(program, nullptr, 0);
+        while (hear()) told = save;
+        ASSERT_NE(told, failed) << "half a save in round " << round;
+        close(ends[0]);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Store, KilledProgram, testing::Range(0, 8));
+
+}  // namespace
