@@ -12,6 +12,15 @@ inline const std::string clientServicesMail = "client.services@kestwold.example"
 inline const std::string shareTags = "#Velmarch #horror";
 inline const std::string shareLink = "https://velmarch.example/game";
 
+// The pages of the studio, and those that the publisher's edition opens in their place.
+inline const std::string studioWebsite = "https://kestwold.example/";
+inline const std::string studioFacebook = "https://facebook.example/kestwold";
+inline const std::string studioTwitter = "https://twitter.example/kestwold";
+inline const std::string publisherWebsite = "https://palvanti.example/velmarch";
+inline const std::string publisherFacebook = "https://facebook.example/velmarch";
+inline const std::string publisherTwitter = "https://twitter.example/velmarch";
+inline const std::string windowsReview = "https://windows-store.example/review/velmarch";
+
 // The stores' names of the achievements 1 to 20.
 inline std::string numbered(const std::string& prefix, int number) {
     return prefix + (number < 10 ? "0" : "") + std::to_string(number);

@@ -25,8 +25,10 @@
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
+#include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/views/Rooms.h"
+#include "tarnvel/languageSelection/LanguageSelection.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
@@ -86,6 +88,8 @@ struct House::Components {
     Built<PauseMenu> pauseMenu{tarnvel.pauseMenu};
     Built<SwipeInventory> swinventory{tarnvel.swinventory};
     Built<Shell> shell{tarnvel.shell};
+    Built<Privacy> privacy{tarnvel.privacy};
+    Built<LanguageSelection> languageSelection{tarnvel.languageSelection};
     Built<Game> rules{game};
 };
 

@@ -38,6 +38,8 @@ class MusicManager;
 class Particles;
 class Online;
 class Shell;
+class Privacy;
+class LanguageSelection;
 
 struct Tarnvel {
     // Core.
@@ -73,6 +75,8 @@ struct Tarnvel {
     Particles* particles = nullptr;
     Online* online = nullptr;
     Shell* shell = nullptr;
+    Privacy* privacy = nullptr;
+    LanguageSelection* languageSelection = nullptr;
 };
 
 extern Tarnvel tarnvel;

@@ -12,6 +12,7 @@
 #include "main/interface/Checklist.h"
 #include "main/interface/MessageBoard.h"
 #include "main/interface/Notes.h"
+#include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/views/Rooms.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
@@ -55,7 +56,7 @@ void Frame::displayImages() {
     displayViewAndOverviews();
     if (!hideInterfaces) raiseInterfaces();
     if (tarnvel.camera->cameraArePicturesInProgress()) tarnvel.camera->raiseFrame();
-    if (tarnvel.shell->pushPrivacyForward) tarnvel.shell->pushPrivacyForward();
+    tarnvel.privacy->pushForward();
     displayPushUpOverspillMasks();
     tarnvel.sound->soundPlayViewChange();
     tarnvel.sound->caption.toFront();

@@ -6,17 +6,15 @@
 class Shell {
   public:
     Entry<> doSplashPage{"doSplashPage"};
-    Entry<> openRateAppPrompting{"openRateAppPrompting"};
-    Entry<> openKestwoldFacebookAfterPrompting{"openKestwoldFacebookAfterPrompting"};
-    Entry<> openKestwoldTwitterAfterPrompting{"openKestwoldTwitterAfterPrompting"};
-    Entry<> openKestwoldWebsiteAfterPrompting{"openKestwoldWebsiteAfterPrompting"};
     Entry<> showMoreGames{"showMoreGames"};
-    Entry<> showLanguageSelection{"showLanguageSelection"};
-    Entry<> showPrivacyNotice{"showPrivacyNotice"};
-    Entry<> pushPrivacyForward{"pushPrivacyForward"};
 
     Entry<> raiseMenuIcon{"raiseMenuIcon"};  // of the classic menu
     Entry<> setupCarouselInitial{"setupCarouselInitial"};
+
+    void openRateAppPrompting();  // likes the game: the store's rating; else a mail to the studio
+    void openKestwoldWebsiteAfterPrompting();
+    void openKestwoldFacebookAfterPrompting();
+    void openKestwoldTwitterAfterPrompting();
 
     // The hidden sequence that opens the developer console, by volume keys or corners of the menu.
     void LeftOrUp(bool quiet);
@@ -26,5 +24,8 @@ class Shell {
     bool isAgeCheckRequired();
 
   private:
+    void openRateApp();
+    void openRateAppFeedbackEmail(int reasonID);
+
     int secretSecret_ = 0;  // how far the hidden sequence has come
 };

@@ -18,11 +18,13 @@
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
+#include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Services.h"
 #include "platform/stage/Screen.h"
 #include "platform/time/Transition.h"
+#include "tarnvel/languageSelection/LanguageSelection.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
@@ -99,13 +101,13 @@ void PauseMenu::PauseGame() {
     forgetMe.setAnchor(1, 0.5);
     // Below the hidden square, which would take its touches.
     stage::Object privacy = addLink(utf8::upper(messageText(9083)), margin, 80, scaled(50),
-                                    [] { tarnvel.shell->showPrivacyNotice(); });
+                                    [] { tarnvel.privacy->show(Privacy::Notice::privacy); });
     privacy.setAnchor(0, 0);
     if (tarnvel.switches->useLanguageSelection) {
         for (const Language& language : Texts::supportedLanguagues()) {
             if (language.code != tarnvel.texts->language) continue;
             addLink(language.nameLocalized, 200, 200, 50,
-                    [] { tarnvel.shell->showLanguageSelection(); });
+                    [] { tarnvel.languageSelection->Show(); });
         }
     }
     addRows();

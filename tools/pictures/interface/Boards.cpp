@@ -179,6 +179,13 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(drawing("tarnvelflexibles/swinventory.itemboxframe.png", 200, 118, itemBoxFrame));
 
     jobs.push_back(drawing("tarnvelflexibles/tarnvel.checklist.background.png", 900, 560, checklist));
+    jobs.push_back(drawing("tarnvelflexibles/languageSelection.dialog.png", 560, 460, [](Canvas& sheet) {
+        darkBox(sheet, 3, 3, 554, 454, 16, 0.97);
+        // The chosen language comes to rest here.
+        sheet.roundedBox(30, 192, 500, 68, 8);
+        sheet.fill(grey(0.6, 0.14));
+        sheet.stroke(grey(0.7, 0.5), 1.5);
+    }));
     jobs.push_back(drawing("tarnvel/checklist.hint.png", 75, 50, hintSign));
     for (const char* state : {"unavailable", "available", "completed"}) {
         jobs.push_back(drawing("tarnvel/checklist." + std::string(state) + ".png", 75, 75,

@@ -1,0 +1,16 @@
+// A long notice on a page of its own, above everything else: what the game learns about the player,
+// or why it asks for his age.
+#pragma once
+
+#include "platform/stage/Stage.h"
+
+class Privacy {
+  public:
+    enum class Notice { privacy, agecheck };
+
+    void show(Notice notice);
+    void pushForward();  // above a redraw
+
+  private:
+    stage::Object page_;  // while it is open
+};
