@@ -6,6 +6,7 @@
 #include <memory>
 #include <string>
 
+#include "DriverLeaks.h"
 #include "config/Switches.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
@@ -17,7 +18,12 @@
 
 class GameTest : public testing::Test {
   protected:
-    explicit GameTest(const Build& build = Build::developerBuild()) { start(build); }
+    explicit GameTest(const Build& build = Build::developerBuild(),
+                      application::Output output = application::Output::none)
+        : output_(output) {
+        forgiveDriverLeaks(output);
+        start(build);
+    }
     ~GameTest() override { stop(); }
 
     // The end of the program and a new start, on the same saved game.
@@ -26,7 +32,7 @@ class GameTest : public testing::Test {
         start(build);
     }
     void start(const Build& build = Build::developerBuild()) {
-        ASSERT_TRUE(application::start({.output = application::Output::none,
+        ASSERT_TRUE(application::start({.output = output_,
                                         .audible = false,
                                         .resources = packaged,
                                         .home = home.path}));
@@ -55,5 +61,6 @@ class GameTest : public testing::Test {
     std::string packaged = PROJECT_DIRECTORY "/build/resources";  // from the next start on
 
   private:
+    application::Output output_;
     std::unique_ptr<House> house_;
 };

@@ -1,24 +1,82 @@
 // The player's interface, by touches, in the game as it is shipped.
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <memory>
+
+#include "LongTexts.h"
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
+#include "main/core/Texts.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Inventory.h"
+#include "main/interface/MessageBoard.h"
+#include "platform/data/Utf8.h"
+#include "platform/stage/Stage.h"
+#include "platform/widgets/Dialogs.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
-#include "tarnvel/ziridEVA/ZiridEVA.h"
 
 namespace {
 
+struct SeenText {
+    std::string text;
+    stage::Bounds place;
+};
+
+// All texts that are on the stage and not transparent, from the lowest up.
+void collectTexts(const stage::Object& object, std::vector<SeenText>& texts) {
+    if (!object.isVisible() || object.opacity() == 0) return;
+    if (!object.text().empty()) texts.push_back({object.text(), object.bounds()});
+    for (int i = 0; i < object.childCount(); ++i) collectTexts(object.child(i), texts);
+}
+std::vector<SeenText> textsOnStage() {
+    std::vector<SeenText> texts;
+    collectTexts(stage::root(), texts);
+    return texts;
+}
+
+// Remembers what the game hands to the system.
+struct SystemRecorder : dialogs::SystemDialogs {
+    SystemRecorder() { dialogs::replaceSystem(this); }
+    ~SystemRecorder() override { dialogs::replaceSystem(nullptr); }
+
+    bool canComposeMail() override { return true; }
+    bool composeMail(const dialogs::Mail& mail) override {
+        handedOver.push_back(mail.to + ": " + mail.body);
+        return true;
+    }
+    bool canShare(const std::string& service) override { return service == "share"; }
+    bool share(const dialogs::Share& share, std::function<void(bool)>) override {
+        handedOver.push_back(share.image);
+        return true;
+    }
+    bool canRate() override { return true; }
+    bool rate() override {
+        handedOver.push_back("rating");
+        return true;
+    }
+    bool canShowStore() override { return false; }
+    bool showStore(const std::string&) override { return false; }
+    bool openUrl(const std::string& url) override {
+        handedOver.push_back(url);
+        return true;
+    }
+
+    std::vector<std::string> handedOver;
+};
+
 class InterfaceTest : public GameTest {
   protected:
-    InterfaceTest() : GameTest(Build{}) {}
+    explicit InterfaceTest(application::Output output = application::Output::none)
+        : GameTest(Build{}, output) {}
 
-    void startPlaying() {
+    void startPlaying(int view) {
         tap(640, 110);
         wait(600);
+        standAt(view);
     }
     void standAt(int view) {
         tarnvel.views->viewSet(view);
@@ -29,16 +87,32 @@ class InterfaceTest : public GameTest {
         touch(TouchPhase::moved, x2, y);
         touch(TouchPhase::ended, x2, y);
     }
-    // The places of the boxes in the drawer, from 0.
     void tapInDrawer(int place) { tap(110, 100 + 122 * place); }
+    void answer(int button) {
+        const stage::Bounds area = dialogs::alertButton(button).bounds();
+        tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
+        wait(300);
+    }
+    void tapText(const std::string& text) {
+        for (const SeenText& each : textsOnStage()) {
+            if (each.text != text) continue;
+            tap((each.place.xMin + each.place.xMax) / 2, (each.place.yMin + each.place.yMax) / 2);
+            return;
+        }
+        ADD_FAILURE() << "nobody sees " << text;
+    }
+    bool isSeen(int messageID) const {
+        const std::string text = tarnvel.texts->messageGet(messageID);
+        const std::vector<SeenText> texts = textsOnStage();
+        return std::any_of(texts.begin(), texts.end(),
+                           [&](const SeenText& each) { return each.text == text; });
+    }
     bool isSet(FlagId flag) const { return tarnvel.flags->isSet(flag); }
     const Display::Buttons& arrows() const { return tarnvel.display->buttons; }
 };
 
 TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     ASSERT_TRUE(tarnvel.pauseMenu->isOpen());
-    tap(640, 360);  // the sound, off
-    tap(640, 360);
     tap(640, 110);
     wait(600);
     EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
@@ -87,6 +161,198 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     expectView(3953);
     tap(arrows().backView);
     expectView(3994);
+}
+
+TEST_F(InterfaceTest, ASwipeFromTheLeftEdgeOpensTheDrawerAndAShortTouchActsWhereItBegan) {
+    struct {
+        double from, to;
+        bool opens;
+        int view;  // whose left half leads on
+    } const cases[] = {{40, 91, true, 5614}, {40, 90, false, 5619}, {41, 300, false, 5619}};
+    startPlaying(5614);
+    for (const auto& each : cases) {
+        standAt(5614);
+        swipe(each.from, each.to, 150);
+        wait(400);
+        EXPECT_EQ(tarnvel.inventory->isListShowing, each.opens) << each.from << " to " << each.to;
+        expectView(each.view);
+        if (each.opens) tap(900, 300);  // beside the drawer: only closes it
+        wait(600);
+        expectView(each.view);
+    }
+    tap(15, 324);  // the tab
+    EXPECT_TRUE(tarnvel.inventory->isListShowing);
+    wait(400);
+    tap(900, 300);
+    wait(600);
+    tap(20, 670);  // the left part of the pause button
+    EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
+}
+
+TEST_F(InterfaceTest, TheListShowsWhatIsToBeDoneNowWithItsHints) {
+    constexpr int findPlunger = 9554, clearDrain = 9556, hint = 9557;
+    startPlaying(3994);
+    tarnvel.flags->set(flag::playerOutOfCubbie, true);
+    auto openList = [&] {
+        tarnvel.checklist->bringListToFront();
+        tarnvel.checklist->checklistShow();
+        wait(600);
+    };
+    openList();
+    EXPECT_TRUE(isSeen(findPlunger));
+    EXPECT_FALSE(isSeen(clearDrain));
+    tap(640, 20);
+    wait(300);
+    tarnvel.flags->set(flag::plungerFound, true);
+    openList();
+    EXPECT_FALSE(isSeen(findPlunger));
+    tapText(tarnvel.texts->messageGet(clearDrain));
+    wait(300);
+    EXPECT_TRUE(isSeen(hint));
+    EXPECT_TRUE(isSet(flag::_wasHintUsed));
+    tapText(tarnvel.texts->messageGet(58));
+    wait(300);
+    EXPECT_FALSE(isSeen(hint));
+    tap(arrows().leftView);  // the view beneath takes touches again
+    expectView(3983);
+}
+
+TEST_F(InterfaceTest, TheBoardTypesWholeLettersAndKeepsWordsTogether) {
+    startPlaying(3994);
+    std::string text;
+    for (int i = 0; i < 40; ++i) text += i % 2 ? "длиннющее " : "слово ";
+    text += "конец";
+    tarnvel.texts->messageSet(9442);
+    tarnvel.texts->message = text;
+    tarnvel.frame->displayImages();
+    wait(1000);
+    tarnvel.texts->message = text;  // once more: typing goes on
+    tarnvel.frame->displayImages();
+    wait(17.0 * utf8::length(text) - 900);
+
+    std::string typed;
+    double wordY = 0;
+    bool startsWord = true;
+    for (const SeenText& letter : textsOnStage()) {
+        if (utf8::length(letter.text) != 1) continue;
+        if (!startsWord && letter.text != " ") {
+            EXPECT_EQ(letter.place.yMin, wordY) << typed;
+        }
+        typed += letter.text;
+        wordY = letter.place.yMin;
+        startsWord = letter.text == " ";
+        EXPECT_LE(letter.place.xMax, 1280);
+        EXPECT_LE(letter.place.yMax, tarnvel.messageBoard->bubbleHeight());
+    }
+    EXPECT_EQ(typed, text);
+
+    tarnvel.frame->displayImages();  // nothing to say: the view covers the board
+    tap(arrows().leftView);
+    expectView(3983);
+}
+
+TEST_F(InterfaceTest, TheMenuLeadsOutOfTheGameAfterAQuestion) {
+    SystemRecorder system;
+    tapText(tarnvel.texts->messageGet(17829));
+    answer(4);
+    answer(1);  // thanks
+    tapText(tarnvel.texts->messageGet(17829));
+    answer(2);
+    answer(1);
+    tap(590, 675);  // the globe
+    answer(2);      // no
+    tap(590, 675);
+    answer(1);
+    ASSERT_EQ(system.handedOver.size(), 3u);
+    EXPECT_EQ(system.handedOver[0], "rating");
+    EXPECT_NE(system.handedOver[1].find(tarnvel.texts->messageGet(3295)), std::string::npos);
+    EXPECT_EQ(system.handedOver[2].substr(0, 8), "https://");
+    EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
+}
+
+TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
+    makeLongTexts(packaged, home.path / "long");
+    packaged = home.path / "long";
+    startAgain(Build{});
+    tapText("English");
+    wait(300);
+    tapText("Русский");
+    wait(300);
+    tapText(tarnvel.texts->messageGet(17770));
+    EXPECT_EQ(tarnvel.texts->language, "ru");
+
+    auto expectRoom = [] {
+        const std::vector<SeenText> texts = textsOnStage();
+        for (const SeenText& each : texts) {
+            if (each.place.yMin >= 720) continue;  // parked below the screen
+            EXPECT_GE(each.place.xMin, 0) << each.text;
+            EXPECT_LE(each.place.xMax, 1280) << each.text;
+            for (const SeenText& other : texts) {
+                if (&other == &each) continue;
+                EXPECT_TRUE(each.place.xMax <= other.place.xMin ||
+                            other.place.xMax <= each.place.xMin ||
+                            each.place.yMax <= other.place.yMin ||
+                            other.place.yMax <= each.place.yMin)
+                    << each.text << " overlaps " << other.text;
+            }
+        }
+    };
+    EXPECT_GE(textsOnStage().size(), 8u);
+    expectRoom();
+    startAgain(Build{});
+    EXPECT_EQ(tarnvel.texts->language, "ru") << "the choice lasts";
+    expectRoom();
+}
+
+class CameraTest : public InterfaceTest {
+  protected:
+    CameraTest() : InterfaceTest(application::Output::offscreen) {}
+
+    // How far two pictures differ from pixel to pixel, from 0 to 255, in a part of them.
+    static double difference(const std::string& one, const std::string& other, const SDL_Rect& part) {
+        const auto load = [](const std::string& path) {
+            SDL_Surface* loaded = IMG_Load(path.c_str());
+            SDL_Surface* surface = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGB24, 0);
+            SDL_FreeSurface(loaded);
+            return std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>(surface, SDL_FreeSurface);
+        };
+        const auto a = load(one), b = load(other);
+        if (!a || !b || a->w != b->w || a->h != b->h) return 255;
+        double sum = 0;
+        for (int y = part.y; y < part.y + part.h; ++y) {
+            const auto* rowA = static_cast<const Uint8*>(a->pixels) + y * a->pitch;
+            const auto* rowB = static_cast<const Uint8*>(b->pixels) + y * b->pitch;
+            for (int x = 3 * part.x; x < 3 * (part.x + part.w); ++x) {
+                sum += std::abs(rowA[x] - rowB[x]);
+            }
+        }
+        return sum / (3.0 * part.w * part.h);
+    }
+};
+
+TEST_F(CameraTest, TakesThePictureOfTheViewWithoutInterfaceAndOffersToShareIt) {
+    SystemRecorder system;
+    startAgain(Build{});  // asks what the system can share
+    startPlaying(3994);
+    tarnvel.texts->messageSet(9442);
+    tarnvel.frame->displayImages();  // the board lies over the view
+    swipe(10, 200, 600);
+    wait(400);
+    tapInDrawer(0);
+    wait(700);
+
+    const std::string picture = storage::pathOf("caps_3994.jpg", storage::caches);
+    const SDL_Rect insideTheFrame{50, 50, 1180, 500}, captions{300, 580, 680, 80};
+    const std::string view = packaged + "/gameimages/3994.jpg";
+    EXPECT_LT(difference(picture, view, insideTheFrame), 6);
+    EXPECT_GT(difference(picture, view, captions), 20);
+
+    tap(arrows().leftView);  // the question waits for an answer
+    expectView(3994);
+    answer(1);
+    EXPECT_EQ(system.handedOver, std::vector<std::string>{"caps_3994.jpg"});
+    tap(arrows().leftView);
+    expectView(3983);
 }
 
 }  // namespace

@@ -3,14 +3,11 @@
 
 #include <gtest/gtest.h>
 
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
-
 #include <chrono>
 #include <functional>
 #include <thread>
 
+#include "DriverLeaks.h"
 #include "PictureFile.h"
 #include "TemporaryHome.h"
 #include "platform/Application.h"
@@ -20,11 +17,7 @@
 class PlatformTest : public testing::Test {
   protected:
     explicit PlatformTest(application::Output output = application::Output::none) {
-#ifdef __SANITIZE_ADDRESS__
-        // Graphics drivers leave memory behind, and are gone before anyone could tell it was
-        // theirs.
-        if (output != application::Output::none) __lsan_disable();
-#endif
+        forgiveDriverLeaks(output);
         EXPECT_TRUE(application::start({.output = output,
                                         .audible = false,
                                         .resources = home.path / "packaged",
