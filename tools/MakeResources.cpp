@@ -3,7 +3,7 @@
 
 #include "Workshop.h"
 #include "pictures/interface/Interface.h"
-#include "pictures/scenery/Scenery.h"
+#include "pictures/rooms/RoomPictures.h"
 #include "sounds/Sounds.h"
 
 int main(int argc, char** argv) {

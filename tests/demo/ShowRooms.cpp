@@ -3,7 +3,7 @@
 #include <string>
 
 #include "main/views/Rooms.h"
-#include "pictures/scenery/RoomPictures.h"
+#include "pictures/rooms/RoomPictures.h"
 #include "workshop/SampleRooms.h"
 
 int main(int count, char** arguments) {

@@ -6,7 +6,7 @@
 
 #include "main/views/Rooms.h"
 #include "pictures/Picture.h"
-#include "pictures/scenery/RoomPictures.h"
+#include "pictures/rooms/RoomPictures.h"
 #include "workshop/SampleRooms.h"
 
 namespace {
@@ -17,26 +17,25 @@ double difference(const Picture& a, const Picture& b) {
     return sum / static_cast<double>(a.pixels.size());
 }
 
-void expectThingsShow(const RoomData& room) {
-    for (const RoomData::Spot& spot : room.spots) {
-        if (!*spot.shows) continue;
-        // Its middle, with and without it.
-        const int width = std::min(160, (spot.place.x2 - spot.place.x1) / 2);
-        const int height = std::min(160, (spot.place.y2 - spot.place.y1) / 2);
-        const Region middle{(spot.place.x1 + spot.place.x2 - width) / 2,
-                            (spot.place.y1 + spot.place.y2 - height) / 2, width, height};
-        RoomData without = room;
-        std::erase_if(without.spots, [&](const RoomData::Spot& other) {
-            return other.place.x1 == spot.place.x1 && other.shows == spot.shows;
-        });
-        EXPECT_GT(difference(pictureOf(room, middle), pictureOf(without, middle)), 1)
-            << room.id << ": no " << spot.shows << " to be seen";
+// Each thing, looked at in the middle of its place with and without it.
+void expectThingsShow(int id, const scenery::View& room) {
+    for (size_t i = 0; i < room.things.size(); ++i) {
+        const scenery::Frame& frame = room.things[i].frame;
+        const int width = std::min(160, static_cast<int>(frame.width() / 2));
+        const int height = std::min(160, static_cast<int>(frame.height() / 2));
+        const scenery::Region middle{static_cast<int>(frame.x1 + frame.x2 - width) / 2,
+                                     static_cast<int>(frame.y1 + frame.y2 - height) / 2, width, height};
+        scenery::View without = room;
+        without.things.erase(without.things.begin() + static_cast<std::ptrdiff_t>(i));
+        without.first = std::make_shared<scenery::View>(room);  // nothing else changes its place
+        EXPECT_GT(difference(photograph(room, middle), photograph(without, middle)), 1)
+            << id << ": no " << room.things[i].thing << " to be seen";
     }
 }
 
 TEST(PicturesTest, WhatARoomSpeaksOfShowsInItsPicture) {
     addSampleRooms();
-    for (const auto& [id, room] : allRooms()) expectThingsShow(room);
+    for (const auto& [id, room] : allRooms()) expectThingsShow(id, viewOf(room));
 }
 
 }  // namespace

@@ -1,364 +1,566 @@
-// What belongs to hospitals, lifts, kitchens and machines.
+// What belongs to walls, kitchens, baths and machines.
 #include "Noise.h"
+#include "Prints.h"
+#include "Stuff.h"
 #include "Things.h"
+
+namespace scenery {
 
 using namespace stuff;
 
 namespace {
 
-void screen(const Model& m, const Vec& color) {
-    m.box(0, 0, -0.012f, m.width, m.height, 0.012f, glowing(color, 0.55f));
-    for (float y = 0.1f; y < 0.9f; y += 0.13f) {
-        const float length = 0.35f + 0.5f * noiseAt(static_cast<int>(y * 100), 3);
-        m.box((length - 1) * 0.42f * m.width, y * m.height, -0.014f, m.width * 0.84f * length, m.height * 0.035f, 0.002f, glowing(color * 3.2f, 1.4f));
-    }
-    m.light(0, m.height / 2, -0.35f, color * 1.2f, 0.1f);
-}
+int seedOf(const Model& m) { return whole((m.toScene({}).x + 20) * 7.3f); }
 
-void elevator(const Model& m) {
-    const float border = m.width * 0.09f, top = m.height * 0.1f;
-    const float w = m.width - 2 * border, h = m.height - top;
-    for (float side : {-1.0f, 1.0f}) m.box(side * (m.width - border) / 2, 0, -0.06f, border, m.height, 0.08f, steel(0.55f));
-    m.box(0, h, -0.065f, m.width, top, 0.085f, steel(0.6f));
-    m.box(0, h + top * 0.25f, -0.07f, w * 0.3f, top * 0.5f, 0.01f, black());
-    for (int i = 0; i < 3; ++i) m.box((static_cast<float>(i) - 1) * w * 0.08f, h + top * 0.36f, -0.073f, w * 0.045f, top * 0.28f, 0.004f, glowing({0.9f, 0.12f, 0.05f}, i == 1 ? 3.0f : 0.2f));
-    m.box(0, 0, -0.01f, w, h, 0.01f, black());
-    if (m.is("open")) {
-        // The car behind the doors.
-        const Material wall = steel(0.28f);
-        m.box(0, h * 0.03f, -0.013f, w * 0.8f, h * 0.9f, 0.004f, wall);
-        m.box(0, 0, -0.016f, w * 0.94f, h * 0.05f, 0.006f, steel(0.7f));
-        for (float x : {-0.2f, 0.0f, 0.2f}) m.box(x * w, h * 0.08f, -0.0165f, w * 0.006f, h * 0.82f, 0.004f, black());
-        m.box(0, h * 0.9f, -0.017f, w * 0.42f, h * 0.035f, 0.004f, glowing({1, 0.92f, 0.7f}, 2.5f));
-        for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.465f, 0, -0.03f, w * 0.07f, h, 0.03f, steel());
-        m.light(0, h * 0.7f, -0.4f, {1.5f, 1.35f, 1.0f}, 0.15f);
-        return;
-    }
+void frameOf(const Model& m, float border, float out, const Material& material) {
+    // Mitred mouldings: each side slopes towards the picture.
     for (float side : {-1.0f, 1.0f}) {
-        m.box(side * w * 0.252f, 0, -0.03f, w * 0.49f, h, 0.03f, steel(0.9f));
-        m.box(side * w * 0.252f, h * 0.42f, -0.036f, w * 0.49f, 0.012f, 0.01f, steel(0.4f));
+        m.box(side * (m.width - border) / 2, 0, -out, border, m.height, out, material);
+        m.box(side * (m.width - border * 0.4f) / 2, 0, -out * 1.5f, border * 0.4f, m.height, out, material);
     }
-    m.box(0, 0, -0.033f, w * 0.012f, h, 0.01f, black());
+    for (float y : {0.0f, m.height - border}) m.box(0, y, -out, m.width, border, out, material);
+    for (float y : {0.0f, m.height - border * 0.4f}) m.box(0, y, -out * 1.5f, m.width, border * 0.4f, out, material);
 }
 
-void elevatorButton(const Model& m) {
-    m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.8f));
-    const float radius = std::min(m.width, m.height) * 0.26f;
-    for (float y : {0.28f, 0.72f}) {
-        m.rod({0, y * m.height, -0.045f}, {0, y * m.height, -0.02f}, radius, black());
-        m.rod({0, y * m.height, -0.052f}, {0, y * m.height, -0.04f}, radius * 0.7f, glowing({1, 0.35f, 0.08f}, 1.3f));
-    }
-}
-
-void cubbies(const Model& m) {
-    const int columns = std::max(1, static_cast<int>(m.width / 0.62f)), rows = std::max(1, static_cast<int>(m.height / 0.55f));
-    m.box(0, 0, -0.01f, m.width, m.height, 0.03f, steel(0.45f));
-    const float w = m.width / static_cast<float>(columns), h = m.height / static_cast<float>(rows);
-    for (int row = 0; row < rows; ++row) {
-        for (int column = 0; column < columns; ++column) {
-            const float x = (static_cast<float>(column) + 0.5f) * w - m.width / 2, y = static_cast<float>(row) * h;
-            m.box(x, y + h * 0.05f, -0.05f, w * 0.9f, h * 0.9f, 0.045f, steel(0.85f + 0.3f * noiseAt(column, row)));
-            m.box(x, y + h * 0.68f, -0.056f, w * 0.34f, h * 0.15f, 0.01f, paper());
-            m.box(x, y + h * 0.30f, -0.10f, w * 0.3f, h * 0.07f, 0.03f, steel(1.2f));
-            for (float side : {-1.0f, 1.0f}) m.box(x + side * w * 0.14f, y + h * 0.30f, -0.08f, w * 0.03f, h * 0.07f, 0.04f, steel(1.1f));
-        }
-    }
-}
-
-void morgueDrawer(const Model& m) {
-    const float w = m.width, h = m.height;
-    m.box(0, 0, -0.02f, w, h, 0.04f, steel(0.5f));
-    if (!m.is("open")) {
-        m.box(0, h * 0.04f, -0.09f, w * 0.94f, h * 0.92f, 0.08f, steel());
-        m.box(0, h * 0.68f, -0.096f, w * 0.36f, h * 0.16f, 0.01f, paper());
-        m.box(0, h * 0.32f, -0.15f, w * 0.34f, h * 0.07f, 0.03f, steel(1.25f));
-        for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.16f, h * 0.32f, -0.13f, w * 0.03f, h * 0.07f, 0.05f, steel(1.1f));
-        m.rod({w * 0.3f, h * 0.5f, -0.1f}, {w * 0.3f, h * 0.5f, -0.08f}, 0.018f, brass());
+void painting(const Model& m) {
+    const float border = 0.1f * std::min(m.width, m.height) + 0.01f, w = m.width - 2 * border, h = m.height - 2 * border;
+    if (m.is("flipped") || m.is("back")) {
+        m.box(0, 0, -0.02f, m.width, m.height, 0.02f, paleWood(0.7f));
+        m.panel(0, border, -0.021f, w, h, cloth({0.36f, 0.30f, 0.21f}));
+        m.box(0, m.height / 2 - border / 3, -0.034f, w, border * 0.7f, 0.014f, paleWood(0.8f));
+        frameOf(m, border, 0.03f, paleWood(0.8f));
+        if (m.image) m.panel(0, border + h * 0.2f, -0.036f, w * 0.7f, h * 0.6f, printed(m.image));
         return;
     }
-    // The hatch hangs open and the tray stands out of the dark.
-    m.box(0, h * 0.04f, -0.025f, w * 0.92f, h * 0.92f, 0.01f, black());
-    m.turned({-w * 0.58f, h * 0.5f, -w * 0.32f}, {w * 0.9f, h * 0.92f, 0.05f}, {70, 0, 0}, steel(0.9f));
-    m.box(0, h * 0.2f, -0.75f, w * 0.78f, h * 0.06f, 0.75f, steel(0.8f));
-    for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.39f, h * 0.2f, -0.75f, w * 0.03f, h * 0.13f, 0.75f, steel(1.1f));
-    m.box(0, h * 0.2f, -0.77f, w * 0.8f, h * 0.15f, 0.02f, steel(1.1f));
+    frameOf(m, border, 0.035f, gold());
+    m.ball(0, m.height - border * 0.3f, -0.05f, border * 2.2f, border, 0.03f, gold(1.2f));
+    const Material canvas = printed(m.image ? m.image : w > h * 1.15f ? prints::landscape() : prints::portrait(seedOf(m) % 3), 0.3f);
+    m.panel(0, border, -0.012f, w, h, canvas);
 }
 
-// Saws, knives, hooks and hammers in rows on a board.
-void instruments(const Model& m) {
-    m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.45f));
-    const int rows = std::max(1, static_cast<int>(std::lround(m.height / 0.55f)));
-    const int columns = std::max(3, static_cast<int>(std::lround(m.width / 0.16f)));
-    const float cell = m.height / static_cast<float>(rows), room = m.width / static_cast<float>(columns);
-    const float size = std::min(cell * 0.8f, room * 3.4f);
-    Dice dice(8);
-    for (int row = 0; row < rows; ++row) {
-        const float rail = m.height - (static_cast<float>(row) + 0.1f) * cell;
-        m.rod({-m.width * 0.48f, rail, -0.035f}, {m.width * 0.48f, rail, -0.035f}, 0.008f, steel(1.3f));
-        for (int column = 0; column < columns; ++column) {
-            const float x = (static_cast<float>(column) + 0.5f) * room - m.width / 2, z = -0.05f;
-            const float length = size * dice(0.7f, 1), handle = length * 0.4f, tip = rail - length;
-            m.rod({x, rail - handle, z}, {x, rail, z}, size * 0.045f, column % 3 == 0 ? darkWood(1.8f) : steel(0.7f));
-            switch ((column + row) % 4) {
-                case 0:  // a knife
-                    m.turned({x, (tip + rail - handle) / 2, z}, {size * 0.1f, length - handle, 0.006f}, {0, 0, 2}, steel(1.5f));
-                    break;
-                case 1:  // a saw
-                    m.turned({x, (tip + rail - handle) / 2, z}, {size * 0.2f, length - handle, 0.006f}, {0, 0, -2}, steel(1.3f));
-                    for (int tooth = 0; tooth < 9; ++tooth) m.turned({x + size * 0.1f, tip + (static_cast<float>(tooth) + 0.5f) * (length - handle) / 9, z}, {size * 0.045f, size * 0.045f, 0.006f}, {0, 0, 45}, steel(1.3f));
-                    break;
-                case 2:  // a hook
-                    m.rod({x, tip, z}, {x, rail - handle, z}, size * 0.022f, steel(1.4f));
-                    m.rod({x, tip, z}, {x + size * 0.1f, tip + size * 0.05f, z - 0.01f}, size * 0.022f, steel(1.4f), 0.2f);
-                    break;
-                default:  // pliers
-                    for (float side : {-1.0f, 1.0f}) m.rod({x + side * size * 0.05f, tip, z}, {x, rail - handle, z}, size * 0.024f, steel(1.2f));
-            }
-            if (dice() < 0.25f) m.rod({x, tip - size * 0.01f, z - 0.008f}, {x, tip + length * 0.3f, z - 0.008f}, size * 0.05f, blood(), 0.5f);
-        }
-    }
+void mirrorOnWall(const Model& m) {
+    m.panel(0, 0, -0.012f, m.width, m.height, mirror());
+    frameOf(m, 0.06f * (m.width + m.height) / 2 + 0.01f, 0.025f, gold());
+    if (!m.is("broken")) return;
+    Dice dice(3);
+    const Vec hit{m.width * 0.1f, m.height * 0.62f, -0.014f};
+    for (int i = 0; i < 13; ++i) m.rod(hit, hit + Vec{dice(-0.55f, 0.45f) * m.width, dice(-0.6f, 0.35f) * m.height, 0}, 0.0015f, nothing());
 }
 
-void sink(const Model& m) {
-    const float top = m.height * 0.78f;
-    m.box(0, 0, 0.06f, m.width * 0.8f, top * 0.75f, m.depth * 0.8f, steel(0.5f));
-    m.box(0, top * 0.75f, 0, m.width, top * 0.25f, m.depth, steel(0.85f));
-    m.box(0, top - 0.005f, 0.05f, m.width * 0.84f, 0.012f, m.depth * 0.78f, {{0.10f, 0.10f, 0.10f}, Pattern::wet, 1, 0.6f});
-    m.post(0, top, m.depth * 0.88f, 0.02f, m.height * 0.2f, steel(1.3f));
-    m.rod({0, m.height * 0.97f, m.depth * 0.88f}, {0, m.height * 0.93f, m.depth * 0.42f}, 0.018f, steel(1.3f));
-    for (float side : {-1.0f, 1.0f}) m.ball(side * m.width * 0.13f, top + 0.05f, m.depth * 0.88f, 0.06f, 0.045f, 0.06f, steel(1.2f));
-    Dice dice(5);
-    for (int i = 0; i < 7; ++i) {
-        const float x = m.width * (0.2f + dice(-0.14f, 0.14f)), run = top * dice(0.05f, 0.5f);
-        m.rod({x, top - run, 0}, {x, top, 0}, dice(0.003f, 0.011f), blood(), 1.6f);
-    }
+void clockOnWall(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.ring({0, y, -0.02f}, {0, 0, 1}, r * 0.94f, r * 0.09f, darkWood(1.8f));
+    m.rod({0, y, -0.02f}, {0, y, 0}, r * 0.95f, darkWood());
+    m.panel(0, y - r * 0.86f, -0.021f, r * 1.72f, r * 1.72f, printed(m.image ? m.image : prints::clockFace(4.4f), 0.3f));
 }
 
-// A basin with a grate; where it stands high, on a base.
-void drain(const Model& m) {
-    const float w = m.width, d = m.depth;
-    if (m.height > 0.2f) {
-        m.box(0, -m.height, d * 0.12f, w * 0.9f, m.height, d * 0.76f, steel(0.5f));
-        m.box(0, -0.07f, 0, w, 0.07f, d, steel(0.7f));
-    }
-    m.box(0, 0, 0, w, 0.05f, d, {{0.42f, 0.42f, 0.40f}, Pattern::tiles, 0.35f, 0.3f});
-    const bool isEmpty = m.is("empty");
-    const Material basin = isEmpty ? Material{{0.30f, 0.24f, 0.22f}, Pattern::tiles, 0.35f, 0.3f} : blood();
-    m.box(0, 0.05f, d * 0.1f, w * 0.88f, 0.006f, d * 0.8f, basin);
-    for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.47f, 0.05f, 0, w * 0.06f, 0.05f, d, steel(0.7f));
-    m.box(0, 0.05f, d * 0.93f, w, 0.05f, d * 0.07f, steel(0.7f));
-    m.box(0, 0.05f, 0, w, 0.05f, d * 0.06f, steel(0.8f));
-    const float x = w * 0.31f, z = d * 0.52f, radius = std::min(w * 0.075f, d * 0.2f);
-    auto disc = [&](float atX, float atZ, float level, float size, const Material& material) {
-        m.rod({atX, 0.05f, atZ}, {atX, 0.05f + level, atZ}, size, material);
-    };
-    disc(x, z, 0.012f, radius, isEmpty ? steel(0.9f) : blood());
-    if (!isEmpty) {
-        // Where it would run off, if it could.
-        disc(x, z, 0.015f, radius * 0.74f, black());
-        disc(x, z, 0.017f, radius * 0.68f, blood());
-        return;
-    }
-    for (int i = 0; i < 5; ++i) m.box(x + (static_cast<float>(i) - 2) * radius * 0.34f, 0.0625f, z - radius * 0.65f, radius * 0.15f, 0.002f, radius * 1.3f, black());
-    Dice dice(4);
-    for (int i = 0; i < 90; ++i) {
-        // Smears that thin out away from the grate.
-        const float away = dice(0.05f, 1), angle = dice(0, 6.28f), reach = std::min(w * 0.6f, d * 1.2f);
-        const float atX = x - std::abs(std::cos(angle)) * away * reach, atZ = z + std::sin(angle) * away * d * 0.36f;
-        disc(atX, atZ, 0.0065f + 0.0001f * static_cast<float>(i), dice(0.01f, 0.09f) * (1.1f - away) * std::min(w, 2 * d), blood());
-    }
+void grandfatherClock(const Model& m) {
+    const Material body = darkWood(1.8f);
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, 0, 0, w, h * 0.2f, d, body);
+    m.box(0, h * 0.2f, 0.04f, w * 0.72f, h * 0.48f, d * 0.8f, body);
+    m.box(0, h * 0.68f, 0, w, h * 0.26f, d, body);
+    m.lathe({0, h * 0.94f, d / 2}, {{w * 0.5f, 0}, {w * 0.34f, h * 0.04f}, {w * 0.06f, h * 0.05f}, {w * 0.05f, h * 0.06f}}, body, 4);
+    m.panel(0, h * 0.7f, -0.003f, w * 0.8f, w * 0.8f, printed(m.image ? m.image : prints::clockFace(11.9f), 0.3f));
+    m.box(0, h * 0.24f, 0.034f, w * 0.5f, h * 0.4f, 0.008f, nothing());
+    m.rod({0.02f, h * 0.3f, 0.028f}, {0, h * 0.62f, 0.028f}, 0.006f, brass());
+    m.rod({0.02f, h * 0.3f, 0.015f}, {0.02f, h * 0.3f, 0.03f}, w * 0.14f, brass());
 }
 
-void body(const Model& m) {
-    const float top = m.height * 0.55f;
-    const Material sheet = cloth({0.52f, 0.52f, 0.48f});
-    m.box(0, top, 0, m.width, 0.05f, m.depth, steel(0.7f));
-    for (float x : {-0.42f, 0.42f}) m.post(x * m.width, 0, m.depth / 2, 0.03f, top, steel(0.6f));
-    m.ball(0, top + 0.1f, m.depth / 2, m.width * 0.74f, m.height * 0.38f, m.depth * 0.7f, sheet);
-    m.ball(-m.width * 0.37f, top + 0.12f, m.depth / 2, m.width * 0.15f, m.height * 0.34f, m.depth * 0.4f, sheet);
-    m.ball(m.width * 0.4f, top + 0.14f, m.depth / 2, m.width * 0.1f, m.height * 0.42f, m.depth * 0.35f, sheet);
-    m.box(0, top - m.height * 0.2f, -0.01f, m.width * 0.86f, m.height * 0.24f, 0.012f, sheet);
-    m.rod({-m.width * 0.13f, top - m.height * 0.27f, -0.06f}, {-m.width * 0.16f, top + 0.05f, -0.02f}, m.height * 0.035f, skin(), 1.35f);
-    for (int i = 0; i < 4; ++i) m.rod({-m.width * 0.13f + (static_cast<float>(i) - 1.5f) * m.height * 0.022f, top - m.height * 0.26f, -0.06f}, {-m.width * 0.125f + (static_cast<float>(i) - 1.5f) * m.height * 0.028f, top - m.height * 0.36f, -0.06f}, m.height * 0.011f, skin());
-    m.ball(-m.width * 0.36f, top + m.height * 0.14f, m.depth * 0.2f, m.width * 0.1f, m.height * 0.13f, m.depth * 0.12f, blood());
+void firePlace(const Model& m) {
+    const Material stone1{{0.33f, 0.30f, 0.26f}, Pattern::marble, 1, 0.2f}, brick{{0.24f, 0.13f, 0.09f}, Pattern::bricks};
+    const float w = m.width, h = m.height, side = w * 0.2f, top = h * 0.28f, out = 0.22f, inner = w - 2 * side, high = h - top;
+    for (float s : {-1.0f, 1.0f}) {
+        m.box(s * (w - side) / 2, 0, -out, side, high, out, stone1);
+        m.box(s * (w - side) / 2, 0.1f, -out - 0.03f, side * 0.66f, high - 0.14f, 0.05f, stone1);
+        m.box(s * (w - side) / 2, 0, -out - 0.05f, side * 1.08f, 0.12f, 0.08f, stone1);
+    }
+    m.box(0, high, -out, w, top - 0.08f, out, stone1);
+    m.box(0, high + top * 0.2f, -out - 0.025f, w * 0.5f, top * 0.4f, 0.04f, stone1);
+    m.box(0, h - 0.09f, -out - 0.08f, w * 1.1f, 0.09f, out + 0.08f, stone1);
+    m.recess(0, 0, inner, high, 0.45f, brick, brick);
+    m.box(0, -0.01f, -0.62f, w * 1.05f, 0.05f, 0.62f, stone1);
+    for (const auto& [x, z, turn] : {std::tuple{-0.05f, 0.1f, 8.0f}, {0.06f, 0.2f, -14.0f}, {0.0f, 0.15f, 24.0f}}) {
+        const Model log = m.part(x * inner, 0.09f + z * 0.35f, z, 1, 1, 1, "", {turn, 0, turn * 0.2f});
+        log.rod({-inner * 0.33f, 0, 0}, {inner * 0.33f, 0, 0}, 0.05f, {{0.05f, 0.032f, 0.024f}, Pattern::bricks, 0.4f});
+    }
+    for (float s : {-1.0f, 1.0f}) {
+        m.box(s * inner * 0.32f, 0.02f, -0.05f, 0.03f, 0.04f, 0.4f, iron());
+        m.lathe({s * inner * 0.32f, 0.04f, -0.06f}, {{0.03f, 0}, {0.014f, 0.06f}, {0.022f, 0.16f}, {0.012f, 0.2f}, {0.026f, 0.25f}, {0, 0.28f}}, iron(1.6f));
+    }
+    if (m.is("unlit") || m.is("out") || m.is("cold")) return;
+    Dice dice(13);
+    for (int i = 0; i < 44; ++i) {
+        const float x = dice(-0.33f, 0.33f) * inner, tall = high * dice(0.25f, 0.75f) * (1 - 2.2f * std::abs(x) / inner), z = dice(0.06f, 0.28f), lean = dice(-0.05f, 0.05f), wide = dice(0.012f, 0.034f);
+        const Vec hot = mix(Vec{1.0f, 0.16f, 0.012f}, Vec{1.0f, 0.45f, 0.07f}, dice());
+        m.tube({{x, 0.07f, z}, {x + lean, 0.07f + tall * 0.45f, z}, {x - lean * 0.6f, 0.07f + tall * 0.8f, z}, {x + lean, 0.07f + tall, z}}, wide, glowing(hot, 0.8f), 0.05f);
+    }
+    for (int i = 0; i < 26; ++i) m.ball(dice(-0.36f, 0.36f) * inner, 0.05f, dice(0, 0.35f), 0.06f, 0.03f, 0.05f, glowing({1, 0.16f, 0.02f}, dice(0.3f, 1.6f)));
+    m.light(0, high * 0.4f, -0.3f, {3.0f, 1.3f, 0.38f}, 0.2f);
+    m.light(0, high * 0.3f, 0.2f, {0.22f, 0.08f, 0.02f}, 0.15f);
 }
 
-// The inside of a morgue drawer, with its hatch.
-void hatch(const Model& m) {
-    m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.6f));
-    if (m.is("open")) {
-        m.box(0, 0, -0.03f, m.width, m.height, 0.015f, glowing({0.34f, 0.42f, 0.45f}, 1.2f));
-        m.light(0, m.height / 2, -0.4f, {0.55f, 0.65f, 0.7f}, 0.2f);
-        return;
-    }
-    const float gap = m.is("ajar") ? 0.06f : m.is("dented") ? 0.018f : 0.006f;
-    const Material rim = m.is("ajar") || m.is("dented") ? glowing({0.5f, 0.62f, 0.66f}, 1.6f) : black();
-    m.box(0, 0, -0.03f, m.width, m.height, 0.012f, rim);
-    m.turned({gap * 0.4f, m.height / 2, -0.05f}, {m.width - 2 * gap, m.height - 2 * gap, 0.03f}, {m.is("ajar") ? 6.0f : 0, 0, 0}, steel(0.85f));
-    if (m.is("ajar") || m.is("dented")) {
-        for (float x : {-0.12f, 0.1f}) m.ball(x * m.width, m.height * 0.5f, -0.062f, m.width * 0.24f, m.height * 0.3f, 0.012f, steel(0.45f));
-        m.light(0, m.height / 2, -0.3f, Vec{0.7f, 0.85f, 0.9f} * (m.is("ajar") ? 0.16f : 0.05f), 0.1f);
-    }
-    m.box(0, m.height * 0.12f, -0.07f, m.width * 0.4f, m.height * 0.05f, 0.02f, steel(1.2f));
+void vent(const Model& m) {
+    m.box(0, 0, -0.005f, m.width, m.height, 0.006f, nothing());
+    const int bars = std::max(4, whole(m.height / 0.045f));
+    for (int i = 0; i < bars; ++i) m.turned({0, (static_cast<float>(i) + 0.5f) * m.height / static_cast<float>(bars), -0.018f}, {m.width * 0.95f, 0.034f, 0.004f}, {0, 38, 0}, enamelled({0.34f, 0.35f, 0.32f}));
+    frameOf(m, 0.03f, 0.016f, enamelled({0.34f, 0.35f, 0.32f}));
 }
 
-void terminal(const Model& m) {
-    m.box(0, 0, 0, m.width, m.height * 0.24f, m.depth, paint({0.22f, 0.21f, 0.18f}));
-    m.box(0, m.height * 0.26f, 0.05f, m.width * 0.94f, m.height * 0.72f, m.depth * 0.9f, paint({0.30f, 0.29f, 0.25f}));
-    const Model face = m.part(0, m.height * 0.36f, 0.045f, m.width * 0.74f, m.height * 0.5f, 0.01f);
-    face.box(0, -0.02f, -0.004f, face.width + 0.05f, face.height + 0.04f, 0.01f, black());
-    if (m.is("off")) {
-        face.box(0, 0, -0.014f, face.width, face.height, 0.01f, glass());
-    } else {
-        screen(face, {0.03f, 0.22f, 0.06f});
-    }
-    m.turned({0, m.height * 0.13f, -0.09f}, {m.width * 0.9f, 0.025f, 0.17f}, {0, -8, 0}, paint({0.26f, 0.25f, 0.22f}));
-    for (int row = 0; row < 4; ++row) {
-        for (int key = 0; key < 13; ++key) m.box((static_cast<float>(key) / 12 - 0.5f) * m.width * 0.8f, m.height * 0.13f + 0.02f - static_cast<float>(row) * 0.004f, -0.15f + static_cast<float>(3 - row) * 0.035f, m.width * 0.05f, 0.014f, 0.026f, paint({0.42f, 0.40f, 0.34f}));
-    }
-}
-
-void safe(const Model& m) {
-    m.box(0, 0, -0.05f, m.width, m.height, 0.08f, iron(1.3f));
-    if (m.is("open")) {
-        m.box(0, m.height * 0.07f, -0.055f, m.width * 0.86f, m.height * 0.86f, 0.01f, black());
-        m.turned({-m.width * 0.6f, m.height / 2, -m.width * 0.35f}, {m.width * 0.86f, m.height * 0.86f, 0.06f}, {72, 0, 0}, iron(1.6f));
-        return;
-    }
-    m.box(0, m.height * 0.06f, -0.08f, m.width * 0.88f, m.height * 0.88f, 0.04f, iron(1.7f));
-    const float pad = std::min(m.width, m.height) * 0.36f;
-    m.box(-m.width * 0.12f, m.height * 0.36f, -0.095f, pad, pad * 1.25f, 0.02f, black());
-    for (int i = 0; i < 12; ++i) m.box(-m.width * 0.12f + (static_cast<float>(i % 3) - 1) * pad * 0.3f, m.height * 0.36f + pad * (0.08f + 0.29f * static_cast<float>(i / 3)), -0.11f, pad * 0.23f, pad * 0.22f, 0.02f, enamel(0.8f));
-    m.rod({m.width * 0.26f, m.height * 0.56f, -0.11f}, {m.width * 0.26f, m.height * 0.56f, -0.08f}, pad * 0.1f, steel());
-    m.turned({m.width * 0.26f, m.height * 0.5f, -0.12f}, {pad * 0.1f, pad * 0.55f, 0.02f}, {0, 0, 18}, steel(1.2f));
-}
-
-void buttonPanel(const Model& m) {
-    m.box(0, 0, -0.025f, m.width, m.height, 0.03f, steel(0.7f));
-    const float radius = std::min(m.width / 5, m.height / 7);
-    for (int i = 0; i < 6; ++i) {
-        const float x = (i % 2 == 0 ? -0.22f : 0.22f) * m.width, y = (0.2f + 0.3f * static_cast<float>(i / 2)) * m.height;
-        m.rod({x, y, -0.045f}, {x, y, -0.02f}, radius, black());
-        m.rod({x, y, -0.055f}, {x, y, -0.03f}, radius * 0.75f, enamel());
+void pipes(const Model& m) {
+    const int count = std::max(2, whole(m.width / 0.16f));
+    for (int i = 0; i < count; ++i) {
+        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) * m.width, radius = 0.02f + 0.035f * noiseAt(i, 4);
+        const Material metal = i % 3 == 1 ? brass(0.6f) : enamelled(Vec{0.24f, 0.2f, 0.16f} * (0.7f + noiseAt(i, 5)));
+        const float bend = m.height * (0.3f + 0.5f * noiseAt(i, 6));
+        m.rod({x, 0, -0.07f}, {x, m.height, -0.07f}, radius, metal);
+        m.ring({x, bend, -0.07f}, {0, 1, 0}, radius, 0.014f, iron(1.4f));
+        if (i % 2 == 0) m.rod({x, bend, -0.07f}, {x + m.width / static_cast<float>(count), bend, -0.07f}, radius * 0.7f, metal);
     }
 }
 
 void lightSwitch(const Model& m) {
-    m.box(0, 0, -0.015f, m.width, m.height, 0.02f, enamel(0.9f));
-    m.turned({0, m.height / 2, -0.03f}, {m.width * 0.28f, m.height * 0.42f, 0.03f}, {0, m.is("on") ? -16.0f : 16.0f, 0}, paint({0.12f, 0.11f, 0.1f}, 0.4f));
+    m.box(0, 0, -0.01f, m.width, m.height, 0.012f, porcelain(0.85f));
+    for (float y : {0.1f, 0.9f}) m.ball(0, y * m.height, -0.011f, m.width * 0.08f, m.width * 0.08f, 0.004f, chrome(0.6f));
+    m.turned({0, m.height / 2, -0.02f}, {m.width * 0.3f, m.height * 0.36f, m.width * 0.2f}, {0, m.is("on") ? 20.0f : -20.0f, 0}, paint({0.10f, 0.085f, 0.07f}, 0.5f));
+}
+
+void lever(const Model& m) {
+    const bool isDown = m.is("down") || m.is("on");
+    m.box(0, 0, -0.03f, m.width * 0.7f, m.height, 0.04f, iron(1.5f));
+    m.box(0, m.height * 0.15f, -0.034f, m.width * 0.14f, m.height * 0.7f, 0.01f, nothing());
+    const float y = m.height * 0.5f, end = m.height * (isDown ? 0.12f : 0.88f);
+    m.rod({0, y, -0.02f}, {0, end, -0.2f}, m.width * 0.06f, chrome(0.8f));
+    m.ball(0, end, -0.21f, m.width * 0.34f, m.width * 0.34f, m.width * 0.34f, paint({0.40f, 0.025f, 0.02f}, 0.6f));
+}
+
+void keypad(const Model& m) {
+    static const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "*", "0", "#"};
+    m.box(0, 0, -0.03f, m.width, m.height, 0.03f, steel(0.6f));
+    m.box(0, m.height * 0.78f, -0.034f, m.width * 0.8f, m.height * 0.15f, 0.008f, glowing(m.is("green") ? Vec{0.04f, 0.4f, 0.1f} : Vec{0.42f, 0.04f, 0.02f}, 0.8f));
+    m.panel(0, m.height * 0.06f, -0.032f, m.width * 0.84f, m.height * 0.68f, printed(prints::keys(labels, 3, 4), 0.3f));
+}
+
+void safe(const Model& m) {
+    const Material body = enamelled({0.10f, 0.125f, 0.115f}, 0.5f);
+    const float w = m.width, h = m.height, rim = 0.06f * w;
+    for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.05f, rim, h, 0.1f, body);
+    for (float y : {0.0f, h - rim}) m.box(0, y, -0.05f, w, rim, 0.1f, body);
+    const float dw = w - 2 * rim, dh = h - 2 * rim;
+    const bool isOpen = m.is("open");
+    if (isOpen) {
+        m.recess(0, rim, dw, dh, 0.32f, steel(0.35f), steel(0.3f));
+        m.box(0, rim + dh * 0.48f, 0.04f, dw, 0.012f, 0.26f, steel(0.6f));
+        m.light(dw * 0.2f, h * 0.85f, -0.1f, {0.05f, 0.05f, 0.045f}, 0.06f);
+    }
+    const Model leaf = m.part(-dw / 2, rim, -0.04f, 1, 1, 1, "", {isOpen ? 100.0f : 0, 0, 0}).part(dw / 2, 0, 0, dw, dh, 0.07f);
+    leaf.box(0, 0, 0, dw * 0.99f, dh * 0.99f, 0.06f, body);
+    leaf.box(0, dh * 0.07f, -0.008f, dw * 0.86f, dh * 0.86f, 0.012f, body);
+    const float pad = std::min(dw * 0.42f, dh * 0.36f);
+    if (m.is("dial")) {
+        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.035f}, {-dw * 0.12f, dh * 0.55f, 0}, pad * 0.5f, chrome(0.8f));
+        leaf.panel(-dw * 0.12f, dh * 0.55f - pad * 0.45f, -0.036f, pad * 0.9f, pad * 0.9f, printed(prints::gauge()));
+        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.07f}, {-dw * 0.12f, dh * 0.55f, -0.03f}, pad * 0.16f, chrome());
+    } else {
+        keypad(leaf.part(-dw * 0.14f, dh * 0.5f - pad * 0.62f, -0.006f, pad, pad * 1.25f, 0.03f));
+    }
+    const Vec hub{dw * 0.25f, dh * 0.5f, -0.05f};
+    for (float turn : {0.3f, 2.39f, 4.49f}) m.is("open") ? void() : leaf.rod(hub, hub + Vec{cosine(turn), sine(turn), 0} * (pad * 0.42f), pad * 0.05f, chrome());
+    leaf.rod(hub, hub + Vec{0, 0, 0.05f}, pad * 0.1f, chrome(0.8f));
+    for (float y : {0.2f, 0.8f}) m.rod({-dw / 2, rim + dh * y - 0.03f, -0.055f}, {-dw / 2, rim + dh * y + 0.03f, -0.055f}, 0.013f, chrome(0.6f));
+}
+
+void buttonPanel(const Model& m) {
+    m.box(0, 0, -0.03f, m.width, m.height, 0.035f, steel(0.65f));
+    const int columns = std::max(1, whole(m.width / std::min(m.width, m.height) * 2)), rows = std::max(1, whole(m.height / std::min(m.width, m.height) * 2));
+    const float w = m.width / static_cast<float>(columns), h = m.height / static_cast<float>(rows), r = std::min(w, h) * 0.26f;
+    for (int i = 0; i < columns * rows; ++i) {
+        const float x = (static_cast<float>(i % columns) + 0.5f) * w - m.width / 2, y = (static_cast<float>(i / columns) + 0.5f) * h;
+        m.ring({x, y, -0.032f}, {0, 0, 1}, r * 1.1f, r * 0.13f, chrome(0.7f));
+        const bool isLit = m.is("lit") || (m.is("one lit") && i == 0);
+        m.rod({x, y, -0.045f}, {x, y, -0.02f}, r * 0.92f, isLit ? glowing({0.9f, 0.35f, 0.08f}, 1.6f) : paint({0.33f, 0.03f, 0.02f}, 0.6f));
+    }
+}
+
+void singleButton(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.box(0, y - r, -0.02f, 2 * r, 2 * r, 0.025f, steel(0.65f));
+    m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, chrome(0.8f));
+    m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f, m.is("lit") || m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.6f) : paint({0.42f, 0.025f, 0.02f}, 0.7f));
 }
 
 void valve(const Model& m) {
-    const float radius = std::min(m.width, m.height) * 0.42f, y = m.height / 2;
-    m.rod({0, y, -0.14f}, {0, y, 0}, radius * 0.16f, iron(1.2f));
-    for (int i = 0; i < 12; ++i) {
-        const float from = static_cast<float>(i) * 0.5236f, to = from + 0.56f;
-        m.rod({std::cos(from) * radius, y + std::sin(from) * radius, -0.13f}, {std::cos(to) * radius, y + std::sin(to) * radius, -0.13f}, radius * 0.1f, paint({0.38f, 0.05f, 0.03f}, 0.3f));
-        if (i % 4 == 0) m.rod({0, y, -0.13f}, {std::cos(from) * radius, y + std::sin(from) * radius, -0.13f}, radius * 0.07f, paint({0.38f, 0.05f, 0.03f}, 0.3f));
+    const float r = std::min(m.width, m.height) * 0.43f, y = m.height / 2;
+    const Material red = enamelled({0.38f, 0.035f, 0.025f});
+    m.rod({0, y, -0.16f}, {0, y, 0.02f}, r * 0.13f, iron(1.6f));
+    m.ring({0, y, -0.14f}, {0, 0, 1}, r, r * 0.1f, red);
+    for (float turn : {0.4f, 1.97f, 3.54f, 5.11f}) m.rod({0, y, -0.14f}, {cosine(turn) * r, y + sine(turn) * r, -0.14f}, r * 0.07f, red);
+    m.ball(0, y, -0.15f, r * 0.36f, r * 0.36f, r * 0.2f, iron(1.8f));
+    m.rod({-r * 1.4f, y, 0.0f}, {r * 1.4f, y, 0.0f}, r * 0.2f, iron(1.3f));
+}
+
+void gaugeOnWall(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.rod({0, y, -0.05f}, {0, y, 0}, r * 0.97f, brass(0.8f));
+    m.ring({0, y, -0.052f}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
+    m.panel(0, y - r * 0.85f, -0.054f, r * 1.7f, r * 1.7f, printed(prints::gauge(), 0.2f));
+}
+
+void fuseBox(const Model& m) {
+    m.box(0, 0, -0.09f, m.width, m.height, 0.09f, enamelled({0.20f, 0.24f, 0.22f}));
+    const bool isOpen = m.is("open");
+    if (isOpen) {
+        m.box(0, m.height * 0.05f, -0.094f, m.width * 0.9f, m.height * 0.9f, 0.01f, black(2));
+        Dice dice(4);
+        for (int i = 0; i < 8; ++i) {
+            const float x = (i % 2 ? 0.2f : -0.2f) * m.width, y = (0.16f + 0.2f * static_cast<float>(i / 2)) * m.height;
+            m.rod({x, y, -0.12f}, {x, y, -0.09f}, m.width * 0.07f, porcelain());
+            const Vec colors[] = {{0.4f, 0.03f, 0.02f}, {0.03f, 0.08f, 0.3f}, {0.35f, 0.28f, 0.03f}};
+            m.tube({{x, y, -0.11f}, {x + dice(-0.1f, 0.1f) * m.width, y - 0.08f * m.height, -0.14f}, {dice(-0.3f, 0.3f) * m.width, y - 0.16f * m.height, -0.11f}}, 0.005f, paint(colors[i % 3], 0.4f));
+        }
     }
+    const Model leaf = m.part(-m.width / 2, 0, -0.095f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0}).part(m.width / 2, 0, -0.01f, m.width, m.height, 0.01f);
+    leaf.box(0, 0, 0, m.width, m.height, 0.01f, enamelled({0.22f, 0.26f, 0.24f}));
+    leaf.plate({0, m.height * 0.6f, -0.004f}, {{0.02f, 0.09f}, {-0.045f, -0.01f}, {0, -0.005f}, {-0.02f, -0.09f}, {0.045f, 0.015f}, {0, 0.01f}}, 0.004f, paint({0.55f, 0.42f, 0.04f}));
+    leaf.box(m.width * 0.4f, m.height * 0.45f, -0.02f, 0.02f, 0.09f, 0.02f, chrome(0.7f));
 }
 
-void pipes(const Model& m) {
-    const int count = std::max(2, static_cast<int>(m.width / 0.16f));
-    for (int i = 0; i < count; ++i) {
-        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) * m.width, radius = 0.025f + 0.03f * noiseAt(i, 4);
-        m.rod({x, 0, -0.05f}, {x, m.height, -0.05f}, radius, iron(0.8f + 0.6f * noiseAt(i, 5)));
-        for (float y = 0.2f; y < m.height; y += 0.7f) m.rod({x, y, -0.05f}, {x, y + 0.05f, -0.05f}, radius * 1.35f, iron(1.3f));
+void sink(const Model& m) {
+    const Material white = m.is("steel") ? steel(0.9f) : porcelain(0.95f);
+    const float w = std::min(m.width, m.height * 3.2f), top = m.height * 0.86f, d = m.depth, thick = std::min(0.24f, top * 0.32f);
+    m.sheet(48, 10, [=](float u, float v) {
+        // A basin with its bowl, from the rim outwards and down.
+        const float turn = u * 2 * pi;
+        auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
+        const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
+        const float sizes[] = {0.0f, 0.5f, 0.74f, 0.82f, 0.86f, 1.0f, 1.01f, 0.98f, 0.9f, 0.62f, 0.3f};
+        const float lows[] = {-0.72f, -0.70f, -0.5f, -0.12f, 0, 0, -0.05f, -0.25f, -0.7f, -1.0f, -1.02f};
+        const int i = std::min(9, whole(v * 10)), j = i + 1;
+        const float f = v * 10 - static_cast<float>(i), size = mix(sizes[i], sizes[j], f), low = mix(lows[i], lows[j], f);
+        return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size};
+    }, white);
+    if (!m.is("steel")) m.lathe({0, 0, d * 0.6f}, {{0.12f, 0}, {0.085f, 0.06f}, {0.075f, top * 0.5f}, {0.13f, top - thick}}, white);
+    else for (float side : {-0.4f, 0.4f}) m.rod({side * w, 0, d * 0.5f}, {side * w, top - thick * 0.7f, d * 0.5f}, 0.02f, steel(0.8f));
+    m.box(0, top, d - 0.02f, w * 0.9f, m.height * 0.14f, 0.02f, white);
+    m.tube({{0, top, d * 0.88f}, {0, top + 0.16f, d * 0.88f}, {0, top + 0.18f, d * 0.66f}, {0, top + 0.12f, d * 0.6f}}, 0.014f, chrome());
+    for (float side : {-1.0f, 1.0f}) {
+        m.rod({side * 0.12f, top, d * 0.88f}, {side * 0.12f, top + 0.05f, d * 0.88f}, 0.012f, chrome());
+        for (float turn : {0.0f, 90.0f}) m.turned({side * 0.12f, top + 0.055f, d * 0.88f}, {0.07f, 0.012f, 0.014f}, {turn + 20, 0, 0}, chrome());
     }
-}
-
-void vent(const Model& m) {
-    m.box(0, 0, -0.01f, m.width, m.height, 0.02f, black());
-    const int bars = std::max(4, static_cast<int>(m.height / 0.05f));
-    for (int i = 0; i < bars; ++i) m.turned({0, (static_cast<float>(i) + 0.5f) * m.height / static_cast<float>(bars), -0.02f}, {m.width * 0.94f, 0.03f, 0.006f}, {0, 35, 0}, steel(0.6f));
-    for (float side : {-1.0f, 1.0f}) m.box(side * m.width * 0.48f, 0, -0.03f, m.width * 0.05f, m.height, 0.03f, steel(0.7f));
-}
-
-void stove(const Model& m) {
-    m.box(0, 0, 0, m.width, m.height, m.depth, enamel(0.75f));
-    m.box(0, m.height * 0.16f, -0.02f, m.width * 0.84f, m.height * 0.5f, 0.03f, black());
-    m.box(0, m.height * 0.69f, -0.05f, m.width * 0.74f, 0.025f, 0.03f, steel());
-    for (int i = 0; i < 5; ++i) m.rod({(static_cast<float>(i) / 4 - 0.5f) * m.width * 0.8f, m.height * 0.84f, -0.05f}, {(static_cast<float>(i) / 4 - 0.5f) * m.width * 0.8f, m.height * 0.84f, 0}, 0.032f, black());
-    for (float x : {-0.24f, 0.24f}) m.rod({x * m.width, m.height, m.depth * 0.4f}, {x * m.width, m.height + 0.02f, m.depth * 0.4f}, m.width * 0.15f, iron());
+    if (m.is("blood") || m.is("bloody")) {
+        m.sheet(20, 2, [=](float u, float v) { const float t = u * 2 * pi; return Vec{cosine(t) * w * 0.36f * v, top - thick * 0.25f, d / 2 + sine(t) * d * 0.36f * v}; }, blood());
+    }
+    for (float x : {-0.2f, 0.13f}) m.sheet(2, 10, [=](float u, float v) { return Vec{w * x + (u - 0.5f) * 0.02f * (1.3f - v), top - 0.01f - v * thick * 0.85f, -0.004f + d * 0.06f * v * v}; }, blood());
 }
 
 void toilet(const Model& m) {
-    m.box(0, m.height * 0.45f, m.depth * 0.7f, m.width * 0.9f, m.height * 0.55f, m.depth * 0.3f, enamel());
-    m.post(0, 0, m.depth * 0.4f, m.width * 0.26f, m.height * 0.34f, enamel(0.9f), 1.3f);
-    m.ball(0, m.height * 0.4f, m.depth * 0.36f, m.width * 0.86f, m.height * 0.26f, m.depth * 0.8f, enamel());
-    m.ball(0, m.height * 0.47f, m.depth * 0.34f, m.width * 0.6f, m.height * 0.16f, m.depth * 0.56f, {{0.07f, 0.06f, 0.04f}, Pattern::wet, 1, 0.7f});
+    const Material white = porcelain(0.9f);
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, h * 0.5f, d * 0.74f, w * 1.0f, h * 0.46f, d * 0.26f, white);
+    m.box(0, h * 0.96f, d * 0.72f, w * 1.06f, h * 0.04f, d * 0.28f, white);
+    m.rod({w * 0.3f, h * 0.88f, d * 0.7f}, {w * 0.3f, h * 0.88f, d * 0.74f}, 0.012f, chrome());
+    const Model bowl = m.part(0, 0, d * 0.4f, w, h, d);
+    bowl.lathe({0, 0, 0}, {{w * 0.3f, 0}, {w * 0.24f, h * 0.1f}, {w * 0.24f, h * 0.2f}, {w * 0.44f, h * 0.44f}, {w * 0.47f, h * 0.48f}, {w * 0.40f, h * 0.49f}, {w * 0.3f, h * 0.36f}, {0, h * 0.32f}}, white);
+    m.ring({0, h * 0.505f, d * 0.4f}, {0, 1, 0}, w * 0.4f, w * 0.055f, darkWood(1.8f));
+    m.turned({0, h * 0.72f, d * 0.72f}, {w * 0.84f, h * 0.42f, 0.02f}, {0, 6, 0}, darkWood(1.8f));
+    m.rod({0, h * 0.40f, d * 0.4f}, {0, h * 0.41f, d * 0.4f}, w * 0.36f, m.is("blood") ? blood() : water({0.05f, 0.045f, 0.02f}));
 }
 
 void bath(const Model& m) {
-    m.box(0, m.height * 0.12f, 0, m.width, m.height * 0.88f, m.depth, enamel(0.95f));
-    m.box(0, m.height * 0.965f, m.depth * 0.1f, m.width * 0.9f, m.height * 0.05f, m.depth * 0.8f, m.is("blood") ? blood() : Material{{0.09f, 0.10f, 0.09f}, Pattern::wet, 1, 0.85f});
-    for (float x : {-0.44f, 0.44f}) m.ball(x * m.width, m.height * 0.07f, 0.06f, 0.09f, 0.14f, 0.09f, brass());
-    m.post(m.width * 0.4f, m.height, m.depth * 0.5f, 0.018f, m.height * 0.3f, brass());
+    const Material white = porcelain(0.92f);
+    const float w = m.width, h = m.height, d = m.depth;
+    m.sheet(64, 12, [=](float u, float v) {
+        const float turn = u * 2 * pi;
+        auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.45f), c); };
+        const float sizes[] = {0.4f, 0.72f, 0.86f, 0.92f, 0.95f, 1.02f, 1.03f, 0.99f, 0.95f, 0.88f, 0.74f, 0.5f, 0.3f};
+        const float highs[] = {0.3f, 0.32f, 0.5f, 0.94f, 1.0f, 1.0f, 0.96f, 0.93f, 0.6f, 0.35f, 0.2f, 0.15f, 0.15f};
+        const int i = std::min(11, whole(v * 12));
+        const float f = v * 12 - static_cast<float>(i), size = mix(sizes[i], sizes[i + 1], f);
+        return Vec{blocky(cosine(turn)) * w / 2 * size, h * mix(highs[i], highs[i + 1], f), d / 2 + blocky(sine(turn)) * d / 2 * size};
+    }, white);
+    for (float x : {-0.36f, 0.36f}) m.tube({{x * w, h * 0.22f, d * 0.14f}, {x * w * 1.06f, h * 0.1f, d * 0.08f}, {x * w * 1.02f, 0.01f, d * 0.04f}}, 0.03f, iron(2));
+    if (!m.is("empty")) m.sheet(40, 2, [=](float u, float v) { const float t = u * 2 * pi; return Vec{cosine(t) * w * 0.44f * v, h * 0.8f, d / 2 + sine(t) * d * 0.42f * v}; }, m.is("blood") ? blood() : water());
+    m.tube({{w * 0.4f, h, d * 0.9f}, {w * 0.4f, h + 0.2f, d * 0.9f}, {w * 0.36f, h + 0.2f, d * 0.6f}, {w * 0.36f, h + 0.14f, d * 0.55f}}, 0.014f, brass());
 }
 
-void chalkBoard(const Model& m) {
-    m.box(0, 0, -0.03f, m.width, m.height, 0.03f, wood(0.9f));
-    m.box(0, m.height * 0.05f, -0.035f, m.width * 0.95f, m.height * 0.9f, 0.01f, paint({0.03f, 0.055f, 0.045f}));
-    Dice dice(21);
-    for (float y = 0.2f; y < 0.9f; y += 0.14f) {
-        for (float x = -0.42f; x < 0.36f;) {
-            const float long1 = dice(0.03f, 0.1f);
-            m.turned({(x + long1 / 2) * m.width, (y + dice(-0.01f, 0.01f)) * m.height, -0.037f}, {long1 * m.width, 0.012f, 0.003f}, {0, 0, dice(-9, 9)}, enamel(0.75f));
-            x += long1 + dice(0.015f, 0.04f);
+void stove(const Model& m) {
+    const Material body = enamelled({0.42f, 0.40f, 0.34f}, 0.5f);
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, 0.06f, 0.01f, w, h - 0.06f, d - 0.01f, body);
+    m.box(0, h, -0.01f, w, 0.02f, d, iron(1.3f));
+    m.box(0, h, d - 0.03f, w, 0.18f, 0.03f, body);
+    m.box(0, h * 0.14f, -0.014f, w * 0.86f, h * 0.56f, 0.03f, body);
+    m.box(0, h * 0.26f, -0.02f, w * 0.58f, h * 0.28f, 0.012f, m.is("on") ? glowing({0.8f, 0.25f, 0.04f}, 0.9f) : glass({0.01f, 0.01f, 0.012f}, 0.02f));
+    m.rod({-w * 0.38f, h * 0.66f, -0.05f}, {w * 0.38f, h * 0.66f, -0.05f}, 0.011f, chrome());
+    for (int i = 0; i < 5; ++i) m.rod({(static_cast<float>(i) / 4 - 0.5f) * w * 0.76f, h * 0.85f, -0.035f}, {(static_cast<float>(i) / 4 - 0.5f) * w * 0.76f, h * 0.85f, 0.01f}, 0.026f, black(2));
+    for (float x : {-0.24f, 0.24f}) {
+        for (float z : {0.27f, 0.72f}) {
+            m.ring({x * w, h + 0.024f, z * d}, {0, 1, 0}, w * 0.13f, 0.008f, iron(1.5f));
+            for (float turn : {0.0f, 1.57f}) m.rod({x * w - cosine(turn) * w * 0.13f, h + 0.026f, z * d - sine(turn) * w * 0.13f}, {x * w + cosine(turn) * w * 0.13f, h + 0.026f, z * d + sine(turn) * w * 0.13f}, 0.006f, iron(1.5f));
         }
     }
 }
 
-void crate(const Model& m) {
-    m.box(0, 0, 0, m.width, m.height, m.depth, wood(0.9f));
-    for (float x : {-0.47f, 0.47f}) m.box(x * m.width, 0, -0.015f, m.width * 0.08f, m.height, 0.02f, wood(1.3f));
-    for (float y : {0.0f, 0.92f}) m.box(0, y * m.height, -0.02f, m.width, m.height * 0.08f, 0.02f, wood(1.3f));
-    m.turned({0, m.height / 2, -0.01f}, {m.width * 1.15f, m.height * 0.08f, 0.015f}, {0, 0, 40}, wood(1.2f));
+void fridge(const Model& m) {
+    const Material body = enamelled({0.46f, 0.46f, 0.41f}, 0.55f);
+    m.box(0, 0.05f, 0.05f, m.width, m.height - 0.05f, m.depth - 0.05f, body);
+    const bool isOpen = m.is("open");
+    if (isOpen) {
+        m.box(0, 0.1f, 0.045f, m.width * 0.9f, m.height * 0.9f, 0.01f, glowing({0.65f, 0.72f, 0.62f}, 0.6f));
+        for (float y : {0.3f, 0.5f, 0.7f}) m.box(0, y * m.height, 0.02f, m.width * 0.88f, 0.012f, 0.03f, chrome());
+        m.light(0, m.height * 0.8f, -0.1f, {0.5f, 0.55f, 0.45f}, 0.1f);
+    }
+    const Model leaf = m.part(-m.width / 2, 0.07f, 0.045f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0}).part(m.width / 2, 0, -0.05f, m.width, m.height - 0.09f, 0.05f);
+    leaf.box(0, 0, 0, m.width * 0.99f, m.height * 0.93f, 0.05f, body);
+    leaf.rod({m.width * 0.4f, m.height * 0.45f, -0.05f}, {m.width * 0.4f, m.height * 0.62f, -0.05f}, 0.013f, chrome());
+    leaf.box(0, m.height * 0.84f, -0.006f, m.width * 0.3f, 0.03f, 0.01f, chrome());
 }
 
-void operatingLamp(const Model& m) {
-    m.rod({0, m.height * 2.5f, 0}, {0, m.height * 0.8f, 0}, 0.03f, steel());
-    m.rod({0, m.height * 0.35f, -0.05f}, {0, m.height * 0.8f, 0.03f}, m.width * 0.48f, steel(0.9f), 0.35f);
-    for (int i = 0; i < 6; ++i) {
-        const float turn = static_cast<float>(i) * 1.0472f;
-        m.ball(std::cos(turn) * m.width * 0.28f, m.height * 0.34f + std::sin(turn) * m.height * 0.12f, -0.08f, m.width * 0.15f, m.width * 0.12f, 0.05f, glowing({1, 0.97f, 0.86f}, m.is("off") ? 0.05f : 4.0f));
+void terminal(const Model& m) {
+    const Material body = paint({0.34f, 0.31f, 0.23f}, 0.25f);
+    const float w = m.width, h = m.height, d = m.depth, z = d * 0.34f;
+    m.box(0, 0, z, w * 0.92f, h * 0.12f, d - z, body);
+    const float y = h * 0.14f, tall = h * 0.86f;
+    m.box(0, y, z, w, tall, d * 0.22f, body);
+    m.box(0, y + tall * 0.06f, z + d * 0.2f, w * 0.8f, tall * 0.8f, d * 0.44f, body);
+    const float sw = w * 0.78f, sh = tall * 0.68f, sy = y + tall * 0.22f;
+    m.box(0, sy - tall * 0.04f, z - 0.006f, sw + tall * 0.08f, sh + tall * 0.08f, 0.012f, black(3));
+    const bool isOff = m.is("off");
+    const Material screen = isOff ? paint({0.012f, 0.016f, 0.014f}, 0.9f) : printed(m.image ? m.image : prints::terminal(), 0, 1.5f);
+    m.sheet(12, 10, [=](float u, float v) {
+        const float bulge = 0.02f * (1 - power(std::abs(2 * u - 1), 2)) * (1 - power(std::abs(2 * v - 1), 2));
+        return Vec{(u - 0.5f) * sw, sy + v * sh, z - 0.008f - bulge};
+    }, screen);
+    m.box(w * 0.36f, y + tall * 0.07f, z - 0.006f, w * 0.05f, tall * 0.03f, 0.01f, isOff ? black() : glowing({0.1f, 0.9f, 0.2f}, 2));
+    for (int i = 0; i < 5; ++i) m.box(-w * 0.3f + static_cast<float>(i) * w * 0.04f, y + tall * 0.05f, z - 0.002f, w * 0.02f, tall * 0.08f, 0.006f, black(2));
+    const Model board = m.part(0, 0.012f, 0, w * 0.92f, 0.05f, z * 0.86f, "", {0, -7, 0});
+    board.box(0, 0, 0, board.width, 0.028f, board.depth, body);
+    for (int row = 0; row < 4; ++row) {
+        const int keys = row == 0 ? 7 : 13;
+        for (int i = 0; i < keys; ++i) {
+            const float each = board.width * 0.93f / static_cast<float>(keys);
+            board.box((static_cast<float>(i) + 0.5f - static_cast<float>(keys) / 2) * each, 0.028f, board.depth * (0.1f + 0.22f * static_cast<float>(row)), each * 0.82f, 0.012f, board.depth * 0.17f, paint({0.46f, 0.43f, 0.34f}, 0.3f));
+        }
     }
-    if (!m.is("off")) m.light(0, m.height * 0.1f, -0.1f, {2.4f, 2.3f, 2.0f}, 0.25f, true);
+    if (!isOff) m.light(0, h * 0.8f, -0.4f, Vec{0.05f, 0.17f, 0.07f} * w, w * 0.3f);
+}
+
+void monitorOnWall(const Model& m) {
+    m.box(0, 0, -0.09f, m.width, m.height, 0.09f, black(3));
+    const Material screen = m.is("off") ? paint({0.012f, 0.016f, 0.02f}, 0.9f) : printed(m.image ? m.image : prints::terminal(), 0, 1.4f);
+    m.panel(0, m.height * 0.08f, -0.092f, m.width * 0.9f, m.height * 0.84f, screen);
+    if (!m.is("off")) m.light(0, m.height / 2, -0.3f, {0.12f, 0.3f, 0.18f}, 0.2f);
+}
+
+void ceilingLamp(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.5f, y = r * 0.4f;
+    m.tube({{0.01f, m.height + 3, 0}, {0, m.height * 1.3f, 0}, {0, y + r, 0}}, 0.006f, rubber());
+    m.lathe({0, y, 0}, {{r, 0}, {r * 0.96f, r * 0.16f}, {r * 0.5f, r * 0.55f}, {r * 0.18f, r * 0.66f}, {r * 0.14f, r * 0.9f}, {0, r}}, enamelled({0.06f, 0.09f, 0.075f}));
+    m.lathe({0, y, 0}, {{r * 0.97f, 0.002f}, {r * 0.47f, r * 0.52f}, {0, r * 0.56f}}, paint({0.55f, 0.50f, 0.40f}));
+    const bool isOff = m.is("off");
+    m.ball(0, y + r * 0.06f, 0, r * 0.46f, r * 0.58f, r * 0.46f, isOff ? glass() : glowing({1.0f, 0.74f, 0.42f}, 5));
+    if (!isOff) m.light(0, y - r * 0.35f, 0, {2.3f, 1.55f, 0.78f}, r * 0.3f);
+}
+
+void wallLamp(const Model& m) {
+    const float r = m.width * 0.4f;
+    m.lathe({0, m.height * 0.2f, 0}, {{r * 0.6f, 0}, {r * 0.7f, r * 0.2f}, {0, r * 0.4f}}, brass(0.7f));
+    m.tube({{0, m.height * 0.3f, 0}, {0, m.height * 0.16f, -m.depth * 0.6f}, {0, m.height * 0.36f, -m.depth}}, r * 0.09f, brass());
+    m.lathe({0, m.height * 0.4f, -m.depth}, {{r * 0.55f, 0}, {r, m.height * 0.45f}, {r * 0.97f, m.height * 0.45f}, {r * 0.5f, 0.004f}}, m.is("off") ? glass({0.4f, 0.32f, 0.2f}, 0.3f) : glowing({1.0f, 0.62f, 0.26f}, 1.5f));
+    if (!m.is("off")) m.light(0, m.height * 0.9f, -m.depth * 1.2f, {1.3f, 0.78f, 0.34f}, 0.08f);
+}
+
+void chandelier(const Model& m) {
+    const float r = m.width / 2, y = m.height * 0.3f;
+    m.rod({0, y, 0}, {0, m.height + 3, 0}, 0.01f, brass(0.6f));
+    m.lathe({0, y * 0.5f, 0}, {{0, 0}, {0.05f, 0.03f}, {0.02f, 0.09f}, {0.06f, 0.16f}, {0.02f, 0.3f}}, brass());
+    for (int i = 0; i < 8; ++i) {
+        const float turn = static_cast<float>(i) * pi / 4 + 0.2f, c = cosine(turn) * r, s = sine(turn) * r;
+        m.tube({{0, y, 0}, {c * 0.5f, y * 0.45f, s * 0.5f}, {c, y * 0.8f, s}}, 0.011f, brass());
+        m.lathe({c, y * 0.8f, s}, {{0.014f, 0}, {0.045f, 0.02f}, {0.012f, 0.025f}, {0.011f, 0.13f}, {0, 0.13f}}, porcelain());
+        if (!m.is("off") && i % 3 != 1) m.ball(c, y * 0.8f + 0.155f, s, 0.018f, 0.05f, 0.018f, glowing({1, 0.66f, 0.26f}, 5));
+    }
+    if (!m.is("off")) m.light(0, y, 0, {2.3f, 1.4f, 0.6f}, r * 0.8f);
+}
+
+void poster(const Model& m) { m.panel(0, 0, -0.004f, m.width, m.height, printed(m.image ? m.image : prints::drawing())); }
+
+void noticeBoard(const Model& m) {
+    m.panel(0, 0, -0.012f, m.width, m.height, {{0.34f, 0.20f, 0.10f}, Pattern::earth});
+    frameOf(m, 0.04f, 0.02f, wood());
+    Dice dice(6);
+    const prints::Print sheets[] = {prints::handwriting(), prints::drawing(), prints::family(), prints::newspaper(), prints::map(), prints::calendar()};
+    for (int i = 0; i < 6; ++i) {
+        const float x = (static_cast<float>(i % 3) - 1) * m.width * 0.3f + dice(-0.02f, 0.02f), y = m.height * (i < 3 ? 0.1f : 0.52f) + dice(-0.02f, 0.02f);
+        const Model pinned = m.part(x, y, -0.016f, m.width * 0.24f, m.height * 0.36f, 0.01f, "", {0, 0, dice(-6, 6)});
+        pinned.panel(0, 0, 0, pinned.width, pinned.height, printed(sheets[i]));
+        pinned.ball(0, pinned.height * 0.94f, -0.006f, 0.014f, 0.014f, 0.014f, paint({0.5f, 0.03f, 0.02f}, 0.7f));
+    }
+}
+
+void chalkBoard(const Model& m) {
+    m.panel(0, 0, -0.014f, m.width, m.height, printed(m.image ? m.image : prints::chalk()));
+    frameOf(m, 0.05f, 0.022f, wood());
+    m.box(0, -0.02f, -0.09f, m.width, 0.02f, 0.09f, wood());
+    for (float x : {-0.3f, -0.24f, 0.1f}) m.rod({x * m.width, 0.008f, -0.06f}, {x * m.width + 0.06f, 0.008f, -0.05f}, 0.007f, porcelain());
+}
+
+void hook(const Model& m) {
+    m.ball(0, m.height, 0, 0.07f, 0.07f, 0.03f, iron(1.4f));
+    m.tube({{0, m.height, 0}, {0, m.height * 0.98f, -0.08f}, {0, m.height * 0.9f, -0.08f}}, 0.01f, iron(1.5f));
+    std::vector<Vec> points;
+    for (int i = 0; i <= 10; ++i) points.push_back({0.015f * sine(static_cast<float>(i) * 1.3f), m.height * (0.92f - 0.062f * static_cast<float>(i)), -0.08f});
+    const Material hemp = cloth({0.34f, 0.25f, 0.14f}, 4);
+    m.tube(points, 0.016f, hemp);
+    m.ring({0, m.height * 0.17f, -0.08f}, {0.2f, 0, 1}, std::min(m.width * 0.4f, m.height * 0.13f), 0.016f, hemp);
+}
+
+void chain(const Model& m) {
+    const float size = 0.035f;
+    int i = 0;
+    for (float y = m.height; y > 0; y -= size * 1.5f, ++i) {
+        const Vec axis = i % 2 ? Vec{1, 0, 0.1f} : Vec{0.1f, 0, 1};
+        m.ring({0, y, -0.05f}, axis, size * 0.6f, size * 0.18f, iron(1.7f));
+    }
+}
+
+void boiler(const Model& m) {
+    const Material iron1 = enamelled({0.13f, 0.15f, 0.14f});
+    const float r = std::min(m.width, m.depth) / 2, h = m.height, z = m.depth / 2;
+    m.lathe({0, 0.1f, z}, {{r * 0.9f, 0}, {r, 0.03f}, {r, h * 0.74f}, {r * 0.7f, h * 0.84f}, {r * 0.2f, h * 0.87f}, {r * 0.2f, h}}, iron1);
+    for (float y : {0.14f, 0.45f, 0.76f}) m.ring({0, y * h, z}, {0, 1, 0}, r, 0.015f, iron(1.4f));
+    m.box(0, h * 0.18f, z - r - 0.03f, r * 0.8f, h * 0.2f, 0.08f, iron(1.5f));
+    m.box(0, h * 0.22f, z - r - 0.035f, r * 0.5f, h * 0.05f, 0.01f, glowing({1, 0.32f, 0.05f}, m.is("off") ? 0.05f : 2));
+    gaugeOnWall(m.part(0, h * 0.54f, z - r - 0.01f, r * 0.5f, r * 0.5f, 0.05f));
+    valve(m.part(r * 0.5f, h * 0.44f, z - r * 0.86f, r * 0.4f, r * 0.4f, 0.05f));
+    if (!m.is("off")) m.light(0, h * 0.24f, z - r - 0.2f, {0.6f, 0.22f, 0.05f}, 0.08f);
+}
+
+void engine(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, 0, 0, w, h * 0.14f, d, iron());
+    m.box(-w * 0.16f, h * 0.14f, d * 0.15f, w * 0.55f, h * 0.55f, d * 0.7f, enamelled({0.16f, 0.21f, 0.17f}));
+    m.rod({w * 0.13f, h * 0.42f, d * 0.5f}, {w * 0.42f, h * 0.42f, d * 0.5f}, h * 0.26f, enamelled({0.30f, 0.19f, 0.05f}));
+    for (int i = 0; i < 9; ++i) m.ring({w * (0.15f + 0.028f * static_cast<float>(i)), h * 0.42f, d * 0.5f}, {1, 0, 0}, h * 0.26f, 0.008f, iron());
+    for (float x : {-0.34f, -0.2f, -0.06f}) m.rod({x * w, h * 0.66f, d * 0.5f}, {x * w, h * 0.84f, d * 0.5f}, w * 0.05f, iron(1.6f));
+    m.tube({{-w * 0.34f, h * 0.8f, d * 0.6f}, {-w * 0.36f, h * 0.98f, d * 0.7f}, {-w * 0.48f, h, d * 0.9f}}, w * 0.03f, iron(1.4f));
+    valve(m.part(-w * 0.18f, h * 0.25f, d * 0.13f, h * 0.28f, h * 0.28f, 0.05f));
+    m.box(w * 0.02f, h * 0.5f, d * 0.14f, w * 0.05f, h * 0.05f, 0.01f, glowing({0.9f, 0.1f, 0.04f}, 2));
+}
+
+void gear(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.42f;
+    std::vector<Flat> outline;
+    constexpr int teeth = 14;
+    for (int i = 0; i < teeth * 4; ++i) {
+        const float turn = (static_cast<float>(i) + (i % 4 == 0 || i % 4 == 1 ? 0.0f : 0.1f)) * 2 * pi / (teeth * 4), size = i % 4 < 2 ? 1.16f : 0.96f;
+        outline.push_back({cosine(turn) * r * size, sine(turn) * r * size});
+    }
+    m.plate({0, m.height / 2, -0.05f}, outline, 0.05f, brass(0.75f));
+    m.ring({0, m.height / 2, -0.078f}, {0, 0, 1}, r * 0.7f, r * 0.05f, brass(0.9f));
+    m.rod({0, m.height / 2, -0.12f}, {0, m.height / 2, 0}, r * 0.18f, iron(1.6f));
+}
+
+void wallShelf(const Model& m) {
+    m.box(0, m.height * 0.8f, -m.depth, m.width, m.height * 0.2f, m.depth, wood(0.8f));
+    for (float side : {-0.38f, 0.38f}) m.plate({side * m.width, m.height * 0.4f, -m.depth * 0.3f}, {{-0.012f, -m.height * 0.4f}, {0.012f, -m.height * 0.4f}, {0.012f, m.height * 0.4f}, {-0.012f, m.height * 0.4f}}, m.depth * 0.5f, iron(1.4f));
+}
+
+void carouselHorse(const Model& m) {
+    const float w = m.width, h = m.height, z = m.depth / 2;
+    const Material coat = enamelled({0.58f, 0.53f, 0.44f}, 0.5f), mane = enamelled({0.33f, 0.24f, 0.10f}), red = enamelled({0.36f, 0.03f, 0.025f}, 0.5f);
+    m.rod({0, -0.2f, z}, {0, h * 1.5f, z}, 0.02f, brass());
+    m.tube({{w * 0.27f, h * 0.56f, z}, {w * 0.1f, h * 0.53f, z}, {-w * 0.12f, h * 0.55f, z}, {-w * 0.24f, h * 0.6f, z}}, h * 0.115f, coat);
+    m.ball(w * 0.22f, h * 0.56f, z, w * 0.26f, h * 0.28f, h * 0.22f, coat);
+    m.ball(-w * 0.19f, h * 0.58f, z, w * 0.24f, h * 0.27f, h * 0.22f, coat);
+    m.tube({{-w * 0.2f, h * 0.6f, z}, {-w * 0.3f, h * 0.74f, z}, {-w * 0.33f, h * 0.88f, z}}, h * 0.075f, coat, 0.7f);
+    const Vec skull{-w * 0.35f, h * 0.88f, z};
+    m.tube({skull + Vec{0.02f, 0.03f, 0}, skull + Vec{-w * 0.08f, -h * 0.02f, 0}, skull + Vec{-w * 0.14f, -h * 0.09f, 0}}, h * 0.05f, coat, 0.75f);
+    for (float side : {-1.0f, 1.0f}) {
+        m.tube({skull + Vec{w * 0.01f, h * 0.03f, side * 0.03f}, skull + Vec{w * 0.005f, h * 0.1f, side * 0.04f}}, h * 0.016f, coat, 0.1f);
+        m.ball(skull.x - w * 0.03f, skull.y + h * 0.012f, z + side * h * 0.046f, h * 0.022f, h * 0.026f, h * 0.014f, nothing());
+        // The front pair leaps, the hind pair pushes off.
+        m.tube({{-w * 0.2f, h * 0.5f, z + side * 0.06f}, {-w * (0.32f + 0.05f * side), h * 0.42f, z + side * 0.06f}, {-w * (0.28f + 0.05f * side), h * 0.26f, z + side * 0.06f}}, h * 0.03f, coat, 0.6f);
+        m.tube({{w * 0.25f, h * 0.5f, z + side * 0.06f}, {w * (0.3f + 0.05f * side), h * 0.33f, z + side * 0.06f}, {w * (0.4f + 0.05f * side), h * 0.16f, z + side * 0.06f}}, h * 0.034f, coat, 0.55f);
+        m.ball(-w * (0.28f + 0.05f * side), h * 0.25f, z + side * 0.06f, h * 0.05f, h * 0.04f, h * 0.05f, black(2));
+        m.ball(w * (0.4f + 0.05f * side), h * 0.15f, z + side * 0.06f, h * 0.05f, h * 0.04f, h * 0.05f, black(2));
+    }
+    for (int i = 0; i < 8; ++i) {
+        const float t = static_cast<float>(i) / 7;
+        m.ball(mix(-w * 0.16f, -w * 0.31f, t), mix(h * 0.68f, h * 0.94f, t), z, h * 0.075f, h * 0.075f, h * 0.05f, mane);
+    }
+    m.tube({{w * 0.34f, h * 0.6f, z}, {w * 0.46f, h * 0.62f, z}, {w * 0.5f, h * 0.44f, z}, {w * 0.47f, h * 0.3f, z}}, h * 0.035f, mane, 0.3f);
+    m.sheet(12, 12, [=](float u, float v) { const float t = (v - 0.5f) * 2.5f; return Vec{(u - 0.45f) * w * 0.24f, h * 0.555f + cosine(t) * h * 0.135f, z + sine(t) * h * 0.135f}; }, red);
+    m.ball(w * 0.11f, h * 0.7f, z, w * 0.05f, h * 0.08f, h * 0.16f, red);
+    m.tube({skull + Vec{-w * 0.1f, -h * 0.04f, -0.05f}, {-w * 0.2f, h * 0.78f, z - 0.09f}, {-w * 0.02f, h * 0.7f, z - 0.05f}}, 0.006f, leather({0.12f, 0.06f, 0.03f}));
+}
+
+void barrel(const Model& m) {
+    const float r = m.width / 2, h = m.height;
+    m.lathe({0, 0, m.depth / 2}, {{0, 0}, {r * 0.97f, 0}, {r, h * 0.03f}, {r, h * 0.33f}, {r * 1.03f, h * 0.35f}, {r, h * 0.37f}, {r, h * 0.64f}, {r * 1.03f, h * 0.66f}, {r, h * 0.68f}, {r, h * 0.97f}, {r * 0.97f, h}, {r * 0.93f, h * 0.97f}, {0, h * 0.97f}}, enamelled(m.is("red") ? Vec{0.33f, 0.035f, 0.025f} : Vec{0.10f, 0.16f, 0.17f}));
+}
+
+void display(const Model& m) {
+    m.box(0, 0, -0.03f, m.width, m.height, 0.03f, black(3));
+    const Material digits = m.image ? printed(m.image, 0, 1.5f) : printed(prints::sign(m.is("blank") ? "- - - -" : "0 4 : 1 3", true), 0, 1.1f);
+    m.panel(0, m.height * 0.1f, -0.032f, m.width * 0.92f, m.height * 0.8f, digits);
+}
+
+void sign(const Model& m) {
+    m.box(0, 0, -0.01f, m.width, m.height, 0.01f, iron());
+    m.panel(0, 0, -0.012f, m.width, m.height, printed(m.image ? m.image : prints::sign(m.is("exit") ? "EXIT" : "DANGER", true), 0.3f));
 }
 
 // Bright patches where light falls through something that has opened.
-void lightPatch(const Model& m) {
-    const float near = std::min(m.width, m.height) * 0.45f;
-    m.light(0, m.height / 2, -near, Vec{0.9f, 0.95f, 1.0f} * (2.2f * near * near), near * 0.3f);
-}
+void lightPatch(const Model& m) { m.panel(0, 0, -0.004f, m.width, m.height, {.color = {0.52f, 0.50f, 0.44f}, .pattern = Pattern::concrete, .glow = 0.10f, .clear = 0}); }
 
 }  // namespace
 
 Things fittings() {
     using enum Thing::Placing;
     return {
-        {"elevator", {wall, 0.08f, elevator}},
-        {"elevator button", {wall, 0.04f, elevatorButton}},
-        {"cubbies", {wall, 0.06f, cubbies}},
-        {"morgue drawer", {wall, 0.1f, morgueDrawer}},
-        {"instruments", {wall, 0.06f, instruments}},
-        {"sink", {floor, 0.5f, sink}},
-        {"drain", {lies, 1.0f, drain}},
-        {"dead body", {floor, 0.7f, body}},
-        {"hatch", {wall, 0.05f, hatch}},
-        {"terminal", {floor, 0.4f, terminal}},
-        {"safe", {wall, 0.1f, safe}},
-        {"button panel", {wall, 0.05f, buttonPanel}},
-        {"switch", {wall, 0.04f, lightSwitch}},
-        {"valve", {wall, 0.14f, valve}},
-        {"pipes", {wall, 0.08f, pipes}},
-        {"vent", {wall, 0.03f, vent}},
-        {"stove", {floor, 0.6f, stove}},
-        {"toilet", {floor, 0.6f, toilet}},
-        {"bath", {floor, 0.8f, bath}},
-        {"chalk board", {wall, 0.04f, chalkBoard}},
-        {"crate", {floor, 0.5f, crate}},
-        {"operating lamp", {ceiling, 0.3f, operatingLamp}},
-        {"light", {wall, 0.01f, lightPatch}},
+        {"painting", {hangs, {0.7f, 0.85f, 0.04f}, painting, 2.6f}},
+        {"mirror", {hangs, {0.6f, 0.8f, 0.04f}, mirrorOnWall, 2.5f}},
+        {"wall clock", {hangs, {0.36f, 0.36f, 0.05f}, clockOnWall, 1.2f}},
+        {"grandfather clock", {floor, {0.5f, 2.0f, 0.3f}, grandfatherClock, 1.3f}},
+        {"fire place", {stands, {1.7f, 1.35f, 0.1f}, firePlace, 1.6f, ""}},
+        {"vent", {hangs, {0.5f, 0.3f, 0.03f}, vent, 3}},
+        {"pipes", {hangs, {0.8f, 2.2f, 0.1f}, pipes, 5}},
+        {"switch", {hangs, {0.085f, 0.125f, 0.02f}, lightSwitch, 1.4f}},
+        {"lever", {hangs, {0.16f, 0.3f, 0.2f}, lever, 1.5f}},
+        {"keypad", {hangs, {0.14f, 0.21f, 0.03f}, keypad, 1.3f}},
+        {"safe", {hangs, {0.46f, 0.46f, 0.1f}, safe, 1.6f, "open"}},
+        {"button panel", {hangs, {0.3f, 0.3f, 0.04f}, buttonPanel, 4}},
+        {"button", {hangs, {0.1f, 0.1f, 0.03f}, singleButton, 1.2f}},
+        {"valve", {hangs, {0.36f, 0.36f, 0.16f}, valve, 1.2f}},
+        {"gauge", {hangs, {0.2f, 0.2f, 0.06f}, gaugeOnWall, 1.2f}},
+        {"fuse box", {hangs, {0.4f, 0.55f, 0.1f}, fuseBox, 1.8f}},
+        {"sink", {floor, {0.62f, 0.98f, 0.46f}, sink, 1.7f}},
+        {"toilet", {floor, {0.4f, 0.82f, 0.66f}, toilet, 1.25f}},
+        {"bath", {floor, {1.65f, 0.6f, 0.75f}, bath, 1.4f}},
+        {"stove", {floor, {0.75f, 0.9f, 0.62f}, stove, 1.5f}},
+        {"fridge", {floor, {0.68f, 1.65f, 0.65f}, fridge, 1.4f}},
+        {"terminal", {top, {0.42f, 0.40f, 0.5f}, terminal, 1.3f}},
+        {"computer", {top, {0.42f, 0.40f, 0.5f}, terminal, 1.3f}},
+        {"monitor", {hangs, {0.5f, 0.38f, 0.1f}, monitorOnWall, 1.8f}},
+        {"lamp", {ceiling, {0.42f, 0.42f, 0.42f}, ceilingLamp, 1.3f}},
+        {"wall lamp", {hangs, {0.2f, 0.32f, 0.14f}, wallLamp, 1.5f}},
+        {"chandelier", {ceiling, {0.9f, 0.6f, 0.9f}, chandelier, 1.5f}},
+        {"poster", {hangs, {0.45f, 0.34f, 0.01f}, poster, 3}},
+        {"notice board", {hangs, {1.1f, 0.8f, 0.02f}, noticeBoard, 1.8f}},
+        {"chalk board", {hangs, {1.8f, 1.0f, 0.05f}, chalkBoard, 2}},
+        {"rope", {hangs, {0.4f, 1.6f, 0.1f}, hook, 3}},
+        {"chain", {hangs, {0.1f, 1.4f, 0.06f}, chain, 9}},
+        {"boiler", {floor, {0.8f, 1.8f, 0.8f}, boiler, 1.5f}},
+        {"engine", {floor, {1.5f, 1.0f, 0.8f}, engine, 1.6f}},
+        {"gear", {hangs, {0.4f, 0.4f, 0.08f}, gear, 1.1f}},
+        {"wall shelf", {hangs, {0.9f, 0.14f, 0.22f}, wallShelf, 4}},
+        {"carousel horse", {floor, {1.5f, 1.5f, 0.4f}, carouselHorse, 1.25f}},
+        {"barrel", {floor, {0.58f, 0.88f, 0.58f}, barrel, 1.3f}},
+        {"display", {hangs, {0.4f, 0.17f, 0.03f}, display, 3}},
+        {"sign", {hangs, {0.42f, 0.18f, 0.01f}, sign, 2.5f}},
+        {"light", {hangs, {0.3f, 0.3f, 0.01f}, lightPatch, 9}},
     };
 }
+
+}  // namespace scenery

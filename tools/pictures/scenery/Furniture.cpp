@@ -1,340 +1,372 @@
-// What stands in a house: doors, cabinets, tables, chairs, pictures, plants, lamps.
+// Tables, chairs, cabinets, beds: what stands in a room of the house.
 #include "Noise.h"
+#include "Prints.h"
+#include "Stuff.h"
 #include "Things.h"
+
+namespace scenery {
 
 using namespace stuff;
 
 namespace {
 
-void frameAround(const Model& m, float border, float depth, const Material& material) {
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (m.width - border) / 2, 0, -depth, border, m.height, depth + 0.02f, material);
-    }
-    m.box(0, m.height - border, -depth - 0.01f, m.width, border, depth + 0.03f, material);
+// A leg from the lathe, standing at the place.
+void leg(const Model& m, float x, float z, float high, float thick, const Material& material) {
+    m.lathe({x, 0, z}, {{thick * 0.55f, 0}, {thick * 0.8f, high * 0.06f}, {thick * 0.5f, high * 0.14f}, {thick, high * 0.45f}, {thick * 0.6f, high * 0.62f}, {thick * 1.1f, high * 0.7f}, {thick * 1.1f, high}}, material);
 }
 
-void door(const Model& m) {
-    const float border = std::min(0.09f, m.width * 0.09f);
-    frameAround(m, border, 0.05f, darkWood(1.2f));
-    const float w = m.width - 2 * border, h = m.height - border;
-    if (m.is("open")) {
-        m.box(0, 0, -0.01f, w, h, 0.05f, black());
-        m.turned({-w / 2 + 0.05f, h / 2, -w * 0.35f}, {w * 0.8f, h, 0.045f}, {78, 0, 0}, wood(1.1f));
-        return;
-    }
-    m.box(0, 0, -0.015f, w, h, 0.05f, wood(1.15f));
-    for (float x : {-0.25f, 0.25f}) {
-        for (const auto& [y, part] : {std::pair{0.07f, 0.36f}, {0.49f, 0.44f}}) {
-            m.box(x * w, y * h, -0.025f, w * 0.36f, h * part, 0.02f, wood(0.8f));
-            m.box(x * w, (y + 0.03f) * h, -0.035f, w * 0.27f, h * (part - 0.06f), 0.02f, wood(1.25f));
-        }
-    }
-    const float knob = std::min(0.032f, w * 0.05f);
-    m.ball(w * 0.42f, h * 0.46f, -0.07f, knob * 2, knob * 2, knob * 2, brass());
-    m.box(w * 0.42f, h * 0.40f, -0.032f, knob * 1.6f, h * 0.1f, 0.01f, brass());
+void knob(const Model& m, float x, float y, float z, float size = 0.032f) {
+    m.rod({x, y, z - 0.02f}, {x, y, z}, size * 0.25f, brass());
+    m.ball(x, y, z - 0.026f, size, size, size * 0.7f, brass());
 }
 
-void opening(const Model& m) {
-    m.box(0, 0, -0.03f, m.width, m.height, 0.05f, black());
-    // Broken edges, and rubble at the foot.
-    Dice dice(5);
-    const Material stone{{0.30f, 0.27f, 0.24f}, Pattern::concrete, 1, 0};
-    for (int i = 0; i < 46; ++i) {
-        const float along = dice(), size = dice(0.05f, 0.17f);
-        const int side = static_cast<int>(dice(0, 4));
-        const float x = side == 0 ? -0.5f : side == 1 ? 0.5f : along - 0.5f;
-        const float y = side == 2 ? 0.0f : side == 3 ? 1.0f : along;
-        m.turned({x * m.width, y * m.height, -0.03f}, {size, size * dice(0.4f, 1), 0.08f},
-                 {dice(-30, 30), dice(-30, 30), dice(0, 90)}, stone);
+// The front of a drawer with a raised field.
+void drawerFront(const Model& m, const Material& material) {
+    m.box(0, 0, 0, m.width, m.height, 0.022f, material);
+    const float rim = std::min(0.03f, m.height * 0.16f);
+    for (float side : {-1.0f, 1.0f}) m.box(side * (m.width - rim) / 2, 0, -0.008f, rim, m.height, 0.01f, material);
+    for (float y : {0.0f, m.height - rim}) m.box(0, y, -0.008f, m.width, rim, 0.01f, material);
+    if (m.width > 0.5f) {
+        for (float x : {-0.28f, 0.28f}) knob(m, x * m.width, m.height / 2, 0);
+    } else {
+        knob(m, 0, m.height / 2, 0);
     }
 }
 
-void crackedPanel(const Model& m) {
-    const Material stone{{0.36f, 0.33f, 0.29f}, Pattern::bricks, 1, 0};
-    m.box(0, 0, -0.015f, m.width, m.height, 0.03f, stone);
-    Dice dice(9);
-    for (int crack = 0; crack < 5; ++crack) {
-        Vec at{dice(-0.4f, 0.4f) * m.width, m.height, -0.018f};
-        for (int piece = 0; piece < 9; ++piece) {
-            const Vec next = at + Vec{dice(-0.08f, 0.08f) * m.width, -m.height / 9, 0};
-            m.rod(at, next, 0.006f, black());
-            at = next;
-        }
-    }
-}
-
-// Nothing stands in it: the room itself is long then.
-void corridor(const Model&) {}
-
-void painting(const Model& m) {
-    const float border = 0.1f * std::min(m.width, m.height);
-    m.box(0, 0, -0.03f, m.width, m.height, 0.03f, darkWood());
-    frameAround(m, border, 0.06f, {{0.42f, 0.30f, 0.13f}, Pattern::metal, 1, 0.45f});
-    m.box(0, 0, -0.06f, m.width, border, 0.05f, {{0.42f, 0.30f, 0.13f}, Pattern::metal, 1, 0.45f});
-    const float w = m.width - 2 * border, h = m.height - 2 * border;
-    m.box(0, border, -0.035f, w, h, 0.01f, {{0.12f, 0.10f, 0.07f}, Pattern::wet, 1, 0.15f});
-    if (m.is("flipped") || m.is("empty")) return;
-    // A sitter without a face.
-    const Material robe{{0.05f, 0.045f, 0.05f}, Pattern::wet, 1, 0.1f};
-    m.ball(0, border + h * 0.1f, -0.034f, w * 0.75f, h * 0.62f, 0.012f, robe);
-    m.ball(0, border + h * 0.62f, -0.037f, w * 0.25f, h * 0.30f, 0.012f, {{0.45f, 0.36f, 0.28f}, Pattern::wet, 1, 0});
-    for (float x : {-0.06f, 0.06f}) {
-        m.turned({x * w, border + h * 0.64f, -0.044f}, {w * 0.09f, h * 0.018f, 0.004f}, {0, 0, 25}, black());
-        m.turned({x * w, border + h * 0.64f, -0.044f}, {w * 0.09f, h * 0.018f, 0.004f}, {0, 0, -25}, black());
-    }
-}
-
-void chair(const Model& m) {
-    const float height = std::min(m.height, 1.35f), seat = height * 0.42f;
-    const float w = std::min(m.width * 0.8f, height * 0.6f), d = m.depth * 0.9f;
-    for (float x : {-0.46f, 0.46f}) {
-        m.post(x * w, 0, 0.05f, 0.032f, seat * 1.5f, darkWood(1.3f));
-        m.post(x * w, 0, d, 0.035f, height, darkWood(1.3f));
-        m.box(x * w, seat * 1.5f, 0, 0.09f, 0.035f, d, darkWood(1.4f));
-        // Straps hang from the arms.
-        m.turned({x * w, seat * 1.42f, d * 0.25f}, {0.11f, 0.09f, 0.07f}, {0, 8, 0}, cloth({0.20f, 0.12f, 0.07f}));
-        m.turned({x * w * 1.1f, seat * 1.1f, d * 0.2f}, {0.035f, seat * 0.7f, 0.01f}, {0, 0, x * 12}, cloth({0.20f, 0.12f, 0.07f}));
-    }
-    m.box(0, seat, 0, w, 0.06f, d, wood());
-    for (int i = 0; i < 5; ++i) m.box((static_cast<float>(i) - 2) * w * 0.2f, seat, d - 0.02f, w * 0.13f, height * 0.5f, 0.03f, wood(0.9f));
-    m.box(0, height * 0.9f, d - 0.035f, w * 1.06f, height * 0.1f, 0.05f, darkWood(1.5f));
+// An open drawer: pulled out by `out`.
+void drawerBox(const Model& m, float out, const Material& material) {
+    drawerFront(m.part(0, 0, -out, m.width, m.height, 0.02f), material);
+    if (out < 0.02f) return;
+    for (float side : {-1.0f, 1.0f}) m.box(side * (m.width / 2 - 0.02f), m.height * 0.08f, -out + 0.02f, 0.014f, m.height * 0.7f, out, paleWood(0.7f));
+    m.box(0, m.height * 0.06f, -out + 0.02f, m.width - 0.03f, 0.01f, out, paleWood(0.6f));
 }
 
 void table(const Model& m) {
-    const float height = std::min(m.height, 0.86f), top = height - 0.05f;
-    m.box(0, top, 0, m.width, 0.05f, m.depth, wood());
-    m.box(0, top - 0.11f, 0.04f, m.width * 0.94f, 0.11f, m.depth * 0.9f, wood(0.7f));
-    for (float x : {-0.45f, 0.45f}) {
-        for (float z : {0.08f, 0.9f}) m.post(x * m.width, 0, z * m.depth, 0.035f, top, darkWood(1.2f), 1.3f);
+    const Material top = m.is("steel") ? steel() : darkWood(1.7f), legs = m.is("steel") ? steel(0.7f) : darkWood(1.4f);
+    const float high = m.height - 0.035f;
+    m.box(0, high, -0.03f, m.width, 0.035f, m.depth + 0.03f, top);
+    m.box(0, high - 0.1f, 0.04f, m.width - 0.14f, 0.1f, 0.02f, legs);
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (m.width / 2 - 0.08f), high - 0.1f, 0.04f, 0.02f, 0.1f, m.depth - 0.1f, legs);
+        for (float z : {0.07f, m.depth - 0.07f}) leg(m, side * (m.width / 2 - 0.08f), z, high, 0.036f, legs);
     }
-    if (m.height < 1.2f) return;
-    // Where it reaches higher, something stands on it.
-    for (float x : {-0.3f, -0.24f, 0.33f}) {
-        m.post(x * m.width, height, m.depth * 0.5f, 0.022f, 0.1f + 0.2f * std::abs(x), paint({0.6f, 0.55f, 0.42f}));
-    }
-    m.turned({m.width * 0.05f, height + 0.03f, m.depth * 0.35f}, {0.3f, 0.05f, 0.2f}, {15, 0, 0}, cloth({0.17f, 0.05f, 0.04f}));
-    m.turned({m.width * 0.05f, height + 0.075f, m.depth * 0.35f}, {0.26f, 0.04f, 0.18f}, {-8, 0, 0}, cloth({0.06f, 0.08f, 0.05f}));
+    if (m.width > 0.8f && m.height > 0.5f && !m.is("steel")) drawerFront(m.part(0, high - 0.092f, 0.03f, m.width * 0.36f, 0.08f, 0.02f), legs);
 }
 
-void lamp(const Model& m) {
-    const float radius = std::min(m.width, m.height) * 0.28f;
-    m.rod({0, m.height * 3, 0}, {0, m.height * 0.7f, 0}, 0.008f, black());
-    m.post(0, m.height * 0.42f, 0, radius * 1.7f, m.height * 0.32f, iron(1.2f), 0.3f);
-    m.ball(0, m.height * 0.36f, 0, radius * 1.5f, radius * 1.5f, radius * 1.5f, glowing({1.0f, 0.72f, 0.38f}, m.is("off") ? 0.05f : 4.0f));
-    if (!m.is("off")) m.light(0, m.height * 0.25f, -0.05f, {1.6f, 1.05f, 0.5f}, 0.12f, true);
+void diningTable(const Model& m) {
+    const float high = m.height;
+    table(m);
+    // The cloth hangs over the edge in folds.
+    const Material linen = cloth({0.50f, 0.46f, 0.38f});
+    m.box(0, high, -0.035f, m.width + 0.01f, 0.005f, m.depth + 0.04f, linen);
+    m.sheet(70, 5, [&](float u, float v) {
+        const float drop = 0.24f + 0.03f * sine(u * 23);
+        return Vec{(u - 0.5f) * (m.width + 0.02f), high + 0.003f - drop * v, -0.036f - 0.014f * v * (1 + sine(u * 60))};
+    }, linen);
+    Dice dice(3);
+    for (float x = -0.38f; x < 0.45f; x += 0.25f) {
+        const Model seat = m.part(x * m.width, high + 0.005f, m.depth * 0.25f, 0.3f, 0.3f, 0.3f);
+        seat.lathe({0, 0, 0}, {{0, 0}, {0.07f, 0}, {0.125f, 0.018f}, {0.12f, 0.02f}, {0.07f, 0.006f}, {0, 0.006f}}, porcelain());
+        if (dice() < 0.7f) seat.lathe({0.16f, 0, 0.1f}, {{0.03f, 0}, {0.004f, 0.006f}, {0.004f, 0.08f}, {0.036f, 0.12f}, {0.03f, 0.18f}}, glass());
+    }
+    for (float x : {-0.14f, 0.14f}) buildInto(m.part(x * m.width, high + 0.005f, m.depth * 0.5f, 0.12f, 0.4f, 0.12f, m.state), "candlestick");
 }
 
-void window(const Model& m) {
-    m.box(0, 0, -0.015f, m.width, m.height, 0.02f, {{0.035f, 0.05f, 0.075f}, Pattern::wet, 1, 0.9f, 0.35f});
-    frameAround(m, 0.07f, 0.06f, wood(0.9f));
-    m.box(0, 0, -0.08f, m.width * 1.05f, 0.06f, 0.09f, wood(0.9f));
-    m.box(0, 0, -0.04f, 0.035f, m.height, 0.04f, wood(0.9f));
-    for (float y : {0.35f, 0.68f}) m.box(0, y * m.height, -0.04f, m.width, 0.03f, 0.04f, wood(0.9f));
+void chair(const Model& m) {
+    const Material frame = darkWood(1.5f);
+    const float seat = m.height * 0.44f, w = m.width * 0.94f, d = m.depth * 0.9f, thick = 0.02f * m.height;
+    for (float side : {-1.0f, 1.0f}) {
+        const float x = side * (w / 2 - thick);
+        m.rod({x, 0, 0.03f}, {x, seat, 0.05f}, thick, frame, 1.1f);
+        m.tube({{x, 0, d}, {x, seat, d * 0.93f}, {x * 0.97f, m.height * 0.75f, d * 0.96f}, {x * 0.94f, m.height, d * 1.06f}}, thick, frame);
+        m.rod({x, seat * 0.35f, 0.04f}, {x, seat * 0.35f, d}, thick * 0.6f, frame);
+        if (m.is("straps") || m.is("arms")) {
+            m.box(x, m.height * 0.62f, 0.02f, thick * 3, thick * 1.1f, d * 0.9f, frame);
+            m.rod({x, seat, 0.06f}, {x, m.height * 0.62f, 0.06f}, thick * 0.9f, frame);
+            for (float z : {0.22f, 0.55f}) m.ring({x, m.height * 0.635f, z * d}, {0, 0, 1}, thick * 2.2f, thick * 0.45f, leather({0.16f, 0.085f, 0.045f}));
+            m.tube({{x, m.height * 0.6f, 0.22f * d}, {x + side * 0.03f, m.height * 0.5f, 0.2f * d}, {x + side * 0.02f, m.height * 0.4f, 0.19f * d}}, thick * 0.5f, leather({0.16f, 0.085f, 0.045f}));
+        }
+    }
+    m.box(0, seat - 0.02f, 0.02f, w, 0.04f, d, frame);
+    m.sheet(14, 14, [=](float u, float v) {
+        const float rise = 0.045f * (1 - power(std::abs(2 * u - 1), 4)) * (1 - power(std::abs(2 * v - 1), 4));
+        return Vec{(u - 0.5f) * w * 0.92f, seat + 0.018f + rise, 0.04f + v * d * 0.88f};
+    }, leather({0.15f, 0.03f, 0.025f}));
+    for (float x : {-0.26f, -0.09f, 0.09f, 0.26f}) m.rod({x * w, seat, d * 0.93f}, {x * w * 0.97f, m.height * 0.93f, d * 1.03f}, thick * 0.5f, frame);
+    m.turned({0, m.height * 0.95f, d * 1.03f}, {w * 0.98f, m.height * 0.09f, thick * 1.4f}, {0, -5, 0}, frame);
+}
+
+void armchair(const Model& m) {
+    const Material hide = leather({0.16f, 0.055f, 0.035f});
+    const float w = m.width, h = m.height, d = m.depth;
+    auto cushion = [&](float x, float y, float z, float cw, float ch, float cd) {
+        m.sheet(28, 18, [=](float u, float v) {
+            const float turn = u * 2 * pi, fall = (v - 0.5f) * pi;
+            auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.35f), c); };
+            const float wide = blocky(cosine(fall));
+            return Vec{x + cw / 2 * wide * blocky(cosine(turn)), y + ch / 2 + ch / 2 * blocky(sine(fall)), z + cd / 2 + cd / 2 * wide * blocky(sine(turn))};
+        }, hide);
+    };
+    cushion(0, h * 0.1f, d * 0.06f, w * 0.72f, h * 0.34f, d * 0.86f);
+    cushion(0, h * 0.2f, d * 0.68f, w * 0.8f, h * 0.8f, d * 0.3f);
+    for (float side : {-1.0f, 1.0f}) {
+        cushion(side * w * 0.41f, h * 0.08f, 0.02f, w * 0.19f, h * 0.55f, d * 0.95f);
+        for (float z : {0.1f, 0.9f}) m.rod({side * w * 0.42f, 0, z * d}, {side * w * 0.42f, h * 0.1f, z * d}, 0.022f, darkWood());
+    }
 }
 
 void cabinet(const Model& m) {
-    m.box(0, 0, 0, m.width, m.height, m.depth, darkWood(1.4f));
-    m.box(0, m.height - 0.04f, -0.03f, m.width * 1.03f, 0.05f, m.depth, darkWood(1.1f));
-    const float w = m.width / 2 - 0.03f, h = m.height - 0.14f;
-    if (m.is("open")) {
-        m.box(0, 0.07f, -0.004f, m.width - 0.06f, h, 0.01f, black());
-        m.box(0, 0.07f + h * 0.5f, -0.01f, m.width - 0.06f, 0.025f, 0.02f, wood(0.7f));
-        for (float side : {-1.0f, 1.0f}) {
-            m.turned({side * (m.width / 2 + w * 0.1f), 0.07f + h / 2, -w * 0.45f}, {0.025f, h, w * 0.95f}, {side * 14, 0, 0}, wood());
-        }
-        return;
+    const Material body = m.is("metal") ? enamelled({0.24f, 0.27f, 0.25f}) : darkWood(1.6f);
+    const float w = m.width, h = m.height, d = m.depth, wall = 0.025f, base = std::min(0.08f, h * 0.08f);
+    m.box(0, 0, 0.02f, w * 0.97f, base, d - 0.02f, body);
+    for (float side : {-1.0f, 1.0f}) m.box(side * (w - wall) / 2, base, 0, wall, h - base, d, body);
+    m.box(0, base, 0, w, wall, d, body);
+    m.box(0, h - wall, 0, w, wall, d, body);
+    m.box(0, base, d - 0.01f, w, h - base, 0.01f, body);
+    if (!m.is("metal")) m.box(0, h, -0.025f, w + 0.05f, 0.03f, d + 0.025f, body);
+    const bool isWide = w > h * 0.55f && w > 0.45f;
+    const float doorWidth = (w - 2 * wall) / (isWide ? 2 : 1) - 0.004f, doorHeight = h - base - 2 * wall;
+    const bool isOpen = m.is("open");
+    if (isOpen) {
+        const int shelves = std::max(1, whole(h / 0.45f) - 1);
+        for (int i = 1; i <= shelves; ++i) m.box(0, base + static_cast<float>(i) * doorHeight / static_cast<float>(shelves + 1), 0.04f, w - 2 * wall, 0.016f, d - 0.06f, body);
+        m.light(0, h * 0.8f, -0.35f, {0.05f, 0.045f, 0.04f}, 0.1f);
     }
     for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (w / 2 + 0.01f), 0.07f, -0.02f, w, h, 0.022f, wood(0.95f));
-        m.box(side * (w / 2 + 0.01f), 0.07f + h * 0.08f, -0.03f, w * 0.74f, h * 0.84f, 0.015f, wood(0.65f));
-        m.ball(side * 0.06f, m.height * 0.5f, -0.045f, 0.035f, 0.035f, 0.035f, brass());
+        if (!isWide && side > 0) break;
+        const float hinge = isWide ? side * (w / 2 - wall) : -(w / 2 - wall);
+        const float inward = hinge > 0 ? -1.0f : 1.0f;
+        const Model turned = m.part(hinge, base + wall, -0.002f, 1, 1, 1, "", {isOpen ? inward * 112 : 0.0f, 0, 0});
+        const Model leaf = turned.part(inward * doorWidth / 2, 0, -0.018f, doorWidth, doorHeight, 0.02f);
+        leaf.box(0, 0, 0.004f, doorWidth, doorHeight, 0.014f, body);
+        if (m.is("metal")) {
+            for (int i = 0; i < 4; ++i) leaf.box(0, doorHeight * (0.82f + 0.03f * static_cast<float>(i)), 0, doorWidth * 0.5f, 0.008f, 0.006f, nothing());
+            leaf.box(inward * doorWidth * 0.4f, doorHeight * 0.48f, -0.02f, 0.02f, 0.1f, 0.02f, chrome(0.7f));
+        } else {
+            const float rim = std::min(0.065f, doorWidth * 0.2f);
+            for (float x : {-1.0f, 1.0f}) leaf.box(x * (doorWidth - rim) / 2, 0, -0.008f, rim, doorHeight, 0.014f, body);
+            for (float y : {0.0f, doorHeight - rim}) leaf.box(0, y, -0.008f, doorWidth, rim, 0.014f, body);
+            leaf.box(0, rim * 1.4f, -0.004f, doorWidth - rim * 2.8f, doorHeight - rim * 2.8f, 0.01f, body);
+            knob(leaf, inward * (doorWidth / 2 - rim / 2), doorHeight * 0.52f, -0.008f);
+        }
     }
 }
 
 void drawer(const Model& m) {
-    const float out = m.is("open") ? m.depth * 0.8f : 0.02f;
-    m.box(0, 0, 0.005f, m.width, m.height, m.depth, darkWood(1.2f));
-    if (m.is("open")) m.box(0, m.height * 0.08f, 0, m.width * 0.95f, m.height * 0.86f, 0.01f, black());
-    m.box(0, m.height * 0.06f, -out, m.width * 0.94f, m.height * 0.86f, 0.03f, wood());
-    if (m.is("open")) {
-        for (float side : {-1.0f, 1.0f}) m.box(side * m.width * 0.45f, m.height * 0.1f, -out, 0.02f, m.height * 0.6f, out, wood(0.7f));
-        m.box(0, m.height * 0.1f, -out, m.width * 0.9f, 0.015f, out, wood(0.5f));
+    const Material body = darkWood(1.6f);
+    m.box(0, 0, 0.02f, m.width, m.height, m.depth - 0.02f, body);
+    if (m.is("open")) m.box(0, m.height * 0.08f, 0.014f, m.width * 0.92f, m.height * 0.84f, 0.01f, nothing());
+    drawerBox(m.part(0, m.height * 0.05f, 0, m.width * 0.95f, m.height * 0.9f, m.depth), m.is("open") ? 0.3f : 0, wood(0.85f));
+}
+
+void dresser(const Model& m) {
+    const Material body = m.is("painted") ? enamelled({0.42f, 0.38f, 0.28f}) : darkWood(1.7f);
+    const int rows = std::max(2, std::min(5, whole(m.height / 0.24f)));
+    const float base = 0.07f, high = (m.height - base - 0.03f) / static_cast<float>(rows);
+    m.box(0, base, 0.02f, m.width, m.height - base - 0.02f, m.depth - 0.02f, body);
+    m.box(0, m.height - 0.03f, -0.02f, m.width + 0.04f, 0.03f, m.depth + 0.02f, body);
+    for (float side : {-1.0f, 1.0f}) {
+        for (float z : {0.05f, m.depth - 0.05f}) m.ball(side * (m.width / 2 - 0.05f), base / 2, z, 0.07f, base * 1.1f, 0.07f, body);
     }
-    for (float x : {-0.2f, 0.2f}) m.ball(x * m.width, m.height * 0.5f, -out - 0.02f, 0.04f, 0.04f, 0.04f, brass());
+    const char* names[] = {"bottom", "middle", "top"};
+    for (int row = 0; row < rows; ++row) {
+        const int third = row == 0 ? 0 : row == rows - 1 ? 2 : 1;
+        const float out = m.is(std::string(names[third]) + " open") ? 0.26f : 0;
+        const Model part = m.part(0, base + static_cast<float>(row) * high + 0.008f, 0.018f, m.width * 0.94f, high - 0.016f, m.depth);
+        if (out > 0) m.box(0, base + static_cast<float>(row) * high + 0.014f, 0.012f, m.width * 0.92f, high - 0.03f, 0.01f, nothing());
+        drawerBox(part, out, body);
+    }
 }
 
 void shelf(const Model& m) {
-    m.box(0, 0, m.depth - 0.02f, m.width, m.height, 0.02f, darkWood(0.8f));
-    for (float side : {-1.0f, 1.0f}) m.box(side * (m.width / 2 - 0.015f), 0, 0, 0.03f, m.height, m.depth, darkWood(1.3f));
-    const int boards = std::max(2, static_cast<int>(m.height / 0.34f));
+    const Material body = darkWood(1.5f);
+    m.box(0, 0, m.depth - 0.012f, m.width, m.height, 0.012f, darkWood(0.8f));
+    for (float side : {-1.0f, 1.0f}) m.box(side * (m.width / 2 - 0.014f), 0, 0, 0.028f, m.height, m.depth, body);
+    const int boards = std::max(1, static_cast<int>(std::lround(m.height / 0.34f)));
     Dice dice(31);
     for (int i = 0; i <= boards; ++i) {
-        const float y = (m.height - 0.03f) * static_cast<float>(i) / static_cast<float>(boards);
-        m.box(0, y, 0, m.width, 0.03f, m.depth, darkWood(1.4f));
+        const float y = (m.height - 0.025f) * static_cast<float>(i) / static_cast<float>(boards), room = m.height / static_cast<float>(boards) - 0.05f;
+        m.box(0, y, 0.005f, m.width - 0.04f, 0.025f, m.depth - 0.01f, body);
         if (i == boards || m.is("empty")) continue;
-        const float room = m.height / static_cast<float>(boards) - 0.06f;
-        for (float x = -m.width / 2 + 0.05f; x < m.width / 2 - 0.08f;) {
-            const float thick = dice(0.02f, 0.055f), tall = room * dice(0.6f, 0.95f);
-            if (dice() > 0.12f) {
-                const Vec color = mix({0.20f, 0.05f, 0.04f}, {0.10f, 0.11f, 0.07f}, dice()) * dice(0.6f, 1.6f);
-                m.turned({x + thick / 2, y + 0.03f + tall / 2, m.depth * 0.45f}, {thick, tall, m.depth * 0.7f}, {0, 0, dice() > 0.9f ? 12.0f : 0}, paint(color));
+        bool leans = false;
+        for (float x = -m.width / 2 + 0.035f; x < m.width / 2 - 0.08f;) {
+            const float thick = dice(0.018f, 0.05f), tall = room * dice(0.62f, 0.94f), deep = m.depth * dice(0.6f, 0.8f);
+            const float choice = dice();
+            if (choice < 0.1f) {
+                x += dice(0.03f, 0.12f);
+                leans = true;
+                continue;
             }
-            x += thick + 0.004f;
+            const Vec colors[] = {{0.20f, 0.035f, 0.025f}, {0.05f, 0.08f, 0.055f}, {0.17f, 0.105f, 0.045f}, {0.045f, 0.05f, 0.085f}, {0.09f, 0.055f, 0.035f}};
+            const Vec color = colors[dice.below(5)] * dice(0.6f, 1.3f);
+            const Model book = m.part(x + thick / 2, y + 0.025f, m.depth * 0.12f + dice(0, 0.03f), thick, tall, deep, "", {0, 0, leans ? dice(6, 14) : 0});
+            book.box(0, 0, 0, thick, tall, deep, leather(color));
+            for (float band : {0.14f, 0.2f, 0.8f}) book.box(0, band * tall, -0.002f, thick * 1.02f, 0.005f, 0.01f, gold());
+            x += thick + (leans ? 0.03f : 0.002f);
+            leans = false;
         }
-    }
-}
-
-void plant(const Model& m) {
-    const float pot = std::min(m.height * 0.22f, m.width * 0.4f);
-    m.post(0, 0, m.depth / 2, pot * 0.62f, pot, {{0.27f, 0.15f, 0.10f}, Pattern::concrete, 1, 0.1f}, 1.3f);
-    Dice dice(77);
-    for (int i = 0; i < 46; ++i) {
-        const float turn = dice(0, 6.28f), rise = dice(0.35f, 1), spread = dice(0.25f, 0.5f) * m.width;
-        const Vec root{0, pot, m.depth / 2};
-        const Vec tip{std::cos(turn) * spread, pot + (m.height - pot) * rise, m.depth / 2 + std::sin(turn) * spread * 0.5f};
-        const Vec bend = mix(root, tip, 0.6f) + Vec{0, m.height * 0.12f, 0};
-        m.rod(root, bend, 0.007f, leaf(0.7f));
-        m.turned(mix(bend, tip, 0.5f), {0.05f + 0.04f * dice(), length(tip - bend) * 1.25f, 0.006f}, {dice(0, 180), dice(-30, 30), std::atan2(bend.x - tip.x, tip.y - bend.y) * 57.3f}, leaf(dice(0.7f, 1.6f)));
     }
 }
 
 void bed(const Model& m) {
-    m.box(0, 0.12f, 0, m.width, m.height * 0.3f, m.depth, iron());
-    m.box(0, m.height * 0.38f, -0.02f, m.width * 0.97f, m.height * 0.24f, m.depth, cloth({0.42f, 0.39f, 0.33f}));
-    m.ball(-m.width * 0.36f, m.height * 0.68f, m.depth * 0.5f, m.width * 0.24f, m.height * 0.2f, m.depth * 0.7f, cloth({0.55f, 0.52f, 0.45f}));
-    for (float x : {-0.49f, 0.49f}) {
-        for (float z : {0.02f, 0.98f}) m.post(x * m.width, 0, z * m.depth, 0.025f, m.height * (x < 0 ? 1.0f : 0.75f), iron(1.3f));
+    const Material frame = iron(1.5f);
+    const float w = m.width, d = m.depth, top = std::min(0.55f, m.height * 0.55f);
+    // Seen from its long side.
+    for (const auto& [x, high] : {std::pair{-0.49f, m.height}, {0.49f, m.height * 0.78f}}) {
+        for (float z : {0.03f, d - 0.03f}) m.rod({x * w, 0, z}, {x * w, high, z}, 0.022f, frame);
+        for (float y : {0.97f, 0.62f}) m.rod({x * w, high * y, 0.03f}, {x * w, high * y, d - 0.03f}, 0.015f, frame);
+        for (float z = 0.18f; z < d - 0.1f; z += 0.14f) m.rod({x * w, high * 0.62f, z}, {x * w, high * 0.97f, z}, 0.008f, frame);
     }
-}
-
-void mirror(const Model& m) {
-    m.box(0, 0, -0.02f, m.width, m.height, 0.02f, {{0.17f, 0.19f, 0.20f}, Pattern::wet, 1, 0.95f});
-    frameAround(m, 0.05f, 0.05f, brass());
-    m.box(0, 0, -0.05f, m.width, 0.05f, 0.04f, brass());
-    Dice dice(3);
-    for (int i = 0; i < 7; ++i) {
-        const Vec at{m.width * 0.1f, m.height * 0.62f, -0.022f};
-        m.rod(at, at + Vec{dice(-0.5f, 0.4f) * m.width, dice(-0.5f, 0.35f) * m.height, 0}, 0.0025f, black());
-    }
-}
-
-void firePlace(const Model& m) {
-    const Material stone{{0.33f, 0.29f, 0.26f}, Pattern::bricks, 1, 0.05f};
-    const float side = m.width * 0.2f, top = m.height * 0.27f;
-    for (float x : {-1.0f, 1.0f}) m.box(x * (m.width - side) / 2, 0, -0.12f, side, m.height, 0.14f, stone);
-    m.box(0, m.height - top, -0.12f, m.width, top, 0.14f, stone);
-    m.box(0, m.height * 0.96f, -0.2f, m.width * 1.08f, m.height * 0.05f, 0.22f, darkWood(1.5f));
-    m.box(0, 0, -0.01f, m.width - 2 * side, m.height - top, 0.02f, black());
-    for (float x : {-0.14f, 0.02f, 0.15f}) m.rod({(x - 0.1f) * m.width, 0.07f, -0.05f}, {(x + 0.12f) * m.width, 0.11f, -0.1f}, 0.035f, wood(0.4f));
-    if (m.is("out") || m.is("unlit")) return;
-    Dice dice(13);
-    for (int i = 0; i < 26; ++i) {
-        const float x = dice(-0.2f, 0.2f) * m.width, tall = m.height * dice(0.12f, 0.42f) * (1 - 2.6f * std::abs(x) / m.width);
-        m.rod({x, 0.08f, -0.07f}, {x + dice(-0.04f, 0.04f), 0.08f + tall, -0.07f}, 0.03f, glowing(mix({1, 0.22f, 0.03f}, {1, 0.62f, 0.2f}, dice()), 2.6f), 0.05f);
-    }
-    m.light(0, m.height * 0.3f, -0.5f, {3.4f, 1.35f, 0.35f}, 0.2f, true);
-}
-
-void curtain(const Model& m) {
-    for (int i = 0; i < 14; ++i) {
-        const float x = (static_cast<float>(i) + 0.5f) / 14 - 0.5f;
-        m.rod({x * m.width, 0, 0.04f}, {x * m.width, m.height, 0.04f}, m.width / 22, cloth({0.22f, 0.035f, 0.03f}));
-    }
-    m.rod({-m.width * 0.55f, m.height, 0}, {m.width * 0.55f, m.height, 0}, 0.02f, brass());
-}
-
-void piano(const Model& m) {
-    const Material black1{{0.022f, 0.02f, 0.022f}, Pattern::plain, 1, 0.8f};
-    m.box(0, 0, 0.25f, m.width, m.height, m.depth - 0.25f, black1);
-    const float keys = m.height * 0.52f;
-    m.box(0, keys - 0.1f, 0, m.width, 0.1f, 0.3f, black1);
-    m.box(0, keys, 0.02f, m.width * 0.9f, 0.018f, 0.2f, enamel(1.2f));
-    const int count = 36;
-    for (int i = 0; i < count; ++i) {
-        const float x = (static_cast<float>(i) / count - 0.5f) * m.width * 0.9f;
-        m.box(x, keys + 0.0181f, 0.02f, 0.002f, 0.001f, 0.2f, black());
-        const int note = i % 7;
-        if (note != 2 && note != 6) m.box(x + m.width * 0.9f / count, keys + 0.018f, 0.1f, m.width * 0.55f / count, 0.014f, 0.12f, black());
-    }
-    for (float x : {-0.45f, 0.45f}) m.post(x * m.width, 0, 0.06f, 0.04f, keys - 0.1f, black1);
-    m.turned({0, m.height * 0.75f, 0.235f}, {m.width * 0.26f, m.height * 0.2f, 0.006f}, {0, -9, 0}, paper());
-}
-
-void horse(const Model& m) {
-    const Material coat{{0.62f, 0.56f, 0.48f}, Pattern::wet, 1, 0.4f};
-    const float h = m.height, w = m.width;
-    m.rod({0, 0, 0.2f}, {0, h * 1.4f, 0.2f}, 0.022f, brass());
-    m.ball(0, h * 0.52f, 0.2f, w * 0.62f, h * 0.28f, 0.3f, coat);
-    m.rod({-w * 0.24f, h * 0.58f, 0.2f}, {-w * 0.38f, h * 0.88f, 0.2f}, w * 0.1f, coat, 0.7f);
-    m.turned({-w * 0.45f, h * 0.88f, 0.2f}, {w * 0.26f, h * 0.12f, 0.12f}, {0, 0, 25}, coat);
-    m.ball(-w * 0.43f, h * 0.91f, 0.12f, 0.03f, 0.03f, 0.03f, black());
-    for (float x : {-0.2f, -0.12f, 0.14f, 0.22f}) {
-        const float knee = x < 0 ? -0.1f : 0.08f;
-        m.rod({x * w, h * 0.46f, 0.2f}, {(x + knee) * w, h * 0.25f, 0.2f}, w * 0.035f, coat);
-        m.rod({(x + knee) * w, h * 0.25f, 0.2f}, {(x + knee * 0.3f) * w, h * 0.06f, 0.2f}, w * 0.025f, coat);
-    }
-    m.rod({w * 0.3f, h * 0.56f, 0.2f}, {w * 0.46f, h * 0.3f, 0.2f}, w * 0.045f, darkWood(2), 0.3f);
-    m.box(0, h * 0.62f, 0.1f, w * 0.24f, h * 0.06f, 0.22f, paint({0.35f, 0.03f, 0.03f}, 0.4f));
-}
-
-void clockFace(const Model& m) {
-    const float radius = std::min(m.width, m.height) / 2, y = m.height / 2;
-    m.rod({0, y, -0.05f}, {0, y, 0}, radius, darkWood(1.6f));
-    m.rod({0, y, -0.056f}, {0, y, -0.04f}, radius * 0.86f, enamel());
-    for (int hour = 0; hour < 12; ++hour) {
-        const float turn = static_cast<float>(hour) * 0.5236f;
-        m.turned({std::sin(turn) * radius * 0.72f, y + std::cos(turn) * radius * 0.72f, -0.058f}, {radius * 0.04f, radius * 0.15f, 0.004f}, {0, 0, -static_cast<float>(hour) * 30}, black());
-    }
-    m.turned({radius * 0.16f, y + radius * 0.16f, -0.061f}, {radius * 0.06f, radius * 0.48f, 0.004f}, {0, 0, -45}, black());
-    m.turned({-radius * 0.05f, y + radius * 0.26f, -0.063f}, {radius * 0.04f, radius * 0.6f, 0.004f}, {0, 0, 10}, black());
-}
-
-void candle(const Model& m) {
-    const float radius = std::min(m.width * 0.3f, m.height * 0.16f);
-    m.post(0, 0, 0, radius * 1.5f, m.height * 0.06f, brass());
-    m.post(0, m.height * 0.05f, 0, radius, m.height * 0.62f, enamel(1.1f));
-    if (m.is("out")) return;
-    m.ball(0, m.height * 0.8f, 0, radius * 0.8f, m.height * 0.26f, radius * 0.8f, glowing({1, 0.6f, 0.2f}, 4));
-    m.light(0, m.height, -0.1f, {1.1f, 0.62f, 0.22f}, 0.05f);
-}
-
-void stairs(const Model& m) {
-    constexpr int count = 9;
-    for (int i = 0; i < count; ++i) {
-        const float share = static_cast<float>(i) / count;
-        m.box(0, share * m.height, share * m.depth, m.width, m.height / count, m.depth * (1 - share), wood(0.9f));
-    }
-    for (float x : {-0.5f, 0.5f}) {
-        m.rod({x * m.width, m.height * 0.32f, 0}, {x * m.width, m.height * 1.3f, m.depth}, 0.03f, darkWood(1.6f));
-        for (int i = 0; i < count; i += 2) {
-            const float share = static_cast<float>(i) / count;
-            m.post(x * m.width, share * m.height, share * m.depth, 0.013f, m.height * 0.33f, darkWood(1.5f));
-        }
-    }
+    m.box(0, top * 0.55f, 0.02f, w * 0.97f, 0.05f, d - 0.04f, frame);
+    const Material ticking = cloth({0.42f, 0.38f, 0.31f});
+    m.sheet(60, 24, [=](float u, float v) {
+        // Over the front edge and across, with a dip where somebody lay.
+        const float across = std::max(0.0f, v - 0.25f) / 0.75f;
+        const float dip = 0.07f * decay(14 * (u - 0.55f) * (u - 0.55f)) * sine(across * pi), lump = 0.03f * clouds(u * 4, v * 3);
+        return Vec{(u - 0.5f) * w * 0.96f, top * (v < 0.25f ? 0.62f + 0.38f * v * 4 : 1.0f) - dip + lump, 0.01f + across * (d - 0.03f) - 0.012f * sine(u * 40) * (1 - across)};
+    }, ticking);
+    m.sheet(20, 14, [=](float u, float v) {
+        const float puff = 0.1f * power(sine(u * pi) * sine(v * pi), 0.4f);
+        return Vec{-w * 0.46f + u * 0.4f, top + 0.02f + puff, d * (0.14f + 0.72f * v)};
+    }, cloth({0.52f, 0.48f, 0.40f}));
+    m.sheet(40, 16, [=](float u, float v) {
+        const float fall = v < 0.35f ? (0.35f - v) * 1.1f : 0;
+        return Vec{w * (0.05f + 0.42f * u) + 0.04f * sine(v * 9), top + 0.035f + 0.035f * clouds(u * 5, v * 5) - fall, d * (v < 0.35f ? -0.02f : (v - 0.35f) * 1.35f) - 0.012f * sine(u * 30)};
+    }, cloth({0.14f, 0.155f, 0.16f}, 3));
 }
 
 void cradle(const Model& m) {
-    m.box(0, m.height * 0.3f, 0, m.width, m.height * 0.06f, m.depth, wood());
-    for (int i = 0; i <= 9; ++i) {
-        const float x = (static_cast<float>(i) / 9 - 0.5f) * m.width;
-        for (float z : {0.0f, 1.0f}) m.post(x, m.height * 0.3f, z * m.depth, 0.012f, m.height * 0.6f, enamel(0.9f));
+    const Material white = enamelled({0.52f, 0.49f, 0.42f});
+    const float w = m.width, h = m.height, d = m.depth;
+    for (float side : {-1.0f, 1.0f}) {
+        const float x = side * w * 0.48f;
+        m.tube({{x, 0.02f, -0.04f}, {x, 0, d * 0.5f}, {x, 0.02f, d + 0.04f}}, 0.02f, white);
+        m.plate({x, h * 0.5f, d / 2}, {{-0.012f, -h * 0.48f}, {0.012f, -h * 0.48f}, {0.012f, h * 0.5f}, {-0.012f, h * 0.5f}}, d * 0.96f, white);
+        for (float z : {0.03f, d - 0.03f}) m.rod({x, 0, z}, {x, h, z}, 0.02f, white), m.ball(x, h, z, 0.06f, 0.06f, 0.06f, white);
     }
-    for (float z : {0.0f, 1.0f}) m.box(0, m.height * 0.9f, z * m.depth - 0.015f, m.width, 0.035f, 0.03f, enamel(0.9f));
-    m.ball(0, m.height * 0.4f, m.depth / 2, m.width * 0.85f, m.height * 0.24f, m.depth * 0.8f, cloth({0.5f, 0.43f, 0.42f}));
-    for (float x : {-0.45f, 0.45f}) m.post(x * m.width, 0, m.depth / 2, 0.03f, m.height * 0.3f, wood());
+    for (float z : {0.02f, d - 0.02f}) {
+        for (float y : {h * 0.3f, h * 0.9f}) m.box(0, y, z - 0.012f, w * 0.96f, 0.035f, 0.024f, white);
+        for (int i = 0; i <= 10; ++i) {
+            if (z < 0.1f && i == 6) continue;  // one is broken out
+            const float x = (static_cast<float>(i) / 10 - 0.5f) * w * 0.9f;
+            m.rod({x, h * 0.3f, z}, {x, h * 0.9f, z}, 0.009f, white);
+        }
+    }
+    m.sheet(24, 16, [=](float u, float v) { return Vec{(u - 0.5f) * w * 0.92f, h * 0.42f + 0.09f * clouds(u * 3, v * 3) * sine(u * pi), v * d}; }, cloth({0.44f, 0.36f, 0.33f}));
 }
 
-void toy(const Model& m) {
-    const Vec colors[] = {{0.45f, 0.05f, 0.04f}, {0.06f, 0.12f, 0.36f}, {0.5f, 0.36f, 0.05f}, {0.07f, 0.28f, 0.08f}};
-    const float side = std::min(m.width / 2.4f, m.height / 2.2f);
-    for (int i = 0; i < 4; ++i) {
-        const float x = (i % 2 == 0 ? -0.55f : 0.6f) * side, y = i < 2 ? 0 : side;
-        m.turned({x * (i < 2 ? 1 : 0.4f), y + side / 2, side}, {side, side, side}, {17.0f * static_cast<float>(i) - 20, 0, 0}, paint(colors[i], 0.3f));
+void piano(const Model& m) {
+    const Material lacquer = paint({0.014f, 0.012f, 0.014f}, 0.85f);
+    const float w = m.width, h = m.height, d = m.depth, keys = std::min(0.72f, h * 0.58f), out = 0.32f;
+    m.box(0, 0, out, w, h - 0.03f, d - out, lacquer);
+    m.box(0, h - 0.03f, out - 0.03f, w + 0.03f, 0.03f, d - out + 0.04f, lacquer);
+    m.box(0, keys - 0.11f, 0, w, 0.1f, out, lacquer);
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w / 2 - 0.035f), keys - 0.01f, 0, 0.07f, 0.09f, out, lacquer);
+        leg(m, side * (w / 2 - 0.05f), 0.06f, keys - 0.11f, 0.045f, lacquer);
+        m.lathe({side * w * 0.36f, h * 0.82f, out - 0.05f}, {{0.02f, 0}, {0.012f, 0.03f}, {0.022f, 0.05f}}, brass());
+        m.rod({side * w * 0.36f, h * 0.82f + 0.05f, out - 0.05f}, {side * w * 0.36f, h * 0.82f + 0.14f, out - 0.05f}, 0.011f, paint({0.6f, 0.55f, 0.42f}));
     }
+    const int count = std::max(14, whole(w / 0.0275f) - 5);
+    const float each = (w - 0.16f) / static_cast<float>(count);
+    for (int i = 0; i < count; ++i) {
+        const float x = (static_cast<float>(i) + 0.5f - static_cast<float>(count) / 2) * each;
+        const bool isPressed = i % 17 == 9;
+        m.box(x, keys - 0.012f - (isPressed ? 0.009f : 0), 0.015f, each * 0.93f, 0.022f, 0.15f, paint({0.55f, 0.51f, 0.40f}, 0.5f));
+        const int note = i % 7;
+        if (note != 2 && note != 6 && i + 1 < count) m.box(x + each / 2, keys + 0.008f, 0.07f, each * 0.5f, 0.014f, 0.095f, lacquer);
+    }
+    m.box(0, keys + 0.07f, out - 0.012f, w * 0.5f, 0.012f, 0.02f, lacquer);
+    for (float side : {-1.0f, 1.0f}) m.part(side * 0.11f, keys + 0.085f, out - 0.025f, 0.21f, 0.27f, 0.01f, "", {0, -8, 0}).panel(0, 0, 0, 0.205f, 0.26f, printed(prints::music()));
+    for (float x : {-0.05f, 0.05f}) m.rod({x, 0.05f, out - 0.07f}, {x, 0.06f, out}, 0.016f, brass());
+}
+
+void plant(const Model& m) {
+    const float pot = std::min({m.height * 0.28f, m.width * 0.5f, 0.42f}), z = m.depth / 2;
+    m.lathe({0, 0, z}, {{pot * 0.36f, 0}, {pot * 0.5f, pot * 0.8f}, {pot * 0.58f, pot * 0.82f}, {pot * 0.58f, pot}, {pot * 0.5f, pot}, {pot * 0.48f, pot * 0.9f}, {0, pot * 0.9f}}, enamelled({0.25f, 0.12f, 0.075f}));
+    Dice dice(77);
+    const int count = m.is("dead") ? 12 : 30;
+    for (int i = 0; i < count; ++i) {
+        const float turn = dice(0, 2 * pi), spread = dice(0.18f, 0.62f) * m.width * 0.8f, rise = dice(0.45f, 1.0f);
+        const Vec root{cosine(turn) * pot * 0.2f, pot * 0.85f, z + sine(turn) * pot * 0.2f};
+        const Vec tip{cosine(turn) * spread, pot + (m.height - pot) * (rise - 0.25f * spread / m.width), z + sine(turn) * spread * 0.8f};
+        const Vec bend = mix(root, tip, 0.55f) + Vec{0, (m.height - pot) * 0.22f, 0};
+        const float wide = dice(0.025f, 0.05f) * std::min(1.3f, m.width + 0.3f), twist = dice(-0.6f, 0.6f);
+        const Vec side = normalized(cross(tip - root, Vec{0, 1, 0}) + Vec{0, twist, 0.001f});
+        // Like a sword, bending over by its own weight.
+        m.sheet(2, 12, [=](float u, float v) {
+            const Vec at = mix(mix(root, bend, v), mix(bend, tip, v), v);
+            const float half = wide * power(sine(std::min(1.0f, 0.06f + v * 0.97f) * pi), 0.7f);
+            return at + side * ((u - 0.5f) * 2 * half) + Vec{0, -std::abs(u - 0.5f) * half * 0.7f, 0};
+        }, m.is("dead") ? Material{{0.16f, 0.10f, 0.045f}, Pattern::leaf} : leaf(dice(0.8f, 1.6f)));
+    }
+}
+
+void wardrobe(const Model& m) { cabinet(m); }
+
+void nightStand(const Model& m) {
+    const Material body = darkWood(1.7f);
+    table(m.part(0, 0, 0, m.width, m.height, m.depth, "steel"));
+    m.box(0, m.height * 0.5f, 0.02f, m.width - 0.08f, m.height * 0.46f, m.depth - 0.06f, body);
+    drawerBox(m.part(0, m.height * 0.56f, 0.012f, m.width - 0.12f, m.height * 0.32f, m.depth), m.is("open") ? 0.18f : 0, body);
 }
 
 void rug(const Model& m) {
-    m.box(0, 0, 0, m.width, 0.012f, m.depth, {{0.24f, 0.06f, 0.05f}, Pattern::carpet, 1, 0});
+    m.box(0, 0, 0, m.width, 0.01f, m.depth, {{0.21f, 0.045f, 0.035f}, Pattern::carpet});
+    for (float side : {-1.0f, 1.0f}) m.box(side * (m.width / 2 - 0.04f), 0.0008f, 0.01f, 0.08f, 0.01f, m.depth - 0.02f, cloth({0.30f, 0.22f, 0.11f}));
+}
+
+void bench(const Model& m) {
+    for (float z : {0.0f, 0.34f, 0.68f}) m.box(0, m.height * 0.9f, z * m.depth, m.width, m.height * 0.08f, m.depth * 0.3f, wood(0.8f));
+    for (float side : {-1.0f, 1.0f}) m.box(side * m.width * 0.42f, 0, m.depth * 0.08f, 0.06f, m.height * 0.9f, m.depth * 0.84f, iron());
+}
+
+void crate(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, 0.01f, 0.012f, w * 0.97f, h * 0.97f, d * 0.97f, paleWood(0.45f));
+    const int boards = std::max(3, whole(h / 0.13f));
+    for (int i = 0; i < boards; ++i) m.box(0, (static_cast<float>(i) + 0.04f) * h / static_cast<float>(boards), 0.002f, w, h / static_cast<float>(boards) * 0.92f, 0.016f, paleWood(0.7f + 0.3f * noiseAt(i, 3)));
+    for (float side : {-1.0f, 1.0f}) m.box(side * (w - 0.08f) / 2, 0, -0.014f, 0.08f, h, 0.018f, paleWood(0.9f));
+    m.turned({0, h / 2, -0.006f}, {std::sqrt(w * w + h * h) * 0.82f, 0.08f, 0.016f}, {0, 0, 57.3f * 0.9f * std::min(1.0f, h / w)}, paleWood(0.85f));
+}
+
+void chest(const Model& m) {
+    const Material body = darkWood(1.7f);
+    const float w = m.width, h = m.height, d = m.depth, box = h * 0.6f;
+    m.box(0, 0, 0, w, box, d, body);
+    const bool isOpen = m.is("open");
+    const Model lid = m.part(0, box, d, w, h - box, d, "", {0, isOpen ? -75.0f : 0, 0});
+    lid.sheet(2, 16, [=](float u, float v) {
+        return Vec{(u - 0.5f) * w, (h - box) * sine(v * pi), -d * (0.5f + 0.5f * cosine(v * pi))};
+    }, body);
+    for (float side : {-1.0f, 1.0f}) {
+        lid.sheet(8, 8, [=](float u, float v) { return Vec{side * w / 2, (h - box) * sine(u * pi) * v, -d * (0.5f + 0.5f * cosine(u * pi))}; }, body);
+        for (float x : {0.5f, 0.2f}) m.box(side * w * x * 0.97f, 0, -0.008f, 0.045f, box, 0.012f, iron(1.6f));
+    }
+    if (isOpen) m.box(0, box - 0.004f, 0.03f, w * 0.94f, 0.008f, d * 0.88f, nothing());
+    else m.box(0, box - 0.06f, -0.02f, 0.1f, 0.12f, 0.03f, brass(0.8f));
+}
+
+void column(const Model& m) {
+    const Material marble{{0.42f, 0.40f, 0.36f}, Pattern::marble, 1, 0.35f};
+    const float r = m.width / 2, h = m.height;
+    m.box(0, 0, m.depth / 2 - r, 2 * r, 0.1f, 2 * r, marble);
+    m.lathe({0, 0.1f, m.depth / 2}, {{r * 0.95f, 0}, {r, 0.04f}, {r * 0.76f, 0.1f}, {r * 0.72f, h * 0.5f}, {r * 0.62f, h - 0.32f}, {r * 0.9f, h - 0.2f}, {r * 0.95f, h - 0.1f}}, marble);
+}
+
+void pedestal(const Model& m) {
+    const Material marble{{0.36f, 0.34f, 0.30f}, Pattern::marble, 1, 0.35f};
+    m.box(0, 0, 0, m.width, m.height * 0.1f, m.depth, marble);
+    m.box(0, m.height * 0.1f, m.depth * 0.1f, m.width * 0.78f, m.height * 0.8f, m.depth * 0.8f, marble);
+    m.box(0, m.height * 0.9f, 0, m.width, m.height * 0.1f, m.depth, marble);
+}
+
+void bookStand(const Model& m) {
+    m.lathe({0, 0, m.depth / 2}, {{m.width * 0.42f, 0}, {m.width * 0.36f, 0.04f}, {0.05f, 0.09f}, {0.035f, m.height * 0.4f}, {0.055f, m.height * 0.5f}, {0.035f, m.height * 0.78f}}, darkWood(1.7f));
+    const Model desk = m.part(0, m.height * 0.78f, 0, m.width, m.height * 0.22f, m.depth, "", {0, 50, 0});
+    desk.box(0, 0, 0, m.width, m.depth * 0.9f, 0.025f, darkWood(1.7f));
+    desk.box(0, 0, -0.03f, m.width, 0.025f, 0.04f, darkWood(1.7f));
+    buildInto(desk.part(0, 0.03f, -0.035f, m.width * 0.9f, m.depth * 0.75f, 0.03f), m.is("open") ? "open book" : "book");
 }
 
 }  // namespace
@@ -342,30 +374,32 @@ void rug(const Model& m) {
 Things furniture() {
     using enum Thing::Placing;
     return {
-        {"door", {wall, 0.05f, door}},
-        {"opening in the wall", {wall, 0.05f, opening}},
-        {"cracked panel", {wall, 0.03f, crackedPanel}},
-        {"corridor", {ceiling, 0.1f, corridor}},
-        {"painting", {wall, 0.04f, painting}},
-        {"window", {wall, 0.04f, window}},
-        {"mirror", {wall, 0.04f, mirror}},
-        {"wall clock", {wall, 0.05f, clockFace}},
-        {"fire place", {wall, 0.1f, firePlace}},
-        {"curtain", {wall, 0.1f, curtain}},
-        {"shelf", {floor, 0.3f, shelf}},
-        {"cabinet", {floor, 0.45f, cabinet}},
-        {"drawer", {floor, 0.4f, drawer}},
-        {"chair", {floor, 0.55f, chair}},
-        {"table", {floor, 0.8f, table}},
-        {"bed", {floor, 0.9f, bed}},
-        {"cradle", {floor, 0.6f, cradle}},
-        {"plant", {floor, 0.5f, plant}},
-        {"piano", {floor, 0.7f, piano}},
-        {"horse", {floor, 0.4f, horse}},
-        {"stairs", {floor, 1.6f, stairs}},
-        {"toy", {floor, 0.3f, toy}},
-        {"rug", {lies, 1.2f, rug}},
-        {"lamp", {ceiling, 0.2f, lamp}},
-        {"candle", {held, 0.1f, candle}},
+        {"table", {floor, {1.3f, 0.76f, 0.7f}, table, 3}},
+        {"steel table", {surface, {1, 1, 1}, [](const Model& m) { m.panel(0, 0, 0, m.width, m.height, steel(0.8f)); }}},
+        {"table top", {surface, {1, 1, 1}, [](const Model& m) { m.panel(0, 0, 0, m.width, m.height, {{0.16f, 0.088f, 0.05f}, Pattern::planks, 1.2f, 0.45f}); }}},
+        {"floor boards", {surface, {1, 1, 1}, [](const Model& m) { m.panel(0, 0, 0, m.width, m.height, {{0.22f, 0.13f, 0.075f}, Pattern::planks, 1, 0.3f}); }}},
+        {"table cloth", {surface, {1, 1, 1}, [](const Model& m) { m.panel(0, 0, 0, m.width, m.height, cloth({0.46f, 0.42f, 0.34f})); }}},
+        {"dining table", {floor, {2.6f, 0.78f, 1.1f}, diningTable, 3}},
+        {"chair", {floor, {0.48f, 1.02f, 0.5f}, chair, 1.35f}},
+        {"armchair", {floor, {0.85f, 1.0f, 0.85f}, armchair, 1.4f}},
+        {"cabinet", {floor, {0.9f, 1.3f, 0.42f}, cabinet, 2.6f}},
+        {"wardrobe", {floor, {1.1f, 2.0f, 0.55f}, wardrobe, 1.8f}},
+        {"drawer", {floor, {0.6f, 0.24f, 0.4f}, drawer, 2.5f}},
+        {"dresser", {floor, {1.0f, 0.85f, 0.45f}, dresser, 1.8f}},
+        {"night stand", {floor, {0.45f, 0.6f, 0.38f}, nightStand, 1.5f}},
+        {"shelf", {floor, {1.0f, 1.9f, 0.3f}, shelf, 3}},
+        {"bed", {floor, {2.0f, 1.0f, 0.9f}, bed, 1.4f}},
+        {"cradle", {floor, {1.1f, 0.9f, 0.6f}, cradle, 1.3f}},
+        {"piano", {floor, {1.5f, 1.25f, 0.65f}, piano, 1.3f}},
+        {"plant", {floor, {0.9f, 1.3f, 0.6f}, plant, 2}},
+        {"rug", {lies, {2.2f, 0.02f, 1.6f}, rug, 5}},
+        {"bench", {floor, {1.4f, 0.45f, 0.4f}, bench, 2.5f}},
+        {"crate", {floor, {0.7f, 0.6f, 0.6f}, crate, 1.8f}},
+        {"chest", {floor, {0.9f, 0.6f, 0.5f}, chest, 1.5f}},
+        {"column", {floor, {0.5f, 3.0f, 0.5f}, column, 2}},
+        {"pedestal", {floor, {0.5f, 1.0f, 0.5f}, pedestal, 2}},
+        {"book stand", {floor, {0.55f, 1.15f, 0.5f}, bookStand, 1.4f}},
     };
 }
+
+}  // namespace scenery

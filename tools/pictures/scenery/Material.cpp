@@ -1,172 +1,308 @@
 #include "Material.h"
 
 #include "Noise.h"
+#include "Prints.h"
+
+namespace scenery {
 
 namespace {
 
-// Across and along a surface, whichever way it faces.
-struct Spot {
-    float u, v;
-};
-Spot spotOn(const Vec& place, const Vec& normal) {
-    const float x = std::abs(normal.x), y = std::abs(normal.y), z = std::abs(normal.z);
-    if (y >= x && y >= z) return {place.x, place.z};
-    if (x >= z) return {place.z, place.y};
-    return {place.x, place.y};
+const Vec dirt{0.045f, 0.037f, 0.028f}, oldPlaster{0.27f, 0.245f, 0.21f}, rustColor{0.20f, 0.075f, 0.03f};
+
+// A line of the given half width, at a distance from its middle; soft by the size of a pixel.
+float line(float distance, float halfWidth, const Where& w) {
+    const float soft = std::max(w.pixel, halfWidth * 0.4f);
+    return smooth(halfWidth + soft, halfWidth - soft * 0.5f, std::abs(distance)) *
+           std::min(1.0f, halfWidth * 2.4f / w.pixel);
+}
+// How near a place is to the lines of a grid, in metres.
+float toGrid(float u, float size) { return (0.5f - std::abs(part(u / size) - 0.5f)) * size; }
+// Fine detail is left out where a pixel covers several of them.
+float fine(float size, const Where& w) { return smooth(size * 1.2f, size * 0.3f, w.pixel); }
+
+// Cracks: thin lines between two shades of a cloud.
+float cracks(float u, float v, float width, const Where& w) {
+    const float cloud = clouds(u * 0.9f, v * 0.9f) - 0.5f + 0.05f * (clouds(u * 6, v * 6) - 0.5f);
+    const float where = smooth(0.5f, 0.62f, clouds(u * 0.35f, v * 0.35f, 3));
+    return line(cloud * 0.9f, width, w) * where;
 }
 
-int whole(float value) { return static_cast<int>(std::floor(value)); }
-float part(float value) { return value - std::floor(value); }
-
-// How near a spot is to the lines of a grid, in metres.
-float distanceToGrid(float u, float v, float width, float height) {
-    const float x = part(u / width) * width, y = part(v / height) * height;
-    return std::min(std::min(x, width - x), std::min(y, height - y));
+Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
+    const float shift = noiseAt(piece, 5) * 13, stretch = 0.11f;
+    const float bend = clouds(u * 1.6f + shift, v * 0.5f, 1) - 0.5f;
+    const float rings = part((u + bend * 0.35f) * 16 / m.scale + shift);
+    const float ring = rings * rings * (3 - 2 * rings) * smooth(1, 0.85f, rings);
+    const float fibre = clouds(u * 34 + shift, v * 34 * stretch);
+    const float tone = 0.78f + 0.42f * noiseAt(piece, 7);
+    const float shade = tone * (0.62f + 0.28f * ring + 0.55f * (fibre - 0.2f)) * (0.75f + 0.5f * clouds(u + shift, v));
+    return {m.color * shade, m.shine * (0.6f + 0.6f * fibre), 0.0007f * fibre * fine(0.004f, w)};
 }
 
-Vec plaster(const Vec& color, const Vec& p) {
-    const float worn = clouds(p * 1.3f, 5);
-    const float peeled = smooth(0.56f, 0.60f, clouds(p * 2.1f + Vec{7, 3, 1}, 5));
-    const float dirt = smooth(0.35f, 0.7f, clouds(Vec{p.x * 3, p.y * 0.5f, p.z * 3}, 4));
-    Vec result = color * (0.72f + 0.5f * worn);
-    result = mix(result, Vec{0.30f, 0.27f, 0.24f}, peeled * 0.75f);
-    return result * (1 - 0.45f * dirt * smooth(1.4f, 0.0f, p.y));
+Spot worn(Spot spot, const Where& w, const Vec& below, float amount) {
+    const float rubbed = smooth(0.55f, 0.75f, w.wear * (0.55f + clouds(w.u * 9, w.v * 9, w.thing & 7)));
+    spot.color = mix(spot.color, below, rubbed * amount);
+    return spot;
 }
 
-Vec tiles(const Material& m, const Vec& p, const Spot& s) {
-    const float side = 0.2f * m.scale;
-    const float gap = distanceToGrid(s.u, s.v, side, side);
-    const float shade = 0.86f + 0.2f * noiseAt(whole(s.u / side), whole(s.v / side), 3);
-    const float missing = noiseAt(whole(s.u / side), whole(s.v / side), 9) > 0.985f ? 0.35f : 1;
-    const float dirt = clouds(p * 2.2f, 4);
-    const Vec tile = m.color * shade * missing * (0.75f + 0.45f * dirt);
-    return mix(Vec{0.12f, 0.11f, 0.10f}, tile, smooth(0.002f, 0.007f, gap));
+Spot plaster(const Material& m, const Where& w) {
+    const float u = w.u, v = w.v;
+    const float large = clouds(u * 0.7f, v * 0.7f);
+    const float edge = clouds(u * 1.1f, v * 1.1f, 1) + 0.16f * (clouds(u * 7, v * 7, 2) - 0.5f);
+    const float paint = smooth(0.655f, 0.645f - w.pixel, edge);  // 0 where it has come off
+    const float bare = 1 - paint;
+    const float grain = clouds(u * 22, v * 22);
+    const float runs = smooth(0.5f, 0.8f, clouds(u * 3.2f, v * 0.22f, 4)) * smooth(0.4f, 0.6f, clouds(u * 0.8f, v * 0.5f, 6));
+    Vec color = m.color * (0.68f + 0.62f * large) * (0.9f + 0.2f * grain);
+    // Damp leaves a brown rim.
+    const float damp = clouds(u * 0.45f, v * 0.45f, 5);
+    const float rim = smooth(0.045f, 0.0f, std::abs(damp - 0.6f)) + 0.5f * smooth(0.6f, 0.7f, damp);
+    color = mix(color, color * Vec{0.62f, 0.50f, 0.36f}, std::min(1.0f, 0.75f * rim));
+    color = mix(color, oldPlaster * (0.55f + 0.8f * grain), bare);
+    const float crack = cracks(u, v, 0.0018f, w);
+    color = color * (1 - 0.55f * runs) * (1 - 0.8f * crack);
+    // The edge of the paint curls up and throws a thin shadow.
+    const float curl = smooth(0.03f, 0, std::abs(edge - 0.64f));
+    return {color, m.shine * paint, 0.0022f * paint + 0.0016f * curl * paint + 0.0011f * grain - 0.003f * crack};
 }
 
-Vec planks(const Material& m, const Vec& p, const Spot& s) {
-    const float width = 0.14f * m.scale;
-    const int plank = whole(s.u / width);
-    const float end = part(s.v / 1.9f + noiseAt(plank, 5) * 7);
-    const float gap = std::min(part(s.u / width), 1 - part(s.u / width)) * width;
-    const float seam = std::min(end, 1 - end) * 1.9f;
-    const float grain = clouds(Vec{s.u * 34, s.v * 2.3f, static_cast<float>(plank)}, 4);
-    const float shade = 0.7f + 0.5f * noiseAt(plank, whole(s.v / 1.9f + noiseAt(plank, 5) * 7), 2);
-    const Vec wood = m.color * shade * (0.62f + 0.72f * grain) * (0.8f + 0.35f * clouds(p, 3));
-    return wood * smooth(0, 0.005f, std::min(gap, seam));
+Spot tiles(const Material& m, const Where& w) {
+    const float side = 0.15f * m.scale;
+    const int column = whole(w.u / side), row = whole(w.v / side);
+    const float gap = std::min(toGrid(w.u, side), toGrid(w.v, side));
+    const float joint = line(gap, 0.0022f, w), chance = noiseAt(column, row, 9);
+    const float stain = clouds(w.u * 1.3f, w.v * 1.3f), runs = clouds(w.u * 5, w.v * 0.3f, 2);
+    const float grime = smooth(0.45f, 0.75f, 0.6f * stain + 0.4f * runs);
+    Vec color = m.color * (0.86f + 0.2f * noiseAt(column, row, 3)) * (0.82f + 0.3f * clouds(w.u * 9, w.v * 9, column & 7));
+    float height = 0.0022f * smooth(0.0015f, 0.007f, gap) + 0.0016f * (noiseAt(column, row, 4) - 0.5f) * part(w.u / side);
+    float shine = m.shine;
+    if (chance > 0.984f) {  // fallen off
+        color = oldPlaster * (0.4f + 0.6f * clouds(w.u * 14, w.v * 14));
+        height = -0.006f + 0.004f * clouds(w.u * 14, w.v * 14);
+        shine = 0;
+    } else if (chance > 0.93f) {  // cracked
+        const float crack = line((clouds(w.u * 3.1f, w.v * 3.1f, row) - 0.5f) * 0.3f, 0.0016f, w);
+        color = color * (1 - 0.8f * crack);
+        height -= 0.003f * crack;
+    }
+    color = mix(color, color * Vec{0.45f, 0.38f, 0.27f}, 0.85f * grime);
+    color = mix(color, dirt * (0.8f + grime), joint * 0.9f);
+    return {color, shine * (1 - joint) * (1 - 0.6f * grime) * (0.8f + 0.4f * clouds(w.u * 3, w.v * 3, 4)), height};
 }
 
-Vec wallpaper(const Material& m, const Vec& p, const Spot& s) {
-    const float u = s.u / (0.36f * m.scale), v = s.v / (0.5f * m.scale);
-    // A flower between stripes, again and again.
-    const float x = part(u) - 0.5f, y = part(v + 0.5f * static_cast<float>(whole(u) & 1)) - 0.5f;
-    const float angle = std::atan2(y, x), radius = std::sqrt(x * x + y * y);
-    const float petal = smooth(0.03f, -0.02f, radius - 0.20f - 0.09f * std::cos(angle * 6));
-    const float heart = smooth(0.02f, 0, radius - 0.06f);
-    const float stripe = smooth(0.46f, 0.48f, std::abs(x));
-    Vec result = m.color * (0.9f + 0.2f * clouds(p * 30, 2));
-    result = mix(result, m.color * 0.55f, petal * 0.8f);
-    result = mix(result, m.color * 1.35f, std::max(heart, stripe * 0.5f));
-    const float torn = smooth(0.60f, 0.615f, clouds(p * 1.7f, 5));
-    result = mix(result, Vec{0.34f, 0.30f, 0.25f}, torn);
-    return result * (0.6f + 0.6f * clouds(Vec{p.x * 2, p.y * 0.4f, p.z * 2}, 4));
+Spot concrete(const Material& m, const Where& w) {
+    const float u = w.u, v = w.v;
+    const float large = clouds(u * 0.6f, v * 0.6f), grain = clouds(u * 15, v * 15);
+    const float pits = smooth(0.30f, 0.24f, clouds(u * 7, v * 7, 2));
+    const float seams = std::max(line(toGrid(u, 1.25f * m.scale), 0.003f, w), line(toGrid(v, 1.25f * m.scale), 0.003f, w));
+    const float runs = smooth(0.52f, 0.75f, clouds(u * 4, v * 0.25f, 4));
+    const float crack = cracks(u + 5, v, 0.002f, w);
+    const Vec color = m.color * (0.6f + 0.75f * large) * (0.82f + 0.36f * grain) * (1 - 0.4f * pits) *
+                      (1 - 0.6f * seams) * (1 - 0.42f * runs) * (1 - 0.7f * crack);
+    return {color, m.shine * smooth(0.35f, 0.6f, large), 0.0025f * grain - 0.004f * pits - 0.006f * seams - 0.005f * crack};
 }
 
-Vec metal(const Material& m, const Vec& p, const Spot& s) {
-    const float brushed = clouds(Vec{s.u * 3, s.v * 160, 1}, 3);
-    const float scratched = smooth(0.70f, 0.74f, clouds(Vec{s.u * 7 + s.v * 60, s.v * 5, 2}, 2));
-    const float stained = clouds(p * 3.1f, 4);
-    return m.color * (0.78f + 0.25f * brushed + 0.22f * scratched) * (0.72f + 0.5f * stained);
+Spot planks(const Material& m, const Where& w) {
+    const float width = 0.13f * m.scale, length = 1.7f;
+    const int row = whole(w.u / width);
+    const float along = w.v / length + noiseAt(row, 5) * 7;
+    const int piece = row * 31 + whole(along);
+    Spot spot = woodGrain(m, w.u, w.v, piece, w);
+    const float seam = std::min(toGrid(w.u, width), toGrid(along * length, length));
+    const float gap = line(seam, 0.0018f, w);
+    const float trodden = clouds(w.u * 0.8f, w.v * 0.8f, 3);
+    spot.color = spot.color * (0.6f + 0.75f * trodden) * (1 - 0.93f * gap);
+    spot.shine *= (1 - gap) * smooth(0.35f, 0.6f, trodden);
+    spot.height += 0.004f * smooth(0, 0.006f, seam) + 0.002f * noiseAt(piece, 2) * part(w.u / width);
+    return spot;
+}
+
+Spot panelling(const Material& m, const Where& w) {
+    const float width = 0.66f * m.scale, height = 1.08f * m.scale;
+    const float gap = std::min(toGrid(w.u, width), toGrid(w.v, height));
+    const float frame = 0.07f * m.scale, slope = 0.035f * m.scale;
+    const bool isPanel = gap > frame;
+    Spot spot = woodGrain(m, isPanel ? w.u : w.u + 0.5f, w.v, whole(w.u / width) * 17 + whole(w.v / height) + (isPanel ? 100 : 0), w);
+    const float bead = smooth(frame - 0.012f, frame - 0.006f, gap) - smooth(frame, frame + 0.008f, gap);
+    spot.height += 0.012f * smooth(frame + slope, frame + slope * 2.2f, gap) + 0.010f * smooth(frame, frame - 0.008f, gap) + 0.006f * bead;
+    const float shadowLine = line(gap - frame - 0.002f, 0.003f, w) + line(gap, 0.0015f, w);
+    spot.color = spot.color * (1 - 0.7f * std::min(1.0f, shadowLine)) * (0.75f + 0.45f * clouds(w.u * 0.9f, w.v * 0.9f, 6));
+    return spot;
+}
+
+Spot wallpaper(const Material& m, const Where& w) {
+    static const prints::Print ornament = prints::damask();
+    const float width = 0.30f * m.scale, height = 0.45f * m.scale;
+    const int column = whole(w.u / width);
+    const float x = part(w.u / width) * 256 - 0.5f, y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) * 384 - 0.5f;
+    auto at = [&](int dx, int dy) { return static_cast<float>(ornament->at(std::clamp(whole(x) + dx, 0, 255), std::clamp(whole(y) + dy, 0, 383))[0]) / 255; };
+    const float pattern = mix(mix(at(0, 0), at(1, 0), part(x)), mix(at(0, 1), at(1, 1), part(x)), part(y));
+    const float stripe = line(toGrid(w.u, 2 * width), 0.004f, w);
+    const float age = clouds(w.u * 0.6f, w.v * 0.6f), fibre = clouds(w.u * 30, w.v * 30);
+    Vec color = m.color * (0.68f + 0.5f * age) * (0.92f + 0.16f * fibre);
+    color = mix(color, color * Vec{0.5f, 0.47f, 0.42f}, 0.85f * pattern);
+    color = mix(color, color * 1.3f, 0.5f * stripe);
+    const float damp = smooth(0.55f, 0.72f, clouds(w.u * 0.5f, w.v * 0.35f, 5));
+    color = mix(color, color * Vec{0.5f, 0.40f, 0.28f}, damp);
+    // Whole strips hang off.
+    const float torn = clouds(w.u * 0.9f, w.v * 0.55f, 1) + 0.1f * (clouds(w.u * 11, w.v * 11, 2) - 0.5f);
+    const float paper = smooth(0.665f, 0.655f, torn), edge = smooth(0.03f, 0, std::abs(torn - 0.652f));
+    color = mix(oldPlaster * (0.45f + 0.8f * fibre), mix(color, Vec{0.4f, 0.37f, 0.3f}, 0.4f * edge), paper);
+    const float seam = line(toGrid(w.u, 0.53f), 0.0012f, w);
+    return {color * (1 - 0.35f * seam), 0.12f * pattern * paper, 0.0026f * paper + 0.003f * edge * paper + 0.0004f * pattern};
+}
+
+Spot carpet(const Material& m, const Where& w) {
+    const float size = 0.42f * m.scale;
+    const float x = std::abs(part(w.u / size) - 0.5f) * 2, y = std::abs(part(w.v / size) - 0.5f) * 2;
+    const float diamond = x + y, pattern = smooth(0.05f, 0.03f, std::abs(diamond - 0.72f)) + smooth(0.34f, 0.30f, diamond) + smooth(0.22f, 0.18f, 2 - diamond);
+    const float tuft = noiseAt(whole(w.u * 300), whole(w.v * 300)) * fine(0.004f, w) + 0.5f * (1 - fine(0.004f, w));
+    const float trodden = clouds(w.u * 0.9f, w.v * 0.9f, 2);
+    const Vec figure = m.color * Vec{1.5f, 2.6f, 2.2f};
+    return {mix(m.color, figure, 0.75f * std::min(1.0f, pattern)) * (0.55f + 0.6f * tuft) * (0.5f + 0.95f * trodden), 0, 0.0025f * tuft + 0.002f * trodden};
+}
+
+Spot metal(const Material& m, const Where& w) {
+    const float shift = static_cast<float>(w.thing % 61);
+    const float brushed = clouds(w.u * 1.1f + shift, w.v * 55) * fine(0.01f, w) + 0.5f * (1 - fine(0.01f, w));
+    const float scratch = smooth(0.74f, 0.8f, clouds(w.u * 2 + w.v * 17, w.v * 2.2f, w.thing & 7)) * fine(0.01f, w);
+    const float smudge = clouds(w.u * 2.4f + shift, w.v * 2.4f);
+    const float runs = smooth(0.55f, 0.8f, clouds(w.u * 6 + shift, w.v * 0.5f, 3));
+    const Vec color = m.color * (0.82f + 0.3f * (brushed - 0.5f) + 0.25f * scratch) * (0.68f + 0.6f * smudge) * (1 - 0.35f * runs);
+    Spot spot{color, m.shine * (0.7f + 0.55f * smudge) * (1 - 0.5f * runs), 0.00022f * brushed - 0.0006f * scratch + 0.004f * clouds(w.u * 1.2f + shift, w.v * 1.2f, 2)};
+    return worn(spot, w, m.color * 1.5f, 0.7f);
+}
+
+// Paint on iron that comes off.
+Spot rust(const Material& m, const Where& w) {
+    const float shift = static_cast<float>(w.thing % 53);
+    const float u = w.u + shift, v = w.v;
+    const float eaten = clouds(u * 2.1f, v * 2.1f) + 0.22f * (clouds(u * 13, v * 13) - 0.5f) + 0.22f * w.wear;
+    const float bare = smooth(0.60f, 0.63f, eaten), halo = smooth(0.48f, 0.62f, eaten);
+    const float runs = smooth(0.5f, 0.75f, clouds(u * 8, v * 0.6f, 3));
+    const float grain = clouds(u * 20, v * 20);
+    Vec color = m.color * (0.72f + 0.55f * clouds(u, v, 1));
+    color = mix(color, color * Vec{0.85f, 0.55f, 0.38f}, 0.8f * std::max(halo, 0.6f * runs));
+    color = mix(color, rustColor * (0.35f + 1.3f * grain), bare);
+    return {color, m.shine * (1 - bare) * (1 - 0.5f * halo), 0.0012f * (1 - bare) + 0.0014f * grain * bare};
+}
+
+Spot cloth(const Material& m, const Where& w) {
+    const float thread = 0.0016f * m.scale;
+    const float weave = (0.5f + 0.5f * sine(w.u / thread * pi) * sine(w.v / thread * pi)) * fine(thread, w) + 0.5f * (1 - fine(thread, w));
+    const float stain = smooth(0.58f, 0.72f, clouds(w.u * 1.7f, w.v * 1.7f, w.thing & 7));
+    const float folds = clouds(w.u * 2.3f, w.v * 0.9f, w.thing & 15);
+    Vec color = m.color * (0.8f + 0.3f * weave) * (0.82f + 0.36f * clouds(w.u * 6, w.v * 6));
+    color = mix(color, color * Vec{0.68f, 0.56f, 0.4f}, 0.7f * stain);
+    return {color, m.shine, 0.014f * folds + 0.0005f * weave};
+}
+
+Spot leather(const Material& m, const Where& w) {
+    const float cell = clouds(w.u * 17, w.v * 17, w.thing & 7), large = clouds(w.u * 2.6f, w.v * 2.6f, w.thing & 15);
+    Spot spot{m.color * (0.65f + 0.35f * cell + 0.35f * large), m.shine * (0.5f + cell), 0.0012f * cell + 0.004f * large};
+    return worn(spot, w, m.color * 2.2f, 0.6f);
+}
+
+Spot paper(const Material& m, const Where& w) {
+    const float fibre = clouds(w.u * 24, w.v * 24), fold = clouds(w.u * 3, w.v * 3, w.thing & 7);
+    const float foxed = smooth(0.62f, 0.75f, clouds(w.u * 7, w.v * 7, w.thing & 15));
+    return {m.color * (0.8f + 0.14f * fibre + 0.2f * fold) * mix(Vec{1, 1, 1}, Vec{0.78f, 0.65f, 0.45f}, 0.6f * foxed + 0.35f * w.wear), 0, 0.0035f * fold};
+}
+
+Spot marble(const Material& m, const Where& w) {
+    const float shift = static_cast<float>(w.thing % 31) * 0.7f;
+    const float bend = clouds(w.u * 1.1f + shift, w.v * 1.1f);
+    const float vein = smooth(0.05f, 0, std::abs(clouds(w.u * 0.9f + bend + shift, w.v * 0.9f + bend, 2) - 0.5f));
+    return {m.color * (0.75f + 0.4f * bend) * (1 - 0.45f * vein), m.shine * (0.8f + 0.3f * bend), 0};
+}
+
+Spot bricks(const Material& m, const Where& w) {
+    const float high = 0.075f * m.scale, wide = 0.235f * m.scale;
+    const int row = whole(w.v / high);
+    const float u = w.u + ((row & 1) ? wide / 2 : 0) + 0.006f * (clouds(w.u * 4, w.v * 4) - 0.5f);
+    const int column = whole(u / wide);
+    const float gap = std::min(toGrid(u, wide), toGrid(w.v, high)) + 0.004f * (clouds(w.u * 12, w.v * 12, 1) - 0.5f);
+    const float joint = smooth(0.008f, 0.004f, gap), grain = clouds(w.u * 18, w.v * 18, 2);
+    const float soot = clouds(w.u * 0.7f, w.v * 0.7f, 4);
+    Vec color = m.color * (0.6f + 0.75f * noiseAt(column, row, 4)) * (0.7f + 0.55f * grain);
+    color = mix(color, Vec{0.17f, 0.155f, 0.135f} * (0.7f + 0.6f * grain), joint) * (0.55f + 0.85f * soot);
+    return {color, 0, 0.007f * (1 - joint) + 0.004f * grain + 0.003f * noiseAt(column, row, 6)};
+}
+
+Spot checker(const Material& m, const Where& w) {
+    const float side = 0.4f * m.scale;
+    const int column = whole(w.u / side), row = whole(w.v / side);
+    Material stone = m;
+    if ((column + row) & 1) stone.color = m.color * 0.14f;
+    Where at = w;
+    at.thing += column * 7 + row * 13;
+    Spot spot = marble(stone, at);
+    const float gap = std::min(toGrid(w.u, side), toGrid(w.v, side)), joint = line(gap, 0.0016f, w);
+    const float grime = smooth(0.42f, 0.75f, clouds(w.u * 0.9f, w.v * 0.9f, 3));
+    spot.color = mix(spot.color, dirt, 0.5f * grime) * (1 - 0.7f * joint);
+    spot.shine *= (1 - joint) * (1 - 0.75f * grime);
+    spot.height = 0.002f * smooth(0.001f, 0.006f, gap);
+    return spot;
+}
+
+Spot painted(const Material& m, const Where& w) {
+    const Picture& image = *m.image;
+    const float x = w.u * static_cast<float>(image.width) - 0.5f, y = (1 - w.v) * static_cast<float>(image.height) - 0.5f;
+    const int left = whole(x), top = whole(y);
+    Vec sum;
+    for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
+        const int column = std::clamp(left + dx, 0, image.width - 1), row = std::clamp(top + dy, 0, image.height - 1);
+        const uint8_t* pixel = image.at(column, row);
+        const float share = (dx ? part(x) : 1 - part(x)) * (dy ? part(y) : 1 - part(y));
+        // About what a screen makes of the numbers.
+        auto light = [](uint8_t value) {
+            const float v = static_cast<float>(value) / 255;
+            return v * v * (0.85f + 0.15f * v);
+        };
+        sum += mix(m.color, Vec{light(pixel[0]), light(pixel[1]), light(pixel[2])}, static_cast<float>(pixel[3]) / 255) * share;
+    }
+    return {sum, m.shine, 0};
 }
 
 }  // namespace
 
-namespace {
-Vec cleanColorAt(const Material& m, const Vec& place, const Vec& normal) {
-    const Vec p = place;
-    const Spot s = spotOn(place, normal);
+Spot spotAt(const Material& m, const Where& w) {
+    if (m.image) return painted(m, w);
     switch (m.pattern) {
-        case Pattern::plain:
-        case Pattern::image: return m.color * (0.85f + 0.3f * clouds(p * (9 / m.scale), 3));
-        case Pattern::plaster: return plaster(m.color, p);
-        case Pattern::tiles: return tiles(m, p, s);
-        case Pattern::concrete: {
-            const float pits = smooth(0.30f, 0.26f, clouds(p * 14, 2));
-            const float cracks = smooth(0.012f, 0, std::abs(clouds(p * 1.1f, 5) - 0.5f));
-            return m.color * (0.62f + 0.75f * clouds(p * 1.6f, 5)) * (1 - 0.35f * pits) *
-                   (1 - 0.5f * cracks);
+        case Pattern::plain: {
+            const float shift = static_cast<float>(w.thing % 71), dust = clouds(w.u * 3 + shift, w.v * 3);
+            return worn({m.color * (0.78f + 0.44f * dust), m.shine * (0.75f + 0.5f * dust), 0}, w, m.color * 1.7f + Vec{0.02f, 0.02f, 0.02f}, 0.5f);
         }
-        case Pattern::planks: return planks(m, p, s);
-        case Pattern::panelling: {
-            const float gap = distanceToGrid(s.u, s.v - 0.1f, 0.62f * m.scale, 1.02f * m.scale);
-            const float frame = smooth(0.07f, 0.075f, gap) - smooth(0.095f, 0.1f, gap);
-            const float grain = clouds(Vec{s.u * 26, s.v * 2, p.z}, 4);
-            return m.color * (0.6f + 0.75f * grain) * (1 - 0.55f * frame) *
-                   smooth(0, 0.006f, gap);
+        case Pattern::plaster: return plaster(m, w);
+        case Pattern::tiles: return tiles(m, w);
+        case Pattern::concrete: return concrete(m, w);
+        case Pattern::wood: return worn(woodGrain(m, w.u, w.v, w.thing, w), w, m.color * 1.7f, 0.5f);
+        case Pattern::planks: return planks(m, w);
+        case Pattern::panelling: return panelling(m, w);
+        case Pattern::wallpaper: return wallpaper(m, w);
+        case Pattern::carpet: return carpet(m, w);
+        case Pattern::metal: return metal(m, w);
+        case Pattern::rust: return rust(m, w);
+        case Pattern::cloth: return cloth(m, w);
+        case Pattern::leather: return leather(m, w);
+        case Pattern::paper: return paper(m, w);
+        case Pattern::liquid: return {m.color * (0.8f + 0.4f * clouds(w.u * 2, w.v * 2)), m.shine, 0.004f * clouds(w.u * 3, w.v * 3) + 0.0012f * clouds(w.u * 9, w.v * 9)};
+        case Pattern::leaf: {
+            const float vein = smooth(0.003f, 0.001f, std::abs(w.u)) + 0.5f * smooth(0.002f, 0.0005f, toGrid(w.v + std::abs(w.u), 0.016f));
+            return {m.color * (0.6f + 0.8f * clouds(w.u * 8 + static_cast<float>(w.thing % 37), w.v * 8)) * (1 + 0.35f * vein), m.shine, 0.0008f * vein};
         }
-        case Pattern::wallpaper: return wallpaper(m, p, s);
-        case Pattern::carpet: {
-            const float weave = noiseAt(whole(s.u * 260), whole(s.v * 260));
-            const float field = part(s.u * 1.7f) - 0.5f, other = part(s.v * 1.7f) - 0.5f;
-            const float diamond = std::abs(std::abs(field) + std::abs(other) - 0.33f);
-            return m.color * (0.6f + 0.45f * weave) * (1 + 0.7f * smooth(0.05f, 0.03f, diamond)) *
-                   (0.6f + 0.7f * clouds(p * 1.5f, 4));
+        case Pattern::marble: return marble(m, w);
+        case Pattern::bricks: return bricks(m, w);
+        case Pattern::checker: return checker(m, w);
+        case Pattern::earth: {
+            const float lump = clouds(w.u * 6, w.v * 6), crumb = clouds(w.u * 25, w.v * 25);
+            return {m.color * (0.4f + 0.7f * lump + 0.5f * crumb), m.shine, 0.02f * lump + 0.005f * crumb};
         }
-        case Pattern::metal: return metal(m, p, s);
-        case Pattern::rust: {
-            const float eaten = smooth(0.42f, 0.6f, clouds(p * 4.2f, 5));
-            return mix(metal(m, p, s), Vec{0.30f, 0.13f, 0.06f} * (0.6f + clouds(p * 19, 3)), eaten);
-        }
-        case Pattern::cloth: {
-            const float fold = 0.5f + 0.5f * std::sin(s.u * 31 / m.scale + 4 * clouds(p * 2, 2));
-            return m.color * (0.55f + 0.5f * fold) * (0.8f + 0.3f * noiseAt(whole(s.u * 300), whole(s.v * 300)));
-        }
-        case Pattern::paper: {
-            const float lines = part(s.v * 28);
-            const bool written = lines > 0.3f && lines < 0.62f && clouds(Vec{s.u * 90, std::floor(s.v * 28), 1}, 2) > 0.42f;
-            return m.color * (0.75f + 0.35f * clouds(p * 7, 4)) * (written ? 0.45f : 1.0f);
-        }
-        case Pattern::wet: return m.color * (0.5f + 0.9f * clouds(p * 5, 4));
-        case Pattern::leaves: return m.color * (0.35f + 1.2f * clouds(p * 17, 3));
-        case Pattern::marble: {
-            const float vein = std::abs(std::sin(p.x * 2.5f + p.z * 1.3f + 7 * clouds(p * 1.4f, 5)));
-            return m.color * (0.62f + 0.4f * std::pow(vein, 0.35f));
-        }
-        case Pattern::bricks: {
-            const int row = whole(s.v / 0.075f);
-            const float shift = (row & 1) ? 0.11f : 0.0f;
-            const float gap = distanceToGrid(s.u + shift, s.v, 0.22f, 0.075f);
-            const float shade = 0.6f + 0.7f * noiseAt(whole((s.u + shift) / 0.22f), row, 4);
-            return mix(Vec{0.2f, 0.19f, 0.17f}, m.color * shade * (0.7f + 0.5f * clouds(p * 12, 3)),
-                       smooth(0.003f, 0.008f, gap));
-        }
-        case Pattern::checker: {
-            const float side = 0.45f * m.scale;
-            const bool isDark = (whole(s.u / side) + whole(s.v / side)) & 1;
-            const float gap = distanceToGrid(s.u, s.v, side, side);
-            return m.color * (isDark ? 0.22f : 1.0f) * (0.65f + 0.6f * clouds(p * 2.6f, 5)) *
-                   smooth(0, 0.004f, gap);
+        case Pattern::skin: {
+            const float vein = smooth(0.02f, 0, std::abs(clouds(w.u * 5, w.v * 5, 3) - 0.5f)), blotch = clouds(w.u * 6, w.v * 6, 1);
+            return {m.color * (0.75f + 0.45f * blotch) * mix(Vec{1, 1, 1}, Vec{0.72f, 0.74f, 0.9f}, 0.45f * vein), m.shine, 0.0008f * clouds(w.u * 20, w.v * 20)};
         }
     }
-    return m.color;
+    return {m.color, m.shine, 0};
 }
-}  // namespace
 
-Vec colorAt(const Material& material, const Vec& place, const Vec& normal) {
-    const Vec color = cleanColorAt(material, place, normal);
-    switch (material.pattern) {
-        case Pattern::plaster:
-        case Pattern::tiles:
-        case Pattern::concrete:
-        case Pattern::panelling:
-        case Pattern::wallpaper:
-        case Pattern::bricks: break;
-        default: return color;
-    }
-    if (std::abs(normal.y) > 0.5f) return color;
-    // Walls have stood in the damp: it ran down them, and it rose from the floor.
-    const float across = std::abs(normal.x) > 0.5f ? place.z : place.x;
-    const float run = smooth(0.5f, 0.75f, clouds(Vec{across * 5, place.y * 0.5f, 3}, 4));
-    const float risen = smooth(0.9f, 0, place.y + 0.9f * clouds(Vec{across * 2, 1, 7}, 3));
-    const Vec dirt{0.42f, 0.36f, 0.27f};
-    return color * mix(Vec{1, 1, 1}, dirt, std::min(1.0f, 0.75f * run + 0.9f * risen));
-}
+}  // namespace scenery

@@ -1,4 +1,4 @@
-// What things are made of: a colour, a pattern that lies in space, and how it answers light.
+// What things are made of: a colour, a pattern that lies on the surface, and how it answers light.
 #pragma once
 
 #include <memory>
@@ -6,10 +6,30 @@
 #include "../Picture.h"
 #include "Vec.h"
 
+namespace scenery {
+
 enum class Pattern {
-    plain, plaster, tiles, concrete, planks, panelling, wallpaper, carpet, metal, rust, cloth, paper,
-    wet, leaves, marble, bricks, checker,
-    image,  // a picture on the front of a box
+    plain,
+    plaster,
+    tiles,
+    concrete,
+    wood,  // one piece, its grain along v
+    planks,
+    panelling,
+    wallpaper,
+    carpet,
+    metal,
+    rust,
+    cloth,
+    leather,
+    paper,
+    liquid,
+    leaf,
+    marble,
+    bricks,
+    checker,
+    earth,
+    skin,
 };
 
 struct Material {
@@ -18,8 +38,26 @@ struct Material {
     float scale = 1;  // of the pattern
     float shine = 0;  // 0 dull to 1 polished
     float glow = 0;   // light of its own
-    std::shared_ptr<const Picture> image = {};
+    float clear = 0;  // how much light goes through
+    bool isMetal = false;
+    std::shared_ptr<const Picture> image = {};  // over the whole surface, with u and v from 0 to 1
+
+    bool stopsLight() const { return glow == 0 && clear == 0; }
 };
 
-// At a place in metres on a surface that faces `normal`.
-Vec colorAt(const Material& material, const Vec& place, const Vec& normal);
+// What a small spot of a surface is like.
+struct Spot {
+    Vec color;
+    float shine = 0;
+    float height = 0;  // metres; what rises catches the light
+};
+
+struct Where {
+    float u, v;
+    float wear;   // 1 at edges
+    float pixel;  // how wide the spot is, so that finer lines fade instead of flickering
+    int thing;
+};
+Spot spotAt(const Material& material, const Where& where);
+
+}  // namespace scenery

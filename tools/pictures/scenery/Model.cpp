@@ -1,59 +1,341 @@
 #include "Model.h"
 
-#include <numbers>
+namespace scenery {
+
+namespace {
+
+void turn(Vec& axis, const Vec& degrees) {
+    const Vec angle = degrees * (pi / 180);
+    float c = cosine(angle.z), s = sine(angle.z);
+    axis = {axis.x * c - axis.y * s, axis.x * s + axis.y * c, axis.z};
+    c = cosine(angle.y), s = sine(angle.y);
+    axis = {axis.x, axis.y * c - axis.z * s, axis.y * s + axis.z * c};
+    c = cosine(angle.x), s = sine(angle.x);
+    axis = {axis.x * c + axis.z * s, axis.y, -axis.x * s + axis.z * c};
+}
+
+int sidesFor(float radius) { return radius > 0.2f ? 40 : radius > 0.06f ? 28 : radius > 0.02f ? 18 : 10; }
+
+float& component(Vec& v, int axis) { return axis == 0 ? v.x : axis == 1 ? v.y : v.z; }
+
+bool hasGrain(const Material& material) {
+    return material.pattern == Pattern::wood || material.pattern == Pattern::leaf;
+}
+
+// Triangles of a flat outline, by cutting off its ears.
+std::vector<std::array<int, 3>> cut(const std::vector<Flat>& outline) {
+    std::vector<int> left(outline.size());
+    for (size_t i = 0; i < left.size(); ++i) left[i] = static_cast<int>(i);
+    auto at = [&](int i) { return outline[static_cast<size_t>(i)]; };
+    auto side = [](Flat a, Flat b, Flat c) {
+        return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
+    };
+    std::vector<std::array<int, 3>> result;
+    while (left.size() > 2) {
+        size_t ear = 0;
+        for (; ear < left.size(); ++ear) {
+            const int a = left[(ear + left.size() - 1) % left.size()], b = left[ear], c = left[(ear + 1) % left.size()];
+            if (side(at(a), at(b), at(c)) <= 0) continue;
+            const bool isFree = std::none_of(left.begin(), left.end(), [&](int p) {
+                return p != a && p != b && p != c && side(at(a), at(b), at(p)) >= 0 &&
+                       side(at(b), at(c), at(p)) >= 0 && side(at(c), at(a), at(p)) >= 0;
+            });
+            if (isFree) break;
+        }
+        ear %= left.size();  // of an outline that crosses itself, take any
+        result.push_back({left[(ear + left.size() - 1) % left.size()], left[ear], left[(ear + 1) % left.size()]});
+        left.erase(left.begin() + static_cast<std::ptrdiff_t>(ear));
+    }
+    return result;
+}
+
+}  // namespace
+
+void Model::triangle(const Corner& a, const Corner& b, const Corner& c, int material, int thing) const {
+    Triangle result{{a, b, c}, material, thing};
+    for (Corner& corner : result.corners) {
+        corner.place = toScene(corner.place);
+        corner.normal = wayToScene(corner.normal);
+    }
+    scene.add(result);
+}
+
+void Model::quad(const Corner& a, const Corner& b, const Corner& c, const Corner& d, int material,
+                 int thing) const {
+    triangle(a, b, c, material, thing);
+    triangle(a, c, d, material, thing);
+}
 
 void Model::box(float x, float y, float z, float w, float h, float d, const Material& material) const {
-    turned({x, y + h / 2, z + d / 2}, {w, h, d}, {}, material);
+    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const Vec half{w / 2, h / 2, d / 2}, middle{x, y + h / 2, z + d / 2};
+    const float smallest = std::min({w, h, d}), bevel = smallest < 0.004f ? 0 : std::min(0.009f, 0.11f * smallest);
+    // A corner of the face that looks along `axis`; the other two axes stop short of the edge.
+    auto corner = [&](int axis, const Vec& signs, float wear) {
+        Vec inner = half - Vec{bevel, bevel, bevel};
+        component(inner, axis) = half[axis];
+        const Vec at = signs * inner;
+        Vec normal;
+        component(normal, axis) = signs[axis];
+        float u = (axis == 0 ? at.z : at.x) + (axis == 0 ? middle.z : middle.x);
+        float v = axis == 1 ? at.z + middle.z : at.y + middle.y;
+        const float wide = axis == 0 ? half.z : half.x, tall = axis == 1 ? half.z : half.y;
+        if (hasGrain(material) && wide > tall) std::swap(u, v);
+        return Corner{middle + at, normal, u, v, wear};
+    };
+    for (int axis = 0; axis < 3; ++axis) {
+        const int next = (axis + 1) % 3, last = (axis + 2) % 3;
+        for (float sign : {-1.0f, 1.0f}) {
+            auto signs = [&](float a, float b) {
+                Vec result;
+                component(result, axis) = sign;
+                component(result, next) = a;
+                component(result, last) = b;
+                return result;
+            };
+            quad(corner(axis, signs(-1, -1), 0), corner(axis, signs(1, -1), 0), corner(axis, signs(1, 1), 0), corner(axis, signs(-1, 1), 0), surface, thing);
+            if (bevel == 0) continue;
+            // The edge to the next face, on both of its sides.
+            for (float other : {-1.0f, 1.0f}) {
+                quad(corner(axis, signs(other, -1), 1), corner(axis, signs(other, 1), 1), corner(next, signs(other, 1), 1), corner(next, signs(other, -1), 1), surface, thing);
+                if (axis != 0) continue;
+                for (float third : {-1.0f, 1.0f}) {
+                    const Vec at = signs(other, third);
+                    triangle(corner(0, at, 1), corner(1, at, 1), corner(2, at, 1), surface, thing);
+                }
+            }
+        }
+    }
 }
 
 void Model::turned(Vec middle, Vec size, Vec degrees, const Material& material) const {
-    constexpr float toRadians = std::numbers::pi_v<float> / 180;
-    Vec axes[3] = {{size.x / 2, 0, 0}, {0, size.y / 2, 0}, {0, 0, size.z / 2}};
-    const Vec turn = degrees * toRadians;
-    for (Vec& axis : axes) {
-        float c = std::cos(turn.z), s = std::sin(turn.z);
-        axis = {axis.x * c - axis.y * s, axis.x * s + axis.y * c, axis.z};
-        c = std::cos(turn.y), s = std::sin(turn.y);
-        axis = {axis.x, axis.y * c - axis.z * s, axis.y * s + axis.z * c};
-        c = std::cos(turn.x), s = std::sin(turn.x);
-        axis = {axis.x * c + axis.z * s, axis.y, -axis.x * s + axis.z * c};
-    }
-    Solid solid{.shape = Solid::box, .middle = foot + middle, .axes = {axes[0], axes[1], axes[2]}};
-    solid.material = scene.addMaterial(material);
-    scene.add(solid);
+    const Model inner = part(middle.x, middle.y, middle.z, size.x, size.y, size.z, "", degrees);
+    inner.box(0, -size.y / 2, -size.z / 2, size.x, size.y, size.z, material);
 }
 
 void Model::ball(float x, float y, float z, float w, float h, float d, const Material& material) const {
-    Solid solid{.shape = Solid::ball,
-                .middle = foot + Vec{x, y, z},
-                .axes = {{w / 2, 0, 0}, {0, h / 2, 0}, {0, 0, d / 2}}};
-    solid.material = scene.addMaterial(material);
-    scene.add(solid);
+    const int sides = sidesFor(std::max({w, h, d}) / 2);
+    sheet(sides, sides / 2, [=](float u, float v) {
+        const float around = u * 2 * pi, fall = (v - 0.5f) * pi, wide = cosine(fall);
+        return Vec{x + w / 2 * wide * cosine(around), y + h / 2 * sine(fall), z + d / 2 * wide * sine(around)};
+    }, material);
 }
 
-void Model::post(float x, float y, float z, float radius, float h, const Material& material,
-                 float taper) const {
+void Model::post(float x, float y, float z, float radius, float h, const Material& material, float taper) const {
     rod({x, y, z}, {x, y + h, z}, radius, material, taper);
 }
 
-void Model::rod(const Vec& from, const Vec& to, float radius, const Material& material,
-                float taper) const {
-    const Vec along = (to - from) / 2;
-    const Vec helper = std::abs(along.y) > 0.9f * length(along) ? Vec{1, 0, 0} : Vec{0, 1, 0};
-    const Vec side = normalized(cross(along, helper)) * radius;
-    const Vec other = normalized(cross(side, along)) * radius;
-    Solid solid{.shape = Solid::post,
-                .middle = foot + (from + to) / 2,
-                .axes = {side, along, other},
-                .taper = taper};
-    solid.material = scene.addMaterial(material);
-    scene.add(solid);
+void Model::rod(const Vec& from, const Vec& to, float radius, const Material& material, float taper) const {
+    const Vec along = to - from;
+    const float high = length(along), bevel = std::min({radius * 0.15f, high * 0.2f, 0.006f});
+    const Vec upward = along / std::max(high, 1e-9f);
+    const Vec helper = std::abs(upward.y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0};
+    Model inner = *this;
+    inner.foot = toScene(from);
+    inner.up = wayToScene(upward);
+    inner.right = wayToScene(normalized(cross(upward, helper)));
+    inner.away = cross(inner.right, inner.up);
+    const float end = radius * taper;
+    inner.lathe({}, {{0, 0}, {radius - bevel, 0}, {radius, bevel}, {end, high - bevel}, {std::max(0.0f, end - bevel), high}, {0, high}}, material, sidesFor(radius));
 }
 
-void Model::light(float x, float y, float z, const Vec& color, float size, bool castsShadows) const {
-    scene.lights.push_back({foot + Vec{x, y, z}, color, size, castsShadows});
+void Model::tube(const std::vector<Vec>& points, float radius, const Material& material, float taper) const {
+    const auto count = static_cast<int>(points.size());
+    auto at = [&](int i) { return points[static_cast<size_t>(std::clamp(i, 0, count - 1))]; };
+    // Through the points, with a soft bend at each.
+    auto middle = [&](float t) {
+        const float place = t * static_cast<float>(count - 1);
+        const int i = std::min(whole(place), count - 2);
+        const float s = place - static_cast<float>(i);
+        const Vec a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
+        return b + (c - a + (a * 2 - b * 5 + c * 4 - d + ((b - c) * 3 + d - a) * s) * s) * (s / 2);
+    };
+    // One side direction for all of it keeps it from twisting.
+    const Vec whole1 = at(count - 1) - at(0), bend = at(count / 2) - at(0);
+    Vec side = cross(whole1, bend);
+    if (length(side) < 1e-6f) side = cross(normalized(whole1), std::abs(normalized(whole1).y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0});
+    side = normalized(side);
+    sheet(std::max(6, sidesFor(radius) * 2 / 3), (count - 1) * 6, [&](float u, float v) {
+        const Vec ahead = normalized(middle(std::min(1.0f, v + 0.01f)) - middle(std::max(0.0f, v - 0.01f)));
+        const Vec across = normalized(side - ahead * dot(side, ahead)), other = cross(ahead, across);
+        // Round ends.
+        const float toEnd = std::min(v, 1 - v) * static_cast<float>(count - 1) * 6;
+        const float thick = radius * mix(1, taper, v) * (toEnd < 0.5f ? 0.0f : 1.0f);
+        return middle(v) + (across * cosine(u * 2 * pi) + other * sine(u * 2 * pi)) * thick;
+    }, material);
 }
 
-Model Model::part(float x, float y, float z, float w, float h, float d, const std::string& as) const {
-    return {scene, foot + Vec{x, y, z}, w, h, d, as.empty() ? state : as};
+void Model::ring(const Vec& middle, const Vec& axis, float radius, float thickness, const Material& material) const {
+    const Vec upward = normalized(axis), side = normalized(cross(upward, std::abs(upward.y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
+    const Vec other = cross(upward, side);
+    sheet(sidesFor(radius) + 8, std::max(6, sidesFor(thickness) / 2), [=](float u, float v) {
+        const Vec out = side * cosine(u * 2 * pi) + other * sine(u * 2 * pi);
+        return middle + out * (radius + thickness * cosine(v * 2 * pi)) + upward * (thickness * sine(v * 2 * pi));
+    }, material);
 }
+
+void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Material& material, int sides) const {
+    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    float widest = 0;
+    for (const Flat& point : outline) widest = std::max(widest, point.x);
+    if (sides == 0) sides = sidesFor(widest);
+    auto normalOf = [&](size_t piece) {
+        const Flat a = outline[piece], b = outline[piece + 1];
+        return normalized(Vec{b.y - a.y, a.x - b.x, 0});
+    };
+    float along = 0;
+    for (size_t piece = 0; piece + 1 < outline.size(); ++piece) {
+        const Flat from = outline[piece], to = outline[piece + 1];
+        const Vec own = normalOf(piece);
+        // Sharp edges stay sharp, others are shaded round.
+        auto shared = [&](size_t neighbour, bool isThere) {
+            if (!isThere) return own;
+            const Vec other = normalOf(neighbour);
+            return dot(own, other) > 0.55f ? normalized(own + other) : own;
+        };
+        const Vec below = shared(piece - 1, piece > 0), above = shared(piece + 1, piece + 2 < outline.size());
+        const float high = std::sqrt((to.x - from.x) * (to.x - from.x) + (to.y - from.y) * (to.y - from.y));
+        for (int i = 0; i < sides; ++i) {
+            auto corner = [&](int step, const Flat& point, const Vec& normal, float v) {
+                const float turn = static_cast<float>(step) / static_cast<float>(sides), c = cosine(turn * 2 * pi), s = sine(turn * 2 * pi);
+                return Corner{at + Vec{point.x * c, point.y, point.x * s}, {normal.x * c, normal.y, normal.x * s}, turn * 2 * pi * widest, v, 0};
+            };
+            const Corner a = corner(i, from, below, along), b = corner(i + 1, from, below, along);
+            const Corner c = corner(i + 1, to, above, along + high), d = corner(i, to, above, along + high);
+            if (from.x > 0) triangle(a, b, c, surface, thing);
+            if (to.x > 0) triangle(a, c, d, surface, thing);
+        }
+        along += high;
+    }
+}
+
+void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thickness, const Material& material) const {
+    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    std::vector<Flat> outline = given;
+    float area = 0;
+    for (size_t i = 0; i < outline.size(); ++i) {
+        const Flat a = outline[i], b = outline[(i + 1) % outline.size()];
+        area += a.x * b.y - a.y * b.x;
+    }
+    if (area < 0) std::reverse(outline.begin(), outline.end());
+    const size_t count = outline.size();
+    const float bevel = std::min(0.3f * thickness, 0.15f * std::sqrt(std::abs(area) / 2));
+    // The front is a little smaller than the body, so that its rim catches the light.
+    std::vector<Vec> out(count);
+    for (size_t i = 0; i < count; ++i) {
+        const Flat a = outline[(i + count - 1) % count], b = outline[i], c = outline[(i + 1) % count];
+        const Vec before = normalized(Vec{b.y - a.y, a.x - b.x, 0}), after = normalized(Vec{c.y - b.y, b.x - c.x, 0});
+        const Vec sum = before + after;
+        out[i] = sum / std::max(0.5f, dot(sum, before));
+    }
+    auto corner = [&](size_t i, float inward, float z, const Vec& normal, float wear) {
+        const Vec at{outline[i].x - out[i].x * inward, outline[i].y - out[i].y * inward, z};
+        return Corner{middle + at, normal, at.x, at.y, wear};
+    };
+    const float front = -thickness / 2, back = thickness / 2;
+    for (const auto& [a, b, c] : cut(outline)) {
+        for (float z : {front, back}) {
+            const Vec normal{0, 0, z < 0 ? -1.0f : 1.0f};
+            triangle(corner(static_cast<size_t>(a), bevel, z, normal, 0), corner(static_cast<size_t>(b), bevel, z, normal, 0), corner(static_cast<size_t>(c), bevel, z, normal, 0), surface, thing);
+        }
+    }
+    for (size_t i = 0; i < count; ++i) {
+        const size_t next = (i + 1) % count;
+        const Vec normal = normalized(Vec{outline[next].y - outline[i].y, outline[i].x - outline[next].x, 0});
+        quad(corner(i, 0, front + bevel, normal, 0.5f), corner(next, 0, front + bevel, normal, 0.5f), corner(next, 0, back - bevel, normal, 0.5f), corner(i, 0, back - bevel, normal, 0.5f), surface, thing);
+        for (float z : {front, back}) {
+            const Vec face{0, 0, z < 0 ? -1.0f : 1.0f}, slope = normalized(normal + face);
+            quad(corner(i, bevel, z, slope, 1), corner(next, bevel, z, slope, 1), corner(next, 0, z * (1 - 2 * bevel / thickness), slope, 1), corner(i, 0, z * (1 - 2 * bevel / thickness), slope, 1), surface, thing);
+        }
+    }
+}
+
+void Model::sheet(int columns, int rows, const std::function<Vec(float, float)>& place, const Material& material) const {
+    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const float wide = 1.0f / static_cast<float>(columns), high = 1.0f / static_cast<float>(rows);
+    const size_t stride = static_cast<size_t>(columns) + 1;
+    std::vector<Corner> corners(stride * (static_cast<size_t>(rows) + 1));
+    for (int row = 0; row <= rows; ++row) {
+        for (int column = 0; column <= columns; ++column) {
+            corners[static_cast<size_t>(row) * stride + static_cast<size_t>(column)].place = place(static_cast<float>(column) * wide, static_cast<float>(row) * high);
+        }
+    }
+    auto at = [&](int column, int row) -> Corner& { return corners[static_cast<size_t>(row) * stride + static_cast<size_t>(column)]; };
+    // How long it is along its middle lines, for the pattern.
+    float along = 0, across = 0;
+    for (int i = 0; i < columns; ++i) across += length(at(i + 1, rows / 2).place - at(i, rows / 2).place);
+    for (int i = 0; i < rows; ++i) along += length(at(columns / 2, i + 1).place - at(columns / 2, i).place);
+    const bool closesAcross = length(at(0, rows / 2).place - at(columns, rows / 2).place) < 1e-5f;
+    const bool closesAlong = length(at(columns / 3, 0).place - at(columns / 3, rows).place) < 1e-5f;
+    auto wrapped = [](int i, int count, bool closes) { return closes ? (i + count) % count : std::clamp(i, 0, count); };
+    for (int row = 0; row <= rows; ++row) {
+        for (int column = 0; column <= columns; ++column) {
+            Corner& corner = at(column, row);
+            corner.u = material.image ? static_cast<float>(column) * wide : static_cast<float>(column) * wide * across;
+            corner.v = material.image ? static_cast<float>(row) * high : static_cast<float>(row) * high * along;
+            const Vec du = at(wrapped(column + 1, columns, closesAcross), row).place - at(wrapped(column - 1, columns, closesAcross), row).place;
+            const Vec dv = at(column, wrapped(row + 1, rows, closesAlong)).place - at(column, wrapped(row - 1, rows, closesAlong)).place;
+            corner.normal = normalized(cross(dv, du));
+        }
+    }
+    // Where a row shrinks to a point, as at the poles of a ball, it takes the way that the rest looks.
+    for (int row : {0, rows}) {
+        if (length(at(0, row).place - at(columns / 2, row).place) > 1e-6f) continue;
+        Vec sum;
+        const int inner = row == 0 ? 1 : rows - 1;
+        for (int column = 0; column < columns; ++column) sum += at(column, inner).normal;
+        for (int column = 0; column <= columns; ++column) at(column, row).normal = normalized(sum);
+    }
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            quad(at(column, row), at(column + 1, row), at(column + 1, row + 1), at(column, row + 1), surface, thing);
+        }
+    }
+}
+
+void Model::panel(float x, float y, float z, float w, float h, const Material& material) const {
+    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    auto corner = [&](float across, float upward) {
+        const float px = x + (across - 0.5f) * w, py = y + upward * h;
+        if (material.image) return Corner{{px, py, z}, {0, 0, -1}, across, upward};
+        return Corner{{px, py, z}, {0, 0, -1}, px, py};
+    };
+    quad(corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1), surface, thing);
+}
+
+void Model::mapped(const std::array<Vec, 4>& corners, const Vec& lowerLeft, float size, const Material& material) const {
+    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    auto corner = [&](size_t i) {
+        return Corner{corners[i], {0, 0, -1}, (corners[i].x - lowerLeft.x) / size, (corners[i].y - lowerLeft.y) / size};
+    };
+    quad(corner(0), corner(1), corner(2), corner(3), surface, thing);
+}
+
+void Model::recess(float x, float y, float w, float h, float d, const Material& material, const Material& back) const {
+    panel(x, y, d, w, h, back);
+    part(x, y, 0, w, h, d, "", {0, 90, 0}).panel(0, 0, 0, w, d, material);
+    part(x, y + h, d, w, h, d, "", {0, -90, 0}).panel(0, 0, 0, w, d, material);
+    part(x - w / 2, y, 0, w, h, d, "", {-90, 0, 0}).panel(d / 2, 0, 0, d, h, material);
+    part(x + w / 2, y, 0, w, h, d, "", {90, 0, 0}).panel(-d / 2, 0, 0, d, h, material);
+}
+
+void Model::light(float x, float y, float z, const Vec& color, float size) const {
+    scene.lights.push_back({toScene({x, y, z}), color, size});
+}
+
+void Model::spotlight(const Vec& place, const Vec& at, const Vec& color, float degrees, float size) const {
+    scene.lights.push_back({toScene(place), color, size, normalized(wayToScene(at - place)), cosine(degrees * pi / 180)});
+}
+
+Model Model::part(float x, float y, float z, float w, float h, float d, const std::string& as, const Vec& degrees) const {
+    Model result{scene, toScene({x, y, z}), w, h, d, as.empty() ? state : as};
+    Vec axes[3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
+    for (Vec& axis : axes) turn(axis, degrees);
+    result.right = wayToScene(axes[0]);
+    result.up = wayToScene(axes[1]);
+    result.away = wayToScene(axes[2]);
+    result.image = image;
+    return result;
+}
+
+}  // namespace scenery

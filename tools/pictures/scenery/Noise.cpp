@@ -1,11 +1,43 @@
 #include "Noise.h"
 
+#include <vector>
+
+namespace scenery {
+
 namespace {
 
 uint32_t scramble(uint32_t value) {
     value = (value ^ (value >> 16)) * 0x7feb352du;
     value = (value ^ (value >> 15)) * 0x846ca68bu;
     return value ^ (value >> 16);
+}
+
+constexpr int side = 512, unit = 32;  // of the table of clouds; it repeats after 16 units
+
+std::vector<uint16_t> makeClouds() {
+    std::vector<float> table(side * side);
+    float weight = 0.5f, total = 0;
+    for (int size = unit; size >= 2; size /= 2, weight *= 0.55f) {
+        total += weight;
+        const int around = side / size;
+        for (int y = 0; y < side; ++y) {
+            const int row = y / size;
+            const float v = smooth(0, 1, static_cast<float>(y % size) / static_cast<float>(size));
+            for (int x = 0; x < side; ++x) {
+                const int column = x / size;
+                const float u = smooth(0, 1, static_cast<float>(x % size) / static_cast<float>(size));
+                auto at = [&](int dx, int dy) {
+                    return noiseAt((column + dx) % around, (row + dy) % around, size);
+                };
+                table[static_cast<size_t>(y * side + x)] +=
+                    weight * mix(mix(at(0, 0), at(1, 0), u), mix(at(0, 1), at(1, 1), u), v);
+            }
+        }
+    }
+    // Small, so that it stays near the processor.
+    std::vector<uint16_t> result;
+    for (float value : table) result.push_back(static_cast<uint16_t>(value / total * 65535));
+    return result;
 }
 
 }  // namespace
@@ -17,33 +49,20 @@ float noiseAt(int x, int y, int z) {
     return static_cast<float>(scramble(value) >> 8) / 16777216.0f;
 }
 
-float smoothNoise(const Vec& place) {
-    const int x = static_cast<int>(std::floor(place.x)), y = static_cast<int>(std::floor(place.y));
-    const int z = static_cast<int>(std::floor(place.z));
-    auto eased = [](float t) { return t * t * (3 - 2 * t); };
-    const float u = eased(place.x - static_cast<float>(x)), v = eased(place.y - static_cast<float>(y));
-    const float w = eased(place.z - static_cast<float>(z));
-    auto between = [](float a, float b, float t) { return a + (b - a) * t; };
-    auto plane = [&](int at) {
-        return between(between(noiseAt(x, y, at), noiseAt(x + 1, y, at), u),
-                       between(noiseAt(x, y + 1, at), noiseAt(x + 1, y + 1, at), u), v);
+float clouds(float u, float v) {
+    static const std::vector<uint16_t> table = makeClouds();
+    const float x = u * unit, y = v * unit;
+    const int left = whole(x), top = whole(y);
+    const float a = x - static_cast<float>(left), b = y - static_cast<float>(top);
+    auto at = [&](int column, int row) {
+        return static_cast<float>(table[static_cast<size_t>((row & (side - 1)) * side + (column & (side - 1)))]);
     };
-    return between(plane(z), plane(z + 1), w);
-}
-
-float clouds(const Vec& place, int layers) {
-    float sum = 0, weight = 0.5f, total = 0;
-    Vec at = place;
-    for (int i = 0; i < layers; ++i) {
-        sum += weight * smoothNoise(at);
-        total += weight;
-        weight /= 2;
-        at = at * 2.03f + Vec{17.1f, 9.2f, 5.3f};
-    }
-    return sum / total;
+    return mix(mix(at(left, top), at(left + 1, top), a), mix(at(left, top + 1), at(left + 1, top + 1), a), b) / 65535;
 }
 
 float Dice::operator()(float from, float to) {
     state_ = state_ * 1664525u + 1013904223u;
     return from + (to - from) * static_cast<float>(scramble(state_) >> 8) / 16777216.0f;
 }
+
+}  // namespace scenery

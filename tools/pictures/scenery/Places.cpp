@@ -2,113 +2,310 @@
 
 #include <map>
 
-#include "Noise.h"
+#include "Stuff.h"
 #include "Things.h"
+
+namespace scenery {
 
 using namespace stuff;
 
 namespace {
 
-void skirting(const Model& room, const Material& material, float height) {
-    room.box(0, 0, room.depth - 0.03f, room.width, height, 0.03f, material);
-    for (float side : {-1.0f, 1.0f}) room.box(side * (room.width / 2 - 0.015f), 0, 0, 0.03f, height, room.depth, material);
+// A lamp out of the picture or in it, placed by the room's size: 1 is the wall, the ceiling, the back.
+void lamp(const Room& room, float across, float upward, float ahead, const Vec& color, float size) {
+    const float span = room.span();
+    const float x = room.middle() + across * room.width() / 2 * (span < 0.6f ? span / 0.6f : 1);
+    const float y = span < 0.6f ? 1.5f + (upward - 0.5f) * 3 * span : upward * room.height;
+    room.model.light(x, y, ahead * room.depth, color * (span * span), size * span);
 }
 
-void ceilingPipes(const Model& room, uint32_t seed) {
-    Dice dice(seed);
+bool hang(const Room& room, const Vec& low, const Vec& high) { return room.depth > 2 && room.isFree(low, high); }
+
+// A tube lamp under the ceiling, which flickers no more than a picture can.
+void tubeLamp(const Room& room, float across, const Vec& color) {
+    const float x = room.middle() + across * room.width() / 2, y = room.height - 0.16f, z = room.depth * 0.62f;
+    if (!hang(room, {x - 0.65f, y - 0.1f, z}, {x + 0.65f, y + 0.1f, z + 0.2f})) return;
+    room.model.box(x, y + 0.03f, z, 1.3f, 0.05f, 0.16f, enamelled({0.4f, 0.42f, 0.4f}));
+    for (float side : {0.03f, 0.11f}) room.model.rod({x - 0.6f, y, z + side}, {x + 0.6f, y, z + side}, 0.014f, glowing(color, 3.5f));
+    for (float side : {-0.5f, 0.5f}) room.model.rod({x + side, y + 0.08f, z + 0.08f}, {x + side, room.height, z + 0.08f}, 0.006f, black());
+}
+
+void bulb(const Room& room, float across, float ahead, const Vec& color, float strength) {
+    const float x = room.middle() + across * room.width() / 2, z = ahead * room.depth, y = room.height - 0.62f;
+    if (hang(room, {x - 0.15f, y - 0.1f, z - 0.1f}, {x + 0.15f, room.height, z + 0.1f})) {
+        room.model.tube({{x + 0.02f, room.height, z}, {x - 0.01f, y + 0.4f, z}, {x, y + 0.1f, z}}, 0.005f, black());
+        room.model.lathe({x, y + 0.02f, z}, {{0.15f, 0}, {0.145f, 0.03f}, {0.05f, 0.09f}, {0.02f, 0.11f}, {0, 0.11f}}, enamelled({0.05f, 0.07f, 0.06f}));
+        room.model.ball(x, y, z, 0.06f, 0.075f, 0.06f, glowing(color, 5));
+    }
+    room.model.light(x, y - 0.05f, z, color * strength, 0.05f);
+}
+
+void skirting(const Room& room, const Material& material, float height) {
+    room.model.box(room.middle(), 0, room.depth - 0.022f, room.width(), height, 0.03f, material);
+    for (float x : {room.left + 0.01f, room.right - 0.01f}) room.model.box(x, 0, -1.5f, 0.03f, height, room.depth + 1.5f, material);
+}
+
+void cornice(const Room& room, const Material& material, float height) {
     for (int i = 0; i < 3; ++i) {
-        const float x = dice(-0.45f, 0.45f) * room.width, y = room.height - dice(0.08f, 0.2f), radius = dice(0.025f, 0.06f);
-        room.rod({x, y, 0.5f}, {x, y, room.depth}, radius, iron(1.2f));
-    }
-    const float y = room.height - 0.16f;
-    room.rod({-room.width / 2, y, room.depth - 0.1f}, {room.width / 2, y, room.depth - 0.1f}, 0.04f, iron());
-}
-
-void cable(const Model& room, uint32_t seed) {
-    Dice dice(seed + 5);
-    Vec at{dice(-0.4f, 0.4f) * room.width, room.height, room.depth - 0.01f};
-    for (int i = 0; i < 7; ++i) {
-        const Vec next = at + Vec{dice(-0.1f, 0.1f), -room.height * 0.06f, 0};
-        room.rod(at, next, 0.006f, black());
-        at = next;
+        const float out = 0.05f + 0.04f * static_cast<float>(i), y = room.height - height * (1 - static_cast<float>(i) / 3);
+        room.model.box(room.middle(), y, room.depth - out, room.width(), height / 3, out, material);
+        for (float side : {-1.0f, 1.0f}) {
+            const float x = side < 0 ? room.left + out / 2 : room.right - out / 2;
+            room.model.box(x, y, -1.5f, out, height / 3, room.depth + 1.5f, material);
+        }
     }
 }
 
-void dressMorgue(const Model& room, uint32_t seed) {
-    skirting(room, steel(0.5f), 0.1f);
-    ceilingPipes(room, seed);
-    Dice dice(seed + 2);
-    for (int i = 0; i < 5; ++i) {
-        const float x = dice(-0.45f, 0.45f) * room.width, z = dice(1.6f, room.depth - 0.3f), size = dice(0.1f, 0.5f);
-        room.rod({x, 0.001f, z}, {x, 0.003f, z}, size * 0.4f, blood());
+void ceilingPipes(const Room& room, Dice& dice) {
+    for (int i = 0; i < 3; ++i) {
+        const float x = room.left + room.width() * dice(0.08f, 0.92f), y = room.height - dice(0.07f, 0.22f), radius = dice(0.02f, 0.06f);
+        room.model.rod({x, y, -1}, {x, y, room.depth}, radius, enamelled(Vec{0.24f, 0.25f, 0.23f} * dice(0.5f, 1.2f)));
+        for (float z = 0.8f; z < room.depth; z += 1.3f) room.model.ring({x, y, z}, {0, 0, 1}, radius, 0.008f, iron(1.3f));
+    }
+    const float y = room.height - 0.27f;
+    room.model.rod({room.left, y, room.depth - 0.08f}, {room.right, y, room.depth - 0.08f}, 0.04f, enamelled({0.22f, 0.2f, 0.17f}));
+}
+
+void looseCable(const Room& room, Dice& dice) {
+    const float x = room.left + room.width() * dice(0.1f, 0.9f), z = room.depth - 0.03f, end = room.height * dice(0.35f, 0.7f);
+    if (!room.isFree({x - 0.15f, end, z}, {x + 0.15f, room.height, z})) return;
+    std::vector<Vec> points;
+    for (int i = 0; i < 7; ++i) points.push_back({x + dice(-0.05f, 0.05f), mix(room.height, end, static_cast<float>(i) / 6), z - (i == 6 ? 0.08f : 0)});
+    room.model.tube(points, 0.007f, rubber());
+}
+
+void rubble(const Room& room, Dice& dice, int count, const Material& material) {
+    for (int i = 0; i < count; ++i) {
+        const float size = dice(0.012f, 0.05f) * dice(0.5f, 1.4f);
+        // Most of it has come off the walls.
+        const float edge = dice(0, 1), x = edge < 0.35f ? room.left + dice(0.03f, 0.4f) : edge < 0.7f ? room.right - dice(0.03f, 0.4f) : dice(room.left, room.right);
+        const float z = edge < 0.7f ? dice(1.2f, room.depth) : room.depth - dice(0.05f, 0.5f);
+        if (!room.isFree({x - size, 0, z - size}, {x + size, size, z + size})) continue;
+        room.model.turned({x, size * 0.3f, z}, {size * 1.6f, size * 0.6f, size}, {dice(0, 180), dice(-20, 20), dice(-20, 20)}, material);
     }
 }
 
-void dressOld(const Model& room, uint32_t seed) {
-    skirting(room, darkWood(1.3f), 0.16f);
-    cable(room, seed);
-    Dice dice(seed);
-    for (int i = 0; i < 14; ++i) {
-        const float size = dice(0.01f, 0.06f);
-        room.turned({dice(-0.47f, 0.47f) * room.width, size / 2, dice(1.5f, room.depth - 0.1f)}, {size * 1.5f, size, size}, {dice(0, 90), 0, 0}, {{0.28f, 0.25f, 0.21f}, Pattern::concrete, 1, 0});
+void papers(const Room& room, Dice& dice, int count) {
+    for (int i = 0; i < count; ++i) {
+        const float x = dice(room.left + 0.2f, room.right - 0.2f), z = dice(1.5f, room.depth - 0.2f), bend = dice(0.01f, 0.05f);
+        if (!room.isFree({x - 0.2f, 0, z - 0.2f}, {x + 0.2f, 0.05f, z + 0.2f})) continue;
+        const float turn = dice(0, 2 * pi), c = cosine(turn), s = sine(turn);
+        room.model.sheet(6, 6, [=](float u, float v) {
+            const float a = (u - 0.5f) * 0.21f, b = (v - 0.5f) * 0.297f;
+            return Vec{x + a * c - b * s, 0.004f + bend * (u - 0.3f) * (u - 0.3f) * 2 + bend * v * v, z + a * s + b * c};
+        }, paper(0.8f));
     }
 }
 
-void dressCar(const Model& room, uint32_t) {
-    for (float height : {0.02f, 0.86f, 1.0f}) {
-        for (float side : {-1.0f, 1.0f}) room.box(side * (room.width / 2 - 0.03f), height, 0, 0.05f, 0.07f, room.depth, steel(0.8f));
-        room.box(0, height, room.depth - 0.05f, room.width, 0.07f, 0.05f, steel(0.8f));
-    }
-    // The doors, and what tells the floor.
-    room.box(0, 0.1f, room.depth - 0.012f, 0.012f, 2.1f, 0.01f, black());
-    for (float x : {-0.62f, 0.62f}) room.box(x, 0.1f, room.depth - 0.02f, 0.03f, 2.1f, 0.02f, steel(0.4f));
-    room.box(0, 2.22f, room.depth - 0.03f, 0.5f, 0.16f, 0.03f, black());
-    for (int i = 0; i < 5; ++i) room.box((static_cast<float>(i) - 2) * 0.085f, 2.26f, room.depth - 0.035f, 0.045f, 0.08f, 0.01f, glowing({0.9f, 0.15f, 0.05f}, i == 2 ? 2.5f : 0.12f));
-    room.box(0, room.height - 0.03f, room.depth * 0.3f, room.width * 0.5f, 0.02f, room.depth * 0.3f, glowing({1, 0.9f, 0.7f}, 1.6f));
+void puddle(const Room& room, Dice& dice, const Material& liquid, float size) {
+    const float x = dice(room.left + 0.5f, room.right - 0.5f), z = dice(2.0f, std::max(2.1f, room.depth - 0.4f)), shift = dice(0, 50);
+    if (!room.isFree({x - size, 0, z - size * 0.7f}, {x + size, 0.01f, z + size * 0.7f})) return;
+    room.model.sheet(36, 2, [=](float u, float v) {
+        const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn), wide = size * v * (0.5f + 0.9f * clouds(c * 0.7f + shift, s * 0.7f));
+        return Vec{x + c * wide, 0.003f + 0.0015f * (1 - v * v), z + s * wide * 0.75f};
+    }, liquid);
 }
 
-void dressHall(const Model& room, uint32_t seed) {
-    skirting(room, darkWood(1.6f), 0.22f);
-    room.box(0, room.height - 0.16f, room.depth - 0.08f, room.width, 0.16f, 0.08f, darkWood(1.5f));
-    findThing("rug")->build(room.part(0, 0, room.depth * 0.42f, room.width * 0.55f, 0.01f, room.depth * 0.45f));
-    (void)seed;
+// Drops in a row, as of something that was carried.
+void bloodTrail(const Room& room, Dice& dice) {
+    Vec at{dice(room.left * 0.6f, room.right * 0.6f), 0, dice(1.8f, 2.4f)};
+    const Vec way{dice(-0.22f, 0.22f), 0, dice(0.12f, 0.2f)};
+    for (int i = 0; i < 16 && at.z < room.depth - 0.1f; ++i, at += way) {
+        const float x = at.x + dice(-0.05f, 0.05f), z = at.z + dice(-0.05f, 0.05f), size = dice(0.006f, 0.035f) * dice(0.5f, 1.3f);
+        if (!room.isFree({x - size, 0, z - size}, {x + size, 0.01f, z + size})) continue;
+        room.model.rod({x, 0.0005f, z}, {x, 0.003f, z}, size, blood());
+    }
 }
 
-void dressAtrium(const Model& room, uint32_t seed) {
-    // A gallery with its railing, and columns.
-    const float level = room.height * 0.56f;
-    room.box(0, level, room.depth - 0.7f, room.width, 0.14f, 0.7f, enamel(0.55f));
-    for (float x = -room.width / 2; x < room.width / 2; x += 0.16f) room.post(x, level + 0.14f, room.depth - 0.66f, 0.012f, 0.75f, iron(0.8f));
-    room.rod({-room.width / 2, level + 0.9f, room.depth - 0.66f}, {room.width / 2, level + 0.9f, room.depth - 0.66f}, 0.03f, brass());
-    for (float x : {-0.42f, 0.42f}) {
-        room.post(x * room.width, 0, room.depth - 0.95f, 0.17f, room.height, {{0.45f, 0.43f, 0.38f}, Pattern::marble, 1, 0.25f}, 0.88f);
-        room.box(x * room.width, 0, room.depth - 1.2f, 0.5f, 0.16f, 0.5f, {{0.45f, 0.43f, 0.38f}, Pattern::marble, 1, 0.25f});
+// A window out of sight throws its panes on the wall.
+void windowLight(const Room& room, float side, const Vec& color) {
+    const float span = room.span(), wall = side < 0 ? -room.left : room.right;
+    const Vec lamp{side * std::min(wall - 0.15f, 3.2f * span), std::min(room.height - 0.15f, 1.5f + 1.1f * span), -0.9f * span};
+    const Vec goal{-side * 0.35f * span, 1.5f - 0.12f * span, room.depth};
+    const Vec ahead = normalized(goal - lamp), across = normalized(cross(Vec{0, 1, 0}, ahead)), upward = cross(ahead, across);
+    const float away = length(goal - lamp);
+    room.model.spotlight(lamp, goal, color * (away * away / 25), 34, 0.02f * span);
+    const Vec middle = lamp + ahead * (0.5f * span);
+    Model board{room.model.scene, middle, 1, 1, 1};
+    board.right = across;
+    board.up = upward;
+    board.away = ahead;
+    auto bar = [&](float x, float y, float w, float h) { board.box(x * span, (y - h / 2) * span, 0, w * span, h * span, 0.004f, nothing()); };
+    const float wide = 0.115f, high = 0.15f;
+    for (float sign : {-1.0f, 1.0f}) {
+        bar(sign * (wide + 0.3f), 0, 0.6f, 1.6f);
+        bar(0, sign * (high + 0.3f), 2 * wide, 0.6f);
     }
-    Dice dice(seed);
-    for (float x : {-0.3f, 0.29f}) findThing("plant")->build(room.part(x * room.width, 0, room.depth - 1.1f, 0.9f, dice(1.0f, 1.5f), 0.5f));
+    bar(0, 0, 0.013f, 2 * high);
+    for (float y : {-0.05f, 0.05f}) bar(0, y, 2 * wide, 0.011f);
+}
+
+// Furniture that nobody asks about, where there is room.
+void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> names, int most) {
+    if (room.depth < 2.6f) return;
+    for (int i = 0; i < most; ++i) {
+        const char* words = names.begin()[dice.below(static_cast<int>(names.size()))];
+        const Thing& thing = *findThing(thingIn(words));
+        const Vec size = thing.size * dice(0.94f, 1.06f);
+        const float x = dice(room.left + size.x / 2 + 0.1f, room.right - size.x / 2 - 0.1f);
+        const bool hangs = thing.placing == Thing::hangs;
+        const float z = hangs ? room.depth : room.depth - size.z - dice(0.02f, 0.25f), y = hangs ? dice(1.3f, 1.6f) : 0;
+        if (!room.isFree({x - size.x / 2, y, z}, {x + size.x / 2, y + size.y, room.depth})) continue;
+        thing.build(room.model.part(x, y, z, size.x, size.y, size.z, words, {hangs ? 0 : dice(-14, 14), 0, 0}));
+    }
+}
+
+// ---- one function for the lights and one for the rest of each kind of area
+
+void lightOld(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -1.0f : 1.0f;
+    windowLight(room, side, {30, 26, 18});
+    lamp(room, side * 0.8f, 0.85f, 0.25f, {0.75f, 0.62f, 0.42f}, 0.35f);
+    lamp(room, -side * 0.9f, 0.25f, 0.1f, {0.16f, 0.21f, 0.32f}, 0.4f);
+}
+void dressOld(const Room& room, Dice& dice) {
+    skirting(room, darkWood(1.5f), 0.15f);
+    looseCable(room, dice);
+    rubble(room, dice, 46, stone({0.26f, 0.235f, 0.2f}));
+    papers(room, dice, 4);
+    furnish(room, dice, {"chair", "crate", "wheelchair", "bench"}, 2);
+}
+
+void lightMorgue(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.55f : 0.55f;
+    tubeLamp(room, side, {0.78f, 1.0f, 0.88f});
+    lamp(room, side, 0.86f, 0.64f, {4.2f, 5.3f, 4.6f}, 0.28f);
+    lamp(room, -side * 1.5f, 0.3f, 0.05f, {0.30f, 0.42f, 0.5f}, 0.4f);
+}
+void dressMorgue(const Room& room, Dice& dice) {
+    skirting(room, steel(0.45f), 0.1f);
+    ceilingPipes(room, dice);
+    puddle(room, dice, water(), 0.7f);
+    puddle(room, dice, blood(), 0.28f);
+    bloodTrail(room, dice);
+    furnish(room, dice, {"gurney", "drip", "gas bottle", "wheelchair", "cabinet, metal", "dead body", "vent"}, 4);
+}
+
+void lightWard(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -1.0f : 1.0f;
+    windowLight(room, side, {17, 21, 26});
+    lamp(room, side * 0.7f, 0.85f, 0.35f, {0.62f, 0.7f, 0.72f}, 0.4f);
+    lamp(room, -side * 0.9f, 0.3f, 0.2f, {0.45f, 0.26f, 0.12f}, 0.3f);
+}
+
+void lightSurgery(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.4f : 0.4f, span = room.span();
+    room.model.spotlight({room.middle() + side * 2 * span, 1.5f + 1.35f * span, room.depth * 0.45f}, {room.middle(), 0.6f, room.depth * 0.85f}, Vec{9, 9.6f, 9} * (span * span), 62, 0.22f * span);
+    lamp(room, -side * 2, 0.5f, 0.1f, {0.25f, 0.5f, 0.5f}, 0.4f);
+}
+
+void lightFire(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.92f : 0.92f;
+    lamp(room, side, 0.3f, 0.42f, {6.0f, 2.9f, 1.05f}, 0.22f);
+    lamp(room, -side * 0.6f, 0.85f, 0.3f, {0.42f, 0.46f, 0.62f}, 0.4f);
+}
+void dressManor(const Room& room, Dice& dice) {
+    skirting(room, darkWood(1.5f), 0.22f);
+    cornice(room, darkWood(1.2f), 0.2f);
+    rubble(room, dice, 10, stone({0.2f, 0.18f, 0.15f}));
+    furnish(room, dice, {"armchair", "chair", "vase", "plant, dead", "grandfather clock", "wall lamp, off"}, 3);
+    if (room.depth > 2.5f && room.isFree({-0.9f, 0, room.depth * 0.45f}, {0.9f, 0.02f, room.depth * 0.9f})) {
+        buildInto(room.model.part(room.middle() * 0.5f, 0, room.depth * 0.45f, 2.4f, 0.02f, room.depth * 0.42f), "rug");
+    }
+}
+
+void lightHallway(const Room& room, Dice& dice) {
+    bulb(room, dice(-0.25f, 0.25f), 0.6f, {1.0f, 0.70f, 0.38f}, 2.6f * room.span() * room.span());
+    lamp(room, dice() < 0.5f ? -0.9f : 0.9f, 0.55f, 0.12f, {0.30f, 0.36f, 0.46f}, 0.4f);
+}
+
+void lightNight(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -1.0f : 1.0f;
+    windowLight(room, side, {13, 18, 26});
+    lamp(room, -side * 0.85f, 0.22f, 0.55f, {1.3f, 0.56f, 0.24f}, 0.12f);
+    lamp(room, side * 0.5f, 0.8f, 0.2f, {0.26f, 0.33f, 0.46f}, 0.4f);
+}
+
+void lightAlarm(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.85f : 0.85f;
+    lamp(room, side, 0.82f, 0.55f, {4.6f, 3.1f, 1.7f}, 0.14f);
+    lamp(room, -side, 0.6f, 0.7f, {1.7f, 0.14f, 0.06f}, 0.12f);
+}
+void dressCellar(const Room& room, Dice& dice) {
+    ceilingPipes(room, dice);
+    looseCable(room, dice);
+    looseCable(room, dice);
+    rubble(room, dice, 30, stone());
+    puddle(room, dice, water(), 0.55f);
+    furnish(room, dice, {"barrel", "crate", "gas bottle", "pipes", "sign"}, 4);
+}
+
+void lightMoon(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.5f : 0.5f, span = room.span();
+    room.model.spotlight({room.middle() + side * 4 * span, 1.5f + 4 * span, room.depth * 0.3f}, {room.middle() - side * span, 0.4f, room.depth * 0.9f}, Vec{21, 26, 33} * (span * span), 52, 0.25f * span);
+    lamp(room, -side * 1.7f, 0.25f, 0.4f, {1.9f, 0.95f, 0.38f}, 0.2f);
+}
+void dressAtrium(const Room& room, Dice& dice) {
+    const Material marble{{0.42f, 0.40f, 0.36f}, Pattern::marble, 1, 0.35f};
+    if (room.depth < 3) return;
+    const float level = room.height * 0.56f, out = 0.8f;
+    const Vec low{room.left, level - 0.1f, room.depth - out};
+    if (room.isFree(low, {room.right, level + 1, room.depth})) {
+        // A gallery with its railing.
+        room.model.box(room.middle(), level, room.depth - out, room.width(), 0.16f, out, marble);
+        for (float x = room.left; x < room.right; x += 0.17f) {
+            room.model.lathe({x, level + 0.16f, room.depth - out + 0.08f}, {{0.03f, 0}, {0.012f, 0.06f}, {0.034f, 0.22f}, {0.012f, 0.5f}, {0.03f, 0.72f}}, marble, 8);
+        }
+        room.model.box(room.middle(), level + 0.87f, room.depth - out + 0.02f, room.width(), 0.07f, 0.12f, marble);
+    }
+    for (float x : {room.left + 0.7f, room.right - 0.7f}) {
+        if (!room.isFree({x - 0.25f, 0, room.depth - out - 0.3f}, {x + 0.25f, level, room.depth - out})) continue;
+        room.model.box(x, 0, room.depth - out - 0.35f, 0.5f, 0.14f, 0.5f, marble);
+        room.model.lathe({x, 0.14f, room.depth - out - 0.1f}, {{0.21f, 0}, {0.22f, 0.05f}, {0.17f, 0.1f}, {0.165f, 0.8f}, {0.14f, level - 0.35f}, {0.2f, level - 0.22f}, {0.21f, level - 0.14f}}, marble);
+    }
+    for (float x : {room.left + 1.5f, room.right - 1.5f, room.middle()}) {
+        const float tall = dice(0.9f, 1.7f);
+        if (!room.isFree({x - 0.5f, 0, room.depth - 1.4f}, {x + 0.5f, tall, room.depth - 0.9f})) continue;
+        buildInto(room.model.part(x, 0, room.depth - 1.4f, 1.0f, tall, 0.5f), "plant");
+    }
+    rubble(room, dice, 20, leaf(0.8f));
+}
+
+void lightCar(const Room& room, Dice&) {
+    lamp(room, 0.15f, 0.93f, 0.6f, {1.9f, 1.75f, 1.35f}, 0.3f);
+}
+
+void lightCubbie(const Room& room, Dice&) {
+    room.model.light(0.35f, 1.62f, 0.15f, {0.10f, 0.13f, 0.15f}, 0.08f);
+}
+
+void lightTent(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.7f : 0.7f;
+    lamp(room, side, 0.7f, 0.6f, {5.2f, 2.6f, 1.3f}, 0.2f);
+    lamp(room, -side, 0.45f, 0.5f, {0.5f, 0.75f, 1.3f}, 0.25f);
 }
 
 const std::map<std::string, Place>& all() {
-    const Material whiteTiles{{0.52f, 0.55f, 0.52f}, Pattern::tiles, 0.8f, 0.35f};
-    const Material oldPlaster{{0.40f, 0.37f, 0.31f}, Pattern::plaster, 1, 0};
-    const Material darkPlaster{{0.20f, 0.19f, 0.18f}, Pattern::plaster, 1, 0};
-    const Material boards{{0.27f, 0.17f, 0.10f}, Pattern::planks, 1, 0.15f};
-    const Material stoneFloor{{0.34f, 0.33f, 0.31f}, Pattern::concrete, 1, 0.12f};
+    const Material boards{{0.22f, 0.13f, 0.075f}, Pattern::planks, 1, 0.35f};
+    const Material oldPlaster{{0.40f, 0.36f, 0.28f}, Pattern::plaster}, dark{{0.20f, 0.185f, 0.165f}, Pattern::plaster};
+    const Material raw{{0.34f, 0.33f, 0.30f}, Pattern::concrete, 1, 0.3f};
     static const std::map<std::string, Place> places = {
-        {"opening room", {.wall = oldPlaster, .floor = boards, .ceiling = darkPlaster, .dress = dressOld}},
-        {"cubbie", {.wall = steel(0.75f), .floor = steel(0.5f), .ceiling = steel(0.6f), .width = 1.5f, .height = 0.86f, .depth = 1.7f, .floorLevel = 1.08f, .light = {0.10f, 0.13f, 0.15f}, .ambient = {0.05f, 0.06f, 0.07f}}},
-        {"morgue", {.wall = whiteTiles, .floor = {{0.30f, 0.33f, 0.32f}, Pattern::tiles, 1.5f, 0.45f}, .ceiling = {{0.35f, 0.36f, 0.35f}, Pattern::concrete, 1, 0}, .light = {3.9f, 4.8f, 4.9f}, .ambient = {0.03f, 0.042f, 0.048f}, .dress = dressMorgue}},
-        {"dormitories", {.wall = {{0.30f, 0.34f, 0.28f}, Pattern::plaster, 1, 0}, .floor = boards, .ceiling = darkPlaster, .light = {4.4f, 4.1f, 3.1f}, .dress = dressOld}},
-        {"operating rooms", {.wall = {{0.30f, 0.42f, 0.38f}, Pattern::tiles, 0.7f, 0.4f}, .floor = {{0.28f, 0.29f, 0.28f}, Pattern::checker, 0.8f, 0.4f}, .ceiling = {{0.34f, 0.35f, 0.33f}, Pattern::concrete, 1, 0}, .light = {4.6f, 4.9f, 4.4f}, .dress = dressMorgue}},
-        {"sanctuary", {.wall = {{0.21f, 0.12f, 0.07f}, Pattern::panelling, 1, 0.15f}, .floor = boards, .ceiling = {{0.16f, 0.11f, 0.075f}, Pattern::planks, 1.4f, 0}, .light = {5.4f, 3.5f, 1.9f}, .dress = dressHall}},
-        {"dining room", {.wall = {{0.28f, 0.09f, 0.075f}, Pattern::wallpaper, 1, 0}, .floor = boards, .ceiling = oldPlaster, .light = {5.2f, 3.8f, 2.2f}, .dress = dressHall}},
-        {"hallway", {.wall = {{0.17f, 0.21f, 0.16f}, Pattern::wallpaper, 0.8f, 0}, .floor = {{0.23f, 0.07f, 0.06f}, Pattern::carpet, 1, 0}, .ceiling = darkPlaster, .width = 3.4f, .light = {3.9f, 3.2f, 2.2f}, .dress = dressOld}},
-        {"baby room", {.wall = {{0.40f, 0.37f, 0.24f}, Pattern::wallpaper, 0.6f, 0}, .floor = boards, .ceiling = oldPlaster, .light = {4.6f, 3.9f, 2.8f}, .dress = dressOld}},
-        {"bomb rooms", {.wall = {{0.34f, 0.33f, 0.31f}, Pattern::concrete, 1, 0}, .floor = stoneFloor, .ceiling = darkPlaster, .light = {4.9f, 4.0f, 2.6f}, .dress = ceilingPipes}},
-        {"piano room", {.wall = {{0.13f, 0.14f, 0.21f}, Pattern::wallpaper, 1.2f, 0}, .floor = boards, .ceiling = oldPlaster, .light = {4.6f, 3.7f, 2.6f}, .dress = dressHall}},
-        {"atrium", {.wall = {{0.36f, 0.34f, 0.29f}, Pattern::plaster, 1, 0}, .floor = {{0.42f, 0.41f, 0.38f}, Pattern::checker, 1.3f, 0.45f}, .ceiling = {{0.20f, 0.24f, 0.28f}, Pattern::tiles, 4, 0.5f}, .width = 8.6f, .height = 5.6f, .depth = 7.5f, .light = {11, 11.5f, 11}, .dress = dressAtrium}},
-        {"elevator cars", {.wall = steel(0.62f), .floor = {{0.16f, 0.15f, 0.14f}, Pattern::checker, 0.5f, 0.4f}, .ceiling = steel(0.5f), .width = 2.7f, .height = 2.6f, .depth = 2.9f, .light = {2.1f, 1.8f, 1.35f}, .dress = dressCar}},
-        {"test pages", {.wall = {{0.05f, 0.055f, 0.06f}, Pattern::plain, 1, 0}, .floor = stoneFloor, .ceiling = darkPlaster, .width = 9, .height = 9, .floorLevel = -3, .light = {6, 6, 6}, .ambient = {0.3f, 0.3f, 0.3f}}},
+        {"opening room", {.wall = oldPlaster, .floor = boards, .ceiling = dark, .lights = lightOld, .dress = dressOld}},
+        {"cubbie", {.wall = steel(0.7f), .floor = steel(0.5f), .ceiling = steel(0.6f), .width = 0.8f, .height = 2, .depth = 1.2f, .haze = {}, .lights = lightCubbie}},
+        {"morgue", {.wall = {{0.46f, 0.50f, 0.45f}, Pattern::tiles, 1, 0.62f}, .floor = {{0.26f, 0.28f, 0.26f}, Pattern::tiles, 1.6f, 0.75f}, .ceiling = {{0.30f, 0.30f, 0.27f}, Pattern::concrete}, .haze = {0.024f, 0.028f, 0.027f}, .table = "steel table", .lights = lightMorgue, .dress = dressMorgue}},
+        {"dormitories", {.wall = {{0.28f, 0.32f, 0.26f}, Pattern::plaster}, .floor = boards, .ceiling = dark, .lights = lightWard, .dress = dressOld}},
+        {"operating rooms", {.wall = {{0.24f, 0.37f, 0.33f}, Pattern::tiles, 0.8f, 0.66f}, .floor = {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.66f}, .ceiling = {{0.30f, 0.30f, 0.27f}, Pattern::concrete}, .haze = {0.03f, 0.035f, 0.033f}, .table = "steel table", .lights = lightSurgery, .dress = dressMorgue}},
+        {"sanctuary", {.wall = {{0.20f, 0.105f, 0.058f}, Pattern::panelling, 1, 0.38f}, .floor = boards, .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f}, .width = 6.2f, .lights = lightFire, .dress = dressManor}},
+        {"dining room", {.wall = {{0.23f, 0.085f, 0.065f}, Pattern::wallpaper}, .floor = boards, .ceiling = dark, .width = 6.0f, .lights = lightFire, .dress = dressManor}},
+        {"hallway", {.wall = {{0.17f, 0.20f, 0.14f}, Pattern::wallpaper, 0.8f}, .floor = {{0.17f, 0.045f, 0.035f}, Pattern::carpet}, .ceiling = dark, .width = 3.6f, .lights = lightHallway, .dress = dressManor}},
+        {"baby room", {.wall = {{0.36f, 0.33f, 0.21f}, Pattern::wallpaper, 0.6f}, .floor = boards, .ceiling = dark, .lights = lightNight, .dress = dressOld}},
+        {"bomb rooms", {.wall = raw, .floor = raw, .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete}, .haze = {0.035f, 0.033f, 0.03f}, .table = "steel table", .lights = lightAlarm, .dress = dressCellar}},
+        {"sterile room", {.wall = {{0.55f, 0.57f, 0.55f}, Pattern::tiles, 1.4f, 0.7f}, .floor = {{0.45f, 0.46f, 0.44f}, Pattern::tiles, 2.6f, 0.7f}, .ceiling = {{0.40f, 0.40f, 0.38f}, Pattern::concrete}, .table = "steel table", .lights = lightMorgue, .dress = dressMorgue}},
+        {"piano room", {.wall = {{0.12f, 0.125f, 0.165f}, Pattern::wallpaper, 1.2f}, .floor = boards, .ceiling = dark, .width = 6.0f, .lights = lightNight, .dress = dressManor}},
+        {"carousel halls", {.wall = {{0.25f, 0.10f, 0.09f}, Pattern::planks, 1.4f}, .floor = boards, .ceiling = {{0.10f, 0.085f, 0.08f}, Pattern::planks}, .width = 7, .height = 3.6f, .depth = 5.4f, .haze = {0.04f, 0.036f, 0.032f}, .lights = lightTent, .dress = dressOld}},
+        {"atrium", {.wall = {{0.34f, 0.31f, 0.25f}, Pattern::plaster}, .floor = {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.3f, 0.6f}, .ceiling = {{0.10f, 0.11f, 0.12f}, Pattern::panelling}, .width = 9, .height = 5.6f, .depth = 7.2f, .ambient = {0.014f, 0.018f, 0.025f}, .haze = {0.022f, 0.027f, 0.033f}, .lights = lightMoon, .dress = dressAtrium}},
+        {"elevator cars", {.wall = steel(0.6f), .floor = {{0.15f, 0.14f, 0.12f}, Pattern::checker, 0.5f, 0.5f}, .ceiling = steel(0.45f), .width = 2.5f, .height = 2.5f, .depth = 2.6f, .haze = {}, .lights = lightCar}},
+        {"test pages", {.wall = {{0.05f, 0.055f, 0.06f}, Pattern::concrete}, .floor = raw, .ceiling = dark, .lights = lightCar}},
     };
     return places;
 }
@@ -120,19 +317,30 @@ const Place& placeOf(const std::string& area) {
     return found == all().end() ? all().at("opening room") : found->second;
 }
 
-void buildPlace(Scene& scene, const Place& place, uint32_t seed) {
-    constexpr float thick = 0.2f, behind = 1.5f;  // the eye stands inside
-    scene.ambient = place.ambient;
-    const Model room{scene, {0, place.floorLevel, 0}, place.width, place.height, place.depth};
-    const float outer = place.width + 2 * thick;
-    room.box(0, -thick, -behind, outer, thick, place.depth + behind + thick, place.floor);
-    room.box(0, place.height, -behind, outer, thick, place.depth + behind + thick, place.ceiling);
-    room.box(0, 0, place.depth, outer, place.height, thick, place.wall);
-    for (float side : {-1.0f, 1.0f}) {
-        room.box(side * (place.width + thick) / 2, 0, -behind, thick, place.height, place.depth + behind, place.wall);
+void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,
+               const Material& material) {
+    std::vector<float> borders{x1, x2};
+    for (const Gap& hole : holes) {
+        borders.push_back(std::clamp(hole.x1, x1, x2));
+        borders.push_back(std::clamp(hole.x2, x1, x2));
     }
-    // One light, to one side, high up.
-    const float side = noiseAt(static_cast<int>(seed), 1) > 0.5f ? 0.3f : -0.3f;
-    room.light(side * place.width, place.height * 0.9f, place.depth * 0.42f, place.light, 0.16f * place.height / 3, true);
-    if (place.dress) place.dress(room, seed);
+    std::sort(borders.begin(), borders.end());
+    for (size_t i = 0; i + 1 < borders.size(); ++i) {
+        const float from = borders[i], to = borders[i + 1], middle = (from + to) / 2;
+        if (to - from < 1e-4f) continue;
+        // Upwards from the floor, past the holes of this strip.
+        std::vector<Gap> inside;
+        for (const Gap& hole : holes) {
+            if (hole.x1 < middle && middle < hole.x2) inside.push_back(hole);
+        }
+        std::sort(inside.begin(), inside.end(), [](const Gap& a, const Gap& b) { return a.y1 < b.y1; });
+        float y = 0;
+        for (const Gap& hole : inside) {
+            if (hole.y1 > y) at.panel(middle, y, 0, to - from, hole.y1 - y, material);
+            y = std::max(y, hole.y2);
+        }
+        if (y < height) at.panel(middle, y, 0, to - from, height - y, material);
+    }
 }
+
+}  // namespace scenery

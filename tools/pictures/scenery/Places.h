@@ -1,21 +1,42 @@
-// The areas of the house: what their walls are made of, how large their rooms are, how they are lit.
+// The areas of the house: what their walls are made of, how they are lit, what lies about in them.
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "Model.h"
+#include "Noise.h"
+
+namespace scenery {
+
+// A room as one view shows it. Its model's axes are those of the scene: the eye stands at x = 0, z = 0.
+struct Room {
+    const Model& model;
+    float left, right;    // the side walls' x
+    float height, depth;  // of the ceiling and the back wall
+    // Whether nothing that matters lies there, in the picture.
+    std::function<bool(const Vec& low, const Vec& high)> isFree;
+
+    float width() const { return right - left; }
+    float middle() const { return (left + right) / 2; }
+    // Close views are lit from close by.
+    float span() const { return std::clamp(depth / 4.6f, 0.16f, 1.5f); }
+};
 
 struct Place {
     Material wall, floor, ceiling;
-    float width = 5.2f, height = 3.1f, depth = 4.8f;  // metres
-    float floorLevel = 0;                             // under the standing eye
-    Vec light{5.5f, 4.6f, 3.4f};
-    Vec ambient{0.035f, 0.038f, 0.046f};
-    // Small things that every room there has, different from room to room.
-    void (*dress)(const Model& room, uint32_t seed) = nullptr;
+    float width = 5.4f, height = 3.0f, depth = 4.6f;  // metres
+    Vec ambient{0.012f, 0.013f, 0.016f}, haze{0.02f, 0.02f, 0.022f};
+    const char* table = "table top";  // what small things lie on in close views
+    void (*lights)(const Room& room, Dice& dice) = nullptr;
+    // Things without a meaning, different from room to room.
+    void (*dress)(const Room& room, Dice& dice) = nullptr;
 };
-
 const Place& placeOf(const std::string& area);
 
-// The empty room with its light.
-void buildPlace(Scene& scene, const Place& place, uint32_t seed);
+// A wall that faces the eye at the model's foot, with holes.
+void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,
+               const Material& material);
+
+}  // namespace scenery

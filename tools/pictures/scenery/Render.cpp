@@ -1,225 +1,527 @@
 #include "Render.h"
 
-#include "Camera.h"
+#include <array>
+
 #include "Noise.h"
+
+namespace scenery {
 
 namespace {
 
-constexpr int step = 4;  // pixels between two points that are lit; in between light changes softly
+constexpr int step = 4;        // pixels between two points that are lit
+constexpr size_t most = 8;     // lights that cast shadows
+constexpr int lightRays = 4;   // to each light, of a point; its neighbours send theirs elsewhere
+constexpr int openRays = 6;    // into the room
+constexpr float reach = 0.7f;  // metres; how far off a wall still darkens a corner
 
-struct LitPoint {
-    bool isThere = false;
-    Vec place, normal, light;
+// A row of numbers that fill a cube evenly, whichever part of it is taken.
+Vec spread(int index) {
+    const auto i = static_cast<float>(index);
+    return {part(0.5f + 0.8191725f * i), part(0.5f + 0.6710436f * i), part(0.5f + 0.5497005f * i)};
+}
+
+// Neighbouring points get different parts of the row; any four by four of them have it whole.
+int phase(int column, int row) {
+    static constexpr int order[] = {0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5};
+    return order[(row & 3) * 4 + (column & 3)];
+}
+
+struct Seen {
+    const Triangle* triangle = nullptr;
+    Vec place, way, normal, face;  // `face` is flat, `normal` rounded
+    float distance = 1e30f;
+    Spot spot;
+    // Of glass before it.
+    Vec gloss;
+    float through = 1;
 };
+
+struct Lit {
+    bool isThere = false;
+    Vec place, normal;
+    std::array<float, most> visible{};
+    Vec indirect;
+    float open = 1;
+};
+
+float strengthAt(const Light& light, const Vec& place, const Vec& normal, Vec& toLight) {
+    toLight = light.place - place;
+    const float square = dot(toLight, toLight);
+    toLight = toLight / std::sqrt(std::max(square, 1e-8f));
+    float strength = std::max(0.0f, dot(normal, toLight)) / (square + light.size * light.size + 0.01f);
+    if (light.spread > -1) {
+        strength *= smooth(light.spread, mix(light.spread, 1, 0.45f), -dot(toLight, light.way));
+    }
+    return strength;
+}
 
 class Renderer {
   public:
-    Renderer(const Scene& scene, const Region& region)
-        : scene_(scene), region_(region), columns_(region.width / step + 2),
-          points_(static_cast<size_t>(columns_) * (region.height / step + 2)) {
-        for (size_t i = 0; i < points_.size(); ++i) {
-            const int column = static_cast<int>(i) % columns_, row = static_cast<int>(i) / columns_;
-            points_[i] = lightPoint(static_cast<float>(region.x + column * step),
-                                    static_cast<float>(region.y + row * step));
+    explicit Renderer(const Scene& scene) : scene_(scene) {}  // to look at single places only
+    Renderer(const Scene& scene, const Region& region) : scene_(scene) {
+        // Points at fixed places, one filter's width beyond the region.
+        left_ = region.x / step - 3;
+        top_ = region.y / step - 3;
+        columns_ = (region.x + region.width) / step + 5 - left_;
+        rows_ = (region.y + region.height) / step + 5 - top_;
+        std::vector<Lit> raw(static_cast<size_t>(columns_) * rows_);
+        for (int row = 0; row < rows_; ++row) {
+            for (int column = 0; column < columns_; ++column) {
+                const auto x = static_cast<float>((column + left_) * step), y = static_cast<float>((row + top_) * step);
+                const Seen seen = see(x + 0.5f * step, y + 0.5f * step);
+                if (seen.triangle) raw[index(column, row)] = light(seen, phase(column + left_, row + top_));
+            }
         }
+        points_ = soften(raw);
+        fillHaze(region);
     }
 
-    struct Sample {
-        Vec color;
-        float alpha = 0;
-        const Solid* solid = nullptr;
-        Vec normal;
-    };
+    Seen see(float x, float y) const {
+        const Ray ray = scene_.eye.through(x, y);
+        Seen seen = follow(ray);
+        seen.distance *= ray.way.z;
+        return seen;
+    }
 
-    Sample look(float x, float y) const {
-        const Ray ray = camera::rayThrough(x, y);
-        Hit hit;
-        if (!scene_.meet(ray, hit)) return {scene_.fog, 0, nullptr, {}};
-        const Vec place = ray.from + ray.way * hit.distance;
-        const Vec normal = normalized(hit.normal);
-        const Material& material = scene_.material(*hit.solid);
-        Vec surface = surfaceColor(material, hit, place, normal);
-        const Vec light = lightNear(x, y, place, normal);
-        Vec color = surface * light + surface * material.glow;
-        if (material.shine > 0) color = color + gleam(material, ray, place, normal, light);
-        const float far = std::exp(-place.z / scene_.fogDepth);
-        color = mix(scene_.fog, color, far);
-        return {color, 1, hit.solid, normal};
+    // `normal` may be tilted by what the surface is like.
+    Vec color(const Seen& seen, const Vec& normal, float x, float y) const {
+        return seen.triangle ? color(seen, normal, lightNear(seen, x, y), x, y) : seen.gloss;
+    }
+    Vec glance(float x, float y) const {
+        const Seen seen = see(x, y);
+        return seen.triangle ? color(seen, seen.normal, light(seen, phase(whole(x), whole(y))), x, y) : seen.gloss;
+    }
+
+    // What dust in the air adds and takes.
+    Vec throughHaze(const Vec& color, float distance, float x, float y) const {
+        if (haze_.empty()) return color;
+        const float column = std::clamp((x - static_cast<float>(hazeLeft_ * hazeStep)) / hazeStep, 0.0f, static_cast<float>(hazeColumns_) - 1.01f);
+        const float row = std::clamp((y - static_cast<float>(hazeTop_ * hazeStep)) / hazeStep, 0.0f, static_cast<float>(hazeRows_) - 1.01f);
+        const float slice = std::clamp(distance / sliceDepth, 0.0f, slices - 0.01f);
+        const int c = whole(column), r = whole(row), s = whole(slice);
+        auto at = [&](int i, int j, int k) {
+            return k == 0 ? Vec{} : haze_[(static_cast<size_t>(r + j) * hazeColumns_ + static_cast<size_t>(c + i)) * slices + static_cast<size_t>(k - 1)];
+        };
+        auto plane = [&](int k) {
+            return mix(mix(at(0, 0, k), at(1, 0, k), part(column)), mix(at(0, 1, k), at(1, 1, k), part(column)), part(row));
+        };
+        const Vec added = mix(plane(s), plane(s + 1), part(slice));
+        return color * decay(brightness(scene_.haze) * std::min(distance, 40.0f)) + added;
     }
 
   private:
-    static Vec surfaceColor(const Material& material, const Hit& hit, const Vec& place,
-                            const Vec& normal) {
-        if (material.image && hit.local.z < -0.99f) {
-            const Picture& image = *material.image;
-            const int x = std::clamp(static_cast<int>((hit.local.x + 1) / 2 * static_cast<float>(image.width)), 0, image.width - 1);
-            const int y = std::clamp(static_cast<int>((1 - hit.local.y) / 2 * static_cast<float>(image.height)), 0, image.height - 1);
-            const uint8_t* pixel = image.at(x, y);
-            auto linear = [](uint8_t value) { return std::pow(static_cast<float>(value) / 255.0f, 2.2f); };
-            const Vec painted{linear(pixel[0]), linear(pixel[1]), linear(pixel[2])};
-            return mix(colorAt(material, place, normal), painted, static_cast<float>(pixel[3]) / 255.0f);
+    Vec color(const Seen& seen, const Vec& normal, const Lit& lit, float x, float y) const {
+        const Material& material = scene_.material(*seen.triangle);
+        Vec surface = seen.spot.color;
+        // Dirt gathers where no cloth gets to.
+        const float corner = smooth(0.62f, 0.12f, lit.open) * (1 - 0.7f * material.clear);
+        surface = mix(surface, surface * Vec{0.55f, 0.47f, 0.38f}, 0.8f * corner);
+        const float shine = std::min(1.0f, seen.spot.shine) * (1 - 0.6f * corner);
+        const Vec mirror = material.isMetal ? surface : Vec{0.04f, 0.04f, 0.04f};
+        const float sharp = twoToThe(2.5f + 8.5f * shine);
+        Vec falling = lit.indirect, gleam;
+        for (size_t i = 0; i < scene_.lights.size() && i < most; ++i) {
+            const Light& source = scene_.lights[i];
+            if (lit.visible[i] <= 0) continue;
+            Vec toLight;
+            const float strength = strengthAt(source, seen.place, normal, toLight) * lit.visible[i];
+            falling += source.color * strength;
+            if (shine <= 0.02f) continue;
+            const float along = std::max(0.0f, dot(normal, normalized(toLight - seen.way)));
+            gleam += source.color * (strength * power(along, sharp) * (sharp + 8) * 0.125f);
         }
-        Vec color = colorAt(material, place, normal);
-        if (hit.solid->shape == Solid::box && material.glow == 0) {
-            // Edges are worn bright, which lets a box be seen against another.
-            float nearest = 1;
-            for (int axis = 0; axis < 3; ++axis) {
-                const float reach = length(hit.solid->axes[axis]);
-                const float toEdge = (1 - std::abs(hit.local[axis])) * reach;
-                if (toEdge > 1e-5f) nearest = std::min(nearest, toEdge);
-            }
-            const float worn = smooth(0.012f, 0.002f, nearest) * (0.4f + 0.8f * clouds(place * 11, 2));
-            color = color * (1 + 0.75f * worn);
+        Vec result = surface * falling * (material.isMetal ? 1 - 0.65f * shine : 1) + mirror * gleam * shine;
+        if (shine > 0.22f) {
+            const float facing = std::clamp(-dot(seen.way, normal), 0.0f, 1.0f);
+            const float grazing = power(1 - facing, 5);
+            const Vec share = mix(mirror, Vec{1, 1, 1}, grazing * shine) * (shine * shine);
+            if (brightness(share) > 0.012f) result += share * reflection(seen, normal, shine, x, y);
         }
-        return color;
+        result += seen.spot.color * (material.glow / scene_.exposure);
+        return seen.gloss + result * seen.through;
     }
 
-    // A highlight of the lights, where they shine at all.
-    Vec gleam(const Material& material, const Ray& ray, const Vec& place, const Vec& normal,
-              const Vec& light) const {
-        Vec sum;
-        const Vec mirrored = ray.way - normal * (2 * dot(ray.way, normal));
-        const float sharpness = 8 + 90 * material.shine;
-        for (const Light& each : scene_.lights) {
-            const Vec toLight = normalized(each.place - place);
-            const float along = std::max(0.0f, dot(mirrored, toLight));
-            sum = sum + light * (std::pow(along, sharpness) * 1.3f * material.shine);
-        }
-        // And a little of what stands opposite.
-        const float grazing = std::pow(1 - std::max(0.0f, -dot(ray.way, normal)), 3.0f);
-        return sum + light * (0.12f * material.shine * grazing);
-    }
+    size_t index(int column, int row) const { return static_cast<size_t>(row) * columns_ + static_cast<size_t>(column); }
 
-    Vec lightAt(const Vec& place, const Vec& normal, uint32_t seed) const {
-        constexpr int shadowRays = 10, openRays = 12;
-        constexpr float reach = 0.9f;  // of the dark that gathers in corners
-        Dice dice(seed);
-        const Vec start = place + normal * 0.002f;
-        Vec sum;
-        for (const Light& light : scene_.lights) {
-            const Vec toLight = light.place - place;
-            const float distance = length(toLight);
-            const float facing = dot(normal, toLight) / std::max(distance, 1e-4f);
-            if (facing <= 0) continue;
-            float visible = 1;
-            if (light.castsShadows) {
-                int open = 0;
-                for (int i = 0; i < shadowRays; ++i) {
-                    const Vec spot = light.place + Vec{dice(-1, 1), dice(-1, 1), dice(-1, 1)} * light.size;
-                    const Vec way = spot - start;
-                    if (!scene_.isBlocked({start, normalized(way)}, length(way))) ++open;
+    Seen follow(Ray ray) const {
+        Seen seen;
+        float before = 0;
+        for (int layer = 0; layer < 7; ++layer) {
+            Hit hit;
+            if (!scene_.meet(ray, hit)) break;
+            Seen next = at(ray, hit);
+            const Material& material = scene_.material(*hit.triangle);
+            if (material.clear > 0 && layer < 6) {
+                // Glass: bright at its edges, where the eye looks along it.
+                const float grazing = power(1 - std::abs(dot(ray.way, next.normal)), 3);
+                const float kept = material.clear * (1 - 0.75f * grazing);
+                Vec shimmer = next.spot.color * (scene_.ambient * 3 + Vec{0.01f, 0.01f, 0.01f}) * (1 + 6 * grazing);
+                for (const Light& source : scene_.lights) {
+                    Vec toLight;
+                    const float strength = std::max(strengthAt(source, next.place, next.normal, toLight), strengthAt(source, next.place, -next.normal, toLight));
+                    const float along = std::abs(dot(next.normal, normalized(toLight - ray.way)));
+                    shimmer += source.color * (strength * (power(along, 420) * 2.5f + 0.05f + 0.3f * grazing));
                 }
-                visible = static_cast<float>(open) / shadowRays;
+                seen.gloss += shimmer * (seen.through * (1 - kept * 0.6f));
+                seen.through *= kept;
+                before += hit.distance + 1e-4f;
+                ray.from = next.place + ray.way * 1e-4f;
+                if (!seen.triangle) seen.distance = before;
+                continue;
             }
-            sum = sum + light.color * (visible * facing / (0.35f + distance * distance));
+            next.gloss = seen.gloss;
+            next.through = seen.through;
+            next.distance = before + hit.distance;
+            return next;
         }
-        int open = 0;
-        for (int i = 0; i < openRays; ++i) {
-            Vec way{dice(-1, 1), dice(-1, 1), dice(-1, 1)};
-            way = normalized(normalized(way) + normal * 1.01f);
-            if (!scene_.isBlocked({start, way}, reach)) ++open;
-        }
-        const float openness = static_cast<float>(open) / openRays;
-        return sum * (0.55f + 0.45f * openness) + scene_.ambient * (0.15f + openness);
+        return seen;
     }
 
-    LitPoint lightPoint(float x, float y) const {
-        const Ray ray = camera::rayThrough(x, y);
-        Hit hit;
-        if (!scene_.meet(ray, hit)) return {};
-        const Vec place = ray.from + ray.way * hit.distance;
-        const Vec normal = normalized(hit.normal);
-        const auto seed = static_cast<uint32_t>(y) * 4099 + static_cast<uint32_t>(x);
-        return {true, place, normal, lightAt(place, normal, seed)};
+    Seen at(const Ray& ray, const Hit& hit) const {
+        Seen seen;
+        const Corner* c = hit.triangle->corners;
+        const float b1 = hit.b, b2 = hit.c, b0 = 1 - b1 - b2;
+        seen.triangle = hit.triangle;
+        seen.way = ray.way;
+        seen.distance = hit.distance;
+        seen.place = ray.from + ray.way * hit.distance;
+        seen.face = normalized(cross(c[1].place - c[0].place, c[2].place - c[0].place));
+        if (dot(seen.face, ray.way) > 0) seen.face = -seen.face;
+        seen.normal = normalized(c[0].normal * b0 + c[1].normal * b1 + c[2].normal * b2);
+        if (dot(seen.normal, seen.face) < 0) seen.normal = -seen.normal;
+        const float slant = std::max(0.12f, -dot(seen.face, ray.way));
+        seen.spot = spotAt(scene_.material(*hit.triangle),
+                           {c[0].u * b0 + c[1].u * b1 + c[2].u * b2, c[0].v * b0 + c[1].v * b1 + c[2].v * b2,
+                            c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
+                            hit.distance / Eye::focus / slant, hit.triangle->thing});
+        return seen;
     }
 
-    // From the lit points around that lie on the same surface.
-    Vec lightNear(float x, float y, const Vec& place, const Vec& normal) const {
-        const float column = (x - static_cast<float>(region_.x)) / step;
-        const float row = (y - static_cast<float>(region_.y)) / step;
-        const int left = std::max(0, static_cast<int>(column)), top = std::max(0, static_cast<int>(row));
-        Vec sum;
+    // Light at a place that isn't looked at closely: one lamp stands for all.
+    Vec roughLight(const Vec& place, const Vec& normal, float choice, const Vec& jitter) const {
+        std::array<float, most> weights{};
         float total = 0;
-        for (int dy = -1; dy <= 2; ++dy) {
-            for (int dx = -1; dx <= 2; ++dx) {
-                const int pointColumn = left + dx, pointRow = top + dy;
-                if (pointColumn < 0 || pointRow < 0 || pointColumn >= columns_) continue;
-                const size_t index = static_cast<size_t>(pointRow) * columns_ + pointColumn;
-                if (index >= points_.size() || !points_[index].isThere) continue;
-                const LitPoint& point = points_[index];
-                const float alike = dot(point.normal, normal);
-                const float apart = std::abs(dot(point.place - place, normal));
-                if (alike < 0.8f || apart > 0.04f) continue;
-                const float distance = std::hypot(column - static_cast<float>(pointColumn), row - static_cast<float>(pointRow));
-                const float weight = std::max(0.0f, 2 - distance) * alike;
-                sum = sum + point.light * weight;
-                total += weight;
+        Vec toLight;
+        const size_t count = std::min(most, scene_.lights.size());
+        for (size_t i = 0; i < count; ++i) {
+            weights[i] = strengthAt(scene_.lights[i], place, normal, toLight) * brightness(scene_.lights[i].color);
+            total += weights[i];
+        }
+        if (total <= 0) return scene_.ambient;
+        choice *= total;
+        size_t chosen = 0;
+        while (chosen + 1 < count && choice >= weights[chosen]) choice -= weights[chosen++];
+        const Light& light = scene_.lights[chosen];
+        if (weights[chosen] <= 0) return scene_.ambient;
+        const Vec goal = light.place + (jitter - Vec{0.5f, 0.5f, 0.5f}) * (2 * light.size);
+        if (scene_.isBlocked(place + normal * 0.002f, goal)) return scene_.ambient;
+        return light.color * (total / brightness(light.color)) + scene_.ambient;
+    }
+
+    Lit light(const Seen& seen, int first) const {
+        Lit lit{true, seen.place, seen.normal};
+        const Vec start = seen.place + seen.face * 0.0015f + seen.normal * 0.0005f;
+        for (size_t i = 0; i < scene_.lights.size() && i < most; ++i) {
+            const Light& source = scene_.lights[i];
+            Vec toLight;
+            // Bumps may still see a light that the surface itself turns away from.
+            const Vec leaning = normalized(seen.normal + normalized(source.place - seen.place) * 0.25f);
+            if (strengthAt(source, seen.place, leaning, toLight) * brightness(source.color) < 0.0004f) continue;
+            int open = 0;
+            for (int ray = 0; ray < lightRays; ++ray) {
+                const Vec random = spread(first + 16 * ray + 7 * static_cast<int>(i));
+                const Vec offset = random * 2 - Vec{1, 1, 1};
+                if (!scene_.isBlocked(start, source.place + offset * source.size)) ++open;
+            }
+            lit.visible[i] = static_cast<float>(open) / lightRays;
+        }
+        const Vec side = normalized(cross(seen.normal, std::abs(seen.normal.y) > 0.8f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
+        const Vec other = cross(side, seen.normal);
+        float open = 0;
+        for (int ray = 0; ray < openRays; ++ray) {
+            const Vec random = spread(first + 16 * ray);
+            const float turn = random.x * 2 * pi, out = std::sqrt(random.y);
+            const Vec way = normalized(side * (out * cosine(turn)) + other * (out * sine(turn)) + seen.normal * std::sqrt(std::max(0.0f, 1 - random.y)));
+            Hit hit;
+            if (!scene_.meet({start, way}, hit)) {
+                lit.indirect += scene_.ambient;
+                open += 1;
+                continue;
+            }
+            open += std::min(1.0f, hit.distance / reach);
+            const Material& material = scene_.material(*hit.triangle);
+            if (material.glow > 0) continue;  // has a lamp of its own
+            const Corner* c = hit.triangle->corners;
+            Vec face = normalized(cross(c[1].place - c[0].place, c[2].place - c[0].place));
+            if (dot(face, way) > 0) face = -face;
+            const Vec place = start + way * hit.distance;
+            const Vec received = roughLight(place, face, random.z, spread(first * 5 + ray * 3 + 1));
+            const float limit = 4 / std::max(4.0f, brightness(received));
+            lit.indirect += material.color * received * (0.9f * limit);
+        }
+        lit.indirect = lit.indirect / openRays;
+        lit.open = open / openRays;
+        // What has bounced more than once, less of it in corners.
+        lit.indirect += scene_.ambient * lit.open;
+        return lit;
+    }
+
+    static bool isSameSurface(const Lit& point, const Vec& place, const Vec& normal, float slack) {
+        return point.isThere && dot(point.normal, normal) > 0.85f && std::abs(dot(point.place - place, normal)) < slack;
+    }
+
+    // The mean over each four by four points of the same surface, in which every ray counts once.
+    std::vector<Lit> soften(const std::vector<Lit>& raw) const {
+        static constexpr float weights[] = {0.5f, 1, 1, 1, 0.5f};
+        std::vector<Lit> result = raw;
+        for (int row = 2; row < rows_ - 2; ++row) {
+            for (int column = 2; column < columns_ - 2; ++column) {
+                Lit& point = result[index(column, row)];
+                if (!point.isThere) continue;
+                const float slack = 0.012f + 0.004f * point.place.z;
+                std::array<float, most> visible{};
+                Vec indirect;
+                float open = 0, total = 0;
+                for (int dy = -2; dy <= 2; ++dy) {
+                    for (int dx = -2; dx <= 2; ++dx) {
+                        const Lit& other = raw[index(column + dx, row + dy)];
+                        if (!isSameSurface(other, point.place, point.normal, slack)) continue;
+                        const float weight = weights[dx + 2] * weights[dy + 2];
+                        total += weight;
+                        for (size_t i = 0; i < most; ++i) visible[i] += other.visible[i] * weight;
+                        indirect += other.indirect * weight;
+                        open += other.open * weight;
+                    }
+                }
+                for (size_t i = 0; i < most; ++i) point.visible[i] = visible[i] / total;
+                point.indirect = indirect / total;
+                point.open = open / total;
             }
         }
-        if (total > 0.2f) return sum / total;
-        return lightAt(place, normal, static_cast<uint32_t>(y * 977 + x));
+        return result;
+    }
+
+    Lit lightNear(const Seen& seen, float x, float y) const {
+        const float column = x / step - 0.5f - static_cast<float>(left_), row = y / step - 0.5f - static_cast<float>(top_);
+        const int c = whole(column), r = whole(row);
+        const float a = part(column), b = part(row);
+        const float slack = 0.012f + 0.004f * seen.place.z;
+        Lit sum{true, seen.place, seen.normal, {}, {}, 0};
+        float total = 0;
+        auto take = [&](int dx, int dy, float weight) {
+            const Lit& point = points_[index(c + dx, r + dy)];
+            if (!isSameSurface(point, seen.place, seen.normal, slack)) return;
+            for (size_t i = 0; i < most; ++i) sum.visible[i] += point.visible[i] * weight;
+            sum.indirect += point.indirect * weight;
+            sum.open += point.open * weight;
+            total += weight;
+        };
+        take(0, 0, (1 - a) * (1 - b));
+        take(1, 0, a * (1 - b));
+        take(0, 1, (1 - a) * b);
+        take(1, 1, a * b);
+        if (total < 0.05f) {
+            for (int dy = -1; dy <= 2; ++dy) {
+                for (int dx = -1; dx <= 2; ++dx) take(dx, dy, 0.1f);
+            }
+        }
+        if (total <= 0) return light(seen, whole(noiseAt(whole(x * 4), whole(y * 4)) * 16));
+        for (size_t i = 0; i < most; ++i) sum.visible[i] /= total;
+        sum.indirect = sum.indirect / total;
+        sum.open /= total;
+        return sum;
+    }
+
+    Vec reflection(const Seen& seen, const Vec& normal, float shine, float x, float y) const {
+        const int column = whole(x * 4), row = whole(y * 4);
+        const float rough = (1 - shine) * (1 - shine) * 0.45f;
+        const Vec jitter{noiseAt(column, row, 1) - 0.5f, noiseAt(column, row, 2) - 0.5f, noiseAt(column, row, 3) - 0.5f};
+        Vec way = normalized(seen.way - normal * (2 * dot(seen.way, normal)) + jitter * rough);
+        if (dot(way, seen.face) < 0.01f) way = normalized(way + seen.face * (0.02f - dot(way, seen.face)));
+        const Ray ray{seen.place + seen.face * 0.002f, way};
+        Hit hit;
+        if (!scene_.meet(ray, hit)) return scene_.ambient;
+        const Seen other = at(ray, hit);
+        const Vec random = spread(whole(noiseAt(column, row, 4) * 64));
+        const Vec color = other.spot.color * (roughLight(other.place, other.face, random.z, random) + scene_.ambient + Vec{1, 1, 1} * (scene_.material(*hit.triangle).glow / scene_.exposure));
+        return color * std::min(1.0f, 5 / std::max(0.1f, brightness(color)));
+    }
+
+    // Light that dust throws back, summed up slice by slice away from the eye.
+    void fillHaze(const Region& region) {
+        if (brightness(scene_.haze) <= 0) return;
+        hazeLeft_ = region.x / hazeStep;
+        hazeTop_ = region.y / hazeStep;
+        hazeColumns_ = (region.x + region.width - 1) / hazeStep + 2 - hazeLeft_;
+        hazeRows_ = (region.y + region.height - 1) / hazeStep + 2 - hazeTop_;
+        haze_.resize(static_cast<size_t>(hazeColumns_) * hazeRows_ * slices);
+        for (int row = 0; row < hazeRows_; ++row) {
+            for (int column = 0; column < hazeColumns_; ++column) {
+                const int x = (column + hazeLeft_) * hazeStep, y = (row + hazeTop_) * hazeStep;
+                const Ray ray = scene_.eye.through(static_cast<float>(x), static_cast<float>(y));
+                Hit wall;
+                scene_.meet(ray, wall);
+                Vec sum;
+                for (int slice = 0; slice < slices; ++slice) {
+                    constexpr int looks = 2;
+                    for (int look = 0; look < looks; ++look) {
+                        const Vec random = spread(phase(column + hazeLeft_, row + hazeTop_) + 16 * (look + slice * looks));
+                        const float distance = (static_cast<float>(slice) + (static_cast<float>(look) + random.x) / looks) * sliceDepth;
+                        if (distance / ray.way.z > wall.distance) continue;
+                        sum += dustAt(ray.from + ray.way * (distance / ray.way.z), random) * (sliceDepth / looks);
+                    }
+                    haze_[(static_cast<size_t>(row) * hazeColumns_ + static_cast<size_t>(column)) * slices + static_cast<size_t>(slice)] = sum;
+                }
+            }
+        }
+    }
+
+    Vec dustAt(const Vec& place, const Vec& random) const {
+        Vec sum = scene_.ambient;
+        for (size_t i = 0; i < scene_.lights.size() && i < most; ++i) {
+            const Light& source = scene_.lights[i];
+            Vec toLight;
+            const float strength = strengthAt(source, place, normalized(source.place - place), toLight) / 12.6f;
+            if (strength * brightness(source.color) < 0.002f) continue;
+            const Vec goal = source.place + (random * 2 - Vec{1, 1, 1}) * source.size;
+            if (!scene_.isBlocked(place, goal)) sum += source.color * std::min(strength, 0.5f);
+        }
+        return sum * scene_.haze;
     }
 
     const Scene& scene_;
-    const Region region_;
-    const int columns_;
-    std::vector<LitPoint> points_;
+    int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
+    std::vector<Lit> points_;
+    static constexpr int hazeStep = 20, slices = 14;
+    static constexpr float sliceDepth = 0.55f;
+    int hazeLeft_ = 0, hazeTop_ = 0, hazeColumns_ = 0, hazeRows_ = 0;
+    std::vector<Vec> haze_;
 };
+
+// Tilts the normal by how the surface rises towards its neighbours in the picture.
+Vec tilted(const Seen& here, const Seen& across, const Seen& below) {
+    auto isNext = [&](const Seen& other) {
+        return other.triangle && other.triangle->thing == here.triangle->thing && dot(other.face, here.face) > 0.98f;
+    };
+    if (!isNext(across) || !isNext(below)) return here.normal;
+    const Vec px = across.place - here.place, py = below.place - here.place;
+    const Vec r1 = cross(py, here.normal), r2 = cross(here.normal, px);
+    const float size = dot(px, r1);
+    const float hx = across.spot.height - here.spot.height, hy = below.spot.height - here.spot.height;
+    const Vec slope = (r1 * hx + r2 * hy) * (size < 0 ? -1.0f : 1.0f);
+    const Vec result = normalized(here.normal * std::abs(size) - slope);
+    // Not so far that it looks away from the eye.
+    return dot(result, here.way) < -0.02f ? result : here.normal;
+}
 
 // Film: bright things don't burn out, dark ones keep a little.
 float developed(float light) {
-    const float exposed = light * 1.9f;
-    const float curved = exposed * (2.51f * exposed + 0.03f) / (exposed * (2.43f * exposed + 0.59f) + 0.14f);
-    return std::pow(std::clamp(curved, 0.0f, 1.0f), 1 / 2.2f);
+    constexpr int steps = 4096;
+    constexpr float brightest = 8;
+    static const std::vector<float> curve = [] {
+        std::vector<float> result;
+        for (int i = 0; i <= steps; ++i) {
+            // Finer steps in the dark.
+            const float share = static_cast<float>(i) / steps, x = share * share * brightest * 1.5f;
+            const float curved = x * (2.51f * x + 0.03f) / (x * (2.43f * x + 0.59f) + 0.14f);
+            result.push_back(power(std::clamp(curved, 0.0f, 1.0f), 1 / 2.2f));
+        }
+        return result;
+    }();
+    const float place = std::sqrt(std::clamp(light / brightest, 0.0f, 1.0f)) * (steps - 1);
+    const int step1 = whole(place);
+    return mix(curve[static_cast<size_t>(step1)], curve[static_cast<size_t>(step1) + 1], place - static_cast<float>(step1));
+}
+
+void develop(Vec color, float exposure, float grain, uint8_t* pixel) {
+    color = color * exposure;
+    const float light = brightness(color);
+    color = mix(Vec{light, light, light}, color, 0.66f);  // pale
+    for (int channel = 0; channel < 3; ++channel) {
+        const float value = developed(color[channel]);
+        const float film = grain * (0.35f + 1.3f * std::sqrt(value) * (1 - 0.6f * value));
+        pixel[channel] = static_cast<uint8_t>(std::clamp((value + film) * 255 + 0.5f, 0.0f, 255.0f));
+    }
 }
 
 }  // namespace
 
-Picture render(const Scene& scene, const Region& region, bool grain) {
-    const Renderer renderer(scene, region);
-    using Sample = Renderer::Sample;
-    std::vector<Sample> samples(static_cast<size_t>(region.width) * region.height);
-    auto at = [&](int x, int y) -> Sample& {
-        return samples[static_cast<size_t>(std::clamp(y, 0, region.height - 1)) * region.width +
-                       std::clamp(x, 0, region.width - 1)];
-    };
-    for (int y = 0; y < region.height; ++y) {
-        for (int x = 0; x < region.width; ++x) {
-            at(x, y) = renderer.look(static_cast<float>(region.x + x) + 0.5f, static_cast<float>(region.y + y) + 0.5f);
+float exposureFor(const Scene& scene) {
+    constexpr int apart = 40;
+    const Renderer renderer(scene);
+    float sum = 0, total = 0;
+    for (int y = apart / 2; y < 720; y += apart) {
+        for (int x = apart / 2; x < 1280; x += apart) {
+            const Vec color = renderer.glance(static_cast<float>(x), static_cast<float>(y));
+            sum += logarithm2(brightness(color) + 0.0015f);
+            total += 1;
         }
     }
+    // A dark room stays darker than a bright one.
+    constexpr float wanted = 0.046f, share = 0.75f;
+    return std::clamp(power(wanted / twoToThe(sum / total), share), 0.25f, 6.0f);
+}
+
+Picture render(const Scene& scene, const Region& region, Film film) {
+    const Renderer renderer(scene, region);
     Picture picture(region.width, region.height);
-    for (int y = 0; y < region.height; ++y) {
-        for (int x = 0; x < region.width; ++x) {
-            const Sample& here = at(x, y);
-            Vec color = here.color;
-            float alpha = here.alpha;
-            auto differs = [&](const Sample& other) {
-                return other.solid != here.solid || dot(other.normal, here.normal) < 0.9f;
+    // Three rows at a time: each pixel looks at its neighbours.
+    const int wide = region.width + 2;
+    std::array<std::vector<Seen>, 3> rows;
+    auto fill = [&](int row) {
+        std::vector<Seen>& seen = rows[static_cast<size_t>((row + 3) % 3)];
+        seen.resize(static_cast<size_t>(wide));
+        for (int i = 0; i < wide; ++i) {
+            seen[static_cast<size_t>(i)] = renderer.see(static_cast<float>(region.x + i - 1) + 0.5f, static_cast<float>(region.y + row) + 0.5f);
+        }
+    };
+    fill(-1);
+    fill(0);
+    for (int row = 0; row < region.height; ++row) {
+        fill(row + 1);
+        const auto at = [&](int dx, int dy) -> const Seen& {
+            return rows[static_cast<size_t>((row + dy + 3) % 3)][static_cast<size_t>(dx + 1)];
+        };
+        for (int column = 0; column < region.width; ++column) {
+            const Seen& here = at(column, 0);
+            const auto x = static_cast<float>(region.x + column), y = static_cast<float>(region.y + row);
+            auto differs = [&](const Seen& other) {
+                if (other.triangle == here.triangle && other.through == here.through) return false;
+                if (!other.triangle || !here.triangle) return true;
+                return other.triangle->thing != here.triangle->thing || dot(other.normal, here.normal) < 0.93f ||
+                       std::abs(other.distance - here.distance) > 0.08f * here.distance || std::abs(other.through - here.through) > 0.02f;
             };
-            if (differs(at(x + 1, y)) || differs(at(x, y + 1)) || differs(at(x - 1, y)) || differs(at(x, y - 1))) {
-                color = {};
-                alpha = 0;
-                for (const auto& [dx, dy] : {std::pair{0.2f, 0.3f}, {0.7f, 0.2f}, {0.3f, 0.8f}, {0.8f, 0.7f}}) {
-                    const Sample sample = renderer.look(static_cast<float>(region.x + x) + dx, static_cast<float>(region.y + y) + dy);
-                    color = color + sample.color * (sample.alpha / 4);
-                    alpha += sample.alpha / 4;
+            auto finished = [&](const Seen& seen, const Vec& normal, float px, float py) {
+                return renderer.throughHaze(renderer.color(seen, normal, px, py), seen.triangle ? seen.distance : 0, px, py);
+            };
+            Vec color;
+            float alpha = 0;
+            if (differs(at(column + 1, 0)) || differs(at(column, 1)) || differs(at(column - 1, 0)) || differs(at(column, -1))) {
+                for (const auto& [dx, dy] : {std::pair{0.375f, 0.125f}, {0.875f, 0.375f}, {0.125f, 0.625f}, {0.625f, 0.875f}}) {
+                    const Seen seen = renderer.see(x + dx, y + dy);
+                    const float share = seen.triangle ? 1 : 1 - seen.through;
+                    color += finished(seen, seen.normal, x + dx, y + dy) * 0.25f;
+                    alpha += share / 4;
                 }
-                if (alpha > 0) color = color / alpha;
+            } else {
+                color = here.triangle ? finished(here, tilted(here, at(column + 1, 0), at(column, 1)), x + 0.5f, y + 0.5f) : here.gloss;
+                alpha = here.triangle ? 1 : 1 - here.through;
             }
-            float shade = 1;
-            if (grain) {
-                const float dx = (static_cast<float>(region.x + x) - 640) / 760, dy = (static_cast<float>(region.y + y) - 360) / 520;
-                shade = 1 - 0.55f * smooth(0.35f, 1.35f, dx * dx + dy * dy);
+            uint8_t* pixel = picture.at(column, row);
+            if (film == Film::item) {
+                develop(alpha > 0 ? color / alpha : color, scene.exposure, 0, pixel);
+                pixel[3] = static_cast<uint8_t>(std::clamp(alpha, 0.0f, 1.0f) * 255 + 0.5f);
+                continue;
             }
-            uint8_t* pixel = picture.at(x, y);
-            const float film = grain ? 0.055f * (noiseAt(region.x + x, region.y + y, 77) + noiseAt(region.x + x, region.y + y, 78) - 1) : 0;
-            for (int part = 0; part < 3; ++part) {
-                const float value = developed(color[part] * shade) + film;
-                pixel[part] = static_cast<uint8_t>(std::clamp(value * 255 + 0.5f, 0.0f, 255.0f));
-            }
-            pixel[3] = static_cast<uint8_t>(std::lround((grain ? 1 : alpha) * 255));
+            const float dx = (x - 640) / 760, dy = (y - 360) / 520;
+            const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
+            const int px = region.x + column, py = region.y + row;
+            const float grain = 0.032f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) + noiseAt(px / 2, py / 2, 79) - 1.5f);
+            develop(color * shade, scene.exposure, grain, pixel);
+            pixel[3] = 255;
         }
     }
     return picture;
 }
+
+}  // namespace scenery

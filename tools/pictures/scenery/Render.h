@@ -1,12 +1,26 @@
 // Takes the picture of a scene.
+//
+// What is seen is worked out for every pixel. Light is gathered at every fourth one, where it costs
+// rays, and spreads from there over the surface that it falls on. Nothing depends on a pixel far away,
+// so a region looks the same whether it is drawn alone or with the rest.
 #pragma once
 
 #include "../Picture.h"
 #include "Scene.h"
 
+namespace scenery {
+
 struct Region {
     int x = 0, y = 0, width = 1280, height = 720;
 };
 
-// What no solid is behind stays clear. `grain` is the film's; rooms have it, items don't.
-Picture render(const Scene& scene, const Region& region, bool grain = true);
+// How long the film has to be exposed, so that what is there can be made out but the dark stays dark.
+float exposureFor(const Scene& scene);
+
+enum class Film {
+    room,  // with grain, and darker towards its corners
+    item,  // clear where nothing is
+};
+Picture render(const Scene& scene, const Region& region, Film film = Film::room);
+
+}  // namespace scenery

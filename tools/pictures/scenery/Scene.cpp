@@ -1,212 +1,297 @@
 #include "Scene.h"
 
+#include <numeric>
+
+namespace scenery {
+
 namespace {
 
-// The rows of the inverse of the matrix whose columns are the axes.
-void invert(const Vec (&axes)[3], Vec (&rows)[3]) {
-    const Vec a = cross(axes[1], axes[2]), b = cross(axes[2], axes[0]), c = cross(axes[0], axes[1]);
-    const float volume = dot(axes[0], a);
-    const float scale = std::abs(volume) < 1e-12f ? 0 : 1 / volume;
-    rows[0] = a * scale;
-    rows[1] = b * scale;
-    rows[2] = c * scale;
-}
+// Four numbers at once; the compiler turns them into what the processor has.
+using Four = float __attribute__((vector_size(16)));
+using Mask = int32_t __attribute__((vector_size(16)));
 
-Vec times(const Vec (&rows)[3], const Vec& v) {
-    return {dot(rows[0], v), dot(rows[1], v), dot(rows[2], v)};
+struct FourVec {
+    Four x, y, z;
+};
+FourVec operator-(const FourVec& a, const FourVec& b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
+Four dot(const FourVec& a, const FourVec& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+FourVec cross(const FourVec& a, const FourVec& b) {
+    return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
+Four four(float value) { return Four{value, value, value, value}; }
+FourVec four(const Vec& v) { return {four(v.x), four(v.y), four(v.z)}; }
+Four least(Four a, Four b) { return a < b ? a : b; }
+Four most(Four a, Four b) { return a > b ? a : b; }
 
-bool meetBox(const Vec& from, const Vec& way, float& distance, Vec& normal) {
-    float enter = -1e30f, leave = 1e30f;
-    int axis = 0;
-    for (int i = 0; i < 3; ++i) {
-        const float speed = way[i];
-        if (std::abs(speed) < 1e-12f) {
-            if (std::abs(from[i]) > 1) return false;
-            continue;
-        }
-        float near = (-1 - from[i]) / speed, far = (1 - from[i]) / speed;
-        if (near > far) std::swap(near, far);
-        if (near > enter) {
-            enter = near;
-            axis = i;
-        }
-        leave = std::min(leave, far);
+constexpr float never = 1e20f;  // its square is still a number
+
+// Up to four triangles.
+struct Packet {
+    FourVec corner, edge1, edge2;
+    Mask stopsLight;
+    int triangles[4];
+};
+
+// Up to four boxes with what is in them.
+struct Branch {
+    FourVec low, high;
+    int inside[4];  // another branch, or ~ a packet
+};
+
+struct Bounds {
+    Vec low{never, never, never}, high{-never, -never, -never};
+
+    void take(const Bounds& o) {
+        low = lowest(low, o.low);
+        high = highest(high, o.high);
     }
-    if (enter > leave || enter <= 1e-4f || enter >= distance) return false;
-    distance = enter;
-    const float side = way[axis] > 0 ? -1.0f : 1.0f;
-    normal = axis == 0 ? Vec{side, 0, 0} : axis == 1 ? Vec{0, side, 0} : Vec{0, 0, side};
-    return true;
-}
-
-bool meetBall(const Vec& from, const Vec& way, float& distance, Vec& normal) {
-    const float a = dot(way, way), b = dot(from, way), c = dot(from, from) - 1;
-    const float root = b * b - a * c;
-    if (root < 0) return false;
-    const float t = (-b - std::sqrt(root)) / a;
-    if (t <= 1e-4f || t >= distance) return false;
-    distance = t;
-    normal = from + way * t;
-    return true;
-}
-
-bool meetPost(const Vec& from, const Vec& way, float taper, float& distance, Vec& normal) {
-    bool isMet = false;
-    // The radius falls from 1 at the bottom to the taper at the top.
-    const float slope = (taper - 1) / 2, middle = (taper + 1) / 2;
-    const float r0 = middle + slope * from.y, r1 = slope * way.y;
-    const float a = way.x * way.x + way.z * way.z - r1 * r1;
-    const float b = from.x * way.x + from.z * way.z - r0 * r1;
-    const float c = from.x * from.x + from.z * from.z - r0 * r0;
-    const float root = b * b - a * c;
-    if (root >= 0 && std::abs(a) > 1e-12f) {
-        for (float sign : {-1.0f, 1.0f}) {
-            const float t = (-b + sign * std::sqrt(root)) / a;
-            const Vec at = from + way * t;
-            if (t <= 1e-4f || t >= distance || std::abs(at.y) > 1 || middle + slope * at.y < 0) continue;
-            distance = t;
-            normal = {at.x, -slope * (middle + slope * at.y), at.z};
-            isMet = true;
-        }
+    float surface() const {
+        const Vec s = high - low;
+        return s.x < 0 ? 0 : s.x * s.y + s.y * s.z + s.z * s.x;
     }
-    for (float end : {-1.0f, 1.0f}) {
-        if (std::abs(way.y) < 1e-12f) break;
-        const float t = (end - from.y) / way.y, radius = end < 0 ? 1 : taper;
-        const Vec at = from + way * t;
-        if (t <= 1e-4f || t >= distance || at.x * at.x + at.z * at.z > radius * radius) continue;
-        distance = t;
-        normal = {0, end, 0};
-        isMet = true;
-    }
-    return isMet;
+};
+
+void set(FourVec& four, int lane, const Vec& v) {
+    four.x[lane] = v.x;
+    four.y[lane] = v.y;
+    four.z[lane] = v.z;
 }
 
-bool meetSolid(const Solid& solid, const Ray& ray, Hit& hit) {
-    const Vec from = times(solid.toLocal, ray.from - solid.middle);
-    const Vec way = times(solid.toLocal, ray.way);
-    float distance = hit.distance;
-    Vec normal;
-    bool isMet = false;
-    switch (solid.shape) {
-        case Solid::box: isMet = meetBox(from, way, distance, normal); break;
-        case Solid::ball: isMet = meetBall(from, way, distance, normal); break;
-        case Solid::post: isMet = meetPost(from, way, solid.taper, distance, normal); break;
-    }
-    if (!isMet) return false;
-    hit.distance = distance;
-    hit.solid = &solid;
-    hit.local = from + way * distance;
-    hit.normal = solid.toLocal[0] * normal.x + solid.toLocal[1] * normal.y +
-                 solid.toLocal[2] * normal.z;
-    return true;
-}
-
-bool enters(const Vec& low, const Vec& high, const Ray& ray, const Vec& inverse, float distance) {
-    float enter = 0, leave = distance;
-    for (int i = 0; i < 3; ++i) {
-        float near = (low[i] - ray.from[i]) * inverse[i], far = (high[i] - ray.from[i]) * inverse[i];
-        if (near > far) std::swap(near, far);
-        enter = std::max(enter, near);
-        leave = std::min(leave, far);
-    }
-    return enter <= leave;
-}
-
-Vec inverseOf(const Vec& way) {
-    auto inverse = [](float value) { return 1 / (std::abs(value) < 1e-9f ? 1e-9f : value); };
-    return {inverse(way.x), inverse(way.y), inverse(way.z)};
-}
+struct Range {
+    int first, count;
+    Bounds bounds;
+};
 
 }  // namespace
+
+struct Scene::Tree {
+    std::vector<Branch> branches;
+    std::vector<Packet> packets;
+    std::vector<Bounds> bounds;  // of each triangle, while it grows
+    std::vector<int> order;
+
+    Range range(int first, int count) const {
+        Range result{first, count, {}};
+        for (int i = first; i < first + count; ++i) {
+            result.bounds.take(bounds[static_cast<size_t>(order[static_cast<size_t>(i)])]);
+        }
+        return result;
+    }
+
+    // Where a ray has least to do: by the surface of the two halves.
+    std::pair<Range, Range> split(const Range& whole) {
+        constexpr int slots = 12;
+        Bounds middles;
+        auto middle = [&](int triangle) {
+            const Bounds& b = bounds[static_cast<size_t>(triangle)];
+            return (b.low + b.high) * 0.5f;
+        };
+        const auto begin = order.begin() + whole.first, end = begin + whole.count;
+        for (auto i = begin; i != end; ++i) middles.take({middle(*i), middle(*i)});
+        const Vec size = middles.high - middles.low;
+        const int axis = size.x >= size.y && size.x >= size.z ? 0 : size.y >= size.z ? 1 : 2;
+        const float scale = size[axis] > 0 ? slots / size[axis] : 0;
+        auto slotOf = [&](int triangle) {
+            return std::clamp(static_cast<int>((middle(triangle)[axis] - middles.low[axis]) * scale), 0, slots - 1);
+        };
+        Bounds box[slots];
+        int count[slots] = {};
+        for (auto i = begin; i != end; ++i) {
+            const int slot = slotOf(*i);
+            box[slot].take(bounds[static_cast<size_t>(*i)]);
+            ++count[slot];
+        }
+        float best = never;
+        int border = 0;
+        for (int at = 1; at < slots; ++at) {
+            Bounds left, right;
+            int before = 0;
+            for (int i = 0; i < at; ++i) left.take(box[i]), before += count[i];
+            for (int i = at; i < slots; ++i) right.take(box[i]);
+            if (before == 0 || before == whole.count) continue;
+            const float cost = left.surface() * static_cast<float>(before) +
+                               right.surface() * static_cast<float>(whole.count - before);
+            if (cost < best) {
+                best = cost;
+                border = at;
+            }
+        }
+        int before = whole.count / 2;
+        if (border > 0) {
+            before = static_cast<int>(std::partition(begin, end, [&](int i) { return slotOf(i) < border; }) - begin);
+        }
+        return {range(whole.first, before), range(whole.first + before, whole.count - before)};
+    }
+
+    int grow(const Range& whole, const Scene& scene) {
+        std::vector<Range> parts{whole};
+        while (parts.size() < 4) {
+            auto largest = std::max_element(parts.begin(), parts.end(), [](const Range& a, const Range& b) {
+                return (a.count > 4 ? a.bounds.surface() : -1) < (b.count > 4 ? b.bounds.surface() : -1);
+            });
+            if (largest->count <= 4) break;
+            const auto [left, right] = split(*largest);
+            *largest = left;
+            parts.push_back(right);
+        }
+        const auto index = static_cast<int>(branches.size());
+        branches.emplace_back();
+        for (int lane = 0; lane < 4; ++lane) {
+            const bool isThere = lane < static_cast<int>(parts.size());
+            constexpr Vec nowhere{never, never, never};
+            const Bounds box = isThere ? parts[static_cast<size_t>(lane)].bounds : Bounds{nowhere, nowhere};
+            set(branches[static_cast<size_t>(index)].low, lane, box.low);
+            set(branches[static_cast<size_t>(index)].high, lane, box.high);
+            if (!isThere) continue;
+            const Range& inner = parts[static_cast<size_t>(lane)];
+            const int inside = inner.count <= 4 ? ~pack(inner, scene) : grow(inner, scene);
+            branches[static_cast<size_t>(index)].inside[lane] = inside;
+        }
+        return index;
+    }
+
+    int pack(const Range& range, const Scene& scene) {
+        Packet packet = {};
+        for (int lane = 0; lane < range.count; ++lane) {
+            const int triangle = order[static_cast<size_t>(range.first + lane)];
+            const Triangle& t = scene.triangles_[static_cast<size_t>(triangle)];
+            const Vec& corner = t.corners[0].place;
+            set(packet.corner, lane, corner);
+            set(packet.edge1, lane, t.corners[1].place - corner);
+            set(packet.edge2, lane, t.corners[2].place - corner);
+            packet.stopsLight[lane] = scene.material(t).stopsLight() ? -1 : 0;
+            packet.triangles[lane] = triangle;
+        }
+        packets.push_back(packet);
+        return static_cast<int>(packets.size()) - 1;
+    }
+
+    // Calls `meets(packet, distance so far)`, which returns the new distance, for all that may lie in
+    // the ray's way, the near first.
+    template <typename Meets>
+    void follow(const Ray& ray, float distance, Meets meets) const {
+        auto inverse = [](float way) { return 1 / (std::abs(way) < 1e-7f ? std::copysign(1e-7f, way) : way); };
+        const FourVec from = four(ray.from);
+        const FourVec speed = four(Vec{inverse(ray.way.x), inverse(ray.way.y), inverse(ray.way.z)});
+        struct Waiting {
+            int inside;
+            float distance;
+        };
+        Waiting waiting[128];
+        int count = 0;
+        waiting[count++] = {0, 0};
+        while (count > 0) {
+            const Waiting next = waiting[--count];
+            if (next.distance >= distance) continue;
+            if (next.inside < 0) {
+                distance = meets(packets[static_cast<size_t>(~next.inside)], distance);
+                continue;
+            }
+            const Branch& branch = branches[static_cast<size_t>(next.inside)];
+            const FourVec a = branch.low - from, b = branch.high - from;
+            const Four x1 = a.x * speed.x, x2 = b.x * speed.x, y1 = a.y * speed.y, y2 = b.y * speed.y;
+            const Four z1 = a.z * speed.z, z2 = b.z * speed.z;
+            const Four enter = most(most(least(x1, x2), least(y1, y2)), most(least(z1, z2), four(0)));
+            const Four leave = least(least(most(x1, x2), most(y1, y2)), least(most(z1, z2), four(distance)));
+            const Mask isMet = enter <= leave;
+            const int first = count;
+            for (int lane = 0; lane < 4; ++lane) {
+                if (!isMet[lane]) continue;
+                // The nearest comes to lie on top.
+                int at = count++;
+                while (at > first && waiting[at - 1].distance < enter[lane]) {
+                    waiting[at] = waiting[at - 1];
+                    --at;
+                }
+                waiting[at] = {branch.inside[lane], enter[lane]};
+            }
+        }
+    }
+
+    // Distances to the packet's triangles; `never` where the ray passes by.
+    static Four reach(const Packet& packet, const FourVec& from, const FourVec& way, float distance, Four& b, Four& c) {
+        const FourVec p = cross(way, packet.edge2);
+        const Four size = dot(packet.edge1, p);
+        const Mask isFlat = size == four(0);
+        const Four inverse = four(1) / (isFlat ? four(1) : size);
+        const FourVec offset = from - packet.corner;
+        b = dot(offset, p) * inverse;
+        const FourVec q = cross(offset, packet.edge1);
+        c = dot(way, q) * inverse;
+        const Four t = dot(packet.edge2, q) * inverse;
+        constexpr float edge = -1e-5f;  // so that no ray slips between two triangles
+        const Mask isMet = (b >= four(edge)) & (c >= four(edge)) & (b + c <= four(1 - edge)) &
+                           (t > four(1e-4f)) & (t < four(distance)) & ~isFlat;
+        return isMet ? t : four(never);
+    }
+};
+
+Scene::Scene() = default;
+Scene::~Scene() = default;
+Scene::Scene(Scene&&) noexcept = default;
 
 int Scene::addMaterial(const Material& material) {
     materials_.push_back(material);
     return static_cast<int>(materials_.size()) - 1;
 }
 
-void Scene::add(Solid solid) {
-    if (hinge) {
-        auto tip = [](const Vec& v) { return Vec{v.x, v.z, -v.y}; };
-        solid.middle = *hinge + tip(solid.middle - *hinge);
-        for (Vec& axis : solid.axes) axis = tip(axis);
+void Scene::rest(size_t from, const Vec& way, const Vec& place) {
+    float farthest = -never;
+    for (size_t i = from; i < triangles_.size(); ++i) {
+        for (const Corner& corner : triangles_[i].corners) farthest = std::max(farthest, dot(corner.place, way));
     }
-    invert(solid.axes, solid.toLocal);
-    const Vec reach{std::abs(solid.axes[0].x) + std::abs(solid.axes[1].x) + std::abs(solid.axes[2].x),
-                    std::abs(solid.axes[0].y) + std::abs(solid.axes[1].y) + std::abs(solid.axes[2].y),
-                    std::abs(solid.axes[0].z) + std::abs(solid.axes[1].z) + std::abs(solid.axes[2].z)};
-    solid.low = solid.middle - reach;
-    solid.high = solid.middle + reach;
-    solids_.push_back(solid);
+    const Vec shift = way * (dot(place, way) - farthest);
+    for (size_t i = from; i < triangles_.size(); ++i) {
+        for (Corner& corner : triangles_[i].corners) corner.place += shift;
+    }
 }
 
 void Scene::prepare() {
-    branches_.clear();
-    if (!solids_.empty()) grow(0, static_cast<int>(solids_.size()));
-}
-
-int Scene::grow(int first, int count) {
-    constexpr int fewest = 3;
-    const int index = static_cast<int>(branches_.size());
-    const auto begin = solids_.begin() + first, end = begin + count;
-    Vec low = begin->low, high = begin->high;
-    for (auto each = begin; each != end; ++each) {
-        low = lowest(low, each->low);
-        high = highest(high, each->high);
+    tree_ = std::make_unique<Tree>();
+    for (const Triangle& t : triangles_) {
+        Bounds box;
+        for (const Corner& corner : t.corners) box.take({corner.place, corner.place});
+        tree_->bounds.push_back(box);
     }
-    branches_.push_back({low, high, first, count});
-    if (count <= fewest) return index;
-    const Vec size = high - low;
-    const int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
-    std::stable_sort(begin, end, [axis](const Solid& a, const Solid& b) {
-        return a.low[axis] + a.high[axis] < b.low[axis] + b.high[axis];
-    });
-    grow(first, count / 2);
-    const int second = grow(first + count / 2, count - count / 2);
-    branches_[static_cast<size_t>(index)].first = second;
-    branches_[static_cast<size_t>(index)].count = 0;
-    return index;
+    tree_->order.resize(triangles_.size());
+    std::iota(tree_->order.begin(), tree_->order.end(), 0);
+    if (!triangles_.empty()) tree_->grow(tree_->range(0, static_cast<int>(triangles_.size())), *this);
+    tree_->bounds = {};
+    tree_->order = {};
 }
 
 bool Scene::meet(const Ray& ray, Hit& hit) const {
-    const Vec inverse = inverseOf(ray.way);
-    int waiting[64], count = 0;
-    waiting[count++] = 0;
-    while (count > 0) {
-        const int index = waiting[--count];
-        const Branch& branch = branches_[static_cast<size_t>(index)];
-        if (!enters(branch.low, branch.high, ray, inverse, hit.distance)) continue;
-        if (branch.count == 0) {
-            waiting[count++] = branch.first;
-            waiting[count++] = index + 1;
-            continue;
+    if (tree_->branches.empty()) return false;
+    const FourVec from = four(ray.from), way = four(ray.way);
+    tree_->follow(ray, hit.distance, [&](const Packet& packet, float distance) {
+        Four b, c;
+        const Four t = Tree::reach(packet, from, way, distance, b, c);
+        for (int lane = 0; lane < 4; ++lane) {
+            if (t[lane] >= distance) continue;
+            distance = t[lane];
+            hit = {distance, &triangles_[static_cast<size_t>(packet.triangles[lane])], b[lane], c[lane]};
         }
-        for (int i = 0; i < branch.count; ++i) {
-            meetSolid(solids_[static_cast<size_t>(branch.first + i)], ray, hit);
-        }
-    }
-    return hit.solid != nullptr;
+        return distance;
+    });
+    return hit.triangle != nullptr;
 }
 
-bool Scene::isBlocked(const Ray& ray, float distance) const {
-    const Vec inverse = inverseOf(ray.way);
-    int waiting[64], count = 0;
-    waiting[count++] = 0;
-    while (count > 0) {
-        const int index = waiting[--count];
-        const Branch& branch = branches_[static_cast<size_t>(index)];
-        if (!enters(branch.low, branch.high, ray, inverse, distance)) continue;
-        if (branch.count == 0) {
-            waiting[count++] = branch.first;
-            waiting[count++] = index + 1;
-            continue;
+bool Scene::isBlocked(const Vec& from, const Vec& to) const {
+    if (tree_->branches.empty()) return false;
+    const Vec way = to - from;  // its length is the unit of distance
+    const FourVec start = four(from), along = four(way);
+    bool result = false;
+    tree_->follow({from, way}, 0.999f, [&](const Packet& packet, float distance) {
+        Four b, c;
+        const Four t = Tree::reach(packet, start, along, distance, b, c);
+        const Mask isMet = (t < four(never)) & packet.stopsLight;
+        if (isMet[0] | isMet[1] | isMet[2] | isMet[3]) {
+            result = true;
+            return -1.0f;  // nothing else matters
         }
-        for (int i = 0; i < branch.count; ++i) {
-            const Solid& solid = solids_[static_cast<size_t>(branch.first + i)];
-            Hit hit;
-            hit.distance = distance;
-            if (meetSolid(solid, ray, hit) && material(solid).glow == 0) return true;
-        }
-    }
-    return false;
+        return distance;
+    });
+    return result;
 }
+
+}  // namespace scenery

@@ -1,73 +1,101 @@
-// Solids in space with lights, and what a ray meets there.
+// Triangles in space with lights, and what a ray meets there.
 //
-// Metres; x to the right, y up, z away from the eye, which stands at (0, 1.5, 0).
+// Metres; x to the right, y up from the floor, z away from the eye.
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "Material.h"
 #include "Vec.h"
 
+namespace scenery {
+
 struct Ray {
     Vec from, way;
 };
 
-// A box, a ball or a round post, each two units wide around its middle, brought to its place by three
-// axes and a position.
-struct Solid {
-    enum Shape { box, ball, post } shape = box;
-    Vec middle;
-    Vec axes[3];        // half of its width, height and depth, as directions
-    float taper = 1;    // a post's radius at the top, of that at the bottom
+struct Corner {
+    Vec place, normal;
+    float u = 0, v = 0;  // metres along the surface, for the pattern
+    float wear = 0;      // 1 where hands and shoes have rubbed it: edges
+};
+
+struct Triangle {
+    Corner corners[3];
     int material = 0;
-    Vec toLocal[3] = {};  // worked out when it is added
-    Vec low = {}, high = {};
+    int thing = 0;  // differs from thing to thing, so that no two planks are alike
 };
 
 struct Light {
     Vec place;
-    Vec color;
-    float size = 0.3f;      // large ones cast soft shadows
-    bool castsShadows = true;
+    Vec color;             // at one metre
+    float size = 0.1f;     // large ones cast soft shadows
+    Vec way = {};          // of a lamp that shines to one side; else to all
+    float spread = -1;     // cosine of its angle
 };
 
 struct Hit {
-    float distance = 1e30f;
-    const Solid* solid = nullptr;
-    Vec normal;  // of the solid
-    Vec local;   // on the solid, -1 to 1
+    float distance = 1e20f;
+    const Triangle* triangle = nullptr;
+    float b = 0, c = 0;  // shares of the second and third corner
+};
+
+// It looks straight at the back wall, so that a rectangle of the picture is a rectangle on everything
+// that faces it. Film that is shifted behind the lens lets it see more of the floor all the same.
+struct Eye {
+    float height = 1.5f;    // metres
+    float horizon = 360;    // the picture's line at this height
+
+    static constexpr float focus = 900;  // pixels
+    static constexpr float middle = 640;
+
+    Ray through(float x, float y) const {
+        return {{0, height, 0}, normalized({(x - middle) / focus, (horizon - y) / focus, 1})};
+    }
+    // From the picture into space, at a distance, and back.
+    float across(float x, float distance) const { return (x - middle) / focus * distance; }
+    float upward(float y, float distance) const { return height + (horizon - y) / focus * distance; }
+    float column(const Vec& place) const { return middle + place.x / place.z * focus; }
+    float row(const Vec& place) const { return horizon - (place.y - height) / place.z * focus; }
+    // How far away the floor is where the picture shows it.
+    float toFloor(float y) const { return focus * height / std::max(1.0f, y - horizon); }
 };
 
 class Scene {
   public:
+    Scene();
+    ~Scene();
+    Scene(Scene&&) noexcept;
+
     int addMaterial(const Material& material);
-    void add(Solid solid);
-    void prepare();  // after the last solid
+    void add(const Triangle& triangle) { triangles_.push_back(triangle); }
+    int newThing() { return ++things_; }
+    size_t size() const { return triangles_.size(); }
+    // Moves what was added since the scene had this size, until its outermost corner along `way`
+    // touches a surface at `place`.
+    void rest(size_t from, const Vec& way, const Vec& place);
+    void prepare();  // after the last triangle
 
     bool meet(const Ray& ray, Hit& hit) const;
-    bool isBlocked(const Ray& ray, float distance) const;  // by anything that doesn't glow
+    bool isBlocked(const Vec& from, const Vec& to) const;  // by anything that stops light
 
-    const Material& material(const Solid& solid) const {
-        return materials_[static_cast<size_t>(solid.material)];
+    const Material& material(const Triangle& triangle) const {
+        return materials_[static_cast<size_t>(triangle.material)];
     }
-    const std::vector<Solid>& solids() const { return solids_; }
 
-    // While set, what is added is tipped up about this line, so that the eye looks down on it.
-    const Vec* hinge = nullptr;
-
+    Eye eye;
     std::vector<Light> lights;
-    Vec ambient{0.05f, 0.055f, 0.065f};
-    Vec fog{0.0f, 0.0f, 0.0f};
-    float fogDepth = 14;  // metres until things are gone in it
+    Vec ambient{0.012f, 0.014f, 0.018f};  // from everywhere
+    Vec haze{0, 0, 0};                    // how much light dust gives back in a metre
+    float exposure = 1;
 
   private:
-    struct Branch {
-        Vec low, high;
-        int first, count;  // solids; a count of 0 makes `first` the second branch
-    };
-    int grow(int first, int count);
-
+    struct Tree;
     std::vector<Material> materials_;
-    std::vector<Solid> solids_;
-    std::vector<Branch> branches_;
+    std::vector<Triangle> triangles_;
+    std::unique_ptr<Tree> tree_;
+    int things_ = 0;
 };
+
+}  // namespace scenery

@@ -1,11 +1,13 @@
 #include "Things.h"
 
+namespace scenery {
+
 namespace {
 
 const Things& all() {
     static const Things things = [] {
-        Things joined = furniture();
-        joined.merge(fittings());
+        Things joined = items();
+        for (Things more : {openings(), furniture(), fittings(), hospital(), keepsakes()}) joined.merge(more);
         return joined;
     }();
     return things;
@@ -19,9 +21,20 @@ const Thing* findThing(const std::string& name) {
 }
 
 std::string thingIn(const std::string& words) {
-    std::string longest;
+    auto isLetter = [&](size_t i) { return i < words.size() && std::isalnum(static_cast<unsigned char>(words[i])); };
+    std::string best;
+    size_t first = words.size();
     for (const auto& [name, thing] : all()) {
-        if (name.size() > longest.size() && words.find(name) != std::string::npos) longest = name;
+        const size_t at = words.find(name);
+        if (at == std::string::npos || isLetter(at - 1) || isLetter(at + name.size())) continue;
+        if (at < first || (at == first && name.size() > best.size())) {
+            first = at;
+            best = name;
+        }
     }
-    return longest;
+    return best;
 }
+
+void buildInto(const Model& space, const std::string& name) { findThing(name)->build(space); }
+
+}  // namespace scenery

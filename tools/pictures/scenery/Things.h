@@ -1,7 +1,7 @@
 // Everything that can stand, hang or lie in a room, by its name in the rooms' data.
 //
 // A thing is a function that builds a model into the space it is given; it goes into the table of its
-// file with how it is placed. Ten to thirty lines make one.
+// file with its natural size and how it is placed. Ten to thirty lines make one.
 #pragma once
 
 #include <map>
@@ -9,23 +9,43 @@
 
 #include "Model.h"
 
+namespace scenery {
+
 struct Thing {
     enum Placing {
-        wall,      // hangs on or is part of the back wall
-        floor,     // stands on the floor
-        ceiling,   // hangs down
-        lies,      // lies flat on the floor or on a table
-        held,      // small: in front of whatever is there
+        hangs,    // on the back wall
+        stands,   // against or in the back wall, on the floor
+        floor,    // anywhere on the floor
+        top,      // on a table or whatever stands there
+        ceiling,  // hangs down
+        lies,     // flat on the floor
+        held,     // small: on whatever is there already
+        surface,  // fills the picture: what small things lie on, seen from above
     } placing;
-    float depth;  // metres
+    Vec size;             // metres; decides how near the eye is
     void (*build)(const Model&);
+    float stretch = 1.3f;  // how far its proportions may follow the picture's rectangle
+    // Needs a hole in the wall: never, always, or in a state with this word.
+    const char* hole = nullptr;
+
+    bool opensWall(const std::string& state) const {
+        return hole && state.find(hole) != std::string::npos;
+    }
 };
 using Things = std::map<std::string, Thing>;
 
 const Thing* findThing(const std::string& name);
-// The longest name of a thing that stands in the words; "" for none.
+// The first thing that the words name; "" for none.
 std::string thingIn(const std::string& words);
+// Builds another thing as a part of this one.
+void buildInto(const Model& space, const std::string& name);
 
-Things furniture();  // doors, cabinets, tables, paintings ...
-Things fittings();   // what belongs to hospitals, lifts, kitchens, machines
-Things items();      // what the player carries, by item key
+// One function a file.
+Things openings();   // doors, windows, lifts, stairs
+Things furniture();  // tables, cabinets, beds, shelves
+Things fittings();   // what belongs to walls, kitchens, baths and machines
+Things hospital();   // morgue, operating rooms, ambulance
+Things keepsakes();  // small things that stand about
+const Things& items();  // what the player carries, by item key
+
+}  // namespace scenery

@@ -1,0 +1,536 @@
+#include "Prints.h"
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <numbers>
+
+#include "../interface/Canvas.h"
+#include "Noise.h"
+
+namespace scenery {
+
+namespace prints {
+namespace {
+
+constexpr double turnHalf = std::numbers::pi;
+
+// Each is drawn once in a run of the program.
+Print once(const std::string& name, int width, int height, const std::function<void(Canvas&)>& draw) {
+    static std::map<std::string, Print> drawn;
+    static std::mutex mutex;
+    const std::lock_guard lock(mutex);
+    Print& print = drawn[name];
+    if (!print) {
+        Canvas canvas(width, height);
+        draw(canvas);
+        print = std::make_shared<Picture>(canvas.picture());
+    }
+    return print;
+}
+
+void ground(Canvas& c, const Ink& middle, const Ink& edge) {
+    cairo_pattern_t* light = cairo_pattern_create_radial(c.width * 0.45, c.height * 0.4, 0, c.width / 2, c.height / 2, c.height * 0.75);
+    cairo_pattern_add_color_stop_rgb(light, 0, middle.red, middle.green, middle.blue);
+    cairo_pattern_add_color_stop_rgb(light, 1, edge.red, edge.green, edge.blue);
+    cairo_set_source(c.pen, light);
+    cairo_paint(c.pen);
+    cairo_pattern_destroy(light);
+}
+
+void oval(Canvas& c, double x, double y, double wide, double high, const Ink& ink) {
+    cairo_save(c.pen);
+    cairo_new_path(c.pen);
+    cairo_translate(c.pen, x, y);
+    cairo_scale(c.pen, wide / 2, high / 2);
+    cairo_arc(c.pen, 0, 0, 1, 0, 2 * turnHalf);
+    cairo_restore(c.pen);
+    c.fill(ink);
+}
+
+// A soft shape, from many that are almost clear.
+void blur(Canvas& c, double x, double y, double wide, double high, const Ink& ink) {
+    for (int i = 0; i < 14; ++i) {
+        const double size = 1.35 - i * 0.06;
+        oval(c, x, y, wide * size, high * size, {ink.red, ink.green, ink.blue, ink.alpha / 7});
+    }
+}
+
+void write(Canvas& c, const char* font, const std::string& words, double x, double y, double size, const Ink& ink, bool isBold = false) {
+    cairo_select_font_face(c.pen, font, CAIRO_FONT_SLANT_NORMAL, isBold ? CAIRO_FONT_WEIGHT_BOLD : CAIRO_FONT_WEIGHT_NORMAL);
+    cairo_set_font_size(c.pen, size);
+    cairo_new_path(c.pen);
+    cairo_move_to(c.pen, x, y);
+    c.color(ink);
+    cairo_show_text(c.pen, words.c_str());
+}
+
+void line(Canvas& c, double x1, double y1, double x2, double y2, const Ink& ink, double wide) {
+    cairo_new_path(c.pen);
+    cairo_move_to(c.pen, x1, y1);
+    cairo_line_to(c.pen, x2, y2);
+    cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+    c.stroke(ink, wide);
+}
+
+void block(Canvas& c, double x, double y, double w, double h, const Ink& ink) {
+    cairo_new_path(c.pen);
+    cairo_rectangle(c.pen, x, y, w, h);
+    c.fill(ink);
+}
+
+// Words too small to be read.
+void greeking(Canvas& c, double x, double y, double w, double h, double size, const Ink& ink, unsigned seed) {
+    Dice dice(seed);
+    for (double row = y; row + size < y + h; row += size * 1.7) {
+        const double end = dice() < 0.12f ? x + w * dice(0.3f, 0.8f) : x + w;
+        for (double at = x; at < end;) {
+            const double word = std::min(end - at, size * dice(1.2f, 5));
+            block(c, at, row, word, size * 0.72, ink);
+            at += word + size * 0.6;
+        }
+    }
+}
+
+// The upper half of somebody, in oil.
+void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face, bool hasHair) {
+    blur(c, x, y + size * 1.25, size * 1.9, size * 1.7, robe);
+    oval(c, x, y + size * 1.35, size * 1.6, size * 1.5, robe);
+    oval(c, x, y + size * 0.62, size * 0.42, size * 0.5, {face.red * 0.6, face.green * 0.55, face.blue * 0.5});
+    if (hasHair) oval(c, x, y - size * 0.05, size * 0.98, size * 1.25, {0.05, 0.035, 0.03});
+    oval(c, x, y, size * 0.74, size, face);
+    blur(c, x + size * 0.2, y + size * 0.06, size * 0.4, size * 0.8, {0.05, 0.03, 0.03, 0.7});
+    for (double side : {-0.16, 0.16}) {
+        blur(c, x + side * size, y - size * 0.06, size * 0.2, size * 0.2, {0.02, 0.01, 0.01, 1});
+        oval(c, x + side * size, y - size * 0.05, size * 0.15, size * 0.16, {0.01, 0.005, 0.005});
+        // Paint has run from the eyes.
+        line(c, x + side * size, y, x + side * size * 1.05, y + size * (0.4 + side), {0.02, 0.01, 0.01, 0.8}, size * 0.022);
+    }
+    line(c, x - size * 0.11, y + size * 0.26, x + size * 0.12, y + size * 0.25, {0.12, 0.03, 0.03}, size * 0.03);
+    line(c, x - size * 0.01, y - size * 0.02, x - size * 0.03, y + size * 0.13, {0.2, 0.12, 0.08, 0.6}, size * 0.03);
+}
+
+void varnish(Canvas& c, unsigned seed) {
+    c.stains(c.width * 0.2, {0.07, 0.045, 0.02, 0.55}, seed);
+    c.scratches(26, {0.75, 0.65, 0.45, 0.16}, seed);
+    c.grain(0.12, seed);
+    c.vignette(0.6);
+}
+
+}  // namespace
+
+Print portrait(int who) {
+    return once("portrait" + std::to_string(who), 420, 540, [=](Canvas& c) {
+        ground(c, {0.27, 0.20, 0.12}, {0.05, 0.035, 0.02});
+        const Ink face{0.68, 0.52, 0.38};
+        if (who % 3 == 2) {
+            sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, true);
+            sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, false);
+        } else {
+            sitter(c, 210, 195, 170, who % 3 == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05}, face, who % 3 == 1);
+            if (who % 3 == 0) c.polygon({{190, 300}, {230, 300}, {216, 400}, {204, 400}}), c.fill({0.62, 0.57, 0.48});
+        }
+        varnish(c, static_cast<unsigned>(who) + 3);
+    });
+}
+
+Print landscape() {
+    return once("landscape", 640, 420, [](Canvas& c) {
+        ground(c, {0.50, 0.42, 0.28}, {0.10, 0.10, 0.10});
+        for (int i = 0; i < 4; ++i) oval(c, 120 + i * 170, 420 - i * 6, 520, 230 - i * 25, {0.10 - i * 0.015, 0.105 - i * 0.015, 0.06 - i * 0.01});
+        block(c, 330, 205, 120, 90, {0.045, 0.04, 0.035});
+        c.polygon({{320, 208}, {390, 150}, {460, 208}});
+        c.fill({0.035, 0.03, 0.03});
+        block(c, 432, 150, 12, 50, {0.035, 0.03, 0.03});
+        for (double x : {350.0, 405.0}) block(c, x, 230, 16, 22, {0.85, 0.60, 0.22});
+        // A dead tree, and somebody beneath it.
+        for (double turn : {-0.9, -0.5, -0.1, 0.35, 0.8}) line(c, 150, 230, 150 + std::sin(turn) * 110, 230 - std::cos(turn) * 110, {0.03, 0.025, 0.02}, 4);
+        line(c, 150, 310, 150, 225, {0.03, 0.025, 0.02}, 11);
+        oval(c, 192, 272, 10, 12, {0.02, 0.02, 0.02});
+        line(c, 192, 280, 192, 308, {0.02, 0.02, 0.02}, 8);
+        varnish(c, 9);
+    });
+}
+
+Print night() {
+    return once("night", 480, 640, [](Canvas& c) {
+        ground(c, {0.17, 0.21, 0.27}, {0.035, 0.045, 0.07});
+        Dice dice(3);
+        blur(c, 330, 150, 120, 120, {0.45, 0.50, 0.55, 0.8});
+        oval(c, 330, 150, 62, 62, {0.80, 0.82, 0.78});
+        for (int i = 0; i < 16; ++i) blur(c, dice(0, 480), 110 + i * 14, dice(160, 380), dice(14, 40), {0.06, 0.075, 0.10, 0.5});
+        // Trees, and what stands between them.
+        const Ink black{0.008, 0.009, 0.012};
+        block(c, 0, 520, 480, 120, black);
+        for (int i = 0; i < 9; ++i) {
+            const double x = i * 62 + dice(-16, 16), top = dice(180, 330);
+            line(c, x, 540, x + dice(-14, 14), top, black, dice(7, 15));
+            for (int branch = 0; branch < 7; ++branch) {
+                const double y = top + branch * 28, side = branch % 2 ? 1 : -1;
+                line(c, x, y + 30, x + side * dice(24, 66), y - dice(0, 36), black, dice(2, 5));
+            }
+        }
+        oval(c, 214, 452, 20, 26, black);
+        c.polygon({{204, 470}, {224, 470}, {234, 530}, {194, 530}});
+        c.fill(black);
+    });
+}
+
+Print family(int piece) {
+    const Print all = once("family", 480, 400, [](Canvas& c) {
+        ground(c, {0.70, 0.62, 0.47}, {0.40, 0.32, 0.22});
+        const Ink cloth{0.17, 0.13, 0.10}, face{0.78, 0.70, 0.56};
+        sitter(c, 150, 120, 78, cloth, face, false);
+        sitter(c, 320, 130, 74, {0.42, 0.35, 0.27}, face, true);
+        sitter(c, 205, 235, 56, {0.30, 0.24, 0.18}, face, true);
+        sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, false);
+        // One of them was not to be remembered.
+        for (int i = 0; i < 9; ++i) line(c, 285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20, {0.86, 0.80, 0.68, 0.85}, 2.2);
+        c.scratches(30, {0.9, 0.85, 0.7, 0.3}, 5);
+        c.stains(90, {0.25, 0.16, 0.08, 0.5}, 3);
+        c.grain(0.16, 2);
+        cairo_new_path(c.pen);
+        cairo_rectangle(c.pen, 0, 0, c.width, c.height);
+        c.stroke({0.88, 0.84, 0.74}, 30);
+    });
+    if (piece < 0) return all;
+    return once("family" + std::to_string(piece), 240, 200, [&](Canvas& c) {
+        const int left = piece % 2 * 240, top = piece / 2 * 200;
+        for (int y = 0; y < 200; ++y) {
+            for (int x = 0; x < 240; ++x) {
+                const uint8_t* p = all->at(left + x, top + y);
+                block(c, x, y, 1, 1, {p[0] / 255.0, p[1] / 255.0, p[2] / 255.0});
+            }
+        }
+    });
+}
+
+Print newspaper() {
+    return once("newspaper", 620, 820, [](Canvas& c) {
+        ground(c, {0.82, 0.77, 0.64}, {0.66, 0.58, 0.43});
+        const Ink ink{0.10, 0.09, 0.08};
+        write(c, "Liberation Serif", "THE HERALD", 62, 92, 82, ink, true);
+        for (double y : {112.0, 136.0}) line(c, 30, y, 590, y, ink, 2);
+        greeking(c, 40, 119, 540, 16, 8, {0.2, 0.18, 0.16}, 2);
+        write(c, "Liberation Serif", "NO TRACE", 34, 222, 96, ink, true);
+        write(c, "Liberation Serif", "OF THE MISSING", 34, 284, 58, ink, true);
+        block(c, 34, 306, 330, 240, {0.25, 0.23, 0.20});
+        blur(c, 200, 420, 170, 210, {0.55, 0.51, 0.44, 1});
+        sitter(c, 200, 385, 78, {0.10, 0.09, 0.08}, {0.74, 0.69, 0.58}, true);
+        for (int i = 0; i < 2; ++i) greeking(c, 380 + i * 108, 306, 98, 490, 6.5, {0.26, 0.24, 0.21}, 5 + static_cast<unsigned>(i));
+        for (int i = 0; i < 3; ++i) greeking(c, 34 + i * 113, 560, 102, 236, 6.5, {0.26, 0.24, 0.21}, 9 + static_cast<unsigned>(i));
+        c.stains(130, {0.38, 0.25, 0.11, 0.55}, 4);
+        line(c, 0, 412, 620, 408, {0.3, 0.24, 0.16, 0.4}, 3);
+        c.grain(0.10, 3);
+    });
+}
+
+Print handwriting(int lines) {
+    return once("handwriting" + std::to_string(lines), 440, 600, [=](Canvas& c) {
+        ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
+        Dice dice(static_cast<uint32_t>(lines) + 4);
+        const double gap = 520.0 / lines;
+        for (int row = 0; row < lines; ++row) {
+            const double y = 60 + row * gap, end = row == lines - 1 ? 200 : 400 - dice(0, 60);
+            for (double x = 40; x < end;) {
+                const double word = dice(18, 70);
+                cairo_new_path(c.pen);
+                cairo_move_to(c.pen, x, y);
+                for (double at = 0; at < word; at += gap * 0.26) {
+                    const double high = dice() < 0.25f ? gap * 0.62 : gap * 0.3;
+                    cairo_curve_to(c.pen, x + at, y - high, x + at + gap * 0.2, y - high, x + at + gap * 0.14, y + (dice() < 0.12f ? gap * 0.3 : 0));
+                }
+                c.stroke({0.12, 0.09, 0.11, 0.9}, std::max(1.4, gap * 0.055));
+                x += word + gap * 0.42;
+            }
+        }
+        c.stains(110, {0.40, 0.26, 0.12, 0.5}, 8);
+        oval(c, 330, 520, 70, 66, {0.33, 0.02, 0.02, 0.75});
+        oval(c, 372, 478, 16, 18, {0.33, 0.02, 0.02, 0.75});
+        c.grain(0.08, 7);
+    });
+}
+
+Print printed() {
+    return once("printed", 420, 580, [](Canvas& c) {
+        ground(c, {0.80, 0.74, 0.60}, {0.60, 0.50, 0.35});
+        greeking(c, 50, 60, 320, 200, 9, {0.18, 0.15, 0.12}, 4);
+        for (int i = 0; i < 3; ++i) oval(c, 210, 340, 130 - i * 34, 130 - i * 34, i % 2 ? Ink{0.78, 0.71, 0.56} : Ink{0.24, 0.17, 0.13});
+        for (int i = 0; i < 12; ++i) line(c, 210, 340, 210 + 78 * std::cos(i * 0.5236), 340 + 78 * std::sin(i * 0.5236), {0.24, 0.17, 0.13}, 2);
+        greeking(c, 50, 430, 320, 100, 9, {0.18, 0.15, 0.12}, 6);
+        c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
+    });
+}
+
+Print music() {
+    return once("music", 440, 560, [](Canvas& c) {
+        ground(c, {0.84, 0.79, 0.66}, {0.68, 0.60, 0.44});
+        Dice dice(12);
+        const Ink ink{0.08, 0.07, 0.07};
+        for (int staff = 0; staff < 7; ++staff) {
+            const double top = 60 + staff * 70;
+            for (int i = 0; i < 5; ++i) line(c, 34, top + i * 8, 406, top + i * 8, ink, 1.1);
+            for (double x = 60; x < 395; x += dice(16, 34)) {
+                const double y = top + dice(0, 34);
+                oval(c, x, y, 11, 8, ink);
+                line(c, x + 5, y, x + 5, y - 26, ink, 1.6);
+            }
+        }
+        c.stains(120, {0.36, 0.22, 0.10, 0.5}, 2);
+    });
+}
+
+Print terminal() {
+    return once("terminal", 480, 360, [](Canvas& c) {
+        ground(c, {0.02, 0.075, 0.035}, {0.005, 0.02, 0.01});
+        const char* lines[] = {"RECORD 0117", "", "> SUBJECT IS AWAKE", "> SUBJECT IS AWAKE", "> DO NOT ANSWER", "", "CONTINUE? _"};
+        double y = 58;
+        for (const char* words : lines) write(c, "IBM 3270", words, 36, y += 38, 34, {0.35, 1.0, 0.48});
+        for (int row = 0; row < 360; row += 3) block(c, 0, row, 480, 1.1, {0, 0, 0, 0.45});
+    });
+}
+
+Print clockFace(float hour, bool hasNumbers) {
+    return once("clock" + std::to_string(hour) + (hasNumbers ? "n" : ""), 360, 360, [=](Canvas& c) {
+        ground(c, {0.83, 0.79, 0.67}, {0.62, 0.55, 0.40});
+        const Ink ink{0.05, 0.045, 0.05};
+        const char* numbers[] = {"XII", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI"};
+        for (int i = 0; i < 60; ++i) {
+            const double s = std::sin(i * turnHalf / 30), k = -std::cos(i * turnHalf / 30);
+            line(c, 180 + s * 170, 180 + k * 170, 180 + s * (i % 5 ? 163 : 156), 180 + k * (i % 5 ? 163 : 156), ink, i % 5 ? 2 : 5);
+            if (i % 5 == 0 && hasNumbers) c.text(numbers[i / 5], 180 + s * 130, 180 + k * 130, 30, ink);
+        }
+        for (const auto& [share, long1, wide] : {std::tuple{hour / 12, 78.0, 11.0}, {static_cast<float>(hour - std::floor(hour)), 124.0, 7.0}}) {
+            const double s = std::sin(share * 2 * turnHalf), k = -std::cos(share * 2 * turnHalf);
+            line(c, 180 - s * 20, 180 - k * 20, 180 + s * long1, 180 + k * long1, ink, wide);
+        }
+        oval(c, 180, 180, 22, 22, ink);
+        c.stains(90, {0.33, 0.22, 0.10, 0.5}, 3);
+        c.scratches(12, {0.2, 0.15, 0.1, 0.4}, 3);
+    });
+}
+
+Print drawing() {
+    return once("drawing", 440, 330, [](Canvas& c) {
+        ground(c, {0.84, 0.80, 0.70}, {0.70, 0.62, 0.48});
+        auto person = [&](double x, double y, double size, const Ink& ink) {
+            c.circle(x, y - size * 0.8, size * 0.17);
+            c.stroke(ink, 4);
+            line(c, x, y - size * 0.63, x, y - size * 0.28, ink, 4);
+            for (double side : {-1.0, 1.0}) {
+                line(c, x, y - size * 0.28, x + side * size * 0.14, y, ink, 4);
+                line(c, x, y - size * 0.52, x + side * size * 0.22, y - size * 0.4, ink, 4);
+            }
+        };
+        line(c, 10, 300, 430, 292, {0.14, 0.36, 0.12}, 9);
+        c.polygon({{40, 180}, {95, 125}, {150, 180}, {150, 290}, {40, 290}});
+        c.stroke({0.55, 0.14, 0.10}, 5);
+        c.circle(385, 48, 26);
+        c.stroke({0.80, 0.60, 0.10}, 6);
+        person(200, 292, 90, {0.12, 0.22, 0.55});
+        person(245, 292, 70, {0.62, 0.14, 0.16});
+        // Nobody asked who that is.
+        for (int i = 0; i < 26; ++i) line(c, 318 + i % 7 * 5, 92 + i * 6, 345 - i % 5 * 6, 120 + i * 6.5, {0.04, 0.035, 0.05}, 5);
+        oval(c, 332, 84, 44, 50, {0.04, 0.035, 0.05});
+        for (double x : {323.0, 341.0}) oval(c, x, 80, 8, 10, {0.85, 0.8, 0.7});
+        c.stains(100, {0.36, 0.22, 0.10, 0.4}, 2);
+    });
+}
+
+Print chalk() {
+    return once("chalk", 720, 400, [](Canvas& c) {
+        ground(c, {0.075, 0.11, 0.09}, {0.03, 0.05, 0.042});
+        Dice dice(3);
+        const Ink white{0.82, 0.82, 0.76, 0.85};
+        for (int i = 0; i < 60; ++i) blur(c, dice(0, 720), dice(0, 400), dice(60, 200), dice(20, 60), {0.5, 0.52, 0.48, 0.035});
+        for (int group = 0; group < 9; ++group) {
+            const double x = 50 + group % 5 * 76, y = 50 + group / 5 * 90;
+            for (int i = 0; i < 4; ++i) line(c, x + i * 11, y + dice(-3, 3), x + i * 11 + dice(-3, 3), y + 50, white, 3.5);
+            line(c, x - 8, y + 44, x + 42, y + 8, white, 3.5);
+        }
+        c.circle(560, 130, 74);
+        c.stroke(white, 3.5);
+        for (int i = 0; i < 5; ++i) line(c, 560 + 74 * std::sin(i * 2.513), 130 - 74 * std::cos(i * 2.513), 560 + 74 * std::sin((i + 1) * 2.513), 130 - 74 * std::cos((i + 1) * 2.513), white, 3);
+        greeking(c, 60, 250, 400, 120, 19, {0.8, 0.8, 0.74, 0.6}, 8);
+        c.grain(0.25, 4);
+    });
+}
+
+Print xray() {
+    return once("xray", 340, 420, [](Canvas& c) {
+        ground(c, {0.10, 0.17, 0.21}, {0.01, 0.02, 0.03});
+        const Ink bone{0.72, 0.86, 0.90, 0.55};
+        blur(c, 170, 95, 120, 140, {0.5, 0.65, 0.7, 0.6});
+        for (double side : {-1.0, 1.0}) {
+            oval(c, 170 + side * 24, 92, 32, 30, {0.02, 0.04, 0.05, 0.95});
+            for (int rib = 0; rib < 8; ++rib) {
+                const double y = 200 + rib * 24;
+                cairo_new_path(c.pen);
+                cairo_move_to(c.pen, 170, y);
+                cairo_curve_to(c.pen, 170 + side * 60, y - 26, 170 + side * 112, y, 170 + side * (98 - rib), y + 34);
+                c.stroke(bone, 7);
+            }
+        }
+        oval(c, 170, 122, 16, 24, {0.02, 0.04, 0.05, 0.95});
+        for (int i = 0; i < 7; ++i) line(c, 140 + i * 10, 146, 140 + i * 10, 158, {0.02, 0.04, 0.05, 0.9}, 2.5);
+        for (int i = 0; i < 16; ++i) oval(c, 170, 180 + i * 14, 20, 11, bone);
+        // Something that doesn't belong there.
+        line(c, 205, 262, 226, 318, {0.97, 0.99, 1.0}, 7);
+        line(c, 200, 274, 222, 266, {0.97, 0.99, 1.0}, 5);
+        c.grain(0.2, 5);
+    });
+}
+
+Print map() {
+    return once("map", 640, 440, [](Canvas& c) {
+        ground(c, {0.78, 0.72, 0.56}, {0.55, 0.46, 0.31});
+        const Ink ink{0.16, 0.12, 0.09};
+        Dice dice(31);
+        for (int i = 0; i < 15; ++i) {
+            cairo_new_path(c.pen);
+            cairo_rectangle(c.pen, 60 + i % 5 * 106, 60 + i / 5 * 112, dice(70, 106), dice(70, 112));
+            c.stroke(ink, 4);
+        }
+        for (int i = 0; i < 6; ++i) line(c, 90 + i * 80, 110 + (i % 3) * 80, 170 + i * 80, 110 + ((i + 1) % 3) * 80, {0.55, 0.07, 0.05}, 4);
+        c.circle(500, 300, 22);
+        c.stroke({0.55, 0.07, 0.05}, 5);
+        c.stains(130, {0.36, 0.22, 0.10, 0.5}, 2);
+    });
+}
+
+Print chess() {
+    return once("chess", 400, 400, [](Canvas& c) {
+        for (int i = 0; i < 64; ++i) block(c, i % 8 * 50, i / 8 * 50, 50, 50, (i + i / 8) % 2 ? Ink{0.12, 0.07, 0.045} : Ink{0.66, 0.55, 0.38});
+        c.stains(100, {0.1, 0.06, 0.03, 0.5}, 3);
+        c.scratches(40, {0.85, 0.75, 0.55, 0.3}, 3);
+    });
+}
+
+Print keys(const char* const* labels, int columns, int rows) {
+    std::string name = "keys";
+    for (int i = 0; i < columns * rows; ++i) name += labels[i];
+    return once(name, columns * 90, rows * 90, [=](Canvas& c) {
+        block(c, 0, 0, c.width, c.height, {0.05, 0.05, 0.05});
+        for (int i = 0; i < columns * rows; ++i) {
+            const double x = i % columns * 90, y = i / columns * 90;
+            c.roundedBox(x + 8, y + 8, 74, 74, 10);
+            c.fillShaded(grey(0.66), grey(0.42));
+            c.text(labels[i], x + 45, y + 45, 46, grey(0.05));
+        }
+        c.stains(80, {0.12, 0.08, 0.05, 0.6}, 4);
+    });
+}
+
+Print sign(const std::string& words, bool isWarning) {
+    return once("sign" + words + (isWarning ? "!" : ""), 420, 180, [=](Canvas& c) {
+        const Ink ink = isWarning ? Ink{0.90, 0.85, 0.75} : Ink{0.08, 0.07, 0.06};
+        if (isWarning) ground(c, {0.52, 0.06, 0.04}, {0.36, 0.04, 0.03});
+        else ground(c, {0.80, 0.76, 0.66}, {0.62, 0.56, 0.44});
+        cairo_new_path(c.pen);
+        cairo_rectangle(c.pen, 10, 10, 400, 160);
+        c.stroke(ink, 6);
+        const double size = std::min(90.0, 500.0 / std::max<size_t>(1, words.size()));
+        c.text(words, 210, 90, size, ink);
+        c.stains(110, {0.16, 0.10, 0.05, 0.6}, 4);
+        c.scratches(16, {0.2, 0.15, 0.1, 0.6}, 4);
+    });
+}
+
+Print calendar() {
+    return once("calendar", 300, 380, [](Canvas& c) {
+        ground(c, {0.82, 0.78, 0.68}, {0.66, 0.59, 0.46});
+        block(c, 0, 0, 300, 80, {0.45, 0.06, 0.05});
+        for (int day = 1; day <= 31; ++day) {
+            const double x = 38 + (day + 2) % 7 * 38, y = 115 + (day + 2) / 7 * 48;
+            c.text(std::to_string(day), x, y, 20, grey(0.1));
+            if (day < 17) line(c, x - 14, y - 14, x + 14, y + 14, {0.5, 0.04, 0.04}, 3);
+        }
+        c.stains(90, {0.33, 0.22, 0.10, 0.5}, 3);
+    });
+}
+
+Print damask() {
+    return once("damask", 256, 384, [](Canvas& c) {
+        block(c, 0, 0, 256, 384, grey(0));
+        // Leaves that curl out from a stem, the same on both sides.
+        auto leaf = [&](double x, double y, double turn, double size, double bend) {
+            for (double side : {-1.0, 1.0}) {
+                cairo_save(c.pen);
+                cairo_translate(c.pen, 128, 0);
+                cairo_scale(c.pen, side, 1);
+                cairo_translate(c.pen, x, y);
+                cairo_rotate(c.pen, turn);
+                cairo_new_path(c.pen);
+                cairo_move_to(c.pen, 0, 0);
+                cairo_curve_to(c.pen, size * 0.3, -size * (0.35 + bend), size * 0.8, -size * (0.3 + bend), size, -size * bend);
+                cairo_curve_to(c.pen, size * 0.8, size * (0.05 - bend), size * 0.35, size * 0.25, 0, 0);
+                cairo_restore(c.pen);
+                c.fill(grey(1));
+            }
+        };
+        for (int i = 0; i < 6; ++i) leaf(0, 214 - i * 4, -1.45 + i * 0.42, 74 - i * 5, 0.1);
+        for (int i = 0; i < 4; ++i) leaf(14 + i * 15, 292 - i * 23, -0.2 - i * 0.25, 50 - i * 4, 0.35);
+        for (int i = 0; i < 3; ++i) leaf(2, 352 - i * 18, 0.25 - i * 0.35, 46, -0.15);
+        leaf(4, 116, -1.2, 46, 0.25);
+        leaf(4, 100, -0.6, 34, 0.3);
+        for (const auto& [y, wide, high] : {std::tuple{176.0, 26.0, 46.0}, {70.0, 16.0, 30.0}, {268.0, 20.0, 40.0}, {330.0, 14.0, 26.0}}) oval(c, 128, y, wide, high, grey(1));
+        oval(c, 128, 178, 12, 26, grey(0));
+        for (double side : {-1.0, 1.0}) {
+            cairo_new_path(c.pen);
+            cairo_move_to(c.pen, 128, 378);
+            cairo_curve_to(c.pen, 128 + side * 130, 330, 128 + side * 130, 190, 128 + side * 66, 110);
+            cairo_curve_to(c.pen, 128 + side * 40, 70, 128 + side * 18, 50, 128, 8);
+            c.stroke(grey(1), 5);
+        }
+    });
+}
+
+Print gauge() {
+    return once("gauge", 200, 200, [](Canvas& c) {
+        ground(c, {0.82, 0.80, 0.72}, {0.62, 0.57, 0.46});
+        for (int i = 0; i <= 20; ++i) {
+            const double turn = -2.4 + i * 0.24, s = std::sin(turn), k = -std::cos(turn);
+            line(c, 100 + s * 86, 100 + k * 86, 100 + s * (i % 5 ? 74 : 64), 100 + k * (i % 5 ? 74 : 64), i > 15 ? Ink{0.7, 0.05, 0.04} : grey(0.08), 4);
+        }
+        line(c, 88, 112, 152, 44, {0.05, 0.05, 0.05}, 5);
+        c.stains(70, {0.2, 0.13, 0.06, 0.6}, 5);
+    });
+}
+
+Print label(const std::string& words, int width, int height) {
+    return once("label" + words + std::to_string(width), width, height, [=](Canvas& c) {
+        ground(c, {0.84, 0.79, 0.66}, {0.68, 0.60, 0.46});
+        for (double y = height * 0.25; y < height; y += height * 0.25) line(c, 0, y, width, y, {0.45, 0.12, 0.10, 0.4}, 2);
+        const double size = std::min(height * 0.85, width * 1.5 / static_cast<double>(std::max<size_t>(1, words.size())));
+        c.text(words, width / 2.0, height / 2.0, size, {0.10, 0.07, 0.08});
+        c.stains(width * 0.25, {0.33, 0.22, 0.10, 0.5}, 4);
+    });
+}
+
+// A round emblem: a stag between stars.
+Print crest() {
+    return once("crest", 400, 400, [](Canvas& c) {
+        ground(c, {0.12, 0.30, 0.24}, {0.05, 0.14, 0.12});
+        const Ink gold{0.80, 0.60, 0.25};
+        for (double r : {184.0, 168.0}) c.circle(200, 200, r), c.stroke(gold, 5);
+        for (int i = 0; i < 12; ++i) oval(c, 200 + 176 * std::cos(i * 0.5236), 200 + 176 * std::sin(i * 0.5236), 9, 9, gold);
+        c.polygon({{200, 295}, {168, 225}, {158, 178}, {176, 160}, {200, 170}, {224, 160}, {242, 178}, {232, 225}});
+        c.fill(gold);
+        for (double side : {-1.0, 1.0}) {
+            line(c, 200 + side * 16, 165, 200 + side * 62, 82, gold, 8);
+            for (double t : {0.25, 0.55, 0.85}) line(c, 200 + side * (16 + 46 * t), 165 - 83 * t, 200 + side * (52 + 62 * t), 140 - 62 * t, gold, 6);
+            oval(c, 200 + side * 18, 200, 11, 14, {0.04, 0.08, 0.07});
+            for (double y : {250.0, 190.0}) c.polygon({{200 + side * 108, y - 14}, {200 + side * 113, y - 3}, {200 + side * 124, y}, {200 + side * 113, y + 4}, {200 + side * 108, y + 15}, {200 + side * 103, y + 4}, {200 + side * 92, y}, {200 + side * 103, y - 3}}), c.fill(gold);
+        }
+        c.scratches(40, {0.7, 0.7, 0.6, 0.2}, 4);
+        c.grain(0.12, 4);
+    });
+}
+
+}  // namespace prints
+
+Material printed(const prints::Print& print, float shine, float glow) {
+    return {.color = {0.3f, 0.28f, 0.24f}, .shine = shine, .glow = glow, .image = print};
+}
+
+}  // namespace scenery

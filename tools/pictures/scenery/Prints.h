@@ -1,0 +1,42 @@
+// What is printed, painted or written on things: drawn flat, then laid on them as a material.
+#pragma once
+
+#include "Material.h"
+
+namespace scenery {
+
+namespace prints {
+
+using Print = std::shared_ptr<const Picture>;
+
+Print portrait(int sitter);  // of somebody whose eyes are gone
+Print landscape();
+Print night();  // what a window shows
+Print family(int piece = -1);  // a photograph, or one quarter of it
+Print newspaper();
+Print handwriting(int lines = 14);
+Print printed();     // a page of a book
+Print music();
+Print terminal();    // lines of a machine's text
+Print clockFace(float hour, bool hasNumbers = true);
+Print drawing();     // by a child
+Print chalk();
+Print xray();
+Print map();
+Print chess();
+Print keys(const char* const* labels, int columns, int rows);  // of a keypad
+Print sign(const std::string& words, bool isWarning = false);
+Print calendar();
+Print gauge();
+Print label(const std::string& words, int width = 300, int height = 200);  // written by hand
+Print crest();
+
+// One repeat of a wallpaper's ornament; the next column starts half a height lower.
+Print damask();
+
+}  // namespace prints
+
+// A surface with the print on it.
+Material printed(const prints::Print& print, float shine = 0.1f, float glow = 0);
+
+}  // namespace scenery

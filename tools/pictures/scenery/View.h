@@ -1,0 +1,51 @@
+// A picture of the game: a place of the house with things in it, each where the picture is to show it.
+//
+//     View view{.area = "morgue", .seed = 3998};
+//     view.things = {{"elevator", "open", {778, 140, 1010, 630}}, {"cubbies", "", {348, 148, 755, 538}}};
+//     save(photograph(view), "3998.jpg");
+//
+// Where things stand in space, how large the room is and how high the eye follows from the rectangles
+// and the things' natural sizes.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Render.h"
+
+namespace scenery {
+
+struct Frame {
+    float x1, y1, x2, y2;  // pixels
+    float width() const { return x2 - x1; }
+    float height() const { return y2 - y1; }
+    bool meets(const Frame& o) const { return x1 < o.x2 && o.x1 < x2 && y1 < o.y2 && o.y1 < y2; }
+};
+
+struct Placed {
+    std::string thing;  // a name in Things.h
+    std::string state;  // "open", "off", "seen from the side" ...
+    Frame frame;
+    std::shared_ptr<const Picture> image = {};  // what is written or painted on it, if that matters
+};
+
+struct View {
+    std::string area;  // a name in Places.cpp
+    uint32_t seed = 1;
+    std::vector<Placed> things;
+    // Where nothing may lie that has no meaning: places that answer a tap or change later.
+    std::vector<Frame> clear = {};
+    // The room before anything changed in it. What follows is drawn in the same place and light.
+    std::shared_ptr<const View> first = {};
+};
+
+Picture photograph(const View& view, const Region& region = {});
+// The view as it is after a change, cut out for laying over the view as it was before: its edges go over
+// into that one, so that no seam shows.
+Picture patch(const View& before, const View& after, const Region& region);
+// One that the player carries, alone on a clear ground.
+Picture photographItem(const std::string& key);
+// Everything that decides a view's picture, besides the program.
+std::string inputsOf(const View& view);
+
+}  // namespace scenery
