@@ -1,5 +1,5 @@
-// What a room's picture shows follows from its rules: a thing stands where a tap answers, and an overlay
-// is the same room after a change, cut out.
+// What a room's picture shows follows from its rules: a thing stands where a tap answers, and an
+// overlay is the same room after a change, cut out.
 #include "RoomPictures.h"
 
 #include <algorithm>
@@ -23,18 +23,21 @@ Placed placed(const std::string& words, const Frame& frame) {
 }
 
 Frame frameOf(const Rectangle& r) {
-    return {static_cast<float>(r.x1), static_cast<float>(r.y1), static_cast<float>(r.x2), static_cast<float>(r.y2)};
+    return {static_cast<float>(r.x1), static_cast<float>(r.y1), static_cast<float>(r.x2),
+            static_cast<float>(r.y2)};
 }
 
 Frame frameOf(const RoomData::Overlay& overlay) {
     const auto x = static_cast<float>(overlay.centre.x), y = static_cast<float>(overlay.centre.y);
-    const auto halfWidth = static_cast<float>(overlay.size.width / 2), halfHeight = static_cast<float>(overlay.size.height / 2);
+    const auto halfWidth = static_cast<float>(overlay.size.width / 2),
+               halfHeight = static_cast<float>(overlay.size.height / 2);
     return {x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight};
 }
 
 Region regionOf(const RoomData::Overlay& overlay) {
     const Frame frame = frameOf(overlay);
-    return {scenery::whole(frame.x1), scenery::whole(frame.y1), static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
+    return {scenery::whole(frame.x1), scenery::whole(frame.y1),
+            static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
 }
 
 // The item whose finding a condition asks for.
@@ -51,8 +54,9 @@ std::string foundItem(int condition) {
 // What a tap sets off tells what stands there.
 std::string thingOfActions(int list) {
     static const std::pair<const char*, const char*> signs[] = {
-        {"Drawer", "drawer"}, {"Cabinet", "cabinet"}, {"Elevator", "elevator"}, {"Safe", "safe"},
-        {"Painting", "painting"}, {"Door", "door"}, {"Book", "shelf"}, {"lightSwitch", "switch"},
+        {"Drawer", "drawer"}, {"Cabinet", "cabinet"},    {"Elevator", "elevator"},
+        {"Safe", "safe"},     {"Painting", "painting"},  {"Door", "door"},
+        {"Book", "shelf"},    {"lightSwitch", "switch"},
     };
     for (rule::Action action : rule::list(list)) {
         const rule::Node& node = rule::node(action);
@@ -80,7 +84,8 @@ class Furnishing {
         for (const RoomData::Overlay& overlay : room.overlays) {
             // An item lies there until it is found, unless something has to open first.
             const std::string item = foundItem(overlay.condition.node);
-            if (!*overlay.shows && !item.empty() && !isInside(item)) add({item, "", frameOf(overlay)});
+            if (!*overlay.shows && !item.empty() && !isInside(item))
+                add({item, "", frameOf(overlay)});
         }
     }
 
@@ -122,7 +127,9 @@ class Furnishing {
     Placed withinOverlays(Placed thing) const {
         for (const RoomData::Overlay& overlay : room_.overlays) {
             const Frame patch = frameOf(overlay);
-            if (thing.thing.empty() || thingIn(overlay.shows) != thing.thing || !thing.frame.meets(patch)) continue;
+            if (thing.thing.empty() || thingIn(overlay.shows) != thing.thing ||
+                !thing.frame.meets(patch))
+                continue;
             thing.frame = {std::max(thing.frame.x1, patch.x1), std::max(thing.frame.y1, patch.y1),
                            std::min(thing.frame.x2, patch.x2), std::min(thing.frame.y2, patch.y2)};
             break;
@@ -132,20 +139,24 @@ class Furnishing {
 
     // Whether an overlay brings the item into sight: "morgue drawer, open with crowbar".
     bool isInside(const std::string& item) const {
-        return std::any_of(room_.overlays.begin(), room_.overlays.end(), [&](const RoomData::Overlay& overlay) {
-            const std::string words = overlay.shows;
-            const size_t inside = words.find(" with ");
-            return inside != std::string::npos && words.find(item, inside) != std::string::npos;
-        });
+        return std::any_of(
+            room_.overlays.begin(), room_.overlays.end(), [&](const RoomData::Overlay& overlay) {
+                const std::string words = overlay.shows;
+                const size_t inside = words.find(" with ");
+                return inside != std::string::npos && words.find(item, inside) != std::string::npos;
+            });
     }
 
     // Where a later overlay takes it away, or side by side in what holds it.
     Frame placeInside(const std::string& item, const Frame& holder, int number) const {
         for (const RoomData::Overlay& overlay : room_.overlays) {
-            if (!*overlay.shows && foundItem(overlay.condition.node) == item) return frameOf(overlay);
+            if (!*overlay.shows && foundItem(overlay.condition.node) == item)
+                return frameOf(overlay);
         }
         const float width = holder.width() * 0.36f, height = holder.height() * 0.22f;
-        const float x = holder.x1 + holder.width() * (0.12f + 0.42f * static_cast<float>(number % 2)), y = holder.y1 + holder.height() * 0.56f;
+        const float x = holder.x1 +
+                        holder.width() * (0.12f + 0.42f * static_cast<float>(number % 2)),
+                    y = holder.y1 + holder.height() * 0.56f;
         return {x, y, x + width, y + height};
     }
 
@@ -162,12 +173,14 @@ Picture reduced(const Picture& picture) {
             for (int dy = 0; dy < 3; ++dy) {
                 for (int dx = 0; dx < 3; ++dx) {
                     const int weight = ((x + dx) % 2 == 0 ? 2 : 1) * ((y + dy) % 2 == 0 ? 2 : 1);
-                    const uint8_t* from = picture.at(std::min(x * 5 / 2 + dx, picture.width - 1), std::min(y * 5 / 2 + dy, picture.height - 1));
+                    const uint8_t* from = picture.at(std::min(x * 5 / 2 + dx, picture.width - 1),
+                                                     std::min(y * 5 / 2 + dy, picture.height - 1));
                     for (int part = 0; part < 4; ++part) sums[part] += weight * from[part];
                     total += weight;
                 }
             }
-            for (int part = 0; part < 4; ++part) result.at(x, y)[part] = static_cast<uint8_t>(sums[part] / total);
+            for (int part = 0; part < 4; ++part)
+                result.at(x, y)[part] = static_cast<uint8_t>(sums[part] / total);
         }
     }
     return result;
@@ -177,7 +190,8 @@ Picture reduced(const Picture& picture) {
 
 View viewOf(const RoomData& room, int overlaySlot) {
     Furnishing furnishing(room);
-    View first{.area = room.area, .seed = static_cast<uint32_t>(room.id), .things = furnishing.things};
+    View first{
+        .area = room.area, .seed = static_cast<uint32_t>(room.id), .things = furnishing.things};
     for (const RoomData::Spot& spot : room.spots) {
         const Frame frame = frameOf(spot.place);
         if (frame.width() < 1200 || frame.height() < 640) first.clear.push_back(frame);
@@ -185,10 +199,14 @@ View viewOf(const RoomData& room, int overlaySlot) {
     for (const RoomData::Overlay& overlay : room.overlays) first.clear.push_back(frameOf(overlay));
     if (overlaySlot == 0) return first;
 
-    const auto shown = std::find_if(room.overlays.begin(), room.overlays.end(), [&](const RoomData::Overlay& overlay) { return overlay.slot == overlaySlot; });
+    const auto shown =
+        std::find_if(room.overlays.begin(), room.overlays.end(),
+                     [&](const RoomData::Overlay& overlay) { return overlay.slot == overlaySlot; });
     for (const RoomData::Overlay& overlay : room.overlays) {
         // Only those that lie in its way.
-        const bool isBeneath = overlay.slot < overlaySlot && (shown == room.overlays.end() || frameOf(overlay).meets(frameOf(*shown)));
+        const bool isBeneath =
+            overlay.slot < overlaySlot &&
+            (shown == room.overlays.end() || frameOf(overlay).meets(frameOf(*shown)));
         if (isBeneath || overlay.slot == overlaySlot) furnishing.apply(overlay);
     }
     View view{.area = first.area, .seed = first.seed, .things = furnishing.things};
@@ -200,21 +218,28 @@ void addRoomPictures(Jobs& jobs) {
     for (const auto& [id, room] : allRooms()) {
         const std::string folder = room.isPackaged ? "gameimages/" : "RAD_VIEW/";
         const View view = viewOf(room);
-        jobs.push_back(pictureJob(folder + std::to_string(id) + ".jpg", "pictures/scenery", inputsOf(view), [view] { return photograph(view); }));
+        jobs.push_back(pictureJob(folder + std::to_string(id) + ".jpg", "pictures/scenery",
+                                  inputsOf(view), [view] { return photograph(view); }));
         for (const RoomData::Overlay& overlay : room.overlays) {
             const View after = viewOf(room, overlay.slot), before = viewOf(room, overlay.slot - 1);
             const Region region = regionOf(overlay);
-            const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) + ',' + std::to_string(region.width) + ',' + std::to_string(region.height);
-            jobs.push_back(pictureJob(folder + "overview_" + std::to_string(overlay.picture) + ".jpg", "pictures/scenery",
-                                      place + inputsOf(before) + inputsOf(after), [=] { return scenery::patch(before, after, region); }));
+            const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) +
+                                      ',' + std::to_string(region.width) + ',' +
+                                      std::to_string(region.height);
+            jobs.push_back(
+                pictureJob(folder + "overview_" + std::to_string(overlay.picture) + ".jpg",
+                           "pictures/scenery", place + inputsOf(before) + inputsOf(after),
+                           [=] { return scenery::patch(before, after, region); }));
         }
     }
 }
 
 void addItemPictures(Jobs& jobs) {
     for (const auto& [key, thing] : scenery::items()) {
-        const std::string path = key == "hand" ? "tarnvelflexibles/tarnvel.inventory.hand.png" : "tarnvel/items/" + key + ".png";
-        jobs.push_back(pictureJob(path, "pictures/scenery", key, [key] { return scenery::photographItem(key); }));
+        const std::string path = key == "hand" ? "tarnvelflexibles/tarnvel.inventory.hand.png"
+                                               : "tarnvel/items/" + key + ".png";
+        jobs.push_back(pictureJob(path, "pictures/scenery", key,
+                                  [key] { return scenery::photographItem(key); }));
     }
 }
 
@@ -225,7 +250,9 @@ void addHintPictures(Jobs& jobs) {
             const RoomData* room = findRoom(hint.view);
             if (room == nullptr) continue;
             const View view = viewOf(*room, hint.overlay);
-            jobs.push_back(pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/scenery", inputsOf(view), [view] { return reduced(photograph(view)); }));
+            jobs.push_back(pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/scenery",
+                                      inputsOf(view),
+                                      [view] { return reduced(photograph(view)); }));
         }
     }
 }

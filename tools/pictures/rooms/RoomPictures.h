@@ -1,5 +1,5 @@
-// The pictures that follow from the game's data: of rooms with what changes in them, of items, and of
-// the pages of hints.
+// The pictures that follow from the game's data: of rooms with what changes in them, of items, and
+// of the pages of hints.
 #pragma once
 
 #include "../scenery/View.h"
@@ -7,7 +7,8 @@
 
 // The room as a new game finds it, or with one of its overlays and those beneath that one.
 scenery::View viewOf(const RoomData& room, int overlaySlot = 0);
-inline Picture pictureOf(const RoomData& room, const scenery::Region& region = {}, int overlaySlot = 0) {
+inline Picture pictureOf(const RoomData& room, const scenery::Region& region = {},
+                         int overlaySlot = 0) {
     return scenery::photograph(viewOf(room, overlaySlot), region);
 }
 

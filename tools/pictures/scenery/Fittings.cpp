@@ -16,14 +16,17 @@ void frameOf(const Model& m, float border, float out, const Material& material) 
     // Mitred mouldings: each side slopes towards the picture.
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (m.width - border) / 2, 0, -out, border, m.height, out, material);
-        m.box(side * (m.width - border * 0.4f) / 2, 0, -out * 1.5f, border * 0.4f, m.height, out, material);
+        m.box(side * (m.width - border * 0.4f) / 2, 0, -out * 1.5f, border * 0.4f, m.height, out,
+              material);
     }
     for (float y : {0.0f, m.height - border}) m.box(0, y, -out, m.width, border, out, material);
-    for (float y : {0.0f, m.height - border * 0.4f}) m.box(0, y, -out * 1.5f, m.width, border * 0.4f, out, material);
+    for (float y : {0.0f, m.height - border * 0.4f})
+        m.box(0, y, -out * 1.5f, m.width, border * 0.4f, out, material);
 }
 
 void painting(const Model& m) {
-    const float border = 0.1f * std::min(m.width, m.height) + 0.01f, w = m.width - 2 * border, h = m.height - 2 * border;
+    const float border = 0.1f * std::min(m.width, m.height) + 0.01f, w = m.width - 2 * border,
+                h = m.height - 2 * border;
     if (m.is("flipped") || m.is("back")) {
         m.box(0, 0, -0.02f, m.width, m.height, 0.02f, paleWood(0.7f));
         m.panel(0, border, -0.021f, w, h, cloth({0.36f, 0.30f, 0.21f}));
@@ -34,7 +37,10 @@ void painting(const Model& m) {
     }
     frameOf(m, border, 0.035f, gold());
     m.ball(0, m.height - border * 0.3f, -0.05f, border * 2.2f, border, 0.03f, gold(1.2f));
-    const Material canvas = printed(m.image ? m.image : w > h * 1.15f ? prints::landscape() : prints::portrait(seedOf(m) % 3), 0.3f);
+    const Material canvas = printed(m.image         ? m.image
+                                    : w > h * 1.15f ? prints::landscape()
+                                                    : prints::portrait(seedOf(m) % 3),
+                                    0.3f);
     m.panel(0, border, -0.012f, w, h, canvas);
 }
 
@@ -44,14 +50,17 @@ void mirrorOnWall(const Model& m) {
     if (!m.is("broken")) return;
     Dice dice(3);
     const Vec hit{m.width * 0.1f, m.height * 0.62f, -0.014f};
-    for (int i = 0; i < 13; ++i) m.rod(hit, hit + Vec{dice(-0.55f, 0.45f) * m.width, dice(-0.6f, 0.35f) * m.height, 0}, 0.0015f, nothing());
+    for (int i = 0; i < 13; ++i)
+        m.rod(hit, hit + Vec{dice(-0.55f, 0.45f) * m.width, dice(-0.6f, 0.35f) * m.height, 0},
+              0.0015f, nothing());
 }
 
 void clockOnWall(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.ring({0, y, -0.02f}, {0, 0, 1}, r * 0.94f, r * 0.09f, darkWood(1.8f));
     m.rod({0, y, -0.02f}, {0, y, 0}, r * 0.95f, darkWood());
-    m.panel(0, y - r * 0.86f, -0.021f, r * 1.72f, r * 1.72f, printed(m.image ? m.image : prints::clockFace(4.4f), 0.3f));
+    m.panel(0, y - r * 0.86f, -0.021f, r * 1.72f, r * 1.72f,
+            printed(m.image ? m.image : prints::clockFace(4.4f), 0.3f));
 }
 
 void grandfatherClock(const Model& m) {
@@ -60,16 +69,21 @@ void grandfatherClock(const Model& m) {
     m.box(0, 0, 0, w, h * 0.2f, d, body);
     m.box(0, h * 0.2f, 0.04f, w * 0.72f, h * 0.48f, d * 0.8f, body);
     m.box(0, h * 0.68f, 0, w, h * 0.26f, d, body);
-    m.lathe({0, h * 0.94f, d / 2}, {{w * 0.5f, 0}, {w * 0.34f, h * 0.04f}, {w * 0.06f, h * 0.05f}, {w * 0.05f, h * 0.06f}}, body, 4);
-    m.panel(0, h * 0.7f, -0.003f, w * 0.8f, w * 0.8f, printed(m.image ? m.image : prints::clockFace(11.9f), 0.3f));
+    m.lathe({0, h * 0.94f, d / 2},
+            {{w * 0.5f, 0}, {w * 0.34f, h * 0.04f}, {w * 0.06f, h * 0.05f}, {w * 0.05f, h * 0.06f}},
+            body, 4);
+    m.panel(0, h * 0.7f, -0.003f, w * 0.8f, w * 0.8f,
+            printed(m.image ? m.image : prints::clockFace(11.9f), 0.3f));
     m.box(0, h * 0.24f, 0.034f, w * 0.5f, h * 0.4f, 0.008f, nothing());
     m.rod({0.02f, h * 0.3f, 0.028f}, {0, h * 0.62f, 0.028f}, 0.006f, brass());
     m.rod({0.02f, h * 0.3f, 0.015f}, {0.02f, h * 0.3f, 0.03f}, w * 0.14f, brass());
 }
 
 void firePlace(const Model& m) {
-    const Material stone1{{0.33f, 0.30f, 0.26f}, Pattern::marble, 1, 0.2f}, brick{{0.24f, 0.13f, 0.09f}, Pattern::bricks};
-    const float w = m.width, h = m.height, side = w * 0.2f, top = h * 0.28f, out = 0.22f, inner = w - 2 * side, high = h - top;
+    const Material stone1{{0.33f, 0.30f, 0.26f}, Pattern::marble, 1, 0.2f},
+        brick{{0.24f, 0.13f, 0.09f}, Pattern::bricks};
+    const float w = m.width, h = m.height, side = w * 0.2f, top = h * 0.28f, out = 0.22f,
+                inner = w - 2 * side, high = h - top;
     for (float s : {-1.0f, 1.0f}) {
         m.box(s * (w - side) / 2, 0, -out, side, high, out, stone1);
         m.box(s * (w - side) / 2, 0.1f, -out - 0.03f, side * 0.66f, high - 0.14f, 0.05f, stone1);
@@ -80,22 +94,40 @@ void firePlace(const Model& m) {
     m.box(0, h - 0.09f, -out - 0.08f, w * 1.1f, 0.09f, out + 0.08f, stone1);
     m.recess(0, 0, inner, high, 0.45f, brick, brick);
     m.box(0, -0.01f, -0.62f, w * 1.05f, 0.05f, 0.62f, stone1);
-    for (const auto& [x, z, turn] : {std::tuple{-0.05f, 0.1f, 8.0f}, {0.06f, 0.2f, -14.0f}, {0.0f, 0.15f, 24.0f}}) {
-        const Model log = m.part(x * inner, 0.09f + z * 0.35f, z, 1, 1, 1, "", {turn, 0, turn * 0.2f});
-        log.rod({-inner * 0.33f, 0, 0}, {inner * 0.33f, 0, 0}, 0.05f, {{0.05f, 0.032f, 0.024f}, Pattern::bricks, 0.4f});
+    for (const auto& [x, z, turn] :
+         {std::tuple{-0.05f, 0.1f, 8.0f}, {0.06f, 0.2f, -14.0f}, {0.0f, 0.15f, 24.0f}}) {
+        const Model log =
+            m.part(x * inner, 0.09f + z * 0.35f, z, 1, 1, 1, "", {turn, 0, turn * 0.2f});
+        log.rod({-inner * 0.33f, 0, 0}, {inner * 0.33f, 0, 0}, 0.05f,
+                {{0.05f, 0.032f, 0.024f}, Pattern::bricks, 0.4f});
     }
     for (float s : {-1.0f, 1.0f}) {
         m.box(s * inner * 0.32f, 0.02f, -0.05f, 0.03f, 0.04f, 0.4f, iron());
-        m.lathe({s * inner * 0.32f, 0.04f, -0.06f}, {{0.03f, 0}, {0.014f, 0.06f}, {0.022f, 0.16f}, {0.012f, 0.2f}, {0.026f, 0.25f}, {0, 0.28f}}, iron(1.6f));
+        m.lathe({s * inner * 0.32f, 0.04f, -0.06f},
+                {{0.03f, 0},
+                 {0.014f, 0.06f},
+                 {0.022f, 0.16f},
+                 {0.012f, 0.2f},
+                 {0.026f, 0.25f},
+                 {0, 0.28f}},
+                iron(1.6f));
     }
     if (m.is("unlit") || m.is("out") || m.is("cold")) return;
     Dice dice(13);
     for (int i = 0; i < 44; ++i) {
-        const float x = dice(-0.33f, 0.33f) * inner, tall = high * dice(0.25f, 0.75f) * (1 - 2.2f * std::abs(x) / inner), z = dice(0.06f, 0.28f), lean = dice(-0.05f, 0.05f), wide = dice(0.012f, 0.034f);
+        const float x = dice(-0.33f, 0.33f) * inner,
+                    tall = high * dice(0.25f, 0.75f) * (1 - 2.2f * std::abs(x) / inner),
+                    z = dice(0.06f, 0.28f), lean = dice(-0.05f, 0.05f), wide = dice(0.012f, 0.034f);
         const Vec hot = mix(Vec{1.0f, 0.16f, 0.012f}, Vec{1.0f, 0.45f, 0.07f}, dice());
-        m.tube({{x, 0.07f, z}, {x + lean, 0.07f + tall * 0.45f, z}, {x - lean * 0.6f, 0.07f + tall * 0.8f, z}, {x + lean, 0.07f + tall, z}}, wide, glowing(hot, 0.8f), 0.05f);
+        m.tube({{x, 0.07f, z},
+                {x + lean, 0.07f + tall * 0.45f, z},
+                {x - lean * 0.6f, 0.07f + tall * 0.8f, z},
+                {x + lean, 0.07f + tall, z}},
+               wide, glowing(hot, 0.8f), 0.05f);
     }
-    for (int i = 0; i < 26; ++i) m.ball(dice(-0.36f, 0.36f) * inner, 0.05f, dice(0, 0.35f), 0.06f, 0.03f, 0.05f, glowing({1, 0.16f, 0.02f}, dice(0.3f, 1.6f)));
+    for (int i = 0; i < 26; ++i)
+        m.ball(dice(-0.36f, 0.36f) * inner, 0.05f, dice(0, 0.35f), 0.06f, 0.03f, 0.05f,
+               glowing({1, 0.16f, 0.02f}, dice(0.3f, 1.6f)));
     m.light(0, high * 0.4f, -0.3f, {3.0f, 1.3f, 0.38f}, 0.2f);
     m.light(0, high * 0.3f, 0.2f, {0.22f, 0.08f, 0.02f}, 0.15f);
 }
@@ -103,26 +135,35 @@ void firePlace(const Model& m) {
 void vent(const Model& m) {
     m.box(0, 0, -0.005f, m.width, m.height, 0.006f, nothing());
     const int bars = std::max(4, whole(m.height / 0.045f));
-    for (int i = 0; i < bars; ++i) m.turned({0, (static_cast<float>(i) + 0.5f) * m.height / static_cast<float>(bars), -0.018f}, {m.width * 0.95f, 0.034f, 0.004f}, {0, 38, 0}, enamelled({0.34f, 0.35f, 0.32f}));
+    for (int i = 0; i < bars; ++i)
+        m.turned({0, (static_cast<float>(i) + 0.5f) * m.height / static_cast<float>(bars), -0.018f},
+                 {m.width * 0.95f, 0.034f, 0.004f}, {0, 38, 0}, enamelled({0.34f, 0.35f, 0.32f}));
     frameOf(m, 0.03f, 0.016f, enamelled({0.34f, 0.35f, 0.32f}));
 }
 
 void pipes(const Model& m) {
     const int count = std::max(2, whole(m.width / 0.16f));
     for (int i = 0; i < count; ++i) {
-        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) * m.width, radius = 0.02f + 0.035f * noiseAt(i, 4);
-        const Material metal = i % 3 == 1 ? brass(0.6f) : enamelled(Vec{0.24f, 0.2f, 0.16f} * (0.7f + noiseAt(i, 5)));
+        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) *
+                        m.width,
+                    radius = 0.02f + 0.035f * noiseAt(i, 4);
+        const Material metal =
+            i % 3 == 1 ? brass(0.6f) : enamelled(Vec{0.24f, 0.2f, 0.16f} * (0.7f + noiseAt(i, 5)));
         const float bend = m.height * (0.3f + 0.5f * noiseAt(i, 6));
         m.rod({x, 0, -0.07f}, {x, m.height, -0.07f}, radius, metal);
         m.ring({x, bend, -0.07f}, {0, 1, 0}, radius, 0.014f, iron(1.4f));
-        if (i % 2 == 0) m.rod({x, bend, -0.07f}, {x + m.width / static_cast<float>(count), bend, -0.07f}, radius * 0.7f, metal);
+        if (i % 2 == 0)
+            m.rod({x, bend, -0.07f}, {x + m.width / static_cast<float>(count), bend, -0.07f},
+                  radius * 0.7f, metal);
     }
 }
 
 void lightSwitch(const Model& m) {
     m.box(0, 0, -0.01f, m.width, m.height, 0.012f, porcelain(0.85f));
-    for (float y : {0.1f, 0.9f}) m.ball(0, y * m.height, -0.011f, m.width * 0.08f, m.width * 0.08f, 0.004f, chrome(0.6f));
-    m.turned({0, m.height / 2, -0.02f}, {m.width * 0.3f, m.height * 0.36f, m.width * 0.2f}, {0, m.is("on") ? 20.0f : -20.0f, 0}, paint({0.10f, 0.085f, 0.07f}, 0.5f));
+    for (float y : {0.1f, 0.9f})
+        m.ball(0, y * m.height, -0.011f, m.width * 0.08f, m.width * 0.08f, 0.004f, chrome(0.6f));
+    m.turned({0, m.height / 2, -0.02f}, {m.width * 0.3f, m.height * 0.36f, m.width * 0.2f},
+             {0, m.is("on") ? 20.0f : -20.0f, 0}, paint({0.10f, 0.085f, 0.07f}, 0.5f));
 }
 
 void lever(const Model& m) {
@@ -131,14 +172,18 @@ void lever(const Model& m) {
     m.box(0, m.height * 0.15f, -0.034f, m.width * 0.14f, m.height * 0.7f, 0.01f, nothing());
     const float y = m.height * 0.5f, end = m.height * (isDown ? 0.12f : 0.88f);
     m.rod({0, y, -0.02f}, {0, end, -0.2f}, m.width * 0.06f, chrome(0.8f));
-    m.ball(0, end, -0.21f, m.width * 0.34f, m.width * 0.34f, m.width * 0.34f, paint({0.40f, 0.025f, 0.02f}, 0.6f));
+    m.ball(0, end, -0.21f, m.width * 0.34f, m.width * 0.34f, m.width * 0.34f,
+           paint({0.40f, 0.025f, 0.02f}, 0.6f));
 }
 
 void keypad(const Model& m) {
-    static const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "*", "0", "#"};
+    static const char* const labels[] = {"1", "2", "3", "4", "5", "6",
+                                         "7", "8", "9", "*", "0", "#"};
     m.box(0, 0, -0.03f, m.width, m.height, 0.03f, steel(0.6f));
-    m.box(0, m.height * 0.78f, -0.034f, m.width * 0.8f, m.height * 0.15f, 0.008f, glowing(m.is("green") ? Vec{0.04f, 0.4f, 0.1f} : Vec{0.42f, 0.04f, 0.02f}, 0.8f));
-    m.panel(0, m.height * 0.06f, -0.032f, m.width * 0.84f, m.height * 0.68f, printed(prints::keys(labels, 3, 4), 0.3f));
+    m.box(0, m.height * 0.78f, -0.034f, m.width * 0.8f, m.height * 0.15f, 0.008f,
+          glowing(m.is("green") ? Vec{0.04f, 0.4f, 0.1f} : Vec{0.42f, 0.04f, 0.02f}, 0.8f));
+    m.panel(0, m.height * 0.06f, -0.032f, m.width * 0.84f, m.height * 0.68f,
+            printed(prints::keys(labels, 3, 4), 0.3f));
 }
 
 void safe(const Model& m) {
@@ -153,32 +198,45 @@ void safe(const Model& m) {
         m.box(0, rim + dh * 0.48f, 0.04f, dw, 0.012f, 0.26f, steel(0.6f));
         m.light(dw * 0.2f, h * 0.85f, -0.1f, {0.05f, 0.05f, 0.045f}, 0.06f);
     }
-    const Model leaf = m.part(-dw / 2, rim, -0.04f, 1, 1, 1, "", {isOpen ? 100.0f : 0, 0, 0}).part(dw / 2, 0, 0, dw, dh, 0.07f);
+    const Model leaf = m.part(-dw / 2, rim, -0.04f, 1, 1, 1, "", {isOpen ? 100.0f : 0, 0, 0})
+                           .part(dw / 2, 0, 0, dw, dh, 0.07f);
     leaf.box(0, 0, 0, dw * 0.99f, dh * 0.99f, 0.06f, body);
     leaf.box(0, dh * 0.07f, -0.008f, dw * 0.86f, dh * 0.86f, 0.012f, body);
     const float pad = std::min(dw * 0.42f, dh * 0.36f);
     if (m.is("dial")) {
-        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.035f}, {-dw * 0.12f, dh * 0.55f, 0}, pad * 0.5f, chrome(0.8f));
-        leaf.panel(-dw * 0.12f, dh * 0.55f - pad * 0.45f, -0.036f, pad * 0.9f, pad * 0.9f, printed(prints::gauge()));
-        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.07f}, {-dw * 0.12f, dh * 0.55f, -0.03f}, pad * 0.16f, chrome());
+        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.035f}, {-dw * 0.12f, dh * 0.55f, 0}, pad * 0.5f,
+                 chrome(0.8f));
+        leaf.panel(-dw * 0.12f, dh * 0.55f - pad * 0.45f, -0.036f, pad * 0.9f, pad * 0.9f,
+                   printed(prints::gauge()));
+        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.07f}, {-dw * 0.12f, dh * 0.55f, -0.03f}, pad * 0.16f,
+                 chrome());
     } else {
         keypad(leaf.part(-dw * 0.14f, dh * 0.5f - pad * 0.62f, -0.006f, pad, pad * 1.25f, 0.03f));
     }
     const Vec hub{dw * 0.25f, dh * 0.5f, -0.05f};
-    for (float turn : {0.3f, 2.39f, 4.49f}) m.is("open") ? void() : leaf.rod(hub, hub + Vec{cosine(turn), sine(turn), 0} * (pad * 0.42f), pad * 0.05f, chrome());
+    for (float turn : {0.3f, 2.39f, 4.49f})
+        m.is("open") ? void()
+                     : leaf.rod(hub, hub + Vec{cosine(turn), sine(turn), 0} * (pad * 0.42f),
+                                pad * 0.05f, chrome());
     leaf.rod(hub, hub + Vec{0, 0, 0.05f}, pad * 0.1f, chrome(0.8f));
-    for (float y : {0.2f, 0.8f}) m.rod({-dw / 2, rim + dh * y - 0.03f, -0.055f}, {-dw / 2, rim + dh * y + 0.03f, -0.055f}, 0.013f, chrome(0.6f));
+    for (float y : {0.2f, 0.8f})
+        m.rod({-dw / 2, rim + dh * y - 0.03f, -0.055f}, {-dw / 2, rim + dh * y + 0.03f, -0.055f},
+              0.013f, chrome(0.6f));
 }
 
 void buttonPanel(const Model& m) {
     m.box(0, 0, -0.03f, m.width, m.height, 0.035f, steel(0.65f));
-    const int columns = std::max(1, whole(m.width / std::min(m.width, m.height) * 2)), rows = std::max(1, whole(m.height / std::min(m.width, m.height) * 2));
-    const float w = m.width / static_cast<float>(columns), h = m.height / static_cast<float>(rows), r = std::min(w, h) * 0.26f;
+    const int columns = std::max(1, whole(m.width / std::min(m.width, m.height) * 2)),
+              rows = std::max(1, whole(m.height / std::min(m.width, m.height) * 2));
+    const float w = m.width / static_cast<float>(columns), h = m.height / static_cast<float>(rows),
+                r = std::min(w, h) * 0.26f;
     for (int i = 0; i < columns * rows; ++i) {
-        const float x = (static_cast<float>(i % columns) + 0.5f) * w - m.width / 2, y = (static_cast<float>(i / columns) + 0.5f) * h;
+        const float x = (static_cast<float>(i % columns) + 0.5f) * w - m.width / 2,
+                    y = (static_cast<float>(i / columns) + 0.5f) * h;
         m.ring({x, y, -0.032f}, {0, 0, 1}, r * 1.1f, r * 0.13f, chrome(0.7f));
         const bool isLit = m.is("lit") || (m.is("one lit") && i == 0);
-        m.rod({x, y, -0.045f}, {x, y, -0.02f}, r * 0.92f, isLit ? glowing({0.9f, 0.35f, 0.08f}, 1.6f) : paint({0.33f, 0.03f, 0.02f}, 0.6f));
+        m.rod({x, y, -0.045f}, {x, y, -0.02f}, r * 0.92f,
+              isLit ? glowing({0.9f, 0.35f, 0.08f}, 1.6f) : paint({0.33f, 0.03f, 0.02f}, 0.6f));
     }
 }
 
@@ -186,7 +244,9 @@ void singleButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.box(0, y - r, -0.02f, 2 * r, 2 * r, 0.025f, steel(0.65f));
     m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, chrome(0.8f));
-    m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f, m.is("lit") || m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.6f) : paint({0.42f, 0.025f, 0.02f}, 0.7f));
+    m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f,
+           m.is("lit") || m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.6f)
+                                          : paint({0.42f, 0.025f, 0.02f}, 0.7f));
 }
 
 void valve(const Model& m) {
@@ -194,7 +254,8 @@ void valve(const Model& m) {
     const Material red = enamelled({0.38f, 0.035f, 0.025f});
     m.rod({0, y, -0.16f}, {0, y, 0.02f}, r * 0.13f, iron(1.6f));
     m.ring({0, y, -0.14f}, {0, 0, 1}, r, r * 0.1f, red);
-    for (float turn : {0.4f, 1.97f, 3.54f, 5.11f}) m.rod({0, y, -0.14f}, {cosine(turn) * r, y + sine(turn) * r, -0.14f}, r * 0.07f, red);
+    for (float turn : {0.4f, 1.97f, 3.54f, 5.11f})
+        m.rod({0, y, -0.14f}, {cosine(turn) * r, y + sine(turn) * r, -0.14f}, r * 0.07f, red);
     m.ball(0, y, -0.15f, r * 0.36f, r * 0.36f, r * 0.2f, iron(1.8f));
     m.rod({-r * 1.4f, y, 0.0f}, {r * 1.4f, y, 0.0f}, r * 0.2f, iron(1.3f));
 }
@@ -213,44 +274,90 @@ void fuseBox(const Model& m) {
         m.box(0, m.height * 0.05f, -0.094f, m.width * 0.9f, m.height * 0.9f, 0.01f, black(2));
         Dice dice(4);
         for (int i = 0; i < 8; ++i) {
-            const float x = (i % 2 ? 0.2f : -0.2f) * m.width, y = (0.16f + 0.2f * static_cast<float>(i / 2)) * m.height;
+            const float x = (i % 2 ? 0.2f : -0.2f) * m.width,
+                        y = (0.16f + 0.2f * static_cast<float>(i / 2)) * m.height;
             m.rod({x, y, -0.12f}, {x, y, -0.09f}, m.width * 0.07f, porcelain());
-            const Vec colors[] = {{0.4f, 0.03f, 0.02f}, {0.03f, 0.08f, 0.3f}, {0.35f, 0.28f, 0.03f}};
-            m.tube({{x, y, -0.11f}, {x + dice(-0.1f, 0.1f) * m.width, y - 0.08f * m.height, -0.14f}, {dice(-0.3f, 0.3f) * m.width, y - 0.16f * m.height, -0.11f}}, 0.005f, paint(colors[i % 3], 0.4f));
+            const Vec colors[] = {
+                {0.4f, 0.03f, 0.02f}, {0.03f, 0.08f, 0.3f}, {0.35f, 0.28f, 0.03f}};
+            m.tube({{x, y, -0.11f},
+                    {x + dice(-0.1f, 0.1f) * m.width, y - 0.08f * m.height, -0.14f},
+                    {dice(-0.3f, 0.3f) * m.width, y - 0.16f * m.height, -0.11f}},
+                   0.005f, paint(colors[i % 3], 0.4f));
         }
     }
-    const Model leaf = m.part(-m.width / 2, 0, -0.095f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0}).part(m.width / 2, 0, -0.01f, m.width, m.height, 0.01f);
+    const Model leaf = m.part(-m.width / 2, 0, -0.095f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0})
+                           .part(m.width / 2, 0, -0.01f, m.width, m.height, 0.01f);
     leaf.box(0, 0, 0, m.width, m.height, 0.01f, enamelled({0.22f, 0.26f, 0.24f}));
-    leaf.plate({0, m.height * 0.6f, -0.004f}, {{0.02f, 0.09f}, {-0.045f, -0.01f}, {0, -0.005f}, {-0.02f, -0.09f}, {0.045f, 0.015f}, {0, 0.01f}}, 0.004f, paint({0.55f, 0.42f, 0.04f}));
+    leaf.plate({0, m.height * 0.6f, -0.004f},
+               {{0.02f, 0.09f},
+                {-0.045f, -0.01f},
+                {0, -0.005f},
+                {-0.02f, -0.09f},
+                {0.045f, 0.015f},
+                {0, 0.01f}},
+               0.004f, paint({0.55f, 0.42f, 0.04f}));
     leaf.box(m.width * 0.4f, m.height * 0.45f, -0.02f, 0.02f, 0.09f, 0.02f, chrome(0.7f));
 }
 
 void sink(const Model& m) {
     const Material white = m.is("steel") ? steel(0.9f) : porcelain(0.95f);
-    const float w = std::min(m.width, m.height * 3.2f), top = m.height * 0.86f, d = m.depth, thick = std::min(0.24f, top * 0.32f);
-    m.sheet(48, 10, [=](float u, float v) {
-        // A basin with its bowl, from the rim outwards and down.
-        const float turn = u * 2 * pi;
-        auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
-        const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
-        const float sizes[] = {0.0f, 0.5f, 0.74f, 0.82f, 0.86f, 1.0f, 1.01f, 0.98f, 0.9f, 0.62f, 0.3f};
-        const float lows[] = {-0.72f, -0.70f, -0.5f, -0.12f, 0, 0, -0.05f, -0.25f, -0.7f, -1.0f, -1.02f};
-        const int i = std::min(9, whole(v * 10)), j = i + 1;
-        const float f = v * 10 - static_cast<float>(i), size = mix(sizes[i], sizes[j], f), low = mix(lows[i], lows[j], f);
-        return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size};
-    }, white);
-    if (!m.is("steel")) m.lathe({0, 0, d * 0.6f}, {{0.12f, 0}, {0.085f, 0.06f}, {0.075f, top * 0.5f}, {0.13f, top - thick}}, white);
-    else for (float side : {-0.4f, 0.4f}) m.rod({side * w, 0, d * 0.5f}, {side * w, top - thick * 0.7f, d * 0.5f}, 0.02f, steel(0.8f));
+    const float w = std::min(m.width, m.height * 3.2f), top = m.height * 0.86f, d = m.depth,
+                thick = std::min(0.24f, top * 0.32f);
+    m.sheet(
+        48, 10,
+        [=](float u, float v) {
+            // A basin with its bowl, from the rim outwards and down.
+            const float turn = u * 2 * pi;
+            auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
+            const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
+            const float sizes[] = {0.0f,  0.5f,  0.74f, 0.82f, 0.86f, 1.0f,
+                                   1.01f, 0.98f, 0.9f,  0.62f, 0.3f};
+            const float lows[] = {-0.72f, -0.70f, -0.5f, -0.12f, 0,     0,
+                                  -0.05f, -0.25f, -0.7f, -1.0f,  -1.02f};
+            const int i = std::min(9, whole(v * 10)), j = i + 1;
+            const float f = v * 10 - static_cast<float>(i), size = mix(sizes[i], sizes[j], f),
+                        low = mix(lows[i], lows[j], f);
+            return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size};
+        },
+        white);
+    if (!m.is("steel"))
+        m.lathe({0, 0, d * 0.6f},
+                {{0.12f, 0}, {0.085f, 0.06f}, {0.075f, top * 0.5f}, {0.13f, top - thick}}, white);
+    else
+        for (float side : {-0.4f, 0.4f})
+            m.rod({side * w, 0, d * 0.5f}, {side * w, top - thick * 0.7f, d * 0.5f}, 0.02f,
+                  steel(0.8f));
     m.box(0, top, d - 0.02f, w * 0.9f, m.height * 0.14f, 0.02f, white);
-    m.tube({{0, top, d * 0.88f}, {0, top + 0.16f, d * 0.88f}, {0, top + 0.18f, d * 0.66f}, {0, top + 0.12f, d * 0.6f}}, 0.014f, chrome());
+    m.tube({{0, top, d * 0.88f},
+            {0, top + 0.16f, d * 0.88f},
+            {0, top + 0.18f, d * 0.66f},
+            {0, top + 0.12f, d * 0.6f}},
+           0.014f, chrome());
     for (float side : {-1.0f, 1.0f}) {
-        m.rod({side * 0.12f, top, d * 0.88f}, {side * 0.12f, top + 0.05f, d * 0.88f}, 0.012f, chrome());
-        for (float turn : {0.0f, 90.0f}) m.turned({side * 0.12f, top + 0.055f, d * 0.88f}, {0.07f, 0.012f, 0.014f}, {turn + 20, 0, 0}, chrome());
+        m.rod({side * 0.12f, top, d * 0.88f}, {side * 0.12f, top + 0.05f, d * 0.88f}, 0.012f,
+              chrome());
+        for (float turn : {0.0f, 90.0f})
+            m.turned({side * 0.12f, top + 0.055f, d * 0.88f}, {0.07f, 0.012f, 0.014f},
+                     {turn + 20, 0, 0}, chrome());
     }
     if (m.is("blood") || m.is("bloody")) {
-        m.sheet(20, 2, [=](float u, float v) { const float t = u * 2 * pi; return Vec{cosine(t) * w * 0.36f * v, top - thick * 0.25f, d / 2 + sine(t) * d * 0.36f * v}; }, blood());
+        m.sheet(
+            20, 2,
+            [=](float u, float v) {
+                const float t = u * 2 * pi;
+                return Vec{cosine(t) * w * 0.36f * v, top - thick * 0.25f,
+                           d / 2 + sine(t) * d * 0.36f * v};
+            },
+            blood());
     }
-    for (float x : {-0.2f, 0.13f}) m.sheet(2, 10, [=](float u, float v) { return Vec{w * x + (u - 0.5f) * 0.02f * (1.3f - v), top - 0.01f - v * thick * 0.85f, -0.004f + d * 0.06f * v * v}; }, blood());
+    for (float x : {-0.2f, 0.13f})
+        m.sheet(
+            2, 10,
+            [=](float u, float v) {
+                return Vec{w * x + (u - 0.5f) * 0.02f * (1.3f - v), top - 0.01f - v * thick * 0.85f,
+                           -0.004f + d * 0.06f * v * v};
+            },
+            blood());
 }
 
 void toilet(const Model& m) {
@@ -260,27 +367,58 @@ void toilet(const Model& m) {
     m.box(0, h * 0.96f, d * 0.72f, w * 1.06f, h * 0.04f, d * 0.28f, white);
     m.rod({w * 0.3f, h * 0.88f, d * 0.7f}, {w * 0.3f, h * 0.88f, d * 0.74f}, 0.012f, chrome());
     const Model bowl = m.part(0, 0, d * 0.4f, w, h, d);
-    bowl.lathe({0, 0, 0}, {{w * 0.3f, 0}, {w * 0.24f, h * 0.1f}, {w * 0.24f, h * 0.2f}, {w * 0.44f, h * 0.44f}, {w * 0.47f, h * 0.48f}, {w * 0.40f, h * 0.49f}, {w * 0.3f, h * 0.36f}, {0, h * 0.32f}}, white);
+    bowl.lathe({0, 0, 0},
+               {{w * 0.3f, 0},
+                {w * 0.24f, h * 0.1f},
+                {w * 0.24f, h * 0.2f},
+                {w * 0.44f, h * 0.44f},
+                {w * 0.47f, h * 0.48f},
+                {w * 0.40f, h * 0.49f},
+                {w * 0.3f, h * 0.36f},
+                {0, h * 0.32f}},
+               white);
     m.ring({0, h * 0.505f, d * 0.4f}, {0, 1, 0}, w * 0.4f, w * 0.055f, darkWood(1.8f));
     m.turned({0, h * 0.72f, d * 0.72f}, {w * 0.84f, h * 0.42f, 0.02f}, {0, 6, 0}, darkWood(1.8f));
-    m.rod({0, h * 0.40f, d * 0.4f}, {0, h * 0.41f, d * 0.4f}, w * 0.36f, m.is("blood") ? blood() : water({0.05f, 0.045f, 0.02f}));
+    m.rod({0, h * 0.40f, d * 0.4f}, {0, h * 0.41f, d * 0.4f}, w * 0.36f,
+          m.is("blood") ? blood() : water({0.05f, 0.045f, 0.02f}));
 }
 
 void bath(const Model& m) {
     const Material white = porcelain(0.92f);
     const float w = m.width, h = m.height, d = m.depth;
-    m.sheet(64, 12, [=](float u, float v) {
-        const float turn = u * 2 * pi;
-        auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.45f), c); };
-        const float sizes[] = {0.4f, 0.72f, 0.86f, 0.92f, 0.95f, 1.02f, 1.03f, 0.99f, 0.95f, 0.88f, 0.74f, 0.5f, 0.3f};
-        const float highs[] = {0.3f, 0.32f, 0.5f, 0.94f, 1.0f, 1.0f, 0.96f, 0.93f, 0.6f, 0.35f, 0.2f, 0.15f, 0.15f};
-        const int i = std::min(11, whole(v * 12));
-        const float f = v * 12 - static_cast<float>(i), size = mix(sizes[i], sizes[i + 1], f);
-        return Vec{blocky(cosine(turn)) * w / 2 * size, h * mix(highs[i], highs[i + 1], f), d / 2 + blocky(sine(turn)) * d / 2 * size};
-    }, white);
-    for (float x : {-0.36f, 0.36f}) m.tube({{x * w, h * 0.22f, d * 0.14f}, {x * w * 1.06f, h * 0.1f, d * 0.08f}, {x * w * 1.02f, 0.01f, d * 0.04f}}, 0.03f, iron(2));
-    if (!m.is("empty")) m.sheet(40, 2, [=](float u, float v) { const float t = u * 2 * pi; return Vec{cosine(t) * w * 0.44f * v, h * 0.8f, d / 2 + sine(t) * d * 0.42f * v}; }, m.is("blood") ? blood() : water());
-    m.tube({{w * 0.4f, h, d * 0.9f}, {w * 0.4f, h + 0.2f, d * 0.9f}, {w * 0.36f, h + 0.2f, d * 0.6f}, {w * 0.36f, h + 0.14f, d * 0.55f}}, 0.014f, brass());
+    m.sheet(
+        64, 12,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi;
+            auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.45f), c); };
+            const float sizes[] = {0.4f,  0.72f, 0.86f, 0.92f, 0.95f, 1.02f, 1.03f,
+                                   0.99f, 0.95f, 0.88f, 0.74f, 0.5f,  0.3f};
+            const float highs[] = {0.3f,  0.32f, 0.5f,  0.94f, 1.0f,  1.0f, 0.96f,
+                                   0.93f, 0.6f,  0.35f, 0.2f,  0.15f, 0.15f};
+            const int i = std::min(11, whole(v * 12));
+            const float f = v * 12 - static_cast<float>(i), size = mix(sizes[i], sizes[i + 1], f);
+            return Vec{blocky(cosine(turn)) * w / 2 * size, h * mix(highs[i], highs[i + 1], f),
+                       d / 2 + blocky(sine(turn)) * d / 2 * size};
+        },
+        white);
+    for (float x : {-0.36f, 0.36f})
+        m.tube({{x * w, h * 0.22f, d * 0.14f},
+                {x * w * 1.06f, h * 0.1f, d * 0.08f},
+                {x * w * 1.02f, 0.01f, d * 0.04f}},
+               0.03f, iron(2));
+    if (!m.is("empty"))
+        m.sheet(
+            40, 2,
+            [=](float u, float v) {
+                const float t = u * 2 * pi;
+                return Vec{cosine(t) * w * 0.44f * v, h * 0.8f, d / 2 + sine(t) * d * 0.42f * v};
+            },
+            m.is("blood") ? blood() : water());
+    m.tube({{w * 0.4f, h, d * 0.9f},
+            {w * 0.4f, h + 0.2f, d * 0.9f},
+            {w * 0.36f, h + 0.2f, d * 0.6f},
+            {w * 0.36f, h + 0.14f, d * 0.55f}},
+           0.014f, brass());
 }
 
 void stove(const Model& m) {
@@ -290,13 +428,20 @@ void stove(const Model& m) {
     m.box(0, h, -0.01f, w, 0.02f, d, iron(1.3f));
     m.box(0, h, d - 0.03f, w, 0.18f, 0.03f, body);
     m.box(0, h * 0.14f, -0.014f, w * 0.86f, h * 0.56f, 0.03f, body);
-    m.box(0, h * 0.26f, -0.02f, w * 0.58f, h * 0.28f, 0.012f, m.is("on") ? glowing({0.8f, 0.25f, 0.04f}, 0.9f) : glass({0.01f, 0.01f, 0.012f}, 0.02f));
+    m.box(0, h * 0.26f, -0.02f, w * 0.58f, h * 0.28f, 0.012f,
+          m.is("on") ? glowing({0.8f, 0.25f, 0.04f}, 0.9f) : glass({0.01f, 0.01f, 0.012f}, 0.02f));
     m.rod({-w * 0.38f, h * 0.66f, -0.05f}, {w * 0.38f, h * 0.66f, -0.05f}, 0.011f, chrome());
-    for (int i = 0; i < 5; ++i) m.rod({(static_cast<float>(i) / 4 - 0.5f) * w * 0.76f, h * 0.85f, -0.035f}, {(static_cast<float>(i) / 4 - 0.5f) * w * 0.76f, h * 0.85f, 0.01f}, 0.026f, black(2));
+    for (int i = 0; i < 5; ++i)
+        m.rod({(static_cast<float>(i) / 4 - 0.5f) * w * 0.76f, h * 0.85f, -0.035f},
+              {(static_cast<float>(i) / 4 - 0.5f) * w * 0.76f, h * 0.85f, 0.01f}, 0.026f, black(2));
     for (float x : {-0.24f, 0.24f}) {
         for (float z : {0.27f, 0.72f}) {
             m.ring({x * w, h + 0.024f, z * d}, {0, 1, 0}, w * 0.13f, 0.008f, iron(1.5f));
-            for (float turn : {0.0f, 1.57f}) m.rod({x * w - cosine(turn) * w * 0.13f, h + 0.026f, z * d - sine(turn) * w * 0.13f}, {x * w + cosine(turn) * w * 0.13f, h + 0.026f, z * d + sine(turn) * w * 0.13f}, 0.006f, iron(1.5f));
+            for (float turn : {0.0f, 1.57f})
+                m.rod(
+                    {x * w - cosine(turn) * w * 0.13f, h + 0.026f, z * d - sine(turn) * w * 0.13f},
+                    {x * w + cosine(turn) * w * 0.13f, h + 0.026f, z * d + sine(turn) * w * 0.13f},
+                    0.006f, iron(1.5f));
         }
     }
 }
@@ -306,13 +451,17 @@ void fridge(const Model& m) {
     m.box(0, 0.05f, 0.05f, m.width, m.height - 0.05f, m.depth - 0.05f, body);
     const bool isOpen = m.is("open");
     if (isOpen) {
-        m.box(0, 0.1f, 0.045f, m.width * 0.9f, m.height * 0.9f, 0.01f, glowing({0.65f, 0.72f, 0.62f}, 0.6f));
-        for (float y : {0.3f, 0.5f, 0.7f}) m.box(0, y * m.height, 0.02f, m.width * 0.88f, 0.012f, 0.03f, chrome());
+        m.box(0, 0.1f, 0.045f, m.width * 0.9f, m.height * 0.9f, 0.01f,
+              glowing({0.65f, 0.72f, 0.62f}, 0.6f));
+        for (float y : {0.3f, 0.5f, 0.7f})
+            m.box(0, y * m.height, 0.02f, m.width * 0.88f, 0.012f, 0.03f, chrome());
         m.light(0, m.height * 0.8f, -0.1f, {0.5f, 0.55f, 0.45f}, 0.1f);
     }
-    const Model leaf = m.part(-m.width / 2, 0.07f, 0.045f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0}).part(m.width / 2, 0, -0.05f, m.width, m.height - 0.09f, 0.05f);
+    const Model leaf = m.part(-m.width / 2, 0.07f, 0.045f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0})
+                           .part(m.width / 2, 0, -0.05f, m.width, m.height - 0.09f, 0.05f);
     leaf.box(0, 0, 0, m.width * 0.99f, m.height * 0.93f, 0.05f, body);
-    leaf.rod({m.width * 0.4f, m.height * 0.45f, -0.05f}, {m.width * 0.4f, m.height * 0.62f, -0.05f}, 0.013f, chrome());
+    leaf.rod({m.width * 0.4f, m.height * 0.45f, -0.05f}, {m.width * 0.4f, m.height * 0.62f, -0.05f},
+             0.013f, chrome());
     leaf.box(0, m.height * 0.84f, -0.006f, m.width * 0.3f, 0.03f, 0.01f, chrome());
 }
 
@@ -326,20 +475,30 @@ void terminal(const Model& m) {
     const float sw = w * 0.78f, sh = tall * 0.68f, sy = y + tall * 0.22f;
     m.box(0, sy - tall * 0.04f, z - 0.006f, sw + tall * 0.08f, sh + tall * 0.08f, 0.012f, black(3));
     const bool isOff = m.is("off");
-    const Material screen = isOff ? paint({0.012f, 0.016f, 0.014f}, 0.9f) : printed(m.image ? m.image : prints::terminal(), 0, 1.5f);
-    m.sheet(12, 10, [=](float u, float v) {
-        const float bulge = 0.02f * (1 - power(std::abs(2 * u - 1), 2)) * (1 - power(std::abs(2 * v - 1), 2));
-        return Vec{(u - 0.5f) * sw, sy + v * sh, z - 0.008f - bulge};
-    }, screen);
-    m.box(w * 0.36f, y + tall * 0.07f, z - 0.006f, w * 0.05f, tall * 0.03f, 0.01f, isOff ? black() : glowing({0.1f, 0.9f, 0.2f}, 2));
-    for (int i = 0; i < 5; ++i) m.box(-w * 0.3f + static_cast<float>(i) * w * 0.04f, y + tall * 0.05f, z - 0.002f, w * 0.02f, tall * 0.08f, 0.006f, black(2));
+    const Material screen = isOff ? paint({0.012f, 0.016f, 0.014f}, 0.9f)
+                                  : printed(m.image ? m.image : prints::terminal(), 0, 1.5f);
+    m.sheet(
+        12, 10,
+        [=](float u, float v) {
+            const float bulge =
+                0.02f * (1 - power(std::abs(2 * u - 1), 2)) * (1 - power(std::abs(2 * v - 1), 2));
+            return Vec{(u - 0.5f) * sw, sy + v * sh, z - 0.008f - bulge};
+        },
+        screen);
+    m.box(w * 0.36f, y + tall * 0.07f, z - 0.006f, w * 0.05f, tall * 0.03f, 0.01f,
+          isOff ? black() : glowing({0.1f, 0.9f, 0.2f}, 2));
+    for (int i = 0; i < 5; ++i)
+        m.box(-w * 0.3f + static_cast<float>(i) * w * 0.04f, y + tall * 0.05f, z - 0.002f,
+              w * 0.02f, tall * 0.08f, 0.006f, black(2));
     const Model board = m.part(0, 0.012f, 0, w * 0.92f, 0.05f, z * 0.86f, "", {0, -7, 0});
     board.box(0, 0, 0, board.width, 0.028f, board.depth, body);
     for (int row = 0; row < 4; ++row) {
         const int keys = row == 0 ? 7 : 13;
         for (int i = 0; i < keys; ++i) {
             const float each = board.width * 0.93f / static_cast<float>(keys);
-            board.box((static_cast<float>(i) + 0.5f - static_cast<float>(keys) / 2) * each, 0.028f, board.depth * (0.1f + 0.22f * static_cast<float>(row)), each * 0.82f, 0.012f, board.depth * 0.17f, paint({0.46f, 0.43f, 0.34f}, 0.3f));
+            board.box((static_cast<float>(i) + 0.5f - static_cast<float>(keys) / 2) * each, 0.028f,
+                      board.depth * (0.1f + 0.22f * static_cast<float>(row)), each * 0.82f, 0.012f,
+                      board.depth * 0.17f, paint({0.46f, 0.43f, 0.34f}, 0.3f));
         }
     }
     if (!isOff) m.light(0, h * 0.8f, -0.4f, Vec{0.05f, 0.17f, 0.07f} * w, w * 0.3f);
@@ -347,7 +506,8 @@ void terminal(const Model& m) {
 
 void monitorOnWall(const Model& m) {
     m.box(0, 0, -0.09f, m.width, m.height, 0.09f, black(3));
-    const Material screen = m.is("off") ? paint({0.012f, 0.016f, 0.02f}, 0.9f) : printed(m.image ? m.image : prints::terminal(), 0, 1.4f);
+    const Material screen = m.is("off") ? paint({0.012f, 0.016f, 0.02f}, 0.9f)
+                                        : printed(m.image ? m.image : prints::terminal(), 0, 1.4f);
     m.panel(0, m.height * 0.08f, -0.092f, m.width * 0.9f, m.height * 0.84f, screen);
     if (!m.is("off")) m.light(0, m.height / 2, -0.3f, {0.12f, 0.3f, 0.18f}, 0.2f);
 }
@@ -355,46 +515,73 @@ void monitorOnWall(const Model& m) {
 void ceilingLamp(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.5f, y = r * 0.4f;
     m.tube({{0.01f, m.height + 3, 0}, {0, m.height * 1.3f, 0}, {0, y + r, 0}}, 0.006f, rubber());
-    m.lathe({0, y, 0}, {{r, 0}, {r * 0.96f, r * 0.16f}, {r * 0.5f, r * 0.55f}, {r * 0.18f, r * 0.66f}, {r * 0.14f, r * 0.9f}, {0, r}}, enamelled({0.06f, 0.09f, 0.075f}));
-    m.lathe({0, y, 0}, {{r * 0.97f, 0.002f}, {r * 0.47f, r * 0.52f}, {0, r * 0.56f}}, paint({0.55f, 0.50f, 0.40f}));
+    m.lathe({0, y, 0},
+            {{r, 0},
+             {r * 0.96f, r * 0.16f},
+             {r * 0.5f, r * 0.55f},
+             {r * 0.18f, r * 0.66f},
+             {r * 0.14f, r * 0.9f},
+             {0, r}},
+            enamelled({0.06f, 0.09f, 0.075f}));
+    m.lathe({0, y, 0}, {{r * 0.97f, 0.002f}, {r * 0.47f, r * 0.52f}, {0, r * 0.56f}},
+            paint({0.55f, 0.50f, 0.40f}));
     const bool isOff = m.is("off");
-    m.ball(0, y + r * 0.06f, 0, r * 0.46f, r * 0.58f, r * 0.46f, isOff ? glass() : glowing({1.0f, 0.74f, 0.42f}, 5));
+    m.ball(0, y + r * 0.06f, 0, r * 0.46f, r * 0.58f, r * 0.46f,
+           isOff ? glass() : glowing({1.0f, 0.74f, 0.42f}, 5));
     if (!isOff) m.light(0, y - r * 0.35f, 0, {2.3f, 1.55f, 0.78f}, r * 0.3f);
 }
 
 void wallLamp(const Model& m) {
     const float r = m.width * 0.4f;
-    m.lathe({0, m.height * 0.2f, 0}, {{r * 0.6f, 0}, {r * 0.7f, r * 0.2f}, {0, r * 0.4f}}, brass(0.7f));
-    m.tube({{0, m.height * 0.3f, 0}, {0, m.height * 0.16f, -m.depth * 0.6f}, {0, m.height * 0.36f, -m.depth}}, r * 0.09f, brass());
-    m.lathe({0, m.height * 0.4f, -m.depth}, {{r * 0.55f, 0}, {r, m.height * 0.45f}, {r * 0.97f, m.height * 0.45f}, {r * 0.5f, 0.004f}}, m.is("off") ? glass({0.4f, 0.32f, 0.2f}, 0.3f) : glowing({1.0f, 0.62f, 0.26f}, 1.5f));
+    m.lathe({0, m.height * 0.2f, 0}, {{r * 0.6f, 0}, {r * 0.7f, r * 0.2f}, {0, r * 0.4f}},
+            brass(0.7f));
+    m.tube({{0, m.height * 0.3f, 0},
+            {0, m.height * 0.16f, -m.depth * 0.6f},
+            {0, m.height * 0.36f, -m.depth}},
+           r * 0.09f, brass());
+    m.lathe(
+        {0, m.height * 0.4f, -m.depth},
+        {{r * 0.55f, 0}, {r, m.height * 0.45f}, {r * 0.97f, m.height * 0.45f}, {r * 0.5f, 0.004f}},
+        m.is("off") ? glass({0.4f, 0.32f, 0.2f}, 0.3f) : glowing({1.0f, 0.62f, 0.26f}, 1.5f));
     if (!m.is("off")) m.light(0, m.height * 0.9f, -m.depth * 1.2f, {1.3f, 0.78f, 0.34f}, 0.08f);
 }
 
 void chandelier(const Model& m) {
     const float r = m.width / 2, y = m.height * 0.3f;
     m.rod({0, y, 0}, {0, m.height + 3, 0}, 0.01f, brass(0.6f));
-    m.lathe({0, y * 0.5f, 0}, {{0, 0}, {0.05f, 0.03f}, {0.02f, 0.09f}, {0.06f, 0.16f}, {0.02f, 0.3f}}, brass());
+    m.lathe({0, y * 0.5f, 0},
+            {{0, 0}, {0.05f, 0.03f}, {0.02f, 0.09f}, {0.06f, 0.16f}, {0.02f, 0.3f}}, brass());
     for (int i = 0; i < 8; ++i) {
-        const float turn = static_cast<float>(i) * pi / 4 + 0.2f, c = cosine(turn) * r, s = sine(turn) * r;
+        const float turn = static_cast<float>(i) * pi / 4 + 0.2f, c = cosine(turn) * r,
+                    s = sine(turn) * r;
         m.tube({{0, y, 0}, {c * 0.5f, y * 0.45f, s * 0.5f}, {c, y * 0.8f, s}}, 0.011f, brass());
-        m.lathe({c, y * 0.8f, s}, {{0.014f, 0}, {0.045f, 0.02f}, {0.012f, 0.025f}, {0.011f, 0.13f}, {0, 0.13f}}, porcelain());
-        if (!m.is("off") && i % 3 != 1) m.ball(c, y * 0.8f + 0.155f, s, 0.018f, 0.05f, 0.018f, glowing({1, 0.66f, 0.26f}, 5));
+        m.lathe({c, y * 0.8f, s},
+                {{0.014f, 0}, {0.045f, 0.02f}, {0.012f, 0.025f}, {0.011f, 0.13f}, {0, 0.13f}},
+                porcelain());
+        if (!m.is("off") && i % 3 != 1)
+            m.ball(c, y * 0.8f + 0.155f, s, 0.018f, 0.05f, 0.018f, glowing({1, 0.66f, 0.26f}, 5));
     }
     if (!m.is("off")) m.light(0, y, 0, {2.3f, 1.4f, 0.6f}, r * 0.8f);
 }
 
-void poster(const Model& m) { m.panel(0, 0, -0.004f, m.width, m.height, printed(m.image ? m.image : prints::drawing())); }
+void poster(const Model& m) {
+    m.panel(0, 0, -0.004f, m.width, m.height, printed(m.image ? m.image : prints::drawing()));
+}
 
 void noticeBoard(const Model& m) {
     m.panel(0, 0, -0.012f, m.width, m.height, {{0.34f, 0.20f, 0.10f}, Pattern::earth});
     frameOf(m, 0.04f, 0.02f, wood());
     Dice dice(6);
-    const prints::Print sheets[] = {prints::handwriting(), prints::drawing(), prints::family(), prints::newspaper(), prints::map(), prints::calendar()};
+    const prints::Print sheets[] = {prints::handwriting(), prints::drawing(), prints::family(),
+                                    prints::newspaper(),   prints::map(),     prints::calendar()};
     for (int i = 0; i < 6; ++i) {
-        const float x = (static_cast<float>(i % 3) - 1) * m.width * 0.3f + dice(-0.02f, 0.02f), y = m.height * (i < 3 ? 0.1f : 0.52f) + dice(-0.02f, 0.02f);
-        const Model pinned = m.part(x, y, -0.016f, m.width * 0.24f, m.height * 0.36f, 0.01f, "", {0, 0, dice(-6, 6)});
+        const float x = (static_cast<float>(i % 3) - 1) * m.width * 0.3f + dice(-0.02f, 0.02f),
+                    y = m.height * (i < 3 ? 0.1f : 0.52f) + dice(-0.02f, 0.02f);
+        const Model pinned = m.part(x, y, -0.016f, m.width * 0.24f, m.height * 0.36f, 0.01f, "",
+                                    {0, 0, dice(-6, 6)});
         pinned.panel(0, 0, 0, pinned.width, pinned.height, printed(sheets[i]));
-        pinned.ball(0, pinned.height * 0.94f, -0.006f, 0.014f, 0.014f, 0.014f, paint({0.5f, 0.03f, 0.02f}, 0.7f));
+        pinned.ball(0, pinned.height * 0.94f, -0.006f, 0.014f, 0.014f, 0.014f,
+                    paint({0.5f, 0.03f, 0.02f}, 0.7f));
     }
 }
 
@@ -402,17 +589,23 @@ void chalkBoard(const Model& m) {
     m.panel(0, 0, -0.014f, m.width, m.height, printed(m.image ? m.image : prints::chalk()));
     frameOf(m, 0.05f, 0.022f, wood());
     m.box(0, -0.02f, -0.09f, m.width, 0.02f, 0.09f, wood());
-    for (float x : {-0.3f, -0.24f, 0.1f}) m.rod({x * m.width, 0.008f, -0.06f}, {x * m.width + 0.06f, 0.008f, -0.05f}, 0.007f, porcelain());
+    for (float x : {-0.3f, -0.24f, 0.1f})
+        m.rod({x * m.width, 0.008f, -0.06f}, {x * m.width + 0.06f, 0.008f, -0.05f}, 0.007f,
+              porcelain());
 }
 
 void hook(const Model& m) {
     m.ball(0, m.height, 0, 0.07f, 0.07f, 0.03f, iron(1.4f));
-    m.tube({{0, m.height, 0}, {0, m.height * 0.98f, -0.08f}, {0, m.height * 0.9f, -0.08f}}, 0.01f, iron(1.5f));
+    m.tube({{0, m.height, 0}, {0, m.height * 0.98f, -0.08f}, {0, m.height * 0.9f, -0.08f}}, 0.01f,
+           iron(1.5f));
     std::vector<Vec> points;
-    for (int i = 0; i <= 10; ++i) points.push_back({0.015f * sine(static_cast<float>(i) * 1.3f), m.height * (0.92f - 0.062f * static_cast<float>(i)), -0.08f});
+    for (int i = 0; i <= 10; ++i)
+        points.push_back({0.015f * sine(static_cast<float>(i) * 1.3f),
+                          m.height * (0.92f - 0.062f * static_cast<float>(i)), -0.08f});
     const Material hemp = cloth({0.34f, 0.25f, 0.14f}, 4);
     m.tube(points, 0.016f, hemp);
-    m.ring({0, m.height * 0.17f, -0.08f}, {0.2f, 0, 1}, std::min(m.width * 0.4f, m.height * 0.13f), 0.016f, hemp);
+    m.ring({0, m.height * 0.17f, -0.08f}, {0.2f, 0, 1}, std::min(m.width * 0.4f, m.height * 0.13f),
+           0.016f, hemp);
 }
 
 void chain(const Model& m) {
@@ -427,10 +620,18 @@ void chain(const Model& m) {
 void boiler(const Model& m) {
     const Material iron1 = enamelled({0.13f, 0.15f, 0.14f});
     const float r = std::min(m.width, m.depth) / 2, h = m.height, z = m.depth / 2;
-    m.lathe({0, 0.1f, z}, {{r * 0.9f, 0}, {r, 0.03f}, {r, h * 0.74f}, {r * 0.7f, h * 0.84f}, {r * 0.2f, h * 0.87f}, {r * 0.2f, h}}, iron1);
+    m.lathe({0, 0.1f, z},
+            {{r * 0.9f, 0},
+             {r, 0.03f},
+             {r, h * 0.74f},
+             {r * 0.7f, h * 0.84f},
+             {r * 0.2f, h * 0.87f},
+             {r * 0.2f, h}},
+            iron1);
     for (float y : {0.14f, 0.45f, 0.76f}) m.ring({0, y * h, z}, {0, 1, 0}, r, 0.015f, iron(1.4f));
     m.box(0, h * 0.18f, z - r - 0.03f, r * 0.8f, h * 0.2f, 0.08f, iron(1.5f));
-    m.box(0, h * 0.22f, z - r - 0.035f, r * 0.5f, h * 0.05f, 0.01f, glowing({1, 0.32f, 0.05f}, m.is("off") ? 0.05f : 2));
+    m.box(0, h * 0.22f, z - r - 0.035f, r * 0.5f, h * 0.05f, 0.01f,
+          glowing({1, 0.32f, 0.05f}, m.is("off") ? 0.05f : 2));
     gaugeOnWall(m.part(0, h * 0.54f, z - r - 0.01f, r * 0.5f, r * 0.5f, 0.05f));
     valve(m.part(r * 0.5f, h * 0.44f, z - r * 0.86f, r * 0.4f, r * 0.4f, 0.05f));
     if (!m.is("off")) m.light(0, h * 0.24f, z - r - 0.2f, {0.6f, 0.22f, 0.05f}, 0.08f);
@@ -439,13 +640,22 @@ void boiler(const Model& m) {
 void engine(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth;
     m.box(0, 0, 0, w, h * 0.14f, d, iron());
-    m.box(-w * 0.16f, h * 0.14f, d * 0.15f, w * 0.55f, h * 0.55f, d * 0.7f, enamelled({0.16f, 0.21f, 0.17f}));
-    m.rod({w * 0.13f, h * 0.42f, d * 0.5f}, {w * 0.42f, h * 0.42f, d * 0.5f}, h * 0.26f, enamelled({0.30f, 0.19f, 0.05f}));
-    for (int i = 0; i < 9; ++i) m.ring({w * (0.15f + 0.028f * static_cast<float>(i)), h * 0.42f, d * 0.5f}, {1, 0, 0}, h * 0.26f, 0.008f, iron());
-    for (float x : {-0.34f, -0.2f, -0.06f}) m.rod({x * w, h * 0.66f, d * 0.5f}, {x * w, h * 0.84f, d * 0.5f}, w * 0.05f, iron(1.6f));
-    m.tube({{-w * 0.34f, h * 0.8f, d * 0.6f}, {-w * 0.36f, h * 0.98f, d * 0.7f}, {-w * 0.48f, h, d * 0.9f}}, w * 0.03f, iron(1.4f));
+    m.box(-w * 0.16f, h * 0.14f, d * 0.15f, w * 0.55f, h * 0.55f, d * 0.7f,
+          enamelled({0.16f, 0.21f, 0.17f}));
+    m.rod({w * 0.13f, h * 0.42f, d * 0.5f}, {w * 0.42f, h * 0.42f, d * 0.5f}, h * 0.26f,
+          enamelled({0.30f, 0.19f, 0.05f}));
+    for (int i = 0; i < 9; ++i)
+        m.ring({w * (0.15f + 0.028f * static_cast<float>(i)), h * 0.42f, d * 0.5f}, {1, 0, 0},
+               h * 0.26f, 0.008f, iron());
+    for (float x : {-0.34f, -0.2f, -0.06f})
+        m.rod({x * w, h * 0.66f, d * 0.5f}, {x * w, h * 0.84f, d * 0.5f}, w * 0.05f, iron(1.6f));
+    m.tube({{-w * 0.34f, h * 0.8f, d * 0.6f},
+            {-w * 0.36f, h * 0.98f, d * 0.7f},
+            {-w * 0.48f, h, d * 0.9f}},
+           w * 0.03f, iron(1.4f));
     valve(m.part(-w * 0.18f, h * 0.25f, d * 0.13f, h * 0.28f, h * 0.28f, 0.05f));
-    m.box(w * 0.02f, h * 0.5f, d * 0.14f, w * 0.05f, h * 0.05f, 0.01f, glowing({0.9f, 0.1f, 0.04f}, 2));
+    m.box(w * 0.02f, h * 0.5f, d * 0.14f, w * 0.05f, h * 0.05f, 0.01f,
+          glowing({0.9f, 0.1f, 0.04f}, 2));
 }
 
 void gear(const Model& m) {
@@ -453,7 +663,9 @@ void gear(const Model& m) {
     std::vector<Flat> outline;
     constexpr int teeth = 14;
     for (int i = 0; i < teeth * 4; ++i) {
-        const float turn = (static_cast<float>(i) + (i % 4 == 0 || i % 4 == 1 ? 0.0f : 0.1f)) * 2 * pi / (teeth * 4), size = i % 4 < 2 ? 1.16f : 0.96f;
+        const float turn = (static_cast<float>(i) + (i % 4 == 0 || i % 4 == 1 ? 0.0f : 0.1f)) * 2 *
+                           pi / (teeth * 4),
+                    size = i % 4 < 2 ? 1.16f : 0.96f;
         outline.push_back({cosine(turn) * r * size, sine(turn) * r * size});
     }
     m.plate({0, m.height / 2, -0.05f}, outline, 0.05f, brass(0.75f));
@@ -463,56 +675,119 @@ void gear(const Model& m) {
 
 void wallShelf(const Model& m) {
     m.box(0, m.height * 0.8f, -m.depth, m.width, m.height * 0.2f, m.depth, wood(0.8f));
-    for (float side : {-0.38f, 0.38f}) m.plate({side * m.width, m.height * 0.4f, -m.depth * 0.3f}, {{-0.012f, -m.height * 0.4f}, {0.012f, -m.height * 0.4f}, {0.012f, m.height * 0.4f}, {-0.012f, m.height * 0.4f}}, m.depth * 0.5f, iron(1.4f));
+    for (float side : {-0.38f, 0.38f})
+        m.plate({side * m.width, m.height * 0.4f, -m.depth * 0.3f},
+                {{-0.012f, -m.height * 0.4f},
+                 {0.012f, -m.height * 0.4f},
+                 {0.012f, m.height * 0.4f},
+                 {-0.012f, m.height * 0.4f}},
+                m.depth * 0.5f, iron(1.4f));
 }
 
 void carouselHorse(const Model& m) {
     const float w = m.width, h = m.height, z = m.depth / 2;
-    const Material coat = enamelled({0.58f, 0.53f, 0.44f}, 0.5f), mane = enamelled({0.33f, 0.24f, 0.10f}), red = enamelled({0.36f, 0.03f, 0.025f}, 0.5f);
+    const Material coat = enamelled({0.58f, 0.53f, 0.44f}, 0.5f),
+                   mane = enamelled({0.33f, 0.24f, 0.10f}),
+                   red = enamelled({0.36f, 0.03f, 0.025f}, 0.5f);
     m.rod({0, -0.2f, z}, {0, h * 1.5f, z}, 0.02f, brass());
-    m.tube({{w * 0.27f, h * 0.56f, z}, {w * 0.1f, h * 0.53f, z}, {-w * 0.12f, h * 0.55f, z}, {-w * 0.24f, h * 0.6f, z}}, h * 0.115f, coat);
+    m.tube({{w * 0.27f, h * 0.56f, z},
+            {w * 0.1f, h * 0.53f, z},
+            {-w * 0.12f, h * 0.55f, z},
+            {-w * 0.24f, h * 0.6f, z}},
+           h * 0.115f, coat);
     m.ball(w * 0.22f, h * 0.56f, z, w * 0.26f, h * 0.28f, h * 0.22f, coat);
     m.ball(-w * 0.19f, h * 0.58f, z, w * 0.24f, h * 0.27f, h * 0.22f, coat);
-    m.tube({{-w * 0.2f, h * 0.6f, z}, {-w * 0.3f, h * 0.74f, z}, {-w * 0.33f, h * 0.88f, z}}, h * 0.075f, coat, 0.7f);
+    m.tube({{-w * 0.2f, h * 0.6f, z}, {-w * 0.3f, h * 0.74f, z}, {-w * 0.33f, h * 0.88f, z}},
+           h * 0.075f, coat, 0.7f);
     const Vec skull{-w * 0.35f, h * 0.88f, z};
-    m.tube({skull + Vec{0.02f, 0.03f, 0}, skull + Vec{-w * 0.08f, -h * 0.02f, 0}, skull + Vec{-w * 0.14f, -h * 0.09f, 0}}, h * 0.05f, coat, 0.75f);
+    m.tube({skull + Vec{0.02f, 0.03f, 0}, skull + Vec{-w * 0.08f, -h * 0.02f, 0},
+            skull + Vec{-w * 0.14f, -h * 0.09f, 0}},
+           h * 0.05f, coat, 0.75f);
     for (float side : {-1.0f, 1.0f}) {
-        m.tube({skull + Vec{w * 0.01f, h * 0.03f, side * 0.03f}, skull + Vec{w * 0.005f, h * 0.1f, side * 0.04f}}, h * 0.016f, coat, 0.1f);
-        m.ball(skull.x - w * 0.03f, skull.y + h * 0.012f, z + side * h * 0.046f, h * 0.022f, h * 0.026f, h * 0.014f, nothing());
+        m.tube({skull + Vec{w * 0.01f, h * 0.03f, side * 0.03f},
+                skull + Vec{w * 0.005f, h * 0.1f, side * 0.04f}},
+               h * 0.016f, coat, 0.1f);
+        m.ball(skull.x - w * 0.03f, skull.y + h * 0.012f, z + side * h * 0.046f, h * 0.022f,
+               h * 0.026f, h * 0.014f, nothing());
         // The front pair leaps, the hind pair pushes off.
-        m.tube({{-w * 0.2f, h * 0.5f, z + side * 0.06f}, {-w * (0.32f + 0.05f * side), h * 0.42f, z + side * 0.06f}, {-w * (0.28f + 0.05f * side), h * 0.26f, z + side * 0.06f}}, h * 0.03f, coat, 0.6f);
-        m.tube({{w * 0.25f, h * 0.5f, z + side * 0.06f}, {w * (0.3f + 0.05f * side), h * 0.33f, z + side * 0.06f}, {w * (0.4f + 0.05f * side), h * 0.16f, z + side * 0.06f}}, h * 0.034f, coat, 0.55f);
-        m.ball(-w * (0.28f + 0.05f * side), h * 0.25f, z + side * 0.06f, h * 0.05f, h * 0.04f, h * 0.05f, black(2));
-        m.ball(w * (0.4f + 0.05f * side), h * 0.15f, z + side * 0.06f, h * 0.05f, h * 0.04f, h * 0.05f, black(2));
+        m.tube({{-w * 0.2f, h * 0.5f, z + side * 0.06f},
+                {-w * (0.32f + 0.05f * side), h * 0.42f, z + side * 0.06f},
+                {-w * (0.28f + 0.05f * side), h * 0.26f, z + side * 0.06f}},
+               h * 0.03f, coat, 0.6f);
+        m.tube({{w * 0.25f, h * 0.5f, z + side * 0.06f},
+                {w * (0.3f + 0.05f * side), h * 0.33f, z + side * 0.06f},
+                {w * (0.4f + 0.05f * side), h * 0.16f, z + side * 0.06f}},
+               h * 0.034f, coat, 0.55f);
+        m.ball(-w * (0.28f + 0.05f * side), h * 0.25f, z + side * 0.06f, h * 0.05f, h * 0.04f,
+               h * 0.05f, black(2));
+        m.ball(w * (0.4f + 0.05f * side), h * 0.15f, z + side * 0.06f, h * 0.05f, h * 0.04f,
+               h * 0.05f, black(2));
     }
     for (int i = 0; i < 8; ++i) {
         const float t = static_cast<float>(i) / 7;
-        m.ball(mix(-w * 0.16f, -w * 0.31f, t), mix(h * 0.68f, h * 0.94f, t), z, h * 0.075f, h * 0.075f, h * 0.05f, mane);
+        m.ball(mix(-w * 0.16f, -w * 0.31f, t), mix(h * 0.68f, h * 0.94f, t), z, h * 0.075f,
+               h * 0.075f, h * 0.05f, mane);
     }
-    m.tube({{w * 0.34f, h * 0.6f, z}, {w * 0.46f, h * 0.62f, z}, {w * 0.5f, h * 0.44f, z}, {w * 0.47f, h * 0.3f, z}}, h * 0.035f, mane, 0.3f);
-    m.sheet(12, 12, [=](float u, float v) { const float t = (v - 0.5f) * 2.5f; return Vec{(u - 0.45f) * w * 0.24f, h * 0.555f + cosine(t) * h * 0.135f, z + sine(t) * h * 0.135f}; }, red);
+    m.tube({{w * 0.34f, h * 0.6f, z},
+            {w * 0.46f, h * 0.62f, z},
+            {w * 0.5f, h * 0.44f, z},
+            {w * 0.47f, h * 0.3f, z}},
+           h * 0.035f, mane, 0.3f);
+    m.sheet(
+        12, 12,
+        [=](float u, float v) {
+            const float t = (v - 0.5f) * 2.5f;
+            return Vec{(u - 0.45f) * w * 0.24f, h * 0.555f + cosine(t) * h * 0.135f,
+                       z + sine(t) * h * 0.135f};
+        },
+        red);
     m.ball(w * 0.11f, h * 0.7f, z, w * 0.05f, h * 0.08f, h * 0.16f, red);
-    m.tube({skull + Vec{-w * 0.1f, -h * 0.04f, -0.05f}, {-w * 0.2f, h * 0.78f, z - 0.09f}, {-w * 0.02f, h * 0.7f, z - 0.05f}}, 0.006f, leather({0.12f, 0.06f, 0.03f}));
+    m.tube({skull + Vec{-w * 0.1f, -h * 0.04f, -0.05f},
+            {-w * 0.2f, h * 0.78f, z - 0.09f},
+            {-w * 0.02f, h * 0.7f, z - 0.05f}},
+           0.006f, leather({0.12f, 0.06f, 0.03f}));
 }
 
 void barrel(const Model& m) {
     const float r = m.width / 2, h = m.height;
-    m.lathe({0, 0, m.depth / 2}, {{0, 0}, {r * 0.97f, 0}, {r, h * 0.03f}, {r, h * 0.33f}, {r * 1.03f, h * 0.35f}, {r, h * 0.37f}, {r, h * 0.64f}, {r * 1.03f, h * 0.66f}, {r, h * 0.68f}, {r, h * 0.97f}, {r * 0.97f, h}, {r * 0.93f, h * 0.97f}, {0, h * 0.97f}}, enamelled(m.is("red") ? Vec{0.33f, 0.035f, 0.025f} : Vec{0.10f, 0.16f, 0.17f}));
+    m.lathe({0, 0, m.depth / 2},
+            {{0, 0},
+             {r * 0.97f, 0},
+             {r, h * 0.03f},
+             {r, h * 0.33f},
+             {r * 1.03f, h * 0.35f},
+             {r, h * 0.37f},
+             {r, h * 0.64f},
+             {r * 1.03f, h * 0.66f},
+             {r, h * 0.68f},
+             {r, h * 0.97f},
+             {r * 0.97f, h},
+             {r * 0.93f, h * 0.97f},
+             {0, h * 0.97f}},
+            enamelled(m.is("red") ? Vec{0.33f, 0.035f, 0.025f} : Vec{0.10f, 0.16f, 0.17f}));
 }
 
 void display(const Model& m) {
     m.box(0, 0, -0.03f, m.width, m.height, 0.03f, black(3));
-    const Material digits = m.image ? printed(m.image, 0, 1.5f) : printed(prints::sign(m.is("blank") ? "- - - -" : "0 4 : 1 3", true), 0, 1.1f);
+    const Material digits =
+        m.image ? printed(m.image, 0, 1.5f)
+                : printed(prints::sign(m.is("blank") ? "- - - -" : "0 4 : 1 3", true), 0, 1.1f);
     m.panel(0, m.height * 0.1f, -0.032f, m.width * 0.92f, m.height * 0.8f, digits);
 }
 
 void sign(const Model& m) {
     m.box(0, 0, -0.01f, m.width, m.height, 0.01f, iron());
-    m.panel(0, 0, -0.012f, m.width, m.height, printed(m.image ? m.image : prints::sign(m.is("exit") ? "EXIT" : "DANGER", true), 0.3f));
+    m.panel(
+        0, 0, -0.012f, m.width, m.height,
+        printed(m.image ? m.image : prints::sign(m.is("exit") ? "EXIT" : "DANGER", true), 0.3f));
 }
 
 // Bright patches where light falls through something that has opened.
-void lightPatch(const Model& m) { m.panel(0, 0, -0.004f, m.width, m.height, {.color = {0.52f, 0.50f, 0.44f}, .pattern = Pattern::concrete, .glow = 0.10f, .clear = 0}); }
+void lightPatch(const Model& m) {
+    m.panel(
+        0, 0, -0.004f, m.width, m.height,
+        {.color = {0.52f, 0.50f, 0.44f}, .pattern = Pattern::concrete, .glow = 0.10f, .clear = 0});
+}
 
 }  // namespace
 

@@ -18,15 +18,21 @@ void cubbieDoor(const Model& m) {
     m.box(0, h * 0.05f, -0.006f, w * 0.9f, h * 0.9f, 0.01f, steel(0.95f));
     // A label, the lever that closes it, two hinges.
     m.box(-w * 0.16f, h * 0.66f, -0.012f, w * 0.4f, h * 0.17f, 0.008f, steel(0.6f));
-    m.panel(-w * 0.16f, h * 0.68f, -0.0125f, w * 0.36f, h * 0.13f, printed(prints::sign(std::to_string(100 + whole(noiseAt(whole(m.foot.x * 30), whole(m.foot.y * 30)) * 88)))));
+    m.panel(-w * 0.16f, h * 0.68f, -0.0125f, w * 0.36f, h * 0.13f,
+            printed(prints::sign(std::to_string(
+                100 + whole(noiseAt(whole(m.foot.x * 30), whole(m.foot.y * 30)) * 88)))));
     m.box(w * 0.3f, h * 0.4f, -0.03f, w * 0.12f, h * 0.2f, 0.03f, steel(0.7f));
-    m.turned({w * 0.24f, h * 0.47f, -0.05f}, {w * 0.34f, h * 0.07f, 0.02f}, {0, 0, 12}, chrome(0.9f));
-    for (float y : {0.18f, 0.74f}) m.rod({-w * 0.47f, h * y, -0.012f}, {-w * 0.47f, h * (y + 0.1f), -0.012f}, 0.014f, chrome(0.7f));
+    m.turned({w * 0.24f, h * 0.47f, -0.05f}, {w * 0.34f, h * 0.07f, 0.02f}, {0, 0, 12},
+             chrome(0.9f));
+    for (float y : {0.18f, 0.74f})
+        m.rod({-w * 0.47f, h * y, -0.012f}, {-w * 0.47f, h * (y + 0.1f), -0.012f}, 0.014f,
+              chrome(0.7f));
 }
 
 void cubbies(const Model& m) {
     const float out = 0.07f;
-    float w = m.width / std::max(1.0f, std::round(m.width / 0.68f)), h = m.height / std::max(1.0f, std::round(m.height / 0.56f));
+    float w = m.width / std::max(1.0f, std::round(m.width / 0.68f)),
+          h = m.height / std::max(1.0f, std::round(m.height / 0.56f));
     float left = -m.width / 2, low = 0;
     if (!m.gaps.empty()) {
         // All are as large as the one that matters, and in its rows.
@@ -36,28 +42,39 @@ void cubbies(const Model& m) {
         left = gap.x1 - std::ceil((gap.x1 - left) / w - 0.1f) * w;
         low = gap.y1 - std::ceil((gap.y1 - low) / h - 0.1f) * h;
     }
-    const int columns = std::max(1, static_cast<int>(std::lround((m.width / 2 - left) / w))), rows = std::max(1, static_cast<int>(std::lround((m.height - low) / h)));
-    buildWall(m.part(0, 0, -out, 1, 1, 1), -m.width / 2, m.width / 2, m.height, m.gaps, steel(0.42f));
-    for (float side : {-1.0f, 1.0f}) m.box(side * (m.width / 2 + 0.015f), -0.02f, -out - 0.01f, 0.03f, m.height + 0.04f, out + 0.01f, steel(0.5f));
-    for (float y : {-0.03f, m.height}) m.box(0, y, -out - 0.01f, m.width + 0.06f, 0.03f, out + 0.01f, steel(0.5f));
+    const int columns = std::max(1, static_cast<int>(std::lround((m.width / 2 - left) / w))),
+              rows = std::max(1, static_cast<int>(std::lround((m.height - low) / h)));
+    buildWall(m.part(0, 0, -out, 1, 1, 1), -m.width / 2, m.width / 2, m.height, m.gaps,
+              steel(0.42f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (m.width / 2 + 0.015f), -0.02f, -out - 0.01f, 0.03f, m.height + 0.04f,
+              out + 0.01f, steel(0.5f));
+    for (float y : {-0.03f, m.height})
+        m.box(0, y, -out - 0.01f, m.width + 0.06f, 0.03f, out + 0.01f, steel(0.5f));
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
-            const float x = left + (static_cast<float>(column) + 0.5f) * w, y = low + static_cast<float>(row) * h;
+            const float x = left + (static_cast<float>(column) + 0.5f) * w,
+                        y = low + static_cast<float>(row) * h;
             const bool isTaken = std::any_of(m.gaps.begin(), m.gaps.end(), [&](const Gap& g) {
-                return x + w * 0.4f > g.x1 && x - w * 0.4f < g.x2 && y + h * 0.9f > g.y1 && y + h * 0.1f < g.y2;
+                return x + w * 0.4f > g.x1 && x - w * 0.4f < g.x2 && y + h * 0.9f > g.y1 &&
+                       y + h * 0.1f < g.y2;
             });
-            if (!isTaken) cubbieDoor(m.part(x, y + h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f));
+            if (!isTaken)
+                cubbieDoor(m.part(x, y + h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f));
         }
     }
 }
 
 void morgueDrawer(const Model& m) {
     const float w = m.width, h = m.height, out = 0.07f;
-    for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.49f, 0, -out - 0.02f, w * 0.04f, h, out + 0.02f, steel(0.6f));
-    for (float y : {0.0f, 0.96f}) m.box(0, y * h, -out - 0.02f, w, h * 0.04f, out + 0.02f, steel(0.6f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * w * 0.49f, 0, -out - 0.02f, w * 0.04f, h, out + 0.02f, steel(0.6f));
+    for (float y : {0.0f, 0.96f})
+        m.box(0, y * h, -out - 0.02f, w, h * 0.04f, out + 0.02f, steel(0.6f));
     if (!m.is("open")) {
         cubbieDoor(m.part(0, h * 0.03f, -out - 0.05f, w * 0.94f, h * 0.94f, 0.05f));
-        m.rod({w * 0.36f, h * 0.3f, -out - 0.062f}, {w * 0.36f, h * 0.3f, -out - 0.04f}, 0.016f, brass());
+        m.rod({w * 0.36f, h * 0.3f, -out - 0.062f}, {w * 0.36f, h * 0.3f, -out - 0.04f}, 0.016f,
+              brass());
         return;
     }
     const Model inside = m.part(0, h * 0.04f, -out, w * 0.94f, h * 0.92f, 1.9f);
@@ -67,9 +84,11 @@ void morgueDrawer(const Model& m) {
     // The tray that a body lies on.
     const float high = h * 0.24f, reach = 0.62f;
     m.box(0, high, -reach, w * 0.8f, 0.012f, reach + 1.7f, steel(0.85f));
-    for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.4f, high, -reach, 0.014f, h * 0.09f, reach + 1.7f, steel(1.05f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * w * 0.4f, high, -reach, 0.014f, h * 0.09f, reach + 1.7f, steel(1.05f));
     m.box(0, high, -reach - 0.012f, w * 0.82f, h * 0.1f, 0.014f, steel(1.05f));
-    m.rod({-w * 0.15f, high + h * 0.05f, -reach - 0.05f}, {w * 0.15f, high + h * 0.05f, -reach - 0.05f}, 0.01f, chrome());
+    m.rod({-w * 0.15f, high + h * 0.05f, -reach - 0.05f},
+          {w * 0.15f, high + h * 0.05f, -reach - 0.05f}, 0.01f, chrome());
     m.light(w * 0.1f, h * 0.8f, 0.25f, {0.05f, 0.06f, 0.06f}, 0.05f);
 }
 
@@ -82,18 +101,31 @@ void drain(const Model& m) {
     const float x = w * 0.22f, z = d * 0.5f;
     if (!m.is("empty")) {
         m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, blood());
-        for (int i = 0; i < 7; ++i) m.ball(w * (noiseAt(i, 1) - 0.5f) * 0.8f, 0.047f, d * (0.2f + 0.6f * noiseAt(i, 2)), 0.03f, 0.012f, 0.03f, blood());
+        for (int i = 0; i < 7; ++i)
+            m.ball(w * (noiseAt(i, 1) - 0.5f) * 0.8f, 0.047f, d * (0.2f + 0.6f * noiseAt(i, 2)),
+                   0.03f, 0.012f, 0.03f, blood());
         return;
     }
-    m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, w - 2 * rim, d - 2 * rim, {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
+    m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, w - 2 * rim, d - 2 * rim,
+               {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
     const float r = std::min(0.13f, w * 0.12f);
     m.ring({x, 0.018f, z}, {0, 1, 0}, r, 0.012f, chrome(0.8f));
     m.rod({x, 0.013f, z}, {x, 0.015f, z}, r, nothing());
-    for (float turn : {0.0f, 1.047f, 2.094f}) m.rod({x - cosine(turn) * r, 0.019f, z - sine(turn) * r}, {x + cosine(turn) * r, 0.019f, z + sine(turn) * r}, 0.007f, chrome(0.7f));
+    for (float turn : {0.0f, 1.047f, 2.094f})
+        m.rod({x - cosine(turn) * r, 0.019f, z - sine(turn) * r},
+              {x + cosine(turn) * r, 0.019f, z + sine(turn) * r}, 0.007f, chrome(0.7f));
     Dice dice(4);
     for (int i = 0; i < 14; ++i) {
-        const float fromX = dice(-0.44f, 0.44f) * w, fromZ = dice(0.15f, 0.85f) * d, wide = dice(0.006f, 0.03f);
-        m.sheet(1, 8, [=](float u, float v) { return Vec{mix(fromX, x, v) + 0.03f * sine(v * 6), 0.014f + 0.0004f * v, mix(fromZ, z, v) + (u - 0.5f) * wide * (1.4f - v)}; }, blood());
+        const float fromX = dice(-0.44f, 0.44f) * w, fromZ = dice(0.15f, 0.85f) * d,
+                    wide = dice(0.006f, 0.03f);
+        m.sheet(
+            1, 8,
+            [=](float u, float v) {
+                return Vec{mix(fromX, x, v) + 0.03f * sine(v * 6), 0.014f + 0.0004f * v,
+                           mix(fromZ, z, v) + (u - 0.5f) * wide * (1.4f - v)};
+            },
+            blood());
     }
 }
 
@@ -103,8 +135,13 @@ float bodyHeight(float along, float across) {
         const float a = (along - place) / wide;
         return high * decay(a * a);
     };
-    const float tall = bump(0.1f, 0.055f, 0.21f) + bump(0.3f, 0.13f, 0.22f) + bump(0.52f, 0.14f, 0.17f) + bump(0.72f, 0.12f, 0.13f) + bump(0.93f, 0.028f, 0.24f);
-    const float wide = along < 0.16f ? 0.34f : along < 0.6f ? 0.68f : 0.5f, edge = std::abs(across) / wide;
+    const float tall = bump(0.1f, 0.055f, 0.21f) + bump(0.3f, 0.13f, 0.22f) +
+                       bump(0.52f, 0.14f, 0.17f) + bump(0.72f, 0.12f, 0.13f) +
+                       bump(0.93f, 0.028f, 0.24f);
+    const float wide = along < 0.16f  ? 0.34f
+                       : along < 0.6f ? 0.68f
+                                      : 0.5f,
+                edge = std::abs(across) / wide;
     return tall * std::max(0.0f, 1 - edge * edge);
 }
 
@@ -114,64 +151,115 @@ void gurney(const Model& m) {
     m.box(0, top - 0.01f, 0.02f, w * 0.97f, 0.05f, d - 0.04f, leather({0.07f, 0.09f, 0.085f}));
     for (float side : {-1.0f, 1.0f}) {
         for (float z : {0.05f, d - 0.05f}) {
-            m.rod({side * w * 0.42f, 0.12f, z}, {side * w * 0.34f, top - 0.04f, z}, 0.014f, steel(0.8f));
+            m.rod({side * w * 0.42f, 0.12f, z}, {side * w * 0.34f, top - 0.04f, z}, 0.014f,
+                  steel(0.8f));
             m.ring({side * w * 0.42f, 0.06f, z}, {0, 0, 1}, 0.045f, 0.016f, rubber());
         }
-        m.rod({side * w * 0.5f, top + 0.02f, 0.04f}, {side * w * 0.5f, top + 0.02f, d - 0.04f}, 0.013f, chrome());
+        m.rod({side * w * 0.5f, top + 0.02f, 0.04f}, {side * w * 0.5f, top + 0.02f, d - 0.04f},
+              0.013f, chrome());
     }
     m.rod({-w * 0.4f, 0.28f, 0.06f}, {w * 0.4f, 0.28f, 0.06f}, 0.01f, steel(0.7f));
     if (m.is("empty")) {
-        for (float x : {-0.2f, 0.2f}) m.box(x * w, top - 0.03f, -0.01f, 0.05f, 0.075f, d + 0.02f, leather({0.16f, 0.09f, 0.05f}));
+        for (float x : {-0.2f, 0.2f})
+            m.box(x * w, top - 0.03f, -0.01f, 0.05f, 0.075f, d + 0.02f,
+                  leather({0.16f, 0.09f, 0.05f}));
         return;
     }
     const Material linen = cloth({0.50f, 0.50f, 0.45f});
-    m.sheet(110, 40, [=](float u, float v) {
-        const float across = (v - 0.42f) * 2.2f;  // -0.92 is the hem in front, 1 the far edge
-        const float hang = std::max(0.0f, -across - 0.55f), fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
-        const float y = top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
-        return Vec{(u - 0.5f) * w * 0.99f, y, std::max(-0.012f, d * (0.5f + across * 0.92f)) - fold - 0.02f * std::min(1.0f, hang * 8)};
-    }, linen);
+    m.sheet(
+        110, 40,
+        [=](float u, float v) {
+            const float across = (v - 0.42f) * 2.2f;  // -0.92 is the hem in front, 1 the far edge
+            const float hang = std::max(0.0f, -across - 0.55f),
+                        fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
+            const float y =
+                top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
+            return Vec{(u - 0.5f) * w * 0.99f, y,
+                       std::max(-0.012f, d * (0.5f + across * 0.92f)) - fold -
+                           0.02f * std::min(1.0f, hang * 8)};
+        },
+        linen);
     // One arm has slipped out.
     const Vec shoulder{-w * 0.16f, top + 0.05f, 0.02f};
-    m.tube({shoulder, shoulder + Vec{0.02f, -0.05f, -0.05f}, shoulder + Vec{0.05f, -0.24f, -0.055f}, shoulder + Vec{0.055f, -0.36f, -0.05f}}, 0.034f, skin(0.9f), 0.6f);
+    m.tube({shoulder, shoulder + Vec{0.02f, -0.05f, -0.05f}, shoulder + Vec{0.05f, -0.24f, -0.055f},
+            shoulder + Vec{0.055f, -0.36f, -0.05f}},
+           0.034f, skin(0.9f), 0.6f);
     const Vec hand = shoulder + Vec{0.055f, -0.385f, -0.05f};
     m.ball(hand.x, hand.y, hand.z, 0.06f, 0.09f, 0.032f, skin(0.9f));
-    for (int i = 0; i < 4; ++i) m.tube({hand + Vec{(static_cast<float>(i) - 1.5f) * 0.015f, -0.03f, 0}, hand + Vec{(static_cast<float>(i) - 1.5f) * 0.017f, -0.07f, 0.006f}, hand + Vec{(static_cast<float>(i) - 1.5f) * 0.016f, -0.1f, 0.018f}}, 0.0085f, skin(0.9f), 0.7f);
-    m.sheet(14, 2, [=](float u, float v) {
-        const float t = u * 2 * pi, r = 0.09f * v * (0.6f + clouds(cosine(t), sine(t)));
-        const float along = 0.31f + cosine(t) * r / w, across = -0.15f + sine(t) * r * 1.5f;
-        return Vec{(along - 0.5f) * w * 0.99f, top + 0.052f + bodyHeight(along, across) + 0.012f * clouds(along * 6, 1.7f), d * (0.5f + across * 0.92f)};
-    }, blood());
+    for (int i = 0; i < 4; ++i)
+        m.tube({hand + Vec{(static_cast<float>(i) - 1.5f) * 0.015f, -0.03f, 0},
+                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.017f, -0.07f, 0.006f},
+                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.016f, -0.1f, 0.018f}},
+               0.0085f, skin(0.9f), 0.7f);
+    m.sheet(
+        14, 2,
+        [=](float u, float v) {
+            const float t = u * 2 * pi, r = 0.09f * v * (0.6f + clouds(cosine(t), sine(t)));
+            const float along = 0.31f + cosine(t) * r / w, across = -0.15f + sine(t) * r * 1.5f;
+            return Vec{(along - 0.5f) * w * 0.99f,
+                       top + 0.052f + bodyHeight(along, across) + 0.012f * clouds(along * 6, 1.7f),
+                       d * (0.5f + across * 0.92f)};
+        },
+        blood());
 }
 
 void operatingTable(const Model& m) {
     const float w = m.width, d = m.depth, top = std::min(0.88f, m.height);
-    m.lathe({0, 0, d / 2}, {{0.34f, 0}, {0.32f, 0.05f}, {0.12f, 0.09f}, {0.1f, top * 0.5f}, {0.14f, top * 0.52f}, {0.14f, top - 0.1f}}, steel(0.7f));
+    m.lathe({0, 0, d / 2},
+            {{0.34f, 0},
+             {0.32f, 0.05f},
+             {0.12f, 0.09f},
+             {0.1f, top * 0.5f},
+             {0.14f, top * 0.52f},
+             {0.14f, top - 0.1f}},
+            steel(0.7f));
     const Material pad = leather({0.045f, 0.06f, 0.055f});
-    for (const auto& [x, wide, turn] : {std::tuple{-0.36f, 0.24f, -7.0f}, {0.0f, 0.46f, 0.0f}, {0.37f, 0.25f, 6.0f}}) {
+    for (const auto& [x, wide, turn] :
+         {std::tuple{-0.36f, 0.24f, -7.0f}, {0.0f, 0.46f, 0.0f}, {0.37f, 0.25f, 6.0f}}) {
         m.turned({x * w, top - 0.06f, d / 2}, {wide * w, 0.03f, d * 0.82f}, {0, 0, turn}, steel());
-        m.turned({x * w, top - 0.015f, d / 2}, {wide * w * 0.97f, 0.06f, d * 0.8f}, {0, 0, turn}, pad);
+        m.turned({x * w, top - 0.015f, d / 2}, {wide * w * 0.97f, 0.06f, d * 0.8f}, {0, 0, turn},
+                 pad);
     }
     for (float x : {-0.3f, -0.02f, 0.3f}) {
-        m.box(x * w, top - 0.05f, d * 0.07f, 0.05f, 0.075f, d * 0.86f, leather({0.18f, 0.10f, 0.055f}));
-        m.turned({x * w, top - 0.13f, d * 0.06f}, {0.05f, 0.2f, 0.008f}, {0, 7, 4}, leather({0.18f, 0.10f, 0.055f}));
+        m.box(x * w, top - 0.05f, d * 0.07f, 0.05f, 0.075f, d * 0.86f,
+              leather({0.18f, 0.10f, 0.055f}));
+        m.turned({x * w, top - 0.13f, d * 0.06f}, {0.05f, 0.2f, 0.008f}, {0, 7, 4},
+                 leather({0.18f, 0.10f, 0.055f}));
         m.box(x * w, top + 0.015f, d * 0.3f, 0.065f, 0.015f, 0.05f, chrome());
     }
     m.rod({-w * 0.5f, top - 0.1f, d * 0.08f}, {w * 0.5f, top - 0.1f, d * 0.08f}, 0.012f, chrome());
-    for (int i = 0; i < 5; ++i) m.sheet(1, 6, [=](float u, float v) { return Vec{w * (0.1f + 0.05f * static_cast<float>(i)) + (u - 0.5f) * 0.02f, top - 0.02f - v * 0.15f * noiseAt(i, 3), d * 0.085f - 0.006f}; }, blood());
+    for (int i = 0; i < 5; ++i)
+        m.sheet(
+            1, 6,
+            [=](float u, float v) {
+                return Vec{w * (0.1f + 0.05f * static_cast<float>(i)) + (u - 0.5f) * 0.02f,
+                           top - 0.02f - v * 0.15f * noiseAt(i, 3), d * 0.085f - 0.006f};
+            },
+            blood());
 }
 
 void operatingLamp(const Model& m) {
     const float r = std::min(m.width / 2, m.height * 0.9f);
-    m.tube({{0.1f, m.height + 2, 0.4f}, {0.1f, m.height * 1.35f, 0.4f}, {0.3f * m.width, m.height * 1.1f, 0.2f}, {0.05f, m.height * 0.66f, 0.05f}}, 0.022f, steel(0.8f));
+    m.tube({{0.1f, m.height + 2, 0.4f},
+            {0.1f, m.height * 1.35f, 0.4f},
+            {0.3f * m.width, m.height * 1.1f, 0.2f},
+            {0.05f, m.height * 0.66f, 0.05f}},
+           0.022f, steel(0.8f));
     const Model head = m.part(0, m.height * 0.42f, 0, m.width, m.height, m.depth, "", {0, -28, 0});
-    head.lathe({0, 0, 0}, {{r, 0}, {r, r * 0.08f}, {r * 0.8f, r * 0.26f}, {r * 0.25f, r * 0.34f}, {0, r * 0.36f}}, enamelled({0.42f, 0.44f, 0.41f}, 0.5f));
+    head.lathe(
+        {0, 0, 0},
+        {{r, 0}, {r, r * 0.08f}, {r * 0.8f, r * 0.26f}, {r * 0.25f, r * 0.34f}, {0, r * 0.36f}},
+        enamelled({0.42f, 0.44f, 0.41f}, 0.5f));
     head.lathe({0, 0, 0}, {{0, 0.002f}, {r * 0.97f, 0.002f}}, paint({0.2f, 0.2f, 0.19f}, 0.5f));
     const bool isOff = m.is("off");
     for (int i = 0; i < 7; ++i) {
         const float turn = static_cast<float>(i) * pi / 3, out = i == 6 ? 0 : r * 0.62f;
-        head.rod({cosine(turn) * out, -0.012f, sine(turn) * out}, {cosine(turn) * out, 0.01f, sine(turn) * out}, r * 0.23f, isOff ? glass({0.2f, 0.2f, 0.2f}, 0.2f) : glowing({1.0f, 0.96f, 0.82f}, i == 3 ? 0.25f : 3.2f));
-        head.ring({cosine(turn) * out, -0.01f, sine(turn) * out}, {0, 1, 0}, r * 0.24f, r * 0.025f, chrome(0.8f));
+        head.rod({cosine(turn) * out, -0.012f, sine(turn) * out},
+                 {cosine(turn) * out, 0.01f, sine(turn) * out}, r * 0.23f,
+                 isOff ? glass({0.2f, 0.2f, 0.2f}, 0.2f)
+                       : glowing({1.0f, 0.96f, 0.82f}, i == 3 ? 0.25f : 3.2f));
+        head.ring({cosine(turn) * out, -0.01f, sine(turn) * out}, {0, 1, 0}, r * 0.24f, r * 0.025f,
+                  chrome(0.8f));
     }
     head.rod({0, -0.16f, 0}, {0, -0.01f, 0}, 0.016f, chrome());
     if (!isOff) head.spotlight({0, -0.05f, 0}, {0, -1, -0.15f}, {5.2f, 5.0f, 4.3f}, 62, r * 0.7f);
@@ -190,26 +278,42 @@ void instruments(const Model& m) {
     m.box(0, top, d - 0.01f, w, 0.035f, 0.01f, steel());
     m.box(0, top, 0, w, 0.018f, 0.008f, steel());
     m.box(0, top * 0.35f, 0.02f, w * 0.9f, 0.012f, d - 0.04f, steel(0.7f));
-    m.part(0, top + 0.011f, d * 0.06f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, w * 0.9f, d * 0.86f, cloth({0.17f, 0.27f, 0.24f}));
+    m.part(0, top + 0.011f, d * 0.06f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, w * 0.9f, d * 0.86f, cloth({0.17f, 0.27f, 0.24f}));
     Dice dice(8);
     const int count = std::max(7, whole(w / 0.07f));
     for (int i = 0; i < count; ++i) {
-        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) * w * 0.84f, y = top + 0.018f, long1 = dice(0.5f, 0.72f) * d, z = d * 0.12f + dice(0, 0.06f);
+        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) * w *
+                        0.84f,
+                    y = top + 0.018f, long1 = dice(0.5f, 0.72f) * d, z = d * 0.12f + dice(0, 0.06f);
         const int kind = i % 5;
         m.rod({x, y, z}, {x + dice(-0.01f, 0.01f), y, z + long1 * 0.7f}, 0.0055f, chrome(), 0.8f);
-        if (kind == 0) m.turned({x, y, z + long1 * 0.82f}, {0.016f, 0.003f, long1 * 0.3f}, {4, 0, 0}, chrome(1.2f));  // scalpel
-        if (kind == 1) {  // scissors
+        if (kind == 0)
+            m.turned({x, y, z + long1 * 0.82f}, {0.016f, 0.003f, long1 * 0.3f}, {4, 0, 0},
+                     chrome(1.2f));  // scalpel
+        if (kind == 1) {             // scissors
             m.rod({x + 0.016f, y, z}, {x - 0.01f, y, z + long1}, 0.0045f, chrome());
-            for (float side : {0.0f, 0.024f}) m.ring({x + side - 0.002f, y, z - 0.012f}, {0, 1, 0}, 0.012f, 0.0035f, chrome());
+            for (float side : {0.0f, 0.024f})
+                m.ring({x + side - 0.002f, y, z - 0.012f}, {0, 1, 0}, 0.012f, 0.0035f, chrome());
         }
         if (kind == 2) {  // a saw
-            m.turned({x, y, z + long1 * 0.62f}, {0.05f, 0.003f, long1 * 0.7f}, {0, 0, 0}, chrome(0.9f));
+            m.turned({x, y, z + long1 * 0.62f}, {0.05f, 0.003f, long1 * 0.7f}, {0, 0, 0},
+                     chrome(0.9f));
             m.turned({x, y, z}, {0.035f, 0.022f, 0.09f}, {0, 0, 0}, darkWood(2));
         }
-        if (kind == 3) m.tube({{x, y, z + long1 * 0.7f}, {x, y, z + long1 * 0.85f}, {x + 0.02f, y, z + long1}, {x + 0.035f, y, z + long1 * 0.9f}}, 0.0045f, chrome());  // hook
-        if (kind == 4) m.rod({x, y + 0.004f, z + long1 * 0.3f}, {x, y + 0.004f, z + long1 * 0.75f}, 0.011f, glass({0.4f, 0.1f, 0.08f}, 0.5f));  // syringe
+        if (kind == 3)
+            m.tube({{x, y, z + long1 * 0.7f},
+                    {x, y, z + long1 * 0.85f},
+                    {x + 0.02f, y, z + long1},
+                    {x + 0.035f, y, z + long1 * 0.9f}},
+                   0.0045f, chrome());  // hook
+        if (kind == 4)
+            m.rod({x, y + 0.004f, z + long1 * 0.3f}, {x, y + 0.004f, z + long1 * 0.75f}, 0.011f,
+                  glass({0.4f, 0.1f, 0.08f}, 0.5f));  // syringe
     }
-    m.lathe({w * 0.4f, top + 0.01f, d * 0.7f}, {{0.05f, 0}, {0.075f, 0.045f}, {0.072f, 0.046f}, {0.045f, 0.006f}, {0, 0.006f}}, chrome());
+    m.lathe({w * 0.4f, top + 0.01f, d * 0.7f},
+            {{0.05f, 0}, {0.075f, 0.045f}, {0.072f, 0.046f}, {0.045f, 0.006f}, {0, 0.006f}},
+            chrome());
 }
 
 // Knives, saws, hooks and pliers in rows on the wall.
@@ -220,23 +324,33 @@ void toolBoard(const Model& m) {
     const int columns = std::max(3, whole(m.width / (size * 0.3f)));
     Dice dice(8);
     for (int i = 0; i < rows * columns; ++i) {
-        const float x = (static_cast<float>(i % columns) + 0.5f) * m.width / static_cast<float>(columns) - m.width / 2;
-        const float rail = m.height - (static_cast<float>(i / columns) + 0.08f) * cell, grip = size * 0.34f, long1 = size * dice(0.75f, 1);
-        if (i % columns == 0) m.rod({-m.width * 0.48f, rail, -0.04f}, {m.width * 0.48f, rail, -0.04f}, 0.007f, chrome(0.8f));
+        const float x =
+            (static_cast<float>(i % columns) + 0.5f) * m.width / static_cast<float>(columns) -
+            m.width / 2;
+        const float rail = m.height - (static_cast<float>(i / columns) + 0.08f) * cell,
+                    grip = size * 0.34f, long1 = size * dice(0.75f, 1);
+        if (i % columns == 0)
+            m.rod({-m.width * 0.48f, rail, -0.04f}, {m.width * 0.48f, rail, -0.04f}, 0.007f,
+                  chrome(0.8f));
         const Model tool = m.part(x, rail, -0.06f, 1, 1, 1, "", {0, 0, dice(-3, 3)});
         const float s = size * 0.05f, tip = -long1;
         const Material handle = i % 3 ? darkWood(2) : rubber({0.12f, 0.02f, 0.015f});
         switch (i % 5) {
             case 0:  // a knife
                 tool.rod({0, 0, 0}, {0, -grip, 0}, s * 0.8f, handle);
-                tool.plate({}, {{-s, -grip}, {s, -grip}, {s, tip * 0.8f}, {s * 0.2f, tip}, {-s, tip * 0.86f}}, 0.004f, chrome());
+                tool.plate(
+                    {},
+                    {{-s, -grip}, {s, -grip}, {s, tip * 0.8f}, {s * 0.2f, tip}, {-s, tip * 0.86f}},
+                    0.004f, chrome());
                 break;
             case 1: {  // a saw
                 tool.rod({0, 0, 0}, {0, -grip * 0.8f, 0}, s, handle);
-                std::vector<Flat> outline{{-s * 1.8f, tip}, {-s * 1.8f, -grip * 0.8f}, {s * 2, -grip * 0.8f}};
+                std::vector<Flat> outline{
+                    {-s * 1.8f, tip}, {-s * 1.8f, -grip * 0.8f}, {s * 2, -grip * 0.8f}};
                 constexpr int teeth = 12;
                 for (int tooth = 0; tooth < teeth; ++tooth) {
-                    const float y = mix(-grip * 0.8f, tip, (static_cast<float>(tooth) + 0.5f) / teeth);
+                    const float y =
+                        mix(-grip * 0.8f, tip, (static_cast<float>(tooth) + 0.5f) / teeth);
                     outline.push_back({s * 2.7f, y});
                     outline.push_back({s * 2, y + tip * 0.03f});
                 }
@@ -245,16 +359,28 @@ void toolBoard(const Model& m) {
             }
             case 2:  // a hook
                 tool.rod({-s * 1.6f, 0, 0}, {s * 1.6f, 0, 0}, s * 0.7f, handle);
-                tool.tube({{0, 0, 0}, {0, tip * 0.7f, 0}, {s * 1.2f, tip, 0}, {s * 2.6f, tip * 0.88f, 0}, {s * 2.5f, tip * 0.78f, 0}}, s * 0.32f, chrome(), 0.3f);
+                tool.tube({{0, 0, 0},
+                           {0, tip * 0.7f, 0},
+                           {s * 1.2f, tip, 0},
+                           {s * 2.6f, tip * 0.88f, 0},
+                           {s * 2.5f, tip * 0.78f, 0}},
+                          s * 0.32f, chrome(), 0.3f);
                 break;
             case 3:  // pliers
-                for (float side : {-1.0f, 1.0f}) tool.tube({{side * s * 1.3f, 0, 0}, {side * s * 1.5f, -grip, 0}, {-side * s * 0.3f, -grip * 1.8f, 0}, {-side * s * 0.6f, tip * 0.85f, 0}}, s * 0.42f, steel(1.1f));
+                for (float side : {-1.0f, 1.0f})
+                    tool.tube({{side * s * 1.3f, 0, 0},
+                               {side * s * 1.5f, -grip, 0},
+                               {-side * s * 0.3f, -grip * 1.8f, 0},
+                               {-side * s * 0.6f, tip * 0.85f, 0}},
+                              s * 0.42f, steel(1.1f));
                 break;
             default:  // a hammer
                 tool.rod({0, 0, 0}, {0, tip * 0.8f, 0}, s * 0.5f, handle);
                 tool.box(0, tip, -s, s * 5, s * 2, s * 2, steel(0.8f));
         }
-        if (dice() < 0.3f) tool.tube({{0, tip * 0.9f, -s}, {s * 0.2f, tip * 0.97f, -s}, {0, tip * 1.05f, -s}}, s * 0.5f, blood(), 0.3f);
+        if (dice() < 0.3f)
+            tool.tube({{0, tip * 0.9f, -s}, {s * 0.2f, tip * 0.97f, -s}, {0, tip * 1.05f, -s}},
+                      s * 0.5f, blood(), 0.3f);
     }
 }
 
@@ -265,18 +391,36 @@ void lightBox(const Model& m) {
     const float w = m.width * 0.92f / static_cast<float>(sheets);
     for (int i = 0; i < sheets; ++i) {
         const float x = (static_cast<float>(i) + 0.5f - static_cast<float>(sheets) / 2) * w;
-        m.panel(x, m.height * 0.07f, -0.072f, w * 0.97f, m.height * 0.86f, printed(m.image ? m.image : prints::xray(), 0.3f, isOff ? 0 : 1.5f));
+        m.panel(x, m.height * 0.07f, -0.072f, w * 0.97f, m.height * 0.86f,
+                printed(m.image ? m.image : prints::xray(), 0.3f, isOff ? 0 : 1.5f));
     }
     if (!isOff) m.light(0, m.height / 2, -0.3f, {0.45f, 0.65f, 0.75f}, 0.25f);
 }
 
 void drip(const Model& m) {
     const float h = m.height, z = m.depth / 2;
-    for (int i = 0; i < 5; ++i) m.rod({0, 0.05f, z}, {cosine(static_cast<float>(i) * 1.257f) * m.width * 0.5f, 0.03f, z + sine(static_cast<float>(i) * 1.257f) * m.width * 0.4f}, 0.012f, steel(0.7f));
+    for (int i = 0; i < 5; ++i)
+        m.rod({0, 0.05f, z},
+              {cosine(static_cast<float>(i) * 1.257f) * m.width * 0.5f, 0.03f,
+               z + sine(static_cast<float>(i) * 1.257f) * m.width * 0.4f},
+              0.012f, steel(0.7f));
     m.rod({0, 0.05f, z}, {0, h, z}, 0.011f, chrome());
-    m.tube({{-0.12f, h - 0.06f, z}, {-0.11f, h, z}, {0, h, z}, {0.11f, h, z}, {0.12f, h - 0.06f, z}}, 0.007f, chrome());
-    m.sheet(16, 10, [=](float u, float v) { const float t = u * 2 * pi; return Vec{-0.12f + 0.055f * cosine(t) * (0.5f + 0.5f * std::min(1.0f, v * 4)), h - 0.08f - 0.2f * v, z + 0.022f * sine(t)}; }, m.is("blood") ? blood() : glass({0.35f, 0.38f, 0.34f}, 0.6f));
-    m.tube({{-0.12f, h - 0.28f, z}, {-0.14f, h * 0.6f, z}, {-0.05f, h * 0.4f, z - 0.05f}, {-0.2f, h * 0.3f, z - 0.1f}}, 0.005f, rubber({0.3f, 0.26f, 0.2f}));
+    m.tube(
+        {{-0.12f, h - 0.06f, z}, {-0.11f, h, z}, {0, h, z}, {0.11f, h, z}, {0.12f, h - 0.06f, z}},
+        0.007f, chrome());
+    m.sheet(
+        16, 10,
+        [=](float u, float v) {
+            const float t = u * 2 * pi;
+            return Vec{-0.12f + 0.055f * cosine(t) * (0.5f + 0.5f * std::min(1.0f, v * 4)),
+                       h - 0.08f - 0.2f * v, z + 0.022f * sine(t)};
+        },
+        m.is("blood") ? blood() : glass({0.35f, 0.38f, 0.34f}, 0.6f));
+    m.tube({{-0.12f, h - 0.28f, z},
+            {-0.14f, h * 0.6f, z},
+            {-0.05f, h * 0.4f, z - 0.05f},
+            {-0.2f, h * 0.3f, z - 0.1f}},
+           0.005f, rubber({0.3f, 0.26f, 0.2f}));
 }
 
 void wheelchair(const Model& m) {
@@ -285,66 +429,116 @@ void wheelchair(const Model& m) {
         const float x = side * w * 0.46f;
         m.ring({x, r, d * 0.62f}, {1, 0, 0}, r * 0.95f, 0.016f, rubber());
         m.ring({x + side * 0.03f, r, d * 0.62f}, {1, 0, 0}, r * 0.82f, 0.007f, chrome());
-        for (int i = 0; i < 10; ++i) m.rod({x, r, d * 0.62f}, {x, r + cosine(static_cast<float>(i) * 0.628f) * r * 0.92f, d * 0.62f + sine(static_cast<float>(i) * 0.628f) * r * 0.92f}, 0.003f, chrome(0.8f));
+        for (int i = 0; i < 10; ++i)
+            m.rod({x, r, d * 0.62f},
+                  {x, r + cosine(static_cast<float>(i) * 0.628f) * r * 0.92f,
+                   d * 0.62f + sine(static_cast<float>(i) * 0.628f) * r * 0.92f},
+                  0.003f, chrome(0.8f));
         m.ring({x * 0.9f, 0.07f, d * 0.1f}, {1, 0, 0}, 0.06f, 0.014f, rubber());
-        m.tube({{x * 0.86f, 0.12f, d * 0.1f}, {x * 0.86f, seat + 0.2f, d * 0.12f}, {x * 0.86f, seat + 0.21f, d * 0.7f}, {x * 0.86f, h, d * 0.82f}, {x * 0.86f, h + 0.01f, d}}, 0.012f, chrome());
+        m.tube({{x * 0.86f, 0.12f, d * 0.1f},
+                {x * 0.86f, seat + 0.2f, d * 0.12f},
+                {x * 0.86f, seat + 0.21f, d * 0.7f},
+                {x * 0.86f, h, d * 0.82f},
+                {x * 0.86f, h + 0.01f, d}},
+               0.012f, chrome());
         m.box(x * 0.86f, seat + 0.2f, d * 0.14f, 0.05f, 0.03f, d * 0.5f, black(3));
         m.turned({x * 0.5f, 0.1f, 0}, {w * 0.3f, 0.015f, 0.15f}, {0, -15, 0}, steel(0.7f));
         m.rod({x * 0.8f, 0.1f, 0.02f}, {x * 0.84f, seat, d * 0.2f}, 0.01f, chrome());
     }
     const Material hide = leather({0.13f, 0.045f, 0.035f});
-    m.sheet(10, 8, [=](float u, float v) { return Vec{(u - 0.5f) * w * 0.78f, seat - 0.035f * sine(u * pi), d * (0.14f + 0.56f * v)}; }, hide);
-    m.sheet(10, 8, [=](float u, float v) { return Vec{(u - 0.5f) * w * 0.78f, seat + 0.06f + (h - seat - 0.08f) * v, d * (0.72f + 0.09f * v) + 0.04f * sine(u * pi)}; }, hide);
+    m.sheet(
+        10, 8,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * w * 0.78f, seat - 0.035f * sine(u * pi),
+                       d * (0.14f + 0.56f * v)};
+        },
+        hide);
+    m.sheet(
+        10, 8,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * w * 0.78f, seat + 0.06f + (h - seat - 0.08f) * v,
+                       d * (0.72f + 0.09f * v) + 0.04f * sine(u * pi)};
+        },
+        hide);
 }
 
 void gasBottle(const Model& m) {
     const float r = m.width / 2, h = m.height, z = m.depth / 2;
-    m.lathe({0, 0, z}, {{r * 0.95f, 0}, {r, 0.02f}, {r, h * 0.74f}, {r * 0.75f, h * 0.84f}, {r * 0.26f, h * 0.89f}, {r * 0.24f, h * 0.93f}}, enamelled(m.is("green") ? Vec{0.07f, 0.19f, 0.10f} : Vec{0.30f, 0.31f, 0.29f}));
+    m.lathe({0, 0, z},
+            {{r * 0.95f, 0},
+             {r, 0.02f},
+             {r, h * 0.74f},
+             {r * 0.75f, h * 0.84f},
+             {r * 0.26f, h * 0.89f},
+             {r * 0.24f, h * 0.93f}},
+            enamelled(m.is("green") ? Vec{0.07f, 0.19f, 0.10f} : Vec{0.30f, 0.31f, 0.29f}));
     m.rod({0, h * 0.92f, z}, {0, h, z}, r * 0.2f, brass());
     m.ring({0, h, z}, {0, 1, 0}, r * 0.35f, r * 0.06f, iron(1.6f));
 }
 
 // From behind, as it stands in the garage.
 void ambulance(const Model& m) {
-    const Material body = enamelled({0.52f, 0.50f, 0.44f}, 0.55f), red = enamelled({0.36f, 0.025f, 0.02f}, 0.5f);
+    const Material body = enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
+                   red = enamelled({0.36f, 0.025f, 0.02f}, 0.5f);
     const float w = m.width, h = m.height, d = m.depth, base = h * 0.17f;
     const bool isOpen = m.is("open");
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w / 2 - 0.04f), base, 0, 0.08f, h * 0.78f, d, body);
-        m.rod({side * w * 0.4f - 0.1f * side, h * 0.14f, 0.6f}, {side * w * 0.4f + 0.06f * side, h * 0.14f, 0.6f}, h * 0.14f, rubber());
-        m.box(side * w * 0.455f, h * 0.3f, -0.02f, w * 0.05f, h * 0.13f, 0.03f, glowing({0.8f, 0.05f, 0.02f}, 0.5f));
-        m.box(side * w * 0.455f, h * 0.24f, -0.02f, w * 0.05f, h * 0.05f, 0.03f, glowing({0.8f, 0.35f, 0.05f}, 0.25f));
+        m.rod({side * w * 0.4f - 0.1f * side, h * 0.14f, 0.6f},
+              {side * w * 0.4f + 0.06f * side, h * 0.14f, 0.6f}, h * 0.14f, rubber());
+        m.box(side * w * 0.455f, h * 0.3f, -0.02f, w * 0.05f, h * 0.13f, 0.03f,
+              glowing({0.8f, 0.05f, 0.02f}, 0.5f));
+        m.box(side * w * 0.455f, h * 0.24f, -0.02f, w * 0.05f, h * 0.05f, 0.03f,
+              glowing({0.8f, 0.35f, 0.05f}, 0.25f));
     }
     m.box(0, h * 0.93f, 0, w, h * 0.04f, d, body);
     m.box(0, base, 0, w, h * 0.06f, d, body);
     m.box(0, h * 0.1f, -0.1f, w * 0.96f, h * 0.06f, 0.14f, steel(0.5f));
-    m.box(0, h * 0.97f, 0.1f, w * 0.36f, h * 0.05f, 0.2f, m.is("alarm") ? glowing({0.1f, 0.25f, 1}, 3) : glass({0.03f, 0.06f, 0.25f}, 0.2f));
+    m.box(0, h * 0.97f, 0.1f, w * 0.36f, h * 0.05f, 0.2f,
+          m.is("alarm") ? glowing({0.1f, 0.25f, 1}, 3) : glass({0.03f, 0.06f, 0.25f}, 0.2f));
     m.box(0, h * 0.86f, -0.004f, w * 0.88f, h * 0.07f, 0.02f, red);
     const float doorW = w * 0.45f, doorH = h * 0.62f, y = base + h * 0.06f;
-    m.recess(0, y, w * 0.9f, doorH, 2.2f, {{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f}, {{0.30f, 0.32f, 0.30f}, Pattern::metal, 1, 0.3f});
+    m.recess(0, y, w * 0.9f, doorH, 2.2f, {{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f},
+             {{0.30f, 0.32f, 0.30f}, Pattern::metal, 1, 0.3f});
     if (isOpen) {
         gurney(m.part(w * 0.1f, y, 0.3f, w * 0.6f, 0.7f, 1.6f, "empty"));
         m.light(0, y + doorH * 0.9f, 0.9f, {1.1f, 1.15f, 1.0f}, 0.2f);
     }
     for (float side : {-1.0f, 1.0f}) {
         const float turn = isOpen && side < 0 ? 115.0f : 0;
-        const Model leaf = m.part(side * w * 0.45f, y, -0.02f, 1, 1, 1, "", {turn, 0, 0}).part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f);
+        const Model leaf = m.part(side * w * 0.45f, y, -0.02f, 1, 1, 1, "", {turn, 0, 0})
+                               .part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f);
         leaf.box(0, 0, 0, doorW * 0.99f, doorH, 0.04f, body);
-        leaf.box(0, doorH * 0.58f, -0.006f, doorW * 0.7f, doorH * 0.33f, 0.01f, paint({0.02f, 0.028f, 0.03f}, 0.95f));
+        leaf.box(0, doorH * 0.58f, -0.006f, doorW * 0.7f, doorH * 0.33f, 0.01f,
+                 paint({0.02f, 0.028f, 0.03f}, 0.95f));
         leaf.box(0, doorH * 0.1f, -0.004f, doorW * 0.98f, doorH * 0.09f, 0.01f, red);
         leaf.box(-side * doorW * 0.4f, doorH * 0.42f, -0.03f, 0.03f, 0.13f, 0.03f, chrome());
         const float s = doorW * 0.1f;
-        for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}}) leaf.box(0, doorH * 0.38f - ch / 2, -0.005f, cw, ch, 0.008f, red);
+        for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}})
+            leaf.box(0, doorH * 0.38f - ch / 2, -0.005f, cw, ch, 0.008f, red);
     }
 }
 
 void scales(const Model& m) {
-    m.lathe({0, 0, m.depth / 2}, {{m.width * 0.4f, 0}, {m.width * 0.36f, 0.03f}, {0.02f, 0.06f}, {0.014f, m.height * 0.9f}, {0.03f, m.height}}, brass());
-    m.rod({-m.width * 0.45f, m.height * 0.88f, m.depth / 2}, {m.width * 0.45f, m.height * 0.94f, m.depth / 2}, 0.01f, brass());
+    m.lathe({0, 0, m.depth / 2},
+            {{m.width * 0.4f, 0},
+             {m.width * 0.36f, 0.03f},
+             {0.02f, 0.06f},
+             {0.014f, m.height * 0.9f},
+             {0.03f, m.height}},
+            brass());
+    m.rod({-m.width * 0.45f, m.height * 0.88f, m.depth / 2},
+          {m.width * 0.45f, m.height * 0.94f, m.depth / 2}, 0.01f, brass());
     for (float side : {-1.0f, 1.0f}) {
-        const float x = side * m.width * 0.45f, top = m.height * (0.91f + 0.03f * side), low = top - m.height * 0.5f, r = m.width * 0.2f;
-        for (float turn : {0.3f, 2.4f, 4.5f}) m.rod({x, top, m.depth / 2}, {x + cosine(turn) * r, low, m.depth / 2 + sine(turn) * r}, 0.003f, brass());
-        m.lathe({x, low - r * 0.3f, m.depth / 2}, {{0, 0}, {r * 0.6f, r * 0.08f}, {r, r * 0.3f}, {r * 0.95f, r * 0.3f}, {0, r * 0.06f}}, brass());
+        const float x = side * m.width * 0.45f, top = m.height * (0.91f + 0.03f * side),
+                    low = top - m.height * 0.5f, r = m.width * 0.2f;
+        for (float turn : {0.3f, 2.4f, 4.5f})
+            m.rod({x, top, m.depth / 2}, {x + cosine(turn) * r, low, m.depth / 2 + sine(turn) * r},
+                  0.003f, brass());
+        m.lathe(
+            {x, low - r * 0.3f, m.depth / 2},
+            {{0, 0}, {r * 0.6f, r * 0.08f}, {r, r * 0.3f}, {r * 0.95f, r * 0.3f}, {0, r * 0.06f}},
+            brass());
     }
 }
 
@@ -357,7 +551,15 @@ Things hospital() {
         {"morgue drawer", {hangs, {0.68f, 0.56f, 0.1f}, morgueDrawer, 1.6f, "open"}},
         {"drain", {lies, {1.4f, 0.05f, 0.9f}, drain, 9}},
         {"dead body", {floor, {2.0f, 1.15f, 0.75f}, gurney, 1.5f}},
-        {"gurney", {floor, {2.0f, 1.0f, 0.7f}, [](const Model& m) { Model empty = m; empty.state += " empty"; gurney(empty); }, 1.5f}},
+        {"gurney",
+         {floor,
+          {2.0f, 1.0f, 0.7f},
+          [](const Model& m) {
+              Model empty = m;
+              empty.state += " empty";
+              gurney(empty);
+          },
+          1.5f}},
         {"operating table", {floor, {1.9f, 0.95f, 0.65f}, operatingTable, 1.5f}},
         {"operating lamp", {ceiling, {0.8f, 0.6f, 0.8f}, operatingLamp, 1.5f}},
         {"instrument tray", {floor, {0.75f, 0.9f, 0.45f}, instruments, 5}},

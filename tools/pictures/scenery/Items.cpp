@@ -1,5 +1,5 @@
-// What the player finds and carries. Each fills the space that it is given and faces the eye, in the same
-// way whether it lies in a room or is shown alone.
+// What the player finds and carries. Each fills the space that it is given and faces the eye, in
+// the same way whether it lies in a room or is shown alone.
 #include "Noise.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -22,40 +22,159 @@ void token(const Model& m, const Sign& sign) {
     m.ring({0, y, r * 0.02f}, {0, 0, 1}, r * 0.74f, r * 0.018f, raised);
     for (int i = 0; i < 24; ++i) {
         const float turn = static_cast<float>(i) * pi / 12;
-        m.ball(cosine(turn) * r * 0.835f, y + sine(turn) * r * 0.835f, r * 0.01f, r * 0.06f, r * 0.06f, r * 0.05f, raised);
+        m.ball(cosine(turn) * r * 0.835f, y + sine(turn) * r * 0.835f, r * 0.01f, r * 0.06f,
+               r * 0.06f, r * 0.05f, raised);
     }
     for (const std::vector<Flat>& stroke : sign) {
         std::vector<Vec> points;
-        for (const Flat& p : stroke) points.push_back({p.x * r * 0.55f, y + p.y * r * 0.55f, r * 0.005f});
+        for (const Flat& p : stroke)
+            points.push_back({p.x * r * 0.55f, y + p.y * r * 0.55f, r * 0.005f});
         m.tube(points, r * 0.055f, raised);
     }
 }
 
-void aries(const Model& m) { token(m, {{{0, -1}, {0, 0.1f}, {-0.25f, 0.75f}, {-0.7f, 0.8f}, {-0.85f, 0.35f}, {-0.6f, 0.15f}}, {{0, -1}, {0, 0.1f}, {0.25f, 0.75f}, {0.7f, 0.8f}, {0.85f, 0.35f}, {0.6f, 0.15f}}}); }
-void taurus(const Model& m) { token(m, {{{0, 0.2f}, {0.5f, 0}, {0.6f, -0.45f}, {0.3f, -0.9f}, {-0.3f, -0.9f}, {-0.6f, -0.45f}, {-0.5f, 0}, {0, 0.2f}}, {{-0.8f, 0.95f}, {-0.5f, 0.4f}, {0, 0.2f}, {0.5f, 0.4f}, {0.8f, 0.95f}}}); }
-void gemini(const Model& m) { token(m, {{{-0.75f, 0.95f}, {0, 0.78f}, {0.75f, 0.95f}}, {{-0.75f, -0.95f}, {0, -0.78f}, {0.75f, -0.95f}}, {{-0.32f, 0.8f}, {-0.32f, -0.8f}}, {{0.32f, 0.8f}, {0.32f, -0.8f}}}); }
-void cancer(const Model& m) { token(m, {{{0.85f, 0.75f}, {0, 0.85f}, {-0.7f, 0.6f}, {-0.8f, 0.2f}, {-0.5f, 0.05f}, {-0.28f, 0.3f}, {-0.5f, 0.55f}}, {{-0.85f, -0.75f}, {0, -0.85f}, {0.7f, -0.6f}, {0.8f, -0.2f}, {0.5f, -0.05f}, {0.28f, -0.3f}, {0.5f, -0.55f}}}); }
-void leo(const Model& m) { token(m, {{{-0.3f, -0.1f}, {-0.65f, -0.15f}, {-0.7f, -0.55f}, {-0.35f, -0.7f}, {-0.15f, -0.4f}, {-0.35f, 0.3f}, {-0.3f, 0.85f}, {0.15f, 0.95f}, {0.4f, 0.55f}, {0.2f, -0.2f}, {0.25f, -0.75f}, {0.55f, -0.9f}, {0.8f, -0.6f}}}); }
-void virgo(const Model& m) { token(m, {{{-0.9f, 0.8f}, {-0.72f, 0.55f}, {-0.72f, -0.65f}}, {{-0.72f, 0.45f}, {-0.45f, 0.8f}, {-0.25f, 0.5f}, {-0.25f, -0.65f}}, {{-0.25f, 0.45f}, {0, 0.8f}, {0.2f, 0.5f}, {0.2f, -0.5f}, {0.6f, -0.95f}}, {{0.2f, 0.2f}, {0.5f, 0.45f}, {0.7f, 0.1f}, {0.5f, -0.4f}, {-0.05f, -0.95f}}}); }
-void libra(const Model& m) { token(m, {{{-0.85f, -0.75f}, {0.85f, -0.75f}}, {{-0.85f, -0.3f}, {-0.3f, -0.3f}, {-0.5f, 0.2f}, {-0.3f, 0.65f}, {0, 0.75f}, {0.3f, 0.65f}, {0.5f, 0.2f}, {0.3f, -0.3f}, {0.85f, -0.3f}}}); }
-void scorpio(const Model& m) { token(m, {{{-0.9f, 0.8f}, {-0.72f, 0.55f}, {-0.72f, -0.65f}}, {{-0.72f, 0.45f}, {-0.45f, 0.8f}, {-0.25f, 0.5f}, {-0.25f, -0.65f}}, {{-0.25f, 0.45f}, {0, 0.8f}, {0.2f, 0.5f}, {0.2f, -0.5f}, {0.45f, -0.85f}, {0.85f, -0.55f}}, {{0.55f, -0.5f}, {0.88f, -0.5f}, {0.88f, -0.85f}}}); }
-void sagittarius(const Model& m) { token(m, {{{-0.8f, -0.8f}, {0.8f, 0.8f}}, {{0.15f, 0.85f}, {0.85f, 0.85f}, {0.85f, 0.15f}}, {{-0.65f, 0.05f}, {0.05f, -0.65f}}}); }
-void capricorn(const Model& m) { token(m, {{{-0.9f, 0.75f}, {-0.6f, 0.6f}, {-0.45f, -0.4f}}, {{-0.5f, 0.3f}, {-0.15f, 0.8f}, {0.1f, 0.5f}, {0.1f, -0.3f}, {0, -0.8f}, {-0.35f, -0.95f}}, {{0.1f, -0.15f}, {0.4f, 0.2f}, {0.75f, -0.05f}, {0.6f, -0.45f}, {0.2f, -0.4f}}}); }
-void aquarius(const Model& m) { token(m, {{{-0.9f, 0.15f}, {-0.5f, 0.6f}}, {{-0.5f, 0.6f}, {-0.2f, 0.15f}}, {{-0.2f, 0.15f}, {0.2f, 0.6f}}, {{0.2f, 0.6f}, {0.5f, 0.15f}}, {{0.5f, 0.15f}, {0.9f, 0.6f}}, {{-0.9f, -0.55f}, {-0.5f, -0.1f}}, {{-0.5f, -0.1f}, {-0.2f, -0.55f}}, {{-0.2f, -0.55f}, {0.2f, -0.1f}}, {{0.2f, -0.1f}, {0.5f, -0.55f}}, {{0.5f, -0.55f}, {0.9f, -0.1f}}}); }
-void pisces(const Model& m) { token(m, {{{-0.8f, 0.9f}, {-0.35f, 0.4f}, {-0.3f, 0}, {-0.35f, -0.4f}, {-0.8f, -0.9f}}, {{0.8f, 0.9f}, {0.35f, 0.4f}, {0.3f, 0}, {0.35f, -0.4f}, {0.8f, -0.9f}}, {{-0.8f, 0}, {0.8f, 0}}}); }
+void aries(const Model& m) {
+    token(m, {{{0, -1}, {0, 0.1f}, {-0.25f, 0.75f}, {-0.7f, 0.8f}, {-0.85f, 0.35f}, {-0.6f, 0.15f}},
+              {{0, -1}, {0, 0.1f}, {0.25f, 0.75f}, {0.7f, 0.8f}, {0.85f, 0.35f}, {0.6f, 0.15f}}});
+}
+void taurus(const Model& m) {
+    token(m, {{{0, 0.2f},
+               {0.5f, 0},
+               {0.6f, -0.45f},
+               {0.3f, -0.9f},
+               {-0.3f, -0.9f},
+               {-0.6f, -0.45f},
+               {-0.5f, 0},
+               {0, 0.2f}},
+              {{-0.8f, 0.95f}, {-0.5f, 0.4f}, {0, 0.2f}, {0.5f, 0.4f}, {0.8f, 0.95f}}});
+}
+void gemini(const Model& m) {
+    token(m, {{{-0.75f, 0.95f}, {0, 0.78f}, {0.75f, 0.95f}},
+              {{-0.75f, -0.95f}, {0, -0.78f}, {0.75f, -0.95f}},
+              {{-0.32f, 0.8f}, {-0.32f, -0.8f}},
+              {{0.32f, 0.8f}, {0.32f, -0.8f}}});
+}
+void cancer(const Model& m) {
+    token(m, {{{0.85f, 0.75f},
+               {0, 0.85f},
+               {-0.7f, 0.6f},
+               {-0.8f, 0.2f},
+               {-0.5f, 0.05f},
+               {-0.28f, 0.3f},
+               {-0.5f, 0.55f}},
+              {{-0.85f, -0.75f},
+               {0, -0.85f},
+               {0.7f, -0.6f},
+               {0.8f, -0.2f},
+               {0.5f, -0.05f},
+               {0.28f, -0.3f},
+               {0.5f, -0.55f}}});
+}
+void leo(const Model& m) {
+    token(m, {{{-0.3f, -0.1f},
+               {-0.65f, -0.15f},
+               {-0.7f, -0.55f},
+               {-0.35f, -0.7f},
+               {-0.15f, -0.4f},
+               {-0.35f, 0.3f},
+               {-0.3f, 0.85f},
+               {0.15f, 0.95f},
+               {0.4f, 0.55f},
+               {0.2f, -0.2f},
+               {0.25f, -0.75f},
+               {0.55f, -0.9f},
+               {0.8f, -0.6f}}});
+}
+void virgo(const Model& m) {
+    token(m, {{{-0.9f, 0.8f}, {-0.72f, 0.55f}, {-0.72f, -0.65f}},
+              {{-0.72f, 0.45f}, {-0.45f, 0.8f}, {-0.25f, 0.5f}, {-0.25f, -0.65f}},
+              {{-0.25f, 0.45f}, {0, 0.8f}, {0.2f, 0.5f}, {0.2f, -0.5f}, {0.6f, -0.95f}},
+              {{0.2f, 0.2f}, {0.5f, 0.45f}, {0.7f, 0.1f}, {0.5f, -0.4f}, {-0.05f, -0.95f}}});
+}
+void libra(const Model& m) {
+    token(m, {{{-0.85f, -0.75f}, {0.85f, -0.75f}},
+              {{-0.85f, -0.3f},
+               {-0.3f, -0.3f},
+               {-0.5f, 0.2f},
+               {-0.3f, 0.65f},
+               {0, 0.75f},
+               {0.3f, 0.65f},
+               {0.5f, 0.2f},
+               {0.3f, -0.3f},
+               {0.85f, -0.3f}}});
+}
+void scorpio(const Model& m) {
+    token(m, {{{-0.9f, 0.8f}, {-0.72f, 0.55f}, {-0.72f, -0.65f}},
+              {{-0.72f, 0.45f}, {-0.45f, 0.8f}, {-0.25f, 0.5f}, {-0.25f, -0.65f}},
+              {{-0.25f, 0.45f},
+               {0, 0.8f},
+               {0.2f, 0.5f},
+               {0.2f, -0.5f},
+               {0.45f, -0.85f},
+               {0.85f, -0.55f}},
+              {{0.55f, -0.5f}, {0.88f, -0.5f}, {0.88f, -0.85f}}});
+}
+void sagittarius(const Model& m) {
+    token(m, {{{-0.8f, -0.8f}, {0.8f, 0.8f}},
+              {{0.15f, 0.85f}, {0.85f, 0.85f}, {0.85f, 0.15f}},
+              {{-0.65f, 0.05f}, {0.05f, -0.65f}}});
+}
+void capricorn(const Model& m) {
+    token(
+        m,
+        {{{-0.9f, 0.75f}, {-0.6f, 0.6f}, {-0.45f, -0.4f}},
+         {{-0.5f, 0.3f}, {-0.15f, 0.8f}, {0.1f, 0.5f}, {0.1f, -0.3f}, {0, -0.8f}, {-0.35f, -0.95f}},
+         {{0.1f, -0.15f}, {0.4f, 0.2f}, {0.75f, -0.05f}, {0.6f, -0.45f}, {0.2f, -0.4f}}});
+}
+void aquarius(const Model& m) {
+    token(m, {{{-0.9f, 0.15f}, {-0.5f, 0.6f}},
+              {{-0.5f, 0.6f}, {-0.2f, 0.15f}},
+              {{-0.2f, 0.15f}, {0.2f, 0.6f}},
+              {{0.2f, 0.6f}, {0.5f, 0.15f}},
+              {{0.5f, 0.15f}, {0.9f, 0.6f}},
+              {{-0.9f, -0.55f}, {-0.5f, -0.1f}},
+              {{-0.5f, -0.1f}, {-0.2f, -0.55f}},
+              {{-0.2f, -0.55f}, {0.2f, -0.1f}},
+              {{0.2f, -0.1f}, {0.5f, -0.55f}},
+              {{0.5f, -0.55f}, {0.9f, -0.1f}}});
+}
+void pisces(const Model& m) {
+    token(m, {{{-0.8f, 0.9f}, {-0.35f, 0.4f}, {-0.3f, 0}, {-0.35f, -0.4f}, {-0.8f, -0.9f}},
+              {{0.8f, 0.9f}, {0.35f, 0.4f}, {0.3f, 0}, {0.35f, -0.4f}, {0.8f, -0.9f}},
+              {{-0.8f, 0}, {0.8f, 0}}});
+}
 
 void key(const Model& m, const Material& metal, const char* tag) {
-    const float w = m.width, y = m.height / 2, r = std::min(w * 0.14f, m.height * 0.4f), head = -w * 0.5f + r * 1.2f;
+    const float w = m.width, y = m.height / 2, r = std::min(w * 0.14f, m.height * 0.4f),
+                head = -w * 0.5f + r * 1.2f;
     m.ring({head, y, 0}, {0, 0, 1}, r * 0.86f, r * 0.17f, metal);
-    for (float turn : {0.9f, 2.24f, 4.04f, 5.38f}) m.ring({head + cosine(turn) * r * 0.42f, y + sine(turn) * r * 0.42f, 0}, {0, 0, 1}, r * 0.3f, r * 0.07f, metal);
+    for (float turn : {0.9f, 2.24f, 4.04f, 5.38f})
+        m.ring({head + cosine(turn) * r * 0.42f, y + sine(turn) * r * 0.42f, 0}, {0, 0, 1},
+               r * 0.3f, r * 0.07f, metal);
     m.rod({head + r, y, 0}, {w * 0.49f, y, 0}, r * 0.17f, metal);
-    for (float x : {0.0f, 0.3f, 1.2f}) m.ring({head + r * (1.25f + x), y, 0}, {1, 0, 0}, r * 0.17f, r * 0.09f, metal);
+    for (float x : {0.0f, 0.3f, 1.2f})
+        m.ring({head + r * (1.25f + x), y, 0}, {1, 0, 0}, r * 0.17f, r * 0.09f, metal);
     const float s = r * 0.3f;
     // The bit, with the cuts that make it fit one lock.
-    m.plate({w * 0.4f, y, 0}, {{-s * 1.8f, 0}, {-s * 1.8f, -s * 3.4f}, {-s * 0.9f, -s * 3.4f}, {-s * 0.9f, -s * 2}, {-s * 0.3f, -s * 2}, {-s * 0.3f, -s * 3.4f}, {s * 0.6f, -s * 3.4f}, {s * 0.6f, -s * 2.5f}, {s * 1.3f, -s * 2.5f}, {s * 1.3f, 0}}, r * 0.2f, metal);
+    m.plate({w * 0.4f, y, 0},
+            {{-s * 1.8f, 0},
+             {-s * 1.8f, -s * 3.4f},
+             {-s * 0.9f, -s * 3.4f},
+             {-s * 0.9f, -s * 2},
+             {-s * 0.3f, -s * 2},
+             {-s * 0.3f, -s * 3.4f},
+             {s * 0.6f, -s * 3.4f},
+             {s * 0.6f, -s * 2.5f},
+             {s * 1.3f, -s * 2.5f},
+             {s * 1.3f, 0}},
+            r * 0.2f, metal);
     if (!tag) return;
-    m.tube({{head - r * 0.8f, y - r * 0.3f, 0}, {head - r * 0.2f, y - r * 1.35f, -r * 0.2f}, {head + r * 0.9f, y - r * 1.2f, -r * 0.2f}}, r * 0.035f, cloth({0.36f, 0.28f, 0.17f}));
-    const Model card = m.part(head + r * 2.1f, y - r * 2.05f, -r * 0.2f, r * 2.5f, r * 1.5f, 0.01f, "", {0, 0, -8});
+    m.tube({{head - r * 0.8f, y - r * 0.3f, 0},
+            {head - r * 0.2f, y - r * 1.35f, -r * 0.2f},
+            {head + r * 0.9f, y - r * 1.2f, -r * 0.2f}},
+           r * 0.035f, cloth({0.36f, 0.28f, 0.17f}));
+    const Model card = m.part(head + r * 2.1f, y - r * 2.05f, -r * 0.2f, r * 2.5f, r * 1.5f, 0.01f,
+                              "", {0, 0, -8});
     card.box(0, 0, 0.0005f, card.width, card.height, r * 0.05f, paper());
     card.panel(0, 0, 0, card.width, card.height, printed(prints::label(tag)));
 }
@@ -70,32 +189,100 @@ void key12(const Model& m) { key(m, iron(2), "12"); }
 void plunger(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f);
     const Material red = rubber({0.30f, 0.035f, 0.025f});
-    m.lathe({0, h * 0.2f, 0}, {{r * 0.15f, 0}, {r * 0.13f, h * 0.5f}, {r * 0.16f, h * 0.74f}, {r * 0.19f, h * 0.77f}, {r * 0.15f, h * 0.8f}, {0, h * 0.8f}}, paleWood());
-    m.lathe({}, {{r * 0.9f, 0}, {r, h * 0.012f}, {r * 0.95f, h * 0.035f}, {r * 0.88f, h * 0.05f}, {r * 0.9f, h * 0.1f}, {r * 0.75f, h * 0.155f}, {r * 0.42f, h * 0.19f}, {r * 0.26f, h * 0.2f}, {r * 0.25f, h * 0.27f}, {r * 0.16f, h * 0.275f}}, red);
+    m.lathe({0, h * 0.2f, 0},
+            {{r * 0.15f, 0},
+             {r * 0.13f, h * 0.5f},
+             {r * 0.16f, h * 0.74f},
+             {r * 0.19f, h * 0.77f},
+             {r * 0.15f, h * 0.8f},
+             {0, h * 0.8f}},
+            paleWood());
+    m.lathe({},
+            {{r * 0.9f, 0},
+             {r, h * 0.012f},
+             {r * 0.95f, h * 0.035f},
+             {r * 0.88f, h * 0.05f},
+             {r * 0.9f, h * 0.1f},
+             {r * 0.75f, h * 0.155f},
+             {r * 0.42f, h * 0.19f},
+             {r * 0.26f, h * 0.2f},
+             {r * 0.25f, h * 0.27f},
+             {r * 0.16f, h * 0.275f}},
+            red);
 }
 
 void crowbar(const Model& m) {
     const Material metal = enamelled({0.30f, 0.035f, 0.025f});
     const float w = m.width, h = m.height, r = std::min(w * 0.024f, h * 0.09f);
-    m.tube({{-w * 0.44f, h * 0.12f, 0}, {-w * 0.3f, h * 0.2f, 0}, {w * 0.1f, h * 0.46f, 0}, {w * 0.34f, h * 0.62f, 0}, {w * 0.44f, h * 0.76f, 0}, {w * 0.42f, h * 0.93f, 0}, {w * 0.33f, h * 0.94f, 0}, {w * 0.3f, h * 0.82f, 0}}, r, metal);
-    m.plate({w * 0.285f, h * 0.78f, 0}, {{r * 1.1f, r * 1.6f}, {-r * 0.8f, r * 1.4f}, {-r * 1.5f, -r * 2.4f}, {-r * 0.4f, -r * 0.6f}, {r * 0.7f, -r * 2.6f}}, r * 1.3f, steel(0.8f));
-    m.plate({-w * 0.45f, h * 0.11f, 0}, {{-r * 1.6f, -r * 2.2f}, {r * 1.9f, -r * 0.1f}, {r * 0.7f, r * 1.9f}, {-r * 2.3f, -r * 0.9f}}, r * 0.9f, steel(0.8f));
+    m.tube({{-w * 0.44f, h * 0.12f, 0},
+            {-w * 0.3f, h * 0.2f, 0},
+            {w * 0.1f, h * 0.46f, 0},
+            {w * 0.34f, h * 0.62f, 0},
+            {w * 0.44f, h * 0.76f, 0},
+            {w * 0.42f, h * 0.93f, 0},
+            {w * 0.33f, h * 0.94f, 0},
+            {w * 0.3f, h * 0.82f, 0}},
+           r, metal);
+    m.plate({w * 0.285f, h * 0.78f, 0},
+            {{r * 1.1f, r * 1.6f},
+             {-r * 0.8f, r * 1.4f},
+             {-r * 1.5f, -r * 2.4f},
+             {-r * 0.4f, -r * 0.6f},
+             {r * 0.7f, -r * 2.6f}},
+            r * 1.3f, steel(0.8f));
+    m.plate({-w * 0.45f, h * 0.11f, 0},
+            {{-r * 1.6f, -r * 2.2f},
+             {r * 1.9f, -r * 0.1f},
+             {r * 0.7f, r * 1.9f},
+             {-r * 2.3f, -r * 0.9f}},
+            r * 0.9f, steel(0.8f));
 }
 
 void knife(const Model& m, const Material& grip, bool isWeapon) {
-    const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.3f, w * (isWeapon ? 0.075f : 0.045f));
+    const float w = m.width, y = m.height / 2,
+                s = std::min(m.height * 0.3f, w * (isWeapon ? 0.075f : 0.045f));
     const Material blade = chrome(1.1f);
     if (isWeapon) {
-        m.plate({0, y, 0}, {{-w * 0.12f, -s * 0.8f}, {w * 0.3f, -s * 0.85f}, {w * 0.42f, -s * 0.5f}, {w * 0.5f, s * 0.25f}, {w * 0.36f, s * 0.1f}, {w * 0.26f, s * 0.6f}, {-w * 0.12f, s * 0.6f}}, s * 0.16f, blade);
+        m.plate({0, y, 0},
+                {{-w * 0.12f, -s * 0.8f},
+                 {w * 0.3f, -s * 0.85f},
+                 {w * 0.42f, -s * 0.5f},
+                 {w * 0.5f, s * 0.25f},
+                 {w * 0.36f, s * 0.1f},
+                 {w * 0.26f, s * 0.6f},
+                 {-w * 0.12f, s * 0.6f}},
+                s * 0.16f, blade);
         m.box(w * 0.05f, y - s * 0.1f, -s * 0.09f, w * 0.28f, s * 0.16f, s * 0.02f, steel(0.4f));
-        m.plate({-w * 0.135f, y, 0}, {{-w * 0.012f, -s * 1.3f}, {w * 0.012f, -s * 1.3f}, {w * 0.012f, s * 1.2f}, {-w * 0.012f, s * 1.2f}}, s * 0.7f, steel(0.5f));
-        for (int i = 0; i < 7; ++i) m.rod({-w * (0.17f + 0.045f * static_cast<float>(i)), y, 0}, {-w * (0.21f + 0.045f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
+        m.plate({-w * 0.135f, y, 0},
+                {{-w * 0.012f, -s * 1.3f},
+                 {w * 0.012f, -s * 1.3f},
+                 {w * 0.012f, s * 1.2f},
+                 {-w * 0.012f, s * 1.2f}},
+                s * 0.7f, steel(0.5f));
+        for (int i = 0; i < 7; ++i)
+            m.rod({-w * (0.17f + 0.045f * static_cast<float>(i)), y, 0},
+                  {-w * (0.21f + 0.045f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
         m.ball(-w * 0.485f, y, 0, w * 0.03f, s * 1.3f, s * 1.1f, steel(0.5f));
-        m.sheet(8, 3, [=](float u, float v) { return Vec{w * (0.24f + 0.22f * u), y - s * 0.7f + s * 0.9f * v * (0.4f + clouds(u * 3, 1)) * (1 - 0.5f * u), -s * 0.085f}; }, blood());
+        m.sheet(
+            8, 3,
+            [=](float u, float v) {
+                return Vec{w * (0.24f + 0.22f * u),
+                           y - s * 0.7f + s * 0.9f * v * (0.4f + clouds(u * 3, 1)) * (1 - 0.5f * u),
+                           -s * 0.085f};
+            },
+            blood());
         return;
     }
-    m.plate({0, y, 0}, {{-w * 0.02f, -s * 0.6f}, {w * 0.4f, -s * 0.75f}, {w * 0.48f, -s * 0.35f}, {w * 0.5f, s * 0.2f}, {w * 0.44f, s * 0.6f}, {-w * 0.02f, s * 0.5f}}, s * 0.12f, blade);
-    m.tube({{w * 0.01f, y, 0}, {-w * 0.12f, y, 0}, {-w * 0.3f, y, 0}, {-w * 0.49f, y, 0}}, s * 0.4f, grip, 1.25f);
+    m.plate({0, y, 0},
+            {{-w * 0.02f, -s * 0.6f},
+             {w * 0.4f, -s * 0.75f},
+             {w * 0.48f, -s * 0.35f},
+             {w * 0.5f, s * 0.2f},
+             {w * 0.44f, s * 0.6f},
+             {-w * 0.02f, s * 0.5f}},
+            s * 0.12f, blade);
+    m.tube({{w * 0.01f, y, 0}, {-w * 0.12f, y, 0}, {-w * 0.3f, y, 0}, {-w * 0.49f, y, 0}}, s * 0.4f,
+           grip, 1.25f);
 }
 void combatKnife(const Model& m) { knife(m, rubber({0.035f, 0.045f, 0.03f}), true); }
 void tableKnife(const Model& m) { knife(m, chrome(0.9f), false); }
@@ -103,59 +290,140 @@ void tableKnife(const Model& m) { knife(m, chrome(0.9f), false); }
 void fork(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.25f, w * 0.05f);
     const Material silver = chrome();
-    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.17f, y, 0}}, s * 0.42f, silver, 0.6f);
-    m.plate({0, y, 0}, {{w * 0.15f, -s * 0.3f}, {w * 0.21f, -s}, {w * 0.3f, -s}, {w * 0.3f, s}, {w * 0.21f, s}, {w * 0.15f, s * 0.3f}}, s * 0.25f, silver);
-    for (float i : {-1.0f, -0.333f, 0.333f, 1.0f}) m.plate({w * 0.39f, y + i * s * 0.84f, 0}, {{-w * 0.095f, -s * 0.17f}, {w * 0.1f, -s * 0.07f}, {w * 0.1f, s * 0.07f}, {-w * 0.095f, s * 0.17f}}, s * 0.22f, silver);
+    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.17f, y, 0}}, s * 0.42f, silver,
+           0.6f);
+    m.plate({0, y, 0},
+            {{w * 0.15f, -s * 0.3f},
+             {w * 0.21f, -s},
+             {w * 0.3f, -s},
+             {w * 0.3f, s},
+             {w * 0.21f, s},
+             {w * 0.15f, s * 0.3f}},
+            s * 0.25f, silver);
+    for (float i : {-1.0f, -0.333f, 0.333f, 1.0f})
+        m.plate({w * 0.39f, y + i * s * 0.84f, 0},
+                {{-w * 0.095f, -s * 0.17f},
+                 {w * 0.1f, -s * 0.07f},
+                 {w * 0.1f, s * 0.07f},
+                 {-w * 0.095f, s * 0.17f}},
+                s * 0.22f, silver);
 }
 
 void spoon(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.3f, w * 0.06f);
     const Material silver = chrome();
-    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.22f, y, 0}}, s * 0.36f, silver, 0.6f);
-    m.sheet(30, 8, [=](float u, float v) {
-        const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t);
-        return Vec{w * 0.35f + cosine(t) * w * 0.145f * v, y + sine(t) * s * 1.2f * v * egg, s * 0.9f * (1 - v * v) - s * 0.2f};
-    }, silver);
-    m.sheet(30, 2, [=](float u, float v) {
-        const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t), out = 0.95f + 0.08f * v;
-        return Vec{w * 0.35f + cosine(t) * w * 0.145f * out, y + sine(t) * s * 1.2f * out * egg, -s * 0.22f + 0.1f * s * v};
-    }, silver);
+    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.22f, y, 0}}, s * 0.36f, silver,
+           0.6f);
+    m.sheet(
+        30, 8,
+        [=](float u, float v) {
+            const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t);
+            return Vec{w * 0.35f + cosine(t) * w * 0.145f * v, y + sine(t) * s * 1.2f * v * egg,
+                       s * 0.9f * (1 - v * v) - s * 0.2f};
+        },
+        silver);
+    m.sheet(
+        30, 2,
+        [=](float u, float v) {
+            const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t), out = 0.95f + 0.08f * v;
+            return Vec{w * 0.35f + cosine(t) * w * 0.145f * out, y + sine(t) * s * 1.2f * out * egg,
+                       -s * 0.22f + 0.1f * s * v};
+        },
+        silver);
 }
 
 void plate(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.49f;
     const Model flat = m.part(0, m.height / 2, 0, 1, 1, 1, "", {0, -90, 0});  // its face to the eye
-    flat.lathe({}, {{r * 0.98f, 0}, {r, r * 0.01f}, {r * 0.98f, r * 0.015f}, {r * 0.7f, -r * 0.07f}, {r * 0.64f, -r * 0.12f}, {0, -r * 0.12f}}, porcelain());
-    for (float out : {0.93f, 0.75f}) flat.ring({0, out > 0.9f ? -r * 0.001f : -r * 0.055f, 0}, {0, 1, 0}, r * out, r * 0.009f, paint({0.05f, 0.09f, 0.22f}, 0.6f));
+    flat.lathe({},
+               {{r * 0.98f, 0},
+                {r, r * 0.01f},
+                {r * 0.98f, r * 0.015f},
+                {r * 0.7f, -r * 0.07f},
+                {r * 0.64f, -r * 0.12f},
+                {0, -r * 0.12f}},
+               porcelain());
+    for (float out : {0.93f, 0.75f})
+        flat.ring({0, out > 0.9f ? -r * 0.001f : -r * 0.055f, 0}, {0, 1, 0}, r * out, r * 0.009f,
+                  paint({0.05f, 0.09f, 0.22f}, 0.6f));
 }
 
 void wineGlass(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f);
-    m.lathe({}, {{0, 0}, {r * 0.85f, 0}, {r * 0.86f, h * 0.008f}, {r * 0.12f, h * 0.035f}, {r * 0.08f, h * 0.1f}, {r * 0.08f, h * 0.42f}, {r * 0.3f, h * 0.47f}, {r * 0.82f, h * 0.56f}, {r, h * 0.68f}, {r * 0.97f, h * 0.84f}, {r * 0.85f, h}}, glass());
-    m.lathe({0, h * 0.475f, 0}, {{0, 0}, {r * 0.5f, h * 0.035f}, {r * 0.86f, h * 0.11f}, {r * 0.93f, h * 0.17f}, {0, h * 0.172f}}, blood());
+    m.lathe({},
+            {{0, 0},
+             {r * 0.85f, 0},
+             {r * 0.86f, h * 0.008f},
+             {r * 0.12f, h * 0.035f},
+             {r * 0.08f, h * 0.1f},
+             {r * 0.08f, h * 0.42f},
+             {r * 0.3f, h * 0.47f},
+             {r * 0.82f, h * 0.56f},
+             {r, h * 0.68f},
+             {r * 0.97f, h * 0.84f},
+             {r * 0.85f, h}},
+            glass());
+    m.lathe({0, h * 0.475f, 0},
+            {{0, 0},
+             {r * 0.5f, h * 0.035f},
+             {r * 0.86f, h * 0.11f},
+             {r * 0.93f, h * 0.17f},
+             {0, h * 0.172f}},
+            blood());
 }
 
 void mug(const Model& m) {
-    const float r = std::min(m.width * 0.4f, m.height * 0.42f), h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
+    const float r = std::min(m.width * 0.4f, m.height * 0.42f),
+                h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
     const bool isDads = !m.is("mug2");
     const Material clay = isDads ? porcelain(0.95f) : enamelled({0.10f, 0.16f, 0.20f}, 0.7f);
     const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, -7, 0});
-    cup.lathe({}, {{r * 0.85f, 0}, {r * 0.95f, h * 0.03f}, {r * 0.95f, h * 0.97f}, {r * 0.92f, h}, {r * 0.87f, h * 0.97f}, {r * 0.86f, h * 0.2f}, {0, h * 0.2f}}, clay, 48);
-    cup.tube({{r * 0.9f, h * 0.8f, 0}, {r * 1.42f, h * 0.78f, 0}, {r * 1.5f, h * 0.45f, 0}, {r * 1.2f, h * 0.22f, 0}, {r * 0.9f, h * 0.2f, 0}}, r * 0.1f, clay);
+    cup.lathe({},
+              {{r * 0.85f, 0},
+               {r * 0.95f, h * 0.03f},
+               {r * 0.95f, h * 0.97f},
+               {r * 0.92f, h},
+               {r * 0.87f, h * 0.97f},
+               {r * 0.86f, h * 0.2f},
+               {0, h * 0.2f}},
+              clay, 48);
+    cup.tube({{r * 0.9f, h * 0.8f, 0},
+              {r * 1.42f, h * 0.78f, 0},
+              {r * 1.5f, h * 0.45f, 0},
+              {r * 1.2f, h * 0.22f, 0},
+              {r * 0.9f, h * 0.2f, 0}},
+             r * 0.1f, clay);
     if (isDads) {
-        cup.sheet(16, 1, [=](float u, float v) { const float t = (u - 0.5f) * 1.5f; return Vec{sine(t) * r * 0.96f, h * (0.28f + 0.42f * v), -cosine(t) * r * 0.96f}; }, printed(prints::label("DAD", 320, 190), 0.6f));
+        cup.sheet(
+            16, 1,
+            [=](float u, float v) {
+                const float t = (u - 0.5f) * 1.5f;
+                return Vec{sine(t) * r * 0.96f, h * (0.28f + 0.42f * v), -cosine(t) * r * 0.96f};
+            },
+            printed(prints::label("DAD", 320, 190), 0.6f));
     } else {
-        cup.tube({{-r * 0.1f, h, -r * 0.95f}, {r * 0.05f, h * 0.75f, -r * 0.955f}, {-r * 0.15f, h * 0.5f, -r * 0.945f}, {0, h * 0.3f, -r * 0.955f}}, r * 0.018f, nothing());
+        cup.tube({{-r * 0.1f, h, -r * 0.95f},
+                  {r * 0.05f, h * 0.75f, -r * 0.955f},
+                  {-r * 0.15f, h * 0.5f, -r * 0.945f},
+                  {0, h * 0.3f, -r * 0.955f}},
+                 r * 0.018f, nothing());
     }
 }
 
 void placemat(const Model& m) {
     const float w = m.width, h = m.height;
     const Model lying = m.part(0, 0, 0, w, h, 0.01f, "", {0, 0, -4});
-    lying.sheet(24, 16, [=](float u, float v) { return Vec{(u - 0.5f) * w * 0.94f, h * (0.08f + 0.84f * v), 0.01f * w * sine(u * 7) * sine(v * 5)}; }, {{0.27f, 0.06f, 0.045f}, Pattern::carpet, 0.25f});
+    lying.sheet(24, 16,
+                [=](float u, float v) {
+                    return Vec{(u - 0.5f) * w * 0.94f, h * (0.08f + 0.84f * v),
+                               0.01f * w * sine(u * 7) * sine(v * 5)};
+                },
+                {{0.27f, 0.06f, 0.045f}, Pattern::carpet, 0.25f});
     for (int i = 0; i < 34; ++i) {
         const float y = h * (0.09f + 0.82f * static_cast<float>(i) / 33);
-        for (float side : {-1.0f, 1.0f}) lying.rod({side * w * 0.465f, y, 0}, {side * w * 0.5f, y - 0.004f * h, 0}, h * 0.006f, cloth({0.40f, 0.32f, 0.2f}));
+        for (float side : {-1.0f, 1.0f})
+            lying.rod({side * w * 0.465f, y, 0}, {side * w * 0.5f, y - 0.004f * h, 0}, h * 0.006f,
+                      cloth({0.40f, 0.32f, 0.2f}));
     }
 }
 
@@ -163,7 +431,13 @@ void disk(const Model& m) {
     const float s = std::min(m.width, m.height) * 0.98f, y = (m.height - s) / 2;
     const size_t digit = m.state.find_first_of("123456");
     const std::string number = digit == std::string::npos ? "1" : m.state.substr(digit, 1);
-    m.plate({0, y + s / 2, 0.02f * s}, {{-s / 2, -s / 2}, {s / 2, -s / 2}, {s / 2, s * 0.44f}, {s * 0.44f, s / 2}, {-s / 2, s / 2}}, s * 0.045f, paint({0.025f, 0.03f, 0.05f}, 0.35f));
+    m.plate({0, y + s / 2, 0.02f * s},
+            {{-s / 2, -s / 2},
+             {s / 2, -s / 2},
+             {s / 2, s * 0.44f},
+             {s * 0.44f, s / 2},
+             {-s / 2, s / 2}},
+            s * 0.045f, paint({0.025f, 0.03f, 0.05f}, 0.35f));
     m.box(s * 0.02f, y + s * 0.66f, -0.008f * s, s * 0.52f, s * 0.33f, s * 0.012f, steel(1.1f));
     m.box(s * 0.12f, y + s * 0.70f, -0.011f * s, s * 0.12f, s * 0.24f, s * 0.008f, nothing());
     m.panel(0, y + s * 0.04f, -0.005f * s, s * 0.8f, s * 0.54f, printed(prints::label(number)));
@@ -172,13 +446,24 @@ void disk(const Model& m) {
 // A photograph, whole or one of its four pieces.
 void photograph(const Model& m, int piece) {
     const float w = m.width * 0.97f, h = m.height * 0.97f;
-    const Model lying = m.part(0, m.height * 0.015f, 0, w, h, 0.01f, "", {0, 0, piece < 0 ? 2.0f : 5.0f * static_cast<float>(piece - 1)});
+    const Model lying = m.part(0, m.height * 0.015f, 0, w, h, 0.01f, "",
+                               {0, 0, piece < 0 ? 2.0f : 5.0f * static_cast<float>(piece - 1)});
     const Material front = printed(prints::family(piece), 0.45f);
-    lying.sheet(12, 12, [=](float u, float v) {
-        // Torn where the others were.
-        const float ragged = 0.05f * (clouds(u * 4, v * 4) - 0.5f), inX = piece < 0 ? 0 : piece % 2 == 0 ? u * u * ragged : (1 - u) * ragged, inY = piece < 0 ? 0 : piece / 2 == 0 ? (1 - v) * ragged : v * ragged;
-        return Vec{(u - 0.5f + inX) * w, (v + inY) * h, 0.03f * w * (u - 0.5f) * (u - 0.5f) + 0.01f * w * sine(v * 4)};
-    }, front);
+    lying.sheet(
+        12, 12,
+        [=](float u, float v) {
+            // Torn where the others were.
+            const float ragged = 0.05f * (clouds(u * 4, v * 4) - 0.5f),
+                        inX = piece < 0        ? 0
+                              : piece % 2 == 0 ? u * u * ragged
+                                               : (1 - u) * ragged,
+                        inY = piece < 0        ? 0
+                              : piece / 2 == 0 ? (1 - v) * ragged
+                                               : v * ragged;
+            return Vec{(u - 0.5f + inX) * w, (v + inY) * h,
+                       0.03f * w * (u - 0.5f) * (u - 0.5f) + 0.01f * w * sine(v * 4)};
+        },
+        front);
 }
 void picFull(const Model& m) { photograph(m, -1); }
 void picTopLeft(const Model& m) { photograph(m, 0); }
@@ -187,11 +472,16 @@ void picBottRight(const Model& m) { photograph(m, 3); }
 void familyPicture(const Model& m) {
     const float w = m.width, h = m.height, border = std::min(w, h) * 0.1f;
     m.panel(0, border, 0, w - 2 * border, h - 2 * border, printed(prints::family(), 0.35f));
-    for (float side : {-1.0f, 1.0f}) m.box(side * (w - border) / 2, 0, -border * 0.35f, border, h, border * 0.5f, darkWood(2.2f));
-    for (float y : {0.0f, h - border}) m.box(0, y, -border * 0.35f, w, border, border * 0.5f, darkWood(2.2f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (w - border) / 2, 0, -border * 0.35f, border, h, border * 0.5f,
+              darkWood(2.2f));
+    for (float y : {0.0f, h - border})
+        m.box(0, y, -border * 0.35f, w, border, border * 0.5f, darkWood(2.2f));
     Dice dice(8);
     const Vec hit{w * 0.16f, h * 0.6f, -border * 0.06f};
-    for (int i = 0; i < 7; ++i) m.rod(hit, {dice(-0.4f, 0.4f) * w, h * dice(0.1f, 0.9f), hit.z}, w * 0.0018f, paint({0.8f, 0.85f, 0.85f}, 0.9f));
+    for (int i = 0; i < 7; ++i)
+        m.rod(hit, {dice(-0.4f, 0.4f) * w, h * dice(0.1f, 0.9f), hit.z}, w * 0.0018f,
+              paint({0.8f, 0.85f, 0.85f}, 0.9f));
 }
 
 // The emblem, or one of the four shards that it broke into.
@@ -199,7 +489,8 @@ void emblemPart(const Model& m, float from, float to) {
     const float turnSize = to - from, middle = (from + to) / 2;
     const bool isWhole = turnSize > 6;
     const float r = std::min(m.width, m.height) * (isWhole ? 0.49f : 0.72f);
-    const Vec shift{isWhole ? 0 : -cosine(middle) * r * 0.58f, m.height / 2 - (isWhole ? 0 : sine(middle) * r * 0.58f), 0};
+    const Vec shift{isWhole ? 0 : -cosine(middle) * r * 0.58f,
+                    m.height / 2 - (isWhole ? 0 : sine(middle) * r * 0.58f), 0};
     const auto image = prints::crest();
     const int columns = isWhole ? 64 : 24;
     auto at = [=](float u, float v, float z) {
@@ -212,15 +503,31 @@ void emblemPart(const Model& m, float from, float to) {
     const int rows = 10;
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
-            const float u1 = static_cast<float>(column) / static_cast<float>(columns), u2 = static_cast<float>(column + 1) / static_cast<float>(columns), v1 = static_cast<float>(row) / rows, v2 = static_cast<float>(row + 1) / rows;
-            m.mapped({at(u1, v1, 0), at(u2, v1, 0), at(u2, v2, 0), at(u1, v2, 0)}, shift - Vec{r, r, 0}, 2 * r, printed(image, 0.5f));
+            const float u1 = static_cast<float>(column) / static_cast<float>(columns),
+                        u2 = static_cast<float>(column + 1) / static_cast<float>(columns),
+                        v1 = static_cast<float>(row) / rows,
+                        v2 = static_cast<float>(row + 1) / rows;
+            m.mapped({at(u1, v1, 0), at(u2, v1, 0), at(u2, v2, 0), at(u1, v2, 0)},
+                     shift - Vec{r, r, 0}, 2 * r, printed(image, 0.5f));
         }
     }
-    m.sheet(columns, 1, [=](float u, float v) { return at(u, 1, v * r * 0.14f); }, brass(0.8f));
+    m.sheet(
+        columns, 1, [=](float u, float v) { return at(u, 1, v * r * 0.14f); }, brass(0.8f));
     for (float u : {0.0f, 1.0f}) {
-        if (!isWhole) m.sheet(10, 1, [=](float a, float v) { return at(u, a, v * r * 0.14f); }, stone({0.2f, 0.26f, 0.22f}));
+        if (!isWhole)
+            m.sheet(
+                10, 1, [=](float a, float v) { return at(u, a, v * r * 0.14f); },
+                stone({0.2f, 0.26f, 0.22f}));
     }
-    m.tube([&] { std::vector<Vec> points; for (int i = 0; i <= columns / 2; ++i) points.push_back(at(2 * static_cast<float>(i) / static_cast<float>(columns), 0.985f, 0)); return points; }(), r * 0.035f, brass());
+    m.tube(
+        [&] {
+            std::vector<Vec> points;
+            for (int i = 0; i <= columns / 2; ++i)
+                points.push_back(
+                    at(2 * static_cast<float>(i) / static_cast<float>(columns), 0.985f, 0));
+            return points;
+        }(),
+        r * 0.035f, brass());
 }
 void emblem(const Model& m) { emblemPart(m, 0, 2 * pi); }
 void shard1(const Model& m) { emblemPart(m, 0, pi / 2); }
@@ -231,38 +538,80 @@ void shard4(const Model& m) { emblemPart(m, pi * 1.5f, 2 * pi); }
 void oilCan(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.34f, h * 0.3f), x = -m.width * 0.14f;
     const Material tin = enamelled({0.10f, 0.17f, 0.13f});
-    m.lathe({x, 0, 0}, {{r * 0.97f, 0}, {r, h * 0.015f}, {r * 0.95f, h * 0.03f}, {r * 0.95f, h * 0.36f}, {r, h * 0.38f}, {r * 0.9f, h * 0.42f}, {r * 0.34f, h * 0.58f}, {r * 0.26f, h * 0.62f}, {r * 0.26f, h * 0.67f}, {0, h * 0.68f}}, tin);
-    m.tube({{x, h * 0.66f, 0}, {x + r * 0.5f, h * 0.8f, 0}, {x + r * 1.3f, h * 0.9f, 0}, {x + r * 1.95f, h * 0.985f, 0}}, r * 0.1f, brass(0.8f), 0.45f);
-    m.tube({{x - r * 0.3f, h * 0.56f, 0}, {x - r * 1.2f, h * 0.6f, 0}, {x - r * 1.25f, h * 0.3f, 0}, {x - r * 0.9f, h * 0.16f, 0}}, r * 0.065f, tin);
-    m.tube({{x + r * 1.95f, h * 0.975f, -0.002f}, {x + r * 1.95f, h * 0.94f, -0.002f}, {x + r * 1.96f, h * 0.9f, -0.002f}}, r * 0.035f, paint({0.02f, 0.014f, 0.008f}, 0.95f));
+    m.lathe({x, 0, 0},
+            {{r * 0.97f, 0},
+             {r, h * 0.015f},
+             {r * 0.95f, h * 0.03f},
+             {r * 0.95f, h * 0.36f},
+             {r, h * 0.38f},
+             {r * 0.9f, h * 0.42f},
+             {r * 0.34f, h * 0.58f},
+             {r * 0.26f, h * 0.62f},
+             {r * 0.26f, h * 0.67f},
+             {0, h * 0.68f}},
+            tin);
+    m.tube({{x, h * 0.66f, 0},
+            {x + r * 0.5f, h * 0.8f, 0},
+            {x + r * 1.3f, h * 0.9f, 0},
+            {x + r * 1.95f, h * 0.985f, 0}},
+           r * 0.1f, brass(0.8f), 0.45f);
+    m.tube({{x - r * 0.3f, h * 0.56f, 0},
+            {x - r * 1.2f, h * 0.6f, 0},
+            {x - r * 1.25f, h * 0.3f, 0},
+            {x - r * 0.9f, h * 0.16f, 0}},
+           r * 0.065f, tin);
+    m.tube({{x + r * 1.95f, h * 0.975f, -0.002f},
+            {x + r * 1.95f, h * 0.94f, -0.002f},
+            {x + r * 1.96f, h * 0.9f, -0.002f}},
+           r * 0.035f, paint({0.02f, 0.014f, 0.008f}, 0.95f));
 }
 
 void gasCan(const Model& m) {
     const Material red = enamelled({0.34f, 0.028f, 0.02f}, 0.45f);
-    const float w = std::min(m.width * 0.95f, m.height * 0.78f), h = m.height, body = h * 0.82f, d = w * 0.36f;
+    const float w = std::min(m.width * 0.95f, m.height * 0.78f), h = m.height, body = h * 0.82f,
+                d = w * 0.36f;
     const Model turned = m.part(0, 0, 0, w, h, d, "", {16, 0, 0});
     turned.box(0, 0, 0, w * 0.92f, body, d, red);
-    for (float sign : {-1.0f, 1.0f}) turned.turned({0, body / 2, 0}, {w * 0.95f, h * 0.045f, d * 0.06f}, {0, 0, sign * 41}, red);
+    for (float sign : {-1.0f, 1.0f})
+        turned.turned({0, body / 2, 0}, {w * 0.95f, h * 0.045f, d * 0.06f}, {0, 0, sign * 41}, red);
     turned.box(0, body * 0.05f, -d * 0.02f, w * 0.82f, h * 0.03f, d * 0.05f, red);
     turned.box(0, body * 0.9f, -d * 0.02f, w * 0.82f, h * 0.03f, d * 0.05f, red);
-    turned.rod({w * 0.33f, body * 0.98f, d / 2}, {w * 0.38f, h * 0.98f, d / 2}, w * 0.055f, iron(1.8f));
-    for (float z : {0.25f, 0.5f, 0.75f}) turned.tube({{-w * 0.36f, body, z * d}, {-w * 0.32f, body + h * 0.1f, z * d}, {w * 0.02f, body + h * 0.1f, z * d}, {w * 0.08f, body, z * d}}, w * 0.022f, red);
+    turned.rod({w * 0.33f, body * 0.98f, d / 2}, {w * 0.38f, h * 0.98f, d / 2}, w * 0.055f,
+               iron(1.8f));
+    for (float z : {0.25f, 0.5f, 0.75f})
+        turned.tube({{-w * 0.36f, body, z * d},
+                     {-w * 0.32f, body + h * 0.1f, z * d},
+                     {w * 0.02f, body + h * 0.1f, z * d},
+                     {w * 0.08f, body, z * d}},
+                    w * 0.022f, red);
 }
 
 void cameraItem(const Model& m) {
-    const float w = std::min(m.width * 0.96f, m.height * 1.25f), h = w * 0.78f, y = (m.height - h) / 2;
+    const float w = std::min(m.width * 0.96f, m.height * 1.25f), h = w * 0.78f,
+                y = (m.height - h) / 2;
     const Model body = m.part(0, y, w * 0.2f, w, h, w * 0.4f, "", {-14, -6, 0});
-    const Material dark = leather({0.035f, 0.034f, 0.036f}), pale = paint({0.50f, 0.47f, 0.38f}, 0.4f);
+    const Material dark = leather({0.035f, 0.034f, 0.036f}),
+                   pale = paint({0.50f, 0.47f, 0.38f}, 0.4f);
     body.box(0, 0, -w * 0.08f, w, h * 0.34f, w * 0.42f, dark);
     body.box(0, h * 0.3f, 0, w * 0.97f, h * 0.6f, w * 0.3f, pale);
     body.box(0, h * 0.02f, -w * 0.085f, w * 0.8f, h * 0.06f, w * 0.02f, nothing());
     body.rod({0, h * 0.58f, -w * 0.12f}, {0, h * 0.58f, 0}, h * 0.24f, dark);
     body.ring({0, h * 0.58f, -w * 0.12f}, {0, 0, 1}, h * 0.2f, h * 0.03f, chrome(0.8f));
-    body.rod({0, h * 0.58f, -w * 0.125f}, {0, h * 0.58f, -w * 0.1f}, h * 0.16f, paint({0.02f, 0.025f, 0.04f}, 1));
-    body.box(-w * 0.34f, h * 0.7f, -w * 0.02f, w * 0.2f, h * 0.16f, w * 0.03f, paint({0.7f, 0.7f, 0.62f}, 0.9f));
-    body.box(w * 0.34f, h * 0.72f, -w * 0.02f, w * 0.14f, h * 0.13f, w * 0.03f, paint({0.02f, 0.025f, 0.03f}, 1));
-    body.rod({w * 0.34f, h * 0.45f, -w * 0.03f}, {w * 0.34f, h * 0.45f, 0}, h * 0.055f, paint({0.42f, 0.025f, 0.02f}, 0.6f));
-    for (int i = 0; i < 4; ++i) body.box(0, h * (0.31f + 0.018f * static_cast<float>(i)), -w * 0.002f, w * 0.98f, h * 0.012f, w * 0.01f, paint(i == 0 ? Vec{0.4f, 0.04f, 0.03f} : i == 1 ? Vec{0.45f, 0.2f, 0.03f} : i == 2 ? Vec{0.4f, 0.35f, 0.05f} : Vec{0.05f, 0.15f, 0.3f}));
+    body.rod({0, h * 0.58f, -w * 0.125f}, {0, h * 0.58f, -w * 0.1f}, h * 0.16f,
+             paint({0.02f, 0.025f, 0.04f}, 1));
+    body.box(-w * 0.34f, h * 0.7f, -w * 0.02f, w * 0.2f, h * 0.16f, w * 0.03f,
+             paint({0.7f, 0.7f, 0.62f}, 0.9f));
+    body.box(w * 0.34f, h * 0.72f, -w * 0.02f, w * 0.14f, h * 0.13f, w * 0.03f,
+             paint({0.02f, 0.025f, 0.03f}, 1));
+    body.rod({w * 0.34f, h * 0.45f, -w * 0.03f}, {w * 0.34f, h * 0.45f, 0}, h * 0.055f,
+             paint({0.42f, 0.025f, 0.02f}, 0.6f));
+    for (int i = 0; i < 4; ++i)
+        body.box(0, h * (0.31f + 0.018f * static_cast<float>(i)), -w * 0.002f, w * 0.98f,
+                 h * 0.012f, w * 0.01f,
+                 paint(i == 0   ? Vec{0.4f, 0.04f, 0.03f}
+                       : i == 1 ? Vec{0.45f, 0.2f, 0.03f}
+                       : i == 2 ? Vec{0.4f, 0.35f, 0.05f}
+                                : Vec{0.05f, 0.15f, 0.3f}));
 }
 
 void smallClock(const Model& m) {
@@ -270,11 +619,16 @@ void smallClock(const Model& m) {
     const Material red = enamelled({0.28f, 0.035f, 0.03f}, 0.6f);
     m.rod({0, y, 0}, {0, y, r * 0.7f}, r * 0.96f, red);
     m.ring({0, y, 0}, {0, 0, 1}, r * 0.93f, r * 0.08f, brass());
-    m.panel(0, y - r * 0.87f, -r * 0.01f, r * 1.74f, r * 1.74f, printed(prints::clockFace(3.27f), 0.35f));
+    m.panel(0, y - r * 0.87f, -r * 0.01f, r * 1.74f, r * 1.74f,
+            printed(prints::clockFace(3.27f), 0.35f));
     for (float side : {-1.0f, 1.0f}) {
-        m.rod({side * r * 0.5f, y - r * 0.8f, r * 0.35f}, {side * r * 0.66f, 0, r * 0.3f}, r * 0.06f, brass());
-        const Model bell = m.part(side * r * 0.58f, y + r * 0.86f, r * 0.35f, 1, 1, 1, "", {0, 0, -side * 32});
-        bell.lathe({}, {{r * 0.36f, 0}, {r * 0.34f, r * 0.12f}, {r * 0.2f, r * 0.28f}, {0, r * 0.33f}}, brass());
+        m.rod({side * r * 0.5f, y - r * 0.8f, r * 0.35f}, {side * r * 0.66f, 0, r * 0.3f},
+              r * 0.06f, brass());
+        const Model bell =
+            m.part(side * r * 0.58f, y + r * 0.86f, r * 0.35f, 1, 1, 1, "", {0, 0, -side * 32});
+        bell.lathe({},
+                   {{r * 0.36f, 0}, {r * 0.34f, r * 0.12f}, {r * 0.2f, r * 0.28f}, {0, r * 0.33f}},
+                   brass());
         bell.ball(0, r * 0.35f, 0, r * 0.09f, r * 0.09f, r * 0.09f, brass());
     }
     m.rod({0, y + r * 0.9f, r * 0.35f}, {0, y + r * 1.3f, r * 0.35f}, r * 0.03f, iron(2));
@@ -282,23 +636,47 @@ void smallClock(const Model& m) {
 }
 
 void lighter(const Model& m) {
-    const float w = std::min(m.width * 0.62f, m.height * 0.44f), h = m.height, d = w * 0.34f, body = h * 0.52f, x = w * 0.2f;
+    const float w = std::min(m.width * 0.62f, m.height * 0.44f), h = m.height, d = w * 0.34f,
+                body = h * 0.52f, x = w * 0.2f;
     const Material metal = chrome(0.95f);
     m.box(x, 0, 0, w, body, d, metal);
     const Model lid = m.part(x - w / 2, body, d / 2, 1, 1, 1, "", {0, 0, 112});
     lid.box(w / 2, 0, -d / 2, w, h * 0.26f, d, metal);
     m.box(x + w * 0.04f, body, d * 0.14f, w * 0.62f, h * 0.15f, d * 0.72f, steel(0.8f));
-    for (float i = -2; i <= 2; ++i) m.ball(x + w * (0.04f + 0.12f * i), body + h * 0.075f, d * 0.13f, w * 0.06f, w * 0.06f, w * 0.02f, nothing());
-    m.rod({x + w * 0.29f, body + h * 0.16f, d * 0.3f}, {x + w * 0.29f, body + h * 0.16f, d * 0.7f}, w * 0.1f, steel(0.6f));
-    m.tube({{x, body + h * 0.14f, d / 2}, {x - w * 0.05f, body + h * 0.24f, d / 2}, {x + w * 0.02f, body + h * 0.36f, d / 2}, {x - w * 0.01f, body + h * 0.47f, d / 2}}, w * 0.11f, glowing({1.0f, 0.50f, 0.12f}, 2.6f), 0.08f);
-    m.tube({{x, body + h * 0.15f, d * 0.38f}, {x - w * 0.02f, body + h * 0.22f, d * 0.38f}, {x, body + h * 0.3f, d * 0.38f}}, w * 0.05f, glowing({1.0f, 0.85f, 0.5f}, 4), 0.1f);
+    for (float i = -2; i <= 2; ++i)
+        m.ball(x + w * (0.04f + 0.12f * i), body + h * 0.075f, d * 0.13f, w * 0.06f, w * 0.06f,
+               w * 0.02f, nothing());
+    m.rod({x + w * 0.29f, body + h * 0.16f, d * 0.3f}, {x + w * 0.29f, body + h * 0.16f, d * 0.7f},
+          w * 0.1f, steel(0.6f));
+    m.tube({{x, body + h * 0.14f, d / 2},
+            {x - w * 0.05f, body + h * 0.24f, d / 2},
+            {x + w * 0.02f, body + h * 0.36f, d / 2},
+            {x - w * 0.01f, body + h * 0.47f, d / 2}},
+           w * 0.11f, glowing({1.0f, 0.50f, 0.12f}, 2.6f), 0.08f);
+    m.tube({{x, body + h * 0.15f, d * 0.38f},
+            {x - w * 0.02f, body + h * 0.22f, d * 0.38f},
+            {x, body + h * 0.3f, d * 0.38f}},
+           w * 0.05f, glowing({1.0f, 0.85f, 0.5f}, 4), 0.1f);
 }
 
 void brokenGlass(const Model& m) {
     const float w = m.width, h = m.height;
     const Material clear{.color = {0.45f, 0.58f, 0.56f}, .shine = 1, .clear = 0.45f};
-    m.plate({0, 0, 0}, {{-w * 0.36f, h * 0.04f}, {-w * 0.08f, h * 0.2f}, {w * 0.26f, h * 0.6f}, {w * 0.4f, h * 0.97f}, {w * 0.1f, h * 0.78f}, {-w * 0.22f, h * 0.42f}}, w * 0.03f, clear);
-    m.plate({0, 0, -w * 0.022f}, {{-w * 0.34f, h * 0.06f}, {-w * 0.1f, h * 0.2f}, {w * 0.02f, h * 0.36f}, {-w * 0.06f, h * 0.4f}, {-w * 0.18f, h * 0.33f}}, w * 0.004f, blood());
+    m.plate({0, 0, 0},
+            {{-w * 0.36f, h * 0.04f},
+             {-w * 0.08f, h * 0.2f},
+             {w * 0.26f, h * 0.6f},
+             {w * 0.4f, h * 0.97f},
+             {w * 0.1f, h * 0.78f},
+             {-w * 0.22f, h * 0.42f}},
+            w * 0.03f, clear);
+    m.plate({0, 0, -w * 0.022f},
+            {{-w * 0.34f, h * 0.06f},
+             {-w * 0.1f, h * 0.2f},
+             {w * 0.02f, h * 0.36f},
+             {-w * 0.06f, h * 0.4f},
+             {-w * 0.18f, h * 0.33f}},
+            w * 0.004f, blood());
 }
 
 void pen(const Model& m) {
@@ -306,44 +684,78 @@ void pen(const Model& m) {
     const Vec from{-w * 0.47f, h * 0.14f, 0}, to{w * 0.47f, h * 0.86f, 0}, way = to - from;
     m.rod(from, from + way * 0.42f, r, paint({0.022f, 0.03f, 0.075f}, 0.8f), 1.05f);
     m.rod(from + way * 0.42f, from + way * 0.45f, r * 1.12f, brass());
-    m.rod(from + way * 0.45f, from + way * 0.82f, r * 0.92f, paint({0.022f, 0.03f, 0.075f}, 0.8f), 0.72f);
+    m.rod(from + way * 0.45f, from + way * 0.82f, r * 0.92f, paint({0.022f, 0.03f, 0.075f}, 0.8f),
+          0.72f);
     m.rod(from + way * 0.82f, to, r * 0.6f, brass(), 0.06f);
-    m.tube({from + way * 0.03f + Vec{0, 0, -r}, from + way * 0.06f + Vec{0, 0, -r * 1.4f}, from + way * 0.3f + Vec{0, 0, -r * 1.2f}}, r * 0.2f, brass());
+    m.tube({from + way * 0.03f + Vec{0, 0, -r}, from + way * 0.06f + Vec{0, 0, -r * 1.4f},
+            from + way * 0.3f + Vec{0, 0, -r * 1.2f}},
+           r * 0.2f, brass());
 }
 
 void block(const Model& m) {
-    const float w = m.width * 0.82f, h = std::min(m.height * 0.95f, w * 0.56f), d = w * 0.46f, wall = w * 0.075f;
-    const Model turned = m.part(-w * 0.02f, (m.height - h) / 2, d * 0.3f, w, h, d, "", {24, -16, 0});
+    const float w = m.width * 0.82f, h = std::min(m.height * 0.95f, w * 0.56f), d = w * 0.46f,
+                wall = w * 0.075f;
+    const Model turned =
+        m.part(-w * 0.02f, (m.height - h) / 2, d * 0.3f, w, h, d, "", {24, -16, 0});
     const Material raw = stone({0.36f, 0.35f, 0.32f});
     // Two hollows go through from above to below, which here is from front to back.
-    for (float x : {-0.5f, 0.0f, 0.5f}) turned.box(x * (w - wall), 0, 0, wall * (x == 0 ? 1.2f : 1), h, d, raw);
+    for (float x : {-0.5f, 0.0f, 0.5f})
+        turned.box(x * (w - wall), 0, 0, wall * (x == 0 ? 1.2f : 1), h, d, raw);
     for (float y : {0.0f, h - wall}) turned.box(0, y, 0, w, wall, d, raw);
 }
 
 void doorHandle(const Model& m) {
-    const float w = m.width, y = m.height / 2, r = std::min(w * 0.16f, m.height * 0.44f), x = -w * 0.5f + r;
+    const float w = m.width, y = m.height / 2, r = std::min(w * 0.16f, m.height * 0.44f),
+                x = -w * 0.5f + r;
     m.rod({x, y, r * 0.25f}, {x, y, r * 0.45f}, r, brass(0.8f));
     m.ring({x, y, r * 0.25f}, {0, 0, 1}, r * 0.86f, r * 0.09f, brass());
-    m.tube({{x, y, r * 0.3f}, {x, y, -r * 0.4f}, {x + r * 0.5f, y, -r * 0.75f}, {x + w * 0.35f, y + r * 0.12f, -r * 0.75f}, {x + w * 0.62f, y - r * 0.12f, -r * 0.7f}, {x + w * 0.78f, y + r * 0.16f, -r * 0.6f}}, r * 0.27f, brass(), 0.75f);
+    m.tube({{x, y, r * 0.3f},
+            {x, y, -r * 0.4f},
+            {x + r * 0.5f, y, -r * 0.75f},
+            {x + w * 0.35f, y + r * 0.12f, -r * 0.75f},
+            {x + w * 0.62f, y - r * 0.12f, -r * 0.7f},
+            {x + w * 0.78f, y + r * 0.16f, -r * 0.6f}},
+           r * 0.27f, brass(), 0.75f);
 }
 
 void dancer(const Model& m) {
     const float h = m.height;
     const Material dress = cloth({0.52f, 0.26f, 0.28f}), pale = porcelain(1.0f);
-    m.lathe({}, {{h * 0.13f, 0}, {h * 0.135f, h * 0.015f}, {h * 0.1f, h * 0.03f}, {h * 0.02f, h * 0.04f}}, brass());
-    m.tube({{0, h * 0.035f, 0}, {h * 0.006f, h * 0.15f, 0}, {0, h * 0.27f, 0}, {0, h * 0.42f, 0}}, h * 0.017f, pale, 1.6f);
-    m.tube({{0, h * 0.4f, 0.01f * h}, {h * 0.09f, h * 0.34f, 0.01f * h}, {h * 0.03f, h * 0.25f, 0}}, h * 0.018f, pale, 0.5f);
-    m.sheet(60, 8, [=](float u, float v) {
-        const float t = u * 2 * pi, out = h * (0.04f + 0.175f * v);
-        return Vec{cosine(t) * out, h * (0.455f - 0.05f * v * v) + 0.012f * h * sine(t * 14) * v, sine(t) * out};
-    }, dress);
-    m.lathe({0, h * 0.43f, 0}, {{h * 0.045f, 0}, {h * 0.033f, h * 0.05f}, {h * 0.05f, h * 0.14f}, {h * 0.045f, h * 0.17f}, {h * 0.018f, h * 0.2f}, {h * 0.016f, h * 0.23f}}, dress);
+    m.lathe(
+        {},
+        {{h * 0.13f, 0}, {h * 0.135f, h * 0.015f}, {h * 0.1f, h * 0.03f}, {h * 0.02f, h * 0.04f}},
+        brass());
+    m.tube({{0, h * 0.035f, 0}, {h * 0.006f, h * 0.15f, 0}, {0, h * 0.27f, 0}, {0, h * 0.42f, 0}},
+           h * 0.017f, pale, 1.6f);
+    m.tube({{0, h * 0.4f, 0.01f * h}, {h * 0.09f, h * 0.34f, 0.01f * h}, {h * 0.03f, h * 0.25f, 0}},
+           h * 0.018f, pale, 0.5f);
+    m.sheet(
+        60, 8,
+        [=](float u, float v) {
+            const float t = u * 2 * pi, out = h * (0.04f + 0.175f * v);
+            return Vec{cosine(t) * out,
+                       h * (0.455f - 0.05f * v * v) + 0.012f * h * sine(t * 14) * v, sine(t) * out};
+        },
+        dress);
+    m.lathe({0, h * 0.43f, 0},
+            {{h * 0.045f, 0},
+             {h * 0.033f, h * 0.05f},
+             {h * 0.05f, h * 0.14f},
+             {h * 0.045f, h * 0.17f},
+             {h * 0.018f, h * 0.2f},
+             {h * 0.016f, h * 0.23f}},
+            dress);
     m.ball(0, h * 0.70f, 0, h * 0.075f, h * 0.1f, h * 0.08f, pale);
     m.ball(0, h * 0.725f, h * 0.008f, h * 0.085f, h * 0.085f, h * 0.09f, black(2));
     m.ball(0, h * 0.785f, h * 0.01f, h * 0.045f, h * 0.045f, h * 0.045f, black(2));
     for (float side : {-1.0f, 1.0f}) {
-        m.tube({{side * h * 0.045f, h * 0.6f, 0}, {side * h * 0.15f, h * 0.68f, 0}, {side * h * 0.15f, h * 0.84f, 0}, {side * h * 0.02f, h * 0.97f, 0}}, h * 0.0125f, pale, 0.6f);
-        m.ball(side * h * 0.014f, h * 0.705f, -h * 0.039f, h * 0.012f, h * 0.014f, h * 0.006f, nothing());
+        m.tube({{side * h * 0.045f, h * 0.6f, 0},
+                {side * h * 0.15f, h * 0.68f, 0},
+                {side * h * 0.15f, h * 0.84f, 0},
+                {side * h * 0.02f, h * 0.97f, 0}},
+               h * 0.0125f, pale, 0.6f);
+        m.ball(side * h * 0.014f, h * 0.705f, -h * 0.039f, h * 0.012f, h * 0.014f, h * 0.006f,
+               nothing());
     }
 }
 
@@ -352,30 +764,48 @@ void suitcase(const Model& m) {
     const Model body = m.part(0, 0, d * 0.2f, w, h, d, "", {12, 0, 0});
     body.box(0, 0, 0, w * 0.97f, h, d, leather({0.16f, 0.08f, 0.04f}));
     for (float x : {-0.5f, 0.5f}) {
-        for (float y : {0.0f, 1.0f}) body.box(x * w * 0.9f, y * h * 0.87f, -d * 0.02f, w * 0.1f, h * 0.13f, d * 1.04f, leather({0.07f, 0.035f, 0.02f}));
+        for (float y : {0.0f, 1.0f})
+            body.box(x * w * 0.9f, y * h * 0.87f, -d * 0.02f, w * 0.1f, h * 0.13f, d * 1.04f,
+                     leather({0.07f, 0.035f, 0.02f}));
         body.box(x * w * 0.56f, h * 0.78f, -d * 0.07f, w * 0.07f, h * 0.13f, d * 0.08f, brass());
         body.box(x * w * 0.2f, h, d * 0.4f, w * 0.03f, h * 0.05f, d * 0.2f, brass());
     }
-    body.tube({{-w * 0.1f, h * 1.03f, d / 2}, {-w * 0.09f, h * 1.13f, d / 2}, {w * 0.09f, h * 1.13f, d / 2}, {w * 0.1f, h * 1.03f, d / 2}}, w * 0.02f, leather({0.07f, 0.035f, 0.02f}));
+    body.tube({{-w * 0.1f, h * 1.03f, d / 2},
+               {-w * 0.09f, h * 1.13f, d / 2},
+               {w * 0.09f, h * 1.13f, d / 2},
+               {w * 0.1f, h * 1.03f, d / 2}},
+              w * 0.02f, leather({0.07f, 0.035f, 0.02f}));
     body.box(0, h * 0.2f, -d * 0.05f, w * 0.3f, h * 0.2f, d * 0.06f, black(2));
-    body.panel(0, h * 0.22f, -d * 0.052f, w * 0.27f, h * 0.16f, printed(prints::sign("04:13", true), 0, 1.6f));
+    body.panel(0, h * 0.22f, -d * 0.052f, w * 0.27f, h * 0.16f,
+               printed(prints::sign("04:13", true), 0, 1.6f));
     const Vec colors[] = {{0.45f, 0.03f, 0.02f}, {0.03f, 0.09f, 0.36f}, {0.42f, 0.33f, 0.03f}};
     for (int i = 0; i < 3; ++i) {
         const float x = w * (-0.1f + 0.1f * static_cast<float>(i));
-        body.tube({{x, h * 0.4f, -d * 0.05f}, {x * 1.5f, h * 0.52f, -d * 0.16f}, {x * 2.4f, h * 0.62f, -d * 0.14f}, {x * 2.2f, h * 0.76f, -d * 0.03f}}, w * 0.008f, paint(colors[i], 0.5f));
+        body.tube({{x, h * 0.4f, -d * 0.05f},
+                   {x * 1.5f, h * 0.52f, -d * 0.16f},
+                   {x * 2.4f, h * 0.62f, -d * 0.14f},
+                   {x * 2.2f, h * 0.76f, -d * 0.03f}},
+                  w * 0.008f, paint(colors[i], 0.5f));
     }
 }
 
 void sheetOf(const Model& m, const prints::Print& print) {
     const float h = m.height * 0.97f, w = std::min(m.width * 0.95f, h * 0.74f);
     const Model lying = m.part(0, m.height * 0.015f, 0, w, h, 0.01f, "", {0, 0, -4});
-    lying.sheet(10, 14, [=](float u, float v) { return Vec{(u - 0.5f) * w, v * h, 0.05f * w * (v > 0.5f ? v - 0.5f : 0.5f - v) + 0.03f * w * u * u}; }, printed(print));
+    lying.sheet(
+        10, 14,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * w, v * h,
+                       0.05f * w * (v > 0.5f ? v - 0.5f : 0.5f - v) + 0.03f * w * u * u};
+        },
+        printed(print));
 }
 void wordList(const Model& m) { sheetOf(m, prints::handwriting(9)); }
 void chessNumbers(const Model& m) {
     sheetOf(m, prints::handwriting(12));
     const float s = std::min(m.width, m.height) * 0.3f;
-    m.part(0, m.height * 0.58f, -s * 0.1f, s, s, 0.01f, "", {0, 0, -4}).panel(0, 0, 0, s, s, printed(prints::chess()));
+    m.part(0, m.height * 0.58f, -s * 0.1f, s, s, 0.01f, "", {0, 0, -4})
+        .panel(0, 0, 0, s, s, printed(prints::chess()));
 }
 
 void goggles(const Model& m) {
@@ -384,10 +814,24 @@ void goggles(const Model& m) {
     const Material body = rubber({0.05f, 0.06f, 0.045f});
     for (float side : {-1.0f, 1.0f}) {
         const Model tube = m.part(side * r * 1.12f, y, r * 0.3f, 1, 1, 1, "", {0, -90, 0});
-        tube.lathe({0, -r * 0.7f, 0}, {{r * 0.74f, r * 1.5f}, {r * 0.9f, r * 1.9f}, {r * 0.98f, r * 1.95f}, {r, r * 2.1f}, {r * 0.86f, r * 2.1f}, {r * 0.84f, r * 1.95f}}, body);
-        m.rod({side * r * 1.12f, y, -r * 1.02f}, {side * r * 1.12f, y, -r * 0.6f}, r * 0.85f, isOn ? glowing({0.12f, 0.95f, 0.28f}, 1.3f) : paint({0.015f, 0.03f, 0.028f}, 1));
+        tube.lathe({0, -r * 0.7f, 0},
+                   {{r * 0.74f, r * 1.5f},
+                    {r * 0.9f, r * 1.9f},
+                    {r * 0.98f, r * 1.95f},
+                    {r, r * 2.1f},
+                    {r * 0.86f, r * 2.1f},
+                    {r * 0.84f, r * 1.95f}},
+                   body);
+        m.rod({side * r * 1.12f, y, -r * 1.02f}, {side * r * 1.12f, y, -r * 0.6f}, r * 0.85f,
+              isOn ? glowing({0.12f, 0.95f, 0.28f}, 1.3f) : paint({0.015f, 0.03f, 0.028f}, 1));
         m.ring({side * r * 1.12f, y, -r * 1.05f}, {0, 0, 1}, r * 0.9f, r * 0.09f, steel(0.5f));
-        m.sheet(10, 4, [=](float u, float v) { return Vec{side * (r * 1.9f + u * (w / 2 - r * 1.9f)), y + (v - 0.5f) * r * 0.8f, r * (0.1f + 1.6f * u * u)}; }, cloth({0.075f, 0.085f, 0.05f}, 3));
+        m.sheet(
+            10, 4,
+            [=](float u, float v) {
+                return Vec{side * (r * 1.9f + u * (w / 2 - r * 1.9f)), y + (v - 0.5f) * r * 0.8f,
+                           r * (0.1f + 1.6f * u * u)};
+            },
+            cloth({0.075f, 0.085f, 0.05f}, 3));
     }
     m.box(0, y - r * 0.3f, -r * 0.5f, r * 0.9f, r * 0.6f, r * 0.8f, body);
     m.rod({0, y + r * 0.3f, -r * 0.1f}, {0, y + r * 0.62f, -r * 0.1f}, r * 0.17f, steel(0.5f));
@@ -399,7 +843,13 @@ void battery(const Model& m) {
     m.rod({w * 0.12f, y, 0}, {w * 0.45f, y, 0}, r, paint({0.46f, 0.24f, 0.06f}, 0.75f));
     m.rod({w * 0.45f, y, 0}, {w * 0.5f, y, 0}, r * 0.36f, chrome());
     m.rod({-w * 0.505f, y, 0}, {-w * 0.49f, y, 0}, r * 0.8f, chrome());
-    m.sheet(12, 1, [=](float u, float v) { const float t = (v - 0.5f) * 1.4f; return Vec{w * (-0.43f + 0.5f * u), y + sine(t) * r * 1.006f, -cosine(t) * r * 1.006f}; }, printed(prints::sign("1.5 V"), 0.6f));
+    m.sheet(
+        12, 1,
+        [=](float u, float v) {
+            const float t = (v - 0.5f) * 1.4f;
+            return Vec{w * (-0.43f + 0.5f * u), y + sine(t) * r * 1.006f, -cosine(t) * r * 1.006f};
+        },
+        printed(prints::sign("1.5 V"), 0.6f));
 }
 
 void pitcher(const Model& m) {
@@ -407,55 +857,114 @@ void pitcher(const Model& m) {
     const Material clay = enamelled({0.52f, 0.50f, 0.44f}, 0.65f);
     const bool isFull = m.is("Full");
     const Model jug = m.part(x, 0, 0, 1, 1, 1, "", {0, -9, 0});
-    jug.sheet(56, 20, [=](float u, float v) {
-        const float t = u * 2 * pi;
-        const float sizes[] = {0.0f, 0.66f, 0.9f, 1.0f, 0.96f, 0.78f, 0.6f, 0.56f, 0.66f, 0.74f, 0.68f};
-        const float highs[] = {0.0f, 0.0f, 0.12f, 0.28f, 0.44f, 0.58f, 0.7f, 0.8f, 0.9f, 0.97f, 0.95f};
-        const int i = std::min(9, whole(v * 10));
-        const float f = smooth(0, 1, v * 10 - static_cast<float>(i)), size = mix(sizes[i], sizes[i + 1], f), y = mix(highs[i], highs[i + 1], f);
-        // The lip is drawn out for pouring.
-        const float lip = smooth(0.78f, 1.0f, y) * power(std::max(0.0f, -cosine(t)), 5);
-        return Vec{cosine(t) * r * (size + 0.42f * lip), h * (y + 0.03f * lip), sine(t) * r * size * (1 - 0.2f * lip)};
-    }, clay);
-    jug.tube({{r * 0.62f, h * 0.88f, 0}, {r * 1.2f, h * 0.86f, 0}, {r * 1.34f, h * 0.6f, 0}, {r * 0.98f, h * 0.42f, 0}}, r * 0.085f, clay);
-    if (isFull) jug.rod({0, h * 0.9f, 0}, {0, h * 0.925f, 0}, r * 0.68f, water({0.10f, 0.20f, 0.24f}));
-    for (float y : {0.2f, 0.235f}) jug.ring({0, h * y, 0}, {0, 1, 0}, r * 0.965f, r * 0.012f, paint({0.05f, 0.10f, 0.25f}, 0.6f));
+    jug.sheet(
+        56, 20,
+        [=](float u, float v) {
+            const float t = u * 2 * pi;
+            const float sizes[] = {0.0f, 0.66f, 0.9f,  1.0f,  0.96f, 0.78f,
+                                   0.6f, 0.56f, 0.66f, 0.74f, 0.68f};
+            const float highs[] = {0.0f, 0.0f, 0.12f, 0.28f, 0.44f, 0.58f,
+                                   0.7f, 0.8f, 0.9f,  0.97f, 0.95f};
+            const int i = std::min(9, whole(v * 10));
+            const float f = smooth(0, 1, v * 10 - static_cast<float>(i)),
+                        size = mix(sizes[i], sizes[i + 1], f), y = mix(highs[i], highs[i + 1], f);
+            // The lip is drawn out for pouring.
+            const float lip = smooth(0.78f, 1.0f, y) * power(std::max(0.0f, -cosine(t)), 5);
+            return Vec{cosine(t) * r * (size + 0.42f * lip), h * (y + 0.03f * lip),
+                       sine(t) * r * size * (1 - 0.2f * lip)};
+        },
+        clay);
+    jug.tube({{r * 0.62f, h * 0.88f, 0},
+              {r * 1.2f, h * 0.86f, 0},
+              {r * 1.34f, h * 0.6f, 0},
+              {r * 0.98f, h * 0.42f, 0}},
+             r * 0.085f, clay);
+    if (isFull)
+        jug.rod({0, h * 0.9f, 0}, {0, h * 0.925f, 0}, r * 0.68f, water({0.10f, 0.20f, 0.24f}));
+    for (float y : {0.2f, 0.235f})
+        jug.ring({0, h * y, 0}, {0, 1, 0}, r * 0.965f, r * 0.012f,
+                 paint({0.05f, 0.10f, 0.25f}, 0.6f));
 }
 
 void axe(const Model& m) {
     const float w = m.width, h = m.height, s = std::min(w, h * 1.6f) * 0.13f;
-    m.tube({{-w * 0.46f, h * 0.08f, 0}, {-w * 0.3f, h * 0.2f, 0}, {0, h * 0.42f, 0}, {w * 0.22f, h * 0.65f, 0}, {w * 0.37f, h * 0.85f, 0}}, s * 0.2f, wood(1.5f));
+    m.tube({{-w * 0.46f, h * 0.08f, 0},
+            {-w * 0.3f, h * 0.2f, 0},
+            {0, h * 0.42f, 0},
+            {w * 0.22f, h * 0.65f, 0},
+            {w * 0.37f, h * 0.85f, 0}},
+           s * 0.2f, wood(1.5f));
     const Model head = m.part(w * 0.31f, h * 0.78f, 0, 1, 1, 1, "", {0, 0, 42});
-    head.plate({0, 0, 0}, {{-s * 0.5f, s * 0.35f}, {-s * 0.5f, -s * 0.35f}, {s * 0.4f, -s * 0.4f}, {s * 1.25f, -s * 1.05f}, {s * 1.5f, -s * 0.95f}, {s * 1.5f, s * 0.8f}, {s * 1.25f, s * 0.9f}, {s * 0.4f, s * 0.35f}}, s * 0.42f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
-    head.plate({s * 1.62f, -s * 0.08f, 0}, {{-s * 0.22f, -s * 0.95f}, {s * 0.06f, -s * 1.15f}, {s * 0.22f, -s * 0.4f}, {s * 0.24f, s * 0.3f}, {s * 0.08f, s * 1.08f}, {-s * 0.22f, s * 0.92f}}, s * 0.2f, chrome());
-    head.plate({-s * 0.78f, 0, 0}, {{s * 0.3f, -s * 0.3f}, {s * 0.3f, s * 0.3f}, {-s * 0.75f, 0}}, s * 0.36f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
+    head.plate({0, 0, 0},
+               {{-s * 0.5f, s * 0.35f},
+                {-s * 0.5f, -s * 0.35f},
+                {s * 0.4f, -s * 0.4f},
+                {s * 1.25f, -s * 1.05f},
+                {s * 1.5f, -s * 0.95f},
+                {s * 1.5f, s * 0.8f},
+                {s * 1.25f, s * 0.9f},
+                {s * 0.4f, s * 0.35f}},
+               s * 0.42f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
+    head.plate({s * 1.62f, -s * 0.08f, 0},
+               {{-s * 0.22f, -s * 0.95f},
+                {s * 0.06f, -s * 1.15f},
+                {s * 0.22f, -s * 0.4f},
+                {s * 0.24f, s * 0.3f},
+                {s * 0.08f, s * 1.08f},
+                {-s * 0.22f, s * 0.92f}},
+               s * 0.2f, chrome());
+    head.plate({-s * 0.78f, 0, 0}, {{s * 0.3f, -s * 0.3f}, {s * 0.3f, s * 0.3f}, {-s * 0.75f, 0}},
+               s * 0.36f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
 }
 
 void sledge(const Model& m) {
     const float w = m.width, h = m.height, s = std::min(w, h * 1.5f) * 0.1f;
-    m.tube({{-w * 0.46f, h * 0.08f, 0}, {-w * 0.2f, h * 0.28f, 0}, {w * 0.1f, h * 0.54f, 0}, {w * 0.34f, h * 0.8f, 0}}, s * 0.26f, wood(1.5f));
+    m.tube({{-w * 0.46f, h * 0.08f, 0},
+            {-w * 0.2f, h * 0.28f, 0},
+            {w * 0.1f, h * 0.54f, 0},
+            {w * 0.34f, h * 0.8f, 0}},
+           s * 0.26f, wood(1.5f));
     const Model head = m.part(w * 0.3f, h * 0.75f, 0, 1, 1, 1, "", {0, 0, 45});
     head.box(0, -s * 1.1f, -s * 0.6f, s * 1.2f, s * 2.2f, s * 1.2f, iron(1.8f));
-    for (float y : {-1.0f, 1.0f}) head.rod({0, y * s * 1.0f, 0}, {0, y * s * 1.75f, 0}, s * 0.74f, steel(0.8f));
+    for (float y : {-1.0f, 1.0f})
+        head.rod({0, y * s * 1.0f, 0}, {0, y * s * 1.75f, 0}, s * 0.74f, steel(0.8f));
 }
 
 void plank(const Model& m) {
     const float w = m.width, h = m.height, tall = std::min(h * 0.42f, w * 0.15f);
     const Model board = m.part(0, h / 2, 0, 1, 1, 1, "", {0, 0, 10});
-    board.plate({0, 0, 0}, {{-w * 0.47f, -tall / 2}, {w * 0.44f, -tall / 2}, {w * 0.47f, -tall * 0.2f}, {w * 0.43f, 0}, {w * 0.48f, tall * 0.25f}, {w * 0.45f, tall / 2}, {-w * 0.45f, tall / 2}, {-w * 0.48f, tall * 0.1f}}, tall * 0.22f, {{0.33f, 0.21f, 0.12f}, Pattern::planks, 1.6f});
-    for (const auto& [x, y] : {std::pair{-0.38f, 0.2f}, {-0.33f, -0.25f}, {0.35f, 0.15f}, {0.39f, -0.2f}}) {
-        board.tube({{x * w, y * tall, 0}, {x * w, y * tall, -tall * 0.4f}, {x * w + tall * 0.1f, y * tall + tall * 0.1f, -tall * 0.75f}}, tall * 0.035f, iron(2));
+    board.plate({0, 0, 0},
+                {{-w * 0.47f, -tall / 2},
+                 {w * 0.44f, -tall / 2},
+                 {w * 0.47f, -tall * 0.2f},
+                 {w * 0.43f, 0},
+                 {w * 0.48f, tall * 0.25f},
+                 {w * 0.45f, tall / 2},
+                 {-w * 0.45f, tall / 2},
+                 {-w * 0.48f, tall * 0.1f}},
+                tall * 0.22f, {{0.33f, 0.21f, 0.12f}, Pattern::planks, 1.6f});
+    for (const auto& [x, y] :
+         {std::pair{-0.38f, 0.2f}, {-0.33f, -0.25f}, {0.35f, 0.15f}, {0.39f, -0.2f}}) {
+        board.tube({{x * w, y * tall, 0},
+                    {x * w, y * tall, -tall * 0.4f},
+                    {x * w + tall * 0.1f, y * tall + tall * 0.1f, -tall * 0.75f}},
+                   tall * 0.035f, iron(2));
     }
 }
 
 void firewood(const Model& m) {
     const float w = m.width, r = std::min(w * 0.14f, m.height * 0.24f);
     const Material bark{{0.12f, 0.075f, 0.045f}, Pattern::bricks, 0.35f}, heart = paleWood(1.1f);
-    for (const auto& [x, y, z] : {std::tuple{-1.7f, 0.0f, 0.1f}, {0.0f, 0.0f, 0.0f}, {1.7f, 0.0f, 0.2f}, {-0.85f, 1.6f, 0.15f}, {0.85f, 1.6f, 0.05f}}) {
+    for (const auto& [x, y, z] : {std::tuple{-1.7f, 0.0f, 0.1f},
+                                  {0.0f, 0.0f, 0.0f},
+                                  {1.7f, 0.0f, 0.2f},
+                                  {-0.85f, 1.6f, 0.15f},
+                                  {0.85f, 1.6f, 0.05f}}) {
         const Vec end{x * r, r + y * r, z * r};
         m.rod(end, end + Vec{w * 0.1f, r * 0.3f, w * 0.5f}, r * 0.95f, bark);
         m.rod(end - Vec{0, 0, r * 0.03f}, end, r * 0.86f, heart);
-        for (float ring : {0.3f, 0.55f, 0.75f}) m.ring(end - Vec{0, 0, r * 0.03f}, {0, 0, 1}, r * ring, r * 0.012f, wood());
+        for (float ring : {0.3f, 0.55f, 0.75f})
+            m.ring(end - Vec{0, 0, r * 0.03f}, {0, 0, 1}, r * ring, r * 0.012f, wood());
     }
 }
 
@@ -471,11 +980,13 @@ void gem(const Model& m) {
     auto facet = [&](const Vec& a, const Vec& b, const Vec& c, const Vec& d, int i) {
         Material tone = green;
         tone.color = green.color * (0.6f + 1.1f * noiseAt(i, 6));
-        m.sheet(1, 1, [=](float u, float v) { return mix(mix(a, b, u), mix(d, c, u), v); }, tone);
+        m.sheet(
+            1, 1, [=](float u, float v) { return mix(mix(a, b, u), mix(d, c, u), v); }, tone);
     };
     for (int i = 0; i < sides; ++i) {
         facet(at(i, 1, 0), at(i + 1, 1, 0), at(i + 1, 0.62f, 0.34f), at(i, 0.62f, 0.34f), i);
-        facet(at(i, 0.62f, 0.34f), at(i + 1, 0.62f, 0.34f), {0, y + r * 0.36f, 0}, {0, y + r * 0.36f, 0}, i + 20);
+        facet(at(i, 0.62f, 0.34f), at(i + 1, 0.62f, 0.34f), {0, y + r * 0.36f, 0},
+              {0, y + r * 0.36f, 0}, i + 20);
         facet(at(i, 1, 0), at(i + 1, 1, 0), at(i + 1, 0.55f, -0.55f), at(i, 0.55f, -0.55f), i + 40);
         facet(at(i, 0.55f, -0.55f), at(i + 1, 0.55f, -0.55f), {0, y - r, 0}, {0, y - r, 0}, i + 60);
     }
@@ -484,35 +995,69 @@ void gem(const Model& m) {
 void hand(const Model& m) {
     const float s = std::min(m.width, m.height), y = 0;
     const Material pale = skin(1.1f);
-    m.tube({{0.01f * s, y, 0}, {0, y + s * 0.12f, 0}, {0, y + s * 0.3f, 0}}, s * 0.085f, pale, 1.2f);
-    m.sheet(26, 16, [=](float u, float v) {
-        const float t = u * 2 * pi, fall = (v - 0.5f) * pi;
-        auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.6f), c); };
-        return Vec{s * 0.145f * blocky(cosine(fall)) * blocky(cosine(t)), y + s * (0.37f + 0.17f * blocky(sine(fall))), s * 0.055f * blocky(cosine(fall)) * blocky(sine(t))};
-    }, pale);
+    m.tube({{0.01f * s, y, 0}, {0, y + s * 0.12f, 0}, {0, y + s * 0.3f, 0}}, s * 0.085f, pale,
+           1.2f);
+    m.sheet(
+        26, 16,
+        [=](float u, float v) {
+            const float t = u * 2 * pi, fall = (v - 0.5f) * pi;
+            auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.6f), c); };
+            return Vec{s * 0.145f * blocky(cosine(fall)) * blocky(cosine(t)),
+                       y + s * (0.37f + 0.17f * blocky(sine(fall))),
+                       s * 0.055f * blocky(cosine(fall)) * blocky(sine(t))};
+        },
+        pale);
     const float lengths[] = {0.24f, 0.31f, 0.33f, 0.27f};
     for (int i = 0; i < 4; ++i) {
-        const float x = (static_cast<float>(i) - 1.5f) * s * 0.073f, lean = (static_cast<float>(i) - 1.5f) * s * 0.03f, l = lengths[i];
-        m.tube({{x, y + s * 0.48f, 0}, {x + lean * 0.4f, y + s * (0.5f + l * 0.45f), -s * 0.015f}, {x + lean, y + s * (0.5f + l), -s * 0.045f}}, s * 0.034f, pale, 0.8f);
+        const float x = (static_cast<float>(i) - 1.5f) * s * 0.073f,
+                    lean = (static_cast<float>(i) - 1.5f) * s * 0.03f, l = lengths[i];
+        m.tube({{x, y + s * 0.48f, 0},
+                {x + lean * 0.4f, y + s * (0.5f + l * 0.45f), -s * 0.015f},
+                {x + lean, y + s * (0.5f + l), -s * 0.045f}},
+               s * 0.034f, pale, 0.8f);
         m.ball(x + lean, y + s * (0.5f + l), -s * 0.047f, s * 0.055f, s * 0.06f, s * 0.055f, pale);
-        for (float joint : {0.4f, 0.72f}) m.tube({{x + lean * joint - s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f}, {x + lean * joint + s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f}}, s * 0.0035f, skin(0.5f));
+        for (float joint : {0.4f, 0.72f})
+            m.tube({{x + lean * joint - s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f},
+                    {x + lean * joint + s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f}},
+                   s * 0.0035f, skin(0.5f));
     }
-    m.tube({{s * 0.11f, y + s * 0.28f, -s * 0.02f}, {s * 0.2f, y + s * 0.4f, -s * 0.05f}, {s * 0.25f, y + s * 0.54f, -s * 0.06f}}, s * 0.042f, pale, 0.75f);
+    m.tube({{s * 0.11f, y + s * 0.28f, -s * 0.02f},
+            {s * 0.2f, y + s * 0.4f, -s * 0.05f},
+            {s * 0.25f, y + s * 0.54f, -s * 0.06f}},
+           s * 0.042f, pale, 0.75f);
     m.ball(s * 0.25f, y + s * 0.545f, -s * 0.06f, s * 0.063f, s * 0.07f, s * 0.06f, pale);
     // Old cuts, and dirt under them.
-    for (const auto& [x, up] : {std::pair{-0.03f, 0.4f}, {0.03f, 0.33f}}) m.tube({{x * s - s * 0.05f, y + s * up, -s * 0.054f}, {x * s, y + s * (up + 0.02f), -s * 0.056f}, {x * s + s * 0.05f, y + s * (up + 0.05f), -s * 0.052f}}, s * 0.006f, blood());
+    for (const auto& [x, up] : {std::pair{-0.03f, 0.4f}, {0.03f, 0.33f}})
+        m.tube({{x * s - s * 0.05f, y + s * up, -s * 0.054f},
+                {x * s, y + s * (up + 0.02f), -s * 0.056f},
+                {x * s + s * 0.05f, y + s * (up + 0.05f), -s * 0.052f}},
+               s * 0.006f, blood());
 }
 
 void candleStump(const Model& m) {
     const float r = std::min(m.width * 0.42f, m.height * 0.2f), h = m.height;
     const Material wax = {.color = {0.56f, 0.49f, 0.35f}, .pattern = Pattern::skin, .shine = 0.45f};
-    m.lathe({}, {{0, 0}, {r * 1.08f, 0}, {r * 1.02f, h * 0.03f}, {r, h * 0.2f}, {r * 0.97f, h * 0.8f}, {r * 0.9f, h * 0.84f}, {r * 0.7f, h * 0.81f}, {0, h * 0.79f}}, wax);
+    m.lathe({},
+            {{0, 0},
+             {r * 1.08f, 0},
+             {r * 1.02f, h * 0.03f},
+             {r, h * 0.2f},
+             {r * 0.97f, h * 0.8f},
+             {r * 0.9f, h * 0.84f},
+             {r * 0.7f, h * 0.81f},
+             {0, h * 0.79f}},
+            wax);
     for (int i = 0; i < 6; ++i) {
-        const float t = static_cast<float>(i) * 1.13f + 3.4f, c = cosine(t) * r, s = sine(t) * r, low = h * (0.2f + 0.4f * noiseAt(i, 2));
-        m.tube({{c * 0.9f, h * 0.83f, s * 0.9f}, {c * 1.04f, h * 0.75f, s * 1.04f}, {c * 1.05f, low, s * 1.05f}}, r * 0.1f, wax, 1.3f);
+        const float t = static_cast<float>(i) * 1.13f + 3.4f, c = cosine(t) * r, s = sine(t) * r,
+                    low = h * (0.2f + 0.4f * noiseAt(i, 2));
+        m.tube({{c * 0.9f, h * 0.83f, s * 0.9f},
+                {c * 1.04f, h * 0.75f, s * 1.04f},
+                {c * 1.05f, low, s * 1.05f}},
+               r * 0.1f, wax, 1.3f);
         m.ball(c * 1.05f, low, s * 1.05f, r * 0.3f, r * 0.4f, r * 0.3f, wax);
     }
-    m.tube({{0, h * 0.78f, 0}, {r * 0.05f, h * 0.88f, 0}, {r * 0.22f, h * 0.97f, 0}}, r * 0.06f, nothing());
+    m.tube({{0, h * 0.78f, 0}, {r * 0.05f, h * 0.88f, 0}, {r * 0.22f, h * 0.97f, 0}}, r * 0.06f,
+           nothing());
 }
 
 }  // namespace
@@ -520,7 +1065,9 @@ void candleStump(const Model& m) {
 const Things& items() {
     using enum Thing::Placing;
     // By how large they are; all are as deep as they need.
-    auto item = [](float w, float h, void (*build)(const Model&)) { return Thing{held, {w, h, 0.02f}, build, 1.5f}; };
+    auto item = [](float w, float h, void (*build)(const Model&)) {
+        return Thing{held, {w, h, 0.02f}, build, 1.5f};
+    };
     static const Things all = {
         {"hand", item(0.16f, 0.19f, hand)},
         {"cameraItem", item(0.16f, 0.13f, cameraItem)},

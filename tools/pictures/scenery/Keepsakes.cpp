@@ -11,7 +11,13 @@ using namespace stuff;
 namespace {
 
 void sheetOn(const Model& m, const prints::Print& print) {
-    m.sheet(10, 10, [&](float u, float v) { return Vec{(u - 0.5f) * m.width, v * m.height, -0.004f + 0.02f * m.width * (u - 0.5f) * (u - 0.5f)}; }, printed(m.image ? m.image : print));
+    m.sheet(
+        10, 10,
+        [&](float u, float v) {
+            return Vec{(u - 0.5f) * m.width, v * m.height,
+                       -0.004f + 0.02f * m.width * (u - 0.5f) * (u - 0.5f)};
+        },
+        printed(m.image ? m.image : print));
 }
 
 void newspaper(const Model& m) {
@@ -24,75 +30,144 @@ void mapSheet(const Model& m) { sheetOn(m, prints::map()); }
 void musicSheet(const Model& m) { sheetOn(m, prints::music()); }
 
 void closedBook(const Model& m) {
-    const Vec color = m.is("blue") ? Vec{0.035f, 0.06f, 0.14f} : m.is("green") ? Vec{0.04f, 0.10f, 0.055f} : Vec{0.20f, 0.03f, 0.02f};
-    const float w = m.width, h = m.height, d = std::max(0.012f, std::min({m.depth, w * 0.18f, h * 0.18f}));
+    const Vec color = m.is("blue")    ? Vec{0.035f, 0.06f, 0.14f}
+                      : m.is("green") ? Vec{0.04f, 0.10f, 0.055f}
+                                      : Vec{0.20f, 0.03f, 0.02f};
+    const float w = m.width, h = m.height,
+                d = std::max(0.012f, std::min({m.depth, w * 0.18f, h * 0.18f}));
     m.box(0, h * 0.012f, d * 0.12f, w * 0.97f, h * 0.976f, d * 0.76f, paper());
     for (float z : {0.0f, d * 0.88f}) m.box(0, 0, z, w, h, d * 0.12f, leather(color));
     m.box(-w * 0.49f, 0, 0, w * 0.03f, h, d, leather(color));
-    for (float x : {-1.0f, 1.0f}) m.box(x * w * 0.38f, h * 0.08f, -d * 0.03f, w * 0.012f, h * 0.84f, d * 0.05f, gold(1.3f));
-    for (float y : {0.08f, 0.91f}) m.box(0, h * y, -d * 0.03f, w * 0.77f, h * 0.01f, d * 0.05f, gold(1.3f));
+    for (float x : {-1.0f, 1.0f})
+        m.box(x * w * 0.38f, h * 0.08f, -d * 0.03f, w * 0.012f, h * 0.84f, d * 0.05f, gold(1.3f));
+    for (float y : {0.08f, 0.91f})
+        m.box(0, h * y, -d * 0.03f, w * 0.77f, h * 0.01f, d * 0.05f, gold(1.3f));
     m.ring({0, h * 0.55f, -d * 0.01f}, {0, 0, 1}, w * 0.16f, w * 0.012f, gold(1.3f));
     for (int i = 0; i < 5; ++i) {
         const float a = static_cast<float>(i) * 2.513f, b = a + 2.513f;
-        m.rod({sine(a) * w * 0.155f, h * 0.55f + cosine(a) * w * 0.155f, -d * 0.01f}, {sine(b) * w * 0.155f, h * 0.55f + cosine(b) * w * 0.155f, -d * 0.01f}, w * 0.006f, gold(1.3f));
+        m.rod({sine(a) * w * 0.155f, h * 0.55f + cosine(a) * w * 0.155f, -d * 0.01f},
+              {sine(b) * w * 0.155f, h * 0.55f + cosine(b) * w * 0.155f, -d * 0.01f}, w * 0.006f,
+              gold(1.3f));
     }
 }
 
 void openBook(const Model& m) {
     const float w = m.width, h = m.height;
-    m.box(0, -h * 0.01f, 0.004f * w, w * 1.03f, h * 1.02f, 0.014f * w, leather({0.17f, 0.03f, 0.02f}));
+    m.box(0, -h * 0.01f, 0.004f * w, w * 1.03f, h * 1.02f, 0.014f * w,
+          leather({0.17f, 0.03f, 0.02f}));
     const prints::Print pages[] = {prints::printed(), m.image ? m.image : prints::handwriting(16)};
     for (float side : {-1.0f, 1.0f}) {
-        m.sheet(16, 2, [=](float u, float v) {
-            const float out = side < 0 ? 1 - u : u;
-            return Vec{side * out * w / 2, v * h, -0.05f * w * power(sine(std::min(1.0f, out * 1.1f + 0.02f) * pi * 0.62f), 0.5f) * (1 - 0.6f * out)};
-        }, printed(pages[side < 0 ? 0 : 1]));
+        m.sheet(
+            16, 2,
+            [=](float u, float v) {
+                const float out = side < 0 ? 1 - u : u;
+                return Vec{side * out * w / 2, v * h,
+                           -0.05f * w *
+                               power(sine(std::min(1.0f, out * 1.1f + 0.02f) * pi * 0.62f), 0.5f) *
+                               (1 - 0.6f * out)};
+            },
+            printed(pages[side < 0 ? 0 : 1]));
     }
 }
 
 void candlestick(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.42f, h * 0.22f);
-    m.lathe({}, {{r, 0}, {r * 0.96f, h * 0.02f}, {r * 0.3f, h * 0.05f}, {r * 0.16f, h * 0.12f}, {r * 0.3f, h * 0.2f}, {r * 0.14f, h * 0.26f}, {r * 0.5f, h * 0.34f}, {r * 0.46f, h * 0.37f}, {r * 0.2f, h * 0.37f}}, brass());
-    m.lathe({0, h * 0.36f, 0}, {{r * 0.24f, 0}, {r * 0.24f, h * 0.4f}, {r * 0.2f, h * 0.42f}, {0, h * 0.41f}}, porcelain(0.95f));
+    m.lathe({},
+            {{r, 0},
+             {r * 0.96f, h * 0.02f},
+             {r * 0.3f, h * 0.05f},
+             {r * 0.16f, h * 0.12f},
+             {r * 0.3f, h * 0.2f},
+             {r * 0.14f, h * 0.26f},
+             {r * 0.5f, h * 0.34f},
+             {r * 0.46f, h * 0.37f},
+             {r * 0.2f, h * 0.37f}},
+            brass());
+    m.lathe({0, h * 0.36f, 0},
+            {{r * 0.24f, 0}, {r * 0.24f, h * 0.4f}, {r * 0.2f, h * 0.42f}, {0, h * 0.41f}},
+            porcelain(0.95f));
     m.rod({0, h * 0.76f, 0}, {0, h * 0.8f, 0}, r * 0.03f, nothing());
     if (m.is("out") || m.is("unlit") || m.is("off")) return;
-    m.lathe({0, h * 0.79f, 0}, {{0, 0}, {r * 0.14f, h * 0.04f}, {r * 0.13f, h * 0.09f}, {r * 0.05f, h * 0.16f}, {0, h * 0.21f}}, glowing({1.0f, 0.62f, 0.22f}, 5));
+    m.lathe({0, h * 0.79f, 0},
+            {{0, 0},
+             {r * 0.14f, h * 0.04f},
+             {r * 0.13f, h * 0.09f},
+             {r * 0.05f, h * 0.16f},
+             {0, h * 0.21f}},
+            glowing({1.0f, 0.62f, 0.22f}, 5));
     m.light(0, h * 0.9f, -r * 0.3f, {0.62f, 0.34f, 0.12f}, r * 0.3f);
 }
 
 void tableLamp(const Model& m) {
     const float h = m.height, r = std::min(m.width / 2, h * 0.42f);
-    m.lathe({}, {{r * 0.6f, 0}, {r * 0.58f, h * 0.03f}, {r * 0.16f, h * 0.07f}, {r * 0.34f, h * 0.24f}, {r * 0.3f, h * 0.36f}, {r * 0.08f, h * 0.44f}, {r * 0.07f, h * 0.6f}}, enamelled({0.08f, 0.15f, 0.14f}, 0.6f));
+    m.lathe({},
+            {{r * 0.6f, 0},
+             {r * 0.58f, h * 0.03f},
+             {r * 0.16f, h * 0.07f},
+             {r * 0.34f, h * 0.24f},
+             {r * 0.3f, h * 0.36f},
+             {r * 0.08f, h * 0.44f},
+             {r * 0.07f, h * 0.6f}},
+            enamelled({0.08f, 0.15f, 0.14f}, 0.6f));
     const bool isOff = m.is("off");
-    m.lathe({0, h * 0.52f, 0}, {{r, 0}, {r * 0.55f, h * 0.46f}}, isOff ? cloth({0.34f, 0.26f, 0.15f}) : glowing({1.0f, 0.60f, 0.25f}, 1.15f));
-    for (const auto& [y, size] : {std::pair{0.52f, 1.0f}, {0.98f, 0.55f}}) m.ring({0, h * y, 0}, {0, 1, 0}, r * size, r * 0.03f, gold());
+    m.lathe({0, h * 0.52f, 0}, {{r, 0}, {r * 0.55f, h * 0.46f}},
+            isOff ? cloth({0.34f, 0.26f, 0.15f}) : glowing({1.0f, 0.60f, 0.25f}, 1.15f));
+    for (const auto& [y, size] : {std::pair{0.52f, 1.0f}, {0.98f, 0.55f}})
+        m.ring({0, h * y, 0}, {0, 1, 0}, r * size, r * 0.03f, gold());
     if (!isOff) m.light(0, h * 0.55f, -r * 0.4f, {1.7f, 1.0f, 0.42f}, r * 0.5f);
 }
 
 void telephone(const Model& m) {
     const float w = m.width, h = m.height, d = w * 0.75f;
     const Material black1 = paint({0.014f, 0.013f, 0.015f}, 0.8f);
-    m.sheet(4, 14, [=](float u, float v) {
-        const float t = v * pi;
-        return Vec{(u - 0.5f) * w * (0.96f - 0.35f * sine(t)), h * 0.66f * sine(t), d * (0.5f - 0.5f * cosine(t))};
-    }, black1);
-    for (float side : {-1.0f, 1.0f}) m.sheet(8, 14, [=](float u, float v) { const float t = v * pi; return Vec{side * w / 2 * (0.96f - 0.35f * sine(t) * u), h * 0.66f * sine(t) * u, d * (0.5f - 0.5f * cosine(t))}; }, black1);
+    m.sheet(
+        4, 14,
+        [=](float u, float v) {
+            const float t = v * pi;
+            return Vec{(u - 0.5f) * w * (0.96f - 0.35f * sine(t)), h * 0.66f * sine(t),
+                       d * (0.5f - 0.5f * cosine(t))};
+        },
+        black1);
+    for (float side : {-1.0f, 1.0f})
+        m.sheet(
+            8, 14,
+            [=](float u, float v) {
+                const float t = v * pi;
+                return Vec{side * w / 2 * (0.96f - 0.35f * sine(t) * u), h * 0.66f * sine(t) * u,
+                           d * (0.5f - 0.5f * cosine(t))};
+            },
+            black1);
     const Model dial = m.part(0, h * 0.36f, d * 0.1f, 1, 1, 1, "", {0, 40, 0});
     const float r = w * 0.24f;
     dial.rod({0, 0, -0.01f}, {0, 0, 0.02f}, r, chrome(0.7f));
-    for (int i = 0; i < 10; ++i) dial.rod({cosine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, sine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, -0.012f}, {cosine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, sine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, 0}, r * 0.17f, nothing());
+    for (int i = 0; i < 10; ++i)
+        dial.rod({cosine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f,
+                  sine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, -0.012f},
+                 {cosine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f,
+                  sine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, 0},
+                 r * 0.17f, nothing());
     dial.rod({0, 0, -0.013f}, {0, 0, 0}, r * 0.4f, paper());
-    m.tube({{-w * 0.44f, h * 0.82f, d * 0.6f}, {-w * 0.25f, h * 0.93f, d * 0.6f}, {w * 0.25f, h * 0.93f, d * 0.6f}, {w * 0.44f, h * 0.82f, d * 0.6f}}, w * 0.05f, black1);
-    for (float side : {-1.0f, 1.0f}) m.rod({side * w * 0.43f, h * 0.66f, d * 0.6f}, {side * w * 0.43f, h * 0.86f, d * 0.6f}, w * 0.085f, black1, 0.8f);
+    m.tube({{-w * 0.44f, h * 0.82f, d * 0.6f},
+            {-w * 0.25f, h * 0.93f, d * 0.6f},
+            {w * 0.25f, h * 0.93f, d * 0.6f},
+            {w * 0.44f, h * 0.82f, d * 0.6f}},
+           w * 0.05f, black1);
+    for (float side : {-1.0f, 1.0f})
+        m.rod({side * w * 0.43f, h * 0.66f, d * 0.6f}, {side * w * 0.43f, h * 0.86f, d * 0.6f},
+              w * 0.085f, black1, 0.8f);
 }
 
 void radio(const Model& m) {
     const float w = m.width, h = m.height;
     m.box(0, 0, 0, w, h, m.depth, darkWood(1.9f));
     m.panel(-w * 0.17f, h * 0.14f, -0.003f, w * 0.54f, h * 0.7f, cloth({0.34f, 0.26f, 0.15f}, 3));
-    for (int i = 0; i < 5; ++i) m.box(-w * (0.38f - 0.105f * static_cast<float>(i)), h * 0.14f, -0.01f, w * 0.018f, h * 0.7f, 0.012f, darkWood(1.9f));
-    m.box(w * 0.3f, h * 0.56f, -0.005f, w * 0.28f, h * 0.27f, 0.01f, m.is("off") ? paper() : glowing({1, 0.62f, 0.25f}, 0.7f));
-    for (float y : {0.2f, 0.4f}) m.rod({w * 0.3f, h * y, -0.03f}, {w * 0.3f, h * y, 0}, h * 0.07f, brass(0.8f));
+    for (int i = 0; i < 5; ++i)
+        m.box(-w * (0.38f - 0.105f * static_cast<float>(i)), h * 0.14f, -0.01f, w * 0.018f,
+              h * 0.7f, 0.012f, darkWood(1.9f));
+    m.box(w * 0.3f, h * 0.56f, -0.005f, w * 0.28f, h * 0.27f, 0.01f,
+          m.is("off") ? paper() : glowing({1, 0.62f, 0.25f}, 0.7f));
+    for (float y : {0.2f, 0.4f})
+        m.rod({w * 0.3f, h * y, -0.03f}, {w * 0.3f, h * y, 0}, h * 0.07f, brass(0.8f));
 }
 
 void musicBox(const Model& m) {
@@ -102,60 +177,111 @@ void musicBox(const Model& m) {
     m.panel(0, h * 0.2f, -0.004f, w * 0.6f, h * 0.6f, gold());
     const Model lid = m.part(0, h, d, 1, 1, 1, "", {0, m.is("closed") ? 0.0f : -78.0f, 0});
     lid.box(0, 0, -d, w, h * 0.22f, d, darkWood(2.2f));
-    lid.part(0, -0.002f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, -d * 0.94f, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
+    lid.part(0, -0.002f, 0, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, -d * 0.94f, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
     if (m.is("closed")) return;
-    m.part(0, h + 0.001f, 0.01f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
+    m.part(0, h + 0.001f, 0.01f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
     m.rod({0, h, d * 0.45f}, {0, h + 0.008f, d * 0.45f}, w * 0.2f, mirror());
-    if (!m.is("empty")) buildInto(m.part(0, h + 0.008f, d * 0.45f, w * 0.5f, m.height * 0.62f, 0.05f), "musicboxFigure");
-    m.tube({{w * 0.5f, h * 0.5f, d * 0.5f}, {w * 0.6f, h * 0.5f, d * 0.5f}, {w * 0.6f, h * 0.85f, d * 0.5f}}, w * 0.016f, brass());
+    if (!m.is("empty"))
+        buildInto(m.part(0, h + 0.008f, d * 0.45f, w * 0.5f, m.height * 0.62f, 0.05f),
+                  "musicboxFigure");
+    m.tube({{w * 0.5f, h * 0.5f, d * 0.5f},
+            {w * 0.6f, h * 0.5f, d * 0.5f},
+            {w * 0.6f, h * 0.85f, d * 0.5f}},
+           w * 0.016f, brass());
 }
 
 void blocks(const Model& m) {
-    const Vec colors[] = {{0.38f, 0.04f, 0.03f}, {0.05f, 0.11f, 0.30f}, {0.44f, 0.30f, 0.05f}, {0.06f, 0.22f, 0.08f}, {0.40f, 0.34f, 0.24f}};
+    const Vec colors[] = {{0.38f, 0.04f, 0.03f},
+                          {0.05f, 0.11f, 0.30f},
+                          {0.44f, 0.30f, 0.05f},
+                          {0.06f, 0.22f, 0.08f},
+                          {0.40f, 0.34f, 0.24f}};
     const char* letters[] = {"D", "I", "E", "A", "M"};
     const float s = std::min(m.width / 3.3f, m.height / 2.1f);
     for (int i = 0; i < 5; ++i) {
-        const float x = (i < 3 ? static_cast<float>(i) - 1 : (static_cast<float>(i) - 3.5f) * 1.1f) * s * 1.1f, y = i < 3 ? 0 : s;
-        const Model cube = m.part(x, y, s * 0.7f, s, s, s, "", {static_cast<float>(i * 37 % 31) - 15, 0, 0});
+        const float x = (i < 3 ? static_cast<float>(i) - 1
+                               : (static_cast<float>(i) - 3.5f) * 1.1f) *
+                        s * 1.1f,
+                    y = i < 3 ? 0 : s;
+        const Model cube =
+            m.part(x, y, s * 0.7f, s, s, s, "", {static_cast<float>(i * 37 % 31) - 15, 0, 0});
         cube.box(0, 0, 0, s, s, s, enamelled(colors[i], 0.4f));
-        cube.panel(0, s * 0.12f, -0.001f, s * 0.76f, s * 0.76f, printed(prints::label(letters[i], 200, 200)));
+        cube.panel(0, s * 0.12f, -0.001f, s * 0.76f, s * 0.76f,
+                   printed(prints::label(letters[i], 200, 200)));
     }
 }
 
 void teddy(const Model& m) {
     const float h = m.height, z = m.depth * 0.4f;
-    const Material fur{{0.24f, 0.145f, 0.07f}, Pattern::earth}, sole{{0.38f, 0.28f, 0.17f}, Pattern::cloth};
+    const Material fur{{0.24f, 0.145f, 0.07f}, Pattern::earth},
+        sole{{0.38f, 0.28f, 0.17f}, Pattern::cloth};
     m.ball(0, h * 0.31f, z, h * 0.44f, h * 0.5f, h * 0.38f, fur);
     m.ball(0, h * 0.70f, z, h * 0.40f, h * 0.36f, h * 0.36f, fur);
     m.ball(0, h * 0.65f, z - h * 0.15f, h * 0.18f, h * 0.14f, h * 0.13f, sole);
     m.ball(0, h * 0.68f, z - h * 0.21f, h * 0.05f, h * 0.035f, h * 0.03f, black());
     for (float side : {-1.0f, 1.0f}) {
         m.ball(side * h * 0.16f, h * 0.87f, z, h * 0.15f, h * 0.15f, h * 0.08f, fur);
-        m.tube({{side * h * 0.17f, h * 0.45f, z}, {side * h * 0.29f, h * 0.36f, z - h * 0.06f}, {side * h * 0.3f, h * 0.2f, z - h * 0.14f}}, h * 0.07f, fur);
-        m.tube({{side * h * 0.12f, h * 0.12f, z}, {side * h * 0.2f, h * 0.08f, z - h * 0.2f}, {side * h * 0.22f, h * 0.09f, z - h * 0.32f}}, h * 0.085f, fur);
+        m.tube({{side * h * 0.17f, h * 0.45f, z},
+                {side * h * 0.29f, h * 0.36f, z - h * 0.06f},
+                {side * h * 0.3f, h * 0.2f, z - h * 0.14f}},
+               h * 0.07f, fur);
+        m.tube({{side * h * 0.12f, h * 0.12f, z},
+                {side * h * 0.2f, h * 0.08f, z - h * 0.2f},
+                {side * h * 0.22f, h * 0.09f, z - h * 0.32f}},
+               h * 0.085f, fur);
         m.ball(side * h * 0.22f, h * 0.1f, z - h * 0.35f, h * 0.17f, h * 0.19f, h * 0.08f, sole);
     }
     // One button eye is left; from the other hangs a thread.
-    m.ball(-h * 0.08f, h * 0.74f, z - h * 0.165f, h * 0.05f, h * 0.05f, h * 0.03f, paint({0.01f, 0.01f, 0.012f}, 1));
-    m.tube({{h * 0.08f, h * 0.74f, z - h * 0.17f}, {h * 0.09f, h * 0.66f, z - h * 0.2f}, {h * 0.07f, h * 0.6f, z - h * 0.19f}}, h * 0.006f, black());
-    m.tube({{-h * 0.08f, h * 0.5f, z - h * 0.18f}, {0, h * 0.32f, z - h * 0.205f}, {h * 0.03f, h * 0.16f, z - h * 0.18f}}, h * 0.012f, blood());
+    m.ball(-h * 0.08f, h * 0.74f, z - h * 0.165f, h * 0.05f, h * 0.05f, h * 0.03f,
+           paint({0.01f, 0.01f, 0.012f}, 1));
+    m.tube({{h * 0.08f, h * 0.74f, z - h * 0.17f},
+            {h * 0.09f, h * 0.66f, z - h * 0.2f},
+            {h * 0.07f, h * 0.6f, z - h * 0.19f}},
+           h * 0.006f, black());
+    m.tube({{-h * 0.08f, h * 0.5f, z - h * 0.18f},
+            {0, h * 0.32f, z - h * 0.205f},
+            {h * 0.03f, h * 0.16f, z - h * 0.18f}},
+           h * 0.012f, blood());
 }
 
 void doll(const Model& m) {
     const float h = m.height, z = m.depth * 0.35f;
     const Material china = porcelain(0.95f), dress = cloth({0.40f, 0.34f, 0.28f});
-    m.sheet(40, 8, [=](float u, float v) { const float t = u * 2 * pi, r = h * (0.28f - 0.2f * v); return Vec{cosine(t) * r, h * (0.02f + 0.42f * v), z + sine(t) * r * 0.8f + 0.008f * h * sine(t * 12) * (1 - v)}; }, dress);
+    m.sheet(
+        40, 8,
+        [=](float u, float v) {
+            const float t = u * 2 * pi, r = h * (0.28f - 0.2f * v);
+            return Vec{cosine(t) * r, h * (0.02f + 0.42f * v),
+                       z + sine(t) * r * 0.8f + 0.008f * h * sine(t * 12) * (1 - v)};
+        },
+        dress);
     m.ball(0, h * 0.5f, z, h * 0.19f, h * 0.22f, h * 0.14f, dress);
     m.ball(0, h * 0.76f, z, h * 0.28f, h * 0.34f, h * 0.27f, china);
-    m.ball(0, h * 0.81f, z + h * 0.03f, h * 0.33f, h * 0.35f, h * 0.28f, {{0.10f, 0.055f, 0.03f}, Pattern::earth});
+    m.ball(0, h * 0.81f, z + h * 0.03f, h * 0.33f, h * 0.35f, h * 0.28f,
+           {{0.10f, 0.055f, 0.03f}, Pattern::earth});
     for (float side : {-1.0f, 1.0f}) {
-        m.tube({{side * h * 0.15f, h * 0.85f, z}, {side * h * 0.19f, h * 0.7f, z - h * 0.02f}, {side * h * 0.17f, h * 0.54f, z - h * 0.05f}}, h * 0.045f, {{0.10f, 0.055f, 0.03f}, Pattern::earth}, 0.4f);
-        m.ball(side * h * 0.058f, h * 0.765f, z - h * 0.122f, h * 0.055f, h * 0.06f, h * 0.03f, nothing());
-        m.tube({{side * h * 0.058f, h * 0.74f, z - h * 0.134f}, {side * h * 0.06f, h * 0.68f, z - h * 0.128f}, {side * h * 0.05f, h * 0.64f, z - h * 0.115f}}, h * 0.006f, blood());
-        m.tube({{side * h * 0.09f, h * 0.56f, z}, {side * h * 0.18f, h * 0.44f, z - h * 0.06f}, {side * h * 0.16f, h * 0.3f, z - h * 0.16f}}, h * 0.032f, china);
-        m.tube({{side * h * 0.07f, h * 0.08f, z - h * 0.1f}, {side * h * 0.08f, h * 0.05f, z - h * 0.3f}}, h * 0.038f, china);
+        m.tube({{side * h * 0.15f, h * 0.85f, z},
+                {side * h * 0.19f, h * 0.7f, z - h * 0.02f},
+                {side * h * 0.17f, h * 0.54f, z - h * 0.05f}},
+               h * 0.045f, {{0.10f, 0.055f, 0.03f}, Pattern::earth}, 0.4f);
+        m.ball(side * h * 0.058f, h * 0.765f, z - h * 0.122f, h * 0.055f, h * 0.06f, h * 0.03f,
+               nothing());
+        m.tube({{side * h * 0.058f, h * 0.74f, z - h * 0.134f},
+                {side * h * 0.06f, h * 0.68f, z - h * 0.128f},
+                {side * h * 0.05f, h * 0.64f, z - h * 0.115f}},
+               h * 0.006f, blood());
+        m.tube({{side * h * 0.09f, h * 0.56f, z},
+                {side * h * 0.18f, h * 0.44f, z - h * 0.06f},
+                {side * h * 0.16f, h * 0.3f, z - h * 0.16f}},
+               h * 0.032f, china);
+        m.tube({{side * h * 0.07f, h * 0.08f, z - h * 0.1f},
+                {side * h * 0.08f, h * 0.05f, z - h * 0.3f}},
+               h * 0.038f, china);
     }
-    m.ball(0, h * 0.67f, z - h * 0.118f, h * 0.045f, h * 0.018f, h * 0.02f, paint({0.36f, 0.03f, 0.03f}, 0.5f));
+    m.ball(0, h * 0.67f, z - h * 0.118f, h * 0.045f, h * 0.018f, h * 0.02f,
+           paint({0.36f, 0.03f, 0.03f}, 0.5f));
 }
 
 void rockingHorse(const Model& m) {
@@ -163,67 +289,147 @@ void rockingHorse(const Model& m) {
     const Material coat = enamelled({0.42f, 0.33f, 0.22f}), red = enamelled({0.34f, 0.03f, 0.025f});
     for (float side : {-1.0f, 1.0f}) {
         const float out = z + side * m.depth * 0.36f;
-        m.tube({{-w * 0.5f, h * 0.12f, out}, {-w * 0.25f, h * 0.03f, out}, {w * 0.25f, h * 0.03f, out}, {w * 0.5f, h * 0.12f, out}}, h * 0.022f, red);
-        m.rod({-w * 0.24f, h * 0.05f, out}, {-w * 0.15f, h * 0.5f, z + side * 0.05f}, h * 0.026f, coat, 1.4f);
-        m.rod({w * 0.28f, h * 0.05f, out}, {w * 0.2f, h * 0.5f, z + side * 0.05f}, h * 0.026f, coat, 1.4f);
+        m.tube({{-w * 0.5f, h * 0.12f, out},
+                {-w * 0.25f, h * 0.03f, out},
+                {w * 0.25f, h * 0.03f, out},
+                {w * 0.5f, h * 0.12f, out}},
+               h * 0.022f, red);
+        m.rod({-w * 0.24f, h * 0.05f, out}, {-w * 0.15f, h * 0.5f, z + side * 0.05f}, h * 0.026f,
+              coat, 1.4f);
+        m.rod({w * 0.28f, h * 0.05f, out}, {w * 0.2f, h * 0.5f, z + side * 0.05f}, h * 0.026f, coat,
+              1.4f);
     }
-    m.tube({{w * 0.28f, h * 0.55f, z}, {0, h * 0.5f, z}, {-w * 0.2f, h * 0.56f, z}}, h * 0.115f, coat);
-    m.tube({{-w * 0.19f, h * 0.58f, z}, {-w * 0.28f, h * 0.74f, z}, {-w * 0.3f, h * 0.9f, z}}, h * 0.07f, coat, 0.8f);
-    m.tube({{-w * 0.28f, h * 0.92f, z}, {-w * 0.37f, h * 0.86f, z}, {-w * 0.45f, h * 0.78f, z}}, h * 0.055f, coat, 0.75f);
+    m.tube({{w * 0.28f, h * 0.55f, z}, {0, h * 0.5f, z}, {-w * 0.2f, h * 0.56f, z}}, h * 0.115f,
+           coat);
+    m.tube({{-w * 0.19f, h * 0.58f, z}, {-w * 0.28f, h * 0.74f, z}, {-w * 0.3f, h * 0.9f, z}},
+           h * 0.07f, coat, 0.8f);
+    m.tube({{-w * 0.28f, h * 0.92f, z}, {-w * 0.37f, h * 0.86f, z}, {-w * 0.45f, h * 0.78f, z}},
+           h * 0.055f, coat, 0.75f);
     m.ball(-w * 0.33f, h * 0.905f, z - h * 0.05f, h * 0.026f, h * 0.03f, h * 0.02f, nothing());
-    for (int i = 0; i < 7; ++i) m.ball(mix(-w * 0.14f, -w * 0.25f, static_cast<float>(i) / 6), mix(h * 0.66f, h * 0.98f, static_cast<float>(i) / 6), z, h * 0.07f, h * 0.08f, h * 0.05f, {{0.06f, 0.04f, 0.03f}, Pattern::earth});
-    m.tube({{w * 0.34f, h * 0.58f, z}, {w * 0.44f, h * 0.5f, z}, {w * 0.42f, h * 0.3f, z}}, h * 0.03f, {{0.06f, 0.04f, 0.03f}, Pattern::earth}, 0.4f);
+    for (int i = 0; i < 7; ++i)
+        m.ball(mix(-w * 0.14f, -w * 0.25f, static_cast<float>(i) / 6),
+               mix(h * 0.66f, h * 0.98f, static_cast<float>(i) / 6), z, h * 0.07f, h * 0.08f,
+               h * 0.05f, {{0.06f, 0.04f, 0.03f}, Pattern::earth});
+    m.tube({{w * 0.34f, h * 0.58f, z}, {w * 0.44f, h * 0.5f, z}, {w * 0.42f, h * 0.3f, z}},
+           h * 0.03f, {{0.06f, 0.04f, 0.03f}, Pattern::earth}, 0.4f);
     m.ball(w * 0.03f, h * 0.6f, z, w * 0.2f, h * 0.1f, m.depth * 0.5f, red);
-    m.rod({-w * 0.29f, h * 0.84f, z - m.depth * 0.3f}, {-w * 0.29f, h * 0.84f, z + m.depth * 0.3f}, h * 0.016f, wood());
+    m.rod({-w * 0.29f, h * 0.84f, z - m.depth * 0.3f}, {-w * 0.29f, h * 0.84f, z + m.depth * 0.3f},
+          h * 0.016f, wood());
 }
 
 void pot(const Model& m) {
     const float r = m.width * 0.42f, h = m.height, z = m.depth / 2;
     const Material metal = enamelled({0.09f, 0.10f, 0.105f}, 0.55f);
     const float body = h * (m.is("open") ? 0.96f : 0.74f);
-    m.lathe({0, 0, z}, {{0, 0}, {r * 0.93f, 0}, {r, body * 0.07f}, {r, body * 0.95f}, {r * 1.05f, body * 0.97f}, {r * 1.03f, body}, {r * 0.95f, body * 0.98f}, {r * 0.94f, body * 0.8f}, {0, body * 0.8f}}, metal);
-    for (float side : {-1.0f, 1.0f}) m.tube({{side * r, body * 0.85f, z - r * 0.25f}, {side * r * 1.22f, body * 0.86f, z - r * 0.2f}, {side * r * 1.22f, body * 0.86f, z + r * 0.2f}, {side * r, body * 0.85f, z + r * 0.25f}}, r * 0.06f, metal);
+    m.lathe({0, 0, z},
+            {{0, 0},
+             {r * 0.93f, 0},
+             {r, body * 0.07f},
+             {r, body * 0.95f},
+             {r * 1.05f, body * 0.97f},
+             {r * 1.03f, body},
+             {r * 0.95f, body * 0.98f},
+             {r * 0.94f, body * 0.8f},
+             {0, body * 0.8f}},
+            metal);
+    for (float side : {-1.0f, 1.0f})
+        m.tube({{side * r, body * 0.85f, z - r * 0.25f},
+                {side * r * 1.22f, body * 0.86f, z - r * 0.2f},
+                {side * r * 1.22f, body * 0.86f, z + r * 0.2f},
+                {side * r, body * 0.85f, z + r * 0.25f}},
+               r * 0.06f, metal);
     if (m.is("open")) return;
-    m.lathe({0, body, z}, {{r * 1.02f, 0}, {r * 0.95f, h * 0.04f}, {r * 0.5f, h * 0.12f}, {r * 0.1f, h * 0.14f}, {r * 0.1f, h * 0.18f}, {r * 0.2f, h * 0.22f}, {0, h * 0.26f}}, metal);
+    m.lathe({0, body, z},
+            {{r * 1.02f, 0},
+             {r * 0.95f, h * 0.04f},
+             {r * 0.5f, h * 0.12f},
+             {r * 0.1f, h * 0.14f},
+             {r * 0.1f, h * 0.18f},
+             {r * 0.2f, h * 0.22f},
+             {0, h * 0.26f}},
+            metal);
 }
 
 void bottle(const Model& m) {
     const float h = m.height, r = std::min(m.width / 2, h * 0.16f);
-    m.lathe({}, {{0, 0}, {r * 0.95f, 0}, {r, h * 0.02f}, {r, h * 0.58f}, {r * 0.8f, h * 0.67f}, {r * 0.34f, h * 0.76f}, {r * 0.3f, h * 0.95f}, {r * 0.38f, h * 0.96f}, {r * 0.38f, h}, {0, h}}, glass({0.05f, 0.14f, 0.07f}, 0.35f));
+    m.lathe({},
+            {{0, 0},
+             {r * 0.95f, 0},
+             {r, h * 0.02f},
+             {r, h * 0.58f},
+             {r * 0.8f, h * 0.67f},
+             {r * 0.34f, h * 0.76f},
+             {r * 0.3f, h * 0.95f},
+             {r * 0.38f, h * 0.96f},
+             {r * 0.38f, h},
+             {0, h}},
+            glass({0.05f, 0.14f, 0.07f}, 0.35f));
 }
 
 void jar(const Model& m) {
     const float h = m.height, r = std::min(m.width / 2, h * 0.42f);
-    m.lathe({}, {{0, 0}, {r * 0.96f, 0}, {r, h * 0.03f}, {r, h * 0.76f}, {r * 0.8f, h * 0.84f}, {r * 0.8f, h * 0.88f}}, glass({0.4f, 0.44f, 0.34f}, 0.7f));
-    m.lathe({0, h * 0.87f, 0}, {{0, 0}, {r * 0.87f, 0}, {r * 0.87f, h * 0.11f}, {0, h * 0.12f}}, iron(1.8f));
+    m.lathe({},
+            {{0, 0},
+             {r * 0.96f, 0},
+             {r, h * 0.03f},
+             {r, h * 0.76f},
+             {r * 0.8f, h * 0.84f},
+             {r * 0.8f, h * 0.88f}},
+            glass({0.4f, 0.44f, 0.34f}, 0.7f));
+    m.lathe({0, h * 0.87f, 0}, {{0, 0}, {r * 0.87f, 0}, {r * 0.87f, h * 0.11f}, {0, h * 0.12f}},
+            iron(1.8f));
     // Whatever it is, it had a shape once.
     m.ball(r * 0.08f, h * 0.34f, 0, r * 1.1f, h * 0.42f, r, skin(0.75f));
-    m.tube({{r * 0.3f, h * 0.5f, 0}, {-r * 0.2f, h * 0.66f, -r * 0.3f}, {-r * 0.5f, h * 0.45f, -r * 0.5f}, {-r * 0.3f, h * 0.2f, -r * 0.6f}}, r * 0.15f, skin(0.7f), 0.4f);
+    m.tube({{r * 0.3f, h * 0.5f, 0},
+            {-r * 0.2f, h * 0.66f, -r * 0.3f},
+            {-r * 0.5f, h * 0.45f, -r * 0.5f},
+            {-r * 0.3f, h * 0.2f, -r * 0.6f}},
+           r * 0.15f, skin(0.7f), 0.4f);
 }
 
 void skull(const Model& m) {
     const float h = std::min(m.height, m.width * 1.25f), w = h * 0.72f, z = m.depth / 2;
-    const Material bone = {.color = {0.52f, 0.46f, 0.33f}, .pattern = Pattern::skin, .shine = 0.25f};
+    const Material bone = {
+        .color = {0.52f, 0.46f, 0.33f}, .pattern = Pattern::skin, .shine = 0.25f};
     m.ball(0, h * 0.64f, z, w, h * 0.68f, w * 1.1f, bone);
     m.ball(0, h * 0.36f, z - w * 0.2f, w * 0.72f, h * 0.38f, w * 0.7f, bone);
-    m.tube({{-w * 0.3f, h * 0.3f, z - w * 0.1f}, {-w * 0.2f, h * 0.08f, z - w * 0.4f}, {w * 0.2f, h * 0.08f, z - w * 0.4f}, {w * 0.3f, h * 0.3f, z - w * 0.1f}}, h * 0.055f, bone);
-    for (float side : {-1.0f, 1.0f}) m.ball(side * w * 0.2f, h * 0.5f, z - w * 0.46f, w * 0.27f, h * 0.19f, w * 0.2f, nothing());
-    m.plate({0, h * 0.35f, z - w * 0.54f}, {{-w * 0.06f, -h * 0.03f}, {w * 0.06f, -h * 0.03f}, {0, h * 0.08f}}, w * 0.06f, nothing());
+    m.tube({{-w * 0.3f, h * 0.3f, z - w * 0.1f},
+            {-w * 0.2f, h * 0.08f, z - w * 0.4f},
+            {w * 0.2f, h * 0.08f, z - w * 0.4f},
+            {w * 0.3f, h * 0.3f, z - w * 0.1f}},
+           h * 0.055f, bone);
+    for (float side : {-1.0f, 1.0f})
+        m.ball(side * w * 0.2f, h * 0.5f, z - w * 0.46f, w * 0.27f, h * 0.19f, w * 0.2f, nothing());
+    m.plate({0, h * 0.35f, z - w * 0.54f},
+            {{-w * 0.06f, -h * 0.03f}, {w * 0.06f, -h * 0.03f}, {0, h * 0.08f}}, w * 0.06f,
+            nothing());
     for (int i = 0; i < 8; ++i) {
-        const float x = (static_cast<float>(i) - 3.5f) * w * 0.06f, back = z - w * 0.53f + x * x / w * 1.4f;
-        for (float y : {0.235f, 0.165f}) m.box(x, h * y - h * 0.028f, back, w * 0.05f, h * 0.055f, w * 0.05f, porcelain(0.8f));
+        const float x = (static_cast<float>(i) - 3.5f) * w * 0.06f,
+                    back = z - w * 0.53f + x * x / w * 1.4f;
+        for (float y : {0.235f, 0.165f})
+            m.box(x, h * y - h * 0.028f, back, w * 0.05f, h * 0.055f, w * 0.05f, porcelain(0.8f));
     }
 }
 
 void mask(const Model& m) {
     const float w = m.width, h = m.height;
-    m.sheet(30, 26, [=](float u, float v) {
-        const float a = (u - 0.5f) * 2, b = (v - 0.5f) * 2, nose = 0.16f * w * decay(a * a * 40 + (b + 0.05f) * (b + 0.05f) * 14);
-        const float wide = std::sqrt(std::max(0.0f, 1 - b * b * 0.86f)) * (1 - 0.22f * (b < 0 ? b * b : 0));
-        return Vec{a * w / 2 * wide, v * h, -0.3f * w * (1 - a * a) * (1 - 0.5f * b * b) - nose};
-    }, porcelain(0.95f));
-    for (float side : {-1.0f, 1.0f}) m.ball(side * w * 0.19f, h * 0.6f, -w * 0.275f, w * 0.2f, h * 0.075f, w * 0.04f, nothing());
-    m.tube({{-w * 0.15f, h * 0.26f, -w * 0.27f}, {0, h * 0.235f, -w * 0.3f}, {w * 0.15f, h * 0.26f, -w * 0.27f}}, w * 0.016f, paint({0.3f, 0.02f, 0.02f}, 0.5f));
+    m.sheet(
+        30, 26,
+        [=](float u, float v) {
+            const float a = (u - 0.5f) * 2, b = (v - 0.5f) * 2,
+                        nose = 0.16f * w * decay(a * a * 40 + (b + 0.05f) * (b + 0.05f) * 14);
+            const float wide =
+                std::sqrt(std::max(0.0f, 1 - b * b * 0.86f)) * (1 - 0.22f * (b < 0 ? b * b : 0));
+            return Vec{a * w / 2 * wide, v * h,
+                       -0.3f * w * (1 - a * a) * (1 - 0.5f * b * b) - nose};
+        },
+        porcelain(0.95f));
+    for (float side : {-1.0f, 1.0f})
+        m.ball(side * w * 0.19f, h * 0.6f, -w * 0.275f, w * 0.2f, h * 0.075f, w * 0.04f, nothing());
+    m.tube({{-w * 0.15f, h * 0.26f, -w * 0.27f},
+            {0, h * 0.235f, -w * 0.3f},
+            {w * 0.15f, h * 0.26f, -w * 0.27f}},
+           w * 0.016f, paint({0.3f, 0.02f, 0.02f}, 0.5f));
 }
 
 void smallBox(const Model& m) {
@@ -233,23 +439,41 @@ void smallBox(const Model& m) {
     lid.box(0, 0, -d, w * 1.02f, h * 0.26f, d * 1.01f, darkWood(2));
     if (m.is("open")) m.box(0, h * 0.715f, d * 0.06f, w * 0.9f, 0.003f, d * 0.88f, nothing());
     m.box(0, h * 0.6f, -0.006f, w * 0.12f, h * 0.22f, 0.01f, brass());
-    for (float x : {-0.47f, 0.47f}) m.box(x * w, 0, -0.003f, w * 0.06f, h * 0.72f, 0.006f, brass(0.8f));
+    for (float x : {-0.47f, 0.47f})
+        m.box(x * w, 0, -0.003f, w * 0.06f, h * 0.72f, 0.006f, brass(0.8f));
 }
 
 void vase(const Model& m) {
     const float h = m.height, r = std::min(m.width / 2, h * 0.34f);
-    m.lathe({}, {{r * 0.5f, 0}, {r * 0.55f, h * 0.02f}, {r * 0.48f, h * 0.06f}, {r * 0.95f, h * 0.3f}, {r, h * 0.42f}, {r * 0.7f, h * 0.6f}, {r * 0.32f, h * 0.68f}, {r * 0.34f, h * 0.72f}, {r * 0.5f, h * 0.75f}}, enamelled({0.06f, 0.11f, 0.20f}, 0.7f));
+    m.lathe({},
+            {{r * 0.5f, 0},
+             {r * 0.55f, h * 0.02f},
+             {r * 0.48f, h * 0.06f},
+             {r * 0.95f, h * 0.3f},
+             {r, h * 0.42f},
+             {r * 0.7f, h * 0.6f},
+             {r * 0.32f, h * 0.68f},
+             {r * 0.34f, h * 0.72f},
+             {r * 0.5f, h * 0.75f}},
+            enamelled({0.06f, 0.11f, 0.20f}, 0.7f));
     Dice dice(5);
     for (int i = 0; i < 6; ++i) {
-        const float x = dice(-0.5f, 0.5f) * m.width, y = h * dice(0.85f, 1.0f), z = dice(-0.06f, 0.06f);
+        const float x = dice(-0.5f, 0.5f) * m.width, y = h * dice(0.85f, 1.0f),
+                    z = dice(-0.06f, 0.06f);
         m.tube({{0, h * 0.7f, 0}, {x * 0.3f, h * 0.82f, z}, {x, y, z}}, h * 0.006f, leaf(0.5f));
-        for (int petal = 0; petal < 5; ++petal) m.ball(x + cosine(static_cast<float>(petal) * 1.257f) * h * 0.03f, y, z + sine(static_cast<float>(petal) * 1.257f) * h * 0.03f, h * 0.05f, h * 0.025f, h * 0.05f, cloth({0.16f, 0.07f, 0.05f}));
+        for (int petal = 0; petal < 5; ++petal)
+            m.ball(x + cosine(static_cast<float>(petal) * 1.257f) * h * 0.03f, y,
+                   z + sine(static_cast<float>(petal) * 1.257f) * h * 0.03f, h * 0.05f, h * 0.025f,
+                   h * 0.05f, cloth({0.16f, 0.07f, 0.05f}));
     }
 }
 
 void globe(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.46f, h * 0.36f), y = h - r * 1.1f;
-    m.lathe({}, {{r * 0.8f, 0}, {r * 0.76f, h * 0.03f}, {r * 0.14f, h * 0.07f}, {r * 0.1f, y - r * 1.08f}}, darkWood(1.8f));
+    m.lathe(
+        {},
+        {{r * 0.8f, 0}, {r * 0.76f, h * 0.03f}, {r * 0.14f, h * 0.07f}, {r * 0.1f, y - r * 1.08f}},
+        darkWood(1.8f));
     m.ball(0, y, 0, 2 * r, 2 * r, 2 * r, {{0.28f, 0.22f, 0.12f}, Pattern::marble, 1, 0.5f});
     m.ring({0, y, 0}, {0.35f, 0.1f, 0.9f}, r * 1.07f, r * 0.03f, brass());
 }
@@ -261,38 +485,58 @@ void typewriter(const Model& m) {
     m.box(0, h * 0.2f, d * 0.45f, w * 0.9f, h * 0.36f, d * 0.5f, body);
     for (int row = 0; row < 4; ++row) {
         for (int i = 0; i < 10; ++i) {
-            const float x = (static_cast<float>(i) - 4.5f + 0.25f * static_cast<float>(row % 2)) * w * 0.082f, y = h * (0.24f + 0.055f * static_cast<float>(row)), z = d * (0.05f + 0.095f * static_cast<float>(row));
+            const float x = (static_cast<float>(i) - 4.5f + 0.25f * static_cast<float>(row % 2)) *
+                            w * 0.082f,
+                        y = h * (0.24f + 0.055f * static_cast<float>(row)),
+                        z = d * (0.05f + 0.095f * static_cast<float>(row));
             m.rod({x, y, z}, {x, y + h * 0.03f, z}, w * 0.03f, porcelain(0.8f));
             m.ring({x, y + h * 0.03f, z}, {0, 1, 0}, w * 0.03f, w * 0.004f, chrome());
         }
     }
     m.rod({-w * 0.5f, h * 0.64f, d * 0.75f}, {w * 0.5f, h * 0.64f, d * 0.75f}, h * 0.09f, rubber());
-    m.panel(0, h * 0.62f, d * 0.73f, w * 0.62f, h * 0.38f, printed(m.image ? m.image : prints::handwriting(5)));
+    m.panel(0, h * 0.62f, d * 0.73f, w * 0.62f, h * 0.38f,
+            printed(m.image ? m.image : prints::handwriting(5)));
 }
 
 void gramophone(const Model& m) {
     const float w = m.width, h = m.height, d = std::max(m.depth, w * 0.8f);
     m.box(0, 0, 0, w * 0.8f, h * 0.24f, d * 0.8f, darkWood(1.8f));
-    m.rod({0, h * 0.24f, d * 0.4f}, {0, h * 0.26f, d * 0.4f}, w * 0.33f, paint({0.012f, 0.012f, 0.014f}, 0.9f));
-    m.tube({{w * 0.2f, h * 0.3f, d * 0.4f}, {w * 0.3f, h * 0.45f, d * 0.7f}, {w * 0.1f, h * 0.6f, d * 0.6f}}, w * 0.03f, brass());
+    m.rod({0, h * 0.24f, d * 0.4f}, {0, h * 0.26f, d * 0.4f}, w * 0.33f,
+          paint({0.012f, 0.012f, 0.014f}, 0.9f));
+    m.tube({{w * 0.2f, h * 0.3f, d * 0.4f},
+            {w * 0.3f, h * 0.45f, d * 0.7f},
+            {w * 0.1f, h * 0.6f, d * 0.6f}},
+           w * 0.03f, brass());
     const Model horn = m.part(w * 0.1f, h * 0.58f, d * 0.6f, 1, 1, 1, "", {-14, -62, 0});
-    horn.sheet(48, 14, [=](float u, float v) {
-        const float t = u * 2 * pi, r = w * (0.03f + 0.42f * power(v, 2.3f)) * (1 + 0.05f * std::abs(sine(t * 4)) * v);
-        return Vec{cosine(t) * r, v * h * 0.5f, sine(t) * r};
-    }, brass(0.9f));
+    horn.sheet(
+        48, 14,
+        [=](float u, float v) {
+            const float t = u * 2 * pi, r = w * (0.03f + 0.42f * power(v, 2.3f)) *
+                                            (1 + 0.05f * std::abs(sine(t * 4)) * v);
+            return Vec{cosine(t) * r, v * h * 0.5f, sine(t) * r};
+        },
+        brass(0.9f));
 }
 
 // Places for blocks or letters on a board.
 void board(const Model& m) {
     m.box(0, 0, -0.03f, m.width, m.height, 0.03f, wood(0.9f));
     const float size = std::min(m.width, m.height) / 4.4f;
-    const int columns = std::max(2, whole(m.width / size / 1.06f)), rows = std::max(2, whole(m.height / size / 1.06f));
-    const Vec colors[] = {{0.38f, 0.04f, 0.03f}, {0.05f, 0.11f, 0.30f}, {0.44f, 0.30f, 0.05f}, {0.06f, 0.22f, 0.08f}};
+    const int columns = std::max(2, whole(m.width / size / 1.06f)),
+              rows = std::max(2, whole(m.height / size / 1.06f));
+    const Vec colors[] = {
+        {0.38f, 0.04f, 0.03f}, {0.05f, 0.11f, 0.30f}, {0.44f, 0.30f, 0.05f}, {0.06f, 0.22f, 0.08f}};
     for (int i = 0; i < columns * rows; ++i) {
-        const float x = (static_cast<float>(i % columns) + 0.5f) * m.width / static_cast<float>(columns) - m.width / 2, y = (static_cast<float>(i / columns) + 0.5f) * m.height / static_cast<float>(rows);
+        const float x = (static_cast<float>(i % columns) + 0.5f) * m.width /
+                            static_cast<float>(columns) -
+                        m.width / 2,
+                    y = (static_cast<float>(i / columns) + 0.5f) * m.height /
+                        static_cast<float>(rows);
         const bool isFull = m.is("done") || m.is("solved") || noiseAt(i, 3) < 0.4f;
         m.box(x, y - size * 0.42f, -0.033f, size * 0.84f, size * 0.84f, 0.004f, nothing());
-        if (isFull) m.box(x, y - size * 0.4f, -0.06f, size * 0.8f, size * 0.8f, 0.04f, enamelled(colors[i * 7 % 4], 0.4f));
+        if (isFull)
+            m.box(x, y - size * 0.4f, -0.06f, size * 0.8f, size * 0.8f, 0.04f,
+                  enamelled(colors[i * 7 % 4], 0.4f));
     }
 }
 

@@ -7,7 +7,8 @@ namespace scenery {
 
 namespace {
 
-const Vec dirt{0.045f, 0.037f, 0.028f}, oldPlaster{0.27f, 0.245f, 0.21f}, rustColor{0.20f, 0.075f, 0.03f};
+const Vec dirt{0.045f, 0.037f, 0.028f}, oldPlaster{0.27f, 0.245f, 0.21f},
+    rustColor{0.20f, 0.075f, 0.03f};
 
 // A line of the given half width, at a distance from its middle; soft by the size of a pixel.
 float line(float distance, float halfWidth, const Where& w) {
@@ -20,10 +21,12 @@ float toGrid(float u, float size) { return (0.5f - std::abs(part(u / size) - 0.5
 // Fine detail is left out where a pixel covers several of them.
 float fine(float size, const Where& w) { return smooth(size * 1.2f, size * 0.3f, w.pixel); }
 
-// Cracks: thin lines between two shades of a cloud.
+// Cracks: thin lines between two shades of a cloud, here and there, more upright than not.
 float cracks(float u, float v, float width, const Where& w) {
-    const float cloud = clouds(u * 0.9f, v * 0.9f) - 0.5f + 0.05f * (clouds(u * 6, v * 6) - 0.5f);
-    const float where = smooth(0.5f, 0.62f, clouds(u * 0.35f, v * 0.35f, 3));
+    const float cloud =
+        clouds(u * 0.8f, v * 0.31f) - 0.5f + 0.09f * (clouds(u * 3.1f, v * 3.1f) - 0.5f);
+    const float where = smooth(0.53f, 0.6f, clouds(u * 0.4f, v * 0.4f, 3)) *
+                        smooth(0.42f, 0.5f, clouds(u * 1.7f, v * 0.6f, 5));
     return line(cloud * 0.9f, width, w) * where;
 }
 
@@ -34,12 +37,14 @@ Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
     const float ring = rings * rings * (3 - 2 * rings) * smooth(1, 0.85f, rings);
     const float fibre = clouds(u * 34 + shift, v * 34 * stretch);
     const float tone = 0.78f + 0.42f * noiseAt(piece, 7);
-    const float shade = tone * (0.62f + 0.28f * ring + 0.55f * (fibre - 0.2f)) * (0.75f + 0.5f * clouds(u + shift, v));
+    const float shade = tone * (0.62f + 0.28f * ring + 0.55f * (fibre - 0.2f)) *
+                        (0.75f + 0.5f * clouds(u + shift, v));
     return {m.color * shade, m.shine * (0.6f + 0.6f * fibre), 0.0007f * fibre * fine(0.004f, w)};
 }
 
 Spot worn(Spot spot, const Where& w, const Vec& below, float amount) {
-    const float rubbed = smooth(0.55f, 0.75f, w.wear * (0.55f + clouds(w.u * 9, w.v * 9, w.thing & 7)));
+    const float rubbed =
+        smooth(0.55f, 0.75f, w.wear * (0.55f + clouds(w.u * 9, w.v * 9, w.thing & 7)));
     spot.color = mix(spot.color, below, rubbed * amount);
     return spot;
 }
@@ -51,7 +56,8 @@ Spot plaster(const Material& m, const Where& w) {
     const float paint = smooth(0.655f, 0.645f - w.pixel, edge);  // 0 where it has come off
     const float bare = 1 - paint;
     const float grain = clouds(u * 22, v * 22);
-    const float runs = smooth(0.5f, 0.8f, clouds(u * 3.2f, v * 0.22f, 4)) * smooth(0.4f, 0.6f, clouds(u * 0.8f, v * 0.5f, 6));
+    const float runs = smooth(0.5f, 0.8f, clouds(u * 3.2f, v * 0.22f, 4)) *
+                       smooth(0.4f, 0.6f, clouds(u * 0.8f, v * 0.5f, 6));
     Vec color = m.color * (0.68f + 0.62f * large) * (0.9f + 0.2f * grain);
     // Damp leaves a brown rim.
     const float damp = clouds(u * 0.45f, v * 0.45f, 5);
@@ -62,7 +68,8 @@ Spot plaster(const Material& m, const Where& w) {
     color = color * (1 - 0.55f * runs) * (1 - 0.8f * crack);
     // The edge of the paint curls up and throws a thin shadow.
     const float curl = smooth(0.03f, 0, std::abs(edge - 0.64f));
-    return {color, m.shine * paint, 0.0022f * paint + 0.0016f * curl * paint + 0.0011f * grain - 0.003f * crack};
+    return {color, m.shine * paint,
+            0.0022f * paint + 0.0016f * curl * paint + 0.0011f * grain - 0.003f * crack};
 }
 
 Spot tiles(const Material& m, const Where& w) {
@@ -72,8 +79,10 @@ Spot tiles(const Material& m, const Where& w) {
     const float joint = line(gap, 0.0022f, w), chance = noiseAt(column, row, 9);
     const float stain = clouds(w.u * 1.3f, w.v * 1.3f), runs = clouds(w.u * 5, w.v * 0.3f, 2);
     const float grime = smooth(0.45f, 0.75f, 0.6f * stain + 0.4f * runs);
-    Vec color = m.color * (0.86f + 0.2f * noiseAt(column, row, 3)) * (0.82f + 0.3f * clouds(w.u * 9, w.v * 9, column & 7));
-    float height = 0.0022f * smooth(0.0015f, 0.007f, gap) + 0.0016f * (noiseAt(column, row, 4) - 0.5f) * part(w.u / side);
+    Vec color = m.color * (0.86f + 0.2f * noiseAt(column, row, 3)) *
+                (0.82f + 0.3f * clouds(w.u * 9, w.v * 9, column & 7));
+    float height = 0.0022f * smooth(0.0015f, 0.007f, gap) +
+                   0.0016f * (noiseAt(column, row, 4) - 0.5f) * part(w.u / side);
     float shine = m.shine;
     if (chance > 0.984f) {  // fallen off
         color = oldPlaster * (0.4f + 0.6f * clouds(w.u * 14, w.v * 14));
@@ -86,19 +95,24 @@ Spot tiles(const Material& m, const Where& w) {
     }
     color = mix(color, color * Vec{0.45f, 0.38f, 0.27f}, 0.85f * grime);
     color = mix(color, dirt * (0.8f + grime), joint * 0.9f);
-    return {color, shine * (1 - joint) * (1 - 0.6f * grime) * (0.8f + 0.4f * clouds(w.u * 3, w.v * 3, 4)), height};
+    return {color,
+            shine * (1 - joint) * (1 - 0.6f * grime) * (0.8f + 0.4f * clouds(w.u * 3, w.v * 3, 4)),
+            height};
 }
 
 Spot concrete(const Material& m, const Where& w) {
     const float u = w.u, v = w.v;
     const float large = clouds(u * 0.6f, v * 0.6f), grain = clouds(u * 15, v * 15);
     const float pits = smooth(0.30f, 0.24f, clouds(u * 7, v * 7, 2));
-    const float seams = std::max(line(toGrid(u, 1.25f * m.scale), 0.003f, w), line(toGrid(v, 1.25f * m.scale), 0.003f, w));
+    const float seams = std::max(line(toGrid(u, 1.25f * m.scale), 0.003f, w),
+                                 line(toGrid(v, 1.25f * m.scale), 0.003f, w));
     const float runs = smooth(0.52f, 0.75f, clouds(u * 4, v * 0.25f, 4));
     const float crack = cracks(u + 5, v, 0.002f, w);
-    const Vec color = m.color * (0.6f + 0.75f * large) * (0.82f + 0.36f * grain) * (1 - 0.4f * pits) *
-                      (1 - 0.6f * seams) * (1 - 0.42f * runs) * (1 - 0.7f * crack);
-    return {color, m.shine * smooth(0.35f, 0.6f, large), 0.0025f * grain - 0.004f * pits - 0.006f * seams - 0.005f * crack};
+    const Vec color = m.color * (0.6f + 0.75f * large) * (0.82f + 0.36f * grain) *
+                      (1 - 0.4f * pits) * (1 - 0.6f * seams) * (1 - 0.42f * runs) *
+                      (1 - 0.7f * crack);
+    return {color, m.shine * smooth(0.35f, 0.6f, large),
+            0.0025f * grain - 0.004f * pits - 0.006f * seams - 0.005f * crack};
 }
 
 Spot planks(const Material& m, const Where& w) {
@@ -112,7 +126,8 @@ Spot planks(const Material& m, const Where& w) {
     const float trodden = clouds(w.u * 0.8f, w.v * 0.8f, 3);
     spot.color = spot.color * (0.6f + 0.75f * trodden) * (1 - 0.93f * gap);
     spot.shine *= (1 - gap) * smooth(0.35f, 0.6f, trodden);
-    spot.height += 0.004f * smooth(0, 0.006f, seam) + 0.002f * noiseAt(piece, 2) * part(w.u / width);
+    spot.height +=
+        0.004f * smooth(0, 0.006f, seam) + 0.002f * noiseAt(piece, 2) * part(w.u / width);
     return spot;
 }
 
@@ -121,11 +136,15 @@ Spot panelling(const Material& m, const Where& w) {
     const float gap = std::min(toGrid(w.u, width), toGrid(w.v, height));
     const float frame = 0.07f * m.scale, slope = 0.035f * m.scale;
     const bool isPanel = gap > frame;
-    Spot spot = woodGrain(m, isPanel ? w.u : w.u + 0.5f, w.v, whole(w.u / width) * 17 + whole(w.v / height) + (isPanel ? 100 : 0), w);
-    const float bead = smooth(frame - 0.012f, frame - 0.006f, gap) - smooth(frame, frame + 0.008f, gap);
-    spot.height += 0.012f * smooth(frame + slope, frame + slope * 2.2f, gap) + 0.010f * smooth(frame, frame - 0.008f, gap) + 0.006f * bead;
+    Spot spot = woodGrain(m, isPanel ? w.u : w.u + 0.5f, w.v,
+                          whole(w.u / width) * 17 + whole(w.v / height) + (isPanel ? 100 : 0), w);
+    const float bead =
+        smooth(frame - 0.012f, frame - 0.006f, gap) - smooth(frame, frame + 0.008f, gap);
+    spot.height += 0.012f * smooth(frame + slope, frame + slope * 2.2f, gap) +
+                   0.010f * smooth(frame, frame - 0.008f, gap) + 0.006f * bead;
     const float shadowLine = line(gap - frame - 0.002f, 0.003f, w) + line(gap, 0.0015f, w);
-    spot.color = spot.color * (1 - 0.7f * std::min(1.0f, shadowLine)) * (0.75f + 0.45f * clouds(w.u * 0.9f, w.v * 0.9f, 6));
+    spot.color = spot.color * (1 - 0.7f * std::min(1.0f, shadowLine)) *
+                 (0.75f + 0.45f * clouds(w.u * 0.9f, w.v * 0.9f, 6));
     return spot;
 }
 
@@ -133,9 +152,15 @@ Spot wallpaper(const Material& m, const Where& w) {
     static const prints::Print ornament = prints::damask();
     const float width = 0.30f * m.scale, height = 0.45f * m.scale;
     const int column = whole(w.u / width);
-    const float x = part(w.u / width) * 256 - 0.5f, y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) * 384 - 0.5f;
-    auto at = [&](int dx, int dy) { return static_cast<float>(ornament->at(std::clamp(whole(x) + dx, 0, 255), std::clamp(whole(y) + dy, 0, 383))[0]) / 255; };
-    const float pattern = mix(mix(at(0, 0), at(1, 0), part(x)), mix(at(0, 1), at(1, 1), part(x)), part(y));
+    const float x = part(w.u / width) * 256 - 0.5f,
+                y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) * 384 - 0.5f;
+    auto at = [&](int dx, int dy) {
+        return static_cast<float>(ornament->at(std::clamp(whole(x) + dx, 0, 255),
+                                               std::clamp(whole(y) + dy, 0, 383))[0]) /
+               255;
+    };
+    const float pattern =
+        mix(mix(at(0, 0), at(1, 0), part(x)), mix(at(0, 1), at(1, 1), part(x)), part(y));
     const float stripe = line(toGrid(w.u, 2 * width), 0.004f, w);
     const float age = clouds(w.u * 0.6f, w.v * 0.6f), fibre = clouds(w.u * 30, w.v * 30);
     Vec color = m.color * (0.68f + 0.5f * age) * (0.92f + 0.16f * fibre);
@@ -144,31 +169,46 @@ Spot wallpaper(const Material& m, const Where& w) {
     const float damp = smooth(0.55f, 0.72f, clouds(w.u * 0.5f, w.v * 0.35f, 5));
     color = mix(color, color * Vec{0.5f, 0.40f, 0.28f}, damp);
     // Whole strips hang off.
-    const float torn = clouds(w.u * 0.9f, w.v * 0.55f, 1) + 0.1f * (clouds(w.u * 11, w.v * 11, 2) - 0.5f);
-    const float paper = smooth(0.665f, 0.655f, torn), edge = smooth(0.03f, 0, std::abs(torn - 0.652f));
-    color = mix(oldPlaster * (0.45f + 0.8f * fibre), mix(color, Vec{0.4f, 0.37f, 0.3f}, 0.4f * edge), paper);
+    const float torn =
+        clouds(w.u * 0.9f, w.v * 0.55f, 1) + 0.1f * (clouds(w.u * 11, w.v * 11, 2) - 0.5f);
+    const float paper = smooth(0.665f, 0.655f, torn),
+                edge = smooth(0.03f, 0, std::abs(torn - 0.652f));
+    color = mix(oldPlaster * (0.45f + 0.8f * fibre),
+                mix(color, Vec{0.4f, 0.37f, 0.3f}, 0.4f * edge), paper);
     const float seam = line(toGrid(w.u, 0.53f), 0.0012f, w);
-    return {color * (1 - 0.35f * seam), 0.12f * pattern * paper, 0.0026f * paper + 0.003f * edge * paper + 0.0004f * pattern};
+    return {color * (1 - 0.35f * seam), 0.12f * pattern * paper,
+            0.0026f * paper + 0.003f * edge * paper + 0.0004f * pattern};
 }
 
 Spot carpet(const Material& m, const Where& w) {
     const float size = 0.42f * m.scale;
-    const float x = std::abs(part(w.u / size) - 0.5f) * 2, y = std::abs(part(w.v / size) - 0.5f) * 2;
-    const float diamond = x + y, pattern = smooth(0.05f, 0.03f, std::abs(diamond - 0.72f)) + smooth(0.34f, 0.30f, diamond) + smooth(0.22f, 0.18f, 2 - diamond);
-    const float tuft = noiseAt(whole(w.u * 300), whole(w.v * 300)) * fine(0.004f, w) + 0.5f * (1 - fine(0.004f, w));
+    const float x = std::abs(part(w.u / size) - 0.5f) * 2,
+                y = std::abs(part(w.v / size) - 0.5f) * 2;
+    const float diamond = x + y, pattern = smooth(0.05f, 0.03f, std::abs(diamond - 0.72f)) +
+                                           smooth(0.34f, 0.30f, diamond) +
+                                           smooth(0.22f, 0.18f, 2 - diamond);
+    const float tuft = noiseAt(whole(w.u * 300), whole(w.v * 300)) * fine(0.004f, w) +
+                       0.5f * (1 - fine(0.004f, w));
     const float trodden = clouds(w.u * 0.9f, w.v * 0.9f, 2);
     const Vec figure = m.color * Vec{1.5f, 2.6f, 2.2f};
-    return {mix(m.color, figure, 0.75f * std::min(1.0f, pattern)) * (0.55f + 0.6f * tuft) * (0.5f + 0.95f * trodden), 0, 0.0025f * tuft + 0.002f * trodden};
+    return {mix(m.color, figure, 0.75f * std::min(1.0f, pattern)) * (0.55f + 0.6f * tuft) *
+                (0.5f + 0.95f * trodden),
+            0, 0.0025f * tuft + 0.002f * trodden};
 }
 
 Spot metal(const Material& m, const Where& w) {
     const float shift = static_cast<float>(w.thing % 61);
-    const float brushed = clouds(w.u * 1.1f + shift, w.v * 55) * fine(0.01f, w) + 0.5f * (1 - fine(0.01f, w));
-    const float scratch = smooth(0.74f, 0.8f, clouds(w.u * 2 + w.v * 17, w.v * 2.2f, w.thing & 7)) * fine(0.01f, w);
+    const float brushed =
+        clouds(w.u * 1.1f + shift, w.v * 55) * fine(0.01f, w) + 0.5f * (1 - fine(0.01f, w));
+    const float scratch =
+        smooth(0.74f, 0.8f, clouds(w.u * 2 + w.v * 17, w.v * 2.2f, w.thing & 7)) * fine(0.01f, w);
     const float smudge = clouds(w.u * 2.4f + shift, w.v * 2.4f);
     const float runs = smooth(0.55f, 0.8f, clouds(w.u * 6 + shift, w.v * 0.5f, 3));
-    const Vec color = m.color * (0.82f + 0.3f * (brushed - 0.5f) + 0.25f * scratch) * (0.68f + 0.6f * smudge) * (1 - 0.35f * runs);
-    Spot spot{color, m.shine * (0.7f + 0.55f * smudge) * (1 - 0.5f * runs), 0.00022f * brushed - 0.0006f * scratch + 0.004f * clouds(w.u * 1.2f + shift, w.v * 1.2f, 2)};
+    const Vec color = m.color * (0.82f + 0.3f * (brushed - 0.5f) + 0.25f * scratch) *
+                      (0.68f + 0.6f * smudge) * (1 - 0.35f * runs);
+    Spot spot{color, m.shine * (0.7f + 0.55f * smudge) * (1 - 0.5f * runs),
+              0.00022f * brushed - 0.0006f * scratch +
+                  0.004f * clouds(w.u * 1.2f + shift, w.v * 1.2f, 2)};
     return worn(spot, w, m.color * 1.5f, 0.7f);
 }
 
@@ -176,19 +216,23 @@ Spot metal(const Material& m, const Where& w) {
 Spot rust(const Material& m, const Where& w) {
     const float shift = static_cast<float>(w.thing % 53);
     const float u = w.u + shift, v = w.v;
-    const float eaten = clouds(u * 2.1f, v * 2.1f) + 0.22f * (clouds(u * 13, v * 13) - 0.5f) + 0.22f * w.wear;
+    const float eaten =
+        clouds(u * 2.1f, v * 2.1f) + 0.22f * (clouds(u * 13, v * 13) - 0.5f) + 0.22f * w.wear;
     const float bare = smooth(0.60f, 0.63f, eaten), halo = smooth(0.48f, 0.62f, eaten);
     const float runs = smooth(0.5f, 0.75f, clouds(u * 8, v * 0.6f, 3));
     const float grain = clouds(u * 20, v * 20);
     Vec color = m.color * (0.72f + 0.55f * clouds(u, v, 1));
     color = mix(color, color * Vec{0.85f, 0.55f, 0.38f}, 0.8f * std::max(halo, 0.6f * runs));
     color = mix(color, rustColor * (0.35f + 1.3f * grain), bare);
-    return {color, m.shine * (1 - bare) * (1 - 0.5f * halo), 0.0012f * (1 - bare) + 0.0014f * grain * bare};
+    return {color, m.shine * (1 - bare) * (1 - 0.5f * halo),
+            0.0012f * (1 - bare) + 0.0014f * grain * bare};
 }
 
 Spot cloth(const Material& m, const Where& w) {
     const float thread = 0.0016f * m.scale;
-    const float weave = (0.5f + 0.5f * sine(w.u / thread * pi) * sine(w.v / thread * pi)) * fine(thread, w) + 0.5f * (1 - fine(thread, w));
+    const float weave =
+        (0.5f + 0.5f * sine(w.u / thread * pi) * sine(w.v / thread * pi)) * fine(thread, w) +
+        0.5f * (1 - fine(thread, w));
     const float stain = smooth(0.58f, 0.72f, clouds(w.u * 1.7f, w.v * 1.7f, w.thing & 7));
     const float folds = clouds(w.u * 2.3f, w.v * 0.9f, w.thing & 15);
     Vec color = m.color * (0.8f + 0.3f * weave) * (0.82f + 0.36f * clouds(w.u * 6, w.v * 6));
@@ -197,22 +241,28 @@ Spot cloth(const Material& m, const Where& w) {
 }
 
 Spot leather(const Material& m, const Where& w) {
-    const float cell = clouds(w.u * 17, w.v * 17, w.thing & 7), large = clouds(w.u * 2.6f, w.v * 2.6f, w.thing & 15);
-    Spot spot{m.color * (0.65f + 0.35f * cell + 0.35f * large), m.shine * (0.5f + cell), 0.0012f * cell + 0.004f * large};
+    const float cell = clouds(w.u * 17, w.v * 17, w.thing & 7),
+                large = clouds(w.u * 2.6f, w.v * 2.6f, w.thing & 15);
+    Spot spot{m.color * (0.65f + 0.35f * cell + 0.35f * large), m.shine * (0.5f + cell),
+              0.0012f * cell + 0.004f * large};
     return worn(spot, w, m.color * 2.2f, 0.6f);
 }
 
 Spot paper(const Material& m, const Where& w) {
     const float fibre = clouds(w.u * 24, w.v * 24), fold = clouds(w.u * 3, w.v * 3, w.thing & 7);
     const float foxed = smooth(0.62f, 0.75f, clouds(w.u * 7, w.v * 7, w.thing & 15));
-    return {m.color * (0.8f + 0.14f * fibre + 0.2f * fold) * mix(Vec{1, 1, 1}, Vec{0.78f, 0.65f, 0.45f}, 0.6f * foxed + 0.35f * w.wear), 0, 0.0035f * fold};
+    return {m.color * (0.8f + 0.14f * fibre + 0.2f * fold) *
+                mix(Vec{1, 1, 1}, Vec{0.78f, 0.65f, 0.45f}, 0.6f * foxed + 0.35f * w.wear),
+            0, 0.0035f * fold};
 }
 
 Spot marble(const Material& m, const Where& w) {
     const float shift = static_cast<float>(w.thing % 31) * 0.7f;
     const float bend = clouds(w.u * 1.1f + shift, w.v * 1.1f);
-    const float vein = smooth(0.05f, 0, std::abs(clouds(w.u * 0.9f + bend + shift, w.v * 0.9f + bend, 2) - 0.5f));
-    return {m.color * (0.75f + 0.4f * bend) * (1 - 0.45f * vein), m.shine * (0.8f + 0.3f * bend), 0};
+    const float vein =
+        smooth(0.05f, 0, std::abs(clouds(w.u * 0.9f + bend + shift, w.v * 0.9f + bend, 2) - 0.5f));
+    return {m.color * (0.75f + 0.4f * bend) * (1 - 0.45f * vein), m.shine * (0.8f + 0.3f * bend),
+            0};
 }
 
 Spot bricks(const Material& m, const Where& w) {
@@ -220,11 +270,13 @@ Spot bricks(const Material& m, const Where& w) {
     const int row = whole(w.v / high);
     const float u = w.u + ((row & 1) ? wide / 2 : 0) + 0.006f * (clouds(w.u * 4, w.v * 4) - 0.5f);
     const int column = whole(u / wide);
-    const float gap = std::min(toGrid(u, wide), toGrid(w.v, high)) + 0.004f * (clouds(w.u * 12, w.v * 12, 1) - 0.5f);
+    const float gap = std::min(toGrid(u, wide), toGrid(w.v, high)) +
+                      0.004f * (clouds(w.u * 12, w.v * 12, 1) - 0.5f);
     const float joint = smooth(0.008f, 0.004f, gap), grain = clouds(w.u * 18, w.v * 18, 2);
     const float soot = clouds(w.u * 0.7f, w.v * 0.7f, 4);
     Vec color = m.color * (0.6f + 0.75f * noiseAt(column, row, 4)) * (0.7f + 0.55f * grain);
-    color = mix(color, Vec{0.17f, 0.155f, 0.135f} * (0.7f + 0.6f * grain), joint) * (0.55f + 0.85f * soot);
+    color = mix(color, Vec{0.17f, 0.155f, 0.135f} * (0.7f + 0.6f * grain), joint) *
+            (0.55f + 0.85f * soot);
     return {color, 0, 0.007f * (1 - joint) + 0.004f * grain + 0.003f * noiseAt(column, row, 6)};
 }
 
@@ -246,11 +298,13 @@ Spot checker(const Material& m, const Where& w) {
 
 Spot painted(const Material& m, const Where& w) {
     const Picture& image = *m.image;
-    const float x = w.u * static_cast<float>(image.width) - 0.5f, y = (1 - w.v) * static_cast<float>(image.height) - 0.5f;
+    const float x = w.u * static_cast<float>(image.width) - 0.5f,
+                y = (1 - w.v) * static_cast<float>(image.height) - 0.5f;
     const int left = whole(x), top = whole(y);
     Vec sum;
     for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
-        const int column = std::clamp(left + dx, 0, image.width - 1), row = std::clamp(top + dy, 0, image.height - 1);
+        const int column = std::clamp(left + dx, 0, image.width - 1),
+                  row = std::clamp(top + dy, 0, image.height - 1);
         const uint8_t* pixel = image.at(column, row);
         const float share = (dx ? part(x) : 1 - part(x)) * (dy ? part(y) : 1 - part(y));
         // About what a screen makes of the numbers.
@@ -258,7 +312,9 @@ Spot painted(const Material& m, const Where& w) {
             const float v = static_cast<float>(value) / 255;
             return v * v * (0.85f + 0.15f * v);
         };
-        sum += mix(m.color, Vec{light(pixel[0]), light(pixel[1]), light(pixel[2])}, static_cast<float>(pixel[3]) / 255) * share;
+        sum += mix(m.color, Vec{light(pixel[0]), light(pixel[1]), light(pixel[2])},
+                   static_cast<float>(pixel[3]) / 255) *
+               share;
     }
     return {sum, m.shine, 0};
 }
@@ -269,37 +325,66 @@ Spot spotAt(const Material& m, const Where& w) {
     if (m.image) return painted(m, w);
     switch (m.pattern) {
         case Pattern::plain: {
-            const float shift = static_cast<float>(w.thing % 71), dust = clouds(w.u * 3 + shift, w.v * 3);
-            return worn({m.color * (0.78f + 0.44f * dust), m.shine * (0.75f + 0.5f * dust), 0}, w, m.color * 1.7f + Vec{0.02f, 0.02f, 0.02f}, 0.5f);
+            const float shift = static_cast<float>(w.thing % 71),
+                        dust = clouds(w.u * 3 + shift, w.v * 3);
+            return worn({m.color * (0.78f + 0.44f * dust), m.shine * (0.75f + 0.5f * dust), 0}, w,
+                        m.color * 1.7f + Vec{0.02f, 0.02f, 0.02f}, 0.5f);
         }
-        case Pattern::plaster: return plaster(m, w);
-        case Pattern::tiles: return tiles(m, w);
-        case Pattern::concrete: return concrete(m, w);
-        case Pattern::wood: return worn(woodGrain(m, w.u, w.v, w.thing, w), w, m.color * 1.7f, 0.5f);
-        case Pattern::planks: return planks(m, w);
-        case Pattern::panelling: return panelling(m, w);
-        case Pattern::wallpaper: return wallpaper(m, w);
-        case Pattern::carpet: return carpet(m, w);
-        case Pattern::metal: return metal(m, w);
-        case Pattern::rust: return rust(m, w);
-        case Pattern::cloth: return cloth(m, w);
-        case Pattern::leather: return leather(m, w);
-        case Pattern::paper: return paper(m, w);
-        case Pattern::liquid: return {m.color * (0.8f + 0.4f * clouds(w.u * 2, w.v * 2)), m.shine, 0.004f * clouds(w.u * 3, w.v * 3) + 0.0012f * clouds(w.u * 9, w.v * 9)};
+        case Pattern::plaster:
+            return plaster(m, w);
+        case Pattern::tiles:
+            return tiles(m, w);
+        case Pattern::concrete:
+            return concrete(m, w);
+        case Pattern::wood:
+            return worn(woodGrain(m, w.u, w.v, w.thing, w), w, m.color * 1.7f, 0.5f);
+        case Pattern::planks:
+            return planks(m, w);
+        case Pattern::panelling:
+            return panelling(m, w);
+        case Pattern::wallpaper:
+            return wallpaper(m, w);
+        case Pattern::carpet:
+            return carpet(m, w);
+        case Pattern::metal:
+            return metal(m, w);
+        case Pattern::rust:
+            return rust(m, w);
+        case Pattern::cloth:
+            return cloth(m, w);
+        case Pattern::leather:
+            return leather(m, w);
+        case Pattern::paper:
+            return paper(m, w);
+        case Pattern::liquid:
+            return {m.color * (0.8f + 0.4f * clouds(w.u * 2, w.v * 2)), m.shine,
+                    0.004f * clouds(w.u * 3, w.v * 3) + 0.0012f * clouds(w.u * 9, w.v * 9)};
         case Pattern::leaf: {
-            const float vein = smooth(0.003f, 0.001f, std::abs(w.u)) + 0.5f * smooth(0.002f, 0.0005f, toGrid(w.v + std::abs(w.u), 0.016f));
-            return {m.color * (0.6f + 0.8f * clouds(w.u * 8 + static_cast<float>(w.thing % 37), w.v * 8)) * (1 + 0.35f * vein), m.shine, 0.0008f * vein};
+            const float vein = smooth(0.003f, 0.001f, std::abs(w.u)) +
+                               0.5f * smooth(0.002f, 0.0005f, toGrid(w.v + std::abs(w.u), 0.016f));
+            return {
+                m.color *
+                    (0.6f + 0.8f * clouds(w.u * 8 + static_cast<float>(w.thing % 37), w.v * 8)) *
+                    (1 + 0.35f * vein),
+                m.shine, 0.0008f * vein};
         }
-        case Pattern::marble: return marble(m, w);
-        case Pattern::bricks: return bricks(m, w);
-        case Pattern::checker: return checker(m, w);
+        case Pattern::marble:
+            return marble(m, w);
+        case Pattern::bricks:
+            return bricks(m, w);
+        case Pattern::checker:
+            return checker(m, w);
         case Pattern::earth: {
             const float lump = clouds(w.u * 6, w.v * 6), crumb = clouds(w.u * 25, w.v * 25);
-            return {m.color * (0.4f + 0.7f * lump + 0.5f * crumb), m.shine, 0.02f * lump + 0.005f * crumb};
+            return {m.color * (0.4f + 0.7f * lump + 0.5f * crumb), m.shine,
+                    0.02f * lump + 0.005f * crumb};
         }
         case Pattern::skin: {
-            const float vein = smooth(0.02f, 0, std::abs(clouds(w.u * 5, w.v * 5, 3) - 0.5f)), blotch = clouds(w.u * 6, w.v * 6, 1);
-            return {m.color * (0.75f + 0.45f * blotch) * mix(Vec{1, 1, 1}, Vec{0.72f, 0.74f, 0.9f}, 0.45f * vein), m.shine, 0.0008f * clouds(w.u * 20, w.v * 20)};
+            const float vein = smooth(0.02f, 0, std::abs(clouds(w.u * 5, w.v * 5, 3) - 0.5f)),
+                        blotch = clouds(w.u * 6, w.v * 6, 1);
+            return {m.color * (0.75f + 0.45f * blotch) *
+                        mix(Vec{1, 1, 1}, Vec{0.72f, 0.74f, 0.9f}, 0.45f * vein),
+                    m.shine, 0.0008f * clouds(w.u * 20, w.v * 20)};
         }
     }
     return {m.color, m.shine, 0};

@@ -14,7 +14,9 @@ void turn(Vec& axis, const Vec& degrees) {
     axis = {axis.x * c + axis.z * s, axis.y, -axis.x * s + axis.z * c};
 }
 
-int sidesFor(float radius) { return radius > 0.2f ? 40 : radius > 0.06f ? 28 : radius > 0.02f ? 18 : 10; }
+int sidesFor(float radius) {
+    return radius > 0.2f ? 40 : radius > 0.06f ? 28 : radius > 0.02f ? 18 : 10;
+}
 
 float& component(Vec& v, int axis) { return axis == 0 ? v.x : axis == 1 ? v.y : v.z; }
 
@@ -34,7 +36,8 @@ std::vector<std::array<int, 3>> cut(const std::vector<Flat>& outline) {
     while (left.size() > 2) {
         size_t ear = 0;
         for (; ear < left.size(); ++ear) {
-            const int a = left[(ear + left.size() - 1) % left.size()], b = left[ear], c = left[(ear + 1) % left.size()];
+            const int a = left[(ear + left.size() - 1) % left.size()], b = left[ear],
+                      c = left[(ear + 1) % left.size()];
             if (side(at(a), at(b), at(c)) <= 0) continue;
             const bool isFree = std::none_of(left.begin(), left.end(), [&](int p) {
                 return p != a && p != b && p != c && side(at(a), at(b), at(p)) >= 0 &&
@@ -43,7 +46,8 @@ std::vector<std::array<int, 3>> cut(const std::vector<Flat>& outline) {
             if (isFree) break;
         }
         ear %= left.size();  // of an outline that crosses itself, take any
-        result.push_back({left[(ear + left.size() - 1) % left.size()], left[ear], left[(ear + 1) % left.size()]});
+        result.push_back({left[(ear + left.size() - 1) % left.size()], left[ear],
+                          left[(ear + 1) % left.size()]});
         left.erase(left.begin() + static_cast<std::ptrdiff_t>(ear));
     }
     return result;
@@ -51,7 +55,8 @@ std::vector<std::array<int, 3>> cut(const std::vector<Flat>& outline) {
 
 }  // namespace
 
-void Model::triangle(const Corner& a, const Corner& b, const Corner& c, int material, int thing) const {
+void Model::triangle(const Corner& a, const Corner& b, const Corner& c, int material,
+                     int thing) const {
     Triangle result{{a, b, c}, material, thing};
     for (Corner& corner : result.corners) {
         corner.place = toScene(corner.place);
@@ -66,10 +71,12 @@ void Model::quad(const Corner& a, const Corner& b, const Corner& c, const Corner
     triangle(a, c, d, material, thing);
 }
 
-void Model::box(float x, float y, float z, float w, float h, float d, const Material& material) const {
+void Model::box(float x, float y, float z, float w, float h, float d,
+                const Material& material) const {
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     const Vec half{w / 2, h / 2, d / 2}, middle{x, y + h / 2, z + d / 2};
-    const float smallest = std::min({w, h, d}), bevel = smallest < 0.004f ? 0 : std::min(0.009f, 0.11f * smallest);
+    const float smallest = std::min({w, h, d}),
+                bevel = smallest < 0.004f ? 0 : std::min(0.009f, 0.11f * smallest);
     // A corner of the face that looks along `axis`; the other two axes stop short of the edge.
     auto corner = [&](int axis, const Vec& signs, float wear) {
         Vec inner = half - Vec{bevel, bevel, bevel};
@@ -93,11 +100,14 @@ void Model::box(float x, float y, float z, float w, float h, float d, const Mate
                 component(result, last) = b;
                 return result;
             };
-            quad(corner(axis, signs(-1, -1), 0), corner(axis, signs(1, -1), 0), corner(axis, signs(1, 1), 0), corner(axis, signs(-1, 1), 0), surface, thing);
+            quad(corner(axis, signs(-1, -1), 0), corner(axis, signs(1, -1), 0),
+                 corner(axis, signs(1, 1), 0), corner(axis, signs(-1, 1), 0), surface, thing);
             if (bevel == 0) continue;
             // The edge to the next face, on both of its sides.
             for (float other : {-1.0f, 1.0f}) {
-                quad(corner(axis, signs(other, -1), 1), corner(axis, signs(other, 1), 1), corner(next, signs(other, 1), 1), corner(next, signs(other, -1), 1), surface, thing);
+                quad(corner(axis, signs(other, -1), 1), corner(axis, signs(other, 1), 1),
+                     corner(next, signs(other, 1), 1), corner(next, signs(other, -1), 1), surface,
+                     thing);
                 if (axis != 0) continue;
                 for (float third : {-1.0f, 1.0f}) {
                     const Vec at = signs(other, third);
@@ -113,19 +123,26 @@ void Model::turned(Vec middle, Vec size, Vec degrees, const Material& material) 
     inner.box(0, -size.y / 2, -size.z / 2, size.x, size.y, size.z, material);
 }
 
-void Model::ball(float x, float y, float z, float w, float h, float d, const Material& material) const {
+void Model::ball(float x, float y, float z, float w, float h, float d,
+                 const Material& material) const {
     const int sides = sidesFor(std::max({w, h, d}) / 2);
-    sheet(sides, sides / 2, [=](float u, float v) {
-        const float around = u * 2 * pi, fall = (v - 0.5f) * pi, wide = cosine(fall);
-        return Vec{x + w / 2 * wide * cosine(around), y + h / 2 * sine(fall), z + d / 2 * wide * sine(around)};
-    }, material);
+    sheet(
+        sides, sides / 2,
+        [=](float u, float v) {
+            const float around = u * 2 * pi, fall = (v - 0.5f) * pi, wide = cosine(fall);
+            return Vec{x + w / 2 * wide * cosine(around), y + h / 2 * sine(fall),
+                       z + d / 2 * wide * sine(around)};
+        },
+        material);
 }
 
-void Model::post(float x, float y, float z, float radius, float h, const Material& material, float taper) const {
+void Model::post(float x, float y, float z, float radius, float h, const Material& material,
+                 float taper) const {
     rod({x, y, z}, {x, y + h, z}, radius, material, taper);
 }
 
-void Model::rod(const Vec& from, const Vec& to, float radius, const Material& material, float taper) const {
+void Model::rod(const Vec& from, const Vec& to, float radius, const Material& material,
+                float taper) const {
     const Vec along = to - from;
     const float high = length(along), bevel = std::min({radius * 0.15f, high * 0.2f, 0.006f});
     const Vec upward = along / std::max(high, 1e-9f);
@@ -136,10 +153,18 @@ void Model::rod(const Vec& from, const Vec& to, float radius, const Material& ma
     inner.right = wayToScene(normalized(cross(upward, helper)));
     inner.away = cross(inner.right, inner.up);
     const float end = radius * taper;
-    inner.lathe({}, {{0, 0}, {radius - bevel, 0}, {radius, bevel}, {end, high - bevel}, {std::max(0.0f, end - bevel), high}, {0, high}}, material, sidesFor(radius));
+    inner.lathe({},
+                {{0, 0},
+                 {radius - bevel, 0},
+                 {radius, bevel},
+                 {end, high - bevel},
+                 {std::max(0.0f, end - bevel), high},
+                 {0, high}},
+                material, sidesFor(radius));
 }
 
-void Model::tube(const std::vector<Vec>& points, float radius, const Material& material, float taper) const {
+void Model::tube(const std::vector<Vec>& points, float radius, const Material& material,
+                 float taper) const {
     const auto count = static_cast<int>(points.size());
     auto at = [&](int i) { return points[static_cast<size_t>(std::clamp(i, 0, count - 1))]; };
     // Through the points, with a soft bend at each.
@@ -153,28 +178,43 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
     // One side direction for all of it keeps it from twisting.
     const Vec whole1 = at(count - 1) - at(0), bend = at(count / 2) - at(0);
     Vec side = cross(whole1, bend);
-    if (length(side) < 1e-6f) side = cross(normalized(whole1), std::abs(normalized(whole1).y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0});
+    if (length(side) < 1e-6f)
+        side = cross(normalized(whole1),
+                     std::abs(normalized(whole1).y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0});
     side = normalized(side);
-    sheet(std::max(6, sidesFor(radius) * 2 / 3), (count - 1) * 6, [&](float u, float v) {
-        const Vec ahead = normalized(middle(std::min(1.0f, v + 0.01f)) - middle(std::max(0.0f, v - 0.01f)));
-        const Vec across = normalized(side - ahead * dot(side, ahead)), other = cross(ahead, across);
-        // Round ends.
-        const float toEnd = std::min(v, 1 - v) * static_cast<float>(count - 1) * 6;
-        const float thick = radius * mix(1, taper, v) * (toEnd < 0.5f ? 0.0f : 1.0f);
-        return middle(v) + (across * cosine(u * 2 * pi) + other * sine(u * 2 * pi)) * thick;
-    }, material);
+    sheet(
+        std::max(6, sidesFor(radius) * 2 / 3), (count - 1) * 6,
+        [&](float u, float v) {
+            const Vec ahead =
+                normalized(middle(std::min(1.0f, v + 0.01f)) - middle(std::max(0.0f, v - 0.01f)));
+            const Vec across = normalized(side - ahead * dot(side, ahead)),
+                      other = cross(ahead, across);
+            // Round ends.
+            const float toEnd = std::min(v, 1 - v) * static_cast<float>(count - 1) * 6;
+            const float thick = radius * mix(1, taper, v) * (toEnd < 0.5f ? 0.0f : 1.0f);
+            return middle(v) + (across * cosine(u * 2 * pi) + other * sine(u * 2 * pi)) * thick;
+        },
+        material);
 }
 
-void Model::ring(const Vec& middle, const Vec& axis, float radius, float thickness, const Material& material) const {
-    const Vec upward = normalized(axis), side = normalized(cross(upward, std::abs(upward.y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
+void Model::ring(const Vec& middle, const Vec& axis, float radius, float thickness,
+                 const Material& material) const {
+    const Vec upward = normalized(axis),
+              side = normalized(
+                  cross(upward, std::abs(upward.y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
     const Vec other = cross(upward, side);
-    sheet(sidesFor(radius) + 8, std::max(6, sidesFor(thickness) / 2), [=](float u, float v) {
-        const Vec out = side * cosine(u * 2 * pi) + other * sine(u * 2 * pi);
-        return middle + out * (radius + thickness * cosine(v * 2 * pi)) + upward * (thickness * sine(v * 2 * pi));
-    }, material);
+    sheet(
+        sidesFor(radius) + 8, std::max(6, sidesFor(thickness) / 2),
+        [=](float u, float v) {
+            const Vec out = side * cosine(u * 2 * pi) + other * sine(u * 2 * pi);
+            return middle + out * (radius + thickness * cosine(v * 2 * pi)) +
+                   upward * (thickness * sine(v * 2 * pi));
+        },
+        material);
 }
 
-void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Material& material, int sides) const {
+void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Material& material,
+                  int sides) const {
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     float widest = 0;
     for (const Flat& point : outline) widest = std::max(widest, point.x);
@@ -193,15 +233,23 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
             const Vec other = normalOf(neighbour);
             return dot(own, other) > 0.55f ? normalized(own + other) : own;
         };
-        const Vec below = shared(piece - 1, piece > 0), above = shared(piece + 1, piece + 2 < outline.size());
-        const float high = std::sqrt((to.x - from.x) * (to.x - from.x) + (to.y - from.y) * (to.y - from.y));
+        const Vec below = shared(piece - 1, piece > 0),
+                  above = shared(piece + 1, piece + 2 < outline.size());
+        const float high =
+            std::sqrt((to.x - from.x) * (to.x - from.x) + (to.y - from.y) * (to.y - from.y));
         for (int i = 0; i < sides; ++i) {
             auto corner = [&](int step, const Flat& point, const Vec& normal, float v) {
-                const float turn = static_cast<float>(step) / static_cast<float>(sides), c = cosine(turn * 2 * pi), s = sine(turn * 2 * pi);
-                return Corner{at + Vec{point.x * c, point.y, point.x * s}, {normal.x * c, normal.y, normal.x * s}, turn * 2 * pi * widest, v, 0};
+                const float turn = static_cast<float>(step) / static_cast<float>(sides),
+                            c = cosine(turn * 2 * pi), s = sine(turn * 2 * pi);
+                return Corner{at + Vec{point.x * c, point.y, point.x * s},
+                              {normal.x * c, normal.y, normal.x * s},
+                              turn * 2 * pi * widest,
+                              v,
+                              0};
             };
             const Corner a = corner(i, from, below, along), b = corner(i + 1, from, below, along);
-            const Corner c = corner(i + 1, to, above, along + high), d = corner(i, to, above, along + high);
+            const Corner c = corner(i + 1, to, above, along + high),
+                         d = corner(i, to, above, along + high);
             if (from.x > 0) triangle(a, b, c, surface, thing);
             if (to.x > 0) triangle(a, c, d, surface, thing);
         }
@@ -209,7 +257,8 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
     }
 }
 
-void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thickness, const Material& material) const {
+void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thickness,
+                  const Material& material) const {
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     std::vector<Flat> outline = given;
     float area = 0;
@@ -223,8 +272,10 @@ void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thick
     // The front is a little smaller than the body, so that its rim catches the light.
     std::vector<Vec> out(count);
     for (size_t i = 0; i < count; ++i) {
-        const Flat a = outline[(i + count - 1) % count], b = outline[i], c = outline[(i + 1) % count];
-        const Vec before = normalized(Vec{b.y - a.y, a.x - b.x, 0}), after = normalized(Vec{c.y - b.y, b.x - c.x, 0});
+        const Flat a = outline[(i + count - 1) % count], b = outline[i],
+                   c = outline[(i + 1) % count];
+        const Vec before = normalized(Vec{b.y - a.y, a.x - b.x, 0}),
+                  after = normalized(Vec{c.y - b.y, b.x - c.x, 0});
         const Vec sum = before + after;
         out[i] = sum / std::max(0.5f, dot(sum, before));
     }
@@ -236,49 +287,70 @@ void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thick
     for (const auto& [a, b, c] : cut(outline)) {
         for (float z : {front, back}) {
             const Vec normal{0, 0, z < 0 ? -1.0f : 1.0f};
-            triangle(corner(static_cast<size_t>(a), bevel, z, normal, 0), corner(static_cast<size_t>(b), bevel, z, normal, 0), corner(static_cast<size_t>(c), bevel, z, normal, 0), surface, thing);
+            triangle(corner(static_cast<size_t>(a), bevel, z, normal, 0),
+                     corner(static_cast<size_t>(b), bevel, z, normal, 0),
+                     corner(static_cast<size_t>(c), bevel, z, normal, 0), surface, thing);
         }
     }
     for (size_t i = 0; i < count; ++i) {
         const size_t next = (i + 1) % count;
-        const Vec normal = normalized(Vec{outline[next].y - outline[i].y, outline[i].x - outline[next].x, 0});
-        quad(corner(i, 0, front + bevel, normal, 0.5f), corner(next, 0, front + bevel, normal, 0.5f), corner(next, 0, back - bevel, normal, 0.5f), corner(i, 0, back - bevel, normal, 0.5f), surface, thing);
+        const Vec normal =
+            normalized(Vec{outline[next].y - outline[i].y, outline[i].x - outline[next].x, 0});
+        quad(corner(i, 0, front + bevel, normal, 0.5f),
+             corner(next, 0, front + bevel, normal, 0.5f),
+             corner(next, 0, back - bevel, normal, 0.5f), corner(i, 0, back - bevel, normal, 0.5f),
+             surface, thing);
         for (float z : {front, back}) {
             const Vec face{0, 0, z < 0 ? -1.0f : 1.0f}, slope = normalized(normal + face);
-            quad(corner(i, bevel, z, slope, 1), corner(next, bevel, z, slope, 1), corner(next, 0, z * (1 - 2 * bevel / thickness), slope, 1), corner(i, 0, z * (1 - 2 * bevel / thickness), slope, 1), surface, thing);
+            quad(corner(i, bevel, z, slope, 1), corner(next, bevel, z, slope, 1),
+                 corner(next, 0, z * (1 - 2 * bevel / thickness), slope, 1),
+                 corner(i, 0, z * (1 - 2 * bevel / thickness), slope, 1), surface, thing);
         }
     }
 }
 
-void Model::sheet(int columns, int rows, const std::function<Vec(float, float)>& place, const Material& material) const {
+void Model::sheet(int columns, int rows, const std::function<Vec(float, float)>& place,
+                  const Material& material) const {
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     const float wide = 1.0f / static_cast<float>(columns), high = 1.0f / static_cast<float>(rows);
     const size_t stride = static_cast<size_t>(columns) + 1;
     std::vector<Corner> corners(stride * (static_cast<size_t>(rows) + 1));
     for (int row = 0; row <= rows; ++row) {
         for (int column = 0; column <= columns; ++column) {
-            corners[static_cast<size_t>(row) * stride + static_cast<size_t>(column)].place = place(static_cast<float>(column) * wide, static_cast<float>(row) * high);
+            corners[static_cast<size_t>(row) * stride + static_cast<size_t>(column)].place =
+                place(static_cast<float>(column) * wide, static_cast<float>(row) * high);
         }
     }
-    auto at = [&](int column, int row) -> Corner& { return corners[static_cast<size_t>(row) * stride + static_cast<size_t>(column)]; };
+    auto at = [&](int column, int row) -> Corner& {
+        return corners[static_cast<size_t>(row) * stride + static_cast<size_t>(column)];
+    };
     // How long it is along its middle lines, for the pattern.
     float along = 0, across = 0;
-    for (int i = 0; i < columns; ++i) across += length(at(i + 1, rows / 2).place - at(i, rows / 2).place);
-    for (int i = 0; i < rows; ++i) along += length(at(columns / 2, i + 1).place - at(columns / 2, i).place);
+    for (int i = 0; i < columns; ++i)
+        across += length(at(i + 1, rows / 2).place - at(i, rows / 2).place);
+    for (int i = 0; i < rows; ++i)
+        along += length(at(columns / 2, i + 1).place - at(columns / 2, i).place);
     const bool closesAcross = length(at(0, rows / 2).place - at(columns, rows / 2).place) < 1e-5f;
     const bool closesAlong = length(at(columns / 3, 0).place - at(columns / 3, rows).place) < 1e-5f;
-    auto wrapped = [](int i, int count, bool closes) { return closes ? (i + count) % count : std::clamp(i, 0, count); };
+    auto wrapped = [](int i, int count, bool closes) {
+        return closes ? (i + count) % count : std::clamp(i, 0, count);
+    };
     for (int row = 0; row <= rows; ++row) {
         for (int column = 0; column <= columns; ++column) {
             Corner& corner = at(column, row);
-            corner.u = material.image ? static_cast<float>(column) * wide : static_cast<float>(column) * wide * across;
-            corner.v = material.image ? static_cast<float>(row) * high : static_cast<float>(row) * high * along;
-            const Vec du = at(wrapped(column + 1, columns, closesAcross), row).place - at(wrapped(column - 1, columns, closesAcross), row).place;
-            const Vec dv = at(column, wrapped(row + 1, rows, closesAlong)).place - at(column, wrapped(row - 1, rows, closesAlong)).place;
+            corner.u = material.image ? static_cast<float>(column) * wide
+                                      : static_cast<float>(column) * wide * across;
+            corner.v = material.image ? static_cast<float>(row) * high
+                                      : static_cast<float>(row) * high * along;
+            const Vec du = at(wrapped(column + 1, columns, closesAcross), row).place -
+                           at(wrapped(column - 1, columns, closesAcross), row).place;
+            const Vec dv = at(column, wrapped(row + 1, rows, closesAlong)).place -
+                           at(column, wrapped(row - 1, rows, closesAlong)).place;
             corner.normal = normalized(cross(dv, du));
         }
     }
-    // Where a row shrinks to a point, as at the poles of a ball, it takes the way that the rest looks.
+    // Where a row shrinks to a point, as at the poles of a ball, it takes the way that the rest
+    // looks.
     for (int row : {0, rows}) {
         if (length(at(0, row).place - at(columns / 2, row).place) > 1e-6f) continue;
         Vec sum;
@@ -288,7 +360,8 @@ void Model::sheet(int columns, int rows, const std::function<Vec(float, float)>&
     }
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
-            quad(at(column, row), at(column + 1, row), at(column + 1, row + 1), at(column, row + 1), surface, thing);
+            quad(at(column, row), at(column + 1, row), at(column + 1, row + 1), at(column, row + 1),
+                 surface, thing);
         }
     }
 }
@@ -303,15 +376,20 @@ void Model::panel(float x, float y, float z, float w, float h, const Material& m
     quad(corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1), surface, thing);
 }
 
-void Model::mapped(const std::array<Vec, 4>& corners, const Vec& lowerLeft, float size, const Material& material) const {
+void Model::mapped(const std::array<Vec, 4>& corners, const Vec& lowerLeft, float size,
+                   const Material& material) const {
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     auto corner = [&](size_t i) {
-        return Corner{corners[i], {0, 0, -1}, (corners[i].x - lowerLeft.x) / size, (corners[i].y - lowerLeft.y) / size};
+        return Corner{corners[i],
+                      {0, 0, -1},
+                      (corners[i].x - lowerLeft.x) / size,
+                      (corners[i].y - lowerLeft.y) / size};
     };
     quad(corner(0), corner(1), corner(2), corner(3), surface, thing);
 }
 
-void Model::recess(float x, float y, float w, float h, float d, const Material& material, const Material& back) const {
+void Model::recess(float x, float y, float w, float h, float d, const Material& material,
+                   const Material& back) const {
     panel(x, y, d, w, h, back);
     part(x, y, 0, w, h, d, "", {0, 90, 0}).panel(0, 0, 0, w, d, material);
     part(x, y + h, d, w, h, d, "", {0, -90, 0}).panel(0, 0, 0, w, d, material);
@@ -323,11 +401,14 @@ void Model::light(float x, float y, float z, const Vec& color, float size) const
     scene.lights.push_back({toScene({x, y, z}), color, size});
 }
 
-void Model::spotlight(const Vec& place, const Vec& at, const Vec& color, float degrees, float size) const {
-    scene.lights.push_back({toScene(place), color, size, normalized(wayToScene(at - place)), cosine(degrees * pi / 180)});
+void Model::spotlight(const Vec& place, const Vec& at, const Vec& color, float degrees,
+                      float size) const {
+    scene.lights.push_back({toScene(place), color, size, normalized(wayToScene(at - place)),
+                            cosine(degrees * pi / 180)});
 }
 
-Model Model::part(float x, float y, float z, float w, float h, float d, const std::string& as, const Vec& degrees) const {
+Model Model::part(float x, float y, float z, float w, float h, float d, const std::string& as,
+                  const Vec& degrees) const {
     Model result{scene, toScene({x, y, z}), w, h, d, as.empty() ? state : as};
     Vec axes[3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
     for (Vec& axis : axes) turn(axis, degrees);

@@ -1,5 +1,5 @@
-// Builds a thing from simple shapes, in metres: x from its middle to the right, y from its foot up, z
-// from its front away from the eye.
+// Builds a thing from simple shapes, in metres: x from its middle to the right, y from its foot up,
+// z from its front away from the eye.
 #pragma once
 
 #include <array>
@@ -57,7 +57,8 @@ struct Model {
     // A flat piece without edges that faces the eye: a picture, a part of a wall.
     void panel(float x, float y, float z, float w, float h, const Material& material) const;
 
-    // Four corners with the part of a picture that lies there; the picture is a square with this corner.
+    // Four corners with the part of a picture that lies there; the picture is a square with this
+    // corner.
     void mapped(const std::array<Vec, 4>& corners, const Vec& lowerLeft, float size,
                 const Material& material) const;
     // An open box that goes into the wall behind the front.

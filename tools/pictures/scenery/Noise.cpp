@@ -25,7 +25,8 @@ std::vector<uint16_t> makeClouds() {
             const float v = smooth(0, 1, static_cast<float>(y % size) / static_cast<float>(size));
             for (int x = 0; x < side; ++x) {
                 const int column = x / size;
-                const float u = smooth(0, 1, static_cast<float>(x % size) / static_cast<float>(size));
+                const float u =
+                    smooth(0, 1, static_cast<float>(x % size) / static_cast<float>(size));
                 auto at = [&](int dx, int dy) {
                     return noiseAt((column + dx) % around, (row + dy) % around, size);
                 };
@@ -55,9 +56,12 @@ float clouds(float u, float v) {
     const int left = whole(x), top = whole(y);
     const float a = x - static_cast<float>(left), b = y - static_cast<float>(top);
     auto at = [&](int column, int row) {
-        return static_cast<float>(table[static_cast<size_t>((row & (side - 1)) * side + (column & (side - 1)))]);
+        return static_cast<float>(
+            table[static_cast<size_t>((row & (side - 1)) * side + (column & (side - 1)))]);
     };
-    return mix(mix(at(left, top), at(left + 1, top), a), mix(at(left, top + 1), at(left + 1, top + 1), a), b) / 65535;
+    return mix(mix(at(left, top), at(left + 1, top), a),
+               mix(at(left, top + 1), at(left + 1, top + 1), a), b) /
+           65535;
 }
 
 float Dice::operator()(float from, float to) {

@@ -18,7 +18,9 @@ class Dice {
   public:
     explicit Dice(uint32_t seed) : state_(seed * 2654435761u + 1) {}
     float operator()(float from = 0, float to = 1);
-    int below(int count) { return std::min(count - 1, whole((*this)(0, static_cast<float>(count)))); }
+    int below(int count) {
+        return std::min(count - 1, whole((*this)(0, static_cast<float>(count))));
+    }
 
   private:
     uint32_t state_;

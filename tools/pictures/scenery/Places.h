@@ -10,11 +10,13 @@
 
 namespace scenery {
 
-// A room as one view shows it. Its model's axes are those of the scene: the eye stands at x = 0, z = 0.
+// A room as one view shows it. Its model's axes are those of the scene: the eye stands at x = 0, z
+// = 0.
 struct Room {
     const Model& model;
     float left, right;    // the side walls' x
     float height, depth;  // of the ceiling and the back wall
+    bool isWatched;       // now and then a shadow shows that the player isn't alone
     // Whether nothing that matters lies there, in the picture.
     std::function<bool(const Vec& low, const Vec& high)> isFree;
 
@@ -28,6 +30,7 @@ struct Place {
     Material wall, floor, ceiling;
     float width = 5.4f, height = 3.0f, depth = 4.6f;  // metres
     Vec ambient{0.012f, 0.013f, 0.016f}, haze{0.02f, 0.02f, 0.022f};
+    bool isTunnel = false;            // its walls close around what is at its end
     const char* table = "table top";  // what small things lie on in close views
     void (*lights)(const Room& room, Dice& dice) = nullptr;
     // Things without a meaning, different from room to room.

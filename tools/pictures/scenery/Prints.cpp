@@ -16,7 +16,8 @@ namespace {
 constexpr double turnHalf = std::numbers::pi;
 
 // Each is drawn once in a run of the program.
-Print once(const std::string& name, int width, int height, const std::function<void(Canvas&)>& draw) {
+Print once(const std::string& name, int width, int height,
+           const std::function<void(Canvas&)>& draw) {
     static std::map<std::string, Print> drawn;
     static std::mutex mutex;
     const std::lock_guard lock(mutex);
@@ -30,7 +31,8 @@ Print once(const std::string& name, int width, int height, const std::function<v
 }
 
 void ground(Canvas& c, const Ink& middle, const Ink& edge) {
-    cairo_pattern_t* light = cairo_pattern_create_radial(c.width * 0.45, c.height * 0.4, 0, c.width / 2, c.height / 2, c.height * 0.75);
+    cairo_pattern_t* light = cairo_pattern_create_radial(
+        c.width * 0.45, c.height * 0.4, 0, c.width / 2, c.height / 2, c.height * 0.75);
     cairo_pattern_add_color_stop_rgb(light, 0, middle.red, middle.green, middle.blue);
     cairo_pattern_add_color_stop_rgb(light, 1, edge.red, edge.green, edge.blue);
     cairo_set_source(c.pen, light);
@@ -56,8 +58,10 @@ void blur(Canvas& c, double x, double y, double wide, double high, const Ink& in
     }
 }
 
-void write(Canvas& c, const char* font, const std::string& words, double x, double y, double size, const Ink& ink, bool isBold = false) {
-    cairo_select_font_face(c.pen, font, CAIRO_FONT_SLANT_NORMAL, isBold ? CAIRO_FONT_WEIGHT_BOLD : CAIRO_FONT_WEIGHT_NORMAL);
+void write(Canvas& c, const char* font, const std::string& words, double x, double y, double size,
+           const Ink& ink, bool isBold = false) {
+    cairo_select_font_face(c.pen, font, CAIRO_FONT_SLANT_NORMAL,
+                           isBold ? CAIRO_FONT_WEIGHT_BOLD : CAIRO_FONT_WEIGHT_NORMAL);
     cairo_set_font_size(c.pen, size);
     cairo_new_path(c.pen);
     cairo_move_to(c.pen, x, y);
@@ -80,7 +84,8 @@ void block(Canvas& c, double x, double y, double w, double h, const Ink& ink) {
 }
 
 // Words too small to be read.
-void greeking(Canvas& c, double x, double y, double w, double h, double size, const Ink& ink, unsigned seed) {
+void greeking(Canvas& c, double x, double y, double w, double h, double size, const Ink& ink,
+              unsigned seed) {
     Dice dice(seed);
     for (double row = y; row + size < y + h; row += size * 1.7) {
         const double end = dice() < 0.12f ? x + w * dice(0.3f, 0.8f) : x + w;
@@ -93,10 +98,12 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
 }
 
 // The upper half of somebody, in oil.
-void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face, bool hasHair) {
+void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
+            bool hasHair) {
     blur(c, x, y + size * 1.25, size * 1.9, size * 1.7, robe);
     oval(c, x, y + size * 1.35, size * 1.6, size * 1.5, robe);
-    oval(c, x, y + size * 0.62, size * 0.42, size * 0.5, {face.red * 0.6, face.green * 0.55, face.blue * 0.5});
+    oval(c, x, y + size * 0.62, size * 0.42, size * 0.5,
+         {face.red * 0.6, face.green * 0.55, face.blue * 0.5});
     if (hasHair) oval(c, x, y - size * 0.05, size * 0.98, size * 1.25, {0.05, 0.035, 0.03});
     oval(c, x, y, size * 0.74, size, face);
     blur(c, x + size * 0.2, y + size * 0.06, size * 0.4, size * 0.8, {0.05, 0.03, 0.03, 0.7});
@@ -104,10 +111,13 @@ void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const I
         blur(c, x + side * size, y - size * 0.06, size * 0.2, size * 0.2, {0.02, 0.01, 0.01, 1});
         oval(c, x + side * size, y - size * 0.05, size * 0.15, size * 0.16, {0.01, 0.005, 0.005});
         // Paint has run from the eyes.
-        line(c, x + side * size, y, x + side * size * 1.05, y + size * (0.4 + side), {0.02, 0.01, 0.01, 0.8}, size * 0.022);
+        line(c, x + side * size, y, x + side * size * 1.05, y + size * (0.4 + side),
+             {0.02, 0.01, 0.01, 0.8}, size * 0.022);
     }
-    line(c, x - size * 0.11, y + size * 0.26, x + size * 0.12, y + size * 0.25, {0.12, 0.03, 0.03}, size * 0.03);
-    line(c, x - size * 0.01, y - size * 0.02, x - size * 0.03, y + size * 0.13, {0.2, 0.12, 0.08, 0.6}, size * 0.03);
+    line(c, x - size * 0.11, y + size * 0.26, x + size * 0.12, y + size * 0.25, {0.12, 0.03, 0.03},
+         size * 0.03);
+    line(c, x - size * 0.01, y - size * 0.02, x - size * 0.03, y + size * 0.13,
+         {0.2, 0.12, 0.08, 0.6}, size * 0.03);
 }
 
 void varnish(Canvas& c, unsigned seed) {
@@ -127,8 +137,11 @@ Print portrait(int who) {
             sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, true);
             sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, false);
         } else {
-            sitter(c, 210, 195, 170, who % 3 == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05}, face, who % 3 == 1);
-            if (who % 3 == 0) c.polygon({{190, 300}, {230, 300}, {216, 400}, {204, 400}}), c.fill({0.62, 0.57, 0.48});
+            sitter(c, 210, 195, 170, who % 3 == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05},
+                   face, who % 3 == 1);
+            if (who % 3 == 0)
+                c.polygon({{190, 300}, {230, 300}, {216, 400}, {204, 400}}),
+                    c.fill({0.62, 0.57, 0.48});
         }
         varnish(c, static_cast<unsigned>(who) + 3);
     });
@@ -137,14 +150,18 @@ Print portrait(int who) {
 Print landscape() {
     return once("landscape", 640, 420, [](Canvas& c) {
         ground(c, {0.50, 0.42, 0.28}, {0.10, 0.10, 0.10});
-        for (int i = 0; i < 4; ++i) oval(c, 120 + i * 170, 420 - i * 6, 520, 230 - i * 25, {0.10 - i * 0.015, 0.105 - i * 0.015, 0.06 - i * 0.01});
+        for (int i = 0; i < 4; ++i)
+            oval(c, 120 + i * 170, 420 - i * 6, 520, 230 - i * 25,
+                 {0.10 - i * 0.015, 0.105 - i * 0.015, 0.06 - i * 0.01});
         block(c, 330, 205, 120, 90, {0.045, 0.04, 0.035});
         c.polygon({{320, 208}, {390, 150}, {460, 208}});
         c.fill({0.035, 0.03, 0.03});
         block(c, 432, 150, 12, 50, {0.035, 0.03, 0.03});
         for (double x : {350.0, 405.0}) block(c, x, 230, 16, 22, {0.85, 0.60, 0.22});
         // A dead tree, and somebody beneath it.
-        for (double turn : {-0.9, -0.5, -0.1, 0.35, 0.8}) line(c, 150, 230, 150 + std::sin(turn) * 110, 230 - std::cos(turn) * 110, {0.03, 0.025, 0.02}, 4);
+        for (double turn : {-0.9, -0.5, -0.1, 0.35, 0.8})
+            line(c, 150, 230, 150 + std::sin(turn) * 110, 230 - std::cos(turn) * 110,
+                 {0.03, 0.025, 0.02}, 4);
         line(c, 150, 310, 150, 225, {0.03, 0.025, 0.02}, 11);
         oval(c, 192, 272, 10, 12, {0.02, 0.02, 0.02});
         line(c, 192, 280, 192, 308, {0.02, 0.02, 0.02}, 8);
@@ -158,7 +175,9 @@ Print night() {
         Dice dice(3);
         blur(c, 330, 150, 120, 120, {0.45, 0.50, 0.55, 0.8});
         oval(c, 330, 150, 62, 62, {0.80, 0.82, 0.78});
-        for (int i = 0; i < 16; ++i) blur(c, dice(0, 480), 110 + i * 14, dice(160, 380), dice(14, 40), {0.06, 0.075, 0.10, 0.5});
+        for (int i = 0; i < 16; ++i)
+            blur(c, dice(0, 480), 110 + i * 14, dice(160, 380), dice(14, 40),
+                 {0.06, 0.075, 0.10, 0.5});
         // Trees, and what stands between them.
         const Ink black{0.008, 0.009, 0.012};
         block(c, 0, 520, 480, 120, black);
@@ -185,7 +204,9 @@ Print family(int piece) {
         sitter(c, 205, 235, 56, {0.30, 0.24, 0.18}, face, true);
         sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, false);
         // One of them was not to be remembered.
-        for (int i = 0; i < 9; ++i) line(c, 285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20, {0.86, 0.80, 0.68, 0.85}, 2.2);
+        for (int i = 0; i < 9; ++i)
+            line(c, 285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20,
+                 {0.86, 0.80, 0.68, 0.85}, 2.2);
         c.scratches(30, {0.9, 0.85, 0.7, 0.3}, 5);
         c.stains(90, {0.25, 0.16, 0.08, 0.5}, 3);
         c.grain(0.16, 2);
@@ -217,8 +238,12 @@ Print newspaper() {
         block(c, 34, 306, 330, 240, {0.25, 0.23, 0.20});
         blur(c, 200, 420, 170, 210, {0.55, 0.51, 0.44, 1});
         sitter(c, 200, 385, 78, {0.10, 0.09, 0.08}, {0.74, 0.69, 0.58}, true);
-        for (int i = 0; i < 2; ++i) greeking(c, 380 + i * 108, 306, 98, 490, 6.5, {0.26, 0.24, 0.21}, 5 + static_cast<unsigned>(i));
-        for (int i = 0; i < 3; ++i) greeking(c, 34 + i * 113, 560, 102, 236, 6.5, {0.26, 0.24, 0.21}, 9 + static_cast<unsigned>(i));
+        for (int i = 0; i < 2; ++i)
+            greeking(c, 380 + i * 108, 306, 98, 490, 6.5, {0.26, 0.24, 0.21},
+                     5 + static_cast<unsigned>(i));
+        for (int i = 0; i < 3; ++i)
+            greeking(c, 34 + i * 113, 560, 102, 236, 6.5, {0.26, 0.24, 0.21},
+                     9 + static_cast<unsigned>(i));
         c.stains(130, {0.38, 0.25, 0.11, 0.55}, 4);
         line(c, 0, 412, 620, 408, {0.3, 0.24, 0.16, 0.4}, 3);
         c.grain(0.10, 3);
@@ -238,7 +263,8 @@ Print handwriting(int lines) {
                 cairo_move_to(c.pen, x, y);
                 for (double at = 0; at < word; at += gap * 0.26) {
                     const double high = dice() < 0.25f ? gap * 0.62 : gap * 0.3;
-                    cairo_curve_to(c.pen, x + at, y - high, x + at + gap * 0.2, y - high, x + at + gap * 0.14, y + (dice() < 0.12f ? gap * 0.3 : 0));
+                    cairo_curve_to(c.pen, x + at, y - high, x + at + gap * 0.2, y - high,
+                                   x + at + gap * 0.14, y + (dice() < 0.12f ? gap * 0.3 : 0));
                 }
                 c.stroke({0.12, 0.09, 0.11, 0.9}, std::max(1.4, gap * 0.055));
                 x += word + gap * 0.42;
@@ -255,8 +281,12 @@ Print printed() {
     return once("printed", 420, 580, [](Canvas& c) {
         ground(c, {0.80, 0.74, 0.60}, {0.60, 0.50, 0.35});
         greeking(c, 50, 60, 320, 200, 9, {0.18, 0.15, 0.12}, 4);
-        for (int i = 0; i < 3; ++i) oval(c, 210, 340, 130 - i * 34, 130 - i * 34, i % 2 ? Ink{0.78, 0.71, 0.56} : Ink{0.24, 0.17, 0.13});
-        for (int i = 0; i < 12; ++i) line(c, 210, 340, 210 + 78 * std::cos(i * 0.5236), 340 + 78 * std::sin(i * 0.5236), {0.24, 0.17, 0.13}, 2);
+        for (int i = 0; i < 3; ++i)
+            oval(c, 210, 340, 130 - i * 34, 130 - i * 34,
+                 i % 2 ? Ink{0.78, 0.71, 0.56} : Ink{0.24, 0.17, 0.13});
+        for (int i = 0; i < 12; ++i)
+            line(c, 210, 340, 210 + 78 * std::cos(i * 0.5236), 340 + 78 * std::sin(i * 0.5236),
+                 {0.24, 0.17, 0.13}, 2);
         greeking(c, 50, 430, 320, 100, 9, {0.18, 0.15, 0.12}, 6);
         c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
     });
@@ -283,9 +313,11 @@ Print music() {
 Print terminal() {
     return once("terminal", 480, 360, [](Canvas& c) {
         ground(c, {0.02, 0.075, 0.035}, {0.005, 0.02, 0.01});
-        const char* lines[] = {"RECORD 0117", "", "> SUBJECT IS AWAKE", "> SUBJECT IS AWAKE", "> DO NOT ANSWER", "", "CONTINUE? _"};
+        const char* lines[] = {"RECORD 0117",     "", "> SUBJECT IS AWAKE", "> SUBJECT IS AWAKE",
+                               "> DO NOT ANSWER", "", "CONTINUE? _"};
         double y = 58;
-        for (const char* words : lines) write(c, "IBM 3270", words, 36, y += 38, 34, {0.35, 1.0, 0.48});
+        for (const char* words : lines)
+            write(c, "IBM 3270", words, 36, y += 38, 34, {0.35, 1.0, 0.48});
         for (int row = 0; row < 360; row += 3) block(c, 0, row, 480, 1.1, {0, 0, 0, 0.45});
     });
 }
@@ -294,13 +326,18 @@ Print clockFace(float hour, bool hasNumbers) {
     return once("clock" + std::to_string(hour) + (hasNumbers ? "n" : ""), 360, 360, [=](Canvas& c) {
         ground(c, {0.83, 0.79, 0.67}, {0.62, 0.55, 0.40});
         const Ink ink{0.05, 0.045, 0.05};
-        const char* numbers[] = {"XII", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI"};
+        const char* numbers[] = {"XII", "I",   "II",   "III", "IV", "V",
+                                 "VI",  "VII", "VIII", "IX",  "X",  "XI"};
         for (int i = 0; i < 60; ++i) {
             const double s = std::sin(i * turnHalf / 30), k = -std::cos(i * turnHalf / 30);
-            line(c, 180 + s * 170, 180 + k * 170, 180 + s * (i % 5 ? 163 : 156), 180 + k * (i % 5 ? 163 : 156), ink, i % 5 ? 2 : 5);
-            if (i % 5 == 0 && hasNumbers) c.text(numbers[i / 5], 180 + s * 130, 180 + k * 130, 30, ink);
+            line(c, 180 + s * 170, 180 + k * 170, 180 + s * (i % 5 ? 163 : 156),
+                 180 + k * (i % 5 ? 163 : 156), ink, i % 5 ? 2 : 5);
+            if (i % 5 == 0 && hasNumbers)
+                c.text(numbers[i / 5], 180 + s * 130, 180 + k * 130, 30, ink);
         }
-        for (const auto& [share, long1, wide] : {std::tuple{hour / 12, 78.0, 11.0}, {static_cast<float>(hour - std::floor(hour)), 124.0, 7.0}}) {
+        for (const auto& [share, long1, wide] :
+             {std::tuple{hour / 12, 78.0, 11.0},
+              {static_cast<float>(hour - std::floor(hour)), 124.0, 7.0}}) {
             const double s = std::sin(share * 2 * turnHalf), k = -std::cos(share * 2 * turnHalf);
             line(c, 180 - s * 20, 180 - k * 20, 180 + s * long1, 180 + k * long1, ink, wide);
         }
@@ -330,7 +367,9 @@ Print drawing() {
         person(200, 292, 90, {0.12, 0.22, 0.55});
         person(245, 292, 70, {0.62, 0.14, 0.16});
         // Nobody asked who that is.
-        for (int i = 0; i < 26; ++i) line(c, 318 + i % 7 * 5, 92 + i * 6, 345 - i % 5 * 6, 120 + i * 6.5, {0.04, 0.035, 0.05}, 5);
+        for (int i = 0; i < 26; ++i)
+            line(c, 318 + i % 7 * 5, 92 + i * 6, 345 - i % 5 * 6, 120 + i * 6.5,
+                 {0.04, 0.035, 0.05}, 5);
         oval(c, 332, 84, 44, 50, {0.04, 0.035, 0.05});
         for (double x : {323.0, 341.0}) oval(c, x, 80, 8, 10, {0.85, 0.8, 0.7});
         c.stains(100, {0.36, 0.22, 0.10, 0.4}, 2);
@@ -342,15 +381,21 @@ Print chalk() {
         ground(c, {0.075, 0.11, 0.09}, {0.03, 0.05, 0.042});
         Dice dice(3);
         const Ink white{0.82, 0.82, 0.76, 0.85};
-        for (int i = 0; i < 60; ++i) blur(c, dice(0, 720), dice(0, 400), dice(60, 200), dice(20, 60), {0.5, 0.52, 0.48, 0.035});
+        for (int i = 0; i < 60; ++i)
+            blur(c, dice(0, 720), dice(0, 400), dice(60, 200), dice(20, 60),
+                 {0.5, 0.52, 0.48, 0.035});
         for (int group = 0; group < 9; ++group) {
             const double x = 50 + group % 5 * 76, y = 50 + group / 5 * 90;
-            for (int i = 0; i < 4; ++i) line(c, x + i * 11, y + dice(-3, 3), x + i * 11 + dice(-3, 3), y + 50, white, 3.5);
+            for (int i = 0; i < 4; ++i)
+                line(c, x + i * 11, y + dice(-3, 3), x + i * 11 + dice(-3, 3), y + 50, white, 3.5);
             line(c, x - 8, y + 44, x + 42, y + 8, white, 3.5);
         }
         c.circle(560, 130, 74);
         c.stroke(white, 3.5);
-        for (int i = 0; i < 5; ++i) line(c, 560 + 74 * std::sin(i * 2.513), 130 - 74 * std::cos(i * 2.513), 560 + 74 * std::sin((i + 1) * 2.513), 130 - 74 * std::cos((i + 1) * 2.513), white, 3);
+        for (int i = 0; i < 5; ++i)
+            line(c, 560 + 74 * std::sin(i * 2.513), 130 - 74 * std::cos(i * 2.513),
+                 560 + 74 * std::sin((i + 1) * 2.513), 130 - 74 * std::cos((i + 1) * 2.513), white,
+                 3);
         greeking(c, 60, 250, 400, 120, 19, {0.8, 0.8, 0.74, 0.6}, 8);
         c.grain(0.25, 4);
     });
@@ -367,12 +412,14 @@ Print xray() {
                 const double y = 200 + rib * 24;
                 cairo_new_path(c.pen);
                 cairo_move_to(c.pen, 170, y);
-                cairo_curve_to(c.pen, 170 + side * 60, y - 26, 170 + side * 112, y, 170 + side * (98 - rib), y + 34);
+                cairo_curve_to(c.pen, 170 + side * 60, y - 26, 170 + side * 112, y,
+                               170 + side * (98 - rib), y + 34);
                 c.stroke(bone, 7);
             }
         }
         oval(c, 170, 122, 16, 24, {0.02, 0.04, 0.05, 0.95});
-        for (int i = 0; i < 7; ++i) line(c, 140 + i * 10, 146, 140 + i * 10, 158, {0.02, 0.04, 0.05, 0.9}, 2.5);
+        for (int i = 0; i < 7; ++i)
+            line(c, 140 + i * 10, 146, 140 + i * 10, 158, {0.02, 0.04, 0.05, 0.9}, 2.5);
         for (int i = 0; i < 16; ++i) oval(c, 170, 180 + i * 14, 20, 11, bone);
         // Something that doesn't belong there.
         line(c, 205, 262, 226, 318, {0.97, 0.99, 1.0}, 7);
@@ -388,10 +435,13 @@ Print map() {
         Dice dice(31);
         for (int i = 0; i < 15; ++i) {
             cairo_new_path(c.pen);
-            cairo_rectangle(c.pen, 60 + i % 5 * 106, 60 + i / 5 * 112, dice(70, 106), dice(70, 112));
+            cairo_rectangle(c.pen, 60 + i % 5 * 106, 60 + i / 5 * 112, dice(70, 106),
+                            dice(70, 112));
             c.stroke(ink, 4);
         }
-        for (int i = 0; i < 6; ++i) line(c, 90 + i * 80, 110 + (i % 3) * 80, 170 + i * 80, 110 + ((i + 1) % 3) * 80, {0.55, 0.07, 0.05}, 4);
+        for (int i = 0; i < 6; ++i)
+            line(c, 90 + i * 80, 110 + (i % 3) * 80, 170 + i * 80, 110 + ((i + 1) % 3) * 80,
+                 {0.55, 0.07, 0.05}, 4);
         c.circle(500, 300, 22);
         c.stroke({0.55, 0.07, 0.05}, 5);
         c.stains(130, {0.36, 0.22, 0.10, 0.5}, 2);
@@ -400,7 +450,9 @@ Print map() {
 
 Print chess() {
     return once("chess", 400, 400, [](Canvas& c) {
-        for (int i = 0; i < 64; ++i) block(c, i % 8 * 50, i / 8 * 50, 50, 50, (i + i / 8) % 2 ? Ink{0.12, 0.07, 0.045} : Ink{0.66, 0.55, 0.38});
+        for (int i = 0; i < 64; ++i)
+            block(c, i % 8 * 50, i / 8 * 50, 50, 50,
+                  (i + i / 8) % 2 ? Ink{0.12, 0.07, 0.045} : Ink{0.66, 0.55, 0.38});
         c.stains(100, {0.1, 0.06, 0.03, 0.5}, 3);
         c.scratches(40, {0.85, 0.75, 0.55, 0.3}, 3);
     });
@@ -424,8 +476,10 @@ Print keys(const char* const* labels, int columns, int rows) {
 Print sign(const std::string& words, bool isWarning) {
     return once("sign" + words + (isWarning ? "!" : ""), 420, 180, [=](Canvas& c) {
         const Ink ink = isWarning ? Ink{0.90, 0.85, 0.75} : Ink{0.08, 0.07, 0.06};
-        if (isWarning) ground(c, {0.52, 0.06, 0.04}, {0.36, 0.04, 0.03});
-        else ground(c, {0.80, 0.76, 0.66}, {0.62, 0.56, 0.44});
+        if (isWarning)
+            ground(c, {0.52, 0.06, 0.04}, {0.36, 0.04, 0.03});
+        else
+            ground(c, {0.80, 0.76, 0.66}, {0.62, 0.56, 0.44});
         cairo_new_path(c.pen);
         cairo_rectangle(c.pen, 10, 10, 400, 160);
         c.stroke(ink, 6);
@@ -462,23 +516,31 @@ Print damask() {
                 cairo_rotate(c.pen, turn);
                 cairo_new_path(c.pen);
                 cairo_move_to(c.pen, 0, 0);
-                cairo_curve_to(c.pen, size * 0.3, -size * (0.35 + bend), size * 0.8, -size * (0.3 + bend), size, -size * bend);
-                cairo_curve_to(c.pen, size * 0.8, size * (0.05 - bend), size * 0.35, size * 0.25, 0, 0);
+                cairo_curve_to(c.pen, size * 0.3, -size * (0.35 + bend), size * 0.8,
+                               -size * (0.3 + bend), size, -size * bend);
+                cairo_curve_to(c.pen, size * 0.8, size * (0.05 - bend), size * 0.35, size * 0.25, 0,
+                               0);
                 cairo_restore(c.pen);
                 c.fill(grey(1));
             }
         };
         for (int i = 0; i < 6; ++i) leaf(0, 214 - i * 4, -1.45 + i * 0.42, 74 - i * 5, 0.1);
-        for (int i = 0; i < 4; ++i) leaf(14 + i * 15, 292 - i * 23, -0.2 - i * 0.25, 50 - i * 4, 0.35);
+        for (int i = 0; i < 4; ++i)
+            leaf(14 + i * 15, 292 - i * 23, -0.2 - i * 0.25, 50 - i * 4, 0.35);
         for (int i = 0; i < 3; ++i) leaf(2, 352 - i * 18, 0.25 - i * 0.35, 46, -0.15);
         leaf(4, 116, -1.2, 46, 0.25);
         leaf(4, 100, -0.6, 34, 0.3);
-        for (const auto& [y, wide, high] : {std::tuple{176.0, 26.0, 46.0}, {70.0, 16.0, 30.0}, {268.0, 20.0, 40.0}, {330.0, 14.0, 26.0}}) oval(c, 128, y, wide, high, grey(1));
+        for (const auto& [y, wide, high] : {std::tuple{176.0, 26.0, 46.0},
+                                            {70.0, 16.0, 30.0},
+                                            {268.0, 20.0, 40.0},
+                                            {330.0, 14.0, 26.0}})
+            oval(c, 128, y, wide, high, grey(1));
         oval(c, 128, 178, 12, 26, grey(0));
         for (double side : {-1.0, 1.0}) {
             cairo_new_path(c.pen);
             cairo_move_to(c.pen, 128, 378);
-            cairo_curve_to(c.pen, 128 + side * 130, 330, 128 + side * 130, 190, 128 + side * 66, 110);
+            cairo_curve_to(c.pen, 128 + side * 130, 330, 128 + side * 130, 190, 128 + side * 66,
+                           110);
             cairo_curve_to(c.pen, 128 + side * 40, 70, 128 + side * 18, 50, 128, 8);
             c.stroke(grey(1), 5);
         }
@@ -490,7 +552,8 @@ Print gauge() {
         ground(c, {0.82, 0.80, 0.72}, {0.62, 0.57, 0.46});
         for (int i = 0; i <= 20; ++i) {
             const double turn = -2.4 + i * 0.24, s = std::sin(turn), k = -std::cos(turn);
-            line(c, 100 + s * 86, 100 + k * 86, 100 + s * (i % 5 ? 74 : 64), 100 + k * (i % 5 ? 74 : 64), i > 15 ? Ink{0.7, 0.05, 0.04} : grey(0.08), 4);
+            line(c, 100 + s * 86, 100 + k * 86, 100 + s * (i % 5 ? 74 : 64),
+                 100 + k * (i % 5 ? 74 : 64), i > 15 ? Ink{0.7, 0.05, 0.04} : grey(0.08), 4);
         }
         line(c, 88, 112, 152, 44, {0.05, 0.05, 0.05}, 5);
         c.stains(70, {0.2, 0.13, 0.06, 0.6}, 5);
@@ -500,8 +563,10 @@ Print gauge() {
 Print label(const std::string& words, int width, int height) {
     return once("label" + words + std::to_string(width), width, height, [=](Canvas& c) {
         ground(c, {0.84, 0.79, 0.66}, {0.68, 0.60, 0.46});
-        for (double y = height * 0.25; y < height; y += height * 0.25) line(c, 0, y, width, y, {0.45, 0.12, 0.10, 0.4}, 2);
-        const double size = std::min(height * 0.85, width * 1.5 / static_cast<double>(std::max<size_t>(1, words.size())));
+        for (double y = height * 0.25; y < height; y += height * 0.25)
+            line(c, 0, y, width, y, {0.45, 0.12, 0.10, 0.4}, 2);
+        const double size = std::min(
+            height * 0.85, width * 1.5 / static_cast<double>(std::max<size_t>(1, words.size())));
         c.text(words, width / 2.0, height / 2.0, size, {0.10, 0.07, 0.08});
         c.stains(width * 0.25, {0.33, 0.22, 0.10, 0.5}, 4);
     });
@@ -513,14 +578,33 @@ Print crest() {
         ground(c, {0.12, 0.30, 0.24}, {0.05, 0.14, 0.12});
         const Ink gold{0.80, 0.60, 0.25};
         for (double r : {184.0, 168.0}) c.circle(200, 200, r), c.stroke(gold, 5);
-        for (int i = 0; i < 12; ++i) oval(c, 200 + 176 * std::cos(i * 0.5236), 200 + 176 * std::sin(i * 0.5236), 9, 9, gold);
-        c.polygon({{200, 295}, {168, 225}, {158, 178}, {176, 160}, {200, 170}, {224, 160}, {242, 178}, {232, 225}});
+        for (int i = 0; i < 12; ++i)
+            oval(c, 200 + 176 * std::cos(i * 0.5236), 200 + 176 * std::sin(i * 0.5236), 9, 9, gold);
+        c.polygon({{200, 295},
+                   {168, 225},
+                   {158, 178},
+                   {176, 160},
+                   {200, 170},
+                   {224, 160},
+                   {242, 178},
+                   {232, 225}});
         c.fill(gold);
         for (double side : {-1.0, 1.0}) {
             line(c, 200 + side * 16, 165, 200 + side * 62, 82, gold, 8);
-            for (double t : {0.25, 0.55, 0.85}) line(c, 200 + side * (16 + 46 * t), 165 - 83 * t, 200 + side * (52 + 62 * t), 140 - 62 * t, gold, 6);
+            for (double t : {0.25, 0.55, 0.85})
+                line(c, 200 + side * (16 + 46 * t), 165 - 83 * t, 200 + side * (52 + 62 * t),
+                     140 - 62 * t, gold, 6);
             oval(c, 200 + side * 18, 200, 11, 14, {0.04, 0.08, 0.07});
-            for (double y : {250.0, 190.0}) c.polygon({{200 + side * 108, y - 14}, {200 + side * 113, y - 3}, {200 + side * 124, y}, {200 + side * 113, y + 4}, {200 + side * 108, y + 15}, {200 + side * 103, y + 4}, {200 + side * 92, y}, {200 + side * 103, y - 3}}), c.fill(gold);
+            for (double y : {250.0, 190.0})
+                c.polygon({{200 + side * 108, y - 14},
+                           {200 + side * 113, y - 3},
+                           {200 + side * 124, y},
+                           {200 + side * 113, y + 4},
+                           {200 + side * 108, y + 15},
+                           {200 + side * 103, y + 4},
+                           {200 + side * 92, y},
+                           {200 + side * 103, y - 3}}),
+                    c.fill(gold);
         }
         c.scratches(40, {0.7, 0.7, 0.6, 0.2}, 4);
         c.grain(0.12, 4);

@@ -11,15 +11,15 @@ using Print = std::shared_ptr<const Picture>;
 
 Print portrait(int sitter);  // of somebody whose eyes are gone
 Print landscape();
-Print night();  // what a window shows
+Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
 Print newspaper();
 Print handwriting(int lines = 14);
-Print printed();     // a page of a book
+Print printed();  // a page of a book
 Print music();
-Print terminal();    // lines of a machine's text
+Print terminal();  // lines of a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
-Print drawing();     // by a child
+Print drawing();  // by a child
 Print chalk();
 Print xray();
 Print map();

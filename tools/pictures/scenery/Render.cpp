@@ -48,7 +48,8 @@ float strengthAt(const Light& light, const Vec& place, const Vec& normal, Vec& t
     toLight = light.place - place;
     const float square = dot(toLight, toLight);
     toLight = toLight / std::sqrt(std::max(square, 1e-8f));
-    float strength = std::max(0.0f, dot(normal, toLight)) / (square + light.size * light.size + 0.01f);
+    float strength =
+        std::max(0.0f, dot(normal, toLight)) / (square + light.size * light.size + 0.01f);
     if (light.spread > -1) {
         strength *= smooth(light.spread, mix(light.spread, 1, 0.45f), -dot(toLight, light.way));
     }
@@ -67,9 +68,11 @@ class Renderer {
         std::vector<Lit> raw(static_cast<size_t>(columns_) * rows_);
         for (int row = 0; row < rows_; ++row) {
             for (int column = 0; column < columns_; ++column) {
-                const auto x = static_cast<float>((column + left_) * step), y = static_cast<float>((row + top_) * step);
+                const auto x = static_cast<float>((column + left_) * step),
+                           y = static_cast<float>((row + top_) * step);
                 const Seen seen = see(x + 0.5f * step, y + 0.5f * step);
-                if (seen.triangle) raw[index(column, row)] = light(seen, phase(column + left_, row + top_));
+                if (seen.triangle)
+                    raw[index(column, row)] = light(seen, phase(column + left_, row + top_));
             }
         }
         points_ = soften(raw);
@@ -89,21 +92,30 @@ class Renderer {
     }
     Vec glance(float x, float y) const {
         const Seen seen = see(x, y);
-        return seen.triangle ? color(seen, seen.normal, light(seen, phase(whole(x), whole(y))), x, y) : seen.gloss;
+        return seen.triangle
+                   ? color(seen, seen.normal, light(seen, phase(whole(x), whole(y))), x, y)
+                   : seen.gloss;
     }
 
     // What dust in the air adds and takes.
     Vec throughHaze(const Vec& color, float distance, float x, float y) const {
         if (haze_.empty()) return color;
-        const float column = std::clamp((x - static_cast<float>(hazeLeft_ * hazeStep)) / hazeStep, 0.0f, static_cast<float>(hazeColumns_) - 1.01f);
-        const float row = std::clamp((y - static_cast<float>(hazeTop_ * hazeStep)) / hazeStep, 0.0f, static_cast<float>(hazeRows_) - 1.01f);
+        const float column = std::clamp((x - static_cast<float>(hazeLeft_ * hazeStep)) / hazeStep,
+                                        0.0f, static_cast<float>(hazeColumns_) - 1.01f);
+        const float row = std::clamp((y - static_cast<float>(hazeTop_ * hazeStep)) / hazeStep, 0.0f,
+                                     static_cast<float>(hazeRows_) - 1.01f);
         const float slice = std::clamp(distance / sliceDepth, 0.0f, slices - 0.01f);
         const int c = whole(column), r = whole(row), s = whole(slice);
         auto at = [&](int i, int j, int k) {
-            return k == 0 ? Vec{} : haze_[(static_cast<size_t>(r + j) * hazeColumns_ + static_cast<size_t>(c + i)) * slices + static_cast<size_t>(k - 1)];
+            return k == 0 ? Vec{}
+                          : haze_[(static_cast<size_t>(r + j) * hazeColumns_ +
+                                   static_cast<size_t>(c + i)) *
+                                      slices +
+                                  static_cast<size_t>(k - 1)];
         };
         auto plane = [&](int k) {
-            return mix(mix(at(0, 0, k), at(1, 0, k), part(column)), mix(at(0, 1, k), at(1, 1, k), part(column)), part(row));
+            return mix(mix(at(0, 0, k), at(1, 0, k), part(column)),
+                       mix(at(0, 1, k), at(1, 1, k), part(column)), part(row));
         };
         const Vec added = mix(plane(s), plane(s + 1), part(slice));
         return color * decay(brightness(scene_.haze) * std::min(distance, 40.0f)) + added;
@@ -130,7 +142,9 @@ class Renderer {
             const float along = std::max(0.0f, dot(normal, normalized(toLight - seen.way)));
             gleam += source.color * (strength * power(along, sharp) * (sharp + 8) * 0.125f);
         }
-        Vec result = surface * falling * (material.isMetal ? 1 - 0.65f * shine : 1) + mirror * gleam * shine;
+        // What glows outshines what falls on it.
+        const float dull = material.glow > 0.2f ? 0 : material.isMetal ? 1 - 0.65f * shine : 1;
+        Vec result = surface * falling * dull + mirror * gleam * shine;
         if (shine > 0.22f) {
             const float facing = std::clamp(-dot(seen.way, normal), 0.0f, 1.0f);
             const float grazing = power(1 - facing, 5);
@@ -141,7 +155,9 @@ class Renderer {
         return seen.gloss + result * seen.through;
     }
 
-    size_t index(int column, int row) const { return static_cast<size_t>(row) * columns_ + static_cast<size_t>(column); }
+    size_t index(int column, int row) const {
+        return static_cast<size_t>(row) * columns_ + static_cast<size_t>(column);
+    }
 
     Seen follow(Ray ray) const {
         Seen seen;
@@ -155,12 +171,16 @@ class Renderer {
                 // Glass: bright at its edges, where the eye looks along it.
                 const float grazing = power(1 - std::abs(dot(ray.way, next.normal)), 3);
                 const float kept = material.clear * (1 - 0.75f * grazing);
-                Vec shimmer = next.spot.color * (scene_.ambient * 3 + Vec{0.01f, 0.01f, 0.01f}) * (1 + 6 * grazing);
+                Vec shimmer = next.spot.color * (scene_.ambient * 3 + Vec{0.01f, 0.01f, 0.01f}) *
+                              (1 + 6 * grazing);
                 for (const Light& source : scene_.lights) {
                     Vec toLight;
-                    const float strength = std::max(strengthAt(source, next.place, next.normal, toLight), strengthAt(source, next.place, -next.normal, toLight));
+                    const float strength =
+                        std::max(strengthAt(source, next.place, next.normal, toLight),
+                                 strengthAt(source, next.place, -next.normal, toLight));
                     const float along = std::abs(dot(next.normal, normalized(toLight - ray.way)));
-                    shimmer += source.color * (strength * (power(along, 420) * 2.5f + 0.05f + 0.3f * grazing));
+                    shimmer += source.color *
+                               (strength * (power(along, 420) * 2.5f + 0.05f + 0.3f * grazing));
                 }
                 seen.gloss += shimmer * (seen.through * (1 - kept * 0.6f));
                 seen.through *= kept;
@@ -190,10 +210,11 @@ class Renderer {
         seen.normal = normalized(c[0].normal * b0 + c[1].normal * b1 + c[2].normal * b2);
         if (dot(seen.normal, seen.face) < 0) seen.normal = -seen.normal;
         const float slant = std::max(0.12f, -dot(seen.face, ray.way));
-        seen.spot = spotAt(scene_.material(*hit.triangle),
-                           {c[0].u * b0 + c[1].u * b1 + c[2].u * b2, c[0].v * b0 + c[1].v * b1 + c[2].v * b2,
-                            c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
-                            hit.distance / Eye::focus / slant, hit.triangle->thing});
+        seen.spot = spotAt(
+            scene_.material(*hit.triangle),
+            {c[0].u * b0 + c[1].u * b1 + c[2].u * b2, c[0].v * b0 + c[1].v * b1 + c[2].v * b2,
+             c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2, hit.distance / Eye::focus / slant,
+             hit.triangle->thing});
         return seen;
     }
 
@@ -204,7 +225,8 @@ class Renderer {
         Vec toLight;
         const size_t count = std::min(most, scene_.lights.size());
         for (size_t i = 0; i < count; ++i) {
-            weights[i] = strengthAt(scene_.lights[i], place, normal, toLight) * brightness(scene_.lights[i].color);
+            weights[i] = strengthAt(scene_.lights[i], place, normal, toLight) *
+                         brightness(scene_.lights[i].color);
             total += weights[i];
         }
         if (total <= 0) return scene_.ambient;
@@ -225,8 +247,11 @@ class Renderer {
             const Light& source = scene_.lights[i];
             Vec toLight;
             // Bumps may still see a light that the surface itself turns away from.
-            const Vec leaning = normalized(seen.normal + normalized(source.place - seen.place) * 0.25f);
-            if (strengthAt(source, seen.place, leaning, toLight) * brightness(source.color) < 0.0004f) continue;
+            const Vec leaning =
+                normalized(seen.normal + normalized(source.place - seen.place) * 0.25f);
+            if (strengthAt(source, seen.place, leaning, toLight) * brightness(source.color) <
+                0.0004f)
+                continue;
             int open = 0;
             for (int ray = 0; ray < lightRays; ++ray) {
                 const Vec random = spread(first + 16 * ray + 7 * static_cast<int>(i));
@@ -235,13 +260,15 @@ class Renderer {
             }
             lit.visible[i] = static_cast<float>(open) / lightRays;
         }
-        const Vec side = normalized(cross(seen.normal, std::abs(seen.normal.y) > 0.8f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
+        const Vec side = normalized(
+            cross(seen.normal, std::abs(seen.normal.y) > 0.8f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
         const Vec other = cross(side, seen.normal);
         float open = 0;
         for (int ray = 0; ray < openRays; ++ray) {
             const Vec random = spread(first + 16 * ray);
             const float turn = random.x * 2 * pi, out = std::sqrt(random.y);
-            const Vec way = normalized(side * (out * cosine(turn)) + other * (out * sine(turn)) + seen.normal * std::sqrt(std::max(0.0f, 1 - random.y)));
+            const Vec way = normalized(side * (out * cosine(turn)) + other * (out * sine(turn)) +
+                                       seen.normal * std::sqrt(std::max(0.0f, 1 - random.y)));
             Hit hit;
             if (!scene_.meet({start, way}, hit)) {
                 lit.indirect += scene_.ambient;
@@ -267,7 +294,8 @@ class Renderer {
     }
 
     static bool isSameSurface(const Lit& point, const Vec& place, const Vec& normal, float slack) {
-        return point.isThere && dot(point.normal, normal) > 0.85f && std::abs(dot(point.place - place, normal)) < slack;
+        return point.isThere && dot(point.normal, normal) > 0.85f &&
+               std::abs(dot(point.place - place, normal)) < slack;
     }
 
     // The mean over each four by four points of the same surface, in which every ray counts once.
@@ -302,7 +330,8 @@ class Renderer {
     }
 
     Lit lightNear(const Seen& seen, float x, float y) const {
-        const float column = x / step - 0.5f - static_cast<float>(left_), row = y / step - 0.5f - static_cast<float>(top_);
+        const float column = x / step - 0.5f - static_cast<float>(left_),
+                    row = y / step - 0.5f - static_cast<float>(top_);
         const int c = whole(column), r = whole(row);
         const float a = part(column), b = part(row);
         const float slack = 0.012f + 0.004f * seen.place.z;
@@ -335,16 +364,22 @@ class Renderer {
     Vec reflection(const Seen& seen, const Vec& normal, float shine, float x, float y) const {
         const int column = whole(x * 4), row = whole(y * 4);
         const float rough = (1 - shine) * (1 - shine) * 0.45f;
-        const Vec jitter{noiseAt(column, row, 1) - 0.5f, noiseAt(column, row, 2) - 0.5f, noiseAt(column, row, 3) - 0.5f};
+        const Vec jitter{noiseAt(column, row, 1) - 0.5f, noiseAt(column, row, 2) - 0.5f,
+                         noiseAt(column, row, 3) - 0.5f};
         Vec way = normalized(seen.way - normal * (2 * dot(seen.way, normal)) + jitter * rough);
-        if (dot(way, seen.face) < 0.01f) way = normalized(way + seen.face * (0.02f - dot(way, seen.face)));
+        if (dot(way, seen.face) < 0.01f)
+            way = normalized(way + seen.face * (0.02f - dot(way, seen.face)));
         const Ray ray{seen.place + seen.face * 0.002f, way};
         Hit hit;
         if (!scene_.meet(ray, hit)) return scene_.ambient;
         const Seen other = at(ray, hit);
         const Vec random = spread(whole(noiseAt(column, row, 4) * 64));
-        const Vec color = other.spot.color * (roughLight(other.place, other.face, random.z, random) + scene_.ambient + Vec{1, 1, 1} * (scene_.material(*hit.triangle).glow / scene_.exposure));
-        return color * std::min(1.0f, 5 / std::max(0.1f, brightness(color)));
+        const Vec color = other.spot.color *
+                          (roughLight(other.place, other.face, random.z, random) + scene_.ambient +
+                           Vec{1, 1, 1} * (scene_.material(*hit.triangle).glow / scene_.exposure));
+        // A single bright spark in something rough would only be noise.
+        const float limit = (0.3f + 4 * shine * shine * shine) / scene_.exposure;
+        return color * std::min(1.0f, limit / std::max(1e-3f, brightness(color)));
     }
 
     // Light that dust throws back, summed up slice by slice away from the eye.
@@ -365,12 +400,18 @@ class Renderer {
                 for (int slice = 0; slice < slices; ++slice) {
                     constexpr int looks = 2;
                     for (int look = 0; look < looks; ++look) {
-                        const Vec random = spread(phase(column + hazeLeft_, row + hazeTop_) + 16 * (look + slice * looks));
-                        const float distance = (static_cast<float>(slice) + (static_cast<float>(look) + random.x) / looks) * sliceDepth;
+                        const Vec random = spread(phase(column + hazeLeft_, row + hazeTop_) +
+                                                  16 * (look + slice * looks));
+                        const float distance = (static_cast<float>(slice) +
+                                                (static_cast<float>(look) + random.x) / looks) *
+                                               sliceDepth;
                         if (distance / ray.way.z > wall.distance) continue;
-                        sum += dustAt(ray.from + ray.way * (distance / ray.way.z), random) * (sliceDepth / looks);
+                        sum += dustAt(ray.from + ray.way * (distance / ray.way.z), random) *
+                               (sliceDepth / looks);
                     }
-                    haze_[(static_cast<size_t>(row) * hazeColumns_ + static_cast<size_t>(column)) * slices + static_cast<size_t>(slice)] = sum;
+                    haze_[(static_cast<size_t>(row) * hazeColumns_ + static_cast<size_t>(column)) *
+                              slices +
+                          static_cast<size_t>(slice)] = sum;
                 }
             }
         }
@@ -381,7 +422,8 @@ class Renderer {
         for (size_t i = 0; i < scene_.lights.size() && i < most; ++i) {
             const Light& source = scene_.lights[i];
             Vec toLight;
-            const float strength = strengthAt(source, place, normalized(source.place - place), toLight) / 12.6f;
+            const float strength =
+                strengthAt(source, place, normalized(source.place - place), toLight) / 12.6f;
             if (strength * brightness(source.color) < 0.002f) continue;
             const Vec goal = source.place + (random * 2 - Vec{1, 1, 1}) * source.size;
             if (!scene_.isBlocked(place, goal)) sum += source.color * std::min(strength, 0.5f);
@@ -401,13 +443,15 @@ class Renderer {
 // Tilts the normal by how the surface rises towards its neighbours in the picture.
 Vec tilted(const Seen& here, const Seen& across, const Seen& below) {
     auto isNext = [&](const Seen& other) {
-        return other.triangle && other.triangle->thing == here.triangle->thing && dot(other.face, here.face) > 0.98f;
+        return other.triangle && other.triangle->thing == here.triangle->thing &&
+               dot(other.face, here.face) > 0.98f;
     };
     if (!isNext(across) || !isNext(below)) return here.normal;
     const Vec px = across.place - here.place, py = below.place - here.place;
     const Vec r1 = cross(py, here.normal), r2 = cross(here.normal, px);
     const float size = dot(px, r1);
-    const float hx = across.spot.height - here.spot.height, hy = below.spot.height - here.spot.height;
+    const float hx = across.spot.height - here.spot.height,
+                hy = below.spot.height - here.spot.height;
     const Vec slope = (r1 * hx + r2 * hy) * (size < 0 ? -1.0f : 1.0f);
     const Vec result = normalized(here.normal * std::abs(size) - slope);
     // Not so far that it looks away from the eye.
@@ -430,7 +474,8 @@ float developed(float light) {
     }();
     const float place = std::sqrt(std::clamp(light / brightest, 0.0f, 1.0f)) * (steps - 1);
     const int step1 = whole(place);
-    return mix(curve[static_cast<size_t>(step1)], curve[static_cast<size_t>(step1) + 1], place - static_cast<float>(step1));
+    return mix(curve[static_cast<size_t>(step1)], curve[static_cast<size_t>(step1) + 1],
+               place - static_cast<float>(step1));
 }
 
 void develop(Vec color, float exposure, float grain, uint8_t* pixel) {
@@ -440,7 +485,8 @@ void develop(Vec color, float exposure, float grain, uint8_t* pixel) {
     for (int channel = 0; channel < 3; ++channel) {
         const float value = developed(color[channel]);
         const float film = grain * (0.35f + 1.3f * std::sqrt(value) * (1 - 0.6f * value));
-        pixel[channel] = static_cast<uint8_t>(std::clamp((value + film) * 255 + 0.5f, 0.0f, 255.0f));
+        pixel[channel] =
+            static_cast<uint8_t>(std::clamp((value + film) * 255 + 0.5f, 0.0f, 255.0f));
     }
 }
 
@@ -472,7 +518,8 @@ Picture render(const Scene& scene, const Region& region, Film film) {
         std::vector<Seen>& seen = rows[static_cast<size_t>((row + 3) % 3)];
         seen.resize(static_cast<size_t>(wide));
         for (int i = 0; i < wide; ++i) {
-            seen[static_cast<size_t>(i)] = renderer.see(static_cast<float>(region.x + i - 1) + 0.5f, static_cast<float>(region.y + row) + 0.5f);
+            seen[static_cast<size_t>(i)] = renderer.see(static_cast<float>(region.x + i - 1) + 0.5f,
+                                                        static_cast<float>(region.y + row) + 0.5f);
         }
     };
     fill(-1);
@@ -484,27 +531,38 @@ Picture render(const Scene& scene, const Region& region, Film film) {
         };
         for (int column = 0; column < region.width; ++column) {
             const Seen& here = at(column, 0);
-            const auto x = static_cast<float>(region.x + column), y = static_cast<float>(region.y + row);
+            const auto x = static_cast<float>(region.x + column),
+                       y = static_cast<float>(region.y + row);
             auto differs = [&](const Seen& other) {
                 if (other.triangle == here.triangle && other.through == here.through) return false;
                 if (!other.triangle || !here.triangle) return true;
-                return other.triangle->thing != here.triangle->thing || dot(other.normal, here.normal) < 0.93f ||
-                       std::abs(other.distance - here.distance) > 0.08f * here.distance || std::abs(other.through - here.through) > 0.02f;
+                return other.triangle->thing != here.triangle->thing ||
+                       dot(other.normal, here.normal) < 0.93f ||
+                       std::abs(other.distance - here.distance) > 0.08f * here.distance ||
+                       std::abs(other.through - here.through) > 0.02f;
             };
             auto finished = [&](const Seen& seen, const Vec& normal, float px, float py) {
-                return renderer.throughHaze(renderer.color(seen, normal, px, py), seen.triangle ? seen.distance : 0, px, py);
+                return renderer.throughHaze(renderer.color(seen, normal, px, py),
+                                            seen.triangle ? seen.distance : 0, px, py);
             };
             Vec color;
             float alpha = 0;
-            if (differs(at(column + 1, 0)) || differs(at(column, 1)) || differs(at(column - 1, 0)) || differs(at(column, -1))) {
-                for (const auto& [dx, dy] : {std::pair{0.375f, 0.125f}, {0.875f, 0.375f}, {0.125f, 0.625f}, {0.625f, 0.875f}}) {
+            if (differs(at(column + 1, 0)) || differs(at(column, 1)) ||
+                differs(at(column - 1, 0)) || differs(at(column, -1))) {
+                for (const auto& [dx, dy] : {std::pair{0.375f, 0.125f},
+                                             {0.875f, 0.375f},
+                                             {0.125f, 0.625f},
+                                             {0.625f, 0.875f}}) {
                     const Seen seen = renderer.see(x + dx, y + dy);
                     const float share = seen.triangle ? 1 : 1 - seen.through;
                     color += finished(seen, seen.normal, x + dx, y + dy) * 0.25f;
                     alpha += share / 4;
                 }
             } else {
-                color = here.triangle ? finished(here, tilted(here, at(column + 1, 0), at(column, 1)), x + 0.5f, y + 0.5f) : here.gloss;
+                color = here.triangle
+                            ? finished(here, tilted(here, at(column + 1, 0), at(column, 1)),
+                                       x + 0.5f, y + 0.5f)
+                            : here.gloss;
                 alpha = here.triangle ? 1 : 1 - here.through;
             }
             uint8_t* pixel = picture.at(column, row);
@@ -516,7 +574,8 @@ Picture render(const Scene& scene, const Region& region, Film film) {
             const float dx = (x - 640) / 760, dy = (y - 360) / 520;
             const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
             const int px = region.x + column, py = region.y + row;
-            const float grain = 0.032f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) + noiseAt(px / 2, py / 2, 79) - 1.5f);
+            const float grain = 0.032f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) +
+                                          noiseAt(px / 2, py / 2, 79) - 1.5f);
             develop(color * shade, scene.exposure, grain, pixel);
             pixel[3] = 255;
         }

@@ -1,8 +1,8 @@
 // Takes the picture of a scene.
 //
 // What is seen is worked out for every pixel. Light is gathered at every fourth one, where it costs
-// rays, and spreads from there over the surface that it falls on. Nothing depends on a pixel far away,
-// so a region looks the same whether it is drawn alone or with the rest.
+// rays, and spreads from there over the surface that it falls on. Nothing depends on a pixel far
+// away, so a region looks the same whether it is drawn alone or with the rest.
 #pragma once
 
 #include "../Picture.h"
@@ -14,7 +14,8 @@ struct Region {
     int x = 0, y = 0, width = 1280, height = 720;
 };
 
-// How long the film has to be exposed, so that what is there can be made out but the dark stays dark.
+// How long the film has to be exposed, so that what is there can be made out but the dark stays
+// dark.
 float exposureFor(const Scene& scene);
 
 enum class Film {

@@ -92,7 +92,9 @@ struct Scene::Tree {
         const int axis = size.x >= size.y && size.x >= size.z ? 0 : size.y >= size.z ? 1 : 2;
         const float scale = size[axis] > 0 ? slots / size[axis] : 0;
         auto slotOf = [&](int triangle) {
-            return std::clamp(static_cast<int>((middle(triangle)[axis] - middles.low[axis]) * scale), 0, slots - 1);
+            return std::clamp(
+                static_cast<int>((middle(triangle)[axis] - middles.low[axis]) * scale), 0,
+                slots - 1);
         };
         Bounds box[slots];
         int count[slots] = {};
@@ -118,7 +120,8 @@ struct Scene::Tree {
         }
         int before = whole.count / 2;
         if (border > 0) {
-            before = static_cast<int>(std::partition(begin, end, [&](int i) { return slotOf(i) < border; }) - begin);
+            before = static_cast<int>(
+                std::partition(begin, end, [&](int i) { return slotOf(i) < border; }) - begin);
         }
         return {range(whole.first, before), range(whole.first + before, whole.count - before)};
     }
@@ -126,9 +129,11 @@ struct Scene::Tree {
     int grow(const Range& whole, const Scene& scene) {
         std::vector<Range> parts{whole};
         while (parts.size() < 4) {
-            auto largest = std::max_element(parts.begin(), parts.end(), [](const Range& a, const Range& b) {
-                return (a.count > 4 ? a.bounds.surface() : -1) < (b.count > 4 ? b.bounds.surface() : -1);
-            });
+            auto largest =
+                std::max_element(parts.begin(), parts.end(), [](const Range& a, const Range& b) {
+                    return (a.count > 4 ? a.bounds.surface() : -1) <
+                           (b.count > 4 ? b.bounds.surface() : -1);
+                });
             if (largest->count <= 4) break;
             const auto [left, right] = split(*largest);
             *largest = left;
@@ -139,7 +144,8 @@ struct Scene::Tree {
         for (int lane = 0; lane < 4; ++lane) {
             const bool isThere = lane < static_cast<int>(parts.size());
             constexpr Vec nowhere{never, never, never};
-            const Bounds box = isThere ? parts[static_cast<size_t>(lane)].bounds : Bounds{nowhere, nowhere};
+            const Bounds box =
+                isThere ? parts[static_cast<size_t>(lane)].bounds : Bounds{nowhere, nowhere};
             set(branches[static_cast<size_t>(index)].low, lane, box.low);
             set(branches[static_cast<size_t>(index)].high, lane, box.high);
             if (!isThere) continue;
@@ -166,11 +172,13 @@ struct Scene::Tree {
         return static_cast<int>(packets.size()) - 1;
     }
 
-    // Calls `meets(packet, distance so far)`, which returns the new distance, for all that may lie in
-    // the ray's way, the near first.
+    // Calls `meets(packet, distance so far)`, which returns the new distance, for all that may lie
+    // in the ray's way, the near first.
     template <typename Meets>
     void follow(const Ray& ray, float distance, Meets meets) const {
-        auto inverse = [](float way) { return 1 / (std::abs(way) < 1e-7f ? std::copysign(1e-7f, way) : way); };
+        auto inverse = [](float way) {
+            return 1 / (std::abs(way) < 1e-7f ? std::copysign(1e-7f, way) : way);
+        };
         const FourVec from = four(ray.from);
         const FourVec speed = four(Vec{inverse(ray.way.x), inverse(ray.way.y), inverse(ray.way.z)});
         struct Waiting {
@@ -189,10 +197,13 @@ struct Scene::Tree {
             }
             const Branch& branch = branches[static_cast<size_t>(next.inside)];
             const FourVec a = branch.low - from, b = branch.high - from;
-            const Four x1 = a.x * speed.x, x2 = b.x * speed.x, y1 = a.y * speed.y, y2 = b.y * speed.y;
+            const Four x1 = a.x * speed.x, x2 = b.x * speed.x, y1 = a.y * speed.y,
+                       y2 = b.y * speed.y;
             const Four z1 = a.z * speed.z, z2 = b.z * speed.z;
-            const Four enter = most(most(least(x1, x2), least(y1, y2)), most(least(z1, z2), four(0)));
-            const Four leave = least(least(most(x1, x2), most(y1, y2)), least(most(z1, z2), four(distance)));
+            const Four enter =
+                most(most(least(x1, x2), least(y1, y2)), most(least(z1, z2), four(0)));
+            const Four leave =
+                least(least(most(x1, x2), most(y1, y2)), least(most(z1, z2), four(distance)));
             const Mask isMet = enter <= leave;
             const int first = count;
             for (int lane = 0; lane < 4; ++lane) {
@@ -209,7 +220,8 @@ struct Scene::Tree {
     }
 
     // Distances to the packet's triangles; `never` where the ray passes by.
-    static Four reach(const Packet& packet, const FourVec& from, const FourVec& way, float distance, Four& b, Four& c) {
+    static Four reach(const Packet& packet, const FourVec& from, const FourVec& way, float distance,
+                      Four& b, Four& c) {
         const FourVec p = cross(way, packet.edge2);
         const Four size = dot(packet.edge1, p);
         const Mask isFlat = size == four(0);
@@ -238,7 +250,8 @@ int Scene::addMaterial(const Material& material) {
 void Scene::rest(size_t from, const Vec& way, const Vec& place) {
     float farthest = -never;
     for (size_t i = from; i < triangles_.size(); ++i) {
-        for (const Corner& corner : triangles_[i].corners) farthest = std::max(farthest, dot(corner.place, way));
+        for (const Corner& corner : triangles_[i].corners)
+            farthest = std::max(farthest, dot(corner.place, way));
     }
     const Vec shift = way * (dot(place, way) - farthest);
     for (size_t i = from; i < triangles_.size(); ++i) {
@@ -255,7 +268,8 @@ void Scene::prepare() {
     }
     tree_->order.resize(triangles_.size());
     std::iota(tree_->order.begin(), tree_->order.end(), 0);
-    if (!triangles_.empty()) tree_->grow(tree_->range(0, static_cast<int>(triangles_.size())), *this);
+    if (!triangles_.empty())
+        tree_->grow(tree_->range(0, static_cast<int>(triangles_.size())), *this);
     tree_->bounds = {};
     tree_->order = {};
 }
@@ -269,7 +283,8 @@ bool Scene::meet(const Ray& ray, Hit& hit) const {
         for (int lane = 0; lane < 4; ++lane) {
             if (t[lane] >= distance) continue;
             distance = t[lane];
-            hit = {distance, &triangles_[static_cast<size_t>(packet.triangles[lane])], b[lane], c[lane]};
+            hit = {distance, &triangles_[static_cast<size_t>(packet.triangles[lane])], b[lane],
+                   c[lane]};
         }
         return distance;
     });

@@ -29,10 +29,10 @@ struct Triangle {
 
 struct Light {
     Vec place;
-    Vec color;             // at one metre
-    float size = 0.1f;     // large ones cast soft shadows
-    Vec way = {};          // of a lamp that shines to one side; else to all
-    float spread = -1;     // cosine of its angle
+    Vec color;          // at one metre
+    float size = 0.1f;  // large ones cast soft shadows
+    Vec way = {};       // of a lamp that shines to one side; else to all
+    float spread = -1;  // cosine of its angle
 };
 
 struct Hit {
@@ -41,11 +41,12 @@ struct Hit {
     float b = 0, c = 0;  // shares of the second and third corner
 };
 
-// It looks straight at the back wall, so that a rectangle of the picture is a rectangle on everything
-// that faces it. Film that is shifted behind the lens lets it see more of the floor all the same.
+// It looks straight at the back wall, so that a rectangle of the picture is a rectangle on
+// everything that faces it. Film that is shifted behind the lens lets it see more of the floor all
+// the same.
 struct Eye {
-    float height = 1.5f;    // metres
-    float horizon = 360;    // the picture's line at this height
+    float height = 1.5f;  // metres
+    float horizon = 360;  // the picture's line at this height
 
     static constexpr float focus = 900;  // pixels
     static constexpr float middle = 640;
@@ -55,7 +56,9 @@ struct Eye {
     }
     // From the picture into space, at a distance, and back.
     float across(float x, float distance) const { return (x - middle) / focus * distance; }
-    float upward(float y, float distance) const { return height + (horizon - y) / focus * distance; }
+    float upward(float y, float distance) const {
+        return height + (horizon - y) / focus * distance;
+    }
     float column(const Vec& place) const { return middle + place.x / place.z * focus; }
     float row(const Vec& place) const { return horizon - (place.y - height) / place.z * focus; }
     // How far away the floor is where the picture shows it.

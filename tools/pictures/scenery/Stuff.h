@@ -17,10 +17,16 @@ inline Material paleWood(float tone = 1) {
     return {Vec{0.46f, 0.33f, 0.20f} * tone, Pattern::wood, 1, 0.12f};
 }
 inline Material steel(float tone = 1) {
-    return {.color = Vec{0.50f, 0.52f, 0.53f} * tone, .pattern = Pattern::metal, .shine = 0.52f, .isMetal = true};
+    return {.color = Vec{0.50f, 0.52f, 0.53f} * tone,
+            .pattern = Pattern::metal,
+            .shine = 0.52f,
+            .isMetal = true};
 }
 inline Material chrome(float tone = 1) {
-    return {.color = Vec{0.66f, 0.67f, 0.68f} * tone, .pattern = Pattern::plain, .shine = 0.85f, .isMetal = true};
+    return {.color = Vec{0.66f, 0.67f, 0.68f} * tone,
+            .pattern = Pattern::plain,
+            .shine = 0.85f,
+            .isMetal = true};
 }
 inline Material iron(float tone = 1) {
     return {Vec{0.15f, 0.15f, 0.155f} * tone, Pattern::rust, 1, 0.35f};
@@ -30,15 +36,23 @@ inline Material enamelled(const Vec& color, float shine = 0.4f) {
     return {color, Pattern::rust, 1, shine};
 }
 inline Material brass(float tone = 1) {
-    return {.color = Vec{0.60f, 0.42f, 0.17f} * tone, .pattern = Pattern::plain, .shine = 0.68f, .isMetal = true};
+    return {.color = Vec{0.60f, 0.42f, 0.17f} * tone,
+            .pattern = Pattern::plain,
+            .shine = 0.68f,
+            .isMetal = true};
 }
 inline Material gold(float tone = 1) {
-    return {.color = Vec{0.46f, 0.31f, 0.12f} * tone, .pattern = Pattern::leather, .shine = 0.5f, .isMetal = true};
+    return {.color = Vec{0.46f, 0.31f, 0.12f} * tone,
+            .pattern = Pattern::leather,
+            .shine = 0.5f,
+            .isMetal = true};
 }
 inline Material porcelain(float tone = 1) {
     return {Vec{0.66f, 0.65f, 0.60f} * tone, Pattern::plain, 1, 0.72f};
 }
-inline Material cloth(const Vec& color, float scale = 1) { return {color, Pattern::cloth, scale, 0}; }
+inline Material cloth(const Vec& color, float scale = 1) {
+    return {color, Pattern::cloth, scale, 0};
+}
 inline Material leather(const Vec& color) { return {color, Pattern::leather, 1, 0.4f}; }
 inline Material paint(const Vec& color, float shine = 0.2f) {
     return {color, Pattern::plain, 1, shine};
@@ -55,13 +69,18 @@ inline Material glass(const Vec& color = {0.5f, 0.55f, 0.55f}, float clear = 0.8
     return {.color = color, .shine = 0.95f, .clear = clear};
 }
 inline Material mirror() {
-    return {.color = {0.62f, 0.66f, 0.66f}, .pattern = Pattern::plain, .shine = 0.97f, .isMetal = true};
+    return {
+        .color = {0.62f, 0.66f, 0.66f}, .pattern = Pattern::plain, .shine = 0.97f, .isMetal = true};
 }
 inline Material leaf(float tone = 1) {
     return {Vec{0.05f, 0.12f, 0.035f} * tone, Pattern::leaf, 1, 0.35f};
 }
-inline Material skin(float tone = 1) { return {Vec{0.42f, 0.31f, 0.25f} * tone, Pattern::skin, 1, 0.3f}; }
-inline Material stone(const Vec& color = {0.34f, 0.32f, 0.29f}) { return {color, Pattern::concrete}; }
+inline Material skin(float tone = 1) {
+    return {Vec{0.42f, 0.31f, 0.25f} * tone, Pattern::skin, 1, 0.3f};
+}
+inline Material stone(const Vec& color = {0.34f, 0.32f, 0.29f}) {
+    return {color, Pattern::concrete};
+}
 inline Material glowing(const Vec& color, float strength) {
     return {.color = color, .pattern = Pattern::plain, .glow = strength};
 }

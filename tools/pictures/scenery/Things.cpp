@@ -7,7 +7,8 @@ namespace {
 const Things& all() {
     static const Things things = [] {
         Things joined = items();
-        for (Things more : {openings(), furniture(), fittings(), hospital(), keepsakes()}) joined.merge(more);
+        for (Things more : {openings(), furniture(), fittings(), hospital(), keepsakes()})
+            joined.merge(more);
         return joined;
     }();
     return things;
@@ -21,7 +22,9 @@ const Thing* findThing(const std::string& name) {
 }
 
 std::string thingIn(const std::string& words) {
-    auto isLetter = [&](size_t i) { return i < words.size() && std::isalnum(static_cast<unsigned char>(words[i])); };
+    auto isLetter = [&](size_t i) {
+        return i < words.size() && std::isalnum(static_cast<unsigned char>(words[i]));
+    };
     std::string best;
     size_t first = words.size();
     for (const auto& [name, thing] : all()) {

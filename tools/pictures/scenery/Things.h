@@ -1,7 +1,7 @@
 // Everything that can stand, hang or lie in a room, by its name in the rooms' data.
 //
-// A thing is a function that builds a model into the space it is given; it goes into the table of its
-// file with its natural size and how it is placed. Ten to thirty lines make one.
+// A thing is a function that builds a model into the space it is given; it goes into the table of
+// its file with its natural size and how it is placed. Ten to thirty lines make one.
 #pragma once
 
 #include <map>
@@ -22,7 +22,7 @@ struct Thing {
         held,     // small: on whatever is there already
         surface,  // fills the picture: what small things lie on, seen from above
     } placing;
-    Vec size;             // metres; decides how near the eye is
+    Vec size;  // metres; decides how near the eye is
     void (*build)(const Model&);
     float stretch = 1.3f;  // how far its proportions may follow the picture's rectangle
     // Needs a hole in the wall: never, always, or in a state with this word.
@@ -41,11 +41,11 @@ std::string thingIn(const std::string& words);
 void buildInto(const Model& space, const std::string& name);
 
 // One function a file.
-Things openings();   // doors, windows, lifts, stairs
-Things furniture();  // tables, cabinets, beds, shelves
-Things fittings();   // what belongs to walls, kitchens, baths and machines
-Things hospital();   // morgue, operating rooms, ambulance
-Things keepsakes();  // small things that stand about
+Things openings();      // doors, windows, lifts, stairs
+Things furniture();     // tables, cabinets, beds, shelves
+Things fittings();      // what belongs to walls, kitchens, baths and machines
+Things hospital();      // morgue, operating rooms, ambulance
+Things keepsakes();     // small things that stand about
 const Things& items();  // what the player carries, by item key
 
 }  // namespace scenery

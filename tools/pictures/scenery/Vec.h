@@ -61,7 +61,8 @@ inline float twoToThe(float exponent) {
     const float floor = std::floor(exponent), rest = exponent - floor;
     const float fine =
         1 + rest * (0.6931472f +
-                    rest * (0.2402265f + rest * (0.0555041f + rest * (0.0096181f + rest * 0.0013333f))));
+                    rest * (0.2402265f +
+                            rest * (0.0555041f + rest * (0.0096181f + rest * 0.0013333f))));
     return std::bit_cast<float>((static_cast<int32_t>(floor) + 127) << 23) * fine;
 }
 inline float logarithm2(float value) {

@@ -15,7 +15,10 @@ constexpr float margin = 5;  // pixels; what comes so near to the picture's edge
 struct Cut {
     bool left, right, top, bottom;
     explicit Cut(const Frame& f)
-        : left(f.x1 <= margin), right(f.x2 >= picture.x2 - margin), top(f.y1 <= margin), bottom(f.y2 >= picture.y2 - margin) {}
+        : left(f.x1 <= margin),
+          right(f.x2 >= picture.x2 - margin),
+          top(f.y1 <= margin),
+          bottom(f.y2 >= picture.y2 - margin) {}
 };
 
 // How far away a thing of its natural size is when it fills the frame.
@@ -27,7 +30,9 @@ float distanceBySize(const Thing& thing, const Frame& frame) {
     float scale = std::sqrt(across * upward);
     // Small things and pictures are shown whole; of a door, a close look shows a part.
     if (thing.placing == Thing::held) return std::clamp(Eye::focus / scale, 0.3f, 11.0f);
-    if (thing.placing != Thing::stands) return std::clamp(Eye::focus / std::min(scale, 1.5f * std::min(across, upward)), 0.3f, 11.0f);
+    if (thing.placing != Thing::stands)
+        return std::clamp(Eye::focus / std::min(scale, 1.5f * std::min(across, upward)), 0.3f,
+                          11.0f);
     const bool isWideCut = cut.left || cut.right, isHighCut = cut.top || cut.bottom;
     if (isWideCut && !isHighCut) scale = upward;
     if (isHighCut && !isWideCut) scale = across;
@@ -51,7 +56,9 @@ class Arrangement {
   public:
     // Depth, height and light follow from the first state of the room, so that they stay.
     explicit Arrangement(const View& view)
-        : first_(view.first ? *view.first : view), place_(placeOf(view.area)), dice_(view.seed * 7919 + 13) {
+        : first_(view.first ? *view.first : view),
+          place_(placeOf(view.area)),
+          dice_(view.seed * 7919 + 13) {
         take(first_);
         arrange();
         for (const Standing& thing : things_) taken_.push_back(thing.frame);
@@ -67,16 +74,29 @@ class Arrangement {
         scene.ambient = place_.ambient;
         scene.haze = place_.haze;
         const Model model{scene, {}, 1, 1, 1};
-        const Room room{model, left_, right_, height_, depth_, [this](const Vec& low, const Vec& high) { return isFree(low, high); }};
+        const bool isWatched = first_.seed % 5 == 3;
+        const Room room{model,
+                        left_,
+                        right_,
+                        height_,
+                        depth_,
+                        isWatched,
+                        [this](const Vec& low, const Vec& high) { return isFree(low, high); }};
         Dice dice = dice_;
         if (surface_) {
-            surface_->build({scene, {0, eye_.height - depth_, depth_}, depth_ * 3, depth_ * 2, 0.1f, surfaceState_});
+            surface_->build({scene,
+                             {0, eye_.height - depth_, depth_},
+                             depth_ * 3,
+                             depth_ * 2,
+                             0.1f,
+                             surfaceState_});
         } else {
             buildShell(model);
             if (place_.dress) place_.dress(room, dice);
         }
         for (const Standing& thing : things_) {
-            if (thing.thing->placing != Thing::held && thing.thing->placing != Thing::surface) put(scene, thing);
+            if (thing.thing->placing != Thing::held && thing.thing->placing != Thing::surface)
+                put(scene, thing);
         }
         Dice other = dice_;
         place_.lights(room, other);
@@ -100,6 +120,10 @@ class Arrangement {
     void arrange() {
         if (isCloseUp()) {
             arrangeSurface();
+            return;
+        }
+        if (place_.isTunnel && !things_.empty()) {
+            closeAround(things_.front());
             return;
         }
         findDepth();
@@ -137,10 +161,20 @@ class Arrangement {
             logs += logarithm2(thing.distance);
             ++count;
         }
-        depth_ = count > 0 ? std::clamp(twoToThe(logs / static_cast<float>(count)), 0.4f, 1.6f) : 0.9f;
+        depth_ =
+            count > 0 ? std::clamp(twoToThe(logs / static_cast<float>(count)), 0.4f, 1.6f) : 0.9f;
         left_ = -depth_;
         right_ = depth_;
         height_ = eye_.height + depth_;
+    }
+
+    void closeAround(Standing& end) {
+        depth_ = end.distance;
+        eye_.height = (end.frame.y2 - eye_.horizon) * depth_ / Eye::focus + 0.04f;
+        left_ = eye_.across(end.frame.x1, depth_) - 0.03f;
+        right_ = eye_.across(end.frame.x2, depth_) + 0.03f;
+        height_ = eye_.upward(end.frame.y1, depth_) + 0.03f;
+        stand(end);
     }
 
     // So far away that the wall's things have about their natural size.
@@ -159,7 +193,9 @@ class Arrangement {
         }
         depth_ = place_.depth * (0.9f + 0.25f * Dice(dice_)());
         if (behind > 0) depth_ = std::clamp(depth_, behind, behind + 1.4f);
-        if (total > 0) depth_ = std::max(twoToThe(logs / total), std::min(behind, 1.6f * twoToThe(logs / total)));
+        if (total > 0)
+            depth_ =
+                std::max(twoToThe(logs / total), std::min(behind, 1.6f * twoToThe(logs / total)));
         depth_ = std::clamp(depth_, 0.75f, 9.0f);
     }
 
@@ -174,10 +210,14 @@ class Arrangement {
         // So is what stands close by, down to its feet.
         const Standing* largest = nullptr;
         for (const Standing& thing : things_) {
-            const bool isLarger = !largest || thing.frame.width() * thing.frame.height() > largest->frame.width() * largest->frame.height();
-            if (thing.thing->placing == Thing::floor && thing.side == 0 && isLarger) largest = &thing;
+            const bool isLarger = !largest || thing.frame.width() * thing.frame.height() >
+                                                  largest->frame.width() * largest->frame.height();
+            if (thing.thing->placing == Thing::floor && thing.side == 0 && isLarger)
+                largest = &thing;
         }
-        if (largest) eye_.horizon = std::clamp(largest->frame.y2 - 1.25f * Eye::focus / largest->distance, std::min(130.0f, eye_.horizon), eye_.horizon);
+        if (largest)
+            eye_.horizon = std::clamp(largest->frame.y2 - 1.25f * Eye::focus / largest->distance,
+                                      std::min(130.0f, eye_.horizon), eye_.horizon);
         float sum = 0, total = 0;
         auto take = [&](float y, float distance, float weight) {
             sum += std::clamp((y - eye_.horizon) * distance / Eye::focus, 0.8f, 1.9f) * weight;
@@ -190,29 +230,42 @@ class Arrangement {
             if (thing.thing->placing == Thing::stands) take(f.y2, depth_, weight);
             if (thing.thing->placing == Thing::floor) take(f.y2, thing.distance, weight);
         }
-        const bool isCloseToDoor = depth_ < 2.2f && std::any_of(things_.begin(), things_.end(), [](const Standing& thing) { return thing.thing->placing == Thing::stands; });
+        const bool isCloseToDoor =
+            depth_ < 2.2f && std::any_of(things_.begin(), things_.end(), [](const Standing& thing) {
+                return thing.thing->placing == Thing::stands;
+            });
         if (isCloseToDoor) eye_.height = 1.2f;  // with its handle in sight
         if (total > 0) eye_.height = std::max(1.0f, sum / total);
     }
 
     void findSides() {
-        const float wide = std::max(place_.width, depth_ * 0.95f), shift = dice_(-0.16f, 0.16f) * wide;
+        const float wide = std::max(place_.width, depth_ * 0.95f),
+                    shift = dice_(-0.16f, 0.16f) * wide;
         left_ = -wide / 2 + shift;
         right_ = wide / 2 + shift;
         for (const Standing& thing : things_) {
             if (thing.side == 0) {
-                if (thing.thing->placing == Thing::ceiling || thing.thing->placing == Thing::held) continue;
-                const float at = thing.thing->placing == Thing::floor || thing.thing->placing == Thing::lies ? std::min(thing.distance, depth_) : depth_;
+                if (thing.thing->placing == Thing::ceiling || thing.thing->placing == Thing::held)
+                    continue;
+                const float at =
+                    thing.thing->placing == Thing::floor || thing.thing->placing == Thing::lies
+                        ? std::min(thing.distance, depth_)
+                        : depth_;
                 left_ = std::min(left_, eye_.across(std::max(0.0f, thing.frame.x1), at) - 0.12f);
-                right_ = std::max(right_, eye_.across(std::min(picture.x2, thing.frame.x2), at) + 0.12f);
+                right_ =
+                    std::max(right_, eye_.across(std::min(picture.x2, thing.frame.x2), at) + 0.12f);
             }
         }
         for (const Standing& thing : things_) {
             if (thing.side == 0) continue;
             const float middle = Eye::middle;
-            const float a = std::abs(thing.frame.x1 - middle), b = std::abs(thing.frame.x2 - middle);
-            const float inner = std::max(60.0f, std::min(a, b)), outer = std::max(inner + 20, std::max(a, b));
-            const float wall = std::clamp(thing.thing->size.x / (Eye::focus * (1 / inner - 1 / outer)), 0.5f, depth_ * inner / Eye::focus);
+            const float a = std::abs(thing.frame.x1 - middle),
+                        b = std::abs(thing.frame.x2 - middle);
+            const float inner = std::max(60.0f, std::min(a, b)),
+                        outer = std::max(inner + 20, std::max(a, b));
+            const float wall =
+                std::clamp(thing.thing->size.x / (Eye::focus * (1 / inner - 1 / outer)), 0.5f,
+                           depth_ * inner / Eye::focus);
             (thing.side < 0 ? left_ : right_) = wall * static_cast<float>(thing.side);
         }
     }
@@ -236,21 +289,28 @@ class Arrangement {
         bool isHung = false;
         if (placing == Thing::floor) {
             // Shallow furniture whose foot would be beyond the wall hangs on it.
-            isHung = t.thing->size.z < 0.46f && t.frame.y2 < eye_.horizon + 0.75f * Eye::focus * eye_.height / depth_;
+            isHung = t.thing->size.z < 0.46f &&
+                     t.frame.y2 < eye_.horizon + 0.75f * Eye::focus * eye_.height / depth_;
             const float bySize = std::min(t.distance, depth_ - 0.05f);
-            t.distance = t.frame.y2 < eye_.horizon + 25 ? bySize : std::min(eye_.toFloor(t.frame.y2), depth_ - 0.1f);
+            t.distance = t.frame.y2 < eye_.horizon + 25
+                             ? bySize
+                             : std::min(eye_.toFloor(t.frame.y2), depth_ - 0.1f);
             // Not so near that it would be a toy.
-            t.distance = isHung ? depth_ - t.thing->size.z * 0.7f : std::max(t.distance, 0.45f * bySize);
+            t.distance =
+                isHung ? depth_ - t.thing->size.z * 0.7f : std::max(t.distance, 0.45f * bySize);
         }
-        if (placing == Thing::ceiling || placing == Thing::top) t.distance = std::min(t.distance, depth_ * 0.85f);
+        if (placing == Thing::ceiling || placing == Thing::top)
+            t.distance = std::min(t.distance, depth_ * 0.85f);
         t.x1 = eye_.across(t.frame.x1, t.distance);
         t.x2 = eye_.across(t.frame.x2, t.distance);
         t.low = eye_.upward(t.frame.y2, t.distance);
         t.high = eye_.upward(t.frame.y1, t.distance);
         t.depth = t.thing->size.z * std::clamp(t.width() / t.thing->size.x, 0.5f, 1.6f);
         if (placing == Thing::lies) {
-            const float near = cut.bottom ? eye_.toFloor(picture.y2 + 40) : eye_.toFloor(t.frame.y2);
-            const float far = std::min(depth_ - 0.05f, eye_.toFloor(std::max(t.frame.y1, eye_.horizon + 25)));
+            const float near =
+                cut.bottom ? eye_.toFloor(picture.y2 + 40) : eye_.toFloor(t.frame.y2);
+            const float far =
+                std::min(depth_ - 0.05f, eye_.toFloor(std::max(t.frame.y1, eye_.horizon + 25)));
             t.distance = near;
             t.depth = std::max(0.15f, far - near);
             const float at = near + t.depth / 2;
@@ -263,7 +323,8 @@ class Arrangement {
         // Where the picture cuts a thing off, it goes on beyond.
         if (placing == Thing::stands || (placing == Thing::floor && !isHung)) t.low = 0;
         // The place to tap reaches above low furniture.
-        if (placing == Thing::floor && t.thing->size.y < 1) t.high = std::min(t.high, t.low + 1.12f * t.thing->size.y);
+        if (placing == Thing::floor && t.thing->size.y < 1)
+            t.high = std::min(t.high, t.low + 1.12f * t.thing->size.y);
         if (placing == Thing::stands) extend(t, cut);
         keepShape(t);
     }
@@ -271,21 +332,24 @@ class Arrangement {
     // Beyond the picture's edges, where they cut it off.
     static void extend(Standing& t, const Cut& cut) {
         const float ratio = t.thing->size.x / t.thing->size.y;
-        if (cut.top) t.high = std::max(t.high, t.low + std::min(t.width() / ratio, 1.2f * t.thing->size.y));
+        if (cut.top)
+            t.high = std::max(t.high, t.low + std::min(t.width() / ratio, 1.2f * t.thing->size.y));
         const float high = t.high - t.low;
         if (cut.left && !cut.right) t.x1 = std::min(t.x1, t.x2 - high * ratio);
         if (cut.right && !cut.left) t.x2 = std::max(t.x2, t.x1 + high * ratio);
     }
 
     static void keepShape(Standing& t) {
-        const float ratio = t.thing->size.x / t.thing->size.y, stretch = t.thing->stretch, high = t.high - t.low;
+        const float ratio = t.thing->size.x / t.thing->size.y, stretch = t.thing->stretch,
+                    high = t.high - t.low;
         if (t.width() > high * ratio * stretch) {
             const float middle = (t.x1 + t.x2) / 2, half = high * ratio * stretch / 2;
             t.x1 = middle - half;
             t.x2 = middle + half;
         } else if (t.width() < high * ratio / stretch) {
             const float wanted = t.width() * stretch / ratio;
-            const bool hangs = t.thing->placing == Thing::hangs || t.thing->placing == Thing::ceiling;
+            const bool hangs =
+                t.thing->placing == Thing::hangs || t.thing->placing == Thing::ceiling;
             if (hangs) t.low += (high - wanted) / 2;
             t.high = t.low + wanted;
         }
@@ -294,19 +358,23 @@ class Arrangement {
     bool isFree(const Vec& low, const Vec& high) const {
         Frame frame{1e9f, 1e9f, -1e9f, -1e9f};
         for (int corner = 0; corner < 8; ++corner) {
-            const Vec at{corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y, std::max(0.2f, corner & 4 ? high.z : low.z)};
+            const Vec at{corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y,
+                         std::max(0.2f, corner & 4 ? high.z : low.z)};
             const float x = eye_.column(at), y = eye_.row(at);
-            frame = {std::min(frame.x1, x), std::min(frame.y1, y), std::max(frame.x2, x), std::max(frame.y2, y)};
+            frame = {std::min(frame.x1, x), std::min(frame.y1, y), std::max(frame.x2, x),
+                     std::max(frame.y2, y)};
         }
         auto meets = [&](const Frame& other) { return frame.meets(other); };
-        return std::none_of(first_.clear.begin(), first_.clear.end(), meets) && std::none_of(taken_.begin(), taken_.end(), meets);
+        return std::none_of(first_.clear.begin(), first_.clear.end(), meets) &&
+               std::none_of(taken_.begin(), taken_.end(), meets);
     }
 
     void buildShell(const Model& model) const {
         constexpr float behind = 2.2f;  // the room goes on behind the eye
-        std::vector<Gap> holes[3];     // left, back, right
+        std::vector<Gap> holes[3];      // left, back, right
         for (const Standing& t : things_) {
-            if (t.thing->opensWall(t.placed->state)) holes[t.side + 1].push_back({t.x1, t.low, t.x2, t.high});
+            if (t.thing->opensWall(t.placed->state))
+                holes[t.side + 1].push_back({t.x1, t.low, t.x2, t.high});
         }
         const float length = depth_ + behind;
         buildWall(model.part(0, 0, depth_, 1, 1, 1), left_, right_, height_, holes[1], place_.wall);
@@ -314,30 +382,42 @@ class Arrangement {
         // On the right wall x runs towards the eye, on the left one away from it.
         std::vector<Gap> mirrored;
         for (const Gap& hole : holes[2]) mirrored.push_back({-hole.x2, hole.y1, -hole.x1, hole.y2});
-        buildWall(model.part(left_, 0, 0, 1, 1, 1, "", {-90, 0, 0}), -behind, depth_, height_, holes[0], place_.wall);
-        buildWall(model.part(right_, 0, 0, 1, 1, 1, "", {90, 0, 0}), -depth_, behind, height_, mirrored, place_.wall);
+        buildWall(model.part(left_, 0, 0, 1, 1, 1, "", {-90, 0, 0}), -behind, depth_, height_,
+                  holes[0], place_.wall);
+        buildWall(model.part(right_, 0, 0, 1, 1, 1, "", {90, 0, 0}), -depth_, behind, height_,
+                  mirrored, place_.wall);
         const float middle = (left_ + right_) / 2;
-        model.part(0, 0, -behind, 1, 1, 1, "", {0, 90, 0}).panel(middle, 0, 0, right_ - left_, length, place_.floor);
-        model.part(0, height_, depth_, 1, 1, 1, "", {0, -90, 0}).panel(middle, 0, 0, right_ - left_, length, place_.ceiling);
+        model.part(0, 0, -behind, 1, 1, 1, "", {0, 90, 0})
+            .panel(middle, 0, 0, right_ - left_, length, place_.floor);
+        model.part(0, height_, depth_, 1, 1, 1, "", {0, -90, 0})
+            .panel(middle, 0, 0, right_ - left_, length, place_.ceiling);
     }
 
     void put(Scene& scene, const Standing& t) const {
         const std::string& state = t.placed->state;
-        Model model{scene, {(t.x1 + t.x2) / 2, t.low, t.distance}, t.width(), t.high - t.low, t.depth, state};
+        Model model{scene,     {(t.x1 + t.x2) / 2, t.low, t.distance},
+                    t.width(), t.high - t.low,
+                    t.depth,   state};
         model.image = t.placed->image;
         for (const Standing& other : things_) {
-            const bool isInside = other.thing->placing == Thing::hangs && &other != &t && other.side == t.side;
-            if (isInside) model.gaps.push_back({other.x1 - model.foot.x, other.low - t.low, other.x2 - model.foot.x, other.high - t.low});
+            const bool isInside =
+                other.thing->placing == Thing::hangs && &other != &t && other.side == t.side;
+            if (isInside)
+                model.gaps.push_back({other.x1 - model.foot.x, other.low - t.low,
+                                      other.x2 - model.foot.x, other.high - t.low});
         }
         if (t.side != 0) {
             const Model wall{scene, {t.distance * static_cast<float>(t.side), 0, 0}, 1, 1, 1};
             const float along = (t.x1 + t.x2) / 2 * static_cast<float>(-t.side);
-            Model turned = wall.part(0, 0, 0, 1, 1, 1, "", {90.0f * static_cast<float>(t.side), 0, 0}).part(along, t.low, 0, t.width(), t.high - t.low, t.depth, state);
+            Model turned =
+                wall.part(0, 0, 0, 1, 1, 1, "", {90.0f * static_cast<float>(t.side), 0, 0})
+                    .part(along, t.low, 0, t.width(), t.high - t.low, t.depth, state);
             turned.image = t.placed->image;
             t.thing->build(turned);
             return;
         }
-        if (t.thing->placing == Thing::floor) model.depth = std::min(model.depth, depth_ - t.distance);
+        if (t.thing->placing == Thing::floor)
+            model.depth = std::min(model.depth, depth_ - t.distance);
         if (t.thing->placing == Thing::top && t.low > 0.12f) model.foot.z = support(scene, t);
         t.thing->build(model);
     }
@@ -345,13 +425,17 @@ class Arrangement {
     // What a thing stands on: furniture that is there, else a table of its own. Tells how far away.
     float support(Scene& scene, const Standing& t) const {
         for (const Standing& other : things_) {
-            if (other.thing->placing != Thing::floor && other.thing->placing != Thing::stands) continue;
+            if (other.thing->placing != Thing::floor && other.thing->placing != Thing::stands)
+                continue;
             const float middle = (t.frame.x1 + t.frame.x2) / 2;
-            const bool isUnder = middle > other.frame.x1 && middle < other.frame.x2 && t.frame.y2 > other.frame.y1 - 30 && t.frame.y2 < other.frame.y2;
+            const bool isUnder = middle > other.frame.x1 && middle < other.frame.x2 &&
+                                 t.frame.y2 > other.frame.y1 - 30 && t.frame.y2 < other.frame.y2;
             if (isUnder) return std::min(other.distance + other.depth * 0.3f, depth_ - t.depth);
         }
-        const float front = std::min(t.distance, depth_ - t.depth), deep = std::min(t.depth * 1.5f, depth_ - front + t.depth * 0.2f);
-        const Model table{scene, {(t.x1 + t.x2) / 2, 0, front - t.depth * 0.2f}, t.width() * 1.3f, t.low, deep};
+        const float front = std::min(t.distance, depth_ - t.depth),
+                    deep = std::min(t.depth * 1.5f, depth_ - front + t.depth * 0.2f);
+        const Model table{
+            scene, {(t.x1 + t.x2) / 2, 0, front - t.depth * 0.2f}, t.width() * 1.3f, t.low, deep};
         buildInto(table, t.low < 0.95f ? "table" : "cabinet");
         return front;
     }
@@ -368,7 +452,8 @@ class Arrangement {
             if (thing.thing->placing != Thing::held) continue;
             const Frame& f = thing.frame;
             Spot spot{&thing, {0, 0, depth_}, {0, 0, -1}};
-            for (const auto& [x, y] : {std::pair{0.5f, 0.5f}, {0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
+            for (const auto& [x, y] :
+                 {std::pair{0.5f, 0.5f}, {0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
                 const Ray ray = eye_.through(mix(f.x1, f.x2, x), mix(f.y1, f.y2, y));
                 Hit hit;
                 if (!scene.meet(ray, hit)) continue;
@@ -381,6 +466,8 @@ class Arrangement {
                 if (isMiddle) spot.face = face;
                 if (isMiddle || (spot.face.y < 0.7f && place.z < spot.place.z)) spot.place = place;
             }
+            // Not lost in the dark of a hole.
+            if (spot.face.y < 0.7f) spot.place.z = std::min(spot.place.z, depth_ - 0.02f);
             small.push_back(spot);
         }
         for (const auto& [thing, place, face] : small) {
@@ -390,15 +477,25 @@ class Arrangement {
             float wide = f.width() * at / Eye::focus, high = f.height() * at / Eye::focus;
             const Vec& size = thing->thing->size;
             // A long thing in an upright frame lies across it.
-            const bool isTurned = size.x > 1.6f * size.y ? high > 1.4f * wide : size.y > 1.6f * size.x && wide > 1.4f * high;
-            const Vec middle{eye_.across((f.x1 + f.x2) / 2, at), eye_.upward((f.y1 + f.y2) / 2, at), at};
+            const bool isTurned = size.x > 1.6f * size.y
+                                      ? high > 1.4f * wide
+                                      : size.y > 1.6f * size.x && wide > 1.4f * high;
+            const Vec middle{eye_.across((f.x1 + f.x2) / 2, at), eye_.upward((f.y1 + f.y2) / 2, at),
+                             at};
             if (isTurned) std::swap(wide, high);
-            const float scale = std::min(wide / size.x, high / size.y), stretch = thing->thing->stretch;
+            const float scale = std::min(wide / size.x, high / size.y),
+                        stretch = thing->thing->stretch;
             wide = std::min(wide, size.x * scale * stretch);
             high = std::min(high, size.y * scale * stretch);
-            const Model model{scene, middle, wide, high, 0.35f * std::min(wide, high), thing->placed->thing + " " + thing->placed->state};
+            const Model model{scene,
+                              middle,
+                              wide,
+                              high,
+                              0.35f * std::min(wide, high),
+                              thing->placed->thing + " " + thing->placed->state};
             // On a table it leans back, as if it lay there and the eye looked down on it.
-            const Model turned = model.part(0, 0, 0, wide, high, model.depth, "", {0, isFlat ? 50.0f : 0, isTurned ? 84.0f : 0});
+            const Model turned = model.part(0, 0, 0, wide, high, model.depth, "",
+                                            {0, isFlat ? 50.0f : 0, isTurned ? 84.0f : 0});
             Model leaning = turned.part(0, -high / 2, 0, wide, high, model.depth);
             leaning.image = thing->placed->image;
             const size_t before = scene.size();
@@ -428,7 +525,8 @@ namespace {
 
 Scene sceneOf(const View& view) {
     Scene scene = Arrangement(view).build();
-    scene.exposure = view.first ? exposureFor(Arrangement(*view.first).build()) : exposureFor(scene);
+    scene.exposure =
+        view.first ? exposureFor(Arrangement(*view.first).build()) : exposureFor(scene);
     return scene;
 }
 
@@ -440,7 +538,8 @@ Picture patch(const View& before, const View& after, const Region& region) {
     constexpr int border = 9;
     Picture result = photograph(after, region);
     // The picture's own edges have nothing beyond them.
-    const bool isFree[] = {region.x <= 0, region.y <= 0, region.x + region.width >= 1280, region.y + region.height >= 720};
+    const bool isFree[] = {region.x <= 0, region.y <= 0, region.x + region.width >= 1280,
+                           region.y + region.height >= 720};
     const int wide = std::min(border, region.width), high = std::min(border, region.height);
     const Region strips[] = {{region.x, region.y, wide, region.height},
                              {region.x, region.y, region.width, high},
@@ -453,7 +552,8 @@ Picture patch(const View& before, const View& after, const Region& region) {
         const Region& strip = strips[side];
         const Picture edge = render(scene, strip);
         for (int y = 0; y < strip.height; ++y) {
-            std::copy_n(edge.at(0, y), strip.width * 4, below.at(strip.x - region.x, strip.y - region.y + y));
+            std::copy_n(edge.at(0, y), strip.width * 4,
+                        below.at(strip.x - region.x, strip.y - region.y + y));
         }
     }
     for (int y = 0; y < region.height; ++y) {
@@ -466,7 +566,8 @@ Picture patch(const View& before, const View& after, const Region& region) {
             if (inside >= border) continue;
             for (int part = 0; part < 3; ++part) {
                 uint8_t& value = result.at(x, y)[part];
-                value = static_cast<uint8_t>((value * inside + below.at(x, y)[part] * (border - inside)) / border);
+                value = static_cast<uint8_t>(
+                    (value * inside + below.at(x, y)[part] * (border - inside)) / border);
             }
         }
     }
@@ -476,7 +577,9 @@ Picture patch(const View& before, const View& after, const Region& region) {
 std::string inputsOf(const View& view) {
     std::ostringstream text;
     text << view.area << ' ' << view.seed;
-    auto write = [&](const Frame& f) { text << f.x1 << ',' << f.y1 << ',' << f.x2 << ',' << f.y2 << ';'; };
+    auto write = [&](const Frame& f) {
+        text << f.x1 << ',' << f.y1 << ',' << f.x2 << ',' << f.y2 << ';';
+    };
     for (const Placed& placed : view.things) {
         text << '|' << placed.thing << ',' << placed.state << ',';
         write(placed.frame);
@@ -494,14 +597,18 @@ Picture photographItem(const std::string& key) {
     constexpr Region frame{128, 72, 1024, 576};
     const Thing& thing = items().at(key);
     // So near that it fills the picture, with a little air around it.
-    const float distance = Eye::focus * std::max(thing.size.x / 860, thing.size.y / 470), span = distance / 2;
+    const float distance = Eye::focus * std::max(thing.size.x / 860, thing.size.y / 470),
+                span = distance / 2;
     Scene scene;
     scene.ambient = {0.05f, 0.055f, 0.065f};
     const float height = thing.size.y;
-    const Model model{scene, {0, scene.eye.height - height / 2, distance}, thing.size.x, height, 0.4f * std::min(thing.size.x, height), key};
+    const Model model{scene,  {0, scene.eye.height - height / 2, distance}, thing.size.x,
+                      height, 0.4f * std::min(thing.size.x, height),        key};
     thing.build(model);
-    model.light(-1.5f * span, height / 2 + 1.5f * span, -1.3f * span, Vec{4.6f, 4.1f, 3.3f} * (span * span), 0.35f * span);
-    model.light(2.4f * span, height / 2 - 0.3f * span, -0.6f * span, Vec{0.5f, 0.75f, 1.2f} * (span * span), 0.5f * span);
+    model.light(-1.5f * span, height / 2 + 1.5f * span, -1.3f * span,
+                Vec{4.6f, 4.1f, 3.3f} * (span * span), 0.35f * span);
+    model.light(2.4f * span, height / 2 - 0.3f * span, -0.6f * span,
+                Vec{0.5f, 0.75f, 1.2f} * (span * span), 0.5f * span);
     scene.prepare();
     return render(scene, frame, Film::item);
 }

@@ -1,11 +1,12 @@
-// A picture of the game: a place of the house with things in it, each where the picture is to show it.
+// A picture of the game: a place of the house with things in it, each where the picture is to show
+// it.
 //
 //     View view{.area = "morgue", .seed = 3998};
-//     view.things = {{"elevator", "open", {778, 140, 1010, 630}}, {"cubbies", "", {348, 148, 755, 538}}};
-//     save(photograph(view), "3998.jpg");
+//     view.things = {{"elevator", "open", {778, 140, 1010, 630}}, {"cubbies", "", {348, 148, 755,
+//     538}}}; save(photograph(view), "3998.jpg");
 //
-// Where things stand in space, how large the room is and how high the eye follows from the rectangles
-// and the things' natural sizes.
+// Where things stand in space, how large the room is and how high the eye follows from the
+// rectangles and the things' natural sizes.
 #pragma once
 
 #include <string>
@@ -40,8 +41,8 @@ struct View {
 };
 
 Picture photograph(const View& view, const Region& region = {});
-// The view as it is after a change, cut out for laying over the view as it was before: its edges go over
-// into that one, so that no seam shows.
+// The view as it is after a change, cut out for laying over the view as it was before: its edges go
+// over into that one, so that no seam shows.
 Picture patch(const View& before, const View& after, const Region& region);
 // One that the player carries, alone on a clear ground.
 Picture photographItem(const std::string& key);
