@@ -3,6 +3,8 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstdlib>
+#include <string>
 
 #include "platform/input/Dispatch.h"
 #include "platform/stage/Screen.h"
@@ -21,8 +23,8 @@ struct Key {
     const char* name;
 };
 constexpr Key keys[] = {
-    {SDLK_ESCAPE, "back"},        {SDLK_AC_BACK, "back"},         {SDLK_PAGEUP, "volumeUp"},
-    {SDLK_VOLUMEUP, "volumeUp"},  {SDLK_PAGEDOWN, "volumeDown"}, {SDLK_VOLUMEDOWN, "volumeDown"},
+    {SDLK_ESCAPE, "back"},       {SDLK_AC_BACK, "back"},        {SDLK_PAGEUP, "volumeUp"},
+    {SDLK_VOLUMEUP, "volumeUp"}, {SDLK_PAGEDOWN, "volumeDown"}, {SDLK_VOLUMEDOWN, "volumeDown"},
 };
 
 stage::Point toContent(double xShare, double yShare) {
@@ -33,7 +35,8 @@ stage::Point toContent(double xShare, double yShare) {
 void handleMouse(TouchPhase phase, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(opened, &width, &height);
-    const stage::Point point = toContent(static_cast<double>(x) / width, static_cast<double>(y) / height);
+    const stage::Point point =
+        toContent(static_cast<double>(x) / width, static_cast<double>(y) / height);
     input::finger(phase, mouse, point.x, point.y);
 }
 
@@ -59,14 +62,31 @@ void handleKey(const SDL_KeyboardEvent& event) {
 
 void handleWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
-        case SDL_WINDOWEVENT_MINIMIZED: return application::suspend();
-        case SDL_WINDOWEVENT_RESTORED: return application::resume();
-        case SDL_WINDOWEVENT_EXPOSED: return stage::Tree::markChanged();
+        case SDL_WINDOWEVENT_MINIMIZED:
+            return application::suspend();
+        case SDL_WINDOWEVENT_RESTORED:
+            return application::resume();
+        case SDL_WINDOWEVENT_EXPOSED:
+            return stage::Tree::markChanged();
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             stage::Tree::markChanged();
             return Events::send({Events::resize, ""});
-        default: return;
+        default:
+            return;
     }
+}
+
+// Left to itself SDL would settle for drawing where nobody sees it.
+std::string visibleDrivers() {
+    std::string names;
+    for (int i = 0; i < SDL_GetNumVideoDrivers(); ++i) {
+        const std::string name = SDL_GetVideoDriver(i);
+        if (name == "offscreen" || name == "dummy" || name == "evdev") continue;
+        // It can't run without this and would complain in a line of its own.
+        if (name == "wayland" && !std::getenv("XDG_RUNTIME_DIR")) continue;
+        names += names.empty() ? name : "," + name;
+    }
+    return names;
 }
 
 }  // namespace
@@ -80,21 +100,13 @@ bool open(const application::Settings& settings, std::string& error) {
         close();
         return false;
     };
-    if (isReal) {
-        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-    } else {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    }
+    const std::string drivers = isReal ? visibleDrivers() : "offscreen";
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, drivers.c_str());
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // OpenGL ES under X11
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // a finger is told once
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    constexpr const char* noDisplay = "There is no display to open a window on";
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail(noDisplay);
-    // Without a display SDL may settle for drawing where nobody sees it, unless it was told to.
-    if (isReal && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
-        std::string(SDL_GetCurrentVideoDriver()) == "offscreen") {
-        SDL_SetError("no X11 or Wayland");
-        return fail(noDisplay);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        return fail("There is no display to open a window on");
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
@@ -122,7 +134,9 @@ void close() {
 void handleEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-            case SDL_QUIT: application::quit(); break;
+            case SDL_QUIT:
+                application::quit();
+                break;
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.button == SDL_BUTTON_LEFT) {
                     handleMouse(TouchPhase::began, event.button.x, event.button.y);
@@ -138,14 +152,27 @@ void handleEvents() {
                     handleMouse(TouchPhase::moved, event.motion.x, event.motion.y);
                 }
                 break;
-            case SDL_FINGERDOWN: handleFinger(TouchPhase::began, event.tfinger); break;
-            case SDL_FINGERMOTION: handleFinger(TouchPhase::moved, event.tfinger); break;
-            case SDL_FINGERUP: handleFinger(TouchPhase::ended, event.tfinger); break;
+            case SDL_FINGERDOWN:
+                handleFinger(TouchPhase::began, event.tfinger);
+                break;
+            case SDL_FINGERMOTION:
+                handleFinger(TouchPhase::moved, event.tfinger);
+                break;
+            case SDL_FINGERUP:
+                handleFinger(TouchPhase::ended, event.tfinger);
+                break;
             case SDL_KEYDOWN:
-            case SDL_KEYUP: handleKey(event.key); break;
-            case SDL_TEXTINPUT: input::typed(event.text.text); break;
-            case SDL_WINDOWEVENT: handleWindow(event.window); break;
-            default: break;
+            case SDL_KEYUP:
+                handleKey(event.key);
+                break;
+            case SDL_TEXTINPUT:
+                input::typed(event.text.text);
+                break;
+            case SDL_WINDOWEVENT:
+                handleWindow(event.window);
+                break;
+            default:
+                break;
         }
     }
 }

@@ -130,8 +130,9 @@ TEST_F(ApplicationTest, StoppingForgetsEverythingAndAllowsANewStart) {
 }
 
 TEST_F(ApplicationTest, WithoutADisplayItSaysSoInOneLine) {
-    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}) unsetenv(name);
-    setenv("XDG_RUNTIME_DIR", home.path.c_str(), 1);  // Wayland complains without one
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER", "XDG_RUNTIME_DIR"}) {
+        unsetenv(name);
+    }
     testing::internal::CaptureStderr();
     EXPECT_FALSE(
         application::start({.resources = home.path / "packaged", .home = home.path / "player"}));
