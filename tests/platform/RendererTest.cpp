@@ -186,6 +186,7 @@ TEST_F(RendererTest, WindowAndCapturesShowTheSame) {
     writePicture("white.png", 40, 40, [](int, int) { return white; });
     writePicture("glass.png", 40, 40, [](int, int) { return Color{1, 0, 0, 0.5}; });
     writePicture("halves.png", 40, 40, [](int x, int) { return x < 20 ? red : green; });
+    writePicture("lines.png", 320, 320, [](int x, int) { return x % 4 == 0 ? white : black; });
     struct Spot {
         int x, y;
         Color color;
@@ -241,6 +242,16 @@ TEST_F(RendererTest, WindowAndCapturesShowTheSame) {
                  .setPosition(100, 100);
          },
          {{91, 100, green}, {109, 100, green}, {115, 100, black}}},
+        {"a larger frame, without a trace of the next one",
+         [] {
+             Object frame = sheetImage({.path = "halves.png", .frames = {{20, 0, 20, 40}}}, 0);
+             frame.setScale(4);
+             frame.setPosition(100, 100);
+         },
+         {{60, 100, green}, {139, 100, green}}},
+        {"thin lines of a picture that is shown small",
+         [] { image("lines.png", 40, 40).setPosition(100, 100); },
+         {{95, 100, {0.25, 0.25, 0.25}}, {104, 100, {0.25, 0.25, 0.25}}}},
         {"a clip cuts off what lies outside",
          [] {
              Object clipped = group();

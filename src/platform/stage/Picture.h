@@ -25,6 +25,7 @@ struct Picture {
     int width = 0, height = 0;  // pixels
     bool isOpaque = false;
     uint32_t texture = 0;  // the renderer's, 0 until it is first drawn
+    bool hasSmallerCopies = false;
 };
 
 using PictureRef = std::shared_ptr<Picture>;

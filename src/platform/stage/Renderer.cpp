@@ -5,8 +5,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <future>
 #include <memory>
+#include <utility>
 
 #include "platform/stage/Effects.h"
 #include "platform/stage/Glyphs.h"
@@ -121,6 +123,19 @@ void upload(Picture& picture, const Decoded& decoded) {
         if (picture.isOpaque) Tree::markChanged();
     }
     picture.isOpaque = decoded.isOpaque;
+}
+
+// A picture that is shown much smaller than it is would lose its thin lines. Not every machine can
+// do this for all sizes.
+void makeSmallerCopies(Picture& picture) {
+    static const bool isPossible = [] {
+        const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+        return extensions && std::strstr(extensions, "GL_OES_texture_npot");
+    }();
+    if (!isPossible || std::exchange(picture.hasSmallerCopies, true)) return;
+    glBindTexture(GL_TEXTURE_2D, picture.texture);
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
 // ---- The renderer.
@@ -413,17 +428,20 @@ void Renderer::drawLeaf(const Leaf& leaf) {
 
 void Renderer::drawPictureNode(const Leaf& leaf) {
     const Node& node = *leaf.node;
-    if (!node.picture) return;
-    double u1 = 0, v1 = 0, u2 = 1, v2 = 1;
-    if (node.frame) {
-        u1 = node.frame->x / node.picture->width;
-        v1 = node.frame->y / node.picture->height;
-        u2 = u1 + node.frame->width / node.picture->width;
-        v2 = v1 + node.frame->height / node.picture->height;
-    }
-    use(node.picture->texture, leaf, node.filter ? &*node.filter : nullptr);
-    quad(leaf, {{0, 0}, {node.width, 0}, {node.width, node.height}, {0, node.height}}, u1, v1, u2,
-         v2, node.tint);
+    if (!node.picture || node.width <= 0) return;
+    Picture& picture = *node.picture;
+    const SheetFrame part =
+        node.frame.value_or(SheetFrame{0, 0, double(picture.width), double(picture.height)});
+    const double shrinkage = part.width / node.width * pixelIn(leaf);
+    if (shrinkage > 2) makeSmallerCopies(picture);
+    // Between two pixels a frame's edge would show something of the next frame.
+    const bool isExact = std::abs(shrinkage - 1) < 0.01;
+    const double inset = node.frame && !isExact ? 0.5 : 0;
+    use(picture.texture, leaf, node.filter ? &*node.filter : nullptr);
+    quad(leaf, {{0, 0}, {node.width, 0}, {node.width, node.height}, {0, node.height}},
+         (part.x + inset) / picture.width, (part.y + inset) / picture.height,
+         (part.x + part.width - inset) / picture.width,
+         (part.y + part.height - inset) / picture.height, node.tint);
 }
 
 void Renderer::drawText(const Leaf& leaf) {
