@@ -70,6 +70,13 @@ Bounds common(const Bounds& a, const Bounds& b) {
             std::min(a.yMax, b.yMax)};
 }
 
+// Whether nothing shines through anywhere in its outline.
+bool isOpaque(const Leaf& leaf) {
+    const Node& node = *leaf.node;
+    return node.kind == Kind::image && node.picture->isOpaque && !node.filter &&
+           node.tint.alpha >= 1 && leaf.look.opacity >= 1 && leaf.look.masks.empty();
+}
+
 // ---- Textures.
 
 GLuint newTexture(int width, int height, const void* pixels) {
@@ -146,7 +153,6 @@ class Renderer {
     Renderer() {
         glGenBuffers(1, &buffer_);
         glDisable(GL_DEPTH_TEST);
-        glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     }
@@ -185,6 +191,7 @@ class Renderer {
     // What is drawn at once: all that shares these.
     std::vector<Vertex> vertices_;
     GLuint texture_ = 0;
+    bool blends_ = true;  // takes several times as long without a graphics card
     std::vector<MaskLayer> masks_;
     std::optional<Bounds> clip_;
     std::optional<Filter> filter_;
@@ -223,11 +230,13 @@ void Renderer::quad(const Leaf& leaf, const Point (&corners)[4], double u1, doub
 }
 
 void Renderer::use(GLuint texture, const Leaf& leaf, const Filter* filter) {
-    const bool isSame = texture == texture_ && leaf.look.masks == masks_ &&
+    const bool blends = !isOpaque(leaf);
+    const bool isSame = texture == texture_ && blends == blends_ && leaf.look.masks == masks_ &&
                         leaf.look.clip == clip_ && !filter && !filter_;
     if (isSame) return;
     flush();
     texture_ = texture;
+    blends_ = blends;
     masks_ = leaf.look.masks;
     clip_ = leaf.look.clip;
     filter_ = filter ? std::optional(*filter) : std::nullopt;
@@ -281,6 +290,7 @@ void Renderer::flush() {
     attribute(placeAttribute, 2, offsetof(Vertex, x));
     attribute(spotAttribute, 2, offsetof(Vertex, u));
     attribute(tintAttribute, 4, offsetof(Vertex, red));
+    blends_ ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
     glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices_.size()));
     if (clip_) glDisable(GL_SCISSOR_TEST);
     vertices_.clear();
@@ -337,12 +347,10 @@ void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
             return isInside(visible, cover);
         });
         if (isCovered) continue;
-        const Node& node = *leaf->node;
         const Matrix& m = leaf->look.matrix;
-        const bool isCover = node.kind == Kind::image && node.picture && node.picture->isOpaque &&
-                             leaf->look.opacity >= 1 && node.tint.alpha >= 1 && !node.filter &&
-                             leaf->look.masks.empty() && !leaf->look.clip && m.b == 0 && m.c == 0;
-        if (isCover && leaf->bounds.width() >= area.width() / 2) {
+        const bool isUpright = m.b == 0 && m.c == 0;
+        if (isOpaque(*leaf) && isUpright && !leaf->look.clip &&
+            leaf->bounds.width() >= area.width() / 2) {
             covers.push_back(leaf->bounds);
         }
         seen.push_back(std::move(*leaf));
