@@ -114,13 +114,11 @@ void quit() {
 }
 
 void askWhetherToQuit() {
-    static bool isAsking = false;
-    if (std::exchange(isAsking, true)) return;
+    if (dialogs::isAlertOpen()) return;
     Texts& texts = *tarnvel.texts;
     tarnvel.reports->showAlert(texts.messageGet(558), texts.messageGet(559),
                                {texts.messageGet(13), texts.messageGet(12)},
                                [](const dialogs::AlertAnswer& answer) {
-                                   isAsking = false;
                                    if (answer.clicked && answer.button == 2) quit();
                                });
 }

@@ -1,6 +1,7 @@
 // Pages of developer builds: one jumps to the chapters of the story, one starts scenes. And the
 // pictures of the moving elevator, which the ride shows.
 #include "main/Tarnvel.h"
+#include "main/core/Display.h"
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
@@ -49,6 +50,11 @@ void rideFromSanctuary() { game->enterSancElevator(); }
 void openElevatorPanel() { game->enterCorrectElevator(); }
 void checkForDisks() { game->CheckForDisks(); }
 
+void toggleFilter() {
+    const bool isOn = !tarnvel.flags->text(_currentFilterEffect).empty();
+    isOn ? tarnvel.display->viewEffectRemove() : tarnvel.display->viewEffectSet("sanctuaryDark");
+}
+
 }  // namespace
 
 // clang-format off
@@ -91,7 +97,7 @@ void addTestPages() {
                set(showSancDisk1), set(showSancDisk2), call(dropTwoDisks)}).shows("text: Disks");
 
     Room rules(9000, "rules page");
-    rules.back(4665)
+    rules.back(4665).right(9001)
         .spot({20, 230, 20, 190}, {call(typeNextDigit, 1)}).shows("text: Keypad 1")
         .spot({250, 460, 20, 190}, {call(typeNextDigit, 2)}).shows("text: Keypad 2")
         .spot({480, 690, 20, 190}, {call(typeNextDigit, 3)}).shows("text: Keypad 3")
@@ -105,6 +111,17 @@ void addTestPages() {
         rules.spot({x, x + 170, 210, 360}, {call(pullBook, i)}).shows("text: Book");
         rules.spot({x, x + 170, 380, 530}, {call(flipPainting, i)}).shows("text: Painting");
     }
+
+    Room(9001, "layers page").left(9000).right(9002).up(9002).back(4665)
+        .overlay(29001, Corner{250, 420}, {210, 150}, thirdKick).shows("painting")
+        .overlay(29002, Corner{480, 420}, {210, 150}, thirdKick).shows("painting")
+        .spot({20, 230, 210, 360}, {when(thirdKick, {clear(thirdKick)}, {set(thirdKick)})})
+        .shows("text: Overlays")
+        .spot({250, 460, 210, 360}, {call(toggleFilter)}).shows("text: Filter")
+        .spot({480, 690, 210, 360}, {message(9433)}).shows("text: Message")
+        .spot({710, 920, 210, 360}, {note(9433, 0, 0)}).shows("text: Note")
+        .spot({940, 1150, 210, 360}, {voice("do_you_know_me", 9433)}).shows("text: Caption");
+    Room(9002, "layers page, next door").left(9001).back(9001);
 
     beginArea("elevator cars");
 
