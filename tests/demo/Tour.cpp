@@ -1,11 +1,11 @@
 // Plays a piece of the game without a window and writes down what it looks like:
 //
-//     tour [--developer] [--size 960x720] [--language de] view 3994 tap 900 300 wait 500 shot /tmp/a.jpg
+//     tour [--developer] [--size 960x720] [--long de] view 3994 tap 900 300 wait 500 shot /tmp/a.jpg
 //
-// With --long all texts are long Cyrillic words.
+// With --language de the device is German; with --long de the game is, too, in long Cyrillic words.
 // Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
-// note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON (of an
-// alert), log (shows the game's log).
+// note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON
+// (of an alert), log (shows the game's log).
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -154,7 +154,8 @@ bool play(Words& words) {
         const stage::Bounds area = button.bounds();
         tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
     } else if (word == "log") {
-        std::cerr << tarnvel.reports->debugMessages << "\nview " << tarnvel.views->viewGet() << '\n';
+        std::cerr << tarnvel.reports->debugMessages << "\nview " << tarnvel.views->viewGet()
+                  << '\n';
     } else {
         std::cerr << "what is \"" << word << "\"?\n";
         return false;
@@ -182,9 +183,9 @@ int main(int count, char** arguments) {
         } else if (words.takeIf("--language")) {
             language = words.take();
         } else if (words.takeIf("--long")) {
-            makeLongTexts(settings.resources, home / "packaged");
+            language = words.take();
+            makeLongTexts(settings.resources, home / "packaged", language);
             settings.resources = home / "packaged";
-            language = "ru";
         } else {
             break;
         }

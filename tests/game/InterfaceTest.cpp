@@ -289,10 +289,9 @@ TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
             EXPECT_LE(each.place.xMax, 1280) << each.text;
             for (const SeenText& other : texts) {
                 if (&other == &each) continue;
-                EXPECT_TRUE(each.place.xMax <= other.place.xMin ||
-                            other.place.xMax <= each.place.xMin ||
-                            each.place.yMax <= other.place.yMin ||
-                            other.place.yMax <= each.place.yMin)
+                EXPECT_TRUE(
+                    each.place.xMax <= other.place.xMin || other.place.xMax <= each.place.xMin ||
+                    each.place.yMax <= other.place.yMin || other.place.yMax <= each.place.yMin)
                     << each.text << " overlaps " << other.text;
             }
         }
@@ -309,7 +308,8 @@ class CameraTest : public InterfaceTest {
     CameraTest() : InterfaceTest(application::Output::offscreen) {}
 
     // How far two pictures differ from pixel to pixel, from 0 to 255, in a part of them.
-    static double difference(const std::string& one, const std::string& other, const SDL_Rect& part) {
+    static double difference(const std::string& one, const std::string& other,
+                             const SDL_Rect& part) {
         const auto load = [](const std::string& path) {
             SDL_Surface* loaded = IMG_Load(path.c_str());
             SDL_Surface* surface = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGB24, 0);

@@ -97,8 +97,7 @@ void Shell::openKestwoldWebsiteAfterPrompting() {
 }
 
 void Shell::openKestwoldFacebookAfterPrompting() {
-    openAfterPrompting(32, 42,
-                       {"Facebook", settings::studioFacebook, settings::publisherFacebook});
+    openAfterPrompting(32, 42, {"Facebook", settings::studioFacebook, settings::publisherFacebook});
 }
 
 void Shell::openKestwoldTwitterAfterPrompting() {

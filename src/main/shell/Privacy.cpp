@@ -36,10 +36,8 @@ void Privacy::show(Notice notice) {
     stage::Object(backdrop).addTouchListener([](const TouchEvent&) { return true; });
     stage::Object(backdrop).addTapListener([](const TapEvent&) { return true; });
 
-    const widgets::ScrollView scroller({.x = width / 2,
-                                        .y = (height - 120) / 2,
-                                        .width = width - 120,
-                                        .height = height - 120});
+    const widgets::ScrollView scroller(
+        {.x = width / 2, .y = (height - 120) / 2, .width = width - 120, .height = height - 120});
     page_.insert(scroller.object());
     double y = top;
     auto addLine = [&](const std::string& line) {

@@ -68,7 +68,8 @@ void LanguageSelection::Show() {
                                  .listener = [this](widgets::ScrollPhase phase, const TouchEvent*) {
                                      if (phase == widgets::ScrollPhase::began) setAcceptable(false);
                                      if (phase != widgets::ScrollPhase::ended &&
-                                         phase != widgets::ScrollPhase::cancelled) return;
+                                         phase != widgets::ScrollPhase::cancelled)
+                                         return;
                                      size_t nearest = 0;
                                      for (size_t row = 1; row < rows_.size(); ++row) {
                                          const auto distance = [this](size_t each) {

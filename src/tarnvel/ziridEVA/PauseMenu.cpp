@@ -34,7 +34,7 @@ constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double margin = 10;
 constexpr double besidePaper = 310;  // the table that shows left and right of the page
 constexpr double rowSize = 80;
-constexpr double rowWidthMax = 370;     // the first row stands beside the offer to sign in
+constexpr double rowWidthMax = 370;  // the first row stands beside the offer to sign in
 constexpr double soundWidthMax = 560;
 constexpr double rowDistanceMax = 115;  // with the fifth, the logos below stay clear
 constexpr const char* handwriting = "tarnvelflexibles/ziridEVA.handwriting.ttf";
@@ -96,8 +96,9 @@ void PauseMenu::PauseGame() {
     banner_ = stage::group();
     menu_.insert(banner_);
 
-    stage::Object forgetMe = addLink(utf8::upper(messageText(216)), width - 2 * margin, 690, scaled(50),
-                                     [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
+    stage::Object forgetMe =
+        addLink(utf8::upper(messageText(216)), width - 2 * margin, 690, scaled(50),
+                [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
     forgetMe.setAnchor(1, 0.5);
     // Below the hidden square, which would take its touches.
     stage::Object privacy = addLink(utf8::upper(messageText(9083)), margin, 80, scaled(50),
@@ -316,8 +317,7 @@ void PauseMenu::goOnWithTutorial() {
         tarnvel.flags->set(flag::tutorial12done, true);
         tarnvel.views->viewSet(3953);
         tarnvel.frame->suppressNavSounds = true;
-        tarnvel.frame->disableNextDisplayImages = false;
-        tarnvel.frame->displayImages();
+        redrawBeneath();
         tarnvel.frame->suppressNavSounds = false;
         GoResume();
         return;
@@ -329,6 +329,15 @@ void PauseMenu::goOnWithTutorial() {
 
 // ---- Leaving.
 
+// The page stays on top, to fade out over the view.
+void PauseMenu::redrawBeneath() {
+    tarnvel.frame->disableNextDisplayImages = false;
+    tarnvel.frame->displayImages();
+    menu_.toFront();
+    tarnvel.ziridEVA->raiseIndicator();
+    tarnvel.frame->displayPushUpOverspillMasks();
+}
+
 void PauseMenu::GoResume() {
     printToConsole("ziridEVA: RESUMING GAME");
     tarnvel.frame->disableNextDisplayImages = false;
@@ -336,7 +345,7 @@ void PauseMenu::GoResume() {
         CALLBACK_NEWGAME();
         tarnvel.sound->soundBackgroundMusicFadeOut(0);
     } else {
-        if (!tarnvel.display->viewBackImage) tarnvel.frame->displayImages();
+        if (!tarnvel.display->viewBackImage) redrawBeneath();
         if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->ReturnToGame();
     }
     tarnvel.notes->deleteNotes();

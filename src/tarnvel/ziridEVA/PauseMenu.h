@@ -43,6 +43,7 @@ class PauseMenu {
     void addHiddenSquares();
     void CheckShowGameCenterLogin();
     void attachHandlers();
+    void redrawBeneath();
     void startTutorial();
     void goOnWithTutorial();
 

@@ -19,6 +19,7 @@ namespace {
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double buttonAlpha = 0.9;
 constexpr double buttonPadding = 25;
+constexpr double belowBoard = 155;  // where messages don't run beneath it
 constexpr double slideTime = 300;
 constexpr double showTime = 1000;
 
@@ -84,7 +85,7 @@ void ZiridEVA::buildButtons() {
         x = rightEdge(*button) + buttonPadding;
     }
     buttonShowMuted_.setAnchor(1, 0);
-    buttonShowMuted_.setPosition(width - buttonPadding, buttonShowMuted_.height() / 2);
+    buttonShowMuted_.setPosition(width - buttonPadding, belowBoard);
 }
 
 void ZiridEVA::ShowExclamationMark() {
