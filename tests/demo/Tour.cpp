@@ -1,6 +1,6 @@
 // Plays a piece of the game without a window and writes down what it looks like:
 //
-//     tour [--developer] [--size 960x720] [--long de] view 3994 tap 900 300 wait 500 shot /tmp/a.jpg
+//     tour [--developer] [--size 960x720] [--long de] view 3994 tap 900 300 shot /tmp/a.jpg
 //
 // With --language de the device is German; with --long de the game is, too, in long Cyrillic words.
 // Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
