@@ -88,6 +88,7 @@ void Checklist::checklistShow() {
     });
     // The language may have changed since the start.
     title_.setText(messageText(isCentred() ? 16005 : 2));
+    title_.setFontSize(scaled(36));
     updateObjectiveList();
     tarnvel.frame->displayPushUpOverspillMasks();
 
