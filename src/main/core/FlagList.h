@@ -69,6 +69,7 @@
     RESETS(morgueKeyFound, false) \
     RESETS(plungerFound, false) \
     RESETS(shape1Found, false) \
+    RESETS(tutorial1done, false) \
     RESETS(tutorial2done, false) \
     RESETS(tutorial3done, false) \
     RESETS(tutorial4done, false) \
@@ -78,8 +79,12 @@
     RESETS(tutorial8done, false) \
     RESETS(tutorial9done, false) \
     RESETS(tutorial10done, false) \
+    RESETS(tutorial11done, false) \
     RESETS(tutorial12done, false) \
     RESETS(tutorial13done, false) \
+    RESETS(tutorial14done, false) \
+    RESETS(tutorial15done, false) \
+    RESETS(tutorial16done, false) \
     RESETS(tutorial17done, false) \
     RESETS(tutorial18done, false) \
     RESETS(tutorial19done, false) \
@@ -261,9 +266,6 @@
     RESETS(terminalFound2, false) \
     RESETS(terminalFound8, false) \
     RESETS(terminalPredominantEmotion, "") \
-    RESETS(tutorial14done, false) \
-    RESETS(tutorial15done, false) \
-    RESETS(tutorial16done, false) \
     RESETS(virgoKeyPlaced, false) \
     /* Dining room, pantry and hallway 1. */ \
     RESETS(darkCreepyVoice1, false) \
@@ -329,6 +331,7 @@
     RESETS(bottleBroken, false) \
     RESETS(deviceHasAccelerometer, false) \
     RESETS(disk3Found, false) \
+    RESETS(disk3Read, false) \
     RESETS(disk4Found, false) \
     RESETS(doorHandle1Placed, false) \
     RESETS(doorknobFound, false) \
@@ -377,6 +380,7 @@
     RESETS(dadLowered, false) \
     RESETS(disk4Read, false) \
     RESETS(disk5Found, false) \
+    RESETS(disk5Read, false) \
     RESETS(disk6Found, false) \
     RESETS(exitedBombRoom, false) \
     RESETS(farFloorCabOpen, false) \
@@ -507,6 +511,10 @@
     RESETS(alreadyReportedHardcoreGamerAchievement, false) \
     RESETS(bombPuzzleSeen, false) \
     RESETS(elevatorHelperSelection1, 4.0) \
+    RESETS(elevatorHelperSelection2, 4.0) \
+    RESETS(elevatorHelperSelection3, 4.0) \
+    RESETS(elevatorHelperSelection4, 4.0) \
+    RESETS(elevatorHelperSelection5, 4.0) \
     RESETS(elevatorHelperSelection6, 4.0) \
     RESETS(hasBlockPuzzle3SkipButtonDisplayed, false) \
     RESETS(pianoPuzzleCurrentRound, 1.0) \
@@ -516,16 +524,7 @@
     RESETS(sanctuary7Complete, false) \
     RESETS(stovePuzzleSolved, false) \
     RESETS(timerBookPuzzleNumberOfAttempts, 0.0) \
-    RESETS(timerPianoCompletion, 0.0) \
-    /* Others. */ \
-    RESETS(disk3Read, false) \
-    RESETS(disk5Read, false) \
-    RESETS(elevatorHelperSelection2, 4.0) \
-    RESETS(elevatorHelperSelection3, 4.0) \
-    RESETS(elevatorHelperSelection4, 4.0) \
-    RESETS(elevatorHelperSelection5, 4.0) \
-    RESETS(tutorial1done, false) \
-    RESETS(tutorial11done, false)
+    RESETS(timerPianoCompletion, 0.0)
 // clang-format on
 
 enum class FlagId : uint16_t {
