@@ -277,13 +277,12 @@ TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
 
 TEST_F(StoreTest, TwoRunningCopiesNeverMixTheirGames) {
     playAWhile();
-    Store other;
-    tarnvel.flags->set(flag::thirdKick, true);
-    other.gameLoad();
+    Store otherCopy;
+    otherCopy.gameLoad();
     tarnvel.flags->set(flag::cubbieOpen, true);
-    other.gameSave();
-    tarnvel.flags->set(flag::cubbieOpen, false);
-    tarnvel.flags->set(flag::thirdKick, false);
+    otherCopy.gameSave();
+
+    tarnvel.flags->set(flag::cubbieOpen, false);  // as this copy has had it all along
     tarnvel.flags->set(flag::_lastView, 3999);
     tarnvel.db->gameSave();
     startAgain();

@@ -147,17 +147,17 @@ storage::Result Store::readAll(Values& values) {
         });
 }
 
-// Whoever can still read it may want it back.
+// Whoever can still read it may want it back. Its log keeps the name that belongs to it.
 void Store::setAside() {
     database_.close();
+    const std::string name = fileName;
+    std::string aside;
+    for (int number = 1; aside.empty() || storage::exists(aside, storage::documents); ++number) {
+        aside = name + ".broken" + std::to_string(number);
+    }
     for (const char* part : {"", "-wal", "-shm"}) {
-        const std::string name = std::string(fileName) + part;
-        if (!storage::exists(name, storage::documents)) continue;
-        int number = 1;
-        while (storage::exists(name + ".broken" + std::to_string(number), storage::documents)) {
-            ++number;
-        }
-        storage::rename(name, name + ".broken" + std::to_string(number), storage::documents);
+        if (!storage::exists(name + part, storage::documents)) continue;
+        storage::rename(name + part, aside + part, storage::documents);
     }
 }
 
