@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int jpegQuality = 87;  // the grain survives
+constexpr int jpegQuality = 75;  // the grain survives
 
 using File = std::unique_ptr<FILE, int (*)(FILE*)>;
 
@@ -32,6 +32,7 @@ void saveJpeg(const Picture& picture, const std::string& name) {
     jpeg.in_color_space = JCS_RGB;
     jpeg_set_defaults(&jpeg);
     jpeg_set_quality(&jpeg, jpegQuality, TRUE);
+    jpeg.optimize_coding = TRUE;
     jpeg_start_compress(&jpeg, TRUE);
     std::vector<uint8_t> row(static_cast<size_t>(picture.width) * 3);
     for (int y = 0; y < picture.height; ++y) {

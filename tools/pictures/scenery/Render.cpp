@@ -574,8 +574,7 @@ Picture render(const Scene& scene, const Region& region, Film film) {
             const float dx = (x - 640) / 760, dy = (y - 360) / 520;
             const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
             const int px = region.x + column, py = region.y + row;
-            const float grain = 0.032f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) +
-                                          noiseAt(px / 2, py / 2, 79) - 1.5f);
+const float grain = 0.017f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) + noiseAt(px / 2, py / 2, 79) - 1.5f);
             develop(color * shade, scene.exposure, grain, pixel);
             pixel[3] = 255;
         }
