@@ -24,7 +24,8 @@ void expectThingsShow(int id, const scenery::View& room) {
         const int width = std::min(160, static_cast<int>(frame.width() / 2));
         const int height = std::min(160, static_cast<int>(frame.height() / 2));
         const scenery::Region middle{static_cast<int>(frame.x1 + frame.x2 - width) / 2,
-                                     static_cast<int>(frame.y1 + frame.y2 - height) / 2, width, height};
+                                     static_cast<int>(frame.y1 + frame.y2 - height) / 2, width,
+                                     height};
         scenery::View without = room;
         without.things.erase(without.things.begin() + static_cast<std::ptrdiff_t>(i));
         without.first = std::make_shared<scenery::View>(room);  // nothing else changes its place

@@ -116,8 +116,25 @@ class Furnishing {
     std::vector<Placed> things;
 
   private:
+    static bool isSame(const Frame& a, const Frame& b) {
+        const float wide = std::min(a.x2, b.x2) - std::max(a.x1, b.x1);
+        const float high = std::min(a.y2, b.y2) - std::max(a.y1, b.y1);
+        const float smaller = std::min(a.width() * a.height(), b.width() * b.height());
+        return wide > 0 && high > 0 && wide * high > 0.2f * smaller;
+    }
+
     void add(const Placed& thing) {
-        if (!thing.thing.empty()) things.push_back(thing);
+        if (thing.thing.empty()) return;
+        // Several places to tap may lie on one thing.
+        for (Placed& other : things) {
+            if (other.thing != thing.thing || other.image || !isSame(other.frame, thing.frame))
+                continue;
+            Frame& frame = other.frame;
+            frame = {std::min(frame.x1, thing.frame.x1), std::min(frame.y1, thing.frame.y1),
+                     std::max(frame.x2, thing.frame.x2), std::max(frame.y2, thing.frame.y2)};
+            return;
+        }
+        things.push_back(thing);
     }
     void remove(const std::string& item) {
         std::erase_if(things, [&](const Placed& thing) { return thing.thing == item; });

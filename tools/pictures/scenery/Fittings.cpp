@@ -44,9 +44,27 @@ void painting(const Model& m) {
     m.panel(0, border, -0.012f, w, h, canvas);
 }
 
+// Seen only in a mirror: somebody at the other end of the room.
+void figureBehind(const Model& m) {
+    const Vec middle = m.toScene({0, m.height / 2, 0});
+    constexpr float behind = 1.5f;
+    const float x = middle.x * (2 * middle.z + behind) / std::max(middle.z, 0.5f);
+    if (std::abs(x) > 1.8f || middle.z < 1.2f) return;
+    const Model figure{m.scene, {x, 0, -behind}, 0.5f, 1.75f, 0.3f};
+    const Material robe = cloth({0.02f, 0.02f, 0.024f});
+    figure.lathe(
+        {},
+        {{0.24f, 0}, {0.2f, 0.6f}, {0.19f, 1.1f}, {0.23f, 1.38f}, {0.12f, 1.48f}, {0.055f, 1.52f}},
+        robe);
+    figure.ball(0, 1.63f, 0, 0.16f, 0.24f, 0.2f, skin(1.3f));
+    for (float side : {-1.0f, 1.0f})
+        figure.ball(side * 0.035f, 1.65f, 0.095f, 0.045f, 0.04f, 0.03f, nothing());
+}
+
 void mirrorOnWall(const Model& m) {
     m.panel(0, 0, -0.012f, m.width, m.height, mirror());
     frameOf(m, 0.06f * (m.width + m.height) / 2 + 0.01f, 0.025f, gold());
+    figureBehind(m);
     if (!m.is("broken")) return;
     Dice dice(3);
     const Vec hit{m.width * 0.1f, m.height * 0.62f, -0.014f};
@@ -114,22 +132,17 @@ void firePlace(const Model& m) {
     }
     if (m.is("unlit") || m.is("out") || m.is("cold")) return;
     Dice dice(13);
-    for (int i = 0; i < 44; ++i) {
-        const float x = dice(-0.33f, 0.33f) * inner,
-                    tall = high * dice(0.25f, 0.75f) * (1 - 2.2f * std::abs(x) / inner),
-                    z = dice(0.06f, 0.28f), lean = dice(-0.05f, 0.05f), wide = dice(0.012f, 0.034f);
-        const Vec hot = mix(Vec{1.0f, 0.16f, 0.012f}, Vec{1.0f, 0.45f, 0.07f}, dice());
-        m.tube({{x, 0.07f, z},
-                {x + lean, 0.07f + tall * 0.45f, z},
-                {x - lean * 0.6f, 0.07f + tall * 0.8f, z},
-                {x + lean, 0.07f + tall, z}},
-               wide, glowing(hot, 0.8f), 0.05f);
+    for (int layer = 0; layer < 3; ++layer) {
+        const float wide = inner * (0.92f - 0.12f * static_cast<float>(layer));
+        m.panel(dice(-0.05f, 0.05f) * inner, 0.05f, 0.3f - 0.11f * static_cast<float>(layer), wide,
+                high * dice(0.75f, 0.98f), stain(prints::flames(layer), 0, 1.0f));
     }
     for (int i = 0; i < 26; ++i)
         m.ball(dice(-0.36f, 0.36f) * inner, 0.05f, dice(0, 0.35f), 0.06f, 0.03f, 0.05f,
                glowing({1, 0.16f, 0.02f}, dice(0.3f, 1.6f)));
-    m.light(0, high * 0.4f, -0.3f, {3.0f, 1.3f, 0.38f}, 0.2f);
-    m.light(0, high * 0.3f, 0.2f, {0.22f, 0.08f, 0.02f}, 0.15f);
+    // It lights the room more than its own bricks, or the flames would not stand out.
+    m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.45f, -3}, {6.5f, 2.8f, 0.8f}, 88, 0.4f);
+    m.light(0, high * 0.25f, 0.12f, {0.10f, 0.03f, 0.008f}, 0.15f);
 }
 
 void vent(const Model& m) {
@@ -501,7 +514,8 @@ void terminal(const Model& m) {
                       board.depth * 0.17f, paint({0.46f, 0.43f, 0.34f}, 0.3f));
         }
     }
-    if (!isOff) m.light(0, h * 0.8f, -0.4f, Vec{0.05f, 0.17f, 0.07f} * w, w * 0.3f);
+    if (!isOff)
+        m.spotlight({0, h * 0.5f, -0.05f}, {0, -h, -2}, Vec{0.10f, 0.36f, 0.15f} * w, 75, w * 0.3f);
 }
 
 void monitorOnWall(const Model& m) {

@@ -16,7 +16,7 @@ using Sign = std::vector<std::vector<Flat>>;
 
 void token(const Model& m, const Sign& sign) {
     const float r = std::min(m.width, m.height) * 0.49f, y = m.height / 2;
-    const Material old = gold(1.35f), raised = brass(1.15f);
+    const Material old = gold(0.55f), raised = brass(1.2f);
     m.rod({0, y, r * 0.02f}, {0, y, r * 0.16f}, r, old);
     m.ring({0, y, r * 0.02f}, {0, 0, 1}, r * 0.93f, r * 0.055f, raised);
     m.ring({0, y, r * 0.02f}, {0, 0, 1}, r * 0.74f, r * 0.018f, raised);
@@ -376,7 +376,7 @@ void mug(const Model& m) {
     const float r = std::min(m.width * 0.4f, m.height * 0.42f),
                 h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
     const bool isDads = !m.is("mug2");
-    const Material clay = isDads ? porcelain(0.95f) : enamelled({0.10f, 0.16f, 0.20f}, 0.7f);
+    const Material clay = isDads ? porcelain(0.95f) : paint({0.10f, 0.16f, 0.20f}, 0.75f);
     const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, -7, 0});
     cup.lathe({},
               {{r * 0.85f, 0},
@@ -488,9 +488,9 @@ void familyPicture(const Model& m) {
 void emblemPart(const Model& m, float from, float to) {
     const float turnSize = to - from, middle = (from + to) / 2;
     const bool isWhole = turnSize > 6;
-    const float r = std::min(m.width, m.height) * (isWhole ? 0.49f : 0.72f);
-    const Vec shift{isWhole ? 0 : -cosine(middle) * r * 0.58f,
-                    m.height / 2 - (isWhole ? 0 : sine(middle) * r * 0.58f), 0};
+    const float r = std::min(m.width, m.height) * (isWhole ? 0.49f : 0.94f);
+    const Vec shift{isWhole ? 0 : -cosine(middle) * r * 0.7f,
+                    m.height / 2 - (isWhole ? 0 : sine(middle) * r * 0.7f), 0};
     const auto image = prints::crest();
     const int columns = isWhole ? 64 : 24;
     auto at = [=](float u, float v, float z) {
@@ -838,7 +838,7 @@ void goggles(const Model& m) {
 }
 
 void battery(const Model& m) {
-    const float w = m.width * 0.97f, y = m.height / 2, r = std::min(w * 0.145f, m.height * 0.45f);
+    const float w = m.width * 0.97f, y = m.height / 2, r = std::min(w * 0.145f, m.height * 0.4f);
     m.rod({-w * 0.5f, y, 0}, {w * 0.12f, y, 0}, r, paint({0.016f, 0.016f, 0.019f}, 0.7f));
     m.rod({w * 0.12f, y, 0}, {w * 0.45f, y, 0}, r, paint({0.46f, 0.24f, 0.06f}, 0.75f));
     m.rod({w * 0.45f, y, 0}, {w * 0.5f, y, 0}, r * 0.36f, chrome());
@@ -854,7 +854,7 @@ void battery(const Model& m) {
 
 void pitcher(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.4f, h * 0.34f), x = m.width * 0.04f;
-    const Material clay = enamelled({0.52f, 0.50f, 0.44f}, 0.65f);
+    const Material clay = porcelain(0.85f);
     const bool isFull = m.is("Full");
     const Model jug = m.part(x, 0, 0, 1, 1, 1, "", {0, -9, 0});
     jug.sheet(
@@ -942,7 +942,7 @@ void plank(const Model& m) {
                  {w * 0.45f, tall / 2},
                  {-w * 0.45f, tall / 2},
                  {-w * 0.48f, tall * 0.1f}},
-                tall * 0.22f, {{0.33f, 0.21f, 0.12f}, Pattern::planks, 1.6f});
+                tall * 0.22f, paleWood(0.75f));
     for (const auto& [x, y] :
          {std::pair{-0.38f, 0.2f}, {-0.33f, -0.25f}, {0.35f, 0.15f}, {0.39f, -0.2f}}) {
         board.tube({{x * w, y * tall, 0},
@@ -953,18 +953,19 @@ void plank(const Model& m) {
 }
 
 void firewood(const Model& m) {
-    const float w = m.width, r = std::min(w * 0.14f, m.height * 0.24f);
-    const Material bark{{0.12f, 0.075f, 0.045f}, Pattern::bricks, 0.35f}, heart = paleWood(1.1f);
-    for (const auto& [x, y, z] : {std::tuple{-1.7f, 0.0f, 0.1f},
-                                  {0.0f, 0.0f, 0.0f},
-                                  {1.7f, 0.0f, 0.2f},
-                                  {-0.85f, 1.6f, 0.15f},
-                                  {0.85f, 1.6f, 0.05f}}) {
-        const Vec end{x * r, r + y * r, z * r};
-        m.rod(end, end + Vec{w * 0.1f, r * 0.3f, w * 0.5f}, r * 0.95f, bark);
-        m.rod(end - Vec{0, 0, r * 0.03f}, end, r * 0.86f, heart);
-        for (float ring : {0.3f, 0.55f, 0.75f})
-            m.ring(end - Vec{0, 0, r * 0.03f}, {0, 0, 1}, r * ring, r * 0.012f, wood());
+    const float w = m.width, r = std::min(w * 0.11f, m.height * 0.2f);
+    const Material bark{{0.15f, 0.095f, 0.055f}, Pattern::earth}, heart = paleWood(1.1f);
+    const Model pile = m.part(0, 0, w * 0.3f, w, m.height, 1, "", {-34, 0, 0});
+    for (const auto& [x, y] :
+         {std::pair{-2.0f, 0.0f}, {0.0f, 0.0f}, {2.0f, 0.0f}, {-1.0f, 1.7f}, {1.0f, 1.7f}}) {
+        const Vec front{-w * 0.36f, r + y * r, x * r}, back{w * 0.36f, r + y * r, x * r};
+        pile.rod(front, back, r * 0.97f, bark);
+        for (const auto& [end, out] : {std::pair{front, -1.0f}, {back, 1.0f}}) {
+            pile.rod(end, end + Vec{out * r * 0.03f, 0, 0}, r * 0.85f, heart);
+            for (float ring : {0.3f, 0.56f})
+                pile.ring(end + Vec{out * r * 0.03f, 0, 0}, {1, 0, 0}, r * ring, r * 0.014f,
+                          wood());
+        }
     }
 }
 
@@ -993,9 +994,9 @@ void gem(const Model& m) {
 }
 
 void hand(const Model& m) {
-    const float s = std::min(m.width, m.height), y = 0;
+    const float s = m.height * 1.14f, y = 0;
     const Material pale = skin(1.1f);
-    m.tube({{0.01f * s, y, 0}, {0, y + s * 0.12f, 0}, {0, y + s * 0.3f, 0}}, s * 0.085f, pale,
+    m.tube({{0.01f * s, y, 0}, {0, y + s * 0.12f, 0}, {0, y + s * 0.3f, 0}}, s * 0.075f, pale,
            1.2f);
     m.sheet(
         26, 16,
@@ -1015,7 +1016,7 @@ void hand(const Model& m) {
                 {x + lean * 0.4f, y + s * (0.5f + l * 0.45f), -s * 0.015f},
                 {x + lean, y + s * (0.5f + l), -s * 0.045f}},
                s * 0.034f, pale, 0.8f);
-        m.ball(x + lean, y + s * (0.5f + l), -s * 0.047f, s * 0.055f, s * 0.06f, s * 0.055f, pale);
+        m.ball(x + lean, y + s * (0.5f + l), -s * 0.047f, s * 0.052f, s * 0.056f, s * 0.052f, pale);
         for (float joint : {0.4f, 0.72f})
             m.tube({{x + lean * joint - s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f},
                     {x + lean * joint + s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f}},
@@ -1069,7 +1070,7 @@ const Things& items() {
         return Thing{held, {w, h, 0.02f}, build, 1.5f};
     };
     static const Things all = {
-        {"hand", item(0.16f, 0.19f, hand)},
+        {"hand", item(0.12f, 0.15f, hand)},
         {"cameraItem", item(0.16f, 0.13f, cameraItem)},
         {"familyPicture", item(0.24f, 0.20f, familyPicture)},
         {"disk1", item(0.09f, 0.09f, disk)},

@@ -298,25 +298,26 @@ Spot checker(const Material& m, const Where& w) {
 
 Spot painted(const Material& m, const Where& w) {
     const Picture& image = *m.image;
-    const float x = w.u * static_cast<float>(image.width) - 0.5f,
-                y = (1 - w.v) * static_cast<float>(image.height) - 0.5f;
+    const float x = w.u * static_cast<float>(image.width) - 0.5f;
+    const float y = (1 - w.v) * static_cast<float>(image.height) - 0.5f;
     const int left = whole(x), top = whole(y);
     Vec sum;
+    float cover = 0;
     for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
-        const int column = std::clamp(left + dx, 0, image.width - 1),
-                  row = std::clamp(top + dy, 0, image.height - 1);
-        const uint8_t* pixel = image.at(column, row);
-        const float share = (dx ? part(x) : 1 - part(x)) * (dy ? part(y) : 1 - part(y));
+        const uint8_t* pixel = image.at(std::clamp(left + dx, 0, image.width - 1),
+                                        std::clamp(top + dy, 0, image.height - 1));
         // About what a screen makes of the numbers.
         auto light = [](uint8_t value) {
             const float v = static_cast<float>(value) / 255;
             return v * v * (0.85f + 0.15f * v);
         };
-        sum += mix(m.color, Vec{light(pixel[0]), light(pixel[1]), light(pixel[2])},
-                   static_cast<float>(pixel[3]) / 255) *
-               share;
+        const float share = (dx ? part(x) : 1 - part(x)) * (dy ? part(y) : 1 - part(y)) *
+                            static_cast<float>(pixel[3]) / 255;
+        sum += Vec{light(pixel[0]), light(pixel[1]), light(pixel[2])} * share;
+        cover += share;
     }
-    return {sum, m.shine, 0};
+    if (m.isSheer) return {sum / std::max(cover, 1e-4f), m.shine, 0, cover};
+    return {sum + m.color * (1 - cover), m.shine, 0};
 }
 
 }  // namespace

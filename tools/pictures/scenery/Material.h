@@ -41,8 +41,10 @@ struct Material {
     float clear = 0;  // how much light goes through
     bool isMetal = false;
     std::shared_ptr<const Picture> image = {};  // over the whole surface, with u and v from 0 to 1
+    // The picture's clear parts let through what is behind: stains, flames, cobwebs.
+    bool isSheer = false;
 
-    bool stopsLight() const { return glow == 0 && clear == 0; }
+    bool stopsLight() const { return glow == 0 && clear == 0 && !isSheer; }
 };
 
 // What a small spot of a surface is like.
@@ -50,6 +52,7 @@ struct Spot {
     Vec color;
     float shine = 0;
     float height = 0;  // metres; what rises catches the light
+    float cover = 1;   // of what is behind
 };
 
 struct Where {

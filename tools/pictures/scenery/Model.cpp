@@ -176,7 +176,9 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
         return b + (c - a + (a * 2 - b * 5 + c * 4 - d + ((b - c) * 3 + d - a) * s) * s) * (s / 2);
     };
     // One side direction for all of it keeps it from twisting.
-    const Vec whole1 = at(count - 1) - at(0), bend = at(count / 2) - at(0);
+    Vec whole1 = at(count - 1) - at(0);
+    const Vec bend = at(count / 2) - at(0);
+    if (length(whole1) < 1e-6f) whole1 = at(count / 4) - at(0);  // it ends where it began
     Vec side = cross(whole1, bend);
     if (length(side) < 1e-6f)
         side = cross(normalized(whole1),

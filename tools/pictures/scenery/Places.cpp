@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
 
@@ -155,6 +156,26 @@ void bloodTrail(const Room& room, Dice& dice) {
     }
 }
 
+// What has been left on the back wall.
+void mark(const Room& room, Dice& dice, const prints::Print& print, float wide, float high,
+          float shine = 0) {
+    if (dice() < 0.45f || room.depth < 2) return;
+    const float x = dice(room.left + wide, room.right - wide), y = dice(0.7f, 1.5f);
+    if (!room.isFree({x - wide / 2, y, room.depth}, {x + wide / 2, y + high, room.depth})) return;
+    room.model.panel(x, y, room.depth - 0.002f, wide, high, stain(print, shine));
+}
+
+void cobwebs(const Room& room) {
+    for (float side : {-1.0f, 1.0f}) {
+        const float size = 0.7f, x = side < 0 ? room.left : room.right;
+        // In the corner, across it.
+        const Model corner =
+            room.model.part(x, room.height, room.depth - 0.4f, 1, 1, 1, "", {side * 42, 0, 0});
+        corner.part(0, 0, 0, 1, 1, 1, "", {side < 0 ? 0.0f : 180.0f, 0, 0})
+            .panel(size / 2, -size, 0, size, size, stain(prints::cobweb()));
+    }
+}
+
 // A window out of sight throws its panes on the wall.
 void windowLight(const Room& room, float side, const Vec& color) {
     const float span = room.span(), wall = side < 0 ? -room.left : room.right;
@@ -235,6 +256,9 @@ void dressOld(const Room& room, Dice& dice) {
     rubble(room, dice, 46, stone({0.26f, 0.235f, 0.2f}));
     papers(room, dice, 4);
     furnish(room, dice, {"chair", "crate", "wheelchair", "bench"}, 2);
+    mark(room, dice, prints::tallies(), 0.7f, 0.46f);
+    mark(room, dice, prints::eyes(), 0.8f, 0.5f);
+    cobwebs(room);
 }
 
 void lightMorgue(const Room& room, Dice& dice) {
@@ -249,6 +273,8 @@ void dressMorgue(const Room& room, Dice& dice) {
     puddle(room, dice, water(), 0.7f);
     puddle(room, dice, blood(), 0.28f);
     bloodTrail(room, dice);
+    mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
+    mark(room, dice, prints::splatter(dice.below(3)), 0.6f, 0.6f, 0.6f);
     furnish(room, dice,
             {"gurney", "drip", "gas bottle", "wheelchair", "cabinet, metal", "dead body", "vent"},
             4);
@@ -277,6 +303,8 @@ void lightFire(const Room& room, Dice& dice) {
 void dressManor(const Room& room, Dice& dice) {
     skirting(room, darkWood(1.5f), 0.22f);
     cornice(room, darkWood(1.2f), 0.2f);
+    cobwebs(room);
+    mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
     rubble(room, dice, 10, stone({0.2f, 0.18f, 0.15f}));
     furnish(room, dice,
             {"armchair", "chair", "vase", "plant, dead", "grandfather clock", "wall lamp, off"}, 3);
@@ -311,6 +339,7 @@ void dressCellar(const Room& room, Dice& dice) {
     looseCable(room, dice);
     rubble(room, dice, 30, stone());
     puddle(room, dice, water(), 0.55f);
+    mark(room, dice, prints::eyes(), 0.9f, 0.56f);
     furnish(room, dice, {"barrel", "crate", "gas bottle", "pipes", "sign"}, 4);
 }
 
@@ -398,19 +427,7 @@ void dressCar(const Room& room, Dice& dice) {
                   room.width() * 0.38f, 0.01f, room.depth * 0.3f,
                   glowing({1.0f, 0.84f, 0.58f}, x < 0 && z > 0.5f ? 0.25f : 1.3f));
     }
-    // A hand that slid down.
-    const float x = dice(room.left + 0.4f, room.right - 0.4f), y = dice(1.35f, 1.65f);
-    if (!room.isFree({x - 0.1f, y - 0.5f, room.depth}, {x + 0.1f, y + 0.1f, room.depth})) return;
-    for (int finger = 0; finger < 4; ++finger) {
-        const float at = x + (static_cast<float>(finger) - 1.5f) * 0.026f, end = dice(0.2f, 0.45f);
-        m.sheet(
-            1, 8,
-            [=](float u, float v) {
-                return Vec{at + (u - 0.5f) * 0.02f * (1 - 0.6f * v) + 0.02f * v * v, y - end * v,
-                           room.depth - 0.002f};
-            },
-            blood());
-    }
+    mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
 }
 
 void lightCubbie(const Room& room, Dice&) {
@@ -489,7 +506,7 @@ const std::map<std::string, Place>& all() {
           .lights = lightSurgery,
           .dress = dressMorgue}},
         {"sanctuary",
-         {.wall = {{0.20f, 0.105f, 0.058f}, Pattern::panelling, 1, 0.38f},
+         {.wall = {{0.125f, 0.072f, 0.045f}, Pattern::panelling, 1, 0.38f},
           .floor = boards,
           .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
           .width = 6.2f,

@@ -503,6 +503,143 @@ Print calendar() {
     });
 }
 
+Print flames(int which) {
+    return once("flames" + std::to_string(which), 400, 400, [=](Canvas& c) {
+        Dice dice(static_cast<uint32_t>(which) + 21);
+        // From the red outside in to the yellow heart.
+        const Ink colors[] = {{1.0, 0.36, 0.0, 0.16},
+                              {1.0, 0.52, 0.0, 0.22},
+                              {1.0, 0.74, 0.12, 0.34},
+                              {1.0, 0.86, 0.45, 0.6}};
+        struct Tongue {
+            double x, tall, wide, lean;
+        };
+        std::vector<Tongue> tongues;
+        for (int i = 0; i < 11; ++i) {
+            const double x = 60 + i * 28 + dice(-10, 10), middle = 1 - std::abs(x - 200) / 190;
+            tongues.push_back(
+                {x, (90 + 250 * middle) * dice(0.55f, 1.05f), dice(26, 46), dice(-34, 34)});
+        }
+        for (int layer = 0; layer < 4; ++layer) {
+            const double size = 1 - layer * 0.22;
+            for (const Tongue& t : tongues) {
+                for (int soft = 0; soft < 4; ++soft) {
+                    const double wide = t.wide * size * (1.3 - soft * 0.16),
+                                 tall = t.tall * size * (1.06 - soft * 0.05);
+                    cairo_new_path(c.pen);
+                    cairo_move_to(c.pen, t.x, 398);
+                    cairo_curve_to(c.pen, t.x - wide * 1.1, 396 - tall * 0.2,
+                                   t.x - wide * 0.5 + t.lean * 0.3, 398 - tall * 0.6, t.x + t.lean,
+                                   398 - tall);
+                    cairo_curve_to(c.pen, t.x + wide * 0.3 + t.lean * 0.5, 398 - tall * 0.62,
+                                   t.x + wide * 1.1, 396 - tall * 0.22, t.x, 398);
+                    const Ink& ink = colors[layer];
+                    c.fill({ink.red, ink.green, ink.blue, ink.alpha * 0.5});
+                }
+            }
+        }
+    });
+}
+
+Print bloodyHand() {
+    return once("hand", 240, 420, [](Canvas& c) {
+        const Ink ink{0.30, 0.01, 0.01, 0.85};
+        oval(c, 120, 150, 92, 100, ink);
+        const double lengths[] = {62, 84, 88, 70};
+        for (int i = 0; i < 4; ++i) {
+            const double x = 88 + i * 22, lean = (i - 1.5) * 8;
+            line(c, x, 108, x + lean, 104 - lengths[i], ink, 17);
+            // It slid down.
+            line(c, x + lean, 110, x + lean * 0.6, 230 + lengths[i] * 1.6, {0.28, 0.01, 0.01, 0.42},
+                 12 - i);
+        }
+        line(c, 74, 160, 34, 118, ink, 19);
+        blur(c, 120, 250, 90, 190, {0.28, 0.01, 0.01, 0.5});
+    });
+}
+
+Print splatter(int which) {
+    return once("splatter" + std::to_string(which), 400, 400, [=](Canvas& c) {
+        Dice dice(static_cast<uint32_t>(which) + 5);
+        const Ink ink{0.27, 0.008, 0.008, 0.9};
+        for (int i = 0; i < 130; ++i) {
+            const double turn = dice(0, 6.283f), out = 175 * std::sqrt(dice()) * dice(0.2f, 1),
+                         size = (200 - out) * dice(0.01f, 0.13f);
+            oval(c, 200 + std::cos(turn) * out, 180 + std::sin(turn) * out * 0.8, size,
+                 size * dice(0.7f, 1.3f), ink);
+        }
+        for (int i = 0; i < 9; ++i) {
+            const double x = 200 + dice(-90, 90), y = 180 + dice(-30, 50);
+            line(c, x, y, x + dice(-3, 3), y + dice(30, 170), ink, dice(2.5f, 6));
+        }
+    });
+}
+
+Print cobweb() {
+    return once("cobweb", 400, 400, [](Canvas& c) {
+        Dice dice(8);
+        const Ink ink{0.75, 0.75, 0.70, 0.34};
+        for (int i = 0; i <= 8; ++i)
+            line(c, 0, 0, 390 * std::cos(i * 0.196), 390 * std::sin(i * 0.196), ink, 1.3);
+        for (int ring = 1; ring < 14; ++ring) {
+            for (int i = 0; i < 8; ++i) {
+                if (dice() < 0.2f) continue;
+                const double r = ring * 27 + dice(-4, 4), a = i * 0.196, b = a + 0.196;
+                cairo_new_path(c.pen);
+                cairo_move_to(c.pen, r * std::cos(a), r * std::sin(a));
+                cairo_curve_to(c.pen, r * 0.93 * std::cos(a + 0.07), r * 0.93 * std::sin(a + 0.07),
+                               r * 0.93 * std::cos(b - 0.07), r * 0.93 * std::sin(b - 0.07),
+                               r * std::cos(b), r * std::sin(b));
+                c.stroke(ink, 1);
+            }
+        }
+    });
+}
+
+Print tallies() {
+    return once("tallies", 480, 320, [](Canvas& c) {
+        Dice dice(15);
+        for (int group = 0; group < 18; ++group) {
+            const double x = 18 + group % 6 * 78 + dice(-6, 6),
+                         y = 16 + group / 6 * 100 + dice(-6, 6);
+            for (int i = 0; i < 5; ++i) {
+                const bool isLast = i == 4;
+                if (isLast && group == 17) continue;
+                const double x1 = isLast ? x - 8 : x + i * 12 + dice(-2, 2),
+                             x2 = isLast ? x + 48 : x1 + dice(-4, 4),
+                             y1 = isLast ? y + 58 : y + dice(-3, 3),
+                             y2 = isLast ? y + 10 : y + 66 + dice(-4, 4);
+                line(c, x1 + 2, y1 + 2, x2 + 2, y2 + 2, {0.8, 0.76, 0.66, 0.35}, 3);
+                line(c, x1, y1, x2, y2, {0.05, 0.04, 0.035, 0.85}, 3.4);
+            }
+        }
+    });
+}
+
+Print eyes() {
+    return once("eyes", 480, 300, [](Canvas& c) {
+        Dice dice(4);
+        for (int i = 0; i < 7; ++i) {
+            const double x = 60 + i % 4 * 118 + (i / 4) * 56, y = 74 + i / 4 * 128 + dice(-14, 14),
+                         size = dice(34, 54);
+            const Ink soot{0.025, 0.022, 0.02, 0.82};
+            for (int stroke = 0; stroke < 3; ++stroke) {
+                const double shift = dice(-3, 3);
+                cairo_new_path(c.pen);
+                cairo_move_to(c.pen, x - size, y + shift);
+                cairo_curve_to(c.pen, x - size * 0.4, y - size * 0.75 + shift, x + size * 0.4,
+                               y - size * 0.75, x + size, y);
+                cairo_curve_to(c.pen, x + size * 0.4, y + size * 0.7, x - size * 0.4,
+                               y + size * 0.7 + shift, x - size, y + shift);
+                c.stroke(soot, 3.5);
+            }
+            oval(c, x, y, size * 0.66, size * 0.7, soot);
+            line(c, x, y + size * 0.35, x + dice(-4, 4), y + size * dice(1.1f, 1.9f),
+                 {0.025, 0.022, 0.02, 0.5}, 4);
+        }
+    });
+}
+
 Print damask() {
     return once("damask", 256, 384, [](Canvas& c) {
         block(c, 0, 0, 256, 384, grey(0));
@@ -612,6 +749,10 @@ Print crest() {
 }
 
 }  // namespace prints
+
+Material stain(const prints::Print& print, float shine, float glow) {
+    return {.shine = shine, .glow = glow, .image = print, .isSheer = true};
+}
 
 Material printed(const prints::Print& print, float shine, float glow) {
     return {.color = {0.3f, 0.28f, 0.24f}, .shine = shine, .glow = glow, .image = print};

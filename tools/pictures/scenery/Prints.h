@@ -31,6 +31,14 @@ Print gauge();
 Print label(const std::string& words, int width = 300, int height = 200);  // written by hand
 Print crest();
 
+// On a clear ground, to be laid over other things:
+Print flames(int which);
+Print bloodyHand();
+Print splatter(int which);
+Print cobweb();
+Print tallies();  // days, scratched into a wall
+Print eyes();     // drawn by somebody who had only soot
+
 // One repeat of a wallpaper's ornament; the next column starts half a height lower.
 Print damask();
 
@@ -38,5 +46,7 @@ Print damask();
 
 // A surface with the print on it.
 Material printed(const prints::Print& print, float shine = 0.1f, float glow = 0);
+// The print alone, without a surface of its own.
+Material stain(const prints::Print& print, float shine = 0, float glow = 0);
 
 }  // namespace scenery

@@ -144,7 +144,9 @@ class Renderer {
         }
         // What glows outshines what falls on it.
         const float dull = material.glow > 0.2f ? 0 : material.isMetal ? 1 - 0.65f * shine : 1;
-        Vec result = surface * falling * dull + mirror * gleam * shine;
+        const bool isMirror = material.isMetal && shine > 0.9f;  // shows the lamp itself
+        if (isMirror) gleam = {};
+        Vec result = surface * falling * (isMirror ? 0.06f : dull) + mirror * gleam * shine;
         if (shine > 0.22f) {
             const float facing = std::clamp(-dot(seen.way, normal), 0.0f, 1.0f);
             const float grazing = power(1 - facing, 5);
@@ -161,12 +163,29 @@ class Renderer {
 
     Seen follow(Ray ray) const {
         Seen seen;
-        float before = 0;
+        Vec stain;
+        float stained = 0, shine = 0, before = 0;
         for (int layer = 0; layer < 7; ++layer) {
             Hit hit;
             if (!scene_.meet(ray, hit)) break;
             Seen next = at(ray, hit);
             const Material& material = scene_.material(*hit.triangle);
+            if (material.isSheer && layer < 6) {
+                const Spot& spot = next.spot;
+                if (material.glow > 0) {
+                    seen.gloss +=
+                        spot.color * (spot.cover * seen.through * material.glow / scene_.exposure);
+                    seen.through *= 1 - 0.6f * spot.cover;
+                } else {
+                    // It lies on the next surface and is lit as that one is.
+                    stain += spot.color * (spot.cover * (1 - stained));
+                    shine = std::max(shine, spot.shine * spot.cover);
+                    stained += spot.cover * (1 - stained);
+                }
+                before += hit.distance + 1e-4f;
+                ray.from = next.place + ray.way * 1e-4f;
+                continue;
+            }
             if (material.clear > 0 && layer < 6) {
                 // Glass: bright at its edges, where the eye looks along it.
                 const float grazing = power(1 - std::abs(dot(ray.way, next.normal)), 3);
@@ -180,7 +199,7 @@ class Renderer {
                                  strengthAt(source, next.place, -next.normal, toLight));
                     const float along = std::abs(dot(next.normal, normalized(toLight - ray.way)));
                     shimmer += source.color *
-                               (strength * (power(along, 420) * 2.5f + 0.05f + 0.3f * grazing));
+                               (strength * (power(along, 420) * 1.2f + 0.015f + 0.25f * grazing));
                 }
                 seen.gloss += shimmer * (seen.through * (1 - kept * 0.6f));
                 seen.through *= kept;
@@ -189,6 +208,8 @@ class Renderer {
                 if (!seen.triangle) seen.distance = before;
                 continue;
             }
+            next.spot.color = mix(next.spot.color, stain / std::max(stained, 1e-4f), stained);
+            next.spot.shine = mix(next.spot.shine, shine, stained);
             next.gloss = seen.gloss;
             next.through = seen.through;
             next.distance = before + hit.distance;
@@ -361,7 +382,17 @@ class Renderer {
         return sum;
     }
 
+    // A mirror is looked into several times, because each time only one lamp is asked.
     Vec reflection(const Seen& seen, const Vec& normal, float shine, float x, float y) const {
+        const int looks = shine > 0.9f ? 6 : 1;
+        Vec sum;
+        for (int look = 0; look < looks; ++look) {
+            sum += mirrored(seen, normal, shine, x + 300 * static_cast<float>(look), y);
+        }
+        return sum / static_cast<float>(looks);
+    }
+
+    Vec mirrored(const Seen& seen, const Vec& normal, float shine, float x, float y) const {
         const int column = whole(x * 4), row = whole(y * 4);
         const float rough = (1 - shine) * (1 - shine) * 0.45f;
         const Vec jitter{noiseAt(column, row, 1) - 0.5f, noiseAt(column, row, 2) - 0.5f,
@@ -371,7 +402,7 @@ class Renderer {
             way = normalized(way + seen.face * (0.02f - dot(way, seen.face)));
         const Ray ray{seen.place + seen.face * 0.002f, way};
         Hit hit;
-        if (!scene_.meet(ray, hit)) return scene_.ambient;
+        if (!scene_.meet(ray, hit)) return beyond(way);
         const Seen other = at(ray, hit);
         const Vec random = spread(whole(noiseAt(column, row, 4) * 64));
         const Vec color = other.spot.color *
@@ -380,6 +411,13 @@ class Renderer {
         // A single bright spark in something rough would only be noise.
         const float limit = (0.3f + 4 * shine * shine * shine) / scene_.exposure;
         return color * std::min(1.0f, limit / std::max(1e-3f, brightness(color)));
+    }
+
+    // Where nothing stands: a large soft lamp above and a weaker one beside, for metal to shine.
+    Vec beyond(const Vec& way) const {
+        const float above = smooth(0.55f, 0.8f, dot(way, Vec{-0.42f, 0.8f, -0.42f}));
+        const float beside = smooth(0.75f, 0.9f, dot(way, Vec{0.86f, 0.1f, -0.5f}));
+        return scene_.ambient * (1 + 26 * above + 9 * beside);
     }
 
     // Light that dust throws back, summed up slice by slice away from the eye.
@@ -574,7 +612,8 @@ Picture render(const Scene& scene, const Region& region, Film film) {
             const float dx = (x - 640) / 760, dy = (y - 360) / 520;
             const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
             const int px = region.x + column, py = region.y + row;
-const float grain = 0.017f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) + noiseAt(px / 2, py / 2, 79) - 1.5f);
+            const float grain = 0.017f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) +
+                                          noiseAt(px / 2, py / 2, 79) - 1.5f);
             develop(color * shade, scene.exposure, grain, pixel);
             pixel[3] = 255;
         }

@@ -400,8 +400,8 @@ class Arrangement {
                     t.depth,   state};
         model.image = t.placed->image;
         for (const Standing& other : things_) {
-            const bool isInside =
-                other.thing->placing == Thing::hangs && &other != &t && other.side == t.side;
+            const bool isInside = other.thing->placing == Thing::hangs && other.thing != t.thing &&
+                                  other.side == t.side;
             if (isInside)
                 model.gaps.push_back({other.x1 - model.foot.x, other.low - t.low,
                                       other.x2 - model.foot.x, other.high - t.low});
@@ -597,7 +597,7 @@ Picture photographItem(const std::string& key) {
     constexpr Region frame{128, 72, 1024, 576};
     const Thing& thing = items().at(key);
     // So near that it fills the picture, with a little air around it.
-    const float distance = Eye::focus * std::max(thing.size.x / 860, thing.size.y / 470),
+    const float distance = Eye::focus * std::max(thing.size.x / 880, thing.size.y / 500),
                 span = distance / 2;
     Scene scene;
     scene.ambient = {0.05f, 0.055f, 0.065f};
