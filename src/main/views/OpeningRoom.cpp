@@ -39,9 +39,9 @@ void addOpeningRooms() {
         .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen).shows("dark opening in the wall")
         .spot({435, 718, 50, 408},
               {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
-               message(15863)}).shows("cracked panel in the wall")
+               message(15863)}).shows("cracked panel in the wall, barred")
         .spot({430, 725, 323, 618}, {when(introWallOpen, {message(15863)}, {message(15864)})})
-            .shows("cracked panel in the wall")
+            .shows("cracked panel in the wall, barred")
         .spot(everywhere, {remark(15864)});
 
     Room(5614, "the first view").packaged().left(5613).right(5618)

@@ -73,6 +73,15 @@ std::string thingOfActions(int list) {
     return "";
 }
 
+bool takes(int list, const std::string& item) {
+    for (rule::Action action : rule::list(list)) {
+        const rule::Node& node = rule::node(action);
+        const bool isTaken = node.kind == rule::Kind::pickUp && Items::key(node.items[0]) == item;
+        if (isTaken || takes(node.left, item) || takes(node.right, item)) return true;
+    }
+    return false;
+}
+
 // The things of one room, while overlays change them.
 class Furnishing {
   public:
@@ -102,6 +111,11 @@ class Furnishing {
             same->state = changed.state;
             changed = *same;
         } else {
+            // With its rim inside the patch.
+            Frame& f = changed.frame;
+            const float rim = std::min({10.0f, f.width() * 0.1f, f.height() * 0.1f});
+            f = {f.x1 > 0 ? f.x1 + rim : f.x1, f.y1 > 0 ? f.y1 + rim : f.y1,
+                 f.x2 < 1280 ? f.x2 - rim : f.x2, f.y2 < 720 ? f.y2 - rim : f.y2};
             add(changed);
         }
         if (inside == std::string::npos) return;
@@ -164,11 +178,15 @@ class Furnishing {
             });
     }
 
-    // Where a later overlay takes it away, or side by side in what holds it.
+    // Where a later overlay takes it away, where a tap takes it, or side by side in what holds it.
     Frame placeInside(const std::string& item, const Frame& holder, int number) const {
         for (const RoomData::Overlay& overlay : room_.overlays) {
             if (!*overlay.shows && foundItem(overlay.condition.node) == item)
                 return frameOf(overlay);
+        }
+        for (const RoomData::Spot& spot : room_.spots) {
+            const bool isSmall = (spot.place.x2 - spot.place.x1) * 2 < holder.width();
+            if (isSmall && takes(spot.actions, item)) return frameOf(spot.place);
         }
         const float width = holder.width() * 0.36f, height = holder.height() * 0.22f;
         const float x = holder.x1 +

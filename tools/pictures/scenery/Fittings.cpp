@@ -798,9 +798,7 @@ void sign(const Model& m) {
 
 // Bright patches where light falls through something that has opened.
 void lightPatch(const Model& m) {
-    m.panel(
-        0, 0, -0.004f, m.width, m.height,
-        {.color = {0.52f, 0.50f, 0.44f}, .pattern = Pattern::concrete, .glow = 0.10f, .clear = 0});
+    m.panel(0, 0, -0.004f, m.width, m.height, stain(prints::glimmer(), 0, 0.3f));
 }
 
 }  // namespace
@@ -824,7 +822,7 @@ Things fittings() {
         {"valve", {hangs, {0.36f, 0.36f, 0.16f}, valve, 1.2f}},
         {"gauge", {hangs, {0.2f, 0.2f, 0.06f}, gaugeOnWall, 1.2f}},
         {"fuse box", {hangs, {0.4f, 0.55f, 0.1f}, fuseBox, 1.8f}},
-        {"sink", {floor, {0.62f, 0.98f, 0.46f}, sink, 1.7f}},
+        {"sink", {floor, {0.62f, 0.98f, 0.46f}, sink, 1.7f, nullptr, 0.87f}},
         {"toilet", {floor, {0.4f, 0.82f, 0.66f}, toilet, 1.25f}},
         {"bath", {floor, {1.65f, 0.6f, 0.75f}, bath, 1.4f}},
         {"stove", {floor, {0.75f, 0.9f, 0.62f}, stove, 1.5f}},
@@ -848,7 +846,7 @@ Things fittings() {
         {"barrel", {floor, {0.58f, 0.88f, 0.58f}, barrel, 1.3f}},
         {"display", {hangs, {0.4f, 0.17f, 0.03f}, display, 3}},
         {"sign", {hangs, {0.42f, 0.18f, 0.01f}, sign, 2.5f}},
-        {"light", {hangs, {0.3f, 0.3f, 0.01f}, lightPatch, 9}},
+        {"light", {held, {0.3f, 0.3f, 0.01f}, lightPatch, 9}},
     };
 }
 

@@ -31,10 +31,9 @@ void cubbieDoor(const Model& m) {
 
 void cubbies(const Model& m) {
     const float out = 0.07f;
-    float w = m.width / std::max(1.0f, std::round(m.width / 0.68f)),
-          h = m.height / std::max(1.0f, std::round(m.height / 0.56f));
+    auto [w, h] = cellOf(*findThing("morgue drawer"), m.width, m.height);
     float left = -m.width / 2, low = 0;
-    if (!m.gaps.empty()) {
+    if (!m.gaps.empty() && m.gaps[0].x2 - m.gaps[0].x1 > 1.02f * w) {
         // All are as large as the one that matters, and in its rows.
         const Gap& gap = m.gaps[0];
         w = gap.x2 - gap.x1;
@@ -98,18 +97,23 @@ void drain(const Model& m) {
     const Material tiles{{0.40f, 0.42f, 0.38f}, Pattern::tiles, 0.5f, 0.6f};
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, 0, rim, 0.07f, d, tiles);
     for (float z : {0.0f, d - rim}) m.box(0, 0, z, w, 0.07f, rim, tiles);
-    const float x = w * 0.22f, z = d * 0.5f;
+    const float x = w * 0.375f, z = d * 0.25f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
         m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, blood());
-        for (int i = 0; i < 7; ++i)
-            m.ball(w * (noiseAt(i, 1) - 0.5f) * 0.8f, 0.047f, d * (0.2f + 0.6f * noiseAt(i, 2)),
-                   0.03f, 0.012f, 0.03f, blood());
+        // Where it would run off, if it could: rings and bubbles.
+        for (float out : {0.8f, 1.25f, 1.8f})
+            m.ring({x, 0.0455f, z}, {0, 1, 0}, r * out, 0.005f, blood());
+        Dice dice(3);
+        for (int i = 0; i < 22; ++i) {
+            const float turn = dice(0, 2 * pi), out = r * dice(0, 1.1f), size = dice(0.01f, 0.04f);
+            m.ball(x + cosine(turn) * out, 0.047f, z + sine(turn) * out, size, size * 0.7f, size,
+                   blood());
+        }
         return;
     }
     m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w - 2 * rim, d - 2 * rim,
                {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
-    const float r = std::min(0.13f, w * 0.12f);
     m.ring({x, 0.018f, z}, {0, 1, 0}, r, 0.012f, chrome(0.8f));
     m.rod({x, 0.013f, z}, {x, 0.015f, z}, r, nothing());
     for (float turn : {0.0f, 1.047f, 2.094f})

@@ -180,11 +180,11 @@ void key(const Model& m, const Material& metal, const char* tag) {
 }
 void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(), nullptr); }
-void hallKey(const Model& m) { key(m, enamelled({0.22f, 0.20f, 0.18f}), nullptr); }
-void darkKey(const Model& m) { key(m, iron(0.7f), nullptr); }
+void hallKey(const Model& m) { key(m, steel(0.62f), nullptr); }
+void darkKey(const Model& m) { key(m, iron(2.2f), nullptr); }
 void key10(const Model& m) { key(m, brass(), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
-void key12(const Model& m) { key(m, iron(2), "12"); }
+void key12(const Model& m) { key(m, iron(3), "12"); }
 
 void plunger(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f);

@@ -116,15 +116,13 @@ void opening(const Model& m) {
     beyond(m, 2.6f, m.is("dark") ? Vec{0.10f, 0.12f, 0.16f} : Vec{0.7f, 0.6f, 0.4f});
     Dice dice(5);
     const Material brick{{0.30f, 0.14f, 0.10f}, Pattern::bricks};
-    for (int i = 0; i < 80; ++i) {
-        const float along = dice(), size = dice(0.06f, 0.13f);
+    const float brick1 = std::clamp(0.13f * std::min(m.width, m.height), 0.03f, 0.13f);
+    const int count = whole(2.2f * (m.width + m.height) / brick1);
+    for (int i = 0; i < count; ++i) {
+        const float along = dice(), size = brick1 * dice(0.5f, 1);
         const int side = dice.below(4);
-        const float x = side == 0   ? -0.5f
-                        : side == 1 ? 0.5f
-                                    : along - 0.5f,
-                    y = side == 2   ? 0.0f
-                        : side == 3 ? 1.0f
-                                    : along;
+        const float x = side == 0 ? -0.5f : side == 1 ? 0.5f : along - 0.5f;
+        const float y = side == 2 ? 0.0f : side == 3 ? 1.0f : along;
         m.turned({x * m.width, y * m.height, dice(-0.02f, 0.12f)},
                  {size * 1.9f, size * 0.7f, 0.12f}, {dice(-12, 12), dice(-12, 12), dice(-12, 12)},
                  brick);
@@ -164,10 +162,17 @@ void crackedPanel(const Model& m) {
         if (std::none_of(points.begin(), points.end(), isGone))
             m.tube(points, 0.005f, nothing(), 0.4f);
     }
+    if (m.is("barred")) {
+        m.turned({0, m.height * 0.54f, -out - 0.03f}, {m.width * 1.08f, m.height * 0.085f, 0.05f},
+                 {0, 0, 0.5f}, darkWood(2.4f));
+        for (float side : {-1.0f, 1.0f})
+            m.ball(side * m.width * 0.49f, m.height * 0.54f, -out - 0.058f, 0.03f, 0.03f, 0.02f,
+                   iron(2));
+    }
     // Its outline is a gap, as of something that can move.
     for (float side : {-1.0f, 1.0f})
-        m.box(side * m.width / 2, 0, -out - 0.002f, 0.018f, m.height, 0.02f, nothing());
-    m.box(0, m.height - 0.01f, -out - 0.002f, m.width, 0.018f, 0.02f, nothing());
+        m.box(side * m.width / 2, 0, -out - 0.002f, 0.01f, m.height, 0.02f, nothing());
+    m.box(0, m.height - 0.01f, -out - 0.002f, m.width, 0.01f, 0.02f, nothing());
 }
 
 void window(const Model& m) {

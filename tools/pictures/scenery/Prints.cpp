@@ -575,6 +575,19 @@ Print splatter(int which) {
     });
 }
 
+Print glimmer() {
+    return once("glimmer", 200, 160, [](Canvas& c) {
+        for (int i = 0; i < 12; ++i) {
+            const double in = i * 5.0;
+            c.polygon({{14 + in, 4 + in},
+                       {196 - in, 22 + in * 0.8},
+                       {186 - in, 156 - in},
+                       {4 + in, 138 - in * 0.8}});
+            c.fill({0.98, 0.86, 0.62, 0.11});
+        }
+    });
+}
+
 Print cobweb() {
     return once("cobweb", 400, 400, [](Canvas& c) {
         Dice dice(8);
@@ -703,7 +716,7 @@ Print label(const std::string& words, int width, int height) {
         for (double y = height * 0.25; y < height; y += height * 0.25)
             line(c, 0, y, width, y, {0.45, 0.12, 0.10, 0.4}, 2);
         const double size = std::min(
-            height * 0.85, width * 1.5 / static_cast<double>(std::max<size_t>(1, words.size())));
+            height * 0.85, width * 1.2 / static_cast<double>(std::max<size_t>(1, words.size())));
         c.text(words, width / 2.0, height / 2.0, size, {0.10, 0.07, 0.08});
         c.stains(width * 0.25, {0.33, 0.22, 0.10, 0.5}, 4);
     });

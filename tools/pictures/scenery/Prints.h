@@ -36,6 +36,7 @@ Print flames(int which);
 Print bloodyHand();
 Print splatter(int which);
 Print cobweb();
+Print glimmer();  // light that falls through a gap
 Print tallies();  // days, scratched into a wall
 Print eyes();     // drawn by somebody who had only soot
 

@@ -61,8 +61,8 @@ class Renderer {
     explicit Renderer(const Scene& scene) : scene_(scene) {}  // to look at single places only
     Renderer(const Scene& scene, const Region& region) : scene_(scene) {
         // Points at fixed places, one filter's width beyond the region.
-        left_ = region.x / step - 3;
-        top_ = region.y / step - 3;
+        left_ = region.x / step - 4;
+        top_ = region.y / step - 4;
         columns_ = (region.x + region.width) / step + 5 - left_;
         rows_ = (region.y + region.height) / step + 5 - top_;
         std::vector<Lit> raw(static_cast<size_t>(columns_) * rows_);

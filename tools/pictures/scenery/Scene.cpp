@@ -247,6 +247,14 @@ int Scene::addMaterial(const Material& material) {
     return static_cast<int>(materials_.size()) - 1;
 }
 
+std::vector<Vec> Scene::cornersSince(size_t size) const {
+    std::vector<Vec> result;
+    for (size_t i = size; i < triangles_.size(); ++i) {
+        for (const Corner& corner : triangles_[i].corners) result.push_back(corner.place);
+    }
+    return result;
+}
+
 void Scene::rest(size_t from, const Vec& way, const Vec& place) {
     float farthest = -never;
     for (size_t i = from; i < triangles_.size(); ++i) {

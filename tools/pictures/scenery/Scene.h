@@ -75,6 +75,8 @@ class Scene {
     void add(const Triangle& triangle) { triangles_.push_back(triangle); }
     int newThing() { return ++things_; }
     size_t size() const { return triangles_.size(); }
+    void shrink(size_t size) { triangles_.resize(size); }
+    std::vector<Vec> cornersSince(size_t size) const;
     // Moves what was added since the scene had this size, until its outermost corner along `way`
     // touches a surface at `place`.
     void rest(size_t from, const Vec& way, const Vec& place);

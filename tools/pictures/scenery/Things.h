@@ -27,6 +27,7 @@ struct Thing {
     float stretch = 1.3f;  // how far its proportions may follow the picture's rectangle
     // Needs a hole in the wall: never, always, or in a state with this word.
     const char* hole = nullptr;
+    float rim = 1;  // how high up, of its height, small things lie on it
 
     bool opensWall(const std::string& state) const {
         return hole && state.find(hole) != std::string::npos;
@@ -37,6 +38,11 @@ using Things = std::map<std::string, Thing>;
 const Thing* findThing(const std::string& name);
 // The first thing that the words name; "" for none.
 std::string thingIn(const std::string& words);
+// How large each one is where many of a thing fill a wall.
+inline Flat cellOf(const Thing& thing, float width, float height) {
+    return {width / std::max(1.0f, std::round(width / thing.size.x)),
+            height / std::max(1.0f, std::round(height / thing.size.y))};
+}
 // Builds another thing as a part of this one.
 void buildInto(const Model& space, const std::string& name);
 

@@ -1,0 +1,93 @@
+// What the game relies on in drawn pictures: they are the same every time, and patches fit.
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "pictures/scenery/Things.h"
+#include "pictures/scenery/View.h"
+
+using namespace scenery;
+
+namespace {
+
+View hall() {
+    return {.area = "sanctuary",
+            .seed = 13,
+            .things = {{"fire place", "fire place", {420, 280, 860, 650}},
+                       {"mirror", "mirror", {560, 60, 720, 250}},
+                       {"door", "door", {960, 170, 1150, 640}},
+                       {"table lamp", "table lamp", {150, 300, 260, 470}}}};
+}
+
+View opened(const View& first) {
+    View view = first;
+    view.things[2].state = "door, open";
+    view.first = std::make_shared<View>(first);
+    return view;
+}
+
+int difference(const uint8_t* a, const uint8_t* b) {
+    return std::max({std::abs(a[0] - b[0]), std::abs(a[1] - b[1]), std::abs(a[2] - b[2])});
+}
+
+TEST(SceneryTest, APartLooksAsInTheWhole) {
+    const View view = hall();
+    const Picture all = photograph(view);
+    // One that shares no grid with the picture's corner, and one at its edge.
+    for (const Region& region : {Region{411, 237, 203, 131}, Region{1130, 590, 150, 130}}) {
+        const Picture part = photograph(view, region);
+        int changed = 0;
+        for (int y = 0; y < region.height; ++y) {
+            for (int x = 0; x < region.width; ++x) {
+                changed += difference(part.at(x, y), all.at(region.x + x, region.y + y)) > 0;
+            }
+        }
+        EXPECT_EQ(changed, 0) << "at " << region.x << ", " << region.y;
+    }
+}
+
+TEST(SceneryTest, APatchShowsTheChangeAndFitsAround) {
+    const View before = hall(), after = opened(before);
+    const Region region{940, 150, 230, 500};
+    const Picture below = photograph(before, region), over = patch(before, after, region);
+    EXPECT_GT(difference(over.at(115, 260), below.at(115, 260)), 5) << "the door looks closed";
+    for (int x = 0; x < region.width; ++x) {
+        EXPECT_LE(difference(over.at(x, 0), below.at(x, 0)), 1) << "a seam above, at " << x;
+    }
+    for (int y = 0; y < region.height; ++y) {
+        EXPECT_LE(difference(over.at(0, y), below.at(0, y)), 1) << "a seam on the left, at " << y;
+    }
+}
+
+TEST(SceneryTest, ThingsAreFoundInWords) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"door, glass", "door"},  // what comes first counts, though "glass" is a thing too
+        {"elevator button", "elevator button"},
+        {"morgue drawer, open with crowbar", "morgue drawer"},
+        {"dark opening in the wall", "opening in the wall"},
+        {"opened", ""},  // no pen in it
+        {"nothing of note", "note"},
+        {"", ""},
+    };
+    for (const auto& [words, thing] : cases) EXPECT_EQ(thingIn(words), thing) << words;
+}
+
+TEST(SceneryTest, ItemsShowOnAClearGround) {
+    for (const auto& [key, thing] : items()) {
+        const Picture picture = photographItem(key);
+        ASSERT_EQ(picture.width, 1024);
+        ASSERT_EQ(picture.height, 576);
+        int covered = 0;
+        for (int y = 0; y < picture.height; y += 8) {
+            for (int x = 0; x < picture.width; x += 8) covered += picture.at(x, y)[3] > 128;
+        }
+        // A fork covers little; nothing may fill the frame.
+        EXPECT_GT(covered, 90) << key;
+        EXPECT_LT(covered, 7000) << key;
+        for (int x = 0; x < picture.width; ++x) {
+            EXPECT_EQ(picture.at(x, 0)[3] + picture.at(x, 575)[3], 0) << key << " is cut off";
+        }
+    }
+}
+
+}  // namespace

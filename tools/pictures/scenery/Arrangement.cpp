@@ -1,0 +1,609 @@
+#include "Arrangement.h"
+
+#include "Places.h"
+#include "Things.h"
+
+namespace scenery {
+
+namespace {
+
+constexpr Frame picture{0, 0, 1280, 720};
+constexpr float margin = 5;  // pixels; what comes so near to the picture's edge is cut by it
+
+struct Cut {
+    bool left, right, top, bottom;
+    explicit Cut(const Frame& f)
+        : left(f.x1 <= margin),
+          right(f.x2 >= picture.x2 - margin),
+          top(f.y1 <= margin),
+          bottom(f.y2 >= picture.y2 - margin) {}
+};
+
+// How far away a thing of its natural size is when it fills the frame.
+float distanceBySize(const Thing& thing, const Frame& frame) {
+    const Cut cut(frame);
+    const float across = frame.width() / thing.size.x;
+    if (thing.placing == Thing::lies) return std::clamp(Eye::focus / across, 1.0f, 11.0f);
+    const float upward = frame.height() / thing.size.y;
+    float scale = std::sqrt(across * upward);
+    // Small things and pictures are shown whole; of a door, a close look shows a part.
+    if (thing.placing == Thing::held) return std::clamp(Eye::focus / scale, 0.3f, 11.0f);
+    if (thing.placing != Thing::stands)
+        return std::clamp(Eye::focus / std::min(scale, 1.5f * std::min(across, upward)), 0.3f,
+                          11.0f);
+    const bool isWideCut = cut.left || cut.right, isHighCut = cut.top || cut.bottom;
+    if (isWideCut && !isHighCut) scale = upward;
+    if (isHighCut && !isWideCut) scale = across;
+    if (isWideCut && isHighCut) scale = std::max(across, upward);
+    return std::clamp(Eye::focus / scale, 1.45f, 11.0f);
+}
+
+// A thing where it stands, in metres.
+struct Standing {
+    const Placed* placed;
+    const Thing* thing;
+    Frame frame;
+    float distance = 0;  // of its front
+    float x1 = 0, x2 = 0, low = 0, high = 0, depth = 0;
+    int side = 0;  // -1 on the left wall, 1 on the right one
+
+    float width() const { return x2 - x1; }
+};
+
+constexpr Frame nothingYet{1e9f, 1e9f, -1e9f, -1e9f};
+void include(Frame& frame, const Eye& eye, const Vec& place) {
+    const float x = eye.column(place), y = eye.row(place);
+    frame = {std::min(frame.x1, x), std::min(frame.y1, y), std::max(frame.x2, x),
+             std::max(frame.y2, y)};
+}
+
+class Arrangement {
+  public:
+    // Depth, height and light follow from the first state of the room, so that they stay.
+    explicit Arrangement(const View& view)
+        : first_(view.first ? *view.first : view),
+          place_(placeOf(view.area)),
+          dice_(view.seed * 7919 + 13) {
+        take(first_);
+        arrange();
+        for (const Standing& thing : things_) taken_.push_back(thing.frame);
+        if (!view.first) return;
+        things_.clear();
+        take(view);
+        for (Standing& thing : things_) stand(thing);
+        for (Standing& thing : things_) fitIntoRows(thing);
+    }
+
+    Scene build() const {
+        Scene scene;
+        scene.eye = eye_;
+        scene.ambient = place_.ambient;
+        scene.haze = place_.haze;
+        const Model model{scene, {}, 1, 1, 1};
+        const bool isWatched = first_.seed % 5 == 3;
+        const Room room{model,
+                        left_,
+                        right_,
+                        height_,
+                        depth_,
+                        isWatched,
+                        [this](const Vec& low, const Vec& high) { return isFree(low, high); }};
+        Dice dice = dice_;
+        if (surface_) {
+            surface_->build({scene,
+                             {0, eye_.height - depth_, depth_},
+                             depth_ * 3,
+                             depth_ * 2,
+                             0.1f,
+                             surfaceState_});
+        } else {
+            buildShell(model);
+            if (place_.dress) place_.dress(room, dice);
+        }
+        for (const Standing& thing : things_) {
+            if (thing.thing->placing != Thing::held && thing.thing->placing != Thing::surface)
+                put(scene, thing);
+        }
+        Dice other = dice_;
+        place_.lights(room, other);
+        layDown(scene);
+        scene.prepare();
+        return scene;
+    }
+
+  private:
+    void take(const View& view) {
+        for (const Placed& placed : view.things) {
+            const Thing* thing = findThing(placed.thing);
+            if (!thing) continue;
+            const bool isSide = placed.state.find("side") != std::string::npos;
+            const int side = !isSide ? 0 : placed.frame.x1 + placed.frame.x2 < picture.x2 ? -1 : 1;
+            things_.push_back({&placed, thing, placed.frame, distanceBySize(*thing, placed.frame)});
+            things_.back().side = side;
+        }
+    }
+
+    void arrange() {
+        if (isCloseUp()) {
+            arrangeSurface();
+            return;
+        }
+        if (place_.isTunnel && !things_.empty()) {
+            closeAround(things_.front());
+            return;
+        }
+        findDepth();
+        findEye();
+        findSides();
+        for (Standing& thing : things_) stand(thing);
+        float highest = 0;
+        for (const Standing& thing : things_) highest = std::max(highest, thing.high);
+        height_ = std::max(place_.height, highest + 0.12f);
+    }
+
+    // Only small things, and near: they lie on a table.
+    bool isCloseUp() const {
+        float near = 0;
+        int count = 0;
+        for (const Standing& thing : things_) {
+            if (thing.thing->placing == Thing::surface) return true;
+            if (thing.thing->placing != Thing::held) return false;
+            near += thing.distance;
+            ++count;
+        }
+        return count > 0 && near / static_cast<float>(count) < 1.15f;
+    }
+
+    void arrangeSurface() {
+        surface_ = findThing(place_.table);
+        float logs = 0;
+        int count = 0;
+        for (const Standing& thing : things_) {
+            if (thing.thing->placing == Thing::surface) {
+                surface_ = thing.thing;
+                surfaceState_ = thing.placed->state;
+                continue;
+            }
+            logs += logarithm2(thing.distance);
+            ++count;
+        }
+        depth_ =
+            count > 0 ? std::clamp(twoToThe(logs / static_cast<float>(count)), 0.4f, 1.6f) : 0.9f;
+        left_ = -depth_;
+        right_ = depth_;
+        height_ = eye_.height + depth_;
+    }
+
+    void closeAround(Standing& end) {
+        depth_ = end.distance;
+        eye_.height = (end.frame.y2 - eye_.horizon) * depth_ / Eye::focus + 0.04f;
+        left_ = eye_.across(end.frame.x1, depth_) - 0.03f;
+        right_ = eye_.across(end.frame.x2, depth_) + 0.03f;
+        height_ = eye_.upward(end.frame.y1, depth_) + 0.03f;
+        stand(end);
+    }
+
+    // So far away that the wall's things have about their natural size.
+    void findDepth() {
+        float logs = 0, total = 0, behind = 0;
+        for (const Standing& thing : things_) {
+            if (thing.side != 0) continue;
+            const Thing::Placing placing = thing.thing->placing;
+            if (placing == Thing::hangs || placing == Thing::stands) {
+                const float weight = thing.frame.width() * thing.frame.height() + 2000;
+                logs += weight * logarithm2(thing.distance);
+                total += weight;
+            } else if (placing == Thing::floor) {
+                behind = std::max(behind, thing.distance + thing.thing->size.z + 0.1f);
+            }
+        }
+        depth_ = place_.depth * (0.9f + 0.25f * Dice(dice_)());
+        if (behind > 0) depth_ = std::clamp(depth_, behind, behind + 1.4f);
+        if (total > 0)
+            depth_ =
+                std::max(twoToThe(logs / total), std::min(behind, 1.6f * twoToThe(logs / total)));
+        depth_ = std::clamp(depth_, 0.75f, 9.0f);
+    }
+
+    // So high that things stand on the floor where the picture shows their feet.
+    void findEye() {
+        // What lies on the floor is seen from above, however high up in the picture it is; what
+        // fills the picture is looked down on.
+        for (const Standing& thing : things_) {
+            if (thing.thing->placing != Thing::lies) continue;
+            const float above =
+                thing.frame.width() > 900 ? Eye::focus * eye_.height / depth_ + 12 : 70;
+            eye_.horizon = std::min(eye_.horizon, thing.frame.y1 - above);
+        }
+        eye_.horizon = std::max(eye_.horizon, -400.0f);
+        // So is what stands close by, down to its feet.
+        const Standing* largest = nullptr;
+        for (const Standing& thing : things_) {
+            const bool isLarger = !largest || thing.frame.width() * thing.frame.height() >
+                                                  largest->frame.width() * largest->frame.height();
+            if (thing.thing->placing == Thing::floor && thing.side == 0 && isLarger)
+                largest = &thing;
+        }
+        if (largest)
+            eye_.horizon = std::clamp(largest->frame.y2 - 1.25f * Eye::focus / largest->distance,
+                                      std::min(130.0f, eye_.horizon), eye_.horizon);
+        float sum = 0, total = 0;
+        auto take = [&](float y, float distance, float weight) {
+            sum += std::clamp((y - eye_.horizon) * distance / Eye::focus, 0.8f, 1.9f) * weight;
+            total += weight;
+        };
+        for (const Standing& thing : things_) {
+            const Frame& f = thing.frame;
+            if (Cut(f).bottom || f.y2 < eye_.horizon + 40 || thing.side != 0) continue;
+            const float weight = f.width() * f.height();
+            if (thing.thing->placing == Thing::stands) take(f.y2, depth_, weight);
+            if (thing.thing->placing == Thing::floor) take(f.y2, thing.distance, weight);
+        }
+        const bool isCloseToDoor =
+            depth_ < 2.2f && std::any_of(things_.begin(), things_.end(), [](const Standing& thing) {
+                return thing.thing->placing == Thing::stands;
+            });
+        if (isCloseToDoor) eye_.height = 1.2f;  // with its handle in sight
+        if (total > 0) eye_.height = std::max(1.0f, sum / total);
+    }
+
+    void findSides() {
+        const float wide = std::max(place_.width, depth_ * 0.95f),
+                    shift = dice_(-0.16f, 0.16f) * wide;
+        left_ = -wide / 2 + shift;
+        right_ = wide / 2 + shift;
+        for (const Standing& thing : things_) {
+            if (thing.side == 0) {
+                if (thing.thing->placing == Thing::ceiling || thing.thing->placing == Thing::held)
+                    continue;
+                const float at =
+                    thing.thing->placing == Thing::floor || thing.thing->placing == Thing::lies
+                        ? std::min(thing.distance, depth_)
+                        : depth_;
+                left_ = std::min(left_, eye_.across(std::max(0.0f, thing.frame.x1), at) - 0.12f);
+                right_ =
+                    std::max(right_, eye_.across(std::min(picture.x2, thing.frame.x2), at) + 0.12f);
+            }
+        }
+        for (const Standing& thing : things_) {
+            if (thing.side == 0) continue;
+            const float middle = Eye::middle;
+            const float a = std::abs(thing.frame.x1 - middle),
+                        b = std::abs(thing.frame.x2 - middle);
+            const float inner = std::max(60.0f, std::min(a, b)),
+                        outer = std::max(inner + 20, std::max(a, b));
+            const float wall =
+                std::clamp(thing.thing->size.x / (Eye::focus * (1 / inner - 1 / outer)), 0.5f,
+                           depth_ * inner / Eye::focus);
+            (thing.side < 0 ? left_ : right_) = wall * static_cast<float>(thing.side);
+        }
+    }
+
+    void stand(Standing& t) const {
+        const Thing::Placing placing = t.thing->placing;
+        const Cut cut(t.frame);
+        if (t.side != 0) {
+            const float wall = std::abs(t.side < 0 ? left_ : right_), middle = Eye::middle;
+            const float a = std::abs(t.frame.x1 - middle), b = std::abs(t.frame.x2 - middle);
+            t.x1 = Eye::focus * wall / std::max(a, b);
+            t.x2 = std::min(depth_, Eye::focus * wall / std::max(1.0f, std::min(a, b)));
+            const float at = (t.x1 + t.x2) / 2;
+            t.distance = wall;
+            t.low = placing == Thing::stands || cut.bottom ? 0 : eye_.upward(t.frame.y2, at);
+            t.high = cut.top ? t.low + t.thing->size.y : eye_.upward(t.frame.y1, at);
+            t.depth = t.thing->size.z;
+            return;
+        }
+        if (placing == Thing::hangs || placing == Thing::stands) t.distance = depth_;
+        bool isHung = false;
+        if (placing == Thing::floor) {
+            // Shallow furniture whose foot would be beyond the wall hangs on it.
+            isHung = t.thing->size.z < 0.46f &&
+                     t.frame.y2 < eye_.horizon + 0.75f * Eye::focus * eye_.height / depth_;
+            const float bySize = std::min(t.distance, depth_ - 0.05f);
+            t.distance = t.frame.y2 < eye_.horizon + 25
+                             ? bySize
+                             : std::min(eye_.toFloor(t.frame.y2), depth_ - 0.1f);
+            // Not so near that it would be a toy.
+            t.distance =
+                isHung ? depth_ - t.thing->size.z * 0.7f : std::max(t.distance, 0.45f * bySize);
+        }
+        if (placing == Thing::ceiling || placing == Thing::top)
+            t.distance = std::min(t.distance, depth_ * 0.85f);
+        t.x1 = eye_.across(t.frame.x1, t.distance);
+        t.x2 = eye_.across(t.frame.x2, t.distance);
+        t.low = eye_.upward(t.frame.y2, t.distance);
+        t.high = eye_.upward(t.frame.y1, t.distance);
+        t.depth = t.thing->size.z * std::clamp(t.width() / t.thing->size.x, 0.5f, 1.6f);
+        if (placing == Thing::lies) {
+            const float near =
+                cut.bottom ? eye_.toFloor(picture.y2 + 40) : eye_.toFloor(t.frame.y2);
+            const float far =
+                std::min(depth_ - 0.05f, eye_.toFloor(std::max(t.frame.y1, eye_.horizon + 25)));
+            t.distance = near;
+            t.depth = std::max(0.15f, far - near);
+            // Each side where it reaches furthest out, which on the far side of the middle is
+            // behind.
+            t.x1 = eye_.across(t.frame.x1, t.frame.x1 < Eye::middle ? near : near + t.depth);
+            t.x2 = eye_.across(t.frame.x2, t.frame.x2 > Eye::middle ? near : near + t.depth);
+            t.low = 0;
+            t.high = 0.05f;
+            return;
+        }
+        // Where the picture cuts a thing off, it goes on beyond.
+        if (placing == Thing::stands || (placing == Thing::floor && !isHung)) t.low = 0;
+        // The place to tap reaches above low furniture.
+        if (placing == Thing::floor && t.thing->size.y < 1)
+            t.high = std::min(t.high, t.low + 1.12f * t.thing->size.y);
+        if (placing == Thing::stands) extend(t, cut);
+        keepShape(t);
+        if (placing == Thing::floor) carry(t);
+    }
+
+    // Furniture is as high as what lies on it from the start.
+    void carry(Standing& t) const {
+        for (const Placed& placed : first_.things) {
+            const Thing* small = findThing(placed.thing);
+            const float middle = (placed.frame.x1 + placed.frame.x2) / 2;
+            if (!small || small->placing != Thing::held || middle < t.frame.x1 ||
+                middle > t.frame.x2)
+                continue;
+            const float high = (eye_.upward(placed.frame.y2, t.distance) - t.low) / t.thing->rim;
+            if (high > 0.7f * (t.high - t.low) && high < 1.25f * (t.high - t.low))
+                t.high = t.low + high;
+        }
+    }
+
+    // Beyond the picture's edges, where they cut it off.
+    static void extend(Standing& t, const Cut& cut) {
+        const float ratio = t.thing->size.x / t.thing->size.y;
+        if (cut.top)
+            t.high = std::max(t.high, t.low + std::min(t.width() / ratio, 1.2f * t.thing->size.y));
+        const float high = t.high - t.low;
+        if (cut.left && !cut.right) t.x1 = std::min(t.x1, t.x2 - high * ratio);
+        if (cut.right && !cut.left) t.x2 = std::max(t.x2, t.x1 + high * ratio);
+    }
+
+    static void keepShape(Standing& t) {
+        const float ratio = t.thing->size.x / t.thing->size.y, stretch = t.thing->stretch,
+                    high = t.high - t.low;
+        if (t.width() > high * ratio * stretch) {
+            const float middle = (t.x1 + t.x2) / 2, half = high * ratio * stretch / 2;
+            t.x1 = middle - half;
+            t.x2 = middle + half;
+        } else if (t.width() < high * ratio / stretch) {
+            const float wanted = t.width() * stretch / ratio;
+            const bool hangs =
+                t.thing->placing == Thing::hangs || t.thing->placing == Thing::ceiling;
+            if (hangs) t.low += (high - wanted) / 2;
+            t.high = t.low + wanted;
+        }
+    }
+
+    // A drawer that opens among others is one of them.
+    void fitIntoRows(Standing& t) const {
+        for (const Standing& other : things_) {
+            const bool isAmong = other.thing == findThing("cubbies") &&
+                                 t.thing == findThing("morgue drawer") && other.side == t.side &&
+                                 t.x1 < other.x2 && other.x1 < t.x2;
+            const Flat cell = cellOf(*t.thing, other.width(), other.high - other.low);
+            if (!isAmong || t.width() < 1.2f * cell.x) continue;
+            auto snapped = [](float value, float from, float size, float most) {
+                return from + std::clamp(std::round((value - from) / size), 0.0f,
+                                         std::round(most / size) - 1) *
+                                  size;
+            };
+            t.x1 = snapped((t.x1 + t.x2 - cell.x) / 2, other.x1, cell.x, other.width());
+            t.x2 = t.x1 + cell.x;
+            t.low = snapped(t.high - 1.3f * cell.y, other.low, cell.y, other.high - other.low);
+            t.high = t.low + cell.y;
+        }
+    }
+
+    bool isFree(const Vec& low, const Vec& high) const {
+        Frame frame = nothingYet;
+        for (int corner = 0; corner < 8; ++corner) {
+            include(frame, eye_,
+                    {corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y,
+                     std::max(0.2f, corner & 4 ? high.z : low.z)});
+        }
+        auto meets = [&](const Frame& other) { return frame.meets(other); };
+        return std::none_of(first_.clear.begin(), first_.clear.end(), meets) &&
+               std::none_of(taken_.begin(), taken_.end(), meets);
+    }
+
+    void buildShell(const Model& model) const {
+        constexpr float behind = 2.2f;  // the room goes on behind the eye
+        std::vector<Gap> holes[3];      // left, back, right
+        for (const Standing& t : things_) {
+            if (t.thing->opensWall(t.placed->state))
+                holes[t.side + 1].push_back({t.x1, t.low, t.x2, t.high});
+        }
+        const float length = depth_ + behind;
+        buildWall(model.part(0, 0, depth_, 1, 1, 1), left_, right_, height_, holes[1], place_.wall);
+        buildWall(model.part(0, 0, -behind, 1, 1, 1), left_, right_, height_, {}, place_.wall);
+        // On the right wall x runs towards the eye, on the left one away from it.
+        std::vector<Gap> mirrored;
+        for (const Gap& hole : holes[2]) mirrored.push_back({-hole.x2, hole.y1, -hole.x1, hole.y2});
+        buildWall(model.part(left_, 0, 0, 1, 1, 1, "", {-90, 0, 0}), -behind, depth_, height_,
+                  holes[0], place_.wall);
+        buildWall(model.part(right_, 0, 0, 1, 1, 1, "", {90, 0, 0}), -depth_, behind, height_,
+                  mirrored, place_.wall);
+        const float middle = (left_ + right_) / 2;
+        model.part(0, 0, -behind, 1, 1, 1, "", {0, 90, 0})
+            .panel(middle, 0, 0, right_ - left_, length, place_.floor);
+        model.part(0, height_, depth_, 1, 1, 1, "", {0, -90, 0})
+            .panel(middle, 0, 0, right_ - left_, length, place_.ceiling);
+    }
+
+    void put(Scene& scene, const Standing& t) const {
+        const std::string& state = t.placed->state;
+        Model model{scene,     {(t.x1 + t.x2) / 2, t.low, t.distance},
+                    t.width(), t.high - t.low,
+                    t.depth,   state};
+        model.image = t.placed->image;
+        for (const Standing& other : things_) {
+            const bool isInside = other.thing->placing == Thing::hangs && other.thing != t.thing &&
+                                  other.side == t.side;
+            if (isInside)
+                model.gaps.push_back({other.x1 - model.foot.x, other.low - t.low,
+                                      other.x2 - model.foot.x, other.high - t.low});
+        }
+        if (t.side != 0) {
+            const Model wall{scene, {t.distance * static_cast<float>(t.side), 0, 0}, 1, 1, 1};
+            const float along = (t.x1 + t.x2) / 2 * static_cast<float>(-t.side);
+            Model turned =
+                wall.part(0, 0, 0, 1, 1, 1, "", {90.0f * static_cast<float>(t.side), 0, 0})
+                    .part(along, t.low, 0, t.width(), t.high - t.low, t.depth, state);
+            turned.image = t.placed->image;
+            t.thing->build(turned);
+            return;
+        }
+        if (t.thing->placing == Thing::floor)
+            model.depth = std::min(model.depth, depth_ - t.distance);
+        if (t.thing->placing == Thing::top && t.low > 0.12f) model.foot.z = support(scene, t);
+        t.thing->build(model);
+    }
+
+    // What a thing stands on: furniture that is there, else a table of its own. Tells how far away.
+    float support(Scene& scene, const Standing& t) const {
+        for (const Standing& other : things_) {
+            if (other.thing->placing != Thing::floor && other.thing->placing != Thing::stands)
+                continue;
+            const float middle = (t.frame.x1 + t.frame.x2) / 2;
+            const bool isUnder = middle > other.frame.x1 && middle < other.frame.x2 &&
+                                 t.frame.y2 > other.frame.y1 - 30 && t.frame.y2 < other.frame.y2;
+            if (isUnder) return std::min(other.distance + other.depth * 0.3f, depth_ - t.depth);
+        }
+        const float front = std::min(t.distance, depth_ - t.depth),
+                    deep = std::min(t.depth * 1.5f, depth_ - front + t.depth * 0.2f);
+        const Model table{
+            scene, {(t.x1 + t.x2) / 2, 0, front - t.depth * 0.2f}, t.width() * 1.3f, t.low, deep};
+        buildInto(table, t.low < 0.95f ? "table" : "cabinet");
+        return front;
+    }
+
+    // A surface that carries a small thing: a place on it, and which way it looks.
+    struct Rest {
+        Vec place, face;
+        bool isFlat() const { return face.y > 0.7f; }
+    };
+
+    // Small things lie on or hang at whatever is there.
+    void layDown(Scene& scene) const {
+        std::vector<std::pair<const Standing*, Rest>> small;
+        scene.prepare();
+        for (const Standing& thing : things_) {
+            if (thing.thing->placing == Thing::held)
+                small.push_back({&thing, restFor(scene, thing.frame)});
+        }
+        for (const auto& [thing, rest] : small) lay(scene, *thing, rest);
+    }
+
+    Rest restFor(const Scene& scene, const Frame& f) const {
+        const float middle = (f.x1 + f.x2) / 2;
+        // On the rim of furniture, where a ray would just miss it.
+        for (const Standing& other : things_) {
+            if (other.thing->placing != Thing::floor || middle < other.frame.x1 ||
+                middle > other.frame.x2)
+                continue;
+            const Vec rim{eye_.across(middle, other.distance),
+                          mix(other.low, other.high, other.thing->rim),
+                          other.distance + 0.15f * other.depth};
+            if (std::abs(eye_.row(rim) - f.y2) < 0.6f * f.height() + 12) return {rim, {0, 1, 0}};
+        }
+        Rest rest{{0, 0, depth_}, {0, 0, -1}};
+        for (const auto& [x, y] :
+             {std::pair{0.5f, 0.5f}, {0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
+            const Ray ray = eye_.through(mix(f.x1, f.x2, x), mix(f.y1, f.y2, y));
+            Hit hit;
+            if (!scene.meet(ray, hit)) continue;
+            const Vec place = ray.from + ray.way * hit.distance;
+            const Corner* c = hit.triangle->corners;
+            Vec face = normalized(cross(c[1].place - c[0].place, c[2].place - c[0].place));
+            if (dot(face, ray.way) > 0) face = -face;
+            // What it lies on is met in its middle; what it hangs at must not hide it.
+            const bool isMiddle = x == 0.5f;
+            if (isMiddle) rest.face = face;
+            if (isMiddle || (!rest.isFlat() && place.z < rest.place.z)) rest.place = place;
+        }
+        // Not lost in the dark of a hole.
+        if (!rest.isFlat()) rest.place.z = std::min(rest.place.z, depth_ - 0.02f);
+        return rest;
+    }
+
+    void lay(Scene& scene, const Standing& thing, const Rest& rest) const {
+        const Frame& f = thing.frame;
+        const Vec& size = thing.thing->size;
+        // A long thing in an upright frame lies across it.
+        const bool isTurned = size.x > 1.6f * size.y
+                                  ? f.height() > 1.4f * f.width()
+                                  : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
+        const float frameWide = isTurned ? f.height() : f.width(),
+                    frameHigh = isTurned ? f.width() : f.height();
+        const float natural = std::min(frameWide / size.x, frameHigh / size.y),
+                    stretch = thing.thing->stretch;
+        float x = (f.x1 + f.x2) / 2, y = (f.y1 + f.y2) / 2, scale = 1;
+        const size_t before = scene.size();
+        // Leaning and lying change what it covers, so it is measured and put right.
+        for (int attempt = 0; attempt < 4; ++attempt) {
+            const Vec facing = rest.isFlat() ? rest.face : Vec{0, 0, -1};
+            const Ray ray = eye_.through(x, y);
+            const float slant = dot(ray.way, facing);
+            const float far = slant < -0.01f ? dot(rest.place - ray.from, facing) / slant
+                                             : length(rest.place - ray.from);
+            const Vec place = ray.from + ray.way * std::clamp(far, 0.2f, 12.0f);
+            const float metres = scale * place.z / Eye::focus;
+            const float wide = std::min(frameWide, size.x * natural * stretch) * metres,
+                        high = std::min(frameHigh, size.y * natural * stretch) * metres;
+            const Model middle{scene,
+                               place,
+                               wide,
+                               high,
+                               0.35f * std::min(wide, high),
+                               thing.placed->thing + " " + thing.placed->state};
+            // On a table it leans back, as if it lay there and the eye looked down on it.
+            const Model turned = middle.part(0, 0, 0, wide, high, middle.depth, "",
+                                             {0, rest.isFlat() ? 50.0f : 0, isTurned ? 84.0f : 0});
+            Model model = turned.part(0, -high / 2, 0, wide, high, middle.depth);
+            model.image = thing.placed->image;
+            scene.shrink(before);
+            thing.thing->build(model);
+            if (rest.isFlat()) {
+                scene.rest(before, {0, -1, 0}, rest.place + Vec{0, 0.001f, 0});
+            } else {
+                scene.rest(before, {0, 0, 1}, place - Vec{0, 0, 0.001f});
+            }
+            const Frame seen = covered(scene, before);
+            const float over = std::max(seen.width() / f.width(), seen.height() / f.height());
+            const float dx = (f.x1 + f.x2 - seen.x1 - seen.x2) / 2,
+                        dy = (f.y1 + f.y2 - seen.y1 - seen.y2) / 2;
+            if (over <= 1.02f && std::abs(dx) < 3 && std::abs(dy) < 3) break;
+            scale /= std::max(0.7f, over * 1.02f);
+            x += dx;
+            y += dy;
+        }
+    }
+
+    const View& first_;
+    const Place& place_;
+    Dice dice_;
+    std::vector<Standing> things_;
+    std::vector<Frame> taken_;  // in the first state
+    const Thing* surface_ = nullptr;
+    std::string surfaceState_;
+    Eye eye_;
+    float depth_ = 0, left_ = 0, right_ = 0, height_ = 3;
+};
+
+}  // namespace
+
+Scene arranged(const View& view) { return Arrangement(view).build(); }
+
+Frame covered(const Scene& scene, size_t since) {
+    Frame frame = nothingYet;
+    for (const Vec& corner : scene.cornersSince(since)) include(frame, scene.eye, corner);
+    return frame;
+}
+
+}  // namespace scenery
