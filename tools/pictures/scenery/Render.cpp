@@ -8,11 +8,12 @@ namespace scenery {
 
 namespace {
 
-constexpr int step = 4;        // pixels between two points that are lit
-constexpr size_t most = 8;     // lights that cast shadows
-constexpr int lightRays = 4;   // to each light, of a point; its neighbours send theirs elsewhere
-constexpr int openRays = 6;    // into the room
-constexpr float reach = 0.7f;  // metres; how far off a wall still darkens a corner
+constexpr int step = 4;       // pixels between two points that are lit
+constexpr size_t most = 8;    // lights that cast shadows
+constexpr int lightRays = 4;  // to each light, of a point; its neighbours send theirs elsewhere
+constexpr int openRays = 6;   // into the room
+constexpr float polished = 0.75f;  // from here on things are mirrored sharply, pixel by pixel
+constexpr float reach = 0.7f;      // metres; how far off a wall still darkens a corner
 
 // A row of numbers that fill a cube evenly, whichever part of it is taken.
 Vec spread(int index) {
@@ -40,7 +41,7 @@ struct Lit {
     bool isThere = false;
     Vec place, normal;
     std::array<float, most> visible{};
-    Vec indirect;
+    Vec indirect, mirrored;  // what comes from the room, and what a dull mirror would show
     float open = 1;
 };
 
@@ -55,6 +56,8 @@ float strengthAt(const Light& light, const Vec& place, const Vec& normal, Vec& t
     }
     return strength;
 }
+
+constexpr std::array<int, most> none{-1, -1, -1, -1, -1, -1, -1, -1};
 
 class Renderer {
   public:
@@ -132,7 +135,7 @@ class Renderer {
         const Vec mirror = material.isMetal ? surface : Vec{0.04f, 0.04f, 0.04f};
         const float sharp = twoToThe(2.5f + 8.5f * shine);
         Vec falling = lit.indirect, gleam;
-        for (size_t i = 0; i < scene_.lights.size() && i < most; ++i) {
+        for (size_t i = 0; i < lightCount_; ++i) {
             const Light& source = scene_.lights[i];
             if (lit.visible[i] <= 0) continue;
             Vec toLight;
@@ -140,6 +143,7 @@ class Renderer {
             falling += source.color * strength;
             if (shine <= 0.02f) continue;
             const float along = std::max(0.0f, dot(normal, normalized(toLight - seen.way)));
+            if (along < 0.5f) continue;  // too far off to be seen
             gleam += source.color * (strength * power(along, sharp) * (sharp + 8) * 0.125f);
         }
         // What glows outshines what falls on it.
@@ -151,7 +155,11 @@ class Renderer {
             const float facing = std::clamp(-dot(seen.way, normal), 0.0f, 1.0f);
             const float grazing = power(1 - facing, 5);
             const Vec share = mix(mirror, Vec{1, 1, 1}, grazing * shine) * (shine * shine);
-            if (brightness(share) > 0.012f) result += share * reflection(seen, normal, shine, x, y);
+            if (material.shine < polished) {
+                result += share * lit.mirrored;
+            } else if (brightness(share) > 0.02f) {
+                result += share * reflection(seen, normal, shine, x, y);
+            }
         }
         result += seen.spot.color * (material.glow / scene_.exposure);
         return seen.gloss + result * seen.through;
@@ -244,8 +252,7 @@ class Renderer {
         std::array<float, most> weights{};
         float total = 0;
         Vec toLight;
-        const size_t count = std::min(most, scene_.lights.size());
-        for (size_t i = 0; i < count; ++i) {
+        for (size_t i = 0; i < lightCount_; ++i) {
             weights[i] = strengthAt(scene_.lights[i], place, normal, toLight) *
                          brightness(scene_.lights[i].color);
             total += weights[i];
@@ -253,18 +260,21 @@ class Renderer {
         if (total <= 0) return scene_.ambient;
         choice *= total;
         size_t chosen = 0;
-        while (chosen + 1 < count && choice >= weights[chosen]) choice -= weights[chosen++];
+        while (chosen + 1 < lightCount_ && choice >= weights[chosen]) choice -= weights[chosen++];
         const Light& light = scene_.lights[chosen];
         if (weights[chosen] <= 0) return scene_.ambient;
         const Vec goal = light.place + (jitter - Vec{0.5f, 0.5f, 0.5f}) * (2 * light.size);
-        if (scene_.isBlocked(place + normal * 0.002f, goal)) return scene_.ambient;
+        if (scene_.isBlocked(place + normal * 0.002f, goal, roughBlockers_[chosen]))
+            return scene_.ambient;
         return light.color * (total / brightness(light.color)) + scene_.ambient;
     }
 
-    Lit light(const Seen& seen, int first) const {
+    // A pixel that no lit point is near enough to gets a few rays of its own.
+    Lit light(const Seen& seen, int first, bool isAlone = false) const {
+        const int toLights = isAlone ? 2 : lightRays, toRoom = isAlone ? 2 : openRays;
         Lit lit{true, seen.place, seen.normal};
         const Vec start = seen.place + seen.face * 0.0015f + seen.normal * 0.0005f;
-        for (size_t i = 0; i < scene_.lights.size() && i < most; ++i) {
+        for (size_t i = 0; i < lightCount_; ++i) {
             const Light& source = scene_.lights[i];
             Vec toLight;
             // Bumps may still see a light that the surface itself turns away from.
@@ -274,18 +284,19 @@ class Renderer {
                 0.0004f)
                 continue;
             int open = 0;
-            for (int ray = 0; ray < lightRays; ++ray) {
+            for (int ray = 0; ray < toLights; ++ray) {
                 const Vec random = spread(first + 16 * ray + 7 * static_cast<int>(i));
                 const Vec offset = random * 2 - Vec{1, 1, 1};
-                if (!scene_.isBlocked(start, source.place + offset * source.size)) ++open;
+                if (!scene_.isBlocked(start, source.place + offset * source.size, blockers_[i]))
+                    ++open;
             }
-            lit.visible[i] = static_cast<float>(open) / lightRays;
+            lit.visible[i] = static_cast<float>(open) / static_cast<float>(toLights);
         }
         const Vec side = normalized(
             cross(seen.normal, std::abs(seen.normal.y) > 0.8f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
         const Vec other = cross(side, seen.normal);
         float open = 0;
-        for (int ray = 0; ray < openRays; ++ray) {
+        for (int ray = 0; ray < toRoom; ++ray) {
             const Vec random = spread(first + 16 * ray);
             const float turn = random.x * 2 * pi, out = std::sqrt(random.y);
             const Vec way = normalized(side * (out * cosine(turn)) + other * (out * sine(turn)) +
@@ -307,10 +318,15 @@ class Renderer {
             const float limit = 4 / std::max(4.0f, brightness(received));
             lit.indirect += material.color * received * (0.9f * limit);
         }
-        lit.indirect = lit.indirect / openRays;
-        lit.open = open / openRays;
+        lit.indirect = lit.indirect / static_cast<float>(toRoom);
+        lit.open = open / static_cast<float>(toRoom);
         // What has bounced more than once, less of it in corners.
         lit.indirect += scene_.ambient * lit.open;
+        const float shine = scene_.material(*seen.triangle).shine;
+        if (shine > 0.2f && shine < polished) {
+            for (int ray : {0, 1})
+                lit.mirrored += mirrored(seen, seen.normal, shine, spread(first + 16 * ray)) * 0.5f;
+        }
         return lit;
     }
 
@@ -329,7 +345,7 @@ class Renderer {
                 if (!point.isThere) continue;
                 const float slack = 0.012f + 0.004f * point.place.z;
                 std::array<float, most> visible{};
-                Vec indirect;
+                Vec indirect, mirrored;
                 float open = 0, total = 0;
                 for (int dy = -2; dy <= 2; ++dy) {
                     for (int dx = -2; dx <= 2; ++dx) {
@@ -337,13 +353,15 @@ class Renderer {
                         if (!isSameSurface(other, point.place, point.normal, slack)) continue;
                         const float weight = weights[dx + 2] * weights[dy + 2];
                         total += weight;
-                        for (size_t i = 0; i < most; ++i) visible[i] += other.visible[i] * weight;
+                        for (size_t i = 0; i < lightCount_; ++i) visible[i] += other.visible[i] * weight;
                         indirect += other.indirect * weight;
+                        mirrored += other.mirrored * weight;
                         open += other.open * weight;
                     }
                 }
-                for (size_t i = 0; i < most; ++i) point.visible[i] = visible[i] / total;
+                for (size_t i = 0; i < lightCount_; ++i) point.visible[i] = visible[i] / total;
                 point.indirect = indirect / total;
+                point.mirrored = mirrored / total;
                 point.open = open / total;
             }
         }
@@ -356,13 +374,15 @@ class Renderer {
         const int c = whole(column), r = whole(row);
         const float a = part(column), b = part(row);
         const float slack = 0.012f + 0.004f * seen.place.z;
-        Lit sum{true, seen.place, seen.normal, {}, {}, 0};
+        Lit sum{true, seen.place, seen.normal};
+        sum.open = 0;
         float total = 0;
         auto take = [&](int dx, int dy, float weight) {
             const Lit& point = points_[index(c + dx, r + dy)];
             if (!isSameSurface(point, seen.place, seen.normal, slack)) return;
-            for (size_t i = 0; i < most; ++i) sum.visible[i] += point.visible[i] * weight;
+            for (size_t i = 0; i < lightCount_; ++i) sum.visible[i] += point.visible[i] * weight;
             sum.indirect += point.indirect * weight;
+            sum.mirrored += point.mirrored * weight;
             sum.open += point.open * weight;
             total += weight;
         };
@@ -375,36 +395,36 @@ class Renderer {
                 for (int dx = -1; dx <= 2; ++dx) take(dx, dy, 0.1f);
             }
         }
-        if (total <= 0) return light(seen, whole(noiseAt(whole(x * 4), whole(y * 4)) * 16));
-        for (size_t i = 0; i < most; ++i) sum.visible[i] /= total;
+        if (total <= 0) return light(seen, whole(noiseAt(whole(x * 4), whole(y * 4)) * 16), true);
+        for (size_t i = 0; i < lightCount_; ++i) sum.visible[i] /= total;
         sum.indirect = sum.indirect / total;
+        sum.mirrored = sum.mirrored / total;
         sum.open /= total;
         return sum;
     }
 
     // A mirror is looked into several times, because each time only one lamp is asked.
     Vec reflection(const Seen& seen, const Vec& normal, float shine, float x, float y) const {
-        const int looks = shine > 0.9f ? 6 : 1;
+        const int looks = shine > 0.9f ? 6 : 1, column = whole(x * 4), row = whole(y * 4);
         Vec sum;
         for (int look = 0; look < looks; ++look) {
-            sum += mirrored(seen, normal, shine, x + 300 * static_cast<float>(look), y);
+            const Vec random{noiseAt(column, row, look * 3), noiseAt(column, row, look * 3 + 1),
+                             noiseAt(column, row, look * 3 + 2)};
+            sum += mirrored(seen, normal, shine, random);
         }
         return sum / static_cast<float>(looks);
     }
 
-    Vec mirrored(const Seen& seen, const Vec& normal, float shine, float x, float y) const {
-        const int column = whole(x * 4), row = whole(y * 4);
+    Vec mirrored(const Seen& seen, const Vec& normal, float shine, const Vec& random) const {
         const float rough = (1 - shine) * (1 - shine) * 0.45f;
-        const Vec jitter{noiseAt(column, row, 1) - 0.5f, noiseAt(column, row, 2) - 0.5f,
-                         noiseAt(column, row, 3) - 0.5f};
-        Vec way = normalized(seen.way - normal * (2 * dot(seen.way, normal)) + jitter * rough);
+        Vec way = normalized(seen.way - normal * (2 * dot(seen.way, normal)) +
+                             (random - Vec{0.5f, 0.5f, 0.5f}) * rough);
         if (dot(way, seen.face) < 0.01f)
             way = normalized(way + seen.face * (0.02f - dot(way, seen.face)));
         const Ray ray{seen.place + seen.face * 0.002f, way};
         Hit hit;
         if (!scene_.meet(ray, hit)) return beyond(way);
         const Seen other = at(ray, hit);
-        const Vec random = spread(whole(noiseAt(column, row, 4) * 64));
         const Vec color = other.spot.color *
                           (roughLight(other.place, other.face, random.z, random) + scene_.ambient +
                            Vec{1, 1, 1} * (scene_.material(*hit.triangle).glow / scene_.exposure));
@@ -457,19 +477,23 @@ class Renderer {
 
     Vec dustAt(const Vec& place, const Vec& random) const {
         Vec sum = scene_.ambient;
-        for (size_t i = 0; i < scene_.lights.size() && i < most; ++i) {
+        for (size_t i = 0; i < lightCount_; ++i) {
             const Light& source = scene_.lights[i];
             Vec toLight;
             const float strength =
                 strengthAt(source, place, normalized(source.place - place), toLight) / 12.6f;
             if (strength * brightness(source.color) < 0.002f) continue;
             const Vec goal = source.place + (random * 2 - Vec{1, 1, 1}) * source.size;
-            if (!scene_.isBlocked(place, goal)) sum += source.color * std::min(strength, 0.5f);
+            if (!scene_.isBlocked(place, goal, blockers_[i]))
+                sum += source.color * std::min(strength, 0.5f);
         }
         return sum * scene_.haze;
     }
 
     const Scene& scene_;
+    const size_t lightCount_ = std::min(most, scene_.lights.size());
+    // What last stood before each light: often it still does.
+    mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
     std::vector<Lit> points_;
     static constexpr int hazeStep = 20, slices = 14;

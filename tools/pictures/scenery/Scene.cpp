@@ -23,6 +23,15 @@ FourVec four(const Vec& v) { return {four(v.x), four(v.y), four(v.z)}; }
 Four least(Four a, Four b) { return a < b ? a : b; }
 Four most(Four a, Four b) { return a > b ? a : b; }
 
+// One bit a lane.
+int bitsOf(Mask mask) {
+#ifdef __SSE__
+    return __builtin_ia32_movmskps(reinterpret_cast<Four>(mask));
+#else
+    return (mask[0] & 1) | (mask[1] & 2) | (mask[2] & 4) | (mask[3] & 8);
+#endif
+}
+
 constexpr float never = 1e20f;  // its square is still a number
 
 // Up to four triangles.
@@ -172,49 +181,53 @@ struct Scene::Tree {
         return static_cast<int>(packets.size()) - 1;
     }
 
-    // Calls `meets(packet, distance so far)`, which returns the new distance, for all that may lie
-    // in the ray's way, the near first.
-    template <typename Meets>
+    // Calls `meets(packet number, distance so far)`, which returns the new distance, for all that
+    // may lie in the ray's way; the near first if `inOrder`.
+    template <bool inOrder, typename Meets>
     void follow(const Ray& ray, float distance, Meets meets) const {
         auto inverse = [](float way) {
             return 1 / (std::abs(way) < 1e-7f ? std::copysign(1e-7f, way) : way);
         };
-        const FourVec from = four(ray.from);
-        const FourVec speed = four(Vec{inverse(ray.way.x), inverse(ray.way.y), inverse(ray.way.z)});
-        struct Waiting {
-            int inside;
-            float distance;
-        };
-        Waiting waiting[128];
-        int count = 0;
-        waiting[count++] = {0, 0};
+        const Vec speed{inverse(ray.way.x), inverse(ray.way.y), inverse(ray.way.z)};
+        const FourVec from = four(ray.from), fast = four(speed);
+        const bool isBack[] = {speed.x < 0, speed.y < 0, speed.z < 0};
+        // What is still to be looked at, and how far away it is.
+        int waiting[128];
+        float far[128];
+        int count = 1;
+        waiting[0] = 0;
+        far[0] = 0;
         while (count > 0) {
-            const Waiting next = waiting[--count];
-            if (next.distance >= distance) continue;
-            if (next.inside < 0) {
-                distance = meets(packets[static_cast<size_t>(~next.inside)], distance);
+            const int next = waiting[--count];
+            if (far[count] >= distance) continue;
+            if (next < 0) {
+                distance = meets(~next, distance);
                 continue;
             }
-            const Branch& branch = branches[static_cast<size_t>(next.inside)];
-            const FourVec a = branch.low - from, b = branch.high - from;
-            const Four x1 = a.x * speed.x, x2 = b.x * speed.x, y1 = a.y * speed.y,
-                       y2 = b.y * speed.y;
-            const Four z1 = a.z * speed.z, z2 = b.z * speed.z;
-            const Four enter =
-                most(most(least(x1, x2), least(y1, y2)), most(least(z1, z2), four(0)));
-            const Four leave =
-                least(least(most(x1, x2), most(y1, y2)), least(most(z1, z2), four(distance)));
-            const Mask isMet = enter <= leave;
+            const Branch& branch = branches[static_cast<size_t>(next)];
+            const FourVec &low = branch.low, &high = branch.high;
+            // The sides that the ray comes to first, and those through which it leaves.
+            const Four x1 = ((isBack[0] ? high.x : low.x) - from.x) * fast.x;
+            const Four y1 = ((isBack[1] ? high.y : low.y) - from.y) * fast.y;
+            const Four z1 = ((isBack[2] ? high.z : low.z) - from.z) * fast.z;
+            const Four x2 = ((isBack[0] ? low.x : high.x) - from.x) * fast.x;
+            const Four y2 = ((isBack[1] ? low.y : high.y) - from.y) * fast.y;
+            const Four z2 = ((isBack[2] ? low.z : high.z) - from.z) * fast.z;
+            const Four enter = most(most(x1, y1), most(z1, four(0)));
+            const Four leave = least(least(x2, y2), least(z2, four(distance)));
             const int first = count;
-            for (int lane = 0; lane < 4; ++lane) {
-                if (!isMet[lane]) continue;
-                // The nearest comes to lie on top.
+            for (int left = bitsOf(enter <= leave); left; left &= left - 1) {
+                const int lane = __builtin_ctz(static_cast<unsigned>(left));
                 int at = count++;
-                while (at > first && waiting[at - 1].distance < enter[lane]) {
-                    waiting[at] = waiting[at - 1];
-                    --at;
+                if constexpr (inOrder) {
+                    // The nearest comes to lie on top.
+                    for (; at > first && far[at - 1] < enter[lane]; --at) {
+                        waiting[at] = waiting[at - 1];
+                        far[at] = far[at - 1];
+                    }
                 }
-                waiting[at] = {branch.inside[lane], enter[lane]};
+                waiting[at] = branch.inside[lane];
+                far[at] = enter[lane];
             }
         }
     }
@@ -285,10 +298,12 @@ void Scene::prepare() {
 bool Scene::meet(const Ray& ray, Hit& hit) const {
     if (tree_->branches.empty()) return false;
     const FourVec from = four(ray.from), way = four(ray.way);
-    tree_->follow(ray, hit.distance, [&](const Packet& packet, float distance) {
+    tree_->follow<true>(ray, hit.distance, [&](int number, float distance) {
+        const Packet& packet = tree_->packets[static_cast<size_t>(number)];
         Four b, c;
         const Four t = Tree::reach(packet, from, way, distance, b, c);
-        for (int lane = 0; lane < 4; ++lane) {
+        for (int left = bitsOf(t < four(distance)); left; left &= left - 1) {
+            const int lane = __builtin_ctz(static_cast<unsigned>(left));
             if (t[lane] >= distance) continue;
             distance = t[lane];
             hit = {distance, &triangles_[static_cast<size_t>(packet.triangles[lane])], b[lane],
@@ -299,22 +314,24 @@ bool Scene::meet(const Ray& ray, Hit& hit) const {
     return hit.triangle != nullptr;
 }
 
-bool Scene::isBlocked(const Vec& from, const Vec& to) const {
+bool Scene::isBlocked(const Vec& from, const Vec& to, int& blocker) const {
     if (tree_->branches.empty()) return false;
     const Vec way = to - from;  // its length is the unit of distance
     const FourVec start = four(from), along = four(way);
-    bool result = false;
-    tree_->follow({from, way}, 0.999f, [&](const Packet& packet, float distance) {
+    auto blocks = [&](int number) {
+        const Packet& packet = tree_->packets[static_cast<size_t>(number)];
         Four b, c;
-        const Four t = Tree::reach(packet, start, along, distance, b, c);
-        const Mask isMet = (t < four(never)) & packet.stopsLight;
-        if (isMet[0] | isMet[1] | isMet[2] | isMet[3]) {
-            result = true;
-            return -1.0f;  // nothing else matters
-        }
-        return distance;
+        const Four t = Tree::reach(packet, start, along, 0.999f, b, c);
+        return bitsOf((t < four(never)) & packet.stopsLight) != 0;
+    };
+    if (blocker >= 0 && blocks(blocker)) return true;
+    blocker = -1;
+    tree_->follow<false>({from, way}, 0.999f, [&](int number, float distance) {
+        if (!blocks(number)) return distance;
+        blocker = number;
+        return -1.0f;  // nothing else matters
     });
-    return result;
+    return blocker >= 0;
 }
 
 }  // namespace scenery

@@ -83,7 +83,8 @@ class Scene {
     void prepare();  // after the last triangle
 
     bool meet(const Ray& ray, Hit& hit) const;
-    bool isBlocked(const Vec& from, const Vec& to) const;  // by anything that stops light
+    // By anything that stops light. What did so the last time is tried first; -1 at the start.
+    bool isBlocked(const Vec& from, const Vec& to, int& blocker) const;
 
     const Material& material(const Triangle& triangle) const {
         return materials_[static_cast<size_t>(triangle.material)];

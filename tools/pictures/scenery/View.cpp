@@ -9,19 +9,25 @@ namespace scenery {
 
 namespace {
 
-Scene sceneOf(const View& view) {
-    Scene scene = arranged(view);
-    scene.exposure = view.first ? exposureFor(arranged(*view.first)) : exposureFor(scene);
-    return scene;
+// As long as the room's first state wants it.
+float exposureOf(const View& view) {
+    return exposureFor(arranged(view.first ? *view.first : view));
 }
 
 }  // namespace
 
-Picture photograph(const View& view, const Region& region) { return render(sceneOf(view), region); }
+Picture photograph(const View& view, const Region& region) {
+    Scene scene = arranged(view);
+    scene.exposure = view.first ? exposureOf(*view.first) : exposureFor(scene);
+    return render(scene, region);
+}
 
 Picture patch(const View& before, const View& after, const Region& region) {
     constexpr int border = 9;
-    Picture result = photograph(after, region);
+    const float exposure = exposureOf(after);
+    Scene changed = arranged(after);
+    changed.exposure = exposure;
+    Picture result = render(changed, region);
     // The picture's own edges have nothing beyond them.
     const bool isFree[] = {region.x <= 0, region.y <= 0, region.x + region.width >= 1280,
                            region.y + region.height >= 720};
@@ -30,7 +36,8 @@ Picture patch(const View& before, const View& after, const Region& region) {
                              {region.x, region.y, region.width, high},
                              {region.x + region.width - wide, region.y, wide, region.height},
                              {region.x, region.y + region.height - high, region.width, high}};
-    const Scene scene = sceneOf(before);
+    Scene scene = arranged(before);
+    scene.exposure = exposure;
     Picture below(region.width, region.height);
     for (int side = 0; side < 4; ++side) {
         if (isFree[side]) continue;
