@@ -8,7 +8,8 @@ namespace scenery {
 namespace {
 
 constexpr Frame picture{0, 0, 1280, 720};
-constexpr float margin = 5;  // pixels; what comes so near to the picture's edge is cut by it
+constexpr float steepest = 130;  // the highest that the horizon rises for things that stand
+constexpr float margin = 5;      // pixels; what comes so near to the picture's edge is cut by it
 
 struct Cut {
     bool left, right, top, bottom;
@@ -81,13 +82,18 @@ class Arrangement {
         scene.haze = place_.haze;
         const Model model{scene, {}, 1, 1, 1};
         const bool isWatched = first_.seed % 5 == 3;
-        const Room room{model,
-                        left_,
-                        right_,
-                        height_,
-                        depth_,
-                        isWatched,
-                        [this](const Vec& low, const Vec& high) { return isFree(low, high); }};
+        std::vector<Gap> feet;
+        for (const Standing& t : things_) {
+            if (t.thing->placing == Thing::stands && t.side == 0)
+                feet.push_back({t.x1, 0, t.x2, t.high});
+        }
+        std::sort(feet.begin(), feet.end(), [](const Gap& a, const Gap& b) { return a.x1 < b.x1; });
+
+        const Room room{
+            model,     left_,
+            right_,    height_,
+            depth_,    feet,
+            isWatched, [this](const Vec& low, const Vec& high) { return isFree(low, high); }};
         Dice dice = dice_;
         if (surface_) {
             surface_->build({scene,
@@ -185,7 +191,7 @@ class Arrangement {
 
     // So far away that the wall's things have about their natural size.
     void findDepth() {
-        float logs = 0, total = 0, behind = 0;
+        float logs = 0, total = 0, behind = 0, seenFloor = 0;
         for (const Standing& thing : things_) {
             if (thing.side != 0) continue;
             const Thing::Placing placing = thing.thing->placing;
@@ -193,6 +199,12 @@ class Arrangement {
                 const float weight = thing.frame.width() * thing.frame.height() + 2000;
                 logs += weight * logarithm2(thing.distance);
                 total += weight;
+                // Where its foot is seen, so is the floor before it.
+                if (placing == Thing::stands && !Cut(thing.frame).bottom) {
+                    seenFloor =
+                        std::max(seenFloor,
+                                 Eye::focus * 1.15f / std::max(150.0f, thing.frame.y2 - steepest));
+                }
             } else if (placing == Thing::floor) {
                 behind = std::max(behind, thing.distance + thing.thing->size.z + 0.1f);
             }
@@ -202,7 +214,7 @@ class Arrangement {
         if (total > 0)
             depth_ =
                 std::max(twoToThe(logs / total), std::min(behind, 1.6f * twoToThe(logs / total)));
-        depth_ = std::clamp(depth_, 0.75f, 9.0f);
+        depth_ = std::clamp(std::max(depth_, seenFloor), 0.75f, 9.0f);
     }
 
     // So high that things stand on the floor where the picture shows their feet.
@@ -219,14 +231,19 @@ class Arrangement {
         // So is what stands close by, down to its feet.
         const Standing* largest = nullptr;
         for (const Standing& thing : things_) {
+            const Thing::Placing placing = thing.thing->placing;
+            const bool isFootSeen =
+                placing == Thing::floor || (placing == Thing::stands && !Cut(thing.frame).bottom);
             const bool isLarger = !largest || thing.frame.width() * thing.frame.height() >
                                                   largest->frame.width() * largest->frame.height();
-            if (thing.thing->placing == Thing::floor && thing.side == 0 && isLarger)
-                largest = &thing;
+            if (isFootSeen && thing.side == 0 && isLarger) largest = &thing;
         }
-        if (largest)
-            eye_.horizon = std::clamp(largest->frame.y2 - 1.25f * Eye::focus / largest->distance,
-                                      std::min(130.0f, eye_.horizon), eye_.horizon);
+        if (largest) {
+            const float distance =
+                largest->thing->placing == Thing::stands ? depth_ : largest->distance;
+            eye_.horizon = std::clamp(largest->frame.y2 - 1.25f * Eye::focus / distance,
+                                      std::min(steepest, eye_.horizon), eye_.horizon);
+        }
         float sum = 0, total = 0;
         auto take = [&](float y, float distance, float weight) {
             sum += std::clamp((y - eye_.horizon) * distance / Eye::focus, 0.8f, 1.9f) * weight;
@@ -569,6 +586,11 @@ class Arrangement {
             model.image = thing.placed->image;
             scene.shrink(before);
             thing.thing->build(model);
+            if (!rest.isFlat() && thing.thing->isUpright) {
+                const float board = 0.08f * (wide + high);
+                buildInto({scene, place - Vec{0, high / 2 + board, 0}, wide * 1.5f, board, wide},
+                          "wall shelf");
+            }
             if (rest.isFlat()) {
                 scene.rest(before, {0, -1, 0}, rest.place + Vec{0, 0.001f, 0});
             } else {

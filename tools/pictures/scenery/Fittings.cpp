@@ -798,7 +798,7 @@ void sign(const Model& m) {
 
 // Bright patches where light falls through something that has opened.
 void lightPatch(const Model& m) {
-    m.panel(0, 0, -0.004f, m.width, m.height, stain(prints::glimmer(), 0, 0.3f));
+    m.panel(0, 0, -0.004f, m.width, m.height, stain(prints::glimmer(), 0, 0.12f));
 }
 
 }  // namespace

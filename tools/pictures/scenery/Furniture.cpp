@@ -215,15 +215,6 @@ void cabinet(const Model& m) {
     }
 }
 
-void drawer(const Model& m) {
-    const Material body = darkWood(1.6f);
-    m.box(0, 0, 0.02f, m.width, m.height, m.depth - 0.02f, body);
-    if (m.is("open"))
-        m.box(0, m.height * 0.08f, 0.014f, m.width * 0.92f, m.height * 0.84f, 0.01f, nothing());
-    drawerBox(m.part(0, m.height * 0.05f, 0, m.width * 0.95f, m.height * 0.9f, m.depth),
-              m.is("open") ? 0.3f : 0, wood(0.85f));
-}
-
 void dresser(const Model& m) {
     const Material body = m.is("painted") ? enamelled({0.42f, 0.38f, 0.28f}) : darkWood(1.7f);
     const int rows = std::max(2, std::min(5, whole(m.height / 0.24f)));
@@ -237,7 +228,7 @@ void dresser(const Model& m) {
     const char* names[] = {"bottom", "middle", "top"};
     for (int row = 0; row < rows; ++row) {
         const int third = row == 0 ? 0 : row == rows - 1 ? 2 : 1;
-        const float out = m.is(std::string(names[third]) + " open") ? 0.26f : 0;
+        const float out = m.is("open") && m.is(names[third]) ? 0.26f : 0;
         const Model part = m.part(0, base + static_cast<float>(row) * high + 0.008f, 0.018f,
                                   m.width * 0.94f, high - 0.016f, m.depth);
         if (out > 0)
@@ -245,6 +236,13 @@ void dresser(const Model& m) {
                   high - 0.03f, 0.01f, nothing());
         drawerBox(part, out, body);
     }
+}
+
+// A chest whose uppermost drawer is meant.
+void drawer(const Model& m) {
+    Model chest = m;
+    if (m.is("open")) chest.state += " top";
+    dresser(chest);
 }
 
 void shelf(const Model& m) {
@@ -578,7 +576,7 @@ Things furniture() {
         {"armchair", {floor, {0.85f, 1.0f, 0.85f}, armchair, 1.4f}},
         {"cabinet", {floor, {0.9f, 1.3f, 0.42f}, cabinet, 2.6f}},
         {"wardrobe", {floor, {1.1f, 2.0f, 0.55f}, wardrobe, 1.8f}},
-        {"drawer", {floor, {0.6f, 0.24f, 0.4f}, drawer, 2.5f}},
+        {"drawer", {floor, {0.8f, 0.7f, 0.42f}, drawer, 2.5f}},
         {"dresser", {floor, {1.0f, 0.85f, 0.45f}, dresser, 1.8f}},
         {"night stand", {floor, {0.45f, 0.6f, 0.38f}, nightStand, 1.5f}},
         {"shelf", {floor, {1.0f, 1.9f, 0.3f}, shelf, 3}},

@@ -1066,12 +1066,15 @@ void candleStump(const Model& m) {
 const Things& items() {
     using enum Thing::Placing;
     // By how large they are; all are as deep as they need.
+    auto upright = [](float w, float h, void (*build)(const Model&)) {
+        return Thing{held, {w, h, 0.02f}, build, 1.5f, nullptr, 1, true};
+    };
     auto item = [](float w, float h, void (*build)(const Model&)) {
         return Thing{held, {w, h, 0.02f}, build, 1.5f};
     };
     static const Things all = {
         {"hand", item(0.12f, 0.15f, hand)},
-        {"cameraItem", item(0.16f, 0.13f, cameraItem)},
+        {"cameraItem", upright(0.16f, 0.13f, cameraItem)},
         {"familyPicture", item(0.24f, 0.20f, familyPicture)},
         {"disk1", item(0.09f, 0.09f, disk)},
         {"disk2", item(0.09f, 0.09f, disk)},
@@ -1079,8 +1082,8 @@ const Things& items() {
         {"disk4", item(0.09f, 0.09f, disk)},
         {"disk5", item(0.09f, 0.09f, disk)},
         {"disk6", item(0.09f, 0.09f, disk)},
-        {"clock", item(0.12f, 0.15f, smallClock)},
-        {"zippo", item(0.06f, 0.09f, lighter)},
+        {"clock", upright(0.12f, 0.15f, smallClock)},
+        {"zippo", upright(0.06f, 0.09f, lighter)},
         {"shard1", item(0.09f, 0.09f, shard1)},
         {"shard2", item(0.09f, 0.09f, shard2)},
         {"shard3", item(0.09f, 0.09f, shard3)},
@@ -1114,10 +1117,10 @@ const Things& items() {
         {"zodiacPisces", item(0.08f, 0.08f, pisces)},
         {"brokenGlass", item(0.12f, 0.18f, brokenGlass)},
         {"pen", item(0.14f, 0.06f, pen)},
-        {"oilCanDirty", item(0.20f, 0.20f, oilCan)},
-        {"gasCanDirty", item(0.36f, 0.45f, gasCan)},
-        {"cinderBlock", item(0.40f, 0.22f, block)},
-        {"candle", item(0.08f, 0.13f, candleStump)},
+        {"oilCanDirty", upright(0.20f, 0.20f, oilCan)},
+        {"gasCanDirty", upright(0.36f, 0.45f, gasCan)},
+        {"cinderBlock", upright(0.40f, 0.22f, block)},
+        {"candle", upright(0.08f, 0.13f, candleStump)},
         {"placemat", item(0.42f, 0.30f, placemat)},
         {"plate", item(0.25f, 0.25f, plate)},
         {"fork", item(0.20f, 0.03f, fork)},
@@ -1126,26 +1129,26 @@ const Things& items() {
         {"diningKnife2", item(0.22f, 0.03f, tableKnife)},
         {"spoon", item(0.20f, 0.045f, spoon)},
         {"spoon2", item(0.20f, 0.045f, spoon)},
-        {"glass", item(0.08f, 0.19f, wineGlass)},
-        {"glass2", item(0.08f, 0.19f, wineGlass)},
-        {"mug", item(0.12f, 0.10f, mug)},
-        {"mug2", item(0.12f, 0.10f, mug)},
+        {"glass", upright(0.08f, 0.19f, wineGlass)},
+        {"glass2", upright(0.08f, 0.19f, wineGlass)},
+        {"mug", upright(0.12f, 0.10f, mug)},
+        {"mug2", upright(0.12f, 0.10f, mug)},
         {"doorHandle", item(0.14f, 0.06f, doorHandle)},
-        {"musicboxFigure", item(0.07f, 0.14f, dancer)},
-        {"bombSuitcase", item(0.52f, 0.40f, suitcase)},
+        {"musicboxFigure", upright(0.07f, 0.14f, dancer)},
+        {"bombSuitcase", upright(0.52f, 0.40f, suitcase)},
         {"wordList", item(0.21f, 0.28f, wordList)},
         {"chessNumbers", item(0.21f, 0.28f, chessNumbers)},
         {"gogOff", item(0.20f, 0.09f, goggles)},
         {"gogOn", item(0.20f, 0.09f, goggles)},
-        {"batteryAA", item(0.052f, 0.018f, battery)},
-        {"batteryAA2", item(0.052f, 0.018f, battery)},
-        {"pitcher", item(0.22f, 0.26f, pitcher)},
-        {"pitcherFull", item(0.22f, 0.26f, pitcher)},
+        {"batteryAA", upright(0.052f, 0.018f, battery)},
+        {"batteryAA2", upright(0.052f, 0.018f, battery)},
+        {"pitcher", upright(0.22f, 0.26f, pitcher)},
+        {"pitcherFull", upright(0.22f, 0.26f, pitcher)},
         {"axe", item(0.75f, 0.45f, axe)},
         {"hammerSledge", item(0.75f, 0.45f, sledge)},
         {"woodPlank", item(1.0f, 0.30f, plank)},
-        {"firewood", item(0.42f, 0.34f, firewood)},
-        {"greenGem", item(0.06f, 0.05f, gem)},
+        {"firewood", upright(0.42f, 0.34f, firewood)},
+        {"greenGem", upright(0.06f, 0.05f, gem)},
     };
     return all;
 }

@@ -56,7 +56,17 @@ void bulb(const Room& room, float across, float ahead, const Vec& color, float s
 }
 
 void skirting(const Room& room, const Material& material, float height) {
-    room.model.box(room.middle(), 0, room.depth - 0.022f, room.width(), height, 0.03f, material);
+    float from = room.left;
+    auto board = [&](float to) {
+        if (to > from)
+            room.model.box((from + to) / 2, 0, room.depth - 0.022f, to - from, height, 0.03f,
+                           material);
+    };
+    for (const Gap& foot : room.feet) {
+        board(foot.x1 - 0.07f);
+        from = std::max(from, foot.x2 + 0.07f);
+    }
+    board(room.right);
     for (float x : {room.left + 0.01f, room.right - 0.01f})
         room.model.box(x, 0, -1.5f, 0.03f, height, room.depth + 1.5f, material);
 }

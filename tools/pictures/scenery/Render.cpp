@@ -353,7 +353,8 @@ class Renderer {
                         if (!isSameSurface(other, point.place, point.normal, slack)) continue;
                         const float weight = weights[dx + 2] * weights[dy + 2];
                         total += weight;
-                        for (size_t i = 0; i < lightCount_; ++i) visible[i] += other.visible[i] * weight;
+                        for (size_t i = 0; i < lightCount_; ++i)
+                            visible[i] += other.visible[i] * weight;
                         indirect += other.indirect * weight;
                         mirrored += other.mirrored * weight;
                         open += other.open * weight;

@@ -27,7 +27,8 @@ struct Thing {
     float stretch = 1.3f;  // how far its proportions may follow the picture's rectangle
     // Needs a hole in the wall: never, always, or in a state with this word.
     const char* hole = nullptr;
-    float rim = 1;  // how high up, of its height, small things lie on it
+    float rim = 1;           // how high up, of its height, small things lie on it
+    bool isUpright = false;  // small, but can't hang on a wall: gets a board to stand on
 
     bool opensWall(const std::string& state) const {
         return hole && state.find(hole) != std::string::npos;
