@@ -1,5 +1,6 @@
 // Draws places and things without the game, to look at them while making them:
 //
+//     look                                 the names of all things
 //     look FOLDER                          every test scene and item
 //     look FOLDER item disk1 plunger
 //     look FOLDER thing piano "door, open"
@@ -92,7 +93,10 @@ View alone(const std::string& words) {
 }  // namespace
 
 int main(int count, char** words) {
-    if (count < 2) return 2;
+    if (count < 2) {
+        for (const auto& [name, thing] : allThings()) std::cout << name << "\n";
+        return 0;
+    }
     const std::string folder = words[1], kind = count > 2 ? words[2] : "";
     std::filesystem::create_directories(folder);
     if (kind.empty()) {

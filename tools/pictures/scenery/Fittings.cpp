@@ -50,15 +50,8 @@ void figureBehind(const Model& m) {
     constexpr float behind = 1.5f;
     const float x = middle.x * (2 * middle.z + behind) / std::max(middle.z, 0.5f);
     if (std::abs(x) > 1.8f || middle.z < 1.2f) return;
-    const Model figure{m.scene, {x, 0, -behind}, 0.5f, 1.75f, 0.3f};
-    const Material robe = cloth({0.02f, 0.02f, 0.024f});
-    figure.lathe(
-        {},
-        {{0.24f, 0}, {0.2f, 0.6f}, {0.19f, 1.1f}, {0.23f, 1.38f}, {0.12f, 1.48f}, {0.055f, 1.52f}},
-        robe);
-    figure.ball(0, 1.63f, 0, 0.16f, 0.24f, 0.2f, skin(1.3f));
-    for (float side : {-1.0f, 1.0f})
-        figure.ball(side * 0.035f, 1.65f, 0.095f, 0.045f, 0.04f, 0.03f, nothing());
+    buildInto({m.scene, {x, 0, -behind}, 0.5f, 1.75f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
+              "figure");
 }
 
 void mirrorOnWall(const Model& m) {
@@ -687,6 +680,115 @@ void gear(const Model& m) {
     m.rod({0, m.height / 2, -0.12f}, {0, m.height / 2, 0}, r * 0.18f, iron(1.6f));
 }
 
+// Three that drive each other.
+void gears(const Model& m) {
+    const float r = std::min(m.width * 0.2f, m.height * 0.27f);
+    m.box(0, 0, -0.01f, m.width, m.height, 0.02f, iron(0.9f));
+    for (const auto& [x, y, size] :
+         {std::tuple{-0.27f, 0.38f, 1.0f}, {0.08f, 0.62f, 1.15f}, {0.33f, 0.26f, 0.72f}}) {
+        gear(m.part(x * m.width, y * m.height - r * size * 1.2f, -0.01f, r * size * 2.4f,
+                    r * size * 2.4f, 0.08f));
+    }
+}
+
+void crank(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.4f, y = m.height / 2;
+    m.rod({0, y, -0.04f}, {0, y, 0}, r * 0.8f, iron(1.5f));
+    m.rod({0, y, -0.14f}, {0, y, 0}, r * 0.16f, chrome(0.7f));
+    const Vec end{r * 0.85f, y - r * 0.7f, -0.14f};
+    m.rod({0, y, -0.14f}, end, r * 0.11f, iron(2));
+    m.rod(end, end - Vec{0, 0, 0.13f}, r * 0.15f, darkWood(2.2f));
+}
+
+// Rings of signs around a middle, each of which turns.
+void ringCipher(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
+    m.rod({0, y, -0.02f}, {0, y, 0}, r, stone({0.26f, 0.25f, 0.23f}));
+    for (int ring = 0; ring < 4; ++ring) {
+        const float out = r * (0.92f - 0.2f * static_cast<float>(ring)),
+                    z = -0.025f - 0.008f * static_cast<float>(ring);
+        m.rod({0, y, z}, {0, y, 0}, out, ring % 2 ? brass(0.55f) : stone({0.32f, 0.30f, 0.26f}));
+        m.ring({0, y, z}, {0, 0, 1}, out, r * 0.012f, brass());
+        const int count = 16 - 3 * ring;
+        for (int i = 0; i < count; ++i) {
+            const float turn = (static_cast<float>(i) + 0.37f * static_cast<float>(ring)) * 2 * pi /
+                               static_cast<float>(count),
+                        at = out - r * 0.1f;
+            const Model sign = m.part(cosine(turn) * at, y + sine(turn) * at, z - 0.002f, 1, 1, 1,
+                                      "", {0, 0, turn * 180 / pi - 90});
+            const float s = r * 0.04f;
+            sign.rod({0, -s, 0}, {0, s, 0}, s * 0.16f, nothing());
+            if (noiseAt(i, ring) < 0.6f)
+                sign.rod({-s * 0.7f, s * 0.3f, 0}, {s * 0.7f, s * 0.3f, 0}, s * 0.16f, nothing());
+            if (noiseAt(i, ring, 2) < 0.5f)
+                sign.ring({0, -s * 0.3f, 0}, {0, 0, 1}, s * 0.5f, s * 0.14f, nothing());
+        }
+    }
+    m.rod({0, y, -0.07f}, {0, y, 0}, r * 0.12f, brass());
+}
+
+void detonator(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, 0, 0, w * 0.8f, h * 0.55f, d, wood(0.8f));
+    for (float y : {0.04f, 0.47f})
+        m.box(0, h * y, -0.006f, w * 0.82f, h * 0.05f, d + 0.012f, iron(1.6f));
+    m.panel(0, h * 0.14f, -0.004f, w * 0.6f, h * 0.26f, printed(prints::sign("DANGER", true)));
+    const float top = h * (m.is("pressed") ? 0.7f : 0.97f);
+    m.rod({0, h * 0.5f, d / 2}, {0, top, d / 2}, w * 0.035f, chrome(0.8f));
+    m.rod({-w * 0.42f, top, d / 2}, {w * 0.42f, top, d / 2}, w * 0.05f, darkWood(2));
+    m.tube({{w * 0.36f, h * 0.1f, d * 0.5f},
+            {w * 0.6f, 0.01f, d * 0.3f},
+            {w * 0.9f, 0.01f, d * 0.6f},
+            {w * 1.3f, 0.01f, d}},
+           0.006f, paint({0.3f, 0.03f, 0.02f}, 0.4f));
+}
+
+void stageLight(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.42f, y = m.height * 0.5f;
+    m.rod({0, y + r, 0}, {0, m.height + 2, 0}, 0.018f, iron());
+    const float turn = m.is("left")    ? 60.0f
+                       : m.is("right") ? -60.0f
+                                       : 0.0f,
+                tip = m.is("down") ? -62.0f
+                      : m.is("up") ? 40.0f
+                                   : -20.0f;
+    const Model can = m.part(0, y, 0, 1, 1, 1, "", {turn, tip + 90, 0});
+    can.lathe({0, -r * 0.9f, 0},
+              {{r * 0.8f, 0}, {r * 0.8f, r * 1.4f}, {r * 0.5f, r * 1.8f}, {0, r * 1.85f}},
+              iron(0.9f));
+    can.rod({0, -r * 0.91f, 0}, {0, -r * 0.8f, 0}, r * 0.7f,
+            m.is("off") ? glass({0.1f, 0.1f, 0.1f}, 0.1f) : glowing({1, 0.85f, 0.6f}, 2.5f));
+    if (!m.is("off")) can.spotlight({0, -r, 0}, {0, -3, 0}, {9, 7.4f, 5}, 24, r * 0.5f);
+}
+
+void choppingBlock(const Model& m) {
+    const float r = m.width / 2, z = m.depth / 2;
+    m.lathe({0, 0, z}, {{r * 1.02f, 0}, {r * 0.94f, m.height * 0.3f}, {r, m.height}},
+            {{0.14f, 0.09f, 0.055f}, Pattern::earth});
+    m.rod({0, m.height - 0.01f, z}, {0, m.height + 0.004f, z}, r * 0.94f, paleWood(0.9f));
+    for (float ring : {0.25f, 0.5f, 0.75f})
+        m.ring({0, m.height + 0.004f, z}, {0, 1, 0}, r * ring, 0.003f, wood());
+    for (float x : {-0.3f, 0.1f, 0.35f})
+        m.turned({x * r, m.height + 0.004f, z - 0.05f}, {0.005f, 0.004f, r * 0.7f}, {x * 60, 0, 0},
+                 nothing());
+}
+
+// A shaft of coloured light from the roof.
+void beam(const Model& m) {
+    const Vec color = m.is("green")    ? Vec{0.05f, 0.9f, 0.25f}
+                      : m.is("red")    ? Vec{1, 0.08f, 0.05f}
+                      : m.is("purple") ? Vec{0.6f, 0.12f, 0.9f}
+                                       : Vec{0.9f, 0.92f, 1};
+    for (float size : {1.0f, 0.7f, 0.4f}) {
+        m.panel(0, 0, -0.2f * size, m.width * size, m.height + 2,
+                {.color = color,
+                 .glow = 0.22f,
+                 .image = prints::shaft(color.x, color.y, color.z),
+                 .isSheer = true});
+    }
+    m.light(0, 0.3f, -0.2f, color * 1.2f, 0.2f);
+}
+
 void wallShelf(const Model& m) {
     m.box(0, m.height * 0.8f, -m.depth, m.width, m.height * 0.2f, m.depth, wood(0.8f));
     for (float side : {-0.38f, 0.38f})
@@ -841,6 +943,14 @@ Things fittings() {
         {"boiler", {floor, {0.8f, 1.8f, 0.8f}, boiler, 1.5f}},
         {"engine", {floor, {1.5f, 1.0f, 0.8f}, engine, 1.6f}},
         {"gear", {hangs, {0.4f, 0.4f, 0.08f}, gear, 1.1f}},
+        {"gears", {hangs, {1.3f, 1.0f, 0.08f}, gears, 2}},
+        {"crank", {hangs, {0.3f, 0.3f, 0.2f}, crank, 1.3f}},
+        {"ring cipher", {hangs, {0.9f, 0.9f, 0.06f}, ringCipher, 1.1f}},
+        {"detonator", {top, {0.4f, 0.42f, 0.3f}, detonator, 1.3f}},
+        {"stage light", {ceiling, {0.45f, 0.45f, 0.4f}, stageLight, 1.3f}},
+        {"chopping block", {floor, {0.55f, 0.5f, 0.55f}, choppingBlock, 1.3f}},
+        {"beam of light", {floor, {0.4f, 3.0f, 0.4f}, beam, 9}},
+        {"blackboard", {hangs, {1.8f, 1.0f, 0.05f}, chalkBoard, 2}},
         {"wall shelf", {hangs, {0.9f, 0.14f, 0.22f}, wallShelf, 4}},
         {"carousel horse", {floor, {1.5f, 1.5f, 0.4f}, carouselHorse, 1.25f}},
         {"barrel", {floor, {0.58f, 0.88f, 0.58f}, barrel, 1.3f}},

@@ -310,6 +310,17 @@ Print music() {
     });
 }
 
+Print letters() {
+    return once("letters", 480, 480, [](Canvas& c) {
+        ground(c, {0.80, 0.75, 0.62}, {0.62, 0.54, 0.40});
+        Dice dice(6);
+        for (int i = 0; i < 144; ++i)
+            c.text(std::string(1, static_cast<char>('A' + dice.below(26))), 32 + i % 12 * 38,
+                   32 + i / 12 * 38, 24, {0.1, 0.08, 0.07});
+        c.stains(120, {0.36, 0.22, 0.10, 0.5}, 2);
+    });
+}
+
 Print terminal() {
     return once("terminal", 480, 360, [](Canvas& c) {
         ground(c, {0.02, 0.075, 0.035}, {0.005, 0.02, 0.01});
@@ -572,6 +583,13 @@ Print splatter(int which) {
             const double x = 200 + dice(-90, 90), y = 180 + dice(-30, 50);
             line(c, x, y, x + dice(-3, 3), y + dice(30, 170), ink, dice(2.5f, 6));
         }
+    });
+}
+
+Print shaft(float red, float green, float blue) {
+    return once("shaft" + std::to_string(red) + std::to_string(blue), 100, 64, [=](Canvas& c) {
+        for (int i = 0; i < 20; ++i)
+            block(c, i * 2.4, 0, 100 - i * 4.8, 64, {red, green, blue, 0.05});
     });
 }
 

@@ -17,6 +17,7 @@ Print newspaper();
 Print handwriting(int lines = 14);
 Print printed();  // a page of a book
 Print music();
+Print letters();  // in which words are hidden
 Print terminal();  // lines of a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
@@ -36,6 +37,7 @@ Print flames(int which);
 Print bloodyHand();
 Print splatter(int which);
 Print cobweb();
+Print shaft(float red, float green, float blue);  // of light, soft at its sides
 Print glimmer();  // light that falls through a gap
 Print tallies();  // days, scratched into a wall
 Print eyes();     // drawn by somebody who had only soot

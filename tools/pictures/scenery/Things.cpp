@@ -2,23 +2,20 @@
 
 namespace scenery {
 
-namespace {
-
-const Things& all() {
+const Things& allThings() {
     static const Things things = [] {
         Things joined = items();
-        for (Things more : {openings(), furniture(), fittings(), hospital(), keepsakes()})
+        for (Things more :
+             {openings(), furniture(), fittings(), hospital(), figures(), keepsakes()})
             joined.merge(more);
         return joined;
     }();
     return things;
 }
 
-}  // namespace
-
 const Thing* findThing(const std::string& name) {
-    const auto found = all().find(name);
-    return found == all().end() ? nullptr : &found->second;
+    const auto found = allThings().find(name);
+    return found == allThings().end() ? nullptr : &found->second;
 }
 
 std::string thingIn(const std::string& words) {
@@ -27,7 +24,7 @@ std::string thingIn(const std::string& words) {
     };
     std::string best;
     size_t first = words.size();
-    for (const auto& [name, thing] : all()) {
+    for (const auto& [name, thing] : allThings()) {
         const size_t at = words.find(name);
         if (at == std::string::npos || isLetter(at - 1) || isLetter(at + name.size())) continue;
         if (at < first || (at == first && name.size() > best.size())) {

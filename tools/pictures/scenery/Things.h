@@ -36,6 +36,7 @@ struct Thing {
 };
 using Things = std::map<std::string, Thing>;
 
+const Things& allThings();
 const Thing* findThing(const std::string& name);
 // The first thing that the words name; "" for none.
 std::string thingIn(const std::string& words);
@@ -52,6 +53,7 @@ Things openings();      // doors, windows, lifts, stairs
 Things furniture();     // tables, cabinets, beds, shelves
 Things fittings();      // what belongs to walls, kitchens, baths and machines
 Things hospital();      // morgue, operating rooms, ambulance
+Things figures();     // those who live there
 Things keepsakes();     // small things that stand about
 const Things& items();  // what the player carries, by item key
 

@@ -1,0 +1,128 @@
+// Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
+// well.
+#include "Noise.h"
+#include "Stuff.h"
+#include "Things.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+void head(const Model& m, const Vec& middle, float size, const Material& pale) {
+    m.ball(middle.x, middle.y, middle.z, size * 0.74f, size, size * 0.86f, pale);
+    for (float side : {-1.0f, 1.0f}) {
+        m.ball(middle.x + side * size * 0.15f, middle.y + size * 0.06f, middle.z - size * 0.38f,
+               size * 0.19f, size * 0.17f, size * 0.1f, nothing());
+    }
+}
+
+// In a robe to the floor, with the arms at the sides.
+void figure(const Model& m) {
+    const float h = m.height, z = m.depth / 2;
+    const Material robe = cloth({0.022f, 0.022f, 0.026f});
+    m.sheet(
+        56, 14,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi,
+                        sizes[] = {0.145f, 0.125f, 0.115f, 0.11f, 0.115f, 0.13f, 0.125f, 0.035f};
+            const int i = std::min(6, whole(v * 7));
+            const float r = h * mix(sizes[i], sizes[i + 1], v * 7 - static_cast<float>(i)) *
+                            (1 + 0.05f * sine(turn * 9) * (1 - v));
+            return Vec{cosine(turn) * r * 1.1f, h * 0.87f * v, z + sine(turn) * r * 0.75f};
+        },
+        robe);
+    head(m, {0, h * 0.93f, z}, h * 0.135f, skin(1.2f));
+    for (float side : {-1.0f, 1.0f})
+        m.tube({{side * h * 0.12f, h * 0.8f, z},
+                {side * h * 0.155f, h * 0.6f, z},
+                {side * h * 0.15f, h * 0.42f, z - 0.02f}},
+               h * 0.027f, robe, 0.8f);
+}
+
+// Her hair hides the face.
+void girl(const Model& m) {
+    const float h = m.height, z = m.depth / 2;
+    const Material dress = cloth({0.40f, 0.37f, 0.31f}),
+                   hair{{0.012f, 0.010f, 0.010f}, Pattern::wood, 0.3f, 0.4f};
+    for (float side : {-1.0f, 1.0f}) {
+        m.tube({{side * h * 0.05f, h * 0.36f, z},
+                {side * h * 0.052f, h * 0.16f, z},
+                {side * h * 0.05f, h * 0.03f, z}},
+               h * 0.024f, skin(0.95f), 0.8f);
+        m.ball(side * h * 0.05f, h * 0.018f, z - h * 0.03f, h * 0.05f, h * 0.036f, h * 0.11f,
+               skin(0.95f));
+        m.tube({{side * h * 0.095f, h * 0.73f, z},
+                {side * h * 0.125f, h * 0.55f, z},
+                {side * h * 0.118f, h * 0.4f, z - h * 0.02f}},
+               h * 0.02f, skin(0.95f), 0.75f);
+    }
+    m.sheet(
+        64, 12,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, r = h * mix(0.155f, 0.075f, power(v, 0.8f)) *
+                                               (1 + 0.07f * sine(turn * 8) * (1 - v));
+            return Vec{cosine(turn) * r, h * (0.26f + 0.5f * v + 0.012f * sine(turn * 5) * (1 - v)),
+                       z + sine(turn) * r * 0.72f};
+        },
+        dress);
+    head(m, {0, h * 0.87f, z}, h * 0.165f, skin(1.1f));
+    m.ball(0, h * 0.885f, z + h * 0.014f, h * 0.155f, h * 0.175f, h * 0.16f, hair);
+    for (int i = 0; i < 34; ++i) {
+        const float turn = static_cast<float>(i) / 33 * 2 * pi, c = cosine(turn), s = sine(turn);
+        if (i == 25) continue;  // through this gap she looks
+        m.tube({{c * h * 0.02f, h * 0.97f, z + s * h * 0.02f},
+                {c * h * 0.082f, h * 0.88f, z + s * h * 0.083f},
+                {c * h * 0.078f, h * 0.74f, z + s * h * 0.08f},
+                {c * h * 0.07f, h * (0.6f + 0.07f * noiseAt(i, 4)), z + s * h * 0.068f}},
+               h * 0.013f, hair, 0.3f);
+    }
+    m.sheet(
+        8, 6,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * h * 0.1f, h * (0.3f + 0.2f * v * clouds(u * 4, 2)),
+                       z - h * 0.112f + 0.02f * h * v};
+        },
+        blood());
+}
+
+// Wrapped in a sheet and tied, it hangs from above and turns a little.
+void hanging(const Model& m) {
+    const float h = m.height, z = m.depth / 2;
+    const Material linen = cloth({0.36f, 0.33f, 0.27f}), hemp = cloth({0.30f, 0.22f, 0.12f}, 4);
+    const bool isLow = m.is("lowered");
+    m.tube({{0, h + 3, z}, {0.01f, h * 1.2f, z}, {0, h * 0.98f, z}}, 0.014f, hemp);
+    const Model body =
+        m.part(0, isLow ? -h * 0.12f : 0, z, m.width, h, 0.1f, "", {14, 0, isLow ? -4.0f : 2.0f});
+    body.sheet(
+        56, 24,
+        [=](float u, float v) {
+            // From the feet up: narrow, hips, waist, shoulders, neck, head.
+            const float sizes[] = {0.03f,  0.062f, 0.07f,  0.085f, 0.1f, 0.09f,
+                                   0.105f, 0.12f,  0.045f, 0.062f, 0.02f};
+            const float turn = u * 2 * pi;
+            const int i = std::min(9, whole(v * 10));
+            const float r =
+                h * mix(sizes[i], sizes[i + 1], smooth(0, 1, v * 10 - static_cast<float>(i))) *
+                (0.94f + 0.14f * clouds(u * 5, v * 6));
+            return Vec{cosine(turn) * r * 1.1f, h * v, sine(turn) * r * 0.8f};
+        },
+        linen);
+    for (const auto& [y, r] :
+         {std::pair{0.2f, 0.072f}, {0.42f, 0.1f}, {0.62f, 0.107f}, {0.81f, 0.05f}})
+        body.ring({0, h * y, 0}, {0.1f, 1, 0}, h * r, 0.012f, hemp);
+}
+
+}  // namespace
+
+Things figures() {
+    using enum Thing::Placing;
+    return {
+        {"figure", {floor, {0.5f, 1.78f, 0.4f}, figure, 1.3f}},
+        {"girl", {floor, {0.42f, 1.3f, 0.35f}, girl, 1.3f}},
+        {"hanging body", {ceiling, {0.5f, 1.75f, 0.4f}, hanging, 1.3f}},
+    };
+}
+
+}  // namespace scenery
