@@ -1,5 +1,5 @@
-// What plays in the background. Everything is slow and low, and takes minutes to come round again:
-// the parts of a piece go round in lengths that don't divide each other.
+// What plays in the background. Everything is slow, and takes a minute and a half to come round
+// again.
 #include <cmath>
 
 #include "Sounds.h"
@@ -7,64 +7,166 @@
 
 namespace {
 
-double note(double steps) { return 55 * std::exp2(steps / 12); }  // from a low A
+using Instrument = std::function<Wave(double hertz)>;
+using Notes = std::vector<double>;  // half-tones over a low A
+constexpr double rest = -99;
 
-// A chord that breathes: each of its strings swells in a time of its own.
-Wave drone(double seconds, const std::vector<double>& steps, double brightness, unsigned seed) {
-    Chance chance(seed);
+double note(double halfTones) { return 55 * std::exp2(halfTones / 12); }
+
+Instrument struck(Stuff stuff, double hardness = 0.4) {
+    return [=](double hertz) { return hit(stuff, hertz, hardness, 7); };
+}
+Wave musicBox(double hertz) {
+    return hit(Stuff::bell, hertz * 2, 0.6, 3)
+        .cut(2.2)
+        .fade(0, 1.4)
+        .add(hit(Stuff::iron, hertz * 5, 0.9, 4), 0, 0.15);
+}
+Wave beep(double hertz) { return tone(0.13, hertz).fade(0.005, 0.02); }
+
+// What holds a note for long: it sounds for `seconds`.
+using Voice = Wave (*)(double seconds, double hertz, unsigned seed);
+Wave strings(double seconds, double hertz, unsigned seed) {
     Wave all(seconds);
-    for (double step : steps) {
-        for (double apart : {-0.06, 0.07}) {
-            const double hertz = note(step + apart), period = chance(9, 23), phase = chance(0, 6.3);
-            all.add(tone(seconds, hertz, Shape::saw).loud([=](double t) {
-                return 0.5 + 0.5 * std::sin(6.283 * t / period + phase);
-            }),
-                    0, 0.3);
-        }
+    Chance chance(seed);
+    for (int player = 0; player < 3; ++player) {
+        const double off = std::exp2(chance(-0.1, 0.1) / 12), speed = chance(3, 5.5),
+                     phase = chance(0, 6);
+        all.add(tone(
+            seconds,
+            [=](double t) {
+                return hertz * off * (1 + 0.004 * std::sin(speed * 6.28 * t + phase));
+            },
+            Shape::saw));
     }
-    return all.low([=](double t) { return brightness * (1 + 0.5 * std::sin(t * 0.11)); }, 0.9);
+    const double pace = chance(0.2, 0.5);
+    return all.low([=](double t) { return 500 + hertz + 350 * std::sin(pace * t); }).loud(0.3);
+}
+Wave choir(double seconds, double hertz, unsigned seed) {
+    return throat(seconds, hertz, 0.15, 0.03, seed)
+        .add(throat(seconds, hertz * 1.006, 0.3, 0.05, seed + 1), 0.05, 0.7)
+        .loud(0.5);
+}
+Wave bowedMetal(double seconds, double hertz, unsigned seed) {
+    return body(noise(seconds, seed).low(3000), Stuff::metal, hertz * 2, seed).cut(seconds);
+}
+Wave bowedGlass(double seconds, double hertz, unsigned seed) {
+    return body(noise(seconds, seed).low(2500), Stuff::glass, hertz * 2, seed).cut(seconds);
+}
+Wave organ(double seconds, double hertz, unsigned seed) {
+    Wave all(seconds);
+    const double breath = Chance(seed)(0.6, 1.4);
+    for (double pipe : {0.5, 1.0, 2.0, 3.0}) {
+        all.add(tone(
+                    seconds,
+                    [=](double t) { return hertz * pipe * (1 + 0.003 * std::sin(breath * t)); },
+                    Shape::triangle),
+                0, 0.4 / (0.5 + pipe));
+    }
+    return all;
 }
 
 struct Piece {
-    std::vector<double> chord;   // half-tones over a low A
-    std::vector<double> melody;  // played now and then, from these notes
-    Stuff instrument;
-    double brightness;  // hertz
-    double events;      // notes a minute
-    double wind;        // how much air moves
+    Voice voice;
+    std::vector<Notes> chords;  // one after the other
+    Instrument instrument;
+    Notes tune;
+    double beat;                                     // seconds from note to note
+    double pause;                                    // seconds until the tune returns
+    std::function<Wave(double seconds)> place = {};  // what else is heard there
 };
 
 Wave play(const Piece& piece, unsigned seed) {
-    constexpr double length = 96, overlap = 8;
+    constexpr double length = 96, overlap = 7;
     Chance chance(seed);
-    Wave all = drone(length + overlap, piece.chord, piece.brightness, seed);
-    all.add(rumble(length + overlap, seed)
-                .band([](double t) { return 220 + 120 * std::sin(t * 0.21); }, 0.7),
-            0, piece.wind);
-    Wave events(length);
-    for (double at = 2; at < length - 8; at += chance(0.4, 1.7) * 60 / piece.events) {
-        const double step = piece.melody[static_cast<size_t>(
-            chance(0, static_cast<double>(piece.melody.size()) - 0.01))];
-        Wave sound = hit(piece.instrument, note(step), chance(0.2, 0.5),
-                         static_cast<unsigned>(at * 10) + seed);
-        events.add(sound.cut(std::min(4.0, sound.seconds())).fade(0.01, 0.4), at, chance(0.4, 1));
-        // Sometimes it answers itself, a half-tone off.
-        if (chance() < 0.3)
-            events.add(hit(piece.instrument, note(step + 1), 0.3, seed), at + 0.9, 0.4);
+    Wave held;
+    const double each = length / static_cast<double>(piece.chords.size());
+    for (size_t chord = 0; chord < piece.chords.size(); ++chord) {
+        for (double step : piece.chords[chord]) {
+            const double late = chance(0, 4);  // they don't come in together
+            Wave one = piece.voice(each + overlap - late, note(step), seed = seed * 31 + 7);
+            held.add(one.fade(overlap - late + 1, overlap),
+                     static_cast<double>(chord) * each + late, chance(0.5, 1));
+        }
     }
-    all.add(events.room(4, 0.6), 0, 0.8);
-    return all.cut(length + overlap).seamless(overlap);
+    Wave tune;
+    for (double at = 4; at < length - 10; at += piece.pause) {
+        for (double step : piece.tune) {
+            at += piece.beat;
+            // It forgets a note now and then, or finds the wrong one.
+            if (step == rest || chance() < 0.12) continue;
+            const double wrong = chance() < 0.06 ? 1 : 0;
+            tune.add(piece.instrument(note(step + wrong)), at + chance(0, 0.05), chance(0.5, 1));
+        }
+    }
+    held.peaksAt(0.7).add(tune.room(3.5, 0.5).peaksAt(0.8));
+    if (piece.place) held.add(piece.place(length).peaksAt(0.4));
+    return held.around(length);
 }
 
 Recipe piece(const char* name, double level, const Piece& piece, unsigned seed) {
     return {std::string("gameaudio/music/") + name, level, [=] { return play(piece, seed); }};
 }
 
+// A waltz that the house can't forget: the radio has it, the music box, the carousel.
+Wave waltz(double beat, const Instrument& melody, const Instrument& bass, double higher) {
+    struct Bar {
+        double root;
+        Notes chord, tune;
+    };
+    static const Bar bars[] = {{12, {24, 27}, {39, rest, 36}}, {12, {24, 27}, {43, 41, 39}},
+                               {7, {23, 26}, {38, rest, 35}},  {7, {23, 26}, {41, 38, 35}},
+                               {12, {24, 27}, {36, 39, 43}},   {17, {20, 24}, {44, rest, 41}},
+                               {7, {23, 26}, {43, 41, 38}},    {12, {24, 27}, {39, rest, rest}},
+                               {8, {24, 27}, {44, rest, 48}},  {3, {22, 27}, {46, 43, 39}},
+                               {10, {22, 26}, {41, rest, 46}}, {3, {22, 27}, {43, rest, 39}},
+                               {8, {24, 27}, {39, 41, 44}},    {17, {20, 24}, {41, rest, 36}},
+                               {7, {23, 26}, {38, 41, 35}},    {12, {24, 27}, {36, rest, rest}}};
+    Wave all;
+    double at = 0;
+    for (const Bar& bar : bars) {
+        if (bass) {
+            all.add(bass(note(bar.root)), at, 0.8);
+            for (int beats = 1; beats <= 2; ++beats) {
+                for (double step : bar.chord) all.add(bass(note(step)), at + beats * beat, 0.3);
+            }
+        }
+        for (double step : bar.tune) {
+            if (step != rest) all.add(melody(note(step + higher)), at);
+            at += beat;
+        }
+    }
+    return all.around(at);
+}
+Wave reed(double hertz) {
+    return tone(
+               0.6, [=](double t) { return hertz * (1 + 0.008 * std::sin(35 * t)); }, Shape::square)
+        .low(hertz * 4)
+        .fade(0.03, 0.3)
+        .loud(0.5);
+}
+// Through a small loudspeaker, from a worn record.
+Wave radio(Wave music, unsigned seed) {
+    const double length = music.seconds();
+    const Wave sway = wander(length, 0.6, seed);
+    music.high(350).high(350).low(2600).drive(2).peaksAt(1);
+    for (size_t i = 0; i < music.size(); ++i) music[i] *= 0.8f + 0.2f * sway[i];
+    return music
+        .add(scatter(length, 9, seed,
+                     [](unsigned g) { return noise(0.004, g).band(2200, 1).decay(0.0008); }),
+             0, 0.5)
+        .add(noise(length + 1, seed).band(1800, 0.5).seamless(1), 0, 0.05)
+        .around(length);
+}
+
 Wave drops(double seconds, double perSecond, unsigned seed) {
-    return scatter(seconds, perSecond, seed, [](unsigned g) {
-        const double hertz = Chance(g)(700, 1900);
-        return tone(0.06, from(hertz, hertz * 1.5, 0.05)).fade(0.002, 0.05).room(1.6, 0.5);
-    });
+    return scatter(
+               seconds, perSecond, seed,
+               [](unsigned g) {
+                   const double hertz = Chance(g).between(600, 2200);
+                   return tone(0.06, from(hertz, hertz * 1.5, 0.05)).decay(0.012).fade(0.002, 0.02);
+               })
+        .room(2, 0.5);
 }
 Wave rain(double seconds, double density, unsigned seed) {
     return noise(seconds, seed)
@@ -76,9 +178,58 @@ Wave rain(double seconds, double density, unsigned seed) {
         }));
 }
 Wave wind(double seconds, unsigned seed) {
-    return noise(seconds, seed)
-        .band([](double t) { return 420 + 180 * std::sin(t * 0.7) + 90 * std::sin(t * 1.9); }, 4)
-        .loud([](double t) { return 0.6 + 0.4 * std::sin(t * 0.5); });
+    const Wave gusts = wander(seconds + 4, 0.25, seed);
+    auto gust = [&](double t) {
+        return gusts[std::min(gusts.size() - 1, static_cast<size_t>(t * sampleRate))];
+    };
+    Wave air = noise(seconds + 4, seed);
+    Wave whistle = air;
+    air.band([&](double t) { return 420 + 260 * gust(t); }, 1.2);
+    whistle.band([&](double t) { return 760 + 330 * gust(t); }, 25);
+    return air.add(whistle, 0, 1.5)
+        .loud([&](double t) { return 0.55 + 0.45 * gust(t); })
+        .seamless(4);
+}
+Wave fireplace(double seconds) {
+    return rumble(seconds + 2, 3)
+        .band(190, 0.4)
+        .peaksAt(0.3)
+        .add(noise(seconds + 2, 4).band(900, 0.5), 0, 0.03)
+        .seamless(2)
+        .add(scatter(
+            seconds, 9, 4,
+            [](unsigned g) { return hit(Stuff::wood, Chance(g).between(900, 5000), 1, g); }))
+        .around(seconds);
+}
+Wave sobbing(double seconds) {
+    // Three or four together, then a long breath.
+    return scatter(seconds, 0.22, 6,
+                   [](unsigned g) {
+                       Wave all;
+                       const double hertz = Chance(g)(290, 350);
+                       for (unsigned i = 0; i < 4; ++i) {
+                           all.add(
+                               throat(0.4, from(hertz * 1.15, hertz * 0.8, 0.4), 0.25, 0.6, g + i),
+                               i * 0.42, 1 - 0.15 * i);
+                       }
+                       return all.add(breath(1, 1100, g), 1.7, 0.4);
+                   })
+        .room(2.2, 0.4)
+        .around(seconds);
+}
+Wave creaks(double seconds, double perSecond, Stuff stuff, double hertz, double slips) {
+    return scatter(seconds, perSecond, 5, [=](unsigned g) {
+        return creak(Chance(g)(0.8, 2), slips * Chance(g)(0.7, 1.5), stuff, hertz, g).room(2, 0.5);
+    });
+}
+Wave pulse(double seconds, double each, const Wave& beat) {
+    Wave all(seconds);
+    for (double at = 0; at + each / 2 < seconds; at += each) all.add(beat, at);
+    return all;
+}
+Wave heart() {
+    const Wave beat = tone(0.2, from(100, 48, 0.12)).drive(2).fade(0.004, 0.16);
+    return Wave().add(beat).add(beat, 0.22, 0.7);
 }
 
 }  // namespace
@@ -86,108 +237,169 @@ Wave wind(double seconds, unsigned seed) {
 Recipes music() {
     using enum Stuff;
     return {
-        piece("morgue", 0.55, {{0, 7, 13}, {24, 25, 31, 36}, metal, 260, 5, 1.2}, 1),
-        piece("dormitories", 0.55, {{-2, 5, 10}, {22, 25, 29, 34}, glass, 320, 7, 1}, 2),
-        piece("sanctuary", 0.5, {{-5, 2, 7, 14}, {19, 26, 31, 33}, wood, 420, 6, 0.6}, 3),
-        piece("dining", 0.55, {{1, 8, 16}, {25, 28, 32, 37}, china, 380, 9, 0.5}, 4),
-        piece("hallway", 0.55, {{-4, 3, 9}, {20, 27, 32}, stone, 300, 10, 1.4}, 5),
-        piece("nursery", 0.5, {{3, 10, 15}, {39, 42, 46, 51, 45}, bell, 520, 16, 0.4}, 6),
-        piece("operating", 0.55, {{-3, 4, 10}, {21, 22, 33, 34}, metal, 340, 8, 0.8}, 7),
-        piece("piano", 0.5, {{-1, 6, 11}, {23, 26, 30, 35, 38}, bell, 360, 9, 0.5}, 8),
-        piece("atrium", 0.5, {{0, 7, 12, 16}, {36, 40, 43, 48}, glass, 640, 8, 0.7}, 9),
-        piece("darkAtrium", 0.55, {{-6, 0, 6}, {18, 24, 30}, sheet, 280, 6, 1.6}, 10),
-        piece("carousel", 0.5, {{2, 9, 14}, {38, 42, 45, 50, 44}, bell, 560, 18, 0.5}, 11),
-        piece("bomb", 0.6, {{-7, -6, 5}, {17, 18, 29}, sheet, 240, 9, 1.8}, 12),
-        piece("hangman", 0.6, {{-8, -2, 4}, {16, 22, 28}, wood, 260, 7, 1.3}, 13),
-        piece("menu", 0.5, {{-5, 2, 10}, {31, 34, 38, 43}, bell, 420, 8, 0.8}, 14),
-        piece("credits", 0.55, {{-5, 2, 7, 11}, {31, 35, 38, 43, 47}, bell, 640, 14, 0.4}, 15),
+        piece("morgue", 0.7,
+              {bowedMetal,
+               {{0, 7, 12}, {-1, 6, 12}, {-4, 3, 8}, {-2, 5, 13}},
+               struck(metal),
+               {36, 35, 31},
+               3.1,
+               11,
+               [](double s) { return drops(s, 0.35, 3); }},
+              1),
+        piece("dormitories", 0.7,
+              {strings,
+               {{3, 10, 15}, {1, 8, 16}, {-1, 6, 14}, {2, 8, 17}},
+               struck(glass),
+               {34, 37, 41, 40},
+               2.3,
+               13,
+               [](double s) { return wind(s, 4).loud(0.5).add(creaks(s, 0.06, iron, 900, 70)); }},
+              2),
+        piece("sanctuary", 0.65,
+              {organ,
+               {{-5, 7, 10}, {-2, 10, 14}, {-7, 5, 9}, {-3, 9, 13}},
+               piano,
+               {26, 29, 33, 31, 29},
+               1.9,
+               15,
+               [](double s) {
+                   return pulse(
+                       s, 2, hit(wood, 900, 0.9, 1).add(hit(wood, 740, 0.9, 2), 1).room(1.5, 0.6));
+               }},
+              3),
+        piece("dining", 0.7,
+              {bowedGlass,
+               {{1, 8, 13, 16}, {0, 8, 15}, {-2, 5, 13}, {-3, 6, 12}},
+               struck(china, 0.6),
+               {37, 40, 44, 43, 40},
+               1.3,
+               12,
+               [](double s) { return creaks(s, 0.07, wood, 350, 40); }},
+              4),
+        piece("hallway", 0.75,
+              {strings,
+               {{8, 15, 20}, {8, 14, 21}, {7, 13, 20}, {6, 15, 21}},
+               struck(stone, 0.7),
+               {20, 20, rest, 27},
+               1.6,
+               9,
+               [](double s) {
+                   return scatter(s, 0.09, 4, [](unsigned g) {
+                       Wave steps;
+                       for (unsigned i = 0; i < 6; ++i) steps.add(thud(120, g + i), i * 0.7);
+                       return faraway(steps);
+                   });
+               }},
+              5),
+        piece("nursery", 0.65,
+              {choir,
+               {{15, 22}, {13, 20}, {11, 18}, {14, 20}},
+               musicBox,
+               {39, 42, 46, 42, 39, 37, 34, rest},
+               0.75,
+               8,
+               [](double s) { return pulse(s, 3.2, creak(1.3, 60, wood, 380, 2).room(1, 0.4)); }},
+              6),
+        piece("operating", 0.7,
+              {bowedMetal,
+               {{-3, 4, 9}, {-3, 3, 10}, {-4, 3, 9}, {-2, 4, 11}},
+               beep,
+               {45, 45, 45, 45, 45, 45},
+               1.15,
+               14,
+               [](double s) { return pulse(s, 1.15, heart()); }},
+              7),
+        piece("piano", 0.65,
+              {strings,
+               {{-1, 11, 14}, {-3, 9, 14}, {-5, 7, 11}, {-6, 6, 13}},
+               piano,
+               {35, 38, 42, 41, 38, rest, 37, 35, 30},
+               0.9,
+               10},
+              8),
+        piece("atrium", 0.65,
+              {bowedGlass,
+               {{0, 7, 16}, {-3, 9, 16}, {-7, 5, 12}, {-5, 7, 14}},
+               musicBox,
+               {36, 40, 43, 48, 47, 43},
+               1.4,
+               12,
+               [](double s) { return wind(s, 9).low(700); }},
+              9),
+        piece("darkAtrium", 0.75,
+              {choir,
+               {{6, 12, 18}, {5, 11, 18}, {4, 10, 17}, {6, 13, 19}},
+               struck(sheet),
+               {18, 24, 17},
+               3.4,
+               12,
+               [](double s) { return wind(s, 10); }},
+              10),
+        piece("carousel", 0.65,
+              {organ,
+               {{2, 9}, {1, 8}, {2, 10}, {0, 8}},
+               [](double hertz) { return organ(0.5, hertz, 3).fade(0.02, 0.2); },
+               {38, 45, 45, 41, 45, 45, 37, 44, 44, 38, rest, rest},
+               0.55,
+               5,
+               [](double s) { return creaks(s, 0.2, iron, 520, 90); }},
+              11),
+        piece("bomb", 0.75,
+              {strings,
+               {{5, 6, 17}, {6, 7, 18}, {7, 8, 19}, {8, 9, 20}},
+               struck(iron, 0.8),
+               {29, 29, 30, 29},
+               0.8,
+               4,
+               [](double s) {
+                   return pulse(s, 0.96, heart()).add(scatter(s, 0.08, 3, [](unsigned g) {
+                       return noise(2, g).high(2500).fade(0.05, 1.7).loud(0.3);
+                   }));
+               }},
+              12),
+        piece("hangman", 0.75,
+              {choir,
+               {{-2, 4, 10}, {-3, 4, 9}, {-4, 2, 8}, {-3, 3, 10}},
+               struck(wood),
+               {16, 22, 15, rest},
+               2.6,
+               8,
+               [](double s) { return pulse(s, 4.8, creak(2.4, 28, wood, 420, 3).room(1.5, 0.4)); }},
+              13),
+        piece("menu", 0.7,
+              {strings,
+               {{0, 12, 15}, {-4, 8, 15}, {-7, 8, 12}, {-5, 7, 14}},
+               piano,
+               {36, 39, 43, 39, 41, 38, 36, rest},
+               1.1,
+               7,
+               [](double s) { return wind(s, 14).loud(0.6); }},
+              14),
+        piece("credits", 0.75,
+              {choir,
+               {{0, 12, 19}, {-4, 8, 15}, {3, 15, 19}, {-2, 10, 17}, {-7, 12, 17}, {-5, 11, 14}},
+               piano,
+               {24, 31, 36, 39, 43, 39, 36, 31},
+               0.55,
+               0.2},
+              15),
 
-        {"gameaudio/ambience/drips", 0.4,
-         [] { return drops(47, 0.7, 1).add(rumble(47, 2).low(120), 0, 1.2).cut(47).seamless(3); }},
-        {"gameaudio/ambience/fire", 0.5,
+        // Sounds that lie somewhere in the house, louder the nearer one comes.
+        {"gameaudio/ambience/fire", 0.5, [] { return fireplace(31); }},
+        {"gameaudio/ambience/sobbing", 0.5, [] { return sobbing(41); }},
+        {"gameaudio/ambience/radio", 0.5, [] { return radio(waltz(0.42, reed, piano, 0), 1); }},
+        {"gameaudio/ambience/radioDark", 0.5,
          [] {
-             return rumble(31, 3)
-                 .band(170, 0.5)
-                 .loud(1.5)
-                 .add(scatter(
-                     31, 16, 4,
-                     [](unsigned g) {
-                         return noise(0.012, g).high(Chance(g)(900, 3500)).fade(0.0005, 0.01);
-                     }))
-                 .cut(31)
-                 .seamless(2);
+             // The same record, running down.
+             return radio(waltz(0.42, reed, piano, 0).faster(0.58), 2)
+                 .add(choir(14, note(13), 3).low(900).fade(5, 5), 8, 0.25);
          }},
-        {"gameaudio/ambience/wind", 0.4, [] { return wind(53, 5).seamless(4); }},
-        {"gameaudio/ambience/sobbing", 0.5,
-         [] {
-             return scatter(37, 0.5, 6,
-                            [](unsigned g) {
-                                const double hertz = Chance(g)(270, 340);
-                                return throat(0.9, from(hertz * 1.15, hertz * 0.8, 0.9), 0.15, 0.4,
-                                              g);
-                            })
-                 .room(2.2, 0.5)
-                 .cut(37)
-                 .seamless(2);
-         }},
+        {"gameaudio/ambience/musicBox", 0.5, [] { return waltz(0.5, musicBox, nullptr, 0); }},
+        {"gameaudio/ambience/drips", 0.4, [] { return drops(47, 0.7, 1).around(47); }},
+        {"gameaudio/ambience/wind", 0.4, [] { return wind(53, 5); }},
+
         {"tarnvel/gfx_particles/rain/rain", 0.4,
          [] { return rain(12, 180, 1).cut(12).seamless(1); }},
-        {"tarnvel/gfx_particles/snow/windsnow", 0.4, [] { return wind(20, 7).seamless(2); }},
-        {"tarnvel/gfx_particles/electric/electric_arc", 0.6,
-         [] {
-             return tone(0.7, 100, Shape::saw).drive(8).high(900).loud([](double t) {
-                 return std::abs(std::sin(t * 90)) * std::exp(-3 * t);
-             });
-         }},
-
-        // The interface.
-        {"tarnvel/sound.click", 0.4, [] { return hit(plastic, 700, 0.7, 1); }},
-        {"tarnvel/sound.miss", 0.35, [] { return hit(wood, 150, 0.1, 2); }},
-        {"tarnvel/sound.unmuted", 0.5, [] { return hit(bell, 660, 0.4, 3).cut(0.9).fade(0, 0.5); }},
-        {"tarnvelflexibles/age.scroller.click", 0.3, [] { return hit(plastic, 1100, 0.8, 4); }},
-        {"tarnvelflexibles/camera.click", 0.6,
-         [] {
-             return hit(plastic, 900, 0.9, 5)
-                 .add(noise(0.05, 6).band(3000, 1).fade(0.01, 0.03), 0.02)
-                 .add(hit(plastic, 700, 0.8, 7), 0.09);
-         }},
-        {"tarnvelflexibles/languageSelection.click", 0.4, [] { return hit(wood, 700, 0.7, 8); }},
-        {"tarnvelflexibles/notes.sound", 0.4,
-         [] {
-             return scatter(0.3, 60, 9, [](unsigned g) {
-                 return noise(0.05, g).band(Chance(g)(2200, 3800), 5).fade(0.01, 0.03);
-             });
-         }},
-        {"tarnvelflexibles/objective.completed", 0.6,
-         [] {
-             return hit(bell, 392, 0.4, 1)
-                 .cut(1.6)
-                 .fade(0, 0.9)
-                 .add(hit(bell, 587, 0.4, 2).cut(1.6).fade(0, 0.9), 0.16)
-                 .room(1.4, 0.35);
-         }},
-        {"tarnvelflexibles/tarnvel.menu.open", 0.5,
-         [] {
-             return scatter(0.35, 90, 3, [](unsigned g) {
-                 return noise(0.03, g).band(Chance(g)(1500, 5000), 1).fade(0.002, 0.02);
-             });
-         }},
-        {"tarnvelflexibles/tarnvel.menu.close", 0.5,
-         [] {
-             return scatter(
-                        0.25, 90, 4,
-                        [](unsigned g) {
-                            return noise(0.03, g).band(Chance(g)(1200, 3800), 1).fade(0.002, 0.02);
-                        })
-                 .add(hit(wood, 160, 0.2, 1), 0.2, 0.5);
-         }},
-        {"kvoCustomCode/cheated", 0.8,
-         [] {
-             return hit(bell, 277, 0.4, 1)
-                 .cut(2)
-                 .fade(0, 1)
-                 .add(hit(bell, 294, 0.4, 2).cut(2).fade(0, 1), 0.1)
-                 .room(2, 0.5);
-         }},
+        {"tarnvel/gfx_particles/snow/windsnow", 0.4, [] { return wind(20, 7); }},
     };
 }

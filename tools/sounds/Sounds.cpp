@@ -24,31 +24,31 @@ Wave itemSound(const std::string& key) {
         std::vector<const char*> words;
     };
     static const Kind kinds[] = {
-        {Stuff::bell, 1400, {"gem", "zodiac", "ring", "emblem"}},
-        {Stuff::glass, 1700, {"glass", "bottle", "shard", "bulb", "lens", "mirror", "vial"}},
-        {Stuff::china, 1100, {"plate", "mug", "cup", "doll"}},
-        {Stuff::plastic,
-         700,
-         {"disk", "camera", "pen", "battery", "clock", "bomb", "phone", "gog"}},
-        {Stuff::wood, 420, {"plank", "picture", "pic", "wood", "handle", "candle", "plunger"}},
-        {Stuff::stone, 260, {"cinder", "stone", "brick", "head", "skull"}},
+        {Stuff::glass, 1700, {"glass", "shard", "pitcher"}},
+        {Stuff::china, 1100, {"plate", "mug", "figure"}},
+        {Stuff::plastic, 700, {"disk", "camera", "pen", "battery", "clock", "suitcase", "gog"}},
+        {Stuff::wood, 420, {"plank", "picture", "pic", "wood", "candle", "plunger"}},
+        {Stuff::stone, 420, {"cinder", "gem", "emblem", "zodiac"}},
+        {Stuff::sheet, 520, {"can"}},
         {Stuff::metal,
-         900,
-         {"key", "crowbar", "knife", "fork", "spoon", "gear", "zippo", "can", "saw", "part",
-          "detonator", "coin", "crank", "axe", "hammer"}},
+         1300,
+         {"key", "crowbar", "knife", "fork", "spoon", "zippo", "axe", "hammer", "handle"}},
     };
     std::string name = key;
     for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
     unsigned seed = 7;
     for (char letter : key) seed = seed * 31 + static_cast<unsigned char>(letter);
-    Wave rustle = noise(0.16, seed);
-    rustle.band(2600, 0.8).fade(0.03, 0.1).loud(0.25);
+    // A hand closes around it.
+    const Wave grasp = noise(0.2, seed).band(1800, 0.5).fade(0.05, 0.14).peaksAt(0.25);
     for (const Kind& kind : kinds) {
         for (const char* word : kind.words) {
             if (name.find(word) == std::string::npos) continue;
             const double hertz = kind.hertz * Chance(seed)(0.8, 1.25);
-            return rustle.add(hit(kind.stuff, hertz, 0.6, seed), 0.03)
-                .add(hit(kind.stuff, hertz * 1.07, 0.5, seed + 1), 0.12, 0.5)
+            return Wave(grasp)
+                .add(hit(kind.stuff, hertz, 0.8, seed), 0.04)
+                .add(hit(kind.stuff, hertz * 1.07, 0.7, seed + 1), 0.14, 0.4)
+                .cut(0.9)
+                .fade(0, 0.5)
                 .room(0.5, 0.15);
         }
     }
@@ -59,7 +59,8 @@ Wave itemSound(const std::string& key) {
                            .band(Chance(grain)(1200, 5000), 1.5)
                            .fade(0.001, 0.015);
                    })
-        .add(rustle, 0, 3)
+        .peaksAt(1)
+        .add(grasp)
         .fade(0.01, 0.1);
 }
 
@@ -67,6 +68,7 @@ Wave itemSound(const std::string& key) {
 
 void addSounds(Jobs& jobs) {
     add(jobs, "", music());
+    add(jobs, "", interfaceSounds());
     add(jobs, "gameaudio/", horrors());
     add(jobs, "gameaudio/", machines());
     add(jobs, "gameaudio/", things());

@@ -14,7 +14,8 @@ using Recipes = std::vector<Recipe>;
 Recipes things();    // doors, drawers, keys, paper, water, fire, steps
 Recipes machines();  // buttons, computers, elevators, electricity, gears
 Recipes horrors();   // blows of fate, screams, whole scenes, spoken lines
-Recipes notes();     // the piano and other instruments
-Recipes music();     // what plays in the background, and the places' own sounds
+Recipes interfaceSounds();
+Recipes notes();  // the piano and other instruments
+Recipes music();  // what plays in the background, and the places' own sounds
 
 void addSounds(Jobs& jobs);

@@ -13,27 +13,38 @@ constexpr double turn = 2 * std::numbers::pi;
 
 struct Body {
     std::vector<double> partials;  // times the lowest tone
-    double ringing;                // half-life of the lowest, in seconds, at 200 hertz
-    double highsDie;               // how much sooner the upper ones go
-    double chatter;                // noise of the blow itself
+    double ringing;                // seconds until a tone of 500 hertz has died away
+    double highsDie;               // 0: all tones ring as long; 1: half as long an octave higher
+    double chatter;                // how much it touches again after the blow
+    double blow;                   // how much of the blow itself is heard
 };
 
 const Body& bodyOf(Stuff stuff) {
     static const Body bodies[] = {
-        {{1, 1.58, 2.24, 2.92, 3.46, 4.07, 5.2, 6.3}, 0.035, 1.1, 0.5},                // wood
-        {{1, 2.76, 5.40, 8.93, 1.52, 3.9, 6.7}, 0.16, 0.6, 0.3},                       // metal
-        {{1, 1.34, 1.79, 2.31, 2.72, 3.3, 3.92, 4.6, 5.5, 6.6, 7.9}, 0.09, 0.5, 0.4},  // sheet
-        {{1, 2.32, 4.25, 6.63, 9.38}, 0.30, 0.5, 0.25},                                // glass
-        {{1, 1.91, 3.3, 4.7, 6.1}, 0.12, 0.9, 0.35},                                   // china
-        {{1, 1.41, 1.93, 2.6, 3.3}, 0.018, 1.2, 1.0},                                  // stone
-        {{1, 1.7, 2.5, 3.6}, 0.014, 1.3, 0.7},                                         // plastic
-        {{0.5, 1, 1.19, 1.56, 2, 2.51, 2.66, 3.01, 4.1}, 1.1, 0.7, 0.05},              // bell
+        // wood
+        {{1, 1.42, 1.93, 2.4, 2.9, 3.6, 4.3, 5.2, 6.4, 7.9, 9.7, 12, 15}, 0.12, 0.75, 0.5, 0.5},
+        // metal
+        {{1, 1.52, 2.76, 3.9, 5.40, 6.7, 8.93, 13.3, 18.6}, 0.9, 0.5, 0.5, 0.1},
+        // iron
+        {{1, 1.31, 1.7, 2.23, 2.6, 3.1, 3.9, 4.7, 5.8, 7.1, 8.9, 11}, 0.17, 0.6, 0.6, 0.3},
+        // sheet
+        {{1, 1.34, 1.79, 2.31, 2.72, 3.3, 3.92, 4.6, 5.5, 6.6, 7.9, 9.3, 11, 13.2, 15.7, 19},
+         0.45,
+         0.45,
+         0.5,
+         0.3},
+        // glass
+        {{1, 1.5, 2.32, 3.1, 4.25, 5.3, 6.63, 9.38}, 1.3, 0.6, 0.2, 0.2},
+        // china
+        {{1, 1.35, 1.91, 2.6, 3.3, 4.7, 6.1, 7.8}, 0.5, 0.7, 0.4, 0.3},
+        // stone
+        {{1, 1.41, 1.93, 2.6, 3.3, 4.2, 5.4, 6.9, 8.8, 11.3}, 0.07, 0.6, 0.6, 0.7},
+        // plastic
+        {{1, 1.37, 1.7, 2.5, 3.1, 3.6, 4.4, 5.7, 7.3}, 0.05, 0.6, 0.5, 0.6},
+        // bell
+        {{0.5, 1, 1.19, 1.56, 2, 2.51, 2.66, 3.01, 4.1}, 5, 0.8, 0, 0.05},
     };
     return bodies[static_cast<size_t>(stuff)];
-}
-
-double ringingOf(const Body& body, double partial, double hertz) {
-    return body.ringing * std::pow(200 / hertz, 0.5) * std::pow(partial, -body.highsDie);
 }
 
 }  // namespace
@@ -53,7 +64,11 @@ Wave rumble(double seconds, unsigned seed) {
         value = value * 0.997 + chance(-1, 1) * 0.06;
         wave[i] = static_cast<float>(value);
     }
-    return wave;
+    return wave.high(30);
+}
+
+Wave wander(double seconds, double hertz, unsigned seed) {
+    return noise(seconds, seed).low(hertz).low(hertz).peaksAt(1);
 }
 
 Wave tone(double seconds, const Course& hertz, Shape shape) {
@@ -82,73 +97,100 @@ Wave tone(double seconds, const Course& hertz, Shape shape) {
 }
 
 Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed) {
-    const Body& made = bodyOf(stuff);
+    // The softer, the longer it touches, and the fewer high tones wake.
+    const double touch = 0.005 * std::pow(0.02, hardness), chatter = bodyOf(stuff).chatter;
+    Wave blow(0.03);
     Chance chance(seed);
-    const double longest = ringingOf(made, made.partials[0], hertz);
-    Wave wave(std::min(6.0, longest * 9 + 0.08));
-    for (double partial : made.partials) {
-        const double at = hertz * partial * chance(0.985, 1.015);
-        if (at > 17000) continue;
-        // A soft thing doesn't wake the high tones.
-        const double strength = chance(0.5, 1) * std::pow(partial, -1.6 + 1.3 * hardness);
-        const double life = ringingOf(made, partial, hertz), start = chance(0, 0.3);
-        for (size_t i = 0; i < wave.size(); ++i) {
-            const double t = static_cast<double>(i) / sampleRate;
-            const double attack = std::min(1.0, t * (400 + 4000 * hardness));
-            wave[i] += static_cast<float>(strength * attack * std::exp2(-t / life) *
-                                          std::sin(turn * (at * t + start)));
+    double at = 0, strength = 1;
+    while (at + touch < 0.03 && strength > 0.03) {
+        const auto first = static_cast<size_t>(at * sampleRate);
+        const auto count = static_cast<size_t>(touch * sampleRate) + 2;
+        for (size_t i = 0; i < count && first + i < blow.size(); ++i) {
+            const double part = std::sin(turn / 2 * (static_cast<double>(i) + 0.5) / count);
+            blow[first + i] += static_cast<float>(strength * part * part);
         }
+        at += touch + chance(0.001, 0.008);
+        strength *= chatter * chance(0.4, 1.2);
     }
-    Wave blow = noise(0.03, seed + 1);
-    blow.low(300 + 7000 * hardness * hardness)
-        .decay(0.004 + 0.004 * (1 - hardness))
-        .fade(0.0005, 0.01);
-    return wave.add(blow, 0, made.chatter * (1.5 - hardness)).fade(0, 0.03);
+    return body(blow, stuff, hertz, seed);
+}
+
+Wave thud(double hertz, unsigned seed) {
+    return hit(Stuff::wood, hertz, 0.35, seed)
+        .add(noise(0.12, seed).low(1100).decay(0.018).fade(0.001, 0.02), 0, 0.35)
+        .add(tone(0.25, from(hertz * 0.9, hertz * 0.5, 0.2)).decay(0.05).fade(0.003, 0.1), 0, 0.5);
 }
 
 Wave latch(unsigned seed) {
-    return hit(Stuff::metal, 1300, 0.7, seed).add(hit(Stuff::metal, 900, 0.5, seed + 1), 0.06, 0.7);
+    return hit(Stuff::iron, 1300, 0.8, seed)
+        .loud(0.6)
+        .add(hit(Stuff::iron, 760, 0.6, seed + 1), 0.055)
+        .add(hit(Stuff::wood, 240, 0.5, seed + 2), 0.058, 0.5);
 }
 
 Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed) {
     const Body& made = bodyOf(stuff);
     Chance chance(seed);
-    Wave answer = driver;
-    answer.loud(0.15 * made.chatter);
+    auto ringing = [&](double at) {
+        return std::min(6.0, made.ringing * std::pow(500 / at, made.highsDie));
+    };
+    Wave sum = driver;
+    sum.high(300).peaksAt(made.blow).cut(driver.seconds() + ringing(hertz * made.partials[0]));
+    Wave tones(sum.seconds());
     for (double partial : made.partials) {
-        const double at = hertz * partial * chance(0.97, 1.03);
-        if (at > 15000) continue;
-        Wave part = driver;
-        part.band(at, 12 + 500 * ringingOf(made, partial, hertz));
-        answer.add(part, 0, chance(0.6, 1.4) * std::pow(partial, -0.4) * 2);
+        const double at = hertz * partial * chance(0.97, 1.03), strength = chance(0.4, 1);
+        if (at > 16000) continue;
+        // A resonance, struck at each sample of the driver.
+        const double shrink = std::exp(-6.91 / (ringing(at) * sampleRate));
+        const double angle = turn * at / sampleRate, gain = strength * std::sin(angle);
+        const double first = 2 * shrink * std::cos(angle), second = -shrink * shrink;
+        const size_t end = std::min(
+            tones.size(), driver.size() + static_cast<size_t>(ringing(at) * 1.3 * sampleRate));
+        double last = 0, before = 0;
+        for (size_t i = 0; i < end; ++i) {
+            const double in = i < driver.size() ? driver[i] : 0;
+            const double now = gain * in + first * last + second * before;
+            before = last;
+            last = now;
+            tones[i] += static_cast<float>(now);
+        }
     }
-    return answer;
+    return sum.add(tones.peaksAt(1)).peaksAt(1).fade(0, 0.03);
 }
 
 Wave creak(double seconds, const Course& slipsPerSecond, Stuff stuff, double hertz, unsigned seed) {
     Wave slips(seconds);
     Chance chance(seed);
-    double next = 0.005;
+    // The hand is never steady: the pitch wanders, and now and then it halts.
+    const Wave pace = wander(seconds, 4, seed), force = wander(seconds, 7, seed + 1);
+    double next = 0.002;
     while (next < seconds) {
         const auto at = static_cast<size_t>(next * sampleRate);
-        const double strength = chance(0.4, 1);
-        for (size_t i = 0; i < 24 && at + i < slips.size(); ++i) {
-            slips[at + i] += static_cast<float>(strength * (1 - static_cast<double>(i) / 24));
-        }
-        next += chance(0.75, 1.25) / std::max(2.0, slipsPerSecond(next));
+        if (at >= slips.size()) break;
+        slips[at] += static_cast<float>(chance(0.7, 1) * std::max(0.0, 0.45 + force[at]));
+        next += chance(0.94, 1.06) / std::max(4.0, slipsPerSecond(next) * (1 + 0.5 * pace[at]));
     }
-    return body(slips, stuff, hertz, seed).fade(0.02, 0.08);
+    return body(slips.low(6000), stuff, hertz, seed).fade(0.02, 0.08);
 }
 
 Wave scrape(double seconds, Stuff stuff, double hertz, unsigned seed) {
     Wave rub = noise(seconds, seed);
-    Wave jerks = noise(seconds, seed + 1);
-    jerks.low(14);
-    const double strongest = std::max(1e-6, jerks.peak());
-    for (size_t i = 0; i < rub.size(); ++i) {
-        rub[i] *= static_cast<float>(0.35 + std::abs(jerks[i]) / strongest);
+    const Wave force = wander(seconds, 12, seed + 1);
+    for (size_t i = 0; i < rub.size(); ++i) rub[i] *= 0.3f + std::abs(force[i]);
+    return body(rub.low(5000), stuff, hertz, seed).cut(seconds).fade(0.04, 0.12);
+}
+
+Wave piano(double hertz) {
+    Wave all(3);
+    Chance chance(static_cast<unsigned>(hertz));
+    for (double off : {0.9985, 1.002}) {  // two strings, a little apart
+        for (int partial = 1; partial <= 9 && hertz * partial < 9000; ++partial) {
+            const double at = hertz * off * partial * std::sqrt(1 + 0.0006 * partial * partial);
+            const double life = 0.9 / std::sqrt(partial) * std::sqrt(262 / hertz);
+            all.add(tone(3, at).decay(life), 0, chance(0.7, 1.2) / std::pow(partial, 1.3));
+        }
     }
-    return body(rub.low(5000), stuff, hertz, seed).fade(0.04, 0.12);
+    return all.fade(0.003, 0.8).add(hit(Stuff::wood, 140, 0.3, 5), 0, 0.4);
 }
 
 Wave scatter(double seconds, const Course& perSecond, unsigned seed,
@@ -163,43 +205,52 @@ Wave scatter(double seconds, const Course& perSecond, unsigned seed,
     return wave;
 }
 
+Wave faraway(Wave wave) { return wave.low(1300).room(3, 0.8).fade(0.02, 0.5); }
+
 Wave throat(double seconds, const Course& hertz, double open, double roughness, unsigned seed) {
     Chance chance(seed);
-    Wave shiver = noise(seconds, seed);
-    shiver.low(30).loud(12 * (0.02 + 0.25 * roughness));
+    const Wave shiver = wander(seconds, 25, seed), flutter = wander(seconds, 90, seed + 2);
+    auto at = [&](const Wave& wave, double t) {
+        return wave[std::min(wave.size() - 1, static_cast<size_t>(t * sampleRate))];
+    };
     Wave cords = tone(
         seconds,
         [&](double t) {
-            const auto index = std::min(shiver.size() - 1, static_cast<size_t>(t * sampleRate));
-            return hertz(t) * (1 + 0.012 * std::sin(turn * 5.5 * t) + shiver[index]);
+            return hertz(t) * (1 + 0.012 * std::sin(turn * 5.5 * t) +
+                               (0.01 + 0.06 * roughness) * at(shiver, t));
         },
         Shape::saw);
-    cords.add(noise(seconds, seed + 1).high(1500), 0, 0.1 + 0.5 * roughness);
-    Wave result(seconds);
-    const double formants[][3] = {{500 + 450 * open, 7, 1},
-                                  {1100 + 500 * open, 9, 0.7},
-                                  {2700 + 300 * open, 10, 0.5 * open + 0.1},
-                                  {3700, 10, 0.25 * open}};
-    for (const auto& [at, q, gain] : formants) {
-        Wave part = cords;
-        result.add(part.band(at * chance(0.95, 1.05), q), 0, gain * 3);
+    // Breath comes with the voice; strain makes both tear.
+    cords.add(noise(seconds, seed + 1).high(1200), 0, 0.08 + 0.5 * roughness);
+    for (size_t i = 0; i < cords.size(); ++i) {
+        cords[i] *= static_cast<float>(1 + 1.6 * roughness * flutter[i]);
     }
-    return result.fade(0.04, 0.15);
+    Wave result(seconds);
+    const double formants[][3] = {{420 + 480 * open, 7, 1},
+                                  {950 + 550 * open, 10, 0.35 + 0.45 * open},
+                                  {2600 + 250 * open, 14, 0.12 + 0.6 * open},
+                                  {3500, 14, 0.05 + 0.5 * open},
+                                  {4500, 14, 0.3 * open}};
+    for (const auto& [center, q, gain] : formants) {
+        Wave part = cords;
+        result.add(part.band(center * chance(0.95, 1.05), q), 0, gain);
+    }
+    return result.peaksAt(1).fade(0.04, 0.15);
 }
 
 Wave breath(double seconds, double hertz, unsigned seed) {
-    Wave air = noise(seconds, seed);
+    const Wave air = noise(seconds, seed);
     Wave result(seconds);
     for (double partial : {1.0, 2.3, 4.1}) {
         Wave part = air;
         result.add(part.band(hertz * partial, 2.5), 0, 1 / partial);
     }
-    return result.loud(
+    return result.peaksAt(1).loud(
         [=](double t) { return std::pow(std::sin(std::numbers::pi * t / seconds), 1.5); });
 }
 
-Wave say(const std::string& text, int pitch, int speed) {
-    static std::mutex mutex;  // the synthesiser has one voice
+Wave say(const std::string& text, const std::string& who, int pitch, int speed) {
+    static std::mutex mutex;  // the synthesiser has one mouth
     const std::lock_guard lock(mutex);
     static const int rate = espeak_Initialize(AUDIO_OUTPUT_SYNCHRONOUS, 0, nullptr, 0);
     if (rate <= 0) throw std::runtime_error("no speech synthesiser");
@@ -209,16 +260,18 @@ Wave say(const std::string& text, int pitch, int speed) {
         if (samples) spoken.insert(spoken.end(), samples, samples + count);
         return 0;
     });
-    espeak_SetVoiceByName("en");
+    if (espeak_SetVoiceByName(("en+" + who).c_str()) != EE_OK) {
+        throw std::runtime_error("no voice " + who);
+    }
     espeak_SetParameter(espeakPITCH, pitch, 0);
     espeak_SetParameter(espeakRANGE, 30, 0);
     espeak_SetParameter(espeakRATE, speed, 0);
-    espeak_Synth(text.c_str(), text.size() + 1, 0, POS_CHARACTER, 0, espeakCHARS_UTF8, nullptr,
-                 nullptr);
+    espeak_Synth(text.c_str(), text.size() + 1, 0, POS_CHARACTER, 0,
+                 espeakCHARS_UTF8 | espeakPHONEMES, nullptr, nullptr);
     espeak_Synchronize();
     Wave wave(static_cast<double>(spoken.size()) / sampleRate);
     for (size_t i = 0; i < wave.size() && i < spoken.size(); ++i) {
         wave[i] = static_cast<float>(spoken[i] / 32768.0);
     }
-    return wave.faster(static_cast<double>(rate) / sampleRate).low(rate * 0.42);
+    return wave.faster(static_cast<double>(rate) / sampleRate).low(rate * 0.42).peaksAt(1);
 }

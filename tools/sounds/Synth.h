@@ -1,8 +1,10 @@
 // Where sounds come from: noise, tones, struck and rubbed things, voices.
 //
-// Everything random takes a seed, so that the same recipe always gives the same file.
+// Struck and rubbed things peak at 1, so that recipes can mix them by numbers. Everything random
+// takes a seed: the same recipe always gives the same file.
 #pragma once
 
+#include <cmath>
 #include <random>
 
 #include "Wave.h"
@@ -13,34 +15,43 @@ class Chance {
     double operator()(double low = 0, double high = 1) {
         return low + (high - low) * (engine_() - 1.0) / 2147483646.0;
     }
+    // Where twice as much lies as far away as half as much: frequencies.
+    double between(double low, double high) { return low * std::pow(high / low, (*this)()); }
 
   private:
     std::minstd_rand engine_;
 };
 
 Wave noise(double seconds, unsigned seed);
-Wave rumble(double seconds, unsigned seed);  // noise that wanders: wind, distance, pressure
+Wave rumble(double seconds, unsigned seed);                // deep noise: distance, pressure
+Wave wander(double seconds, double hertz, unsigned seed);  // to and fro between -1 and 1
 
 enum class Shape { sine, triangle, saw, square };
 Wave tone(double seconds, const Course& hertz, Shape shape = Shape::sine);
 
-enum class Stuff { wood, metal, sheet, glass, china, stone, plastic, bell };
+// Iron is what is held fast: locks, latches, gears. Metal rings freely.
+enum class Stuff { wood, metal, iron, sheet, glass, china, stone, plastic, bell };
 // Struck: `hertz` is its lowest tone (a door 90, a cup 1500), `hardness` 0 to 1 that of what hits
 // it.
 Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed);
 Wave latch(unsigned seed);
-// Lets the body of a thing answer to a sound: rubbed, scratched, shaken.
+Wave thud(double hertz, unsigned seed);  // something heavy meets what gives way a little
+// Lets the body of a thing answer to a sound: rubbed, scratched, bowed, shaken.
 Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed);
-// Sticks and slips: hinges, floorboards, rusty wheels.
+// Sticks and slips: a hinge slips 60 to 200 times a second, a floorboard 30.
 Wave creak(double seconds, const Course& slipsPerSecond, Stuff stuff, double hertz, unsigned seed);
 Wave scrape(double seconds, Stuff stuff, double hertz, unsigned seed);
+Wave piano(double hertz);  // a key struck on an old one
 
 // Many small sounds at random moments.
 Wave scatter(double seconds, const Course& perSecond, unsigned seed,
              const std::function<Wave(unsigned seed)>& grain);
 
+Wave faraway(Wave wave);  // heard from other rooms, behind walls
+
 // A throat: `open` 0 (hum) to 1 (scream).
 Wave throat(double seconds, const Course& hertz, double open, double roughness, unsigned seed);
 Wave breath(double seconds, double hertz, unsigned seed);
-// Speech; 0 to 99 for the pitch, words a minute for the speed.
-Wave say(const std::string& text, int pitch, int speed);
+// Speech; 0 to 99 for the pitch, words a minute for the speed. `who` is one of the synthesiser's
+// voices: "f2", "whisper", "grandma".
+Wave say(const std::string& text, const std::string& who, int pitch, int speed);

@@ -5,22 +5,29 @@
 
 namespace {
 
-Wave thud(double hertz, unsigned seed) {
-    return hit(Stuff::wood, hertz, 0.15, seed) +
-           tone(0.3, from(hertz * 0.9, hertz * 0.5, 0.2)).fade(0.002, 0.2).decay(0.06);
-}
-Wave rustle(double seconds, double density, unsigned seed) {
-    return scatter(
-               seconds, density, seed,
-               [](unsigned grain) {
-                   return noise(0.03, grain).band(Chance(grain)(1500, 6000), 1.2).fade(0.002, 0.02);
-               })
-        .add(noise(seconds, seed).band(3200, 0.6).fade(seconds * 0.4, seconds * 0.5), 0, 0.12);
+// Paper cracks where it bends.
+Wave rustle(double seconds, double perSecond, unsigned seed) {
+    const Wave force = wander(seconds, 14, seed);
+    Wave folds = noise(seconds, seed);
+    for (size_t i = 0; i < folds.size(); ++i) folds[i] *= force[i] * force[i];
+    return folds.band(3600, 0.6)
+        .add(scatter(seconds, perSecond, seed,
+                     [](unsigned grain) {
+                         Chance chance(grain);
+                         return noise(0.012, grain)
+                             .band(chance.between(1200, 7000), 1.5)
+                             .decay(chance(0.001, 0.004));
+                     }),
+             0, 0.8)
+        .cut(seconds)
+        .fade(seconds * 0.1, seconds * 0.3)
+        .peaksAt(1);
 }
 Wave hinge(double seconds, double speed, unsigned seed) {
     return creak(
-        seconds, [=](double t) { return speed * (0.6 + 0.7 * std::sin(3.1 * t / seconds)); },
-        Stuff::wood, 260, seed);
+               seconds, [=](double t) { return speed * (0.7 + 0.6 * std::sin(3.1 * t / seconds)); },
+               Stuff::wood, 420, seed)
+        .add(noise(seconds, seed).band(500, 0.7).fade(seconds * 0.4, seconds * 0.5), 0, 0.06);
 }
 Wave slide(double seconds, Stuff stuff, double hertz, unsigned seed) {
     return scrape(seconds, stuff, hertz, seed).loud([=](double t) {
@@ -28,88 +35,106 @@ Wave slide(double seconds, Stuff stuff, double hertz, unsigned seed) {
     });
 }
 Wave stoneSlide(double seconds, unsigned seed) {
-    Wave deep = rumble(seconds, seed);
-    return slide(seconds, Stuff::stone, 140, seed)
-        .add(deep.low(180).fade(0.15, 0.3), 0, 2.5)
-        .add(thud(55, seed), seconds - 0.05, 1.2)
-        .room(1.2, 0.3);
+    return slide(seconds, Stuff::stone, 210, seed)
+        .add(scatter(seconds, 25, seed,
+                     [](unsigned g) {
+                         return hit(Stuff::stone, Chance(g).between(300, 1500), 0.8, g);
+                     }),
+             0, 0.4)
+        .add(rumble(seconds, seed).low(220).peaksAt(1).fade(0.2, 0.3), 0, 0.7)
+        .add(thud(75, seed), seconds - 0.1, 1.3)
+        .room(1.4, 0.3);
 }
+// Past the pins, and around.
 Wave keyInLock(unsigned seed) {
-    return scatter(0.25, 40, seed, [](unsigned g) { return hit(Stuff::metal, 2400, 0.6, g); })
-        .add(latch(seed), 0.3)
-        .add(hit(Stuff::wood, 300, 0.5, seed), 0.38, 0.7);
+    Wave all;
+    for (unsigned pin = 0; pin < 5; ++pin) {
+        all.add(hit(Stuff::iron, 2300 + 170 * pin, 0.9, seed + pin), 0.028 * pin, 0.35);
+    }
+    return all.add(scrape(0.16, Stuff::iron, 1500, seed), 0.3, 0.25)
+        .add(latch(seed), 0.44)
+        .add(hit(Stuff::wood, 190, 0.4, seed), 0.5, 0.6);
 }
-Wave splash(double seconds, double density, unsigned seed) {
-    // Bubbles: short rising tones.
-    return scatter(seconds, density, seed,
-                   [](unsigned grain) {
-                       const double low = Chance(grain)(280, 1300);
-                       return tone(0.05, from(low, low * 1.6, 0.05)).fade(0.004, 0.03);
-                   })
-        .add(noise(seconds, seed).low(2200).fade(0.03, seconds * 0.6), 0, 0.3);
+// Bubbles sing higher while they rise.
+Wave bubble(unsigned seed) {
+    Chance chance(seed);
+    const double hertz = chance.between(250, 2600), life = 14 / hertz + 0.004;
+    return tone(life * 4, from(hertz, hertz * chance(1.1, 1.6), life * 4))
+        .decay(life * 0.5)
+        .fade(0.001, life);
+}
+Wave splash(double seconds, double perSecond, unsigned seed) {
+    const Wave force = wander(seconds, 9, seed);
+    Wave spray = noise(seconds, seed);
+    for (size_t i = 0; i < spray.size(); ++i) spray[i] *= 0.3f + std::abs(force[i]);
+    return scatter(seconds, perSecond, seed, bubble)
+        .add(spray.band(1500, 0.4).fade(0.02, seconds * 0.5), 0, 0.35)
+        .peaksAt(1);
 }
 Wave fire(double seconds, unsigned seed) {
-    Wave roar = rumble(seconds, seed);
-    return roar.band(160, 0.5).loud(1.6).add(scatter(seconds, 22, seed, [](unsigned grain) {
-        return noise(0.012, grain).high(Chance(grain)(900, 3500)).fade(0.0005, 0.01).loud(1.2);
-    }));
+    return rumble(seconds, seed)
+        .band(190, 0.4)
+        .peaksAt(0.5)
+        .add(noise(seconds, seed).band(900, 0.5), 0, 0.05)
+        .add(scatter(
+            seconds, 14, seed,
+            [](unsigned g) { return hit(Stuff::wood, Chance(g).between(900, 4000), 1, g); }))
+        .cut(seconds);
+}
+Wave splinters(double seconds, double perSecond, Stuff stuff, double low, double high,
+               unsigned seed) {
+    return scatter(
+        seconds, [=](double t) { return perSecond * std::exp(-3.5 * t / seconds); }, seed,
+        [=](unsigned g) { return hit(stuff, Chance(g).between(low, high), 0.9, g); });
 }
 Wave shatter(unsigned seed) {
-    return hit(Stuff::glass, 900, 1, seed)
-        .add(noise(0.15, seed).high(2500).decay(0.03))
-        .add(scatter(
-                 1.1, [](double t) { return 90 * std::exp(-3 * t); }, seed,
-                 [](unsigned grain) {
-                     return hit(Stuff::glass, Chance(grain)(1800, 6000), 0.9, grain)
-                         .cut(0.25)
-                         .fade(0, 0.1);
-                 }),
-             0.03)
-        .room(0.7, 0.2);
+    return hit(Stuff::glass, 700, 1, seed)
+        .add(noise(0.25, seed).high(2000).decay(0.025), 0, 0.9)
+        .add(splinters(1.2, 110, Stuff::glass, 1500, 7500, seed), 0.02, 0.8)
+        .room(0.8, 0.2);
 }
 Wave step(Stuff floor, double hertz, bool isWet, unsigned seed) {
-    Wave sole = noise(0.12, seed + 9);
-    Wave step = hit(floor, hertz, 0.2, seed).loud(1.2);
-    step.add(hit(floor, hertz * 1.3, 0.35, seed + 1), 0.075, 0.6)
-        .add(sole.band(900, 0.8).fade(0.01, 0.09), 0.02, 0.25);
-    if (isWet) step.add(splash(0.28, 70, seed), 0.02, 0.8);
-    return step.room(0.5, 0.15);
+    Wave heel = hit(floor, hertz, 0.45, seed);
+    heel.add(thud(hertz * 0.6, seed), 0, 0.5)
+        .add(noise(0.11, seed + 9).band(1400, 0.6).fade(0.03, 0.07), 0.05, 0.12)
+        .add(hit(floor, hertz * 1.3, 0.4, seed + 1), 0.085, 0.35);
+    if (isWet) heel.add(splash(0.3, 120, seed), 0.01, 0.8);
+    return heel.room(0.6, 0.18);
 }
 Wave walk(Stuff floor, double hertz, bool isWet, int steps, double pace) {
     Wave all;
     for (int i = 0; i < steps; ++i) {
         all.add(step(floor, hertz * (i % 2 == 0 ? 1 : 1.08), isWet, static_cast<unsigned>(40 + i)),
-                i * pace, i % 2 == 0 ? 1 : 0.85);
+                i * pace, i % 2 == 0 ? 1 : 0.8);
     }
     return all;
 }
 Wave placed(Stuff stuff, double hertz, unsigned seed) {
-    return hit(stuff, hertz, 0.5, seed)
-        .add(hit(stuff, hertz * 0.97, 0.4, seed + 1), 0.07, 0.4)
-        .add(thud(140, seed), 0, 0.4)
-        .room(0.4, 0.12);
+    return hit(stuff, hertz, 0.6, seed)
+        .add(hit(stuff, hertz * 0.97, 0.5, seed + 1), 0.075, 0.35)
+        .add(thud(150, seed), 0, 0.35)
+        .room(0.5, 0.12);
 }
-Wave bookMoved(double end) { return rustle(0.4, 90, 3).add(thud(end, 4), 0.32, 0.9); }
+Wave bookMoved(double end) { return rustle(0.4, 90, 3).loud(0.5).add(thud(end, 4), 0.32); }
 Wave lockedRattle() {
-    return latch(1)
-        .add(thud(120, 2), 0.02, 0.7)
-        .add(latch(3), 0.16, 0.8)
-        .add(thud(130, 4), 0.2, 0.5)
-        .add(latch(5), 0.33, 0.5);
+    Wave all;
+    for (unsigned i = 0; i < 4; ++i) {
+        all.add(latch(i * 3), i * 0.13, 1 - 0.2 * i).add(thud(130, i), 0.01 + i * 0.13, 0.5);
+    }
+    return all;
 }
 Wave cubbieKick(bool isLast) {
-    Wave kick = thud(70, 1).loud(2);
-    kick.add(hit(Stuff::sheet, 130, 0.4, 2), 0, 1.2)
-        .add(creak(0.5, from(90, 40, 0.5), Stuff::sheet, 300, 3), 0.08, 0.7);
+    Wave kick = thud(90, 1);
+    kick.add(hit(Stuff::sheet, 150, 0.6, 2), 0, 1.2)
+        .add(creak(0.5, from(190, 90, 0.5), Stuff::sheet, 700, 3), 0.1, 0.5);
     if (isLast) {
-        kick.add(hit(Stuff::sheet, 95, 0.7, 4), 0.35, 1.6)
-            .add(
-                scatter(0.9, 14, 5,
-                        [](unsigned g) { return hit(Stuff::metal, Chance(g)(500, 1500), 0.8, g); }),
-                0.4, 0.7)
-            .add(creak(0.9, from(50, 20, 0.9), Stuff::sheet, 240, 6), 0.5);
+        // It gives way, and flies open.
+        kick.add(hit(Stuff::sheet, 110, 0.9, 4), 0.3, 1.6)
+            .add(splinters(0.9, 40, Stuff::metal, 700, 3000, 5), 0.32, 0.5)
+            .add(creak(0.8, from(160, 60, 0.8), Stuff::sheet, 500, 6), 0.4, 0.5)
+            .add(hit(Stuff::sheet, 85, 0.5, 7), 1.15, 0.9);
     }
-    return kick.room(1, 0.25);
+    return kick.room(1.2, 0.25);
 }
 
 }  // namespace
@@ -118,356 +143,433 @@ Recipes things() {
     using enum Stuff;
     return {
         // Steps: on stone and tiles, in boots on wood, in blood.
-        {"Footstep_Forward_Default", 0.55, [] { return walk(stone, 150, false, 2, 0.42); }},
-        {"Footstep_Turn_Default", 0.4, [] { return walk(stone, 170, false, 2, 0.24); }},
-        {"Footstep_Forward_BootsOnWood", 0.6, [] { return walk(wood, 95, false, 2, 0.45); }},
+        {"Footstep_Forward_Default", 0.55, [] { return walk(stone, 260, false, 2, 0.42); }},
+        {"Footstep_Turn_Default", 0.4, [] { return walk(stone, 290, false, 2, 0.24); }},
+        {"Footstep_Forward_BootsOnWood", 0.6, [] { return walk(wood, 135, false, 2, 0.45); }},
         {"Footstep_Turn_BootsOnWood", 0.45,
          [] {
-             return walk(wood, 110, false, 2, 0.25).add(creak(0.3, 60, wood, 300, 5), 0.2, 0.3);
+             return walk(wood, 150, false, 2, 0.25).add(creak(0.4, 45, wood, 380, 5), 0.2, 0.3);
          }},
-        {"Footstep_Forward_Blood", 0.6, [] { return walk(stone, 140, true, 2, 0.45); }},
-        {"Footstep_Turn_Blood", 0.5, [] { return walk(stone, 150, true, 2, 0.28); }},
+        {"Footstep_Forward_Blood", 0.6, [] { return walk(stone, 220, true, 2, 0.45); }},
+        {"Footstep_Turn_Blood", 0.5, [] { return walk(stone, 240, true, 2, 0.28); }},
 
         // Doors.
-        {"DoorOpen", 1, [] { return latch(1).add(hinge(1.5, 55, 2), 0.15).room(0.9, 0.2); }},
+        {"DoorOpen", 1, [] { return latch(1).add(hinge(1.5, 95, 2), 0.15, 0.8).room(0.9, 0.2); }},
         {"DoorClose", 1,
          [] {
-             return hinge(0.7, 70, 3)
-                 .loud(0.6)
-                 .add(thud(75, 4), 0.68, 2)
-                 .add(latch(5), 0.7, 0.7)
-                 .room(0.9, 0.2);
+             return hinge(0.7, 120, 3)
+                 .loud(0.4)
+                 .add(thud(95, 4), 0.66)
+                 .add(latch(5), 0.68, 0.6)
+                 .room(0.9, 0.22);
          }},
         {"DoorOpenClose", 1,
          [] {
              return latch(1)
-                 .add(hinge(0.9, 60, 2), 0.12, 0.8)
-                 .add(thud(78, 4), 1.3, 2)
-                 .add(latch(5), 1.32, 0.7)
-                 .room(0.9, 0.2);
+                 .loud(0.7)
+                 .add(hinge(0.9, 110, 2), 0.12, 0.5)
+                 .add(thud(98, 4), 1.25)
+                 .add(latch(5), 1.27, 0.6)
+                 .room(0.9, 0.22);
          }},
         {"DoorAjarWalkThrough", 0.9,
          [] {
-             return hinge(1.2, 45, 7)
-                 .add(walk(stone, 150, false, 3, 0.42), 0.7, 0.8)
+             return hinge(1.2, 80, 7)
+                 .loud(0.7)
+                 .add(walk(stone, 260, false, 3, 0.42), 0.7, 0.8)
                  .room(0.8, 0.2);
          }},
         {"DoorLockUnlockGeneral", 0.9,
          [] {
-             return hit(metal, 480, 0.5, 1)
-                 .add(thud(130, 2), 0.02)
-                 .add(latch(3), 0.2)
-                 .room(0.6, 0.2);
+             // The bolt moves, and stops.
+             return scrape(0.14, iron, 900, 2)
+                 .loud(0.4)
+                 .add(hit(iron, 430, 0.7, 1), 0.12)
+                 .add(thud(160, 2), 0.125, 0.8)
+                 .add(latch(3), 0.3, 0.35)
+                 .room(0.7, 0.2);
          }},
         {"DoorLockUnlockGeneral_withClick", 0.9,
          [] {
              return latch(9)
-                 .add(hit(metal, 480, 0.5, 1), 0.45)
-                 .add(thud(130, 2), 0.47)
-                 .add(latch(3), 0.65)
-                 .room(0.6, 0.2);
+                 .loud(0.7)
+                 .add(scrape(0.14, iron, 900, 2), 0.4, 0.4)
+                 .add(hit(iron, 430, 0.7, 1), 0.52)
+                 .add(thud(160, 2), 0.525, 0.8)
+                 .add(latch(3), 0.7, 0.35)
+                 .room(0.7, 0.2);
          }},
-        {"KeyTurn", 0.8, [] { return keyInLock(4); }},
+        {"KeyTurn", 0.8, [] { return keyInLock(4).room(0.4, 0.12); }},
         {"PadlockOpenDrop", 0.9,
          [] {
              return keyInLock(6)
-                 .add(hit(metal, 700, 0.8, 2), 0.95, 1.3)
-                 .add(hit(metal, 760, 0.7, 3), 1.12, 0.6)
+                 .add(hit(metal, 900, 0.9, 2), 1)
+                 .add(hit(metal, 960, 0.8, 3), 1.17, 0.5)
+                 .add(hit(metal, 930, 0.8, 4), 1.26, 0.25)
                  .room(0.5, 0.15);
          }},
         {"PlacingDoorHandle", 0.8,
-         [] { return slide(0.3, metal, 900, 1).add(latch(2), 0.3, 1.3); }},
+         [] { return slide(0.3, iron, 900, 1).loud(0.5).add(latch(2), 0.3); }},
         {"AmbulanceDoorOpen", 1,
          [] {
              return latch(5)
-                 .add(hit(sheet, 160, 0.3, 2), 0.08)
-                 .add(creak(0.7, 60, sheet, 420, 3), 0.15, 0.7);
+                 .add(hit(sheet, 190, 0.5, 2), 0.07, 0.9)
+                 .add(creak(0.7, 130, sheet, 700, 3), 0.2, 0.3);
          }},
         {"AmbulanceDoorClose", 1,
          [] {
-             return hit(sheet, 110, 0.4, 2).loud(1.5).add(thud(80, 3), 0, 1.5).add(latch(4), 0.02);
+             return hit(sheet, 130, 0.6, 2)
+                 .add(thud(95, 3))
+                 .add(latch(4), 0.02, 0.7)
+                 .room(0.4, 0.1);
          }},
         {"MorgeElevatorOpening", 1,
          [] {
-             return scrape(0.5, metal, 420, 1)
-                 .add(creak(0.5, from(30, 80, 0.5), sheet, 210, 2), 0.1, 1.5)
-                 .add(hit(sheet, 90, 0.6, 3), 0.55, 2)
-                 .add(slide(0.7, sheet, 180, 4), 0.6)
-                 .room(1.3, 0.3);
+             // Levered open with an iron bar.
+             return scrape(0.5, iron, 620, 1)
+                 .loud(0.6)
+                 .add(creak(0.6, from(60, 190, 0.6), sheet, 480, 2), 0.1)
+                 .add(hit(sheet, 110, 0.8, 3), 0.65, 1.4)
+                 .add(slide(0.8, sheet, 240, 4), 0.7, 0.5)
+                 .add(thud(80, 5), 1.45)
+                 .room(1.4, 0.3);
          }},
         {"SancFloorboardMove", 0.9,
          [] {
-             return creak(0.5, 70, wood, 230, 1)
-                 .add(slide(0.6, wood, 260, 2), 0.2)
-                 .add(thud(120, 3), 0.8, 1.3);
+             return creak(0.6, 55, wood, 350, 1)
+                 .add(slide(0.6, wood, 300, 2), 0.3, 0.4)
+                 .add(thud(130, 3), 0.9);
          }},
         {"windowBang", 1,
          [] {
-             return hit(glass, 240, 0.15, 1)
-                 .add(thud(95, 2), 0, 1.6)
-                 .add(hit(glass, 250, 0.2, 3), 0.35, 0.5)
-                 .room(0.7, 0.2);
+             return hit(glass, 330, 0.4, 1)
+                 .loud(0.5)
+                 .add(thud(120, 2))
+                 .add(thud(130, 4), 0.34, 0.4)
+                 .add(hit(glass, 350, 0.4, 3), 0.34, 0.2)
+                 .room(0.8, 0.2);
          }},
         {"SancDoorKnockSequence", 1,
          [] {
-             // The knocks fall on the pictures' shaking.
+             // The knocks fall on the picture's shaking.
              Wave all(9);
-             all.add(walk(wood, 95, false, 6, 0.55), 0.4, 0.4)
-                 .add(rumble(9, 3).low(90).fade(2, 2), 0, 1.2);
+             all.add(walk(wood, 130, false, 7, 0.55).low(700), 0.3, 0.35)
+                 .add(rumble(9, 3).low(160).peaksAt(0.3).fade(2, 2));
              for (double at : {5.054, 6.463, 7.837}) {
-                 for (int knock = 0; knock < 2; ++knock)
-                     all.add(thud(85, static_cast<unsigned>(at + knock)), at + 0.19 * knock,
-                             2.2 - knock * 0.5);
+                 for (unsigned knock = 0; knock < 2; ++knock) {
+                     all.add(thud(110, knock), at + 0.19 * knock, 1 - 0.3 * knock)
+                         .add(hit(wood, 230, 0.6, knock), at + 0.19 * knock, 0.7 - 0.2 * knock);
+                 }
              }
              return all.room(1.4, 0.35);
          }},
 
         // Furniture.
-        {"DrawerOpen", 0.8, [] { return slide(0.55, wood, 240, 1).add(thud(170, 2), 0.52, 0.8); }},
-        {"DrawerClose", 0.8, [] { return slide(0.4, wood, 250, 3).add(thud(140, 4), 0.38, 1.5); }},
-        {"CabinetOpen", 0.8, [] { return latch(2).add(hinge(0.6, 75, 8), 0.08, 0.8); }},
+        {"DrawerOpen", 0.8,
+         [] { return slide(0.55, wood, 280, 1).loud(0.7).add(thud(180, 2), 0.52, 0.6); }},
+        {"DrawerClose", 0.8,
+         [] { return slide(0.4, wood, 290, 3).loud(0.5).add(thud(160, 4), 0.38); }},
+        {"CabinetOpen", 0.8, [] { return latch(2).loud(0.7).add(hinge(0.7, 140, 8), 0.08, 0.7); }},
         {"CabinetClose", 0.8,
          [] {
-             return hinge(0.3, 85, 9)
-                 .loud(0.5)
-                 .add(thud(160, 1), 0.28, 1.5)
-                 .add(latch(3), 0.29, 0.5);
+             return hinge(0.3, 160, 9).loud(0.3).add(thud(180, 1), 0.28).add(latch(3), 0.29, 0.4);
          }},
         {"CabinetLocked_mixed2", 0.8, lockedRattle},
         {"Cubbie_Open_2", 1,
          [] {
+             // A tray on rollers, out of the wall.
              return latch(1)
-                 .add(slide(1.1, sheet, 170, 2), 0.15, 1.2)
-                 .add(hit(sheet, 120, 0.4, 3), 1.2, 1.3)
-                 .room(1.2, 0.3);
+                 .loud(0.8)
+                 .add(slide(1.1, sheet, 260, 2), 0.15, 0.5)
+                 .add(scatter(1.1, 30, 4, [](unsigned g) { return hit(iron, 700, 0.6, g); }), 0.15,
+                      0.25)
+                 .add(hit(sheet, 140, 0.6, 3), 1.2)
+                 .add(thud(90, 5), 1.2)
+                 .room(1.4, 0.3);
          }},
         {"CubbieSqueakKick", 1.1, [] { return cubbieKick(false); }},
         {"CubbieSqueakKickFinalKick", 1.2, [] { return cubbieKick(true); }},
         {"CaseOpen", 0.7,
-         [] { return latch(1).add(latch(4), 0.22).add(hinge(0.4, 90, 2), 0.4, 0.5); }},
-        {"CaseClose", 0.7, [] { return thud(190, 1).add(latch(2), 0.15).add(latch(3), 0.3); }},
+         [] { return latch(1).add(latch(4), 0.22).add(hinge(0.4, 170, 2), 0.42, 0.35); }},
+        {"CaseClose", 0.7,
+         [] { return thud(210, 1).add(latch(2), 0.17, 0.8).add(latch(3), 0.34, 0.8); }},
         {"SafeClose", 1,
          [] {
-             return hit(metal, 130, 0.3, 1)
-                 .add(thud(60, 2), 0, 2)
-                 .add(latch(3), 0.12)
-                 .room(0.7, 0.2);
+             return hit(iron, 150, 0.6, 1).add(thud(80, 2)).add(latch(3), 0.14, 0.5).room(0.8, 0.2);
          }},
         {"SafeUnlock", 0.9,
          [] {
-             return hit(metal, 420, 0.5, 1)
-                 .add(slide(0.3, metal, 380, 2), 0.1)
-                 .add(hit(metal, 210, 0.4, 3), 0.4, 1.4)
-                 .room(0.6, 0.2);
+             return hit(iron, 520, 0.7, 1)
+                 .loud(0.7)
+                 .add(slide(0.3, iron, 480, 2), 0.1, 0.35)
+                 .add(hit(iron, 260, 0.6, 3), 0.4)
+                 .add(thud(120, 4), 0.4, 0.7)
+                 .room(0.7, 0.2);
          }},
         {"dormTableMove", 1,
          [] {
-             return creak(0.7, from(50, 90, 0.7), wood, 170, 1)
-                 .add(slide(0.7, wood, 130, 2))
-                 .add(thud(90, 3), 0.68);
+             return creak(0.75, from(60, 130, 0.7), wood, 260, 1)
+                 .add(slide(0.75, wood, 180, 2), 0, 0.7)
+                 .add(thud(110, 3), 0.72, 0.8);
          }},
         {"clickDistantBedSlide", 0.9,
          [] {
              return latch(1)
-                 .add(slide(1.2, wood, 140, 2), 0.5, 0.8)
-                 .add(thud(70, 3), 1.7)
-                 .low(2500)
-                 .room(1.6, 0.5);
+                 .add(slide(1.2, wood, 200, 2).add(thud(100, 3), 1.2).low(1800), 0.6, 0.7)
+                 .room(1.8, 0.5);
          }},
         {"clickRoofPanelSlide", 0.9,
          [] {
              return latch(1)
-                 .add(slide(1.6, metal, 190, 2), 0.3)
-                 .add(hit(metal, 110, 0.3, 3), 1.9, 1.5)
-                 .room(2, 0.4);
+                 .loud(0.7)
+                 .add(slide(1.6, iron, 280, 2), 0.3, 0.6)
+                 .add(rumble(1.7, 4).low(240).peaksAt(0.5).fade(0.3, 0.3), 0.3)
+                 .add(hit(iron, 140, 0.5, 3), 1.9)
+                 .add(thud(90, 5), 1.9)
+                 .room(2.2, 0.4);
          }},
         {"ButtonClickPaintingSlide", 0.9,
-         [] { return latch(1).add(slide(0.9, wood, 300, 2), 0.3).add(thud(130, 3), 1.2); }},
+         [] {
+             return latch(1)
+                 .loud(0.7)
+                 .add(slide(0.9, wood, 330, 2), 0.3, 0.6)
+                 .add(thud(150, 3), 1.18);
+         }},
         {"PaintingSlide", 0.8,
-         [] { return slide(0.8, wood, 320, 4).add(thud(150, 3), 0.78, 0.8); }},
+         [] { return slide(0.8, wood, 340, 4).loud(0.7).add(thud(170, 3), 0.78, 0.7); }},
         {"PaintingFlip", 0.8,
          [] {
-             return slide(0.25, wood, 420, 5)
-                 .add(hit(wood, 300, 0.5, 2), 0.25, 1.3)
-                 .add(hit(wood, 310, 0.4, 3), 0.34, 0.5);
+             return slide(0.25, wood, 440, 5)
+                 .loud(0.5)
+                 .add(hit(wood, 320, 0.6, 2), 0.25)
+                 .add(hit(wood, 330, 0.5, 3), 0.35, 0.4);
          }},
         {"RemovingFamilyPortraitMixdown", 0.9,
          [] {
-             return slide(0.5, wood, 350, 6)
-                 .add(hit(metal, 1500, 0.5, 1), 0.5, 0.5)
-                 .add(thud(150, 2), 0.7)
-                 .add(rustle(0.4, 60, 2), 0.9);
+             return slide(0.5, wood, 360, 6)
+                 .loud(0.5)
+                 .add(hit(metal, 1800, 0.7, 1), 0.5, 0.3)
+                 .add(thud(170, 2), 0.7)
+                 .add(rustle(0.5, 60, 2), 0.95, 0.5);
          }},
         {"HangmanDropCabinetSlide", 1,
          [] {
-             return creak(0.8, from(20, 60, 0.8), wood, 330, 1)
-                 .add(thud(60, 2), 0.85, 2.5)
-                 .add(slide(1.2, wood, 130, 3), 1.5)
-                 .add(thud(85, 4), 2.7)
+             // The rope creaks while he hangs; he falls at 3 s; then the cabinet moves.
+             return creak(2.9, from(24, 55, 2.9), wood, 420, 1)
+                 .loud(0.6)
+                 .add(creak(2.4, 18, wood, 300, 6), 0.5, 0.4)
+                 .add(hit(iron, 480, 0.7, 7), 2.85, 0.7)
+                 .add(thud(75, 2), 3.07, 1.6)
+                 .add(hit(wood, 140, 0.4, 8), 3.07, 0.8)
+                 .add(slide(1.3, wood, 180, 3), 3.6, 0.6)
+                 .add(thud(105, 4), 4.85)
                  .room(1.3, 0.3);
          }},
         {"CandlePlaceMirrorSlide", 0.9,
          [] {
-             return placed(metal, 700, 1)
-                 .add(slide(1.3, glass, 420, 2), 0.7, 0.7)
-                 .add(thud(90, 3), 2)
-                 .room(0.9, 0.25);
+             return placed(iron, 900, 1)
+                 .loud(0.7)
+                 .add(slide(1.3, glass, 620, 2), 0.7, 0.35)
+                 .add(slide(1.3, stone, 240, 4), 0.7, 0.5)
+                 .add(thud(105, 3), 2)
+                 .room(1, 0.25);
          }},
         {"WallSlide", 1, [] { return stoneSlide(1.8, 1); }},
         {"EmblemFallDownChimney", 0.9,
          [] {
+             // It bounces from wall to wall, ever nearer.
              Wave fall;
-             for (int i = 0; i < 7; ++i)
-                 fall.add(hit(metal, 620 + 40 * i, 0.7, static_cast<unsigned>(i)),
-                          0.9 - 0.9 / (1 + i * 0.6) + i * 0.05, 0.4 + i * 0.1);
-             return fall.add(hit(metal, 500, 0.8, 9), 1.2, 1.5).room(1, 0.35);
+             for (unsigned i = 0; i < 8; ++i) {
+                 fall.add(hit(metal, 760 + 45 * (i % 3), 0.8, i), 0.19 * i - 0.008 * i * i,
+                          0.25 + 0.08 * i)
+                     .add(hit(stone, 320, 0.6, i), 0.19 * i - 0.008 * i * i, 0.2 + 0.05 * i);
+             }
+             return fall.room(1.1, 0.4)
+                 .add(hit(metal, 640, 0.9, 9), 1.35)
+                 .add(thud(180, 2), 1.35, 0.5);
          }},
 
         // Paper, cloth, soft things.
-        {"BookOpen", 0.6, [] { return bookMoved(220); }},
-        {"BookClose", 0.7, [] { return bookMoved(130); }},
-        {"newspaperPickup", 0.7, [] { return rustle(0.7, 130, 1); }},
-        {"newpaperPutdown", 0.7, [] { return rustle(0.45, 120, 2).add(thud(160, 3), 0.4, 0.4); }},
-        {"ViewNote", 0.6, [] { return rustle(0.35, 80, 3); }},
+        {"BookOpen", 0.6, [] { return bookMoved(240); }},
+        {"BookClose", 0.7, [] { return bookMoved(160); }},
+        {"newspaperPickup", 0.7, [] { return rustle(0.75, 130, 1); }},
+        {"newpaperPutdown", 0.7, [] { return rustle(0.5, 120, 2).add(thud(190, 3), 0.42, 0.35); }},
+        {"ViewNote", 0.6, [] { return rustle(0.38, 80, 3); }},
         {"PutPaperUp", 0.6,
-         [] { return rustle(0.4, 90, 4).add(hit(wood, 400, 0.6, 2), 0.4, 0.5); }},
+         [] { return rustle(0.42, 90, 4).loud(0.8).add(hit(wood, 400, 0.6, 2), 0.42, 0.6); }},
         {"PaperUnderDoor", 0.6,
          [] {
-             return noise(0.5, 5)
-                 .band(from(2200, 3400, 0.5), 0.9)
-                 .fade(0.1, 0.25)
-                 .loud(0.5)
-                 .add(rustle(0.5, 40, 6));
+             return noise(0.55, 5)
+                 .band(from(2000, 3400, 0.5), 0.9)
+                 .fade(0.12, 0.25)
+                 .peaksAt(0.6)
+                 .add(rustle(0.5, 40, 6), 0, 0.5);
          }},
         {"ImageWoosh", 0.6,
          [] {
-             return noise(0.5, 8)
-                 .band([](double t) { return 400 + 2600 * std::sin(6.2 * t); }, 1.2)
-                 .fade(0.2, 0.25);
+             return noise(0.6, 8)
+                 .band([](double t) { return 300 + 1900 * std::sin(5.2 * t); }, 1.2)
+                 .fade(0.25, 0.3);
          }},
         {"ChalkWriting", 0.6,
          [] {
              return scatter(1.6, 7, 3, [](unsigned g) {
-                 return noise(0.14, g)
-                     .band(Chance(g)(2500, 4200), 4)
-                     .fade(0.02, 0.05)
-                     .add(hit(stone, 900, 0.7, g), 0, 0.6);
+                 return scrape(0.15, stone, Chance(g)(1500, 2400), g)
+                     .loud(0.5)
+                     .add(hit(stone, 800, 0.9, g))
+                     .fade(0, 0.04);
              });
          }},
         {"MoveSoftThing", 0.6,
-         [] { return noise(0.5, 3).band(700, 0.6).fade(0.2, 0.25).add(thud(110, 2), 0.4, 0.3); }},
-        {"MuffledPlacement", 0.7, [] { return thud(100, 4).low(900); }},
+         [] {
+             return noise(0.5, 3).band(700, 0.5).fade(0.2, 0.25).peaksAt(0.6).add(thud(130, 2), 0.4,
+                                                                                  0.4);
+         }},
+        {"MuffledPlacement", 0.7, [] { return thud(140, 4).low(700); }},
         {"Squishy", 0.8,
-         [] { return splash(0.5, 130, 2).band(700, 0.6).add(thud(90, 1), 0, 0.6); }},
+         [] { return splash(0.5, 190, 2).band(600, 0.5).peaksAt(1).add(thud(120, 1), 0, 0.4); }},
         {"WordSearchBloodSmear", 0.6,
          [] {
              return noise(0.35, 2)
-                 .band(from(1500, 700, 0.35), 1.5)
+                 .band(from(1500, 600, 0.35), 1.2)
                  .fade(0.05, 0.15)
-                 .add(splash(0.35, 60, 3), 0, 0.6);
+                 .peaksAt(0.7)
+                 .add(splash(0.35, 90, 3), 0, 0.6);
          }},
         {"DiskDropCarpet", 0.6,
          [] {
-             return hit(plastic, 500, 0.3, 1)
-                 .add(thud(150, 2), 0, 0.7)
-                 .add(hit(plastic, 560, 0.3, 3), 0.1, 0.4)
-                 .low(2800);
+             return hit(plastic, 520, 0.4, 1)
+                 .add(thud(170, 2), 0, 0.6)
+                 .add(hit(plastic, 580, 0.4, 3), 0.1, 0.4)
+                 .low(2200);
          }},
         {"PenFishingforKeyMixdown", 0.7,
          [] {
              return scatter(1.4, 9, 2,
-                            [](unsigned g) { return hit(plastic, Chance(g)(600, 1100), 0.6, g); })
-                 .add(hit(metal, 2100, 0.7, 3), 1.4, 1.4)
-                 .add(slide(0.35, metal, 1900, 4), 1.45, 0.6);
+                            [](unsigned g) { return hit(plastic, Chance(g)(600, 1100), 0.8, g); })
+                 .loud(0.6)
+                 .add(hit(metal, 2300, 0.9, 3), 1.4)
+                 .add(slide(0.35, metal, 2100, 4), 1.5, 0.4);
          }},
 
         // Tools, and things put down.
         {"MovingThingswithPlank", 0.9,
          [] {
-             return slide(0.9, wood, 210, 3)
-                 .add(creak(0.6, 50, wood, 260, 4), 0.2)
-                 .add(thud(100, 5), 0.95, 1.4);
+             return slide(0.9, wood, 230, 3)
+                 .loud(0.7)
+                 .add(creak(0.7, 70, wood, 360, 4), 0.15, 0.6)
+                 .add(thud(120, 5), 0.95);
          }},
         {"WoodDrop", 0.9,
          [] {
-             return thud(130, 1)
-                 .add(hit(wood, 190, 0.6, 2), 0.17, 0.8)
-                 .add(hit(wood, 210, 0.5, 3), 0.27, 0.4);
+             return thud(150, 1)
+                 .add(hit(wood, 260, 0.7, 2), 0, 0.7)
+                 .add(hit(wood, 280, 0.6, 3), 0.17, 0.6)
+                 .add(hit(wood, 300, 0.6, 4), 0.27, 0.3)
+                 .room(0.4, 0.1);
          }},
         {"WoodenBlockHit", 0.7,
-         [] { return hit(wood, 330, 0.7, 1).add(hit(wood, 420, 0.6, 2), 0.01, 0.6); }},
+         [] { return hit(wood, 430, 0.8, 1).add(hit(wood, 560, 0.7, 2), 0.008, 0.6); }},
         {"PlaceMetalOnMetal", 0.8, [] { return placed(metal, 620, 2); }},
         {"PlacingCutlery", 0.6, [] { return placed(metal, 1900, 3); }},
-        {"PlacingGlass", 0.6, [] { return placed(glass, 1500, 4); }},
-        {"PlacingMug", 0.6, [] { return placed(china, 900, 5); }},
-        {"PlacingPlate", 0.6, [] { return placed(china, 1300, 6); }},
-        {"PlacingPlacemat", 0.5, [] { return rustle(0.25, 60, 7).add(thud(150, 3), 0.2, 0.5); }},
+        {"PlacingGlass", 0.6, [] { return placed(glass, 1400, 4).cut(0.9).fade(0, 0.5); }},
+        {"PlacingMug", 0.6, [] { return placed(china, 850, 5); }},
+        {"PlacingPlate", 0.6, [] { return placed(china, 1250, 6); }},
+        {"PlacingPlacemat", 0.5,
+         [] { return rustle(0.3, 50, 7).loud(0.6).add(thud(170, 3), 0.22, 0.6); }},
         {"potLidRemove", 0.7,
-         [] { return hit(sheet, 620, 0.6, 2).add(slide(0.25, sheet, 700, 3), 0, 0.6); }},
+         [] {
+             return hit(metal, 520, 0.6, 2)
+                 .add(slide(0.25, sheet, 700, 3), 0, 0.5)
+                 .cut(0.9)
+                 .fade(0, 0.5);
+         }},
         {"AxeChoppingWood", 1.1,
          [] {
-             return thud(100, 1)
-                 .loud(1.4)
-                 .add(hit(wood, 260, 0.9, 2), 0, 1.4)
-                 .add(scatter(0.5, 30, 3,
-                              [](unsigned g) { return hit(wood, Chance(g)(500, 1500), 0.8, g); }),
-                      0.03, 0.8);
+             return thud(130, 1)
+                 .add(hit(wood, 300, 1, 2))
+                 .add(splinters(0.6, 60, wood, 600, 3000, 3), 0.02, 0.5)
+                 .room(0.5, 0.12);
          }},
         {"AxeHittingStone", 1,
-         [] { return hit(metal, 780, 1, 1).loud(1.3).add(hit(stone, 300, 1, 2)).room(0.7, 0.2); }},
+         [] {
+             return hit(metal, 1150, 1, 1)
+                 .cut(0.7)
+                 .fade(0, 0.4)
+                 .add(hit(stone, 420, 1, 2))
+                 .add(splinters(0.4, 40, stone, 900, 4000, 3), 0.03, 0.3)
+                 .room(0.8, 0.2);
+         }},
         {"knife-impact-glass-scratch-hit-stab-04", 0.9,
          [] {
-             return hit(glass, 800, 0.9, 1)
-                 .add(creak(0.5, from(500, 900, 0.5), glass, 2300, 2), 0.03, 0.7);
+             return hit(glass, 900, 1, 1)
+                 .cut(0.7)
+                 .fade(0, 0.4)
+                 .add(creak(0.6, from(900, 1500, 0.6), glass, 2600, 2), 0.05, 0.7);
          }},
         {"Metal_Scrape_Saw_Blade_Drag", 0.9,
          [] {
-             return scrape(1.8, metal, 760, 1)
-                 .add(creak(1.8, from(60, 110, 1.8), metal, 1200, 2), 0, 0.6)
-                 .room(1.2, 0.3);
+             return scrape(1.8, metal, 900, 1)
+                 .loud(0.7)
+                 .add(creak(1.8, from(420, 760, 1.8), metal, 1700, 2), 0, 0.6)
+                 .room(1.4, 0.3);
          }},
         {"GlassBreak", 1, [] { return shatter(1); }},
         {"Oilcan", 0.7,
          [] {
-             return hit(sheet, 700, 0.2, 1)
-                 .add(splash(0.5, 25, 2), 0.1, 0.7)
-                 .add(hit(sheet, 640, 0.2, 3), 0.5, 0.7);
+             // Its bottom pops in and out.
+             return hit(sheet, 620, 0.5, 1)
+                 .cut(0.25)
+                 .fade(0, 0.15)
+                 .add(splash(0.5, 40, 2), 0.12, 0.5)
+                 .add(hit(sheet, 540, 0.5, 3).cut(0.25).fade(0, 0.15), 0.5, 0.8);
          }},
 
         // Water and fire.
         {"PlungerinMorgue", 0.9,
          [] {
              Wave all;
-             for (int i = 0; i < 3; ++i)
-                 all.add(splash(0.4, 110, static_cast<unsigned>(i)), i * 0.45)
-                     .add(thud(95, static_cast<unsigned>(i)), i * 0.45, 0.7);
-             return all.add(splash(2.2, 120, 9).loud(from(1, 0.2, 2.2)), 1.5).room(0.8, 0.25);
+             for (unsigned i = 0; i < 3; ++i) {
+                 all.add(splash(0.4, 160, i), i * 0.45).add(thud(120, i).low(600), i * 0.45, 0.8);
+             }
+             // It gurgles away.
+             const Wave gulps = wander(2.6, 5, 4);
+             Wave drain = splash(2.6, 230, 9).band(from(900, 420, 2.6), 0.8).peaksAt(1);
+             for (size_t i = 0; i < drain.size() && i < gulps.size(); ++i)
+                 drain[i] *= 0.3f + std::abs(gulps[i]);
+             return all.add(drain.fade(0.1, 0.9), 1.4, 0.9).room(0.9, 0.25);
          }},
         {"PlungerinMorgue_noDrain", 0.8,
          [] {
-             return splash(0.4, 110, 1)
-                 .add(thud(95, 2), 0, 0.7)
-                 .add(splash(0.4, 100, 3), 0.5)
-                 .room(0.8, 0.25);
+             return splash(0.4, 160, 1)
+                 .add(thud(120, 2).low(600), 0, 0.8)
+                 .add(splash(0.4, 150, 3), 0.5)
+                 .add(thud(120, 4).low(600), 0.5, 0.6)
+                 .room(0.9, 0.25);
          }},
-        {"PouringGas", 0.7, [] { return splash(2.4, 150, 4).fade(0.2, 0.5); }},
+        {"PouringGas", 0.7, [] { return splash(2.6, 260, 4).fade(0.15, 0.6); }},
         {"DousingSanctuaryFire", 1,
          [] {
-             return splash(1.2, 150, 1)
-                 .add(noise(3, 2).high(from(2200, 5500, 3)).fade(0.1, 2.3), 0.15, 1.1)
-                 .room(1, 0.25);
+             return splash(1.2, 260, 1)
+                 .add(noise(3.2, 2).high(from(1800, 5500, 3)).fade(0.08, 2.6), 0.12, 0.5)
+                 .room(1.1, 0.25);
          }},
         {"ZippoLightFire", 0.7,
          [] {
-             return hit(metal, 2300, 0.6, 1)
-                 .add(noise(0.12, 2).high(3000).fade(0.005, 0.08), 0.25, 0.9)
-                 .add(fire(0.8, 3).fade(0.05, 0.6), 0.32);
+             return hit(metal, 2600, 0.9, 1)
+                 .cut(0.3)
+                 .fade(0, 0.2)
+                 .add(scrape(0.09, iron, 3200, 2), 0.27, 0.8)
+                 .add(noise(0.35, 4).low(1800).fade(0.03, 0.3), 0.33, 0.5)
+                 .add(fire(0.8, 3).fade(0.05, 0.5), 0.4, 0.6);
          }},
         {"ZippoLightFire_fail", 0.7,
          [] {
-             return hit(metal, 2300, 0.6, 1)
-                 .add(noise(0.12, 2).high(3000).fade(0.005, 0.08), 0.25, 0.9)
-                 .add(noise(0.1, 5).high(3200).fade(0.005, 0.07), 0.6, 0.8);
+             return hit(metal, 2600, 0.9, 1)
+                 .cut(0.3)
+                 .fade(0, 0.2)
+                 .add(scrape(0.09, iron, 3200, 2), 0.27, 0.8)
+                 .add(scrape(0.08, iron, 3350, 5), 0.62, 0.7);
          }},
     };
 }

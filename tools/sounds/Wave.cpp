@@ -74,30 +74,70 @@ Wave& Wave::drive(double amount) {
     return *this;
 }
 
-// Eight delays that feed each other; the highs die first, as on walls.
+Wave& Wave::peaksAt(double height) { return loud(height / std::max(1e-6, peak())); }
+
+Wave& Wave::limit(double height) {
+    constexpr int ahead = sampleRate / 400;
+    const auto count = static_cast<int>(size());
+    std::vector<float> gains(size(), 1);
+    // Each peak turns down its surroundings too; afterwards the sound comes back slowly.
+    for (int i = 0; i < count; ++i) {
+        const float needed = static_cast<float>(height) / std::max(1e-6f, std::abs(samples_[i]));
+        if (needed >= 1) continue;
+        for (int near = std::max(0, i - ahead); near <= std::min(count - 1, i + ahead); ++near) {
+            gains[near] = std::min(gains[near], needed);
+        }
+    }
+    float gain = 1;
+    for (float& needed : gains) needed = gain = std::min(needed, gain + (1 - gain) * 0.0004f);
+    double sum = 0;
+    for (int i = -ahead; i < count; ++i) {
+        if (i + ahead < count) sum += gains[i + ahead];
+        if (i - ahead >= 0) sum -= gains[i - ahead];
+        const int within = std::min(i + ahead, count - 1) - std::max(i - ahead, -1);
+        if (i >= 0) samples_[i] *= static_cast<float>(sum / within);
+    }
+    return *this;
+}
+
+// Eight delays that feed each other, behind four that blur the sound first; the highs die first, as
+// on walls.
 Wave& Wave::room(double tail, double share) {
     constexpr int delays[] = {1423, 1693, 1979, 2311, 2687, 3109, 3581, 4133};
+    constexpr int blurs[] = {113, 241, 379, 557};
     constexpr size_t count = std::size(delays);
-    std::vector<float> lines[count];
-    size_t places[count] = {};
-    double damped[count] = {}, feedback[count];
+    struct Line {
+        std::vector<float> samples;
+        size_t place = 0;
+        explicit Line(int length) : samples(static_cast<size_t>(length)) {}
+        float& operator*() { return samples[place]; }
+        void step() { place = (place + 1) % samples.size(); }
+    };
+    std::vector<Line> lines(std::begin(delays), std::end(delays));
+    std::vector<Line> blurring(std::begin(blurs), std::end(blurs));
+    double heard[count] = {}, feedback[count];
     for (size_t line = 0; line < count; ++line) {
-        lines[line].resize(static_cast<size_t>(delays[line]));
         feedback[line] = std::pow(0.001, delays[line] / (tail * sampleRate));
     }
     samples_.resize(size() + static_cast<size_t>(tail * 0.8 * sampleRate));
     for (float& sample : samples_) {
-        double heard[count], sum = 0, out = 0;
+        float blurred = sample;
+        for (Line& line : blurring) {
+            const float late = *line;
+            *line = blurred + 0.6f * late;
+            blurred = late - 0.6f * *line;
+            line.step();
+        }
+        double sum = 0, out = 0;
         for (size_t line = 0; line < count; ++line) {
-            damped[line] += 0.55 * (lines[line][places[line]] - damped[line]);
-            heard[line] = damped[line];
+            heard[line] += 0.6 * (*lines[line] - heard[line]);
             sum += heard[line];
             out += line % 2 == 0 ? heard[line] : -heard[line];
         }
         for (size_t line = 0; line < count; ++line) {
             const double back = heard[line] - 2 * sum / count;
-            lines[line][places[line]] = static_cast<float>(sample + back * feedback[line]);
-            places[line] = (places[line] + 1) % lines[line].size();
+            *lines[line] = static_cast<float>(blurred + back * feedback[line]);
+            lines[line].step();
         }
         sample = static_cast<float>(sample * (1 - 0.5 * share) + out * share * 0.6);
     }
@@ -122,6 +162,13 @@ Wave& Wave::backwards() {
     return *this;
 }
 
+Wave& Wave::around(double seconds) {
+    const auto length = static_cast<size_t>(seconds * sampleRate);
+    for (size_t i = length; i < size(); ++i) samples_[i % length] += samples_[i];
+    samples_.resize(length);
+    return *this;
+}
+
 Wave& Wave::seamless(double overlap) {
     const auto count = std::min(static_cast<size_t>(overlap * sampleRate), size() / 2);
     const size_t length = size() - count;
@@ -142,8 +189,9 @@ double Wave::peak() const {
 }
 
 double Wave::loudest() const {
-    Wave heard = *this;
-    heard.high(80);  // phones hardly play what lies below
+    Wave heard = *this, bright = *this;
+    // Small speakers play no basses, and the ear hears the middle best.
+    heard.high(180).add(*this, 0, 0.3).add(bright.high(1600), 0, 0.6);
     constexpr size_t window = sampleRate / 3;
     double sum = 0, highest = 0;
     for (size_t i = 0; i < heard.size(); ++i) {
@@ -155,21 +203,10 @@ double Wave::loudest() const {
 }
 
 void save(Wave wave, double level, const std::string& file) {
-    constexpr double shared = 0.12, ceiling = 0.89;
-    double gain = shared * level / std::max(1e-6, wave.loudest());
-    const double peak = wave.peak() * gain;
-    // Short, sharp sounds may be bent a little to be heard beside long ones.
-    if (peak > ceiling) {
-        gain *= std::max(1 / 2.0, ceiling / peak);
-    }
-    wave.loud(gain);
-    for (size_t i = 0; i < wave.size(); ++i) {
-        const float size = std::abs(wave[i]);
-        if (size > 0.6f) {
-            const double bent = 0.6 + (ceiling - 0.6) * std::tanh((size - 0.6) / (ceiling - 0.6));
-            wave[i] = std::copysign(static_cast<float>(bent), wave[i]);
-        }
-    }
+    constexpr double shared = 0.15, highest = 0.85;
+    const double gain = shared * level / std::max(1e-6, wave.loudest());
+    // Short, sharp sounds lose some of their peaks, to be heard beside long ones.
+    wave.loud(std::min(gain, 2.5 * highest / std::max(1e-6, wave.peak()))).limit(highest);
     const bool isMp3 = file.ends_with(".mp3");
     SF_INFO info{};
     info.samplerate = sampleRate;
@@ -180,8 +217,8 @@ void save(Wave wave, double level, const std::string& file) {
                                                           sf_close);
     if (!out) throw std::runtime_error(sf_strerror(nullptr));
     if (isMp3) {
-        int mode = SF_BITRATE_MODE_CONSTANT;
-        double compression = 0.75;  // about 100 kbit/s
+        int mode = SF_BITRATE_MODE_VARIABLE;
+        double compression = 0.4;  // of 0 to 1
         sf_command(out.get(), SFC_SET_BITRATE_MODE, &mode, sizeof mode);
         sf_command(out.get(), SFC_SET_COMPRESSION_LEVEL, &compression, sizeof compression);
     }

@@ -42,7 +42,9 @@ class Wave {
     Wave& loud(const Course& gain);
     Wave& fade(double in, double out);
     Wave& decay(double halfLife);
-    Wave& cut(double seconds);  // or prolong by silence
+    Wave& cut(double seconds);     // or prolong by silence
+    Wave& peaksAt(double height);  // its highest point
+    Wave& limit(double height);    // turns it down where it would be higher
 
     Wave& low(const Course& hertz, double q = 0.7);
     Wave& high(const Course& hertz, double q = 0.7);
@@ -52,9 +54,10 @@ class Wave {
     Wave& room(double seconds, double share = 0.3);  // reverberation; grows by its tail
     Wave& faster(double factor);                     // and higher
     Wave& backwards();
+    Wave& around(double seconds);    // a loop of that length: what rings on is heard at its start
     Wave& seamless(double overlap);  // the end goes over into the start
 
-    double loudest() const;  // the loudest third of a second, as the ear weighs it
+    double loudest() const;  // the loudest third of a second, as heard from a phone
     double peak() const;
 
   private:
