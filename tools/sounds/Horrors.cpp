@@ -178,18 +178,21 @@ Wave fall(bool ofBlood) {
     return all.add(heartbeat(2.5, 80), 2.6, 0.5).room(1.5, 0.3);
 }
 
-// A voice that is several, one of them too deep, with its echo before it.
+// A voice that is several, one of them too deep, and its echo comes before it.
 Wave haunted(const std::string& line, const std::string& who) {
     const Wave voice = say(line, who, 35, 115);
-    Wave deep = voice, before = voice;
-    deep.faster(0.72);
-    before.backwards().room(2, 0.9).backwards().peaksAt(0.4);
+    const Wave deep = say(line, who, 35, 160).faster(0.72);  // as long as the other
+    Wave before = voice;
+    before.backwards().room(1.5, 0.9).backwards();
     const double ahead = before.seconds() - voice.seconds();
-    return before.add(voice, ahead, 0.6)
+    return before.cut(ahead + 0.2)
+        .fade(0.2, 0.2)
+        .peaksAt(0.35)
+        .add(voice, ahead, 0.7)
         .add(deep, ahead, 0.6)
-        .add(say(line, "whisperf", 50, 110), ahead + 0.03, 0.7)
-        .add(breath(0.9, 700, 4), std::max(0.0, ahead - 0.9), 0.25)
-        .room(1.8, 0.3)
+        .add(say(line, "whisperf", 50, 115), ahead + 0.02, 0.5)
+        .add(breath(0.9, 700, 4), std::max(0.0, ahead - 0.9), 0.2)
+        .room(1.6, 0.2)
         .high(110);
 }
 
@@ -371,13 +374,13 @@ Recipes horrors() {
          }},
         {"Hall1girl_cutscene", 1.1,
          [] {
-             // She runs, and is there at 2.3 s.
-             return steps(8, 0.28)
-                 .loud(from(0.2, 0.7, 2.2))
-                 .add(swell(2.3, 233, 1), 0, 0.7)
-                 .add(swell(2.3, 740, 4), 0, 0.4)
+             // She runs, halts, and is there at 2.3 s.
+             return steps(7, 0.28)
+                 .loud(from(0.2, 0.7, 2))
+                 .add(swell(2.2, 233, 1), 0, 0.5)
+                 .add(swell(2.2, 740, 4), 0, 0.3)
                  .add(laugh(1.35), 0.2, 0.25)
-                 .add(stab(392, 3), 2.3);
+                 .add(stab(392, 3), 2.3, 1.3);
          }},
         {"girl_sterileCutscene", 0.9,
          [] {

@@ -1,9 +1,7 @@
 #include "Synth.h"
 
-#include <espeak-ng/speak_lib.h>
-
 #include <cmath>
-#include <mutex>
+#include <cstdio>
 #include <numbers>
 #include <stdexcept>
 
@@ -250,28 +248,23 @@ Wave breath(double seconds, double hertz, unsigned seed) {
 }
 
 Wave say(const std::string& text, const std::string& who, int pitch, int speed) {
-    static std::mutex mutex;  // the synthesiser has one mouth
-    const std::lock_guard lock(mutex);
-    static const int rate = espeak_Initialize(AUDIO_OUTPUT_SYNCHRONOUS, 0, nullptr, 0);
-    if (rate <= 0) throw std::runtime_error("no speech synthesiser");
-    static std::vector<short> spoken;
-    spoken.clear();
-    espeak_SetSynthCallback([](short* samples, int count, espeak_EVENT*) {
-        if (samples) spoken.insert(spoken.end(), samples, samples + count);
-        return 0;
-    });
-    if (espeak_SetVoiceByName(("en+" + who).c_str()) != EE_OK) {
-        throw std::runtime_error("no voice " + who);
+    // In a process of its own: the synthesiser sounds a little different after other words.
+    const std::string command = "espeak-ng --stdout -v en+" + who + " -p " + std::to_string(pitch) +
+                                " -s " + std::to_string(speed) + " \"" + text + "\"";
+    FILE* speech = popen(command.c_str(), "r");
+    if (!speech) throw std::runtime_error("no speech synthesiser");
+    constexpr size_t header = 22;  // of a WAV file
+    constexpr double rate = 22050;
+    std::vector<int16_t> spoken(static_cast<size_t>(60 * rate));
+    spoken.resize(fread(spoken.data(), sizeof spoken[0], spoken.size(), speech));
+    if (pclose(speech) != 0 || spoken.size() <= header) {
+        throw std::runtime_error("espeak-ng can't say " + text);
     }
-    espeak_SetParameter(espeakPITCH, pitch, 0);
-    espeak_SetParameter(espeakRANGE, 30, 0);
-    espeak_SetParameter(espeakRATE, speed, 0);
-    espeak_Synth(text.c_str(), text.size() + 1, 0, POS_CHARACTER, 0,
-                 espeakCHARS_UTF8 | espeakPHONEMES, nullptr, nullptr);
-    espeak_Synchronize();
-    Wave wave(static_cast<double>(spoken.size()) / sampleRate);
-    for (size_t i = 0; i < wave.size() && i < spoken.size(); ++i) {
-        wave[i] = static_cast<float>(spoken[i] / 32768.0);
+    while (spoken.size() > header + 1 && std::abs(spoken.back()) < 200) spoken.pop_back();
+    Wave wave;
+    wave.cut(static_cast<double>(spoken.size() - header) / sampleRate);
+    for (size_t i = 0; i < wave.size(); ++i) {
+        wave[i] = static_cast<float>(spoken[header + i] / 32768.0);
     }
-    return wave.faster(static_cast<double>(rate) / sampleRate).low(rate * 0.42).peaksAt(1);
+    return wave.faster(rate / sampleRate).low(rate * 0.42).peaksAt(1);
 }

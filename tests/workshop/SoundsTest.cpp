@@ -1,0 +1,89 @@
+// The made sounds as a player hears them: there at once, without clicks, and in time with what is
+// seen.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <regex>
+
+#include "platform/sound/SoundFile.h"
+#include "sounds/Sounds.h"
+
+namespace {
+
+std::vector<float> samplesOf(const std::string& path) {
+    const auto file = sound::SoundFile::open(PROJECT_DIRECTORY "/build/resources/" + path);
+    if (!file) return {};
+    std::vector<float> stereo(static_cast<size_t>(file->duration() * sampleRate / 500 + 8)), mono;
+    stereo.resize(2 * file->read(0, stereo.data(), stereo.size() / 2));
+    for (size_t i = 0; i < stereo.size(); i += 2) mono.push_back(stereo[i]);
+    return mono;
+}
+
+// How strong it is for a moment: steps of 10 ms.
+std::vector<double> courseOf(const std::vector<float>& samples) {
+    constexpr size_t step = sampleRate / 100;
+    std::vector<double> course;
+    for (size_t start = 0; start + step <= samples.size(); start += step) {
+        double sum = 0;
+        for (size_t i = start; i < start + step; ++i) sum += samples[i] * samples[i];
+        course.push_back(std::sqrt(sum / step));
+    }
+    return course;
+}
+
+TEST(SoundsTest, EverySoundIsHeardAtOnceAndWithoutClicks) {
+    const std::regex loops("\\.wav$|_Loop|/music/|/ambience/|/rain/|/snow/");
+    Jobs jobs;
+    addSounds(jobs);
+    EXPECT_GT(jobs.size(), 250u);
+    for (const Job& job : jobs) {
+        const std::vector<float> samples = samplesOf(job.path);
+        ASSERT_GT(samples.size(), sampleRate / 50u) << job.path << " is missing";
+        float peak = 0, widest = 0;
+        for (size_t i = 1; i < samples.size(); ++i) {
+            peak = std::max(peak, std::abs(samples[i]));
+            widest = std::max(widest, std::abs(samples[i] - samples[i - 1]));
+        }
+        EXPECT_GT(peak, 0.04) << job.path << " can hardly be heard";
+        EXPECT_LT(peak, 0.95) << job.path << " is cut off";
+        if (std::regex_search(job.path, loops)) {
+            EXPECT_LE(std::abs(samples.front() - samples.back()), widest)
+                << job.path << " clicks where it starts again";
+            continue;
+        }
+        EXPECT_LT(std::abs(samples.back()), 0.01) << job.path << " breaks off";
+        if (samples.size() > 3 * sampleRate) continue;
+        const auto isHeard = [&](float sample) { return std::abs(sample) > peak / 20; };
+        const auto start = std::find_if(samples.begin(), samples.end(), isHeard) - samples.begin();
+        EXPECT_LT(start, sampleRate * 0.15) << job.path << " comes late";
+    }
+}
+
+TEST(SoundsTest, BlowsFallOnTheirPictures) {
+    const struct {
+        const char* path;
+        double seconds;
+    } blows[] = {
+        {"gameaudio/dadGunshot.mp3", 2.877},
+        {"gameaudio/Hall1girl_cutscene.mp3", 2.3},
+        {"gameaudio/SancDoorKnockSequence.mp3", 5.054},
+        {"gameaudio/SancDoorKnockSequence.mp3", 6.463},
+        {"gameaudio/SancDoorKnockSequence.mp3", 7.837},
+        {"gameaudio/HangmanDropCabinetSlide.mp3", 3.07},
+        {"gameaudio/ElectricalSparksShort.mp3", 0.1},
+        {"gameaudio/HospitalExplosion_explosion.mp3", 0.465},
+        {"gameaudio/HospitalExplosion_explosion.mp3", 2.2},
+        {"gameaudio/openingSequence_walkingToRoom.mp3", 13.6},
+    };
+    for (const auto& [path, seconds] : blows) {
+        const std::vector<double> course = courseOf(samplesOf(path));
+        const auto at = static_cast<size_t>(seconds * 100);
+        ASSERT_LT(at + 10, course.size()) << path;
+        const double before = *std::max_element(&course[at - 8], &course[at - 2]);
+        const double after = *std::max_element(&course[at - 1], &course[at + 8]);
+        EXPECT_GT(after, 1.5 * before) << path << " at " << seconds;
+    }
+}
+
+}  // namespace
