@@ -8,8 +8,11 @@ packages=$tools/../../build/fonts
 cmp -s "$tools/fonts.txt" "$packages/brought.txt" && [ -e "$target/Prime Regular.ttf" ] && exit
 
 mkdir -p "$packages"
-npm install --silent --no-save --ignore-scripts --prefix "$packages" \
-    @expo-google-fonts/oswald@0.4.2 @expo-google-fonts/marck-script@0.4.1
+if ! npm install --silent --no-save --ignore-scripts --fetch-timeout=20000 --prefix "$packages" \
+    @expo-google-fonts/oswald@0.4.2 @expo-google-fonts/marck-script@0.4.1; then
+    echo "npm could not bring the fonts. Please see to it that it reaches its registry." >&2
+    exit 1
+fi
 grep -v '^#' "$tools/fonts.txt" | while IFS='|' read -r name font licence; do
     cd "$packages/node_modules"
     mkdir -p "$(dirname "$target/$name")"
