@@ -41,7 +41,7 @@ class Target {
         while ((size = zip_fread(file.get(), piece.data(), piece.size())) > 0) {
             target.write({piece.data(), static_cast<size_t>(size)});
         }
-        return size < 0 ? storage::Result{zip_file_strerror(file.get())} : target.keep();
+        return size < 0 ? storage::Result{zip_file_strerror(file.get())} : target.keepForNow();
     }
 
     void remove(const std::string& entry) const { storage::remove(folder_ + entry, directory_); }
@@ -79,12 +79,13 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
         const std::string entry = nameOf(i);
         if (entry.ends_with('/')) continue;  // a directory, made with its first file
         unzipped.error = target.write(archive.get(), i, entry).error;
-        if (!unzipped) {
-            for (const std::string& written : unzipped.files) target.remove(written);
-            unzipped.files.clear();
-            break;
-        }
+        if (!unzipped) break;
         unzipped.files.push_back(entry);
+    }
+    if (unzipped) unzipped.error = storage::saveAll(directory).error;
+    if (!unzipped) {
+        for (const std::string& written : unzipped.files) target.remove(written);
+        unzipped.files.clear();
     }
     return unzipped;
 }

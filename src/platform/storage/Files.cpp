@@ -185,14 +185,27 @@ Result FileWriter::write(std::string_view piece) {
 
 Result FileWriter::keep() {
     if (error_.empty() && fsync(file_) != 0) fail(errno);
+    const Result kept = keepForNow();
+    if (kept) keepNames(fs::path(path_).parent_path());
+    return kept;
+}
+
+Result FileWriter::keepForNow() {
     if (error_.empty() && std::rename(fresh_.c_str(), path_.c_str()) != 0) fail(errno);
     if (!error_.empty()) return {error_};
     close(std::exchange(file_, -1));
     error_ = "the file has been kept already";
-    keepNames(fs::path(path_).parent_path());
     return {};
 }
 
 void FileWriter::fail(int code) { error_ = failure(code).error; }
+
+Result saveAll(Directory directory) {
+    const int file = open(pathOf("", directory).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0) return failure(errno);
+    const int error = syncfs(file) == 0 ? 0 : errno;
+    close(file);
+    return error ? failure(error) : Result{};
+}
 
 }  // namespace storage

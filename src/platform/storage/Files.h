@@ -46,11 +46,17 @@ class FileWriter {
     Result write(std::string_view piece);
     Result keep();  // fails when any piece did
 
+    // For many files at once: none is safe from a loss of power before saveAll().
+    Result keepForNow();
+
   private:
     void fail(int code);
 
     std::string path_, fresh_, error_;
     int file_ = -1;
 };
+
+// Brings all that was written to the disk.
+Result saveAll(Directory directory);
 
 }  // namespace storage
