@@ -49,7 +49,7 @@ Wave& Wave::filter(Pass pass, const Course& hertz, double q) {
     for (size_t i = 0; i < size(); ++i) {
         if (i % 32 == 0) {
             const double at = hertz(static_cast<double>(i) / sampleRate);
-            g = std::tan(std::numbers::pi * std::clamp(at, 10.0, 19000.0) / sampleRate);
+            g = std::tan(std::numbers::pi * std::clamp(at, 0.05, 19000.0) / sampleRate);
         }
         const double in = samples_[i];
         const double high = (in - (damping + g) * first - second) / (1 + g * (g + damping));
