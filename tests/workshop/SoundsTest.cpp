@@ -86,4 +86,30 @@ TEST(SoundsTest, BlowsFallOnTheirPictures) {
     }
 }
 
+TEST(SoundsTest, SoundsLastAsLongAsWhatTheyGoWith) {
+    const struct {
+        const char* path;
+        double shortest, longest;
+    } lengths[] = {
+        {"gameaudio/Elevator_Moving.mp3", 7, 10},
+        {"gameaudio/PowerSurge.mp3", 2.5, 4},
+        {"gameaudio/SancPcBoot.mp3", 8.4, 11.4},
+        {"gameaudio/Wails_deeper_15s.mp3", 14, 16},
+        {"gameaudio/CarouselCutscene.mp3", 5.5, 7},
+        {"gameaudio/Carousel_Scare_Ending.mp3", 14.5, 19},
+        {"gameaudio/girl_sterileCutscene.mp3", 4.5, 5.6},
+        {"gameaudio/operatingCutscene.mp3", 3.8, 6},
+        {"gameaudio/pantryCutscene.mp3", 4.9, 7},
+        {"gameaudio/openingSequence_walkingToRoom.mp3", 14.2, 18},
+        {"gameaudio/Intro_BattleSequence.mp3", 90, 150},
+        {"gameaudio/music/menu.mp3", 60, 300},
+        {"gameaudio/music/credits.mp3", 60, 300},
+    };
+    for (const auto& [path, shortest, longest] : lengths) {
+        const double seconds = static_cast<double>(samplesOf(path).size()) / sampleRate;
+        EXPECT_GE(seconds, shortest) << path;
+        EXPECT_LE(seconds, longest) << path;
+    }
+}
+
 }  // namespace

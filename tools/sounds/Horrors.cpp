@@ -5,19 +5,6 @@
 
 namespace {
 
-// A blow that shakes the room, with a tail that goes down.
-Wave impact(double hertz, double tail, unsigned seed) {
-    return tone(tail, [=](double t) { return hertz * (0.6 + 0.9 * std::exp(-12 * t)); })
-        .fade(0.002, tail * 0.8)
-        .drive(3)
-        .loud(0.55)
-        .add(noise(0.7, seed).low(from(3000, 250, 0.3)).decay(0.07).peaksAt(1))  // what small
-                                                                                 // speakers play
-        .add(noise(0.08, seed + 1).high(1500).decay(0.008), 0, 0.35)
-        .add(hit(Stuff::sheet, hertz * 3.1, 0.7, seed), 0, 0.6)
-        .room(tail, 0.45)
-        .peaksAt(1);
-}
 // Strings that can't agree on a note.
 Wave cluster(double seconds, double hertz, double spread, unsigned seed) {
     Chance chance(seed);
@@ -34,6 +21,18 @@ Wave cluster(double seconds, double hertz, double spread, unsigned seed) {
             Shape::saw));
     }
     return all.low(hertz * 8).high(hertz * 0.7).peaksAt(1);
+}
+// A blow that shakes the room. Small speakers play its crack and its brass, great ones its depth.
+Wave impact(double hertz, double tail, unsigned seed) {
+    return tone(tail, [=](double t) { return hertz * (0.6 + 0.9 * std::exp(-12 * t)); })
+        .fade(0.002, tail * 0.8)
+        .loud(0.35)
+        .add(cluster(tail, hertz * 3, 0.3, seed).fade(0.003, tail), 0, 0.5)
+        .add(noise(0.7, seed).low(from(4000, 300, 0.3)).decay(0.07).peaksAt(1))
+        .add(noise(0.08, seed + 1).high(1500).decay(0.008), 0, 0.35)
+        .add(hit(Stuff::sheet, hertz * 3.1, 0.7, seed), 0, 0.6)
+        .room(tail, 0.4)
+        .peaksAt(1);
 }
 Wave swell(double seconds, double hertz, unsigned seed) {
     return cluster(seconds, hertz, 1.5, seed)
