@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int jpegQuality = 75;  // the grain survives
+constexpr int jpegQuality = 78;  // the grain survives
 
 using File = std::unique_ptr<FILE, int (*)(FILE*)>;
 

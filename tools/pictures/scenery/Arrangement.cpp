@@ -479,7 +479,10 @@ class Arrangement {
         if (t.thing->placing == Thing::floor)
             model.depth = std::min(model.depth, depth_ - t.distance);
         if (t.thing->placing == Thing::top && t.low > 0.12f) model.foot.z = support(scene, t);
+        const size_t before = scene.size();
         t.thing->build(model);
+        // Round things are built around their middle and would stand out over the edge.
+        if (t.thing->placing == Thing::top) scene.rest(before, {0, 0, -1}, model.foot);
     }
 
     // What a thing stands on: furniture that is there, else a table of its own. Tells how far away.

@@ -33,7 +33,7 @@ void cubbies(const Model& m) {
     const float out = 0.07f;
     auto [w, h] = cellOf(*findThing("morgue drawer"), m.width, m.height);
     float left = -m.width / 2, low = 0;
-    if (!m.gaps.empty() && m.gaps[0].x2 - m.gaps[0].x1 > 1.02f * w) {
+    if (!m.gaps.empty() && std::abs(m.gaps[0].x2 - m.gaps[0].x1 - w) > 0.03f * w) {
         // All are as large as the one that matters, and in its rows.
         const Gap& gap = m.gaps[0];
         w = gap.x2 - gap.x1;

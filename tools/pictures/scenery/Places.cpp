@@ -257,7 +257,7 @@ void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> na
 void lightOld(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f;
     windowLight(room, side, {30, 26, 18});
-    lamp(room, side * 0.8f, 0.85f, 0.25f, {0.75f, 0.62f, 0.42f}, 0.35f);
+    lamp(room, side * 0.7f, 0.75f, 0.02f, {2.3f, 1.9f, 1.35f}, 0.5f);  // shows the fronts of things
     lamp(room, -side * 0.9f, 0.25f, 0.1f, {0.16f, 0.21f, 0.32f}, 0.4f);
 }
 void dressOld(const Room& room, Dice& dice) {
@@ -293,7 +293,7 @@ void dressMorgue(const Room& room, Dice& dice) {
 void lightWard(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f;
     windowLight(room, side, {17, 21, 26});
-    lamp(room, side * 0.7f, 0.85f, 0.35f, {0.62f, 0.7f, 0.72f}, 0.4f);
+    lamp(room, side * 0.7f, 0.75f, 0.02f, {1.8f, 2.05f, 2.2f}, 0.5f);
     lamp(room, -side * 0.9f, 0.3f, 0.2f, {0.45f, 0.26f, 0.12f}, 0.3f);
 }
 
@@ -335,7 +335,7 @@ void lightNight(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f;
     windowLight(room, side, {13, 18, 26});
     lamp(room, -side * 0.85f, 0.22f, 0.55f, {1.3f, 0.56f, 0.24f}, 0.12f);
-    lamp(room, side * 0.5f, 0.8f, 0.2f, {0.26f, 0.33f, 0.46f}, 0.4f);
+    lamp(room, side * 0.6f, 0.75f, 0.02f, {1.3f, 1.6f, 2.1f}, 0.5f);
 }
 
 void lightAlarm(const Room& room, Dice& dice) {
@@ -413,7 +413,7 @@ void dressCar(const Room& room, Dice& dice) {
         const float x = room.left + (static_cast<float>(i) + 0.5f) * width;
         if (room.isFree({x - width / 2, 0.1f, room.depth}, {x + width / 2, low, room.depth}))
             m.box(x, 0.1f, room.depth - 0.025f, width * 0.94f, low - 0.14f, 0.025f, darkWood(2.2f));
-        m.box(room.left + static_cast<float>(i) * width, 0, room.depth - 0.012f, 0.02f, room.height,
+        m.box(room.left + static_cast<float>(i) * width, 0, room.depth - 0.004f, 0.006f, room.height,
               0.02f, chrome(0.5f));
     }
     for (float side : {-1.0f, 1.0f}) {
