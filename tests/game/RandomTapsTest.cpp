@@ -1,0 +1,44 @@
+// A player taps anywhere, also twice and in the middle of things.
+#include <random>
+
+#include "game/GameTest.h"
+#include "main/core/Frame.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+namespace {
+
+class RandomTapsTest : public GameTest, public testing::WithParamInterface<unsigned> {
+  protected:
+    RandomTapsTest() : GameTest(Build()) {}
+
+    double between(double low, double high) {
+        return std::uniform_real_distribution<>(low, high)(random_);
+    }
+    void tapAnywhere() {
+        tap(between(0, 1280), between(0, 720));
+        if (between(0, 1) < 0.6) wait(between(0, 1500));
+    }
+
+  private:
+    std::minstd_rand random_{GetParam()};
+};
+
+TEST_P(RandomTapsTest, NoTapStopsTheGame) {
+    wait(2500);
+    for (int view : {5614, 3981, 4654, 3994, 3998, 4004}) {
+        tarnvel.views->viewSet(view);
+        tarnvel.frame->displayImages();
+        for (int i = 0; i < 150; ++i) tapAnywhere();
+    }
+    // Whatever is open by now: the menu can be reached again.
+    for (int i = 0; i < 300 && !tarnvel.pauseMenu->isOpen(); ++i) {
+        tap(50, 670);
+        wait(1000);
+        if (!tarnvel.pauseMenu->isOpen()) tapAnywhere();
+    }
+    EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, RandomTapsTest, testing::Range(1u, 9u));
+
+}  // namespace
