@@ -6,7 +6,7 @@
 #include "config/Switches.h"
 
 class House {
- public:
+  public:
     explicit House(const Build& build);
     ~House();
     House(const House&) = delete;
@@ -14,7 +14,7 @@ class House {
     // Runs the start-up sequence: loads the saved game and shows the first screen.
     void open();
 
- private:
+  private:
     struct Components;
     std::unique_ptr<Components> components_;
 };

@@ -4,8 +4,8 @@
 //     #include "main/core/Views.h"
 //     tarnvel.views->viewSet(4043);
 //
-// A user includes this and the header of each component that it calls. The house (House.h) builds the
-// components at the start and takes them down at the end, the lower ones first and last.
+// A user includes this and the header of each component that it calls. The house (House.h) builds
+// the components at the start and takes them down at the end, the lower ones first and last.
 #pragma once
 
 struct Switches;

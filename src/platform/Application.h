@@ -20,14 +20,14 @@ struct Settings {
     std::string title = "Velmarch";
     int width = 1280, height = 720;  // of the window, in pixels
     bool fullScreen = false;
-    bool audible = true;  // false: sound is mixed into memory
+    bool audible = true;    // false: sound is mixed into memory
     std::string resources;  // the packaged files
     std::string home = {};  // where the writable directories go; empty: the system's own places
 };
 
 // False with one line of reason on standard error when the machine can't.
 bool start(const Settings& settings);
-int run();   // until quit(); the exit code
+int run();  // until quit(); the exit code
 void quit();
 void stop();  // forgets everything, so that a test can start anew
 

@@ -14,7 +14,7 @@ bool open(const application::Settings& settings, std::string& error);
 void close();
 void handleEvents();  // may call application::quit(), suspend() and resume()
 void present();
-stage::View view();   // the whole window in content units
+stage::View view();  // the whole window in content units
 void toggleFullScreen();
 
 }  // namespace window

@@ -32,10 +32,8 @@ class GameTest : public testing::Test {
         start(build);
     }
     void start(const Build& build = Build::developerBuild()) {
-        ASSERT_TRUE(application::start({.output = output_,
-                                        .audible = false,
-                                        .resources = packaged,
-                                        .home = home.path}));
+        ASSERT_TRUE(application::start(
+            {.output = output_, .audible = false, .resources = packaged, .home = home.path}));
         house_ = std::make_unique<House>(build);
         house_->open();
     }

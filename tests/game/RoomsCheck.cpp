@@ -47,7 +47,8 @@ TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {
                     EXPECT_NE(tarnvel.objectives->find(node.id), nullptr)
                         << from << ": objective " << node.id;
                     break;
-                default: break;
+                default:
+                    break;
             }
         });
     }

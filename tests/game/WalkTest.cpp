@@ -11,7 +11,7 @@
 namespace {
 
 class WalkTest : public GameTest {
- protected:
+  protected:
     void standAt(int view) {
         tarnvel.views->viewSet(view);
         tarnvel.frame->displayImages();

@@ -168,7 +168,8 @@ TEST_F(StageTest, TextsBreakAtNewlinesAndBetweenWordsThatDontFit) {
              {"Incomprehensibilities behind the door", 2},  // the first word is too long
              {"Непостижимые звуки за дверью", 2},
          }) {
-        EXPECT_NEAR(stage::text({.text = c.text, .width = width + 0.1}).height(), c.lines * line, 0.01)
+        EXPECT_NEAR(stage::text({.text = c.text, .width = width + 0.1}).height(), c.lines * line,
+                    0.01)
             << c.text;
     }
 }

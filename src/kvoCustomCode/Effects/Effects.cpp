@@ -54,7 +54,9 @@ void Effects::DoBlurShake(double amount, double milliseconds) {
     tarnvel.frame->suppressNavSounds = false;
     stage::Object capture = captureOverView();
     General::ShakeGroup(capture, amount, milliseconds + 250);
-    Transition::to(capture, {.opacity = 0, .time = milliseconds, .delay = milliseconds,
+    Transition::to(capture, {.opacity = 0,
+                             .time = milliseconds,
+                             .delay = milliseconds,
                              .onComplete = [capture]() mutable { capture.remove(); }});
 }
 

@@ -9,13 +9,13 @@
 #include <string>
 
 class Effects {
- public:
+  public:
     void DoZoomBlurShake(double milliseconds, std::function<void()> callback = {});
     void DoBlurShake(double amount, double milliseconds);  // doesn't block taps
     void DoSurge(std::function<void()> callback = {});
     void DoPourLiquid(const std::string& sound, std::function<void()> callback = {});
 
- private:
+  private:
     void blockTaps(double milliseconds, std::function<void()> callback);
 
     bool isBlocking_ = false;  // one such effect at a time

@@ -4,7 +4,7 @@
 #include "main/core/Entry.h"
 
 class Particles {
- public:
+  public:
     Entry<> loadAndDisplay{"loadAndDisplay"};  // brings the emitters in line with the view
     Entry<> removeAll{"removeAll"};
 };

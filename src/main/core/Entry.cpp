@@ -2,6 +2,4 @@
 
 #include "main/core/Reports.h"
 
-void logEmptyEntry(const char* name) {
-    printToConsole(std::string("NOT HERE YET: ") + name);
-}
+void logEmptyEntry(const char* name) { printToConsole(std::string("NOT HERE YET: ") + name); }

@@ -7,7 +7,7 @@
 #include "main/interface/Inventory.h"
 
 Items::Items() {
-#define ADD(key, found, shortName, longName, sound)                             \
+#define ADD(key, found, shortName, longName, sound)                               \
     items_.push_back({#key, found, shortName, longName, sound ? #key ".mp3" : "", \
                       static_cast<int>(items_.size()) + 1, found});
     ALL_ITEMS(ADD)

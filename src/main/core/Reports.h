@@ -15,7 +15,7 @@ std::string tostringsafe(double number);
 std::string tostringsafe(bool value);
 
 class Reports {
- public:
+  public:
     // An error that play survives: an error event in a production build, an alert in the others.
     void displayEpicErrorToNoneClients(const std::string& text);
 

@@ -74,11 +74,13 @@ void Restart::gameRestart() {
 }
 
 void Restart::gameRestartIfConfirmed(std::function<void()> action) {
-    askBefore(22, action ? std::move(action) : [this] { gameRestart(); });
+    askBefore(
+        22, action ? std::move(action) : [this] { gameRestart(); });
 }
 
 void Restart::gameForgetMeIfConfirmed(std::function<void()> action) {
-    askBefore(217, action ? std::move(action) : [this] { forgetMe(); });
+    askBefore(
+        217, action ? std::move(action) : [this] { forgetMe(); });
 }
 
 void Restart::forgetMe() {

@@ -53,9 +53,11 @@ std::vector<int> readNumbers(const std::string& file) {
 // The publisher's edition speaks of the publisher. The full stop of "Inc." may be any character.
 std::string rebranded(std::string text) {
     constexpr std::string_view incorporated = "Kestwold Inc";
-    for (size_t at = text.find(incorporated); at != std::string::npos; at = text.find(incorporated)) {
+    for (size_t at = text.find(incorporated); at != std::string::npos;
+         at = text.find(incorporated)) {
         const size_t end = at + incorporated.size();
-        const std::vector<std::string> next = utf8::characters(std::string_view(text).substr(end, 4));
+        const std::vector<std::string> next =
+            utf8::characters(std::string_view(text).substr(end, 4));
         if (next.empty()) break;
         text.replace(at, incorporated.size() + next[0].size(), "Palvanti");
     }
@@ -75,9 +77,9 @@ std::string languageCode(const std::string& locale) {
 
 const std::vector<Language>& Texts::supportedLanguagues() {
     static const std::vector<Language> all = {
-        {"en", "English", "English", 1},       {"de", "German", "Deutsch", 0.85},
-        {"fr", "French", "Français", 0.8},     {"ru", "Russian", "Русский", 0.75},
-        {"es", "Spanish", "Español", 0.9},     {"pt", "Portuguese", "Português", 0.8},
+        {"en", "English", "English", 1},   {"de", "German", "Deutsch", 0.85},
+        {"fr", "French", "Français", 0.8}, {"ru", "Russian", "Русский", 0.75},
+        {"es", "Spanish", "Español", 0.9}, {"pt", "Portuguese", "Português", 0.8},
     };
     return all;
 }

@@ -14,7 +14,7 @@ struct Language {
 };
 
 class Texts {
- public:
+  public:
     Texts();
 
     // Never fails: a placeholder with the id stands for a missing text.
@@ -36,7 +36,7 @@ class Texts {
 
     std::string gameGetName() const;
 
- private:
+  private:
     using Table = std::map<int, std::string>;
 
     const Language& current() const;

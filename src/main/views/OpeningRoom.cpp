@@ -1,5 +1,5 @@
-// Where a new game begins: a room with a wall that opens, and the cubbie behind the intro, which the
-// player kicks open from inside.
+// Where a new game begins: a room with a wall that opens, and the cubbie behind the intro, which
+// the player kicks open from inside.
 #include "main/Tarnvel.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"

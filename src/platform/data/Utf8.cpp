@@ -37,9 +37,8 @@ std::string mapped(std::string_view text, utf8proc_int32_t (*map)(utf8proc_int32
 
 std::vector<std::string> characters(std::string_view text) {
     std::vector<std::string> all;
-    forEachCharacter(text, [&](std::string_view character, utf8proc_int32_t) {
-        all.emplace_back(character);
-    });
+    forEachCharacter(
+        text, [&](std::string_view character, utf8proc_int32_t) { all.emplace_back(character); });
     return all;
 }
 
@@ -63,7 +62,8 @@ std::string lower(std::string_view text) { return mapped(text, utf8proc_tolower)
 
 std::string replaceAll(std::string text, std::string_view from, std::string_view to) {
     if (from.empty()) return text;
-    for (size_t at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size())) {
+    for (size_t at = text.find(from); at != std::string::npos;
+         at = text.find(from, at + to.size())) {
         text.replace(at, from.size(), to);
     }
     return text;

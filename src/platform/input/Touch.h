@@ -19,7 +19,7 @@ struct TouchEvent {
     double x = 0, y = 0;            // in content units
     double xStart = 0, yStart = 0;  // where this finger went down
     FingerId finger = 0;
-    double time = 0;                       // milliseconds of the monotonic clock
+    double time = 0;                        // milliseconds of the monotonic clock
     const stage::Object* target = nullptr;  // whose listener is called; valid during the call
     bool handedOn = false;  // made up by a layer that kept the touch first and hands it on
 };
@@ -34,15 +34,15 @@ struct TapEvent {
 // A function with an identity: copies of a Listener are the same listener.
 template <class Event>
 class Listener {
- public:
+  public:
     template <class Callable>
-        requires(!std::is_same_v<std::remove_cvref_t<Callable>, Listener>)
-    Listener(Callable callable)
-        : function_(std::make_shared<const std::function<bool(const Event&)>>(std::move(callable))) {}
+    requires(!std::is_same_v<std::remove_cvref_t<Callable>, Listener>) Listener(Callable callable)
+        : function_(
+              std::make_shared<const std::function<bool(const Event&)>>(std::move(callable))) {}
     bool operator()(const Event& event) const { return (*function_)(event); }
     bool operator==(const Listener&) const = default;
 
- private:
+  private:
     std::shared_ptr<const std::function<bool(const Event&)>> function_;
 };
 using TouchListener = Listener<TouchEvent>;

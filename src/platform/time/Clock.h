@@ -2,7 +2,7 @@
 #pragma once
 
 class Clock {
- public:
+  public:
     // Milliseconds of play: stands still while the application is suspended. Timers, transitions,
     // physics, particles and fades run on it.
     static double game();

@@ -1,7 +1,7 @@
 // Events without a place on the screen: one every frame, system events, and named ones of the game.
 //
-// Listeners are called at once, in the order in which they were added, also when one of them removes
-// itself or another meanwhile.
+// Listeners are called at once, in the order in which they were added, also when one of them
+// removes itself or another meanwhile.
 #pragma once
 
 #include <functional>
@@ -16,12 +16,12 @@ struct Event {
 
 // A handle to one listener; cancelling it twice is harmless.
 class Subscription {
- public:
+  public:
     Subscription() = default;
     void cancel();
     bool isActive() const;
 
- private:
+  private:
     template <class Event, class Result>
     friend class ListenerList;
     explicit Subscription(std::weak_ptr<bool> isActive) : isActive_(std::move(isActive)) {}
@@ -29,7 +29,7 @@ class Subscription {
 };
 
 class Events {
- public:
+  public:
     // Names that the platform itself sends.
     static constexpr const char* step = "step";      // once a frame: physics and particles
     static constexpr const char* frame = "frame";    // once a frame, after them, before drawing

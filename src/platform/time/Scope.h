@@ -1,7 +1,7 @@
 // The owner of everything that runs for a scene, a puzzle, a device or a panel.
 //
-// Timers, transitions and callbacks that are started through a scope end with it: after close() none
-// of them fires any more. A closing fade that must outlive the scope is started without it.
+// Timers, transitions and callbacks that are started through a scope end with it: after close()
+// none of them fires any more. A closing fade that must outlive the scope is started without it.
 #pragma once
 
 #include <functional>
@@ -15,7 +15,7 @@
 #include "platform/time/Transition.h"
 
 class Scope {
- public:
+  public:
     Scope();
     ~Scope();
     Scope(const Scope&) = delete;
@@ -39,11 +39,11 @@ class Scope {
         };
     }
 
-    void pause();   // all its timers and transitions
+    void pause();  // all its timers and transitions
     void resume();
-    void close();   // ends everything; the scope can be used again afterwards
+    void close();  // ends everything; the scope can be used again afterwards
 
- private:
+  private:
     std::shared_ptr<const bool> alive_;
     std::vector<Timer> timers_;
     std::vector<Transition> transitions_;

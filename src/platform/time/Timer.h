@@ -8,7 +8,7 @@
 #include <functional>
 
 class Timer {
- public:
+  public:
     static constexpr int forEver = 0;
 
     // Fires after the delay, at the earliest in the next frame.
@@ -21,11 +21,11 @@ class Timer {
 
     void cancel();
     void pause();
-    void resume();                       // with the time that was left
+    void resume();                        // with the time that was left
     void setPeriod(double milliseconds);  // counts from the next run on
-    bool isActive() const;               // still has something to fire, paused or not
+    bool isActive() const;                // still has something to fire, paused or not
 
- private:
+  private:
     explicit Timer(uint64_t id) : id_(id) {}
     uint64_t id_ = 0;
 };

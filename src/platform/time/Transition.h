@@ -34,7 +34,7 @@ struct TransitionTargets {
 };
 
 class Transition {
- public:
+  public:
     static Transition to(const stage::Object& object, TransitionTargets targets);
 
     Transition() = default;
@@ -44,7 +44,7 @@ class Transition {
     void resume();
     bool isActive() const;
 
- private:
+  private:
     explicit Transition(uint64_t id) : id_(id) {}
     uint64_t id_ = 0;
 };

@@ -17,13 +17,11 @@ constexpr int boardHeight = 150;
 
 Job boardPart(const std::string& name, int width, double from, double to) {
     return drawing("tarnvelflexibles/message.board." + name + ".png", width, boardHeight,
-                   [=](Canvas& sheet) {
-                       darkBox(sheet, from, 3, to - from, boardHeight - 8, 18);
-                   });
+                   [=](Canvas& sheet) { darkBox(sheet, from, 3, to - from, boardHeight - 8, 18); });
 }
 
-// The drawer lies at the left edge and shows its pictures mirrored. While it is closed only its tab is
-// seen, beside the message board and the arrows.
+// The drawer lies at the left edge and shows its pictures mirrored. While it is closed only its tab
+// is seen, beside the message board and the arrows.
 constexpr int drawerWidth = 262, drawerHeight = 720;
 constexpr double tabWidth = 28, tabTop = 244, tabHeight = 160;
 
@@ -75,7 +73,8 @@ void objectiveFrame(Canvas& sheet) {
 void lamp(Canvas& sheet, bool isOn) {
     const double centre = sheet.width / 2;
     if (isOn) {
-        cairo_pattern_t* glow = cairo_pattern_create_radial(centre, centre, 2, centre, centre, centre);
+        cairo_pattern_t* glow =
+            cairo_pattern_create_radial(centre, centre, 2, centre, centre, centre);
         cairo_pattern_add_color_stop_rgba(glow, 0, 0.75, 1, 0.6, 0.95);
         cairo_pattern_add_color_stop_rgba(glow, 0.45, 0.2, 0.85, 0.2, 0.8);
         cairo_pattern_add_color_stop_rgba(glow, 1, 0.1, 0.6, 0.1, 0);
@@ -84,7 +83,8 @@ void lamp(Canvas& sheet, bool isOn) {
         cairo_pattern_destroy(glow);
     }
     sheet.circle(centre, centre, 13);
-    sheet.fillShaded(isOn ? Ink{0.75, 1, 0.65} : grey(0.22), isOn ? Ink{0.16, 0.7, 0.15} : grey(0.07));
+    sheet.fillShaded(isOn ? Ink{0.75, 1, 0.65} : grey(0.22),
+                     isOn ? Ink{0.16, 0.7, 0.15} : grey(0.07));
     sheet.stroke(grey(0.03), 3);
 }
 
@@ -160,10 +160,10 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(boardPart("repeat", 32, -40, 72));
     jobs.push_back(boardPart("right", 40, -40, 37));
 
-    jobs.push_back(drawing("tarnvelflexibles/ziridEVA.button.ItemBG.png", 512, 288, [](Canvas& sheet) {
-        darkBox(sheet, 6, 6, 500, 276, 34, 0.6);
-    }));
-    jobs.push_back(drawing("tarnvelflexibles/ziridEVA.objectiveFrame.png", 220, 76, objectiveFrame));
+    jobs.push_back(drawing("tarnvelflexibles/ziridEVA.button.ItemBG.png", 512, 288,
+                           [](Canvas& sheet) { darkBox(sheet, 6, 6, 500, 276, 34, 0.6); }));
+    jobs.push_back(
+        drawing("tarnvelflexibles/ziridEVA.objectiveFrame.png", 220, 76, objectiveFrame));
     jobs.push_back(drawing("tarnvelflexibles/ziridEVA.LED_Off.png", 60, 60,
                            [](Canvas& sheet) { lamp(sheet, false); }));
     jobs.push_back(drawing("tarnvelflexibles/ziridEVA.LED_On.png", 60, 60,
@@ -175,34 +175,36 @@ void addBoards(Jobs& jobs) {
                            drawerHeight, drawerGlass));
     jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframe.png", drawerWidth,
                            drawerHeight, drawerFrame));
-    jobs.push_back(drawing("tarnvelflexibles/swinventory.itemboxbackground.png", 200, 118, itemBox));
-    jobs.push_back(drawing("tarnvelflexibles/swinventory.itemboxframe.png", 200, 118, itemBoxFrame));
+    jobs.push_back(
+        drawing("tarnvelflexibles/swinventory.itemboxbackground.png", 200, 118, itemBox));
+    jobs.push_back(
+        drawing("tarnvelflexibles/swinventory.itemboxframe.png", 200, 118, itemBoxFrame));
 
-    jobs.push_back(drawing("tarnvelflexibles/tarnvel.checklist.background.png", 900, 560, checklist));
-    jobs.push_back(drawing("tarnvelflexibles/languageSelection.dialog.png", 560, 460, [](Canvas& sheet) {
-        darkBox(sheet, 3, 3, 554, 454, 16, 0.97);
-        // The chosen language comes to rest here.
-        sheet.roundedBox(30, 192, 500, 68, 8);
-        sheet.fill(grey(0.6, 0.14));
-        sheet.stroke(grey(0.7, 0.5), 1.5);
-    }));
+    jobs.push_back(
+        drawing("tarnvelflexibles/tarnvel.checklist.background.png", 900, 560, checklist));
+    jobs.push_back(
+        drawing("tarnvelflexibles/languageSelection.dialog.png", 560, 460, [](Canvas& sheet) {
+            darkBox(sheet, 3, 3, 554, 454, 16, 0.97);
+            // The chosen language comes to rest here.
+            sheet.roundedBox(30, 192, 500, 68, 8);
+            sheet.fill(grey(0.6, 0.14));
+            sheet.stroke(grey(0.7, 0.5), 1.5);
+        }));
     jobs.push_back(drawing("tarnvel/checklist.hint.png", 75, 50, hintSign));
     for (const char* state : {"unavailable", "available", "completed"}) {
         jobs.push_back(drawing("tarnvel/checklist." + std::string(state) + ".png", 75, 75,
                                [=](Canvas& sheet) { stateSign(sheet, state); }));
     }
-    jobs.push_back(drawing("tarnvelflexibles/objective.popup.png", 900, 190, [](Canvas& sheet) {
-        darkBox(sheet, 3, 3, 894, 184, 12, 0.95);
-    }));
+    jobs.push_back(drawing("tarnvelflexibles/objective.popup.png", 900, 190,
+                           [](Canvas& sheet) { darkBox(sheet, 3, 3, 894, 184, 12, 0.95); }));
     jobs.push_back(drawing("tarnvel/gamecenter.banner.google.png", 520, 110, [](Canvas& sheet) {
         darkBox(sheet, 3, 3, 514, 104, 12, 0.9);
         sheet.circle(58, 55, 30);
         sheet.fill({0.3, 0.6, 0.35});
         sheet.text("+", 58, 55, 44, grey(0.95));
     }));
-    jobs.push_back(drawing("tarnvel/tarnvel.tutorial.background.png", 1280, 254, [](Canvas& sheet) {
-        darkBox(sheet, -10, 2, 1300, 250, 1, 0.9);
-    }));
+    jobs.push_back(drawing("tarnvel/tarnvel.tutorial.background.png", 1280, 254,
+                           [](Canvas& sheet) { darkBox(sheet, -10, 2, 1300, 250, 1, 0.9); }));
     jobs.push_back(drawing("tarnvel/tarnvel.tutorial.arrow.png", 200, 200, [](Canvas& sheet) {
         cairo_translate(sheet.pen, 200, 200);
         cairo_rotate(sheet.pen, 3.14159265);

@@ -175,7 +175,8 @@ void addButtons(Jobs& jobs) {
             cairo_new_path(sheet.pen);
             for (int point = 0; point < 10; ++point) {
                 const double radius = point % 2 == 0 ? 22 : 9, angle = point * pi / 5 - pi / 2;
-                cairo_line_to(sheet.pen, 36 + radius * std::cos(angle), 37 + radius * std::sin(angle));
+                cairo_line_to(sheet.pen, 36 + radius * std::cos(angle),
+                              37 + radius * std::sin(angle));
             }
             cairo_close_path(sheet.pen);
             sheet.fill(pencil);

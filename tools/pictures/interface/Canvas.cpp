@@ -32,7 +32,8 @@ double smoothNoise(double x, double y, unsigned seed) {
     auto eased = [](double t) { return t * t * (3 - 2 * t); };
     const double u = eased(x - left), v = eased(y - top);
     const double above = std::lerp(noiseAt(left, top, seed), noiseAt(left + 1, top, seed), u);
-    const double below = std::lerp(noiseAt(left, top + 1, seed), noiseAt(left + 1, top + 1, seed), u);
+    const double below =
+        std::lerp(noiseAt(left, top + 1, seed), noiseAt(left + 1, top + 1, seed), u);
     return std::lerp(above, below, v);
 }
 
@@ -153,14 +154,15 @@ void Canvas::stains(double size, const Ink& ink, unsigned seed) {
         for (int x = 0; x < static_cast<int>(width); ++x) {
             double cloud = 0, weight = 0.5;
             for (double scale = size; scale > size / 20; scale /= 2.1, weight /= 2) {
-                cloud += weight * smoothNoise(x / scale, y / scale, seed + static_cast<unsigned>(scale));
+                cloud +=
+                    weight * smoothNoise(x / scale, y / scale, seed + static_cast<unsigned>(scale));
             }
             const double strength = ink.alpha * std::clamp((cloud - 0.42) * 4, 0.0, 1.0);
             unsigned char* pixel = data + y * stride + x * 4;
             for (int part = 0; part < 3; ++part) {
                 const double stained = parts[part] * pixel[3];
-                pixel[part] = static_cast<unsigned char>(pixel[part] +
-                                                         (stained - pixel[part]) * strength);
+                pixel[part] =
+                    static_cast<unsigned char>(pixel[part] + (stained - pixel[part]) * strength);
             }
         }
     }
@@ -191,7 +193,8 @@ Picture Canvas::picture() {
             uint8_t* to = result.at(x, y);
             for (int part = 0; part < 3; ++part) {
                 const int value = from[2 - part];
-                to[part] = static_cast<uint8_t>(from[3] == 0 ? 0 : std::min(255, value * 255 / from[3]));
+                to[part] =
+                    static_cast<uint8_t>(from[3] == 0 ? 0 : std::min(255, value * 255 / from[3]));
             }
             to[3] = from[3];
         }

@@ -77,7 +77,8 @@ void face(Canvas& sheet, bool isFrightened) {
     curve(sheet, 93, 40, 97, 45, 98, 52);
     sheet.stroke({0.45, 0.06, 0.05, 0.9}, 2);
     for (double strand = 0; strand < 9; ++strand) {
-        curve(sheet, 74 + strand * 1.5, 20, 40 + strand * 2.5, 34, 37 + strand * 1.2, 86 + strand * 4);
+        curve(sheet, 74 + strand * 1.5, 20, 40 + strand * 2.5, 34, 37 + strand * 1.2,
+              86 + strand * 4);
         sheet.stroke({0.06 + strand * 0.008, 0.045, 0.04}, 4.2);
         curve(sheet, 76 + strand, 20, 108 - strand, 30, 112 - strand * 0.8, 74 + strand * 5);
         sheet.stroke({0.06 + strand * 0.008, 0.045, 0.04}, 3.6);

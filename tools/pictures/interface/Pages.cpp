@@ -99,10 +99,13 @@ void addPages(Jobs& jobs) {
     jobs.push_back(drawing(folder + "ziridEVA.menuBg.jpg", 1280, 720, menuPage));
     jobs.push_back(drawing(folder + "ziridEVA.noteMask.jpg", 1280, 720, inkMask));
     jobs.push_back(drawing(folder + "camera.template.png", 1280, 720, cameraFrame));
-    jobs.push_back(drawing(folder + "inventory.background.jpg", 1280, 720,
-                           [](Canvas& sheet) { darkRoom(sheet, {0.17, 0.16, 0.15}, 71); }));
-    jobs.push_back(drawing(folder + "hints.background.jpg", 1280, 720,
-                           [](Canvas& sheet) { darkRoom(sheet, {0.12, 0.14, 0.16}, 81); }));
-    jobs.push_back(drawing(folder + "tarnvel.menu.modal.jpg", 320, 180,
-                           [](Canvas& sheet) { darkRoom(sheet, {0.06, 0.06, 0.07}, 91); }));
+    jobs.push_back(drawing(folder + "inventory.background.jpg", 1280, 720, [](Canvas& sheet) {
+        darkRoom(sheet, {0.17, 0.16, 0.15}, 71);
+    }));
+    jobs.push_back(drawing(folder + "hints.background.jpg", 1280, 720, [](Canvas& sheet) {
+        darkRoom(sheet, {0.12, 0.14, 0.16}, 81);
+    }));
+    jobs.push_back(drawing(folder + "tarnvel.menu.modal.jpg", 320, 180, [](Canvas& sheet) {
+        darkRoom(sheet, {0.06, 0.06, 0.07}, 91);
+    }));
 }

@@ -413,8 +413,8 @@ void dressCar(const Room& room, Dice& dice) {
         const float x = room.left + (static_cast<float>(i) + 0.5f) * width;
         if (room.isFree({x - width / 2, 0.1f, room.depth}, {x + width / 2, low, room.depth}))
             m.box(x, 0.1f, room.depth - 0.025f, width * 0.94f, low - 0.14f, 0.025f, darkWood(2.2f));
-        m.box(room.left + static_cast<float>(i) * width, 0, room.depth - 0.004f, 0.006f, room.height,
-              0.01f, nothing());
+        m.box(room.left + static_cast<float>(i) * width, 0, room.depth - 0.004f, 0.006f,
+              room.height, 0.01f, nothing());
     }
     for (float side : {-1.0f, 1.0f}) {
         const float x = side < 0 ? room.left + 0.012f : room.right - 0.012f;

@@ -14,10 +14,10 @@ namespace scenery {
 // = 0.
 struct Room {
     const Model& model;
-    float left, right;    // the side walls' x
-    float height, depth;  // of the ceiling and the back wall
+    float left, right;      // the side walls' x
+    float height, depth;    // of the ceiling and the back wall
     std::vector<Gap> feet;  // what stands against the back wall
-    bool isWatched;       // now and then a shadow shows that the player isn't alone
+    bool isWatched;         // now and then a shadow shows that the player isn't alone
     // Whether nothing that matters lies there, in the picture.
     std::function<bool(const Vec& low, const Vec& high)> isFree;
 

@@ -17,7 +17,7 @@ Print newspaper();
 Print handwriting(int lines = 14);
 Print printed();  // a page of a book
 Print music();
-Print letters();  // in which words are hidden
+Print letters();   // in which words are hidden
 Print terminal();  // lines of a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
@@ -38,9 +38,9 @@ Print bloodyHand();
 Print splatter(int which);
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides
-Print glimmer();  // light that falls through a gap
-Print tallies();  // days, scratched into a wall
-Print eyes();     // drawn by somebody who had only soot
+Print glimmer();                                  // light that falls through a gap
+Print tallies();                                  // days, scratched into a wall
+Print eyes();                                     // drawn by somebody who had only soot
 
 // One repeat of a wallpaper's ornament; the next column starts half a height lower.
 Print damask();

@@ -53,7 +53,7 @@ Things openings();      // doors, windows, lifts, stairs
 Things furniture();     // tables, cabinets, beds, shelves
 Things fittings();      // what belongs to walls, kitchens, baths and machines
 Things hospital();      // morgue, operating rooms, ambulance
-Things figures();     // those who live there
+Things figures();       // those who live there
 Things keepsakes();     // small things that stand about
 const Things& items();  // what the player carries, by item key
 
