@@ -59,11 +59,21 @@ void General::AllowAllTapEvents() {
 void General::PlayTimedEvent(const std::string& path, double milliseconds,
                              std::function<void()> callback) {
     printToConsole("GENERAL FUNCTIONS:  PLAYING TIMED AUDIO EVENT");
-    BlockAllTapEvents();
     tarnvel.sound->soundFile(path);
-    // The redraw that the caller makes now has cleared the switch by the time the callback runs.
-    if (callback) Timer::after(milliseconds, std::move(callback));
-    Timer::after(milliseconds, [this] { AllowAllTapEvents(); });
+    blockTapsFor(milliseconds, std::move(callback));
+}
+
+void General::blockTapsFor(double milliseconds, std::function<void()> callback) {
+    BlockAllTapEvents();
+    Timer::after(milliseconds, [callback = std::move(callback)] {
+        tarnvel.frame->disableNextDisplayImages = false;  // the callback redraws
+        if (callback) callback();
+    });
+    // Apart, so that a callback that fails doesn't leave the taps blocked; one that blocks them
+    // anew has laid a layer of its own.
+    Timer::after(milliseconds, [this, layer = transRect] {
+        if (transRect == layer) AllowAllTapEvents();
+    });
 }
 
 std::optional<double> General::NearestValue(const std::vector<double>& list, double number) {

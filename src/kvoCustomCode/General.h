@@ -15,8 +15,10 @@ class General {
     void BlockAllTapEvents();
     void AllowAllTapEvents();
 
-    // Plays the sound and blocks taps for the time; then the callback runs, still under the
-    // blocker, and does any redraw itself.
+    // Blocks taps for the time; then the callback runs, still under the blocker, and does any
+    // redraw itself.
+    void blockTapsFor(double milliseconds, std::function<void()> callback = {});
+    // The same with a sound.
     void PlayTimedEvent(const std::string& path, double milliseconds,
                         std::function<void()> callback = {});
 

@@ -2,6 +2,8 @@
 // and the developer console. The rooms are the pages of layers that a developer build has.
 #include <gtest/gtest.h>
 
+#include <stdexcept>
+
 #include "game/GameTest.h"
 #include "kvoCustomCode/General.h"
 #include "main/core/Console.h"
@@ -10,10 +12,12 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/game/Game.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Notes.h"
 #include "platform/stage/Node.h"
 #include "platform/widgets/Dialogs.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
 
@@ -242,6 +246,26 @@ TEST_F(FrameTest, ATimedEventSwallowsTapsAndLeavesTheRedrawToItsCallback) {
     general.BlockAllTapEvents();
     general.AllowAllTapEvents();
     EXPECT_EQ(stage::root().childCount(), objects);
+}
+
+TEST_F(FrameTest, TapsAreBlockedAsLongAsTheLastOfSeveralEffectsLastsAndNoLonger) {
+    startAgain(Build{});  // which survives errors
+    tarnvel.pauseMenu->GoResume();
+    wait(600);
+    Effects& effects = game->effects;
+    effects.DoZoomBlurShake(100, [&] { effects.DoZoomBlurShake(300); });
+    wait(200);
+    EXPECT_TRUE(tarnvel.fns->transRect.exists());
+    wait(250);
+    EXPECT_FALSE(tarnvel.fns->transRect.exists());
+
+    effects.DoZoomBlurShake(100, [] { throw std::runtime_error("a fault in a rule"); });
+    wait(150);
+    EXPECT_FALSE(tarnvel.fns->transRect.exists());
+    bool goesOn = false;
+    effects.DoZoomBlurShake(100, [&] { goesOn = true; });
+    wait(150);
+    EXPECT_TRUE(goesOn);
 }
 
 class ConsoleTest : public FrameTest {

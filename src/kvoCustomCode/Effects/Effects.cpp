@@ -8,7 +8,6 @@
 #include "main/core/SoundOperations.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
-#include "platform/time/Timer.h"
 #include "platform/time/Transition.h"
 
 namespace {
@@ -23,14 +22,9 @@ stage::Object captureOverView() {
 
 void Effects::blockTaps(double milliseconds, std::function<void()> callback) {
     isBlocking_ = true;
-    tarnvel.fns->BlockAllTapEvents();
-    Timer::after(milliseconds, [this, callback = std::move(callback)] {
-        // Clear first: the callback redraws, still under the blocker.
-        tarnvel.frame->disableNextDisplayImages = false;
-        tarnvel.frame->suppressNavSounds = false;
-        if (callback) callback();
-        tarnvel.fns->AllowAllTapEvents();
+    tarnvel.fns->blockTapsFor(milliseconds, [this, callback = std::move(callback)] {
         isBlocking_ = false;
+        if (callback) callback();
     });
 }
 
