@@ -270,6 +270,13 @@ TEST_F(InterfaceTest, TheMenuLeadsOutOfTheGameAfterAQuestion) {
     EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
 }
 
+TEST_F(InterfaceTest, WhatIsSetInTheMenuLastsThoughTheGameEndsThere) {
+    tapText(tarnvel.texts->messageGet(10594));
+    EXPECT_TRUE(isSet(flag::_gameMuted));
+    startAgain(Build{});
+    EXPECT_TRUE(isSet(flag::_gameMuted));
+}
+
 TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
     makeLongTexts(packaged, home.path / "long");
     packaged = home.path / "long";

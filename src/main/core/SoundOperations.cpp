@@ -7,6 +7,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
+#include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "platform/stage/Screen.h"
@@ -50,6 +51,7 @@ void SoundOperations::soundToggleMuteState() {
     } else {
         soundPlayEnvironmental();
     }
+    tarnvel.db->gameSave();  // the player may leave from the menu, without another redraw
 }
 
 sound::Sound SoundOperations::soundLoad(const std::string& path) {
