@@ -11,6 +11,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
+#include "main/game/Game.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Inventory.h"
 #include "main/interface/MessageBoard.h"
@@ -275,6 +276,20 @@ TEST_F(InterfaceTest, WhatIsSetInTheMenuLastsThoughTheGameEndsThere) {
     EXPECT_TRUE(isSet(flag::_gameMuted));
     startAgain(Build{});
     EXPECT_TRUE(isSet(flag::_gameMuted));
+}
+
+TEST_F(InterfaceTest, ARedrawThatComesLateDoesNotCoverTheMenu) {
+    startPlaying(3994);
+    game->books.pullBook(flag::farLeftBookPulled);
+    tap(50, 670);
+    tapText("English");
+    wait(300);
+    tapText(tarnvel.texts->messageGet(17770));
+    wait(19000);  // the book goes back, and the view is drawn anew
+    EXPECT_FALSE(isSet(flag::farLeftBookPulled));
+    tap(640, 110);
+    EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
+    expectView(3994);
 }
 
 TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {

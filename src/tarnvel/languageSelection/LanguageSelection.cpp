@@ -137,7 +137,6 @@ void LanguageSelection::accept() {
     tarnvel.pauseMenu->DestroyPauseMenu(false);
     tarnvel.pauseMenu->PauseGame();
     tarnvel.camera->performInitialSetup();
-    tarnvel.frame->displayImages();
     close();
 }
 
