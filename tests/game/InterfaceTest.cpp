@@ -292,6 +292,16 @@ TEST_F(InterfaceTest, ARedrawThatComesLateDoesNotCoverTheMenu) {
     expectView(3994);
 }
 
+TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
+    startPlaying(4655);
+    wait(300);
+    ASSERT_TRUE(isSeen(10959));
+    startAgain(Build{});
+    tap(640, 110);
+    wait(600);
+    EXPECT_TRUE(isSeen(10959));
+}
+
 TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
     makeLongTexts(packaged, home.path / "long");
     packaged = home.path / "long";

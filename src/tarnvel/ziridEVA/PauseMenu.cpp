@@ -340,6 +340,7 @@ void PauseMenu::redrawBeneath() {
 
 void PauseMenu::GoResume() {
     printToConsole("ziridEVA: RESUMING GAME");
+    tarnvel.notes->deleteNotes();  // the menu's; a redraw brings the view's
     tarnvel.frame->disableNextDisplayImages = false;
     if (tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
         CALLBACK_NEWGAME();
@@ -348,7 +349,6 @@ void PauseMenu::GoResume() {
         if (!tarnvel.display->viewBackImage) redrawBeneath();
         if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->ReturnToGame();
     }
-    tarnvel.notes->deleteNotes();
     isPauseMenuShowing_ = false;
     DestroyPauseMenu(true);
 }
