@@ -1,7 +1,5 @@
 #include "main/core/Console.h"
 
-#include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <sstream>
 #include <stdexcept>
@@ -13,6 +11,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/Views.h"
+#include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
 
 namespace {
@@ -166,9 +165,7 @@ bool Console::drag(const TouchEvent& event) {
 
 void Console::run(const std::string& input) {
     if (input.empty()) return;
-    std::string line = input;
-    std::transform(line.begin(), line.end(), line.begin(),
-                   [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+    const std::string line = utf8::lower(input);
     std::istringstream words(line);
     std::string command, parameter;
     words >> command >> parameter;

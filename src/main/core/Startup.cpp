@@ -1,8 +1,5 @@
 #include "main/core/Startup.h"
 
-#include <algorithm>
-#include <cctype>
-
 #include "config/Switches.h"
 #include "config/Version.h"
 #include "main/Tarnvel.h"
@@ -19,6 +16,7 @@
 #include "main/online/Online.h"
 #include "main/shell/Shell.h"
 #include "platform/Application.h"
+#include "platform/data/Utf8.h"
 #include "platform/input/Keys.h"
 #include "platform/services/Device.h"
 #include "platform/services/Services.h"
@@ -32,12 +30,6 @@
 
 namespace {
 
-std::string capitals(std::string text) {
-    std::transform(text.begin(), text.end(), text.begin(),
-                   [](unsigned char letter) { return static_cast<char>(std::toupper(letter)); });
-    return text;
-}
-
 std::string maturityLevel() { return tarnvel.flags->text(flag::_maturityLevel); }
 
 void logBuild() {
@@ -46,9 +38,9 @@ void logBuild() {
     if (build.production) mode = "PRODUCTION";
     if (build.beta) mode = "BETAMODE";
     if (build.developer) mode = "DEVMODE";
-    printToConsole(".. shortcode  -> " + capitals(version::shortcode));
+    printToConsole(".. shortcode  -> " + utf8::upper(version::shortcode));
     printToConsole(".. version   -> " + tostringsafe(version::number));
-    printToConsole(".. market   -> " + capitals(build.market));
+    printToConsole(".. market   -> " + utf8::upper(build.market));
     printToConsole(std::string(".. mode    -> ") + mode);
     printToConsole(".. scale    -> LETTERBOX");
     printToConsole(std::string(".. orientation -> ") +

@@ -1,7 +1,5 @@
 #include "main/interface/Checklist.h"
 
-#include <algorithm>
-
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
@@ -13,6 +11,7 @@
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
+#include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
 #include "platform/time/Transition.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
@@ -314,12 +313,8 @@ void Checklist::showCompletionCard(int descriptionLanguageID) {
     const double start = display.maxVisibleX + cardWidth / 2 + beyondEdge;
     const double end = start - 1.5 * cardWidth;
 
-    std::string text = messageText(37);
-    const std::string description = messageText(descriptionLanguageID);
-    for (size_t at = text.find("YYYY"); at != std::string::npos;
-         at = text.find("YYYY", at + description.size())) {
-        text.replace(at, 4, description);
-    }
+    const std::string text =
+        utf8::replaceAll(messageText(37), "YYYY", messageText(descriptionLanguageID));
     auto addText = [&](const std::string& line, double size, stage::Align align, double y,
                        const stage::Color& color) {
         return stage::text({.text = line,

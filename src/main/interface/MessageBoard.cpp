@@ -5,6 +5,7 @@
 #include "main/core/Display.h"
 #include "main/core/Reports.h"
 #include "main/core/Texts.h"
+#include "platform/data/Utf8.h"
 
 namespace {
 
@@ -18,16 +19,6 @@ stage::Object boardPart(const std::string& name) {
 
 double leftEdge(const stage::Object& object) { return object.x() - object.width() / 2; }
 double rightEdge(const stage::Object& object) { return object.x() + object.width() / 2; }
-
-std::vector<std::string> letters(const std::string& text) {
-    std::vector<std::string> all;
-    for (char byte : text) {
-        const bool continues = (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
-        if (!continues || all.empty()) all.emplace_back();
-        all.back() += byte;
-    }
-    return all;
-}
 
 }  // namespace
 
@@ -124,7 +115,7 @@ void MessageBoard::Typewriter::start(const std::string& text, const stage::Objec
                                      double left, double top, double limit) {
     stop();
     letters_.clear();
-    for (std::string& letter : letters(text)) letters_.push_back({std::move(letter), {}});
+    for (const std::string& letter : utf8::characters(text)) letters_.push_back({letter, {}});
     next_ = 0;
     group_ = group;
     left_ = x_ = left;
