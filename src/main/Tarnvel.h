@@ -5,7 +5,7 @@
 //     tarnvel.views->viewSet(4043);
 //
 // A user includes this and the header of each component that it calls. The house (House.h) builds
-// the components at the start and takes them down at the end, the lower ones first and last.
+// the components from the lowest up, and takes them down in the opposite order.
 #pragma once
 
 struct Switches;

@@ -1,10 +1,10 @@
-// The launchers of the elevators. The panel and the ride are devices of their own.
+#include "main/game/Elevators.h"
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
-#include "main/game/ElevatorTrips.h"
 #include "main/game/Game.h"
 #include "main/interface/Objectives.h"
 

@@ -7,6 +7,8 @@
 #include "main/core/Texts.h"
 #include "main/interface/Objectives.h"
 
+Game* game = nullptr;
+
 void Game::doNormalDust() {
     printToConsole("DUST -> Setting to NORMAL");
     tarnvel.flags->set(flag::doDarkDustParticle, false);

@@ -11,7 +11,7 @@
 #include "main/core/Entry.h"
 #include "main/core/FlagList.h"
 #include "main/game/BooksPuzzle.h"
-#include "main/game/ElevatorTrips.h"
+#include "main/game/Elevators.h"
 #include "main/game/Safes.h"
 
 struct Game {
@@ -97,4 +97,4 @@ struct Game {
     sound::Channel breathingChannel_ = 0;
 };
 
-extern Game* game;
+extern Game* game;  // made and taken down by the house (House.h)

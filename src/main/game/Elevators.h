@@ -1,5 +1,6 @@
 // Where the elevators lead: from the sanctuary to the next unfinished area, and from each area back
-// when its code is entered on the panel.
+// when its code is entered on the panel. The panel and the ride are devices of their own; what
+// starts them, and what a ride completes, are operations of the rules table (Game.h).
 #pragma once
 
 #include <optional>
