@@ -25,9 +25,7 @@ class RulesTest : public GameTest {
     static double number(NumberFlag flag) { return tarnvel.flags->number(flag); }
 };
 
-constexpr BoolFlag books[] = {farLeftBookPulled,       farRightBookPulled,
-                              leftStairBookPulled,     rightStairBookPulled,
-                              upstairsRightBookPulled, upstairsLeftBookPulled};
+constexpr auto& books = BooksPuzzle::books;
 
 TEST_F(RulesTest, AKeypadOpensItsSafeWithItsOwnCodeOnly) {
     auto isOpen = [](int keypad) {

@@ -7,9 +7,8 @@
 #include "main/interface/Inventory.h"
 
 Items::Items() {
-#define ADD(key, found, shortName, longName, sound)                               \
-    items_.push_back({#key, found, shortName, longName, sound ? #key ".mp3" : "", \
-                      static_cast<int>(items_.size()) + 1, found});
+#define ADD(key, found, shortName, longName, sound) \
+    items_.push_back({#key, found, shortName, longName, sound ? #key ".mp3" : "", found});
     ALL_ITEMS(ADD)
 #undef ADD
 }
@@ -32,6 +31,14 @@ const char* Items::key(ItemId id) {
 #undef KEY
     };
     return keys[static_cast<size_t>(id)];
+}
+
+std::vector<ItemId> Items::carried() const {
+    std::vector<ItemId> carried;
+    for (size_t id = 0; id < items_.size(); ++id) {
+        if (items_[id].isCarried()) carried.push_back(static_cast<ItemId>(id));
+    }
+    return carried;
 }
 
 ItemId Items::itemEquipedGet() const {

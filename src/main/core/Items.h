@@ -14,7 +14,6 @@ struct Item {
     int shortNameLanguageID;
     int longNameLanguageID;
     std::string makesSound;  // a file in "tarnvel/items/"; empty: none
-    int inventoryIndex;      // from 1
 
     bool found;
     bool presentInInventory = true;  // false once it was dropped
@@ -29,6 +28,8 @@ class Items {
     const Item& operator[](ItemId id) const;
     static std::optional<ItemId> find(std::string_view key);
     static const char* key(ItemId id);
+
+    std::vector<ItemId> carried() const;  // the hand too
 
     ItemId itemEquipedGet() const;     // the held item; `hand` for none
     void itemEquipedSet(ItemId item);  // the hand instead of an item that is not carried

@@ -12,9 +12,6 @@
 
 namespace {
 
-constexpr BoolFlag books[] = {flag::farLeftBookPulled,       flag::farRightBookPulled,
-                              flag::leftStairBookPulled,     flag::rightStairBookPulled,
-                              flag::upstairsRightBookPulled, flag::upstairsLeftBookPulled};
 constexpr double timeAllowed = 18000;
 constexpr double timeBetweenChecks = 500;
 constexpr int attemptsForAchievement = 10;

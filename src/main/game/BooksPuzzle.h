@@ -7,6 +7,10 @@
 
 class BooksPuzzle {
   public:
+    static constexpr BoolFlag books[] = {
+        flag::farLeftBookPulled,    flag::farRightBookPulled,      flag::leftStairBookPulled,
+        flag::rightStairBookPulled, flag::upstairsRightBookPulled, flag::upstairsLeftBookPulled};
+
     ~BooksPuzzle();
 
     void pullBook(BoolFlag book);

@@ -1,7 +1,6 @@
 #include "main/interface/Inventory.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
@@ -26,15 +25,6 @@ constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double itemFadeIn = 400, itemFadeOut = itemFadeIn / 1.75;
 constexpr double listFadeIn = 650, listFadeOut = listFadeIn / 1.75;
 constexpr double offScreenX = 1.5 * width, offScreenY = 1.5 * height;
-
-std::vector<ItemId> carriedItems() {
-    std::vector<ItemId> carried;
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const auto item = static_cast<ItemId>(id);
-        if ((*tarnvel.items)[item].isCarried()) carried.push_back(item);
-    }
-    return carried;
-}
 
 void fade(const stage::Object& object, double opacity, double time) {
     Transition::to(object, {.opacity = opacity, .time = time});
@@ -254,7 +244,7 @@ void Inventory::updateItemList() {
     buildList();
     const double rowHeight = tarnvel.display->convertPercentHeightToPixelLength(25);
     const double spacer = rowHeight / 5;
-    const int rows = (static_cast<int>(carriedItems().size()) + perRow_ - 1) / perRow_;
+    const int rows = (static_cast<int>(tarnvel.items->carried().size()) + perRow_ - 1) / perRow_;
     list_.deleteAllRows();
     for (int row = 0; row < rows; ++row) {
         list_.insertRow({.id = "", .height = spacer});
@@ -266,7 +256,7 @@ void Inventory::updateItemList() {
 }
 
 void Inventory::renderRow(const stage::Object& group, int row) {
-    const std::vector<ItemId> carried = carriedItems();
+    const std::vector<ItemId> carried = tarnvel.items->carried();
     const double rowHeight = tarnvel.display->convertPercentHeightToPixelLength(25);
     stage::Object rowGroup = group;
     for (int column = 0; column < perRow_; ++column) {

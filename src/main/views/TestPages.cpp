@@ -34,21 +34,13 @@ void typeNextDigit(int keypad) {
 }
 void typeWrongDigit() { game->safe.tryCode(Safes::bathroom, 0); }
 
-void pullBook(int number) {
-    constexpr BoolFlag books[] = {farLeftBookPulled,       farRightBookPulled,
-                                  leftStairBookPulled,     rightStairBookPulled,
-                                  upstairsRightBookPulled, upstairsLeftBookPulled};
-    game->books.pullBook(books[number]);
-}
+void pullBook(int number) { game->books.pullBook(BooksPuzzle::books[number]); }
 void flipPainting(int number) {
     constexpr BoolFlag paintings[] = {leftPaintingLeftFlipped,  leftPaintingMidFlipped,
                                       leftPaintingRightFlipped, rightPaintingLeftFlipped,
                                       rightPaintingMidFlipped,  rightPaintingRightFlipped};
     game->paintingFlipAndCheck(paintings[number]);
 }
-void rideFromSanctuary() { game->enterSancElevator(); }
-void openElevatorPanel() { game->enterCorrectElevator(); }
-void checkForDisks() { game->CheckForDisks(); }
 
 void toggleFilter() {
     const bool isOn = !tarnvel.flags->text(_currentFilterEffect).empty();
@@ -103,9 +95,9 @@ void addTestPages() {
         .spot({480, 690, 20, 190}, {call(typeNextDigit, 3)}).shows("text: Keypad 3")
         .spot({710, 920, 20, 190}, {call(typeNextDigit, 4)}).shows("text: Keypad 4")
         .spot({940, 1150, 20, 190}, {call(typeWrongDigit)}).shows("text: Wrong digit")
-        .spot({20, 230, 550, 700}, {call(rideFromSanctuary)}).shows("text: Ride on")
-        .spot({250, 460, 550, 700}, {call(openElevatorPanel)}).shows("text: Panel")
-        .spot({480, 690, 550, 700}, {call(checkForDisks)}).shows("text: Disks");
+        .spot({20, 230, 550, 700}, {call(&Game::enterSancElevator)}).shows("text: Ride on")
+        .spot({250, 460, 550, 700}, {call(&Game::enterCorrectElevator)}).shows("text: Panel")
+        .spot({480, 690, 550, 700}, {call(&Game::CheckForDisks)}).shows("text: Disks");
     for (int i = 0; i < 6; ++i) {
         const int x = 20 + 190 * i;
         rules.spot({x, x + 170, 210, 360}, {call(pullBook, i)}).shows("text: Book");

@@ -1,7 +1,5 @@
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 
-#include <cmath>
-
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
@@ -197,9 +195,8 @@ void SwipeInventory::BuildScroller() {
                                   .paddingAfter = 25,
                                   .scrollBar = false});
     double y = firstY;
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const auto item = static_cast<ItemId>(id);
-        if (item == item::hand || !(*tarnvel.items)[item].isCarried()) continue;
+    for (ItemId item : tarnvel.items->carried()) {
+        if (item == item::hand) continue;
         if (const stage::Object box = itemBox(item)) {
             stage::Object(box).setPosition(columnWidth / 2, y);
             scroller.content().insert(box);
