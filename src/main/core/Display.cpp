@@ -37,15 +37,6 @@ PicturePlace placeOf(const std::string& location, const std::string& file) {
 
 }  // namespace
 
-Display::Display() {
-    // With the letterbox scale the visible area is always the content; the masks cover the rest.
-    minVisibleX = minVisibleY = 0;
-    maxVisibleX = screen::contentWidth;
-    maxVisibleY = screen::contentHeight;
-    font = "";
-    fontmenu = fontCaptions = "Oswald-Regular.ttf";
-}
-
 bool Display::displayViewBackImage(const std::string& location, const std::string& file) {
     viewBackImage.remove();
     viewBackImage = displayImageAtGameResolution(location, file);
@@ -134,6 +125,11 @@ double Display::convertPercentWidthToPixelLength(double percentage) const {
 
 double Display::convertPercentHeightToPixelLength(double percentage) const {
     return (maxVisibleY - minVisibleY) * percentage / 100;
+}
+
+void Display::swallowTouches(stage::Object object) {
+    object.addTouchListener([](const TouchEvent&) { return true; });
+    object.addTapListener([](const TapEvent&) { return true; });
 }
 
 stage::Object Display::createStockHorizontalBar(double height, bool border) {

@@ -7,7 +7,7 @@
 
 #include "platform/stage/Stage.h"
 
-// Where pictures lie: a packaged folder, or the installed asset bundle.
+// The location of pictures that come with the asset bundle; every other one is a packaged folder.
 constexpr const char* radView = "RAD_VIEW";
 
 enum class Vertical { top, center, bottom };
@@ -15,8 +15,6 @@ enum class Horizontal { left, center, right };
 
 class Display {
   public:
-    Display();
-
     // The view's picture, which takes the taps on the view.
     bool displayViewBackImage(const std::string& location, const std::string& file);
     void displayRemoveOldOverviews();
@@ -37,6 +35,9 @@ class Display {
     double convertPercentHeightToPixelLength(double percentage) const;
     static bool isImageInTapLocation(const stage::Object& object, double x, double y);
 
+    // What lies beneath the object gets no touches and taps.
+    static void swallowTouches(stage::Object object);
+
     stage::Object createStockHorizontalBar(double height, bool border = true);
     // The action's false suppresses the click.
     stage::Object createStockButton(const std::string& label, double width, double height,
@@ -48,16 +49,16 @@ class Display {
     std::vector<stage::Object> overview;  // by slot, from 0; some are empty
 
     // The fonts of the game.
-    std::string font;          // texts
-    std::string fontmenu;      // titles and menus
-    std::string fontCaptions;  // spoken lines
+    std::string font;                                 // texts; set at the start
+    std::string fontmenu = "Oswald-Regular.ttf";      // titles and menus
+    std::string fontCaptions = "Oswald-Regular.ttf";  // spoken lines
 
-    // The visible area in content units.
+    // The visible area in content units: always the content, since masks cover the rest.
     double minVisibleX = 0, minVisibleY = 0, maxVisibleX = 1280, maxVisibleY = 720;
 
     struct Buttons {
         stage::Object leftView, leftShiftView, rightView, rightShiftView, upView, backView;
-        stage::Object inventoryIcon, menuIcon, mapIcon, checklistIcon, checklistBackground;
+        stage::Object inventoryIcon, menuIcon;
         std::string currentDisplayIcon;
         stage::Sheet buttonSheet;
     } buttons;

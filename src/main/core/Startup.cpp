@@ -141,11 +141,8 @@ void buildMasks() {
     constexpr double girth = 200;
     constexpr double width = screen::contentWidth, height = screen::contentHeight;
     auto mask = [](double x, double y, double maskWidth, double maskHeight) {
-        stage::Object bar = stage::rectangle(x, y, maskWidth, maskHeight, stage::black);
-        if (tarnvel.switches->blockInteractionsWithOverspillMasks) {
-            bar.addTouchListener([](const TouchEvent&) { return true; });
-            bar.addTapListener([](const TapEvent&) { return true; });
-        }
+        const stage::Object bar = stage::rectangle(x, y, maskWidth, maskHeight, stage::black);
+        if (tarnvel.switches->blockInteractionsWithOverspillMasks) Display::swallowTouches(bar);
         return bar;
     };
     tarnvel.frame->masks = {.top = mask(width / 2, -girth / 2, width * 2, girth),

@@ -245,8 +245,7 @@ void Checklist::doHints(int objectiveID, size_t page) {
     const stage::Object background =
         display.displayImageAtGameResolution("tarnvelflexibles", "hints.background.jpg");
     viewer.insert(background);
-    stage::Object(background).addTouchListener([](const TouchEvent&) { return true; });
-    stage::Object(background).addTapListener([](const TapEvent&) { return true; });
+    Display::swallowTouches(background);
     auto addBar = [&](double y, double barHeight) {
         stage::Object bar = display.createStockHorizontalBar(barHeight);
         bar.setY(y);

@@ -33,8 +33,7 @@ void Privacy::show(Notice notice) {
     const stage::Object backdrop =
         stage::rectangle(width / 2, height / 2, width, height, {0.1, 0.1, 0.1, 0.9});
     page_.insert(backdrop);
-    stage::Object(backdrop).addTouchListener([](const TouchEvent&) { return true; });
-    stage::Object(backdrop).addTapListener([](const TapEvent&) { return true; });
+    Display::swallowTouches(backdrop);
 
     const widgets::ScrollView scroller(
         {.x = width / 2, .y = (height - 120) / 2, .width = width - 120, .height = height - 120});

@@ -24,10 +24,9 @@ void LanguageSelection::Show() {
     printToConsole("LANG SELECT: Showing Dialog");
     dialog_.remove();
     dialog_ = stage::group();
-    stage::Object backdrop = stage::rectangle(middleX, middleY, screen::contentWidth,
-                                              screen::contentHeight, {0, 0, 0, 0.7});
-    backdrop.addTouchListener([](const TouchEvent&) { return true; });
-    backdrop.addTapListener([](const TapEvent&) { return true; });
+    const stage::Object backdrop = stage::rectangle(middleX, middleY, screen::contentWidth,
+                                                    screen::contentHeight, {0, 0, 0, 0.7});
+    Display::swallowTouches(backdrop);
     stage::Object panel = stage::image("tarnvelflexibles/languageSelection.dialog.png");
     panel.setPosition(middleX, middleY);
     dialog_.insert(backdrop);
