@@ -29,7 +29,6 @@
 #include "main/interface/HelpTutorial.h"
 #include "main/interface/Inventory.h"
 #include "main/interface/Notes.h"
-#include "main/shell/Shell.h"
 #include "platform/Application.h"
 #include "platform/Window.h"
 #include "platform/input/Dispatch.h"

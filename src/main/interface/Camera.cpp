@@ -1,7 +1,5 @@
 #include "main/interface/Camera.h"
 
-#include <algorithm>
-
 #include "config/Settings.h"
 #include "config/Switches.h"
 #include "main/Tarnvel.h"

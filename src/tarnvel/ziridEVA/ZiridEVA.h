@@ -3,7 +3,6 @@
 #pragma once
 
 #include "platform/stage/Stage.h"
-#include "platform/time/Events.h"
 
 class ZiridEVA {
   public:
