@@ -164,6 +164,16 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     expectView(3994);
 }
 
+TEST_F(InterfaceTest, ThePauseButtonForgivesAFingerThatTrembles) {
+    startPlaying(3994);
+    for (double distance : {25.0, 5.0}) {
+        touch(TouchPhase::began, 60, 690);
+        touch(TouchPhase::moved, 60, 690 - distance);
+        touch(TouchPhase::ended, 60, 690 - distance);
+        EXPECT_EQ(tarnvel.pauseMenu->isOpen(), distance < 20) << distance;
+    }
+}
+
 TEST_F(InterfaceTest, ASwipeFromTheLeftEdgeOpensTheDrawerAndAShortTouchActsWhereItBegan) {
     struct {
         double from, to;

@@ -1,5 +1,7 @@
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
+#include <cmath>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -109,6 +111,9 @@ void ZiridEVA::HideHintButton() {
 }
 
 bool ZiridEVA::GoPause(const TouchEvent& event) {
+    // No finger is quite still.
+    const double moved = std::hypot(event.x - event.xStart, event.y - event.yStart);
+    if (event.phase == TouchPhase::moved && moved <= input::tapDistance) return true;
     const bool isReleased =
         event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled;
     const bool wasPressed = std::exchange(isPausePressed_, event.phase == TouchPhase::began);

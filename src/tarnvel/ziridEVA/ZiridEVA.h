@@ -18,7 +18,7 @@ class ZiridEVA {
     void ShowHintButton();
     void HideHintButton();
 
-    // A finger that comes down on the pause button and leaves without moving opens the menu.
+    // A finger that comes down on the pause button and leaves without dragging opens the menu.
     bool GoPause(const TouchEvent& event);
     bool GoHint(const TouchEvent& event);
     bool GoElevatorHelper(const TouchEvent& event);
