@@ -117,6 +117,7 @@ const std::map<int, RoomData>& allRooms() {
     static const bool built = [] {
         addOpeningRooms();
         addMorgueRooms();
+        addElevatorCars();
         addTestPages();
         return true;
     }();

@@ -9,6 +9,7 @@
 // One function a file; each builds the rooms of its area.
 void addOpeningRooms();
 void addMorgueRooms();
+void addElevatorCars();
 void addTestPages();
 
 // By id. Filled at the first call, once in a run of the program.

@@ -1,5 +1,5 @@
-// Pages of developer builds: one jumps to the chapters of the story, one starts scenes. And the
-// pictures of the moving elevator, which the ride shows.
+// Pages of developer builds: one jumps to the chapters of the story, one starts scenes, others try
+// rules and layers.
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
@@ -114,13 +114,4 @@ void addTestPages() {
         .spot({710, 920, 210, 360}, {note(9433, 0, 0)}).shows("text: Note")
         .spot({940, 1150, 210, 360}, {voice("do_you_know_me", 9433)}).shows("text: Caption");
     Room(9002, "layers page, next door").left(9001).back(9001);
-
-    beginArea("elevator cars");
-
-    Room(4657, "the red elevator in motion, by code").packaged().spot(everywhere, {});
-    Room(4659, "the blue elevator in motion, by code").packaged().spot(everywhere, {});
-    Room(4670, "the blue elevator in motion").packaged().spot(everywhere, {});
-    Room(4671, "the red elevator in motion").packaged().spot(everywhere, {});
-    Room(4664, "a second way into the intro").spot(everywhere, {start(&Game::csIntro)});
-    Room(5725, "an empty corner");
 }
