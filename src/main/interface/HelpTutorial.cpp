@@ -53,7 +53,7 @@ void HelpTutorial::generateTutorial() {
 
 void HelpTutorial::showPage() {
     if (page_ == std::size(pages)) {
-        group_.toBack();
+        group_.remove();
         return;
     }
     text_.remove();
