@@ -115,6 +115,10 @@ NoteArrow arrow(const std::string& word) {
 bool play(Words& words) {
     const std::string word = words.take();
     if (word == "view") {
+        if (tarnvel.pauseMenu->isOpen()) {
+            tarnvel.pauseMenu->GoResume();
+            application::advance(600);
+        }
         tarnvel.views->viewSet(static_cast<int>(words.number()));
         tarnvel.frame->displayImages();
     } else if (word == "tap") {
