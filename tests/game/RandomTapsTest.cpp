@@ -1,4 +1,4 @@
-// A player taps anywhere, also twice and in the middle of things.
+// A player taps and swipes anywhere, also twice and in the middle of things, and is called away.
 #include <random>
 
 #include "game/GameTest.h"
@@ -15,7 +15,14 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<unsig
         return std::uniform_real_distribution<>(low, high)(random_);
     }
     void tapAnywhere() {
-        tap(between(0, 1280), between(0, 720));
+        const double x = between(0, 1280), y = between(0, 720);
+        touch(TouchPhase::began, x, y);
+        if (between(0, 1) < 0.2) touch(TouchPhase::moved, between(0, 1280), y);
+        if (between(0, 1) < 0.05) {
+            application::suspend();
+            application::resume();
+        }
+        touch(TouchPhase::ended, x, y);
         if (between(0, 1) < 0.6) wait(between(0, 1500));
     }
 
