@@ -302,6 +302,17 @@ TEST_F(InterfaceTest, ARedrawThatComesLateDoesNotCoverTheMenu) {
     expectView(3994);
 }
 
+TEST_F(InterfaceTest, ARedrawThatComesLatePutsAwayWhatWasPickedUp) {
+    startPlaying(3953);
+    game->books.pullBook(flag::farLeftBookPulled);
+    tap(550, 450);
+    EXPECT_TRUE(tarnvel.inventory->isItemShowing);
+    wait(19000);  // the book goes back, and the view is drawn anew
+    EXPECT_FALSE(tarnvel.inventory->isItemShowing);
+    EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
+    EXPECT_TRUE((*tarnvel.items)[item::plunger].isCarried());
+}
+
 TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     startPlaying(4655);
     wait(300);

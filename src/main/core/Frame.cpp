@@ -10,6 +10,7 @@
 #include "main/core/Views.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Checklist.h"
+#include "main/interface/Inventory.h"
 #include "main/interface/MessageBoard.h"
 #include "main/interface/Notes.h"
 #include "main/shell/Privacy.h"
@@ -53,6 +54,7 @@ void Frame::displayImages() {
         disableNextDisplayImages = false;
         return;
     }
+    tarnvel.inventory->closeForOverlay();  // the view would cover it
     displayViewAndOverviews();
     if (!hideInterfaces) raiseInterfaces();
     if (tarnvel.camera->cameraArePicturesInProgress()) tarnvel.camera->raiseFrame();

@@ -20,8 +20,8 @@ class Inventory {
     void inventoryShow(bool combineMode = false);
     void inventoryHide(bool immediately = false);
 
-    // What opens over the view calls this first: an open pick-up display ends at once, without a
-    // redraw, and the item held before is held again.
+    // What is about to cover an open item calls this first: the display ends at once, without a
+    // redraw, and the item held before a pick-up is held again.
     void closeForOverlay();
 
     // The drawer sets these two for itself: it is another way to see the same list.
