@@ -1,3 +1,4 @@
+// All objectives with their hints, and the pages of the hints.
 #include <map>
 
 #include "main/interface/Objectives.h"
