@@ -14,7 +14,6 @@
 
 #include "platform/Window.h"
 #include "platform/input/Dispatch.h"
-#include "platform/net/Http.h"
 #include "platform/sound/Mixer.h"
 #include "platform/stage/Tree.h"
 #include "platform/storage/Places.h"
@@ -200,7 +199,6 @@ int run() {
 void quit() { state().isQuitting = true; }
 
 void stop() {
-    net::stop();
     state().workers.stop();
     dialogs::forgetAlerts();
     ticks::forgetTimers();
