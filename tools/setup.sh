@@ -13,7 +13,6 @@ fail() {
 
 # Only the missing packages are asked for, so that nothing is waited for when all are there.
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p')
-! command -v npm >/dev/null || installed+=$'\nnpm'  # it may have come with Node.js
 missing=$(grep -vxF "$installed" packages.txt | xargs)
 if [ -n "$missing" ]; then
     root=

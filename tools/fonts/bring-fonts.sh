@@ -4,19 +4,12 @@ set -e
 tools=$(dirname "$(realpath "$0")")
 mkdir -p "$1/licences"
 target=$(realpath "$1")
-packages=$tools/../../build/fonts
-cmp -s "$tools/fonts.txt" "$packages/brought.txt" && [ -e "$target/Prime Regular.ttf" ] && exit
+cmp -s "$tools/fonts.txt" "$target/licences/fonts.txt" && exit
 
-mkdir -p "$packages"
-if ! npm install --silent --no-save --ignore-scripts --fetch-timeout=20000 --prefix "$packages" \
-    @expo-google-fonts/oswald@0.4.2 @expo-google-fonts/marck-script@0.4.1; then
-    echo "npm could not bring the fonts. Please see to it that it reaches its registry." >&2
-    exit 1
-fi
+cd "$tools/../../assets/fonts"
 grep -v '^#' "$tools/fonts.txt" | while IFS='|' read -r name font licence; do
-    cd "$packages/node_modules"
     mkdir -p "$(dirname "$target/$name")"
     cp "$font" "$target/$name"
     cp "$licence" "$target/licences/$(basename "$name").txt"
 done
-cp "$tools/fonts.txt" "$packages/brought.txt"
+cp "$tools/fonts.txt" "$target/licences"
