@@ -221,6 +221,7 @@ TEST_F(InterfaceTest, TheListShowsWhatIsToBeDoneNowWithItsHints) {
     wait(300);
     EXPECT_TRUE(isSeen(hint));
     EXPECT_TRUE(isSet(flag::_wasHintUsed));
+    tarnvel.frame->displayImages();  // a timer runs out just now
     tapText(tarnvel.texts->messageGet(58));
     wait(300);
     EXPECT_FALSE(isSeen(hint));

@@ -58,6 +58,7 @@ void Frame::displayImages() {
     displayViewAndOverviews();
     if (!hideInterfaces) raiseInterfaces();
     if (tarnvel.camera->cameraArePicturesInProgress()) tarnvel.camera->raiseFrame();
+    tarnvel.checklist->bringHintsToFront();
     tarnvel.privacy->pushForward();
     displayPushUpOverspillMasks();
     tarnvel.sound->soundPlayViewChange();

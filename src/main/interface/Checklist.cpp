@@ -241,7 +241,8 @@ void Checklist::doHints(int objectiveID, size_t page) {
     const Hint hint = hintWithID(objective.hints[page]);
     const size_t pages = objective.hints.size();
 
-    stage::Object viewer = stage::group();
+    hints_ = stage::group();
+    stage::Object viewer = hints_;
     const stage::Object background =
         display.displayImageAtGameResolution("tarnvelflexibles", "hints.background.jpg");
     viewer.insert(background);
@@ -341,6 +342,8 @@ void Checklist::showCompletionCard(int descriptionLanguageID) {
                                          : std::function<void()>()});
     }
 }
+
+void Checklist::bringHintsToFront() { hints_.toFront(); }
 
 void Checklist::bringPopupToFront() {
     popup_.background.toFront();

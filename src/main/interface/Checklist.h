@@ -14,6 +14,8 @@ class Checklist {
     void checklistHide();
     bool isChecklistShowing = false;  // also while it slides
 
+    void bringHintsToFront();  // a redraw leaves open hints open
+
     void showCompletionCard(int descriptionLanguageID);
     void bringPopupToFront();
     void deletePopupUI();
@@ -27,6 +29,7 @@ class Checklist {
     void doHints(int objectiveID, size_t page);
 
     stage::Object panel_, title_, tapStrip_, catcher_;
+    stage::Object hints_;  // the open page
     widgets::TableView table_;
     bool isChecklistTransitioningHappening_ = false;
 
