@@ -16,6 +16,7 @@
 #include "main/interface/Inventory.h"
 #include "main/interface/MessageBoard.h"
 #include "platform/data/Utf8.h"
+#include "platform/sound/Sound.h"
 #include "platform/stage/Stage.h"
 #include "platform/widgets/Dialogs.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
@@ -287,6 +288,7 @@ TEST_F(InterfaceTest, WhatIsSetInTheMenuLastsThoughTheGameEndsThere) {
     EXPECT_TRUE(isSet(flag::_gameMuted));
     startAgain(Build{});
     EXPECT_TRUE(isSet(flag::_gameMuted));
+    EXPECT_EQ(sound::masterVolume(), 0);
 }
 
 TEST_F(InterfaceTest, ARedrawThatComesLateDoesNotCoverTheMenu) {

@@ -204,8 +204,7 @@ void Console::handleAds(const std::string& word) {
         printToConsole("tarnvel.startDebugAdsText!");
         printToConsole(
             ".. ads is disabled, plugin is not init, or getPluginVersion function not available, "
-            "so "
-            "can't ask plugin version!");
+            "so can't ask plugin version!");
         showAdsText(true);
     } else if (word == "hidedebug") {
         printToConsole("tarnvel.stopDebugAdsText!");

@@ -7,6 +7,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
@@ -237,6 +238,7 @@ void Startup::initiateGame() {
     logStatus();
     if (!switches.useLanguageSelection) tarnvel.db->gameLoad();
     game->afterLoad();
+    sound::setMasterVolume(tarnvel.sound->soundIsMuted() ? 0 : 1);
     printToConsole(".. maturity level now: " + maturityLevel());
 
     if (switches.useCarousel) tarnvel.shell->setupCarouselInitial();

@@ -41,7 +41,7 @@ void BooksPuzzle::start() {
     bookTimeStart_ = Clock::monotonic();
     ticking_ = tarnvel.sound->soundLoad("gameaudio/BookPuzzleTicking_reverb.wav");
     const sound::Channel channel = sound::play(ticking_, {.loops = sound::forEver});
-    sound::setVolume(channel, tarnvel.sound->soundIsMuted() ? 0 : 1);
+    sound::setVolume(channel, 1);  // heard as soon as the player unmutes the game
     bookTimer_ = Timer::every(timeBetweenChecks, [this] {
         if (Clock::monotonic() - bookTimeStart_ >= timeAllowed) fail();
     });

@@ -73,8 +73,8 @@ void Notes::notesAdd(double x, double y, int messageID, NoteArrow vertical, Note
         } else {
             tarnvel.reports->displayEpicErrorToNoneClients(
                 "ERROR: Trying to display NOTE with invalid arrow placement. Must follow this "
-                "format: "
-                "tarnvel.notesAdd(x,y,languageID,\"down\"|\"up\"|nil,\"left\"|\"right\"|nil);"
+                "format: tarnvel.notesAdd(x,y,languageID,\"down\"|\"up\"|nil,\"left\"|"
+                "\"right\"|nil);"
                 ". Note with message: " +
                 text);
         }

@@ -26,8 +26,8 @@ struct Objective {
 struct Hint {
     int HintDescriptionLanguageID;
     std::string HintImage;  // in "tarnvel/hints/"
-    int view = 0,
-        overlay = 0;  // what it shows: a room, with its overlay of this number; 0 for none
+    // What it shows: a room, with its overlay of this number; 0 for none.
+    int view = 0, overlay = 0;
 };
 Hint hintWithID(int id);
 

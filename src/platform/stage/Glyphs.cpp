@@ -5,17 +5,11 @@
 #include <algorithm>
 #include <vector>
 
+#include "platform/stage/Renderer.h"
+
 namespace stage {
 
-Glyphs::Glyphs() {
-    glGenTextures(1, &texture_);
-    glBindTexture(GL_TEXTURE_2D, texture_);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    clear();
-}
+Glyphs::Glyphs() : texture_(newTexture(side, side, nullptr)) { clear(); }
 
 Glyphs::~Glyphs() { glDeleteTextures(1, &texture_); }
 

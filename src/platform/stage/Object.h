@@ -100,8 +100,8 @@ class Object {
     bool isVisible() const;
     void setVisible(bool visible);
     Color tint() const;
-    void setTint(
-        const Color& color);  // multiplied with a picture's colours; a shape's or text's fill
+    // Multiplied with a picture's colours; a shape's or text's fill.
+    void setTint(const Color& color);
     void setStroke(double width, const Color& color);
     void setStrokePicture(const std::string& path, storage::Directory = storage::resources);
     void setFrame(int frame);  // of its image sheet, from 0

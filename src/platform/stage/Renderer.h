@@ -2,6 +2,7 @@
 // (Output::none) the stage works all the same, and captures are pictures without pixels.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "platform/stage/Node.h"
@@ -27,6 +28,8 @@ PictureRef drawToPicture(Node& node, const View& view);
 // Writes a picture's pixels as JPEG.
 storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory);
 
+// Four bytes for each pixel; without them the texture is still to be filled.
+uint32_t newTexture(int width, int height, const void* pixels);
 void freeTexture(Picture& picture);
 
 }  // namespace stage

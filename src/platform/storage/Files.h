@@ -27,7 +27,7 @@ Result rename(const std::string& from, const std::string& to, Directory director
 Result remove(const std::string& name, Directory directory);  // a file or an empty directory
 Result removeAll(const std::string& name, Directory directory);
 Result makeDirectory(const std::string& name, Directory directory);  // with its parents
-std::vector<std::string> list(const std::string& name,
-                              Directory directory);  // sorted, no hidden ones
+// Sorted, without the hidden ones.
+std::vector<std::string> list(const std::string& name, Directory directory);
 
 }  // namespace storage
