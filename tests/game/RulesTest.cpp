@@ -160,13 +160,15 @@ TEST_F(RulesTest, OptionalObjectivesWantEveryFoundDiskRead) {
 }
 
 TEST_F(RulesTest, DisksLeftBehindInFinishedAreasAreBroughtOnce) {
-    std::vector<std::string> brought;
-    game->sancDiskDrop = [&](int, const std::vector<std::string>& flags) { brought = flags; };
+    std::vector<FlagId> brought;
+    game->sancDiskDrop = [&](int, const std::vector<BoolFlag>& disks) {
+        brought.assign(disks.begin(), disks.end());
+    };
     set(dormComplete);
     set(manorDiningComplete);
     set(diskFound1);
     game->CheckForDisks();
-    EXPECT_EQ(brought, std::vector<std::string>{"showSancDisk2"});
+    EXPECT_EQ(brought, std::vector<FlagId>{showSancDisk2});
     brought.clear();
     game->CheckForDisks();
     EXPECT_TRUE(brought.empty());

@@ -66,6 +66,7 @@ void Game::afterLoad() {
 }
 
 void Game::afterRestart() {
+    static_cast<UnsavedResults&>(*this) = {};
     books.endSilently();
     safe.currentSafeCodeTry.clear();
     safe.matchCount();

@@ -14,7 +14,23 @@
 #include "main/game/Elevators.h"
 #include "main/game/Safes.h"
 
-struct Game {
+// What puzzles and devices tell the rooms, and rooms one another, without saving it: all false at
+// every start of the program and in every new game.
+struct UnsavedResults {
+    bool isPianoRunning = false;  // the keyboard or a show of its lamps
+    bool isTerminalRunning = false;
+
+    // The lamps over the piano, while one is lit.
+    bool pianoGreenLight = false, pianoBlueLight = false, pianoOrangeLight = false,
+         pianoYellowLight = false, pianoRedLight = false, pianoTurquoiseLight = false,
+         pianoPurpleLight = false;
+
+    // The bomb's wiring, and the switches and lamps of its panel.
+    bool allPegsCorrect = false, allWiresCorrect = false;
+    bool bombSwitch1On = false, bombLight1On = false, bombSwitch2On = false, bombLight2On = false;
+};
+
+struct Game : UnsavedResults {
     // Cut-scenes.
     Entry<> csOpening{"csOpening"};
     Entry<> csIntro{"csIntro"};
@@ -34,18 +50,20 @@ struct Game {
     Entry<> csCarouselEnding{"csCarouselEnding"};
     Entry<> csAtriumDarkDoor{"csAtriumDarkDoor"};
     // The overview, the view to return to, the flags to show one by one, and their sound.
-    Entry<int, int, std::vector<std::string>, std::string> csOverviewFade{"csOverviewFade"};
+    Entry<int, int, std::vector<BoolFlag>, std::string> csOverviewFade{"csOverviewFade"};
 
     // The disks that the drop-off lays out: the view to return to, and their flags.
-    Entry<int, std::vector<std::string>> sancDiskDrop{"sancDiskDrop"};
+    Entry<int, std::vector<BoolFlag>> sancDiskDrop{"sancDiskDrop"};
 
     // Puzzles.
-    Entry<> puzzleBlocks{"puzzleBlocks"};
-    Entry<> puzzleGears{"puzzleGears"};
+    Entry<int> puzzleBlocks{"puzzleBlocks"};  // the board, 1 to 3
+    Entry<bool> puzzleGears{"puzzleGears"};   // whether the intro holds it
     Entry<> puzzlePiano{"puzzlePiano"};
+    Entry<int> playPianoRound{"playPianoRound"};  // the lamps show a round's melody, 1 to 5
     Entry<> puzzleBomb{"puzzleBomb"};
     Entry<> puzzleWords{"puzzleWords"};
-    Entry<> puzzleSliding{"puzzleSliding"};
+    // The layout, 1 to 3, and the flag of the box that it opens.
+    Entry<int, BoolFlag> puzzleSliding{"puzzleSliding"};
     Entry<> puzzleStove{"puzzleStove"};
     Entry<> puzzleSwitches{"puzzleSwitches"};
     Entry<> puzzleLightbox{"puzzleLightbox"};

@@ -52,13 +52,13 @@ void Game::CheckAllStoryMediaHasBeenRead() {
 }
 
 void Game::CheckForDisks() {
-    std::vector<std::string> due;
+    std::vector<BoolFlag> due;
     for (const Disk& disk : disks) {
         if (!isSet(disk.areaCompletedFlag)) break;
         if (isSet(disk.diskFoundFlag) || isSet(disk.sancDoorDiskShownFlag)) continue;
         printToConsole("SANC DISK CHECK: Will be showing disk.");
         tarnvel.flags->set(disk.sancDoorDiskShownFlag, true);
-        due.push_back(Flags::info(disk.sancDoorDiskShownFlag).name);
+        due.push_back(disk.sancDoorDiskShownFlag);
     }
     if (due.empty()) return;
     tarnvel.flags->add(numDisksDroppedOff, static_cast<double>(due.size()));

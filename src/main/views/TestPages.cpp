@@ -24,7 +24,7 @@ void rollCredits() {
 }
 
 void dropTwoDisks() {
-    game->sancDiskDrop(tarnvel.views->viewGet(), {"showSancDisk1", "showSancDisk2"});
+    game->sancDiskDrop(tarnvel.views->viewGet(), {flag::showSancDisk1, flag::showSancDisk2});
 }
 
 // Each tap types the next digit of the keypad's right code.
