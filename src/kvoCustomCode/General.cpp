@@ -34,26 +34,12 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
 
 void General::BlockAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
-    tarnvel.frame->disableNextDisplayImages = true;
-    transRect.remove();
-    transRect = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
-                                 screen::contentWidth, screen::contentHeight, stage::black);
-    transRect.setOpacity(0.01);
-    transRect.addTouchListener([](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began) printToConsole("GENERAL FUNCTIONS: BLOCKING touch");
-        return true;
-    });
-    transRect.addTapListener([](const TapEvent&) {
-        printToConsole("GENERAL FUNCTIONS: BLOCKING tap");
-        return true;
-    });
+    if (!transRect_.open()) tarnvel.frame->disableNextDisplayImages = true;
 }
 
 void General::AllowAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  ALLOWING ALL TAP/TOUCH EVENTS");
-    tarnvel.frame->disableNextDisplayImages = false;
-    transRect.remove();
-    transRect = {};
+    transRect_.drop();
 }
 
 void General::PlayTimedEvent(const std::string& path, double milliseconds,
@@ -64,15 +50,13 @@ void General::PlayTimedEvent(const std::string& path, double milliseconds,
 }
 
 void General::blockTapsFor(double milliseconds, std::function<void()> callback) {
+    if (!transRect_.isThere()) pending_ = 0;
     BlockAllTapEvents();
-    Timer::after(milliseconds, [callback = std::move(callback)] {
-        tarnvel.frame->disableNextDisplayImages = false;  // the callback redraws
+    ++pending_;
+    transRect_.time.after(milliseconds, [this, callback = std::move(callback)] {
+        if (--pending_ == 0) AllowAllTapEvents();
+        tarnvel.frame->disableNextDisplayImages = false;
         if (callback) callback();
-    });
-    // Apart, so that a callback that fails doesn't leave the taps blocked; one that blocks them
-    // anew has laid a layer of its own.
-    Timer::after(milliseconds, [this, layer = transRect] {
-        if (transRect == layer) AllowAllTapEvents();
     });
 }
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/stage/Object.h"
+#include "main/core/Cover.h"
 
 class General {
   public:
@@ -14,9 +14,10 @@ class General {
     // switch; removing it clears the switch and doesn't redraw.
     void BlockAllTapEvents();
     void AllowAllTapEvents();
+    bool areTapsBlocked() const { return transRect_.isThere(); }
 
-    // Blocks taps for the time; then the callback runs, still under the blocker, and does any
-    // redraw itself.
+    // Blocks taps for the time; then the callback runs and does any redraw itself. A restart of the
+    // game forgets it.
     void blockTapsFor(double milliseconds, std::function<void()> callback = {});
     // The same with a sound.
     void PlayTimedEvent(const std::string& path, double milliseconds,
@@ -33,5 +34,7 @@ class General {
 
     void DoAccelerometerCheck();  // into the flag deviceHasAccelerometer
 
-    stage::Object transRect;  // the blocker
+  private:
+    Cover transRect_;  // the blocker
+    int pending_ = 0;  // how many still need it
 };

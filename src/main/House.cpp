@@ -2,6 +2,7 @@
 
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
+#include "kvoCustomCode/Scripts.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/Console.h"
@@ -91,6 +92,7 @@ struct House::Components {
     Built<Privacy> privacy{tarnvel.privacy};
     Built<LanguageSelection> languageSelection{tarnvel.languageSelection};
     Built<Game> rules{game};
+    Scripts scripts;
 };
 
 namespace {

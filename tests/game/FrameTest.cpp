@@ -223,9 +223,7 @@ TEST_F(FrameTest, ATimedEventSwallowsTapsAndLeavesTheRedrawToItsCallback) {
     General& general = *tarnvel.fns;
     for (bool redraws : {true, false}) {
         const stage::Object before = display().viewBackImage;
-        bool ranUnderBlocker = false;
         general.PlayTimedEvent("gameaudio/AxeHittingStone.mp3", 1450, [&] {
-            ranUnderBlocker = general.transRect.exists();
             tarnvel.views->viewSet(nextRoom);
             if (redraws) tarnvel.frame->displayImages();
         });
@@ -234,8 +232,7 @@ TEST_F(FrameTest, ATimedEventSwallowsTapsAndLeavesTheRedrawToItsCallback) {
         tap(display().buttons.rightView);
         expectView(room);
         wait(100);
-        EXPECT_TRUE(ranUnderBlocker);
-        EXPECT_FALSE(general.transRect.exists());
+        EXPECT_FALSE(general.areTapsBlocked());
         expectView(nextRoom);
         EXPECT_EQ(display().viewBackImage == before, !redraws);
         tap(display().buttons.backView);
@@ -255,13 +252,13 @@ TEST_F(FrameTest, TapsAreBlockedAsLongAsTheLastOfSeveralEffectsLastsAndNoLonger)
     Effects& effects = game->effects;
     effects.DoZoomBlurShake(100, [&] { effects.DoZoomBlurShake(300); });
     wait(200);
-    EXPECT_TRUE(tarnvel.fns->transRect.exists());
+    EXPECT_FALSE(tarnvel.frame->onTop.empty());
     wait(250);
-    EXPECT_FALSE(tarnvel.fns->transRect.exists());
+    EXPECT_TRUE(tarnvel.frame->onTop.empty());
 
     effects.DoZoomBlurShake(100, [] { throw std::runtime_error("a fault in a rule"); });
     wait(150);
-    EXPECT_FALSE(tarnvel.fns->transRect.exists());
+    EXPECT_TRUE(tarnvel.frame->onTop.empty());
     bool goesOn = false;
     effects.DoZoomBlurShake(100, [&] { goesOn = true; });
     wait(150);

@@ -305,13 +305,17 @@ TEST_F(InterfaceTest, ARedrawThatComesLateDoesNotCoverTheMenu) {
     expectView(3994);
 }
 
-TEST_F(InterfaceTest, ARedrawThatComesLatePutsAwayWhatWasPickedUp) {
+TEST_F(InterfaceTest, ARedrawThatComesLateLeavesWhatWasPickedUpOnTop) {
     startPlaying(3953);
     game->books.pullBook(flag::farLeftBookPulled);
     tap(550, 450);
     EXPECT_TRUE(tarnvel.inventory->isItemShowing);
     wait(19000);  // the book goes back, and the view is drawn anew
+    EXPECT_TRUE(tarnvel.inventory->isItemShowing);
+    tap(arrows().backView);  // only puts the item away
+    wait(600);
     EXPECT_FALSE(tarnvel.inventory->isItemShowing);
+    expectView(3953);
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
     EXPECT_TRUE((*tarnvel.items)[item::plunger].isCarried());
 }

@@ -20,32 +20,29 @@ stage::Object captureOverView() {
 
 }  // namespace
 
-void Effects::blockTaps(double milliseconds, std::function<void()> callback) {
-    isBlocking_ = true;
-    tarnvel.fns->blockTapsFor(milliseconds, [this, callback = std::move(callback)] {
-        isBlocking_ = false;
+void Effects::blockTaps(double milliseconds, const stage::Object& image,
+                        std::function<void()> callback) {
+    cover_.open();
+    cover_.layer.insert(image);
+    cover_.time.after(milliseconds, [this, callback = std::move(callback)] {
+        cover_.drop();
         if (callback) callback();
     });
 }
 
 void Effects::DoZoomBlurShake(double milliseconds, std::function<void()> callback) {
     constexpr double amount = 7.5;
-    if (isBlocking_) return;
+    if (cover_.isThere()) return;
     // The picture as it stood: the change shows when the effect ends.
-    stage::Object capture = captureOverView();
+    const stage::Object capture = captureOverView();
     General::ShakeGroup(capture, amount, 2 * milliseconds);
-    blockTaps(milliseconds, [capture, callback = std::move(callback)]() mutable {
-        capture.remove();
-        if (callback) callback();
-    });
+    blockTaps(milliseconds, capture, std::move(callback));
 }
 
 void Effects::DoBlurShake(double amount, double milliseconds) {
     // The picture with the change that the rule has just made.
-    tarnvel.frame->suppressNavSounds = true;
-    tarnvel.frame->displayImages();
+    tarnvel.frame->redrawSilently();
     tarnvel.frame->disableNextDisplayImages = true;
-    tarnvel.frame->suppressNavSounds = false;
     stage::Object capture = captureOverView();
     General::ShakeGroup(capture, amount, milliseconds + 250);
     Transition::to(capture, {.opacity = 0,
@@ -54,14 +51,20 @@ void Effects::DoBlurShake(double amount, double milliseconds) {
                              .onComplete = [capture]() mutable { capture.remove(); }});
 }
 
-void Effects::DoSurge(std::function<void()> callback) {
+void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
     constexpr double untilLightReturns = 3500;
-    if (!isBlocking_) blockTaps(untilLightReturns, std::move(callback));
+    if (cover_.isThere()) return;
+    if (!image) {
+        tarnvel.frame->redrawSilently();
+        image = captureOverView();
+    }
+    blockTaps(untilLightReturns, image, std::move(callback));
 }
 
-void Effects::DoPourLiquid(const std::string& sound, std::function<void()> callback) {
+void Effects::DoPourLiquid(int, const std::string& sound, double, double, double, double,
+                           std::function<void()> callback) {
     constexpr double pourTime = 2500;
-    if (isBlocking_) return;
+    if (cover_.isThere()) return;
     tarnvel.sound->soundFile(sound);
-    blockTaps(pourTime, std::move(callback));
+    blockTaps(pourTime, {}, std::move(callback));
 }

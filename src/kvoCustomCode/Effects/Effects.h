@@ -8,15 +8,21 @@
 #include <functional>
 #include <string>
 
+#include "main/core/Cover.h"
+
 class Effects {
   public:
     void DoZoomBlurShake(double milliseconds, std::function<void()> callback = {});
     void DoBlurShake(double amount, double milliseconds);  // doesn't block taps
-    void DoSurge(std::function<void()> callback = {});
-    void DoPourLiquid(const std::string& sound, std::function<void()> callback = {});
+    // Of the image, or of the view as it is now.
+    void DoSurge(stage::Object image = {}, std::function<void()> callback = {});
+    // At a point of a view, 2500 ms long.
+    void DoPourLiquid(int view, const std::string& sound, double x, double y, double scale,
+                      double opacity, std::function<void()> callback = {});
 
   private:
-    void blockTaps(double milliseconds, std::function<void()> callback);
+    // Lays the image over everything; after the time it vanishes, and the callback runs.
+    void blockTaps(double milliseconds, const stage::Object& image, std::function<void()> callback);
 
-    bool isBlocking_ = false;  // one such effect at a time
+    Cover cover_;  // one effect that blocks taps at a time
 };

@@ -1,8 +1,11 @@
 #include "main/core/Frame.h"
 
+#include <algorithm>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Console.h"
+#include "main/core/Cover.h"
 #include "main/core/Display.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
@@ -10,12 +13,13 @@
 #include "main/core/Views.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Checklist.h"
-#include "main/interface/Inventory.h"
 #include "main/interface/MessageBoard.h"
 #include "main/interface/Notes.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/views/Rooms.h"
+#include "platform/services/Device.h"
+#include "platform/stage/Screen.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
@@ -49,23 +53,62 @@ void raiseInterfaces() {
 
 }  // namespace
 
+Frame::Frame() : keepsAwake([](bool keeps) { device().keepsAwake = keeps; }) {}
+
 void Frame::displayImages() {
     if (disableNextDisplayImages) {
         disableNextDisplayImages = false;
+        owesRedraw = true;
         return;
     }
-    tarnvel.inventory->closeForOverlay();  // the view would cover it
+    owesRedraw = false;
+    drawView();
+    raiseWhatIsOnTop();
+    tarnvel.sound->soundPlayViewChange();
+    tarnvel.db->gameSave();
+}
+
+void Frame::drawView() {
     displayViewAndOverviews();
     if (!hideInterfaces) raiseInterfaces();
     if (tarnvel.camera->cameraArePicturesInProgress()) tarnvel.camera->raiseFrame();
-    tarnvel.checklist->bringHintsToFront();
+}
+
+void Frame::redrawSilently() {
+    const auto silent = suppressNavSounds.hold();
+    disableNextDisplayImages = false;
+    displayImages();
+}
+
+stage::Object Frame::captureView() {
+    {
+        const auto hidden = hideInterfaces.hold();
+        drawView();
+        displayPushUpOverspillMasks();
+    }
+    stage::Object capture = stage::captureScreen();
+    capture.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
+    raiseWhatIsOnTop();
+    return capture;
+}
+
+void Frame::raiseWhatIsOnTop() {
+    // By number, since raising may add one.
+    for (size_t i = 0; i < onTop.size(); ++i) onTop[i]->raise_();
     tarnvel.privacy->pushForward();
     displayPushUpOverspillMasks();
-    tarnvel.sound->soundPlayViewChange();
     tarnvel.sound->caption.toFront();
-    tarnvel.db->gameSave();
     showViewID();
     tarnvel.console->consoleGroup.toFront();
+}
+
+void Frame::endWhatIsOnTop() {
+    const std::vector<OnTop*> all = onTop;
+    for (auto each = all.rbegin(); each != all.rend(); ++each) {
+        // An earlier one may have taken it along.
+        if (std::find(onTop.begin(), onTop.end(), *each) == onTop.end()) continue;
+        if (const auto end = (*each)->end_) end();
+    }
 }
 
 void Frame::showViewID() {

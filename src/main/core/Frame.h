@@ -2,25 +2,45 @@
 // a fixed order. What isn't raised lies hidden beneath the new view.
 #pragma once
 
+#include <vector>
+
+#include "main/core/SharedSwitch.h"
 #include "platform/stage/Stage.h"
+
+class OnTop;
 
 class Frame {
   public:
     void displayImages();
+    // No footstep or turn, and whatever the one-shot switch says.
+    void redrawSilently();
+    // The view as it stands, without interface and without what lies over it.
+    stage::Object captureView();
     void displayAdjustArrowButtons(bool messageShowing, bool placeSideArrows = false);
     void displayPushUpOverspillMasks();
 
     // One-shot: the next displayImages only clears it. Whoever lays something over the view sets
     // it, so that the redraw of the caller is skipped.
     bool disableNextDisplayImages = false;
-    bool hideInterfaces = false;     // no arrows, icons, message board and displays
-    bool suppressNavSounds = false;  // no footstep or turn sound
+    bool owesRedraw = false;  // one was skipped, and none has come since
+
+    SharedSwitch hideInterfaces;     // no arrows, icons, message board and displays
+    SharedSwitch suppressNavSounds;  // no footstep or turn sound
+    SharedSwitch keepsAwake;         // the screen doesn't go dark though nobody touches it
+
+    // In the order of opening (Cover.h).
+    std::vector<OnTop*> onTop;
+    void raiseWhatIsOnTop();  // and what lies even higher: masks, caption, console
+    void endWhatIsOnTop();    // for a restart
 
     struct Masks {
         stage::Object top, bottom, right, left;
     } masks;
 
+    Frame();
+
   private:
+    void drawView();
     void showViewID();  // in developer builds
 
     stage::Object testModeViewIDDisplay;

@@ -13,7 +13,6 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
-#include "main/interface/Inventory.h"
 #include "main/interface/Notes.h"
 #include "main/online/Online.h"
 #include "main/shell/Shell.h"
@@ -51,7 +50,7 @@ void Restart::gameRestart() {
     printToConsole("\nGAME.RESTART!");
     tarnvel.texts->message.clear();
     tarnvel.notes->deleteNotes("*");
-    tarnvel.inventory->closeForOverlay();
+    tarnvel.frame->endWhatIsOnTop();
     // What the old game has started would go on in the new one.
     forgetPendingActions();
     tarnvel.swinventory->clearPublicListeners();
@@ -67,7 +66,6 @@ void Restart::gameRestart() {
         // So that resuming draws the view anew.
         tarnvel.display->viewBackImage.remove();
     }
-    tarnvel.frame->hideInterfaces = false;
     tarnvel.particles->removeAll();
     tarnvel.frame->disableNextDisplayImages = false;
     tarnvel.shell->doSplashPage();

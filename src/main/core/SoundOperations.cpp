@@ -174,8 +174,10 @@ void SoundOperations::soundOfItem(ItemId item) {
 void SoundOperations::soundOfItemInHand() { soundOfItem(tarnvel.items->itemEquipedGet()); }
 
 void SoundOperations::soundPlayViewChange() {
+    const int view = tarnvel.views->viewGet();
+    const bool hasArrived = std::exchange(drawnView_, view) != view;
     if (tarnvel.frame->suppressNavSounds) return;
-    if (tarnvel.views->viewGetLast() == tarnvel.views->viewGet()) return;
+    if (!hasArrived || tarnvel.views->viewGetLast() == view) return;
     const bool byArrow = tarnvel.flags->isSet(flag::_wasNavUsingArrows);
     tarnvel.flags->set(flag::_wasNavUsingArrows, false);
     if (!tarnvel.switches->useAdvancedMusicManager) {

@@ -49,4 +49,5 @@ class SoundOperations {
 
     sound::Sound click_, miss_, unmuted_, notes_, cameraClick_, objectiveCompleted_;
     Music backgroundSound_, cutSceneSound_;
+    int drawnView_ = 0;  // by the last redraw
 };

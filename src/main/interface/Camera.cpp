@@ -89,7 +89,7 @@ void Camera::cameraTakePictures() {
     if (!tarnvel.switches->useCamera || cameraArePicturesInProgress()) return;
     view_ = tarnvel.views->viewGet();
     tarnvel.views->viewSet(view_);  // so that no footstep sounds
-    tarnvel.frame->hideInterfaces = true;
+    hidden_ = tarnvel.frame->hideInterfaces.hold();
     tarnvel.frame->disableNextDisplayImages = false;
     tarnvel.frame->displayImages();
     Timer::after(untilPicture, [this] { takePicture(); });
@@ -103,7 +103,7 @@ void Camera::takePicture() {
     }
     view_ = 0;
     setFrameOpacity(0);
-    tarnvel.frame->hideInterfaces = false;
+    hidden_.reset();
     tarnvel.frame->disableNextDisplayImages = false;
     tarnvel.frame->displayImages();
     promptClientIFAndWhereTheyWantToSavePictures();

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "main/core/SharedSwitch.h"
 #include "platform/stage/Stage.h"
 
 class Camera {
@@ -24,6 +25,7 @@ class Camera {
     void share(const std::string& key);
     void setFrameOpacity(double opacity);
 
+    SharedSwitch::Hold hidden_;  // the interface
     int view_ = 0;  // that is being taken; 0: idle
     std::string file_;
     stage::Object pictureTemplate_, pictureTextMain_, pictureTextSub_;

@@ -13,7 +13,6 @@
 #include "main/online/Online.h"
 #include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
-#include "platform/time/Transition.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -36,6 +35,10 @@ void alertAbout(int titleID, int textID) {
 }  // namespace
 
 // ---- The panel.
+
+double Checklist::parkedY() const {
+    return height + panel_.height() / 2 - (isCentred() ? 0 : stripHeight);
+}
 
 void Checklist::createChecklistIconAndBack() {
     Display& display = *tarnvel.display;
@@ -70,9 +73,10 @@ void Checklist::bringListToFront() {
 void Checklist::slide(double panelY, double titleY, double tableY, double time,
                       std::function<void()> whenDone) {
     isChecklistTransitioningHappening_ = true;
-    Transition::to(panel_, {.y = panelY, .time = time, .onComplete = std::move(whenDone)});
-    Transition::to(title_, {.y = titleY, .time = 0.8 * time});
-    Transition::to(table_.object(), {.y = tableY, .time = time});
+    sliding_.close();
+    sliding_.to(panel_, {.y = panelY, .time = time, .onComplete = std::move(whenDone)});
+    sliding_.to(title_, {.y = titleY, .time = 0.8 * time});
+    sliding_.to(table_.object(), {.y = tableY, .time = time});
 }
 
 void Checklist::checklistShow() {
@@ -85,6 +89,7 @@ void Checklist::checklistShow() {
         if (event.phase == TouchPhase::began) checklistHide();
         return true;
     });
+    place_.hold([this] { raise(); }, [this] { putAway(); });
     // The language may have changed since the start.
     title_.setText(messageText(isCentred() ? 16005 : 2));
     title_.setFontSize(scaled(36));
@@ -110,19 +115,31 @@ void Checklist::checklistShow() {
 
 void Checklist::checklistHide() {
     if (!isChecklistShowing || isChecklistTransitioningHappening_) return;
-    const double half = panel_.height() / 2;
     auto hidden = [this] {
-        isChecklistTransitioningHappening_ = isChecklistShowing = false;
-        catcher_.remove();
-        tarnvel.frame->disableNextDisplayImages = false;
+        putAway();
+        // Else nothing is drawn, or a remark that is being read would go.
+        if (tarnvel.frame->owesRedraw) tarnvel.frame->redrawSilently();
     };
-    if (isCentred()) {
-        slide(height + half, height + 100, height + 2 * half, slideOut, hidden);
-    } else {
-        slide(height + half - stripHeight, height + 100, height + half - stripHeight, slideOut,
-              hidden);
-    }
+    slide(parkedY(), height + 100, parkedY() + panel_.height() / 2, slideOut, hidden);
     tarnvel.notes->deleteNotes("checklist");
+}
+
+void Checklist::raise() {
+    bringListToFront();
+    catcher_.toFront();
+    table_.object().toFront();
+    bringPopupToFront();
+}
+
+void Checklist::putAway() {
+    sliding_.close();
+    panel_.setY(parkedY());
+    title_.setY(height + 100);
+    table_.object().setY(parkedY() + panel_.height());
+    isChecklistTransitioningHappening_ = isChecklistShowing = false;
+    catcher_.remove();
+    place_.release();
+    tarnvel.frame->disableNextDisplayImages = false;
 }
 
 // ---- Its rows.
@@ -243,6 +260,11 @@ void Checklist::doHints(int objectiveID, size_t page) {
 
     hints_ = stage::group();
     stage::Object viewer = hints_;
+    auto close = [this, viewer]() mutable {
+        viewer.remove();
+        hintsPlace_.release();
+    };
+    hintsPlace_.hold([viewer]() mutable { viewer.toFront(); }, close);
     const stage::Object background =
         display.displayImageAtGameResolution("tarnvelflexibles", "hints.background.jpg");
     viewer.insert(background);
@@ -283,8 +305,8 @@ void Checklist::doHints(int objectiveID, size_t page) {
     auto addButton = [&](int labelID, double x, std::function<void()> action) {
         stage::Object button = display.createStockButton(
             messageText(labelID), 340, 100,
-            [viewer, action = std::move(action)]() mutable {
-                viewer.remove();
+            [close, action = std::move(action)]() mutable {
+                close();
                 if (action) action();
                 return true;
             },
@@ -342,8 +364,6 @@ void Checklist::showCompletionCard(int descriptionLanguageID) {
                                          : std::function<void()>()});
     }
 }
-
-void Checklist::bringHintsToFront() { hints_.toFront(); }
 
 void Checklist::bringPopupToFront() {
     popup_.background.toFront();

@@ -2,6 +2,7 @@
 // card that announces a completion (off as shipped).
 #pragma once
 
+#include "main/core/Cover.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Scope.h"
 #include "platform/widgets/TableView.h"
@@ -14,13 +15,14 @@ class Checklist {
     void checklistHide();
     bool isChecklistShowing = false;  // also while it slides
 
-    void bringHintsToFront();  // a redraw leaves open hints open
-
     void showCompletionCard(int descriptionLanguageID);
     void bringPopupToFront();
     void deletePopupUI();
 
   private:
+    void raise();  // above a redraw
+    void putAway();
+    double parkedY() const;
     void updateObjectiveList();
     void handleRowTouch(const widgets::TableRowTouch& touch);
     void renderOwnRow(stage::Object group, int objectiveID);
@@ -29,8 +31,11 @@ class Checklist {
     void doHints(int objectiveID, size_t page);
 
     stage::Object panel_, title_, tapStrip_, catcher_;
+    OnTop place_;
     stage::Object hints_;  // the open page
+    OnTop hintsPlace_;
     widgets::TableView table_;
+    Scope sliding_;
     bool isChecklistTransitioningHappening_ = false;
 
     struct Card {

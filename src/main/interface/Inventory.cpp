@@ -44,6 +44,12 @@ stage::Object itemPicture(ItemId item, double pictureWidth, double pictureHeight
 
 }  // namespace
 
+void Inventory::ItemView::toFront() {
+    for (stage::Object* part : {&background, &itemImage, &bar, &description, &combineButton}) {
+        part->toFront();
+    }
+}
+
 void Inventory::ItemView::remove() {
     for (stage::Object* part : {&background, &itemImage, &bar, &description, &combineButton}) {
         part->remove();
@@ -55,7 +61,20 @@ bool Inventory::canItemBeShown() const {
     return !(isListTransitioningHappening && isItemTransitioningHappening && isItemShowing);
 }
 
+void Inventory::raise() {
+    if (!pickUp_) catcher_.toFront();
+    if (isListShowing) {
+        listBackground_.toFront();
+        list_.object().toFront();
+        for (stage::Object& button : listButtons_) button.toFront();
+    }
+    for (ItemView& view : covered_) view.toFront();
+    item_.toFront();
+    if (pickUp_) catcher_.toFront();  // a tap anywhere leads on
+}
+
 void Inventory::layCatcher(std::function<void()> onTap) {
+    place_.hold([this] { raise(); }, [this] { closeForOverlay(); });
     if (catcher_) return;
     catcher_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
     catcher_.setOpacity(0.01);
@@ -202,6 +221,7 @@ void Inventory::closeForOverlay() {
     item_.remove();
     removeCovered();
     catcher_.remove();
+    place_.release();
     isItemShowing = isItemTransitioningHappening = false;
 }
 
@@ -423,14 +443,12 @@ void Inventory::returnToGame() {
     isItemShowing = isItemTransitioningHappening = false;
     isListShowing = isListTransitioningHappening = false;
     catcher_.remove();
+    place_.release();
     listBackground_.remove();
     for (stage::Object& button : listButtons_) button.remove();
     listButtons_.clear();
     item_.remove();
     removeCovered();
-    tarnvel.frame->suppressNavSounds = true;
-    tarnvel.frame->disableNextDisplayImages = false;
-    tarnvel.frame->displayImages();
+    tarnvel.frame->redrawSilently();
     tarnvel.tutorial->raise();
-    tarnvel.frame->suppressNavSounds = false;
 }

@@ -7,6 +7,7 @@
 #include <memory>
 #include <vector>
 
+#include "main/core/Cover.h"
 #include "main/core/ItemList.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Scope.h"
@@ -35,6 +36,7 @@ class Inventory {
   private:
     struct ItemView {
         stage::Object background, itemImage, bar, description, combineButton;
+        void toFront();
         void remove();
     };
     struct PickUp {  // the display sequence that is under way
@@ -47,6 +49,7 @@ class Inventory {
     bool canItemBeShown() const;
     bool canItemBeHidden() const { return isItemShowing && !isItemTransitioningHappening; }
     bool canListBeHidden() const { return isListShowing && !isListTransitioningHappening; }
+    void raise();  // above a redraw
     void layCatcher(std::function<void()> onTap);
     void finishOpening();
 
@@ -71,6 +74,7 @@ class Inventory {
     ItemView item_;
     std::vector<ItemView> covered_;  // earlier pick-ups, until the next one has faded in
     stage::Object catcher_;
+    OnTop place_;
     std::unique_ptr<PickUp> pickUp_;
     Scope opening_, closing_;  // what follows the fades
 

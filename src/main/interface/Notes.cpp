@@ -101,6 +101,10 @@ void Notes::displayNotes(const std::string& location) {
     fadeIn(note_.text, 1);
 }
 
+void Notes::raise() {
+    for (stage::Object* part : {&note_.background, &note_.arrow, &note_.text}) part->toFront();
+}
+
 void Notes::deleteNotes(const std::string& location) {
     const bool isShownThere = note_.wasDisplayed && note_.location == location;
     if (location == "*" || isShownThere) remove();

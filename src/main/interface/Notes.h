@@ -20,6 +20,8 @@ class Notes {
     void displayNotes(const std::string& location = "normal");
     void deleteNotes(const std::string& location = "normal");  // the shown ones; "*" for all
 
+    void raise();
+
     bool keepQuiet = false;  // no sound for notes that are added now
 
   private:

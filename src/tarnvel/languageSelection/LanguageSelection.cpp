@@ -24,6 +24,7 @@ void LanguageSelection::Show() {
     printToConsole("LANG SELECT: Showing Dialog");
     dialog_.remove();
     dialog_ = stage::group();
+    place_.hold([this] { dialog_.toFront(); }, [this] { close(); });
     const stage::Object backdrop = stage::rectangle(middleX, middleY, screen::contentWidth,
                                                     screen::contentHeight, {0, 0, 0, 0.7});
     Display::swallowTouches(backdrop);
@@ -142,4 +143,5 @@ void LanguageSelection::accept() {
 void LanguageSelection::close() {
     printToConsole("LANG SELECT: Destroying");
     dialog_.remove();
+    place_.release();
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "main/core/Cover.h"
 #include "platform/widgets/ScrollView.h"
 
 class LanguageSelection {
@@ -25,6 +26,7 @@ class LanguageSelection {
     size_t selectedIndex_ = 0;
 
     stage::Object dialog_, acceptText_;
+    OnTop place_;
     widgets::ScrollView list_;
     bool isAcceptable_ = false;
 };

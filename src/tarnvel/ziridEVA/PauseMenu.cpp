@@ -85,6 +85,7 @@ void PauseMenu::PauseGame() {
 
     buttons_.clear();
     menu_ = stage::group();
+    place_.hold([this] { raise(); });
     background_ =
         tarnvel.display->displayImageAtGameResolution("tarnvelflexibles", "ziridEVA.menuBg.jpg");
     menu_.insert(background_);
@@ -310,15 +311,14 @@ void PauseMenu::startTutorial() {
 }
 
 void PauseMenu::goOnWithTutorial() {
-    if (tutorialStep_ == 4) return;
+    if (tutorialStep_ == 0) return;
     tarnvel.notes->deleteNotes();
     ++tutorialStep_;
     if (tutorialStep_ == 4) {
+        tutorialStep_ = 0;
         tarnvel.flags->set(flag::tutorial12done, true);
         tarnvel.views->viewSet(3953);
-        tarnvel.frame->suppressNavSounds = true;
-        redrawBeneath();
-        tarnvel.frame->suppressNavSounds = false;
+        tarnvel.frame->redrawSilently();
         GoResume();
         return;
     }
@@ -329,13 +329,10 @@ void PauseMenu::goOnWithTutorial() {
 
 // ---- Leaving.
 
-// The page stays on top, to fade out over the view.
-void PauseMenu::redrawBeneath() {
-    tarnvel.frame->disableNextDisplayImages = false;
-    tarnvel.frame->displayImages();
+void PauseMenu::raise() {
     menu_.toFront();
     tarnvel.ziridEVA->raiseIndicator();
-    tarnvel.frame->displayPushUpOverspillMasks();
+    if (tutorialStep_ != 0) tarnvel.notes->raise();
 }
 
 void PauseMenu::GoResume() {
@@ -346,7 +343,9 @@ void PauseMenu::GoResume() {
         CALLBACK_NEWGAME();
         tarnvel.sound->soundBackgroundMusicFadeOut(0);
     } else {
-        if (!tarnvel.display->viewBackImage) redrawBeneath();
+        if (!tarnvel.display->viewBackImage || tarnvel.frame->owesRedraw) {
+            tarnvel.frame->displayImages();
+        }
         if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->ReturnToGame();
     }
     isPauseMenuShowing_ = false;
@@ -360,6 +359,8 @@ void PauseMenu::DestroyPauseMenu(bool fade) {
     if (!menu_) return;
     // The old page fades by itself: a menu that opens meanwhile is another one.
     stage::Object closing = std::exchange(menu_, {});
+    place_.release();
+    tutorialStep_ = 0;
     if (fade) {
         printToConsole("ziridEVA: FADING OUT MENU");
         Transition::to(closing, {.opacity = 0, .time = fadeTime, .onComplete = [closing]() mutable {

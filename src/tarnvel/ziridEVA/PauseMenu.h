@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "main/core/Cover.h"
 #include "main/core/Entry.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Events.h"
@@ -43,10 +44,11 @@ class PauseMenu {
     void addHiddenSquares();
     void CheckShowGameCenterLogin();
     void attachHandlers();
-    void redrawBeneath();
+    void raise();  // above a redraw
     void startTutorial();
     void goOnWithTutorial();
 
+    OnTop place_;
     bool isPauseMenuShowing_ = false;
     stage::Object menu_, background_, content_, banner_;
     double rowY_ = 0, rowHeight_ = 0;  // of the row made last
@@ -57,7 +59,7 @@ class PauseMenu {
         Action action;
     };
     std::vector<Button> buttons_;
-    int tutorialStep_ = 0;
+    int tutorialStep_ = 0;  // 0: not under way
 
     stage::Object sound_, soundLabel_, soundState_;
     Subscription gameCenter_;
