@@ -29,8 +29,13 @@ class OnTop {
     void hold(std::function<void()> raise, std::function<void()> end = {});
     void release();
 
+    // For Frame.
+    void raise() const { raise_(); }
+    void end() const {
+        if (const auto end = end_) end();  // it releases this place
+    }
+
   private:
-    friend class Frame;
     std::function<void()> raise_, end_;
 };
 

@@ -94,7 +94,7 @@ stage::Object Frame::captureView() {
 
 void Frame::raiseWhatIsOnTop() {
     // By number, since raising may add one.
-    for (size_t i = 0; i < onTop.size(); ++i) onTop[i]->raise_();
+    for (size_t i = 0; i < onTop.size(); ++i) onTop[i]->raise();
     tarnvel.privacy->pushForward();
     displayPushUpOverspillMasks();
     tarnvel.sound->caption.toFront();
@@ -107,7 +107,7 @@ void Frame::endWhatIsOnTop() {
     for (auto each = all.rbegin(); each != all.rend(); ++each) {
         // An earlier one may have taken it along.
         if (std::find(onTop.begin(), onTop.end(), *each) == onTop.end()) continue;
-        if (const auto end = (*each)->end_) end();
+        (*each)->end();
     }
 }
 
