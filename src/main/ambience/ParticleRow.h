@@ -1,0 +1,34 @@
+// Where and when a particle effect plays; a row of the placement list, or a one-off effect.
+//
+//     tarnvel.particles->SingleShot({.type = "rad_pourLiquid", .xPos = 600, .yPos = 400}, 3000);
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "main/core/FlagList.h"
+
+struct ParticleRow {
+    // "rad_smoke" is the effect file rad_smoke.rad; "fire" the library's effect of that name;
+    // "masterweather" whatever the weather is.
+    std::string type;
+    std::string fileLocation = "kvoCustomCode/Particles";
+
+    // With both flags the effect persists: it begins with the first and ends with the second,
+    // wherever the player is.
+    std::optional<FlagId> forceStartFlag = {}, forceStopFlag = {};
+    bool allowMultiple = false;  // effect files: several rows of one type have emitters of their own
+
+    enum ViewListType { include, exclude, flag };  // flag: in every view while all flags are set
+    ViewListType viewListType = include;
+    std::vector<int> viewList = {};
+    std::vector<FlagId> flagList = {};
+
+    // Content units and degrees. What is left out stays as the effect itself has it.
+    std::optional<double> xPos = {}, yPos = {};
+    std::optional<double> alpha = {}, scale = {}, rotation = {};
+
+    std::optional<FlagId> playIfThisFlagTrue = {};
+    bool muted = false;  // library effects: without their sound
+};
