@@ -2,6 +2,7 @@
 #include <iostream>
 
 #include "Workshop.h"
+#include "pictures/devices/Devices.h"
 #include "pictures/interface/Interface.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "sounds/Sounds.h"
@@ -14,6 +15,7 @@ int main(int argc, char** argv) {
     Jobs jobs;
     addSounds(jobs);
     addInterface(jobs);
+    addDevices(jobs);
     addItemPictures(jobs);
     addRoomPictures(jobs);
     addHintPictures(jobs);

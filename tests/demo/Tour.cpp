@@ -4,8 +4,9 @@
 //
 // With --language de the device is German; with --long de the game is, too, in long Cyrillic words.
 // Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
-// note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON
-// (of an alert), log (shows the game's log).
+// start ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper
+// 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
+// BUTTON (of an alert), log (shows the game's log).
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -30,6 +31,7 @@
 #include "main/interface/Inventory.h"
 #include "main/interface/Notes.h"
 #include "platform/Application.h"
+#include "platform/TemporaryHome.h"
 #include "platform/Window.h"
 #include "platform/input/Dispatch.h"
 #include "platform/services/Device.h"
@@ -104,6 +106,27 @@ const std::map<std::string, std::function<void()>>& screens() {
     return all;
 }
 
+bool start(const std::string& name, Words& words) {
+    const Game& g = *game;
+    for (const Entry<>* each :
+         {&g.csOpening,        &g.csIntro,           &g.csOperating,    &g.csPantry,
+          &g.csBaby,           &g.csAtrium,          &g.csCubbie,       &g.csBomb,
+          &g.csHangman,        &g.csHangmanLowering, &g.csGirl_Hall1,   &g.csGirl_BabyHall,
+          &g.csGirl_Sterile,   &g.csSterile,         &g.csCarousel,     &g.csCarouselEnding,
+          &g.csAtriumDarkDoor, &g.puzzlePiano,       &g.puzzleBomb,     &g.puzzleWords,
+          &g.puzzleStove,      &g.puzzleSwitches,    &g.puzzleLightbox, &g.puzzleRingCipher,
+          &g.DrawSanctuaryPC}) {
+        if (name == each->name()) return (*each)(), true;
+    }
+    for (const Entry<int>* each :
+         {&g.puzzleBlocks, &g.playPianoRound, &g.ShowTerminal, &g.ShowNewspaper, &g.showNote}) {
+        if (name == each->name()) return (*each)(static_cast<int>(words.number())), true;
+    }
+    if (name == g.puzzleGears.name()) return g.puzzleGears(false), true;
+    if (name == g.credits.name()) return g.credits(false), true;
+    return false;
+}
+
 NoteArrow arrow(const std::string& word) {
     return word == "up"      ? NoteArrow::up
            : word == "down"  ? NoteArrow::down
@@ -152,6 +175,8 @@ bool play(Words& words) {
         const auto screen = screens().find(words.take());
         if (screen == screens().end()) return false;
         screen->second();
+    } else if (word == "start") {
+        return start(words.take(), words);
     } else if (word == "answer") {
         const stage::Object button = dialogs::alertButton(static_cast<int>(words.number()));
         const stage::Bounds area = button.bounds();
@@ -170,8 +195,8 @@ bool play(Words& words) {
 
 int main(int count, char** arguments) {
     Words words(count, arguments);
-    const auto home = std::filesystem::temp_directory_path() / "velmarch-tour";
-    std::filesystem::remove_all(home);
+    const TemporaryHome temporary;  // several tours may run at a time
+    const std::filesystem::path& home = temporary.path;
     application::Settings settings{.output = application::Output::offscreen,
                                    .audible = false,
                                    .resources = PROJECT_DIRECTORY "/build/resources",

@@ -1,0 +1,85 @@
+// Papers as the player reads them: opened, scrolled, put away, with the remark that follows.
+#include <algorithm>
+
+#include "game/GameTest.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Restart.h"
+#include "main/core/Texts.h"
+#include "main/game/Game.h"
+
+namespace {
+
+using namespace flag;
+
+class PaperReaderTest : public GameTest {
+  protected:
+    PaperReaderTest() {
+        tarnvel.views->viewSet(9001);
+        tarnvel.frame->displayImages();
+    }
+    static bool isReading() { return !tarnvel.frame->onTop.empty(); }
+    void tapBesideThePaper() { tap(1230, 300); }
+};
+
+TEST_F(PaperReaderTest, StaysUntilItIsPutAwayByATapOfItsOwn) {
+    touch(TouchPhase::began, 1230, 300);
+    game->ShowNewspaper(1);
+    tarnvel.frame->displayImages();  // that of the tap
+    touch(TouchPhase::ended, 1230, 300);
+    EXPECT_TRUE(isReading()) << "the finger that opened it goes up";
+    game->ShowNewspaper(2);
+    game->showNote(10438);
+    tarnvel.frame->displayImages();  // late
+    touch(TouchPhase::began, 600, 400);
+    touch(TouchPhase::moved, 600, 200);
+    touch(TouchPhase::ended, 600, 200);
+    EXPECT_TRUE(isReading());
+    tapBesideThePaper();
+    EXPECT_FALSE(isReading());
+    EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+    tap(tarnvel.display->buttons.rightView);
+    expectView(9002);
+
+    game->showNote(10437);
+    tarnvel.restart->gameRestart();
+    game->showNote(10437);
+    EXPECT_TRUE(isReading());
+}
+
+TEST_F(PaperReaderTest, WhatIsLearntDependsOnWhatIsKnown) {
+    struct Case {
+        int newspaper;
+        std::vector<BoolFlag> known;
+        int remark;
+        std::vector<BoolFlag> learnt;
+    };
+    const Case cases[] = {
+        {4, {}, 10551, {}},
+        {4, {terminalFound2}, 10552, {}},
+        {6, {disk4Read}, 10556, {}},
+        {7, {terminalFound3}, 10557, {}},
+        {7, {suicideNoteRead}, 10996, {zevodaKnowsMomRecruitedHer}},
+        {7, {suicideNoteRead, terminalFound3}, 10997, {zevodaKnowsIsSimulation}},
+        {8, {}, 16101, {}},
+        {8, {zevodaKnowsMomRecruitedHer}, 16100, {zevodaKnowsIsSimulation}},
+        {8, {zevodaKnowsIsSimulation}, 16102, {}},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.newspaper * 100000 + each.remark);
+        tarnvel.restart->resetGame();
+        for (BoolFlag flag : each.known) tarnvel.flags->set(flag, true);
+        game->ShowNewspaper(each.newspaper);
+        tapBesideThePaper();
+        EXPECT_EQ(tarnvel.texts->messageID, each.remark);
+        for (BoolFlag flag : {zevodaKnowsIsSimulation, zevodaKnowsMomRecruitedHer}) {
+            const auto isIn = [&](const std::vector<BoolFlag>& list) {
+                return std::any_of(list.begin(), list.end(),
+                                   [&](BoolFlag other) { return other.id == flag.id; });
+            };
+            EXPECT_EQ(tarnvel.flags->isTrue(flag), isIn(each.known) || isIn(each.learnt));
+        }
+    }
+}
+
+}  // namespace

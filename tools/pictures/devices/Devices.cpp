@@ -1,0 +1,3 @@
+#include "Devices.h"
+
+void addDevices(Jobs& jobs) { addPapers(jobs); }

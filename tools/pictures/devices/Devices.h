@@ -1,0 +1,9 @@
+// What the player reads and operates up close: papers, terminals, the computer, the elevator's
+// panel.
+#pragma once
+
+#include "../Picture.h"
+
+void addDevices(Jobs& jobs);
+
+void addPapers(Jobs& jobs);
