@@ -118,6 +118,9 @@ House::House(const Build& build) : components_(std::make_unique<Components>(buil
     };
 }
 
-House::~House() { forgetPendingActions(); }
+House::~House() {
+    forgetPendingActions();
+    tarnvel.db->gameSave();
+}
 
 void House::open() { tarnvel.startup->initiateGame(); }

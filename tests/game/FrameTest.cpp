@@ -304,7 +304,7 @@ TEST_F(ConsoleTest, OpensByTheVolumeKeysJumpsToAViewAndCloses) {
 
     tarnvel.console->showConsole();
     type("gtv nowhere");
-    expectView(5614);
+    expectView(nextRoom);
 }
 
 TEST_F(ConsoleTest, OnePressOfTheBackKeyAsksOnceWhetherToQuit) {

@@ -14,8 +14,10 @@ using namespace flag;
 
 class PaperReaderTest : public GameTest {
   protected:
-    PaperReaderTest() {
-        tarnvel.views->viewSet(9001);
+    PaperReaderTest() : GameTest(Build{}) {
+        tap(640, 110);  // out of the menu
+        wait(600);
+        tarnvel.views->viewSet(3994);
         tarnvel.frame->displayImages();
     }
     static bool isReading() { return !tarnvel.frame->onTop.empty(); }
@@ -38,8 +40,8 @@ TEST_F(PaperReaderTest, StaysUntilItIsPutAwayByATapOfItsOwn) {
     tapBesideThePaper();
     EXPECT_FALSE(isReading());
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
-    tap(tarnvel.display->buttons.rightView);
-    expectView(9002);
+    tap(tarnvel.display->buttons.leftView);
+    expectView(3983);
 
     game->showNote(10437);
     tarnvel.restart->gameRestart();

@@ -6,31 +6,37 @@
 
 #include "game/GameTest.h"
 #include "game/RuleVisitor.h"
+#include "game/ViewNumbers.h"
 #include "main/core/Texts.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
 
 namespace {
 
-// Rooms that others lead to and that are still to be written, by the area that will bring them.
-const std::set<int> notBuiltYet = {
-    4073,  // the blue elevator car: sanctuary
-};
-
 class RoomsCheck : public GameTest {};
 
 TEST_F(RoomsCheck, EveryWayLeadsSomewhere) {
     for (const auto& [id, room] : allRooms()) {
         auto check = [&, from = id](int target) {
-            if (target == 0 || notBuiltYet.count(target) != 0) return;
-            EXPECT_NE(findRoom(target), nullptr) << from << " leads to " << target;
+            EXPECT_TRUE(target == 0 || isViewNumber(target) || findRoom(target) != nullptr)
+                << from << " leads to " << target;
         };
         for (const RoomData::Way& way : room.arrows) check(way.target);
         visitRoom(room, [&](const rule::Node& node) {
-            if (node.kind == rule::Kind::go || node.kind == rule::Kind::callTo) check(node.id);
+            switch (node.kind) {
+                case rule::Kind::overviewFade:
+                    check(static_cast<int>(node.number));
+                    [[fallthrough]];
+                case rule::Kind::go:
+                case rule::Kind::arrive:
+                case rule::Kind::callTo:
+                    check(node.id);
+                    break;
+                default:
+                    break;
+            }
         });
     }
-    for (int id : notBuiltYet) EXPECT_EQ(findRoom(id), nullptr) << id << " is built by now";
 }
 
 TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {

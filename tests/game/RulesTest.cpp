@@ -10,6 +10,7 @@
 #include "main/game/ChapterMap.h"
 #include "main/game/Codes.h"
 #include "main/game/Game.h"
+#include "main/views/Shared.h"
 
 using namespace flag;
 
@@ -198,6 +199,31 @@ TEST_F(RulesTest, ChaptersBeginWhereTheStoryStands) {
         for (ItemId item : each.gone)
             EXPECT_FALSE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
     }
+}
+
+TEST_F(RulesTest, WordsOfRulesDoWhatTheySay) {
+    using namespace rule;
+    const int list = keep({
+        when(firstKick, {rule::set(secondKick)})
+            .orWhen(thirdKick, {go(3994)})
+            .otherwise({go(3953)}),
+        together({rule::set(&Game::bombSwitch1On), call(&Game::doDarkDust)}),
+        openDrawer(cubbieOpen),
+    });
+    auto goesTo = [&] {
+        tarnvel.views->viewSet(4004);
+        run(list);
+        return tarnvel.views->viewGet();
+    };
+    EXPECT_EQ(goesTo(), 3953);
+    set(thirdKick);
+    EXPECT_EQ(goesTo(), 3994);
+    set(firstKick);
+    EXPECT_EQ(goesTo(), 4004);
+    EXPECT_TRUE(isSet(secondKick));
+    EXPECT_TRUE(holds(that(&Game::bombSwitch1On)));
+    EXPECT_TRUE(isSet(doDarkDustParticle));
+    EXPECT_TRUE(isSet(cubbieOpen));
 }
 
 }  // namespace

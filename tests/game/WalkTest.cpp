@@ -5,6 +5,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
+#include "main/core/Store.h"
 #include "main/core/Views.h"
 #include "main/game/Game.h"
 
@@ -118,6 +119,36 @@ TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {
     EXPECT_FALSE(isSet(flag::morgueElevatorOpened));
     wait(600);
     EXPECT_TRUE(isSet(flag::morgueElevatorOpened));
+}
+
+// The tap's redraw waits until the item is put away; its save must not.
+TEST_F(WalkTest, AKillWhileAPickedUpItemIsShownLosesNothing) {
+    standAt(3953);
+    tap(550, 450);
+    ASSERT_TRUE(found(item::plunger));
+    tarnvel.db->keepAsItIs();  // nothing that comes later counts
+    startAgain();
+    EXPECT_TRUE(found(item::plunger));
+    EXPECT_TRUE(isSet(flag::plungerFound));
+}
+
+// Saved in a room that this version of the game lacks.
+TEST_F(WalkTest, WhoStoodInARoomThatIsGoneStaysNearIt) {
+    constexpr int gone = 5999;
+    standAt(3994);
+    tarnvel.views->viewSet(gone);
+    tarnvel.db->gameSave();
+    startAgain();
+    expectView(3994);
+
+    tarnvel.views->viewSet(gone);
+    tarnvel.views->viewSetLast(gone);
+    tarnvel.db->gameSave();
+    startAgain();
+    expectView(5614);
+    standAt(5619);
+    startAgain();
+    EXPECT_EQ(tarnvel.views->viewGetLast(), gone) << "the saved game is as it was";
 }
 
 }  // namespace

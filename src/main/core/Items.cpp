@@ -68,7 +68,7 @@ void Items::itemDrop(ItemId item) {
     }
     itemEquipedSet(item::hand);
     (*this)[item].presentInInventory = false;
-    tarnvel.db->gameSave();
+    tarnvel.db->gameSave();  // at the end of the tap, if it is part of one
 }
 
 void Items::reset() {

@@ -42,6 +42,7 @@ void Restart::resetGame() {
     tarnvel.flags->reset();
     tarnvel.items->reset();
     game->afterRestart();
+    tarnvel.db->beginAnew();
     tarnvel.db->gameSave();
 }
 

@@ -198,6 +198,8 @@ void catchErrors() {
 void listenToSystem() {
     Events::listen(Events::system, [](const Event& event) {
         printToConsole("\nPHONE.EVENT -> " + event.phase);
+        // The system may end a program that it has suspended.
+        if (event.phase == "suspend") tarnvel.db->gameSave();
         if (event.phase == "resume" && tarnvel.switches->hideAndroidSoftButtons) {
             Timer::after(1, [] { tarnvel.reports->applyAndroidImmesiveSticky(); });
         }

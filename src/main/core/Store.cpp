@@ -184,7 +184,11 @@ void Store::gameLoad() {
 
 void Store::gameSave() {
     dialogs::dropKeyboardFocus();
-    if (!isLoaded_) return;
+    if (held_ > 0) {
+        isDue_ = true;
+        return;
+    }
+    if (!isLoaded_ || isKept_) return;
     const Values values = current();
     if (values == lastValues_) return;
     storage::Result result = write(values);

@@ -5,6 +5,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "main/core/Flags.h"
@@ -16,6 +17,25 @@ class Store {
     // Writes what changed since the last time. A save that fails is told once and tried again with
     // the next one; it never stops play.
     void gameSave();
+
+    // While one of these stands, saves wait; then what came together is saved together. So no
+    // saved game holds half of what a tap does.
+    class Whole {
+      public:
+        explicit Whole(Store& store) : store_(store) { ++store_.held_; }
+        ~Whole() {
+            if (--store_.held_ == 0 && std::exchange(store_.isDue_, false)) store_.gameSave();
+        }
+        Whole(const Whole&) = delete;
+
+      private:
+        Store& store_;
+    };
+
+    // The saved game stays as it is, whatever this run of the program does, until a new game
+    // begins.
+    void keepAsItIs() { isKept_ = true; }
+    void beginAnew() { isKept_ = false; }
 
     static constexpr const char* fileName = "db.gameflags.v1.db3";
 
@@ -34,6 +54,9 @@ class Store {
     storage::Database database_;
     Values lastValues_;  // as the file has them, or would by default; empty: write them all
     std::string othersSaves_;
+    int held_ = 0;
+    bool isDue_ = false;
+    bool isKept_ = false;
     bool isLoaded_ = false;  // else a save would mix a new game into one that can't be read now
     bool toldFailure_ = false;
 };

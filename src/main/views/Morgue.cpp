@@ -104,10 +104,10 @@ void addMorgueRooms() {
         .spot(everywhere, {remark(9442)});
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
-        .overlay(20207, Corner{1126, 647}, {154, 73}, isTrue(boodDrained)).shows("drain, empty")
-        .overlay(20201, Corner{129, 573}, {23, 15}, isTrue(morgueElevatorOpened))
+        .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained).shows("drain, empty")
+        .overlay(20201, Corner{129, 573}, {23, 15}, morgueElevatorOpened)
             .shows("light on the floor")
-        .overlay(20203, Corner{0, 97}, {282, 475}, isTrue(morgueElevatorOpened))
+        .overlay(20203, Corner{0, 97}, {282, 475}, morgueElevatorOpened)
             .shows("elevator, open")
         .spot({995, 1280, 495, 720}, tutorial2done, {go(3994)}).shows("drain, full of blood")
         .spot({998, 1280, 0, 493}, tutorial2done, {go(3985)}).shows("curtain")
@@ -116,12 +116,12 @@ void addMorgueRooms() {
         .spot(everywhere, tutorial2done, {remark(9265)});
 
     Room(3985, "the corner by the drain").packaged().rightShift(3994)
-        .overlay(20190, Corner{835, 245}, {415, 292}, isTrue(bloodDrained)).shows("drain, empty")
+        .overlay(20190, Corner{835, 245}, {415, 292}, bloodDrained).shows("drain, empty")
         .spot({0, 805, 0, 720}, {remark(9446)}).shows("dead body under a sheet")
         .spot({800, 1280, 0, 720}, {remark(9243)}).shows("drain, full of blood");
 
     Room(3994, "the morgue, towards the drain").packaged().left(3983).right(3934)
-        .overlay(20204, Corner{81, 358}, {465, 278}, isTrue(boodDrained))
+        .overlay(20204, Corner{81, 358}, {465, 278}, boodDrained)
             .shows("drain, empty with morgueKey")
         .overlay(22401, Corner{868, 369}, {123, 40}, found(plunger))
         .overlay(22402, Corner{485, 376}, {50, 44}, found(morgueKey))
@@ -140,13 +140,13 @@ void addMorgueRooms() {
         .spot(everywhere, {remark(9265)});
 
     Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
-        .overlay(20198, Corner{359, 0}, {453, 720}, isTrue(morgueElevatorOpened))
+        .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)
             .shows("elevator, open")
         .spot({0, 205, 0, 720}, {go(3932)}).shows("cubbies, seen from the side")
         .spot({828, 988, 500, 688}, {play("ElevatorButtonUpDown"), message(9440)})
             .shows("elevator button")
         .spot({365, 898, 0, 720},
-              {when(isTrue(morgueElevatorOpened), {go(4073)},
+              {when(morgueElevatorOpened, {go(4073)},
                     {when(holding(crowbar),
                           {play("MorgeElevatorOpening"),
                            zoomBlurShake(1000, {set(morgueElevatorOpened), objective(1695),
@@ -155,14 +155,14 @@ void addMorgueRooms() {
         .spot(everywhere, {remark(9265)});
 
     Room(4004, "the locked cubbie, close").packaged().back(3932)
-        .overlay(20238, Corner{0, 143}, {1004, 577}, isTrue(cubbieOpen))
+        .overlay(20238, Corner{0, 143}, {1004, 577}, cubbieOpen)
             .shows("morgue drawer, open with zodiacAries and crowbar")
         .overlay(20246, Corner{0, 143}, {1004, 577}, found(zodiacAries))
             .shows("morgue drawer, open with crowbar")
         .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar)).shows("morgue drawer, open")
         .atRedraw({when(cubbieUnlocked && !cubbieOpen, {message(11132)})})
         .spot({298, 865, 260, 718},
-              {when(isTrue(cubbieOpen),
+              {when(cubbieOpen,
                     {when(!found(zodiacAries),
                           {pickUp(zodiacAries), set(shape1Found), objective(1693)},
                           {when(!found(crowbar),
@@ -182,7 +182,7 @@ void addMorgueRooms() {
     Room(4020, "the drain").packaged()
         .back(3994, {when(!tutorial12done,
                           {go(4655), set(tutorial5done), call(showHintButton)}, {go(3994)})})
-        .overlay(20237, Corner{0, 213}, {1088, 432}, isTrue(boodDrained))
+        .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
             .shows("drain, empty with morgueKey")
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey)).shows("drain, empty")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,

@@ -76,20 +76,20 @@ void addOpeningRooms() {
 
     Room(3981, "inside the cubbie").packaged()
         .overlay(22516, Corner{0, 0}, {1280, 720},
-                 isTrue(firstKick) && isFalse(secondKick) && isFalse(thirdKick)).shows("hatch, dented")
-        .overlay(22517, Corner{0, 0}, {1280, 720}, isTrue(secondKick) && isFalse(thirdKick))
+                 firstKick && !secondKick && !thirdKick).shows("hatch, dented")
+        .overlay(22517, Corner{0, 0}, {1280, 720}, secondKick && !thirdKick)
             .shows("hatch, ajar")
-        .overlay(22518, Corner{0, 0}, {1280, 720}, isTrue(thirdKick)).shows("hatch, open")
-        .atRedraw({when(isFalse(firstKick) && isFalse(cubbieShowOtherMessage),
+        .overlay(22518, Corner{0, 0}, {1280, 720}, thirdKick).shows("hatch, open")
+        .atRedraw({when(!firstKick && !cubbieShowOtherMessage,
                         {message(9241), set(introComplete)}),
                    when(thirdKick, {start(&Game::csCubbie)})})
         .spot({590, 860, 205, 388},
               {set(isOptionalCompleted),
-               when(isFalse(firstKick),
+               when(!firstKick,
                     {set(doBreathing), set(firstKick), play("CubbieSqueakKick"), message(9433)},
-                    {when(isFalse(secondKick),
+                    {when(!secondKick,
                           {set(secondKick), play("CubbieSqueakKick"), message(9434)},
-                          {when(isFalse(thirdKick),
+                          {when(!thirdKick,
                                 {clear(doBreathing), set(thirdKick),
                                  play("CubbieSqueakKickFinalKick"),
                                  call(&Game::stopZevodaBreathing), message(9435)},
@@ -97,8 +97,8 @@ void addOpeningRooms() {
                                  call(&Game::doNormalDust)})})})}).shows("hatch")
         .spot(everywhere,
               {when(!firstKick, {call(countIdleTap)},
-                    {when(isTrue(firstKick) && isFalse(secondKick), {message(9433)},
-                          {when(secondKick && isFalse(thirdKick), {message(9434)},
+                    {when(firstKick && !secondKick, {message(9433)},
+                          {when(secondKick && !thirdKick, {message(9434)},
                                 {when(thirdKick, {message(9435)},
                                       {set(cubbieShowOtherMessage), message(10439)})})})})});
 

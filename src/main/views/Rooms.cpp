@@ -11,6 +11,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
 #include "main/core/Views.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Notes.h"
@@ -94,6 +95,7 @@ void finishTap(int view) {
         tarnvel.views->viewSetLast(view);
     }
     tarnvel.frame->displayImages();
+    tarnvel.db->gameSave();  // also when the redraw waits
 }
 
 Scope& pending() {
@@ -114,14 +116,22 @@ RoomData& addRoom(int id) {
 void beginArea(const char* name) { currentArea = name; }
 
 const std::map<int, RoomData>& allRooms() {
-    static const bool built = [] {
-        addOpeningRooms();
-        addMorgueRooms();
-        addElevatorCars();
-        addTestPages();
-        return true;
-    }();
-    static_cast<void>(built);
+    static enum { empty, building, complete } state = empty;
+    if (state == building) throw std::logic_error("a room asks for others while they are built");
+    if (state == empty) {
+        state = building;
+        for (void (*addArea)() :
+             {addOpeningRooms,   addMorgueRooms,   addDormitoryHallway, addDormitoryRooms,
+              addOperatingRooms, addSanctuaryHall, addZodiacDoors,      addSanctuaryRooms,
+              addElevatorCars,   addDiningRoom,    addDarkDiningRoom,   addHallway1,
+              addPantry,         addThreeRooms,    addBabyRoom,         addBombRooms,
+              addSterileRooms,   addHangmanRooms,  addHallways2And3,    addPianoRoom,
+              addCarouselHalls,  addDarkAtrium,    addBrightAtrium,     addGalleries,
+              addTestPages}) {
+            addArea();
+        }
+        state = complete;
+    }
     return table();
 }
 
@@ -138,7 +148,12 @@ void displayViewAndOverviews(bool noFallback) {
         tarnvel.reports->displayEpicErrorToNoneClients(
             "Failed to show a view ID #" + std::to_string(view) +
             " BAD ! Hacking up a fix by going to firstView... Ugh!");
-        tarnvel.views->viewSet(firstView);
+        // A game that was saved in a room which this version lacks: from the one before it the
+        // player can go on. From the first view he can't, so the saved game must survive.
+        const int last = tarnvel.views->viewGetLast();
+        const bool canStay = findRoom(last) != nullptr;
+        if (!canStay) tarnvel.db->keepAsItIs();
+        tarnvel.views->viewSet(canStay ? last : firstView);
         displayViewAndOverviews(true);
     }
 }
@@ -149,6 +164,7 @@ void handleNormalTapEvent(double x, double y) {
     const int view = tarnvel.views->viewGet();
     const RoomData* room = findRoom(view);
     if (room == nullptr) return;
+    const Store::Whole whole(*tarnvel.db);
 
     if (!tarnvel.frame->hideInterfaces) {
         for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
@@ -159,6 +175,7 @@ void handleNormalTapEvent(double x, double y) {
             tarnvel.views->viewSet(way.target);
             rule::run(way.actions);
             tarnvel.frame->displayImages();
+            tarnvel.db->gameSave();
             return;
         }
     }

@@ -9,7 +9,28 @@
 // One function a file; each builds the rooms of its area.
 void addOpeningRooms();
 void addMorgueRooms();
+void addDormitoryHallway();
+void addDormitoryRooms();
+void addOperatingRooms();
+void addSanctuaryHall();
+void addZodiacDoors();
+void addSanctuaryRooms();
 void addElevatorCars();
+void addDiningRoom();
+void addDarkDiningRoom();
+void addHallway1();
+void addPantry();
+void addThreeRooms();
+void addBabyRoom();
+void addBombRooms();
+void addSterileRooms();
+void addHangmanRooms();
+void addHallways2And3();
+void addPianoRoom();
+void addCarouselHalls();
+void addDarkAtrium();
+void addBrightAtrium();
+void addGalleries();
 void addTestPages();
 
 // By id. Filled at the first call, once in a run of the program.

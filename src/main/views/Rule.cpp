@@ -1,10 +1,12 @@
 #include "main/views/Rule.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
@@ -13,6 +15,7 @@
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
 #include "main/views/Rooms.h"
+#include "main/views/Twins.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
 namespace rule {
@@ -62,8 +65,6 @@ const std::vector<Action>& list(int number) {
 Condition::Condition(BoolFlag flag) : node(add({.kind = Kind::isSet, .flag = flag})) {}
 
 Condition isSet(FlagId flag) { return condition({.kind = Kind::isSet, .flag = flag}); }
-Condition isTrue(BoolFlag flag) { return condition({.kind = Kind::isTrue, .flag = flag}); }
-Condition isFalse(BoolFlag flag) { return condition({.kind = Kind::isFalse, .flag = flag}); }
 
 Condition operator!(Condition inner) {
     return condition({.kind = Kind::negation, .left = inner.node});
@@ -99,6 +100,10 @@ Condition languageIs(const char* code) {
 }
 Condition censored() { return condition({.kind = Kind::censored}); }
 Condition developer() { return condition({.kind = Kind::developer}); }
+Condition digitsTyped(int atLeast) { return condition({.kind = Kind::digitsTyped, .id = atLeast}); }
+Condition that(bool UnsavedResults::*result) {
+    return condition({.kind = Kind::result, .result = result});
+}
 Condition that(bool (*question)()) { return condition({.kind = Kind::that, .question = question}); }
 
 bool holds(Condition condition) {
@@ -108,10 +113,6 @@ bool holds(Condition condition) {
     switch (it.kind) {
         case Kind::isSet:
             return flags.isSet(it.flag);
-        case Kind::isTrue:
-            return flags.isTrue(it.flag);
-        case Kind::isFalse:
-            return flags.isFalse(it.flag);
         case Kind::negation:
             return !holds(Condition(it.left));
         case Kind::both:
@@ -146,16 +147,21 @@ bool holds(Condition condition) {
             return tarnvel.switches->censorVelmarch;
         case Kind::developer:
             return tarnvel.switches->build.developer;
+        case Kind::digitsTyped:
+            return game->safe.currentSafeCodeTry.size() >= static_cast<size_t>(it.id);
+        case Kind::result:
+            return game->*it.result;
         case Kind::that:
             return it.question();
         default:
-            return false;
+            throw std::logic_error("an action was asked whether it holds");
     }
 }
 
 // ---- Actions.
 
 Action go(int view) { return action({.kind = Kind::go, .id = view}); }
+Action arrive(int view) { return action({.kind = Kind::arrive, .id = view}); }
 Action message(int id) { return action({.kind = Kind::message, .id = id}); }
 Action remark(int id) { return action({.kind = Kind::remark, .id = id}); }
 Action play(const char* name) { return action({.kind = Kind::sound, .text = name}); }
@@ -176,6 +182,10 @@ Action set(TextFlag flag, const char* text) {
 Action add(NumberFlag flag, double amount) {
     return action({.kind = Kind::addToFlag, .flag = flag, .number = amount});
 }
+Action set(bool UnsavedResults::*result, bool value) {
+    return action({.kind = Kind::setResult, .value = value, .result = result});
+}
+Action clear(bool UnsavedResults::*result) { return set(result, false); }
 
 Action pickUp(std::initializer_list<ItemId> items) {
     return action({.kind = Kind::pickUp, .items = items});
@@ -207,7 +217,21 @@ Action removeNotes() { return action({.kind = Kind::removeNotes}); }
 
 Action start(Entry<> Game::*what) { return action({.kind = Kind::start, .entry = what}); }
 Action start(Entry<int> Game::*what, int which) {
-    return action({.kind = Kind::startDevice, .id = which, .device = what});
+    return action({.kind = Kind::startWhich, .id = which, .entryWhich = what});
+}
+Action start(Entry<int, BoolFlag> Game::*what, int which, BoolFlag flag) {
+    return action({.kind = Kind::startWithFlag, .flag = flag, .id = which, .entryWithFlag = what});
+}
+Action start(Entry<bool> Game::*what, bool which) {
+    return action({.kind = Kind::startWhether, .value = which, .entryWhether = what});
+}
+Action overviewFade(int overview, int returnView, std::initializer_list<BoolFlag> changed,
+                    const char* soundName) {
+    return action({.kind = Kind::overviewFade,
+                   .id = returnView,
+                   .number = static_cast<double>(overview),
+                   .text = soundName,
+                   .changed = changed});
 }
 Action after(double milliseconds, Actions actions) {
     return action({.kind = Kind::after, .left = keep(actions), .number = milliseconds});
@@ -222,10 +246,35 @@ Action zoomBlurShake(double milliseconds, Actions actions) {
 Action blurShake(double intensity, double milliseconds) {
     return action({.kind = Kind::blurShake, .number = milliseconds, .x = intensity});
 }
+Action surge(Actions actions) { return action({.kind = Kind::surge, .left = keep(actions)}); }
+Action pourLiquid(int view, const char* soundName, double x, double y, double scale, double opacity,
+                  Actions actions) {
+    return action({.kind = Kind::pourLiquid,
+                   .id = view,
+                   .left = keep(actions),
+                   .number = scale,
+                   .x = x,
+                   .y = y,
+                   .opacity = opacity,
+                   .text = soundName});
+}
+Action particles(const char* type, double x, double y, double milliseconds) {
+    return action({.kind = Kind::particles, .number = milliseconds, .x = x, .y = y, .text = type});
+}
 Action redraw() { return action({.kind = Kind::redraw}); }
 
-Action when(Condition condition, Actions yes, Actions no) {
-    return action({.kind = Kind::when, .id = condition.node, .left = keep(yes), .right = keep(no)});
+When when(Condition condition, Actions yes, Actions no) {
+    const int node =
+        add({.kind = Kind::when, .id = condition.node, .left = keep(yes), .right = keep(no)});
+    return {{node}, node};
+}
+When When::orWhen(Condition condition, Actions yes) const {
+    const When next = when(condition, yes);
+    return {{otherwise({next}).node}, next.last};
+}
+Action When::otherwise(Actions no) const {
+    nodes()[static_cast<size_t>(last)].right = keep(no);
+    return {node};
 }
 Action together(Actions actions) { return action({.kind = Kind::together, .left = keep(actions)}); }
 Action call(void (Game::*operation)()) {
@@ -234,6 +283,9 @@ Action call(void (Game::*operation)()) {
 Action call(void (*function)()) { return action({.kind = Kind::call, .function = function}); }
 Action call(void (*function)(int), int argument) {
     return action({.kind = Kind::callWith, .id = argument, .functionWith = function});
+}
+Action call(void (*function)(const char*), const char* argument) {
+    return action({.kind = Kind::callWithText, .text = argument, .functionWithText = function});
 }
 Action call(void (*function)(To), To target) {
     return action({.kind = Kind::callTo, .id = target.view, .functionTo = function});
@@ -249,6 +301,9 @@ void perform(const Node& it) {
     switch (it.kind) {
         case Kind::go:
             tarnvel.views->viewSet(it.id);
+            break;
+        case Kind::arrive:
+            tarnvel.views->viewSet(asShipped(it.id));
             break;
         case Kind::message:
             tarnvel.texts->messageSet(it.id);
@@ -268,6 +323,9 @@ void perform(const Node& it) {
             break;
         case Kind::addToFlag:
             tarnvel.flags->add(NumberFlag{it.flag}, it.number);
+            break;
+        case Kind::setResult:
+            game->*it.result = std::get<bool>(it.value);
             break;
         case Kind::pickUp:
             tarnvel.items->itemPickUp(it.items);
@@ -305,8 +363,18 @@ void perform(const Node& it) {
         case Kind::start:
             (game->*it.entry)();
             break;
-        case Kind::startDevice:
-            (game->*it.device)(it.id);
+        case Kind::startWhich:
+            (game->*it.entryWhich)(it.id);
+            break;
+        case Kind::startWithFlag:
+            (game->*it.entryWithFlag)(it.id, BoolFlag{it.flag});
+            break;
+        case Kind::startWhether:
+            (game->*it.entryWhether)(std::get<bool>(it.value));
+            break;
+        case Kind::overviewFade:
+            game->csOverviewFade(static_cast<int>(it.number), it.id, it.changed,
+                                 *it.text ? soundPath(it.text) : "");
             break;
         case Kind::after:
             runLater(it.number, laterRun);
@@ -320,11 +388,28 @@ void perform(const Node& it) {
         case Kind::blurShake:
             game->effects.DoBlurShake(it.x, it.number);
             break;
+        case Kind::surge:
+            game->effects.DoSurge({}, laterRun);
+            break;
+        case Kind::pourLiquid:
+            game->effects.DoPourLiquid(it.id, soundPath(it.text), it.x, it.y, it.number, it.opacity,
+                                       laterRun);
+            break;
+        case Kind::particles:
+            tarnvel.particles->SingleShot({.type = it.text,
+                                           .viewList = {tarnvel.views->viewGet()},
+                                           .xPos = it.x,
+                                           .yPos = it.y},
+                                          it.number);
+            break;
         case Kind::redraw:
             tarnvel.frame->displayImages();
             break;
         case Kind::when:
             run(holds(Condition(it.id)) ? it.left : it.right);
+            break;
+        case Kind::together:
+            run(it.left);
             break;
         case Kind::call:
             it.function();
@@ -332,14 +417,39 @@ void perform(const Node& it) {
         case Kind::callWith:
             it.functionWith(it.id);
             break;
+        case Kind::operation:
+            (game->*it.operation)();
+            break;
+        case Kind::callWithText:
+            it.functionWithText(it.text);
+            break;
         case Kind::callTo:
             it.functionTo({it.id});
             break;
         case Kind::log:
             printToConsole(it.text);
             break;
-        default:
-            break;  // conditions
+        case Kind::isSet:
+        case Kind::negation:
+        case Kind::both:
+        case Kind::either:
+        case Kind::equal:
+        case Kind::unequal:
+        case Kind::less:
+        case Kind::more:
+        case Kind::atMost:
+        case Kind::atLeast:
+        case Kind::textIs:
+        case Kind::found:
+        case Kind::holding:
+        case Kind::noMessagePending:
+        case Kind::languageIs:
+        case Kind::censored:
+        case Kind::developer:
+        case Kind::digitsTyped:
+        case Kind::result:
+        case Kind::that:
+            throw std::logic_error("a condition was to be performed");
     }
 }
 

@@ -27,8 +27,6 @@ struct Condition {
 };
 
 Condition isSet(FlagId flag);
-Condition isTrue(BoolFlag flag);   // exactly true
-Condition isFalse(BoolFlag flag);  // exactly false
 Condition operator!(Condition condition);
 Condition operator&&(Condition left, Condition right);
 Condition operator||(Condition left, Condition right);
@@ -47,14 +45,16 @@ Condition holding(std::initializer_list<ItemId> items);  // one of them
 inline Condition holding(ItemId item) { return holding({item}); }
 Condition noMessagePending();
 Condition languageIs(const char* code);
-Condition censored();   // the censor switch is on
-Condition developer();  // a developer build
+Condition censored();                // the censor switch is on
+Condition developer();               // a developer build
+Condition digitsTyped(int atLeast);  // on the keypad in use
+Condition that(bool UnsavedResults::*result);
 // A field of the rules table, of a puzzle or of a device.
 Condition that(bool (*question)());
 
 // ---- Actions.
 
-struct Action {
+struct [[nodiscard]] Action {
     int node;
 };
 using Actions = std::initializer_list<Action>;
@@ -65,6 +65,7 @@ struct To {
 };
 
 Action go(int view);
+Action arrive(int view);  // or at its censored twin, with the switch on; for scenes and devices
 Action message(int id);
 Action remark(int id);                        // a message only when none is pending
 Action play(const char* name);                // of the folder gameaudio, without its ending
@@ -75,6 +76,8 @@ Action clear(BoolFlag flag);
 Action set(NumberFlag flag, double number);
 Action set(TextFlag flag, const char* text);
 Action add(NumberFlag flag, double amount = 1);
+Action set(bool UnsavedResults::*result, bool value = true);
+Action clear(bool UnsavedResults::*result);
 
 Action pickUp(std::initializer_list<ItemId> items);  // one after another in one display
 inline Action pickUp(ItemId item) { return pickUp({item}); }
@@ -94,20 +97,38 @@ Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
 Action removeNotes();
 
 Action start(Entry<> Game::*what);                // a scene or a puzzle
-Action start(Entry<int> Game::*what, int which);  // a device: a terminal, a newspaper
+Action start(Entry<int> Game::*what, int which);  // a terminal, a newspaper, a puzzle's board
+Action start(Entry<int, BoolFlag> Game::*what, int which, BoolFlag flag);
+Action start(Entry<bool> Game::*what, bool which);
+// A view as it was, then each flag as it is; then the view to return to.
+Action overviewFade(int overview, int returnView, std::initializer_list<BoolFlag> changed = {},
+                    const char* soundName = "");
 Action after(double milliseconds, Actions actions);
 // A sound, and the actions when the time has passed, with taps blocked meanwhile.
 Action timed(const char* soundName, double milliseconds, Actions actions);
 // The screen shakes, with taps blocked, and then the actions run.
 Action zoomBlurShake(double milliseconds, Actions actions);
 Action blurShake(double intensity, double milliseconds);
+// The lights flare, die and come back; the actions run as they return.
+Action surge(Actions actions);
+Action pourLiquid(int view, const char* soundName, double x, double y, double scale, double opacity,
+                  Actions actions);
+// Once, over the present view: an effect file's name.
+Action particles(const char* type, double x, double y, double milliseconds);
 Action redraw();  // only in actions that run later: a tap redraws by itself
 
-Action when(Condition condition, Actions yes, Actions no = {});
+// when(a, {..}).orWhen(b, {..}).otherwise({..}); for two cases also when(a, {..}, {..}).
+struct [[nodiscard]] When : Action {
+    int last;  // the node that has no "else" yet
+    When orWhen(Condition condition, Actions yes) const;
+    Action otherwise(Actions no) const;
+};
+When when(Condition condition, Actions yes, Actions no = {});
 Action together(Actions actions);  // several where one is asked for
 Action call(void (*function)());
 Action call(void (Game::*operation)());
 Action call(void (*function)(int), int argument);
+Action call(void (*function)(const char*), const char* argument);
 Action call(void (*function)(To), To target);
 Action log(const char* text);
 
@@ -116,8 +137,6 @@ Action log(const char* text);
 enum class Kind : uint8_t {
     // conditions
     isSet,
-    isTrue,
-    isFalse,
     negation,
     both,
     either,
@@ -134,15 +153,19 @@ enum class Kind : uint8_t {
     languageIs,
     censored,
     developer,
+    digitsTyped,
+    result,
     that,
     // actions
     go,
+    arrive,
     message,
     remark,
     sound,
     voice,
     setFlag,
     addToFlag,
+    setResult,
     pickUp,
     drop,
     hold,
@@ -155,17 +178,24 @@ enum class Kind : uint8_t {
     note,
     removeNotes,
     start,
-    startDevice,
+    startWhich,
+    startWithFlag,
+    startWhether,
+    overviewFade,
     after,
     timed,
     zoomBlurShake,
     blurShake,
+    surge,
+    pourLiquid,
+    particles,
     redraw,
     when,
     together,
     call,
     operation,
     callWith,
+    callWithText,
     callTo,
     log,
 };
@@ -178,17 +208,22 @@ struct Node {
     NoteArrow vertical{}, horizontal{};
     int id = 0;                 // a view, message, objective, caption, ...
     int left = -1, right = -1;  // conditions that it joins, or lists of actions
-    double number = 0, x = 0, y = 0;
+    double number = 0, x = 0, y = 0, opacity = 1;
     const char* text = nullptr;
     std::vector<ItemId> items = {};
+    std::vector<BoolFlag> changed = {};
     FlagValue value = {};
+    bool UnsavedResults::*result = nullptr;
     bool (*question)() = nullptr;
     void (*function)() = nullptr;
     void (Game::*operation)() = nullptr;
     void (*functionWith)(int) = nullptr;
+    void (*functionWithText)(const char*) = nullptr;
     void (*functionTo)(To) = nullptr;
     Entry<> Game::*entry = nullptr;
-    Entry<int> Game::*device = nullptr;
+    Entry<int> Game::*entryWhich = nullptr;
+    Entry<int, BoolFlag> Game::*entryWithFlag = nullptr;
+    Entry<bool> Game::*entryWhether = nullptr;
 };
 
 const Node& node(int index);

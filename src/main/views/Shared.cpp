@@ -1,6 +1,7 @@
 #include "main/views/Shared.h"
 
 #include "main/Tarnvel.h"
+#include "main/core/Display.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 
 namespace rule {
@@ -11,13 +12,56 @@ Action closeDrawer(BoolFlag isOpen) {
     return together({when(isOpen, {play("DrawerClose")}), clear(isOpen)});
 }
 
+Action toggleDrawer(BoolFlag isOpen) {
+    return when(isOpen, {closeDrawer(isOpen)}, {openDrawer(isOpen)});
+}
+
 Action openCabinet(BoolFlag isOpen) { return together({play("CabinetOpen"), set(isOpen)}); }
 
 Action closeCabinet(BoolFlag isOpen) {
     return together({when(isOpen, {play("CabinetClose")}), clear(isOpen)});
 }
 
+Action toggleCabinet(BoolFlag isOpen) {
+    return when(isOpen, {closeCabinet(isOpen)}, {openCabinet(isOpen)});
+}
+
 Action doorSound() { return play("DoorOpenClose"); }
+
+Action tryCode(Safes::Keypad keypad, int digit) {
+    return call([](int key) { game->safe.tryCode(key / 10, key % 10); }, 10 * keypad + digit);
+}
+Action emptyKeypad() {
+    return call([] { game->safe.reset(false); });
+}
+
+namespace {
+
+BoolFlag flagWith(int number) { return {static_cast<FlagId>(number)}; }
+
+}  // namespace
+
+Action pullBook(BoolFlag book) {
+    return call([](int flag) { game->books.pullBook(flagWith(flag)); }, static_cast<int>(book.id));
+}
+Action paintingFlipAndCheck(BoolFlag painting) {
+    return call([](int flag) { game->paintingFlipAndCheck(flagWith(flag)); },
+                static_cast<int>(painting.id));
+}
+
+Action viewEffect(const char* name) {
+    return call([](const char* effect) { tarnvel.display->viewEffectSet(effect); }, name);
+}
+Action removeViewEffect() {
+    return call([] { tarnvel.display->viewEffectRemove(); });
+}
+
+Action footsteps(const char* terrain) {
+    return call([](const char* name) { tarnvel.musicManager->steps.Load(name); }, terrain);
+}
+Action nextMusicLevel() {
+    return call([] { tarnvel.musicManager->StartNextLevel(); });
+}
 
 Action stopMusic() {
     return call([] { tarnvel.musicManager->StopAll(); });

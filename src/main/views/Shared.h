@@ -8,10 +8,22 @@ namespace rule {
 // Containers sound when they open, and when they close only if they were open.
 Action openDrawer(BoolFlag isOpen);
 Action closeDrawer(BoolFlag isOpen);
+Action toggleDrawer(BoolFlag isOpen);
 Action openCabinet(BoolFlag isOpen);
 Action closeCabinet(BoolFlag isOpen);
+Action toggleCabinet(BoolFlag isOpen);
 Action doorSound();
 
+Action tryCode(Safes::Keypad keypad, int digit);
+Action emptyKeypad();  // without a sound: for whoever turns away
+Action pullBook(BoolFlag book);
+Action paintingFlipAndCheck(BoolFlag painting);
+
+Action viewEffect(const char* name);  // a filter over the view's pictures (game/Filters.h)
+Action removeViewEffect();
+
+Action footsteps(const char* terrain);  // "Default", "BootsOnWood" or "Blood"
+Action nextMusicLevel();
 Action stopMusic();
 
 }  // namespace rule

@@ -42,8 +42,8 @@ void chevron(Canvas& sheet, double degrees, bool doubled) {
     cairo_new_path(sheet.pen);
 }
 
-Job arrow(const std::string& name, double degrees, bool doubled = false) {
-    return drawing("tarnvelflexibles/button." + name + ".png", 90, 90, [=](Canvas& sheet) {
+Job arrow(const std::string& path, double degrees, bool doubled = false) {
+    return drawing(path, 90, 90, [=](Canvas& sheet) {
         disc(sheet);
         chevron(sheet, degrees, doubled);
         sheet.scratches(14, grey(0.8, 0.15), 7);
@@ -134,12 +134,20 @@ constexpr Ink pencil{0.04, 0.03, 0.30, 0.65};
 }  // namespace
 
 void addButtons(Jobs& jobs) {
-    jobs.push_back(arrow("up", 0));
-    jobs.push_back(arrow("right", 90));
-    jobs.push_back(arrow("back", 180));
-    jobs.push_back(arrow("left", 270));
-    jobs.push_back(arrow("right.shift", 90, true));
-    jobs.push_back(arrow("left.shift", 270, true));
+    const std::string folder = "tarnvelflexibles/button.";
+    jobs.push_back(arrow(folder + "up.png", 0));
+    jobs.push_back(arrow(folder + "right.png", 90));
+    jobs.push_back(arrow(folder + "back.png", 180));
+    jobs.push_back(arrow(folder + "left.png", 270));
+    jobs.push_back(arrow(folder + "right.shift.png", 90, true));
+    jobs.push_back(arrow(folder + "left.shift.png", 270, true));
+    // Out of puzzles and devices, and the list of objectives there.
+    jobs.push_back(arrow("kvoCustomCode/images/back_arrow.png", 270));
+    jobs.push_back(drawing("kvoCustomCode/images/hint_button.png", 90, 90, [](Canvas& sheet) {
+        disc(sheet);
+        cairo_translate(sheet.pen, -5, -5);
+        listSign(sheet);
+    }));
     jobs.push_back(drawing("tarnvelflexibles/button.stocksheet.png", 480, 120, stockSheet));
 
     jobs.push_back(displayButton("tarnvelflexibles/ziridEVA.buttonPause.png", pauseSign));

@@ -1,0 +1,10 @@
+// The operating rooms, with their hallways and elevator.
+#include "main/views/Rooms.h"
+#include "main/views/Shared.h"
+
+using namespace rule;
+using namespace flag;
+using namespace item;
+
+// clang-format off
+void addOperatingRooms() {}
