@@ -45,6 +45,8 @@ PaperReader::PaperReader()
       afterSuicideNote_(keep({message(10399), when(censored(), {achievement(5)})})) {
     game->ShowNewspaper = [this](int number) { showNewspaper(number); };
     game->showNote = [this](int messageID) { showNote(messageID); };
+    game->ShowNewspaper.endings = afterNewspaper_;
+    game->showNote.endings = {afterSuicideNote_};
 }
 
 void PaperReader::open(const char* sound, int afterwards) {

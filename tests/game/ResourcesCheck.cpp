@@ -8,7 +8,7 @@
 #include <sstream>
 
 #include "game/GameTest.h"
-#include "game/RuleVisitor.h"
+#include "main/views/RuleVisitor.h"
 #include "main/core/Items.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"

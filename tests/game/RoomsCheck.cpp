@@ -5,11 +5,11 @@
 #include <set>
 
 #include "game/GameTest.h"
-#include "game/RuleVisitor.h"
 #include "game/ViewNumbers.h"
 #include "main/core/Texts.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
 
 namespace {
 

@@ -132,6 +132,13 @@ TEST_F(WalkTest, AKillWhileAPickedUpItemIsShownLosesNothing) {
     EXPECT_TRUE(isSet(flag::plungerFound));
 }
 
+TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
+    tarnvel.flags->set(flag::morgueElevatorOpened, true);
+    standAt(5614);
+    startAgain();
+    expectView(3999);
+}
+
 // Saved in a room that this version of the game lacks.
 TEST_F(WalkTest, WhoStoodInARoomThatIsGoneStaysNearIt) {
     constexpr int gone = 5999;

@@ -3,15 +3,30 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <utility>
+#include <vector>
 
 void logEmptyEntry(const char* name);
 
+struct EntryBase {
+    explicit EntryBase(const char* name) : name_(name) {}
+    EntryBase(const EntryBase&) = delete;
+    const char* name() const { return name_; }
+
+    // What it does to the story when it ends: lists of rules (views/Rule.h), for programs that ask
+    // where a room leads.
+    std::vector<int> endings;
+
+  protected:
+    const char* name_;
+    mutable bool toldEmpty_ = false;
+};
+
 template <class... Arguments>
-class Entry {
+class Entry : public EntryBase {
   public:
-    explicit Entry(const char* name) : name_(name) {}
-    Entry(const Entry&) = delete;
+    using EntryBase::EntryBase;
 
     Entry& operator=(std::function<void(Arguments...)> operation) {
         operation_ = std::move(operation);
@@ -25,10 +40,7 @@ class Entry {
             logEmptyEntry(name_);
         }
     }
-    const char* name() const { return name_; }
 
   private:
-    const char* name_;
     std::function<void(Arguments...)> operation_;
-    mutable bool toldEmpty_ = false;
 };

@@ -5,6 +5,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/core/Views.h"
 #include "main/interface/Objectives.h"
 
 Game* game = nullptr;
@@ -61,6 +62,14 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
 }
 
 void Game::afterLoad() {
+    // While the house ended behind the morgue's elevator, who entered it was put into the first
+    // room, from which no way leads back, and saved there.
+    constexpr int elevatorDoor = 3999, firstRoom = 5612, lastRoom = 5619;
+    const int view = tarnvel.views->viewGet();
+    if (tarnvel.flags->isTrue(flag::morgueElevatorOpened) && view >= firstRoom &&
+        view <= lastRoom) {
+        tarnvel.views->viewSet(elevatorDoor);
+    }
     safe.matchCount();
     books.putBack();
 }

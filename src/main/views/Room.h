@@ -35,6 +35,7 @@ struct RoomData {
     int id = 0;
     const char* title = "";
     const char* area = "";    // the file's place in the house: "morgue", "atrium"
+    int twinOf = 0;           // the original of a censored twin
     bool isPackaged = false;  // else its pictures come with the asset bundle
 
     struct Overlay {

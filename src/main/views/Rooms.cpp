@@ -130,6 +130,9 @@ const std::map<int, RoomData>& allRooms() {
               addTestPages}) {
             addArea();
         }
+        std::vector<const RoomData*> originals;
+        for (const auto& [id, room] : table()) originals.push_back(&room);
+        addTwins(originals);
         state = complete;
     }
     return table();

@@ -32,6 +32,7 @@ void addDarkAtrium();
 void addBrightAtrium();
 void addGalleries();
 void addTestPages();
+void addTwins(const std::vector<const RoomData*>& originals);
 
 // By id. Filled at the first call, once in a run of the program.
 const std::map<int, RoomData>& allRooms();

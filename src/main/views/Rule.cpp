@@ -49,10 +49,24 @@ const Node& node(int index) { return nodes()[static_cast<size_t>(index)]; }
 const Node& node(Condition condition) { return node(condition.node); }
 const Node& node(Action action) { return node(action.node); }
 
-int keep(Actions actions) {
-    if (actions.size() == 0) return -1;
-    lists().emplace_back(actions);
+int keep(const std::vector<Action>& actions) {
+    if (actions.empty()) return -1;
+    lists().push_back(actions);
     return static_cast<int>(lists().size()) - 1;
+}
+int keep(Actions actions) { return keep(std::vector(actions)); }
+
+Action remade(Node action) { return {add(std::move(action))}; }
+
+int rewritten(int listNumber, const std::function<Action(Node)>& change) {
+    std::vector<Action> actions = list(listNumber);
+    for (Action& each : actions) {
+        Node it = node(each);
+        it.left = rewritten(it.left, change);
+        it.right = rewritten(it.right, change);
+        each = change(std::move(it));
+    }
+    return keep(actions);
 }
 
 const std::vector<Action>& list(int number) {
@@ -277,6 +291,9 @@ Action When::otherwise(Actions no) const {
     return {node};
 }
 Action together(Actions actions) { return action({.kind = Kind::together, .left = keep(actions)}); }
+Action together(const std::vector<Action>& actions) {
+    return action({.kind = Kind::together, .left = keep(actions)});
+}
 Action call(void (Game::*operation)()) {
     return action({.kind = Kind::operation, .operation = operation});
 }

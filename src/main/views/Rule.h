@@ -7,6 +7,7 @@
 // the room calls.
 #pragma once
 
+#include <functional>
 #include <initializer_list>
 #include <string>
 #include <vector>
@@ -125,6 +126,7 @@ struct [[nodiscard]] When : Action {
 };
 When when(Condition condition, Actions yes, Actions no = {});
 Action together(Actions actions);  // several where one is asked for
+Action together(const std::vector<Action>& actions);
 Action call(void (*function)());
 Action call(void (Game::*operation)());
 Action call(void (*function)(int), int argument);
@@ -232,7 +234,13 @@ const Node& node(Action action);
 
 // Actions are kept as lists; a list's number is what rooms and nodes hold. -1 is the empty one.
 int keep(Actions actions);
+int keep(const std::vector<Action>& actions);
 const std::vector<Action>& list(int number);
+
+// A copy of the list and all lists in it, in which `change` gives each action anew: remade(it) as
+// it is, or another one.
+int rewritten(int listNumber, const std::function<Action(Node)>& change);
+Action remade(Node action);
 
 bool holds(Condition condition);
 void run(int listNumber);

@@ -1,0 +1,53 @@
+#include "main/views/RuleVisitor.h"
+
+namespace {
+
+const EntryBase* startedBy(const rule::Node& node) {
+    if (game == nullptr) return nullptr;  // a program that only reads the rooms
+    switch (node.kind) {
+        case rule::Kind::start:
+            return &(game->*node.entry);
+        case rule::Kind::startWhich:
+            return &(game->*node.entryWhich);
+        case rule::Kind::startWithFlag:
+            return &(game->*node.entryWithFlag);
+        case rule::Kind::startWhether:
+            return &(game->*node.entryWhether);
+        default:
+            return nullptr;
+    }
+}
+
+}  // namespace
+
+void visitCondition(int index, const NodeVisitor& visitor) {
+    const rule::Node& node = rule::node(index);
+    visitor(node);
+    if (node.left >= 0) visitCondition(node.left, visitor);
+    if (node.right >= 0) visitCondition(node.right, visitor);
+}
+
+void visit(int list, const NodeVisitor& visitor) {
+    for (rule::Action action : rule::list(list)) {
+        const rule::Node& node = rule::node(action);
+        visitor(node);
+        if (node.kind == rule::Kind::when) visitCondition(node.id, visitor);
+        visit(node.left, visitor);
+        visit(node.right, visitor);
+        if (const EntryBase* entry = startedBy(node)) {
+            for (int ending : entry->endings) visit(ending, visitor);
+        }
+    }
+}
+
+void visitRoom(const RoomData& room, const NodeVisitor& visitor) {
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        visitCondition(overlay.condition.node, visitor);
+    }
+    for (const RoomData::Way& way : room.arrows) visit(way.actions, visitor);
+    for (const RoomData::Spot& spot : room.spots) {
+        if (spot.guard) visitCondition(spot.guard->node, visitor);
+        visit(spot.actions, visitor);
+    }
+    visit(room.atRedraw, visitor);
+}

@@ -1,0 +1,13 @@
+// Goes through all conditions and actions of a room, also those with which the scenes, puzzles and
+// devices end that it starts.
+#pragma once
+
+#include <functional>
+
+#include "main/views/Room.h"
+
+using NodeVisitor = std::function<void(const rule::Node&)>;
+
+void visit(int list, const NodeVisitor& visitor);
+void visitCondition(int index, const NodeVisitor& visitor);
+void visitRoom(const RoomData& room, const NodeVisitor& visitor);
