@@ -1,18 +1,23 @@
-// Every text that the game shows is there, in every language that has a file.
+// Every text that the game shows is there, in every language that has a file, and the long ones
+// have the form that their readers expect.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <map>
+#include <optional>
 #include <regex>
 #include <sstream>
 
 #include "game/GameTest.h"
+#include "kvoCustomCode/TextMarkup.h"
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
 #include "main/interface/HelpTutorial.h"
 #include "main/interface/Objectives.h"
+#include "platform/stage/TextLayout.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace fs = std::filesystem;
@@ -94,9 +99,108 @@ TEST_F(TextsCheck, TheHelpPagesHaveTheirTexts) {
     }
 }
 
+// The texts of a language, for the checks of their form.
+class TextForms : public GameTest, public testing::WithParamInterface<std::string> {
+  protected:
+    TextForms() { tarnvel.texts->language = GetParam(); }
+
+    static std::string textOf(int id) { return tarnvel.texts->messageGet(id); }
+
+    // The lines as a reader takes them: none is lost at the end, and the end marker is none of
+    // them.
+    static std::vector<std::string> linesOf(int id) {
+        const std::string text = textOf(id);
+        EXPECT_TRUE(text.ends_with(std::string("\n") + markup::endMarker)) << "text " << id;
+        std::vector<std::string> lines = markup::cutIntoLines(text);
+        EXPECT_EQ(std::count(lines.begin(), lines.end(), markup::endMarker), 0) << "text " << id;
+        return lines;
+    }
+
+    // The terminals' and the computer's letters.
+    static double widthOf(const std::string& line) {
+        return stage::layOut(line, "FSEX300.ttf", 40, 0).width;
+    }
+};
+
+TEST_P(TextForms, ReadersFindTheEndOfEachText) {
+    const int papers[] = {9513, 9891, 9892, 9893, 9894, 9895, 9896, 9897, 10437, 10438};
+    const int terminals[] = {10174, 10175, 10176, 10177, 10178, 10179, 10180, 10809, 11036, 11113};
+    const int files[] = {10241, 10248, 10249, 10250, 10251, 15752, 15755,
+                         15756, 15758, 10253, 10257, 10259, 10255};
+    for (int id : files) EXPECT_FALSE(linesOf(id).empty()) << "text " << id;
+    for (const auto& ids : {std::vector<int>(std::begin(papers), std::end(papers)),
+                            std::vector<int>(std::begin(terminals), std::end(terminals))}) {
+        for (int id : ids) {
+            const std::vector<std::string> lines = linesOf(id);
+            EXPECT_GT(lines.size(), 2u) << "text " << id;
+            // Only the computer turns pages there; others would show the mark.
+            EXPECT_EQ(std::count(lines.begin(), lines.end(), markup::pageBreak), 0)
+                << "text " << id;
+        }
+    }
+}
+
+TEST_P(TextForms, TalksOfferEveryReplyOnce) {
+    for (const auto& [id, replies] : {std::pair(10809, 7), std::pair(11113, 6)}) {
+        const std::vector<std::string> lines = linesOf(id);
+        int expected = 1;
+        for (const std::string& line : lines) {
+            if (const std::optional<int> reply = markup::replyPoint(line)) {
+                EXPECT_EQ(*reply, expected++) << "text " << id;
+            }
+        }
+        EXPECT_EQ(expected, replies + 1) << "text " << id;
+        EXPECT_FALSE(markup::replyPoint(lines.back())) << "text " << id << " ends with a reply";
+    }
+    // Two lines of the last talk come with a power surge.
+    const std::vector<std::string> last = linesOf(11113);
+    ASSERT_GT(last.size(), 23u);
+    EXPECT_FALSE(markup::replyPoint(last[5]));
+    EXPECT_FALSE(markup::replyPoint(last[22]));
+}
+
+// The opening reads the seconds of each line, and counts the lines to know when the bomb goes off.
+TEST_P(TextForms, TheAttackLogIsStampedAndFitsOnItsLines) {
+    const std::vector<std::string> lines = linesOf(10241);
+    ASSERT_GE(lines.size(), 3u + 75u);
+    ASSERT_LE(lines.size(), 3u + 80u);
+    int last = -1;
+    for (size_t i = 0; i < lines.size(); ++i) {
+        EXPECT_EQ(lines[i].find("**"), std::string::npos) << lines[i];
+        EXPECT_LE(widthOf(lines[i]), 1230) << lines[i];
+        if (i < 3) continue;
+        const std::string seconds = lines[i].size() < 14 ? "" : lines[i].substr(10, 4);
+        ASSERT_TRUE(std::regex_match(seconds, std::regex("[0-9]{4}"))) << lines[i];
+        EXPECT_GT(std::stoi(seconds), last) << lines[i];
+        last = std::stoi(seconds);
+    }
+}
+
+TEST_P(TextForms, TheComputersMenusFitOnTheirLines) {
+    const int titles[] = {9902,  9903,  9904,  9905,  9906,  9907,  9908,  9909,  9912,
+                          9913,  9914,  9915,  9916,  9917,  9918,  9932,  9933,  9934,
+                          9935,  9936,  9937,  9938,  10242, 10244, 10245, 10246, 10247,
+                          10252, 10254, 10256, 10258, 15753, 15754, 15757, 15759};
+    for (int id : titles) EXPECT_LE(widthOf("1. " + textOf(id)), 1230) << textOf(id);
+    std::istringstream menu(textOf(9940));
+    for (std::string line; std::getline(menu, line);) EXPECT_LE(widthOf(line), 1230) << line;
+    EXPECT_TRUE(textOf(10282).ends_with(' ')) << "its value follows without a space";
+}
+
+std::vector<std::string> writtenLanguages() {
+    std::vector<std::string> codes;
+    for (const Language& each : Texts::supportedLanguagues()) {
+        if (fs::exists(project / "texts" / (each.code + ".txt"))) codes.push_back(each.code);
+    }
+    return codes;
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, TextForms, testing::ValuesIn(writtenLanguages()),
+                         [](const auto& each) { return each.param; });
+
 // What a language's file holds, by number: for each text the marks that the game looks for in it.
 std::map<std::string, std::vector<std::string>> marksIn(const fs::path& file) {
-    const std::regex head(R"(^\[(\d+)\]\r?$)"), mark(R"((XXXX|YYYY|\*\*XX[A-Z]+XX(?:\*\*|\(\d)?))");
+    const std::regex head(R"(^\[(\d+)\]\r?$)"), mark(R"((XXXX|YYYY|\*\*XX[A-Z]+XX(?:\*\*|\[\d)?))");
     std::map<std::string, std::vector<std::string>> texts;
     std::vector<std::string>* text = nullptr;
     std::istringstream lines(contentOf(file));

@@ -122,7 +122,7 @@ std::vector<Objective> objectiveTable() {
 Hint hintWithID(int id) {
     constexpr int firstText = 20000;
     static const std::map<int, Hint> named = {
-        {2477, {9555, "685596_Morgue_Pivot1_BloodTable-Sink.jpg", 3953}},
+        {2477, {22477, "685596_Morgue_Pivot1_BloodTable-Sink.jpg", 3953}},
         {2478, {9557, "124621_Morgue_Pivot1_BloodTable.Close.jpg", 4020}},
         {2479, {9559, "287943_Morgue_Pivot1_BloodTable.Close_1_noblood.jpg", 4020, 1}},
         {2480, {9561, "274672_Morgue_Pivot1_CubbiesAndElevator.OtherCubbies.jpg", 3932}},
