@@ -22,7 +22,7 @@ inline void makeLongTexts(const std::filesystem::path& resources,
     constexpr const char* ending[] = {"о", "в", "а", "н", "и", "е"};
     auto isLetter = [](char c) { return std::isalpha(static_cast<unsigned char>(c)) != 0; };
     auto translated = [&](const std::string& word) {
-        if (word == "XXXX" || word == "YYYY") return word;
+        if (word.starts_with("XX") || word == "YYYY") return word;  // marks that the game looks for
         std::string text;
         for (char c : word) text += (c < 'a' ? large[c - 'A'] : small[c - 'a']);
         for (size_t i = 0; i < word.size() / 2 + 1; ++i) text += ending[i % std::size(ending)];

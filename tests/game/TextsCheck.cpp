@@ -15,6 +15,7 @@
 #include "kvoCustomCode/TextMarkup.h"
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
+#include "main/game/Codes.h"
 #include "main/interface/HelpTutorial.h"
 #include "main/interface/Objectives.h"
 #include "platform/stage/TextLayout.h"
@@ -82,13 +83,37 @@ TEST_F(TextsCheck, WhatTheTablesNameIsThere) {
     }
     for (const Objective& objective : tarnvel.objectives->all()) {
         for (int id : objective.hints) {
-            const Hint hint = hintWithID(id);
-            if (hint.view == 0) continue;  // of an area that isn't built yet
-            expectText(objective.descriptionLanguageID,
-                       "objective " + std::to_string(objective.id));
-            expectText(hint.HintDescriptionLanguageID, "hint " + std::to_string(id));
+            expectText(hintWithID(id).HintDescriptionLanguageID, "hint " + std::to_string(id));
         }
+        expectText(objective.descriptionLanguageID, "objective " + std::to_string(objective.id));
     }
+}
+
+// Where the last hint of an objective tells a code, it is the one that the game asks for.
+TEST_F(TextsCheck, HintsTellTheRightCodes) {
+    const auto joined = [](const auto& parts) {
+        std::ostringstream code;
+        for (const auto& part : parts) code << (code.tellp() > 0 ? ", " : "") << part;
+        return code.str();
+    };
+    const auto expectCode = [](int hint, const std::string& code) {
+        const std::string text =
+            tarnvel.texts->messageGet(hintWithID(hint).HintDescriptionLanguageID);
+        EXPECT_NE(text.find(code + "."), std::string::npos) << "hint " << hint << ": " << text;
+    };
+    // The objectives to leave, by elevator trip.
+    const std::map<int, int> trips = {{1696, 1}, {1706, 2}, {1712, 3}, {1722, 4}, {1736, 5},
+                                      {1750, 6}, {1759, 7}, {1768, 8}, {1792, 10}};
+    size_t told = 0;
+    for (const Objective& objective : tarnvel.objectives->all()) {
+        const auto trip = trips.find(objective.id);
+        if (trip == trips.end()) continue;
+        expectCode(objective.hints.back(), joined(codes::elevators[trip->second - 1]));
+        ++told;
+    }
+    EXPECT_EQ(told, trips.size());
+    const int safes[] = {2526, 2561, 2573, 2674};
+    for (int i = 0; i < 4; ++i) expectCode(safes[i], joined(codes::safes[i]));
 }
 
 TEST_F(TextsCheck, TheHelpPagesHaveTheirTexts) {
