@@ -3,6 +3,7 @@
 
 #include "Workshop.h"
 #include "pictures/devices/Devices.h"
+#include "main/views/Rooms.h"
 #include "pictures/interface/Interface.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "sounds/Sounds.h"
@@ -12,6 +13,13 @@ int main(int argc, char** argv) {
         std::cerr << "make-resources FOLDER [PART OF A PATH]\n";
         return 2;
     }
+    bool isRight = true;
+    for (const auto& [id, room] : allRooms()) {
+        for (const std::string& mistake : mistakesIn(room)) {
+            std::cerr << mistake << "\n";
+            isRight = false;
+        }
+    }
     Jobs jobs;
     addSounds(jobs);
     addInterface(jobs);
@@ -19,5 +27,5 @@ int main(int argc, char** argv) {
     addItemPictures(jobs);
     addRoomPictures(jobs);
     addHintPictures(jobs);
-    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") ? 0 : 1;
+    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") && isRight ? 0 : 1;
 }

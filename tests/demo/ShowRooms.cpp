@@ -14,6 +14,7 @@ int main(int count, char** arguments) {
     addSampleRooms();
     for (const auto& [id, room] : allRooms()) {
         if (id < 1000)
-            save(pictureOf(room), std::string(arguments[1]) + "/" + std::to_string(id) + ".jpg");
+            save(photograph(viewOf(room)),
+                 std::string(arguments[1]) + "/" + std::to_string(id) + ".jpg");
     }
 }

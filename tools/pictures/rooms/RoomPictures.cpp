@@ -3,8 +3,9 @@
 #include "RoomPictures.h"
 
 #include <algorithm>
+#include <sstream>
 
-#include "../scenery/Prints.h"
+#include "../scenery/Places.h"
 #include "../scenery/Things.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
@@ -17,9 +18,38 @@ using scenery::View;
 
 namespace {
 
+bool isText(const std::string& words) { return words.starts_with("text: "); }
+
 Placed placed(const std::string& words, const Frame& frame) {
-    if (!words.starts_with("text: ")) return {thingIn(words), words, frame};
-    return {"sign", "", frame, scenery::prints::sign(words.substr(6))};
+    if (!isText(words)) return {thingIn(words), words, frame};
+    return {"sign", "", frame, words.substr(6)};
+}
+
+// What an overlay shows: "morgue drawer, open with crowbar and disk1".
+struct Change {
+    std::string thing;               // with its state
+    std::vector<std::string> items;  // inside it
+};
+Change changeIn(const std::string& words) {
+    const size_t inside = isText(words) ? std::string::npos : words.find(" with ");
+    Change change{words.substr(0, inside), {}};
+    if (inside == std::string::npos) return change;
+    std::istringstream names(words.substr(inside + 6));
+    for (std::string name; names >> name;) {
+        if (name.ends_with(',')) name.pop_back();
+        if (name != "and") change.items.push_back(name);
+    }
+    return change;
+}
+
+// What is wrong with words of a room; "" for nothing.
+std::string mistakeIn(const std::string& words) {
+    if (words.empty() || isText(words)) return "";
+    const std::string thing = thingIn(words);
+    if (thing.empty()) return "shows \"" + words + "\", which names no thing";
+    const size_t comma = words.find(", ");
+    if (comma == std::string::npos || scenery::knowsState(thing, words.substr(comma))) return "";
+    return "shows \"" + words + "\", but " + thing + " has no such state";
 }
 
 Frame frameOf(const Rectangle& r) {
@@ -32,12 +62,6 @@ Frame frameOf(const RoomData::Overlay& overlay) {
     const auto halfWidth = static_cast<float>(overlay.size.width / 2),
                halfHeight = static_cast<float>(overlay.size.height / 2);
     return {x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight};
-}
-
-Region regionOf(const RoomData::Overlay& overlay) {
-    const Frame frame = frameOf(overlay);
-    return {scenery::whole(frame.x1), scenery::whole(frame.y1),
-            static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
 }
 
 // The item whose finding a condition asks for.
@@ -100,10 +124,9 @@ class Furnishing {
 
     void apply(const RoomData::Overlay& overlay) {
         remove(foundItem(overlay.condition.node));
-        const std::string words = overlay.shows;
-        if (words.empty()) return;
-        const size_t inside = words.find(" with ");
-        Placed changed = placed(words.substr(0, inside), frameOf(overlay));
+        if (!*overlay.shows) return;
+        const Change change = changeIn(overlay.shows);
+        Placed changed = placed(change.thing, frameOf(overlay));
         const auto same = std::find_if(things.begin(), things.end(), [&](const Placed& thing) {
             return thing.thing == changed.thing && thing.frame.meets(changed.frame);
         });
@@ -118,12 +141,10 @@ class Furnishing {
                  f.x2 < 1280 ? f.x2 - rim : f.x2, f.y2 < 720 ? f.y2 - rim : f.y2};
             add(changed);
         }
-        if (inside == std::string::npos) return;
         int number = 0;
-        for (const auto& [key, thing] : scenery::items()) {
-            if (words.find(key, inside) == std::string::npos) continue;
-            remove(key);
-            add({key, "", placeInside(key, changed.frame, number++)});
+        for (const std::string& item : change.items) {
+            remove(item);
+            add({item, "", placeInside(item, changed.frame, number++)});
         }
     }
 
@@ -141,7 +162,8 @@ class Furnishing {
         if (thing.thing.empty()) return;
         // Several places to tap may lie on one thing.
         for (Placed& other : things) {
-            if (other.thing != thing.thing || other.image || !isSame(other.frame, thing.frame))
+            if (other.thing != thing.thing || !other.text.empty() ||
+                !isSame(other.frame, thing.frame))
                 continue;
             Frame& frame = other.frame;
             frame = {std::min(frame.x1, thing.frame.x1), std::min(frame.y1, thing.frame.y1),
@@ -170,12 +192,11 @@ class Furnishing {
 
     // Whether an overlay brings the item into sight: "morgue drawer, open with crowbar".
     bool isInside(const std::string& item) const {
-        return std::any_of(
-            room_.overlays.begin(), room_.overlays.end(), [&](const RoomData::Overlay& overlay) {
-                const std::string words = overlay.shows;
-                const size_t inside = words.find(" with ");
-                return inside != std::string::npos && words.find(item, inside) != std::string::npos;
-            });
+        return std::any_of(room_.overlays.begin(), room_.overlays.end(),
+                           [&](const RoomData::Overlay& overlay) {
+                               const std::vector<std::string> items = changeIn(overlay.shows).items;
+                               return std::count(items.begin(), items.end(), item) > 0;
+                           });
     }
 
     // Where a later overlay takes it away, where a tap takes it, or side by side in what holds it.
@@ -223,30 +244,78 @@ Picture reduced(const Picture& picture) {
 
 }  // namespace
 
-View viewOf(const RoomData& room, int overlaySlot) {
-    Furnishing furnishing(room);
-    View first{
-        .area = room.area, .seed = static_cast<uint32_t>(room.id), .things = furnishing.things};
+Region regionOf(const RoomData::Overlay& overlay) {
+    const Frame frame = frameOf(overlay);
+    return {scenery::whole(frame.x1), scenery::whole(frame.y1),
+            static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
+}
+
+View viewOf(const RoomData& room) {
+    View view{.area = room.area,
+              .seed = static_cast<uint32_t>(room.id),
+              .things = Furnishing(room).things};
     for (const RoomData::Spot& spot : room.spots) {
         const Frame frame = frameOf(spot.place);
-        if (frame.width() < 1200 || frame.height() < 640) first.clear.push_back(frame);
+        if (frame.width() < 1200 || frame.height() < 640) view.clear.push_back(frame);
     }
-    for (const RoomData::Overlay& overlay : room.overlays) first.clear.push_back(frameOf(overlay));
-    if (overlaySlot == 0) return first;
+    for (const RoomData::Overlay& overlay : room.overlays) view.clear.push_back(frameOf(overlay));
+    return view;
+}
 
-    const auto shown =
-        std::find_if(room.overlays.begin(), room.overlays.end(),
-                     [&](const RoomData::Overlay& overlay) { return overlay.slot == overlaySlot; });
+View viewOf(const RoomData& room, const Choice& isShown) {
+    Furnishing furnishing(room);
     for (const RoomData::Overlay& overlay : room.overlays) {
-        // Only those that lie in its way.
-        const bool isBeneath =
-            overlay.slot < overlaySlot &&
-            (shown == room.overlays.end() || frameOf(overlay).meets(frameOf(*shown)));
-        if (isBeneath || overlay.slot == overlaySlot) furnishing.apply(overlay);
+        if (isShown(overlay)) furnishing.apply(overlay);
     }
+    const View first = viewOf(room);
     View view{.area = first.area, .seed = first.seed, .things = furnishing.things};
     view.first = std::make_shared<View>(first);
     return view;
+}
+
+View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {
+    return viewOf(room, [&](const RoomData::Overlay& other) {
+        return other.slot < overlay.slot && frameOf(other).meets(frameOf(overlay));
+    });
+}
+
+View viewAfter(const RoomData& room, const RoomData::Overlay& overlay) {
+    return viewOf(room, [&](const RoomData::Overlay& other) {
+        return other.slot <= overlay.slot && frameOf(other).meets(frameOf(overlay));
+    });
+}
+
+// Whether the same things stand at the same places.
+static bool areSame(const View& a, const View& b) {
+    return scenery::inputsOf({.things = a.things}) == scenery::inputsOf({.things = b.things});
+}
+
+std::vector<std::string> mistakesIn(const RoomData& room) {
+    std::vector<std::string> mistakes;
+    auto note = [&](const std::string& where, const std::string& mistake) {
+        if (!mistake.empty())
+            mistakes.push_back("room " + std::to_string(room.id) + where + ' ' + mistake);
+    };
+    if (!scenery::isPlace(room.area))
+        note("", "lies in \"" + std::string(room.area) + "\", which has no look");
+    for (const RoomData::Spot& spot : room.spots) note(": a spot", mistakeIn(spot.shows));
+    const View bare = viewOf(room);
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        const std::string name = ": overlay " + std::to_string(overlay.picture);
+        const Change change = changeIn(overlay.shows);
+        note(name, mistakeIn(change.thing));
+        for (const std::string& item : change.items) {
+            if (scenery::items().count(item) == 0)
+                note(name, "shows \"" + item + "\", which is no item");
+        }
+        const View alone = viewOf(
+            room, [&](const RoomData::Overlay& other) { return other.slot == overlay.slot; });
+        // What an earlier overlay brings into sight may be what this one takes away.
+        const bool isSame =
+            areSame(alone, bare) && areSame(viewBefore(room, overlay), viewAfter(room, overlay));
+        if (isSame) note(name, "changes nothing in the picture");
+    }
+    return mistakes;
 }
 
 void addRoomPictures(Jobs& jobs) {
@@ -256,7 +325,7 @@ void addRoomPictures(Jobs& jobs) {
         jobs.push_back(pictureJob(folder + std::to_string(id) + ".jpg", "pictures/scenery",
                                   inputsOf(view), [view] { return photograph(view); }));
         for (const RoomData::Overlay& overlay : room.overlays) {
-            const View after = viewOf(room, overlay.slot), before = viewOf(room, overlay.slot - 1);
+            const View before = viewBefore(room, overlay), after = viewAfter(room, overlay);
             const Region region = regionOf(overlay);
             const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) +
                                       ',' + std::to_string(region.width) + ',' +
@@ -284,7 +353,11 @@ void addHintPictures(Jobs& jobs) {
             const Hint hint = hintWithID(id);
             const RoomData* room = findRoom(hint.view);
             if (room == nullptr) continue;
-            const View view = viewOf(*room, hint.overlay);
+            const auto overlay = std::find_if(
+                room->overlays.begin(), room->overlays.end(),
+                [&](const RoomData::Overlay& other) { return other.slot == hint.overlay; });
+            const View view =
+                overlay == room->overlays.end() ? viewOf(*room) : viewAfter(*room, *overlay);
             jobs.push_back(pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/scenery",
                                       inputsOf(view),
                                       [view] { return reduced(photograph(view)); }));

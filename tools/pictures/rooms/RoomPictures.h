@@ -5,12 +5,17 @@
 #include "../scenery/View.h"
 #include "main/views/Room.h"
 
-// The room as a new game finds it, or with one of its overlays and those beneath that one.
-scenery::View viewOf(const RoomData& room, int overlaySlot = 0);
-inline Picture pictureOf(const RoomData& room, const scenery::Region& region = {},
-                         int overlaySlot = 0) {
-    return scenery::photograph(viewOf(room, overlaySlot), region);
-}
+// The room as a new game finds it, and with some of its overlays.
+scenery::View viewOf(const RoomData& room);
+using Choice = std::function<bool(const RoomData::Overlay&)>;
+scenery::View viewOf(const RoomData& room, const Choice& isShown);
+// As an overlay finds the room, with the earlier ones in its place, and as it leaves it.
+scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
+scenery::View viewAfter(const RoomData& room, const RoomData::Overlay& overlay);
+scenery::Region regionOf(const RoomData::Overlay& overlay);
+
+// What the room's data says that no picture can show, each with the room and the word.
+std::vector<std::string> mistakesIn(const RoomData& room);
 
 void addRoomPictures(Jobs& jobs);
 void addItemPictures(Jobs& jobs);

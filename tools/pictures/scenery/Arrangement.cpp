@@ -1,6 +1,7 @@
 #include "Arrangement.h"
 
 #include "Places.h"
+#include "Prints.h"
 #include "Things.h"
 
 namespace scenery {
@@ -50,6 +51,10 @@ struct Standing {
 
     float width() const { return x2 - x1; }
 };
+
+std::shared_ptr<const Picture> imageOf(const Placed& placed) {
+    return placed.text.empty() ? nullptr : prints::sign(placed.text);
+}
 
 constexpr Frame nothingYet{1e9f, 1e9f, -1e9f, -1e9f};
 void include(Frame& frame, const Eye& eye, const Vec& place) {
@@ -458,7 +463,7 @@ class Arrangement {
         Model model{scene,     {(t.x1 + t.x2) / 2, t.low, t.distance},
                     t.width(), t.high - t.low,
                     t.depth,   state};
-        model.image = t.placed->image;
+        model.image = imageOf(*t.placed);
         for (const Standing& other : things_) {
             const bool isInside = other.thing->placing == Thing::hangs && other.thing != t.thing &&
                                   other.side == t.side;
@@ -472,7 +477,7 @@ class Arrangement {
             Model turned =
                 wall.part(0, 0, 0, 1, 1, 1, "", {90.0f * static_cast<float>(t.side), 0, 0})
                     .part(along, t.low, 0, t.width(), t.high - t.low, t.depth, state);
-            turned.image = t.placed->image;
+            turned.image = model.image;
             t.thing->build(turned);
             return;
         }
@@ -586,7 +591,7 @@ class Arrangement {
             const Model turned = middle.part(0, 0, 0, wide, high, middle.depth, "",
                                              {0, rest.isFlat() ? 50.0f : 0, isTurned ? 84.0f : 0});
             Model model = turned.part(0, -high / 2, 0, wide, high, middle.depth);
-            model.image = thing.placed->image;
+            model.image = imageOf(*thing.placed);
             scene.shrink(before);
             thing.thing->build(model);
             if (!rest.isFlat() && thing.thing->isUpright) {

@@ -418,6 +418,7 @@ Model Model::part(float x, float y, float z, float w, float h, float d, const st
     result.up = wayToScene(axes[1]);
     result.away = wayToScene(axes[2]);
     result.image = image;
+    result.asked = asked;
     return result;
 }
 

@@ -28,7 +28,12 @@ struct Model {
     std::shared_ptr<const Picture> image = {};  // what is written or painted on it, if that matters
     std::vector<Gap> gaps = {};                 // where another thing is let into its front
 
-    bool is(const std::string& word) const { return state.find(word) != std::string::npos; }
+    std::vector<std::string>* asked = nullptr;  // notes the words that the thing looks for
+
+    bool is(const std::string& word) const {
+        if (asked) asked->push_back(word);
+        return state.find(word) != std::string::npos;
+    }
 
     // By the middle of the foot of its front. Edges are rounded a little.
     void box(float x, float y, float z, float w, float h, float d, const Material& material) const;

@@ -1,6 +1,7 @@
 #include "Places.h"
 
 #include <map>
+#include <stdexcept>
 
 #include "Prints.h"
 #include "Stuff.h"
@@ -606,9 +607,12 @@ const std::map<std::string, Place>& all() {
 
 }  // namespace
 
+bool isPlace(const std::string& area) { return all().count(area) > 0; }
+
 const Place& placeOf(const std::string& area) {
     const auto found = all().find(area);
-    return found == all().end() ? all().at("opening room") : found->second;
+    if (found == all().end()) throw std::invalid_argument("no area is called \"" + area + '"');
+    return found->second;
 }
 
 void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,

@@ -37,7 +37,8 @@ struct Place {
     // Things without a meaning, different from room to room.
     void (*dress)(const Room& room, Dice& dice) = nullptr;
 };
-const Place& placeOf(const std::string& area);
+bool isPlace(const std::string& area);
+const Place& placeOf(const std::string& area);  // throws if there is none
 
 // A wall that faces the eye at the model's foot, with holes.
 void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,

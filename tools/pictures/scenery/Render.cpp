@@ -553,22 +553,38 @@ void develop(Vec color, float exposure, float grain, uint8_t* pixel) {
     }
 }
 
+template <typename Take>
+void glanceOver(const Scene& scene, const Region& region, int apart, Take take) {
+    const Renderer renderer(scene);
+    for (int y = apart / 2; y < region.height; y += apart) {
+        for (int x = apart / 2; x < region.width; x += apart) {
+            take(x / apart, y / apart,
+                 renderer.glance(static_cast<float>(region.x + x),
+                                 static_cast<float>(region.y + y)));
+        }
+    }
+}
+
 }  // namespace
 
 float exposureFor(const Scene& scene) {
-    constexpr int apart = 40;
-    const Renderer renderer(scene);
     float sum = 0, total = 0;
-    for (int y = apart / 2; y < 720; y += apart) {
-        for (int x = apart / 2; x < 1280; x += apart) {
-            const Vec color = renderer.glance(static_cast<float>(x), static_cast<float>(y));
-            sum += logarithm2(brightness(color) + 0.0015f);
-            total += 1;
-        }
-    }
+    glanceOver(scene, {}, 40, [&](int, int, const Vec& color) {
+        sum += logarithm2(brightness(color) + 0.0015f);
+        total += 1;
+    });
     // A dark room stays darker than a bright one.
     constexpr float wanted = 0.046f, share = 0.75f;
     return std::clamp(power(wanted / twoToThe(sum / total), share), 0.25f, 6.0f);
+}
+
+Picture glimpse(const Scene& scene, const Region& region, int apart) {
+    auto count = [&](int size) { return (size - apart / 2 + apart - 1) / apart; };
+    Picture picture(count(region.width), count(region.height));
+    glanceOver(scene, region, apart, [&](int column, int row, const Vec& color) {
+        develop(color, scene.exposure, 0, picture.at(column, row));
+    });
+    return picture;
 }
 
 Picture render(const Scene& scene, const Region& region, Film film) {

@@ -23,5 +23,7 @@ enum class Film {
     item,  // clear where nothing is
 };
 Picture render(const Scene& scene, const Region& region, Film film = Film::room);
+// Every so many pixels one, roughly lit: enough to tell whether something is there.
+Picture glimpse(const Scene& scene, const Region& region, int apart);
 
 }  // namespace scenery

@@ -35,6 +35,28 @@ std::string thingIn(const std::string& words) {
     return best;
 }
 
+bool knowsState(const std::string& name, const std::string& state) {
+    const Thing& thing = *findThing(name);
+    std::vector<std::string> words{"side"};  // any thing can be seen from there
+    if (thing.hole && *thing.hole) words.push_back(thing.hole);
+    Scene scene;
+    Model model{scene, {}, thing.size.x, thing.size.y, thing.size.z, state};
+    model.asked = &words;
+    thing.build(model);
+    // A thing looks only for what is unlike its usual state, which may be named all the same.
+    static const std::pair<const char*, const char*> opposites[] = {
+        {"open", "closed"}, {"off", "on"},        {"on", "off"},
+        {"empty", "full"},  {"unlit", "burning"}, {"lit", "unlit"},
+    };
+    auto isSaid = [&](const std::string& word) { return state.find(word) != std::string::npos; };
+    return std::any_of(words.begin(), words.end(), [&](const std::string& word) {
+        return isSaid(word) ||
+               std::any_of(std::begin(opposites), std::end(opposites), [&](const auto& pair) {
+                   return word == pair.first && isSaid(pair.second);
+               });
+    });
+}
+
 void buildInto(const Model& space, const std::string& name) { findThing(name)->build(space); }
 
 }  // namespace scenery

@@ -40,6 +40,8 @@ const Things& allThings();
 const Thing* findThing(const std::string& name);
 // The first thing that the words name; "" for none.
 std::string thingIn(const std::string& words);
+// Whether the thing looks different, or may, in this state: "open", "full of blood".
+bool knowsState(const std::string& name, const std::string& state);
 // How large each one is where many of a thing fill a wall.
 inline Flat cellOf(const Thing& thing, float width, float height) {
     return {width / std::max(1.0f, std::round(width / thing.size.x)),

@@ -14,12 +14,18 @@ float exposureOf(const View& view) {
     return exposureFor(arranged(view.first ? *view.first : view));
 }
 
-}  // namespace
-
-Picture photograph(const View& view, const Region& region) {
+Scene exposed(const View& view) {
     Scene scene = arranged(view);
     scene.exposure = view.first ? exposureOf(*view.first) : exposureFor(scene);
-    return render(scene, region);
+    return scene;
+}
+
+}  // namespace
+
+Picture photograph(const View& view, const Region& region) { return render(exposed(view), region); }
+
+Picture glimpse(const View& view, const Region& region, int apart) {
+    return glimpse(exposed(view), region, apart);
 }
 
 Picture patch(const View& before, const View& after, const Region& region) {
@@ -73,12 +79,8 @@ std::string inputsOf(const View& view) {
         text << f.x1 << ',' << f.y1 << ',' << f.x2 << ',' << f.y2 << ';';
     };
     for (const Placed& placed : view.things) {
-        text << '|' << placed.thing << ',' << placed.state << ',';
+        text << '|' << placed.thing << ',' << placed.state << ',' << placed.text << ',';
         write(placed.frame);
-        if (!placed.image) continue;
-        uint32_t sum = 0;
-        for (uint8_t value : placed.image->pixels) sum = sum * 31 + value;
-        text << sum;
     }
     text << '#';
     for (const Frame& frame : view.clear) write(frame);

@@ -27,7 +27,7 @@ struct Placed {
     std::string thing;  // a name in Things.h
     std::string state;  // "open", "off", "seen from the side" ...
     Frame frame;
-    std::shared_ptr<const Picture> image = {};  // what is written or painted on it, if that matters
+    std::string text = {};  // what a sign says
 };
 
 struct View {
@@ -41,6 +41,7 @@ struct View {
 };
 
 Picture photograph(const View& view, const Region& region = {});
+Picture glimpse(const View& view, const Region& region, int apart);
 // The view as it is after a change, cut out for laying over the view as it was before: its edges go
 // over into that one, so that no seam shows.
 Picture patch(const View& before, const View& after, const Region& region);
