@@ -1,11 +1,15 @@
 #include "Workshop.h"
 
+#include <unistd.h>
+
 #include <atomic>
+#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <map>
 #include <mutex>
+#include <set>
 #include <sstream>
 #include <thread>
 
@@ -28,20 +32,24 @@ uint64_t hash(const std::string& text, uint64_t start = 14695981039346656037ull)
     return start;
 }
 
-// Of the folder and those it lies in, up to tools/ without that one.
+// Of all in the folder, and of the files beside it on the way up to tools/, without that one.
 uint64_t hashOfSources(const fs::path& folder) {
-    uint64_t result = hash("");
-    for (fs::path place = folder; !place.empty(); place = place.parent_path()) {
-        std::map<std::string, fs::path> files;  // in a fixed order
-        for (const auto& entry : fs::directory_iterator(project / "tools" / place)) {
-            if (entry.is_regular_file()) files[entry.path().string()] = entry.path();
-        }
-        for (const auto& [name, path] : files) result = hash(contentOf(path), result);
+    const fs::path tools = project / "tools";
+    std::set<fs::path> files;  // in a fixed order
+    auto take = [&](const fs::directory_entry& entry) {
+        if (entry.is_regular_file()) files.insert(entry.path());
+    };
+    for (const auto& entry : fs::recursive_directory_iterator(tools / folder)) take(entry);
+    for (fs::path place = folder.parent_path(); !place.empty(); place = place.parent_path()) {
+        for (const auto& entry : fs::directory_iterator(tools / place)) take(entry);
     }
+    uint64_t result = hash("");
+    for (const fs::path& file : files) result = hash(contentOf(file), result);
     return result;
 }
 
-// What each file was made from, beside the files.
+// What each file was made from. It stands beside the files, and each is noted as soon as it is
+// there, so that nothing is lost or wrong when the making is interrupted.
 class Memory {
   public:
     explicit Memory(const fs::path& folder) : file_(folder / ".made") {
@@ -49,69 +57,144 @@ class Memory {
         for (std::string path, key; stream >> key && std::getline(stream >> std::ws, path);) {
             keys_[path] = key;
         }
+        stream.close();
+        // Without what later lines have replaced.
+        std::ofstream tidy(file_.string() + ".new");
+        for (const auto& [path, key] : keys_) tidy << key << ' ' << path << '\n';
+        tidy.close();
+        fs::rename(file_.string() + ".new", file_);
+        notes_.open(file_, std::ios::app);
     }
-    bool knows(const std::string& path, const std::string& key) const {
+    std::string keyOf(const std::string& path) const {
+        const std::lock_guard lock(mutex_);
         const auto found = keys_.find(path);
-        return found != keys_.end() && found->second == key;
+        return found == keys_.end() ? "" : found->second;
     }
-    void remember(const std::string& path, const std::string& key) {
+    void note(const std::string& path, const std::string& key) {
         const std::lock_guard lock(mutex_);
         keys_[path] = key;
-    }
-    void save() const {
-        std::ofstream stream(file_);
-        for (const auto& [path, key] : keys_) stream << key << ' ' << path << '\n';
+        notes_ << key << ' ' << path << std::endl;
     }
 
   private:
     fs::path file_;
     std::map<std::string, std::string> keys_;
+    std::ofstream notes_;
+    mutable std::mutex mutex_;
+};
+
+// Says how far the work is: in one line on a screen, now and then in a log.
+class Progress {
+  public:
+    void show(int done, int all) {
+        const std::lock_guard lock(mutex_);
+        const auto now = std::chrono::steady_clock::now();
+        if (now - last_ < std::chrono::milliseconds(isScreen_ ? 200 : 10000) && done < all) return;
+        last_ = now;
+        std::cout << (isScreen_ ? "\r" : "") << "Making the game's pictures and sounds: " << done
+                  << " of " << all << (isScreen_ && done < all ? "" : "\n") << std::flush;
+    }
+
+  private:
+    const bool isScreen_ = isatty(STDOUT_FILENO);
+    std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
+    std::mutex mutex_;
+};
+
+// Runs the work for each number below the count, on all cores.
+void forEach(size_t count, const std::function<void(size_t)>& work) {
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> workers;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
+        workers.emplace_back([&] {
+            for (size_t index = next++; index < count; index = next++) work(index);
+        });
+    }
+}
+
+class Workshop {
+  public:
+    explicit Workshop(const fs::path& folder) : folder_(folder), memory_(folder) {}
+
+    // False if the file is there as it would be made now.
+    bool isDue(const Job& job) {
+        const std::string known = memory_.keyOf(job.path), key = keyOf(job);
+        const bool isThere = fs::exists(folder_ / job.path);
+        if (isThere && known.substr(0, known.find('/')) == key) return false;
+        if (!isThere || !job.fingerprint || fs::exists(byHand(job))) return true;
+        if (known.substr(known.find('/') + 1) != fingerprintOf(job)) return true;
+        memory_.note(job.path, key + '/' + fingerprintOf(job));
+        return false;
+    }
+
+    void make(const Job& job) {
+        const fs::path file = folder_ / job.path;
+        fs::create_directories(file.parent_path());
+        const fs::path unfinished = file.parent_path() / (".new-" + file.filename().string());
+        const bool isByHand = fs::exists(byHand(job));
+        if (isByHand) {
+            fs::copy_file(byHand(job), unfinished, fs::copy_options::overwrite_existing);
+        } else {
+            job.make(unfinished.string());
+        }
+        memory_.note(job.path, "-");  // neither the old nor, yet, the new one
+        fs::rename(unfinished, file);
+        const bool hasFingerprint = job.fingerprint && !isByHand;
+        memory_.note(job.path, keyOf(job) + (hasFingerprint ? '/' + fingerprintOf(job) : ""));
+    }
+
+  private:
+    static fs::path byHand(const Job& job) { return project / "assets/painted" / job.path; }
+
+    std::string keyOf(const Job& job) {
+        if (fs::exists(byHand(job))) return std::to_string(hash(contentOf(byHand(job))));
+        // What a fingerprint follows from may stand anywhere in the top folder.
+        const std::string sources =
+            job.fingerprint ? job.sources.substr(0, job.sources.find('/')) : job.sources;
+        return std::to_string(hash(job.inputs, sum(sources)));
+    }
+    std::string fingerprintOf(const Job& job) {
+        return std::to_string(hash(std::to_string(job.fingerprint()), sum(job.sources)));
+    }
+    uint64_t sum(const std::string& sources) {
+        const std::lock_guard lock(mutex_);
+        const auto [place, isNew] = sums_.try_emplace(sources);
+        if (isNew) place->second = hashOfSources(sources);
+        return place->second;
+    }
+
+    fs::path folder_;
+    Memory memory_;
+    std::map<std::string, uint64_t> sums_;
     std::mutex mutex_;
 };
 
 }  // namespace
 
-bool makeAll(const Jobs& jobs, const std::string& target, const std::string& only) {
-    const fs::path folder = target;
+bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only) {
     fs::create_directories(folder);
-    std::map<std::string, uint64_t> sources;
-    for (const Job& job : jobs) {
-        if (sources.count(job.sources) == 0) sources[job.sources] = hashOfSources(job.sources);
-    }
-    Memory memory(folder);
-    std::atomic<size_t> next = 0;
-    std::atomic<int> made = 0, failed = 0;
-    auto work = [&] {
-        for (size_t index = next++; index < jobs.size(); index = next++) {
-            const Job& job = jobs[index];
-            if (job.path.find(only) == std::string::npos) continue;
-            const fs::path byHand = project / "assets/painted" / job.path;
-            const fs::path file = folder / job.path;
-            const bool isByHand = fs::exists(byHand);
-            const uint64_t key =
-                isByHand ? hash(contentOf(byHand)) : hash(job.inputs, sources.at(job.sources));
-            if (fs::exists(file) && memory.knows(job.path, std::to_string(key))) continue;
-            try {
-                fs::create_directories(file.parent_path());
-                if (isByHand) {
-                    fs::copy_file(byHand, file, fs::copy_options::overwrite_existing);
-                } else {
-                    job.make(file.string());
-                }
-                memory.remember(job.path, std::to_string(key));
-                ++made;
-            } catch (const std::exception& error) {
-                std::cerr << job.path + ": " + error.what() + "\n";
-                ++failed;
-            }
+    Workshop workshop(folder);
+    std::vector<const Job*> due;
+    std::mutex mutex;
+    forEach(jobs.size(), [&](size_t i) {
+        try {
+            if (jobs[i].path.find(only) == std::string::npos || !workshop.isDue(jobs[i])) return;
+        } catch (const std::exception&) {
+            // It can't be drawn, as will be said when it is tried.
         }
-    };
-    std::vector<std::jthread> workers;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
-        workers.emplace_back(work);
-    }
-    workers.clear();
-    memory.save();
-    std::cout << "pictures and sounds: " << jobs.size() << ", made now: " << made << "\n";
+        const std::lock_guard lock(mutex);
+        due.push_back(&jobs[i]);
+    });
+    Progress progress;
+    std::atomic<int> done = 0, failed = 0;
+    forEach(due.size(), [&](size_t i) {
+        try {
+            workshop.make(*due[i]);
+        } catch (const std::exception& error) {
+            std::cerr << due[i]->path + ": " + error.what() + "\n";
+            ++failed;
+        }
+        progress.show(++done, static_cast<int>(due.size()));
+    });
     return failed == 0;
 }

@@ -1,7 +1,7 @@
 // Makes the game's pictures and sounds: each is a job that writes one file.
 //
 // A job runs again only when its inputs or its sources have changed. A file in assets/painted/ with
-// the same path is used instead.
+// the same path is used instead. The making may be interrupted at any time.
 #pragma once
 
 #include <functional>
@@ -13,6 +13,9 @@ struct Job {
     std::string sources;  // the folder in tools/ that makes it: "pictures/interface"
     std::string inputs;   // what else decides the result
     std::function<void(const std::string& file)> make;
+    // For what is slow to make: tells fast what the sources are about to draw from the inputs. The
+    // file stays while that does, whatever else has changed around the sources.
+    std::function<uint64_t()> fingerprint = {};
 };
 using Jobs = std::vector<Job>;
 

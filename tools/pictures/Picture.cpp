@@ -69,8 +69,31 @@ void save(const Picture& picture, const std::string& file) {
     }
 }
 
+Picture reduced(const Picture& picture) {
+    Picture result(picture.width * 2 / 5, picture.height * 2 / 5);
+    for (int y = 0; y < result.height; ++y) {
+        for (int x = 0; x < result.width; ++x) {
+            // Each new pixel lies over two and a half old ones each way.
+            int sums[4] = {}, total = 0;
+            for (int dy = 0; dy < 3; ++dy) {
+                for (int dx = 0; dx < 3; ++dx) {
+                    const int weight = ((x + dx) % 2 == 0 ? 2 : 1) * ((y + dy) % 2 == 0 ? 2 : 1);
+                    const uint8_t* from = picture.at(std::min(x * 5 / 2 + dx, picture.width - 1),
+                                                     std::min(y * 5 / 2 + dy, picture.height - 1));
+                    for (int part = 0; part < 4; ++part) sums[part] += weight * from[part];
+                    total += weight;
+                }
+            }
+            for (int part = 0; part < 4; ++part)
+                result.at(x, y)[part] = static_cast<uint8_t>(sums[part] / total);
+        }
+    }
+    return result;
+}
+
 Job pictureJob(const std::string& path, const std::string& sources, const std::string& inputs,
-               std::function<Picture()> draw) {
+               std::function<Picture()> draw, std::function<uint64_t()> fingerprint) {
     return {path, sources, inputs,
-            [draw = std::move(draw)](const std::string& file) { save(draw(), file); }};
+            [draw = std::move(draw)](const std::string& file) { save(draw(), file); },
+            std::move(fingerprint)};
 }

@@ -22,7 +22,8 @@ struct Picture {
     }
 };
 
+Picture reduced(const Picture& picture);                     // to two fifths of its size
 void save(const Picture& picture, const std::string& file);  // by its ending; throws
 
 Job pictureJob(const std::string& path, const std::string& sources, const std::string& inputs,
-               std::function<Picture()> draw);
+               std::function<Picture()> draw, std::function<uint64_t()> fingerprint = {});

@@ -18,6 +18,8 @@ using scenery::View;
 
 namespace {
 
+constexpr const char* camera = "pictures/camera";  // what takes all these pictures
+
 bool isText(const std::string& words) { return words.starts_with("text: "); }
 
 Placed placed(const std::string& words, const Frame& frame) {
@@ -219,29 +221,6 @@ class Furnishing {
     const RoomData& room_;
 };
 
-// For the pages of hints: two fifths of the size.
-Picture reduced(const Picture& picture) {
-    Picture result(picture.width * 2 / 5, picture.height * 2 / 5);
-    for (int y = 0; y < result.height; ++y) {
-        for (int x = 0; x < result.width; ++x) {
-            // Each new pixel lies over two and a half old ones each way.
-            int sums[4] = {}, total = 0;
-            for (int dy = 0; dy < 3; ++dy) {
-                for (int dx = 0; dx < 3; ++dx) {
-                    const int weight = ((x + dx) % 2 == 0 ? 2 : 1) * ((y + dy) % 2 == 0 ? 2 : 1);
-                    const uint8_t* from = picture.at(std::min(x * 5 / 2 + dx, picture.width - 1),
-                                                     std::min(y * 5 / 2 + dy, picture.height - 1));
-                    for (int part = 0; part < 4; ++part) sums[part] += weight * from[part];
-                    total += weight;
-                }
-            }
-            for (int part = 0; part < 4; ++part)
-                result.at(x, y)[part] = static_cast<uint8_t>(sums[part] / total);
-        }
-    }
-    return result;
-}
-
 }  // namespace
 
 Region regionOf(const RoomData::Overlay& overlay) {
@@ -322,18 +301,23 @@ void addRoomPictures(Jobs& jobs) {
     for (const auto& [id, room] : allRooms()) {
         const std::string folder = room.isPackaged ? "gameimages/" : "RAD_VIEW/";
         const View view = viewOf(room);
-        jobs.push_back(pictureJob(folder + std::to_string(id) + ".jpg", "pictures/scenery",
-                                  inputsOf(view), [view] { return photograph(view); }));
+        jobs.push_back(pictureJob(
+            folder + std::to_string(id) + ".jpg", camera, inputsOf(view),
+            [view] { return photograph(view); }, [view] { return fingerprintOf(view); }));
         for (const RoomData::Overlay& overlay : room.overlays) {
             const View before = viewBefore(room, overlay), after = viewAfter(room, overlay);
             const Region region = regionOf(overlay);
             const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) +
                                       ',' + std::to_string(region.width) + ',' +
                                       std::to_string(region.height);
-            jobs.push_back(
-                pictureJob(folder + "overview_" + std::to_string(overlay.picture) + ".jpg",
-                           "pictures/scenery", place + inputsOf(before) + inputsOf(after),
-                           [=] { return scenery::patch(before, after, region); }));
+            jobs.push_back(pictureJob(
+                folder + "overview_" + std::to_string(overlay.picture) + ".jpg", camera,
+                place + inputsOf(before) + inputsOf(after),
+                [=] { return scenery::patch(before, after, region); },
+                [=] {
+                    return std::hash<std::string>()(place) + 31 * fingerprintOf(before) +
+                           fingerprintOf(after);
+                }));
         }
     }
 }
@@ -342,8 +326,9 @@ void addItemPictures(Jobs& jobs) {
     for (const auto& [key, thing] : scenery::items()) {
         const std::string path = key == "hand" ? "tarnvelflexibles/tarnvel.inventory.hand.png"
                                                : "tarnvel/items/" + key + ".png";
-        jobs.push_back(pictureJob(path, "pictures/scenery", key,
-                                  [key] { return scenery::photographItem(key); }));
+        jobs.push_back(pictureJob(
+            path, camera, key, [key] { return scenery::photographItem(key); },
+            [key] { return scenery::fingerprintOfItem(key); }));
     }
 }
 
@@ -358,9 +343,10 @@ void addHintPictures(Jobs& jobs) {
                 [&](const RoomData::Overlay& other) { return other.slot == hint.overlay; });
             const View view =
                 overlay == room->overlays.end() ? viewOf(*room) : viewAfter(*room, *overlay);
-            jobs.push_back(pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/scenery",
-                                      inputsOf(view),
-                                      [view] { return reduced(photograph(view)); }));
+            jobs.push_back(pictureJob(
+                "tarnvel/hints/" + hint.HintImage, camera, inputsOf(view),
+                [view] { return reduced(photograph(view)); },
+                [view] { return fingerprintOf(view); }));
         }
     }
 }

@@ -118,7 +118,6 @@ class Arrangement {
         Dice other = dice_;
         place_.lights(room, other);
         layDown(scene);
-        scene.prepare();
         return scene;
     }
 
@@ -517,10 +516,10 @@ class Arrangement {
     // Small things lie on or hang at whatever is there.
     void layDown(Scene& scene) const {
         std::vector<std::pair<const Standing*, Rest>> small;
-        scene.prepare();
         for (const Standing& thing : things_) {
-            if (thing.thing->placing == Thing::held)
-                small.push_back({&thing, restFor(scene, thing.frame)});
+            if (thing.thing->placing != Thing::held) continue;
+            if (small.empty()) scene.prepare();
+            small.push_back({&thing, restFor(scene, thing.frame)});
         }
         for (const auto& [thing, rest] : small) lay(scene, *thing, rest);
     }

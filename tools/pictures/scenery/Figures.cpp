@@ -1,6 +1,6 @@
 // Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
 // well.
-#include "Noise.h"
+#include "../camera/Noise.h"
 #include "Stuff.h"
 #include "Things.h"
 

@@ -1,5 +1,5 @@
 // What belongs to walls, kitchens, baths and machines.
-#include "Noise.h"
+#include "../camera/Noise.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"

@@ -1,5 +1,5 @@
 // Tables, chairs, cabinets, beds: what stands in a room of the house.
-#include "Noise.h"
+#include "../camera/Noise.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"

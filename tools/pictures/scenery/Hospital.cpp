@@ -1,5 +1,5 @@
 // What belongs to the morgue, the operating rooms and the ambulance.
-#include "Noise.h"
+#include "../camera/Noise.h"
 #include "Places.h"
 #include "Prints.h"
 #include "Stuff.h"

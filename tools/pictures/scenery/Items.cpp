@@ -1,6 +1,6 @@
 // What the player finds and carries. Each fills the space that it is given and faces the eye, in
 // the same way whether it lies in a room or is shown alone.
-#include "Noise.h"
+#include "../camera/Noise.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"

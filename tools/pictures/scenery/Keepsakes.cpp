@@ -1,5 +1,5 @@
 // Small things that stand about on tables and floors: books, candles, toys, pots, machines.
-#include "Noise.h"
+#include "../camera/Noise.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "Scene.h"
+#include "../camera/Scene.h"
 
 namespace scenery {
 

@@ -1,5 +1,5 @@
 // What leads on or lets one look through: doors, openings, windows, lifts, stairs.
-#include "Noise.h"
+#include "../camera/Noise.h"
 #include "Places.h"
 #include "Prints.h"
 #include "Stuff.h"

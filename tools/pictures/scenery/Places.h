@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "../camera/Noise.h"
 #include "Model.h"
-#include "Noise.h"
 
 namespace scenery {
 

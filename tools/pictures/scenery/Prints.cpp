@@ -5,8 +5,8 @@
 #include <mutex>
 #include <numbers>
 
+#include "../camera/Noise.h"
 #include "../interface/Canvas.h"
-#include "Noise.h"
 
 namespace scenery {
 
@@ -783,6 +783,10 @@ Print crest() {
 
 Material stain(const prints::Print& print, float shine, float glow) {
     return {.shine = shine, .glow = glow, .image = print, .isSheer = true};
+}
+
+Material wallpaper(const Vec& color, float scale, const prints::Print& print) {
+    return {.color = color, .pattern = Pattern::wallpaper, .scale = scale, .ornament = print};
 }
 
 Material printed(const prints::Print& print, float shine, float glow) {

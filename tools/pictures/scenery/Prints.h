@@ -1,7 +1,7 @@
 // What is printed, painted or written on things: drawn flat, then laid on them as a material.
 #pragma once
 
-#include "Material.h"
+#include "../camera/Material.h"
 
 namespace scenery {
 
@@ -49,6 +49,9 @@ Print damask();
 
 // A surface with the print on it.
 Material printed(const prints::Print& print, float shine = 0.1f, float glow = 0);
+// The ornament all over a wall; 1 is half a metre high.
+Material wallpaper(const Vec& color, float scale = 1,
+                   const prints::Print& print = prints::damask());
 // The print alone, without a surface of its own.
 Material stain(const prints::Print& print, float shine = 0, float glow = 0);
 

@@ -1,7 +1,7 @@
 // Materials that many things share.
 #pragma once
 
-#include "Material.h"
+#include "../camera/Material.h"
 
 namespace scenery {
 

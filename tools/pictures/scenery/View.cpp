@@ -9,86 +9,16 @@ namespace scenery {
 
 namespace {
 
-// As long as the room's first state wants it.
-float exposureOf(const View& view) {
-    return exposureFor(arranged(view.first ? *view.first : view));
-}
-
-Scene exposed(const View& view) {
+Scene prepared(const View& view) {
     Scene scene = arranged(view);
-    scene.exposure = view.first ? exposureOf(*view.first) : exposureFor(scene);
+    scene.prepare();
     return scene;
 }
 
-}  // namespace
+constexpr Region itemFrame{128, 72, 1024, 576};
 
-Picture photograph(const View& view, const Region& region) { return render(exposed(view), region); }
-
-Picture glimpse(const View& view, const Region& region, int apart) {
-    return glimpse(exposed(view), region, apart);
-}
-
-Picture patch(const View& before, const View& after, const Region& region) {
-    constexpr int border = 9;
-    const float exposure = exposureOf(after);
-    Scene changed = arranged(after);
-    changed.exposure = exposure;
-    Picture result = render(changed, region);
-    // The picture's own edges have nothing beyond them.
-    const bool isFree[] = {region.x <= 0, region.y <= 0, region.x + region.width >= 1280,
-                           region.y + region.height >= 720};
-    const int wide = std::min(border, region.width), high = std::min(border, region.height);
-    const Region strips[] = {{region.x, region.y, wide, region.height},
-                             {region.x, region.y, region.width, high},
-                             {region.x + region.width - wide, region.y, wide, region.height},
-                             {region.x, region.y + region.height - high, region.width, high}};
-    Scene scene = arranged(before);
-    scene.exposure = exposure;
-    Picture below(region.width, region.height);
-    for (int side = 0; side < 4; ++side) {
-        if (isFree[side]) continue;
-        const Region& strip = strips[side];
-        const Picture edge = render(scene, strip);
-        for (int y = 0; y < strip.height; ++y) {
-            std::copy_n(edge.at(0, y), strip.width * 4,
-                        below.at(strip.x - region.x, strip.y - region.y + y));
-        }
-    }
-    for (int y = 0; y < region.height; ++y) {
-        for (int x = 0; x < region.width; ++x) {
-            int inside = border;
-            if (!isFree[0]) inside = std::min(inside, x);
-            if (!isFree[1]) inside = std::min(inside, y);
-            if (!isFree[2]) inside = std::min(inside, region.width - 1 - x);
-            if (!isFree[3]) inside = std::min(inside, region.height - 1 - y);
-            if (inside >= border) continue;
-            for (int part = 0; part < 3; ++part) {
-                uint8_t& value = result.at(x, y)[part];
-                value = static_cast<uint8_t>(
-                    (value * inside + below.at(x, y)[part] * (border - inside)) / border);
-            }
-        }
-    }
-    return result;
-}
-
-std::string inputsOf(const View& view) {
-    std::ostringstream text;
-    text << view.area << ' ' << view.seed;
-    auto write = [&](const Frame& f) {
-        text << f.x1 << ',' << f.y1 << ',' << f.x2 << ',' << f.y2 << ';';
-    };
-    for (const Placed& placed : view.things) {
-        text << '|' << placed.thing << ',' << placed.state << ',' << placed.text << ',';
-        write(placed.frame);
-    }
-    text << '#';
-    for (const Frame& frame : view.clear) write(frame);
-    return view.first ? text.str() + inputsOf(*view.first) : text.str();
-}
-
-Picture photographItem(const std::string& key) {
-    constexpr Region frame{128, 72, 1024, 576};
+// In the middle, as large as the frame allows.
+Scene itemScene(const std::string& key) {
     constexpr float wide = 900, high = 500;  // with a little air around it
     const Thing& thing = items().at(key);
     Scene scene;
@@ -114,8 +44,60 @@ Picture photographItem(const std::string& key) {
                  0.35f * span);
     middle.light(2.4f * span, -0.3f * span, -0.6f * span, Vec{0.5f, 0.75f, 1.2f} * (span * span),
                  0.5f * span);
-    scene.prepare();
-    return render(scene, frame, Film::item);
+    return scene;
 }
+
+// As long as the room's first state wants it.
+float exposureOf(const View& view) {
+    return exposureFor(prepared(view.first ? *view.first : view));
+}
+
+Scene exposed(const View& view) {
+    Scene scene = prepared(view);
+    scene.exposure = view.first ? exposureOf(*view.first) : exposureFor(scene);
+    return scene;
+}
+
+}  // namespace
+
+Picture photograph(const View& view, const Region& region) { return render(exposed(view), region); }
+
+Picture glimpse(const View& view, const Region& region, int apart) {
+    return glimpse(exposed(view), region, apart);
+}
+
+Picture patch(const View& before, const View& after, const Region& region) {
+    Scene then = prepared(before), now = prepared(after);
+    then.exposure = now.exposure = exposureOf(after);
+    return patch(then, now, region);
+}
+
+uint64_t fingerprintOf(const View& view) {
+    const uint64_t own = arranged(view).fingerprint();
+    return view.first ? own * 31 + arranged(*view.first).fingerprint() : own;
+}
+
+std::string inputsOf(const View& view) {
+    std::ostringstream text;
+    text << view.area << ' ' << view.seed;
+    auto write = [&](const Frame& f) {
+        text << f.x1 << ',' << f.y1 << ',' << f.x2 << ',' << f.y2 << ';';
+    };
+    for (const Placed& placed : view.things) {
+        text << '|' << placed.thing << ',' << placed.state << ',' << placed.text << ',';
+        write(placed.frame);
+    }
+    text << '#';
+    for (const Frame& frame : view.clear) write(frame);
+    return view.first ? text.str() + inputsOf(*view.first) : text.str();
+}
+
+Picture photographItem(const std::string& key) {
+    Scene scene = itemScene(key);
+    scene.prepare();
+    return render(scene, itemFrame, Film::item);
+}
+
+uint64_t fingerprintOfItem(const std::string& key) { return itemScene(key).fingerprint(); }
 
 }  // namespace scenery

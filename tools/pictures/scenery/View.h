@@ -12,7 +12,7 @@
 #include <string>
 #include <vector>
 
-#include "Render.h"
+#include "../camera/Render.h"
 
 namespace scenery {
 
@@ -42,12 +42,14 @@ struct View {
 
 Picture photograph(const View& view, const Region& region = {});
 Picture glimpse(const View& view, const Region& region, int apart);
-// The view as it is after a change, cut out for laying over the view as it was before: its edges go
-// over into that one, so that no seam shows.
+// What a change between two views makes of a part of the picture.
 Picture patch(const View& before, const View& after, const Region& region);
 // One that the player carries, alone on a clear ground.
 Picture photographItem(const std::string& key);
 // Everything that decides a view's picture, besides the program.
 std::string inputsOf(const View& view);
+// Of what will be seen; changes only with the picture.
+uint64_t fingerprintOf(const View& view);
+uint64_t fingerprintOfItem(const std::string& key);
 
 }  // namespace scenery

@@ -1,7 +1,6 @@
 #include "Material.h"
 
 #include "Noise.h"
-#include "Prints.h"
 
 namespace scenery {
 
@@ -149,14 +148,17 @@ Spot panelling(const Material& m, const Where& w) {
 }
 
 Spot wallpaper(const Material& m, const Where& w) {
-    static const prints::Print ornament = prints::damask();
+    const Picture& ornament = *m.ornament;
     const float width = 0.30f * m.scale, height = 0.45f * m.scale;
     const int column = whole(w.u / width);
-    const float x = part(w.u / width) * 256 - 0.5f,
-                y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) * 384 - 0.5f;
+    const float x = part(w.u / width) * static_cast<float>(ornament.width) - 0.5f,
+                y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) *
+                        static_cast<float>(ornament.height) -
+                    0.5f;
     auto at = [&](int dx, int dy) {
-        return static_cast<float>(ornament->at(std::clamp(whole(x) + dx, 0, 255),
-                                               std::clamp(whole(y) + dy, 0, 383))[0]) /
+        return static_cast<float>(
+                   ornament.at(std::clamp(whole(x) + dx, 0, ornament.width - 1),
+                               std::clamp(whole(y) + dy, 0, ornament.height - 1))[0]) /
                255;
     };
     const float pattern =

@@ -81,6 +81,8 @@ class Scene {
     // touches a surface at `place`.
     void rest(size_t from, const Vec& way, const Vec& place);
     void prepare();  // after the last triangle
+    // Of all that a picture of it shows; known long before that is drawn.
+    uint64_t fingerprint() const;
 
     bool meet(const Ray& ray, Hit& hit) const;
     // By anything that stops light. What did so the last time is tried first; -1 at the start.

@@ -41,6 +41,7 @@ struct Material {
     float clear = 0;  // how much light goes through
     bool isMetal = false;
     std::shared_ptr<const Picture> image = {};  // over the whole surface, with u and v from 0 to 1
+    std::shared_ptr<const Picture> ornament = {};  // of a wallpaper: grey, one repeat
     // The picture's clear parts let through what is behind: stains, flames, cobwebs.
     bool isSheer = false;
 

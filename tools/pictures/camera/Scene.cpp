@@ -1,5 +1,6 @@
 #include "Scene.h"
 
+#include <cstring>
 #include <numeric>
 
 namespace scenery {
@@ -278,6 +279,33 @@ void Scene::rest(size_t from, const Vec& way, const Vec& place) {
     for (size_t i = from; i < triangles_.size(); ++i) {
         for (Corner& corner : triangles_[i].corners) corner.place += shift;
     }
+}
+
+uint64_t Scene::fingerprint() const {
+    uint64_t sum = 14695981039346656037ull;
+    auto take = [&](const void* data, size_t size) {
+        const auto* bytes = static_cast<const char*>(data);
+        for (size_t i = 0; i < size; i += 8) {
+            uint64_t word = 0;
+            std::memcpy(&word, bytes + i, std::min<size_t>(8, size - i));
+            sum = (sum ^ word) * 1099511628211ull;
+            sum ^= sum >> 29;
+        }
+    };
+    auto takeAll = [&](const auto&... values) { (take(&values, sizeof values), ...); };
+    auto takeImage = [&](const std::shared_ptr<const Picture>& image) {
+        if (image) take(image->pixels.data(), image->pixels.size());
+    };
+    static_assert(sizeof(Triangle) == 29 * 4 && sizeof(Light) == 11 * 4, "no gaps between numbers");
+    take(triangles_.data(), triangles_.size() * sizeof(Triangle));
+    take(lights.data(), lights.size() * sizeof(Light));
+    takeAll(eye, ambient, haze);
+    for (const Material& m : materials_) {
+        takeAll(m.color, m.pattern, m.scale, m.shine, m.glow, m.clear, m.isMetal, m.isSheer);
+        takeImage(m.image);
+        takeImage(m.ornament);
+    }
+    return sum;
 }
 
 void Scene::prepare() {

@@ -23,6 +23,9 @@ enum class Film {
     item,  // clear where nothing is
 };
 Picture render(const Scene& scene, const Region& region, Film film = Film::room);
+// The scene as it is after a change, cut out for laying over the scene as it was before: its edges
+// go over into that one, so that no seam shows.
+Picture patch(const Scene& before, const Scene& after, const Region& region);
 // Every so many pixels one, roughly lit: enough to tell whether something is there.
 Picture glimpse(const Scene& scene, const Region& region, int apart);
 

@@ -662,4 +662,43 @@ Picture render(const Scene& scene, const Region& region, Film film) {
     return picture;
 }
 
+Picture patch(const Scene& before, const Scene& after, const Region& region) {
+    constexpr int border = 9;
+    Picture result = render(after, region);
+    // The picture's own edges have nothing beyond them.
+    const bool isFree[] = {region.x <= 0, region.y <= 0, region.x + region.width >= 1280,
+                           region.y + region.height >= 720};
+    const int wide = std::min(border, region.width), high = std::min(border, region.height);
+    const Region strips[] = {{region.x, region.y, wide, region.height},
+                             {region.x, region.y, region.width, high},
+                             {region.x + region.width - wide, region.y, wide, region.height},
+                             {region.x, region.y + region.height - high, region.width, high}};
+    Picture below(region.width, region.height);
+    for (int side = 0; side < 4; ++side) {
+        if (isFree[side]) continue;
+        const Region& strip = strips[side];
+        const Picture edge = render(before, strip);
+        for (int y = 0; y < strip.height; ++y) {
+            std::copy_n(edge.at(0, y), strip.width * 4,
+                        below.at(strip.x - region.x, strip.y - region.y + y));
+        }
+    }
+    for (int y = 0; y < region.height; ++y) {
+        for (int x = 0; x < region.width; ++x) {
+            int inside = border;
+            if (!isFree[0]) inside = std::min(inside, x);
+            if (!isFree[1]) inside = std::min(inside, y);
+            if (!isFree[2]) inside = std::min(inside, region.width - 1 - x);
+            if (!isFree[3]) inside = std::min(inside, region.height - 1 - y);
+            if (inside >= border) continue;
+            for (int part = 0; part < 3; ++part) {
+                uint8_t& value = result.at(x, y)[part];
+                value = static_cast<uint8_t>(
+                    (value * inside + below.at(x, y)[part] * (border - inside)) / border);
+            }
+        }
+    }
+    return result;
+}
+
 }  // namespace scenery
