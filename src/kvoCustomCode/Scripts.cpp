@@ -1,10 +1,14 @@
 #include "kvoCustomCode/Scripts.h"
 
+#include "kvoCustomCode/Elevator/ElevatorPanel.h"
+#include "kvoCustomCode/Elevator/ElevatorRide.h"
 #include "kvoCustomCode/PaperReader.h"
 
 // To add one: its header above, and a member here.
 struct Scripts::All {
     PaperReader papers;
+    ElevatorPanel elevatorPanel;
+    ElevatorRide elevatorRide;
 };
 
 Scripts::Scripts() : all_(std::make_unique<All>()) {}

@@ -85,7 +85,7 @@ TEST_F(ResourcesCheck, ItemsAndHintsHaveTheirPicturesAndSounds) {
     for (const Objective& objective : tarnvel.objectives->all()) {
         for (int id : objective.hints) {
             const Hint hint = hintWithID(id);
-            if (hint.view != 0) expectPicture("tarnvel/hints/" + hint.HintImage, 512, 288);
+            if (findRoom(hint.view)) expectPicture("tarnvel/hints/" + hint.HintImage, 512, 288);
         }
     }
 }

@@ -121,13 +121,14 @@ TEST_F(RulesTest, TripsLeadOnWithAndWithoutCensorship) {
     };
     for (const Case& each : cases) {
         for (bool censored : {false, true}) {
-            const auto trip = elevatorTrip(each.tripsMade, each.tutorialIsOver, censored);
+            tarnvel.switches->censorVelmarch = censored;
+            const auto trip = elevatorTrip(each.tripsMade, each.tutorialIsOver);
             ASSERT_TRUE(trip);
             EXPECT_EQ(trip->cancelView, censored ? each.censoredCancelView : each.cancelView);
             EXPECT_EQ(trip->completionView, each.completionView) << each.tripsMade;
         }
     }
-    EXPECT_FALSE(elevatorTrip(10, true, false));
+    EXPECT_FALSE(elevatorTrip(10, true));
 }
 
 TEST_F(RulesTest, TheSanctuarysElevatorLeadsToTheNextAreaAndTripsCompleteTheirLevels) {
@@ -191,7 +192,7 @@ TEST_F(RulesTest, ChaptersBeginWhereTheStoryStands) {
         tarnvel.restart->resetGame();
         jumpToChapter(each.chapter);
         const int trips = static_cast<int>(number(elevatorCompletionCount));
-        const auto trip = elevatorTrip(trips, true, tarnvel.switches->censorVelmarch);
+        const auto trip = elevatorTrip(trips, true);
         ASSERT_TRUE(trip) << each.chapter;
         expectView(trip->cancelView);
         for (ItemId item : each.carried)

@@ -2,12 +2,12 @@
 
 #include <vector>
 
-#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
+#include "main/views/Twins.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
@@ -107,13 +107,8 @@ const std::vector<Chapter>& chapters() {
     return all;
 }
 
-struct Start {
-    int view;
-    int censoredView;
-};
-constexpr Start starts[] = {{3974, 3974}, {3967, 5742}, {4151, 4151}, {4126, 5778}, {4201, 4201},
-                            {4260, 5826}, {4437, 4437}, {4416, 5892}, {4365, 5881}, {4397, 4397},
-                            {4478, 4478}, {4547, 4547}, {4547, 4547}, {4394, 4394}};
+constexpr int starts[] = {3974, 3967, 4151, 4126, 4201, 4260, 4437,
+                          4416, 4365, 4397, 4478, 4547, 4547, 4394};
 
 void apply(const Chapter& chapter) {
     for (BoolFlag flag : chapter.flags) tarnvel.flags->set(flag, true);
@@ -144,6 +139,5 @@ void jumpToChapter(int chapter) {
     for (int passed = 1; passed <= chapter; ++passed) apply(chapters()[passed - 1]);
     if (chapter >= 13) tarnvel.flags->set(terminalPredominantEmotion, "confident");
     finishTutorial();
-    const Start& start = starts[chapter - 1];
-    tarnvel.views->viewSet(tarnvel.switches->censorVelmarch ? start.censoredView : start.view);
+    tarnvel.views->viewSet(asShipped(starts[chapter - 1]));
 }

@@ -1,12 +1,12 @@
 #include "main/game/Elevators.h"
 
-#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
 #include "main/interface/Objectives.h"
+#include "main/views/Twins.h"
 
 namespace {
 
@@ -14,25 +14,25 @@ constexpr int sanctuary = 4106;
 
 struct Area {
     BoolFlag isComplete;
-    int view, censoredView;
+    int view;
     BoolFlag reached;
     int objective;
 };
 
 // In the order of the story.
 constexpr Area areas[] = {
-    {flag::dormComplete, 3974, 3974, flag::sanctuary1Complete, 1764},
-    {flag::operatingRoomComplete, 3967, 5742, flag::sanctuary2Complete, 1744},
-    {flag::manorDiningComplete, 4151, 4151, flag::sanctuary3Complete, 1772},
-    {flag::babyRoomComplete, 4201, 4201, flag::sanctuary4Complete, 1725},
-    {flag::hangmanComplete, 4437, 4437, flag::sanctuary5Complete, 1718},
-    {flag::manorPianoComplete, 4397, 4397, flag::sanctuary6Complete, 1709},
-    {flag::manorAtriumComplete, 4478, 4478, flag::sanctuary7Complete, 1702},
+    {flag::dormComplete, 3974, flag::sanctuary1Complete, 1764},
+    {flag::operatingRoomComplete, 3967, flag::sanctuary2Complete, 1744},
+    {flag::manorDiningComplete, 4151, flag::sanctuary3Complete, 1772},
+    {flag::babyRoomComplete, 4201, flag::sanctuary4Complete, 1725},
+    {flag::hangmanComplete, 4437, flag::sanctuary5Complete, 1718},
+    {flag::manorPianoComplete, 4397, flag::sanctuary6Complete, 1709},
+    {flag::manorAtriumComplete, 4478, flag::sanctuary7Complete, 1702},
 };
 
 }  // namespace
 
-std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver, bool censored) {
+std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver) {
     switch (tripsMade) {
         case 0:
             if (!tutorialIsOver) return ElevatorTrip{5602, 0, "blue"};
@@ -40,15 +40,15 @@ std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver, boo
         case 1:
             return ElevatorTrip{3974, sanctuary, "blue"};
         case 2:
-            return ElevatorTrip{censored ? 5742 : 3967, sanctuary, "blue"};
+            return ElevatorTrip{asShipped(3967), sanctuary, "blue"};
         case 3:
-            return ElevatorTrip{censored ? 5807 : 4189, sanctuary, "red"};
+            return ElevatorTrip{asShipped(4189), sanctuary, "red"};
         case 4:
-            return ElevatorTrip{censored ? 5829 : 4266, sanctuary, "red"};
+            return ElevatorTrip{asShipped(4266), sanctuary, "red"};
         case 5:
             return ElevatorTrip{4437, 4416, "red"};
         case 6:
-            return ElevatorTrip{censored ? 5892 : 4416, sanctuary, "red"};
+            return ElevatorTrip{asShipped(4416), sanctuary, "red"};
         case 7:
             return ElevatorTrip{4397, sanctuary, "red"};
         case 8:
@@ -62,8 +62,7 @@ std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver, boo
 
 void Game::enterCorrectElevator() {
     const int tripsMade = static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount));
-    const auto trip = elevatorTrip(tripsMade, tarnvel.flags->isSet(flag::tutorial19done),
-                                   tarnvel.switches->censorVelmarch);
+    const auto trip = elevatorTrip(tripsMade, tarnvel.flags->isSet(flag::tutorial19done));
     // With no trip left the panel still has to let the player out again.
     showElevatorPanel(tripsMade + 1, trip.value_or(ElevatorTrip{sanctuary, 0, "blue"}));
 }
@@ -75,10 +74,7 @@ void Game::enterSancElevator() {
     }
     for (const Area& area : areas) {
         if (tarnvel.flags->isTrue(area.isComplete)) continue;
-        const bool isCensored = tarnvel.switches->censorVelmarch;
-        const bool canRide = static_cast<bool>(ExecuteMoveSequence);
-        ExecuteMoveSequence(isCensored ? area.censoredView : area.view, false, "blue");
-        if (!canRide) return;
+        ExecuteMoveSequence(asShipped(area.view), false, "blue");
         tarnvel.flags->set(area.reached, true);
         tarnvel.objectives->objectiveShowCompleted(area.objective, true);
         return;

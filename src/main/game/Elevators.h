@@ -12,4 +12,4 @@ struct ElevatorTrip {
 };
 
 // By the number of trips made; nothing after the last one.
-std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver, bool censored);
+std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver);

@@ -81,6 +81,12 @@ struct Game : UnsavedResults {
     // started it, and the colour of the car.
     Entry<int, ElevatorTrip> showElevatorPanel{"showElevatorPanel"};
     Entry<int, bool, std::string> ExecuteMoveSequence{"ExecuteMoveSequence"};
+    Entry<> closeElevatorPanel{"closeElevatorPanel"};  // without a redraw
+    // The tutorial in the first car gives the panel's parts into the player's hand one by one.
+    Entry<> AddElevatorHandlers{"AddElevatorHandlers"};
+    Entry<> RemoveElevatorHandlers{"RemoveElevatorHandlers"};
+    Entry<> UnLockScrollers{"UnLockScrollers"};
+    Entry<bool> AddHelperHandlers{"AddHelperHandlers"};  // whether only the check mark
 
     Effects effects;
     Safes safe;

@@ -1,6 +1,7 @@
 // All objectives with their hints, and the pages of the hints.
 #include <map>
 
+#include "main/interface/HintViews.h"
 #include "main/interface/Objectives.h"
 
 using namespace flag;
@@ -145,6 +146,11 @@ Hint hintWithID(int id) {
         {2493, {9584, "978600_Dorms_HallPivot4_Room2Door.jpg"}},
     };
     const auto found = named.find(id);
-    if (found != named.end()) return found->second;
-    return {firstText + id, "00" + std::to_string(id) + "_Hint.jpg"};
+    Hint hint = found != named.end()
+                    ? found->second
+                    : Hint{firstText + id, "00" + std::to_string(id) + "_Hint.jpg"};
+    for (const HintView& each : hintViews) {
+        if (each.hint == id) hint.view = each.view;
+    }
+    return hint;
 }

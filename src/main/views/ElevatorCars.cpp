@@ -1,11 +1,80 @@
-// What the player sees during a ride.
+// The elevators' cars, in which the panel leads on, and what is seen during a ride.
+#include "main/Tarnvel.h"
+#include "main/core/Reports.h"
 #include "main/views/Rooms.h"
+#include "main/views/Shared.h"
 
 using namespace rule;
+using namespace flag;
+
+namespace {
+
+// Each third tap on a car says what its panel is for.
+Action countTap() {
+    return when(numElevatorDoorTaps < 2, {add(numElevatorDoorTaps)},
+                {note(10974, 90, 270, NoteArrow::up), set(numElevatorDoorTaps, 0)});
+}
+
+void addButtons() { game->AddElevatorHandlers(); }
+void removeButtons() { game->RemoveElevatorHandlers(); }
+void unlockNotepad() { game->UnLockScrollers(); }
+void offerCheckMark() { game->AddHelperHandlers(true); }
+
+}  // namespace
 
 // clang-format off
 void addElevatorCars() {
     beginArea("elevator cars");
+
+    Room(4072, "the red elevator car").packaged()
+        .sight({818, 902, 60, 144}, "floor button 3")
+        .sight({813, 897, 170, 254}, "floor button 2")
+        .sight({813, 897, 278, 362}, "floor button 1")
+        .sight({808, 892, 381, 465}, "floor button 0")
+        .sight({805, 889, 489, 573}, "floor button B1")
+        .sight({801, 885, 588, 672}, "floor button B2")
+        .overlay(22568, Centre{861, 99.5}, {246, 119}, red3lit).shows("floor button 3, lit")
+        .overlay(22571, Centre{853, 421.5}, {188, 105}, red0lit).shows("floor button 0, lit")
+        .overlay(22569, Centre{873, 210}, {206, 108}, red2lit).shows("floor button 2, lit")
+        .overlay(22570, Centre{871.5, 320.5}, {203, 105}, red1lit).shows("floor button 1, lit")
+        .overlay(22573, Centre{860.5, 530.5}, {203, 105}, redB1lit).shows("floor button B1, lit")
+        .overlay(22574, Centre{861, 633}, {188, 108}, redB2lit).shows("floor button B2, lit")
+        .atRedraw({call(&Game::enterCorrectElevator)})
+        .spot(everywhere, {countTap(), remark(9460)});
+
+    Room(4073, "the blue elevator car").packaged()
+        .sight({813, 897, 60, 144}, "floor button 3")
+        .sight({808, 892, 170, 254}, "floor button 2")
+        .sight({808, 892, 278, 362}, "floor button 1")
+        .sight({803, 887, 381, 465}, "floor button 0")
+        .sight({800, 884, 489, 573}, "floor button B1")
+        .sight({796, 880, 588, 672}, "floor button B2")
+        .overlay(20597, Centre{855, 99.5}, {120, 111}, blue3lit).shows("floor button 3, lit")
+        .overlay(22575, Centre{864.5, 315}, {159, 94}, blue1lit).shows("floor button 1, lit")
+        .overlay(20598, Centre{849, 210}, {120, 112}, blue2lit).shows("floor button 2, lit")
+        .overlay(20589, Centre{841, 420}, {110, 104}, blue0lit).shows("floor button 0, lit")
+        .overlay(20599, Centre{837.5, 531.5}, {117, 105}, blueB1lit).shows("floor button B1, lit")
+        .overlay(20594, Centre{835, 626.5}, {108, 99}, blueB2lit).shows("floor button B2, lit")
+        .atRedraw({call(&Game::enterCorrectElevator),
+                   when(!tutorial13done,
+                        {note(10970, 0, 0), set(tutorial13done), log("TUTORIAL: ELEVATOR INTRO")})
+                   .orWhen(!tutorial14done,
+                        {call(addButtons), note(10971, -200, 200, NoteArrow::up, NoteArrow::right),
+                         log("TUTORIAL: ELEVATOR BUTTONS")})
+                   .orWhen(!tutorial15done,
+                        {call(removeButtons), note(10972, -85, 200, NoteArrow::up, NoteArrow::left),
+                         set(tutorial15done),
+                         log("TUTORIAL: ELEVATOR HELPER, SHOW REGISTERED BUTTON PRESS")})
+                   .orWhen(!tutorial16done,
+                        {call(unlockNotepad), note(10973, -280, 160, NoteArrow::up),
+                         log("TUTORIAL: ELEVATOR ELEVATOR HELPER (ENTER CODE)")})
+                   .orWhen(!tutorial17done,
+                        {call(offerCheckMark), note(10974, 90, 220, NoteArrow::up),
+                         log("TUTORIAL: EXIT ELEVATOR, SAVING...")})})
+        .spot({880, 1050, 25, 675}, tutorial18done, {countTap(), remark(9750)})
+        .spot({730, 1280, 0, 720}, tutorial18done, {countTap(), remark(9460)})
+        .spot(everywhere, tutorial18done, {countTap(), remark(9460)})
+        .spot(everywhere, {});
 
     Room(4657, "the red elevator in motion, by code").packaged().spot(everywhere, {});
     Room(4659, "the blue elevator in motion, by code").packaged().spot(everywhere, {});

@@ -67,6 +67,11 @@ Room& Room::atRedraw(rule::Actions actions) {
     return *this;
 }
 
+Room& Room::sight(Rectangle place, const char* thing) {
+    data_.sights.push_back({place, thing});
+    return *this;
+}
+
 Room& Room::shows(const char* thing) {
     *shows_ = thing;
     return *this;

@@ -64,6 +64,12 @@ struct RoomData {
     };
     std::vector<Spot> spots;
     int atRedraw = -1;  // a list of actions
+
+    struct Sight {
+        Rectangle place;
+        const char* shows;
+    };
+    std::vector<Sight> sights;
 };
 
 class Room {
@@ -94,6 +100,8 @@ class Room {
 
     // What the picture shows where the last overlay or spot lies, for the program that draws it.
     Room& shows(const char* thing);
+    // And what it shows where no tap or change tells: a code on the wall.
+    Room& sight(Rectangle place, const char* thing);
 
   private:
     Room& arrow(RoomData::Arrow arrow, int target, rule::Actions actions);

@@ -1,3 +1,6 @@
 #include "Devices.h"
 
-void addDevices(Jobs& jobs) { addPapers(jobs); }
+void addDevices(Jobs& jobs) {
+    addPapers(jobs);
+    addElevator(jobs);
+}

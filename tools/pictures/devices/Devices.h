@@ -7,3 +7,4 @@
 void addDevices(Jobs& jobs);
 
 void addPapers(Jobs& jobs);
+void addElevator(Jobs& jobs);

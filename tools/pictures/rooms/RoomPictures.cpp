@@ -3,12 +3,15 @@
 #include "RoomPictures.h"
 
 #include <algorithm>
+#include <cstring>
 #include <sstream>
 
 #include "../scenery/Places.h"
 #include "../scenery/Things.h"
+#include "main/game/Codes.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
+#include "main/views/Twins.h"
 
 using scenery::Frame;
 using scenery::Placed;
@@ -20,11 +23,35 @@ namespace {
 
 constexpr const char* camera = "pictures/camera";  // what takes all these pictures
 
-bool isText(const std::string& words) { return words.starts_with("text: "); }
+// Words with which a room asks for something that is written there.
+constexpr const char *text = "text: ", *safeCode = "code of safe ", *tripSigns = "signs of trip ";
+bool isText(const std::string& words) {
+    return words.starts_with(text) || words.starts_with(safeCode) || words.starts_with(tripSigns);
+}
 
+int numberAt(const std::string& words, size_t place) { return std::stoi(words.substr(place)); }
+
+// "text: EXIT", "code of safe 2", or "signs of trip 5, 3 and 4": two of the six of that trip's
+// code.
 Placed placed(const std::string& words, const Frame& frame) {
-    if (!isText(words)) return {thingIn(words), words, frame};
-    return {"sign", "", frame, words.substr(6)};
+    if (words.starts_with(safeCode)) {
+        std::string digits;
+        for (int digit : codes::safes.at(numberAt(words, std::strlen(safeCode)) - 1))
+            digits += std::to_string(digit);
+        return {"sign", "", frame, digits};
+    }
+    if (words.starts_with(tripSigns)) {
+        const auto& code = codes::elevators.at(numberAt(words, std::strlen(tripSigns)) - 1);
+        std::string both;
+        for (const char* before : {", ", "and "}) {
+            const int place = numberAt(words, words.find(before) + std::strlen(before));
+            both += (both.empty() ? "" : " ") + std::string(code.at(place - 1)) + ":" +
+                    std::to_string(place);
+        }
+        return {"painted signs", "", frame, both};
+    }
+    if (words.starts_with(text)) return {"sign", "", frame, words.substr(std::strlen(text))};
+    return {thingIn(words), words, frame};
 }
 
 // What an overlay shows: "morgue drawer, open with crowbar and disk1".
@@ -116,6 +143,8 @@ class Furnishing {
             const std::string words = *spot->shows ? spot->shows : thingOfActions(spot->actions);
             add(withinOverlays(placed(words, frameOf(spot->place))));
         }
+        for (const RoomData::Sight& sight : room.sights)
+            add(withinOverlays(placed(sight.shows, frameOf(sight.place))));
         for (const RoomData::Overlay& overlay : room.overlays) {
             // An item lies there until it is found, unless something has to open first.
             const std::string item = foundItem(overlay.condition.node);
@@ -336,7 +365,8 @@ void addHintPictures(Jobs& jobs) {
     for (const Objective& objective : objectiveTable()) {
         for (int id : objective.hints) {
             const Hint hint = hintWithID(id);
-            const RoomData* room = findRoom(hint.view);
+            const RoomData* twin = findRoom(censoredTwin(hint.view));
+            const RoomData* room = twin ? twin : findRoom(hint.view);
             if (room == nullptr) continue;
             const auto overlay = std::find_if(
                 room->overlays.begin(), room->overlays.end(),

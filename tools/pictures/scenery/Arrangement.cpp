@@ -53,7 +53,9 @@ struct Standing {
 };
 
 std::shared_ptr<const Picture> imageOf(const Placed& placed) {
-    return placed.text.empty() ? nullptr : prints::sign(placed.text);
+    if (placed.text.empty()) return nullptr;
+    return placed.thing == "painted signs" ? prints::symbols(placed.text)
+                                           : prints::sign(placed.text);
 }
 
 constexpr Frame nothingYet{1e9f, 1e9f, -1e9f, -1e9f};

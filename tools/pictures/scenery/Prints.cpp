@@ -4,8 +4,10 @@
 #include <map>
 #include <mutex>
 #include <numbers>
+#include <sstream>
 
 #include "../camera/Noise.h"
+#include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
 
 namespace scenery {
@@ -498,6 +500,26 @@ Print sign(const std::string& words, bool isWarning) {
         c.text(words, 210, 90, size, ink);
         c.stains(110, {0.16, 0.10, 0.05, 0.6}, 4);
         c.scratches(16, {0.2, 0.15, 0.1, 0.6}, 4);
+    });
+}
+
+Print symbols(const std::string& signs) {
+    const int count = static_cast<int>(std::count(signs.begin(), signs.end(), ' ')) + 1;
+    const bool isCounted = signs.find(':') != std::string::npos;
+    return once("symbols" + signs, 200 * count, isCounted ? 260 : 200, [=](Canvas& c) {
+        std::istringstream words(signs);
+        double x = 100;
+        for (std::string word; words >> word; x += 200) {
+            const size_t colon = word.find(':');
+            drawSymbol(c, word.substr(0, colon), x, 100, 78);
+            if (colon == std::string::npos) continue;
+            const int strokes = std::stoi(word.substr(colon + 1));
+            for (int i = 0; i < strokes; ++i) {
+                const double at = x + (i - (strokes - 1) / 2.0) * 24;
+                line(c, at + 3, 202, at - 3, 252, {0.85, 0.82, 0.74}, 10);
+            }
+        }
+        if (isCounted) c.scratches(30, {0.1, 0.1, 0.1, 0.5}, 7);
     });
 }
 

@@ -28,6 +28,9 @@ Print chess();
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
 Print calendar();
+// Signs of the elevators' buttons on a clear ground, each with the strokes that count it: "B1" or
+// "B1:3 2:4".
+Print symbols(const std::string& signs);
 Print gauge();
 Print label(const std::string& words, int width = 300, int height = 200);  // written by hand
 Print crest();

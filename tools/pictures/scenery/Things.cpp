@@ -6,7 +6,8 @@ const Things& allThings() {
     static const Things things = [] {
         Things joined = items();
         for (Things more :
-             {openings(), furniture(), fittings(), hospital(), figures(), keepsakes()})
+             {openings(), furniture(), fittings(), hospital(), figures(), keepsakes(),
+              elevatorParts()})
             joined.merge(more);
         return joined;
     }();

@@ -57,6 +57,7 @@ Things fittings();      // what belongs to walls, kitchens, baths and machines
 Things hospital();      // morgue, operating rooms, ambulance
 Things figures();       // those who live there
 Things keepsakes();     // small things that stand about
+Things elevatorParts();
 const Things& items();  // what the player carries, by item key
 
 }  // namespace scenery

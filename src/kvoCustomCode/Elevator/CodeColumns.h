@@ -1,0 +1,33 @@
+// The notepad's six columns of symbols, each of which a finger turns until one symbol stands in its
+// window.
+#pragma once
+
+#include <array>
+#include <functional>
+
+#include "platform/widgets/ScrollView.h"
+
+class CodeColumns {
+  public:
+    static constexpr int count = 6;
+
+    // Locked, and showing the saved selections. `whenTurned` is called when one comes to rest.
+    void build(stage::Object parent, double screenWidth, double windowHeight,
+               std::function<void()> whenTurned);
+    void setLocked(bool locked);
+
+    bool showsOneOfEachInOrder() const;  // what the tutorial asks for
+    void saveSelections() const;
+    static void Reset();  // all on one symbol, after each ride
+
+  private:
+    void handleScroll(size_t column, widgets::ScrollPhase phase);
+
+    struct Column {
+        widgets::ScrollView view;
+        int selection = 1;
+    };
+    std::array<Column, count> columns_;
+    std::vector<double> offsets_;  // at which each symbol stands in the window
+    std::function<void()> whenTurned_;
+};

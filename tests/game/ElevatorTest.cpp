@@ -1,0 +1,87 @@
+// The elevators, from the tutorial in the first car to the ride that halts on its way.
+#include "game/GameTest.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Items.h"
+#include "main/core/Restart.h"
+#include "main/core/Store.h"
+#include "main/game/Codes.h"
+#include "main/game/Game.h"
+
+namespace {
+
+using namespace flag;
+
+constexpr int blueCar = 4073;
+constexpr double slideTime = 1500, rideTime = 8200;
+
+class ElevatorTest : public GameTest {
+  protected:
+    static bool isSet(BoolFlag flag) { return tarnvel.flags->isTrue(flag); }
+    static void finishTutorial() {
+        for (BoolFlag step : {tutorial13done, tutorial14done, tutorial15done, tutorial16done,
+                              tutorial17done, tutorial18done, tutorial19done}) {
+            tarnvel.flags->set(step, true);
+        }
+    }
+    void enterCar(int view) {
+        tarnvel.views->viewSet(view);
+        tarnvel.frame->displayImages();
+        wait(slideTime);
+    }
+    void press(const std::string& label) {
+        const std::map<std::string, double> rows = {{"3", 102}, {"2", 212},  {"1", 320},
+                                                    {"0", 423}, {"B1", 531}, {"B2", 630}};
+        tap(850, rows.at(label));
+    }
+    void enterCode(const codes::ElevatorCode& code) {
+        for (const char* label : code) press(label);
+    }
+};
+
+TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
+    enterCar(blueCar);
+    EXPECT_TRUE(isSet(tutorial13done));
+    press("3");  // not yet: only brings the next step
+    EXPECT_FALSE(isSet(tutorial14done));
+    press("3");
+    EXPECT_TRUE(isSet(tutorial15done));
+    press("3");
+    // Each column has to be turned to its own sign. They begin on the fourth.
+    constexpr double firstX = 178, columnWidth = 95, windowY = 150, signs = 104 * 0.95;
+    for (int column = 0; column < 6; ++column) {
+        const double x = firstX + column * columnWidth;
+        const double turn = signs * (3 - column);
+        touch(TouchPhase::began, x, windowY);
+        touch(TouchPhase::moved, x, windowY + (turn >= 0 ? 25 : -25));
+        touch(TouchPhase::moved, x, windowY + turn);
+        touch(TouchPhase::ended, x, windowY + turn);
+        wait(400);
+    }
+    EXPECT_TRUE(isSet(tutorial16done));
+    wait(100);
+    tap(756, 257);  // the check mark
+    EXPECT_TRUE(isSet(tutorial17done));
+    expectView(5602);
+}
+
+TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStands) {
+    finishTutorial();
+    tarnvel.flags->set(morgueComplete, true);
+    enterCar(blueCar);
+    tarnvel.restart->gameRestart();
+    tap(640, 110);  // out of the menu
+    wait(600);
+    expectView(5614);
+    EXPECT_TRUE(tarnvel.frame->onTop.empty());
+    tarnvel.flags->set(tutorial18done, true);
+    game->elevatorHelperNotepad();
+    tap(1100, 600);  // swallowed
+    expectView(5614);
+    EXPECT_TRUE(tarnvel.frame->hideInterfaces);
+    tap(640 + 359 * 0.9, 360 + 88 * 0.9);
+    expectView(5614);
+    EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+}
+
+}  // namespace

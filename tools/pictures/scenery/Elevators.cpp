@@ -1,0 +1,53 @@
+// The floor buttons of an elevator, and their signs where somebody has painted them on a wall.
+#include "../devices/Symbols.h"
+#include "Prints.h"
+#include "Stuff.h"
+#include "Things.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+void floorButton(const Model& m, const char* label) {
+    const bool isLit = m.is("lit");
+    const float radius = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.box(0, 0, -0.006f, m.width, m.height, 0.008f, steel(0.75f));
+    m.ring({0, y, -0.012f}, {0, 0, 1}, radius * 0.86f, radius * 0.11f, chrome(0.9f));
+    m.rod({0, y, -0.022f}, {0, y, 0}, radius * 0.78f,
+          isLit ? glowing({1.0f, 0.86f, 0.60f}, 1.1f) : enamelled({0.46f, 0.45f, 0.40f}, 0.5f));
+    const float side = radius * 1.16f;
+    m.panel(0, y - side / 2, -0.026f, side, side,
+            stain(prints::symbols(label), 0.4f, isLit ? 0.8f : 0.16f));
+    if (isLit) m.light(0, y, -0.12f, {0.05f, 0.04f, 0.025f}, 0.05f);
+}
+
+template <char first, char second>
+void floorButtonOf(const Model& m) {
+    const char label[] = {first, second, 0};
+    floorButton(m, label);
+}
+
+// Two signs of a code, with strokes that count their place in it.
+void paintedSigns(const Model& m) {
+    if (m.image) m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image, 0.05f, 0.10f));
+}
+
+}  // namespace
+
+Things elevatorParts() {
+    using enum Thing::Placing;
+    const Vec size{0.12f, 0.12f, 0.03f};
+    return {
+        {"floor button 3", {hangs, size, floorButtonOf<'3', 0>, 1.1f}},
+        {"floor button 2", {hangs, size, floorButtonOf<'2', 0>, 1.1f}},
+        {"floor button 1", {hangs, size, floorButtonOf<'1', 0>, 1.1f}},
+        {"floor button 0", {hangs, size, floorButtonOf<'0', 0>, 1.1f}},
+        {"floor button B1", {hangs, size, floorButtonOf<'B', '1'>, 1.1f}},
+        {"floor button B2", {hangs, size, floorButtonOf<'B', '2'>, 1.1f}},
+        {"painted signs", {hangs, {0.5f, 0.32f, 0.01f}, paintedSigns, 2.5f}},
+    };
+}
+
+}  // namespace scenery
