@@ -13,13 +13,31 @@
 
 namespace stage {
 
-enum class Kind { group, image, rectangle, circle, line, text, snapshot };
+enum class Kind { group, image, rectangle, circle, line, text, snapshot, swarm };
 
 struct Mask {
     PictureRef picture;
     double x = 0, y = 0;
     double xScale = 1, yScale = 1;
     bool limitsTouches = true;
+};
+
+// One of many small pictures that share a node.
+struct Sprite {
+    PictureRef picture;
+    double x, y;  // the point about which it turns
+    double width, height;
+    double xReference, yReference;  // where in the picture that point lies, counted from its centre
+    double rotation;
+    Color color;
+    double cover;  // how much it hides of what lies beneath; 0: it only adds light
+};
+
+// What fills a node with them keeps it up to date.
+struct Swarm {
+    virtual ~Swarm() = default;
+    std::vector<Sprite> sprites;
+    bool wasDrawn = false;  // since this was last cleared
 };
 
 struct Node {
@@ -54,6 +72,7 @@ struct Node {
     std::optional<Bounds> clip;  // of groups, in their own units
     std::optional<Filter> filter;
     bool needsRedraw = true;  // snapshots
+    std::shared_ptr<Swarm> swarm;
 
     std::vector<TouchListener> touchListeners;
     std::vector<TapListener> tapListeners;

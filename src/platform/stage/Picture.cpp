@@ -21,13 +21,17 @@ struct FilePicture : Picture {
         freeTexture(*this);
     }
     SDL_Surface* read() override {
-        SDL_Surface* loaded = IMG_Load(path.c_str());
+        SDL_Surface* loaded =
+            bytes.empty()
+                ? IMG_Load(path.c_str())
+                : IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
         if (!loaded) return nullptr;
         SDL_Surface* decoded = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
         SDL_FreeSurface(loaded);
         return decoded;
     }
     std::string path;
+    std::string bytes;           // instead of a file
     SDL_Surface* lit = nullptr;  // kept once a mask has been asked for a touch
 };
 
@@ -56,8 +60,7 @@ Head readJpeg(FILE* file) {
     return {};
 }
 
-Head readHead(const std::string& path) {
-    FILE* file = std::fopen(path.c_str(), "rb");
+Head readHead(FILE* file) {
     if (!file) return {};
     unsigned char start[24] = {};
     const size_t size = std::fread(start, 1, sizeof start, file);
@@ -130,20 +133,29 @@ Cache& cache() {
     return cache;
 }
 
-}  // namespace
-
-PictureRef openPicture(const std::string& path, storage::Directory directory) {
-    const std::string file = storage::pathOf(path, directory);
-    if (PictureRef known = cache().find(file)) return known;
-    const Head head = readHead(file);
+PictureRef open(const std::string& path, std::string bytes) {
+    if (PictureRef known = cache().find(path)) return known;
+    const Head head = readHead(bytes.empty() ? std::fopen(path.c_str(), "rb")
+                                             : fmemopen(bytes.data(), bytes.size(), "rb"));
     if (head.width <= 0 || head.height <= 0) return nullptr;
     auto picture = std::make_shared<FilePicture>();
-    picture->path = file;
+    picture->path = path;
+    picture->bytes = std::move(bytes);
     picture->width = head.width;
     picture->height = head.height;
     picture->isOpaque = head.isOpaque;
-    cache().add(file, picture);
+    cache().add(path, picture);
     return picture;
+}
+
+}  // namespace
+
+PictureRef openPicture(const std::string& path, storage::Directory directory) {
+    return open(storage::pathOf(path, directory), {});
+}
+
+PictureRef openPicture(const std::string& name, const std::string& bytes) {
+    return bytes.empty() ? nullptr : open("memory:" + name, bytes);
 }
 
 void forgetPictures(storage::Directory directory) {

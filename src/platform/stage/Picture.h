@@ -32,6 +32,9 @@ using PictureRef = std::shared_ptr<Picture>;
 
 // Nothing when the file is missing or broken.
 PictureRef openPicture(const std::string& path, storage::Directory directory);
+// One that came inside another file, as the bytes of a PNG or JPEG file. Nobody else may use the
+// name: the picture that first had it is kept.
+PictureRef openPicture(const std::string& name, const std::string& bytes);
 
 void forgetPictures();  // of all directories
 

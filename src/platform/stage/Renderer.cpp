@@ -8,6 +8,7 @@
 #include <cstring>
 #include <future>
 #include <memory>
+#include <numbers>
 #include <utility>
 
 #include "platform/stage/Effects.h"
@@ -159,6 +160,7 @@ class Renderer {
     void drawShape(const Leaf& leaf);
     void drawLine(const Leaf& leaf);
     void drawStroke(const Leaf& leaf, const std::vector<Point>& path, bool isClosed);
+    void drawSwarm(const Leaf& leaf);
     void fillBetween(const Leaf& leaf, const std::vector<Point>& a, double aOpacity,
                      const std::vector<Point>& b, double bOpacity, bool isClosed,
                      const Color& color);
@@ -320,7 +322,8 @@ void Renderer::collect(Node& node, const Inherited& above, const View& view,
     Bounds local = localBounds(node);
     const double margin = node.strokeWidth;
     local = {local.xMin - margin, local.yMin - margin, local.xMax + margin, local.yMax + margin};
-    const Bounds bounds = boundsAfter(look.matrix, local);
+    // Its pictures may be anywhere.
+    const Bounds bounds = node.kind == Kind::swarm ? view.area : boundsAfter(look.matrix, local);
     const bool shows = touches(bounds, view.area) && (!look.clip || touches(bounds, *look.clip));
     if (shows) leaves.push_back({&node, std::move(look), bounds});
 }
@@ -359,6 +362,9 @@ void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
     for (const Leaf& leaf : leaves) {
         want(leaf.node->picture.get());
         want(leaf.node->strokePicture.get());
+        if (leaf.node->swarm) {
+            for (const Sprite& sprite : leaf.node->swarm->sprites) want(sprite.picture.get());
+        }
         for (const MaskLayer& mask : leaf.look.masks) want(mask.picture);
     }
     if (wanted.size() == 1) return upload(*wanted[0], decode(wanted[0]));
@@ -417,6 +423,8 @@ void Renderer::drawLeaf(const Leaf& leaf) {
             return drawText(leaf);
         case Kind::line:
             return drawLine(leaf);
+        case Kind::swarm:
+            return drawSwarm(leaf);
         default:
             return drawShape(leaf);
     }
@@ -546,6 +554,28 @@ void Renderer::drawLine(const Leaf& leaf) {
         const double y = (b.x - a.x) / length * node.strokeWidth / 2;
         quad(leaf, {{a.x - x, a.y - y}, {b.x - x, b.y - y}, {b.x + x, b.y + y}, {a.x + x, a.y + y}},
              0, 0, 1, 1, node.stroke);
+    }
+}
+
+void Renderer::drawSwarm(const Leaf& leaf) {
+    Swarm& swarm = *leaf.node->swarm;
+    swarm.wasDrawn = true;
+    for (const Sprite& sprite : swarm.sprites) {
+        const double angle = sprite.rotation * std::numbers::pi / 180;
+        const double sine = std::sin(angle), cosine = std::cos(angle);
+        const double left = -sprite.width / 2 - sprite.xReference, right = left + sprite.width;
+        const double top = -sprite.height / 2 - sprite.yReference, bottom = top + sprite.height;
+        auto turned = [&](double x, double y) {
+            return Point{sprite.x + x * cosine - y * sine, sprite.y + x * sine + y * cosine};
+        };
+        use(sprite.picture->texture, leaf);
+        quad(leaf,
+             {turned(left, top), turned(right, top), turned(right, bottom), turned(left, bottom)},
+             0, 0, 1, 1, sprite.color);
+        // Light that is added leaves all that lies beneath as it is.
+        for (size_t corner = vertices_.size() - 6; corner < vertices_.size(); ++corner) {
+            vertices_[corner].alpha *= static_cast<float>(sprite.cover);
+        }
     }
 }
 
