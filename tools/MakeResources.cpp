@@ -5,6 +5,7 @@
 #include "pictures/devices/Devices.h"
 #include "main/views/Rooms.h"
 #include "pictures/interface/Interface.h"
+#include "pictures/particles/Particles.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "sounds/Sounds.h"
 
@@ -24,6 +25,7 @@ int main(int argc, char** argv) {
     addSounds(jobs);
     addInterface(jobs);
     addDevices(jobs);
+    addParticles(jobs);
     addItemPictures(jobs);
     addRoomPictures(jobs);
     addHintPictures(jobs);

@@ -2,6 +2,7 @@
 
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
+#include "kvoCustomCode/ParticleSetup.h"
 #include "kvoCustomCode/Scripts.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
@@ -76,7 +77,7 @@ struct House::Components {
     Built<General> fns{tarnvel.fns};
 
     Built<Online> online{tarnvel.online};
-    Built<Particles> particles{tarnvel.particles};
+    Built<Particles> particles{tarnvel.particles, particleFXConfigs()};
     Built<MusicManager> musicManager{tarnvel.musicManager};
     Built<Inventory> inventory{tarnvel.inventory};
     Built<MessageBoard> messageBoard{tarnvel.messageBoard};

@@ -6,7 +6,8 @@
 // Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
 // start ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper
 // 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
-// BUTTON (of an alert), log (shows the game's log).
+// BUTTON (of an alert), log (shows the game's log), effect NAME X Y (of the effect files), weather
+// NAME.
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -18,6 +19,7 @@
 #include "LongTexts.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
@@ -181,6 +183,13 @@ bool play(Words& words) {
         const stage::Object button = dialogs::alertButton(static_cast<int>(words.number()));
         const stage::Bounds area = button.bounds();
         tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
+    } else if (word == "effect") {
+        const std::string type = words.take();
+        const double x = words.number();
+        tarnvel.particles->SingleShot({.type = type, .xPos = x, .yPos = words.number()}, 10000);
+    } else if (word == "weather") {
+        tarnvel.particles->weatherChange(words.take());
+        tarnvel.frame->displayImages();
     } else if (word == "log") {
         std::cerr << tarnvel.reports->debugMessages << "\nview " << tarnvel.views->viewGet()
                   << '\n';

@@ -3,6 +3,7 @@
 //     tarnvel.particles->SingleShot({.type = "rad_pourLiquid", .xPos = 600, .yPos = 400}, 3000);
 #pragma once
 
+#include <algorithm>
 #include <optional>
 #include <string>
 #include <vector>
@@ -18,7 +19,8 @@ struct ParticleRow {
     // With both flags the effect persists: it begins with the first and ends with the second,
     // wherever the player is.
     std::optional<FlagId> forceStartFlag = {}, forceStopFlag = {};
-    bool allowMultiple = false;  // effect files: several rows of one type have emitters of their own
+    bool allowMultiple =
+        false;  // effect files: several rows of one type have emitters of their own
 
     enum ViewListType { include, exclude, flag };  // flag: in every view while all flags are set
     ViewListType viewListType = include;
@@ -31,4 +33,8 @@ struct ParticleRow {
 
     std::optional<FlagId> playIfThisFlagTrue = {};
     bool muted = false;  // library effects: without their sound
+
+    bool isEffectFile() const { return type.starts_with("rad_"); }
+    bool isPersistent() const { return forceStartFlag && forceStopFlag; }
+    bool listsView(int view) const { return std::ranges::find(viewList, view) != viewList.end(); }
 };

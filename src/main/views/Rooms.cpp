@@ -76,7 +76,7 @@ void draw(const RoomData& room) {
     printToConsole("");
     if (!drawPictures(room)) return;
     const Switches& switches = *tarnvel.switches;
-    if (switches.useRadianceParticles) tarnvel.particles->loadAndDisplay();
+    tarnvel.particles->loadAndDisplay();
     if (switches.useViewFilterEffects && !tarnvel.flags->text(flag::_currentFilterEffect).empty()) {
         tarnvel.display->displayViewApplyFilter();
     }
