@@ -2,6 +2,7 @@
 
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
+#include "kvoCustomCode/MusicConfig.h"
 #include "kvoCustomCode/ParticleSetup.h"
 #include "kvoCustomCode/Scripts.h"
 #include "main/Tarnvel.h"
@@ -78,7 +79,7 @@ struct House::Components {
 
     Built<Online> online{tarnvel.online};
     Built<Particles> particles{tarnvel.particles, particleFXConfigs()};
-    Built<MusicManager> musicManager{tarnvel.musicManager};
+    Built<MusicManager> musicManager{tarnvel.musicManager, musicConfigs()};
     Built<Inventory> inventory{tarnvel.inventory};
     Built<MessageBoard> messageBoard{tarnvel.messageBoard};
     Built<Objectives> objectives{tarnvel.objectives};

@@ -7,7 +7,7 @@
 // start ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper
 // 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
 // BUTTON (of an alert), log (shows the game's log), effect NAME X Y (of the effect files), weather
-// NAME.
+// NAME, ambience (says what is heard and which particles are seen).
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -16,10 +16,10 @@
 #include <string>
 #include <vector>
 
+#include "Ambience.h"
 #include "LongTexts.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
-#include "main/ambience/Particles.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
@@ -190,6 +190,12 @@ bool play(Words& words) {
     } else if (word == "weather") {
         tarnvel.particles->weatherChange(words.take());
         tarnvel.frame->displayImages();
+    } else if (word == "ambience") {
+        std::cerr << tarnvel.views->viewGet() << ':';
+        for (const auto& names : {soundsHeard(), particlesSeen()}) {
+            for (const std::string& name : names) std::cerr << ' ' << name << ',';
+        }
+        std::cerr << '\n';
     } else if (word == "log") {
         std::cerr << tarnvel.reports->debugMessages << "\nview " << tarnvel.views->viewGet()
                   << '\n';

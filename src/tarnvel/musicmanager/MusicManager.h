@@ -1,26 +1,41 @@
-// Music, ambience and footsteps. The levels and their tracks come with the music configuration;
-// until then only the footsteps sound, and callbacks that the manager is given run all the same.
+// Music, ambience and footsteps.
+//
+// The first level of the configuration whose flag isn't set is the one that plays, until a scene
+// ("Menu", "Credits") takes its place or something stops it. Every redraw brings the tracks in line
+// with the view and the flags, or starts the due level when nothing plays. Nothing else changes the
+// level: the music goes on while the story sets its flags, until StartNextLevel.
 #pragma once
 
+#include <array>
 #include <functional>
+#include <list>
 #include <string>
+#include <vector>
 
 #include "platform/sound/Sound.h"
+#include "platform/time/Scope.h"
+#include "tarnvel/musicmanager/MusicConfigs.h"
 
 class MusicManager {
   public:
+    explicit MusicManager(const MusicConfigs& configs);
     void Init();  // reserves channels 1 to 6: two for music, one for steps, three for ambience
 
-    // Marks the due level as completed, also while muted or without loaded music: otherwise the
-    // music would stay a level behind for good.
+    void StartMusicDefaultToLevel();  // what a redraw asks for; nothing while something fades out
+    // Completes the level that plays and starts the one that is due then. Nothing while none plays
+    // or one fades out: the next redraw starts what the story's flags say.
     void StartNextLevel();
-    void StartMusicDefaultToLevel();
-    void StartScene(const std::string& scene);  // "Menu", "Credits"
-    void ReturnToGame();                        // from a scene to the level's music
+    void StartScene(const std::string& scene);
+    void ReturnToGame();  // from a scene to the level's music
     void StopAll(std::function<void()> whenStopped = {}, bool immediately = false);
+    // The next redraw resumes it, unless the level is completed by then.
     void PauseAll();
-    void ToggleMute();
+    void ToggleMute();  // after the flag has changed
+    void UpdateProximity(const std::string& proximityFlag, double distance);
+
+    // Callers may change these around a call.
     bool doFading = true;
+    double pauseResumeFadeTime = 900;  // milliseconds
 
     class Steps {
       public:
@@ -34,4 +49,51 @@ class MusicManager {
         std::string loaded_;
         sound::Sound forward_, turn_;
     } steps;
+
+    struct ReservedChannel {
+        sound::Channel channel;
+        const MusicTrack* track = nullptr;
+        sound::Sound snd = {};
+        double volume = 1;  // what it has or is fading to, below the track's own
+        bool isFadingOut = false;
+        sound::Sound sndTransition = {};
+        sound::Channel chnlTransition = 0;
+    };
+    const std::vector<ReservedChannel>& reservedChannels() const { return reservedChannels_; }
+    const MusicLevel* currentLevel() const { return currentLevel_; }  // nothing while none plays
+
+  private:
+    struct OneShot {
+        const MusicOneShot* config;
+        sound::Sound snd = {};
+        sound::Channel chnl = 0;
+    };
+
+    const MusicLevel* GetCurrentLevel() const;
+    void LoadCurrentLevel();
+    void LoadScene(const std::string& scene);
+    void StreamAll(const std::vector<MusicTrack>& bg, const std::vector<MusicTrack>& ambience);
+    void stream(ReservedChannel& entry, const MusicTrack& track);
+    void update(ReservedChannel& entry);
+    void fadeTo(ReservedChannel& entry, double volume, double milliseconds);
+    void StartTransitionTimers(ReservedChannel& entry);
+    void queueOneShot(const MusicOneShot& config);
+    void playOneShot(const MusicOneShot& config);
+    void stopThen(std::function<void()> next, bool immediately);
+    void finishStop();
+
+    const MusicConfigs configs_;
+    std::vector<ReservedChannel> reservedChannels_;
+    std::list<OneShot> oneShots_;                    // those that play
+    std::map<const MusicOneShot*, int> playCounts_;  // since the start of the program
+
+    bool isMusicLoaded_ = false;
+    bool isStopping_ = false, isPausing_ = false;  // while it fades
+    bool isPaused_ = false;                        // by PauseAll
+    const MusicLevel* currentLevel_ = nullptr;
+    std::string currentScene_;
+
+    std::function<void()> next_;                      // what plays after a stop; the last wish wins
+    std::vector<std::function<void()>> whenStopped_;  // all of them are called
+    Scope running_;                                   // timers of what plays, and its fades
 };

@@ -1,0 +1,211 @@
+#include "kvoCustomCode/MusicConfig.h"
+
+using namespace flag;
+
+namespace {
+
+MusicTrack music(const std::string& name, double volume = 0.8) {
+    return {"gameaudio/music/" + name + ".mp3", volume};
+}
+
+MusicTrack around(const std::string& name, double volume) {
+    return {"gameaudio/ambience/" + name + ".mp3", volume};
+}
+
+// Comes from one place in the building.
+MusicTrack source(const std::string& name, const std::string& proximityFlag,
+                  std::optional<FlagId> playFlag = {}) {
+    return {"gameaudio/ambience/" + name + ".mp3", 1, proximityFlag, playFlag};
+}
+
+MusicOneShot distant(const std::string& name, int fromSeconds, int toSeconds, double loudest = 0.6,
+                     int maxPlays = -1) {
+    return {"gameaudio/distant/" + name + ".mp3",
+            fromSeconds * 1000,
+            toSeconds * 1000,
+            0.2,
+            loudest,
+            maxPlays};
+}
+
+MusicLevel sanctuary(const std::string& name, BoolFlag completedFlag, bool fireBurns = true) {
+    MusicLevel level{"sanctuary " + name,
+                     completedFlag,
+                     {music("sanctuary", 0.7)},
+                     {},
+                     {distant("door", 70, 200), distant("steps", 90, 240, 0.4)}};
+    if (fireBurns) level.ambience = {source("fire", "sancFire")};
+    return level;
+}
+
+std::vector<MusicLevel> levels() {
+    const MusicTrack radio = source("radio", "diningRadioMusic");
+    const MusicTrack darkRadio = source("radioDark", "diningDarkRadioMusic");
+    const MusicTrack musicBox = source("musicBox", "musicBox");
+    const MusicTrack siren = source("ambulance", "ambulance", doAmbulance);
+    const MusicTrack sobbing = source("sobbing", "sobbingWoman", playSterileSobbingWoman);
+    return {
+        {"morgue",
+         morgueComplete,
+         {music("morgue")},
+         {around("drips", 0.6)},
+         {distant("groan", 60, 150), distant("door", 80, 200), distant("chain", 100, 240, 0.5)}},
+        sanctuary("1", sanctuary1Complete),
+        {"dormitories",
+         dormComplete,
+         {music("dormitories")},
+         {around("wind", 0.6)},
+         {distant("knocking", 60, 160), distant("cry", 90, 240, 0.5), distant("steps", 70, 200)}},
+        sanctuary("2", sanctuary2Complete),
+        {"operating rooms",
+         operatingRoomComplete,
+         {music("operating")},
+         {around("drips", 0.6)},
+         {distant("groan", 50, 140, 0.7), distant("chain", 70, 180), distant("whisper", 90, 240)}},
+        sanctuary("3", sanctuary3Complete),
+
+        {"hallway 1",
+         hallway1complete,
+         {music("hallway")},
+         {around("wind", 0.6)},
+         {distant("steps", 50, 150), distant("door", 70, 200)}},
+        {"dining room",
+         darkPantrySeen,
+         {music("dining", 0.7)},
+         {radio},
+         {distant("knocking", 70, 180), distant("steps", 80, 220, 0.5)}},
+        {"dining room and hallway 1, dark",
+         manorDiningComplete,
+         {music("dining")},
+         {darkRadio, around("wind", 0.6)},
+         {distant("groan", 50, 140, 0.7), distant("laugh", 90, 240), distant("whisper", 60, 180)}},
+        sanctuary("4", sanctuary4Complete),
+
+        {"the three rooms",
+         safeOpened,
+         {music("nursery", 0.7)},
+         {around("wind", 0.6)},
+         {distant("laugh", 80, 200, 0.5), distant("steps", 60, 180)}},
+        {"baby room",
+         musicboxStopped,
+         {music("nursery", 0.6)},
+         {musicBox},
+         {distant("cry", 50, 150), distant("laugh", 70, 200)}},
+        {"baby room, dark",
+         babyRoomComplete,
+         {music("nursery")},
+         {around("drips", 0.6)},
+         {distant("cry", 40, 120, 0.7), distant("whisper", 60, 160)}},
+        sanctuary("5", fireUnlit),
+        sanctuary("5, dark", sanctuary5Complete, false),
+
+        {"hallway 2",
+         hallway2DoorOpened,
+         {music("hallway")},
+         {around("wind", 0.6)},
+         {distant("chain", 60, 160), distant("steps", 50, 150)}},
+        {"bomb rooms",
+         bombRoomComplete,
+         {music("bomb")},
+         {siren},
+         {distant("knocking", 60, 160), distant("groan", 80, 200)}},
+        {"hallway 3",
+         hallway3DoorOpened,
+         {music("hallway")},
+         {around("wind", 0.6)},
+         {distant("whisper", 50, 140), distant("door", 70, 180)}},
+        {"hangman and sterile rooms",
+         lightsTurnedOff,
+         {music("hangman")},
+         {sobbing},
+         {distant("chain", 60, 160), distant("groan", 80, 200)}},
+        {"hangman and sterile rooms, dark",
+         sterileRoomComplete,
+         {music("hangman", 0.9)},
+         {sobbing, around("drips", 0.6)},
+         {distant("whisper", 40, 120, 0.7), distant("steps", 50, 140, 0.7)}},
+        sanctuary("6", sanctuary6Complete, false),
+
+        {"piano wing",
+         manorPianoComplete,
+         {music("piano")},
+         {around("wind", 0.6)},
+         {distant("knocking", 70, 180), distant("steps", 60, 180)}},
+        sanctuary("7", sanctuary7Complete, false),
+        {"atrium, dark",
+         darkAtriumComplete,
+         {music("darkAtrium")},
+         {around("wind", 0.7)},
+         {distant("whisper", 50, 140), distant("laugh", 80, 220)}},
+        {"atrium",
+         manorAtriumComplete,
+         {music("atrium", 0.7)},
+         {source("fire", "atriumFire", atriumFireLit)},
+         {distant("door", 80, 220, 0.4), distant("steps", 90, 240, 0.4)}},
+        sanctuary("8", sanctuary8Complete, false),
+        {"carousel halls", {}, {music("carousel")}, {around("wind", 0.6)}},
+    };
+}
+
+// Bands of one key follow each other; a view in none of them hears nothing of the source.
+const std::map<std::string, std::vector<ProximityBand>>& proximityConfigs() {
+    static const std::map<std::string, std::vector<ProximityBand>> all = {
+        {"sancFire",
+         {{1, {4055, 4063, 4106, 4056, 4037, 4044, 4025, 4050}},
+          {3, {4058}},
+          {5, {4048, 4065, 4036, 4067, 4028, 4023, 4038, 4051, 4029, 4027, 4024}},
+          {10, {4035}}}},
+        {"diningRadioMusic",
+         {{1, {4122}},
+          {3, {4089, 4083, 4109, 4081, 4094, 4100, 4084, 4074, 4091, 4079, 4088, 4096,
+               4103, 4095, 4080, 4087, 4090, 4097, 4098, 4075, 4099, 4076, 4082, 4086}},
+          {8, {4101, 4093, 4078, 4085, 4077, 5724}}}},
+        {"diningDarkRadioMusic",
+         {{1, {4111, 5766, 4126, 5778, 4135, 5786, 4127, 5779, 4144, 5793, 4119,
+               4132, 4133, 5784, 4138, 4118, 5772, 4137, 4110, 5765, 4145}},
+          {3, {4128, 5780, 4130, 5782, 4140, 5789, 4131, 5783, 4115, 5769, 4116, 5770, 4136, 5787,
+               4129, 5781, 4141, 5790, 4139, 5788, 4117, 5771, 4142, 5791, 4121, 5774, 4146, 5794,
+               4114, 5768, 4143, 5792, 4148, 5795, 4123, 5775, 4124, 5776, 4134, 5785, 4149, 5796}},
+          {8, {4125, 5777, 4120, 5773}}}},
+        {"atriumFire",
+         {{0.5, {4571, 4610, 4613, 4606, 4603, 4554, 4557, 4592, 4585, 4588}},
+          {1,
+           {4544, 4593, 4570, 4595, 4597, 4600, 4604, 4542, 4574, 4550, 4561, 4553, 4545, 4576,
+            4583}},
+          {3, {4556, 4546, 4562, 4543, 4555}},
+          {5, {4551, 4560, 4559, 4549, 4563, 4541}},
+          {10, {4548, 4558}}}},
+        {"musicBox",
+         {{0.5, {4247, 5813, 4261, 4266, 5829, 4272}},
+          {1, {4260, 5826, 4264, 4263, 4248, 5814, 4256, 5822, 4204}},
+          {3, {4253, 5819, 4257, 5823, 4269, 5832, 4250, 5816, 4258, 5824, 4254, 5820, 4244,
+               5810, 4259, 5825, 4273, 5835, 4255, 5821, 4246, 5812, 4265, 5828, 4251, 5817,
+               4271, 5834, 4268, 5831, 4267, 5830, 4249, 5815, 4262, 5827, 4245, 5811}},
+          {10, {4252, 5818, 4270, 5833}}}},
+        {"ambulance",
+         {{0.5, {4304, 4281}},
+          {1, {4283, 4278, 4318, 4303, 4287, 4300}},
+          {2, {4305, 4275, 4298, 4297, 4295, 4308}},
+          {3, {4307, 4315, 4285}},
+          {10, {4274, 4293}}}},
+        {"sobbingWoman",
+         {{2, {4335, 5851}},
+          {5,
+           {4329, 5845, 4325, 5841, 4355, 5871, 4370, 5886, 4323, 5839, 4358, 5874, 4354, 5870,
+            4366, 5882, 4343, 5859}},
+          {6, {4369, 5885}}}},
+    };
+    return all;
+}
+
+}  // namespace
+
+const MusicConfigs& musicConfigs() {
+    static const MusicConfigs configs = {
+        proximityConfigs(),
+        levels(),
+        {{"Menu", {.bg = {music("menu")}, .playOnUnmute = true}},
+         {"Credits", {.bg = {music("credits", 1)}}}},
+    };
+    return configs;
+}

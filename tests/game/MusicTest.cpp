@@ -1,0 +1,201 @@
+// The music follows the story, the view and the flags.
+#include <gtest/gtest.h>
+
+#include "Ambience.h"
+#include "game/GameTest.h"
+#include "kvoCustomCode/MusicConfig.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/SoundOperations.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+namespace {
+
+using Heard = std::vector<std::string>;
+
+class MusicTest : public GameTest {
+  protected:
+    static void standAt(int view) {
+        tarnvel.views->viewSet(view);
+        tarnvel.sound->soundPlayEnvironmental();  // as a redraw does
+    }
+    std::string level() const {
+        const MusicLevel* playing = manager().currentLevel();
+        return playing ? playing->name : "none";
+    }
+    static MusicManager& manager() { return *tarnvel.musicManager; }
+    static void toggleMute() { tarnvel.sound->soundToggleMuteState(); }
+
+    // How many of the story's levels count as completed.
+    static size_t levelsCompleted() {
+        return static_cast<size_t>(
+            std::ranges::count_if(musicConfigs().levels, [](const MusicLevel& each) {
+                return each.completedFlag && tarnvel.flags->isTrue(*each.completedFlag);
+            }));
+    }
+    static constexpr double fade = 950;
+};
+
+TEST_F(MusicTest, EachLevelOfTheStoryHasItsMusicInTurn) {
+    const std::vector<MusicLevel>& levels = musicConfigs().levels;
+    for (size_t i = 0; i < levels.size(); ++i) {
+        ASSERT_EQ(level(), levels[i].name);
+        EXPECT_FALSE(soundsHeard().empty()) << level();
+        EXPECT_EQ(levelsCompleted(), i) << "no flag is set before its time";
+        if (!levels[i].completedFlag) continue;
+        switch (i % 3) {
+            case 0:  // a scene ends the level
+                manager().StartNextLevel();
+                manager().StartNextLevel();  // while the first still fades
+                break;
+            case 1:  // a ride stops the music, and its flag is set on arrival
+                manager().StopAll();
+                wait(fade);
+                tarnvel.flags->set(*levels[i].completedFlag, true);
+                manager().StartNextLevel();  // marks nothing while nothing plays
+                tarnvel.sound->soundPlayEnvironmental();
+                break;
+            default:  // muted, the player goes on
+                toggleMute();
+                EXPECT_EQ(level(), "none");
+                manager().StartNextLevel();
+                tarnvel.flags->set(*levels[i].completedFlag, true);
+                tarnvel.sound->soundPlayEnvironmental();
+                EXPECT_EQ(level(), "none");
+                toggleMute();
+        }
+        wait(fade);
+    }
+    EXPECT_EQ(level(), "carousel halls");
+}
+
+TEST_F(MusicTest, ASourceIsLouderTheNearerItIs) {
+    for (const MusicLevel& each : musicConfigs().levels) {
+        if (each.name == "dining room") break;
+        tarnvel.flags->set(*each.completedFlag, true);
+    }
+    manager().StopAll({}, true);
+    standAt(4074);
+    EXPECT_EQ(soundsHeard(), (Heard{"music/dining 0.7", "ambience/radio 0.3"}));
+    standAt(4101);
+    EXPECT_EQ(soundsHeard(), (Heard{"music/dining 0.7", "ambience/radio 0.8"}));
+    wait(fade);
+    EXPECT_NEAR(sound::volume(4), 0.8, 0.01);
+    standAt(3994);
+    EXPECT_EQ(soundsHeard(), Heard{"music/dining 0.7"});
+    wait(fade);
+    EXPECT_TRUE(sound::isPlaying(4)) << "it goes on unheard";
+}
+
+TEST_F(MusicTest, AFlagSwitchesATrack) {
+    for (const MusicLevel& each : musicConfigs().levels) {
+        if (each.name == "bomb rooms") break;
+        tarnvel.flags->set(*each.completedFlag, true);
+    }
+    manager().StopAll({}, true);
+    standAt(4274);
+    EXPECT_TRUE(sound::isPaused(4));
+    tarnvel.flags->set(flag::doAmbulance, true);
+    standAt(4274);
+    wait(fade);
+    EXPECT_EQ(soundsHeard().back(), "ambience/ambulance 1");
+    EXPECT_DOUBLE_EQ(sound::volume(4), 1);
+    tarnvel.flags->set(flag::doAmbulance, false);
+    standAt(4274);
+    wait(300);
+    tarnvel.flags->set(flag::doAmbulance, true);  // again, before it has faded
+    standAt(4274);
+    wait(fade);
+    EXPECT_FALSE(sound::isPaused(4));
+    EXPECT_DOUBLE_EQ(sound::volume(4), 1);
+}
+
+TEST_F(MusicTest, TheMenuHasItsOwnMusic) {
+    tarnvel.pauseMenu->handleMenuIconTouchEvent();
+    wait(fade);
+    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.8"});
+    toggleMute();
+    EXPECT_EQ(soundsHeard(), Heard{});
+    toggleMute();
+    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.8"});
+    tarnvel.pauseMenu->GoResume();
+    wait(fade);
+    EXPECT_EQ(level(), "morgue");
+}
+
+// What comes last counts, also when the fades still run.
+TEST_F(MusicTest, QuickChangesEndWithTheLastWish) {
+    manager().StartScene("Credits");
+    wait(300);
+    manager().StartScene("Menu");  // the credits were skipped
+    wait(fade);
+    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.8"});
+
+    int stopped = 0;
+    manager().StopAll([&] { ++stopped; });
+    wait(300);
+    manager().StopAll([&] { ++stopped; });
+    wait(fade);
+    EXPECT_EQ(stopped, 2);
+    EXPECT_EQ(soundsHeard(), Heard{});
+    manager().StopAll([&] { ++stopped; });
+    EXPECT_EQ(stopped, 3) << "with nothing to stop it calls back at once";
+}
+
+TEST_F(MusicTest, APauseLastsUntilTheNextRedrawOrTheEndOfTheLevel) {
+    wait(fade);
+    manager().doFading = false;
+    manager().PauseAll();
+    manager().doFading = true;
+    EXPECT_EQ(soundsHeard(), Heard{});
+    tarnvel.sound->soundPlayEnvironmental();
+    EXPECT_EQ(soundsHeard().front(), "music/morgue 0.8");
+
+    manager().PauseAll();
+    wait(fade);
+    tarnvel.flags->set(flag::morgueComplete, true);
+    tarnvel.sound->soundPlayEnvironmental();
+    EXPECT_EQ(soundsHeard(), Heard{}) << "a rule has ended it for good";
+    manager().StartNextLevel();
+    wait(fade);
+    EXPECT_EQ(level(), "sanctuary 1");
+}
+
+// A small configuration, for what takes minutes in the game.
+class ShortTracks : public MusicTest {
+  protected:
+    static MusicConfigs configs() {
+        const std::string loop = "gameaudio/ambience/fire.mp3", step = "tarnvel/sound.click.mp3";
+        MusicTrack track{loop, 1};
+        track.transitionTrack = {{step, 0.5}};
+        return {{}, {{"short", {}, {track}, {}, {{step, 5000, 5000, 0.3, 0.3, 2}}}}, {}};
+    }
+    ShortTracks() : own(configs()) {
+        manager().StopAll({}, true);
+        own.StartMusicDefaultToLevel();
+    }
+
+    // The moments, in seconds, at which a sound begins that isn't a loop.
+    std::vector<int> beginnings(int seconds) {
+        std::vector<int> all;
+        bool wasPlaying = false;
+        for (int second = 0; second < seconds; ++second) {
+            for (int tenth = 0; tenth < 10; ++tenth) {
+                const bool isPlaying = sound::isPlaying(7);
+                if (isPlaying && !wasPlaying) all.push_back(second);
+                wasPlaying = isPlaying;
+                wait(100);
+            }
+        }
+        return all;
+    }
+    MusicManager own;
+};
+
+TEST_F(ShortTracks, OneShotsAndTransitionsComeInTheirTime) {
+    const int length = static_cast<int>(own.reservedChannels()[0].snd.duration() / 1000);
+    ASSERT_GT(length, 14);
+    EXPECT_EQ(beginnings(2 * length), (std::vector{5, 10, length - 1, 2 * length - 1}));
+}
+
+}  // namespace
