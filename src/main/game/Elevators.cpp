@@ -102,12 +102,16 @@ void Game::UpdateCompletionFlags() {
         case 5:
             return complete(flag::babyRoomComplete, 1736);
         case 6:
+            // On the way back through the hallway the player has cleared it, and with it the music
+            // of that hallway would come again.
+            tarnvel.flags->set(flag::hallway2DoorOpened, true);
             return complete(flag::bombRoomComplete, 1750);
         case 7:
             tarnvel.items->itemDrop(item::gogOn);
             // Who knows the code already can leave before the lights went out, which sets this
             // flag; without it the sanctuary would send him back here for ever.
             tarnvel.flags->set(flag::hangmanComplete, true);
+            tarnvel.flags->set(flag::lightsTurnedOff, true);  // the music goes by this one
             return complete(flag::sterileRoomComplete, 1759);
         case 8:
             return complete(flag::manorPianoComplete, 1768);
