@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/data/Base64.h"
 #include "platform/data/Json.h"
 #include "platform/data/Url.h"
 #include "platform/data/Utf8.h"
@@ -9,6 +10,19 @@ namespace {
 TEST(DataTest, WritesWhateverATextHolds) {
     EXPECT_EQ(data::escapeUrl("a_1 70.1&é"), "a_1%2070%2e1%26%c3%a9");
     EXPECT_EQ(data::writeJson({{"a", "\xff\n"}}), "{\"a\":\"\xef\xbf\xbd\\n\"}");
+}
+
+TEST(DataTest, WritesBytesInLettersAndReadsThemAgain) {
+    using namespace std::string_literals;
+    const std::pair<std::string, std::string> known[] = {
+        {"", ""}, {"f", "Zg=="}, {"fo", "Zm8="}, {"foo", "Zm9v"}, {"\xfb\xff\0"s, "+/8A"}};
+    for (const auto& [bytes, text] : known) {
+        EXPECT_EQ(data::toBase64(bytes), text);
+        EXPECT_EQ(data::fromBase64(text), bytes);
+    }
+    for (const char* broken : {"Zg", "Z===", "Zm9v=", "Zm 9", "===="}) {
+        EXPECT_FALSE(data::fromBase64(broken)) << broken;
+    }
 }
 
 TEST(DataTest, CountsCharactersNotBytes) {

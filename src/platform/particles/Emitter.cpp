@@ -17,9 +17,10 @@ namespace {
 
 constexpr double gravity = 500;  // units a second, each second
 
-// A change that is smaller can't be seen, so that slow dust doesn't cost a drawing in each frame.
-constexpr double visibleMove = 0.5;
-constexpr double visibleFade = 0.02;
+// Smaller changes are gathered until they can be seen, so that slow dust doesn't cost a drawing in
+// each frame.
+constexpr double visibleMove = 1;
+constexpr double visibleFade = 0.04;
 
 double chance(double from, double to) {
     static std::minstd_rand random;
@@ -91,8 +92,12 @@ class Emission : public stage::Swarm {
     Emission(std::vector<Source> all, double towardsDegrees)
         : direction(towardsDegrees), sources_(std::move(all)), due_(sources_.size()) {}
 
-    // Whether it has changed enough to be seen.
+    // Whether the screen has to be drawn anew for it.
     bool step(double seconds, const std::vector<Wind>& winds, const stage::Node& node) {
+        if (std::exchange(wasDrawn, false)) {
+            isOnScreen_ = true;
+            change_ = 0;
+        }
         if (isPaused) return false;
         const size_t before = particles_.size();
         for (Particle& particle : particles_) move(particle, seconds, winds);
@@ -100,9 +105,8 @@ class Emission : public stage::Swarm {
         if (isActive) emit(seconds);
         if (before == 0 && particles_.empty()) return false;
         showSprites();
-        const bool isSeen = moved_ >= 1 || before == 0 || particles_.empty();
-        if (isSeen) moved_ = 0;
-        return isSeen;
+        const bool isSeen = change_ >= 1 || before == 0 || particles_.empty();
+        return isSeen && std::exchange(isOnScreen_, false);  // what lies covered needs no drawing
     }
     void clear() {
         particles_.clear();
@@ -187,13 +191,14 @@ class Emission : public stage::Swarm {
         const double size = std::max(now.kind->width, now.kind->height) / 2;
         const double way = std::hypot(now.place.x - before.place.x, now.place.y - before.place.y) +
                            size * std::abs(now.scale - before.scale);
+        const double alpha = now.shownAlpha();
         const double change =
-            way / visibleMove + std::abs(now.shownAlpha() - before.shownAlpha()) / visibleFade;
+            way * alpha / visibleMove + std::abs(alpha - before.shownAlpha()) / visibleFade;
         largest_ = std::max(largest_, change);
     }
 
     void showSprites() {
-        moved_ += std::exchange(largest_, 0);
+        change_ += std::exchange(largest_, 0);
         sprites.clear();
         for (const Particle& particle : particles_) {
             const Kind& kind = *particle.kind;
@@ -226,7 +231,8 @@ class Emission : public stage::Swarm {
     std::vector<double> due_;  // of each source, in particles
     std::vector<Particle> particles_;
     double time_ = 0;
-    double moved_ = 0, largest_ = 0;  // 1: enough to be seen
+    double change_ = 0, largest_ = 0;  // since the last drawing, and in one step; 1 can be seen
+    bool isOnScreen_ = false;
 };
 
 namespace {
@@ -260,9 +266,9 @@ void stepAll() {
     }
     for (const Running& each : state().all) {
         const auto emission = each.emission.lock();
-        const bool isSeen = emission->step(seconds, winds, *stage::Node::of(each.object));
-        // What lies covered needs no drawing.
-        if (isSeen && std::exchange(emission->wasDrawn, false)) stage::Tree::markChanged();
+        if (emission->step(seconds, winds, *stage::Node::of(each.object))) {
+            stage::Tree::markChanged();
+        }
     }
 }
 
@@ -313,7 +319,7 @@ void Emitter::clear() {
 
 bool Emitter::isActive() const {
     const auto emission = emission_.lock();
-    return emission && emission->isActive;
+    return emission && emission->isActive && !emission->isPaused;
 }
 
 int Emitter::particleCount() const {
