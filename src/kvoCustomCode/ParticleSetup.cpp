@@ -17,18 +17,68 @@ ParticleRow dust(const char* type, FlagId isInTheAir) {
     return {.type = type, .viewListType = ParticleRow::flag, .flagList = {isInTheAir}};
 }
 
+// Several flames side by side, about as wide as the hearth.
+void addHearth(std::vector<ParticleRow>& rows, int view, double x, double y, double width,
+               const ParticleRow& when) {
+    for (const double place : {-0.2, 0.0, 0.2}) {
+        ParticleRow row = when;
+        row.type = place == 0 ? "fire" : "fire_noSmoke";
+        row.viewList = {view};
+        row.xPos = x + place * width;
+        row.yPos = y;
+        row.scale = (place == 0 ? 1 : 0.7) * width / 300;
+        rows.push_back(row);
+    }
+}
+
+void addFires(std::vector<ParticleRow>& rows) {
+    const ParticleRow sanctuary{.forceStartFlag = flag::startSancFire,
+                                .forceStopFlag = flag::stopSancFire};
+    addHearth(rows, 4035, 620, 570, 330, sanctuary);
+    addHearth(rows, 4048, 1090, 530, 130, sanctuary);
+    const ParticleRow atrium{.playIfThisFlagTrue = flag::atriumFireLit};
+    addHearth(rows, 4548, 640, 590, 330, atrium);
+    addHearth(rows, 4551, 1164, 490, 110, atrium);
+    const ParticleRow wreck{.playIfThisFlagTrue = flag::doFireRain};
+    addHearth(rows, 4285, 613, 270, 160, wreck);
+    // Embers come down where the blast has torn the ceiling.
+    rows.push_back({.type = "sparks",
+                    .viewList = {4274, 4285, 4305, 4307},
+                    .xPos = 640,
+                    .yPos = -20,
+                    .rotation = 180,
+                    .playIfThisFlagTrue = flag::doFireRain});
+}
+
 }  // namespace
 
 const std::vector<ParticleRow>& particleFXConfigs() {
-    static const std::vector<ParticleRow> rows = {
-        burntBox("rad_smoke", flag::sterileElectric1Off, {4343, 5859}, 515, 240),
-        burntBox("rad_smoke", flag::sterileElectric2Off, {4343, 5859}, 535, 480),
-        burntBox("rad_smoke", flag::sterileElectric3Off, {4343, 5859}, 540, 675),
-        burntBox("rad_smoke_small", flag::sterileElectric1Off, {4323, 5839}, 918, 286),
-        burntBox("rad_smoke_small", flag::sterileElectric2Off, {4323, 5839}, 905, 425),
-        burntBox("rad_smoke_small", flag::sterileElectric3Off, {4323, 5839}, 895, 555),
-        dust("rad_dustGlobal", flag::doNormalDustParticle),
-        dust("rad_darkDustGlobal", flag::doDarkDustParticle),
-    };
-    return rows;
+    static const std::vector<ParticleRow> all = [] {
+        std::vector<ParticleRow> rows = {
+            burntBox("rad_smoke", flag::sterileElectric1Off, {4343, 5859}, 515, 240),
+            burntBox("rad_smoke", flag::sterileElectric2Off, {4343, 5859}, 535, 480),
+            burntBox("rad_smoke", flag::sterileElectric3Off, {4343, 5859}, 540, 675),
+            burntBox("rad_smoke_small", flag::sterileElectric1Off, {4323, 5839}, 918, 286),
+            burntBox("rad_smoke_small", flag::sterileElectric2Off, {4323, 5839}, 905, 425),
+            burntBox("rad_smoke_small", flag::sterileElectric3Off, {4323, 5839}, 895, 555),
+            dust("rad_dustGlobal", flag::doNormalDustParticle),
+            dust("rad_darkDustGlobal", flag::doDarkDustParticle),
+
+            // In the beams of the opening room, before the story stirs up any.
+            {.type = "rad_dustGlobal",
+             .viewList = {5612, 5613, 5614, 5615, 5616, 5617, 5618, 5619}},
+            // The forced elevator door.
+            {.type = "shortage",
+             .viewList = {3999},
+             .xPos = 585,
+             .yPos = 62,
+             .rotation = 180,
+             .playIfThisFlagTrue = flag::morgueElevatorOpened},
+            // Behind the window of the sanctuary.
+            {.type = "masterweather", .viewList = {4041}},
+        };
+        addFires(rows);
+        return rows;
+    }();
+    return all;
 }

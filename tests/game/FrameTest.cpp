@@ -156,6 +156,7 @@ BOOT.LANGUAGE_SET!
 .. local  -> English
 .. language -> en
 .. size   -> 1
+MUSIC MANAGER - INITIALIZING - RESERVING 6 channels!
 
 =====STATUS CHECK=====
 BACKBONE: ON

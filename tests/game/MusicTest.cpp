@@ -1,6 +1,9 @@
 // The music follows the story, the view and the flags.
 #include <gtest/gtest.h>
 
+#include <ranges>
+#include <set>
+
 #include "Ambience.h"
 #include "game/GameTest.h"
 #include "kvoCustomCode/MusicConfig.h"
@@ -67,6 +70,25 @@ TEST_F(MusicTest, EachLevelOfTheStoryHasItsMusicInTurn) {
         wait(fade);
     }
     EXPECT_EQ(level(), "carousel halls");
+}
+
+TEST_F(MusicTest, EverySoundIsThereAndEverySourceIsHeardSomewhere) {
+    std::set<std::string> sources;
+    const MusicConfigs& configs = musicConfigs();
+    auto expectTracks = [&](const std::vector<MusicTrack>& tracks) {
+        for (const MusicTrack& track : tracks) {
+            EXPECT_TRUE(sound::stream(track.file)) << track.file;
+            if (!track.proximityFlag.empty()) sources.insert(track.proximityFlag);
+        }
+    };
+    for (const auto& [name, scene] : configs.scenes) expectTracks(scene.bg);
+    for (const MusicLevel& each : configs.levels) {
+        expectTracks(each.bg);
+        expectTracks(each.ambience);
+        for (const MusicOneShot& shot : each.random)
+            EXPECT_TRUE(sound::load(shot.file)) << shot.file;
+    }
+    EXPECT_TRUE(std::ranges::equal(sources, std::views::keys(configs.proximityConfigs)));
 }
 
 TEST_F(MusicTest, ASourceIsLouderTheNearerItIs) {

@@ -40,11 +40,11 @@ void ParticleRadiance::loadAndDisplay() {
     makeGroups();
     for (Placed& placed : rows_) update(placed);
     // What was thrown up in one room doesn't hang in the air of the next.
-    std::erase_if(oneOffs_, [](OneOff& each) {
-        const bool isGone = each.view != tarnvel.views->viewGet();
-        if (isGone) each.effect.remove();
-        return isGone;
-    });
+    std::erase_if(oneOffs_, [](const OneOff& each) { return !each.group; });
+    for (const OneOff& each : oneOffs_) {
+        const bool isHere = each.view == tarnvel.views->viewGet();
+        (isHere ? groupMain_ : groupPaused_).insert(each.group);
+    }
     groupMain_.toFront();
     groupPaused_.toBack();
 }
@@ -117,7 +117,7 @@ void ParticleRadiance::SingleShot(const ParticleRow& row, double milliseconds,
         stage::Object(parent).insert(effect.group);
     } else {
         groupMain_.insert(effect.group);
-        oneOffs_.push_back({effect, tarnvel.views->viewGet()});
+        oneOffs_.push_back({effect.group, tarnvel.views->viewGet()});
     }
     scope_.after(milliseconds + longer, [effect]() mutable { effect.remove(); });
 }
@@ -153,7 +153,7 @@ void ParticleRadiance::Finish(const std::string& key) {
 void ParticleRadiance::RemoveAll() {
     for (Placed& placed : rows_) destroy(placed);
     while (!emitters_.empty()) Remove(emitters_.begin()->first);
-    for (OneOff& each : std::exchange(oneOffs_, {})) each.effect.remove();
+    for (OneOff& each : std::exchange(oneOffs_, {})) each.group.remove();
 }
 
 EffectGroup* ParticleRadiance::GetEmitter(const std::string& key) {

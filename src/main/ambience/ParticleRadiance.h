@@ -37,8 +37,8 @@ class ParticleRadiance {
         Timer myPauseTimer = {};  // a persistent effect is under way before it is first seen
     };
     struct OneOff {
-        EffectGroup effect;
-        int view;
+        stage::Object group;
+        int view;  // where it began
     };
 
     void update(Placed& placed);

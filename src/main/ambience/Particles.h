@@ -10,7 +10,7 @@
 
 class Particles {
   public:
-    explicit Particles(const std::vector<ParticleRow>& particleFXConfigs = {});
+    explicit Particles(const std::vector<ParticleRow>& particleFXConfigs);
 
     void loadAndDisplay();  // brings the emitters in line with the view
     void removeAll();       // until the next redraw

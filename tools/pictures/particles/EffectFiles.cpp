@@ -88,7 +88,7 @@ Emitter smoke(double size) {
              {"scaleInSpeed", 0.4},
              {"rotationVariation", 360},
              {"rotationChange", 14},
-             {"colorStart", {0.55, 0.55, 0.58}}}};
+             {"colorStart", {0.3, 0.3, 0.32}}}};
 }
 
 // Specks that drift through the whole room.
@@ -257,9 +257,9 @@ void addEffectFiles(Jobs& jobs) {
              effect("rad_smoke", {smoke(150)}),
              effect("rad_smoke_small", {smoke(70)}),
              effect("rad_dustGlobal",
-                    {dust(5, 6, 9, 0.55, lamplight), dust(14, 1.5, 14, 0.22, lamplight)}),
+                    {dust(6, 8, 9, 0.8, lamplight), dust(15, 2, 14, 0.3, lamplight)}),
              effect("rad_darkDustGlobal",
-                    {dust(6, 4, 12, 0.4, moonlight), dust(22, 1.5, 18, 0.12, moonlight)}),
+                    {dust(7, 6, 12, 0.6, moonlight), dust(24, 2, 18, 0.18, moonlight)}),
              effect("rad_spark_short", {flash(90, 0.18), sparks(220, 160, 260, 150)}),
              effect("rad_pourLiquid",
                     {pouring("drop.png", 16, 46, 70, 0.6), pouring("mote.png", 9, 9, 30, 0.8)}),

@@ -123,7 +123,7 @@ Picture dropsOnGlass(unsigned seed) {
 Picture puff(int size, float strength, int seed) {
     return draw(size, size, [=](float x, float y) {
         const float torn = clouds(x * 1.3f + 5, y * 1.3f + 5, seed);
-        return strength * smooth(1.15f - std::hypot(x, y) - 0.9f * (1 - torn)) * (0.4f + torn);
+        return strength * smooth(1.5f * (1 - std::hypot(x, y)) - 1.2f * (0.6f - torn));
     });
 }
 
@@ -131,18 +131,30 @@ Picture mote(int size) {
     return draw(size, size, [](float x, float y) { return disc(x, y); });
 }
 
-// A tongue that licks upwards.
+// Tongues that lick upwards out of one glow.
 Picture flame(int width, int height, int seed) {
-    return draw(width, height,
-                [=](float x, float y) {
-                    const float up = (1 - y) / 2;  // from the foot to the tip
-                    const float sway = (clouds(up * 1.5f, 3, seed) - 0.5f) * 1.4f * up;
-                    const float half = 0.75f * std::sqrt(std::min(1.0f, up * 5)) * (1 - up);
-                    const float inside = smooth(1 - std::abs(x - sway) / std::max(0.01f, half));
-                    const float flicker = 0.5f + clouds(x * 2 + 9, up * 4, seed + 7);
-                    return inside * flicker * smooth(up * 8);
-                },
-                {1, 0.72f, 0.36f});
+    struct Tongue {
+        float foot, height, lean;
+    };
+    Dice dice(static_cast<uint32_t>(seed));
+    Tongue tongues[4];
+    for (Tongue& each : tongues) each = {dice(-0.45f, 0.45f), dice(0.45f, 1), dice(-0.3f, 0.3f)};
+    return draw(
+        width, height,
+        [=](float x, float y) {
+            const float up = (1 - y) / 2;  // from the foot to the tip
+            float most = 0;
+            for (const Tongue& each : tongues) {
+                const float part = up / each.height;
+                if (part > 1) continue;
+                const float curl = (clouds(up * 2, each.foot + 4, seed) - 0.5f) * part;
+                const float middle = each.foot * (1 - 0.5f * part) + each.lean * part + curl;
+                const float half = 0.55f * std::sqrt(std::min(1.0f, part * 4)) * (1 - part);
+                most = std::max(most, smooth(1.1f - std::abs(x - middle) / std::max(0.06f, half)));
+            }
+            return 0.75f * most * smooth(up * 5) * smooth(5 * (1 - std::abs(x)));
+        },
+        {1, 0.66f, 0.3f});
 }
 
 // Pointed above, round below.
@@ -169,12 +181,12 @@ void addTextures(Jobs& jobs) {
         jobs.push_back(pictureJob("tarnvel/gfx_particles/" + name + ".png", "pictures/particles",
                                   "", std::move(make)));
     };
-    add("dust/smoke3", [] { return puff(256, 0.5f, 1); });
-    add("ventsmoke/smoke3", [] { return puff(256, 0.4f, 2); });
-    add("smoke/smoke4", [] { return puff(256, 0.5f, 3); });
-    add("flame/smoke4", [] { return puff(64, 0.35f, 4); });
-    add("flame/smoke5", [] { return puff(64, 0.35f, 5); });
-    add("snow/snowcloud", [] { return puff(256, 0.4f, 6); });
+    add("dust/smoke3", [] { return puff(256, 0.35f, 1); });
+    add("ventsmoke/smoke3", [] { return puff(256, 0.5f, 2); });
+    add("smoke/smoke4", [] { return puff(256, 0.4f, 3); });
+    add("flame/smoke4", [] { return puff(64, 0.16f, 4); });
+    add("flame/smoke5", [] { return puff(64, 0.16f, 5); });
+    add("snow/snowcloud", [] { return puff(256, 0.3f, 6); });
     add("dust/stars1", [] { return splinters(256, 1); });
     for (int number : {8, 12, 13, 14, 15}) {
         add("flame/flame" + std::to_string(number), [=] { return flame(64, 128, number); });
@@ -187,8 +199,8 @@ void addTextures(Jobs& jobs) {
         add("rain/drops" + std::to_string(number), [=] { return dropsOnGlass(number); });
     }
     add("rain/rain", [] {
-        return drawStrewn(256, strewn(22, 0.05f, 0.13f, 4), [](float x, float y) {
-            return 0.8f * smooth(1 - std::abs(x) * 14) * smooth(1 - std::abs(y));
+        return drawStrewn(256, strewn(40, 0.06f, 0.2f, 4), [](float x, float y) {
+            return smooth(1 - std::abs(x) * 10) * smooth(1 - std::abs(y));
         });
     });
     add("snow/snow", [] { return drawStrewn(256, strewn(16, 0.015f, 0.04f, 5), disc); });

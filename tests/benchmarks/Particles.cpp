@@ -1,0 +1,92 @@
+// What particles cost a frame. Where the machine has no graphics card, drawing them in software is
+// included, and by far the most of it.
+#include <GLES2/gl2.h>
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+#include "main/House.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Views.h"
+#include "platform/Application.h"
+#include "platform/particles/Emitter.h"
+#include "platform/stage/Stage.h"
+
+namespace {
+
+// So many that fly at once, as large as sparks or drops.
+particles::Emitter swarm(int count) {
+    const particles::Kind speck{
+        .pictures = {stage::openPicture("tarnvel/gfx_particles/spark/spark.png",
+                                        storage::resources)},
+        .width = 8,
+        .height = 32,
+        .velocityStart = 100,
+        .directionVariation = 360,
+        .emissionShape = particles::Shape::disc,
+        .emissionRadius = 300,
+        .lifeTime = 2000,
+    };
+    particles::Emitter emitter({{speck, count / 2.0}});
+    emitter.object().setPosition(640, 360);
+    emitter.start();
+    application::advance(2500);
+    return emitter;
+}
+
+void moving(benchmark::State& state) {
+    particles::Emitter emitter = swarm(static_cast<int>(state.range(0)));
+    emitter.object().setVisible(false);
+    for (auto _ : state) application::frame();
+    state.counters["particles"] = emitter.particleCount();
+    emitter.object().remove();
+}
+BENCHMARK(moving)->Arg(0)->Arg(1000)->Unit(benchmark::kMillisecond);
+
+void movingAndDrawing(benchmark::State& state) {
+    particles::Emitter emitter = swarm(static_cast<int>(state.range(0)));
+    stage::Object always = stage::rectangle(0, 0, 1, 1);  // so that every frame is drawn
+    for (auto _ : state) {
+        always.move(0.01, 0);
+        application::frame();
+        glFinish();
+    }
+    state.counters["particles"] = emitter.particleCount();
+    always.remove();
+    emitter.object().remove();
+}
+BENCHMARK(movingAndDrawing)->Arg(0)->Arg(1000)->Unit(benchmark::kMillisecond);
+
+// A room of the game, with nothing in the air, with dust, and with fire and sparks.
+void room(benchmark::State& state, int view, std::initializer_list<BoolFlag> flags) {
+    House house(Build::developerBuild());
+    house.open();
+    for (BoolFlag flag : flags) tarnvel.flags->set(flag, true);
+    tarnvel.views->viewSet(view);
+    tarnvel.frame->displayImages();
+    application::advance(10000);
+    for (auto _ : state) {
+        application::frame();
+        glFinish();
+    }
+}
+BENCHMARK_CAPTURE(room, still, 3994, {})->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(room, dust, 3994, {flag::doNormalDustParticle})->Unit(benchmark::kMillisecond);
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    benchmark::Initialize(&count, arguments);
+    const auto home = std::filesystem::temp_directory_path() / "velmarch-benchmark";
+    std::filesystem::remove_all(home);
+    if (!application::start({.output = application::Output::offscreen,
+                             .audible = false,
+                             .resources = PROJECT_DIRECTORY "/build/resources",
+                             .home = home})) {
+        return EXIT_FAILURE;
+    }
+    benchmark::RunSpecifiedBenchmarks();
+    application::stop();
+}
