@@ -10,6 +10,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
+#include "main/game/ChapterMap.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -70,6 +71,30 @@ TEST_F(MusicTest, EachLevelOfTheStoryHasItsMusicInTurn) {
         wait(fade);
     }
     EXPECT_EQ(level(), "carousel halls");
+}
+
+TEST_F(MusicTest, EachChapterBeginsWithTheMusicOfItsRooms) {
+    const char* expected[] = {"dormitories",
+                              "operating rooms",
+                              "hallway 1",
+                              "dining room and hallway 1, dark",
+                              "the three rooms",
+                              "baby room",
+                              "hallway 2",
+                              "hallway 3",
+                              "hangman and sterile rooms",
+                              "piano wing",
+                              "atrium, dark",
+                              "atrium",
+                              "atrium",
+                              "carousel halls"};
+    int chapter = 0;
+    for (const char* name : expected) {
+        jumpToChapter(++chapter);
+        manager().StopAll({}, true);
+        tarnvel.sound->soundPlayEnvironmental();
+        EXPECT_EQ(level(), name) << "chapter " << chapter;
+    }
 }
 
 TEST_F(MusicTest, EverySoundIsThereAndEverySourceIsHeardSomewhere) {

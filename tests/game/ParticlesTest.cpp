@@ -7,6 +7,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "platform/stage/Stage.h"
 
 namespace {
 
@@ -89,7 +90,7 @@ TEST_F(ParticlesInRooms, OneKindOfDustTakesThePlaceOfTheOther) {
 
 TEST_F(ParticlesInRooms, AOneOffEndsByItselfOrWithItsGroup) {
     standAt(3994);
-    const stage::Object scene = stage::group();
+    stage::Object scene = stage::group();
     particles().SingleShot({.type = "rad_explosion"}, 1000, scene);
     EXPECT_EQ(scene.childCount(), 1);
     wait(1900);
@@ -104,6 +105,11 @@ TEST_F(ParticlesInRooms, AOneOffEndsByItselfOrWithItsGroup) {
     tarnvel.switches->useRadianceParticles = false;
     particles().SingleShot({.type = "rad_explosion"}, 1000, scene);
     EXPECT_EQ(scene.childCount(), 0);
+    tarnvel.switches->useRadianceParticles = true;
+    scene.remove();
+    const int onStage = stage::root().childCount();
+    particles().SingleShot({.type = "rad_explosion"}, 1000, scene);  // of a scene that was skipped
+    EXPECT_EQ(stage::root().childCount(), onStage);
 }
 
 TEST_F(ParticlesInRooms, TheWeatherIsHeardWhereItIsSeen) {

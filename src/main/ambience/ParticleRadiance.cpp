@@ -109,15 +109,17 @@ bool ParticleRadiance::isShown(const ParticleRow& row) {
 void ParticleRadiance::SingleShot(const ParticleRow& row, double milliseconds,
                                   const stage::Object& parent) {
     constexpr double longer = 1000;
-    if (!tarnvel.switches->useRadianceParticles) return;
+    const bool isOverView = parent == stage::Object();
+    const bool hasPlace = isOverView || parent.exists();  // the scene may have been skipped
+    if (!hasPlace || !tarnvel.switches->useRadianceParticles) return;
     makeGroups();
     EffectGroup effect = rad_.create(row.type + ".rad", row.fileLocation);
     ApplyTranslations(effect.group, row);
-    if (parent) {
-        stage::Object(parent).insert(effect.group);
-    } else {
+    if (isOverView) {
         groupMain_.insert(effect.group);
         oneOffs_.push_back({effect.group, tarnvel.views->viewGet()});
+    } else {
+        stage::Object(parent).insert(effect.group);
     }
     scope_.after(milliseconds + longer, [effect]() mutable { effect.remove(); });
 }
