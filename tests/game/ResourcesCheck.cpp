@@ -8,10 +8,10 @@
 #include <sstream>
 
 #include "game/GameTest.h"
-#include "main/views/RuleVisitor.h"
 #include "main/core/Items.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
 #include "platform/sound/Sound.h"
 #include "platform/storage/Files.h"
 

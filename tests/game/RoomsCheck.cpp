@@ -7,6 +7,9 @@
 #include "game/GameTest.h"
 #include "game/ViewNumbers.h"
 #include "main/core/Texts.h"
+#include "main/core/Views.h"
+#include "main/game/ChapterMap.h"
+#include "main/game/Elevators.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
@@ -17,26 +20,39 @@ class RoomsCheck : public GameTest {};
 
 TEST_F(RoomsCheck, EveryWayLeadsSomewhere) {
     for (const auto& [id, room] : allRooms()) {
-        auto check = [&, from = id](int target) {
-            EXPECT_TRUE(target == 0 || isViewNumber(target) || findRoom(target) != nullptr)
-                << from << " leads to " << target;
-        };
-        for (const RoomData::Way& way : room.arrows) check(way.target);
-        visitRoom(room, [&](const rule::Node& node) {
-            switch (node.kind) {
-                case rule::Kind::overviewFade:
-                    check(static_cast<int>(node.number));
-                    [[fallthrough]];
-                case rule::Kind::go:
-                case rule::Kind::arrive:
-                case rule::Kind::callTo:
-                    check(node.id);
-                    break;
-                default:
-                    break;
-            }
-        });
+        for (int target : waysOut(room)) {
+            EXPECT_TRUE(isViewNumber(target) || findRoom(target) != nullptr)
+                << id << " leads to " << target;
+        }
     }
+}
+
+// Begins in earnest when the last room is written; until then it lists what nothing leads to yet.
+TEST_F(RoomsCheck, SomeWayLeadsToEveryRoom) {
+    const std::set<int> byCode = {5614, 3981, 4657, 4659, 4664, 4670, 4671, 5725};
+    std::set<int> reached = byCode;
+    for (int stop : elevatorStops()) reached.insert({stop, originalOf(stop)});
+    for (int chapter = 1; chapter <= 14; ++chapter) {
+        jumpToChapter(chapter);
+        reached.insert({tarnvel.views->viewGet(), originalOf(tarnvel.views->viewGet())});
+    }
+    for (const auto& [id, room] : allRooms()) {
+        for (int target : waysOut(room)) {
+            if (target != id) reached.insert(target);
+        }
+    }
+    std::string unreached;
+    for (const auto& [id, room] : allRooms()) {
+        if (!reached.contains(id)) unreached += ' ' + std::to_string(id);
+    }
+    for (const ViewRun& run : viewNumbers) {
+        for (int id = run.first; id <= run.last; ++id) {
+            if (findRoom(id) == nullptr) {
+                GTEST_SKIP() << "rooms are still to come; as yet nothing leads to" << unreached;
+            }
+        }
+    }
+    EXPECT_EQ(unreached, "");
 }
 
 TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {

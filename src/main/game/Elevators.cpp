@@ -60,6 +60,18 @@ std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver) {
     }
 }
 
+std::vector<int> elevatorStops() {
+    std::vector<int> stops;
+    for (const Area& area : areas) stops.push_back(asShipped(area.view));
+    for (bool tutorialIsOver : {false, true}) {
+        for (int trips = 0; const auto trip = elevatorTrip(trips, tutorialIsOver); ++trips) {
+            stops.push_back(trip->cancelView);
+            if (trip->completionView != 0) stops.push_back(asShipped(trip->completionView));
+        }
+    }
+    return stops;
+}
+
 void Game::enterCorrectElevator() {
     const int tripsMade = static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount));
     const auto trip = elevatorTrip(tripsMade, tarnvel.flags->isSet(flag::tutorial19done));

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 struct ElevatorTrip {
     int cancelView;      // where leaving the panel without a ride leads
@@ -13,3 +14,6 @@ struct ElevatorTrip {
 
 // By the number of trips made; nothing after the last one.
 std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver);
+
+// All rooms that an elevator can bring the player to.
+std::vector<int> elevatorStops();

@@ -1,5 +1,7 @@
 #include "main/views/RuleVisitor.h"
 
+#include "main/views/Twins.h"
+
 namespace {
 
 const EntryBase* startedBy(const rule::Node& node) {
@@ -50,4 +52,27 @@ void visitRoom(const RoomData& room, const NodeVisitor& visitor) {
         visit(spot.actions, visitor);
     }
     visit(room.atRedraw, visitor);
+}
+
+std::set<int> waysOut(const RoomData& room) {
+    std::set<int> ways;
+    for (const RoomData::Way& way : room.arrows) ways.insert(way.target);
+    visitRoom(room, [&](const rule::Node& node) {
+        switch (node.kind) {
+            case rule::Kind::overviewFade:
+                ways.insert(static_cast<int>(node.number));
+                [[fallthrough]];
+            case rule::Kind::go:
+            case rule::Kind::callTo:
+                ways.insert(node.id);
+                break;
+            case rule::Kind::arrive:
+                ways.insert(asShipped(node.id));
+                break;
+            default:
+                break;
+        }
+    });
+    ways.erase(0);  // no such arrow
+    return ways;
 }

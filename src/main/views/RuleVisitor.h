@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 
 #include "main/views/Room.h"
 
@@ -11,3 +12,6 @@ using NodeVisitor = std::function<void(const rule::Node&)>;
 void visit(int list, const NodeVisitor& visitor);
 void visitCondition(int index, const NodeVisitor& visitor);
 void visitRoom(const RoomData& room, const NodeVisitor& visitor);
+
+// The rooms that its arrows and taps lead to, and the scenes, puzzles and devices that start there.
+std::set<int> waysOut(const RoomData& room);

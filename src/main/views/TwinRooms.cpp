@@ -295,11 +295,13 @@ const std::map<int, void (*)(Twin&)> differences = {
          RoomData::Overlay taken = t.overlay(1);
          taken.condition =
              sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn));
+         taken.slot = 4;
+         t.overlay(4).slot = 5;
          t.room().overlays.insert(t.room().overlays.begin() + 3, taken);
-         t.answers(4, {when(sterileCabTopOpen && !found(zodiacAquarius),
+         t.answers(3, {when(tokenIsThere,
                             {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
                              objective(1693)},
-                            {together(std::vector(list(t.spot(4).actions)))})});
+                            {together(list(t.spot(3).actions))})});
      }},
 };
 

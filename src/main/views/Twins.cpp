@@ -4,6 +4,7 @@
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
+#include "main/core/Views.h"
 
 namespace {
 
@@ -23,9 +24,10 @@ constexpr Run runs[] = {
     {4146, 4146, 5794}, {4148, 4149, 5795}, {4160, 4160, 5797}, {4164, 4165, 5798},
     {4174, 4174, 5800}, {4176, 4179, 5801}, {4183, 4183, 5805}, {4186, 4186, 5806},
     {4189, 4189, 5807}, {4193, 4193, 5808}, {4195, 4195, 5809}, {4244, 4260, 5810},
-    {4262, 4262, 5827}, {4265, 4271, 5828}, {4273, 4273, 5835}, {4320, 4371, 5836},
-    {4407, 4409, 5888}, {4415, 4417, 5891}, {4426, 4427, 5894}, {4429, 4429, 5896},
-    {4438, 4439, 5897}, {4441, 4441, 5899}, {5621, 5622, 5900},
+    {4262, 4262, 5827}, {4265, 4271, 5828}, {4273, 4273, 5835}, {4320, 4321, 5836},
+    {4323, 4323, 5839}, {4325, 4371, 5841}, {4407, 4409, 5888}, {4415, 4417, 5891},
+    {4426, 4427, 5894}, {4429, 4429, 5896}, {4438, 4439, 5897}, {4441, 4441, 5899},
+    {5621, 5622, 5900},
 };
 
 }  // namespace
@@ -48,4 +50,9 @@ int originalOf(int view) {
 int asShipped(int original) {
     const int twin = tarnvel.switches->censorVelmarch ? censoredTwin(original) : 0;
     return twin != 0 ? twin : original;
+}
+
+int asHere(int original) {
+    const int view = tarnvel.views->viewGet(), twin = censoredTwin(original);
+    return twin != 0 && originalOf(view) != view ? twin : original;
 }

@@ -9,3 +9,5 @@ int originalOf(int view);
 
 // The form that this game is played in.
 int asShipped(int original);
+// The form of the present view: for what goes on where it was started, whatever the switch says.
+int asHere(int original);

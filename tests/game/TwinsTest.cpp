@@ -1,0 +1,48 @@
+// Censored twins: which ways lead to them, and what they take from their originals.
+#include <gtest/gtest.h>
+
+#include "game/GameTest.h"
+#include "main/game/Game.h"
+#include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+#include "main/views/Twins.h"
+
+using namespace rule;
+
+namespace {
+
+class TwinsTest : public GameTest {};
+
+TEST_F(TwinsTest, EveryTwinBelongsToOneOriginal) {
+    int twins = 0;
+    for (int view = 5727; view <= 5901; ++view) {
+        if (originalOf(view) == view) continue;
+        EXPECT_EQ(censoredTwin(originalOf(view)), view);
+        ++twins;
+    }
+    EXPECT_EQ(twins, 173);
+}
+
+// With the switch on, whoever enters a censored area meets twins alone until he leaves it.
+TEST_F(TwinsTest, TwinsLeadToTwinsAndToTheElevators) {
+    for (const auto& [id, room] : allRooms()) {
+        if (room.twinOf == 0) continue;
+        for (int target : waysOut(room)) {
+            EXPECT_TRUE(originalOf(target) != target || target == 4072 || target == 4073)
+                << id << " leads to " << target;
+        }
+    }
+}
+
+TEST_F(TwinsTest, APuzzleGoesOnInTheFormInWhichItWasStarted) {
+    for (bool censored : {false, true}) {
+        tarnvel.switches->censorVelmarch = censored;
+        tarnvel.views->viewSet(4244);
+        EXPECT_EQ(asHere(4254), 4254);
+        tarnvel.views->viewSet(5810);
+        EXPECT_EQ(asHere(4254), 5820);
+        EXPECT_EQ(asShipped(4254), censored ? 5820 : 4254);
+    }
+}
+
+}  // namespace
