@@ -1,33 +1,13 @@
 // Walks through the first rooms by taps, as a player would.
 #include <gtest/gtest.h>
 
-#include "game/GameTest.h"
-#include "main/core/Flags.h"
-#include "main/core/Frame.h"
-#include "main/core/Items.h"
+#include "game/Walk.h"
 #include "main/core/Store.h"
-#include "main/core/Views.h"
 #include "main/game/Game.h"
 
 namespace {
 
-class WalkTest : public GameTest {
-  protected:
-    void standAt(int view) {
-        tarnvel.views->viewSet(view);
-        tarnvel.frame->displayImages();
-    }
-    bool found(ItemId item) const { return (*tarnvel.items)[item].found; }
-    const Display::Buttons& arrows() const { return tarnvel.display->buttons; }
-    bool isSet(FlagId flag) const { return tarnvel.flags->isSet(flag); }
-
-    // A pick-up shows the item; a tap puts it away once it has faded in.
-    void putAwayPickUp() {
-        wait(500);
-        tap(640, 360);
-        wait(500);
-    }
-};
+class WalkTest : public Walk {};
 
 TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
     expectView(5614);

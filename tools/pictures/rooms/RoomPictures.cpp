@@ -71,6 +71,13 @@ Change changeIn(const std::string& words) {
     return change;
 }
 
+// "padlock, gone": it lies there until the overlay shows.
+constexpr const char* gone = ", gone";
+bool isGone(const std::string& words) { return words.find(gone) != std::string::npos; }
+std::string stillThere(std::string words) {
+    return words.erase(words.find(gone), std::string(gone).size());
+}
+
 // What is wrong with words of a room; "" for nothing.
 std::string mistakeIn(const std::string& words) {
     if (words.empty() || isText(words)) return "";
@@ -135,6 +142,13 @@ bool takes(int list, const std::string& item) {
     return false;
 }
 
+// Leaves a rim, which is a part of the frame but no more than so many pixels wide.
+Frame within(const Frame& f, float part, float most) {
+    const float rim = std::min({most, f.width() * part, f.height() * part});
+    return {f.x1 > 0 ? f.x1 + rim : f.x1, f.y1 > 0 ? f.y1 + rim : f.y1,
+            f.x2 < 1280 ? f.x2 - rim : f.x2, f.y2 < 720 ? f.y2 - rim : f.y2};
+}
+
 // The things of one room, while overlays change them.
 class Furnishing {
   public:
@@ -146,6 +160,8 @@ class Furnishing {
         for (const RoomData::Sight& sight : room.sights)
             add(withinOverlays(placed(sight.shows, frameOf(sight.place))));
         for (const RoomData::Overlay& overlay : room.overlays) {
+            if (isGone(overlay.shows))
+                add(placed(stillThere(overlay.shows), within(frameOf(overlay), 0.2f, 40)));
             // An item lies there until it is found, unless something has to open first.
             const std::string item = foundItem(overlay.condition.node);
             if (!*overlay.shows && !item.empty() && !isInside(item))
@@ -161,15 +177,17 @@ class Furnishing {
         const auto same = std::find_if(things.begin(), things.end(), [&](const Placed& thing) {
             return thing.thing == changed.thing && thing.frame.meets(changed.frame);
         });
+        if (isGone(changed.state)) {
+            if (same != things.end()) things.erase(same);
+            return;
+        }
         if (same != things.end()) {
             same->state = changed.state;
             changed = *same;
+            if (changed.state.find("open") != std::string::npos) removeWhatHangsOn(changed);
         } else {
             // With its rim inside the patch.
-            Frame& f = changed.frame;
-            const float rim = std::min({10.0f, f.width() * 0.1f, f.height() * 0.1f});
-            f = {f.x1 > 0 ? f.x1 + rim : f.x1, f.y1 > 0 ? f.y1 + rim : f.y1,
-                 f.x2 < 1280 ? f.x2 - rim : f.x2, f.y2 < 720 ? f.y2 - rim : f.y2};
+            changed.frame = within(changed.frame, 0.1f, 10);
             add(changed);
         }
         int number = 0;
@@ -207,17 +225,29 @@ class Furnishing {
         std::erase_if(things, [&](const Placed& thing) { return thing.thing == item; });
     }
 
-    // What an overlay changes must lie inside it from the start.
+    // A padlock goes with its door.
+    void removeWhatHangsOn(const Placed& holder) {
+        std::erase_if(things, [&](const Placed& thing) {
+            const Frame &f = thing.frame, &h = holder.frame;
+            const float x = (f.x1 + f.x2) / 2, y = (f.y1 + f.y2) / 2;
+            return scenery::findThing(thing.thing)->placing == scenery::Thing::hangs &&
+                   thing.thing != holder.thing && x > h.x1 && x < h.x2 && y > h.y1 && y < h.y2;
+        });
+    }
+
+    // What an overlay changes must lie inside it from the start; of several, in the largest.
     Placed withinOverlays(Placed thing) const {
+        if (thing.thing.empty()) return thing;
+        Frame common{};
         for (const RoomData::Overlay& overlay : room_.overlays) {
             const Frame patch = frameOf(overlay);
-            if (thing.thing.empty() || thingIn(overlay.shows) != thing.thing ||
-                !thing.frame.meets(patch))
-                continue;
-            thing.frame = {std::max(thing.frame.x1, patch.x1), std::max(thing.frame.y1, patch.y1),
-                           std::min(thing.frame.x2, patch.x2), std::min(thing.frame.y2, patch.y2)};
-            break;
+            if (thingIn(overlay.shows) != thing.thing || !thing.frame.meets(patch)) continue;
+            const Frame part{std::max(thing.frame.x1, patch.x1), std::max(thing.frame.y1, patch.y1),
+                             std::min(thing.frame.x2, patch.x2),
+                             std::min(thing.frame.y2, patch.y2)};
+            if (part.width() * part.height() > common.width() * common.height()) common = part;
         }
+        if (common.width() > 0) thing.frame = common;
         return thing;
     }
 

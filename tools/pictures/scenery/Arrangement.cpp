@@ -271,7 +271,7 @@ class Arrangement {
     }
 
     void findSides() {
-        const float wide = std::max(place_.width, depth_ * 0.95f),
+        const float wide = std::max(place_.width, depth_ * (place_.isHallway ? 0.3f : 0.95f)),
                     shift = dice_(-0.16f, 0.16f) * wide;
         left_ = -wide / 2 + shift;
         right_ = wide / 2 + shift;

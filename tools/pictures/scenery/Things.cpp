@@ -5,9 +5,8 @@ namespace scenery {
 const Things& allThings() {
     static const Things things = [] {
         Things joined = items();
-        for (Things more :
-             {openings(), furniture(), fittings(), hospital(), figures(), keepsakes(),
-              elevatorParts()})
+        for (Things more : {openings(), furniture(), fittings(), hospital(), figures(), keepsakes(),
+                            elevatorParts(), doorParts()})
             joined.merge(more);
         return joined;
     }();
@@ -38,7 +37,7 @@ std::string thingIn(const std::string& words) {
 
 bool knowsState(const std::string& name, const std::string& state) {
     const Thing& thing = *findThing(name);
-    std::vector<std::string> words{"side"};  // any thing can be seen from there
+    std::vector<std::string> words{"side", "gone"};  // as any thing can be
     if (thing.hole && *thing.hole) words.push_back(thing.hole);
     Scene scene;
     Model model{scene, {}, thing.size.x, thing.size.y, thing.size.z, state};

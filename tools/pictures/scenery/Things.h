@@ -52,6 +52,7 @@ void buildInto(const Model& space, const std::string& name);
 
 // One function a file.
 Things openings();      // doors, windows, lifts, stairs
+Things doorParts();     // what hangs on doors or is let into them
 Things furniture();     // tables, cabinets, beds, shelves
 Things fittings();      // what belongs to walls, kitchens, baths and machines
 Things hospital();      // morgue, operating rooms, ambulance
