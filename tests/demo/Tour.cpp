@@ -7,7 +7,8 @@
 // start ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper
 // 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
 // BUTTON (of an alert), log (shows the game's log), effect NAME X Y (of the effect files), weather
-// NAME, ambience (says what is heard and which particles are seen).
+// NAME, ambience (says what is heard and which particles are seen), spots (draws where taps are
+// answered, numbered in the order in which they are tried, until the next redraw).
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -32,6 +33,7 @@
 #include "main/interface/HelpTutorial.h"
 #include "main/interface/Inventory.h"
 #include "main/interface/Notes.h"
+#include "main/views/Rooms.h"
 #include "platform/Application.h"
 #include "platform/TemporaryHome.h"
 #include "platform/Window.h"
@@ -129,6 +131,24 @@ bool start(const std::string& name, Words& words) {
     return false;
 }
 
+void showSpots() {
+    const RoomData* room = findRoom(tarnvel.views->viewGet());
+    if (room == nullptr) return;
+    int number = 0;
+    for (const RoomData::Spot& spot : room->spots) {
+        const Rectangle& at = spot.place;
+        const stage::Color color{number % 3 == 0 ? 1.0 : 0.2, number % 3 == 1 ? 1.0 : 0.4,
+                                 number % 3 == 2 ? 1.0 : 0.2, 1};
+        const double x1 = at.x1 + 2, x2 = at.x2 - 2, y1 = at.y1 + 2, y2 = at.y2 - 2;
+        stage::line({{x1, y1}, {x2, y1}, {x2, y2}, {x1, y2}, {x1, y1}}, 3, color);
+        stage::text({.text = std::to_string(++number),
+                     .x = x1 + 20 + 12 * number,
+                     .y = y1 + 20,
+                     .size = 30,
+                     .color = color});
+    }
+}
+
 NoteArrow arrow(const std::string& word) {
     return word == "up"      ? NoteArrow::up
            : word == "down"  ? NoteArrow::down
@@ -177,6 +197,8 @@ bool play(Words& words) {
         const auto screen = screens().find(words.take());
         if (screen == screens().end()) return false;
         screen->second();
+    } else if (word == "spots") {
+        showSpots();
     } else if (word == "start") {
         return start(words.take(), words);
     } else if (word == "answer") {
