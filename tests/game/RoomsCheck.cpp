@@ -55,6 +55,21 @@ TEST_F(RoomsCheck, SomeWayLeadsToEveryRoom) {
     EXPECT_EQ(unreached, "");
 }
 
+TEST_F(RoomsCheck, NobodyIsCaught) {
+    // Something else leads on: a ride, the pause menu, the notepad, a page of tests.
+    const std::set<int> ledOnByCode = {4657, 4659, 4670, 4671, 4653, 5602, 4656, 5725};
+    for (const auto& [id, room] : allRooms()) {
+        std::set<int> ways = waysOut(room);
+        ways.erase(id);
+        bool startsSomething = false;  // a scene that isn't there yet names no way
+        visitRoom(room, [&](const rule::Node& node) {
+            startsSomething |= node.kind == rule::Kind::start || node.kind == rule::Kind::operation;
+        });
+        EXPECT_TRUE(!ways.empty() || startsSomething || ledOnByCode.contains(id))
+            << "no way leads out of " << id;
+    }
+}
+
 TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {
     for (const auto& [id, room] : allRooms()) {
         visitRoom(room, [&, from = id](const rule::Node& node) {
