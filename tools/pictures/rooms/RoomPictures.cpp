@@ -192,8 +192,16 @@ class Furnishing {
         }
         int number = 0;
         for (const std::string& item : change.items) {
-            remove(item);
-            add({item, "", placeInside(item, changed.frame, number++)});
+            // What an earlier overlay has laid there stays in its place.
+            const bool isThere =
+                std::any_of(things.begin(), things.end(), [&](const Placed& thing) {
+                    return thing.thing == item && thing.frame.meets(changed.frame);
+                });
+            if (!isThere) {
+                remove(item);
+                add({item, "", placeInside(item, changed.frame, number)});
+            }
+            ++number;
         }
     }
 
