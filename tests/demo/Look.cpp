@@ -23,12 +23,15 @@ const char* const scenes[] = {
     "side 0,60,160,700",
     "morgue: dead body under a sheet 160,330,760,690; operating lamp 380,0,700,180; light box, on "
     "900,180,1120,330",
-    "sanctuary: fire place 420,280,860,650; armchair 130,380,380,712; painting 560,70,720,250; "
+    "sanctuary hall: fire place 420,280,860,650; armchair 130,380,380,712; painting "
+    "560,70,720,250; "
     "book stand 960,330,1130,690",
-    "sanctuary: elevator 480,120,760,640; door 130,170,340,640; grandfather clock 960,180,1090,650",
-    "atrium: plant 130,330,400,690; stairs 820,250,1130,660; fire place, unlit 480,300,780,620",
-    "hallway: corridor 360,130,900,640; wall lamp 200,230,260,330",
-    "hallway: door 820,130,1060,640; painting 300,180,520,430; table 280,470,600,660; table lamp "
+    "sanctuary hall: elevator 480,120,760,640; door 130,170,340,640; grandfather clock "
+    "960,180,1090,650",
+    "dark atrium: plant 130,330,400,690; stairs 820,250,1130,660; fire place, unlit "
+    "480,300,780,620",
+    "hallway 1: corridor 360,130,900,640; wall lamp 200,230,260,330",
+    "hallway 1: door 820,130,1060,640; painting 300,180,520,430; table 280,470,600,660; table lamp "
     "390,330,490,475",
     "baby room: cradle 140,380,500,680; rocking horse 820,400,1130,690; toy 580,600,700,680; "
     "drawing 580,180,760,310; board 880,150,1060,300",
@@ -38,12 +41,12 @@ const char* const scenes[] = {
     "900,180,1010,690; instrument tray 60,420,260,700",
     "bomb rooms: ambulance 330,120,760,660; boiler 900,190,1110,660; valve 160,280,260,380",
     "bomb rooms: chalk board 260,150,760,430; engine 820,420,1180,680; crate 60,470,250,690",
-    "dormitories: bed 120,400,660,690; night stand 700,470,820,670; window 860,120,1080,420",
+    "dormitory rooms: bed 120,400,660,690; night stand 700,470,820,670; window 860,120,1080,420",
     "carousel halls: carousel horse 180,230,560,690; carousel horse 760,180,1100,640; lamp "
     "600,40,720,170",
-    "dormitories: cabinet, open 200,180,560,680; disk1 330,420,400,480; door, glass "
+    "dormitory rooms: cabinet, open 200,180,560,680; disk1 330,420,400,480; door, glass "
     "800,120,1040,660",
-    "sanctuary: safe 380,180,860,620",
+    "sanctuary hall: safe 380,180,860,620",
     "dining room: fork 300,200,390,620; plate 450,230,800,580; diningKnife 850,210,920,610",
     "opening room: opening in the wall 300,130,620,560; terminal 780,330,980,520; chair "
     "1000,380,1180,712",

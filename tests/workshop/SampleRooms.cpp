@@ -20,7 +20,7 @@ void addSampleRooms() {
         .spot({140, 300, 160, 330}, {}).shows("wall clock")
         .spot({960, 1150, 330, 640}, {}).shows("chair");
 
-    beginArea("hallway");
+    beginArea("hallway 1");
     Room(103, "the hallway").spot({120, 290, 150, 600}, {play("DoorOpen")})
         .spot({1000, 1170, 150, 600}, {play("DoorOpen")})
         .spot({480, 800, 140, 560}, {}).shows("window")
@@ -36,7 +36,7 @@ void addSampleRooms() {
         .spot({540, 740, 60, 240}, {}).shows("painting")
         .spot({1000, 1160, 200, 560}, {}).shows("mirror");
 
-    beginArea("atrium");
+    beginArea("dark atrium");
     Room(106, "the atrium").spot({520, 760, 160, 600}, {}).shows("stairs")
         .spot({180, 380, 300, 660}, {}).shows("plant")
         .spot({920, 1120, 280, 660}, {}).shows("plant");
@@ -52,14 +52,14 @@ void addSampleRooms() {
         .spot({560, 700, 20, 200}, {}).shows("operating lamp")
         .spot({960, 1160, 180, 520}, {play("CabinetOpen")});
 
-    beginArea("sanctuary");
+    beginArea("sanctuary hall");
     Room(109, "the computer").spot({460, 820, 260, 600}, {}).shows("terminal")
         .spot({110, 330, 140, 560}, {}).shows("shelf")
         .spot({940, 1140, 240, 460}, {play("SafeUnlock")});
     Room(110, "the elevator").spot({420, 820, 100, 640}, {play("ElevatorOpen")})
         .spot({880, 940, 330, 450}, {}).shows("elevator button");
 
-    beginArea("dormitories");
+    beginArea("dormitory rooms");
     Room(111, "the beds").spot({160, 560, 380, 640}, {}).shows("bed")
         .spot({700, 1100, 380, 640}, {}).shows("bed")
         .spot({520, 740, 120, 330}, {}).shows("window");

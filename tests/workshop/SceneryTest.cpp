@@ -11,7 +11,7 @@ using namespace scenery;
 namespace {
 
 View hall() {
-    return {.area = "sanctuary",
+    return {.area = "sanctuary hall",
             .seed = 13,
             .things = {{"fire place", "fire place", {420, 280, 860, 650}},
                        {"mirror", "mirror", {560, 60, 720, 250}},

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int jpegQuality = 78;  // the grain survives
+constexpr int jpegQuality = 74;  // the grain survives; the whole house stays below 100 MB
 
 using File = std::unique_ptr<FILE, int (*)(FILE*)>;
 

@@ -322,10 +322,33 @@ Spot painted(const Material& m, const Where& w) {
     return {sum + m.color * (1 - cover), m.shine, 0};
 }
 
+// The lower part of a wall in two colours.
+Spot wainscot(const Material& m, const Where& w) {
+    const float below = m.border - w.v;
+    Material material;
+    material.color = m.lower;
+    if (m.pattern != Pattern::wallpaper) {
+        material.shine = 0.45f;
+        Spot spot = plaster(material, w);
+        const float edge = line(below - 0.03f, 0.012f, w);
+        spot.color = spot.color * (1 - 0.8f * edge);
+        return spot;
+    }
+    material.shine = 0.4f;
+    if (below < 0.055f) {  // the rail on top
+        Spot spot = woodGrain(material, w.v, w.u, 5, w);
+        spot.height += 0.016f * smooth(0.055f, 0.03f, below) * smooth(0, 0.02f, below);
+        return spot;
+    }
+    material.scale = (m.border - 0.055f) / 1.08f;  // one panel high
+    return panelling(material, w);
+}
+
 }  // namespace
 
 Spot spotAt(const Material& m, const Where& w) {
     if (m.image) return painted(m, w);
+    if (m.border > 0 && w.v < m.border) return wainscot(m, w);
     switch (m.pattern) {
         case Pattern::plain: {
             const float shift = static_cast<float>(w.thing % 71),

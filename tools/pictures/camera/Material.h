@@ -40,6 +40,12 @@ struct Material {
     float glow = 0;   // light of its own
     float clear = 0;  // how much light goes through
     bool isMetal = false;
+    // Up to this height a wall has another colour: a plastered one is painted, a papered one
+    // panelled.
+    float shift =
+        0;  // metres that the pattern is moved aside, so that no two walls have the same cracks
+    Vec lower{};
+    float border = 0;                           // metres
     std::shared_ptr<const Picture> image = {};  // over the whole surface, with u and v from 0 to 1
     std::shared_ptr<const Picture> ornament = {};  // of a wallpaper: grey, one repeat
     // The picture's clear parts let through what is behind: stains, flames, cobwebs.

@@ -575,7 +575,7 @@ float exposureFor(const Scene& scene) {
     });
     // A dark room stays darker than a bright one.
     constexpr float wanted = 0.046f, share = 0.75f;
-    return std::clamp(power(wanted / twoToThe(sum / total), share), 0.25f, 6.0f);
+    return scene.tone * std::clamp(power(wanted / twoToThe(sum / total), share), 0.25f, 6.0f);
 }
 
 Picture glimpse(const Scene& scene, const Region& region, int apart) {

@@ -299,9 +299,10 @@ uint64_t Scene::fingerprint() const {
     static_assert(sizeof(Triangle) == 29 * 4 && sizeof(Light) == 11 * 4, "no gaps between numbers");
     take(triangles_.data(), triangles_.size() * sizeof(Triangle));
     take(lights.data(), lights.size() * sizeof(Light));
-    takeAll(eye, ambient, haze);
+    takeAll(eye, ambient, haze, tone);
     for (const Material& m : materials_) {
-        takeAll(m.color, m.pattern, m.scale, m.shine, m.glow, m.clear, m.isMetal, m.isSheer);
+        takeAll(m.color, m.pattern, m.scale, m.shine, m.glow, m.clear, m.isMetal, m.isSheer,
+                m.lower, m.border);
         takeImage(m.image);
         takeImage(m.ornament);
     }

@@ -96,6 +96,7 @@ class Scene {
     std::vector<Light> lights;
     Vec ambient{0.012f, 0.014f, 0.018f};  // from everywhere
     Vec haze{0, 0, 0};                    // how much light dust gives back in a metre
+    float tone = 1;                       // how bright its picture is to be, beside others
     float exposure = 1;
 
   private:

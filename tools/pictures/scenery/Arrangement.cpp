@@ -87,6 +87,7 @@ class Arrangement {
         scene.eye = eye_;
         scene.ambient = place_.ambient;
         scene.haze = place_.haze;
+        scene.tone = place_.tone;
         const Model model{scene, {}, 1, 1, 1};
         const bool isWatched = first_.seed % 5 == 3;
         std::vector<Gap> feet;
@@ -443,15 +444,17 @@ class Arrangement {
                 holes[t.side + 1].push_back({t.x1, t.low, t.x2, t.high});
         }
         const float length = depth_ + behind;
-        buildWall(model.part(0, 0, depth_, 1, 1, 1), left_, right_, height_, holes[1], place_.wall);
-        buildWall(model.part(0, 0, -behind, 1, 1, 1), left_, right_, height_, {}, place_.wall);
+        Material wall = place_.wall;
+        wall.shift = static_cast<float>(first_.seed % 97) * 1.7f;
+        buildWall(model.part(0, 0, depth_, 1, 1, 1), left_, right_, height_, holes[1], wall);
+        buildWall(model.part(0, 0, -behind, 1, 1, 1), left_, right_, height_, {}, wall);
         // On the right wall x runs towards the eye, on the left one away from it.
         std::vector<Gap> mirrored;
         for (const Gap& hole : holes[2]) mirrored.push_back({-hole.x2, hole.y1, -hole.x1, hole.y2});
         buildWall(model.part(left_, 0, 0, 1, 1, 1, "", {-90, 0, 0}), -behind, depth_, height_,
-                  holes[0], place_.wall);
+                  holes[0], wall);
         buildWall(model.part(right_, 0, 0, 1, 1, 1, "", {90, 0, 0}), -depth_, behind, height_,
-                  mirrored, place_.wall);
+                  mirrored, wall);
         const float middle = (left_ + right_) / 2;
         model.part(0, 0, -behind, 1, 1, 1, "", {0, 90, 0})
             .panel(middle, 0, 0, right_ - left_, length, place_.floor);

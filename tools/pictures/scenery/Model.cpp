@@ -373,7 +373,7 @@ void Model::panel(float x, float y, float z, float w, float h, const Material& m
     auto corner = [&](float across, float upward) {
         const float px = x + (across - 0.5f) * w, py = y + upward * h;
         if (material.image) return Corner{{px, py, z}, {0, 0, -1}, across, upward};
-        return Corner{{px, py, z}, {0, 0, -1}, px, py};
+        return Corner{{px, py, z}, {0, 0, -1}, px + material.shift, py};
     };
     quad(corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1), surface, thing);
 }

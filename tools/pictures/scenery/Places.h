@@ -1,4 +1,5 @@
-// The areas of the house: what their walls are made of, how they are lit, what lies about in them.
+// How a place of the house looks: what its walls are made of, how it is lit, what lies about in it.
+// Each area has its own in a file of ../areas/.
 #pragma once
 
 #include <functional>
@@ -34,12 +35,14 @@ struct Place {
     bool isHallway = false;           // stays narrow, however long it is
     bool isTunnel = false;            // its walls close around what is at its end
     const char* table = "table top";  // what small things lie on in close views
+    float tone = 1;                   // how bright its pictures are beside others
     void (*lights)(const Room& room, Dice& dice) = nullptr;
     // Things without a meaning, different from room to room.
     void (*dress)(const Room& room, Dice& dice) = nullptr;
 };
-bool isPlace(const std::string& area);
-const Place& placeOf(const std::string& area);  // throws if there is none
+// By the name that rooms give with beginArea().
+bool isPlace(const std::string& name);
+const Place& placeOf(const std::string& name);  // throws if there is none
 
 // A wall that faces the eye at the model's foot, with holes.
 void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,

@@ -737,6 +737,73 @@ Print damask() {
     });
 }
 
+Print roses() {
+    return once("roses", 256, 384, [](Canvas& c) {
+        block(c, 0, 0, 256, 384, grey(0));
+        auto rose = [&](double x, double y, double size) {
+            for (int i = 0; i < 5; ++i) {
+                const double turn = i * 1.2566;
+                oval(c, x + size * 0.42 * std::cos(turn), y + size * 0.42 * std::sin(turn), size,
+                     size * 0.9, grey(i % 2 ? 0.75 : 0.95));
+            }
+            c.circle(x, y, size * 0.34), c.stroke(grey(0.2), 3);
+            c.circle(x + 2, y + 2, size * 0.16), c.stroke(grey(0.2), 3);
+        };
+        auto stem = [&](double x1, double y1, double x2, double y2, double bend) {
+            cairo_new_path(c.pen);
+            cairo_move_to(c.pen, x1, y1);
+            cairo_curve_to(c.pen, x1 + bend, y1 + (y2 - y1) * 0.3, x2 + bend, y1 + (y2 - y1) * 0.7,
+                           x2, y2);
+            c.stroke(grey(0.6), 5);
+            for (double t : {0.3, 0.5, 0.72}) {
+                const double x = x1 + (x2 - x1) * t + bend * 0.7, y = y1 + (y2 - y1) * t;
+                oval(c, x + 15, y - 5, 26, 11, grey(0.55));
+                oval(c, x - 15, y + 7, 26, 11, grey(0.55));
+            }
+        };
+        stem(128, 120, 150, 374, 34);
+        stem(128, 120, 60, 300, -26);
+        stem(128, 120, 206, 250, 20);
+        rose(126, 104, 58);
+        rose(58, 304, 34);
+        rose(208, 252, 30);
+    });
+}
+
+Print nursery() {
+    return once("nursery", 256, 384, [](Canvas& c) {
+        block(c, 0, 0, 256, 384, grey(0));
+        auto star = [&](double x, double y, double size) {
+            std::vector<std::pair<double, double>> corners;
+            for (int i = 0; i < 10; ++i) {
+                const double turn = i * 0.62832 - 1.5708, out = i % 2 ? size * 0.42 : size;
+                corners.push_back({x + out * std::cos(turn), y + out * std::sin(turn)});
+            }
+            cairo_new_path(c.pen);
+            for (const auto& [cx, cy] : corners) cairo_line_to(c.pen, cx, cy);
+            cairo_close_path(c.pen);
+            c.fill(grey(0.9));
+        };
+        // A rocking horse.
+        oval(c, 122, 118, 92, 44, grey(1));
+        c.polygon({{150, 112}, {172, 66}, {190, 62}, {204, 82}, {196, 90}, {184, 84}, {172, 126}});
+        c.fill(grey(1));
+        for (double x : {92.0, 108.0, 142.0, 156.0})
+            line(c, x, 126, x + (x < 120 ? -8 : 8), 168, grey(1), 9);
+        line(c, 80, 112, 60, 142, grey(1), 8);
+        cairo_new_path(c.pen);
+        cairo_arc(c.pen, 124, 60, 126, 0.9, 2.24);
+        c.stroke(grey(1), 8);
+        // The moon.
+        c.circle(128, 296, 36), c.fill(grey(0.9));
+        c.circle(144, 286, 32), c.fill(grey(0));
+        star(48, 250, 18);
+        star(212, 330, 15);
+        star(36, 34, 12);
+        star(222, 200, 11);
+    });
+}
+
 Print gauge() {
     return once("gauge", 200, 200, [](Canvas& c) {
         ground(c, {0.82, 0.80, 0.72}, {0.62, 0.57, 0.46});
@@ -807,8 +874,13 @@ Material stain(const prints::Print& print, float shine, float glow) {
     return {.shine = shine, .glow = glow, .image = print, .isSheer = true};
 }
 
-Material wallpaper(const Vec& color, float scale, const prints::Print& print) {
-    return {.color = color, .pattern = Pattern::wallpaper, .scale = scale, .ornament = print};
+Material wallpaper(const Vec& color, float scale, const prints::Print& ornament, float panels) {
+    return {.color = color,
+            .pattern = Pattern::wallpaper,
+            .scale = scale,
+            .lower = {0.11f, 0.062f, 0.038f},
+            .border = panels,
+            .ornament = ornament};
 }
 
 Material printed(const prints::Print& print, float shine, float glow) {

@@ -47,14 +47,15 @@ Print eyes();                                     // drawn by somebody who had o
 
 // One repeat of a wallpaper's ornament; the next column starts half a height lower.
 Print damask();
+Print roses();
+Print nursery();  // horses, stars and moons
 
 }  // namespace prints
 
 // A surface with the print on it.
 Material printed(const prints::Print& print, float shine = 0.1f, float glow = 0);
-// The ornament all over a wall; 1 is half a metre high.
-Material wallpaper(const Vec& color, float scale = 1,
-                   const prints::Print& print = prints::damask());
+// The ornament all over a wall, above panels of dark wood as high as said.
+Material wallpaper(const Vec& color, float scale, const prints::Print& ornament, float panels = 0);
 // The print alone, without a surface of its own.
 Material stain(const prints::Print& print, float shine = 0, float glow = 0);
 

@@ -78,6 +78,13 @@ inline Material leaf(float tone = 1) {
 inline Material skin(float tone = 1) {
     return {Vec{0.42f, 0.31f, 0.25f} * tone, Pattern::skin, 1, 0.3f};
 }
+// A wall in two colours: oil paint up to the height, plaster above.
+inline Material painted(const Vec& above, float height, const Vec& below) {
+    return {.color = above, .pattern = Pattern::plaster, .lower = below, .border = height};
+}
+inline Material oldBoards() { return {{0.22f, 0.13f, 0.075f}, Pattern::planks, 1, 0.35f}; }
+inline Material oldCeiling() { return {{0.20f, 0.185f, 0.165f}, Pattern::plaster}; }
+inline Material rawConcrete() { return {{0.34f, 0.33f, 0.30f}, Pattern::concrete, 1, 0.3f}; }
 inline Material stone(const Vec& color = {0.34f, 0.32f, 0.29f}) {
     return {color, Pattern::concrete};
 }

@@ -1,13 +1,24 @@
 #include "Things.h"
 
+#include <stdexcept>
+
+#include "../areas/Areas.h"
+
 namespace scenery {
 
 const Things& allThings() {
     static const Things things = [] {
         Things joined = items();
-        for (Things more : {openings(), furniture(), fittings(), hospital(), figures(), keepsakes(),
-                            elevatorParts(), doorParts()})
+        auto take = [&](Things more) {
             joined.merge(more);
+            if (!more.empty())
+                throw std::logic_error("two things are called " + more.begin()->first);
+        };
+        for (const Things& more :
+             {openings(), furniture(), fittings(), hospital(), figures(), keepsakes(),
+              elevatorParts(), doorParts()})
+            take(more);
+        for (const Area& area : areas()) take(area.things);
         return joined;
     }();
     return things;

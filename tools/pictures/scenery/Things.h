@@ -50,7 +50,7 @@ inline Flat cellOf(const Thing& thing, float width, float height) {
 // Builds another thing as a part of this one.
 void buildInto(const Model& space, const std::string& name);
 
-// One function a file.
+// One function a file. What stands in one area only is in that area's file, in ../areas/.
 Things openings();      // doors, windows, lifts, stairs
 Things doorParts();     // what hangs on doors or is let into them
 Things furniture();     // tables, cabinets, beds, shelves

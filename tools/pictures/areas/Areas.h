@@ -1,0 +1,48 @@
+// The areas of the house, one file each, as in src/main/views/: how their places look, by the name
+// that the rooms give with beginArea(), and the things that stand only there.
+#pragma once
+
+#include <vector>
+
+#include "../scenery/Places.h"
+#include "../scenery/Things.h"
+
+namespace scenery {
+
+struct Area {
+    std::map<std::string, Place> places = {};
+    Things things = {};
+};
+const std::vector<Area>& areas();
+
+Area openingRoom();
+Area morgue();
+Area dormitoryHallway();
+Area dormitoryRooms();
+Area operatingRooms();
+Area sanctuaryHall();
+Area zodiacDoors();
+Area sanctuaryRooms();
+Area elevatorCars();
+Area diningRoom();
+Area darkDiningRoom();
+Area hallway1();
+Area pantry();
+Area threeRooms();
+Area babyRoom();
+Area bombRooms();
+Area sterileRooms();
+Area hangmanRooms();
+Area hallways2And3();
+Area pianoRoom();
+Area carouselHalls();
+Area darkAtrium();
+Area brightAtrium();
+Area galleries();
+Area testPages();
+
+// The atrium is one hall, by night and by day.
+Place atrium(void (*lights)(const Room&, Dice&), float tone);
+void lightAtriumByDay(const Room& room, Dice& dice);
+
+}  // namespace scenery

@@ -1,0 +1,45 @@
+// What lies about and shines in the rooms of many areas: pieces to put a place's look together
+// from.
+#pragma once
+
+#include "Places.h"
+#include "Prints.h"
+#include "Stuff.h"
+
+namespace scenery {
+
+// Lamps are placed by the room's size: 1 is the wall, the ceiling, the back.
+void lamp(const Room& room, float across, float upward, float ahead, const Vec& color, float size);
+// These are seen, where there is room for them. The first flickers no more than a picture can, and
+// has to be given its light by a lamp.
+void tubeLamp(const Room& room, float across, const Vec& color);
+void bulb(const Room& room, float across, float ahead, const Vec& color, float strength);
+// A window out of sight throws its panes on the wall.
+void windowLight(const Room& room, float side, const Vec& color);
+
+void skirting(const Room& room, const Material& material, float height);
+void cornice(const Room& room, const Material& material, float height);
+void ceilingPipes(const Room& room, Dice& dice);
+void looseCable(const Room& room, Dice& dice);
+void cobwebs(const Room& room);
+
+void rubble(const Room& room, Dice& dice, int count, const Material& material);
+void papers(const Room& room, Dice& dice, int count);
+void puddle(const Room& room, Dice& dice, const Material& liquid, float size);
+void bloodTrail(const Room& room, Dice& dice);  // drops in a row, as of something that was carried
+// What has been left on the back wall.
+void mark(const Room& room, Dice& dice, const prints::Print& print, float wide, float high,
+          float shine = 0);
+// Furniture that nobody asks about, where there is room.
+void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> names, int most);
+
+// Whole looks that several areas share.
+void dressOld(const Room& room, Dice& dice);       // rubble, papers, scratches in the plaster
+void dressHospital(const Room& room, Dice& dice);  // pipes, puddles, blood, trolleys
+void dressManor(const Room& room, Dice& dice);     // carved wood, a rug, armchairs
+void dressCellar(const Room& room, Dice& dice);    // pipes, barrels, water on the floor
+void lightFire(const Room& room, Dice& dice);
+void lightNight(const Room& room, Dice& dice);  // the moon, and a small lamp
+void lightTubes(const Room& room, Dice& dice);
+
+}  // namespace scenery
