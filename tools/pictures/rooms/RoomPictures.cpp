@@ -3,8 +3,8 @@
 #include "RoomPictures.h"
 
 #include <algorithm>
-#include <cstring>
 #include <sstream>
+#include <stdexcept>
 
 #include "../scenery/Places.h"
 #include "../scenery/Things.h"
@@ -23,52 +23,54 @@ namespace {
 
 constexpr const char* camera = "pictures/camera";  // what takes all these pictures
 
-// Words with which a room asks for something that is written there.
-constexpr const char *text = "text: ", *safeCode = "code of safe ", *tripSigns = "signs of trip ";
-bool isText(const std::string& words) {
-    return words.starts_with(text) || words.starts_with(safeCode) || words.starts_with(tripSigns);
-}
-
-int numberAt(const std::string& words, size_t place) { return std::stoi(words.substr(place)); }
-
-// "text: EXIT", "code of safe 2", or "signs of trip 5, 3 and 4": two of the six of that trip's
-// code.
-Placed placed(const std::string& words, const Frame& frame) {
-    if (words.starts_with(safeCode)) {
-        std::string digits;
-        for (int digit : codes::safes.at(numberAt(words, std::strlen(safeCode)) - 1))
-            digits += std::to_string(digit);
-        return {"sign", "", frame, digits};
-    }
-    if (words.starts_with(tripSigns)) {
-        const auto& code = codes::elevators.at(numberAt(words, std::strlen(tripSigns)) - 1);
-        std::string both;
-        for (const char* before : {", ", "and "}) {
-            const int place = numberAt(words, words.find(before) + std::strlen(before));
-            both += (both.empty() ? "" : " ") + std::string(code.at(place - 1)) + ":" +
-                    std::to_string(place);
-        }
-        return {"painted signs", "", frame, both};
-    }
-    if (words.starts_with(text)) return {"sign", "", frame, words.substr(std::strlen(text))};
-    return {thingIn(words), words, frame};
-}
-
-// What an overlay shows: "morgue drawer, open with crowbar and disk1".
-struct Change {
-    std::string thing;               // with its state
-    std::vector<std::string> items;  // inside it
+// What a room's data says of a thing: "morgue drawer, open with crowbar and disk1", "note: Thursday".
+struct Shown {
+    std::string thing;                    // with its state
+    std::string text = {};                // written on it
+    std::vector<std::string> items = {};  // inside it
 };
-Change changeIn(const std::string& words) {
-    const size_t inside = isText(words) ? std::string::npos : words.find(" with ");
-    Change change{words.substr(0, inside), {}};
-    if (inside == std::string::npos) return change;
+
+int numberAfter(const std::string& words, const std::string& before) {
+    const size_t at = words.find(before);
+    if (at == std::string::npos) throw std::invalid_argument("no \"" + before + '"');
+    return std::stoi(words.substr(at + before.size()));
+}
+
+std::string digitsOfSafe(const std::string& words) {
+    std::string digits;
+    for (int digit : codes::safes.at(numberAfter(words, "safe ") - 1)) digits += std::to_string(digit);
+    return digits;
+}
+
+// Two of the six of an elevator trip's code: "signs of trip 5, 3 and 4".
+std::string signsOfTrip(const std::string& words) {
+    const auto& code = codes::elevators.at(numberAfter(words, "trip ") - 1);
+    std::string both;
+    for (const char* before : {", ", "and "}) {
+        const int place = numberAfter(words, before);
+        both += (both.empty() ? "" : " ") + std::string(code.at(place - 1)) + ':' +
+                std::to_string(place);
+    }
+    return both;
+}
+
+Shown read(const std::string& words) {
+    constexpr const char* safe = "code of safe ";
+    if (words.starts_with("signs of trip ")) return {"painted signs", signsOfTrip(words)};
+    if (words.starts_with(safe)) return {"sign", digitsOfSafe(words)};
+    if (const size_t colon = words.find(": "); colon != std::string::npos) {
+        const std::string thing = words.substr(0, colon), text = words.substr(colon + 2);
+        return {thing == "text" ? "sign" : thing, text.starts_with(safe) ? digitsOfSafe(text) : text};
+    }
+    const size_t inside = words.find(" with ");
+    Shown shown{words.substr(0, inside)};
+    if (inside == std::string::npos) return shown;
     std::istringstream names(words.substr(inside + 6));
     for (std::string name; names >> name;) {
         if (name.ends_with(',')) name.pop_back();
-        if (name != "and") change.items.push_back(name);
+        if (name != "and") shown.items.push_back(name);
     }
-    return change;
+    return shown;
 }
 
 // "padlock, gone": it lies there until the overlay shows.
@@ -78,14 +80,29 @@ std::string stillThere(std::string words) {
     return words.erase(words.find(gone), std::string(gone).size());
 }
 
-// What is wrong with words of a room; "" for nothing.
-std::string mistakeIn(const std::string& words) {
-    if (words.empty() || isText(words)) return "";
-    const std::string thing = thingIn(words);
-    if (thing.empty()) return "shows \"" + words + "\", which names no thing";
-    const size_t comma = words.find(", ");
-    if (comma == std::string::npos || scenery::knowsState(thing, words.substr(comma))) return "";
-    return "shows \"" + words + "\", but " + thing + " has no such state";
+Placed placed(const Shown& shown, const Frame& frame) {
+    return {thingIn(shown.thing), shown.thing, frame, shown.text};
+}
+
+std::vector<std::string> mistakesIn(const std::string& words) {
+    if (words.empty()) return {};
+    if (isGone(words)) return mistakesIn(stillThere(words));
+    try {
+        const Shown shown = read(words);
+        const std::string thing = thingIn(shown.thing);
+        const size_t comma = shown.thing.find(", ");
+        if (thing.empty()) return {"shows \"" + shown.thing + "\", which names no thing"};
+        std::vector<std::string> mistakes;
+        if (comma != std::string::npos && !scenery::knowsState(thing, shown.thing.substr(comma)))
+            mistakes.push_back("shows \"" + shown.thing + "\", but " + thing + " has no such state");
+        for (const std::string& item : shown.items) {
+            if (scenery::items().count(item) == 0)
+                mistakes.push_back("shows \"" + item + "\", which is no item");
+        }
+        return mistakes;
+    } catch (const std::logic_error&) {  // of a number
+        return {"shows \"" + words + "\", which names no code"};
+    }
 }
 
 Frame frameOf(const Rectangle& r) {
@@ -155,13 +172,13 @@ class Furnishing {
     explicit Furnishing(const RoomData& room) : room_(room) {
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
             const std::string words = *spot->shows ? spot->shows : thingOfActions(spot->actions);
-            add(withinOverlays(placed(words, frameOf(spot->place))));
+            add(withinOverlays(placed(read(words), frameOf(spot->place))));
         }
         for (const RoomData::Sight& sight : room.sights)
-            add(withinOverlays(placed(sight.shows, frameOf(sight.place))));
+            add(withinOverlays(placed(read(sight.shows), frameOf(sight.place))));
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (isGone(overlay.shows))
-                add(placed(stillThere(overlay.shows), within(frameOf(overlay), 0.2f, 40)));
+                add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
             // An item lies there until it is found, unless something has to open first.
             const std::string item = foundItem(overlay.condition.node);
             if (!*overlay.shows && !item.empty() && !isInside(item))
@@ -172,8 +189,8 @@ class Furnishing {
     void apply(const RoomData::Overlay& overlay) {
         remove(foundItem(overlay.condition.node));
         if (!*overlay.shows) return;
-        const Change change = changeIn(overlay.shows);
-        Placed changed = placed(change.thing, frameOf(overlay));
+        const Shown shown = read(overlay.shows);
+        Placed changed = placed(shown, frameOf(overlay));
         const auto same = std::find_if(things.begin(), things.end(), [&](const Placed& thing) {
             return thing.thing == changed.thing && thing.frame.meets(changed.frame);
         });
@@ -183,6 +200,7 @@ class Furnishing {
         }
         if (same != things.end()) {
             same->state = changed.state;
+            same->text = changed.text;
             changed = *same;
             if (changed.state.find("open") != std::string::npos) removeWhatHangsOn(changed);
         } else {
@@ -191,7 +209,7 @@ class Furnishing {
             add(changed);
         }
         int number = 0;
-        for (const std::string& item : change.items) {
+        for (const std::string& item : shown.items) {
             // What an earlier overlay has laid there stays in its place.
             const bool isThere =
                 std::any_of(things.begin(), things.end(), [&](const Placed& thing) {
@@ -263,7 +281,7 @@ class Furnishing {
     bool isInside(const std::string& item) const {
         return std::any_of(room_.overlays.begin(), room_.overlays.end(),
                            [&](const RoomData::Overlay& overlay) {
-                               const std::vector<std::string> items = changeIn(overlay.shows).items;
+                               const std::vector<std::string> items = read(overlay.shows).items;
                                return std::count(items.begin(), items.end(), item) > 0;
                            });
     }
@@ -319,16 +337,22 @@ View viewOf(const RoomData& room, const Choice& isShown) {
     return view;
 }
 
+bool isBeneath(const RoomData::Overlay& other, const RoomData::Overlay& overlay) {
+    return other.slot < overlay.slot && frameOf(other).meets(frameOf(overlay));
+}
+
 View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {
-    return viewOf(room, [&](const RoomData::Overlay& other) {
-        return other.slot < overlay.slot && frameOf(other).meets(frameOf(overlay));
-    });
+    return viewOf(room, [&](const RoomData::Overlay& other) { return isBeneath(other, overlay); });
 }
 
 View viewAfter(const RoomData& room, const RoomData::Overlay& overlay) {
     return viewOf(room, [&](const RoomData::Overlay& other) {
-        return other.slot <= overlay.slot && frameOf(other).meets(frameOf(overlay));
+        return other.slot == overlay.slot || isBeneath(other, overlay);
     });
+}
+
+static std::string folderOf(const RoomData& room) {
+    return room.isPackaged ? "gameimages/" : "RAD_VIEW/";
 }
 
 // Whether the same things stand at the same places.
@@ -339,21 +363,19 @@ static bool areSame(const View& a, const View& b) {
 std::vector<std::string> mistakesIn(const RoomData& room) {
     std::vector<std::string> mistakes;
     auto note = [&](const std::string& where, const std::string& mistake) {
-        if (!mistake.empty())
-            mistakes.push_back("room " + std::to_string(room.id) + where + ' ' + mistake);
+        mistakes.push_back("room " + std::to_string(room.id) + where + ' ' + mistake);
     };
     if (!scenery::isPlace(room.area))
         note("", "lies in \"" + std::string(room.area) + "\", which has no look");
-    for (const RoomData::Spot& spot : room.spots) note(": a spot", mistakeIn(spot.shows));
+    auto noteAll = [&](const std::string& where, const char* words) {
+        for (const std::string& mistake : mistakesIn(words)) note(where, mistake);
+    };
+    for (const RoomData::Spot& spot : room.spots) noteAll(": a spot", spot.shows);
+    for (const RoomData::Sight& sight : room.sights) noteAll(": a sight", sight.shows);
     const View bare = viewOf(room);
     for (const RoomData::Overlay& overlay : room.overlays) {
         const std::string name = ": overlay " + std::to_string(overlay.picture);
-        const Change change = changeIn(overlay.shows);
-        note(name, mistakeIn(change.thing));
-        for (const std::string& item : change.items) {
-            if (scenery::items().count(item) == 0)
-                note(name, "shows \"" + item + "\", which is no item");
-        }
+        noteAll(name, overlay.shows);
         const View alone = viewOf(
             room, [&](const RoomData::Overlay& other) { return other.slot == overlay.slot; });
         // What an earlier overlay brings into sight may be what this one takes away.
@@ -364,29 +386,37 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
     return mistakes;
 }
 
-void addRoomPictures(Jobs& jobs) {
-    for (const auto& [id, room] : allRooms()) {
-        const std::string folder = room.isPackaged ? "gameimages/" : "RAD_VIEW/";
-        const View view = viewOf(room);
+std::string fileOf(const RoomData& room) {
+    return folderOf(room) + std::to_string(room.id) + ".jpg";
+}
+
+std::string fileOf(const RoomData& room, const RoomData::Overlay& overlay) {
+    return folderOf(room) + "overview_" + std::to_string(overlay.picture) + ".jpg";
+}
+
+void addRoomPictures(Jobs& jobs, const RoomData& room) {
+    const View view = viewOf(room);
+    jobs.push_back(pictureJob(
+        fileOf(room), camera, inputsOf(view), [view] { return photograph(view); },
+        [view] { return fingerprintOf(view); }));
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        const View before = viewBefore(room, overlay), after = viewAfter(room, overlay);
+        const Region region = regionOf(overlay);
+        const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) + ',' +
+                                  std::to_string(region.width) + ',' +
+                                  std::to_string(region.height);
         jobs.push_back(pictureJob(
-            folder + std::to_string(id) + ".jpg", camera, inputsOf(view),
-            [view] { return photograph(view); }, [view] { return fingerprintOf(view); }));
-        for (const RoomData::Overlay& overlay : room.overlays) {
-            const View before = viewBefore(room, overlay), after = viewAfter(room, overlay);
-            const Region region = regionOf(overlay);
-            const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) +
-                                      ',' + std::to_string(region.width) + ',' +
-                                      std::to_string(region.height);
-            jobs.push_back(pictureJob(
-                folder + "overview_" + std::to_string(overlay.picture) + ".jpg", camera,
-                place + inputsOf(before) + inputsOf(after),
-                [=] { return scenery::patch(before, after, region); },
-                [=] {
-                    return std::hash<std::string>()(place) + 31 * fingerprintOf(before) +
-                           fingerprintOf(after);
-                }));
-        }
+            fileOf(room, overlay), camera, place + inputsOf(before) + inputsOf(after),
+            [=] { return scenery::patch(before, after, region); },
+            [=] {
+                return std::hash<std::string>()(place) + 31 * fingerprintOf(before) +
+                       fingerprintOf(after);
+            }));
     }
+}
+
+void addRoomPictures(Jobs& jobs) {
+    for (const auto& [id, room] : allRooms()) addRoomPictures(jobs, room);
 }
 
 void addItemPictures(Jobs& jobs) {

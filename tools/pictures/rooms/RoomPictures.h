@@ -13,10 +13,17 @@ scenery::View viewOf(const RoomData& room, const Choice& isShown);
 scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
 scenery::View viewAfter(const RoomData& room, const RoomData::Overlay& overlay);
 scenery::Region regionOf(const RoomData::Overlay& overlay);
+// Whether the other one is drawn earlier and in the same place.
+bool isBeneath(const RoomData::Overlay& other, const RoomData::Overlay& overlay);
 
 // What the room's data says that no picture can show, each with the room and the word.
 std::vector<std::string> mistakesIn(const RoomData& room);
 
 void addRoomPictures(Jobs& jobs);
+void addRoomPictures(Jobs& jobs, const RoomData& room);
+// Where they lie in the game's resources.
+std::string fileOf(const RoomData& room);
+std::string fileOf(const RoomData& room, const RoomData::Overlay& overlay);
+
 void addItemPictures(Jobs& jobs);
 void addHintPictures(Jobs& jobs);

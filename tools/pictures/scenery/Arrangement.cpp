@@ -53,9 +53,7 @@ struct Standing {
 };
 
 std::shared_ptr<const Picture> imageOf(const Placed& placed) {
-    if (placed.text.empty()) return nullptr;
-    return placed.thing == "painted signs" ? prints::symbols(placed.text)
-                                           : prints::sign(placed.text);
+    return placed.text.empty() ? nullptr : prints::written(placed.thing, placed.text);
 }
 
 constexpr Frame nothingYet{1e9f, 1e9f, -1e9f, -1e9f};

@@ -523,6 +523,23 @@ Print symbols(const std::string& signs) {
     });
 }
 
+static Print chalked(const std::string& words) {
+    return once("chalked" + words, 720, 400, [=](Canvas& c) {
+        ground(c, {0.075, 0.11, 0.09}, {0.03, 0.05, 0.042});
+        c.text(words, 360, 200,
+               std::min(150.0, 900.0 / static_cast<double>(std::max<size_t>(1, words.size()))),
+               {0.82, 0.82, 0.76, 0.9});
+        c.grain(0.25, 4);
+    });
+}
+
+Print written(const std::string& thing, const std::string& words) {
+    if (thing == "sign") return sign(words);
+    if (thing == "painted signs") return symbols(words);
+    if (thing.find("board") != std::string::npos) return chalked(words);
+    return label(words, 300, 400);
+}
+
 Print calendar() {
     return once("calendar", 300, 380, [](Canvas& c) {
         ground(c, {0.82, 0.78, 0.68}, {0.66, 0.59, 0.46});

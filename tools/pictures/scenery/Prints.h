@@ -27,6 +27,8 @@ Print map();
 Print chess();
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
+// What somebody wrote on this thing.
+Print written(const std::string& thing, const std::string& words);
 Print calendar();
 // Signs of the elevators' buttons on a clear ground, each with the strokes that count it: "B1" or
 // "B1:3 2:4".

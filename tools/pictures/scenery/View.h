@@ -27,7 +27,7 @@ struct Placed {
     std::string thing;  // a name in Things.h
     std::string state;  // "open", "off", "seen from the side" ...
     Frame frame;
-    std::string text = {};  // what a sign says
+    std::string text = {};  // what is written on it
 };
 
 struct View {
