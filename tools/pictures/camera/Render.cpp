@@ -302,7 +302,7 @@ class Renderer {
             const Vec way = normalized(side * (out * cosine(turn)) + other * (out * sine(turn)) +
                                        seen.normal * std::sqrt(std::max(0.0f, 1 - random.y)));
             Hit hit;
-            if (!scene_.meet({start, way}, hit)) {
+            if (!meetSolid({start, way}, hit)) {
                 lit.indirect += scene_.ambient;
                 open += 1;
                 continue;
@@ -328,6 +328,18 @@ class Renderer {
                 lit.mirrored += mirrored(seen, seen.normal, shine, spread(first + 16 * ray)) * 0.5f;
         }
         return lit;
+    }
+
+    // Past stains and cobwebs, which keep no light away.
+    bool meetSolid(const Ray& ray, Hit& hit) const {
+        float gone = 0;
+        while (scene_.meet({ray.from + ray.way * gone, ray.way}, hit)) {
+            hit.distance += gone;
+            if (!scene_.material(*hit.triangle).isSheer) return true;
+            gone = hit.distance + 1e-4f;
+            hit = {};
+        }
+        return false;
     }
 
     static bool isSameSurface(const Lit& point, const Vec& place, const Vec& normal, float slack) {

@@ -59,7 +59,7 @@ inline Material paint(const Vec& color, float shine = 0.2f) {
 }
 inline Material paper(float tone = 1) { return {Vec{0.66f, 0.60f, 0.47f} * tone, Pattern::paper}; }
 inline Material blood() { return {{0.085f, 0.003f, 0.0025f}, Pattern::liquid, 1, 0.88f}; }
-inline Material water(const Vec& color = {0.02f, 0.028f, 0.026f}) {
+inline Material water(const Vec& color = {0.05f, 0.06f, 0.056f}) {
     return {color, Pattern::liquid, 1, 0.95f};
 }
 inline Material black(float tone = 1) { return paint(Vec{0.010f, 0.010f, 0.012f} * tone, 0.25f); }
