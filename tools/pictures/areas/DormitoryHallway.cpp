@@ -37,8 +37,8 @@ Area dormitoryHallway() {
                   .width = 3.3f,
                   .height = 2.9f,
                   .depth = 6.2f,
-                  .isHallway = true,
                   .haze = {0.028f, 0.032f, 0.03f},
+                  .isHallway = true,
                   .lights = light,
                   .dress = dress}},
             }};
