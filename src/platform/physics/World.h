@@ -1,0 +1,74 @@
+// Bodies that fall, bump and are pulled about: the physics of a puzzle.
+//
+//     world.start({.gravity = {0, 9.8}, .unitsPerMetre = 90});
+//     Body gear = world.add(picture, {.shapes = {Circle{130}}, .density = 10});
+//     Joint pull = world.touch(gear, {x, y}, {.maxForce = 150 * gear.mass()});
+//     pull.setTarget({event.x, event.y});
+//
+// A body's object follows it, in the coordinates of the group that holds it; an object that is
+// moved, also by a transition, takes its body along, and one that is removed ends it.
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "platform/physics/Body.h"
+
+namespace physics {
+
+struct WorldSpec {
+    Point gravity = {0, 9.8};  // metres a second squared
+    double unitsPerMetre = 30;
+    bool continuous = true;  // fast bodies don't jump through thin ones; costs time
+};
+
+struct Touch {
+    double maxForce;
+    double frequency = 5;  // how stiffly it pulls
+    double damping = 0.7;  // 1: without swinging
+};
+struct Motor {
+    double speed, maxTorque;
+};
+struct Limits {
+    double from, to;  // of the second body's turn against the first
+};
+struct Pivot {
+    std::optional<Motor> motor = {};
+    std::optional<Limits> limits = {};
+};
+struct Weld {
+    double frequency = 0;  // 0: rigid
+    double damping = 0;
+};
+
+class World {
+  public:
+    World() = default;
+    ~World() { stop(); }
+    World(const World&) = delete;
+    World& operator=(const World&) = delete;
+
+    void start(const WorldSpec& spec);  // empty; a running one is stopped first
+    void stop();                        // ends bodies and joints; the objects stay
+    bool isRunning() const { return simulation_ != nullptr; }
+    void setPaused(bool isPaused);
+    void setGravity(Point gravity);
+
+    Body add(const stage::Object& object, const BodySpec& spec);
+    Body addUnseen(Point position, const BodySpec& spec);  // a wall, a pin
+
+    Joint touch(const Body& body, Point grip, const Touch& touch);  // pulls `grip` to its target
+    // Bodies that are joined to each other don't bump.
+    Joint pivot(const Body& first, const Body& second, Point at, const Pivot& pivot = {});
+    Joint weld(const Body& first, const Body& second, Point at, const Weld& weld = {});
+    Joint rope(const Body& first, const Body& second, double maxLength);  // between positions
+    // The second bodies of two pivots turn against each other; with a ratio of 2, the first one
+    // twice as fast. It ends with either pivot.
+    Joint gear(const Joint& firstPivot, const Joint& secondPivot, double ratio = 1);
+
+  private:
+    std::shared_ptr<class Simulation> simulation_;
+};
+
+}  // namespace physics
