@@ -6,6 +6,7 @@
 #include "main/views/Rooms.h"
 #include "pictures/interface/Interface.h"
 #include "pictures/particles/Particles.h"
+#include "pictures/puzzles/Puzzles.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "sounds/Sounds.h"
 
@@ -26,6 +27,7 @@ int main(int argc, char** argv) {
     addInterface(jobs);
     addDevices(jobs);
     addParticles(jobs);
+    addPuzzles(jobs);
     addItemPictures(jobs);
     addRoomPictures(jobs);
     addHintPictures(jobs);

@@ -3,12 +3,16 @@
 #include "kvoCustomCode/Elevator/ElevatorPanel.h"
 #include "kvoCustomCode/Elevator/ElevatorRide.h"
 #include "kvoCustomCode/PaperReader.h"
+#include "kvoCustomCode/Puzzles/Stove.h"
+#include "kvoCustomCode/Puzzles/SwitchBoard.h"
 
 // To add one: its header above, and a member here.
 struct Scripts::All {
     PaperReader papers;
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
+    Stove stove;
+    SwitchBoard switchBoard;
 };
 
 Scripts::Scripts() : all_(std::make_unique<All>()) {}

@@ -4,6 +4,7 @@
 // filled high, by whoever brings them. What isn't there yet logs its name and does nothing.
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,8 @@ struct UnsavedResults {
     // The bomb's wiring, and the switches and lamps of its panel.
     bool allPegsCorrect = false, allWiresCorrect = false;
     bool bombSwitch1On = false, bombLight1On = false, bombSwitch2On = false, bombLight2On = false;
+
+    std::array<int, 5> stoveDials{};  // eighths of a turn; they stay as they were left
 };
 
 struct Game : UnsavedResults {
@@ -57,7 +60,11 @@ struct Game : UnsavedResults {
 
     // Puzzles.
     Entry<int> puzzleBlocks{"puzzleBlocks"};  // the board, 1 to 3
-    Entry<bool> puzzleGears{"puzzleGears"};   // whether the intro holds it
+    // Whether the intro holds it. Then the puzzle opens over the intro's black, puts its layer here,
+    // sends "Intro_ThreeGearsAttached", and stays until the intro closes it.
+    Entry<bool> puzzleGears{"puzzleGears"};
+    stage::Object gearsInIntro;
+    Entry<> closeGearsInIntro{"closeGearsInIntro"};
     Entry<> puzzlePiano{"puzzlePiano"};
     Entry<int> playPianoRound{"playPianoRound"};  // the lamps show a round's melody, 1 to 5
     Entry<> puzzleBomb{"puzzleBomb"};

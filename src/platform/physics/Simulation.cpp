@@ -144,6 +144,14 @@ void Simulation::remove(JointRecord& record) {
     std::erase_if(joints_, [&](const auto& each) { return each.get() == &record; });
 }
 
+void Simulation::forgetListeners() {
+    for (const auto& record : std::vector(bodies_)) {
+        // Moved out first, since what they hold may come back here as it goes.
+        const auto contact = std::exchange(record->onContact, nullptr);
+        const auto impact = std::exchange(record->onImpact, nullptr);
+    }
+}
+
 std::shared_ptr<BodyRecord> Simulation::find(const Body& body) {
     const auto record = body.record_.lock();
     if (!record || record->simulation.hasEnded_) return nullptr;

@@ -42,6 +42,7 @@ class Simulation : public std::enable_shared_from_this<Simulation>, b2ContactLis
     Joint add(b2JointDef& joint);
     void remove(BodyRecord& record);
     void remove(JointRecord& record);
+    void forgetListeners();
 
     static std::shared_ptr<BodyRecord> find(const Body& body);  // up to date with its object
     static std::shared_ptr<JointRecord> find(const Joint& joint) { return joint.record_.lock(); }

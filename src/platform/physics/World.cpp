@@ -44,6 +44,10 @@ void World::setGravity(Point gravity) {
     }
 }
 
+void World::forgetListeners() {
+    if (simulation_) simulation_->forgetListeners();
+}
+
 Body World::add(const stage::Object& object, const BodySpec& spec) {
     if (!simulation_ || !object) return {};
     const auto record = std::make_shared<BodyRecord>(*simulation_);

@@ -54,6 +54,7 @@ class World {
     bool isRunning() const { return simulation_ != nullptr; }
     void setPaused(bool isPaused);
     void setGravity(Point gravity);
+    void forgetListeners();  // nobody hears of contacts any more
 
     Body add(const stage::Object& object, const BodySpec& spec);
     Body addUnseen(Point position, const BodySpec& spec);  // a wall, a pin

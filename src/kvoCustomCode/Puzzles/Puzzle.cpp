@@ -1,0 +1,148 @@
+#include "kvoCustomCode/Puzzles/Puzzle.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "main/interface/Checklist.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Stage.h"
+#include "platform/time/Clock.h"
+
+bool Puzzle::open(const std::string& background, double fadeIn) {
+    if (!cover_.open(fadeIn)) return false;
+    log("INITIALIZING PUZZLE");
+    cover_.hold(worldRuns_);
+    cover_.layer.insert(tarnvel.display->displayImageAtGameResolution(
+        std::string("kvoCustomCode/Puzzles/images/") + folder_, background));
+    return true;
+}
+
+stage::Object Puzzle::show(const std::string& file, double x, double y) {
+    stage::Object picture =
+        stage::image(std::string("kvoCustomCode/Puzzles/images/") + folder_ + "/" + file);
+    picture.setPosition(x, y);
+    cover_.layer.insert(picture);
+    return picture;
+}
+
+void Puzzle::onTouch(stage::Object piece, std::function<void()> action) {
+    piece.addTouchListener(time().bind([action = std::move(action)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) action();
+        return true;
+    }));
+}
+
+// ---- Pieces that follow the finger.
+
+void Puzzle::letDrag(stage::Object piece, const Drag& drag) {
+    piece.addTouchListener(time().bind([=, this](const TouchEvent& event) {
+        follow(piece, drag, event);
+        return true;
+    }));
+}
+
+void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event) {
+    if (event.phase == TouchPhase::began) {
+        piece.captureTouch(event.finger);
+        held_[event.finger] = {piece};
+    }
+    const auto found = held_.find(event.finger);
+    if (found == held_.end() || found->second.piece != piece) return;  // it began elsewhere
+    Held& held = found->second;
+    if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
+        stage::Object::releaseTouch(event.finger);
+        held.pull.remove();
+        const bool isTap = !held.isLifted;
+        held_.erase(found);
+        if (isTap && drag.tap) drag.tap();
+        if (!isTap && drag.drop && !isHeld(piece)) drag.drop();
+        return;
+    }
+    const stage::Point finger{event.x, event.y};
+    const double way = std::hypot(event.x - event.xStart, event.y - event.yStart);
+    if (!held.isLifted && way >= drag.distance) {
+        held.isLifted = true;
+        if (drag.lift) held.pull = drag.lift(finger);
+    }
+    held.pull.setTarget(drag.aim ? drag.aim(finger) : finger);
+}
+
+bool Puzzle::isHeld(const stage::Object& piece) const {
+    return std::ranges::any_of(held_, [&](const auto& each) { return each.second.piece == piece; });
+}
+
+int Puzzle::targetNear(stage::Point piece, double tolerance,
+                       const std::vector<stage::Point>& targets) {
+    const auto found = std::ranges::find_if(targets, [&](stage::Point target) {
+        return std::abs(target.x - piece.x) <= tolerance &&
+               std::abs(target.y - piece.y) <= tolerance;
+    });
+    return found == targets.end() ? -1 : static_cast<int>(found - targets.begin());
+}
+
+// ---- The way out.
+
+void Puzzle::addButtons(const Buttons& buttons) {
+    auto add = [=, this] {
+        addButton("back_arrow.png", buttons.x, buttons.y, 1, buttons.leave);
+        if (buttons.hintDistance == 0) return;
+        addButton("hint_button.png", buttons.x + buttons.hintDistance, buttons.y,
+                  buttons.hintOpacity, [] {
+                      tarnvel.checklist->bringListToFront();
+                      tarnvel.checklist->checklistShow();
+                  });
+    };
+    if (buttons.delay > 0) {
+        time().after(buttons.delay, add);
+    } else {
+        add();
+    }
+}
+
+// Acts when the finger goes up, but only one that went down on it: the tap that opened the puzzle
+// may lie on a button that has come meanwhile.
+void Puzzle::addButton(const char* picture, double x, double y, double opacity,
+                       std::function<void()> action) {
+    stage::Object button = stage::image(std::string("kvoCustomCode/images/") + picture);
+    button.setPosition(x, y);
+    button.setOpacity(opacity);
+    cover_.layer.insert(button);
+    letDrag(button, {.distance = buttonSize / 2, .tap = std::move(action)});
+}
+
+void Puzzle::letGo() {
+    for (auto& [finger, held] : std::exchange(held_, {})) held.pull.remove();
+    world.forgetListeners();
+}
+
+void Puzzle::close(int story, double fadeOut) {
+    if (!isOpen()) return;
+    letGo();
+    rule::run(story);
+    cover_.close(fadeOut, [this] { log("DESTROYING"); });
+}
+
+void Puzzle::fadeAway(double fadeOut) {
+    if (!isOpen()) return;
+    letGo();
+    time().close();  // its pieces hear of no touch any more
+    time().to(layer(), {.opacity = 0, .time = fadeOut, .onComplete = [this] {
+                            log("DESTROYING");
+                            cover_.drop();
+                        }});
+}
+
+void Puzzle::log(const std::string& step) const {
+    printToConsole(std::string(subject_) + ": " + step);
+}
+
+void HitSound::play(const std::string& path) {
+    const double second = std::floor(Clock::wall());
+    if (second == lastSecond_) return;
+    lastSecond_ = second;
+    tarnvel.sound->soundFile(path);
+}

@@ -1,0 +1,107 @@
+// What all puzzles share: a board over the game, its pictures, the arrow out of it and the button
+// for hints, pieces that follow the finger, and an end in words of rules.
+//
+//     if (!puzzle_.open("bg.jpg")) return;  // it is open already
+//     stage::Object dial = puzzle_.show("knob.png", 125, 327);
+//     puzzle_.onTouch(dial, [=, this] { turn(dial); });
+//     puzzle_.addButtons({.x = 1100, .y = 585, .leave = [this] { puzzle_.close(); }});
+//     ...
+//     puzzle_.close(solved_);
+//
+// From the moment it closes, nothing of the above is called any more.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "main/core/Cover.h"
+#include "platform/physics/World.h"
+
+class Puzzle {
+  public:
+    // The subject begins its lines in the log: "STOVE PUZZLE". The folder, in Puzzles/images, holds
+    // its pictures.
+    Puzzle(const char* subject, const char* folder) : subject_(subject), folder_(folder) {}
+
+    // False when it is open or still fades. The redraw of the tap that opened it shows nothing.
+    bool open(const std::string& background, double fadeIn = 400);
+    bool isOpen() const { return cover_.isOpen(); }
+
+    stage::Object layer() const { return cover_.layer; }  // in which everything lies
+    Scope& time() { return cover_.time; }                 // what runs no longer than the puzzle
+    physics::World world;  // started by those who want it; ends with the puzzle
+
+    // A picture of the puzzle's folder, with its anchor at (x, y).
+    stage::Object show(const std::string& file, double x, double y);
+
+    // Acts as soon as a finger touches it.
+    void onTouch(stage::Object piece, std::function<void()> action);
+
+    struct Drag {
+        // Frees the piece from where it hangs, and gives what pulls it.
+        std::function<physics::Joint(stage::Point finger)> lift = {};
+        std::function<void()> drop = {};
+        // Where a piece is pulled that can't go everywhere; else to the finger.
+        std::function<stage::Point(stage::Point finger)> aim = {};
+        // A finger that stays nearer to its start than this doesn't lift the piece, but taps it.
+        double distance = 0;
+        std::function<void()> tap = {};
+    };
+    // Several fingers may hold a piece; it drops when the last one lets go.
+    void letDrag(stage::Object piece, const Drag& drag);
+    bool isHeld(const stage::Object& piece) const;
+
+    struct Buttons {
+        double x, y;  // of the arrow
+        std::function<void()> leave;
+        double hintOpacity = 1;
+        double hintDistance = 100;  // to the right of the arrow; 0: there is none
+        double delay = 0;           // until they come
+    };
+    static constexpr double buttonSize = 90;
+    void addButtons(const Buttons& buttons);
+
+    // Runs the rules, draws the view silently beneath, and fades.
+    void close(int story = -1, double fadeOut = 400);
+    // Fades beneath a scene that lies over it, or in one that holds it: that draws the view.
+    void fadeAway(double fadeOut = 400);
+
+    void log(const std::string& step) const;
+
+    // The first target that lies this near on both axes, or -1.
+    static int targetNear(stage::Point piece, double tolerance,
+                          const std::vector<stage::Point>& targets);
+
+  private:
+    struct Held {
+        stage::Object piece;
+        physics::Joint pull = {};
+        bool isLifted = false;
+    };
+
+    void addButton(const char* picture, double x, double y, double opacity,
+                   std::function<void()> action);
+    void follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event);
+    void letGo();
+
+    const char* subject_;
+    const char* folder_;
+    std::map<FingerId, Held> held_;
+    // Goes off with the cover, however that ends.
+    SharedSwitch worldRuns_{[this](bool runs) {
+        if (!runs) world.stop();
+    }};
+    Cover cover_;
+};
+
+// The sound of a piece that bumps into things: once in each second of the clock, however often it
+// is called.
+class HitSound {
+  public:
+    void play(const std::string& path);
+
+  private:
+    double lastSecond_ = -1;
+};

@@ -1,0 +1,54 @@
+#include "kvoCustomCode/Puzzles/Stove.h"
+
+#include "main/Tarnvel.h"
+#include "main/core/SoundOperations.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
+
+using namespace rule;
+using namespace flag;
+
+namespace {
+
+constexpr int stepsAround = 8;
+constexpr double step = 360.0 / stepsAround;
+
+}  // namespace
+
+void turnDial(StoveDials& dials, size_t dial) { dials[dial] = (dials[dial] + 1) % stepsAround; }
+
+bool areRight(const StoveDials& dials) { return dials == StoveDials{6, 1, 6, 5, 4}; }
+
+Stove::Stove()
+    : solved_(keep({message(10084), set(kitchenPuzzleComplete), set(stovePuzzleSolved),
+                    objective(1730), rule::play("EmblemFallDownChimney"),
+                    milestone("Puzzle Completed - Sanctuary Stove")})) {
+    game->puzzleStove = [this] { play(); };
+    game->puzzleStove.endings = {solved_};
+}
+
+void Stove::play() {
+    constexpr stage::Point places[] = {{125, 327}, {318, 329}, {508, 330}, {696, 330}, {1150, 331}};
+    constexpr double shaft = 0.62;  // of the picture's height; its pointer stands out at the top
+    if (!puzzle_.open("bg.jpg")) return;
+    for (size_t dial = 0; dial < std::size(places); ++dial) {
+        stage::Object picture = puzzle_.show("knob.png", places[dial].x, places[dial].y);
+        picture.setAnchor(0.5, shaft);
+        picture.setRotation(step * game->stoveDials[dial]);
+        puzzle_.onTouch(picture, [=, this] { turn(dial, picture); });
+    }
+    puzzle_.addButtons({.x = screen::contentWidth - 2 * Puzzle::buttonSize,
+                        .y = screen::contentHeight - 1.5 * Puzzle::buttonSize,
+                        .leave = [this] { puzzle_.close(); },
+                        .hintOpacity = 0.9});
+}
+
+void Stove::turn(size_t dial, stage::Object picture) {
+    constexpr double turnTime = 80;
+    const double before = step * game->stoveDials[dial];
+    picture.setRotation(before);
+    puzzle_.time().to(picture, {.rotation = before + step, .time = turnTime});
+    turnDial(game->stoveDials, dial);
+    tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3");
+    if (areRight(game->stoveDials)) puzzle_.close(solved_);
+}

@@ -1,0 +1,2 @@
+#include "Puzzles.h"
+void addGears(Jobs&) {}

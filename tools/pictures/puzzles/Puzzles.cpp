@@ -1,0 +1,12 @@
+#include "Puzzles.h"
+
+void addPuzzles(Jobs& jobs) {
+    addStove(jobs);
+    addSwitchBoard(jobs);
+    addGears(jobs);
+}
+
+Job puzzlePicture(const std::string& name, std::function<Picture()> draw) {
+    return pictureJob("kvoCustomCode/Puzzles/images/" + name, "pictures/puzzles", "",
+                      std::move(draw));
+}

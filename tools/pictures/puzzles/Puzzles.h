@@ -1,0 +1,14 @@
+// The boards of the puzzles and their pieces, made of plates (Relief.h).
+#pragma once
+
+#include "../Picture.h"
+#include "Relief.h"
+
+void addPuzzles(Jobs& jobs);
+
+void addStove(Jobs& jobs);
+void addSwitchBoard(Jobs& jobs);
+void addGears(Jobs& jobs);
+
+// A picture of a puzzle's folder.
+Job puzzlePicture(const std::string& name, std::function<Picture()> draw);
