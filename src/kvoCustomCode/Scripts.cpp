@@ -3,6 +3,7 @@
 #include "kvoCustomCode/Elevator/ElevatorPanel.h"
 #include "kvoCustomCode/Elevator/ElevatorRide.h"
 #include "kvoCustomCode/PaperReader.h"
+#include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
 
@@ -11,6 +12,7 @@ struct Scripts::All {
     PaperReader papers;
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
+    Gears gears;
     Stove stove;
     SwitchBoard switchBoard;
 };

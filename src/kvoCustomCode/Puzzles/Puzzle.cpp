@@ -15,7 +15,7 @@
 bool Puzzle::open(const std::string& background, double fadeIn) {
     if (!cover_.open(fadeIn)) return false;
     log("INITIALIZING PUZZLE");
-    cover_.hold(worldRuns_);
+    cover_.hold(isThere_);
     cover_.layer.insert(tarnvel.display->displayImageAtGameResolution(
         std::string("kvoCustomCode/Puzzles/images/") + folder_, background));
     return true;
@@ -114,26 +114,48 @@ void Puzzle::addButton(const char* picture, double x, double y, double opacity,
     letDrag(button, {.distance = buttonSize / 2, .tap = std::move(action)});
 }
 
-void Puzzle::letGo() {
+void Puzzle::hum(const std::string& path, double volume) {
+    constexpr double fadeTime = 100;
+    if (volume <= 0) return sound::stop(humChannel_);
+    if (humChannel_ == 0 && !tarnvel.sound->soundIsMuted()) {
+        if (!hum_) hum_ = tarnvel.sound->soundLoad(path);
+        humChannel_ = sound::play(hum_, {.loops = sound::forEver,
+                                         .onEnd = time().bind([this] { humChannel_ = 0; }),
+                                         .endsWhenStopped = true});
+        sound::setVolume(humChannel_, 0);
+    }
+    sound::fade(humChannel_, volume, fadeTime);
+}
+
+void Puzzle::letGo(double fadeOut) {
     for (auto& [finger, held] : std::exchange(held_, {})) held.pull.remove();
     world.forgetListeners();
+    sound::fadeOut(std::exchange(humChannel_, 0), fadeOut);
+}
+
+void Puzzle::endWhatGoesOn() {
+    world.stop();
+    held_.clear();
+    sound::stop(std::exchange(humChannel_, 0));
+    hum_ = {};
 }
 
 void Puzzle::close(int story, double fadeOut) {
     if (!isOpen()) return;
-    letGo();
+    letGo(fadeOut);
     rule::run(story);
     cover_.close(fadeOut, [this] { log("DESTROYING"); });
 }
 
-void Puzzle::fadeAway(double fadeOut) {
+void Puzzle::fadeAway(int story, double fadeOut) {
     if (!isOpen()) return;
-    letGo();
+    letGo(fadeOut);
     time().close();  // its pieces hear of no touch any more
     time().to(layer(), {.opacity = 0, .time = fadeOut, .onComplete = [this] {
                             log("DESTROYING");
                             cover_.drop();
                         }});
+    rule::run(story);
 }
 
 void Puzzle::log(const std::string& step) const {

@@ -18,6 +18,7 @@
 
 #include "main/core/Cover.h"
 #include "platform/physics/World.h"
+#include "platform/sound/Sound.h"
 
 class Puzzle {
   public:
@@ -63,10 +64,14 @@ class Puzzle {
     static constexpr double buttonSize = 90;
     void addButtons(const Buttons& buttons);
 
+    // A sound that goes on and on, no longer than the puzzle; a volume of 0 ends it.
+    void hum(const std::string& path, double volume);
+
     // Runs the rules, draws the view silently beneath, and fades.
     void close(int story = -1, double fadeOut = 400);
-    // Fades beneath a scene that lies over it, or in one that holds it: that draws the view.
-    void fadeAway(double fadeOut = 400);
+    // Fades beneath a scene that the rules have begun over it, or in one that holds it: that draws
+    // the view.
+    void fadeAway(int story = -1, double fadeOut = 400);
 
     void log(const std::string& step) const;
 
@@ -84,14 +89,17 @@ class Puzzle {
     void addButton(const char* picture, double x, double y, double opacity,
                    std::function<void()> action);
     void follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event);
-    void letGo();
+    void letGo(double fadeOut);
+    void endWhatGoesOn();
 
     const char* subject_;
     const char* folder_;
     std::map<FingerId, Held> held_;
+    sound::Sound hum_;
+    sound::Channel humChannel_ = 0;
     // Goes off with the cover, however that ends.
-    SharedSwitch worldRuns_{[this](bool runs) {
-        if (!runs) world.stop();
+    SharedSwitch isThere_{[this](bool isThere) {
+        if (!isThere) endWhatGoesOn();
     }};
     Cover cover_;
 };

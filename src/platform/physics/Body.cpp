@@ -29,6 +29,18 @@ Point Body::position() const {
     return record ? record->simulation.toUnits(record->body->GetPosition()) : Point();
 }
 
+void Body::setPosition(Point position) {
+    const auto record = Simulation::find(*this);
+    if (!record) return;
+    record->place(position, rotation());
+    record->object.setPosition(position.x, position.y);
+}
+
+double Body::rotation() const {
+    const auto record = Simulation::find(*this);
+    return record ? record->body->GetAngle() / degree : 0;
+}
+
 double Body::mass() const {
     const auto record = Simulation::find(*this);
     return record ? record->body->GetMass() : 0;

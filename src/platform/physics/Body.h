@@ -59,6 +59,8 @@ class Body {
     void remove();  // with its joints; its object stays
 
     Point position() const;
+    void setPosition(Point position);
+    double rotation() const;
     double mass() const;
     Point velocity() const;
     void setVelocity(Point velocity);

@@ -159,18 +159,21 @@ std::shared_ptr<BodyRecord> Simulation::find(const Body& body) {
     return record;
 }
 
-void BodyRecord::followObject() {
-    if (!object) return;
-    const Point now{object.x(), object.y()};
-    if (now == position && object.rotation() == rotation) return;
-    position = now;
-    rotation = object.rotation();
-    body->SetTransform(simulation.toMetres(now), static_cast<float>(rotation * degree));
+void BodyRecord::place(Point newPosition, double newRotation) {
+    position = newPosition;
+    rotation = newRotation;
+    body->SetTransform(simulation.toMetres(position), static_cast<float>(rotation * degree));
     body->SetAwake(true);
     // What rested on it sleeps on otherwise, in mid-air.
     for (b2ContactEdge* each = body->GetContactList(); each; each = each->next) {
         each->other->SetAwake(true);
     }
+}
+
+void BodyRecord::followObject() {
+    if (!object) return;
+    const Point there{object.x(), object.y()};
+    if (there != position || object.rotation() != rotation) place(there, object.rotation());
 }
 
 void BodyRecord::moveObject() {

@@ -23,6 +23,7 @@ struct BodyRecord : std::enable_shared_from_this<BodyRecord> {
     std::function<void(const Body&, double)> onImpact = {};
 
     explicit BodyRecord(Simulation& owner) : simulation(owner) {}
+    void place(Point position, double rotation);
     void followObject();
     void moveObject();
 };

@@ -1,2 +1,223 @@
+// The wall of axles and its gears, of four sizes, whose teeth fit into each other.
+//
+// A gear turns in the game, so it is lit evenly; its shadow and the gloss of the lamp are pictures
+// of their own, which stay where they are.
+#include "../camera/Noise.h"
 #include "Puzzles.h"
-void addGears(Jobs&) {}
+
+using namespace scenery;
+
+namespace {
+
+const Material planks{.color = {0.085f, 0.055f, 0.035f}, .pattern = Pattern::planks, .shine = 0.2f};
+const Material iron{
+    .color = {0.085f, 0.085f, 0.09f}, .pattern = Pattern::rust, .shine = 0.35f, .isMetal = true};
+const Material steel{
+    .color = {0.15f, 0.15f, 0.15f}, .pattern = Pattern::metal, .shine = 0.6f, .isMetal = true};
+const Material bronze{
+    .color = {0.17f, 0.085f, 0.04f}, .pattern = Pattern::metal, .shine = 0.5f, .isMetal = true};
+const Material brass{
+    .color = {0.24f, 0.155f, 0.05f}, .pattern = Pattern::metal, .shine = 0.55f, .isMetal = true};
+const Material copper{
+    .color = {0.26f, 0.10f, 0.05f}, .pattern = Pattern::metal, .shine = 0.55f, .isMetal = true};
+const Material dark{.color = {0.012f, 0.011f, 0.010f}, .shine = 0.1f};
+const Material red{.color = {0.30f, 0.025f, 0.015f}, .shine = 0.3f};
+const Material blood{.color = {0.045f, 0.004f, 0.003f}, .shine = 0.5f};
+
+// The game meshes them by the same radius and number (kvoCustomCode/Puzzles/Gears.cpp).
+struct Gear {
+    const char* name;
+    int width;
+    float radius;  // to the middle of the teeth, nearly
+    int teeth, spokes;
+    const Material* material;
+};
+const Gear gears[] = {{"Gear4", 300, 130, 26, 6, &steel},
+                      {"Gear3", 218, 102, 20, 5, &brass},
+                      {"Gear2", 168, 78, 15, 5, &bronze},
+                      {"Gear1", 128, 56, 11, 0, &copper}};
+
+constexpr float above = 5.5f, below = 10;  // what a tooth reaches beyond and within the radius
+constexpr float rim = 0.70f, hub = 0.30f;  // of the radius
+
+float angleOf(float x, float y) {
+    // An arc tangent that is the same on every machine.
+    const float ax = std::abs(x), ay = std::abs(y);
+    const float t = std::min(ax, ay) / std::max(std::max(ax, ay), 1e-6f), q = t * t;
+    float angle =
+        t * (0.9998660f - q * (0.3302995f - q * (0.1801410f - q * (0.0851330f - q * 0.0208351f))));
+    if (ay > ax) angle = pi / 2 - angle;
+    if (x < 0) angle = pi - angle;
+    return y < 0 ? -angle : angle;
+}
+
+// How far from the middle of the nearest of `count` parts of the circle, in pixels along it.
+float fromNearest(float x, float y, int count) {
+    const float turn = angleOf(x, y) / (2 * pi) * static_cast<float>(count);
+    return std::abs(turn - std::floor(turn + 0.5f)) * 2 * pi / static_cast<float>(count) *
+           length({x, y, 0});
+}
+
+// The first tooth points to the right.
+Outline toothed(float centre, float radius, int teeth) {
+    return [=](float px, float py) {
+        const float x = px - centre, y = py - centre, r = length({x, y, 0});
+        const float across = fromNearest(x, y, teeth);
+        const float pitch = 2 * pi * radius / static_cast<float>(teeth);
+        // Its flanks lean towards each other.
+        const float halfTooth = 0.235f * pitch - 0.32f * (r - radius);
+        const float body = r - (radius - below);
+        const float tooth = std::max(r - (radius + above), 0.93f * (across - halfTooth));
+        return std::min(body, tooth);
+    };
+}
+
+Outline windows(float centre, float radius, int spokes) {
+    return [=](float px, float py) {
+        const float x = px - centre, y = py - centre, r = length({x, y, 0});
+        const float corner = 0.07f * radius, thickness = 0.075f * radius;
+        const float across =
+            std::abs(r - (rim + hub) / 2 * radius) - (rim - hub) / 2 * radius + corner;
+        const float along = thickness - fromNearest(x, y, spokes) + corner;
+        return length({std::max(across, 0.0f), std::max(along, 0.0f), 0}) +
+               std::min(std::max(across, along), 0.0f) - corner;
+    };
+}
+
+Picture draw(const Gear& gear, bool hasArrow) {
+    const float c = static_cast<float>(gear.width) / 2, r = gear.radius;
+    Outline whole = toothed(c, r, gear.teeth);
+    if (gear.spokes > 0) whole = without(whole, windows(c, r, gear.spokes));
+    std::vector<Plate> plates{{whole, 12, *gear.material, 3}};
+    const Outline face = without(circle(c, c, rim * r), circle(c, c, hub * r));
+    plates.push_back({gear.spokes > 0 ? without(face, windows(c, r, gear.spokes)) : face, 8,
+                      *gear.material, 1.5f});
+    if (gear.spokes == 0) {
+        for (int hole = 0; hole < 5; ++hole) {
+            const float angle = 2 * pi * (static_cast<float>(hole) + 0.5f) / 5;
+            plates.push_back(
+                {circle(c + 0.5f * r * cosine(angle), c + 0.5f * r * sine(angle), 5), 2, dark, 1});
+        }
+    }
+    if (hasArrow) {  // the way it has to turn
+        for (int arrow = 0; arrow < 3; ++arrow) {
+            const float turn = static_cast<float>(arrow) * 120 + 60;
+            const Outline head = [=](float x, float y) {
+                const float dx = x - c, dy = y - (c - 0.815f * r);  // at the top, to the right
+                return std::max(std::abs(dy) * 0.78f + dx * 0.62f - 9, -dx - 3);
+            };
+            const Outline tail = [=](float x, float y) {
+                const float band = std::abs(length({x - c, y - c, 0}) - 0.815f * r) - 3.4f;
+                return std::max({band, x - c + 1, c - 0.62f * r - x, y - c});
+            };
+            plates.push_back({turned(both(head, tail), c, c, turn), 12.6f, red, 0.6f});
+        }
+    }
+    plates.push_back({circle(c, c, 0.20f * r + 3), 18, *gear.material, 4});
+    plates.push_back({circle(c, c, 9), 12, dark, 1});
+    return relief(gear.width, gear.width, plates, {.isEven = true, .strength = 0.62f});
+}
+
+// For a gear of any size: white and black over its solid parts.
+Picture gloss() {
+    constexpr int size = 256;
+    Picture picture(size, size);
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const float dx = (static_cast<float>(x) + 0.5f) / size * 2 - 1;
+            const float dy = (static_cast<float>(y) + 0.5f) / size * 2 - 1;
+            const float r = length({dx, dy, 0}) / 0.93f;  // the picture is wider than the gear
+            const float onRim = smooth(0.70f, 0.72f, r) * smooth(0.89f, 0.87f, r);
+            const float onHub = smooth(0.27f, 0.25f, r);
+            // A turned face shines in two fans, towards the lamp and away from it.
+            const float towards = (-0.6f * dx - 0.8f * dy) / std::max(0.02f, length({dx, dy, 0}));
+            const float fans = power(std::abs(towards), 9) * (towards > 0 ? 0.42f : 0.22f);
+            const float slope = 0.20f * towards;
+            const float light = (onRim + onHub) * (fans + slope - 0.04f);
+            uint8_t* pixel = picture.at(x, y);
+            pixel[0] = light > 0 ? 255 : 0;
+            pixel[1] = light > 0 ? 240 : 0;
+            pixel[2] = light > 0 ? 214 : 0;
+            pixel[3] = static_cast<uint8_t>(255 * std::min(0.9f, std::abs(light)));
+        }
+    }
+    return picture;
+}
+
+Picture shadow() {
+    constexpr int size = 256;
+    Picture picture(size, size);
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const float dx = (static_cast<float>(x) + 0.5f) / size * 2 - 1;
+            const float dy = (static_cast<float>(y) + 0.5f) / size * 2 - 1;
+            const float strength = smooth(1.0f, 0.78f, length({dx, dy, 0}));
+            picture.at(x, y)[3] = static_cast<uint8_t>(255 * 0.62f * strength);
+        }
+    }
+    return picture;
+}
+
+Picture wall() {
+    std::vector<Plate> plates{{box(640, 360, 1400, 800), 0, planks, 0}};
+    for (float y : {54.0f, 666.0f}) {  // iron bands across the boards
+        plates.push_back({box(640, y, 1320, 46), 7, iron, 3, 90});
+        for (float x = 40; x < 1280; x += 80) plates.push_back({circle(x, y, 7), 13, iron, 6});
+    }
+    plates.push_back({box(640, 720, 1320, 14), 30, iron, 5, 90});  // the ledge where gears lie
+    // Blood, from where a hand has slid down.
+    const Outline hand = [](float x, float y) {
+        const float dx = (x - 880) / 105, dy = (y - 300) / 85;
+        return 55 * (length({dx, dy, 0}) + 2.2f * clouds(x * 0.014f, y * 0.014f) - 1.75f);
+    };
+    plates.push_back({hand, 0, blood, 0, 0, 0.9f});
+    for (int finger = 0; finger < 4; ++finger) {
+        const float number = static_cast<float>(finger),
+                    length = 200 - 30 * std::abs(number - 1.3f);
+        const Outline trace = [=](float x, float y) {
+            const float down = (y - 290) / length;
+            const float middle = 838 + 27 * number + 9 * clouds(y * 0.008f, number);
+            const float width = 15 - 11 * down - 9 * clouds(x * 0.05f, y * 0.012f);
+            return down < 0 || down > 1 ? 20 : std::abs(x - middle) - width;
+        };
+        plates.push_back({trace, 0, blood, 0, 0, 0.95f});
+    }
+    return relief(1280, 720, plates, {.falloff = 0.7f, .pixelsPerMetre = 620});
+}
+
+Picture axle() {
+    constexpr float c = 20;
+    return relief(40, 40,
+                  {{circle(c, c, 18), 5, iron, 3},
+                   {circle(c, c, 9), 16, steel, 4},
+                   {box(c, c, 10, 2.4f), 12, dark, 0.5f}});
+}
+
+// Bears a gear at the edge of the wall; half of it is seen.
+Picture panel() {
+    constexpr int width = 48, height = 248;
+    std::vector<Plate> plates{
+        {box(width / 2.0f, height / 2.0f, width, height - 4, 9), 26, iron, 6}};
+    for (float y : {22.0f, 124.0f, 226.0f}) {
+        plates.push_back({circle(width - 14.0f, y, 7), 32, steel, 5});
+    }
+    return relief(width, height, plates);
+}
+
+}  // namespace
+
+void addGears(Jobs& jobs) {
+    auto add = [&](const std::string& name, std::function<Picture()> picture) {
+        jobs.push_back(puzzlePicture("Gears/" + name, std::move(picture)));
+    };
+    for (const Gear& gear : gears) {
+        add("ScreenshotCam_Gears_" + std::string(gear.name) + ".png",
+            [&gear] { return draw(gear, false); });
+    }
+    add("ScreenshotCam_Gears_Gear2_Arrow.png", [] { return draw(gears[2], true); });
+    add("Gear_Gloss.png", gloss);
+    add("Gear_Shadow.png", shadow);
+    add("ScreenshotCam_Gears_Background.jpg", wall);
+    add("ScreenshotCam_Gears_Axle.png", axle);
+    add("ScreenshotCam_Gears_WallPanel.png", panel);
+}

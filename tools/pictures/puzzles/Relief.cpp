@@ -40,6 +40,12 @@ class Sheet {
                 const float top = plate.height - plate.edge * (1 - std::sqrt(1 - off * off)) +
                                   spot.height * light_.pixelsPerMetre;
                 Pixel& pixel = at(x, y);
+                if (plate.stain > 0) {
+                    const float soaked = plate.stain * smooth(0, -9, outside) * pixel.cover;
+                    pixel.color = mix(pixel.color, spot.color, soaked);
+                    pixel.shine = mix(pixel.shine, spot.shine, soaked);
+                    continue;
+                }
                 pixel.color = mix(pixel.color, spot.color, pixel.cover > 0 ? cover : 1);
                 pixel.shine = mix(pixel.shine, spot.shine, cover);
                 pixel.height = mix(pixel.height, top, pixel.cover > 0 ? cover : 1);

@@ -26,6 +26,7 @@ struct Plate {
     Material material;
     float edge = 2;   // how wide it is rounded off
     float grain = 0;  // degrees by which its pattern is turned
+    float stain = 0;  // 0 to 1: it only soaks into what lies there, this much, and has no height
 };
 
 struct ReliefLight {

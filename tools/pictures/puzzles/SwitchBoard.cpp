@@ -1,4 +1,5 @@
 // The inside of the cabinet: a brass plate on old wood with eight toggle switches.
+#include "../camera/Noise.h"
 #include "Puzzles.h"
 
 using namespace scenery;
@@ -20,6 +21,12 @@ Picture board() {
         {box(640, 360, 1400, 800), 0, oak, 0, 90}, {box(640, 16, 1300, 32), 46, oak, 8, 90},
         {box(640, 704, 1300, 32), 46, oak, 8, 90}, {box(16, 360, 32, 760), 46, oak, 8},
         {box(1264, 360, 32, 760), 46, oak, 8},     {box(628, 326, 1096, 560, 18), 9, brass, 5, 90}};
+    // What years of fingers and damp have left on the brass.
+    const Outline tarnish = [](float x, float y) {
+        return 60 * (clouds(x * 0.004f, y * 0.006f) + 0.3f * clouds(x * 0.03f, y * 0.03f) - 0.72f) -
+               (std::abs(y - 326) > 230 ? 8 : 0);
+    };
+    plates.push_back({tarnish, 0, dark, 0, 0, 0.55f});
     for (float x : {100.0f, 628.0f, 1156.0f}) {
         for (float y : {66.0f, 586.0f}) {
             plates.push_back({circle(x, y, 10), 15, brass, 6});

@@ -1,0 +1,381 @@
+#include "kvoCustomCode/Puzzles/Gears.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <random>
+
+#include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
+#include "main/core/SoundOperations.h"
+#include "main/online/Online.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+#include "platform/time/Clock.h"
+
+using namespace rule;
+using namespace flag;
+using physics::Filter;
+using stage::Point;
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+
+// The largest first, which lie lowest. The picture program knows the numbers of teeth, too.
+constexpr GearKind kinds[] = {{"ScreenshotCam_Gears_Gear4.png", 130, 26},
+                              {"ScreenshotCam_Gears_Gear3.png", 102, 20},
+                              {"ScreenshotCam_Gears_Gear2.png", 78, 15},
+                              {"ScreenshotCam_Gears_Gear1.png", 56, 11}};
+constexpr GearKind driving = kinds[1];
+constexpr GearKind goal{"ScreenshotCam_Gears_Gear2_Arrow.png", 78, 15};
+constexpr int ofEachKind = 3;
+
+const std::vector<Point> axles = {{1151.57, 520.96},
+                                  {477.24, 269.38},
+                                  {761.73, 320.43},
+                                  {614.44, 495.74},
+                                  {1044.57, 318.54},
+                                  {258.93, 338.67},
+                                  {933.72, 180.16},
+                                  {119.56, 228.74},
+                                  {409.06, 461.74},
+                                  {479.26, 572.54},
+                                  {1223.35, 56.46},
+                                  {808.40, 143.82},
+                                  // These lead nowhere.
+                                  {829.09, 510.48},
+                                  {301.04, 165.83},
+                                  {1210.37, 248.22},
+                                  {143.73, 508.87}};
+
+// Loose gears fall through all others.
+constexpr Filter sideGear{.category = 1, .mask = 4}, looseGear{.category = 2, .mask = 8},
+    hangingGear{.category = 4, .mask = 13}, wall{.category = 8, .mask = 6}, nothing{.mask = 0};
+
+constexpr double tooNear = 10;  // of the overlap
+
+double randomFrom(double from, double to) {
+    static std::minstd_rand random(std::random_device{}());
+    return std::round(std::uniform_real_distribution(from, to)(random));
+}
+
+}  // namespace
+
+double overlap(Point a, double radiusA, Point b, double radiusB) {
+    return radiusA + radiusB - std::hypot(a.x - b.x, a.y - b.y);
+}
+
+Gears::Gears()
+    : solved_(keep({set(hangmanGearPuzzleComplete), objective(1754), set(dadLowered),
+                    set(playSterileSobbingWoman), milestone("Puzzle Completed - Gears (Hangman)"),
+                    start(&Game::csHangmanLowering)})) {
+    game->puzzleGears = [this](bool inIntro) { play(inIntro); };
+    game->puzzleGears.endings = {solved_};
+    game->closeGearsInIntro = [this] {
+        if (inIntro_) close();
+    };
+}
+
+// ---- The board.
+
+void Gears::play(bool inIntro) {
+    constexpr double listenEvery = 200, checkEvery = 250, untilButtons = 1000;
+    if (!puzzle_.open("ScreenshotCam_Gears_Background.jpg")) return;
+    inIntro_ = inIntro;
+    hasSignalled_ = hasExploded_ = false;
+    fastSince_.reset();
+    puzzle_.world.start({.gravity = {0, 9.8}, .unitsPerMetre = 90});
+    addWalls();
+
+    gears_.clear();
+    gears_.reserve(2 + ofEachKind * std::size(kinds));  // they know each other by address
+    addSideGear(addGear(driving, {0, height / 2}, sideGear),
+                {.motor = physics::Motor{.speed = 150, .maxTorque = 5000}});
+    addSideGear(addGear(goal, {width, height / 2}, sideGear), {});
+    addAxles();
+    looseGears_ = stage::group();
+    sparks_ = stage::group();
+    for (const stage::Object& group : {looseGears_, sparks_}) puzzle_.layer().insert(group);
+    for (const GearKind& kind : kinds) {
+        for (int i = 0; i < ofEachKind; ++i) addLooseGear(kind);
+    }
+    showTurning();
+    turning_.close();
+    turning_.onFrame([this] { showTurning(); });
+
+    puzzle_.time().every(listenEvery, [this] { listen(); });
+    if (inIntro) {
+        game->gearsInIntro = puzzle_.layer();
+        tarnvel.online->callHomeMilestone("Puzzle Started - Gears (Intro)");
+        return;
+    }
+    puzzle_.time().every(checkEvery, [this] { checkGoal(); });
+    puzzle_.addButtons({.x = Puzzle::buttonSize,
+                        .y = Puzzle::buttonSize,
+                        .leave = [this] { close(); },
+                        .delay = untilButtons});
+}
+
+void Gears::addWalls() {
+    auto add = [this](Point centre, double wallWidth, double wallHeight) {
+        puzzle_.world.addUnseen(centre, {.shapes = {physics::box(wallWidth, wallHeight)},
+                                         .isFixed = true,
+                                         .friction = 0.8,
+                                         .bounce = 0.2,
+                                         .filter = wall});
+    };
+    add({width / 2, -15}, width, 30);
+    add({width / 2, 2 * height}, width, 2 * height + 10);
+    add({-15, 0}, 30, 2 * height);
+    add({width + 25, 0}, 30, 2 * height);
+}
+
+void Gears::addAxles() {
+    constexpr double scale = 1.2;
+    for (const Point& axle : axles) {
+        puzzle_.show("ScreenshotCam_Gears_Axle.png", axle.x, axle.y).setScale(scale);
+    }
+}
+
+Gears::Gear& Gears::addGear(const GearKind& kind, Point place, const Filter& filter) {
+    Gear& gear = gears_.emplace_back();
+    gear.kind = &kind;
+    gear.body = puzzle_.world.addUnseen(place, {.shapes = {physics::Circle{kind.radius}},
+                                                .density = 10,
+                                                .friction = 1,
+                                                .bounce = 0.001,
+                                                .filter = filter,
+                                                .angularDamping = 2});
+    gear.turn = randomFrom(0, 45);
+    // Shadow and gloss stay where the light is, while the wheel turns between them.
+    gear.group = stage::group();
+    auto add = [&](const char* picture, double offset) {
+        stage::Object part = puzzle_.show(picture, offset, offset);
+        gear.group.insert(part);
+        return part;
+    };
+    stage::Object shadow = add("Gear_Shadow.png", kind.radius / 9);
+    gear.wheel = add(kind.picture, 0);
+    stage::Object gloss = add("Gear_Gloss.png", 0);
+    for (stage::Object* part : {&shadow, &gloss}) {
+        part->setWidth(gear.wheel.width());
+        part->setHeight(gear.wheel.height());
+    }
+    return gear;
+}
+
+void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
+    const Point place = gear.body.position();
+    gear.pin = puzzle_.world.addUnseen(
+        place, {.shapes = {physics::Circle{1}}, .isFixed = true, .filter = nothing});
+    gear.pivot = puzzle_.world.pivot(gear.pin, gear.body, place, pivot);
+    puzzle_.layer().insert(gear.group);
+    stage::Object panel = puzzle_.show("ScreenshotCam_Gears_WallPanel.png", place.x, place.y);
+    panel.setHeight(gear.wheel.height() + 30);
+    panel.setWidth(2 * panel.width());
+    if (place.x > 0) panel.setXScale(-1);
+}
+
+void Gears::addLooseGear(const GearKind& kind) {
+    Gear& gear = addGear(kind, {}, looseGear);
+    looseGears_.insert(gear.group);
+    const double margin = gear.wheel.width();
+    gear.body.setPosition(
+        {randomFrom(margin, width - margin), randomFrom(margin, height - margin)});
+    gear.body.onContact([&gear](const physics::Contact& contact) {
+        constexpr double fast = 200;
+        if (std::max(contact.velocity.x, contact.velocity.y) <= fast) return;
+        gear.hit.play("gameaudio/IMPACT_Metal_Cling_Deep_Damped_mono.mp3");
+    });
+    stage::Object grip = stage::circle(0, 0, kind.radius);
+    grip.setOpacity(0);
+    grip.setHitWhileInvisible(true);
+    gear.group.insert(grip);
+    puzzle_.letDrag(grip, {.lift = [this, &gear](Point) { return lift(gear); },
+                           .drop = [this, &gear] { drop(gear); }});
+}
+
+void Gears::showTurning() {
+    if (!puzzle_.layer()) return turning_.close();
+    for (Gear& gear : gears_) {
+        const Point place = gear.body.position();
+        gear.group.setPosition(place.x, place.y);
+        // The engine turns meshing gears equally fast; to the eye, the small ones turn faster.
+        const double ratio = static_cast<double>(driving.teeth) / gear.kind->teeth;
+        gear.wheel.setRotation(ratio * gear.body.rotation() + gear.turn);
+    }
+}
+
+// Those on axles beneath the others, of which the small ones lie on top.
+void Gears::stack() {
+    for (bool areHanging : {true, false}) {
+        for (Gear& gear : loose()) {
+            if ((gear.axle >= 0) == areHanging) gear.group.toFront();
+        }
+    }
+}
+
+// ---- What the player does.
+
+physics::Joint Gears::lift(Gear& gear) {
+    release(gear);
+    gear.group.toFront();
+    return puzzle_.world.touch(gear.body, gear.body.position(),
+                               {.maxForce = 150 * gear.body.mass(), .frequency = 3, .damping = 1});
+}
+
+void Gears::drop(Gear& gear) {
+    constexpr double reach = 50;
+    const int axle = Puzzle::targetNear(gear.body.position(), reach, axles);
+    const bool isTaken =
+        std::ranges::any_of(gears_, [&](const Gear& other) { return other.axle == axle; });
+    if (axle >= 0 && !isTaken && !hasExploded_) {
+        hang(gear, axle);
+    } else {
+        release(gear);
+    }
+}
+
+void Gears::hang(Gear& gear, int axle) {
+    constexpr double untilMeshed = 50;
+    const Point place = axles[static_cast<size_t>(axle)];
+    gear.axle = axle;
+    gear.body.setFilter(hangingGear);
+    gear.body.setPosition(place);
+    gear.body.setVelocity({});
+    gear.body.setDamping(0, 2);
+    gear.pin = puzzle_.world.addUnseen(
+        place, {.shapes = {physics::Circle{1}}, .isFixed = true, .filter = nothing});
+    gear.pivot = puzzle_.world.pivot(gear.pin, gear.body, place);
+    stack();
+    tarnvel.sound->soundFile("gameaudio/IMPACT_Incoming_Buzz_Metal_01_mono.mp3");
+    for (const Gear& other : gears_) {
+        if (&other == &gear || !other.pivot.exists()) continue;
+        if (overlap(place, gear.kind->radius, other.body.position(), other.kind->radius) > tooNear)
+            return releaseSparking(gear, other);
+    }
+    puzzle_.time().after(untilMeshed, [this, &gear, pivot = gear.pivot] {
+        if (pivot.exists()) mesh(gear);
+    });
+}
+
+void Gears::release(Gear& gear) {
+    for (Gear* partner : std::exchange(gear.partners, {})) std::erase(partner->partners, &gear);
+    gear.pivot.remove();
+    gear.pin.remove();
+    gear.axle = -1;
+    gear.body.setFilter(looseGear);
+    gear.body.setDamping(0, 0);  // it spins on in the hand
+    stack();
+}
+
+void Gears::releaseSparking(Gear& gear, const Gear& other) {
+    constexpr double sparkTime = 3000, untilOff = 100;
+    const Point a = gear.body.position(), b = other.body.position();
+    tarnvel.particles->SingleShot({.type = "rad_spark_short",
+                                   .xPos = (a.x + b.x) / 2,
+                                   .yPos = (a.y + b.y) / 2,
+                                   .alpha = 1,
+                                   .scale = 2,
+                                   .rotation = other.body.angularVelocity() > 0 ? 45 : 0},
+                                  sparkTime, sparks_);
+    tarnvel.sound->soundFile("gameaudio/GearBadPlacement.mp3");
+    puzzle_.time().after(untilOff, [this, &gear, pivot = gear.pivot] {
+        if (pivot.exists()) release(gear);
+    });
+}
+
+// ---- Teeth.
+
+void Gears::mesh(Gear& gear) {
+    for (Gear& other : gears_) {
+        if (&other == &gear || !other.pivot.exists()) continue;
+        if (std::ranges::find(gear.partners, &other) != gear.partners.end()) continue;
+        if (overlap(gear.body.position(), gear.kind->radius, other.body.position(),
+                    other.kind->radius) < 0)
+            continue;
+        fitTeeth(gear, other);
+        puzzle_.world.gear(other.pivot, gear.pivot);
+        gear.partners.push_back(&other);
+        other.partners.push_back(&gear);
+    }
+}
+
+// Turns the pictures of one side a little, so that its teeth lie in the other's gaps. Those it
+// meshes with already follow.
+void Gears::fitTeeth(Gear& gear, Gear& other) {
+    constexpr double idle = 1;
+    const bool gearMoves = std::abs(other.body.angularVelocity()) > idle;
+    Gear& still = gearMoves ? other : gear;
+    Gear& moved = gearMoves ? gear : other;
+    const Point from = still.body.position(), to = moved.body.position();
+    const double way = std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi;
+    auto teethAt = [](const Gear& which, double angle) {
+        return (angle - which.wheel.rotation()) * which.kind->teeth / 360;
+    };
+    // A tooth lies where the sum is whole and a half.
+    const double off = teethAt(still, way) + teethAt(moved, way + 180) - 0.5;
+    const double teeth = off - std::round(off);
+
+    std::vector<std::pair<Gear*, double>> reached{{&moved, teeth}};
+    for (size_t i = 0; i < reached.size(); ++i) {
+        for (Gear* partner : reached[i].first->partners) {
+            const auto isKnown = [&](const auto& each) { return each.first == partner; };
+            if (std::ranges::none_of(reached, isKnown))
+                reached.push_back({partner, -reached[i].second});
+        }
+    }
+    for (auto& [each, by] : reached) each->turn += by * 360 / each->kind->teeth;
+}
+
+// ---- What comes of it.
+
+void Gears::listen() {
+    constexpr double spinning = 30, volumeEach = 0.1, untilExplosion = 1500;
+    int count = 0;
+    bool turns = false;
+    for (const Gear& gear : loose()) {
+        if (gear.partners.empty()) continue;
+        const double speed = std::floor(std::abs(gear.body.angularVelocity()));
+        if (speed > spinning) ++count;
+        if (speed > 0) turns = true;
+    }
+    puzzle_.hum("gameaudio/GearLoop.wav", turns ? volumeEach * count : 0);
+    if (!inIntro_ || count < 3 || std::exchange(hasSignalled_, true)) return;
+    Events::send({"Intro_ThreeGearsAttached"});
+    puzzle_.time().after(untilExplosion, [this] { explode(); });
+}
+
+void Gears::explode() {
+    constexpr double strongest = 500, dustTime = 3000;
+    hasExploded_ = true;
+    for (Gear& gear : loose()) {
+        release(gear);
+        const Point place = gear.body.position();
+        gear.body.applyImpulse(
+            {randomFrom(-strongest, strongest), randomFrom(-strongest, strongest)},
+            {place.x - 10, place.y - 10});
+        tarnvel.particles->SingleShot(
+            {.type = "rad_introBombDust", .xPos = width / 2, .yPos = -150, .alpha = 1, .scale = 1},
+            dustTime, puzzle_.layer());
+    }
+}
+
+void Gears::checkGoal() {
+    constexpr double fastEnough = 100, longEnough = 3000;
+    if (gears_[1].body.angularVelocity() < fastEnough) return fastSince_.reset();
+    if (!fastSince_) fastSince_ = Clock::game();
+    if (Clock::game() - *fastSince_ >= longEnough) close(solved_);
+}
+
+void Gears::close(int story) {
+    // The scene that the rules begin, or the intro, lies over the view and draws it.
+    const bool sceneFollows = story == solved_ && game->csHangmanLowering;
+    if (inIntro_ || sceneFollows) {
+        puzzle_.fadeAway(story);
+    } else {
+        puzzle_.close(story);
+    }
+}

@@ -1,0 +1,71 @@
+// A wall of axles between a gear that drives and a gear that has to turn. The player hangs loose
+// gears on the axles; those that touch mesh. In the intro there is nothing to reach: as soon as
+// three of them spin, they are blown off the wall.
+#pragma once
+
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "kvoCustomCode/Puzzles/Puzzle.h"
+
+struct GearKind {
+    const char* picture;
+    double radius;  // to the middle of its teeth
+    int teeth;      // as drawn
+};
+
+// How far two gears reach into each other. They mesh from 0 on; beyond 10, one is in the other's
+// way.
+double overlap(stage::Point a, double radiusA, stage::Point b, double radiusB);
+
+class Gears {
+  public:
+    Gears();  // fills the entries of Game that begin and close it
+
+  private:
+    struct Gear {
+        const GearKind* kind = nullptr;
+        physics::Body body;
+        // While it hangs on an axle, or always, at the edges of the wall.
+        physics::Body pin;
+        physics::Joint pivot;
+        int axle = -1;
+        std::vector<Gear*> partners;  // that it meshes with
+
+        stage::Object group, wheel;
+        double turn = 0;  // of the picture against the body, so that the teeth fit
+        HitSound hit;
+    };
+
+    void play(bool inIntro);
+    void close(int story = -1);
+    void addWalls();
+    void addAxles();
+    Gear& addGear(const GearKind& kind, stage::Point place, const physics::Filter& filter);
+    void addSideGear(Gear& gear, const physics::Pivot& pivot);
+    void addLooseGear(const GearKind& kind);
+    void showTurning();
+    void stack();
+
+    physics::Joint lift(Gear& gear);
+    void drop(Gear& gear);
+    void hang(Gear& gear, int axle);
+    void release(Gear& gear);
+    void releaseSparking(Gear& gear, const Gear& other);
+    void mesh(Gear& gear);
+    void fitTeeth(Gear& gear, Gear& other);
+
+    void listen();  // to how many turn
+    void explode();
+    void checkGoal();
+
+    Puzzle puzzle_{"GEARS PUZZLE", "Gears"};
+    std::vector<Gear> gears_;  // the two at the edges first
+    std::span<Gear> loose() { return std::span(gears_).subspan(2); }
+    stage::Object looseGears_, sparks_;
+    Scope turning_;  // goes on while the board fades
+    bool inIntro_ = false, hasSignalled_ = false, hasExploded_ = false;
+    std::optional<double> fastSince_;  // the last gear
+    int solved_;                       // rules
+};
