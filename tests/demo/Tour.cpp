@@ -8,7 +8,8 @@
 // 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
 // BUTTON (of an alert), log (shows the game's log), effect NAME X Y (of the effect files), weather
 // NAME, ambience (says what is heard and which particles are seen), spots (draws where taps are
-// answered, numbered in the order in which they are tried, until the next redraw).
+// answered, numbered in the order in which they are tried, until the next redraw), carry X1 Y1 X2 Y2
+// (a piece of a puzzle, slowly).
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -85,6 +86,15 @@ void drag(double x1, double y1, double x2, double y2) {
     input::finger(TouchPhase::began, 1, x1, y1);
     application::advance(50);
     input::finger(TouchPhase::moved, 1, x2, y2);
+    input::finger(TouchPhase::ended, 1, x2, y2);
+}
+
+// Slowly, for pieces of puzzles that lag behind the finger.
+void carry(double x1, double y1, double x2, double y2) {
+    input::finger(TouchPhase::began, 1, x1, y1);
+    application::advance(50);
+    input::finger(TouchPhase::moved, 1, x2, y2);
+    application::advance(1500);
     input::finger(TouchPhase::ended, 1, x2, y2);
 }
 
@@ -172,6 +182,9 @@ bool play(Words& words) {
     } else if (word == "drag") {
         const double x1 = words.number(), y1 = words.number(), x2 = words.number();
         drag(x1, y1, x2, words.number());
+    } else if (word == "carry") {
+        const double x1 = words.number(), y1 = words.number(), x2 = words.number();
+        carry(x1, y1, x2, words.number());
     } else if (word == "wait") {
         application::advance(words.number());
     } else if (word == "shot") {

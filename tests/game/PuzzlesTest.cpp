@@ -1,8 +1,11 @@
 // The puzzles, opened as rooms open them and solved by fingers alone.
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 #include <set>
 
 #include "game/GameTest.h"
+#include "game/GearWall.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
 #include "main/core/Flags.h"
@@ -146,6 +149,133 @@ TEST_F(SwitchBoardTest, UnlocksTheNightStandFromAFreshStart) {
     wait(500);
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(tarnvel.texts->messageID, 10097);
+}
+
+// ---- Gears.
+
+struct GearsTest : PuzzlesTest {
+    static void openWall() { game->puzzleGears(false); }
+    void open() {
+        openBy(openWall, 600, 300);
+        wait(1500);  // until all lie on the floor
+    }
+    // Those that don't lie there.
+    static std::vector<gearwall::Wheel> hanging() {
+        std::vector<gearwall::Wheel> all = gearwall::wheels();
+        std::erase_if(all, [](const auto& wheel) { return wheel.liesOnTheFloor(); });
+        return all;
+    }
+    // By how much a gear's picture turns in a tenth of a second.
+    double turning(const gearwall::Wheel& wheel) {
+        const double before = wheel.picture.rotation();
+        wait(100);
+        return wheel.picture.rotation() - before;
+    }
+};
+
+TEST_F(GearsTest, LeavesAndComesBack) { leavesAndComesBack(openWall, {90, 90}); }
+
+TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
+    open();
+    for (const gearwall::Link& link : gearwall::chain) gearwall::hang(link.kind, link.axle);
+    wait(2500);
+    EXPECT_FALSE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
+    // Wherever two of them touch, a tooth of one lies in a gap of the other.
+    const std::vector<gearwall::Wheel> gears = hanging();
+    constexpr int teeth[] = {26, 20, 15, 11};
+    int pairs = 0;
+    for (const auto& a : gears) {
+        for (const auto& b : gears) {
+            const stage::Point way{b.place.x - a.place.x, b.place.y - a.place.y};
+            if (&a >= &b || std::hypot(way.x, way.y) > a.radius + b.radius) continue;
+            const double angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi;
+            const double sum = (angle - a.picture.rotation()) * teeth[a.kind - 1] / 360 +
+                               (angle + 180 - b.picture.rotation()) * teeth[b.kind - 1] / 360;
+            EXPECT_NEAR(sum - std::floor(sum), 0.5, 0.1);
+            ++pairs;
+        }
+    }
+    EXPECT_EQ(pairs, 10);
+    wait(1000);
+    EXPECT_TRUE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
+    EXPECT_TRUE(tarnvel.flags->isTrue(dadLowered));
+    wait(500);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(GearsTest, AGearHangsOnlyWhereItIsFreeNearAndNotInTheWay) {
+    constexpr stage::Point axle{409.06, 461.74};
+    struct Case {
+        const char* what;
+        stage::Point drop;
+        bool hangs;
+    };
+    for (const Case& each : {Case{"near", {49, -49}, true}, Case{"too far", {51, 0}, false}}) {
+        open();
+        gearwall::hang(4, {axle.x + each.drop.x, axle.y + each.drop.y});
+        wait(1500);
+        EXPECT_EQ(hanging().size(), each.hangs ? 1u : 0u) << each.what;
+        if (each.hangs) {
+            gearwall::hang(3, axle);
+            wait(1500);
+            EXPECT_EQ(hanging().size(), 1u) << "the axle is taken";
+            gearwall::hang(1, {479, 573});  // far too large to stand beside it
+            EXPECT_EQ(hanging().size(), 2u);
+            wait(1500);
+            EXPECT_EQ(hanging().size(), 1u);
+        }
+        tap(90, 90);
+        wait(500);
+    }
+}
+
+TEST_F(GearsTest, WhatIsTakenOutLeavesTheRestWithoutDrive) {
+    open();
+    gearwall::hang(3, {120, 229});
+    gearwall::hang(2, {259, 339});
+    wait(1000);
+    const std::vector<gearwall::Wheel> driven = hanging();
+    ASSERT_EQ(driven.size(), 2u);
+    for (const auto& wheel : driven) EXPECT_GT(std::abs(turning(wheel)), 10);
+    // The first one into the hand: it spins on, and the other comes to rest.
+    touch(TouchPhase::began, 120, 229);
+    touch(TouchPhase::moved, 300, 150);
+    wait(300);
+    const auto inHand = std::ranges::find(driven, 3, &gearwall::Wheel::kind);
+    EXPECT_GT(std::abs(turning(*inHand)), 10);
+    wait(3000);
+    for (const auto& wheel : driven) EXPECT_LT(std::abs(turning(wheel)), 3);
+}
+
+TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {
+    int signals = 0;
+    Scope scope;
+    scope.onEvent("Intro_ThreeGearsAttached", [&](const Event&) { ++signals; });
+    Cover intro;
+    intro.open();
+    game->puzzleGears(true);
+    wait(3000);
+    for (const auto& [kind, axle] :
+         {gearwall::Link{3, {120, 229}}, {2, {259, 339}}, {1, {477, 269}}}) {
+        EXPECT_EQ(signals, 0);
+        gearwall::hang(kind, axle);
+        wait(500);
+    }
+    EXPECT_EQ(signals, 1);
+    EXPECT_EQ(hanging().size(), 3u);
+    wait(7000);
+    EXPECT_EQ(hanging().size(), 0u) << "blown off the wall";
+    gearwall::hang(4, {409, 462});
+    wait(1500);
+    EXPECT_EQ(hanging().size(), 0u) << "and none stays there any more";
+    EXPECT_EQ(signals, 1);
+
+    const stage::Object view = tarnvel.display->viewBackImage;
+    game->closeGearsInIntro();
+    wait(500);
+    EXPECT_FALSE(game->gearsInIntro.exists());
+    EXPECT_EQ(tarnvel.display->viewBackImage, view) << "the intro draws it when it ends";
+    EXPECT_TRUE(intro.isOpen());
 }
 
 }  // namespace

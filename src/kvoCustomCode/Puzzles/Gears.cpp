@@ -91,6 +91,8 @@ void Gears::play(bool inIntro) {
 
     gears_.clear();
     gears_.reserve(2 + ofEachKind * std::size(kinds));  // they know each other by address
+    shadows_ = stage::group();
+    puzzle_.layer().insert(shadows_);
     addSideGear(addGear(driving, {0, height / 2}, sideGear),
                 {.motor = physics::Motor{.speed = 150, .maxTorque = 5000}});
     addSideGear(addGear(goal, {width, height / 2}, sideGear), {});
@@ -151,19 +153,32 @@ Gears::Gear& Gears::addGear(const GearKind& kind, Point place, const Filter& fil
     gear.turn = randomFrom(0, 45);
     // Shadow and gloss stay where the light is, while the wheel turns between them.
     gear.group = stage::group();
-    auto add = [&](const char* picture, double offset) {
-        stage::Object part = puzzle_.show(picture, offset, offset);
-        gear.group.insert(part);
-        return part;
-    };
-    stage::Object shadow = add("Gear_Shadow.png", kind.radius / 9);
-    gear.wheel = add(kind.picture, 0);
-    stage::Object gloss = add("Gear_Gloss.png", 0);
-    for (stage::Object* part : {&shadow, &gloss}) {
-        part->setWidth(gear.wheel.width());
-        part->setHeight(gear.wheel.height());
+    gear.group.setPosition(place.x, place.y);
+    gear.shadow = puzzle_.show("Gear_Shadow.png", 0, 0);
+    gear.wheel = puzzle_.show(kind.picture, 0, 0);
+    stage::Object gloss = puzzle_.show("Gear_Gloss.png", 0, 0);
+    const double withinTeeth = 2 * (kind.radius - 10);
+    for (auto& [part, size] :
+         {std::pair{&gear.shadow, gear.wheel.width()}, {&gloss, withinTeeth}}) {
+        part->setWidth(size);
+        part->setHeight(size);
     }
+    gear.group.insert(gear.wheel);
+    gear.group.insert(gloss);
+    layShadow(gear);
     return gear;
+}
+
+// On the wall, so that gears beside each other get none; a loose one throws it on what it covers.
+void Gears::layShadow(Gear& gear) {
+    const double offset = gear.kind->radius / 9;
+    if (gear.pivot.exists()) {
+        shadows_.insert(gear.shadow);
+        gear.shadow.setPosition(gear.group.x() + offset, gear.group.y() + offset);
+    } else {
+        gear.group.insert(0, gear.shadow);
+        gear.shadow.setPosition(offset, offset);
+    }
 }
 
 void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
@@ -172,6 +187,7 @@ void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
         place, {.shapes = {physics::Circle{1}}, .isFixed = true, .filter = nothing});
     gear.pivot = puzzle_.world.pivot(gear.pin, gear.body, place, pivot);
     puzzle_.layer().insert(gear.group);
+    layShadow(gear);
     stage::Object panel = puzzle_.show("ScreenshotCam_Gears_WallPanel.png", place.x, place.y);
     panel.setHeight(gear.wheel.height() + 30);
     panel.setWidth(2 * panel.width());
@@ -249,6 +265,8 @@ void Gears::hang(Gear& gear, int axle) {
     gear.pin = puzzle_.world.addUnseen(
         place, {.shapes = {physics::Circle{1}}, .isFixed = true, .filter = nothing});
     gear.pivot = puzzle_.world.pivot(gear.pin, gear.body, place);
+    gear.group.setPosition(place.x, place.y);
+    layShadow(gear);
     stack();
     tarnvel.sound->soundFile("gameaudio/IMPACT_Incoming_Buzz_Metal_01_mono.mp3");
     for (const Gear& other : gears_) {
@@ -268,6 +286,7 @@ void Gears::release(Gear& gear) {
     gear.axle = -1;
     gear.body.setFilter(looseGear);
     gear.body.setDamping(0, 0);  // it spins on in the hand
+    layShadow(gear);
     stack();
 }
 
@@ -328,6 +347,7 @@ void Gears::fitTeeth(Gear& gear, Gear& other) {
         }
     }
     for (auto& [each, by] : reached) each->turn += by * 360 / each->kind->teeth;
+    showTurning();
 }
 
 // ---- What comes of it.

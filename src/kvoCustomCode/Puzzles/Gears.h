@@ -33,7 +33,7 @@ class Gears {
         int axle = -1;
         std::vector<Gear*> partners;  // that it meshes with
 
-        stage::Object group, wheel;
+        stage::Object group, wheel, shadow;
         double turn = 0;  // of the picture against the body, so that the teeth fit
         HitSound hit;
     };
@@ -45,6 +45,7 @@ class Gears {
     Gear& addGear(const GearKind& kind, stage::Point place, const physics::Filter& filter);
     void addSideGear(Gear& gear, const physics::Pivot& pivot);
     void addLooseGear(const GearKind& kind);
+    void layShadow(Gear& gear);
     void showTurning();
     void stack();
 
@@ -63,7 +64,7 @@ class Gears {
     Puzzle puzzle_{"GEARS PUZZLE", "Gears"};
     std::vector<Gear> gears_;  // the two at the edges first
     std::span<Gear> loose() { return std::span(gears_).subspan(2); }
-    stage::Object looseGears_, sparks_;
+    stage::Object shadows_, looseGears_, sparks_;
     Scope turning_;  // goes on while the board fades
     bool inIntro_ = false, hasSignalled_ = false, hasExploded_ = false;
     std::optional<double> fastSince_;  // the last gear

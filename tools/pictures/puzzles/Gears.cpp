@@ -118,7 +118,7 @@ Picture draw(const Gear& gear, bool hasArrow) {
     return relief(gear.width, gear.width, plates, {.isEven = true, .strength = 0.62f});
 }
 
-// For a gear of any size: white and black over its solid parts.
+// For a gear of any size: white and black over its solid parts, within the teeth.
 Picture gloss() {
     constexpr int size = 256;
     Picture picture(size, size);
@@ -126,8 +126,8 @@ Picture gloss() {
         for (int x = 0; x < size; ++x) {
             const float dx = (static_cast<float>(x) + 0.5f) / size * 2 - 1;
             const float dy = (static_cast<float>(y) + 0.5f) / size * 2 - 1;
-            const float r = length({dx, dy, 0}) / 0.93f;  // the picture is wider than the gear
-            const float onRim = smooth(0.70f, 0.72f, r) * smooth(0.89f, 0.87f, r);
+            const float r = length({dx, dy, 0});
+            const float onRim = smooth(0.77f, 0.82f, r) * smooth(0.99f, 0.96f, r);
             const float onHub = smooth(0.27f, 0.25f, r);
             // A turned face shines in two fans, towards the lamp and away from it.
             const float towards = (-0.6f * dx - 0.8f * dy) / std::max(0.02f, length({dx, dy, 0}));
@@ -166,21 +166,18 @@ Picture wall() {
     }
     plates.push_back({box(640, 720, 1320, 14), 30, iron, 5, 90});  // the ledge where gears lie
     // Blood, from where a hand has slid down.
-    const Outline hand = [](float x, float y) {
-        const float dx = (x - 880) / 105, dy = (y - 300) / 85;
-        return 55 * (length({dx, dy, 0}) + 2.2f * clouds(x * 0.014f, y * 0.014f) - 1.75f);
-    };
-    plates.push_back({hand, 0, blood, 0, 0, 0.9f});
-    for (int finger = 0; finger < 4; ++finger) {
-        const float number = static_cast<float>(finger),
-                    length = 200 - 30 * std::abs(number - 1.3f);
+    for (int finger = 0; finger < 5; ++finger) {
+        const float number = static_cast<float>(finger), top = finger == 4 ? 330.0f : 268.0f;
+        const float end = 250 - 34 * std::abs(number - 1.3f);
         const Outline trace = [=](float x, float y) {
-            const float down = (y - 290) / length;
-            const float middle = 838 + 27 * number + 9 * clouds(y * 0.008f, number);
-            const float width = 15 - 11 * down - 9 * clouds(x * 0.05f, y * 0.012f);
-            return down < 0 || down > 1 ? 20 : std::abs(x - middle) - width;
+            const float down = (y - top) / end;
+            const float middle =
+                838 + 25 * number + 26 * clouds(y * 0.006f, 0.3f) + 6 * clouds(y * 0.02f, number);
+            const float width = std::sqrt(std::clamp(9 * down, 0.0f, 1.0f)) * (21 - 17 * down) -
+                                16 * down * clouds(x * 0.06f, y * 0.015f);
+            return down < -0.02f || down > 1 ? 20 : std::abs(x - middle) - width;
         };
-        plates.push_back({trace, 0, blood, 0, 0, 0.95f});
+        plates.push_back({trace, 0, blood, 0, 0, 0.93f});
     }
     return relief(1280, 720, plates, {.falloff = 0.7f, .pixelsPerMetre = 620});
 }

@@ -41,7 +41,7 @@ class Sheet {
                                   spot.height * light_.pixelsPerMetre;
                 Pixel& pixel = at(x, y);
                 if (plate.stain > 0) {
-                    const float soaked = plate.stain * smooth(0, -9, outside) * pixel.cover;
+                    const float soaked = plate.stain * smooth(0, -6, outside) * pixel.cover;
                     pixel.color = mix(pixel.color, spot.color, soaked);
                     pixel.shine = mix(pixel.shine, spot.shine, soaked);
                     continue;

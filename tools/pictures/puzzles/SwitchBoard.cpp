@@ -23,8 +23,7 @@ Picture board() {
         {box(1264, 360, 32, 760), 46, oak, 8},     {box(628, 326, 1096, 560, 18), 9, brass, 5, 90}};
     // What years of fingers and damp have left on the brass.
     const Outline tarnish = [](float x, float y) {
-        return 60 * (clouds(x * 0.004f, y * 0.006f) + 0.3f * clouds(x * 0.03f, y * 0.03f) - 0.72f) -
-               (std::abs(y - 326) > 230 ? 8 : 0);
+        return 60 * (clouds(x * 0.004f, y * 0.006f) + 0.3f * clouds(x * 0.03f, y * 0.03f) - 0.7f);
     };
     plates.push_back({tarnish, 0, dark, 0, 0, 0.55f});
     for (float x : {100.0f, 628.0f, 1156.0f}) {
@@ -35,8 +34,8 @@ Picture board() {
     }
     for (float y : rows) {
         for (float x : columns) {
-            plates.push_back({circle(x, y, 92), 16, porcelain, 9});
-            plates.push_back({circle(x, y, 62), 10, brass, 3});
+            plates.push_back({circle(x, y, 84), 16, porcelain, 9});
+            plates.push_back({circle(x, y, 58), 10, brass, 3});
         }
     }
     return relief(1280, 720, plates, {.falloff = 0.75f});

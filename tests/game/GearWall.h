@@ -1,0 +1,86 @@
+// The wall of gears as a player meets it: finds the loose gears on the screen and hangs them on
+// axles by a finger.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <vector>
+
+#include "platform/Application.h"
+#include "platform/input/Dispatch.h"
+#include "platform/stage/Stage.h"
+
+namespace gearwall {
+
+struct Wheel {
+    int kind;  // 1, the largest, to 4
+    double radius;
+    stage::Point place;
+    stage::Object picture;
+
+    bool covers(stage::Point point) const {
+        return std::hypot(point.x - place.x, point.y - place.y) <= radius;
+    }
+    bool liesOnTheFloor() const { return std::abs(place.y - (715 - radius)) < 4; }
+};
+
+// From the lowest up.
+inline std::vector<Wheel> wheels() {
+    constexpr double sizes[] = {300, 218, 168, 128}, radii[] = {130, 102, 78, 56};
+    std::vector<Wheel> found;
+    const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
+        // Its picture, its gloss and its grip, and mostly a shadow beneath.
+        const int parts = object.childCount();
+        const stage::Object picture = object.child(parts - 3);
+        for (int kind = 1; kind <= 4; ++kind) {
+            const double radius = radii[kind - 1];
+            if (picture.width() != sizes[kind - 1] || object.child(parts - 1).width() != 2 * radius)
+                continue;
+            found.push_back({kind, radius, {object.x(), object.y()}, picture});
+            return;
+        }
+        for (int i = 0; i < parts; ++i) search(object.child(i));
+    };
+    search(stage::root());
+    return found;
+}
+
+// Where a finger meets a gear of this kind that lies on the floor.
+inline stage::Point grip(int kind) {
+    const std::vector<Wheel> all = wheels();
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (all[i].kind != kind || !all[i].liesOnTheFloor()) continue;
+        for (double x = -1; x <= 1; x += 0.05) {
+            for (double y = -1; y <= 0.8; y += 0.05) {
+                const stage::Point point{all[i].place.x + x * all[i].radius,
+                                         all[i].place.y + y * all[i].radius};
+                const bool isFree =
+                    std::none_of(all.begin() + static_cast<std::ptrdiff_t>(i) + 1, all.end(),
+                                 [&](const Wheel& other) { return other.covers(point); });
+                if (isFree && all[i].covers(point)) return point;
+            }
+        }
+    }
+    return {};
+}
+
+inline void drag(stage::Point from, stage::Point to) {
+    input::finger(TouchPhase::began, 1, from.x, from.y);
+    application::advance(50);
+    input::finger(TouchPhase::moved, 1, to.x, to.y);
+    application::advance(1500);
+    input::finger(TouchPhase::ended, 1, to.x, to.y);
+}
+inline void hang(int kind, stage::Point axle) { drag(grip(kind), axle); }
+
+// The way from the driving gear to the last one; the small ones first, since they lie on top.
+struct Link {
+    int kind;
+    stage::Point axle;
+};
+constexpr Link chain[] = {{4, {479, 573}}, {4, {808, 144}}, {3, {120, 229}}, {3, {409, 462}},
+                          {3, {934, 180}}, {2, {259, 339}}, {2, {614, 496}}, {2, {1045, 319}},
+                          {1, {477, 269}}, {1, {762, 320}}, {1, {1152, 521}}};
+
+}  // namespace gearwall
