@@ -203,6 +203,21 @@ TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(GearsTest, TheSceneThatFollowsLiesOverItAndDrawsTheView) {
+    Cover scene;
+    game->csHangmanLowering = [&] { scene.open(300); };
+    open();
+    for (const gearwall::Link& link : gearwall::chain) gearwall::hang(link.kind, link.axle);
+    const stage::Object view = tarnvel.display->viewBackImage;
+    wait(5000);
+    EXPECT_TRUE(scene.isOpen());
+    EXPECT_EQ(tarnvel.frame->onTop.size(), 1u) << "the puzzle has gone beneath it";
+    EXPECT_EQ(tarnvel.display->viewBackImage, view);
+    scene.close(300);
+    wait(500);
+    openBy(openWall, 600, 300);
+}
+
 TEST_F(GearsTest, AGearHangsOnlyWhereItIsFreeNearAndNotInTheWay) {
     constexpr stage::Point axle{409.06, 461.74};
     struct Case {

@@ -181,13 +181,20 @@ void Gears::layShadow(Gear& gear) {
     }
 }
 
-void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
+// On the wall, about which it then turns.
+void Gears::pin(Gear& gear, const physics::Pivot& pivot) {
     const Point place = gear.body.position();
     gear.pin = puzzle_.world.addUnseen(
         place, {.shapes = {physics::Circle{1}}, .isFixed = true, .filter = nothing});
     gear.pivot = puzzle_.world.pivot(gear.pin, gear.body, place, pivot);
-    puzzle_.layer().insert(gear.group);
+    gear.group.setPosition(place.x, place.y);
     layShadow(gear);
+}
+
+void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
+    const Point place = gear.body.position();
+    puzzle_.layer().insert(gear.group);
+    pin(gear, pivot);
     stage::Object panel = puzzle_.show("ScreenshotCam_Gears_WallPanel.png", place.x, place.y);
     panel.setHeight(gear.wheel.height() + 30);
     panel.setWidth(2 * panel.width());
@@ -262,11 +269,7 @@ void Gears::hang(Gear& gear, int axle) {
     gear.body.setPosition(place);
     gear.body.setVelocity({});
     gear.body.setDamping(0, 2);
-    gear.pin = puzzle_.world.addUnseen(
-        place, {.shapes = {physics::Circle{1}}, .isFixed = true, .filter = nothing});
-    gear.pivot = puzzle_.world.pivot(gear.pin, gear.body, place);
-    gear.group.setPosition(place.x, place.y);
-    layShadow(gear);
+    pin(gear, {});
     stack();
     tarnvel.sound->soundFile("gameaudio/IMPACT_Incoming_Buzz_Metal_01_mono.mp3");
     for (const Gear& other : gears_) {

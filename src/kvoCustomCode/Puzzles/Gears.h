@@ -43,6 +43,7 @@ class Gears {
     void addWalls();
     void addAxles();
     Gear& addGear(const GearKind& kind, stage::Point place, const physics::Filter& filter);
+    void pin(Gear& gear, const physics::Pivot& pivot);
     void addSideGear(Gear& gear, const physics::Pivot& pivot);
     void addLooseGear(const GearKind& kind);
     void layShadow(Gear& gear);
