@@ -145,6 +145,102 @@ TEST_F(RendererTest, FiltersChangeColorsAsTheirNamesSay) {
     expectColor(100, 100, {0.6, 0.4, 0.2});
 }
 
+TEST_F(RendererTest, BlursSpreadWhatTheirNamesSay) {
+    // White at its top left, with edges upwards at x 640 and along y 360.
+    writePicture("corner.png", 1280, 720,
+                 [](int x, int y) { return x < 640 && y < 360 ? white : black; });
+    Object picture = image("corner.png");
+    picture.setPosition(640, 360);
+    const Color grey{0.5, 0.5, 0.5};
+    struct Spot {
+        int x, y;
+        Color color;
+        double tolerance = 0.03;
+    };
+    struct Case {
+        Filter filter;
+        std::vector<Spot> spots;
+    };
+    const Case cases[] = {
+        {{"blur", {{"size", {20}}}},
+         {{640, 100, grey, 0.1}, {100, 360, grey, 0.1}, {100, 100, white}, {690, 100, black}}},
+        {{"horizontalBlur", {{"size", {20}}}},
+         {{640, 100, grey, 0.1}, {100, 356, white}, {100, 363, black}, {690, 100, black}}},
+        {{"horizontalBlur", {{"size", {0}}}}, {{638, 100, white}, {641, 100, black}}},
+        // Edges that lead to the centre stay sharp.
+        {{"zoomBlur", {{"intensity", {1.5}}}}, {{630, 100, white}, {650, 100, black}}},
+        {{"zoomBlur", {{"intensity", {1.5}}, {"centreX", {0}}, {"centreY", {0.25}}}},
+         {{640, 180, grey, 0.1}, {100, 176, white}, {3, 180, white}}},
+        {{"zoomBlur", {{"intensity", {0}}, {"centreX", {0}}}}, {{638, 100, white}}},
+    };
+    for (const Case& each : cases) {
+        picture.setFilter(each.filter);
+        look();
+        for (const Spot& spot : each.spots) {
+            EXPECT_NEAR(at(spot.x, spot.y).green, spot.color.green, spot.tolerance)
+                << each.filter.name << " at " << spot.x << ", " << spot.y;
+        }
+    }
+}
+
+TEST_F(RendererTest, ABloomShinesAboutBrightPlacesAndEndsAsThePlainPicture) {
+    const Color dark{0.2, 0.1, 0};
+    writePicture("lamp.png", 400, 200, [&](int x, int) { return x < 200 ? white : dark; });
+    auto bloom = [](double addedAlpha, double gamma, double size) {
+        return Filter{"bloom",
+                      {{"addedAlpha", {addedAlpha}}, {"gamma", {gamma}}, {"size", {size}}}};
+    };
+    Object picture = image("lamp.png");
+    picture.setPosition(300, 300);
+    // The same on a capture, and on a snapshot.
+    Object drawn = capture(picture), shown = snapshot(400, 200);
+    drawn.setPosition(900, 300);
+    Object copy = image("lamp.png");
+    copy.setPosition(200, 100);
+    shown.insert(copy);
+    shown.setPosition(300, 600);
+    for (Object each : {picture, drawn, shown}) {
+        const int x = static_cast<int>(each.x()), y = static_cast<int>(each.y());
+        each.setFilter(bloom(2, 10, 20));
+        look();
+        expectColor(x + 100, y, white, "flashes");
+        expectColor(x + 202, y, black, "beyond its edge");
+        each.setFilter(bloom(1, 1, 20));
+        look();
+        expectColor(x + 100, y, {0.4, 0.2, 0}, "lit by itself");
+        EXPECT_GT(at(x + 5, y).green, 0.35) << "lit by the bright place beside it";
+        each.setFilterField("gamma", 0);
+        look();
+        expectColor(x + 100, y, dark, "plain");
+        expectColor(x + 5, y, dark, "plain");
+    }
+}
+
+TEST_F(RendererTest, GeneratorsFillRectanglesWithTheirPattern) {
+    Object beams = rectangle(640, 360, 400, 200);
+    beams.setFilter({"sunbeams", {{"aspect", {2}}, {"seed", {0.2}}}});
+    look();
+    expectColor(640, 360, white, "the source");
+    expectColor(445, 360, black, "the beams end before the rectangle");
+    beams.setOpacity(0.5);
+    look();
+    expectColor(640, 360, {0.5, 0.5, 0.5});
+    beams.remove();
+
+    rectangle(640, 360, 400, 200).setFilter({"noise", {}});
+    auto grains = [&] {
+        wait(17);
+        look();
+        std::vector<double> seen;
+        for (int x = 450; x < 830; x += 2) seen.push_back(at(x, 360).green);
+        return seen;
+    };
+    const std::vector<double> first = grains();
+    EXPECT_NEAR(lightIn(450, 270, 830, 450), 0.5, 0.05);
+    EXPECT_NE(first, grains()) << "other noise in each frame";
+    EXPECT_TRUE(Tree::takeChange()) << "without anybody's help";
+}
+
 TEST_F(RendererTest, TextsStandWhereTheirAlignmentSaysAndWrap) {
     struct Case {
         const char* text;

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <concepts>
 
-#include "platform/stage/Effects.h"
+#include "platform/stage/FilterKinds.h"
 #include "platform/stage/Tree.h"
 
 namespace stage {
@@ -208,9 +208,9 @@ void Object::setFrame(int frame) {
 
 void Object::setFilter(const Filter& filter) {
     std::optional<Filter> complete = filter;
-    if (const Effect* effect = findEffect(filter.name)) {
+    if (const FilterKind* kind = findFilterKind(filter.name)) {
         // With all its fields, so that a transition knows where one starts that wasn't given.
-        for (const auto& [name, start] : effect->fields) complete->fields.try_emplace(name, start);
+        for (const auto& [name, start] : kind->fields) complete->fields.try_emplace(name, start);
     }
     set(*this, &Node::filter, complete);
 }

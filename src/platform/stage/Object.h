@@ -39,7 +39,8 @@ struct Color {
 constexpr Color white{1, 1, 1};
 constexpr Color black{0, 0, 0};
 
-// An effect on one picture, by name, with its fields. Effects.cpp lists the names and fields.
+// Changes how one picture, capture or snapshot looks, or fills a rectangle with a pattern. The names
+// and their fields stand in FilterKinds.cpp.
 struct Filter {
     std::string name;
     std::map<std::string, std::vector<double>> fields;

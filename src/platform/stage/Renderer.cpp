@@ -11,11 +11,13 @@
 #include <numbers>
 #include <utility>
 
-#include "platform/stage/Effects.h"
+#include "platform/stage/Blur.h"
+#include "platform/stage/FilterKinds.h"
 #include "platform/stage/Glyphs.h"
 #include "platform/stage/Outlines.h"
 #include "platform/stage/Shaders.h"
 #include "platform/stage/Tree.h"
+#include "platform/time/Clock.h"
 
 namespace stage {
 
@@ -57,6 +59,7 @@ struct Leaf {
     Node* node;
     Inherited look;
     Bounds bounds;  // content units
+    PictureRef blurred = nullptr;  // for its filter
 };
 
 bool isInside(const Bounds& inner, const Bounds& outer) {
@@ -154,6 +157,7 @@ class Renderer {
   private:
     void collect(Node& node, const Inherited& above, const View& view, std::vector<Leaf>& leaves);
     void loadPictures(const std::vector<Leaf>& leaves);
+    void blur(Leaf& leaf);
     void drawLeaf(const Leaf& leaf);
     void drawPictureNode(const Leaf& leaf);
     void drawText(const Leaf& leaf);
@@ -173,6 +177,7 @@ class Renderer {
     void flush();
 
     Shaders shaders_;
+    Blur blur_;
     Glyphs glyphs_;
     GLuint buffer_ = 0;
     View view_{};
@@ -185,6 +190,7 @@ class Renderer {
     std::vector<MaskLayer> masks_;
     std::optional<Bounds> clip_;
     std::optional<Filter> filter_;
+    GLuint blurred_ = 0;
 };
 
 std::unique_ptr<Renderer>& renderer() {
@@ -230,12 +236,13 @@ void Renderer::use(GLuint texture, const Leaf& leaf, const Filter* filter) {
     masks_ = leaf.look.masks;
     clip_ = leaf.look.clip;
     filter_ = filter ? std::optional(*filter) : std::nullopt;
+    blurred_ = leaf.blurred ? leaf.blurred->texture : texture;
 }
 
 void Renderer::flush() {
     if (vertices_.empty()) return;
-    const Effect* effect = filter_ ? findEffect(filter_->name) : nullptr;
-    const Program& program = shaders_.find(effect, masks_.size());
+    const FilterKind* kind = filter_ ? findFilterKind(filter_->name) : nullptr;
+    const Program& program = shaders_.find(kind, masks_.size());
     glUseProgram(program.id);
 
     // A picture's first row is its top; the screen's is its bottom.
@@ -244,7 +251,11 @@ void Renderer::flush() {
     glUniform4f(program.view, static_cast<float>(xScale), static_cast<float>(yScale),
                 static_cast<float>(-1 - view_.area.xMin * xScale),
                 static_cast<float>(-up - view_.area.yMin * yScale));
-    if (effect) program.setFields(*filter_);
+    if (kind) program.setFields(*filter_);
+    if (kind && kind->blur) {
+        glActiveTexture(GL_TEXTURE0 + blurredUnit);
+        glBindTexture(GL_TEXTURE_2D, blurred_);
+    }
     for (size_t i = 0; i < masks_.size(); ++i) {
         const Matrix& m = masks_[i].fromContent;
         const GLfloat columns[] = {GLfloat(m.a), GLfloat(m.b), 0, GLfloat(m.c), GLfloat(m.d), 0,
@@ -381,7 +392,8 @@ void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start
     for (Node* node : nodes) collect(*node, start, view, leaves);
     leaveOutCovered(leaves, view.area);
     loadPictures(leaves);
-    // Only now: collecting may have drawn snapshots.
+    for (Leaf& leaf : leaves) blur(leaf);
+    // Only now: this far other pictures may have been drawn.
     view_ = view;
     isScreen_ = framebuffer == 0;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -395,21 +407,20 @@ void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start
 
 PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                                  const View& view) {
-    auto picture = std::make_shared<DrawnPicture>();
-    picture->width = view.pixelWidth;
-    picture->height = view.pixelHeight;
-    picture->texture = newTexture(view.pixelWidth, view.pixelHeight, nullptr);
-    GLint before = 0;
-    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
-    GLuint framebuffer = 0;
-    glGenFramebuffers(1, &framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->texture,
-                           0);
-    drawNodes(nodes, start, view, framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
-    glDeleteFramebuffers(1, &framebuffer);
-    return picture;
+    return newDrawnPicture(view.pixelWidth, view.pixelHeight, [&](GLuint framebuffer) {
+        drawNodes(nodes, start, view, framebuffer);
+    });
+}
+
+void Renderer::blur(Leaf& leaf) {
+    const Node& node = *leaf.node;
+    const FilterKind* kind = node.filter ? findFilterKind(node.filter->name) : nullptr;
+    if (!kind || !kind->blur || !node.picture) return;
+    BlurSpec spec = kind->blur(*node.filter);
+    // Captures have more pixels than units where the window has.
+    spec.x *= node.picture->width / node.width;
+    spec.y *= node.picture->height / node.height;
+    if (spec.gamma > 0) leaf.blurred = blur_.copy(*node.picture, spec);
 }
 
 // ---- The kinds of things.
@@ -506,6 +517,17 @@ void Renderer::fillBetween(const Leaf& leaf, const std::vector<Point>& a, double
 
 void Renderer::drawShape(const Leaf& leaf) {
     const Node& node = *leaf.node;
+    const FilterKind* kind = node.filter ? findFilterKind(node.filter->name) : nullptr;
+    if (kind && kind->work == FilterKind::Work::generate) {
+        Filter filter = *node.filter;
+        if (kind->changesByItself) {
+            filter.fields["moment"] = {std::fmod(Clock::game() / 16, 61)};
+            Tree::markChanged();
+        }
+        use(glyphs_.texture(), leaf, &filter);
+        return quad(leaf, {{0, 0}, {node.width, 0}, {node.width, node.height}, {0, node.height}}, 0,
+                    0, 1, 1, node.tint);
+    }
     const double radius = node.kind == Kind::circle ? node.width / 2 : node.radius;
     const std::vector<Point> edge = outline(node.width, node.height, radius);
     use(glyphs_.texture(), leaf);
@@ -624,6 +646,24 @@ uint32_t newTexture(int width, int height, const void* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     return texture;
+}
+
+PictureRef newDrawnPicture(int width, int height, const std::function<void(uint32_t)>& draw) {
+    auto picture = std::make_shared<DrawnPicture>();
+    picture->width = width;
+    picture->height = height;
+    picture->texture = newTexture(width, height, nullptr);
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    GLuint framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->texture,
+                           0);
+    draw(framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
+    glDeleteFramebuffers(1, &framebuffer);
+    return picture;
 }
 
 void freeTexture(Picture& picture) {

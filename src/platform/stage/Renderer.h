@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "platform/stage/Node.h"
@@ -24,6 +25,10 @@ void draw(Node& root, const View& view);  // to the screen
 
 // The nodes as a picture, drawn at once.
 PictureRef drawToPicture(Node& node, const View& view);
+
+// A picture that `draw` fills, into whose framebuffer it draws.
+PictureRef newDrawnPicture(int width, int height,
+                           const std::function<void(uint32_t framebuffer)>& draw);
 
 // Writes a picture's pixels as JPEG.
 storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory);

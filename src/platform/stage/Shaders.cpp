@@ -22,25 +22,28 @@ constexpr const char* vertexSource = R"(
         gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
     })";
 
-std::string fragmentSource(const Effect* effect, size_t masks) {
+std::string fragmentSource(const FilterKind* kind, size_t masks) {
     std::string head = R"(
         precision highp float;
         varying vec2 at;
         varying vec2 uv;
         varying vec4 shade;
         uniform sampler2D picture;)";
-    std::string body = "vec4 color = texture2D(picture, uv);";
-    if (effect) {
-        for (const Effect::Field& field : effect->fields) {
+    const bool isGenerated = kind && kind->work == FilterKind::Work::generate;
+    std::string body = isGenerated ? "vec4 color;" : "vec4 color = texture2D(picture, uv);";
+    if (kind) {
+        for (const FilterKind::Field& field : kind->fields) {
             head += field.start.size() == 16 ? "uniform mat4 " : "uniform float ";
             head += field.name + ";";
         }
-        head += "vec4 changed(vec4 color) {" + effect->body + "return color; }";
-        body += R"(
-            if (color.a > 0.0) {
-                color = clamp(changed(vec4(color.rgb / color.a, color.a)), 0.0, 1.0);
-                color.rgb *= color.a;
-            })";
+        if (kind->work == FilterKind::Work::colors) {
+            body += "if (color.a > 0.0) color.rgb /= color.a;" + kind->body +
+                    "color = clamp(color, 0.0, 1.0); color.rgb *= color.a;";
+        } else {
+            head += "uniform sampler2D blurredPicture;";
+            if (kind->blur) body += "vec4 blurred = texture2D(blurredPicture, uv);";
+            body += kind->body + "color = clamp(color, 0.0, 1.0);";
+        }
     }
     body += "color *= shade;";
     if (masks > 0) {
@@ -74,18 +77,9 @@ GLuint compile(GLenum kind, const std::string& source) {
     return shader;
 }
 
-Program make(const Effect* effect, size_t masks) {
+Program make(const FilterKind* kind, size_t masks) {
     Program program;
-    program.id = glCreateProgram();
-    for (const GLuint shader : {compile(GL_VERTEX_SHADER, vertexSource),
-                                compile(GL_FRAGMENT_SHADER, fragmentSource(effect, masks))}) {
-        glAttachShader(program.id, shader);
-        glDeleteShader(shader);  // with its program
-    }
-    glBindAttribLocation(program.id, placeAttribute, "place");
-    glBindAttribLocation(program.id, spotAttribute, "spot");
-    glBindAttribLocation(program.id, tintAttribute, "tint");
-    glLinkProgram(program.id);
+    program.id = newProgram(vertexSource, fragmentSource(kind, masks));
 
     auto find = [&](const std::string& name) {
         return glGetUniformLocation(program.id, name.c_str());
@@ -93,13 +87,14 @@ Program make(const Effect* effect, size_t masks) {
     program.view = find("view");
     glUseProgram(program.id);
     glUniform1i(find("picture"), 0);
+    glUniform1i(find("blurredPicture"), blurredUnit);
     for (size_t i = 0; i < masks; ++i) {
         const std::string number = std::to_string(i);
         glUniform1i(find("mask" + number), static_cast<GLint>(i) + 1);
         program.maskMatrices[i] = find("maskMatrix" + number);
     }
-    if (effect) {
-        for (const Effect::Field& field : effect->fields) {
+    if (kind) {
+        for (const FilterKind::Field& field : kind->fields) {
             program.fields.emplace_back(&field, find(field.name));
         }
     }
@@ -108,13 +103,27 @@ Program make(const Effect* effect, size_t masks) {
 
 }  // namespace
 
+GLuint newProgram(const std::string& vertex, const std::string& fragment) {
+    const GLuint program = glCreateProgram();
+    for (const GLuint shader :
+         {compile(GL_VERTEX_SHADER, vertex), compile(GL_FRAGMENT_SHADER, fragment)}) {
+        glAttachShader(program, shader);
+        glDeleteShader(shader);  // with its program
+    }
+    glBindAttribLocation(program, placeAttribute, "place");
+    glBindAttribLocation(program, spotAttribute, "spot");
+    glBindAttribLocation(program, tintAttribute, "tint");
+    glLinkProgram(program);
+    return program;
+}
+
 Shaders::~Shaders() {
     for (const auto& [key, program] : programs_) glDeleteProgram(program.id);
 }
 
-const Program& Shaders::find(const Effect* effect, size_t masks) {
-    auto [found, isNew] = programs_.try_emplace({effect, masks});
-    if (isNew) found->second = make(effect, masks);
+const Program& Shaders::find(const FilterKind* kind, size_t masks) {
+    auto [found, isNew] = programs_.try_emplace({kind, masks});
+    if (isNew) found->second = make(kind, masks);
     return found->second;
 }
 

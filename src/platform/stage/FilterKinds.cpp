@@ -1,0 +1,101 @@
+#include "platform/stage/FilterKinds.h"
+
+namespace stage {
+
+namespace {
+
+using Work = FilterKind::Work;
+
+double field(const Filter& filter, const char* name) { return filter.fields.at(name)[0]; }
+
+// A blur of fewer than four units fades in over the sharp picture, so that it begins at nothing.
+const std::string soften = "color = mix(color, blurred, min(size / 4.0, 1.0));";
+
+const std::vector<FilterKind>& kinds() {
+    static const std::vector<FilterKind> all = {
+        // The first four coefficients say what red adds to red, green, blue and alpha.
+        {"colorPolynomial",
+         {{"coefficients", {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1}}},
+         Work::colors,
+         "color = coefficients * color;"},
+        {"sepia",
+         {{"intensity", {1}}},
+         Work::colors,
+         "vec3 brown = vec3(dot(color.rgb, vec3(0.393, 0.769, 0.189)),"
+         "                  dot(color.rgb, vec3(0.349, 0.686, 0.168)),"
+         "                  dot(color.rgb, vec3(0.272, 0.534, 0.131)));"
+         "color.rgb = mix(color.rgb, brown, intensity);"},
+        {"contrast",
+         {{"contrast", {1}}},
+         Work::colors,
+         "color.rgb = (color.rgb - 0.5) * contrast + 0.5;"},
+        {"exposure", {{"exposure", {0}}}, Work::colors, "color.rgb *= exp2(exposure);"},
+
+        // Sizes count in units of the object, to each side.
+        {"blur",
+         {{"size", {12}}},
+         Work::blur,
+         soften,
+         [](const Filter& f) { return BlurSpec{.x = field(f, "size"), .y = field(f, "size")}; }},
+        {"horizontalBlur",
+         {{"size", {12}}},
+         Work::blur,
+         soften,
+         [](const Filter& f) { return BlurSpec{.x = field(f, "size")}; }},
+        // The picture shines: the higher gamma is, the more its dark parts do, too. At 0 nothing
+        // does.
+        {"bloom",
+         {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}},
+         Work::blur,
+         "if (gamma > 0.0) color += addedAlpha * blurred;",
+         [](const Filter& f) {
+             return BlurSpec{
+                 .x = field(f, "size"), .y = field(f, "size"), .gamma = field(f, "gamma")};
+         }},
+        // As if it rushed at one: sharp at the centre, which is given in fractions of the picture.
+        {"zoomBlur",
+         {{"intensity", {1}}, {"centreX", {0.5}}, {"centreY", {0.5}}},
+         Work::blur,
+         "float reach = 150.0 * intensity * length(uv - vec2(centreX, centreY));"
+         "color = mix(color, blurred, min(reach / 4.0, 1.0));",
+         [](const Filter& f) {
+             return BlurSpec{.zoom = 0.12 * field(f, "intensity"),
+                             .centre = {field(f, "centreX"), field(f, "centreY")}};
+         }},
+
+        // White beams from the centre, with nothing between them, that end before the rectangle
+        // does. The aspect is its width by its height.
+        {"sunbeams",
+         {{"centreX", {0.5}}, {"centreY", {0.5}}, {"aspect", {1}}, {"seed", {0}}},
+         Work::generate,
+         "vec2 way = (uv - vec2(centreX, centreY)) * vec2(aspect, 1.0);"
+         "float far = 2.0 * length(way);"
+         "float angle = atan(way.y, way.x);"
+         "float beams = 0.5 + 0.2 * sin(7.0 * angle + 40.0 * seed)"
+         "                 + 0.2 * sin(13.0 * angle + 90.0 * seed)"
+         "                 + 0.2 * sin(29.0 * angle + 10.0 * seed);"
+         "float fade = max(1.0 - far, 0.0);"
+         "float core = 0.02 / (far * far + 0.01);"
+         "color = vec4(clamp((beams * beams * 1.6 + core) * fade, 0.0, 1.0));"},
+        {"noise",
+         {{"moment", {0}}},
+         Work::generate,
+         "vec2 grain = floor(uv * vec2(640.0, 360.0)) + 17.0 * moment;"
+         "float light = fract(sin(dot(grain, vec2(12.9898, 78.233))) * 43758.5453);"
+         "color = vec4(vec3(light), 1.0);",
+         nullptr,
+         true},
+    };
+    return all;
+}
+
+}  // namespace
+
+const FilterKind* findFilterKind(const std::string& name) {
+    for (const FilterKind& kind : kinds()) {
+        if (kind.name == name) return &kind;
+    }
+    return nullptr;
+}
+
+}  // namespace stage

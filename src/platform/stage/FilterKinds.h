@@ -1,0 +1,36 @@
+// The kinds of filters that a Filter can name: what each does to a picture.
+//
+// To add one, write its line into the table in FilterKinds.cpp.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/stage/Blur.h"
+
+namespace stage {
+
+struct FilterKind {
+    std::string name;
+    // Its fields, which the shader knows by the same names: numbers, or sixteen for a matrix.
+    struct Field {
+        std::string name;
+        std::vector<double> start;
+    };
+    std::vector<Field> fields;
+
+    enum class Work {
+        colors,    // the body changes `color`, whose alpha isn't multiplied in
+        blur,      // it mixes `color` with `blurred`, both with their alpha multiplied in
+        generate,  // it makes `color` from `uv` alone, to fill a rectangle
+    };
+    Work work;
+    std::string body;
+
+    BlurSpec (*blur)(const Filter& filter) = nullptr;  // how `blurred` is made
+    bool changesByItself = false;  // has a field "moment", which is another one in each frame
+};
+
+const FilterKind* findFilterKind(const std::string& name);
+
+}  // namespace stage
