@@ -8,6 +8,7 @@
 #include "pictures/particles/Particles.h"
 #include "pictures/puzzles/Puzzles.h"
 #include "pictures/rooms/RoomPictures.h"
+#include "pictures/scenes/Scenes.h"
 #include "sounds/Sounds.h"
 
 int main(int argc, char** argv) {
@@ -32,4 +33,6 @@ int main(int argc, char** argv) {
     addRoomPictures(jobs);
     addHintPictures(jobs);
     return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") && isRight ? 0 : 1;
+    addScenes(jobs);
+    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") ? 0 : 1;
 }

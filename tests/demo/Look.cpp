@@ -8,7 +8,6 @@
 #include <chrono>
 #include <filesystem>
 #include <iostream>
-#include <sstream>
 
 #include "pictures/scenery/Things.h"
 #include "pictures/scenery/View.h"
@@ -59,23 +58,6 @@ Placed placed(const std::string& words, const Frame& frame) {
     return {thingIn(words), words, frame};
 }
 
-View read(const std::string& text, uint32_t seed) {
-    View view;
-    view.seed = seed;
-    std::istringstream parts(text);
-    std::getline(parts, view.area, ':');
-    for (std::string part; std::getline(parts, part, ';');) {
-        const size_t last = part.find_last_of(' ');
-        Frame frame{};
-        char comma;
-        std::istringstream(part.substr(last + 1)) >> frame.x1 >> comma >> frame.y1 >> comma >>
-            frame.x2 >> comma >> frame.y2;
-        view.things.push_back(placed(part.substr(0, last), frame));
-        if (view.things.back().thing.empty()) std::cerr << "nothing known in \"" << part << "\"\n";
-    }
-    return view;
-}
-
 void draw(const std::string& file, const std::function<Picture()>& picture) {
     const auto start = std::chrono::steady_clock::now();
     const Picture result = picture();
@@ -107,7 +89,7 @@ int main(int count, char** words) {
         for (const char* scene : scenes) {
             ++number;
             draw(folder + "/scene" + std::to_string(100 + number) + ".jpg",
-                 [&] { return photograph(read(scene, number)); });
+                 [&] { return photograph(viewIn(scene, number)); });
         }
         for (const auto& [key, item] : items())
             draw(folder + "/item-" + key + ".png", [&] { return photographItem(key); });
@@ -120,6 +102,6 @@ int main(int count, char** words) {
             draw(folder + "/thing-" + word + ".jpg", [&] { return photograph(alone(word)); });
         if (kind == "scene")
             draw(folder + "/scene" + std::to_string(i - 2) + ".jpg",
-                 [&] { return photograph(read(word, static_cast<uint32_t>(i))); });
+                 [&] { return photograph(viewIn(word, static_cast<uint32_t>(i))); });
     }
 }

@@ -1,6 +1,7 @@
 #include "View.h"
 
 #include <sstream>
+#include <stdexcept>
 
 #include "Arrangement.h"
 #include "Things.h"
@@ -59,6 +60,24 @@ Scene exposed(const View& view) {
 }
 
 }  // namespace
+
+View viewIn(const std::string& words, uint32_t seed) {
+    View view;
+    view.seed = seed;
+    std::istringstream parts(words);
+    std::getline(parts, view.area, ':');
+    for (std::string part; std::getline(parts, part, ';');) {
+        const size_t last = part.find_last_of(' ');
+        Frame frame{};
+        char comma;
+        std::istringstream(part.substr(last + 1)) >> frame.x1 >> comma >> frame.y1 >> comma >>
+            frame.x2 >> comma >> frame.y2;
+        const std::string thing = part.substr(0, last);
+        if (thingIn(thing).empty()) throw std::runtime_error("nothing known in \"" + part + "\"");
+        view.things.push_back({thingIn(thing), thing, frame});
+    }
+    return view;
+}
 
 Picture photograph(const View& view, const Region& region) { return render(exposed(view), region); }
 

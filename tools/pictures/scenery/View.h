@@ -40,6 +40,9 @@ struct View {
     std::shared_ptr<const View> first = {};
 };
 
+// Written as "AREA: THING, STATE x1,y1,x2,y2; ..."; throws where a thing isn't known.
+View viewIn(const std::string& words, uint32_t seed);
+
 Picture photograph(const View& view, const Region& region = {});
 Picture glimpse(const View& view, const Region& region, int apart);
 // What a change between two views makes of a part of the picture.

@@ -1,0 +1,16 @@
+// The pictures of the scenes: photographs of the story's places, light that lies over them, and
+// what the intro shows.
+//
+// A photograph is a line of words in Slides.cpp. To look at one while making it:
+//     look FOLDER scene "dining room: dining table 250,430,1060,700; girl 500,200,640,560"
+#pragma once
+
+#include "../Picture.h"
+
+void addScenes(Jobs& jobs);
+
+void addSlides(Jobs& jobs);
+void addLights(Jobs& jobs);
+void addIntroPictures(Jobs& jobs);
+
+constexpr const char* scenesFolder = "kvoCustomCode/Cutscenes/images/";
