@@ -2,6 +2,7 @@
 
 #include "kvoCustomCode/Elevator/ElevatorPanel.h"
 #include "kvoCustomCode/Elevator/ElevatorRide.h"
+#include "kvoCustomCode/Cutscenes/SlideShows.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
@@ -15,6 +16,7 @@ struct Scripts::All {
     Gears gears;
     Stove stove;
     SwitchBoard switchBoard;
+    SlideShows slideShows;
 };
 
 Scripts::Scripts() : all_(std::make_unique<All>()) {}

@@ -1,0 +1,113 @@
+#include "kvoCustomCode/Cutscenes/Scene.h"
+
+#include "config/Switches.h"
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/Texts.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+
+namespace {
+
+constexpr const char* folder = "kvoCustomCode/Cutscenes/images";
+
+std::string censored(std::string file) {
+    const std::string plain = "Uncensored";
+    const size_t at = file.find(plain);
+    if (at != std::string::npos) file.replace(at, plain.size(), "IsCensored");
+    return file;
+}
+
+}  // namespace
+
+bool Scene::start(double fadeIn) {
+    if (!cover_.open(fadeIn)) return false;
+    log("INITIALIZING..");
+    cover_.hold(tarnvel.frame->keepsAwake);
+    background = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
+                                  screen::contentWidth, screen::contentHeight, stage::black);
+    slides = stage::group();
+    top = stage::group();
+    for (const stage::Object& each : {background, slides, top}) cover_.layer.insert(each);
+    return true;
+}
+
+stage::Object Scene::show(std::string file) {
+    if (tarnvel.switches->censorVelmarch) file = censored(std::move(file));
+    const stage::Object picture = tarnvel.display->displayImageAtGameResolution(folder, file);
+    slides.insert(picture);
+    return picture;
+}
+
+stage::Object Scene::showView() {
+    const stage::Object picture = tarnvel.frame->captureView();
+    slides.insert(picture);
+    return picture;
+}
+
+stage::Object Scene::flash(const std::string& file, double milliseconds, double addedAlpha) {
+    stage::Object picture = show(file);
+    picture.setFilter({"bloom", {{"addedAlpha", {addedAlpha}}, {"gamma", {10}}, {"size", {20}}}});
+    time().to(picture, {.filter = {{"addedAlpha", 1}, {"gamma", 0}}, .time = milliseconds});
+    time().to(glare(), {.opacity = 0, .time = milliseconds});
+    return picture;
+}
+
+stage::Object Scene::glare() { return show("exposure_test.png"); }
+
+void Scene::clearSlides() {
+    while (slides.childCount() > 0) slides.child(0).remove();
+}
+
+void Scene::glitch(const stage::Object& picture, double milliseconds, double bloomStep) {
+    glitch_.DoGlitch(picture, milliseconds, bloomStep);
+}
+
+void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how) {
+    constexpr double fontSize = 25, opacity = 0.5;
+    stage::Object label = stage::text({.text = tarnvel.texts->messageGet(how.message),
+                                       .font = "FSEX300.ttf",
+                                       .size = fontSize,
+                                       .align = stage::Align::right});
+    label.setPosition(screen::contentWidth - label.width() / 2,
+                      screen::contentHeight - label.height());
+    stage::Object area =
+        stage::rectangle(label.x(), label.y(), 1.5 * label.width(), 2 * label.height());
+    area.setOpacity(0.01);
+    area.addTouchListener([area, skip = std::move(skip)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) area.captureTouch(event.finger);
+        if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
+            stage::Object::releaseTouch(event.finger);
+            if (General::IsEventWithinBounds(area, event.xStart, event.yStart) &&
+                General::IsEventWithinBounds(area, event.x, event.y)) {
+                skip();
+            }
+        }
+        return true;
+    });
+    skip_ = stage::group();
+    skip_.insert(area);
+    skip_.insert(label);
+    skip_.setOpacity(0);
+    cover_.layer.insert(skip_);
+    time().to(skip_, {.opacity = opacity, .time = how.fadeIn, .delay = delay});
+}
+
+void Scene::end(const End& end) {
+    if (!isRunning()) return;
+    takeSkipAway();
+    rule::run(end.story);
+    cover_.close(end.fadeOut, [this, end] {
+        log("DESTROYING");
+        rule::run(end.afterwards);
+        if (end.whenGone) end.whenGone();
+    });
+}
+
+void Scene::log(const std::string& step) const {
+    printToConsole(std::string(subject_) + ": " + step);
+}

@@ -1,0 +1,55 @@
+#include "kvoCustomCode/Cutscenes/SlideShow.h"
+
+#include "main/Tarnvel.h"
+#include "main/core/SoundOperations.h"
+
+void SlideShowPlayer::play() {
+    constexpr double fadeIn = 300, untilSkip = 500;
+    if (!scene_.start(fadeIn)) return;
+    scene_.log("SEQUENCE 1 STARTING..");
+    tarnvel.sound->soundFile(show_.sound);
+    scene_.offerSkip([this] { end(); }, untilSkip);
+    shown_ = 0;
+    next();
+}
+
+void SlideShowPlayer::next() {
+    if (shown_ == show_.slides.size()) {
+        scene_.log("ENDING..");
+        scene_.time().after(show_.endPause, [this] { end(); });
+        return;
+    }
+    const Slide& slide = show_.slides[shown_++];
+    const bool isLast = shown_ == show_.slides.size();
+    if (shown_ > 1) scene_.clearSlides();
+    if (slide.wait <= 0) return present(slide, isLast);
+    scene_.time().after(slide.wait, [this, &slide, isLast] { present(slide, isLast); });
+}
+
+void SlideShowPlayer::present(const Slide& slide, bool isLast) {
+    const std::string number = std::to_string(shown_);
+    if (const char* hit = isLast ? show_.lastHit : show_.hit) tarnvel.sound->soundFile(hit);
+    double whole = slide.milliseconds;
+    if (slide.way == Slide::flash) {
+        scene_.log("FLASHING IMAGE # " + number);
+        scene_.flash(slide.file, slide.milliseconds / 2);
+    } else {
+        scene_.log("FADING IMAGE # " + number);
+        stage::Object picture = slide.file ? scene_.show(slide.file) : scene_.showView();
+        picture.setOpacity(0);
+        if (slide.way == Slide::fade) {
+            scene_.time().to(picture, {.opacity = 1, .time = slide.fadeIn});
+            whole += slide.fadeIn;
+        } else {
+            constexpr double growth = 1.2;
+            scene_.time().to(picture,
+                             {.xScale = growth, .yScale = growth, .time = slide.milliseconds});
+            scene_.glitch(picture, slide.milliseconds);
+        }
+    }
+    scene_.time().after(whole, [this] { next(); });
+}
+
+void SlideShowPlayer::end() {
+    scene_.end({.story = show_.story, .fadeOut = show_.fadeOut, .afterwards = show_.afterwards});
+}

@@ -1,0 +1,118 @@
+// Scenes from their start to the view that they return to: to the end, skipped, interrupted.
+#include "game/GameTest.h"
+#include "kvoCustomCode/Cutscenes/SlideShow.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Restart.h"
+#include "main/core/Texts.h"
+#include "main/game/Game.h"
+#include "main/views/Rule.h"
+#include "platform/services/Device.h"
+
+namespace {
+
+class ScenesTest : public GameTest {
+  protected:
+    ScenesTest() : GameTest(Build{}) { resume(); }
+
+    void resume() {
+        tap(640, 110);  // out of the menu
+        wait(600);
+    }
+    void standAt(int view) {
+        tarnvel.views->viewSet(view);
+        tarnvel.frame->displayImages();
+    }
+    static bool isPlaying() { return !tarnvel.frame->onTop.empty(); }
+    void skip() { tap(1250, 695); }
+};
+
+TEST_F(ScenesTest, ASceneReturnsToItsViewHoweverItEnds) {
+    constexpr int before = 3994, after = 3999;
+    constexpr double untilSkip = 500, length = 3100, fade = 300;
+    SlideShowPlayer player(
+        {.subject = "TEST",
+         .sound = "gameaudio/pantryCutscene.mp3",
+         .slides = {{Slide::glitch, "CUTSCENE_PANTRY_1_1Uncensored.jpg", 1000},
+                    {Slide::flash, "CUTSCENE_PANTRY_1_3Uncensored.jpg", 1000},
+                    {Slide::fade, nullptr, 0, 1000}},
+         .endPause = 100,
+         .fadeOut = fade,
+         .story = rule::keep({rule::set(flag::inDarkDiningRoom), rule::go(after)}),
+         .afterwards = rule::keep({rule::set(flag::introWallOpen)})});
+    for (double skipped : {untilSkip + 50, 1500.0, 2500.0, length - 50, 0.0}) {
+        SCOPED_TRACE(skipped);
+        standAt(before);
+        tarnvel.flags->set(flag::inDarkDiningRoom, false);
+        tarnvel.flags->set(flag::introWallOpen, false);
+        player.play();
+        tarnvel.frame->displayImages();  // that of the tap
+        player.play();
+        wait(untilSkip - 50);
+        skip();
+        tarnvel.frame->displayImages();  // late
+        tap(tarnvel.display->buttons.leftView);
+        expectView(before);
+        EXPECT_TRUE(device().keepsAwake);
+
+        wait((skipped > 0 ? skipped : length + 50) - untilSkip + 50);
+        if (skipped > 0) skip();
+        expectView(after);
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
+        EXPECT_TRUE(isPlaying()) << "it still fades";
+        EXPECT_FALSE(tarnvel.flags->isTrue(flag::introWallOpen));
+        wait(fade + 50);
+        EXPECT_FALSE(isPlaying());
+        EXPECT_FALSE(device().keepsAwake);
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::introWallOpen)) << "what follows the fade";
+    }
+}
+
+TEST_F(ScenesTest, OnlyATouchThatBeginsAndEndsOnTheLabelSkips) {
+    game->csPantry();
+    wait(1500);
+    for (const auto& [from, to] :
+         {std::pair{stage::Point{1250, 695}, stage::Point{900, 300}}, {{900, 300}, {1250, 695}}}) {
+        touch(TouchPhase::began, from.x, from.y);
+        touch(TouchPhase::moved, to.x, to.y);
+        touch(TouchPhase::ended, to.x, to.y);
+        EXPECT_FALSE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
+    }
+    skip();
+    EXPECT_TRUE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
+}
+
+TEST_F(ScenesTest, ARestartEndsTheSceneForGood) {
+    for (double moment : {100.0, 1000.0, 4000.0, 6100.0}) {
+        SCOPED_TRACE(moment);
+        standAt(3994);
+        game->csPantry();
+        wait(moment);
+        tarnvel.restart->gameRestart();
+        resume();
+        wait(8000);
+        EXPECT_FALSE(isPlaying());
+        EXPECT_FALSE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
+        expectView(5614);
+    }
+}
+
+TEST_F(ScenesTest, MissingPicturesLeaveAGapAndNoMore) {
+    SlideShowPlayer player({.subject = "TEST",
+                            .sound = "gameaudio/pantryCutscene.mp3",
+                            .slides = {{Slide::glitch, "missing.jpg", 300},
+                                       {Slide::flash, "missing.jpg", 300},
+                                       {Slide::fade, "missing.jpg", 300}},
+                            .endPause = 100,
+                            .fadeOut = 100,
+                            .story = rule::keep({rule::go(3999)}),
+                            .afterwards = -1});
+    player.play();
+    wait(900);
+    EXPECT_TRUE(isPlaying());
+    wait(350);
+    EXPECT_FALSE(isPlaying());
+    expectView(3999);
+}
+
+}  // namespace
