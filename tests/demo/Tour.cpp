@@ -138,6 +138,10 @@ bool start(const std::string& name, Words& words) {
     }
     if (name == g.puzzleGears.name()) return g.puzzleGears(false), true;
     if (name == g.credits.name()) return g.credits(false), true;
+    auto redraw = [] { tarnvel.frame->displayImages(); };
+    if (name == "DoZoomBlurShake") return game->effects.DoZoomBlurShake(1000, redraw), true;
+    if (name == "DoBlurShake") return game->effects.DoBlurShake(10, 1000), true;
+    if (name == "DoSurge") return game->effects.DoSurge({}, redraw), true;
     return false;
 }
 

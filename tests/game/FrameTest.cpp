@@ -251,7 +251,7 @@ TEST_F(FrameTest, TapsAreBlockedAsLongAsTheLastOfSeveralEffectsLastsAndNoLonger)
     tarnvel.pauseMenu->GoResume();
     wait(600);
     Effects& effects = game->effects;
-    effects.DoZoomBlurShake(100, [&] { effects.DoZoomBlurShake(300); });
+    effects.DoZoomBlurShake(100, [&] { effects.DoZoomBlurShake(300, [] {}); });
     wait(200);
     EXPECT_FALSE(tarnvel.frame->onTop.empty());
     wait(250);

@@ -97,6 +97,28 @@ TEST_F(ScenesTest, ARestartEndsTheSceneForGood) {
     }
 }
 
+TEST_F(ScenesTest, ASurgeChangesTheViewInTheDarkAndKeepsTapsAwayUntilItIsLight) {
+    standAt(3994);
+    game->effects.DoSurge({}, [] {
+        tarnvel.views->viewSet(3999);
+        tarnvel.frame->displayImages();
+    });
+    tarnvel.frame->displayImages();  // that of the tap
+    for (int waited = 0; tarnvel.views->viewGet() == 3994 && waited < 5000; waited += 100) {
+        tap(tarnvel.display->buttons.leftView);
+        wait(100);
+    }
+    expectView(3999);
+    wait(600);
+    tap(tarnvel.display->buttons.backView);
+    expectView(3999);
+    EXPECT_TRUE(isPlaying());
+    wait(300);
+    EXPECT_FALSE(isPlaying());
+    tap(tarnvel.display->buttons.backView);
+    EXPECT_NE(tarnvel.views->viewGet(), 3999);
+}
+
 TEST_F(ScenesTest, MissingPicturesLeaveAGapAndNoMore) {
     SlideShowPlayer player({.subject = "TEST",
                             .sound = "gameaudio/pantryCutscene.mp3",

@@ -184,6 +184,16 @@ TEST_F(SoundTest, MaximumVolumeIsACapAndNotAFactor) {
     sound::setMasterVolume(0.5);
     wait(50);
     EXPECT_NEAR(volumeNow(), 0.15, 0.001);
+
+    sound::dim(0, 100);
+    wait(50);
+    EXPECT_NEAR(volumeNow(), 0.075, 0.03);
+    wait(100);
+    EXPECT_NEAR(volumeNow(), 0, 0.001);
+    sound::setMasterVolume(1);
+    sound::dim(1, 0);
+    wait(50);
+    EXPECT_NEAR(volumeNow(), 0.3, 0.001) << "all volumes are as they were";
 }
 
 TEST_F(SoundTest, TheLaterFadeTakesOverAtThePresentVolume) {

@@ -2,7 +2,7 @@
 // an end that hands play back to a view.
 //
 //     if (!scene_.start(300)) return;                         // it runs already
-//     scene_.time().after(1000, [this] { scene_.flash("CUTSCENE_BOMB_1_2.jpg", 2000); });
+//     scene_.time().after(1000, [this] { scene_.flash("CUTSCENE_CAROUSEL_1.jpg", 2000); });
 //     scene_.offerSkip([this] { end(); }, 500);
 //     ...
 //     scene_.end({.story = story_, .fadeOut = 300, .afterwards = afterwards_});

@@ -1,70 +1,133 @@
 #include "kvoCustomCode/Effects/Effects.h"
 
+#include <random>
 #include <utility>
 
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
 #include "main/core/Frame.h"
+#include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
-#include "platform/time/Transition.h"
 
 namespace {
 
-stage::Object captureOverView() {
-    stage::Object capture = stage::captureScreen();
-    capture.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
-    return capture;
+stage::Object atCentre(stage::Object image) {
+    image.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
+    return image;
 }
+
+double between(int lowest, int highest) {
+    static std::minstd_rand random;
+    return std::uniform_int_distribution<int>(lowest, highest)(random);
+}
+
+void logStart(const char* type) { printToConsole("EFFECT: Doing " + std::string(type)); }
 
 }  // namespace
 
-void Effects::blockTaps(double milliseconds, const stage::Object& image,
-                        std::function<void()> callback) {
+void Effects::begin(const char* type, const stage::Object& image) {
+    logStart(type);
     cover_.open();
     cover_.layer.insert(image);
-    cover_.time.after(milliseconds, [this, callback = std::move(callback)] {
-        cover_.drop();
-        if (callback) callback();
-    });
+}
+
+void Effects::end(const std::function<void()>& callback) {
+    cover_.drop();
+    if (callback) callback();
 }
 
 void Effects::DoZoomBlurShake(double milliseconds, std::function<void()> callback) {
-    constexpr double amount = 7.5;
+    constexpr double start = 0.3, intensity = 1.5, amount = 5 * intensity;
     if (cover_.isThere()) return;
-    // The picture as it stood: the change shows when the effect ends.
-    const stage::Object capture = captureOverView();
+    stage::Object capture = atCentre(stage::captureScreen());
+    begin("zoomBlurShake", capture);
     General::ShakeGroup(capture, amount, 2 * milliseconds);
-    blockTaps(milliseconds, capture, std::move(callback));
+    capture.setFilter({"zoomBlur", {{"intensity", {start}}}});
+    cover_.time.to(capture, {.filter = {{"intensity", intensity}}, .time = milliseconds});
+    if (!callback) {
+        cover_.time.to(capture, {.opacity = 0,
+                                 .filter = {{"intensity", 0}},
+                                 .time = milliseconds,
+                                 .delay = milliseconds});
+    }
+    const double whole = callback ? milliseconds : 2 * milliseconds;
+    cover_.time.after(whole, [this, callback = std::move(callback)] { end(callback); });
 }
 
 void Effects::DoBlurShake(double amount, double milliseconds) {
-    // The picture with the change that the rule has just made.
+    constexpr double start = 20;
+    logStart("blurShake");
     tarnvel.frame->redrawSilently();
     tarnvel.frame->disableNextDisplayImages = true;
-    stage::Object capture = captureOverView();
+    stage::Object capture = atCentre(stage::captureScreen());
     General::ShakeGroup(capture, amount, milliseconds + 250);
+    capture.setFilter({"horizontalBlur", {{"size", {start}}}});
+    Transition::to(capture, {.filter = {{"size", amount}}, .time = milliseconds});
     Transition::to(capture, {.opacity = 0,
+                             .filter = {{"size", 0}},
                              .time = milliseconds,
                              .delay = milliseconds,
                              .onComplete = [capture]() mutable { capture.remove(); }});
 }
 
 void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
-    constexpr double untilLightReturns = 3500;
+    constexpr double brightest = 30, dropTime = 100;
     if (cover_.isThere()) return;
     if (!image) {
         tarnvel.frame->redrawSilently();
-        image = captureOverView();
+        image = stage::captureScreen();
     }
-    blockTaps(untilLightReturns, image, std::move(callback));
+    begin("surge", atCentre(image));
+    image.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}}});
+    const double glowTime = between(1000, 2000);
+    cover_.time.to(
+        image,
+        {.filter = {{"addedAlpha", brightest}}, .time = glowTime, .easing = easing::inBounce});
+    const sound::Sound hum = tarnvel.sound->soundLoad("gameaudio/PowerSurge.mp3");
+    if (const sound::Channel channel = tarnvel.sound->playLoadedFile(hum)) {
+        sound::setVolume(channel, 0);
+        sound::fade(channel, 1, glowTime);
+    }
+    cover_.time.after(glowTime + between(500, 501), [=, this] {
+        cover_.time.to(image, {.filter = {{"addedAlpha", 0}},
+                               .time = dropTime,
+                               .easing = easing::outQuart,
+                               .onComplete = [=]() mutable { image.setTint(stage::black); }});
+        tarnvel.sound->soundFile("gameaudio/SparkImpactShort.mp3");
+        // The timer holds the silence, so that a restart in the dark ends it, too.
+        cover_.time.after(dropTime + between(1000, 1500),
+                          [=, this, hum = hum, silence = powerCut_.hold()]() mutable {
+                              silence.reset();
+                              hum.dispose();
+                              returnPower(image, callback);
+                          });
+    });
 }
 
-void Effects::DoPourLiquid(int, const std::string& sound, double, double, double, double,
-                           std::function<void()> callback) {
-    constexpr double pourTime = 2500;
+void Effects::returnPower(const stage::Object& image, const std::function<void()>& callback) {
+    constexpr double returnTime = 800;
+    tarnvel.sound->soundFile("gameaudio/PowerOn.mp3");
+    cover_.time.to(image, {.opacity = 0, .time = returnTime});
+    cover_.time.after(returnTime, [this] { end({}); });
+    tarnvel.frame->disableNextDisplayImages = false;  // the callback redraws, beneath the dark
+    if (callback) callback();
+}
+
+void Effects::DoPourLiquid(int view, const std::string& sound, double x, double y, double scale,
+                           double opacity, std::function<void()> callback) {
+    constexpr double pourTime = 2500, flightTime = 3000;
     if (cover_.isThere()) return;
+    begin("pourLiquid");
     tarnvel.sound->soundFile(sound);
-    blockTaps(pourTime, {}, std::move(callback));
+    tarnvel.particles->SingleShot({.type = "rad_pourLiquid",
+                                   .viewList = {view},
+                                   .xPos = x,
+                                   .yPos = y,
+                                   .alpha = opacity,
+                                   .scale = scale},
+                                  flightTime);
+    cover_.time.after(pourTime, [this, callback = std::move(callback)] { end(callback); });
 }

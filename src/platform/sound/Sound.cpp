@@ -70,6 +70,11 @@ struct State {
     SoundCache cache;
     int reserved = 0;
     double masterVolume = 1;
+    double factor = 1, factorWanted = 1, factorTime = 0;  // dim(), and what is left of its time
+
+    void applyVolume() const {
+        if (output) output->setVolume(masterVolume * factor);
+    }
 };
 
 State& state() {
@@ -126,6 +131,15 @@ void endWhatIsOver(Slot& slot) {
     if (!playing.fade || !playing.fade->isOver(playing.time)) return;
     if (playing.fade->kind == Fade::out) return end(slot, true);
     playing.fade.reset();
+}
+
+void moveFactor(double milliseconds) {
+    State& s = state();
+    if (s.factorTime <= 0) return;
+    const double share = std::min(milliseconds / s.factorTime, 1.0);
+    s.factor += (s.factorWanted - s.factor) * share;
+    s.factorTime -= milliseconds;
+    s.applyVolume();
 }
 
 void updateVoices() {
@@ -288,7 +302,14 @@ double masterVolume() { return state().masterVolume; }
 
 void setMasterVolume(double volume) {
     state().masterVolume = inRange(volume);
-    if (state().output) state().output->setVolume(state().masterVolume);
+    state().applyVolume();
+}
+
+void dim(double factor, double milliseconds) {
+    state().factorWanted = inRange(factor);
+    state().factorTime = std::max(milliseconds, 0.0);
+    if (milliseconds <= 0) state().factor = state().factorWanted;
+    state().applyVolume();
 }
 
 void mixer::start(bool audible) {
@@ -298,6 +319,7 @@ void mixer::start(bool audible) {
 
 void mixer::update(double milliseconds) {
     if (!state().output) return;
+    moveFactor(milliseconds);
     for (Slot& slot : state().slots) {
         if (slot.playing) passTime(slot, milliseconds);
     }

@@ -77,5 +77,8 @@ void fadeOutAll(double milliseconds);
 
 double masterVolume();
 void setMasterVolume(double volume);
+// A moment in which all is quieter or silent, also what begins in it: a factor beside the volumes,
+// which keep their values.
+void dim(double factor, double milliseconds);
 
 }  // namespace sound
