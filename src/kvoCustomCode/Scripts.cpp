@@ -2,7 +2,9 @@
 
 #include "kvoCustomCode/Elevator/ElevatorPanel.h"
 #include "kvoCustomCode/Elevator/ElevatorRide.h"
+#include "kvoCustomCode/Cutscenes/Opening.h"
 #include "kvoCustomCode/Cutscenes/SlideShows.h"
+#include "kvoCustomCode/Cutscenes/Sunbeams.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
@@ -16,7 +18,9 @@ struct Scripts::All {
     Gears gears;
     Stove stove;
     SwitchBoard switchBoard;
+    Opening opening;
     SlideShows slideShows;
+    Sunbeams sunbeams;
 };
 
 Scripts::Scripts() : all_(std::make_unique<All>()) {}

@@ -113,6 +113,7 @@ House::House(const Build& build) : components_(std::make_unique<Components>(buil
     // Until the splash page stands, the menu that it opens beneath itself greets the player.
     tarnvel.shell->doSplashPage = [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); };
     game->csIntro = wakeInCubbie;
+    tarnvel.pauseMenu->CALLBACK_NEWGAME = [] { game->csOpening(); };
     tarnvel.pauseMenu->CALLBACK_ON_PAUSE = [] {
         if (tarnvel.switches->useRadBundles && tarnvel.flags->isSet(flag::morgueComplete)) {
             tarnvel.online->CheckForUpdates(true);

@@ -175,6 +175,7 @@ bool play(Words& words) {
     const std::string word = words.take();
     if (word == "view") {
         if (tarnvel.pauseMenu->isOpen()) {
+            tarnvel.flags->set(flag::isNewGame, false);  // else the opening scene begins
             tarnvel.pauseMenu->GoResume();
             application::advance(600);
         }

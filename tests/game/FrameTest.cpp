@@ -17,7 +17,6 @@
 #include "main/interface/Notes.h"
 #include "platform/stage/Node.h"
 #include "platform/widgets/Dialogs.h"
-#include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
 
@@ -248,8 +247,7 @@ TEST_F(FrameTest, ATimedEventSwallowsTapsAndLeavesTheRedrawToItsCallback) {
 
 TEST_F(FrameTest, TapsAreBlockedAsLongAsTheLastOfSeveralEffectsLastsAndNoLonger) {
     startAgain(Build{});  // which survives errors
-    tarnvel.pauseMenu->GoResume();
-    wait(600);
+    resume();
     Effects& effects = game->effects;
     effects.DoZoomBlurShake(100, [&] { effects.DoZoomBlurShake(300, [] {}); });
     wait(200);

@@ -11,6 +11,7 @@
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
+#include "main/core/Flags.h"
 #include "main/core/Views.h"
 #include "platform/Application.h"
 #include "platform/TemporaryHome.h"
@@ -52,6 +53,13 @@ class GameTest : public testing::Test {
         touch(TouchPhase::ended, x, y);
     }
     void tap(const stage::Object& object) { tap(object.x(), object.y()); }
+
+    // Out of the menu that greets the player, past the scene that begins a new game.
+    void resume() {
+        tarnvel.flags->set(flag::isNewGame, false);
+        tap(640, 110);
+        wait(600);
+    }
 
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
 

@@ -76,8 +76,7 @@ class InterfaceTest : public GameTest {
         : GameTest(Build{}, output) {}
 
     void startPlaying(int view) {
-        tap(640, 110);
-        wait(600);
+        resume();
         standAt(view);
     }
     void standAt(int view) {
@@ -115,8 +114,7 @@ class InterfaceTest : public GameTest {
 
 TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     ASSERT_TRUE(tarnvel.pauseMenu->isOpen());
-    tap(640, 110);
-    wait(600);
+    resume();
     EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
     expectView(5614);
 

@@ -15,8 +15,7 @@ using namespace flag;
 class PaperReaderTest : public GameTest {
   protected:
     PaperReaderTest() : GameTest(Build{}) {
-        tap(640, 110);  // out of the menu
-        wait(600);
+        resume();
         tarnvel.views->viewSet(3994);
         tarnvel.frame->displayImages();
     }

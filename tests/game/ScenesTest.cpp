@@ -15,10 +15,6 @@ class ScenesTest : public GameTest {
   protected:
     ScenesTest() : GameTest(Build{}) { resume(); }
 
-    void resume() {
-        tap(640, 110);  // out of the menu
-        wait(600);
-    }
     void standAt(int view) {
         tarnvel.views->viewSet(view);
         tarnvel.frame->displayImages();

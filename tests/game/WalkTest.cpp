@@ -39,7 +39,8 @@ TEST_F(WalkTest, ThreeKicksOpenTheCubbie) {
     for (int kick = 0; kick < 3; ++kick) tap(700, 300);
     EXPECT_TRUE(isSet(flag::thirdKick));
     expectView(3981);
-    tap(700, 300);
+    tap(100, 100);  // into the light
+    wait(350);
     expectView(4654);
     tap(arrows().rightView);
     expectView(4655);

@@ -59,6 +59,11 @@ stage::Object Scene::flash(const std::string& file, double milliseconds, double 
 
 stage::Object Scene::glare() { return show("exposure_test.png"); }
 
+void Scene::blaze(stage::Object light, double milliseconds) {
+    light.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {0}}, {"size", {10}}}});
+    time().to(light, {.filter = {{"addedAlpha", 50}, {"gamma", 20}}, .time = milliseconds});
+}
+
 void Scene::clearSlides() {
     while (slides.childCount() > 0) slides.child(0).remove();
 }
@@ -101,11 +106,12 @@ void Scene::end(const End& end) {
     if (!isRunning()) return;
     takeSkipAway();
     rule::run(end.story);
-    cover_.close(end.fadeOut, [this, end] {
+    auto whenGone = [this, end] {
         log("DESTROYING");
         rule::run(end.afterwards);
         if (end.whenGone) end.whenGone();
-    });
+    };
+    cover_.close(end.fadeOut, whenGone, end.easing);
 }
 
 void Scene::log(const std::string& step) const {

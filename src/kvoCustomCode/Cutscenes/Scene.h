@@ -42,6 +42,8 @@ class Scene {
     stage::Object flash(const std::string& file, double milliseconds, double addedAlpha = 2);
     // White light over the slides, strongest at the edges.
     stage::Object glare();
+    // It burns until all is white.
+    void blaze(stage::Object light, double milliseconds);
     void clearSlides();
     // The picture stutters for nearly this time and is hidden then.
     void glitch(const stage::Object& picture, double milliseconds, double bloomStep = 0.75);
@@ -62,6 +64,7 @@ class Scene {
     struct End {
         int story = -1;
         double fadeOut = 300;
+        Easing easing = easing::linear;
         int afterwards = -1;
         std::function<void()> whenGone = {};
     };

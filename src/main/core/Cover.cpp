@@ -44,13 +44,13 @@ void Cover::raise() {
     if (isClosing_) catcher_.toFront();
 }
 
-void Cover::close(double fadeOut, std::function<void()> whenGone) {
+void Cover::close(double fadeOut, std::function<void()> whenGone, const Easing& easing) {
     if (!isOpen()) return;
     isClosing_ = true;
     time.close();
     tarnvel.frame->redrawSilently();
     if (!isThere()) return;  // what the view's rules began has dropped it
-    Transition::to(layer, {.opacity = 0, .time = fadeOut});
+    Transition::to(layer, {.opacity = 0, .time = fadeOut, .easing = easing});
     fading_.after(fadeOut, [this, whenGone = std::move(whenGone)] {
         drop();
         if (whenGone) whenGone();

@@ -51,7 +51,8 @@ class Cover {
     // False when it is open already, or still closing.
     bool open(double fadeIn = 0);
     // Draws the view silently beneath, fades, and is gone before it calls.
-    void close(double fadeOut, std::function<void()> whenGone = {});
+    void close(double fadeOut, std::function<void()> whenGone = {},
+               const Easing& easing = easing::linear);
     // At once, without a redraw or a callback.
     void drop();
 

@@ -2,8 +2,8 @@
 // the hospital in that night, and hands.
 #include <cmath>
 
+#include "../camera/Noise.h"
 #include "../interface/Canvas.h"
-#include "../scenery/Noise.h"
 #include "Scenes.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "../scenery/Noise.h"
+#include "../camera/Noise.h"
 #include "Scenes.h"
 
 using scenery::clouds;

@@ -93,9 +93,9 @@ Picture developed(Picture picture, Film film) {
 void addSlides(Jobs& jobs) {
     for (const Slide& slide : slides) {
         const View view = scenery::viewIn(slide.words, slide.seed);
-        jobs.push_back(
-            pictureJob(scenesFolder + std::string(slide.file), "pictures/scenery",
-                       std::to_string(slide.film) + inputsOf(view),
-                       [view, film = slide.film] { return developed(photograph(view), film); }));
+        jobs.push_back(pictureJob(
+            scenesFolder + std::string(slide.file), "pictures/scenes", inputsOf(view),
+            [view, film = slide.film] { return developed(photograph(view), film); },
+            [view, film = slide.film] { return fingerprintOf(view) + film; }));
     }
 }

@@ -1,0 +1,107 @@
+#include "kvoCustomCode/Cutscenes/Sunbeams.h"
+
+#include <cmath>
+
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/core/Frame.h"
+#include "main/core/SoundOperations.h"
+#include "main/online/Online.h"
+#include "main/views/Shared.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+#include "tarnvel/musicmanager/MusicManager.h"
+
+using namespace rule;
+
+namespace {
+
+stage::Object sunbeams() {
+    constexpr double width = screen::contentWidth, height = screen::contentHeight - 20;
+    stage::Object beams =
+        stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, width, height);
+    beams.setFilter({"sunbeams", {{"aspect", {width / height}}, {"seed", {0.2}}}});
+    return beams;
+}
+
+void startTutorial() { tarnvel.online->startTutorial(); }
+
+}  // namespace
+
+Sunbeams::Sunbeams()
+    : afterCubbie_(keep({go(4654), call(startTutorial), call(&Game::doNormalDust), redraw()})),
+      storyOfCarousel_(keep({go(4382)})),
+      afterCarousel_(keep({play("Cinematic_Hit_014"), redraw()})) {
+    game->csCubbie = [this] { playCubbie(); };
+    game->csCarousel = [this] { playCarousel(); };
+}
+
+// It begins within a redraw of the cubbie, whose picture stays in sight, and ends with a touch.
+void Sunbeams::playCubbie() {
+    constexpr double fadeOut = 300;
+    const bool skipsRedraw = tarnvel.frame->disableNextDisplayImages;
+    if (!cubbie_.start()) return;
+    tarnvel.frame->disableNextDisplayImages = skipsRedraw;
+    cubbie_.log("SEQUENCE 1 STARTING..");
+    cubbie_.background.setOpacity(0);
+    stage::Object beams = sunbeams();
+    beams.setScale(3);
+    beams.addTouchListener([this](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) {
+            cubbie_.end({.fadeOut = fadeOut, .afterwards = afterCubbie_});
+        }
+        return true;
+    });
+    cubbie_.slides.insert(beams);
+    cubbie_.time().onFrame([beams]() mutable { beams.setRotation(beams.rotation() + 0.5); });
+    cubbie_.time().to(cubbie_.glare(), {.opacity = 0, .time = 200});
+    General::ShakeGroup(cubbie_.layer(), 50, 800);
+}
+
+void Sunbeams::playCarousel() {
+    constexpr double flareTime = 5000;
+    if (!carousel_.start()) return;
+    carousel_.log("SEQUENCE 1 STARTING..");
+    carousel_.background.setTint(stage::white);
+    tarnvel.sound->soundFile("gameaudio/CarouselCutscene.mp3");
+
+    auto grow = [&](stage::Object object, double scale) {
+        carousel_.time().to(object, {.xScale = scale, .yScale = scale, .time = flareTime});
+    };
+    grow(carousel_.show("CUTSCENE_CAROUSEL_1.jpg"), 1.5);
+    stage::Object beams = sunbeams();
+    beams.setScale(0.2);
+    carousel_.slides.insert(beams);
+    grow(beams, 10);
+    General::ShakeGroupIncreasing(carousel_.slides, 50, flareTime);
+
+    // Behind the picture the film burns white; it is seen when the picture goes.
+    stage::Object light = carousel_.glare();
+    carousel_.layer().insert(1, light);
+    light.setOpacity(0);
+    carousel_.blaze(light, flareTime);
+
+    isTurning_ = true;
+    carousel_.time().onFrame([this, beams]() mutable {
+        if (isTurning_) beams.setRotation(std::fmod(1.5 * (beams.rotation() + 1), 360));
+    });
+    carousel_.time().after(4500, [this] {
+        carousel_.log("SEQUENCE 2 STARTING..");
+        isTurning_ = false;
+    });
+    carousel_.time().after(5800, [this, light] { endCarousel(light); });
+}
+
+void Sunbeams::endCarousel(stage::Object light) {
+    constexpr double fadeOut = 1000;
+    carousel_.log("SEQUENCE 3 STARTING..");
+    light.setOpacity(1);
+    auto end = [this] {
+        carousel_.end({.story = storyOfCarousel_,
+                       .fadeOut = fadeOut,
+                       .easing = easing::inExpo,
+                       .afterwards = afterCarousel_});
+        tarnvel.musicManager->StopAll();  // also what the redraw has begun
+    };
+    carousel_.time().to(carousel_.slides, {.opacity = 0, .time = fadeOut / 10, .onComplete = end});
+}
