@@ -2,6 +2,7 @@
 
 #include "kvoCustomCode/Elevator/ElevatorPanel.h"
 #include "kvoCustomCode/Elevator/ElevatorRide.h"
+#include "kvoCustomCode/Cutscenes/Intro.h"
 #include "kvoCustomCode/Cutscenes/Opening.h"
 #include "kvoCustomCode/Cutscenes/SlideShows.h"
 #include "kvoCustomCode/Cutscenes/Sunbeams.h"
@@ -18,6 +19,7 @@ struct Scripts::All {
     Gears gears;
     Stove stove;
     SwitchBoard switchBoard;
+    Intro intro;
     Opening opening;
     SlideShows slideShows;
     Sunbeams sunbeams;

@@ -97,22 +97,9 @@ struct House::Components {
     Scripts scripts;
 };
 
-namespace {
-
-// Until the scene between them exists, the way behind the wall leads straight into the cubbie.
-void wakeInCubbie() {
-    for (BoolFlag flag : {flag::introComplete, flag::doBreathing}) tarnvel.flags->set(flag, true);
-    tarnvel.flags->set(flag::isNewGame, false);
-    tarnvel.musicManager->steps.Load("Default");
-    tarnvel.views->viewSet(3981);
-}
-
-}  // namespace
-
 House::House(const Build& build) : components_(std::make_unique<Components>(build)) {
     // Until the splash page stands, the menu that it opens beneath itself greets the player.
     tarnvel.shell->doSplashPage = [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); };
-    game->csIntro = wakeInCubbie;
     tarnvel.pauseMenu->CALLBACK_NEWGAME = [] { game->csOpening(); };
     tarnvel.pauseMenu->CALLBACK_ON_PAUSE = [] {
         if (tarnvel.switches->useRadBundles && tarnvel.flags->isSet(flag::morgueComplete)) {

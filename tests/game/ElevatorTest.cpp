@@ -70,8 +70,7 @@ TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStan
     tarnvel.flags->set(morgueComplete, true);
     enterCar(blueCar);
     tarnvel.restart->gameRestart();
-    tap(640, 110);  // out of the menu
-    wait(600);
+    resume();
     expectView(5614);
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
     tarnvel.flags->set(tutorial18done, true);

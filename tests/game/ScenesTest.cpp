@@ -1,5 +1,10 @@
 // Scenes from their start to the view that they return to: to the end, skipped, interrupted.
+#include <fstream>
+#include <sstream>
+
+#include "OwnTexts.h"
 #include "game/GameTest.h"
+#include "kvoCustomCode/Cutscenes/AttackLog.h"
 #include "kvoCustomCode/Cutscenes/SlideShow.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -8,6 +13,7 @@
 #include "main/game/Game.h"
 #include "main/views/Rule.h"
 #include "platform/services/Device.h"
+#include "platform/time/Events.h"
 
 namespace {
 
@@ -90,6 +96,62 @@ TEST_F(ScenesTest, ARestartEndsTheSceneForGood) {
         EXPECT_FALSE(isPlaying());
         EXPECT_FALSE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
         expectView(5614);
+    }
+}
+
+TEST_F(ScenesTest, TheIntroCanBeSkippedFromItsLogOnAndEndsTheSame) {
+    // While the label fades in, in the log, a logo, a flash, and just before the finale.
+    for (double moment : {3600.0, 10000.0, 18000.0, 54500.0, 85000.0}) {
+        SCOPED_TRACE(moment);
+        standAt(5616);
+        for (BoolFlag flag : {flag::isNewGame, flag::doNormalDustParticle}) {
+            tarnvel.flags->set(flag, true);
+        }
+        tarnvel.flags->set(flag::introComplete, false);
+        game->csIntro();
+        Events::send({.name = "Intro_ThreeGearsAttached"});
+        wait(3400);
+        skip();
+        expectView(5616);
+        wait(moment - 3400);
+        skip();
+        expectView(3981);
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::introComplete));
+        wait(3100);
+        EXPECT_FALSE(isPlaying());
+        EXPECT_FALSE(tarnvel.flags->isTrue(flag::isNewGame));
+        EXPECT_FALSE(tarnvel.flags->isTrue(flag::doNormalDustParticle));
+    }
+}
+
+TEST_F(ScenesTest, TheIntroEndsWhateverItsLogHolds) {
+    linkWithOwnTexts(packaged, home.path / "short");
+    packaged = home.path / "short";
+    const std::string file = packaged + "/texts/en.txt";
+    std::ostringstream texts;
+    texts << std::ifstream(file).rdbuf();
+    std::string text = texts.str();
+    const size_t log = text.find("[10241]");
+    text.insert(text.find('\n', log) + 1,
+                "a\nb\nc\n21:36:00  0000 One.\n**XXDONEXX**\n\n[90001]\n");
+    std::ofstream(file) << text;
+    startAgain(Build{});
+    resume();
+    game->csIntro();
+    Events::send({.name = "Intro_ThreeGearsAttached"});
+    wait(20000);
+    EXPECT_FALSE(isPlaying());
+    expectView(3981);
+}
+
+TEST_F(ScenesTest, TheLogsStampsSetItsPace) {
+    const auto lines = attackLog(
+        "HEAD\n1\n2\n21:36:00  0000 a\n21:36:00  00.1 b\n**marker\n21:36:01  0001 c\n"
+        "21:39:01  0181 d\nshort\n**XXDONEXX**\n");
+    ASSERT_EQ(lines.size(), 5u);
+    constexpr double delays[] = {50, 180, 2000, 600};
+    for (size_t i = 0; i < 4; ++i) {
+        EXPECT_NEAR(delayBetween(lines[i], lines[i + 1]), delays[i], 0.01) << lines[i].text;
     }
 }
 

@@ -2,8 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "game/Walk.h"
+#include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/game/Game.h"
+#include "platform/time/Events.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
 
@@ -44,6 +47,52 @@ TEST_F(WalkTest, ThreeKicksOpenTheCubbie) {
     expectView(4654);
     tap(arrows().rightView);
     expectView(4655);
+}
+
+// From the menu's first row to the tutorial.
+TEST_F(WalkTest, TheFirstMinutesLeadFromTheMenuOutOfTheCubbie) {
+    for (bool isWatched : {true, false}) {
+        SCOPED_TRACE(isWatched ? "watched" : "skipped");
+        auto see = [&](double length, double untilSkip, double fade) {
+            wait(isWatched ? length : untilSkip);
+            if (!isWatched) tap(1250, 695);
+            wait(fade + 100);
+            EXPECT_TRUE(tarnvel.frame->onTop.empty());
+        };
+        startAgain(Build{});
+        tarnvel.restart->gameRestart();
+        tap(640, 110);
+        EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
+        see(14250, 200, 2000);
+        expectView(5614);
+        EXPECT_FALSE(isSet(flag::isNewGame));
+        tap(1000, 300);
+        expectView(5615);
+        tarnvel.views->viewSet(5613);
+        tarnvel.frame->displayImages();
+        tap(550, 200);
+        tap(arrows().rightView);
+        tap(1000, 300);
+        tap(arrows().rightView);
+        tap(300, 300);
+        expectView(5616);
+
+        tap(640, 360);
+        Events::send({.name = "Intro_ThreeGearsAttached"});
+        see(102000, 3500, 3000);
+        expectView(3981);
+        EXPECT_TRUE(isSet(flag::introComplete));
+        for (int kick = 0; kick < 3; ++kick) tap(700, 300);
+        EXPECT_FALSE(tarnvel.frame->onTop.empty()) << "the light";
+        tap(50, 670);  // where the pause button is
+        wait(350);
+        EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
+        expectView(4654);
+        EXPECT_TRUE(isSet(flag::tutorialBegan));
+        EXPECT_TRUE(isSet(flag::doNormalDustParticle));
+        tap(arrows().rightView);
+        expectView(4655);
+    }
 }
 
 TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {

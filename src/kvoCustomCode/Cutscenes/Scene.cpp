@@ -105,6 +105,7 @@ void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how)
 void Scene::end(const End& end) {
     if (!isRunning()) return;
     takeSkipAway();
+    joinLayers();
     rule::run(end.story);
     auto whenGone = [this, end] {
         log("DESTROYING");
@@ -112,6 +113,14 @@ void Scene::end(const End& end) {
         if (end.whenGone) end.whenGone();
     };
     cover_.close(end.fadeOut, whenGone, end.easing);
+}
+
+// Into one picture, so that no lower layer shines through a higher one while they fade.
+void Scene::joinLayers() {
+    stage::Object whole = stage::snapshot(screen::contentWidth, screen::contentHeight);
+    whole.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
+    while (cover_.layer.childCount() > 0) whole.insert(cover_.layer.child(0));
+    cover_.layer.insert(whole);
 }
 
 void Scene::log(const std::string& step) const {

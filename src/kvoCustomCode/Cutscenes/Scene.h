@@ -73,6 +73,8 @@ class Scene {
     void log(const std::string& step) const;
 
   private:
+    void joinLayers();
+
     const char* subject_;
     Cover cover_;
     Glitch glitch_;

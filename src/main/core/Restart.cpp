@@ -35,6 +35,14 @@ void askBefore(int textID, std::function<void()> action) {
                                });
 }
 
+// Scenes leave their sounds to run out. The music's channels are the music manager's business.
+void silenceWhatPlays() {
+    constexpr double fadeTime = 300;
+    for (sound::Channel each = sound::reserved() + 1; each <= sound::channelCount; ++each) {
+        sound::fadeOut(each, fadeTime);
+    }
+}
+
 }  // namespace
 
 void Restart::resetGame() {
@@ -52,6 +60,7 @@ void Restart::gameRestart() {
     tarnvel.texts->message.clear();
     tarnvel.notes->deleteNotes("*");
     tarnvel.frame->endWhatIsOnTop();
+    silenceWhatPlays();
     // What the old game has started would go on in the new one.
     forgetPendingActions();
     tarnvel.swinventory->clearPublicListeners();

@@ -60,8 +60,9 @@ struct Game : UnsavedResults {
 
     // Puzzles.
     Entry<int> puzzleBlocks{"puzzleBlocks"};  // the board, 1 to 3
-    // Whether the intro holds it. Then the puzzle opens over the intro's black, puts its layer here,
-    // sends "Intro_ThreeGearsAttached", and stays until the intro closes it.
+    // Whether the intro holds it. Then the puzzle opens over the intro's black, puts its layer into
+    // gearsInIntro and sends "Intro_ThreeGearsAttached". The intro lets the layer flicker and fade,
+    // and then has the puzzle drop it, without a redraw.
     Entry<bool> puzzleGears{"puzzleGears"};
     stage::Object gearsInIntro;
     Entry<> closeGearsInIntro{"closeGearsInIntro"};

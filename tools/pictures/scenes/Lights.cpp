@@ -39,11 +39,11 @@ Picture tube() {
         for (int x = 0; x < picture.width; ++x) {
             const float u = 2 * static_cast<float>(x) / 1279 - 1,
                         v = 2 * static_cast<float>(y) / 719 - 1;
-            // A bent pane with round corners.
+            // A bent pane with round corners, within which the text has its place.
             const float edge =
-                std::pow(std::pow(std::abs(u), 7.0f) + std::pow(std::abs(v), 7.0f), 1 / 7.0f);
-            const float frame = std::clamp((edge - 0.955f) / 0.04f, 0.0f, 1.0f);
-            const float dim = 0.55f * std::pow(edge, 5.0f), line = y % 4 < 2 ? 0.20f : 0.0f;
+                std::pow(std::pow(std::abs(u), 12.0f) + std::pow(std::abs(v), 12.0f), 1 / 12.0f);
+            const float frame = std::clamp((edge - 0.98f) / 0.02f, 0.0f, 1.0f);
+            const float dim = 0.4f * std::pow(edge, 14.0f), line = y % 4 < 2 ? 0.22f : 0.0f;
             const float dark = std::max(frame, std::min(1.0f, dim + line));
             uint8_t* pixel = picture.at(x, y);
             std::fill_n(pixel, 3, static_cast<uint8_t>(255 * dark));

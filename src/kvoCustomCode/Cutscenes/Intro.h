@@ -1,0 +1,53 @@
+// The playable prologue: the player builds a gear train, and when it turns, the attack begins. A
+// terminal types the building's log, between whose screens the names of publisher and game and some
+// pictures appear, until all is white and she wakes in the cubbie.
+#pragma once
+
+#include <vector>
+
+#include "kvoCustomCode/Cutscenes/AttackLog.h"
+#include "kvoCustomCode/Cutscenes/Scene.h"
+#include "platform/sound/Sound.h"
+
+class Intro {
+  public:
+    Intro();  // fills csIntro of Game
+
+  private:
+    void play();
+    void blast();
+    void flicker();
+    void startTerminal();
+
+    // The log.
+    void startLog();
+    void typeLine();
+    void clearScreen();
+    void goOn();
+    void startScreen();
+    void pulse(double opacity);
+
+    // What comes between its screens.
+    void showLogo(const char* file);
+    void showFlashes();
+    void showFlash(int number);
+    void startFinale();
+
+    void end();
+
+    Scene scene_{"INTRO SEQ"};
+    int story_, afterwards_;  // rules
+    bool hasBegun_ = false;   // the attack
+    sound::Sound battle_;
+    sound::Channel battleChannel_ = 0;
+
+    std::vector<LogLine> lines_;
+    size_t next_ = 0;        // of the lines
+    stage::Object text_;     // those on the screen
+    double foot_ = 0;        // of the last of them
+    double screenTime_ = 0;  // how long a full screen stays
+    int screens_ = 0;        // that have been cleared
+    Timer clock_;
+    Transition pulse_;
+    enum { ahead, due, begun } finale_ = ahead;
+};
