@@ -32,16 +32,19 @@ uint64_t hash(const std::string& text, uint64_t start = 14695981039346656037ull)
     return start;
 }
 
-// Of all in the folder, and of the files beside it on the way up to tools/, without that one.
-uint64_t hashOfSources(const fs::path& folder) {
+// Of all in the folders, and of the files beside them on the way up to tools/, without that one.
+uint64_t hashOfSources(const std::string& folders) {
     const fs::path tools = project / "tools";
     std::set<fs::path> files;  // in a fixed order
     auto take = [&](const fs::directory_entry& entry) {
         if (entry.is_regular_file()) files.insert(entry.path());
     };
-    for (const auto& entry : fs::recursive_directory_iterator(tools / folder)) take(entry);
-    for (fs::path place = folder.parent_path(); !place.empty(); place = place.parent_path()) {
-        for (const auto& entry : fs::directory_iterator(tools / place)) take(entry);
+    std::istringstream names(folders);
+    for (fs::path folder; names >> folder;) {
+        for (const auto& entry : fs::recursive_directory_iterator(tools / folder)) take(entry);
+        while (!(folder = folder.parent_path()).empty()) {
+            for (const auto& entry : fs::directory_iterator(tools / folder)) take(entry);
+        }
     }
     uint64_t result = hash("");
     for (const fs::path& file : files) result = hash(contentOf(file), result);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <numbers>
 #include <random>
 
@@ -182,6 +183,24 @@ void Canvas::vignette(double strength) {
     cairo_pattern_destroy(dark);
 }
 
+void Canvas::paint(const std::function<Ink(double x, double y)>& inkAt) {
+    cairo_surface_flush(surface_);
+    const int stride = cairo_image_surface_get_stride(surface_);
+    unsigned char* data = cairo_image_surface_get_data(surface_);
+    for (int y = 0; y < static_cast<int>(height); ++y) {
+        for (int x = 0; x < static_cast<int>(width); ++x) {
+            const Ink ink = inkAt(x + 0.5, y + 0.5);
+            unsigned char* pixel = data + y * stride + x * 4;
+            const double parts[] = {ink.blue, ink.green, ink.red, 1};
+            for (int part = 0; part < 4; ++part) {
+                pixel[part] = static_cast<unsigned char>(
+                    255 * std::clamp(parts[part], 0.0, 1.0) * ink.alpha + 0.5);
+            }
+        }
+    }
+    cairo_surface_mark_dirty(surface_);
+}
+
 Picture Canvas::picture() {
     cairo_surface_flush(surface_);
     Picture result(static_cast<int>(width), static_cast<int>(height));
@@ -202,8 +221,10 @@ Picture Canvas::picture() {
     return result;
 }
 
-Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw) {
-    return pictureJob(path, "pictures/interface", "", [=] {
+Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw,
+            const std::source_location& caller) {
+    const std::string folder = std::filesystem::path(caller.file_name()).parent_path().filename();
+    return pictureJob(path, "pictures/interface pictures/" + folder, "", [=] {
         Canvas canvas(width, height);
         draw(canvas);
         return canvas.picture();

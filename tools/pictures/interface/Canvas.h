@@ -4,6 +4,7 @@
 #include <cairo.h>
 
 #include <functional>
+#include <source_location>
 #include <string>
 
 #include "../Picture.h"
@@ -42,11 +43,15 @@ class Canvas {
     void stains(double size, const Ink& ink, unsigned seed);
     void vignette(double strength);
 
+    // Each pixel by itself, for surfaces that are better calculated than drawn.
+    void paint(const std::function<Ink(double x, double y)>& inkAt);
+
     Picture picture();
 
   private:
     cairo_surface_t* surface_;
 };
 
-// A job that draws on a canvas.
-Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw);
+// A job that draws on a canvas, and draws anew when something in the caller's folder changes.
+Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw,
+            const std::source_location& caller = std::source_location::current());
