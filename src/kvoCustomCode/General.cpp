@@ -89,6 +89,13 @@ void General::ShakeGroupIncreasing(stage::Object object, double intensity, doubl
           [](double elapsed, double duration) { return elapsed / duration; });
 }
 
+void General::pulse(Scope& time, stage::Object object, double opacity, double otherOpacity,
+                    double fadeTime) {
+    time.to(object, {.opacity = opacity, .time = fadeTime, .onComplete = [=, &time] {
+                         pulse(time, object, otherOpacity, opacity, fadeTime);
+                     }});
+}
+
 void General::DoAccelerometerCheck() {
     constexpr double interval = 250;
     constexpr int attempts = 5;

@@ -32,6 +32,10 @@ class General {
     static void ShakeGroup(stage::Object object, double intensity, double milliseconds);
     static void ShakeGroupIncreasing(stage::Object object, double intensity, double milliseconds);
 
+    // Fades to one opacity and to the other, again and again, until the scope or the object ends.
+    static void pulse(Scope& time, stage::Object object, double opacity, double otherOpacity,
+                      double fadeTime);
+
     void DoAccelerometerCheck();  // into the flag deviceHasAccelerometer
 
   private:

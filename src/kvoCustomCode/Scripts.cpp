@@ -10,10 +10,12 @@
 #include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
+#include "kvoCustomCode/TerminalReader.h"
 
 // To add one: its header above, and a member here.
 struct Scripts::All {
     PaperReader papers;
+    TerminalReader terminals;
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Gears gears;

@@ -6,5 +6,6 @@
 
 void addDevices(Jobs& jobs);
 
+void addMonitors(Jobs& jobs);
 void addPapers(Jobs& jobs);
 void addElevator(Jobs& jobs);

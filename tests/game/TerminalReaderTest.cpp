@@ -1,0 +1,185 @@
+// Terminals as the player reads them: page by page, answering, and with what it leaves behind.
+#include <filesystem>
+#include <fstream>
+
+#include "OwnTexts.h"
+#include "game/GameTest.h"
+#include "game/Reading.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Restart.h"
+#include "main/core/Texts.h"
+#include "main/game/Game.h"
+
+namespace {
+
+using namespace flag;
+
+constexpr int room = 3994;
+constexpr const char* labels[] = {"Scared", "Calm", "Angry"};
+
+class TerminalReaderTest : public GameTest {
+  protected:
+    TerminalReaderTest() : GameTest(Build{}) { enterRoom(); }
+
+    void enterRoom() {
+        tap(640, 110);  // out of the menu
+        wait(600);
+        tarnvel.views->viewSet(room);
+        tarnvel.frame->displayImages();
+    }
+    void tapOn(const stage::Object& object) {
+        const stage::Bounds area = object.bounds();
+        tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
+    }
+
+    // Until the player is asked for something. False when the terminal has closed.
+    bool readOn() {
+        for (int second = 0; second < 60; ++second) {
+            wait(1000);
+            if (written("Continue") || written(labels[0])) return true;
+        }
+        return game->isTerminalRunning;
+    }
+    // Answers as told ("s", "c" or "a") and turns pages until the end. Gives the number of pages.
+    int read(int terminal, const std::string& answers = "") {
+        game->ShowTerminal(terminal);
+        tarnvel.frame->displayImages();  // that of the tap
+        int pages = 0;
+        auto answer = answers.begin();
+        while (game->isTerminalRunning && pages < 30) {
+            EXPECT_TRUE(readOn()) << "terminal " << terminal << " waits for nothing";
+            if (written(labels[0])) {
+                if (answer == answers.end()) {
+                    ADD_FAILURE() << "one more answer is asked for";
+                    break;
+                }
+                tapOn(written(labels[std::string("sca").find(*answer++)]));
+            } else {
+                ++pages;
+                tap(640, 300);
+            }
+        }
+        EXPECT_EQ(answer, answers.end());
+        EXPECT_FALSE(game->isTerminalRunning);
+        return pages;
+    }
+};
+
+TEST_F(TerminalReaderTest, LeavesTheRemarkThatFitsWhatIsKnown) {
+    struct Case {
+        int terminal;
+        std::vector<BoolFlag> known;
+        int remark;  // 0: none
+        bool learnsOfTheSimulation = false;
+    };
+    const Case cases[] = {
+        {1, {}, 10570},
+        {3, {}, 0},
+        {4, {}, 10539},
+        {4, {terminalFound3}, 10540},
+        {5, {terminalFound2}, 10542},
+        {6, {newspaperFound6}, 10543},
+        {6, {newspaperFound6, terminalFound1}, 10544},
+        {7, {}, 16101},
+        {7, {zevodaKnowsMomRecruitedHer}, 16100, true},
+        {7, {zevodaKnowsIsSimulation}, 16099, true},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.terminal * 100000 + each.remark);
+        tarnvel.restart->resetGame();
+        tarnvel.texts->message.clear();
+        tarnvel.texts->messageID = 0;
+        for (BoolFlag flag : each.known) tarnvel.flags->set(flag, true);
+        read(each.terminal);
+        EXPECT_EQ(tarnvel.texts->messageID, each.remark);
+        EXPECT_EQ(tarnvel.flags->isTrue(zevodaKnowsIsSimulation), each.learnsOfTheSimulation);
+    }
+}
+
+TEST_F(TerminalReaderTest, HerMotherKeepsTheAnswerThatCameMost) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"sasasac", "scared"},
+        {"cacacas", "confident"},
+        {"scscsca", "confident"},
+        {"aasscca", "aggressive"},
+    };
+    for (const auto& [answers, emotion] : cases) {
+        tarnvel.restart->resetGame();
+        read(8, answers);
+        EXPECT_EQ(tarnvel.flags->text(terminalPredominantEmotion), emotion) << answers;
+        read(8);  // she has been cut off
+        EXPECT_EQ(tarnvel.flags->text(terminalPredominantEmotion), emotion) << answers;
+    }
+}
+
+TEST_F(TerminalReaderTest, ForgetsATalkThatTheRestartCutsOff) {
+    game->ShowTerminal(8);
+    game->ShowTerminal(9);
+    ASSERT_TRUE(readOn());
+    EXPECT_TRUE(written("Is somebody there?")) << "the second terminal hasn't opened";
+    tapOn(written("Angry"));
+    wait(500);
+    tarnvel.restart->gameRestart();
+    EXPECT_FALSE(game->isTerminalRunning);
+    wait(5000);
+    EXPECT_FALSE(written("Is somebody there?"));
+
+    enterRoom();
+    read(8, "ssssaaa");
+    EXPECT_EQ(tarnvel.flags->text(terminalPredominantEmotion), "scared");
+}
+
+TEST_F(TerminalReaderTest, TheLightsFailTwiceInTheLastTalk) {
+    game->ShowTerminal(9);
+    ASSERT_TRUE(readOn());
+    tapOn(written("Scared"));
+    ASSERT_TRUE(readOn());
+    EXPECT_TRUE(written("Forty-one names.")) << "the line that they fail after";
+    EXPECT_FALSE(written("Don't mind the lights."));
+}
+
+// A talk of one question, with paragraphs and answers of a height that matters.
+class LongTerminalTest : public TerminalReaderTest {
+  protected:
+    void write(const std::string& log, const std::string& angryAnswer) {
+        const std::filesystem::path own = home.path / "own";
+        linkWithOwnTexts(packaged, own);
+        std::ofstream(own / "texts/en.txt", std::ios::app)
+            << "\n[10809]\n"
+            << log << "**XXUSERINPUTXX[1]\nDone.\n**XXDONEXX**\n"
+            << "[10815]\n"
+            << angryAnswer << '\n';
+        packaged = own;
+        startAgain(Build{});
+        enterRoom();
+    }
+    static std::string words(int count) {
+        std::string text = "word";
+        while (--count > 0) text += " word";
+        return text;
+    }
+};
+
+TEST_F(LongTerminalTest, KeepsTheQuestionInSightAndTheLongestAnswerOnTheScreen) {
+    write("1\n2\n3\n4\n5\n6\n7\nWell?\n", words(20));
+    game->ShowTerminal(8);
+    ASSERT_TRUE(readOn());
+    EXPECT_TRUE(written("7"));
+    EXPECT_FALSE(written("Well?")) << "there is room for her short answers only";
+    tap(640, 300);
+    ASSERT_TRUE(readOn());
+    EXPECT_TRUE(written("Well?"));
+    tapOn(written("Angry"));
+    wait(12000);
+    EXPECT_EQ(written("word").text(), words(20));
+    EXPECT_LE(written("word").bounds().yMax, 660);
+}
+
+TEST_F(LongTerminalTest, ShowsWhatIsTooLongForAnyPage) {
+    write(words(200) + "\n", words(100));
+    read(8, "a");
+    EXPECT_EQ(tarnvel.flags->text(terminalPredominantEmotion), "aggressive");
+}
+
+}  // namespace
