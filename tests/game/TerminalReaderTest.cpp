@@ -23,8 +23,7 @@ class TerminalReaderTest : public GameTest {
     TerminalReaderTest() : GameTest(Build{}) { enterRoom(); }
 
     void enterRoom() {
-        tap(640, 110);  // out of the menu
-        wait(600);
+        resume();
         tarnvel.views->viewSet(room);
         tarnvel.frame->displayImages();
     }
