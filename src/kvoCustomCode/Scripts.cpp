@@ -10,12 +10,14 @@
 #include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
+#include "kvoCustomCode/SancPC/SancPC.h"
 #include "kvoCustomCode/TerminalReader.h"
 
 // To add one: its header above, and a member here.
 struct Scripts::All {
     PaperReader papers;
     TerminalReader terminals;
+    SancPC computer;
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Gears gears;

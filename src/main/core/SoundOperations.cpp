@@ -68,9 +68,12 @@ sound::Sound SoundOperations::soundStream(const std::string& path) {
     return opened;
 }
 
-sound::Channel SoundOperations::playLoadedFile(const sound::Sound& sound, bool loop) {
+sound::Channel SoundOperations::playLoadedFile(const sound::Sound& sound, bool loop,
+                                               std::function<void()> whenEnded) {
     if (soundIsMuted()) return 0;
-    const sound::Channel channel = sound::play(sound, {.loops = loop ? sound::forEver : 0});
+    const sound::Channel channel = sound::play(sound, {.loops = loop ? sound::forEver : 0,
+                                                       .onEnd = std::move(whenEnded),
+                                                       .endsWhenStopped = true});
     if (channel != 0) sound::setVolume(channel, 1);
     return channel;
 }

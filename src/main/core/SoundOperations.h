@@ -1,6 +1,7 @@
 // The sounds that everything in the game plays.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "main/core/ItemList.h"
@@ -14,7 +15,9 @@ class SoundOperations {
 
     sound::Sound soundLoad(const std::string& path);
     sound::Sound soundStream(const std::string& path);
-    sound::Channel playLoadedFile(const sound::Sound& sound, bool loop = false);
+    // The callback runs also when the sound is stopped; never while the game is muted.
+    sound::Channel playLoadedFile(const sound::Sound& sound, bool loop = false,
+                                  std::function<void()> whenEnded = {});
 
     void soundFile(const std::string& path);  // once
     void soundFileCaptioned(const std::string& path, int messageID);

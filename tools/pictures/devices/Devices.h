@@ -6,6 +6,7 @@
 
 void addDevices(Jobs& jobs);
 
+void addGameTitles(Jobs& jobs);
 void addMonitors(Jobs& jobs);
 void addPapers(Jobs& jobs);
 void addElevator(Jobs& jobs);

@@ -12,11 +12,13 @@ namespace {
 struct Tube {
     float left, top, right, bottom, corner;
     float gasket, slope;  // how wide the rubber and the slanting edge around the glass are
+    float shade;          // how far into the glass their shadow reaches
     Vec plastic;
     Vec glow;  // of the letters, on what surrounds them
 };
-constexpr Tube terminal{130, 4, 1168, 716, 70, 9, 34, {0.42f, 0.40f, 0.34f}, {0.72f, 0.9f, 0.16f}};
-constexpr Tube computer{5, 4, 1275, 716, 34, 4, 8, {0.30f, 0.29f, 0.27f}, {0.8f, 0.85f, 0.9f}};
+constexpr Tube terminal{
+    130, 4, 1168, 716, 70, 9, 34, 46, {0.42f, 0.40f, 0.34f}, {0.72f, 0.9f, 0.16f}};
+constexpr Tube computer{4, 4, 1276, 716, 26, 4, 8, 14, {0.30f, 0.29f, 0.27f}, {0.8f, 0.85f, 0.9f}};
 
 // How far the point lies outside the glass, and which way from it.
 struct Place {
@@ -49,7 +51,7 @@ Layer over(const Layer& above, const Layer& below) {
 // the tube itself.
 Layer glass(const Tube& tube, float x, float y, float inward) {
     const float line = part(y / 4) < 0.5f ? 0.13f : 0.0f;
-    const float edge = 0.9f * smooth(46, 0, inward);
+    const float edge = 0.9f * smooth(tube.shade, 0, inward);
     const float slanted = x + 0.35f * y - tube.left;
     const float window = smooth(60, 140, slanted) * smooth(330, 300, slanted) +
                          0.6f * smooth(350, 370, slanted) * smooth(450, 430, slanted);
