@@ -6,6 +6,7 @@
 #include "kvoCustomCode/Cutscenes/Opening.h"
 #include "kvoCustomCode/Cutscenes/SlideShows.h"
 #include "kvoCustomCode/Cutscenes/Sunbeams.h"
+#include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
@@ -18,6 +19,7 @@ struct Scripts::All {
     PaperReader papers;
     TerminalReader terminals;
     SancPC computer;
+    EndCredits credits;
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Gears gears;

@@ -16,12 +16,6 @@ using namespace flag;
 namespace {
 
 void fadeMusicOut() { tarnvel.sound->soundBackgroundMusicFadeOut(0); }
-// The credits don't set the one-shot switch themselves; without it this page would cover them.
-void rollCredits() {
-    if (!game->credits) return game->credits(true);
-    tarnvel.frame->disableNextDisplayImages = true;
-    game->credits(true);
-}
 
 void dropTwoDisks() {
     game->sancDiskDrop(tarnvel.views->viewGet(), {flag::showSancDisk1, flag::showSancDisk2});
@@ -68,7 +62,7 @@ void addTestPages() {
         .spot({1098, 1280, 368, 720}, {call(jumpToChapter, 14)}).shows("text: 14 Ending")
         .spot({205, 413, 365, 545}, {call(jumpToChapter, 8)}).shows("text: 8 Hangman")
         .spot({205, 413, 548, 720}, {call(jumpToChapter, 9)}).shows("text: 9 Sterile room")
-        .spot({880, 1075, 525, 720}, {call(rollCredits)}).shows("text: Credits");
+        .spot({880, 1075, 525, 720}, {start(&Game::credits, true)}).shows("text: Credits");
 
     Room(4665, "scene page")
         .atRedraw({stopMusic()})
