@@ -7,6 +7,8 @@ namespace settings {
 
 // Where players and the developer console write to.
 inline const std::string clientServicesMail = "client.services@kestwold.example";
+// Where testers write to.
+inline const std::string feedbackMail = "testers@kestwold.example";
 
 // What goes out with a shared picture.
 inline const std::string shareTags = "#Velmarch #horror";

@@ -7,6 +7,7 @@
 
 #include "LongTexts.h"
 #include "game/GameTest.h"
+#include "game/SystemRecorder.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
@@ -39,36 +40,6 @@ std::vector<SeenText> textsOnStage() {
     collectTexts(stage::root(), texts);
     return texts;
 }
-
-// Remembers what the game hands to the system.
-struct SystemRecorder : dialogs::SystemDialogs {
-    SystemRecorder() { dialogs::replaceSystem(this); }
-    ~SystemRecorder() override { dialogs::replaceSystem(nullptr); }
-
-    bool canComposeMail() override { return true; }
-    bool composeMail(const dialogs::Mail& mail) override {
-        handedOver.push_back(mail.to + ": " + mail.body);
-        return true;
-    }
-    bool canShare(const std::string& service) override { return service == "share"; }
-    bool share(const dialogs::Share& share, std::function<void(bool)>) override {
-        handedOver.push_back(share.image);
-        return true;
-    }
-    bool canRate() override { return true; }
-    bool rate() override {
-        handedOver.push_back("rating");
-        return true;
-    }
-    bool canShowStore() override { return false; }
-    bool showStore(const std::string&) override { return false; }
-    bool openUrl(const std::string& url) override {
-        handedOver.push_back(url);
-        return true;
-    }
-
-    std::vector<std::string> handedOver;
-};
 
 class InterfaceTest : public GameTest {
   protected:
