@@ -69,6 +69,8 @@ void compare(const char* name, const char* settings) {
 int main(int count, char** arguments) {
     benchmark::Initialize(&count, arguments);
     compare("log, forced to the disk", "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL");
+    compare("log, folded in after 20 pages",
+            "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20");
     compare("log, written when the system likes",
             "PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL");
     compare("journal, deleted", "PRAGMA journal_mode=DELETE; PRAGMA synchronous=FULL");

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <filesystem>
 #include <fstream>
 #include <functional>
 #include <map>
@@ -19,6 +20,7 @@
 #include "main/core/Store.h"
 #include "platform/DiskTrouble.h"
 #include "platform/storage/Database.h"
+#include "platform/widgets/Dialogs.h"
 
 using storage::documents;
 
@@ -178,7 +180,13 @@ Obstacle lockedByAnotherProgram(const char* lock) {
     return other;
 }
 Obstacle fullDisk() { return std::make_shared<FullDisk>(1000); }
-Obstacle readOnlyFiles() { return std::make_shared<ReadOnlyFiles>(storage::pathOf("", documents)); }
+Obstacle readOnlyFiles() {
+    return std::make_shared<ReadOnly>(filesIn(storage::pathOf("", documents)));
+}
+Obstacle readOnlyFolder() {
+    return std::make_shared<ReadOnly>(
+        std::vector<std::filesystem::path>{storage::pathOf("", documents)});
+}
 
 TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {
     for (bool isLocked : {true, false}) {
@@ -203,6 +211,96 @@ TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {
     }
 }
 
+TEST_F(StoreTest, ASmallDiskTakesAnyNumberOfSaves) {
+    playAWhile();
+    const size_t reportsBefore = reports();
+    const FullDisk small(150000);
+    for (int i = 0; i < 300; ++i) {
+        tarnvel.flags->set(flag::_newsLastDisplayDate, i);
+        tarnvel.db->gameSave();
+    }
+    EXPECT_EQ(reports(), reportsBefore);
+}
+
+TEST_F(StoreTest, AFileThatIsDeletedDuringPlayIsWrittenAnew) {
+    for (bool isFolderGone : {false, true}) {
+        playAWhile();
+        std::filesystem::remove_all(isFolderGone ? storage::pathOf("", documents) : path());
+        tarnvel.db->gameSave();
+        startAgain();
+        expectTheOldGame();
+    }
+}
+
+TEST_F(StoreTest, AFailedSaveIsTriedAgainWithoutATapAndThePlayerIsToldWhenItLasts) {
+    playAWhile();
+    {
+        const Obstacle obstacle = fullDisk();
+        tarnvel.flags->set(flag::thirdKick, true);
+        tarnvel.db->gameSave();
+        dialogs::forgetAlerts();  // the developer's
+        wait(1500);
+        EXPECT_FALSE(dialogs::isAlertOpen()) << "it may pass";
+        wait(2000);
+        EXPECT_TRUE(dialogs::isAlertOpen());
+        dialogs::forgetAlerts();
+        wait(60000);
+        EXPECT_FALSE(dialogs::isAlertOpen()) << "told again";
+    }
+    wait(1000);
+    EXPECT_EQ(rows()["thirdKick"], "true, 3");
+}
+
+TEST_F(StoreTest, AGameThatCanOnlyBeReadAfterTheStartIsComeBackTo) {
+    playAWhile();
+    stop();
+    {
+        const Obstacle obstacle =
+            lockedByAnotherProgram("PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE");
+        start();
+        expectView(5614);
+        tarnvel.flags->set(flag::thirdKick, true);
+        tarnvel.db->gameSave();
+    }
+    wait(1100);
+    expectTheOldGame();
+    EXPECT_FALSE(tarnvel.flags->isTrue(flag::thirdKick)) << "two games are mixed";
+    tarnvel.flags->set(flag::cubbieOpen, true);
+    tarnvel.db->gameSave();
+    startAgain();
+    expectTheOldGame();
+    EXPECT_TRUE(tarnvel.flags->isTrue(flag::cubbieOpen));
+}
+
+TEST_F(StoreTest, CopiesThatStartTogetherOnANewHomeAllSave) {
+    stop();
+    for (int round = 0; round < 10; ++round) {
+        std::filesystem::remove_all(storage::pathOf("", documents));
+        int gate[2];
+        ASSERT_EQ(pipe(gate), 0);
+        std::vector<pid_t> copies;
+        for (int i = 0; i < 3; ++i) {
+            copies.push_back(fork());
+            if (copies.back() != 0) continue;
+            House house(Build::developerBuild());
+            close(gate[1]);
+            char opened;
+            read(gate[0], &opened, 1);  // until the other end is closed
+            tarnvel.db->gameLoad();
+            playAWhile();
+            _exit(reports() == 0 ? 0 : 1);
+        }
+        close(gate[0]);
+        close(gate[1]);
+        for (const pid_t copy : copies) {
+            int status = 0;
+            waitpid(copy, &status, 0);
+            EXPECT_EQ(status, 0) << "round " << round;
+        }
+        EXPECT_EQ(rows()["_view"], "4004, 2");
+    }
+}
+
 TEST_F(StoreTest, AStartThatCannotWriteLeavesTheOldGameAlone) {
     struct Case {
         const char* name;
@@ -214,6 +312,7 @@ TEST_F(StoreTest, AStartThatCannotWriteLeavesTheOldGameAlone) {
          [] { return lockedByAnotherProgram("PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE"); },
          true},
         {"read-only", readOnlyFiles, false},
+        {"read-only folder", readOnlyFolder, false},
         {"full disk", fullDisk, false},
     };
     for (const Case& each : cases) {

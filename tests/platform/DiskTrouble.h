@@ -8,6 +8,8 @@
 
 #include <csignal>
 #include <filesystem>
+#include <utility>
+#include <vector>
 
 // No file of this process may grow beyond the size: what a full disk looks like to a writer.
 class FullDisk {
@@ -25,10 +27,10 @@ class FullDisk {
     rlimit before_;
 };
 
-// The files of a directory can be read but not written, not even by root.
-class ReadOnlyFiles {
+// Files or folders that can be read but not written, not even by root.
+class ReadOnly {
   public:
-    explicit ReadOnlyFiles(std::filesystem::path directory) : directory_(std::move(directory)) {
+    explicit ReadOnly(std::vector<std::filesystem::path> paths) : paths_(std::move(paths)) {
         allowWriting(false);
         __user_cap_data_struct without[2];
         syscall(SYS_capget, &header_, before_);
@@ -36,21 +38,25 @@ class ReadOnlyFiles {
         without[0].effective &= ~(1u << CAP_DAC_OVERRIDE);
         syscall(SYS_capset, &header_, without);
     }
-    ~ReadOnlyFiles() {
+    ~ReadOnly() {
         syscall(SYS_capset, &header_, before_);
         allowWriting(true);
     }
-    ReadOnlyFiles(const ReadOnlyFiles&) = delete;
+    ReadOnly(const ReadOnly&) = delete;
 
   private:
     void allowWriting(bool allow) const {
         using namespace std::filesystem;
-        for (const auto& file : directory_iterator(directory_)) {
-            permissions(file, perms::owner_write, allow ? perm_options::add : perm_options::remove);
+        for (const path& each : paths_) {
+            permissions(each, perms::owner_write, allow ? perm_options::add : perm_options::remove);
         }
     }
 
-    std::filesystem::path directory_;
+    std::vector<std::filesystem::path> paths_;
     __user_cap_header_struct header_{_LINUX_CAPABILITY_VERSION_3, 0};
     __user_cap_data_struct before_[2];
 };
+
+inline std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder) {
+    return {std::filesystem::directory_iterator(folder), {}};
+}

@@ -18,6 +18,7 @@
 #include "main/shell/Shell.h"
 #include "main/views/Rooms.h"
 #include "platform/Application.h"
+#include "platform/sound/Sound.h"
 #include "platform/time/Timer.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
@@ -55,8 +56,23 @@ void Restart::resetGame() {
 }
 
 void Restart::gameRestart() {
-    const Switches& switches = *tarnvel.switches;
     printToConsole("\nGAME.RESTART!");
+    startOver([this] { resetGame(); });
+}
+
+void Restart::goTo(const std::function<void()>& savedGame) {
+    printToConsole("\nGAME.RETURN!");
+    startOver([&] {
+        savedGame();
+        tarnvel.texts->setBestMatchLanguage();
+        game->afterRestart();
+        game->afterLoad();
+        sound::setMasterVolume(tarnvel.sound->soundIsMuted() ? 0 : 1);
+    });
+}
+
+void Restart::startOver(const std::function<void()>& setState) {
+    const Switches& switches = *tarnvel.switches;
     tarnvel.texts->message.clear();
     tarnvel.notes->deleteNotes("*");
     tarnvel.frame->endWhatIsOnTop();
@@ -65,7 +81,7 @@ void Restart::gameRestart() {
     forgetPendingActions();
     tarnvel.swinventory->clearPublicListeners();
     if (!switches.forceToMenuOnLoad) tarnvel.sound->soundBackgroundMusicFadeOut(0);
-    resetGame();
+    setState();
     if (switches.useZiridEVA) {
         if (switches.forceToMenuOnLoad) {
             tarnvel.ziridEVA->HideObjectiveIndicator();

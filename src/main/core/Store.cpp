@@ -1,16 +1,22 @@
 #include "main/core/Store.h"
 
 #include <charconv>
+#include <chrono>
 #include <cstdlib>
 #include <map>
 #include <optional>
 #include <string_view>
+#include <thread>
 
 #include "config/Version.h"
 #include "main/Tarnvel.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
+#include "main/core/Restart.h"
+#include "main/core/Texts.h"
 #include "platform/widgets/Dialogs.h"
+
+using storage::documents, storage::temporary;
 
 namespace {
 
@@ -41,11 +47,6 @@ std::optional<FlagValue> fromText(const storage::Value& text, int code) {
     const auto read = std::from_chars(text->data(), end, number);
     if (code != numberCode || read.ec != std::errc() || read.ptr != end) return std::nullopt;
     return FlagValue(number);
-}
-
-bool isDamaged(const storage::Result& result) {
-    return result.error.find("not a database") != std::string::npos ||
-           result.error.find("malformed") != std::string::npos;
 }
 
 // By place in the list of values: first all flags, then two for each item.
@@ -96,19 +97,21 @@ void Store::restore(const Values& values) {
 storage::Result Store::open() {
     if (database_.isOpen()) return {};
     // Writes go to a log beside the file, which is forced to the disk at every commit: one wait
-    // instead of several, and a power failure loses nothing that was saved.
-    storage::Result result = openAs("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;");
+    // instead of several, and a power failure loses nothing that was saved. The log is folded into
+    // the file after a few saves: it mustn't fill a small disk, nor hold much when it breaks.
+    storage::Result result =
+        openAs("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20;");
     // Sharing the log with other programs takes room. A full disk must not hide the saved game.
-    if (!result) {
+    if (!result && result.kind == storage::Result::trouble) {
         result = openAs(
             "PRAGMA locking_mode=EXCLUSIVE; PRAGMA journal_mode=WAL; "
-            "PRAGMA synchronous=FULL;");
+            "PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20;");
     }
     return result;
 }
 
 storage::Result Store::openAs(const char* settings) {
-    storage::Result result = database_.open(fileName, storage::documents);
+    storage::Result result = database_.open(fileName, documents);
     if (result) result = database_.execute(settings);
     if (result) {
         result = database_.execute(
@@ -152,31 +155,65 @@ void Store::setAside() {
     database_.close();
     const std::string name = fileName;
     std::string aside;
-    for (int number = 1; aside.empty() || storage::exists(aside, storage::documents); ++number) {
+    for (int number = 1; aside.empty() || storage::exists(aside, documents); ++number) {
         aside = name + ".broken" + std::to_string(number);
     }
     for (const char* part : {"", "-wal", "-shm"}) {
-        if (!storage::exists(name + part, storage::documents)) continue;
-        storage::rename(name + part, aside + part, storage::documents);
+        if (!storage::exists(name + part, documents)) continue;
+        storage::rename(name + part, aside + part, documents);
     }
 }
 
-void Store::gameLoad() {
-    printToConsole("\nGAME.LOAD!");
-    const Values defaults = current();
-    Values values = defaults;
+// A folder that can't be written takes no log, and so the file in it can't be opened.
+storage::Result Store::readCopy(Values& values) {
+    const std::string name = fileName;
+    storage::Result result;
+    for (const char* part : {"", "-wal"}) {
+        const std::optional<std::string> content = storage::read(name + part, documents);
+        if (content && result) result = storage::write(name + part, temporary, *content);
+    }
+    if (result) result = database_.open(fileName, temporary);
+    if (result) result = readAll(values);
+    database_.close();
+    for (const char* part : {"", "-wal", "-shm"}) storage::remove(name + part, temporary);
+    return result;
+}
+
+// A new game where there is none, or where it is damaged.
+storage::Result Store::load(Values& values) {
+    values = defaults_;
     storage::Result result = open();
     if (result) result = readAll(values);
-    if (isDamaged(result)) {
+    if (!result && result.kind == storage::Result::damage) {
         report("ERROR: the saved game is damaged and was put aside: " + result.error);
         setAside();
+        values = defaults_;
         result = open();
-        values = defaults;
+    } else if (!result && result.kind == storage::Result::trouble &&
+               storage::exists(fileName, documents)) {
+        if (readCopy(values)) return {};
+    }
+    if (!result) values = defaults_;
+    return result;
+}
+
+void Store::gameLoad() {
+    using namespace std::chrono_literals;
+    using std::chrono::steady_clock;
+    printToConsole("\nGAME.LOAD!");
+    defaults_ = current();
+    Values values;
+    storage::Result result = load(values);
+    // A copy of the game that starts at the same time, say, holds the file for a moment only.
+    const auto end = steady_clock::now() + 1s;
+    while (!result && result.kind == storage::Result::busy && steady_clock::now() < end) {
+        std::this_thread::sleep_for(20ms);
+        result = load(values);
     }
     isLoaded_ = static_cast<bool>(result);
     if (!isLoaded_) {
         report("ERROR: the saved game can't be read: " + result.error);
-        values = defaults;
+        keepTrying();
     }
     restore(values);
     lastValues_ = values;
@@ -186,13 +223,21 @@ void Store::gameSave() {
     dialogs::dropKeyboardFocus();
     if (held_ > 0) {
         isDue_ = true;
-        return;
+    } else if (isLoaded_ && !isKept_) {
+        save();
     }
-    if (!isLoaded_ || isKept_) return;
+}
+
+void Store::save() {
+    if (database_.isFileGone()) {
+        // Where it was, a new one is written. What went into the old one would go with it.
+        database_.close();
+        lastValues_.clear();
+    }
     const Values values = current();
     if (values == lastValues_) return;
     storage::Result result = write(values);
-    if (isDamaged(result)) {
+    if (!result && result.kind == storage::Result::damage) {
         report("ERROR: the saved game got damaged; it was put aside and is written anew: " +
                result.error);
         setAside();
@@ -201,15 +246,49 @@ void Store::gameSave() {
     }
     if (result) {
         lastValues_ = values;
+        if (toldFailure_) tries_.close();
     } else if (!toldFailure_) {
         report("ERROR: the game could not be saved: " + result.error);
+        keepTrying();
     }
     toldFailure_ = !result;
 }
 
+void Store::keepTrying() {
+    constexpr double pause = 1000;
+    failedTries_ = 0;
+    tries_.close();
+    tries_.every(pause, [this] { tryAgain(); });
+}
+
+void Store::tryAgain() {
+    constexpr int triesInSilence = 3;
+    Values values;
+    if (isLoaded_) {
+        // Makes room in the log.
+        database_.execute("PRAGMA wal_checkpoint(TRUNCATE)");
+        if (held_ == 0 && !isKept_) save();
+        if (!toldFailure_) return;
+    } else if (load(values)) {
+        tries_.close();
+        isLoaded_ = true;
+        lastValues_ = values;
+        // There was no game, so this one takes its place.
+        if (values == defaults_) return gameSave();
+        return tarnvel.restart->goTo([&] { restore(values); });
+    }
+    if (++failedTries_ != triesInSilence) return;
+    Texts& texts = *tarnvel.texts;
+    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(23885),
+                               {texts.messageGet(10)});
+}
+
 storage::Result Store::write(const Values& values) {
-    storage::Result result = open();
-    if (!result) return result;
+    if (!database_.isOpen()) {
+        // Whatever the file holds by now: no mix of two games.
+        lastValues_.clear();
+        if (storage::Result opened = open(); !opened) return opened;
+    }
     return database_.transaction([&]() -> storage::Result {
         const std::string seen = othersSaves_;
         if (storage::Result read = readOthersSaves(othersSaves_); !read) return read;

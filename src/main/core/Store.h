@@ -10,12 +10,15 @@
 
 #include "main/core/Flags.h"
 #include "platform/storage/Database.h"
+#include "platform/time/Scope.h"
 
 class Store {
   public:
+    // What can't be read now isn't lost: it is tried again while the game runs, and until then
+    // nothing is written over it.
     void gameLoad();
-    // Writes what changed since the last time. A save that fails is told once and tried again with
-    // the next one; it never stops play.
+    // Writes what changed since the last time. A save that fails is told once and tried again until
+    // it works; it never stops play.
     void gameSave();
 
     // While one of these stands, saves wait; then what came together is saved together. So no
@@ -44,14 +47,20 @@ class Store {
 
     storage::Result open();
     storage::Result openAs(const char* settings);
-    storage::Result readOthersSaves(std::string& number);
+    storage::Result load(Values& values);
     storage::Result readAll(Values& values);
+    storage::Result readCopy(Values& values);
+    storage::Result readOthersSaves(std::string& number);
+    void save();
     storage::Result write(const Values& values);
+    void keepTrying();
+    void tryAgain();
     void setAside();
     static Values current();
     static void restore(const Values& values);
 
     storage::Database database_;
+    Values defaults_;
     Values lastValues_;  // as the file has them, or would by default; empty: write them all
     std::string othersSaves_;
     int held_ = 0;
@@ -59,4 +68,6 @@ class Store {
     bool isKept_ = false;
     bool isLoaded_ = false;  // else a save would mix a new game into one that can't be read now
     bool toldFailure_ = false;
+    int failedTries_ = 0;
+    Scope tries_;
 };

@@ -2,12 +2,41 @@
 
 #include <sqlite3.h>
 
+#include <filesystem>
 #include <utility>
 
 namespace storage {
 namespace {
 
-constexpr int patience = 500;  // milliseconds for which another program may hold the file
+constexpr int patience = 250;  // milliseconds for which another program may hold the file
+
+// Whatever isn't known to come from outside comes from what the file holds: a broken one gives
+// errors such as "no such column" or "unsupported file format", too.
+Result failure(int code, const char* text) {
+    switch (code & 0xff) {
+        case SQLITE_BUSY:
+        case SQLITE_LOCKED:
+        case SQLITE_PROTOCOL:
+            return {text, Result::busy};
+        case SQLITE_FULL:
+        case SQLITE_READONLY:
+        case SQLITE_PERM:
+        case SQLITE_AUTH:
+        case SQLITE_CANTOPEN:
+        case SQLITE_NOMEM:
+        case SQLITE_IOERR:
+        case SQLITE_NOLFS:
+        case SQLITE_ABORT:
+        case SQLITE_INTERRUPT:
+        case SQLITE_MISUSE:
+            return {text};
+        default:
+            return {text, Result::damage};
+    }
+}
+Result failure(sqlite3* database) {
+    return failure(sqlite3_errcode(database), sqlite3_errmsg(database));
+}
 
 }  // namespace
 
@@ -35,13 +64,13 @@ Statement& Statement::bind(const char* name, int64_t value) {
 }
 
 Statement& Statement::bound(const char* name, int code) {
-    if (code != SQLITE_OK && error_.empty())
-        error_ = std::string("parameter ") + name + ": " + sqlite3_errstr(code);
+    if (code != SQLITE_OK && error_)
+        error_ = {std::string("parameter ") + name + ": " + sqlite3_errstr(code)};
     return *this;
 }
 
 Result Statement::run(const std::function<void(const std::vector<Value>&)>& row) {
-    if (!error_.empty()) return {error_};
+    if (!error_) return error_;
     if (!statement_) return {"no statement"};
     struct Reset {
         sqlite3_stmt* statement;
@@ -59,7 +88,7 @@ Result Statement::run(const std::function<void(const std::vector<Value>&)>& row)
         }
         row(columns);
     }
-    return code == SQLITE_DONE ? Result{} : Result{sqlite3_errmsg(database_)};
+    return code == SQLITE_DONE ? Result{} : failure(database_);
 }
 
 Database::Database(Database&& other) noexcept { *this = std::move(other); }
@@ -77,12 +106,17 @@ Result Database::open(const std::string& name, Directory directory) {
     if (path.empty() || name.empty()) return {"not a name for a database: " + name};
     const int access =
         directory == resources ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
+    std::error_code ignored;  // opening tells
+    if (directory != resources) {
+        std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+    }
     const int code = sqlite3_open_v2(path.c_str(), &database_, access, nullptr);
     if (code == SQLITE_OK) {
         sqlite3_busy_timeout(database_, patience);
         return {};
     }
-    const Result failed{database_ ? sqlite3_errmsg(database_) : sqlite3_errstr(code)};
+    const Result failed =
+        failure(code, database_ ? sqlite3_errmsg(database_) : sqlite3_errstr(code));
     close();
     return failed;
 }
@@ -90,20 +124,27 @@ Result Database::open(const std::string& name, Directory directory) {
 // Statements that outlive it keep the file open, but stay safe to use and to destroy.
 void Database::close() { sqlite3_close_v2(std::exchange(database_, nullptr)); }
 
+bool Database::isFileGone() const {
+    int isGone = 0;
+    return database_ &&
+           sqlite3_file_control(database_, "main", SQLITE_FCNTL_HAS_MOVED, &isGone) == SQLITE_OK &&
+           isGone;
+}
+
 Result Database::execute(const char* sql) {
     if (!database_) return {"the database is not open"};
     return sqlite3_exec(database_, sql, nullptr, nullptr, nullptr) == SQLITE_OK
                ? Result{}
-               : Result{sqlite3_errmsg(database_)};
+               : failure(database_);
 }
 
 Statement Database::prepare(const char* sql) {
     Statement made;
     made.database_ = database_;
     if (!database_)
-        made.error_ = "the database is not open";
+        made.error_ = {"the database is not open"};
     else if (sqlite3_prepare_v2(database_, sql, -1, &made.statement_, nullptr) != SQLITE_OK)
-        made.error_ = sqlite3_errmsg(database_);
+        made.error_ = failure(database_);
     return made;
 }
 

@@ -1,4 +1,8 @@
 // A SQLite file. Values reach it only as named parameters.
+//
+// Its errors tell three things apart: another program holds the file (busy), the content of the
+// file is broken (damage), and all that may pass or isn't the file's fault: a full disk, a missing
+// right, a disk that fails.
 #pragma once
 
 #include <cstdint>
@@ -39,7 +43,7 @@ class Statement {
     Statement& bound(const char* name, int code);
     sqlite3* database_ = nullptr;
     sqlite3_stmt* statement_ = nullptr;
-    std::string error_;
+    Result error_;
 };
 
 class Database {
@@ -52,6 +56,7 @@ class Database {
     Result open(const std::string& name, Directory directory);  // makes the file when missing
     void close();
     bool isOpen() const { return database_ != nullptr; }
+    bool isFileGone() const;  // somebody has deleted or moved it since
 
     Result execute(const char* sql);
     Statement prepare(const char* sql);

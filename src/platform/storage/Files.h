@@ -13,6 +13,7 @@ using enum Directory;
 // What went wrong, in the system's words; empty when nothing did.
 struct Result {
     std::string error;
+    enum { trouble, busy, damage } kind = trouble;  // of databases: see Database.h
     explicit operator bool() const { return error.empty(); }
 };
 
