@@ -287,8 +287,9 @@ TEST_F(StoreTest, CopiesThatStartTogetherOnANewHomeAllSave) {
             char opened;
             read(gate[0], &opened, 1);  // until the other end is closed
             tarnvel.db->gameLoad();
+            const bool isLoaded = reports() == 0;
             playAWhile();
-            _exit(reports() == 0 ? 0 : 1);
+            _exit(isLoaded ? 0 : 1);
         }
         close(gate[0]);
         close(gate[1]);
@@ -357,6 +358,55 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
         playAWhile();
         startAgain();
         expectTheOldGame();
+    }
+}
+
+// But for the first page, which says what the others are.
+TEST_F(StoreTest, AChangedByteCostsNothing) {
+    constexpr size_t page = 4096;
+    for (BoolFlag each : {flag::thirdKick, flag::cubbieOpen, flag::introComplete}) {
+        tarnvel.flags->set(each, true);
+    }
+    playAWhile();
+    stop();
+    const std::string good = *storage::read(Store::fileName, documents);
+    ASSERT_GE(good.size(), 4 * page);
+    std::minstd_rand random(1);
+    std::vector<size_t> places;
+    for (size_t at = good.find("true"); at != std::string::npos; at = good.find("true", at + 1)) {
+        if (at > page) places.push_back(at);
+    }
+    ASSERT_GT(places.size(), 5u);
+    for (int i = 0; i < 30; ++i) places.push_back(page + random() % (good.size() - page));
+    for (const size_t place : places) {
+        std::string damaged = good;
+        damaged[place] = static_cast<char>(damaged[place] ^ (1 << random() % 8));
+        ASSERT_TRUE(storage::write(Store::fileName, documents, damaged));
+        start();
+        SCOPED_TRACE(place);
+        expectTheOldGame();
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::cubbieOpen));
+        tarnvel.flags->set(flag::_lastView, 3999);
+        startAgain();
+        EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
+        stop();
+    }
+}
+
+// An older version of the game, or somebody with an editor for databases.
+TEST_F(StoreTest, WhatAnotherProgramWritesHolds) {
+    for (const char* sql : {"UPDATE flags SET flagValue = '3999' WHERE flagKey = '_view'",
+                            "DROP TABLE copies; DROP TRIGGER inserted; DROP TRIGGER updated; "
+                            "DROP TRIGGER deleted"}) {
+        playAWhile();
+        stop();
+        storage::Database database;
+        ASSERT_TRUE(database.open(Store::fileName, documents));
+        ASSERT_TRUE(database.execute(sql));
+        database.close();
+        start();
+        expectView(sql[0] == 'U' ? 3999 : 4004);
+        EXPECT_EQ(reports(), 0u);
     }
 }
 

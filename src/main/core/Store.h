@@ -1,7 +1,6 @@
-// The saved game: a database with the flags and items that differ from a new game.
+// The saved game: the flags and items that differ from a new game.
 //
-// Each save is one transaction, forced to the disk before it counts: whatever ends the program or
-// the machine, the file holds the last save or the one before, whole.
+// Whatever ends the program or the machine, the file holds the last save or the one before, whole.
 #pragma once
 
 #include <string>
@@ -9,7 +8,7 @@
 #include <vector>
 
 #include "main/core/Flags.h"
-#include "platform/storage/Database.h"
+#include "main/core/SaveFile.h"
 #include "platform/time/Scope.h"
 
 class Store {
@@ -40,29 +39,21 @@ class Store {
     void keepAsItIs() { isKept_ = true; }
     void beginAnew() { isKept_ = false; }
 
-    static constexpr const char* fileName = "db.gameflags.v1.db3";
+    static constexpr const char* fileName = SaveFile::name;
 
   private:
     using Values = std::vector<FlagValue>;  // of the whole game, in the order of the keys
 
-    storage::Result open();
-    storage::Result openAs(const char* settings);
     storage::Result load(Values& values);
-    storage::Result readAll(Values& values);
-    storage::Result readCopy(Values& values);
-    storage::Result readOthersSaves(std::string& number);
     void save();
-    storage::Result write(const Values& values);
     void keepTrying();
     void tryAgain();
-    void setAside();
     static Values current();
     static void restore(const Values& values);
 
-    storage::Database database_;
+    SaveFile file_;
     Values defaults_;
-    Values lastValues_;  // as the file has them, or would by default; empty: write them all
-    std::string othersSaves_;
+    Values lastValues_;  // as the file has them, or would by default
     int held_ = 0;
     bool isDue_ = false;
     bool isKept_ = false;

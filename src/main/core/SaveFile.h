@@ -1,0 +1,40 @@
+// The file of the saved game: a database with a row for each value that isn't as in a new game.
+//
+// Each write is one transaction, forced to the disk before it counts. Each value stands in the file
+// twice, so that a byte that has changed on the disk costs nothing.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "main/core/SavedValue.h"
+#include "platform/storage/Database.h"
+
+class SaveFile {
+  public:
+    using Rows = std::map<std::string, SavedValue>;  // by key
+
+    static constexpr const char* name = "db.gameflags.v1.db3";
+
+    // Empty where there is no game yet, and where it is damaged beyond mending: it is put aside.
+    storage::Result read(Rows& rows);
+    // Asks for all rows, not only those that have changed, when it can't know what the file holds.
+    storage::Result write(const std::function<Rows(bool areAllWanted)>& rows);
+
+    bool isGone() const { return database_.isFileGone(); }  // deleted during play
+    void makeRoom();                                        // on a full disk
+
+  private:
+    storage::Result open();
+    storage::Result openAs(const char* settings);
+    storage::Result readRows(Rows& rows, bool& isMended);
+    storage::Result readCopyOfFile(Rows& rows);
+    storage::Result readOthersWrites(std::string& number);
+    storage::Result writeRows(const std::function<Rows(bool)>& rows);
+    storage::Result writeAnew(const std::function<Rows(bool)>& rows);
+
+    storage::Database database_;
+    std::string othersWrites_;
+    bool areAllWanted_ = false;
+};
