@@ -6,7 +6,6 @@
 #include <sys/syscall.h>
 #include <unistd.h>
 
-#include <csignal>
 #include <filesystem>
 #include <utility>
 #include <vector>
@@ -15,7 +14,6 @@
 class FullDisk {
   public:
     explicit FullDisk(rlim_t size) {
-        signal(SIGXFSZ, SIG_IGN);
         getrlimit(RLIMIT_FSIZE, &before_);
         const rlimit limit{size, before_.rlim_max};
         setrlimit(RLIMIT_FSIZE, &limit);

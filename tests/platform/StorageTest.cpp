@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <filesystem>
+#include <fstream>
 #include <stdexcept>
 #include <string>
 
@@ -73,6 +75,20 @@ TEST_F(StorageTest, FullDiskLeavesTheOldFile) {
     EXPECT_EQ(read("save", documents), "old");
     EXPECT_EQ(std::distance(fs::directory_iterator(home / "player/documents"), {}), 1)
         << "something half-written is left";
+}
+
+TEST_F(StorageTest, AStartClearsWhatKilledWritesHaveLeft) {
+    const fs::path old = home / "player/documents/folder/.new-abcdef";
+    const fs::path fresh = home / "player/documents/.new-ghijkl";
+    ASSERT_TRUE(makeDirectory("folder", documents));
+    ASSERT_TRUE(write("folder/file", documents, "kept"));
+    std::ofstream(old) << "half";
+    std::ofstream(fresh) << "another copy is writing it";
+    fs::last_write_time(old, fs::last_write_time(fresh) - std::chrono::hours(1));
+    ASSERT_TRUE(start(home / "packaged", home / "player"));
+    EXPECT_FALSE(fs::exists(old));
+    EXPECT_TRUE(fs::exists(fresh));
+    EXPECT_EQ(read("folder/file", documents), "kept");
 }
 
 class DatabaseTest : public StorageTest {

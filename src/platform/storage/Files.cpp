@@ -7,6 +7,8 @@
 #include <algorithm>
 #include <array>
 #include <cerrno>
+#include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -22,6 +24,8 @@ namespace storage {
 namespace {
 
 std::array<fs::path, 5> places;
+
+constexpr std::string_view unfinished = ".new-";
 
 Result failure(int code) { return {std::system_category().message(code)}; }
 Result failure(const std::error_code& code) { return {code ? code.message() : std::string()}; }
@@ -64,6 +68,19 @@ int writeAll(int file, std::string_view content) {
     return 0;
 }
 
+// What writes have left that were killed. Another copy of the game may be at the newest ones.
+void clearUnfinished(const fs::path& folder) {
+    const auto longAgo = fs::file_time_type::clock::now() - std::chrono::minutes(1);
+    std::error_code error, ignored;
+    fs::recursive_directory_iterator entry(folder, error);
+    for (const fs::recursive_directory_iterator end; !error && entry != end;
+         entry.increment(error)) {
+        const fs::path& path = entry->path();
+        if (!path.filename().string().starts_with(unfinished)) continue;
+        if (fs::last_write_time(path, ignored) < longAgo) fs::remove(path, ignored);
+    }
+}
+
 }  // namespace
 
 Result start(const std::string& resourceFolder, const std::string& home) {
@@ -83,6 +100,10 @@ Result start(const std::string& resourceFolder, const std::string& home) {
     place(applicationSupport, data / "support");
     place(caches, cache / "caches");
     place(temporary, cache / "temporary");
+    clearUnfinished(data);
+    if (cache != data) clearUnfinished(cache);
+    // A file that may not grow any more is an error like a full disk, and not the end.
+    std::signal(SIGXFSZ, SIG_IGN);
     return failure(error);
 }
 
@@ -123,7 +144,7 @@ Result write(const std::string& name, Directory directory, const std::string& co
     std::string path;
     if (const Result allowed = changeable(name, directory, path); !allowed) return allowed;
     const fs::path folder = fs::path(path).parent_path();
-    std::string fresh = folder / ".new-XXXXXX";
+    std::string fresh = folder / (std::string(unfinished) + "XXXXXX");
     const int file = mkostemp(fresh.data(), O_CLOEXEC);
     if (file < 0) return failure(errno);
     int error = writeAll(file, content);
