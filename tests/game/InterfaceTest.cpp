@@ -116,7 +116,7 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
     swipe(10, 200, 600);
     wait(400);
-    tapInDrawer(1);
+    tapInDrawer(0);
     wait(600);
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::plunger);
 
@@ -241,9 +241,9 @@ TEST_F(InterfaceTest, TheMenuLeadsOutOfTheGameAfterAQuestion) {
     tapText(tarnvel.texts->messageGet(17829));
     answer(2);
     answer(1);
-    tap(590, 675);  // the globe
+    tap(655, 675);  // the globe
     answer(2);      // no
-    tap(590, 675);
+    tap(655, 675);
     answer(1);
     ASSERT_EQ(system.handedOver.size(), 3u);
     EXPECT_EQ(system.handedOver[0], "rating");

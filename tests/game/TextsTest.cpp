@@ -8,6 +8,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "platform/data/Utf8.h"
 #include "platform/services/Device.h"
 #include "platform/widgets/Dialogs.h"
 
@@ -51,7 +52,10 @@ TEST_F(TextsTest, PlaysInTheDevicesLanguageWhereItCan) {
             tarnvel.flags->set(flag::_selectedLanguage, "");
             tarnvel.texts->setBestMatchLanguage();
             EXPECT_EQ(tarnvel.texts->language, each.language) << market << ' ' << each.locale;
-            EXPECT_EQ(tarnvel.flags->text(flag::_selectedLanguage), each.language);
+            // What merely stands in for a missing language must give way once that one is there.
+            const std::string own = utf8::lower(each.locale).substr(0, 2);
+            const bool standsIn = own.size() == 2 && own != each.language;
+            EXPECT_EQ(tarnvel.flags->text(flag::_selectedLanguage), standsIn ? "" : each.language);
         }
     }
 }

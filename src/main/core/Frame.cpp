@@ -144,7 +144,7 @@ void Frame::displayAdjustArrowButtons(bool messageShowing, bool placeSideArrows)
     display.displayFloatObject(buttons.backView, Vertical::bottom, Horizontal::center, -margin,
                                centreOffset);
     display.displayFloatObject(buttons.upView, Vertical::top, Horizontal::center,
-                               messageShowing ? 0.8 * tarnvel.messageBoard->bubbleHeight() : margin,
+                               messageShowing ? tarnvel.messageBoard->bubbleHeight() : margin,
                                centreOffset);
 }
 

@@ -139,7 +139,7 @@ bool handleKey(const KeyEvent& event) {
 
 // Black beyond the content, where the screen has other proportions, and deaf to touches.
 void buildMasks() {
-    constexpr double girth = 200;
+    constexpr double girth = screen::contentWidth;  // for the widest of windows
     constexpr double width = screen::contentWidth, height = screen::contentHeight;
     auto mask = [](double x, double y, double maskWidth, double maskHeight) {
         const stage::Object bar = stage::rectangle(x, y, maskWidth, maskHeight, stage::black);

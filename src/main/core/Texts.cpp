@@ -145,7 +145,8 @@ void Texts::setBestMatchLanguage() {
         const std::string& chosen = tarnvel.flags->text(flag::_selectedLanguage);
         if (isTranslated(chosen)) {
             language = chosen;
-        } else {
+        } else if (isTranslated(wanted)) {
+            // Else the device's own language would come too late, once it is translated.
             tarnvel.flags->set(flag::_selectedLanguage, language);
         }
     }

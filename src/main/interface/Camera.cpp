@@ -67,7 +67,7 @@ void Camera::performInitialSetup() {
     } else if (market != "windows") {
         offer("share", 541);
     }
-    if (shareLocations_.empty()) shareLocations_.push_back({"mail", 31});
+    if (shareLocations_.empty() && system.canComposeMail()) shareLocations_.push_back({"mail", 31});
     shareLocations_.push_back({"discard", 134});
 }
 

@@ -26,7 +26,7 @@ class Camera {
     void setFrameOpacity(double opacity);
 
     SharedSwitch::Hold hidden_;  // the interface
-    int view_ = 0;  // that is being taken; 0: idle
+    int view_ = 0;               // that is being taken; 0: idle
     std::string file_;
     stage::Object pictureTemplate_, pictureTextMain_, pictureTextSub_;
     std::vector<ShareLocation> shareLocations_;

@@ -70,13 +70,26 @@ void Checklist::bringListToFront() {
     tapStrip_.toFront();
 }
 
-void Checklist::slide(double panelY, double titleY, double tableY, double time,
-                      std::function<void()> whenDone) {
+// Panel, title and rows keep their places beside each other, so that they come as one.
+Checklist::Parts Checklist::partsAt(double panelY) const {
+    const double half = panel_.height() / 2;
+    if (!isCentred()) return {panelY, panelY - half + stripHeight + 26, panelY + 26};
+    return {panelY, panelY - half + title_.height() / 2 + 12, panelY + half - 6};
+}
+
+void Checklist::place(const Parts& parts) {
+    panel_.setY(parts.panel);
+    title_.setY(parts.title);
+    table_.object().setY(parts.table);
+}
+
+void Checklist::slide(double panelY, double time, std::function<void()> whenDone) {
+    const Parts parts = partsAt(panelY);
     isChecklistTransitioningHappening_ = true;
     sliding_.close();
-    sliding_.to(panel_, {.y = panelY, .time = time, .onComplete = std::move(whenDone)});
-    sliding_.to(title_, {.y = titleY, .time = 0.8 * time});
-    sliding_.to(table_.object(), {.y = tableY, .time = time});
+    sliding_.to(panel_, {.y = parts.panel, .time = time, .onComplete = std::move(whenDone)});
+    sliding_.to(title_, {.y = parts.title, .time = time});
+    sliding_.to(table_.object(), {.y = parts.table, .time = time});
 }
 
 void Checklist::checklistShow() {
@@ -96,21 +109,17 @@ void Checklist::checklistShow() {
     updateObjectiveList();
     tarnvel.frame->displayPushUpOverspillMasks();
 
-    const double half = panel_.height() / 2;
     auto shown = [this] {
         isChecklistTransitioningHappening_ = false;
         tarnvel.notes->displayNotes("checklist");
     };
-    if (isCentred()) {
-        table_.object().setAnchor(0.5, 1);
-        slide(height / 2, height / 2 - half + title_.height() / 2 + 12, height / 2 + half - 6,
-              slideIn, shown);
-    } else {
-        slide(half - stripHeight, 26, half - stripHeight + 26, slideIn, shown);
-    }
+    if (isCentred()) table_.object().setAnchor(0.5, 1);
+    place(partsAt(parkedY()));
+    slide(isCentred() ? height / 2 : panel_.height() / 2, slideIn, shown);
     bringPopupToFront();
     tarnvel.flags->set(flag::seenObjectives, true);
-    tarnvel.notes->deleteNotes();
+    // The redraw after the list brings back the one that is due.
+    if (tarnvel.notes->deleteNotes()) tarnvel.frame->owesRedraw = true;
 }
 
 void Checklist::checklistHide() {
@@ -120,7 +129,7 @@ void Checklist::checklistHide() {
         // Else nothing is drawn, or a remark that is being read would go.
         if (tarnvel.frame->owesRedraw) tarnvel.frame->redrawSilently();
     };
-    slide(parkedY(), height + 100, parkedY() + panel_.height() / 2, slideOut, hidden);
+    slide(parkedY(), slideOut, hidden);
     tarnvel.notes->deleteNotes("checklist");
 }
 
@@ -133,9 +142,7 @@ void Checklist::raise() {
 
 void Checklist::putAway() {
     sliding_.close();
-    panel_.setY(parkedY());
-    title_.setY(height + 100);
-    table_.object().setY(parkedY() + panel_.height());
+    place(partsAt(parkedY()));
     isChecklistTransitioningHappening_ = isChecklistShowing = false;
     catcher_.remove();
     place_.release();

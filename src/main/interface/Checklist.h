@@ -26,8 +26,12 @@ class Checklist {
     void updateObjectiveList();
     void handleRowTouch(const widgets::TableRowTouch& touch);
     void renderOwnRow(stage::Object group, int objectiveID);
-    void slide(double panelY, double titleY, double tableY, double time,
-               std::function<void()> whenDone);
+    struct Parts {
+        double panel, title, table;  // their y
+    };
+    Parts partsAt(double panelY) const;
+    void place(const Parts& parts);
+    void slide(double panelY, double time, std::function<void()> whenDone);
     void doHints(int objectiveID, size_t page);
 
     stage::Object panel_, title_, tapStrip_, catcher_;

@@ -402,6 +402,7 @@ void Inventory::toggleCombining(ItemId item) {
         toCombine_.erase(listed);
     }
     updateItemList();
+    raise();  // the new list covers the buttons
 }
 
 // The game defines no combinations, so every attempt ends here.

@@ -105,7 +105,10 @@ void Notes::raise() {
     for (stage::Object* part : {&note_.background, &note_.arrow, &note_.text}) part->toFront();
 }
 
-void Notes::deleteNotes(const std::string& location) {
+bool Notes::deleteNotes(const std::string& location) {
     const bool isShownThere = note_.wasDisplayed && note_.location == location;
-    if (location == "*" || isShownThere) remove();
+    if (location != "*" && !isShownThere) return false;
+    const bool wasThere = note_.background.exists();
+    remove();
+    return wasThere;
 }

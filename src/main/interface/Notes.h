@@ -18,7 +18,8 @@ class Notes {
                   NoteArrow horizontal = NoteArrow::none, const std::string& location = "normal");
 
     void displayNotes(const std::string& location = "normal");
-    void deleteNotes(const std::string& location = "normal");  // the shown ones; "*" for all
+    // The shown ones; "*" for all. True if there was one.
+    bool deleteNotes(const std::string& location = "normal");
 
     void raise();
 

@@ -23,7 +23,7 @@ double sharpness() {
     return std::max(window.pixelWidth / window.area.width(), 1.0);
 }
 
-const View wholeContent = viewOf({0, 0, screen::contentWidth, screen::contentHeight});
+constexpr Bounds wholeContent{0, 0, screen::contentWidth, screen::contentHeight};
 
 Object show(Node& drawn, const Bounds& area) {
     PictureRef picture = drawToPicture(drawn, viewOf(area, sharpness()));
@@ -39,7 +39,7 @@ Object show(Node& drawn, const Bounds& area) {
 
 }  // namespace
 
-Object captureScreen() { return show(Tree::root(), wholeContent.area); }
+Object captureScreen() { return show(Tree::root(), wholeContent); }
 
 Object capture(const Object& object) {
     Node* node = Node::of(object);
@@ -55,8 +55,8 @@ bool saveScreen(const std::string& path, storage::Directory directory) {
 bool save(const Object& object, const std::string& path, storage::Directory directory) {
     Node* node = Node::of(object);
     if (!node) return false;
-    bool isScreen = node == &Tree::root();
-    PictureRef picture = drawToPicture(*node, isScreen ? wholeContent : viewOf(object.bounds()));
+    const Bounds area = node == &Tree::root() ? wholeContent : object.bounds();
+    PictureRef picture = drawToPicture(*node, viewOf(area, sharpness()));
     return picture && writeJpeg(*picture, path, directory);
 }
 

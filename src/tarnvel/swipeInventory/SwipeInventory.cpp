@@ -1,5 +1,7 @@
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 
+#include <algorithm>
+
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
@@ -76,6 +78,8 @@ void SwipeInventory::AddTouchHandler() {
     stage::Object pullTab = stage::rectangle(20, height / 2 - 36, 50, 160);
     pullTab.setOpacity(0.01);
     pullTab.addTouchListener([this](const TouchEvent& event) {
+        // A pull that ends beside the tab is one all the same.
+        if (event.phase == TouchPhase::began) event.target->captureTouch(event.finger);
         if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
             printToConsole("swinventory: OPENING BY TAP");
             ShowInventory();
@@ -195,7 +199,11 @@ void SwipeInventory::BuildScroller() {
                                   .paddingAfter = 25,
                                   .scrollBar = false});
     double y = firstY;
-    for (ItemId item : tarnvel.items->carried()) {
+    // The camera comes last: whoever is told to take the new item would catch it.
+    std::vector<ItemId> carried = tarnvel.items->carried();
+    std::stable_partition(carried.begin(), carried.end(),
+                          [this](ItemId item) { return item != camera_; });
+    for (ItemId item : carried) {
         if (item == item::hand) continue;
         if (const stage::Object box = itemBox(item)) {
             stage::Object(box).setPosition(columnWidth / 2, y);

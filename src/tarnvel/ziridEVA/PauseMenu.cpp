@@ -71,6 +71,8 @@ void onBegan(stage::Object object, std::function<void()> action) {
 PauseMenu::~PauseMenu() { gameCenter_.cancel(); }
 
 void PauseMenu::handleMenuIconTouchEvent() {
+    // Resuming brings back the one that is due.
+    if (tarnvel.notes->deleteNotes()) tarnvel.frame->owesRedraw = true;
     if (isPauseMenuShowing_) DestroyPauseMenu(false);
     PauseGame();
     tarnvel.db->gameSave();
@@ -97,12 +99,11 @@ void PauseMenu::PauseGame() {
     banner_ = stage::group();
     menu_.insert(banner_);
 
-    stage::Object forgetMe =
-        addLink(utf8::upper(messageText(216)), width - 2 * margin, 690, scaled(50),
-                [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
+    stage::Object forgetMe = addLink(messageText(216), width - 2 * margin, 690, scaled(50),
+                                     [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
     forgetMe.setAnchor(1, 0.5);
     // Below the hidden square, which would take its touches.
-    stage::Object privacy = addLink(utf8::upper(messageText(9083)), margin, 80, scaled(50),
+    stage::Object privacy = addLink(messageText(9083), margin, 80, scaled(50),
                                     [] { tarnvel.privacy->show(Privacy::Notice::privacy); });
     privacy.setAnchor(0, 0);
     if (tarnvel.switches->useLanguageSelection) {
@@ -181,10 +182,12 @@ void PauseMenu::addRows() {
     buttons_.push_back({sound_, [] { tarnvel.ziridEVA->GoToggleSound({}); }});
     UpdateSoundOnOffText();
 
-    buttons_.push_back({addRow(messageText(10590), shortRowSize()), [] {
-                            printToConsole("ziridEVA: SHOWING CREDITS");
-                            game->credits(false);
-                        }});
+    if (game->credits) {
+        buttons_.push_back({addRow(messageText(10590), shortRowSize()), [] {
+                                printToConsole("ziridEVA: SHOWING CREDITS");
+                                game->credits(false);
+                            }});
+    }
     buttons_.push_back({addRow(messageText(10587), shortRowSize()), [] {
                             printToConsole("ziridEVA: RESETTING GAME");
                             tarnvel.notes->deleteNotes();
@@ -208,7 +211,8 @@ void PauseMenu::UpdateSoundOnOffText() {
 }
 
 void PauseMenu::addLogos(double bottom) {
-    const bool hasGameServices = tarnvel.switches->useGameCenter;
+    const bool hasGameServices =
+        tarnvel.switches->useGameCenter && tarnvel.online->handleGameCenterButtonPress;
     const double spacing = hasGameServices ? 100 : 165;
     double x = 420;
     auto add = [&](const std::string& name, Action action) {
@@ -254,9 +258,9 @@ void PauseMenu::addHiddenSquares() {
 
 // Offers to sign in to the game services, until the player has.
 void PauseMenu::CheckShowGameCenterLogin() {
-    const bool isOffered = tarnvel.switches->useGameCenter &&
-                           tarnvel.switches->build.market != "apple" &&
-                           !services::googleGameServices().isConnected();
+    const bool isOffered =
+        tarnvel.switches->useGameCenter && tarnvel.online->handleGameCenterButtonPress &&
+        tarnvel.switches->build.market != "apple" && !services::googleGameServices().isConnected();
     if (!isOffered) {
         gameCenter_.cancel();
         while (banner_.childCount() > 0) banner_.child(0).remove();
@@ -296,15 +300,15 @@ void PauseMenu::attachHandlers() {
 
 void PauseMenu::explainObjective(bool mandatory) {
     if (mandatory) {
-        tarnvel.notes->notesAdd(-420, -80, 10978, NoteArrow::up, NoteArrow::right);
+        tarnvel.notes->notesAdd(-265, -185, 10978, NoteArrow::up, NoteArrow::right);
     } else {
-        tarnvel.notes->notesAdd(420, -60, 10979, NoteArrow::up, NoteArrow::left);
+        tarnvel.notes->notesAdd(275, -185, 10979, NoteArrow::up, NoteArrow::left);
     }
 }
 
 void PauseMenu::startTutorial() {
     tutorialStep_ = 1;
-    tarnvel.notes->notesAdd(-10, 0, 10977, NoteArrow::up);
+    tarnvel.notes->notesAdd(0, -170, 10977, NoteArrow::up);
     tarnvel.notes->displayNotes();
     printToConsole("TUTORIAL: INTRODUCTING OPTIONAL OBJECTIVES");
     onBegan(background_, [this] { goOnWithTutorial(); });

@@ -119,7 +119,6 @@ bool ZiridEVA::GoPause(const TouchEvent& event) {
     const bool wasPressed = std::exchange(isPausePressed_, event.phase == TouchPhase::began);
     if (isReleased && wasPressed && !tarnvel.pauseMenu->isOpen()) {
         printToConsole("ziridEVA: GOING TO PAUSE GAME");
-        tarnvel.notes->deleteNotes();
         tarnvel.pauseMenu->handleMenuIconTouchEvent();
     }
     return true;

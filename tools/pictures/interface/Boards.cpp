@@ -59,8 +59,12 @@ void objectiveFrame(Canvas& sheet) {
     sheet.fillShaded(grey(0.27), grey(0.1));
     sheet.stroke(grey(0.62, 0.8), 2);
     const double middle = sheet.height / 2 - 2, centre = sheet.width / 2;
-    // Beside the first lamp: what must be done; beside the second: what can be read.
-    sheet.text("!", centre - 66, middle, 38, {0.93, 0.82, 0.5});
+    // Beside the first lamp: a lift that can be taken; beside the second: what can be read.
+    for (double side : {-1.0, 1.0}) {
+        const double tip = middle + side * 15, foot = middle + side * 4;
+        sheet.polygon({{centre - 77, foot}, {centre - 66, tip}, {centre - 55, foot}});
+        sheet.fill({0.93, 0.82, 0.5});
+    }
     sheet.roundedBox(centre + 10, middle - 15, 24, 30, 3);
     sheet.stroke(grey(0.85), 3);
     for (double y : {-7.0, 0.0, 7.0}) {
