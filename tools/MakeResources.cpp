@@ -2,8 +2,8 @@
 #include <iostream>
 
 #include "Workshop.h"
-#include "pictures/devices/Devices.h"
 #include "main/views/Rooms.h"
+#include "pictures/devices/Devices.h"
 #include "pictures/interface/Interface.h"
 #include "pictures/particles/Particles.h"
 #include "pictures/puzzles/Puzzles.h"
@@ -32,7 +32,6 @@ int main(int argc, char** argv) {
     addItemPictures(jobs);
     addRoomPictures(jobs);
     addHintPictures(jobs);
-    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") && isRight ? 0 : 1;
     addScenes(jobs);
-    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") ? 0 : 1;
+    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") && isRight ? 0 : 1;
 }

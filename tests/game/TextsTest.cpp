@@ -92,7 +92,7 @@ TEST_F(TextsTest, ThePublishersEditionNamesThePublisherInAnyScript) {
 }
 
 TEST_F(TextsTest, AMissingTextShowsItsNumberAndStopsNothing) {
-    ASSERT_FALSE(dialogs::isAlertOpen());
+    ASSERT_FALSE(dialogs::isAlertOpen()) << dialogs::alertTitle();
     EXPECT_EQ(tarnvel.texts->messageGet(0), "[No valid ID provided]");
     EXPECT_EQ(tarnvel.texts->messageGet(-5), "[No valid ID provided]");
     EXPECT_EQ(tarnvel.texts->messageGet(77777), "[No text found for ID=77777]");

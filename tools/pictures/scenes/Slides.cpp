@@ -65,7 +65,7 @@ const Slide slides[] = {
 
     // The intro's flashes.
     {"intro/deadGirl.jpg", night, 11,
-     "dormitories: bed 250,330,1030,690; girl 560,150,720,520; window 900,60,1150,330"},
+     "dormitory rooms: bed 250,330,1030,690; girl 560,150,720,520; window 900,60,1150,330"},
 };
 
 Picture developed(Picture picture, Film film) {
