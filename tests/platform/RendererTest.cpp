@@ -449,10 +449,44 @@ TEST_F(RendererTest, PicturesFollowTheirFilesWhenTold) {
     expectNewImage(blue, "forgotten");
 }
 
+TEST_F(RendererTest, WhatIsTooLargeForATextureIsDrawnSmaller) {
+    writePicture("long.png", 20000, 2, [](int, int) { return green; });
+    Object pictures[] = {group(), snapshot(20000, 10), image("long.png")};
+    for (Object& each : pictures) {
+        if (each != pictures[2])
+            each.insert(rectangle(each == pictures[0] ? 0 : 10000, 5, 20000, 10, green));
+        Object shot = capture(each);
+        ASSERT_TRUE(shot);
+        EXPECT_EQ(shot.width(), 20000);
+        for (Object& other : pictures) other.setVisible(false);
+        rectangle(640, 360, 1280, 720, black);
+        shot.setPosition(640, 360);
+        shot.setHeight(100);
+        shot.toFront();
+        look();
+        expectColor(640, 360, green);
+        shot.remove();
+        for (Object& other : pictures) other.setVisible(true);
+        EXPECT_TRUE(save(each, "long.jpg", storage::caches));
+    }
+}
+
+TEST_F(RendererTest, ACaptureLeavesOutWhatIsInvisible) {
+    Object all = group();
+    all.insert(rectangle(100, 100, 50, 30, green));
+    all.insert(rectangle(100000, 0, 10, 10, red));
+    all.child(1).setVisible(false);
+    const Object shot = capture(all);
+    EXPECT_EQ(shot.width(), 50);
+    EXPECT_EQ(shot.height(), 30);
+    EXPECT_EQ(shot.x(), 100);
+}
+
 TEST_F(RendererTest, ABrokenPictureHidesNothing) {
-    // A head that promises 1280 x 720 pixels, and nothing else.
+    // A head that promises 1280 x 720 pixels, and the end.
     std::ofstream(home.path / "packaged" / "broken.jpg", std::ios::binary)
-        << std::string("\xFF\xD8\xFF\xC0\x00\x11\x08\x02\xD0\x05\x00\x03", 12);
+        << std::string("\xFF\xD8\xFF\xC0\x00\x11\x08\x02\xD0\x05\x00\x03", 12) +
+               std::string(9, '\1') + "\xFF\xD9";
     rectangle(640, 360, 1280, 720, green);
     Object broken = image("broken.jpg");
     broken.setPosition(640, 360);

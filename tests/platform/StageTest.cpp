@@ -254,4 +254,38 @@ TEST_F(StageTest, AMissingPictureGivesNothing) {
     EXPECT_EQ(stage::root().childCount(), 0);
 }
 
+// Decoding them would take minutes, all memory, or give half a picture.
+TEST_F(StageTest, ABrokenPictureGivesNothing) {
+    writePicture("good.png", 40, 30, [](int x, int y) { return stage::Color{x / 40.0, y / 30.0}; });
+    stage::Object good = stage::image("good.png");
+    ASSERT_TRUE(good);
+    const std::string png = *storage::read("good.png", storage::resources);
+    const size_t dataLength = png.find("IDAT") - 4;
+    const std::string jpegHead("\xFF\xD8\xFF\xC0\x00\x11\x08", 7), rest(10, '\1');
+    const std::string end = "\xFF\xD9";
+    auto with = [](std::string file, size_t place, const std::string& bytes) {
+        return file.replace(place, bytes.size(), bytes);
+    };
+    struct Case {
+        const char* name;
+        std::string content;
+        bool isGood;
+    };
+    for (const Case& each : std::vector<Case>{
+             {"whole PNG", png, true},
+             {"whole JPEG", jpegHead + std::string("\x02\xD0\x05\x00", 4) + rest + end, true},
+             {"nothing", "", false},
+             {"cut PNG", png.substr(0, png.size() - 20), false},
+             {"endless chunk", with(png, dataLength, "\x7F\xFF\xFF\xFF"), false},
+             {"chunk without an end", with(png, dataLength, "\xFF\xFF\xFF\xF4"), false},
+             {"wide PNG", with(png, 16, std::string("\x7F\x00\x00\x28", 4)), false},
+             {"JPEG for all memory", jpegHead + "\xFF\xDC\xFF\xDC" + rest + end, false},
+             {"cut JPEG", jpegHead + std::string("\x02\xD0\x05\x00", 4) + rest, false},
+             {"only marks", std::string(100000, '\xFF'), false},
+         }) {
+        ASSERT_TRUE(storage::write(each.name, storage::documents, each.content));
+        EXPECT_EQ(stage::image(each.name, storage::documents).exists(), each.isGood) << each.name;
+    }
+}
+
 }  // namespace

@@ -25,6 +25,27 @@ double sharpness() {
 
 constexpr Bounds wholeContent{0, 0, screen::contentWidth, screen::contentHeight};
 
+// What is seen of the node, in content units: something invisible may lie far outside.
+std::optional<Bounds> seenBounds(const Node& node, const Matrix& above) {
+    if (!node.visible || node.opacity <= 0) return {};
+    const Matrix matrix = above * localMatrix(node);
+    if (node.kind != Kind::group || node.clip) return boundsAfter(matrix, localBounds(node));
+    std::optional<Bounds> all;
+    for (const Node* child : node.children) {
+        const std::optional<Bounds> more = seenBounds(*child, matrix);
+        if (!more) continue;
+        all = all ? Bounds{std::min(all->xMin, more->xMin), std::min(all->yMin, more->yMin),
+                           std::max(all->xMax, more->xMax), std::max(all->yMax, more->yMax)}
+                  : more;
+    }
+    return all;
+}
+
+Bounds areaOf(const Node& node) {
+    const Matrix above = node.parent ? contentMatrix(*node.parent) : Matrix();
+    return seenBounds(node, above).value_or(node.self.bounds());
+}
+
 Object show(Node& drawn, const Bounds& area) {
     PictureRef picture = drawToPicture(drawn, viewOf(area, sharpness()));
     if (!picture) return {};
@@ -43,8 +64,8 @@ Object captureScreen() { return show(Tree::root(), wholeContent); }
 
 Object capture(const Object& object) {
     Node* node = Node::of(object);
-    Bounds area = object.bounds();
-    if (!node || area.width() <= 0 || area.height() <= 0) return {};
+    const Bounds area = node ? areaOf(*node) : Bounds();
+    if (area.width() <= 0 || area.height() <= 0) return {};
     return show(*node, area);
 }
 
@@ -55,7 +76,7 @@ bool saveScreen(const std::string& path, storage::Directory directory) {
 bool save(const Object& object, const std::string& path, storage::Directory directory) {
     Node* node = Node::of(object);
     if (!node) return false;
-    const Bounds area = node == &Tree::root() ? wholeContent : object.bounds();
+    const Bounds area = node == &Tree::root() ? wholeContent : areaOf(*node);
     PictureRef picture = drawToPicture(*node, viewOf(area, sharpness()));
     return picture && writeJpeg(*picture, path, directory);
 }

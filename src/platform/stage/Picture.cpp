@@ -3,11 +3,10 @@
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <cstdio>
-#include <cstring>
 #include <filesystem>
 #include <map>
 
+#include "platform/stage/PictureHead.h"
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Stage.h"
 
@@ -34,45 +33,6 @@ struct FilePicture : Picture {
     std::string bytes;           // instead of a file
     SDL_Surface* lit = nullptr;  // kept once a mask has been asked for a touch
 };
-
-struct Head {
-    int width = 0, height = 0;
-    bool isOpaque = false;
-};
-
-int big16(const unsigned char* bytes) { return bytes[0] << 8 | bytes[1]; }
-
-Head readPng(const unsigned char* head) {
-    return {big16(head + 18), big16(head + 22), false};  // as far as anyone knows before decoding
-}
-
-// Skips from block to block up to the one that holds the size.
-Head readJpeg(FILE* file) {
-    std::fseek(file, 2, SEEK_SET);
-    unsigned char block[9];
-    while (std::fread(block, 1, sizeof block, file) == sizeof block && block[0] == 0xFF) {
-        const int kind = block[1];
-        const bool isSize =
-            kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
-        if (isSize) return {big16(block + 7), big16(block + 5), true};
-        std::fseek(file, big16(block + 2) - 7, SEEK_CUR);
-    }
-    return {};
-}
-
-Head readHead(FILE* file) {
-    if (!file) return {};
-    unsigned char start[24] = {};
-    const size_t size = std::fread(start, 1, sizeof start, file);
-    Head head;
-    if (size == sizeof start && std::memcmp(start, "\x89PNG", 4) == 0) {
-        head = readPng(start);
-    } else if (size > 3 && start[0] == 0xFF && start[1] == 0xD8) {
-        head = readJpeg(file);
-    }
-    std::fclose(file);
-    return head;
-}
 
 // The pictures of the last rooms, so that stepping back and forth decodes nothing.
 class Cache {
@@ -135,9 +95,10 @@ Cache& cache() {
 
 PictureRef open(const std::string& path, std::string bytes) {
     if (PictureRef known = cache().find(path)) return known;
-    const Head head = readHead(bytes.empty() ? std::fopen(path.c_str(), "rb")
-                                             : fmemopen(bytes.data(), bytes.size(), "rb"));
-    if (head.width <= 0 || head.height <= 0) return nullptr;
+    const PictureHead head =
+        readPictureHead(bytes.empty() ? std::fopen(path.c_str(), "rb")
+                                      : fmemopen(bytes.data(), bytes.size(), "rb"));
+    if (head.width == 0) return nullptr;
     auto picture = std::make_shared<FilePicture>();
     picture->path = path;
     picture->bytes = std::move(bytes);

@@ -111,8 +111,39 @@ Decoded decode(Picture* picture) {
     return {surface, surface && (picture->isOpaque || multiplyAlpha(*surface))};
 }
 
+// How much of a size fits into the largest texture that this machine has.
+double textureShare(int width, int height) {
+    static const int largest = [] {
+        GLint size = 0;
+        glGetIntegerv(GL_MAX_TEXTURE_SIZE, &size);
+        return std::max(size, 64);
+    }();
+    constexpr double mostPixels = 32 << 20;
+    return std::min({1.0, static_cast<double>(largest) / std::max(width, height),
+                     std::sqrt(mostPixels / width / height)});
+}
+
+int shrunk(int length, double share) { return std::max(static_cast<int>(length * share), 1); }
+
+// Less sharp is better than empty.
+View drawable(View view) {
+    const double share = textureShare(view.pixelWidth, view.pixelHeight);
+    view.pixelWidth = shrunk(view.pixelWidth, share);
+    view.pixelHeight = shrunk(view.pixelHeight, share);
+    return view;
+}
+SDL_Surface* drawable(SDL_Surface* surface) {
+    const double share = textureShare(surface->w, surface->h);
+    if (share >= 1) return surface;
+    SDL_Surface* smaller = SDL_CreateRGBSurfaceWithFormat(
+        0, shrunk(surface->w, share), shrunk(surface->h, share), 32, SDL_PIXELFORMAT_RGBA32);
+    if (smaller) SDL_SoftStretchLinear(surface, nullptr, smaller, nullptr);
+    SDL_FreeSurface(surface);
+    return smaller;
+}
+
 void upload(Picture& picture, const Decoded& decoded) {
-    if (SDL_Surface* surface = decoded.surface) {
+    if (SDL_Surface* surface = decoded.surface ? drawable(decoded.surface) : nullptr) {
         picture.texture = newTexture(surface->w, surface->h, surface->pixels);
         SDL_FreeSurface(surface);
     } else {
@@ -327,7 +358,7 @@ void Renderer::collect(Node& node, const Inherited& above, const View& view,
                          static_cast<int>(std::ceil(node.width * sharpness)),
                          static_cast<int>(std::ceil(node.height * sharpness))};
         if (inner.pixelWidth > 0 && inner.pixelHeight > 0) {
-            node.picture = drawPicture(node.children, {}, inner);
+            node.picture = drawPicture(node.children, {}, drawable(inner));
         }
     }
     Bounds local = localBounds(node);
@@ -676,7 +707,8 @@ void draw(Node& root, const View& view) { renderer()->drawNodes({&root}, {}, vie
 PictureRef drawToPicture(Node& node, const View& view) {
     if (hasRenderer()) {
         const Matrix above = node.parent ? contentMatrix(*node.parent) : Matrix();
-        return renderer()->drawPicture({&node}, {.matrix = above, .masks = {}, .clip = {}}, view);
+        return renderer()->drawPicture({&node}, {.matrix = above, .masks = {}, .clip = {}},
+                                       drawable(view));
     }
     auto picture = std::make_shared<DrawnPicture>();
     picture->width = view.pixelWidth;
