@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <numbers>
 #include <set>
@@ -389,8 +390,12 @@ TEST_F(SoundTest, UnreadableFilesGiveNoSoundAndIdleChannelsTakeEveryCall) {
     std::ofstream(home.path / "packaged/text.ogg") << "This is no sound.";
     writeTone("nothing.wav", {.milliseconds = 0});
     writeTone("surround.wav", {.channels = 6});
+    writeTone("cut.ogg", {.format = ogg, .milliseconds = 9000});
+    const std::filesystem::path cut = home.path / "packaged/cut.ogg";
+    std::filesystem::resize_file(cut, std::filesystem::file_size(cut) * 2 / 3);
+    writeTone("fast.wav", {.milliseconds = 0.001, .rate = 2000000000});
     for (const char* name : {"missing.mp3", "empty.mp3", "text.ogg", "nothing.wav", "surround.wav",
-                             "", "../player/documents"}) {
+                             "cut.ogg", "fast.wav", "", "../player/documents"}) {
         SCOPED_TRACE(name);
         EXPECT_FALSE(sound::load(name));
         EXPECT_FALSE(sound::stream(name));

@@ -3,12 +3,23 @@
 #include <algorithm>
 
 namespace sound {
+namespace {
+
+// What a broken file says of itself: one that was cut short never ends, and a wrong rate would take
+// all memory.
+bool isPlausible(const SF_INFO& info) {
+    constexpr int lowestRate = 4000, highestRate = 192000;
+    constexpr int64_t longest = 3600;  // seconds
+    return info.channels <= 2 && info.samplerate >= lowestRate && info.samplerate <= highestRate &&
+           info.frames > 0 && info.frames / info.samplerate < longest;
+}
+
+}  // namespace
 
 std::shared_ptr<SoundFile> SoundFile::open(const std::string& path) {
     auto opened = std::make_shared<SoundFile>();
     opened->file_.reset(sf_open(path.c_str(), SFM_READ, &opened->info_));
-    const SF_INFO& info = opened->info_;
-    if (!opened->file_ || info.frames <= 0 || info.channels > 2) return nullptr;
+    if (!opened->file_ || !isPlausible(opened->info_)) return nullptr;
     return opened;
 }
 
