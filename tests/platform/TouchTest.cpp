@@ -238,6 +238,20 @@ TEST_F(TouchTest, SeveralFingersOnlyWhenSwitchedOn) {
     EXPECT_EQ(take(), "xbxbxexe");
 }
 
+TEST_F(TouchTest, AFingerWhoseEndGotLostMakesWayForOthers) {
+    square().addTouchListener(says("x", true));
+    touch(began, 100, 100, 1);
+    wait(2900);
+    touch(moved, 100, 100.2, 1);
+    wait(2900);
+    touch(began, 100, 100, 2);
+    EXPECT_EQ(take(), "xb") << "it only rested";
+    wait(200);
+    touch(began, 100, 100, 3);
+    touch(ended, 100, 100, 3);
+    EXPECT_EQ(take(), "xcxbxe");
+}
+
 TEST_F(TouchTest, ATapFollowsAFingerThatStayedNearItsStart) {
     Object object = square();
     object.addTouchListener(says("x", true));

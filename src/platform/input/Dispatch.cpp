@@ -17,10 +17,12 @@ namespace {
 
 constexpr double visibleMovement = 0.5;
 constexpr double doubleTapTime = 300;
+constexpr double silenceOfLost = 3000;  // a finger that rests is heard of: it trembles
 
 struct Finger {
     double xStart, yStart;
     double x, y;
+    double lastHeard;
     bool hasDragged = false;
     Object focus = {};                    // gets all its events, whatever lies under it
     std::vector<Object> underStart = {};  // what could be tapped there
@@ -76,6 +78,15 @@ std::vector<Object> tapped(const Finger& finger) {
     return objects;
 }
 
+// Their ends got lost; they would keep all others away.
+void cancelLostFingers() {
+    const std::map<FingerId, Finger> down = fingers().down;
+    for (const auto& [id, last] : down) {
+        if (Clock::monotonic() - last.lastHeard < silenceOfLost) continue;
+        input::finger(TouchPhase::cancelled, id, last.x, last.y);
+    }
+}
+
 void sendTap(const std::vector<Object>& objects, double x, double y) {
     auto& [down, areMany, last, lastTime] = fingers();
     bool follows = Clock::monotonic() - lastTime <= doubleTapTime &&
@@ -98,13 +109,15 @@ void finger(TouchPhase phase, FingerId id, double x, double y) {
     auto& down = fingers().down;
     if (phase == TouchPhase::began) {
         if (down.contains(id)) finger(TouchPhase::cancelled, id, x, y);  // its end got lost
+        if (!fingers().areMany) cancelLostFingers();
         if (!down.empty() && !fingers().areMany) return;
-        down[id] = {x, y, x, y};
+        down[id] = {x, y, x, y, Clock::monotonic()};
         down[id].underStart = stage::listenersAt({x, y}, Sense::tap);
     }
     auto found = down.find(id);
     if (found == down.end()) return;
     Finger& finger = found->second;
+    finger.lastHeard = Clock::monotonic();
     if (phase == TouchPhase::moved && std::abs(x - finger.x) < visibleMovement &&
         std::abs(y - finger.y) < visibleMovement) {
         return;
