@@ -59,8 +59,7 @@ struct RunningTransition : Running {
     double end() const { return moment + std::max(targets.time, 0.0); }
     bool isOver() const { return hasTurn() && end() <= Clock::game() + ticks::sameMoment; }
 
-    void begin() {
-        hasBegun = true;
+    void readStart() {
         for (const Property& property : properties) {
             if (targets.*property.target) from.emplace_back(&property, property.get(object));
         }
@@ -69,8 +68,14 @@ struct RunningTransition : Running {
         }
     }
 
+    // What the later one moves is no longer this one's business.
+    void giveUp(const RunningTransition& later) {
+        std::erase_if(from, [&](const auto& each) { return later.targets.*each.first->target; });
+        std::erase_if(filterFrom,
+                      [&](const auto& each) { return later.targets.filter.contains(each.first); });
+    }
+
     void move() {
-        if (!hasBegun) begin();
         auto at = [&](double first, double last) {
             if (isOver()) return last;
             double elapsed = std::max(Clock::game() - moment, 0.0);
@@ -90,6 +95,14 @@ RunningList<RunningTransition>& transitions() {
     return transitions;
 }
 
+void begin(RunningTransition& transition) {
+    for (const auto& [id, other] : transitions().all()) {
+        if (other->object == transition.object) other->giveUp(transition);
+    }
+    transition.hasBegun = true;
+    transition.readStart();
+}
+
 }  // namespace
 
 Transition Transition::to(const Object& object, TransitionTargets targets) {
@@ -99,7 +112,7 @@ Transition Transition::to(const Object& object, TransitionTargets targets) {
     transition->moment = Clock::game() + targets.delay;
     transition->targets = std::move(targets);
     if (!transition->targets.easing) transition->targets.easing = easing::linear;
-    if (transition->targets.delay <= 0) transition->begin();
+    if (transition->targets.delay <= 0) begin(*transition);
     return Transition(transitions().add(std::move(transition)));
 }
 
@@ -123,6 +136,7 @@ void ticks::moveTransitions() {
     for (const auto& [id, transition] : all) {
         if (!transition->object.exists()) transitions().take(id);
         if (transitions().find(id) && transition->hasTurn()) {
+            if (!transition->hasBegun) begin(*transition);
             application::dispatch([&] { transition->move(); });
         }
     }

@@ -2,6 +2,9 @@
 //
 //     Transition::to(panel, {.x = 640, .opacity = 1, .time = 250, .easing = easing::outQuad});
 //
+// Of two that move the same property of an object, the one that begins later, after its delay,
+// takes it over. The other still moves the rest, and ends in its time.
+//
 // A Transition is a handle: copies mean the same one, and every call on an ended one does nothing.
 // It ends without its callback when its object is removed. Transitions of a scene, puzzle or panel
 // are started through its Scope.
