@@ -127,6 +127,17 @@ TEST_F(StageTest, AGroupCanCentreItsChildrenAndCollapseAboutTheirMiddle) {
     EXPECT_EQ(group.height(), 60);
 }
 
+TEST_F(StageTest, CentredGroupsMayLieManyDeep) {
+    Object inner = stage::rectangle(500, 300, 100, 60);
+    for (int i = 0; i < 40; ++i) {  // a time that doubled with each would never end
+        Object group = stage::group();
+        group.insert(inner);
+        group.setAnchorsChildren(true);
+        inner = group;
+    }
+    expectBounds(inner.bounds(), {-50, -30, 50, 30});
+}
+
 TEST_F(StageTest, ALineLiesWhereItsPointsAre) {
     Object line = stage::line({{10, 20}, {110, 20}, {110, 70}}, 4);
     expectBounds(line.bounds(), {8, 18, 112, 72});

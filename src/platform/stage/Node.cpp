@@ -18,11 +18,13 @@ std::optional<Matrix> Matrix::inverse() const {
     return Matrix{d * s, -b * s, -c * s, a * s, (c * f - d * e) * s, (b * e - a * f) * s};
 }
 
-Matrix localMatrix(const Node& node) {
+namespace {
+
+// With the node's local bounds, where it anchors its children.
+Matrix matrixWith(const Node& node, const Bounds& bounds) {
     Point origin;  // the point in own units that lies at x and y
     if (node.kind == Kind::group) {
         if (node.anchorsChildren) {
-            Bounds bounds = localBounds(node);
             origin = {bounds.xMin + node.anchorX * bounds.width(),
                       bounds.yMin + node.anchorY * bounds.height()};
         }
@@ -41,6 +43,12 @@ Matrix localMatrix(const Node& node) {
     matrix.e = node.x - shift.x;
     matrix.f = node.y - shift.y;
     return matrix;
+}
+
+}  // namespace
+
+Matrix localMatrix(const Node& node) {
+    return matrixWith(node, node.anchorsChildren ? localBounds(node) : Bounds());
 }
 
 Matrix contentMatrix(const Node& node) {
@@ -93,8 +101,10 @@ Bounds localBounds(const Node& node) {
                            std::max(all->xMax, more.xMax), std::max(all->yMax, more.yMax)}
                   : more;
     };
-    for (Node* child : node.children)
-        include(boundsAfter(localMatrix(*child), localBounds(*child)));
+    for (Node* child : node.children) {
+        const Bounds bounds = localBounds(*child);  // once: groups may lie many deep
+        include(boundsAfter(matrixWith(*child, bounds), bounds));
+    }
     double half = node.strokeWidth / 2;
     for (Point p : node.points) include({p.x - half, p.y - half, p.x + half, p.y + half});
     return all.value_or(Bounds{});
