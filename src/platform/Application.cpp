@@ -258,6 +258,7 @@ void onUnhandledError(std::function<bool(const std::string& text)> hook) {
 }
 
 void dispatch(const std::function<void()>& callback) {
+    if (!callback) return;
     try {
         callback();
     } catch (const std::exception& error) {

@@ -201,6 +201,20 @@ TEST_F(TimeTest, SeveralTransitionsMoveSeveralProperties) {
     EXPECT_EQ(group.bounds().width(), 40);
 }
 
+TEST_F(TimeTest, TheLaterTransitionTakesAPropertyOverWhenItBegins) {
+    Transition::to(object, {.x = 100, .opacity = 0, .time = 100, .onComplete = says("1")});
+    Transition::to(object, {.opacity = 1, .time = 20, .delay = 50, .onComplete = says("2")});
+    wait(49);
+    EXPECT_NEAR(object.opacity(), 0.5, 0.02);
+    wait(31);
+    EXPECT_EQ(object.opacity(), 1);
+    EXPECT_EQ(said, "2");
+    wait(30);
+    EXPECT_EQ(object.opacity(), 1) << "faded out again";
+    EXPECT_EQ(object.x(), 100);
+    EXPECT_EQ(said, "21");
+}
+
 TEST_F(TimeTest, AnOwnEasingIsCalledForEachPropertyAndFrame) {
     std::vector<std::array<double, 4>> calls;
     Transition::to(object, {.x = 10, .opacity = 0.25, .time = 40, .easing = [&](auto... values) {
@@ -303,6 +317,43 @@ TEST_F(TimeTest, ListenersComeAndGoWhileAnEventIsSent) {
     EXPECT_EQ(said, "1!2244");
 }
 
+TEST_F(TimeTest, APausedScopeHoldsWhatStartsMeanwhile) {
+    Scope scope;
+    scope.pause();
+    scope.after(10, says("a"));
+    scope.every(10, says("e"), 1);
+    scope.to(object, {.x = 9, .time = 10, .onComplete = says("t")});
+    scope.onFrame(says("f"));
+    wait(500);
+    EXPECT_EQ(said, "");
+    EXPECT_EQ(object.x(), 0);
+    scope.resume();
+    application::frame(8);
+    EXPECT_EQ(said, "f");
+    application::frame(2);
+    EXPECT_EQ(said, "faetf");
+    scope.pause();
+    scope.close();
+    scope.after(10, says("!"));
+    wait(20);
+    EXPECT_EQ(said, "faetf!") << "it is used again";
+}
+
+TEST_F(TimeTest, EmptyCallbacksAreCalledInSilence) {
+    bool hasFailed = false;
+    application::onUnhandledError([&](const std::string&) { return hasFailed = true; });
+    Scope scope;
+    const std::function<void()> nothing;
+    Timer::after(0, nothing);
+    scope.onFrame(nothing);
+    scope.after(0, scope.bind(nothing));
+    scope.onEvent("ring", nullptr);
+    application::post(nothing);
+    wait(50);
+    Events::send({"ring", ""});
+    EXPECT_FALSE(hasFailed);
+}
+
 TEST_F(TimeTest, NothingReachesAClosedScope) {
     auto scope = std::make_unique<Scope>();
     auto startAll = [&] {
@@ -319,9 +370,8 @@ TEST_F(TimeTest, NothingReachesAClosedScope) {
     });
     scope->pause();
     wait(30);
-    EXPECT_EQ(said, "ff");
+    EXPECT_EQ(said, "");
     scope->resume();
-    said.clear();
     application::frame(10);
     EXPECT_EQ(said, "aetf");
     EXPECT_EQ(answer(7), 7);

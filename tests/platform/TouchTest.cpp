@@ -249,7 +249,7 @@ TEST_F(TouchTest, AFingerWhoseEndGotLostMakesWayForOthers) {
     wait(200);
     touch(began, 100, 100, 3);
     touch(ended, 100, 100, 3);
-    EXPECT_EQ(take(), "xcxbxe");
+    EXPECT_EQ(take(), "x-xbxe");
 }
 
 TEST_F(TouchTest, ATapFollowsAFingerThatStayedNearItsStart) {

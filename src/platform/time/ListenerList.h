@@ -14,6 +14,7 @@ class ListenerList {
     using Function = std::function<Result(const Event&)>;
 
     Subscription add(Function function) {
+        if (!function) return {};
         forgetCancelled();
         entries_.push_back(std::make_shared<Entry>(Entry{true, std::move(function)}));
         return Subscription(std::shared_ptr<bool>(entries_.back(), &entries_.back()->isActive));

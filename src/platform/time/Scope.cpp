@@ -2,19 +2,18 @@
 
 #include <algorithm>
 
-namespace {
-
 template <class Handle>
-Handle keep(std::vector<Handle>& handles, Handle handle) {
+Handle Scope::keep(std::vector<Handle>& handles, Handle handle) {
     // Room is made only when the list would grow, so that a long scene doesn't gather dead ones.
     if (handles.size() == handles.capacity()) {
         std::erase_if(handles, [](const Handle& old) { return !old.isActive(); });
     }
     handles.push_back(handle);
+    if constexpr (!std::is_same_v<Handle, Subscription>) {
+        if (isPaused_) handle.pause();
+    }
     return handle;
 }
-
-}  // namespace
 
 Scope::Scope() : alive_(std::make_shared<const bool>(true)) {}
 
@@ -33,7 +32,10 @@ Transition Scope::to(const stage::Object& object, TransitionTargets targets) {
 }
 
 void Scope::onFrame(std::function<void()> listener) {
-    onEvent(Events::frame, [listener = std::move(listener)](const Event&) { listener(); });
+    if (!listener) return;
+    onEvent(Events::frame, [this, listener = std::move(listener)](const Event&) {
+        if (!isPaused_) listener();
+    });
 }
 
 void Scope::onEvent(const std::string& name, std::function<void(const Event&)> listener) {
@@ -41,11 +43,13 @@ void Scope::onEvent(const std::string& name, std::function<void(const Event&)> l
 }
 
 void Scope::pause() {
+    isPaused_ = true;
     for (Timer& timer : timers_) timer.pause();
     for (Transition& transition : transitions_) transition.pause();
 }
 
 void Scope::resume() {
+    isPaused_ = false;
     for (Timer& timer : timers_) timer.resume();
     for (Transition& transition : transitions_) transition.resume();
 }
@@ -56,6 +60,7 @@ void Scope::close() {
     auto transitions = std::exchange(transitions_, {});
     auto subscriptions = std::exchange(subscriptions_, {});
     alive_ = std::make_shared<const bool>(true);
+    isPaused_ = false;
     for (Timer& timer : timers) timer.cancel();
     for (Transition& transition : transitions) transition.cancel();
     for (Subscription& subscription : subscriptions) subscription.cancel();

@@ -7,6 +7,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -34,17 +35,27 @@ class Scope {
         return [alive = std::weak_ptr<const bool>(alive_),
                 callable = std::move(callable)](auto&&... arguments) {
             using Result = decltype(callable(std::forward<decltype(arguments)>(arguments)...));
-            if (alive.expired()) return Result();
+            if (alive.expired() || !isCallable(callable)) return Result();
             return callable(std::forward<decltype(arguments)>(arguments)...);
         };
     }
 
-    void pause();  // all its timers and transitions
+    // All its timers, transitions and frame listeners, also those that start meanwhile.
+    void pause();
     void resume();
     void close();  // ends everything; the scope can be used again afterwards
 
   private:
+    template <class Callable>
+    static bool isCallable(const Callable& callable) {
+        if constexpr (std::is_constructible_v<bool, Callable>) return static_cast<bool>(callable);
+        return true;
+    }
+    template <class Handle>
+    Handle keep(std::vector<Handle>& handles, Handle handle);
+
     std::shared_ptr<const bool> alive_;
+    bool isPaused_ = false;
     std::vector<Timer> timers_;
     std::vector<Transition> transitions_;
     std::vector<Subscription> subscriptions_;
