@@ -286,8 +286,8 @@ TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {
     EXPECT_EQ(signals, 1);
 
     const stage::Object view = tarnvel.display->viewBackImage;
-    game->closeGearsInIntro();
-    wait(500);
+    game->dropGearsInIntro();
+    wait(20);
     EXPECT_FALSE(game->gearsInIntro.exists());
     EXPECT_EQ(tarnvel.display->viewBackImage, view) << "the intro draws it when it ends";
     EXPECT_TRUE(intro.isOpen());

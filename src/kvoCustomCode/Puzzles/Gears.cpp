@@ -73,8 +73,8 @@ Gears::Gears()
                     start(&Game::csHangmanLowering)})) {
     game->puzzleGears = [this](bool inIntro) { play(inIntro); };
     game->puzzleGears.endings = {solved_};
-    game->closeGearsInIntro = [this] {
-        if (inIntro_) close();
+    game->dropGearsInIntro = [this] {
+        if (inIntro_) puzzle_.fadeAway(-1, 0);
     };
 }
 
@@ -196,9 +196,9 @@ void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
     puzzle_.layer().insert(gear.group);
     pin(gear, pivot);
     stage::Object panel = puzzle_.show("ScreenshotCam_Gears_WallPanel.png", place.x, place.y);
-    panel.setHeight(gear.wheel.height() + 30);
-    panel.setWidth(2 * panel.width());
-    if (place.x > 0) panel.setXScale(-1);
+    const double scale = (gear.wheel.height() + 30) / panel.height();
+    panel.setScale(scale);
+    if (place.x > 0) panel.setXScale(-scale);
 }
 
 void Gears::addLooseGear(const GearKind& kind) {
@@ -394,9 +394,8 @@ void Gears::checkGoal() {
 }
 
 void Gears::close(int story) {
-    // The scene that the rules begin, or the intro, lies over the view and draws it.
-    const bool sceneFollows = story == solved_ && game->csHangmanLowering;
-    if (inIntro_ || sceneFollows) {
+    // The scene that the rules begin lies over the view and draws it.
+    if (story == solved_ && game->csHangmanLowering) {
         puzzle_.fadeAway(story);
     } else {
         puzzle_.close(story);

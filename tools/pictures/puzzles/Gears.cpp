@@ -192,11 +192,11 @@ Picture axle() {
 
 // Bears a gear at the edge of the wall; half of it is seen.
 Picture panel() {
-    constexpr int width = 48, height = 248;
+    constexpr int width = 64, height = 248;
     std::vector<Plate> plates{
         {box(width / 2.0f, height / 2.0f, width, height - 4, 9), 26, iron, 6}};
     for (float y : {22.0f, 124.0f, 226.0f}) {
-        plates.push_back({circle(width - 14.0f, y, 7), 32, steel, 5});
+        plates.push_back({circle(width - 15.0f, y, 7), 32, steel, 5});
     }
     return relief(width, height, plates);
 }
