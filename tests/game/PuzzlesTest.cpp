@@ -22,8 +22,7 @@ using namespace flag;
 class PuzzlesTest : public GameTest {
   protected:
     PuzzlesTest() : GameTest(Build{}) {
-        tap(640, 110);  // out of the menu
-        wait(600);
+        resume();
         tarnvel.views->viewSet(3994);
         tarnvel.frame->displayImages();
     }
@@ -286,7 +285,7 @@ TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {
     EXPECT_EQ(signals, 1);
 
     const stage::Object view = tarnvel.display->viewBackImage;
-    game->dropGearsInIntro();
+    game->closeGearsInIntro();
     wait(20);
     EXPECT_FALSE(game->gearsInIntro.exists());
     EXPECT_EQ(tarnvel.display->viewBackImage, view) << "the intro draws it when it ends";

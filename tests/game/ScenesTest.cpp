@@ -101,7 +101,7 @@ TEST_F(ScenesTest, ARestartEndsTheSceneForGood) {
 
 TEST_F(ScenesTest, TheIntroCanBeSkippedFromItsLogOnAndEndsTheSame) {
     // While the label fades in, in the log, a logo, a flash, and just before the finale.
-    for (double moment : {3600.0, 10000.0, 18000.0, 54500.0, 85000.0}) {
+    for (double moment : {4000.0, 10000.0, 18000.0, 54500.0, 85000.0}) {
         SCOPED_TRACE(moment);
         standAt(5616);
         for (BoolFlag flag : {flag::isNewGame, flag::doNormalDustParticle}) {

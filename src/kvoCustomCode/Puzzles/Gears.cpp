@@ -73,7 +73,7 @@ Gears::Gears()
                     start(&Game::csHangmanLowering)})) {
     game->puzzleGears = [this](bool inIntro) { play(inIntro); };
     game->puzzleGears.endings = {solved_};
-    game->dropGearsInIntro = [this] {
+    game->closeGearsInIntro = [this] {
         if (inIntro_) puzzle_.fadeAway(-1, 0);
     };
 }

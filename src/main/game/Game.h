@@ -65,7 +65,7 @@ struct Game : UnsavedResults {
     // and then has the puzzle drop it, without a redraw.
     Entry<bool> puzzleGears{"puzzleGears"};
     stage::Object gearsInIntro;
-    Entry<> dropGearsInIntro{"dropGearsInIntro"};
+    Entry<> closeGearsInIntro{"closeGearsInIntro"};
     Entry<> puzzlePiano{"puzzlePiano"};
     Entry<int> playPianoRound{"playPianoRound"};  // the lamps show a round's melody, 1 to 5
     Entry<> puzzleBomb{"puzzleBomb"};
