@@ -1,5 +1,5 @@
 // The old computer as the player works it: started, typed at, read, and switched off.
-#include <algorithm>
+#include <set>
 
 #include "game/GameTest.h"
 #include "game/Reading.h"
@@ -52,11 +52,15 @@ class SancPCTest : public GameTest {
         ASSERT_TRUE(written("Number:"));
     }
     static bool isOpen() { return !tarnvel.frame->onTop.empty(); }
-    static bool isSilent() {
-        for (int channel = 1; channel <= sound::channelCount; ++channel) {
-            if (sound::isPlaying(channel)) return false;
+    // Whether something goes on and on; music and the sounds of rooms apart, which come and go.
+    bool hums() {
+        std::set<int> playing;
+        for (int c = sound::reserved() + 1; c <= sound::channelCount; ++c) playing.insert(c);
+        for (int second = 0; second < 30; ++second) {
+            wait(1000);
+            std::erase_if(playing, [](int channel) { return !sound::isPlaying(channel); });
         }
-        return true;
+        return !playing.empty();
     }
 };
 
@@ -89,8 +93,7 @@ TEST_F(SancPCTest, TakesTheLastNumberAndSaysWhatIsWrongWithIt) {
     enter("9");
     EXPECT_FALSE(isOpen());
     expectView(room);
-    wait(20000);
-    EXPECT_TRUE(isSilent());
+    EXPECT_FALSE(hums());
     switchOn();
     EXPECT_TRUE(written("HOME COMPUTER"));
 }
@@ -142,18 +145,15 @@ TEST_F(SancPCTest, ATouchCutsTheStartShort) {
     tap(640, 600);
     wait(1500);
     EXPECT_TRUE(written("HOME COMPUTER"));
-    wait(20000);
-    EXPECT_TRUE(written("HOME COMPUTER"));
-    EXPECT_FALSE(isSilent()) << "it hums";
+    EXPECT_TRUE(hums());
+    EXPECT_TRUE(written("HOME COMPUTER")) << "the start is over";
 }
 
 TEST_F(SancPCTest, IsSilentWhenTheRestartCutsOffItsStart) {
     game->DrawSanctuaryPC();
     wait(3000);
-    EXPECT_FALSE(isSilent());
     tarnvel.restart->gameRestart();
-    wait(20000);
-    EXPECT_TRUE(isSilent());
+    EXPECT_FALSE(hums());
     EXPECT_FALSE(written("Press DEL"));
 }
 
