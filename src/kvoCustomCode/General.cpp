@@ -20,11 +20,9 @@ namespace {
 // Trembles about the start value; `strength` gives the share of the full range at a moment.
 void shake(const stage::Object& object, double intensity, double milliseconds,
            double (*strength)(double elapsed, double duration)) {
-    static std::minstd_rand random;
     auto tremble = [=](double elapsed, double duration, double start, double) {
         const double range = strength(elapsed, duration) * intensity + 1;
-        std::uniform_int_distribution<int> jitter(1, static_cast<int>(range));
-        return start + jitter(random) - range / 2;
+        return start + General::between(1, static_cast<int>(range)) - range / 2;
     };
     Transition::to(object,
                    {.x = object.x(), .y = object.y(), .time = milliseconds, .easing = tremble});
@@ -58,6 +56,11 @@ void General::blockTapsFor(double milliseconds, std::function<void()> callback) 
         tarnvel.frame->disableNextDisplayImages = false;
         if (callback) callback();
     });
+}
+
+int General::between(int lowest, int highest) {
+    static std::minstd_rand random;
+    return std::uniform_int_distribution<int>(lowest, highest)(random);
 }
 
 std::optional<double> General::NearestValue(const std::vector<double>& list, double number) {

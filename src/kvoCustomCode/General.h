@@ -23,6 +23,7 @@ class General {
     void PlayTimedEvent(const std::string& path, double milliseconds,
                         std::function<void()> callback = {});
 
+    static int between(int lowest, int highest);  // at random
     static std::optional<double> NearestValue(const std::vector<double>& list, double number);
     static double GetDistance(stage::Point a, stage::Point b);
     static bool IsEventWithinBounds(const stage::Object& object, double x, double y,

@@ -1,7 +1,6 @@
 #include "kvoCustomCode/TerminalReader.h"
 
 #include <algorithm>
-#include <random>
 
 #include "kvoCustomCode/General.h"
 #include "kvoCustomCode/TextMarkup.h"
@@ -71,11 +70,6 @@ stage::Object write(const std::string& text, double x, double y, double wrapWidt
     object.setAnchor(0, 0);
     object.setPosition(x, y);
     return object;
-}
-
-int between(int lowest, int highest) {
-    static std::minstd_rand random;
-    return std::uniform_int_distribution<int>(lowest, highest)(random);
 }
 
 bool hasMotherSpoken() { return !tarnvel.flags->text(terminalPredominantEmotion).empty(); }
@@ -318,12 +312,12 @@ void TerminalReader::WriteUserResponse(const std::string& reply, double top) {
     std::string typed;
     double time = 0;
     for (const std::string& key : utf8::characters(reply)) {
-        time += typed.empty() ? 1 : between(50, 150);
+        time += typed.empty() ? 1 : General::between(50, 150);
         typed += key;
         cover_.time.after(time, [row, typed, isSpace = key == " "]() mutable {
             row.setText(typed);
             playFile(isSpace ? "keyboardKeys_spacebar"
-                             : "keyboardKeys" + std::to_string(between(1, 5)));
+                             : "keyboardKeys" + std::to_string(General::between(1, 5)));
         });
     }
     cover_.time.after(time + untilEnter, [this, row] {

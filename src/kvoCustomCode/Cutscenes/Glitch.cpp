@@ -1,20 +1,15 @@
 #include "kvoCustomCode/Cutscenes/Glitch.h"
 
 #include <cmath>
-#include <random>
 
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
 #include "platform/time/Clock.h"
 
 namespace {
 
-int between(int lowest, int highest) {
-    static std::minstd_rand random;
-    return std::uniform_int_distribution<int>(lowest, highest)(random);
-}
-
-double about(double value, int most) { return std::round(value) + between(-most, most); }
+double about(double value, int most) { return std::round(value) + General::between(-most, most); }
 
 }  // namespace
 
@@ -44,7 +39,7 @@ void Glitch::show() {
     }
     picture_.setOpacity(1);
     playRumble();
-    time_.after(between(25, 50), [this] { hide(); });
+    time_.after(General::between(25, 50), [this] { hide(); });
 }
 
 void Glitch::hide() {
@@ -57,7 +52,7 @@ void Glitch::hide() {
 void Glitch::playRumble() {
     rumble_.dispose();
     if (tarnvel.sound->soundIsMuted()) return;
-    const std::string number = std::to_string(between(1, 3));
+    const std::string number = std::to_string(General::between(1, 3));
     rumble_ = tarnvel.sound->soundLoad("gameaudio/GlitchRumble_" + number + ".mp3");
     tarnvel.sound->playLoadedFile(rumble_);
 }

@@ -1,6 +1,5 @@
 #include "kvoCustomCode/Effects/Effects.h"
 
-#include <random>
 #include <utility>
 
 #include "kvoCustomCode/General.h"
@@ -17,11 +16,6 @@ namespace {
 stage::Object atCentre(stage::Object image) {
     image.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
     return image;
-}
-
-double between(int lowest, int highest) {
-    static std::minstd_rand random;
-    return std::uniform_int_distribution<int>(lowest, highest)(random);
 }
 
 void logStart(const char* type) { printToConsole("EFFECT: Doing " + std::string(type)); }
@@ -82,7 +76,7 @@ void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
     }
     begin("surge", atCentre(image));
     image.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}}});
-    const double glowTime = between(1000, 2000);
+    const double glowTime = General::between(1000, 2000);
     cover_.time.to(
         image,
         {.filter = {{"addedAlpha", brightest}}, .time = glowTime, .easing = easing::inBounce});
@@ -91,14 +85,14 @@ void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
         sound::setVolume(channel, 0);
         sound::fade(channel, 1, glowTime);
     }
-    cover_.time.after(glowTime + between(500, 501), [=, this] {
+    cover_.time.after(glowTime + General::between(500, 501), [=, this] {
         cover_.time.to(image, {.filter = {{"addedAlpha", 0}},
                                .time = dropTime,
                                .easing = easing::outQuart,
                                .onComplete = [=]() mutable { image.setTint(stage::black); }});
         tarnvel.sound->soundFile("gameaudio/SparkImpactShort.mp3");
         // The timer holds the silence, so that a restart in the dark ends it, too.
-        cover_.time.after(dropTime + between(1000, 1500),
+        cover_.time.after(dropTime + General::between(1000, 1500),
                           [=, this, hum = hum, silence = powerCut_.hold()]() mutable {
                               silence.reset();
                               hum.dispose();

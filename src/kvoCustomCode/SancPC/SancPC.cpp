@@ -1,10 +1,10 @@
 #include "kvoCustomCode/SancPC/SancPC.h"
 
 #include <algorithm>
-#include <random>
 #include <vector>
 
 #include "config/Switches.h"
+#include "kvoCustomCode/General.h"
 #include "kvoCustomCode/TextMarkup.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -91,11 +91,6 @@ constexpr double untilDrawn = 100;
 std::string textOf(int message) { return tarnvel.texts->messageGet(message); }
 void play(const char* name) { tarnvel.sound->soundFile(std::string("gameaudio/") + name + ".mp3"); }
 bool isThere(const Menu::Row& row) { return !row.isFound || tarnvel.flags->isSet(*row.isFound); }
-
-int between(int lowest, int highest) {
-    static std::minstd_rand random;
-    return std::uniform_int_distribution<int>(lowest, highest)(random);
-}
 
 }  // namespace
 
@@ -260,9 +255,9 @@ void SancPC::DrawGameTitleScreen(size_t disk) {
 
 void SancPC::reveal(stage::Object picture, size_t disk) {
     constexpr double loaded = 60, untilFiles = 4000;
-    picture.setMaskPosition(0, std::min(picture.maskY() + between(1, 100), loaded));
+    picture.setMaskPosition(0, std::min(picture.maskY() + General::between(1, 100), loaded));
     if (picture.maskY() < loaded) {
-        cover_.time.after(between(1, 800), [=, this] { reveal(picture, disk); });
+        cover_.time.after(General::between(1, 800), [=, this] { reveal(picture, disk); });
         return;
     }
     const std::string failure = "gameaudio/DisketteLoadFail.mp3";
