@@ -43,8 +43,7 @@ void addDormitoryHallway() {
 
     // At the door of room 3.
     Room(3970, "at room 3, down the hallway").left(4011).right(4008)
-        .overlay(20162, Corner{539, 268}, {39, 225}, dormsRoom2Open)
-            .shows("door, open, seen from the side")
+        .overlay(20162, Corner{539, 268}, {39, 225}, dormsRoom2Open).shows("light from the door")
         .spot({375, 815, 173, 720}, {go(3933)}).shows("corridor")
         .spot(everywhere, {remark(9489)});
 

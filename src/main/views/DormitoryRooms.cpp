@@ -8,7 +8,7 @@ using namespace item;
 
 namespace {
 
-// Of a cabinet's drawer and door only one stands open.
+// Of a locker's drawer and door only one stands open.
 Action slideDrawer(BoolFlag drawer, BoolFlag door) {
     return when(drawer, {closeDrawer(drawer)}, {openDrawer(drawer), closeCabinet(door)});
 }
@@ -25,21 +25,31 @@ Action shut(BoolFlag drawer, BoolFlag door) {
 void addDormitoryRooms() {
     beginArea("dormitory rooms");
 
-    Room(3986, "room 1 overview").back(3961)
+    Room(3986, "room 1: two beds, two lockers").back(3961)
         .overlay(22681, Corner{1041, 452}, {91, 83}, found(disk1))
         .spot({0, 243, 328, 550}, {go(4003)})
         .spot({985, 1233, 320, 525}, {go(3993)})
-        .spot({988, 1280, 0, 725}, {remark(9446)})
+        .spot({988, 1280, 0, 720}, {remark(9446)})
         .spot({540, 795, 220, 400}, {go(3943)})
-        .spot({0, 990, 0, 720}, {remark(9255)});
+        .spot({0, 990, 0, 720}, {remark(9255)})
+        .sight({30, 225, 330, 548}, "locker")
+        .sight({960, 1960, 275, 775}, "bed")
+        .sight({600, 726, 292, 400}, "locker")
+        .sight({215, 600, 215, 410}, "bed")
+        .sight({770, 960, 90, 230}, "signs of trip 2, 1 and 2");
 
-    Room(4003, "room 1, cabinet 1 with the cinder block behind its door")
+    Room(4003, "room 1, the locker with the cinder block")
         .back(3986, {shut(dormCab1DrawerOpen, dormCab1CabOpen)})
         .overlay(20165, Corner{199, 341}, {191, 304}, dormCab1DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20164, Corner{483, 318}, {361, 292}, dormCab1DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20159, Corner{284, 445}, {133, 274}, dormCab1CabOpen)
+            .shows("locker, door open")
         .overlay(20160, Corner{426, 389}, {325, 331}, dormCab1CabOpen)
+            .shows("locker, door open with cinderBlock")
         .overlay(20281, Corner{426, 389}, {325, 331}, dormCab1CabOpen && found(cinderBlock))
+            .shows("locker, door open")
         .spot({500, 750, 275, 393}, {slideDrawer(dormCab1DrawerOpen, dormCab1CabOpen)})
         .spot({500, 743, 380, 538},
               {when(!dormCab1CabOpen,
@@ -47,98 +57,145 @@ void addDormitoryRooms() {
                    .orWhen(!found(cinderBlock), {pickUp(cinderBlock)})
                    .otherwise({closeCabinet(dormCab1CabOpen)})})
         .spot({908, 1280, 0, 720}, {remark(9259)})
-        .spot({0, 913, 0, 720}, {remark(9485)});
+        .spot({0, 913, 0, 720}, {remark(9485)})
+        .sight({530, 690, 445, 540}, "cinderBlock")
+        .sight({490, 760, 262, 560}, "locker");
 
-    Room(3993, "room 1, disk 1").back(3986)
+    Room(3993, "room 1, the disk on the bed").back(3986)
         .overlay(20177, Corner{655, 451}, {58, 59}, found(disk1))
         .spot({635, 740, 435, 525},
               {when(found(disk1), {message(9496)},
                     {set(disk1Found), pickUp(disk1), optionalComplete(), set(diskFound1),
                      milestone("Computer Disk Found - #1")})})
         .spot({475, 858, 78, 673}, {remark(9496)})
-        .spot(everywhere, {remark(9255)});
+        .spot(everywhere, {remark(9255)})
+        .sight({330, 1500, 230, 720}, "bed");
 
-    Room(3943, "room 1, cabinet 2").back(3986, {shut(dormCab2DrawerOpen, dormCab2CabOpen)})
+    Room(3943, "room 1, the far locker").back(3986, {shut(dormCab2DrawerOpen, dormCab2CabOpen)})
         .overlay(20283, Corner{352, 324}, {608, 359}, dormCab2DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20282, Corner{484, 393}, {262, 314}, dormCab2CabOpen)
+            .shows("locker, door open")
         .spot({443, 790, 310, 385}, {slideDrawer(dormCab2DrawerOpen, dormCab2CabOpen)})
         .spot({448, 788, 388, 505}, {swingDoor(dormCab2CabOpen, dormCab2DrawerOpen)})
         .spot({830, 1173, 298, 565}, {go(3982)})
-        .spot(everywhere, {remark(9494)});
+        .spot(everywhere, {remark(9494)})
+        .sight({443, 790, 300, 540}, "locker")
+        .sight({860, 1120, 400, 520}, "newspaper");
 
-    Room(3982, "room 1, newspaper 2").back(3943)
+    Room(3982, "room 1, the newspaper").back(3943)
         .atRedraw({when(newspaperFound2, {message(10548)}, {message(15959)})})
         .spot({380, 913, 185, 590}, {set(newspaperFound2), start(&Game::ShowNewspaper, 2)})
+            .shows("newspaper")
         .spot(everywhere, {remark(9452)});
 
-    Room(3952, "room 2 overview").back(3958)
+    Room(3952, "room 2: two beds, three lockers").back(3958)
         .overlay(29074, Corner{564, 275}, {98, 47}, found(dormKey))
         .spot({180, 340, 333, 500}, {go(3949)})
         .spot({535, 670, 248, 395}, {go(3937)})
         .spot({958, 1138, 333, 500}, {go(3992)})
-        .spot(everywhere, {remark(9255)});
+        .spot(everywhere, {remark(9255)})
+        .sight({185, 335, 345, 500}, "locker")
+        .sight({540, 664, 302, 408}, "locker")
+        .sight({962, 1132, 345, 500}, "locker")
+        .sight({960, 1135, 110, 280}, "window")
+        .sight({-430, 165, 195, 515}, "bed")
+        .sight({1150, 1745, 195, 515}, "bed")
+        .sight({700, 900, 90, 230}, "signs of trip 2, 3 and 4");
 
-    Room(3949, "room 2, cabinet 1").back(3952, {shut(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
+    Room(3949, "room 2, the left locker").back(3952, {shut(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
         .overlay(20286, Corner{468, 492}, {288, 58}, dorm2Cab1DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20285, Corner{501, 331}, {273, 158}, dorm2Cab1DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20284, Corner{531, 398}, {210, 255}, dorm2Cab1CabOpen)
+            .shows("locker, door open")
         .spot({495, 773, 323, 385}, {slideDrawer(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
         .spot({500, 768, 385, 500}, {swingDoor(dorm2Cab1CabOpen, dorm2Cab1DrawerOpen)})
-        .spot(everywhere, {remark(9486)});
+        .spot(everywhere, {remark(9486)})
+        .sight({490, 778, 314, 530}, "locker");
 
-    Room(3937, "room 2, cabinet 2 with the dorm key")
+    Room(3937, "room 2, the locker with the key")
         .back(3952, {shut(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
         .overlay(22797, Corner{598, 320}, {125, 51}, found(dormKey))
         .overlay(22785, Corner{351, 387}, {459, 333}, dorm2Cab2CabOpen)
+            .shows("locker, door open")
         .overlay(29075, Corner{477, 380}, {431, 239}, dorm2Cab2DrawerOpen)
+            .shows("locker, drawer open")
         .spot({588, 735, 300, 368}, {when(found(dormKey), {message(9259)}, {pickUp(dormKey)})})
         .spot({543, 825, 358, 428}, {slideDrawer(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
         .spot({550, 823, 435, 550}, {swingDoor(dorm2Cab2CabOpen, dorm2Cab2DrawerOpen)})
         .spot({345, 948, 0, 720}, {remark(9259)})
-        .spot(everywhere, {remark(9489)});
+        .spot(everywhere, {remark(9489)})
+        .sight({535, 832, 348, 580}, "locker");
 
-    Room(3992, "room 2, cabinet 3").back(3952, {shut(dorm2Cab3DrawerOpen, dorm2Cab3CabOpen)})
+    Room(3992, "room 2, the locker beneath the window").back(3952, {shut(dorm2Cab3DrawerOpen, dorm2Cab3CabOpen)})
         .overlay(20295, Corner{404, 346}, {502, 322}, dorm2Cab3DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20294, Corner{921, 407}, {71, 136}, dorm2Cab3DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20289, Corner{501, 419}, {305, 301}, dorm2Cab3CabOpen)
+            .shows("locker, door open")
         .spot({498, 840, 338, 408}, {slideDrawer(dorm2Cab3DrawerOpen, dorm2Cab3CabOpen)})
         .spot({495, 823, 408, 525}, {swingDoor(dorm2Cab3CabOpen, dorm2Cab3DrawerOpen)})
         .spot({453, 868, 90, 345}, {remark(9520)})
-        .spot(everywhere, {remark(9493)});
+        .spot(everywhere, {remark(9493)})
+        .sight({490, 842, 328, 560}, "locker")
+        .sight({470, 850, 60, 310}, "window");
 
-    Room(3978, "room 3 overview").back(4011)
+    Room(3978, "room 3: two beds, three lockers").back(4011)
         .spot({110, 298, 280, 508}, {go(3984)})
         .spot({665, 815, 218, 373}, {go(3995)})
         .spot({990, 1185, 280, 473}, {go(3955)})
-        .spot(everywhere, {remark(9485)});
+        .spot(everywhere, {remark(9485)})
+        .sight({115, 295, 330, 508}, "locker")
+        .sight({680, 800, 288, 392}, "locker")
+        .sight({1000, 1165, 331, 473}, "locker")
+        .sight({285, 660, 185, 378}, "bed")
+        .sight({1185, 1780, 195, 515}, "bed")
+        .sight({850, 1050, 80, 220}, "signs of trip 2, 5 and 6");
 
-    Room(3984, "room 3, cabinet 1").back(3978, {shut(dorm3Cab1DrawerOpen, dorm3Cab1CabOpen)})
+    Room(3984, "room 3, the left locker").back(3978, {shut(dorm3Cab1DrawerOpen, dorm3Cab1CabOpen)})
         .overlay(20297, Corner{455, 383}, {317, 117}, dorm3Cab1DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20298, Corner{317, 504}, {653, 216}, dorm3Cab1DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20296, Corner{465, 439}, {352, 281}, dorm3Cab1CabOpen)
+            .shows("locker, door open")
         .spot({475, 765, 363, 430}, {slideDrawer(dorm3Cab1DrawerOpen, dorm3Cab1CabOpen)})
         .spot({488, 748, 433, 545}, {swingDoor(dorm3Cab1CabOpen, dorm3Cab1DrawerOpen)})
         .spot({505, 735, 93, 340}, {remark(9259)})
         .spot({0, 875, 0, 720}, {remark(9446)})
-        .spot({863, 1280, 0, 720}, {remark(9493)});
+        .spot({863, 1280, 0, 720}, {remark(9493)})
+        .sight({-340, 400, 250, 700}, "dead body under a sheet")
+        .sight({500, 740, 90, 330}, "mirror")
+        .sight({470, 770, 352, 590}, "locker");
 
-    Room(3995, "room 3, cabinet 2").back(3978, {shut(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
+    Room(3995, "room 3, the far locker").back(3978, {shut(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
         .overlay(20301, Corner{337, 267}, {665, 386}, dorm3Cab2DrawerOpen)
+            .shows("locker, drawer open")
         .overlay(20303, Corner{444, 416}, {373, 304}, dorm3Cab2CabOpen)
+            .shows("locker, door open")
         .spot({413, 868, 263, 405}, {slideDrawer(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
         .spot({448, 823, 405, 640}, {swingDoor(dorm3Cab2CabOpen, dorm3Cab2DrawerOpen)})
-        .spot(everywhere, {remark(9489)});
+        .spot(everywhere, {remark(9489)})
+        .sight({413, 868, 255, 660}, "locker");
 
-    Room(3955, "room 3, cabinet 3 with the Gemini shape in its drawer")
+    Room(3955, "room 3, the locker with the token")
         .back(3978, {shut(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .overlay(20299, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && !found(zodiacGemini))
+            .shows("locker, drawer open with zodiacGemini")
         .overlay(20302, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && found(zodiacGemini))
+            .shows("locker, drawer open")
         .overlay(20300, Corner{475, 414}, {375, 306}, dorm3Cab3CabOpen)
+            .shows("locker, door open")
         .spot({550, 813, 373, 525}, dorm3Cab3DrawerOpen,
               {when(found(zodiacGemini), {message(10339)},
                     {pickUp(zodiacGemini), set(shape3Found), mandatoryComplete(),
                      objective(1767)})})
         .spot({495, 923, 288, 400}, {slideDrawer(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
-        .spot(everywhere, {remark(9485)});
+        .spot(everywhere, {remark(9485)})
+        .sight({690, 780, 385, 450}, "zodiacGemini")
+        .sight({490, 990, 280, 680}, "locker");
 }

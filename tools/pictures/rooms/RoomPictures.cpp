@@ -23,7 +23,8 @@ namespace {
 
 constexpr const char* camera = "pictures/camera";  // what takes all these pictures
 
-// What a room's data says of a thing: "morgue drawer, open with crowbar and disk1", "note: Thursday".
+// What a room's data says of a thing: "morgue drawer, open with crowbar and disk1", "note:
+// Thursday".
 struct Shown {
     std::string thing;                    // with its state
     std::string text = {};                // written on it
@@ -38,7 +39,8 @@ int numberAfter(const std::string& words, const std::string& before) {
 
 std::string digitsOfSafe(const std::string& words) {
     std::string digits;
-    for (int digit : codes::safes.at(numberAfter(words, "safe ") - 1)) digits += std::to_string(digit);
+    for (int digit : codes::safes.at(numberAfter(words, "safe ") - 1))
+        digits += std::to_string(digit);
     return digits;
 }
 
@@ -60,7 +62,8 @@ Shown read(const std::string& words) {
     if (words.starts_with(safe)) return {"sign", digitsOfSafe(words)};
     if (const size_t colon = words.find(": "); colon != std::string::npos) {
         const std::string thing = words.substr(0, colon), text = words.substr(colon + 2);
-        return {thing == "text" ? "sign" : thing, text.starts_with(safe) ? digitsOfSafe(text) : text};
+        return {thing == "text" ? "sign" : thing,
+                text.starts_with(safe) ? digitsOfSafe(text) : text};
     }
     const size_t inside = words.find(" with ");
     Shown shown{words.substr(0, inside)};
@@ -94,7 +97,8 @@ std::vector<std::string> mistakesIn(const std::string& words) {
         if (thing.empty()) return {"shows \"" + shown.thing + "\", which names no thing"};
         std::vector<std::string> mistakes;
         if (comma != std::string::npos && !scenery::knowsState(thing, shown.thing.substr(comma)))
-            mistakes.push_back("shows \"" + shown.thing + "\", but " + thing + " has no such state");
+            mistakes.push_back("shows \"" + shown.thing + "\", but " + thing +
+                               " has no such state");
         for (const std::string& item : shown.items) {
             if (scenery::items().count(item) == 0)
                 mistakes.push_back("shows \"" + item + "\", which is no item");
@@ -171,11 +175,15 @@ class Furnishing {
   public:
     explicit Furnishing(const RoomData& room) : room_(room) {
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
-            const std::string words = *spot->shows ? spot->shows : thingOfActions(spot->actions);
-            add(withinOverlays(placed(read(words), frameOf(spot->place))));
+            const Frame frame = frameOf(spot->place);
+            std::string words = spot->shows;
+            if (words.empty() && !isInSight(frame)) words = thingOfActions(spot->actions);
+            add(withinOverlays(placed(read(words), frame)));
         }
-        for (const RoomData::Sight& sight : room.sights)
-            add(withinOverlays(placed(read(sight.shows), frameOf(sight.place))));
+        for (const RoomData::Sight& sight : room.sights) {
+            const Placed thing = placed(read(sight.shows), frameOf(sight.place));
+            if (!isInside(thing.thing)) things.push_back(thing);
+        }
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (isGone(overlay.shows))
                 add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
@@ -191,9 +199,7 @@ class Furnishing {
         if (!*overlay.shows) return;
         const Shown shown = read(overlay.shows);
         Placed changed = placed(shown, frameOf(overlay));
-        const auto same = std::find_if(things.begin(), things.end(), [&](const Placed& thing) {
-            return thing.thing == changed.thing && thing.frame.meets(changed.frame);
-        });
+        const auto same = sameThing(changed);
         if (isGone(changed.state)) {
             if (same != things.end()) things.erase(same);
             return;
@@ -226,6 +232,30 @@ class Furnishing {
     std::vector<Placed> things;
 
   private:
+    // The one that an overlay changes. Of a thing that stands there alone it may show a part that
+    // reaches far, as an open door does.
+    std::vector<Placed>::iterator sameThing(const Placed& changed) {
+        auto isIt = [&](const Placed& thing) { return thing.thing == changed.thing; };
+        const auto near = std::find_if(things.begin(), things.end(), [&](const Placed& thing) {
+            return isIt(thing) && thing.frame.meets(changed.frame);
+        });
+        const bool isState = changed.state.find(", ") != std::string::npos;
+        if (near != things.end() || !isState ||
+            std::count_if(things.begin(), things.end(), isIt) != 1)
+            return near;
+        return std::find_if(things.begin(), things.end(), isIt);
+    }
+
+    // Whether the room says itself what stands there.
+    bool isInSight(const Frame& spot) const {
+        return std::any_of(room_.sights.begin(), room_.sights.end(), [&](const auto& sight) {
+            const Frame f = frameOf(sight.place);
+            const float wide = std::min(f.x2, spot.x2) - std::max(f.x1, spot.x1),
+                        high = std::min(f.y2, spot.y2) - std::max(f.y1, spot.y1);
+            return wide > 0 && high > 0 && wide * high > 0.5f * spot.width() * spot.height();
+        });
+    }
+
     static bool isSame(const Frame& a, const Frame& b) {
         const float wide = std::min(a.x2, b.x2) - std::max(a.x1, b.x1);
         const float high = std::min(a.y2, b.y2) - std::max(a.y1, b.y1);
@@ -286,8 +316,12 @@ class Furnishing {
                            });
     }
 
-    // Where a later overlay takes it away, where a tap takes it, or side by side in what holds it.
+    // Where the room says, where a later overlay takes it away, where a tap takes it, or side by
+    // side in what holds it.
     Frame placeInside(const std::string& item, const Frame& holder, int number) const {
+        for (const RoomData::Sight& sight : room_.sights) {
+            if (item == sight.shows) return frameOf(sight.place);
+        }
         for (const RoomData::Overlay& overlay : room_.overlays) {
             if (!*overlay.shows && foundItem(overlay.condition.node) == item)
                 return frameOf(overlay);
