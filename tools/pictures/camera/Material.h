@@ -50,6 +50,7 @@ struct Material {
     std::shared_ptr<const Picture> ornament = {};  // of a wallpaper: grey, one repeat
     // The picture's clear parts let through what is behind: stains, flames, cobwebs.
     bool isSheer = false;
+    bool isBlood = false;  // censored pictures leave it out
 
     bool stopsLight() const { return glow == 0 && clear == 0 && !isSheer; }
 };

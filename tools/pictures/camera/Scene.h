@@ -72,7 +72,9 @@ class Scene {
     Scene(Scene&&) noexcept;
 
     int addMaterial(const Material& material);
-    void add(const Triangle& triangle) { triangles_.push_back(triangle); }
+    void add(const Triangle& triangle) {
+        if (!isCensored || !material(triangle).isBlood) triangles_.push_back(triangle);
+    }
     int newThing() { return ++things_; }
     size_t size() const { return triangles_.size(); }
     void shrink(size_t size) { triangles_.resize(size); }
@@ -98,6 +100,7 @@ class Scene {
     Vec haze{0, 0, 0};                    // how much light dust gives back in a metre
     float tone = 1;                       // how bright its picture is to be, beside others
     float exposure = 1;
+    bool isCensored = false;  // no blood; set it before anything is added
 
   private:
     struct Tree;

@@ -3,6 +3,7 @@
 #include "RoomPictures.h"
 
 #include <algorithm>
+#include <map>
 #include <sstream>
 #include <stdexcept>
 
@@ -252,7 +253,8 @@ class Furnishing {
             const Frame f = frameOf(sight.place);
             const float wide = std::min(f.x2, spot.x2) - std::max(f.x1, spot.x1),
                         high = std::min(f.y2, spot.y2) - std::max(f.y1, spot.y1);
-            return wide > 0 && high > 0 && wide * high > 0.5f * spot.width() * spot.height();
+            const float smaller = std::min(f.width() * f.height(), spot.width() * spot.height());
+            return wide > 0 && high > 0 && wide * high > 0.5f * smaller;
         });
     }
 
@@ -348,10 +350,23 @@ Region regionOf(const RoomData::Overlay& overlay) {
             static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
 }
 
+// A censored twin is the same room without the dead.
+static View censored(View view) {
+    static const std::map<std::string, std::string> instead = {{"dead body", "gurney"},
+                                                               {"hanging body", "rope"}};
+    view.isCensored = true;
+    for (Placed& thing : view.things) {
+        if (const auto other = instead.find(thing.thing); other != instead.end())
+            thing = {other->second, "", thing.frame};
+    }
+    return view;
+}
+
 View viewOf(const RoomData& room) {
     View view{.area = room.area,
-              .seed = static_cast<uint32_t>(room.id),
+              .seed = static_cast<uint32_t>(room.twinOf != 0 ? room.twinOf : room.id),
               .things = Furnishing(room).things};
+    if (room.twinOf != 0) view = censored(view);
     for (const RoomData::Spot& spot : room.spots) {
         const Frame frame = frameOf(spot.place);
         if (frame.width() < 1200 || frame.height() < 640) view.clear.push_back(frame);
@@ -367,6 +382,7 @@ View viewOf(const RoomData& room, const Choice& isShown) {
     }
     const View first = viewOf(room);
     View view{.area = first.area, .seed = first.seed, .things = furnishing.things};
+    if (room.twinOf != 0) view = censored(view);
     view.first = std::make_shared<View>(first);
     return view;
 }

@@ -82,6 +82,7 @@ class Arrangement {
 
     Scene build() const {
         Scene scene;
+        scene.isCensored = first_.isCensored;
         scene.eye = eye_;
         scene.ambient = place_.ambient;
         scene.haze = place_.haze;

@@ -161,7 +161,9 @@ void mark(const Room& room, Dice& dice, const prints::Print& print, float wide, 
     if (dice() < 0.45f || room.depth < 2) return;
     const float x = dice(room.left + wide, room.right - wide), y = dice(0.7f, 1.5f);
     if (!room.isFree({x - wide / 2, y, room.depth}, {x + wide / 2, y + high, room.depth})) return;
-    room.model.panel(x, y, room.depth - 0.002f, wide, high, stain(print, shine));
+    Material stained = stain(print, shine);
+    stained.isBlood = shine > 0;  // what is dry has been drawn
+    room.model.panel(x, y, room.depth - 0.002f, wide, high, stained);
 }
 
 void cobwebs(const Room& room) {
@@ -226,6 +228,7 @@ void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> na
     if (room.depth < 2.6f) return;
     for (int i = 0; i < most; ++i) {
         const char* words = names.begin()[dice.below(static_cast<int>(names.size()))];
+        if (room.model.scene.isCensored && thingIn(words) == "dead body") continue;
         const Thing& thing = *findThing(thingIn(words));
         const Vec size = thing.size * dice(0.94f, 1.06f);
         const float x = dice(room.left + size.x / 2 + 0.1f, room.right - size.x / 2 - 0.1f);

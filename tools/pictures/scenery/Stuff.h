@@ -58,7 +58,12 @@ inline Material paint(const Vec& color, float shine = 0.2f) {
     return {color, Pattern::plain, 1, shine};
 }
 inline Material paper(float tone = 1) { return {Vec{0.66f, 0.60f, 0.47f} * tone, Pattern::paper}; }
-inline Material blood() { return {{0.085f, 0.003f, 0.0025f}, Pattern::liquid, 1, 0.88f}; }
+inline Material blood() {
+    return {.color = {0.085f, 0.003f, 0.0025f},
+            .pattern = Pattern::liquid,
+            .shine = 0.88f,
+            .isBlood = true};
+}
 inline Material water(const Vec& color = {0.05f, 0.06f, 0.056f}) {
     return {color, Pattern::liquid, 1, 0.95f};
 }

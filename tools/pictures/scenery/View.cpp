@@ -98,7 +98,7 @@ uint64_t fingerprintOf(const View& view) {
 
 std::string inputsOf(const View& view) {
     std::ostringstream text;
-    text << view.area << ' ' << view.seed;
+    text << view.area << ' ' << view.seed << (view.isCensored ? " censored" : "");
     auto write = [&](const Frame& f) {
         text << f.x1 << ',' << f.y1 << ',' << f.x2 << ',' << f.y2 << ';';
     };

@@ -36,6 +36,7 @@ struct View {
     std::vector<Placed> things;
     // Where nothing may lie that has no meaning: places that answer a tap or change later.
     std::vector<Frame> clear = {};
+    bool isCensored = false;  // without blood and the dead
     // The room before anything changed in it. What follows is drawn in the same place and light.
     std::shared_ptr<const View> first = {};
 };
