@@ -17,7 +17,7 @@ void dress(const Room& room, Dice& dice) {
 
 void dressRoof(const Room& room, Dice& dice) {
     rubble(room, dice, 40, stone());
-    puddle(room, dice, water(), 0.8f);
+    puddle(room, dice, wet(), 0.8f);
     furnish(room, dice, {"pipes", "vent", "crate"}, 2);
 }
 

@@ -16,7 +16,7 @@ void light(const Room& room, Dice& dice) {
 void dress(const Room& room, Dice& dice) {
     cobwebs(room);
     rubble(room, dice, 26, stone({0.3f, 0.28f, 0.23f}));
-    puddle(room, dice, water({0.05f, 0.03f, 0.015f}), 0.3f);
+    puddle(room, dice, wet({0.05f, 0.03f, 0.015f}), 0.3f);
     furnish(room, dice, {"shelf", "barrel", "crate", "wall shelf", "jar"}, 4);
 }
 

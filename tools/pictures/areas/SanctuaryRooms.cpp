@@ -15,8 +15,8 @@ void lightBath(const Room& room, Dice& dice) {
 }
 void dressBath(const Room& room, Dice& dice) {
     skirting(room, porcelain(0.5f), 0.12f);
-    puddle(room, dice, water(), 0.6f);
-    puddle(room, dice, water(), 0.3f);
+    puddle(room, dice, wet(), 0.6f);
+    puddle(room, dice, wet(), 0.3f);
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
     furnish(room, dice, {"pipes", "vent", "wall shelf"}, 2);
 }
@@ -44,7 +44,7 @@ void lightKitchen(const Room& room, Dice& dice) {
 }
 void dressKitchen(const Room& room, Dice& dice) {
     skirting(room, darkWood(1.3f), 0.1f);
-    puddle(room, dice, water(), 0.35f);
+    puddle(room, dice, wet(), 0.35f);
     mark(room, dice, prints::splatter(dice.below(3)), 0.5f, 0.5f, 0.5f);
     rubble(room, dice, 12, porcelain(0.7f));
     furnish(room, dice, {"wall shelf", "chair", "crate", "barrel", "pot"}, 3);

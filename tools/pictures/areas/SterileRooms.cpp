@@ -18,7 +18,7 @@ void lightOut(const Room& room, Dice& dice) {
 void dress(const Room& room, Dice& dice) {
     skirting(room, steel(0.8f), 0.12f);
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
-    puddle(room, dice, water(), 0.5f);
+    puddle(room, dice, wet(), 0.5f);
     furnish(room, dice, {"gurney", "drip", "cabinet, metal", "vent", "gas bottle", "light box"}, 3);
 }
 

@@ -383,6 +383,7 @@ Spot spotAt(const Material& m, const Where& w) {
         case Pattern::paper:
             return paper(m, w);
         case Pattern::liquid:
+            if (m.isSheer) return {m.color, 2 * m.shine, 0, 0.5f};
             return {m.color * (0.8f + 0.4f * clouds(w.u * 2, w.v * 2)), m.shine,
                     0.004f * clouds(w.u * 3, w.v * 3) + 0.0012f * clouds(w.u * 9, w.v * 9)};
         case Pattern::leaf: {

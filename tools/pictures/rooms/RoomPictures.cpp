@@ -57,9 +57,12 @@ std::string signsOfTrip(const std::string& words) {
     return both;
 }
 
-Shown read(const std::string& words) {
+Shown understood(const std::string& words) {
     constexpr const char* safe = "code of safe ";
-    if (words.starts_with("signs of trip ")) return {"painted signs", signsOfTrip(words)};
+    if (words.starts_with("signs of trip ")) {
+        const bool isDark = words.ends_with(", glowing");
+        return {isDark ? "painted signs, glowing" : "painted signs", signsOfTrip(words)};
+    }
     if (words.starts_with(safe)) return {"sign", digitsOfSafe(words)};
     if (const size_t colon = words.find(": "); colon != std::string::npos) {
         const std::string thing = words.substr(0, colon), text = words.substr(colon + 2);
@@ -77,6 +80,15 @@ Shown read(const std::string& words) {
     return shown;
 }
 
+// Nothing where the words name a code that isn't there.
+Shown read(const std::string& words) {
+    try {
+        return understood(words);
+    } catch (const std::logic_error&) {
+        return {};
+    }
+}
+
 // "padlock, gone": it lies there until the overlay shows.
 constexpr const char* gone = ", gone";
 bool isGone(const std::string& words) { return words.find(gone) != std::string::npos; }
@@ -91,23 +103,18 @@ Placed placed(const Shown& shown, const Frame& frame) {
 std::vector<std::string> mistakesIn(const std::string& words) {
     if (words.empty()) return {};
     if (isGone(words)) return mistakesIn(stillThere(words));
-    try {
-        const Shown shown = read(words);
-        const std::string thing = thingIn(shown.thing);
-        const size_t comma = shown.thing.find(", ");
-        if (thing.empty()) return {"shows \"" + shown.thing + "\", which names no thing"};
-        std::vector<std::string> mistakes;
-        if (comma != std::string::npos && !scenery::knowsState(thing, shown.thing.substr(comma)))
-            mistakes.push_back("shows \"" + shown.thing + "\", but " + thing +
-                               " has no such state");
-        for (const std::string& item : shown.items) {
-            if (scenery::items().count(item) == 0)
-                mistakes.push_back("shows \"" + item + "\", which is no item");
-        }
-        return mistakes;
-    } catch (const std::logic_error&) {  // of a number
-        return {"shows \"" + words + "\", which names no code"};
+    const Shown shown = read(words);
+    const std::string thing = thingIn(shown.thing), quoted = "shows \"" + words + '"';
+    if (thing.empty()) return {quoted + ", which names no thing"};
+    std::vector<std::string> mistakes;
+    const size_t comma = shown.thing.find(", ");
+    if (comma != std::string::npos && !scenery::knowsState(thing, shown.thing.substr(comma)))
+        mistakes.push_back(quoted + ", but " + thing + " has no such state");
+    for (const std::string& item : shown.items) {
+        if (scenery::items().count(item) == 0)
+            mistakes.push_back(quoted + ", but " + item + " is no item");
     }
+    return mistakes;
 }
 
 Frame frameOf(const Rectangle& r) {

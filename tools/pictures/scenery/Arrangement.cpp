@@ -96,11 +96,22 @@ class Arrangement {
         }
         std::sort(feet.begin(), feet.end(), [](const Gap& a, const Gap& b) { return a.x1 < b.x1; });
 
+        std::vector<Frame> clutter;
         const Room room{
-            model,     left_,
-            right_,    height_,
-            depth_,    feet,
-            isWatched, [this](const Vec& low, const Vec& high) { return isFree(low, high); }};
+            model,
+            left_,
+            right_,
+            height_,
+            depth_,
+            feet,
+            isWatched,
+            [&](const Vec& low, const Vec& high) {
+                const Frame frame = covering(low, high);
+                return isFree(frame) &&
+                       std::none_of(clutter.begin(), clutter.end(),
+                                    [&](const Frame& f) { return frame.meets(f); });
+            },
+            [&](const Vec& low, const Vec& high) { clutter.push_back(covering(low, high)); }};
         Dice dice = dice_;
         if (surface_) {
             surface_->build({scene,
@@ -423,13 +434,17 @@ class Arrangement {
         }
     }
 
-    bool isFree(const Vec& low, const Vec& high) const {
+    Frame covering(const Vec& low, const Vec& high) const {
         Frame frame = nothingYet;
         for (int corner = 0; corner < 8; ++corner) {
             include(frame, eye_,
                     {corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y,
                      std::max(0.2f, corner & 4 ? high.z : low.z)});
         }
+        return frame;
+    }
+
+    bool isFree(const Frame& frame) const {
         auto meets = [&](const Frame& other) { return frame.meets(other); };
         return std::none_of(first_.clear.begin(), first_.clear.end(), meets) &&
                std::none_of(taken_.begin(), taken_.end(), meets);

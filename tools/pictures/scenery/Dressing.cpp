@@ -43,7 +43,7 @@ void bulb(const Room& room, float across, float ahead, const Vec& color, float s
                          enamelled({0.05f, 0.07f, 0.06f}));
         room.model.ball(x, y, z, 0.06f, 0.075f, 0.06f, glowing(color, 5));
     }
-    room.model.light(x, y - 0.05f, z, color * strength, 0.05f);
+    room.model.light(x, y - 0.3f, z, color * strength, 0.05f);
 }
 
 void skirting(const Room& room, const Material& material, float height) {
@@ -160,7 +160,9 @@ void mark(const Room& room, Dice& dice, const prints::Print& print, float wide, 
           float shine) {
     if (dice() < 0.45f || room.depth < 2) return;
     const float x = dice(room.left + wide, room.right - wide), y = dice(0.7f, 1.5f);
-    if (!room.isFree({x - wide / 2, y, room.depth}, {x + wide / 2, y + high, room.depth})) return;
+    const Vec low{x - wide / 2, y, room.depth}, top{x + wide / 2, y + high, room.depth};
+    if (!room.isFree(low, top)) return;
+    room.take(low, top);
     Material stained = stain(print, shine);
     stained.isBlood = shine > 0;  // what is dry has been drawn
     room.model.panel(x, y, room.depth - 0.002f, wide, high, stained);
@@ -235,8 +237,9 @@ void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> na
         const bool hangs = thing.placing == Thing::hangs;
         const float z = hangs ? room.depth : room.depth - size.z - dice(0.02f, 0.25f),
                     y = hangs ? dice(1.3f, 1.6f) : 0;
-        if (!room.isFree({x - size.x / 2, y, z}, {x + size.x / 2, y + size.y, room.depth}))
-            continue;
+        const Vec low{x - size.x / 2, y, z}, high{x + size.x / 2, y + size.y, room.depth};
+        if (!room.isFree(low, high)) continue;
+        room.take(low, high);
         thing.build(room.model.part(x, y, z, size.x, size.y, size.z, words,
                                     {hangs ? 0 : dice(-14, 14), 0, 0}));
     }
@@ -256,7 +259,7 @@ void dressOld(const Room& room, Dice& dice) {
 void dressHospital(const Room& room, Dice& dice) {
     skirting(room, steel(0.45f), 0.1f);
     ceilingPipes(room, dice);
-    puddle(room, dice, water(), 0.7f);
+    puddle(room, dice, wet(), 0.7f);
     puddle(room, dice, blood(), 0.28f);
     bloodTrail(room, dice);
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
@@ -287,7 +290,7 @@ void dressCellar(const Room& room, Dice& dice) {
     looseCable(room, dice);
     looseCable(room, dice);
     rubble(room, dice, 30, stone());
-    puddle(room, dice, water(), 0.55f);
+    puddle(room, dice, wet(), 0.55f);
     mark(room, dice, prints::eyes(), 0.9f, 0.56f);
     furnish(room, dice, {"barrel", "crate", "gas bottle", "pipes", "sign"}, 4);
 }

@@ -31,7 +31,8 @@ void floorButtonOf(const Model& m) {
 
 // Two signs of a code, with strokes that count their place in it.
 void paintedSigns(const Model& m) {
-    if (m.image) m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image, 0.05f, 0.10f));
+    const float glow = m.is("glowing") ? 0.5f : 0;  // where there is no other light
+    if (m.image) m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image, 0.05f, glow));
 }
 
 }  // namespace

@@ -19,8 +19,9 @@ struct Room {
     float height, depth;    // of the ceiling and the back wall
     std::vector<Gap> feet;  // what stands against the back wall
     bool isWatched;         // now and then a shadow shows that the player isn't alone
-    // Whether nothing that matters lies there, in the picture.
+    // Whether nothing that matters lies there, in the picture, nor what has been taken for clutter.
     std::function<bool(const Vec& low, const Vec& high)> isFree;
+    std::function<void(const Vec& low, const Vec& high)> take;
 
     float width() const { return right - left; }
     float middle() const { return (left + right) / 2; }

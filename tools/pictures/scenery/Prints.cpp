@@ -516,7 +516,8 @@ Print symbols(const std::string& signs) {
             const int strokes = std::stoi(word.substr(colon + 1));
             for (int i = 0; i < strokes; ++i) {
                 const double at = x + (i - (strokes - 1) / 2.0) * 24;
-                line(c, at + 3, 202, at - 3, 252, {0.85, 0.82, 0.74}, 10);
+                line(c, at + 3, 204, at - 3, 248, {0.06, 0.035, 0.03}, 18);
+                line(c, at + 3, 204, at - 3, 248, {0.92, 0.88, 0.78}, 10);
             }
         }
         if (isCounted) c.scratches(30, {0.1, 0.1, 0.1, 0.5}, 7);

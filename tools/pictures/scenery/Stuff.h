@@ -64,8 +64,12 @@ inline Material blood() {
             .shine = 0.88f,
             .isBlood = true};
 }
-inline Material water(const Vec& color = {0.05f, 0.06f, 0.056f}) {
+inline Material water(const Vec& color = {0.02f, 0.028f, 0.026f}) {
     return {color, Pattern::liquid, 1, 0.95f};
+}
+// A thin film of water, through which the floor is seen.
+inline Material wet(const Vec& color = {0.012f, 0.015f, 0.014f}) {
+    return {.color = color, .pattern = Pattern::liquid, .shine = 0.95f, .isSheer = true};
 }
 inline Material black(float tone = 1) { return paint(Vec{0.010f, 0.010f, 0.012f} * tone, 0.25f); }
 inline Material nothing() { return {{0.0015f, 0.0015f, 0.002f}, Pattern::plain}; }
