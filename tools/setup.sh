@@ -15,17 +15,38 @@ fail() {
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p')
 missing=$(grep -vxF "$installed" packages.txt | xargs)
 if [ -n "$missing" ]; then
+    command -v apt-get >/dev/null ||
+        fail "There is no apt-get here. Please install these packages, then try again: $missing"
     root=
-    [ "$(id -u)" = 0 ] || root=sudo
-    by_hand="Please install these packages, then try again: $missing"
-    command -v apt-get >/dev/null || fail "There is no apt-get here. $by_hand"
-    [ -z "$root" ] || command -v sudo >/dev/null || fail "There is no sudo here. $by_hand"
+    if [ "$(id -u)" != 0 ]; then
+        root=sudo
+        { command -v sudo >/dev/null && sudo true; } || fail "Packages are missing, and installing" \
+            "them takes an administrator's rights. Please type this as root, then try again:
+apt-get update && apt-get install -y --no-install-recommends $missing"
+    fi
+    get() { $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300 "$@"; }
+    echo "Looking for packages"
+    # One source out of reach need not matter.
+    sources=$(get -o Acquire::Retries=0 update 2>&1) || true
+    if grep -q '^Err:' <<<"$sources" && ! grep -qE '^(Hit|Get):' <<<"$sources"; then
+        fail "The network is out of reach, and these packages are missing: $missing
+$(grep -m 1 -A 1 '^Err:' <<<"$sources")"
+    fi
     echo "Installing $missing"
-    get() { $root env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300 "$@"; }
-    get update || true  # one source out of reach need not matter
-    get install -y --no-install-recommends $missing || fail "apt-get could not do it. $by_hand"
+    get install -y --no-install-recommends $missing ||
+        fail "apt-get could not install the packages; its last lines say why."
 fi
 
+foreign=$(find build ! -writable -print -quit 2>/dev/null || true)
+[ -z "$foreign" ] || fail "$foreign belongs to $(stat -c %U "$foreign"), so nothing can be built." \
+    "Please type this, then try again:
+sudo chown -R $(id -un) $PWD/build"
+
+# A build knows its folder by name: after a move or in a copy it would go on in the old one.
+cache=build/$preset/CMakeCache.txt
+if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
+    rm -rf "build/$preset"
+fi
 [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"
 targets=()
 [ $# = 0 ] || targets=(--target "$@")

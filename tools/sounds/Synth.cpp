@@ -249,8 +249,10 @@ Wave breath(double seconds, double hertz, unsigned seed) {
 
 Wave say(const std::string& text, const std::string& who, int pitch, int speed) {
     // In a process of its own: the synthesiser sounds a little different after other words.
-    const std::string command = "espeak-ng --stdout -v en+" + who + " -p " + std::to_string(pitch) +
-                                " -s " + std::to_string(speed) + " \"" + text + "\"";
+    // Without a sound server, by whose rate the voice would be changed.
+    const std::string command = "PULSE_SERVER=none espeak-ng --stdout -v en+" + who + " -p " +
+                                std::to_string(pitch) + " -s " + std::to_string(speed) + " \"" +
+                                text + "\"";
     FILE* speech = popen(command.c_str(), "r");
     if (!speech) throw std::runtime_error("no speech synthesiser");
     constexpr size_t header = 22;  // of a WAV file

@@ -1,0 +1,49 @@
+// What is made once isn't made again without a reason, and nothing half-made is ever left.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "Workshop.h"
+
+namespace {
+
+struct WorkshopTest : testing::Test {
+    WorkshopTest() { std::filesystem::remove_all(folder); }
+    ~WorkshopTest() override { std::filesystem::remove_all(folder); }
+
+    // Makes one file and says what it then holds.
+    std::string made(const std::string& inputs, uint64_t seen, bool isInterrupted = false) {
+        auto make = [=](const std::string& file) {
+            std::ofstream stream(file);
+            stream << inputs.substr(0, 3);
+            if (isInterrupted) throw std::runtime_error("interrupted");
+            stream << inputs.substr(3);
+        };
+        makeAll({{"rooms/1.txt", "pictures/camera", inputs, make, [=] { return seen; }}}, folder,
+                "");
+        std::ostringstream content;
+        content << std::ifstream(folder + "/rooms/1.txt").rdbuf();
+        return content.str();
+    }
+
+    const std::string folder = testing::TempDir() + "workshop-test";
+};
+
+TEST_F(WorkshopTest, AFileChangesWithWhatItShows) {
+    EXPECT_EQ(made("a door", 1), "a door");
+    EXPECT_EQ(made("a door in other words", 1), "a door") << "though it looks the same";
+    EXPECT_EQ(made("a window", 2), "a window");
+    std::filesystem::remove(folder + "/rooms/1.txt");
+    EXPECT_EQ(made("a window", 2), "a window") << "though it was made before";
+}
+
+TEST_F(WorkshopTest, InterruptedWorkIsDoneAgain) {
+    EXPECT_EQ(made("a door", 1, true), "");
+    EXPECT_EQ(made("a door", 1), "a door");
+    EXPECT_EQ(made("a window", 2, true), "a door");
+    EXPECT_EQ(made("a window", 2), "a window");
+}
+
+}  // namespace
