@@ -94,7 +94,7 @@ void addSlides(Jobs& jobs) {
     for (const Slide& slide : slides) {
         const View view = scenery::viewIn(slide.words, slide.seed);
         jobs.push_back(pictureJob(
-            scenesFolder + std::string(slide.file), "pictures/scenes", inputsOf(view),
+            scenesFolder + std::string(slide.file), "pictures/scenes pictures/camera", inputsOf(view),
             [view, film = slide.film] { return developed(photograph(view), film); },
             [view, film = slide.film] { return fingerprintOf(view) + film; }));
     }
