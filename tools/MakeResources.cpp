@@ -30,5 +30,5 @@ int main(int argc, char** argv) {
     addRoomPictures(jobs);
     addHintPictures(jobs);
     addScenes(jobs);
-    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") && isRight ? 0 : 1;
+    return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") ? 0 : 1;
 }
