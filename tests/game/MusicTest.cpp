@@ -165,6 +165,7 @@ TEST_F(MusicTest, TheMenuHasItsOwnMusic) {
     EXPECT_EQ(soundsHeard(), Heard{});
     toggleMute();
     EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.8"});
+    tarnvel.flags->set(flag::isNewGame, false);  // else the opening scene begins
     tarnvel.pauseMenu->GoResume();
     wait(fade);
     EXPECT_EQ(level(), "morgue");

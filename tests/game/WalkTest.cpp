@@ -79,7 +79,7 @@ TEST_F(WalkTest, TheFirstMinutesLeadFromTheMenuOutOfTheCubbie) {
 
         tap(640, 360);
         Events::send({.name = "Intro_ThreeGearsAttached"});
-        see(102000, 3500, 3000);
+        see(102000, 4500, 3000);
         expectView(3981);
         EXPECT_TRUE(isSet(flag::introComplete));
         for (int kick = 0; kick < 3; ++kick) tap(700, 300);

@@ -17,8 +17,8 @@ constexpr const char* cornerSource = R"(
         gl_Position = vec4(place * 2.0 - 1.0, 0.0, 1.0);
     })";
 
-// Where nothing is, no colour may come out of the power; nor may the faint hues of the dark, so what
-// shines by it is white.
+// Where nothing is, no colour may come out of the power; nor may the faint hues of the dark, so
+// what shines by it is white.
 constexpr const char* copyingSource = R"(
     precision highp float;
     varying vec2 uv;
@@ -55,8 +55,8 @@ constexpr const char* spreadingSource = R"(
         gl_FragColor = sum / weights;
     })";
 
-// Halved until the places lie beside each other; a picture that is blurred by less than a pixel or
-// two is seen through the sharp one anyway.
+// Halved until the places lie beside each other, and at least once: a picture that is blurred by
+// less is seen through the sharp one anyway.
 int shrunk(int size, double reach) {
     constexpr double widest = 1.25 * 4;
     int parts = 2;
@@ -82,9 +82,12 @@ Blur::~Blur() {
 }
 
 PictureRef Blur::copy(const Picture& picture, const BlurSpec& spec) {
-    const int width = spec.x > 0 || spec.zoom > 0 ? shrunk(picture.width, spec.x) : picture.width;
+    // A zoom spreads little near its centre, where coarse pixels would be seen.
+    const double zoomed = spec.zoom * picture.width / 16;
+    const bool zooms = spec.zoom > 0;
+    const int width = spec.x > 0 || zooms ? shrunk(picture.width, spec.x + zoomed) : picture.width;
     const int height =
-        spec.y > 0 || spec.zoom > 0 ? shrunk(picture.height, spec.y) : picture.height;
+        spec.y > 0 || zooms ? shrunk(picture.height, spec.y + zoomed) : picture.height;
     // By halves, so that every pixel counts.
     PictureRef made;
     double power = 1 / spec.gamma;
@@ -96,7 +99,8 @@ PictureRef Blur::copy(const Picture& picture, const BlurSpec& spec) {
         });
     }
     auto spread = [&](double x, double y, double zoom) {
-        if (x <= 0 && y <= 0 && zoom <= 0) return;
+        constexpr double alreadyDone = 2;  // by the halving
+        if (x < alreadyDone && y < alreadyDone && zoom <= 0) return;
         made = draw(*made, width, height, spreading_, [&] {
             auto set = [&](const char* name, double first, double second) {
                 glUniform2f(glGetUniformLocation(spreading_, name), static_cast<GLfloat>(first),

@@ -81,6 +81,13 @@ bool isOpaque(const Leaf& leaf) {
            node.tint.alpha >= 1 && leaf.look.opacity >= 1 && leaf.look.masks.empty();
 }
 
+bool isPlainRectangle(const Leaf& leaf) {
+    const Node& node = *leaf.node;
+    return node.kind == Kind::rectangle && node.radius <= 0 && node.strokeWidth <= 0 &&
+           !node.filter && node.tint.alpha >= 1 && leaf.look.opacity >= 1 &&
+           leaf.look.masks.empty();
+}
+
 // ---- Textures.
 
 // Colours with their alpha multiplied in blend without dark or bright seams.
@@ -382,7 +389,7 @@ void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
         if (isCovered) continue;
         const Matrix& m = leaf->look.matrix;
         const bool isUpright = m.b == 0 && m.c == 0;
-        if (isOpaque(*leaf) && isUpright && !leaf->look.clip &&
+        if ((isOpaque(*leaf) || isPlainRectangle(*leaf)) && isUpright && !leaf->look.clip &&
             leaf->bounds.width() >= area.width() / 2) {
             covers.push_back(leaf->bounds);
         }
