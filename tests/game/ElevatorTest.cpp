@@ -65,6 +65,53 @@ TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     expectView(5602);
 }
 
+TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
+    finishTutorial();
+    enterCar(blueCar);
+    enterCode(codes::elevators[3]);
+    press("3");  // while the stars are red
+    wait(600);
+    expectView(blueCar);
+
+    touch(TouchPhase::began, 850, 102);
+    EXPECT_TRUE(isSet(blue3lit));
+    touch(TouchPhase::moved, 850, 630);
+    touch(TouchPhase::ended, 850, 630);  // counts where it began
+    EXPECT_FALSE(isSet(blue3lit));
+    tarnvel.flags->set(isMandatoryCompleted, true);
+    for (size_t i = 1; i < 6; ++i) press(codes::elevators[0][i]);
+    wait(1000);
+    EXPECT_TRUE(isSet(isMandatoryCompleted)) << "a kill now must leave a way on";
+    startAgain();
+    expectView(blueCar);
+    wait(slideTime);
+    enterCode(codes::elevators[0]);
+    wait(rideTime);
+    expectView(4106);
+    EXPECT_EQ(tarnvel.flags->number(elevatorCompletionCount), 1);
+    EXPECT_TRUE(isSet(morgueComplete));
+    EXPECT_FALSE(isSet(isMandatoryCompleted));
+    EXPECT_TRUE(tarnvel.frame->onTop.empty());
+}
+
+TEST_F(ElevatorTest, TheSixthTripHaltsOnceAndArrivesInTheFormThatIsPlayed) {
+    finishTutorial();
+    for (bool halts : {true, false}) {
+        tarnvel.restart->resetGame();
+        finishTutorial();
+        tarnvel.flags->set(elevatorCompletionCount, 5);
+        tarnvel.views->viewSet(4437);
+        game->ExecuteMoveSequence(4416, true, "red");
+        wait(rideTime);
+        EXPECT_EQ(tarnvel.views->viewGet() == 4437, halts);
+        if (halts) wait(3500 + 1800 + rideTime);
+        expectView(5892);
+        EXPECT_EQ(tarnvel.flags->number(elevatorCompletionCount), 6);
+        EXPECT_TRUE(isSet(bombRoomComplete));
+        EXPECT_TRUE(tarnvel.frame->onTop.empty());
+    }
+}
+
 TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStands) {
     finishTutorial();
     tarnvel.flags->set(morgueComplete, true);

@@ -1,4 +1,4 @@
-// The pantry.
+// The pantry, out of which one comes into the dark half of the dining room.
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
@@ -7,4 +7,37 @@ using namespace flag;
 using namespace item;
 
 // clang-format off
-void addPantry() {}
+void addPantry() {
+    beginArea("dining room");
+
+    Room(4097, "the pantry door").leftShift(4098).back(4075)
+        .spot({300, 1088, 0, 718},
+              {when(pantryOpened, {doorSound(), go(4122)},
+                    {message(9447), play("CabinetLocked_mixed2")})})
+        .spot(everywhere, {remark(15914)})
+        .sight({380, 960, 0, 715}, "door");
+
+    Room(4098, "the picture beside the pantry door").rightShift(4097).back(4075)
+        .spot({130, 1130, 0, 680}, {remark(15915)})
+        .spot(everywhere, {remark(15914)})
+        .sight({350, 920, 10, 670}, "overpainted portrait");
+
+    beginArea("pantry");
+
+    Room(4122, "the pantry")
+        .atRedraw({message(9967)})
+        .spot(everywhere, {start(&Game::csPantry), stopMusic()})
+        .sight({60, 500, 60, 690}, "shelf of jars")
+        .sight({790, 1230, 60, 690}, "shelf of jars")
+        .sight({600, 690, 440, 640}, "chair");
+
+    beginArea("dark pantry");
+
+    Room(4126, "the pantry, dark, with its back wall gone")
+        .atRedraw({message(9972), set(darkPantrySeen)})
+        .spot({0, 530, 0, 720}, {go(4127)})
+        .spot({533, 1280, 0, 720}, {go(4111)})
+        .sight({480, 800, 40, 690}, "opening in the wall, dark")
+        .sight({30, 400, 60, 690}, "shelf of jars, empty")
+        .sight({880, 1250, 60, 690}, "shelf of jars, empty");
+}

@@ -34,6 +34,10 @@ Action tryCode(Safes::Keypad keypad, int digit) {
 Action emptyKeypad() {
     return call([] { game->safe.reset(false); });
 }
+Action pressWrongButton() {
+    return together(
+        {play("ErrorGeneral_reverb"), set(flag::atriumButtons, 0), message(10284)});
+}
 
 namespace {
 

@@ -16,6 +16,7 @@ Action doorSound();
 
 Action tryCode(Safes::Keypad keypad, int digit);
 Action emptyKeypad();  // without a sound: for whoever turns away
+Action pressWrongButton();  // of the atrium's four
 Action pullBook(BoolFlag book);
 Action paintingFlipAndCheck(BoolFlag painting);
 

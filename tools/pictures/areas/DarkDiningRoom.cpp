@@ -1,4 +1,6 @@
-// The dark half of the dining room: the same walls, and hardly any light.
+// The dark half of the dining room: the same walls, and hardly any light. Behind it, where meals
+// were got ready, somebody has been cooking.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -16,24 +18,334 @@ void light(const Room& room, Dice& dice) {
 }
 
 void dress(const Room& room, Dice& dice) {
-    dressManor(room, dice);
+    skirting(room, darkWood(1.5f), 0.22f);
+    cornice(room, darkWood(1.2f), 0.2f);
+    cobwebs(room);
     puddle(room, dice, blood(), 0.4f);
     bloodTrail(room, dice);
+}
+
+// Not every butcher sells this. Censored pictures leave it out.
+Material flesh(const Vec& color) {
+    Material material{color, Pattern::skin, 1, 0.75f};
+    material.isBlood = true;
+    return material;
+}
+
+// A wooden bar to lean on the wall; a picture that slides along it.
+void slidingPicture(const Model& m, float tilt, int sitter, const std::function<void()>& behind) {
+    const bool isMoved = m.is("moved");
+    const float w = m.width * 0.58f, h = m.height * 0.96f, x = (isMoved ? 0.21f : -0.21f) * m.width;
+    m.rod({-m.width / 2, h * 0.93f, -0.012f}, {m.width / 2, h * 0.93f, -0.012f}, 0.008f,
+          brass(0.7f));
+    behind();
+    Model picture = m.part(x, 0, -0.016f, w, h, 0.04f, "", {0, 0, tilt});
+    picture.image = prints::portrait(sitter);
+    buildInto(picture, "painting");
+}
+
+// Children are measured at a wall. One of them grew no taller than this.
+prints::Print heights() {
+    static const prints::Print drawn = [] {
+        Canvas c(300, 400);
+        const Ink pencil{0.78, 0.74, 0.64, 0.95}, red{0.62, 0.10, 0.07, 0.95};
+        auto mark = [&](double x, double y, const std::string& words, const Ink& ink) {
+            cairo_new_path(c.pen);
+            cairo_move_to(c.pen, x - 46, y + 2);
+            cairo_line_to(c.pen, x + 46, y - 2);
+            c.stroke(ink, 5);
+            c.text(words, x, y - 16, 24, ink);
+        };
+        for (int age = 3; age <= 11; ++age)
+            mark(85, 395 - (age - 2) * 38, "Zev " + std::to_string(age), pencil);
+        for (int age = 3; age <= 9; ++age)
+            mark(215, 395 - (age - 2) * 36, "Nela " + std::to_string(age), red);
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+
+void crookedPicture(const Model& m) {
+    slidingPicture(m, m.is("moved") ? 0.0f : -4.0f, 2, [&] {
+        m.panel(-0.22f * m.width, m.height * 0.04f, -0.003f, m.width * 0.5f, m.height * 0.9f,
+                stain(heights()));
+    });
+}
+
+void buttonPicture(const Model& m) {
+    slidingPicture(m, 0, 0, [&] {
+        const float size = 0.13f * std::min(m.width, m.height);
+        m.box(-0.285f * m.width, 0.49f * m.height - size, -0.004f, size * 2, size * 2, 0.004f,
+              darkWood());
+        buildInto(
+            m.part(-0.285f * m.width, 0.49f * m.height - size / 2, -0.004f, size, size, 0.03f),
+            "button");
+    });
+}
+
+void shoe(const Model& m, float x, float z, float turn, float size) {
+    const Model one = m.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0});
+    const Material hide = leather({0.20f, 0.025f, 0.022f});
+    one.box(0, 0, 0, size * 0.34f, size * 0.06f, size, leather({0.05f, 0.03f, 0.02f}));
+    one.ball(0, size * 0.14f, size * 0.24f, size * 0.36f, size * 0.26f, size * 0.5f, hide);
+    one.ball(0, size * 0.18f, size * 0.72f, size * 0.32f, size * 0.36f, size * 0.52f, hide);
+    one.ball(0, size * 0.3f, size * 0.7f, size * 0.2f, size * 0.16f, size * 0.34f, nothing());
+    one.tube({{-size * 0.17f, size * 0.18f, size * 0.5f},
+              {0, size * 0.31f, size * 0.46f},
+              {size * 0.17f, size * 0.18f, size * 0.5f}},
+             size * 0.03f, hide);
+}
+
+// Side by side, with the toes to whoever looks.
+void smallShoes(const Model& m) {
+    const float size = std::min(m.depth, m.width * 0.8f);
+    shoe(m, -m.width * 0.22f, 0, 6, size);
+    shoe(m, m.width * 0.22f, size * 0.02f, -5, size);
+}
+
+// The tips of two shoes look out beneath it.
+void hidingCurtain(const Model& m) {
+    buildInto(m.part(0, 0.09f, 0, m.width, m.height - 0.09f, m.depth), "curtain");
+    shoe(m, -0.08f, -0.17f, 4, 0.2f);
+    shoe(m, 0.09f, -0.16f, -8, 0.2f);
+}
+
+void greasyWall(const Model& m) {
+    m.panel(0, 0, -0.004f, m.width, m.height, {{0.30f, 0.27f, 0.19f}, Pattern::tiles, 1.6f, 0.75f});
+    Dice dice(8);
+    const Material grease{{0.10f, 0.07f, 0.025f}, Pattern::liquid, 1, 0.9f};
+    for (int i = 0; i < 46; ++i) {
+        const float x = dice(-0.49f, 0.49f) * m.width, y = dice(0.2f, 1.0f) * m.height,
+                    run = dice(0.05f, 0.3f) * m.height, size = dice(0.004f, 0.011f);
+        const float low = std::max(0.01f, y - run);
+        m.rod({x, y, -0.005f}, {x + dice(-0.01f, 0.01f), low, -0.006f}, size * 0.6f, grease);
+        m.ball(x, low, -0.007f, size * 2.2f, size * 3, size * 1.4f, grease);
+    }
+}
+
+void coveredDishes(const Model& m) {
+    const int count = std::max(1, whole(m.width / 0.42f));
+    const float each = m.width / static_cast<float>(count), r = std::min(each * 0.44f, m.height);
+    for (int i = 0; i < count; ++i) {
+        const float x = (static_cast<float>(i) + 0.5f) * each - m.width / 2, z = m.depth / 2;
+        m.lathe({x, 0, z},
+                {{0, 0}, {r * 0.8f, 0.004f}, {r * 1.08f, 0.016f}, {r * 1.06f, 0.02f}, {0, 0.012f}},
+                steel(1.1f));
+        m.lathe({x, 0.016f, z},
+                {{r * 0.92f, 0},
+                 {r * 0.9f, r * 0.3f},
+                 {r * 0.68f, r * 0.66f},
+                 {r * 0.3f, r * 0.84f},
+                 {0.012f, r * 0.88f},
+                 {0.012f, r * 0.96f},
+                 {0.024f, r},
+                 {0, r * 1.06f}},
+                chrome(0.8f));
+        if (i % 3 != 1) continue;
+        // Hair has been caught under this one.
+        for (int hair = 0; hair < 14; ++hair) {
+            const float a = -1.9f + 0.05f * static_cast<float>(hair);
+            m.tube({{x + cosine(a) * r * 0.9f, 0.018f, z + sine(a) * r * 0.9f},
+                    {x + cosine(a) * r * 1.1f, 0.022f, z + sine(a) * r * 1.1f},
+                    {x + cosine(a) * r * 1.25f, -0.06f - 0.004f * static_cast<float>(hair % 5),
+                     z + sine(a) * r * 1.2f}},
+                   0.0016f, black());
+        }
+    }
+}
+
+// Wrapped in brown paper, tied with string, and not quite dry.
+void parcels(const Model& m) {
+    Dice dice(4);
+    const Material wrap{{0.34f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f},
+        string = cloth({0.5f, 0.44f, 0.3f});
+    for (int i = 0; i < 4; ++i) {
+        const float w = m.width * dice(0.2f, 0.26f), h = m.height * dice(0.4f, 0.75f),
+                    x = m.width * (static_cast<float>(i) - 1.5f) * 0.25f;
+        const Model one = m.part(x, 0, m.depth * dice(0.1f, 0.3f), w, h, m.depth * 0.6f, "",
+                                 {dice(-14, 14), 0, 0});
+        one.box(0, 0, 0, w, h, one.depth, wrap);
+        one.box(0, -0.001f, -0.002f, 0.006f, h + 0.004f, one.depth + 0.004f, string);
+        one.box(0, h * 0.5f, -0.002f, w + 0.004f, 0.006f, one.depth + 0.004f, string);
+        one.sheet(
+            16, 3,
+            [=](float u, float v) {
+                const float a = u * 2 * pi,
+                            r = w * 0.3f * v * (0.8f + 0.3f * clouds(u * 6, i * 3.1f));
+                return Vec{cosine(a) * r, h * 0.25f + sine(a) * r * 0.7f, -0.003f};
+            },
+            blood());
+    }
+}
+
+void hooks(const Model& m) {
+    const float w = m.width, h = m.height, z = m.depth / 2;
+    m.rod({-w / 2, h * 0.94f, z}, {w / 2, h * 0.94f, z}, 0.016f, steel(0.7f));
+    for (float x : {-0.48f, 0.48f}) m.rod({x * w, h * 0.94f, z}, {x * w, h + 2, z}, 0.01f, iron());
+    const int count = std::max(3, whole(w / 0.22f));
+    for (int i = 0; i < count; ++i) {
+        const float x = (static_cast<float>(i) + 0.5f) * w / static_cast<float>(count) - w / 2,
+                    low = h * (0.62f + 0.05f * static_cast<float>(i % 3));
+        m.tube({{x, h * 0.96f, z},
+                {x, low + 0.05f, z},
+                {x + 0.02f, low, z},
+                {x + 0.05f, low + 0.02f, z},
+                {x + 0.05f, low + 0.06f, z}},
+               0.006f, chrome(0.7f));
+        if (i % 2 == 0) continue;
+        // In cloth, as long as an arm.
+        m.sheet(
+            20, 12,
+            [=](float u, float v) {
+                const float a = u * 2 * pi,
+                            r = 0.055f * power(sine(pi * (0.06f + 0.9f * v)), 0.5f) *
+                                (1 + 0.16f * clouds(u * 5, v * 5 + static_cast<float>(i)));
+                return Vec{x + 0.03f + cosine(a) * r, low + 0.04f - h * 0.6f * (1 - v),
+                           z + sine(a) * r};
+            },
+            cloth({0.40f, 0.36f, 0.29f}));
+        m.ball(x + 0.03f, low - h * 0.52f, z, 0.1f, 0.14f, 0.1f, blood());
+    }
+}
+
+void bucket(const Model& m) {
+    const float r = std::min(m.width * 0.42f, m.height * 0.5f), h = m.height * 0.82f,
+                z = m.depth / 2;
+    m.lathe({0, 0, z},
+            {{0, 0},
+             {r * 0.74f, 0},
+             {r, h},
+             {r * 1.03f, h},
+             {r * 0.96f, h * 0.98f},
+             {r * 0.9f, h * 0.7f},
+             {0, h * 0.7f}},
+            steel(0.7f));
+    m.rod({0, h * 0.71f, z}, {0, h * 0.73f, z}, r * 0.9f, water({0.03f, 0.02f, 0.01f}));
+    m.tube({{-r, h * 0.97f, z},
+            {-r * 0.7f, h * 1.2f, z - r * 0.5f},
+            {r * 0.7f, h * 1.2f, z - r * 0.5f},
+            {r, h * 0.97f, z}},
+           0.006f, iron(1.4f));
+    m.sheet(
+        10, 8,
+        [=](float u, float v) {
+            return Vec{r * (0.2f + 0.7f * u), h * (1.02f - 0.5f * v),
+                       z - r * (1.06f - 0.1f * v) + 0.02f * sine(u * 14)};
+        },
+        cloth({0.42f, 0.39f, 0.32f}));
+}
+
+// Seen from above, and it fills the picture.
+void broth(const Model& m) {
+    const float s = m.width / 3, y = m.height / 2;
+    m.panel(0, 0, 0.02f, m.width, m.height, nothing());
+    const Model middle = m.part(0, y, 0, 1, 1, 1);
+    middle.ring({0, 0, -0.02f}, {0, 0, 1}, s * 0.4f, s * 0.025f,
+                enamelled({0.09f, 0.10f, 0.105f}, 0.55f));
+    middle.rod({0, 0, 0.004f}, {0, 0, 0.02f}, s * 0.39f, water({0.055f, 0.028f, 0.012f}));
+    // A forehead, an eye that is almost shut, and the hair all around.
+    middle.ball(-s * 0.02f, 0, 0, s * 0.27f, s * 0.33f, s * 0.11f, flesh({0.36f, 0.27f, 0.21f}));
+    middle.ball(s * 0.045f, -s * 0.03f, -s * 0.046f, s * 0.07f, s * 0.03f, s * 0.02f,
+                flesh({0.19f, 0.11f, 0.10f}));
+    middle.rod({s * 0.018f, -s * 0.038f, -s * 0.056f}, {s * 0.075f, -s * 0.036f, -s * 0.053f},
+               s * 0.004f, black());
+    Dice dice(3);
+    for (int i = 0; i < 130; ++i) {
+        const float a = dice(0.5f, 5.6f), from = s * dice(0.02f, 0.12f), to = s * dice(0.2f, 0.36f),
+                    bend = a + dice(-0.7f, 0.7f);
+        middle.tube({{-s * 0.03f + cosine(a) * from, s * 0.05f + sine(a) * from, -s * 0.058f},
+                     {cosine(a) * s * 0.16f, sine(a) * s * 0.18f, -s * 0.03f},
+                     {cosine(bend) * to, sine(bend) * to, -0.001f}},
+                    s * 0.0022f, {{0.014f, 0.010f, 0.008f}, Pattern::plain, 1, 0.7f}, 0.5f);
+    }
+    for (int i = 0; i < 26; ++i) {
+        const float a = dice(0, 2 * pi), r = s * dice(0.1f, 0.37f), size = s * dice(0.004f, 0.016f);
+        middle.ball(cosine(a) * r, sine(a) * r, 0.003f, size, size, 0.003f,
+                    {{0.3f, 0.2f, 0.06f}, Pattern::liquid, 1, 0.9f});
+    }
+}
+
+void choppedWood(const Model& m) {
+    m.panel(0, 0, 0, m.width, m.height, {{0.27f, 0.19f, 0.115f}, Pattern::wood, 2.2f, 0.2f});
+    Dice dice(6);
+    const float s = m.width / 3, y = m.height / 2;
+    for (int i = 0; i < 60; ++i) {
+        const float x = dice(-0.6f, 0.6f) * s, at = y + dice(-0.36f, 0.36f) * s,
+                    a = dice(-0.5f, 0.5f), r = dice(0.02f, 0.07f) * s;
+        m.rod({x - cosine(a) * r, at - sine(a) * r, 0.001f},
+              {x + cosine(a) * r, at + sine(a) * r, 0.001f}, 0.0016f, nothing());
+    }
+    m.sheet(
+        40, 8,
+        [=](float u, float v) {
+            const float a = u * 2 * pi,
+                        r = s * 0.3f * v * (0.6f + 0.8f * clouds(cosine(a) + 4, sine(a)));
+            return Vec{cosine(a) * r, y + sine(a) * r * 0.8f, -0.001f};
+        },
+        blood());
+}
+
+void lung(const Model& m) {
+    const bool isAside = m.is("aside");
+    const Model at = isAside ? m.part(-m.width * 0.33f, m.height * 0.06f, -0.004f, m.width * 0.34f,
+                                      m.height * 0.86f, m.depth, "", {0, 0, 12})
+                             : m;
+    const float w = at.width, h = at.height;
+    const Material pink = flesh({0.30f, 0.10f, 0.085f});
+    at.sheet(
+        34, 22,
+        [=](float u, float v) {
+            const float a = u * 2 * pi, fall = (v - 0.5f) * pi, wide = cosine(fall),
+                        lump = 1 + 0.12f * clouds(u * 7, v * 7);
+            return Vec{wide * cosine(a) * w * (0.46f - 0.12f * v) * lump,
+                       h * (0.5f + 0.48f * sine(fall)),
+                       wide * sine(a) * 0.2f * std::min(w, h) * lump};
+        },
+        pink);
+    at.tube({{0, h * 0.7f, -0.16f * std::min(w, h)},
+             {w * 0.06f, h * 0.9f, -0.1f * std::min(w, h)},
+             {w * 0.02f, h * 1.04f, 0}},
+            w * 0.05f, flesh({0.44f, 0.30f, 0.24f}));
+}
+
+void gapInFloor(const Model& m) {
+    m.box(0, 0.002f, 0, m.width * 0.6f, 0.004f, m.depth, nothing());
+    Dice dice(14);
+    for (int i = 0; i < 5; ++i)
+        m.turned({m.width * dice(-0.5f, 0.5f), 0.02f, m.depth * dice(0.1f, 0.9f)},
+                 {0.1f, 0.022f, m.depth * dice(0.4f, 0.8f)}, {dice(-40, 40), dice(-5, 5), 0},
+                 {{0.25f, 0.15f, 0.085f}, Pattern::planks, 1, 0.3f});
 }
 
 }  // namespace
 
 Area darkDiningRoom() {
-    return {.places = {
-                {"dark dining room",
-                 {.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f),
-                  .floor = oldBoards(),
-                  .ceiling = oldCeiling(),
-                  .width = 6.0f,
-                  .haze = {0.016f, 0.02f, 0.027f},
-                  .tone = 0.7f,
-                  .lights = light,
-                  .dress = dress}},
+    return {.places =
+                {
+                    {"dark dining room",
+                     {.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f),
+                      .floor = oldBoards(),
+                      .ceiling = oldCeiling(),
+                      .width = 6.0f,
+                      .haze = {0.016f, 0.02f, 0.027f},
+                      .tone = 0.7f,
+                      .lights = light,
+                      .dress = dress}},
+                },
+            .things = {
+                {"crooked picture", {Thing::hangs, {1.5f, 1.0f, 0.05f}, crookedPicture, 3}},
+                {"sliding picture", {Thing::hangs, {1.2f, 1.2f, 0.05f}, buttonPicture, 3}},
+                {"small shoes", {Thing::floor, {0.24f, 0.12f, 0.2f}, smallShoes, 1.5f}},
+                {"hiding curtain", {Thing::stands, {1.3f, 2.3f, 0.1f}, hidingCurtain, 2}},
+                {"greasy wall", {Thing::hangs, {1.3f, 1.0f, 0.02f}, greasyWall, 3}},
+                {"covered dishes", {Thing::top, {1.2f, 0.26f, 0.36f}, coveredDishes, 1.6f}},
+                {"parcels", {Thing::top, {0.9f, 0.26f, 0.34f}, parcels, 1.6f}},
+                {"hooks", {Thing::ceiling, {1.2f, 0.95f, 0.2f}, hooks, 1.8f}},
+                {"bucket", {Thing::floor, {0.34f, 0.36f, 0.34f}, bucket, 1.4f}},
+                {"broth", {Thing::surface, {1, 1, 1}, broth}},
+                {"chopped wood", {Thing::surface, {1, 1, 1}, choppedWood}},
+                {"lung", {Thing::held, {0.2f, 0.22f, 0.08f}, lung, 1.4f}},
+                {"gap in the floor", {Thing::lies, {0.8f, 0.02f, 0.6f}, gapInFloor, 3}},
             }};
 }
 

@@ -1,4 +1,6 @@
-// The dining room, with the fire lit and the table not yet laid.
+// The dining room, with the fire lit and the table not yet laid. Its furniture stands in its dark
+// half as well.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -6,16 +8,455 @@ namespace scenery {
 
 using namespace stuff;
 
+namespace {
+
+Material linen() { return cloth({0.52f, 0.48f, 0.40f}); }
+Material polished(float tone = 1) {
+    return {Vec{0.155f, 0.078f, 0.042f} * tone, Pattern::wood, 1, 0.5f};
+}
+
+void brassKnob(const Model& m, float x, float y, float size = 0.03f) {
+    m.rod({x, y, -0.02f}, {x, y, 0}, size * 0.25f, brass());
+    m.ball(x, y, -0.026f, size, size, size * 0.7f, brass());
+}
+
+// A frame around a raised field, as on all doors and drawers of this house.
+void panelled(const Model& m, const Material& material) {
+    const float rim = std::min({0.06f, m.width * 0.2f, m.height * 0.2f});
+    m.box(0, 0, 0.006f, m.width, m.height, 0.014f, material);
+    for (float x : {-1.0f, 1.0f})
+        m.box(x * (m.width - rim) / 2, 0, 0, rim, m.height, 0.012f, material);
+    for (float y : {0.0f, m.height - rim}) m.box(0, y, 0, m.width, rim, 0.012f, material);
+    m.box(0, rim * 1.5f, 0.001f, m.width - rim * 3, m.height - rim * 3, 0.01f, material);
+}
+
+// A door whose hinge is at x = 0; it reaches to the given side.
+void swingingDoor(const Model& m, float reach, float high, bool isOpen, const Material& material) {
+    const float side = reach < 0 ? -1.0f : 1.0f;
+    const Model hinge = m.part(0, 0, 0, 1, 1, 1, "", {isOpen ? -side * 100 : 0.0f, 0, 0});
+    const Model leaf = hinge.part(reach / 2, 0, -0.018f, std::abs(reach) - 0.006f, high, 0.02f);
+    panelled(leaf, material);
+    brassKnob(leaf, reach * 0.42f, high * 0.55f);
+}
+
+// Everything below a top board: two doors that meet in the middle, where their hinges are.
+void lowCabinet(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, plate = 0.03f, foot = 0.1f;
+    const Material body = polished();
+    m.box(0, 0, 0.05f, w * 0.96f, foot, d - 0.05f, darkWood());
+    for (float x : {-1.0f, 0.0f, 1.0f})
+        m.box(x * (w - plate) / 2, foot, 0, plate, h - foot, d, body);
+    m.box(0, foot, 0.005f, w, plate, d, body);
+    m.box(0, foot, d - 0.01f, w, h - foot, 0.01f, body);
+    m.box(0, h - plate, -0.035f, w + 0.08f, plate, d + 0.035f, polished(1.25f));
+    m.box(0, foot + (h - foot) * 0.48f, 0.05f, w - plate, 0.014f, d - 0.06f, body);
+    for (const auto& [side, state] : {std::pair{-1.0f, "left open"}, {1.0f, "right open"}}) {
+        const bool isOpen = m.is(state);
+        swingingDoor(m.part(side * plate / 2, foot + plate, 0, 1, 1, 1),
+                     side * (w / 2 - plate * 1.5f), h - foot - 2 * plate - 0.01f, isOpen, body);
+        if (isOpen) m.light(side * w * 0.25f, h * 0.85f, -0.1f, {0.045f, 0.036f, 0.026f}, 0.08f);
+    }
+}
+
+void cup(const Model& m, float x, float y, float z, float size) {
+    m.lathe({x, y, z},
+            {{size * 0.5f, 0},
+             {size * 0.85f, size * 0.2f},
+             {size, size * 1.5f},
+             {size * 0.9f, size * 1.5f},
+             {size * 0.7f, size * 0.3f},
+             {0, size * 0.25f}},
+            porcelain(0.8f));
+}
+
+// From floor to ceiling: doors below, behind glass the good cups and glasses, beside them an open
+// shelf.
+void hutch(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, low = h * 0.47f, deep = d * 0.7f;
+    const Material body = polished(), inside = polished(0.55f);
+    lowCabinet(m.part(0, 0, 0, w, low, d, m.state));
+    const Model top = m.part(0, low, d - deep, w, h - low + 0.5f, deep);
+    const float high = top.height;
+    top.box(0, 0, deep - 0.012f, w, high, 0.012f, inside);
+    for (float x : {-0.5f, -0.01f, 0.01f, 0.5f})
+        top.box(x * (w - 0.03f), 0, 0, 0.03f, high, deep, body);
+    const float rows[] = {0.095f * h, 0.25f * h, 0.41f * h};
+    for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
+    Dice dice(12);
+    // What stands behind the glass is only guessed at.
+    for (int row = 0; row < 2; ++row) {
+        const float y = rows[row] + 0.02f, tall = rows[row + 1] - rows[row] - 0.02f;
+        for (float x = -w * 0.45f; x < -0.06f; x += 0.105f) {
+            if (dice() < 0.2f) continue;
+            if (row == 1)
+                cup(top, x, y, deep * dice(0.45f, 0.7f), 0.038f);
+            else
+                top.lathe({x, y, deep * dice(0.45f, 0.7f)},
+                          {{0.03f, 0},
+                           {0.004f, 0.006f},
+                           {0.004f, 0.08f},
+                           {0.034f, 0.12f},
+                           {0.028f, 0.18f}},
+                          glass({0.6f, 0.6f, 0.55f}, 0.4f));
+        }
+        const float wide = w * 0.235f;
+        for (float x : {-w * 0.375f, -w * 0.135f}) {
+            const Model leaf = top.part(x, y, 0, wide, tall, 0.02f);
+            leaf.panel(0, 0, 0.004f, wide, tall, glass({0.34f, 0.30f, 0.22f}, 0.42f));
+            for (float side : {-1.0f, 1.0f}) {
+                leaf.box(side * (wide - 0.025f) / 2, 0, -0.004f, 0.025f, tall, 0.02f, body);
+                leaf.box(0, side < 0 ? 0 : tall - 0.022f, -0.004f, wide, 0.022f, 0.02f, body);
+            }
+            for (float turn : {-1.0f, 1.0f})
+                leaf.rod({turn * wide / 2, 0.02f, -0.002f},
+                         {-turn * wide / 2, tall - 0.02f, -0.002f}, 0.0025f, iron(1.4f));
+            brassKnob(leaf, wide * (x < -w * 0.25f ? 0.45f : -0.45f), tall / 2, 0.016f);
+        }
+    }
+    // Plates lean against the back of the open shelf.
+    for (int i = 0; i < 4; ++i) {
+        const float x = w * (0.09f + 0.11f * static_cast<float>(i));
+        const Model plate = top.part(x, rows[1] + 0.02f, deep * 0.75f, 1, 1, 1, "", {0, 80, 0});
+        plate.lathe(
+            {0, 0.0f, -0.11f},
+            {{0, 0}, {0.06f, 0}, {0.11f, 0.014f}, {0.105f, 0.016f}, {0.06f, 0.006f}, {0, 0.006f}},
+            porcelain(0.75f));
+    }
+}
+
+// On the left a small cupboard, on the right a deep drawer.
+void buffet(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, plate = 0.03f, foot = 0.1f;
+    const Material body = polished();
+    const float middle = w * 0.065f, doorLeft = -w * 0.29f, doorRight = -w * 0.035f,
+                doorLow = h * 0.42f;
+    m.box(0, 0, 0.05f, w * 0.97f, foot, d - 0.05f, darkWood());
+    m.box(0, h - plate, -0.04f, w + 0.08f, plate, d + 0.04f, polished(1.25f));
+    for (float x : {-(w - plate) / 2, middle, (w - plate) / 2})
+        m.box(x, foot, 0, plate, h - foot - plate, d, body);
+    m.box(0, foot, d - 0.01f, w, h - foot, 0.01f, polished(0.5f));
+    // Around the small door.
+    auto field = [&](float x1, float y1, float x2, float y2) {
+        panelled(m.part((x1 + x2) / 2, y1, 0.004f, x2 - x1, y2 - y1, 0.02f), body);
+    };
+    const float high = h - plate, left = -w / 2 + plate;
+    field(left, foot, doorLeft, high);
+    field(doorRight, foot, middle - plate / 2, high);
+    field(doorLeft, foot, doorRight, doorLow);
+    const float wide = doorRight - doorLeft, tall = high - doorLow;
+    const bool isOpen = m.is("cupboard open");
+    if (isOpen) {
+        m.recess((doorLeft + doorRight) / 2, doorLow, wide, tall, d * 0.7f, polished(0.7f),
+                 polished(0.5f));
+        m.light((doorLeft + doorRight) / 2, doorLow + tall * 0.8f, -0.12f, {0.05f, 0.04f, 0.03f},
+                0.06f);
+    }
+    if (isOpen && m.is("button")) {
+        buildInto(m.part((doorLeft + doorRight) / 2, doorLow + tall * 0.3f, d * 0.68f, wide * 0.36f,
+                         wide * 0.36f, 0.04f, m.state),
+                  "button");
+    }
+    swingingDoor(m.part(doorLeft, doorLow, 0, 1, 1, 1), wide, tall, isOpen, body);
+    // The drawer, between two fields that don't move.
+    const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
+    field(from, foot, to, low);
+    field(from, top, to, high);
+    const float out = m.is("drawer open") ? d * 0.85f : 0;
+    const Model drawer =
+        m.part((from + to) / 2, low + 0.004f, -out, to - from - 0.01f, top - low - 0.008f, d);
+    panelled(drawer.part(0, 0, 0, drawer.width, drawer.height, 0.02f), body);
+    for (float x : {-0.25f, 0.25f}) brassKnob(drawer, x * drawer.width, drawer.height / 2, 0.04f);
+    if (out == 0) return;
+    m.box((from + to) / 2, low + 0.01f, 0.01f, to - from - 0.02f, top - low - 0.02f, 0.01f,
+          nothing());
+    for (float x : {-1.0f, 1.0f})
+        drawer.box(x * (drawer.width / 2 - 0.01f), 0.01f, 0.02f, 0.014f, drawer.height * 0.8f, out,
+                   paleWood(0.7f));
+    drawer.box(0, drawer.height * 0.35f, 0.02f, drawer.width - 0.02f, 0.01f, out,
+               cloth({0.16f, 0.02f, 0.025f}));
+    m.light((from + to) / 2, h * 1.3f, -out, {0.14f, 0.12f, 0.09f}, 0.1f);
+}
+
+// A worn cloth over dark wood, candles that have burnt for a while. The eye is over one end, so
+// that the table begins before the model's front.
+void longTable(const Model& m) {
+    const float near = -1.05f, far = m.depth, w = m.width, h = m.height;
+    const float deep = far - near;
+    m.box(0, h - 0.05f, near, w, 0.045f, deep, polished());
+    for (float x : {-1.0f, 1.0f}) {
+        for (float z : {near + 0.15f, far - 0.15f})
+            m.rod({x * (w / 2 - 0.12f), 0, z}, {x * (w / 2 - 0.12f), h - 0.04f, z}, 0.045f,
+                  polished(), 1.2f);
+    }
+    // Over the edges and down in folds.
+    m.sheet(
+        40, 60,
+        [&](float u, float v) {
+            const float side = u < 0.15f ? u / 0.15f - 1 : u > 0.85f ? (u - 0.85f) / 0.15f : 0;
+            const float drop = std::abs(side) * 0.26f,
+                        fold = 0.018f * sine(v * 55) * std::abs(side);
+            const float flat = std::clamp((u - 0.15f) / 0.7f, 0.0f, 1.0f) - 0.5f;
+            return Vec{flat * (w + 0.02f) + (side < 0 ? -1.0f : 1.0f) * fold, h - drop + 0.001f,
+                       near - 0.01f + v * (deep + 0.02f)};
+        },
+        linen());
+    for (float z : {0.42f, 0.66f})
+        buildInto(m.part(z < 0.5f ? 0.03f : -0.04f, h, near + z * deep, 0.12f, 0.36f, 0.12f,
+                         m.is("dark") ? "out" : ""),
+                  "candlestick");
+    for (float side : {-1.0f, 1.0f}) {
+        for (float z : {0.3f, 0.72f}) {
+            if (side > 0 && z < 0.5f) continue;  // that one has been pushed away
+            buildInto(m.part(side * (w / 2 - 0.12f), 0, near + z * deep, 0.48f, 1.02f, 0.5f, "",
+                             {side * 90, 0, 0}),
+                      "chair");
+        }
+    }
+}
+
+// The same one seen across.
+void broadTable(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, h - 0.05f, 0, w, 0.045f, d, polished());
+    for (float x : {-1.0f, 1.0f}) {
+        for (float z : {0.12f, d - 0.12f})
+            m.rod({x * (w / 2 - 0.15f), 0, z}, {x * (w / 2 - 0.15f), h - 0.04f, z}, 0.045f,
+                  polished(), 1.2f);
+    }
+    m.sheet(
+        80, 24,
+        [&](float u, float v) {
+            const float over = std::max(0.0f, 0.25f - v) / 0.25f,
+                        flat = std::max(0.0f, v - 0.25f) / 0.75f;
+            return Vec{(u - 0.5f) * (w + 0.02f), h + 0.001f - 0.26f * over,
+                       -0.01f + flat * (d + 0.02f) - 0.016f * over * (1 + sine(u * 70))};
+        },
+        linen());
+    for (float x : {-0.2f, 0.12f})
+        buildInto(m.part(x * w, h, d * 0.5f, 0.12f, 0.36f, 0.12f), "candlestick");
+}
+
+// Somebody has got up.
+void pushedChair(const Model& m) {
+    buildInto(m.part(0, 0, m.depth / 2, m.width, m.height, m.depth, "", {160, 0, 0})
+                  .part(0, 0, -m.depth / 2, m.width, m.height, m.depth),
+              "chair");
+}
+
+// There is no child in this house.
+void highChair(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, seat = h * 0.58f, tray = h * 0.76f;
+    const Material white = enamelled({0.44f, 0.41f, 0.34f});
+    for (float x : {-1.0f, 1.0f}) {
+        m.rod({x * w * 0.5f, 0, 0}, {x * w * 0.36f, tray, d * 0.22f}, 0.017f, white);
+        m.rod({x * w * 0.5f, 0, d}, {x * w * 0.34f, h, d * 0.74f}, 0.017f, white);
+        m.rod({x * w * 0.47f, h * 0.2f, d * 0.06f}, {x * w * 0.47f, h * 0.2f, d * 0.93f}, 0.011f,
+              white);
+        m.rod({x * w * 0.37f, tray - 0.01f, d * 0.2f}, {x * w * 0.35f, tray - 0.01f, d * 0.78f},
+              0.014f, white);
+    }
+    m.rod({-w * 0.47f, h * 0.2f, d * 0.06f}, {w * 0.47f, h * 0.2f, d * 0.06f}, 0.011f, white);
+    m.box(0, seat, d * 0.2f, w * 0.7f, 0.025f, d * 0.56f, white);
+    for (float x : {-0.2f, 0.0f, 0.2f})
+        m.rod({x * w, seat, d * 0.76f}, {x * w, h * 0.97f, d * 0.74f}, 0.009f, white);
+    m.box(0, h * 0.93f, d * 0.725f, w * 0.74f, h * 0.075f, 0.022f, white);
+    m.box(0, tray, -d * 0.16f, w * 0.96f, 0.018f, d * 0.5f, white);
+    for (float x : {-1.0f, 1.0f})
+        m.box(x * w * 0.475f, tray, -d * 0.16f, 0.014f, 0.035f, d * 0.5f, white);
+    for (float z : {-0.16f, 0.33f}) m.box(0, tray, z * d, w * 0.96f, 0.035f, 0.014f, white);
+    m.tube({{-w * 0.3f, seat + 0.12f, d * 0.3f},
+            {0, seat + 0.04f, d * 0.22f},
+            {w * 0.3f, seat + 0.12f, d * 0.3f}},
+           0.011f, leather({0.16f, 0.085f, 0.045f}));
+}
+
+void trolley(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    for (float y : {0.22f, 0.94f}) {
+        m.box(0, y * h, 0, w, 0.02f, d, polished(1.2f));
+        for (float z : {0.0f, d})
+            m.rod({-w / 2, y * h + 0.05f, z}, {w / 2, y * h + 0.05f, z}, 0.006f, brass());
+    }
+    for (float x : {-1.0f, 1.0f}) {
+        for (float z : {0.02f, d - 0.02f}) {
+            m.rod({x * (w / 2 - 0.02f), 0.08f, z}, {x * (w / 2 - 0.02f), h + 0.04f, z}, 0.01f,
+                  brass());
+            m.rod({x * (w / 2 - 0.02f) - 0.01f, 0.045f, z},
+                  {x * (w / 2 - 0.02f) + 0.01f, 0.045f, z}, 0.045f, rubber());
+        }
+    }
+    m.lathe({-w * 0.2f, h * 0.22f + 0.02f, d / 2},
+            {{0.05f, 0},
+             {0.1f, 0.05f},
+             {0.1f, 0.11f},
+             {0.05f, 0.16f},
+             {0.015f, 0.17f},
+             {0.02f, 0.2f},
+             {0, 0.21f}},
+            steel(0.9f));
+    for (int i = 0; i < 3; ++i)
+        cup(m, w * (0.08f + 0.13f * static_cast<float>(i)), h * 0.22f + 0.02f, d / 2, 0.036f);
+}
+
+// Father and mother. Between them something has been covered up, and the paint is still wet.
+void overpaintedPortrait(const Model& m) {
+    Model picture = m;
+    picture.image = prints::portrait(m.is("father") ? 0 : m.is("mother") ? 1 : 2);
+    buildInto(picture, "painting");
+    const float w = m.width, h = m.height;
+    const Material paint{{0.045f, 0.05f, 0.03f}, Pattern::liquid, 1, 0.75f};
+    m.sheet(
+        36, 12,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn),
+                        r = v * (0.86f + 0.3f * clouds(c * 1.3f + 7, s * 1.3f));
+            return Vec{c * r * w * 0.15f + w * 0.02f, h * 0.33f + s * r * h * 0.21f,
+                       -0.016f - 0.006f * (1 - v * v)};
+        },
+        paint);
+    Dice dice(5);
+    for (int i = 0; i < 7; ++i) {
+        const float x = w * dice(-0.1f, 0.14f), top = h * dice(0.16f, 0.26f),
+                    low = top - h * dice(0.03f, 0.2f);
+        m.tube({{x, top, -0.018f},
+                {x + 0.002f, (top + low) / 2, -0.02f},
+                {x, low, low < h * 0.1f ? -0.045f : -0.018f}},
+               0.007f * w, paint, 0.6f);
+    }
+    // A hand holds on to the mother's sleeve.
+    const Material pale = skin(1.1f);
+    for (int i = 0; i < 4; ++i) {
+        const float x = -w * 0.145f - w * 0.004f * static_cast<float>(i),
+                    y = h * (0.385f - 0.014f * static_cast<float>(i));
+        m.ball(x, y, -0.016f, w * 0.045f, h * 0.013f, 0.006f, pale);
+    }
+}
+
+// A case for the silver, open, with a place for each piece.
+void cutleryCase(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.box(0, 0, 0.002f, w, h, 0.004f, polished(1.2f));
+    m.panel(0, h * 0.06f, 0.0015f, w * 0.95f, h * 0.88f, cloth({0.20f, 0.02f, 0.03f}, 2));
+}
+
+// Two boards of the hutch, seen from close by.
+void hutchBoards(const Model& m) {
+    const float w = m.width, h = m.height, deep = 0.32f;
+    m.panel(0, 0, -0.001f, w, h, polished(0.5f));
+    for (float y : {0.0f, 0.5f, 1.0f}) m.box(0, y * h - 0.02f, -deep, w, 0.02f, deep, polished());
+    for (float x : {-0.5f, 0.5f}) m.box(x * w, 0, -deep, 0.03f, h, deep, polished());
+}
+
+// A compartment, looked into: fills the picture.
+void hollow(const Model& m) {
+    const float near = 0.42f * m.width / 3, y = m.height / 2;
+    const float wide = m.width * 0.40f, high = m.height * 0.32f;
+    m.panel(0, 0, 0, m.width, m.height, polished(0.7f));
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (wide / 2 + 0.02f), 0, -near, 0.04f, m.height, near, polished(0.9f));
+        m.box(0, y + side * (high / 2 + 0.02f) - 0.02f, -near, m.width, 0.04f, near,
+              polished(0.9f));
+    }
+}
+
+// Behind its glass stands what is only for guests.
+void goodCupboard(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    for (float x : {-1.0f, 1.0f}) m.box(x * (w - 0.03f) / 2, 0, -d, 0.03f, h, d, polished());
+    m.panel(0, 0, -0.01f, w, h, polished(0.45f));
+    for (float y : {0.0f, 0.33f, 0.66f, 1.0f}) {
+        m.box(0, y * (h - 0.02f), -d, w, 0.02f, d, polished());
+        if (y == 1) continue;
+        for (float x : {-0.34f, -0.12f, 0.1f, 0.32f})
+            cup(m, x * w, y * h + 0.02f, -d * 0.5f, 0.1f * std::min(w, 0.36f * h));
+    }
+    m.box(0, h, -d - 0.03f, w + 0.06f, 0.04f, d + 0.03f, polished(1.2f));
+    for (float x : {-1.0f, 1.0f}) {
+        const Model leaf = m.part(x * w / 4, 0, -d - 0.02f, w / 2, h, 0.02f);
+        leaf.panel(0, 0, 0.004f, w / 2, h, glass({0.5f, 0.46f, 0.36f}, 0.75f));
+        for (float side : {-1.0f, 1.0f}) {
+            leaf.box(side * (w / 4 - 0.015f), 0, 0, 0.03f, h, 0.02f, polished());
+            leaf.box(0, side < 0 ? 0 : h - 0.03f, 0, w / 2, 0.03f, 0.02f, polished());
+        }
+        brassKnob(leaf, -x * w * 0.22f, h * 0.45f, 0.02f);
+    }
+}
+
+// Worn pale where a hand has gone over it each day.
+void woodenPanel(const Model& m) {
+    static const prints::Print worn = [] {
+        Canvas c(300, 200);
+        c.paint([](double x, double y) {
+            const double dx = (x - 150) / 110, dy = (y - 105) / 62, far = dx * dx + dy * dy;
+            return Ink{0.50, 0.33, 0.20, 0.6 * std::max(0.0, 1 - far)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    panelled(m, polished(1.1f));
+    m.panel(0, m.height * 0.14f, -0.004f, m.width * 0.8f, m.height * 0.72f, stain(worn, 0.6f));
+}
+
+void seat(const Model& m) {
+    const float s = m.width / 3, y = m.height / 2;  // metres of the picture's distance
+    m.panel(0, 0, 0.02f, m.width, m.height, oldBoards());
+    m.sheet(
+        24, 24,
+        [=](float u, float v) {
+            const float rise =
+                0.05f * (1 - power(std::abs(2 * u - 1), 4)) * (1 - power(std::abs(2 * v - 1), 4));
+            return Vec{(u - 0.5f) * s * 0.98f, y + (v - 0.5f) * s * 0.74f, -rise * s};
+        },
+        leather({0.15f, 0.03f, 0.025f}));
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * s * 0.5f, y - s * 0.38f, -0.01f, s * 0.04f, s * 0.76f, 0.04f, darkWood(1.5f));
+        m.box(0, y + side * s * 0.38f - s * 0.02f, -0.01f, s * 1.04f, s * 0.04f, 0.04f,
+              darkWood(1.5f));
+        for (int i = -7; i <= 7; ++i)
+            m.ball(static_cast<float>(i) * s * 0.064f, y + side * s * 0.345f, -0.006f, s * 0.014f,
+                   s * 0.014f, 0.01f, brass());
+    }
+}
+
+// Nobody has put anything away, and nothing lies about.
+void dress(const Room& room, Dice&) {
+    skirting(room, darkWood(1.5f), 0.22f);
+    cornice(room, darkWood(1.2f), 0.2f);
+}
+
+}  // namespace
+
 Area diningRoom() {
-    return {.places = {
+    return {
+        .places =
+            {
                 {"dining room",
                  {.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f),
                   .floor = oldBoards(),
                   .ceiling = oldCeiling(),
                   .width = 6.0f,
+                  .table = "table cloth",
                   .lights = lightFire,
-                  .dress = dressManor}},
-            }};
+
+                  .dress = dress}},
+            },
+        .things = {
+            {"hutch", {Thing::floor, {1.5f, 1.7f, 0.45f}, hutch, 1.6f, nullptr, 0.64f}},
+            {"low cabinet", {Thing::floor, {1.5f, 1.0f, 0.45f}, lowCabinet, 1.8f}},
+            {"buffet", {Thing::floor, {2.9f, 1.0f, 0.5f}, buffet, 1.8f}},
+            {"long table", {Thing::floor, {1.1f, 0.7f, 1.75f}, longTable, 1.4f}},
+            {"broad table", {Thing::floor, {2.7f, 0.7f, 1.1f}, broadTable, 1.6f}},
+            {"pushed chair", {Thing::floor, {0.5f, 1.02f, 0.5f}, pushedChair, 1.4f}},
+            {"high chair", {Thing::floor, {0.5f, 1.0f, 0.55f}, highChair, 1.3f, nullptr, 0.78f}},
+            {"trolley", {Thing::floor, {0.75f, 0.8f, 0.45f}, trolley, 1.4f}},
+            {"overpainted portrait",
+             {Thing::hangs, {0.8f, 1.0f, 0.05f}, overpaintedPortrait, 1.5f}},
+            {"boards of the hutch", {Thing::hangs, {1.3f, 0.74f, 0.02f}, hutchBoards, 2}},
+            {"hollow in wood", {Thing::surface, {1, 1, 1}, hollow}},
+            {"good cupboard", {Thing::hangs, {0.8f, 0.7f, 0.24f}, goodCupboard, 1.8f}},
+            {"wooden panel", {Thing::hangs, {0.9f, 0.6f, 0.02f}, woodenPanel, 2}},
+            {"seat of a chair", {Thing::surface, {1, 1, 1}, seat}},
+            {"cutlery case", {Thing::held, {0.52f, 0.22f, 0.004f}, cutleryCase, 1.5f}},
+        }};
 }
 
 }  // namespace scenery

@@ -1,4 +1,5 @@
-// The pantry: whitewashed bricks, shelves, one bulb.
+// The pantry: whitewashed bricks, full shelves, one bulb. When the bulb is out, the shelves are
+// empty.
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -8,32 +9,85 @@ using namespace stuff;
 
 namespace {
 
-void light(const Room& room, Dice& dice) {
-    bulb(room, dice(-0.3f, 0.3f), 0.5f, {1.0f, 0.68f, 0.36f}, 1.9f * room.span() * room.span());
-    lamp(room, dice() < 0.5f ? -0.9f : 0.9f, 0.5f, 0.05f, {0.3f, 0.34f, 0.42f}, 0.4f);
+void light(const Room& room, Dice&) {
+    bulb(room, 0, 0.5f, {1.0f, 0.68f, 0.36f}, 2.4f * room.span() * room.span());
+    lamp(room, -0.9f, 0.5f, 0.05f, {0.3f, 0.34f, 0.42f}, 0.4f);
 }
 
-void dress(const Room& room, Dice& dice) {
+void lightDark(const Room& room, Dice&) {
+    lamp(room, 0.2f, 0.5f, 0.95f, {0.75f, 1.0f, 1.5f}, 0.15f);
+    lamp(room, -0.5f, 0.8f, 0.04f, {0.4f, 0.55f, 0.85f}, 0.4f);
+}
+
+void dress(const Room& room, Dice& dice) { rubble(room, dice, 8, stone({0.3f, 0.28f, 0.23f})); }
+
+void dressDark(const Room& room, Dice& dice) {
     cobwebs(room);
-    rubble(room, dice, 26, stone({0.3f, 0.28f, 0.23f}));
-    puddle(room, dice, wet({0.05f, 0.03f, 0.015f}), 0.3f);
-    furnish(room, dice, {"shelf", "barrel", "crate", "wall shelf", "jar"}, 4);
+    rubble(room, dice, 40, stone({0.3f, 0.28f, 0.23f}));
+    papers(room, dice, 3);
+}
+
+// Each jar is the same, and in none of them can one see what it holds.
+void jars(const Model& m) {
+    const Material board = paleWood(0.8f);
+    const float w = m.width, h = m.height, d = m.depth;
+    const int rows = std::max(2, whole(h / 0.36f));
+    const float high = h / static_cast<float>(rows);
+    for (float x : {-1.0f, 1.0f}) {
+        for (float z : {0.02f, d - 0.02f}) m.box(x * (w - 0.04f) / 2, 0, z, 0.04f, h, 0.04f, board);
+    }
+    Dice dice(21);
+    for (int row = 0; row < rows; ++row) {
+        const float y = high * (static_cast<float>(row) + 0.12f);
+        m.box(0, y, 0, w, 0.022f, d, board);
+        for (float x = -w / 2 + 0.11f; x < w / 2 - 0.07f; x += 0.135f) {
+            if (m.is("empty")) {
+                // A ring in the dust, and here and there what has been dropped.
+                if (dice() < 0.14f)
+                    m.turned({x, y + 0.024f, d * 0.4f}, {0.07f, 0.004f, 0.05f}, {dice(0, 90), 0, 0},
+                             glass());
+                continue;
+            }
+            const float r = 0.052f, tall = std::min(0.2f, high * 0.62f), z = d * 0.42f;
+            const Vec colors[] = {
+                {0.16f, 0.035f, 0.02f}, {0.20f, 0.10f, 0.025f}, {0.07f, 0.075f, 0.03f}};
+            m.lathe({x, y + 0.022f, z},
+                    {{0, 0},
+                     {r, 0.004f},
+                     {r, tall * 0.82f},
+                     {r * 0.8f, tall * 0.88f},
+                     {r * 0.8f, tall * 0.9f}},
+                    {colors[row % 3] * dice(0.7f, 1.2f), Pattern::liquid, 1, 0.85f});
+            m.lathe({x, y + 0.022f + tall * 0.88f, z},
+                    {{r * 0.86f, 0}, {r * 0.86f, tall * 0.12f}, {0, tall * 0.12f}}, steel(0.8f));
+            m.box(x, y + 0.022f + tall * 0.28f, z - r - 0.002f, r * 1.2f, tall * 0.3f, 0.003f,
+                  paper(0.9f));
+        }
+    }
+}
+
+Place pantryWith(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&),
+                 float tone) {
+    return {.wall = {{0.44f, 0.41f, 0.34f}, Pattern::bricks},
+            .floor = {{0.24f, 0.22f, 0.19f}, Pattern::tiles, 2.4f, 0.3f},
+            .ceiling = {{0.16f, 0.11f, 0.07f}, Pattern::planks, 1.4f},
+            .width = 3.0f,
+            .height = 2.6f,
+            .depth = 3.4f,
+            .tone = tone,
+            .lights = lights,
+            .dress = things};
 }
 
 }  // namespace
 
 Area pantry() {
-    return {.places = {
-                {"pantry",
-                 {.wall = {{0.44f, 0.41f, 0.34f}, Pattern::bricks},
-                  .floor = {{0.24f, 0.22f, 0.19f}, Pattern::tiles, 2.4f, 0.3f},
-                  .ceiling = {{0.16f, 0.11f, 0.07f}, Pattern::planks, 1.4f},
-                  .width = 3.0f,
-                  .height = 2.6f,
-                  .depth = 3.4f,
-                  .lights = light,
-                  .dress = dress}},
-            }};
+    return {.places =
+                {
+                    {"pantry", pantryWith(light, dress, 1)},
+                    {"dark pantry", pantryWith(lightDark, dressDark, 0.7f)},
+                },
+            .things = {{"shelf of jars", {Thing::floor, {1.1f, 2.0f, 0.3f}, jars, 2}}}};
 }
 
 }  // namespace scenery

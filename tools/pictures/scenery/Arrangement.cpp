@@ -244,6 +244,10 @@ class Arrangement {
                 thing.frame.width() > 900 ? Eye::focus * eye_.height / depth_ + 12 : 70;
             eye_.horizon = std::min(eye_.horizon, thing.frame.y1 - above);
         }
+        for (const Standing& thing : things_) {
+            if (thing.placed->state.find("from above") != std::string::npos)
+                eye_.horizon = std::min(eye_.horizon, -160.0f);
+        }
         eye_.horizon = std::max(eye_.horizon, -400.0f);
         // So is what stands close by, down to its feet.
         const Standing* largest = nullptr;
@@ -535,16 +539,34 @@ class Arrangement {
     // Small things lie on or hang at whatever is there.
     void layDown(Scene& scene) const {
         std::vector<std::pair<const Standing*, Rest>> small;
+        size_t laid = 0;
+        auto layAll = [&] {
+            for (; laid < small.size(); ++laid) lay(scene, *small[laid].first, small[laid].second);
+        };
         for (const Standing& thing : things_) {
             if (thing.thing->placing != Thing::held) continue;
-            if (small.empty()) scene.prepare();
-            small.push_back({&thing, restFor(scene, thing.frame)});
+            const float x = (thing.frame.x1 + thing.frame.x2) / 2,
+                        y = (thing.frame.y1 + thing.frame.y2) / 2;
+            // A plate on its mat, a key on a letter.
+            const bool isOnOther = std::any_of(small.begin(), small.end(), [&](const auto& other) {
+                const Frame& f = other.first->frame;
+                return x > f.x1 && x < f.x2 && y > f.y1 && y < f.y2;
+            });
+            if (isOnOther) layAll();
+            if (small.empty() || isOnOther) scene.prepare();
+            small.push_back({&thing, restFor(scene, thing)});
         }
-        for (const auto& [thing, rest] : small) lay(scene, *thing, rest);
+        layAll();
     }
 
-    Rest restFor(const Scene& scene, const Frame& f) const {
+    Rest restFor(const Scene& scene, const Standing& thing) const {
+        const Frame& f = thing.frame;
         const float middle = (f.x1 + f.x2) / 2;
+        // What stands is carried by what is at its foot.
+        if (thing.thing->isUpright && !surface_) {
+            const Rest foot = restAt(scene, middle, f.y2 - 0.06f * f.height());
+            if (foot.isFlat()) return foot;
+        }
         // On the rim of furniture, where a ray would just miss it.
         for (const Standing& other : things_) {
             if (other.thing->placing != Thing::floor || middle < other.frame.x1 ||
@@ -555,24 +577,24 @@ class Arrangement {
                           other.distance + 0.15f * other.depth};
             if (std::abs(eye_.row(rim) - f.y2) < 0.6f * f.height() + 12) return {rim, {0, 1, 0}};
         }
-        Rest rest{{0, 0, depth_}, {0, 0, -1}};
-        for (const auto& [x, y] :
-             {std::pair{0.5f, 0.5f}, {0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
-            const Ray ray = eye_.through(mix(f.x1, f.x2, x), mix(f.y1, f.y2, y));
-            Hit hit;
-            if (!scene.meet(ray, hit)) continue;
-            const Vec place = ray.from + ray.way * hit.distance;
-            const Corner* c = hit.triangle->corners;
-            Vec face = normalized(cross(c[1].place - c[0].place, c[2].place - c[0].place));
-            if (dot(face, ray.way) > 0) face = -face;
-            // What it lies on is met in its middle; what it hangs at must not hide it.
-            const bool isMiddle = x == 0.5f;
-            if (isMiddle) rest.face = face;
-            if (isMiddle || (!rest.isFlat() && place.z < rest.place.z)) rest.place = place;
+        // What it lies on is met in its middle; what it hangs at must not hide it.
+        Rest rest = restAt(scene, middle, (f.y1 + f.y2) / 2);
+        for (const auto& [x, y] : {std::pair{0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
+            const Vec place = restAt(scene, mix(f.x1, f.x2, x), mix(f.y1, f.y2, y)).place;
+            if (!rest.isFlat() && place.z < rest.place.z) rest.place = place;
         }
         // Not lost in the dark of a hole.
         if (!rest.isFlat()) rest.place.z = std::min(rest.place.z, depth_ - 0.02f);
         return rest;
+    }
+
+    Rest restAt(const Scene& scene, float x, float y) const {
+        const Ray ray = eye_.through(x, y);
+        Hit hit;
+        if (!scene.meet(ray, hit)) return {{0, 0, depth_}, {0, 0, -1}};
+        const Corner* c = hit.triangle->corners;
+        const Vec face = normalized(cross(c[1].place - c[0].place, c[2].place - c[0].place));
+        return {ray.from + ray.way * hit.distance, dot(face, ray.way) > 0 ? -face : face};
     }
 
     void lay(Scene& scene, const Standing& thing, const Rest& rest) const {
@@ -605,14 +627,24 @@ class Arrangement {
                                high,
                                0.35f * std::min(wide, high),
                                thing.placed->thing + " " + thing.placed->state};
-            // On a table it leans back, as if it lay there and the eye looked down on it.
+            // On a table it leans back, as if it lay there and the eye looked down on it. Seen from
+            // above, what stands reaches towards the eye.
+            const bool standsUp = thing.thing->isUpright && surface_;
+            float tipped = 0;
+            if (standsUp) {
+                tipped = -52;
+            } else if (rest.isFlat() && !thing.thing->isUpright) {
+                tipped = 50;
+            } else if (surface_ && frameHigh < 0.55f * frameWide * size.y / size.x) {
+                tipped = 60;  // a round thing in a flat frame leans
+            }
             const Model turned = middle.part(0, 0, 0, wide, high, middle.depth, "",
-                                             {0, rest.isFlat() ? 50.0f : 0, isTurned ? 84.0f : 0});
+                                             {0, tipped, isTurned ? 84.0f : 0});
             Model model = turned.part(0, -high / 2, 0, wide, high, middle.depth);
             model.image = imageOf(*thing.placed);
             scene.shrink(before);
             thing.thing->build(model);
-            if (!rest.isFlat() && thing.thing->isUpright) {
+            if (!rest.isFlat() && thing.thing->isUpright && !surface_) {
                 const float board = 0.08f * (wide + high);
                 buildInto({scene, place - Vec{0, high / 2 + board, 0}, wide * 1.5f, board, wide},
                           "wall shelf");

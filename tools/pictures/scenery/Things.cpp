@@ -48,7 +48,7 @@ std::string thingIn(const std::string& words) {
 
 bool knowsState(const std::string& name, const std::string& state) {
     const Thing& thing = *findThing(name);
-    std::vector<std::string> words{"side", "gone"};  // as any thing can be
+    std::vector<std::string> words{"side", "above", "gone"};  // as any thing can be
     if (thing.hole && *thing.hole) words.push_back(thing.hole);
     Scene scene;
     Model model{scene, {}, thing.size.x, thing.size.y, thing.size.z, state};
