@@ -145,6 +145,20 @@ TEST_F(RendererTest, FiltersChangeColorsAsTheirNamesSay) {
     expectColor(100, 100, {0.6, 0.4, 0.2});
 }
 
+TEST_F(RendererTest, AFilterThatCanDoNothingSaysSo) {
+    writePicture("brown.png", 1, 1, [](int, int) { return Color{0.6, 0.4, 0.2}; });
+    auto wordsAbout = [](Object object, const char* filter) {
+        testing::internal::CaptureStderr();
+        object.setFilter({filter, {}});
+        return testing::internal::GetCapturedStderr();
+    };
+    EXPECT_EQ(wordsAbout(image("brown.png", 100, 100), "sepia"), "");
+    EXPECT_EQ(wordsAbout(rectangle(0, 0, 9, 9), "noise"), "");
+    EXPECT_NE(wordsAbout(image("brown.png", 100, 100), "sepiia"), "");
+    EXPECT_NE(wordsAbout(rectangle(0, 0, 9, 9), "sepia"), "");
+    EXPECT_NE(wordsAbout(group(), "blur"), "");
+}
+
 TEST_F(RendererTest, BlursSpreadWhatTheirNamesSay) {
     // White at its top left, with edges upwards at x 640 and along y 360.
     writePicture("corner.png", 1280, 720,

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <concepts>
+#include <cstdio>
 
 #include "platform/stage/FilterKinds.h"
 #include "platform/stage/Tree.h"
@@ -208,7 +209,15 @@ void Object::setFrame(int frame) {
 
 void Object::setFilter(const Filter& filter) {
     std::optional<Filter> complete = filter;
-    if (const FilterKind* kind = findFilterKind(filter.name)) {
+    const FilterKind* kind = findFilterKind(filter.name);
+    const Node* node = Node::of(*this);
+    const bool fills = kind && kind->work == FilterKind::Work::generate;
+    const bool isPicture = node && (node->kind == Kind::image || node->kind == Kind::snapshot);
+    if (node && !(kind && (fills ? node->kind == Kind::rectangle : isPicture))) {
+        std::fprintf(stderr, "filter %s: %s\n", filter.name.c_str(),
+                     kind ? "not for this kind of object" : "there is none");
+    }
+    if (kind) {
         // With all its fields, so that a transition knows where one starts that wasn't given.
         for (const auto& [name, start] : kind->fields) complete->fields.try_emplace(name, start);
     }
