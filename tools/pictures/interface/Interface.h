@@ -10,3 +10,4 @@ void addButtons(Jobs& jobs);
 void addBoards(Jobs& jobs);
 void addPages(Jobs& jobs);
 void addFaces(Jobs& jobs);
+void addHand(Jobs& jobs);

@@ -478,10 +478,8 @@ void addRoomPictures(Jobs& jobs) {
 
 void addItemPictures(Jobs& jobs) {
     for (const auto& [key, thing] : scenery::items()) {
-        const std::string path = key == "hand" ? "tarnvelflexibles/tarnvel.inventory.hand.png"
-                                               : "tarnvel/items/" + key + ".png";
         jobs.push_back(pictureJob(
-            path, camera, key, [key] { return scenery::photographItem(key); },
+            "tarnvel/items/" + key + ".png", camera, key, [key] { return scenery::photographItem(key); },
             [key] { return scenery::fingerprintOfItem(key); }));
     }
 }

@@ -993,48 +993,6 @@ void gem(const Model& m) {
     }
 }
 
-void hand(const Model& m) {
-    const float s = m.height * 1.14f, y = 0;
-    const Material pale = skin(1.1f);
-    m.tube({{0.01f * s, y, 0}, {0, y + s * 0.12f, 0}, {0, y + s * 0.3f, 0}}, s * 0.075f, pale,
-           1.2f);
-    m.sheet(
-        26, 16,
-        [=](float u, float v) {
-            const float t = u * 2 * pi, fall = (v - 0.5f) * pi;
-            auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.6f), c); };
-            return Vec{s * 0.145f * blocky(cosine(fall)) * blocky(cosine(t)),
-                       y + s * (0.37f + 0.17f * blocky(sine(fall))),
-                       s * 0.055f * blocky(cosine(fall)) * blocky(sine(t))};
-        },
-        pale);
-    const float lengths[] = {0.24f, 0.31f, 0.33f, 0.27f};
-    for (int i = 0; i < 4; ++i) {
-        const float x = (static_cast<float>(i) - 1.5f) * s * 0.073f,
-                    lean = (static_cast<float>(i) - 1.5f) * s * 0.03f, l = lengths[i];
-        m.tube({{x, y + s * 0.48f, 0},
-                {x + lean * 0.4f, y + s * (0.5f + l * 0.45f), -s * 0.015f},
-                {x + lean, y + s * (0.5f + l), -s * 0.045f}},
-               s * 0.034f, pale, 0.8f);
-        m.ball(x + lean, y + s * (0.5f + l), -s * 0.047f, s * 0.052f, s * 0.056f, s * 0.052f, pale);
-        for (float joint : {0.4f, 0.72f})
-            m.tube({{x + lean * joint - s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f},
-                    {x + lean * joint + s * 0.02f, y + s * (0.5f + l * joint), -s * 0.047f}},
-                   s * 0.0035f, skin(0.5f));
-    }
-    m.tube({{s * 0.11f, y + s * 0.28f, -s * 0.02f},
-            {s * 0.2f, y + s * 0.4f, -s * 0.05f},
-            {s * 0.25f, y + s * 0.54f, -s * 0.06f}},
-           s * 0.042f, pale, 0.75f);
-    m.ball(s * 0.25f, y + s * 0.545f, -s * 0.06f, s * 0.063f, s * 0.07f, s * 0.06f, pale);
-    // Old cuts, and dirt under them.
-    for (const auto& [x, up] : {std::pair{-0.03f, 0.4f}, {0.03f, 0.33f}})
-        m.tube({{x * s - s * 0.05f, y + s * up, -s * 0.054f},
-                {x * s, y + s * (up + 0.02f), -s * 0.056f},
-                {x * s + s * 0.05f, y + s * (up + 0.05f), -s * 0.052f}},
-               s * 0.006f, blood());
-}
-
 void candleStump(const Model& m) {
     const float r = std::min(m.width * 0.42f, m.height * 0.2f), h = m.height;
     const Material wax = {.color = {0.56f, 0.49f, 0.35f}, .pattern = Pattern::skin, .shine = 0.45f};
@@ -1073,7 +1031,6 @@ const Things& items() {
         return Thing{held, {w, h, 0.02f}, build, 1.5f};
     };
     static const Things all = {
-        {"hand", item(0.12f, 0.15f, hand)},
         {"cameraItem", upright(0.16f, 0.13f, cameraItem)},
         {"familyPicture", item(0.24f, 0.20f, familyPicture)},
         {"disk1", item(0.09f, 0.09f, disk)},

@@ -1,0 +1,67 @@
+// Bodies without edges, such as faces and hands: a function tells for each place how far the skin
+// is and what it is like there, and the light does the rest.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+#include "../Picture.h"
+#include "../camera/Vec.h"
+
+namespace sculpture {
+
+using namespace scenery;
+
+struct Skin {
+    float distance;  // below 0 inside
+    Vec color;
+    float gloss = 0.2f;
+    float depth = 0;  // how far light wanders beneath it, as in flesh
+};
+
+// Two bodies that grow together within a width, which may be 0.
+inline float grown(float a, float b, float width) {
+    const float h = std::max(width - std::abs(a - b), 0.0f) / std::max(width, 1e-6f);
+    return std::min(a, b) - h * h * width / 4;
+}
+inline float hollowed(float body, float hole, float width) { return -grown(-body, hole, width); }
+
+// 1 in the middle, 0 at a distance of 1, without a corner in between.
+inline float bump(float distance) {
+    const float h = std::clamp(1 - distance * distance, 0.0f, 1.0f);
+    return h * h;
+}
+
+inline float ball(const Vec& p, const Vec& centre, float radius) {
+    return length(p - centre) - radius;
+}
+inline float egg(const Vec& p, const Vec& centre, const Vec& radii) {
+    const Vec q = p - centre;
+    const float k = length({q.x / radii.x, q.y / radii.y, q.z / radii.z});
+    const float steep =
+        length({q.x / (radii.x * radii.x), q.y / (radii.y * radii.y), q.z / (radii.z * radii.z)});
+    return steep < 1e-6f ? -std::min({radii.x, radii.y, radii.z}) : k * (k - 1) / steep;
+}
+// From one end to the other, whose thickness may differ.
+inline float limb(const Vec& p, const Vec& from, const Vec& to, float r1, float r2) {
+    const Vec way = to - from;
+    const float t = std::clamp(dot(p - from, way) / dot(way, way), 0.0f, 1.0f);
+    return length(p - from - way * t) - mix(r1, r2, t);
+}
+
+struct Light {
+    Vec from, color;
+};
+struct Look {
+    Vec eye{0, 0, 5};
+    float width = 2;  // of what the picture shows, at the origin
+    std::vector<Light> lights;
+    Vec shade{0.02f, 0.02f, 0.025f};
+};
+
+// Clear where there is no body.
+Picture photograph(int width, int height, const Look& look,
+                   const std::function<Skin(const Vec&)>& body);
+
+}  // namespace sculpture
