@@ -1,4 +1,5 @@
 // Builds the house from the ground up and starts the loop.
+#include <algorithm>
 #include <filesystem>
 #include <iostream>
 #include <string>
@@ -13,6 +14,11 @@ constexpr const char* usage =
     "velmarch [--full-screen] [--developer | --beta] [--market MARKET]\n"
     "  --developer  starts at the current view, with pages that jump through the story\n"
     "  --market     google (the default), apple, samsung, amazon or windows\n";
+
+bool isMarket(const std::string& name) {
+    const auto markets = {"google", "apple", "samsung", "amazon", "windows"};
+    return std::find(markets.begin(), markets.end(), name) != markets.end();
+}
 
 // Beside the program, as it is built; the environment may say otherwise.
 std::filesystem::path resources(const char* program) {
@@ -35,12 +41,17 @@ int main(int count, char** arguments) {
             build = Build::developerBuild();
         } else if (argument == "--beta") {
             build = {.production = false, .beta = true};
-        } else if (argument == "--market" && i + 1 < count) {
+        } else if (argument == "--market" && i + 1 < count && isMarket(arguments[i + 1])) {
             build.market = arguments[++i];
         } else {
             std::cerr << usage;
             return EXIT_FAILURE;
         }
+    }
+    if (!std::filesystem::is_directory(settings.resources)) {
+        std::cerr << "There are no pictures and sounds in " << settings.resources
+                  << ". ./play makes them.\n";
+        return EXIT_FAILURE;
     }
     if (!application::start(settings)) return EXIT_FAILURE;
     int result = EXIT_FAILURE;

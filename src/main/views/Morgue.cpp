@@ -100,8 +100,9 @@ void addMorgueRooms() {
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
-        .spot({293, 1280, 218, 628}, {message(9443)}).shows("sink")
-        .spot(everywhere, {remark(9442)});
+        .spot({293, 1280, 218, 628}, {message(9443)})
+        .spot(everywhere, {remark(9442)})
+        .sight({293, 1280, 180, 1500}, "sink");
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
         .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained).shows("drain, empty")
@@ -144,7 +145,6 @@ void addMorgueRooms() {
             .shows("elevator, open")
         .spot({0, 205, 0, 720}, {go(3932)}).shows("cubbies, seen from the side")
         .spot({828, 988, 500, 688}, {play("ElevatorButtonUpDown"), message(9440)})
-            .shows("elevator button")
         .spot({365, 898, 0, 720},
               {when(morgueElevatorOpened, {go(4073)},
                     {when(holding(crowbar),
@@ -152,7 +152,8 @@ void addMorgueRooms() {
                            zoomBlurShake(1000, {set(morgueElevatorOpened), objective(1695),
                                                 drop(crowbar), redraw()})},
                           {message(9440)})})}).shows("elevator")
-        .spot(everywhere, {remark(9265)});
+        .spot(everywhere, {remark(9265)})
+        .sight({858, 958, 462, 612}, "elevator button");  // clear of the back arrow
 
     Room(4004, "the locked cubbie, close").packaged().back(3932)
         .overlay(20238, Corner{0, 143}, {1004, 577}, cubbieOpen)
@@ -215,7 +216,8 @@ void addMorgueRooms() {
         .spot({400, 698, 303, 613},
               {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
                                       objectiveQuietly(1689)})})
-        .spot(everywhere, {}).shows("sink");
+        .spot(everywhere, {})
+        .sight({293, 1280, 180, 1500}, "sink");
 
     Room(4655, "the morgue at the tutorial's start").packaged()
         .atRedraw({set(tutorial2done),
@@ -228,7 +230,8 @@ void addMorgueRooms() {
                                                           NoteArrow::right)})})})})
         .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)}).shows("drain, full of blood")
         .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)}).shows("sink")
-        .spot(everywhere, {});
+        .spot(everywhere, {})
+        .sight({860, 950, 328, 356}, "plunger");
 
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
     Room(5602, "in front of the elevator, after the first panel").packaged()

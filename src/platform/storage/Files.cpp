@@ -89,11 +89,14 @@ Result start(const std::string& resourceFolder, const std::string& home) {
         data = systemPlace("XDG_DATA_HOME", ".local/share") / "velmarch";
         cache = systemPlace("XDG_CACHE_HOME", ".cache") / "velmarch";
     }
-    std::error_code error;
-    const auto place = [&error](Directory directory, const fs::path& path) {
+    Result result;
+    const auto place = [&result](Directory directory, const fs::path& path) {
         places[static_cast<size_t>(directory)] =
             path.empty() ? path : fs::absolute(path).lexically_normal();
-        if (!error && directory != resources) fs::create_directories(path, error);
+        if (!result || directory == resources) return;
+        std::error_code error;
+        fs::create_directories(path, error);
+        if (error) result = {path.string() + ": " + error.message()};
     };
     place(resources, resourceFolder);
     place(documents, data / "documents");
@@ -102,9 +105,11 @@ Result start(const std::string& resourceFolder, const std::string& home) {
     place(temporary, cache / "temporary");
     clearUnfinished(data);
     if (cache != data) clearUnfinished(cache);
-    // A file that may not grow any more is an error like a full disk, and not the end.
+    // A file that may not grow any more is an error like a full disk, and not the end; nor is a
+    // console that is gone.
     std::signal(SIGXFSZ, SIG_IGN);
-    return failure(error);
+    std::signal(SIGPIPE, SIG_IGN);
+    return result;
 }
 
 std::string pathOf(const std::string& name, Directory directory) {
