@@ -94,6 +94,40 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
 }
 
+TEST_F(ElevatorTest, EachLevelsCodeLeadsOnInBothForms) {
+    constexpr int redCar = 4072, haltTime = 3500 + 1800 + rideTime;
+    struct Trip {
+        int made, car, arrival, censoredArrival;
+        BoolFlag completes;
+    };
+    const Trip trips[] = {
+        {1, blueCar, 4106, 4106, dormComplete},
+        {2, blueCar, 4106, 4106, operatingRoomComplete},
+        {3, redCar, 4106, 4106, manorDiningComplete},
+        {4, redCar, 4106, 4106, babyRoomComplete},
+        {5, redCar, 4416, 5892, bombRoomComplete},
+        {6, redCar, 4106, 4106, sterileRoomComplete},
+        {7, redCar, 4106, 4106, manorPianoComplete},
+        {9, blueCar, 4106, 4106, manorAtriumComplete},
+    };
+    for (bool isCensored : {true, false}) {
+        for (const Trip& trip : trips) {
+            SCOPED_TRACE(testing::Message() << "trip " << trip.made + 1 << ", " << isCensored);
+            tarnvel.restart->resetGame();
+            tarnvel.switches->censorVelmarch = isCensored;
+            finishTutorial();
+            tarnvel.flags->set(elevatorCompletionCount, trip.made);
+            enterCar(trip.car);
+            enterCode(codes::elevators[trip.made]);
+            wait(1000 + rideTime + (trip.made == 5 ? haltTime : 0));
+            expectView(isCensored ? trip.censoredArrival : trip.arrival);
+            EXPECT_TRUE(isSet(trip.completes));
+            EXPECT_EQ(tarnvel.flags->number(elevatorCompletionCount), trip.made + 1);
+            EXPECT_TRUE(tarnvel.frame->onTop.empty());
+        }
+    }
+}
+
 TEST_F(ElevatorTest, TheSixthTripHaltsOnceAndArrivesInTheFormThatIsPlayed) {
     finishTutorial();
     for (bool halts : {true, false}) {

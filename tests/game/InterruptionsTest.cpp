@@ -22,6 +22,7 @@ const Opened all[] = {
     {"Intro", 5616, 640, 360},
     {"Pantry", 4122, 640, 360},
     {"Stove", 4053, 500, 540},
+    {"Gears", 4341, 640, 360},
     {"SwitchBoard", 4052, 640, 360},
     {"Computer", 4027, 600, 300},
     {"Newspaper", 4058, 640, 400},
