@@ -8,5 +8,6 @@ constexpr const char* text = "70.1";
 constexpr double number = 70.1;
 constexpr const char* build = "n1101701";
 constexpr const char* shortcode = "vl.mosk2";
+constexpr int firstYear = 2016;  // of the studio
 
 }  // namespace version

@@ -30,6 +30,7 @@
 #include "main/online/Online.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
+#include "main/shell/Splash.h"
 #include "main/views/Rooms.h"
 #include "tarnvel/languageSelection/LanguageSelection.h"
 #include "tarnvel/musicmanager/MusicManager.h"
@@ -92,14 +93,13 @@ struct House::Components {
     Built<SwipeInventory> swinventory{tarnvel.swinventory};
     Built<Shell> shell{tarnvel.shell};
     Built<Privacy> privacy{tarnvel.privacy};
+    Splash splash;
     Built<LanguageSelection> languageSelection{tarnvel.languageSelection};
     Built<Game> rules{game};
     Scripts scripts;
 };
 
 House::House(const Build& build) : components_(std::make_unique<Components>(build)) {
-    // Until the splash page stands, the menu that it opens beneath itself greets the player.
-    tarnvel.shell->doSplashPage = [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); };
     tarnvel.pauseMenu->CALLBACK_NEWGAME = [] { game->csOpening(); };
     tarnvel.pauseMenu->CALLBACK_ON_PAUSE = [] {
         if (tarnvel.switches->useRadBundles && tarnvel.flags->isSet(flag::morgueComplete)) {

@@ -34,6 +34,7 @@
 #include "main/interface/HelpTutorial.h"
 #include "main/interface/Inventory.h"
 #include "main/interface/Notes.h"
+#include "main/shell/Shell.h"
 #include "main/views/Rooms.h"
 #include "platform/Application.h"
 #include "platform/TemporaryHome.h"
@@ -101,6 +102,7 @@ void carry(double x1, double y1, double x2, double y2) {
 const std::map<std::string, std::function<void()>>& screens() {
     static const std::map<std::string, std::function<void()>> all = {
         {"pause", [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); }},
+        {"splash", [] { tarnvel.shell->doSplashPage(); }},
         {"resume", [] { tarnvel.pauseMenu->GoResume(); }},
         {"drawer", [] { tarnvel.swinventory->ShowInventory(); }},
         {"list", [] { tarnvel.inventory->inventoryShow(); }},

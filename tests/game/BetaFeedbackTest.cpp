@@ -34,8 +34,7 @@ TEST_F(BetaFeedbackTest, NamesTheLastStageOfAnUnbrokenRow) {
         betaFeedback::ShowFeedback(each.levelOverride);
         EXPECT_TRUE(system.mails.empty());
         EXPECT_EQ(dialogs::alertTitle(), "Hi Testers!!");
-        const stage::Bounds button = dialogs::alertButton(1).bounds();
-        tap((button.xMin + button.xMax) / 2, (button.yMin + button.yMax) / 2);
+        tap(dialogs::alertButton(1));
         wait(300);
         dialogs::forgetAlerts();  // the report that there is nothing to write about
         ASSERT_EQ(system.mails.empty(), std::string(each.title).empty());

@@ -7,11 +7,11 @@
 #include <string>
 
 #include "DriverLeaks.h"
+#include "PastTheWalls.h"
 #include "config/Switches.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
-#include "main/core/Flags.h"
 #include "main/core/Views.h"
 #include "platform/Application.h"
 #include "platform/TemporaryHome.h"
@@ -32,11 +32,13 @@ class GameTest : public testing::Test {
         stop();
         start(build);
     }
-    void start(const Build& build = Build::developerBuild()) {
+    // A player's build greets with splash page and walls; most tests begin behind them.
+    void start(const Build& build = Build::developerBuild(), bool isPastTheWalls = true) {
         ASSERT_TRUE(application::start(
             {.output = output_, .audible = false, .resources = packaged, .home = home.path}));
         house_ = std::make_unique<House>(build);
         house_->open();
+        if (isPastTheWalls && !build.developer) passSplashAndWalls();
     }
     void stop() {
         house_.reset();
@@ -52,10 +54,14 @@ class GameTest : public testing::Test {
         touch(TouchPhase::began, x, y);
         touch(TouchPhase::ended, x, y);
     }
-    void tap(const stage::Object& object) { tap(object.x(), object.y()); }
+    void tap(const stage::Object& object) {
+        const stage::Bounds place = object.bounds();
+        tap((place.xMin + place.xMax) / 2, (place.yMin + place.yMax) / 2);
+    }
 
     // Out of the menu that greets the player, past the scene that begins a new game.
     void resume() {
+        passSplashAndWalls();
         tarnvel.flags->set(flag::isNewGame, false);
         tap(640, 110);
         wait(600);

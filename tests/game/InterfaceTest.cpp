@@ -61,8 +61,7 @@ class InterfaceTest : public GameTest {
     }
     void tapInDrawer(int place) { tap(110, 100 + 122 * place); }
     void answer(int button) {
-        const stage::Bounds area = dialogs::alertButton(button).bounds();
-        tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
+        tap(dialogs::alertButton(button));
         wait(300);
     }
     void tapText(const std::string& text) {

@@ -28,8 +28,7 @@ class RestartTest : public GameTest {
     }
 
     void answer(int button) {
-        const stage::Bounds area = dialogs::alertButton(button).bounds();
-        tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
+        tap(dialogs::alertButton(button));
         wait(17);
     }
     static void expectNewGame() {

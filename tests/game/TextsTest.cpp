@@ -30,6 +30,10 @@ class TextsTest : public GameTest {
         }
         startAgain();
     }
+    ~TextsTest() override { device() = before_; }
+
+  private:
+    const Device before_ = device();
 };
 
 TEST_F(TextsTest, PlaysInTheDevicesLanguageWhereItCan) {

@@ -61,6 +61,7 @@ TEST_F(WalkTest, TheFirstMinutesLeadFromTheMenuOutOfTheCubbie) {
         };
         startAgain(Build{});
         tarnvel.restart->gameRestart();
+        passSplashAndWalls();
         tap(640, 110);
         EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
         see(14250, 200, 2000);

@@ -72,6 +72,10 @@ void Online::gmCenterUnlockAchievement(int number) {
     }
 }
 
+bool Online::isDownloadOptInRequired() const {
+    return !tarnvel.flags->isSet(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads);
+}
+
 bool Online::VerifyRadFileExists(const std::string& file) {
     return !tarnvel.switches->useRadBundles ||
            storage::exists(verifiedFolder + file, storage::applicationSupport);

@@ -39,6 +39,10 @@ class Online {
     Entry<> handleGameCenterButtonPress{"handleGameCenterButtonPress"};
     Entry<bool> CheckForUpdates{"CheckForUpdates"};  // for a newer asset bundle; true: silently
 
+    // Asks whether pictures may be downloaded, and then begins play.
+    Entry<> displayOptInWall{"displayOptInWall"};
+    bool isDownloadOptInRequired() const;
+
     // Where the installed asset bundle lies in the application-support directory.
     static constexpr const char* verifiedFolder = "radVerified/";
     // Whether a picture of the asset bundle can be shown. Always, while bundles are off.

@@ -23,7 +23,7 @@ std::vector<int> messagesOf(Privacy::Notice notice) {
 
 }  // namespace
 
-void Privacy::show(Notice notice) {
+void Privacy::show(Notice notice, std::function<void()> whenClosed) {
     constexpr double closing = 200;
     constexpr double top = 10, left = 30, textSize = 32;
     printToConsole(std::string("Showing details screen for: ") +
@@ -58,8 +58,12 @@ void Privacy::show(Notice notice) {
 
     const stage::Object button = tarnvel.display->createStockButton(
         tarnvel.texts->messageGet(527), 180, 70,
-        [this] {
-            Timer::after(closing, [page = page_]() mutable { page.remove(); });
+        [this, whenClosed = std::move(whenClosed)] {
+            Timer::after(closing, [page = page_, whenClosed]() mutable {
+                if (!page) return;  // a second touch
+                page.remove();
+                if (whenClosed) whenClosed();
+            });
             return true;
         },
         26);

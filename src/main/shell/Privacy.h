@@ -2,13 +2,15 @@
 // or why it asks for his age.
 #pragma once
 
+#include <functional>
+
 #include "platform/stage/Stage.h"
 
 class Privacy {
   public:
     enum class Notice { privacy, agecheck };
 
-    void show(Notice notice);
+    void show(Notice notice, std::function<void()> whenClosed = {});
     void pushForward();  // above a redraw
 
   private:

@@ -7,6 +7,7 @@ class Shell {
   public:
     Entry<> doSplashPage{"doSplashPage"};
     Entry<> showMoreGames{"showMoreGames"};
+    Entry<> newsShowIfEnoughTimeHasPassed{"newsShowIfEnoughTimeHasPassed"};
 
     Entry<> raiseMenuIcon{"raiseMenuIcon"};  // of the classic menu
     Entry<> setupCarouselInitial{"setupCarouselInitial"};

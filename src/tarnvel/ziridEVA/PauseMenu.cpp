@@ -256,17 +256,11 @@ void PauseMenu::addHiddenSquares() {
     add(width - side / 2, &Shell::RightOrDown);
 }
 
-// Offers to sign in to the game services, until the player has.
-void PauseMenu::CheckShowGameCenterLogin() {
+stage::Object PauseMenu::signInOffer() {
     const bool isOffered =
         tarnvel.switches->useGameCenter && tarnvel.online->handleGameCenterButtonPress &&
         tarnvel.switches->build.market != "apple" && !services::googleGameServices().isConnected();
-    if (!isOffered) {
-        gameCenter_.cancel();
-        while (banner_.childCount() > 0) banner_.child(0).remove();
-        return;
-    }
-    if (banner_.childCount() > 0) return;
+    if (!isOffered) return {};
     stage::Object offer = stage::group();
     offer.insert(stage::image("tarnvel/gamecenter.banner.google.png"));
     const stage::Object question = stage::text({.text = messageText(6794),
@@ -278,6 +272,16 @@ void PauseMenu::CheckShowGameCenterLogin() {
     offer.insert(question);
     offer.setScale(0.9);
     tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 60, 25);
+    return offer;
+}
+
+void PauseMenu::CheckShowGameCenterLogin() {
+    stage::Object offer = signInOffer();
+    if (!offer) {
+        while (banner_.childCount() > 0) banner_.child(0).remove();
+        return gameCenter_.cancel();
+    }
+    if (banner_.childCount() > 0) return offer.remove();
     banner_.insert(offer);
     buttons_.push_back({offer, [] { tarnvel.online->handleGameCenterButtonPress(); }});
     if (gameCenter_.isActive()) return;

@@ -168,4 +168,5 @@ void addInterface(Jobs& jobs) {
     addPages(jobs);
     addFaces(jobs);
     addHand(jobs);
+    addStart(jobs);
 }

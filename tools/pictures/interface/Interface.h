@@ -11,3 +11,4 @@ void addBoards(Jobs& jobs);
 void addPages(Jobs& jobs);
 void addFaces(Jobs& jobs);
 void addHand(Jobs& jobs);
+void addStart(Jobs& jobs);

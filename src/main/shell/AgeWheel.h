@@ -1,0 +1,30 @@
+// A row of numbers that is drawn past a window until the player's age stands in it.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "platform/time/Scope.h"
+#include "platform/widgets/ScrollView.h"
+
+class AgeWheel {
+  public:
+    static constexpr int oldest = 150;
+
+    // Into the group, around this height. Hears when the wheel sets off and when it has settled.
+    void build(stage::Object group, double y, std::function<void(bool isStill)> onChange);
+    int age() const { return age_; }
+    double height() const { return height_; }
+
+  private:
+    void follow(widgets::ScrollPhase phase, const TouchEvent* event);
+    void settle();
+
+    widgets::ScrollView numbers_;
+    std::vector<double> stops_;  // by age, from 1
+    std::function<void(bool isStill)> onChange_;
+    Scope time_;
+    int age_ = 1;
+    bool isMoving_ = false;
+    double lastX_ = 0, lastStep_ = 0, height_ = 0;
+};

@@ -1,0 +1,79 @@
+#include "main/shell/Wall.h"
+
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Frame.h"
+#include "main/core/Texts.h"
+#include "platform/data/Utf8.h"
+#include "platform/stage/Screen.h"
+
+void Wall::open(std::function<void()> touchedBeside) {
+    constexpr double beyondScreen = 1.3, size = 0.85;
+    close();
+    group = stage::group();
+    stage::Object backdrop =
+        stage::image("tarnvelflexibles/tarnvel.optinwall.modal.jpg",
+                     beyondScreen * screen::contentWidth, beyondScreen * screen::contentHeight);
+    backdrop.setOpacity(0.7);
+    const stage::Object panel =
+        stage::image("tarnvelflexibles/tarnvel.optinwall.bg.jpg", panelWidth, panelHeight);
+    for (stage::Object part : {backdrop, panel}) {
+        group.insert(part);
+        part.addTouchListener([touchedBeside](const TouchEvent& event) {
+            if (event.phase == TouchPhase::began && touchedBeside) touchedBeside();
+            return true;
+        });
+        part.addTapListener([](const TapEvent&) { return true; });
+    }
+    group.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
+    group.setScale(size);
+    place_.hold([this] { group.toFront(); }, [this] { close(); });
+    tarnvel.frame->displayPushUpOverspillMasks();
+}
+
+void Wall::close() {
+    group.remove();
+    place_.release();
+}
+
+stage::Object Wall::addText(const std::string& text, double x, double y, double width, double size,
+                            stage::Align align) {
+    stage::Object object = stage::text({.text = text,
+                                        .x = x,
+                                        .y = y,
+                                        .width = width,
+                                        .font = tarnvel.display->fontmenu,
+                                        .size = tarnvel.texts->fontGetSizeScale(size),
+                                        .align = align});
+    group.insert(object);
+    return object;
+}
+
+stage::Object Wall::addTitle(const std::string& text) {
+    constexpr double belowTop = 80, size = 60;
+    const stage::Object title =
+        addText(utf8::upper(text), 0, belowTop - panelHeight / 2, 0, size, stage::Align::centre);
+    stage::shrinkToFit(title, panelWidth - belowTop);
+    return title;
+}
+
+stage::Object Wall::addNotice(const std::string& text, double y) {
+    constexpr double width = 600, height = 330, size = 25;
+    const stage::Object notice = addText(text, 0, y, width, size, stage::Align::left);
+    stage::shrinkToFit(notice, width, height);
+    return notice;
+}
+
+stage::Object Wall::addAnswer(const std::string& text, Side side, std::function<void()> action) {
+    constexpr double fromMiddle = panelWidth / 4 - 40, y = 280, width = panelWidth / 2, size = 40;
+    stage::Object answer = addText(utf8::upper(text), 0, y, 0, size, stage::Align::centre);
+    stage::shrinkToFit(answer, width - 60);
+    answer.setAnchor(side == left ? 0 : 1, 0.5);
+    const double end = fromMiddle + width / 2;
+    answer.setX(side == left ? -end : end);
+    answer.addTouchListener([action = std::move(action)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) action();
+        return true;
+    });
+    return answer;
+}

@@ -1,0 +1,123 @@
+// What stands before the game: the splash page, and the questions of consent and age.
+#include "game/GameTest.h"
+#include "game/Reading.h"
+#include "main/core/Frame.h"
+#include "main/core/Restart.h"
+#include "main/core/Texts.h"
+#include "platform/data/Utf8.h"
+#include "platform/services/Services.h"
+#include "platform/widgets/Dialogs.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+namespace {
+
+struct Sent : services::Analytics {
+    Sent() { services::replacements().analytics = this; }
+    ~Sent() override { services::replacements().analytics = nullptr; }
+    void start() override { events.push_back("start"); }
+    void log(const std::string& event, const std::map<std::string, std::string>&) override {
+        events.push_back(event);
+    }
+    std::vector<std::string> events;
+};
+
+class ShellTest : public GameTest {
+  protected:
+    static constexpr double splash = 4100;
+    static bool isWritten(int messageID) {
+        const std::string text = tarnvel.texts->messageGet(messageID);
+        return written(text).exists() || written(utf8::upper(text)).exists();
+    }
+    static bool isPlaying() { return !isWritten(156) && tarnvel.frame->onTop.size() == 1; }
+    void startAsAPlayerDoes() {
+        stop();
+        start(Build{}, false);
+    }
+    void accept() { tap(850, 598); }
+    // Draws the wheel by this much, from the age that stands in it.
+    void drag(double distance) {
+        touch(TouchPhase::began, 640, 288);
+        for (double moved = 0; moved < distance; moved += 20) {
+            touch(TouchPhase::moved, 640 - moved, 288);
+            wait(20);
+        }
+        wait(200);
+        touch(TouchPhase::moved, 640 - distance, 288);
+        touch(TouchPhase::ended, 640 - distance, 288);
+        wait(1000);
+    }
+};
+
+TEST_F(ShellTest, TheFirstStartAsksBeforeAnythingIsSentAndTheSecondDoesNot) {
+    Sent sent;
+    startAsAPlayerDoes();
+    wait(2000);
+    tap(640, 110);  // "resume" lies beneath
+    EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
+    wait(splash - 2000);
+    EXPECT_TRUE(isWritten(218));
+    tap(640, 110);
+    accept();
+    EXPECT_TRUE(isWritten(17772));
+    EXPECT_EQ(sent.events, std::vector<std::string>{});
+
+    accept();  // the wheel begins at 1
+    EXPECT_EQ(dialogs::alertTitle(), tarnvel.texts->messageGet(17775));
+    tap(dialogs::alertButton(1));
+    drag(560);
+    accept();
+    EXPECT_TRUE(isWritten(17772)) << "too young still";
+    tap(dialogs::alertButton(1));
+    for (int i = 0; i < 5; ++i) drag(560);
+    touch(TouchPhase::began, 640, 288);
+    touch(TouchPhase::moved, 600, 288);
+    accept();
+    EXPECT_TRUE(isWritten(17772)) << "while the wheel turns";
+    touch(TouchPhase::ended, 600, 288);
+    wait(1000);
+    accept();
+    EXPECT_EQ(tarnvel.flags->text(flag::_maturityLevel), "adults");
+    EXPECT_TRUE(isPlaying());
+    EXPECT_FALSE(sent.events.empty());
+
+    startAsAPlayerDoes();
+    EXPECT_FALSE(isPlaying());
+    wait(splash);
+    EXPECT_TRUE(isPlaying());
+    tap(640, 110);
+    EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
+}
+
+TEST_F(ShellTest, ARestartGreetsAgainAndForgettingAsksAgain) {
+    startAgain(Build{});
+    tarnvel.restart->gameRestart();
+    wait(1000);
+    tarnvel.restart->gameRestart();  // in the midst of it
+    wait(splash);
+    EXPECT_TRUE(isPlaying());
+    tarnvel.restart->forgetMe();
+    wait(splash);
+    tap(dialogs::alertButton(1));
+    EXPECT_TRUE(isWritten(218));
+}
+
+TEST_F(ShellTest, EachStartHasItsOwnLine) {
+    for (int message : {15544, 17786, 17824, 15544}) {
+        startAsAPlayerDoes();
+        EXPECT_TRUE(isWritten(message)) << message;
+    }
+}
+
+TEST_F(ShellTest, ALandingPageWaitsForATap) {
+    tarnvel.switches->bypassLandingPage = tarnvel.switches->forceToMenuOnLoad = false;
+    tarnvel.restart->gameRestart();
+    wait(splash + 3000);
+    EXPECT_TRUE(isWritten(2369));
+    EXPECT_FALSE(isWritten(218));
+    tap(275, 610);  // the button
+    EXPECT_TRUE(isWritten(218));
+    accept();
+    EXPECT_TRUE(isWritten(17772));
+}
+
+}  // namespace
