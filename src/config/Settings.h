@@ -1,7 +1,9 @@
 // Addresses, identifiers and keys that the packaging of the game decides.
 #pragma once
 
+#include <map>
 #include <string>
+#include <vector>
 
 namespace settings {
 
@@ -22,6 +24,27 @@ inline const std::string publisherWebsite = "https://palvanti.example/velmarch";
 inline const std::string publisherFacebook = "https://facebook.example/velmarch";
 inline const std::string publisherTwitter = "https://twitter.example/velmarch";
 inline const std::string windowsReview = "https://windows-store.example/review/velmarch";
+
+inline const std::string windowsStore = "https://windows-store.example/app/";
+
+// The stores' lists of the studio's games, by market.
+inline const std::map<std::string, std::string> gameLists = {
+    {"google", "https://play-store.example/search?q=pub:Kestwold"},
+    {"amazon", "https://amazon-store.example/apps?studio=kestwold"},
+    {"apple", "https://apple-store.example/kestwold"},
+    {"samsung", "https://samsung-store.example/seller/kestwold"},
+    {"windows", "https://windows-store.example/publisher/kestwold"},
+};
+
+// The studio's other games. An empty id: not in that store.
+struct OtherGame {
+    std::string shortcode, fullAndroid, fullApple, fullWindows;
+};
+inline const std::vector<OtherGame> listOfOtherKestwoldGame = {
+    {"tide", "example.kestwold.tide", "100000021", "9KWTIDE"},
+    {"court", "example.kestwold.court", "100000022", ""},
+    {"snail", "example.kestwold.snail", "", ""},
+};
 
 // The stores' names of the achievements 1 to 20.
 inline std::string numbered(const std::string& prefix, int number) {

@@ -48,6 +48,7 @@ struct Switches {
     bool useCentredObjectivesFormat = true;
     bool trackIfAnyHintsWereUsed = true;
     bool useMap = false;
+    int mapView = 0;  // which of the house's views is the map; 0: none
     bool useLanguageSelection = true;
     bool includedUTF8Plugins = true;
 

@@ -28,6 +28,8 @@
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
+#include "main/shell/ClassicMenu.h"
+#include "main/shell/MapView.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/shell/Splash.h"
@@ -94,6 +96,8 @@ struct House::Components {
     Built<Shell> shell{tarnvel.shell};
     Built<Privacy> privacy{tarnvel.privacy};
     Splash splash;
+    ClassicMenu classicMenu;
+    MapView map;
     Built<LanguageSelection> languageSelection{tarnvel.languageSelection};
     Built<Game> rules{game};
     Scripts scripts;

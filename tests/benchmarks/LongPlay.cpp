@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "PastTheWalls.h"
 #include "config/Switches.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
@@ -38,6 +39,7 @@ int main(int count, char** arguments) {
     {
         House house(Build{});
         house.open();
+        passSplashAndWalls();
         application::advance(1000);
         std::printf("in the menu: %.0f MB\n", megabytes());
         const int rounds = count > 1 ? std::atoi(arguments[1]) : 2;

@@ -20,6 +20,7 @@
 
 #include "Ambience.h"
 #include "LongTexts.h"
+#include "PastTheWalls.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -102,7 +103,12 @@ void carry(double x1, double y1, double x2, double y2) {
 const std::map<std::string, std::function<void()>>& screens() {
     static const std::map<std::string, std::function<void()>> all = {
         {"pause", [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); }},
-        {"splash", [] { tarnvel.shell->doSplashPage(); }},
+        {"splash",  // as before the first game
+         [] {
+             tarnvel.flags->set(flag::_hasUserAlreadyOpttedIn, false);
+             tarnvel.flags->set(flag::_hasUserAlreadyAgeChecked, false);
+             tarnvel.shell->doSplashPage();
+         }},
         {"resume", [] { tarnvel.pauseMenu->GoResume(); }},
         {"drawer", [] { tarnvel.swinventory->ShowInventory(); }},
         {"list", [] { tarnvel.inventory->inventoryShow(); }},
@@ -282,6 +288,7 @@ int main(int count, char** arguments) {
     {
         House house(build);
         house.open();
+        passSplashAndWalls();
         while (isUnderstood && !words.isEmpty()) isUnderstood = play(words);
     }
     application::stop();

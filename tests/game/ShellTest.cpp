@@ -120,4 +120,41 @@ TEST_F(ShellTest, ALandingPageWaitsForATap) {
     EXPECT_TRUE(isWritten(17772));
 }
 
+TEST_F(ShellTest, TheClassicMenuStandsInForTheHeadsUpDisplay) {
+    tarnvel.switches->useZiridEVA = false;
+    tarnvel.flags->set(flag::tutorial2done, true);
+    tarnvel.views->viewSet(3998);
+    tarnvel.frame->displayImages();
+    tap(tarnvel.display->buttons.menuIcon);
+    EXPECT_TRUE(isWritten(16));
+    tap(640, 500);  // on the panel, between its rows
+    EXPECT_TRUE(isWritten(16));
+    tap(900, 600);  // the sound
+    EXPECT_TRUE(tarnvel.flags->isSet(flag::_gameMuted));
+    tap(900, 600);
+    EXPECT_FALSE(tarnvel.flags->isSet(flag::_gameMuted));
+    tap(640, 330);  // "restart"
+    EXPECT_EQ(dialogs::alertTitle(), tarnvel.texts->messageGet(11));
+    tap(dialogs::alertButton(1));
+    wait(300);
+    tap(50, 300);  // beside it
+    EXPECT_FALSE(isWritten(16));
+    tap(tarnvel.display->buttons.leftView);
+    expectView(3934);
+}
+
+TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {
+    tarnvel.switches->useMap = true;
+    tarnvel.switches->mapView = 3939;
+    tarnvel.flags->set(flag::tutorial2done, true);
+    tarnvel.views->viewSet(3998);
+    tarnvel.frame->displayImages();
+    tap(155, 670);
+    expectView(3939);
+    EXPECT_TRUE(tarnvel.frame->hideInterfaces);
+    tap(210, 620);
+    expectView(3998);
+    EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+}
+
 }  // namespace

@@ -70,6 +70,7 @@ void Frame::displayImages() {
 
 void Frame::drawView() {
     displayViewAndOverviews();
+    if (tarnvel.switches->useMap) tarnvel.shell->injectMapUI();
     if (!hideInterfaces) raiseInterfaces();
     if (tarnvel.camera->cameraArePicturesInProgress()) tarnvel.camera->raiseFrame();
 }

@@ -72,7 +72,7 @@ void Consent::handleAcceptAndOptIn() {
 
 void Consent::displayAgeCheckWall() {
     constexpr double wheelY = 260 - Wall::panelHeight / 2, belowWheel = 40;
-    ageWall_.open([] { dialogs::dropKeyboardFocus(); });
+    ageWall_.open([](bool) { dialogs::dropKeyboardFocus(); });
     ageWall_.addTitle(messageText(17771));
     buildAgeInput();
     ageWall_.addNotice(messageText(17772), wheelY + 150 + belowWheel);

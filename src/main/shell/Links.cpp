@@ -31,17 +31,26 @@ struct Page {
     std::string studio, publisher;
 };
 
+const Page website{"Website", settings::studioWebsite, settings::publisherWebsite};
+const Page facebook{"Facebook", settings::studioFacebook, settings::publisherFacebook};
+const Page twitter{"Twitter", settings::studioTwitter, settings::publisherTwitter};
+
+void open(const Page& page, bool isPublishers) {
+    printToConsole("\n" + utf8::upper(page.name) + (isPublishers ? ".PALVANTI" : "") + ".OPEN!");
+    dialogs::system().openUrl(isPublishers ? page.publisher : page.studio);
+    tarnvel.online->sendEvent("kestwold_visit_social", {{"site_to_visit", page.name}});
+}
+
+void askWhetherToOpen(int titleID, int textID, std::function<void()> action) {
+    tarnvel.reports->showAlert(messageText(titleID), messageText(textID),
+                               {messageText(12), messageText(13)},
+                               [action = std::move(action)](const dialogs::AlertAnswer& answer) {
+                                   if (answer.clicked && answer.button == 1) action();
+                               });
+}
+
 void openAfterPrompting(int titleID, int textID, const Page& page) {
-    tarnvel.reports->showAlert(
-        messageText(titleID), messageText(textID), {messageText(12), messageText(13)},
-        [page](const dialogs::AlertAnswer& answer) {
-            if (!answer.clicked || answer.button != 1) return;
-            const bool isPublisher = tarnvel.switches->isPalvantiGame;
-            printToConsole("\n" + utf8::upper(page.name) + (isPublisher ? ".PALVANTI" : "") +
-                           ".OPEN!");
-            dialogs::system().openUrl(isPublisher ? page.publisher : page.studio);
-            tarnvel.online->sendEvent("kestwold_visit_social", {{"site_to_visit", page.name}});
-        });
+    askWhetherToOpen(titleID, textID, [&page] { open(page, tarnvel.switches->isPalvantiGame); });
 }
 
 }  // namespace
@@ -91,15 +100,55 @@ void Shell::openRateAppFeedbackEmail(int reasonID) {
     reportRating("DIDNOTLIKEIT");
 }
 
-void Shell::openKestwoldWebsiteAfterPrompting() {
-    openAfterPrompting(1678, 1679,
-                       {"Website", settings::studioWebsite, settings::publisherWebsite});
+void Shell::openKestwoldWebsiteAfterPrompting() { openAfterPrompting(1678, 1679, website); }
+void Shell::openKestwoldFacebookAfterPrompting() { openAfterPrompting(32, 42, facebook); }
+void Shell::openKestwoldTwitterAfterPrompting() { openAfterPrompting(131, 133, twitter); }
+
+// The studio's own pages, in every edition.
+void Shell::contactKestwoldAfterPrompt() {
+    tarnvel.reports->showAlert(
+        messageText(202), messageText(205),
+        {messageText(1678), messageText(131), messageText(32), messageText(29)},
+        [](const dialogs::AlertAnswer& answer) {
+            if (!answer.clicked) return;
+            if (answer.button == 1) open(website, false);
+            if (answer.button == 2) open(twitter, false);
+            if (answer.button == 3) open(facebook, false);
+        });
 }
 
-void Shell::openKestwoldFacebookAfterPrompting() {
-    openAfterPrompting(32, 42, {"Facebook", settings::studioFacebook, settings::publisherFacebook});
+// ---- Other games.
+
+void Shell::openKestwoldGamesMarketListAfterPrompting() {
+    askWhetherToOpen(27, 1680, [] {
+        const auto list = settings::gameLists.find(tarnvel.switches->build.market);
+        if (list != settings::gameLists.end()) dialogs::system().openUrl(list->second);
+        tarnvel.online->sendEvent("kestwold_send_to_game",
+                                  {{"game_to_visit", "Native market listings (all)"}});
+    });
 }
 
-void Shell::openKestwoldTwitterAfterPrompting() {
-    openAfterPrompting(131, 133, {"Twitter", settings::studioTwitter, settings::publisherTwitter});
+void Shell::openOtherGameAfterPrompting(const std::string& shortcode) {
+    askWhetherToOpen(1659, 1660, [this, shortcode] { openOtherGame(shortcode); });
+}
+
+void Shell::openOtherGame(const std::string& shortcode) {
+    printToConsole("MARKET.GOTO_GAME -> " + shortcode);
+    const std::string& market = tarnvel.switches->build.market;
+    std::string id;
+    for (const settings::OtherGame& game : settings::listOfOtherKestwoldGame) {
+        if (game.shortcode != shortcode) continue;
+        id = market == "apple"     ? game.fullApple
+             : market == "windows" ? game.fullWindows
+                                   : game.fullAndroid;
+    }
+    if (id.empty()) {
+        printToConsole(".. FAILURE: We don't have entry for this game!");
+        tarnvel.reports->showAlert(messageText(11), messageText(526), {messageText(10)});
+    } else if (market == "windows") {
+        dialogs::system().openUrl(settings::windowsStore + id);
+    } else {
+        dialogs::system().showStore(id);
+    }
+    tarnvel.online->sendEvent("kestwold_car_touched", {{"game_of_car", shortcode}});
 }

@@ -17,7 +17,10 @@ namespace {
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 
 std::vector<int> messagesOf(Privacy::Notice notice) {
-    if (notice == Privacy::Notice::privacy) return {17835, 9238, 17836};
+    if (notice == Privacy::Notice::privacy) {
+        if (tarnvel.switches->isPalvantiGame) return {17835, 9238, 17836};
+        return {9084, 9238, 9239};
+    }
     return {tarnvel.switches->targetAudience == "adults" ? 17788 : 17774};
 }
 

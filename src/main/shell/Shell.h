@@ -1,6 +1,8 @@
 // What stands around the game: splash page, walls, menus, links. Filled piece by piece.
 #pragma once
 
+#include <string>
+
 #include "main/core/Entry.h"
 
 class Shell {
@@ -9,10 +11,19 @@ class Shell {
     Entry<> showMoreGames{"showMoreGames"};
     Entry<> newsShowIfEnoughTimeHasPassed{"newsShowIfEnoughTimeHasPassed"};
 
-    Entry<> raiseMenuIcon{"raiseMenuIcon"};  // of the classic menu
+    // The classic menu, which stands in for the heads-up display's where that is off.
+    Entry<> showClassicMenu{"showClassicMenu"};
+    Entry<> raiseMenuIcon{"raiseMenuIcon"};
+
+    Entry<> injectMapUI{"injectMapUI"};  // into the redraw that shows the map
+
     Entry<> setupCarouselInitial{"setupCarouselInitial"};
 
     void openRateAppPrompting();  // likes the game: the store's rating; else a mail to the studio
+    void openKestwoldGamesMarketListAfterPrompting();  // the store's list of the studio's games
+    void openOtherGameAfterPrompting(const std::string& shortcode);
+    void openOtherGame(const std::string& shortcode);
+    void contactKestwoldAfterPrompt();
     void openKestwoldWebsiteAfterPrompting();
     void openKestwoldFacebookAfterPrompting();
     void openKestwoldTwitterAfterPrompting();

@@ -195,8 +195,7 @@ void Splash::performPostLandingPageCode() {
 
 bool Splash::prepareLandingPage() {
     Display& display = *tarnvel.display;
-    stage::Object picture =
-        display.displayImageAtGameResolution(folder, "landing.background.jpg");
+    stage::Object picture = display.displayImageAtGameResolution(folder, "landing.background.jpg");
     if (!picture) {
         tarnvel.reports->displayEpicErrorToNoneClients(
             "prepareLandingPage: tarnvel.landingImage failed to open and was nil!");

@@ -7,21 +7,29 @@
 #include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
 
-void Wall::open(std::function<void()> touchedBeside) {
+namespace {
+
+void onBegan(stage::Object object, std::function<void()> action) {
+    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) action();
+        return true;
+    });
+}
+
+}  // namespace
+
+void Wall::open(std::function<void(bool isBeside)> touched, const Look& look) {
     constexpr double beyondScreen = 1.3, size = 0.85;
     close();
     group = stage::group();
-    stage::Object backdrop =
-        stage::image("tarnvelflexibles/tarnvel.optinwall.modal.jpg",
-                     beyondScreen * screen::contentWidth, beyondScreen * screen::contentHeight);
+    stage::Object backdrop = stage::image(look.backdrop, beyondScreen * screen::contentWidth,
+                                          beyondScreen * screen::contentHeight);
     backdrop.setOpacity(0.7);
-    const stage::Object panel =
-        stage::image("tarnvelflexibles/tarnvel.optinwall.bg.jpg", panelWidth, panelHeight);
+    const stage::Object panel = stage::image(look.panel, panelWidth, panelHeight);
     for (stage::Object part : {backdrop, panel}) {
         group.insert(part);
-        part.addTouchListener([touchedBeside](const TouchEvent& event) {
-            if (event.phase == TouchPhase::began && touchedBeside) touchedBeside();
-            return true;
+        onBegan(part, [touched, isBeside = part == backdrop] {
+            if (touched) touched(isBeside);
         });
         part.addTapListener([](const TapEvent&) { return true; });
     }
@@ -49,6 +57,14 @@ stage::Object Wall::addText(const std::string& text, double x, double y, double 
     return object;
 }
 
+stage::Object Wall::addLink(const std::string& text, double y, double size,
+                            std::function<void()> action) {
+    const stage::Object link = addText(utf8::upper(text), 0, y, 0, size, stage::Align::centre);
+    stage::shrinkToFit(link, panelWidth - 100);
+    onBegan(link, std::move(action));
+    return link;
+}
+
 stage::Object Wall::addTitle(const std::string& text) {
     constexpr double belowTop = 80, size = 60;
     const stage::Object title =
@@ -71,9 +87,6 @@ stage::Object Wall::addAnswer(const std::string& text, Side side, std::function<
     answer.setAnchor(side == left ? 0 : 1, 0.5);
     const double end = fromMiddle + width / 2;
     answer.setX(side == left ? -end : end);
-    answer.addTouchListener([action = std::move(action)](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began) action();
-        return true;
-    });
+    onBegan(answer, std::move(action));
     return answer;
 }

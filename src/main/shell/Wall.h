@@ -1,7 +1,7 @@
-// A panel that nothing gets past until it is answered: the walls of the start.
+// A panel that nothing gets past until it is answered: the walls of the start, the classic menu.
 //
 //     wall_.open();
-//     wall_.addText({.text = question, .y = -15, .width = 600});
+//     wall_.addNotice(question, -15);
 //     wall_.addAnswer(messageText(11088), Wall::right, [this] { accept(); });
 //     ...
 //     wall_.close();
@@ -18,11 +18,23 @@ class Wall {
     static constexpr double panelWidth = 742.5, panelHeight = 687.5;
     enum Side { left, right };
 
-    // Places count from the panel's middle. A wall that is open already goes first.
-    void open(std::function<void()> touchedBeside = {});
+    struct Look {
+        const char *backdrop, *panel;
+    };
+    static constexpr Look question{"tarnvelflexibles/tarnvel.optinwall.modal.jpg",
+                                   "tarnvelflexibles/tarnvel.optinwall.bg.jpg"};
+    static constexpr Look menu{"tarnvelflexibles/tarnvel.menu.modal.jpg",
+                               "tarnvelflexibles/tarnvel.menu.bg.jpg"};
+
+    // Places count from the panel's middle. A wall that is open already goes first. Hears when a
+    // finger goes down on nothing, beside the panel or on it.
+    void open(std::function<void(bool isBeside)> touched = {}, const Look& look = question);
     void close();
     bool isOpen() const { return group.exists(); }
 
+    // Answers when a finger goes down.
+    stage::Object addLink(const std::string& text, double y, double size,
+                          std::function<void()> action);
     stage::Object addTitle(const std::string& text);
     stage::Object addNotice(const std::string& text, double y);
     // Below, in capitals; answers when a finger goes down.

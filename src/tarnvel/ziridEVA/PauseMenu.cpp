@@ -71,6 +71,10 @@ void onBegan(stage::Object object, std::function<void()> action) {
 PauseMenu::~PauseMenu() { gameCenter_.cancel(); }
 
 void PauseMenu::handleMenuIconTouchEvent() {
+    if (!tarnvel.switches->useZiridEVA) {
+        tarnvel.shell->showClassicMenu();
+        return tarnvel.db->gameSave();
+    }
     // Resuming brings back the one that is due.
     if (tarnvel.notes->deleteNotes()) tarnvel.frame->owesRedraw = true;
     if (isPauseMenuShowing_) DestroyPauseMenu(false);

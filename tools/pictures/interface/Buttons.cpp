@@ -120,6 +120,17 @@ void stockSheet(Canvas& sheet) {
     }
 }
 
+void star(Canvas& sheet, double middle, const Ink& ink) {
+    cairo_new_path(sheet.pen);
+    for (int point = 0; point < 10; ++point) {
+        const double radius = point % 2 == 0 ? 22 : 9, angle = point * pi / 5 - pi / 2;
+        cairo_line_to(sheet.pen, middle + radius * std::cos(angle),
+                      middle + 1 + radius * std::sin(angle));
+    }
+    cairo_close_path(sheet.pen);
+    sheet.fill(ink);
+}
+
 Job logo(const std::string& name, std::function<void(Canvas&)> sign) {
     return drawing("tarnvelflexibles/ziridEVA." + name + ".png", 72, 72, [=](Canvas& sheet) {
         sheet.roundedBox(4, 4, 64, 64, 14);
@@ -179,15 +190,10 @@ void addButtons(Jobs& jobs) {
         sheet.stroke(pencil, 3);
     }));
     for (const char* name : {"gameCentreLogo", "googleGameServices"}) {
-        jobs.push_back(logo(name, [](Canvas& sheet) {
-            cairo_new_path(sheet.pen);
-            for (int point = 0; point < 10; ++point) {
-                const double radius = point % 2 == 0 ? 22 : 9, angle = point * pi / 5 - pi / 2;
-                cairo_line_to(sheet.pen, 36 + radius * std::cos(angle),
-                              37 + radius * std::sin(angle));
-            }
-            cairo_close_path(sheet.pen);
-            sheet.fill(pencil);
-        }));
+        jobs.push_back(logo(name, [](Canvas& sheet) { star(sheet, 36, pencil); }));
+    }
+    for (const char* store : {"apple", "google"}) {
+        jobs.push_back(displayButton("tarnvel/gamecenter.btn." + std::string(store) + ".png",
+                                     [](Canvas& sheet) { star(sheet, 50, grey(0.92)); }));
     }
 }

@@ -65,6 +65,21 @@ void logo(Canvas& sheet, const Ink& ink) {
     letters(sheet, "KESTWOLD", 245, 61, 38, 6, grey(0.9));
 }
 
+// A folded plan with a way through it.
+void mapIcon(Canvas& sheet) {
+    sheet.polygon({{12, 22}, {34, 12}, {58, 22}, {80, 12}, {80, 68}, {58, 78}, {34, 68}, {12, 78}});
+    sheet.fillShaded({0.80, 0.76, 0.66}, {0.62, 0.57, 0.46});
+    sheet.stroke(grey(0.1), 3);
+    for (double x : {34.0, 58.0}) {
+        sheet.polygon({{x, x < 40 ? 12.0 : 22.0}, {x, x < 40 ? 68.0 : 78.0}});
+        sheet.stroke(grey(0.2, 0.5), 2);
+    }
+    sheet.polygon({{22, 62}, {40, 46}, {52, 52}, {66, 30}});
+    sheet.stroke(rust(), 4);
+    sheet.circle(66, 30, 5);
+    sheet.fill(rust());
+}
+
 void headphones(Canvas& sheet) {
     cairo_arc(sheet.pen, 45, 48, 32, 3.1416, 6.2832);
     sheet.stroke(grey(0.9), 6);
@@ -74,7 +89,7 @@ void headphones(Canvas& sheet) {
     }
 }
 
-void wall(Canvas& sheet) {
+void panel(Canvas& sheet) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
     sheet.fillShaded({0.115, 0.12, 0.13}, {0.055, 0.055, 0.065});
     sheet.stains(240, {0.20, 0.12, 0.08, 0.35}, 301);
@@ -86,6 +101,10 @@ void wall(Canvas& sheet) {
         sheet.roundedBox(inset, inset, sheet.width - 2 * inset, sheet.height - 2 * inset, 8);
         sheet.stroke(grey(0.55, inset < 10 ? 0.7 : 0.25), inset < 10 ? 2.5 : 1.2);
     }
+}
+
+void wall(Canvas& sheet) {
+    panel(sheet);
     // A line above the two answers.
     sheet.polygon({{60, sheet.height - 112}, {sheet.width - 60, sheet.height - 112}});
     sheet.stroke(grey(0.55, 0.4), 1.5);
@@ -161,6 +180,8 @@ void addStart(Jobs& jobs) {
     }));
     jobs.push_back(drawing(folder + "extraSplashMessage.logo.png", 90, 84, headphones));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.bg.jpg", 990, 917, wall));
+    jobs.push_back(drawing(folder + "tarnvel.menu.bg.jpg", 990, 917, panel));
+    jobs.push_back(drawing(folder + "map.icon.png", 90, 90, mapIcon));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.modal.jpg", 320, 180, [](Canvas& sheet) {
         sheet.roundedBox(0, 0, 320, 180, 0.1);
         sheet.fill(grey(0.02));
