@@ -8,6 +8,7 @@
 
 #include "main/views/Rooms.h"
 #include "pictures/rooms/RoomPictures.h"
+#include "pictures/scenery/Things.h"
 #include "workshop/SampleRooms.h"
 
 namespace {
@@ -40,7 +41,10 @@ void expectThingsShow(const RoomData& room) {
                             static_cast<int>(frame.height() / 2)};
         View without = bare;
         without.things.erase(without.things.begin() + static_cast<std::ptrdiff_t>(i));
-        without.first = std::make_shared<View>(bare);  // nothing else changes its place
+        // Nothing else changes its place, unless it lay on this.
+        const bool carriesAll =
+            scenery::findThing(bare.things[i].thing)->placing == scenery::Thing::surface;
+        without.first = std::make_shared<View>(carriesAll ? without : bare);
         EXPECT_GT(difference(bare, without, middle), 0.05)
             << room.id << ": no " << bare.things[i].thing << " to be seen";
     }
@@ -78,10 +82,9 @@ std::vector<std::string> areas() {
 
 // Whose rooms can be played, while their pictures still show little of what stands there.
 const std::set<std::string> yetToBeFurnished = {
-    "baby room",     "bathroom",      "bomb rooms",  "bright atrium",    "carousel halls",
-    "dark atrium",   "galleries",     "hallway 1",   "dark dining room", "dining room",
-    "hallway 2",     "hangman rooms", "piano room",  "sanctuary hall",   "sterile rooms",
-    "three rooms",
+    "baby room",      "bathroom",      "bomb rooms",  "bright atrium", "carousel halls",
+    "dark atrium",    "galleries",     "hallway 2",   "hangman rooms", "piano room",
+    "sanctuary hall", "sterile rooms", "three rooms",
 };
 
 class RoomsTest : public testing::TestWithParam<std::string> {};

@@ -114,8 +114,9 @@ static void addServingCorner() {
         .sight({260, 1020, 0, 620}, "hooks");
 
     Room(4144, "the chopping block").up(5907).leftShift(5904).back(4111)
-        .overlay(29256, Centre{647.5, 373.5}, {263, 291}, lungMoved).shows("lung, aside")
-        .overlay(20998, Centre{648, 373.5}, {264, 291}, found(disk2)).shows("disk2, gone")
+        .overlay(29256, Centre{647.5, 373.5}, {263, 291}, lungMoved)
+            .shows("lung, aside with disk2")
+        .overlay(20998, Centre{648, 373.5}, {264, 291}, found(disk2))
         .spot({0, 438, 0, 720}, {go(5904)})
         .spot({918, 1280, 0, 720}, {remark(9977)})
         .spot({513, 800, 225, 520},
@@ -126,7 +127,8 @@ static void addServingCorner() {
                                when(found(disk2) && terminalFound2, {optionalComplete()})})})
         .spot({428, 923, 0, 720}, {remark(9977)})
         .sight(everywhere, "chopped wood")
-        .sight({526, 770, 240, 508}, "lung");
+        .sight({526, 770, 240, 508}, "lung")
+        .sight({621, 730, 364, 459}, "disk2");
 }
 
 // Where one comes in from the serving corner: the buffet, and a horse.

@@ -333,9 +333,9 @@ static void addNorthOfTheTable() {
         .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("spoon2")
         .overlay(20980, Centre{763, 355}, {22, 58}, wineGlass2Placed).shows("glass2")
         .overlay(20979, Centre{593, 570}, {28, 62}, fork2Placed).shows("fork2")
-        .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon))
+        .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon)).shows("high chair")
         .overlay(20610, Centre{765, 573}, {24, 56}, knife2Placed).shows("diningKnife2")
-        .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("long table with mug2")
+        .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("long table, plate with mug2")
         .spot({0, 283, 0, 493}, {go(4080)})
         .spot({485, 615, 320, 423}, {go(4087)})
         .spot({263, 483, 5, 593}, {go(4080)})
@@ -343,10 +343,9 @@ static void addNorthOfTheTable() {
         .spot({873, 1280, 0, 720}, {go(4101)})
         .spot({683, 875, 300, 428}, {go(4093)})
         .spot(everywhere, {remark(9953)})
-        .sight({430, 850, 454, 720}, "long table")
-        .sight({395, 495, 270, 500}, "high chair")
+        .sight({395, 495, 270, 500}, "high chair, laid")
+        .sight({430, 850, 454, 720}, "long table, plate")
         .sight({560, 830, 60, 420}, "hutch")
-        .sight({650, 715, 535, 580}, "plate")
         .sight({742, 786, 492, 532}, "mug2");
 
     Room(4082, "the place at the north end").back(4076)
@@ -359,7 +358,6 @@ static void addNorthOfTheTable() {
         .spot({388, 523, 333, 583}, {lay(fork2Placed, {item::fork, fork2}, "PlacingCutlery")})
         .spot({245, 1050, 0, 650}, {remark(9966)})
         .spot({0, 1280, 0, 718}, {remark(9951)})
-        .sight(everywhere, "table cloth")
         .sight({540, 820, 300, 590}, "plate");
 
     Room(5724, "the fork on the chair").back(4099)

@@ -35,10 +35,10 @@ Material flesh(const Vec& color) {
 // A wooden bar to lean on the wall; a picture that slides along it.
 void slidingPicture(const Model& m, float tilt, int sitter, const std::function<void()>& behind) {
     const bool isMoved = m.is("moved");
-    const float w = m.width * 0.58f, h = m.height * 0.96f, x = (isMoved ? 0.21f : -0.21f) * m.width;
+    const float w = m.width * 0.55f, h = m.height * 0.94f, x = (isMoved ? 0.2f : -0.2f) * m.width;
     m.rod({-m.width / 2, h * 0.93f, -0.012f}, {m.width / 2, h * 0.93f, -0.012f}, 0.008f,
           brass(0.7f));
-    behind();
+    if (isMoved) behind();
     Model picture = m.part(x, 0, -0.016f, w, h, 0.04f, "", {0, 0, tilt});
     picture.image = prints::portrait(sitter);
     buildInto(picture, "painting");
@@ -269,43 +269,54 @@ void choppedWood(const Model& m) {
     m.panel(0, 0, 0, m.width, m.height, {{0.27f, 0.19f, 0.115f}, Pattern::wood, 2.2f, 0.2f});
     Dice dice(6);
     const float s = m.width / 3, y = m.height / 2;
-    for (int i = 0; i < 60; ++i) {
+    for (int i = 0; i < 90; ++i) {
         const float x = dice(-0.6f, 0.6f) * s, at = y + dice(-0.36f, 0.36f) * s,
-                    a = dice(-0.5f, 0.5f), r = dice(0.02f, 0.07f) * s;
-        m.rod({x - cosine(a) * r, at - sine(a) * r, 0.001f},
-              {x + cosine(a) * r, at + sine(a) * r, 0.001f}, 0.0016f, nothing());
+                    a = dice(0.1f, 0.5f), r = dice(0.02f, 0.07f) * s;
+        m.rod({x - cosine(a) * r, at - sine(a) * r, 0.0002f},
+              {x + cosine(a) * r, at + sine(a) * r, 0.0002f}, 0.0008f, darkWood(0.7f));
     }
     m.sheet(
-        40, 8,
+        160, 8,
         [=](float u, float v) {
-            const float a = u * 2 * pi,
-                        r = s * 0.3f * v * (0.6f + 0.8f * clouds(cosine(a) + 4, sine(a)));
-            return Vec{cosine(a) * r, y + sine(a) * r * 0.8f, -0.001f};
+            const float a = u * 2 * pi, c = cosine(a), d = sine(a),
+                        r = s * 0.3f * v * (0.6f + 0.8f * clouds(c * 1.6f + 4, d * 1.6f + 4));
+            return Vec{c * r, y + d * r * 0.8f, -0.001f};
         },
         blood());
 }
 
+// Broad below, with a hollow where the heart was, and a cleft across. Pushed aside it leaves drops.
 void lung(const Model& m) {
     const bool isAside = m.is("aside");
-    const Model at = isAside ? m.part(-m.width * 0.33f, m.height * 0.06f, -0.004f, m.width * 0.34f,
-                                      m.height * 0.86f, m.depth, "", {0, 0, 12})
+    const Model at = isAside ? m.part(-m.width * 0.24f, m.height * 0.42f, -0.004f, m.width * 0.54f,
+                                      m.height * 0.54f, m.depth, "", {0, 0, 14})
                              : m;
-    const float w = at.width, h = at.height;
-    const Material pink = flesh({0.30f, 0.10f, 0.085f});
+    for (int i = 0; isAside && i < 5; ++i) {
+        const float size = m.width * (0.05f - 0.006f * static_cast<float>(i));
+        m.ball(m.width * (0.47f - 0.14f * static_cast<float>(i)),
+               m.height * (0.03f + 0.05f * static_cast<float>(i * i % 3)), 0, size, size,
+               size * 0.3f, blood());
+    }
+    const float w = at.width, h = at.height, thick = 0.16f * std::min(w, h);
+    // Of its rim: -1 on the left, 1 on the right.
+    auto reach = [=](float side, float v) {
+        const float hollow = side > 0 ? 0.42f * std::exp(-power((v - 0.42f) / 0.2f, 2)) : 0;
+        return w * (0.5f - 0.2f * v) * power(sine(pi * (0.03f + 0.94f * v)), 0.42f) * (1 - hollow);
+    };
     at.sheet(
-        34, 22,
+        90, 60,
         [=](float u, float v) {
-            const float a = u * 2 * pi, fall = (v - 0.5f) * pi, wide = cosine(fall),
-                        lump = 1 + 0.12f * clouds(u * 7, v * 7);
-            return Vec{wide * cosine(a) * w * (0.46f - 0.12f * v) * lump,
-                       h * (0.5f + 0.48f * sine(fall)),
-                       wide * sine(a) * 0.2f * std::min(w, h) * lump};
+            const float a = u * 2 * pi, c = cosine(a), d = sine(a),
+                        lump = 1 + 0.14f * clouds(u * 34, v * 16),
+                        cleft = 1 - 0.4f * std::exp(-power((v - 0.5f - 0.2f * c) / 0.022f, 2));
+            return Vec{c * reach(c, v), h * v,
+                       d * thick * power(sine(pi * (0.02f + 0.96f * v)), 0.5f) * lump * cleft};
         },
-        pink);
-    at.tube({{0, h * 0.7f, -0.16f * std::min(w, h)},
-             {w * 0.06f, h * 0.9f, -0.1f * std::min(w, h)},
-             {w * 0.02f, h * 1.04f, 0}},
-            w * 0.05f, flesh({0.44f, 0.30f, 0.24f}));
+        flesh({0.27f, 0.075f, 0.07f}));
+    at.tube({{w * 0.14f, h * 0.52f, -thick * 0.5f},
+             {w * 0.26f, h * 0.62f, -thick * 0.8f},
+             {w * 0.3f, h * 0.78f, -thick * 0.3f}},
+            w * 0.045f, flesh({0.44f, 0.30f, 0.24f}));
 }
 
 void gapInFloor(const Model& m) {

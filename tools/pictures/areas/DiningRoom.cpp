@@ -178,8 +178,9 @@ void buffet(const Model& m) {
 }
 
 // A worn cloth over dark wood, candles that have burnt for a while. The eye is over one end, so
-// that the table begins before the model's front.
+// that the table begins before the model's front. On the north end lies a plate.
 void longTable(const Model& m) {
+    const bool isFromNorth = m.is("plate");
     const float near = -1.05f, far = m.depth, w = m.width, h = m.height;
     const float deep = far - near;
     m.box(0, h - 0.05f, near, w, 0.045f, deep, polished());
@@ -204,9 +205,14 @@ void longTable(const Model& m) {
         buildInto(m.part(z < 0.5f ? 0.03f : -0.04f, h, near + z * deep, 0.12f, 0.36f, 0.12f,
                          m.is("dark") ? "out" : ""),
                   "candlestick");
+    if (isFromNorth) {
+        m.lathe({0.05f, h + 0.002f, near + 0.75f},
+                {{0, 0}, {0.08f, 0}, {0.13f, 0.018f}, {0.125f, 0.021f}, {0.08f, 0.006f}, {0, 0.006f}},
+                porcelain(0.9f));
+    }
     for (float side : {-1.0f, 1.0f}) {
         for (float z : {0.3f, 0.72f}) {
-            if (side > 0 && z < 0.5f) continue;  // that one has been pushed away
+            if (isFromNorth ? side < 0 && z > 0.5f : side > 0 && z < 0.5f) continue;  // pushed away
             buildInto(m.part(side * (w / 2 - 0.12f), 0, near + z * deep, 0.48f, 1.02f, 0.5f, "",
                              {side * 90, 0, 0}),
                       "chair");
@@ -268,6 +274,11 @@ void highChair(const Model& m) {
             {0, seat + 0.04f, d * 0.22f},
             {w * 0.3f, seat + 0.12f, d * 0.3f}},
            0.011f, leather({0.16f, 0.085f, 0.045f}));
+    if (!m.is("laid")) return;
+    // From afar a spoon is seen only where it lies on the rim.
+    m.rod({-w * 0.2f, tray + 0.03f, d * 0.1f}, {w * 0.2f, tray + 0.05f, -d * 0.17f}, 0.008f,
+          steel(1.3f));
+    m.ball(w * 0.24f, tray + 0.055f, -d * 0.19f, 0.06f, 0.025f, 0.05f, steel(1.3f));
 }
 
 void trolley(const Model& m) {

@@ -362,6 +362,7 @@ static View censored(View view) {
     static const std::map<std::string, std::string> instead = {{"dead body", "gurney"},
                                                                {"hanging body", "rope"}};
     view.isCensored = true;
+    std::erase_if(view.things, [](const Placed& thing) { return thing.thing == "lung"; });
     for (Placed& thing : view.things) {
         if (const auto other = instead.find(thing.thing); other != instead.end())
             thing = {other->second, "", thing.frame};

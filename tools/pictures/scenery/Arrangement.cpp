@@ -505,29 +505,34 @@ class Arrangement {
         }
         if (t.thing->placing == Thing::floor)
             model.depth = std::min(model.depth, depth_ - t.distance);
-        if (t.thing->placing == Thing::top && t.low > 0.12f) model.foot.z = support(scene, t);
+        if (t.thing->placing == Thing::top && t.low > 0.12f) model.foot = support(scene, t);
         const size_t before = scene.size();
         t.thing->build(model);
         // Round things are built around their middle and would stand out over the edge.
         if (t.thing->placing == Thing::top) scene.rest(before, {0, 0, -1}, model.foot);
     }
 
-    // What a thing stands on: furniture that is there, else a table of its own. Tells how far away.
-    float support(Scene& scene, const Standing& t) const {
+    // What a thing stands on: furniture that is there, else a table of its own. Tells its place.
+    Vec support(Scene& scene, const Standing& t) const {
         for (const Standing& other : things_) {
             if (other.thing->placing != Thing::floor && other.thing->placing != Thing::stands)
                 continue;
             const float middle = (t.frame.x1 + t.frame.x2) / 2;
             const bool isUnder = middle > other.frame.x1 && middle < other.frame.x2 &&
                                  t.frame.y2 > other.frame.y1 - 30 && t.frame.y2 < other.frame.y2;
-            if (isUnder) return std::min(other.distance + other.depth * 0.3f, depth_ - t.depth);
+            if (!isUnder) continue;
+            const float far = std::min(other.distance + other.depth * 0.3f, depth_ - t.depth),
+                        low = eye_.upward(t.frame.y2, far),
+                        top = mix(other.low, other.high, other.thing->rim);
+            if (other.side != 0) return {(t.x1 + t.x2) / 2, t.low, far};
+            return {eye_.across(middle, far), std::abs(low - top) < 0.2f ? top : low, far};
         }
         const float front = std::min(t.distance, depth_ - t.depth),
                     deep = std::min(t.depth * 1.5f, depth_ - front + t.depth * 0.2f);
         const Model table{
             scene, {(t.x1 + t.x2) / 2, 0, front - t.depth * 0.2f}, t.width() * 1.3f, t.low, deep};
         buildInto(table, t.low < 0.95f ? "table" : "cabinet");
-        return front;
+        return {(t.x1 + t.x2) / 2, t.low, front};
     }
 
     // A surface that carries a small thing: a place on it, and which way it looks.
@@ -554,12 +559,12 @@ class Arrangement {
             });
             if (isOnOther) layAll();
             if (small.empty() || isOnOther) scene.prepare();
-            small.push_back({&thing, restFor(scene, thing)});
+            small.push_back({&thing, restFor(scene, thing, isOnOther)});
         }
         layAll();
     }
 
-    Rest restFor(const Scene& scene, const Standing& thing) const {
+    Rest restFor(const Scene& scene, const Standing& thing, bool isOnOther) const {
         const Frame& f = thing.frame;
         const float middle = (f.x1 + f.x2) / 2;
         // What stands is carried by what is at its foot.
@@ -569,7 +574,7 @@ class Arrangement {
         }
         // On the rim of furniture, where a ray would just miss it.
         for (const Standing& other : things_) {
-            if (other.thing->placing != Thing::floor || middle < other.frame.x1 ||
+            if (isOnOther || other.thing->placing != Thing::floor || middle < other.frame.x1 ||
                 middle > other.frame.x2)
                 continue;
             const Vec rim{eye_.across(middle, other.distance),
