@@ -2,21 +2,12 @@
 #include "game/Walk.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
-#include "main/views/Twins.h"
 
 using namespace flag;
 
 namespace {
 
-class OperatingRoomsTest : public Walk {
-  protected:
-    // Where originals stand in the text of the rooms, the player stands in their twins.
-    void go(double x, double y, int original) {
-        tap(x, y);
-        EXPECT_EQ(originalOf(tarnvel.views->viewGet()), original) << "by " << x << ", " << y;
-    }
-    void go(const stage::Object& arrow, int original) { go(arrow.x(), arrow.y(), original); }
-};
+class OperatingRoomsTest : public Walk {};
 
 TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
     jumpToChapter(2);

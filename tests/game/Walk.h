@@ -5,6 +5,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
+#include "main/views/Twins.h"
 
 class Walk : public GameTest {
   protected:
@@ -24,6 +25,12 @@ class Walk : public GameTest {
             EXPECT_EQ(tarnvel.views->viewGet(), step.view) << "by " << step.x << ", " << step.y;
         }
     }
+    // Where the text of the rooms names an original, the player may stand in its twin.
+    void go(double x, double y, int original) {
+        tap(x, y);
+        EXPECT_EQ(originalOf(tarnvel.views->viewGet()), original) << "by " << x << ", " << y;
+    }
+    void go(const stage::Object& arrow, int original) { go(arrow.x(), arrow.y(), original); }
 
     bool found(ItemId item) const { return (*tarnvel.items)[item].found; }
     void find(ItemId item) {
@@ -33,6 +40,11 @@ class Walk : public GameTest {
         find(item);
         tarnvel.items->itemEquipedSet(item);
     }
+    // What the player carries already.
+    void use(ItemId item) {
+        EXPECT_TRUE(found(item)) << Items::key(item);
+        tarnvel.items->itemEquipedSet(item);
+    }
     bool isSet(FlagId flag) const { return tarnvel.flags->isSet(flag); }
 
     // A pick-up shows the item; a tap puts it away once it has faded in.
@@ -40,5 +52,11 @@ class Walk : public GameTest {
         wait(500);
         tap(640, 360);
         wait(500);
+    }
+    void take(double x, double y, ItemId item) {
+        EXPECT_FALSE(found(item)) << Items::key(item);
+        tap(x, y);
+        EXPECT_TRUE(found(item)) << Items::key(item) << " at " << x << ", " << y;
+        putAwayPickUp();
     }
 };
