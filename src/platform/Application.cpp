@@ -14,6 +14,7 @@
 
 #include "platform/Window.h"
 #include "platform/input/Dispatch.h"
+#include "platform/net/Http.h"
 #include "platform/sound/Mixer.h"
 #include "platform/stage/Tree.h"
 #include "platform/storage/Places.h"
@@ -199,6 +200,7 @@ int run() {
 void quit() { state().isQuitting = true; }
 
 void stop() {
+    net::stop();
     state().workers.stop();
     dialogs::forgetAlerts();
     ticks::forgetTimers();

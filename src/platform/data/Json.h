@@ -3,12 +3,15 @@
 #pragma once
 
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <string>
+#include <string_view>
 
 namespace data {
 
 using Json = nlohmann::json;
 
-std::string writeJson(const Json& value);  // on one line, whatever its texts hold
+std::optional<Json> readJson(std::string_view text);  // nothing when it is none
+std::string writeJson(const Json& value);             // on one line, whatever its texts hold
 
 }  // namespace data

@@ -15,6 +15,7 @@
 #include <fstream>
 #include <string_view>
 #include <system_error>
+#include <utility>
 
 #include "platform/storage/Places.h"
 
@@ -56,16 +57,6 @@ void keepNames(const fs::path& folder) {
     if (file < 0) return;
     fsync(file);
     close(file);
-}
-
-// The code of the error, or 0.
-int writeAll(int file, std::string_view content) {
-    while (!content.empty()) {
-        const ssize_t count = ::write(file, content.data(), content.size());
-        if (count < 0 && errno != EINTR) return errno;
-        if (count > 0) content.remove_prefix(static_cast<size_t>(count));
-    }
-    return 0;
 }
 
 // What writes have left that were killed. Another copy of the game may be at the newest ones.
@@ -133,35 +124,24 @@ bool exists(const std::string& name, Directory directory) {
     return !path.empty() && access(path.c_str(), F_OK) == 0;
 }
 
-std::optional<std::string> read(const std::string& name, Directory directory) {
+std::optional<std::string> read(const std::string& name, Directory directory, uint64_t from,
+                                size_t size) {
     const std::string path = pathOf(name, directory);
     std::error_code error;
     if (path.empty() || !fs::is_regular_file(path, error)) return {};
-    const auto size = fs::file_size(path, error);
+    const uint64_t whole = fs::file_size(path, error);
     if (error) return {};
-    std::string content(size, '\0');
+    std::string content(std::min<uint64_t>(size, whole - std::min(from, whole)), '\0');
     std::ifstream file(path, std::ios::binary);
+    file.seekg(static_cast<std::streamoff>(from));
     if (!file.read(content.data(), static_cast<std::streamsize>(content.size()))) return {};
     return content;
 }
 
 Result write(const std::string& name, Directory directory, const std::string& content) {
-    std::string path;
-    if (const Result allowed = changeable(name, directory, path); !allowed) return allowed;
-    const fs::path folder = fs::path(path).parent_path();
-    std::string fresh = folder / (std::string(unfinished) + "XXXXXX");
-    const int file = mkostemp(fresh.data(), O_CLOEXEC);
-    if (file < 0) return failure(errno);
-    int error = writeAll(file, content);
-    if (!error && fsync(file) != 0) error = errno;
-    close(file);
-    if (!error && std::rename(fresh.c_str(), path.c_str()) != 0) error = errno;
-    if (error) {
-        unlink(fresh.c_str());
-        return failure(error);
-    }
-    keepNames(folder);
-    return {};
+    FileWriter file(name, directory);
+    file.write(content);
+    return file.keep();
 }
 
 Result rename(const std::string& from, const std::string& to, Directory directory) {
@@ -205,6 +185,54 @@ std::vector<std::string> list(const std::string& name, Directory directory) {
     }
     std::sort(names.begin(), names.end());
     return names;
+}
+
+FileWriter::FileWriter(const std::string& name, Directory directory) {
+    error_ = changeable(name, directory, path_).error;
+    if (!error_.empty()) return;
+    fresh_ = fs::path(path_).parent_path() / (std::string(unfinished) + "XXXXXX");
+    file_ = mkostemp(fresh_.data(), O_CLOEXEC);
+    if (file_ < 0) fail(errno);
+}
+
+FileWriter::~FileWriter() {
+    if (file_ < 0) return;
+    close(file_);
+    unlink(fresh_.c_str());
+}
+
+Result FileWriter::write(std::string_view piece) {
+    while (error_.empty() && !piece.empty()) {
+        const ssize_t count = ::write(file_, piece.data(), piece.size());
+        if (count > 0) piece.remove_prefix(static_cast<size_t>(count));
+        if (count < 0 && errno != EINTR) fail(errno);
+    }
+    return {error_};
+}
+
+Result FileWriter::keep() {
+    if (error_.empty() && fsync(file_) != 0) fail(errno);
+    const Result kept = keepForNow();
+    if (kept) keepNames(fs::path(path_).parent_path());
+    return kept;
+}
+
+Result FileWriter::keepForNow() {
+    if (error_.empty() && std::rename(fresh_.c_str(), path_.c_str()) != 0) fail(errno);
+    if (!error_.empty()) return {error_};
+    close(std::exchange(file_, -1));
+    error_ = "the file has been kept already";
+    return {};
+}
+
+void FileWriter::fail(int code) { error_ = failure(code).error; }
+
+Result saveAll(Directory directory) {
+    const int file = open(pathOf("", directory).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0) return failure(errno);
+    const int error = syncfs(file) == 0 ? 0 : errno;
+    close(file);
+    return error ? failure(error) : Result{};
 }
 
 }  // namespace storage

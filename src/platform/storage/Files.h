@@ -1,8 +1,10 @@
 // The game's files, by directory and name. No name leads out of its directory.
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace storage {
@@ -21,7 +23,9 @@ struct Result {
 std::string pathOf(const std::string& name, Directory directory);
 
 bool exists(const std::string& name, Directory directory);
-std::optional<std::string> read(const std::string& name, Directory directory);
+// The whole file, or at most `size` bytes of it.
+std::optional<std::string> read(const std::string& name, Directory directory, uint64_t from = 0,
+                                size_t size = std::string::npos);
 // The whole content or none of it; a reader never sees a half-written file.
 Result write(const std::string& name, Directory directory, const std::string& content);
 Result rename(const std::string& from, const std::string& to, Directory directory);
@@ -30,5 +34,30 @@ Result removeAll(const std::string& name, Directory directory);
 Result makeDirectory(const std::string& name, Directory directory);  // with its parents
 // Sorted, without the hidden ones.
 std::vector<std::string> list(const std::string& name, Directory directory);
+
+// Writes a large file piece by piece. It takes its name, and the place of an older one, with
+// keep(); without that nothing of it remains.
+class FileWriter {
+  public:
+    FileWriter(const std::string& name, Directory directory);
+    ~FileWriter();
+    FileWriter(const FileWriter&) = delete;
+    FileWriter& operator=(const FileWriter&) = delete;
+
+    Result write(std::string_view piece);
+    Result keep();  // fails when any piece did
+
+    // For many files at once: none is safe from a loss of power before saveAll().
+    Result keepForNow();
+
+  private:
+    void fail(int code);
+
+    std::string path_, fresh_, error_;
+    int file_ = -1;
+};
+
+// Brings all that was written to the disk.
+Result saveAll(Directory directory);
 
 }  // namespace storage

@@ -8,7 +8,7 @@
 #include <sstream>
 
 #include "platform/Application.h"
-#include "platform/data/Url.h"
+#include "platform/data/Encoding.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace dialogs {

@@ -5,7 +5,7 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Reports.h"
-#include "platform/data/Base64.h"
+#include "platform/data/Encoding.h"
 #include "platform/data/Json.h"
 #include "platform/stage/Stage.h"
 #include "platform/storage/Files.h"

@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "Particles.h"
-#include "platform/data/Base64.h"
+#include "platform/data/Encoding.h"
 #include "platform/data/Json.h"
 
 namespace {

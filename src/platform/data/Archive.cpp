@@ -1,0 +1,102 @@
+#include "platform/data/Archive.h"
+
+#include <zip.h>
+
+#include <filesystem>
+#include <memory>
+
+#include "platform/Application.h"
+
+namespace data {
+namespace {
+
+using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
+
+class Target {
+  public:
+    Target(const std::string& folder, storage::Directory directory)
+        : folder_(folder.empty() || folder.ends_with('/') ? folder : folder + "/"),
+          directory_(directory) {}
+
+    // Neither the folder nor the directory may be left.
+    bool holds(const std::string& entry) const {
+        const std::string place = storage::pathOf(folder_, directory_);
+        const std::string path = storage::pathOf(folder_ + entry, directory_);
+        return !place.empty() && !entry.starts_with('/') && path.size() > place.size() &&
+               path.starts_with(place);
+    }
+
+    storage::Result write(zip_t* archive, zip_uint64_t index, const std::string& entry) const {
+        const std::string parent = std::filesystem::path(folder_ + entry).parent_path();
+        if (!parent.empty()) {
+            const storage::Result made = storage::makeDirectory(parent, directory_);
+            if (!made) return made;
+        }
+        const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(
+            zip_fopen_index(archive, index, 0), zip_fclose);
+        if (!file) return {zip_strerror(archive)};
+        storage::FileWriter target(folder_ + entry, directory_);
+        std::string piece(1 << 16, '\0');
+        zip_int64_t size;
+        while ((size = zip_fread(file.get(), piece.data(), piece.size())) > 0) {
+            target.write({piece.data(), static_cast<size_t>(size)});
+        }
+        return size < 0 ? storage::Result{zip_file_strerror(file.get())} : target.keepForNow();
+    }
+
+    void remove(const std::string& entry) const { storage::remove(folder_ + entry, directory_); }
+
+  private:
+    std::string folder_;
+    storage::Directory directory_;
+};
+
+}  // namespace
+
+Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
+               const std::string& folder, storage::Directory directory) {
+    int code = 0;
+    const Archive archive(
+        zip_open(storage::pathOf(name, archiveDirectory).c_str(), ZIP_RDONLY, &code), zip_discard);
+    if (!archive) {
+        zip_error_t error;
+        zip_error_init_with_code(&error, code);
+        const std::string text = zip_error_strerror(&error);
+        zip_error_fini(&error);
+        return {text, {}};
+    }
+    const Target target(folder, directory);
+    const auto count = static_cast<zip_uint64_t>(zip_get_num_entries(archive.get(), 0));
+    const auto nameOf = [&archive](zip_uint64_t index) {
+        const char* entry = zip_get_name(archive.get(), index, 0);
+        return std::string(entry ? entry : "");
+    };
+    for (zip_uint64_t i = 0; i < count; ++i) {
+        if (!target.holds(nameOf(i))) return {"not a name for a file: " + nameOf(i), {}};
+    }
+    Unzipped unzipped;
+    for (zip_uint64_t i = 0; i < count; ++i) {
+        const std::string entry = nameOf(i);
+        if (entry.ends_with('/')) continue;  // a directory, made with its first file
+        unzipped.error = target.write(archive.get(), i, entry).error;
+        if (!unzipped) break;
+        unzipped.files.push_back(entry);
+    }
+    if (unzipped) unzipped.error = storage::saveAll(directory).error;
+    if (!unzipped) {
+        for (const std::string& written : unzipped.files) target.remove(written);
+        unzipped.files.clear();
+    }
+    return unzipped;
+}
+
+void unzipInBackground(const std::string& archive, storage::Directory archiveDirectory,
+                       const std::string& folder, storage::Directory directory,
+                       std::function<void(const Unzipped&)> done) {
+    const auto unzipped = std::make_shared<Unzipped>();
+    application::inBackground(
+        [=] { *unzipped = unzip(archive, archiveDirectory, folder, directory); },
+        [unzipped, done = std::move(done)] { done(*unzipped); });
+}
+
+}  // namespace data

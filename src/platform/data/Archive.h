@@ -1,0 +1,28 @@
+// Unpacks zip files.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "platform/storage/Files.h"
+
+namespace data {
+
+struct Unzipped {
+    std::string error;               // empty when all went well
+    std::vector<std::string> files;  // below the folder, in the archive's order
+    explicit operator bool() const { return error.empty(); }
+};
+
+// Into a folder of a writable directory, "" for the directory itself. Files of the same name are
+// replaced. After an error none of the archive's files is left.
+Unzipped unzip(const std::string& archive, storage::Directory archiveDirectory,
+               const std::string& folder, storage::Directory directory);
+
+// The same on another thread, with the answer on the event thread.
+void unzipInBackground(const std::string& archive, storage::Directory archiveDirectory,
+                       const std::string& folder, storage::Directory directory,
+                       std::function<void(const Unzipped&)> done);
+
+}  // namespace data
