@@ -11,9 +11,10 @@
 namespace {
 
 constexpr const char* usage =
-    "velmarch [--full-screen] [--developer | --beta] [--market MARKET]\n"
+    "velmarch [--full-screen] [--developer | --beta] [--market MARKET] [--server ADDRESS]\n"
     "  --developer  starts at the current view, with pages that jump through the story\n"
-    "  --market     google (the default), apple, samsung, amazon or windows\n";
+    "  --market     google (the default), apple, samsung, amazon or windows\n"
+    "  --server     downloads the pictures, from the workshop's serve-bundles at this address\n";
 
 bool isMarket(const std::string& name) {
     const auto markets = {"google", "apple", "samsung", "amazon", "windows"};
@@ -43,6 +44,9 @@ int main(int count, char** arguments) {
             build = {.production = false, .beta = true};
         } else if (argument == "--market" && i + 1 < count && isMarket(arguments[i + 1])) {
             build.market = arguments[++i];
+        } else if (argument == "--server" && i + 1 < count) {
+            build.server = arguments[++i];
+            build.downloadsPictures = true;
         } else {
             std::cerr << usage;
             return EXIT_FAILURE;

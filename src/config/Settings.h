@@ -1,6 +1,7 @@
 // Addresses, identifiers and keys that the packaging of the game decides.
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
 #include <vector>
@@ -45,6 +46,22 @@ inline const std::vector<OtherGame> listOfOtherKestwoldGame = {
     {"court", "example.kestwold.court", "100000022", ""},
     {"snail", "example.kestwold.snail", "", ""},
 };
+
+// ---- The studio's servers. The words and places of the seals, and the key's, are those of the
+// tools that make configurations, packages and bundles.
+inline const std::string bundleStore = "https://bundles.kestwold.example";
+inline const std::string callHomeServer = "https://callhome.kestwold.example/";
+inline const std::string appBundleID = "example.kestwold.velmarch";
+
+struct Seal {
+    std::string before, after;
+    std::array<int, 6> places;  // of the digest's characters
+};
+inline const Seal dataSeal{"k3wPd71", "tarnR09v4xQ", {3, 17, 8, 29, 0, 22}};
+inline const Seal configurationSeal{"vm70cfgK2sZe", "9LhAq81nWtB5ydRu", {30, 5, 12, 19, 1, 26}};
+inline const Seal manifestSeal{"h7Nq2bVx05mKtRz", "c6GpY93sLd1fJwE8", {14, 2, 27, 9, 31, 20}};
+inline const std::string bundleKeyBefore = "Xr4Vt8mQ2zLk6Ws0Yb1N";
+inline const std::string bundleKeyAfter = "p5Jd9Hc3Gf7Ta1Ue8Rk2";
 
 // The stores' names of the achievements 1 to 20.
 inline std::string numbered(const std::string& prefix, int number) {

@@ -1,5 +1,6 @@
 #include "config/Switches.h"
 
+#include "config/Settings.h"
 #include "platform/services/Device.h"
 
 // In this order: some switches follow from others.
@@ -12,6 +13,8 @@ Switches::Switches(const Build& wanted) : build(wanted) {
     bypassLandingPage = blockStartupNewsAd = forceToMenuOnLoad;
     useRadBundles = build.production && build.downloadsPictures;
     useCarousel = !isPalvantiGame;
+    bundleStore = build.server.empty() ? settings::bundleStore : build.server + "/bundles";
+    callHomeServer = build.server.empty() ? settings::callHomeServer : build.server + "/";
 
     // These see the developer and beta builds as they were asked for.
     catchUnhandledErrors = build.production;

@@ -13,6 +13,7 @@ struct Build {
     bool testServerConfiguration = false;
     bool downloadsPictures = false;  // while off, all pictures lie in the program's resources
     std::string market = "google";   // "google", "apple", "samsung", "amazon" or "windows"
+    std::string server = {};         // that of the workshop, in place of the studio's
 
     static Build developerBuild() { return {.production = false, .developer = true}; }
 };
@@ -34,6 +35,7 @@ struct Switches {
     bool useGameCenter = true;
     bool useV2GameCenter = true;
     bool useRadBundles = true;
+    std::string bundleStore, callHomeServer;  // addresses
 
     // Player interface.
     bool useCamera = true;

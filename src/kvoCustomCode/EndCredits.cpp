@@ -55,6 +55,7 @@ EndCredits::EndCredits() {
 void EndCredits::Play(bool isEndOfGame) {
     constexpr double untilThanks = 1000;
     if (!cover_.open()) return;
+    cover_.hold(tarnvel.online->withoutAdverts);
     cover_.hold(tarnvel.frame->keepsAwake);
     isEndOfGame_ = isEndOfGame;
     textBottom_ = 0;

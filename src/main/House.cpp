@@ -27,6 +27,9 @@
 #include "main/interface/MessageBoard.h"
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"
+#include "main/online/AssetBundles.h"
+#include "main/online/CallHome.h"
+#include "main/online/GameCenter.h"
 #include "main/online/Online.h"
 #include "main/shell/ClassicMenu.h"
 #include "main/shell/MapView.h"
@@ -81,6 +84,9 @@ struct House::Components {
     Built<General> fns{tarnvel.fns};
 
     Built<Online> online{tarnvel.online};
+    Built<AssetBundles> rad{tarnvel.rad};
+    CallHome callHome;
+    GameCenter gameCenter;
     Built<Particles> particles{tarnvel.particles, particleFXConfigs()};
     Built<MusicManager> musicManager{tarnvel.musicManager, musicConfigs()};
     Built<Inventory> inventory{tarnvel.inventory};
@@ -107,7 +113,7 @@ House::House(const Build& build) : components_(std::make_unique<Components>(buil
     tarnvel.pauseMenu->CALLBACK_NEWGAME = [] { game->csOpening(); };
     tarnvel.pauseMenu->CALLBACK_ON_PAUSE = [] {
         if (tarnvel.switches->useRadBundles && tarnvel.flags->isSet(flag::morgueComplete)) {
-            tarnvel.online->CheckForUpdates(true);
+            tarnvel.rad->CheckForUpdates();
         }
     };
 }

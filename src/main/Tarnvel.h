@@ -37,6 +37,7 @@ class SwipeInventory;
 class MusicManager;
 class Particles;
 class Online;
+class AssetBundles;
 class Shell;
 class Privacy;
 class LanguageSelection;
@@ -74,6 +75,7 @@ struct Tarnvel {
     MusicManager* musicManager = nullptr;
     Particles* particles = nullptr;
     Online* online = nullptr;
+    AssetBundles* rad = nullptr;
     Shell* shell = nullptr;
     Privacy* privacy = nullptr;
     LanguageSelection* languageSelection = nullptr;

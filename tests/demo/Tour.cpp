@@ -8,14 +8,17 @@
 // 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
 // BUTTON (of an alert), log (shows the game's log), effect NAME X Y (of the effect files), weather
 // NAME, ambience (says what is heard and which particles are seen), spots (draws where taps are
-// answered, numbered in the order in which they are tried, until the next redraw), carry X1 Y1 X2 Y2
-// (a piece of a puzzle, slowly).
+// answered, numbered in the order in which they are tried, until the next redraw), carry X1 Y1 X2
+// Y2 (a piece of a puzzle, slowly), live MILLISECONDS (for what comes from a server: --server
+// ADDRESS).
+#include <chrono>
 #include <cstdio>
 #include <filesystem>
 #include <functional>
 #include <iostream>
 #include <map>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "Ambience.h"
@@ -200,6 +203,11 @@ bool play(Words& words) {
         carry(x1, y1, x2, words.number());
     } else if (word == "wait") {
         application::advance(words.number());
+    } else if (word == "live") {
+        for (double left = words.number(); left > 0; left -= 17) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(17));
+            application::frame();
+        }
     } else if (word == "shot") {
         application::advance(17);
         shoot(words.take());
@@ -271,6 +279,9 @@ int main(int count, char** arguments) {
             build = Build::developerBuild();
         } else if (words.takeIf("--size")) {
             std::sscanf(words.take().c_str(), "%dx%d", &settings.width, &settings.height);
+        } else if (words.takeIf("--server")) {
+            build.server = words.take();
+            build.downloadsPictures = true;
         } else if (words.takeIf("--language")) {
             language = words.take();
         } else if (words.takeIf("--long")) {

@@ -2,8 +2,8 @@
 #include <optional>
 
 #include "PlatformTest.h"
-#include "WebServer.h"
 #include "platform/net/Http.h"
+#include "server/WebServer.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/Texts.h"
+#include "main/online/Online.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
@@ -28,6 +29,7 @@ bool Scene::start(double fadeIn) {
     if (!cover_.open(fadeIn)) return false;
     log("INITIALIZING..");
     cover_.hold(tarnvel.frame->keepsAwake);
+    cover_.hold(tarnvel.online->withoutAdverts);
     background = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
                                   screen::contentWidth, screen::contentHeight, stage::black);
     slides = stage::group();

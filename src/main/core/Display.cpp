@@ -9,7 +9,7 @@
 #include "main/core/Texts.h"
 #include "main/game/Filters.h"
 #include "main/interface/Inventory.h"
-#include "main/online/Online.h"
+#include "main/online/BundleInstaller.h"
 #include "main/views/Rooms.h"
 #include "platform/stage/Screen.h"
 #include "platform/widgets/Button.h"
@@ -30,7 +30,7 @@ struct PicturePlace {
 
 PicturePlace placeOf(const std::string& location, const std::string& file) {
     if (location == radView && tarnvel.switches->useRadBundles) {
-        return {Online::verifiedFolder + file, storage::applicationSupport};
+        return {bundles::verifiedFolder + file, bundles::place};
     }
     return {location + "/" + file};
 }

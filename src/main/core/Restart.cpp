@@ -121,10 +121,11 @@ void Restart::forgetMe() {
     Timer::after(untilNotice, [] {
         tarnvel.startup->stopPrivacySensativePlugins();
         Texts& texts = *tarnvel.texts;
-        tarnvel.reports->showAlert(texts.messageGet(219),
-                                   texts.messageGet(220) + "\n\n" + texts.messageGet(17787),
-                                   {texts.messageGet(558)}, [](const dialogs::AlertAnswer&) {
-                                       tarnvel.musicManager->StopAll(application::quit, true);
-                                   });
+        tarnvel.reports->showAlert(
+            texts.messageGet(219), texts.messageGet(220) + "\n\n" + texts.messageGet(17787),
+            {texts.messageGet(558)}, [](const dialogs::AlertAnswer&) {
+                tarnvel.musicManager->StopAll([] { tarnvel.online->whenSent(application::quit); },
+                                              true);
+            });
     });
 }

@@ -200,6 +200,8 @@ void listenToSystem() {
         printToConsole("\nPHONE.EVENT -> " + event.phase);
         // The system may end a program that it has suspended.
         if (event.phase == "suspend") tarnvel.db->gameSave();
+        if (tarnvel.switches->useAds && event.phase == "suspend") services::adverts().suspend();
+        if (tarnvel.switches->useAds && event.phase == "resume") services::adverts().resume();
         if (event.phase == "resume" && tarnvel.switches->hideAndroidSoftButtons) {
             Timer::after(1, [] { tarnvel.reports->applyAndroidImmesiveSticky(); });
         }

@@ -5,7 +5,6 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "platform/services/Services.h"
-#include "platform/storage/Files.h"
 
 namespace {
 
@@ -13,6 +12,11 @@ namespace {
 std::string shareKind(const std::string& kind) { return kind == "share" ? "other" : kind; }
 
 }  // namespace
+
+Online::Online()
+    : withoutAdverts([](bool isOn) {
+          if (tarnvel.switches->useAds) services::adverts().setEnabled(!isOn);
+      }) {}
 
 void Online::sendEventAlways(const std::string& event, const Parameters& parameters) {
     if (!tarnvel.switches->useFirebaseAnalytics || !firebaseAnalytics) return;
@@ -70,13 +74,4 @@ void Online::gmCenterUnlockAchievement(int number) {
     } else {
         services::googleGameServices().unlockAchievement(settings::googleAchievement(number));
     }
-}
-
-bool Online::isDownloadOptInRequired() const {
-    return !tarnvel.flags->isSet(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads);
-}
-
-bool Online::VerifyRadFileExists(const std::string& file) {
-    return !tarnvel.switches->useRadBundles ||
-           storage::exists(verifiedFolder + file, storage::applicationSupport);
 }

@@ -6,9 +6,13 @@
 #include <string>
 
 #include "main/core/Entry.h"
+#include "main/core/SharedSwitch.h"
+#include "main/online/ContentPackages.h"
 
 class Online {
   public:
+    Online();
+
     using Parameters = std::map<std::string, std::string>;
 
     // An analytics event. Most also need the call-home switch, which forget-me turns off.
@@ -28,6 +32,11 @@ class Online {
 
     void gmCenterUnlockAchievement(int number);  // 1 to 20
 
+    ContentPackages packages;
+
+    // Held by scenes and whatever else no advert may break into.
+    SharedSwitch withoutAdverts;
+
     bool firebaseAnalytics = false;  // the analytics service has been started
 
     // The call-home client, the game services and the asset bundles fill these.
@@ -37,14 +46,6 @@ class Online {
     Entry<> initGameCenter{"initGameCenter"};
     Entry<> signOutOfGameCenter{"signOutOfGameCenter"};
     Entry<> handleGameCenterButtonPress{"handleGameCenterButtonPress"};
-    Entry<bool> CheckForUpdates{"CheckForUpdates"};  // for a newer asset bundle; true: silently
-
-    // Asks whether pictures may be downloaded, and then begins play.
-    Entry<> displayOptInWall{"displayOptInWall"};
-    bool isDownloadOptInRequired() const;
-
-    // Where the installed asset bundle lies in the application-support directory.
-    static constexpr const char* verifiedFolder = "radVerified/";
-    // Whether a picture of the asset bundle can be shown. Always, while bundles are off.
-    bool VerifyRadFileExists(const std::string& file);
+    // Before the program ends: what is on its way to the server may arrive.
+    Entry<std::function<void()>> whenSent{"whenSent"};
 };

@@ -9,7 +9,7 @@
 #include "main/core/Startup.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
-#include "main/online/Online.h"
+#include "main/online/AssetBundles.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "platform/data/Utf8.h"
@@ -131,7 +131,7 @@ void Consent::handleConfirmAndSaveAge() {
 void Consent::startGameAfterPrivacyAndAgeCheck() {
     tarnvel.startup->startPrivacySensativePlugins();
     if (tarnvel.switches->useRadBundles) {
-        tarnvel.online->displayOptInWall();  // its answer starts play
+        tarnvel.rad->displayOptInWall(startPlay_);
     } else {
         startPlay_();
     }

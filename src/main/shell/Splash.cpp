@@ -13,6 +13,7 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
+#include "main/online/AssetBundles.h"
 #include "main/online/Online.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
@@ -177,8 +178,8 @@ void Splash::killSplashPage() {
 
 void Splash::handOver() {
     if (consent_.ask()) return;
-    if (tarnvel.switches->useRadBundles && tarnvel.online->isDownloadOptInRequired()) {
-        tarnvel.online->displayOptInWall();
+    if (tarnvel.rad->isOptInRequired()) {
+        tarnvel.rad->displayOptInWall([this] { performPostLandingPageCode(); });
     } else {
         performPostLandingPageCode();
     }

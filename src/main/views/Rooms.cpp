@@ -15,7 +15,7 @@
 #include "main/core/Views.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Notes.h"
-#include "main/online/Online.h"
+#include "main/online/AssetBundles.h"
 #include "platform/time/Scope.h"
 
 namespace {
@@ -56,7 +56,7 @@ stage::Object arrowButton(int arrow) {
 bool drawPictures(const RoomData& room) {
     const std::string location = room.isPackaged ? "gameimages" : radView;
     auto isThere = [&](const std::string& file) {
-        return room.isPackaged || tarnvel.online->VerifyRadFileExists(file);
+        return room.isPackaged || tarnvel.rad->VerifyRadFileExists(file);
     };
     const std::string background = std::to_string(room.id) + ".jpg";
     if (!isThere(background)) return false;

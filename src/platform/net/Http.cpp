@@ -107,7 +107,9 @@ class Job {
     bool receive(std::string_view piece) {
         if (!request_.file.empty() && isGood()) {  // an error's page is no file
             if (!file_) openFile();
-            answer_.error = file_->write(piece).error;
+            written_ += static_cast<int64_t>(piece.size());
+            answer_.error = written_ > request_.largestFile ? "The file is too long"
+                                                            : file_->write(piece).error;
         } else if (answer_.body.size() + piece.size() > longestBody) {
             answer_.error = "The server's answer is too long";
         } else {
@@ -133,7 +135,7 @@ class Job {
     curl_slist* headers_ = nullptr;
     std::unique_ptr<storage::FileWriter> file_;
     Answer answer_;
-    int64_t told_ = 0;
+    int64_t told_ = 0, written_ = 0;
     std::shared_ptr<int> onItsWay_ = std::make_shared<int>();
 };
 

@@ -33,6 +33,7 @@ struct Request {
     // With a file name, the answer's body goes there: whole, or not at all.
     std::string file = {};
     storage::Directory directory = storage::caches;
+    int64_t largestFile = int64_t{1} << 31;  // a longer one is an error
     std::function<void(const Progress&)> onProgress = {};
 };
 

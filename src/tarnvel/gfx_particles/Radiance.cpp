@@ -76,7 +76,7 @@ Radiance::File Radiance::read(const std::string& path) {
     for (size_t at = head; at < head + count * perEmitter; at += perEmitter) {
         const Json& table = list.at(at + 4);
         Kind kind = readKind(table);
-        const auto bytes = data::fromBase64(list.at(at + 5));
+        const auto bytes = data::fromBase64(list.at(at + 5).get<std::string>());
         const auto picture =
             stage::openPicture(table.at("textureFileName").get<std::string>(), bytes.value_or(""));
         if (!picture) throw std::runtime_error("a picture is broken in " + path);

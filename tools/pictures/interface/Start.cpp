@@ -181,6 +181,7 @@ void addStart(Jobs& jobs) {
     jobs.push_back(drawing(folder + "extraSplashMessage.logo.png", 90, 84, headphones));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.bg.jpg", 990, 917, wall));
     jobs.push_back(drawing(folder + "tarnvel.menu.bg.jpg", 990, 917, panel));
+    jobs.push_back(drawing(folder + "rad.dialog.png", 800, 540, panel));
     jobs.push_back(drawing(folder + "map.icon.png", 90, 90, mapIcon));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.modal.jpg", 320, 180, [](Canvas& sheet) {
         sheet.roundedBox(0, 0, 320, 180, 0.1);

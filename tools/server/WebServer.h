@@ -1,5 +1,6 @@
-// A small web server on this machine, for one test. It answers each request by a function, over TLS
-// with a certificate that nobody has signed when asked to.
+// A small web server, which only this machine can reach: for tests, and for serve-bundles. It
+// answers each request by a function, over TLS with a certificate that nobody has signed when asked
+// to.
 #pragma once
 
 #include <arpa/inet.h>
@@ -20,10 +21,14 @@ class WebServer {
     // Gets the request as it came and gives the whole answer; "" says nothing at all.
     using Answers = std::function<std::string(const std::string& request)>;
 
-    explicit WebServer(Answers answers, bool isSecure = false) : answers_(std::move(answers)) {
+    explicit WebServer(Answers answers, bool isSecure = false, uint16_t port = 0)
+        : answers_(std::move(answers)) {
         if (isSecure) makeCertificate();
-        sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        sockaddr_in address{
+            .sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
         socklen_t size = sizeof address;
+        const int again = 1;  // right after the last one
+        setsockopt(socket_, SOL_SOCKET, SO_REUSEADDR, &again, sizeof again);
         bind(socket_, reinterpret_cast<sockaddr*>(&address), size);
         listen(socket_, 8);
         getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
@@ -66,7 +71,12 @@ class WebServer {
                 silent_.push_back(connection);
                 continue;
             }
-            send(connection, text.data(), text.size(), MSG_NOSIGNAL);
+            for (size_t sent = 0; sent < text.size();) {
+                const ssize_t count =
+                    send(connection, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
+                if (count <= 0) break;
+                sent += static_cast<size_t>(count);
+            }
             close(connection);
         }
     }

@@ -1,0 +1,229 @@
+#include "main/online/AssetBundles.h"
+
+#include <cmath>
+#include <random>
+
+#include "config/Settings.h"
+#include "config/Switches.h"
+#include "config/Version.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/online/BundleInstaller.h"
+#include "main/online/Online.h"
+#include "platform/Application.h"
+#include "platform/stage/Screen.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+namespace {
+
+std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
+void log(const std::string& text) { printToConsole("RADS -> " + text); }
+
+// "12.4 / 45 MB (28%)"
+std::string amount(const net::Progress& progress) {
+    constexpr double million = 1e6;
+    const auto received = static_cast<double>(progress.received),
+               expected = static_cast<double>(progress.expected);
+    auto megabytes = [](double bytes) { return std::round(bytes / million * 10) / 10; };
+    if (expected <= 0) return tostringsafe(std::ceil(received / million)) + " MB";
+    return tostringsafe(megabytes(received)) + " / " + tostringsafe(megabytes(expected)) + " MB (" +
+           tostringsafe(std::ceil(received / expected * 100)) + "%)";
+}
+
+}  // namespace
+
+AssetBundles::~AssetBundles() { transfer_.cancel(); }
+
+// ---- Looking for a newer one.
+
+void AssetBundles::CheckForUpdates(bool silent) {
+    if (isOptInRequired() || isCheckingForUpdates_ || !tarnvel.switches->useRadBundles) return;
+    isCheckingForUpdates_ = true;
+    isSilent_ = silent;
+    dialog_.show(!silent);
+    dialog_.setTitle(messageText(16121));
+    dialog_.setProgress(messageText(16122));
+    // Another address each time, so that no cache answers.
+    static std::minstd_rand dice{std::random_device{}()};
+    const double mark = tarnvel.flags->number(flag::_radBundleLastUpdatedTimestamp) +
+                        std::uniform_int_distribution(10, 10000)(dice);
+    transfer_ = net::send({.url = tarnvel.switches->bundleStore + "?cb=" + tostringsafe(mark)},
+                          [this](const net::Answer& answer) { choose(answer); });
+}
+
+void AssetBundles::choose(const net::Answer& listing) {
+    if (!listing) return HandleError("CheckForUpdates() " + listing.error);
+    const std::optional<Bundle> bundle = bestBundle(listing.body, version::number);
+    const Flags& flags = *tarnvel.flags;
+    if (!bundle) {
+        // Not what a store answers: perhaps a page that wants the player to sign in first.
+        if (isUpdateBeingForced_)
+            return HandleError("CheckForUpdates() - no bundle in the listing");
+        return Destroy();
+    }
+    if (flags.number(flag::_radBundleLastUpdatedTimestamp) >=
+        static_cast<double>(bundle->modified)) {
+        return Destroy();
+    }
+    const std::string pending = flags.text(flag::_pendingRadFilenameToInstall);
+    const bool isThere =
+        pending == bundle->name && storage::exists(pending, bundles::place) &&
+        flags.number(flag::_pendingRadFileModifiedDate) == static_cast<double>(bundle->modified);
+    if (isThere) return InstallPackage(*bundle);
+    if (!pending.empty()) forgetPending();
+    DownloadFile(*bundle);
+}
+
+void AssetBundles::DownloadFile(const Bundle& bundle) {
+    dialog_.setTitle(messageText(16123));
+    transfer_ = net::send(
+        {.url = tarnvel.switches->bundleStore + "/" + bundle.name,
+         .file = bundle.name,
+         .directory = bundles::place,
+         .onProgress = [this](const net::Progress& now) { dialog_.setProgress(amount(now)); }},
+        [this, bundle](const net::Answer& answer) {
+            answer ? ProcessDownload(bundle) : HandleError("DownloadFile() " + answer.error);
+        });
+}
+
+// Noted down first, so that a program that ends now goes on with it at its next start.
+void AssetBundles::ProcessDownload(const Bundle& bundle) {
+    tarnvel.flags->set(flag::_pendingRadFilenameToInstall, bundle.name);
+    tarnvel.flags->set(flag::_pendingRadFileModifiedDate, static_cast<double>(bundle.modified));
+    tarnvel.db->gameSave();
+    const bool isNow = isUpdateBeingForced_ || !isSilent_ || tarnvel.pauseMenu->isOpen();
+    isNow ? InstallPackage(bundle) : Destroy();
+}
+
+void AssetBundles::InstallPackage(const Bundle& bundle) {
+    isSilent_ = false;
+    dialog_.show(true);
+    dialog_.setTitle(messageText(16125));
+    dialog_.setProgress(messageText(16126));
+    const auto problem = std::make_shared<std::string>();
+    application::inBackground([problem, name = bundle.name] { *problem = bundles::install(name); },
+                              [this, problem, bundle, alive = std::weak_ptr<const bool>(alive_)] {
+                                  if (!alive.expired()) finishInstallation(bundle, *problem);
+                              });
+}
+
+void AssetBundles::finishInstallation(const Bundle& bundle, const std::string& problem) {
+    forgetPending();  // also a broken one, or it would stand in the way for ever
+    if (!problem.empty()) return HandleError("InstallPackage() " + problem);
+    log("Download, extract, verify & move completed!");
+    tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, static_cast<double>(bundle.modified));
+    tarnvel.flags->set(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully, true);
+    tarnvel.db->gameSave();
+    stage::forgetPictures(bundles::place);
+    Destroy();
+}
+
+void AssetBundles::forgetPending() {
+    storage::remove(tarnvel.flags->text(flag::_pendingRadFilenameToInstall), bundles::place);
+    tarnvel.flags->set(flag::_pendingRadFilenameToInstall, "");
+    tarnvel.flags->set(flag::_pendingRadFileModifiedDate, 0);
+    tarnvel.db->gameSave();
+}
+
+// ---- The end of a check.
+
+void AssetBundles::Destroy() {
+    transfer_.cancel();
+    dialog_.close();
+    isCheckingForUpdates_ = isUpdateBeingForced_ = isSilent_ = false;
+    if (const auto whenDone = std::exchange(whenDone_, {})) whenDone();
+}
+
+void AssetBundles::HandleError(const std::string& message, bool isFatal) {
+    log("***ERROR OCCURED***");
+    log("Message: " + message);
+    tarnvel.online->callHomeEpicError("RADS -> ERROR - " + message, "(no stacktrace)");
+    // Nobody sees it: the next check tries again.
+    if (isSilent_ && !isFatal) return Destroy();
+    dialog_.setTitle(messageText(16127));
+    dialog_.setProgress("");
+    if (isFatal) return;
+    std::vector<BundleDialog::Button> buttons = {
+        {messageText(16134), [this] { RetryAfterError(); }}};
+    if (!isUpdateBeingForced_) buttons.push_back({messageText(16135), [this] { Destroy(); }});
+    dialog_.setButtons(buttons);
+}
+
+void AssetBundles::RetryAfterError() {
+    log("Retrying download!");
+    if (isUpdateBeingForced_) {
+        whenDone_ = [this, after = std::exchange(whenDone_, {})] { ForceUpdate(after); };
+    } else {
+        whenDone_ = [this] { CheckForUpdates(false); };
+    }
+    Destroy();
+}
+
+// ---- Pictures that are missing.
+
+bool AssetBundles::VerifyRadFileExists(const std::string& file) {
+    if (!tarnvel.switches->useRadBundles) return true;
+    Flags& flags = *tarnvel.flags;
+    const bool isInstalled = flags.isSet(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully);
+    if (isInstalled && storage::exists(bundles::verifiedFolder + file, bundles::place)) return true;
+    if (isInstalled) {
+        tarnvel.online->callHomeEpicError(
+            "RADS-File NOT in verified folder but bundle already downloaded."
+            "Downloading again! Filename in trace.",
+            bundles::verifiedFolder + file);
+        flags.set(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully, false);
+        flags.set(flag::_radBundleLastUpdatedTimestamp, 0);
+    }
+    if (isUpdateBeingForced_) return false;  // it is on its way
+    if (haveTriedForcedUpdateAlready_) {
+        dialog_.show(true);
+        HandleError("UPLOAD A NEW BUNDLE ASAP!!!!! " + file, true);
+        return false;
+    }
+    haveTriedForcedUpdateAlready_ = true;
+    stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, screen::contentWidth,
+                     screen::contentHeight, stage::black);
+    ForceUpdate([] { tarnvel.frame->redrawSilently(); });
+    return false;
+}
+
+void AssetBundles::ForceUpdate(std::function<void()> whenDone) {
+    if (isOptInRequired()) {
+        return displayOptInWall([this, whenDone] { ForceUpdate(whenDone); });
+    }
+    isUpdateBeingForced_ = true;
+    isSilent_ = false;
+    whenDone_ = std::move(whenDone);
+    dialog_.show(true);  // also that of a check which runs already
+    dialog_.setWarning(messageText(16133));
+    CheckForUpdates(false);
+}
+
+// ---- The player's consent.
+
+bool AssetBundles::isOptInRequired() const {
+    return tarnvel.switches->useRadBundles &&
+           !tarnvel.flags->isSet(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads);
+}
+
+void AssetBundles::displayOptInWall(std::function<void()> startPlay) {
+    log("Showing Opt-In Wall");
+    tarnvel.frame->disableNextDisplayImages = true;
+    optinwall_.open();
+    optinwall_.addTitle(messageText(16136));
+    optinwall_.addNotice(messageText(16137), -15);
+    optinwall_.addAnswer(
+        messageText(11088), Wall::right, [this, startPlay = std::move(startPlay)]() mutable {
+            log("User opted in!");
+            tarnvel.flags->set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
+            tarnvel.db->gameSave();
+            const auto next = std::move(startPlay);
+            optinwall_.close();
+            CheckForUpdates(true);
+            next();
+        });
+}

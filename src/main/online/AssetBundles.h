@@ -1,0 +1,49 @@
+// Pictures that are not packaged with the game come from the publisher's object store, in encrypted
+// bundles: this looks for newer ones, downloads and installs them, in the background while the game
+// is played, or in front of it when a view's picture is missing. Only where the edition downloads
+// pictures, and only once the player has agreed.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "main/online/BundleDialog.h"
+#include "main/online/BundleListing.h"
+#include "main/shell/Wall.h"
+#include "platform/net/Http.h"
+
+class AssetBundles {
+  public:
+    ~AssetBundles();
+
+    // Whether a view's picture can be shown; else it is fetched, once in a run of the program, and
+    // the view is drawn when it has come.
+    bool VerifyRadFileExists(const std::string& file);
+
+    void CheckForUpdates(bool silent = true);
+    void ForceUpdate(std::function<void()> whenDone);
+
+    bool isOptInRequired() const;
+    void displayOptInWall(std::function<void()> startPlay);
+
+  private:
+    void choose(const net::Answer& listing);
+    void DownloadFile(const Bundle& bundle);
+    void ProcessDownload(const Bundle& bundle);
+    void InstallPackage(const Bundle& bundle);
+    void finishInstallation(const Bundle& bundle, const std::string& problem);
+    void forgetPending();
+    void HandleError(const std::string& message, bool isFatal = false);
+    void RetryAfterError();
+    void Destroy();
+
+    BundleDialog dialog_;
+    Wall optinwall_;
+    net::Transfer transfer_;
+    std::function<void()> whenDone_;
+    bool isCheckingForUpdates_ = false;
+    bool isSilent_ = false, isUpdateBeingForced_ = false;
+    bool haveTriedForcedUpdateAlready_ = false;
+    std::shared_ptr<const bool> alive_ = std::make_shared<const bool>(true);
+};

@@ -1,0 +1,29 @@
+// Puts a downloaded bundle's pictures where the views look for them: decrypts it, unpacks it,
+// proves that every picture has arrived as it was packed, and only then moves them, each one whole.
+//
+// A bundle is a file of a vector and pieces, each encrypted by itself; within lies a zip file with
+// "_manifest.json" and the folder "radUnverified" of the pictures.
+#pragma once
+
+#include <string>
+
+#include "platform/storage/Files.h"
+
+namespace bundles {
+
+constexpr storage::Directory place = storage::applicationSupport;
+constexpr const char* verifiedFolder = "radVerified/";
+constexpr const char* unverifiedFolder = "radUnverified/";
+constexpr const char* manifestName = "_manifest.json";
+constexpr size_t vectorSize = 16, pieceSize = 16 * 10001;
+
+std::string key();  // for the tool that encrypts them, too
+
+// Takes seconds, so on another thread. "" when all went well; whatever goes wrong, none of the
+// bundle's other files stays.
+std::string install(const std::string& bundleName);
+
+// What an installation that was cut off has left.
+void clearLeftovers();
+
+}  // namespace bundles

@@ -1,0 +1,128 @@
+#include "main/online/CallHome.h"
+
+#include <ctime>
+#include <numeric>
+#include <random>
+
+#include "config/Switches.h"
+#include "config/Version.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Reports.h"
+#include "main/core/Texts.h"
+#include "main/online/Online.h"
+#include "platform/Application.h"
+#include "platform/data/Encoding.h"
+#include "platform/services/Device.h"
+#include "platform/time/Timer.h"
+
+namespace {
+
+constexpr const char* withheld = "ANON";
+constexpr const char* unknown = "ERROR";
+
+void log(const std::string& text) { application::log("BACKBONE: " + text); }
+
+std::string orUnknown(const std::string& value) { return value.empty() ? unknown : value; }
+
+int byteSum(const std::string& text) {
+    return std::accumulate(text.begin(), text.end(), 0,
+                           [](int sum, char c) { return sum + static_cast<unsigned char>(c); });
+}
+
+// Lets the server tell a game from whoever else finds its address.
+std::string requestKey(const std::string& device, const std::string& token,
+                       const std::string& market, const std::string& primary,
+                       const std::string& secondary) {
+    static std::minstd_rand dice{std::random_device{}()};
+    auto upTo = [](int most) {
+        return std::to_string(std::uniform_int_distribution(1, most)(dice));
+    };
+    std::string key = upTo(900000) + ':' + std::to_string(std::time(nullptr));
+    for (const std::string* text : {&device, &token, &market}) {
+        key += ':' + data::escapeUrl(text->substr(0, 2));
+    }
+    key += ':' + std::to_string(byteSum(primary)) + ':' + std::to_string(byteSum(secondary));
+    return data::toBase64(key + ':' + upTo(200000));
+}
+
+}  // namespace
+
+CallHome::CallHome() {
+    tarnvel.online->callHomeInitial = [this] {
+        if (!tarnvel.switches->useBackbone) return;
+        maturityLevel_ = tarnvel.flags->text(flag::_maturityLevel);
+        tarnvel.online->sendEvent("kestwold_session_started", {{"tarnvel_version", "2.00"}});
+        send("Hi", "Tarnvel=2.00:Patch=1.0");
+    };
+    tarnvel.online->whenSent = [this](std::function<void()> then) { whenSent(std::move(then)); };
+    tarnvel.online->callHomeForgetMe = [this] {
+        if (tarnvel.switches->useBackbone) send("FORGET_ME", "NOW");
+    };
+}
+
+CallHome::~CallHome() { transfer_.cancel(); }
+
+void CallHome::send(const std::string& primary, const std::string& secondary) {
+    transfer_ = net::send({.url = tarnvel.switches->callHomeServer + "callhome.php",
+                           .form = form(primary, secondary),
+                           .headers = {{"Accept-Language", "en-US"}}},
+                          [this](const net::Answer& answer) { take(answer); });
+}
+
+// Of a child nothing is told that could name him.
+std::string CallHome::form(const std::string& primary, const std::string& secondary) const {
+    const Device& machine = device();
+    const bool isChild = maturityLevel_ == "children";
+    const std::string id = isChild ? withheld : orUnknown(machine.identifier);
+    const bool hasStore = machine.targetStore != "none" && machine.environment != "simulator";
+    const std::string market = hasStore ? orUnknown(tarnvel.switches->build.market) : "simulator";
+    const std::string token =
+        tarnvel.switches->build.testServerConfiguration ? "test.config" : version::shortcode;
+    auto language = [&](const std::string& code) { return isChild ? unknown : orUnknown(code); };
+
+    const std::pair<const char*, std::string> fields[] = {
+        {"REQUEST_KEY", requestKey(id, token, market, primary, secondary)},
+        {"SERVER_CONFIG", tostringsafe(tarnvel.flags->number(flag::_serverConfigVersion))},
+        {"DID", id},
+        {"GID", token},
+        {"BID", "full"},
+        {"MID", market},
+        {"VID", version::text},
+        {"LID", language(tarnvel.texts->language)},
+        {"OSCID", isChild ? withheld : orUnknown(machine.localeCountry)},
+        {"OSLID", language(machine.localeLanguage)},
+        {"CUSTOM_PRI", primary},
+        {"CUSTOM_SEC", secondary},
+    };
+    std::string text = "KESTWOLD=INC";
+    for (const auto& [name, value] : fields) {
+        text += std::string("&") + name + '=' + data::escapeUrl(value);
+    }
+    return text;
+}
+
+void CallHome::take(const net::Answer& answer) {
+    if (!answer) return log("Call home failed. Network error. No worries, do nothing.");
+    if (answer.body.empty()) {
+        return log("Call home worked! No need to update our server configs :)");
+    }
+    if (answer.body.find(',') != std::string::npos) {
+        return log("FAIL: The answer is no configuration.");
+    }
+    configuration.apply(answer.body);
+}
+
+void CallHome::whenSent(std::function<void()> then) {
+    constexpr double period = 50, longest = 3000;
+    if (!transfer_.isActive()) return then();
+    Timer::every(
+        period,
+        [this, then = std::move(then), waited = 0.0, isDone = false]() mutable {
+            waited += period;
+            if (isDone || (transfer_.isActive() && waited < longest)) return;
+            isDone = true;
+            then();
+        },
+        static_cast<int>(longest / period));
+}

@@ -1,0 +1,29 @@
+// The studio's server. The game says hello to it after the player's consent, and asks it to forget
+// him; its answer may be a new configuration.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "main/online/ServerConfiguration.h"
+#include "platform/net/Http.h"
+
+class CallHome {
+  public:
+    CallHome();  // fills callHomeInitial and callHomeForgetMe
+    ~CallHome();
+
+    // For the end of the program: lets what is on its way arrive, but not for long.
+    void whenSent(std::function<void()> then);
+
+    ServerConfiguration configuration;
+
+  private:
+    void send(const std::string& primary, const std::string& secondary);
+    std::string form(const std::string& primary, const std::string& secondary) const;
+    void take(const net::Answer& answer);
+
+    // As it was when the player agreed: whoever asks to be forgotten must still be named.
+    std::string maturityLevel_ = "children";
+    net::Transfer transfer_;
+};

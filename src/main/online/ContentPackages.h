@@ -1,0 +1,38 @@
+// What the news pop-up and the carousel of other games show: zip files of an index and pictures,
+// published by the studio's server.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "platform/data/Xml.h"
+#include "platform/net/Http.h"
+
+class ContentPackages {
+  public:
+    enum Kind { news, carousel };
+
+    ~ContentPackages();
+
+    // Shows this package from now on, once it is there and whole; the one before stays until then.
+    void use(Kind kind, const std::string& id, const std::string& key);
+    // The carousel that comes with the game, until the server names another.
+    void useDefaultCarousel();
+
+    const std::string& id(Kind kind) const { return ids_[kind]; }  // "" for none
+    // The index of the package in use; each of the root's children is an item.
+    std::optional<data::XmlElement> index(Kind kind) const;
+    static std::string pathOf(const std::string& id, const std::string& file);
+
+    double newsSecondsInBetween = 30;
+
+  private:
+    void unpack(const std::string& zip, storage::Directory directory, const std::string& id,
+                std::function<void(const std::string& problem)> done);
+
+    std::string ids_[2];
+    net::Transfer transfers_[2];
+    std::shared_ptr<const bool> alive_ = std::make_shared<const bool>(true);
+};

@@ -1,0 +1,79 @@
+#include "main/online/GameCenter.h"
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Texts.h"
+#include "main/online/Online.h"
+#include "platform/time/Events.h"
+
+namespace {
+
+std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
+
+}  // namespace
+
+GameCenter::GameCenter() {
+    tarnvel.online->initGameCenter = [this] { initGameCenter(); };
+    tarnvel.online->signOutOfGameCenter = [this] {
+        if (isInitialised_ && !isApple()) service().signOut();
+    };
+}
+
+bool GameCenter::isApple() const { return tarnvel.switches->build.market == "apple"; }
+
+services::GameServices& GameCenter::service() const {
+    return isApple() ? services::appleGameServices() : services::googleGameServices();
+}
+
+void GameCenter::initGameCenter() {
+    const std::string& market = tarnvel.switches->build.market;
+    printToConsole("GC (v2): INIT! market=" + market);
+    if (market != "apple" && market != "google") {
+        tarnvel.online->callHomeEpicError(
+            "ERROR (v2): Unsupported market, aborting! Given: " + market, "(no stacktrace)");
+        return;
+    }
+    if (isInitialised_) return;
+    service().initialise([this](const services::GameServicesEvent& event) { handle(event); });
+}
+
+void GameCenter::handle(const services::GameServicesEvent& event) {
+    printToConsole("=====GC EVENT====\n" + event.name + (event.isError ? ": " + event.text : "") +
+                   "\n====EVENT END====");
+    if (event.name == "init" && !event.isError) {
+        isInitialised_ = true;
+        // From now on there is something to sign in to.
+        tarnvel.online->handleGameCenterButtonPress = [this] { handleGameCenterButtonPress(); };
+        if (!isApple() && tarnvel.flags->isSet(flag::_gameCenterAutoLoginAllowed)) {
+            service().signIn(false);
+        }
+    }
+    Events::send({"gcStatusChanged"});
+}
+
+void GameCenter::handleGameCenterButtonPress() {
+    tarnvel.sound->soundClick();
+    if (isApple()) return service().showAchievements();
+    if (service().isConnected()) {
+        tarnvel.reports->showAlert(messageText(130), messageText(6795),
+                                   {messageText(29), messageText(6793), messageText(6796)},
+                                   [this](const dialogs::AlertAnswer& answer) {
+                                       if (!answer.clicked) return;
+                                       if (answer.button == 2) service().showAchievements();
+                                       if (answer.button != 3) return;
+                                       service().signOut();
+                                       tarnvel.flags->set(flag::_gameCenterAutoLoginAllowed, false);
+                                   });
+        return;
+    }
+    tarnvel.reports->showAlert(messageText(130), messageText(6794),
+                               {messageText(13), messageText(12)},
+                               [this](const dialogs::AlertAnswer& answer) {
+                                   if (!answer.clicked || answer.button != 2) return;
+                                   tarnvel.flags->set(flag::_gameCenterAutoLoginAllowed, true);
+                                   service().signIn(true);
+                               });
+}

@@ -1,0 +1,17 @@
+// Six characters that prove who has made a file or a text: taken from a digest over it and two
+// secret words, which only the studio's own tools know besides.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "config/Settings.h"
+#include "platform/data/Crypto.h"
+#include "platform/data/Utf8.h"
+
+inline std::string sealed(const settings::Seal& seal, std::string_view text) {
+    const std::string digest = data::md5(seal.before + std::string(text) + seal.after);
+    std::string six;
+    for (int place : seal.places) six += digest[static_cast<size_t>(place)];
+    return utf8::upper(six);
+}

@@ -1,0 +1,166 @@
+#include "main/online/ServerConfiguration.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+
+#include "config/Switches.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Reports.h"
+#include "main/core/Store.h"
+#include "main/online/ContentPackages.h"
+#include "main/online/Online.h"
+#include "main/online/Seals.h"
+#include "platform/Application.h"
+#include "platform/services/Services.h"
+#include "platform/time/Timer.h"
+
+namespace {
+
+using Table = ServerConfiguration::Table;
+
+constexpr const char* versionKey = "NEW_SERVER_CONFIG";
+constexpr const char* sealKey = "NEW_SERVER_CONFIG_KEY";
+
+void log(const std::string& text) { application::log("BACKBONE: " + text); }
+
+std::string valueOf(const Table& table, const std::string& key) {
+    const auto found = table.find(key);
+    return found == table.end() ? "" : found->second;
+}
+
+bool isInteger(const std::string& text, int64_t least = INT64_MIN, int64_t most = INT64_MAX) {
+    int64_t number = 0;
+    const char* const end = text.data() + text.size();
+    const auto [read, error] = std::from_chars(text.data(), end, number);
+    return error == std::errc() && read == end && number >= least && number <= most;
+}
+bool isPlain(const std::string& text) {
+    return std::all_of(text.begin(), text.end(),
+                       [](unsigned char c) { return c < 128 && std::isalnum(c); });
+}
+bool isPriorityList(const std::string& text) {
+    return !text.empty() &&
+           text.find_first_not_of("abcdefghijklmnopqrstuvwxyz>") == std::string::npos;
+}
+bool isBoolean(const std::string& text) { return text == "TRUE" || text == "FALSE"; }
+
+struct Range {
+    const char* key;
+    int64_t least, most;
+};
+constexpr Range ranges[] = {{"NEWSLIST_SEC_DELTA", 0, 3600},
+                            {"AD_FREQUENCY_INITIAL", 5000, 3600000},
+                            {"AD_FREQUENCY_ONGOING", 5000, 3600000},
+                            {"AD_FREQUENCY_NEWS", 0, 100}};
+
+}  // namespace
+
+ServerConfiguration::ServerConfiguration() {
+    // Once a start, after the saved game has been read.
+    tarnvel.online->processServerConfigInDatabase = [this] {
+        const std::string stored = tarnvel.flags->text(flag::_serverConfigStringData);
+        if (stored.empty()) return log("I don't have server configs in database yet... oh well!");
+        apply(stored);
+    };
+}
+
+Table ServerConfiguration::split(const std::string& text) {
+    Table table;
+    for (size_t from = 0; from < text.size();) {
+        const size_t end = std::min(text.find(':', from), text.size());
+        const std::string segment = text.substr(from, end - from);
+        from = end + 1;
+        // Signs that stand twice count once, and the last value wins.
+        const size_t key = segment.find_first_not_of('=');
+        const size_t keyEnd = segment.find('=', key);
+        const size_t last = segment.find_last_not_of('=');
+        if (key == std::string::npos || keyEnd == std::string::npos || last < keyEnd) continue;
+        const size_t value = segment.rfind('=', last) + 1;
+        table[segment.substr(key, keyEnd - key)] = segment.substr(value, last + 1 - value);
+    }
+    return table;
+}
+
+std::string ServerConfiguration::serverKey(const Table& table) {
+    std::string all;
+    for (const auto& [key, value] : table) {
+        if (key != sealKey) all += value + key;
+    }
+    return sealed(settings::configurationSeal, all);
+}
+
+std::string ServerConfiguration::dataKey(std::string_view content) {
+    return sealed(settings::dataSeal, data::md5(content));
+}
+
+std::string ServerConfiguration::problemOf(const Table& table) {
+    if (!isInteger(valueOf(table, versionKey))) return "Server data not parse-able.";
+    if (table.contains("ERROR")) return "Contains an error code.";
+    if (valueOf(table, sealKey).empty()) return "Server data has no key.";
+    if (valueOf(table, sealKey) != serverKey(table)) return "Invalid server key.";
+    for (const char* key : {"CAROUSEL_ID", "NEWSLIST_ID"}) {
+        if (!table.contains(key)) continue;
+        const std::string keyOfData = std::string(key) + "_KEY";
+        if (!isPlain(valueOf(table, key))) return std::string(key) + " mustbe alphanumeric";
+        if (valueOf(table, keyOfData).size() != 6)
+            return keyOfData + " empty in invalid syntax/size.";
+    }
+    // Either of the two delays needs the other.
+    const bool hasDelays =
+        table.contains("AD_FREQUENCY_INITIAL") || table.contains("AD_FREQUENCY_ONGOING");
+    for (const Range& range : ranges) {
+        const std::string key = range.key;
+        const bool isDelay = key == "AD_FREQUENCY_INITIAL" || key == "AD_FREQUENCY_ONGOING";
+        if (!table.contains(key) && !(isDelay && hasDelays)) continue;
+        if (!isInteger(valueOf(table, key))) return key + " is not a number.";
+        if (!isInteger(valueOf(table, key), range.least, range.most))
+            return key + " this number is out or range.";
+    }
+    for (const auto& [key, value] : table) {
+        const bool isList = key == "AD_NETWORK_PRILIST" || key == "AD_INCENTIVENETWORK_PRILIST";
+        const bool isSwitch = key == "AD_VUNGLE_AS_HINT_INCENTIVE" || key == "CRASH_SUPPRESSION" ||
+                              key == "AD_REVMOB_ENABLE_NATIVEBUTTON";
+        if ((isList && !isPriorityList(value)) || (isSwitch && !isBoolean(value)))
+            return key + " is not a matching what we expect.";
+        if (key.starts_with("TYPEINT") && !isInteger(value)) return key + " is not a valid int.";
+        if (key.starts_with("TYPEBOOL") && value != "0" && value != "1")
+            return key + " is not a valid bool.";
+    }
+    return "";
+}
+
+void ServerConfiguration::apply(const std::string& text) {
+    Switches& switches = *tarnvel.switches;
+    if (!switches.useBackbone) return;
+    const Table table = split(text);
+    const std::string problem = problemOf(table);
+    if (!problem.empty()) return log("FAILED VALIDATION: " + problem);
+    log("Server config v" + valueOf(table, versionKey) + " is valid! Applying it now...");
+    tarnvel.flags->set(flag::_serverConfigVersion, std::stod(valueOf(table, versionKey)));
+    tarnvel.flags->set(flag::_serverConfigStringData, text);
+
+    ContentPackages& packages = tarnvel.online->packages;
+    if (switches.useNews) {
+        const std::string delta = valueOf(table, "NEWSLIST_SEC_DELTA");
+        if (!delta.empty()) packages.newsSecondsInBetween = std::stod(delta);
+        packages.use(ContentPackages::news, valueOf(table, "NEWSLIST_ID"),
+                     valueOf(table, "NEWSLIST_ID_KEY"));
+    }
+    if (switches.useCarousel) {
+        packages.use(ContentPackages::carousel, valueOf(table, "CAROUSEL_ID"),
+                     valueOf(table, "CAROUSEL_ID_KEY"));
+    }
+    if (switches.useAds && table.contains("AD_FREQUENCY_INITIAL")) {
+        services::adverts().start({{"initialDelay", valueOf(table, "AD_FREQUENCY_INITIAL")},
+                                   {"ongoingDelay", valueOf(table, "AD_FREQUENCY_ONGOING")},
+                                   {"market", switches.build.market}});
+    }
+    // Never in players' builds.
+    if (table.contains("CRASH_SUPPRESSION") && !switches.build.production) {
+        switches.suppressUnhandledErrors = false;
+        if (switches.build.developer) switches.useFirebaseCrashlytics = false;
+    }
+    tarnvel.db->gameSave();
+}

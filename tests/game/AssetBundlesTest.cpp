@@ -1,0 +1,177 @@
+// Pictures that are downloaded: from a store on this machine to the view that shows them.
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <thread>
+
+#include "game/GameTest.h"
+#include "game/Reading.h"
+#include "main/core/Frame.h"
+#include "main/core/Texts.h"
+#include "main/online/AssetBundles.h"
+#include "main/online/BundleInstaller.h"
+#include "platform/DiskTrouble.h"
+#include "server/Packer.h"
+#include "server/WebServer.h"
+
+namespace {
+
+constexpr const char* name = "pictures_v70.zip.encrypted";
+constexpr int view = 3974;  // its pictures are downloaded
+
+std::string picture() {
+    std::ifstream file(PROJECT_DIRECTORY "/build/resources/RAD_VIEW/3974.jpg", std::ios::binary);
+    return {std::istreambuf_iterator(file), {}};
+}
+
+TEST(BundleListingTest, TheNewestThatFitsWins) {
+    struct Case {
+        std::map<std::string, std::string> datesByName;
+        std::string best;
+    };
+    const std::string early = "2026-01-01T00:00:00.000Z", late = "2026-03-01T00:00:00.000Z";
+    const Case cases[] = {
+        {{}, ""},
+        {{{"a_v70.zip.encrypted", early}, {"b_v3.zip.encrypted", late}}, "b_v3.zip.encrypted"},
+        {{{"a_v70.zip.encrypted", early}, {"b_v70.zip.encrypted", early}}, "b_v70.zip.encrypted"},
+        {{{"a_v70.zip.encrypted", early}, {"b_v71.zip.encrypted", late}}, "a_v70.zip.encrypted"},
+        {{{"../a_v70.zip.encrypted", late}, {".a_v70.zip.encrypted", late}, {"notes.txt", late}},
+         ""},
+        {{{"a_v70.zip.encrypted", "yesterday"}}, ""},
+    };
+    for (const Case& each : cases) {
+        const auto best = bestBundle(packer::listing(each.datesByName), 70.1);
+        EXPECT_EQ(best ? best->name : "", each.best);
+    }
+    EXPECT_EQ(bestBundle("<html><p>Welcome to our hotel", 70.1), std::nullopt);
+    EXPECT_EQ(bestBundle(packer::listing({{name, early}}), 70.1)->modified, 1767225600);
+}
+
+class AssetBundlesTest : public GameTest {
+  protected:
+    AssetBundlesTest() {
+        setenv("no_proxy", "*", 1);
+        startAgain(Build{.downloadsPictures = true, .server = server_.url("")});
+    }
+    ~AssetBundlesTest() override { stop(); }
+
+    // What happens on other threads takes real time.
+    void waitUntil(const std::function<bool()>& isDone) {
+        for (int i = 0; i < 5000 && !isDone(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            application::frame();
+        }
+        EXPECT_TRUE(isDone());
+    }
+    static bool isWritten(int messageID) {
+        return written(tarnvel.texts->messageGet(messageID)).exists();
+    }
+    static bool isInstalled() {
+        return tarnvel.flags->isSet(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully);
+    }
+    static bool isShown() { return tarnvel.display->viewBackImage.exists(); }
+
+    std::string bundle = packer::bundle(name, {{"3974.jpg", picture()}});
+    std::string date = "2026-01-01T00:00:00.000Z";
+    int downloads = 0;
+
+  private:
+    WebServer server_{[this](const std::string& request) {
+        if (request.starts_with("GET /bundles?")) {
+            return WebServer::answer(packer::listing({{name, date}}));
+        }
+        if (request.starts_with("GET /bundles/")) {
+            ++downloads;
+            return bundle.empty() ? std::string("HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\nhalf")
+                                  : WebServer::answer(bundle);
+        }
+        return WebServer::answer("");
+    }};
+};
+
+TEST_F(AssetBundlesTest, NothingIsAskedForBeforeThePlayerAgreesThenTheViewWaitsForItsPictures) {
+    EXPECT_TRUE(isWritten(16137));
+    tarnvel.rad->CheckForUpdates();
+    tap(850, 598);
+    EXPECT_FALSE(isWritten(16137));
+    tarnvel.flags->set(flag::isNewGame, false);
+    tap(640, 110);
+    tarnvel.views->viewSet(view);
+    tarnvel.frame->displayImages();
+    EXPECT_TRUE(isWritten(16133));
+    EXPECT_FALSE(isInstalled());
+    waitUntil(isInstalled);
+    EXPECT_TRUE(isShown());
+    EXPECT_FALSE(isWritten(16133));
+    EXPECT_TRUE(storage::read(bundles::verifiedFolder + std::string("3974.jpg"), bundles::place) ==
+                picture());
+    EXPECT_EQ(downloads, 1);
+    tarnvel.rad->CheckForUpdates(false);
+    waitUntil([] { return !isWritten(16121); });
+    EXPECT_EQ(downloads, 1) << "it is the newest";
+}
+
+TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTryWorks) {
+    tap(850, 598);
+    const packer::Files good = {{"3974.jpg", picture()}};
+    std::string changed = packer::bundle(name, good);
+    changed[changed.size() / 2] ^= 1;
+    const std::pair<const char*, std::string> broken[] = {
+        {"a changed byte", changed},
+        {"cut by the server", ""},
+        {"short", packer::bundle(name, good).substr(0, 9000)},
+        {"a name that leads outside", packer::bundle(name, {{"../../documents/mine.jpg", "x"}})},
+        {"a hidden name", packer::bundle(name, {{".mine", "x"}})},
+        {"another game's", packer::bundle("other_v70.zip.encrypted", good)},
+        {"no bundle at all", "<html>"},
+    };
+    auto tryNow = [this] {
+        tarnvel.rad->CheckForUpdates(false);
+        waitUntil([] { return isInstalled() || isWritten(16127); });
+    };
+    auto forgetAll = [] {
+        tarnvel.flags->set(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully, false);
+        tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, 0);
+        storage::removeAll(bundles::verifiedFolder, bundles::place);
+    };
+    waitUntil([] { return isInstalled(); });  // the one that begins with the player's consent
+    for (const auto& [what, bytes] : broken) {
+        SCOPED_TRACE(what);
+        forgetAll();
+        const std::string whole = std::exchange(bundle, bytes);
+        tryNow();
+        EXPECT_FALSE(isInstalled());
+        EXPECT_TRUE(isWritten(16134)) << "the button to try again";
+        EXPECT_TRUE(storage::list("", bundles::place).empty() ||
+                    storage::list("", bundles::place) == std::vector<std::string>{"services.log"})
+            << testing::PrintToString(storage::list("", bundles::place));
+        bundle = whole;
+        tap(640 - 150, 510);  // try again
+        waitUntil(isInstalled);
+    }
+    forgetAll();
+    {
+        const FullDisk full(20000);
+        tryNow();
+        EXPECT_FALSE(isInstalled());
+    }
+    tap(640 - 150, 510);
+    waitUntil(isInstalled);
+}
+
+TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDownload) {
+    tap(640, 110);  // beneath the wall
+    tap(850, 598);
+    tap(640, 110);
+    wait(600);
+    waitUntil([] {
+        return !tarnvel.flags->text(flag::_pendingRadFilenameToInstall).empty() || isInstalled();
+    });
+    startAgain(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
+    tarnvel.rad->CheckForUpdates();
+    waitUntil(isInstalled);
+    EXPECT_EQ(downloads, 1);
+}
+
+}  // namespace

@@ -1,0 +1,148 @@
+// What the game tells the studio's server, and what it takes from its answer.
+#include <chrono>
+#include <mutex>
+#include <thread>
+
+#include "game/GameTest.h"
+#include "main/core/Restart.h"
+#include "main/online/Online.h"
+#include "main/online/ServerConfiguration.h"
+#include "platform/data/Encoding.h"
+#include "platform/services/Device.h"
+#include "server/WebServer.h"
+
+namespace {
+
+std::string signedText(ServerConfiguration::Table table) {
+    table["NEW_SERVER_CONFIG_KEY"] = ServerConfiguration::serverKey(table);
+    std::string text;
+    for (const auto& [key, value] : table) text += (text.empty() ? "" : ":") + key + '=' + value;
+    return text;
+}
+
+TEST(ServerConfigurationTest, OnlyASignedTextWithinItsRangesIsTaken) {
+    struct Case {
+        ServerConfiguration::Table table;
+        const char* problem;
+    };
+    const Case cases[] = {
+        {{{"NEW_SERVER_CONFIG", "12"}}, ""},
+        {{{"NEW_SERVER_CONFIG", "+12"}}, "Server data not parse-able."},
+        {{{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "3600"}, {"NEW", "thing"}}, ""},
+        {{{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "3601"}},
+         "NEWSLIST_SEC_DELTA this number is out or range."},
+        {{{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_ID", "../x"}, {"NEWSLIST_ID_KEY", "ABCDEF"}},
+         "NEWSLIST_ID mustbe alphanumeric"},
+        {{{"NEW_SERVER_CONFIG", "12"}, {"CAROUSEL_ID", "x1"}},
+         "CAROUSEL_ID_KEY empty in invalid syntax/size."},
+        {{{"NEW_SERVER_CONFIG", "12"}, {"AD_FREQUENCY_INITIAL", "5000"}},
+         "AD_FREQUENCY_ONGOING is not a number."},
+        {{{"NEW_SERVER_CONFIG", "12"}, {"CRASH_SUPPRESSION", "true"}},
+         "CRASH_SUPPRESSION is not a matching what we expect."},
+        {{{"NEW_SERVER_CONFIG", "12"}, {"TYPEBOOL_X", "2"}}, "TYPEBOOL_X is not a valid bool."},
+    };
+    for (const Case& each : cases) {
+        const auto table = ServerConfiguration::split(signedText(each.table));
+        EXPECT_EQ(ServerConfiguration::problemOf(table), each.problem);
+    }
+    auto forged = ServerConfiguration::split(signedText({{"NEW_SERVER_CONFIG", "12"}}));
+    forged["NEW_SERVER_CONFIG"] = "13";
+    EXPECT_EQ(ServerConfiguration::problemOf(forged), "Invalid server key.");
+    const ServerConfiguration::Table odd = {{"A", "3"}, {"B", "2"}};
+    EXPECT_EQ(ServerConfiguration::split("::A==1=3:B=2:C=:=D:E:"), odd);
+}
+
+class CallHomeTest : public GameTest {
+  protected:
+    CallHomeTest() {
+        setenv("no_proxy", "*", 1);
+        device().localeCountry = "AT";
+        device().localeLanguage = "en-AT";
+        startAgain(Build{.server = server_.url("")});
+    }
+    ~CallHomeTest() override {
+        stop();
+        device() = before_;
+    }
+
+    // The form that arrives: its fields in their order, without the key that differs each time.
+    std::vector<std::string> received(size_t which) {
+        for (int i = 0; i < 3000 && count() <= which; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            application::frame();
+        }
+        const std::lock_guard lock(mutex_);
+        if (requests_.size() <= which) return {"nothing"};
+        std::vector<std::string> fields;
+        std::string field;
+        for (char c : requests_[which].substr(requests_[which].find("\r\n\r\n") + 4) + '&') {
+            if (c != '&') {
+                field += c;
+            } else {
+                if (!field.starts_with("REQUEST_KEY=")) fields.push_back(field);
+                field.clear();
+            }
+        }
+        return fields;
+    }
+    size_t count() {
+        const std::lock_guard lock(mutex_);
+        return requests_.size();
+    }
+    void waitForConfiguration() {
+        for (int i = 0; i < 300; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            application::frame();
+        }
+    }
+
+    std::string answer;
+
+  private:
+    const Device before_ = device();
+    std::mutex mutex_;
+    std::vector<std::string> requests_;
+    WebServer server_{[this](const std::string& request) {
+        const std::lock_guard lock(mutex_);
+        requests_.push_back(request);
+        return WebServer::answer(answer);
+    }};
+};
+
+TEST_F(CallHomeTest, NamesOnlyAdultsAndStillWhenTheyAskToBeForgotten) {
+    using Fields = std::vector<std::string>;
+    const std::string id = data::escapeUrl(device().identifier);
+    tarnvel.online->callHomeInitial();
+    EXPECT_EQ(received(0),
+              (Fields{"KESTWOLD=INC", "SERVER_CONFIG=0", "DID=" + id, "GID=vl%2emosk2", "BID=full",
+                      "MID=simulator", "VID=70%2e1", "LID=en", "OSCID=AT", "OSLID=en%2dAT",
+                      "CUSTOM_PRI=Hi", "CUSTOM_SEC=Tarnvel%3d2%2e00%3aPatch%3d1%2e0"}));
+    tarnvel.restart->forgetMe();
+    const Fields forget = received(1);
+    EXPECT_EQ(forget[2], "DID=" + id);
+    EXPECT_EQ(forget[10], "CUSTOM_PRI=FORGET_ME");
+
+    tarnvel.flags->set(flag::_maturityLevel, "children");
+    tarnvel.online->callHomeInitial();
+    const Fields child = received(2);
+    EXPECT_EQ(child[2], "DID=ANON");
+    for (size_t field : {7, 9}) EXPECT_TRUE(child[field].ends_with("=ERROR")) << child[field];
+    EXPECT_EQ(child[8], "OSCID=ANON");
+}
+
+TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
+    answer = signedText({{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "600"}});
+    tarnvel.online->callHomeInitial();
+    waitForConfiguration();
+    EXPECT_EQ(tarnvel.flags->number(flag::_serverConfigVersion), 12);
+    const std::string good = answer;
+    answer.replace(answer.find("=12"), 3, "=99");
+    tarnvel.online->callHomeInitial();
+    waitForConfiguration();
+    EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), good);
+
+    startAgain(Build{.market = "amazon", .server = tarnvel.switches->build.server});
+    EXPECT_EQ(tarnvel.online->packages.newsSecondsInBetween, 600);
+}
+
+}  // namespace

@@ -1,0 +1,70 @@
+// Where a machine has game services, the menu offers to sign in to them.
+#include "game/GameTest.h"
+#include "game/Reading.h"
+#include "main/core/Texts.h"
+#include "main/online/Online.h"
+#include "platform/services/Services.h"
+#include "platform/widgets/Dialogs.h"
+
+namespace {
+
+struct Recorder : services::GameServices {
+    Recorder() { services::replacements().googleGameServices = this; }
+    ~Recorder() override { services::replacements().googleGameServices = nullptr; }
+
+    void initialise(std::function<void(const services::GameServicesEvent&)> heard) override {
+        listener = std::move(heard);
+        listener({"init"});
+    }
+    void signIn(bool userInitiated) override {
+        calls += userInitiated ? "signIn by player, " : "signIn, ";
+        isSignedIn = true;
+        listener({"login"});
+    }
+    void signOut() override {
+        calls += "signOut, ";
+        isSignedIn = false;
+        listener({"logout"});
+    }
+    bool isConnected() override { return isSignedIn; }
+    void unlockAchievement(const std::string& id) override { calls += id + ", "; }
+    void showAchievements() override { calls += "show, "; }
+
+    std::function<void(const services::GameServicesEvent&)> listener;
+    std::string calls;
+    bool isSignedIn = false;
+};
+
+struct GameCenterTest : GameTest {
+    // The banner at the upper right.
+    static bool isOffered() { return written(tarnvel.texts->messageGet(6794)).exists(); }
+    void answer(int button) {
+        tap(dialogs::alertButton(button));
+        wait(300);
+    }
+};
+
+TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStart) {
+    startAgain(Build{});
+    EXPECT_FALSE(isOffered()) << "there is no service";
+    Recorder recorder;
+    startAgain(Build{});
+    EXPECT_TRUE(isOffered());
+    tap(1010, 110);
+    answer(2);
+    EXPECT_FALSE(isOffered());
+    tarnvel.online->gmCenterUnlockAchievement(3);
+    EXPECT_EQ(recorder.calls, "signIn by player, velmarch_achievement_03, ");
+
+    recorder.calls.clear();
+    startAgain(Build{});
+    EXPECT_EQ(recorder.calls, "signIn, ");
+    tarnvel.online->handleGameCenterButtonPress();
+    answer(3);
+    startAgain(Build{});
+    EXPECT_EQ(recorder.calls, "signIn, signOut, ");
+    EXPECT_TRUE(isOffered());
+    stop();
+}
+
+}  // namespace
