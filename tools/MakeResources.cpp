@@ -9,6 +9,7 @@
 #include "pictures/puzzles/Puzzles.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/scenes/Scenes.h"
+#include "server/DefaultCarousel.h"
 #include "sounds/Sounds.h"
 
 int main(int argc, char** argv) {
@@ -30,5 +31,6 @@ int main(int argc, char** argv) {
     addRoomPictures(jobs);
     addHintPictures(jobs);
     addScenes(jobs);
+    addDefaultCarousel(jobs);
     return makeAll(jobs, argv[1], argc > 2 ? argv[2] : "") ? 0 : 1;
 }

@@ -31,8 +31,10 @@
 #include "main/online/CallHome.h"
 #include "main/online/GameCenter.h"
 #include "main/online/Online.h"
+#include "main/shell/Carousel.h"
 #include "main/shell/ClassicMenu.h"
 #include "main/shell/MapView.h"
+#include "main/shell/News.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/shell/Splash.h"
@@ -104,6 +106,8 @@ struct House::Components {
     Splash splash;
     ClassicMenu classicMenu;
     MapView map;
+    News news;
+    Carousel carousel;
     Built<LanguageSelection> languageSelection{tarnvel.languageSelection};
     Built<Game> rules{game};
     Scripts scripts;

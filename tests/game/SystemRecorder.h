@@ -27,7 +27,10 @@ struct SystemRecorder : dialogs::SystemDialogs {
         return true;
     }
     bool canShowStore() override { return false; }
-    bool showStore(const std::string&) override { return false; }
+    bool showStore(const std::string& id) override {
+        handedOver.push_back(id);
+        return true;
+    }
     bool openUrl(const std::string& url) override {
         handedOver.push_back(url);
         return true;

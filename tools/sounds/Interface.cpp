@@ -29,6 +29,16 @@ Recipes interfaceSounds() {
         {"tarnvel/sound.unmuted", 0.5, [] { return hit(bell, 660, 0.4, 3).cut(0.9).fade(0, 0.6); }},
         {"tarnvelflexibles/age.scroller.click", 0.3, [] { return hit(plastic, 1100, 0.9, 4); }},
         {"tarnvelflexibles/languageSelection.click", 0.4, [] { return hit(wood, 700, 0.8, 8); }},
+        {"tarnvel/carousel.button", 0.4, [] { return hit(wood, 520, 0.8, 11); }},
+        {"tarnvel/carousel.close", 0.4, [] { return hit(wood, 310, 0.6, 12); }},
+        {"tarnvel/carousel.end", 0.6,
+         [] {
+             return hit(bell, 330, 0.5, 13)
+                 .cut(2)
+                 .fade(0, 1.4)
+                 .add(hit(bell, 494, 0.5, 14).cut(2).fade(0, 1.4), 0.3, 0.8)
+                 .room(1.6, 0.3);
+         }},
         {"tarnvelflexibles/camera.click", 0.6,
          [] {
              return hit(iron, 1500, 0.9, 5)

@@ -119,6 +119,7 @@ void PauseMenu::PauseGame() {
     }
     addRows();
     addLogos(height - 8);
+    if (tarnvel.switches->useCarousel) addMoreGames();
     CheckShowGameCenterLogin();
 
     if (tarnvel.ziridEVA->useObjectiveIndicator) tarnvel.ziridEVA->ShowObjectiveIndicator(false);
@@ -245,6 +246,34 @@ void PauseMenu::addLogos(double bottom) {
     const bool isApple = tarnvel.switches->build.market == "apple";
     add(isApple ? "gameCentreLogo" : "googleGameServices",
         [] { tarnvel.online->handleGameCenterButtonPress(); });
+}
+
+// Two short words on a box, beside the rows.
+void PauseMenu::addMoreGames() {
+    stage::Object entry = stage::group();
+    stage::Object box = stage::image("tarnvelflexibles/ziridEVA.moreGamesBox.png");
+    entry.insert(box);
+    double y = 560;
+    for (int word : {10592, 10593}) {
+        const stage::Object text = stage::text({.text = messageText(word),
+                                                .x = word == 10592 ? 590.0 : 630.0,
+                                                .y = y,
+                                                .font = handwriting,
+                                                .size = scaled(56),
+                                                .color = ink});
+        stage::shrinkToFit(text, 300);
+        entry.insert(text);
+        if (word == 10592) {
+            y += text.height() / 2;
+            box.setPosition(620, y - 8);
+            y += 20;
+        }
+    }
+    content_.insert(entry);
+    buttons_.push_back({entry, [] {
+                            tarnvel.notes->deleteNotes();
+                            tarnvel.shell->showMoreGames();
+                        }});
 }
 
 // Two inputs of the sequence that opens the developer console.

@@ -45,6 +45,7 @@ class PauseMenu {
     stage::Object addLink(const std::string& text, double x, double y, double size, Action action);
     void addRows();
     void addLogos(double bottom);
+    void addMoreGames();
     void addHiddenSquares();
     void CheckShowGameCenterLogin();
     void attachHandlers();

@@ -351,17 +351,26 @@ void badge(Canvas& sheet) {
 
 }  // namespace
 
+struct Title {
+    const char* name;
+    void (*draw)(Canvas&);
+};
+static constexpr Title titles[] = {{"monkeyKing3d", bananaCourt}, {"edgeWater", lowTide},
+                                   {"unendingNight", moon},       {"citizenBad", knott},
+                                   {"firstOfThem", snails},       {"radiation", warmStones}};
+
+Picture gameTitle(const std::string& name) {
+    for (const Title& title : titles) {
+        if (title.name == name) return pixelPicture(320, 180, 4, title.draw);
+    }
+    return {};
+}
+
 void addGameTitles(Jobs& jobs) {
     const std::string folder = "kvoCustomCode/images/";
-    const auto add = [&](const std::string& name, void (*draw)(Canvas&)) {
-        jobs.push_back(pixelDrawing(folder + name + ".png", 320, 180, 4, draw));
-    };
-    add("monkeyKing3d", bananaCourt);
-    add("edgeWater", lowTide);
-    add("unendingNight", moon);
-    add("citizenBad", knott);
-    add("firstOfThem", snails);
-    add("radiation", warmStones);
+    for (const Title& title : titles) {
+        jobs.push_back(pixelDrawing(folder + title.name + ".png", 320, 180, 4, title.draw));
+    }
     jobs.push_back(drawing(folder + "GameTitle_Mask.png", 1280, 1440, loading));
     jobs.push_back(pixelDrawing(folder + "bootLogo.png", 130, 86, 2, badge));
 }

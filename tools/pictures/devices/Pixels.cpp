@@ -30,14 +30,17 @@ Picture enlarged(const Picture& small, int size) {
 
 }  // namespace
 
+Picture pixelPicture(int width, int height, int pixelSize,
+                     const std::function<void(Canvas&)>& draw) {
+    Canvas canvas(width, height);
+    cairo_set_antialias(canvas.pen, CAIRO_ANTIALIAS_NONE);
+    draw(canvas);
+    return enlarged(canvas.picture(), pixelSize);
+}
 Job pixelDrawing(const std::string& path, int width, int height, int pixelSize,
                  std::function<void(Canvas&)> draw) {
-    return pictureJob(path, "pictures/interface pictures/devices", "", [=] {
-        Canvas canvas(width, height);
-        cairo_set_antialias(canvas.pen, CAIRO_ANTIALIAS_NONE);
-        draw(canvas);
-        return enlarged(canvas.picture(), pixelSize);
-    });
+    return pictureJob(path, "pictures/interface pictures/devices", "",
+                      [=] { return pixelPicture(width, height, pixelSize, draw); });
 }
 
 void letters(Canvas& sheet, const std::string& line, double x, double y, double size,

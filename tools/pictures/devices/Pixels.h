@@ -4,6 +4,8 @@
 #include "../interface/Canvas.h"
 
 // Draws on a small canvas, mixes what colours there are from dots, and enlarges it.
+Picture pixelPicture(int width, int height, int pixelSize,
+                     const std::function<void(Canvas&)>& draw);
 Job pixelDrawing(const std::string& path, int width, int height, int pixelSize,
                  std::function<void(Canvas&)> draw);
 

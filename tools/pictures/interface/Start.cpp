@@ -80,6 +80,40 @@ void mapIcon(Canvas& sheet) {
     sheet.fill(rust());
 }
 
+// Around two words of handwriting.
+void penBox(Canvas& sheet) {
+    sheet.roundedBox(6, 6, sheet.width - 12, sheet.height - 12, 22);
+    sheet.stroke({0.04, 0.03, 0.30, 0.5}, 4);
+    sheet.scratches(20, paper(0.5), 331);
+}
+
+void pointingHand(Canvas& sheet) {
+    sheet.polygon({{30, 4},
+                   {40, 4},
+                   {42, 40},
+                   {54, 38},
+                   {66, 42},
+                   {76, 48},
+                   {76, 74},
+                   {66, 96},
+                   {34, 96},
+                   {10, 66},
+                   {16, 58},
+                   {28, 66}});
+    sheet.fill(grey(0.95));
+    sheet.stroke(grey(0.1), 3);
+}
+
+void cross(Canvas& sheet) {
+    sheet.circle(45, 45, 41);
+    sheet.fill(grey(0.1));
+    sheet.stroke(grey(0.85), 4);
+    for (double side : {-1.0, 1.0}) {
+        sheet.polygon({{45 - 16, 45 - side * 16}, {45 + 16, 45 + side * 16}});
+        sheet.stroke(grey(0.95), 7);
+    }
+}
+
 void headphones(Canvas& sheet) {
     cairo_arc(sheet.pen, 45, 48, 32, 3.1416, 6.2832);
     sheet.stroke(grey(0.9), 6);
@@ -181,6 +215,12 @@ void addStart(Jobs& jobs) {
     jobs.push_back(drawing(folder + "extraSplashMessage.logo.png", 90, 84, headphones));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.bg.jpg", 990, 917, wall));
     jobs.push_back(drawing(folder + "tarnvel.menu.bg.jpg", 990, 917, panel));
+    jobs.push_back(drawing("tarnvel/carousel.back.jpg", 712, 520, panel));
+    jobs.push_back(drawing("tarnvel/carousel.showcase.png", 958, 524, panel));
+    jobs.push_back(drawing("tarnvel/carousel.gameover.png", 958, 484, panel));
+    jobs.push_back(drawing("tarnvel/carousel.hand.png", 90, 100, pointingHand));
+    jobs.push_back(drawing("tarnvel/news.close.button.png", 90, 90, cross));
+    jobs.push_back(drawing(folder + "ziridEVA.moreGamesBox.png", 300, 106, penBox));
     jobs.push_back(drawing(folder + "rad.dialog.png", 800, 540, panel));
     jobs.push_back(drawing(folder + "map.icon.png", 90, 90, mapIcon));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.modal.jpg", 320, 180, [](Canvas& sheet) {

@@ -1,0 +1,301 @@
+#include "main/shell/Carousel.h"
+
+#include <algorithm>
+#include <random>
+
+#include "config/Version.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Restart.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Texts.h"
+#include "main/online/Online.h"
+#include "main/shell/Promotion.h"
+#include "main/shell/Shell.h"
+#include "platform/stage/Screen.h"
+
+namespace {
+
+constexpr double middleX = screen::contentWidth / 2, middleY = screen::contentHeight / 2;
+constexpr double iconWidth = 500, iconHeight = 300, smallWidth = 100, smallHeight = 60;
+constexpr double offLeft = -500, offRight = screen::contentWidth + 500, faint = 0.2;
+constexpr double arrival = 720, rest = 900, departure = 1380;
+
+std::minstd_rand& dice() {
+    static std::minstd_rand dice{std::random_device{}()};
+    return dice;
+}
+
+std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
+void play(const char* name) {
+    tarnvel.sound->soundFile("tarnvel/carousel." + std::string(name) + ".mp3");
+}
+
+void onBegan(stage::Object object, std::function<void()> action) {
+    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) action();
+        return true;
+    });
+}
+
+struct Label {
+    std::string text;
+    double x, y, size;
+    double width = 0;
+    stage::Align align = stage::Align::centre;
+    stage::Color color = stage::white;
+};
+stage::Object add(stage::Object group, const Label& label) {
+    const stage::Object text = stage::text({.text = label.text,
+                                            .x = label.x,
+                                            .y = label.y,
+                                            .width = label.width,
+                                            .font = tarnvel.display->font,
+                                            .size = tarnvel.texts->fontGetSizeScale(label.size),
+                                            .align = label.align,
+                                            .color = label.color});
+    group.insert(text);
+    return text;
+}
+
+// A text that answers over more than its letters.
+void addButton(stage::Object group, const Label& label, double width, double height,
+               std::function<void()> action) {
+    stage::Object place = stage::rectangle(label.x, label.y, width, height, stage::black);
+    place.setOpacity(0.02);
+    group.insert(place);
+    stage::shrinkToFit(add(group, label), width);
+    onBegan(place, [action = std::move(action)] {
+        play("button");
+        action();
+    });
+}
+
+}  // namespace
+
+Carousel::Carousel() {
+    tarnvel.shell->showMoreGames = [this] { carouselShowNormal(); };
+    tarnvel.shell->setupCarouselInitial = [] { tarnvel.online->packages.useDefaultCarousel(); };
+}
+
+bool Carousel::carouselShowEnding() { return drawCarousel(true); }
+
+std::vector<Carousel::Game> Carousel::gamesInPackage() const {
+    std::vector<Game> games;
+    const ContentPackages& packages = tarnvel.online->packages;
+    const auto index = packages.index(ContentPackages::carousel);
+    if (!index) return games;
+    for (const data::XmlElement& item : index->children) {
+        Game game{.title = promotion::textOf(item, "title"),
+                  .description = promotion::textOf(item, "description"),
+                  .shortcode = promotion::valueOf(item, "shortcode")};
+        if (game.shortcode == version::shortcode) continue;
+        for (const data::XmlElement& child : item.children) {
+            const auto type = child.attributes.find("type");
+            const std::string kind = type == child.attributes.end() ? "" : type->second;
+            if (child.name == "business") game.isTrial = kind == "trial";
+            if (child.name != "link") continue;
+            (kind == "lite" ? game.liteId : game.fullId) = promotion::storeId(child);
+        }
+        game.icon = stage::image(ContentPackages::pathOf(packages.id(ContentPackages::carousel),
+                                                         promotion::valueOf(item, "img")),
+                                 iconWidth, iconHeight, storage::caches);
+        if (game.icon) games.push_back(game);
+    }
+    std::shuffle(games.begin(), games.end(), dice());
+    return games;
+}
+
+bool Carousel::drawCarousel(bool hasEnded) {
+    constexpr size_t fewest = 3;
+    if (cover_.isThere()) return true;
+    games_ = gamesInPackage();
+    if (games_.size() < fewest || !cover_.open(0)) {
+        for (Game& game : games_) game.icon.remove();
+        return false;
+    }
+    addFrame(hasEnded);
+    for (size_t i = 0; i < games_.size(); ++i) {
+        stage::Object& icon = games_[i].icon;
+        icon.setPosition(offLeft, middleY);
+        icon.setOpacity(0);
+        onBegan(icon, [this, i] {
+            if (showcase_ || ending_) return;
+            play("button");
+            showcaseGame(i);
+        });
+        cover_.layer.insert(icon);
+    }
+    hand_ = stage::image("tarnvel/carousel.hand.png");
+    hand_.setOpacity(0);
+    cover_.layer.insert(hand_);
+    next_ = 0;
+    isFirst_ = true;
+    if (hasEnded) addEnding();
+    moveNextGameIcontoCenter();
+    return true;
+}
+
+void Carousel::addFrame(bool hasEnded) {
+    stage::Object background = stage::image("tarnvel/carousel.back.jpg", 1424, 1040);
+    background.setPosition(middleX, middleY);
+    cover_.layer.insert(background);
+    onBegan(background, [this] {
+        if (!ending_ && !showcase_) return;
+        play("close");
+        ending_ ? ending_.remove() : closeShowcase(true);
+    });
+    add(cover_.layer, {messageText(109), middleX, middleY - 240, 40});
+    add(cover_.layer, {.text = messageText(118),
+                       .x = middleX,
+                       .y = middleY - 205,
+                       .size = 20,
+                       .color = {0.8, 0.8, 0.8}});
+    addButton(cover_.layer, {messageText(hasEnded ? 38 : 111), middleX, middleY + 228, 26}, 320, 80,
+              [this, hasEnded] {
+                  if (ending_ || showcase_) return;
+                  conveyor_.close();
+                  cover_.drop();
+                  if (hasEnded) tarnvel.restart->gameRestart();
+              });
+}
+
+void Carousel::addEnding() {
+    play("end");
+    ending_ = stage::group();
+    cover_.layer.insert(ending_);
+    stage::Object panel = stage::image("tarnvel/carousel.gameover.png", 958, 484);
+    panel.setPosition(middleX, middleY);
+    Display::swallowTouches(panel);
+    ending_.insert(panel);
+    stage::Object picture = stage::image("tarnvelflexibles/watermark.icon.png", 188, 188);
+    picture.setPosition(middleX + 260, middleY);
+    ending_.insert(picture);
+    add(ending_, {messageText(107), middleX - 175, middleY - 180, 30, 515, stage::Align::left});
+    add(ending_, {messageText(1631), middleX - 175, middleY - 60, 20, 515, stage::Align::left});
+    addButton(ending_, {messageText(25), middleX - 160, middleY + 130, 26}, 300, 60, [this] {
+        ending_.remove();
+        tarnvel.shell->openRateAppPrompting();
+    });
+    addButton(ending_, {messageText(32), middleX + 160, middleY + 130, 26}, 300, 60, [this] {
+        ending_.remove();
+        tarnvel.shell->openKestwoldFacebookAfterPrompting();
+    });
+}
+
+// ---- The conveyor: in from the left, a rest, out to the right, and back, small, for the next
+// round.
+
+void Carousel::moveNextGameIcontoCenter() {
+    stage::Object& icon = games_[next_].icon;
+    icon.setPosition(offLeft, middleY - 15);
+    icon.setWidth(smallWidth);
+    icon.setHeight(smallHeight);
+    icon.setOpacity(faint);
+    icon.toFront();
+    conveyor_.to(icon, {.x = middleX,
+                        .width = iconWidth,
+                        .height = iconHeight,
+                        .opacity = 1,
+                        .time = arrival,
+                        .easing = easing::outQuad,
+                        .onComplete = [this] { moveGameIconOffScreen(rest); }});
+    if (std::exchange(isFirst_, false) || std::uniform_int_distribution(0, 3)(dice()) == 3) {
+        pointAtIt();
+    }
+    ending_.toFront();
+}
+
+void Carousel::pointAtIt() {
+    hand_.setPosition(screen::contentWidth, screen::contentHeight);
+    hand_.setOpacity(0);
+    hand_.toFront();
+    conveyor_.to(hand_, {.x = 712, .y = 370, .opacity = 1, .time = arrival, .onComplete = [this] {
+                             conveyor_.to(hand_, {.opacity = 0, .time = 240, .delay = 480});
+                         }});
+}
+
+void Carousel::moveGameIconOffScreen(double pause) {
+    const stage::Object icon = games_[next_].icon;
+    const double back = 2166.0 * static_cast<double>(games_.size() - 2);
+    conveyor_.to(icon, {.x = offRight,
+                        .width = smallWidth,
+                        .height = smallHeight,
+                        .opacity = faint,
+                        .time = departure,
+                        .delay = pause,
+                        .easing = easing::inQuad,
+                        .onComplete = [this, icon, back] {
+                            conveyor_.to(icon, {.x = offLeft, .time = back});
+                        }});
+    next_ = (next_ + 1) % games_.size();
+    conveyor_.after(departure, [this] { moveNextGameIcontoCenter(); });
+}
+
+// ---- One game up close.
+
+void Carousel::showcaseGame(size_t chosen) {
+    constexpr double growth = 600;
+    conveyor_.close();
+    hand_.setOpacity(0);
+    next_ = chosen;
+    const Game& game = games_[chosen];
+    showcase_ = stage::group();
+    stage::Object panel = stage::image("tarnvel/carousel.showcase.png", 958, 524);
+    panel.setPosition(middleX, middleY);
+    Display::swallowTouches(panel);
+    showcase_.insert(panel);
+    cover_.layer.insert(showcase_);
+
+    add(showcase_, {game.title, middleX, middleY - 200, 30, 880, stage::Align::left});
+    const stage::Object description = add(
+        showcase_, {game.description, middleX + 273, middleY - 35, 20, 310, stage::Align::left});
+    stage::shrinkToFit(description, 310, 230);
+    addButton(showcase_, {messageText(game.isTrial ? 112 : 114), middleX + 268, middleY + 110, 26},
+              300, 70, [this, game] { follow(game, false); });
+    addButton(showcase_, {messageText(game.isTrial ? 113 : 115), middleX + 268, middleY + 185, 26},
+              300, 70, [this, game] { follow(game, game.isTrial); });
+    auto step = [this](size_t by) {
+        const size_t target = (next_ + by) % games_.size();
+        closeShowcase(false);
+        showcaseGame(target);
+    };
+    addButton(showcase_, {messageText(116), middleX - 270, middleY + 185, 22}, 200, 70,
+              [step] { step(1); });
+    addButton(showcase_, {messageText(117), middleX - 80, middleY + 185, 22}, 180, 70,
+              [this, step] { step(games_.size() - 1); });
+
+    for (size_t i = 0; i < games_.size(); ++i) {
+        if (i != chosen) games_[i].icon.setOpacity(0);
+    }
+    stage::Object icon = game.icon;
+    icon.toFront();
+    showcase_.setOpacity(0);
+    conveyor_.to(showcase_, {.opacity = 1, .time = growth});
+    conveyor_.to(icon, {.x = middleX - 180,
+                        .y = middleY - 15,
+                        .width = iconWidth,
+                        .height = iconHeight,
+                        .opacity = 1,
+                        .time = growth,
+                        .easing = easing::inQuad});
+}
+
+void Carousel::closeShowcase(bool sendsItOff) {
+    conveyor_.close();
+    showcase_.remove();
+    if (sendsItOff) {
+        moveGameIconOffScreen(0);
+    } else {
+        games_[next_].icon.setOpacity(0);
+        games_[next_].icon.setX(offLeft);
+    }
+}
+
+void Carousel::follow(const Game& game, bool isLite) {
+    const std::string& id = isLite ? game.liteId : game.fullId;
+    if (id.empty()) return promotion::sayNotAvailable();
+    promotion::openStore(id);
+    tarnvel.online->sendEventAlways("kestwold_carousel_touched",
+                                    {{"details", game.shortcode.empty() ? id : game.shortcode}});
+}

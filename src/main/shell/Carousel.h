@@ -1,0 +1,45 @@
+// The studio's other games: their pictures come by one after another, and a tap shows what one is
+// about and where to get it. Off in the publisher's edition.
+#pragma once
+
+#include <vector>
+
+#include "main/core/Cover.h"
+#include "platform/data/Xml.h"
+
+class Carousel {
+  public:
+    Carousel();  // fills showMoreGames and setupCarouselInitial of the shell
+
+    bool carouselShowNormal() { return drawCarousel(false); }
+    // With a word of thanks over it; its way out begins the game anew.
+    bool carouselShowEnding();
+
+  private:
+    struct Game {
+        stage::Object icon;
+        std::string title, description, shortcode;
+        std::string fullId, liteId;  // in the market's store
+        bool isTrial = false;
+    };
+
+    bool drawCarousel(bool hasEnded);
+    void addFrame(bool hasEnded);
+    void addEnding();
+    std::vector<Game> gamesInPackage() const;
+
+    void moveNextGameIcontoCenter();
+    void moveGameIconOffScreen(double pause);
+    void pointAtIt();
+
+    void showcaseGame(size_t game);
+    void closeShowcase(bool sendsItOff);
+    void follow(const Game& game, bool isLite);
+
+    Cover cover_;
+    Scope conveyor_;
+    std::vector<Game> games_;
+    size_t next_ = 0;
+    stage::Object hand_, showcase_, ending_;
+    bool isFirst_ = true;
+};

@@ -1,0 +1,148 @@
+#include "main/shell/News.h"
+
+#include <algorithm>
+#include <ctime>
+#include <random>
+
+#include "config/Settings.h"
+#include "config/Switches.h"
+#include "config/Version.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/online/Online.h"
+#include "main/shell/Promotion.h"
+#include "main/shell/Shell.h"
+#include "platform/stage/Screen.h"
+#include "platform/widgets/Dialogs.h"
+
+namespace {
+
+constexpr double shown = 0.9;  // of the screen
+constexpr double boxWidth = 1024 * shown, boxHeight = 576 * shown;
+constexpr double slideIn = 200;
+
+// What promotes the game itself is passed over.
+bool isForThisGame(const data::XmlElement& item) {
+    return std::any_of(item.children.begin(), item.children.end(), [](const auto& child) {
+        return child.name == "shortcode" && child.value == version::shortcode;
+    });
+}
+
+double number(const data::XmlElement& element, const char* name) {
+    const auto found = element.attributes.find(name);
+    return found == element.attributes.end() ? 0 : std::atof(found->second.c_str());
+}
+
+}  // namespace
+
+News::News() {
+    tarnvel.shell->newsShowIfEnoughTimeHasPassed = [this] { newsShowIfEnoughTimeHasPassed(); };
+}
+
+bool News::newsShowIfEnoughTimeHasPassed() {
+    const auto now = static_cast<double>(std::time(nullptr));
+    const double last = tarnvel.flags->number(flag::_newsLastDisplayDate);
+    if (now < last + tarnvel.online->packages.newsSecondsInBetween || !newsShowNow()) return false;
+    tarnvel.flags->set(flag::_newsLastDisplayDate, now);
+    tarnvel.db->gameSave();
+    return true;
+}
+
+bool News::newsShowNow() {
+    if (!tarnvel.switches->useNews || cover_.isThere()) return false;
+    return renderNews(static_cast<int>(tarnvel.flags->number(flag::_newsNextIndex)));
+}
+
+bool News::renderNews(int place) {
+    const ContentPackages& packages = tarnvel.online->packages;
+    const auto index = packages.index(ContentPackages::news);
+    const int count = index ? static_cast<int>(index->children.size()) : 0;
+    if (count == 0) return false;
+    if (place < 1 || place > count) {
+        static std::minstd_rand dice{std::random_device{}()};
+        place = std::uniform_int_distribution(1, count)(dice);
+    }
+    for (int tried = 0; tried < count; ++tried, place = place % count + 1) {
+        const data::XmlElement& item = index->children[static_cast<size_t>(place) - 1];
+        const std::string file = promotion::valueOf(item, "img");
+        if (isForThisGame(item) || file.empty()) continue;
+        const std::string path = ContentPackages::pathOf(packages.id(ContentPackages::news), file);
+        stage::Object picture = stage::image(path, storage::caches);
+        if (!picture || !cover_.open(slideIn)) {
+            picture.remove();
+            continue;
+        }
+        const double pixel = boxWidth / picture.width();
+        picture.remove();
+
+        constexpr double width = screen::contentWidth, height = screen::contentHeight;
+        const stage::Object dark =
+            stage::rectangle(width / 2, height / 2, width, height, {0, 0, 0, 0.8});
+        const stage::Object frame = stage::roundedRectangle(width / 2, height / 2, boxWidth + 9,
+                                                            boxHeight + 9, 9, {0.8, 0.8, 0.8});
+        picture = stage::image(path, boxWidth, boxHeight, storage::caches);
+        picture.setPosition(width / 2, height / 2);
+        picture.addTouchListener([this, item](const TouchEvent& event) {
+            if (event.phase == TouchPhase::began) handleTapEventImage(item);
+            return true;
+        });
+        for (const stage::Object& each : {dark, frame, picture}) cover_.layer.insert(each);
+        addTexts(item, pixel);
+        stage::Object cross = stage::image("tarnvel/news.close.button.png", 72, 72);
+        cross.setPosition((width + boxWidth) / 2, (height - boxHeight) / 2);
+        cross.addTouchListener([this](const TouchEvent& event) {
+            if (event.phase == TouchPhase::began) cover_.close(slideIn);
+            return true;
+        });
+        cover_.layer.insert(cross);
+        tarnvel.flags->set(flag::_newsNextIndex, place % count + 1);
+        tarnvel.db->gameSave();
+        return true;
+    }
+    return false;
+}
+
+void News::addTexts(const data::XmlElement& item, double pixel) {
+    const std::pair<const char*, const char*> kinds[] = {{"title", "titlestyle"},
+                                                         {"description", "descripstyle"}};
+    for (const auto& [name, styleName] : kinds) {
+        const std::string text = promotion::textOf(item, name);
+        for (const data::XmlElement& style : item.children) {
+            if (style.name != styleName || text.empty()) continue;
+            const double width = number(style, "width");
+            cover_.layer.insert(
+                stage::text({.text = text,
+                             .x = screen::contentWidth / 2 + number(style, "x") * pixel,
+                             .y = screen::contentHeight / 2 + number(style, "y") * pixel,
+                             .width = width > 0 ? width * pixel : boxWidth,
+                             .size = std::max(number(style, "fontsize"), 8.0) * pixel,
+                             .align = stage::Align::left,
+                             .color = {number(style, "red") / 255, number(style, "green") / 255,
+                                       number(style, "blue") / 255}}));
+        }
+    }
+}
+
+void News::handleTapEventImage(const data::XmlElement& item) {
+    const std::string id = promotion::storeId(item);
+    const std::string page = promotion::valueOf(item, "webLink");
+    const bool isSurvey = page.starts_with(settings::studioWebsite + "survey");
+    const std::string shortcode = promotion::valueOf(item, "shortcode");
+    cover_.close(slideIn);
+    if (!id.empty()) {
+        tarnvel.online->sendEvent("kestwold_news_touched",
+                                  {{"details", shortcode.empty() ? id : shortcode}});
+        promotion::openStore(id);
+    } else if (isSurvey) {
+        tarnvel.online->sendEventAlways("kestwold_survey_opened");
+        dialogs::system().openUrl(page + "?lang=" + tarnvel.texts->language);
+    } else if (!page.empty()) {
+        tarnvel.online->sendEvent("kestwold_called_home");
+        dialogs::system().openUrl(page);
+    } else {
+        promotion::sayNotAvailable();
+    }
+}

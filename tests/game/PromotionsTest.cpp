@@ -1,0 +1,95 @@
+// News and other games of the studio, with their switches on.
+#include <chrono>
+#include <ctime>
+#include <thread>
+
+#include "game/GameTest.h"
+#include "game/Reading.h"
+#include "game/SystemRecorder.h"
+#include "main/core/Frame.h"
+#include "main/core/Texts.h"
+#include "main/online/Online.h"
+#include "main/shell/Shell.h"
+#include "platform/storage/Files.h"
+
+namespace {
+
+class PromotionsTest : public GameTest {
+  protected:
+    static bool isOpen() { return !tarnvel.frame->onTop.empty(); }
+    static bool isWritten(const std::string& text) { return written(text).exists(); }
+    SystemRecorder system;
+};
+
+TEST_F(PromotionsTest, TheCarouselBringsEachGameAndLeadsToItsStore) {
+    tarnvel.switches->useCarousel = true;
+    tarnvel.shell->setupCarouselInitial();
+    const ContentPackages& packages = tarnvel.online->packages;
+    for (int i = 0; i < 3000 && packages.id(ContentPackages::carousel).empty(); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        application::frame();
+    }
+    tarnvel.shell->showMoreGames();
+    ASSERT_TRUE(isOpen());
+    std::string title;
+    for (int round = 0; round < 6; ++round) {
+        wait(round == 0 ? 800 : 2100);
+        tap(640, 345);  // the one that rests in the middle
+        const char* const titles[] = {"Ferry", "The Banana", "First Snail", "Who Put"};
+        for (const char* each : titles) {
+            if (isWritten(each)) title = each;
+        }
+        EXPECT_FALSE(title.empty());
+        tap(640, 30);  // beside it
+        EXPECT_FALSE(isWritten(title));
+    }
+    wait(2100);
+    tap(640, 345);
+    wait(700);
+    tap(910, 470);
+    ASSERT_EQ(system.handedOver.size(), 1u);
+    EXPECT_TRUE(system.handedOver[0].starts_with("example.kestwold."));
+    tap(640, 30);
+    tap(640, 588);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(PromotionsTest, NewsComeInTurnAndNoMoreOftenThanTheServerSays) {
+    const std::string picture = *storage::read("tarnvel/news.close.button.png", storage::resources);
+    auto item = [](const std::string& title, const std::string& rest) {
+        return "<n><title lang=\"en\">" + title + "</title>" + rest +
+               "<titlestyle x=\"0\" y=\"0\" fontsize=\"9\" red=\"255\" green=\"0\" "
+               "blue=\"0\"/></n>";
+    };
+    storage::makeDirectory("packages/n1", storage::caches);
+    storage::write("packages/n1/a.png", storage::caches, picture);
+    storage::write("packages/n1/index.xml", storage::caches,
+                   "<news>" +
+                       item("First", "<img>a.png</img><webLink>https://a.example</webLink>") +
+                       item("Own", "<img>a.png</img><shortcode>vl.mosk2</shortcode>") +
+                       item("Bare", "") + item("Second", "<img>a.png</img>") + "</news>");
+    tarnvel.switches->useNews = true;
+    tarnvel.online->packages.use(ContentPackages::news, "n1", "");
+    tarnvel.flags->set(flag::_newsNextIndex, 1);
+    const char* const inTurn[] = {"First", "Second", "First"};
+    for (const char* title : inTurn) {
+        tarnvel.flags->set(flag::_newsLastDisplayDate,
+                           static_cast<double>(std::time(nullptr) - 31));
+        tarnvel.shell->newsShowIfEnoughTimeHasPassed();
+        wait(300);
+        EXPECT_TRUE(isWritten(title)) << title;
+        tap(1100, 101);  // the cross
+        wait(300);
+        EXPECT_FALSE(isOpen());
+        tarnvel.shell->newsShowIfEnoughTimeHasPassed();
+        EXPECT_FALSE(isOpen()) << "too soon";
+    }
+    tarnvel.flags->set(flag::_newsNextIndex, 1);
+    tarnvel.flags->set(flag::_newsLastDisplayDate, 1);
+    tarnvel.shell->newsShowIfEnoughTimeHasPassed();
+    wait(300);
+    tap(640, 360);
+    EXPECT_EQ(system.handedOver, std::vector<std::string>{"https://a.example"});
+}
+
+}  // namespace

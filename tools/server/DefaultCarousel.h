@@ -1,0 +1,5 @@
+#pragma once
+
+#include "../Workshop.h"
+
+void addDefaultCarousel(Jobs& jobs);
