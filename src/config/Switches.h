@@ -35,7 +35,7 @@ struct Switches {
     bool useGameCenter = true;
     bool useV2GameCenter = true;
     bool useRadBundles = true;
-    std::string bundleStore, callHomeServer;  // addresses
+    std::string bundleStore, callHomeServer;  // addresses; none: nothing is sent
 
     // Player interface.
     bool useCamera = true;

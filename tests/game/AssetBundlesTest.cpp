@@ -139,13 +139,12 @@ TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTry
     for (const auto& [what, bytes] : broken) {
         SCOPED_TRACE(what);
         forgetAll();
+        const std::vector<std::string> before = storage::list("", bundles::place);
         const std::string whole = std::exchange(bundle, bytes);
         tryNow();
         EXPECT_FALSE(isInstalled());
         EXPECT_TRUE(isWritten(16134)) << "the button to try again";
-        EXPECT_TRUE(storage::list("", bundles::place).empty() ||
-                    storage::list("", bundles::place) == std::vector<std::string>{"services.log"})
-            << testing::PrintToString(storage::list("", bundles::place));
+        EXPECT_EQ(storage::list("", bundles::place), before);
         bundle = whole;
         tap(640 - 150, 510);  // try again
         waitUntil(isInstalled);

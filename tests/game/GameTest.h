@@ -37,6 +37,7 @@ class GameTest : public testing::Test {
         ASSERT_TRUE(application::start(
             {.output = output_, .audible = false, .resources = packaged, .home = home.path}));
         house_ = std::make_unique<House>(build);
+        if (build.server.empty()) tarnvel.switches->callHomeServer.clear();  // no test goes out
         house_->open();
         if (isPastTheWalls && !build.developer) passSplashAndWalls();
     }

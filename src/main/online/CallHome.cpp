@@ -64,6 +64,7 @@ CallHome::CallHome() {
 CallHome::~CallHome() { transfer_.cancel(); }
 
 void CallHome::send(const std::string& primary, const std::string& secondary) {
+    if (tarnvel.switches->callHomeServer.empty()) return;
     transfer_ = net::send({.url = tarnvel.switches->callHomeServer + "callhome.php",
                            .form = form(primary, secondary),
                            .headers = {{"Accept-Language", "en-US"}}},
