@@ -9,6 +9,7 @@
 #include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
+#include "kvoCustomCode/Puzzles/Sliding.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
 #include "kvoCustomCode/SancPC/SancPC.h"
@@ -23,6 +24,7 @@ struct Scripts::All {
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Gears gears;
+    Sliding sliding;
     Stove stove;
     SwitchBoard switchBoard;
     Intro intro;

@@ -149,6 +149,9 @@ bool start(const std::string& name, Words& words) {
         if (name == each->name()) return (*each)(static_cast<int>(words.number())), true;
     }
     if (name == g.puzzleGears.name()) return g.puzzleGears(false), true;
+    if (name == g.puzzleSliding.name()) {
+        return g.puzzleSliding(static_cast<int>(words.number()), flag::sterileElectric1Off), true;
+    }
     if (name == g.credits.name()) return g.credits(false), true;
     auto redraw = [] { tarnvel.frame->displayImages(); };
     if (name == "DoZoomBlurShake") return game->effects.DoZoomBlurShake(1000, redraw), true;

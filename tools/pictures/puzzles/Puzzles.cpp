@@ -4,6 +4,7 @@ void addPuzzles(Jobs& jobs) {
     addStove(jobs);
     addSwitchBoard(jobs);
     addGears(jobs);
+    addSliding(jobs);
 }
 
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw) {

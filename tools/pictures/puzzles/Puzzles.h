@@ -9,6 +9,7 @@ void addPuzzles(Jobs& jobs);
 void addStove(Jobs& jobs);
 void addSwitchBoard(Jobs& jobs);
 void addGears(Jobs& jobs);
+void addSliding(Jobs& jobs);
 
 // A picture of a puzzle's folder.
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw);

@@ -170,6 +170,24 @@ Outline box(float x, float y, float width, float height, float corner) {
     };
 }
 
+Outline polygon(const std::vector<Vec>& corners) {
+    return [=](float px, float py) {
+        const Vec point{px, py, 0};
+        float nearest = 1e9f;
+        bool isInside = false;
+        for (size_t i = 0; i < corners.size(); ++i) {
+            const Vec a = corners[i], b = corners[(i + 1) % corners.size()];
+            const Vec side = b - a, way = point - a;
+            const float along = std::clamp(dot(way, side) / dot(side, side), 0.0f, 1.0f);
+            nearest = std::min(nearest, length(way - side * along));
+            if ((a.y > py) != (b.y > py) && px < a.x + (py - a.y) / (b.y - a.y) * (b.x - a.x)) {
+                isInside = !isInside;
+            }
+        }
+        return isInside ? -nearest : nearest;
+    };
+}
+
 Outline turned(const Outline& outline, float x, float y, float degrees) {
     const float c = cosine(degrees * pi / 180), s = sine(degrees * pi / 180);
     return [=](float px, float py) {

@@ -16,6 +16,7 @@ namespace scenery {
 using Outline = std::function<float(float x, float y)>;
 Outline circle(float x, float y, float radius);
 Outline box(float x, float y, float width, float height, float corner = 0);  // about (x, y)
+Outline polygon(const std::vector<Vec>& corners);  // in order; it may have inner corners
 Outline turned(const Outline& outline, float x, float y, float degrees);     // about (x, y)
 Outline both(const Outline& one, const Outline& other);
 Outline without(const Outline& outline, const Outline& hole);

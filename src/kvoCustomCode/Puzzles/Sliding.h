@@ -1,0 +1,58 @@
+// Fuses in an electric box, which slide only along their own length: the red one has to get out to
+// the contacts at the right. Three boxes, each harder than the one before.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "kvoCustomCode/Puzzles/Puzzle.h"
+#include "main/core/FlagList.h"
+
+// Cells count from 0, at the upper left.
+struct Fuse {
+    bool isUpright;
+    int length;
+    int row, column;  // of its first cell
+
+    int place() const { return isUpright ? row : column; }  // along its own length
+    void setPlace(int place) { (isUpright ? row : column) = place; }
+};
+using Fuses = std::vector<Fuse>;  // the red one first
+
+constexpr int slidingSize = 6;   // rows and columns
+Fuses slidingLayout(int which);  // 1 to 3
+bool fits(const Fuses& fuses, size_t which, int place);
+// Where a fuse comes to rest that was let go between two places: a little further in the direction
+// in which it was pushed last (-1, 0 or 1).
+int restingPlace(const Fuses& fuses, size_t which, double place, int direction);
+
+class Sliding {
+  public:
+    Sliding();  // fills puzzleSliding of Game
+
+  private:
+    struct Piece {
+        stage::Object picture;
+        physics::Body body;
+        double finger = 0;  // where it was last, along the fuse
+        int direction = 0;
+    };
+
+    void play(int layout, BoolFlag box);
+    void addWalls();
+    void addFuse(size_t which);
+    void rest(size_t which);
+    physics::Joint lift(size_t which, stage::Point finger);
+    stage::Point aim(size_t which, stage::Point finger);
+    void drop(size_t which);
+    void win();
+    void complete();
+
+    Puzzle puzzle_{"SLIDING PUZZLE", "Sliding"};
+    Fuses fuses_;
+    std::vector<Piece> pieces_;
+    int layout_ = 0;
+    BoolFlag box_{};  // the one that the player has opened
+    bool hasWon_ = false;
+    std::array<int, 3> solved_;  // rules
+};
