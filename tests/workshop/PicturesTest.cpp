@@ -35,15 +35,15 @@ void expectThingsShow(const RoomData& room) {
     const View bare = viewOf(room);
     for (size_t i = 0; i < bare.things.size(); ++i) {
         const scenery::Frame& frame = bare.things[i].frame;
-        const Region middle{static_cast<int>(frame.x1 + frame.width() / 4),
-                            static_cast<int>(frame.y1 + frame.height() / 4),
-                            static_cast<int>(frame.width() / 2),
-                            static_cast<int>(frame.height() / 2)};
+        Region middle{static_cast<int>(frame.x1 + frame.width() / 4),
+                      static_cast<int>(frame.y1 + frame.height() / 4),
+                      static_cast<int>(frame.width() / 2), static_cast<int>(frame.height() / 2)};
         View without = bare;
         without.things.erase(without.things.begin() + static_cast<std::ptrdiff_t>(i));
-        // Nothing else changes its place, unless it lay on this.
+        // Nothing else changes its place, unless all lay on this.
         const bool carriesAll =
             scenery::findThing(bare.things[i].thing)->placing == scenery::Thing::surface;
+        if (carriesAll) middle = {0, 0, 1280, 720};
         without.first = std::make_shared<View>(carriesAll ? without : bare);
         EXPECT_GT(difference(bare, without, middle), 0.05)
             << room.id << ": no " << bare.things[i].thing << " to be seen";

@@ -62,7 +62,7 @@ static void addServingCorner() {
         .spot({320, 868, 0, 720}, {go(4124)})
         .spot(everywhere, {remark(10369)})
         .sight({618, 691, 87, 216}, "crooked picture")
-        .sight({730, 860, 90, 200}, "signs of trip 4, 1 and 2")
+        .sight({720, 860, 215, 325}, "signs of trip 4, 1 and 2")
         .sight({520, 740, 400, 560}, "long table, dark");
 
     Room(4110, "the wall beside the stove").rightShift(4118).back(4127)
@@ -283,7 +283,7 @@ static void addAtTheLowCabinet() {
         .spot({638, 1025, 473, 720}, {toggle(darkDiningCabRightOpen, darkDiningCabLeftOpen)})
         .spot(everywhere, {remark(10391)})
         .sight({205, 1065, 470, 720}, "low cabinet")
-        .sight({350, 570, 385, 495}, "newspaper")
+        .sight({350, 570, 385, 495}, "newspaper: VOLUNTEER DIES / IN DOCTOR'S CHAIR")
         .sight({30, 210, 200, 400}, "terminal")
         .sight({560, 800, 130, 290}, "signs of trip 4, 3 and 4");
 
@@ -343,7 +343,7 @@ static void addAtTheLowCabinet() {
                         {message(15959)})})
         .spot({350, 940, 228, 650}, {set(newspaperFound4), start(&Game::ShowNewspaper, 4)})
         .spot({0, 1280, 0, 718}, {remark(15959)})
-        .sight({400, 890, 100, 680}, "newspaper");
+        .sight({400, 890, 100, 680}, "newspaper: VOLUNTEER DIES / IN DOCTOR'S CHAIR");
 
     Room(4114, "in the low cabinet").back(4139)
         .spot({530, 850, 80, 345}, {remark(9543)})

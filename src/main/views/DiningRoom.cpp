@@ -179,7 +179,7 @@ static void addSouthOfTheTable() {
                    .orWhen(!found(mug2), {pickUp(mug2)})
                    .otherwise({message(9957)})})
         .spot(everywhere, {remark(9545)})
-        .sight({0, 1280, 190, 910}, "boards of the hutch, seen from above");
+        .sight({0, 1280, 95, 815}, "boards of the hutch, seen from above");
 
     Room(4074, "the glasses in the hutch").up(4084).rightShift(4091).back(4100)
         .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2)).shows("glass2, gone")
@@ -283,7 +283,7 @@ static void addWestOfTheTable() {
         .spot({1015, 1280, 0, 720}, {when(!matPlaced, {go(4109)}, {go(4103)})})
         .spot({0, 218, 0, 720}, {go(4082)})
         .spot(everywhere, {remark(9951)})
-        .sight({-880, 2160, 645, 1527}, "broad table, seen from above");
+        .sight({-880, 2160, 645, 1527}, "broad table, seen from above, plate");
 
     Room(4101, "west of the table, towards the hutch").left(4093).right(4078)
         .atRedraw({shutBuffet()})
@@ -327,6 +327,7 @@ static void addNorthOfTheTable() {
         .spot({940, 1280, 0, 583}, {remark(15914)})
         .sight({380, 880, 400, 590}, "buffet")
         .sight({460, 590, 200, 330}, "good cupboard")
+        .sight({605, 770, 215, 315}, "wooden panel")
         .sight({890, 1050, 330, 650}, "chair");
 
     Room(4076, "north of the table, back along it").left(4075).right(4099)
@@ -358,6 +359,7 @@ static void addNorthOfTheTable() {
         .spot({388, 523, 333, 583}, {lay(fork2Placed, {item::fork, fork2}, "PlacingCutlery")})
         .spot({245, 1050, 0, 650}, {remark(9966)})
         .spot({0, 1280, 0, 718}, {remark(9951)})
+        .sight({363, 986, 178, 617}, "placemat")
         .sight({540, 820, 300, 590}, "plate");
 
     Room(5724, "the fork on the chair").back(4099)

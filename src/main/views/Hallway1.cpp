@@ -161,7 +161,8 @@ static void addLitHalf() {
         .spot({223, 1103, 0, 350}, {tryDoor()})
         .spot({213, 1088, 333, 500}, {remark(10444)})
         .spot(everywhere, {remark(9925)})
-        .sight(everywhere, "foot of a door");
+        .sight(everywhere, "foot of a door")
+        .sight({670, 850, 470, 560}, "hall1Key");
 
     Room(4169, "the lock").back(4188)
         .spot({538, 955, 0, 450},
@@ -188,7 +189,7 @@ static void addDarkHalf() {
         .spot({495, 905, 0, 718}, {enterDarkDiningRoom()})
         .spot(everywhere, {remark(15917)})
         .sight({530, 890, 0, 700}, "door")
-        .sight({385, 515, 290, 400}, "signs of trip 4, 5 and 6");
+        .sight({368, 488, 285, 400}, "signs of trip 4, 5 and 6");
 
     Room(4174, "the wet signs beside the door").back(4177)
         .spot({850, 1280, 0, 720}, {enterDarkDiningRoom()})

@@ -161,9 +161,10 @@ void buffet(const Model& m) {
     const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
     field(from, foot, to, low);
     field(from, top, to, high);
-    const float out = m.is("drawer open") ? d * 0.85f : 0;
-    const Model drawer =
-        m.part((from + to) / 2, low + 0.004f, -out, to - from - 0.01f, top - low - 0.008f, d);
+    // It hangs in its frame, so that whoever stands before it looks inside.
+    const float out = m.is("drawer open") ? d * 0.85f : 0, hangs = out > 0 ? 46 : 0;
+    const Model drawer = m.part((from + to) / 2, low + 0.004f, 0, 1, 1, 1, "", {0, -hangs, 0})
+                             .part(0, 0, -out, to - from - 0.01f, top - low - 0.008f, d);
     panelled(drawer.part(0, 0, 0, drawer.width, drawer.height, 0.02f), body);
     for (float x : {-0.25f, 0.25f}) brassKnob(drawer, x * drawer.width, drawer.height / 2, 0.04f);
     if (out == 0) return;
@@ -175,6 +176,11 @@ void buffet(const Model& m) {
     drawer.box(0, drawer.height * 0.35f, 0.02f, drawer.width - 0.02f, 0.01f, out,
                cloth({0.16f, 0.02f, 0.025f}));
     m.light((from + to) / 2, h * 1.3f, -out, {0.14f, 0.12f, 0.09f}, 0.1f);
+}
+
+void laidPlate(const Model& table, float x, float z) {
+    buildInto(table.part(x, table.height + 0.028f, z, 0.26f, 0.26f, 0.03f, "", {0, 90, 0}),
+              "plate");
 }
 
 // A worn cloth over dark wood, candles that have burnt for a while. The eye is over one end, so
@@ -206,9 +212,9 @@ void longTable(const Model& m) {
                          m.is("dark") ? "out" : ""),
                   "candlestick");
     if (isFromNorth) {
-        m.lathe({0.05f, h + 0.002f, near + 0.75f},
-                {{0, 0}, {0.08f, 0}, {0.13f, 0.018f}, {0.125f, 0.021f}, {0.08f, 0.006f}, {0, 0.006f}},
-                porcelain(0.9f));
+        buildInto(m.part(0.05f, h + 0.006f, near + 0.32f, 0.46f, 0.32f, 0.01f, "", {0, 90, 0}),
+                  "placemat");
+        laidPlate(m, 0.05f, near + 0.36f);
     }
     for (float side : {-1.0f, 1.0f}) {
         for (float z : {0.3f, 0.72f}) {
@@ -220,7 +226,7 @@ void longTable(const Model& m) {
     }
 }
 
-// The same one seen across.
+// The same one seen across, from the west with its plate.
 void broadTable(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth;
     m.box(0, h - 0.05f, 0, w, 0.045f, d, polished());
@@ -238,6 +244,7 @@ void broadTable(const Model& m) {
                        -0.01f + flat * (d + 0.02f) - 0.016f * over * (1 + sine(u * 70))};
         },
         linen());
+    if (m.is("plate")) laidPlate(m, 0, d * 0.3f);
     for (float x : {-0.2f, 0.12f})
         buildInto(m.part(x * w, h, d * 0.5f, 0.12f, 0.36f, 0.12f), "candlestick");
 }
@@ -403,8 +410,8 @@ void woodenPanel(const Model& m) {
         });
         return std::make_shared<Picture>(c.picture());
     }();
-    panelled(m, polished(1.1f));
-    m.panel(0, m.height * 0.14f, -0.004f, m.width * 0.8f, m.height * 0.72f, stain(worn, 0.6f));
+    panelled(m.part(0, 0, -0.022f, m.width, m.height, 0.02f), polished(1.1f));
+    m.panel(0, m.height * 0.14f, -0.024f, m.width * 0.8f, m.height * 0.72f, stain(worn, 0.6f));
 }
 
 void seat(const Model& m) {

@@ -416,7 +416,7 @@ void placemat(const Model& m) {
     lying.sheet(24, 16,
                 [=](float u, float v) {
                     return Vec{(u - 0.5f) * w * 0.94f, h * (0.08f + 0.84f * v),
-                               0.01f * w * sine(u * 7) * sine(v * 5)};
+                               0.003f * w * sine(u * 7) * sine(v * 5)};
                 },
                 {{0.27f, 0.06f, 0.045f}, Pattern::carpet, 0.25f});
     for (int i = 0; i < 34; ++i) {
@@ -471,7 +471,8 @@ void picBottLeft(const Model& m) { photograph(m, 2); }
 void picBottRight(const Model& m) { photograph(m, 3); }
 void familyPicture(const Model& m) {
     const float w = m.width, h = m.height, border = std::min(w, h) * 0.1f;
-    m.panel(0, border, 0, w - 2 * border, h - 2 * border, printed(prints::family(), 0.35f));
+    m.panel(0, border, 0, w - 2 * border, h - 2 * border,
+            printed(prints::parentsAndChild(), 0.35f));
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w - border) / 2, 0, -border * 0.35f, border, h, border * 0.5f,
               darkWood(2.2f));

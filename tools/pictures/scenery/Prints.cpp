@@ -228,15 +228,42 @@ Print family(int piece) {
     });
 }
 
-Print newspaper() {
-    return once("newspaper", 620, 820, [](Canvas& c) {
+Print parentsAndChild() {
+    return once("parents and child", 480, 400, [](Canvas& c) {
+        ground(c, {0.70, 0.62, 0.47}, {0.40, 0.32, 0.22});
+        const Ink cloth{0.17, 0.13, 0.10}, face{0.78, 0.70, 0.56};
+        sitter(c, 150, 130, 84, cloth, face, false);
+        sitter(c, 330, 140, 80, {0.42, 0.35, 0.27}, face, true);
+        sitter(c, 240, 250, 62, {0.30, 0.24, 0.18}, face, true);
+        // With a nail, face by face.
+        Dice dice(6);
+        for (const auto& [x, y, size] :
+             {std::array{150, 130, 40}, {330, 140, 38}, {240, 250, 30}}) {
+            for (int i = 0; i < 15; ++i)
+                line(c, x - size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
+                     x + size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
+                     {0.86, 0.80, 0.68, 0.85}, 2.2);
+        }
+        c.stains(90, {0.25, 0.16, 0.08, 0.5}, 3);
+        c.grain(0.16, 2);
+    });
+}
+
+Print newspaper(const std::string& headline) {
+    return once("newspaper " + headline, 620, 820, [&](Canvas& c) {
         ground(c, {0.82, 0.77, 0.64}, {0.66, 0.58, 0.43});
         const Ink ink{0.10, 0.09, 0.08};
         write(c, "Liberation Serif", "THE HERALD", 62, 92, 82, ink, true);
         for (double y : {112.0, 136.0}) line(c, 30, y, 590, y, ink, 2);
         greeking(c, 40, 119, 540, 16, 8, {0.2, 0.18, 0.16}, 2);
-        write(c, "Liberation Serif", "NO TRACE", 34, 222, 96, ink, true);
-        write(c, "Liberation Serif", "OF THE MISSING", 34, 284, 58, ink, true);
+        // Each line as large as it fits.
+        const size_t end = headline.find(" / ");
+        double y = 146;
+        for (const std::string& row : {headline.substr(0, end), headline.substr(end + 3)}) {
+            const double size = std::min(96.0, 790.0 / static_cast<double>(row.size()));
+            y += size * 0.85;
+            write(c, "Liberation Serif", row, 34, y, size, ink, true);
+        }
         block(c, 34, 306, 330, 240, {0.25, 0.23, 0.20});
         blur(c, 200, 420, 170, 210, {0.55, 0.51, 0.44, 1});
         sitter(c, 200, 385, 78, {0.10, 0.09, 0.08}, {0.74, 0.69, 0.58}, true);
@@ -537,6 +564,7 @@ static Print chalked(const std::string& words) {
 Print written(const std::string& thing, const std::string& words) {
     if (thing == "sign") return sign(words);
     if (thing == "painted signs") return symbols(words);
+    if (thing == "newspaper") return newspaper(words);
     if (thing.find("board") != std::string::npos) return chalked(words);
     return label(words, 300, 400);
 }

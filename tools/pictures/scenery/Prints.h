@@ -13,7 +13,8 @@ Print portrait(int sitter);  // of somebody whose eyes are gone
 Print landscape();
 Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
-Print newspaper();
+Print parentsAndChild();       // another one, without faces
+Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // in two lines
 Print handwriting(int lines = 14);
 Print printed();  // a page of a book
 Print music();
