@@ -435,6 +435,13 @@ void seat(const Model& m) {
     }
 }
 
+// Whoever bends over the table has the candles beside her, so that shadows are short.
+void light(const Room& room, Dice& dice) {
+    if (room.depth > 0.95f) return lightFire(room, dice);
+    lamp(room, -0.3f, 0.72f, 0.1f, {5.0f, 2.9f, 1.35f}, 0.25f);
+    lamp(room, 0.75f, 0.4f, 0.25f, {0.7f, 0.5f, 0.35f}, 0.4f);
+}
+
 // Nobody has put anything away, and nothing lies about.
 void dress(const Room& room, Dice&) {
     skirting(room, darkWood(1.5f), 0.22f);
@@ -453,8 +460,7 @@ Area diningRoom() {
                   .ceiling = oldCeiling(),
                   .width = 6.0f,
                   .table = "table cloth",
-                  .lights = lightFire,
-
+                  .lights = light,
                   .dress = dress}},
             },
         .things = {
