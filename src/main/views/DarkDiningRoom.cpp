@@ -215,7 +215,8 @@ static void addMiddle() {
         .sight({5, 275, 60, 420}, "crooked picture")
         .sight({340, 510, 60, 520}, "door, no handle")
         .sight({610, 700, 300, 400}, "terminal")
-        .sight({800, 1180, 420, 620}, "low cabinet");
+        .sight({800, 1180, 420, 620}, "low cabinet")
+        .sight({965, 990, 375, 430}, "candlestick");
 
     Room(4129, "in the middle, towards the high chair").left(4136).right(4141)
         .overlay(21017, Centre{297, 70.5}, {208, 141}, darkDiningPainting2Moved)
@@ -263,7 +264,8 @@ static void addAtTheDoor() {
         .spot({243, 598, 273, 613}, {go(4131)})
         .spot({0, 605, 0, 720}, {remark(9925)})
         .sight({340, 500, 300, 450}, "terminal")
-        .sight({640, 1060, 420, 620}, "low cabinet");
+        .sight({640, 1060, 420, 620}, "low cabinet")
+        .sight({820, 845, 375, 430}, "candlestick");
 }
 
 static void addAtTheLowCabinet() {
@@ -285,7 +287,8 @@ static void addAtTheLowCabinet() {
         .sight({205, 1065, 470, 720}, "low cabinet")
         .sight({350, 570, 385, 495}, "newspaper: VOLUNTEER DIES / IN DOCTOR'S CHAIR")
         .sight({30, 210, 200, 400}, "terminal")
-        .sight({560, 800, 130, 290}, "signs of trip 4, 3 and 4");
+        .sight({560, 800, 130, 290}, "signs of trip 4, 3 and 4")
+        .sight({590, 640, 370, 492}, "candlestick");
 
     Room(4142, "at the low cabinet, towards the curtain").left(4139).right(4121)
         .overlay(21021, Centre{915, 178}, {278, 244}, darkDiningPainting2Moved)
@@ -358,7 +361,7 @@ static void addAtTheLowCabinet() {
     Room(4143, "the curtain").back(4142)
         .spot({395, 1025, 0, 720}, {remark(9900)})
         .spot(everywhere, {remark(9265)})
-        .sight({400, 1020, 0, 700}, "hiding curtain");
+        .sight({400, 1020, 0, 625}, "hiding curtain");
 
     Room(4134, "the sliding picture").back(4142)
         .overlay(21011, Centre{757, 379.5}, {576, 681}, darkDiningPainting2Moved)

@@ -66,9 +66,12 @@ prints::Print heights() {
 }
 
 void crookedPicture(const Model& m) {
-    slidingPicture(m, m.is("moved") ? 0.0f : -4.0f, 2, [&] {
-        m.panel(-0.22f * m.width, m.height * 0.04f, -0.003f, m.width * 0.5f, m.height * 0.9f,
-                stain(heights()));
+    // Its corners stay inside, however it hangs.
+    const Model inner =
+        m.part(0, m.height * 0.05f, 0, m.width * 0.96f, m.height * 0.9f, m.depth, m.state);
+    slidingPicture(inner, m.is("moved") ? 0.0f : -4.0f, 2, [&] {
+        inner.panel(-0.285f * m.width, 0, -0.003f, m.width * 0.4f, m.height * 0.9f,
+                    stain(heights()));
     });
 }
 
@@ -193,18 +196,27 @@ void hooks(const Model& m) {
                 {x + 0.05f, low + 0.06f, z}},
                0.006f, chrome(0.7f));
         if (i % 2 == 0) continue;
-        // In cloth, as long as an arm.
-        m.sheet(
-            20, 12,
-            [=](float u, float v) {
-                const float a = u * 2 * pi,
-                            r = 0.055f * power(sine(pi * (0.06f + 0.9f * v)), 0.5f) *
-                                (1 + 0.16f * clouds(u * 5, v * 5 + static_cast<float>(i)));
-                return Vec{x + 0.03f + cosine(a) * r, low + 0.04f - h * 0.6f * (1 - v),
-                           z + sine(a) * r};
-            },
-            cloth({0.40f, 0.36f, 0.29f}));
-        m.ball(x + 0.03f, low - h * 0.52f, z, 0.1f, 0.14f, 0.1f, blood());
+        // In bandages, as long as an arm, and bent where an arm bends.
+        const float top = low + 0.05f, tall = h * 0.56f;
+        auto bone = [=](float v) {  // from its lower end
+            return Vec{x + 0.03f + 0.05f * std::abs(v - 0.55f) - 0.02f, top - tall * (1 - v), z};
+        };
+        auto thick = [](float v) {
+            const float end = std::min({1.0f, v * 14, (1 - v) * 9});
+            return (0.034f + 0.016f * v + 0.008f * sine(v * 9)) * std::sqrt(std::max(0.0f, end));
+        };
+        auto wrapping = [&](float from, float to, float loose, const Material& material) {
+            m.sheet(
+                28, 150,
+                [=](float u, float v) {
+                    const float a = u * 2 * pi, at = mix(from, to, v), turn = at * 15 + u,
+                                r = thick(at) * loose * (1 + 0.16f * (turn - std::floor(turn)));
+                    return bone(at) + Vec{cosine(a) * r, 0, sine(a) * r};
+                },
+                material);
+        };
+        wrapping(0, 1, 1, cloth({0.36f, 0.32f, 0.25f}));
+        wrapping(0, 0.2f, 1.03f, blood());
     }
 }
 
@@ -243,20 +255,36 @@ void broth(const Model& m) {
     middle.ring({0, 0, -0.02f}, {0, 0, 1}, s * 0.4f, s * 0.025f,
                 enamelled({0.09f, 0.10f, 0.105f}, 0.55f));
     middle.rod({0, 0, 0.004f}, {0, 0, 0.02f}, s * 0.39f, water({0.055f, 0.028f, 0.012f}));
-    // A forehead, an eye that is almost shut, and the hair all around.
-    middle.ball(-s * 0.02f, 0, 0, s * 0.27f, s * 0.33f, s * 0.11f, flesh({0.36f, 0.27f, 0.21f}));
-    middle.ball(s * 0.045f, -s * 0.03f, -s * 0.046f, s * 0.07f, s * 0.03f, s * 0.02f,
-                flesh({0.19f, 0.11f, 0.10f}));
-    middle.rod({s * 0.018f, -s * 0.038f, -s * 0.056f}, {s * 0.075f, -s * 0.036f, -s * 0.053f},
-               s * 0.004f, black());
+    // A forehead, eyes that are almost shut, and all that hair.
+    middle.ball(-s * 0.02f, 0, 0, s * 0.27f, s * 0.33f, s * 0.11f, flesh({0.19f, 0.15f, 0.12f}));
+    for (float side : {-1.0f, 1.0f}) {
+        const float x = s * (side * 0.058f - 0.02f), low = -s * 0.062f;
+        middle.ball(x, low, -s * 0.04f, s * 0.07f, s * 0.036f, s * 0.02f,
+                    flesh({0.10f, 0.062f, 0.058f}));
+        middle.tube({{x - s * 0.032f, low - s * 0.004f, -s * 0.046f},
+                     {x, low - s * 0.014f, -s * 0.051f},
+                     {x + s * 0.032f, low - s * 0.004f, -s * 0.046f}},
+                    s * 0.0035f, black());
+        middle.tube({{x - s * 0.036f, low + s * 0.03f, -s * 0.048f},
+                     {x, low + s * 0.042f, -s * 0.052f},
+                     {x + s * 0.036f, low + s * 0.03f, -s * 0.048f}},
+                    s * 0.004f, black(), 0.5f);
+    }
+    middle.ball(-s * 0.02f, -s * 0.115f, -s * 0.036f, s * 0.04f, s * 0.06f, s * 0.036f,
+                flesh({0.19f, 0.15f, 0.12f}));
+    // It drifts the way that the broth was stirred.
     Dice dice(3);
-    for (int i = 0; i < 130; ++i) {
-        const float a = dice(0.5f, 5.6f), from = s * dice(0.02f, 0.12f), to = s * dice(0.2f, 0.36f),
-                    bend = a + dice(-0.7f, 0.7f);
-        middle.tube({{-s * 0.03f + cosine(a) * from, s * 0.05f + sine(a) * from, -s * 0.058f},
-                     {cosine(a) * s * 0.16f, sine(a) * s * 0.18f, -s * 0.03f},
-                     {cosine(bend) * to, sine(bend) * to, -0.001f}},
-                    s * 0.0022f, {{0.014f, 0.010f, 0.008f}, Pattern::plain, 1, 0.7f}, 0.5f);
+    for (int i = 0; i < 420; ++i) {
+        const float a = dice(0.25f, 3.5f), from = dice(0.3f, 1.0f), to = dice(0.26f, 0.385f),
+                    drift = dice(0.7f, 1.5f);
+        auto at = [&](float angle, float wide, float high, float z) {
+            return Vec{s * (-0.02f + cosine(angle) * wide), s * sine(angle) * high, s * z};
+        };
+        middle.tube(
+            {at(a, 0.12f * from, 0.15f * from, -0.05f * (1.25f - 0.8f * from)),
+             at(a + 0.12f, 0.15f, 0.18f, -0.012f),
+             at(a + drift * 0.5f, to * 0.8f, to * 0.85f, -0.003f), at(a + drift, to, to, -0.001f)},
+            s * 0.0013f, {{0.016f, 0.011f, 0.008f}, Pattern::plain, 1, 0.6f}, 0.4f);
     }
     for (int i = 0; i < 26; ++i) {
         const float a = dice(0, 2 * pi), r = s * dice(0.1f, 0.37f), size = s * dice(0.004f, 0.016f);

@@ -258,10 +258,10 @@ Print newspaper(const std::string& headline) {
         greeking(c, 40, 119, 540, 16, 8, {0.2, 0.18, 0.16}, 2);
         // Each line as large as it fits.
         const size_t end = headline.find(" / ");
-        double y = 146;
+        double y = 138;
         for (const std::string& row : {headline.substr(0, end), headline.substr(end + 3)}) {
             const double size = std::min(96.0, 790.0 / static_cast<double>(row.size()));
-            y += size * 0.85;
+            y += size + 2;
             write(c, "Liberation Serif", row, 34, y, size, ink, true);
         }
         block(c, 34, 306, 330, 240, {0.25, 0.23, 0.20});
