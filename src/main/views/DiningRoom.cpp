@@ -397,8 +397,8 @@ static void addEastOfTheTable() {
     Room(4095, "the picture of a mother").left(4090).right(4080)
         .spot({318, 1105, 75, 668}, {remark(15915)})
         .spot({3, 1280, 0, 720}, {remark(9953)})
-        .sight({500, 880, 20, 400}, "overpainted portrait of a mother")
-        .sight({380, 1010, 425, 700}, "fire place");
+        .sight({475, 905, 10, 450}, "overpainted portrait of a mother")
+        .sight({320, 1060, 465, 820}, "fire place");
 
     Room(4080, "east of the table, towards the hutch").left(4095).right(4087)
         .overlay(22479, Centre{598.5, 495.5}, {127, 101}, found(spoon))
