@@ -1,5 +1,6 @@
 // What is made once isn't made again without a reason, and nothing half-made is ever left.
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -28,7 +29,7 @@ struct WorkshopTest : testing::Test {
         return content.str();
     }
 
-    const std::string folder = testing::TempDir() + "workshop-test";
+    const std::string folder = testing::TempDir() + "workshop-test-" + std::to_string(getpid());
 };
 
 TEST_F(WorkshopTest, AFileChangesWithWhatItShows) {
