@@ -31,9 +31,9 @@ void panelled(const Model& m, const Material& material) {
 }
 
 // A door whose hinge is at x = 0; it reaches to the given side.
-void swingingDoor(const Model& m, float reach, float high, bool isOpen, const Material& material) {
+void swingingDoor(const Model& m, float reach, float high, float opened, const Material& material) {
     const float side = reach < 0 ? -1.0f : 1.0f;
-    const Model hinge = m.part(0, 0, 0, 1, 1, 1, "", {isOpen ? -side * 100 : 0.0f, 0, 0});
+    const Model hinge = m.part(0, 0, 0, 1, 1, 1, "", {side * opened, 0, 0});
     const Model leaf = hinge.part(reach / 2, 0, -0.018f, std::abs(reach) - 0.006f, high, 0.02f);
     panelled(leaf, material);
     brassKnob(leaf, reach * 0.42f, high * 0.55f);
@@ -53,8 +53,9 @@ void lowCabinet(const Model& m) {
     for (const auto& [side, state] : {std::pair{-1.0f, "left open"}, {1.0f, "right open"}}) {
         const bool isOpen = m.is(state);
         swingingDoor(m.part(side * plate / 2, foot + plate, 0, 1, 1, 1),
-                     side * (w / 2 - plate * 1.5f), h - foot - 2 * plate - 0.01f, isOpen, body);
-        if (isOpen) m.light(side * w * 0.25f, h * 0.85f, -0.1f, {0.045f, 0.036f, 0.026f}, 0.08f);
+                     side * (w / 2 - plate * 1.5f), h - foot - 2 * plate - 0.01f, isOpen ? 95 : 0,
+                     body);
+        if (isOpen) m.light(side * w * 0.25f, h * 0.85f, 0.12f, {0.045f, 0.036f, 0.026f}, 0.08f);
     }
 }
 
@@ -145,18 +146,7 @@ void buffet(const Model& m) {
     field(doorLeft, foot, doorRight, doorLow);
     const float wide = doorRight - doorLeft, tall = high - doorLow;
     const bool isOpen = m.is("cupboard open");
-    if (isOpen) {
-        m.recess((doorLeft + doorRight) / 2, doorLow, wide, tall, d * 0.7f, polished(0.7f),
-                 polished(0.5f));
-        m.light((doorLeft + doorRight) / 2, doorLow + tall * 0.8f, -0.12f, {0.05f, 0.04f, 0.03f},
-                0.06f);
-    }
-    if (isOpen && m.is("button")) {
-        buildInto(m.part((doorLeft + doorRight) / 2, doorLow + tall * 0.3f, d * 0.68f, wide * 0.36f,
-                         wide * 0.36f, 0.04f, m.state),
-                  "button");
-    }
-    swingingDoor(m.part(doorLeft, doorLow, 0, 1, 1, 1), wide, tall, isOpen, body);
+    swingingDoor(m.part(doorLeft, doorLow, 0, 1, 1, 1), wide, tall, isOpen ? 165 : 0, body);
     // The drawer, between two fields that don't move.
     const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
     field(from, foot, to, low);
@@ -167,6 +157,18 @@ void buffet(const Model& m) {
                              .part(0, 0, -out, to - from - 0.01f, top - low - 0.008f, d);
     panelled(drawer.part(0, 0, 0, drawer.width, drawer.height, 0.02f), body);
     for (float x : {-0.25f, 0.25f}) brassKnob(drawer, x * drawer.width, drawer.height / 2, 0.04f);
+    // Last, so that the grain of all else stays.
+    if (isOpen) {
+        m.recess((doorLeft + doorRight) / 2, doorLow, wide, tall, d * 0.7f, polished(0.7f),
+                 polished(0.5f));
+        m.light((doorLeft + doorRight) / 2, doorLow + tall * 0.8f, 0.1f, {0.05f, 0.04f, 0.03f},
+                0.06f);
+    }
+    if (isOpen && m.is("button")) {
+        buildInto(m.part((doorLeft + doorRight) / 2, doorLow + tall * 0.3f, d * 0.68f, wide * 0.36f,
+                         wide * 0.36f, 0.04f, m.state),
+                  "button");
+    }
     if (out == 0) return;
     m.box((from + to) / 2, low + 0.01f, 0.01f, to - from - 0.02f, top - low - 0.02f, 0.01f,
           nothing());

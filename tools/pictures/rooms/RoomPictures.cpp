@@ -395,8 +395,21 @@ View viewOf(const RoomData& room, const Choice& isShown) {
     return view;
 }
 
+// Of two doors of one piece of furniture, the one closes before the other opens.
+static bool closesBefore(const std::string& other, const std::string& next) {
+    auto opened = [](const std::string& words) {
+        const size_t from = words.find(", "), end = words.find("open", from);
+        return from == std::string::npos || end == std::string::npos
+                   ? ""
+                   : words.substr(from, end - from);
+    };
+    return thingIn(other) == thingIn(next) && !opened(other).empty() && !opened(next).empty() &&
+           opened(other) != opened(next);
+}
+
 bool isBeneath(const RoomData::Overlay& other, const RoomData::Overlay& overlay) {
-    return other.slot < overlay.slot && frameOf(other).meets(frameOf(overlay));
+    return other.slot < overlay.slot && frameOf(other).meets(frameOf(overlay)) &&
+           !closesBefore(other.shows, overlay.shows);
 }
 
 View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {

@@ -84,7 +84,7 @@ void grandfatherClock(const Model& m) {
             {{w * 0.5f, 0}, {w * 0.34f, h * 0.04f}, {w * 0.06f, h * 0.05f}, {w * 0.05f, h * 0.06f}},
             body, 4);
     m.panel(0, h * 0.7f, -0.003f, w * 0.8f, w * 0.8f,
-            printed(m.image ? m.image : prints::clockFace(11.9f), 0.3f));
+            printed(m.image ? m.image : prints::clockFace(9.667f), 0.3f));
     m.box(0, h * 0.24f, 0.034f, w * 0.5f, h * 0.4f, 0.008f, nothing());
     m.rod({0.02f, h * 0.3f, 0.028f}, {0, h * 0.62f, 0.028f}, 0.006f, brass());
     m.rod({0.02f, h * 0.3f, 0.015f}, {0.02f, h * 0.3f, 0.03f}, w * 0.14f, brass());
