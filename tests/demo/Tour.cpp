@@ -1,8 +1,7 @@
 // Plays a piece of the game without a window and writes down what it looks like:
 //
-//     tour [--developer] [--size 960x720] [--long de] view 3994 tap 900 300 shot /tmp/a.jpg
+//     tour [--developer] [--size 960x720] [--language de] view 3994 tap 900 300 shot /tmp/a.jpg
 //
-// With --language de the device is German; with --long de the game is, too, in long Cyrillic words.
 // Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
 // start ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper
 // 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
@@ -22,7 +21,6 @@
 #include <vector>
 
 #include "Ambience.h"
-#include "LongTexts.h"
 #include "PastTheWalls.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
@@ -288,10 +286,6 @@ int main(int count, char** arguments) {
             build.downloadsPictures = true;
         } else if (words.takeIf("--language")) {
             language = words.take();
-        } else if (words.takeIf("--long")) {
-            language = words.take();
-            makeLongTexts(settings.resources, home / "packaged", language);
-            settings.resources = home / "packaged";
         } else {
             break;
         }

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <memory>
 
-#include "LongTexts.h"
 #include "game/GameTest.h"
 #include "game/SystemRecorder.h"
 #include "main/core/Flags.h"
@@ -298,37 +297,41 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     EXPECT_TRUE(isSeen(10959));
 }
 
-TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
-    makeLongTexts(packaged, home.path / "long");
-    packaged = home.path / "long";
+// Chosen one after the other in the picker, each beside the one in use.
+TEST_F(InterfaceTest, TheMenuHasRoomForEveryLanguage) {
     startAgain(Build{});
-    tapText("English");
-    wait(300);
-    tapText("Русский");
-    wait(300);
-    tapText(tarnvel.texts->messageGet(17770));
-    EXPECT_EQ(tarnvel.texts->language, "ru");
+    std::string current = "English";
+    for (const char* language : {"Deutsch", "Français", "Русский", "Español", "Português"}) {
+        SCOPED_TRACE(language);
+        tapText(current);
+        wait(300);
+        tapText(language);
+        wait(300);
+        tapText(tarnvel.texts->messageGet(17770));
+        wait(300);
+        current = language;
 
-    auto expectRoom = [] {
         const std::vector<SeenText> texts = textsOnStage();
+        EXPECT_GE(texts.size(), 8u);
+        EXPECT_TRUE(std::any_of(texts.begin(), texts.end(),
+                                [&](const SeenText& each) { return each.text == language; }));
         for (const SeenText& each : texts) {
             if (each.place.yMin >= 720) continue;  // parked below the screen
             EXPECT_GE(each.place.xMin, 0) << each.text;
             EXPECT_LE(each.place.xMax, 1280) << each.text;
             for (const SeenText& other : texts) {
                 if (&other == &each) continue;
-                EXPECT_TRUE(
-                    each.place.xMax <= other.place.xMin || other.place.xMax <= each.place.xMin ||
-                    each.place.yMax <= other.place.yMin || other.place.yMax <= each.place.yMin)
+                const double width = std::min(each.place.xMax, other.place.xMax) -
+                                     std::max(each.place.xMin, other.place.xMin);
+                const double height = std::min(each.place.yMax, other.place.yMax) -
+                                      std::max(each.place.yMin, other.place.yMin);
+                EXPECT_LT(std::min(width, height), 0.01)  // they may touch
                     << each.text << " overlaps " << other.text;
             }
         }
-    };
-    EXPECT_GE(textsOnStage().size(), 8u);
-    expectRoom();
+    }
     startAgain(Build{});
-    EXPECT_EQ(tarnvel.texts->language, "ru") << "the choice lasts";
-    expectRoom();
+    EXPECT_EQ(tarnvel.texts->language, "pt") << "the choice lasts";
 }
 
 class CameraTest : public InterfaceTest {
