@@ -12,6 +12,7 @@
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
+#include "kvoCustomCode/Puzzles/WordSearch.h"
 #include "kvoCustomCode/SancPC/SancPC.h"
 #include "kvoCustomCode/TerminalReader.h"
 
@@ -27,6 +28,7 @@ struct Scripts::All {
     Sliding sliding;
     Stove stove;
     SwitchBoard switchBoard;
+    WordSearch wordSearch;
     Intro intro;
     Opening opening;
     SlideShows slideShows;

@@ -15,6 +15,7 @@ struct Opened {
     int view;
     double x, y;
     std::vector<BoolFlag> needs = {};
+    std::vector<ItemId> holds = {};
 };
 void PrintTo(const Opened& one, std::ostream* out) { *out << one.name; }
 
@@ -28,6 +29,7 @@ const Opened all[] = {
     {"Newspaper", 4058, 640, 400},
     {"Questions", 4037, 640, 360},
     {"Terminal", 3996, 640, 360},
+    {"WordSearch", 4661, 700, 200, {}, {item::wordList}},
 };
 
 class InterruptionsTest : public Walk, public testing::WithParamInterface<Opened> {
@@ -45,6 +47,7 @@ TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
     resume();
     tarnvel.flags->set(tutorial2done, true);
     for (BoolFlag flag : GetParam().needs) tarnvel.flags->set(flag, true);
+    for (ItemId item : GetParam().holds) hold(item);
     standAt(GetParam().view);
     openIt();
     wait(700);

@@ -5,6 +5,7 @@ void addPuzzles(Jobs& jobs) {
     addSwitchBoard(jobs);
     addGears(jobs);
     addSliding(jobs);
+    addWordSearch(jobs);
 }
 
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw) {

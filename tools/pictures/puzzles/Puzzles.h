@@ -10,6 +10,7 @@ void addStove(Jobs& jobs);
 void addSwitchBoard(Jobs& jobs);
 void addGears(Jobs& jobs);
 void addSliding(Jobs& jobs);
+void addWordSearch(Jobs& jobs);
 
 // A picture of a puzzle's folder.
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw);

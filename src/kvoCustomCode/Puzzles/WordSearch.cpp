@@ -1,0 +1,183 @@
+#include "kvoCustomCode/Puzzles/WordSearch.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/SoundOperations.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+
+using namespace rule;
+using letterWall::Word;
+using stage::Point;
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+
+Point centreOf(Letter letter) {
+    return {letterWall::columnX(letter.column), letterWall::rowY[static_cast<size_t>(letter.row)]};
+}
+
+}  // namespace
+
+std::optional<Letter> letterAt(Point finger) {
+    constexpr double halfWidth = 42.5, halfHeight = 37.5;
+    for (int row = 0; row < static_cast<int>(letterWall::rows.size()); ++row) {
+        for (int column = 0; column < letterWall::columns; ++column) {
+            const Point centre = centreOf({row, column});
+            if (std::abs(finger.x - centre.x) <= halfWidth &&
+                std::abs(finger.y - centre.y) <= halfHeight) {
+                return Letter{row, column};
+            }
+        }
+    }
+    return {};
+}
+
+std::string textBetween(Letter first, Letter last) {
+    const int down = last.row - first.row, right = last.column - first.column;
+    const int steps = std::max(std::abs(down), std::abs(right));
+    if (steps == 0 || std::abs(down) % steps != 0 || std::abs(right) % steps != 0) return {};
+    std::string text;
+    for (int i = 0; i <= steps; ++i) {
+        const std::string_view row =
+            letterWall::rows[static_cast<size_t>(first.row + i * down / steps)];
+        text += row[static_cast<size_t>(first.column + i * right / steps)];
+    }
+    return text;
+}
+
+const Word* wordBetween(Letter first, Letter last) {
+    const std::string text = textBetween(first, last), reversed(text.rbegin(), text.rend());
+    const auto found = std::ranges::find_if(letterWall::words, [&](const Word& word) {
+        return word.text == text || word.text == reversed;
+    });
+    return found == letterWall::words.end() ? nullptr : &*found;
+}
+
+WordSearch::WordSearch()
+    : solved_(keep(
+          {set(flag::crosswordComplete), milestone("Puzzle Completed - Word Search"), go(4662)})) {
+    game->puzzleWords = [this] { play(); };
+    game->puzzleWords.endings = {solved_};
+}
+
+void WordSearch::play() {
+    if (!puzzle_.open("bg.jpg")) return;
+    first_ = last_ = {};
+    found_.clear();
+    smeared_ = 0;
+    addList();
+    puzzle_.layer().addTouchListener(
+        puzzle_.time().bind([this](const TouchEvent& event) { return follow(event); }));
+}
+
+// ---- The line from letter to letter.
+
+bool WordSearch::follow(const TouchEvent& event) {
+    constexpr double edge = 20;
+    if (event.phase == TouchPhase::began) {
+        endLine();
+        finger_ = event.finger;
+    }
+    if (event.finger != finger_) return true;
+    const bool isAway = event.x < edge || event.x > width - edge || event.y < edge ||
+                        event.y > height - edge ||
+                        General::IsEventWithinBounds(list_, event.x, event.y);
+    if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled || isAway) {
+        endLine();
+    } else if (event.phase == TouchPhase::began || first_) {
+        if (const auto letter = letterAt({event.x, event.y})) take(*letter);
+    }
+    return true;
+}
+
+void WordSearch::take(Letter letter) {
+    if (!first_) {
+        first_ = letter;
+        return;
+    }
+    if (letter == last_ || textBetween(*first_, letter).empty()) return;
+    last_ = letter;
+    line_.remove();
+    line_ = stage::line({centreOf(*first_), centreOf(letter)}, 15);
+    line_.setStrokePicture("kvoCustomCode/Puzzles/images/WordSearch/stroke_smooth.png");
+    line_.setOpacity(0.7);
+    puzzle_.layer().insert(line_);
+}
+
+void WordSearch::endLine() {
+    line_.remove();
+    const auto first = std::exchange(first_, {}), last = std::exchange(last_, {});
+    if (!first || !last) return;
+    const Word* word = wordBetween(*first, *last);
+    if (!word || std::ranges::find(found_, word) != found_.end()) return;
+    found_.push_back(word);
+    smear(*word, *first, *last);
+}
+
+// It spreads from the letter where the finger went down.
+void WordSearch::smear(const Word& word, Letter first, Letter last) {
+    constexpr double time = 1500, hidden = 300, maskWidth = 256, maskHeight = 512;
+    const Point from = centreOf(first), to = centreOf(last);
+    const double beyond = first.row == last.row ? 120 : first.column == last.column ? 150 : 180;
+    const double length = General::GetDistance(from, to) + beyond;
+    stage::Object picture = puzzle_.show(word.smear, from.x, from.y);
+    picture.setAnchor(0.5, word.start);
+    picture.setHeight(length);
+    picture.setRotation(std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi - 90);
+    // As large as the smear when it lies over it, and with soft ends beyond.
+    picture.setMask("kvoCustomCode/Puzzles/images/WordSearch/smear_mask.jpg");
+    picture.setMaskScale(picture.width() / maskWidth, (length + 2 * hidden) / maskHeight);
+    picture.setMaskPosition(0, -(length + hidden));
+    puzzle_.time().to(picture, {.maskY = 0, .time = time, .onComplete = [this] {
+                                    if (++smeared_ == letterWall::words.size()) {
+                                        puzzle_.close(solved_);
+                                    }
+                                }});
+    tarnvel.sound->soundFile("gameaudio/WordSearchBloodSmear.mp3");
+}
+
+// ---- The list of the words: a touch takes it before the eyes, another one puts it back.
+
+void WordSearch::addList() {
+    list_ = puzzle_.show("wordList.png", width - 150, 200);
+    list_.setScale(0.5);
+    shade_ = {};
+    list_.addTouchListener(puzzle_.time().bind([this](const TouchEvent& event) {
+        if (event.phase != TouchPhase::began) return false;
+        enlargeList(!shade_);
+        return true;
+    }));
+}
+
+void WordSearch::enlargeList(bool isLarge) {
+    constexpr double time = 500;
+    if (isLarge) {
+        endLine();
+        shade_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
+        shade_.setOpacity(0);
+        shade_.setHitWhileInvisible(true);
+        Display::swallowTouches(shade_);
+        puzzle_.layer().insert(shade_);
+        puzzle_.time().to(shade_, {.opacity = 0.9, .time = time});
+    } else {
+        stage::Object shade = std::exchange(shade_, {});
+        puzzle_.time().to(shade, {.opacity = 0, .time = time, .onComplete = [shade]() mutable {
+                                      shade.remove();
+                                  }});
+    }
+    list_.toFront();
+    const double scale = isLarge ? 0.95 : 0.5;
+    puzzle_.time().to(list_, {.x = isLarge ? width / 2 : width - 150,
+                              .y = isLarge ? height / 2 : 200,
+                              .xScale = scale,
+                              .yScale = scale,
+                              .time = time});
+}

@@ -1,0 +1,43 @@
+// A wall of letters, in which the player strikes out sixteen words with a bloody finger. It stays
+// open until all are found.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "kvoCustomCode/Puzzles/Puzzle.h"
+#include "main/game/LetterWall.h"
+
+struct Letter {
+    int row, column;  // from 0, at the upper left
+    bool operator==(const Letter&) const = default;
+};
+std::optional<Letter> letterAt(stage::Point finger);
+// From one letter to the other, along a row, a column or a diagonal; else empty.
+std::string textBetween(Letter first, Letter last);
+// The hidden word that is spelt there, in either sense, or nothing.
+const letterWall::Word* wordBetween(Letter first, Letter last);
+
+class WordSearch {
+  public:
+    WordSearch();  // fills puzzleWords of Game
+
+  private:
+    void play();
+    bool follow(const TouchEvent& event);
+    void take(Letter letter);
+    void endLine();
+    void smear(const letterWall::Word& word, Letter first, Letter last);
+    void addList();
+    void enlargeList(bool isLarge);
+
+    Puzzle puzzle_{"WORD SEARCH PUZZLE", "WordSearch"};
+    std::optional<Letter> first_, last_;  // of the line that is being drawn
+    FingerId finger_ = 0;                 // that draws it
+    stage::Object line_;
+    std::vector<const letterWall::Word*> found_;
+    size_t smeared_ = 0;
+    stage::Object list_, shade_;  // the paper with the words; what darkens the wall behind it
+    int solved_;                  // rules
+};
