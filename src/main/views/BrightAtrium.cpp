@@ -719,12 +719,6 @@ void addBrightAtrium() {
                      drop(picBottRight), drop(picTopLeft)})})
         .spot(everywhere, {remark(10338)});
 
-    Room(4605, "gallery route").left(4607).right(4607)
-        .spot(everywhere, {go(4599)});
-
-    Room(4607, "gallery route").left(4605).right(4605)
-        .spot(everywhere, {go(4601)});
-
     Room(4565, "close-up of the chopping block").back(4572)
         .overlay(21863, Centre{703.5, 494.5}, {355, 451}, woodChopped && !found(firewood))
         .overlay(21810, Centre{682, 399}, {176, 260}, found(firewood))
@@ -739,31 +733,48 @@ void addBrightAtrium() {
         .spot({573, 1280, 0, 275}, {go(4582)})
         .spot(everywhere, {remark(10027)});
 
-    Room(4575).left(4594).right(4594)
-        .spot(everywhere, {go(4579)});
-
-    Room(4594).left(4575).right(4575)
-        .spot(everywhere, {go(4596)});
-
     Room(4566, "close-up of the place of key 11").back(4567)
         .overlay(22435, Centre{663.5, 497.5}, {395, 163}, found(key11))
         .spot({548, 738, 450, 583}, {when(found(key11), {message(10129)}, {pickUp(key11)})})
             .shows("key")
         .spot({0, 1280, 0, 718}, {remark(10129)});
 
-    Room(4599, "gallery route").left(4612).right(4612)
-        .overlay(29072, Centre{950.5, 580.5}, {123, 127}, found(key10))
-        .spot({860, 1060, 508, 665}, {when(found(key10), {go(4641)}, {pickUp(key10)})}).shows("key")
-        .spot(everywhere, {go(4641)});
+    Room(4576).left(4583).right(4583)
+        .overlay(21683, Centre{233, 360}, {466, 720}, atriumLeftPlantMoved)
+        .overlay(21684, Centre{523, 541}, {58, 30}, atriumLeftPlantMoved)
+        .overlay(21685, Centre{476, 490}, {20, 24}, atriumLeftPlantMoved)
+        .overlay(21686, Centre{549.5, 511.5}, {19, 21}, atriumLeftPlantMoved)
+        .overlay(21847, Centre{640, 54}, {34, 14}, chessPaperPlaced)
+        .overlay(21828, Centre{1048, 550}, {464, 340}, atriumBackCabMoved)
+        .overlay(21835, Centre{1035, 122.5}, {242, 115}, ringsAligned)
+        .overlay(21837, Centre{888, 110}, {52, 62}, ringsAligned)
+        .overlay(21763, Centre{1035, 125}, {242, 110}, found(picFull) && found(emblemFull))
+        .spot({0, 1280, 0, 715}, {go(4588)});
 
-    Room(4612, "gallery route").left(4599).right(4599)
-        .overlay(22680, Centre{291, 541}, {156, 148}, found(key10))
-        .spot({243, 398, 450, 578}, {when(found(key10), {go(4607)}, {pickUp(key10)})}).shows("key")
-        .spot(everywhere, {go(4607)});
+    Room(4583).left(4576).right(4576)
+        .overlay(21757, Centre{1097.5, 469.5}, {37, 25}, found(woodPlank))
+        .overlay(21758, Centre{943, 472.5}, {16, 19}, found(woodPlank))
+        .overlay(21891, Centre{226, 699}, {28, 42}, atriumFireLit)
+        .overlay(21892, Centre{82, 518.5}, {164, 197}, atriumFireLit)
+        .spot({0, 1275, 0, 720}, {go(4553)});
 
-    Room(4579).left(4569).right(4569)
-        .spot(everywhere, {go(4625)});
+    Room(4600).left(4604).right(4604)
+        .overlay(22040, Centre{994, 657}, {52, 94}, atriumFireLit)
+        .overlay(22041, Centre{938, 148}, {40, 30}, atriumFireLit)
+        .overlay(22042, Centre{928.5, 189}, {29, 20}, atriumFireLit)
+        .overlay(22043, Centre{940, 653}, {38, 86}, atriumFireLit)
+        .overlay(22044, Centre{825.5, 187}, {43, 30}, atriumFireLit)
+        .spot({0, 1280, 0, 718}, {go(4542)});
 
-    Room(4569).left(4579).right(4579)
-        .spot(everywhere, {go(4594)});
+    Room(4604).left(4600).right(4600)
+        .overlay(22192, Centre{351, 240.5}, {36, 33}, ring2Unlocked)
+        .overlay(22193, Centre{367, 211.5}, {32, 33}, ring3Unlocked)
+        .overlay(22194, Centre{382.5, 182.5}, {29, 33}, ring4Unlocked)
+        .overlay(22059, Centre{1054.5, 360}, {451, 720}, atriumRightPlantMoved)
+        .overlay(22551, Centre{329, 278.5}, {50, 43}, ring1Unlocked)
+        .overlay(22073, Centre{308, 190}, {52, 58}, ringsAligned)
+        .overlay(22190, Centre{143, 212.5}, {286, 119}, ringsAligned)
+        .overlay(22191, Centre{175.5, 175.5}, {105, 69}, found(picFull) && found(emblemFull))
+        .overlay(22091, Centre{261.5, 144.5}, {27, 17}, gemPlaced)
+        .spot({0, 1280, 0, 718}, {go(4606)});
 }

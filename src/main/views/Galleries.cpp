@@ -29,64 +29,106 @@ void addGalleries() {
     beginArea("galleries");
 
     Room(4621).left(4639).right(4631)
+        .sight({430, 850, 90, 610}, "doorway")
+        .sight({900, 1130, 330, 640}, "plant")
         .spot(everywhere, {go(4569)});
 
     Room(4639).left(4625).right(4621)
+        .sight({400, 880, 70, 600}, "corridor")
+        .sight({60, 260, 300, 650}, "plant")
         .spot(everywhere, {go(4628)});
 
     Room(4631).left(4621).right(4625)
+        .sight({330, 950, 130, 560}, "gears")
         .spot(everywhere, {remark(10330)});
 
     Room(4625).left(4631).right(4639)
+        .sight({420, 860, 40, 500}, "window")
+        .sight({400, 880, 520, 640}, "bench")
         .spot(everywhere, {remark(10298)});
 
     Room(4628).left(4623).right(4623)
+        .sight({897, 975, 23, 266}, "hinged painting, seen from the side")
+        .sight({984, 1280, 276, 718}, "hinged painting, worn, seen from the side")
+        .sight({854, 893, 268, 420}, "hinged painting, worn, seen from the side")
+        .sight({300, 700, 120, 560}, "corridor")
         .overlay(22381, Centre{935, 167.5}, {82, 291}, leftPaintingMidFlipped)
+            .shows("hinged painting, turned, seen from the side")
         .overlay(22379, Centre{1131, 497}, {298, 446}, leftPaintingRightFlipped)
+            .shows("hinged painting, worn, turned, seen from the side")
         .overlay(22376, Centre{880.5, 344}, {55, 154}, leftPaintingLeftFlipped)
+            .shows("hinged painting, worn, turned, seen from the side")
         .spot({825, 1280, 0, 720}, {go(4627)})
         .spot({0, 835, 0, 720}, {go(4629)});
 
     Room(4623).left(4628).right(4628)
+        .sight({430, 850, 90, 610}, "doorway")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4631)});
 
     Room(4627, "close-up of the left painting triple").back(4628)
         .overlay(22380, Centre{703.5, 208}, {225, 316}, leftPaintingMidFlipped)
+            .shows("hinged painting, turned")
         .overlay(22384, Centre{1099, 446.5}, {306, 231}, leftPaintingRightFlipped)
+            .shows("hinged painting, worn, turned")
         .overlay(22374, Centre{299.5, 448}, {323, 238}, leftPaintingLeftFlipped)
-        .spot({885, 1280, 255, 638}, {flip(leftPaintingRightFlipped)}).shows("right painting")
-        .spot({513, 898, 0, 423}, {flip(leftPaintingMidFlipped)}).shows("middle painting")
-        .spot({105, 513, 293, 605}, {flip(leftPaintingLeftFlipped)}).shows("left painting")
+            .shows("hinged painting, worn, turned")
+        .spot({885, 1280, 255, 638}, {flip(leftPaintingRightFlipped)})
+            .shows("hinged painting, worn")
+        .spot({513, 898, 0, 423}, {flip(leftPaintingMidFlipped)}).shows("hinged painting")
+        .spot({105, 513, 293, 605}, {flip(leftPaintingLeftFlipped)}).shows("hinged painting, worn")
         .spot(everywhere, {remark(10003)});
 
     Room(4629).left(4630).right(4634)
+        .sight({743, 768, 236, 289}, "hinged painting")
+        .sight({797, 827, 223, 343}, "hinged painting, worn")
+        .sight({770, 792, 170, 220}, "hinged painting, worn")
+        .sight({1010, 1270, 380, 640}, "balustrade")
         .overlay(22377, Centre{756.5, 262}, {29, 56}, rightPaintingLeftFlipped)
+            .shows("hinged painting, turned")
         .overlay(22562, Centre{808, 282.5}, {40, 123}, rightPaintingRightFlipped)
+            .shows("hinged painting, worn, turned")
         .overlay(22389, Centre{781.5, 210.5}, {25, 83}, rightPaintingMidFlipped)
+            .shows("hinged painting, worn, turned")
         .spot({0, 1018, 0, 720}, {go(4642)})
         .spot({1000, 1280, 0, 720}, {go(4634)});
 
     Room(4630).left(4637).right(4629)
+        .sight({560, 850, 100, 560}, "cracked panel")
+        .sight({130, 390, 200, 400}, "hinged painting")
+        .sight({990, 1220, 200, 400}, "hinged painting")
         .atRedraw({closeRoof()})
         .spot({533, 875, 0, 720}, {remark(10659)})
         .spot(everywhere, {remark(15983)});
 
     Room(4634, "the wide view over the atrium").left(4629).right(4637)
-        .overlay(22371, Centre{527.5, 405}, {29, 14}, gemPlaced)
+        .sight({0, 1280, 0, 720}, "hall from above")
+        .sight({548, 662, 238, 343}, "far hearth")
+        .sight({615, 654, 183, 206}, "far picture")
+        .sight({900, 948, 372, 454}, "far plant")
+        .sight({276, 322, 372, 454}, "far plant")
+        .overlay(22371, Centre{527.5, 405}, {29, 14}, gemPlaced).shows("green stone")
         .overlay(22225, Centre{1005.5, 303.5}, {17, 21}, atriumLeftPlantMoved)
+            .shows("far plant, moved")
         .overlay(22226, Centre{969.5, 244.5}, {63, 19}, atriumLeftPlantMoved)
+            .shows("far plant, moved")
         .overlay(22224, Centre{952, 412.5}, {110, 85}, atriumLeftPlantMoved)
+            .shows("far plant, moved")
         .overlay(22223, Centre{1023, 404.5}, {32, 69}, atriumLeftPlantMoved)
+            .shows("far plant, moved")
         .overlay(22222, Centre{947, 300.5}, {96, 85}, atriumLeftPlantMoved)
+            .shows("far plant, moved")
         .overlay(22304, Centre{322, 412.5}, {98, 85}, atriumRightPlantMoved)
+            .shows("far plant, moved")
         .overlay(22307, Centre{280.5, 295.5}, {139, 97}, atriumRightPlantMoved)
+            .shows("far plant, moved")
         .overlay(22300, Centre{250.5, 395}, {21, 16}, atriumRightPlantMoved)
-        .overlay(22331, Centre{634.5, 194.5}, {41, 25}, map1Placed)
+            .shows("far plant, moved")
+        .overlay(22331, Centre{634.5, 194.5}, {41, 25}, map1Placed).shows("far picture, hung")
         .overlay(22255, Centre{877, 245}, {50, 14}, found(woodPlank))
-        .overlay(22293, Centre{629, 383.5}, {42, 27}, atriumFireLit)
-        .overlay(22280, Centre{683.5, 375.5}, {27, 13}, atriumFireLit)
-        .overlay(22287, Centre{605.5, 287}, {153, 114}, atriumFireLit)
+        .overlay(22293, Centre{629, 383.5}, {42, 27}, atriumFireLit).shows("far hearth, lit")
+        .overlay(22280, Centre{683.5, 375.5}, {27, 13}, atriumFireLit).shows("far hearth, lit")
+        .overlay(22287, Centre{605.5, 287}, {153, 114}, atriumFireLit).shows("far hearth, lit")
         .spot({0, 1275, 0, 718},
               {when(!doAtriumBeamCutscene, {go(4616), openRoof()})
                    .orWhen(gemPlaced,
@@ -94,148 +136,206 @@ void addGalleries() {
                             overviewFade(4616, 4616,
                                          {greenBeamOn, redBeamOn, whiteBeamOn, purpleBeamOn})})
                    .otherwise({clear(doAtriumBeamCutscene),
-                               overviewFade(4616, 4616, {isRoofOpen})})})
-            .shows("step onto the roof switch");
+                               overviewFade(4616, 4616, {isRoofOpen})})});
 
     Room(4637).left(4634).right(4630)
+        .sight({551, 563, 243, 299}, "hinged painting, worn")
+        .sight({511, 531, 240, 321}, "hinged painting, worn")
+        .sight({533, 545, 167, 252}, "hinged painting")
+        .sight({20, 350, 380, 640}, "balustrade")
         .overlay(22564, Centre{557, 271}, {14, 58}, leftPaintingRightFlipped)
+            .shows("hinged painting, worn, turned")
         .overlay(22563, Centre{521, 280.5}, {22, 83}, leftPaintingLeftFlipped)
+            .shows("hinged painting, worn, turned")
         .overlay(22560, Centre{539, 209.5}, {14, 87}, leftPaintingMidFlipped)
+            .shows("hinged painting, turned")
         .spot({370, 1280, 0, 720}, {go(4623)})
         .spot({0, 383, 0, 718}, {go(4634)});
 
     Room(4642).left(4632).right(4632)
+        .sight({430, 850, 90, 610}, "corridor")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4622)});
 
     Room(4632).left(4642).right(4642)
+        .sight({241, 408, 248, 459}, "hinged painting, seen from the side")
+        .sight({512, 569, 226, 375}, "hinged painting, worn, seen from the side")
+        .sight({436, 508, 100, 309}, "hinged painting, worn, seen from the side")
+        .sight({700, 1050, 140, 560}, "corridor")
         .overlay(22386, Centre{324, 353}, {170, 214}, rightPaintingLeftFlipped)
+            .shows("hinged painting, turned, seen from the side")
         .overlay(22557, Centre{540.5, 300}, {61, 152}, rightPaintingRightFlipped)
+            .shows("hinged painting, worn, turned, seen from the side")
         .overlay(22556, Centre{472, 204.5}, {76, 213}, rightPaintingMidFlipped)
+            .shows("hinged painting, worn, turned, seen from the side")
         .spot({0, 585, 0, 720}, {go(4626)})
         .spot({580, 1280, 0, 720}, {go(4637)});
 
     Room(4616, "on the switch").left(4614).right(4611).back(4634, {closeRoof()})
+        .sight({0, 1280, 0, 720}, "hall from above, near")
+        .sight({940, 1030, 100, 280}, "far plant, near")
+        .sight({118, 222, 100, 280}, "far plant, near")
+        .sight({570, 700, 95, 225}, "far hearth, near")
+        .sight({722, 775, 60, 230}, "far cabinet, near")
+        .sight({470, 540, 221, 291}, "setting of the stone")
         .overlay(22174, Centre{1126, 9}, {50, 18}, atriumLeftPlantMoved)
+            .shows("far plant, near, moved")
         .overlay(22175, Centre{1033.5, 157}, {197, 250}, atriumLeftPlantMoved)
+            .shows("far plant, near, moved")
         .overlay(22699, Centre{496, 220}, {142, 440}, isRoofOpen && !gemPlaced)
+            .shows("light from the roof")
         .overlay(22184, Centre{222.5, 161}, {223, 244}, atriumRightPlantMoved)
+            .shows("far plant, near, moved")
         .overlay(22185, Centre{172.5, 22}, {45, 32}, atriumRightPlantMoved)
+            .shows("far plant, near, moved")
         .overlay(22186, Centre{90.5, 86.5}, {33, 31}, atriumRightPlantMoved)
+            .shows("far plant, near, moved")
         .overlay(22743, Centre{506.5, 257}, {65, 72}, !isRoofOpen && gemPlaced)
+            .shows("setting of the stone, green")
         .overlay(21992, Centre{777, 165.5}, {124, 303}, atriumBackCabMoved)
+            .shows("far cabinet, near, moved")
         .overlay(22127, Centre{693, 158.5}, {292, 317}, atriumFireLit)
+            .shows("far hearth, near, lit")
         .overlay(22742, Centre{484.5, 251.5}, {231, 503}, isRoofOpen && gemPlaced)
+            .shows("light from the roof, stone")
         .overlay(22026, Centre{439, 365.5}, {140, 233},
-                 (standingOnAtriumSwitch && gemPlaced) || greenBeamOn)
+                 (standingOnAtriumSwitch && gemPlaced) || greenBeamOn).shows("broken light, green")
         .overlay(22155, Centre{610, 241}, {482, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || redBeamOn)
+                 (standingOnAtriumSwitch && gemPlaced) || redBeamOn).shows("broken light, red")
         .overlay(22012, Centre{760, 241}, {782, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || whiteBeamOn)
+                 (standingOnAtriumSwitch && gemPlaced) || whiteBeamOn).shows("broken light, white")
         .overlay(22113, Centre{91, 86.5}, {34, 31},
                  (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn)
+            .shows("broken light, purple")
         .overlay(22114, Centre{631, 241}, {1040, 482},
                  (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn)
+            .shows("broken light, purple")
         .overlay(22180, Centre{631, 285.5}, {1040, 571},
                  standingOnAtriumSwitch && gemPlaced && ringsAligned)
+            .shows("hall from above, near, open")
         .overlay(22028, Centre{631, 285.5}, {1040, 571}, found(picFull) && found(emblemFull))
+            .shows("hall from above, near, open, empty")
         .atRedraw({when(gemPlaced, {message(10784)}, {message(10507)})})
         .spot({0, 1275, 0, 720}, {when(gemPlaced, {message(10784)}, {message(10507)})});
 
     Room(4614, "on the switch").left(4617).right(4616)
+        .sight({300, 940, 330, 640}, "balustrade")
+        .sight({1010, 1200, 20, 150}, "chandelier")
+        .sight({20, 280, 80, 600}, "corridor")
         .spot({288, 955, 0, 718}, {go(4640)})
         .spot({0, 305, 0, 720}, {go(4642)})
         .spot({958, 1280, 0, 720}, {remark(10322)});
 
     Room(4611, "on the switch").left(4616).right(4617)
+        .sight({180, 860, 380, 560}, "table")
+        .sight({1060, 1260, 90, 590}, "doorway")
         .spot({0, 1038, 0, 718}, {go(4636)})
         .spot({1033, 1280, 0, 718}, {go(4623)});
 
     Room(4617, "on the switch").left(4611).right(4614)
+        .sight({500, 800, 90, 560}, "wooden panel")
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)
+        .sight({420, 860, 40, 500}, "window")
+        .sight({400, 880, 520, 640}, "bench")
         .spot({0, 1280, 0, 718}, {remark(10298)});
 
     Room(4641).left(4638).right(4622)
+        .sight({420, 860, 330, 640}, "chest")
+        .sight({520, 760, 100, 300}, "mirror")
         .spot({0, 1280, 0, 718}, {remark(10300)});
 
     Room(4635).left(4622).right(4638)
+        .sight({400, 880, 80, 620}, "doorway")
         .overlay(22370, Centre{542, 392.5}, {36, 25}, found(key10))
         .spot(everywhere, {go(4612)});
 
     Room(4638).left(4635).right(4641)
+        .sight({400, 880, 70, 600}, "corridor")
         .spot({0, 1280, 0, 718}, {go(4632)});
 
     Room(4626, "close-up of the right painting triple").back(4632)
         .overlay(22373, Centre{247, 459}, {300, 222}, rightPaintingLeftFlipped)
+            .shows("hinged painting, turned")
         .overlay(22387, Centre{1071, 468}, {316, 226}, rightPaintingRightFlipped)
+            .shows("hinged painting, worn, turned")
         .overlay(22375, Centre{675.5, 263}, {219, 302}, rightPaintingMidFlipped)
-        .spot({875, 1280, 313, 625}, {flip(rightPaintingRightFlipped)}).shows("right painting")
-        .spot({533, 813, 80, 445}, {flip(rightPaintingMidFlipped)}).shows("middle painting")
-        .spot({0, 408, 323, 585}, {flip(rightPaintingLeftFlipped)}).shows("left painting")
+            .shows("hinged painting, worn, turned")
+        .spot({875, 1280, 313, 625}, {flip(rightPaintingRightFlipped)})
+            .shows("hinged painting, worn")
+        .spot({533, 813, 80, 445}, {flip(rightPaintingMidFlipped)}).shows("hinged painting, worn")
+        .spot({0, 408, 323, 585}, {flip(rightPaintingLeftFlipped)}).shows("hinged painting")
         .spot(everywhere, {remark(10298)});
 
     Room(4640, "beside the switch").left(4624)
+        .sight({0, 1280, 0, 720}, "hall from above, steep")
         .atRedraw({closeRoof()})
         .spot(everywhere, {remark(10329)});
 
     Room(4624, "beside the switch").right(4640)
+        .sight({470, 760, 520, 680}, "floor switch")
+        .sight({930, 1250, 330, 600}, "balustrade")
+        .sight({60, 270, 300, 640}, "plant")
         .spot({308, 893, 0, 720}, {go(4611), openRoof()})
         .spot({885, 1280, 0, 720}, {go(4640)})
         .spot({0, 318, 0, 720}, {remark(10300)});
 
     Room(4636, "beside the switch").right(4633)
+        .sight({60, 1240, 230, 720}, "table")
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))
         .atRedraw({closeRoof()})
         .spot({98, 335, 535, 720},
-              {when(found(gasCanDirty), {message(10340)}, {pickUp(gasCanDirty)})}).shows("gas can")
+              {when(found(gasCanDirty), {message(10340)}, {pickUp(gasCanDirty)})})
         .spot({823, 980, 173, 258}, {when(found(zippo), {message(10340)}, {pickUp(zippo)})})
-            .shows("lighter")
         .spot(everywhere, {remark(10340)});
 
     Room(4633, "beside the switch").left(4636)
+        .sight({520, 860, 520, 680}, "floor switch")
+        .sight({30, 400, 330, 600}, "table")
+        .sight({1010, 1220, 300, 640}, "plant")
         .spot({433, 960, 0, 718}, {go(4614), openRoof()})
         .spot({0, 438, 0, 720}, {go(4636)})
         .spot({960, 1280, 0, 720}, {remark(10300)});
 
-    Room(4576).left(4583).right(4583)
-        .overlay(21683, Centre{233, 360}, {466, 720}, atriumLeftPlantMoved)
-        .overlay(21684, Centre{523, 541}, {58, 30}, atriumLeftPlantMoved)
-        .overlay(21685, Centre{476, 490}, {20, 24}, atriumLeftPlantMoved)
-        .overlay(21686, Centre{549.5, 511.5}, {19, 21}, atriumLeftPlantMoved)
-        .overlay(21847, Centre{640, 54}, {34, 14}, chessPaperPlaced)
-        .overlay(21828, Centre{1048, 550}, {464, 340}, atriumBackCabMoved)
-        .overlay(21835, Centre{1035, 122.5}, {242, 115}, ringsAligned)
-        .overlay(21837, Centre{888, 110}, {52, 62}, ringsAligned)
-        .overlay(21763, Centre{1035, 125}, {242, 110}, found(picFull) && found(emblemFull))
-        .spot({0, 1280, 0, 715}, {go(4588)});
+    beginArea("passages");
 
-    Room(4583).left(4576).right(4576)
-        .overlay(21757, Centre{1097.5, 469.5}, {37, 25}, found(woodPlank))
-        .overlay(21758, Centre{943, 472.5}, {16, 19}, found(woodPlank))
-        .overlay(21891, Centre{226, 699}, {28, 42}, atriumFireLit)
-        .overlay(21892, Centre{82, 518.5}, {164, 197}, atriumFireLit)
-        .spot({0, 1275, 0, 720}, {go(4553)});
+    Room(4575).left(4594).right(4594)
+        .sight({420, 900, 70, 640}, "stairs")
+        .spot(everywhere, {go(4579)});
 
-    Room(4600).left(4604).right(4604)
-        .overlay(22040, Centre{994, 657}, {52, 94}, atriumFireLit)
-        .overlay(22041, Centre{938, 148}, {40, 30}, atriumFireLit)
-        .overlay(22042, Centre{928.5, 189}, {29, 20}, atriumFireLit)
-        .overlay(22043, Centre{940, 653}, {38, 86}, atriumFireLit)
-        .overlay(22044, Centre{825.5, 187}, {43, 30}, atriumFireLit)
-        .spot({0, 1280, 0, 718}, {go(4542)});
+    Room(4594).left(4575).right(4575)
+        .sight({430, 850, 90, 610}, "doorway")
+        .spot(everywhere, {go(4596)});
 
-    Room(4604).left(4600).right(4600)
-        .overlay(22192, Centre{351, 240.5}, {36, 33}, ring2Unlocked)
-        .overlay(22193, Centre{367, 211.5}, {32, 33}, ring3Unlocked)
-        .overlay(22194, Centre{382.5, 182.5}, {29, 33}, ring4Unlocked)
-        .overlay(22059, Centre{1054.5, 360}, {451, 720}, atriumRightPlantMoved)
-        .overlay(22551, Centre{329, 278.5}, {50, 43}, ring1Unlocked)
-        .overlay(22073, Centre{308, 190}, {52, 58}, ringsAligned)
-        .overlay(22190, Centre{143, 212.5}, {286, 119}, ringsAligned)
-        .overlay(22191, Centre{175.5, 175.5}, {105, 69}, found(picFull) && found(emblemFull))
-        .overlay(22091, Centre{261.5, 144.5}, {27, 17}, gemPlaced)
-        .spot({0, 1280, 0, 718}, {go(4606)});
+    Room(4569).left(4579).right(4579)
+        .sight({430, 850, 90, 610}, "doorway")
+        .spot(everywhere, {go(4594)});
+
+    Room(4579).left(4569).right(4569)
+        .sight({420, 900, 70, 640}, "stairs")
+        .spot(everywhere, {go(4625)});
+
+    Room(4605, "gallery route").left(4607).right(4607)
+        .sight({420, 900, 70, 640}, "stairs")
+        .spot(everywhere, {go(4599)});
+
+    Room(4607, "gallery route").left(4605).right(4605)
+        .sight({430, 850, 90, 610}, "doorway")
+        .spot(everywhere, {go(4601)});
+
+    Room(4599, "gallery route").left(4612).right(4612)
+        .sight({820, 1110, 600, 700}, "bench")
+        .sight({330, 720, 80, 600}, "corridor")
+        .overlay(29072, Centre{950.5, 580.5}, {123, 127}, found(key10))
+        .spot({860, 1060, 508, 665}, {when(found(key10), {go(4641)}, {pickUp(key10)})})
+        .spot(everywhere, {go(4641)});
+
+    Room(4612, "gallery route").left(4599).right(4599)
+        .sight({150, 440, 580, 690}, "bench")
+        .sight({560, 950, 80, 600}, "doorway")
+        .overlay(22680, Centre{291, 541}, {156, 148}, found(key10))
+        .spot({243, 398, 450, 578}, {when(found(key10), {go(4607)}, {pickUp(key10)})})
+        .spot(everywhere, {go(4607)});
 }

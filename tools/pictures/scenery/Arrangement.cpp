@@ -149,6 +149,7 @@ class Arrangement {
     void arrange() {
         if (isCloseUp()) {
             arrangeSurface();
+            for (Standing& thing : things_) stand(thing);
             return;
         }
         if (place_.isTunnel && !things_.empty()) {
