@@ -25,16 +25,22 @@ void addSanctuaryHall() {
 
     Room(4106, "elevator spot, the centre view").packaged().left(4056).right(4063)
         .overlay(20841, Centre{723, 264.5}, {22, 29}, geminiKeyPlaced)
+            .shows("hollow for Gemini, filled")
         .overlay(20842, Centre{721.5, 291.5}, {25, 25}, cancerKeyPlaced)
+            .shows("hollow for Cancer, filled")
         .overlay(20840, Centre{725, 204.5}, {32, 33}, ariesKeyPlaced)
+            .shows("hollow for Aries, filled")
         .overlay(29049, Centre{725, 233.5}, {32, 25}, taurusKeyPlaced)
-        .overlay(20794, Centre{670.5, 240.5}, {27, 27}, door1Open)
+            .shows("hollow for Taurus, filled")
+        .overlay(20794, Centre{670.5, 240.5}, {27, 27}, door1Open).shows("clockwork bolt, drawn")
         .overlay(20830, Centre{1058, 586}, {422, 268}, boardMoved)
+            .shows("raised board, moved with zodiacTaurus")
         .overlay(22520, Centre{967.5, 665.5}, {141, 101}, found(zodiacTaurus))
         .overlay(20805, Centre{401.5, 365}, {41, 84}, found(combatKnife))
+            .shows("stuck knife, pulled out")
         .overlay(20821, Centre{463, 342.5}, {38, 73}, found(candle))
         .overlay(20822, Centre{341.5, 348.5}, {33, 55}, found(candle))
-        .overlay(20834, Centre{634, 360}, {1268, 720}, fireUnlit)
+        .overlay(20834, Centre{634, 360}, {1268, 720}, fireUnlit).shows("hearth, cold")
         .atRedraw({call(&Game::AssessOptionalObjectivesInSanctuary),
                    when(morgueComplete && messageNumber == 0,
                         {announce(9450, 1706, "1 - Morgue/Tutorial")})
@@ -65,29 +71,63 @@ void addSanctuaryHall() {
         .spot({133, 565, 240, 555}, {go(4065)})
         .spot({0, 278, 525, 713}, {go(4058)})
         .spot({1055, 1280, 0, 528}, {go(4067)})
-        .spot({0, 1280, 0, 718}, {go(4048)});
+        .spot({0, 1280, 0, 718}, {go(4048)})
+        .sight({713, 733, 251, 278}, "hollow for Gemini")
+        .sight({710, 733, 280, 303}, "hollow for Cancer")
+        .sight({710, 740, 189, 220}, "hollow for Aries")
+        .sight({710, 740, 222, 245}, "hollow for Taurus")
+        .sight({658, 682, 228, 252}, "clockwork bolt")
+        .sight({380, 420, 325, 405}, "stuck knife")
+        .sight({522, 662, 120, 400}, "zodiac door")
+        .sight({880, 1068, 252, 402}, "hearth")
+        .sight({295, 530, 398, 520}, "table")
+        .sight({480, 545, 325, 402}, "computer")
+        .sight({20, 270, 545, 760}, "round table")
+        .sight({70, 230, 535, 580}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
+        .sight({862, 1254, 472, 706}, "raised board")
+        .sight({905, 1005, 0, 95}, "hanging lamp")
+        .sight({1085, 1360, 330, 530}, "settee")
+        .sight({560, 870, 430, 560}, "rug")
+        .sight({900, 1030, 620, 700}, "zodiacTaurus");
 
     Room(4056, "elevator spot, facing the disk drop-off spot").packaged().left(4055).right(4106)
-        .overlay(20428, Centre{1060, 356.5}, {440, 713}, fireUnlit)
+        .overlay(20428, Centre{1060, 356.5}, {440, 713}, fireUnlit).shows("firelight, out")
         .overlay(28788, Centre{459.5, 634.5}, {51, 39}, showSancDisk1 && !found(disk1))
+            .shows("disk1")
         .overlay(28794, Centre{536, 668.5}, {52, 37}, showSancDisk2 && !found(disk2))
+            .shows("disk2")
         .overlay(28830, Centre{622, 668.5}, {46, 39}, showSancDisk3 && !found(disk3))
-        .overlay(28810, Centre{542, 621}, {50, 34}, showSancDisk4 && !found(disk4))
+            .shows("disk3")
+        .overlay(28810, Centre{542, 621}, {50, 34}, showSancDisk4 && !found(disk4)).shows("disk4")
         .overlay(28829, Centre{690.5, 632}, {47, 36}, showSancDisk5 && !found(disk5))
+            .shows("disk5")
         .overlay(28832, Centre{617, 598.5}, {40, 35}, showSancDisk6 && !found(disk6))
+            .shows("disk6")
         .spot({863, 1280, 420, 720}, {go(4058)})
         .spot({893, 1280, 0, 438}, {remark(9452)})
         .spot({0, 283, 0, 720}, {remark(9466)})
         .spot({475, 713, 0, 290}, {go(4037)})
         .spot({285, 888, 438, 720}, {go(5601)})
-        .spot({278, 903, 0, 440}, {go(4050)});
+        .spot({278, 903, 0, 440}, {go(4050)})
+        .sight({880, 1240, 60, 660}, "firelight")
+        .sight({-90, 60, 400, 730}, "chair")
+        .sight({385, 800, -280, 590}, "door, no handle")
+        .sight({535, 645, 60, 215}, "guest sheet")
+        .sight({30, 225, 110, 650}, "coat stand")
+        .sight({990, 1180, 110, 340}, "black window")
+        .sight({900, 1270, 390, 850}, "armchair")
+        .sight({400, 740, 585, 700}, "doormat");
 
     Room(4063, "elevator spot, facing the kitchen door").packaged().left(4106).right(4055)
         .overlay(22513, Centre{795.5, 430.5}, {101, 101}, kitchenDoorOpen)
-        .overlay(22493, Centre{897, 374.5}, {58, 61}, leoKeyPlaced)
+            .shows("clockwork bolt, drawn")
+        .overlay(22493, Centre{897, 374.5}, {58, 61}, leoKeyPlaced).shows("hollow for Leo, filled")
         .overlay(22494, Centre{891, 478}, {54, 58}, libraKeyPlaced)
+            .shows("hollow for Libra, filled")
         .overlay(22496, Centre{889.5, 526.5}, {43, 47}, scorpioKeyPlaced)
+            .shows("hollow for Scorpio, filled")
         .overlay(22495, Centre{894.5, 430.5}, {47, 51}, virgoKeyPlaced)
+            .shows("hollow for Virgo, filled")
         .overlay(20410, Centre{272, 487}, {110, 90}, found(pitcher))
         .spot({1045, 1280, 0, 720}, {go(4025)})
         .spot({825, 1055, 275, 720}, {go(4044)})
@@ -96,20 +136,39 @@ void addSanctuaryHall() {
         .spot({0, 433, 110, 393}, {go(4023)})
         .spot({395, 883, 0, 718}, {go(4044)})
         .spot({0, 418, 0, 135}, {remark(9453)})
-        .spot({865, 1065, 0, 300}, {remark(9454)});
+        .spot({865, 1065, 0, 300}, {remark(9454)})
+        .sight({869, 925, 345, 404}, "hollow for Leo")
+        .sight({865, 917, 450, 506}, "hollow for Libra")
+        .sight({869, 910, 504, 549}, "hollow for Scorpio")
+        .sight({872, 917, 406, 455}, "hollow for Virgo")
+        .sight({750, 840, 385, 475}, "clockwork bolt")
+        .sight({440, 800, 30, 690}, "zodiac door")
+        .sight({1085, 1255, 70, 650}, "grandfather clock")
+        .sight({-60, 380, 520, 760}, "low cabinet")
+        .sight({-40, 360, 150, 395}, "book wall")
+        .sight({60, 250, 0, 125}, "hanging lamp");
 
     Room(4055, "elevator spot, facing the elevator").packaged().left(4063).right(4056)
         .overlay(20521, Centre{984.5, 528}, {37, 32}, isMandatoryCompleted && !finalKeyPlaced)
+            .shows("elevator button, on")
         .overlay(20522, Centre{626.5, 378}, {535, 684}, isMandatoryCompleted && !finalKeyPlaced)
+            .shows("elevator, open")
         .spot({0, 243, 0, 718}, {go(4025)})
         .spot({1093, 1280, 0, 718}, {remark(9454)})
         .spot({890, 1108, 405, 720}, {go(4043)})
-        .spot({230, 1108, 0, 720}, {call(&Game::enterSancElevator)});
+        .spot({230, 1108, 0, 720}, {call(&Game::enterSancElevator)})
+        .sight({364, 890, 44, 712}, "elevator")
+        .sight({974, 995, 511, 545}, "elevator button, off")
+        .sight({30, 215, 40, 660}, "grandfather clock")
+        .sight({1085, 1200, 150, 660}, "coat stand")
+        .sight({1170, 1330, 400, 760}, "chair");
 
     Room(4051, "the floorboard").packaged().back(4106)
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
+            .shows("loose floorboard, moved with zodiacTaurus")
         .overlay(20469, Centre{853, 313.5}, {854, 577}, found(zodiacTaurus))
         .overlay(20415, Centre{640, 301}, {1280, 602}, fireUnlit)
+            .shows("loose floorboard, moved in the dark")
         .spot({330, 1280, 0, 720},
               {when(found(zodiacTaurus), {message(9452)})
                    .orWhen(boardMoved, {pickUp(zodiacTaurus), set(shape2Found), objective(1705)})
@@ -117,13 +176,17 @@ void addSanctuaryHall() {
                            {play("SancFloorboardMove"),
                             zoomBlurShake(867, {set(boardMoved), message(9540), redraw()})})
                    .otherwise({message(9451)})})
-        .spot({0, 343, 0, 720}, {remark(9452)});
+        .spot({0, 343, 0, 720}, {remark(9452)})
+        .sight({0, 1280, 0, 720}, "loose floorboard")
+        .sight({720, 880, 310, 440}, "zodiacTaurus");
 
     Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048)
         .overlay(20516, Centre{462.5, 212}, {19, 42}, found(combatKnife))
+            .shows("stuck knife, pulled out")
         .overlay(20517, Centre{610, 335.5}, {42, 97}, found(combatKnife))
+            .shows("stuck knife, pulled out")
         .overlay(20499, Centre{751, 345.5}, {58, 121}, found(candle))
-        .overlay(20472, Centre{640, 360}, {1280, 720}, fireUnlit)
+        .overlay(20472, Centre{640, 360}, {1280, 720}, fireUnlit).shows("firelight, out")
         .spot({753, 1125, 213, 720}, {go(4027)})
         .spot({475, 758, 263, 463}, {go(4029)})
         .spot({408, 968, 0, 318}, {go(4041)})
@@ -131,47 +194,91 @@ void addSanctuaryHall() {
         .spot({333, 1113, 300, 720}, {remark(9507)})
         .spot({0, 433, 0, 163}, {remark(9464)})
         .spot({0, 1113, 0, 313}, {remark(9454)})
-        .spot({1113, 1280, 0, 715}, {go(4024)});
+        .spot({1113, 1280, 0, 715}, {go(4024)})
+        .sight({0, 1280, 0, 720}, "firelight")
+        .sight({592, 628, 292, 382}, "stuck knife")
+        .sight({333, 1113, 400, 720}, "table")
+        .sight({440, 940, 10, 260}, "black window")
+        .sight({800, 1000, 235, 415}, "computer")
+        .sight({1010, 1105, 250, 415}, "disk station")
+        .sight({30, 300, 430, 720}, "round table")
+        .sight({90, 250, 400, 450}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
+        .sight({1140, 1275, 30, 690}, "zodiac door, seen from the side");
 
     Room(4036, "fire-place spot, facing the kitchen door and the elevator").packaged().left(4067)
         .right(4065)
         .overlay(20850, Centre{271.5, 383.5}, {29, 37}, scorpioKeyPlaced)
+            .shows("hollow for Scorpio, filled, seen from the side")
         .overlay(20848, Centre{262, 349}, {18, 32}, libraKeyPlaced)
+            .shows("hollow for Libra, filled, seen from the side")
         .overlay(22400, Centre{640, 300.5}, {224, 355}, isMandatoryCompleted)
+            .shows("elevator, open")
         .overlay(20852, Centre{219, 324}, {40, 40}, kitchenDoorOpen)
+            .shows("clockwork bolt, drawn, seen from the side")
         .overlay(20851, Centre{260, 315}, {36, 36}, virgoKeyPlaced)
+            .shows("hollow for Virgo, filled, seen from the side")
         .overlay(20570, Centre{250.5, 275.5}, {13, 27}, leoKeyPlaced)
-        .overlay(20566, Centre{1251, 606}, {58, 134}, fireUnlit)
-        .overlay(20559, Centre{1267, 504}, {26, 46}, fireUnlit)
-        .overlay(20563, Centre{1173, 711.5}, {26, 17}, fireUnlit)
+            .shows("hollow for Leo, filled, seen from the side")
+        .overlay(20566, Centre{1251, 606}, {58, 134}, fireUnlit).shows("firelight, out")
+        .overlay(20559, Centre{1267, 504}, {26, 46}, fireUnlit).shows("firelight, out")
+        .overlay(20563, Centre{1173, 711.5}, {26, 17}, fireUnlit).shows("firelight, out")
         .overlay(28835, Centre{974, 531.5}, {34, 17}, showSancDisk1 && !found(disk1))
+            .shows("disk1")
         .overlay(28802, Centre{972, 559.5}, {34, 19}, showSancDisk2 && !found(disk2))
+            .shows("disk2")
         .overlay(28825, Centre{998.5, 592.5}, {41, 21}, showSancDisk3 && !found(disk3))
-        .overlay(28783, Centre{1012, 560}, {32, 20}, showSancDisk4 && !found(disk4))
+            .shows("disk3")
+        .overlay(28783, Centre{1012, 560}, {32, 20}, showSancDisk4 && !found(disk4)).shows("disk4")
         .overlay(28816, Centre{1062.5, 626.5}, {41, 27}, showSancDisk5 && !found(disk5))
+            .shows("disk5")
         .overlay(28808, Centre{1059.5, 588}, {43, 24}, showSancDisk6 && !found(disk6))
+            .shows("disk6")
         .spot({0, 308, 0, 720}, {go(4063)})
         .spot({978, 1280, 0, 580}, {go(4056)})
         .spot({1003, 1280, 560, 720}, {go(4058)})
-        .spot({290, 1015, 0, 720}, {go(4055)});
+        .spot({290, 1015, 0, 720}, {go(4055)})
+        .sight({258, 285, 366, 401}, "hollow for Scorpio, seen from the side")
+        .sight({254, 270, 334, 364}, "hollow for Libra, seen from the side")
+        .sight({243, 277, 298, 332}, "hollow for Virgo, seen from the side")
+        .sight({245, 256, 263, 288}, "hollow for Leo, seen from the side")
+        .sight({201, 237, 306, 342}, "clockwork bolt, seen from the side")
+        .sight({1224, 1278, 542, 670}, "firelight")
+        .sight({530, 750, 124, 476}, "elevator")
+        .sight({40, 208, 60, 620}, "zodiac door, seen from the side")
+        .sight({1010, 1180, 100, 600}, "door, no handle, seen from the side")
+        .sight({420, 500, 180, 480}, "grandfather clock");
 
     Room(4048, "fire-place spot, facing door 1 and the fire place").packaged().left(4065)
         .right(4067)
         .overlay(22492, Centre{687, 419.5}, {50, 43}, cancerKeyPlaced)
+            .shows("hollow for Cancer, filled")
         .overlay(22489, Centre{692.5, 282.5}, {47, 51}, ariesKeyPlaced)
+            .shows("hollow for Aries, filled")
         .overlay(22490, Centre{690.5, 327.5}, {51, 47}, taurusKeyPlaced)
+            .shows("hollow for Taurus, filled")
         .overlay(22491, Centre{688.5, 374.5}, {47, 47}, geminiKeyPlaced)
-        .overlay(20520, Centre{601.5, 338}, {45, 48}, door1Open)
-        .overlay(20507, Centre{640, 371.5}, {1280, 697}, fireUnlit)
+            .shows("hollow for Gemini, filled")
+        .overlay(20520, Centre{601.5, 338}, {45, 48}, door1Open).shows("clockwork bolt, drawn")
+        .overlay(20507, Centre{640, 371.5}, {1280, 697}, fireUnlit).shows("hearth, cold")
         .spot({900, 1280, 233, 720}, {go(4035)})
         .spot({0, 318, 385, 720}, {go(4027)})
         .spot({220, 750, 0, 720}, {go(4024)})
         .spot({733, 1005, 0, 243}, {remark(9453)})
-        .spot(everywhere, {remark(9454)});
+        .spot(everywhere, {remark(9454)})
+        .sight({663, 711, 399, 440}, "hollow for Cancer")
+        .sight({670, 715, 258, 307}, "hollow for Aries")
+        .sight({666, 715, 305, 350}, "hollow for Taurus")
+        .sight({666, 711, 352, 397}, "hollow for Gemini")
+        .sight({581, 621, 317, 358}, "clockwork bolt")
+        .sight({345, 590, 150, 590}, "zodiac door")
+        .sight({925, 1255, 268, 560}, "hearth")
+        .sight({0, 300, 450, 800}, "table")
+        .sight({60, 230, 330, 460}, "computer")
+        .sight({800, 940, 0, 170}, "hanging lamp");
 
     Room(4067, "fire-place spot, facing the book stand").packaged().left(4048).right(4036)
-        .overlay(20444, Centre{1010.5, 394.5}, {267, 157}, found(pitcher))
-        .overlay(20445, Centre{1153.5, 340.5}, {19, 21}, found(pitcher))
+        .overlay(20444, Centre{1010.5, 394.5}, {267, 157}, found(pitcher)).shows("low cabinet")
+        .overlay(20445, Centre{1153.5, 340.5}, {19, 21}, found(pitcher)).shows("low cabinet")
         .atRedraw({when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
         .spot({813, 1113, 260, 498}, {go(4038)})
         .spot({593, 820, 240, 510}, {remark(9466)})
@@ -179,18 +286,28 @@ void addSanctuaryHall() {
         .spot({1098, 1280, 0, 720}, {go(4044)})
         .spot({123, 1098, 0, 263}, {go(4023)})
         .spot({153, 1103, 450, 720}, {remark(10382)})
-        .spot(everywhere, {remark(9467)});
+        .spot(everywhere, {remark(9467)})
+        .sight({890, 1080, 330, 462}, "pitcher")
+        .sight({320, 540, 310, 760}, "book stand")
+        .sight({640, 790, 240, 430}, "mirror")
+        .sight({590, 1105, 450, 700}, "low cabinet")
+        .sight({123, 1098, -20, 225}, "book wall")
+        .sight({1130, 1480, 20, 640}, "zodiac door")
+        .sight({300, 1010, 570, 900}, "settee");
 
     Room(4058, "the newspaper corner").packaged().back(4065)
-        .overlay(20427, Centre{835, 476}, {78, 20}, fireUnlit)
-        .overlay(20426, Centre{830.5, 231}, {899, 462}, fireUnlit)
-        .overlay(20425, Centre{685.5, 601}, {181, 96}, fireUnlit)
-        .overlay(28793, Centre{11, 418.5}, {22, 35}, showSancDisk1 && !found(disk1))
+        .overlay(20427, Centre{835, 476}, {78, 20}, fireUnlit).shows("firelight, out")
+        .overlay(20426, Centre{830.5, 231}, {899, 462}, fireUnlit).shows("firelight, out")
+        .overlay(20425, Centre{685.5, 601}, {181, 96}, fireUnlit).shows("firelight, out")
+        .overlay(28793, Centre{11, 418.5}, {22, 35}, showSancDisk1 && !found(disk1)).shows("disk1")
         .overlay(28791, Centre{43.5, 481.5}, {79, 51}, showSancDisk2 && !found(disk2))
+            .shows("disk2")
         .overlay(28790, Centre{140.5, 495}, {77, 54}, showSancDisk3 && !found(disk3))
-        .overlay(28789, Centre{96, 418}, {68, 48}, showSancDisk4 && !found(disk4))
-        .overlay(28779, Centre{258, 455}, {70, 52}, showSancDisk5 && !found(disk5))
+            .shows("disk3")
+        .overlay(28789, Centre{96, 418}, {68, 48}, showSancDisk4 && !found(disk4)).shows("disk4")
+        .overlay(28779, Centre{258, 455}, {70, 52}, showSancDisk5 && !found(disk5)).shows("disk5")
         .overlay(28795, Centre{195.5, 400.5}, {59, 45}, showSancDisk6 && !found(disk6))
+            .shows("disk6")
         .atRedraw({when(newspaperFound1, {message(10547)})})
         .spot({375, 800, 288, 625},
               {set(newspaperFound1), start(&Game::ShowNewspaper, 1),
@@ -198,16 +315,25 @@ void addSanctuaryHall() {
         .spot({868, 1280, 213, 728}, {remark(9452)})
         .spot({0, 390, 285, 620}, {go(5601)})
         .spot({0, 503, 0, 425}, {go(4056)})
-        .spot(everywhere, {remark(9454)});
+        .spot(everywhere, {remark(9454)})
+        .sight({430, 1230, 20, 440}, "firelight")
+        .sight({330, 850, 360, 900}, "round table")
+        .sight({420, 760, 300, 600}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
+        .sight({900, 1400, 220, 900}, "armchair")
+        .sight({470, 830, 40, 250}, "black window");
 
     Room(4037, "the question-and-answer paper").packaged().back(4056)
         .spot({363, 878, 0, 720}, {start(&Game::showNote, 10437)})
-        .spot(everywhere, {play("CabinetLocked_mixed2"), remark(9447)});
+        .spot(everywhere, {play("CabinetLocked_mixed2"), remark(9447)})
+        .sight({390, 850, 20, 690}, "guest sheet");
 
     Room(4050).packaged().back(4056)
-        .overlay(20502, Centre{1126.5, 360}, {307, 720}, fireUnlit)
+        .overlay(20502, Centre{1126.5, 360}, {307, 720}, fireUnlit).shows("firelight, out")
         .spot({0, 583, 0, 340}, {go(4037)})
-        .spot({0, 1280, 0, 718}, {play("CabinetLocked_mixed2"), remark(9478)});
+        .spot({0, 1280, 0, 718}, {play("CabinetLocked_mixed2"), remark(9478)})
+        .sight({985, 1270, 60, 660}, "firelight")
+        .sight({230, 950, -700, 700}, "door, no handle")
+        .sight({330, 540, 30, 330}, "guest sheet");
 
     Room(4025).packaged().back(4055)
         .spot({330, 945, 0, 720},
@@ -215,54 +341,69 @@ void addSanctuaryHall() {
                    .orWhen(!babyRoomComplete, {message(9471)})
                    .orWhen(!bombRoomComplete, {message(10088)})
                    .orWhen(hangmanComplete, {message(10207)})})
-        .spot(everywhere, {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9442)})});
+        .spot(everywhere, {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9442)})})
+        .sight({340, 930, -80, 900}, "grandfather clock");
 
     Room(4038, "beside the book stand").packaged().up(4023).leftShift(4028).back(4067)
-        .overlay(20400, Centre{936, 383.5}, {674, 389}, found(pitcher))
+        .overlay(20400, Centre{936, 383.5}, {674, 389}, found(pitcher)).shows("low cabinet")
         .atRedraw({when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
         .spot({563, 825, 150, 588}, {when(found(pitcher), {message(9452)}, {pickUp(pitcher)})})
         .spot({0, 288, 0, 720}, {remark(9466)})
         .spot({275, 1093, 115, 428}, {remark(9464)})
-        .spot({233, 1280, 0, 720}, {remark(9452)});
+        .spot({233, 1280, 0, 720}, {remark(9452)})
+        .sight({610, 815, 180, 560}, "pitcher")
+        .sight({250, 1300, 480, 900}, "low cabinet")
+        .sight({20, 270, 60, 420}, "mirror");
 
     Room(4023).packaged().back(4067)
         .atRedraw({when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
-        .spot({0, 1280, 0, 718}, {remark(9470)});
+        .spot({0, 1280, 0, 718}, {remark(9470)})
+        .sight({0, 1280, 0, 720}, "book wall");
 
     Room(4028, "the book stand").packaged().up(4023).rightShift(4038)
         .back(4067, {when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
         .overlay(20401, Centre{12.5, 298.5}, {25, 15}, sanctBookOpen)
+            .shows("great book, open: code of safe 1")
         .overlay(20402, Centre{162, 117.5}, {68, 39}, sanctBookOpen)
+            .shows("great book, open: code of safe 1")
         .overlay(20403, Centre{204, 127}, {16, 22}, sanctBookOpen)
+            .shows("great book, open: code of safe 1")
         .overlay(20404, Centre{576, 379}, {706, 506}, sanctBookOpen)
+            .shows("great book, open: code of safe 1")
         .spot({623, 935, 230, 635},
               {when(!sanctBookOpen, {set(sanctBookOpen), message(9468), play("BookOpen")},
                     {clear(sanctBookOpen), play("BookClose")})})
         .spot({290, 930, 118, 670},
               {when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
-        .spot(everywhere, {remark(9452)});
+        .spot(everywhere, {remark(9452)})
+        .sight({235, 917, 140, 620}, "great book");
 
     Room(4043, "the elevator door").packaged().back(4055)
         .overlay(20342, Centre{233.5, 360}, {467, 720}, isMandatoryCompleted && !finalKeyPlaced)
+            .shows("elevator, open")
         .overlay(20343, Centre{736, 367.5}, {102, 97}, isMandatoryCompleted && !finalKeyPlaced)
+            .shows("elevator button, on")
         .spot({455, 965, 100, 655},
               {when(isMandatoryCompleted, {message(10757)},
                     {message(9474), play("ElevatorButtonUpDown")})})
         .spot({0, 945, 5, 720},
               {when(isMandatoryCompleted && !finalKeyPlaced, {call(&Game::enterSancElevator)},
                     {message(9476)})})
-        .spot({930, 1280, 0, 720}, {remark(9523)});
+        .spot({930, 1280, 0, 720}, {remark(9523)})
+        .sight({-700, 450, -300, 740}, "elevator")
+        .sight({700, 772, 328, 408}, "elevator button, off");
 
     Room(4029, "the combat knife and the candle").packaged().back(4065)
         .overlay(22567, Centre{685.5, 327.5}, {589, 561}, found(combatKnife))
+            .shows("stuck knife, pulled out")
         .overlay(20378, Centre{687.5, 67}, {15, 20}, found(candle))
         .overlay(22566, Centre{1124.5, 298.5}, {311, 395}, found(candle))
-        .overlay(20316, Centre{1130, 318}, {300, 298}, fireUnlit)
-        .overlay(20317, Centre{310.5, 46.5}, {85, 93}, fireUnlit)
-        .overlay(20318, Centre{133, 57}, {266, 114}, fireUnlit)
-        .overlay(20319, Centre{753.5, 223}, {363, 446}, fireUnlit)
-        .overlay(20320, Centre{58, 200.5}, {116, 41}, fireUnlit)
-        .overlay(20321, Centre{178.5, 166.5}, {55, 21}, fireUnlit)
+        .overlay(20316, Centre{1130, 318}, {300, 298}, fireUnlit).shows("firelight, out")
+        .overlay(20317, Centre{310.5, 46.5}, {85, 93}, fireUnlit).shows("firelight, out")
+        .overlay(20318, Centre{133, 57}, {266, 114}, fireUnlit).shows("firelight, out")
+        .overlay(20319, Centre{753.5, 223}, {363, 446}, fireUnlit).shows("firelight, out")
+        .overlay(20320, Centre{58, 200.5}, {116, 41}, fireUnlit).shows("firelight, out")
+        .overlay(20321, Centre{178.5, 166.5}, {55, 21}, fireUnlit).shows("firelight, out")
         .spot({958, 1280, 0, 538}, {when(found(candle), {message(9452)}, {pickUp(candle)})})
         .spot({480, 975, 0, 160}, {remark(10655)})
         .spot({330, 723, 428, 638}, {remark(10379)})
@@ -273,10 +414,14 @@ void addSanctuaryHall() {
         .spot({505, 978, 148, 465},
               {when(found(combatKnife), {message(10379)},
                     {pickUp(combatKnife), set(knifeFound), objective(1697)})})
-        .spot({3, 1280, 183, 720}, {remark(9452)});
+        .spot({3, 1280, 183, 720}, {remark(9452)})
+        .sight({-200, 1480, 420, 1500}, "table")
+        .sight({600, 760, 110, 480}, "stuck knife")
+        .sight({585, 920, 20, 430}, "firelight")
+        .sight({480, 975, -200, 110}, "black window");
 
     Room(4041, "the window").packaged().back(4065)
-        .overlay(20339, Centre{640, 360}, {1280, 720}, fireUnlit)
+        .overlay(20339, Centre{640, 360}, {1280, 720}, fireUnlit).shows("firelight, out")
         .spot({0, 1280, 0, 718},
               {when((showSancDisk1 || showSancDisk2 || showSancDisk3 || showSancDisk4 ||
                     showSancDisk5 || showSancDisk6) && !sancScaryDudeMsg,
@@ -289,5 +434,7 @@ void addSanctuaryHall() {
                          .orWhen(manorAtriumComplete, {message(10304)})
                          .orWhen(hangmanComplete, {message(10998)}),
                      when(holding(combatKnife), {play("knife-impact-glass-scratch-hit-stab-04")},
-                          {play("windowBang"), blurShake(10, 25)})})});
+                          {play("windowBang"), blurShake(10, 25)})})})
+        .sight({0, 1280, 0, 720}, "firelight")
+        .sight({180, 1100, 40, 640}, "black window");
 }

@@ -27,15 +27,19 @@ void addZodiacDoors() {
 
     Room(4024, "door 1").packaged().back(4048)
         .overlay(22486, Centre{857, 385.5}, {138, 119}, taurusKeyPlaced)
+            .shows("hollow for Taurus, filled")
         .overlay(22488, Centre{844, 501}, {90, 120}, geminiKeyPlaced)
+            .shows("hollow for Gemini, filled")
         .overlay(22483, Centre{831.5, 611.5}, {109, 123}, cancerKeyPlaced)
+            .shows("hollow for Cancer, filled")
         .overlay(22487, Centre{868, 260.5}, {116, 167}, ariesKeyPlaced)
-        .overlay(20345, Centre{641, 443}, {88, 88}, door1Open)
-        .overlay(20380, Centre{1168.5, 711}, {31, 18}, fireUnlit)
-        .overlay(20381, Centre{284, 360}, {568, 720}, fireUnlit)
-        .overlay(20382, Centre{801, 404}, {446, 632}, fireUnlit)
-        .overlay(20383, Centre{1250, 593}, {60, 160}, fireUnlit)
-        .overlay(20384, Centre{1148.5, 514}, {139, 370}, fireUnlit)
+            .shows("hollow for Aries, filled")
+        .overlay(20345, Centre{641, 443}, {88, 88}, door1Open).shows("clockwork bolt, drawn")
+        .overlay(20380, Centre{1168.5, 711}, {31, 18}, fireUnlit).shows("firelight, out")
+        .overlay(20381, Centre{284, 360}, {568, 720}, fireUnlit).shows("firelight, out")
+        .overlay(20382, Centre{801, 404}, {446, 632}, fireUnlit).shows("firelight, out")
+        .overlay(20383, Centre{1250, 593}, {60, 160}, fireUnlit).shows("firelight, out")
+        .overlay(20384, Centre{1148.5, 514}, {139, 370}, fireUnlit).shows("firelight, out")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({0, 653, 0, 718},
               {when(door1Open, {doorSound(), go(4060)},
@@ -72,14 +76,26 @@ void addZodiacDoors() {
                                mandatoryComplete()})},
                         9504, 9456)})
         .spot({650, 1280, 0, 718},
-              {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9523)})});
+              {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9523)})})
+        .sight({791, 923, 329, 442}, "hollow for Taurus")
+        .sight({802, 886, 444, 558}, "hollow for Gemini")
+        .sight({780, 883, 553, 670}, "hollow for Cancer")
+        .sight({813, 923, 180, 341}, "hollow for Aries")
+        .sight({601, 680, 403, 482}, "clockwork bolt")
+        .sight({20, 550, 40, 680}, "firelight")
+        .sight({60, 620, -330, 760}, "zodiac door");
 
     Room(4044, "kitchen door").packaged().back(4063)
         .overlay(22514, Centre{754, 323.5}, {192, 163}, kitchenDoorOpen)
+            .shows("clockwork bolt, drawn")
         .overlay(22499, Centre{996, 494}, {126, 120}, libraKeyPlaced)
+            .shows("hollow for Libra, filled")
         .overlay(22497, Centre{1052.5, 222.5}, {145, 171}, leoKeyPlaced)
+            .shows("hollow for Leo, filled")
         .overlay(22498, Centre{1027, 367.5}, {130, 127}, virgoKeyPlaced)
+            .shows("hollow for Virgo, filled")
         .overlay(22500, Centre{972.5, 600.5}, {87, 101}, scorpioKeyPlaced)
+            .shows("hollow for Scorpio, filled")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({0, 853, 0, 720},
               {when(kitchenDoorOpen, {doorSound(), go(4049)},
@@ -113,14 +129,27 @@ void addZodiacDoors() {
                         {drop(zodiacLeo), play("Zodiac_click"), set(leoKeyPlaced),
                          set(shape5Placed), objective(1769), set(sanctElevatorOpen),
                          mandatoryComplete(), message(15933)})})
-        .spot({853, 1280, 5, 720}, {remark(9454)});
+        .spot({853, 1280, 5, 720}, {remark(9454)})
+        .sight({936, 1056, 437, 551}, "hollow for Libra")
+        .sight({983, 1122, 140, 305}, "hollow for Leo")
+        .sight({965, 1089, 307, 428}, "hollow for Virgo")
+        .sight({932, 1013, 553, 648}, "hollow for Scorpio")
+        .sight({680, 827, 250, 396}, "clockwork bolt")
+        .sight({150, 735, -400, 760}, "zodiac door");
+
+    beginArea("kitchen");
 
     Room(4046, "bedroom door").back(4064)
         .overlay(22512, Centre{571, 635}, {116, 126}, picsesKeyPlaced)
+            .shows("hollow for Pisces, filled")
         .overlay(22509, Centre{569.5, 171.5}, {177, 199}, sagittariusKeyPlaced)
+            .shows("hollow for Sagittarius, filled")
         .overlay(22511, Centre{571.5, 499.5}, {145, 137}, aquariusKeyPlaced)
+            .shows("hollow for Aquarius, filled")
         .overlay(22510, Centre{567.5, 353}, {173, 148}, capricornKeyPlaced)
+            .shows("hollow for Capricorn, filled")
         .overlay(22678, Centre{849.5, 365.5}, {289, 325}, bedroomOpen)
+            .shows("clockwork bolt, drawn")
         .spot({433, 658, 53, 258},
               {keyPlate(zodiacSagittarius, sagittariusKeyPlaced, bedroomOpen,
                         {zodiacAquarius, zodiacCapricorn, zodiacSagittarius},
@@ -147,5 +176,11 @@ void addZodiacDoors() {
         .spot({730, 1280, 0, 720},
               {when(bedroomOpen, {doorSound(), go(4061)},
                     {message(10080), play("CabinetLocked_mixed2")})})
-        .spot({0, 750, 0, 720}, {remark(10080)});
+        .spot({0, 750, 0, 720}, {remark(10080)})
+        .sight({516, 626, 575, 695}, "hollow for Pisces")
+        .sight({484, 655, 75, 268}, "hollow for Sagittarius")
+        .sight({502, 641, 434, 565}, "hollow for Aquarius")
+        .sight({484, 651, 282, 424}, "hollow for Capricorn")
+        .sight({719, 979, 235, 495}, "clockwork bolt")
+        .sight({860, 1500, -400, 760}, "zodiac door");
 }

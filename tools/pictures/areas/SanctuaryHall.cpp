@@ -1,5 +1,9 @@
-// The sanctuary: a living room that she seems to know. The fire is what lights it.
-// The zodiac doors and the fire place are in the same room.
+// The sanctuary: her parents' living room, as she remembers it. It is the one place in the house
+// where nothing is broken and no dust lies, and just that is wrong with it. The fire lights it;
+// when that is out, a lamp is left that hangs between fire place and bookcase.
+#include <cmath>
+
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -7,16 +11,418 @@ namespace scenery {
 
 using namespace stuff;
 
+namespace {
+
+void light(const Room& room, Dice&) {
+    lamp(room, 0.35f, 0.9f, 0.25f, {2.3f, 1.5f, 0.75f}, 0.3f);
+    lamp(room, -0.7f, 0.75f, 0.05f, {0.34f, 0.42f, 0.55f}, 0.5f);
+}
+
+void dress(const Room& room, Dice&) {
+    skirting(room, darkWood(1.5f), 0.2f);
+    cornice(room, darkWood(1.2f), 0.18f);
+    if (room.depth > 2.5f &&
+        room.isFree({-0.9f, 0, room.depth * 0.45f}, {0.9f, 0.02f, room.depth * 0.85f}))
+        buildInto(room.model.part(0, 0, room.depth * 0.45f, 2.6f, 0.02f, room.depth * 0.4f), "rug");
+}
+
+// What a fire out of sight throws on this part of the picture, or from behind into the whole room.
+void firelight(const Model& m) {
+    if (m.is("out")) return;
+    const Eye& eye = m.scene.eye;
+    const Vec color{6.4f, 2.5f, 0.72f};
+    if (m.width / m.foot.z * Eye::focus > 1000) {
+        m.scene.lights.push_back({{1.7f, eye.height - 0.55f, 0.6f * m.foot.z}, color * 0.5f, 0.2f});
+        return;
+    }
+    // Several pools of light, one in the other, have no edge.
+    const Vec goal = m.toScene({0, m.height / 2, 0.4f}),
+              from{goal.x * 0.6f, eye.height - 0.45f, 0.05f};
+    const float away = length(goal - from), reach = std::min(m.width, m.height) * 0.55f;
+    for (float part : {1.0f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f}) {
+        m.scene.lights.push_back({from, color * (away * away * 0.014f), 0.06f,
+                                  normalized(goal - from),
+                                  away / std::sqrt(away * away + reach * reach * part * part)});
+    }
+}
+
+// Close by, what is warm in it goes on glowing.
+void hearth(const Model& m) {
+    buildInto(m, "fire place");
+    if (m.is("out")) m.light(0, m.height * 0.3f, -1.1f, {0.42f, 0.2f, 0.08f}, 0.4f);
+}
+
+void hangingLamp(const Model& m) {
+    const float r = m.width / 2, h = m.height;
+    m.rod({0, r * 0.9f, 0}, {0, h + 1, 0}, r * 0.04f, brass(0.8f));
+    m.lathe({0, 0, 0},
+            {{r * 0.2f, 0}, {r * 0.85f, r * 0.12f}, {r, r * 0.3f}, {r * 0.5f, r * 0.75f}, {0, r}},
+            glowing({1.0f, 0.62f, 0.26f}, 0.9f));
+    m.ring({0, r * 0.28f, 0}, {0, 1, 0}, r * 1.01f, r * 0.045f, brass());
+    m.ball(0, -r * 0.06f, 0, r * 0.14f, r * 0.14f, r * 0.14f, brass());
+}
+
+// What disks go into, with a slot for each that is read at a time.
+void diskStation(const Model& m) {
+    const Material body = paint({0.34f, 0.31f, 0.23f}, 0.25f);
+    const float w = m.width, h = m.height;
+    m.box(0, 0, 0, w, h, m.depth, body);
+    m.box(0, h * 0.03f, -0.02f * w, w * 0.94f, h * 0.1f, 0.03f * w, black(3));
+    for (float y : {0.42f, 0.72f}) {
+        m.box(0, h * (y - 0.09f), -0.03f * w, w * 0.88f, h * 0.2f, 0.05f * w, black(4));
+        m.box(0, h * (y - 0.005f), -0.034f * w, w * 0.72f, h * 0.025f, 0.02f * w, nothing());
+        m.box(w * 0.1f, h * (y - 0.03f), -0.05f * w, w * 0.14f, h * 0.075f, 0.03f * w, black(6));
+        m.box(-w * 0.33f, h * (y - 0.06f), -0.036f * w, w * 0.07f, h * 0.018f, 0.02f * w,
+              y < 0.5f ? glowing({1.0f, 0.3f, 0.05f}, 2) : black(5));
+    }
+    for (int i = 0; i < 7; ++i)
+        m.box(0, h * (0.165f + 0.02f * static_cast<float>(i)), -0.004f, w * 0.8f, h * 0.008f, 0.01f,
+              nothing());
+}
+
+// Somebody has driven it into the table.
+void stuckKnife(const Model& m) {
+    if (m.is("pulled out")) return;
+    const float h = m.height;
+    buildInto(m.part(0, h * 0.45f, 0, 1, 1, 1, "", {0, 0, -76})
+                  .part(0, -h * 0.11f, 0, h * 1.14f, h * 0.22f, h * 0.2f),
+              "combatKnife");
+}
+
+// Behind it there is neither garden nor street. Far out burns one small light.
+void blackWindow(const Model& m) {
+    static const prints::Print outside = [] {
+        Canvas c(480, 420);
+        c.paint([](double x, double y) {
+            const double mist = 0.012 + 0.018 * y / 420;
+            const double dx = (x - 318) / 26, dy = (y - 214) / 26, far = dx * dx + dy * dy,
+                         glow = std::exp(-far * 60) * 1.2 + 0.34 * std::exp(-far * 1.6);
+            return Ink{std::min(1.0, mist * 0.7 + glow), std::min(1.0, mist * 0.9 + glow * 0.74),
+                       std::min(1.0, mist * 1.3 + glow * 0.42)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    const float w = m.width, h = m.height, bar = 0.022f * w;
+    m.recess(0, 0, w, h, 0.12f, darkWood(1.2f), nothing());
+    m.panel(0, 0, 0.11f, w, h, printed(outside, 0.15f, 0.75f));
+    const Material frame = darkWood(2.1f);
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w / 2 + bar * 1.4f), -bar * 3, -0.04f, bar * 3.4f, h + bar * 6, 0.06f, frame);
+        m.box(side * w / 2 * 0.97f, 0, 0.03f, bar * 1.6f, h, 0.05f, frame);
+    }
+    for (float y : {0.0f, h - bar * 1.6f}) m.box(0, y, 0.03f, w, bar * 1.6f, 0.05f, frame);
+    m.box(0, h, -0.045f, w + bar * 7, bar * 3.2f, 0.06f, frame);
+    m.box(0, -bar * 3, -0.1f, w + bar * 9, bar * 2.4f, 0.14f, frame);
+    m.box(0, 0, 0.035f, bar * 1.5f, h, 0.04f, frame);
+    m.box(0, h * 0.64f, 0.035f, w, bar * 1.2f, 0.04f, frame);
+    m.rod({w * 0.035f, h * 0.3f, -0.01f}, {w * 0.035f, h * 0.36f, -0.01f}, bar * 0.35f, brass());
+}
+
+// With the hollow of whoever has just got up.
+void settee(const Model& m) {
+    const Material cover = cloth({0.22f, 0.036f, 0.032f}, 1.6f), legs = darkWood(1.3f);
+    const float w = m.width, h = m.height, d = m.depth;
+    auto cushion = [&](float x, float y, float z, float cw, float ch, float cd, float dent) {
+        m.sheet(
+            60, 24,
+            [=](float u, float v) {
+                const float turn = u * 2 * pi, fall = (v - 0.5f) * pi;
+                auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.3f), c); };
+                const float wide = blocky(cosine(fall)), px = wide * blocky(cosine(turn)),
+                            pz = wide * blocky(sine(turn)), up = blocky(sine(fall));
+                const float sunk = up > 0 ? dent * std::exp(-6 * (px * px + pz * pz)) : 0;
+                return Vec{x + cw / 2 * px, y + ch / 2 + ch / 2 * up - sunk, z + cd / 2 * (1 + pz)};
+            },
+            cover);
+    };
+    for (float side : {-1.0f, 1.0f}) {
+        for (float z : {0.08f, 0.92f})
+            m.rod({side * w * 0.44f, 0, z * d}, {side * w * 0.44f, h * 0.2f, z * d}, 0.025f, legs);
+        cushion(side * w * 0.46f, h * 0.14f, 0, w * 0.1f, h * 0.6f, d, 0);
+        cushion(side * w * 0.21f, h * 0.32f, 0.02f, w * 0.42f, h * 0.3f, d * 0.8f,
+                side > 0 ? h * 0.12f : 0.01f);
+    }
+    m.box(0, h * 0.16f, 0.02f, w * 0.92f, h * 0.2f, d * 0.9f, legs);
+    cushion(0, h * 0.24f, d * 0.76f, w * 0.94f, h * 0.78f, d * 0.24f, 0);
+}
+
+// Too heavy to be read anywhere else. In the margin of its open page stand four numbers.
+void greatBook(const Model& space) {
+    const float across = space.width, upward = space.height;
+    space.box(0, 0, 0, across, upward, 0.02f * across, darkWood(1.9f));
+    space.box(0, 0, -0.09f * across, across, upward * 0.035f, 0.1f * across, darkWood(2.2f));
+    const Model m =
+        space.part(0, upward * 0.05f, -0.02f * across, across * 0.93f, upward * 0.9f, 0.05f);
+    const float w = m.width, h = m.height;
+    if (m.is("open")) {
+        Model pages = m;
+        pages.image = nullptr;
+        buildInto(pages, "open book");
+        if (space.image)
+            m.panel(w * 0.33f, h * 0.3f, -0.056f * w, w * 0.3f, w * 0.4f, stain(space.image));
+        return;
+    }
+    const Material leather1 = leather({0.17f, 0.03f, 0.02f});
+    const float x = w / 4, half = w / 2, thick = 0.07f * w;
+    m.box(x, -h * 0.01f, 0.004f * w, half * 1.03f, h * 1.02f, 0.014f * w, leather1);
+    m.box(x, h * 0.02f, -thick, half * 0.97f, h * 0.96f, thick, paper(0.8f));
+    m.box(x, -h * 0.01f, -thick - 0.014f * w, half * 1.03f, h * 1.02f, 0.014f * w, leather1);
+    const float front = -thick - 0.016f * w;
+    for (const auto& [inset, size] : {std::pair{0.05f, 0.008f}, {0.09f, 0.005f}}) {
+        for (float side : {-1.0f, 1.0f}) {
+            m.box(x + side * half * (0.5f - inset), h * inset, front, w * size, h * (1 - 2 * inset),
+                  0.004f * w, gold(1.2f));
+            m.box(x, h * (0.5f + side * (0.5f - inset)), front, half * (1 - 2 * inset), w * size,
+                  0.004f * w, gold(1.2f));
+        }
+    }
+    const float r = half * 0.26f, y = h * 0.52f;
+    m.ring({x, y, front}, {0, 0, 1}, r, r * 0.06f, gold(1.3f));
+    for (int i = 0; i < 12; ++i) {
+        const float turn = static_cast<float>(i) * pi / 6;
+        m.rod({x + cosine(turn) * r * 0.35f, y + sine(turn) * r * 0.35f, front},
+              {x + cosine(turn) * r * 0.85f, y + sine(turn) * r * 0.85f, front}, r * 0.035f,
+              gold(1.3f), 0.3f);
+    }
+}
+
+// For those who will sit in the chair.
+void guestSheet(const Model& m) {
+    static const prints::Print print = [] {
+        Canvas c(300, 420);
+        c.fillShaded({0.80, 0.76, 0.66}, {0.70, 0.65, 0.54});
+        c.text("BEFORE YOU SIT DOWN", 150, 44, 21, grey(0.06));
+        c.text("A sheet for our guests", 150, 68, 14, grey(0.2));
+        const char* const questions[] = {"What is the chair?", "How often?", "Does it hurt?",
+                                         "Who else is there?", "When may I go home?"};
+        double y = 104;
+        for (const char* question : questions) {
+            c.text(question, 150, y, 15, {0.42, 0.05, 0.04});
+            for (int line = 0; line < 3; ++line) {
+                const double wide = line == 2 ? 130 : 240;
+                cairo_new_path(c.pen);
+                cairo_move_to(c.pen, 150 - wide / 2, y + 14 + line * 11);
+                cairo_line_to(c.pen, 150 + wide / 2, y + 14 + line * 11);
+                c.stroke(grey(0.25, 0.7), 2.4);
+            }
+            y += 62;
+        }
+        c.stains(80, {0.33, 0.22, 0.10, 0.35}, 4);
+        return std::make_shared<Picture>(c.picture());
+    }();
+    const float w = m.width, h = m.height;
+    m.sheet(
+        8, 12,
+        [=](float u, float v) {
+            const float curl = power(std::max(0.0f, 0.3f - v) / 0.3f, 2) * 0.05f * h;
+            return Vec{(u - 0.5f) * w, v * h, -0.004f - curl * u};
+        },
+        printed(print));
+    m.ball(0, h * 0.97f, -0.012f, w * 0.06f, w * 0.06f, 0.015f, brass());
+}
+
+// A coat and a hat on a stand. Whoever turns round too fast sees somebody.
+void coatStand(const Model& m) {
+    const float w = m.width, h = m.height, z = m.depth / 2;
+    const Material felt = cloth({0.035f, 0.033f, 0.036f}, 1.2f);
+    m.rod({0, 0, z}, {0, h * 0.95f, z}, 0.022f, darkWood(1.6f));
+    for (float turn : {0.4f, 2.5f, 4.6f})
+        m.rod({cosine(turn) * w * 0.36f, 0.02f, z + sine(turn) * w * 0.3f}, {0, 0.16f, z}, 0.018f,
+              darkWood(1.6f));
+    m.sheet(
+        48, 24,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
+            const float shoulder =
+                v > 0.86f ? std::sqrt(std::max(0.0f, 1 - power((v - 0.86f) / 0.14f, 2))) : 1;
+            const float wide =
+                w * (0.5f - 0.12f * v) * shoulder * (1 + 0.07f * sine(turn * 7 + v * 3) * (1 - v));
+            return Vec{c * wide, h * (0.2f + 0.62f * v), z + s * wide * 0.55f};
+        },
+        felt);
+    m.lathe({0, h * 0.88f, z},
+            {{w * 0.36f, 0},
+             {w * 0.35f, 0.012f},
+             {w * 0.2f, 0.02f},
+             {w * 0.18f, h * 0.075f},
+             {0, h * 0.085f}},
+            felt);
+}
+
+// Looked down on: `at` turns pixels of the picture into places on the surface.
+struct FromAbove {
+    const Model& m;
+    float pixel = m.width / 3 / 900;
+    float x(float column) const { return (column - 640) * pixel; }
+    float y(float row) const { return m.height / 2 + (360 - row) * pixel; }
+    // Between two corners of the picture.
+    void box(float x1, float y1, float x2, float y2, float z, float thick,
+             const Material& material) const {
+        m.box((x(x1) + x(x2)) / 2, y(y2), z, (x2 - x1) * pixel, (y2 - y1) * pixel, thick, material);
+    }
+};
+
+Material board(float tone = 1) {
+    return {Vec{0.22f, 0.13f, 0.075f} * tone, Pattern::wood, 1.2f, 0.4f};
+}
+
+// One board by the fire has been lifted before, and not by its nails.
+void looseFloorboard(const Model& m) {
+    const FromAbove from{m};
+    const bool isMoved = m.is("moved");
+    m.panel(0, 0, 0.09f, m.width, m.height, nothing());
+    Dice dice(17);
+    for (int row = 0; row < 5; ++row) {
+        const float top = -92 + static_cast<float>(row) * 186;
+        const bool isLoose = row == 2;
+        for (int piece = 0; piece < 3; ++piece) {
+            const float x1 = piece == 0   ? -500
+                             : piece == 1 ? isLoose ? 455 : dice(300, 600)
+                             : isLoose ? 1215
+                                          : dice(1000, 1300),
+                        x2 = x1 + 1900;
+            if (isLoose && piece == 1) continue;
+            from.box(x1 + 2, top + 3, isLoose && piece == 0 ? 452 : x2, top + 183,
+                     -0.0004f * static_cast<float>(piece), 0.03f, board(dice(0.8f, 1.15f)));
+        }
+    }
+    const float y1 = 283, y2 = 461;
+    if (!m.is("dark")) m.light(from.x(1060), from.y(70), -0.34f, {0.30f, 0.115f, 0.034f}, 0.06f);
+    if (isMoved) {
+        // Between the beams lies a cloth.
+        from.box(455, y1, 1212, y2, 0.075f, 0.01f, cloth({0.10f, 0.024f, 0.022f}));
+        for (float x : {470.0f, 1120.0f}) from.box(x, y1, x + 70, y2, 0.035f, 0.05f, board(0.5f));
+        m.light(from.x(800), from.y(330), -0.1f, {0.0016f, 0.0012f, 0.0008f}, 0.05f);
+        const Model lifted = m.part(from.x(850), from.y(118), -0.045f, 1, 1, 1, "", {0, 0, 7});
+        lifted.box(0, -90 * from.pixel, 0, 757 * from.pixel, 178 * from.pixel, 0.03f, board(1.25f));
+        return;
+    }
+    const Model loose =
+        m.part(from.x(833), from.y((y1 + y2) / 2), -0.012f, 1, 1, 1, "", {1.2f, 1.5f, 0.7f});
+    loose.box(0, -89 * from.pixel, 0, 750 * from.pixel, 168 * from.pixel, 0.03f, board(1.25f));
+    // Somebody has tried it with fingers and with a blade.
+    for (int i = 0; i < 9; ++i) {
+        const float x = (-330 + static_cast<float>(i) * 15) * from.pixel, y = -85 * from.pixel;
+        loose.rod({x, y, -0.001f},
+                  {x + dice(-8, 8) * from.pixel, y + dice(14, 44) * from.pixel, -0.001f}, 0.0012f,
+                  paleWood(0.8f));
+    }
+    for (float x : {-340.0f, 340.0f}) {
+        for (float y : {-50.0f, 50.0f})
+            loose.rod({x * from.pixel, y * from.pixel, -0.001f},
+                      {x * from.pixel, y * from.pixel, 0.01f}, 0.005f, nothing());
+    }
+}
+
+// The same one from the middle of the room.
+void raisedBoard(const Model& m) {
+    const float w = m.width, d = m.depth, wide = d * 0.3f;
+    if (m.is("moved")) {
+        m.box(-w * 0.1f, 0.001f, d * 0.12f, w * 0.72f, 0.004f, wide, nothing());
+        m.turned({w * 0.02f, 0.03f, d * 0.72f}, {w * 0.8f, 0.025f, wide}, {9, 0, 2}, board(1.5f));
+        return;
+    }
+    m.box(-w * 0.1f, 0.001f, d * 0.12f, w * 0.73f, 0.003f, wide, nothing());
+    m.turned({-w * 0.1f, 0.016f, d * 0.12f + wide / 2}, {w * 0.72f, 0.02f, wide * 0.93f},
+             {0, 0, 1.2f}, board(1.4f));
+}
+
+// The foot of the door at which somebody knocks, as if the picture were folded there: below it the
+// mat on which he leaves what he brings.
+void threshold(const Model& m) {
+    const FromAbove from{m};
+    const Material leaf{{0.19f, 0.085f, 0.042f}, Pattern::wood, 1, 0.5f};
+    m.panel(0, 0, 0.004f, m.width, from.y(262), oldBoards());
+    from.box(150, -900, 1130, 262, -0.01f, 0.02f, leaf);
+    for (float x : {230.0f, 680.0f}) {
+        from.box(x, -900, x + 370, 190, -0.02f, 0.02f, darkWood(1.9f));
+        from.box(x + 24, -900, x + 346, 166, -0.03f, 0.02f, leaf);
+    }
+    for (float x : {-400.0f, 1130.0f})
+        from.box(x, -900, x + 550, 262, -0.012f, 0.02f, darkWood(1.3f));
+    for (float x : {70.0f, 1130.0f}) from.box(x, -900, x + 80, 262, -0.05f, 0.05f, darkWood(1.7f));
+    from.box(70, 262, 1210, 284, -0.02f, 0.03f, brass(0.5f));
+    // There is light under it, and it doesn't move.
+    from.box(150, 252, 1130, 262, -0.011f, 0.01f, glowing({0.9f, 0.75f, 0.5f}, 0.04f));
+    from.box(300, 300, 980, 552, -0.008f, 0.012f, cloth({0.34f, 0.25f, 0.13f}, 2));
+    for (float y : {312.0f, 530.0f})
+        from.box(312, y, 968, y + 8, -0.0095f, 0.01f, cloth({0.05f, 0.035f, 0.025f}));
+}
+
+// The mat in front of it, seen from the room.
+void doormat(const Model& m) {
+    m.box(0, 0, 0, m.width, 0.014f, m.depth, cloth({0.34f, 0.25f, 0.13f}, 2));
+    for (float z : {0.08f, 0.88f})
+        m.box(0, 0.001f, z * m.depth, m.width * 0.94f, 0.0145f, m.depth * 0.04f,
+              cloth({0.05f, 0.035f, 0.025f}));
+}
+
+// A small round one, to put a newspaper on.
+void roundTable(const Model& m) {
+    const float r = m.width / 2, h = m.height, z = m.depth / 2;
+    m.lathe({0, 0, z},
+            {{0.02f, 0},
+             {0.03f, h * 0.2f},
+             {0.02f, h * 0.5f},
+             {0.035f, h * 0.7f},
+             {0.025f, h - 0.03f},
+             {r * 0.96f, h - 0.03f},
+             {r, h - 0.015f},
+             {r * 0.97f, h},
+             {0, h}},
+            darkWood(1.9f), 48);
+    for (float turn : {0.5f, 2.6f, 4.7f})
+        m.tube({{0, h * 0.3f, z},
+                {cosine(turn) * r * 0.5f, h * 0.22f, z + sine(turn) * r * 0.5f},
+                {cosine(turn) * r * 0.85f, 0.02f, z + sine(turn) * r * 0.85f}},
+               0.02f, darkWood(1.9f));
+}
+
+// Shelves to above one's head, full of what both of them read.
+void bookWall(const Model& m) {
+    const int parts = std::max(1, whole(m.width / 0.9f + 0.5f));
+    const float each = m.width / static_cast<float>(parts);
+    for (int i = 0; i < parts; ++i)
+        buildInto(m.part((static_cast<float>(i) + 0.5f) * each - m.width / 2, 0, -0.24f, each,
+                         m.height, 0.24f),
+                  "shelf");
+}
+
+}  // namespace
+
 Area sanctuaryHall() {
-    return {.places = {
+    return {
+        .places =
+            {
                 {"sanctuary hall",
-                 {.wall = {{0.125f, 0.072f, 0.045f}, Pattern::panelling, 1, 0.38f},
+                 {.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
                   .floor = oldBoards(),
                   .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
                   .width = 6.2f,
-                  .lights = lightFire,
-                  .dress = dressManor}},
-            }};
+                  .lights = light,
+                  .dress = dress}},
+            },
+        .things =
+            {
+                {"firelight", {Thing::ceiling, {9, 9, 0.1f}, firelight, 99}},
+                {"hearth", {Thing::stands, {1.7f, 1.35f, 0.1f}, hearth, 1.6f, ""}},
+                {"hanging lamp", {Thing::ceiling, {0.42f, 0.5f, 0.42f}, hangingLamp, 3}},
+                {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
+                {"stuck knife",
+                 {Thing::held, {0.1f, 0.3f, 0.06f}, stuckKnife, 1.4f, nullptr, 1, true}},
+                {"black window", {Thing::hangs, {1.5f, 1.25f, 0.1f}, blackWindow, 1.8f, ""}},
+                {"settee", {Thing::floor, {1.7f, 0.85f, 0.8f}, settee, 2}},
+                {"great book", {Thing::held, {0.6f, 0.42f, 0.05f}, greatBook, 1.4f}},
+                {"guest sheet", {Thing::hangs, {0.21f, 0.297f, 0.01f}, guestSheet, 1.2f}},
+                {"coat stand", {Thing::floor, {0.55f, 1.85f, 0.5f}, coatStand, 1.4f}},
+                {"loose floorboard", {Thing::surface, {1, 1, 1}, looseFloorboard}},
+                {"raised board", {Thing::lies, {1.0f, 0.03f, 0.5f}, raisedBoard, 3}},
+                {"threshold", {Thing::surface, {1, 1, 1}, threshold}},
+                {"doormat", {Thing::lies, {0.8f, 0.02f, 0.4f}, doormat, 2}},
+                {"round table", {Thing::floor, {0.55f, 0.6f, 0.55f}, roundTable, 1.5f}},
+                {"book wall", {Thing::hangs, {2.4f, 1.0f, 0.24f}, bookWall, 4}},
+            },
+    };
 }
 
 }  // namespace scenery

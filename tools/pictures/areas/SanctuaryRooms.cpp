@@ -1,4 +1,7 @@
 // The rooms around the sanctuary's hall.
+#include <cmath>
+
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -18,22 +21,7 @@ void dressBath(const Room& room, Dice& dice) {
     puddle(room, dice, wet(), 0.6f);
     puddle(room, dice, wet(), 0.3f);
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
-    furnish(room, dice, {"pipes", "vent", "wall shelf"}, 2);
-}
-
-// By the light of a screen that nobody has switched off.
-void lightScreen(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -0.3f : 0.3f;
-    lamp(room, side, 0.42f, 0.5f, {1.05f, 1.9f, 1.35f}, 0.25f);
-    lamp(room, -side * 3, 0.35f, 0.15f, {2.3f, 1.2f, 0.5f}, 0.3f);
-}
-void dressStudy(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.5f), 0.2f);
-    looseCable(room, dice);
-    looseCable(room, dice);
-    papers(room, dice, 6);
-    cobwebs(room);
-    furnish(room, dice, {"shelf", "globe", "chair", "wall clock", "painting"}, 3);
+    furnish(room, dice, {"pipes", "vent"}, 1);
 }
 
 void lightKitchen(const Room& room, Dice& dice) {
@@ -45,23 +33,320 @@ void lightKitchen(const Room& room, Dice& dice) {
 void dressKitchen(const Room& room, Dice& dice) {
     skirting(room, darkWood(1.3f), 0.1f);
     puddle(room, dice, wet(), 0.35f);
-    mark(room, dice, prints::splatter(dice.below(3)), 0.5f, 0.5f, 0.5f);
-    rubble(room, dice, 12, porcelain(0.7f));
-    furnish(room, dice, {"wall shelf", "chair", "crate", "barrel", "pot"}, 3);
 }
 
-void dressBedroom(const Room& room, Dice& dice) {
+void dressBedroom(const Room& room, Dice&) {
     skirting(room, darkWood(1.5f), 0.18f);
     cornice(room, darkWood(1.2f), 0.14f);
-    cobwebs(room);
-    papers(room, dice, 2);
-    furnish(room, dice, {"chair", "dresser", "mirror", "wardrobe", "vase"}, 2);
+}
+
+// Blind along its edges, and clear where one looks.
+Material bathroomMirror() {
+    static const prints::Print tarnish = [] {
+        Canvas c(200, 240);
+        c.paint([](double x, double y) {
+            const double edge = std::min({x, y, 200 - x, 240 - y}) / 60;
+            const double spots = clouds(static_cast<float>(x) / 14, static_cast<float>(y) / 14);
+            const double clear = std::clamp(edge * 1.6 + 0.9 - 1.7 * spots, 0.12, 1.0);
+            return Ink{0.66 * clear, 0.70 * clear, 0.70 * clear};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return {.shine = 0.97f, .isMetal = true, .image = tarnish};
+}
+
+// It slides along the wall to the right once something heavy stands beside it. Behind it is a safe.
+void slidingMirror(const Model& m) {
+    const bool isAside = m.is("moved");
+    const float w = m.width, h = m.height,
+                shift = !isAside           ? 0
+                        : m.is("far away") ? 1.36f * w
+                                           : 1.05f * w;
+    if (isAside)
+        buildInto(m.part(0, 0, 0, w, h, 0.1f, m.is("safe open") ? "open, dial" : "dial"), "safe");
+    if (!isAside)  // who looks into it
+        buildInto(
+            {m.scene, {0.02f, 0, -0.35f}, 0.5f, 1.72f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
+            "figure");
+    const Material rim = chrome(0.7f);
+    const float border = 0.035f * (w + h) / 2;
+    m.panel(shift, 0, -0.062f, w, h, bathroomMirror());
+    m.box(shift, 0, -0.058f, w, h, 0.01f, darkWood());
+    for (float side : {-1.0f, 1.0f})
+        m.box(shift + side * (w - border) / 2, 0, -0.075f, border, h, 0.02f, rim);
+    for (float y : {0.0f, h - border}) {
+        m.box(shift, y, -0.075f, w, border, 0.02f, rim);
+        // The rail that it runs on.
+        m.box(w * 0.6f, y + (y > 0 ? border : -border * 0.6f), -0.05f, w * 2.7f, border * 0.6f,
+              0.05f, steel(0.55f));
+    }
+}
+
+// Beside the basin: a plate on springs.
+void springPlate(const Model& m) {
+    const float w = m.width, h = m.height, y = h * 0.82f;
+    m.box(0, 0, -0.2f, w, h * 0.16f, 0.2f, porcelain(0.7f));
+    for (float x : {-0.3f, 0.3f}) {
+        std::vector<Vec> coil;
+        for (int i = 0; i <= 24; ++i) {
+            const float turn = static_cast<float>(i) * pi / 3;
+            coil.push_back({(x + 0.06f * cosine(turn)) * w,
+                            mix(h * 0.16f, y, static_cast<float>(i) / 24),
+                            -0.1f + 0.06f * w * sine(turn)});
+        }
+        m.tube(coil, 0.014f * w, steel(1.2f));
+    }
+    m.box(0, y, -0.22f, w * 0.96f, h * 0.16f, 0.22f, brass(0.8f));
+    m.box(0, y + h * 0.16f, -0.2f, w * 0.78f, h * 0.03f, 0.18f, steel(0.5f));
+}
+
+void burningCandle(const Model& m) {
+    const float h = m.height, flame = h * 0.17f;
+    buildInto(m.part(0, 0, 0, m.width, h * 0.92f, m.depth), "candle");
+    for (const auto& [size, strength] : {std::pair{1.0f, 1.6f}, {0.6f, 3.5f}})
+        m.lathe({0, h * 0.84f, 0},
+                {{0, 0},
+                 {flame * 0.2f * size, flame * 0.25f},
+                 {flame * 0.1f * size, flame * 0.65f * size},
+                 {0, flame * size}},
+                glowing({1.0f, 0.62f, 0.2f}, strength));
+    m.light(0, h * 1.05f, -h * 0.12f, Vec{1.6f, 0.85f, 0.3f} * (h * h * 0.07f), h * 0.08f);
+}
+
+void soap(const Model& m) {
+    m.ball(0, m.height / 2, m.depth * 0.3f, m.width * 0.62f, m.height * 0.6f, m.depth * 0.4f,
+           {{0.50f, 0.42f, 0.30f}, Pattern::skin, 1, 0.6f});
+    m.ball(m.width * 0.03f, m.height * 0.5f, m.depth * 0.2f, m.width * 0.42f, m.height * 0.12f,
+           m.depth * 0.3f, {{0.20f, 0.03f, 0.025f}, Pattern::skin, 1, 0.6f});
+}
+
+// Seen from above: a bath tub in which the water has been left. On its ground are two clean places,
+// as wide as feet.
+void standingWater(const Model& m) {
+    const float s = m.width / 3, y = m.height / 2;
+    m.panel(0, 0, 0.05f, m.width, m.height, {{0.40f, 0.40f, 0.36f}, Pattern::tiles, 0.35f, 0.5f});
+    auto oval = [&](float size, float z, const Material& material) {
+        m.sheet(
+            72, 4,
+            [=](float u, float v) {
+                const float turn = u * 2 * pi;
+                auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.55f), c); };
+                return Vec{blocky(cosine(turn)) * s * 0.6f * size * v,
+                           y + blocky(sine(turn)) * s * 0.33f * size * v, z};
+            },
+            material);
+    };
+    oval(1, 0.02f, porcelain(0.9f));
+    oval(0.9f, 0.018f, porcelain(0.45f));
+    oval(0.88f, 0.015f, {{0.045f, 0.052f, 0.036f}, Pattern::liquid, 1, 0.4f});
+    for (float side : {-1.0f, 1.0f}) {
+        const float x = s * (0.05f + side * 0.055f);
+        m.ball(x, y - s * 0.02f, 0.0145f, s * 0.062f, s * 0.15f, 0.002f,
+               {{0.15f, 0.16f, 0.12f}, Pattern::liquid, 1, 0.4f});
+        m.ball(x + side * s * 0.004f, y - s * 0.1f, 0.0145f, s * 0.046f, s * 0.05f, 0.002f,
+               {{0.15f, 0.16f, 0.12f}, Pattern::liquid, 1, 0.4f});
+        for (int toe = 0; toe < 5; ++toe)
+            m.ball(x + side * s * (0.026f - 0.012f * static_cast<float>(4 - toe)),
+                   y + s * (0.066f + 0.006f * static_cast<float>(toe < 1 ? 0 : 4 - toe)), 0.0145f,
+                   s * 0.013f, s * 0.018f, 0.002f,
+                   {{0.15f, 0.16f, 0.12f}, Pattern::liquid, 1, 0.4f});
+    }
+    m.rod({-s * 0.44f, y, 0.014f}, {-s * 0.44f, y, 0.02f}, s * 0.03f, chrome(0.8f));
+    for (float side : {-1.0f, 1.0f})
+        m.rod({-s * 0.63f, y + side * s * 0.05f, -0.02f}, {-s * 0.63f, y + side * s * 0.05f, 0.03f},
+              s * 0.022f, chrome());
+    m.tube({{-s * 0.66f, y, 0.02f}, {-s * 0.62f, y, -0.06f}, {-s * 0.5f, y, -0.04f}}, s * 0.016f,
+           chrome());
+}
+
+// One for each digit that has been typed.
+void digitLamp(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.36f, y = m.height / 2;
+    const bool isLit = m.is("lit");
+    m.ring({0, y, -0.01f}, {0, 0, 1}, r, r * 0.2f, chrome(0.8f));
+    m.ball(0, y, 0, r * 1.9f, r * 1.9f, r * 0.8f,
+           isLit ? glowing({0.12f, 1.0f, 0.2f}, 0.5f) : glass({0.02f, 0.05f, 0.02f}, 0.05f));
+    if (isLit) m.light(0, y, -r * 2.4f, Vec{0.1f, 0.5f, 0.14f} * (r * r * 6), r * 0.5f);
+}
+
+void safeKeys(const Model& m) {
+    static const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "", "0", ""};
+    m.box(0, -m.height * 0.03f, -0.006f, m.width * 1.06f, m.height * 1.06f, 0.01f, steel(0.5f));
+    m.panel(0, 0, -0.008f, m.width, m.height, printed(prints::keys(labels, 3, 4), 0.35f));
+}
+
+void insideOfSafe(const Model& m) {
+    const float s = m.width / 3, y = m.height / 2;
+    m.panel(0, y + s * 0.32f, 0, m.width, m.height, steel(0.5f));
+    m.panel(0, y - s * 0.34f - m.height, 0, m.width, m.height, steel(0.5f));
+    for (float side : {-1.0f, 1.0f})
+        m.panel(side * (s * 0.5f + m.width / 2), 0, 0, m.width, m.height, steel(0.5f));
+    m.recess(0, y - s * 0.34f, s, s * 0.66f, s * 0.42f, steel(0.38f), steel(0.3f));
+    m.light(-s * 0.2f, y + s * 0.2f, -s * 0.1f, Vec{0.16f, 0.15f, 0.13f} * (s * s), s * 0.1f);
+}
+
+// Each is nailed to its board by the middle, and its bowl points somewhere: the stove's five dials.
+void spoons(const Model& m) {
+    constexpr float ways[] = {180, 45, 180, 225, 270};  // degrees, from the right upwards
+    const float w = m.width, h = m.height, each = w / 5, r = std::min(each * 0.62f, h * 0.44f);
+    m.box(0, 0, -0.012f, w * 1.04f, h, 0.014f, darkWood(1.2f));
+    for (int i = 0; i < 5; ++i) {
+        const Model spoon = m.part((static_cast<float>(i) - 2) * each, h / 2, -0.02f, 1, 1, 1, "",
+                                   {0, 0, ways[i] - 90});
+        const float middle = -r * 0.28f;  // so that each takes as much room on both sides
+        spoon.rod({0, middle - r * 0.62f, 0}, {0, r * 0.3f, 0}, r * 0.06f, steel(1.5f));
+        spoon.ball(0, r * 0.58f, 0, r * 0.5f, r * 0.74f, r * 0.14f, steel(1.6f));
+        spoon.ball(0, r * 0.6f, -r * 0.06f, r * 0.34f, r * 0.54f, r * 0.06f, steel(0.7f));
+        spoon.ball(0, middle, -r * 0.08f, r * 0.12f, r * 0.12f, r * 0.08f, iron(2));
+    }
+}
+
+void runningTap(const Model& m) {
+    buildInto(m, "sink");
+    const float top = m.height * 0.86f, d = m.depth;
+    m.tube({{0, top + 0.12f, d * 0.6f}, {0.002f, top, d * 0.585f}, {0, top * 0.82f, d * 0.58f}},
+           0.007f, glass({0.6f, 0.7f, 0.72f}, 0.45f));
+}
+
+// A part of the wallpaper that isn't one.
+void hiddenPassage(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.recess(0, 0, w, h, 5, {{0.24f, 0.05f, 0.045f}, Pattern::planks, 0.8f, 0.4f}, nothing());
+    for (int i = 0; i < 4; ++i) {
+        const float z = 0.3f + static_cast<float>(i) * 1.2f;
+        for (int lamp = 0; lamp <= 10; ++lamp) {
+            const float turn = static_cast<float>(lamp) * pi / 10;
+            m.ball(
+                cosine(turn) * w * 0.44f, h * 0.62f + sine(turn) * h * 0.34f, z, 0.05f, 0.05f,
+                0.05f,
+                glowing((lamp + i) % 2 ? Vec{1.0f, 0.62f, 0.2f} : Vec{1.0f, 0.16f, 0.08f}, 2.6f));
+        }
+        m.light(0, h * 0.7f, z, {0.5f, 0.26f, 0.11f}, 0.2f);
+    }
+    m.spotlight({0, h * 0.8f, 0.3f}, {0, 0, -1.5f}, {1.0f, 0.5f, 0.2f}, 50, 0.2f);
+}
+
+// As wide as a hand, and with the crest's rim.
+void emblemHollow(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2 * 0.9f, y = m.height / 2;
+    m.rod({0, y, -0.06f * r}, {0, y, 0}, r, brass(0.45f));
+    m.rod({0, y, -0.065f * r}, {0, y, 0}, r * 0.84f, nothing());
+    for (float size : {0.97f, 0.85f})
+        m.ring({0, y, -0.06f * r}, {0, 0, 1}, r * size, r * 0.035f, brass());
+    for (int i = 0; i < 4; ++i) {
+        const float turn = static_cast<float>(i) * pi / 2 + pi / 4;
+        m.rod({0, y, -0.07f * r}, {cosine(turn) * r * 0.8f, y + sine(turn) * r * 0.8f, -0.07f * r},
+              r * 0.015f, brass(0.4f));
+    }
+    if (m.is("filled"))
+        buildInto(m.part(0, y - r * 0.84f, -0.1f * r, r * 1.68f, r * 1.68f, r * 0.1f),
+                  "emblemFull");
+}
+
+// Of two pillows only one has been slept on.
+void doubleBed(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, top = h * 0.5f;
+    const Material frame = darkWood(1.1f), linen = cloth({0.50f, 0.47f, 0.42f}),
+                   cover = cloth({0.10f, 0.085f, 0.16f}, 1.5f);
+    m.box(0, 0, d - 0.06f, w, h, 0.06f, frame);
+    m.box(0, h, d - 0.08f, w * 1.04f, 0.05f, 0.09f, frame);
+    for (float x : {-0.25f, 0.25f})
+        m.box(x * w, h * 0.6f, d - 0.075f, w * 0.42f, h * 0.32f, 0.02f, frame);
+    m.box(0, 0.1f, 0, w, top * 0.5f, d - 0.06f, frame);
+    m.sheet(
+        60, 50,
+        [=](float u, float v) {
+            const float edge = std::min({1.0f, u * 12, (1 - u) * 12, v * 16});
+            return Vec{(u - 0.5f) * w * 1.01f,
+                       top * (0.55f + 0.45f * power(edge, 0.4f)) + 0.012f * sine(u * 26 + v * 9),
+                       v * d * 0.72f - 0.01f};
+        },
+        cover);
+    m.box(0, top * 0.6f, d * 0.7f, w * 0.98f, top * 0.36f, d * 0.24f, linen);
+    for (float side : {-1.0f, 1.0f}) {
+        const float dent = side > 0 ? 0.55f : 0;
+        m.sheet(
+            40, 24,
+            [=](float u, float v) {
+                const float turn = u * 2 * pi, fall = (v - 0.5f) * pi;
+                auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
+                const float wide = blocky(cosine(fall)), px = wide * blocky(cosine(turn)),
+                            pz = wide * blocky(sine(turn)), up = blocky(sine(fall));
+                const float sunk = up > 0 ? dent * std::exp(-4 * (px * px + pz * pz)) : 0;
+                return Vec{side * w * 0.25f + px * w * 0.2f, top + 0.07f + (up - sunk) * 0.08f,
+                           d * 0.82f + pz * 0.16f};
+            },
+            linen);
+    }
+}
+
+// With a small door above and a fringe of lace on top.
+void laceCupboard(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, plate = 0.02f, low = h * 0.28f;
+    const Material body = darkWood(1.3f), inside = paleWood(0.4f);
+    for (float x : {-1.0f, 1.0f}) {
+        for (float z : {0.02f, d - 0.02f})
+            m.rod({x * (w / 2 - 0.02f), 0, z}, {x * (w / 2 - 0.02f), low, z}, 0.018f, body);
+        m.box(x * (w - plate) / 2, low, 0, plate, h - low, d, body);
+    }
+    m.box(0, low, 0, w, plate, d, body);
+    m.box(0, low, d - 0.01f, w, h - low, 0.01f, inside);
+    m.box(0, h - plate, -0.02f, w + 0.04f, plate, d + 0.02f, body);
+    m.box(0, h + 0.001f, -0.022f, w * 0.8f, 0.003f, d, cloth({0.52f, 0.50f, 0.45f}));
+    const bool isOpen = m.is("open");
+    const float wide = w - 2 * plate, tall = h - low - 2 * plate;
+    const Model leaf =
+        m.part(w / 2 - plate, low + plate, 0, 1, 1, 1, "", {isOpen ? -108.0f : 0, 0, 0})
+            .part(-wide / 2, 0, -0.016f, wide, tall, 0.02f);
+    leaf.box(0, 0, 0, wide * 0.99f, tall, 0.018f, body);
+    leaf.box(0, tall * 0.12f, -0.006f, wide * 0.76f, tall * 0.76f, 0.01f, darkWood(1.6f));
+    leaf.rod({-wide * 0.42f, tall * 0.5f, -0.03f}, {-wide * 0.42f, tall * 0.5f, 0}, 0.006f,
+             brass());
+    leaf.ball(-wide * 0.42f, tall * 0.5f, -0.034f, 0.024f, 0.024f, 0.018f, brass());
+    leaf.rod({-wide * 0.42f, tall * 0.4f, -0.004f}, {-wide * 0.42f, tall * 0.4f, 0}, 0.005f,
+             nothing());
+    if (isOpen) m.light(0, h * 0.85f, -0.12f, {0.035f, 0.035f, 0.04f}, 0.05f);
+}
+
+// Kneeling before it: its foot is below the picture.
+void laceCupboardFront(const Model& m) {
+    const float h = m.height / 0.72f;
+    laceCupboard(m.part(0, -0.28f * h, -0.36f, m.width, h, 0.36f));
+}
+
+// The electric switches of the whole floor behind one door.
+void switchCabinet(const Model& m) {
+    const float w = m.width, h = m.height;
+    const Material tin = enamelled({0.17f, 0.19f, 0.20f});
+    m.box(0, 0, -0.12f, w, h, 0.12f, tin);
+    m.box(0, h * 0.03f, -0.135f, w * 0.94f, h * 0.94f, 0.02f, tin);
+    for (float y : {0.16f, 0.8f})
+        m.rod({-w * 0.47f, h * y, -0.14f}, {-w * 0.47f, h * (y + 0.06f), -0.14f}, 0.012f,
+              steel(0.8f));
+    m.box(w * 0.38f, h * 0.44f, -0.15f, w * 0.06f, h * 0.14f, 0.02f, steel(0.8f));
+    m.rod({w * 0.38f, h * 0.48f, -0.152f}, {w * 0.38f, h * 0.48f, -0.14f}, w * 0.01f, nothing());
+    for (int i = 0; i < 6; ++i)
+        m.box(-w * 0.1f, h * (0.1f + 0.018f * static_cast<float>(i)), -0.137f, w * 0.4f, h * 0.006f,
+              0.01f, nothing());
+    const float s = std::min(w, h) * 0.13f, y = h * 0.66f;
+    m.plate({-w * 0.08f, y, -0.137f}, {{-s, -s * 0.85f}, {s, -s * 0.85f}, {0, s * 0.9f}}, 0.003f,
+            paint({0.55f, 0.40f, 0.05f}));
+    m.plate({-w * 0.08f, y, -0.141f},
+            {{s * 0.12f, s * 0.5f},
+             {-s * 0.24f, -s * 0.2f},
+             {-s * 0.02f, -s * 0.16f},
+             {-s * 0.12f, -s * 0.7f},
+             {s * 0.26f, 0},
+             {s * 0.05f, -s * 0.04f}},
+            0.003f, black());
 }
 
 }  // namespace
 
 Area sanctuaryRooms() {
-    return {.places = {
+    return {
+        .places =
+            {
                 {"bathroom",
                  {.wall = {{0.44f, 0.45f, 0.40f}, Pattern::tiles, 0.9f, 0.66f},
                   .floor = {{0.40f, 0.40f, 0.36f}, Pattern::checker, 0.5f, 0.66f},
@@ -70,16 +355,9 @@ Area sanctuaryRooms() {
                   .height = 2.8f,
                   .depth = 3.8f,
                   .haze = {0.045f, 0.045f, 0.042f},
+                  .tone = 0.72f,
                   .lights = lightBath,
                   .dress = dressBath}},
-                {"computer room",
-                 {.wall = {{0.085f, 0.055f, 0.04f}, Pattern::panelling, 1, 0.38f},
-                  .floor = oldBoards(),
-                  .ceiling = {{0.10f, 0.07f, 0.05f}, Pattern::planks, 1.6f},
-                  .width = 4.6f,
-                  .depth = 3.8f,
-                  .lights = lightScreen,
-                  .dress = dressStudy}},
                 {"kitchen",
                  {.wall = {{0.50f, 0.45f, 0.33f}, Pattern::tiles, 1.1f, 0.6f},
                   .floor = {{0.34f, 0.12f, 0.075f}, Pattern::tiles, 1.5f, 0.45f},
@@ -87,6 +365,7 @@ Area sanctuaryRooms() {
                   .width = 4.6f,
                   .depth = 4.0f,
                   .haze = {0.035f, 0.032f, 0.026f},
+                  .tone = 0.8f,
                   .lights = lightKitchen,
                   .dress = dressKitchen}},
                 {"bedroom",
@@ -96,7 +375,27 @@ Area sanctuaryRooms() {
                   .width = 5.0f,
                   .lights = lightNight,
                   .dress = dressBedroom}},
-            }};
+            },
+        .things = {
+            {"sliding mirror", {Thing::hangs, {0.6f, 0.8f, 0.06f}, slidingMirror, 1.6f, "moved"}},
+            {"spring plate", {Thing::hangs, {0.3f, 0.1f, 0.2f}, springPlate, 2}},
+            {"burning candle",
+             {Thing::held, {0.08f, 0.15f, 0.08f}, burningCandle, 1.4f, nullptr, 1, true}},
+            {"soap", {Thing::held, {0.09f, 0.05f, 0.03f}, soap, 1.3f}},
+            {"standing water", {Thing::surface, {1, 1, 1}, standingWater}},
+            {"digit lamp", {Thing::hangs, {0.04f, 0.04f, 0.02f}, digitLamp, 1.2f}},
+            {"safe keys", {Thing::hangs, {0.2f, 0.23f, 0.02f}, safeKeys, 1.6f}},
+            {"inside of the safe", {Thing::surface, {1, 1, 1}, insideOfSafe}},
+            {"spoons", {Thing::hangs, {0.9f, 0.34f, 0.05f}, spoons, 1.6f}},
+            {"running tap",
+             {Thing::floor, {0.62f, 0.98f, 0.46f}, runningTap, 1.7f, nullptr, 0.87f}},
+            {"hidden passage", {Thing::stands, {1.0f, 2.15f, 0.05f}, hiddenPassage, 1.5f, ""}},
+            {"emblem hollow", {Thing::hangs, {0.22f, 0.22f, 0.03f}, emblemHollow, 1.3f}},
+            {"double bed", {Thing::floor, {1.7f, 1.05f, 2.0f}, doubleBed, 1.4f}},
+            {"front of a cupboard", {Thing::hangs, {0.5f, 0.42f, 0.3f}, laceCupboardFront, 1.4f}},
+            {"lace cupboard", {Thing::floor, {0.5f, 0.62f, 0.36f}, laceCupboard, 1.4f}},
+            {"switch cabinet", {Thing::hangs, {0.8f, 1.0f, 0.12f}, switchCabinet, 2}},
+        }};
 }
 
 }  // namespace scenery

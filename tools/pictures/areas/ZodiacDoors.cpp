@@ -1,9 +1,114 @@
-// The doors with the twelve signs. They are in the sanctuary's hall and look as it does; what only
-// they need stands here.
+// The doors with the twelve signs, which have neither handles nor keyholes: the father built them
+// like a clock. Beside each hang four plates, with a sign above and a hollow for its token below,
+// and where the door meets its frame a clock's hand lies across the gap.
+#include <cmath>
+
+#include "../scenery/Prints.h"
+#include "../scenery/Stuff.h"
 #include "Areas.h"
 
 namespace scenery {
 
-Area zodiacDoors() { return {}; }
+using namespace stuff;
+
+namespace {
+
+constexpr const char* signsOfZodiac[] = {
+    "Aries", "Taurus",  "Gemini",      "Cancer",    "Leo",      "Virgo",
+    "Libra", "Scorpio", "Sagittarius", "Capricorn", "Aquarius", "Pisces",
+};
+
+void zodiacPlate(const Model& m) {
+    const float w = m.width, h = m.height, hollow = std::min(w * 0.88f, h * 0.62f);
+    m.box(0, 0, -0.1f * hollow, w, h, 0.1f * hollow, brass(0.42f));
+    m.box(0, h * 0.02f, -0.115f * hollow, w * 0.95f, h * 0.96f, 0.03f * hollow, brass(0.3f));
+    std::string token = "zodiacAries";
+    for (const char* sign : signsOfZodiac) {
+        if (m.state.find(sign) != std::string::npos) token = std::string("zodiac") + sign;
+    }
+    const float small = std::min(h - hollow * 1.04f, w) * 0.92f, y = h * 0.02f + hollow / 2;
+    buildInto(m.part(0, h * 0.985f - small, -0.13f * hollow, small, small, small), token);
+    m.rod({0, y, -0.118f * hollow}, {0, y, 0}, hollow * 0.47f, nothing());
+    m.ring({0, y, -0.12f * hollow}, {0, 0, 1}, hollow * 0.47f, hollow * 0.03f, brass(0.9f));
+    if (!m.is("filled")) return;
+    const float size = hollow * 0.95f;
+    buildInto(m.part(0, y - size / 2, -0.16f * hollow, size, size, size), token);
+    // Polished by many hands, it gives back whatever light there is.
+    m.light(0, y, -hollow * 0.9f, Vec{0.22f, 0.16f, 0.07f} * (hollow * hollow), hollow * 0.3f);
+}
+
+// The hand points across the gap while the door is barred, and up once it is free.
+void clockworkBolt(const Model& space) {
+    const float r = std::min(space.width, space.height) / 2, y = space.height / 2;
+    const bool isDrawn = space.is("drawn");
+    const Model m = space.part(0, 0, -0.09f, 1, 1, 1);  // in front of the frame
+    m.rod({0, y, 0}, {0, y, 0.09f}, r * 0.7f, brass(0.3f));
+    m.rod({0, y, -0.05f * r}, {0, y, 0.1f * r}, r, brass(0.4f));
+    m.ring({0, y, -0.06f * r}, {0, 0, 1}, r * 0.93f, r * 0.07f, brass(0.9f));
+    m.rod({0, y, -0.07f * r}, {0, y, 0}, r * 0.8f,
+          isDrawn ? glowing({1.0f, 0.42f, 0.08f}, 0.16f) : black(1.5f));
+    for (int i = 0; i < 12; ++i) {
+        const float turn = static_cast<float>(i) * pi / 6;
+        m.ball(cosine(turn) * r * 0.68f, y + sine(turn) * r * 0.68f, -0.08f * r, r * 0.09f,
+               r * 0.09f, r * 0.05f, brass());
+    }
+    const float turn = isDrawn ? pi / 2 : 0, c = cosine(turn) * r, s = sine(turn) * r;
+    m.rod({-c * 0.9f, y - s * 0.9f, -0.16f * r}, {c * 0.9f, y + s * 0.9f, -0.16f * r}, r * 0.13f,
+          chrome(isDrawn ? 0.8f : 1.2f));
+    m.ball(0, y, -0.18f * r, r * 0.4f, r * 0.4f, r * 0.2f, brass(1.1f));
+}
+
+// Two tall fields and a dial of twelve studs, in a frame as thick as a bank's.
+void zodiacDoor(const Model& m) {
+    const float w = m.width, h = m.height, rim = w * 0.1f;
+    const Material frame = darkWood(1.5f), leaf{{0.19f, 0.085f, 0.042f}, Pattern::wood, 1, 0.5f};
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w / 2 + rim * 0.4f), 0, -0.06f, rim * 0.9f, h + rim, 0.1f, frame);
+        m.box(side * (w / 2 + rim * 0.4f), 0, -0.08f, rim * 0.4f, h + rim, 0.04f, frame);
+        m.box(side * (w / 2 + rim * 0.4f), 0, -0.09f, rim * 1.1f, rim * 1.6f, 0.06f, frame);
+    }
+    m.box(0, h, -0.07f, w + rim * 2.2f, rim * 1.1f, 0.1f, frame);
+    m.box(0, h + rim * 1.1f, -0.1f, w + rim * 2.8f, rim * 0.35f, 0.12f, frame);
+    m.panel(0, 0, 0.08f, w, h, nothing());
+    m.box(0, 0, 0.02f, w * 0.985f, h * 0.995f, 0.05f, leaf);
+    for (const auto& [low, high] : {std::pair{0.05f, 0.4f}, {0.72f, 0.95f}}) {
+        for (float side : {-1.0f, 1.0f}) {
+            const Model field =
+                m.part(side * w * 0.23f, low * h, 0.008f, w * 0.38f, (high - low) * h, 0.02f);
+            field.box(0, 0, 0, field.width, field.height, 0.02f, darkWood(1.9f));
+            field.box(0, rim * 0.4f, -0.008f, field.width - rim * 0.8f, field.height - rim * 0.8f,
+                      0.02f, leaf);
+        }
+    }
+    const float r = std::min(w * 0.4f, h * 0.14f), y = h * 0.56f;
+    m.ring({0, y, 0.012f}, {0, 0, 1}, r, r * 0.05f, brass(0.8f));
+    m.ring({0, y, 0.012f}, {0, 0, 1}, r * 0.62f, r * 0.03f, brass(0.7f));
+    for (int i = 0; i < 12; ++i) {
+        const float turn = static_cast<float>(i) * pi / 6, c = cosine(turn), s = sine(turn);
+        m.rod({c * r * 0.64f, y + s * r * 0.64f, 0.012f}, {c * r, y + s * r, 0.012f}, r * 0.02f,
+              brass(0.7f));
+        m.ball(c * r * 0.82f, y + s * r * 0.82f, 0.01f, r * 0.11f, r * 0.11f, r * 0.08f, brass());
+    }
+    m.ball(0, y, 0.014f, r * 0.6f, r * 0.6f, r * 0.16f, gold(1.2f));
+    for (int i = 0; i < 16; ++i) {
+        const float turn = static_cast<float>(i) * pi / 8, far = i % 2 ? 0.5f : 0.58f;
+        m.rod({cosine(turn) * r * 0.3f, y + sine(turn) * r * 0.3f, 0.012f},
+              {cosine(turn) * r * far, y + sine(turn) * r * far, 0.012f}, r * 0.045f, gold(1.2f),
+              0.2f);
+    }
+}
+
+}  // namespace
+
+Area zodiacDoors() {
+    Area area{.things = {
+                  {"zodiac door", {Thing::stands, {1.05f, 2.1f, 0.05f}, zodiacDoor, 1.35f, ""}},
+                  {"clockwork bolt", {Thing::hangs, {0.2f, 0.2f, 0.05f}, clockworkBolt, 1.2f}},
+              }};
+    for (const char* sign : signsOfZodiac)
+        area.things[std::string("hollow for ") + sign] = {
+            Thing::hangs, {0.17f, 0.21f, 0.03f}, zodiacPlate, 1.5f};
+    return area;
+}
 
 }  // namespace scenery

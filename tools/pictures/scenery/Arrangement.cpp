@@ -76,7 +76,10 @@ class Arrangement {
         if (!view.first) return;
         things_.clear();
         take(view);
-        for (Standing& thing : things_) stand(thing);
+        for (Standing& thing : things_) {
+            stand(thing);
+            if (thing.thing == surface_) surfaceState_ = thing.placed->state;
+        }
         for (Standing& thing : things_) fitIntoRows(thing);
     }
 
