@@ -8,7 +8,8 @@ const std::vector<Area>& areas() {
         sanctuaryHall(),  zodiacDoors(),  sanctuaryRooms(),   elevatorCars(),   diningRoom(),
         darkDiningRoom(), hallway1(),     pantry(),           threeRooms(),     babyRoom(),
         bombRooms(),      sterileRooms(), hangmanRooms(),     hallways2And3(),  pianoRoom(),
-        carouselHalls(),  darkAtrium(),   brightAtrium(),     galleries(),      testPages(),
+        carouselHalls(),  darkAtrium(),   brightAtrium(),     galleries(),      atriumThings(),
+        testPages(),
     };
     return all;
 }

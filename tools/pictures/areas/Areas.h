@@ -38,6 +38,7 @@ Area pianoRoom();
 Area carouselHalls();
 Area darkAtrium();
 Area brightAtrium();
+Area atriumThings();
 Area galleries();
 Area testPages();
 

@@ -379,7 +379,8 @@ View viewOf(const RoomData& room) {
         const Frame frame = frameOf(spot.place);
         if (frame.width() < 1200 || frame.height() < 640) view.clear.push_back(frame);
     }
-    for (const RoomData::Overlay& overlay : room.overlays) view.clear.push_back(frameOf(overlay));
+    for (const RoomData::Overlay& overlay : room.overlays)
+        view.changing.push_back(frameOf(overlay));
     return view;
 }
 

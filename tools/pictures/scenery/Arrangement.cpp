@@ -100,6 +100,11 @@ class Arrangement {
         std::sort(feet.begin(), feet.end(), [](const Gap& a, const Gap& b) { return a.x1 < b.x1; });
 
         std::vector<Frame> clutter;
+        const auto isEmpty = [&](const Vec& low, const Vec& high) {
+            const Frame frame = covering(low, high);
+            return !meetsAny(frame, first_.changing) && !meetsAny(frame, taken_) &&
+                   !meetsAny(frame, clutter);
+        };
         const Room room{
             model,
             left_,
@@ -109,11 +114,9 @@ class Arrangement {
             feet,
             isWatched,
             [&](const Vec& low, const Vec& high) {
-                const Frame frame = covering(low, high);
-                return isFree(frame) &&
-                       std::none_of(clutter.begin(), clutter.end(),
-                                    [&](const Frame& f) { return frame.meets(f); });
+                return isEmpty(low, high) && !meetsAny(covering(low, high), first_.clear);
             },
+            isEmpty,
             [&](const Vec& low, const Vec& high) { clutter.push_back(covering(low, high)); }};
         Dice dice = dice_;
         if (surface_) {
@@ -452,10 +455,9 @@ class Arrangement {
         return frame;
     }
 
-    bool isFree(const Frame& frame) const {
-        auto meets = [&](const Frame& other) { return frame.meets(other); };
-        return std::none_of(first_.clear.begin(), first_.clear.end(), meets) &&
-               std::none_of(taken_.begin(), taken_.end(), meets);
+    static bool meetsAny(const Frame& frame, const std::vector<Frame>& others) {
+        return std::any_of(others.begin(), others.end(),
+                           [&](const Frame& other) { return frame.meets(other); });
     }
 
     void buildShell(const Model& model) const {

@@ -21,6 +21,8 @@ struct Room {
     bool isWatched;         // now and then a shadow shows that the player isn't alone
     // Whether nothing that matters lies there, in the picture, nor what has been taken for clutter.
     std::function<bool(const Vec& low, const Vec& high)> isFree;
+    // Whether no thing stands there, though a tap may answer: halls through which one only walks.
+    std::function<bool(const Vec& low, const Vec& high)> isEmpty;
     std::function<void(const Vec& low, const Vec& high)> take;
 
     float width() const { return right - left; }

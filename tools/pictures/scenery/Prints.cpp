@@ -565,6 +565,12 @@ Print written(const std::string& thing, const std::string& words) {
     if (thing == "sign") return sign(words);
     if (thing == "painted signs") return symbols(words);
     if (thing == "newspaper") return newspaper(words);
+    if (thing == "great clock") {
+        // Each on its own drum.
+        std::string apart;
+        for (char number : words) apart += std::string(apart.empty() ? "" : "  ") + number;
+        return label(apart, 800, 200);
+    }
     if (thing.find("board") != std::string::npos) return chalked(words);
     return label(words, 300, 400);
 }

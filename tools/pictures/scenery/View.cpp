@@ -108,6 +108,8 @@ std::string inputsOf(const View& view) {
     }
     text << '#';
     for (const Frame& frame : view.clear) write(frame);
+    text << '#';
+    for (const Frame& frame : view.changing) write(frame);
     return view.first ? text.str() + inputsOf(*view.first) : text.str();
 }
 

@@ -34,8 +34,9 @@ struct View {
     std::string area;  // a name in Places.cpp
     uint32_t seed = 1;
     std::vector<Placed> things;
-    // Where nothing may lie that has no meaning: places that answer a tap or change later.
-    std::vector<Frame> clear = {};
+    // Where nothing may lie that has no meaning: places that answer a tap, and those that change
+    // later.
+    std::vector<Frame> clear = {}, changing = {};
     bool isCensored = false;  // without blood and the dead
     // The room before anything changed in it. What follows is drawn in the same place and light.
     std::shared_ptr<const View> first = {};

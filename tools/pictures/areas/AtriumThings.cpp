@@ -1,0 +1,535 @@
+// What stands in the atrium, by night and by day: carved wood, marble, clocks, and what nobody has
+// uncovered for years.
+#include "../scenery/Dressing.h"
+#include "Areas.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+Material carved(float tone = 1) {
+    return {Vec{0.135f, 0.07f, 0.038f} * tone, Pattern::wood, 1, 0.45f};
+}
+Material marble(float tone = 1) {
+    return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
+}
+Material sandstone(float tone = 1) { return stone(Vec{0.30f, 0.25f, 0.18f} * tone); }
+Material linen() { return cloth({0.46f, 0.44f, 0.39f}); }
+
+void knob(const Model& m, float x, float y, float size = 0.03f) {
+    m.rod({x, y, -0.02f}, {x, y, 0}, size * 0.25f, brass());
+    m.ball(x, y, -0.026f, size, size, size * 0.7f, brass());
+}
+
+// Flowers and leaves above a wreath. Who looks too long sees a face.
+void scrolls(const Model& m, const Material& wood) {
+    const float s = std::min(m.width, m.height * 0.8f), y = m.height / 2;
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec eye{side * 0.2f * s, y + s * 0.12f, 0};
+        for (int petal = 0; petal < 7; ++petal) {
+            const float turn = static_cast<float>(petal) * 2 * pi / 7;
+            m.ball(eye.x + cosine(turn) * s * 0.085f, eye.y + sine(turn) * s * 0.085f, 0, s * 0.08f,
+                   s * 0.08f, s * 0.035f, wood);
+        }
+        m.rod(eye - Vec{0, 0, s * 0.016f}, eye, s * 0.034f, nothing());
+        // Leaves bend over them, and down to the wreath.
+        for (int i = 0; i < 3; ++i) {
+            const float out = 0.1f + 0.13f * static_cast<float>(i), up = 0.36f - 0.05f * out * 10;
+            m.tube({{0, y + s * 0.3f, 0},
+                    {side * s * out, y + s * (up + 0.1f), 0},
+                    {side * s * (out + 0.1f), y + s * (up - 0.02f), 0}},
+                   s * 0.034f, wood, 0.3f);
+        }
+        m.tube({{0, y + s * 0.26f, 0},
+                {side * s * 0.035f, y + s * 0.02f, 0},
+                {side * s * 0.1f, y - s * 0.06f, 0}},
+               s * 0.022f, wood, 1.5f);
+        m.tube({{side * s * 0.4f, y + s * 0.1f, 0},
+                {side * s * 0.36f, y - s * 0.2f, 0},
+                {side * s * 0.2f, y - s * 0.4f, 0}},
+               s * 0.036f, wood, 0.3f);
+    }
+    for (int i = 0; i < 14; ++i) {
+        const float turn = static_cast<float>(i) * 2 * pi / 14;
+        m.ball(cosine(turn) * s * 0.1f, y - s * 0.27f + sine(turn) * s * 0.14f, 0, s * 0.06f,
+               s * 0.075f, s * 0.035f, wood);
+    }
+    m.ball(0, y - s * 0.27f, 0, s * 0.15f, s * 0.23f, s * 0.012f, nothing());
+}
+
+// A raised rim around a field; the field is carved where there is room.
+void panelled(const Model& m, const Material& wood, bool isCarved = true) {
+    const float rim = std::min({0.055f, m.width * 0.16f, m.height * 0.16f});
+    m.box(0, 0, 0.008f, m.width, m.height, 0.014f, wood);
+    for (float x : {-1.0f, 1.0f}) m.box(x * (m.width - rim) / 2, 0, 0, rim, m.height, 0.012f, wood);
+    for (float y : {0.0f, m.height - rim}) m.box(0, y, 0, m.width, rim, 0.012f, wood);
+    if (isCarved && m.height > 0.2f)
+        scrolls(m.part(0, rim, 0.006f, m.width - 2 * rim, m.height - 2 * rim, 0.01f), wood);
+}
+
+// A door whose hinge is at x = 0; it reaches to the given side.
+void leaf(const Model& m, float reach, float high, float opened) {
+    const float side = reach < 0 ? -1.0f : 1.0f;
+    const Model door = m.part(0, 0, 0, 1, 1, 1, "", {side * opened, 0, 0})
+                           .part(reach / 2, 0, -0.02f, std::abs(reach) - 0.006f, high, 0.02f);
+    panelled(door, carved(1.15f));
+    knob(door, reach * 0.42f, high * 0.5f);
+}
+
+// Open in front: what a cupboard keeps lies on its floor.
+void hollowBody(const Model& m, float rim) {
+    const float w = m.width, h = m.height, d = m.depth;
+    for (float x : {-1.0f, 1.0f}) m.box(x * (w - rim) / 2, 0, 0, rim, h, d, carved());
+    for (float y : {0.0f, h - rim}) m.box(0, y, 0, w, rim, d, carved());
+    m.box(0, 0, d - 0.01f, w, h, 0.01f, carved(0.7f));
+}
+
+// Two doors; "open", "left open" and "right open".
+void cupboard(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, rim = 0.035f, foot = std::min(0.09f, h / 8);
+    m.box(0, 0, 0.04f, w * 0.97f, foot, d - 0.04f, carved(0.7f));
+    hollowBody(m.part(0, foot, 0, w, h - foot, d), rim);
+    m.box(0, h - 0.03f, -0.035f, w + 0.07f, 0.035f, d + 0.035f, carved(1.3f));
+    const bool isWide = m.is("open") && !m.is("left open") && !m.is("right open");
+    for (const auto& [side, state] : {std::pair{-1.0f, "left open"}, {1.0f, "right open"}})
+        leaf(m.part(side * (w / 2 - rim), foot + rim, 0, 1, 1, 1), -side * (w / 2 - rim),
+             h - foot - 2 * rim, isWide || m.is(state) ? 108.0f : 0);
+    if (m.is("open")) m.light(0, h * 0.8f, 0.06f, {0.05f, 0.046f, 0.038f}, 0.06f);
+}
+
+// Drawers side by side; the last one opens.
+void drawers(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, foot = std::min(0.1f, h / 7);
+    const int columns = std::max(1, whole(w / 0.7f)), rows = std::max(1, whole(h / 0.36f));
+    const float wide = (w - 0.04f) / static_cast<float>(columns),
+                high = (h - foot - 0.05f) / static_cast<float>(rows);
+    m.box(0, 0, 0.04f, w * 0.97f, foot, d - 0.04f, carved(0.7f));
+    m.box(0, foot, 0.014f, w, h - foot - 0.03f, d - 0.014f, carved(0.8f));
+    m.box(0, h - 0.03f, -0.035f, w + 0.07f, 0.035f, d + 0.035f, carved(1.3f));
+    for (int i = 0; i < columns * rows; ++i) {
+        const int column = i % columns, row = i / columns;
+        const float x = (static_cast<float>(column) + 0.5f) * wide - w / 2 + 0.02f,
+                    y = foot + 0.015f + static_cast<float>(row) * high;
+        const float out = m.is("open") && i == columns * rows - 1 ? 0.32f : 0;
+        const Model one = m.part(x, y, -out, wide - 0.014f, high - 0.014f, 0.3f);
+        panelled(one, carved(1.15f), false);
+        for (float side : {-0.22f, 0.22f}) knob(one, side * one.width, one.height / 2, 0.028f);
+        if (out == 0) continue;
+        const float deep = one.height * 0.72f;
+        for (float side : {-1.0f, 1.0f})
+            one.box(side * (one.width / 2 - 0.01f), 0, 0.02f, 0.014f, deep, out, paleWood(0.6f));
+        one.box(0, deep * 0.35f, 0.02f, one.width - 0.02f, 0.01f, out,
+                cloth({0.16f, 0.02f, 0.025f}));
+        m.light(x, h * 1.25f, -out, {0.1f, 0.09f, 0.075f}, 0.1f);
+    }
+}
+
+// Something stands under a cloth. Its head is bent.
+void drape(const Model& m) {
+    const float w = m.width / 2, h = m.height, z = m.depth / 2;
+    m.sheet(
+        72, 40,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
+            // From the crown over the brow, neck and shoulders to the hem.
+            static constexpr Flat outline[] = {{0, 1},        {0.22f, 0.985f}, {0.33f, 0.93f},
+                                               {0.33f, 0.87f}, {0.36f, 0.83f},  {0.72f, 0.77f},
+                                               {0.80f, 0.66f}, {0.78f, 0.4f},   {1, 0}};
+            const float at = v * 7.999f, part = at - std::floor(at);
+            const Flat &from = outline[static_cast<int>(at)], &to = outline[static_cast<int>(at) + 1];
+            const float r = mix(from.x, to.x, part), y = mix(from.y, to.y, part),
+                        fold = 1 + 0.11f * v * sine(turn * 11 + 2 * sine(turn * 3)) * (1 - y);
+            const float bent = y > 0.8f ? 0.14f * w : 0;
+            return Vec{c * r * w * fold, y * h, z + s * r * w * 0.7f * fold - bent};
+        },
+        linen());
+}
+
+// Furniture that is waiting for its owners.
+void covered(const Model& m) {
+    const float w = m.width / 2, h = m.height, d = m.depth / 2;
+    const bool isChair = m.height > m.width * 0.7f;
+    m.sheet(
+        96, 30,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
+            const float square = 1 / power(power(std::abs(c), 5) + power(std::abs(s), 5), 0.2f);
+            const float out = std::min(1.0f, v / 0.5f), down = std::max(0.0f, v - 0.5f) / 0.5f;
+            const float fold =
+                1 + 0.05f * down * sine(turn * 17 + sine(turn * 5)) + 0.05f * down;
+            const float x = c * square * out * fold, z = s * square * out * fold;
+            const float back = std::clamp((z - 0.25f) * 5, 0.0f, 1.0f);
+            const float top = isChair ? mix(0.5f, 1.0f, back) : 0.97f + 0.03f * sine(x * 7 + z * 4);
+            return Vec{x * w, top * h * (1 - down) + 0.002f, d + z * d};
+        },
+        linen());
+}
+
+// In the middle of the hall: a block of carved wood with a cupboard on each side, and on it what
+// nobody has uncovered. "bare" leaves that out.
+void centrepiece(const Model& m) {
+    const float w = m.width, d = m.depth, h = m.height, low = m.is("bare") ? h : h * 0.46f;
+    m.box(0, 0, -0.06f, w + 0.12f, 0.1f, d + 0.12f, marble(0.8f));
+    m.box(0, 0.1f, 0, w, low - 0.1f, d, carved());
+    m.box(0, low - 0.07f, -0.05f, w + 0.1f, 0.07f, d + 0.1f, carved(1.3f));
+    m.box(0, low * 0.36f, -0.02f, w + 0.04f, 0.035f, d + 0.04f, carved(1.3f));
+    for (float x : {-0.5f, -0.17f, 0.17f, 0.5f})
+        m.lathe({x * (w - 0.09f), 0.1f, 0},
+                {{0.05f, 0},
+                 {0.05f, 0.05f},
+                 {0.033f, 0.09f},
+                 {0.038f, low * 0.5f},
+                 {0.03f, low - 0.28f},
+                 {0.05f, low - 0.2f}},
+                carved(1.3f), 14);
+    for (float x : {-0.333f, 0.0f, 0.333f})
+        panelled(m.part(x * (w - 0.05f), low * 0.4f, -0.018f, w * 0.27f, low * 0.5f, 0.02f),
+                 carved(1.15f));
+    if (!m.is("bare"))
+        drape(m.part(0, low, d * 0.15f, std::min(w * 0.5f, (h - low) * 0.75f), h - low, d * 0.7f));
+}
+
+// The front of such furniture, from close by.
+void carvedPanel(const Model& m) {
+    const float s = m.width / 3, y = m.height / 2;  // metres of the picture's distance
+    m.panel(0, 0, 0.012f, m.width, m.height, carved(0.9f));
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * s * 0.62f, 0, -0.03f * s, s * 0.09f, m.height, 0.05f * s, carved(1.2f));
+        m.box(0, y + side * s * 0.36f - s * 0.03f, -0.02f * s, m.width, s * 0.05f, 0.04f * s,
+              carved(1.2f));
+        scrolls(m.part(side * s * 0.36f, y - s * 0.22f, 0.01f * s, s * 0.36f, s * 0.44f, 0.01f),
+                carved(1.1f));
+    }
+}
+
+// A button of brass, let into carved wood.
+void brassButton(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    const bool isPressed = m.is("pressed");
+    m.rod({0, y, -r * 0.1f}, {0, y, 0}, r * 0.98f, brass(0.55f));
+    m.ring({0, y, -r * 0.12f}, {0, 0, 1}, r * 0.84f, r * 0.11f, brass());
+    const float out = isPressed ? 0.08f : 0.4f;
+    m.rod({0, y, -r * out}, {0, y, 0}, r * 0.68f, paint({0.34f, 0.022f, 0.018f}, 0.6f));
+    m.ball(0, y, -r * out, r * 1.3f, r * 1.3f, r * 0.3f,
+           isPressed ? glowing({1.0f, 0.34f, 0.08f}, 1.5f) : paint({0.40f, 0.026f, 0.02f}, 0.7f));
+}
+
+// Inlaid beside a button: when its turn is.
+void strokes(const Model& m) {
+    const int count = m.is("four") ? 4 : m.is("three") ? 3 : m.is("two") ? 2 : 1;
+    const float w = m.width, h = m.height;
+    m.box(0, 0, -0.02f * h, w, h, 0.03f * h, carved(0.45f));
+    for (int i = 0; i < count; ++i) {
+        const float x = (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * w * 0.21f;
+        m.box(x, h * 0.16f, -0.08f * h, w * 0.085f, h * 0.68f, 0.08f * h, brass(1.5f));
+    }
+}
+
+// A clock as tall as the wall, with a cupboard in its foot: "open".
+void tallClock(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, low = w * 0.82f, head = h - w * 1.12f;
+    cupboard(m.part(0, 0, 0, w, low, d, m.state));
+    m.box(0, low, 0.05f, w * 0.84f, head - low, d - 0.05f, carved());
+    panelled(m.part(0, low + 0.03f, 0.03f, w * 0.78f, head - low - 0.06f, 0.02f), carved(1.1f),
+             false);
+    // Behind a pane the pendulum.
+    const float glassLow = low + (head - low) * 0.14f, glassHigh = head - (head - low) * 0.1f;
+    m.box(0, glassLow, 0.025f, w * 0.42f, glassHigh - glassLow, 0.006f, nothing());
+    m.rod({w * 0.06f, glassLow + w * 0.2f, 0.016f}, {0, glassHigh, 0.016f}, 0.007f, brass());
+    m.rod({w * 0.06f, glassLow + w * 0.2f, 0.006f}, {w * 0.06f, glassLow + w * 0.2f, 0.02f},
+          w * 0.12f, brass());
+    m.box(0, head, 0, w, h - head, d, carved());
+    m.box(0, head - 0.02f, -0.03f, w + 0.05f, 0.05f, d + 0.03f, carved(1.3f));
+    m.box(0, h - 0.03f, -0.03f, w + 0.06f, 0.06f, d + 0.03f, carved(1.3f));
+    m.ring({0, head + w * 0.55f, -0.01f}, {0, 0, 1}, w * 0.43f, w * 0.035f, brass());
+    m.panel(0, head + w * 0.12f, -0.006f, w * 0.86f, w * 0.86f,
+            printed(m.image ? m.image : prints::clockFace(9.667f), 0.3f));
+    m.lathe({0, h + 0.03f, d / 2},
+            {{w * 0.4f, 0}, {w * 0.25f, w * 0.12f}, {w * 0.05f, w * 0.18f}, {0, w * 0.3f}},
+            carved(1.2f), 4);
+}
+
+// On the upper floor. It has hands, but the time is what the numbers below them say.
+void greatClock(const Model& m) {
+    const float w = m.width, h = m.height, r = w * 0.46f, y = h - w / 2;
+    m.box(0, 0, -0.08f, w * 0.98f, h - w * 0.4f, 0.08f, carved());
+    m.rod({0, y, -0.1f}, {0, y, 0}, w / 2, carved(1.2f));
+    m.ring({0, y, -0.11f}, {0, 0, 1}, r, w * 0.035f, brass());
+    m.panel(0, y - r * 0.94f, -0.104f, r * 1.88f, r * 1.88f,
+            printed(prints::clockFace(9.24f), 0.3f));
+    const float low = (h - w) * 0.1f, high = (h - w) * 0.8f, wide = w * 0.9f;
+    if (m.image) m.panel(0, low, -0.085f, wide, high, printed(m.image, 0.2f));
+    for (float x : {-0.5f, -0.25f, 0.0f, 0.25f, 0.5f})
+        m.box(x * wide, low, -0.1f, w * 0.03f, high, 0.02f, brass(0.7f));
+    for (float edge : {low, low + high})
+        m.box(0, edge - w * 0.015f, -0.1f, wide + w * 0.03f, w * 0.03f, 0.02f, brass(0.7f));
+}
+
+void balusters(const Model& m, float from, float to, float z, float high) {
+    for (float x = from; x <= to; x += 0.19f)
+        m.lathe({x, 0.06f, z},
+                {{0.045f, 0},
+                 {0.02f, high * 0.1f},
+                 {0.05f, high * 0.32f},
+                 {0.02f, high * 0.68f},
+                 {0.045f, high - 0.13f}},
+                marble(), 10);
+    m.box((from + to) / 2, 0, z - 0.07f, to - from + 0.1f, 0.07f, 0.14f, marble());
+    m.box((from + to) / 2, high - 0.08f, z - 0.09f, to - from + 0.1f, 0.08f, 0.18f, marble(1.1f));
+}
+
+// Of the upper floor, from below. Doors lead away from it.
+void gallery(const Model& m) {
+    const float w = m.width, out = 0.7f, rail = std::min(0.95f, m.height * 0.5f);
+    m.box(0, 0, -out, w, 0.22f, out, marble(0.8f));
+    m.box(0, 0.05f, -out - 0.05f, w, 0.1f, 0.06f, marble());
+    balusters(m.part(0, 0.22f, -out, w, 1, 1), -w / 2 + 0.1f, w / 2 - 0.05f, 0.1f, rail);
+    for (float x = -w / 2 + 0.4f; x < w / 2; x += 1.6f)
+        m.lathe({x, -0.42f, -0.1f}, {{0.02f, 0}, {0.08f, 0.1f}, {0.1f, 0.3f}, {0.2f, 0.42f}},
+                marble(0.8f), 12);
+}
+
+// From the upper floor: beyond it the hall goes down into the dark.
+void galleryRail(const Model& m) {
+    balusters(m, -m.width / 2, m.width / 2, m.depth / 2, m.height);
+}
+
+// As wide as a bed. "wood" lies in it, "gas" is turned on, "burning"; the stone above it may be
+// "broken".
+void hearth(const Model& m) {
+    const float w = m.width, h = m.height, side = w * 0.15f, top = h * 0.34f, out = 0.3f,
+                inner = w - 2 * side, high = h - top;
+    const Material brick{{0.20f, 0.115f, 0.08f}, Pattern::bricks};
+    for (float s : {-1.0f, 1.0f}) {
+        const float x = s * (w - side) / 2;
+        m.box(x, 0, -out, side, high, out, marble(0.8f));
+        m.lathe({x, 0.1f, -out - 0.02f},
+                {{side * 0.42f, 0},
+                 {side * 0.3f, 0.06f},
+                 {side * 0.27f, high * 0.6f},
+                 {side * 0.24f, high - 0.24f},
+                 {side * 0.42f, high - 0.14f}},
+                marble(), 20);
+        m.box(x, 0, -out - 0.14f, side * 1.1f, 0.1f, 0.2f, marble());
+        scrolls(m.part(x, high, -out - 0.01f, side, top - 0.1f, 0.1f), marble(0.9f));
+    }
+    m.box(0, high, -out, w, top - 0.08f, out, marble(0.8f));
+    m.box(0, h - 0.09f, -out - 0.14f, w * 1.08f, 0.09f, out + 0.14f, marble(1.1f));
+    m.recess(0, 0, inner, high, 0.6f, brick, brick);
+    m.box(0, -0.01f, -0.9f, w * 1.05f, 0.05f, 0.9f, marble(0.7f));
+    // The stone in the middle is another one.
+    const float keystone = top * 0.62f;
+    if (m.is("broken")) {
+        m.box(0, high + top * 0.12f, -out - 0.004f, keystone * 1.5f, keystone, 0.01f, nothing());
+        Dice dice(4);
+        for (int i = 0; i < 9; ++i)
+            m.turned({dice(-0.8f, 0.8f) * keystone, 0.07f, -0.6f + dice(0, 0.2f)},
+                     Vec{0.09f, 0.06f, 0.07f} * dice(0.5f, 1.3f), {dice(0, 180), 20, 10},
+                     sandstone(0.8f));
+    } else {
+        m.box(0, high + top * 0.12f, -out - 0.03f, keystone * 1.5f, keystone, 0.06f, sandstone());
+    }
+    for (float x : {-0.3f, 0.3f}) {
+        m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, iron());
+        m.lathe({x * inner, 0.04f, -0.04f},
+                {{0.04f, 0}, {0.016f, 0.08f}, {0.028f, 0.22f}, {0.014f, 0.28f}, {0, 0.38f}},
+                iron(1.6f));
+    }
+    Dice dice(13);
+    for (int i = 0; i < 60; ++i)
+        m.ball(dice(-0.44f, 0.44f) * inner, 0.04f, dice(0.02f, 0.5f), dice(0.03f, 0.12f), 0.03f,
+               0.07f, stone({0.07f, 0.067f, 0.063f}));
+    const bool burns = m.is("burning");
+    if (burns || m.is("wood") || m.is("gas")) {
+        for (const auto& [x, y, z, turn] :
+             {std::tuple{-0.05f, 0.13f, 0.12f, 8.0f}, {0.05f, 0.13f, 0.3f, -9.0f},
+              {0.0f, 0.25f, 0.2f, 20.0f}, {0.02f, 0.34f, 0.24f, -16.0f}})
+            m.part(x * inner, y, z, 1, 1, 1, "", {turn, 0, turn * 0.2f})
+                .rod({-inner * 0.33f, 0, 0}, {inner * 0.33f, 0, 0}, 0.065f,
+                     {burns ? Vec{0.04f, 0.026f, 0.02f} : Vec{0.22f, 0.14f, 0.08f},
+                      Pattern::bricks, 0.4f});
+    }
+    if (m.is("gas")) {
+        for (int i = -4; i <= 4; ++i)
+            m.ball(static_cast<float>(i) * inner * 0.07f, 0.09f, -0.02f, 0.03f, 0.07f, 0.03f,
+                   glowing({0.08f, 0.25f, 1}, 1.6f));
+    }
+    if (!burns) return;
+    for (int layer = 0; layer < 3; ++layer)
+        m.panel(dice(-0.05f, 0.05f) * inner, 0.07f, 0.36f - 0.13f * static_cast<float>(layer),
+                inner * (0.9f - 0.12f * static_cast<float>(layer)), high * dice(0.75f, 0.95f),
+                stain(prints::flames(layer), 0, 1.0f));
+    m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.45f, -3}, {9, 3.9f, 1.1f}, 88, 0.5f);
+    m.light(0, high * 0.25f, 0.12f, {0.12f, 0.036f, 0.01f}, 0.15f);
+}
+
+// The mosaic of the house on its board, or the board with what holds the pieces.
+void greatMap(const Model& m) {
+    const float w = m.width, h = m.height, rim = 0.06f * std::min(w, h) + 0.02f;
+    m.box(0, 0, -0.02f, w, h, 0.02f, carved());
+    for (float x : {-1.0f, 1.0f}) m.box(x * (w - rim) / 2, 0, -0.06f, rim, h, 0.05f, carved(1.3f));
+    for (float y : {0.0f, h - rim}) m.box(0, y, -0.06f, w, rim, 0.05f, carved(1.3f));
+    const float wide = w - 2 * rim, high = h - 2 * rim;
+    if (m.is("placed") || m.is("whole")) {
+        m.panel(0, rim, -0.026f, wide, high, printed(prints::map(), 0.25f));
+        return;
+    }
+    m.panel(0, rim, -0.022f, wide, high, cloth({0.13f, 0.022f, 0.024f}));
+    for (int i = 1; i < 3; ++i)
+        m.box((static_cast<float>(i) / 3 - 0.5f) * wide, rim, -0.03f, 0.008f, high, 0.01f, brass());
+    m.box(0, rim + high / 2, -0.03f, wide, 0.008f, 0.01f, brass());
+}
+
+void emblem(const Model& m) {
+    const float w = m.width, h = m.height, rim = 0.1f * w;
+    m.panel(0, rim, -0.02f, w - 2 * rim, h - 2 * rim, printed(prints::crest(), 0.3f));
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w - rim) / 2, 0, -0.05f, rim, h, 0.05f, carved(1.2f));
+        m.box(0, side < 0 ? 0 : h - rim, -0.05f, w, rim, 0.05f, carved(1.2f));
+        for (float y : {rim / 2, h - rim / 2})
+            m.ball(side * (w - rim) / 2, y, -0.05f, rim, rim, rim * 0.6f, gold());
+    }
+}
+
+// In a tub of stone, as tall as a man and a half; "dead" by night.
+void palm(const Model& m) {
+    const float tub = std::min(m.width * 0.3f, 0.42f), z = m.depth / 2, h = m.height;
+    m.lathe({0, 0, z},
+            {{tub * 0.7f, 0},
+             {tub * 0.72f, 0.06f},
+             {tub * 0.6f, 0.1f},
+             {tub, tub * 1.3f},
+             {tub * 1.1f, tub * 1.34f},
+             {tub * 1.1f, tub * 1.5f},
+             {tub * 0.9f, tub * 1.5f},
+             {0, tub * 1.42f}},
+            marble(0.75f));
+    const bool isDead = m.is("dead");
+    const Vec crown{0.04f * h, h * 0.62f, z};
+    m.tube({{0, tub * 1.4f, z}, {-0.03f, h * 0.4f, z}, crown}, 0.055f,
+           {{0.10f, 0.07f, 0.045f}, Pattern::earth}, 0.7f);
+    Dice dice(21);
+    const Material green = isDead ? Material{{0.13f, 0.085f, 0.04f}, Pattern::leaf} : stuff::leaf();
+    for (int i = 0; i < (isDead ? 11 : 20); ++i) {
+        const float turn = dice(0, 2 * pi), reach = m.width * dice(0.36f, 0.52f),
+                    rise = h * (isDead ? dice(0.0f, 0.1f) : dice(0.14f, 0.38f)),
+                    fall = h * (isDead ? dice(0.25f, 0.45f) : dice(-0.02f, 0.2f));
+        const Vec way{cosine(turn) * reach, 0, sine(turn) * reach * 0.6f};
+        const Vec side = normalized(Vec{-way.z, 0, way.x} + Vec{0.001f, 0, 0});
+        // A rib with fingers that hang from it.
+        auto along = [=](float t) {
+            return crown + way * t + Vec{0, rise * 4 * t * (1 - t) * 0.7f + t * t * (rise - fall), 0};
+        };
+        for (float wing : {-1.0f, 1.0f}) {
+            for (int finger = 1; finger < 15; ++finger) {
+                const float t = static_cast<float>(finger) / 15;
+                const float size = h * 0.12f * sine(t * 2.8f + 0.2f);
+                const Vec root = along(t), tip = root + way * 0.14f + side * (wing * size) -
+                                                 Vec{0, size * (isDead ? 1.3f : 0.5f), 0};
+                m.rod(root, tip, 0.011f, green, 0.25f);
+            }
+        }
+        m.tube({along(0), along(0.35f), along(0.7f), along(1)}, 0.01f, green, 0.4f);
+    }
+}
+
+// A board full of books. The one in the middle has a red back, and can be "pulled".
+void rowOfBooks(const Model& m) {
+    const float w = m.width, h = m.height, deep = 0.24f, thick = std::min(0.05f, w * 0.3f);
+    m.box(0, -0.03f, -deep, w + 0.06f, 0.03f, deep, carved(1.3f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (w / 2 + 0.015f), 0, -deep, 0.03f, h, deep, carved());
+    auto book = [&](const Model& at, const Vec& color) {
+        at.box(0, 0, 0, at.width, at.height, at.depth, leather(color));
+        for (float band : {0.12f, 0.2f, 0.8f})
+            at.box(0, band * at.height, -0.002f, at.width * 1.02f, 0.006f, 0.01f, gold());
+    };
+    const bool isPulled = m.is("pulled");
+    book(m.part(0, 0, -deep * 0.9f - (isPulled ? 0.12f : 0), thick, h * 0.95f, deep * 0.85f, "",
+                {0, isPulled ? -14.0f : 0, 0}),
+         {0.36f, 0.03f, 0.025f});
+    static constexpr Vec colors[] = {
+        {0.05f, 0.08f, 0.055f}, {0.12f, 0.075f, 0.035f}, {0.045f, 0.05f, 0.085f}};
+    Dice dice(whole(w * 100));
+    for (float side : {-1.0f, 1.0f}) {
+        for (float x = thick / 2 + 0.002f; x < w / 2 - 0.03f;) {
+            const float wide = std::min(dice(0.024f, 0.05f), w / 2 - x);
+            book(m.part(side * (x + wide / 2), 0, -deep * 0.86f, wide, h * dice(0.7f, 0.92f),
+                        deep * 0.8f),
+                 colors[dice.below(3)] * dice(0.6f, 1.2f));
+            x += wide + 0.002f;
+        }
+    }
+}
+
+// There is light under it, and something stands in it.
+void shiningDoor(const Model& m) {
+    const float w = m.width, h = m.height, rim = 0.1f, gap = 0.025f;
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (w - rim) / 2, 0, -0.05f, rim, h, 0.08f, carved(1.2f));
+    m.box(0, h - rim, -0.06f, w + 0.06f, rim, 0.09f, carved(1.3f));
+    const float wide = w - 2 * rim, high = h - rim - gap;
+    const bool isOpen = m.is("open");
+    const Model door =
+        m.part(-wide / 2, gap, -0.035f, 1, 1, 1, "", {isOpen ? 98.0f : 0, 0, 0})
+            .part(wide / 2, 0, 0, wide - 0.006f, high, 0.04f);
+    for (const auto& [low, tall] : {std::pair{0.0f, 0.42f}, {0.42f, 0.58f}})
+        panelled(door.part(0, low * high, 0, door.width, tall * high, 0.03f), carved(1.1f));
+    knob(door, wide * 0.42f, high * 0.46f, 0.05f);
+    if (isOpen) {
+        // No room, and no end.
+        m.panel(0, 0, 0.5f, wide * 2, h, nothing());
+        return;
+    }
+        for (const auto& [x, size] : {std::pair{-wide * 0.37f, wide * 0.24f},
+                                  {wide * 0.02f, wide * 0.1f},
+                                  {wide * 0.34f, wide * 0.3f}})
+        m.box(x, 0.002f, -0.03f, size, gap, 0.004f, glowing({1.0f, 0.62f, 0.24f}, 2.6f));
+    m.light(-wide * 0.3f, 0.06f, -0.12f, {0.10f, 0.055f, 0.018f}, 0.05f);
+    m.light(wide * 0.3f, 0.06f, -0.12f, {0.10f, 0.055f, 0.018f}, 0.05f);
+}
+
+// Where the corners of a picture have rubbed the wall: it has been turned, and often.
+void turningMarks(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    Dice dice(8);
+    for (int i = 0; i < 26; ++i) {
+        const float from = dice(0, 2 * pi), reach = dice(0.3f, 1.1f), at = r * dice(0.88f, 1.0f);
+        std::vector<Vec> points;
+        for (int k = 0; k < 6; ++k) {
+            const float turn = from + reach * static_cast<float>(k) / 5;
+            points.push_back({cosine(turn) * at, y + sine(turn) * at, -0.002f});
+        }
+        m.tube(points, r * dice(0.004f, 0.012f), stone({0.62f, 0.58f, 0.5f}));
+    }
+}
+
+}  // namespace
+
+Area atriumThings() {
+    return {.things = {
+                {"carved cupboard", {Thing::floor, {1.1f, 0.95f, 0.42f}, cupboard, 2.2f}},
+                {"carved drawers", {Thing::floor, {1.4f, 0.8f, 0.45f}, drawers, 2.5f}},
+                {"covered statue", {Thing::floor, {0.8f, 1.9f, 0.7f}, drape, 1.4f}},
+                {"covered furniture", {Thing::floor, {1.1f, 1.0f, 0.8f}, covered, 2.2f}},
+                {"centrepiece", {Thing::floor, {2.2f, 2.4f, 1.6f}, centrepiece, 1.8f}},
+                {"carved panel", {Thing::surface, {1, 1, 1}, carvedPanel}},
+                {"brass button", {Thing::held, {0.1f, 0.1f, 0.03f}, brassButton}},
+                {"strokes", {Thing::held, {0.12f, 0.07f, 0.01f}, strokes}},
+                {"tall clock", {Thing::floor, {0.75f, 2.7f, 0.42f}, tallClock, 1.5f}},
+                {"great clock", {Thing::hangs, {1.1f, 1.4f, 0.12f}, greatClock, 1.2f}},
+                {"gallery", {Thing::hangs, {5.0f, 1.4f, 0.7f}, gallery, 6}},
+                {"gallery rail", {Thing::floor, {4.0f, 1.0f, 0.2f}, galleryRail, 6}},
+                {"hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
+                {"great map", {Thing::hangs, {1.9f, 1.2f, 0.06f}, greatMap, 1.6f}},
+                {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},
+                {"palm", {Thing::floor, {1.5f, 2.6f, 1.2f}, palm, 1.7f}},
+                {"row of books", {Thing::hangs, {0.8f, 0.3f, 0.25f}, rowOfBooks, 4}},
+                {"shining door", {Thing::stands, {1.1f, 2.3f, 0.05f}, shiningDoor, 1.35f, "open"}},
+                {"turning marks", {Thing::hangs, {1.0f, 1.0f, 0.01f}, turningMarks, 1.5f}},
+            }};
+}
+
+}  // namespace scenery
