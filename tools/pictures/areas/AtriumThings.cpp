@@ -522,7 +522,7 @@ Area atriumThings() {
                 {"great clock", {Thing::hangs, {1.1f, 1.4f, 0.12f}, greatClock, 1.2f}},
                 {"gallery", {Thing::hangs, {5.0f, 1.4f, 0.7f}, gallery, 6}},
                 {"gallery rail", {Thing::floor, {4.0f, 1.0f, 0.2f}, galleryRail, 6}},
-                {"hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
+                {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
                 {"great map", {Thing::hangs, {1.9f, 1.2f, 0.06f}, greatMap, 1.6f}},
                 {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},
                 {"palm", {Thing::floor, {1.5f, 2.6f, 1.2f}, palm, 1.7f}},
