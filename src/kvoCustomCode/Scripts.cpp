@@ -1,11 +1,19 @@
 #include "kvoCustomCode/Scripts.h"
 
-#include "kvoCustomCode/Elevator/ElevatorPanel.h"
-#include "kvoCustomCode/Elevator/ElevatorRide.h"
+#include "kvoCustomCode/Cutscenes/Baby.h"
+#include "kvoCustomCode/Cutscenes/Bomb.h"
+#include "kvoCustomCode/Cutscenes/CarouselEnding.h"
+#include "kvoCustomCode/Cutscenes/DiskDrop.h"
+#include "kvoCustomCode/Cutscenes/FakeDoor.h"
 #include "kvoCustomCode/Cutscenes/Intro.h"
+#include "kvoCustomCode/Cutscenes/JumpScares.h"
+#include "kvoCustomCode/Cutscenes/LightsOut.h"
 #include "kvoCustomCode/Cutscenes/Opening.h"
+#include "kvoCustomCode/Cutscenes/OverviewFade.h"
 #include "kvoCustomCode/Cutscenes/SlideShows.h"
 #include "kvoCustomCode/Cutscenes/Sunbeams.h"
+#include "kvoCustomCode/Elevator/ElevatorPanel.h"
+#include "kvoCustomCode/Elevator/ElevatorRide.h"
 #include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
@@ -31,8 +39,16 @@ struct Scripts::All {
     WordSearch wordSearch;
     Intro intro;
     Opening opening;
+    OverviewFade overviewFade;
     SlideShows slideShows;
+    JumpScares jumpScares;
     Sunbeams sunbeams;
+    Baby baby;
+    Bomb bomb;
+    LightsOut lightsOut;
+    FakeDoor fakeDoor;
+    DiskDrop diskDrop{overviewFade};
+    CarouselEnding carouselEnding;
 };
 
 Scripts::Scripts() : all_(std::make_unique<All>()) {}

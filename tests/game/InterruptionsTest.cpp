@@ -22,6 +22,10 @@ void PrintTo(const Opened& one, std::ostream* out) { *out << one.name; }
 const Opened all[] = {
     {"Intro", 5616, 640, 360},
     {"Pantry", 4122, 640, 360},
+    {"Operating", 3948, 400, 360, {allButtonsPushed, operatingRoom1Open}},
+    {"Baby", 4204, 780, 420, {trapSafeUnlock}},
+    {"Carousel", 4378, 640, 360},
+    {"CarouselEnding", 4382, 600, 360, {terminalFound9}},
     {"Stove", 4053, 500, 540},
     {"Gears", 4341, 640, 360},
     {"SwitchBoard", 4052, 640, 360},

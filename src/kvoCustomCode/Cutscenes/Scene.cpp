@@ -54,8 +54,10 @@ stage::Object Scene::showView() {
 stage::Object Scene::flash(const std::string& file, double milliseconds, double addedAlpha) {
     stage::Object picture = show(file);
     picture.setFilter({"bloom", {{"addedAlpha", {addedAlpha}}, {"gamma", {10}}, {"size", {20}}}});
-    time().to(picture, {.filter = {{"addedAlpha", 1}, {"gamma", 0}}, .time = milliseconds});
-    time().to(glare(), {.opacity = 0, .time = milliseconds});
+    time().to(picture, {.filter = {{"addedAlpha", 1}, {"gamma", 0}},
+                        .time = milliseconds,
+                        .easing = easing::outQuad});
+    time().to(glare(), {.opacity = 0, .time = milliseconds, .easing = easing::outQuad});
     return picture;
 }
 

@@ -28,6 +28,8 @@ class Scene {
 
     // What runs no longer than the scene.
     Scope& time() { return cover_.time; }
+    // The switch stays on until the scene has faded.
+    void hold(SharedSwitch& which) { cover_.hold(which); }
 
     // From the lowest up. The whole scene, with the black at its bottom:
     stage::Object layer() const { return cover_.layer; }

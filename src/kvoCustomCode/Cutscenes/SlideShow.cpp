@@ -28,7 +28,8 @@ void SlideShowPlayer::next() {
 
 void SlideShowPlayer::present(const Slide& slide, bool isLast) {
     const std::string number = std::to_string(shown_);
-    if (const char* hit = isLast ? show_.lastHit : show_.hit) tarnvel.sound->soundFile(hit);
+    const char* hit = isLast ? show_.lastHit : show_.hit;
+    if (hit && slide.file) tarnvel.sound->soundFile(hit);
     double whole = slide.milliseconds;
     if (slide.way == Slide::flash) {
         scene_.log("FLASHING IMAGE # " + number);

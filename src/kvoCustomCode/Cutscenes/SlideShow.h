@@ -21,7 +21,7 @@ struct Slide {
 struct SlideShow {
     const char* subject;  // of its lines in the log
     const char* sound;    // with the first slide; sounds are paths
-    const char* hit;      // with each slide; may be nullptr
+    const char* hit;      // with each picture of the folder; may be nullptr
     const char* lastHit;  // with the last one
     std::vector<Slide> slides;
     double endPause, fadeOut;

@@ -8,5 +8,5 @@ class SlideShows {
     SlideShows();  // fills their entries of Game
 
   private:
-    SlideShowPlayer pantry_;
+    SlideShowPlayer operating_, pantry_, hangman_, hangmanLowering_, atrium_;
 };

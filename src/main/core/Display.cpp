@@ -172,16 +172,16 @@ void Display::viewEffectRemove() {
 }
 
 void Display::displayViewApplyFilter() {
-    if (!tarnvel.switches->useViewFilterEffects) return;
+    applyViewFilter(viewBackImage);
+    for (const stage::Object& picture : overview) applyViewFilter(picture);
+}
+
+void Display::applyViewFilter(stage::Object picture) {
     const std::string& name = tarnvel.flags->text(flag::_currentFilterEffect);
-    const stage::Filter* filter = findFilter(name);
-    if (filter == nullptr) {
-        report("ERROR: Malformed effect assigned to game.filterEffects['" + name +
-               "'] or effect not found.");
-        return;
-    }
-    viewBackImage.setFilter(*filter);
-    for (stage::Object& picture : overview) picture.setFilter(*filter);
+    if (!tarnvel.switches->useViewFilterEffects || name.empty()) return;
+    if (const stage::Filter* filter = findFilter(name)) return picture.setFilter(*filter);
+    report("ERROR: Malformed effect assigned to game.filterEffects['" + name +
+           "'] or effect not found.");
 }
 
 void Display::displayAdjustInventoryIcon() {

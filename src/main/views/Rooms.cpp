@@ -75,11 +75,8 @@ bool drawPictures(const RoomData& room) {
 void draw(const RoomData& room) {
     printToConsole("");
     if (!drawPictures(room)) return;
-    const Switches& switches = *tarnvel.switches;
     tarnvel.particles->loadAndDisplay();
-    if (switches.useViewFilterEffects && !tarnvel.flags->text(flag::_currentFilterEffect).empty()) {
-        tarnvel.display->displayViewApplyFilter();
-    }
+    tarnvel.display->displayViewApplyFilter();
     if (!tarnvel.frame->hideInterfaces) {
         for (RoomData::Arrow arrow : raisingOrder) {
             if (room.arrows[arrow].target != 0) arrowButton(arrow).toFront();

@@ -41,6 +41,59 @@ void figure(const Model& m) {
                h * 0.027f, robe, 0.8f);
 }
 
+// The face that her hair hides, near enough to see that there are no eyes in it.
+void scream(const Model& m, const Vec& middle, float size, const Material& hair) {
+    constexpr int strands = 170;
+    const Material dark = nothing(), teeth = paint({0.30f, 0.27f, 0.19f}, 0.4f);
+    auto at = [&](float x, float y, float z) { return middle + Vec{x, y, z} * size; };
+    auto ball = [&](float x, float y, float z, float w, float h, float d, const Material& as) {
+        m.ball(middle.x + x * size, middle.y + y * size, middle.z + z * size, w * size, h * size,
+               d * size, as);
+    };
+    // How near a point is to a feature of the face: 1 in its middle, 0 outside.
+    auto near = [](float x, float y, float atX, float atY, float w, float h) {
+        const float across = (x - atX) / w, up = (y - atY) / h, far = across * across + up * up;
+        return 1 / (1 + far * far * far);
+    };
+    m.sheet(
+        120, 90,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, tip = (v - 0.5f) * pi, flat = cosine(tip);
+            const float x = 0.36f * sine(turn) * flat *
+                            (1 - 0.22f * smooth(0.1f, -0.9f, sine(tip))),
+                        y = sine(tip) * (v > 0.5f ? 0.45f : 0.70f);
+            float z = -0.41f * cosine(turn) * flat;
+            if (cosine(turn) > 0) {
+                const float side = std::abs(x);
+                z += 0.17f * near(side, y, 0.15f, 0.08f, 0.085f, 0.075f) +
+                     0.30f * near(x, y, 0, -0.36f, 0.105f, 0.205f) +
+                     0.05f * near(side, y, 0.24f, -0.2f, 0.08f, 0.16f) -
+                     0.05f * near(x, y, 0, -0.05f, 0.035f, 0.08f) -
+                     0.025f * near(side, y, 0.14f, 0.2f, 0.12f, 0.045f);
+            }
+            return at(x, y, z);
+        },
+        skin(1.3f));
+    for (float side : {-1.0f, 1.0f})
+        ball(side * 0.15f, 0.075f, -0.245f, 0.155f, 0.14f, 0.10f, dark);
+    ball(0, -0.37f, -0.12f, 0.22f, 0.40f, 0.16f, dark);
+    for (int i = -3; i <= 3; ++i) {
+        const float x = 0.025f * static_cast<float>(i);
+        ball(x, -0.20f - 3 * x * x, -0.27f, 0.024f, 0.05f, 0.03f, teeth);
+    }
+    ball(0, 0.13f, 0.10f, 0.86f, 1.0f, 0.90f, hair);
+    for (int i = 0; i < strands; ++i) {
+        const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / strands * 2 * pi,
+                    c = cosine(turn), s = sine(turn);
+        const float wild = 0.3f * (noiseAt(i, 2) - 0.5f), length = 1.5f + 1.1f * noiseAt(i, 3);
+        if (s < -0.66f && noiseAt(i, 5) < 0.8f) continue;  // some hang over it
+        m.tube(
+            {at(c * 0.1f, 0.61f, 0.10f + s * 0.1f), at(c * 0.43f, 0.25f, 0.06f + s * 0.47f),
+             at(c * 0.46f + wild, -0.5f, s * 0.50f), at(c * 0.42f + 2 * wild, -length, s * 0.48f)},
+            size * (0.012f + 0.014f * noiseAt(i, 4)), hair, 0.25f);
+    }
+}
+
 // Her hair hides the face.
 void girl(const Model& m) {
     const float h = m.height, z = m.depth / 2;
@@ -67,6 +120,11 @@ void girl(const Model& m) {
                        z + sine(turn) * r * 0.72f};
         },
         dress);
+    if (m.is("screaming")) {
+        m.ball(0, h * 0.745f, z, h * 0.17f, h * 0.08f, h * 0.11f, dress);
+        scream(m, {0, h * 0.87f, z}, h * 0.165f, hair);
+        return;
+    }
     head(m, {0, h * 0.87f, z}, h * 0.165f, skin(1.1f));
     m.ball(0, h * 0.885f, z + h * 0.014f, h * 0.155f, h * 0.175f, h * 0.16f, hair);
     for (int i = 0; i < 34; ++i) {

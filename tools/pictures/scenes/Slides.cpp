@@ -1,10 +1,13 @@
 // What the scenes show of the story's places. The words are those of `look`: an area, then things,
-// each with its state and the rectangle of the picture that it fills.
+// each with its state and the rectangle of the picture that it fills. "view 3977" is a room of the
+// game as a new game finds it, "view 3977: girl 470,40,810,1000" the same with more in it.
 #include <algorithm>
 #include <cmath>
 
+#include "../rooms/RoomPictures.h"
 #include "../scenery/View.h"
 #include "Scenes.h"
+#include "main/views/Rooms.h"
 
 using scenery::View;
 
@@ -63,6 +66,119 @@ const Slide slides[] = {
      "carousel halls: carousel horse 120,230,500,690; carousel horse 780,180,1160,640; girl "
      "590,300,700,610"},
 
+    // The ambulance's driver.
+    {"CUTSCENE_OPERATING_DEADGUY_1Uncensored.jpg", blood, 21,
+     "operating rooms: operating lamp 260,-40,1020,420; dead body 200,440,1080,980"},
+    {"CUTSCENE_OPERATING_DEADGUY_1IsCensored.jpg", blood, 21,
+     "operating rooms: operating lamp 260,-40,1020,420"},
+    {"CUTSCENE_OPERATING_DEADGUY_2Uncensored.jpg", plain, 22,
+     "operating rooms: instrument tray 260,330,1020,716"},
+    {"CUTSCENE_OPERATING_DEADGUY_2IsCensored.jpg", plain, 22,
+     "operating rooms: instrument tray 260,330,1020,716"},
+    {"CUTSCENE_OPERATING_DEADGUY_3Uncensored.jpg", night, 23,
+     "operating rooms: dead body 60,200,1220,760; operating lamp 480,0,800,190"},
+    {"CUTSCENE_OPERATING_DEADGUY_3IsCensored.jpg", night, 23,
+     "operating rooms: operating table 60,200,1220,760; operating lamp 480,0,800,190"},
+    {"CUTSCENE_OPERATING_DEADGUY_4Uncensored.jpg", plain, 24,
+     "operating rooms: figure 560,90,720,560; dead body 240,400,1040,700"},
+    {"CUTSCENE_OPERATING_DEADGUY_4IsCensored.jpg", plain, 24,
+     "operating rooms: operating table 240,400,1040,700"},
+    {"CUTSCENE_OPERATING_DEADGUY_5Uncensored.jpg", plain, 0, "view 3977"},
+    {"CUTSCENE_OPERATING_DEADGUY_5IsCensored.jpg", plain, 0, "view 5748"},
+
+    // The hanged man.
+    {"CUTSCENE_Hangman_1_1Uncensored.jpg", blood, 31,
+     "hangman rooms: hanging body 380,-900,900,640"},
+    {"CUTSCENE_Hangman_1_1IsCensored.jpg", blood, 31, "hangman rooms: rope 560,0,720,520"},
+    {"CUTSCENE_Hangman_1_2Uncensored.jpg", night, 32,
+     "hangman rooms: hanging body 430,60,850,1300"},
+    {"CUTSCENE_Hangman_1_2IsCensored.jpg", night, 32, "hangman rooms: rope 500,0,780,640"},
+    {"CUTSCENE_Hangman_1_3Uncensored.jpg", plain, 33,
+     "hangman rooms: hanging body 560,0,720,470; girl 360,330,470,640"},
+    {"CUTSCENE_Hangman_1_3IsCensored.jpg", plain, 33,
+     "hangman rooms: rope 600,0,680,300; chair 540,420,740,690"},
+    {"CUTSCENE_Hangman_1_4Uncensored.jpg", plain, 33,
+     "hangman rooms: hanging body 560,0,720,470; girl 560,260,740,760"},
+    {"CUTSCENE_Hangman_1_4IsCensored.jpg", night, 33,
+     "hangman rooms: rope 600,0,680,300; chair 540,420,740,690"},
+    {"CUTSCENE_Hangman_1_5Uncensored.jpg", plain, 0, "view 4364"},
+    {"CUTSCENE_Hangman_1_5IsCensored.jpg", plain, 0, "view 5880"},
+    {"CUTSCENE_Hangman_2_1Uncensored.jpg", plain, 35,
+     "hangman rooms: hanging body 540,0,740,560; crank 940,300,1060,460"},
+    {"CUTSCENE_Hangman_2_1IsCensored.jpg", plain, 35,
+     "hangman rooms: rope 600,0,680,420; crank 940,300,1060,460"},
+    {"CUTSCENE_Hangman_2_2Uncensored.jpg", plain, 35,
+     "hangman rooms: hanging body, lowered 540,110,740,670; crank 940,300,1060,460"},
+    {"CUTSCENE_Hangman_2_2IsCensored.jpg", plain, 35,
+     "hangman rooms: rope 600,0,680,640; crank 940,300,1060,460"},
+
+    // The girl: as she stands there, then her face.
+    {"CUTSCENE_HALL1DARK_GIRL_1080p.jpg", plain, 0, "view 5621"},
+    {"CUTSCENE_HALL1DARK_GIRL_2.jpg", night, 41, "dark hallway 1: girl, screaming 400,20,880,1500"},
+    {"CUTSCENE_HALL1DARK_GIRL_3.jpg", plain, 42,
+     "dark hallway 1: girl, screaming 140,-420,1140,3000"},
+    {"CUTSCENE_BABY_2_1_1080pUncensored.jpg", plain, 0, "view 4256: girl 540,160,740,700"},
+    {"CUTSCENE_BABY_2_1_1080pIsCensored.jpg", plain, 0, "view 5822: girl 540,160,740,700"},
+    {"CUTSCENE_BABY_2_2Uncensored.jpg", night, 43, "baby hall: girl, screaming 400,20,880,1500"},
+    {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43, "baby hall: girl 400,20,880,1500"},
+    {"CUTSCENE_BABY_2_3Uncensored.jpg", plain, 44, "baby hall: girl, screaming 140,-420,1140,3000"},
+    {"CUTSCENE_BABY_2_3IsCensored.jpg", plain, 44, "baby hall: girl 140,-100,1140,2700"},
+    {"CUTSCENE_STERILE_GIRL_1_1_1080p.jpg", plain, 45,
+     "sterile rooms: girl 500,60,780,860; curtain 900,-60,1500,700"},
+    {"CUTSCENE_STERILE_GIRL_1_2_1080p.jpg", night, 46,
+     "sterile rooms: girl, screaming 400,20,880,1500"},
+    {"CUTSCENE_STERILE_GIRL_1_3.jpg", plain, 47,
+     "sterile rooms: girl, screaming 140,-420,1140,3000"},
+
+    // What one sees lying on the nursery's floor.
+    {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51,
+     "baby room: doll 240,60,760,760; doll 800,320,1060,700"},
+    {"CUTSCENE_BABY_1_1IsCensored.jpg", night, 51,
+     "baby room: doll 240,60,760,760; doll 800,320,1060,700"},
+    {"CUTSCENE_BABY_1_2Uncensored.jpg", plain, 52,
+     "baby room: cradle 330,300,900,700; girl 960,160,1120,640"},
+    {"CUTSCENE_BABY_1_2IsCensored.jpg", plain, 52, "baby room: cradle 330,300,900,700"},
+
+    // The room in which the lights go out.
+    {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360"},
+
+    // The dark atrium's fake door: he stands in the dark behind it, and comes.
+    {"CUTSCENE_ATRIUM_DOOR_2.jpg", night, 61, "dark hallway 1: figure 600,270,680,500"},
+    {"CUTSCENE_ATRIUM_DOOR_3.jpg", night, 61, "dark hallway 1: figure 580,230,700,590"},
+    {"CUTSCENE_ATRIUM_DOOR_4.jpg", night, 61, "dark hallway 1: figure 550,180,730,720"},
+    {"CUTSCENE_ATRIUM_DOOR_5.jpg", night, 61, "dark hallway 1: figure 500,120,780,960"},
+    {"CUTSCENE_ATRIUM_DOOR_6.jpg", night, 61, "dark hallway 1: figure 420,60,860,1380"},
+    {"CUTSCENE_ATRIUM_DOOR_7.jpg", night, 61, "dark hallway 1: figure 280,0,1000,2200"},
+    {"CUTSCENE_ATRIUM_DOOR_8.jpg", night, 61, "dark hallway 1: figure 0,-160,1280,4000"},
+
+    // The picture is whole: those in it stand in the dark atrium, and then nobody does.
+    {"CUTSCENE_ATRIUM_1_6.jpg", night, 71,
+     "dark atrium: figure 300,170,440,640; figure 480,190,610,640; girl 700,330,810,650"},
+    {"CUTSCENE_ATRIUM_1_2.jpg", night, 71,
+     "dark atrium: figure 480,190,610,640; girl 700,330,810,650"},
+    {"CUTSCENE_ATRIUM_1_4.jpg", night, 71, "dark atrium: girl 700,330,810,650"},
+    {"CUTSCENE_ATRIUM_1_8.jpg", night, 0, "view 4547"},
+    {"CUTSCENE_ATRIUM_1_10.jpg", plain, 0, "view 4547"},
+
+    // Somebody is outside.
+    {"CUTSCENE_SANC_WINDOW_1.jpg", night, 81, "sanctuary hall: window 300,40,980,600"},
+    {"CUTSCENE_SANC_WINDOW_2.jpg", night, 82, "sanctuary hall: window 180,-60,1100,700"},
+    {"CUTSCENE_SANC_WINDOW_3.jpg", night, 83, "sanctuary hall: window 20,-200,1260,840"},
+    {"CUTSCENE_SANC_DOOR.jpg", plain, 84, "sanctuary hall: door 400,50,880,700"},
+
+    // The last walk's end.
+    {"CUTSCENE_CAROUSEL_ENDING_1.jpg", plain, 91,
+     "carousel halls: carousel horse 120,230,500,690; carousel horse 780,180,1160,640; figure "
+     "600,250,690,560"},
+    {"CUTSCENE_CAROUSEL_ENDING_2.jpg", plain, 91,
+     "carousel halls: carousel horse 60,190,480,710; carousel horse 800,140,1220,660; figure "
+     "570,190,710,660"},
+    {"CUTSCENE_CAROUSEL_ENDING_3.jpg", plain, 91,
+     "carousel halls: carousel horse -40,150,420,730; carousel horse 860,100,1320,680; figure "
+     "520,130,760,900"},
+    {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 91, "carousel halls: figure 420,60,860,1380"},
+    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 92, "carousel halls: figure 180,-60,1100,3000"},
+
     // The intro's flashes.
     {"intro/deadGirl.jpg", night, 11,
      "dormitory rooms: bed 250,330,1030,690; girl 560,150,720,520; window 900,60,1150,330"},
@@ -77,7 +193,9 @@ Picture developed(Picture picture, Film film) {
         for (int x = 0; x < picture.width; ++x) {
             uint8_t* pixel = picture.at(x, y);
             const float light = (0.4f * pixel[0] + 0.4f * pixel[1] + 0.2f * pixel[2]) / 255;
-            const float fromMiddle = std::hypot((x - 640) / 800.0f, (y - 360) / 520.0f);
+            const float fromMiddle =
+                std::hypot(1.6f * (x - picture.width / 2.0f) / picture.width,
+                           1.4f * (y - picture.height / 2.0f) / picture.height);
             const float kept = std::pow(light, isNight ? 1.5f : 2.2f) * (isNight ? 1.0f : 3.2f) *
                                std::max(0.0f, 1.15f - fromMiddle * fromMiddle);
             for (int part = 0; part < 3; ++part) {
@@ -88,14 +206,36 @@ Picture developed(Picture picture, Film film) {
     return picture;
 }
 
+View viewFor(const std::string& words, unsigned seed) {
+    const std::string room = "view ";
+    if (!words.starts_with(room)) return scenery::viewIn(words, seed);
+    View view = viewOf(*findRoom(std::stoi(words.substr(room.size()))));
+    if (const size_t more = words.find(':'); more != std::string::npos) {
+        for (auto& thing : scenery::viewIn(view.area + words.substr(more), seed).things) {
+            view.things.push_back(thing);
+        }
+    }
+    return view;
+}
+
+// What the scene moves across the screen reaches beyond it.
+scenery::Region regionOf(const std::string& file) {
+    if (file.find("1080p") == std::string::npos) return {};
+    return {-320, -180, 1920, 1080};
+}
+
 }  // namespace
 
 void addSlides(Jobs& jobs) {
     for (const Slide& slide : slides) {
-        const View view = scenery::viewIn(slide.words, slide.seed);
-        jobs.push_back(pictureJob(
-            scenesFolder + std::string(slide.file), "pictures/scenes pictures/camera", inputsOf(view),
-            [view, film = slide.film] { return developed(photograph(view), film); },
-            [view, film = slide.film] { return fingerprintOf(view) + film; }));
+        const std::string file = slide.file;
+        View view = viewFor(slide.words, slide.seed);
+        if (file.find("IsCensored") != std::string::npos) view.isCensored = true;
+        auto take = [view, film = slide.film, region = regionOf(file)] {
+            return developed(photograph(view, region), film);
+        };
+        jobs.push_back(
+            pictureJob(scenesFolder + file, "pictures/scenes pictures/camera", inputsOf(view), take,
+                       [view, film = slide.film] { return fingerprintOf(view) + film; }));
     }
 }

@@ -1,0 +1,81 @@
+#include "kvoCustomCode/Cutscenes/Bomb.h"
+
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
+#include "main/core/SoundOperations.h"
+#include "main/views/Shared.h"
+#include "platform/stage/Screen.h"
+
+using namespace rule;
+using namespace flag;
+
+namespace {
+
+constexpr const char* hospital = "CUTSCENE_BOMB_1_2.jpg";
+
+}  // namespace
+
+Bomb::Bomb()
+    : beginning_(keep({clear(doAmbulance), set(doFireRain)})),
+      story_(keep({go(4294)})),
+      afterwards_(keep({message(10103), redraw(), achievement(4)})) {
+    game->csBomb = [this] { play(); };
+}
+
+void Bomb::play() {
+    constexpr double fadeIn = 300, untilSkip = 500;
+    if (!scene_.start(fadeIn)) return;
+    run(beginning_);
+    scene_.log("SEQUENCE 1 STARTING..");
+    scene_.offerSkip([this] { end(); }, untilSkip);
+    lookAtHospital();
+    scene_.time().after(5465, [this] { smallBlast(); });
+    scene_.time().after(7200, [this] { bigBlast(); });
+    scene_.time().after(10500, [this] { end(); });
+}
+
+// The ambulance comes, and has been there for a while.
+void Bomb::lookAtHospital() {
+    constexpr double fadeIn = 1000, hold = 500, fadeOut = 2250, untilBlast = 5000;
+    tarnvel.sound->soundFile("gameaudio/HospitalExplosion_ambulance.mp3");
+    scene_.show(hospital);
+    stage::Object ambulance = scene_.show("CUTSCENE_BOMB_1_1.jpg");
+    ambulance.setOpacity(0);
+    scene_.time().to(ambulance, {.opacity = 1, .time = fadeIn});
+    scene_.time().to(ambulance, {.opacity = 0, .time = fadeOut, .delay = fadeIn + hold});
+    scene_.time().after(
+        untilBlast, [] { tarnvel.sound->soundFile("gameaudio/HospitalExplosion_explosion.mp3"); });
+}
+
+void Bomb::smallBlast() {
+    constexpr double amount = 20, shakeTime = 1000, blur = 20, blurTime = 750;
+    General::ShakeGroup(scene_.slides, amount, shakeTime);
+    scene_.clearSlides();
+    stage::Object picture = scene_.show(hospital);
+    picture.setFilter({"horizontalBlur", {{"size", {blur}}}});
+    scene_.time().to(picture, {.filter = {{"size", 0}}, .time = blurTime, .delay = blurTime});
+}
+
+// Behind the flash stands the hospital as the intro showed it.
+void Bomb::bigBlast() {
+    constexpr double amount = 30, time = 4000, flashTime = 500, particleTime = 10000;
+    scene_.clearSlides();
+    scene_.flash(hospital, time / 2, 0);
+    stage::Object memory = scene_.flash("intro/Intro_Hospital.jpg", flashTime / 2, 0);
+    scene_.time().to(memory, {.opacity = 0, .time = flashTime / 4, .delay = flashTime});
+    tarnvel.particles->SingleShot({.type = "rad_explosion",
+                                   .xPos = 400,
+                                   .yPos = screen::contentHeight,
+                                   .alpha = 1,
+                                   .scale = 1},
+                                  particleTime, scene_.slides);
+    General::ShakeGroup(scene_.slides, amount, time);
+}
+
+// Then the player sees what it has done to the rooms.
+void Bomb::end() {
+    constexpr double fadeOut = 2000;
+    game->csOverviewFade(4307, 4294, {bombDetonated}, "");
+    scene_.end({.story = story_, .fadeOut = fadeOut, .afterwards = afterwards_});
+}

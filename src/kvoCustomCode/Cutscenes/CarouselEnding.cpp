@@ -1,0 +1,75 @@
+#include "kvoCustomCode/Cutscenes/CarouselEnding.h"
+
+#include "kvoCustomCode/Cutscenes/ChainedFade.h"
+#include "main/Tarnvel.h"
+#include "main/core/SoundOperations.h"
+#include "main/game/Game.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+#include "tarnvel/musicmanager/MusicManager.h"
+
+namespace {
+
+constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
+
+stage::Object screenFull() {
+    return stage::rectangle(centreX, centreY, screen::contentWidth, screen::contentHeight,
+                            stage::black);
+}
+
+}  // namespace
+
+CarouselEnding::CarouselEnding() {
+    game->csCarouselEnding = [this] { play(); };
+}
+
+void CarouselEnding::play() {
+    if (!scene_.start()) return;
+    scene_.log("SEQUENCE 1 STARTING..");
+    tarnvel.sound->soundFile("gameaudio/Carousel_Scare_Ending.mp3");
+    playChain(scene_,
+              {{.file = "CUTSCENE_CAROUSEL_ENDING_1.jpg", .blur = 16},
+               {.file = "CUTSCENE_CAROUSEL_ENDING_2.jpg", .blur = 12},
+               {.file = "CUTSCENE_CAROUSEL_ENDING_3.jpg", .blur = 8},
+               {.file = "CUTSCENE_CAROUSEL_ENDING_4.jpg", .blur = 4}},
+              [this] { melt(); });
+}
+
+void CarouselEnding::melt() {
+    constexpr double time = 14500, untilSnow = 8500;
+    tarnvel.musicManager->StopAll();
+    stage::Object picture = scene_.show("CUTSCENE_CAROUSEL_ENDING_5.jpg");
+    picture.setFilter({"zoomBlur", {{"intensity", {0}}}});
+    scene_.time().to(picture, {.xScale = 2,
+                               .yScale = 2,
+                               .rotation = -45,
+                               .filter = {{"intensity", 1.5}},
+                               .time = time,
+                               .easing = easing::inOutQuad});
+    scene_.time().after(untilSnow, [this] { snow(time - untilSnow); });
+    scene_.time().after(time, [this] { collapse(); });
+}
+
+// More and more, behind the glass of a picture tube.
+void CarouselEnding::snow(double time) {
+    constexpr double glassTime = 500;
+    stage::Object grains = screenFull(), glass = screenFull();
+    grains.setFilter({"noise", {}});
+    scene_.slides.insert(grains);
+    glass.setMask("kvoCustomCode/images/Screen_Mask_Intro.jpg");
+    scene_.top.insert(glass);
+    for (const stage::Object& each : {grains, glass}) stage::Object(each).setOpacity(0);
+    scene_.time().to(grains, {.opacity = 1, .time = time - glassTime});
+    scene_.time().to(glass, {.opacity = 0.5, .time = glassTime});
+}
+
+// To a line across the middle; then there is nothing but the dark.
+void CarouselEnding::collapse() {
+    constexpr double time = 50, dark = 3000;
+    scene_.time().to(scene_.slides, {.y = centreY, .yScale = 0, .time = time});
+    scene_.time().after(time, [this] { scene_.clearSlides(); });
+    scene_.time().after(time + dark, [this] {
+        game->credits(true);
+        scene_.end({.fadeOut = 0});
+    });
+}

@@ -1,0 +1,19 @@
+// Pictures that rush past, each of them less blurred than the one before.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "kvoCustomCode/Cutscenes/Scene.h"
+
+struct BlurredSlide {
+    std::string file;  // of the scenes' folder
+    double blur;
+    double hold = 0, fadeIn = 0;  // milliseconds
+    double fadeOut = 12.5;        // 0: it stays until the next one comes
+};
+
+// Shows them one after another in the scene's layer of pictures, and calls after the last.
+void playChain(Scene& scene, const std::vector<BlurredSlide>& slides,
+               const std::function<void()>& whenDone, size_t first = 0);

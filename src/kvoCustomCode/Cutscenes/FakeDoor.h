@@ -1,0 +1,15 @@
+// What waits behind the dark atrium's locked door.
+#pragma once
+
+#include "kvoCustomCode/Cutscenes/Scene.h"
+
+class FakeDoor {
+  public:
+    FakeDoor();  // fills csAtriumDarkDoor of Game
+
+  private:
+    void play();
+
+    Scene scene_{"ATRIUM DARK DOOR CUTSCENE"};
+    int story_, afterwards_;  // rules
+};

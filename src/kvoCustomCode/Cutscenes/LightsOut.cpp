@@ -1,0 +1,34 @@
+#include "kvoCustomCode/Cutscenes/LightsOut.h"
+
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
+#include "main/views/Shared.h"
+
+using namespace rule;
+
+LightsOut::LightsOut() : story_(keep({arrive(4360)})), afterwards_(keep({redraw()})) {
+    game->csSterile = [this] { play(); };
+}
+
+void LightsOut::play() {
+    constexpr double fadeIn = 1000, flareTime = 2500, amount = 100, size = 1.2;
+    constexpr double glareTime = 100, fadeOut = 150;
+    if (!scene_.start(fadeIn)) return;
+    run(story_);
+    tarnvel.db->gameSave();
+    scene_.log("SEQUENCE 1 STARTING..");
+    tarnvel.sound->soundFile("gameaudio/ElectricalFailure.mp3");
+    General::ShakeGroupIncreasing(scene_.slides, amount, flareTime);
+    stage::Object room = scene_.show("CUTSCENE_STERILE_1_1.jpg");
+    room.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {0}}, {"size", {0}}}});
+    scene_.time().to(room, {.xScale = size, .yScale = size, .time = flareTime});
+    // Late, or all would be white at once.
+    scene_.time().to(room, {.filter = {{"addedAlpha", 5}, {"gamma", 20}, {"size", 40}},
+                            .time = flareTime,
+                            .easing = easing::inQuart});
+    scene_.time().after(flareTime, [this] { scene_.glare(); });
+    scene_.time().after(flareTime + glareTime,
+                        [this] { scene_.end({.fadeOut = fadeOut, .afterwards = afterwards_}); });
+}

@@ -1,0 +1,152 @@
+// The scenes of the story, each started by its room's own tap: watched to the end, skipped, broken
+// off by a new game and by the end of the program, with the censor switch on and off.
+#include <algorithm>
+#include <ostream>
+#include <vector>
+
+#include "game/Walk.h"
+#include "main/core/Restart.h"
+#include "main/game/Game.h"
+
+namespace {
+
+using namespace flag;
+using namespace item;
+
+struct Start {
+    const char* name;
+    int view;
+    double x, y;
+    int endsAt;
+    double length;
+    double untilSkip = 0;  // 0: it must be watched
+    std::vector<BoolFlag> needs = {}, sets = {};
+    std::vector<ItemId> carries = {};
+};
+void PrintTo(const Start& start, std::ostream* out) { *out << start.name; }
+
+const Start all[] = {
+    {"Operating", 3948, 400, 360, 3977, 4900, 600, {allButtonsPushed, operatingRoom1Open}},
+    {"Hallway1", 5621, 640, 360, 5622, 7900, 0, {}, {darkCreepyVoice3}},
+    {"Baby", 4204, 780, 420, 4260, 9100, 1600, {trapSafeUnlock}, {babyBoardTallDone}},
+    {"BabyHall", 4250, 800, 200, 4256, 7400, 0, {musicboxStopped}, {babySecondCutscenePlayed}},
+    {"Bomb", 4294, 720, 580, 4294, 20000, 600, {bombPlaced}, {bombDetonated, doFireRain}},
+    {"Hangman", 4408, 660, 360, 4364, 5100, 600, {}, {hallway3DoorOpened}},
+    {"SterileGirl", 4329, 740, 290, 4328, 10600, 0, {}, {sterileGirlCutscenePlayed}},
+    {"FakeDoor", 4465, 640, 360, 4465, 900, 0, {fakeDoorOpen}, {fakeDoorCutsceneOver}},
+    {"Atrium",
+     4446,
+     430,
+     500,
+     4547,
+     6200,
+     600,
+     {bookPuzzleComplete},
+     {darkAtriumComplete},
+     {shard2, shard3, shard4, picBottLeft, picBottRight, picTopLeft}},
+    {"Carousel", 4378, 640, 360, 4382, 7100, 0, {}, {carouselHallDone}},
+    {"RoofSwitch",
+     4634,
+     640,
+     360,
+     4616,
+     12000,
+     0,
+     {gemPlaced, doAtriumBeamCutscene},
+     {isRoofOpen, greenBeamOn, redBeamOn, whiteBeamOn, purpleBeamOn, standingOnAtriumSwitch}},
+};
+
+class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tuple<Start, bool>> {
+  protected:
+    const Start& scene() const { return std::get<0>(GetParam()); }
+
+    void begin() {
+        startAgain(Build{});
+        tarnvel.restart->gameRestart();
+        resume();
+        tarnvel.flags->set(tutorial2done, true);
+        tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
+        for (BoolFlag flag : scene().needs) tarnvel.flags->set(flag, true);
+        for (ItemId item : scene().carries) find(item);
+        standAt(asShipped(scene().view));
+        tapOn();
+        EXPECT_TRUE(isPlaying());
+    }
+    void tapOn() { tap(scene().x, scene().y); }
+    static bool isPlaying() { return !tarnvel.frame->onTop.empty(); }
+    static bool isSet(BoolFlag flag) { return tarnvel.flags->isSet(flag); }
+    void expectEnd() {
+        EXPECT_FALSE(isPlaying());
+        expectView(asShipped(scene().endsAt));
+        for (BoolFlag flag : scene().sets) {
+            EXPECT_TRUE(isSet(flag)) << Flags::info(flag).name;
+        }
+    }
+};
+
+TEST_P(StoryScenesTest, EndsWhereTheStoryGoesOn) {
+    begin();
+    wait(scene().length / 2);
+    tarnvel.frame->displayImages();  // late
+    tapOn();
+    EXPECT_TRUE(isPlaying());
+    wait(scene().length / 2);
+    expectEnd();
+    startAgain(Build{});
+    tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
+    resume();
+    expectEnd();
+}
+
+TEST_P(StoryScenesTest, EndsTheSameWhenItIsSkipped) {
+    constexpr double fades = 10500;  // with what an overview shows after it
+    if (scene().untilSkip == 0) GTEST_SKIP() << "nobody can skip it";
+    for (double moment : {scene().untilSkip, 4000.0}) {
+        begin();
+        wait(moment);
+        tap(1250, 695);
+        wait(fades);
+        expectEnd();
+    }
+}
+
+TEST_P(StoryScenesTest, LeavesNothingBehindInANewGame) {
+    for (double part : {0.1, 0.5, 0.9}) {
+        begin();
+        wait(part * scene().length);
+        tarnvel.restart->gameRestart();
+        resume();
+        wait(scene().length);
+        EXPECT_FALSE(isPlaying());
+        expectView(5614);
+        for (BoolFlag flag : scene().sets) {
+            EXPECT_FALSE(isSet(flag)) << Flags::info(flag).name;
+        }
+    }
+}
+
+TEST_P(StoryScenesTest, LosesNothingWhenTheProgramEndsMeanwhile) {
+    for (double part : {0.1, 0.5, 0.9}) {
+        SCOPED_TRACE(part);
+        begin();
+        wait(part * scene().length);
+        startAgain(Build{});
+        tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
+        resume();
+        if (tarnvel.views->viewGet() != asShipped(scene().endsAt) ||
+            !std::all_of(scene().sets.begin(), scene().sets.end(), isSet)) {
+            tapOn();  // begins it again, or leads on
+            wait(scene().length);
+        }
+        expectEnd();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, StoryScenesTest,
+                         testing::Combine(testing::ValuesIn(all), testing::Bool()),
+                         [](const auto& test) {
+                             return std::string(std::get<0>(test.param).name) +
+                                    (std::get<1>(test.param) ? "Censored" : "");
+                         });
+
+}  // namespace
