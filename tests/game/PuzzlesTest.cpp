@@ -1,11 +1,12 @@
 // The puzzles, opened as rooms open them and solved by fingers alone.
+#include "game/PuzzlesTest.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <set>
 
 #include "game/GearWall.h"
-#include "game/PuzzlesTest.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
 #include "main/core/Flags.h"
@@ -14,6 +15,7 @@
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
 #include "main/interface/Checklist.h"
+#include "main/views/Twins.h"
 
 namespace {
 
@@ -148,7 +150,10 @@ TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     EXPECT_TRUE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
     EXPECT_TRUE(tarnvel.flags->isTrue(dadLowered));
     wait(500);
+    EXPECT_TRUE(isOpen()) << "the scene that follows";
+    wait(6000);
     EXPECT_FALSE(isOpen());
+    expectView(asShipped(4365));
 }
 
 TEST_F(GearsTest, TheSceneThatFollowsLiesOverItAndDrawsTheView) {

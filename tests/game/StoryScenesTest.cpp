@@ -4,6 +4,7 @@
 #include <ostream>
 #include <vector>
 
+#include "game/Reading.h"
 #include "game/Walk.h"
 #include "main/core/Restart.h"
 #include "main/game/Game.h"
@@ -148,5 +149,86 @@ INSTANTIATE_TEST_SUITE_P(Of, StoryScenesTest,
                              return std::string(std::get<0>(test.param).name) +
                                     (std::get<1>(test.param) ? "Censored" : "");
                          });
+
+// ---- What has no tap of its own, or more to it.
+
+class SceneTest : public Walk {
+  protected:
+    SceneTest() {
+        startAgain(Build{});
+        resume();
+    }
+    static bool isPlaying() { return !tarnvel.frame->onTop.empty(); }
+};
+
+TEST_F(SceneTest, TheLightsGoOutForGoodFromTheStart) {
+    standAt(asShipped(4343));
+    game->csSterile();
+    wait(1000);
+    startAgain(Build{});
+    resume();
+    expectView(asShipped(4360));
+    standAt(asShipped(4343));
+    game->csSterile();
+    wait(2500);
+    tap(1250, 695);
+    EXPECT_TRUE(isPlaying());
+    wait(400);
+    EXPECT_FALSE(isPlaying());
+    expectView(asShipped(4360));
+}
+
+TEST_F(SceneTest, AnOverviewNeverSavesHowItWasAndHidesWhatTheScenesBeforeLeftBehind) {
+    standAt(4283);
+    tarnvel.flags->set(bombCompleted, true);
+    game->csOverviewFade(4300, 4283, {bombCompleted}, "");
+    for (int moment = 0; moment < 7800; moment += 300) {
+        EXPECT_TRUE(isSet(bombCompleted)) << moment;
+        expectView(4283);
+        tarnvel.frame->displayImages();  // late
+        wait(300);
+    }
+    wait(500);
+    EXPECT_FALSE(isPlaying());
+    EXPECT_TRUE(isSet(doAmbulance));
+}
+
+TEST_F(SceneTest, AnOverviewWithoutChangesEnds) {
+    standAt(4283);
+    game->csOverviewFade(4283, 4294, {}, "");
+    wait(8000);
+    EXPECT_FALSE(isPlaying());
+    expectView(4294);
+}
+
+TEST_F(SceneTest, DisksAreLeftAtTheDoorOnceAndSpeedUpWhatIsShownLater) {
+    tarnvel.flags->set(dormComplete, true);
+    tarnvel.flags->set(manorDiningComplete, true);
+    standAt(4024);
+    EXPECT_TRUE(isPlaying());
+    wait(9600);
+    EXPECT_TRUE(isPlaying());
+    wait(6000);
+    EXPECT_FALSE(isPlaying());
+    expectView(4024);
+    EXPECT_EQ(tarnvel.flags->number(numDisksDroppedOff), 2);
+    tarnvel.frame->displayImages();
+    EXPECT_FALSE(isPlaying());
+    game->csOverviewFade(4300, 4283, {bombCompleted}, "");
+    wait(5700);
+    EXPECT_FALSE(isPlaying());
+}
+
+TEST_F(SceneTest, TheLastOneLeadsToTheCredits) {
+    tarnvel.flags->set(terminalFound9, true);
+    standAt(4382);
+    tap(600, 360);
+    wait(17300);
+    EXPECT_FALSE(written("Thanks for playing!"));
+    wait(700);
+    EXPECT_TRUE(written("Thanks for playing!"));
+    tap(600, 360);
+    EXPECT_EQ(tarnvel.frame->onTop.size(), 1u) << "only the credits";
+}
 
 }  // namespace

@@ -12,7 +12,7 @@ using namespace flag;
 
 namespace {
 
-constexpr const char* hospital = "CUTSCENE_BOMB_1_2.jpg";
+constexpr const char* bay = "CUTSCENE_BOMB_1_2.jpg";
 
 }  // namespace
 
@@ -29,21 +29,21 @@ void Bomb::play() {
     run(beginning_);
     scene_.log("SEQUENCE 1 STARTING..");
     scene_.offerSkip([this] { end(); }, untilSkip);
-    lookAtHospital();
+    waitForBlast();
     scene_.time().after(5465, [this] { smallBlast(); });
     scene_.time().after(7200, [this] { bigBlast(); });
     scene_.time().after(10500, [this] { end(); });
 }
 
-// The ambulance comes, and has been there for a while.
-void Bomb::lookAtHospital() {
+// The ambulance has come to stand beneath the hospital.
+void Bomb::waitForBlast() {
     constexpr double fadeIn = 1000, hold = 500, fadeOut = 2250, untilBlast = 5000;
     tarnvel.sound->soundFile("gameaudio/HospitalExplosion_ambulance.mp3");
-    scene_.show(hospital);
-    stage::Object ambulance = scene_.show("CUTSCENE_BOMB_1_1.jpg");
-    ambulance.setOpacity(0);
-    scene_.time().to(ambulance, {.opacity = 1, .time = fadeIn});
-    scene_.time().to(ambulance, {.opacity = 0, .time = fadeOut, .delay = fadeIn + hold});
+    scene_.show(bay);
+    stage::Object arrival = scene_.show("CUTSCENE_BOMB_1_1.jpg");
+    arrival.setOpacity(0);
+    scene_.time().to(arrival, {.opacity = 1, .time = fadeIn});
+    scene_.time().to(arrival, {.opacity = 0, .time = fadeOut, .delay = fadeIn + hold});
     scene_.time().after(
         untilBlast, [] { tarnvel.sound->soundFile("gameaudio/HospitalExplosion_explosion.mp3"); });
 }
@@ -52,17 +52,18 @@ void Bomb::smallBlast() {
     constexpr double amount = 20, shakeTime = 1000, blur = 20, blurTime = 750;
     General::ShakeGroup(scene_.slides, amount, shakeTime);
     scene_.clearSlides();
-    stage::Object picture = scene_.show(hospital);
+    stage::Object picture = scene_.show(bay);
     picture.setFilter({"horizontalBlur", {{"size", {blur}}}});
     scene_.time().to(picture, {.filter = {{"size", 0}}, .time = blurTime, .delay = blurTime});
 }
 
-// Behind the flash stands the hospital as the intro showed it.
+// For a moment the hospital is seen from outside, as the intro showed it.
 void Bomb::bigBlast() {
     constexpr double amount = 30, time = 4000, flashTime = 500, particleTime = 10000;
     scene_.clearSlides();
-    scene_.flash(hospital, time / 2, 0);
-    stage::Object memory = scene_.flash("intro/Intro_Hospital.jpg", flashTime / 2, 0);
+    scene_.flash(bay, time / 2, 0);
+    stage::Object memory =
+        scene_.flash(std::string("intro/") + "Intro_Hospital.jpg", flashTime / 2, 0);
     scene_.time().to(memory, {.opacity = 0, .time = flashTime / 4, .delay = flashTime});
     tarnvel.particles->SingleShot({.type = "rad_explosion",
                                    .xPos = 400,

@@ -9,7 +9,7 @@ class Bomb {
 
   private:
     void play();
-    void lookAtHospital();
+    void waitForBlast();
     void smallBlast();
     void bigBlast();
     void end();

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "main/core/Entry.h"
+#include "main/shell/CutScenes.h"
 
 class Shell {
   public:
@@ -18,6 +19,8 @@ class Shell {
     Entry<> injectMapUI{"injectMapUI"};  // into the redraw that shows the map
 
     Entry<> setupCarouselInitial{"setupCarouselInitial"};
+
+    CutScenes cutScenes;
 
     void openRateAppPrompting();  // likes the game: the store's rating; else a mail to the studio
     void openKestwoldGamesMarketListAfterPrompting();  // the store's list of the studio's games

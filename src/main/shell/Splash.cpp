@@ -188,6 +188,12 @@ void Splash::handOver() {
 // The redraw only takes back the one-shot switch that the pause menu has set; resuming draws the
 // view.
 void Splash::performPostLandingPageCode() {
+    CutScenes& stories = tarnvel.shell->cutScenes;
+    if (stories.isPlayIntro()) {
+        stories.cutScenesShowIntro();
+        time_.after(CutScenes::fadeTimePerScene + 10, [this] { killLandingPage(); });
+        return;
+    }
     tarnvel.frame->displayImages();
     killLandingPage();
 }

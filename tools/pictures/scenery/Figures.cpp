@@ -18,6 +18,66 @@ void head(const Model& m, const Vec& middle, float size, const Material& pale) {
     }
 }
 
+// Near enough to see that there are no eyes in it. The mouth is open by a part of its size.
+void face(const Model& m, const Vec& middle, float size, float mouth, const Material& pale) {
+    const Material dark = nothing(), teeth = paint({0.30f, 0.27f, 0.19f}, 0.4f);
+    auto ball = [&](float x, float y, float z, float w, float h, float d, const Material& as) {
+        m.ball(middle.x + x * size, middle.y + y * size, middle.z + z * size, w * size, h * size,
+               d * size, as);
+    };
+    // How near a point is to a feature of the face: 1 in its middle, 0 outside.
+    auto near = [](float x, float y, float atX, float atY, float w, float h) {
+        const float across = (x - atX) / w, up = (y - atY) / h, far = across * across + up * up;
+        return 1 / (1 + far * far * far);
+    };
+    const float jaw = mix(0.55f, 0.70f, mouth), lips = mix(0.012f, 0.205f, mouth),
+                mouthY = mix(-0.27f, -0.36f, mouth);
+    m.sheet(
+        120, 90,
+        [=](float u, float v) {
+            const float turn = (u + 0.5f) * 2 * pi, tip = (v - 0.5f) * pi, flat = cosine(tip),
+                        narrow = 1 - 0.22f * smooth(0.1f, -0.9f, sine(tip));
+            const float x = 0.36f * sine(turn) * flat * narrow,
+                        y = sine(tip) * (v > 0.5f ? 0.45f : jaw);
+            float z = -0.41f * cosine(turn) * flat;
+            if (cosine(turn) > 0) {
+                const float side = std::abs(x);
+                z += 0.17f * near(side, y, 0.15f, 0.08f, 0.085f, 0.075f) +
+                     mix(0.05f, 0.30f, mouth) * near(x, y, 0, mouthY, 0.105f, lips) +
+                     0.05f * near(side, y, 0.24f, -0.2f, 0.08f, 0.16f) -
+                     0.05f * near(x, y, 0, -0.05f, 0.035f, 0.08f) -
+                     0.025f * near(side, y, 0.14f, 0.2f, 0.12f, 0.045f);
+            }
+            return middle + Vec{x, y, z} * size;
+        },
+        pale);
+    for (float side : {-1.0f, 1.0f})
+        ball(side * 0.15f, 0.075f, -0.245f, 0.155f, 0.14f, 0.10f, dark);
+    if (mouth == 0) return;
+    ball(0, -0.37f, -0.12f, 0.22f, 0.40f, 0.16f, dark);
+    for (int i = -3; i <= 3; ++i) {
+        const float x = 0.025f * static_cast<float>(i);
+        ball(x, -0.20f - 3 * x * x, -0.27f, 0.024f, 0.05f, 0.03f, teeth);
+    }
+}
+
+// The face of one who stands near, in a hood that lies in folds on the shoulders.
+void cowl(const Model& m, const Vec& middle, float size, const Material& robe) {
+    face(m, middle, size, 0, skin(1.1f));
+    m.ball(middle.x, middle.y - 0.95f * size, middle.z, 1.9f * size, 0.9f * size, size, robe);
+    m.sheet(
+        90, 40,
+        [=](float u, float v) {
+            const float turn = (u - 0.5f) * 1.62f * pi, fold = 0.03f * sine(turn * 7 + v * 4) * v;
+            const float wide =
+                mix(0.06f, 0.58f, power(sine(v * 0.5f * pi), 0.45f)) + 0.55f * v * v * v;
+            return middle + Vec{sine(turn) * (wide + fold), 0.66f - 1.5f * v,
+                                cosine(turn) * (wide + fold) * (1 - 0.3f * v) + 0.03f} *
+                                size;
+        },
+        robe);
+}
+
 // In a robe to the floor, with the arms at the sides.
 void figure(const Model& m) {
     const float h = m.height, z = m.depth / 2;
@@ -33,7 +93,11 @@ void figure(const Model& m) {
             return Vec{cosine(turn) * r * 1.1f, h * 0.87f * v, z + sine(turn) * r * 0.75f};
         },
         robe);
-    head(m, {0, h * 0.93f, z}, h * 0.135f, skin(1.2f));
+    if (m.is("near")) {
+        cowl(m, {0, h * 0.93f, z}, h * 0.135f, robe);
+    } else {
+        head(m, {0, h * 0.93f, z}, h * 0.135f, skin(1.2f));
+    }
     for (float side : {-1.0f, 1.0f})
         m.tube({{side * h * 0.12f, h * 0.8f, z},
                 {side * h * 0.155f, h * 0.6f, z},
@@ -41,47 +105,13 @@ void figure(const Model& m) {
                h * 0.027f, robe, 0.8f);
 }
 
-// The face that her hair hides, near enough to see that there are no eyes in it.
+// What her hair hides.
 void scream(const Model& m, const Vec& middle, float size, const Material& hair) {
     constexpr int strands = 170;
-    const Material dark = nothing(), teeth = paint({0.30f, 0.27f, 0.19f}, 0.4f);
+    face(m, middle, size, 1, skin(1.3f));
+    m.ball(middle.x, middle.y + 0.13f * size, middle.z + 0.10f * size, 0.86f * size, size,
+           0.90f * size, hair);
     auto at = [&](float x, float y, float z) { return middle + Vec{x, y, z} * size; };
-    auto ball = [&](float x, float y, float z, float w, float h, float d, const Material& as) {
-        m.ball(middle.x + x * size, middle.y + y * size, middle.z + z * size, w * size, h * size,
-               d * size, as);
-    };
-    // How near a point is to a feature of the face: 1 in its middle, 0 outside.
-    auto near = [](float x, float y, float atX, float atY, float w, float h) {
-        const float across = (x - atX) / w, up = (y - atY) / h, far = across * across + up * up;
-        return 1 / (1 + far * far * far);
-    };
-    m.sheet(
-        120, 90,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, tip = (v - 0.5f) * pi, flat = cosine(tip);
-            const float x = 0.36f * sine(turn) * flat *
-                            (1 - 0.22f * smooth(0.1f, -0.9f, sine(tip))),
-                        y = sine(tip) * (v > 0.5f ? 0.45f : 0.70f);
-            float z = -0.41f * cosine(turn) * flat;
-            if (cosine(turn) > 0) {
-                const float side = std::abs(x);
-                z += 0.17f * near(side, y, 0.15f, 0.08f, 0.085f, 0.075f) +
-                     0.30f * near(x, y, 0, -0.36f, 0.105f, 0.205f) +
-                     0.05f * near(side, y, 0.24f, -0.2f, 0.08f, 0.16f) -
-                     0.05f * near(x, y, 0, -0.05f, 0.035f, 0.08f) -
-                     0.025f * near(side, y, 0.14f, 0.2f, 0.12f, 0.045f);
-            }
-            return at(x, y, z);
-        },
-        skin(1.3f));
-    for (float side : {-1.0f, 1.0f})
-        ball(side * 0.15f, 0.075f, -0.245f, 0.155f, 0.14f, 0.10f, dark);
-    ball(0, -0.37f, -0.12f, 0.22f, 0.40f, 0.16f, dark);
-    for (int i = -3; i <= 3; ++i) {
-        const float x = 0.025f * static_cast<float>(i);
-        ball(x, -0.20f - 3 * x * x, -0.27f, 0.024f, 0.05f, 0.03f, teeth);
-    }
-    ball(0, 0.13f, 0.10f, 0.86f, 1.0f, 0.90f, hair);
     for (int i = 0; i < strands; ++i) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / strands * 2 * pi,
                     c = cosine(turn), s = sine(turn);

@@ -116,19 +116,19 @@ const Slide slides[] = {
     {"CUTSCENE_HALL1DARK_GIRL_1080p.jpg", plain, 0, "view 5621"},
     {"CUTSCENE_HALL1DARK_GIRL_2.jpg", night, 41, "dark hallway 1: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_HALL1DARK_GIRL_3.jpg", plain, 42,
-     "dark hallway 1: girl, screaming 140,-420,1140,3000"},
+     "dark hallway 1: girl, screaming 140,-90,1140,3330"},
     {"CUTSCENE_BABY_2_1_1080pUncensored.jpg", plain, 0, "view 4256: girl 540,160,740,700"},
     {"CUTSCENE_BABY_2_1_1080pIsCensored.jpg", plain, 0, "view 5822: girl 540,160,740,700"},
     {"CUTSCENE_BABY_2_2Uncensored.jpg", night, 43, "baby hall: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43, "baby hall: girl 400,20,880,1500"},
-    {"CUTSCENE_BABY_2_3Uncensored.jpg", plain, 44, "baby hall: girl, screaming 140,-420,1140,3000"},
+    {"CUTSCENE_BABY_2_3Uncensored.jpg", plain, 44, "baby hall: girl, screaming 140,-90,1140,3330"},
     {"CUTSCENE_BABY_2_3IsCensored.jpg", plain, 44, "baby hall: girl 140,-100,1140,2700"},
     {"CUTSCENE_STERILE_GIRL_1_1_1080p.jpg", plain, 45,
      "sterile rooms: girl 500,60,780,860; curtain 900,-60,1500,700"},
     {"CUTSCENE_STERILE_GIRL_1_2_1080p.jpg", night, 46,
      "sterile rooms: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_STERILE_GIRL_1_3.jpg", plain, 47,
-     "sterile rooms: girl, screaming 140,-420,1140,3000"},
+     "sterile rooms: girl, screaming 140,-90,1140,3330"},
 
     // What one sees lying on the nursery's floor.
     {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51,
@@ -139,6 +139,12 @@ const Slide slides[] = {
      "baby room: cradle 330,300,900,700; girl 960,160,1120,640"},
     {"CUTSCENE_BABY_1_2IsCensored.jpg", plain, 52, "baby room: cradle 330,300,900,700"},
 
+    // The bomb, beneath the hospital.
+    {"CUTSCENE_BOMB_1_1.jpg", plain, 55,
+     "ambulance bay: ambulance, alarm, open 440,190,900,700; bombSuitcase 930,600,1050,690"},
+    {"CUTSCENE_BOMB_1_2.jpg", plain, 55,
+     "ambulance bay: ambulance 440,190,900,700; bombSuitcase 930,600,1050,690"},
+
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360"},
 
@@ -147,9 +153,9 @@ const Slide slides[] = {
     {"CUTSCENE_ATRIUM_DOOR_3.jpg", night, 61, "dark hallway 1: figure 580,230,700,590"},
     {"CUTSCENE_ATRIUM_DOOR_4.jpg", night, 61, "dark hallway 1: figure 550,180,730,720"},
     {"CUTSCENE_ATRIUM_DOOR_5.jpg", night, 61, "dark hallway 1: figure 500,120,780,960"},
-    {"CUTSCENE_ATRIUM_DOOR_6.jpg", night, 61, "dark hallway 1: figure 420,60,860,1380"},
-    {"CUTSCENE_ATRIUM_DOOR_7.jpg", night, 61, "dark hallway 1: figure 280,0,1000,2200"},
-    {"CUTSCENE_ATRIUM_DOOR_8.jpg", night, 61, "dark hallway 1: figure 0,-160,1280,4000"},
+    {"CUTSCENE_ATRIUM_DOOR_6.jpg", night, 61, "dark hallway 1: figure, near 420,60,860,1380"},
+    {"CUTSCENE_ATRIUM_DOOR_7.jpg", night, 61, "dark hallway 1: figure, near 280,0,1000,2200"},
+    {"CUTSCENE_ATRIUM_DOOR_8.jpg", night, 61, "dark hallway 1: figure, near 0,-160,1280,4000"},
 
     // The picture is whole: those in it stand in the dark atrium, and then nobody does.
     {"CUTSCENE_ATRIUM_1_6.jpg", night, 71,
@@ -174,25 +180,43 @@ const Slide slides[] = {
      "carousel halls: carousel horse 60,190,480,710; carousel horse 800,140,1220,660; figure "
      "570,190,710,660"},
     {"CUTSCENE_CAROUSEL_ENDING_3.jpg", plain, 91,
-     "carousel halls: carousel horse -40,150,420,730; carousel horse 860,100,1320,680; figure "
+     "carousel halls: carousel horse -40,150,420,730; carousel horse 860,100,1320,680; figure, "
+     "near "
      "520,130,760,900"},
-    {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 91, "carousel halls: figure 420,60,860,1380"},
-    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 92, "carousel halls: figure 180,-60,1100,3000"},
+    {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 91, "carousel halls: figure, near 420,60,860,1380"},
+    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 92, "carousel halls: figure, near 180,-60,1100,3000"},
 
     // The intro's flashes.
     {"intro/deadGirl.jpg", night, 11,
      "dormitory rooms: bed 250,330,1030,690; girl 560,150,720,520; window 900,60,1150,330"},
 };
 
+float lightOf(const uint8_t* pixel) {
+    return (0.4f * pixel[0] + 0.4f * pixel[1] + 0.2f * pixel[2]) / 255;
+}
+
+// But for one pixel in a hundred.
+float brightest(const Picture& picture) {
+    std::vector<float> lights;
+    for (int y = 0; y < picture.height; y += 8) {
+        for (int x = 0; x < picture.width; x += 8) lights.push_back(lightOf(picture.at(x, y)));
+    }
+    const auto found = lights.end() - static_cast<long>(lights.size() / 100) - 1;
+    std::nth_element(lights.begin(), found, lights.end());
+    return std::max(0.05f, *found);
+}
+
 Picture developed(Picture picture, Film film) {
     if (film == plain) return picture;
     const bool isNight = film == night;
+    // So long that the brightest parts are just white, however dark the place is.
+    const float exposure = std::min(3.0f, 0.85f / brightest(picture));
     const float tint[3] = {isNight ? 0.50f : 1.0f, isNight ? 0.66f : 0.10f,
                            isNight ? 0.85f : 0.07f};
     for (int y = 0; y < picture.height; ++y) {
         for (int x = 0; x < picture.width; ++x) {
             uint8_t* pixel = picture.at(x, y);
-            const float light = (0.4f * pixel[0] + 0.4f * pixel[1] + 0.2f * pixel[2]) / 255;
+            const float light = exposure * lightOf(pixel);
             const float fromMiddle =
                 std::hypot(1.6f * (x - picture.width / 2.0f) / picture.width,
                            1.4f * (y - picture.height / 2.0f) / picture.height);

@@ -1,0 +1,42 @@
+// Stories in still pictures with a line of text each, which a tap leads on. The game has none as
+// shipped; its own scenes live in kvoCustomCode/Cutscenes.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "main/core/Cover.h"
+
+class CutScenes {
+  public:
+    struct Slide {
+        int cutscene;  // the show that it belongs to
+        std::string background;
+        int message;
+        bool twoLinesNeeded = false;
+        std::string musicToPlay = {};  // from this slide on
+    };
+    std::vector<Slide> content;
+    int introID = 0;  // of the show that precedes the game; 0: none
+    bool playIntroAtEachLoad = false;
+
+    static constexpr double fadeTimePerScene = 2000;
+
+    void cutScenesShow(int id);
+    void cutScenesShowIntro();
+    bool isPlayIntro() const;
+
+  private:
+    void load(const Slide& slide);
+    void showNext();
+    void handleTap();
+
+    struct Loaded {
+        stage::Object picture, bar, text;
+        std::string music;
+    };
+    std::vector<Loaded> loaded_;
+    size_t shown_ = 0;
+    bool isFading_ = false;  // taps are ignored meanwhile
+    Cover cover_;
+};
