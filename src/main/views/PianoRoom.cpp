@@ -39,45 +39,76 @@ void addPianoRoom() {
 
     Room(4397).left(4386).right(4386)
         .overlay(21417, Centre{643.5, 70.5}, {271, 55}, pianoRoofMoved == 1)
+            .shows("roof slats, one")
         .overlay(21367, Centre{643.5, 69.5}, {271, 57}, pianoRoofMoved == 2)
+            .shows("roof slats, two")
         .overlay(21352, Centre{643.5, 69.5}, {271, 57}, pianoRoofMoved == 3)
+            .shows("roof slats, three")
         .overlay(21408, Centre{387.5, 273}, {223, 324}, pianoAllLightsOn)
+            .shows("far song lamps, lit")
         .overlay(22849, Centre{519, 313}, {26, 40}, pianoRoofMoved >= 1)
+            .shows("song keys, two")
         .overlay(22850, Centre{522.5, 311}, {25, 44}, pianoRoofMoved >= 2)
+            .shows("song keys, three")
         .overlay(22851, Centre{526, 307.5}, {32, 51}, pianoRoofMoved >= 3)
+            .shows("song keys, four")
         .overlay(22852, Centre{531.5, 304}, {37, 58}, pianoRoofMoved >= 4)
+            .shows("song keys, five")
         .atRedraw({remark(17769)})
-        .spot(everywhere, {go(4391)});
+        .spot(everywhere, {go(4391)})
+        .sight({508, 779, 43, 98}, "roof slats")
+        .sight({290, 485, 135, 415}, "far song lamps")
+        .sight({502, 546, 283, 335}, "song keys")
+        .sight({700, 1010, 290, 620}, "piano");
 
     Room(4386).left(4397).right(4397)
         .overlay(22643, Centre{692.5, 360}, {749, 720}, isMandatoryCompleted)
+            .shows("elevator, open")
         .spot({193, 1070, 0, 718},
               {when(shape12Found, {go(4072)}, {message(9476), play("ElevatorButtonUpDown")})})
-        .spot({0, 1280, 0, 718}, {remark(10028)});
+        .spot({0, 1280, 0, 718}, {remark(10028)})
+        .sight({330, 1050, 10, 700}, "elevator");
 
     Room(4391).left(4387).right(4376).up(4396)
         .spot({818, 1150, 448, 615}, {go(4401)})
         .spot({350, 1018, 180, 543}, {go(4381)})
-        .spot(everywhere, {remark(9467)});
+        .spot(everywhere, {remark(9467)})
+        .sight({370, 1000, 180, 520}, "photograph")
+        .sight({820, 1150, 440, 600}, "marked music")
+        .sight({790, 1180, 590, 719}, "table")
+        .sight({110, 310, 200, 340}, "signs of trip 8, 1 and 2");
 
     Room(4387).left(4389).right(4391).up(4396)
         .overlay(22716, Centre{640, 304}, {470, 536},
                  that(&Game::pianoGreenLight) || pianoAllLightsOn)
+            .shows("song lamps, green")
         .overlay(21348, Centre{257, 360.5}, {128, 271},
                  that(&Game::pianoBlueLight) || pianoAllLightsOn)
+            .shows("song lamps, blue")
         .overlay(22712, Centre{123, 363.5}, {196, 467},
                  that(&Game::pianoOrangeLight) || pianoAllLightsOn)
+            .shows("song lamps, orange")
         .overlay(22713, Centre{244, 318.5}, {214, 535}, that(&Game::pianoYellowLight))
+            .shows("song lamps, yellow")
         .overlay(21390, Centre{1042, 405.5}, {118, 327},
                  that(&Game::pianoRedLight) || pianoAllLightsOn)
+            .shows("song lamps, red")
         .overlay(22717, Centre{1050.5, 324}, {191, 496}, that(&Game::pianoTurquoiseLight))
+            .shows("song lamps, turquoise")
         .overlay(22715, Centre{1168, 353}, {196, 460}, that(&Game::pianoPurpleLight))
+            .shows("song lamps, purple")
         .overlay(25025, Centre{1103, 329.5}, {354, 485}, pianoAllLightsOn)
+            .shows("song lamps, right")
         .overlay(21394, Centre{188.5, 372.5}, {265, 399}, pianoAllLightsOn)
+            .shows("song lamps, left")
         .overlay(22705, Centre{534, 604}, {26, 22}, pianoRoofMoved >= 1)
+            .shows("song keys, two")
         .overlay(22706, Centre{677.5, 601.5}, {25, 19}, pianoRoofMoved >= 2)
+            .shows("song keys, three")
         .overlay(22709, Centre{831, 604.5}, {26, 25}, pianoRoofMoved >= 3)
+            .shows("song keys, four")
         .overlay(22704, Centre{985.5, 601}, {19, 20}, pianoRoofMoved >= 4)
+            .shows("song keys, five")
         .spot({328, 443, 548, 638},
               {when(pianoAllLightsOn, {message(11060)})
                    .orWhen(!that(&Game::isPianoRunning),
@@ -93,7 +124,9 @@ void addPianoRoom() {
         .spot({368, 923, 0, 720}, {remarkOnLamps(that(&Game::pianoGreenLight))})
         .spot({918, 1280, 0, 720},
               {remarkOnLamps(that(&Game::pianoBlueLight) || that(&Game::pianoPurpleLight) ||
-                             that(&Game::pianoYellowLight))});
+                             that(&Game::pianoYellowLight))})
+        .sight({40, 1240, 240, 500}, "song lamps")
+        .sight({330, 1030, 550, 637}, "song keys");
 
     Room(4376).left(4391).right(4389).up(4396)
         .spot({370, 920, 168, 598}, {go(4372)})
@@ -101,15 +134,28 @@ void addPianoRoom() {
         .spot({0, 1280, 0, 100}, {go(4396)})
         .spot({145, 390, 478, 688}, {go(4401)})
         .spot({0, 175, 418, 720}, {go(4391)})
-        .spot({0, 1280, 98, 720}, {when(!pianoPuzzleComplete, {message(9523)}, {message(11048)})});
+        .spot({0, 1280, 98, 720}, {when(!pianoPuzzleComplete, {message(9523)}, {message(11048)})})
+        .sight({370, 920, 190, 640}, "piano")
+        .sight({150, 385, 470, 590}, "marked music")
+        .sight({130, 400, 580, 700}, "table")
+        .sight({1080, 1400, 520, 719}, "table")
+        .sight({1110, 1260, 450, 525}, "newspaper")
+        .sight({1000, 1200, 200, 340}, "signs of trip 8, 3 and 4");
 
+    beginArea("roof of the piano room");
     Room(4396).back(4387)
         .overlay(21357, Centre{640, 284.5}, {1280, 569}, pianoRoofMoved == 1)
+            .shows("roof slats, one")
         .overlay(21425, Centre{640, 284.5}, {1280, 569}, pianoRoofMoved == 2)
+            .shows("roof slats, two")
         .overlay(21356, Centre{640, 284.5}, {1280, 569}, pianoRoofMoved == 3)
+            .shows("roof slats, three")
         .overlay(21402, Centre{640, 284.5}, {1280, 569}, pianoRoofMoved == 4)
+            .shows("roof slats, four")
         .overlay(21391, Centre{640, 284.5}, {1280, 569}, pianoRoofMoved == 5)
+            .shows("roof slats, five")
         .overlay(29067, Centre{640, 284.5}, {1280, 569}, pianoRoofMoved == 6)
+            .shows("roof slats, six with zodiacPisces")
         .overlay(21401, Centre{640, 284.5}, {1280, 569}, found(zodiacPisces))
         .spot({785, 928, 360, 480},
               {when(pianoRoofMoved >= 6 && !found(zodiacPisces),
@@ -122,46 +168,63 @@ void addPianoRoom() {
               {when(pianoRoofMoved >= 6, {message(10221)})
                    .orWhen(pianoRoofMoved == 5, {message(17783), set(pianoHelperMessageSeen)})
                    .orWhen(pianoRoofMoved > 0, {message(10223)})
-                   .otherwise({message(10222)})});
+                   .otherwise({message(10222)})})
+        .sight({40, 1240, 20, 540}, "roof slats")
+        .sight({790, 925, 360, 480}, "zodiacPisces");
 
+    beginArea("piano room");
     Room(4389).left(4376).right(4387).up(4396)
         .overlay(22644, Centre{750.5, 278.5}, {163, 283}, isMandatoryCompleted)
+            .shows("elevator, open")
         .spot({465, 658, 80, 505}, {go(4375)})
         .spot({0, 478, 358, 720}, {go(4380)})
         .spot({655, 925, 78, 533}, {go(4386)})
-        .spot({0, 1280, 0, 715}, {remark(9467)});
+        .spot({0, 1280, 0, 715}, {remark(9467)})
+        .sight({475, 650, 250, 480}, "terminal")
+        .sight({672, 830, 140, 418}, "elevator")
+        .sight({40, 440, 480, 719}, "table")
+        .sight({150, 330, 430, 500}, "newspaper")
+        .sight({1010, 1210, 200, 340}, "signs of trip 8, 5 and 6");
 
     Room(4401).up(4381).back(4391)
         .spot({753, 1280, 208, 533},
               {when(pianoPuzzleComplete, {message(17782)}, {message(10220)})})
-        .spot(everywhere, {remark(10220)});
+        .spot(everywhere, {remark(10220)})
+        .sight({740, 1270, 200, 530}, "marked music");
 
     Room(4381).back(4391)
         .spot({655, 1280, 228, 718},
               {when((terminalFound1 || terminalFound2 || terminalFound3) && terminalFound7 &&
                     newspaperFound8,
                     {message(10435)}, {message(10217)})})
-        .spot(everywhere, {remark(10007)});
+        .spot(everywhere, {remark(10007)})
+        .sight({655, 1270, 235, 640}, "photograph");
 
     Room(4372).back(4376)
         .atRedraw({when(pianoPuzzleComplete, {message(17785)})
                        .orWhen(pianoHelperMessageSeen, {message(17784)})})
         .spot({0, 1280, 0, 375}, {remark(10224)})
         .spot({0, 1278, 363, 720},
-              {when(!pianoPuzzleComplete, {start(&Game::puzzlePiano)}, {message(13583)})});
+              {when(!pianoPuzzleComplete, {start(&Game::puzzlePiano)}, {message(13583)})})
+        .sight({-60, 1340, 60, 900}, "piano");
 
     Room(4380).back(4389)
         .spot({673, 978, 360, 610}, {go(4379)})
         .spot({1068, 1280, 0, 238}, {go(4375)})
-        .spot(everywhere, {remark(9467)});
+        .spot(everywhere, {remark(9467)})
+        .sight({560, 1090, 500, 719}, "table")
+        .sight({680, 970, 400, 530}, "newspaper")
+        .sight({1070, 1330, -40, 235}, "terminal");
 
     Room(4375).back(4389)
         .overlay(22645, Centre{969, 269.5}, {180, 539}, isMandatoryCompleted)
+            .shows("elevator, open")
         .atRedraw({when(terminalFound7, {simulationRemark(16099)}, {message(11027)})})
         .spot({0, 923, 0, 720},
               {set(terminalFound7), start(&Game::ShowTerminal, 7),
                when(newspaperFound8, {optionalComplete()})})
-        .spot({898, 1280, 0, 720}, {go(4386)});
+        .spot({898, 1280, 0, 720}, {go(4386)})
+        .sight({885, 1055, 10, 530}, "elevator");
 
     Room(4379).back(4380)
         .atRedraw({when(newspaperFound8, {simulationRemark(16102)}, {message(15959)})})
@@ -172,11 +235,16 @@ void addPianoRoom() {
                           {milestone("Newspaper Read - ALL"), set(alreadyReportedAllNewspapers)}),
                      achievement(16)}),
                when(terminalFound7, {optionalComplete()})})
-        .spot(everywhere, {remark(9467)});
+        .spot(everywhere, {remark(9467)})
+        .sight({465, 930, 208, 675}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS");
 
+    beginArea("carousel halls");
     Room(4393).left(4399).right(4399)
-        .spot(everywhere, {remark(10308)});
+        .spot(everywhere, {remark(10308)})
+        .sight({440, 840, 170, 620}, "doorway")
+        .sight({70, 330, 330, 690}, "carousel horse");
 
     Room(4403).left(4394).right(4394)
-        .spot({0, 1280, 0, 718}, {remark(10318)});
+        .spot({0, 1280, 0, 718}, {remark(10318)})
+        .sight({440, 840, 130, 650}, "door, no handle");
 }

@@ -249,6 +249,41 @@ Print parentsAndChild() {
     });
 }
 
+Print evening() {
+    return once("evening", 640, 420, [](Canvas& c) {
+        ground(c, {0.62, 0.54, 0.41}, {0.26, 0.20, 0.14});
+        const Ink dark{0.10, 0.075, 0.055}, linen{0.80, 0.74, 0.61}, face{0.76, 0.67, 0.53},
+            hair{0.20, 0.15, 0.11};
+        block(c, 0, 300, 640, 120, {0.34, 0.27, 0.19});
+        // The piano from its side, and the old man before it.
+        block(c, 60, 150, 105, 190, dark);
+        block(c, 150, 232, 70, 16, dark);
+        for (int i = 0; i < 8; ++i) line(c, 168 + i * 6, 229, 168 + i * 6, 234, linen, 3);
+        block(c, 205, 290, 60, 12, dark);
+        line(c, 215, 300, 212, 345, dark, 5);
+        line(c, 258, 300, 262, 345, dark, 5);
+        oval(c, 238, 232, 62, 110, {0.16, 0.12, 0.09});
+        line(c, 232, 205, 186, 226, {0.16, 0.12, 0.09}, 17);
+        line(c, 250, 288, 200, 300, {0.13, 0.10, 0.08}, 19);
+        line(c, 202, 300, 200, 344, {0.13, 0.10, 0.08}, 13);
+        oval(c, 226, 162, 37, 45, face);
+        oval(c, 234, 150, 40, 28, {0.72, 0.68, 0.60});
+        // Beds in a row; who lies there has turned to him.
+        for (int i = 0; i < 3; ++i) {
+            const double x = 335 + i * 105, y = 262 - i * 10;
+            for (double post : {0.0, 92.0}) line(c, x + post, y - 52, x + post, y + 70, dark, 4);
+            block(c, x, y, 92, 42, linen);
+            blur(c, x + 50, y + 34, 90, 26, {0.30, 0.24, 0.17, 0.7});
+            oval(c, x + 24, y - 8, 44, 24, {0.88, 0.83, 0.71});
+            oval(c, x + 20, y - 16, 27, 31, face);
+            oval(c, x + 24, y - 26, 28, 17, i == 1 ? Ink{0.74, 0.70, 0.62} : hair);
+        }
+        c.scratches(24, {0.9, 0.85, 0.7, 0.25}, 7);
+        c.stains(100, {0.25, 0.16, 0.08, 0.5}, 5);
+        c.grain(0.15, 4);
+    });
+}
+
 Print newspaper(const std::string& headline) {
     return once("newspaper " + headline, 620, 820, [&](Canvas& c) {
         ground(c, {0.82, 0.77, 0.64}, {0.66, 0.58, 0.43});
@@ -664,6 +699,13 @@ Print shaft(float red, float green, float blue) {
     return once("shaft" + std::to_string(red) + std::to_string(blue), 100, 64, [=](Canvas& c) {
         for (int i = 0; i < 20; ++i)
             block(c, i * 2.4, 0, 100 - i * 4.8, 64, {red, green, blue, 0.05});
+    });
+}
+
+Print halo(float red, float green, float blue) {
+    return once("halo" + std::to_string(red) + std::to_string(blue), 96, 192, [=](Canvas& c) {
+        for (int i = 0; i < 24; ++i)
+            oval(c, 48, 96, 96 - i * 4.0, 192 - i * 8.0, {red, green, blue, 0.035});
     });
 }
 

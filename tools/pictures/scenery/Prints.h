@@ -14,6 +14,7 @@ Print landscape();
 Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
 Print parentsAndChild();       // another one, without faces
+Print evening();          // a photograph: an old man at a piano, people in beds
 Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // in two lines
 Print handwriting(int lines = 14);
 Print printed();  // a page of a book
@@ -44,6 +45,7 @@ Print bloodyHand();
 Print splatter(int which);
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides
+Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
 Print glimmer();                                  // light that falls through a gap
 Print tallies();                                  // days, scratched into a wall
 Print eyes();                                     // drawn by somebody who had only soot
