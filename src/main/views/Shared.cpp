@@ -32,7 +32,7 @@ Action tryCode(Safes::Keypad keypad, int digit) {
     return call([](int key) { game->safe.tryCode(key / 10, key % 10); }, 10 * keypad + digit);
 }
 Action emptyKeypad() {
-    return call([] { game->safe.reset(false); });
+    return call([] { game->safe.reset(true); });
 }
 Action pressWrongButton() {
     return together(

@@ -15,7 +15,7 @@ Action toggleCabinet(BoolFlag isOpen);
 Action doorSound();
 
 Action tryCode(Safes::Keypad keypad, int digit);
-Action emptyKeypad();  // without a sound: for whoever turns away
+Action emptyKeypad();  // of digits that are no whole code
 Action pressWrongButton();  // of the atrium's four
 Action pullBook(BoolFlag book);
 Action paintingFlipAndCheck(BoolFlag painting);
