@@ -36,7 +36,7 @@ void addDormitoryRooms() {
         .sight({960, 1960, 275, 775}, "bed")
         .sight({600, 726, 292, 400}, "locker")
         .sight({215, 600, 215, 410}, "bed")
-        .sight({770, 960, 90, 230}, "signs of trip 2, 1 and 2");
+        .sight({690, 860, 150, 275}, "signs of trip 2, 1 and 2");
 
     Room(4003, "room 1, the locker with the cinder block")
         .back(3986, {shut(dormCab1DrawerOpen, dormCab1CabOpen)})
@@ -99,7 +99,7 @@ void addDormitoryRooms() {
         .sight({960, 1135, 110, 280}, "window")
         .sight({-430, 165, 195, 515}, "bed")
         .sight({1150, 1745, 195, 515}, "bed")
-        .sight({700, 900, 90, 230}, "signs of trip 2, 3 and 4");
+        .sight({690, 865, 148, 264}, "signs of trip 2, 3 and 4");
 
     Room(3949, "room 2, the left locker").back(3952, {shut(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
         .overlay(20286, Corner{468, 492}, {288, 58}, dorm2Cab1DrawerOpen)
@@ -149,7 +149,7 @@ void addDormitoryRooms() {
         .sight({1000, 1165, 331, 473}, "locker")
         .sight({285, 660, 185, 378}, "bed")
         .sight({1185, 1780, 195, 515}, "bed")
-        .sight({850, 1050, 80, 220}, "signs of trip 2, 5 and 6");
+        .sight({850, 1040, 150, 280}, "signs of trip 2, 5 and 6");
 
     Room(3984, "room 3, the left locker").back(3978, {shut(dorm3Cab1DrawerOpen, dorm3Cab1CabOpen)})
         .overlay(20297, Corner{455, 383}, {317, 117}, dorm3Cab1DrawerOpen)

@@ -15,6 +15,8 @@ Action countTap() {
                 {note(10974, 90, 270, NoteArrow::up), set(numElevatorDoorTaps, 0)});
 }
 
+constexpr Rectangle doors{430, 850, 40, 690};  // during a ride
+
 void addButtons() { game->AddElevatorHandlers(); }
 void removeButtons() { game->RemoveElevatorHandlers(); }
 void unlockNotepad() { game->UnLockScrollers(); }
@@ -24,9 +26,11 @@ void offerCheckMark() { game->AddHelperHandlers(true); }
 
 // clang-format off
 void addElevatorCars() {
-    beginArea("elevator cars");
+    beginArea("red elevator car");
 
     Room(4072, "the red elevator car").packaged()
+        .sight({1010, 1900, -300, 740}, "car doors")
+        .sight({780, 925, 25, 705}, "button plate")
         .sight({818, 902, 60, 144}, "floor button 3")
         .sight({813, 897, 170, 254}, "floor button 2")
         .sight({813, 897, 278, 362}, "floor button 1")
@@ -42,7 +46,11 @@ void addElevatorCars() {
         .atRedraw({call(&Game::enterCorrectElevator)})
         .spot(everywhere, {countTap(), remark(9460)});
 
+    beginArea("blue elevator car");
+
     Room(4073, "the blue elevator car").packaged()
+        .sight({1010, 1900, -300, 740}, "car doors")
+        .sight({776, 920, 25, 705}, "button plate")
         .sight({813, 897, 60, 144}, "floor button 3")
         .sight({808, 892, 170, 254}, "floor button 2")
         .sight({808, 892, 278, 362}, "floor button 1")
@@ -76,10 +84,19 @@ void addElevatorCars() {
         .spot(everywhere, tutorial18done, {countTap(), remark(9460)})
         .spot(everywhere, {});
 
-    Room(4657, "the red elevator in motion, by code").packaged().spot(everywhere, {});
-    Room(4659, "the blue elevator in motion, by code").packaged().spot(everywhere, {});
-    Room(4670, "the blue elevator in motion").packaged().spot(everywhere, {});
-    Room(4671, "the red elevator in motion").packaged().spot(everywhere, {});
+    Room(4659, "the blue elevator in motion, by code").packaged().spot(everywhere, {})
+        .sight(doors, "car doors");
+    Room(4670, "the blue elevator in motion").packaged().spot(everywhere, {})
+        .sight(doors, "car doors");
+
+    beginArea("red elevator car");
+
+    Room(4657, "the red elevator in motion, by code").packaged().spot(everywhere, {})
+        .sight(doors, "car doors");
+    Room(4671, "the red elevator in motion").packaged().spot(everywhere, {})
+        .sight(doors, "car doors");
+
+    beginArea("elevator cars");
 
     // Nothing leads to these two.
     Room(4664, "a second way into the intro").spot(everywhere, {start(&Game::csIntro)});

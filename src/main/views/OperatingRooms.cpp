@@ -143,7 +143,7 @@ void addOperatingRooms() {
         .sight({700, 925, 110, 365}, "wall cabinet")
         .sight({-330, 250, 300, 680}, "operating table")
         .sight({1020, 1270, 330, 700}, "gas bottle")
-        .sight({80, 330, 90, 230}, "signs of trip 3, 1 and 2");
+        .sight({95, 305, 150, 285}, "signs of trip 3, 1 and 2");
 
     Room(3935, "operating room 2: the table").left(3950).right(4013)
         .spot({338, 1005, 130, 720}, {remark(9493)}).shows("operating table")
@@ -244,7 +244,7 @@ void addOperatingRooms() {
         .spot({963, 1075, 413, 540}, {go(3975)})
         .spot(everywhere, {remark(9512)})
         .sight({985, 1050, 445, 510}, "button")
-        .sight({60, 270, 110, 250}, "signs of trip 3, 3 and 4");
+        .sight({85, 285, 285, 420}, "signs of trip 3, 3 and 4");
 
     Room(3991, "the room across, towards the way out").left(3965).right(4001)
         .spot({413, 913, 0, 720}, {go(3973)})
@@ -301,7 +301,7 @@ void addOperatingRooms() {
         .spot({333, 963, 0, 720}, {go(3954)})
         .spot(everywhere, {remark(9530)})
         .sight({350, 940, 20, 690}, "door, metal, open")
-        .sight({990, 1220, 110, 260}, "signs of trip 3, 5 and 6");
+        .sight({990, 1215, 150, 300}, "signs of trip 3, 5 and 6");
 
     Room(3960, "operating room 1: the terminal and the table").back(3977)
         .overlay(20232, Corner{750, 387}, {26, 24}, found(zodiacCancer))

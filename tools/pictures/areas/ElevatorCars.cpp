@@ -53,8 +53,35 @@ void dress(const Room& room, Dice& dice) {
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
 }
 
-Place car(void (*lights)(const Room&, Dice&)) {
-    return {.wall = steel(0.6f),
+// What the buttons sit in: brass, rubbed bare by all the fingers that looked for the right one.
+void buttonPlate(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.box(0, 0, -0.004f, w, h, 0.004f, brass(0.42f));
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w - 0.008f) / 2, 0, -0.009f, 0.008f, h, 0.008f, brass(0.8f));
+        for (float y : {0.012f, 0.5f, 0.988f})
+            m.ball(side * w * 0.43f, y * h, -0.006f, 0.009f, 0.009f, 0.005f, brass(1.2f));
+    }
+    for (float y : {0.0f, h - 0.008f}) m.box(0, y, -0.009f, w, 0.008f, 0.008f, brass(0.8f));
+}
+
+// The doors from inside. They meet in the middle, and somebody has tried to part them.
+void carDoors(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.panel(0, 0, 0.03f, w, h, nothing());
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * w * 0.251f, 0, 0, w * 0.494f, h, 0.025f, steel(0.75f));
+        m.box(side * (w / 2 + 0.03f), 0, -0.04f, 0.06f, h, 0.06f, steel(0.5f));
+    }
+    Dice dice(8);
+    for (int i = 0; i < 9; ++i) {
+        const float x = dice(-0.09f, 0.09f), y = dice(1.0f, 1.5f);
+        m.rod({x, y, -0.001f}, {x * 0.3f, y + dice(0.03f, 0.12f), -0.001f}, 0.0012f, steel(1.8f));
+    }
+}
+
+Place car(void (*lights)(const Room&, Dice&), const Vec& tint = {0.30f, 0.31f, 0.32f}) {
+    return {.wall = {.color = tint, .pattern = Pattern::metal, .shine = 0.45f, .isMetal = true},
             .floor = {{0.15f, 0.14f, 0.12f}, Pattern::checker, 0.5f, 0.5f},
             .ceiling = steel(0.45f),
             .width = 2.5f,
@@ -68,10 +95,15 @@ Place car(void (*lights)(const Room&, Dice&)) {
 }  // namespace
 
 Area elevatorCars() {
-    return {.places = {
-                {"elevator cars", car(light)},
-                {"red elevator car", car(lightRed)},
-                {"blue elevator car", car(lightBlue)},
+    return {.places =
+                {
+                    {"elevator cars", car(light)},
+                    {"red elevator car", car(lightRed, {0.42f, 0.10f, 0.075f})},
+                    {"blue elevator car", car(lightBlue, {0.10f, 0.16f, 0.34f})},
+                },
+            .things = {
+                {"button plate", {Thing::hangs, {0.2f, 0.95f, 0.02f}, buttonPlate, 2}},
+                {"car doors", {Thing::stands, {1.1f, 2.1f, 0.05f}, carDoors, 2}},
             }};
 }
 

@@ -399,6 +399,7 @@ Area sanctuaryHall() {
                   .floor = oldBoards(),
                   .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
                   .width = 6.2f,
+                  .tone = 0.84f,
                   .lights = light,
                   .dress = dress}},
             },

@@ -98,11 +98,37 @@ void zodiacDoor(const Model& m) {
     }
 }
 
+// The father's clock above the fire: it has signs for hours, and stands at twenty to ten.
+void zodiacClock(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.rod({0, y, -0.05f * r}, {0, y, 0}, r, darkWood(1.3f));
+    m.rod({0, y, -0.06f * r}, {0, y, 0}, r * 0.62f,
+          {{0.05f, 0.07f, 0.13f}, Pattern::plain, 1, 0.5f});
+    for (const auto& [size, thick] : {std::pair{0.98f, 0.03f}, {0.62f, 0.02f}, {0.3f, 0.012f}})
+        m.ring({0, y, -0.06f * r}, {0, 0, 1}, r * size, r * thick, brass());
+    for (int i = 0; i < 12; ++i) {
+        const float turn = pi / 2 - static_cast<float>(i) * pi / 6, size = r * 0.32f;
+        buildInto(m.part(cosine(turn) * r * 0.8f, y + sine(turn) * r * 0.8f - size / 2, -0.1f * r,
+                         size, size, size),
+                  std::string("zodiac") + signsOfZodiac[i]);
+    }
+    auto hand = [&](float hours, float length, float thick) {
+        const float turn = pi / 2 - hours * pi / 6;
+        m.rod({-cosine(turn) * r * 0.1f, y - sine(turn) * r * 0.1f, -0.12f * r},
+              {cosine(turn) * r * length, y + sine(turn) * r * length, -0.12f * r}, r * thick,
+              gold(1.5f), 0.4f);
+    };
+    hand(9.667f, 0.4f, 0.035f);
+    hand(8, 0.58f, 0.025f);
+    m.ball(0, y, -0.12f * r, r * 0.16f, r * 0.16f, r * 0.1f, gold(1.4f));
+}
+
 }  // namespace
 
 Area zodiacDoors() {
     Area area{.things = {
                   {"zodiac door", {Thing::stands, {1.05f, 2.1f, 0.05f}, zodiacDoor, 1.35f, ""}},
+                  {"zodiac clock", {Thing::hangs, {0.9f, 0.9f, 0.08f}, zodiacClock, 1.2f}},
                   {"clockwork bolt", {Thing::hangs, {0.2f, 0.2f, 0.05f}, clockworkBolt, 1.2f}},
               }};
     for (const char* sign : signsOfZodiac)

@@ -14,13 +14,14 @@ void floorButton(const Model& m, const char* label) {
     const bool isLit = m.is("lit");
     const float radius = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.box(0, 0, -0.006f, m.width, m.height, 0.008f, steel(0.75f));
-    m.ring({0, y, -0.012f}, {0, 0, 1}, radius * 0.86f, radius * 0.11f, chrome(0.9f));
+    m.ring({0, y, -0.012f}, {0, 0, 1}, radius * 0.86f, radius * 0.11f,
+           isLit ? glowing({1.0f, 0.50f, 0.12f}, 0.9f) : chrome(0.9f));
     m.rod({0, y, -0.022f}, {0, y, 0}, radius * 0.78f,
-          isLit ? glowing({1.0f, 0.86f, 0.60f}, 1.1f) : enamelled({0.46f, 0.45f, 0.40f}, 0.5f));
+          isLit ? paint({0.16f, 0.12f, 0.08f}, 0.4f) : paint({0.055f, 0.052f, 0.048f}, 0.4f));
     const float side = radius * 1.16f;
     m.panel(0, y - side / 2, -0.026f, side, side,
-            stain(prints::symbols(label), 0.4f, isLit ? 0.8f : 0.16f));
-    if (isLit) m.light(0, y, -0.12f, {0.05f, 0.04f, 0.025f}, 0.05f);
+            stain(prints::symbols(label), 0.1f, isLit ? 0.9f : 0.22f));
+    if (isLit) m.light(0, y, -0.08f, {0.004f, 0.0022f, 0.0008f}, 0.03f);
 }
 
 template <char first, char second>
