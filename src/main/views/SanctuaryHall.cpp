@@ -40,7 +40,7 @@ void addSanctuaryHall() {
             .shows("stuck knife, pulled out")
         .overlay(20821, Centre{463, 342.5}, {38, 73}, found(candle))
         .overlay(20822, Centre{341.5, 348.5}, {33, 55}, found(candle))
-        .overlay(20834, Centre{634, 360}, {1268, 720}, fireUnlit).shows("hearth, cold")
+        .overlay(20834, Centre{634, 360}, {1268, 720}, fireUnlit).shows("sanctuary hearth, cold")
         .atRedraw({call(&Game::AssessOptionalObjectivesInSanctuary),
                    when(morgueComplete && messageNumber == 0,
                         {announce(9450, 1706, "1 - Morgue/Tutorial")})
@@ -79,7 +79,7 @@ void addSanctuaryHall() {
         .sight({658, 682, 228, 252}, "clockwork bolt")
         .sight({380, 420, 325, 405}, "stuck knife")
         .sight({522, 662, 120, 400}, "zodiac door")
-        .sight({880, 1068, 252, 402}, "hearth")
+        .sight({880, 1068, 252, 402}, "sanctuary hearth")
         .sight({295, 530, 398, 520}, "table")
         .sight({480, 545, 325, 402}, "computer")
         .sight({20, 270, 545, 760}, "round table")
@@ -262,7 +262,7 @@ void addSanctuaryHall() {
         .overlay(22491, Centre{688.5, 374.5}, {47, 47}, geminiKeyPlaced)
             .shows("hollow for Gemini, filled")
         .overlay(20520, Centre{601.5, 338}, {45, 48}, door1Open).shows("clockwork bolt, drawn")
-        .overlay(20507, Centre{640, 371.5}, {1280, 697}, fireUnlit).shows("hearth, cold")
+        .overlay(20507, Centre{640, 371.5}, {1280, 697}, fireUnlit).shows("sanctuary hearth, cold")
         .spot({900, 1280, 233, 720}, {go(4035)})
         .spot({0, 318, 385, 720}, {go(4027)})
         .spot({220, 750, 0, 720}, {go(4024)})
@@ -275,7 +275,7 @@ void addSanctuaryHall() {
         .sight({581, 621, 317, 358}, "clockwork bolt")
         .sight({1005, 1180, 62, 237}, "zodiac clock")
         .sight({345, 590, 150, 590}, "zodiac door")
-        .sight({925, 1255, 268, 560}, "hearth")
+        .sight({925, 1255, 268, 560}, "sanctuary hearth")
         .sight({0, 300, 450, 800}, "table")
         .sight({60, 230, 330, 460}, "computer")
         .sight({800, 940, 0, 170}, "hanging lamp");
@@ -346,7 +346,7 @@ void addSanctuaryHall() {
                    .orWhen(!bombRoomComplete, {message(10088)})
                    .orWhen(hangmanComplete, {message(10207)})})
         .spot(everywhere, {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9442)})})
-        .sight({340, 930, -80, 900}, "grandfather clock");
+        .sight({430, 850, 25, 1250}, "grandfather clock");
 
     Room(4038, "beside the book stand").packaged().up(4023).leftShift(4028).back(4067)
         .overlay(20400, Centre{936, 383.5}, {674, 389}, found(pitcher)).shows("low cabinet")
@@ -366,14 +366,10 @@ void addSanctuaryHall() {
 
     Room(4028, "the book stand").packaged().up(4023).rightShift(4038)
         .back(4067, {when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
-        .overlay(20401, Centre{12.5, 298.5}, {25, 15}, sanctBookOpen)
-            .shows("great book, open: code of safe 1")
-        .overlay(20402, Centre{162, 117.5}, {68, 39}, sanctBookOpen)
-            .shows("great book, open: code of safe 1")
-        .overlay(20403, Centre{204, 127}, {16, 22}, sanctBookOpen)
-            .shows("great book, open: code of safe 1")
-        .overlay(20404, Centre{576, 379}, {706, 506}, sanctBookOpen)
-            .shows("great book, open: code of safe 1")
+        .overlay(20401, Centre{12.5, 298.5}, {25, 15}, sanctBookOpen).shows("great book, open")
+        .overlay(20402, Centre{162, 117.5}, {68, 39}, sanctBookOpen).shows("great book, open")
+        .overlay(20403, Centre{204, 127}, {16, 22}, sanctBookOpen).shows("great book, open")
+        .overlay(20404, Centre{576, 379}, {706, 506}, sanctBookOpen).shows("great book, open")
         .spot({623, 935, 230, 635},
               {when(!sanctBookOpen, {set(sanctBookOpen), message(9468), play("BookOpen")},
                     {clear(sanctBookOpen), play("BookClose")})})
@@ -440,5 +436,5 @@ void addSanctuaryHall() {
                      when(holding(combatKnife), {play("knife-impact-glass-scratch-hit-stab-04")},
                           {play("windowBang"), blurShake(10, 25)})})})
         .sight({0, 1280, 0, 720}, "firelight")
-        .sight({180, 1100, 40, 640}, "black window");
+        .sight({75, 1205, -30, 650}, "black window");
 }

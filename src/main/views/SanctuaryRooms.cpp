@@ -93,10 +93,11 @@ void addSanctuaryRooms() {
     Room(4035, "fire place").packaged().back(4048)
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
             .shows("zodiacSagittarius")
-        .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit).shows("hearth, out")
-        .overlay(20330, Centre{565, 74}, {468, 8}, fireUnlit).shows("hearth, out")
+        .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit)
+            .shows("sanctuary hearth, out")
+        .overlay(20330, Centre{565, 74}, {468, 8}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20375, Centre{588.5, 402.5}, {1153, 635}, found(zodiacSagittarius))
-            .shows("hearth, out")
+            .shows("sanctuary hearth, out")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({695, 820, 428, 538},
               {when(fireUnlit,
@@ -114,7 +115,7 @@ void addSanctuaryRooms() {
                            {when(kitchenPuzzleComplete, {douseFire()}, {message(10654)})})
                    .orWhen(kitchenPuzzleComplete, {message(9499)})
                    .otherwise({message(10072)})})
-        .sight({290, 950, 70, 640}, "hearth");
+        .sight({290, 950, 70, 640}, "sanctuary hearth");
 
     beginArea("bathroom");
 
@@ -268,9 +269,10 @@ void addSanctuaryRooms() {
         .sight({66, 126, 316, 404}, "hollow for Sagittarius")
         .sight({166, 202, 386, 422}, "clockwork bolt")
         .sight({190, 420, 180, 640}, "zodiac door")
-        .sight({640, 930, 370, 650}, "stove")
-        .sight({980, 1240, 150, 650}, "fridge")
-        .sight({620, 930, 120, 280}, "spoons");
+        .sight({600, 950, 400, 610}, "kitchen range")
+        .sight({1000, 1240, 170, 650}, "fridge")
+        .sight({620, 930, 130, 280}, "spoons")
+        .sight({850, 915, 340, 405}, "pot");
 
     Room(4064, "kitchen, bedroom-door side").left(4071).right(4053)
         .overlay(22505, Centre{499, 277}, {58, 62}, sagittariusKeyPlaced)
@@ -316,8 +318,9 @@ void addSanctuaryRooms() {
               {when(sterileRoomComplete, {message(10212)}, {message(10382)})})
         .spot({0, 418, 473, 720}, {go(4026)})
         .spot({0, 1280, 0, 718}, {remark(9545)})
-        .sight({400, 1000, 330, 720}, "stove")
+        .sight({378, 1020, 425, 740}, "kitchen range")
         .sight({470, 910, 40, 262}, "spoons")
+        .sight({800, 930, 300, 440}, "pot")
         .sight({20, 380, 480, 760}, "drawer");
 
     Room(4026, "kitchen drawer close-up").back(4053, {closeDrawer(kitchenDrawerOpen)})

@@ -6,6 +6,7 @@
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
+#include "main/game/Codes.h"
 
 namespace scenery {
 
@@ -146,6 +147,73 @@ void settee(const Model& m) {
     cushion(0, h * 0.24f, d * 0.76f, w * 0.94f, h * 0.78f, d * 0.24f, 0);
 }
 
+// Of a pen that isn't lifted, through points between 0 and 1.
+void penStroke(Canvas& c, const std::vector<std::pair<double, double>>& points, double x, double y,
+               double size) {
+    auto at = [&](size_t i) {
+        const auto& [across, down] = points[std::min(i, points.size() - 1)];
+        return std::pair{x + (across - 0.12 * down) * size * 0.62, y + down * size};
+    };
+    cairo_new_path(c.pen);
+    cairo_move_to(c.pen, at(0).first, at(0).second);
+    for (size_t i = 0; i + 1 < points.size(); ++i) {
+        const auto [x0, y0] = at(i == 0 ? 0 : i - 1);
+        const auto [x1, y1] = at(i);
+        const auto [x2, y2] = at(i + 1);
+        const auto [x3, y3] = at(i + 2);
+        cairo_curve_to(c.pen, x1 + (x2 - x0) / 6, y1 + (y2 - y0) / 6, x2 - (x3 - x1) / 6,
+                       y2 - (y3 - y1) / 6, x2, y2);
+    }
+    c.stroke({0.30, 0.03, 0.03}, size * 0.075);
+}
+
+// The code of the bathroom's safe, written down a page's margin.
+prints::Print annotatedPage() {
+    using Stroke = std::vector<std::pair<double, double>>;
+    static const std::vector<Stroke> figures[] = {
+        {{{0.5, 0}, {0.15, 0.4}, {0.3, 0.95}, {0.7, 0.9}, {0.85, 0.4}, {0.5, 0}}},
+        {{{0.25, 0.3}, {0.55, 0.02}}, {{0.55, 0.02}, {0.55, 1}}},
+        {{{0.15, 0.25}, {0.45, 0}, {0.8, 0.25}, {0.5, 0.65}, {0.1, 1}, {0.9, 0.95}}},
+        {{{0.15, 0.12}, {0.5, 0}, {0.8, 0.2}, {0.42, 0.45}, {0.85, 0.7}, {0.5, 1}, {0.1, 0.88}}},
+        {{{0.55, 0}, {0.1, 0.62}}, {{0.1, 0.62}, {0.95, 0.6}}, {{0.65, 0.35}, {0.62, 1}}},
+        {{{0.85, 0}, {0.3, 0.03}},
+         {{0.3, 0.03}, {0.22, 0.42}},
+         {{0.22, 0.42}, {0.7, 0.38}, {0.8, 0.75}, {0.45, 1}, {0.1, 0.88}}},
+        {{{0.75, 0}, {0.3, 0.4}, {0.18, 0.8}, {0.5, 1}, {0.8, 0.75}, {0.5, 0.55}, {0.2, 0.72}}},
+        {{{0.1, 0.05}, {0.85, 0.03}}, {{0.85, 0.03}, {0.4, 1}}, {{0.3, 0.52}, {0.85, 0.48}}},
+        {{{0.5, 0.46},
+          {0.2, 0.22},
+          {0.5, 0},
+          {0.8, 0.2},
+          {0.5, 0.46},
+          {0.15, 0.75},
+          {0.5, 1},
+          {0.85, 0.75},
+          {0.5, 0.46}}},
+        {{{0.8, 0.25}, {0.5, 0.5}, {0.2, 0.25}, {0.5, 0}, {0.8, 0.25}}, {{0.8, 0.25}, {0.6, 1}}},
+    };
+    Canvas c(440, 600);
+    c.fillShaded({0.80, 0.73, 0.55}, {0.68, 0.57, 0.38});
+    Dice dice(5);
+    for (double y = 54; y < 560; y += 15) {
+        const double end = dice() < 0.15f ? dice(120, 220) : 290;
+        for (double x = 40; x < end;) {
+            const double word = dice(10, 44);
+            c.roundedBox(x, y, std::min(word, end - x), 5, 1);
+            c.fill({0.18, 0.15, 0.12, 0.9});
+            x += word + 6;
+        }
+    }
+    c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
+    double y = 70;
+    for (int digit : codes::safes[0]) {
+        for (const Stroke& stroke : figures[digit])
+            penStroke(c, stroke, 336 + 5 * std::sin(y), y, 92);
+        y += 118;
+    }
+    return std::make_shared<Picture>(c.picture());
+}
+
 // Too heavy to be read anywhere else. In the margin of its open page stand four numbers.
 void greatBook(const Model& space) {
     const float across = space.width, upward = space.height;
@@ -155,11 +223,10 @@ void greatBook(const Model& space) {
         space.part(0, upward * 0.05f, -0.02f * across, across * 0.93f, upward * 0.9f, 0.05f);
     const float w = m.width, h = m.height;
     if (m.is("open")) {
+        static const prints::Print annotated = annotatedPage();
         Model pages = m;
-        pages.image = nullptr;
+        pages.image = annotated;
         buildInto(pages, "open book");
-        if (space.image)
-            m.panel(w * 0.33f, h * 0.3f, -0.056f * w, w * 0.3f, w * 0.4f, stain(space.image));
         return;
     }
     const Material leather1 = leather({0.17f, 0.03f, 0.02f});
@@ -406,7 +473,7 @@ Area sanctuaryHall() {
         .things =
             {
                 {"firelight", {Thing::ceiling, {9, 9, 0.1f}, firelight, 99}},
-                {"hearth", {Thing::stands, {1.7f, 1.35f, 0.1f}, hearth, 1.6f, ""}},
+                {"sanctuary hearth", {Thing::stands, {1.7f, 1.35f, 0.1f}, hearth, 1.6f, ""}},
                 {"hanging lamp", {Thing::ceiling, {0.42f, 0.5f, 0.42f}, hangingLamp, 3}},
                 {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
                 {"stuck knife",

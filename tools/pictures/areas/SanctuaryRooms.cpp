@@ -201,6 +201,39 @@ void spoons(const Model& m) {
     }
 }
 
+// Black iron, with a panel of dials that has come off another stove.
+void kitchenRange(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    const Material body = paint({0.035f, 0.036f, 0.038f}, 0.45f);
+    m.box(0, 0.08f, 0.02f, w, h - 0.08f, d - 0.02f, body);
+    for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.45f, 0, 0.04f, 0.06f, 0.08f, 0.06f, body);
+    m.box(0, h, -0.02f, w * 1.02f, 0.025f, d, iron(1.3f));
+    m.rod({-w * 0.48f, h - 0.05f, -0.07f}, {w * 0.48f, h - 0.05f, -0.07f}, 0.014f, chrome(0.8f));
+    const Model panel = m.part(-w * 0.255f, h * 0.56f, 0.008f, w * 0.46f, h * 0.28f, 0.02f);
+    panel.box(0, 0, 0, panel.width, panel.height, 0.02f, enamelled({0.30f, 0.32f, 0.27f}, 0.4f));
+    const float y = panel.height * 0.5f, r = panel.width * 0.062f;
+    for (float x : {-0.4f, -0.25f, -0.1f, 0.045f, 0.4f}) {
+        panel.ring({x * panel.width, y, -0.006f}, {0, 0, 1}, r, r * 0.22f, chrome());
+        panel.rod({x * panel.width, y, -0.03f}, {x * panel.width, y, 0}, r * 0.75f, black());
+        panel.box(x * panel.width, y, -0.036f, r * 0.24f, r * 0.75f, 0.01f, porcelain());
+    }
+    panel.ring({panel.width * 0.222f, y, -0.006f}, {0, 0, 1}, r * 1.5f, r * 0.25f, chrome());
+    panel.panel(panel.width * 0.222f, y - r * 1.4f, -0.008f, r * 2.8f, r * 2.8f,
+                printed(prints::clockFace(4, false), 0.3f));
+    // Two oven doors, one of them with a window.
+    for (const auto& [x, low, wide, high] :
+         {std::array{-0.255f, 0.14f, 0.46f, 0.38f}, {0.245f, 0.14f, 0.46f, 0.70f}}) {
+        const Model leaf = m.part(x * w, low * h, 0.004f, wide * w, high * h, 0.02f);
+        leaf.box(0, 0, 0, leaf.width, leaf.height, 0.02f, body);
+        leaf.box(0, leaf.height * 0.2f, -0.006f, leaf.width * 0.74f, leaf.height * 0.46f, 0.01f,
+                 x > 0 ? glowing({0.5f, 0.11f, 0.02f}, 0.09f) : iron(1.2f));
+        leaf.rod({-leaf.width * 0.4f, leaf.height * 0.86f, -0.035f},
+                 {leaf.width * 0.4f, leaf.height * 0.86f, -0.035f}, 0.01f, chrome(0.8f));
+    }
+    for (float x : {-0.33f, 0.0f, 0.33f})
+        m.ring({x * w, h + 0.028f, d * 0.45f}, {0, 1, 0}, w * 0.1f, 0.01f, iron(1.6f));
+}
+
 void runningTap(const Model& m) {
     buildInto(m, "sink");
     const float top = m.height * 0.86f, d = m.depth;
@@ -387,6 +420,7 @@ Area sanctuaryRooms() {
             {"safe keys", {Thing::hangs, {0.2f, 0.23f, 0.02f}, safeKeys, 1.6f}},
             {"inside of the safe", {Thing::surface, {1, 1, 1}, insideOfSafe}},
             {"spoons", {Thing::hangs, {0.9f, 0.34f, 0.05f}, spoons, 1.6f}},
+            {"kitchen range", {Thing::floor, {1.4f, 0.9f, 0.6f}, kitchenRange, 1.5f}},
             {"running tap",
              {Thing::floor, {0.62f, 0.98f, 0.46f}, runningTap, 1.7f, nullptr, 0.87f}},
             {"hidden passage", {Thing::stands, {1.0f, 2.15f, 0.05f}, hiddenPassage, 1.5f, ""}},
