@@ -17,6 +17,7 @@
 #include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
+#include "kvoCustomCode/Puzzles/RingCipher.h"
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
@@ -33,6 +34,7 @@ struct Scripts::All {
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Gears gears;
+    RingCipher ringCipher;
     Sliding sliding;
     Stove stove;
     SwitchBoard switchBoard;

@@ -33,6 +33,7 @@ const Opened all[] = {
     {"Newspaper", 4058, 640, 400},
     {"Questions", 4037, 640, 360},
     {"Terminal", 3996, 640, 360},
+    {"RingCipher", 4571, 640, 200},
     {"WordSearch", 4661, 700, 200, {}, {item::wordList}},
 };
 

@@ -87,7 +87,7 @@ void Gears::play(bool inIntro) {
     hasSignalled_ = hasExploded_ = false;
     fastSince_.reset();
     puzzle_.world.start({.gravity = {0, 9.8}, .unitsPerMetre = 90});
-    addWalls();
+    puzzle_.addWalls(width + 10, wall);
 
     gears_.clear();
     gears_.reserve(2 + ofEachKind * std::size(kinds));  // they know each other by address
@@ -118,20 +118,6 @@ void Gears::play(bool inIntro) {
                         .y = Puzzle::buttonSize,
                         .leave = [this] { close(); },
                         .delay = untilButtons});
-}
-
-void Gears::addWalls() {
-    auto add = [this](Point centre, double wallWidth, double wallHeight) {
-        puzzle_.world.addUnseen(centre, {.shapes = {physics::box(wallWidth, wallHeight)},
-                                         .isFixed = true,
-                                         .friction = 0.8,
-                                         .bounce = 0.2,
-                                         .filter = wall});
-    };
-    add({width / 2, -15}, width, 30);
-    add({width / 2, 2 * height}, width, 2 * height + 10);
-    add({-15, 0}, 30, 2 * height);
-    add({width + 25, 0}, 30, 2 * height);
 }
 
 void Gears::addAxles() {

@@ -40,7 +40,6 @@ class Gears {
 
     void play(bool inIntro);
     void close(int story = -1);
-    void addWalls();
     void addAxles();
     Gear& addGear(const GearKind& kind, stage::Point place, const physics::Filter& filter);
     void pin(Gear& gear, const physics::Pivot& pivot);

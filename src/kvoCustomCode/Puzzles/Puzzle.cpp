@@ -9,6 +9,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/interface/Checklist.h"
 #include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Clock.h"
 
@@ -29,6 +30,32 @@ stage::Object Puzzle::show(const std::string& file, double x, double y) {
     return picture;
 }
 
+stage::Object Puzzle::addShade() {
+    stage::Object shade =
+        stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, screen::contentWidth,
+                         screen::contentHeight, stage::black);
+    shade.setOpacity(0);
+    shade.setHitWhileInvisible(true);
+    Display::swallowTouches(shade);
+    cover_.layer.insert(shade);
+    return shade;
+}
+
+void Puzzle::addWalls(double right, const physics::Filter& filter) {
+    constexpr double width = screen::contentWidth, height = screen::contentHeight, thickness = 30;
+    auto add = [&](stage::Point centre, double wallWidth, double wallHeight) {
+        world.addUnseen(centre, {.shapes = {physics::box(wallWidth, wallHeight)},
+                                 .isFixed = true,
+                                 .friction = 0.8,
+                                 .bounce = 0.2,
+                                 .filter = filter});
+    };
+    add({width / 2, -thickness / 2}, width, thickness);
+    add({width / 2, 2 * height}, width, 2 * height + 10);
+    add({-thickness / 2, 0}, thickness, 2 * height);
+    add({right + thickness / 2, 0}, thickness, 2 * height);
+}
+
 void Puzzle::onTouch(stage::Object piece, std::function<void()> action) {
     piece.addTouchListener(time().bind([action = std::move(action)](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) action();
@@ -40,6 +67,8 @@ void Puzzle::onTouch(stage::Object piece, std::function<void()> action) {
 
 void Puzzle::letDrag(stage::Object piece, const Drag& drag) {
     piece.addTouchListener(time().bind([=, this](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began && drag.covers && !drag.covers({event.x, event.y}))
+            return false;
         follow(piece, drag, event);
         return true;
     }));

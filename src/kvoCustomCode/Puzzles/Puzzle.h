@@ -37,6 +37,11 @@ class Puzzle {
     // A picture of the puzzle's folder, with its anchor at (x, y).
     stage::Object show(const std::string& file, double x, double y);
 
+    // A dark sheet over the whole board, clear at first, that keeps all touches from it.
+    stage::Object addShade();
+    // Around the screen, the right one at this x. Loose pieces come to lie on the lower edge.
+    void addWalls(double right, const physics::Filter& filter = {});
+
     // Acts as soon as a finger touches it.
     void onTouch(stage::Object piece, std::function<void()> action);
 
@@ -49,6 +54,8 @@ class Puzzle {
         // A finger that stays nearer to its start than this doesn't lift the piece, but taps it.
         double distance = 0;
         std::function<void()> tap = {};
+        // Whether a piece that doesn't fill its picture lies there.
+        std::function<bool(stage::Point finger)> covers = {};
     };
     // Several fingers may hold a piece; it drops when the last one lets go.
     void letDrag(stage::Object piece, const Drag& drag);

@@ -6,7 +6,6 @@
 
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
-#include "main/core/Display.h"
 #include "main/core/SoundOperations.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
@@ -161,11 +160,7 @@ void WordSearch::enlargeList(bool isLarge) {
     constexpr double time = 500;
     if (isLarge) {
         endLine();
-        shade_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
-        shade_.setOpacity(0);
-        shade_.setHitWhileInvisible(true);
-        Display::swallowTouches(shade_);
-        puzzle_.layer().insert(shade_);
+        shade_ = puzzle_.addShade();
         puzzle_.time().to(shade_, {.opacity = 0.9, .time = time});
     } else {
         stage::Object shade = std::exchange(shade_, {});

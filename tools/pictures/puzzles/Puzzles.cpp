@@ -6,6 +6,7 @@ void addPuzzles(Jobs& jobs) {
     addGears(jobs);
     addSliding(jobs);
     addWordSearch(jobs);
+    addRingCipher(jobs);
 }
 
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw) {

@@ -11,6 +11,7 @@ void addSwitchBoard(Jobs& jobs);
 void addGears(Jobs& jobs);
 void addSliding(Jobs& jobs);
 void addWordSearch(Jobs& jobs);
+void addRingCipher(Jobs& jobs);
 
 // A picture of a puzzle's folder.
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw);

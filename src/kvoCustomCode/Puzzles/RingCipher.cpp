@@ -1,0 +1,190 @@
+#include "kvoCustomCode/Puzzles/RingCipher.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "main/Tarnvel.h"
+#include "main/core/SoundOperations.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+
+using namespace rule;
+using namespace flag;
+using stage::Point;
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+constexpr Point middle{width / 2, height / 2 + 165};
+constexpr double scale = 1.3;  // of the pictures
+// Where the rings end, from the outside, and the lid in the middle begins; the picture program
+// knows them, too.
+constexpr double radii[] = {300 * scale, 242 * scale, 184 * scale, 126 * scale, 68 * scale};
+
+constexpr double fullTurn = 360, stop = 30;
+constexpr RingRotations rightOnes = {120, 180, 60, 90};
+
+const char* const moveSound = "gameaudio/cipherRingMove.wav";
+const char* const stopSound = "gameaudio/cipherRingStop.mp3";
+
+double angleOf(const TouchEvent& finger) {
+    return std::atan2(finger.y - middle.y, finger.x - middle.x) * 180 / std::numbers::pi;
+}
+
+}  // namespace
+
+bool areRingsRight(const RingRotations& rotations) {
+    return std::ranges::equal(rotations, rightOnes, [](double rotation, double right) {
+        return std::remainder(rotation - right, fullTurn) == 0;
+    });
+}
+
+double nearestRingStop(double rotation) { return std::ceil(rotation / stop - 0.5) * stop; }
+
+double stopAfterFlick(double rotation, double speed) {
+    // It runs freely until it is slow, and on to the next stop.
+    constexpr double damping = 3, slow = 50;
+    const double way = std::max(0.0, std::abs(speed) - slow) / damping;
+    return speed > 0 ? std::ceil((rotation + way) / stop) * stop
+                     : std::floor((rotation - way) / stop) * stop;
+}
+
+RingCipher::RingCipher()
+    : solved_(keep({set(ringsAligned), rule::play("cipherRingComplete"),
+                    milestone("Puzzle Completed - Ring Cipher")})) {
+    game->puzzleRingCipher = [this] { play(); };
+    game->puzzleRingCipher.endings = {solved_};
+}
+
+void RingCipher::play() {
+    constexpr double fadeIn = 500;
+    if (!puzzle_.open("bg.jpg", fadeIn)) return;
+    drag_ = {};
+    isJiggling_ = false;
+    const struct {
+        const char* picture;
+        BoolFlag isUnlocked;
+    } kinds[] = {{"outer_ring.png", ring1Unlocked},
+                 {"outer_middle_ring.png", ring2Unlocked},
+                 {"inner_middle_ring.png", ring3Unlocked},
+                 {"inner_ring.png", ring4Unlocked}};
+    for (size_t i = 0; i < rings_.size(); ++i) {
+        rings_[i] = {.picture = puzzle_.show(kinds[i].picture, middle.x, middle.y),
+                     .isUnlocked = tarnvel.flags->isTrue(kinds[i].isUnlocked)};
+        rings_[i].picture.setScale(scale);
+    }
+    puzzle_.show("iris.png", middle.x, middle.y + 4);
+    puzzle_.show("goldBorder.png", width / 2, middle.y - 121).setScale(scale);
+    puzzle_.addButtons({.x = width - Puzzle::buttonSize / 2 - 50,
+                        .y = height - Puzzle::buttonSize / 2 - 50,
+                        .leave = [this] { assess(); },
+                        .hintDistance = 0});
+    puzzle_.layer().addTouchListener(
+        puzzle_.time().bind([this](const TouchEvent& event) { return follow(event); }));
+}
+
+bool RingCipher::follow(const TouchEvent& event) {
+    if (event.phase == TouchPhase::began && !drag_ && !isJiggling_) {
+        const double distance = std::hypot(event.x - middle.x, event.y - middle.y);
+        const auto inner =
+            std::ranges::find_if(radii, [&](double each) { return each < distance; });
+        if (inner != std::begin(radii) && inner != std::end(radii)) {
+            grip(static_cast<size_t>(inner - std::begin(radii)) - 1, event);
+        }
+    }
+    if (!drag_ || drag_->finger != event.finger) return true;
+    if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
+        letGo();
+    } else if (event.phase == TouchPhase::moved) {
+        const double angle = angleOf(event);
+        drag_->step = std::remainder(angle - std::exchange(drag_->angle, angle), fullTurn);
+        stage::Object& ring = rings_[drag_->ring].picture;
+        ring.setRotation(ring.rotation() + drag_->step);
+        listen();
+    }
+    return true;
+}
+
+void RingCipher::grip(size_t which, const TouchEvent& event) {
+    Ring& ring = rings_[which];
+    if (!ring.isUnlocked) return jiggle(ring);
+    ring.turning.cancel();
+    drag_ = {.ring = which, .finger = event.finger, .angle = angleOf(event)};
+    puzzle_.layer().captureTouch(event.finger);
+    listen();
+}
+
+void RingCipher::letGo() {
+    constexpr double flickStep = 1, speedOfStep = 80;
+    const Drag drag = *std::exchange(drag_, {});
+    stage::Object::releaseTouch(drag.finger);
+    Ring& ring = rings_[drag.ring];
+    const double rotation = ring.picture.rotation();
+    if (std::abs(drag.step) >= flickStep) {
+        const double speed = drag.step * speedOfStep, target = stopAfterFlick(rotation, speed);
+        // As fast at first as it was let go.
+        turnTo(ring, target, 2 * (target - rotation) / speed * 1000, easing::outQuad);
+    } else if (nearestRingStop(rotation) != rotation) {
+        turnTo(ring, nearestRingStop(rotation), 500, easing::linear);
+    }
+    listen();
+}
+
+void RingCipher::turnTo(Ring& ring, double rotation, double milliseconds, const Easing& easing) {
+    ring.turning = puzzle_.time().to(
+        ring.picture,
+        {.rotation = rotation, .time = milliseconds, .easing = easing, .onComplete = [this] {
+             tarnvel.sound->soundFile(stopSound);
+             listen();
+         }});
+}
+
+// It is held by something: a little this way, a little that way, and back.
+void RingCipher::jiggle(Ring& ring) {
+    constexpr double time = 50, turn = 5;
+    isJiggling_ = true;
+    const double rotation = ring.picture.rotation();
+    for (int i = 0; i < 3; ++i) {
+        puzzle_.time().to(ring.picture, {.rotation = rotation + (i == 0   ? turn
+                                                                 : i == 1 ? -turn
+                                                                          : 0),
+                                         .time = time,
+                                         .delay = i * time});
+    }
+    puzzle_.time().after(3 * time, [this] {
+        isJiggling_ = false;
+        tarnvel.sound->soundFile(stopSound);
+    });
+}
+
+// To the rings, while one of them moves.
+void RingCipher::listen() {
+    const bool isMoving =
+        (drag_ && drag_->step != 0) ||
+        std::ranges::any_of(rings_, [](const Ring& ring) { return ring.turning.isActive(); });
+    puzzle_.hum(moveSound, isMoving ? 1 : 0);
+}
+
+void RingCipher::assess() {
+    constexpr double time = 500;
+    RingRotations rotations;
+    std::ranges::transform(rings_, rotations.begin(),
+                           [](const Ring& ring) { return ring.picture.rotation(); });
+    const bool isRight = areRingsRight(rotations);
+    puzzle_.close(isRight ? solved_ : -1, time);
+    if (isRight) return;
+    // Neighbours turn back in opposite senses, while the board fades.
+    bool isAnyOff = false;
+    for (size_t i = 0; i < rings_.size(); ++i) {
+        const double off = rotations[i] - std::floor(rotations[i] / fullTurn) * fullTurn;
+        if (std::lround(off) % std::lround(fullTurn) == 0) continue;
+        isAnyOff = true;
+        rings_[i].picture.setRotation(off);
+        Transition::to(rings_[i].picture, {.rotation = i % 2 == 0 ? 0 : fullTurn, .time = time});
+    }
+    if (isAnyOff) {
+        sound::fadeOut(tarnvel.sound->playLoadedFile(tarnvel.sound->soundLoad(moveSound)), time);
+    }
+}

@@ -1,0 +1,48 @@
+// A lock of four brass rings about one middle, which turn in stops of 30 degrees. Each has a mark,
+// and the arrow tries whether all of them stand right; if not, they turn back.
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "kvoCustomCode/Puzzles/Puzzle.h"
+
+// Degrees clockwise from the top, of the outer ring first.
+using RingRotations = std::array<double, 4>;
+bool areRingsRight(const RingRotations& rotations);
+double nearestRingStop(double rotation);
+// Where a ring comes to rest that was let go at this speed, in degrees a second.
+double stopAfterFlick(double rotation, double speed);
+
+class RingCipher {
+  public:
+    RingCipher();  // fills puzzleRingCipher of Game
+
+  private:
+    struct Ring {
+        stage::Object picture;
+        bool isUnlocked = false;
+        Transition turning;
+    };
+    struct Drag {
+        size_t ring;
+        FingerId finger;
+        double angle;     // of the finger, about the middle
+        double step = 0;  // of the ring, the last one
+    };
+
+    void play();
+    bool follow(const TouchEvent& event);
+    void grip(size_t which, const TouchEvent& event);
+    void letGo();
+    void turnTo(Ring& ring, double rotation, double milliseconds, const Easing& easing);
+    void jiggle(Ring& ring);
+    void listen();
+    void assess();
+
+    Puzzle puzzle_{"RING CIPHER", "RingCipher"};
+    std::array<Ring, 4> rings_;
+    std::optional<Drag> drag_;
+    bool isJiggling_ = false;
+    int solved_;  // rules
+};
