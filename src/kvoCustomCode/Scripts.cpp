@@ -17,6 +17,7 @@
 #include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
+#include "kvoCustomCode/Puzzles/Piano.h"
 #include "kvoCustomCode/Puzzles/RingCipher.h"
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "kvoCustomCode/Puzzles/Stove.h"
@@ -34,6 +35,7 @@ struct Scripts::All {
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Gears gears;
+    Piano piano;
     RingCipher ringCipher;
     Sliding sliding;
     Stove stove;

@@ -34,6 +34,8 @@ const Opened all[] = {
     {"Questions", 4037, 640, 360},
     {"Terminal", 3996, 640, 360},
     {"RingCipher", 4571, 640, 200},
+    {"Piano", 4372, 640, 600},
+    {"Lamps", 4387, 385, 590},
     {"WordSearch", 4661, 700, 200, {}, {item::wordList}},
 };
 

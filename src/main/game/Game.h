@@ -18,7 +18,7 @@
 // What puzzles and devices tell the rooms, and rooms one another, without saving it: all false at
 // every start of the program and in every new game.
 struct UnsavedResults {
-    bool isPianoRunning = false;  // the keyboard or a show of its lamps
+    bool isPianoRunning = false;  // its lamps play a song
     bool isTerminalRunning = false;
 
     // The lamps over the piano, while one is lit.

@@ -7,6 +7,7 @@ void addPuzzles(Jobs& jobs) {
     addSliding(jobs);
     addWordSearch(jobs);
     addRingCipher(jobs);
+    addPiano(jobs);
 }
 
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw) {

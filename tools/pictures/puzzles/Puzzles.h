@@ -12,6 +12,7 @@ void addGears(Jobs& jobs);
 void addSliding(Jobs& jobs);
 void addWordSearch(Jobs& jobs);
 void addRingCipher(Jobs& jobs);
+void addPiano(Jobs& jobs);
 
 // A picture of a puzzle's folder.
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw);

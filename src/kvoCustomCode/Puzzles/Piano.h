@@ -1,0 +1,49 @@
+// The piano whose songs open the roof: lamps play them, and the player repeats them on the keys,
+// one song a round, and in the last round all of them in a row.
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "kvoCustomCode/Puzzles/PianoKeys.h"
+#include "kvoCustomCode/Puzzles/Puzzle.h"
+#include "main/core/Cover.h"
+
+constexpr std::array<std::string_view, 5> pianoSongs = {"CCFFFFFFEFG", "CCGGGGGGFGA", "AABBBBDD",
+                                                        "BBAAAGFF", "AAGGGFEEDEF"};
+constexpr int lastPianoRound = pianoSongs.size() + 1;
+
+// How far the player has come in a round since the last wrong note.
+struct PianoProgress {
+    size_t song = 0;  // counts in the last round alone
+    size_t notes = 0;
+
+    enum Result { wrong, right, won };
+    Result strike(int round, char note);
+};
+
+class Piano {
+  public:
+    Piano();  // fills puzzlePiano and playPianoRound of Game
+
+  private:
+    void play();
+    void addKey(const std::string& picture, double x, char note);
+    void strike(char note);
+    void close(int story = -1);
+
+    void playRound(int round);
+    void light(std::string_view notes);
+    void endShow();
+
+    Puzzle puzzle_{"PIANO PUZZLE", "Piano"};
+    PianoProgress progress_;
+    double opened_ = 0;                    // of the monotonic clock
+    std::array<int, lastPianoRound> won_;  // rules, by round
+
+    // The lamps play in the open room, without its interface.
+    Scope show_;
+    OnTop place_;
+    SharedSwitch::Hold hidesInterfaces_;
+};

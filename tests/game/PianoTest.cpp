@@ -1,0 +1,127 @@
+// The piano: its lamps play a song, and one finger repeats it.
+#include "game/PuzzlesTest.h"
+#include "kvoCustomCode/Puzzles/Piano.h"
+#include "main/core/Flags.h"
+#include "main/core/Texts.h"
+
+namespace {
+
+using namespace flag;
+
+TEST(PianoProgressTest, CountsTheNotesOfARound) {
+    struct Case {
+        const char* what;
+        int round;
+        std::string notes;
+        PianoProgress::Result last;
+    };
+    const std::string all = "CCFFFFFFEFGCCGGGGGGFGAAABBBBDDBBAAAGFFAAGGGFEEDEF";
+    for (const Case& each :
+         {Case{"the third song", 3, "AABBBBDD", PianoProgress::won},
+          Case{"another song", 3, "C", PianoProgress::wrong},
+          Case{"a key without a note", 3, std::string("A") + piano::none, PianoProgress::wrong},
+          Case{"from the start after a mistake", 4, "BBCBBAAAGFF", PianoProgress::won},
+          Case{"one song of the last round", 6, "CCFFFFFFEFG", PianoProgress::right},
+          Case{"all songs", 6, all, PianoProgress::won},
+          Case{"the last round starts with the first song again", 6, all.substr(0, 40) + "C" + all,
+               PianoProgress::won},
+          Case{"and not with the one of the mistake", 6, all.substr(0, 30) + "C" + all.substr(30),
+               PianoProgress::wrong}}) {
+        PianoProgress progress;
+        PianoProgress::Result result{};
+        for (char note : each.notes) result = progress.strike(each.round, note);
+        EXPECT_EQ(result, each.last) << each.what;
+    }
+}
+
+struct PianoTest : PuzzlesTest {
+    void standAt(int view) {
+        tarnvel.views->viewSet(view);
+        tarnvel.frame->displayImages();
+    }
+    void open() {
+        standAt(4372);
+        tap(640, 600);
+        EXPECT_TRUE(isOpen());
+        wait(50);
+    }
+    void strike(std::string_view notes) {
+        for (char note : notes) {
+            if (note == 'B') {
+                tap(1052, 100);
+                continue;
+            }
+            for (size_t i = 0; i < piano::keys.size(); ++i) {
+                if (piano::keys[i].note == note) tap(piano::keyCentre(i), 500);
+            }
+        }
+    }
+    static bool isTrue(BoolFlag flag) { return tarnvel.flags->isTrue(flag); }
+};
+
+TEST_F(PianoTest, ShowsASongByItsLamps) {
+    standAt(4387);
+    tap(385, 590);
+    EXPECT_TRUE(isTrue(songButtonPushed));
+    EXPECT_TRUE(game->pianoOrangeLight);
+    EXPECT_TRUE(tarnvel.frame->hideInterfaces);
+    wait(550);
+    EXPECT_FALSE(game->pianoOrangeLight);
+    tap(385, 590);  // it plays already
+    wait(6500 - 550 - 50);
+    EXPECT_TRUE(game->pianoRedLight) << "the last of eleven notes";
+    wait(100);
+    EXPECT_FALSE(game->pianoRedLight);
+    EXPECT_FALSE(game->isPianoRunning);
+    EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+
+    tap(385, 590);
+    wait(100);
+    tarnvel.restart->gameRestart();
+    EXPECT_FALSE(game->isPianoRunning);
+    EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+    wait(2000);
+    EXPECT_FALSE(game->pianoOrangeLight);
+}
+
+TEST_F(PianoTest, OpensItsRoofInSixRounds) {
+    open();
+    strike(pianoSongs[0]);  // nobody has listened yet
+    EXPECT_TRUE(isOpen());
+    tap(1125, 625);
+    wait(500);
+    EXPECT_FALSE(isOpen());
+    EXPECT_EQ(tarnvel.flags->number(timerPianoCompletion), 0);
+
+    tarnvel.flags->set(songButtonPushed, true);
+    for (int round = 1; round <= lastPianoRound; ++round) {
+        open();
+        wait(1000);
+        const bool isLast = round == lastPianoRound;
+        strike(isLast ? pianoSongs[0] : pianoSongs[static_cast<size_t>(round - 1)].substr(0, 3));
+        tap(1125, 625);  // half-way, which is forgotten
+        wait(500);
+        EXPECT_FALSE(isOpen());
+        open();
+        if (isLast) {
+            for (std::string_view song : pianoSongs) strike(song);
+        } else {
+            strike(pianoSongs[static_cast<size_t>(round - 1)]);
+        }
+        wait(500);
+        EXPECT_FALSE(isOpen());
+        EXPECT_EQ(tarnvel.flags->number(pianoRoofMoved), round);
+        EXPECT_EQ(tarnvel.flags->number(pianoPuzzleCurrentRound), round + 1);
+        EXPECT_EQ(isTrue(pianoPuzzleComplete), isLast);
+    }
+    EXPECT_TRUE(isTrue(pianoAllLightsOn));
+    EXPECT_TRUE(isTrue(round5Complete));
+    // Six times a second and the moments of the others; not the one that solved it.
+    EXPECT_NEAR(tarnvel.flags->number(timerPianoCompletion), 6000 + 11 * 50, 100);
+}
+
+TEST_F(PianoTest, LeavesAndComesBack) {
+    leavesAndComesBack([] { game->puzzlePiano(); }, {1125, 625});
+}
+
+}  // namespace
