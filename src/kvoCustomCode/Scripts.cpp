@@ -17,6 +17,7 @@
 #include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
+#include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "kvoCustomCode/Puzzles/RingCipher.h"
 #include "kvoCustomCode/Puzzles/Sliding.h"
@@ -35,6 +36,7 @@ struct Scripts::All {
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Gears gears;
+    Lightbox lightbox;
     Piano piano;
     RingCipher ringCipher;
     Sliding sliding;

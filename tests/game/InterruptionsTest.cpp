@@ -36,6 +36,7 @@ const Opened all[] = {
     {"RingCipher", 4571, 640, 200},
     {"Piano", 4372, 640, 600},
     {"Lamps", 4387, 385, 590},
+    {"Lightbox", 4430, 640, 360, {lightboxOpen}},
     {"WordSearch", 4661, 700, 200, {}, {item::wordList}},
 };
 

@@ -8,6 +8,7 @@ void addPuzzles(Jobs& jobs) {
     addWordSearch(jobs);
     addRingCipher(jobs);
     addPiano(jobs);
+    addLightbox(jobs);
 }
 
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw) {

@@ -13,6 +13,7 @@ void addSliding(Jobs& jobs);
 void addWordSearch(Jobs& jobs);
 void addRingCipher(Jobs& jobs);
 void addPiano(Jobs& jobs);
+void addLightbox(Jobs& jobs);
 
 // A picture of a puzzle's folder.
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw);

@@ -1,0 +1,196 @@
+#include "kvoCustomCode/Puzzles/Lightbox.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "kvoCustomCode/General.h"
+#include "main/Tarnvel.h"
+#include "main/core/SoundOperations.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
+#include "platform/stage/Stage.h"
+
+using namespace rule;
+using namespace flag;
+using lightbox::Way;
+using stage::Point;
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+constexpr int step = 45, fullTurn = 360;
+constexpr double radius = lightbox::discWidth / 2.0 - lightbox::discMargin;
+
+bool letsThrough(const SeatedDisc& seated, int angle) {
+    return seated.disc >= 0 && std::ranges::any_of(lightbox::discs[seated.disc], [&](int opening) {
+               return (opening + seated.rotation) % fullTurn == angle % fullTurn;
+           });
+}
+
+}  // namespace
+
+std::bitset<lightbox::ways.size()> litWays(const SeatedDiscs& discs) {
+    std::bitset<lightbox::ways.size()> lit;
+    std::array<bool, lightbox::places.size()> hasLight{};
+    hasLight[lightbox::lamp] = true;
+    // Light goes on from disc to disc until it finds no new way.
+    for (bool isNew = true; isNew;) {
+        isNew = false;
+        for (size_t i = 0; i < lightbox::ways.size(); ++i) {
+            const Way& way = lightbox::ways[i];
+            const auto from = static_cast<size_t>(way.from), to = static_cast<size_t>(way.to);
+            const bool leaves = way.from == lightbox::lamp || letsThrough(discs[from], way.angle);
+            const bool enters =
+                way.to != lightbox::eye && letsThrough(discs[to], way.angle + fullTurn / 2);
+            const bool isLit = (leaves && hasLight[from]) || (enters && hasLight[to]);
+            if (!isLit || lit[i]) continue;
+            lit[i] = isNew = true;
+            if (leaves) hasLight[from] = true;
+            if (enters) hasLight[to] = true;
+        }
+    }
+    return lit;
+}
+
+bool reachesEye(const std::bitset<lightbox::ways.size()>& lit) {
+    for (size_t i = 0; i < lightbox::ways.size(); ++i) {
+        if (lit[i] && lightbox::ways[i].to == lightbox::eye) return true;
+    }
+    return false;
+}
+
+Lightbox::Lightbox()
+    : solved_(
+          keep({set(hall2DoorUnlocked), objective(1719), message(10097), rule::play("CabinetClose"),
+                clear(lightboxOpen), milestone("Puzzle Completed - Lightbox"), go(4413)})) {
+    game->puzzleLightbox = [this] { play(); };
+    game->puzzleLightbox.endings = {solved_};
+}
+
+void Lightbox::play() {
+    if (!puzzle_.open("bg.jpg")) return;
+    hasWon_ = false;
+    lit_.clear();
+    puzzle_.world.start({.gravity = {0, 12}, .unitsPerMetre = 90});
+    puzzle_.addWalls(width + 3);
+    puzzle_.addButtons(
+        {.x = Puzzle::buttonSize, .y = Puzzle::buttonSize, .leave = [this] { puzzle_.close(); }});
+    glow_ = stage::snapshot(width, height);
+    glow_.setPosition(width / 2, height / 2);
+    glow_.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {10}}, {"size", {1}}}});
+    puzzle_.layer().insert(glow_);
+    pulse(true);
+    for (size_t which = 0; which < discs_.size(); ++which) addDisc(which);
+    shine();
+}
+
+void Lightbox::addDisc(size_t which) {
+    Disc& disc = discs_[which];
+    disc = {.picture = puzzle_.show("disc_" + std::to_string(which + 1) + ".png", 0, 0)};
+    const int margin = lightbox::discWidth;
+    disc.picture.setPosition(General::between(margin, static_cast<int>(width) - margin),
+                             General::between(margin, static_cast<int>(height) - margin));
+    disc.picture.setRotation(General::between(0, step));
+    loosen(disc);
+    puzzle_.letDrag(disc.picture,
+                    {.lift = [this, &disc](Point) { return lift(disc); },
+                     .drop = [this, &disc] { drop(disc); },
+                     .distance = 20,
+                     .tap = [this, &disc] { turn(disc); },
+                     .covers =
+                         [&disc](Point finger) {
+                             return General::GetDistance(
+                                        finger, {disc.picture.x(), disc.picture.y()}) <= radius;
+                         }});
+}
+
+void Lightbox::loosen(Disc& disc) {
+    disc.axle = 0;
+    disc.body.remove();
+    disc.body = puzzle_.world.add(disc.picture, {.shapes = {physics::Circle{radius}},
+                                                 .friction = 0.5,
+                                                 .bounce = 0.1,
+                                                 .angularDamping = 0.5});
+    disc.body.onContact([&disc](const physics::Contact& contact) {
+        if (contact.begins) disc.hit.play("gameaudio/WoodenBlockHit.mp3");
+    });
+}
+
+physics::Joint Lightbox::lift(Disc& disc) {
+    if (disc.axle != 0) loosen(disc);
+    shine();
+    disc.picture.toFront();
+    return puzzle_.world.touch(disc.body, disc.body.position(),
+                               {.maxForce = 150 * disc.body.mass(), .frequency = 3, .damping = 1});
+}
+
+void Lightbox::drop(Disc& disc) {
+    constexpr double reach = 75;
+    std::vector<Point> axles;
+    for (size_t i = 1; i < lightbox::eye; ++i) {
+        axles.push_back({lightbox::places[i].x, lightbox::places[i].y});
+    }
+    const int axle = Puzzle::targetNear(disc.body.position(), reach, axles) + 1;
+    if (axle == 0 || std::ranges::find(discs_, axle, &Disc::axle) != discs_.end()) return;
+    tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3");
+    disc.axle = axle;
+    disc.body.remove();
+    const Point place = axles[static_cast<size_t>(axle - 1)];
+    disc.picture.setPosition(place.x, place.y);
+    // On to the next eighth.
+    const double rotation = disc.picture.rotation();
+    disc.picture.setRotation(std::ceil(std::floor(rotation) / step) * step);
+    // Beneath those that may still fall over it.
+    for (Disc& other : discs_) {
+        if (other.axle == 0) other.picture.toFront();
+    }
+    shine();
+}
+
+void Lightbox::turn(Disc& disc) {
+    if (disc.axle == 0) return;
+    tarnvel.sound->soundFile("gameaudio/LightCrank.mp3");
+    disc.picture.setRotation(disc.picture.rotation() + step);
+    shine();
+}
+
+// ---- The light.
+
+void Lightbox::shine() {
+    constexpr double volumeEach = 0.05;
+    if (hasWon_) return;
+    SeatedDiscs seated;
+    for (size_t i = 0; i < discs_.size(); ++i) {
+        const int rotation = static_cast<int>(std::lround(discs_[i].picture.rotation()));
+        if (discs_[i].axle == 0) continue;
+        seated[static_cast<size_t>(discs_[i].axle)] = {static_cast<int>(i),
+                                                       (rotation % fullTurn + fullTurn) % fullTurn};
+    }
+    const auto lit = litWays(seated);
+    for (auto& [picture, piece] : std::exchange(lit_, {})) piece.remove();
+    for (size_t i = 0; i < lightbox::ways.size(); ++i) {
+        const std::string picture = lightbox::pictureOf(lightbox::ways[i]);
+        if (!lit[i] || lit_.contains(picture)) continue;
+        const lightbox::Place centre = lightbox::centreOf(lightbox::ways[i]);
+        lit_[picture] = puzzle_.show(picture, centre.x, centre.y);
+        glow_.insert(lit_[picture]);
+    }
+    glow_.redraw();
+    puzzle_.hum("gameaudio/ElectricHumLoop.wav", volumeEach * static_cast<double>(lit_.size()));
+    if (reachesEye(lit)) win();
+}
+
+void Lightbox::pulse(bool isStrong) {
+    constexpr double time = 850;
+    puzzle_.time().to(glow_, {.filter = {{"addedAlpha", isStrong ? 6 : 3.5}, {"gamma", 1}},
+                              .time = time,
+                              .onComplete = [=, this] { pulse(!isStrong); }});
+}
+
+void Lightbox::win() {
+    constexpr double untilEnd = 1000;
+    hasWon_ = true;
+    puzzle_.addShade();
+    tarnvel.sound->soundFile("gameaudio/DoorLockUnlockGeneral.mp3");
+    puzzle_.time().after(untilEnd, [this] { puzzle_.close(solved_); });
+}

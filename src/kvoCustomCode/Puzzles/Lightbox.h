@@ -1,0 +1,52 @@
+// Inside an electric box that works with light: discs of glass are hung on axles and turned until a
+// way leads from the lamp to the eye that unlocks a door.
+#pragma once
+
+#include <array>
+#include <bitset>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "kvoCustomCode/Puzzles/LightboxBoard.h"
+#include "kvoCustomCode/Puzzles/Puzzle.h"
+
+// What hangs on the axles, which count from 1.
+struct SeatedDisc {
+    int disc = -1;     // of lightbox::discs; -1: none
+    int rotation = 0;  // a multiple of 45
+};
+using SeatedDiscs = std::array<SeatedDisc, 9>;
+// Which of lightbox::ways are lit.
+std::bitset<lightbox::ways.size()> litWays(const SeatedDiscs& discs);
+bool reachesEye(const std::bitset<lightbox::ways.size()>& lit);
+
+class Lightbox {
+  public:
+    Lightbox();  // fills puzzleLightbox of Game
+
+  private:
+    struct Disc {
+        stage::Object picture;
+        physics::Body body;  // while it is loose
+        int axle = 0;
+        HitSound hit;
+    };
+
+    void play();
+    void addDisc(size_t which);
+    void loosen(Disc& disc);
+    physics::Joint lift(Disc& disc);
+    void drop(Disc& disc);
+    void turn(Disc& disc);
+    void shine();
+    void pulse(bool isStrong);
+    void win();
+
+    Puzzle puzzle_{"LIGHTBOX PUZZLE", "Lightbox"};
+    std::array<Disc, 6> discs_;
+    stage::Object glow_;
+    std::map<std::string, stage::Object> lit_;  // in the glow, by picture
+    bool hasWon_ = false;
+    int solved_;  // rules
+};
