@@ -9,6 +9,7 @@
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
+#include "platform/time/Clock.h"
 
 using namespace rule;
 using namespace flag;
@@ -75,11 +76,9 @@ void Lightbox::play() {
     puzzle_.addWalls(width + 3);
     puzzle_.addButtons(
         {.x = Puzzle::buttonSize, .y = Puzzle::buttonSize, .leave = [this] { puzzle_.close(); }});
-    glow_ = stage::snapshot(width, height);
-    glow_.setPosition(width / 2, height / 2);
-    glow_.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {10}}, {"size", {1}}}});
-    puzzle_.layer().insert(glow_);
-    pulse(true);
+    light_ = stage::group();
+    puzzle_.layer().insert(light_);
+    puzzle_.time().onFrame([this] { pulse(); });
     for (size_t which = 0; which < discs_.size(); ++which) addDisc(which);
     shine();
 }
@@ -173,18 +172,21 @@ void Lightbox::shine() {
         if (!lit[i] || lit_.contains(picture)) continue;
         const lightbox::Place centre = lightbox::centreOf(lightbox::ways[i]);
         lit_[picture] = puzzle_.show(picture, centre.x, centre.y);
-        glow_.insert(lit_[picture]);
+        lit_[picture].setFilter({"bloom", {{"size", {1}}}});
+        light_.insert(lit_[picture]);
     }
-    glow_.redraw();
+    pulse();
     puzzle_.hum("gameaudio/ElectricHumLoop.wav", volumeEach * static_cast<double>(lit_.size()));
     if (reachesEye(lit)) win();
 }
 
-void Lightbox::pulse(bool isStrong) {
-    constexpr double time = 850;
-    puzzle_.time().to(glow_, {.filter = {{"addedAlpha", isStrong ? 6 : 3.5}, {"gamma", 1}},
-                              .time = time,
-                              .onComplete = [=, this] { pulse(!isStrong); }});
+// All of it together, up and down.
+void Lightbox::pulse() {
+    constexpr double time = 850, weak = 3.5, strong = 6;
+    const double phase = std::abs(std::fmod(Clock::game() / time, 2) - 1);
+    for (auto& [picture, piece] : lit_) {
+        piece.setFilterField("addedAlpha", weak + (strong - weak) * phase);
+    }
 }
 
 void Lightbox::win() {

@@ -40,13 +40,13 @@ class Lightbox {
     void drop(Disc& disc);
     void turn(Disc& disc);
     void shine();
-    void pulse(bool isStrong);
+    void pulse();
     void win();
 
     Puzzle puzzle_{"LIGHTBOX PUZZLE", "Lightbox"};
     std::array<Disc, 6> discs_;
-    stage::Object glow_;
-    std::map<std::string, stage::Object> lit_;  // in the glow, by picture
+    stage::Object light_;
+    std::map<std::string, stage::Object> lit_;  // by picture
     bool hasWon_ = false;
     int solved_;  // rules
 };
