@@ -1,20 +1,13 @@
 // What the frames of each scene cost: the dearest, and all of them on average. Where the machine
 // has no graphics card, they are drawn in software.
-#include <GLES2/gl2.h>
-#include <benchmark/benchmark.h>
-
 #include <algorithm>
 #include <chrono>
-#include <filesystem>
-#include <memory>
 
-#include "config/Switches.h"
-#include "main/House.h"
+#include "WholeGame.h"
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
 #include "main/core/Views.h"
 #include "main/game/Game.h"
-#include "platform/Application.h"
 
 namespace {
 
@@ -45,27 +38,17 @@ void play(benchmark::State& state, const Entry<>& scene) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    benchmark::Initialize(&count, arguments);
-    if (!application::start(
-            {.output = application::Output::offscreen,
-             .audible = false,
-             .resources = PROJECT_DIRECTORY "/build/resources",
-             .home = std::filesystem::temp_directory_path() / "velmarch-benchmark"}))
-        return EXIT_FAILURE;
-    auto house = std::make_unique<House>(Build{});
-    house->open();
-    application::advance(6000);
-    const Game& g = *game;
-    for (const Entry<>* scene :
-         {&g.csOperating, &g.csPantry, &g.csGirl_Hall1, &g.csBaby, &g.csGirl_BabyHall, &g.csBomb,
-          &g.csHangman, &g.csHangmanLowering, &g.csGirl_Sterile, &g.csSterile, &g.csAtriumDarkDoor,
-          &g.csAtrium, &g.csCarousel, &g.csCarouselEnding}) {
-        // The first time its pictures are read.
-        benchmark::RegisterBenchmark(scene->name(), [=](benchmark::State& state) {
-            play(state, *scene);
-        })->Iterations(1);
-    }
-    benchmark::RunSpecifiedBenchmarks();
-    house.reset();
-    application::stop();
+    return runInGame(count, arguments, [] {
+        application::advance(6000);
+        const Game& g = *game;
+        for (const Entry<>* scene :
+             {&g.csOperating, &g.csPantry, &g.csGirl_Hall1, &g.csBaby, &g.csGirl_BabyHall,
+              &g.csBomb, &g.csHangman, &g.csHangmanLowering, &g.csGirl_Sterile, &g.csSterile,
+              &g.csAtriumDarkDoor, &g.csAtrium, &g.csCarousel, &g.csCarouselEnding}) {
+            // The first time its pictures are read.
+            benchmark::RegisterBenchmark(scene->name(), [=](benchmark::State& state) {
+                play(state, *scene);
+            })->Iterations(1);
+        }
+    });
 }

@@ -1,0 +1,33 @@
+// The whole game without a window, for benchmarks that draw it.
+#pragma once
+
+#include <GLES2/gl2.h>
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <memory>
+
+#include "config/Switches.h"
+#include "main/House.h"
+#include "platform/Application.h"
+
+// Runs all benchmarks, after what brings the game where they want it.
+inline int runInGame(int count, char** arguments, const std::function<void()>& prepare,
+                     const Build& build = {}) {
+    benchmark::Initialize(&count, arguments);
+    if (!application::start(
+            {.output = application::Output::offscreen,
+             .audible = false,
+             .resources = PROJECT_DIRECTORY "/build/resources",
+             .home = std::filesystem::temp_directory_path() / "velmarch-benchmark"}))
+        return EXIT_FAILURE;
+    auto house = std::make_unique<House>(build);
+    house->open();
+    prepare();
+    benchmark::RunSpecifiedBenchmarks();
+    house.reset();
+    application::stop();
+    return EXIT_SUCCESS;
+}
