@@ -99,30 +99,33 @@ void cupboard(const Model& m) {
     if (m.is("open")) m.light(0, h * 0.8f, 0.06f, {0.05f, 0.046f, 0.038f}, 0.06f);
 }
 
-// Drawers side by side; the last one opens.
+// One of them, by the middle of its foot. Pulled out it hangs, so that one looks into it.
+void drawerAt(const Model& m, float x, float y, float wide, float high, bool isOpen) {
+    const float out = isOpen ? 0.34f : 0;
+    const Model front = m.part(x, y, 0, 1, 1, 1, "", {0, isOpen ? -46.0f : 0, 0})
+                            .part(0, 0, -out, wide - 0.012f, high - 0.012f, 0.3f);
+    panelled(front, carved(1.15f), false);
+    for (float side : {-0.22f, 0.22f}) knob(front, side * wide, high / 2, 0.028f);
+    if (!isOpen) return;
+    m.box(x, y + 0.005f, -0.001f, wide - 0.02f, high - 0.02f, 0.01f, nothing());
+    for (float side : {-1.0f, 1.0f})
+        front.box(side * (wide / 2 - 0.016f), 0, 0.02f, 0.014f, high * 0.8f, out, paleWood(0.6f));
+    front.box(0, high * 0.35f, 0.02f, wide - 0.04f, 0.01f, out, cloth({0.16f, 0.02f, 0.025f}));
+    m.light(x, y + high * 1.6f, -out, {0.1f, 0.09f, 0.075f}, 0.1f);
+}
+
+// Two beside each other; the upper right one opens.
 void drawers(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, foot = std::min(0.1f, h / 7);
-    const int columns = std::max(1, whole(w / 0.7f)), rows = std::max(1, whole(h / 0.36f));
-    const float wide = (w - 0.04f) / static_cast<float>(columns),
-                high = (h - foot - 0.05f) / static_cast<float>(rows);
+    const int rows = std::max(1, whole(h / 0.36f));
+    const float wide = (w - 0.04f) / 2, high = (h - foot - 0.05f) / static_cast<float>(rows);
     m.box(0, 0, 0.04f, w * 0.97f, foot, d - 0.04f, carved(0.7f));
     m.box(0, foot, 0.014f, w, h - foot - 0.03f, d - 0.014f, carved(0.8f));
     m.box(0, h - 0.03f, -0.035f, w + 0.07f, 0.035f, d + 0.035f, carved(1.3f));
-    for (int i = 0; i < columns * rows; ++i) {
-        const int column = i % columns, row = i / columns;
-        const float x = (static_cast<float>(column) + 0.5f) * wide - w / 2 + 0.02f,
-                    y = foot + 0.015f + static_cast<float>(row) * high;
-        const float out = m.is("open") && i == columns * rows - 1 ? 0.32f : 0;
-        const Model one = m.part(x, y, -out, wide - 0.014f, high - 0.014f, 0.3f);
-        panelled(one, carved(1.15f), false);
-        for (float side : {-0.22f, 0.22f}) knob(one, side * one.width, one.height / 2, 0.028f);
-        if (out == 0) continue;
-        const float deep = one.height * 0.72f;
-        for (float side : {-1.0f, 1.0f})
-            one.box(side * (one.width / 2 - 0.01f), 0, 0.02f, 0.014f, deep, out, paleWood(0.6f));
-        one.box(0, deep * 0.35f, 0.02f, one.width - 0.02f, 0.01f, out,
-                cloth({0.16f, 0.02f, 0.025f}));
-        m.light(x, h * 1.25f, -out, {0.1f, 0.09f, 0.075f}, 0.1f);
+    for (int row = 0; row < rows; ++row) {
+        for (float side : {-0.5f, 0.5f})
+            drawerAt(m, side * wide, foot + 0.015f + static_cast<float>(row) * high, wide, high,
+                     m.is("open") && row == rows - 1 && side > 0);
     }
 }
 
@@ -134,11 +137,12 @@ void drape(const Model& m) {
         [=](float u, float v) {
             const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
             // From the crown over the brow, neck and shoulders to the hem.
-            static constexpr Flat outline[] = {{0, 1},        {0.22f, 0.985f}, {0.33f, 0.93f},
-                                               {0.33f, 0.87f}, {0.36f, 0.83f},  {0.72f, 0.77f},
-                                               {0.80f, 0.66f}, {0.78f, 0.4f},   {1, 0}};
+            static constexpr Flat outline[] = {{0, 1},         {0.16f, 0.99f}, {0.27f, 0.955f},
+                                               {0.31f, 0.9f},  {0.28f, 0.85f}, {0.56f, 0.8f},
+                                               {0.77f, 0.72f}, {0.8f, 0.5f},   {1, 0}};
             const float at = v * 7.999f, part = at - std::floor(at);
-            const Flat &from = outline[static_cast<int>(at)], &to = outline[static_cast<int>(at) + 1];
+            const Flat &from = outline[static_cast<int>(at)],
+                       &to = outline[static_cast<int>(at) + 1];
             const float r = mix(from.x, to.x, part), y = mix(from.y, to.y, part),
                         fold = 1 + 0.11f * v * sine(turn * 11 + 2 * sine(turn * 3)) * (1 - y);
             const float bent = y > 0.8f ? 0.14f * w : 0;
@@ -157,8 +161,7 @@ void covered(const Model& m) {
             const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
             const float square = 1 / power(power(std::abs(c), 5) + power(std::abs(s), 5), 0.2f);
             const float out = std::min(1.0f, v / 0.5f), down = std::max(0.0f, v - 0.5f) / 0.5f;
-            const float fold =
-                1 + 0.05f * down * sine(turn * 17 + sine(turn * 5)) + 0.05f * down;
+            const float fold = 1 + 0.05f * down * sine(turn * 17 + sine(turn * 5)) + 0.05f * down;
             const float x = c * square * out * fold, z = s * square * out * fold;
             const float back = std::clamp((z - 0.25f) * 5, 0.0f, 1.0f);
             const float top = isChair ? mix(0.5f, 1.0f, back) : 0.97f + 0.03f * sine(x * 7 + z * 4);
@@ -204,6 +207,66 @@ void carvedPanel(const Model& m) {
     }
 }
 
+// The same front with what is let into it: doors and drawers of its own.
+void carvedFront(const Model& m) {
+    const Model front = m.part(0, 0, -0.012f, 1, 1, 1);
+    buildWall(front, -m.width / 2, m.width / 2, m.height, m.gaps, carved(0.9f));
+    for (const Gap& gap : m.gaps) {
+        for (float x : {gap.x1 - 0.012f, gap.x2 + 0.012f})
+            m.box(x, gap.y1 - 0.024f, -0.03f, 0.024f, gap.y2 - gap.y1 + 0.048f, 0.03f,
+                  carved(1.3f));
+        for (float y : {gap.y1 - 0.024f, gap.y2})
+            m.box((gap.x1 + gap.x2) / 2, y, -0.03f, gap.x2 - gap.x1, 0.024f, 0.03f, carved(1.3f));
+    }
+}
+void carvedDoor(const Model& m) {
+    const float w = m.width, h = m.height;
+    const bool isOpen = m.is("open");
+    if (isOpen) {
+        m.recess(0, 0, w, h, 0.3f, carved(0.8f), carved(0.6f));
+        m.light(0, h * 0.8f, -0.04f, {0.045f, 0.042f, 0.036f}, 0.05f);
+    }
+    for (float side : {-1.0f, 1.0f})
+        leaf(m.part(side * w / 2, 0.004f, 0, 1, 1, 1), -side * w / 2, h - 0.008f,
+             isOpen ? 112.0f : 0);
+}
+void carvedDrawer(const Model& m) {
+    drawerAt(m.part(0, 0, -0.02f, 1, 1, 1), 0, 0, m.width, m.height, m.is("open"));
+}
+
+// A cloth over something small, as round as a head.
+void coveredThing(const Model& m) {
+    const float w = m.width / 2, h = m.height, z = m.depth / 2;
+    m.sheet(
+        48, 20,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, low = std::max(0.0f, v - 0.6f) / 0.4f;
+            const float up = v < 0.6f ? 0.4f + 0.6f * cosine(v / 0.6f * pi / 2) : 0.4f * (1 - low);
+            const float out = (v < 0.6f ? 0.78f * sine(v / 0.6f * pi / 2) : 0.78f + 0.22f * low) *
+                              (1 + 0.1f * low * sine(turn * 9));
+            return Vec{cosine(turn) * out * w, up * h + 0.003f, z + sine(turn) * out * w};
+        },
+        linen());
+}
+
+// It wants to know what time it is. A lamp lights for each number: "one lit" to "four lit".
+void clockKeypad(const Model& m) {
+    static const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "", "0", ""};
+    const float w = m.width, h = m.height;
+    m.box(0, -0.03f * h, -0.02f, w * 1.1f, h * 1.06f, 0.02f, carved(1.1f));
+    m.box(0, 0, -0.03f, w, h, 0.02f, brass(0.6f));
+    m.panel(0, 0.01f * h, -0.032f, w * 0.98f, h * 0.73f, printed(prints::keys(labels, 3, 4), 0.3f));
+    const int lit = m.is("four lit")    ? 4
+                    : m.is("three lit") ? 3
+                    : m.is("two lit")   ? 2
+                    : m.is("one lit")   ? 1
+                                        : 0;
+    for (int i = 0; i < 4; ++i)
+        m.ball((static_cast<float>(i) - 1.5f) * w * 0.23f, h * 0.86f, -0.03f, w * 0.13f, w * 0.13f,
+               w * 0.08f,
+               i < lit ? glowing({1.0f, 0.42f, 0.08f}, 0.6f) : glass({0.12f, 0.06f, 0.03f}, 0.1f));
+}
+
 // A button of brass, let into carved wood.
 void brassButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
@@ -213,12 +276,12 @@ void brassButton(const Model& m) {
     const float out = isPressed ? 0.08f : 0.4f;
     m.rod({0, y, -r * out}, {0, y, 0}, r * 0.68f, paint({0.34f, 0.022f, 0.018f}, 0.6f));
     m.ball(0, y, -r * out, r * 1.3f, r * 1.3f, r * 0.3f,
-           isPressed ? glowing({1.0f, 0.34f, 0.08f}, 1.5f) : paint({0.40f, 0.026f, 0.02f}, 0.7f));
+           isPressed ? glowing({1.0f, 0.30f, 0.05f}, 0.55f) : paint({0.40f, 0.026f, 0.02f}, 0.7f));
 }
 
 // Inlaid beside a button: when its turn is.
 void strokes(const Model& m) {
-    const int count = m.is("four") ? 4 : m.is("three") ? 3 : m.is("two") ? 2 : 1;
+    const int count = m.is("four") ? 4 : m.is("three") ? 3 : m.is("two") ? 2 : m.is("one") ? 1 : 0;
     const float w = m.width, h = m.height;
     m.box(0, 0, -0.02f * h, w, h, 0.03f * h, carved(0.45f));
     for (int i = 0; i < count; ++i) {
@@ -227,9 +290,35 @@ void strokes(const Model& m) {
     }
 }
 
+// Round, on a carved ground.
+void dial(const Model& m, float y, float r, float hour) {
+    m.panel(0, y - r, -0.006f, 2 * r, 2 * r, printed(prints::clockFace(hour), 0.3f));
+    for (int corner = 0; corner < 4; ++corner) {
+        const float x1 = corner % 2 ? 1.0f : -1.0f, y1 = corner / 2 ? 1.0f : -1.0f;
+        std::vector<Flat> edge{{x1 * r * 1.01f, y1 * r * 1.01f}};
+        for (int i = 0; i <= 8; ++i) {
+            const float turn = static_cast<float>(i) / 16 * pi;
+            edge.push_back({x1 * cosine(turn) * r * 0.99f, y1 * sine(turn) * r * 0.99f});
+        }
+        m.plate({0, y, -0.008f}, edge, 0.003f, carved(1.1f));
+    }
+    m.ring({0, y, -0.012f}, {0, 0, 1}, r, r * 0.08f, brass());
+}
+
+void clockHead(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, 0, 0, w, h, d, carved());
+    for (float y : {-0.02f, h - 0.03f})
+        m.box(0, y, -0.03f, w + 0.05f, 0.05f, d + 0.03f, carved(1.3f));
+    dial(m, w * 0.52f, w * 0.43f, 9.667f);
+    m.lathe({0, h + 0.02f, d / 2},
+            {{w * 0.4f, 0}, {w * 0.25f, w * 0.12f}, {w * 0.05f, w * 0.18f}, {0, w * 0.3f}},
+            carved(1.2f), 4);
+}
+
 // A clock as tall as the wall, with a cupboard in its foot: "open".
 void tallClock(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, low = w * 0.82f, head = h - w * 1.12f;
+    const float w = m.width, h = m.height, d = m.depth, low = w * 0.82f, head = h - w * 1.04f;
     cupboard(m.part(0, 0, 0, w, low, d, m.state));
     m.box(0, low, 0.05f, w * 0.84f, head - low, d - 0.05f, carved());
     panelled(m.part(0, low + 0.03f, 0.03f, w * 0.78f, head - low - 0.06f, 0.02f), carved(1.1f),
@@ -240,25 +329,15 @@ void tallClock(const Model& m) {
     m.rod({w * 0.06f, glassLow + w * 0.2f, 0.016f}, {0, glassHigh, 0.016f}, 0.007f, brass());
     m.rod({w * 0.06f, glassLow + w * 0.2f, 0.006f}, {w * 0.06f, glassLow + w * 0.2f, 0.02f},
           w * 0.12f, brass());
-    m.box(0, head, 0, w, h - head, d, carved());
-    m.box(0, head - 0.02f, -0.03f, w + 0.05f, 0.05f, d + 0.03f, carved(1.3f));
-    m.box(0, h - 0.03f, -0.03f, w + 0.06f, 0.06f, d + 0.03f, carved(1.3f));
-    m.ring({0, head + w * 0.55f, -0.01f}, {0, 0, 1}, w * 0.43f, w * 0.035f, brass());
-    m.panel(0, head + w * 0.12f, -0.006f, w * 0.86f, w * 0.86f,
-            printed(m.image ? m.image : prints::clockFace(9.667f), 0.3f));
-    m.lathe({0, h + 0.03f, d / 2},
-            {{w * 0.4f, 0}, {w * 0.25f, w * 0.12f}, {w * 0.05f, w * 0.18f}, {0, w * 0.3f}},
-            carved(1.2f), 4);
+    clockHead(m.part(0, head, 0, w, h - head, d));
 }
 
 // On the upper floor. It has hands, but the time is what the numbers below them say.
 void greatClock(const Model& m) {
     const float w = m.width, h = m.height, r = w * 0.46f, y = h - w / 2;
     m.box(0, 0, -0.08f, w * 0.98f, h - w * 0.4f, 0.08f, carved());
-    m.rod({0, y, -0.1f}, {0, y, 0}, w / 2, carved(1.2f));
-    m.ring({0, y, -0.11f}, {0, 0, 1}, r, w * 0.035f, brass());
-    m.panel(0, y - r * 0.94f, -0.104f, r * 1.88f, r * 1.88f,
-            printed(prints::clockFace(9.24f), 0.3f));
+    m.rod({0, y, -0.09f}, {0, y, 0}, w / 2, carved(1.2f));
+    dial(m.part(0, 0, -0.09f, 1, 1, 1), y, r, 9.24f);
     const float low = (h - w) * 0.1f, high = (h - w) * 0.8f, wide = w * 0.9f;
     if (m.image) m.panel(0, low, -0.085f, wide, high, printed(m.image, 0.2f));
     for (float x : {-0.5f, -0.25f, 0.0f, 0.25f, 0.5f})
@@ -267,25 +346,12 @@ void greatClock(const Model& m) {
         m.box(0, edge - w * 0.015f, -0.1f, wide + w * 0.03f, w * 0.03f, 0.02f, brass(0.7f));
 }
 
-void balusters(const Model& m, float from, float to, float z, float high) {
-    for (float x = from; x <= to; x += 0.19f)
-        m.lathe({x, 0.06f, z},
-                {{0.045f, 0},
-                 {0.02f, high * 0.1f},
-                 {0.05f, high * 0.32f},
-                 {0.02f, high * 0.68f},
-                 {0.045f, high - 0.13f}},
-                marble(), 10);
-    m.box((from + to) / 2, 0, z - 0.07f, to - from + 0.1f, 0.07f, 0.14f, marble());
-    m.box((from + to) / 2, high - 0.08f, z - 0.09f, to - from + 0.1f, 0.08f, 0.18f, marble(1.1f));
-}
-
 // Of the upper floor, from below. Doors lead away from it.
 void gallery(const Model& m) {
     const float w = m.width, out = 0.7f, rail = std::min(0.95f, m.height * 0.5f);
     m.box(0, 0, -out, w, 0.22f, out, marble(0.8f));
     m.box(0, 0.05f, -out - 0.05f, w, 0.1f, 0.06f, marble());
-    balusters(m.part(0, 0.22f, -out, w, 1, 1), -w / 2 + 0.1f, w / 2 - 0.05f, 0.1f, rail);
+    buildInto(m.part(0, 0.22f, -out, w, rail, 0.2f), "balustrade");
     for (float x = -w / 2 + 0.4f; x < w / 2; x += 1.6f)
         m.lathe({x, -0.42f, -0.1f}, {{0.02f, 0}, {0.08f, 0.1f}, {0.1f, 0.3f}, {0.2f, 0.42f}},
                 marble(0.8f), 12);
@@ -293,7 +359,8 @@ void gallery(const Model& m) {
 
 // From the upper floor: beyond it the hall goes down into the dark.
 void galleryRail(const Model& m) {
-    balusters(m, -m.width / 2, m.width / 2, m.depth / 2, m.height);
+    m.part(0, 0.006f, m.depth, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 24, 12, nothing());
+    buildInto(m, "balustrade");
 }
 
 // As wide as a bed. "wood" lies in it, "gas" is turned on, "burning"; the stone above it may be
@@ -343,13 +410,14 @@ void hearth(const Model& m) {
                0.07f, stone({0.07f, 0.067f, 0.063f}));
     const bool burns = m.is("burning");
     if (burns || m.is("wood") || m.is("gas")) {
-        for (const auto& [x, y, z, turn] :
-             {std::tuple{-0.05f, 0.13f, 0.12f, 8.0f}, {0.05f, 0.13f, 0.3f, -9.0f},
-              {0.0f, 0.25f, 0.2f, 20.0f}, {0.02f, 0.34f, 0.24f, -16.0f}})
+        for (const auto& [x, y, z, turn] : {std::tuple{-0.05f, 0.13f, 0.12f, 8.0f},
+                                            {0.05f, 0.13f, 0.3f, -9.0f},
+                                            {0.0f, 0.25f, 0.2f, 20.0f},
+                                            {0.02f, 0.34f, 0.24f, -16.0f}})
             m.part(x * inner, y, z, 1, 1, 1, "", {turn, 0, turn * 0.2f})
                 .rod({-inner * 0.33f, 0, 0}, {inner * 0.33f, 0, 0}, 0.065f,
-                     {burns ? Vec{0.04f, 0.026f, 0.02f} : Vec{0.22f, 0.14f, 0.08f},
-                      Pattern::bricks, 0.4f});
+                     {burns ? Vec{0.04f, 0.026f, 0.02f} : Vec{0.22f, 0.14f, 0.08f}, Pattern::bricks,
+                      0.4f});
     }
     if (m.is("gas")) {
         for (int i = -4; i <= 4; ++i)
@@ -393,6 +461,13 @@ void emblem(const Model& m) {
     }
 }
 
+// Pale, and larger than any head. Things have been hung on it.
+void carvedMask(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.ball(0, h / 2, 0, w * 0.86f, h, 0.12f, paleWood(0.9f));
+    scrolls(m.part(0, 0, -0.055f, w, h, 0.1f), paleWood(1.1f));
+}
+
 // In a tub of stone, as tall as a man and a half; "dead" by night.
 void palm(const Model& m) {
     const float tub = std::min(m.width * 0.3f, 0.42f), z = m.depth / 2, h = m.height;
@@ -420,7 +495,8 @@ void palm(const Model& m) {
         const Vec side = normalized(Vec{-way.z, 0, way.x} + Vec{0.001f, 0, 0});
         // A rib with fingers that hang from it.
         auto along = [=](float t) {
-            return crown + way * t + Vec{0, rise * 4 * t * (1 - t) * 0.7f + t * t * (rise - fall), 0};
+            return crown + way * t +
+                   Vec{0, rise * 4 * t * (1 - t) * 0.7f + t * t * (rise - fall), 0};
         };
         for (float wing : {-1.0f, 1.0f}) {
             for (int finger = 1; finger < 15; ++finger) {
@@ -435,9 +511,10 @@ void palm(const Model& m) {
     }
 }
 
-// A board full of books. The one in the middle has a red back, and can be "pulled".
+// A board full of books. The one in the middle has a red back, and can be "pulled"; "plain" leaves
+// it out.
 void rowOfBooks(const Model& m) {
-    const float w = m.width, h = m.height, deep = 0.24f, thick = std::min(0.05f, w * 0.3f);
+    const float w = m.width, h = m.height, deep = 0.24f, thick = std::min(0.07f, w * 0.3f);
     m.box(0, -0.03f, -deep, w + 0.06f, 0.03f, deep, carved(1.3f));
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w / 2 + 0.015f), 0, -deep, 0.03f, h, deep, carved());
@@ -446,15 +523,16 @@ void rowOfBooks(const Model& m) {
         for (float band : {0.12f, 0.2f, 0.8f})
             at.box(0, band * at.height, -0.002f, at.width * 1.02f, 0.006f, 0.01f, gold());
     };
-    const bool isPulled = m.is("pulled");
-    book(m.part(0, 0, -deep * 0.9f - (isPulled ? 0.12f : 0), thick, h * 0.95f, deep * 0.85f, "",
-                {0, isPulled ? -14.0f : 0, 0}),
-         {0.36f, 0.03f, 0.025f});
+    const bool isPulled = m.is("pulled"), isPlain = m.is("plain");
+    if (!isPlain)
+        book(m.part(0, 0, -deep * 0.9f - (isPulled ? 0.12f : 0), thick, h * 0.95f, deep * 0.85f, "",
+                    {0, isPulled ? -14.0f : 0, 0}),
+             {0.50f, 0.035f, 0.028f});
     static constexpr Vec colors[] = {
         {0.05f, 0.08f, 0.055f}, {0.12f, 0.075f, 0.035f}, {0.045f, 0.05f, 0.085f}};
-    Dice dice(whole(w * 100));
+    Dice dice(whole(w * 100 + m.foot.y * 1000));
     for (float side : {-1.0f, 1.0f}) {
-        for (float x = thick / 2 + 0.002f; x < w / 2 - 0.03f;) {
+        for (float x = isPlain ? 0.0f : thick / 2 + 0.002f; x < w / 2 - 0.03f;) {
             const float wide = std::min(dice(0.024f, 0.05f), w / 2 - x);
             book(m.part(side * (x + wide / 2), 0, -deep * 0.86f, wide, h * dice(0.7f, 0.92f),
                         deep * 0.8f),
@@ -464,7 +542,21 @@ void rowOfBooks(const Model& m) {
     }
 }
 
-// There is light under it, and something stands in it.
+// The book that matters stands in its very middle.
+void bookcase(const Model& m) {
+    const int above = std::max(0, whole(m.height / 0.68f));
+    const float high = m.height / static_cast<float>(2 * above + 1);
+    // Books stand nearer than the wall, so that they would be seen beside the place meant.
+    const float nearer = 0.22f / std::max(0.5f, m.foot.z);
+    const Vec shift{-m.foot.x * nearer, (m.scene.eye.height - m.foot.y - m.height / 2) * nearer, 0};
+    m.panel(0, 0, -0.004f, m.width, m.height, carved(0.6f));
+    for (int row = 0; row < 2 * above + 1; ++row)
+        rowOfBooks(m.part(shift.x, static_cast<float>(row) * high + 0.03f + shift.y, 0, m.width,
+                          high - 0.03f, 0.25f, row == above ? m.state : "plain"));
+    m.box(shift.x, m.height + shift.y, -0.28f, m.width + 0.12f, 0.05f, 0.28f, carved(1.3f));
+}
+
+// There is light under it, and something stands in it; "dark" is one of many.
 void shiningDoor(const Model& m) {
     const float w = m.width, h = m.height, rim = 0.1f, gap = 0.025f;
     for (float side : {-1.0f, 1.0f})
@@ -472,9 +564,8 @@ void shiningDoor(const Model& m) {
     m.box(0, h - rim, -0.06f, w + 0.06f, rim, 0.09f, carved(1.3f));
     const float wide = w - 2 * rim, high = h - rim - gap;
     const bool isOpen = m.is("open");
-    const Model door =
-        m.part(-wide / 2, gap, -0.035f, 1, 1, 1, "", {isOpen ? 98.0f : 0, 0, 0})
-            .part(wide / 2, 0, 0, wide - 0.006f, high, 0.04f);
+    const Model door = m.part(-wide / 2, gap, -0.035f, 1, 1, 1, "", {isOpen ? 98.0f : 0, 0, 0})
+                           .part(wide / 2, 0, 0, wide - 0.006f, high, 0.04f);
     for (const auto& [low, tall] : {std::pair{0.0f, 0.42f}, {0.42f, 0.58f}})
         panelled(door.part(0, low * high, 0, door.width, tall * high, 0.03f), carved(1.1f));
     knob(door, wide * 0.42f, high * 0.46f, 0.05f);
@@ -483,27 +574,13 @@ void shiningDoor(const Model& m) {
         m.panel(0, 0, 0.5f, wide * 2, h, nothing());
         return;
     }
-        for (const auto& [x, size] : {std::pair{-wide * 0.37f, wide * 0.24f},
+    if (m.is("dark")) return;
+    for (const auto& [x, size] : {std::pair{-wide * 0.37f, wide * 0.24f},
                                   {wide * 0.02f, wide * 0.1f},
                                   {wide * 0.34f, wide * 0.3f}})
         m.box(x, 0.002f, -0.03f, size, gap, 0.004f, glowing({1.0f, 0.62f, 0.24f}, 2.6f));
     m.light(-wide * 0.3f, 0.06f, -0.12f, {0.10f, 0.055f, 0.018f}, 0.05f);
     m.light(wide * 0.3f, 0.06f, -0.12f, {0.10f, 0.055f, 0.018f}, 0.05f);
-}
-
-// Where the corners of a picture have rubbed the wall: it has been turned, and often.
-void turningMarks(const Model& m) {
-    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
-    Dice dice(8);
-    for (int i = 0; i < 26; ++i) {
-        const float from = dice(0, 2 * pi), reach = dice(0.3f, 1.1f), at = r * dice(0.88f, 1.0f);
-        std::vector<Vec> points;
-        for (int k = 0; k < 6; ++k) {
-            const float turn = from + reach * static_cast<float>(k) / 5;
-            points.push_back({cosine(turn) * at, y + sine(turn) * at, -0.002f});
-        }
-        m.tube(points, r * dice(0.004f, 0.012f), stone({0.62f, 0.58f, 0.5f}));
-    }
 }
 
 }  // namespace
@@ -515,20 +592,27 @@ Area atriumThings() {
                 {"covered statue", {Thing::floor, {0.8f, 1.9f, 0.7f}, drape, 1.4f}},
                 {"covered furniture", {Thing::floor, {1.1f, 1.0f, 0.8f}, covered, 2.2f}},
                 {"centrepiece", {Thing::floor, {2.2f, 2.4f, 1.6f}, centrepiece, 1.8f}},
+                {"covered thing", {Thing::top, {0.26f, 0.3f, 0.26f}, coveredThing, 1.4f}},
+                {"carved front", {Thing::hangs, {1.6f, 0.9f, 0.02f}, carvedFront, 9}},
+                {"carved door", {Thing::hangs, {0.7f, 0.55f, 0.02f}, carvedDoor, 3, "open"}},
+                {"carved drawer", {Thing::hangs, {0.6f, 0.2f, 0.02f}, carvedDrawer, 3}},
                 {"carved panel", {Thing::surface, {1, 1, 1}, carvedPanel}},
                 {"brass button", {Thing::held, {0.1f, 0.1f, 0.03f}, brassButton}},
                 {"strokes", {Thing::held, {0.12f, 0.07f, 0.01f}, strokes}},
-                {"tall clock", {Thing::floor, {0.75f, 2.7f, 0.42f}, tallClock, 1.5f}},
+                {"tall clock", {Thing::floor, {0.85f, 2.15f, 0.42f}, tallClock, 1.4f}},
                 {"great clock", {Thing::hangs, {1.1f, 1.4f, 0.12f}, greatClock, 1.2f}},
+                {"head of a clock", {Thing::hangs, {0.75f, 0.84f, 0.1f}, clockHead, 1.3f}},
+                {"clock keypad", {Thing::hangs, {0.2f, 0.34f, 0.03f}, clockKeypad, 1.4f}},
                 {"gallery", {Thing::hangs, {5.0f, 1.4f, 0.7f}, gallery, 6}},
                 {"gallery rail", {Thing::floor, {4.0f, 1.0f, 0.2f}, galleryRail, 6}},
                 {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
                 {"great map", {Thing::hangs, {1.9f, 1.2f, 0.06f}, greatMap, 1.6f}},
                 {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},
+                {"pale mask", {Thing::hangs, {0.7f, 0.7f, 0.12f}, carvedMask, 1.5f}},
                 {"palm", {Thing::floor, {1.5f, 2.6f, 1.2f}, palm, 1.7f}},
+                {"bookcase", {Thing::hangs, {1.4f, 1.7f, 0.28f}, bookcase, 2.5f}},
                 {"row of books", {Thing::hangs, {0.8f, 0.3f, 0.25f}, rowOfBooks, 4}},
                 {"shining door", {Thing::stands, {1.1f, 2.3f, 0.05f}, shiningDoor, 1.35f, "open"}},
-                {"turning marks", {Thing::hangs, {1.0f, 1.0f, 0.01f}, turningMarks, 1.5f}},
             }};
 }
 

@@ -1,4 +1,5 @@
-// The atrium by night.
+// The atrium by night: the moon through the glass roof, furniture under sheets, leaves of plants
+// that nobody has watered.
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -9,19 +10,89 @@ using namespace stuff;
 namespace {
 
 void light(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -0.5f : 0.5f, span = room.span();
-    room.model.spotlight({room.middle() + side * 4 * span, 1.5f + 4 * span, room.depth * 0.3f},
-                         {room.middle() - side * span, 0.4f, room.depth * 0.9f},
-                         Vec{21, 26, 33} * (span * span), 52, 0.25f * span);
-    lamp(room, -side * 1.7f, 0.25f, 0.4f, {1.9f, 0.95f, 0.38f}, 0.2f);
+    const float side = dice() < 0.5f ? -1.0f : 1.0f, span = room.span();
+    const Vec goal{room.middle() - side * 0.7f * span, 0.3f, room.depth * 0.86f};
+    panes(room,
+          {room.middle() + side * 1.5f * span, std::min(room.height - 0.2f, 1.5f + 3 * span),
+           room.depth * 0.2f},
+          goal, {15, 20, 28});
+    lamp(room, side * 0.5f, 0.85f, 0.1f, {1.5f, 2.0f, 2.9f}, 0.6f);
+    // From close by, hands and eyes have got used to the dark.
+    if (room.depth < 2.2f) lamp(room, side * 0.35f, 0.75f, 0.05f, {3.4f, 3.7f, 4.2f}, 0.5f);
+    lamp(room, -side * 0.8f, 0.2f, 0.5f, {0.7f, 0.34f, 0.12f}, 0.2f);
+}
+
+void leaves(const Room& room, Dice& dice, int count) {
+    for (int i = 0; i < count; ++i) {
+        const float size = dice(0.03f, 0.08f);
+        room.model.turned({dice(room.left, room.right), 0.008f, dice(1.0f, room.depth)},
+                          {size, 0.003f, size * dice(0.3f, 0.6f)},
+                          {dice(0, 180), dice(-12, 12), dice(-12, 12)},
+                          leather(Vec{0.16f, 0.085f, 0.03f} * dice(0.5f, 1.3f)));
+    }
+}
+
+// The upper floor, on columns; in the wall below it doors that nobody uses.
+void buildGallery(const Room& room, Dice& dice) {
+    constexpr float wide = 1.6f;
+    const float level = room.height * 0.54f, back = room.depth;
+    for (float x = room.left + wide / 2; x < room.right; x += wide) {
+        if (room.isEmpty({x - wide / 2, level - 0.1f, back - 0.7f},
+                         {x + wide / 2, level + 1.1f, back}))
+            buildInto(room.model.part(x, level, back, wide, 2, 0.7f), "gallery");
+        if (room.isEmpty({x - 0.8f, 0, back - 0.9f}, {x - 0.6f, level, back - 0.6f}))
+            buildInto(room.model.part(x - wide / 2, 0, back - 0.9f, 0.42f, level, 0.42f), "column");
+        const float tall = 2.15f;
+        if (dice() < 0.28f && room.isEmpty({x - 0.5f, 0, back - 0.1f}, {x + 0.5f, tall, back}))
+            buildInto(
+                room.model.part(x, 0, back - 0.03f, 1, tall, 0.05f, dice() < 0.3f ? "" : "dark"),
+                "shining door");
+    }
+}
+
+// What was left when the house was shut. It leaves the middle free to walk.
+void leaveBehind(const Room& room, Dice& dice) {
+    static constexpr const char* things[] = {"covered furniture", "palm",  "covered furniture",
+                                             "covered statue",    "chair", "bench",
+                                             "pedestal"};
+    int left = 4;
+    for (int attempt = 0; attempt < 30 && left > 0; ++attempt) {
+        const char* name = things[dice.below(7)];
+        const Vec size = findThing(name)->size * dice(0.9f, 1.1f);
+        const float x = dice(room.left + size.x / 2, room.right - size.x / 2),
+                    z = dice(2.4f, room.depth - size.z - 0.1f);
+        const Vec low{x - size.x / 2, 0, z}, high{x + size.x / 2, size.y, z + size.z};
+        const bool isInTheWay = std::abs(x) < 0.9f + size.x / 2 && z < room.depth - 1.6f;
+        if (isInTheWay || z < 2.4f || !room.isEmpty(low, high)) continue;
+        room.take(low, high);
+        const bool hasFallen = findThing(name) == findThing("chair");
+        buildInto(room.model.part(x, hasFallen ? size.x / 2 : 0, z, size.x, size.y, size.z, "dead",
+                                  {dice(-35, 35), 0, hasFallen ? 90.0f : 0}),
+                  name);
+        --left;
+    }
+}
+
+void dress(const Room& room, Dice& dice) {
+    if (room.depth < 2.6f) return;
+    skirting(room, stone({0.3f, 0.28f, 0.25f}), 0.18f);
+    buildGallery(room, dice);
+    leaveBehind(room, dice);
+    leaves(room, dice, 110);
+    papers(room, dice, 3);
+    cobwebs(room);
 }
 
 }  // namespace
 
 Area darkAtrium() {
-    return {.places = {
-                {"dark atrium", atrium(light, 0.8f)},
-            }};
+    Place hall = atrium(light, 0.98f);
+    hall.dress = dress;
+    Place upstairs = hall;
+    upstairs.width = 5.4f;
+    upstairs.height = 3.4f;
+    upstairs.depth = 5.6f;
+    return {.places = {{"dark atrium", hall}, {"upper atrium", upstairs}}};
 }
 
 }  // namespace scenery

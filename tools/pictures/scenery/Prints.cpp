@@ -596,15 +596,24 @@ static Print chalked(const std::string& words) {
     });
 }
 
+// Numbers that a clock turns into its windows.
+static Print drums(const std::string& numbers) {
+    const int count = static_cast<int>(numbers.size());
+    return once("drums" + numbers, 200 * count, 200, [=](Canvas& c) {
+        ground(c, {0.86, 0.81, 0.68}, {0.60, 0.52, 0.38});
+        for (int i = 0; i < count; ++i)
+            c.text(numbers.substr(static_cast<size_t>(i), 1), 100 + 200 * i, 104, 170,
+                   {0.06, 0.05, 0.05});
+        c.stains(70, {0.33, 0.22, 0.10, 0.5}, 3);
+    });
+}
+
 Print written(const std::string& thing, const std::string& words) {
     if (thing == "sign") return sign(words);
     if (thing == "painted signs") return symbols(words);
     if (thing == "newspaper") return newspaper(words);
     if (thing == "great clock") {
-        // Each on its own drum.
-        std::string apart;
-        for (char number : words) apart += std::string(apart.empty() ? "" : "  ") + number;
-        return label(apart, 800, 200);
+        return drums(words);
     }
     if (thing.find("board") != std::string::npos) return chalked(words);
     return label(words, 300, 400);
