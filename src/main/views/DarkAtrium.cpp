@@ -606,15 +606,15 @@ void addDarkAtrium() {
         .spot({805, 1250, 28, 150},
               {when(!rightCenterpieceCabOpen, {message(10006), play("CabinetLocked_mixed2")})})
         .spot(everywhere, {remark(10092)})
-        .sight({290, 870, 50, 498}, "carved door")
-        .sight({820, 1240, 30, 148}, "carved drawer")
+        .sight({290, 790, 50, 498}, "carved door")
+        .sight({850, 1240, 30, 148}, "carved drawer")
         .sight({490, 612, 300, 390}, "shard2")
         .sight({-40, 1320, -40, 1100}, "carved front");
 
     Room(4471).back(4451)
         .spot({0, 1275, 228, 718}, {remark(10268)})
         .spot({0, 1275, 0, 250}, {remark(10292)})
-        .sight({340, 960, 290, 650}, "small shoes");
+        .sight({340, 960, 290, 650}, "small shoes, seen from above");
 
     Room(4467).back(4451, {closeCabinet(backClockLeftCabOpen)})
         .overlay(21438, Centre{634.5, 434}, {1185, 570}, backClockLeftCabOpen).shows("carved cupboard, open with shard3")
@@ -782,7 +782,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 0, 480}, {remark(10260)})
         .spot({0, 1280, 480, 720}, {remark(9987)})
         .sight({523, 773, 90, 515}, "clock keypad")
-        .sight({150, 1130, 580, 1100}, "carved cupboard");
+        .sight({150, 1130, 650, 1170}, "carved cupboard");
 
     Room(4522).left(4535).right(4482)
         .spot({270, 963, 0, 715}, {go(4521)})

@@ -464,8 +464,8 @@ void emblem(const Model& m) {
 // Pale, and larger than any head. Things have been hung on it.
 void carvedMask(const Model& m) {
     const float w = m.width, h = m.height;
-    m.ball(0, h / 2, 0, w * 0.86f, h, 0.12f, paleWood(0.9f));
-    scrolls(m.part(0, 0, -0.055f, w, h, 0.1f), paleWood(1.1f));
+    m.ball(0, h / 2, 0, w * 0.86f, h, 0.12f, paleWood(0.42f));
+    scrolls(m.part(0, 0, -0.055f, w, h, 0.1f), paleWood(0.62f));
 }
 
 // In a tub of stone, as tall as a man and a half; "dead" by night.
@@ -571,7 +571,10 @@ void shiningDoor(const Model& m) {
     knob(door, wide * 0.42f, high * 0.46f, 0.05f);
     if (isOpen) {
         // No room, and no end.
-        m.panel(0, 0, 0.5f, wide * 2, h, nothing());
+        m.recess(0, 0, wide, h - rim, 1.4f, nothing(), nothing());
+        for (float eye : {-0.032f, 0.032f})
+            m.ball(wide * 0.1f + eye, h * 0.36f, 0.6f, 0.012f, 0.014f, 0.01f,
+                   glowing({0.9f, 0.8f, 0.6f}, 0.5f));
         return;
     }
     if (m.is("dark")) return;
@@ -601,7 +604,11 @@ Area atriumThings() {
                 {"strokes", {Thing::held, {0.12f, 0.07f, 0.01f}, strokes}},
                 {"tall clock", {Thing::floor, {0.85f, 2.15f, 0.42f}, tallClock, 1.4f}},
                 {"great clock", {Thing::hangs, {1.1f, 1.4f, 0.12f}, greatClock, 1.2f}},
-                {"head of a clock", {Thing::hangs, {0.75f, 0.84f, 0.1f}, clockHead, 1.3f}},
+                {"head of a clock",
+                 {Thing::hangs,
+                  {0.85f, 0.9f, 0.1f},
+                  [](const Model& m) { clockHead(m.part(0, 0, -0.12f, m.width, m.height, 0.12f)); },
+                  1.3f}},
                 {"clock keypad", {Thing::hangs, {0.2f, 0.34f, 0.03f}, clockKeypad, 1.4f}},
                 {"gallery", {Thing::hangs, {5.0f, 1.4f, 0.7f}, gallery, 6}},
                 {"gallery rail", {Thing::floor, {4.0f, 1.0f, 0.2f}, galleryRail, 6}},
