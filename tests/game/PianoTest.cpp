@@ -2,7 +2,7 @@
 #include "game/PuzzlesTest.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "main/core/Flags.h"
-#include "main/core/Texts.h"
+#include "platform/services/Services.h"
 
 namespace {
 
@@ -118,6 +118,35 @@ TEST_F(PianoTest, OpensItsRoofInSixRounds) {
     EXPECT_TRUE(isTrue(round5Complete));
     // Six times a second and the moments of the others; not the one that solved it.
     EXPECT_NEAR(tarnvel.flags->number(timerPianoCompletion), 6000 + 11 * 50, 100);
+}
+
+struct Achievements : services::GameServices {
+    Achievements() { services::replacements().googleGameServices = this; }
+    ~Achievements() override { services::replacements().googleGameServices = nullptr; }
+    void initialise(std::function<void(const services::GameServicesEvent&)>) override {}
+    void signIn(bool) override {}
+    void signOut() override {}
+    bool isConnected() override { return true; }
+    void unlockAchievement(const std::string& id) override { unlocked = id; }
+    void showAchievements() override {}
+    std::string unlocked;
+};
+
+TEST_F(PianoTest, PraisesWhoeverNeedsNoMoreThanTenMinutes) {
+    Achievements achievements;
+    tarnvel.switches->useGameCenter = true;
+    tarnvel.flags->set(songButtonPushed, true);
+    for (bool isQuick : {false, true}) {
+        tarnvel.flags->set(pianoPuzzleComplete, false);
+        tarnvel.flags->set(pianoPuzzleCurrentRound, lastPianoRound);
+        tarnvel.flags->set(timerPianoCompletion, 540000);
+        open();
+        wait(isQuick ? 59000 : 61000);
+        for (std::string_view song : pianoSongs) strike(song);
+        wait(500);
+        EXPECT_TRUE(isTrue(pianoPuzzleComplete));
+        EXPECT_EQ(achievements.unlocked, isQuick ? "velmarch_achievement_06" : "");
+    }
 }
 
 TEST_F(PianoTest, LeavesAndComesBack) {
