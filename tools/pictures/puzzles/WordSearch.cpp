@@ -124,7 +124,7 @@ Picture smear(int which) {
                                14 * (clouds(y * 0.02f, x * 0.02f + seed) - 0.5f);
             // Skin leaves lines, and more of them with less blood.
             const float lines = clouds(x * 0.11f + seed, y * 0.0045f + seed);
-            const float left = 0.75f - 0.75f * down - 0.5f * smooth(0.85f, 1, down);
+            const float left = 0.75f - 0.6f * down - 0.6f * smooth(0.94f, 1, down);
             const float wet =
                 smooth(0, 7, half - aside) * smooth(-0.16f, 0.5f, lines - 0.5f + left);
             const float rim = smooth(11, 2, half - aside) * (1 - down);  // where it has dried first
