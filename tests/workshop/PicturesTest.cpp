@@ -82,8 +82,7 @@ std::vector<std::string> areas() {
 
 // Whose rooms can be played, while their pictures still show little of what stands there.
 const std::set<std::string> yetToBeFurnished = {
-    "baby room", "bomb rooms",    "bright atrium", "galleries",
-    "hallway 2", "hangman rooms", "sterile rooms", "three rooms",
+    "baby room", "bright atrium", "galleries", "hallway 2", "three rooms",
 };
 
 class RoomsTest : public testing::TestWithParam<std::string> {};

@@ -31,13 +31,17 @@ void addHangmanRooms() {
     beginArea("hangman rooms");
 
     Room(4364, "hangman room seen from its door").left(4362).right(4362)
-        .overlay(21387, Centre{246, 360}, {492, 720}, dadLowered)
+        .overlay(21387, Centre{246, 360}, {492, 720}, dadLowered).shows("drop gate, open")
         .overlay(21388, Centre{772, 285}, {546, 570}, dadLowered && !found(zodiacAquarius))
+            .shows("hanged man, lowered")
         .overlay(21403, Centre{772, 285}, {546, 570}, found(zodiacAquarius))
-        .overlay(21386, Centre{494, 203.5}, {60, 51}, hangmanLightLeft)
+            .shows("hanged man, lowered")
         .overlay(21369, Centre{521.5, 217.5}, {43, 59}, hangmanLightDown)
+            .shows("turning lamp, down")
         .overlay(21354, Centre{532, 200.5}, {70, 45}, hangmanLightRight)
-        .overlay(21424, Centre{514, 183}, {46, 56}, hangmanLightUp)
+            .shows("turning lamp, right")
+        .overlay(21424, Centre{514, 183}, {46, 56}, hangmanLightUp).shows("turning lamp, up")
+        .overlay(21386, Centre{494, 203.5}, {60, 51}, hangmanLightLeft).shows("turning lamp, left")
         .overlay(21364, Centre{1033, 196}, {82, 78}, found(item::clock))
         .overlay(21366, Centre{786.5, 285}, {575, 570}, dadLowered && found(item::clock))
         .atRedraw({when(hangmanMessage == 1,
@@ -52,11 +56,18 @@ void addHangmanRooms() {
         .spot({240, 453, 0, 423},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4361)})})
         .spot({0, 450, 0, 720},
-              {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})});
+              {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
+        .sight({997, 1069, 162, 230}, "clock")
+        .sight({15, 285, 50, 490}, "drop gate")
+        .sight({655, 800, -30, 430}, "hanged man")
+        .sight({467, 557, 157, 247}, "turning lamp")
+        .sight({431, 449, 193, 211}, "glass eye")
+        .sight({870, 1180, 370, 530}, "table");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})
-        .spot({0, 1280, 0, 718}, {remark(10152)});
+        .spot({0, 1280, 0, 718}, {remark(10152)})
+        .sight({480, 860, 0, 700}, "door");
 
     Room(4352, "terminal 6").leftShift(4362).rightShift(4342).back(4356)
         .atRedraw({when(terminalFound6,
@@ -67,26 +78,35 @@ void addHangmanRooms() {
                    remark(11027)})
         .spot({363, 1000, 0, 718},
               {set(terminalFound6), start(&Game::ShowTerminal, 6), hangmanStoryCheck()})
-        .spot(everywhere, {});
+        .spot(everywhere, {})
+        .sight({380, 980, 60, 590}, "terminal");
 
     Room(4342, "the passage behind the father").back(4365)
-        .overlay(21249, Centre{723, 360}, {1114, 720}, dadLowered)
+        .overlay(21249, Centre{723, 360}, {1114, 720}, dadLowered).shows("drop gate, open")
         .spot({0, 250, 165, 455}, {go(4352)})
         .spot({333, 943, 0, 718},
               {when(sterileRoomMessage == 0 && dadLowered, {go(4335)})
                    .orWhen(dadLowered, {go(4370)})
                    .otherwise({message(10151)})})
-        .spot({0, 1275, 0, 720}, {when(dadLowered, {message(10362)}, {message(10151)})});
+        .spot({0, 1275, 0, 720}, {when(dadLowered, {message(10362)}, {message(10151)})})
+        .sight({340, 940, 0, 700}, "drop gate")
+        .sight({560, 790, -260, 470}, "hanged man")
+        .sight({20, 220, 190, 420}, "terminal");
 
     Room(4322, "the hanging father, close view").back(4365)
         .overlay(22762, Centre{1012.5, 548}, {391, 344}, hangmanLightLeft)
+            .shows("turning lamp, left")
         .overlay(22763, Centre{1065, 552}, {430, 336}, hangmanLightDown)
+            .shows("turning lamp, down")
         .overlay(22764, Centre{1083, 550}, {394, 340}, hangmanLightRight)
-        .overlay(22765, Centre{1083, 508}, {394, 322}, hangmanLightUp)
+            .shows("turning lamp, right")
+        .overlay(22765, Centre{1083, 508}, {394, 322}, hangmanLightUp).shows("turning lamp, up")
         .atRedraw({when(!firstViewOfDadMessage, {set(firstViewOfDadMessage), message(10605)})})
         .spot({523, 660, 508, 620}, {message(10606)})
         .spot({495, 910, 0, 720}, {when(holding(combatKnife), {message(11089)}, {message(10150)})})
-        .spot(everywhere, {remark(10152)});
+        .spot(everywhere, {remark(10152)})
+        .sight({495, 910, -480, 650}, "hanged man")
+        .sight({920, 1180, 395, 655}, "turning lamp");
 
     Room(4324, "the Aquarius token").back(4365)
         .overlay(21308, Centre{591.5, 575}, {87, 76}, found(zodiacAquarius))
@@ -95,7 +115,9 @@ void addHangmanRooms() {
                     {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
                      objective(1693)})})
         .spot({535, 1280, 0, 720}, {remark(10159)})
-        .spot({0, 558, 0, 720}, {go(4342)});
+        .spot({0, 558, 0, 720}, {go(4342)})
+        .sight(everywhere, "floor beside him")
+        .sight({555, 628, 544, 607}, "zodiacAquarius");
 
     Room(4363, "hangman room, facing the clock, close view").left(4331).right(4356)
         .overlay(21259, Centre{610, 83}, {130, 130}, found(item::clock))
@@ -104,31 +126,52 @@ void addHangmanRooms() {
         .spot({333, 605, 198, 540}, {remark(9900)})
         .spot({600, 950, 315, 720}, {remark(10160)})
         .spot({1028, 1280, 203, 598}, {remark(10152)})
-        .spot(everywhere, {remark(10152)});
+        .spot(everywhere, {remark(10152)})
+        .sight({551, 669, 24, 142}, "clock")
+        .sight({600, 950, 520, 820}, "dresser")
+        .sight({750, 885, 450, 522}, "note")
+        .sight({340, 600, 200, 560}, "wardrobe");
 
     Room(4331, "hangman room").left(4365).right(4363)
         .overlay(21437, Centre{620.5, 412.5}, {11, 37}, found(disk6))
         .overlay(22538, Centre{453.5, 136}, {315, 264}, hangmanLightLeft)
+            .shows("turning lamp, left")
         .overlay(22539, Centre{495.5, 199}, {325, 282}, hangmanLightDown)
+            .shows("turning lamp, down")
         .overlay(22540, Centre{522.5, 144.5}, {271, 289}, hangmanLightRight)
-        .overlay(22541, Centre{482.5, 110.5}, {329, 221}, hangmanLightUp)
+            .shows("turning lamp, right")
+        .overlay(22541, Centre{482.5, 110.5}, {329, 221}, hangmanLightUp).shows("turning lamp, up")
         .overlay(22682, Centre{77.5, 284}, {155, 568}, dadLowered)
+            .shows("drop gate, open, seen from the side")
         .spot({25, 368, 80, 320}, {go(4361)})
         .spot({370, 1163, 0, 715}, {go(4326)})
-        .spot(everywhere, {remark(10152)});
+        .spot(everywhere, {remark(10152)})
+        .sight({362, 592, 18, 248}, "turning lamp")
+        .sight({304, 336, 117, 149}, "glass eye")
+        .sight({616, 625, 396, 429}, "disk6")
+        .sight({380, 900, 395, 640}, "table")
+        .sight({5, 150, 20, 560}, "drop gate, seen from the side");
 
     Room(4356, "hangman room").left(4363).right(4365)
         .overlay(21426, Centre{447.5, 16}, {77, 16}, hangmanWallOpen && !hangmanGearPuzzleComplete)
+            .shows("gear wall, open")
         .overlay(21427, Centre{362, 571}, {52, 30}, hangmanWallOpen && !hangmanGearPuzzleComplete)
+            .shows("gear wall, open")
         .overlay(21428, Centre{375, 6.5}, {64, 13}, hangmanWallOpen && !hangmanGearPuzzleComplete)
+            .shows("gear wall, open")
         .overlay(21429, Centre{260, 267.5}, {520, 475},
-                 hangmanWallOpen && !hangmanGearPuzzleComplete)
+                 hangmanWallOpen && !hangmanGearPuzzleComplete).shows("gear wall, open")
         .overlay(21430, Centre{430, 554.5}, {24, 17}, hangmanWallOpen && !hangmanGearPuzzleComplete)
+            .shows("gear wall, open")
         .overlay(22583, Centre{902, 360}, {756, 720}, dadLowered)
+            .shows("drop gate, open, seen from the side")
         .overlay(21413, Centre{571.5, 219}, {99, 88}, hangmanLight2Left)
+            .shows("turning lamp, left")
         .overlay(22582, Centre{618.5, 208}, {239, 250}, hangmanLight2Right)
-        .overlay(21359, Centre{606, 245}, {92, 116}, hangmanLight2Down)
+            .shows("turning lamp, right")
+        .overlay(21359, Centre{606, 245}, {92, 116}, hangmanLight2Down).shows("turning lamp, down")
         .overlay(21380, Centre{580.5, 169.5}, {117, 127}, hangmanLight2Up)
+            .shows("turning lamp, up")
         .spot({0, 525, 0, 503},
               {when(hangmanWallOpen && !hangmanGearPuzzleComplete, {go(4341)}, {message(10152)})})
         .spot({1118, 1280, 0, 720}, {go(4365)})
@@ -145,10 +188,17 @@ void addHangmanRooms() {
                            {play("LightCrank"), set(hangmanLight2Left), clear(hangmanLight2Down)})
                    .otherwise({play("LightCrank"), set(hangmanLight2Up),
                                clear(hangmanLight2Left)})})
-        .spot(everywhere, {remark(10152)});
+        .spot(everywhere, {remark(10152)})
+        .sight({20, 500, 40, 495}, "gear wall")
+        .sight({523, 655, 148, 280}, "turning lamp")
+        .sight({571, 607, 300, 336}, "glass eye")
+        .sight({665, 785, 110, 500}, "door")
+        .sight({915, 1085, 200, 395}, "terminal")
+        .sight({1110, 1275, 30, 640}, "drop gate, seen from the side");
 
     Room(4365, "hangman room, facing the father and terminal 6").left(4356).right(4331)
         .overlay(22775, Centre{640, 360}, {1280, 720}, dadLowered)
+            .shows("drop gate, open with zodiacAquarius")
         .overlay(22766, Centre{685, 664}, {156, 112}, found(zodiacAquarius))
         .spot({683, 1063, 0, 345}, {when(dadLowered, {go(4342)}, {go(4322)})})
         .spot({558, 1058, 330, 720}, {when(dadLowered, {go(4324)}, {message(10152)})})
@@ -156,20 +206,32 @@ void addHangmanRooms() {
         .spot({265, 490, 0, 400}, {go(4352)})
         .spot({0, 268, 0, 718}, {go(4362)})
         .spot({1033, 1280, 0, 450}, {when(dadLowered, {message(10151)}, {message(10152)})})
-        .spot({245, 1280, 380, 720}, {remark(10152)});
+        .spot({245, 1280, 380, 720}, {remark(10152)})
+        .sight({500, 1045, 10, 470}, "drop gate")
+        .sight({760, 960, -60, 345}, "hanged man")
+        .sight({280, 480, 210, 395}, "terminal")
+        .sight({20, 240, 60, 640}, "door, seen from the side")
+        .sight({650, 720, 635, 695}, "zodiacAquarius");
 
     Room(4361, "hangman room, close view beside the crank view").rightShift(4326).back(4331)
         .overlay(22683, Centre{97.5, 360}, {195, 720}, dadLowered)
+            .shows("drop gate, open, seen from the side")
         .spot({195, 1103, 0, 678},
               {when(suicideNoteRead && newspaperFound7, {message(10155)}, {message(15958)})})
-        .spot(everywhere, {remark(10152)});
+        .spot(everywhere, {remark(10152)})
+        .sight({230, 1080, 60, 300}, "instruments")
+        .sight({260, 1050, 500, 760}, "table")
+        .sight({420, 900, 330, 510}, "oil and oranges")
+        .sight({1120, 1200, 110, 190}, "glass eye")
+        .sight({0, 190, 0, 700}, "drop gate, seen from the side");
 
     Room(4326, "the crank of the first light, with computer disk 6").leftShift(4361).back(4331)
         .overlay(21436, Centre{512, 556}, {36, 76}, found(disk6))
-        .overlay(22534, Centre{280, 161}, {394, 322}, hangmanLightLeft)
-        .overlay(22535, Centre{320, 233}, {438, 380}, hangmanLightDown)
+        .overlay(22534, Centre{280, 161}, {394, 322}, hangmanLightLeft).shows("turning lamp, left")
+        .overlay(22535, Centre{320, 233}, {438, 380}, hangmanLightDown).shows("turning lamp, down")
         .overlay(22536, Centre{401, 152}, {412, 304}, hangmanLightRight)
-        .overlay(22537, Centre{320, 137.5}, {488, 275}, hangmanLightUp)
+            .shows("turning lamp, right")
+        .overlay(22537, Centre{320, 137.5}, {488, 275}, hangmanLightUp).shows("turning lamp, up")
         .spot({738, 1005, 435, 673}, {go(4359)})
         .spot({0, 175, 68, 383}, {go(4361)})
         .spot({273, 375, 100, 215},
@@ -191,12 +253,19 @@ void addHangmanRooms() {
                           {milestone("Computer Disk Found - ALL"), achievement(13)}),
                      hangmanStoryCheck()})})
         .spot({0, 1280, 248, 720}, {hangmanStoryRemark()})
-        .spot({0, 1280, 0, 253}, {remark(10152)});
+        .spot({0, 1280, 0, 253}, {remark(10152)})
+        .sight({174, 474, 7, 307}, "turning lamp")
+        .sight({110, 158, 133, 181}, "glass eye")
+        .sight({496, 528, 530, 590}, "disk6")
+        .sight({230, 1150, 470, 900}, "table")
+        .sight({745, 1000, 440, 665}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
 
     Room(4368, "the clock on the wall, close view").back(4363)
         .overlay(21293, Centre{658, 381.5}, {324, 323}, found(item::clock))
-        .spot({435, 900, 160, 605}, {when(found(item::clock), {message(10027)}, {pickUp(item::clock)})})
-        .spot(everywhere, {remark(10152)});
+        .spot({435, 900, 160, 605},
+              {when(found(item::clock), {message(10027)}, {pickUp(item::clock)})})
+        .spot(everywhere, {remark(10152)})
+        .sight({505, 811, 230, 534}, "clock");
 
     Room(4347, "the suicide note").back(4363)
         .atRedraw({when(suicideNoteRead,
@@ -205,11 +274,13 @@ void addHangmanRooms() {
                         {message(15954)})})
         .spot({520, 823, 278, 563},
               {start(&Game::showNote, 10438), set(suicideNoteRead), hangmanStoryCheck()})
-        .spot({0, 1280, 0, 718}, {remark(10160)});
+        .spot({0, 1280, 0, 718}, {remark(10160)})
+        .sight({530, 815, 285, 560}, "note");
 
     Room(4341, "the gear wall, close view").back(4356)
         .atRedraw({remark(15952)})
-        .spot({0, 1280, 0, 715}, {start(&Game::puzzleGears, false)});
+        .spot({0, 1280, 0, 715}, {start(&Game::puzzleGears, false)})
+        .sight({60, 1220, 20, 690}, "gear wall, open");
 
     Room(4359, "newspaper 7").back(4326)
         .atRedraw({when(!newspaperFound7, {message(15959)})
@@ -220,5 +291,6 @@ void addHangmanRooms() {
               {set(newspaperFound7), start(&Game::ShowNewspaper, 7), hangmanStoryCheck()})
         .spot({0, 1280, 0, 710},
               {when(!suicideNoteRead, {when(terminalFound3, {message(10995)}, {message(10993)})},
-                    {message(10994)})});
+                    {message(10994)})})
+        .sight({440, 920, 140, 536}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
 }

@@ -77,7 +77,7 @@ const std::map<int, std::vector<int>> pictures = {
     {5874, {29229, 29228}},
     {5877, {29230}},
     {5879, {29231}},
-    {5880, {29271, 29234, 29237, 29233, 29240, 29238}},
+    {5880, {29271, 29237, 29233, 29240, 29234, 29238}},
     {5881, {29274}},
     {5882, {29244, 29243}},
     {5884, {29245}},
@@ -148,6 +148,9 @@ class Twin {
     void withoutOverlays(int first, int count = 1) {
         const auto from = room_.overlays.begin() + first - 1;
         room_.overlays.erase(from, from + count);
+    }
+    void withoutSight(const std::string& thing) {
+        std::erase_if(room_.sights, [&](const auto& sight) { return sight.shows == thing; });
     }
     RoomData& room() { return room_; }
 
@@ -283,6 +286,8 @@ const std::map<int, void (*)(Twin&)> differences = {
     {5881,
      [](Twin& t) {
          t.withoutOverlays(2);
+         t.overlay(1).shows = "drop gate, open";
+         t.withoutSight("zodiacAquarius");
          t.goes(1, 5858);
          for (int spot : {2, 6, 7}) t.answers(spot, {byNote()});
      }},
@@ -292,12 +297,15 @@ const std::map<int, void (*)(Twin&)> differences = {
      [](Twin& t) {
          const Condition tokenIsThere = sterileCabTopOpen && !found(zodiacAquarius);
          t.overlay(1).condition = tokenIsThere;
+         t.overlay(1).shows = "white cabinet, upper open with gogOff and zodiacAquarius";
          RoomData::Overlay taken = t.overlay(1);
          taken.condition =
              sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn));
          taken.slot = 4;
+         taken.shows = "white cabinet, upper open with gogOff";
          t.overlay(4).slot = 5;
          t.room().overlays.insert(t.room().overlays.begin() + 3, taken);
+         t.room().sights.push_back({{640, 700, 165, 225}, "zodiacAquarius"});
          t.answers(3, {when(tokenIsThere,
                             {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
                              objective(1693)},

@@ -1,5 +1,9 @@
 // The cellars of the hospital: where the ambulance stands, and what it was to carry.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/OnPicture.h"
+#include "../scenery/Things.h"
+#include "../scenery/View.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -10,8 +14,8 @@ namespace {
 
 void lightAlarm(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.85f : 0.85f;
-    lamp(room, side, 0.82f, 0.55f, {4.6f, 3.1f, 1.7f}, 0.14f);
-    lamp(room, -side, 0.6f, 0.7f, {1.7f, 0.14f, 0.06f}, 0.12f);
+    lamp(room, side * 0.8f, 0.86f, 0.8f, {4.4f, 3.6f, 2.3f}, 0.1f);
+    lamp(room, -side, 0.5f, 0.3f, {0.75f, 0.07f, 0.03f}, 0.1f);
 }
 void lightBay(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.6f : 0.6f;
@@ -19,28 +23,492 @@ void lightBay(const Room& room, Dice& dice) {
     lamp(room, -side, 0.55f, 0.55f, {0.25f, 0.5f, 2.1f}, 0.15f);
 }
 
+void dress(const Room& room, Dice& dice) {
+    ceilingPipes(room, dice);
+    looseCable(room, dice);
+    puddle(room, dice, wet(), 0.9f);
+    rubble(room, dice, 24, stone({0.2f, 0.19f, 0.17f}));
+}
+
+// ---- What stands in the halls.
+
+// The gate of the ambulance's bay: bars, then an open way, then what the blast has left.
+void bayGate(const Model& m) {
+    const float w = m.width, h = m.height;
+    const bool isOpen = m.is("open"), isTorn = m.is("torn");
+    const Material yellow = paint({0.42f, 0.29f, 0.03f}, 0.3f);
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * w * 0.475f, 0, -0.08f, w * 0.05f, h, 0.1f, iron(1.4f));
+        for (int i = 0; i < 7; ++i)
+            m.turned({side * w * 0.475f, h * (0.08f + 0.14f * static_cast<float>(i)), -0.085f},
+                     {w * 0.052f, h * 0.05f, 0.01f}, {0, 0, 30 * side}, isTorn ? black() : yellow);
+    }
+    m.box(0, h * 0.92f, -0.12f, w, h * 0.1f, 0.14f, iron(1.2f));
+    const float inner = w * 0.9f, high = h * 0.92f;
+    m.recess(0, 0, inner, high, 3.4f, rawConcrete(), rawConcrete());
+    const float size = high * 0.86f;
+    buildInto(m.part(w * 0.05f, 0, 1.6f, size * 0.84f, size, 1.6f, isTorn ? "burnt" : ""),
+              "ambulance");
+    const Vec glow = isTorn   ? Vec{6, 2.1f, 0.4f}
+                     : isOpen ? Vec{3.4f, 3.0f, 2.2f}
+                              : Vec{0.24f, 0.3f, 0.5f};
+    m.light(-w * 0.3f, high * 0.86f, 2.0f, glow * (w * w * 0.25f), w * 0.1f);
+    if (isTorn) {
+        for (int i = 0; i < 4; ++i)
+            m.panel(w * (-0.34f + 0.22f * static_cast<float>(i)), 0, 1.2f, w * 0.3f,
+                    high * (0.45f + 0.3f * noiseAt(i, 5)), stain(prints::flames(i), 0, 1.3f));
+    }
+    if (isOpen) return;
+    const int bars = std::max(6, whole(w / 0.2f));
+    for (int i = 0; i < bars; ++i) {
+        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(bars) - 0.5f) * inner;
+        if (!isTorn) {
+            m.rod({x, 0, 0.02f}, {x, high, 0.02f}, w * 0.006f + 0.008f, iron(1.7f));
+        } else if (i % 3 != 1) {
+            const float bent = noiseAt(i, 9) - 0.3f;
+            m.tube({{x, high, 0.02f},
+                    {x + bent * 0.05f * w, high * 0.85f, -0.06f},
+                    {x + bent * 0.2f * w, high * (0.72f - 0.2f * noiseAt(i, 2)), -0.3f}},
+                   w * 0.006f + 0.008f, iron(0.7f));
+        }
+    }
+    if (isTorn) return;
+    for (float y : {0.03f, 0.36f, 0.69f}) m.box(0, y * high, 0, inner, 0.04f, 0.05f, iron(1.5f));
+}
+
+// Torn open by the blast, with fire behind it.
+void crack(const Model& m) {
+    Dice dice(7);
+    const float thick = 0.02f * std::min(m.width, m.height) + 0.012f;
+    for (int branch = 0; branch < 3; ++branch) {
+        std::vector<Vec> points;
+        const float from = branch == 0 ? -0.48f : -0.2f + 0.3f * static_cast<float>(branch - 1),
+                    slope = branch == 1   ? 0.5f
+                            : branch == 2 ? -0.5f
+                                          : 0.1f;
+        for (int i = 0; i <= 7; ++i) {
+            const float t = static_cast<float>(i) / 7, x = from + t * (branch == 0 ? 0.96f : 0.4f);
+            points.push_back(
+                {x * m.width,
+                 m.height * (0.5f + slope * (branch == 0 ? x : t) * 0.8f + dice(-0.09f, 0.09f)),
+                 0});
+        }
+        m.tube(points, thick * 1.8f, nothing());
+        for (Vec& point : points) point.z = -thick * 1.5f;
+        m.tube(points, thick * 0.6f, glowing({1, 0.34f, 0.05f}, 2.2f));
+    }
+}
+
+void flames(const Model& m) {
+    for (int i = 0; i < 2; ++i)
+        m.panel((static_cast<float>(i) - 0.5f) * m.width * 0.3f, 0,
+                -0.01f - 0.01f * static_cast<float>(i), m.width * 0.7f, m.height,
+                stain(prints::flames(i), 0, 1.4f));
+    m.light(0, m.height * 0.4f, -0.3f, {1.6f, 0.55f, 0.1f}, 0.2f);
+}
+
+// An archway, walled up. The blast opens it.
+void walledArch(const Model& m) {
+    const float w = m.width, h = m.height;
+    const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks},
+        soot{{0.12f, 0.10f, 0.09f}, Pattern::concrete, 1, 0.1f};
+    if (!m.is("open")) {
+        m.panel(0, 0, -0.012f, w * 0.86f, h * 0.9f, {{0.22f, 0.20f, 0.18f}, Pattern::bricks});
+        for (int i = 0; i <= 12; ++i) {
+            const float a = pi * static_cast<float>(i) / 12;
+            m.turned({cosine(a) * w * 0.45f, h * 0.72f + sine(a) * h * 0.2f, -0.02f},
+                     {w * 0.1f, h * 0.07f, 0.05f}, {0, 0, a * 180 / pi}, dark);
+        }
+        return;
+    }
+    m.recess(0, 0, w, h, 3.2f, dark, nothing());
+    m.light(w * 0.1f, h * 0.6f, 2.3f, {0.9f, 0.8f, 0.6f}, 0.2f);
+    // What is left of the wall around the hole.
+    m.sheet(
+        72, 5,
+        [=](float u, float v) {
+            const float a = pi * (u * 1.3f - 0.15f), c = cosine(a), d = sine(a),
+                        rim = 0.8f + 0.16f * noiseAt(whole(u * 36), 4);
+            const float x = c * 0.46f * rim, y = 0.44f + d * 0.44f * rim;
+            const float far =
+                std::min(0.53f / std::max(0.01f, std::abs(c)), 0.6f / std::max(0.01f, std::abs(d)));
+            return Vec{w * mix(x, c * far, v), h * std::max(0.0f, mix(y, 0.44f + d * far, v)),
+                       -0.015f + 0.12f * (1 - v) * (1 - v)};
+        },
+        soot);
+    Dice dice(5);
+    for (int i = 0; i < 70; ++i)
+        m.turned({dice(-0.6f, 0.6f) * w, 0.05f + 0.1f * dice(), dice(-0.9f, 0.6f)},
+                 {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
+}
+
+// The way on: bare, and lit by one lamp far away.
+void cellarPassage(const Model& m) {
+    const float w = m.width, h = m.height, deep = m.is("dark") ? 2.5f : 6.0f;
+    m.recess(0, 0, w, h, deep, rawConcrete(), m.is("dark") ? nothing() : rawConcrete());
+    for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.52f, 0, -0.03f, 0.1f, h, 0.08f, iron(1.2f));
+    m.box(0, h, -0.03f, w * 1.1f, 0.1f, 0.08f, iron(1.2f));
+    m.rod({-w * 0.4f, h * 0.94f, 0}, {-w * 0.4f, h * 0.94f, deep}, 0.03f, iron(1.6f));
+    if (!m.is("dark")) m.light(0, h * 0.85f, deep * 0.75f, {1.6f, 1.25f, 0.8f}, 0.1f);
+}
+
+// Folded once, and as long as a child.
+void smallStretcher(const Model& m) {
+    buildInto(m, "gurney");
+    if (m.is("bare")) return;
+    const float w = m.width, top = std::min(0.82f, m.height * 0.72f) + 0.04f;
+    m.sheet(
+        40, 24,
+        [=](float u, float v) {
+            const float across = (v - 0.35f) * 1.5f, hang = std::max(0.0f, -across - 0.4f);
+            return Vec{(u - 0.5f) * w * 0.42f - w * 0.1f,
+                       top + 0.07f * sine(pi * u) + 0.012f * clouds(u * 5, v * 4) - hang * 1.3f,
+                       std::max(-0.03f, m.depth * (0.5f + across)) - 0.02f * sine(u * 30) * hang};
+        },
+        cloth({0.42f, 0.16f, 0.15f}, 2));
+}
+
+// ---- Where somebody has waited.
+
+// The detonator's room, seen from the hall: a lamp, and the back of a chair.
+void litWindow(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.recess(0, 0, w, h, 1.6f, rawConcrete(), rawConcrete());
+    for (float x : {-0.5f, 0.0f, 0.5f}) m.box(x * w, 0, -0.02f, 0.04f, h, 0.05f, iron(1.3f));
+    for (float y : {0.0f, h}) m.box(0, y - 0.02f, -0.02f, w, 0.04f, 0.05f, iron(1.3f));
+    m.box(w * 0.2f, 0, 0.6f, w * 0.3f, h * 0.42f, 0.04f, darkWood());
+    m.light(-w * 0.1f, h * 0.8f, 0.8f, Vec{2.2f, 1.5f, 0.7f} * (w * h), 0.1f);
+}
+
+void trestleTable(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, h - 0.04f, 0, w, 0.04f, d, steel(0.7f));
+    m.box(0, h * 0.42f, 0.1f, w * 0.84f, 0.11f, 0.03f, paleWood(0.7f));
+    for (float side : {-1.0f, 1.0f}) {
+        for (float z : {0.04f, d - 0.04f})
+            m.rod({side * w * 0.46f, 0, z}, {side * w * 0.38f, h - 0.04f, d / 2}, 0.02f,
+                  iron(1.8f));
+        m.rod({side * w * 0.44f, h * 0.25f, 0.1f}, {side * w * 0.44f, h * 0.25f, d - 0.1f}, 0.014f,
+              iron(1.8f));
+    }
+}
+
+// A knob to press, in a box from which a wire leads away.
+void firingBox(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, box = h * 0.42f;
+    m.box(0, 0, 0, w, box, d, enamelled({0.13f, 0.15f, 0.11f}));
+    m.panel(0, box * 0.12f, -0.003f, w * 0.8f, box * 0.6f,
+            printed(prints::sign("FIRE", true), 0.2f));
+    const float top = m.is("pressed") ? h * 0.62f : h * 0.98f, r = w * 0.1f;
+    m.rod({0, box, d * 0.5f}, {0, top - r, d * 0.5f}, r * 0.5f, chrome());
+    m.ball(0, top - r * 0.9f, d * 0.5f, r * 2, r * 1.8f, r * 2,
+           m.is("pressed")
+               ? paint({0.10f, 0.012f, 0.01f}, 0.6f)
+               : Material{.color = {0.62f, 0.03f, 0.02f}, .shine = 0.7f, .glow = 0.12f});
+    m.ring({0, box, d * 0.5f}, {0, 1, 0}, r * 1.5f, r * 0.3f, iron(1.8f));
+    m.tube({{-w * 0.5f, box * 0.4f, d * 0.5f},
+            {-w * 0.8f, 0.01f, d * 0.4f},
+            {-w * 1.5f, 0.008f, d * 0.8f},
+            {-w * 2.6f, 0.008f, d * 0.5f}},
+           w * 0.025f, paint({0.34f, 0.03f, 0.02f}, 0.4f));
+}
+
+// ---- The blackboard.
+
+void chalkLine(Canvas& c, double x1, double y1, double x2, double y2, double wide = 4) {
+    cairo_new_path(c.pen);
+    cairo_move_to(c.pen, x1, y1);
+    cairo_line_to(c.pen, x2, y2);
+    cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+    c.stroke({0.92, 0.92, 0.86, 0.95}, wide * 1.4);
+}
+void chalkBox(Canvas& c, double x, double y, double w, double h) {
+    chalkLine(c, x, y, x + w, y + 2);
+    chalkLine(c, x + w, y, x + w - 2, y + h);
+    chalkLine(c, x + w, y + h, x, y + h - 2);
+    chalkLine(c, x, y + h, x + 2, y);
+}
+void chalkArrow(Canvas& c, double x1, double y1, double x2, double y2) {
+    chalkLine(c, x1, y1, x2, y2);
+    const double a = std::atan2(y2 - y1, x2 - x1);
+    for (double turn : {2.6, -2.6})
+        chalkLine(c, x2, y2, x2 + 18 * std::cos(a + turn), y2 + 18 * std::sin(a + turn));
+}
+
+// Three parts of one board: the watches, the plan of the cellars, and a bare place.
+prints::Print chalked(int part) {
+    Canvas c(900, 640);
+    c.fillShaded({0.035, 0.06, 0.05}, {0.02, 0.035, 0.03});
+    const Ink white{0.96, 0.96, 0.9, 1};
+    if (part == 0) {
+        const char* const hours[] = {"MON", "TUE", "WED", "THU"};
+        for (int i = 0; i < 4; ++i) {
+            const double y = 110 + i * 120;
+            c.text(hours[i], 130, y, 52, white);
+            chalkBox(c, 250, y - 40, 130, 78);
+            chalkArrow(c, 392, y, 500, i == 3 ? y - 90 : y);
+            if (i < 3) chalkBox(c, 512, y - 40, 130 + 40 * i, 78);
+        }
+        chalkLine(c, 60, 526, 830, 410, 6);
+        chalkLine(c, 60, 430, 830, 530, 6);
+    } else if (part == 1) {
+        chalkBox(c, 80, 90, 250, 170);
+        chalkBox(c, 330, 90, 180, 170);
+        chalkBox(c, 80, 260, 430, 130);
+        chalkBox(c, 510, 60, 310, 330);
+        chalkLine(c, 510, 215, 640, 215);
+        chalkLine(c, 700, 215, 820, 215);
+        chalkArrow(c, 130, 330, 440, 330);
+        chalkArrow(c, 470, 320, 650, 170);
+        // The cross is very tidy.
+        for (double side : {-1.0, 1.0})
+            chalkLine(c, 690 - 34 * side, 106, 690 + 34 * side, 174, 11);
+        c.text("EAST WING", 330, 470, 74, white);
+        c.text("21:40", 330, 562, 84, white);
+    } else {
+        chalkArrow(c, 60, 520, 300, 560);
+        chalkBox(c, 320, 500, 420, 90);
+    }
+    c.grain(0.12, 5);
+    return std::make_shared<Picture>(c.picture());
+}
+
+void blackboardPart(const Model& m, float x1, float x2, int part) {
+    static const prints::Print prints[] = {chalked(0), chalked(1), chalked(2)};
+    m.panel((x1 + x2) / 2 * m.width, 0, -0.001f, (x2 - x1) * m.width, m.height,
+            printed(prints[part]));
+    for (float x : {x1, x2}) m.box(x * m.width, 0, -0.03f, 0.03f, m.height, 0.03f, wood());
+}
+void planBoard(const Model& m) {
+    const int only = m.is("left") ? 0 : m.is("middle") ? 1 : m.is("right") ? 2 : -1;
+    if (only >= 0) {
+        blackboardPart(m, -0.5f, 0.5f, only);
+    } else {
+        for (int part = 0; part < 3; ++part)
+            blackboardPart(m, static_cast<float>(part) / 3 - 0.5f,
+                           static_cast<float>(part + 1) / 3 - 0.5f, part);
+    }
+    for (float y : {-0.03f, m.height}) m.box(0, y, -0.03f, m.width + 0.05f, 0.03f, 0.03f, wood());
+    m.box(0, -0.05f, -0.1f, m.width, 0.02f, 0.1f, wood());
+    for (float x : {-0.3f, 0.08f, 0.2f})
+        m.rod({x * m.width, -0.022f, -0.06f}, {x * m.width + 0.06f, -0.022f, -0.05f}, 0.007f,
+              porcelain());
+}
+
+// ---- The bomb. Its picture and the one of its panel are seen from above.
+
+struct Controls {
+    Frame panel;
+    Flat switches[2], lamps[2];
+    float size;  // of a switch
+};
+
+// Five pegs in each of two rows, and four wires that want to hang on eight of them.
+void wiring(const OnPicture& p, const Frame& f) {
+    const Vec colors[] = {{0.03f, 0.10f, 0.42f},
+                          {0.62f, 0.62f, 0.58f},
+                          {0.03f, 0.26f, 0.06f},
+                          {0.46f, 0.025f, 0.02f}};
+    const float w = f.width(), h = f.height(), unit = w / 60;
+    p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit, iron(1.3f));
+    p.slab(f.x1 + unit * 2, f.y1 + unit * 2, f.x2 - unit * 2, f.y2 - unit * 2, unit, unit * 0.4f,
+           paint({0.035f, 0.075f, 0.045f}, 0.35f));
+    auto peg = [&](int column, int row) {
+        return Flat{f.x1 + w * (0.14f + 0.18f * static_cast<float>(column)),
+                    f.y1 + h * (row == 0 ? 0.27f : 0.73f)};
+    };
+    for (int row = 0; row < 2; ++row) {
+        for (int column = 0; column < 5; ++column) {
+            const Flat at = peg(column, row);
+            p.disc(at.x, at.y, unit * 1.5f, unit, unit, brass(0.7f));
+            p.disc(at.x, at.y, unit * 0.8f, unit * 2, unit * 2, chrome());
+        }
+    }
+    for (int i = 0; i < 4; ++i) {
+        const Flat from = peg((i * 2 + 1) % 5, 0), to = peg((i + 2) % 5, 1);
+        const Material wire = paint(colors[i], 0.55f);
+        const float bend = (i % 2 ? 0.1f : -0.1f) * w;
+        p.m.tube({p.at(from.x, from.y, unit * 3), p.at(from.x + bend, from.y + h * 0.14f, unit * 5),
+                  p.at(to.x - bend, to.y - h * 0.14f, unit * 6), p.at(to.x, to.y, unit * 3)},
+                 unit * 0.75f * p.pixel, wire);
+        for (const Flat& end : {from, to})
+            p.disc(end.x, end.y, unit * 1.3f, unit * 3, unit * 1.6f, wire);
+    }
+}
+
+void controls(const OnPicture& p, const Controls& c) {
+    const Model& m = p.m;
+    const Frame& f = c.panel;
+    const float unit = f.width() / 60;
+    if (m.is("panel off")) {
+        wiring(p, f);
+        return;
+    }
+    p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit * 2, {{0.25f, 0.26f, 0.24f}, Pattern::metal, 2, 0.4f});
+    for (float x : {f.x1 + unit * 3, f.x2 - unit * 3})
+        for (float y : {f.y1 + unit * 3, f.y2 - unit * 3})
+            p.disc(x, y, unit * 1.1f, unit * 2, unit * 0.6f, chrome(0.8f));
+    const bool isRunning = m.is("running"), areBothLit = isRunning || m.is("both lamps"),
+               isSecond = areBothLit || m.is("second switch"),
+               isFirstLit = isSecond || m.is("first lamp"),
+               isFirst = isFirstLit || m.is("first switch");
+    const bool isDown[] = {isFirst, isSecond}, isLit[] = {isFirstLit, areBothLit};
+    for (int i = 0; i < 2; ++i) {
+        const Flat at = c.switches[i], lamp = c.lamps[i];
+        const float s = c.size, way = isDown[i] ? 1.0f : -1.0f;
+        p.slab(at.x - s * 0.36f, at.y - s * 0.5f, at.x + s * 0.36f, at.y + s * 0.5f, unit * 2,
+               s * 0.06f, black(2));
+        p.disc(at.x, at.y, s * 0.2f, unit * 2, s * 0.12f, chrome(0.7f));
+        m.rod(p.at(at.x, at.y, unit * 2), p.at(at.x, at.y + way * s * 0.3f, unit * 2 + s * 0.5f),
+              s * 0.1f * p.pixel, chrome());
+        p.disc(lamp.x, lamp.y, s * 0.3f, unit * 2, s * 0.08f, chrome(0.6f));
+        p.disc(
+            lamp.x, lamp.y, s * 0.24f, unit * 2 + s * 0.08f, s * 0.1f,
+            isLit[i] ? glowing({0.06f, 0.9f, 0.1f}, 0.9f) : paint({0.015f, 0.05f, 0.02f}, 0.85f));
+    }
+}
+
+// Made by a clockmaker, who believed that it was for a theater.
+void clockwork(const OnPicture& p, const Frame& f) {
+    const bool isRunning = p.m.is("running");
+    const float w = f.width(), h = f.height(), r = std::min(w, h) * 0.4f;
+    p.slab(f.x1, f.y1, f.x2, f.y2, 0, w * 0.02f, brass(0.55f));
+    const float x = f.x1 + w * 0.36f, y = f.y1 + h * 0.5f;
+    auto wheel = [&](float at, float up, float size, float above) {
+        std::vector<Flat> outline;
+        constexpr int teeth = 20;
+        for (int i = 0; i < teeth * 2; ++i) {
+            const float turn = static_cast<float>(i) * pi / teeth + (isRunning ? 0.08f : 0),
+                        out = size * (i % 2 ? 0.9f : 1.04f);
+            outline.push_back({cosine(turn) * out * p.pixel, sine(turn) * out * p.pixel});
+        }
+        p.m.plate(p.at(at, up, above), outline, size * 0.08f * p.pixel, brass(0.9f));
+        p.disc(at, up, size * 0.14f, above, size * 0.16f, chrome());
+    };
+    wheel(f.x1 + w * 0.82f, f.y1 + h * 0.28f, r * 0.42f, w * 0.05f);
+    wheel(f.x1 + w * 0.74f, f.y1 + h * 0.76f, r * 0.54f, w * 0.04f);
+    p.disc(x, y, r * 1.04f, w * 0.02f, w * 0.05f, brass());
+    static const prints::Print still = prints::clockFace(9.667f), ticking = prints::clockFace(9.5f);
+    p.m.dial(p.at(x, y, w * 0.075f), r * p.pixel,
+             printed(isRunning ? ticking : still, 0.3f, isRunning ? 0.25f : 0));
+    if (isRunning)
+        p.m.light(p.at(x, y, w * 0.4f).x, p.at(x, y).y, -w * 0.4f * p.pixel,
+                  Vec{0.022f, 0.007f, 0.002f} * (p.m.width * p.m.width / 9), 0.04f);
+}
+
+void explosive(const OnPicture& p, float x1, float y1, float x2, float y2) {
+    p.slab(x1, y1, x2, y2, 0, 34, {{0.36f, 0.25f, 0.13f}, Pattern::paper, 1, 0.1f});
+    for (float share : {0.22f, 0.78f}) {
+        const float x = mix(x1, x2, share);
+        p.slab(x - 9, y1 - 1, x + 9, y2 + 1, 0, 35, black(2));
+    }
+}
+
+void openedCase(const OnPicture& p) {
+    const Material hide = leather({0.16f, 0.08f, 0.04f});
+    p.print(-400, -300, 1680, 1020, -2, steel(0.55f));
+    p.slab(160, 60, 1040, 690, 0, 4, cloth({0.07f, 0.012f, 0.014f}, 2));
+    p.slab(148, 50, 166, 700, 0, 70, hide);
+    p.slab(1034, 50, 1050, 700, 0, 70, hide);
+    p.slab(148, 44, 1050, 62, 0, 70, hide);
+    p.slab(148, 688, 1050, 706, 0, 70, hide);
+    p.slab(140, -220, 1058, 40, 20, 26, hide);
+}
+
+void bomb(const Model& m) {
+    const OnPicture p{m};
+    openedCase(p);
+    controls(
+        p,
+        {{338, 173, 612, 428}, {{423, 325.5f}, {464, 326}}, {{426.5f, 290}, {470.5f, 290.5f}}, 30});
+    clockwork(p, {624, 210, 916, 418});
+    for (int i = 0; i < 3; ++i) {
+        const float y = 452 + 76 * static_cast<float>(i);
+        explosive(p, 186, y, 590, y + 66);
+        explosive(p, 606, y, 1014, y + 66);
+    }
+    explosive(p, 180, 80, 326, 420);
+    explosive(p, 346, 78, 1014, 146);
+    for (float x : {500.0f, 760.0f})
+        m.tube({p.at(x, 420, 20), p.at(x + 20, 440, 60), p.at(x - 30, 500, 60), p.at(x, 530, 34)},
+               3.5f * p.pixel, paint({0.42f, 0.03f, 0.02f}, 0.5f));
+}
+
+void bombPanel(const Model& m) {
+    const OnPicture p{m};
+    p.print(-400, -300, 1680, 1020, -2, cloth({0.07f, 0.012f, 0.014f}, 2));
+    controls(p, {{400, 186, 882, 674},
+                 {{501, 489.5f}, {593.5f, 489.5f}},
+                 {{510.5f, 400.5f}, {597, 400.5f}},
+                 66});
+    if (!m.is("panel off")) {
+        p.slab(497, 243, 784, 326, 16, 4, black(2));
+        const bool isRunning = m.is("running");
+        static const prints::Print word = prints::sign("21:40", true);
+        p.print(505, 250, 776, 319, 21,
+                isRunning ? printed(word, 0.2f, 1.2f) : paint({0.02f, 0.012f, 0.01f}, 0.9f));
+    }
+    clockwork(p, {990, 290, 1400, 524});
+    explosive(p, 60, 180, 370, 670);
+    explosive(p, 960, 560, 1500, 690);
+    explosive(p, 60, 30, 1400, 150);
+}
+
+// What is left on the floor.
+void ashes(const Model& m) {
+    const OnPicture p{m};
+    p.print(-400, -300, 1680, 1020, 0, {{0.045f, 0.04f, 0.036f}, Pattern::earth, 1.5f});
+    Dice dice(17);
+    for (int i = 0; i < 60; ++i) {
+        const Vec at = p.at(dice(0, 1280), dice(0, 720), 6);
+        m.turned(at, Vec{dice(8, 46), dice(5, 26), dice(4, 14)} * p.pixel,
+                 {dice(-20, 20), dice(-20, 20), dice(0, 180)},
+                 i % 4 == 0   ? steel(0.4f)
+                 : i % 9 == 1 ? cloth({0.16f, 0.06f, 0.05f})
+                              : black(2));
+    }
+}
+
 }  // namespace
 
 Area bombRooms() {
-    return {.places = {
-                {"bomb rooms",
-                 {.wall = rawConcrete(),
-                  .floor = rawConcrete(),
-                  .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
-                  .haze = {0.035f, 0.033f, 0.03f},
-                  .table = "steel table",
-                  .lights = lightAlarm,
-                  .dress = dressCellar}},
-                {"ambulance bay",
-                 {.wall = {{0.30f, 0.17f, 0.12f}, Pattern::bricks},
-                  .floor = rawConcrete(),
-                  .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
-                  .width = 7.0f,
-                  .height = 3.8f,
-                  .depth = 6.4f,
-                  .haze = {0.045f, 0.045f, 0.045f},
-                  .lights = lightBay,
-                  .dress = dressCellar}},
+    return {.places =
+                {
+                    {"bomb rooms",
+                     {.wall = rawConcrete(),
+                      .floor = rawConcrete(),
+                      .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
+                      .haze = {0.035f, 0.033f, 0.03f},
+                      .table = "steel table",
+                      .tone = 0.8f,
+                      .lights = lightAlarm,
+                      .dress = dress}},
+                    {"ambulance bay",
+                     {.wall = {{0.30f, 0.17f, 0.12f}, Pattern::bricks},
+                      .floor = rawConcrete(),
+                      .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
+                      .width = 7.0f,
+                      .height = 3.8f,
+                      .depth = 6.4f,
+                      .haze = {0.03f, 0.03f, 0.033f},
+                      .tone = 0.8f,
+                      .lights = lightBay,
+                      .dress = dress}},
+                },
+            .things = {
+                {"bay gate", {Thing::hangs, {3.2f, 2.4f, 0.1f}, bayGate, 4, ""}},
+                {"glowing crack", {Thing::hangs, {1.2f, 0.7f, 0.02f}, crack, 5}},
+                {"flames", {Thing::hangs, {0.9f, 0.7f, 0.02f}, flames, 4}},
+                {"walled arch", {Thing::stands, {2.4f, 2.8f, 0.1f}, walledArch, 1.6f, "open"}},
+                {"cellar passage", {Thing::stands, {1.5f, 2.3f, 0.1f}, cellarPassage, 2, ""}},
+                {"small stretcher", {Thing::floor, {1.8f, 1.0f, 0.65f}, smallStretcher, 1.5f}},
+                {"lit window", {Thing::hangs, {1.1f, 0.9f, 0.1f}, litWindow, 3, ""}},
+                {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},
+                {"firing box", {Thing::top, {0.22f, 0.18f, 0.16f}, firingBox, 1.4f}},
+                {"plan board", {Thing::hangs, {3.6f, 1.1f, 0.05f}, planBoard, 4}},
+                {"opened bomb", {Thing::surface, {1, 1, 1}, bomb}},
+                {"bomb panel", {Thing::surface, {1, 1, 1}, bombPanel}},
+                {"ashes", {Thing::surface, {1, 1, 1}, ashes}},
             }};
 }
 

@@ -1,5 +1,7 @@
 // The hanged man's workshop: bare planks that still smell of the saw.
 #include "../scenery/Dressing.h"
+#include "../scenery/OnPicture.h"
+#include "../scenery/Things.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -9,7 +11,7 @@ using namespace stuff;
 namespace {
 
 void light(const Room& room, Dice& dice) {
-    bulb(room, dice(-0.4f, 0.4f), 0.7f, {1.0f, 0.62f, 0.28f}, 2.6f * room.span() * room.span());
+    bulb(room, dice(-0.4f, 0.4f), 0.7f, {1.0f, 0.62f, 0.28f}, 1.7f * room.span() * room.span());
     lamp(room, dice() < 0.5f ? -0.9f : 0.9f, 0.6f, 0.05f, {0.34f, 0.42f, 0.6f}, 0.4f);
 }
 
@@ -17,21 +19,219 @@ void dress(const Room& room, Dice& dice) {
     cobwebs(room);
     rubble(room, dice, 60, paleWood(0.8f));  // shavings
     mark(room, dice, prints::tallies(), 0.7f, 0.46f);
-    furnish(room, dice, {"crate", "barrel", "ladder", "rope", "chair", "gears"}, 4);
+    furnish(room, dice, {"crate", "barrel", "ladder", "chair"}, 2);
+}
+
+Material boards(float tone = 1) {
+    return {Vec{0.31f, 0.20f, 0.11f} * tone, Pattern::planks, 1.6f, 0.1f};
+}
+
+// Turned by a crank, like the hand of a clock. It lights the wall where it points.
+void turningLamp(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.rod({0, y, -0.03f}, {0, y, 0}, r * 0.3f, iron(1.5f));
+    m.ring({0, y, -0.03f}, {0, 0, 1}, r * 0.3f, r * 0.03f, brass(0.8f));
+    const float turn = m.is("left") ? 90.0f : m.is("down") ? 180.0f : m.is("right") ? -90.0f : 0.0f;
+    const bool isSet = turn != 0 || m.is("up");
+    if (isSet) {
+        const Model arm = m.part(0, y, 0, 1, 1, 1, "", {0, 0, turn});
+        arm.rod({0, 0, -0.06f}, {0, r * 0.5f, -0.06f}, r * 0.05f, brass());
+        arm.lathe({0, r * 0.42f, -0.06f},
+                  {{r * 0.05f, 0}, {r * 0.12f, r * 0.05f}, {r * 0.25f, r * 0.26f}},
+                  enamelled({0.05f, 0.12f, 0.08f}, 0.6f));
+        arm.ball(0, r * 0.7f, -0.06f, r * 0.3f, r * 0.24f, r * 0.3f,
+                 glowing({1, 0.78f, 0.42f}, 2.6f));
+        arm.panel(0, r * 0.66f, -0.01f, r * 0.7f, r * 0.34f, stain(prints::glimmer(), 0, 1.2f));
+    }
+    m.rod({0, y, -0.11f}, {0, y, 0}, r * 0.07f, chrome(0.7f));
+    const Vec grip{r * 0.17f, y - r * 0.15f, -0.11f};
+    m.rod({0, y, -0.11f}, grip, r * 0.045f, iron(2));
+    m.rod(grip, grip - Vec{0, 0, 0.08f}, r * 0.06f, darkWood(2.2f));
+}
+
+// It wants to be lit. The wood around it has darkened where a lamp used to stand.
+void glassEye(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.rod({0, y, -0.004f}, {0, y, 0}, r, {{0.05f, 0.03f, 0.02f}, Pattern::wood});
+    m.ring({0, y, -0.01f}, {0, 0, 1}, r * 0.66f, r * 0.15f, brass(1.2f));
+    m.ball(
+        0, y, -0.004f, r * 1.2f, r * 1.2f, r * 0.7f,
+        {.color = {0.5f, 0.3f, 0.06f}, .pattern = Pattern::plain, .shine = 0.95f, .glow = 0.16f});
+    m.ball(0, y, -0.004f - r * 0.3f, r * 0.4f, r * 0.4f, r * 0.16f, nothing());
+}
+
+// The planks slide away from his gear wheels.
+void gearWall(const Model& m) {
+    const float w = m.width, h = m.height;
+    for (float y : {-0.04f, h}) m.box(0, y, -0.04f, w * 1.04f, 0.05f, 0.06f, iron(1.3f));
+    if (!m.is("open")) {
+        m.panel(0, 0, -0.015f, w, h, boards(0.75f));
+        for (float side : {-1.0f, 1.0f})
+            m.box(side * w * 0.5f, 0, -0.02f, 0.02f, h, 0.03f, nothing());
+        return;
+    }
+    m.recess(0, 0, w, h, 0.22f, darkWood(1.4f), iron(0.9f));
+    struct Wheel {
+        float x, y, size;
+        bool isThere;
+    };
+    for (const Wheel& wheel : {Wheel{-0.36f, 0.62f, 0.26f, true}, Wheel{-0.12f, 0.34f, 0, false},
+                               Wheel{0.04f, 0.72f, 0, false}, Wheel{0.14f, 0.3f, 0.2f, true},
+                               Wheel{0.37f, 0.58f, 0.26f, true}}) {
+        const float size = wheel.size * h * 1.6f, x = wheel.x * w, y = wheel.y * h;
+        if (wheel.isThere) {
+            buildInto(m.part(x, y - size / 2, 0.16f, size, size, 0.08f), "gear");
+        } else {
+            m.rod({x, y, 0.02f}, {x, y, 0.22f}, h * 0.022f, chrome(0.8f));
+        }
+    }
+    m.light(-w * 0.1f, h * 0.95f, 0.02f, Vec{0.5f, 0.34f, 0.16f} * h, 0.05f);
+}
+
+// A shutter of planks. While it is down something heavy hangs at its rope.
+void dropGate(const Model& m) {
+    const float w = m.width, h = m.height, rail = w * 0.06f;
+    const bool isOpen = m.is("open");
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (w - rail) / 2, 0, -0.08f, rail, h, 0.1f, darkWood(1.6f));
+    m.box(0, h - rail, -0.1f, w, rail, 0.12f, darkWood(1.6f));
+    const Material white{{0.66f, 0.68f, 0.66f}, Pattern::tiles, 1.4f, 0.7f};
+    m.recess(0, 0, w - 2 * rail, h - rail, 2.6f, white, white);
+    const float low = isOpen ? h * 0.84f : 0;
+    const int planks = 9;
+    for (int i = 0; i < planks; ++i) {
+        const float high = (h - rail) / planks;
+        const float y = low + high * static_cast<float>(i);
+        if (y + high > h) break;
+        m.box(0, y, -0.02f, w - 2 * rail, high * 0.97f, 0.04f,
+              paleWood(0.5f + 0.12f * noiseAt(i, 3)));
+    }
+    const Material hemp = cloth({0.30f, 0.22f, 0.12f}, 4);
+    m.tube({{-w * 0.3f, low + 0.1f, -0.05f},
+            {-w * 0.3f, h * 0.95f, -0.07f},
+            {-w * 0.29f, h + 1.5f, -0.07f}},
+           0.016f, hemp);
+    if (isOpen) m.light(0, h * 0.8f, 2.1f, {0.9f, 1.0f, 0.97f}, 0.3f);
+}
+
+// Only his coat and his shoes are seen: whatever shows him ends above.
+void hangedMan(const Model& m) {
+    const float w = m.width, h = m.height, z = -0.35f;
+    const Material coat = cloth({0.035f, 0.038f, 0.05f}, 2),
+                   trousers = cloth({0.05f, 0.046f, 0.042f}, 2),
+                   shoe = leather({0.07f, 0.028f, 0.014f});
+    if (m.is("lowered")) {
+        // Somebody has been laid on the floor, under a sheet.
+        const float floor = -m.foot.y, z0 = -0.35f;
+        m.sheet(
+            60, 20,
+            [=](float u, float v) {
+                const float a = pi * v,
+                            thick[] = {0.05f, 0.17f, 0.12f, 0.13f, 0.17f, 0.2f, 0.1f, 0.15f, 0.04f};
+                const int i = std::min(7, whole(u * 8));
+                const float r =
+                    mix(thick[i], thick[i + 1], smooth(0, 1, u * 8 - static_cast<float>(i)));
+                return Vec{(u - 0.5f) * 1.8f, floor + sine(a) * r * 1.15f + 0.004f,
+                           z0 - cosine(a) * (0.24f + r * 0.6f) + 0.01f * sine(u * 60)};
+            },
+            cloth({0.42f, 0.40f, 0.35f}, 2));
+        return;
+    }
+    const Model body = m.part(0, 0, z, w, h, 0.3f, "", {24, 0, 1.5f});
+    for (float side : {-1.0f, 1.0f}) {
+        const float x = side * w * 0.15f;
+        body.tube({{x, h * 0.5f, 0}, {x * 1.1f, h * 0.28f, 0.01f}, {x * 1.05f, h * 0.07f, 0}},
+                  w * 0.13f, trousers, 0.8f);
+        body.ball(x * 1.05f, h * 0.035f, -w * 0.09f, w * 0.2f, h * 0.06f, w * 0.46f, shoe);
+        body.ball(x * 1.05f, h * 0.055f, w * 0.02f, w * 0.19f, h * 0.07f, w * 0.24f, shoe);
+        // Sleeves, with hands that hang out of them.
+        const float arm = side * w * 0.43f;
+        body.tube({{arm * 0.9f, h * 1.15f, 0.01f},
+                   {arm * 1.08f, h * 0.8f, 0},
+                   {arm * 1.05f, h * 0.53f, -0.02f}},
+                  w * 0.1f, coat, 0.85f);
+        body.ball(arm * 1.05f, h * 0.49f, -0.02f, w * 0.1f, h * 0.075f, w * 0.07f, skin(0.75f));
+    }
+    body.sheet(
+        64, 20,
+        [=](float u, float v) {
+            const float a = u * 2 * pi,
+                        r = w * (0.36f + 0.05f * (1 - v)) * (1 + 0.05f * sine(a * 7) * (1 - v));
+            return Vec{cosine(a) * r, h * (0.33f + 0.95f * v) + 0.012f * sine(a * 3),
+                       sine(a) * r * 0.62f};
+        },
+        coat);
+    for (int i = 0; i < 4; ++i)
+        body.ball(w * 0.04f, h * (0.6f + 0.13f * static_cast<float>(i)), -w * 0.25f, w * 0.05f,
+                  w * 0.05f, w * 0.03f, brass(0.6f));
+    body.tube({{0, h * 1.2f, 0}, {0, h * 3, 0}}, 0.016f, cloth({0.30f, 0.22f, 0.12f}, 4));
+}
+
+// What smells of him: an oil can, and a plate of oranges that nobody has cleared away.
+void oilAndOranges(const Model& m) {
+    const float w = m.width, s = std::min(w * 0.2f, m.height * 0.6f), z = m.depth / 2;
+    m.lathe({-w * 0.3f, 0, z},
+            {{s * 0.42f, 0}, {s * 0.42f, s * 0.7f}, {s * 0.12f, s * 1.05f}, {s * 0.06f, s * 1.1f}},
+            enamelled({0.10f, 0.13f, 0.07f}, 0.6f));
+    m.rod({-w * 0.3f, s * 1.05f, z}, {-w * 0.3f + s * 0.7f, s * 1.5f, z}, s * 0.05f, brass(), 0.5f);
+    m.lathe({w * 0.16f, 0, z},
+            {{0, 0},
+             {s * 0.6f, 0.004f},
+             {s * 1.05f, s * 0.16f},
+             {s * 0.98f, s * 0.16f},
+             {0, s * 0.05f}},
+            porcelain(0.8f));
+    const Material peel{{0.62f, 0.22f, 0.02f}, Pattern::leather, 0.6f, 0.35f};
+    for (const auto& [x, y, deep] : {std::tuple{-0.5f, 0.35f, -0.1f},
+                                     {0.4f, 0.35f, -0.3f},
+                                     {0.0f, 0.36f, 0.5f},
+                                     {-0.02f, 0.95f, 0.0f}})
+        m.ball(w * 0.16f + x * s, y * s, z + deep * s, s * 0.78f, s * 0.76f, s * 0.78f, peel);
+    m.tube({{w * 0.42f, 0.01f, z - s * 0.3f},
+            {w * 0.46f, s * 0.12f, z},
+            {w * 0.4f, 0.01f, z + s * 0.2f},
+            {w * 0.36f, s * 0.1f, z}},
+           s * 0.07f, peel);
+}
+
+// The floor beside him, with a corner of the sheet.
+void besideHim(const Model& m) {
+    const OnPicture p{m};
+    p.print(-400, -300, 1680, 1020, 0, boards(0.7f));
+    m.sheet(
+        60, 30,
+        [=](float u, float v) {
+            const Vec at = p.at(820 + 40 * sine(v * 9) + u * 700, -100 + v * 950, 0);
+            const float high = 90 * sine(0.5f * pi * std::min(1.0f, u * 2.2f)) +
+                               10 * sine(v * 34 + u * 12) * (1 - u);
+            return Vec{at.x, at.y, -(high + 6) * p.pixel};
+        },
+        cloth({0.42f, 0.40f, 0.35f}, 2));
 }
 
 }  // namespace
 
 Area hangmanRooms() {
-    return {.places = {
-                {"hangman rooms",
-                 {.wall = {{0.31f, 0.20f, 0.11f}, Pattern::planks, 1.6f, 0.1f},
-                  .floor = {{0.16f, 0.12f, 0.08f}, Pattern::earth},
-                  .ceiling = {{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f},
-                  .height = 3.4f,
-                  .haze = {0.04f, 0.034f, 0.026f},
-                  .lights = light,
-                  .dress = dress}},
+    return {.places =
+                {
+                    {"hangman rooms",
+                     {.wall = boards(),
+                      .floor = {{0.16f, 0.12f, 0.08f}, Pattern::earth},
+                      .ceiling = {{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f},
+                      .height = 3.4f,
+                      .haze = {0.03f, 0.025f, 0.02f},
+                      .tone = 0.85f,
+                      .lights = light,
+                      .dress = dress}},
+                },
+            .things = {
+                {"turning lamp", {Thing::hangs, {0.7f, 0.7f, 0.05f}, turningLamp, 1.2f}},
+                {"glass eye", {Thing::hangs, {0.12f, 0.12f, 0.02f}, glassEye, 1.2f}},
+                {"gear wall", {Thing::hangs, {2.4f, 1.9f, 0.1f}, gearWall, 2, "open"}},
+                {"drop gate", {Thing::stands, {1.8f, 2.4f, 0.1f}, dropGate, 1.8f, ""}},
+                {"hanged man", {Thing::hangs, {0.55f, 1.3f, 0.4f}, hangedMan, 1.5f}},
+                {"oil and oranges", {Thing::top, {0.7f, 0.2f, 0.25f}, oilAndOranges, 2}},
+                {"floor beside him", {Thing::surface, {1, 1, 1}, besideHim}},
             }};
 }
 

@@ -1,5 +1,6 @@
 // The sterile rooms: white, and then without light.
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -17,32 +18,219 @@ void lightOut(const Room& room, Dice& dice) {
 
 void dress(const Room& room, Dice& dice) {
     skirting(room, steel(0.8f), 0.12f);
+    furnish(room, dice, {"drip", "vent", "gas bottle"}, 1);
+}
+
+void dressDark(const Room& room, Dice& dice) {
+    skirting(room, steel(0.8f), 0.12f);
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
-    puddle(room, dice, wet(), 0.5f);
-    furnish(room, dice, {"gurney", "drip", "cabinet, metal", "vent", "gas bottle", "light box"}, 3);
+    puddle(room, dice, wet(), 0.8f);
+    papers(room, dice, 3);
+}
+
+// Glass doors above, steel doors below.
+void whiteCabinet(const Model& m) {
+    const Material body = paint({0.56f, 0.58f, 0.55f}, 0.6f),
+                   inside = paint({0.42f, 0.44f, 0.42f}, 0.4f);
+    const float w = m.width, h = m.height, d = m.depth, plate = 0.02f, split = h * 0.45f;
+    for (float side : {-1.0f, 1.0f}) m.box(side * (w - plate) / 2, 0, 0, plate, h, d, body);
+    for (float y : {0.0f, split, h - plate}) m.box(0, y, 0, w, plate, d, body);
+    m.box(0, 0, d - 0.01f, w, h, 0.01f, inside);
+    for (float y : {0.3f, 0.64f}) {
+        m.box(0, split + (h - split) * y, 0.04f, w - 2 * plate, 0.012f, d - 0.05f, steel());
+        m.box(0, split * y, 0.04f, w - 2 * plate, 0.012f, d - 0.05f, steel(0.8f));
+    }
+    // Little is left on the boards.
+    Dice dice(9);
+    for (int i = 0; i < 5; ++i) {
+        const float x = w * dice(-0.42f, 0.42f), r = 0.02f + 0.02f * dice();
+        if (std::abs(x) < w * 0.16f) continue;
+        m.lathe({x, split + (h - split) * (i % 2 ? 0.64f : 0.3f) + 0.012f, d * 0.5f},
+                {{0, 0},
+                 {r, 0.003f},
+                 {r, r * 3},
+                 {r * 0.5f, r * 3.6f},
+                 {r * 0.5f, r * 4.2f},
+                 {0, r * 4.2f}},
+                {{0.16f, 0.08f, 0.02f}, Pattern::liquid, 1, 0.9f});
+    }
+    auto doors = [&](float low, float high, bool isOpen, bool isGlass) {
+        for (float side : {-1.0f, 1.0f}) {
+            const Model leaf = m.part(side * (w / 2 - 0.005f), low, -0.004f, 1, 1, 1, "",
+                                      {isOpen ? -side * 118 : 0, 0, 0})
+                                   .part(-side * w / 4, 0, 0, w / 2 - 0.008f, high - low, 0.016f);
+            const float lw = leaf.width, lh = leaf.height, rim = 0.045f * w;
+            if (isGlass) {
+                for (float s : {-1.0f, 1.0f})
+                    leaf.box(s * (lw - rim) / 2, 0, 0, rim, lh, 0.016f, body);
+                for (float y : {0.0f, lh - rim}) leaf.box(0, y, 0, lw, rim, 0.016f, body);
+                leaf.panel(0, rim, 0.006f, lw - 2 * rim, lh - 2 * rim,
+                           glass({0.5f, 0.58f, 0.56f}, 0.72f));
+            } else {
+                leaf.box(0, 0, 0, lw, lh, 0.016f, body);
+            }
+            leaf.box(-side * lw * 0.4f, lh * 0.45f, -0.02f, 0.016f, lh * 0.12f, 0.024f, chrome());
+        }
+    };
+    doors(split + plate, h - plate, m.is("upper open"), true);
+    doors(plate, split, m.is("lower open"), false);
+    if (m.is("upper open")) m.light(0, h * 0.96f, 0.03f, Vec{0.16f, 0.17f, 0.16f} * (w * w), 0.05f);
+    if (m.is("lower open"))
+        m.light(0, split * 0.95f, 0.03f, Vec{0.16f, 0.17f, 0.16f} * (w * w), 0.05f);
+}
+
+// Three of them feed the light. Each hums, and shows a lamp over its fuses until it is burnt out.
+void electricBox(const Model& m) {
+    const float w = m.width, h = m.height;
+    const bool isOff = m.is("burnt");
+    m.box(0, 0, -0.14f, w, h, 0.14f, enamelled({0.25f, 0.29f, 0.28f}, 0.45f));
+    m.box(0, h * 0.04f, -0.152f, w * 0.93f, h * 0.92f, 0.014f,
+          enamelled({0.30f, 0.34f, 0.33f}, 0.45f));
+    const float z = -0.154f, y = h * 0.65f;  // of the lamp
+    m.box(0, y - h * 0.09f, z - 0.004f, w * 0.27f, h * 0.18f, 0.006f, black(2));
+    if (isOff) {
+        m.panel(0, y - h * 0.085f, z - 0.009f, w * 0.26f, h * 0.17f, stain(prints::splatter(2)));
+        m.ball(0, y, z - 0.006f, w * 0.13f, w * 0.13f, w * 0.05f,
+               paint({0.02f, 0.012f, 0.01f}, 0.4f));
+    } else {
+        m.ball(0, y, z - 0.006f, w * 0.15f, w * 0.15f, w * 0.08f, glowing({1, 0.22f, 0.02f}, 0.8f));
+    }
+    // Fuses behind a slit.
+    m.box(0, h * 0.26f, z - 0.003f, w * 0.6f, h * 0.2f, 0.005f, nothing());
+    for (int i = 0; i < 5; ++i) {
+        const float x = w * (static_cast<float>(i) - 2) * 0.115f;
+        m.rod({x, h * 0.28f, z - 0.012f}, {x, h * 0.44f, z - 0.012f}, w * 0.032f, porcelain(0.9f));
+        for (float end : {0.29f, 0.42f})
+            m.rod({x, h * end, z - 0.012f}, {x, h * (end + 0.015f), z - 0.012f}, w * 0.036f,
+                  brass());
+    }
+    m.plate({w * 0.33f, y, z - 0.003f},
+            {{0.01f * w, 0.1f * w},
+             {-0.06f * w, -0.01f * w},
+             {0, 0},
+             {-0.02f * w, -0.1f * w},
+             {0.06f * w, 0.02f * w},
+             {0, 0.01f * w}},
+            0.004f, paint({0.6f, 0.45f, 0.03f}));
+    m.rod({0, h, -0.07f}, {0, h * 1.12f, -0.07f}, w * 0.06f, steel(0.6f));
+    m.rod({0, -h * 0.12f, -0.07f}, {0, 0, -0.07f}, w * 0.06f, steel(0.6f));
+}
+
+// Breast-high, between the beds. Where a clock used to hang the tiles have stayed pale.
+void lowWall(const Model& m) {
+    const Material tiles{{0.42f, 0.45f, 0.42f}, Pattern::tiles, 1.4f, 0.7f};
+    const float w = m.width, h = m.height, r = 0.0909f * w, y = h - 1.14f * r;
+    m.box(0, 0, 0, w, h, 0.14f, tiles);
+    m.box(0, h - 0.002f, -0.012f, w + 0.02f, 0.024f, 0.17f, steel());
+    if (m.is("clock")) {
+        buildInto(m.part(0, y - r, -0.06f, r * 2, r * 2, 0.06f), "clock");
+        // The battery is held in a hollow of its dial.
+        const float wide = r * 0.66f, high = r * 0.28f, up = y + r * 0.24f;
+        m.box(0, up - high / 2, -0.07f, wide, high, 0.012f, black());
+        if (!m.is("without a battery"))
+            buildInto(m.part(0, up - high * 0.4f, -0.085f, wide * 0.9f, high * 0.8f, 0.02f),
+                      "batteryAA");
+        return;
+    }
+    m.rod({0, y, -0.002f}, {0, y, 0}, r * 0.9f,
+          {{0.74f, 0.75f, 0.70f}, Pattern::tiles, 1.4f, 0.6f});
+    m.ring({0, y, -0.002f}, {0, 0, 1}, r * 0.9f, r * 0.02f, paint({0.2f, 0.19f, 0.15f}));
+    m.rod({0, y + r * 0.6f, -0.03f}, {0, y + r * 0.6f, 0}, r * 0.035f, iron(2));
+}
+
+// Of cloth, with somebody's shadow on it. Later she stands before it.
+void foldingScreen(const Model& m) {
+    const float w = m.width, h = m.height;
+    for (int i = 0; i < 3; ++i) {
+        const float x = (static_cast<float>(i) - 1) * w * 0.32f, turn = i % 2 ? 14.0f : -14.0f;
+        const Model part = m.part(x, 0, 0.12f, w * 0.32f, h, 0.02f, "", {turn, 0, 0});
+        for (float side : {-1.0f, 1.0f})
+            part.rod({side * part.width / 2, 0, 0}, {side * part.width / 2, h, 0}, 0.012f,
+                     chrome(0.8f));
+        part.sheet(
+            24, 6,
+            [=](float u, float v) {
+                return Vec{(u - 0.5f) * part.width, h * (0.1f + 0.88f * v), 0.012f * sine(u * 25)};
+            },
+            cloth({0.56f, 0.57f, 0.52f}, 2));
+    }
+    const float x = -0.21f * w, tall = h * 0.78f;
+    if (m.is("girl")) buildInto(m.part(x, 0, -0.3f, tall * 0.33f, tall, 0.3f), "girl");
+}
+
+// Of steel, and bare. Some things have been left where they fell.
+void steelShelves(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    for (float side : {-1.0f, 1.0f})
+        for (float z : {0.015f, d - 0.015f})
+            m.box(side * (w - 0.03f) / 2, 0, z, 0.03f, h, 0.03f, steel(0.8f));
+    m.box(0, 0, d - 0.01f, w, h, 0.01f, steel(0.35f));
+    const int boards = std::max(2, whole(h / 0.4f));
+    for (int i = 0; i <= boards; ++i) {
+        const float y = (h - 0.02f) * static_cast<float>(i) / static_cast<float>(boards);
+        m.box(0, y, 0, w, 0.02f, d, steel());
+        if (i == boards || i % 2) continue;
+        const Model fallen = m.part(w * (0.3f - 0.12f * static_cast<float>(i)), y + 0.02f, d * 0.4f,
+                                    1, 1, 1, "", {20, 0, 90});
+        fallen.lathe({0.03f, 0, 0},
+                     {{0, 0}, {0.03f, 0.004f}, {0.03f, 0.1f}, {0.014f, 0.12f}, {0.014f, 0.14f}},
+                     glass({0.3f, 0.2f, 0.1f}));
+    }
+}
+
+// Of bare feet, small ones, that ran.
+void runningFootprints(const Model& m) {
+    const Material wet = water({0.012f, 0.006f, 0.006f});
+    const int count = std::max(3, whole(m.depth / 0.24f));
+    for (int i = 0; i < count; ++i) {
+        const float side = i % 2 ? 1.0f : -1.0f, x = side * 0.04f,
+                    z = (static_cast<float>(i) + 0.3f) / static_cast<float>(count) * m.depth;
+        m.ball(x, 0.003f, z, 0.05f, 0.006f, 0.06f, wet);
+        m.ball(x + side * 0.004f, 0.003f, z + 0.06f, 0.04f, 0.005f, 0.09f, wet);
+        m.ball(x, 0.003f, z + 0.11f, 0.066f, 0.006f, 0.06f, wet);
+        for (int toe = 0; toe < 5; ++toe)
+            m.ball(x + (static_cast<float>(toe) - 2) * 0.014f, 0.003f, z + 0.155f, 0.013f, 0.005f,
+                   0.015f, wet);
+    }
+}
+
+// Back to the planks and the light of the other room.
+void plankDoorway(const Model& m) {
+    const float w = m.width, h = m.height;
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * w * 0.51f, 0, -0.03f, 0.08f, h, 0.07f, steel(0.8f));
+    m.box(0, h, -0.03f, w * 1.1f, 0.08f, 0.07f, steel(0.8f));
+    const Material planks{{0.31f, 0.20f, 0.11f}, Pattern::planks, 1.6f, 0.1f};
+    m.recess(0, 0, w, h, 2.6f, planks, planks);
+    m.light(w * 0.2f, h * 0.95f, 1.4f, {1.5f, 0.9f, 0.4f}, 0.15f);
+}
+
+Place sterile(float tone, const Vec& haze, void (*lights)(const Room&, Dice&),
+              void (*things)(const Room&, Dice&)) {
+    return {.wall = {{0.58f, 0.60f, 0.58f}, Pattern::tiles, 1.4f, 0.7f},
+            .floor = {{0.45f, 0.46f, 0.44f}, Pattern::tiles, 2.6f, 0.7f},
+            .ceiling = {{0.42f, 0.42f, 0.40f}, Pattern::concrete},
+            .haze = haze,
+            .table = "steel table",
+            .tone = tone,
+            .lights = lights,
+            .dress = things};
 }
 
 }  // namespace
 
 Area sterileRooms() {
-    return {.places = {
-                {"sterile rooms",
-                 {.wall = {{0.58f, 0.60f, 0.58f}, Pattern::tiles, 1.4f, 0.7f},
-                  .floor = {{0.45f, 0.46f, 0.44f}, Pattern::tiles, 2.6f, 0.7f},
-                  .ceiling = {{0.42f, 0.42f, 0.40f}, Pattern::concrete},
-                  .table = "steel table",
-                  .tone = 1.35f,
-                  .lights = lightTubes,
-                  .dress = dress}},
-                {"dark sterile rooms",
-                 {.wall = {{0.58f, 0.60f, 0.58f}, Pattern::tiles, 1.4f, 0.7f},
-                  .floor = {{0.45f, 0.46f, 0.44f}, Pattern::tiles, 2.6f, 0.7f},
-                  .ceiling = {{0.42f, 0.42f, 0.40f}, Pattern::concrete},
-                  .haze = {0.012f, 0.02f, 0.018f},
-                  .table = "steel table",
-                  .tone = 0.6f,
-                  .lights = lightOut,
-                  .dress = dress}},
+    return {.places = {{"sterile rooms", sterile(1.2f, {0.02f, 0.02f, 0.022f}, lightTubes, dress)},
+                       {"dark sterile rooms",
+                        sterile(0.6f, {0.012f, 0.02f, 0.018f}, lightOut, dressDark)}},
+            .things = {
+                {"white cabinet", {Thing::floor, {1.4f, 1.3f, 0.42f}, whiteCabinet, 2}},
+                {"electric box", {Thing::hangs, {0.5f, 0.55f, 0.14f}, electricBox, 1.3f}},
+                {"low wall", {Thing::floor, {2.2f, 1.1f, 0.14f}, lowWall, 2}},
+                {"folding screen", {Thing::floor, {1.6f, 1.65f, 0.3f}, foldingScreen, 1.4f}},
+                {"steel shelves", {Thing::floor, {1.2f, 1.5f, 0.4f}, steelShelves, 2}},
+                {"running footprints", {Thing::lies, {0.3f, 0.01f, 1.4f}, runningFootprints, 5}},
+                {"plank doorway", {Thing::stands, {1.2f, 2.15f, 0.05f}, plankDoorway, 1.7f, ""}},
             }};
 }
 

@@ -193,6 +193,7 @@ class Furnishing {
             if (!isInside(thing.thing)) things.push_back(thing);
         }
         for (const RoomData::Overlay& overlay : room.overlays) {
+            if (isShownWithin(overlay)) continue;
             if (isGone(overlay.shows))
                 add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
             // An item lies there until it is found, unless something has to open first.
@@ -263,6 +264,15 @@ class Furnishing {
             const float smaller = std::min(f.width() * f.height(), spot.width() * spot.height());
             return wide > 0 && high > 0 && wide * high > 0.5f * smaller;
         });
+    }
+
+    // Whether the room says itself where the item lies that the overlay takes away.
+    bool isShownWithin(const RoomData::Overlay& overlay) const {
+        const std::string item = foundItem(overlay.condition.node);
+        return !item.empty() &&
+               std::any_of(room_.sights.begin(), room_.sights.end(), [&](const auto& sight) {
+                   return item == sight.shows && frameOf(sight.place).meets(frameOf(overlay));
+               });
     }
 
     static bool isSame(const Frame& a, const Frame& b) {
@@ -362,7 +372,9 @@ static View censored(View view) {
     static const std::map<std::string, std::string> instead = {{"dead body", "gurney"},
                                                                {"hanging body", "rope"}};
     view.isCensored = true;
-    std::erase_if(view.things, [](const Placed& thing) { return thing.thing == "lung"; });
+    std::erase_if(view.things, [](const Placed& thing) {
+        return thing.thing == "lung" || thing.thing == "hanged man";
+    });
     for (Placed& thing : view.things) {
         if (const auto other = instead.find(thing.thing); other != instead.end())
             thing = {other->second, "", thing.frame};
@@ -494,7 +506,8 @@ void addRoomPictures(Jobs& jobs) {
 void addItemPictures(Jobs& jobs) {
     for (const auto& [key, thing] : scenery::items()) {
         jobs.push_back(pictureJob(
-            "tarnvel/items/" + key + ".png", camera, key, [key] { return scenery::photographItem(key); },
+            "tarnvel/items/" + key + ".png", camera, key,
+            [key] { return scenery::photographItem(key); },
             [key] { return scenery::fingerprintOfItem(key); }));
     }
 }

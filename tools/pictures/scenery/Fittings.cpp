@@ -70,8 +70,7 @@ void clockOnWall(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.ring({0, y, -0.02f}, {0, 0, 1}, r * 0.94f, r * 0.09f, darkWood(1.8f));
     m.rod({0, y, -0.02f}, {0, y, 0}, r * 0.95f, darkWood());
-    m.panel(0, y - r * 0.86f, -0.021f, r * 1.72f, r * 1.72f,
-            printed(m.image ? m.image : prints::clockFace(4.4f), 0.3f));
+    m.dial({0, y, -0.021f}, r * 0.9f, printed(m.image ? m.image : prints::clockFace(4.4f), 0.3f));
 }
 
 void grandfatherClock(const Model& m) {

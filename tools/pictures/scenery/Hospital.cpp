@@ -482,14 +482,16 @@ void gasBottle(const Model& m) {
 
 // From behind, as it stands in the garage.
 void ambulance(const Model& m) {
-    const Material body = enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
-                   red = enamelled({0.36f, 0.025f, 0.02f}, 0.5f);
+    const bool isOpen = m.is("open"), isBurnt = m.is("burnt");
+    const Material soot{{0.022f, 0.018f, 0.015f}, Pattern::rust, 1, 0.15f};
+    const Material body = isBurnt ? soot : enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
+                   red = isBurnt ? soot : enamelled({0.36f, 0.025f, 0.02f}, 0.5f);
     const float w = m.width, h = m.height, d = m.depth, base = h * 0.17f;
-    const bool isOpen = m.is("open");
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w / 2 - 0.04f), base, 0, 0.08f, h * 0.78f, d, body);
         m.rod({side * w * 0.4f - 0.1f * side, h * 0.14f, 0.6f},
               {side * w * 0.4f + 0.06f * side, h * 0.14f, 0.6f}, h * 0.14f, rubber());
+        if (isBurnt) continue;
         m.box(side * w * 0.455f, h * 0.3f, -0.02f, w * 0.05f, h * 0.13f, 0.03f,
               glowing({0.8f, 0.05f, 0.02f}, 0.5f));
         m.box(side * w * 0.455f, h * 0.24f, -0.02f, w * 0.05f, h * 0.05f, 0.03f,
@@ -502,11 +504,29 @@ void ambulance(const Model& m) {
           m.is("alarm") ? glowing({0.1f, 0.25f, 1}, 3) : glass({0.03f, 0.06f, 0.25f}, 0.2f));
     m.box(0, h * 0.86f, -0.004f, w * 0.88f, h * 0.07f, 0.02f, red);
     const float doorW = w * 0.45f, doorH = h * 0.62f, y = base + h * 0.06f;
-    m.recess(0, y, w * 0.9f, doorH, 2.2f, {{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f},
-             {{0.30f, 0.32f, 0.30f}, Pattern::metal, 1, 0.3f});
+    m.recess(0, y, w * 0.9f, doorH, 2.2f,
+             isBurnt ? soot : Material{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f},
+             isBurnt ? soot : Material{{0.30f, 0.32f, 0.30f}, Pattern::metal, 1, 0.3f});
+    if (isBurnt) {
+        // Its doors are gone, its ribs stand, and something within still glows.
+        for (int i = 0; i < 5; ++i) {
+            const float x = w * (static_cast<float>(i) - 2) * 0.19f;
+            m.tube({{x, y, 0.5f},
+                    {x * 1.08f, y + doorH * 0.5f, 0.46f},
+                    {x * 0.8f, y + doorH * (0.8f + 0.2f * noiseAt(i, 3)), 0.2f}},
+                   0.018f, iron(0.8f));
+        }
+        for (float side : {-1.0f, 1.0f})
+            m.panel(side * w * 0.2f, y, 0.9f, w * 0.42f, doorH * 0.5f,
+                    stain(prints::flames(side < 0 ? 2 : 1), 0, 1.1f));
+        m.light(0, y + doorH * 0.3f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
+        return;
+    }
     if (isOpen) {
         gurney(m.part(w * 0.1f, y, 0.3f, w * 0.6f, 0.7f, 1.6f, "empty"));
         m.light(0, y + doorH * 0.9f, 0.9f, {1.1f, 1.15f, 1.0f}, 0.2f);
+        if (m.is("loaded"))
+            buildInto(m.part(-w * 0.2f, y, 0.05f, 0.36f * w, 0.3f * w, 0.2f), "bombSuitcase");
     }
     for (float side : {-1.0f, 1.0f}) {
         const float turn = isOpen && side < 0 ? 115.0f : 0;

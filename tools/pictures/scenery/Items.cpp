@@ -615,25 +615,12 @@ void cameraItem(const Model& m) {
                                 : Vec{0.05f, 0.15f, 0.3f}));
 }
 
+// It hung on a wall, and has stopped.
 void smallClock(const Model& m) {
-    const float r = std::min(m.width * 0.48f, m.height * 0.39f), y = r * 1.12f;
-    const Material red = enamelled({0.28f, 0.035f, 0.03f}, 0.6f);
-    m.rod({0, y, 0}, {0, y, r * 0.7f}, r * 0.96f, red);
-    m.ring({0, y, 0}, {0, 0, 1}, r * 0.93f, r * 0.08f, brass());
-    m.panel(0, y - r * 0.87f, -r * 0.01f, r * 1.74f, r * 1.74f,
-            printed(prints::clockFace(3.27f), 0.35f));
-    for (float side : {-1.0f, 1.0f}) {
-        m.rod({side * r * 0.5f, y - r * 0.8f, r * 0.35f}, {side * r * 0.66f, 0, r * 0.3f},
-              r * 0.06f, brass());
-        const Model bell =
-            m.part(side * r * 0.58f, y + r * 0.86f, r * 0.35f, 1, 1, 1, "", {0, 0, -side * 32});
-        bell.lathe({},
-                   {{r * 0.36f, 0}, {r * 0.34f, r * 0.12f}, {r * 0.2f, r * 0.28f}, {0, r * 0.33f}},
-                   brass());
-        bell.ball(0, r * 0.35f, 0, r * 0.09f, r * 0.09f, r * 0.09f, brass());
-    }
-    m.rod({0, y + r * 0.9f, r * 0.35f}, {0, y + r * 1.3f, r * 0.35f}, r * 0.03f, iron(2));
-    m.ball(0, y + r * 1.3f, r * 0.35f, r * 0.14f, r * 0.14f, r * 0.14f, iron(2));
+    const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
+    m.rod({0, y, 0}, {0, y, r * 0.3f}, r * 0.94f, enamelled({0.16f, 0.17f, 0.15f}, 0.5f));
+    m.ring({0, y, 0}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
+    m.dial({0, y, -r * 0.01f}, r * 0.9f, printed(prints::clockFace(9.667f), 0.35f));
 }
 
 void lighter(const Model& m) {
@@ -776,18 +763,12 @@ void suitcase(const Model& m) {
                {w * 0.09f, h * 1.13f, d / 2},
                {w * 0.1f, h * 1.03f, d / 2}},
               w * 0.02f, leather({0.07f, 0.035f, 0.02f}));
-    body.box(0, h * 0.2f, -d * 0.05f, w * 0.3f, h * 0.2f, d * 0.06f, black(2));
-    body.panel(0, h * 0.22f, -d * 0.052f, w * 0.27f, h * 0.16f,
-               printed(prints::sign("04:13", true), 0, 1.6f));
-    const Vec colors[] = {{0.45f, 0.03f, 0.02f}, {0.03f, 0.09f, 0.36f}, {0.42f, 0.33f, 0.03f}};
-    for (int i = 0; i < 3; ++i) {
-        const float x = w * (-0.1f + 0.1f * static_cast<float>(i));
-        body.tube({{x, h * 0.4f, -d * 0.05f},
-                   {x * 1.5f, h * 0.52f, -d * 0.16f},
-                   {x * 2.4f, h * 0.62f, -d * 0.14f},
-                   {x * 2.2f, h * 0.76f, -d * 0.03f}},
-                  w * 0.008f, paint(colors[i], 0.5f));
-    }
+    // Nothing tells what it holds, but for one wire that was too long.
+    body.tube({{w * 0.3f, h * 0.985f, d * 0.1f},
+               {w * 0.33f, h * 1.05f, -d * 0.06f},
+               {w * 0.36f, h * 0.9f, -d * 0.1f},
+               {w * 0.35f, h * 0.8f, -d * 0.02f}},
+              w * 0.007f, paint({0.45f, 0.03f, 0.02f}, 0.5f));
 }
 
 void sheetOf(const Model& m, const prints::Print& print) {
@@ -1040,7 +1021,7 @@ const Things& items() {
         {"disk4", item(0.09f, 0.09f, disk)},
         {"disk5", item(0.09f, 0.09f, disk)},
         {"disk6", item(0.09f, 0.09f, disk)},
-        {"clock", upright(0.12f, 0.15f, smallClock)},
+        {"clock", item(0.24f, 0.24f, smallClock)},
         {"zippo", upright(0.06f, 0.09f, lighter)},
         {"shard1", item(0.09f, 0.09f, shard1)},
         {"shard2", item(0.09f, 0.09f, shard2)},

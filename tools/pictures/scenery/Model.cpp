@@ -390,6 +390,17 @@ void Model::mapped(const std::array<Vec, 4>& corners, const Vec& lowerLeft, floa
     quad(corner(0), corner(1), corner(2), corner(3), surface, thing);
 }
 
+void Model::dial(const Vec& middle, float radius, const Material& material) const {
+    constexpr int sides = 48;
+    auto rim = [&](int i) {
+        const float turn = static_cast<float>(i) * 2 * pi / sides;
+        return middle + Vec{cosine(turn), sine(turn), 0} * radius;
+    };
+    for (int i = 0; i < sides; i += 2)
+        mapped({middle, rim(i), rim(i + 1), rim(i + 2)}, middle - Vec{radius, radius, 0},
+               radius * 2, material);
+}
+
 void Model::recess(float x, float y, float w, float h, float d, const Material& material,
                    const Material& back) const {
     panel(x, y, d, w, h, back);

@@ -66,6 +66,8 @@ struct Model {
     // corner.
     void mapped(const std::array<Vec, 4>& corners, const Vec& lowerLeft, float size,
                 const Material& material) const;
+    // A round piece out of the middle of a picture, facing the eye: a dial.
+    void dial(const Vec& middle, float radius, const Material& material) const;
     // An open box that goes into the wall behind the front.
     void recess(float x, float y, float w, float h, float d, const Material& material,
                 const Material& back) const;
