@@ -183,7 +183,7 @@ void litWindow(const Model& m) {
 void trestleTable(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth;
     m.box(0, h - 0.04f, 0, w, 0.04f, d, steel(0.7f));
-    m.box(0, h * 0.6f, 0.1f, w * 0.8f, 0.11f, 0.03f, paleWood(0.7f));
+    m.box(0, h * 0.6f, 0, w * 0.8f, 0.13f, 0.02f, darkWood());
     for (float side : {-1.0f, 1.0f}) {
         for (float z : {0.04f, d - 0.04f})
             m.rod({side * w * 0.46f, 0, z}, {side * w * 0.38f, h - 0.04f, d / 2}, 0.02f,
