@@ -72,12 +72,12 @@ void addDarkAtrium() {
     Room(4463).left(4478).right(4457)
         .spot({325, 923, 0, 720}, {go(4452)})
         .spot(everywhere, {remark(10292)})
-        .sight({420, 840, 110, 680}, "corridor");
+        .sight({420, 840, 110, 680}, "archway");
 
     Room(4470).left(4450).right(4452)
         .spot({168, 1075, 0, 720}, {go(4497)})
         .spot({0, 1275, 0, 720}, {remark(10269)})
-        .sight({380, 860, 100, 690}, "corridor");
+        .sight({380, 860, 100, 690}, "archway");
 
     Room(4450).left(4456).right(4470)
         .atRedraw({remark(15964)})
@@ -87,7 +87,7 @@ void addDarkAtrium() {
 
     Room(4452).left(4470).right(4456)
         .spot(everywhere, {go(4443)})
-        .sight({410, 850, 110, 680}, "corridor");
+        .sight({410, 850, 110, 680}, "archway");
 
     Room(4456).left(4452).right(4450)
         .spot({145, 705, 0, 663}, {remark(10003)})
@@ -110,14 +110,14 @@ void addDarkAtrium() {
         .spot({283, 1008, 0, 720}, {go(4479)})
         .spot({0, 295, 0, 720}, {remark(10092)})
         .spot({975, 1280, 0, 720}, {remark(10092)})
-        .sight({430, 850, 110, 680}, "corridor");
+        .sight({430, 850, 110, 680}, "archway");
 
     Room(4445, "dark atrium").left(4443).right(4443)
         .spot({175, 468, 188, 443}, {go(4474)})
         .spot({275, 1150, 0, 720}, {go(4450)})
         .spot(everywhere, {remark(10292)})
         .sight({200, 440, 200, 430}, "painting")
-        .sight({600, 900, 150, 610}, "corridor");
+        .sight({600, 900, 150, 610}, "archway");
 
     Room(4491).left(4530).right(4532)
         .spot({250, 1280, 0, 718}, {go(4454)})
@@ -144,19 +144,19 @@ void addDarkAtrium() {
         .spot({0, 385, 278, 720}, {go(4526)})
         .spot({1085, 1280, 0, 720}, {remark(10292)})
         .spot({0, 388, 0, 298}, {remark(10269)})
-        .sight({590, 880, 150, 600}, "corridor")
+        .sight({590, 880, 150, 600}, "archway")
         .sight({255, 410, 320, 490}, "pale mask");
 
     Room(4479).left(4481).right(4481)
         .spot({330, 1280, 0, 720}, {go(4472)})
         .spot({0, 363, 0, 720}, {remark(10269)})
-        .sight({420, 860, 100, 680}, "corridor");
+        .sight({420, 860, 100, 680}, "archway");
 
     Room(4481).left(4479).right(4479)
         .spot({248, 943, 0, 720}, {go(4445)})
         .spot({935, 1280, 0, 713}, {remark(10264)})
         .spot({0, 260, 0, 720}, {remark(10266)})
-        .sight({430, 850, 120, 670}, "corridor");
+        .sight({430, 850, 120, 670}, "archway");
 
     Room(4474).back(4445)
         .spot({238, 1073, 0, 720}, {remark(10268)})
@@ -199,7 +199,7 @@ void addDarkAtrium() {
         .spot({420, 898, 195, 720}, {go(4492)})
         .spot({0, 438, 323, 718}, {go(4526)})
         .spot(everywhere, {remark(10269)})
-        .sight({560, 770, 210, 540}, "corridor");
+        .sight({560, 770, 210, 540}, "archway");
 
     Room(4518).back(4530)
         .spot({373, 1033, 0, 718}, {go(4506)})
@@ -243,14 +243,14 @@ void addDarkAtrium() {
     Room(4472).left(4459).right(4466)
         .spot({220, 1110, 0, 720}, {go(4490)})
         .spot({0, 1280, 0, 718}, {remark(10269)})
-        .sight({440, 840, 110, 660}, "corridor");
+        .sight({440, 840, 110, 660}, "archway");
 
     Room(4459).left(4466).right(4472)
         .spot({333, 1020, 0, 720}, {go(4481)})
         .spot({0, 408, 70, 538}, {remark(10003)})
         .spot(everywhere, {remark(10266)})
         .sight({70, 340, 90, 450}, "painting")
-        .sight({520, 860, 140, 650}, "corridor");
+        .sight({520, 860, 140, 650}, "archway");
 
     Room(4466).left(4472).right(4459)
         .spot(everywhere, {remark(10266)})
@@ -369,7 +369,7 @@ void addDarkAtrium() {
         .spot({808, 1280, 243, 720}, {go(4526)})
         .spot({0, 418, 335, 720}, {remark(10266)})
         .spot(everywhere, {remark(10269)})
-        .sight({460, 740, 150, 580}, "corridor");
+        .sight({460, 740, 150, 580}, "archway");
 
     Room(4508).left(4494).right(4498)
         .overlay(21500, Centre{583, 453.5}, {30, 17}, atriumButtons == 4).shows("brass button, pressed")
@@ -467,11 +467,11 @@ void addDarkAtrium() {
 
     Room(4490).left(4489).right(4489)
         .spot(everywhere, {go(4493)})
-        .sight({420, 860, 100, 690}, "corridor");
+        .sight({420, 860, 100, 690}, "archway, watched");
 
     Room(4489).left(4490).right(4490)
         .spot(everywhere, {go(4459)})
-        .sight({420, 860, 100, 690}, "corridor");
+        .sight({420, 860, 100, 690}, "archway");
 
     Room(4469).back(4461)
         .spot({405, 958, 0, 720}, {remark(10268)})
@@ -546,7 +546,7 @@ void addDarkAtrium() {
         .spot({270, 1030, 0, 720}, {go(4489)})
         .spot({1025, 1280, 0, 720}, {go(4526)})
         .spot({0, 280, 0, 720}, {remark(9900)})
-        .sight({460, 800, 110, 640}, "corridor");
+        .sight({460, 800, 110, 640}, "archway");
 
     Room(4495).left(4493).right(4485)
         .spot({348, 620, 0, 495}, {go(4525)})
@@ -653,7 +653,7 @@ void addDarkAtrium() {
 
     Room(4536).left(4523).right(4514)
         .spot(everywhere, {go(4509)})
-        .sight({420, 860, 110, 680}, "corridor");
+        .sight({420, 860, 110, 680}, "archway");
 
     Room(4514).left(4536).right(4488)
         .spot({0, 1275, 0, 718}, {go(4531)})
@@ -677,7 +677,7 @@ void addDarkAtrium() {
 
     Room(4527).left(4487).right(4487)
         .spot(everywhere, {go(4504)})
-        .sight({420, 860, 110, 680}, "corridor");
+        .sight({420, 860, 110, 680}, "archway");
 
     Room(4487).left(4527).right(4527)
         .spot(everywhere, {go(4539)})
@@ -686,7 +686,7 @@ void addDarkAtrium() {
     Room(4524).left(4515).right(4528)
         .spot({0, 1023, 0, 720}, {go(4519)})
         .spot({1020, 1280, 0, 720}, {go(4521)})
-        .sight({360, 780, 120, 650}, "corridor");
+        .sight({360, 780, 120, 650}, "archway, watched");
 
     Room(4515).left(4520).right(4524)
         .spot({508, 895, 0, 525}, {go(4986)})
@@ -707,7 +707,7 @@ void addDarkAtrium() {
     Room(4520).left(4528).right(4515)
         .spot({393, 1280, 0, 718}, {go(4538)})
         .spot({0, 405, 0, 720}, {go(4517)})
-        .sight({540, 940, 120, 650}, "corridor");
+        .sight({540, 940, 120, 650}, "archway");
 
     Room(4504).left(4513).right(4537)
         .spot({0, 225, 0, 720}, {go(4513)})
@@ -746,7 +746,7 @@ void addDarkAtrium() {
         .spot({483, 975, 0, 715}, {go(4502)})
         .spot({970, 1280, 0, 720}, {go(4521)})
         .spot({0, 493, 0, 720}, {remark(10269)})
-        .sight({540, 920, 130, 640}, "corridor");
+        .sight({540, 920, 130, 640}, "archway");
 
     Room(4986).back(4515)
         .spot(everywhere, {remark(10268)})
@@ -810,5 +810,5 @@ void addDarkAtrium() {
         .spot({418, 908, 0, 720}, {go(4522)})
         .spot({0, 430, 0, 720}, {go(4517)})
         .spot({898, 1280, 0, 720}, {remark(10092)})
-        .sight({470, 850, 120, 650}, "corridor");
+        .sight({470, 850, 120, 650}, "archway");
 }

@@ -191,7 +191,7 @@ void centrepiece(const Model& m) {
         panelled(m.part(x * (w - 0.05f), low * 0.4f, -0.018f, w * 0.27f, low * 0.5f, 0.02f),
                  carved(1.15f));
     if (!m.is("bare"))
-        drape(m.part(0, low, d * 0.15f, std::min(w * 0.5f, (h - low) * 0.75f), h - low, d * 0.7f));
+        drape(m.part(0, low, d * 0.15f, std::min(w * 0.5f, (h - low) * 0.52f), h - low, d * 0.7f));
 }
 
 // The front of such furniture, from close by.
@@ -290,18 +290,24 @@ void strokes(const Model& m) {
     }
 }
 
-// Round, on a carved ground.
-void dial(const Model& m, float y, float r, float hour) {
-    m.panel(0, y - r, -0.006f, 2 * r, 2 * r, printed(prints::clockFace(hour), 0.3f));
-    for (int corner = 0; corner < 4; ++corner) {
+// What a round leaves free of the square around it: all four corners, or the upper two.
+void corners(const Model& m, float y, float r, float z, float thick, const Material& material,
+             bool isHalf = false) {
+    for (int corner = isHalf ? 2 : 0; corner < 4; ++corner) {
         const float x1 = corner % 2 ? 1.0f : -1.0f, y1 = corner / 2 ? 1.0f : -1.0f;
         std::vector<Flat> edge{{x1 * r * 1.01f, y1 * r * 1.01f}};
         for (int i = 0; i <= 8; ++i) {
             const float turn = static_cast<float>(i) / 16 * pi;
             edge.push_back({x1 * cosine(turn) * r * 0.99f, y1 * sine(turn) * r * 0.99f});
         }
-        m.plate({0, y, -0.008f}, edge, 0.003f, carved(1.1f));
+        m.plate({0, y, z}, edge, thick, material);
     }
+}
+
+// Round, on a carved ground.
+void dial(const Model& m, float y, float r, float hour) {
+    m.panel(0, y - r, -0.006f, 2 * r, 2 * r, printed(prints::clockFace(hour), 0.3f));
+    corners(m, y, r, -0.008f, 0.003f, carved(1.1f));
     m.ring({0, y, -0.012f}, {0, 0, 1}, r, r * 0.08f, brass());
 }
 
@@ -344,6 +350,41 @@ void greatClock(const Model& m) {
         m.box(x * wide, low, -0.1f, w * 0.03f, high, 0.02f, brass(0.7f));
     for (float edge : {low, low + high})
         m.box(0, edge - w * 0.015f, -0.1f, wide + w * 0.03f, w * 0.03f, 0.02f, brass(0.7f));
+}
+
+// The hall goes on behind it, between columns, up to a tall window. "watched": somebody stands
+// there.
+void archway(const Model& m) {
+    const float w = m.width, h = m.height, r = w / 2, spring = h - r, deep = 7.5f, wide = w * 1.7f,
+                high = h + 0.5f;
+    const Material wall{{0.34f, 0.31f, 0.25f}, Pattern::plaster};
+    m.part(0, 0.003f, 0, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, wide, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.3f, 0.6f});
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (wide / 2 + 0.05f), 0, 0.02f, 0.1f, high, deep, wall);
+        for (float z : {1.3f, 3.1f, 4.9f})
+            buildInto(m.part(side * (wide / 2 - 0.2f), 0, z, 0.36f, high, 0.36f), "column");
+        m.box(side * (r + 0.09f), 0, -0.06f, 0.18f, spring, 0.3f, marble(0.9f));
+        m.box(side * (r + 0.09f), spring - 0.1f, -0.09f, 0.24f, 0.1f, 0.36f, marble());
+    }
+    m.box(0, high, 0.02f, wide + 0.2f, 0.1f, deep, wall);
+    m.panel(0, 0, deep, wide, high, wall);
+    corners(m, spring, r, 0.0f, 0.2f, marble(0.8f), true);
+    std::vector<Vec> round;
+    for (int i = 0; i <= 12; ++i) {
+        const float turn = static_cast<float>(i) / 12 * pi;
+        round.push_back({cosine(turn) * (r + 0.04f), spring + sine(turn) * (r + 0.04f), -0.03f});
+    }
+    m.tube(round, 0.07f, marble(0.9f));
+    const float pane = wide * 0.42f, sill = 0.8f, tall = high * 0.62f;
+    m.panel(0, sill, deep - 0.01f, pane, tall, glowing({0.30f, 0.42f, 0.62f}, 0.5f));
+    for (float x : {-0.5f, 0.0f, 0.5f})
+        m.box(x * pane, sill, deep - 0.06f, 0.05f, tall, 0.05f, black());
+    for (float y : {0.0f, 0.33f, 0.66f, 1.0f})
+        m.box(0, sill + y * tall, deep - 0.06f, pane, 0.05f, 0.05f, black());
+    if (m.is("watched")) buildInto(m.part(pane * 0.2f, 0, deep - 0.9f, 0.5f, 1.8f, 0.3f), "figure");
+    m.light(0, sill + tall * 0.6f, deep - 0.8f, {1.4f, 1.9f, 2.8f}, 0.3f);
+    m.light(0.3f * wide, h * 0.7f, 2.2f, {0.5f, 0.42f, 0.3f}, 0.2f);
 }
 
 // Of the upper floor, from below. Doors lead away from it.
@@ -610,6 +651,7 @@ Area atriumThings() {
                   [](const Model& m) { clockHead(m.part(0, 0, -0.12f, m.width, m.height, 0.12f)); },
                   1.3f}},
                 {"clock keypad", {Thing::hangs, {0.2f, 0.34f, 0.03f}, clockKeypad, 1.4f}},
+                {"archway", {Thing::stands, {1.9f, 2.9f, 0.05f}, archway, 1.5f, ""}},
                 {"gallery", {Thing::hangs, {5.0f, 1.4f, 0.7f}, gallery, 6}},
                 {"gallery rail", {Thing::floor, {4.0f, 1.0f, 0.2f}, galleryRail, 6}},
                 {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
