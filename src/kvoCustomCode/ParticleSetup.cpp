@@ -55,12 +55,12 @@ void addFires(std::vector<ParticleRow>& rows) {
 const std::vector<ParticleRow>& particleFXConfigs() {
     static const std::vector<ParticleRow> all = [] {
         std::vector<ParticleRow> rows = {
-            burntBox("rad_smoke", flag::sterileElectric1Off, {4343, 5859}, 515, 240),
-            burntBox("rad_smoke", flag::sterileElectric2Off, {4343, 5859}, 535, 480),
-            burntBox("rad_smoke", flag::sterileElectric3Off, {4343, 5859}, 540, 675),
-            burntBox("rad_smoke_small", flag::sterileElectric1Off, {4323, 5839}, 918, 286),
-            burntBox("rad_smoke_small", flag::sterileElectric2Off, {4323, 5839}, 905, 425),
-            burntBox("rad_smoke_small", flag::sterileElectric3Off, {4323, 5839}, 895, 555),
+            burntBox("rad_smoke", flag::sterileElectric1Off, {4343, 5859}, 434, 149),
+            burntBox("rad_smoke", flag::sterileElectric2Off, {4343, 5859}, 453, 408),
+            burntBox("rad_smoke", flag::sterileElectric3Off, {4343, 5859}, 469, 625),
+            burntBox("rad_smoke_small", flag::sterileElectric1Off, {4323, 5839}, 883, 238),
+            burntBox("rad_smoke_small", flag::sterileElectric2Off, {4323, 5839}, 873, 381),
+            burntBox("rad_smoke_small", flag::sterileElectric3Off, {4323, 5839}, 864, 513),
             dust("rad_dustGlobal", flag::doNormalDustParticle),
             dust("rad_darkDustGlobal", flag::doDarkDustParticle),
 

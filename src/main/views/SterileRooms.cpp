@@ -260,7 +260,7 @@ static void addDark() {
         .spot({510, 1280, 0, 720}, {go(4320)})
         .spot({0, 520, 0, 720}, {go(4321)})
         .sight({150, 460, 30, 600}, "curtain")
-        .sight({720, 1060, 140, 580}, "steel shelves");
+        .sight({720, 1060, 140, 580}, "steel shelves, dark");
 
     Room(4330, "dark view").left(4346).right(4345)
         .spot({375, 600, 163, 380}, {go(4357)})
@@ -307,7 +307,7 @@ static void addDark() {
         .spot({175, 525, 488, 720}, {go(4338)})
         .spot({0, 185, 0, 720}, {go(4321)})
         .spot({173, 1280, 355, 718}, {remark(10169)})
-        .sight({540, 1000, 60, 640}, "steel shelves")
+        .sight({540, 1000, 60, 640}, "steel shelves, dark")
         .sight({130, 500, 60, 350}, "opening in the wall, dark")
         .sight({200, 500, 500, 710}, "running footprints")
         .sight({1060, 1260, 120, 500}, "cradle");
@@ -364,7 +364,7 @@ static void addDark() {
         .spot({363, 1280, 383, 720}, {remark(15961)})
         .spot({0, 388, 0, 388}, {remark(10198)})
         .spot({375, 993, 0, 398}, {remark(9469)})
-        .sight({380, 985, 20, 390}, "steel shelves")
+        .sight({380, 985, 20, 390}, "steel shelves, dark")
         .sight({400, 900, 430, 715}, "running footprints");
 
     Room(4339, "dark close view").back(4320)

@@ -16,6 +16,7 @@ void lightAlarm(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.85f : 0.85f;
     lamp(room, side * 0.8f, 0.86f, 0.8f, {4.4f, 3.6f, 2.3f}, 0.1f);
     lamp(room, -side, 0.5f, 0.3f, {0.75f, 0.07f, 0.03f}, 0.1f);
+    lamp(room, side * 0.3f, 0.7f, 0.03f, {1.3f, 1.15f, 0.95f}, 0.3f);
 }
 void lightBay(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.6f : 0.6f;

@@ -16,12 +16,30 @@ void lightOut(const Room& room, Dice& dice) {
     lamp(room, -side, 0.5f, 0.04f, {0.35f, 0.45f, 0.6f}, 0.4f);
 }
 
+// Plates of white metal, without a stain.
+void plates(const Room& room) {
+    const Model& m = room.model;
+    const Material joint = paint({0.16f, 0.18f, 0.175f}, 0.2f);
+    constexpr float wide = 0.9f, thin = 0.006f;
+    for (float y = wide; y < room.height; y += wide) {
+        m.box(room.middle(), y, room.depth - 0.003f, room.width(), thin, 0.004f, joint);
+        for (float x : {room.left, room.right}) m.box(x, y, 0, 0.006f, thin, room.depth, joint);
+    }
+    for (float x = room.left + wide; x < room.right; x += wide)
+        m.box(x, 0, room.depth - 0.003f, thin, room.height, 0.004f, joint);
+    for (float z = room.depth - wide; z > 0.3f; z -= wide) {
+        for (float x : {room.left, room.right}) m.box(x, 0, z, 0.006f, room.height, thin, joint);
+    }
+}
+
 void dress(const Room& room, Dice& dice) {
+    plates(room);
     skirting(room, steel(0.8f), 0.12f);
     furnish(room, dice, {"drip", "vent", "gas bottle"}, 1);
 }
 
 void dressDark(const Room& room, Dice& dice) {
+    plates(room);
     skirting(room, steel(0.8f), 0.12f);
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
     puddle(room, dice, wet(), 0.8f);
@@ -30,7 +48,7 @@ void dressDark(const Room& room, Dice& dice) {
 
 // Glass doors above, steel doors below.
 void whiteCabinet(const Model& m) {
-    const Material body = paint({0.56f, 0.58f, 0.55f}, 0.6f),
+    const Material body = paint({0.74f, 0.76f, 0.73f}, 0.6f),
                    inside = paint({0.42f, 0.44f, 0.42f}, 0.4f);
     const float w = m.width, h = m.height, d = m.depth, plate = 0.02f, split = h * 0.45f;
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - plate) / 2, 0, 0, plate, h, d, body);
@@ -82,11 +100,12 @@ void whiteCabinet(const Model& m) {
 // Three of them feed the light. Each hums, and shows a lamp over its fuses until it is burnt out.
 void electricBox(const Model& m) {
     const float w = m.width, h = m.height;
+    const float deep = w * 0.28f;
     const bool isOff = m.is("burnt");
-    m.box(0, 0, -0.14f, w, h, 0.14f, enamelled({0.25f, 0.29f, 0.28f}, 0.45f));
-    m.box(0, h * 0.04f, -0.152f, w * 0.93f, h * 0.92f, 0.014f,
+    m.box(0, 0, -deep, w, h, deep, enamelled({0.25f, 0.29f, 0.28f}, 0.45f));
+    m.box(0, h * 0.04f, -deep - 0.012f, w * 0.93f, h * 0.92f, 0.014f,
           enamelled({0.30f, 0.34f, 0.33f}, 0.45f));
-    const float z = -0.154f, y = h * 0.65f;  // of the lamp
+    const float z = -deep - 0.014f, y = h * 0.65f;  // of the lamp
     m.box(0, y - h * 0.09f, z - 0.004f, w * 0.27f, h * 0.18f, 0.006f, black(2));
     if (isOff) {
         m.panel(0, y - h * 0.085f, z - 0.009f, w * 0.26f, h * 0.17f, stain(prints::splatter(2)));
@@ -112,29 +131,30 @@ void electricBox(const Model& m) {
              {0.06f * w, 0.02f * w},
              {0, 0.01f * w}},
             0.004f, paint({0.6f, 0.45f, 0.03f}));
-    m.rod({0, h, -0.07f}, {0, h * 1.12f, -0.07f}, w * 0.06f, steel(0.6f));
-    m.rod({0, -h * 0.12f, -0.07f}, {0, 0, -0.07f}, w * 0.06f, steel(0.6f));
+    m.rod({0, h, -deep / 2}, {0, h * 1.12f, -deep / 2}, w * 0.06f, steel(0.6f));
+    m.rod({0, -h * 0.12f, -deep / 2}, {0, 0, -deep / 2}, w * 0.06f, steel(0.6f));
 }
 
 // Breast-high, between the beds. Where a clock used to hang the tiles have stayed pale.
 void lowWall(const Model& m) {
-    const Material tiles{{0.42f, 0.45f, 0.42f}, Pattern::tiles, 1.4f, 0.7f};
+    const Material dull = paint({0.44f, 0.47f, 0.45f}, 0.4f);
     const float w = m.width, h = m.height, r = 0.0909f * w, y = h - 1.14f * r;
-    m.box(0, 0, 0, w, h, 0.14f, tiles);
+    m.box(0, 0, 0, w, h, 0.14f, dull);
+    m.light(0, h * 1.3f, -0.16f * w - 0.4f, {0.7f, 0.74f, 0.72f}, 0.2f);
     m.box(0, h - 0.002f, -0.012f, w + 0.02f, 0.024f, 0.17f, steel());
     if (m.is("clock")) {
-        buildInto(m.part(0, y - r, -0.06f, r * 2, r * 2, 0.06f), "clock");
+        buildInto(m.part(0, y - r * 0.87f, -r * 0.3f, r * 1.84f, r * 1.84f, 0.06f), "clock");
         // The battery is held in a hollow of its dial.
-        const float wide = r * 0.66f, high = r * 0.28f, up = y + r * 0.24f;
-        m.box(0, up - high / 2, -0.07f, wide, high, 0.012f, black());
+        const float x = -r * 0.11f, wide = r * 0.58f, high = r * 0.24f, up = y + r * 0.28f,
+                    front = -r * 0.33f;
+        m.box(x, up - high / 2, front, wide, high, 0.01f, black());
         if (!m.is("without a battery"))
-            buildInto(m.part(0, up - high * 0.4f, -0.085f, wide * 0.9f, high * 0.8f, 0.02f),
+            buildInto(m.part(x, up - high * 0.4f, front - 0.01f, wide * 0.9f, high * 0.8f, 0.02f),
                       "batteryAA");
         return;
     }
-    m.rod({0, y, -0.002f}, {0, y, 0}, r * 0.9f,
-          {{0.74f, 0.75f, 0.70f}, Pattern::tiles, 1.4f, 0.6f});
-    m.ring({0, y, -0.002f}, {0, 0, 1}, r * 0.9f, r * 0.02f, paint({0.2f, 0.19f, 0.15f}));
+    m.rod({0, y, -0.002f}, {0, y, 0}, r * 0.9f, paint({0.78f, 0.79f, 0.74f}, 0.3f));
+    m.ring({0, y, -0.002f}, {0, 0, 1}, r * 0.9f, r * 0.02f, paint({0.3f, 0.29f, 0.24f}));
     m.rod({0, y + r * 0.6f, -0.03f}, {0, y + r * 0.6f, 0}, r * 0.035f, iron(2));
 }
 
@@ -164,7 +184,8 @@ void steelShelves(const Model& m) {
     for (float side : {-1.0f, 1.0f})
         for (float z : {0.015f, d - 0.015f})
             m.box(side * (w - 0.03f) / 2, 0, z, 0.03f, h, 0.03f, steel(0.8f));
-    m.box(0, 0, d - 0.01f, w, h, 0.01f, steel(0.35f));
+    m.box(0, 0, d - 0.01f, w, h, 0.01f, steel(0.6f));
+    if (!m.is("dark")) m.light(0, h * 0.6f, -0.9f, {0.5f, 0.52f, 0.5f}, 0.15f);
     const int boards = std::max(2, whole(h / 0.4f));
     for (int i = 0; i <= boards; ++i) {
         const float y = (h - 0.02f) * static_cast<float>(i) / static_cast<float>(boards);
@@ -207,8 +228,8 @@ void plankDoorway(const Model& m) {
 
 Place sterile(float tone, const Vec& haze, void (*lights)(const Room&, Dice&),
               void (*things)(const Room&, Dice&)) {
-    return {.wall = {{0.58f, 0.60f, 0.58f}, Pattern::tiles, 1.4f, 0.7f},
-            .floor = {{0.45f, 0.46f, 0.44f}, Pattern::tiles, 2.6f, 0.7f},
+    return {.wall = paint({0.66f, 0.69f, 0.67f}, 0.45f),
+            .floor = paint({0.42f, 0.45f, 0.44f}, 0.7f),
             .ceiling = {{0.42f, 0.42f, 0.40f}, Pattern::concrete},
             .haze = haze,
             .table = "steel table",
@@ -225,7 +246,7 @@ Area sterileRooms() {
                         sterile(0.6f, {0.012f, 0.02f, 0.018f}, lightOut, dressDark)}},
             .things = {
                 {"white cabinet", {Thing::floor, {1.4f, 1.3f, 0.42f}, whiteCabinet, 2}},
-                {"electric box", {Thing::hangs, {0.5f, 0.55f, 0.14f}, electricBox, 1.3f}},
+                {"electric box", {Thing::hangs, {0.3f, 0.33f, 0.08f}, electricBox, 1.3f}},
                 {"low wall", {Thing::floor, {2.2f, 1.1f, 0.14f}, lowWall, 2}},
                 {"folding screen", {Thing::floor, {1.6f, 1.65f, 0.3f}, foldingScreen, 1.4f}},
                 {"steel shelves", {Thing::floor, {1.2f, 1.5f, 0.4f}, steelShelves, 2}},
