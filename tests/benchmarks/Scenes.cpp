@@ -2,6 +2,7 @@
 // has no graphics card, they are drawn in software.
 #include <algorithm>
 #include <chrono>
+#include <vector>
 
 #include "WholeGame.h"
 #include "main/Tarnvel.h"
@@ -11,28 +12,28 @@
 
 namespace {
 
+// Played several times: of each frame counts the cheapest, since the machine has other work, too,
+// and the first time pictures are read.
 void play(benchmark::State& state, const Entry<>& scene) {
     using Milliseconds = std::chrono::duration<double, std::milli>;
     constexpr double step = 1000.0 / 30, longest = 25000;
-    double dearest = 0, dearestAt = 0, all = 0, count = 0;
+    std::vector<double> costs;
     for (auto _ : state) {
         tarnvel.views->viewSet(3994);
         tarnvel.frame->displayImages();
         scene();
-        for (double time = 0; time < longest && !tarnvel.frame->onTop.empty(); time += step) {
+        for (size_t i = 0; i * step < longest && !tarnvel.frame->onTop.empty(); ++i) {
             const auto begin = std::chrono::steady_clock::now();
             application::advance(step);
             glFinish();
             const double taken = Milliseconds(std::chrono::steady_clock::now() - begin).count();
-            if (taken > dearest) dearestAt = time;
-            dearest = std::max(dearest, taken);
-            all += taken;
-            ++count;
+            if (i == costs.size()) costs.push_back(taken);
+            costs[i] = std::min(costs[i], taken);
         }
     }
-    state.counters["dearest, ms"] = dearest;
-    state.counters["at, ms"] = dearestAt;
-    state.counters["average, ms"] = all / count;
+    const auto dearest = std::max_element(costs.begin(), costs.end());
+    state.counters["dearest"] = *dearest;
+    state.counters["at"] = step * static_cast<double>(dearest - costs.begin());
 }
 
 }  // namespace
@@ -45,10 +46,9 @@ int main(int count, char** arguments) {
              {&g.csOperating, &g.csPantry, &g.csGirl_Hall1, &g.csBaby, &g.csGirl_BabyHall,
               &g.csBomb, &g.csHangman, &g.csHangmanLowering, &g.csGirl_Sterile, &g.csSterile,
               &g.csAtriumDarkDoor, &g.csAtrium, &g.csCarousel, &g.csCarouselEnding}) {
-            // The first time its pictures are read.
             benchmark::RegisterBenchmark(scene->name(), [=](benchmark::State& state) {
                 play(state, *scene);
-            })->Iterations(1);
+            })->Iterations(4);
         }
     });
 }

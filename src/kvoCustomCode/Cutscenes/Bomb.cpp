@@ -59,19 +59,26 @@ void Bomb::smallBlast() {
 
 // For a moment the hospital is seen from outside, as the intro showed it.
 void Bomb::bigBlast() {
-    constexpr double amount = 30, time = 4000, flashTime = 500, particleTime = 10000;
+    constexpr double amount = 30, time = 4000, memoryTime = 500, particleTime = 10000;
+    constexpr double untilDark = 1800, darkening = 1000;
     scene_.clearSlides();
-    scene_.flash(bay, time / 2, 0);
     stage::Object memory =
-        scene_.flash(std::string("intro/") + "Intro_Hospital.jpg", flashTime / 2, 0);
-    scene_.time().to(memory, {.opacity = 0, .time = flashTime / 4, .delay = flashTime});
+        scene_.flash(std::string("intro/") + "Intro_Hospital.jpg", memoryTime / 2, 0);
+    scene_.time().after(memoryTime, [=, this]() mutable {
+        scene_.flash(bay, time / 2 - memoryTime, 0);
+        memory.toFront();
+        scene_.time().to(memory, {.opacity = 0, .time = memoryTime / 4});
+    });
     tarnvel.particles->SingleShot({.type = "rad_explosion",
                                    .xPos = 400,
                                    .yPos = screen::contentHeight,
                                    .alpha = 1,
                                    .scale = 1},
-                                  particleTime, scene_.slides);
+                                  particleTime, scene_.top);
     General::ShakeGroup(scene_.slides, amount, time);
+    for (const stage::Object& each : {scene_.slides, scene_.top}) {
+        scene_.time().to(each, {.opacity = 0, .time = darkening, .delay = untilDark});
+    }
 }
 
 // Then the player sees what it has done to the rooms.

@@ -40,9 +40,9 @@ void CarouselEnding::melt() {
     tarnvel.musicManager->StopAll();
     stage::Object picture = scene_.show("CUTSCENE_CAROUSEL_ENDING_5.jpg");
     picture.setFilter({"zoomBlur", {{"intensity", {0}}}});
-    scene_.time().to(picture, {.xScale = 2,
-                               .yScale = 2,
-                               .rotation = -45,
+    // It grows faster than it turns, or its corners would be seen.
+    scene_.time().to(picture, {.xScale = 2, .yScale = 2, .time = time, .easing = easing::outQuad});
+    scene_.time().to(picture, {.rotation = -45,
                                .filter = {{"intensity", 1.5}},
                                .time = time,
                                .easing = easing::inOutQuad});
@@ -54,6 +54,7 @@ void CarouselEnding::melt() {
 void CarouselEnding::snow(double time) {
     constexpr double glassTime = 500;
     stage::Object grains = screenFull(), glass = screenFull();
+    grains.setTint(stage::white);
     grains.setFilter({"noise", {}});
     scene_.slides.insert(grains);
     glass.setMask("kvoCustomCode/images/Screen_Mask_Intro.jpg");

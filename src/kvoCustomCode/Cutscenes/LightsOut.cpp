@@ -14,7 +14,7 @@ LightsOut::LightsOut() : story_(keep({arrive(4360)})), afterwards_(keep({redraw(
 
 void LightsOut::play() {
     constexpr double fadeIn = 1000, flareTime = 2500, amount = 100, size = 1.2;
-    constexpr double glareTime = 100, fadeOut = 150;
+    constexpr double untilFlare = 1600, glareTime = 100, fadeOut = 150;
     if (!scene_.start(fadeIn)) return;
     run(story_);
     tarnvel.db->gameSave();
@@ -24,10 +24,11 @@ void LightsOut::play() {
     stage::Object room = scene_.show("CUTSCENE_STERILE_1_1.jpg");
     room.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {0}}, {"size", {0}}}});
     scene_.time().to(room, {.xScale = size, .yScale = size, .time = flareTime});
-    // Late, or all would be white at once.
+    // Late, or all would be white for long.
     scene_.time().to(room, {.filter = {{"addedAlpha", 5}, {"gamma", 20}, {"size", 40}},
-                            .time = flareTime,
-                            .easing = easing::inQuart});
+                            .time = flareTime - untilFlare,
+                            .delay = untilFlare,
+                            .easing = easing::inQuad});
     scene_.time().after(flareTime, [this] { scene_.glare(); });
     scene_.time().after(flareTime + glareTime,
                         [this] { scene_.end({.fadeOut = fadeOut, .afterwards = afterwards_}); });

@@ -30,7 +30,7 @@ void face(const Model& m, const Vec& middle, float size, float mouth, const Mate
         const float across = (x - atX) / w, up = (y - atY) / h, far = across * across + up * up;
         return 1 / (1 + far * far * far);
     };
-    const float jaw = mix(0.55f, 0.70f, mouth), lips = mix(0.012f, 0.205f, mouth),
+    const float jaw = mix(0.55f, 0.70f, mouth), lips = mix(0.028f, 0.205f, mouth),
                 mouthY = mix(-0.27f, -0.36f, mouth);
     m.sheet(
         120, 90,
@@ -43,7 +43,7 @@ void face(const Model& m, const Vec& middle, float size, float mouth, const Mate
             if (cosine(turn) > 0) {
                 const float side = std::abs(x);
                 z += 0.17f * near(side, y, 0.15f, 0.08f, 0.085f, 0.075f) +
-                     mix(0.05f, 0.30f, mouth) * near(x, y, 0, mouthY, 0.105f, lips) +
+                     mix(0.075f, 0.30f, mouth) * near(x, y, 0, mouthY, 0.105f, lips) +
                      0.05f * near(side, y, 0.24f, -0.2f, 0.08f, 0.16f) -
                      0.05f * near(x, y, 0, -0.05f, 0.035f, 0.08f) -
                      0.025f * near(side, y, 0.14f, 0.2f, 0.12f, 0.045f);
@@ -69,8 +69,7 @@ void cowl(const Model& m, const Vec& middle, float size, const Material& robe) {
         90, 40,
         [=](float u, float v) {
             const float turn = (u - 0.5f) * 1.62f * pi, fold = 0.03f * sine(turn * 7 + v * 4) * v;
-            const float wide =
-                mix(0.06f, 0.58f, power(sine(v * 0.5f * pi), 0.45f)) + 0.55f * v * v * v;
+            const float wide = mix(0, 0.58f, power(sine(v * 0.5f * pi), 0.45f)) + 0.55f * v * v * v;
             return middle + Vec{sine(turn) * (wide + fold), 0.66f - 1.5f * v,
                                 cosine(turn) * (wide + fold) * (1 - 0.3f * v) + 0.03f} *
                                 size;
@@ -106,9 +105,9 @@ void figure(const Model& m) {
 }
 
 // What her hair hides.
-void scream(const Model& m, const Vec& middle, float size, const Material& hair) {
+void parted(const Model& m, const Vec& middle, float size, float mouth, const Material& hair) {
     constexpr int strands = 170;
-    face(m, middle, size, 1, skin(1.3f));
+    face(m, middle, size, mouth, skin(1.3f));
     m.ball(middle.x, middle.y + 0.13f * size, middle.z + 0.10f * size, 0.86f * size, size,
            0.90f * size, hair);
     auto at = [&](float x, float y, float z) { return middle + Vec{x, y, z} * size; };
@@ -150,9 +149,10 @@ void girl(const Model& m) {
                        z + sine(turn) * r * 0.72f};
         },
         dress);
-    if (m.is("screaming")) {
+    const bool screams = m.is("screaming");
+    if (screams || m.is("staring")) {
         m.ball(0, h * 0.745f, z, h * 0.17f, h * 0.08f, h * 0.11f, dress);
-        scream(m, {0, h * 0.87f, z}, h * 0.165f, hair);
+        parted(m, {0, h * 0.87f, z}, h * 0.165f, screams ? 1 : 0, hair);
         return;
     }
     head(m, {0, h * 0.87f, z}, h * 0.165f, skin(1.1f));

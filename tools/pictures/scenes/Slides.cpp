@@ -1,12 +1,20 @@
 // What the scenes show of the story's places. The words are those of `look`: an area, then things,
-// each with its state and the rectangle of the picture that it fills. "view 3977" is a room of the
-// game as a new game finds it, "view 3977: girl 470,40,810,1000" the same with more in it.
+// each with its state and the rectangle of the picture that it fills.
+//     "dark atrium: figure 480,190,610,640; girl 700,330,810,650"
+//     "dark atrium: figure 480,190,610,640; girl 700,330,810,650 > girl 700,330,810,650"
+//         the same place, where only the girl has stayed
+//     "view 3977"                        a room of the game as a new game finds it
+//     "view 3977 after dadLowered"       as that flag changes it
+//     "view 3977 in sterile rooms"       with the light of another area
+//     "view 3977: girl 470,40,810,1000"  with more in it
 #include <algorithm>
 #include <cmath>
+#include <regex>
 
 #include "../rooms/RoomPictures.h"
 #include "../scenery/View.h"
 #include "Scenes.h"
+#include "main/core/Flags.h"
 #include "main/views/Rooms.h"
 
 using scenery::View;
@@ -99,18 +107,14 @@ const Slide slides[] = {
      "hangman rooms: rope 600,0,680,300; chair 540,420,740,690"},
     {"CUTSCENE_Hangman_1_4Uncensored.jpg", plain, 33,
      "hangman rooms: hanging body 560,0,720,470; girl 560,260,740,760"},
-    {"CUTSCENE_Hangman_1_4IsCensored.jpg", night, 33,
-     "hangman rooms: rope 600,0,680,300; chair 540,420,740,690"},
+    {"CUTSCENE_Hangman_1_4IsCensored.jpg", plain, 33,
+     "hangman rooms: rope 600,0,680,300; girl 560,260,740,760"},
     {"CUTSCENE_Hangman_1_5Uncensored.jpg", plain, 0, "view 4364"},
     {"CUTSCENE_Hangman_1_5IsCensored.jpg", plain, 0, "view 5880"},
-    {"CUTSCENE_Hangman_2_1Uncensored.jpg", plain, 35,
-     "hangman rooms: hanging body 540,0,740,560; crank 940,300,1060,460"},
-    {"CUTSCENE_Hangman_2_1IsCensored.jpg", plain, 35,
-     "hangman rooms: rope 600,0,680,420; crank 940,300,1060,460"},
-    {"CUTSCENE_Hangman_2_2Uncensored.jpg", plain, 35,
-     "hangman rooms: hanging body, lowered 540,110,740,670; crank 940,300,1060,460"},
-    {"CUTSCENE_Hangman_2_2IsCensored.jpg", plain, 35,
-     "hangman rooms: rope 600,0,680,640; crank 940,300,1060,460"},
+    {"CUTSCENE_Hangman_2_1Uncensored.jpg", plain, 0, "view 4365"},
+    {"CUTSCENE_Hangman_2_1IsCensored.jpg", plain, 0, "view 5881"},
+    {"CUTSCENE_Hangman_2_2Uncensored.jpg", plain, 0, "view 4365 after dadLowered"},
+    {"CUTSCENE_Hangman_2_2IsCensored.jpg", plain, 0, "view 5881 after dadLowered"},
 
     // The girl: as she stands there, then her face.
     {"CUTSCENE_HALL1DARK_GIRL_1080p.jpg", plain, 0, "view 5621"},
@@ -120,9 +124,9 @@ const Slide slides[] = {
     {"CUTSCENE_BABY_2_1_1080pUncensored.jpg", plain, 0, "view 4256: girl 540,160,740,700"},
     {"CUTSCENE_BABY_2_1_1080pIsCensored.jpg", plain, 0, "view 5822: girl 540,160,740,700"},
     {"CUTSCENE_BABY_2_2Uncensored.jpg", night, 43, "baby hall: girl, screaming 400,20,880,1500"},
-    {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43, "baby hall: girl 400,20,880,1500"},
+    {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43, "baby hall: girl, staring 400,20,880,1500"},
     {"CUTSCENE_BABY_2_3Uncensored.jpg", plain, 44, "baby hall: girl, screaming 140,-90,1140,3330"},
-    {"CUTSCENE_BABY_2_3IsCensored.jpg", plain, 44, "baby hall: girl 140,-100,1140,2700"},
+    {"CUTSCENE_BABY_2_3IsCensored.jpg", plain, 44, "baby hall: girl, staring 140,-90,1140,3330"},
     {"CUTSCENE_STERILE_GIRL_1_1_1080p.jpg", plain, 45,
      "sterile rooms: girl 500,60,780,860; curtain 900,-60,1500,700"},
     {"CUTSCENE_STERILE_GIRL_1_2_1080p.jpg", night, 46,
@@ -146,7 +150,7 @@ const Slide slides[] = {
      "ambulance bay: ambulance 440,190,900,700; bombSuitcase 930,600,1050,690"},
 
     // The room in which the lights go out.
-    {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360"},
+    {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
 
     // The dark atrium's fake door: he stands in the dark behind it, and comes.
     {"CUTSCENE_ATRIUM_DOOR_2.jpg", night, 61, "dark hallway 1: figure 600,270,680,500"},
@@ -161,8 +165,11 @@ const Slide slides[] = {
     {"CUTSCENE_ATRIUM_1_6.jpg", night, 71,
      "dark atrium: figure 300,170,440,640; figure 480,190,610,640; girl 700,330,810,650"},
     {"CUTSCENE_ATRIUM_1_2.jpg", night, 71,
-     "dark atrium: figure 480,190,610,640; girl 700,330,810,650"},
-    {"CUTSCENE_ATRIUM_1_4.jpg", night, 71, "dark atrium: girl 700,330,810,650"},
+     "dark atrium: figure 300,170,440,640; figure 480,190,610,640; girl 700,330,810,650 > figure "
+     "480,190,610,640; girl 700,330,810,650"},
+    {"CUTSCENE_ATRIUM_1_4.jpg", night, 71,
+     "dark atrium: figure 300,170,440,640; figure 480,190,610,640; girl 700,330,810,650 > girl "
+     "700,330,810,650"},
     {"CUTSCENE_ATRIUM_1_8.jpg", night, 0, "view 4547"},
     {"CUTSCENE_ATRIUM_1_10.jpg", plain, 0, "view 4547"},
 
@@ -184,7 +191,7 @@ const Slide slides[] = {
      "near "
      "520,130,760,900"},
     {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 91, "carousel halls: figure, near 420,60,860,1380"},
-    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 92, "carousel halls: figure, near 180,-60,1100,3000"},
+    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 92, "carousel halls: figure, near 180,120,1100,3180"},
 
     // The intro's flashes.
     {"intro/deadGirl.jpg", night, 11,
@@ -230,15 +237,48 @@ Picture developed(Picture picture, Film film) {
     return picture;
 }
 
-View viewFor(const std::string& words, unsigned seed) {
-    const std::string room = "view ";
-    if (!words.starts_with(room)) return scenery::viewIn(words, seed);
-    View view = viewOf(*findRoom(std::stoi(words.substr(room.size()))));
-    if (const size_t more = words.find(':'); more != std::string::npos) {
-        for (auto& thing : scenery::viewIn(view.area + words.substr(more), seed).things) {
-            view.things.push_back(thing);
-        }
+// Once this flag is set, of all that could be.
+bool holdsAfter(FlagId flag, int condition) {
+    const rule::Node& it = rule::node(condition);
+    switch (it.kind) {
+        case rule::Kind::isSet:
+            return it.flag == flag;
+        case rule::Kind::negation:
+            return !holdsAfter(flag, it.left);
+        case rule::Kind::both:
+            return holdsAfter(flag, it.left) && holdsAfter(flag, it.right);
+        case rule::Kind::either:
+            return holdsAfter(flag, it.left) || holdsAfter(flag, it.right);
+        default:
+            return false;
     }
+}
+
+View viewFor(const std::string& words, unsigned seed) {
+    static const std::regex room("view (\\d+)(?: after (\\w+))?(?: in ([^:]+))?(:.*)?");
+    std::smatch parts;
+    if (std::regex_match(words, parts, room)) {
+        const RoomData& data = *findRoom(std::stoi(parts[1]));
+        View view = viewOf(data);
+        if (parts[2].matched) {
+            const FlagId flag = Flags::find(parts[2].str()).value();
+            view = viewOf(data, [=](const RoomData::Overlay& overlay) {
+                return holdsAfter(flag, overlay.condition.node);
+            });
+        }
+        if (parts[3].matched) view.area = parts[3];
+        if (parts[4].matched) {
+            for (const auto& thing : scenery::viewIn(view.area + parts[4].str(), seed).things) {
+                view.things.push_back(thing);
+            }
+        }
+        return view;
+    }
+    const size_t change = words.find(" > ");
+    if (change == std::string::npos) return scenery::viewIn(words, seed);
+    const View first = scenery::viewIn(words.substr(0, change), seed);
+    View view = scenery::viewIn(first.area + ": " + words.substr(change + 3), seed);
+    view.first = std::make_shared<View>(first);
     return view;
 }
 
