@@ -7,6 +7,7 @@
 #include "game/Reading.h"
 #include "game/Walk.h"
 #include "main/core/Restart.h"
+#include "main/core/Texts.h"
 #include "main/game/Game.h"
 
 namespace {
@@ -18,7 +19,7 @@ struct Start {
     const char* name;
     int view;
     double x, y;
-    int endsAt;
+    int endsAt, remark;  // what she says there; 0: it isn't the scene's
     double length;
     double untilSkip = 0;  // 0: it must be watched
     std::vector<BoolFlag> needs = {}, sets = {};
@@ -26,36 +27,39 @@ struct Start {
 };
 void PrintTo(const Start& start, std::ostream* out) { *out << start.name; }
 
+// clang-format off
 const Start all[] = {
-    {"Operating", 3948, 400, 360, 3977, 4900, 600, {allButtonsPushed, operatingRoom1Open}},
-    {"Hallway1", 5621, 640, 360, 5622, 7900, 0, {}, {darkCreepyVoice3}},
-    {"Baby", 4204, 780, 420, 4260, 9100, 1600, {trapSafeUnlock}, {babyBoardTallDone}},
-    {"BabyHall", 4250, 800, 200, 4256, 7400, 0, {musicboxStopped}, {babySecondCutscenePlayed}},
-    {"Bomb", 4294, 720, 580, 4294, 20000, 600, {bombPlaced}, {bombDetonated, doFireRain}},
-    {"Hangman", 4408, 660, 360, 4364, 5100, 600, {}, {hallway3DoorOpened}},
-    {"SterileGirl", 4329, 740, 290, 4328, 10600, 0, {}, {sterileGirlCutscenePlayed}},
-    {"FakeDoor", 4465, 640, 360, 4465, 900, 0, {fakeDoorOpen}, {fakeDoorCutsceneOver}},
-    {"Atrium",
-     4446,
-     430,
-     500,
-     4547,
-     6200,
-     600,
-     {bookPuzzleComplete},
-     {darkAtriumComplete},
+    {"Operating", 3948, 400, 360, 3977, 9525, 4900, 600, {allButtonsPushed, operatingRoom1Open}},
+    {"Hallway1", 5621, 640, 360, 5622, 0, 7900, 0, {}, {darkCreepyVoice3}},
+    {"Baby", 4204, 780, 420, 4260, 0, 9100, 1600, {trapSafeUnlock}, {babyBoardTallDone}},
+    {"BabyHall", 4250, 800, 200, 4256, 15854, 7400, 0, {musicboxStopped},
+     {babySecondCutscenePlayed}},
+    {"Bomb", 4294, 720, 580, 4294, 10103, 20000, 600, {bombPlaced}, {bombDetonated, doFireRain}},
+    {"Hangman", 4408, 660, 360, 4364, 0, 5100, 600, {}, {hallway3DoorOpened}},
+    {"SterileGirl", 4329, 740, 290, 4328, 10125, 10600, 0, {}, {sterileGirlCutscenePlayed}},
+    {"FakeDoor", 4465, 640, 360, 4465, 15845, 900, 0, {fakeDoorOpen}, {fakeDoorCutsceneOver}},
+    {"Atrium", 4446, 430, 500, 4547, 10294, 6200, 600, {bookPuzzleComplete}, {darkAtriumComplete},
      {shard2, shard3, shard4, picBottLeft, picBottRight, picTopLeft}},
-    {"Carousel", 4378, 640, 360, 4382, 7100, 0, {}, {carouselHallDone}},
-    {"RoofSwitch",
-     4634,
-     640,
-     360,
-     4616,
-     12000,
-     0,
-     {gemPlaced, doAtriumBeamCutscene},
+    {"Carousel", 4378, 640, 360, 4382, 0, 7100, 0, {}, {carouselHallDone}},
+    {"RoofSwitch", 4634, 640, 360, 4616, 10784, 12000, 0, {gemPlaced, doAtriumBeamCutscene},
      {isRoofOpen, greenBeamOn, redBeamOn, whiteBeamOn, purpleBeamOn, standingOnAtriumSwitch}},
 };
+// clang-format on
+
+// On the board, which a redraw without a message hides beneath the view.
+bool isSaid(int message) {
+    bool isAboveView = false;
+    for (int i = 0; i < stage::root().childCount(); ++i) {
+        const stage::Object each = stage::root().child(i);
+        isAboveView |= each == tarnvel.display->viewBackImage;
+        std::vector<stage::Object> texts;
+        addTexts(each, texts);
+        for (const stage::Object& text : texts) {
+            if (isAboveView && text.text() == tarnvel.texts->messageGet(message)) return true;
+        }
+    }
+    return false;
+}
 
 class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tuple<Start, bool>> {
   protected:
@@ -66,6 +70,7 @@ class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tup
         tarnvel.restart->gameRestart();
         resume();
         tarnvel.flags->set(tutorial2done, true);
+        tarnvel.switches->doNpcTextAnimation = false;
         tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
         for (BoolFlag flag : scene().needs) tarnvel.flags->set(flag, true);
         for (ItemId item : scene().carries) find(item);
@@ -93,6 +98,7 @@ TEST_P(StoryScenesTest, EndsWhereTheStoryGoesOn) {
     EXPECT_TRUE(isPlaying());
     wait(scene().length / 2);
     expectEnd();
+    EXPECT_TRUE(scene().remark == 0 || isSaid(scene().remark));
     startAgain(Build{});
     tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
     resume();
@@ -160,6 +166,15 @@ class SceneTest : public Walk {
     }
     static bool isPlaying() { return !tarnvel.frame->onTop.empty(); }
 };
+
+TEST_F(SceneTest, TheHangmansRoomSpeaksForItself) {
+    tarnvel.switches->censorVelmarch = tarnvel.switches->doNpcTextAnimation = false;
+    standAt(4408);
+    tap(660, 360);
+    wait(5100);
+    EXPECT_FALSE(isPlaying());
+    EXPECT_TRUE(isSaid(10141));
+}
 
 TEST_F(SceneTest, TheLightsGoOutForGoodFromTheStart) {
     standAt(asShipped(4343));
