@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <string>
+#include <utility>
 
 #include "platform/input/Dispatch.h"
 #include "platform/stage/Screen.h"
@@ -58,6 +59,21 @@ void handleKey(const SDL_KeyboardEvent& event) {
     for (const Key& key : keys) {
         if (key.code == code) input::key({key.name, isDown});
     }
+}
+
+void openMotionSensors() {
+    if (SDL_InitSubSystem(SDL_INIT_SENSOR) != 0) return;
+    for (int i = 0; i < SDL_NumSensors(); ++i) {
+        if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) SDL_SensorOpen(i);
+    }
+}
+
+// It measures what holds the device up; gravity points the other way.
+void handleMotion(const SDL_SensorEvent& event) {
+    static Uint32 last = 0;
+    const Uint32 passed = event.timestamp - std::exchange(last, event.timestamp);
+    auto gravity = [&](int axis) { return -event.data[axis] / SDL_STANDARD_GRAVITY; };
+    input::motion({gravity(0), gravity(1), gravity(2), passed / 1000.0});
 }
 
 void handleWindow(const SDL_WindowEvent& event) {
@@ -120,6 +136,7 @@ bool open(const application::Settings& settings, std::string& error) {
     context = SDL_GL_CreateContext(opened);
     if (!context) return fail("This machine can't draw with OpenGL ES 2");
     SDL_GL_SetSwapInterval(0);  // the loop keeps the rhythm
+    if (isReal) openMotionSensors();
     return true;
 }
 
@@ -129,6 +146,7 @@ void close() {
     context = nullptr;
     opened = nullptr;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (SDL_WasInit(SDL_INIT_SENSOR)) SDL_QuitSubSystem(SDL_INIT_SENSOR);
 }
 
 void handleEvents() {
@@ -164,6 +182,9 @@ void handleEvents() {
             case SDL_KEYDOWN:
             case SDL_KEYUP:
                 handleKey(event.key);
+                break;
+            case SDL_SENSORUPDATE:
+                handleMotion(event.sensor);
                 break;
             case SDL_TEXTINPUT:
                 input::typed(event.text.text);

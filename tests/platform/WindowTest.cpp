@@ -86,6 +86,16 @@ TEST_F(WindowTest, KeysHaveTheGamesNames) {
     EXPECT_EQ(hear(key(SDL_KEYDOWN, SDLK_x)), "");
 }
 
+TEST_F(WindowTest, TheMotionSensorTellsWhichWayThingsFall) {
+    input::setMotionRate(1e6);
+    input::onMotion([this](const MotionEvent& event) {
+        said << event.xGravity << ',' << event.yGravity << ',' << event.zGravity;
+    });
+    SDL_Event event{.type = SDL_SENSORUPDATE};
+    event.sensor.data[1] = SDL_STANDARD_GRAVITY;  // held upright
+    EXPECT_EQ(hear(event), "-0,-1,-0");
+}
+
 TEST_F(WindowTest, AMinimisedWindowSuspendsAndAClosedOneQuits) {
     EXPECT_EQ(hear(window(SDL_WINDOWEVENT_MINIMIZED)), "suspend ");
     EXPECT_EQ(hear(window(SDL_WINDOWEVENT_RESTORED)), "resume ");
