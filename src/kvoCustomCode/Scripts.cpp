@@ -16,6 +16,7 @@
 #include "kvoCustomCode/Elevator/ElevatorRide.h"
 #include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
+#include "kvoCustomCode/Puzzles/Blocks.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
@@ -35,6 +36,7 @@ struct Scripts::All {
     EndCredits credits;
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
+    Blocks blocks;
     Gears gears;
     Lightbox lightbox;
     Piano piano;

@@ -28,6 +28,7 @@ const Opened all[] = {
     {"CarouselEnding", 4382, 600, 360, {terminalFound9}},
     {"Stove", 4053, 500, 540},
     {"Gears", 4341, 640, 360},
+    {"Blocks", 4244, 640, 360},
     {"SwitchBoard", 4052, 640, 360},
     {"Computer", 4027, 600, 300},
     {"Newspaper", 4058, 640, 400},

@@ -33,6 +33,7 @@ class Puzzle {
     stage::Object layer() const { return cover_.layer; }  // in which everything lies
     Scope& time() { return cover_.time; }                 // what runs no longer than the puzzle
     physics::World world;  // started by those who want it; ends with the puzzle
+    void hold(SharedSwitch& which) { cover_.hold(which); }  // on until it is gone
 
     // A picture of the puzzle's folder, with its anchor at (x, y).
     stage::Object show(const std::string& file, double x, double y);

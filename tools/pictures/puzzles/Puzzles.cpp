@@ -4,6 +4,7 @@ void addPuzzles(Jobs& jobs) {
     addStove(jobs);
     addSwitchBoard(jobs);
     addGears(jobs);
+    addBlocks(jobs);
     addSliding(jobs);
     addWordSearch(jobs);
     addRingCipher(jobs);

@@ -9,6 +9,7 @@ void addPuzzles(Jobs& jobs);
 void addStove(Jobs& jobs);
 void addSwitchBoard(Jobs& jobs);
 void addGears(Jobs& jobs);
+void addBlocks(Jobs& jobs);
 void addSliding(Jobs& jobs);
 void addWordSearch(Jobs& jobs);
 void addRingCipher(Jobs& jobs);

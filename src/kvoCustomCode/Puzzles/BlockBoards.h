@@ -1,0 +1,211 @@
+// The three boards of blocks: the chalk drawings, and the blocks that fill them. The game builds
+// with these numbers, and the picture program draws from them, so it includes nothing.
+//
+// Drawings are given as the outline of the finished building; the chalk line leaves some room.
+#pragma once
+
+#include <cmath>
+#include <numbers>
+#include <string>
+#include <vector>
+
+namespace blocks {
+
+struct Corner {
+    double x, y;
+};
+using Corners = std::vector<Corner>;  // clockwise
+
+struct Shape {
+    Corners outline;             // about the middle of its picture
+    std::vector<Corners> parts;  // convex, with up to 8 corners
+    bool isBox = false;
+};
+
+inline Shape box(double width, double height) {
+    const double x = width / 2, y = height / 2;
+    const Corners corners{{-x, -y}, {x, -y}, {x, y}, {-x, y}};
+    return {corners, {corners}, true};
+}
+inline Shape gable(double width, double height) {
+    const double x = width / 2, y = height / 2;
+    const Corners corners{{0, -y}, {x, y}, {-x, y}};
+    return {corners, {corners}};
+}
+// Falls off to the right, or to the left with a negative width.
+inline Shape slope(double width, double height) {
+    const double x = width / 2, y = height / 2;
+    const Corners corners =
+        width > 0 ? Corners{{-x, -y}, {x, y}, {-x, y}} : Corners{{-x, -y}, {-x, y}, {x, y}};
+    return {corners, {corners}};
+}
+inline Corners arc(double width, double height, double base, int corners) {  // from left to right
+    Corners points;
+    for (int i = 0; i <= corners; ++i) {
+        const double angle = std::numbers::pi * i / corners;
+        points.push_back({-width / 2 * std::cos(angle), base - height * std::sin(angle)});
+    }
+    return points;
+}
+inline Shape crescent(double width, double height) {
+    const double base = height / 2;
+    const Corners round = arc(width, height, base, 12);
+    Shape shape{round, {{{0, base}}, {{0, base}}}};
+    shape.parts[0].insert(shape.parts[0].end(), round.begin(), round.begin() + 7);
+    shape.parts[1].insert(shape.parts[1].end(), round.begin() + 6, round.end());
+    return shape;
+}
+// A beam on two feet, with a half circle between them.
+inline Shape bridge(double width, double height, double radius) {
+    const double x = width / 2, y = height / 2;
+    const Corners round = arc(2 * radius, radius, y, 8);
+    Shape shape{{{-x, y}, {-x, -y}, {x, -y}, {x, y}},
+                {{{-x, -y}, {x, -y}, {x, y - radius}, {-x, y - radius}}}};
+    shape.outline.insert(shape.outline.end(), round.rbegin(), round.rend());
+    for (size_t i = 0; i + 1 < round.size(); ++i) {
+        const Corner &a = round[i], &b = round[i + 1];
+        const double side = a.x + b.x < 0 ? -x : x;
+        shape.parts.push_back({{side, a.y}, {side, b.y}, b, a});
+    }
+    return shape;
+}
+
+// What stood upright lies with its top to the left.
+inline Corners laid(Corners corners) {
+    for (Corner& corner : corners) corner = {corner.y, -corner.x};
+    return corners;
+}
+inline Shape laid(Shape shape) {
+    shape.outline = laid(shape.outline);
+    for (Corners& part : shape.parts) part = laid(part);
+    return shape;
+}
+inline Corners moved(Corners corners, double x, double y) {
+    for (Corner& corner : corners) corner = {corner.x + x, corner.y + y};
+    return corners;
+}
+
+// The same outline, further out by so much.
+inline Corners widened(const Corners& corners, double margin) {
+    Corners result;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const Corner before = corners[(i + corners.size() - 1) % corners.size()], at = corners[i],
+                     after = corners[(i + 1) % corners.size()];
+        const double length1 = std::hypot(at.x - before.x, at.y - before.y);
+        const double length2 = std::hypot(after.x - at.x, after.y - at.y);
+        // Outwards from each side.
+        const Corner one{(at.y - before.y) / length1, (before.x - at.x) / length1};
+        const Corner other{(after.y - at.y) / length2, (at.x - after.x) / length2};
+        const double reach = margin / (1 + one.x * other.x + one.y * other.y);
+        result.push_back({at.x + reach * (one.x + other.x), at.y + reach * (one.y + other.y)});
+    }
+    return result;
+}
+
+struct Block {
+    std::string picture;
+    Corner start;
+    Shape shape;
+};
+struct Board {
+    std::string picture;
+    double left, top, right, bottom;  // where blocks come to rest
+    Corners drawing;                  // the chalk line; it goes on beneath the ground
+    std::vector<Block> blocks;
+};
+
+constexpr double chalkMargin = 22;
+
+inline Board building() {
+    return {"Chalk_Building.jpg",
+            2.5,
+            -60,
+            1277.5,
+            674,
+            widened({{400, 800},
+                     {400, 364},
+                     {455, 269},
+                     {510, 364},
+                     {510, 474},
+                     {700, 474},
+                     {700, 364},
+                     {790, 254},
+                     {880, 364},
+                     {880, 800}},
+                    chalkMargin),
+            {{"block_building_rect_blue.png", {693, 391}, box(190, 110)},
+             {"block_building_rect_grey.png", {1107, 486}, box(240, 90)},
+             {"block_building_rect_orange.png", {757, 183}, box(180, 110)},
+             {"block_building_rect_orange_2.png", {126, 485}, box(240, 90)},
+             {"block_building_rect_yellow.png", {1079, 150}, box(180, 110)},
+             {"block_building_square_green.png", {931, 464}, box(110, 110)},
+             {"block_building_square_red.png", {503, 207}, box(110, 110)},
+             {"block_building_triangle_blue.png", {445, 391}, gable(110, 95)},
+             {"block_building_triangle_orange.png", {181, 290}, gable(180, 110)}}};
+}
+
+inline Board train() {
+    return {"Chalk_Train.jpg",
+            2.5,
+            -60,
+            1277.5,
+            645,
+            widened({{285, 800},
+                     {285, 345},
+                     {305, 310},
+                     {350, 295},
+                     {395, 310},
+                     {415, 345},
+                     {415, 445},
+                     {490, 445},
+                     {505, 405},
+                     {555, 390},
+                     {605, 405},
+                     {620, 445},
+                     {815, 445},
+                     {875, 325},
+                     {935, 445},
+                     {935, 560},
+                     {1035, 645},
+                     {1035, 800}},
+                    chalkMargin),
+            {{"block_train_bridge_red.png", {593, 171}, bridge(240, 85, 48)},
+             {"block_train_crescent_red.png", {1127, 384}, crescent(130, 55)},
+             {"block_train_crescent_yellow.png", {135, 342}, crescent(130, 55)},
+             {"block_train_rect_blue.png", {469, 317}, box(200, 85)},
+             {"block_train_rect_green.png", {927, 391}, box(130, 210)},
+             {"block_train_rect_orange.png", {989, 186}, box(280, 120)},
+             {"block_train_rect_yellow.png", {380, 515}, box(210, 85)},
+             {"block_train_square_green.png", {798, 348}, box(120, 120)},
+             {"block_train_square_yellow.png", {747, 502}, box(120, 120)},
+             {"block_train_triangle_green.png", {203, 157}, gable(120, 120)},
+             {"block_train_triangle_red.png", {1101, 519}, slope(100, 85)}}};
+}
+
+// Built with the device held upright, so it stands on the right wall; what is still to come waits
+// beside it.
+inline Board rocket() {
+    constexpr double right = 1172.5, middle = 225;
+    const Corners upright{{-180, 100}, {-180, 0},   {-124, -130}, {-124, -165}, {-112, -192},
+                          {-93, -206}, {-62, -206}, {-62, -410},  {0, -550},    {62, -410},
+                          {62, -206},  {93, -206},  {112, -192},  {124, -165},  {124, -130},
+                          {180, 0},    {180, 100}};
+    return {"Chalk_Rocket.jpg",
+            7.5,
+            7.5,
+            right,
+            715,
+            widened(moved(laid(upright), right, middle), chalkMargin),
+            {{"block_rocket_bridge_red.png", {826, 484}, laid(bridge(124, 100, 38))},
+             {"block_rocket_crescent_yellow.png", {354, 239}, laid(crescent(62, 46))},
+             {"block_rocket_crescent_yellow_2.png", {261, 229}, laid(crescent(62, 46))},
+             {"block_rocket_rect_blue.png", {752, 192}, laid(box(62, 160))},
+             {"block_rocket_rect_green.png", {523, 491}, laid(box(124, 150))},
+             {"block_rocket_rect_orange.png", {963, 269}, laid(box(124, 160))},
+             {"block_rocket_rect_yellow.png", {364, 398}, laid(box(62, 160))},
+             {"block_rocket_triangle_blue.png", {626, 307}, laid(slope(56, 130))},
+             {"block_rocket_triangle_blue_2.png", {453, 240}, laid(slope(-56, 130))},
+             {"block_rocket_triangle_orange.png", {792, 292}, laid(gable(124, 140))}}};
+}
+
+}  // namespace blocks
