@@ -17,6 +17,7 @@
 #include "kvoCustomCode/EndCredits.h"
 #include "kvoCustomCode/PaperReader.h"
 #include "kvoCustomCode/Puzzles/Blocks.h"
+#include "kvoCustomCode/Puzzles/BombWiring.h"
 #include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
@@ -37,6 +38,7 @@ struct Scripts::All {
     ElevatorPanel elevatorPanel;
     ElevatorRide elevatorRide;
     Blocks blocks;
+    BombWiring bombWiring;
     Gears gears;
     Lightbox lightbox;
     Piano piano;

@@ -29,6 +29,7 @@ const Opened all[] = {
     {"Stove", 4053, 500, 540},
     {"Gears", 4341, 640, 360},
     {"Blocks", 4244, 640, 360},
+    {"Bomb", 4660, 700, 600, {bombPanelRemoved}},
     {"SwitchBoard", 4052, 640, 360},
     {"Computer", 4027, 600, 300},
     {"Newspaper", 4058, 640, 400},

@@ -5,6 +5,7 @@ void addPuzzles(Jobs& jobs) {
     addSwitchBoard(jobs);
     addGears(jobs);
     addBlocks(jobs);
+    addBomb(jobs);
     addSliding(jobs);
     addWordSearch(jobs);
     addRingCipher(jobs);

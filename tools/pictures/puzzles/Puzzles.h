@@ -10,6 +10,7 @@ void addStove(Jobs& jobs);
 void addSwitchBoard(Jobs& jobs);
 void addGears(Jobs& jobs);
 void addBlocks(Jobs& jobs);
+void addBomb(Jobs& jobs);
 void addSliding(Jobs& jobs);
 void addWordSearch(Jobs& jobs);
 void addRingCipher(Jobs& jobs);

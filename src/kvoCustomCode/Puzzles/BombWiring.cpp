@@ -1,0 +1,222 @@
+#include "kvoCustomCode/Puzzles/BombWiring.h"
+
+#include <algorithm>
+#include <cmath>
+#include <span>
+
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/online/Online.h"
+#include "main/views/Rule.h"
+#include "platform/stage/Screen.h"
+
+using namespace rule;
+using namespace flag;
+using physics::Filter;
+using stage::Point;
+
+namespace {
+
+constexpr double width = screen::contentWidth, height = screen::contentHeight;
+
+// The picture program knows where they are, too.
+const std::vector<Point> pegs = {{475, 110}, {470, 600}, {635, 110}, {635, 600},  {800, 110},
+                                 {800, 600}, {965, 110}, {960, 600}, {1145, 110}, {1150, 600}};
+constexpr std::array<WireColour, bombPegs> wanted = {
+    WireColour::blue, WireColour::blue,  WireColour::white, WireColour::green, WireColour::green,
+    WireColour::red,  WireColour::white, WireColour::red,   WireColour::none,  WireColour::none};
+
+const char* nameOf(WireColour colour) {
+    constexpr const char* names[] = {"", "blue", "white", "green", "red"};
+    return names[static_cast<size_t>(colour)];
+}
+
+// Wires pass through each other.
+constexpr Filter wires{.category = 1, .mask = 2}, walls{.category = 2, .mask = 1},
+    nothing{.mask = 0};
+
+// Of a plug's picture: its eye, and where the wire comes out.
+constexpr double eyeAt = -37, wireAt = 46;
+
+}  // namespace
+
+Wiring assess(const std::array<WireColour, bombPegs>& onPegs) {
+    Wiring wiring{true, true};
+    for (size_t i = 0; i < wanted.size(); ++i) {
+        if (wanted[i] == WireColour::none) continue;
+        if (onPegs[i] == WireColour::none) return {};
+        if (onPegs[i] != wanted[i]) wiring.allWiresCorrect = false;
+    }
+    return wiring;
+}
+
+BombWiring::BombWiring() : closed_(keep({clear(bombPanelRemoved)})) {
+    game->puzzleBomb = [this] { play(); };
+    game->puzzleBomb.endings = {closed_};
+}
+
+// ---- The board.
+
+void BombWiring::play() {
+    if (!puzzle_.open("Screenshot_Bomb_Circuit.jpg", 0)) return;
+    if (!tarnvel.flags->isTrue(bombPuzzleSeen)) left_ = {};  // a new game
+    tarnvel.flags->set(bombPuzzleSeen, true);
+    isLeaving_ = false;
+    puzzle_.world.start({.gravity = {0, 11}, .unitsPerMetre = 60, .continuous = false});
+    puzzle_.addButtons({.x = Puzzle::buttonSize / 2 + 120,
+                        .y = height - Puzzle::buttonSize / 2 - 70,
+                        .leave = [this] { leave(); },
+                        .hintOpacity = 0.9});
+    puzzle_.addWalls(width, walls);
+    pins_.clear();
+    for (const Point& peg : pegs) {
+        pins_.push_back(puzzle_.world.addUnseen(
+            peg, {.shapes = {physics::Circle{1}}, .isFixed = true, .filter = nothing}));
+    }
+    plugs_.clear();
+    plugs_.reserve(8);  // their listeners know them by address
+    pieces_.clear();
+    addWire(WireColour::blue, {60, 40});
+    addWire(WireColour::white, {210, 70});
+    addWire(WireColour::green, {360, 100});
+    addWire(WireColour::red, {510, 130});
+    for (Plug& plug : plugs_) plug.picture.toFront();
+    for (const Point& peg : pegs) puzzle_.show("peg.png", peg.x, peg.y);
+    if (left_.places.empty()) {
+        tarnvel.online->callHomeMilestone("Puzzle Started - Bomb");
+    } else {
+        restore();
+    }
+}
+
+// Straight to the right. Each piece covers the end of the one before, at which it is hinged.
+void BombWiring::addWire(WireColour colour, Point start) {
+    constexpr int links = 26;
+    constexpr double step = 20, bend = 25;
+    const std::string name = nameOf(colour);
+    physics::Body before;
+    auto add = [&](const std::string& file, double x, double rotation, double joint,
+                   const physics::Polygon& shape, double density) {
+        stage::Object picture = puzzle_.show(file, x, start.y);
+        picture.setRotation(rotation);
+        const physics::Body body = puzzle_.world.add(picture, {.shapes = {shape},
+                                                               .density = density,
+                                                               .friction = 0.5,
+                                                               .bounce = 0.2,
+                                                               .filter = wires,
+                                                               .linearDamping = 0.5,
+                                                               .angularDamping = 10});
+        if (before.exists()) {
+            puzzle_.world.pivot(before, body, {joint, start.y},
+                                {.limits = physics::Limits{-bend, bend}});
+        }
+        before = body;
+        pieces_.push_back(picture);
+        return body;
+    };
+    auto addPlug = [&](double x, double rotation, double joint) {
+        const physics::Body body =
+            add("wire_end_" + name + ".png", x, rotation, joint, physics::box(104, 40), 0.5);
+        plugs_.push_back({.wire = colour, .picture = pieces_.back(), .body = body});
+    };
+    addPlug(start.x, 0, 0);
+    double x = start.x + wireAt;
+    for (int i = 0; i < links; ++i, x += step)
+        add("wire_" + name + ".png", x, 0, x, physics::box(40, 14), 0.2);
+    addPlug(x + wireAt, 180, x);
+
+    for (Plug& plug : std::span(plugs_).last(2)) {
+        puzzle_.letDrag(plug.picture, {.lift =
+                                           [this, &plug](Point finger) {
+                                               isLeaving_ = false;
+                                               release(plug);
+                                               return puzzle_.world.touch(
+                                                   plug.body, finger,
+                                                   {.maxForce = 80, .frequency = 8, .damping = 1});
+                                           },
+                                       .drop = [this, &plug] { drop(plug); }});
+    }
+}
+
+void BombWiring::restore() {
+    for (size_t i = 0; i < pieces_.size(); ++i) {
+        const Left::Place& place = left_.places[i];
+        pieces_[i].setPosition(place.x, place.y);
+        pieces_[i].setRotation(place.rotation);
+    }
+    for (size_t i = 0; i < plugs_.size(); ++i) {
+        plugs_[i].peg = left_.pegs[i];
+        if (plugs_[i].peg >= 0) hang(plugs_[i]);
+    }
+}
+
+// ---- Plugs and pegs.
+
+Point BombWiring::Plug::eye() const {
+    return picture.toContent(picture.width() / 2 + eyeAt, picture.height() / 2);
+}
+
+void BombWiring::drop(Plug& plug) {
+    constexpr double reach = 90;
+    constexpr int checks = 11;
+    const int peg = Puzzle::targetNear(plug.eye(), reach, pegs);
+    if (peg < 0 || std::ranges::any_of(plugs_, [&](const Plug& each) { return each.peg == peg; }))
+        return;
+    plug.peg = peg;
+    plug.pull =
+        puzzle_.world.touch(plug.body, plug.eye(), {.maxForce = 70, .frequency = 8, .damping = 1});
+    plug.pull.setTarget(pegs[static_cast<size_t>(peg)]);
+    approach(plug, checks);
+}
+
+// One that can't reach its peg is let go.
+void BombWiring::approach(Plug& plug, int checksLeft) {
+    constexpr double checkEvery = 50, near = 2;
+    puzzle_.time().after(checkEvery, [=, this, &plug, pull = plug.pull] {
+        if (!pull.exists()) return;  // taken again
+        const Point eye = plug.eye(), peg = pegs[static_cast<size_t>(plug.peg)];
+        const bool isThere = std::hypot(eye.x - peg.x, eye.y - peg.y) <= near;
+        if (!isThere && checksLeft > 1) return approach(plug, checksLeft - 1);
+        if (isThere) {
+            hang(plug);
+        } else {
+            release(plug);
+        }
+        if (isLeaving_) leave();
+    });
+}
+
+void BombWiring::hang(Plug& plug) {
+    const size_t peg = static_cast<size_t>(plug.peg);
+    plug.pull.remove();
+    plug.pivot = puzzle_.world.pivot(pins_[peg], plug.body, pegs[peg]);
+    updateResults();
+}
+
+void BombWiring::release(Plug& plug) {
+    plug.pull.remove();
+    plug.pivot.remove();
+    plug.peg = -1;
+    updateResults();
+}
+
+void BombWiring::updateResults() {
+    std::array<WireColour, bombPegs> onPegs{};
+    for (const Plug& plug : plugs_) {
+        if (plug.pivot.exists()) onPegs[static_cast<size_t>(plug.peg)] = plug.wire;
+    }
+    const Wiring wiring = assess(onPegs);
+    game->allPegsCorrect = wiring.allPegsCorrect;
+    game->allWiresCorrect = wiring.allWiresCorrect;
+}
+
+// A plug that is on its way to a peg arrives first.
+void BombWiring::leave() {
+    isLeaving_ = true;
+    if (std::ranges::any_of(plugs_, [](const Plug& each) { return each.pull.exists(); })) return;
+    left_ = {};
+    for (const stage::Object& each : pieces_)
+        left_.places.push_back({each.x(), each.y(), each.rotation()});
+    for (const Plug& each : plugs_) left_.pegs.push_back(each.peg);
+    puzzle_.close(closed_);
+}
