@@ -1,5 +1,7 @@
 #include "main/views/Shared.h"
 
+#include <utility>
+
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "tarnvel/musicmanager/MusicManager.h"
@@ -69,6 +71,13 @@ Action nextMusicLevel() {
 
 Action stopMusic() {
     return call([] { tarnvel.musicManager->StopAll(); });
+}
+Action pauseMusic() {
+    return call([] {
+        const bool fades = std::exchange(tarnvel.musicManager->doFading, false);
+        tarnvel.musicManager->PauseAll();
+        tarnvel.musicManager->doFading = fades;
+    });
 }
 
 }  // namespace rule

@@ -26,5 +26,6 @@ Action removeViewEffect();
 Action footsteps(const char* terrain);  // "Default", "BootsOnWood" or "Blood"
 Action nextMusicLevel();
 Action stopMusic();
+Action pauseMusic();  // at once, in the middle of a note
 
 }  // namespace rule

@@ -60,8 +60,9 @@ std::string signsOfTrip(const std::string& words) {
 Shown understood(const std::string& words) {
     constexpr const char* safe = "code of safe ";
     if (words.starts_with("signs of trip ")) {
-        const bool isDark = words.ends_with(", glowing");
-        return {isDark ? "painted signs, glowing" : "painted signs", signsOfTrip(words)};
+        const size_t state = words.find(", ", words.find(" and "));
+        return {"painted signs" + (state == std::string::npos ? "" : words.substr(state)),
+                signsOfTrip(words)};
     }
     if (words.starts_with(safe)) return {"sign", digitsOfSafe(words)};
     if (const size_t colon = words.find(": "); colon != std::string::npos) {
@@ -373,7 +374,8 @@ static View censored(View view) {
                                                                {"hanging body", "rope"}};
     view.isCensored = true;
     std::erase_if(view.things, [](const Placed& thing) {
-        return thing.thing == "lung" || thing.thing == "hanged man";
+        return thing.thing == "lung" || thing.thing == "hanged man" ||
+               thing.thing == "pool of blood";
     });
     for (Placed& thing : view.things) {
         if (const auto other = instead.find(thing.thing); other != instead.end())
