@@ -82,7 +82,8 @@ std::vector<std::string> areas() {
 
 // Whose rooms can be played, while their pictures still show little of what stands there.
 const std::set<std::string> yetToBeFurnished = {
-    "baby room", "bright atrium", "galleries", "hallway 2", "three rooms",
+    "bright atrium",
+    "galleries",
 };
 
 class RoomsTest : public testing::TestWithParam<std::string> {};

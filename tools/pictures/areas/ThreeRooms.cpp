@@ -1,4 +1,6 @@
-// A corridor and two rooms that somebody has moved out of.
+// A corridor and two rooms off it, like rooms in a catalog. Somebody has papered over the other
+// doors.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -8,6 +10,468 @@ using namespace stuff;
 
 namespace {
 
+Material rosePaper() { return wallpaper({0.34f, 0.26f, 0.13f}, 0.9f, prints::roses(), 0.9f); }
+Material catalogPaper() { return wallpaper({0.25f, 0.29f, 0.25f}, 0.8f, prints::damask(), 0.9f); }
+
+// Its edges have come through the paper, and at one corner the paper has let go.
+void paperedDoor(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.box(0, 0, -0.016f, w, h, 0.02f, rosePaper());
+    Dice dice(9);
+    for (float side : {-1.0f, 1.0f}) {
+        std::vector<Vec> crack;
+        for (int i = 0; i <= 9; ++i)
+            crack.push_back(
+                {side * w / 2 + dice(-0.008f, 0.008f), h * static_cast<float>(i) / 9, -0.014f});
+        m.tube(crack, 0.006f, nothing());
+    }
+    m.tube({{-w / 2, h, -0.014f}, {-w * 0.1f, h - 0.01f, -0.014f}, {w / 2, h, -0.014f}}, 0.006f,
+           nothing());
+    const float x = w * 0.34f, y = h * 0.5f;
+    m.sheet(
+        30, 6,
+        [=](float u, float v) {
+            const float a = u * 2 * pi, c = cosine(a), s = sine(a),
+                        r = v * (0.8f + 0.5f * clouds(c * 2 + 3, s * 2));
+            return Vec{x + c * r * w * 0.13f, y + s * r * h * 0.085f, -0.018f};
+        },
+        darkWood(1.6f));
+    m.ball(x, y, -0.02f, 0.035f, 0.05f, 0.004f, nothing());  // where a handle was
+}
+
+// One looks grim, the next has no eyes. They are older than their frames.
+void oldPortrait(const Model& m) {
+    Model picture = m;
+    picture.image = prints::portrait(whole(std::abs(m.foot.x) * 7 + m.height * 5) % 3);
+    buildInto(picture, "painting");
+}
+
+// A landscape that can be turned to the wall.
+void turningPainting(const Model& m) {
+    const bool isCut = m.image != nullptr;  // and what stands there is read
+    if (!isCut && !m.is("turned")) {
+        Model picture = m;
+        picture.image = prints::landscape();
+        return buildInto(picture, "painting");
+    }
+    const float w = m.width, h = m.height, rim = 0.09f * std::min(w, h);
+    const Material slat = paleWood(0.75f);
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w - rim) / 2, 0, -0.04f, rim, h, 0.04f, slat);
+        m.box(0, side < 0 ? 0 : h - rim, -0.042f, w, rim, 0.042f, slat);
+    }
+    const Material brown{{0.33f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f};
+    m.panel(0, rim, -0.014f, w - 2 * rim, h - 2 * rim, isCut ? darkWood(2.4f) : brown);
+    if (isCut) {
+        m.panel(0, h * 0.23f, -0.016f, w * 0.66f, h * 0.54f, stain(m.image));
+        // What is left of the paper hangs at the sides.
+        for (float side : {-1.0f, 1.0f})
+            m.sheet(
+                10, 30,
+                [=](float u, float v) {
+                    const float torn = w * (0.06f + 0.05f * clouds(v * 9 + side, 3));
+                    return Vec{side * ((w / 2 - rim) - u * torn), rim + v * (h - 2 * rim),
+                               -0.018f - 0.05f * w * u * u * (0.6f + 0.5f * sine(v * 21))};
+                },
+                brown);
+        return;
+    }
+    // Something lies beneath it.
+    m.sheet(
+        30, 24,
+        [=](float u, float v) {
+            const float x = 2 * u - 1, y = 2 * v - 1,
+                        rise = std::max(0.0f, 1 - x * x) * std::max(0.0f, 1 - y * y);
+            return Vec{(-0.06f + x * 0.24f) * w, h * (0.53f + 0.2f * y),
+                       -0.0145f - 0.075f * w * power(rise, 0.6f)};
+        },
+        brown);
+}
+
+// As high as a fist.
+void dents(const Model& m) {
+    Dice dice(5);
+    const float size = 0.11f * std::min(m.width, 1.6f * m.height);
+    for (int i = 0; i < 6; ++i) {
+        const float x = m.width * (-0.4f + 0.16f * static_cast<float>(i)) + dice(-0.03f, 0.03f),
+                    y = m.height * dice(0.25f, 0.75f), shift = dice(0, 40);
+        auto spot = [&](float wide, float z, const Material& material) {
+            m.sheet(
+                26, 3,
+                [=](float u, float v) {
+                    const float a = u * 2 * pi, c = cosine(a), s = sine(a),
+                                r = v * wide * (0.7f + 0.6f * clouds(c * 1.7f + shift, s * 1.7f));
+                    return Vec{x + c * r, y + s * r, z};
+                },
+                material);
+        };
+        spot(size, -0.002f, {{0.40f, 0.37f, 0.32f}, Pattern::plaster});
+        spot(size * 0.55f, -0.003f, {{0.13f, 0.115f, 0.10f}, Pattern::concrete});
+        for (int ray = 0; ray < 5; ++ray) {
+            const float a = dice(0, 2 * pi), far = size * dice(1.1f, 2.2f);
+            m.tube({{x + cosine(a) * size * 0.6f, y + sine(a) * size * 0.6f, -0.002f},
+                    {x + cosine(a + 0.2f) * far * 0.8f, y + sine(a + 0.2f) * far * 0.8f, -0.002f},
+                    {x + cosine(a) * far, y + sine(a) * far, -0.002f}},
+                   size * 0.035f, nothing(), 0.3f);
+        }
+    }
+}
+
+// Painted on by hand. Once the words in it are found, numbers stand there.
+void wallOfLetters(const Model& m) {
+    m.panel(0, 0, -0.002f, m.width, m.height, {{0.50f, 0.46f, 0.36f}, Pattern::plaster});
+    m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image ? m.image : prints::letters()));
+}
+
+// With it goes whatever stood on the same rails.
+void bedOnRails(const Model& m) {
+    const float w = m.width, d = m.depth, bed = std::min(w, 2.05f * m.height);
+    for (float z : {0.1f * d, 0.85f * d}) {
+        m.box(0, 0, z, w + 1.5f, 0.014f, 0.03f, steel(0.8f));
+        m.box(0, 0, z - 0.03f, w + 1.5f, 0.006f, 0.09f, iron(1.2f));
+    }
+    const float x = m.is("moved") ? w / 2 + bed * 0.36f : (w - bed) / 2 * -0.2f;
+    const float trolley = 0.2f * m.height;
+    m.box(x, trolley * 0.6f, 0.04f, bed * 0.94f, trolley * 0.4f, d * 0.9f, iron(1.3f));
+    for (float side : {-0.4f, 0.4f}) {
+        for (float z : {0.1f * d, 0.85f * d})
+            m.rod({x + side * bed, trolley * 0.4f, z - 0.03f},
+                  {x + side * bed, trolley * 0.4f, z + 0.03f}, trolley * 0.4f, steel(0.6f));
+    }
+    buildInto(m.part(x, trolley, 0, bed, m.height - trolley, d), "bed");
+}
+
+// A safe with its keypad on the front, and a lamp for each number that has been typed.
+struct SafeFront {
+    Gap door, keys;  // parts of its width, from the left, and of its height
+    Flat lamps[4];
+};
+
+void buildSafe(const Model& m, const SafeFront& front) {
+    const float w = m.width, h = m.height;
+    const Material body = enamelled({0.10f, 0.125f, 0.115f}, 0.5f);
+    auto across = [&](float part) { return (part - 0.5f) * w; };
+    const bool isUnlocked = m.is("unlocked");
+    m.box(0, 0, -0.02f * w, w, h, 0.02f * w + 0.01f, body);
+    const float z = -0.02f * w;
+    for (float x : {-0.475f, 0.475f}) {
+        for (float y : {0.05f, 0.95f})
+            m.ball(x * w, y * h, z, 0.02f * w, 0.02f * w, 0.01f * w, iron());
+    }
+    // The door with its wheel.
+    const Gap& d = front.door;
+    const float wide = (d.x2 - d.x1) * w, high = (d.y2 - d.y1) * h, x = across((d.x1 + d.x2) / 2),
+                y = d.y1 * h;
+    m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
+    m.box(x, y + high * 0.03f, z - 0.025f * w, wide, high, 0.03f * w, body);
+    m.box(x, y + high * 0.1f, z - 0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
+    const Vec hub{x, y + high * 0.53f, z - 0.07f * w};
+    const float reach = 0.33f * std::min(wide, high), turn = isUnlocked ? 0.52f : 0;
+    m.ring(hub, {0, 0, 1}, reach, reach * 0.1f, chrome(0.8f));
+    for (float spoke : {0.5f, 2.59f, 4.69f}) {
+        const float a = spoke + turn;
+        m.rod(hub, hub + Vec{cosine(a), sine(a), 0} * reach, reach * 0.07f, chrome(0.8f));
+    }
+    m.rod(hub, hub + Vec{0, 0, 0.06f * w}, reach * 0.22f, chrome(0.7f));
+    // A bolt that looks out above the door once it is free.
+    m.box(x - wide * 0.06f, y + high * (isUnlocked ? 1.04f : 0.99f), z - 0.03f * w, wide * 0.15f,
+          high * 0.03f, 0.02f * w, isUnlocked ? brass(1.2f) : steel(0.4f));
+    const char* const typed[] = {"1 lit", "2 lit", "3 lit", "unlocked"};
+    for (int i = 0; i < 4; ++i) {
+        bool isLit = isUnlocked;
+        for (int more = i; more < 4; ++more) isLit = isLit || m.is(typed[more]);
+        const Flat& lamp = front.lamps[i];
+        const float size = 0.042f * w;
+        m.rod({across(lamp.x), lamp.y * h, z - 0.006f * w}, {across(lamp.x), lamp.y * h, z},
+              size * 0.62f, chrome(0.6f));
+        m.ball(across(lamp.x), lamp.y * h, z - 0.01f * w, size, size, size * 0.6f,
+               isLit ? glowing({0.25f, 1.0f, 0.35f}, 1.6f) : glass({0.03f, 0.09f, 0.04f}, 0.05f));
+    }
+    const Gap& k = front.keys;
+    const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "", "0", ""};
+    m.box(across((k.x1 + k.x2) / 2), k.y1 * h, z - 0.012f * w, (k.x2 - k.x1) * w * 1.08f,
+          (k.y2 - k.y1) * h * 1.06f, 0.014f * w, steel(0.6f));
+    m.panel(across((k.x1 + k.x2) / 2), (k.y1 + 0.03f * (k.y2 - k.y1)) * h, z - 0.0135f * w,
+            (k.x2 - k.x1) * w, (k.y2 - k.y1) * h, printed(prints::keys(labels, 3, 4), 0.3f));
+}
+
+void handleSafe(const Model& m) {
+    buildSafe(m, {{0.115f, 0.21f, 0.414f, 0.81f},
+                  {0.68f, 0.21f, 0.945f, 0.865f},
+                  {{0.615f, 0.757f}, {0.615f, 0.586f}, {0.615f, 0.424f}, {0.615f, 0.273f}}});
+}
+
+void trapSafe(const Model& m) {
+    buildSafe(m, {{0.1f, 0.25f, 0.42f, 0.77f},
+                  {0.633f, 0.15f, 0.963f, 0.876f},
+                  {{0.087f, 0.105f}, {0.195f, 0.105f}, {0.311f, 0.105f}, {0.417f, 0.105f}}});
+}
+
+// What is seen once its door stands open: it fills the picture.
+void openSafe(const Model& m) {
+    const float w = m.width, middle = m.height / 2, back = -0.1f * w, deep = 0.3f * w;
+    const float side = 0.3f * w, floor = middle - 0.13f * w, top = middle + 0.17f * w;
+    const Material wall = enamelled({0.075f, 0.085f, 0.08f}, 0.3f);
+    m.panel(0, 0, back, w, m.height, wall);
+    for (float x : {-1.0f, 1.0f})
+        m.box(x * (side + 0.1f * w), 0, back - deep, 0.2f * w, m.height, deep, wall);
+    m.box(0, floor - 0.2f * w, back - deep, w, 0.2f * w, deep, cloth({0.16f, 0.025f, 0.03f}));
+    m.box(0, top, back - deep, w, 0.2f * w, deep, wall);
+}
+
+// At the corridor's end. There is nothing outside, and something may lie on its sill.
+void deepWindow(const Model& m) {
+    const float w = m.width, h = m.height, low = 0.2f * h;
+    buildInto(m.part(0, low, 0, w * 0.94f, h - low, m.depth), "window");
+    m.box(0, 0, -0.02f, w, low, 0.06f, darkWood(1.5f));
+    m.box(0, low * 0.12f, -0.03f, w * 0.9f, low * 0.62f, 0.04f, darkWood(1.5f));
+    m.box(0, low - 0.035f, -0.42f, w * 1.02f, 0.035f, 0.42f, darkWood(1.8f));
+    for (float x : {-0.42f, 0.42f})
+        m.turned({x * w, low - 0.1f, -0.16f}, {0.04f, 0.04f, 0.34f}, {0, 38, 0}, darkWood(1.5f));
+}
+
+// In the wall where the bed stood.
+void niche(const Model& m) {
+    const float w = m.width, h = m.height, deep = 0.3f;
+    m.recess(0, 0, w, h, deep, {{0.16f, 0.14f, 0.12f}, Pattern::bricks},
+             {{0.13f, 0.115f, 0.10f}, Pattern::bricks});
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * w / 2, -0.02f, -0.02f, 0.035f, h + 0.05f, 0.03f, darkWood(1.5f));
+        m.box(0, side < 0 ? -0.025f : h, -0.02f, w + 0.035f, 0.035f, 0.03f, darkWood(1.5f));
+    }
+    trapSafe(m.part(w * 0.03f, h * 0.17f, deep - 0.02f, w * 0.56f, w * 0.34f, 0.1f, m.state));
+    m.light(w * 0.2f, h * 0.9f, 0.02f, {0.05f, 0.045f, 0.035f}, 0.05f);
+}
+
+// A small ship under full sail, lying on its stand. It can't get out, either.
+void shipInBottle(const Model& m) {
+    const float w = m.width, h = m.height, z = m.depth / 2, r = h * 0.42f;
+    for (float x : {-0.28f, 0.18f}) {
+        m.box(x * w, 0, z - r * 0.8f, 0.05f * w, h * 0.1f, r * 1.6f, darkWood(1.7f));
+        for (float side : {-1.0f, 1.0f})
+            m.turned({x * w, h * 0.12f, z + side * r * 0.7f}, {0.05f * w, h * 0.2f, 0.2f * r},
+                     {0, side * 30, 0}, darkWood(1.7f));
+    }
+    const Model lying = m.part(0, h * 0.09f + r, z, 1, 1, 1, "", {0, 0, -90});
+    const Material green = glass({0.42f, 0.60f, 0.48f}, 0.78f);
+    const float low = -w / 2;
+    if (!m.is("broken")) {
+        lying.lathe({0, low, 0},
+                    {{0, 0},
+                     {r * 0.9f, 0},
+                     {r, w * 0.04f},
+                     {r, w * 0.62f},
+                     {r * 0.75f, w * 0.7f},
+                     {r * 0.3f, w * 0.77f},
+                     {r * 0.27f, w * 0.94f},
+                     {r * 0.34f, w * 0.95f},
+                     {r * 0.34f, w * 0.98f},
+                     {0, w * 0.98f}},
+                    green);
+        lying.rod({0, low + w * 0.93f, 0}, {0, low + w, 0}, r * 0.22f, paleWood(0.8f));
+    } else {
+        lying.lathe({0, low, 0}, {{0, 0}, {r * 0.9f, 0}, {r, w * 0.04f}, {r, w * 0.13f}}, green);
+        lying.lathe({0, low, 0},
+                    {{r * 0.5f, w * 0.74f},
+                     {r * 0.3f, w * 0.77f},
+                     {r * 0.27f, w * 0.94f},
+                     {r * 0.34f, w * 0.95f},
+                     {r * 0.34f, w * 0.98f},
+                     {0, w * 0.98f}},
+                    green);
+        Dice dice(11);
+        for (int i = 0; i < 26; ++i) {
+            const float size = r * dice(0.12f, 0.45f);
+            m.turned({dice(-0.46f, 0.46f) * w, 0.004f + size * 0.1f, z + dice(-1.2f, 0.4f) * r},
+                     {size, 0.004f, size * dice(0.5f, 1)}, {dice(0, 90), dice(-14, 14), 0},
+                     glass({0.5f, 0.72f, 0.58f}, 0.5f));
+        }
+    }
+    // Its mast has broken in the fall.
+    const float lean = m.is("broken") ? 38 : 0;
+    const Model ship = m.part(-w * 0.12f, h * 0.09f + r * 0.5f, z, w * 0.4f, r * 1.3f, r * 0.3f, "",
+                              {0, 0, lean * 0.4f});
+    const float l = ship.width, tall = ship.height;
+    ship.ball(0, tall * 0.14f, 0, l * 0.95f, tall * 0.26f, r * 0.42f, darkWood(2.2f));
+    ship.box(0, tall * 0.16f, -r * 0.18f, l * 0.8f, tall * 0.05f, r * 0.36f, paleWood());
+    const Material sail = cloth({0.62f, 0.56f, 0.44f});
+    const Model masts = ship.part(0, tall * 0.2f, 0, 1, 1, 1, "", {0, 0, lean});
+    for (float x : {-0.27f, 0.02f, 0.3f}) {
+        masts.rod({x * l, 0, 0}, {x * l, tall * 0.78f, 0}, l * 0.012f, darkWood(2));
+        for (float y : {0.08f, 0.42f})
+            masts.sheet(
+                6, 4,
+                [=](float u, float v) {
+                    return Vec{x * l + (u - 0.5f) * l * (0.27f - 0.16f * y), tall * (y + 0.3f * v),
+                               -r * (0.06f + 0.12f * sine(v * pi))};
+                },
+                sail);
+    }
+}
+
+// Two doors above, two below; the upper ones hide what helps to sleep.
+void doubleCupboard(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, middle = h * 0.45f;
+    auto half = [&](float low, float high, const char* open) {
+        buildInto(m.part(0, low, 0, w, high - low, d, m.is(open) ? "open" : ""), "cabinet");
+    };
+    half(0, middle, "bottom open");
+    half(middle + 0.03f, h, "top open");
+    if (!m.is("top open")) return;
+    Dice dice(3);
+    for (float x = -0.4f; x < 0.45f; x += 0.11f)
+        buildInto(m.part(x * w, middle + 0.12f * h, d * 0.3f, 0.07f, dice(0.14f, 0.24f), 0.07f),
+                  dice() < 0.5f ? "bottle" : "jar");
+}
+
+// It hides something on the wall, and it can be pushed along.
+void pushedPlant(const Model& m) {
+    const float x = (m.is("moved") ? 0.26f : -0.26f) * m.width, d = m.depth;
+    for (const auto& [size, turn] : {std::pair{1.2f, 0.0f}, {1.0f, 140.0f}})
+        buildInto(m.part(x, 0.01f * size, d * 0.1f, m.width * 0.7f * size, m.height * size,
+                         d * 0.9f, "", {turn, 0, 0}),
+                  "plant");
+}
+
+// Letters cut from newspapers, a crate full and more on the floor. One of them is an eye.
+void crateOfLetters(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w * 0.36f), 0, 0, 0.02f, h * 0.9f, d, paleWood(0.8f));
+        m.box(0, 0, side < 0 ? 0 : d - 0.02f, w * 0.72f, h * 0.9f, 0.02f, paleWood(0.7f));
+    }
+    Dice dice(17);
+    const float size = 0.1f * std::min(w, 1.6f * h);
+    auto scrap = [&](const Vec& place, const Vec& turn, const prints::Print& print) {
+        m.part(place.x, place.y, place.z, 1, 1, 1, "", turn)
+            .panel(0, -size / 2, 0, size, size, printed(print));
+    };
+    for (int i = 0; i < 130; ++i) {
+        const bool isInside = i < 90;
+        const float x = dice(-0.33f, 0.33f) * w, z = dice(0.08f, 0.92f) * d,
+                    heap = h * (0.78f + 0.24f * (1 - power(2 * x / w, 2))) + dice(0, 0.02f);
+        const Vec place =
+            isInside ? Vec{x, heap, z} : Vec{dice(-0.62f, 0.62f) * w, 0.004f, dice(-0.7f, 0) * d};
+        const std::string letter(1, static_cast<char>('A' + dice.below(26)));
+        scrap(place, {dice(-60, 60), isInside ? dice(50, 90) : 90, 0},
+              prints::label(letter, 200, 200));
+    }
+    const Model eye = m.part(w * 0.08f, h * 1.03f, d * 0.3f, 1, 1, 1, "", {0, 55, 0});
+    eye.panel(0, -size * 0.5f, 0, size * 1.6f, size, paper());
+    eye.ball(0, 0, -0.002f, size * 1.2f, size * 0.6f, 0.004f, porcelain());
+    eye.ball(0, 0, -0.005f, size * 0.5f, size * 0.5f, 0.004f, black());
+}
+
+// Looked into from the front: a board, walls, and the dark above. What lies in it is told by words.
+void insideOfCabinet(const Model& m) {
+    const float s = m.width / 3, low = m.height / 2 - s * 0.33f, back = -0.02f;
+    const bool isWhite = m.is("white");
+    const Material body = isWhite ? enamelled({0.46f, 0.43f, 0.36f}) : darkWood(1.5f);
+    m.panel(0, 0, 0, m.width, m.height,
+            isWhite ? enamelled({0.34f, 0.32f, 0.27f}) : darkWood(0.8f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * s * 0.66f, 0, -s * 0.5f, s * 0.06f, m.height, s * 0.5f, body);
+    m.box(0, low - s * 0.04f, -s * 0.5f, m.width, s * 0.04f, s * 0.5f, body);
+    m.box(0, low + s * 0.86f, -s * 0.5f, m.width, s * 0.04f, s * 0.5f, body);
+    const Model board = m.part(0, low, back, 1, 1, 1);
+    auto put = [&](float x, float z, float w, float h, const char* thing, float turn = 0) {
+        buildInto(board.part(x * s, 0, -z * s, w * s, h * s, 0.12f * s, m.state, {turn, 0, 0}),
+                  thing);
+    };
+    if (m.is("medicine")) {
+        Dice dice(21);
+        for (int row = 0; row < 2; ++row) {
+            for (float x = -0.24f; x < 0.38f; x += 0.105f) {
+                const float z = row == 0 ? 0.12f : 0.3f,
+                            tall = dice(0.2f, 0.34f) * (row ? 0.75f : 1.2f);
+                put(x + dice(-0.01f, 0.01f), z, 0.09f, tall, dice() < 0.6f ? "bottle" : "jar");
+            }
+        }
+        // Of one the label has been torn off.
+        buildInto(board.part(0.2f * s, 0, -0.2f * s, 0.2f * s, 0.66f * s, 0.12f * s), "bottle");
+        for (float y : {0.16f, 0.27f})
+            board.turned({(0.16f + 0.1f * y) * s, y * s, -0.305f * s},
+                         {0.05f * s, 0.03f * s, 0.002f * s}, {0, 0, 90 * y}, paper(0.7f));
+        // One has fallen over, and it has run out.
+        buildInto(board.part(-0.42f * s, 0.045f * s, -0.3f * s, 0.1f * s, 0.3f * s, 0.1f * s, "",
+                             {0, 0, 84}),
+                  "bottle");
+        board.sheet(
+            30, 4,
+            [=](float u, float v) {
+                const float a = u * 2 * pi,
+                            r = v * s * 0.1f * (0.7f + 0.7f * clouds(cosine(a) + 5, sine(a)));
+                return Vec{-0.5f * s + cosine(a) * r * 1.5f, 0.002f * s, -0.35f * s + sine(a) * r};
+            },
+            {{0.05f, 0.02f, 0.012f}, Pattern::plain, 1, 0.5f});
+    }
+    if (m.is("coats")) {
+        board.rod({-0.66f * s, 0.76f * s, -0.2f * s}, {0.66f * s, 0.76f * s, -0.2f * s}, 0.012f * s,
+                  brass(0.7f));
+        const Vec colors[] = {{0.06f, 0.07f, 0.09f},
+                              {0.16f, 0.10f, 0.06f},
+                              {0.09f, 0.10f, 0.07f},
+                              {0.14f, 0.05f, 0.05f}};
+        for (int i = 0; i < 4; ++i) {
+            const float x = (-0.2f + 0.24f * static_cast<float>(i)) * s;
+            board.tube({{x, 0.78f * s, -0.2f * s}, {x, 0.72f * s, -0.2f * s}}, 0.006f * s, steel());
+            board.sheet(
+                24, 12,
+                [=](float u, float v) {
+                    const float shoulder = std::min(1.0f, 0.35f + v * 4), a = u * 2 * pi,
+                                fold = 1 + 0.14f * sine(u * 50 + static_cast<float>(i)) * v;
+                    return Vec{x + cosine(a) * s * 0.075f * shoulder * fold, (0.72f - 0.7f * v) * s,
+                               (-0.24f + sine(a) * 0.17f * shoulder * fold) * s};
+                },
+                cloth(colors[i], 2));
+        }
+    }
+    if (m.is("blankets")) {
+        const Vec colors[] = {{0.30f, 0.26f, 0.20f},
+                              {0.13f, 0.16f, 0.18f},
+                              {0.25f, 0.10f, 0.08f},
+                              {0.34f, 0.31f, 0.25f},
+                              {0.16f, 0.17f, 0.12f}};
+        float y = 0;
+        for (int i = 0; i < 5; ++i) {
+            const float tall = (0.085f + 0.012f * static_cast<float>(i % 3)) * s, from = y;
+            board.sheet(
+                30, 24,
+                [=](float u, float v) {
+                    const float a = v * pi;  // the fold looks out
+                    return Vec{(-0.06f + (u - 0.5f) * (0.82f - 0.03f * static_cast<float>(i))) * s,
+                               from + tall * (0.5f - 0.5f * cosine(a)) +
+                                   0.006f * s * clouds(u * 5, v * 3 + static_cast<float>(i)),
+                               (-0.1f - 0.3f * power(sine(a), 0.35f)) * s};
+                },
+                cloth(colors[i], 3));
+            y += tall;
+        }
+        for (int i = 0; i < 5; ++i)
+            board.ball((0.44f + 0.035f * static_cast<float>(i % 3)) * s, 0.016f * s,
+                       (-0.42f + 0.05f * static_cast<float>(i)) * s, 0.032f * s, 0.032f * s,
+                       0.032f * s, porcelain());
+    }
+    // The clockmaker never finished it: wheels, a drum, a hand that points at nothing.
+    if (m.is("clockwork")) {
+        board.box(0, 0, -0.36f * s, 0.6f * s, 0.02f * s, 0.24f * s, brass(0.7f));
+        for (float x : {-0.27f, 0.27f})
+            board.box(x * s, 0, -0.34f * s, 0.02f * s, 0.5f * s, 0.2f * s, brass(0.6f));
+        put(-0.12f, 0.22f, 0.3f, 0.3f, "gear");
+        buildInto(board.part(0.1f * s, 0.2f * s, -0.28f * s, 0.24f * s, 0.24f * s, 0.04f * s),
+                  "gear");
+        buildInto(board.part(-0.02f * s, 0.34f * s, -0.2f * s, 0.16f * s, 0.16f * s, 0.04f * s),
+                  "gear");
+        board.rod({0.1f * s, 0.32f * s, -0.33f * s}, {0.26f * s, 0.5f * s, -0.35f * s}, 0.008f * s,
+                  black());
+    }
+}
+
+void lightInside(const Room& room, Dice&) {
+    lamp(room, -0.25f, 0.7f, 0.05f, {3.1f, 2.6f, 1.9f}, 0.25f);
+    lamp(room, 0.6f, 0.35f, 0.05f, {0.4f, 0.5f, 0.65f}, 0.4f);
+}
+
 void light(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f;
     windowLight(room, side, {22, 19, 14});
@@ -15,25 +479,70 @@ void light(const Room& room, Dice& dice) {
     lamp(room, -side * 0.9f, 0.3f, 0.15f, {0.22f, 0.30f, 0.46f}, 0.4f);
 }
 
-void dress(const Room& room, Dice& dice) {
+void lightCorridor(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.3f : 0.3f;
+    bulb(room, side, 0.62f, {1.0f, 0.78f, 0.5f}, 2.6f * room.span() * room.span());
+    lamp(room, -side, 0.6f, 0.02f, {0.55f, 0.52f, 0.5f}, 0.4f);
+}
+
+// Nobody has ever lived here: no rubble, no dust.
+void dress(const Room& room, Dice&) {
+    skirting(room, darkWood(1.5f), 0.16f);
+    cornice(room, darkWood(1.2f), 0.14f);
+}
+
+void dressCorridor(const Room& room, Dice& dice) {
     skirting(room, darkWood(1.5f), 0.16f);
     cobwebs(room);
-    rubble(room, dice, 22, stone({0.26f, 0.235f, 0.2f}));
-    papers(room, dice, 5);
-    furnish(room, dice, {"crate", "chair", "painting", "wardrobe", "chest"}, 3);
+    rubble(room, dice, 12, stone({0.26f, 0.235f, 0.2f}));
+    papers(room, dice, 3);
 }
 
 }  // namespace
 
 Area threeRooms() {
-    return {.places = {
-                {"three rooms",
-                 {.wall = wallpaper({0.34f, 0.26f, 0.13f}, 0.9f, prints::roses(), 0.9f),
-                  .floor = oldBoards(),
-                  .ceiling = oldCeiling(),
-                  .width = 4.8f,
-                  .lights = light,
-                  .dress = dress}},
+    return {.places =
+                {
+                    {"three rooms",
+                     {.wall = catalogPaper(),
+                      .floor = oldBoards(),
+                      .ceiling = oldCeiling(),
+                      .width = 4.8f,
+                      .lights = light,
+                      .dress = dress}},
+                    {"corridor of the three rooms",
+                     {.wall = rosePaper(),
+                      .floor = {{0.13f, 0.05f, 0.04f}, Pattern::carpet},
+                      .ceiling = oldCeiling(),
+                      .width = 3.0f,
+                      .depth = 5.5f,
+                      .isHallway = true,
+                      .lights = lightCorridor,
+                      .dress = dressCorridor}},
+                    {"inside of a cabinet",
+                     {.wall = darkWood(),
+                      .floor = darkWood(),
+                      .ceiling = darkWood(),
+                      .table = "board in a cabinet",
+                      .lights = lightInside}},
+                },
+            .things = {
+                {"old portrait", {Thing::hangs, {0.5f, 0.62f, 0.04f}, oldPortrait, 2.6f}},
+                {"turning painting", {Thing::hangs, {0.6f, 0.5f, 0.05f}, turningPainting, 1.5f}},
+                {"dents", {Thing::hangs, {1.3f, 0.7f, 0.01f}, dents, 2.5f}},
+                {"wall of letters", {Thing::hangs, {1.6f, 1.1f, 0.01f}, wallOfLetters, 1.5f}},
+                {"papered door", {Thing::hangs, {0.95f, 2.1f, 0.05f}, paperedDoor, 1.4f}},
+                {"bed on rails", {Thing::floor, {2.6f, 1.0f, 0.9f}, bedOnRails, 2}},
+                {"handle safe", {Thing::hangs, {0.7f, 0.35f, 0.1f}, handleSafe, 1.4f}},
+                {"trap safe", {Thing::hangs, {0.6f, 0.364f, 0.1f}, trapSafe, 1.4f}},
+                {"opened safe", {Thing::hangs, {0.6f, 0.34f, 0.1f}, openSafe, 1.4f}},
+                {"deep window", {Thing::hangs, {1.3f, 1.5f, 0.1f}, deepWindow, 1.5f, ""}},
+                {"niche", {Thing::hangs, {0.9f, 0.66f, 0.3f}, niche, 1.5f, ""}},
+                {"ship in a bottle", {Thing::top, {0.42f, 0.22f, 0.2f}, shipInBottle, 1.3f}},
+                {"double cupboard", {Thing::floor, {1.0f, 1.95f, 0.42f}, doubleCupboard, 1.6f}},
+                {"pushed plant", {Thing::top, {1.1f, 0.8f, 0.4f}, pushedPlant, 1.5f}},
+                {"crate of letters", {Thing::floor, {0.62f, 0.42f, 0.42f}, crateOfLetters, 1.5f}},
+                {"board in a cabinet", {Thing::surface, {1, 1, 1}, insideOfCabinet}},
             }};
 }
 

@@ -29,12 +29,6 @@ void drawingSheet(const Model& m) { sheetOn(m, prints::drawing()); }
 void mapSheet(const Model& m) { sheetOn(m, prints::map()); }
 void musicSheet(const Model& m) { sheetOn(m, prints::music()); }
 
-void wordSearch(const Model& m) {
-    m.box(0, 0, -0.02f, m.width, m.height, 0.02f, wood(0.8f));
-    m.panel(0, m.height * 0.04f, -0.022f, m.width * 0.92f, m.height * 0.92f,
-            printed(m.image ? m.image : prints::letters()));
-}
-
 void closedBook(const Model& m) {
     const Vec color = m.is("blue")    ? Vec{0.035f, 0.06f, 0.14f}
                       : m.is("green") ? Vec{0.04f, 0.10f, 0.055f}
@@ -561,7 +555,6 @@ Things keepsakes() {
     return {
         {"newspaper", {held, {0.30f, 0.40f, 0.02f}, newspaper, 1.4f}},
         {"note", {held, {0.15f, 0.21f, 0.01f}, note, 1.4f}},
-        {"word search", {hangs, {0.8f, 0.8f, 0.02f}, wordSearch, 1.4f}},
         {"drawing", {held, {0.30f, 0.22f, 0.01f}, drawingSheet, 1.4f}},
         {"map", {held, {0.5f, 0.34f, 0.01f}, mapSheet, 1.4f}},
         {"sheet music", {held, {0.22f, 0.30f, 0.01f}, musicSheet, 1.4f}},

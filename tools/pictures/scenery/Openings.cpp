@@ -197,7 +197,8 @@ void window(const Model& m) {
 
 void curtain(const Model& m) {
     const bool isOpen = m.is("open");
-    const Material red = cloth({0.23f, 0.028f, 0.025f}, 1.5f);
+    const Material heavy =
+        cloth(m.is("green") ? Vec{0.05f, 0.075f, 0.05f} : Vec{0.23f, 0.028f, 0.025f}, 1.5f);
     for (float side : {-1.0f, 1.0f}) {
         const float w = m.width / 2 * (isOpen ? 0.36f : 1.02f), middle = side * (m.width - w) / 2;
         m.sheet(
@@ -208,7 +209,7 @@ void curtain(const Model& m) {
                 return Vec{middle + (u - 0.5f) * w * (1 - (isOpen ? 0.45f * sine(v * pi) : 0)),
                            m.height * v, -0.06f + fold};
             },
-            red);
+            heavy);
     }
     m.rod({-m.width * 0.56f, m.height, -0.06f}, {m.width * 0.56f, m.height, -0.06f}, 0.018f,
           brass());

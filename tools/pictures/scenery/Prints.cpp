@@ -1,14 +1,17 @@
 #include "Prints.h"
 
+#include <array>
 #include <functional>
 #include <map>
 #include <mutex>
 #include <numbers>
 #include <sstream>
+#include <string_view>
 
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
+#include "main/game/LetterWall.h"
 
 namespace scenery {
 
@@ -374,14 +377,57 @@ Print music() {
     });
 }
 
-Print letters() {
-    return once("letters", 480, 480, [](Canvas& c) {
-        ground(c, {0.80, 0.75, 0.62}, {0.62, 0.54, 0.40});
-        Dice dice(6);
-        for (int i = 0; i < 144; ++i)
-            c.text(std::string(1, static_cast<char>('A' + dice.below(26))), 32 + i % 12 * 38,
-                   32 + i / 12 * 38, 24, {0.1, 0.08, 0.07});
-        c.stains(120, {0.36, 0.22, 0.10, 0.5}, 2);
+// Where a word is spelt on the wall of letters: its first letter, and the way to the next one.
+static std::array<int, 4> placeOf(std::string_view word) {
+    constexpr int rows = static_cast<int>(letterWall::rows.size()), columns = letterWall::columns;
+    for (int i = 0; i < rows * columns * 9; ++i) {
+        const int row = i / 9 / columns, column = i / 9 % columns, down = i % 9 / 3 - 1,
+                  right = i % 3 - 1;
+        size_t same = 0;
+        for (int y = row, x = column; same < word.size(); ++same, y += down, x += right) {
+            if (y < 0 || y >= rows || x < 0 || x >= columns ||
+                letterWall::rows[static_cast<size_t>(y)][static_cast<size_t>(x)] != word[same])
+                break;
+        }
+        if (same == word.size()) return {row, column, down, right};
+    }
+    return {};
+}
+
+Print letters(const std::string& numbers) {
+    return once("wall of letters" + numbers, 1050, 680, [=](Canvas& c) {
+        auto place = [](int row, int column) {
+            return std::pair{letterWall::columnX(column),
+                             letterWall::rowY[static_cast<size_t>(row)]};
+        };
+        Dice dice(4);
+        for (int row = 0; row < static_cast<int>(letterWall::rows.size()); ++row) {
+            for (int column = 0; column < letterWall::columns; ++column) {
+                const auto [x, y] = place(row, column);
+                c.text(
+                    std::string(
+                        1, letterWall::rows[static_cast<size_t>(row)][static_cast<size_t>(column)]),
+                    x + dice(-4, 4), y + dice(-4, 4), dice(56, 66), {0.035, 0.03, 0.03, 0.95});
+            }
+        }
+        if (numbers.empty()) return;
+        cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+        for (const letterWall::Word& word : letterWall::words) {
+            const auto [row, column, down, right] = placeOf(word.text);
+            const int far = static_cast<int>(word.text.size()) - 1;
+            const auto [x1, y1] = place(row, column);
+            const auto [x2, y2] = place(row + down * far, column + right * far);
+            for (int stroke = 0; stroke < 4; ++stroke)
+                line(c, x1 + dice(-16, 16), y1 + dice(-16, 16), x2 + dice(-16, 16),
+                     y2 + dice(-16, 16), {0.30, 0.012, 0.01, 0.5}, dice(10, 26));
+        }
+        // What is left over has run together into numbers.
+        for (size_t i = 0; i < numbers.size(); ++i) {
+            const double x = 270 + 170 * static_cast<double>(i), y = 340 + dice(-14, 14);
+            for (double shift : {5.0, 0.0})
+                c.text(numbers.substr(i, 1), x + shift, y + shift, 230,
+                       shift > 0 ? Ink{0.02, 0.01, 0.01} : Ink{0.86, 0.80, 0.66});
+        }
     });
 }
 
@@ -608,7 +654,39 @@ static Print drums(const std::string& numbers) {
     });
 }
 
+// Numbers, with a fingernail, over and over.
+static Print scratched(const std::string& digits) {
+    return once("scratched" + digits, 600, 400, [=](Canvas& c) {
+        // Each in strokes over a field of three by five corners, from the top left.
+        const char* const strokes[] = {"02ec0",    "31d",    "028ce", "02ec 78",  "068 2e",
+                                       "206 68ec", "20ce86", "02d",   "02ec0 68", "86028e"};
+        Dice dice(7);
+        const double step = 540.0 / static_cast<double>(digits.size());
+        for (size_t i = 0; i < digits.size(); ++i) {
+            for (int again = 0; again < 7; ++again) {
+                cairo_new_path(c.pen);
+                bool isDown = false;
+                for (const char* at = strokes[digits[i] - '0']; *at; ++at) {
+                    if (*at == ' ') {
+                        isDown = false;
+                        continue;
+                    }
+                    const int corner = *at >= 'a' ? *at - 'a' + 10 : *at - '0';
+                    const double x = 40 + step * (static_cast<double>(i) + 0.08) +
+                                     corner % 3 * step * 0.36 + dice(-6, 6),
+                                 y = 75 + corner / 3 * 62 + dice(-7, 7);
+                    isDown ? cairo_line_to(c.pen, x, y) : cairo_move_to(c.pen, x, y);
+                    isDown = true;
+                }
+                c.stroke({0.95, 0.84, 0.66, 0.6}, dice(3, 7));
+            }
+        }
+    });
+}
+
 Print written(const std::string& thing, const std::string& words) {
+    if (thing == "turning painting") return scratched(words);
+    if (thing == "wall of letters") return letters(words);
     if (thing == "sign") return sign(words);
     if (thing == "painted signs") return symbols(words);
     if (thing == "newspaper") return newspaper(words);

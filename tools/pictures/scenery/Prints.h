@@ -19,7 +19,8 @@ Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // 
 Print handwriting(int lines = 14);
 Print printed();  // a page of a book
 Print music();
-Print letters();   // in which words are hidden
+// Those on the wall of room 1, on a clear ground. Once all words are wiped out, numbers stand there.
+Print letters(const std::string& numbers = "");
 Print terminal();  // lines of a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
