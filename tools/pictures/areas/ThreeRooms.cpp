@@ -107,13 +107,6 @@ void dents(const Model& m) {
         };
         spot(size, -0.002f, {{0.40f, 0.37f, 0.32f}, Pattern::plaster});
         spot(size * 0.55f, -0.003f, {{0.13f, 0.115f, 0.10f}, Pattern::concrete});
-        for (int ray = 0; ray < 5; ++ray) {
-            const float a = dice(0, 2 * pi), far = size * dice(1.1f, 2.2f);
-            m.tube({{x + cosine(a) * size * 0.6f, y + sine(a) * size * 0.6f, -0.002f},
-                    {x + cosine(a + 0.2f) * far * 0.8f, y + sine(a + 0.2f) * far * 0.8f, -0.002f},
-                    {x + cosine(a) * far, y + sine(a) * far, -0.002f}},
-                   size * 0.035f, nothing(), 0.3f);
-        }
     }
 }
 
@@ -389,9 +382,9 @@ void insideOfCabinet(const Model& m) {
         }
         // Of one the label has been torn off.
         buildInto(board.part(0.2f * s, 0, -0.2f * s, 0.2f * s, 0.66f * s, 0.12f * s), "bottle");
-        for (float y : {0.16f, 0.27f})
-            board.turned({(0.16f + 0.1f * y) * s, y * s, -0.305f * s},
-                         {0.05f * s, 0.03f * s, 0.002f * s}, {0, 0, 90 * y}, paper(0.7f));
+        for (float y : {0.19f, 0.25f})
+            board.turned({(0.17f + 0.03f * y) * s, y * s, -0.3f * s},
+                         {0.045f * s, 0.05f * s, 0.001f * s}, {0, 0, 30 * y}, paper(0.28f));
         // One has fallen over, and it has run out.
         buildInto(board.part(-0.42f * s, 0.045f * s, -0.3f * s, 0.1f * s, 0.3f * s, 0.1f * s, "",
                              {0, 0, 84}),
