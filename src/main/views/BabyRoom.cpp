@@ -335,7 +335,7 @@ void addBabyRoom() {
         .spot({318, 780, 165, 528},
               {when(found(musicboxFigure), {message(10027)}, {pickUp(musicboxFigure)})})
         .spot({0, 1280, 0, 713}, {remark(10027)})
-        .sight(everywhere, "lined drawer")
+        .sight(everywhere, "lined drawer, velvet")
         .sight({360, 676, 232, 472}, "unpacked dancer");
 
     Room(4249, "the tall block board").back(4268)

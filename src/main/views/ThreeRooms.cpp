@@ -455,6 +455,7 @@ static void addRoom1() {
         .spot({605, 1280, 283, 720}, {remark(9901)})
         .sight({640, 1560, 285, 690}, "bed on rails")
         .sight({650, 870, 362, 470}, "niche")
+        .sight({712, 780, 350, 416}, "zodiacLibra")
         .sight({700, 1000, 60, 230}, "dents");
 
     Room(4661, "word-search board").left(4223).right(4213)
@@ -509,6 +510,7 @@ static void addRoom1() {
         .spot({0, 130, 285, 720}, {go(4196)})
         .sight({60, 1330, 300, 800}, "bed on rails")
         .sight({300, 560, 410, 535}, "niche")
+        .sight({401, 453, 474, 516}, "zodiacLibra")
         .sight({700, 1100, 60, 250}, "dents");
 
     Room(4232, "a close-up of room 1").back(4213)

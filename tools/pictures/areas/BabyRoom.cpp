@@ -363,6 +363,12 @@ void linedDrawer(const Model& m) {
         m.box(0, y + side * s * 0.39f - 0.02f * s, -0.25f * s, m.width, 0.04f * s, 0.25f * s,
               paleWood());
     }
+    if (m.is("velvet")) {
+        m.box(-0.135f * s, y - 0.17f * s, -0.012f * s, 0.47f * s, 0.35f * s, 0.014f * s,
+              darkWood(2));
+        m.box(-0.135f * s, y - 0.155f * s, -0.014f * s, 0.44f * s, 0.32f * s, 0.014f * s,
+              cloth({0.011f, 0.007f, 0.010f}));
+    }
     if (!m.is("pacifier")) return;
     const float x = 0.12f * s, high = y + 0.11f * s;
     m.turned({x, high, -0.006f * s}, {0.3f * s, 0.21f * s, 0.012f * s}, {0, 0, -7},
@@ -377,7 +383,7 @@ void linedDrawer(const Model& m) {
 
 // Beside the paper that she was wrapped in.
 void unpackedDancer(const Model& m) {
-    const float w = m.width, h = m.height, high = 0.36f * h;
+    const float w = m.width, h = m.height, high = 0.46f * h;
     m.sheet(
         30, 30,
         [=](float u, float v) {
@@ -385,7 +391,8 @@ void unpackedDancer(const Model& m) {
                        -0.025f * w * clouds(u * 7, v * 7)};
         },
         paper(0.9f));
-    buildInto(m.part(w * 0.425f, 0.02f * h, 0, w * 0.17f, h * 0.62f, 0.01f * w), "musicboxFigure");
+    buildInto(m.part(w * 0.455f, 0.02f * h, -0.05f * w, w * 0.19f, h * 0.62f, 0.1f * w),
+              "musicboxFigure");
 }
 
 // The box plays between toys that nobody has touched.
