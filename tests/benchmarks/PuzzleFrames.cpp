@@ -9,7 +9,7 @@
 
 namespace {
 
-void frames(benchmark::State& state, const Entry<>& puzzle) {
+void frames(benchmark::State& state, const std::function<void()>& puzzle) {
     tarnvel.frame->endWhatIsOnTop();
     puzzle();
     application::advance(3000);
@@ -41,13 +41,19 @@ BENCHMARK(lamps)->Unit(benchmark::kMillisecond)->UseRealTime();
 int main(int count, char** arguments) {
     const auto addPuzzles = [] {
         const Game& g = *game;
+        const auto add = [](const std::string& name, const std::function<void()>& puzzle) {
+            benchmark::RegisterBenchmark(name.c_str(),
+                                         [=](benchmark::State& state) { frames(state, puzzle); })
+                ->Unit(benchmark::kMillisecond)
+                ->UseRealTime();
+        };
         for (const Entry<>* puzzle :
              {&g.puzzleWords, &g.puzzleRingCipher, &g.puzzlePiano, &g.puzzleLightbox, &g.puzzleBomb,
               &g.puzzleStove, &g.puzzleSwitches}) {
-            benchmark::RegisterBenchmark(puzzle->name(),
-                                         [=](benchmark::State& state) { frames(state, *puzzle); })
-                ->Unit(benchmark::kMillisecond)
-                ->UseRealTime();
+            add(puzzle->name(), [=] { (*puzzle)(); });
+        }
+        for (int board : {1, 2, 3}) {
+            add("puzzleBlocks " + std::to_string(board), [=] { game->puzzleBlocks(board); });
         }
     };
     return runInGame(count, arguments, addPuzzles, Build::developerBuild());

@@ -52,15 +52,9 @@ struct BlocksTest : PuzzlesTest {
     blocks::Board board;
     std::vector<stage::Object> pictures;
     bool isUpright = false;  // the device: what is up lies to the left
-    std::string shown;       // by the fade that follows
 
     // By a tap in its room, with the boards before it done.
     void open(int view, const blocks::Board& which) {
-        game->csOverviewFade = [this](int overview, int back, const std::vector<BoolFlag>& changed,
-                                      const std::string&) {
-            shown = std::to_string(overview) + ' ' + std::to_string(back);
-            for (BoolFlag each : changed) shown += std::string(" ") + Flags::info(each).name;
-        };
         tarnvel.flags->set(babyBoardBigDone, view != 4244);
         tarnvel.flags->set(babyBoardSmallDone, view == 4249);
         tarnvel.views->viewSet(view);
@@ -251,9 +245,10 @@ TEST_F(BlocksTest, TheHouse) {
     open(4244, blocks::building());
     build(house, {{5, 375}, {905, 1275}});
     EXPECT_TRUE(tarnvel.flags->isTrue(babyBoardBigDone));
-    EXPECT_EQ(tarnvel.texts->messageID, 10908);
-    EXPECT_EQ(shown, "4268 4254 babyBoardBigDone");
+    wait(10000);  // the overview shows it
     EXPECT_FALSE(isOpen());
+    expectView(4254);
+    EXPECT_EQ(tarnvel.texts->messageID, 10908);
 }
 
 TEST_F(BlocksTest, TheTrain) {
@@ -263,7 +258,7 @@ TEST_F(BlocksTest, TheTrain) {
     EXPECT_TRUE(tarnvel.flags->isTrue(secondBuilt));
     EXPECT_FALSE(tarnvel.flags->isTrue(babyCabUnlocked));
     EXPECT_EQ(tarnvel.texts->messageID, 10909);
-    EXPECT_EQ(shown, "4249 4268 babyBoardSmallDone");
+    expectView(4268);
 }
 
 TEST_F(BlocksTest, TheTrainIsTheLastWhereNoRocketCanBeBuilt) {
@@ -274,7 +269,7 @@ TEST_F(BlocksTest, TheTrainIsTheLastWhereNoRocketCanBeBuilt) {
         EXPECT_TRUE(tarnvel.flags->isTrue(each)) << Flags::info(each).name;
     }
     EXPECT_EQ(tarnvel.texts->messageID, 10910);
-    EXPECT_EQ(shown, "");
+    expectView(4262);
 }
 
 TEST_F(BlocksTest, TheRocketIsBuiltWithTheDeviceHeldUpright) {
