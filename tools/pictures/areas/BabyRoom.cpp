@@ -387,11 +387,11 @@ void unpackedDancer(const Model& m) {
     m.sheet(
         30, 30,
         [=](float u, float v) {
-            return Vec{(u * 0.2f - 0.35f) * w, (0.96f * h) - high * v,
+            return Vec{(u * 0.32f - 0.5f) * w, (0.96f * h) - high * v,
                        -0.025f * w * clouds(u * 7, v * 7)};
         },
         paper(0.9f));
-    buildInto(m.part(w * 0.455f, 0.02f * h, -0.05f * w, w * 0.19f, h * 0.62f, 0.1f * w),
+    buildInto(m.part(w * 0.405f, 0.02f * h, -0.05f * w, w * 0.19f, h * 0.62f, 0.1f * w),
               "musicboxFigure");
 }
 
