@@ -1,5 +1,5 @@
-// What the frames of each scene cost: the dearest, and all of them on average. Where the machine
-// has no graphics card, they are drawn in software.
+// What the dearest frame of each scene costs, and when it comes, in milliseconds. Where the machine
+// has no graphics card, frames are drawn in software.
 #include <algorithm>
 #include <chrono>
 #include <vector>

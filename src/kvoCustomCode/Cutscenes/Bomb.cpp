@@ -59,13 +59,14 @@ void Bomb::smallBlast() {
 
 // For a moment the hospital is seen from outside, as the intro showed it.
 void Bomb::bigBlast() {
-    constexpr double amount = 30, time = 4000, memoryTime = 500, particleTime = 10000;
+    constexpr double amount = 30, time = 4000, memoryTime = 500, bayTime = 800,
+                     particleTime = 10000;
     constexpr double untilDark = 1800, darkening = 1000;
     scene_.clearSlides();
     stage::Object memory =
         scene_.flash(std::string("intro/") + "Intro_Hospital.jpg", memoryTime / 2, 0);
     scene_.time().after(memoryTime, [=, this]() mutable {
-        scene_.flash(bay, time / 2 - memoryTime, 0);
+        scene_.flash(bay, bayTime, 0);
         memory.toFront();
         scene_.time().to(memory, {.opacity = 0, .time = memoryTime / 4});
     });
