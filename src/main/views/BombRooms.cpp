@@ -52,7 +52,7 @@ static void addHalls() {
     Room(4276, "facing the door to the hallway").left(4301).right(4301)
         .spot({440, 800, 83, 598}, {go(4277)})
         .spot({0, 1280, 0, 718}, {remark(9976)})
-        .sight({500, 740, 110, 590}, "door")
+        .sight({500, 740, 110, 590}, "door, metal")
         .sight({60, 330, 380, 640}, "crate")
         .sight({1010, 1230, 40, 600}, "pipes");
 
@@ -61,7 +61,7 @@ static void addHalls() {
               {doorSound(), go(4424), clear(inBombRoom), set(exitedBombRoom),
                clear(hallway2DoorOpened), stopMusic()})
         .spot(everywhere, {remark(10098)})
-        .sight({400, 880, 0, 715}, "door");
+        .sight({400, 880, 0, 715}, "door, metal");
 
     Room(4290).left(4316).right(4306)
         .overlay(21232, Centre{695, 218.5}, {148, 119}, bombCompleted).shows("bay gate, open")
@@ -77,7 +77,7 @@ static void addHalls() {
         .spot({335, 883, 0, 718}, {go(4276)})
         .spot({0, 363, 0, 720}, {remark(10111)})
         .spot({868, 1280, 0, 718}, {remark(10107)})
-        .sight({560, 690, 170, 450}, "door")
+        .sight({560, 690, 170, 450}, "door, metal")
         .sight({40, 320, 380, 650}, "crate")
         .sight({330, 480, 330, 480}, "crate");
 
@@ -99,7 +99,7 @@ static void addHalls() {
         .spot({898, 1280, 0, 718}, {remark(10107)})
         .sight({30, 270, 380, 640}, "crate")
         .sight({975, 1180, 215, 425}, "lit window")
-        .sight({560, 660, 190, 410}, "door");
+        .sight({560, 660, 190, 410}, "door, metal");
 
     Room(4309, "place 4, facing on").left(4292).right(4291)
         .overlay(21194, Centre{627.5, 141.5}, {191, 155}, bombCompleted).shows("bay gate, open")
@@ -121,7 +121,7 @@ static void addHalls() {
         .spot({828, 1053, 173, 343}, {remark(10106)})
         .spot({758, 1278, 0, 718}, {remark(10107)})
         .spot({0, 305, 0, 715}, {remark(10111)})
-        .sight({600, 700, 170, 390}, "door")
+        .sight({600, 700, 170, 390}, "door, metal")
         .sight({838, 1043, 180, 338}, "lit window")
         .sight({30, 280, 360, 640}, "crate");
 
@@ -243,6 +243,7 @@ static void addBlackboard() {
         .spot({305, 975, 0, 713}, {go(4288)})
         .spot(everywhere, {remark(10107)})
         .sight({360, 920, 190, 370}, "plan board")
+        .sight({765, 894, 208, 303}, "signs of trip 6, 1 and 2")
         .sight({1060, 1240, 30, 560}, "pipes");
 
     Room(4288, "the blackboard").back(4292)
@@ -276,7 +277,7 @@ static void addBlackboard() {
         .spot({0, 278, 0, 715}, {go(4313)})
         .spot({880, 1280, 0, 720}, {remark(10107)})
         .sight({240, 900, 70, 540}, "plan board, right")
-        .sight({400, 760, 130, 360}, "signs of trip 6, 1 and 2");
+        .sight({400, 760, 160, 390}, "signs of trip 6, 1 and 2");
 }
 
 static void addBomb() {
@@ -310,7 +311,7 @@ static void addBomb() {
         .spot(everywhere, {remark(10107)})
         .sight({150, 1110, 480, 900}, "trestle table")
         .sight({545, 905, 130, 450}, "bombSuitcase")
-        .sight({360, 598, 355, 548}, "newspaper: FORTY-ONE / DEAD");
+        .sight({360, 598, 355, 548}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH");
 
     Room(4318, "close view of the closed bomb suitcase with newspaper 6").back(4278)
         .overlay(22581, Centre{640, 360}, {1280, 720}, found(bombSuitcase))
@@ -327,7 +328,7 @@ static void addBomb() {
               {when(bombFound, {when(newspaperFound6, {message(15948)}, {message(15946)})},
                     {message(9710)})})
         .spot({0, 275, 0, 720}, {remark(10107)})
-        .sight({345, 920, 152, 660}, "newspaper: FORTY-ONE / DEAD")
+        .sight({345, 920, 152, 660}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH")
         .sight({800, 1275, 20, 560}, "bombSuitcase");
 
     Room(4283, "the opened suitcase").back(4278, {play("CaseClose"), clear(bombPanelRemoved)})
@@ -358,7 +359,7 @@ static void addBomb() {
         .spot({148, 1045, 0, 705}, {when(bombCompleted, {takeSuitcase()})})
         .spot({0, 1278, 0, 720}, {remarkOnBomb()})
         .sight(everywhere, "opened bomb")
-        .sight({-60, 120, 130, 470}, "newspaper: FORTY-ONE / DEAD");
+        .sight({-60, 120, 130, 470}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH");
 
     Room(4660, "the bomb panel").back(4283)
         .overlay(22724, Centre{501, 489.5}, {54, 81}, that(&Game::bombSwitch1On))
@@ -516,7 +517,8 @@ static void addBehindTheBay() {
     Room(4299, "place 11, facing on").left(4296).right(4296)
         .spot({265, 1103, 0, 718}, {go(4282)})
         .spot(everywhere, {remark(10107)})
-        .sight({440, 940, 60, 640}, "cellar passage");
+        .sight({440, 940, 60, 640}, "cellar passage")
+        .sight({1000, 1250, 380, 640}, "cradle");
 
     Room(4296).left(4299).right(4299)
         .spot({225, 963, 0, 720}, {go(4315)})
@@ -528,7 +530,8 @@ static void addBehindTheBay() {
     Room(4282).left(4284).right(4284)
         .spot({295, 1175, 0, 718}, {go(4311)})
         .spot(everywhere, {remark(10107)})
-        .sight({480, 980, 80, 620}, "cellar passage");
+        .sight({480, 980, 80, 620}, "cellar passage")
+        .sight({150, 390, 330, 660}, "wheelchair");
 
     Room(4284).left(4282).right(4282)
         .spot({1053, 1280, 353, 630}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
@@ -542,7 +545,8 @@ static void addBehindTheBay() {
         .spot({268, 983, 0, 718}, {go(4317)})
         .spot({0, 1280, 0, 718}, {remark(10129)})
         .sight({530, 770, 320, 590}, "crate")
-        .sight({632, 674, 382, 421}, "zodiacCapricorn")
+        .sight({690, 765, 235, 345}, "teddy bear")
+        .sight({637, 669, 385, 418}, "zodiacCapricorn")
         .sight({1060, 1240, 300, 600}, "barrel");
 
     Room(4302, "place 13, facing back").left(4311).right(4311)

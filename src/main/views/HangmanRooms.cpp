@@ -67,7 +67,7 @@ void addHangmanRooms() {
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})
         .spot({0, 1280, 0, 718}, {remark(10152)})
-        .sight({480, 860, 0, 700}, "door");
+        .sight({480, 860, 0, 700}, "door, metal open");
 
     Room(4352, "terminal 6").leftShift(4362).rightShift(4342).back(4356)
         .atRedraw({when(terminalFound6,
@@ -192,7 +192,7 @@ void addHangmanRooms() {
         .sight({20, 500, 40, 495}, "gear wall")
         .sight({523, 655, 148, 280}, "turning lamp")
         .sight({571, 607, 300, 336}, "glass eye")
-        .sight({665, 785, 110, 500}, "door")
+        .sight({665, 785, 110, 500}, "door, metal")
         .sight({915, 1085, 200, 395}, "terminal")
         .sight({1110, 1275, 30, 640}, "drop gate, seen from the side");
 
@@ -210,7 +210,7 @@ void addHangmanRooms() {
         .sight({500, 1045, 10, 470}, "drop gate")
         .sight({760, 960, -60, 345}, "hanged man")
         .sight({280, 480, 210, 395}, "terminal")
-        .sight({20, 240, 60, 640}, "door, seen from the side")
+        .sight({20, 240, 60, 640}, "door, metal, seen from the side")
         .sight({650, 720, 635, 695}, "zodiacAquarius");
 
     Room(4361, "hangman room, close view beside the crank view").rightShift(4326).back(4331)

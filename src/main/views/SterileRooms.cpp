@@ -49,7 +49,7 @@ static void addLit() {
         .spot({0, 100, 0, 720}, {meetGirl()})
         .spot({88, 1280, 0, 720}, {remark(9485)})
         .sight({520, 1010, 120, 690}, "white cabinet")
-        .sight({190, 510, 440, 700}, "operating table");
+        .sight({200, 500, 420, 700}, "sink, steel");
 
     Room(4369).back(4354, {closeCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)})
         .overlay(21253, Centre{640, 305}, {1280, 610},
@@ -84,7 +84,7 @@ static void addLit() {
     Room(4337, "sterile room, close view").back(4354)
         .spot({268, 1175, 0, 720}, {remark(10170)})
         .spot(everywhere, {remark(9901)})
-        .sight({250, 1180, 260, 760}, "operating table");
+        .sight({330, 1050, 200, 900}, "sink, steel");
 
     Room(4328, "the girl, close view").back(4370)
         .overlay(28915, Centre{589.5, 438}, {303, 564}, sterileGirlCutscenePlayed)
@@ -236,14 +236,14 @@ static void addDark() {
     Room(4327, "dark view").left(4367).right(4360)
         .spot({510, 958, 98, 718}, {go(4336)})
         .spot({0, 1278, 0, 720}, {remark(10105)})
-        .sight({600, 860, 100, 660}, "door")
+        .sight({600, 860, 100, 660}, "door, metal")
         .sight({140, 380, 300, 640}, "wheelchair");
 
     Room(4371).left(4360).right(4367)
         .spot({193, 1280, 0, 565}, {remark(10105)})
         .spot(everywhere, {remark(10203)})
         .sight({250, 760, 330, 600}, "bed")
-        .sight({820, 1060, 120, 290}, "signs of trip 7, 1 and 2, glowing");
+        .sight({820, 1060, 160, 330}, "signs of trip 7, 1 and 2, glowing");
 
     Room(4367, "dark view").left(4371).right(4327)
         .atRedraw({when(!sterileCreepyVoice1,
@@ -254,7 +254,7 @@ static void addDark() {
         .spot({0, 255, 445, 720}, {go(4371)})
         .spot({0, 1280, 0, 470}, {remark(9970)})
         .sight({330, 950, 380, 680}, "operating table")
-        .sight({520, 760, 90, 260}, "signs of trip 7, 3 and 4, glowing");
+        .sight({520, 760, 160, 330}, "signs of trip 7, 3 and 4, glowing");
 
     Room(4345, "dark view").left(4330).right(4353).back(4360)
         .spot({510, 1280, 0, 720}, {go(4320)})
@@ -278,7 +278,7 @@ static void addDark() {
         .spot({743, 1280, 0, 720}, {go(4344)})
         .spot({0, 763, 0, 720}, {remark(10198)})
         .sight({190, 560, 340, 620}, "gurney")
-        .sight({860, 1100, 110, 280}, "signs of trip 7, 5 and 6, glowing")
+        .sight({860, 1100, 160, 330}, "signs of trip 7, 5 and 6, glowing")
         .sight({560, 740, 110, 380}, "window");
 
     Room(4346, "dark view").left(4353).right(4330)
@@ -292,7 +292,7 @@ static void addDark() {
     Room(4336, "dark view of the door to hallway 3, facing out").left(4340).right(4340)
         .spot(everywhere,
               {play("DoorAjarWalkThrough"), go(4427), play("GogPowerDown"), set(hangmanComplete)})
-        .sight({430, 850, 0, 715}, "door");
+        .sight({430, 850, 0, 715}, "door, metal open");
 
     Room(4340, "dark view from the door of hallway 3, facing in").left(4336).right(4336)
         .spot({0, 523, 0, 720}, {go(4360)})

@@ -40,8 +40,9 @@ void turningLamp(const Model& m) {
                   {{r * 0.05f, 0}, {r * 0.12f, r * 0.05f}, {r * 0.25f, r * 0.26f}},
                   enamelled({0.05f, 0.12f, 0.08f}, 0.6f));
         arm.ball(0, r * 0.7f, -0.06f, r * 0.3f, r * 0.24f, r * 0.3f,
-                 glowing({1, 0.78f, 0.42f}, 2.6f));
-        arm.panel(0, r * 0.66f, -0.01f, r * 0.7f, r * 0.34f, stain(prints::glimmer(), 0, 1.2f));
+                 glowing({1, 0.7f, 0.3f}, 1.1f));
+        arm.panel(0, r * 0.5f, -0.01f, r * 0.62f, r * 0.5f,
+                  stain(prints::halo(1, 0.7f, 0.35f), 0, 0.8f));
     }
     m.rod({0, y, -0.11f}, {0, y, 0}, r * 0.07f, chrome(0.7f));
     const Vec grip{r * 0.17f, y - r * 0.15f, -0.11f};
@@ -95,7 +96,7 @@ void dropGate(const Model& m) {
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w - rail) / 2, 0, -0.08f, rail, h, 0.1f, darkWood(1.6f));
     m.box(0, h - rail, -0.1f, w, rail, 0.12f, darkWood(1.6f));
-    const Material white{{0.66f, 0.68f, 0.66f}, Pattern::tiles, 1.4f, 0.7f};
+    const Material white = paint({0.66f, 0.69f, 0.67f}, 0.45f);
     m.recess(0, 0, w - 2 * rail, h - rail, 2.6f, white, white);
     const float low = isOpen ? h * 0.84f : 0;
     const int planks = 9;
@@ -111,6 +112,7 @@ void dropGate(const Model& m) {
             {-w * 0.3f, h * 0.95f, -0.07f},
             {-w * 0.29f, h + 1.5f, -0.07f}},
            0.016f, hemp);
+    if (isOpen) buildInto(m.part(w * 0.12f, 0, 1.9f, 1.1f, 1.5f, 0.3f), "folding screen");
     if (isOpen) m.light(0, h * 0.8f, 2.1f, {0.9f, 1.0f, 0.97f}, 0.3f);
 }
 
