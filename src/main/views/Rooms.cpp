@@ -158,7 +158,11 @@ void displayViewAndOverviews(bool noFallback) {
     }
 }
 
+static stage::Point tapped;
+stage::Point lastTap() { return tapped; }
+
 void handleNormalTapEvent(double x, double y) {
+    tapped = {x, y};
     tarnvel.notes->deleteNotes();
     if (tarnvel.camera->cameraArePicturesInProgress()) return;
     const int view = tarnvel.views->viewGet();

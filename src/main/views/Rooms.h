@@ -5,6 +5,7 @@
 #include <map>
 
 #include "main/views/Room.h"
+#include "platform/stage/Object.h"
 
 // One function a file; each builds the rooms of its area.
 void addOpeningRooms();
@@ -45,6 +46,7 @@ RoomData& addRoom(int id);  // for Room
 // Draws the current view. Without a room for it the first view is shown instead, once.
 void displayViewAndOverviews(bool noFallback = false);
 void handleNormalTapEvent(double x, double y);
+stage::Point lastTap();
 
 // For rules that let something happen later. A restart of the game forgets what is pending.
 void runLater(double milliseconds, std::function<void()> callback);
