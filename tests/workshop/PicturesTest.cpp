@@ -80,16 +80,9 @@ std::vector<std::string> areas() {
     return names;
 }
 
-// Whose rooms can be played, while their pictures still show little of what stands there.
-const std::set<std::string> yetToBeFurnished = {
-    "bright atrium",
-    "galleries",
-};
-
 class RoomsTest : public testing::TestWithParam<std::string> {};
 
 TEST_P(RoomsTest, ShowWhatTheySpeakOf) {
-    if (yetToBeFurnished.contains(GetParam())) GTEST_SKIP() << "yet to be furnished";
     for (const auto& [id, room] : allRooms()) {
         if (room.area != GetParam()) continue;
         const std::vector<std::string> mistakes = mistakesIn(room);

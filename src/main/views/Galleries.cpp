@@ -101,43 +101,6 @@ void addGalleries() {
         .spot({533, 875, 0, 720}, {remark(10659)})
         .spot(everywhere, {remark(15983)});
 
-    Room(4634, "the wide view over the atrium").left(4629).right(4637)
-        .sight({0, 1280, 0, 720}, "hall from above")
-        .sight({548, 662, 238, 343}, "far hearth")
-        .sight({615, 654, 183, 206}, "far picture")
-        .sight({900, 948, 372, 454}, "far plant")
-        .sight({276, 322, 372, 454}, "far plant")
-        .overlay(22371, Centre{527.5, 405}, {29, 14}, gemPlaced).shows("green stone")
-        .overlay(22225, Centre{1005.5, 303.5}, {17, 21}, atriumLeftPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22226, Centre{969.5, 244.5}, {63, 19}, atriumLeftPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22224, Centre{952, 412.5}, {110, 85}, atriumLeftPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22223, Centre{1023, 404.5}, {32, 69}, atriumLeftPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22222, Centre{947, 300.5}, {96, 85}, atriumLeftPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22304, Centre{322, 412.5}, {98, 85}, atriumRightPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22307, Centre{280.5, 295.5}, {139, 97}, atriumRightPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22300, Centre{250.5, 395}, {21, 16}, atriumRightPlantMoved)
-            .shows("far plant, moved")
-        .overlay(22331, Centre{634.5, 194.5}, {41, 25}, map1Placed).shows("far picture, hung")
-        .overlay(22255, Centre{877, 245}, {50, 14}, found(woodPlank))
-        .overlay(22293, Centre{629, 383.5}, {42, 27}, atriumFireLit).shows("far hearth, lit")
-        .overlay(22280, Centre{683.5, 375.5}, {27, 13}, atriumFireLit).shows("far hearth, lit")
-        .overlay(22287, Centre{605.5, 287}, {153, 114}, atriumFireLit).shows("far hearth, lit")
-        .spot({0, 1275, 0, 718},
-              {when(!doAtriumBeamCutscene, {go(4616), openRoof()})
-                   .orWhen(gemPlaced,
-                           {clear(doAtriumBeamCutscene), set(isRoofOpen),
-                            overviewFade(4616, 4616,
-                                         {greenBeamOn, redBeamOn, whiteBeamOn, purpleBeamOn})})
-                   .otherwise({clear(doAtriumBeamCutscene),
-                               overviewFade(4616, 4616, {isRoofOpen})})});
-
     Room(4637).left(4634).right(4630)
         .sight({551, 563, 243, 299}, "hinged painting, worn")
         .sight({511, 531, 240, 321}, "hinged painting, worn")
@@ -170,53 +133,6 @@ void addGalleries() {
             .shows("hinged painting, worn, turned, seen from the side")
         .spot({0, 585, 0, 720}, {go(4626)})
         .spot({580, 1280, 0, 720}, {go(4637)});
-
-    Room(4616, "on the switch").left(4614).right(4611).back(4634, {closeRoof()})
-        .sight({0, 1280, 0, 720}, "hall from above, near")
-        .sight({940, 1030, 100, 280}, "far plant, near")
-        .sight({118, 222, 100, 280}, "far plant, near")
-        .sight({570, 700, 95, 225}, "far hearth, near")
-        .sight({722, 775, 60, 230}, "far cabinet, near")
-        .sight({470, 540, 221, 291}, "setting of the stone")
-        .overlay(22174, Centre{1126, 9}, {50, 18}, atriumLeftPlantMoved)
-            .shows("far plant, near, moved")
-        .overlay(22175, Centre{1033.5, 157}, {197, 250}, atriumLeftPlantMoved)
-            .shows("far plant, near, moved")
-        .overlay(22699, Centre{496, 220}, {142, 440}, isRoofOpen && !gemPlaced)
-            .shows("light from the roof")
-        .overlay(22184, Centre{222.5, 161}, {223, 244}, atriumRightPlantMoved)
-            .shows("far plant, near, moved")
-        .overlay(22185, Centre{172.5, 22}, {45, 32}, atriumRightPlantMoved)
-            .shows("far plant, near, moved")
-        .overlay(22186, Centre{90.5, 86.5}, {33, 31}, atriumRightPlantMoved)
-            .shows("far plant, near, moved")
-        .overlay(22743, Centre{506.5, 257}, {65, 72}, !isRoofOpen && gemPlaced)
-            .shows("setting of the stone, green")
-        .overlay(21992, Centre{777, 165.5}, {124, 303}, atriumBackCabMoved)
-            .shows("far cabinet, near, moved")
-        .overlay(22127, Centre{693, 158.5}, {292, 317}, atriumFireLit)
-            .shows("far hearth, near, lit")
-        .overlay(22742, Centre{484.5, 251.5}, {231, 503}, isRoofOpen && gemPlaced)
-            .shows("light from the roof, stone")
-        .overlay(22026, Centre{439, 365.5}, {140, 233},
-                 (standingOnAtriumSwitch && gemPlaced) || greenBeamOn).shows("broken light, green")
-        .overlay(22155, Centre{610, 241}, {482, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || redBeamOn).shows("broken light, red")
-        .overlay(22012, Centre{760, 241}, {782, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || whiteBeamOn).shows("broken light, white")
-        .overlay(22113, Centre{91, 86.5}, {34, 31},
-                 (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn)
-            .shows("broken light, purple")
-        .overlay(22114, Centre{631, 241}, {1040, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn)
-            .shows("broken light, purple")
-        .overlay(22180, Centre{631, 285.5}, {1040, 571},
-                 standingOnAtriumSwitch && gemPlaced && ringsAligned)
-            .shows("hall from above, near, open")
-        .overlay(22028, Centre{631, 285.5}, {1040, 571}, found(picFull) && found(emblemFull))
-            .shows("hall from above, near, open, empty")
-        .atRedraw({when(gemPlaced, {message(10784)}, {message(10507)})})
-        .spot({0, 1275, 0, 720}, {when(gemPlaced, {message(10784)}, {message(10507)})});
 
     Room(4614, "on the switch").left(4617).right(4616)
         .sight({300, 940, 330, 640}, "balustrade")
@@ -267,11 +183,6 @@ void addGalleries() {
         .spot({533, 813, 80, 445}, {flip(rightPaintingMidFlipped)}).shows("hinged painting, worn")
         .spot({0, 408, 323, 585}, {flip(rightPaintingLeftFlipped)}).shows("hinged painting")
         .spot(everywhere, {remark(10298)});
-
-    Room(4640, "beside the switch").left(4624)
-        .sight({0, 1280, 0, 720}, "hall from above, steep")
-        .atRedraw({closeRoof()})
-        .spot(everywhere, {remark(10329)});
 
     Room(4624, "beside the switch").right(4640)
         .sight({470, 760, 520, 680}, "floor switch")
@@ -338,4 +249,94 @@ void addGalleries() {
         .overlay(22680, Centre{291, 541}, {156, 148}, found(key10))
         .spot({243, 398, 450, 578}, {when(found(key10), {go(4607)}, {pickUp(key10)})})
         .spot(everywhere, {go(4607)});
+
+    // From above, the hall.
+    beginArea("bright atrium");
+
+    Room(4634, "the wide view over the atrium").left(4629).right(4637)
+        .sight({908, 1001, 256, 423}, "left palm")
+        .sight({222, 325, 280, 472}, "right palm")
+        .sight({724, 756, 268, 364}, "back cabinet")
+        .sight({656, 735, 282, 338}, "hearth of the hall")
+        .sight({612, 650, 177, 206}, "family picture")
+        .sight({673, 697, 280, 288}, "book on the hearth")
+        .overlay(22371, Centre{527.5, 405}, {29, 14}, gemPlaced).shows("green stone")
+        .overlay(22225, Centre{1005.5, 303.5}, {17, 21}, atriumLeftPlantMoved)
+            .shows("left palm, moved")
+        .overlay(22226, Centre{969.5, 244.5}, {63, 19}, atriumLeftPlantMoved)
+            .shows("left palm, moved")
+        .overlay(22224, Centre{952, 412.5}, {110, 85}, atriumLeftPlantMoved)
+            .shows("left palm, moved")
+        .overlay(22223, Centre{1023, 404.5}, {32, 69}, atriumLeftPlantMoved)
+            .shows("left palm, moved")
+        .overlay(22222, Centre{947, 300.5}, {96, 85}, atriumLeftPlantMoved)
+            .shows("left palm, moved")
+        .overlay(22304, Centre{322, 412.5}, {98, 85}, atriumRightPlantMoved)
+            .shows("right palm, moved")
+        .overlay(22307, Centre{280.5, 295.5}, {139, 97}, atriumRightPlantMoved)
+            .shows("right palm, moved")
+        .overlay(22300, Centre{250.5, 395}, {21, 16}, atriumRightPlantMoved)
+            .shows("right palm, moved")
+        .overlay(22331, Centre{634.5, 194.5}, {41, 25}, map1Placed).shows("family picture, hung")
+        .overlay(22255, Centre{877, 245}, {50, 14}, found(woodPlank))
+        .overlay(22293, Centre{629, 383.5}, {42, 27}, atriumFireLit)
+            .shows("hearth of the hall, fire")
+        .overlay(22280, Centre{683.5, 375.5}, {27, 13}, atriumFireLit)
+            .shows("hearth of the hall, fire")
+        .overlay(22287, Centre{605.5, 287}, {153, 114}, atriumFireLit)
+            .shows("hearth of the hall, fire")
+        .spot({0, 1275, 0, 718},
+              {when(!doAtriumBeamCutscene, {go(4616), openRoof()})
+                   .orWhen(gemPlaced,
+                           {clear(doAtriumBeamCutscene), set(isRoofOpen),
+                            overviewFade(4616, 4616,
+                                         {greenBeamOn, redBeamOn, whiteBeamOn, purpleBeamOn})})
+                   .otherwise({clear(doAtriumBeamCutscene),
+                               overviewFade(4616, 4616, {isRoofOpen})})});
+
+    Room(4616, "on the switch").left(4614).right(4611).back(4634, {closeRoof()})
+        .sight({961, 1080, 31, 239}, "left palm")
+        .sight({113, 252, 71, 324}, "right palm")
+        .sight({736, 776, 40, 155}, "back cabinet")
+        .sight({655, 747, 55, 121}, "hearth of the hall")
+        .sight({676, 703, 52, 63}, "book on the hearth")
+        .overlay(22174, Centre{1126, 9}, {50, 18}, atriumLeftPlantMoved).shows("left palm, moved")
+        .overlay(22175, Centre{1033.5, 157}, {197, 250}, atriumLeftPlantMoved)
+            .shows("left palm, moved")
+        .overlay(22699, Centre{496, 220}, {142, 440}, isRoofOpen && !gemPlaced)
+            .shows("light from the roof")
+        .overlay(22184, Centre{222.5, 161}, {223, 244}, atriumRightPlantMoved)
+            .shows("right palm, moved")
+        .overlay(22185, Centre{172.5, 22}, {45, 32}, atriumRightPlantMoved)
+            .shows("right palm, moved")
+        .overlay(22186, Centre{90.5, 86.5}, {33, 31}, atriumRightPlantMoved)
+            .shows("right palm, moved")
+        .overlay(22743, Centre{506.5, 257}, {65, 72}, !isRoofOpen && gemPlaced).shows("green stone")
+        .overlay(21992, Centre{777, 165.5}, {124, 303}, atriumBackCabMoved)
+            .shows("back cabinet, moved")
+        .overlay(22127, Centre{693, 158.5}, {292, 317}, atriumFireLit)
+            .shows("hearth of the hall, fire")
+        .overlay(22742, Centre{484.5, 251.5}, {231, 503}, isRoofOpen && gemPlaced)
+            .shows("light from the roof, stone")
+        .overlay(22026, Centre{439, 365.5}, {140, 233},
+                 (standingOnAtriumSwitch && gemPlaced) || greenBeamOn).shows("green ray")
+        .overlay(22155, Centre{610, 241}, {482, 482},
+                 (standingOnAtriumSwitch && gemPlaced) || redBeamOn).shows("red ray")
+        .overlay(22012, Centre{760, 241}, {782, 482},
+                 (standingOnAtriumSwitch && gemPlaced) || whiteBeamOn).shows("white ray")
+        .overlay(22113, Centre{91, 86.5}, {34, 31},
+                 (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn).shows("purple ray")
+        .overlay(22114, Centre{631, 241}, {1040, 482},
+                 (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn).shows("purple ray")
+        .overlay(22180, Centre{631, 285.5}, {1040, 571},
+                 standingOnAtriumSwitch && gemPlaced && ringsAligned).shows("open lock")
+        .overlay(22028, Centre{631, 285.5}, {1040, 571}, found(picFull) && found(emblemFull))
+            .shows("open lock, empty")
+        .atRedraw({when(gemPlaced, {message(10784)}, {message(10507)})})
+        .spot({0, 1275, 0, 720}, {when(gemPlaced, {message(10784)}, {message(10507)})});
+
+    Room(4640, "beside the switch").left(4624)
+        .sight({914, 1089, 373, 717}, "place to chop")
+        .atRedraw({closeRoof()})
+        .spot(everywhere, {remark(10329)});
 }

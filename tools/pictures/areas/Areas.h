@@ -44,6 +44,9 @@ Area testPages();
 
 // The atrium is one hall, by night and by day.
 Place atrium(void (*lights)(const Room&, Dice&), float tone);
+Place brightHall();
+Material brightWall();
+Things hallThings();
 void lightAtriumByDay(const Room& room, Dice& dice);
 
 }  // namespace scenery

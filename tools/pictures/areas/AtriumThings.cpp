@@ -545,7 +545,12 @@ void palm(const Model& m) {
                 const float size = h * 0.12f * sine(t * 2.8f + 0.2f);
                 const Vec root = along(t), tip = root + way * 0.14f + side * (wing * size) -
                                                  Vec{0, size * (isDead ? 1.3f : 0.5f), 0};
-                m.rod(root, tip, 0.011f, green, 0.25f);
+                m.sheet(
+                    1, 1,
+                    [=](float u, float v) {
+                        return mix(root, tip, v) + way * ((u - 0.5f) * 0.07f * (1.1f - v));
+                    },
+                    green);
             }
         }
         m.tube({along(0), along(0.35f), along(0.7f), along(1)}, 0.01f, green, 0.4f);

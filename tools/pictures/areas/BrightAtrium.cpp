@@ -75,9 +75,11 @@ Place atrium(void (*lights)(const Room&, Dice&), float tone) {
 }
 
 Area brightAtrium() {
-    return {.places = {
-                {"bright atrium", atrium(lightAtriumByDay, 2.4f)},
-            }};
+    return {.places =
+                {
+                    {"bright atrium", brightHall()},
+                },
+            .things = hallThings()};
 }
 
 }  // namespace scenery

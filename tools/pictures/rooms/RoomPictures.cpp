@@ -17,6 +17,7 @@
 using scenery::Frame;
 using scenery::Placed;
 using scenery::Region;
+using scenery::Thing;
 using scenery::thingIn;
 using scenery::View;
 
@@ -183,10 +184,15 @@ Frame within(const Frame& f, float part, float most) {
 class Furnishing {
   public:
     explicit Furnishing(const RoomData& room) : room_(room) {
+        // There everything has its place already.
+        const bool isWhole = scenery::isPlace(room.area) &&
+                             scenery::placeOf(room.area).stances.contains(
+                                 static_cast<uint32_t>(room.id));
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
             const Frame frame = frameOf(spot->place);
             std::string words = spot->shows;
-            if (words.empty() && !isInSight(frame)) words = thingOfActions(spot->actions);
+            if (words.empty() && !isWhole && !isInSight(frame))
+                words = thingOfActions(spot->actions);
             add(withinOverlays(placed(read(words), frame)));
         }
         for (const RoomData::Sight& sight : room.sights) {
@@ -220,8 +226,10 @@ class Furnishing {
             changed = *same;
             if (changed.state.find("open") != std::string::npos) removeWhatHangsOn(changed);
         } else {
-            // With its rim inside the patch.
-            changed.frame = within(changed.frame, 0.1f, 10);
+            // With its rim inside the patch, or wherever it always is.
+            const bool isFixed = scenery::findThing(changed.thing) &&
+                                 scenery::findThing(changed.thing)->placing == Thing::fixed;
+            changed.frame = isFixed ? frameOf(everywhere) : within(changed.frame, 0.1f, 10);
             add(changed);
         }
         int number = 0;

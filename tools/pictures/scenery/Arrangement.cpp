@@ -69,6 +69,7 @@ class Arrangement {
     explicit Arrangement(const View& view)
         : first_(view.first ? *view.first : view),
           place_(placeOf(view.area)),
+          stance_(place_.stances.find(first_.seed)),
           dice_(view.seed * 7919 + 13) {
         take(first_);
         arrange();
@@ -119,7 +120,9 @@ class Arrangement {
             isEmpty,
             [&](const Vec& low, const Vec& high) { clutter.push_back(covering(low, high)); }};
         Dice dice = dice_;
-        if (surface_) {
+        if (isWhole()) {
+            place_.build(whole(scene));
+        } else if (surface_) {
             surface_->build({scene,
                              {0, eye_.height - depth_, depth_},
                              depth_ * 3,
@@ -131,11 +134,10 @@ class Arrangement {
             if (place_.dress) place_.dress(room, dice);
         }
         for (const Standing& thing : things_) {
-            if (thing.thing->placing != Thing::held && thing.thing->placing != Thing::surface)
-                put(scene, thing);
+            if (!isLaid(thing) && thing.thing->placing != Thing::surface) put(scene, thing);
         }
         Dice other = dice_;
-        place_.lights(room, other);
+        if (!isWhole()) place_.lights(room, other);
         layDown(scene);
         return scene;
     }
@@ -152,7 +154,25 @@ class Arrangement {
         }
     }
 
+    bool isWhole() const { return stance_ != place_.stances.end(); }
+
+    // The place itself, as it lies before the eye.
+    Model whole(Scene& scene, const std::string& state = "") const {
+        const Stance& stance = stance_->second;
+        const float turn = stance.turn * pi / 180;
+        const Vec right{cosine(turn), 0, sine(turn)}, away{-sine(turn), 0, cosine(turn)};
+        return {scene, right * -stance.x - away * stance.z, 1, 1, 1, state, right, {0, 1, 0}, away};
+    }
+
     void arrange() {
+        if (isWhole()) {
+            eye_ = {stance_->second.height, stance_->second.horizon};
+            depth_ = 14;
+            left_ = -depth_;
+            right_ = depth_;
+            for (Standing& thing : things_) stand(thing);
+            return;
+        }
         if (isCloseUp()) {
             arrangeSurface();
             for (Standing& thing : things_) stand(thing);
@@ -488,6 +508,13 @@ class Arrangement {
 
     void put(Scene& scene, const Standing& t) const {
         const std::string& state = t.placed->state;
+        if (t.thing->placing == Thing::fixed) {
+            if (!isWhole()) return;
+            Model model = whole(scene, state);
+            model.image = imageOf(*t.placed);
+            t.thing->build(model);
+            return;
+        }
         Model model{scene,     {(t.x1 + t.x2) / 2, t.low, t.distance},
                     t.width(), t.high - t.low,
                     t.depth,   state};
@@ -547,6 +574,12 @@ class Arrangement {
         bool isFlat() const { return face.y > 0.7f; }
     };
 
+    // Where the walls aren't made for them, what hangs is laid there, too.
+    bool isLaid(const Standing& thing) const {
+        return thing.thing->placing == Thing::held ||
+               (isWhole() && thing.thing->placing == Thing::hangs);
+    }
+
     // Small things lie on or hang at whatever is there.
     void layDown(Scene& scene) const {
         std::vector<std::pair<const Standing*, Rest>> small;
@@ -555,7 +588,7 @@ class Arrangement {
             for (; laid < small.size(); ++laid) lay(scene, *small[laid].first, small[laid].second);
         };
         for (const Standing& thing : things_) {
-            if (thing.thing->placing != Thing::held) continue;
+            if (!isLaid(thing)) continue;
             const float x = (thing.frame.x1 + thing.frame.x2) / 2,
                         y = (thing.frame.y1 + thing.frame.y2) / 2;
             // A plate on its mat, a key on a letter.
@@ -678,6 +711,7 @@ class Arrangement {
 
     const View& first_;
     const Place& place_;
+    std::map<uint32_t, Stance>::const_iterator stance_;
     Dice dice_;
     std::vector<Standing> things_;
     std::vector<Frame> taken_;  // in the first state

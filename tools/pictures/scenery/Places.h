@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,14 @@ struct Room {
     float span() const { return std::clamp(depth / 4.6f, 0.16f, 1.5f); }
 };
 
+// From where a room looks at a place that is built as a whole.
+struct Stance {
+    float x, z;     // metres
+    float turn;     // degrees: 0 looks along z, 90 along x
+    float horizon;  // the picture's line at the eye's height
+    float height = 1.6f;
+};
+
 struct Place {
     Material wall, floor, ceiling;
     float width = 5.4f, height = 3.0f, depth = 4.6f;  // metres
@@ -42,6 +51,10 @@ struct Place {
     void (*lights)(const Room& room, Dice& dice) = nullptr;
     // Things without a meaning, different from room to room.
     void (*dress)(const Room& room, Dice& dice) = nullptr;
+    // A large place is built as a whole, with its lights. These of its rooms look at it from where
+    // they are, by their numbers; the others are four walls as everywhere.
+    void (*build)(const Model& whole) = nullptr;
+    std::map<uint32_t, Stance> stances = {};
 };
 // By the name that rooms give with beginArea().
 bool isPlace(const std::string& name);

@@ -21,6 +21,7 @@ struct Thing {
         lies,     // flat on the floor
         held,     // small: on whatever is there already
         surface,  // fills the picture: what small things lie on, seen from above
+        fixed,    // where it always is, in a place that is built as a whole
     } placing;
     Vec size;  // metres; decides how near the eye is
     void (*build)(const Model&);

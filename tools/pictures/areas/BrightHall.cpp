@@ -1,0 +1,639 @@
+// The atrium by day, built as a whole: whoever walks through it sees the same things from all
+// sides.
+//
+// x runs from the wall with the elevator to the gallery with the switch, z from the stairs on the
+// left hand to those on the right.
+#include "../scenery/Dressing.h"
+#include "Areas.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+constexpr float west = -10.7f, east = 11.2f, south = -7.6f, north = 8.0f, high = 8.2f;
+constexpr float upstairs = 3.75f;
+// Where a front looks.
+constexpr float toSouth = 0, toWest = 90, toNorth = 180, toEast = -90;
+
+Material marble(float tone = 1) {
+    return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
+}
+
+// Far behind the eye, or beside what it sees, nothing needs to be built.
+bool isAhead(const Model& m, float x, float z, float size = 1) {
+    const Vec at = m.toScene({x, 0, z});
+    return at.z > -size && std::abs(at.x) < 0.75f * std::max(at.z, 0.0f) + 1.25f * size;
+}
+
+// Something on a table, for whoever stands where it looks.
+Model lying(const Model& m, float x, float y, float z, float size, float looks,
+            const std::string& state = "") {
+    return m.part(x, y, z, 1, 1, 1, "", {looks, 0, 0})
+        .part(0, 0, -size / 2, size, size, 0.03f, state, {0, 90, 0});
+}
+
+// The lock in the middle: four rings on a table, a button on each side's border, and a slope with
+// a dial for each ring.
+constexpr float board = 0.84f;
+struct Button {
+    const char* name;
+    float x, z, looks;
+};
+constexpr Button buttons[] = {{"one", -1.34f, -0.54f, toWest},
+                              {"two", -1.34f, 0.54f, toWest},
+                              {"three", 0.14f, 1.02f, toNorth},
+                              {"four", 0.14f, -1.01f, toSouth}};
+constexpr float dials[] = {-0.57f, -0.08f, 0.41f, 0.87f};
+
+Model slope(const Model& m, int dial) {
+    return m.part(dials[dial], 0.705f, -1.50f, 0.3f, 0.3f, 0.02f, "", {0, 60, 0});
+}
+
+void table(const Model& m) {
+    m.box(-0.2f, 0, -1.1f, 2.8f, board - 0.06f, 2.3f, marble(0.8f));
+    m.box(-0.2f, 0, -1.16f, 2.94f, 0.12f, 2.42f, marble());
+    m.box(-0.2f, board - 0.07f, -1.2f, 3.0f, 0.07f, 2.5f, darkWood(1.6f));
+    const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
+    desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(1.5f));
+    if (!isAhead(m, 0, 0, 2)) return;
+    // From afar only its outlines are seen.
+    const bool isNear = length(m.toScene({0, 0, 0})) < 4.5f;
+    for (int i = 0; i < 4; ++i) {
+        const Model dial = slope(m, i);
+        dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
+        dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, nothing());
+    }
+    const Model rings = lying(m, 0, board + 0.004f, 0, 1.8f, toWest);
+    if (isNear) {
+        buildInto(rings, "ring cipher");
+    } else {
+        for (int i = 0; i < 8; ++i) {
+            const float r = 0.86f - 0.1f * static_cast<float>(i),
+                        out = -0.01f * static_cast<float>(i);
+            rings.rod({0, 0.9f, out - 0.01f}, {0, 0.9f, 0}, r,
+                      i % 2 ? stone({0.36f, 0.34f, 0.30f}) : brass(0.9f));
+        }
+    }
+    for (const Button& button : buttons) {
+        const Model at =
+            m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
+        if (!isNear) {
+            at.rod({}, {0, 0.02f, 0}, 0.06f, brass());
+            continue;
+        }
+        buildInto(lying(at, 0, 0, 0, 0.09f, 0), "brass button");
+        buildInto(at.part(button.x < 0 && button.z < 0 ? -0.14f : 0.14f, 0, -0.045f, 0.13f, 0.09f,
+                          0.02f, button.name, {0, 90, 0}),
+                  "strokes");
+    }
+}
+
+// What the light needs to break in, beside a tablet with the third ring's place.
+constexpr Vec setting{-0.81f, 1.54f, -1.18f};
+void settingOfStone(const Model& m) {
+    m.lathe({setting.x, board, setting.z},
+            {{0.08f, 0}, {0.03f, 0.05f}, {0.018f, 0.3f}, {0.03f, 0.5f}, {0.05f, 0.6f}}, brass());
+    m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
+    const Model tablet =
+        m.part(setting.x, board, setting.z + 0.36f, 0.42f, 0.9f, 0.04f, "3", {toWest, 0, 0});
+    tablet.box(0, 0, 0, 0.42f, 0.52f, 0.05f, marble(1.3f));
+    buildInto(tablet.part(0, 0.09f, -0.002f, 0.38f, 0.38f, 0.01f), "ring mark");
+}
+
+// A desk for one sheet.
+Model chessDesk(const Model& m) {
+    return m.part(0.7f, 1.2f, 2.64f, 0.44f, 0.36f, 0.03f, "", {toWest, 50, 0});
+}
+void lectern(const Model& m) {
+    m.lathe({0.78f, 0, 2.64f}, {{0.2f, 0}, {0.05f, 0.1f}, {0.035f, 0.7f}, {0.06f, 1.2f}},
+            darkWood(1.6f));
+    m.part(0.94f, 1.46f, 2.64f, 0.5f, 0.34f, 0.02f, "", {toWest, 0, 0})
+        .box(0, 0, 0, 0.5f, 0.34f, 0.02f, marble(1.2f));
+    const Model desk = chessDesk(m);
+    desk.box(0, 0, 0, 0.44f, 0.36f, 0.03f, darkWood(1.5f));
+    for (float x : {-0.2f, 0.2f}) desk.box(x, 0, -0.012f, 0.035f, 0.36f, 0.014f, brass());
+    for (float y : {0.0f, 0.325f}) desk.box(0, y, -0.012f, 0.43f, 0.035f, 0.014f, brass());
+    desk.panel(0, 0.035f, -0.002f, 0.37f, 0.29f, cloth({0.13f, 0.022f, 0.024f}));
+}
+
+// The hearth in its chimney; above it a slab of another stone.
+Model hearthPlace(const Model& m, const std::string& state = "") {
+    return m.part(-8.1f, 0, 1.53f, 1.5f, 0.97f, 0.3f, state, {toEast, 0, 0});
+}
+void chimney(const Model& m) {
+    m.box(-8.75f, 0.97f, 0.86f, 0.9f, 0.8f, 1.34f, marble(0.75f));
+    m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, marble());
+    m.box(-9.0f, 0, 0.8f, 0.5f, 1, 1.46f, marble(0.7f));
+    m.part(-8.3f, 1.02f, 1.55f, 0.5f, 0.28f, 0.03f, "", {toEast, 0, 0})
+        .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, stone({0.22f, 0.21f, 0.20f}));
+}
+
+// Piers of marble beside it: one has a door, one a lock with three keyholes.
+constexpr float keyholes = 1.85f;
+Model keyLock(const Model& m, const std::string& state = "") {
+    return m.part(-6.87f, keyholes, 2.45f, 0.46f, 0.36f, 0.02f, state);
+}
+void piers(const Model& m) {
+    m.box(-6.87f, 0, 2.45f, 0.86f, 2.6f, 0.45f, marble(0.85f));
+    m.box(-6.87f, 2.55f, 2.4f, 0.96f, 0.12f, 0.55f, marble(1.1f));
+    const Model lock = keyLock(m);
+    lock.box(0, 0, -0.03f, 0.46f, 0.36f, 0.03f, brass(0.7f));
+    for (float x : {-0.12f, 0.0f, 0.12f}) {
+        lock.rod({x, 0.2f, -0.036f}, {x, 0.2f, -0.02f}, 0.045f, brass(1.2f));
+        lock.rod({x, 0.205f, -0.04f}, {x, 0.205f, -0.03f}, 0.015f, nothing());
+        lock.box(x, 0.165f, -0.04f, 0.014f, 0.035f, 0.01f, nothing());
+    }
+    m.box(-7.35f, 0, -2.6f, 0.5f, 2.6f, 0.5f, marble(0.85f));
+    m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
+    m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
+    m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
+    m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, darkWood(0.6f));
+}
+
+void backDoor(const Model& m) {
+    const Model door = m.part(-6.63f, 0, -2.12f, 0.96f, 2.1f, 0.04f, "", {toNorth, 0, 0});
+    const bool isOpen = m.is("open");
+    const Model leaf = door.part(0.47f, 0, 0, 1, 1, 1, "", {isOpen ? -105.0f : 0, 0, 0})
+                           .part(-0.47f, 0.01f, 0, 0.93f, 2.06f, 0.04f);
+    leaf.box(0, 0, 0, 0.93f, 2.06f, 0.04f, wood(0.9f));
+    for (float y : {0.12f, 1.05f})
+        for (float x : {-0.22f, 0.22f}) leaf.box(x, y, -0.015f, 0.34f, 0.8f, 0.02f, wood(1.15f));
+    leaf.rod({-0.38f, 1.0f, -0.06f}, {-0.38f, 1.0f, 0}, 0.012f, brass());
+    leaf.ball(-0.38f, 0.97f, -0.07f, 0.06f, 0.06f, 0.05f, brass());
+    if (isOpen) door.light(0, 1.75f, 0.12f, {0.07f, 0.06f, 0.045f}, 0.1f);
+}
+
+// Where the family picture hangs.
+Model pictureField(const Model& m) {
+    return m.part(west + 0.01f, 1.3f, 0.45f, 2.6f, 2.0f, 0.03f, "", {toEast, 0, 0});
+}
+Model pictureNail(const Model& m) {
+    return m.part(west + 0.02f, 2.08f, 0.45f, 0.84f, 0.64f, 0.03f, "", {toEast, 0, 0});
+}
+
+void shell(const Model& m) {
+    const Material wall = brightWall();
+    const float wide = east - west, deep = north - south, middle = (east + west) / 2;
+    m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0})
+        .panel(middle, 0, 0, wide, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
+    m.part(0, high, north, 1, 1, 1, "", {0, -90, 0})
+        .panel(middle, 0, 0, wide, deep, {{0.30f, 0.29f, 0.26f}, Pattern::panelling});
+    const Gap lift{-8.65f, 0, -7.35f, 2.3f}, stairsUp{-3.3f, 0, -1.9f, 2.4f},
+        others{0.5f, 0, 1.9f, 2.4f};
+    buildWall(m.part(0, 0, north, 1, 1, 1), west, east, high, {lift, stairsUp}, wall);
+    buildWall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, high, {others},
+              wall);
+    buildWall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, high, {}, wall);
+    buildWall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, high, {}, wall);
+    buildInto(m.part(-8, 0, north, 1.3f, 2.3f, 0.08f), "elevator");
+    for (const Model& way : {m.part(-2.6f, 0, north, 1.4f, 2.4f, 2.6f),
+                             m.part(-1.2f, 0, south, 1.4f, 2.4f, 2.6f, "", {toNorth, 0, 0})}) {
+        way.recess(0, 0, 1.4f, 2.4f, 2.8f, wall, nothing());
+        if (!isAhead(way, 0, 0)) continue;
+        buildInto(way.part(0, 0, 0.1f, 1.2f, 2.2f, 2.5f), "stairs");
+        for (float x : {-0.78f, 0.78f}) way.box(x, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
+        way.box(0, 2.4f, -0.08f, 1.8f, 0.16f, 0.1f, marble(1.1f));
+    }
+    // A field of red silk, for one picture.
+    const Model field = pictureField(m);
+    field.panel(0, 0, -0.004f, field.width, field.height,
+                wallpaper({0.24f, 0.035f, 0.03f}, 0.7f, prints::damask()));
+    for (float side : {-0.5f, 0.5f})
+        field.box(side * 2.6f, 0, -0.04f, 0.09f, 2.0f, 0.04f, gold(1.4f));
+    for (float y : {-0.04f, 1.96f}) field.box(0, y, -0.04f, 2.69f, 0.09f, 0.04f, gold(1.4f));
+    // The floor is a dial, and the lock stands where its hands would turn.
+    for (float r : {3.1f, 3.6f}) m.ring({0, 0.002f, 0}, {0, 1, 0}, r, 0.02f, brass(0.7f));
+    for (int i = 0; i < 12; ++i) {
+        const float turn = static_cast<float>(i) * pi / 6;
+        const Vec way{sine(turn), 0, cosine(turn)};
+        m.rod(way * 3.15f, way * 3.55f, i % 3 ? 0.03f : 0.07f, brass(0.7f));
+    }
+}
+
+// Seen from far away, and there are many of them.
+void rail(const Model& m, float length) {
+    for (float x = 0.14f - length / 2; x < length / 2; x += 0.3f) {
+        if (!isAhead(m, x, 0)) continue;
+        m.lathe({x, 0.06f, 0.1f}, {{0.055f, 0}, {0.06f, 0.28f}, {0.025f, 0.6f}, {0.05f, 0.8f}},
+                marble(1.1f), 6);
+    }
+    m.box(0, 0, 0.02f, length, 0.07f, 0.16f, marble());
+    m.box(0, 0.85f, 0, length, 0.09f, 0.2f, marble(1.1f));
+}
+
+void galleriesAbove(const Model& m) {
+    const float wide = east - west, middle = (east + west) / 2;
+    for (const Model& side :
+         {m.part(middle, upstairs - 0.25f, north - 0.8f, 1, 1, 1),
+          m.part(middle, upstairs - 0.25f, south + 0.8f, 1, 1, 1, "", {toNorth, 0, 0})}) {
+        side.box(0, 0, 0, wide, 0.25f, 0.8f, marble());
+        rail(side.part(0, 0.25f, 0, 1, 1, 1), wide);
+        for (float x = 1.2f - wide / 2; x < wide / 2; x += 2.4f)
+            side.lathe({x, -0.45f, 0.66f},
+                       {{0.03f, 0}, {0.1f, 0.15f}, {0.12f, 0.3f}, {0.26f, 0.45f}}, marble(0.8f), 8);
+    }
+    // On the east side it is as broad as a room, and a tongue without a rail reaches over the hall.
+    constexpr float edge = 8.3f, tip = 6.3f, tongue = -0.8f, half = 0.9f;
+    m.box((edge + east) / 2, upstairs - 0.25f, south, east - edge, 0.25f, north - south, marble());
+    m.box((edge + tip) / 2, upstairs - 0.25f, tongue - half, edge - tip, 0.25f, 2 * half, marble());
+    for (const auto& [from, to] : {std::pair{south, tongue - half}, {tongue + half, north}})
+        buildInto(
+            m.part(edge, upstairs, (from + to) / 2, to - from, 0.95f, 0.2f, "", {toWest, 0, 0}),
+            "gallery rail");
+    buildInto(m.part(tip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f), "floor switch");
+    for (float z : {-5.6f, -2.6f, 2.2f, 5.6f}) {
+        if (!isAhead(m, edge, z)) continue;
+        m.lathe({edge + 0.3f, 0, z},
+                {{0.32f, 0},
+                 {0.32f, 0.12f},
+                 {0.2f, 0.22f},
+                 {0.17f, upstairs - 0.6f},
+                 {0.3f, upstairs - 0.3f},
+                 {0.3f, upstairs - 0.25f}},
+                marble(1.1f), 16);
+    }
+}
+
+// A cupboard like all others, too far away for its carvings.
+void plainCupboard(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth;
+    m.box(0, 0, 0, w, h, d, darkWood(1.3f));
+    m.box(0, h, -0.04f, w + 0.08f, 0.04f, d + 0.04f, darkWood(1.7f));
+    for (float side : {-0.25f, 0.25f}) {
+        m.box(side * w, 0.1f, -0.012f, w * 0.46f, h - 0.16f, 0.014f, darkWood(1.6f));
+        m.box(side * w, 0.2f, -0.02f, w * 0.32f, h - 0.36f, 0.01f, darkWood(1.2f));
+        m.rod({side * w * 0.2f, h * 0.55f, -0.04f}, {side * w * 0.2f, h * 0.55f, 0}, 0.016f,
+              brass());
+    }
+}
+
+void furniture(const Model& m) {
+    struct Piece {
+        const char* thing;
+        float x, z, looks;
+        Vec size;
+    };
+    const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
+    for (const Piece& piece : {Piece{"grandfather clock", 0.0f, north - 0.45f, toSouth, clock},
+                               {"grandfather clock", 1.4f, south + 0.45f, toNorth, clock},
+                               {"carved cupboard", east - 0.5f, -1.0f, toWest, {1.6f, 1.0f, 0.45f}},
+                               {"carved cupboard", 4.8f, north - 0.5f, toSouth, cupboard},
+                               {"carved cupboard", 5.0f, south + 0.5f, toNorth, cupboard},
+                               {"carved cupboard", -5.4f, south + 0.5f, toNorth, cupboard},
+                               {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
+                               {"plant", 7.0f, 6.5f, toSouth, plant},
+                               {"plant", 7.2f, -7.0f, toSouth, plant},
+                               {"plant", -5.2f, 6.8f, toSouth, plant}}) {
+        if (!isAhead(m, piece.x, piece.z)) continue;
+        const Vec& size = piece.size;
+        const Model at =
+            m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
+        const bool isPlain = length(at.foot) > 4 && std::string(piece.thing).starts_with("carved");
+        if (isPlain)
+            plainCupboard(at);
+        else
+            buildInto(at, piece.thing);
+    }
+    // Glass that is warm.
+    m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
+    m.ball(1.9f, 1.0f, -2.9f, 0.26f, 0.28f, 0.26f, glowing({1, 0.66f, 0.3f}, 0.3f));
+    // What was cut, under the gallery.
+    if (isAhead(m, 7.4f, -0.5f))
+        for (int row = 0; row < 3; ++row)
+            for (int i = 0; i < 7 - row; ++i)
+                m.rod({6.9f, 0.12f + 0.2f * static_cast<float>(row),
+                       -1.4f + 0.25f * (static_cast<float>(i) + 0.5f * static_cast<float>(row))},
+                      {7.9f, 0.12f + 0.2f * static_cast<float>(row),
+                       -1.4f + 0.25f * (static_cast<float>(i) + 0.5f * static_cast<float>(row))},
+                      0.115f, {{0.24f, 0.15f, 0.085f}, Pattern::earth});
+    if (!isAhead(m, -8.9f, -5.75f)) return;
+    const Model desk = m.part(-8.9f, 0, -5.75f, 0.7f, 1.16f, 0.6f, "", {toNorth + 22, 0, 0});
+    desk.box(0, 0, 0, 0.66f, 1.16f, 0.55f, marble(0.9f));
+    buildInto(desk.part(0, 1.16f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
+}
+
+void hall(const Model& m) {
+    shell(m);
+    galleriesAbove(m);
+    table(m);
+    settingOfStone(m);
+    lectern(m);
+    chimney(m);
+    piers(m);
+    furniture(m);
+    m.scene.lights.clear();  // what shines in there is too small to matter by day
+    // The day comes through the roof, though nobody finds a window.
+    m.spotlight({6, high - 0.1f, -5}, {-0.6f, 0, 0.8f}, Vec{1, 0.84f, 0.58f} * 420, 30, 0.2f);
+    m.light(0, high - 0.8f, 0.5f, Vec{1, 0.97f, 0.9f} * 15, 1.2f);
+    m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
+    m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
+}
+
+// What changes, each at its place.
+
+void movedAside(const Model& m, float x, float z, float toX, float toZ) {
+    const bool isMoved = m.is("moved");
+    const bool isAway = m.is("away");  // out of sight
+    if (isMoved || isAway)             // a pale round where the tub stood
+        m.rod({x, 0.002f, z}, {x, 0.006f, z}, 0.34f, paint({0.24f, 0.22f, 0.18f}));
+    if (isAway) return;
+    buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.25f, 2.3f, 1.0f), "palm");
+}
+void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -3.55f, 5.0f); }
+void rightPalm(const Model& m) { movedAside(m, -3.3f, -4.8f, -3.95f, -4.6f); }
+
+void backCabinet(const Model& m) {
+    const Model at = m.is("moved") ? m.part(-4.1f, 0, 2.5f, 0.95f, 1.45f, 0.42f)
+                                   : m.part(-6.87f, 0, 1.98f, 0.95f, 1.45f, 0.42f);
+    buildInto(at, "carved cupboard");
+}
+
+void hearthOfDay(const Model& m) {
+    std::string state = m.is("broken") ? "broken" : "";
+    if (m.is("fire")) state += " burning";
+    if (m.is("wood")) state += " wood";
+    const Model hearth = hearthPlace(m, state);
+    buildInto(hearth, "marble hearth");
+    if (m.is("fire")) hearth.light(0, 0.4f, -1.7f, {1.4f, 0.54f, 0.15f}, 0.3f);
+    if (!m.is("petrol")) return;
+    // The logs are dark with it, and it has run out onto the stone.
+    for (const auto& [x, y, wide] :
+         {std::tuple{-0.16f, 0.14f, 0.2f}, {0.12f, 0.2f, 0.24f}, {0.0f, 0.30f, 0.16f}})
+        hearth.ball(x, y, 0.0f, wide, 0.045f, 0.07f, water({0.02f, 0.012f, 0.008f}));
+    hearth.part(0, 0.055f, -0.42f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 0.7f, 0.5f, wet({0.03f, 0.015f, 0.03f}));
+}
+
+// The heat brings out what somebody has scratched into the slab: the first ring's place.
+void hotStone(const Model& m) {
+    const Model slab = m.part(-8.27f, 1.03f, 1.55f, 0.48f, 0.26f, 0.01f, "1", {toEast, 0, 0});
+    slab.panel(0, 0, -0.004f, 0.48f, 0.26f,
+               {{0.42f, 0.13f, 0.05f}, Pattern::concrete, 1, 0, 0.25f});
+    buildInto(slab.part(0, 0.02f, -0.008f, 0.22f, 0.22f, 0.01f), "ring mark");
+    slab.light(0, 0.17f, -0.3f, {0.35f, 0.10f, 0.03f}, 0.1f);
+}
+
+void bookOfDay(const Model& m) {
+    const Model at = lying(m, -7.98f, 0.985f, 1.33f, 0.42f, toEast);
+    buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), m.is("open") ? "open book" : "book");
+    if (m.is("sheet"))
+        at.part(0.06f, 0.1f, -0.04f, 0.2f, 0.2f, 0.01f, "", {0, 0, 7})
+            .panel(0, 0, 0, 0.2f, 0.2f, printed(prints::chess()));
+}
+
+void turnedKeys(const Model& m) {
+    const Model lock = keyLock(m);
+    const int count = m.is("three") ? 3 : m.is("two") ? 2 : m.is("one") ? 1 : 0;
+    for (int i = 0; i < count; ++i) {
+        const float x = -0.12f + 0.12f * static_cast<float>(i);
+        lock.rod({x, 0.2f, -0.12f}, {x, 0.2f, -0.03f}, 0.009f, brass(1.3f));
+        lock.ring({x, 0.2f, -0.15f}, {0, 0, 1}, 0.038f, 0.01f, brass(1.3f));
+    }
+}
+
+void familyPicture(const Model& m) {
+    const Model at = pictureNail(m);
+    // The silk is paler where something has hung for a long time.
+    at.panel(0, 0, -0.012f, 0.84f, 0.64f, cloth({0.46f, 0.22f, 0.17f}));
+    at.rod({0, 0.56f, -0.06f}, {0, 0.57f, 0}, 0.012f, iron(2));
+    if (!m.is("hung")) return;
+    at.box(0, 0.02f, -0.045f, 0.8f, 0.6f, 0.03f, gold());
+    at.panel(0, 0.06f, -0.05f, 0.72f, 0.52f, printed(prints::family(), 0.2f));
+}
+
+void chessSheet(const Model& m) {
+    chessDesk(m).panel(0, 0.035f, -0.004f, 0.37f, 0.29f, printed(prints::chess()));
+    // Held against the light it shows the second ring's place.
+    const Model sheet = chessDesk(m);
+    sheet.panel(0.1f, 0.06f, -0.006f, 0.16f, 0.235f, paper(1.1f));
+    buildInto(sheet.part(0.1f, 0.1f, -0.008f, 0.15f, 0.15f, 0.01f, "2"), "ring mark");
+}
+
+void greenStone(const Model& m) {
+    m.ball(setting.x, setting.y - 0.05f, setting.z, 0.07f, 0.1f, 0.1f,
+           glowing({0.06f, 0.75f, 0.25f}, 0.9f));
+}
+
+// The rings have risen, and beneath them is a hollow lined with velvet.
+void openLock(const Model& m) {
+    const bool isEmpty = m.is("empty");
+    const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
+    at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
+    for (int i = 0; i < 8; ++i) {
+        const float turn = (static_cast<float>(i) + 0.5f) * pi / 4;
+        const Vec foot{cosine(turn) * 0.66f, 0.6f + sine(turn) * 0.66f, 0};
+        at.rod(foot, foot - Vec{0, 0, 0.3f}, 0.018f, brass(1.2f));
+    }
+    for (float out : {0.0f, 0.1f, 0.2f, 0.3f})
+        at.ring({0, 0.6f, -out}, {0, 0, 1}, 0.7f - 0.2f * out, 0.03f, brass(1.4f));
+    if (isEmpty) {
+        for (float x : {-0.2f, 0.22f}) at.box(x, 0.42f, -0.01f, 0.3f, 0.34f, 0.004f, nothing());
+        return;
+    }
+    at.part(-0.07f, 0.51f, -0.02f, 0.2f, 0.17f, 0.01f)
+        .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
+    buildInto(at.part(0.16f, 0.5f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
+    at.ring({0, 0.6f, -0.15f}, {0, 0, 1}, 0.62f, 0.022f, glowing({1, 0.78f, 0.4f}, 1.6f));
+    at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
+}
+
+template <int number>
+void pressed(const Model& m) {
+    const Button& button = buttons[number];
+    const Model at = m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
+    const Model plate = lying(at, 0, 0, 0, 0.09f, 0);
+    plate.rod({0, 0.045f, -0.045f}, {0, 0.045f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.4f));
+    plate.light(0, 0.045f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
+}
+
+template <int number>
+void lit(const Model& m) {
+    const Model dial = slope(m, number);
+    dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.1f, glowing({1, 0.74f, 0.32f}, 0.9f));
+    for (int ring = 0; ring < 4; ++ring)
+        dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.088f - 0.022f * static_cast<float>(ring),
+                  ring == number ? 0.009f : 0.003f,
+                  ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
+    dial.light(0, 0.15f, -0.12f, {0.10f, 0.07f, 0.03f}, 0.05f);
+}
+
+void choppingPlace(const Model& m) {
+    const Vec at{2.35f, 0, 0.8f};
+    buildInto(m.part(at.x, 0, at.z - 0.28f, 0.56f, 0.46f, 0.56f), "chopping block");
+    const Material bark{{0.24f, 0.15f, 0.085f}, Pattern::earth};
+    if (m.is("taken")) return;
+    if (!m.is("chopped")) {
+        m.rod({at.x, 0.46f, at.z}, {at.x, 0.86f, at.z}, 0.13f, bark);
+        m.rod({at.x, 0.86f, at.z}, {at.x, 0.865f, at.z}, 0.12f, paleWood());
+        return;
+    }
+    for (const auto& [x, z, turn] : {std::tuple{-0.14f, 0.0f, 40.0f},
+                                     {0.06f, -0.08f, -25.0f},
+                                     {0.12f, 0.1f, 80.0f},
+                                     {-0.02f, 0.12f, 10.0f}})
+        m.part(at.x + x, 0.5f, at.z + z, 1, 1, 1, "", {turn, 0, 0})
+            .box(0, 0, -0.2f, 0.08f, 0.09f, 0.4f, paleWood());
+}
+
+// The light from the roof, the stone in which it breaks, and its four colours.
+void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float thin,
+         float thick) {
+    const Vec eye{0, m.scene.eye.height, 0}, middle = m.toScene((from + to) / 2);
+    const Vec start = m.toScene(from), end = m.toScene(to),
+              aside = normalized(cross(end - start, middle - eye));
+    const Model whole{m.scene, {}, 1, 1, 1};
+    for (float size : {1.0f, 0.55f, 0.25f})
+        whole.sheet(1, 1,
+                    [=](float u, float v) {
+                        return mix(start, end, v) +
+                               aside * ((u - 0.5f) * size * mix(thin, thick, v));
+                    },
+                    {.color = color,
+                     .glow = 1.1f,
+                     .image = prints::shaft(color.x, color.y, color.z),
+                     .isSheer = true});
+}
+void lightFromRoof(const Model& m) {
+    const bool isBroken = m.is("stone");
+    ray(m, {setting.x + 1.5f, high, setting.z},
+        isBroken ? setting : Vec{setting.x - 0.2f, board, setting.z}, {1, 0.93f, 0.75f}, 0.9f,
+        isBroken ? 0.3f : 1.1f);
+}
+void greenRay(const Model& m) {
+    ray(m, setting, {-0.7f, 0, -2.9f}, {0.05f, 1, 0.25f}, 0.12f, 0.5f);
+}
+void redRay(const Model& m) {
+    ray(m, setting, {-7.9f, 1.1f, 1.6f}, {1, 0.06f, 0.03f}, 0.12f, 0.6f);
+}
+void purpleRay(const Model& m) {
+    ray(m, setting, {-5.5f, 2.6f, -7.0f}, {0.65f, 0.1f, 1}, 0.25f, 1.1f);
+}
+void whiteRay(const Model& m) {
+    // On the floor the brightest one draws the fourth ring's place.
+    const Vec end{-2.4f, 0.01f, 2.5f};
+    ray(m, setting, end, {1, 0.97f, 0.88f}, 0.12f, 1.5f);
+    const Model mark = lying(m, end.x, end.y, end.z, 1.7f, toEast, "4");
+    mark.rod({0, 0.85f, -0.004f}, {0, 0.85f, 0}, 1.05f, glowing({1, 0.93f, 0.76f}, 0.42f));
+    buildInto(mark, "ring mark");
+}
+
+}  // namespace
+
+Material brightWall() { return wallpaper({0.50f, 0.44f, 0.30f}, 1.1f, prints::damask(), 1.15f); }
+
+Things hallThings() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
+    return {
+        {"left palm", {fixed, any, leftPalm}},
+        {"right palm", {fixed, any, rightPalm}},
+        {"back cabinet", {fixed, any, backCabinet}},
+        {"hearth of the hall", {fixed, any, hearthOfDay}},
+        {"back door", {fixed, any, backDoor}},
+        {"hot stone", {fixed, any, hotStone}},
+        {"book on the hearth", {fixed, any, bookOfDay}},
+        {"turned keys", {fixed, any, turnedKeys}},
+        {"family picture", {fixed, any, familyPicture}},
+        {"chess sheet", {fixed, any, chessSheet}},
+        {"green stone", {fixed, any, greenStone}},
+        {"open lock", {fixed, any, openLock}},
+        {"first button", {fixed, any, pressed<0>}},
+        {"second button", {fixed, any, pressed<1>}},
+        {"third button", {fixed, any, pressed<2>}},
+        {"fourth button", {fixed, any, pressed<3>}},
+        {"first dial", {fixed, any, lit<0>}},
+        {"second dial", {fixed, any, lit<1>}},
+        {"third dial", {fixed, any, lit<2>}},
+        {"fourth dial", {fixed, any, lit<3>}},
+        {"place to chop", {fixed, any, choppingPlace}},
+        {"light from the roof", {fixed, any, lightFromRoof}},
+        {"green ray", {fixed, any, greenRay}},
+        {"red ray", {fixed, any, redRay}},
+        {"white ray", {fixed, any, whiteRay}},
+        {"purple ray", {fixed, any, purpleRay}},
+    };
+}
+
+Place brightHall() {
+    Place place = atrium(lightAtriumByDay, 2.4f);
+    place.build = hall;
+    place.haze = {0.011f, 0.010f, 0.007f};
+    place.tone = 1.9f;
+    place.stances = {
+        {4541, {-7.25f, 0.02f, 270, 300, 0.95f}},
+        {4542, {-8.19f, -4.18f, 312.8f, 421}},
+        {4543, {-9.05f, 3.56f, 199.5f, 476}},
+        {4544, {-6.90f, 1.44f, 0, 355, 2.0f}},
+        {4545, {-8.32f, 4.52f, 101.2f, 206}},
+        {4546, {-9.00f, -1.50f, 100.5f, 324}},
+        {4547, {-8.48f, 5.81f, 124.9f, 317}},
+        {4548, {-6.84f, 1.53f, 270, -27, 1.10f}},
+        {4549, {-6.35f, 0.14f, 186, 360}},
+        {4550, {-8.15f, -4.13f, 201, 360}},
+        {4551, {-5.68f, 0.12f, 270.0f, 162, 1.15f}},
+        {4553, {-8.38f, 4.56f, 229.8f, 475}},
+        {4554, {-8.59f, -4.96f, 202, 360, 1.45f}},
+        {4555, {-9.06f, 3.46f, 19, 360}},
+        {4556, {-9.00f, -1.51f, 331.8f, 592}},
+        {4557, {-8.26f, 5.70f, 357, 360}},
+        {4558, {-7.25f, 1.51f, 270, -55, 1.45f}},
+        {4559, {-6.73f, 0.08f, 90.7f, 254}},
+        {4560, {-6.45f, 0.14f, 351, 360}},
+        {4561, {-8.22f, 4.26f, 332, 314}},
+        {4562, {-9.85f, 0.45f, 270, 505, 2.30f}},
+        {4563, {-6.40f, -0.85f, 180, 360, 1.35f}},
+        {4564, {-7.98f, 5.66f, 186, 360}},
+        {4565, {3.60f, 0.75f, 270, -150, 1.50f}},
+        {4566, {-4.20f, 4.10f, 0, -480, 1.00f}},
+        {4567, {-4.5f, 2.8f, 0, 0}},
+        {4568, {4.20f, -0.60f, 215, 360}},
+        {4570, {-3.20f, 0.19f, 270.6f, 85}},
+        {4571, {-2.48f, -0.01f, 90.2f, -137}},
+        {4572, {4.21f, -0.59f, 317.0f, 237}},
+        {4573, {-1.48f, 2.21f, 347.9f, 115}},
+        {4574, {-8.31f, -4.44f, 79.2f, 266}},
+        {4576, {-6.56f, 3.91f, 99.5f, 21}},
+        {4577, {9.1f, -1.0f, 90, 130, 1.4f}},
+        {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
+        {4580, {-0.43f, 2.87f, 114.5f, 242}},
+        {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
+        {4582, {-0.05f, 3.36f, 358, 360}},
+        {4583, {-5.47f, 3.93f, 274, 272}},
+        {4584, {0.27f, 2.32f, 185.6f, -94}},
+        {4585, {-1.84f, 4.34f, 187.4f, 269}},
+        {4586, {0.0f, 6.1f, 0, 400, 1.7f}},
+        {4587, {4.20f, -0.60f, 95, 360}},
+        {4588, {-2.33f, 4.43f, 120.9f, 211}},
+        {4589, {0.14f, 3.75f, 268.2f, 233}},
+        {4590, {-2.60f, 5.60f, 0, 330, 1.60f}},
+        {4591, {4.8f, 6.0f, 0, 110, 1.4f}},
+        {4592, {-1.39f, 3.59f, 267.7f, 265}},
+        {4593, {-3.22f, 0.49f, 178.5f, 160}},
+        {4595, {-3.39f, 0.12f, 5.0f, 88}},
+        {4596, {-0.07f, 3.22f, 179.5f, 180}},
+        {4597, {-3.26f, -0.01f, 89.0f, 96}},
+        {4598, {0.26f, -2.58f, 357.0f, -8, 1.41f}},
+        {4600, {-6.00f, -3.75f, 266, 360}},
+        {4601, {0.07f, -2.72f, 361.2f, 6}},
+        {4602, {0.09f, -2.48f, 177, 360}},
+        {4603, {-0.60f, -2.50f, 194.0f, 250}},
+        {4604, {-5.72f, -3.30f, 89.3f, 106}},
+        {4606, {-3.06f, -3.03f, 77.5f, 230}},
+        {4608, {-3.5f, -2.6f, 180, 0}},
+        {4609, {-1.20f, -5.20f, 180, 330, 1.60f}},
+        {4610, {-0.33f, -3.24f, 275.6f, 252}},
+        {4613, {-1.37f, -3.54f, 352.9f, 221}},
+        {4615, {0.90f, -2.95f, 90, 300, 1.20f}},
+        {4616, {6.78f, -0.78f, 275.0f, -205, 5.35f}},
+        {4618, {-0.45f, -2.46f, 80.4f, 112}},
+        {4619, {1.20f, -5.90f, 180, 400, 1.70f}},
+        {4620, {0.48f, -2.85f, 275.2f, 219}},
+        {4634, {9.21f, -0.68f, 273.8f, 58, 5.35f}},
+        {4640, {6.4f, -0.8f, 270, -560, 5.35f}},
+    };
+    return place;
+}
+
+}  // namespace scenery
