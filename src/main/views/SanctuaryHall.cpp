@@ -39,7 +39,7 @@ void addSanctuaryHall() {
         .overlay(20805, Centre{401.5, 365}, {41, 84}, found(combatKnife))
             .shows("stuck knife, pulled out")
         .overlay(20821, Centre{463, 342.5}, {38, 73}, found(candle))
-        .overlay(20822, Centre{341.5, 348.5}, {33, 55}, found(candle))
+        .overlay(20822, Centre{341.5, 348.5}, {33, 55}, found(candle)).shows("table")
         .overlay(20834, Centre{634, 360}, {1268, 720}, fireUnlit).shows("sanctuary hearth, cold")
         .atRedraw({call(&Game::AssessOptionalObjectivesInSanctuary),
                    when(morgueComplete && messageNumber == 0,
@@ -77,14 +77,14 @@ void addSanctuaryHall() {
         .sight({710, 740, 189, 220}, "hollow for Aries")
         .sight({710, 740, 222, 245}, "hollow for Taurus")
         .sight({658, 682, 228, 252}, "clockwork bolt")
-        .sight({380, 420, 325, 405}, "stuck knife")
+        .sight({383, 419, 322, 384}, "stuck knife")
         .sight({522, 662, 120, 400}, "zodiac door")
         .sight({880, 1068, 252, 402}, "sanctuary hearth")
-        .sight({295, 530, 398, 520}, "table")
+        .sight({295, 530, 365, 520}, "table")
         .sight({480, 545, 325, 402}, "computer")
         .sight({20, 270, 545, 760}, "round table")
         .sight({70, 230, 535, 580}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
-        .sight({862, 1254, 472, 706}, "raised board")
+        .sight({790, 1254, 472, 706}, "raised board")
         .sight({790, 885, 0, 92}, "hanging lamp")
         .sight({925, 1025, 110, 210}, "zodiac clock")
         .sight({1085, 1360, 330, 530}, "settee")
@@ -244,11 +244,10 @@ void addSanctuaryHall() {
         .sight({245, 256, 263, 288}, "hollow for Leo, seen from the side")
         .sight({201, 237, 306, 342}, "clockwork bolt, seen from the side")
         .sight({440, 840, 510, 640}, "rug")
-        .sight({1120, 1340, 590, 900}, "round table")
         .sight({1224, 1278, 542, 670}, "firelight")
         .sight({530, 750, 124, 476}, "elevator")
         .sight({40, 208, 60, 620}, "zodiac door, seen from the side")
-        .sight({1010, 1180, 100, 600}, "door, no handle, seen from the side")
+        .sight({1105, 1290, 70, 660}, "door, no handle, seen from the side")
         .sight({420, 500, 180, 480}, "grandfather clock");
 
     Room(4048, "fire-place spot, facing door 1 and the fire place").packaged().left(4065)
@@ -293,7 +292,7 @@ void addSanctuaryHall() {
         .spot(everywhere, {remark(9467)})
         .sight({890, 1080, 330, 462}, "pitcher")
         .sight({320, 540, 310, 760}, "book stand")
-        .sight({640, 790, 240, 430}, "mirror")
+        .sight({640, 790, 240, 430}, "blind mirror")
         .sight({590, 1105, 450, 700}, "low cabinet")
         .sight({123, 1098, -20, 225}, "book wall")
         .sight({1130, 1480, 20, 640}, "zodiac door")
@@ -335,7 +334,7 @@ void addSanctuaryHall() {
         .overlay(20502, Centre{1126.5, 360}, {307, 720}, fireUnlit).shows("firelight, out")
         .spot({0, 583, 0, 340}, {go(4037)})
         .spot({0, 1280, 0, 718}, {play("CabinetLocked_mixed2"), remark(9478)})
-        .sight({985, 1270, 60, 660}, "firelight")
+        .sight({1050, 1278, 120, 600}, "firelight, weak")
         .sight({230, 950, -700, 700}, "door, no handle")
         .sight({330, 540, 30, 330}, "guest sheet");
 
@@ -357,7 +356,7 @@ void addSanctuaryHall() {
         .spot({233, 1280, 0, 720}, {remark(9452)})
         .sight({610, 815, 180, 560}, "pitcher")
         .sight({250, 1300, 480, 900}, "low cabinet")
-        .sight({20, 270, 60, 420}, "mirror");
+        .sight({20, 270, 60, 420}, "blind mirror");
 
     Room(4023).packaged().back(4067)
         .atRedraw({when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})

@@ -137,7 +137,7 @@ void addSanctuaryRooms() {
         .sight({495, 800, 410, 720}, "sink")
         .sight({405, 562, 468, 512}, "spring plate")
         .sight({900, 1350, 420, 760}, "bath")
-        .sight({120, 400, 180, 350}, "wall shelf");
+        .sight({110, 410, 175, 355}, "wall cabinet");
 
     Room(4066, "wing spot").left(4068).right(4060)
         .spot({268, 650, 0, 298}, {go(4039)})
@@ -147,7 +147,7 @@ void addSanctuaryRooms() {
         .spot({0, 1280, 0, 718}, {remark(9545)})
         .sight({270, 750, 380, 700}, "bath")
         .sight({320, 600, 70, 270}, "wall cabinet")
-        .sight({-120, 190, 30, 700}, "door, open")
+        .sight({-120, 190, 30, 700}, "door")
         .sight({880, 1180, 250, 700}, "sink");
 
     Room(4057, "wing spot").left(4060).right(4068)

@@ -32,6 +32,7 @@ void firelight(const Model& m) {
     if (m.is("out")) return;
     const Eye& eye = m.scene.eye;
     const Vec color{6.4f, 2.5f, 0.72f};
+    const float strength = m.is("weak") ? 0.005f : 0.014f;
     if (m.width / m.foot.z * Eye::focus > 1000) {
         m.scene.lights.push_back({{1.7f, eye.height - 0.55f, 0.6f * m.foot.z}, color * 0.5f, 0.2f});
         return;
@@ -41,7 +42,7 @@ void firelight(const Model& m) {
               from{goal.x * 0.6f, eye.height - 0.45f, 0.05f};
     const float away = length(goal - from), reach = std::min(m.width, m.height) * 0.55f;
     for (float part : {1.0f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f}) {
-        m.scene.lights.push_back({from, color * (away * away * 0.014f), 0.06f,
+        m.scene.lights.push_back({from, color * (away * away * strength), 0.06f,
                                   normalized(goal - from),
                                   away / std::sqrt(away * away + reach * reach * part * part)});
     }
@@ -121,7 +122,7 @@ void blackWindow(const Model& m) {
 
 // With the hollow of whoever has just got up.
 void settee(const Model& m) {
-    const Material cover = cloth({0.22f, 0.036f, 0.032f}, 1.6f), legs = darkWood(1.3f);
+    const Material cover = cloth({0.125f, 0.024f, 0.022f}, 1.6f), legs = darkWood(1.3f);
     const float w = m.width, h = m.height, d = m.depth;
     auto cushion = [&](float x, float y, float z, float cw, float ch, float cd, float dent) {
         m.sheet(
@@ -383,15 +384,16 @@ void looseFloorboard(const Model& m) {
 
 // The same one from the middle of the room.
 void raisedBoard(const Model& m) {
-    const float w = m.width, d = m.depth, wide = d * 0.3f;
+    const float w = m.width, d = m.depth, x = -0.25f * w, z = 0.02f * d, wide = 0.4f * d,
+                size = 0.5f * w;
+    m.box(x, 0.001f, z, size, 0.004f, wide, nothing());
     if (m.is("moved")) {
-        m.box(-w * 0.1f, 0.001f, d * 0.12f, w * 0.72f, 0.004f, wide, nothing());
-        m.turned({w * 0.02f, 0.03f, d * 0.72f}, {w * 0.8f, 0.025f, wide}, {9, 0, 2}, board(1.5f));
-        return;
+        m.turned({0.28f * w, 0.03f, 0.42f * d}, {size * 0.8f, 0.025f, wide}, {14, 0, 2},
+                 board(1.5f));
+    } else {
+        m.turned({x, 0.016f, z + wide / 2}, {size * 0.98f, 0.02f, wide * 0.93f}, {0, 0, 1.2f},
+                 board(1.4f));
     }
-    m.box(-w * 0.1f, 0.001f, d * 0.12f, w * 0.73f, 0.003f, wide, nothing());
-    m.turned({-w * 0.1f, 0.016f, d * 0.12f + wide / 2}, {w * 0.72f, 0.02f, wide * 0.93f},
-             {0, 0, 1.2f}, board(1.4f));
 }
 
 // The foot of the door at which somebody knocks, as if the picture were folded there: below it the

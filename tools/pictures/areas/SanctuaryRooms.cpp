@@ -55,6 +55,19 @@ Material bathroomMirror() {
     return {.shine = 0.97f, .isMetal = true, .image = tarnish};
 }
 
+// In the living room hangs one like it, in gold. Whoever looks into it isn't alone.
+void blindMirror(const Model& m) {
+    const float w = m.width, h = m.height, rim = 0.05f * (w + h) / 2;
+    m.panel(0, 0, -0.012f, w, h, bathroomMirror());
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, gold(1.2f));
+    for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, gold(1.2f));
+    const Vec middle = m.toScene({0, h / 2, 0});
+    const float behind = 1.4f, x = middle.x * (2 + behind / middle.z);
+    buildInto({m.scene, {x, 0, -behind}, 0.5f, 1.75f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
+              "figure");
+}
+
 // It slides along the wall to the right once something heavy stands beside it. Behind it is a safe.
 void slidingMirror(const Model& m) {
     const bool isAside = m.is("moved");
@@ -238,7 +251,7 @@ void runningTap(const Model& m) {
     buildInto(m, "sink");
     const float top = m.height * 0.86f, d = m.depth;
     m.tube({{0, top + 0.12f, d * 0.6f}, {0.002f, top, d * 0.585f}, {0, top * 0.82f, d * 0.58f}},
-           0.007f, glass({0.6f, 0.7f, 0.72f}, 0.45f));
+           0.011f, glass({0.75f, 0.85f, 0.88f}, 0.3f));
 }
 
 // A part of the wallpaper that isn't one.
@@ -345,6 +358,12 @@ void laceCupboard(const Model& m) {
 void laceCupboardFront(const Model& m) {
     const float h = m.height / 0.72f;
     laceCupboard(m.part(0, -0.28f * h, -0.36f, m.width, h, 0.36f));
+    for (float x : {-1.0f, 1.0f}) {
+        for (float z : {0.02f, 0.34f})
+            m.rod({x * (m.width / 2 - 0.02f), -1, z - 0.36f},
+                  {x * (m.width / 2 - 0.02f), -0.27f * h, z - 0.36f}, 0.018f, darkWood(1.3f));
+    }
+    m.box(0, -0.34f * h, -0.35f, m.width, 0.02f, 0.34f, darkWood(1.3f));
 }
 
 // The electric switches of the whole floor behind one door.
@@ -410,6 +429,7 @@ Area sanctuaryRooms() {
                   .dress = dressBedroom}},
             },
         .things = {
+            {"blind mirror", {Thing::hangs, {0.6f, 0.8f, 0.04f}, blindMirror, 2.5f}},
             {"sliding mirror", {Thing::hangs, {0.6f, 0.8f, 0.06f}, slidingMirror, 1.6f, "moved"}},
             {"spring plate", {Thing::hangs, {0.3f, 0.1f, 0.2f}, springPlate, 2}},
             {"burning candle",
