@@ -1,11 +1,7 @@
 // The elevators, from the tutorial in the first car to the ride that halts on its way.
-#include "game/GameTest.h"
-#include "main/core/Flags.h"
-#include "main/core/Frame.h"
-#include "main/core/Items.h"
+#include "game/Walk.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
-#include "main/game/Codes.h"
 #include "main/game/Game.h"
 
 namespace {
@@ -15,9 +11,8 @@ using namespace flag;
 constexpr int blueCar = 4073;
 constexpr double slideTime = 1500, rideTime = 8200;
 
-class ElevatorTest : public GameTest {
+class ElevatorTest : public Walk {
   protected:
-    static bool isSet(BoolFlag flag) { return tarnvel.flags->isTrue(flag); }
     static void finishTutorial() {
         for (BoolFlag step : {tutorial13done, tutorial14done, tutorial15done, tutorial16done,
                               tutorial17done, tutorial18done, tutorial19done}) {
@@ -29,14 +24,6 @@ class ElevatorTest : public GameTest {
         tarnvel.frame->displayImages();
         wait(slideTime);
     }
-    void press(const std::string& label) {
-        const std::map<std::string, double> rows = {{"3", 102}, {"2", 212},  {"1", 320},
-                                                    {"0", 423}, {"B1", 531}, {"B2", 630}};
-        tap(850, rows.at(label));
-    }
-    void enterCode(const codes::ElevatorCode& code) {
-        for (const char* label : code) press(label);
-    }
 };
 
 TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
@@ -47,17 +34,7 @@ TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     press("3");
     EXPECT_TRUE(isSet(tutorial15done));
     press("3");
-    // Each column has to be turned to its own sign. They begin on the fourth.
-    constexpr double firstX = 178, columnWidth = 95, windowY = 150, signs = 104 * 0.95;
-    for (int column = 0; column < 6; ++column) {
-        const double x = firstX + column * columnWidth;
-        const double turn = signs * (3 - column);
-        touch(TouchPhase::began, x, windowY);
-        touch(TouchPhase::moved, x, windowY + (turn >= 0 ? 25 : -25));
-        touch(TouchPhase::moved, x, windowY + turn);
-        touch(TouchPhase::ended, x, windowY + turn);
-        wait(400);
-    }
+    setTheNotepadOfTheTutorial();
     EXPECT_TRUE(isSet(tutorial16done));
     wait(100);
     tap(756, 257);  // the check mark

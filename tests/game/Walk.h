@@ -1,10 +1,14 @@
 // For tests that walk through rooms by taps, as a player does.
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
+#include "main/game/Codes.h"
 #include "main/views/Twins.h"
 
 class Walk : public GameTest {
@@ -58,5 +62,28 @@ class Walk : public GameTest {
         tap(x, y);
         EXPECT_TRUE(found(item)) << Items::key(item) << " at " << x << ", " << y;
         putAwayPickUp();
+    }
+
+    // On the panel of an elevator, once it has slid in.
+    void press(const std::string& label) {
+        const std::map<std::string, double> rows = {{"3", 102}, {"2", 212},  {"1", 320},
+                                                    {"0", 423}, {"B1", 531}, {"B2", 630}};
+        tap(850, rows.at(label));
+    }
+    void enterCode(const codes::ElevatorCode& code) {
+        for (const char* label : code) press(label);
+    }
+    // Each column of the notepad has to be turned to its own sign. They begin on the fourth.
+    void setTheNotepadOfTheTutorial() {
+        constexpr double firstX = 178, columnWidth = 95, windowY = 150, signs = 104 * 0.95;
+        for (int column = 0; column < 6; ++column) {
+            const double x = firstX + column * columnWidth;
+            const double turn = signs * (3 - column);
+            touch(TouchPhase::began, x, windowY);
+            touch(TouchPhase::moved, x, windowY + (turn >= 0 ? 25 : -25));
+            touch(TouchPhase::moved, x, windowY + turn);
+            touch(TouchPhase::ended, x, windowY + turn);
+            wait(400);
+        }
     }
 };

@@ -1,0 +1,488 @@
+#include "game/Explorer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <random>
+#include <sstream>
+
+#include "game/Reading.h"
+#include "kvoCustomCode/General.h"
+#include "main/core/Texts.h"
+#include "main/game/Codes.h"
+#include "main/game/Game.h"
+#include "main/interface/Inventory.h"
+#include "main/interface/Objectives.h"
+#include "main/views/RuleVisitor.h"
+#include "main/views/Shared.h"
+#include "platform/widgets/Dialogs.h"
+
+namespace {
+
+constexpr int blueCar = 4073, redCar = 4072;
+
+std::string valueOf(const FlagValue& value) {
+    std::ostringstream text;
+    if (const auto* yes = std::get_if<bool>(&value)) text << (*yes ? "yes" : "no");
+    if (const auto* number = std::get_if<double>(&value)) text << *number;
+    if (const auto* words = std::get_if<std::string>(&value)) text << *words;
+    text << "\nUsed:";
+    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
+        const Item& item = (*tarnvel.items)[ItemId(i)];
+        if (item.found && !item.isCarried()) text << " " << item.key;
+    }
+    text << "\nSet:";
+    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
+        if (tarnvel.flags->isTrue(FlagId(i))) text << " " << Flags::info(FlagId(i)).name;
+    }
+    return text.str();
+}
+std::string named(FlagId flag, const FlagValue& value) {
+    return std::string(Flags::info(flag).name) + "=" + valueOf(value);
+}
+std::string named(ItemId item) { return std::string("item ") + Items::key(item); }
+
+}  // namespace
+
+std::optional<bool> Explorer::isRight(const rule::Node& call) {
+    static const auto keypad = rule::node(rule::tryCode(Safes::trap, 0)).functionWith;
+    static const auto book = rule::node(rule::pullBook(flag::farLeftBookPulled)).functionWith;
+    static const auto painting =
+        rule::node(rule::paintingFlipAndCheck(flag::leftPaintingLeftFlipped)).functionWith;
+    if (call.functionWith == keypad) {
+        const codes::SafeCode& code = codes::safes.at(static_cast<size_t>(call.id / 10 - 1));
+        return code.at(game->safe.currentSafeCodeTry.size() % code.size()) == call.id % 10;
+    }
+    if (call.functionWith == book) return !tarnvel.flags->isSet(FlagId(call.id));
+    if (call.functionWith == painting) {
+        const std::set<int> turned = {static_cast<int>(FlagId::leftPaintingLeftFlipped),
+                                      static_cast<int>(FlagId::leftPaintingRightFlipped),
+                                      static_cast<int>(FlagId::rightPaintingMidFlipped),
+                                      static_cast<int>(FlagId::rightPaintingRightFlipped)};
+        return tarnvel.flags->isSet(FlagId(call.id)) != turned.contains(call.id);
+    }
+    return {};
+}
+
+void Explorer::foresee(int list, Outcome& outcome) const {
+    using rule::Kind;
+    const Flags& flags = *tarnvel.flags;
+    for (rule::Action action : rule::list(list)) {
+        const rule::Node& it = rule::node(action);
+        switch (it.kind) {
+            case Kind::go:
+                outcome.view = it.id;
+                break;
+            case Kind::arrive:
+                outcome.view = asShipped(it.id);
+                break;
+            case Kind::setFlag:
+                if (flags.value(it.flag) != it.value)
+                    outcome.changes.insert(named(it.flag, it.value));
+                break;
+            case Kind::addToFlag:
+                outcome.counts.insert(
+                    named(it.flag, flags.number(NumberFlag{it.flag}) + it.number));
+                break;
+            case Kind::setResult:
+                if (game->*it.result != std::get<bool>(it.value)) {
+                    outcome.changes.insert("result " + std::to_string(action.node));
+                }
+                break;
+            case Kind::pickUp:
+                for (ItemId item : it.items) outcome.changes.insert(named(item));
+                break;
+            case Kind::mandatoryComplete:
+                if (!flags.isTrue(flag::isMandatoryCompleted)) {
+                    outcome.changes.insert(named(flag::isMandatoryCompleted, true));
+                }
+                break;
+            case Kind::when:
+                foresee(rule::holds(rule::Condition(it.id)) ? it.left : it.right, outcome);
+                break;
+            case Kind::together:
+            case Kind::after:
+            case Kind::timed:
+            case Kind::zoomBlurShake:
+            case Kind::surge:
+            case Kind::pourLiquid:
+                foresee(it.left, outcome);
+                break;
+            case Kind::start:
+                outcome.starts.insert((game->*it.entry).name());
+                break;
+            case Kind::startWhich:
+                outcome.starts.insert((game->*it.entryWhich).name() + std::to_string(it.id));
+                break;
+            case Kind::startWithFlag:
+                outcome.starts.insert((game->*it.entryWithFlag).name() + std::to_string(it.id));
+                break;
+            case Kind::startWhether:
+                outcome.starts.insert((game->*it.entryWhether).name());
+                break;
+            case Kind::overviewFade:
+                outcome.starts.insert("overview " + std::to_string(action.node));
+                outcome.view = it.id;
+                break;
+            case Kind::callTo:
+                outcome.starts.insert("call " + std::to_string(action.node));
+                break;
+            case Kind::callWith:
+                if (const std::optional<bool> right = isRight(it)) {
+                    (*right ? outcome.isRight : outcome.isWrong) = true;
+                    break;
+                }
+                [[fallthrough]];
+            case Kind::call:
+            case Kind::callWithText:
+            case Kind::operation:
+                outcome.starts.insert("call " + std::to_string(action.node));
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+Explorer::Outcome Explorer::foresee(const RoomData& room, int place) const {
+    Outcome outcome;
+    if (place < RoomData::arrowCount) {
+        outcome.view = room.arrows[place].target;
+        foresee(room.arrows[place].actions, outcome);
+    } else {
+        foresee(room.spots[static_cast<size_t>(place - RoomData::arrowCount)].actions, outcome);
+    }
+    if (outcome.view == room.id) outcome.view = 0;
+    return outcome;
+}
+
+// The empty hand, and what the room's rules ask for and the player carries.
+std::vector<ItemId> Explorer::itemsToTry(const RoomData& room) const {
+    std::set<ItemId> items;
+    visitRoom(room, [&](const rule::Node& node) {
+        if (node.kind != rule::Kind::holding) return;
+        for (ItemId item : node.items) {
+            if ((*tarnvel.items)[item].isCarried()) items.insert(item);
+        }
+    });
+    items.erase(item::hand);
+    std::vector<ItemId> all(items.begin(), items.end());
+    all.insert(all.begin(), item::hand);
+    return all;
+}
+
+int Explorer::worth(const Choice& choice, const Outcome& outcome) const {
+    enum { nothing, ride, curiosity, change, start, room, news, solution, step = 1000 };
+    const auto found = tried_.find(choice);
+    const bool isUntried = found == tried_.end();
+    const int times = isUntried ? 0 : found->second.first;
+    if (outcome.view == blueCar || outcome.view == redCar) return (isHurried ? news : ride) * step;
+    if (outcome.isWrong) return nothing;
+    if (outcome.isRight) return times < 20 ? solution * step : nothing;
+    // Once nothing else is left, what was done before is done again, the rarest first.
+    if (isRestless_)
+        return outcome.changes.empty() && outcome.counts.empty() ? 0 : std::max(1, step - times);
+    if (!isUntried && found->second.second == progress_) return nothing;
+    const auto isNew = [&](const std::string& what) { return !known_.contains(what); };
+    if (std::any_of(outcome.changes.begin(), outcome.changes.end(), isNew) ||
+        std::any_of(outcome.counts.begin(), outcome.counts.end(), isNew)) {
+        return news * step;
+    }
+    if (!outcome.starts.empty()) return (isUntried ? news : start) * step;
+    if (outcome.view != 0 && !seen_.contains(outcome.view)) return room * step;
+    if (!outcome.changes.empty()) return change * step;
+    return isCurious && isUntried && outcome.view == 0 ? curiosity * step : nothing;
+}
+
+// Where a tap reaches the place and nothing that lies over it or is asked before it.
+std::optional<stage::Point> Explorer::pointIn(const RoomData& room, int place) const {
+    const Display::Buttons& buttons = tarnvel.display->buttons;
+    const stage::Object arrows[] = {buttons.leftView,       buttons.rightView,
+                                    buttons.upView,         buttons.leftShiftView,
+                                    buttons.rightShiftView, buttons.backView};
+    if (place < RoomData::arrowCount) {
+        return stage::Point{arrows[place].x(), arrows[place].y()};
+    }
+    const auto index = static_cast<size_t>(place - RoomData::arrowCount);
+    const Rectangle& whole = room.spots[index].place;
+    const auto answers = [&](double x, double y) {
+        if (x < 30 && y > 230 && y < 420) return false;  // the drawer's tab
+        if (x < 110 && y > 610) return false;            // pause
+        if (x > 1100 && y > 610) return false;           // the item in hand
+        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
+            if (room.arrows[arrow].target != 0 &&
+                Display::isImageInTapLocation(arrows[arrow], x, y)) {
+                return false;
+            }
+        }
+        for (size_t i = 0; i < room.spots.size(); ++i) {
+            const RoomData::Spot& spot = room.spots[i];
+            if (!spot.place.contains(x, y) || (spot.guard && !rule::holds(*spot.guard))) continue;
+            return i == index;
+        }
+        return false;
+    };
+    constexpr int steps = 12;
+    std::optional<stage::Point> found;
+    double nearest = 1e9;
+    for (int i = 0; i < steps; ++i) {
+        for (int j = 0; j < steps; ++j) {
+            const double x = whole.x1 + (i + 0.5) * (whole.x2 - whole.x1) / steps;
+            const double y = whole.y1 + (j + 0.5) * (whole.y2 - whole.y1) / steps;
+            const double distance = std::hypot(x - (whole.x1 + whole.x2) / 2.0,
+                                               y - (whole.y1 + whole.y2) / 2.0) +
+                                    (y < 150 ? 300 : 0);  // rather not beneath the message board
+            if (distance < nearest && answers(x, y)) {
+                nearest = distance;
+                found = stage::Point{x, y};
+            }
+        }
+    }
+    return found;
+}
+
+// The choices that lead to the nearest one of the greatest worth, and that one.
+std::vector<Explorer::Choice> Explorer::wayToSomethingNew() {
+    struct Arrival {
+        Choice by;
+        int from;
+    };
+    std::map<int, Arrival> reached;
+    std::deque<int> next;
+    const int start = tarnvel.views->viewGet();
+    reached[start] = {};
+    next.push_back(start);
+    int best = 0;
+    Choice goal;
+    const ItemId inHand = tarnvel.items->itemEquipedGet();
+    while (!next.empty()) {
+        const int view = next.front();
+        next.pop_front();
+        const RoomData* room = findRoom(view);
+        if (room == nullptr) continue;
+        const auto consider = [&](Choice choice) {
+            const Outcome outcome = foresee(*room, choice.place);
+            for (const auto& effects : {outcome.starts, outcome.changes}) {
+                for (const std::string& effect : effects) choice.what += effect + ";";
+            }
+            const int value = worth(choice, outcome);
+            if (value > best && pointIn(*room, choice.place)) {
+                best = value;
+                goal = choice;
+            }
+            if (outcome.view != 0 && !reached.contains(outcome.view) &&
+                findRoom(outcome.view) != nullptr && pointIn(*room, choice.place)) {
+                reached[outcome.view] = {choice, view};
+                next.push_back(outcome.view);
+            }
+        };
+        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
+            if (room->arrows[arrow].target != 0) consider({view, arrow, item::hand});
+        }
+        for (ItemId item : itemsToTry(*room)) {
+            tarnvel.items->itemEquipedSet(item);
+            for (size_t i = 0; i < room->spots.size(); ++i) {
+                const RoomData::Spot& spot = room->spots[i];
+                if (spot.guard && !rule::holds(*spot.guard)) continue;
+                consider({view, RoomData::arrowCount + static_cast<int>(i), item});
+            }
+        }
+    }
+    tarnvel.items->itemEquipedSet(inHand);
+    if (best == 0) return {};
+    std::vector<Choice> way = {goal};
+    for (int view = goal.view; view != start; view = reached[view].from) {
+        way.push_back(reached[view].by);
+    }
+    std::reverse(way.begin(), way.end());
+    return way;
+}
+
+void Explorer::perform(const Choice& choice) {
+    const RoomData& room = *findRoom(choice.view);
+    tarnvel.items->itemEquipedSet(choice.item);
+    auto& [times, since] = tried_[choice];
+    ++times;
+    since = progress_;
+    const std::optional<stage::Point> point = pointIn(room, choice.place);
+    if (!point) return;
+    std::ostringstream line;
+    line << choice.view << " " << point->x << "," << point->y;
+    if (choice.item != item::hand) line << " with " << Items::key(choice.item);
+    tap(point->x, point->y);
+    settle();
+    remember();
+    line << " -> " << tarnvel.views->viewGet();
+    diary.push_back(line.str());
+}
+
+// Puts away what has come over the view: items, papers, scenes.
+void Explorer::settle() {
+    for (int i = 0; i < 250; ++i) {
+        if (dialogs::isAlertOpen()) {
+            tap(dialogs::alertButton(1));
+        } else if (tarnvel.inventory->isItemShowing) {
+            wait(500);
+            tap(640, 360);
+        } else if (tarnvel.fns->areTapsBlocked()) {
+            wait(300);
+            continue;
+        } else if (const int view = tarnvel.views->viewGet();
+                   !tarnvel.frame->onTop.empty() && (view == blueCar || view == redCar)) {
+            ride();
+        } else if (const stage::Object key = written("ENTER")) {  // the old computer
+            tap(written("9"));
+            wait(300);
+            tap(key);
+            wait(3000);
+            continue;
+        } else if (const stage::Object answer =
+                       written(tarnvel.texts->messageGet(10839))) {  // calmly
+            tap(answer);
+            wait(500);
+            continue;
+        } else if (!tarnvel.frame->onTop.empty()) {
+            constexpr stage::Point exits[] = {{640, 360}, {1216, 630}, {1250, 695}, {50, 580}};
+            const stage::Point& exit = exits[i % 4];
+            tap(exit.x, exit.y);
+            wait(1000);
+            continue;
+        } else {
+            break;
+        }
+        wait(500);
+    }
+    wait(50);
+}
+
+void Explorer::ride() {
+    wait(1500);
+    if (!isSet(flag::tutorial17done)) {
+        for (int i = 0; i < 3; ++i) press("3");
+        setTheNotepadOfTheTutorial();
+        wait(100);
+        tap(756, 257);
+        wait(1500);
+        return;
+    }
+    const auto tripsMade =
+        static_cast<size_t>(tarnvel.flags->number(flag::elevatorCompletionCount));
+    const codes::ElevatorCode& code = codes::elevators.at(tripsMade);
+    if (code[0] == std::string("x")) {  // no code leads out of here
+        tap(756, 307);                  // the notepad's check mark
+        wait(1500);
+        return;
+    }
+    enterCode(code);
+    wait(8200);
+}
+
+void Explorer::remember() {
+    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
+        const FlagId flag = FlagId(i);
+        if (Flags::info(flag).name[0] == '_') continue;  // the engine's own
+        const FlagValue& value = tarnvel.flags->value(flag);
+        const double* number = std::get_if<double>(&value);
+        if (known_.insert(named(flag, value)).second && (!number || *number < 10)) ++progress_;
+    }
+    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
+        if ((*tarnvel.items)[ItemId(i)].found && known_.insert(named(ItemId(i))).second)
+            ++progress_;
+    }
+    if (seen_.insert(tarnvel.views->viewGet()).second) ++progress_;
+}
+
+bool Explorer::explore() {
+    if (known_.empty()) remember();
+    if (plan_.empty() || plan_.front().view != tarnvel.views->viewGet())
+        plan_ = wayToSomethingNew();
+    if (plan_.empty() && restlessTaps_ < 300) {
+        isRestless_ = true;
+        plan_ = wayToSomethingNew();
+        isRestless_ = false;
+        restlessTaps_ += plan_.size();
+    }
+    if (plan_.empty()) return false;
+    const size_t before = progress_;
+    const Choice next = plan_.front();
+    plan_.erase(plan_.begin());
+    perform(next);
+    if (progress_ > before) restlessTaps_ = 0;
+    return true;
+}
+
+bool Explorer::exploreUntil(FlagId goal, int maxTaps) {
+    for (int i = 0; i < maxTaps && !isSet(goal) && !hasEnded; ++i) {
+        if (!explore()) break;
+    }
+    return isSet(goal);
+}
+
+void Explorer::wander(int taps, unsigned seed) {
+    std::minstd_rand random(seed);
+    const auto below = [&](size_t count) { return random() % count; };
+    for (int i = 0; i < taps && !hasEnded; ++i) {
+        const int view = tarnvel.views->viewGet();
+        const RoomData* room = findRoom(view);
+        if (room == nullptr) break;
+        std::vector<Choice> choices;
+        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
+            if (room->arrows[arrow].target != 0) choices.push_back({view, arrow, item::hand});
+        }
+        for (ItemId item : itemsToTry(*room)) {
+            for (size_t spot = 0; spot < room->spots.size(); ++spot)
+                choices.push_back({view, RoomData::arrowCount + static_cast<int>(spot), item});
+        }
+        if (choices.empty()) break;
+        perform(choices[below(choices.size())]);
+    }
+}
+
+void Explorer::solvePuzzlesAtOnce() {
+    const auto finish = [](int story) {
+        rule::run(story);
+        tarnvel.frame->displayImages();
+    };
+    for (Entry<>* puzzle : {&game->puzzleWords, &game->puzzleStove, &game->puzzleSwitches,
+                            &game->puzzleLightbox, &game->puzzleRingCipher}) {
+        *puzzle = [=] {
+            for (int story : puzzle->endings) finish(story);
+        };
+    }
+    game->puzzleBomb = [] { game->allPegsCorrect = game->allWiresCorrect = true; };
+    game->puzzleGears = [=](bool) { finish(game->puzzleGears.endings.at(0)); };
+    game->puzzleSliding = [=](int box, BoolFlag) {
+        finish(game->puzzleSliding.endings.at(static_cast<size_t>(box - 1)));
+    };
+    game->puzzleBlocks = [=](int board) {
+        finish(game->puzzleBlocks.endings.at(static_cast<size_t>(board - 1)));
+    };
+    game->playPianoRound = [](int) {};
+    game->puzzlePiano = [finish] {
+        const auto round = static_cast<size_t>(tarnvel.flags->number(flag::pianoRoofMoved));
+        if (tarnvel.flags->isSet(flag::songButtonPushed))
+            finish(game->puzzlePiano.endings.at(round));
+    };
+    game->credits = [this](bool) { hasEnded = true; };
+}
+
+std::string Explorer::report() const {
+    std::ostringstream text;
+    text << "in view " << tarnvel.views->viewGet() << " after " << diary.size() << " taps, "
+         << seen_.size() << " rooms seen. The last taps:\n";
+    for (size_t i = diary.size() > 25 ? diary.size() - 25 : 0; i < diary.size(); ++i) {
+        text << "  " << diary[i] << "\n";
+    }
+    text << "Carried:";
+    for (ItemId item : tarnvel.items->carried()) text << " " << Items::key(item);
+    text << "\nUsed:";
+    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
+        const Item& item = (*tarnvel.items)[ItemId(i)];
+        if (item.found && !item.isCarried()) text << " " << item.key;
+    }
+    text << "\nSet:";
+    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
+        if (tarnvel.flags->isTrue(FlagId(i))) text << " " << Flags::info(FlagId(i)).name;
+    }
+    return text.str();
+}

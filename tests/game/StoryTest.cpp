@@ -1,0 +1,83 @@
+// The whole story, as a player gets through it who finds the way alone: taps on the rooms and
+// nothing else. Puzzles solve themselves here; they are solved by finger in tests of their own.
+#include <ostream>
+
+#include "config/Switches.h"
+#include "game/Explorer.h"
+#include "main/core/Store.h"
+#include "main/game/ChapterMap.h"
+
+using namespace flag;
+
+namespace {
+
+struct Part {
+    const char* name;
+    int chapter;    // begins as if the chapters up to this one were played
+    BoolFlag goal;  // set as the player leaves the sanctuary for the next area
+};
+void PrintTo(const Part& part, std::ostream* out) { *out << part.name; }
+
+const Part parts[] = {
+    {"Morgue", 0, sanctuary1Complete},
+    {"Dormitories", 1, sanctuary2Complete},
+    {"OperatingRooms", 2, sanctuary3Complete},
+    {"DiningRoom", 3, sanctuary4Complete},
+    {"ThreeRooms", 5, sanctuary5Complete},
+    {"BombRooms", 7, sanctuary6Complete},
+    {"PianoRoom", 10, sanctuary7Complete},
+    {"Atrium", 11, sanctuary8Complete},
+    {"Carousel", 14, {}},
+};
+
+class StoryTest : public Explorer, public testing::WithParamInterface<std::tuple<Part, bool>> {
+  protected:
+    StoryTest() {
+        const Part& part = std::get<0>(GetParam());
+        startOnce();
+        if (part.chapter > 0) {
+            jumpToChapter(part.chapter);
+        } else {
+            for (int step = 2; step <= 19; ++step) {
+                const std::string name = "tutorial" + std::to_string(step) + "done";
+                tarnvel.flags->setValue(*Flags::find(name), true);
+            }
+            tarnvel.views->viewSet(3994);
+        }
+        tarnvel.frame->displayImages();
+    }
+    void startOnce() {
+        startAgain(Build{});
+        resume();
+        tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
+        solvePuzzlesAtOnce();
+    }
+    bool reachesItsGoal() {
+        const BoolFlag goal = std::get<0>(GetParam()).goal;
+        return goal.id == FlagId{} ? exploreUntil(_gameMuted, 2500) || hasEnded
+                                   : exploreUntil(goal, 2500);
+    }
+};
+
+TEST_P(StoryTest, LeadsOn) { EXPECT_TRUE(reachesItsGoal()) << report(); }
+
+// Whatever the player does first, and wherever the program is killed. Other detours than those of
+// every day: --gtest_shuffle --gtest_random_seed=7.
+TEST_P(StoryTest, LeadsOnAfterAnyDetour) {
+    const auto seed = static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed());
+    for (unsigned detour = 0; detour < 3; ++detour) {
+        wander(70, seed * 3 + detour + 1);
+        tarnvel.db->keepAsItIs();  // nothing is saved as it ends
+        startOnce();
+        for (int i = 0; i < 40; ++i) explore();
+    }
+    EXPECT_TRUE(reachesItsGoal()) << report();
+}
+
+std::string nameOf(const testing::TestParamInfo<std::tuple<Part, bool>>& test) {
+    return std::get<0>(test.param).name + std::string(std::get<1>(test.param) ? "AsShipped" : "");
+}
+INSTANTIATE_TEST_SUITE_P(From, StoryTest,
+                         testing::Combine(testing::ValuesIn(parts), testing::Bool()), nameOf);
+
+}  // namespace
