@@ -27,7 +27,6 @@ TEST_F(RoomsCheck, EveryWayLeadsSomewhere) {
     }
 }
 
-// Begins in earnest when the last room is written; until then it lists what nothing leads to yet.
 TEST_F(RoomsCheck, SomeWayLeadsToEveryRoom) {
     const std::set<int> byCode = {5614, 3981, 4657, 4659, 4664, 4670, 4671, 5725};
     std::set<int> reached = byCode;
@@ -44,13 +43,6 @@ TEST_F(RoomsCheck, SomeWayLeadsToEveryRoom) {
     std::string unreached;
     for (const auto& [id, room] : allRooms()) {
         if (!reached.contains(id)) unreached += ' ' + std::to_string(id);
-    }
-    for (const ViewRun& run : viewNumbers) {
-        for (int id = run.first; id <= run.last; ++id) {
-            if (findRoom(id) == nullptr) {
-                GTEST_SKIP() << "rooms are still to come; as yet nothing leads to" << unreached;
-            }
-        }
     }
     EXPECT_EQ(unreached, "");
 }
@@ -83,6 +75,21 @@ TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {
                 case rule::Kind::objective:
                     EXPECT_NE(tarnvel.objectives->find(node.id), nullptr)
                         << from << ": objective " << node.id;
+                    break;
+                case rule::Kind::start:
+                    EXPECT_TRUE(game->*node.entry) << from << ": " << (game->*node.entry).name();
+                    break;
+                case rule::Kind::startWhich:
+                    EXPECT_TRUE(game->*node.entryWhich)
+                        << from << ": " << (game->*node.entryWhich).name();
+                    break;
+                case rule::Kind::startWithFlag:
+                    EXPECT_TRUE(game->*node.entryWithFlag)
+                        << from << ": " << (game->*node.entryWithFlag).name();
+                    break;
+                case rule::Kind::startWhether:
+                    EXPECT_TRUE(game->*node.entryWhether)
+                        << from << ": " << (game->*node.entryWhether).name();
                     break;
                 default:
                     break;

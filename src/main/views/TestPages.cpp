@@ -1,12 +1,11 @@
-// Pages of developer builds: one jumps to the chapters of the story, one starts scenes, others try
-// rules and layers.
+// Pages of developer builds: one jumps to the chapters of the story, one starts scenes, the others
+// try the layers of the screen.
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
 #include "main/game/ChapterMap.h"
-#include "main/game/Codes.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
@@ -19,21 +18,6 @@ void fadeMusicOut() { tarnvel.sound->soundBackgroundMusicFadeOut(0); }
 
 void dropTwoDisks() {
     game->sancDiskDrop(tarnvel.views->viewGet(), {flag::showSancDisk1, flag::showSancDisk2});
-}
-
-// Each tap types the next digit of the keypad's right code.
-void typeNextDigit(int keypad) {
-    const auto typed = game->safe.currentSafeCodeTry.size();
-    game->safe.tryCode(keypad, codes::safes[static_cast<size_t>(keypad) - 1][typed]);
-}
-void typeWrongDigit() { game->safe.tryCode(Safes::bathroom, 0); }
-
-void pullBook(int number) { game->books.pullBook(BooksPuzzle::books[number]); }
-void flipPainting(int number) {
-    constexpr BoolFlag paintings[] = {leftPaintingLeftFlipped,  leftPaintingMidFlipped,
-                                      leftPaintingRightFlipped, rightPaintingLeftFlipped,
-                                      rightPaintingMidFlipped,  rightPaintingRightFlipped};
-    game->paintingFlipAndCheck(paintings[number]);
 }
 
 void toggleFilter() {
@@ -70,7 +54,7 @@ void addTestPages() {
         .spot({208, 413, 0, 353}, {start(&Game::csCubbie)}).shows("text: Cubbie")
         .spot({425, 633, 0, 355}, {start(&Game::csPantry)}).shows("text: Pantry")
         .spot({645, 863, 0, 353}, {start(&Game::csBaby)}).shows("text: Baby")
-        .spot({873, 1088, 0, 355}, {go(9000)}).shows("text: Rules")
+        .spot({873, 1088, 0, 355}, {go(9001)}).shows("text: Layers")
         .spot({1098, 1280, 0, 350}, {start(&Game::csBomb), set(inBombRoom)}).shows("text: Bomb")
         .spot({0, 203, 363, 720}, {start(&Game::csGirl_Hall1)}).shows("text: Hallway 1")
         .spot({200, 420, 363, 720}, {start(&Game::csSterile)}).shows("text: Lights out")
@@ -82,23 +66,7 @@ void addTestPages() {
               {set(dormComplete), set(manorDiningComplete), clear(diskFound1), clear(diskFound2),
                set(showSancDisk1), set(showSancDisk2), call(dropTwoDisks)}).shows("text: Disks");
 
-    Room rules(9000, "rules page");
-    rules.back(4665).right(9001)
-        .spot({20, 230, 20, 190}, {call(typeNextDigit, 1)}).shows("text: Keypad 1")
-        .spot({250, 460, 20, 190}, {call(typeNextDigit, 2)}).shows("text: Keypad 2")
-        .spot({480, 690, 20, 190}, {call(typeNextDigit, 3)}).shows("text: Keypad 3")
-        .spot({710, 920, 20, 190}, {call(typeNextDigit, 4)}).shows("text: Keypad 4")
-        .spot({940, 1150, 20, 190}, {call(typeWrongDigit)}).shows("text: Wrong digit")
-        .spot({20, 230, 550, 700}, {call(&Game::enterSancElevator)}).shows("text: Ride on")
-        .spot({250, 460, 550, 700}, {call(&Game::enterCorrectElevator)}).shows("text: Panel")
-        .spot({480, 690, 550, 700}, {call(&Game::CheckForDisks)}).shows("text: Disks");
-    for (int i = 0; i < 6; ++i) {
-        const int x = 20 + 190 * i;
-        rules.spot({x, x + 170, 210, 360}, {call(pullBook, i)}).shows("text: Book");
-        rules.spot({x, x + 170, 380, 530}, {call(flipPainting, i)}).shows("text: Painting");
-    }
-
-    Room(9001, "layers page").left(9000).right(9002).up(9002).back(4665)
+    Room(9001, "layers page").left(9002).right(9002).up(9002).back(4665)
         .overlay(29001, Corner{250, 420}, {210, 150}, thirdKick).shows("painting")
         .overlay(29002, Corner{480, 420}, {210, 150}, thirdKick).shows("painting")
         .spot({20, 230, 210, 360}, {when(thirdKick, {clear(thirdKick)}, {set(thirdKick)})})

@@ -623,7 +623,9 @@ class Arrangement {
         }
         // What it lies on is met in its middle; what it hangs at must not hide it.
         Rest rest = restAt(scene, middle, (f.y1 + f.y2) / 2);
-        for (const auto& [x, y] : {std::pair{0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
+        const float in = isWhole() ? 0.02f : 0.2f;  // there walls are seen aslant
+        for (const auto& [x, y] :
+             {std::pair{in, in}, {1 - in, in}, {in, 1 - in}, {1 - in, 1 - in}}) {
             const Vec place = restAt(scene, mix(f.x1, f.x2, x), mix(f.y1, f.y2, y)).place;
             if (!rest.isFlat() && place.z < rest.place.z) rest.place = place;
         }
