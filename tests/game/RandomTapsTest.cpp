@@ -1,8 +1,11 @@
-// A player taps and swipes anywhere, also twice and in the middle of things, and is called away.
+// A player taps and swipes anywhere in the house, also twice and in the middle of things, and is
+// called away.
 #include <random>
 
 #include "game/GameTest.h"
 #include "main/core/Frame.h"
+#include "main/core/Items.h"
+#include "main/views/Rooms.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -25,6 +28,12 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<unsig
         touch(TouchPhase::ended, x, y);
         if (between(0, 1) < 0.6) wait(between(0, 1500));
     }
+    int anyRoom() {
+        auto room = allRooms().begin();
+        std::advance(room, static_cast<int>(between(0, static_cast<double>(allRooms().size()))));
+        return room->first;
+    }
+    ItemId anyItem() { return ItemId(between(0, static_cast<double>(ItemId::count))); }
 
   private:
     std::minstd_rand random_{GetParam()};
@@ -32,10 +41,11 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<unsig
 
 TEST_P(RandomTapsTest, NoTapStopsTheGame) {
     wait(2500);
-    for (int view : {5614, 3981, 4654, 3994, 3998, 4004}) {
+    for (int view : {5614, 3981, 4654, anyRoom(), anyRoom(), anyRoom(), anyRoom(), anyRoom()}) {
         tarnvel.views->viewSet(view);
+        (*tarnvel.items)[anyItem()].found = true;
         tarnvel.frame->displayImages();
-        for (int i = 0; i < 150; ++i) tapAnywhere();
+        for (int i = 0; i < 120; ++i) tapAnywhere();
     }
     // Whatever is open by now: the menu can be reached again.
     for (int i = 0; i < 300 && !tarnvel.pauseMenu->isOpen(); ++i) {
@@ -43,7 +53,7 @@ TEST_P(RandomTapsTest, NoTapStopsTheGame) {
         wait(1000);
         if (!tarnvel.pauseMenu->isOpen()) tapAnywhere();
     }
-    EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
+    EXPECT_TRUE(tarnvel.pauseMenu->isOpen()) << "in view " << tarnvel.views->viewGet();
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, RandomTapsTest, testing::Range(1u, 9u));
