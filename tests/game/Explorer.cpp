@@ -81,6 +81,8 @@ void Explorer::foresee(int list, Outcome& outcome) const {
                     outcome.changes.insert(named(it.flag, it.value));
                 break;
             case Kind::addToFlag:
+                // Of the atrium's buttons only the next one counts; the others say "wrong".
+                if (it.flag == flag::atriumButtons) outcome.isRight = true;
                 outcome.counts.insert(
                     named(it.flag, flags.number(NumberFlag{it.flag}) + it.number));
                 break;
@@ -176,13 +178,13 @@ int Explorer::worth(const Choice& choice, const Outcome& outcome) const {
     const auto found = tried_.find(choice);
     const bool isUntried = found == tried_.end();
     const int times = isUntried ? 0 : found->second.first;
-    if (outcome.view == blueCar || outcome.view == redCar) return (isHurried ? news : ride) * step;
     if (outcome.isWrong) return nothing;
     if (outcome.isRight) return times < 20 ? solution * step : nothing;
     // Once nothing else is left, what was done before is done again, the rarest first.
     if (isRestless_)
         return outcome.changes.empty() && outcome.counts.empty() ? 0 : std::max(1, step - times);
     if (!isUntried && found->second.second == progress_) return nothing;
+    if (outcome.view == blueCar || outcome.view == redCar) return (isHurried ? news : ride) * step;
     const auto isNew = [&](const std::string& what) { return !known_.contains(what); };
     if (std::any_of(outcome.changes.begin(), outcome.changes.end(), isNew) ||
         std::any_of(outcome.counts.begin(), outcome.counts.end(), isNew)) {
