@@ -41,11 +41,6 @@ constexpr double roleSize = 40, nameSize = 30, nameSpacing = -5;
 constexpr double fadeTime = 1000, showTime = 2500, timeBetweenText = 1000;
 constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
 
-stage::Object black() {
-    return stage::rectangle(centreX, centreY, screen::contentWidth, screen::contentHeight,
-                            stage::black);
-}
-
 }  // namespace
 
 EndCredits::EndCredits() {
@@ -64,8 +59,9 @@ void EndCredits::Play(bool isEndOfGame) {
                                          : "Credits Watched (From Menu)");
     tarnvel.musicManager->StartScene("Credits");
     grpText_ = stage::group();
-    curtain_ = black();
-    for (const stage::Object& each : {black(), grpText_, curtain_}) cover_.layer.insert(each);
+    curtain_ = stage::fullScreen(stage::black);
+    for (const stage::Object& each : {stage::fullScreen(stage::black), grpText_, curtain_})
+        cover_.layer.insert(each);
     addSkipButton();
     if (!isEndOfGame) return RollNextCredit(0);
 

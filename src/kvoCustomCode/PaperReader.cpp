@@ -56,8 +56,7 @@ void PaperReader::open(const char* sound, int afterwards) {
     view.setFilter({"blur", {}});
     cover_.open();
     // A tap, not a touch: the finger that opened the paper is still down.
-    stage::Object beside = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
-                                            screen::contentWidth, screen::contentHeight);
+    stage::Object beside = stage::fullScreen();
     beside.addTapListener([this](const TapEvent&) {
         putAway();
         return true;

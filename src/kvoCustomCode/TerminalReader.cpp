@@ -134,8 +134,7 @@ void TerminalReader::ShowTerminal(int number) {
     timesChosen_ = {};
 
     constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
-    const stage::Object dark = stage::rectangle(centreX, centreY, screen::contentWidth,
-                                                screen::contentHeight, stage::black);
+    const stage::Object dark = stage::fullScreen(stage::black);
     glow_ = stage::group();
     stage::Object monitor = stage::image("kvoCustomCode/images/Terminal_Screen.jpg");
     monitor.setPosition(centreX, centreY);

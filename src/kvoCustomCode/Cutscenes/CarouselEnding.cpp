@@ -12,11 +12,6 @@ namespace {
 
 constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
 
-stage::Object screenFull() {
-    return stage::rectangle(centreX, centreY, screen::contentWidth, screen::contentHeight,
-                            stage::black);
-}
-
 }  // namespace
 
 CarouselEnding::CarouselEnding() {
@@ -53,8 +48,7 @@ void CarouselEnding::melt() {
 // More and more, behind the glass of a picture tube.
 void CarouselEnding::snow(double time) {
     constexpr double glassTime = 500;
-    stage::Object grains = screenFull(), glass = screenFull();
-    grains.setTint(stage::white);
+    stage::Object grains = stage::fullScreen(), glass = stage::fullScreen(stage::black);
     grains.setFilter({"noise", {}});
     scene_.slides.insert(grains);
     glass.setMask("kvoCustomCode/images/Screen_Mask_Intro.jpg");

@@ -22,11 +22,6 @@ constexpr double lineTime = 600;  // between the first lines
 constexpr double screenTop = 90, screenFoot = 660, margin = 20;
 constexpr size_t lastWords = 68;  // the finale follows on the screen before this line
 
-stage::Object screenFull() {
-    return stage::rectangle(centreX, centreY, screen::contentWidth, screen::contentHeight,
-                            stage::black);
-}
-
 }  // namespace
 
 Intro::Intro()
@@ -93,7 +88,7 @@ void Intro::flicker() {
 
 void Intro::startTerminal() {
     constexpr double untilLog = 2000;
-    stage::Object tube = screenFull();
+    stage::Object tube = stage::fullScreen(stage::black);
     tube.setMask("kvoCustomCode/images/Screen_Mask_Intro.jpg");
     scene_.layer().insert(2, tube);  // over pictures and text
     scene_.offerSkip(
@@ -198,7 +193,7 @@ void Intro::showLogo(const char* file) {
     stage::Object logo = stage::image(file);
     logo.setPosition(centreX, centreY);
     stage::Object both = stage::group();
-    both.insert(screenFull());
+    both.insert(stage::fullScreen(stage::black));
     both.insert(logo);
     both.setOpacity(0);
     scene_.top.insert(both);

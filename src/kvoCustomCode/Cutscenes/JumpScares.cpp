@@ -1,9 +1,7 @@
 #include "kvoCustomCode/Cutscenes/JumpScares.h"
 
-#include "main/Tarnvel.h"
 #include "main/game/Game.h"
 #include "main/views/Shared.h"
-#include "tarnvel/musicmanager/MusicManager.h"
 
 using namespace rule;
 using namespace flag;
@@ -47,15 +45,6 @@ JumpScare babyHall() {
     };
 }
 
-// The level's music goes while she comes nearer, and comes back with the redraw at the end.
-void fadeMusicAway() {
-    constexpr double time = 8000;
-    MusicManager& music = *tarnvel.musicManager;
-    const double usual = std::exchange(music.pauseResumeFadeTime, time);
-    music.PauseAll();
-    music.pauseResumeFadeTime = usual;
-}
-
 JumpScare sterileRoom() {
     return {
         .subject = "GIRL - STERILE GIRL CUTSCENE",
@@ -72,8 +61,9 @@ JumpScare sterileRoom() {
                    .grows = true},
         .isFiltered = false,
         .fadeOut = 50,
+        // The level's music goes while she comes nearer, and comes back with the redraw at the end.
         .beginning = keep(
-            {call(fadeMusicAway), set(sterileGirlCutscenePlayed), clear(playSterileSobbingWoman)}),
+            {pauseMusic(8000), set(sterileGirlCutscenePlayed), clear(playSterileSobbingWoman)}),
         .story = keep({arrive(4328)}),
         .afterwards = keep({message(10125), redraw()}),
     };

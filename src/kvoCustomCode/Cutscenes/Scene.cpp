@@ -30,8 +30,7 @@ bool Scene::start(double fadeIn) {
     log("INITIALIZING..");
     cover_.hold(tarnvel.frame->keepsAwake);
     cover_.hold(tarnvel.online->withoutAdverts);
-    background = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
-                                  screen::contentWidth, screen::contentHeight, stage::black);
+    background = stage::fullScreen(stage::black);
     slides = stage::group();
     top = stage::group();
     for (const stage::Object& each : {background, slides, top}) cover_.layer.insert(each);

@@ -98,9 +98,7 @@ void ElevatorRide::startLeg(bool isSecond) {
     } else {
         play("Elevator_Moving");
     }
-    stage::Object black =
-        stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, screen::contentWidth,
-                         screen::contentHeight, stage::black);
+    stage::Object black = stage::fullScreen(stage::black);
     black.setOpacity(0);
     cover_.layer.insert(black);
     const bool beamsRise = isByCode_ && !isSecond;

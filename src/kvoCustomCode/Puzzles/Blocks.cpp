@@ -206,7 +206,7 @@ void Blocks::solve(bool isSkipped) {
 void Blocks::close(int story) {
     const bool isLast =
         board_ == rocket || (board_ == train && tarnvel.flags->isTrue(babyBoardTallDone));
-    if (isLast || !game->csOverviewFade) return puzzle_.close(story);
+    if (isLast) return puzzle_.close(story);
     const bool isHouse = board_ == house;
     puzzle_.fadeAway(story);
     game->csOverviewFade(asHere(isHouse ? 4268 : 4249), asHere(isHouse ? 4254 : 4268),

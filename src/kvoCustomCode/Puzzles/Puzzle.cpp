@@ -31,9 +31,7 @@ stage::Object Puzzle::show(const std::string& file, double x, double y) {
 }
 
 stage::Object Puzzle::addShade() {
-    stage::Object shade =
-        stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, screen::contentWidth,
-                         screen::contentHeight, stage::black);
+    stage::Object shade = stage::fullScreen(stage::black);
     shade.setOpacity(0);
     shade.setHitWhileInvisible(true);
     Display::swallowTouches(shade);

@@ -19,8 +19,7 @@ constexpr double lineTime = 50;
 
 void TextScreen::open() {
     constexpr double growTime = 200, smallest = 5 / screen::contentWidth;
-    stage::Object dark = stage::rectangle(centreX, centreY, screen::contentWidth,
-                                          screen::contentHeight, stage::black);
+    stage::Object dark = stage::fullScreen(stage::black);
     screenGroup_ = stage::group();
     optionGroup_ = stage::group();
     invalidGroup_ = stage::group();

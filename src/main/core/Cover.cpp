@@ -23,8 +23,7 @@ bool Cover::open(double fadeIn) {
     if (isThere()) return false;
     tarnvel.inventory->closeForOverlay();
     tarnvel.frame->disableNextDisplayImages = true;
-    catcher_ = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
-                                screen::contentWidth, screen::contentHeight);
+    catcher_ = stage::fullScreen();
     catcher_.setOpacity(0);
     catcher_.setHitWhileInvisible(true);
     Display::swallowTouches(catcher_);

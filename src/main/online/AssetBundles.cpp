@@ -185,8 +185,7 @@ bool AssetBundles::VerifyRadFileExists(const std::string& file) {
         return false;
     }
     haveTriedForcedUpdateAlready_ = true;
-    stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, screen::contentWidth,
-                     screen::contentHeight, stage::black);
+    stage::fullScreen(stage::black);
     ForceUpdate([] { tarnvel.frame->redrawSilently(); });
     return false;
 }

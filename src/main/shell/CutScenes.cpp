@@ -39,8 +39,7 @@ void CutScenes::cutScenesShow(int id) {
         return tarnvel.frame->displayImages();
     }
     if (id == introID) tarnvel.flags->set(flag::_introPlayedAtLeastOnceBefore, true);
-    stage::Object catcher = stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2,
-                                             screen::contentWidth, screen::contentHeight);
+    stage::Object catcher = stage::fullScreen();
     catcher.setOpacity(0);
     catcher.setHitWhileInvisible(true);
     catcher.addTouchListener([this](const TouchEvent& event) {

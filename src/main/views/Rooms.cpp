@@ -95,6 +95,8 @@ void finishTap(int view) {
     tarnvel.db->gameSave();  // also when the redraw waits
 }
 
+stage::Point tapped;
+
 Scope& pending() {
     static Scope scope;
     return scope;
@@ -158,7 +160,6 @@ void displayViewAndOverviews(bool noFallback) {
     }
 }
 
-static stage::Point tapped;
 stage::Point lastTap() { return tapped; }
 
 void handleNormalTapEvent(double x, double y) {

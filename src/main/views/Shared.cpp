@@ -37,8 +37,7 @@ Action emptyKeypad() {
     return call([] { game->safe.reset(true); });
 }
 Action pressWrongButton() {
-    return together(
-        {play("ErrorGeneral_reverb"), set(flag::atriumButtons, 0), message(10284)});
+    return together({play("ErrorGeneral_reverb"), set(flag::atriumButtons, 0), message(10284)});
 }
 
 namespace {
@@ -72,12 +71,17 @@ Action nextMusicLevel() {
 Action stopMusic() {
     return call([] { tarnvel.musicManager->StopAll(); });
 }
-Action pauseMusic() {
-    return call([] {
-        const bool fades = std::exchange(tarnvel.musicManager->doFading, false);
-        tarnvel.musicManager->PauseAll();
-        tarnvel.musicManager->doFading = fades;
-    });
+Action pauseMusic(int fadeTime) {
+    return call(
+        [](int time) {
+            MusicManager& music = *tarnvel.musicManager;
+            const bool fades = std::exchange(music.doFading, time > 0);
+            const double usual = std::exchange(music.pauseResumeFadeTime, time);
+            music.PauseAll();
+            music.doFading = fades;
+            music.pauseResumeFadeTime = usual;
+        },
+        fadeTime);
 }
 
 }  // namespace rule

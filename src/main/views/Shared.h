@@ -15,7 +15,7 @@ Action toggleCabinet(BoolFlag isOpen);
 Action doorSound();
 
 Action tryCode(Safes::Keypad keypad, int digit);
-Action emptyKeypad();  // of digits that are no whole code
+Action emptyKeypad();       // of digits that are no whole code
 Action pressWrongButton();  // of the atrium's four
 Action pullBook(BoolFlag book);
 Action paintingFlipAndCheck(BoolFlag painting);
@@ -26,6 +26,6 @@ Action removeViewEffect();
 Action footsteps(const char* terrain);  // "Default", "BootsOnWood" or "Blood"
 Action nextMusicLevel();
 Action stopMusic();
-Action pauseMusic();  // at once, in the middle of a note
+Action pauseMusic(int fadeTime = 0);  // milliseconds; 0: in the middle of a note
 
 }  // namespace rule

@@ -1,5 +1,6 @@
 #include "platform/stage/Stage.h"
 
+#include "platform/stage/Screen.h"
 #include "platform/stage/Tree.h"
 
 namespace stage {
@@ -52,6 +53,11 @@ Object sheetImage(const Sheet& sheet, int frame) {
 
 Object rectangle(double x, double y, double width, double height, const Color& fill) {
     return addShape(Kind::rectangle, x, y, width, height, fill).self;
+}
+
+Object fullScreen(const Color& fill) {
+    constexpr double width = screen::contentWidth, height = screen::contentHeight;
+    return rectangle(width / 2, height / 2, width, height, fill);
 }
 
 Object roundedRectangle(double x, double y, double width, double height, double radius,

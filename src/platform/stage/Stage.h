@@ -32,6 +32,7 @@ Object sheetImage(const Sheet& sheet, int frame);
 
 // Shapes lie with their centre at (x, y).
 Object rectangle(double x, double y, double width, double height, const Color& fill = white);
+Object fullScreen(const Color& fill = white);  // a rectangle over the whole content
 Object roundedRectangle(double x, double y, double width, double height, double radius,
                         const Color& fill = white);
 Object circle(double x, double y, double radius, const Color& fill = white);
