@@ -19,22 +19,14 @@
 
 namespace {
 
-constexpr int blueCar = 4073, redCar = 4072;
+// A ride ends elsewhere than the rooms of the cars say.
+bool isCar(int view) { return view == 4073 || view == 4072; }
 
 std::string valueOf(const FlagValue& value) {
     std::ostringstream text;
     if (const auto* yes = std::get_if<bool>(&value)) text << (*yes ? "yes" : "no");
     if (const auto* number = std::get_if<double>(&value)) text << *number;
     if (const auto* words = std::get_if<std::string>(&value)) text << *words;
-    text << "\nUsed:";
-    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
-        const Item& item = (*tarnvel.items)[ItemId(i)];
-        if (item.found && !item.isCarried()) text << " " << item.key;
-    }
-    text << "\nSet:";
-    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
-        if (tarnvel.flags->isTrue(FlagId(i))) text << " " << Flags::info(FlagId(i)).name;
-    }
     return text.str();
 }
 std::string named(FlagId flag, const FlagValue& value) {
@@ -131,7 +123,7 @@ void Explorer::foresee(int list, Outcome& outcome) const {
                 break;
             case Kind::callWith:
                 if (const std::optional<bool> right = isRight(it)) {
-                    (*right ? outcome.isRight : outcome.isWrong) = true;
+                    outcome.isRight = right;
                     break;
                 }
                 [[fallthrough]];
@@ -174,17 +166,16 @@ std::vector<ItemId> Explorer::itemsToTry(const RoomData& room) const {
 }
 
 int Explorer::worth(const Choice& choice, const Outcome& outcome) const {
-    enum { nothing, ride, curiosity, change, start, room, news, solution, step = 1000 };
+    enum { nothing, ride, change, start, room, news, solution, step = 1000 };
     const auto found = tried_.find(choice);
     const bool isUntried = found == tried_.end();
     const int times = isUntried ? 0 : found->second.first;
-    if (outcome.isWrong) return nothing;
-    if (outcome.isRight) return times < 20 ? solution * step : nothing;
+    if (outcome.isRight) return *outcome.isRight && times < 20 ? solution * step : nothing;
     // Once nothing else is left, what was done before is done again, the rarest first.
     if (isRestless_)
         return outcome.changes.empty() && outcome.counts.empty() ? 0 : std::max(1, step - times);
     if (!isUntried && found->second.second == progress_) return nothing;
-    if (outcome.view == blueCar || outcome.view == redCar) return (isHurried ? news : ride) * step;
+    if (isCar(outcome.view)) return ride * step;
     const auto isNew = [&](const std::string& what) { return !known_.contains(what); };
     if (std::any_of(outcome.changes.begin(), outcome.changes.end(), isNew) ||
         std::any_of(outcome.counts.begin(), outcome.counts.end(), isNew)) {
@@ -192,8 +183,7 @@ int Explorer::worth(const Choice& choice, const Outcome& outcome) const {
     }
     if (!outcome.starts.empty()) return (isUntried ? news : start) * step;
     if (outcome.view != 0 && !seen_.contains(outcome.view)) return room * step;
-    if (!outcome.changes.empty()) return change * step;
-    return isCurious && isUntried && outcome.view == 0 ? curiosity * step : nothing;
+    return outcome.changes.empty() ? nothing : change * step;
 }
 
 // Where a tap reaches the place and nothing that lies over it or is asked before it.
@@ -272,7 +262,7 @@ std::vector<Explorer::Choice> Explorer::wayToSomethingNew() {
                 best = value;
                 goal = choice;
             }
-            if (outcome.view != 0 && !reached.contains(outcome.view) &&
+            if (outcome.view != 0 && !isCar(outcome.view) && !reached.contains(outcome.view) &&
                 findRoom(outcome.view) != nullptr && pointIn(*room, choice.place)) {
                 reached[outcome.view] = {choice, view};
                 next.push_back(outcome.view);
@@ -329,8 +319,7 @@ void Explorer::settle() {
         } else if (tarnvel.fns->areTapsBlocked()) {
             wait(300);
             continue;
-        } else if (const int view = tarnvel.views->viewGet();
-                   !tarnvel.frame->onTop.empty() && (view == blueCar || view == redCar)) {
+        } else if (!tarnvel.frame->onTop.empty() && isCar(tarnvel.views->viewGet())) {
             ride();
         } else if (const stage::Object key = written("ENTER")) {  // the old computer
             tap(written("9"));
@@ -344,17 +333,20 @@ void Explorer::settle() {
             wait(500);
             continue;
         } else if (!tarnvel.frame->onTop.empty()) {
-            constexpr stage::Point exits[] = {{640, 360}, {1216, 630}, {1250, 695}, {50, 580}};
-            const stage::Point& exit = exits[i % 4];
+            // The last one is the cross of the elevator's notepad.
+            constexpr stage::Point exits[] = {
+                {640, 360}, {1216, 630}, {1250, 695}, {50, 580}, {311, 437}};
+            const stage::Point& exit = exits[static_cast<size_t>(i) % std::size(exits)];
             tap(exit.x, exit.y);
             wait(1000);
             continue;
         } else {
-            break;
+            wait(50);
+            return;
         }
         wait(500);
     }
-    wait(50);
+    ADD_FAILURE() << "nothing closes what lies over view " << tarnvel.views->viewGet();
 }
 
 void Explorer::ride() {
@@ -395,6 +387,7 @@ void Explorer::remember() {
 }
 
 bool Explorer::explore() {
+    if (HasFailure()) return false;
     if (known_.empty()) remember();
     if (plan_.empty() || plan_.front().view != tarnvel.views->viewGet())
         plan_ = wayToSomethingNew();
@@ -411,13 +404,6 @@ bool Explorer::explore() {
     perform(next);
     if (progress_ > before) restlessTaps_ = 0;
     return true;
-}
-
-bool Explorer::exploreUntil(FlagId goal, int maxTaps) {
-    for (int i = 0; i < maxTaps && !isSet(goal) && !hasEnded; ++i) {
-        if (!explore()) break;
-    }
-    return isSet(goal);
 }
 
 void Explorer::wander(int taps, unsigned seed) {

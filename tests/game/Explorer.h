@@ -17,8 +17,6 @@ class Explorer : public Walk {
   protected:
     // One tap, or the opening and closing of whatever it brought. False: nothing new is left.
     bool explore();
-    // Until the flag is set or nothing new is left.
-    bool exploreUntil(FlagId goal, int maxTaps);
     // Taps anywhere, with anything in hand.
     void wander(int taps, unsigned seed);
     // Puzzles solve themselves from now on: they have tests of their own.
@@ -28,17 +26,16 @@ class Explorer : public Walk {
     // failed.
     std::string report() const;
 
-    bool isHurried = false;  // rides as soon as the elevator comes, whatever is left behind
-    bool isCurious = false;  // also taps what only brings a remark
-    bool hasEnded = false;   // the credits have come
+    bool hasEnded = false;  // the credits have come
     std::vector<std::string> diary;
 
   private:
     // What a tap would do, as far as the rules tell.
     struct Outcome {
         int view = 0;  // 0: the player stays
-        std::set<std::string> changes, counts, starts;
-        bool isRight = false, isWrong = false;  // a step of something that has one solution
+        std::set<std::string> changes, starts;
+        std::set<std::string> counts;      // what is added to numbers
+        std::optional<bool> isRight = {};  // as a step of something that has one solution
     };
     struct Choice {
         int view = 0;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <memory>
 
+#include "LongTexts.h"
 #include "game/GameTest.h"
 #include "game/SystemRecorder.h"
 #include "main/core/Flags.h"
@@ -70,6 +71,13 @@ class InterfaceTest : public GameTest {
             return;
         }
         ADD_FAILURE() << "nobody sees " << text;
+    }
+    // In the menu, from the one in use to one beside it in the list.
+    void chooseLanguage(const std::string& current, const std::string& next) {
+        for (const std::string& step : {current, next, tarnvel.texts->messageGet(17770)}) {
+            tapText(step);
+            wait(300);
+        }
     }
     bool isSeen(int messageID) const {
         const std::string text = tarnvel.texts->messageGet(messageID);
@@ -297,41 +305,51 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     EXPECT_TRUE(isSeen(10959));
 }
 
+// No text of the menu leaves the screen or lies over another one.
+void expectRoomForAllTexts() {
+    const std::vector<SeenText> texts = textsOnStage();
+    EXPECT_GE(texts.size(), 8u);
+    for (const SeenText& each : texts) {
+        if (each.place.yMin >= 720) continue;  // parked below the screen
+        EXPECT_GE(each.place.xMin, 0) << each.text;
+        EXPECT_LE(each.place.xMax, 1280) << each.text;
+        for (const SeenText& other : texts) {
+            if (&other == &each) continue;
+            const double width = std::min(each.place.xMax, other.place.xMax) -
+                                 std::max(each.place.xMin, other.place.xMin);
+            const double height = std::min(each.place.yMax, other.place.yMax) -
+                                  std::max(each.place.yMin, other.place.yMin);
+            EXPECT_LT(std::min(width, height), 0.01)  // they may touch
+                << each.text << " overlaps " << other.text;
+        }
+    }
+}
+
+TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
+    makeLongTexts(packaged, home.path / "long", "de");
+    packaged = home.path / "long";
+    startAgain(Build{});
+    chooseLanguage("English", "Deutsch");
+    EXPECT_EQ(tarnvel.texts->language, "de");
+    expectRoomForAllTexts();
+    startAgain(Build{});
+    EXPECT_EQ(tarnvel.texts->language, "de") << "the choice lasts";
+    expectRoomForAllTexts();
+}
+
 // Chosen one after the other in the picker, each beside the one in use.
 TEST_F(InterfaceTest, TheMenuHasRoomForEveryLanguage) {
     startAgain(Build{});
     std::string current = "English";
     for (const char* language : {"Deutsch", "Français", "Русский", "Español", "Português"}) {
         SCOPED_TRACE(language);
-        tapText(current);
-        wait(300);
-        tapText(language);
-        wait(300);
-        tapText(tarnvel.texts->messageGet(17770));
-        wait(300);
+        chooseLanguage(current, language);
         current = language;
-
         const std::vector<SeenText> texts = textsOnStage();
-        EXPECT_GE(texts.size(), 8u);
         EXPECT_TRUE(std::any_of(texts.begin(), texts.end(),
                                 [&](const SeenText& each) { return each.text == language; }));
-        for (const SeenText& each : texts) {
-            if (each.place.yMin >= 720) continue;  // parked below the screen
-            EXPECT_GE(each.place.xMin, 0) << each.text;
-            EXPECT_LE(each.place.xMax, 1280) << each.text;
-            for (const SeenText& other : texts) {
-                if (&other == &each) continue;
-                const double width = std::min(each.place.xMax, other.place.xMax) -
-                                     std::max(each.place.xMin, other.place.xMin);
-                const double height = std::min(each.place.yMax, other.place.yMax) -
-                                      std::max(each.place.yMin, other.place.yMin);
-                EXPECT_LT(std::min(width, height), 0.01)  // they may touch
-                    << each.text << " overlaps " << other.text;
-            }
-        }
+        expectRoomForAllTexts();
     }
-    startAgain(Build{});
-    EXPECT_EQ(tarnvel.texts->language, "pt") << "the choice lasts";
 }
 
 class CameraTest : public InterfaceTest {

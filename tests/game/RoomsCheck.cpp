@@ -5,7 +5,6 @@
 #include <set>
 
 #include "game/GameTest.h"
-#include "game/ViewNumbers.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/game/ChapterMap.h"
@@ -13,6 +12,7 @@
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "main/views/Twins.h"
 
 namespace {
 
@@ -21,8 +21,7 @@ class RoomsCheck : public GameTest {};
 TEST_F(RoomsCheck, EveryWayLeadsSomewhere) {
     for (const auto& [id, room] : allRooms()) {
         for (int target : waysOut(room)) {
-            EXPECT_TRUE(isViewNumber(target) || findRoom(target) != nullptr)
-                << id << " leads to " << target;
+            EXPECT_NE(findRoom(target), nullptr) << id << " leads to " << target;
         }
     }
 }

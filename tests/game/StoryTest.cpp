@@ -1,5 +1,6 @@
 // The whole story, as a player gets through it who finds the way alone: taps on the rooms and
 // nothing else. Puzzles solve themselves here; they are solved by finger in tests of their own.
+#include <optional>
 #include <ostream>
 
 #include "config/Switches.h"
@@ -13,8 +14,10 @@ namespace {
 
 struct Part {
     const char* name;
-    int chapter;    // begins as if the chapters up to this one were played
-    BoolFlag goal;  // set as the player leaves the sanctuary for the next area
+    int chapter;  // begins as if the chapters up to this one were played
+    // Set as the player leaves the sanctuary for the next area; the last part ends with the
+    // credits.
+    std::optional<BoolFlag> goal = {};
 };
 void PrintTo(const Part& part, std::ostream* out) { *out << part.name; }
 
@@ -27,14 +30,14 @@ const Part parts[] = {
     {"BombRooms", 7, sanctuary6Complete},
     {"PianoRoom", 10, sanctuary7Complete},
     {"Atrium", 11, sanctuary8Complete},
-    {"Carousel", 14, {}},
+    {"Carousel", 14},
 };
 
 class StoryTest : public Explorer, public testing::WithParamInterface<std::tuple<Part, bool>> {
   protected:
     StoryTest() {
         const Part& part = std::get<0>(GetParam());
-        startOnce();
+        startTheProgram();
         if (part.chapter > 0) {
             jumpToChapter(part.chapter);
         } else {
@@ -46,16 +49,19 @@ class StoryTest : public Explorer, public testing::WithParamInterface<std::tuple
         }
         tarnvel.frame->displayImages();
     }
-    void startOnce() {
+    void startTheProgram() {
         startAgain(Build{});
         resume();
         tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
         solvePuzzlesAtOnce();
     }
     bool reachesItsGoal() {
-        const BoolFlag goal = std::get<0>(GetParam()).goal;
-        return goal.id == FlagId{} ? exploreUntil(_gameMuted, 2500) || hasEnded
-                                   : exploreUntil(goal, 2500);
+        const std::optional<BoolFlag> goal = std::get<0>(GetParam()).goal;
+        const auto isReached = [&] { return goal ? isSet(*goal) : hasEnded; };
+        for (int taps = 0; taps < 2500 && !isReached(); ++taps) {
+            if (!explore()) break;
+        }
+        return isReached();
     }
 };
 
@@ -68,7 +74,7 @@ TEST_P(StoryTest, LeadsOnAfterAnyDetour) {
     for (unsigned detour = 0; detour < 3; ++detour) {
         wander(70, seed * 3 + detour + 1);
         tarnvel.db->keepAsItIs();  // nothing is saved as it ends
-        startOnce();
+        startTheProgram();
         for (int i = 0; i < 40; ++i) explore();
     }
     EXPECT_TRUE(reachesItsGoal()) << report();
