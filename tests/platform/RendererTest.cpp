@@ -463,6 +463,16 @@ TEST_F(RendererTest, PicturesFollowTheirFilesWhenTold) {
     expectNewImage(blue, "forgotten");
 }
 
+TEST_F(RendererTest, PreparedImagesAreShownWithoutTheirFiles) {
+    writePicture("wall.png", 4, 4, [](int, int) { return red; });
+    prepareImages({{"missing.png"}, {"wall.png"}});
+    waitUntil([] { return openPicture("wall.png", storage::resources)->texture != 0; });
+    std::filesystem::remove("wall.png");
+    image("wall.png").setPosition(100, 100);
+    look();
+    expectColor(100, 100, red);
+}
+
 TEST_F(RendererTest, WhatIsTooLargeForATextureIsDrawnSmaller) {
     writePicture("long.png", 20000, 2, [](int, int) { return green; });
     Object pictures[] = {group(), snapshot(20000, 10), image("long.png")};

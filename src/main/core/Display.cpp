@@ -22,20 +22,14 @@ constexpr double centreY = screen::contentHeight / 2;
 
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
 
-// Where a view's picture lies on this machine.
-struct PicturePlace {
-    std::string path;
-    storage::Directory directory = storage::resources;
-};
+}  // namespace
 
-PicturePlace placeOf(const std::string& location, const std::string& file) {
+stage::ImageFile Display::placeOf(const std::string& location, const std::string& file) {
     if (location == radView && tarnvel.switches->useRadBundles) {
         return {bundles::verifiedFolder + file, bundles::place};
     }
     return {location + "/" + file};
 }
-
-}  // namespace
 
 bool Display::displayViewBackImage(const std::string& location, const std::string& file) {
     viewBackImage.remove();
@@ -59,7 +53,7 @@ stage::Object Display::displayImageAtGameResolution(const std::string& location,
         report("ERROR: displayImageAtGameResolution: imgName was nil or '', received: ");
         return {};
     }
-    const PicturePlace place = placeOf(location, file);
+    const stage::ImageFile place = placeOf(location, file);
     if (place.directory == storage::resources) {
         if (!storage::exists(place.path, place.directory)) {
             report("ERROR: displayImageAtGameResolution: No such file: " + place.path);
@@ -81,7 +75,7 @@ void Display::displayRemoveOldOverviews() {
 
 stage::Object Display::addOverview(const std::string& location, const std::string& file, int slot,
                                    double x, double y, double width, double height) {
-    const PicturePlace place = placeOf(location, file);
+    const stage::ImageFile place = placeOf(location, file);
     const stage::Object picture = stage::image(place.path, width, height, place.directory);
     if (!picture) {
         report("Failed to create Overview gameimages/" + file);

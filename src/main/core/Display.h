@@ -15,6 +15,8 @@ enum class Horizontal { left, center, right };
 
 class Display {
   public:
+    // Where a view's picture lies on this machine.
+    static stage::ImageFile placeOf(const std::string& location, const std::string& file);
     // The view's picture, which takes the taps on the view.
     bool displayViewBackImage(const std::string& location, const std::string& file);
     void displayRemoveOldOverviews();

@@ -16,6 +16,7 @@
 #include "main/interface/Camera.h"
 #include "main/interface/Notes.h"
 #include "main/online/AssetBundles.h"
+#include "main/views/RuleVisitor.h"
 #include "platform/time/Scope.h"
 
 namespace {
@@ -52,24 +53,56 @@ stage::Object arrowButton(int arrow) {
     }
 }
 
+Scope& pending() {
+    static Scope scope;
+    return scope;
+}
+
+std::string locationOf(const RoomData& room) { return room.isPackaged ? "gameimages" : radView; }
+std::string fileOf(const RoomData& room) { return std::to_string(room.id) + ".jpg"; }
+std::string fileOf(const RoomData::Overlay& overlay) {
+    return "overview_" + std::to_string(overlay.picture) + ".jpg";
+}
+
 // False when a picture of the asset bundle is missing: the redraw then ends where it stands.
 bool drawPictures(const RoomData& room) {
-    const std::string location = room.isPackaged ? "gameimages" : radView;
+    const std::string location = locationOf(room);
     auto isThere = [&](const std::string& file) {
         return room.isPackaged || tarnvel.rad->VerifyRadFileExists(file);
     };
-    const std::string background = std::to_string(room.id) + ".jpg";
+    const std::string background = fileOf(room);
     if (!isThere(background)) return false;
     tarnvel.display->displayViewBackImage(location, background);
     tarnvel.display->displayRemoveOldOverviews();
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (!rule::holds(overlay.condition)) continue;
-        const std::string file = "overview_" + std::to_string(overlay.picture) + ".jpg";
+        const std::string file = fileOf(overlay);
         if (!isThere(file)) return false;
         tarnvel.display->addOverview(location, file, overlay.slot, overlay.centre.x,
                                      overlay.centre.y, overlay.size.width, overlay.size.height);
     }
     return true;
+}
+
+// While the player looks around, what the next tap may show is decoded.
+void prepareNextPictures() {
+    const RoomData* here = findRoom(tarnvel.views->viewGet());
+    if (here == nullptr) return;
+    std::vector<stage::ImageFile> files;
+    const auto addOverlays = [&](const RoomData& room, bool areShown) {
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (rule::holds(overlay.condition) == areShown)
+                files.push_back(Display::placeOf(locationOf(room), fileOf(overlay)));
+        }
+    };
+    addOverlays(*here, false);
+    for (int view : waysOut(*here)) {
+        const RoomData* next = findRoom(view);
+        if (next == nullptr) continue;
+        files.push_back(Display::placeOf(locationOf(*next), fileOf(*next)));
+        addOverlays(*next, true);
+    }
+    stage::prepareImages(files);
 }
 
 void draw(const RoomData& room) {
@@ -84,6 +117,7 @@ void draw(const RoomData& room) {
     }
     rule::run(room.atRedraw);
     tarnvel.sound->soundPlayEnvironmental();
+    pending().after(1, prepareNextPictures);  // the room itself comes first
 }
 
 // A tap that stays in the room makes no footstep.
@@ -96,11 +130,6 @@ void finishTap(int view) {
 }
 
 stage::Point tapped;
-
-Scope& pending() {
-    static Scope scope;
-    return scope;
-}
 
 }  // namespace
 

@@ -4,13 +4,16 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <cstring>
 #include <future>
 #include <memory>
 #include <numbers>
+#include <optional>
 #include <utility>
 
+#include "platform/Application.h"
 #include "platform/stage/Blur.h"
 #include "platform/stage/FilterKinds.h"
 #include "platform/stage/Glyphs.h"
@@ -58,7 +61,7 @@ struct Inherited {
 struct Leaf {
     Node* node;
     Inherited look;
-    Bounds bounds;  // content units
+    Bounds bounds;                 // content units
     PictureRef blurred = nullptr;  // for its filter
 };
 
@@ -108,14 +111,20 @@ bool multiplyAlpha(SDL_Surface& surface) {
     return isOpaque;
 }
 
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
 struct Decoded {
-    SDL_Surface* surface;
+    Surface surface;
     bool isOpaque;
 };
 
-Decoded decode(Picture* picture) {
-    SDL_Surface* surface = picture->read();
-    return {surface, surface && (picture->isOpaque || multiplyAlpha(*surface))};
+Decoded decode(Picture* picture, bool hasNoAlpha) {
+    Surface surface(picture->read());
+    const bool isOpaque = surface && (hasNoAlpha || multiplyAlpha(*surface));
+    return {std::move(surface), isOpaque};
 }
 
 // How much of a size fits into the largest texture that this machine has.
@@ -139,20 +148,18 @@ View drawable(View view) {
     view.pixelHeight = shrunk(view.pixelHeight, share);
     return view;
 }
-SDL_Surface* drawable(SDL_Surface* surface) {
+Surface drawable(Surface surface) {
     const double share = textureShare(surface->w, surface->h);
     if (share >= 1) return surface;
-    SDL_Surface* smaller = SDL_CreateRGBSurfaceWithFormat(
-        0, shrunk(surface->w, share), shrunk(surface->h, share), 32, SDL_PIXELFORMAT_RGBA32);
-    if (smaller) SDL_SoftStretchLinear(surface, nullptr, smaller, nullptr);
-    SDL_FreeSurface(surface);
+    Surface smaller(SDL_CreateRGBSurfaceWithFormat(
+        0, shrunk(surface->w, share), shrunk(surface->h, share), 32, SDL_PIXELFORMAT_RGBA32));
+    if (smaller) SDL_SoftStretchLinear(surface.get(), nullptr, smaller.get(), nullptr);
     return smaller;
 }
 
-void upload(Picture& picture, const Decoded& decoded) {
-    if (SDL_Surface* surface = decoded.surface ? drawable(decoded.surface) : nullptr) {
+void upload(Picture& picture, Decoded decoded) {
+    if (const Surface surface = decoded.surface ? drawable(std::move(decoded.surface)) : nullptr) {
         picture.texture = newTexture(surface->w, surface->h, surface->pixels);
-        SDL_FreeSurface(surface);
     } else {
         constexpr Uint8 nothing[4] = {};
         picture.texture = newTexture(1, 1, nothing);
@@ -416,10 +423,10 @@ void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
         }
         for (const MaskLayer& mask : leaf.look.masks) want(mask.picture);
     }
-    if (wanted.size() == 1) return upload(*wanted[0], decode(wanted[0]));
+    if (wanted.size() == 1) return upload(*wanted[0], decode(wanted[0], wanted[0]->isOpaque));
     std::vector<std::future<Decoded>> decoded;
     for (Picture* picture : wanted) {
-        decoded.push_back(std::async(std::launch::async, decode, picture));
+        decoded.push_back(std::async(std::launch::async, decode, picture, picture->isOpaque));
     }
     for (size_t i = 0; i < wanted.size(); ++i) upload(*wanted[i], decoded[i].get());
 }
@@ -445,9 +452,8 @@ void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start
 
 PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                                  const View& view) {
-    return newDrawnPicture(view.pixelWidth, view.pixelHeight, [&](GLuint framebuffer) {
-        drawNodes(nodes, start, view, framebuffer);
-    });
+    return newDrawnPicture(view.pixelWidth, view.pixelHeight,
+                           [&](GLuint framebuffer) { drawNodes(nodes, start, view, framebuffer); });
 }
 
 void Renderer::blur(Leaf& leaf) {
@@ -702,6 +708,24 @@ PictureRef newDrawnPicture(int width, int height, const std::function<void(uint3
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     glDeleteFramebuffers(1, &framebuffer);
     return picture;
+}
+
+void prepare(const std::vector<PictureRef>& pictures) {
+    static std::atomic<int> latest = 0;
+    const int turn = ++latest;
+    for (const PictureRef& picture : pictures) {
+        if (picture->texture) continue;
+        const auto decoded = std::make_shared<std::optional<Decoded>>();
+        application::inBackground(
+            [=, source = picture.get(), hasNoAlpha = picture->isOpaque] {
+                if (turn == latest) *decoded = decode(source, hasNoAlpha);
+            },
+            // Only this one holds the picture: its texture must be freed on the event thread.
+            [=] {
+                if (*decoded && !picture->texture && hasRenderer())
+                    upload(*picture, *std::move(*decoded));
+            });
+    }
 }
 
 void freeTexture(Picture& picture) {

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "platform/stage/Node.h"
 
@@ -22,6 +23,10 @@ void stopRenderer();
 bool hasRenderer();
 
 void draw(Node& root, const View& view);  // to the screen
+
+// Decodes them on other threads, so that the frame that shows them needn't. What the last call
+// brought and nobody has begun is dropped.
+void prepare(const std::vector<PictureRef>& pictures);
 
 // The nodes as a picture, drawn at once.
 PictureRef drawToPicture(Node& node, const View& view);

@@ -1,5 +1,6 @@
 #include "platform/stage/Stage.h"
 
+#include "platform/stage/Renderer.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Tree.h"
 
@@ -38,6 +39,16 @@ Object image(const std::string& path, double width, double height, storage::Dire
                        height > 0 ? height : picture->height);
     node.picture = std::move(picture);
     return node.self;
+}
+
+void prepareImages(const std::vector<ImageFile>& files) {
+    if (!hasRenderer()) return;
+    std::vector<PictureRef> pictures;
+    for (const ImageFile& file : files) {
+        if (PictureRef picture = openPicture(file.path, file.directory))
+            pictures.push_back(std::move(picture));
+    }
+    prepare(pictures);
 }
 
 Object sheetImage(const Sheet& sheet, int frame) {

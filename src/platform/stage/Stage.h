@@ -19,6 +19,14 @@ Object image(const std::string& path, storage::Directory = storage::resources);
 Object image(const std::string& path, double width, double height,
              storage::Directory = storage::resources);
 
+// Files that are likely to be shown next are decoded in the background, instead of those of the
+// last call that are still waiting.
+struct ImageFile {
+    std::string path;
+    storage::Directory directory = storage::resources;
+};
+void prepareImages(const std::vector<ImageFile>& files);
+
 // One picture that holds several frames.
 struct SheetFrame {
     double x, y, width, height;  // in the picture's pixels
