@@ -1,6 +1,7 @@
 #!/bin/bash
 # Brings the machine, one build and the game's pictures, sounds and fonts up to date:
 #   tools/setup.sh PRESET [TARGET...]
+# With PICTURES=--beginning it draws only what a new player needs at first.
 set -e
 cd "$(dirname "$(realpath "$0")")/.."
 preset=$1
@@ -54,4 +55,5 @@ cmake --build "build/$preset" "${targets[@]}"
 
 [ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources
-build/play/make-resources build/resources
+flock -n build/resources true || echo "The last start's pictures are still being drawn"
+flock build/resources build/play/make-resources build/resources $PICTURES

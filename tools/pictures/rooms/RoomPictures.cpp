@@ -509,8 +509,14 @@ void addRoomPictures(Jobs& jobs, const RoomData& room) {
     }
 }
 
-void addRoomPictures(Jobs& jobs) {
-    for (const auto& [id, room] : allRooms()) addRoomPictures(jobs, room);
+void addRoomPictures(Jobs& jobs, bool arePackaged) {
+    std::vector<const RoomData*> rooms;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.isPackaged == arePackaged) rooms.push_back(&room);
+    }
+    // With twins beside their originals the numbers follow the story, as far as numbers can.
+    std::ranges::stable_sort(rooms, {}, [](const RoomData* room) { return originalOf(room->id); });
+    for (const RoomData* room : rooms) addRoomPictures(jobs, *room);
 }
 
 void addItemPictures(Jobs& jobs) {
@@ -522,13 +528,13 @@ void addItemPictures(Jobs& jobs) {
     }
 }
 
-void addHintPictures(Jobs& jobs) {
+void addHintPictures(Jobs& jobs, bool arePackaged) {
     for (const Objective& objective : objectiveTable()) {
         for (int id : objective.hints) {
             const Hint hint = hintWithID(id);
             const RoomData* twin = findRoom(censoredTwin(hint.view));
             const RoomData* room = twin ? twin : findRoom(hint.view);
-            if (room == nullptr) continue;
+            if (room == nullptr || room->isPackaged != arePackaged) continue;
             const auto overlay = std::find_if(
                 room->overlays.begin(), room->overlays.end(),
                 [&](const RoomData::Overlay& other) { return other.slot == hint.overlay; });

@@ -19,11 +19,12 @@ bool isBeneath(const RoomData::Overlay& other, const RoomData::Overlay& overlay)
 // What the room's data says that no picture can show, each with the room and the word.
 std::vector<std::string> mistakesIn(const RoomData& room);
 
-void addRoomPictures(Jobs& jobs);
+// Those that stand in the game itself, or those that some editions download later.
+void addRoomPictures(Jobs& jobs, bool arePackaged);
+void addHintPictures(Jobs& jobs, bool arePackaged);
 void addRoomPictures(Jobs& jobs, const RoomData& room);
 // Where they lie in the game's resources.
 std::string fileOf(const RoomData& room);
 std::string fileOf(const RoomData& room, const RoomData::Overlay& overlay);
 
 void addItemPictures(Jobs& jobs);
-void addHintPictures(Jobs& jobs);
