@@ -1,16 +1,13 @@
 // The bomb's wiring, hung by fingers, and the panel that says whether it is right.
-#include <cmath>
-
 #include "game/PuzzlesTest.h"
+#include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/BombWiring.h"
 #include "main/core/Flags.h"
 #include "main/core/Texts.h"
-#include "platform/stage/Stage.h"
 
 namespace {
 
 using namespace flag;
-using stage::Point;
 
 TEST(BombWiringTest, EachPegWantsItsWireAndTheLastTwoNone) {
     using enum WireColour;
@@ -33,14 +30,7 @@ TEST(BombWiringTest, EachPegWantsItsWireAndTheLastTwoNone) {
     }
 }
 
-constexpr Point pegs[] = {{475, 110}, {470, 600}, {635, 110}, {635, 600},  {800, 110},
-                          {800, 600}, {965, 110}, {960, 600}, {1145, 110}, {1150, 600}};
-// Both ends of each wire.
-enum End { blue1, blue2, white1, white2, green1, green2, red1, red2 };
-
-struct BombTest : PuzzlesTest {
-    std::vector<stage::Object> plugs;
-
+struct BombTest : PuzzlesTest, BombWires {
     BombTest() {
         tarnvel.views->viewSet(4660);
         tarnvel.frame->displayImages();
@@ -51,43 +41,13 @@ struct BombTest : PuzzlesTest {
         EXPECT_TRUE(tarnvel.flags->isTrue(bombPanelRemoved));
         tap(700, 600);
         ASSERT_TRUE(isOpen());
-        plugs.clear();
-        const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
-            if (object.childCount() == 0 && object.width() == 120 && object.height() == 64)
-                plugs.push_back(object);
-            for (int i = 0; i < object.childCount(); ++i) search(object.child(i));
-        };
-        search(stage::root());
-        ASSERT_EQ(plugs.size(), 8u);
-        wait(2500);
+        findPlugs();
     }
     void leave() {
         tap(165, 605);
         wait(1200);
         EXPECT_FALSE(isOpen());
         EXPECT_FALSE(tarnvel.flags->isTrue(bombPanelRemoved));
-    }
-    Point eye(End end) const { return plugs[end].toContent(23, 32); }
-    void drag(End end, Point to) {
-        const Point from = plugs[end].toContent(60, 32);
-        touch(TouchPhase::began, from.x, from.y);
-        constexpr int steps = 20;
-        for (int i = 1; i <= steps; ++i) {
-            touch(TouchPhase::moved, from.x + (to.x - from.x) * i / steps,
-                  from.y + (to.y - from.y) * i / steps);
-            wait(50);
-        }
-        wait(300);
-        touch(TouchPhase::ended, to.x, to.y);
-    }
-    bool hangs(End end, int peg) const {
-        return std::hypot(eye(end).x - pegs[peg - 1].x, eye(end).y - pegs[peg - 1].y) < 3;
-    }
-    void hang(End end, int peg) {
-        drag(end, pegs[peg - 1]);
-        wait(400);
-        EXPECT_TRUE(hangs(end, peg))
-            << end << " on " << peg << ": " << eye(end).x << ", " << eye(end).y;
     }
 };
 

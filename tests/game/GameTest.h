@@ -9,15 +9,15 @@
 #include "DriverLeaks.h"
 #include "PastTheWalls.h"
 #include "config/Switches.h"
+#include "game/Finger.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Views.h"
 #include "platform/Application.h"
 #include "platform/TemporaryHome.h"
-#include "platform/input/Dispatch.h"
 
-class GameTest : public testing::Test {
+class GameTest : public testing::Test, protected Finger {
   protected:
     explicit GameTest(const Build& build = Build::developerBuild(),
                       application::Output output = application::Output::none)
@@ -44,20 +44,6 @@ class GameTest : public testing::Test {
     void stop() {
         house_.reset();
         application::stop();
-    }
-
-    void wait(double milliseconds) { application::advance(milliseconds); }
-
-    void touch(TouchPhase phase, double x, double y, FingerId finger = 1) {
-        input::finger(phase, finger, x, y);
-    }
-    void tap(double x, double y) {
-        touch(TouchPhase::began, x, y);
-        touch(TouchPhase::ended, x, y);
-    }
-    void tap(const stage::Object& object) {
-        const stage::Bounds place = object.bounds();
-        tap((place.xMin + place.xMax) / 2, (place.yMin + place.yMax) / 2);
     }
 
     // Out of the menu that greets the player, past the scene that begins a new game.

@@ -1,5 +1,6 @@
 // The piano: its lamps play a song, and one finger repeats it.
 #include "game/PuzzlesTest.h"
+#include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "main/core/Flags.h"
 #include "platform/services/Services.h"
@@ -34,7 +35,7 @@ TEST(PianoProgressTest, CountsTheNotesOfARound) {
     }
 }
 
-struct PianoTest : PuzzlesTest {
+struct PianoTest : PuzzlesTest, PianoFinger {
     void standAt(int view) {
         tarnvel.views->viewSet(view);
         tarnvel.frame->displayImages();
@@ -44,17 +45,6 @@ struct PianoTest : PuzzlesTest {
         tap(640, 600);
         EXPECT_TRUE(isOpen());
         wait(50);
-    }
-    void strike(std::string_view notes) {
-        for (char note : notes) {
-            if (note == 'B') {
-                tap(1052, 100);
-                continue;
-            }
-            for (size_t i = 0; i < piano::keys.size(); ++i) {
-                if (piano::keys[i].note == note) tap(piano::keyCentre(i), 500);
-            }
-        }
     }
     static bool isTrue(BoolFlag flag) { return tarnvel.flags->isTrue(flag); }
 };

@@ -7,6 +7,7 @@
 #include <set>
 
 #include "game/GearWall.h"
+#include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
 #include "main/core/Flags.h"
@@ -21,12 +22,7 @@ namespace {
 
 using namespace flag;
 
-struct StoveTest : PuzzlesTest {
-    void turn(int dial, int times) {
-        constexpr double places[] = {125, 318, 508, 696, 1150};
-        for (int i = 0; i < times; ++i) tap(places[dial], 310);
-    }
-};
+struct StoveTest : PuzzlesTest, StoveDials {};
 
 TEST_F(StoveTest, LeavesAndComesBack) {
     leavesAndComesBack([] { game->puzzleStove(); }, {1100, 585});
@@ -57,12 +53,7 @@ TEST_F(StoveTest, RemembersItsDialsUntilAllAreRight) {
     EXPECT_EQ(game->stoveDials, (std::array<int, 5>{}));
 }
 
-struct SwitchBoardTest : PuzzlesTest {
-    void flip(int number) {
-        constexpr double columns[] = {233, 495, 758, 1024};
-        tap(columns[(number - 1) % 4], number > 4 ? 480 : 172);
-    }
-};
+struct SwitchBoardTest : PuzzlesTest, SwitchRows {};
 
 TEST_F(SwitchBoardTest, LeavesAndComesBack) {
     leavesAndComesBack([] { game->puzzleSwitches(); }, {1050, 585});
@@ -127,7 +118,7 @@ TEST_F(GearsTest, LeavesAndComesBack) { leavesAndComesBack(openWall, {90, 90}); 
 
 TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     open();
-    for (const gearwall::Link& link : gearwall::chain) gearwall::hang(link.kind, link.axle);
+    gearwall::solve();
     wait(2500);
     EXPECT_FALSE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
     // Wherever two of them touch, a tooth of one lies in a gap of the other.
@@ -160,7 +151,7 @@ TEST_F(GearsTest, TheSceneThatFollowsLiesOverItAndDrawsTheView) {
     Cover scene;
     game->csHangmanLowering = [&] { scene.open(300); };
     open();
-    for (const gearwall::Link& link : gearwall::chain) gearwall::hang(link.kind, link.axle);
+    gearwall::solve();
     const stage::Object view = tarnvel.display->viewBackImage;
     wait(5000);
     EXPECT_TRUE(scene.isOpen());

@@ -1,8 +1,6 @@
 // The lock of four rings, turned by a finger.
-#include <cmath>
-#include <numbers>
-
 #include "game/PuzzlesTest.h"
+#include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/RingCipher.h"
 #include "main/core/Flags.h"
 
@@ -44,7 +42,7 @@ TEST(RingStopsTest, OpenAtFourSixTwoAndThreeO_Clock) {
     }
 }
 
-struct RingCipherTest : PuzzlesTest {
+struct RingCipherTest : PuzzlesTest, CipherRings {
     RingCipherTest() { tarnvel.views->viewSet(4571); }
     void open(std::initializer_list<BoolFlag> unlocked) {
         for (BoolFlag each : unlocked) tarnvel.flags->set(each, true);
@@ -53,27 +51,8 @@ struct RingCipherTest : PuzzlesTest {
         ASSERT_TRUE(isOpen());
         wait(600);
     }
-    // On the middle of a ring, the outer one first; degrees clockwise from the top.
-    static stage::Point place(int ring, double degrees) {
-        const double radius = 352 - 75 * ring, angle = degrees * std::numbers::pi / 180;
-        return {640 + radius * std::sin(angle), 525 - radius * std::cos(angle)};
-    }
-    void turn(int ring, double from, double to) {
-        const auto touchAt = [&](TouchPhase phase, double degrees) {
-            touch(phase, place(ring, degrees).x, place(ring, degrees).y);
-        };
-        touchAt(TouchPhase::began, from);
-        const double direction = to > from ? 1 : -1;
-        for (double way = 0; way < std::abs(to - from) - 1; way += 5) {
-            touchAt(TouchPhase::moved, from + direction * way);
-        }
-        touchAt(TouchPhase::moved, to - direction * 0.6);
-        touchAt(TouchPhase::moved, to);  // slowly in the end, so that it isn't flicked
-        touchAt(TouchPhase::ended, to);
-        wait(600);
-    }
     void tryIt() {
-        tap(1185, 625);
+        CipherRings::tryIt();
         EXPECT_TRUE(isOpen());
         wait(600);
         EXPECT_FALSE(isOpen());
@@ -117,11 +96,7 @@ TEST_F(RingCipherTest, SpinsWhenFlickedAndRestsOnAStop) {
 
 TEST_F(RingCipherTest, TurnsOnlyWhatIsUnlocked) {
     open({ring2Unlocked, ring3Unlocked, ring4Unlocked});
-    turn(0, -60, 60);
-    turn(1, -80, 60);
-    turn(1, 0, 40);
-    turn(2, -30, 30);
-    turn(3, -45, 45);
+    solve();
     tryIt();
     EXPECT_FALSE(tarnvel.flags->isTrue(ringsAligned));
     EXPECT_EQ(tarnvel.frame->onTop.size(), 0u);

@@ -1,6 +1,6 @@
 // The letters on the wall, struck out by one finger.
 #include "game/PuzzlesTest.h"
-#include "kvoCustomCode/Puzzles/WordSearch.h"
+#include "game/Solutions.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
 
@@ -8,20 +8,9 @@ namespace {
 
 using namespace flag;
 
-const struct {
-    const char* text;
-    Letter first, last;
-} places[] = {
-    {"ALONE", {3, 1}, {7, 1}},      {"CONFUSED", {0, 7}, {0, 0}}, {"CUT", {3, 10}, {5, 10}},
-    {"DANGER", {1, 3}, {6, 3}},     {"DEATH", {5, 2}, {1, 2}},    {"ESCAPE", {7, 1}, {7, 6}},
-    {"EVIL", {3, 4}, {6, 7}},       {"FRAGILE", {1, 0}, {7, 6}},  {"HELPLESS", {0, 9}, {7, 9}},
-    {"LOST", {4, 9}, {4, 6}},       {"SAD", {1, 4}, {3, 6}},      {"SCARRED", {1, 4}, {1, 10}},
-    {"TERRIFIED", {5, 10}, {5, 2}}, {"TIRED", {4, 6}, {0, 10}},   {"TRAPPED", {0, 8}, {6, 2}},
-    {"UNSAFE", {7, 0}, {2, 0}}};
-
 TEST(LetterWallTest, HidesEachWordWhereItCountsFromEitherEnd) {
-    ASSERT_EQ(std::size(places), letterWall::words.size());
-    for (const auto& each : places) {
+    ASSERT_EQ(LetterStrikes::places.size(), letterWall::words.size());
+    for (const auto& each : LetterStrikes::places) {
         EXPECT_EQ(textBetween(each.first, each.last), each.text);
         const letterWall::Word* word = wordBetween(each.first, each.last);
         ASSERT_TRUE(word) << each.text;
@@ -33,7 +22,7 @@ TEST(LetterWallTest, HidesEachWordWhereItCountsFromEitherEnd) {
     EXPECT_FALSE(wordBetween({1, 2}, {4, 2})) << "a part of a word";
 }
 
-struct WordSearchTest : PuzzlesTest {
+struct WordSearchTest : PuzzlesTest, LetterStrikes {
     WordSearchTest() {
         tarnvel.views->viewSet(4661);
         (*tarnvel.items)[item::wordList].found = true;
@@ -42,17 +31,6 @@ struct WordSearchTest : PuzzlesTest {
         tap(700, 200);
         EXPECT_TRUE(isOpen());
         wait(500);
-    }
-    static stage::Point place(Letter letter) {
-        return {letterWall::columnX(letter.column),
-                letterWall::rowY[static_cast<size_t>(letter.row)]};
-    }
-    void move(Letter letter) { touch(TouchPhase::moved, place(letter).x, place(letter).y); }
-    void strike(Letter first, Letter last) {
-        touch(TouchPhase::began, place(first).x, place(first).y);
-        move({(first.row + last.row) / 2, (first.column + last.column) / 2});
-        move(last);
-        touch(TouchPhase::ended, place(last).x, place(last).y);
     }
     void strikeAllBut(const std::string& word) {
         for (const auto& each : places) {

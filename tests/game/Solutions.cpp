@@ -1,0 +1,494 @@
+#include "game/Solutions.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <functional>
+#include <map>
+#include <numbers>
+#include <ranges>
+
+#include "kvoCustomCode/Puzzles/Lightbox.h"
+#include "kvoCustomCode/Puzzles/PianoKeys.h"
+
+using stage::Point;
+
+namespace {
+
+// Those without parts of their own, in the order in which they were made.
+std::vector<stage::Object> piecesOfSize(double width, double height) {
+    std::vector<stage::Object> found;
+    const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
+        if (object.childCount() == 0 && object.width() == width && object.height() == height)
+            found.push_back(object);
+        for (int i = 0; i < object.childCount(); ++i) search(object.child(i));
+    };
+    search(stage::root());
+    return found;
+}
+
+}  // namespace
+
+// ---- The stove and the switches.
+
+void StoveDials::turn(int dial, int times) {
+    constexpr double places[] = {125, 318, 508, 696, 1150};
+    for (int i = 0; i < times; ++i) tap(places[dial], 310);
+}
+
+// As the spoons on the kitchen's wall point.
+void StoveDials::solve() {
+    constexpr int eighths[] = {6, 1, 6, 5, 4};
+    for (int dial = 0; dial < 5; ++dial) turn(dial, eighths[dial]);
+}
+
+void SwitchRows::flip(int number) {
+    constexpr double columns[] = {233, 495, 758, 1024};
+    tap(columns[(number - 1) % 4], number > 4 ? 480 : 172);
+}
+
+void SwitchRows::solve() {
+    for (int number : {1, 7, 8}) flip(number);
+}
+
+// ---- The electric boxes.
+
+namespace {
+
+std::vector<int> placesOf(const Fuses& fuses) {
+    std::vector<int> places;
+    for (const Fuse& fuse : fuses) places.push_back(fuse.place());
+    return places;
+}
+
+Point cell(double row, double column) {
+    return {232 + 136 * (column + 0.5), 15 + 115 * (row + 0.5)};
+}
+
+}  // namespace
+
+std::vector<FuseMove> FuseBox::solution(Fuses fuses) {
+    struct Step {
+        std::vector<int> before;
+        FuseMove move;
+    };
+    std::map<std::vector<int>, Step> reached{{placesOf(fuses), {}}};
+    for (std::deque<std::vector<int>> next{placesOf(fuses)}; !next.empty(); next.pop_front()) {
+        std::vector<int> places = next.front();
+        if (places[0] + 2 == slidingSize) {
+            std::vector<FuseMove> moves;
+            for (; !reached[places].before.empty(); places = reached[places].before) {
+                moves.insert(moves.begin(), reached[places].move);
+            }
+            return moves;
+        }
+        for (size_t i = 0; i < fuses.size(); ++i) fuses[i].setPlace(places[i]);
+        for (size_t i = 0; i < fuses.size(); ++i) {
+            for (int step : {-1, 1}) {
+                for (int to = places[i] + step; fits(fuses, i, to); to += step) {
+                    std::vector<int> after = places;
+                    after[i] = to;
+                    if (reached.try_emplace(after, Step{places, {i, places[i], to}}).second) {
+                        next.push_back(after);
+                    }
+                }
+            }
+        }
+    }
+    return {};
+}
+
+// By its first cell, over so many cells.
+void FuseBox::push(const Fuse& fuse, double cells) {
+    const Point from = cell(fuse.row, fuse.column);
+    touch(TouchPhase::began, from.x, from.y);
+    for (int step = 1; step <= 10; ++step) {
+        const double way = cells * step / 10;
+        const Point to =
+            cell(fuse.row + (fuse.isUpright ? way : 0), fuse.column + (fuse.isUpright ? 0 : way));
+        touch(TouchPhase::moved, to.x, to.y);
+        wait(50);
+    }
+    wait(400);
+    touch(TouchPhase::ended, 0, 0);
+}
+
+void FuseBox::solve(int layout) {
+    Fuses fuses = slidingLayout(layout);
+    for (const FuseMove& move : solution(fuses)) {
+        // Half a cell less: it goes on to the next one by itself.
+        push(fuses[move.fuse], move.to - move.from + (move.to > move.from ? -0.5 : 0.5));
+        fuses[move.fuse].setPlace(move.to);
+    }
+    push(fuses[0], 0.5);
+}
+
+// ---- The letters on the wall.
+
+const std::vector<LetterStrikes::Place> LetterStrikes::places = {
+    {"ALONE", {3, 1}, {7, 1}},      {"CONFUSED", {0, 7}, {0, 0}}, {"CUT", {3, 10}, {5, 10}},
+    {"DANGER", {1, 3}, {6, 3}},     {"DEATH", {5, 2}, {1, 2}},    {"ESCAPE", {7, 1}, {7, 6}},
+    {"EVIL", {3, 4}, {6, 7}},       {"FRAGILE", {1, 0}, {7, 6}},  {"HELPLESS", {0, 9}, {7, 9}},
+    {"LOST", {4, 9}, {4, 6}},       {"SAD", {1, 4}, {3, 6}},      {"SCARRED", {1, 4}, {1, 10}},
+    {"TERRIFIED", {5, 10}, {5, 2}}, {"TIRED", {4, 6}, {0, 10}},   {"TRAPPED", {0, 8}, {6, 2}},
+    {"UNSAFE", {7, 0}, {2, 0}}};
+
+Point LetterStrikes::place(Letter letter) {
+    return {letterWall::columnX(letter.column), letterWall::rowY[static_cast<size_t>(letter.row)]};
+}
+
+void LetterStrikes::move(Letter letter) {
+    touch(TouchPhase::moved, place(letter).x, place(letter).y);
+}
+
+void LetterStrikes::strike(Letter first, Letter last) {
+    touch(TouchPhase::began, place(first).x, place(first).y);
+    move({(first.row + last.row) / 2, (first.column + last.column) / 2});
+    move(last);
+    touch(TouchPhase::ended, place(last).x, place(last).y);
+}
+
+void LetterStrikes::solve() {
+    for (const Place& each : places) strike(each.first, each.last);
+}
+
+// ---- The piano.
+
+void PianoFinger::strike(std::string_view notes) {
+    for (char note : notes) {
+        if (note == 'B') {
+            tap(1052, 100);
+            continue;
+        }
+        for (size_t i = 0; i < piano::keys.size(); ++i) {
+            if (piano::keys[i].note == note) tap(piano::keyCentre(i), 500);
+        }
+    }
+}
+
+// ---- The four rings.
+
+Point CipherRings::place(int ring, double degrees) {
+    const double radius = 352 - 75 * ring, angle = degrees * std::numbers::pi / 180;
+    return {640 + radius * std::sin(angle), 525 - radius * std::cos(angle)};
+}
+
+void CipherRings::turn(int ring, double from, double to) {
+    const auto touchAt = [&](TouchPhase phase, double degrees) {
+        touch(phase, place(ring, degrees).x, place(ring, degrees).y);
+    };
+    touchAt(TouchPhase::began, from);
+    const double direction = to > from ? 1 : -1;
+    for (double way = 0; way < std::abs(to - from) - 1; way += 5) {
+        touchAt(TouchPhase::moved, from + direction * way);
+    }
+    touchAt(TouchPhase::moved, to - direction * 0.6);
+    touchAt(TouchPhase::moved, to);  // slowly in the end, so that it isn't flicked
+    touchAt(TouchPhase::ended, to);
+    wait(600);
+}
+
+// As the four marks show them.
+void CipherRings::solve() {
+    turn(0, -60, 60);
+    turn(1, -80, 60);
+    turn(1, 0, 40);
+    turn(2, -30, 30);
+    turn(3, -45, 45);
+}
+
+void CipherRings::tryIt() { tap(1185, 625); }
+
+// ---- The bomb's wires.
+
+void BombWires::findPlugs() {
+    plugs = piecesOfSize(120, 64);
+    ASSERT_EQ(plugs.size(), 8u);
+    wait(2500);
+}
+
+void BombWires::drag(End end, Point to) {
+    const Point from = plugs[end].toContent(60, 32);
+    touch(TouchPhase::began, from.x, from.y);
+    constexpr int steps = 20;
+    for (int i = 1; i <= steps; ++i) {
+        touch(TouchPhase::moved, from.x + (to.x - from.x) * i / steps,
+              from.y + (to.y - from.y) * i / steps);
+        wait(50);
+    }
+    wait(300);
+    touch(TouchPhase::ended, to.x, to.y);
+}
+
+bool BombWires::hangs(End end, int peg) const {
+    return std::hypot(eye(end).x - pegs[peg - 1].x, eye(end).y - pegs[peg - 1].y) < 3;
+}
+
+void BombWires::hang(End end, int peg) {
+    drag(end, pegs[peg - 1]);
+    wait(400);
+    EXPECT_TRUE(hangs(end, peg)) << end << " on " << peg << ": " << eye(end).x << ", "
+                                 << eye(end).y;
+}
+
+void BombWires::solve() {
+    constexpr End onPegs[] = {blue1, blue2, white1, green1, green2, red1, white2, red2};
+    for (int peg = 1; peg <= 8; ++peg) hang(onPegs[peg - 1], peg);
+}
+
+// ---- The box that works with light.
+
+const std::vector<LightDiscs::Seat> LightDiscs::solution = {{4, 2, 45}, {2, 8, 180}, {5, 4, 0},
+                                                            {3, 6, 45}, {6, 3, 135}, {1, 1, 0}};
+
+void LightDiscs::findDiscs() {
+    discs_ = piecesOfSize(lightbox::discWidth, lightbox::discWidth);
+    ASSERT_EQ(discs_.size(), std::size(lightbox::discs));
+    wait(3000);  // until they have come to rest
+}
+
+Point LightDiscs::grip(int number) {
+    constexpr double radius = lightbox::discWidth / 2.0 - lightbox::discMargin;
+    auto covers = [](const stage::Object& disc, double x, double y, double reach) {
+        return std::hypot(x - disc.x(), y - disc.y()) < reach;
+    };
+    const stage::Object& wanted = disc(number);
+    for (double x = wanted.x() - radius; x <= wanted.x() + radius; x += 5) {
+        for (double y = wanted.y() - radius; y <= wanted.y() + radius; y += 5) {
+            const bool isFree = std::ranges::none_of(discs_, [&](const stage::Object& each) {
+                return each != wanted && covers(each, x, y, radius + 2);
+            });
+            if (isFree && covers(wanted, x, y, radius - 2)) return {x, y};
+        }
+    }
+    ADD_FAILURE() << "nothing is seen of disc " << number;
+    return {};
+}
+
+void LightDiscs::carry(int number, Point to) {
+    const Point from = grip(number);
+    touch(TouchPhase::began, from.x, from.y);
+    for (int step = 1; step <= 20; ++step) {
+        touch(TouchPhase::moved, from.x + (to.x - from.x) * step / 20,
+              from.y + (to.y - from.y) * step / 20);
+        wait(30);
+    }
+    wait(1000);
+    touch(TouchPhase::ended, to.x, to.y);
+}
+
+void LightDiscs::hang(const Seat& seat) {
+    const lightbox::Place axle = lightbox::places[static_cast<size_t>(seat.axle)];
+    // Where others lie in the way it takes a push.
+    for (int push = 0; push < 4 && disc(seat.disc).x() != axle.x; ++push) {
+        carry(seat.disc, {axle.x + 30, axle.y - 20 + 40 * push});
+    }
+    EXPECT_EQ(disc(seat.disc).x(), axle.x) << seat.disc;
+    for (int i = 0; i < 8; ++i) {
+        if (std::lround(disc(seat.disc).rotation() - seat.rotation) % 360 == 0) return;
+        const Point place = grip(seat.disc);
+        tap(place.x, place.y);
+    }
+    ADD_FAILURE() << "disc " << seat.disc << " doesn't turn";
+}
+
+// The one beside the lamp comes last, which has only one right turn.
+void LightDiscs::solve() {
+    for (const Seat& each : std::views::reverse(solution)) hang(each);
+}
+
+// ---- The toy blocks.
+
+namespace {
+
+const std::vector<BlockBuilder::Place> house{{0, {485, 619}}, {5, {645, 619}}, {2, {800, 619}},
+                                             {1, {512, 519}}, {3, {768, 519}}, {6, {455, 419}},
+                                             {4, {790, 419}}, {7, {455, 316}}, {8, {790, 309}}};
+const std::vector<BlockBuilder::Place> train{{6, {380, 602}},   {0, {615, 602}}, {3, {844, 602}},
+                                             {10, {1003, 602}}, {4, {335, 455}}, {5, {547, 500}},
+                                             {8, {755, 500}},   {7, {884, 500}}, {2, {342, 322}},
+                                             {1, {555, 412}},   {9, {878, 380}}};
+const std::vector<BlockBuilder::Place> rocket{
+    {0, {1122, 225}}, {4, {997, 225}}, {5, {842, 225}},  {9, {692, 225}}, {6, {1092, 125}},
+    {3, {1092, 325}}, {7, {1107, 58}}, {8, {1107, 392}}, {1, {989, 125}}, {2, {989, 325}}};
+
+const BlockBuilder::Plan plans[] = {
+    {house, {{5, 375}, {905, 1275}}}, {train, {{5, 260}, {1040, 1275}}}, {rocket, {{430, 713}}}};
+
+}  // namespace
+
+void BlockBuilder::findBlocks(int number) {
+    board_ = number == 1 ? blocks::building() : number == 2 ? blocks::train() : blocks::rocket();
+    plan_ = &plans[number - 1];
+    pictures.clear();
+    const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
+        for (int i = 0; i < object.childCount(); ++i) {
+            const stage::Object child = object.child(i);
+            const size_t next = pictures.size();
+            if (next < board_.blocks.size() &&
+                Point{child.x(), child.y()} ==
+                    Point{board_.blocks[next].start.x, board_.blocks[next].start.y}) {
+                pictures.push_back(child);
+            } else {
+                search(child);
+            }
+        }
+    };
+    search(stage::root());
+    ASSERT_EQ(pictures.size(), board_.blocks.size());
+}
+
+void BlockBuilder::holdUpright() {
+    isUpright_ = true;
+    input::motion({.yGravity = -1, .deltaTime = 1});
+    wait(3000);
+}
+
+// Half as wide as the block is when it stands as drawn.
+double BlockBuilder::halfWidth(size_t block) const {
+    return (isUpright_ ? pictures[block].height() : pictures[block].width()) / 2;
+}
+
+Point BlockBuilder::onScreen(size_t block, Point fromMiddle) const {
+    const stage::Object& picture = pictures[block];
+    return picture.toContent(picture.width() / 2 + fromMiddle.x,
+                             picture.height() / 2 + fromMiddle.y);
+}
+
+// Above its middle of gravity, counted from the middle of its picture: from there it hangs
+// straight.
+Point BlockBuilder::top(size_t block) const {
+    const blocks::Corners& outline = board_.blocks[block].shape.outline;
+    double area = 0;
+    Point middle;
+    for (size_t i = 0; i < outline.size(); ++i) {
+        const blocks::Corner a = outline[i], b = outline[(i + 1) % outline.size()];
+        const double part = a.x * b.y - b.x * a.y;
+        area += part;
+        middle.x += part * (a.x + b.x) / 3;
+        middle.y += part * (a.y + b.y) / 3;
+    }
+    middle = {middle.x / area, middle.y / area};
+    const Point up = isUpright_ ? Point{-1, 0} : Point{0, -1};
+    auto isInside = [&](double way) {
+        const double x = middle.x + up.x * way, y = middle.y + up.y * way;
+        return blocks::isWithin({{x - 1, y - 1}, {x + 1, y - 1}, {x, y + 1}}, outline);
+    };
+    double way = 0;
+    while (isInside(way + 8)) ++way;
+    return {middle.x + up.x * way, middle.y + up.y * way};
+}
+
+void BlockBuilder::carry(size_t block, Point to) {
+    const stage::Object picture = pictures[block];
+    const Point grip = top(block);
+    // A box may as well stand on its head, and a square one on any side.
+    std::vector<Point> ways{grip};
+    if (board_.blocks[block].shape.isBox) ways.push_back({-grip.x, -grip.y});
+    if (board_.blocks[block].shape.isBox && picture.width() == picture.height()) {
+        ways.push_back({grip.y, grip.x});
+        ways.push_back({-grip.y, -grip.x});
+    }
+    Point from = onScreen(block, grip);
+    for (const Point& way : ways) {
+        const Point point = onScreen(block, way);
+        if (isUpright_ ? point.x < from.x : point.y < from.y) from = point;
+    }
+    const Point above = isUpright_ ? Point{60, from.y} : Point{from.x, 40};
+    const Point there = isUpright_ ? Point{60, to.y} : Point{to.x, 40};
+    touch(TouchPhase::began, from.x, from.y);
+    Point last = from;
+    for (const Point& next : {above, there, {to.x + grip.x, to.y + grip.y}}) {
+        constexpr int steps = 20;
+        for (int i = 1; i <= steps; ++i) {
+            touch(TouchPhase::moved, last.x + (next.x - last.x) * i / steps,
+                  last.y + (next.y - last.y) * i / steps);
+            wait(50);
+        }
+        last = next;
+        wait(next == there ? 8000 : 500);
+    }
+    touch(TouchPhase::ended, last.x, last.y);
+    wait(700);
+}
+
+bool BlockBuilder::isThere(const Place& place) const {
+    const Point now = at(place.block);
+    if (std::hypot(now.x - place.at.x, now.y - place.at.y) > 10) return false;
+    blocks::Corners corners;
+    for (const blocks::Corner& corner : board_.blocks[place.block].shape.outline) {
+        const Point there = onScreen(place.block, {corner.x, corner.y});
+        corners.push_back({there.x, there.y});
+    }
+    return blocks::isWithin(corners, board_.drawing);
+}
+
+BlockBuilder::Span BlockBuilder::span(size_t block) const {
+    const stage::Bounds area = pictures[block].bounds();
+    return isUpright_ ? Span{area.yMin, area.yMax, area.xMin}
+                      : Span{area.xMin, area.xMax, area.yMin};
+}
+
+BlockBuilder::Span BlockBuilder::span(const Place& place) const {
+    const double half = halfWidth(place.block), middle = across(place.at);
+    return {middle - half, middle + half, 1e9};
+}
+
+// On the ground beside the drawing: of two places at random, where there is more room.
+void BlockBuilder::putAside(size_t block) {
+    const double half = halfWidth(block);
+    double place = 0, height = 0;
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        const auto& [from, to] = plan_->aside[random_() % plan_->aside.size()];
+        const double middle =
+            std::uniform_real_distribution(from + half, std::max(from + half, to - half))(random_);
+        const Span there{middle - half, middle + half, 0};
+        double highest = isUpright_ ? board_.right : board_.bottom;
+        for (size_t other = 0; other < pictures.size(); ++other) {
+            if (other != block && span(other).meets(there))
+                highest = std::min(highest, span(other).top);
+        }
+        if (highest <= height) continue;
+        place = middle;
+        height = highest;
+    }
+    const stage::Object& picture = pictures[block];
+    const double centre = height - 8 - (isUpright_ ? picture.width() : picture.height()) / 2;
+    carry(block, isUpright_ ? Point{centre, place} : Point{place, centre});
+}
+
+// Blocks that lie in the way wait at the places aside. Whatever can't be pulled out is freed
+// from what lies on it.
+void BlockBuilder::build() {
+    const std::vector<Place>& places = plan_->places;
+    const Place* stuck = nullptr;
+    for (int carried = 0; carried < 150 && pictures[0]; ++carried) {
+        const Place* next = &*std::ranges::find_if(
+            places, [&](const Place& each) { return !isThere(each) || &each == &places.back(); });
+        const auto highestOn = [&](const Span& area) {
+            const Place* highest = nullptr;
+            for (const Place* other = next + 1; other <= &places.back(); ++other) {
+                const Span its = span(other->block);
+                if (its.meets(area) && its.top < area.top &&
+                    (!highest || its.top < span(highest->block).top))
+                    highest = other;
+            }
+            return highest;
+        };
+        const Place* which = highestOn(span(*next));
+        if (!which) which = next;
+        if (which == stuck) {
+            while (const Place* on = highestOn(span(which->block))) which = on;
+        }
+        if (which == next) {
+            carry(next->block, next->at);
+            stuck = isThere(*next) ? nullptr : next;
+        } else {
+            putAside(which->block);
+            stuck = span(which->block).meets(span(*next)) ? which : nullptr;
+        }
+    }
+    wait(1000);
+}
