@@ -36,7 +36,6 @@ struct BlocksTest : PuzzlesTest, BlockBuilder {
         tarnvel.frame->displayImages();
         tap(640, 360);
         findBlocks(board);
-        wait(2000);
     }
 };
 

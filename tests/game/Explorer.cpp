@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
+#include <functional>
 #include <random>
 #include <sstream>
 
@@ -34,15 +35,34 @@ std::string named(FlagId flag, const FlagValue& value) {
 }
 std::string named(ItemId item) { return std::string("item ") + Items::key(item); }
 
+// Where the codes of the safes and of the four rings can be read, and what must be so before.
+struct Clue {
+    const char* what;
+    int view;
+    std::vector<BoolFlag> conditions = {};
+};
+const Clue clues[] = {
+    {"code of safe 1", 4028, {flag::sanctBookOpen}},
+    {"code of safe 2", 4218},
+    {"code of safe 3", 4662},
+    {"code of safe 4", 4986},
+    {"ring 1", 4558, {flag::atriumFireLit}},
+    {"ring 2", 4581, {flag::chessPaperPlaced}},
+    {"ring 3", 4597},
+    {"ring 4", 4616, {flag::isRoofOpen, flag::gemPlaced}},
+};
+
 }  // namespace
 
-std::optional<bool> Explorer::isRight(const rule::Node& call) {
+std::optional<bool> Explorer::isRight(const rule::Node& call) const {
     static const auto keypad = rule::node(rule::tryCode(Safes::trap, 0)).functionWith;
     static const auto book = rule::node(rule::pullBook(flag::farLeftBookPulled)).functionWith;
     static const auto painting =
         rule::node(rule::paintingFlipAndCheck(flag::leftPaintingLeftFlipped)).functionWith;
     if (call.functionWith == keypad) {
-        const codes::SafeCode& code = codes::safes.at(static_cast<size_t>(call.id / 10 - 1));
+        const auto safe = static_cast<size_t>(call.id / 10 - 1);
+        if (!read_.contains("code of safe " + std::to_string(safe + 1))) return false;
+        const codes::SafeCode& code = codes::safes.at(safe);
         return code.at(game->safe.currentSafeCodeTry.size() % code.size()) == call.id % 10;
     }
     if (call.functionWith == book) return !tarnvel.flags->isSet(FlagId(call.id));
@@ -150,8 +170,8 @@ Explorer::Outcome Explorer::foresee(const RoomData& room, int place) const {
     return outcome;
 }
 
-// The empty hand, and what the room's rules ask for and the player carries.
-std::vector<ItemId> Explorer::itemsToTry(const RoomData& room) const {
+// What the room's rules ask for and the player carries.
+std::set<ItemId> Explorer::itemsFor(const RoomData& room) const {
     std::set<ItemId> items;
     visitRoom(room, [&](const rule::Node& node) {
         if (node.kind != rule::Kind::holding) return;
@@ -160,9 +180,53 @@ std::vector<ItemId> Explorer::itemsToTry(const RoomData& room) const {
         }
     });
     items.erase(item::hand);
-    std::vector<ItemId> all(items.begin(), items.end());
-    all.insert(all.begin(), item::hand);
+    return items;
+}
+// And the hand that holds nothing of it.
+std::vector<ItemId> Explorer::itemsToTry(const RoomData& room) const {
+    std::vector<ItemId> all = {item::hand};
+    for (ItemId item : itemsFor(room)) all.push_back(item);
     return all;
+}
+
+// Out of the drawer. What was held once is only let go for something else.
+void Explorer::takeInHand(ItemId item, const RoomData& room) {
+    const ItemId held = tarnvel.items->itemEquipedGet();
+    std::vector<ItemId> inDrawer = tarnvel.items->carried();
+    std::erase_if(inDrawer, [](ItemId each) { return each == item::hand; });
+    std::ranges::stable_partition(inDrawer, [](ItemId each) { return each != item::cameraItem; });
+    if (item == item::hand) {
+        const std::set<ItemId> asked = itemsFor(room);
+        if (!asked.contains(held)) return;
+        const auto other = std::ranges::find_if(inDrawer, [&](ItemId each) {
+            return !asked.contains(each) && each != item::cameraItem;
+        });
+        if (other == inDrawer.end()) return;
+        item = *other;
+    }
+    if (item == held) return;
+    constexpr double left = 110, top = 150, foot = 600, sizeInDrawer = 0.18;
+    tap(20, 324);
+    wait(400);
+    std::vector<stage::Object> pictures;
+    const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
+        if (object.xScale() == sizeInDrawer) pictures.push_back(object);
+        for (int i = 0; i < object.childCount(); ++i) search(object.child(i));
+    };
+    search(stage::root());
+    ASSERT_EQ(pictures.size(), inDrawer.size()) << "in the drawer, in view " << room.id;
+    const stage::Object& picture =
+        pictures[static_cast<size_t>(std::ranges::find(inDrawer, item) - inDrawer.begin())];
+    for (int i = 0; i < 10 && picture.bounds().yMax > foot + 60; ++i) {
+        touch(TouchPhase::began, left, foot);
+        for (double y = foot; y >= top; y -= 50) touch(TouchPhase::moved, left, y);
+        wait(100);
+        touch(TouchPhase::ended, left, top);
+        wait(500);
+    }
+    tap(picture);
+    wait(600);
+    EXPECT_EQ(tarnvel.items->itemEquipedGet(), item) << Items::key(item) << " in the drawer";
 }
 
 int Explorer::worth(const Choice& choice, const Outcome& outcome) const {
@@ -292,7 +356,7 @@ std::vector<Explorer::Choice> Explorer::wayToSomethingNew() {
 
 void Explorer::perform(const Choice& choice) {
     const RoomData& room = *findRoom(choice.view);
-    tarnvel.items->itemEquipedSet(choice.item);
+    takeInHand(choice.item, room);
     auto& [times, since] = tried_[choice];
     ++times;
     since = progress_;
@@ -301,7 +365,9 @@ void Explorer::perform(const Choice& choice) {
     std::ostringstream line;
     line << choice.view << " " << point->x << "," << point->y;
     if (choice.item != item::hand) line << " with " << Items::key(choice.item);
+    const std::set<std::string> started = foresee(room, choice.place).starts;
     tap(point->x, point->y);
+    for (const std::string& each : started) solve(each);
     settle();
     remember();
     line << " -> " << tarnvel.views->viewGet();
@@ -311,6 +377,7 @@ void Explorer::perform(const Choice& choice) {
 // Puts away what has come over the view: items, papers, scenes.
 void Explorer::settle() {
     for (int i = 0; i < 250; ++i) {
+        if (hasEnded) return;
         if (dialogs::isAlertOpen()) {
             tap(dialogs::alertButton(1));
         } else if (tarnvel.inventory->isItemShowing) {
@@ -367,6 +434,12 @@ void Explorer::ride() {
         wait(1500);
         return;
     }
+    // The tutorial has set the first one on the notepad.
+    for (int place = 1; tripsMade > 0 && place <= 6; place += 2) {
+        const std::string signs = "signs of trip " + std::to_string(tripsMade + 1) + ", " +
+                                  std::to_string(place) + " and " + std::to_string(place + 1);
+        EXPECT_TRUE(read_.contains(signs)) << signs << " haven't been read";
+    }
     enterCode(code);
     wait(8200);
 }
@@ -384,6 +457,24 @@ void Explorer::remember() {
             ++progress_;
     }
     if (seen_.insert(tarnvel.views->viewGet()).second) ++progress_;
+    read();
+}
+
+// What stands written in the present view.
+void Explorer::read() {
+    const int view = originalOf(tarnvel.views->viewGet());
+    for (const Clue& clue : clues) {
+        if (clue.view == view &&
+            std::ranges::all_of(clue.conditions,
+                                [](BoolFlag each) { return tarnvel.flags->isSet(each); }) &&
+            read_.insert(clue.what).second)
+            ++progress_;
+    }
+    for (const RoomData::Sight& sight : findRoom(tarnvel.views->viewGet())->sights) {
+        const std::string words = sight.shows;
+        if (words.starts_with("signs of trip "))
+            read_.insert(words.substr(0, words.find(",", words.find(" and "))));
+    }
 }
 
 bool Explorer::explore() {

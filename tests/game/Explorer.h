@@ -1,6 +1,6 @@
 // A player who finds the way alone: reads from the rooms' rules what each tap would do, walks to
 // the nearest one that brings something new, and taps there. What covers the view is put away
-// again.
+// again. Codes are typed only when they were read on the way.
 #pragma once
 
 #include <map>
@@ -19,8 +19,14 @@ class Explorer : public Walk {
     bool explore();
     // Taps anywhere, with anything in hand.
     void wander(int taps, unsigned seed);
-    // Puzzles solve themselves from now on: they have tests of their own.
+    // Puzzles solve themselves from now on.
     void solvePuzzlesAtOnce();
+
+    // What a tap has just started, by the name of its entry in Game.h and a puzzle's number:
+    // "puzzleBlocks2". What still covers the view then is put away.
+    virtual void solve(const std::string&) {}
+
+    bool hasRead(const std::string& clue) const { return read_.contains(clue); }
 
     // Where the player has been, what was done and what is still out of reach, for a test that
     // failed.
@@ -47,10 +53,12 @@ class Explorer : public Walk {
 
     // What only a hint, a picture or a second look tells: codes, books, paintings. Nothing for
     // other calls.
-    static std::optional<bool> isRight(const rule::Node& call);
+    std::optional<bool> isRight(const rule::Node& call) const;
     void foresee(int list, Outcome& outcome) const;
     Outcome foresee(const RoomData& room, int place) const;
+    std::set<ItemId> itemsFor(const RoomData& room) const;
     std::vector<ItemId> itemsToTry(const RoomData& room) const;
+    void takeInHand(ItemId item, const RoomData& room);
     int worth(const Choice& choice, const Outcome& outcome) const;
     std::optional<stage::Point> pointIn(const RoomData& room, int place) const;
     std::vector<Choice> wayToSomethingNew();
@@ -58,10 +66,12 @@ class Explorer : public Walk {
     void settle();
     void ride();
     void remember();
+    void read();
 
     std::set<std::string> known_;  // each value that a flag has had, each item found
     std::set<int> seen_;
-    size_t progress_ = 0;  // grows with everything new but numbers, which may count for ever
+    std::set<std::string> read_;  // the codes that stood written where the player has been
+    size_t progress_ = 0;         // grows with everything new but numbers, which may count for ever
     std::map<Choice, std::pair<int, size_t>> tried_;  // how often, and the progress then
     std::vector<Choice> plan_;
     bool isRestless_ = false;

@@ -82,6 +82,9 @@ struct Link {
 constexpr Link chain[] = {{4, {479, 573}}, {4, {808, 144}}, {3, {120, 229}}, {3, {409, 462}},
                           {3, {934, 180}}, {2, {259, 339}}, {2, {614, 496}}, {2, {1045, 319}},
                           {1, {477, 269}}, {1, {762, 320}}, {1, {1152, 521}}};
+// The three that are enough in the intro.
+constexpr Link introChain[] = {{3, {120, 229}}, {2, {259, 339}}, {1, {477, 269}}};
+
 inline void solve() {
     for (const Link& link : chain) hang(link.kind, link.axle);
 }

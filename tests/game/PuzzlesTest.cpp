@@ -214,8 +214,7 @@ TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {
     intro.open();
     game->puzzleGears(true);
     wait(3000);
-    for (const auto& [kind, axle] :
-         {gearwall::Link{3, {120, 229}}, {2, {259, 339}}, {1, {477, 269}}}) {
+    for (const auto& [kind, axle] : gearwall::introChain) {
         EXPECT_EQ(signals, 0);
         gearwall::hang(kind, axle);
         wait(500);

@@ -234,8 +234,9 @@ void BombWires::hang(End end, int peg) {
 }
 
 void BombWires::solve() {
-    constexpr End onPegs[] = {blue1, blue2, white1, green1, green2, red1, white2, red2};
-    for (int peg = 1; peg <= 8; ++peg) hang(onPegs[peg - 1], peg);
+    constexpr std::pair<End, int> order[] = {{blue1, 1}, {blue2, 2},  {white2, 7}, {red1, 6},
+                                             {red2, 8},  {green2, 4}, {white1, 3}, {green1, 5}};
+    for (const auto& [end, peg] : order) hang(end, peg);
 }
 
 // ---- The box that works with light.
@@ -338,6 +339,7 @@ void BlockBuilder::findBlocks(int number) {
     };
     search(stage::root());
     ASSERT_EQ(pictures.size(), board_.blocks.size());
+    wait(2000);  // until they have come to rest
 }
 
 void BlockBuilder::holdUpright() {

@@ -99,7 +99,7 @@ struct LightDiscs : Finger {
 
 // The toy blocks, stacked as a child does it: what is in the way is put aside first.
 struct BlockBuilder : Finger {
-    void findBlocks(int number);  // of the board, 1 to 3
+    void findBlocks(int number);  // of the board, 1 to 3; before they fall
     stage::Point at(size_t block) const { return {pictures[block].x(), pictures[block].y()}; }
     void holdUpright();  // the device: the rocket can't be built otherwise
     void build();

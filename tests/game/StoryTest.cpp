@@ -1,5 +1,6 @@
 // The whole story, as a player gets through it who finds the way alone: taps on the rooms and
-// nothing else. Puzzles solve themselves here; they are solved by finger in tests of their own.
+// nothing else. In parts that run side by side, with detours; puzzles solve themselves here.
+// WholeStoryTest.cpp plays all in one, and solves them.
 #include <optional>
 #include <ostream>
 

@@ -1,0 +1,179 @@
+// The whole story without a break: from a new game in the menu to the credits and back to the menu,
+// by fingers alone. No code and no song is known that wasn't seen or heard on the way.
+#include <algorithm>
+#include <array>
+#include <functional>
+
+#include "config/Switches.h"
+#include "game/Explorer.h"
+#include "game/GearWall.h"
+#include "game/Reading.h"
+#include "game/Solutions.h"
+#include "kvoCustomCode/Puzzles/Piano.h"
+#include "main/interface/Checklist.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+using namespace flag;
+
+namespace {
+
+class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool> {
+  protected:
+    WholeStoryTest() {
+        startAgain(Build{});
+        tarnvel.switches->censorVelmarch = GetParam();
+    }
+
+    void play(const char* chapter, const std::function<bool()>& isOver) {
+        if (HasFailure()) return;
+        SCOPED_TRACE(chapter);
+        for (int taps = 0; taps < 3000 && !isOver(); ++taps) {
+            if (!explore()) break;
+        }
+        EXPECT_TRUE(isOver()) << report();
+    }
+    void playUntil(int view) {
+        play("the beginning", [=] { return tarnvel.views->viewGet() == view; });
+    }
+    // As the player leaves the sanctuary for the next one.
+    void play(const char* chapter, BoolFlag isComplete) {
+        play(chapter, [=] { return tarnvel.flags->isSet(isComplete); });
+    }
+
+    // What the notes ask for that lie over the view.
+    void followTheNotesToThePlunger() {
+        if (HasFailure()) return;
+        go(300, 500, 4020);
+        go(arrows().backView, 4655);
+        tap(170, 670);  // the hints
+        wait(600);
+        EXPECT_TRUE(tarnvel.checklist->isChecklistShowing);
+        tap(640, 20);
+        wait(300);
+        go(900, 400, 4653);
+        take(550, 450, item::plunger);
+        tap(20, 324);  // the drawer
+        wait(400);
+        tap(110, 100);
+        wait(600);
+        EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::plunger);
+        tap(50, 670);  // the menu
+        for (int step = 0; step < 3; ++step) tap(640, 110);
+        wait(600);
+        expectView(3953);
+    }
+
+    // After the first elevator's panel.
+    void openTheNotepadAgain() {
+        if (HasFailure()) return;
+        tap(290, 670);
+        wait(1500);
+        tap(311, 437);  // its cross
+        wait(500);
+        expectView(3934);
+    }
+
+    void solve(const std::string& started) override {
+        if (started.starts_with("playPianoRound")) return listen(started.back() - '0');
+        if (started == "csCarouselEnding") return watchTheEnd();
+        const int number = started.back() - '0';
+        if (started.starts_with("puzzleBlocks")) {
+            BlockBuilder builder;
+            builder.findBlocks(number);
+            if (number == 3) builder.holdUpright();
+            return builder.build();
+        }
+        wait(2000);
+        if (started == "csIntro") {
+            wait(1000);
+            for (const gearwall::Link& link : gearwall::introChain)
+                gearwall::hang(link.kind, link.axle);
+        } else if (started == "puzzleStove") {
+            StoveDials::solve();
+        } else if (started == "puzzleSwitches") {
+            SwitchRows::solve();
+        } else if (started == "puzzleWords") {
+            LetterStrikes::solve();
+        } else if (started == "puzzleGears") {
+            gearwall::solve();
+        } else if (started == "puzzleLightbox") {
+            LightDiscs discs;
+            discs.findDiscs();
+            discs.solve();
+        } else if (started == "puzzleBomb") {
+            BombWires wires;
+            wires.findPlugs();
+            wires.solve();
+            tap(165, 605);
+        } else if (started.starts_with("puzzleSliding")) {
+            FuseBox::solve(number);
+        } else if (started == "puzzleRingCipher") {
+            const auto isKnown = [this](const char* ring) { return hasRead(ring); };
+            if (std::ranges::all_of(std::array{"ring 1", "ring 2", "ring 3", "ring 4"}, isKnown))
+                CipherRings::solve();
+            CipherRings::tryIt();
+        } else if (started == "puzzlePiano") {
+            playWhatWasHeard();
+        }
+        wait(1000);
+    }
+
+    void watchTheEnd() {
+        for (int i = 0; i < 100 && !written("Thanks for playing!"); ++i) wait(500);
+        EXPECT_TRUE(written("Thanks for playing!"));
+        wait(62000 + 4100);  // and the splash page
+        hasEnded = true;
+    }
+
+    // The lamps have the colours of the keys.
+    void listen(int round) {
+        constexpr std::pair<bool UnsavedResults::*, char> lamps[] = {
+            {&Game::pianoOrangeLight, 'C'}, {&Game::pianoBlueLight, 'D'},
+            {&Game::pianoYellowLight, 'E'}, {&Game::pianoGreenLight, 'F'},
+            {&Game::pianoRedLight, 'G'},    {&Game::pianoTurquoiseLight, 'A'},
+            {&Game::pianoPurpleLight, 'B'}};
+        std::string& song = songs_[round];
+        song.clear();
+        for (bool wasLit = false; game->isPianoRunning; wait(20)) {
+            const auto lit =
+                std::ranges::find_if(lamps, [](const auto& lamp) { return game->*lamp.first; });
+            const bool isLit = lit != std::end(lamps);
+            if (isLit && !wasLit) song += lit->second;
+            wasLit = isLit;
+        }
+    }
+    // The last round wants all songs.
+    void playWhatWasHeard() {
+        const int round = static_cast<int>(tarnvel.flags->number(pianoPuzzleCurrentRound));
+        for (const auto& [number, song] : songs_) {
+            if (number == round || round == lastPianoRound) PianoFinger::strike(song);
+        }
+        tap(1125, 625);
+    }
+    std::map<int, std::string> songs_;
+};
+
+TEST_P(WholeStoryTest, LeadsFromTheMenuToTheCreditsByFingersAlone) {
+    tap(written("Start"));
+    playUntil(4655);
+    followTheNotesToThePlunger();
+    playUntil(5602);
+    openTheNotepadAgain();
+    play("the morgue", sanctuary1Complete);
+    play("the dormitories", sanctuary2Complete);
+    play("the operating rooms", sanctuary3Complete);
+    play("the dining room", sanctuary4Complete);
+    play("the three rooms and the nursery", sanctuary5Complete);
+    play("the bomb and the hanged man", sanctuary6Complete);
+    play("the piano room", sanctuary7Complete);
+    play("the atrium", sanctuary8Complete);
+    play("the carousel", [this] { return hasEnded; });
+    EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
+    EXPECT_TRUE(written("Start"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Played, WholeStoryTest, testing::Bool(), [](const auto& test) {
+    return std::string(test.param ? "AsShipped" : "Uncensored");
+});
+
+}  // namespace
