@@ -62,7 +62,8 @@ void addHangmanRooms() {
         .sight({655, 800, -30, 430}, "hanged man")
         .sight({467, 557, 157, 247}, "turning lamp")
         .sight({431, 449, 193, 211}, "glass eye")
-        .sight({870, 1180, 370, 530}, "table");
+        .sight({960, 1200, 370, 545}, "dresser")
+        .sight({1070, 1130, 350, 385}, "note");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})
@@ -150,6 +151,7 @@ void addHangmanRooms() {
         .sight({304, 336, 117, 149}, "glass eye")
         .sight({616, 625, 396, 429}, "disk6")
         .sight({380, 900, 395, 640}, "table")
+        .sight({690, 820, 388, 445}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD")
         .sight({5, 150, 20, 560}, "drop gate, seen from the side");
 
     Room(4356, "hangman room").left(4363).right(4365)
@@ -275,6 +277,7 @@ void addHangmanRooms() {
         .spot({520, 823, 278, 563},
               {start(&Game::showNote, 10438), set(suicideNoteRead), hangmanStoryCheck()})
         .spot({0, 1280, 0, 718}, {remark(10160)})
+        .sight(everywhere, "desk top")
         .sight({530, 815, 285, 560}, "note");
 
     Room(4341, "the gear wall, close view").back(4356)
@@ -292,5 +295,6 @@ void addHangmanRooms() {
         .spot({0, 1280, 0, 710},
               {when(!suicideNoteRead, {when(terminalFound3, {message(10995)}, {message(10993)})},
                     {message(10994)})})
+        .sight(everywhere, "desk top")
         .sight({440, 920, 140, 536}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
 }

@@ -139,7 +139,7 @@ void addPianoRoom() {
         .sight({150, 385, 470, 590}, "marked music")
         .sight({130, 400, 580, 700}, "table")
         .sight({1080, 1400, 520, 719}, "table")
-        .sight({1110, 1260, 450, 525}, "newspaper")
+        .sight({1110, 1260, 450, 525}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS")
         .sight({1000, 1200, 200, 340}, "signs of trip 8, 3 and 4");
 
     beginArea("roof of the piano room");
@@ -183,7 +183,7 @@ void addPianoRoom() {
         .sight({475, 650, 250, 480}, "terminal")
         .sight({672, 830, 140, 418}, "elevator")
         .sight({40, 440, 480, 719}, "table")
-        .sight({150, 330, 430, 500}, "newspaper")
+        .sight({150, 330, 430, 500}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS")
         .sight({1010, 1210, 200, 340}, "signs of trip 8, 5 and 6");
 
     Room(4401).up(4381).back(4391)
@@ -213,7 +213,7 @@ void addPianoRoom() {
         .spot({1068, 1280, 0, 238}, {go(4375)})
         .spot(everywhere, {remark(9467)})
         .sight({560, 1090, 500, 719}, "table")
-        .sight({680, 970, 400, 530}, "newspaper")
+        .sight({680, 970, 400, 530}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS")
         .sight({1070, 1330, -40, 235}, "terminal");
 
     Room(4375).back(4389)
@@ -236,6 +236,7 @@ void addPianoRoom() {
                      achievement(16)}),
                when(terminalFound7, {optionalComplete()})})
         .spot(everywhere, {remark(9467)})
+        .sight(everywhere, "desk top")
         .sight({465, 930, 208, 675}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS");
 
     beginArea("carousel halls");

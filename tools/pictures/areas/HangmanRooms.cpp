@@ -123,20 +123,40 @@ void hangedMan(const Model& m) {
                    trousers = cloth({0.05f, 0.046f, 0.042f}, 2),
                    shoe = leather({0.07f, 0.028f, 0.014f});
     if (m.is("lowered")) {
-        // Somebody has been laid on the floor, under a sheet.
-        const float floor = -m.foot.y, z0 = -0.35f;
-        m.sheet(
-            60, 20,
+        // Somebody has been laid on the floor, under a sheet that is too short for his shoes.
+        const Model lying = m.part(0, -m.foot.y, -0.6f, 1, 1, 1, "", {-9, 0, 0});
+        struct Part {
+            float at, high, wide;  // along him, from the head to the shins
+        };
+        static const Part parts[] = {{-0.94f, 0, 0.1f},      {-0.86f, 0.13f, 0.12f},
+                                     {-0.74f, 0.23f, 0.13f}, {-0.64f, 0.13f, 0.1f},
+                                     {-0.5f, 0.24f, 0.26f},  {-0.2f, 0.25f, 0.25f},
+                                     {0.05f, 0.2f, 0.22f},   {0.3f, 0.18f, 0.2f},
+                                     {0.55f, 0.13f, 0.17f},  {0.72f, 0.11f, 0.16f}};
+        constexpr int last = static_cast<int>(std::size(parts)) - 1;
+        lying.sheet(
+            90, 60,
             [=](float u, float v) {
-                const float a = pi * v,
-                            thick[] = {0.05f, 0.17f, 0.12f, 0.13f, 0.17f, 0.2f, 0.1f, 0.15f, 0.04f};
-                const int i = std::min(7, whole(u * 8));
-                const float r =
-                    mix(thick[i], thick[i + 1], smooth(0, 1, u * 8 - static_cast<float>(i)));
-                return Vec{(u - 0.5f) * 1.8f, floor + sine(a) * r * 1.15f + 0.004f,
-                           z0 - cosine(a) * (0.24f + r * 0.6f) + 0.01f * sine(u * 60)};
+                const float at = u * static_cast<float>(last);
+                const int i = std::min(last - 1, whole(at));
+                const float t = smooth(0, 1, at - static_cast<float>(i));
+                const Part &one = parts[i], &next = parts[i + 1];
+                const float half = mix(one.wide, next.wide, t), across = (v - 0.5f) * 1.1f,
+                            beside = std::abs(across) / half;
+                const float rise = mix(one.high, next.high, t) *
+                                   (beside < 1 ? std::sqrt(1 - 0.55f * beside * beside)
+                                               : 0.67f * std::max(0.0f, 1 - (beside - 1) * 1.7f)),
+                            folds = 0.02f * clouds(u * 14, v * 9) * std::min(1.0f, beside);
+                return Vec{mix(one.at, next.at, t) + 0.03f * sine(v * 19), rise + folds + 0.006f,
+                           across + 0.04f * sine(u * 11)};
             },
-            cloth({0.42f, 0.40f, 0.35f}, 2));
+            cloth({0.36f, 0.36f, 0.34f}, 2));
+        for (float side : {-1.0f, 1.0f}) {
+            const float across = side * 0.1f;
+            lying.tube({{0.6f, 0.08f, across}, {0.86f, 0.07f, across}}, 0.055f, trousers);
+            lying.ball(0.93f, 0.1f, across, 0.1f, 0.2f, 0.1f, shoe);
+            lying.ball(0.92f, 0.17f, across + side * 0.02f, 0.1f, 0.2f, 0.1f, shoe);
+        }
         return;
     }
     const Model body = m.part(0, 0, z, w, h, 0.3f, "", {24, 0, 1.5f});
@@ -199,7 +219,7 @@ void oilAndOranges(const Model& m) {
 // The floor beside him, with a corner of the sheet.
 void besideHim(const Model& m) {
     const OnPicture p{m};
-    p.print(-400, -300, 1680, 1020, 0, boards(0.7f));
+    p.print(-400, -300, 1680, 1020, 0, {{0.16f, 0.12f, 0.08f}, Pattern::earth});
     m.sheet(
         60, 30,
         [=](float u, float v) {
@@ -209,6 +229,16 @@ void besideHim(const Model& m) {
             return Vec{at.x, at.y, -(high + 6) * p.pixel};
         },
         cloth({0.42f, 0.40f, 0.35f}, 2));
+}
+
+// The corner of a desk, looked down on.
+void deskTop(const Model& m) {
+    const OnPicture p{m};
+    p.print(-400, -300, 1680, 1020, -160, {{0.05f, 0.036f, 0.025f}, Pattern::earth});
+    p.slab(110, -300, 1680, 690, -24, 24, {{0.17f, 0.085f, 0.045f}, Pattern::wood, 0.7f, 0.45f});
+    for (const auto& [from, to] :
+         {std::pair{Flat{134, -300}, Flat{134, 666}}, std::pair{Flat{134, 666}, Flat{1680, 666}}})
+        m.rod(p.at(from.x, from.y, 0), p.at(to.x, to.y, 0), 4 * p.pixel, darkWood(1.2f));
 }
 
 }  // namespace
@@ -234,6 +264,7 @@ Area hangmanRooms() {
                 {"hanged man", {Thing::hangs, {0.55f, 1.3f, 0.4f}, hangedMan, 1.5f}},
                 {"oil and oranges", {Thing::top, {0.7f, 0.2f, 0.25f}, oilAndOranges, 2}},
                 {"floor beside him", {Thing::surface, {1, 1, 1}, besideHim}},
+                {"desk top", {Thing::surface, {1, 1, 1}, deskTop}},
             }};
 }
 
