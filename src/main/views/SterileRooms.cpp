@@ -207,7 +207,7 @@ static void addLit() {
                    .otherwise({pickUp(batteryAA2)})})
         .spot({308, 898, 225, 720}, {remark(10181)})
         .spot(everywhere, {remark(10169)})
-        .sight({310, 900, 60, 720}, "steel shelves")
+        .sight({310, 900, 10, 690}, "steel shelves")
         .sight({579, 644, 442, 467}, "batteryAA2");
 
     Room(4335, "the sterile room seen from the passage behind the father").back(4342)

@@ -16,17 +16,41 @@ void lightOut(const Room& room, Dice& dice) {
     lamp(room, -side, 0.5f, 0.04f, {0.35f, 0.45f, 0.6f}, 0.4f);
 }
 
+// On the back wall; it ends at every hole.
+void backJoint(const Room& room, const Gap& strip, const Material& material) {
+    const float wide = strip.x2 - strip.x1, high = strip.y2 - strip.y1;
+    for (const Gap& hole : room.holes) {
+        if (strip.x1 >= hole.x2 || strip.x2 <= hole.x1 || strip.y1 >= hole.y2 ||
+            strip.y2 <= hole.y1)
+            continue;
+        Gap before = strip, behind = strip;
+        if (wide > high) {
+            before.x2 = hole.x1;
+            behind.x1 = hole.x2;
+        } else {
+            before.y2 = hole.y1;
+            behind.y1 = hole.y2;
+        }
+        for (const Gap& rest : {before, behind}) {
+            if (rest.x1 < rest.x2 && rest.y1 < rest.y2) backJoint(room, rest, material);
+        }
+        return;
+    }
+    room.model.box(strip.x1 + wide / 2, strip.y1, room.depth - 0.003f, wide, high, 0.004f,
+                   material);
+}
+
 // Plates of white metal, without a stain.
 void plates(const Room& room) {
     const Model& m = room.model;
     const Material joint = paint({0.16f, 0.18f, 0.175f}, 0.2f);
     constexpr float wide = 0.9f, thin = 0.006f;
     for (float y = wide; y < room.height; y += wide) {
-        m.box(room.middle(), y, room.depth - 0.003f, room.width(), thin, 0.004f, joint);
+        backJoint(room, {room.left, y, room.right, y + thin}, joint);
         for (float x : {room.left, room.right}) m.box(x, y, 0, 0.006f, thin, room.depth, joint);
     }
     for (float x = room.left + wide; x < room.right; x += wide)
-        m.box(x, 0, room.depth - 0.003f, thin, room.height, 0.004f, joint);
+        backJoint(room, {x - thin / 2, 0, x + thin / 2, room.height}, joint);
     for (float z = room.depth - wide; z > 0.3f; z -= wide) {
         for (float x : {room.left, room.right}) m.box(x, 0, z, 0.006f, room.height, thin, joint);
     }
@@ -163,7 +187,7 @@ void foldingScreen(const Model& m) {
     const float w = m.width, h = m.height;
     for (int i = 0; i < 3; ++i) {
         const float x = (static_cast<float>(i) - 1) * w * 0.32f, turn = i % 2 ? 14.0f : -14.0f;
-        const Model part = m.part(x, 0, 0.12f, w * 0.32f, h, 0.02f, "", {turn, 0, 0});
+        const Model part = m.part(x, 0, m.depth * 0.3f, w * 0.32f, h, 0.02f, "", {turn, 0, 0});
         for (float side : {-1.0f, 1.0f})
             part.rod({side * part.width / 2, 0, 0}, {side * part.width / 2, h, 0}, 0.012f,
                      chrome(0.8f));

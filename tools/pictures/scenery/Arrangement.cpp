@@ -93,8 +93,10 @@ class Arrangement {
         scene.tone = place_.tone;
         const Model model{scene, {}, 1, 1, 1};
         const bool isWatched = first_.seed % 5 == 3;
-        std::vector<Gap> feet;
+        std::vector<Gap> feet, holes;
         for (const Standing& t : things_) {
+            if (t.side == 0 && t.thing->opensWall(t.placed->state))
+                holes.push_back({t.x1, t.low, t.x2, t.high});
             if (t.thing->placing == Thing::stands && t.side == 0)
                 feet.push_back({t.x1, 0, t.x2, t.high});
         }
@@ -113,6 +115,7 @@ class Arrangement {
             height_,
             depth_,
             feet,
+            holes,
             isWatched,
             [&](const Vec& low, const Vec& high) {
                 return isEmpty(low, high) && !meetsAny(covering(low, high), first_.clear);

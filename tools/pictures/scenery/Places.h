@@ -16,10 +16,11 @@ namespace scenery {
 // = 0.
 struct Room {
     const Model& model;
-    float left, right;      // the side walls' x
-    float height, depth;    // of the ceiling and the back wall
-    std::vector<Gap> feet;  // what stands against the back wall
-    bool isWatched;         // now and then a shadow shows that the player isn't alone
+    float left, right;       // the side walls' x
+    float height, depth;     // of the ceiling and the back wall
+    std::vector<Gap> feet;   // what stands against the back wall
+    std::vector<Gap> holes;  // in the back wall
+    bool isWatched;          // now and then a shadow shows that the player isn't alone
     // Whether nothing that matters lies there, in the picture, nor what has been taken for clutter.
     std::function<bool(const Vec& low, const Vec& high)> isFree;
     // Whether no thing stands there, though a tap may answer: halls through which one only walks.
