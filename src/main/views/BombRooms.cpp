@@ -287,11 +287,10 @@ static void addBomb() {
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(10100)})
-        .sight({600, 740, 219, 345}, "trestle table")
+        .sight({530, 806, 60, 390}, "cellar passage, a table at its end")
         .sight({1070, 1210, 90, 420}, "pipes")
         .sight({90, 330, 110, 420}, "pipes")
         .sight({651, 685, 203, 219}, "bombSuitcase")
-        .sight({640, 700, 20, 100}, "lamp")
         .sight({830, 1040, 150, 290}, "signs of trip 6, 5 and 6");
 
     Room(4278, "the bomb suitcase on its table").back(4303)

@@ -152,7 +152,7 @@ static void addRoom2() {
         .sight({980, 1075, 280, 380}, "old portrait")
         .sight({620, 745, 385, 442}, "handle safe")
         .sight({560, 870, 448, 640}, "table")
-        .sight({590, 660, 430, 462}, "newspaper");
+        .sight({590, 660, 430, 462}, "newspaper: THE MAN WHO COMES / ON THURSDAYS");
 
     Room(4231, "room 2, standing view").left(4210).right(4230)
         .overlay(21061, Centre{872.5, 428}, {33, 10}, manorRoom2PlantMoved)
@@ -167,8 +167,8 @@ static void addRoom2() {
         .spot({888, 1280, 0, 720}, {remark(9981)})
         .sight({180, 870, 400, 640}, "low cabinet")
         .sight({885, 1165, 415, 660}, "cabinet")
-        .sight({920, 1130, 265, 418}, "pushed plant")
-        .sight({905, 1045, 225, 345}, "scratches")
+        .sight({940, 1130, 262, 410}, "pushed plant")
+        .sight({890, 1035, 175, 325}, "scratches")
         .sight({1195, 1500, 40, 640}, "curtain, green");
 
     Room(4238, "room 2, standing view").left(4230).right(4210)
@@ -243,7 +243,7 @@ static void addRoom2() {
         .sight({1098, 1290, 17, 150}, "turning painting")
         .sight({640, 925, 240, 400}, "handle safe")
         .sight({300, 1160, 595, 1000}, "table")
-        .sight({470, 760, 440, 590}, "newspaper")
+        .sight({470, 760, 440, 590}, "newspaper: THE MAN WHO COMES / ON THURSDAYS")
         .sight({170, 330, -60, 185}, "old portrait");
 
     Room(4237, "safe 2 of room 2, with its keypad and four lamps")
@@ -408,7 +408,7 @@ static void addRoom2() {
         .spot({263, 1280, 0, 338}, {remark(10028)})
         .sight({230, 1210, 310, 1100}, "dresser, seen from above")
         .sight({575, 862, 150, 305}, "ship in a bottle")
-        .sight({780, 1000, 430, 620}, "wordList")
+        .sight({750, 1000, 352, 472}, "wordList")
         .sight({640, 760, 240, 300}, "brokenGlass");
 
     Room(4206, "terminal 3 in room 2").back(4210)

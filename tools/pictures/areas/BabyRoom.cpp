@@ -138,8 +138,13 @@ void nurseryDresser(const Model& m) {
             for (float x : {-1.0f, 1.0f})
                 m.box(x * (wide / 2 - 0.015f), low + 0.01f, -out, 0.014f, high * 0.8f, out,
                       paleWood());
-            m.box(0, low + 0.01f, -out, wide - 0.03f, 0.01f, out + 0.01f,
-                  cloth({0.46f, 0.40f, 0.34f}));
+            // Folded linen, up to the rim.
+            const Vec colors[] = {
+                {0.46f, 0.42f, 0.32f}, {0.24f, 0.30f, 0.34f}, {0.44f, 0.30f, 0.28f}};
+            for (int pile = 0; pile < 3; ++pile)
+                m.box((static_cast<float>(pile) - 1) * wide * 0.31f, low + 0.01f, 0.03f - out,
+                      wide * 0.29f, high * (0.86f + 0.05f * static_cast<float>((pile + i) % 3)),
+                      out - 0.03f, cloth(colors[(pile + i) % 3], 4));
         }
         const Model front = m.part(0, low, -out, wide, high, 0.02f);
         front.box(0, 0, 0, wide, high, 0.022f, white(1.1f));
@@ -179,8 +184,10 @@ void nurseryCabinet(const Model& m) {
     if (out == 0) return;
     m.box(x, from, 0.01f, right - 0.01f, tall, 0.01f, nothing());
     for (float side : {-1.0f, 1.0f})
-        drawer.box(side * (right / 2 - 0.015f), 0.01f, 0, 0.014f, tall * 0.75f, out, paleWood());
-    drawer.box(0, tall * 0.2f, 0, right - 0.03f, 0.01f, out, cloth({0.46f, 0.40f, 0.34f}));
+        drawer.box(side * (right / 2 - 0.015f), 0.01f, 0, 0.014f, tall * 0.9f, out, white(0.8f));
+    drawer.box(0, tall * 0.8f, 0.01f, right - 0.03f, 0.01f, out, cloth({0.46f, 0.40f, 0.34f}));
+    drawer.turned({right * 0.1f, tall * 0.84f, out * 0.5f}, {0.15f, 0.02f, 0.1f}, {12, 0, 0},
+                  enamelled({0.30f, 0.09f, 0.09f}, 0.3f));
 }
 
 // One eye has been sewn on again. It sits on a folded blanket and can be pushed aside.
@@ -202,6 +209,7 @@ void bearOnChest(const Model& m) {
         m.part((isMoved ? 0.085f : -0.115f) * w, top + 0.01f, d * 0.2f, bear * 0.75f, bear * 0.97f,
                d * 0.5f, "", {isMoved ? -24.0f : 8.0f, 0, isMoved ? -14.0f : 0}),
         "teddy bear");
+    m.light(0, top + bear * 1.3f, -0.35f, Vec{0.34f, 0.28f, 0.2f} * (w * w * 0.3f), 0.1f);
 }
 
 // Somebody has painted the frame, too.
@@ -451,7 +459,8 @@ void poolOfBlood(const Model& m) {
         [=](float u, float v) {
             const float a = u * 2 * pi, c = cosine(a), s = sine(a),
                         r = v * (0.62f + 0.5f * clouds(c * 1.2f + 9, s * 1.2f));
-            return Vec{c * r * m.width / 2, 0.003f, m.depth / 2 + s * r * m.depth / 2};
+            return Vec{c * r * m.width / 2, 0.012f * (1 - v * v * v),
+                       m.depth / 2 + s * r * m.depth / 2};
         },
         blood());
 }

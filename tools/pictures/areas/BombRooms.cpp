@@ -151,6 +151,10 @@ void cellarPassage(const Model& m) {
     m.box(0, h, -0.03f, w * 1.1f, 0.1f, 0.08f, iron(1.2f));
     m.rod({-w * 0.4f, h * 0.94f, 0}, {-w * 0.4f, h * 0.94f, deep}, 0.03f, iron(1.6f));
     if (!m.is("dark")) m.light(0, h * 0.85f, deep * 0.75f, {1.6f, 1.25f, 0.8f}, 0.1f);
+    if (m.is("table")) {
+        buildInto(m.part(0, 0, deep * 0.55f, 1.1f, 0.645f, 0.5f), "trestle table");
+        buildInto(m.part(0, h - 0.5f, deep * 0.6f, 0.4f, 0.5f, 0.4f), "lamp");
+    }
 }
 
 // Folded once, and as long as a child.

@@ -246,7 +246,7 @@ void shipInBottle(const Model& m) {
                      {0, side * 30, 0}, darkWood(1.7f));
     }
     const Model lying = m.part(0, h * 0.09f + r, z, 1, 1, 1, "", {0, 0, -90});
-    const Material green = glass({0.42f, 0.60f, 0.48f}, 0.78f);
+    const Material green = glass({0.30f, 0.44f, 0.36f}, 0.93f);
     const float low = -w / 2;
     if (!m.is("broken")) {
         lying.lathe({0, low, 0},
@@ -399,7 +399,8 @@ void insideOfCabinet(const Model& m) {
             {{0.05f, 0.02f, 0.012f}, Pattern::plain, 1, 0.5f});
     }
     if (m.is("coats")) {
-        board.rod({-0.66f * s, 0.76f * s, -0.2f * s}, {0.66f * s, 0.76f * s, -0.2f * s}, 0.012f * s,
+        const float rail = 0.68f * s, shoulders = 0.59f * s;
+        board.rod({-0.66f * s, rail, -0.2f * s}, {0.66f * s, rail, -0.2f * s}, 0.012f * s,
                   brass(0.7f));
         const Vec colors[] = {{0.06f, 0.07f, 0.09f},
                               {0.16f, 0.10f, 0.06f},
@@ -407,16 +408,27 @@ void insideOfCabinet(const Model& m) {
                               {0.14f, 0.05f, 0.05f}};
         for (int i = 0; i < 4; ++i) {
             const float x = (-0.2f + 0.24f * static_cast<float>(i)) * s;
-            board.tube({{x, 0.78f * s, -0.2f * s}, {x, 0.72f * s, -0.2f * s}}, 0.006f * s, steel());
+            board.ring({x, rail, -0.2f * s}, {0.3f, 0, 1}, 0.02f * s, 0.004f * s, steel());
+            board.tube({{x, rail - 0.02f * s, -0.2f * s}, {x, shoulders, -0.2f * s}}, 0.005f * s,
+                       steel());
             board.sheet(
                 24, 12,
                 [=](float u, float v) {
-                    const float shoulder = std::min(1.0f, 0.35f + v * 4), a = u * 2 * pi,
+                    const float shoulder = power(std::min(1.0f, v * 5), 0.6f), a = u * 2 * pi,
                                 fold = 1 + 0.14f * sine(u * 50 + static_cast<float>(i)) * v;
-                    return Vec{x + cosine(a) * s * 0.075f * shoulder * fold, (0.72f - 0.7f * v) * s,
+                    return Vec{x + cosine(a) * s * 0.085f * shoulder * fold,
+                               shoulders - (0.5f + 0.04f * sine(x * 40 / s)) * s * v,
                                (-0.24f + sine(a) * 0.17f * shoulder * fold) * s};
                 },
                 cloth(colors[i], 2));
+            // One sleeve hangs in front.
+            board.tube({{x, shoulders - 0.06f * s, -0.37f * s},
+                        {x + 0.012f * s, shoulders - 0.22f * s, -0.43f * s},
+                        {x - 0.008f * s, shoulders - 0.4f * s, -0.42f * s}},
+                       0.05f * s, cloth(colors[i] * 1.15f, 2), 0.8f);
+            for (float y : {0.35f, 0.38f})
+                board.ball(x + 0.012f * s, shoulders - y * s, -0.465f * s, 0.013f * s, 0.013f * s,
+                           0.01f * s, darkWood(2));
         }
     }
     if (m.is("blankets")) {
@@ -451,9 +463,11 @@ void insideOfCabinet(const Model& m) {
         for (float x : {-0.27f, 0.27f})
             board.box(x * s, 0, -0.34f * s, 0.02f * s, 0.5f * s, 0.2f * s, brass(0.6f));
         put(-0.12f, 0.22f, 0.3f, 0.3f, "gear");
-        buildInto(board.part(0.1f * s, 0.2f * s, -0.28f * s, 0.24f * s, 0.24f * s, 0.04f * s),
+        buildInto(board.part(0.1f * s, 0.2f * s, -0.28f * s, 0.24f * s, 0.24f * s, 0.04f * s, "",
+                             {-9, 7, 0}),
                   "gear");
-        buildInto(board.part(-0.02f * s, 0.34f * s, -0.2f * s, 0.16f * s, 0.16f * s, 0.04f * s),
+        buildInto(board.part(-0.02f * s, 0.34f * s, -0.2f * s, 0.16f * s, 0.16f * s, 0.04f * s, "",
+                             {-9, 7, 0}),
                   "gear");
         board.rod({0.1f * s, 0.32f * s, -0.33f * s}, {0.26f * s, 0.5f * s, -0.35f * s}, 0.008f * s,
                   black());
@@ -461,7 +475,7 @@ void insideOfCabinet(const Model& m) {
 }
 
 void lightInside(const Room& room, Dice&) {
-    lamp(room, -0.25f, 0.7f, 0.05f, {3.1f, 2.6f, 1.9f}, 0.25f);
+    lamp(room, -0.7f, 0.95f, 0.05f, {2.3f, 1.75f, 1.15f}, 0.2f);
     lamp(room, 0.6f, 0.35f, 0.05f, {0.4f, 0.5f, 0.65f}, 0.4f);
 }
 
