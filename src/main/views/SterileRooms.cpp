@@ -79,7 +79,7 @@ static void addLit() {
                     {closeCabinet(sterileCabTopOpen)})})
         .spot({0, 1280, 0, 718}, {remark(10169)})
         .sight({250, 1100, -20, 740}, "white cabinet")
-        .sight({600, 738, 235, 302}, "gogOff");
+        .sight({636, 758, 236, 296}, "gogOff");
 
     Room(4337, "sterile room, close view").back(4354)
         .spot({268, 1175, 0, 720}, {remark(10170)})

@@ -305,7 +305,7 @@ const std::map<int, void (*)(Twin&)> differences = {
          taken.shows = "white cabinet, upper open with gogOff";
          t.overlay(4).slot = 5;
          t.room().overlays.insert(t.room().overlays.begin() + 3, taken);
-         t.room().sights.push_back({{640, 700, 165, 225}, "zodiacAquarius"});
+         t.room().sights.push_back({{582, 634, 200, 254}, "zodiacAquarius"});
          t.answers(3, {when(tokenIsThere,
                             {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
                              objective(1693)},

@@ -116,9 +116,13 @@ void whiteCabinet(const Model& m) {
     };
     doors(split + plate, h - plate, m.is("upper open"), true);
     doors(plate, split, m.is("lower open"), false);
-    if (m.is("upper open")) m.light(0, h * 0.96f, 0.03f, Vec{0.16f, 0.17f, 0.16f} * (w * w), 0.05f);
-    if (m.is("lower open"))
-        m.light(0, split * 0.95f, 0.03f, Vec{0.16f, 0.17f, 0.16f} * (w * w), 0.05f);
+    // Each board lights the one beneath it.
+    auto lightInside = [&](float low, float high) {
+        for (float y : {0.28f, 0.62f, 0.97f})
+            m.light(0, mix(low, high, y), d * 0.4f, Vec{0.05f, 0.054f, 0.05f} * (w * w), 0.04f);
+    };
+    if (m.is("upper open")) lightInside(split, h);
+    if (m.is("lower open")) lightInside(0, split);
 }
 
 // Three of them feed the light. Each hums, and shows a lamp over its fuses until it is burnt out.
