@@ -91,6 +91,35 @@ void stuckKnife(const Model& m) {
               "combatKnife");
 }
 
+// A coat, a hood, and a hand on the glass. Nobody has ever seen his face.
+void somebodyAtThePane(const Model& m) {
+    const float h = m.height, z = 0.3f;
+    const Material coat = cloth({0.022f, 0.024f, 0.03f}, 2);
+    m.lathe(
+        {0, -0.3f, z},
+        {{0.3f, 0}, {0.28f, h * 0.66f}, {0.25f, h * 0.75f}, {0.16f, h * 0.82f}, {0.05f, h * 0.85f}},
+        coat, 40);
+    m.ball(0, h * 0.72f, z, 0.24f, 0.34f, 0.28f, coat);
+    m.ball(0, h * 0.71f, z - 0.1f, 0.18f, 0.26f, 0.12f, nothing());
+    const Vec palm{0.16f, h * 0.36f, 0};
+    m.tube({{0.24f, h * 0.45f, z}, {0.25f, h * 0.16f, z - 0.1f}, palm - Vec{0, 0.08f, -0.03f}},
+           0.06f, coat, 0.6f);
+    const Material pale = skin(0.8f);
+    m.ball(palm.x, palm.y, 0, 0.115f, 0.13f, 0.035f, pale);
+    const float ways[] = {-0.2f, -0.05f, 0.08f, 0.24f, -1.0f},
+                reaches[] = {0.125f, 0.145f, 0.135f, 0.105f, 0.1f};
+    for (int finger = 0; finger < 5; ++finger) {
+        const bool isThumb = finger == 4;
+        const Vec way{sine(ways[finger]), cosine(ways[finger]), 0},
+            from = palm + Vec{isThumb ? -0.025f : (static_cast<float>(finger) - 1.5f) * 0.024f,
+                              isThumb ? -0.02f : 0.03f, 0};
+        m.tube({from, from + way * (reaches[finger] * 0.55f), from + way * reaches[finger]}, 0.016f,
+               pale, 0.85f);
+        const Vec tip = from + way * (reaches[finger] - 0.004f);
+        m.ball(tip.x, tip.y, tip.z, 0.028f, 0.036f, 0.028f, pale);
+    }
+}
+
 // Behind it there is neither garden nor street. Far out burns one small light.
 void blackWindow(const Model& m) {
     static const prints::Print outside = [] {
@@ -105,8 +134,14 @@ void blackWindow(const Model& m) {
         return std::make_shared<Picture>(c.picture());
     }();
     const float w = m.width, h = m.height, bar = 0.022f * w;
-    m.recess(0, 0, w, h, 0.12f, darkWood(1.2f), nothing());
-    m.panel(0, 0, 0.11f, w, h, printed(outside, 0.15f, 0.75f));
+    const bool isWatched = m.is("somebody there");
+    const float deep = isWatched ? 1.3f : 0.12f;
+    m.recess(0, 0, w, h, deep, isWatched ? nothing() : darkWood(1.2f), nothing());
+    m.panel(0, 0, deep - 0.01f, w, h, printed(outside, 0.15f, 0.75f));
+    if (isWatched) {
+        somebodyAtThePane(m.part(-0.22f * w, 0, 0.1f, w, h, 0.5f));
+        m.light(-0.05f * w, 0.95f * h, 0.08f, {0.1f, 0.12f, 0.15f}, 0.05f);
+    }
     const Material frame = darkWood(2.1f);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w / 2 + bar * 1.4f), -bar * 3, -0.04f, bar * 3.4f, h + bar * 6, 0.06f, frame);

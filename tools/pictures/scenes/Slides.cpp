@@ -166,10 +166,13 @@ const Slide slides[] = {
     {"CUTSCENE_ATRIUM_1_10.jpg", plain, 0, "view 4547"},
 
     // Somebody is outside.
-    {"CUTSCENE_SANC_WINDOW_1.jpg", night, 81, "sanctuary hall: window 300,40,980,600"},
-    {"CUTSCENE_SANC_WINDOW_2.jpg", night, 82, "sanctuary hall: window 180,-60,1100,700"},
-    {"CUTSCENE_SANC_WINDOW_3.jpg", night, 83, "sanctuary hall: window 20,-200,1260,840"},
-    {"CUTSCENE_SANC_DOOR.jpg", plain, 84, "sanctuary hall: door 400,50,880,700"},
+    {"CUTSCENE_SANC_WINDOW_1.jpg", night, 81,
+     "sanctuary hall: black window, somebody there 300,40,980,600"},
+    {"CUTSCENE_SANC_WINDOW_2.jpg", night, 82,
+     "sanctuary hall: black window, somebody there 180,-60,1100,700"},
+    {"CUTSCENE_SANC_WINDOW_3.jpg", night, 83,
+     "sanctuary hall: black window, somebody there 20,-200,1260,840"},
+    {"CUTSCENE_SANC_DOOR.jpg", plain, 0, "view 4056"},
 
     // The last walk's end.
     {"CUTSCENE_CAROUSEL_ENDING_1.jpg", plain, 91,
