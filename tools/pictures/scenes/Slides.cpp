@@ -137,9 +137,9 @@ const Slide slides[] = {
 
     // The bomb, beneath the hospital.
     {"CUTSCENE_BOMB_1_1.jpg", plain, 55,
-     "ambulance bay: ambulance, alarm, open and loaded 440,190,900,700"},
+     "ambulance bay: ambulance, alarm, open and loaded 190,190,650,700"},
     {"CUTSCENE_BOMB_1_2.jpg", plain, 55,
-     "ambulance bay: ambulance, open and loaded 440,190,900,700"},
+     "ambulance bay: ambulance, open and loaded 190,190,650,700"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
