@@ -258,7 +258,7 @@ void addHangmanRooms() {
         .spot({0, 1280, 0, 253}, {remark(10152)})
         .sight({174, 474, 7, 307}, "turning lamp")
         .sight({110, 158, 133, 181}, "glass eye")
-        .sight({496, 528, 530, 590}, "disk6")
+        .sight({494, 530, 519, 593}, "disk6")
         .sight({230, 1150, 470, 900}, "table")
         .sight({745, 1000, 440, 665}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
 

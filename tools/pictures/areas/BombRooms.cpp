@@ -46,6 +46,23 @@ void bayGate(const Model& m) {
     }
     m.box(0, h * 0.92f, -0.12f, w, h * 0.1f, 0.14f, iron(1.2f));
     const float inner = w * 0.9f, high = h * 0.92f;
+    // Where it lies above the floor, a ramp leads up to it.
+    const float step = m.foot.y, reach = 2.4f * step;
+    if (step > 0.03f) {
+        m.sheet(
+            2, 2,
+            [=](float u, float v) {
+                return Vec{(u - 0.5f) * inner, step * (v - 1), -0.02f - reach * (1 - v)};
+            },
+            rawConcrete());
+        for (float side : {-1.0f, 1.0f})
+            m.sheet(
+                2, 2,
+                [=](float u, float v) {
+                    return Vec{side * inner / 2, step * (v * u - 1), -0.02f - reach * (1 - u)};
+                },
+                rawConcrete());
+    }
     m.recess(0, 0, inner, high, 3.4f, rawConcrete(), rawConcrete());
     const float size = high * 0.86f;
     buildInto(m.part(w * 0.05f, 0, 1.6f, size * 0.84f, size, 1.6f, isTorn ? "burnt" : ""),
