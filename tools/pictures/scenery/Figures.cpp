@@ -167,10 +167,12 @@ void girl(const Model& m) {
                h * 0.013f, hair, 0.3f);
     }
     m.sheet(
-        8, 6,
+        40, 20,
         [=](float u, float v) {
-            return Vec{(u - 0.5f) * h * 0.1f, h * (0.3f + 0.2f * v * clouds(u * 4, 2)),
-                       z - h * 0.112f + 0.02f * h * v};
+            const float high = 0.05f * power(sine(u * pi), 0.5f) *
+                               (0.2f + 1.3f * clouds(u * 9, v * 3)),
+                        y = 0.33f + (v - 0.5f) * 2 * high;
+            return Vec{(u - 0.3f) * h * 0.09f, h * y, z - h * (0.124f - 0.14f * (y - 0.27f))};
         },
         blood());
 }

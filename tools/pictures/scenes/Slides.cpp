@@ -113,7 +113,7 @@ const Slide slides[] = {
     {"CUTSCENE_Hangman_2_2IsCensored.jpg", plain, 0, "view 5881 after dadLowered"},
 
     // The girl: as she stands there, then her face.
-    {"CUTSCENE_HALL1DARK_GIRL_1080p.jpg", plain, 0, "view 5621"},
+    {"CUTSCENE_HALL1DARK_GIRL_1080p.jpg", plain, 0, "view 5900"},
     {"CUTSCENE_HALL1DARK_GIRL_2.jpg", night, 41, "dark hallway 1: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_HALL1DARK_GIRL_3.jpg", plain, 42,
      "dark hallway 1: girl, screaming 140,-90,1140,3330"},
@@ -123,7 +123,7 @@ const Slide slides[] = {
     {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43, "baby hall: girl, staring 400,20,880,1500"},
     {"CUTSCENE_BABY_2_3Uncensored.jpg", plain, 44, "baby hall: girl, screaming 140,-90,1140,3330"},
     {"CUTSCENE_BABY_2_3IsCensored.jpg", plain, 44, "baby hall: girl, staring 140,-90,1140,3330"},
-    {"CUTSCENE_STERILE_GIRL_1_1_1080p.jpg", plain, 0, "view 4328 after sterileGirlCutscenePlayed"},
+    {"CUTSCENE_STERILE_GIRL_1_1_1080p.jpg", plain, 0, "view 5844 after sterileGirlCutscenePlayed"},
     {"CUTSCENE_STERILE_GIRL_1_2_1080p.jpg", night, 46,
      "sterile rooms: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_STERILE_GIRL_1_3.jpg", plain, 47,
