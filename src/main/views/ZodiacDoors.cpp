@@ -77,10 +77,10 @@ void addZodiacDoors() {
                         9504, 9456)})
         .spot({650, 1280, 0, 718},
               {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9523)})})
-        .sight({791, 923, 329, 442}, "hollow for Taurus")
-        .sight({802, 886, 444, 558}, "hollow for Gemini")
-        .sight({780, 883, 553, 670}, "hollow for Cancer")
-        .sight({813, 923, 180, 341}, "hollow for Aries")
+        .sight({811, 885, 328, 426}, "hollow for Taurus")
+        .sight({811, 885, 445, 543}, "hollow for Gemini")
+        .sight({811, 885, 560, 658}, "hollow for Cancer")
+        .sight({811, 885, 211, 309}, "hollow for Aries")
         .sight({601, 680, 403, 482}, "clockwork bolt")
         .sight({20, 550, 40, 680}, "firelight")
         .sight({60, 620, -330, 760}, "zodiac door");
@@ -130,10 +130,10 @@ void addZodiacDoors() {
                          set(shape5Placed), objective(1769), set(sanctElevatorOpen),
                          mandatoryComplete(), message(15933)})})
         .spot({853, 1280, 5, 720}, {remark(9454)})
-        .sight({936, 1056, 437, 551}, "hollow for Libra")
-        .sight({983, 1122, 140, 305}, "hollow for Leo")
-        .sight({965, 1089, 307, 428}, "hollow for Virgo")
-        .sight({932, 1013, 553, 648}, "hollow for Scorpio")
+        .sight({957, 1035, 438, 536}, "hollow for Libra")
+        .sight({995, 1085, 158, 270}, "hollow for Leo")
+        .sight({977, 1061, 305, 410}, "hollow for Virgo")
+        .sight({935, 1009, 555, 648}, "hollow for Scorpio")
         .sight({680, 827, 250, 396}, "clockwork bolt")
         .sight({150, 735, -400, 760}, "zodiac door");
 
@@ -177,10 +177,10 @@ void addZodiacDoors() {
               {when(bedroomOpen, {doorSound(), go(4061)},
                     {message(10080), play("CabinetLocked_mixed2")})})
         .spot({0, 750, 0, 720}, {remark(10080)})
-        .sight({516, 626, 575, 695}, "hollow for Pisces")
-        .sight({484, 655, 75, 268}, "hollow for Sagittarius")
-        .sight({502, 641, 434, 565}, "hollow for Aquarius")
-        .sight({484, 651, 282, 424}, "hollow for Capricorn")
+        .sight({524, 616, 578, 692}, "hollow for Pisces")
+        .sight({520, 620, 130, 252}, "hollow for Sagittarius")
+        .sight({523, 617, 435, 550}, "hollow for Aquarius")
+        .sight({521, 619, 285, 404}, "hollow for Capricorn")
         .sight({719, 979, 235, 495}, "clockwork bolt")
         .sight({860, 1500, -400, 760}, "zodiac door");
 }

@@ -10,11 +10,11 @@ namespace {
 
 void light(const Room& room, Dice&) { lamp(room, 0.1f, 0.9f, 0.35f, {2.1f, 1.75f, 1.2f}, 0.45f); }
 void lightRed(const Room& room, Dice&) {
-    lamp(room, 0.1f, 0.9f, 0.35f, {2.5f, 1.35f, 0.9f}, 0.45f);
+    lamp(room, -0.1f, 0.9f, 0.3f, {2.5f, 1.35f, 0.9f}, 0.45f);
     lamp(room, -0.8f, 0.2f, 0.6f, {0.5f, 0.07f, 0.04f}, 0.2f);
 }
 void lightBlue(const Room& room, Dice&) {
-    lamp(room, 0.1f, 0.9f, 0.35f, {1.3f, 1.7f, 2.2f}, 0.45f);
+    lamp(room, -0.1f, 0.9f, 0.3f, {1.3f, 1.7f, 2.2f}, 0.45f);
     lamp(room, -0.8f, 0.2f, 0.6f, {0.07f, 0.15f, 0.42f}, 0.2f);
 }
 void dress(const Room& room, Dice& dice) {

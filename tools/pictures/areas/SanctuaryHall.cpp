@@ -37,12 +37,13 @@ void firelight(const Model& m) {
         m.scene.lights.push_back({{1.7f, eye.height - 0.55f, 0.6f * m.foot.z}, color * 0.5f, 0.2f});
         return;
     }
-    // Several pools of light, one in the other, have no edge.
+    // Several pools of light, one in the other, the inner ones brighter, have no edge.
     const Vec goal = m.toScene({0, m.height / 2, 0.4f}),
               from{goal.x * 0.6f, eye.height - 0.45f, 0.05f};
     const float away = length(goal - from), reach = std::min(m.width, m.height) * 0.55f;
-    for (float part : {1.0f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f}) {
-        m.scene.lights.push_back({from, color * (away * away * strength), 0.06f,
+    for (const auto& [part, share] :
+         {std::pair{1.15f, 0.35f}, {0.95f, 0.8f}, {0.7f, 1.5f}, {0.4f, 2.2f}}) {
+        m.scene.lights.push_back({from, color * (away * away * share * strength), 0.06f,
                                   normalized(goal - from),
                                   away / std::sqrt(away * away + reach * reach * part * part)});
     }

@@ -18,23 +18,28 @@ constexpr const char* signsOfZodiac[] = {
     "Libra", "Scorpio", "Sagittarius", "Capricorn", "Aquarius", "Pisces",
 };
 
+// Two discs, a small one with the sign and a large one with the hollow.
 void zodiacPlate(const Model& m) {
-    const float w = m.width, h = m.height, hollow = std::min(w * 0.88f, h * 0.62f);
-    m.box(0, 0, -0.1f * hollow, w, h, 0.1f * hollow, brass(0.42f));
-    m.box(0, h * 0.02f, -0.115f * hollow, w * 0.95f, h * 0.96f, 0.03f * hollow, brass(0.3f));
+    const float r = std::min(m.width * 0.5f, m.height * 0.31f), sign = (m.height - 2 * r) / 2,
+                above = 2 * r + sign * 0.94f;
     std::string token = "zodiacAries";
-    for (const char* sign : signsOfZodiac) {
-        if (m.state.find(sign) != std::string::npos) token = std::string("zodiac") + sign;
+    for (const char* name : signsOfZodiac) {
+        if (m.state.find(name) != std::string::npos) token = std::string("zodiac") + name;
     }
-    const float small = std::min(h - hollow * 1.04f, w) * 0.92f, y = h * 0.02f + hollow / 2;
-    buildInto(m.part(0, h * 0.985f - small, -0.13f * hollow, small, small, small), token);
-    m.rod({0, y, -0.118f * hollow}, {0, y, 0}, hollow * 0.47f, nothing());
-    m.ring({0, y, -0.12f * hollow}, {0, 0, 1}, hollow * 0.47f, hollow * 0.03f, brass(0.9f));
+    auto disc = [&](float y, float radius) {
+        m.rod({0, y, -0.2f * r}, {0, y, 0}, radius, brass(0.34f));
+        m.ring({0, y, -0.21f * r}, {0, 0, 1}, radius * 0.94f, radius * 0.07f, brass(0.85f));
+    };
+    disc(above, sign);
+    disc(r, r);
+    const float small = sign * 1.72f;
+    buildInto(m.part(0, above - small / 2, -0.23f * r, small, small, small), token);
+    m.rod({0, r, -0.215f * r}, {0, r, 0}, r * 0.8f, nothing());
     if (!m.is("filled")) return;
-    const float size = hollow * 0.95f;
-    buildInto(m.part(0, y - size / 2, -0.16f * hollow, size, size, size), token);
-    // Polished by many hands, it gives back whatever light there is.
-    m.light(0, y, -hollow * 0.9f, Vec{0.22f, 0.16f, 0.07f} * (hollow * hollow), hollow * 0.3f);
+    const float size = r * 1.62f;
+    buildInto(m.part(0, r - size / 2, -0.28f * r, size, size, size), token);
+    m.ring({0, r, -0.23f * r}, {0, 0, 1}, r * 0.9f, r * 0.055f,
+           glowing({1.0f, 0.55f, 0.14f}, 0.55f));
 }
 
 // The hand points across the gap while the door is barred, and up once it is free.

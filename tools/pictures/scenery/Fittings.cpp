@@ -74,64 +74,108 @@ void clockOnWall(const Model& m) {
 }
 
 void grandfatherClock(const Model& m) {
-    const Material body = darkWood(1.8f);
-    const float w = m.width, h = m.height, d = m.depth;
-    m.box(0, 0, 0, w, h * 0.2f, d, body);
-    m.box(0, h * 0.2f, 0.04f, w * 0.72f, h * 0.48f, d * 0.8f, body);
-    m.box(0, h * 0.68f, 0, w, h * 0.26f, d, body);
-    m.lathe({0, h * 0.94f, d / 2},
-            {{w * 0.5f, 0}, {w * 0.34f, h * 0.04f}, {w * 0.06f, h * 0.05f}, {w * 0.05f, h * 0.06f}},
-            body, 4);
-    m.panel(0, h * 0.7f, -0.003f, w * 0.8f, w * 0.8f,
-            printed(m.image ? m.image : prints::clockFace(9.667f), 0.3f));
-    m.box(0, h * 0.24f, 0.034f, w * 0.5f, h * 0.4f, 0.008f, nothing());
-    m.rod({0.02f, h * 0.3f, 0.028f}, {0, h * 0.62f, 0.028f}, 0.006f, brass());
-    m.rod({0.02f, h * 0.3f, 0.015f}, {0.02f, h * 0.3f, 0.03f}, w * 0.14f, brass());
+    const Material body = darkWood(1.8f), moulding = darkWood(2.3f);
+    const float w = m.width, h = m.height, d = m.depth, head = h * 0.68f, brow = h * 0.92f;
+    m.box(0, 0, 0, w * 0.94f, h * 0.2f, d, body);
+    m.box(0, h * 0.2f, 0.04f, w * 0.7f, head - h * 0.2f, d * 0.8f, body);
+    m.box(0, head, 0, w * 0.92f, brow - head, d, body);
+    for (const auto& [y, high] :
+         {std::pair{0.0f, 0.03f}, {0.19f, 0.016f}, {0.67f, 0.018f}, {0.91f, 0.02f}})
+        m.box(0, h * y, -0.025f, w, h * high, d + 0.025f, moulding);
+    // An arch on top, with a ball on it and one at each corner.
+    std::vector<Flat> arch;
+    for (int i = 0; i <= 16; ++i) {
+        const float turn = static_cast<float>(i) * pi / 16;
+        arch.push_back({cosine(turn) * w * 0.34f, sine(turn) * h * 0.045f});
+    }
+    m.plate({0, brow + h * 0.01f, 0.01f}, arch, 0.06f, moulding);
+    for (const auto& [x, y] : {std::pair{-0.43f, 0.943f}, {0.0f, 0.985f}, {0.43f, 0.943f}})
+        m.ball(x * w, h * y, 0.04f, w * 0.07f, w * 0.09f, w * 0.07f, brass(0.8f));
+    const float r = std::min(w * 0.38f, (brow - head) * 0.43f), y = (head + brow) / 2 + h * 0.002f;
+    m.dial({0, y, -0.004f}, r, printed(m.image ? m.image : prints::clockFace(9.667f), 0.3f));
+    m.ring({0, y, -0.006f}, {0, 0, 1}, r, r * 0.07f, brass(0.9f));
+    // The pendulum behind its door.
+    const float low = h * 0.25f, high = h * 0.39f, wide = w * 0.46f;
+    m.box(0, low - 0.012f, 0.03f, wide + 0.05f, high + 0.024f, 0.01f, moulding);
+    m.box(0, low, 0.026f, wide, high, 0.01f, nothing());
+    m.rod({0.02f, h * 0.3f, 0.018f}, {0, h * 0.63f, 0.018f}, 0.006f, brass());
+    m.rod({0.02f, h * 0.31f, 0.008f}, {0.02f, h * 0.31f, 0.022f}, w * 0.14f, brass());
+}
+
+// What lies in a fire place: logs across two iron dogs, on what is left of others.
+void fireBed(const Model& m, float inner, float high, bool burns) {
+    const Material bark{{0.055f, 0.036f, 0.027f}, Pattern::earth, 1, 0.1f},
+        embers = burns ? printed(prints::embers(), 0, 0.6f)
+                       : Material{{0.11f, 0.10f, 0.095f}, Pattern::earth};
+    m.sheet(
+        40, 12,
+        [=](float u, float v) {
+            const float x = (u - 0.5f) * 2, z = v * 2 - 1,
+                        round = std::max(0.0f, 1 - x * x) * std::max(0.0f, 1 - z * z);
+            return Vec{x * inner * 0.4f,
+                       0.04f + 0.1f * std::sqrt(round) * (0.7f + 0.6f * clouds(u * 9, v * 4)),
+                       0.17f + z * 0.18f};
+        },
+        embers);
+    struct Log {
+        float x, y, z, turn, roll, radius;
+    };
+    for (const Log& l : {Log{0.01f, 0.15f, 0.27f, 5, -2, 0.062f},
+                         {-0.02f, 0.14f, 0.09f, -6, 3, 0.055f},
+                         {0.03f, 0.245f, 0.17f, 14, 7, 0.05f}}) {
+        const Model log = m.part(l.x * inner, l.y, l.z, 1, 1, 1, "", {l.turn, 0, l.roll});
+        log.tube({{-inner * 0.36f, 0, 0},
+                  {-inner * 0.1f, 0.014f, 0},
+                  {inner * 0.14f, -0.01f, 0},
+                  {inner * 0.35f, 0.008f, 0}},
+                 l.radius, bark, 0.85f);
+        for (float end : {-0.36f, 0.35f})
+            log.ball(end * inner, 0, 0, 0.012f, l.radius * 1.7f, l.radius * 1.7f, paleWood(0.35f));
+    }
+    for (float s : {-1.0f, 1.0f}) {
+        m.box(s * inner * 0.3f, 0.05f, -0.04f, 0.026f, 0.035f, 0.36f, iron());
+        m.lathe({s * inner * 0.3f, 0.04f, -0.06f},
+                {{0.035f, 0},
+                 {0.016f, 0.03f},
+                 {0.014f, 0.14f},
+                 {0.024f, 0.17f},
+                 {0.012f, 0.2f},
+                 {0.028f, 0.235f},
+                 {0.02f, 0.26f},
+                 {0, 0.27f}},
+                iron(1.4f));
+    }
+    if (!burns) return;
+    // Flames rise between the logs.
+    for (const auto& [z, wide, tall] :
+         {std::tuple{0.36f, 0.86f, 0.92f}, {0.22f, 0.74f, 0.78f}, {0.13f, 0.6f, 0.5f}})
+        m.panel((z - 0.2f) * 0.3f * inner, 0.07f, z, inner * wide, high * tall,
+                stain(prints::flames(whole(z * 10) % 3), 0, 0.75f));
 }
 
 void firePlace(const Model& m) {
     const Material stone1{{0.33f, 0.30f, 0.26f}, Pattern::marble, 1, 0.2f},
-        brick{{0.24f, 0.13f, 0.09f}, Pattern::bricks};
+        slate{{0.07f, 0.068f, 0.066f}, Pattern::marble, 1, 0.45f},
+        soot{{0.035f, 0.027f, 0.022f}, Pattern::earth},
+        brick{{0.20f, 0.10f, 0.07f}, Pattern::bricks};
     const float w = m.width, h = m.height, side = w * 0.2f, top = h * 0.28f, out = 0.22f,
                 inner = w - 2 * side, high = h - top;
     for (float s : {-1.0f, 1.0f}) {
         m.box(s * (w - side) / 2, 0, -out, side, high, out, stone1);
-        m.box(s * (w - side) / 2, 0.1f, -out - 0.03f, side * 0.66f, high - 0.14f, 0.05f, stone1);
+        m.box(s * (w - side) / 2, high - 0.07f, -out - 0.03f, side * 1.06f, 0.07f, 0.06f, stone1);
         m.box(s * (w - side) / 2, 0, -out - 0.05f, side * 1.08f, 0.12f, 0.08f, stone1);
+        // Inside, smoke has blackened it.
+        m.box(s * (inner / 2 - 0.012f), 0, -out - 0.004f, 0.03f, high, out, soot);
     }
     m.box(0, high, -out, w, top - 0.08f, out, stone1);
-    m.box(0, high + top * 0.2f, -out - 0.025f, w * 0.5f, top * 0.4f, 0.04f, stone1);
+    m.box(0, high - 0.022f, -out - 0.004f, inner, 0.03f, out, soot);
+    m.box(0, high + top * 0.2f, -out - 0.012f, w * 0.5f, top * 0.4f, 0.03f, stone1);
     m.box(0, h - 0.09f, -out - 0.08f, w * 1.1f, 0.09f, out + 0.08f, stone1);
     m.recess(0, 0, inner, high, 0.45f, brick, brick);
-    m.box(0, -0.01f, -0.62f, w * 1.05f, 0.05f, 0.62f, stone1);
-    for (const auto& [x, z, turn] :
-         {std::tuple{-0.05f, 0.1f, 8.0f}, {0.06f, 0.2f, -14.0f}, {0.0f, 0.15f, 24.0f}}) {
-        const Model log =
-            m.part(x * inner, 0.09f + z * 0.35f, z, 1, 1, 1, "", {turn, 0, turn * 0.2f});
-        log.rod({-inner * 0.33f, 0, 0}, {inner * 0.33f, 0, 0}, 0.05f,
-                {{0.05f, 0.032f, 0.024f}, Pattern::bricks, 0.4f});
-    }
-    for (float s : {-1.0f, 1.0f}) {
-        m.box(s * inner * 0.32f, 0.02f, -0.05f, 0.03f, 0.04f, 0.4f, iron());
-        m.lathe({s * inner * 0.32f, 0.04f, -0.06f},
-                {{0.03f, 0},
-                 {0.014f, 0.06f},
-                 {0.022f, 0.16f},
-                 {0.012f, 0.2f},
-                 {0.026f, 0.25f},
-                 {0, 0.28f}},
-                iron(1.6f));
-    }
-    if (m.is("unlit") || m.is("out") || m.is("cold")) return;
-    Dice dice(13);
-    for (int layer = 0; layer < 3; ++layer) {
-        const float wide = inner * (0.92f - 0.12f * static_cast<float>(layer));
-        m.panel(dice(-0.05f, 0.05f) * inner, 0.05f, 0.3f - 0.11f * static_cast<float>(layer), wide,
-                high * dice(0.75f, 0.98f), stain(prints::flames(layer), 0, 1.0f));
-    }
-    for (int i = 0; i < 26; ++i)
-        m.ball(dice(-0.36f, 0.36f) * inner, 0.05f, dice(0, 0.35f), 0.06f, 0.03f, 0.05f,
-               glowing({1, 0.16f, 0.02f}, dice(0.3f, 1.6f)));
+    m.box(0, -0.01f, -0.62f, w * 1.05f, 0.05f, 0.62f, slate);
+    const bool burns = !m.is("unlit") && !m.is("out") && !m.is("cold");
+    fireBed(m, inner, high, burns);
+    if (!burns) return;
     // It lights the room more than its own bricks, or the flames would not stand out.
     m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.45f, -3}, {6.5f, 2.8f, 0.8f}, 88, 0.4f);
     m.light(0, high * 0.25f, 0.12f, {0.10f, 0.03f, 0.008f}, 0.15f);

@@ -537,8 +537,7 @@ void bookStand(const Model& m) {
         m.part(0, m.height * 0.78f, 0, m.width, m.height * 0.22f, m.depth, "", {0, 50, 0});
     desk.box(0, 0, 0, m.width, m.depth * 0.9f, 0.025f, darkWood(1.7f));
     desk.box(0, 0, -0.03f, m.width, 0.025f, 0.04f, darkWood(1.7f));
-    buildInto(desk.part(0, 0.03f, -0.035f, m.width * 0.9f, m.depth * 0.75f, 0.03f),
-              m.is("open") ? "open book" : "book");
+    buildInto(desk.part(0, 0.03f, -0.01f, m.width * 0.94f, m.depth * 0.8f, 0.03f), "great book");
 }
 
 }  // namespace

@@ -748,6 +748,20 @@ Print flames(int which) {
     });
 }
 
+Print embers() {
+    return once("embers", 480, 160, [](Canvas& c) {
+        // Black crust, and heat in its cracks.
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 42, v = static_cast<float>(y) / 34;
+            const double crack = std::max(
+                             0.0, 1 - 22 * std::abs(static_cast<double>(clouds(u, v)) - 0.5)),
+                         warm = clouds(u * 0.35f, v * 0.35f, 2),
+                         heat = std::min(1.0, (0.12 + crack) * std::max(0.0, 2.6 * warm - 0.7));
+            return Ink{0.02 + 0.98 * heat, 0.01 + 0.4 * heat * heat, 0.01};
+        });
+    });
+}
+
 Print bloodyHand() {
     return once("hand", 240, 420, [](Canvas& c) {
         const Ink ink{0.30, 0.01, 0.01, 0.85};

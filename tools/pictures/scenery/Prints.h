@@ -39,6 +39,7 @@ Print symbols(const std::string& signs);
 Print gauge();
 Print label(const std::string& words, int width = 300, int height = 200);  // written by hand
 Print crest();
+Print embers();
 
 // On a clear ground, to be laid over other things:
 Print flames(int which);
