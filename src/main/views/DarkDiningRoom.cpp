@@ -62,7 +62,7 @@ static void addServingCorner() {
         .spot({320, 868, 0, 720}, {go(4124)})
         .spot(everywhere, {remark(10369)})
         .sight({618, 691, 87, 216}, "crooked picture")
-        .sight({720, 860, 215, 325}, "signs of trip 4, 1 and 2")
+        .sight({712, 868, 217, 318}, "signs of trip 4, 1 and 2")
         .sight({520, 740, 400, 560}, "long table, dark");
 
     Room(4110, "the wall beside the stove").rightShift(4118).back(4127)
@@ -164,11 +164,11 @@ static void addAtTheBuffet() {
     Room(4125, "the buffet's cupboard and drawer")
         .back(4148, {closeDrawer(darkDiningDrawerOpen), closeCabinet(darkDiningCabOpen)})
         .overlay(21003, Centre{663, 151}, {254, 140}, darkDiningDrawerOpen)
-            .shows("buffet, drawer open")
+            .shows("buffet, drawer open a little")
         .overlay(21004, Centre{717, 467}, {1126, 434}, darkDiningDrawerOpen)
-            .shows("buffet, drawer open")
+            .shows("buffet, drawer open a little")
         .overlay(24612, Centre{904.5, 192.5}, {81, 79}, darkDiningDrawerOpen)
-            .shows("buffet, drawer open")
+            .shows("buffet, drawer open a little")
         .overlay(21010, Centre{531.5, 486}, {1063, 468}, darkDiningCabOpen)
             .shows("buffet, cupboard open")
         .overlay(24613, Centre{595.5, 148}, {119, 128}, darkDiningCabOpen)
@@ -348,11 +348,6 @@ static void addAtTheLowCabinet() {
         .spot({0, 1280, 0, 718}, {remark(15959)})
         .sight({400, 890, 100, 680}, "newspaper: VOLUNTEER DIES / IN DOCTOR'S CHAIR");
 
-    Room(4114, "in the low cabinet").back(4139)
-        .spot({530, 850, 80, 345}, {remark(9543)})
-        .spot({0, 1280, 0, 718}, {remark(9469)})
-        .sight(everywhere, "hollow in wood");
-
     Room(4112, "the way to the door, by touch").up(4130).back(4146)
         .spot({0, 1063, 155, 720}, {remark(9983)})
         .spot(everywhere, {remark(9265)})
@@ -390,4 +385,11 @@ void addDarkDiningRoom() {
     addMiddle();
     addAtTheDoor();
     addAtTheLowCabinet();
+
+    beginArea("inside of a cabinet");
+
+    Room(4114, "in the low cabinet").back(4139)
+        .spot({530, 850, 80, 345}, {remark(9543)})
+        .spot({0, 1280, 0, 718}, {remark(9469)})
+        .sight(everywhere, "hollow in wood");
 }

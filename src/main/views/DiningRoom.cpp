@@ -163,12 +163,12 @@ static void addSouthOfTheTable() {
         .sight({270, 1050, 0, 720}, "door, no handle");
 
     Room(4094, "the spoon on the high chair").back(4081)
-        .overlay(20694, Centre{716.5, 384.5}, {43, 27}, found(spoon)).shows("spoon, gone")
-        .overlay(20695, Centre{635, 407.5}, {108, 33}, found(spoon)).shows("spoon, gone")
+        .overlay(20694, Centre{716.5, 384.5}, {43, 27}, found(spoon))
+        .overlay(20695, Centre{635, 407.5}, {108, 33}, found(spoon))
         .spot({508, 833, 260, 523}, {when(found(spoon), {message(15914)}, {pickUp(spoon)})})
         .spot({0, 1280, 0, 718}, {remark(15914)})
         .sight({420, 880, 90, 900}, "high chair, seen from above")
-        .sight({581, 738, 371, 424}, "spoon");
+        .sight({591, 679, 400, 416}, "spoon");
 
     Room(4084, "the mugs in the hutch").back(4100)
         .overlay(20613, Centre{819.5, 494}, {101, 100}, found(mug))
@@ -182,8 +182,8 @@ static void addSouthOfTheTable() {
         .sight({0, 1280, 95, 815}, "boards of the hutch, seen from above");
 
     Room(4074, "the glasses in the hutch").up(4084).rightShift(4091).back(4100)
-        .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2)).shows("glass2, gone")
-        .overlay(20720, Centre{759, 347}, {70, 58}, found(glass2)).shows("glass2, gone")
+        .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2))
+        .overlay(20720, Centre{759, 347}, {70, 58}, found(glass2))
         .overlay(20632, Centre{468, 280.5}, {90, 187}, found(glass))
         .atRedraw({shutHutch()})
         .spot({0, 1280, 538, 720}, {remark(9545)})
@@ -193,7 +193,7 @@ static void addSouthOfTheTable() {
                    .otherwise({message(9956)})})
         .spot({0, 1280, 0, 540}, {remark(9956)})
         .sight({0, 1280, -130, 612}, "boards of the hutch, seen from above")
-        .sight({712, 798, 187, 374}, "glass2");
+        .sight({726, 784, 190, 303}, "glass2");
 
     Room(4091, "the silver in the hutch").leftShift(4074).back(4100)
         .overlay(20869, Centre{452, 248}, {210, 62}, found(item::fork))

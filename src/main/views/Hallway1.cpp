@@ -189,14 +189,14 @@ static void addDarkHalf() {
         .spot({495, 905, 0, 718}, {enterDarkDiningRoom()})
         .spot(everywhere, {remark(15917)})
         .sight({530, 890, 0, 700}, "door")
-        .sight({368, 488, 285, 400}, "signs of trip 4, 5 and 6");
+        .sight({360, 496, 290, 378}, "signs of trip 4, 5 and 6");
 
     Room(4174, "the wet signs beside the door").back(4177)
         .spot({850, 1280, 0, 720}, {enterDarkDiningRoom()})
         .spot({558, 778, 170, 400}, {remark(9986)})
         .spot({0, 853, 0, 720}, {remark(15917)})
         .sight({900, 1280, 0, 720}, "door")
-        .sight({520, 810, 180, 400}, "signs of trip 4, 5 and 6");
+        .sight({505, 825, 185, 393}, "signs of trip 4, 5 and 6");
 
     Room(4195, "at the dining room's door, facing the wall").left(4183).right(4177)
         .spot({0, 203, 490, 713}, {goOn()})

@@ -35,11 +35,13 @@ Material flesh(const Vec& color) {
 // A wooden bar to lean on the wall; a picture that slides along it.
 void slidingPicture(const Model& m, float tilt, int sitter, const std::function<void()>& behind) {
     const bool isMoved = m.is("moved");
-    const float w = m.width * 0.55f, h = m.height * 0.94f, x = (isMoved ? 0.2f : -0.2f) * m.width;
-    m.rod({-m.width / 2, h * 0.93f, -0.012f}, {m.width / 2, h * 0.93f, -0.012f}, 0.008f,
+    // No taller than faces can be without being drawn out.
+    const float top = m.height * 0.94f, w = m.width * 0.55f, h = std::min(top, w * 1.4f),
+                x = (isMoved ? 0.2f : -0.2f) * m.width;
+    m.rod({-m.width / 2, top * 0.93f, -0.012f}, {m.width / 2, top * 0.93f, -0.012f}, 0.008f,
           brass(0.7f));
     if (isMoved) behind();
-    Model picture = m.part(x, 0, -0.016f, w, h, 0.04f, "", {0, 0, tilt});
+    Model picture = m.part(x, top - h, -0.016f, w, h, 0.04f, "", {0, 0, tilt});
     picture.image = prints::portrait(sitter);
     buildInto(picture, "painting");
 }

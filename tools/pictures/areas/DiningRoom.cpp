@@ -152,7 +152,10 @@ void buffet(const Model& m) {
     field(from, foot, to, low);
     field(from, top, to, high);
     // It hangs in its frame, so that whoever stands before it looks inside.
-    const float out = m.is("drawer open") ? d * 0.85f : 0, hangs = out > 0 ? 46 : 0;
+    const float out = !m.is("drawer open") ? 0
+                      : m.is("a little")   ? d * 0.42f
+                                           : d * 0.85f,
+                hangs = out > 0 ? 46 : 0;
     const Model drawer = m.part((from + to) / 2, low + 0.004f, 0, 1, 1, 1, "", {0, -hangs, 0})
                              .part(0, 0, -out, to - from - 0.01f, top - low - 0.008f, d);
     panelled(drawer.part(0, 0, 0, drawer.width, drawer.height, 0.02f), body);

@@ -10,7 +10,7 @@ using namespace stuff;
 namespace {
 
 void light(const Room& room, Dice&) {
-    bulb(room, 0, 0.5f, {1.0f, 0.68f, 0.36f}, 2.4f * room.span() * room.span());
+    bulb(room, -0.12f, 0.3f, {1.0f, 0.68f, 0.36f}, 2.4f * room.span() * room.span());
     lamp(room, -0.9f, 0.5f, 0.05f, {0.3f, 0.34f, 0.42f}, 0.4f);
 }
 

@@ -200,7 +200,7 @@ class Furnishing {
             if (!isInside(thing.thing)) things.push_back(thing);
         }
         for (const RoomData::Overlay& overlay : room.overlays) {
-            if (isShownWithin(overlay)) continue;
+            if (isShownBySight(overlay)) continue;
             if (isGone(overlay.shows))
                 add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
             // An item lies there until it is found, unless something has to open first.
@@ -276,12 +276,10 @@ class Furnishing {
     }
 
     // Whether the room says itself where the item lies that the overlay takes away.
-    bool isShownWithin(const RoomData::Overlay& overlay) const {
+    bool isShownBySight(const RoomData::Overlay& overlay) const {
         const std::string item = foundItem(overlay.condition.node);
-        return !item.empty() &&
-               std::any_of(room_.sights.begin(), room_.sights.end(), [&](const auto& sight) {
-                   return item == sight.shows && frameOf(sight.place).meets(frameOf(overlay));
-               });
+        return !item.empty() && std::any_of(room_.sights.begin(), room_.sights.end(),
+                                            [&](const auto& sight) { return item == sight.shows; });
     }
 
     static bool isSame(const Frame& a, const Frame& b) {
