@@ -119,6 +119,7 @@ static void addSouthOfTheTable() {
         .spot({740, 1015, 0, 498}, {remark(9953)})
         .sight({360, 650, 20, 660}, "door, no handle")
         .sight({765, 930, 500, 830}, "high chair")
+        .sight({808, 884, 600, 613}, "spoon")
         .sight({1130, 1480, 0, 640}, "hutch, seen from the side");
 
     Room(4100, "the hutch").left(4081).right(4079)
@@ -142,6 +143,7 @@ static void addSouthOfTheTable() {
         .spot(everywhere, {remark(9953)})
         .sight({165, 1130, 0, 720}, "hutch")
         .sight({650, 870, 176, 268}, "cutlery case")
+        .sight({58, 148, 656, 682}, "spoon")
         .sight({0, 170, 560, 900}, "high chair");
 
     Room(4088, "the knife on the trolley").back(4079)
@@ -409,6 +411,7 @@ static void addEastOfTheTable() {
         .spot({563, 1280, 0, 720}, {remark(9953)})
         .sight({270, 520, 80, 630}, "door, no handle")
         .sight({535, 662, 438, 698}, "high chair")
+        .sight({568, 628, 526, 538}, "spoon")
         .sight({780, 1230, 30, 600}, "hutch");
 }
 

@@ -124,7 +124,7 @@ void addSanctuaryRooms() {
             .shows("sliding mirror, moved")
         .overlay(20448, Centre{485, 409}, {152, 186}, candlePlaced).shows("burning candle")
         .overlay(22843, Centre{683.5, 251.5}, {65, 61}, bathroomSafeOpen)
-            .shows("sliding mirror, moved, safe open")
+            .shows("sliding mirror, moved, unlocked")
         .atRedraw({when(bathroomMessage == 0, {message(9537), add(bathroomMessage)})})
         .spot({475, 820, 363, 720}, {go(4070)})
         .spot({458, 975, 0, 388}, {go(4042)})

@@ -90,7 +90,7 @@ void hutch(const Model& m) {
         for (float x = -w * 0.45f; x < -0.06f; x += 0.105f) {
             if (dice() < 0.2f) continue;
             if (row == 1)
-                cup(top, x, y, deep * dice(0.45f, 0.7f), 0.038f);
+                cup(top, x, y, deep * dice(0.2f, 0.45f), 0.042f);
             else
                 top.lathe({x, y, deep * dice(0.45f, 0.7f)},
                           {{0.03f, 0},
@@ -103,7 +103,7 @@ void hutch(const Model& m) {
         const float wide = w * 0.235f;
         for (float x : {-w * 0.375f, -w * 0.135f}) {
             const Model leaf = top.part(x, y, 0, wide, tall, 0.02f);
-            leaf.panel(0, 0, 0.004f, wide, tall, glass({0.34f, 0.30f, 0.22f}, 0.42f));
+            leaf.panel(0, 0, 0.004f, wide, tall, glass({0.34f, 0.30f, 0.22f}, 0.7f));
             for (float side : {-1.0f, 1.0f}) {
                 leaf.box(side * (wide - 0.025f) / 2, 0, -0.004f, 0.025f, tall, 0.02f, body);
                 leaf.box(0, side < 0 ? 0 : tall - 0.022f, -0.004f, wide, 0.022f, 0.02f, body);

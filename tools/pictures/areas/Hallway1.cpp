@@ -8,12 +8,23 @@ using namespace stuff;
 
 namespace {
 
-// Lamps hang along both walls, always in the same places.
+// Lamps hang along both walls, always in the same places, unless something else does.
+void hangLamps(const Room& room, const char* state) {
+    const float apart = std::max(2.4f, room.depth / 3);  // no more than can cast shadows
+    for (float z = 1.2f; z < room.depth - 0.3f; z += apart) {
+        for (float side : {-1.0f, 1.0f}) {
+            const float x = side < 0 ? room.left : room.right;
+            if (!room.isEmpty({x - 0.2f, 1.6f, z - 0.15f}, {x + 0.2f, 2.0f, z + 0.15f})) continue;
+            buildInto(room.model.part(x, 1.62f, z, 0.2f, 0.32f, 0.14f, state, {side * 90, 0, 0}),
+                      "wall lamp");
+        }
+    }
+}
+
 void light(const Room& room, Dice&) {
-    const float span = room.span();
-    for (float z = 1.2f; z < room.depth; z += 2.4f) {
+    if (room.depth < 2) {
         for (float x : {room.left + 0.16f, room.right - 0.16f})
-            room.model.light(x, 1.95f, z, Vec{1.0f, 0.62f, 0.30f} * (0.9f * span), 0.06f);
+            room.model.light(x, 1.95f, 1.2f, Vec{1.0f, 0.62f, 0.30f} * (0.9f * room.span()), 0.06f);
     }
     lamp(room, 0, 0.8f, 0.1f, Vec{1.1f, 0.76f, 0.42f}, 0.3f);
 }
@@ -21,15 +32,7 @@ void light(const Room& room, Dice&) {
 void dress(const Room& room, Dice&) {
     skirting(room, darkWood(1.5f), 0.22f);
     cornice(room, darkWood(1.2f), 0.2f);
-    if (room.depth < 2) return;
-    for (float z = 1.2f; z < room.depth - 0.3f; z += 2.4f) {
-        for (float side : {-1.0f, 1.0f}) {
-            const float x = side < 0 ? room.left : room.right;
-            if (!room.isFree({x - 0.2f, 1.6f, z - 0.15f}, {x + 0.2f, 2.0f, z + 0.15f})) continue;
-            buildInto(room.model.part(x, 1.62f, z, 0.2f, 0.32f, 0.14f, "", {side * 90, 0, 0}),
-                      "wall lamp");
-        }
-    }
+    if (room.depth >= 2) hangLamps(room, "");
 }
 
 // Something shines at the far end, low down.
@@ -44,15 +47,7 @@ void dressDark(const Room& room, Dice& dice) {
     cornice(room, darkWood(1.2f), 0.2f);
     cobwebs(room);
     rubble(room, dice, 12, stone({0.2f, 0.18f, 0.15f}));
-    if (room.depth < 2) return;
-    for (float z = 1.2f; z < room.depth - 0.3f; z += 2.4f) {
-        for (float side : {-1.0f, 1.0f}) {
-            const float x = side < 0 ? room.left : room.right;
-            if (!room.isFree({x - 0.2f, 1.6f, z - 0.15f}, {x + 0.2f, 2.0f, z + 0.15f})) continue;
-            buildInto(room.model.part(x, 1.62f, z, 0.2f, 0.32f, 0.14f, "off", {side * 90, 0, 0}),
-                      "wall lamp");
-        }
-    }
+    if (room.depth >= 2) hangLamps(room, "off");
 }
 
 Place hallway(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&), float tone) {

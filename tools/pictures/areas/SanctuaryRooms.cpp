@@ -77,6 +77,9 @@ void slidingMirror(const Model& m) {
                                            : 1.05f * w;
     if (isAside)
         buildInto(m.part(0, 0, 0, w, h, 0.1f, m.is("safe open") ? "open, dial" : "dial"), "safe");
+    if (m.is("unlocked"))  // from afar
+        m.ball(-0.07f * w, 0.49f * h, -0.12f, 0.07f * w, 0.07f * w, 0.03f,
+               glowing({0.25f, 1.0f, 0.4f}, 0.9f));
     if (!isAside)  // who looks into it
         buildInto(
             {m.scene, {0.02f, 0, -0.35f}, 0.5f, 1.72f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
@@ -114,16 +117,21 @@ void springPlate(const Model& m) {
 }
 
 void burningCandle(const Model& m) {
-    const float h = m.height, flame = h * 0.17f;
+    const float h = m.height, flame = h * 0.2f, x = 0.03f * h;
     buildInto(m.part(0, 0, 0, m.width, h * 0.92f, m.depth), "candle");
-    for (const auto& [size, strength] : {std::pair{1.0f, 1.6f}, {0.6f, 3.5f}})
-        m.lathe({0, h * 0.84f, 0},
-                {{0, 0},
-                 {flame * 0.2f * size, flame * 0.25f},
-                 {flame * 0.1f * size, flame * 0.65f * size},
-                 {0, flame * size}},
-                glowing({1.0f, 0.62f, 0.2f}, strength));
-    m.light(0, h * 1.05f, -h * 0.12f, Vec{1.6f, 0.85f, 0.3f} * (h * h * 0.07f), h * 0.08f);
+    m.lathe({x, h * 0.8f, 0},
+            {{0, 0},
+             {flame * 0.1f, flame * 0.06f},
+             {flame * 0.16f, flame * 0.2f},
+             {flame * 0.165f, flame * 0.32f},
+             {flame * 0.13f, flame * 0.5f},
+             {flame * 0.07f, flame * 0.72f},
+             {flame * 0.025f, flame * 0.9f},
+             {0, flame}},
+            glowing({1.0f, 0.6f, 0.2f}, 1.5f));
+    m.panel(x, h * 0.8f - flame * 0.5f, -0.01f * h, flame * 1.9f, flame * 1.9f,
+            stain(prints::halo(1, 0.55f, 0.2f), 0, 0.5f));
+    m.light(0, h * 1.05f, -h * 0.12f, Vec{1.6f, 0.85f, 0.3f} * (h * h * 0.025f), h * 0.08f);
 }
 
 void soap(const Model& m) {

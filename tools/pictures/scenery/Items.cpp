@@ -988,14 +988,16 @@ void candleStump(const Model& m) {
              {r * 0.7f, h * 0.81f},
              {0, h * 0.79f}},
             wax);
-    for (int i = 0; i < 6; ++i) {
-        const float t = static_cast<float>(i) * 1.13f + 3.4f, c = cosine(t) * r, s = sine(t) * r,
-                    low = h * (0.2f + 0.4f * noiseAt(i, 2));
-        m.tube({{c * 0.9f, h * 0.83f, s * 0.9f},
-                {c * 1.04f, h * 0.75f, s * 1.04f},
-                {c * 1.05f, low, s * 1.05f}},
-               r * 0.1f, wax, 1.3f);
-        m.ball(c * 1.05f, low, s * 1.05f, r * 0.3f, r * 0.4f, r * 0.3f, wax);
+    // What has run down lies half in the wax below.
+    for (int i = 0; i < 13; ++i) {
+        const float t = static_cast<float>(i) * 0.483f + 0.3f * noiseAt(i, 5), c = cosine(t) * r,
+                    s = sine(t) * r, low = h * (0.16f + 0.52f * noiseAt(i, 2)),
+                    wide = r * (0.07f + 0.07f * noiseAt(i, 3));
+        m.tube({{c * 0.84f, h * 0.83f, s * 0.84f},
+                {c * 0.94f, h * 0.77f, s * 0.94f},
+                {c * 0.97f, low, s * 0.97f}},
+               wide, wax, 1.4f);
+        m.ball(c * 0.98f, low, s * 0.98f, wide * 3, wide * 4.4f, wide * 3, wax);
     }
     m.tube({{0, h * 0.78f, 0}, {r * 0.05f, h * 0.88f, 0}, {r * 0.22f, h * 0.97f, 0}}, r * 0.06f,
            nothing());
