@@ -81,6 +81,7 @@ void addSanctuaryHall() {
         .sight({522, 662, 120, 400}, "zodiac door")
         .sight({880, 1068, 252, 402}, "sanctuary hearth")
         .sight({55, 180, 150, 330}, "black window, seen from the side")
+        .sight({1135, 1330, 20, 318}, "book wall, seen from the side")
         .sight({295, 530, 365, 520}, "table")
         .sight({480, 545, 325, 402}, "computer")
         .sight({20, 270, 545, 760}, "round table")
@@ -329,13 +330,14 @@ void addSanctuaryHall() {
     Room(4037, "the question-and-answer paper").packaged().back(4056)
         .spot({363, 878, 0, 720}, {start(&Game::showNote, 10437)})
         .spot(everywhere, {play("CabinetLocked_mixed2"), remark(9447)})
+        .sight({171, 1748, -1579, 1487}, "door, no handle")
         .sight({390, 850, 20, 690}, "guest sheet");
 
     Room(4050).packaged().back(4056)
         .overlay(20502, Centre{1126.5, 360}, {307, 720}, fireUnlit).shows("firelight, out")
         .spot({0, 583, 0, 340}, {go(4037)})
         .spot({0, 1280, 0, 718}, {play("CabinetLocked_mixed2"), remark(9478)})
-        .sight({1050, 1278, 120, 600}, "firelight, weak")
+        .sight({990, 1330, 60, 660}, "firelight, weak")
         .sight({230, 950, -700, 700}, "door, no handle")
         .sight({330, 540, 30, 330}, "guest sheet");
 

@@ -42,7 +42,7 @@ void firelight(const Model& m) {
               from{goal.x * 0.6f, eye.height - 0.45f, 0.05f};
     const float away = length(goal - from), reach = std::min(m.width, m.height) * 0.55f;
     for (const auto& [part, share] :
-         {std::pair{1.15f, 0.35f}, {0.95f, 0.8f}, {0.7f, 1.5f}, {0.4f, 2.2f}}) {
+         {std::pair{1.2f, 0.35f}, {0.9f, 0.75f}, {0.68f, 1.0f}, {0.51f, 1.1f}, {0.38f, 1.1f}}) {
         m.scene.lights.push_back({from, color * (away * away * share * strength), 0.06f,
                                   normalized(goal - from),
                                   away / std::sqrt(away * away + reach * reach * part * part)});
