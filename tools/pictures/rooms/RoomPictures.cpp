@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -527,12 +528,14 @@ void addItemPictures(Jobs& jobs) {
 }
 
 void addHintPictures(Jobs& jobs, bool arePackaged) {
+    std::set<std::string> drawn;  // several objectives share a hint
     for (const Objective& objective : objectiveTable()) {
         for (int id : objective.hints) {
             const Hint hint = hintWithID(id);
             const RoomData* twin = findRoom(censoredTwin(hint.view));
             const RoomData* room = twin ? twin : findRoom(hint.view);
             if (room == nullptr || room->isPackaged != arePackaged) continue;
+            if (!drawn.insert(hint.HintImage).second) continue;
             const auto overlay = std::find_if(
                 room->overlays.begin(), room->overlays.end(),
                 [&](const RoomData::Overlay& other) { return other.slot == hint.overlay; });
