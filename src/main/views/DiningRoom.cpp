@@ -261,7 +261,7 @@ static void addWestOfTheTable() {
         .spot({0, 723, 345, 720}, {smallCupboard(closeCabinet(diningCabSmallOpen))})
         .sight({20, 1260, 335, 720}, "buffet")
         .sight({545, 930, 60, 300}, "wooden panel")
-        .sight({400, 522, 380, 490}, "zodiacVirgo");
+        .sight({408, 482, 394, 466}, "zodiacVirgo");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
         .atRedraw({shutBuffet()})

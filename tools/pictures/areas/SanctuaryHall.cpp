@@ -49,10 +49,13 @@ void firelight(const Model& m) {
     }
 }
 
-// Close by, what is warm in it goes on glowing.
+// Close by, what is warm in it goes on glowing, and gives the wall beside it as much light as
+// before.
 void hearth(const Model& m) {
     buildInto(m, "fire place");
-    if (m.is("out")) m.light(0, m.height * 0.3f, -1.1f, {0.42f, 0.2f, 0.08f}, 0.4f);
+    if (!m.is("out")) return;
+    m.light(0, m.height * 0.4f, -0.4f, {0.05f, 0.024f, 0.01f}, 0.2f);
+    m.light(0, m.height * 0.5f, -2.2f, {0.6f, 0.2f, 0.06f}, 0.7f);
 }
 
 void hangingLamp(const Model& m) {

@@ -162,8 +162,9 @@ void firePlace(const Model& m) {
                 inner = w - 2 * side, high = h - top;
     for (float s : {-1.0f, 1.0f}) {
         m.box(s * (w - side) / 2, 0, -out, side, high, out, stone1);
-        m.box(s * (w - side) / 2, high - 0.07f, -out - 0.03f, side * 1.06f, 0.07f, 0.06f, stone1);
-        m.box(s * (w - side) / 2, 0, -out - 0.05f, side * 1.08f, 0.12f, 0.08f, stone1);
+        m.box(s * (w - side * 0.94f) / 2, high - 0.07f, -out - 0.014f, side * 1.06f, 0.07f, 0.04f,
+              stone1);
+        m.box(s * (w - side * 0.92f) / 2, 0, -out - 0.024f, side * 1.08f, 0.12f, 0.05f, stone1);
         // Inside, smoke has blackened it.
         m.box(s * (inner / 2 - 0.012f), 0, -out - 0.004f, 0.03f, high, out, soot);
     }
