@@ -181,14 +181,25 @@ Frame within(const Frame& f, float part, float most) {
             f.x2 < 1280 ? f.x2 - rim : f.x2, f.y2 < 720 ? f.y2 - rim : f.y2};
 }
 
+// An item lies inside the overlay that takes it away, and is all there but at the overlay's rim.
+constexpr float rimPart = 0.12f, widestRim = 14;
+Frame itemFrame(const RoomData::Overlay& overlay) {
+    return within(frameOf(overlay), rimPart, widestRim);
+}
+
+// Whether the overlay shows the room without an item, and nothing else.
+bool takesAway(const RoomData::Overlay& overlay) {
+    return !*overlay.shows && !foundItem(overlay.condition.node).empty();
+}
+
 // The things of one room, while overlays change them.
 class Furnishing {
   public:
     explicit Furnishing(const RoomData& room) : room_(room) {
         // There everything has its place already.
-        const bool isWhole = scenery::isPlace(room.area) &&
-                             scenery::placeOf(room.area).stances.contains(
-                                 static_cast<uint32_t>(room.id));
+        const bool isWhole =
+            scenery::isPlace(room.area) &&
+            scenery::placeOf(room.area).stances.contains(static_cast<uint32_t>(room.id));
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
             const Frame frame = frameOf(spot->place);
             std::string words = spot->shows;
@@ -206,8 +217,7 @@ class Furnishing {
                 add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
             // An item lies there until it is found, unless something has to open first.
             const std::string item = foundItem(overlay.condition.node);
-            if (!*overlay.shows && !item.empty() && !isInside(item))
-                add({item, "", frameOf(overlay)});
+            if (takesAway(overlay) && !isInside(item)) add({item, "", itemFrame(overlay)});
         }
     }
 
@@ -350,8 +360,8 @@ class Furnishing {
             if (item == sight.shows) return frameOf(sight.place);
         }
         for (const RoomData::Overlay& overlay : room_.overlays) {
-            if (!*overlay.shows && foundItem(overlay.condition.node) == item)
-                return frameOf(overlay);
+            if (takesAway(overlay) && foundItem(overlay.condition.node) == item)
+                return itemFrame(overlay);
         }
         for (const RoomData::Spot& spot : room_.spots) {
             const bool isSmall = (spot.place.x2 - spot.place.x1) * 2 < holder.width();
@@ -487,23 +497,111 @@ std::string fileOf(const RoomData& room, const RoomData::Overlay& overlay) {
     return folderOf(room) + "overview_" + std::to_string(overlay.picture) + ".jpg";
 }
 
+// A room in one state. What an item shades ends where the overlay does that will take it away, so
+// that nothing is left of it then.
+struct Still {
+    View view, cleared;  // with those items, and without them
+    std::vector<Region> items;
+
+    Still(const RoomData& room, const Choice& isShown, View all)
+        : view(std::move(all)), cleared(view) {
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (isShown(overlay) || !takesAway(overlay)) continue;
+            const View without = viewOf(room, [&](const RoomData::Overlay& other) {
+                return isShown(other) || other.slot == overlay.slot;
+            });
+            if (!areSame(view, without)) items.push_back(regionOf(overlay));
+        }
+        if (items.empty()) return;
+        cleared = viewOf(room, [&](const RoomData::Overlay& overlay) {
+            return isShown(overlay) || takesAway(overlay);
+        });
+    }
+    std::string inputs() const {
+        return items.empty() ? inputsOf(view) : inputsOf(view) + inputsOf(cleared);
+    }
+    uint64_t fingerprint() const {
+        return items.empty() ? fingerprintOf(view)
+                             : fingerprintOf(view) * 31 + fingerprintOf(cleared);
+    }
+
+    // Into a picture of the cleared room, or of a part of it.
+    void layItems(Picture& picture, const Region& region) const {
+        for (const Region& item : items) {
+            const int x1 = std::max(item.x, region.x), y1 = std::max(item.y, region.y),
+                      x2 = std::min(item.x + item.width, region.x + region.width),
+                      y2 = std::min(item.y + item.height, region.y + region.height);
+            if (x1 >= x2 || y1 >= y2) continue;
+            const Picture with = photograph(view, {x1, y1, x2 - x1, y2 - y1});
+            for (int y = y1; y < y2; ++y) {
+                for (int x = x1; x < x2; ++x) {
+                    // Where two of them lie over each other, the one that shows more counts.
+                    const float share = shareOf(item, x, y);
+                    const bool isCovered =
+                        std::any_of(items.begin(), items.end(), [&](const Region& other) {
+                            const float its = shareOf(other, x, y);
+                            return its > share || (its == share && &other < &item);
+                        });
+                    if (isCovered) continue;
+                    uint8_t* to = picture.at(x - region.x, y - region.y);
+                    const uint8_t* from = with.at(x - x1, y - y1);
+                    for (int part = 0; part < 3; ++part)
+                        to[part] = static_cast<uint8_t>(static_cast<float>(to[part]) * (1 - share) +
+                                                        static_cast<float>(from[part]) * share);
+                }
+            }
+        }
+    }
+
+  private:
+    // How much of the item's picture is seen there: all but at the rim.
+    static float shareOf(const Region& item, int x, int y) {
+        const int right = item.x + item.width, low = item.y + item.height;
+        if (x < item.x || x >= right || y < item.y || y >= low) return 0;
+        const auto smaller = static_cast<float>(std::min(item.width, item.height));
+        float inside = smaller;
+        if (item.x > 0) inside = std::min(inside, static_cast<float>(x - item.x));
+        if (item.y > 0) inside = std::min(inside, static_cast<float>(y - item.y));
+        if (right < 1280) inside = std::min(inside, static_cast<float>(right - 1 - x));
+        if (low < 720) inside = std::min(inside, static_cast<float>(low - 1 - y));
+        return std::min(1.0f, inside / std::min(widestRim, smaller * rimPart));
+    }
+};
+
 void addRoomPictures(Jobs& jobs, const RoomData& room) {
-    const View view = viewOf(room);
+    const Still still(
+        room, [](const RoomData::Overlay&) { return false; }, viewOf(room));
     jobs.push_back(pictureJob(
-        fileOf(room), camera, inputsOf(view), [view] { return photograph(view); },
-        [view] { return fingerprintOf(view); }));
+        fileOf(room), camera, still.inputs(),
+        [still] {
+            Picture picture = photograph(still.cleared);
+            still.layItems(picture, {});
+            return picture;
+        },
+        [still] { return still.fingerprint(); }));
     for (const RoomData::Overlay& overlay : room.overlays) {
-        const View before = viewBefore(room, overlay), after = viewAfter(room, overlay);
+        const Choice isBefore = [&](const auto& other) { return isBeneath(other, overlay); };
+        const Choice isAfter = [&](const auto& other) {
+            return other.slot == overlay.slot || isBeneath(other, overlay);
+        };
+        const Still after(room, isAfter, viewAfter(room, overlay));
+        // Where an item has lain, the room is as it always was: there is no seam.
+        const Still before =
+            takesAway(overlay) ? after : Still(room, isBefore, viewBefore(room, overlay));
         const Region region = regionOf(overlay);
         const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) + ',' +
                                   std::to_string(region.width) + ',' +
                                   std::to_string(region.height);
         jobs.push_back(pictureJob(
-            fileOf(room, overlay), camera, place + inputsOf(before) + inputsOf(after),
-            [=] { return scenery::patch(before, after, region); },
+            fileOf(room, overlay), camera, place + before.inputs() + after.inputs(),
             [=] {
-                return std::hash<std::string>()(place) + 31 * fingerprintOf(before) +
-                       fingerprintOf(after);
+                Picture picture = scenery::patch(before.cleared, after.cleared, region);
+                after.layItems(picture, region);
+                return picture;
+            },
+            [=] {
+                return std::hash<std::string>()(place) + 31 * before.fingerprint() +
+                       after.fingerprint();
             }));
     }
 }
