@@ -28,8 +28,9 @@ void addDormitoryHallway() {
             .shows("door, open, seen from the side")
         .atRedraw({remark(11031)})
         .spot({305, 415, 205, 715}, {go(4011)}).shows("door, seen from the side")
-        .spot({450, 880, 173, 720}, {go(3970)}).shows("corridor")
-        .spot(everywhere, {remark(11031)});
+        .spot({450, 880, 173, 720}, {go(3970)})
+        .spot(everywhere, {remark(11031)})
+        .sight({622, 668, 285, 385}, "doorway to blue walls");
 
     Room(3997, "the elevator doors").left(3974).right(3974)
         .overlay(22593, Corner{343, 0}, {562, 720}, shape3Found).shows("elevator, open")
@@ -43,13 +44,17 @@ void addDormitoryHallway() {
 
     // At the door of room 3.
     Room(3970, "at room 3, down the hallway").left(4011).right(4008)
-        .overlay(20162, Corner{539, 268}, {39, 225}, dormsRoom2Open).shows("light from the door")
-        .spot({375, 815, 173, 720}, {go(3933)}).shows("corridor")
-        .spot(everywhere, {remark(9489)});
+        .overlay(20162, Corner{539, 268}, {39, 225}, dormsRoom2Open)
+            .shows("light from the door")
+        .spot({375, 815, 173, 720}, {go(3933)})
+        .spot(everywhere, {remark(9489)})
+        .sight({620, 672, 280, 395}, "doorway to blue walls")
+        .sight({735, 815, 400, 520}, "wheelchair");
 
     Room(4011, "the padlocked door of room 3").left(4008).right(3970)
         .overlay(20175, Corner{770, 410}, {113, 79}, dormsRoom3Unlocked).shows("padlock, gone")
-        .overlay(20205, Corner{196, 0}, {739, 720}, dormsRoom3Open).shows("door, open")
+        .overlay(20205, Corner{196, 0}, {739, 720}, dormsRoom3Open)
+            .shows("door, open to blue walls")
         .spot({763, 898, 368, 520},
               {when(dormsRoom3Open, {go(3978)})
                    .orWhen(dormsRoom3Unlocked, {openRoom3()})
@@ -73,11 +78,12 @@ void addDormitoryHallway() {
     Room(3933, "half way, down the hallway").left(4012).right(4012)
         .overlay(20188, Corner{348, 187}, {101, 422}, dormsRoom2Open)
             .shows("door, open, seen from the side")
-        .spot({495, 795, 0, 720}, {go(4019)}).shows("corridor")
+        .spot({495, 795, 0, 720}, {go(4019)})
         .spot({335, 463, 160, 613}, {go(3958)}).shows("door, seen from the side")
         .spot({813, 1120, 455, 720}, {message(9493)}).shows("wheelchair")
         .spot(everywhere,
-              {when(newspaperFound1 || newspaperFound2, {message(10406)}, {message(9262)})});
+              {when(newspaperFound1 || newspaperFound2, {message(10406)}, {message(9262)})})
+        .sight({600, 672, 260, 420}, "doorway to blue walls");
 
     Room(4012, "half way, back to the elevator").left(3933).right(3933)
         .overlay(22745, Corner{1063, 402}, {72, 86}, dormsRoom3Unlocked)
@@ -95,11 +101,13 @@ void addDormitoryHallway() {
     // At the door of room 2.
     Room(4019, "at room 2, down the hallway").left(3958).right(3990)
         .spot({895, 1128, 403, 720}, {remark(9250)}).shows("chair")
-        .spot({748, 1018, 270, 605}, {remark(10406)}).shows("dead body under a sheet")
+        .spot({748, 1018, 270, 605}, {remark(10406)})
         .spot({790, 958, 593, 720}, {remark(9446)})
-        .spot({330, 733, 0, 720}, {go(3961)}).shows("corridor")
+        .spot({330, 733, 0, 720}, {go(3961)})
         .spot({838, 1235, 0, 293}, {remark(9249)})
-        .spot(everywhere, {remark(9495)});
+        .spot(everywhere, {remark(9495)})
+        .sight({470, 630, 170, 520}, "doorway to blue walls")
+        .sight({740, 1140, 345, 575}, "dead body under a sheet");
 
     Room(3958, "the glass door of room 2").left(3990).right(4019)
         .overlay(20240, Corner{638, 287}, {73, 52}, dormsGlassBroken).shows("door pane, broken")
@@ -109,7 +117,8 @@ void addDormitoryHallway() {
         .overlay(20244, Corner{648, 166}, {90, 108}, dormsGlassBroken).shows("door pane, broken")
         .overlay(20150, Corner{628, 166}, {110, 409}, dormsTablePushed)
             .shows("door pane, broken, free")
-        .overlay(20151, Corner{412, 0}, {576, 720}, dormsRoom2Open).shows("door, open")
+        .overlay(20151, Corner{412, 0}, {576, 720}, dormsRoom2Open)
+            .shows("door, open to blue walls")
         .spot({620, 740, 153, 585},
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})
@@ -137,7 +146,7 @@ void addDormitoryHallway() {
 
     // At the end.
     Room(3961, "the open doorway of room 1").left(3946).right(3946)
-        .spot({495, 790, 0, 720}, {go(3986)}).shows("doorway")
+        .spot({495, 790, 0, 720}, {go(3986)}).shows("doorway to blue walls")
         .spot({948, 1280, 3, 263}, {remark(9249)})
         .spot(everywhere, {remark(9485)});
 

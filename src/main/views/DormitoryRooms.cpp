@@ -33,7 +33,7 @@ void addDormitoryRooms() {
         .spot({540, 795, 220, 400}, {go(3943)})
         .spot({0, 990, 0, 720}, {remark(9255)})
         .sight({30, 225, 330, 548}, "locker")
-        .sight({960, 1960, 275, 775}, "bed")
+        .sight({960, 1960, 345, 845}, "bed")
         .sight({600, 726, 292, 400}, "locker")
         .sight({215, 600, 215, 410}, "bed")
         .sight({690, 860, 150, 275}, "signs of trip 2, 1 and 2");
@@ -98,7 +98,7 @@ void addDormitoryRooms() {
         .sight({962, 1132, 345, 500}, "locker")
         .sight({960, 1135, 110, 280}, "window")
         .sight({-430, 165, 195, 515}, "bed")
-        .sight({1150, 1745, 195, 515}, "bed")
+        .sight({1235, 1830, 195, 515}, "bed")
         .sight({690, 865, 148, 264}, "signs of trip 2, 3 and 4");
 
     Room(3949, "room 2, the left locker").back(3952, {shut(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})

@@ -138,7 +138,8 @@ void addMorgueRooms() {
         .overlay(22406, Corner{383, 434}, {156, 65}, found(crowbar))
         .spot({348, 755, 148, 538}, {go(3932)}).shows("cubbies")
         .spot({778, 1010, 140, 630}, {go(3999)}).shows("elevator")
-        .spot(everywhere, {remark(9265)});
+        .spot(everywhere, {remark(9265)})
+        .sight({388, 478, 440, 497}, "crowbar");
 
     Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
         .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)
@@ -201,7 +202,8 @@ void addMorgueRooms() {
               {when(holding(plunger), {message(10386), play("PlungerinMorgue_noDrain")},
                     {when(boodDrained, {message(10440)}, {message(9246)})})})
             .shows("drain, full of blood")
-        .spot(everywhere, {remark(9265)});
+        .spot(everywhere, {remark(9265)})
+        .sight({785, 985, 355, 490}, "morgueKey");
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
@@ -229,9 +231,10 @@ void addMorgueRooms() {
                               {when(!tutorial4done, {note(10960, -120, -250, NoteArrow::down,
                                                           NoteArrow::right)})})})})
         .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)}).shows("drain, full of blood")
-        .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)}).shows("sink")
+        .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
         .spot(everywhere, {})
-        .sight({860, 950, 328, 356}, "plunger");
+        .sight({790, 1055, 270, 565}, "sink")
+        .sight({875, 965, 330, 358}, "plunger");
 
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
     Room(5602, "in front of the elevator, after the first panel").packaged()

@@ -26,9 +26,11 @@ void addOperatingRooms() {
     beginArea("operating hallway");
 
     Room(3967, "out of the elevator").left(4005).right(4005)
-        .overlay(20233, Corner{608, 313}, {20, 80}, operatingRoom1Open).shows("door, metal, open")
+        .overlay(20233, Corner{608, 313}, {20, 80}, operatingRoom1Open)
+            .shows("door, metal, open to tiles")
         .atRedraw({remark(10989)})
-        .spot({350, 533, 83, 720}, {go(3966)}).shows("door, metal, open, seen from the side")
+        .spot({350, 533, 83, 720}, {go(3966)})
+            .shows("door, metal, open to tiles, seen from the side")
         .spot({243, 1028, 0, 720}, {go(3973)})
         .spot({1028, 1280, 0, 465}, {remark(9509)})
         .spot({0, 1280, 0, 718}, {remark(10989)})
@@ -49,7 +51,7 @@ void addOperatingRooms() {
     Room(3966, "at the elevator, towards the room across").left(3979).right(3973)
         .spot({125, 1128, 0, 720}, {go(3965)})
         .spot(everywhere, {remark(9512)})
-        .sight({430, 860, 70, 690}, "door, metal, open");
+        .sight({430, 860, 70, 690}, "door, metal, open to tiles");
 
     Room(3979, "at the elevator, facing it").left(3973).right(3966)
         .overlay(22604, Corner{553, 147}, {216, 359}, isMandatoryCompleted).shows("elevator, open")
@@ -61,19 +63,21 @@ void addOperatingRooms() {
 
     Room(3973, "at the elevator, down the corridor").left(3966).right(3979)
         .overlay(20225, Corner{635, 386}, {24, 25}, operatingRoom1Open).shows("light on the floor")
-        .overlay(20226, Corner{633, 281}, {34, 104}, operatingRoom1Open).shows("door, metal, open")
+        .overlay(20226, Corner{633, 281}, {34, 104}, operatingRoom1Open)
+            .shows("door, metal, open to tiles")
         .spot({230, 1003, 0, 720}, {go(3989)})
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
         .sight({633, 667, 281, 385}, "door, metal");
 
     Room(3989, "the corridor, towards operating room 1").left(3959).right(3959)
-        .overlay(20245, Corner{539, 251}, {40, 141}, operatingRoom1Open).shows("door, metal, open")
+        .overlay(20245, Corner{539, 251}, {40, 141}, operatingRoom1Open)
+            .shows("door, metal, open to tiles")
         .spot({268, 478, 3, 720}, {go(3941)})
         .spot({250, 928, 0, 720}, {go(3969)})
         .spot({895, 1280, 455, 720}, {remark(9511)}).shows("instrument tray")
         .spot({1125, 1280, 0, 480}, {remark(9509)})
         .spot({0, 1150, 0, 720}, {remark(9489)})
-        .sight({268, 350, 3, 720}, "door, metal, open, seen from the side")
+        .sight({268, 350, 3, 720}, "door, metal, open to tiles, seen from the side")
         .sight({539, 579, 251, 392}, "door, metal")
         .sight({1130, 1260, 90, 280}, "vent, seen from the side");
 
@@ -81,7 +85,8 @@ void addOperatingRooms() {
         .overlay(22607, Corner{606, 194}, {128, 217}, isMandatoryCompleted).shows("elevator, open")
         .overlay(22612, Corner{723, 286}, {51, 47}, isMandatoryCompleted)
             .shows("elevator button, seen from the side")
-        .spot({868, 1280, 0, 720}, {go(4009)}).shows("door, metal, open, seen from the side")
+        .spot({868, 1280, 0, 720}, {go(4009)})
+            .shows("door, metal, open to tiles, seen from the side")
         .spot({388, 893, 0, 720}, {go(3979)}).shows("elevator")
         .spot({0, 390, 0, 720}, {remark(9512)});
 
@@ -95,16 +100,18 @@ void addOperatingRooms() {
     Room(3941, "at operating room 1, towards operating room 2").left(3940).right(3969)
         .spot({290, 1113, 0, 720}, {go(4013)})
         .spot(everywhere, {remark(9489)})
-        .sight({440, 900, 50, 680}, "door, metal, open");
+        .sight({440, 900, 50, 680}, "door, metal, open to tiles");
 
     Room(3969, "at operating room 1, facing its door").left(3941).right(3940)
-        .overlay(20153, Corner{520, 225}, {92, 280}, operatingRoom1Open).shows("door, metal, open")
+        .overlay(20153, Corner{520, 225}, {92, 280}, operatingRoom1Open)
+            .shows("door, metal, open to tiles")
         .spot({355, 1028, 0, 715}, {go(3948)}).shows("door, metal")
         .spot({1018, 1280, 0, 453}, {remark(9249)})
         .spot(everywhere, {remark(9510)});
 
     Room(3948, "the door of operating room 1").left(3954).right(3954)
-        .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open).shows("door, metal, open")
+        .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open)
+            .shows("door, metal, open to tiles")
         .spot({188, 650, 0, 720},
               {when(!allButtonsPushed, {message(9447), play("CabinetLocked_mixed2")})
                    .orWhen(operatingRoom1Open,
@@ -126,7 +133,7 @@ void addOperatingRooms() {
         .spot({365, 943, 0, 720}, {go(3940)}).shows("elevator")
         .spot({0, 400, 0, 388}, {remark(9249)})
         .spot(everywhere, {remark(9510)})
-        .sight({935, 1018, 123, 553}, "door, metal, open, seen from the side");
+        .sight({935, 1018, 123, 553}, "door, metal, open to tiles, seen from the side");
 
     beginArea("operating rooms");
 
@@ -139,8 +146,9 @@ void addOperatingRooms() {
         .spot({0, 290, 213, 720}, {go(3935)})
         .spot({1008, 1280, 318, 720}, {go(4018)})
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({370, 690, 110, 393}, "wall cabinet")
+        .sight({370, 690, 110, 393}, "wall cabinet, hatches")
         .sight({700, 925, 110, 365}, "wall cabinet")
+        .sight({640, 795, 617, 712}, "crate")
         .sight({-330, 250, 300, 680}, "operating table")
         .sight({1020, 1270, 330, 700}, "gas bottle")
         .sight({95, 305, 150, 285}, "signs of trip 3, 1 and 2");
@@ -150,7 +158,7 @@ void addOperatingRooms() {
         .spot({0, 243, 0, 720}, {go(3950)})
         .spot({1133, 1280, 0, 503}, {go(4022)})
         .spot({128, 1280, 0, 720}, {remark(9519)})
-        .sight({1140, 1500, 110, 430}, "wall cabinet")
+        .sight({1140, 1500, 110, 430}, "wall cabinet, hatches")
         .sight({500, 850, 0, 200}, "operating lamp");
 
     Room(4018, "operating room 2: the drain").left(4013).right(3950)
@@ -158,14 +166,15 @@ void addOperatingRooms() {
         .spot({0, 228, 0, 518}, {go(4016)})
         .spot({0, 478, 273, 720}, {remark(9522)})
         .spot({225, 1280, 0, 720}, {remark(9489)})
-        .sight({640, 930, 200, 660}, "cabinet, metal")
-        .sight({450, 640, 400, 690}, "instrument tray")
-        .sight({-200, 200, 60, 400}, "wall cabinet");
+        .sight({640, 930, 130, 560}, "cabinet, metal")
+        .sight({450, 640, 340, 590}, "instrument tray")
+        .sight({-200, 200, 60, 400}, "wall cabinet")
+        .sight({90, 470, 600, 690}, "drain, empty");
 
     Room(3950, "operating room 2, towards the way out").left(4018).right(3935)
         .spot({393, 1058, 0, 720}, {go(3969)})
         .spot(everywhere, {remark(9512)})
-        .sight({410, 1040, 20, 690}, "door, metal, open");
+        .sight({410, 1040, 20, 690}, "door, metal, open to green walls");
 
     Room(4016, "the cabinet that opens at the top").leftShift(4022)
         .back(4013, {closeCabinet(operatingRoom2CabRightOpen)})
@@ -188,12 +197,12 @@ void addOperatingRooms() {
     Room(4022, "the cabinet that opens at the bottom").rightShift(4016)
         .back(4013, {closeCabinet(operatingRoom2CabOpen)})
         .overlay(20219, Corner{432, 417}, {481, 303}, operatingRoom2CabOpen)
-            .shows("wall cabinet, open, button high")
+            .shows("wall cabinet, hatches, open")
         .overlay(29052, Corner{152, 333}, {311, 210}, operatingRoom2CabOpen)
-            .shows("wall cabinet, open, button high")
+            .shows("wall cabinet, hatches, open")
         .overlay(22418, Corner{485, 423}, {25, 58},
                  cabinetLeftButtonPushed && operatingRoom2CabOpen)
-            .shows("wall cabinet, open, button high, pressed")
+            .shows("wall cabinet, hatches, open, pressed")
         .atRedraw({closeCabinet(operatingRoom2CabRightOpen)})
         .spot({428, 583, 390, 578},
               {when(operatingRoom2CabOpen, {go(3957)}, {openCabinet(operatingRoom2CabOpen)})})
@@ -201,7 +210,7 @@ void addOperatingRooms() {
         .spot({268, 1003, 0, 720}, {remark(9469)})
         .spot({1000, 1280, 0, 718}, {go(4016)})
         .spot({0, 283, 0, 718}, {remark(9512)})
-        .sight({440, 905, 425, 712}, "wall cabinet");
+        .sight({440, 905, 425, 712}, "wall cabinet, hatches");
 
     Room(4017, "a cabinet that won't open").back(4018)
         .spot({508, 1153, 0, 525}, {remark(9520)})
@@ -216,7 +225,7 @@ void addOperatingRooms() {
         .spot({518, 875, 113, 460},
               {when(found(oilCanDirty), {message(10406)}, {pickUp(oilCanDirty)})})
         .spot({0, 1280, 0, 718}, {remark(10406)})
-        .sight({470, 910, 352, 415}, "wall shelf");
+        .sight(everywhere, "floor boards");
 
     // The room across the corridor.
     Room(3965, "the room across: a table with a newspaper").left(4009).right(3991)
@@ -228,14 +237,15 @@ void addOperatingRooms() {
         .sight({600, 790, 395, 470}, "newspaper");
 
     Room(4009, "the room across: a stretcher").left(4001).right(3965)
-        .overlay(22415, Corner{795, 528}, {40, 40}, stretchButtonPushed).shows("stretcher, pressed")
+        .overlay(22415, Corner{795, 528}, {40, 40}, stretchButtonPushed)
+            .shows("stretcher, pressed")
         .spot({728, 903, 473, 720}, {go(3987)})
         .spot({525, 988, 305, 720}, {message(9522)})
         .spot({490, 1145, 0, 215}, {go(3936)})
         .spot({0, 530, 0, 720}, {go(4001)})
         .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
         .sight({560, 1010, 330, 700}, "stretcher")
-        .sight({490, 1145, 20, 215}, "scratches")
+        .sight({490, 1145, 20, 215}, "rows of five")
         .sight({-60, 330, 160, 690}, "cabinet, metal");
 
     Room(4001, "the room across: two cabinets and a button").left(3991).right(4009)
@@ -249,7 +259,7 @@ void addOperatingRooms() {
     Room(3991, "the room across, towards the way out").left(3965).right(4001)
         .spot({413, 913, 0, 720}, {go(3973)})
         .spot({0, 1280, 0, 718}, {remark(9485)})
-        .sight({430, 900, 40, 690}, "door, metal, open");
+        .sight({430, 900, 40, 690}, "door, metal, open to green walls");
 
     Room(4021, "the newspaper on the table").back(3965)
         .atRedraw({when(newspaperFound3, {message(10549)}, {message(15959)})})
@@ -258,14 +268,15 @@ void addOperatingRooms() {
         .spot({3, 1280, 0, 720}, {remark(9493)});
 
     Room(3987, "the button beneath the stretcher").back(4009)
-        .overlay(22416, Corner{662, 336}, {141, 131}, stretchButtonPushed).shows("button, pressed")
+        .overlay(22416, Corner{662, 336}, {141, 131}, stretchButtonPushed)
+            .shows("box beneath a stretcher, pressed")
         .spot({615, 830, 290, 503}, {push(stretchButtonPushed)})
         .spot(everywhere, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({670, 795, 345, 460}, "button");
+        .sight({223, 1183, 27, 667}, "box beneath a stretcher");
 
     Room(3936, "the scratched wall").back(4009)
         .spot(everywhere, {remark(9521)})
-        .sight({190, 1090, 90, 620}, "scratches");
+        .sight({190, 1090, 90, 620}, "rows of five");
 
     Room(3962, "the left cabinet, locked").back(4001)
         .spot({370, 958, 0, 718}, {play("CabinetLocked_mixed2"), remark(9520)})
@@ -293,14 +304,16 @@ void addOperatingRooms() {
         .atRedraw({when(deadGuyMessage == 0, {set(deadGuyMessage, 1)})})
         .spot({0, 605, 0, 715}, {go(3960)})
         .spot({600, 1280, 0, 713}, {go(3938)})
-        .sight({60, 620, 350, 700}, "operating table")
+        .sight({-70, 190, 215, 410}, "terminal")
+        .sight({360, 850, 405, 660}, "operating table")
+        .sight({600, 690, 300, 520}, "chair")
         .sight({690, 1130, 0, 300}, "operating lamp")
-        .sight({680, 1250, 400, 700}, "dead body under a sheet");
+        .sight({760, 1330, 420, 710}, "dead body under a sheet");
 
     Room(3945, "operating room 1, towards the door").left(3977).right(3977)
         .spot({333, 963, 0, 720}, {go(3954)})
         .spot(everywhere, {remark(9530)})
-        .sight({350, 940, 20, 690}, "door, metal, open")
+        .sight({350, 940, 20, 690}, "door, metal, open to green walls")
         .sight({990, 1215, 150, 300}, "signs of trip 3, 5 and 6");
 
     Room(3960, "operating room 1: the terminal and the table").back(3977)
@@ -311,11 +324,13 @@ void addOperatingRooms() {
         .spot({558, 1280, 378, 720}, {go(4015)})
         .spot(everywhere, {remark(9530)})
         .sight({150, 560, 120, 420}, "terminal")
-        .sight({620, 1260, 340, 700}, "operating table");
+        .sight({620, 1260, 340, 700}, "operating table")
+        .sight({600, 720, 235, 480}, "chair");
 
     Room(3938, "the lamp").back(3977)
         .spot({0, 1280, 0, 718}, {remark(9526)})
-        .sight({250, 1030, 0, 330}, "operating lamp");
+        .sight({250, 1030, 0, 330}, "operating lamp")
+        .sight({500, 1060, 440, 690}, "dead body under a sheet");
 
     Room(3996, "the terminal").back(3960)
         .atRedraw({when(terminalFound1, {message(10570)}, {message(15910)})})
@@ -337,6 +352,7 @@ void addOperatingRooms() {
         .spot({0, 845, 363, 720}, {when(!terminalFound1, {message(10754)}, {message(10403)})})
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
         .sight({-150, 1300, 300, 900}, "operating table")
+        .sight({610, 920, 265, 560}, "instrument tray")
         .sight({420, 1240, 0, 160}, "operating lamp");
 
     beginArea("inside a cabinet");

@@ -42,25 +42,47 @@ void dressCubbie(const Room& room, Dice& dice) {
     }
 }
 
+// Somebody has scratched out the eyes, and gone on long after they were gone.
+void blindedPortrait(const Model& m) {
+    Model picture = m;
+    picture.image = prints::portrait(1);
+    buildInto(picture, "painting");
+    const float size = std::min(m.width, m.height);
+    Dice dice(5);
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec eye{side * 0.075f * size, m.height * 0.635f, -0.014f};
+        for (int i = 0; i < 16; ++i) {
+            const float turn = dice(-0.5f, 0.5f), reach = size * dice(0.035f, 0.075f);
+            const Vec across{cosine(turn) * reach, sine(turn) * reach, 0},
+                at = eye + Vec{0, dice(-0.022f, 0.022f) * size, 0};
+            m.rod(at - across, at + across, size * 0.0028f,
+                  i % 3 ? paint({0.62f, 0.56f, 0.44f}) : nothing(), 0.4f);
+        }
+    }
+}
+
 }  // namespace
 
 Area openingRoom() {
-    return {.places = {
-                {"opening room",
-                 {.wall = {{0.40f, 0.36f, 0.28f}, Pattern::plaster},
-                  .floor = oldBoards(),
-                  .ceiling = oldCeiling(),
-                  .lights = lightOld,
-                  .dress = dressOld}},
-                {"cubbie",
-                 {.wall = steel(0.7f),
-                  .floor = steel(0.5f),
-                  .ceiling = steel(0.6f),
-                  .haze = {},
-                  .isTunnel = true,
-                  .lights = lightCubbie,
-                  .dress = dressCubbie}},
-            }};
+    return {.places =
+                {
+                    {"opening room",
+                     {.wall = {{0.40f, 0.36f, 0.28f}, Pattern::plaster},
+                      .floor = oldBoards(),
+                      .ceiling = oldCeiling(),
+                      .lights = lightOld,
+                      .dress = dressOld}},
+                    {"cubbie",
+                     {.wall = steel(0.7f),
+                      .floor = steel(0.5f),
+                      .ceiling = steel(0.6f),
+                      .haze = {},
+                      .isTunnel = true,
+                      .lights = lightCubbie,
+                      .dress = dressCubbie}},
+                },
+            .things = {
+                {"blinded portrait", {Thing::hangs, {0.6f, 0.75f, 0.04f}, blindedPortrait, 1.5f}}}};
 }
 
 }  // namespace scenery

@@ -1,4 +1,5 @@
 // The operating rooms and the corridor before them.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -27,6 +28,33 @@ void scratches(const Model& m) {
                 stain(prints::tallies()));
 }
 
+// Counted nights, but these can be counted: eight rows of five.
+prints::Print countedNights(int columns) {
+    Canvas c(columns * 200, 8 / columns * 130);
+    Dice dice(15);
+    for (int row = 0; row < 8; ++row) {
+        const double x = row % columns * 200 + dice(22, 42), y = row / columns * 130 + dice(16, 28);
+        auto scratch = [&](double x1, double y1, double x2, double y2) {
+            for (const auto& [shift, ink] : {std::pair{2.5, Ink{0.82, 0.80, 0.72, 0.45}},
+                                             {0.0, Ink{0.03, 0.025, 0.02, 0.92}}}) {
+                cairo_new_path(c.pen);
+                cairo_move_to(c.pen, x1 + shift, y1 + shift);
+                cairo_line_to(c.pen, x2 + shift, y2 + shift);
+                c.stroke(ink, 5);
+            }
+        };
+        for (int i = 0; i < 4; ++i)
+            scratch(x + i * 32 + dice(-4, 4), y + dice(-6, 6), x + i * 32 + dice(-8, 8),
+                    y + 86 + dice(-8, 8));
+        scratch(x - 18, y + 70 + dice(-8, 8), x + 118, y + 18 + dice(-8, 8));
+    }
+    return std::make_shared<const Picture>(c.picture());
+}
+void eightRows(const Model& m) {
+    static const prints::Print wide = countedNights(4), high = countedNights(2);
+    m.panel(0, 0, -0.002f, m.width, m.height, stain(m.width > 2.4f * m.height ? wide : high));
+}
+
 // A button is hidden beneath it.
 void stretcher(const Model& m) {
     buildInto(m, "gurney");
@@ -34,39 +62,73 @@ void stretcher(const Model& m) {
     m.rod({x, y, 0.05f}, {x, m.height * 0.68f, 0.05f}, 0.01f, steel(0.7f));
     m.box(x, y - size, 0.01f, size * 2, size * 2, 0.05f, steel(0.8f));
     m.rod({x, y, -0.012f}, {x, y, 0.02f}, size * 0.7f,
-          m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.4f) : enamelled({0.34f, 0.03f, 0.02f}));
+          m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.4f) : paint({0.5f, 0.03f, 0.02f}, 0.6f));
 }
 
-// Hangs on the wall; somebody has hidden a button in it.
+// The same from close by: the box that hangs on its frame.
+void boxBeneathStretcher(const Model& m) {
+    const float w = m.width, h = m.height, out = 0.3f;
+    m.box(0, h * 0.9f, -out, w * 1.3f, h * 0.05f, out * 1.6f, steel(0.75f));
+    m.box(0, h * 0.95f, -out, w * 1.3f, h * 0.14f, out * 1.6f, leather({0.07f, 0.09f, 0.085f}));
+    for (float side : {-1.0f, 1.0f}) {
+        m.rod({side * w * 0.46f, -h * 0.2f, -out * 0.8f}, {side * w * 0.38f, h * 0.9f, -out * 0.8f},
+              0.014f, steel(0.8f));
+        m.box(side * w * 0.25f, h * 0.8f, -out - 0.012f, 0.05f, h * 0.3f, 0.012f,
+              leather({0.16f, 0.09f, 0.05f}));
+    }
+    m.rod({-w * 0.7f, h * 0.12f, -out * 0.7f}, {w * 0.7f, h * 0.12f, -out * 0.7f}, 0.01f,
+          steel(0.7f));
+    const float size = h * 0.125f, y = h * 0.436f;
+    m.rod({0, y, -out * 0.6f}, {0, h * 0.9f, -out * 0.6f}, 0.012f, steel(0.7f));
+    m.part(0, y - size / 2, -out * 0.8f, 1, 1, 1)
+        .box(0, 0, 0.005f, size * 1.06f, size * 1.06f, 0.08f, steel(0.8f));
+    buildInto(m.part(0, y - size / 2, -out * 0.8f, size, size, 0.03f, m.state), "button");
+}
+
+// Hidden, but for the glimmer in it.
+void hiddenButton(const Model& m, const Vec& at, float size) {
+    const bool isPressed = m.is("pressed");
+    m.box(at.x, at.y - size * 1.5f, at.z, size * 2.6f, size * 3, 0.02f, steel(0.6f));
+    m.rod(at - Vec{0, 0, isPressed ? 0.004f : 0.018f}, at, size,
+          isPressed ? glowing({0.9f, 0.1f, 0.04f}, 1.4f) : paint({0.26f, 0.016f, 0.012f}, 0.6f));
+}
+
+// Hangs on the wall; somebody has hidden a button in it. One kind has two small hatches above its
+// doors, of which the left one opens.
 void wallCabinet(const Model& m) {
     const Material white = enamelled({0.50f, 0.53f, 0.49f}),
                    inside = enamelled({0.20f, 0.23f, 0.21f});
     const float w = m.width, h = m.height, d = m.depth, plate = 0.02f;
+    const bool isOpen = m.is("open"), hasHatches = m.is("hatches");
+    const float shelf = h * (hasHatches ? 0.68f : 0.46f);
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - plate) / 2, 0, -d, plate, h, d, white);
     for (float y : {0.0f, h - plate}) m.box(0, y, -d, w, plate, d, white);
     m.box(0, 0, -0.015f, w, h, 0.01f, inside);
-    m.box(0, h * 0.46f, -d * 0.8f, w - 2 * plate, 0.012f, d * 0.8f, inside);
-    const bool isOpen = m.is("open");
+    m.box(0, shelf, -d * 0.8f, w - 2 * plate, 0.012f, d * 0.8f, inside);
     if (isOpen) {
-        const bool isHigh = m.is("high");
-        const float x = w * (isHigh ? -0.377f : -0.295f), y = h * (isHigh ? 0.906f : 0.688f),
-                    size = std::min(w, h) * 0.035f;
-        m.box(x, y - size * 1.5f, -0.03f, size * 2.6f, size * 3, 0.012f, steel(0.6f));
-        m.rod({x, y, m.is("pressed") ? -0.034f : -0.048f}, {x, y, -0.02f}, size,
-              m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.4f)
-                              : enamelled({0.34f, 0.03f, 0.02f}));
+        const float size = std::min(w, h) * 0.035f;
+        // Beneath the top, where it is seen from above, or at the back.
+        hiddenButton(m,
+                     hasHatches ? Vec{w * -0.377f, h * 0.9f, -d * 0.9f}
+                                : Vec{w * -0.295f, h * 0.688f, -0.035f},
+                     size);
         m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
     }
     const float wide = (w - 2 * plate) / 2 - 0.003f;
-    for (float side : {-1.0f, 1.0f}) {
-        const Model hinge = m.part(side * (w / 2 - plate), plate, -d - 0.002f, 1, 1, 1, "",
-                                   {isOpen ? side * -105.0f : 0.0f, 0, 0});
-        const Model leaf = hinge.part(-side * wide / 2, 0, -0.014f, wide, h - 2 * plate, 0.014f);
+    auto door = [&](float side, float low, float high, bool stands) {
+        const Model hinge = m.part(side * (w / 2 - plate), low, -d - 0.002f, 1, 1, 1, "",
+                                   {stands ? side * -105.0f : 0.0f, 0, 0});
+        const Model leaf = hinge.part(-side * wide / 2, 0, -0.014f, wide, high - low, 0.014f);
         leaf.box(0, 0, 0, wide, leaf.height, 0.014f, white);
-        leaf.box(0, leaf.height * 0.12f, -0.003f, wide * 0.72f, leaf.height * 0.76f, 0.004f,
-                 glass({0.16f, 0.2f, 0.19f}, 0.1f));
+        if (high - low > h / 2)
+            leaf.box(0, leaf.height * 0.12f, -0.003f, wide * 0.72f, leaf.height * 0.76f, 0.004f,
+                     glass({0.16f, 0.2f, 0.19f}, 0.1f));
         leaf.box(-side * wide * 0.42f, leaf.height * 0.42f, -0.02f, 0.014f, leaf.height * 0.16f,
                  0.02f, chrome(0.7f));
+    };
+    for (float side : {-1.0f, 1.0f}) {
+        door(side, plate, hasHatches ? shelf : h - plate, isOpen && !hasHatches);
+        if (hasHatches) door(side, shelf + 0.006f, h - plate, isOpen && side < 0);
     }
 }
 
@@ -103,6 +165,9 @@ Area operatingRooms() {
                       .lights = lightSurgery}},
                 },
             .things = {{"stretcher", {Thing::floor, {2.0f, 1.0f, 0.7f}, stretcher, 1.5f}},
+                       {"box beneath a stretcher",
+                        {Thing::hangs, {0.9f, 0.6f, 0.1f}, boxBeneathStretcher, 1.5f}},
+                       {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
                        {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
                        {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}}};
 }

@@ -537,8 +537,8 @@ void shard3(const Model& m) { emblemPart(m, pi, pi * 1.5f); }
 void shard4(const Model& m) { emblemPart(m, pi * 1.5f, 2 * pi); }
 
 void oilCan(const Model& m) {
-    const float h = m.height, r = std::min(m.width * 0.34f, h * 0.3f), x = -m.width * 0.14f;
-    const Material tin = enamelled({0.10f, 0.17f, 0.13f});
+    const float h = m.height, r = std::min(m.width * 0.4f, h * 0.3f), x = -m.width * 0.06f;
+    const Material tin = enamelled({0.46f, 0.26f, 0.04f});
     m.lathe({x, 0, 0},
             {{r * 0.97f, 0},
              {r, h * 0.015f},
@@ -552,18 +552,18 @@ void oilCan(const Model& m) {
              {0, h * 0.68f}},
             tin);
     m.tube({{x, h * 0.66f, 0},
-            {x + r * 0.5f, h * 0.8f, 0},
-            {x + r * 1.3f, h * 0.9f, 0},
-            {x + r * 1.95f, h * 0.985f, 0}},
+            {x + r * 0.25f, h * 0.8f, 0},
+            {x + r * 0.75f, h * 0.9f, 0},
+            {x + r * 1.25f, h * 0.985f, 0}},
            r * 0.1f, brass(0.8f), 0.45f);
     m.tube({{x - r * 0.3f, h * 0.56f, 0},
             {x - r * 1.2f, h * 0.6f, 0},
             {x - r * 1.25f, h * 0.3f, 0},
             {x - r * 0.9f, h * 0.16f, 0}},
            r * 0.065f, tin);
-    m.tube({{x + r * 1.95f, h * 0.975f, -0.002f},
-            {x + r * 1.95f, h * 0.94f, -0.002f},
-            {x + r * 1.96f, h * 0.9f, -0.002f}},
+    m.tube({{x + r * 1.25f, h * 0.975f, -0.002f},
+            {x + r * 1.25f, h * 0.94f, -0.002f},
+            {x + r * 1.26f, h * 0.9f, -0.002f}},
            r * 0.035f, paint({0.02f, 0.014f, 0.008f}, 0.95f));
 }
 
@@ -1058,7 +1058,7 @@ const Things& items() {
         {"zodiacPisces", item(0.08f, 0.08f, pisces)},
         {"brokenGlass", item(0.12f, 0.18f, brokenGlass)},
         {"pen", item(0.14f, 0.06f, pen)},
-        {"oilCanDirty", upright(0.20f, 0.20f, oilCan)},
+        {"oilCanDirty", item(0.15f, 0.28f, oilCan)},
         {"gasCanDirty", upright(0.36f, 0.45f, gasCan)},
         {"cinderBlock", upright(0.40f, 0.22f, block)},
         {"candle", upright(0.08f, 0.13f, candleStump)},

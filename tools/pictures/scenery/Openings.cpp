@@ -24,12 +24,22 @@ void casing(const Model& m, float border, float out, const Material& material) {
           out * 1.5f, material);
 }
 
-// A room or passage behind a hole, with a weak light far in.
+// A room or passage behind a hole, with a weak light far in. A door may tell where it leads: "open
+// to tiles".
 void beyond(const Model& m, float length, const Vec& light) {
-    const Material wall{{0.20f, 0.185f, 0.16f}, Pattern::plaster};
+    Material wall{{0.20f, 0.185f, 0.16f}, Pattern::plaster},
+        ground{{0.14f, 0.09f, 0.055f}, Pattern::planks, 1, 0.3f};
+    if (m.is("to tiles")) {
+        wall = {{0.24f, 0.37f, 0.33f}, Pattern::tiles, 0.8f, 0.66f};
+        ground = {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.66f};
+    } else if (m.is("to green walls")) {
+        wall = painted({0.42f, 0.46f, 0.42f}, 1.3f, {0.10f, 0.21f, 0.20f});
+        ground = {{0.26f, 0.30f, 0.28f}, Pattern::tiles, 2.2f, 0.7f};
+    } else if (m.is("to blue walls")) {
+        wall = painted({0.36f, 0.38f, 0.32f}, 1.2f, {0.11f, 0.17f, 0.24f});
+    }
     m.recess(0, 0, m.width, m.height, 0.16f + length, wall, wall);
-    m.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, m.width, length, {{0.14f, 0.09f, 0.055f}, Pattern::planks, 1, 0.3f});
+    m.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, m.width, length, ground);
     if (brightness(light) > 0)
         m.light(m.width * 0.3f, m.height * 0.8f, length * 0.75f, light, 0.1f);
 }
@@ -65,8 +75,10 @@ void door(const Model& m) {
     const bool isOpen = m.is("open");
     if (isOpen) {
         beyond(m, 3.2f, {0.5f, 0.42f, 0.3f});
-        const Model hinge = m.part(-w / 2, 0, 0.03f, w, h, 0.05f, "", {-72, 0, 0});
-        leaf4(hinge.part(w / 2, 0, 0, w, h, 0.05f), material);
+        // On the right wall it is hinged at the other side, so that one sees past it.
+        const float side = m.is("side") && m.away.x > 0.5f ? 1.0f : -1.0f;
+        const Model hinge = m.part(side * w / 2, 0, 0.03f, w, h, 0.05f, "", {side * 72, 0, 0});
+        leaf4(hinge.part(-side * w / 2, 0, 0, w, h, 0.05f), material);
         return;
     }
     m.panel(0, 0, 0.09f, m.width, m.height, nothing());
