@@ -145,6 +145,8 @@ void addDormitoryRooms() {
         .spot({990, 1185, 280, 473}, {go(3955)})
         .spot(everywhere, {remark(9485)})
         .sight({115, 295, 330, 508}, "locker")
+        .sight({150, 265, 165, 305}, "mirror")
+        .sight({-420, 90, 265, 560}, "dead body under a sheet")
         .sight({680, 800, 288, 392}, "locker")
         .sight({1000, 1165, 331, 473}, "locker")
         .sight({285, 660, 185, 378}, "bed")

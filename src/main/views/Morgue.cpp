@@ -88,7 +88,9 @@ void addMorgueRooms() {
         .spot({0, 148, 0, 720}, !tutorial17done || tutorial19done, {go(3994)})
         .spot({1115, 1280, 0, 720}, !tutorial17done || tutorial19done, {go(3998)})
         .spot(everywhere, !tutorial17done || tutorial19done, {remark(9448)})
-        .spot(everywhere, tutorial17done && !tutorial19done, {});
+        .spot(everywhere, tutorial17done && !tutorial19done, {})
+        .sight({610, 960, 165, 370}, "light box")
+        .sight({480, 1120, 420, 700}, "gurney, empty");
 
     Room(3939, "the instruments").packaged().back(3934)
         .atRedraw({remark(9245)})

@@ -55,7 +55,7 @@ void addOpeningRooms() {
         .sight({120, 235, 215, 355}, "blinded portrait")
         .sight({255, 600, 355, 540}, "table")
         .sight({905, 1035, 345, 605}, "chair")
-        .sight({925, 1015, 0, 150}, "lamp");
+        .sight({915, 1025, 0, 265}, "lamp");
 
     Room(5615, "a chair beneath a lamp").packaged().left(5619).right(5612)
         .spot({533, 685, 13, 155}, {remark(15867)}).shows("lamp")

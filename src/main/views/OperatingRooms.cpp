@@ -67,7 +67,8 @@ void addOperatingRooms() {
             .shows("door, metal, open to tiles")
         .spot({230, 1003, 0, 720}, {go(3989)})
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({633, 667, 281, 385}, "door, metal");
+        .sight({633, 667, 281, 385}, "door, metal")
+        .sight({800, 900, 385, 490}, "instrument tray");
 
     Room(3989, "the corridor, towards operating room 1").left(3959).right(3959)
         .overlay(20245, Corner{539, 251}, {40, 141}, operatingRoom1Open)
@@ -107,7 +108,9 @@ void addOperatingRooms() {
             .shows("door, metal, open to tiles")
         .spot({355, 1028, 0, 715}, {go(3948)}).shows("door, metal")
         .spot({1018, 1280, 0, 453}, {remark(9249)})
-        .spot(everywhere, {remark(9510)});
+        .spot(everywhere, {remark(9510)})
+        .sight({622, 760, 228, 325}, "pipes")
+        .sight({625, 850, 385, 505}, "dead body under a sheet");
 
     Room(3948, "the door of operating room 1").left(3954).right(3954)
         .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open)

@@ -65,7 +65,7 @@ const Slide slides[] = {
      "carousel halls: carousel horse 120,230,500,690; carousel horse 780,180,1160,640; girl "
      "590,300,700,610"},
 
-    // The ambulance's driver.
+    // The ambulance's driver. In the end somebody stands where the room then has a chair.
     {"CUTSCENE_OPERATING_DEADGUY_1Uncensored.jpg", blood, 21,
      "operating rooms: operating lamp 260,-40,1020,420; dead body 200,440,1080,980"},
     {"CUTSCENE_OPERATING_DEADGUY_1IsCensored.jpg", blood, 21,
@@ -78,10 +78,14 @@ const Slide slides[] = {
      "operating rooms: dead body 60,200,1220,760; operating lamp 480,0,800,190"},
     {"CUTSCENE_OPERATING_DEADGUY_3IsCensored.jpg", night, 23,
      "operating rooms: operating table 60,200,1220,760; operating lamp 480,0,800,190"},
-    {"CUTSCENE_OPERATING_DEADGUY_4Uncensored.jpg", plain, 24,
-     "operating rooms: figure, near 540,60,740,620; dead body 240,400,1040,700"},
-    {"CUTSCENE_OPERATING_DEADGUY_4IsCensored.jpg", plain, 24,
-     "operating rooms: figure, near 540,60,740,620; operating table 240,400,1040,700"},
+    {"CUTSCENE_OPERATING_DEADGUY_4Uncensored.jpg", plain, 3977,
+     "operating rooms: terminal -70,215,190,410; operating table 360,405,850,660; "
+     "figure, near 575,136,715,520; operating lamp 690,0,1130,300; dead body "
+     "760,420,1330,710"},
+    {"CUTSCENE_OPERATING_DEADGUY_4IsCensored.jpg", plain, 3977,
+     "operating rooms: terminal -70,215,190,410; operating table 360,405,850,660; "
+     "figure, near 575,136,715,520; operating lamp 690,0,1130,300; gurney, empty "
+     "760,420,1330,710"},
     {"CUTSCENE_OPERATING_DEADGUY_5Uncensored.jpg", plain, 0, "view 3977"},
     {"CUTSCENE_OPERATING_DEADGUY_5IsCensored.jpg", plain, 0, "view 5748"},
 
