@@ -77,6 +77,11 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         if (started.starts_with("playPianoRound")) return listen(started.back() - '0');
         if (started == "csCarouselEnding") return watchTheEnd();
         const int number = started.back() - '0';
+        const bool mayStayUnsolved =
+            started == "puzzleBomb" || started == "puzzlePiano" || started == "puzzleRingCipher";
+        if (started.starts_with("puzzle") && !mayStayUnsolved) {
+            EXPECT_TRUE(solved_.insert(started).second) << started << " has opened again";
+        }
         if (started.starts_with("puzzleBlocks")) {
             BlockBuilder builder;
             builder.findBlocks(number);
@@ -151,6 +156,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         tap(1125, 625);
     }
     std::map<int, std::string> songs_;
+    std::set<std::string> solved_;
 };
 
 TEST_P(WholeStoryTest, LeadsFromTheMenuToTheCreditsByFingersAlone) {
