@@ -79,12 +79,12 @@ void addDormitoryRooms() {
         .spot({830, 1173, 298, 565}, {go(3982)})
         .spot(everywhere, {remark(9494)})
         .sight({443, 790, 300, 540}, "locker")
-        .sight({860, 1120, 400, 520}, "newspaper");
+        .sight({860, 1120, 400, 520}, "newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET");
 
     Room(3982, "room 1, the newspaper").back(3943)
         .atRedraw({when(newspaperFound2, {message(10548)}, {message(15959)})})
         .spot({380, 913, 185, 590}, {set(newspaperFound2), start(&Game::ShowNewspaper, 2)})
-            .shows("newspaper")
+            .shows("newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET")
         .spot(everywhere, {remark(9452)});
 
     Room(3952, "room 2: two beds, three lockers").back(3958)

@@ -181,7 +181,8 @@ void addMorgueRooms() {
                                  blurShake(10, 1000)},
                                 {message(9447), play("CabinetLocked_mixed2")})})})})
             .shows("morgue drawer")
-        .spot({0, 1280, 0, 725}, {remark(9265)});
+        .spot({0, 1280, 0, 725}, {remark(9265)})
+        .sight({-400, 1680, -900, 900}, "cubbies");
 
     Room(4020, "the drain").packaged()
         .back(3994, {when(!tutorial12done,

@@ -12,15 +12,14 @@ using namespace stuff;
 namespace {
 
 // The door of one cold compartment.
-void cubbieDoor(const Model& m) {
+void cubbieDoor(const Model& m, int number) {
     const float w = m.width, h = m.height;
     m.box(0, 0, 0, w, h, 0.05f, steel(0.82f));
     m.box(0, h * 0.05f, -0.006f, w * 0.9f, h * 0.9f, 0.01f, steel(0.95f));
     // A label, the lever that closes it, two hinges.
     m.box(-w * 0.16f, h * 0.66f, -0.012f, w * 0.4f, h * 0.17f, 0.008f, steel(0.6f));
     m.panel(-w * 0.16f, h * 0.68f, -0.0125f, w * 0.36f, h * 0.13f,
-            printed(prints::sign(std::to_string(
-                100 + whole(noiseAt(whole(m.foot.x * 30), whole(m.foot.y * 30)) * 88)))));
+            printed(prints::sign(std::to_string(number))));
     m.box(w * 0.3f, h * 0.4f, -0.03f, w * 0.12f, h * 0.2f, 0.03f, steel(0.7f));
     m.turned({w * 0.24f, h * 0.47f, -0.05f}, {w * 0.34f, h * 0.07f, 0.02f}, {0, 0, 12},
              chrome(0.9f));
@@ -58,28 +57,34 @@ void cubbies(const Model& m) {
                 return x + w * 0.4f > g.x1 && x - w * 0.4f < g.x2 && y + h * 0.9f > g.y1 &&
                        y + h * 0.1f < g.y2;
             });
-            if (!isTaken)
-                cubbieDoor(m.part(x, y + h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f));
+            const Model door = m.part(x, y + h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f);
+            const float place = noiseAt(whole(door.foot.x * 30), whole(door.foot.y * 30));
+            if (!isTaken) cubbieDoor(door, 100 + whole(place * 88));
         }
     }
 }
 
+// The only one with a lock. It is the player's own.
 void morgueDrawer(const Model& m) {
+    constexpr int number = 41;
     const float w = m.width, h = m.height, out = 0.07f;
     for (float side : {-1.0f, 1.0f})
         m.box(side * w * 0.49f, 0, -out - 0.02f, w * 0.04f, h, out + 0.02f, steel(0.6f));
     for (float y : {0.0f, 0.96f})
         m.box(0, y * h, -out - 0.02f, w, h * 0.04f, out + 0.02f, steel(0.6f));
     if (!m.is("open")) {
-        cubbieDoor(m.part(0, h * 0.03f, -out - 0.05f, w * 0.94f, h * 0.94f, 0.05f));
-        m.rod({w * 0.36f, h * 0.3f, -out - 0.062f}, {w * 0.36f, h * 0.3f, -out - 0.04f}, 0.016f,
-              brass());
+        cubbieDoor(m.part(0, h * 0.03f, -out - 0.05f, w * 0.94f, h * 0.94f, 0.05f), number);
+        const float x = w * 0.34f, y = h * 0.25f, front = -out - 0.062f, plate = w * 0.11f;
+        m.box(x, y - plate * 0.75f, front, plate, plate * 1.5f, 0.02f, brass(1.3f));
+        m.rod({x, y + plate * 0.15f, front - 0.002f}, {x, y + plate * 0.15f, front}, plate * 0.2f,
+              nothing());
+        m.box(x, y - plate * 0.4f, front - 0.002f, plate * 0.16f, plate * 0.5f, 0.004f, nothing());
         return;
     }
     const Model inside = m.part(0, h * 0.04f, -out, w * 0.94f, h * 0.92f, 1.9f);
     inside.recess(0, 0, inside.width, inside.height, 1.9f, steel(0.4f), steel(0.2f));
     const Model hinge = m.part(-w * 0.47f, h * 0.03f, -out - 0.02f, 1, 1, 1, "", {108, 0, 0});
-    cubbieDoor(hinge.part(w * 0.47f, 0, 0, w * 0.94f, h * 0.94f, 0.05f));
+    cubbieDoor(hinge.part(w * 0.47f, 0, 0, w * 0.94f, h * 0.94f, 0.05f), number);
     // The tray that a body lies on.
     const float high = h * 0.24f, reach = 0.62f;
     m.box(0, high, -reach, w * 0.8f, 0.012f, reach + 1.7f, steel(0.85f));

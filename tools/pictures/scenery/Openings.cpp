@@ -26,12 +26,13 @@ void casing(const Model& m, float border, float out, const Material& material) {
 
 // A room or passage behind a hole, with a weak light far in. A door may tell where it leads: "open
 // to tiles".
-void beyond(const Model& m, float length, const Vec& light) {
+void beyond(const Model& m, float length, Vec light) {
     Material wall{{0.20f, 0.185f, 0.16f}, Pattern::plaster},
         ground{{0.14f, 0.09f, 0.055f}, Pattern::planks, 1, 0.3f};
     if (m.is("to tiles")) {
         wall = {{0.24f, 0.37f, 0.33f}, Pattern::tiles, 0.8f, 0.66f};
         ground = {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.66f};
+        light = {1.8f, 2.1f, 1.95f};  // the lamps are on
     } else if (m.is("to green walls")) {
         wall = painted({0.42f, 0.46f, 0.42f}, 1.3f, {0.10f, 0.21f, 0.20f});
         ground = {{0.26f, 0.30f, 0.28f}, Pattern::tiles, 2.2f, 0.7f};
