@@ -439,9 +439,28 @@ static bool closesBefore(const std::string& other, const std::string& next) {
            opened(other) != opened(next);
 }
 
+// Whether one of two conditions forbids what the other asks for, so that they never hold at once.
+static bool exclude(int one, int other) {
+    const rule::Node &a = rule::node(one), &b = rule::node(other);
+    using rule::Kind;
+    if (a.kind == Kind::both) return exclude(a.left, other) || exclude(a.right, other);
+    if (b.kind == Kind::both) return exclude(one, b.left) || exclude(one, b.right);
+    auto areSame = [](const rule::Node& x, const rule::Node& y) {
+        return x.kind == y.kind && ((x.kind == Kind::found && x.items == y.items) ||
+                                    (x.kind == Kind::isSet && x.flag == y.flag));
+    };
+    if (a.kind == Kind::negation) return areSame(rule::node(a.left), b);
+    if (b.kind == Kind::negation) return areSame(a, rule::node(b.left));
+    return a.kind == Kind::equal && b.kind == Kind::equal && a.flag == b.flag &&
+           a.number != b.number;
+}
+
+// An overlay without words takes an item out of what another has shown, though that is gone by
+// then.
 bool isBeneath(const RoomData::Overlay& other, const RoomData::Overlay& overlay) {
     return other.slot < overlay.slot && frameOf(other).meets(frameOf(overlay)) &&
-           !closesBefore(other.shows, overlay.shows);
+           !closesBefore(other.shows, overlay.shows) &&
+           !(*overlay.shows && exclude(other.condition.node, overlay.condition.node));
 }
 
 View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {
