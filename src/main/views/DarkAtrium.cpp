@@ -55,14 +55,6 @@ Action pressButton(int number) {
 void addDarkAtrium() {
     beginArea("dark atrium");
 
-    Room(4478).left(4457).right(4463)
-        .atRedraw({remark(11001)})
-        .spot({875, 1280, 350, 630}, {go(4470)})
-        .spot(everywhere,
-              {when((terminalFound1 || terminalFound2 || terminalFound3) && terminalFound7,
-                    {message(11002)}, {message(10260)})})
-        .sight({880, 1150, 300, 560}, "centrepiece");
-
     Room(4457).left(4463).right(4478)
         .atRedraw({remark(15964)})
         .spot({0, 973, 0, 720}, {go(4072)})
@@ -271,7 +263,7 @@ void addDarkAtrium() {
         .spot({0, 1025, 0, 508}, {remark(9900)})
         .spot({0, 1280, 493, 720}, {remark(10092)})
         .sight({640, 755, 600, 665}, "picTopLeft")
-        .sight({1060, 1360, 60, 420}, "bookcase")
+        .sight({1150, 1500, 60, 420}, "bookcase")
         .sight({520, 870, -40, 768}, "tall clock");
 
     Room(4460).back(4454)
@@ -338,10 +330,6 @@ void addDarkAtrium() {
     Room(4506).left(4540).right(4540)
         .spot(everywhere, {go(4512)})
         .sight({260, 1060, -20, 720}, "stairs");
-
-    Room(4540).left(4506).right(4506)
-        .spot(everywhere, {go(4462)})
-        .sight({540, 760, 230, 480}, "centrepiece");
 
     Room(4534).left(4498).right(4494)
         .overlay(21499, Centre{459, 266}, {64, 60}, rightStairBookPulled).shows("bookcase, pulled")
@@ -525,10 +513,6 @@ void addDarkAtrium() {
     Room(4512).left(4531).right(4531)
         .spot({0, 1280, 0, 718}, {go(4523)});
 
-    Room(4531).left(4512).right(4512)
-        .spot(everywhere, {go(4540)})
-        .sight({150, 1130, 420, 660}, "gallery rail");
-
     beginArea("dark atrium");
 
     Room(4525).back(4495)
@@ -554,7 +538,7 @@ void addDarkAtrium() {
         .spot({448, 1175, 265, 720}, {remark(10266)})
         .spot({0, 1280, 0, 713}, {remark(10092)})
         .sight({400, 610, 90, 480}, "stairs")
-        .sight({80, 340, 110, 430}, "bookcase");
+        .sight({-190, 160, 110, 430}, "bookcase");
 
     Room(4507).left(4485).right(4493)
         .overlay(21677, Centre{844, 382.5}, {54, 29}, atriumButtons >= 3).shows("brass button, pressed")
@@ -641,11 +625,6 @@ void addDarkAtrium() {
 
     beginArea("upper atrium");
 
-    Room(4523).left(4488).right(4536)
-        .spot({1068, 1280, 0, 720}, {go(4536)})
-        .spot({0, 1083, 0, 720}, {remark(10292)})
-        .sight({-60, 1060, 400, 690}, "gallery rail");
-
     Room(4488).left(4514).right(4523)
         .spot({0, 305, 0, 720}, {go(4514)})
         .spot(everywhere, {remark(10092)})
@@ -654,10 +633,6 @@ void addDarkAtrium() {
     Room(4536).left(4523).right(4514)
         .spot(everywhere, {go(4509)})
         .sight({420, 860, 110, 680}, "archway");
-
-    Room(4514).left(4536).right(4488)
-        .spot({0, 1275, 0, 718}, {go(4531)})
-        .sight({100, 1180, 410, 660}, "gallery rail");
 
     Room(4510).left(4539).right(4539)
         .spot({0, 1280, 0, 718}, {go(4527)})
@@ -678,10 +653,6 @@ void addDarkAtrium() {
     Room(4527).left(4487).right(4487)
         .spot(everywhere, {go(4504)})
         .sight({420, 860, 110, 680}, "archway");
-
-    Room(4487).left(4527).right(4527)
-        .spot(everywhere, {go(4539)})
-        .sight({100, 1180, 410, 660}, "gallery rail");
 
     Room(4524).left(4515).right(4528)
         .spot({0, 1023, 0, 720}, {go(4519)})
@@ -722,12 +693,6 @@ void addDarkAtrium() {
         .spot({1093, 1280, 0, 720}, {go(4486)})
         .spot(everywhere, {remark(10266)})
         .sight({440, 760, 380, 660}, "covered furniture");
-
-    Room(4486).left(4537).right(4513)
-        .overlay(21678, Centre{542, 402.5}, {36, 25}, found(atriumDarkKey))
-        .spot(everywhere, {go(4487)})
-        .sight({490, 595, 360, 440}, "pale mask")
-        .sight({-50, 1330, 460, 740}, "gallery rail");
 
     Room(4519).left(4529).right(4529)
         .spot({0, 1280, 0, 715}, {go(4537)});
@@ -811,4 +776,35 @@ void addDarkAtrium() {
         .spot({0, 430, 0, 720}, {go(4517)})
         .spot({898, 1280, 0, 720}, {remark(10092)})
         .sight({470, 850, 120, 650}, "archway");
+
+    // Much of the hall at once.
+    beginArea("dark hall");
+
+    Room(4478).left(4457).right(4463)
+        .atRedraw({remark(11001)})
+        .spot({875, 1280, 350, 630}, {go(4470)})
+        .spot(everywhere,
+              {when((terminalFound1 || terminalFound2 || terminalFound3) && terminalFound7,
+                    {message(11002)}, {message(10260)})});
+
+    Room(4540).left(4506).right(4506)
+        .spot(everywhere, {go(4462)});
+
+    Room(4531).left(4512).right(4512)
+        .spot(everywhere, {go(4540)});
+
+    Room(4523).left(4488).right(4536)
+        .spot({1068, 1280, 0, 720}, {go(4536)})
+        .spot({0, 1083, 0, 720}, {remark(10292)});
+
+    Room(4514).left(4536).right(4488)
+        .spot({0, 1275, 0, 718}, {go(4531)});
+
+    Room(4487).left(4527).right(4527)
+        .spot(everywhere, {go(4539)});
+
+    Room(4486).left(4537).right(4513)
+        .overlay(21678, Centre{542, 402.5}, {36, 25}, found(atriumDarkKey))
+        .spot(everywhere, {go(4487)})
+        .sight({490, 595, 360, 440}, "pale mask");
 }

@@ -83,16 +83,72 @@ void dress(const Room& room, Dice& dice) {
     cobwebs(room);
 }
 
+// The whole hall, for those rooms that show much of it. x runs along the upper floor's rail, z from
+// there across the hall.
+constexpr float wide = 17, deep = 14, high = 8.6f, upstairs = 3.9f;
+
+void buildHall(const Model& m) {
+    const Place look = atrium(light, 1);
+    m.part(0, 0, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, wide, deep, look.floor);
+    m.part(0, high, deep, 1, 1, 1, "", {0, -90, 0}).panel(0, 0, 0, wide, deep + 4, look.ceiling);
+    const Model back = m.part(0, 0, deep, 1, 1, 1),
+                left = m.part(-wide / 2, 0, deep / 2, 1, 1, 1, "", {-90, 0, 0}),
+                right = m.part(wide / 2, 0, deep / 2, 1, 1, 1, "", {90, 0, 0});
+    for (const Model& side : {back, left, right}) {
+        const float half = &side == &back ? wide / 2 : deep / 2 + 4;
+        buildWall(side, -half, half, high, {}, look.wall);
+        buildInto(side.part(0, upstairs - 0.22f, -0.02f, 2 * half - 1.4f, 2, 0.7f), "gallery");
+        for (float x = 1.9f - half; x < half - 1; x += 2.9f) {
+            buildInto(side.part(x, 0, -0.9f, 0.42f, upstairs - 0.2f, 0.42f), "column");
+            buildInto(side.part(x + 1.45f, upstairs, -0.03f, 1, 2.2f, 0.05f, "dark"),
+                      "shining door");
+        }
+    }
+    for (const auto& [x, state] : {std::pair{-4.7f, ""}, {4.2f, "dark"}, {6.9f, ""}})
+        buildInto(back.part(x, 0, -0.03f, 1.1f, 2.3f, 0.05f, state), "shining door");
+    buildInto(m.part(0.3f, 0, 6.6f, 2.4f, 2.6f, 1.7f), "centrepiece");
+    buildInto(m.part(-2.2f, 0, deep - 0.5f, 0.9f, 2.3f, 0.42f), "tall clock");
+    for (const auto& [x, z, turn] : {std::tuple{-4.3f, 8.2f, 30.0f},
+                                     {3.9f, 9.6f, -20.0f},
+                                     {4.9f, 5.0f, 160.0f},
+                                     {-5.4f, 4.4f, 80.0f}})
+        buildInto(m.part(x, 0, z, 1.2f, 1.0f, 0.9f, "", {turn, 0, 0}), "covered furniture");
+    buildInto(m.part(-2.9f, 0, 9.9f, 0.8f, 1.9f, 0.7f), "covered statue");
+    buildInto(m.part(6.2f, 0, 10.4f, 1.5f, 2.4f, 1.2f, "dead"), "palm");
+    // Where one stands, and the rail.
+    m.box(0, upstairs - 0.25f, -4, wide, 0.25f, 4.3f, stone({0.3f, 0.28f, 0.25f}));
+    buildInto(m.part(0, upstairs, 0, wide, 0.95f, 0.2f), "balustrade");
+    m.scene.lights.clear();
+    const Model scene{m.scene, {}, 1, 1, 1};
+    const Room room{scene, -wide, wide, high, 7, {}, false, {}, {}, {}};
+    panes(room, m.toScene({7.5f, high - 0.3f, 2}), m.toScene({-1.5f, 0.6f, 8}), {70, 88, 120});
+    panes(room, m.toScene({-6, high - 0.3f, 3}), m.toScene({3, 2, deep}), {34, 44, 62});
+    m.light(0.5f, high - 0.8f, 4, {3.4f, 4.4f, 6.2f}, 1);
+    m.light(-1, upstairs + 1.6f, -1.2f, {0.5f, 0.45f, 0.4f}, 0.4f);
+    for (float x : {-4.7f, 6.9f}) m.light(x, 0.3f, deep - 0.5f, {0.9f, 0.45f, 0.14f}, 0.2f);
+}
+
 }  // namespace
 
 Area darkAtrium() {
     Place hall = atrium(light, 0.98f);
     hall.dress = dress;
-    Place upstairs = hall;
-    upstairs.width = 5.4f;
-    upstairs.height = 3.4f;
-    upstairs.depth = 5.6f;
-    return {.places = {{"dark atrium", hall}, {"upper atrium", upstairs}}};
+    Place gallery = hall;
+    gallery.width = 5.4f;
+    gallery.height = 3.4f;
+    gallery.depth = 5.6f;
+    Place below = hall;
+    below.build = buildHall;
+    below.stances = {
+        {4478, {-3.6f, -0.6f, 6, 330}},
+        {4486, {2.8f, -1.2f, -2, 180, upstairs + 1.6f}},
+        {4487, {0.0f, -0.7f, 0, 10, upstairs + 1.6f}},
+        {4514, {-4.0f, -0.8f, 24, 40, upstairs + 1.6f}},
+        {4523, {4.2f, -0.8f, -22, 40, upstairs + 1.6f}},
+        {4531, {-1.8f, -0.6f, 10, -60, upstairs + 1.6f}},
+        {4540, {0.0f, -2.6f, 0, 330}},
+    };
+    return {.places = {{"dark atrium", hall}, {"upper atrium", gallery}, {"dark hall", below}}};
 }
 
 }  // namespace scenery
