@@ -46,15 +46,15 @@ Action placeKey() {
     const auto place = [](ItemId key) {
         return together({add(atriumKeyPlaced), drop(key), play("KeyTurn")});
     };
-    return when(ring4Unlocked, {message(10097)},
-                {when(holding(key11), {place(key11)})
-                     .orWhen(holding(key12), {place(key12)})
-                     .orWhen(holding(key10), {place(key10)})
-                     .orWhen(atriumKeyPlaced == 0, {message(9488)})
-                     .otherwise({message(10342)}),
-                 when(atriumKeyPlaced == 3,
-                      {set(ring4Unlocked), objective(1785), play("cipherRingUnlock"),
-                       play("DoorLockUnlockGeneral"), message(10097)})});
+    return when(
+        ring4Unlocked, {message(10097)},
+        {when(holding(key11), {place(key11)})
+             .orWhen(holding(key12), {place(key12)})
+             .orWhen(holding(key10), {place(key10)})
+             .orWhen(atriumKeyPlaced == 0, {message(9488)})
+             .otherwise({message(10342)}),
+         when(atriumKeyPlaced == 3, {set(ring4Unlocked), objective(1785), play("cipherRingUnlock"),
+                                     play("DoorLockUnlockGeneral"), message(10097)})});
 }
 
 // The first three buttons; the fourth solves the puzzle.
@@ -68,8 +68,8 @@ Action hitStone(Actions then) {
     const auto sparks = [](double delay) {
         return after(delay, {rule::particles("rad_spark_short", 605, 210, 1000)});
     };
-    return together({sparks(5), sparks(1180),
-                     timed("AxeHittingStone", 1450, {together(then), redraw()})});
+    return together(
+        {sparks(5), sparks(1180), timed("AxeHittingStone", 1450, {together(then), redraw()})});
 }
 void sparksInTheHand() {
     const stage::Point hand = lastTap();
@@ -143,6 +143,7 @@ void addBrightAtrium() {
         .spot({0, 1275, 0, 713}, {go(4576)});
 
     Room(4561, "where the wood plank lies").left(4553).right(4545)
+        .sight({322, 404, 440, 712}, "woodPlank")
         .overlay(21556, Centre{363, 576}, {256, 288}, found(woodPlank))
         .spot({205, 518, 405, 720}, {when(found(woodPlank), {message(10300)}, {pickUp(woodPlank)})})
         .spot({0, 195, 0, 543}, {remark(10302)})
@@ -171,8 +172,7 @@ void addBrightAtrium() {
     Room(4543).left(4555).right(4555)
         .sight({719, 832, 148, 365}, "family picture")
         .overlay(21570, Centre{762, 268.5}, {144, 207}, map1Placed).shows("family picture, hung")
-        .overlay(21602, Centre{207, 558.5}, {414, 323}, atriumFireLit)
-            .shows("hearth of the hall, fire")
+        .overlay(21602, Centre{207, 558.5}, {414, 323}, atriumFireLit).shows("light")
         .spot({633, 900, 80, 455}, {go(4562), play("Zodiac_click")})
         .spot({125, 918, 0, 720}, {go(4546)})
         .spot({0, 1280, 0, 718}, {remark(10300)});
@@ -609,6 +609,7 @@ void addBrightAtrium() {
 
     Room(4589, "turning view towards the left plant and the ring-cipher viewpoint").left(4596)
         .sight({807, 1090, 88, 619}, "left palm")
+        .sight({912, 958, 553, 583}, "key11")
         .sight({427, 507, 251, 452}, "back cabinet")
         .sight({339, 510, 300, 411}, "hearth of the hall")
         .right(4582)
@@ -821,6 +822,7 @@ void addBrightAtrium() {
         .sight({390, 497, 287, 550}, "back cabinet")
         .sight({294, 504, 347, 485}, "hearth of the hall")
         .sight({336, 405, 338, 352}, "book on the hearth")
+        .sight({352, 397, 167, 210}, "family picture")
         .overlay(21730, Centre{1025, 360}, {510, 720}, atriumLeftPlantMoved)
             .shows("left palm, moved")
         .overlay(21731, Centre{694, 656.5}, {42, 35}, atriumLeftPlantMoved)
@@ -868,6 +870,7 @@ void addBrightAtrium() {
 
     Room(4573).left(4592).right(4588)
         .sight({0, 289, 0, 650}, "left palm")
+        .sight({75, 135, 538, 572}, "key11")
         .overlay(21777, Centre{162.5, 713}, {77, 14}, atriumLeftPlantMoved)
             .shows("left palm, moved with key11")
         .overlay(21778, Centre{194, 386}, {388, 616}, atriumLeftPlantMoved)

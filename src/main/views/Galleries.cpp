@@ -43,8 +43,10 @@ void addGalleries() {
         .spot(everywhere, {remark(10330)});
 
     Room(4625).left(4631).right(4639)
-        .sight({420, 860, 40, 500}, "window")
-        .sight({400, 880, 520, 640}, "bench")
+        .sight({420, 860, 400, 640}, "carved cupboard")
+        .sight({520, 770, 110, 405}, "gramophone")
+        .sight({140, 330, 110, 360}, "hinged painting")
+        .sight({950, 1140, 110, 360}, "hinged painting")
         .spot(everywhere, {remark(10298)});
 
     Room(4628).left(4623).right(4623)
@@ -79,20 +81,6 @@ void addGalleries() {
         .spot({105, 513, 293, 605}, {flip(leftPaintingLeftFlipped)}).shows("hinged painting, worn")
         .spot(everywhere, {remark(10003)});
 
-    Room(4629).left(4630).right(4634)
-        .sight({743, 768, 236, 289}, "hinged painting")
-        .sight({797, 827, 223, 343}, "hinged painting, worn")
-        .sight({770, 792, 170, 220}, "hinged painting, worn")
-        .sight({1010, 1270, 380, 640}, "balustrade")
-        .overlay(22377, Centre{756.5, 262}, {29, 56}, rightPaintingLeftFlipped)
-            .shows("hinged painting, turned")
-        .overlay(22562, Centre{808, 282.5}, {40, 123}, rightPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
-        .overlay(22389, Centre{781.5, 210.5}, {25, 83}, rightPaintingMidFlipped)
-            .shows("hinged painting, worn, turned")
-        .spot({0, 1018, 0, 720}, {go(4642)})
-        .spot({1000, 1280, 0, 720}, {go(4634)});
-
     Room(4630).left(4637).right(4629)
         .sight({560, 850, 100, 560}, "cracked panel")
         .sight({130, 390, 200, 400}, "hinged painting")
@@ -100,20 +88,6 @@ void addGalleries() {
         .atRedraw({closeRoof()})
         .spot({533, 875, 0, 720}, {remark(10659)})
         .spot(everywhere, {remark(15983)});
-
-    Room(4637).left(4634).right(4630)
-        .sight({551, 563, 243, 299}, "hinged painting, worn")
-        .sight({511, 531, 240, 321}, "hinged painting, worn")
-        .sight({533, 545, 167, 252}, "hinged painting")
-        .sight({20, 350, 380, 640}, "balustrade")
-        .overlay(22564, Centre{557, 271}, {14, 58}, leftPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
-        .overlay(22563, Centre{521, 280.5}, {22, 83}, leftPaintingLeftFlipped)
-            .shows("hinged painting, worn, turned")
-        .overlay(22560, Centre{539, 209.5}, {14, 87}, leftPaintingMidFlipped)
-            .shows("hinged painting, turned")
-        .spot({370, 1280, 0, 720}, {go(4623)})
-        .spot({0, 383, 0, 718}, {go(4634)});
 
     Room(4642).left(4632).right(4632)
         .sight({430, 850, 90, 610}, "corridor")
@@ -134,14 +108,6 @@ void addGalleries() {
         .spot({0, 585, 0, 720}, {go(4626)})
         .spot({580, 1280, 0, 720}, {go(4637)});
 
-    Room(4614, "on the switch").left(4617).right(4616)
-        .sight({300, 940, 330, 640}, "balustrade")
-        .sight({1010, 1200, 20, 150}, "chandelier")
-        .sight({20, 280, 80, 600}, "corridor")
-        .spot({288, 955, 0, 718}, {go(4640)})
-        .spot({0, 305, 0, 720}, {go(4642)})
-        .spot({958, 1280, 0, 720}, {remark(10322)});
-
     Room(4611, "on the switch").left(4616).right(4617)
         .sight({180, 860, 380, 560}, "table")
         .sight({1060, 1260, 90, 590}, "doorway")
@@ -153,13 +119,14 @@ void addGalleries() {
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)
-        .sight({420, 860, 40, 500}, "window")
-        .sight({400, 880, 520, 640}, "bench")
+        .sight({420, 860, 400, 640}, "carved cupboard")
+        .sight({540, 740, 140, 405}, "globe")
+        .sight({950, 1140, 60, 640}, "grandfather clock")
         .spot({0, 1280, 0, 718}, {remark(10298)});
 
     Room(4641).left(4638).right(4622)
         .sight({420, 860, 330, 640}, "chest")
-        .sight({520, 760, 100, 300}, "mirror")
+        .sight({480, 800, 60, 290}, "hinged painting")
         .spot({0, 1280, 0, 718}, {remark(10300)});
 
     Room(4635).left(4622).right(4638)
@@ -184,14 +151,6 @@ void addGalleries() {
         .spot({0, 408, 323, 585}, {flip(rightPaintingLeftFlipped)}).shows("hinged painting")
         .spot(everywhere, {remark(10298)});
 
-    Room(4624, "beside the switch").right(4640)
-        .sight({470, 760, 520, 680}, "floor switch")
-        .sight({930, 1250, 330, 600}, "balustrade")
-        .sight({60, 270, 300, 640}, "plant")
-        .spot({308, 893, 0, 720}, {go(4611), openRoof()})
-        .spot({885, 1280, 0, 720}, {go(4640)})
-        .spot({0, 318, 0, 720}, {remark(10300)});
-
     Room(4636, "beside the switch").right(4633)
         .sight({60, 1240, 230, 720}, "table")
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
@@ -201,14 +160,6 @@ void addGalleries() {
               {when(found(gasCanDirty), {message(10340)}, {pickUp(gasCanDirty)})})
         .spot({823, 980, 173, 258}, {when(found(zippo), {message(10340)}, {pickUp(zippo)})})
         .spot(everywhere, {remark(10340)});
-
-    Room(4633, "beside the switch").left(4636)
-        .sight({520, 860, 520, 680}, "floor switch")
-        .sight({30, 400, 330, 600}, "table")
-        .sight({1010, 1220, 300, 640}, "plant")
-        .spot({433, 960, 0, 718}, {go(4614), openRoof()})
-        .spot({0, 438, 0, 720}, {go(4636)})
-        .spot({960, 1280, 0, 720}, {remark(10300)});
 
     beginArea("passages");
 
@@ -252,6 +203,47 @@ void addGalleries() {
 
     // From above, the hall.
     beginArea("bright atrium");
+
+    Room(4629).left(4630).right(4634)
+        .sight({743, 768, 236, 289}, "hinged painting")
+        .sight({797, 827, 223, 343}, "hinged painting, worn")
+        .sight({770, 792, 170, 220}, "hinged painting, worn")
+        .overlay(22377, Centre{756.5, 262}, {29, 56}, rightPaintingLeftFlipped)
+            .shows("hinged painting, turned")
+        .overlay(22562, Centre{808, 282.5}, {40, 123}, rightPaintingRightFlipped)
+            .shows("hinged painting, worn, turned")
+        .overlay(22389, Centre{781.5, 210.5}, {25, 83}, rightPaintingMidFlipped)
+            .shows("hinged painting, worn, turned")
+        .spot({0, 1018, 0, 720}, {go(4642)})
+        .spot({1000, 1280, 0, 720}, {go(4634)});
+
+    Room(4637).left(4634).right(4630)
+        .sight({551, 563, 243, 299}, "hinged painting, worn")
+        .sight({511, 531, 240, 321}, "hinged painting, worn")
+        .sight({533, 545, 167, 252}, "hinged painting")
+        .overlay(22564, Centre{557, 271}, {14, 58}, leftPaintingRightFlipped)
+            .shows("hinged painting, worn, turned")
+        .overlay(22563, Centre{521, 280.5}, {22, 83}, leftPaintingLeftFlipped)
+            .shows("hinged painting, worn, turned")
+        .overlay(22560, Centre{539, 209.5}, {14, 87}, leftPaintingMidFlipped)
+            .shows("hinged painting, turned")
+        .spot({370, 1280, 0, 720}, {go(4623)})
+        .spot({0, 383, 0, 718}, {go(4634)});
+
+    Room(4614, "on the switch").left(4617).right(4616)
+        .spot({288, 955, 0, 718}, {go(4640)})
+        .spot({0, 305, 0, 720}, {go(4642)})
+        .spot({958, 1280, 0, 720}, {remark(10322)});
+
+    Room(4624, "beside the switch").right(4640)
+        .spot({308, 893, 0, 720}, {go(4611), openRoof()})
+        .spot({885, 1280, 0, 720}, {go(4640)})
+        .spot({0, 318, 0, 720}, {remark(10300)});
+
+    Room(4633, "beside the switch").left(4636)
+        .spot({433, 960, 0, 718}, {go(4614), openRoof()})
+        .spot({0, 438, 0, 720}, {go(4636)})
+        .spot({960, 1280, 0, 720}, {remark(10300)});
 
     Room(4634, "the wide view over the atrium").left(4629).right(4637)
         .sight({908, 1001, 256, 423}, "left palm")

@@ -15,7 +15,6 @@ Material carved(float tone = 1) {
 Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
 }
-Material sandstone(float tone = 1) { return stone(Vec{0.30f, 0.25f, 0.18f} * tone); }
 Material linen() { return cloth({0.46f, 0.44f, 0.39f}); }
 
 void knob(const Model& m, float x, float y, float size = 0.03f) {
@@ -107,10 +106,11 @@ void drawerAt(const Model& m, float x, float y, float wide, float high, bool isO
     panelled(front, carved(1.15f), false);
     for (float side : {-0.22f, 0.22f}) knob(front, side * wide, high / 2, 0.028f);
     if (!isOpen) return;
-    m.box(x, y + 0.005f, -0.001f, wide - 0.02f, high - 0.02f, 0.01f, nothing());
+    const Material velvet = cloth({0.16f, 0.02f, 0.025f});
+    m.box(x, y + 0.005f, -0.001f, wide - 0.02f, high - 0.02f, 0.01f, velvet);
     for (float side : {-1.0f, 1.0f})
         front.box(side * (wide / 2 - 0.016f), 0, 0.02f, 0.014f, high * 0.8f, out, paleWood(0.6f));
-    front.box(0, high * 0.35f, 0.02f, wide - 0.04f, 0.01f, out, cloth({0.16f, 0.02f, 0.025f}));
+    front.box(0, high * 0.35f, 0.02f, wide - 0.04f, 0.01f, out, velvet);
     m.light(x, y + high * 1.6f, -out, {0.1f, 0.09f, 0.075f}, 0.1f);
 }
 
@@ -224,6 +224,7 @@ void carvedDoor(const Model& m) {
     const bool isOpen = m.is("open");
     if (isOpen) {
         m.recess(0, 0, w, h, 0.3f, carved(0.8f), carved(0.6f));
+        m.box(0, h * 0.18f, 0.06f, w - 0.01f, 0.014f, 0.24f, carved(1.2f));
         m.light(0, h * 0.8f, -0.04f, {0.045f, 0.042f, 0.036f}, 0.05f);
     }
     for (float side : {-1.0f, 1.0f})
@@ -404,8 +405,72 @@ void galleryRail(const Model& m) {
     buildInto(m, "balustrade");
 }
 
-// As wide as a bed. "wood" lies in it, "gas" is turned on, "burning"; the stone above it may be
-// "broken".
+// A quarter of a trunk, around the middle of its foot.
+void splitLog(const Model& m) {
+    const float w = m.width / 2, r = m.height;
+    const bool isCharred = m.is("charred");
+    const Material bark{isCharred ? Vec{0.035f, 0.025f, 0.02f} : Vec{0.17f, 0.105f, 0.06f},
+                        Pattern::earth, 0.5f},
+        split = paleWood(isCharred ? 0.16f : 0.9f);
+    m.sheet(
+        1, 10,
+        [=](float u, float v) {
+            const float turn = (0.25f + v / 2) * pi;
+            return Vec{(2 * u - 1) * w, sine(turn) * r - r / 2, cosine(turn) * r};
+        },
+        bark);
+    const Vec edge{0, -r / 2, 0};
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec rim{0, 0.707f * r - r / 2, side * 0.707f * r};
+        m.sheet(
+            1, 1,
+            [=](float u, float v) {
+                return mix(edge, rim, u) + Vec{(2 * v - 1) * w, 0, 0};
+            },
+            split);
+        m.sheet(
+            8, 1,
+            [=](float u, float v) {
+                const float turn = (0.25f + u / 2) * pi;
+                return mix(edge, Vec{0, sine(turn) * r - r / 2, cosine(turn) * r}, v) +
+                       Vec{side * w, 0, 0};
+            },
+            split);
+    }
+}
+
+// Of another stone than the hearth, with something green in it, or "broken".
+void keystone(const Model& m) {
+    const float w = m.width / 2, h = m.height, y = h * 0.55f;
+    m.plate({0, h / 2, -0.02f}, {{-0.8f * w, -h / 2}, {0.8f * w, -h / 2}, {w, h / 2}, {-w, h / 2}},
+            0.03f, {{0.27f, 0.19f, 0.12f}, Pattern::marble, 1, 0.3f});
+    Dice dice(4);
+    if (m.is("broken")) {
+        std::vector<Flat> hole;
+        for (int i = 0; i < 11; ++i) {
+            const float turn = static_cast<float>(i) / 11 * 2 * pi, out = dice(0.3f, 0.42f) * h;
+            hole.push_back({cosine(turn) * out * 1.3f, sine(turn) * out});
+        }
+        m.plate({0, y, -0.038f}, hole, 0.002f, nothing());
+        // The marble beside it has cracked, too.
+        m.tube({{-w, y, -0.002f}, {-2 * w, y + 0.02f, -0.002f}, {-4 * w, y - 0.015f, -0.002f}},
+               0.004f, nothing(), 0.4f);
+        return;
+    }
+    // Its faces come out between cracks.
+    for (int i = 0; i < 7; ++i) {
+        const float turn = dice(0, 2 * pi), out = dice(0.36f, 0.5f) * h;
+        m.rod({0, y, -0.036f}, {cosine(turn) * out * 1.3f, y + sine(turn) * out, -0.036f}, 0.0022f,
+              nothing(), 0.2f);
+    }
+    for (const auto& [x, up, size, turn] : {std::tuple{0.0f, 0.0f, 0.05f, 35.0f},
+                                            {-0.022f, 0.012f, 0.032f, 60.0f},
+                                            {0.02f, -0.014f, 0.034f, 10.0f}})
+        m.turned({x, y + up, -0.036f}, {size, size, size * 0.7f}, {turn, 30, turn},
+                 {.color = {0.03f, 0.42f, 0.15f}, .shine = 0.9f, .glow = 0.25f});
+}
+
+// As wide as a bed. "wood" lies in it, or it is "burning"; the stone in its middle may be "broken".
 void hearth(const Model& m) {
     const float w = m.width, h = m.height, side = w * 0.15f, top = h * 0.34f, out = 0.3f,
                 inner = w - 2 * side, high = h - top;
@@ -427,51 +492,37 @@ void hearth(const Model& m) {
     m.box(0, h - 0.09f, -out - 0.14f, w * 1.08f, 0.09f, out + 0.14f, marble(1.1f));
     m.recess(0, 0, inner, high, 0.6f, brick, brick);
     m.box(0, -0.01f, -0.9f, w * 1.05f, 0.05f, 0.9f, marble(0.7f));
-    // The stone in the middle is another one.
-    const float keystone = top * 0.62f;
-    if (m.is("broken")) {
-        m.box(0, high + top * 0.12f, -out - 0.004f, keystone * 1.5f, keystone, 0.01f, nothing());
-        Dice dice(4);
-        for (int i = 0; i < 9; ++i)
-            m.turned({dice(-0.8f, 0.8f) * keystone, 0.07f, -0.6f + dice(0, 0.2f)},
-                     Vec{0.09f, 0.06f, 0.07f} * dice(0.5f, 1.3f), {dice(0, 180), 20, 10},
-                     sandstone(0.8f));
-    } else {
-        m.box(0, high + top * 0.12f, -out - 0.03f, keystone * 1.5f, keystone, 0.06f, sandstone());
-    }
+    m.box(0, 0, 0, inner, 0.035f, 0.6f, marble(0.25f));
+    keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
     for (float x : {-0.3f, 0.3f}) {
-        m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, iron());
+        m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, brass(0.6f));
         m.lathe({x * inner, 0.04f, -0.04f},
-                {{0.04f, 0}, {0.016f, 0.08f}, {0.028f, 0.22f}, {0.014f, 0.28f}, {0, 0.38f}},
-                iron(1.6f));
+                {{0.035f, 0},
+                 {0.014f, 0.03f},
+                 {0.014f, 0.17f},
+                 {0.03f, 0.19f},
+                 {0.034f, 0.22f},
+                 {0.026f, 0.25f},
+                 {0, 0.265f}},
+                brass());
     }
-    Dice dice(13);
-    for (int i = 0; i < 60; ++i)
-        m.ball(dice(-0.44f, 0.44f) * inner, 0.04f, dice(0.02f, 0.5f), dice(0.03f, 0.12f), 0.03f,
-               0.07f, stone({0.07f, 0.067f, 0.063f}));
     const bool burns = m.is("burning");
-    if (burns || m.is("wood") || m.is("gas")) {
+    if (burns || m.is("wood")) {
         for (const auto& [x, y, z, turn] : {std::tuple{-0.05f, 0.13f, 0.12f, 8.0f},
                                             {0.05f, 0.13f, 0.3f, -9.0f},
                                             {0.0f, 0.25f, 0.2f, 20.0f},
                                             {0.02f, 0.34f, 0.24f, -16.0f}})
-            m.part(x * inner, y, z, 1, 1, 1, "", {turn, 0, turn * 0.2f})
-                .rod({-inner * 0.33f, 0, 0}, {inner * 0.33f, 0, 0}, 0.065f,
-                     {burns ? Vec{0.04f, 0.026f, 0.02f} : Vec{0.22f, 0.14f, 0.08f}, Pattern::bricks,
-                      0.4f});
-    }
-    if (m.is("gas")) {
-        for (int i = -4; i <= 4; ++i)
-            m.ball(static_cast<float>(i) * inner * 0.07f, 0.09f, -0.02f, 0.03f, 0.07f, 0.03f,
-                   glowing({0.08f, 0.25f, 1}, 1.6f));
+            splitLog(m.part(x * inner, y, z, inner * 0.66f, 0.13f, 0.13f, burns ? "charred" : "",
+                            {turn, turn * 3, turn * 0.2f}));
     }
     if (!burns) return;
+    Dice dice(13);
     for (int layer = 0; layer < 3; ++layer)
         m.panel(dice(-0.05f, 0.05f) * inner, 0.07f, 0.36f - 0.13f * static_cast<float>(layer),
                 inner * (0.9f - 0.12f * static_cast<float>(layer)), high * dice(0.75f, 0.95f),
                 stain(prints::flames(layer), 0, 1.0f));
-    m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.45f, -3}, {9, 3.9f, 1.1f}, 88, 0.5f);
-    m.light(0, high * 0.25f, 0.12f, {0.12f, 0.036f, 0.01f}, 0.15f);
+    m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.2f, -3}, {9, 3.9f, 1.1f}, 64, 0.5f);
+    m.light(0, high * 0.6f, 0.1f, {0.5f, 0.17f, 0.045f}, 0.15f);
 }
 
 // The mosaic of the house on its board, or the board with what holds the pieces.
@@ -661,6 +712,7 @@ Area atriumThings() {
                 {"gallery rail", {Thing::floor, {4.0f, 1.0f, 0.2f}, galleryRail, 6}},
                 {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
                 {"great map", {Thing::hangs, {1.9f, 1.2f, 0.06f}, greatMap, 1.6f}},
+                {"split log", {Thing::held, {0.66f, 0.13f, 0.13f}, splitLog}},
                 {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},
                 {"pale mask", {Thing::hangs, {0.7f, 0.7f, 0.12f}, carvedMask, 1.5f}},
                 {"palm", {Thing::floor, {1.5f, 2.6f, 1.2f}, palm, 1.7f}},

@@ -13,12 +13,18 @@ using namespace stuff;
 namespace {
 
 constexpr float west = -10.7f, east = 11.2f, south = -7.6f, north = 8.0f, high = 8.2f;
-constexpr float upstairs = 3.75f;
+constexpr float upstairs = 3.75f, doorUpstairs = 10.15f;
 // Where a front looks.
 constexpr float toSouth = 0, toWest = 90, toNorth = 180, toEast = -90;
 
 Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
+}
+
+Material silk(const Vec& color, float scale, float panels = 0) {
+    Material material = wallpaper(color, scale, prints::damask(), panels);
+    material.pattern = Pattern::silk;
+    return material;
 }
 
 // Far behind the eye, or beside what it sees, nothing needs to be built.
@@ -127,7 +133,7 @@ void chimney(const Model& m) {
     m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, marble());
     m.box(-9.0f, 0, 0.8f, 0.5f, 1, 1.46f, marble(0.7f));
     m.part(-8.3f, 1.02f, 1.55f, 0.5f, 0.28f, 0.03f, "", {toEast, 0, 0})
-        .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, stone({0.22f, 0.21f, 0.20f}));
+        .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, marble(0.5f));
 }
 
 // Piers of marble beside it: one has a door, one a lock with three keyholes.
@@ -182,9 +188,10 @@ void shell(const Model& m) {
         .panel(middle, 0, 0, wide, deep, {{0.30f, 0.29f, 0.26f}, Pattern::panelling});
     const Gap lift{-8.65f, 0, -7.35f, 2.3f}, stairsUp{-3.3f, 0, -1.9f, 2.4f},
         others{0.5f, 0, 1.9f, 2.4f};
-    buildWall(m.part(0, 0, north, 1, 1, 1), west, east, high, {lift, stairsUp}, wall);
-    buildWall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, high, {others},
-              wall);
+    const Gap room{doorUpstairs - 0.75f, upstairs, doorUpstairs + 0.75f, upstairs + 2.4f};
+    buildWall(m.part(0, 0, north, 1, 1, 1), west, east, high, {lift, stairsUp, room}, wall);
+    buildWall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, high,
+              {others, {-room.x2, room.y1, -room.x1, room.y2}}, wall);
     buildWall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, high, {}, wall);
     buildWall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, high, {}, wall);
     buildInto(m.part(-8, 0, north, 1.3f, 2.3f, 0.08f), "elevator");
@@ -196,10 +203,16 @@ void shell(const Model& m) {
         for (float x : {-0.78f, 0.78f}) way.box(x, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
         way.box(0, 2.4f, -0.08f, 1.8f, 0.16f, 0.1f, marble(1.1f));
     }
+    for (const Model& way :
+         {m.part(doorUpstairs, upstairs, north, 1.5f, 2.4f, 3),
+          m.part(doorUpstairs, upstairs, south, 1.5f, 2.4f, 3, "", {toNorth, 0, 0})}) {
+        way.recess(0, 0, 1.5f, 2.4f, 3, wall, wall);
+        for (float x : {-0.83f, 0.83f}) way.box(x, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
+        way.box(0, 2.4f, -0.08f, 1.9f, 0.16f, 0.1f, marble(1.1f));
+    }
     // A field of red silk, for one picture.
     const Model field = pictureField(m);
-    field.panel(0, 0, -0.004f, field.width, field.height,
-                wallpaper({0.24f, 0.035f, 0.03f}, 0.7f, prints::damask()));
+    field.panel(0, 0, -0.004f, field.width, field.height, silk({0.24f, 0.035f, 0.03f}, 0.7f));
     for (float side : {-0.5f, 0.5f})
         field.box(side * 2.6f, 0, -0.04f, 0.09f, 2.0f, 0.04f, gold(1.4f));
     for (float y : {-0.04f, 1.96f}) field.box(0, y, -0.04f, 2.69f, 0.09f, 0.04f, gold(1.4f));
@@ -224,7 +237,9 @@ void rail(const Model& m, float length) {
 }
 
 void galleriesAbove(const Model& m) {
-    const float wide = east - west, middle = (east + west) / 2;
+    // On the east side it is as broad as a room, and a tongue without a rail reaches over the hall.
+    constexpr float edge = 8.3f, tip = 6.3f, tongue = -0.8f, half = 0.9f;
+    const float wide = edge - west, middle = (edge + west) / 2;
     for (const Model& side :
          {m.part(middle, upstairs - 0.25f, north - 0.8f, 1, 1, 1),
           m.part(middle, upstairs - 0.25f, south + 0.8f, 1, 1, 1, "", {toNorth, 0, 0})}) {
@@ -234,14 +249,18 @@ void galleriesAbove(const Model& m) {
             side.lathe({x, -0.45f, 0.66f},
                        {{0.03f, 0}, {0.1f, 0.15f}, {0.12f, 0.3f}, {0.26f, 0.45f}}, marble(0.8f), 8);
     }
-    // On the east side it is as broad as a room, and a tongue without a rail reaches over the hall.
-    constexpr float edge = 8.3f, tip = 6.3f, tongue = -0.8f, half = 0.9f;
     m.box((edge + east) / 2, upstairs - 0.25f, south, east - edge, 0.25f, north - south, marble());
     m.box((edge + tip) / 2, upstairs - 0.25f, tongue - half, edge - tip, 0.25f, 2 * half, marble());
     for (const auto& [from, to] : {std::pair{south, tongue - half}, {tongue + half, north}})
         buildInto(
             m.part(edge, upstairs, (from + to) / 2, to - from, 0.95f, 0.2f, "", {toWest, 0, 0}),
-            "gallery rail");
+            "balustrade");
+    m.part(0, upstairs + 0.004f, south, 1, 1, 1, "", {0, 90, 0})
+        .panel((edge + 0.2f + east) / 2, 0, 0, east - edge - 0.2f, north - south,
+               {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
+    buildInto(m.part(8.65f, upstairs, -2.6f, 1.4f, 0.78f, 0.7f, "", {toWest, 0, 0}), "table");
+    for (float z : {-6.8f, 7.2f})
+        buildInto(m.part(edge + 0.7f, upstairs, z - 0.3f, 0.8f, 1.3f, 0.6f), "plant");
     buildInto(m.part(tip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f), "floor switch");
     for (float z : {-5.6f, -2.6f, 2.2f, 5.6f}) {
         if (!isAhead(m, edge, z)) continue;
@@ -269,7 +288,28 @@ void plainCupboard(const Model& m) {
     }
 }
 
+// Crystal, polished, and not lit.
+void chandelierOfDay(const Model& m) {
+    m.rod({0, 0.9f, 0}, {0, m.height, 0}, 0.018f, brass());
+    m.lathe({0, 0, 0}, {{0, 0}, {0.07f, 0.05f}, {0.03f, 0.2f}, {0.09f, 0.5f}, {0.03f, 0.9f}},
+            brass(1.2f));
+    for (const auto& [y, r, count] :
+         {std::tuple{0.12f, 0.3f, 14}, {0.38f, 0.62f, 26}, {0.72f, 0.36f, 16}}) {
+        m.ring({0, y, 0}, {0, 1, 0}, r, 0.016f, brass(1.2f));
+        for (int i = 0; i < count; ++i) {
+            const float turn = static_cast<float>(i) * 2 * pi / static_cast<float>(count);
+            const float x = sine(turn) * r, z = cosine(turn) * r, size = i % 2 ? 0.05f : 0.038f;
+            const Material crystal = glowing({0.92f, 0.96f, 1}, i % 5 == 1 ? 2.2f : 0.45f);
+            m.ball(x, y - 0.06f, z, size, size * 1.6f, size, crystal);
+            m.ball(x, y - 0.15f, z, size * 0.6f, size * 1.2f, size * 0.6f, crystal);
+        }
+    }
+}
+
 void furniture(const Model& m) {
+    for (float x : {-4.6f, 4.0f})
+        for (float z : {-5.0f, 5.2f})
+            if (isAhead(m, x, z)) chandelierOfDay(m.part(x, 6.1f, z, 1.3f, high - 6.1f, 1.3f));
     struct Piece {
         const char* thing;
         float x, z, looks;
@@ -298,7 +338,10 @@ void furniture(const Model& m) {
     }
     // Glass that is warm.
     m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
-    m.ball(1.9f, 1.0f, -2.9f, 0.26f, 0.28f, 0.26f, glowing({1, 0.66f, 0.3f}, 0.3f));
+    m.ball(1.9f, 1.0f, -2.9f, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
+    m.ball(1.9f, 1.06f, -2.9f, 0.12f, 0.15f, 0.12f, glowing({1, 0.6f, 0.22f}, 1.5f));
+    m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
+    m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
     // What was cut, under the gallery.
     if (isAhead(m, 7.4f, -0.5f))
         for (int row = 0; row < 3; ++row)
@@ -328,6 +371,12 @@ void hall(const Model& m) {
     m.spotlight({6, high - 0.1f, -5}, {-0.6f, 0, 0.8f}, Vec{1, 0.84f, 0.58f} * 420, 30, 0.2f);
     m.light(0, high - 0.8f, 0.5f, Vec{1, 0.97f, 0.9f} * 15, 1.2f);
     m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
+    // A picture has few lights, so these are there for those alone who stand upstairs.
+    for (float z : {south - 1.2f, north + 1.2f}) {
+        if (m.scene.eye.height < upstairs || !isAhead(m, doorUpstairs, z)) continue;
+        m.light(doorUpstairs, upstairs + 2.1f, z, Vec{1, 0.9f, 0.7f} * 1.2f, 0.2f);
+        m.light(9.9f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 4, 0.6f);
+    }
     m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
 }
 
@@ -339,9 +388,9 @@ void movedAside(const Model& m, float x, float z, float toX, float toZ) {
     if (isMoved || isAway)             // a pale round where the tub stood
         m.rod({x, 0.002f, z}, {x, 0.006f, z}, 0.34f, paint({0.24f, 0.22f, 0.18f}));
     if (isAway) return;
-    buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.25f, 2.3f, 1.0f), "palm");
+    buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
-void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -3.55f, 5.0f); }
+void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -4.1f, 5.5f); }
 void rightPalm(const Model& m) { movedAside(m, -3.3f, -4.8f, -3.95f, -4.6f); }
 
 void backCabinet(const Model& m) {
@@ -356,23 +405,31 @@ void hearthOfDay(const Model& m) {
     if (m.is("wood")) state += " wood";
     const Model hearth = hearthPlace(m, state);
     buildInto(hearth, "marble hearth");
-    if (m.is("fire")) hearth.light(0, 0.4f, -1.7f, {1.4f, 0.54f, 0.15f}, 0.3f);
     if (!m.is("petrol")) return;
-    // The logs are dark with it, and it has run out onto the stone.
-    for (const auto& [x, y, wide] :
-         {std::tuple{-0.16f, 0.14f, 0.2f}, {0.12f, 0.2f, 0.24f}, {0.0f, 0.30f, 0.16f}})
-        hearth.ball(x, y, 0.0f, wide, 0.045f, 0.07f, water({0.02f, 0.012f, 0.008f}));
-    hearth.part(0, 0.055f, -0.42f, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, 0.7f, 0.5f, wet({0.03f, 0.015f, 0.03f}));
+    // It runs down the logs and out onto the stone.
+    const Material petrol = wet({0.03f, 0.015f, 0.006f});
+    Dice dice(3);
+    for (const auto& [x, y, wide] : {std::tuple{-0.07f, 0.17f, 0.09f},
+                                     {0.08f, 0.16f, 0.07f},
+                                     {0.0f, 0.24f, 0.12f},
+                                     {-0.06f, 0.32f, 0.08f},
+                                     {0.07f, 0.33f, 0.06f}}) {
+        std::vector<Flat> edge;
+        for (int i = 0; i < 14; ++i) {
+            const float turn = static_cast<float>(i) / 14 * 2 * pi, out = wide * dice(0.7f, 1);
+            edge.push_back({cosine(turn) * out, sine(turn) * out * 0.5f});
+        }
+        hearth.plate({x, y, 0}, edge, 0.002f, petrol);
+    }
+    hearth.part(0, 0.055f, -0.42f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 0.7f, 0.5f, petrol);
 }
 
 // The heat brings out what somebody has scratched into the slab: the first ring's place.
 void hotStone(const Model& m) {
     const Model slab = m.part(-8.27f, 1.03f, 1.55f, 0.48f, 0.26f, 0.01f, "1", {toEast, 0, 0});
-    slab.panel(0, 0, -0.004f, 0.48f, 0.26f,
-               {{0.42f, 0.13f, 0.05f}, Pattern::concrete, 1, 0, 0.25f});
+    slab.panel(0, 0, -0.004f, 0.48f, 0.26f, {{0.42f, 0.13f, 0.05f}, Pattern::marble, 1, 0, 0.25f});
     buildInto(slab.part(0, 0.02f, -0.008f, 0.22f, 0.22f, 0.01f), "ring mark");
-    slab.light(0, 0.17f, -0.3f, {0.35f, 0.10f, 0.03f}, 0.1f);
+    slab.light(0, 0.13f, -0.1f, {0.05f, 0.014f, 0.004f}, 0.1f);
 }
 
 void bookOfDay(const Model& m) {
@@ -459,22 +516,34 @@ void lit(const Model& m) {
     dial.light(0, 0.15f, -0.12f, {0.10f, 0.07f, 0.03f}, 0.05f);
 }
 
+// A trunk, from whose top wood can be split; much of it stays.
 void choppingPlace(const Model& m) {
-    const Vec at{2.35f, 0, 0.8f};
-    buildInto(m.part(at.x, 0, at.z - 0.28f, 0.56f, 0.46f, 0.56f), "chopping block");
-    const Material bark{{0.24f, 0.15f, 0.085f}, Pattern::earth};
-    if (m.is("taken")) return;
-    if (!m.is("chopped")) {
-        m.rod({at.x, 0.46f, at.z}, {at.x, 0.86f, at.z}, 0.13f, bark);
-        m.rod({at.x, 0.86f, at.z}, {at.x, 0.865f, at.z}, 0.12f, paleWood());
+    const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
+    constexpr float top = 0.72f, r = 0.25f;
+    trunk.lathe({0, 0, 0}, {{r * 1.16f, 0}, {r * 1.02f, 0.14f}, {r, top}},
+                {{0.20f, 0.125f, 0.07f}, Pattern::earth}, 24);
+    trunk.rod({0, top - 0.01f, 0}, {0, top + 0.004f, 0}, r * 0.95f, paleWood(1.1f));
+    for (int year = 1; year < 7; ++year)
+        trunk.ring({0.01f, top + 0.003f, 0.01f}, {0, 1, 0}, r * 0.13f * static_cast<float>(year),
+                   0.0022f, paleWood(0.5f));
+    if (m.is("taken")) {
+        // What the axe has left.
+        for (const auto& [x, z, turn] :
+             {std::tuple{-0.05f, -0.07f, 30.0f}, {0.02f, -0.02f, 75.0f}, {-0.08f, 0.0f, -20.0f}})
+            trunk.part(x, top + 0.003f, z, 1, 1, 1, "", {turn, 0, 0})
+                .box(0, 0, -0.05f, 0.012f, 0.004f, 0.1f, darkWood());
+        for (const auto& [x, z, turn] :
+             {std::tuple{0.03f, -0.09f, 10.0f}, {-0.01f, 0.03f, 110.0f}, {-0.1f, -0.04f, 60.0f}})
+            trunk.part(x, top + 0.004f, z, 1, 1, 1, "", {turn, 0, 0})
+                .box(0, 0, -0.03f, 0.014f, 0.012f, 0.06f, paleWood(1.4f));
         return;
     }
-    for (const auto& [x, z, turn] : {std::tuple{-0.14f, 0.0f, 40.0f},
-                                     {0.06f, -0.08f, -25.0f},
-                                     {0.12f, 0.1f, 80.0f},
-                                     {-0.02f, 0.12f, 10.0f}})
-        m.part(at.x + x, 0.5f, at.z + z, 1, 1, 1, "", {turn, 0, 0})
-            .box(0, 0, -0.2f, 0.08f, 0.09f, 0.4f, paleWood());
+    if (!m.is("chopped")) return;
+    for (const auto& [x, y, z, turn] : {std::tuple{-0.09f, 0.0f, 0.0f, 10.0f},
+                                        {0.08f, 0.0f, 0.0f, -8.0f},
+                                        {0.0f, 0.1f, 0.0f, 82.0f}})
+        buildInto(trunk.part(x, top + 0.045f + y, z, 0.34f, 0.09f, 0.09f, "", {turn + 90, 0, 0}),
+                  "split log");
 }
 
 // The light from the roof, the stone in which it breaks, and its four colours.
@@ -521,7 +590,11 @@ void whiteRay(const Model& m) {
 
 }  // namespace
 
-Material brightWall() { return wallpaper({0.50f, 0.44f, 0.30f}, 1.1f, prints::damask(), 1.15f); }
+Material brightWall() {
+    Material wall = silk({0.74f, 0.60f, 0.35f}, 1.1f, 1.15f);
+    wall.lower = {0.82f, 0.73f, 0.58f};
+    return wall;
+}
 
 Things hallThings() {
     const Vec any{1, 1, 1};
@@ -626,11 +699,16 @@ Place brightHall() {
         {4610, {-0.33f, -3.24f, 275.6f, 252}},
         {4613, {-1.37f, -3.54f, 352.9f, 221}},
         {4615, {0.90f, -2.95f, 90, 300, 1.20f}},
+        {4614, {6.78f, -0.70f, 187, 330, 5.35f}},
         {4616, {6.78f, -0.78f, 275.0f, -205, 5.35f}},
         {4618, {-0.45f, -2.46f, 80.4f, 112}},
         {4619, {1.20f, -5.90f, 180, 400, 1.70f}},
         {4620, {0.48f, -2.85f, 275.2f, 219}},
+        {4624, {9.30f, -0.95f, 273, 0, 5.35f}},
+        {4629, {9.90f, -0.80f, 180, 300, 5.35f}},
+        {4633, {11.00f, -0.50f, 255, 230, 5.35f}},
         {4634, {9.21f, -0.68f, 273.8f, 58, 5.35f}},
+        {4637, {9.90f, 1.00f, 0, 290, 5.35f}},
         {4640, {6.4f, -0.8f, 270, -560, 5.35f}},
     };
     return place;

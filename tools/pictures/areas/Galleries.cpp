@@ -15,14 +15,12 @@ Material marble(float tone = 1) {
 void dress(const Room& room, Dice& dice) {
     skirting(room, marble(), 0.14f);
     cornice(room, marble(), 0.18f);
-    rubble(room, dice, 16, leaf(0.8f));
     furnish(room, dice, {"plant", "column", "bench", "vase"}, 2);
 }
 
 void dressPassage(const Room& room, Dice& dice) {
     skirting(room, marble(0.8f), 0.12f);
     cornice(room, marble(0.8f), 0.1f);
-    rubble(room, dice, 12, leaf(0.8f));
     furnish(room, dice, {"plant", "vase"}, 1);
 }
 

@@ -168,6 +168,7 @@ Spot wallpaper(const Material& m, const Where& w) {
     Vec color = m.color * (0.68f + 0.5f * age) * (0.92f + 0.16f * fibre);
     color = mix(color, color * Vec{0.5f, 0.47f, 0.42f}, 0.85f * pattern);
     color = mix(color, color * 1.3f, 0.5f * stripe);
+    if (m.pattern == Pattern::silk) return {color, 0.25f * pattern, 0.0004f * pattern};
     const float damp = smooth(0.55f, 0.72f, clouds(w.u * 0.5f, w.v * 0.35f, 5));
     color = mix(color, color * Vec{0.5f, 0.40f, 0.28f}, damp);
     // Whole strips hang off.
@@ -327,7 +328,7 @@ Spot wainscot(const Material& m, const Where& w) {
     const float below = m.border - w.v;
     Material material;
     material.color = m.lower;
-    if (m.pattern != Pattern::wallpaper) {
+    if (m.pattern != Pattern::wallpaper && m.pattern != Pattern::silk) {
         material.shine = 0.45f;
         Spot spot = plaster(material, w);
         const float edge = line(below - 0.03f, 0.012f, w);
@@ -369,6 +370,7 @@ Spot spotAt(const Material& m, const Where& w) {
         case Pattern::panelling:
             return panelling(m, w);
         case Pattern::wallpaper:
+        case Pattern::silk:
             return wallpaper(m, w);
         case Pattern::carpet:
             return carpet(m, w);

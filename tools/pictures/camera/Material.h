@@ -30,6 +30,7 @@ enum class Pattern {
     checker,
     earth,
     skin,
+    silk,  // wallpaper that is still as on its first day
 };
 
 struct Material {
