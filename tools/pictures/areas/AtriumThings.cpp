@@ -399,12 +399,6 @@ void gallery(const Model& m) {
                 marble(0.8f), 12);
 }
 
-// From the upper floor: beyond it the hall goes down into the dark.
-void galleryRail(const Model& m) {
-    m.part(0, 0.006f, m.depth, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 24, 12, nothing());
-    buildInto(m, "balustrade");
-}
-
 // A quarter of a trunk, around the middle of its foot.
 void splitLog(const Model& m) {
     const float w = m.width / 2, r = m.height;
@@ -523,23 +517,6 @@ void hearth(const Model& m) {
                 stain(prints::flames(layer), 0, 1.0f));
     m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.2f, -3}, {9, 3.9f, 1.1f}, 64, 0.5f);
     m.light(0, high * 0.6f, 0.1f, {0.5f, 0.17f, 0.045f}, 0.15f);
-}
-
-// The mosaic of the house on its board, or the board with what holds the pieces.
-void greatMap(const Model& m) {
-    const float w = m.width, h = m.height, rim = 0.06f * std::min(w, h) + 0.02f;
-    m.box(0, 0, -0.02f, w, h, 0.02f, carved());
-    for (float x : {-1.0f, 1.0f}) m.box(x * (w - rim) / 2, 0, -0.06f, rim, h, 0.05f, carved(1.3f));
-    for (float y : {0.0f, h - rim}) m.box(0, y, -0.06f, w, rim, 0.05f, carved(1.3f));
-    const float wide = w - 2 * rim, high = h - 2 * rim;
-    if (m.is("placed") || m.is("whole")) {
-        m.panel(0, rim, -0.026f, wide, high, printed(prints::map(), 0.25f));
-        return;
-    }
-    m.panel(0, rim, -0.022f, wide, high, cloth({0.13f, 0.022f, 0.024f}));
-    for (int i = 1; i < 3; ++i)
-        m.box((static_cast<float>(i) / 3 - 0.5f) * wide, rim, -0.03f, 0.008f, high, 0.01f, brass());
-    m.box(0, rim + high / 2, -0.03f, wide, 0.008f, 0.01f, brass());
 }
 
 void emblem(const Model& m) {
@@ -709,15 +686,12 @@ Area atriumThings() {
                 {"clock keypad", {Thing::hangs, {0.2f, 0.34f, 0.03f}, clockKeypad, 1.4f}},
                 {"archway", {Thing::stands, {1.9f, 2.9f, 0.05f}, archway, 1.5f, ""}},
                 {"gallery", {Thing::hangs, {5.0f, 1.4f, 0.7f}, gallery, 6}},
-                {"gallery rail", {Thing::floor, {4.0f, 1.0f, 0.2f}, galleryRail, 6}},
                 {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
-                {"great map", {Thing::hangs, {1.9f, 1.2f, 0.06f}, greatMap, 1.6f}},
                 {"split log", {Thing::held, {0.66f, 0.13f, 0.13f}, splitLog}},
                 {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},
                 {"pale mask", {Thing::hangs, {0.7f, 0.7f, 0.12f}, carvedMask, 1.5f}},
                 {"palm", {Thing::floor, {1.5f, 2.6f, 1.2f}, palm, 1.7f}},
                 {"bookcase", {Thing::hangs, {1.4f, 1.7f, 0.28f}, bookcase, 2.5f}},
-                {"row of books", {Thing::hangs, {0.8f, 0.3f, 0.25f}, rowOfBooks, 4}},
                 {"shining door", {Thing::stands, {1.1f, 2.3f, 0.05f}, shiningDoor, 1.35f, "open"}},
             }};
 }

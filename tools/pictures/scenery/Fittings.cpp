@@ -216,16 +216,6 @@ void lightSwitch(const Model& m) {
              {0, m.is("on") ? 20.0f : -20.0f, 0}, paint({0.10f, 0.085f, 0.07f}, 0.5f));
 }
 
-void lever(const Model& m) {
-    const bool isDown = m.is("down") || m.is("on");
-    m.box(0, 0, -0.03f, m.width * 0.7f, m.height, 0.04f, iron(1.5f));
-    m.box(0, m.height * 0.15f, -0.034f, m.width * 0.14f, m.height * 0.7f, 0.01f, nothing());
-    const float y = m.height * 0.5f, end = m.height * (isDown ? 0.12f : 0.88f);
-    m.rod({0, y, -0.02f}, {0, end, -0.2f}, m.width * 0.06f, chrome(0.8f));
-    m.ball(0, end, -0.21f, m.width * 0.34f, m.width * 0.34f, m.width * 0.34f,
-           paint({0.40f, 0.025f, 0.02f}, 0.6f));
-}
-
 void keypad(const Model& m) {
     static const char* const labels[] = {"1", "2", "3", "4", "5", "6",
                                          "7", "8", "9", "*", "0", "#"};
@@ -315,38 +305,6 @@ void gaugeOnWall(const Model& m) {
     m.rod({0, y, -0.05f}, {0, y, 0}, r * 0.97f, brass(0.8f));
     m.ring({0, y, -0.052f}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
     m.panel(0, y - r * 0.85f, -0.054f, r * 1.7f, r * 1.7f, printed(prints::gauge(), 0.2f));
-}
-
-void fuseBox(const Model& m) {
-    m.box(0, 0, -0.09f, m.width, m.height, 0.09f, enamelled({0.20f, 0.24f, 0.22f}));
-    const bool isOpen = m.is("open");
-    if (isOpen) {
-        m.box(0, m.height * 0.05f, -0.094f, m.width * 0.9f, m.height * 0.9f, 0.01f, black(2));
-        Dice dice(4);
-        for (int i = 0; i < 8; ++i) {
-            const float x = (i % 2 ? 0.2f : -0.2f) * m.width,
-                        y = (0.16f + 0.2f * static_cast<float>(i / 2)) * m.height;
-            m.rod({x, y, -0.12f}, {x, y, -0.09f}, m.width * 0.07f, porcelain());
-            const Vec colors[] = {
-                {0.4f, 0.03f, 0.02f}, {0.03f, 0.08f, 0.3f}, {0.35f, 0.28f, 0.03f}};
-            m.tube({{x, y, -0.11f},
-                    {x + dice(-0.1f, 0.1f) * m.width, y - 0.08f * m.height, -0.14f},
-                    {dice(-0.3f, 0.3f) * m.width, y - 0.16f * m.height, -0.11f}},
-                   0.005f, paint(colors[i % 3], 0.4f));
-        }
-    }
-    const Model leaf = m.part(-m.width / 2, 0, -0.095f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0})
-                           .part(m.width / 2, 0, -0.01f, m.width, m.height, 0.01f);
-    leaf.box(0, 0, 0, m.width, m.height, 0.01f, enamelled({0.22f, 0.26f, 0.24f}));
-    leaf.plate({0, m.height * 0.6f, -0.004f},
-               {{0.02f, 0.09f},
-                {-0.045f, -0.01f},
-                {0, -0.005f},
-                {-0.02f, -0.09f},
-                {0.045f, 0.015f},
-                {0, 0.01f}},
-               0.004f, paint({0.55f, 0.42f, 0.04f}));
-    leaf.box(m.width * 0.4f, m.height * 0.45f, -0.02f, 0.02f, 0.09f, 0.02f, chrome(0.7f));
 }
 
 void sink(const Model& m) {
@@ -787,24 +745,6 @@ void detonator(const Model& m) {
            0.006f, paint({0.3f, 0.03f, 0.02f}, 0.4f));
 }
 
-void stageLight(const Model& m) {
-    const float r = std::min(m.width, m.height) * 0.42f, y = m.height * 0.5f;
-    m.rod({0, y + r, 0}, {0, m.height + 2, 0}, 0.018f, iron());
-    const float turn = m.is("left")    ? 60.0f
-                       : m.is("right") ? -60.0f
-                                       : 0.0f,
-                tip = m.is("down") ? -62.0f
-                      : m.is("up") ? 40.0f
-                                   : -20.0f;
-    const Model can = m.part(0, y, 0, 1, 1, 1, "", {turn, tip + 90, 0});
-    can.lathe({0, -r * 0.9f, 0},
-              {{r * 0.8f, 0}, {r * 0.8f, r * 1.4f}, {r * 0.5f, r * 1.8f}, {0, r * 1.85f}},
-              iron(0.9f));
-    can.rod({0, -r * 0.91f, 0}, {0, -r * 0.8f, 0}, r * 0.7f,
-            m.is("off") ? glass({0.1f, 0.1f, 0.1f}, 0.1f) : glowing({1, 0.85f, 0.6f}, 2.5f));
-    if (!m.is("off")) can.spotlight({0, -r, 0}, {0, -3, 0}, {9, 7.4f, 5}, 24, r * 0.5f);
-}
-
 void choppingBlock(const Model& m) {
     const float r = m.width / 2, z = m.depth / 2;
     m.lathe({0, 0, z}, {{r * 1.02f, 0}, {r * 0.94f, m.height * 0.3f}, {r, m.height}},
@@ -815,22 +755,6 @@ void choppingBlock(const Model& m) {
     for (float x : {-0.3f, 0.1f, 0.35f})
         m.turned({x * r, m.height + 0.004f, z - 0.05f}, {0.005f, 0.004f, r * 0.7f}, {x * 60, 0, 0},
                  nothing());
-}
-
-// A shaft of coloured light from the roof.
-void beam(const Model& m) {
-    const Vec color = m.is("green")    ? Vec{0.05f, 0.9f, 0.25f}
-                      : m.is("red")    ? Vec{1, 0.08f, 0.05f}
-                      : m.is("purple") ? Vec{0.6f, 0.12f, 0.9f}
-                                       : Vec{0.9f, 0.92f, 1};
-    for (float size : {1.0f, 0.7f, 0.4f}) {
-        m.panel(0, 0, -0.2f * size, m.width * size, m.height + 2,
-                {.color = color,
-                 .glow = 0.22f,
-                 .image = prints::shaft(color.x, color.y, color.z),
-                 .isSheer = true});
-    }
-    m.light(0, 0.3f, -0.2f, color * 1.2f, 0.2f);
 }
 
 void wallShelf(const Model& m) {
@@ -960,14 +884,12 @@ Things fittings() {
         {"vent", {hangs, {0.5f, 0.3f, 0.03f}, vent, 3}},
         {"pipes", {hangs, {0.8f, 2.2f, 0.1f}, pipes, 5}},
         {"switch", {hangs, {0.085f, 0.125f, 0.02f}, lightSwitch, 1.4f}},
-        {"lever", {hangs, {0.16f, 0.3f, 0.2f}, lever, 1.5f}},
         {"keypad", {hangs, {0.14f, 0.21f, 0.03f}, keypad, 1.3f}},
         {"safe", {hangs, {0.46f, 0.46f, 0.1f}, safe, 1.6f, "open"}},
         {"button panel", {hangs, {0.3f, 0.3f, 0.04f}, buttonPanel, 4}},
         {"button", {hangs, {0.1f, 0.1f, 0.03f}, singleButton, 1.2f}},
         {"valve", {hangs, {0.36f, 0.36f, 0.16f}, valve, 1.2f}},
         {"gauge", {hangs, {0.2f, 0.2f, 0.06f}, gaugeOnWall, 1.2f}},
-        {"fuse box", {hangs, {0.4f, 0.55f, 0.1f}, fuseBox, 1.8f}},
         {"sink", {floor, {0.62f, 0.98f, 0.46f}, sink, 1.7f, nullptr, 0.87f}},
         {"toilet", {floor, {0.4f, 0.82f, 0.66f}, toilet, 1.25f}},
         {"bath", {floor, {1.65f, 0.6f, 0.75f}, bath, 1.4f}},
@@ -991,9 +913,7 @@ Things fittings() {
         {"crank", {hangs, {0.3f, 0.3f, 0.2f}, crank, 1.3f}},
         {"ring cipher", {hangs, {0.9f, 0.9f, 0.06f}, ringCipher, 1.1f}},
         {"detonator", {top, {0.4f, 0.42f, 0.3f}, detonator, 1.3f}},
-        {"stage light", {ceiling, {0.45f, 0.45f, 0.4f}, stageLight, 1.3f}},
         {"chopping block", {floor, {0.55f, 0.5f, 0.55f}, choppingBlock, 1.3f}},
-        {"beam of light", {floor, {0.4f, 3.0f, 0.4f}, beam, 9}},
         {"blackboard", {hangs, {1.8f, 1.0f, 0.05f}, chalkBoard, 2}},
         {"wall shelf", {hangs, {0.9f, 0.14f, 0.22f}, wallShelf, 4}},
         {"carousel horse", {floor, {1.5f, 1.5f, 0.4f}, carouselHorse, 1.25f}},

@@ -548,29 +548,6 @@ void ambulance(const Model& m) {
     }
 }
 
-void scales(const Model& m) {
-    m.lathe({0, 0, m.depth / 2},
-            {{m.width * 0.4f, 0},
-             {m.width * 0.36f, 0.03f},
-             {0.02f, 0.06f},
-             {0.014f, m.height * 0.9f},
-             {0.03f, m.height}},
-            brass());
-    m.rod({-m.width * 0.45f, m.height * 0.88f, m.depth / 2},
-          {m.width * 0.45f, m.height * 0.94f, m.depth / 2}, 0.01f, brass());
-    for (float side : {-1.0f, 1.0f}) {
-        const float x = side * m.width * 0.45f, top = m.height * (0.91f + 0.03f * side),
-                    low = top - m.height * 0.5f, r = m.width * 0.2f;
-        for (float turn : {0.3f, 2.4f, 4.5f})
-            m.rod({x, top, m.depth / 2}, {x + cosine(turn) * r, low, m.depth / 2 + sine(turn) * r},
-                  0.003f, brass());
-        m.lathe(
-            {x, low - r * 0.3f, m.depth / 2},
-            {{0, 0}, {r * 0.6f, r * 0.08f}, {r, r * 0.3f}, {r * 0.95f, r * 0.3f}, {0, r * 0.06f}},
-            brass());
-    }
-}
-
 }  // namespace
 
 Things hospital() {
@@ -598,7 +575,6 @@ Things hospital() {
         {"wheelchair", {floor, {0.62f, 0.98f, 0.9f}, wheelchair, 1.25f}},
         {"gas bottle", {floor, {0.26f, 1.3f, 0.26f}, gasBottle, 1.5f}},
         {"ambulance", {floor, {2.1f, 2.5f, 3.0f}, ambulance, 1.3f}},
-        {"scales", {top, {0.5f, 0.5f, 0.3f}, scales, 1.3f}},
     };
 }
 

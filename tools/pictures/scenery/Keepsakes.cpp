@@ -27,8 +27,6 @@ void newspaper(const Model& m) {
 void note(const Model& m) { sheetOn(m, prints::handwriting()); }
 void drawingSheet(const Model& m) { sheetOn(m, prints::drawing()); }
 void mapSheet(const Model& m) { sheetOn(m, prints::map()); }
-void musicSheet(const Model& m) { sheetOn(m, prints::music()); }
-
 void closedBook(const Model& m) {
     const Vec color = m.is("blue")    ? Vec{0.035f, 0.06f, 0.14f}
                       : m.is("green") ? Vec{0.04f, 0.10f, 0.055f}
@@ -387,30 +385,6 @@ void jar(const Model& m) {
            r * 0.15f, skin(0.7f), 0.4f);
 }
 
-void skull(const Model& m) {
-    const float h = std::min(m.height, m.width * 1.25f), w = h * 0.72f, z = m.depth / 2;
-    const Material bone = {
-        .color = {0.52f, 0.46f, 0.33f}, .pattern = Pattern::skin, .shine = 0.25f};
-    m.ball(0, h * 0.64f, z, w, h * 0.68f, w * 1.1f, bone);
-    m.ball(0, h * 0.36f, z - w * 0.2f, w * 0.72f, h * 0.38f, w * 0.7f, bone);
-    m.tube({{-w * 0.3f, h * 0.3f, z - w * 0.1f},
-            {-w * 0.2f, h * 0.08f, z - w * 0.4f},
-            {w * 0.2f, h * 0.08f, z - w * 0.4f},
-            {w * 0.3f, h * 0.3f, z - w * 0.1f}},
-           h * 0.055f, bone);
-    for (float side : {-1.0f, 1.0f})
-        m.ball(side * w * 0.2f, h * 0.5f, z - w * 0.46f, w * 0.27f, h * 0.19f, w * 0.2f, nothing());
-    m.plate({0, h * 0.35f, z - w * 0.54f},
-            {{-w * 0.06f, -h * 0.03f}, {w * 0.06f, -h * 0.03f}, {0, h * 0.08f}}, w * 0.06f,
-            nothing());
-    for (int i = 0; i < 8; ++i) {
-        const float x = (static_cast<float>(i) - 3.5f) * w * 0.06f,
-                    back = z - w * 0.53f + x * x / w * 1.4f;
-        for (float y : {0.235f, 0.165f})
-            m.box(x, h * y - h * 0.028f, back, w * 0.05f, h * 0.055f, w * 0.05f, porcelain(0.8f));
-    }
-}
-
 void mask(const Model& m) {
     const float w = m.width, h = m.height;
     m.sheet(
@@ -478,26 +452,6 @@ void globe(const Model& m) {
     m.ring({0, y, 0}, {0.35f, 0.1f, 0.9f}, r * 1.07f, r * 0.03f, brass());
 }
 
-void typewriter(const Model& m) {
-    const float w = m.width, h = m.height, d = std::max(m.depth, w * 0.6f);
-    const Material body = enamelled({0.035f, 0.045f, 0.042f}, 0.6f);
-    m.box(0, 0, 0, w * 0.95f, h * 0.2f, d, body);
-    m.box(0, h * 0.2f, d * 0.45f, w * 0.9f, h * 0.36f, d * 0.5f, body);
-    for (int row = 0; row < 4; ++row) {
-        for (int i = 0; i < 10; ++i) {
-            const float x = (static_cast<float>(i) - 4.5f + 0.25f * static_cast<float>(row % 2)) *
-                            w * 0.082f,
-                        y = h * (0.24f + 0.055f * static_cast<float>(row)),
-                        z = d * (0.05f + 0.095f * static_cast<float>(row));
-            m.rod({x, y, z}, {x, y + h * 0.03f, z}, w * 0.03f, porcelain(0.8f));
-            m.ring({x, y + h * 0.03f, z}, {0, 1, 0}, w * 0.03f, w * 0.004f, chrome());
-        }
-    }
-    m.rod({-w * 0.5f, h * 0.64f, d * 0.75f}, {w * 0.5f, h * 0.64f, d * 0.75f}, h * 0.09f, rubber());
-    m.panel(0, h * 0.62f, d * 0.73f, w * 0.62f, h * 0.38f,
-            printed(m.image ? m.image : prints::handwriting(5)));
-}
-
 void gramophone(const Model& m) {
     const float w = m.width, h = m.height, d = std::max(m.depth, w * 0.8f);
     m.box(0, 0, 0, w * 0.8f, h * 0.24f, d * 0.8f, darkWood(1.8f));
@@ -557,7 +511,6 @@ Things keepsakes() {
         {"note", {held, {0.15f, 0.21f, 0.01f}, note, 1.4f}},
         {"drawing", {held, {0.30f, 0.22f, 0.01f}, drawingSheet, 1.4f}},
         {"map", {held, {0.5f, 0.34f, 0.01f}, mapSheet, 1.4f}},
-        {"sheet music", {held, {0.22f, 0.30f, 0.01f}, musicSheet, 1.4f}},
         {"book", {held, {0.17f, 0.24f, 0.03f}, closedBook, 1.5f}},
         {"open book", {held, {0.36f, 0.25f, 0.04f}, openBook, 1.5f}},
         {"candlestick", {top, {0.13f, 0.34f, 0.13f}, candlestick, 1.5f}},
@@ -574,12 +527,10 @@ Things keepsakes() {
         {"pot", {top, {0.34f, 0.26f, 0.3f}, pot, 1.3f}},
         {"bottle", {top, {0.09f, 0.3f, 0.09f}, bottle, 1.3f}},
         {"jar", {top, {0.14f, 0.22f, 0.14f}, jar, 1.3f}},
-        {"skull", {top, {0.17f, 0.2f, 0.2f}, skull, 1.3f}},
         {"mask", {hangs, {0.18f, 0.26f, 0.06f}, mask, 1.3f}},
         {"box", {top, {0.3f, 0.18f, 0.2f}, smallBox, 1.8f}},
         {"vase", {top, {0.26f, 0.42f, 0.2f}, vase, 1.4f}},
         {"globe", {top, {0.34f, 0.5f, 0.3f}, globe, 1.3f}},
-        {"typewriter", {top, {0.4f, 0.3f, 0.3f}, typewriter, 1.3f}},
         {"gramophone", {top, {0.5f, 0.65f, 0.4f}, gramophone, 1.3f}},
         {"board", {hangs, {0.7f, 0.5f, 0.05f}, board, 3}},
         {"slot", {hangs, {0.1f, 0.1f, 0.01f}, slot, 1.3f}},

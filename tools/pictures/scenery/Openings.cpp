@@ -363,13 +363,6 @@ void hatch(const Model& m) {
     if (isDented || isAjar) m.light(0, h * 0.5f, 0.02f, outside * (isAjar ? 0.05f : 0.02f), 0.05f);
 }
 
-void grating(const Model& m) {
-    for (float x = -m.width / 2; x <= m.width / 2; x += 0.11f)
-        m.rod({x, 0, 0}, {x, m.height, 0}, 0.014f, iron(1.3f));
-    for (float y : {0.05f, 0.5f, 0.95f})
-        m.box(0, y * m.height, -0.015f, m.width, 0.05f, 0.03f, iron(1.2f));
-}
-
 }  // namespace
 
 Things openings() {
@@ -387,7 +380,6 @@ Things openings() {
         {"stairs", {floor, {1.3f, 2.2f, 2.4f}, stairs, 1.5f}},
         {"ladder", {stands, {0.5f, 2.4f, 0.1f}, ladder, 2}},
         {"hatch", {hangs, {0.60f, 0.42f, 0.03f}, hatch, 2, ""}},
-        {"grating", {hangs, {1.0f, 1.2f, 0.03f}, grating, 3}},
     };
 }
 
