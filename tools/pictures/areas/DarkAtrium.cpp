@@ -120,7 +120,7 @@ void buildHall(const Model& m) {
     buildInto(m.part(0, upstairs, 0, wide, 0.95f, 0.2f), "balustrade");
     m.scene.lights.clear();
     const Model scene{m.scene, {}, 1, 1, 1};
-    const Room room{scene, -wide, wide, high, 7, {}, false, {}, {}, {}};
+    const Room room{scene, -wide, wide, high, 7, {}, {}, false, {}, {}, {}};
     panes(room, m.toScene({7.5f, high - 0.3f, 2}), m.toScene({-1.5f, 0.6f, 8}), {70, 88, 120});
     panes(room, m.toScene({-6, high - 0.3f, 3}), m.toScene({3, 2, deep}), {34, 44, 62});
     m.light(0.5f, high - 0.8f, 4, {3.4f, 4.4f, 6.2f}, 1);
