@@ -1,10 +1,12 @@
-// A player taps and swipes anywhere in the house, also twice and in the middle of things, and is
-// called away.
+// A player taps and swipes anywhere in the house, also twice and in the middle of things, is called
+// away, and has the program killed under his fingers. Others come with --gtest_shuffle
+// --gtest_random_seed=N.
 #include <random>
 
 #include "game/GameTest.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
+#include "main/core/Store.h"
 #include "main/views/Rooms.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
@@ -36,7 +38,8 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<unsig
     ItemId anyItem() { return ItemId(between(0, static_cast<double>(ItemId::count))); }
 
   private:
-    std::minstd_rand random_{GetParam()};
+    std::minstd_rand random_{
+        GetParam() + 8u * static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed())};
 };
 
 TEST_P(RandomTapsTest, NoTapStopsTheGame) {
@@ -46,6 +49,11 @@ TEST_P(RandomTapsTest, NoTapStopsTheGame) {
         (*tarnvel.items)[anyItem()].found = true;
         tarnvel.frame->displayImages();
         for (int i = 0; i < 120; ++i) tapAnywhere();
+        if (between(0, 1) < 0.4) {
+            tarnvel.db->keepAsItIs();  // nothing is saved as it ends
+            startAgain(Build());
+            wait(2500);
+        }
     }
     // Whatever is open by now: the menu can be reached again.
     for (int i = 0; i < 300 && !tarnvel.pauseMenu->isOpen(); ++i) {
