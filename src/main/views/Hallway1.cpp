@@ -248,12 +248,12 @@ static void addDarkHalf() {
         .atRedraw({remark(9991)})
         .spot({450, 873, 95, 440}, {go(4176)})
         .spot(everywhere, {remark(15917)})
-        .sight({520, 800, 100, 440}, "mirror");
+        .sight({520, 800, 100, 440}, "blind mirror");
 
     Room(4176, "the mirror").back(4186)
         .spot({805, 1095, 0, 263}, {remark(9986)})
         .spot({0, 1280, 0, 718}, {byTerminal(10413, 9991)})
-        .sight({330, 950, 0, 700}, "mirror");
+        .sight({330, 950, 0, 700}, "blind mirror");
 
     Room(4179, "close to the red elevator").left(4193).right(4193)
         .atRedraw({byTerminal(10122, 10125)})
