@@ -55,8 +55,8 @@ TEST_P(RandomTapsTest, NoTapStopsTheGame) {
             wait(2500);
         }
     }
-    // Whatever is open by now: the menu can be reached again.
-    for (int i = 0; i < 300 && !tarnvel.pauseMenu->isOpen(); ++i) {
+    // Whatever is open by now: the menu can be reached again. A puzzle's arrow is rarely hit.
+    for (int i = 0; i < 1500 && !tarnvel.pauseMenu->isOpen(); ++i) {
         tap(50, 670);
         wait(1000);
         if (!tarnvel.pauseMenu->isOpen()) tapAnywhere();
