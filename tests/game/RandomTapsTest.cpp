@@ -1,6 +1,7 @@
 // A player taps and swipes anywhere in the house, also twice and in the middle of things, is called
 // away, and has the program killed under his fingers. Others come with --gtest_shuffle
-// --gtest_random_seed=N.
+// --gtest_random_seed=N; some of them get caught in the intro's gears or in the word search, which
+// nobody leaves unsolved.
 #include <random>
 
 #include "game/GameTest.h"
