@@ -1,5 +1,5 @@
-// What the program takes of the memory in long play: every room of the house, shown again and again.
-// LongPlay [ROUNDS]
+// What the program takes of the memory in long play: every room of the house, shown again and
+// again. LongPlay [ROUNDS]
 #include <unistd.h>
 
 #include <cstdio>
@@ -8,8 +8,7 @@
 #include <fstream>
 
 #include "PastTheWalls.h"
-#include "config/Switches.h"
-#include "main/House.h"
+#include "WholeGame.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -28,29 +27,20 @@ double megabytes() {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const auto home = std::filesystem::temp_directory_path() / "velmarch-long-play";
-    std::filesystem::remove_all(home);
-    if (!application::start({.output = application::Output::offscreen,
-                             .audible = false,
-                             .resources = PROJECT_DIRECTORY "/build/resources",
-                             .home = home})) {
-        return EXIT_FAILURE;
-    }
-    {
-        House house(Build{});
-        house.open();
-        passSplashAndWalls();
-        application::advance(1000);
-        std::printf("in the menu: %.0f MB\n", megabytes());
-        const int rounds = count > 1 ? std::atoi(arguments[1]) : 2;
-        for (int round = 0, shown = 0; round < rounds; ++round) {
-            for (const auto& [id, room] : allRooms()) {
-                tarnvel.views->viewSet(id);
-                tarnvel.frame->displayImages();
-                application::advance(100);
-                if (++shown % 100 == 0) std::printf("after %d rooms: %.0f MB\n", shown, megabytes());
-            }
+    auto house = openWholeGame();
+    if (!house) return EXIT_FAILURE;
+    passSplashAndWalls();
+    application::advance(1000);
+    std::printf("in the menu: %.0f MB\n", megabytes());
+    const int rounds = count > 1 ? std::atoi(arguments[1]) : 2;
+    for (int round = 0, shown = 0; round < rounds; ++round) {
+        for (const auto& [id, room] : allRooms()) {
+            tarnvel.views->viewSet(id);
+            tarnvel.frame->displayImages();
+            application::advance(100);
+            if (++shown % 100 == 0) std::printf("after %d rooms: %.0f MB\n", shown, megabytes());
         }
     }
+    house.reset();
     application::stop();
 }

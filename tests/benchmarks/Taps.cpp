@@ -18,8 +18,7 @@
 #include <vector>
 
 #include "PastTheWalls.h"
-#include "config/Switches.h"
-#include "main/House.h"
+#include "WholeGame.h"
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
 #include "main/core/Views.h"
@@ -78,45 +77,36 @@ void print(const char* what, std::vector<Wait> waits, double Wait::*part) {
 
 int main(int count, char** arguments) {
     const int step = count > 1 ? std::atoi(arguments[1]) : 10;  // every so many rooms one
-    const auto home = std::filesystem::temp_directory_path() / "velmarch-taps";
     const std::filesystem::path resources = PROJECT_DIRECTORY "/build/resources";
-    std::filesystem::remove_all(home);
-    if (!application::start({.output = application::Output::offscreen,
-                             .audible = false,
-                             .resources = resources,
-                             .home = home})) {
-        return EXIT_FAILURE;
-    }
-    {
-        House house(Build{});
-        house.open();
-        passSplashAndWalls();
-        application::advance(1000);
-        std::vector<Wait> cold, ready, decoding;
-        int number = 0;
-        for (const auto& [id, room] : allRooms()) {
-            if (number++ % step != 0) continue;
-            for (int next : waysOut(room)) {
-                if (findRoom(next) == nullptr) continue;
-                show(id);
-                stage::forgetPictures(storage::resources);
-                cold.push_back(show(next));
-                show(id);
-                lookAround(12);
-                ready.push_back(show(next));
+    auto house = openWholeGame();
+    if (!house) return EXIT_FAILURE;
+    passSplashAndWalls();
+    application::advance(1000);
+    std::vector<Wait> cold, ready, decoding;
+    int number = 0;
+    for (const auto& [id, room] : allRooms()) {
+        if (number++ % step != 0) continue;
+        for (int next : waysOut(room)) {
+            if (findRoom(next) == nullptr) continue;
+            show(id);
+            stage::forgetPictures(storage::resources);
+            cold.push_back(show(next));
+            show(id);
+            lookAround(12);
+            ready.push_back(show(next));
 
-                const auto start = Clock::now();
-                const char* folder = findRoom(next)->isPackaged ? "gameimages/" : "RAD_VIEW/";
-                SDL_FreeSurface(
-                    IMG_Load((resources / folder / (std::to_string(next) + ".jpg")).c_str()));
-                decoding.push_back({since(start), 0, next});
-            }
+            const auto start = Clock::now();
+            const char* folder = findRoom(next)->isPackaged ? "gameimages/" : "RAD_VIEW/";
+            SDL_FreeSurface(
+                IMG_Load((resources / folder / (std::to_string(next) + ".jpg")).c_str()));
+            decoding.push_back({since(start), 0, next});
         }
-        print("cold", cold, &Wait::all);
-        print("  its own work", cold, &Wait::own);
-        print("ready", ready, &Wait::all);
-        print("  its own work", ready, &Wait::own);
-        print("bare decoding", decoding, &Wait::all);
     }
+    print("cold", cold, &Wait::all);
+    print("  its own work", cold, &Wait::own);
+    print("ready", ready, &Wait::all);
+    print("  its own work", ready, &Wait::own);
+    print("bare decoding", decoding, &Wait::all);
+    house.reset();
     application::stop();
 }

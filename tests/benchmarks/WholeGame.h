@@ -13,18 +13,26 @@
 #include "main/House.h"
 #include "platform/Application.h"
 
+// On an empty home; nothing when it can't start. application::stop() comes after its end.
+inline std::unique_ptr<House> openWholeGame(const Build& build = {}) {
+    const auto home = std::filesystem::temp_directory_path() / "velmarch-benchmark";
+    std::filesystem::remove_all(home);
+    if (!application::start({.output = application::Output::offscreen,
+                             .audible = false,
+                             .resources = PROJECT_DIRECTORY "/build/resources",
+                             .home = home}))
+        return nullptr;
+    auto house = std::make_unique<House>(build);
+    house->open();
+    return house;
+}
+
 // Runs all benchmarks, after what brings the game where they want it.
 inline int runInGame(int count, char** arguments, const std::function<void()>& prepare,
                      const Build& build = {}) {
     benchmark::Initialize(&count, arguments);
-    if (!application::start(
-            {.output = application::Output::offscreen,
-             .audible = false,
-             .resources = PROJECT_DIRECTORY "/build/resources",
-             .home = std::filesystem::temp_directory_path() / "velmarch-benchmark"}))
-        return EXIT_FAILURE;
-    auto house = std::make_unique<House>(build);
-    house->open();
+    auto house = openWholeGame(build);
+    if (!house) return EXIT_FAILURE;
     prepare();
     benchmark::RunSpecifiedBenchmarks();
     house.reset();
