@@ -1,6 +1,8 @@
 // Walks through the first rooms by taps, as a player would.
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "game/Walk.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
@@ -168,6 +170,24 @@ TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
     standAt(5614);
     startAgain();
     expectView(3999);
+}
+
+TEST_F(WalkTest, ARoomIsShownAsSoonAsItsPictureIsMade) {
+    const std::filesystem::path made = packaged, some = home.path / "some";
+    std::filesystem::create_directories(some / "RAD_VIEW");
+    for (const auto& entry : std::filesystem::directory_iterator(made)) {
+        if (entry.path().filename() != "RAD_VIEW")
+            std::filesystem::create_symlink(entry.path(), some / entry.path().filename());
+    }
+    packaged = some;
+    startAgain(Build{});
+    resume();
+    standAt(3974);
+    wait(3000);
+    EXPECT_FALSE(tarnvel.display->viewBackImage);
+    std::filesystem::copy(made / "RAD_VIEW" / "3974.jpg", some / "RAD_VIEW" / "3974.jpg");
+    wait(1100);
+    EXPECT_TRUE(tarnvel.display->viewBackImage);
 }
 
 // Saved in a room that this version of the game lacks.

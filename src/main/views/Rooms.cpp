@@ -64,6 +64,19 @@ std::string fileOf(const RoomData::Overlay& overlay) {
     return "overview_" + std::to_string(overlay.picture) + ".jpg";
 }
 
+// At a first start the later rooms' pictures are still being made. Without one no tap counts, so it
+// is shown as soon as it is there.
+void awaitPicture() {
+    pending().after(1000, [] {
+        const RoomData* here = findRoom(tarnvel.views->viewGet());
+        if (here == nullptr || tarnvel.display->viewBackImage) return;
+        const stage::ImageFile file = Display::placeOf(locationOf(*here), fileOf(*here));
+        const bool canShow =
+            !tarnvel.frame->disableNextDisplayImages && storage::exists(file.path, file.directory);
+        canShow ? tarnvel.frame->displayImages() : awaitPicture();
+    });
+}
+
 // False when a picture of the asset bundle is missing: the redraw then ends where it stands.
 bool drawPictures(const RoomData& room) {
     const std::string location = locationOf(room);
@@ -72,7 +85,7 @@ bool drawPictures(const RoomData& room) {
     };
     const std::string background = fileOf(room);
     if (!isThere(background)) return false;
-    tarnvel.display->displayViewBackImage(location, background);
+    if (!tarnvel.display->displayViewBackImage(location, background)) awaitPicture();
     tarnvel.display->displayRemoveOldOverviews();
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (!rule::holds(overlay.condition)) continue;
