@@ -4,18 +4,22 @@
 //     show-rooms FOLDER "dining room" 4151 4160-4169  areas by the name of beginArea(), views
 //     show-rooms FOLDER --spots pantry               with the places to tap and the overlays'
 //     frames
+//     show-rooms FOLDER --ways pantry                a row for each room: with its ways marked, then
+//     what lies behind each of them
 //
-// After each room come its overlays, each as it lies over the room. Pictures that aren't up to date
+// Without --ways each room is followed by its overlays, each as it lies over the room. Pictures that aren't up to date
 // are made first, so this is the way to see a room that has just been written.
 #include <cstdio>
 //
 #include <jpeglib.h>
 
 #include <filesystem>
+#include <functional>
 #include <iostream>
 #include <vector>
 
 #include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
 #include "pictures/interface/Canvas.h"
 #include "pictures/rooms/RoomPictures.h"
 
@@ -86,6 +90,39 @@ Picture marks(const RoomData& room) {
     return canvas.picture();
 }
 
+// Where a tap or an arrow leads on, in the order in which taps test them.
+struct Way {
+    std::string name;
+    std::set<int> targets;
+    Rectangle place{0, 0, 0, 0};  // none for an arrow
+};
+
+std::vector<Way> waysIn(const RoomData& room) {
+    constexpr const char* arrows[RoomData::arrowCount] = {"left",       "right",       "up",
+                                                          "left shift", "right shift", "back"};
+    std::vector<Way> ways;
+    for (int i = 0; i < RoomData::arrowCount; ++i) {
+        if (room.arrows[i].target != 0) ways.push_back({arrows[i], {room.arrows[i].target}});
+    }
+    int number = 0;
+    for (const RoomData::Spot& spot : room.spots) {
+        ++number;
+        std::set<int> targets = waysOut(spot.actions);
+        targets.erase(room.id);
+        if (!targets.empty()) ways.push_back({std::to_string(number), targets, spot.place});
+    }
+    return ways;
+}
+
+Picture marks(const std::vector<Way>& ways) {
+    Canvas canvas(1280, 720);
+    for (const Way& way : ways) {
+        const Rectangle& r = way.place;
+        if (r.x2 > r.x1) outline(canvas, r.x1, r.y1, r.x2, r.y2, {1, 0.85, 0.1}, way.name);
+    }
+    return canvas.picture();
+}
+
 class Sheets {
   public:
     explicit Sheets(const std::string& folder) : folder_(folder) {
@@ -104,6 +141,10 @@ class Sheets {
         label.text(caption, 8 + 5.25 * static_cast<double>(caption.size()), 13, 18, {1, 1, 1});
         lay(sheet_, label.picture(), left, top);
         if (++count_ == columns * rows) finish();
+    }
+    void startRow() {
+        count_ = (count_ + columns - 1) / columns * columns;
+        if (count_ == columns * rows) finish();
     }
 
   private:
@@ -139,8 +180,9 @@ bool isWanted(const RoomData& room, const std::vector<std::string>& names) {
 int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 1, arguments + count);
     const bool hasMarks = std::erase(names, "--spots") > 0;
+    const bool hasWays = std::erase(names, "--ways") > 0;
     if (names.empty()) {
-        std::cerr << "show-rooms FOLDER [--spots] [AREA | VIEW | VIEW-VIEW]...\n";
+        std::cerr << "show-rooms FOLDER [--spots | --ways] [AREA | VIEW | VIEW-VIEW]...\n";
         return EXIT_FAILURE;
     }
     const std::string folder = names.front();
@@ -153,10 +195,34 @@ int main(int count, char** arguments) {
         for (const std::string& mistake : mistakesIn(room)) std::cerr << mistake << "\n";
         rooms.push_back(&room);
         addRoomPictures(jobs, room);
+        if (!hasWays) continue;
+        for (const Way& way : waysIn(room)) {
+            for (int target : way.targets) addRoomPictures(jobs, *findRoom(target));
+        }
     }
+    // Rooms that several ways lead to are drawn once.
+    std::ranges::sort(jobs, {}, &Job::path);
+    jobs.erase(std::ranges::unique(jobs, {}, &Job::path).begin(), jobs.end());
     if (!makeAll(jobs, resources, "")) return EXIT_FAILURE;
 
     Sheets sheets(folder);
+    if (hasWays) {
+        for (const RoomData* room : rooms) {
+            const std::vector<Way> ways = waysIn(*room);
+            Picture from = load(resources + fileOf(*room));
+            lay(from, marks(ways), 0, 0);
+            sheets.startRow();
+            sheets.add(from, std::to_string(room->id) + " " + room->title);
+            for (const Way& way : ways) {
+                for (int target : way.targets) {
+                    const RoomData& there = *findRoom(target);
+                    sheets.add(load(resources + fileOf(there)),
+                               way.name + ": " + std::to_string(target) + " " + there.title);
+                }
+            }
+        }
+        return EXIT_SUCCESS;
+    }
     for (const RoomData* room : rooms) {
         const Picture bare = load(resources + fileOf(*room));
         auto add = [&](Picture picture, const std::string& caption) {

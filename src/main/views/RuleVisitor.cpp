@@ -54,25 +54,37 @@ void visitRoom(const RoomData& room, const NodeVisitor& visitor) {
     visit(room.atRedraw, visitor);
 }
 
+namespace {
+
+void addWay(const rule::Node& node, std::set<int>& ways) {
+    switch (node.kind) {
+        case rule::Kind::overviewFade:
+            ways.insert(static_cast<int>(node.number));
+            [[fallthrough]];
+        case rule::Kind::go:
+        case rule::Kind::callTo:
+            ways.insert(node.id);
+            break;
+        case rule::Kind::arrive:
+            ways.insert(asShipped(node.id));
+            break;
+        default:
+            break;
+    }
+}
+
+}  // namespace
+
+std::set<int> waysOut(int list) {
+    std::set<int> ways;
+    visit(list, [&](const rule::Node& node) { addWay(node, ways); });
+    return ways;
+}
+
 std::set<int> waysOut(const RoomData& room) {
     std::set<int> ways;
     for (const RoomData::Way& way : room.arrows) ways.insert(way.target);
-    visitRoom(room, [&](const rule::Node& node) {
-        switch (node.kind) {
-            case rule::Kind::overviewFade:
-                ways.insert(static_cast<int>(node.number));
-                [[fallthrough]];
-            case rule::Kind::go:
-            case rule::Kind::callTo:
-                ways.insert(node.id);
-                break;
-            case rule::Kind::arrive:
-                ways.insert(asShipped(node.id));
-                break;
-            default:
-                break;
-        }
-    });
+    visitRoom(room, [&](const rule::Node& node) { addWay(node, ways); });
     ways.erase(0);  // no such arrow
     return ways;
 }

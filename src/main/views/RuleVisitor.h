@@ -13,5 +13,7 @@ void visit(int list, const NodeVisitor& visitor);
 void visitCondition(int index, const NodeVisitor& visitor);
 void visitRoom(const RoomData& room, const NodeVisitor& visitor);
 
-// The rooms that its arrows and taps lead to, and the scenes, puzzles and devices that start there.
+// The rooms that a list of actions leads to, and those that a whole room's arrows and taps do; the
+// scenes, puzzles and devices that start there included.
+std::set<int> waysOut(int list);
 std::set<int> waysOut(const RoomData& room);
