@@ -9,6 +9,7 @@
 
 #include "game/GameTest.h"
 #include "main/core/Items.h"
+#include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
@@ -84,8 +85,7 @@ TEST_F(ResourcesCheck, ItemsAndHintsHaveTheirPicturesAndSounds) {
     }
     for (const Objective& objective : tarnvel.objectives->all()) {
         for (int id : objective.hints) {
-            const Hint hint = hintWithID(id);
-            if (findRoom(hint.view)) expectPicture("tarnvel/hints/" + hint.HintImage, 512, 288);
+            expectPicture("tarnvel/hints/" + hintWithID(id).HintImage, 512, 288);
         }
     }
 }

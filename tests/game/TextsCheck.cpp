@@ -17,6 +17,7 @@
 #include "main/core/Texts.h"
 #include "main/game/Codes.h"
 #include "main/interface/HelpTutorial.h"
+#include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
 #include "platform/stage/TextLayout.h"
 #include "platform/widgets/Dialogs.h"

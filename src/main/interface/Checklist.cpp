@@ -8,6 +8,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/interface/Hints.h"
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
@@ -262,7 +263,7 @@ void Checklist::doHints(int objectiveID, size_t page) {
     constexpr double buttonOffset = 30 + 340 / 2;
     Display& display = *tarnvel.display;
     const Objective& objective = *tarnvel.objectives->find(objectiveID);
-    const Hint hint = hintWithID(objective.hints[page]);
+    const Hint& hint = hintWithID(objective.hints[page]);
     const size_t pages = objective.hints.size();
 
     hints_ = stage::group();
@@ -305,7 +306,9 @@ void Checklist::doHints(int objectiveID, size_t page) {
     addBar(middle, 1.1 * 288);
     addText(messageText(hint.HintDescriptionLanguageID), width / 2 - columnOffset, middle, 512, 288,
             36, 1, stage::Align::left);
-    stage::Object picture = stage::image("tarnvel/hints/" + hint.HintImage);
+    const bool isOther = !hint.uncensoredImage.empty() && !tarnvel.switches->censorVelmarch;
+    stage::Object picture =
+        stage::image("tarnvel/hints/" + (isOther ? hint.uncensoredImage : hint.HintImage));
     picture.setPosition(width / 2 + columnOffset, middle);
     viewer.insert(picture);
 

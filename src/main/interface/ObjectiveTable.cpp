@@ -1,7 +1,4 @@
-// All objectives with their hints, and the pages of the hints.
-#include <map>
-
-#include "main/interface/HintViews.h"
+// All objectives, each with the numbers of its hints (Hints.cpp).
 #include "main/interface/Objectives.h"
 
 using namespace flag;
@@ -117,40 +114,4 @@ std::vector<Objective> objectiveTable() {
         {105, 1719, 9605, {2530, 2531, 2532, 2533, 2534, 2535}, {hallway1complete}, {sanctuary3Complete}},
     };
     // clang-format on
-}
-
-// The first pages have names of their own; the others follow from their number.
-Hint hintWithID(int id) {
-    constexpr int firstText = 20000;
-    static const std::map<int, Hint> named = {
-        {2477, {22477, "685596_Morgue_Pivot1_BloodTable-Sink.jpg", 3953}},
-        {2478, {9557, "124621_Morgue_Pivot1_BloodTable.Close.jpg", 4020}},
-        {2479, {9559, "287943_Morgue_Pivot1_BloodTable.Close_1_noblood.jpg", 4020, 1}},
-        {2480, {9561, "274672_Morgue_Pivot1_CubbiesAndElevator.OtherCubbies.jpg", 3932}},
-        {2481,
-         {9563, "609304_Morgue_Pivot1_CubbiesAndElevator.OtherCubbies.LockedCubbie_1_doorOpen.jpg",
-          4004, 1}},
-        {2482,
-         {9565, "955444_Morgue_Pivot1_CubbiesAndElevator.OtherCubbies.LockedCubbie_1_doorOpen.jpg",
-          4004, 2}},
-        {2483, {9567, "191588_Morgue_Pivot1_CubbiesAndElevator.Elevator.jpg", 3999}},
-        {2484, {9569, "755865_Morgue_Pivot1_CubbiesAndElevator.Elevator_1_doorOpen.jpg", 3999, 1}},
-        {2485, {9571, "718612_Living_Middle_Table_knife.jpg"}},
-        {2486, {9573, "314316_Living_Middle_FarWall_door.jpg"}},
-        {2487, {9574, "978092_Living_Middle_FarWall.BathroomDoor.jpg"}},
-        {2488, {9575, "773361_Living_Entry_Straight.jpg"}},
-        {2489, {9576, "931457_Living_Entry_Straight.jpg"}},
-        {2490, {9577, "438678_Living_Entry_Straight.Floorboard_1_boardMoved.jpg"}},
-        {2491, {9580, "877704_Living_Middle_Table_computer.jpg"}},
-        {2492, {9582, "553190_Living_Middle_Elevator_5_elevatorOpen.jpg"}},
-        {2493, {9584, "978600_Dorms_HallPivot4_Room2Door.jpg"}},
-    };
-    const auto found = named.find(id);
-    Hint hint = found != named.end()
-                    ? found->second
-                    : Hint{firstText + id, "00" + std::to_string(id) + "_Hint.jpg"};
-    for (const HintView& each : hintViews) {
-        if (each.hint == id) hint.view = each.view;
-    }
-    return hint;
 }

@@ -23,14 +23,6 @@ struct Objective {
     ObjectiveState state = ObjectiveState::unavailable;
 };
 
-struct Hint {
-    int HintDescriptionLanguageID;
-    std::string HintImage;  // in "tarnvel/hints/"
-    // What it shows: a room, with its overlay of this number; 0 for none.
-    int view = 0, overlay = 0;
-};
-Hint hintWithID(int id);
-
 class Objectives {
   public:
     Objectives();

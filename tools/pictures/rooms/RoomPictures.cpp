@@ -11,7 +11,6 @@
 #include "../scenery/Places.h"
 #include "../scenery/Things.h"
 #include "main/game/Codes.h"
-#include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
 #include "main/views/Twins.h"
 
@@ -641,27 +640,5 @@ void addItemPictures(Jobs& jobs) {
             "tarnvel/items/" + key + ".png", camera, key,
             [key] { return scenery::photographItem(key); },
             [key] { return scenery::fingerprintOfItem(key); }));
-    }
-}
-
-void addHintPictures(Jobs& jobs, bool arePackaged) {
-    std::set<std::string> drawn;  // several objectives share a hint
-    for (const Objective& objective : objectiveTable()) {
-        for (int id : objective.hints) {
-            const Hint hint = hintWithID(id);
-            const RoomData* twin = findRoom(censoredTwin(hint.view));
-            const RoomData* room = twin ? twin : findRoom(hint.view);
-            if (room == nullptr || room->isPackaged != arePackaged) continue;
-            if (!drawn.insert(hint.HintImage).second) continue;
-            const auto overlay = std::find_if(
-                room->overlays.begin(), room->overlays.end(),
-                [&](const RoomData::Overlay& other) { return other.slot == hint.overlay; });
-            const View view =
-                overlay == room->overlays.end() ? viewOf(*room) : viewAfter(*room, *overlay);
-            jobs.push_back(pictureJob(
-                "tarnvel/hints/" + hint.HintImage, camera, inputsOf(view),
-                [view] { return reduced(photograph(view)); },
-                [view] { return fingerprintOf(view); }));
-        }
     }
 }

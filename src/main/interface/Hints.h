@@ -1,0 +1,20 @@
+// The pages of the hint viewer: a text, and a picture of the room that it speaks of.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "main/views/Rule.h"
+
+struct Hint {
+    int id;
+    int HintDescriptionLanguageID;
+    std::string HintImage;  // in "tarnvel/hints/"
+    int view;               // the picture shows this room, or its censored twin
+    // What differs there from a new game, joined by &&: flags, finds and numbers.
+    std::optional<rule::Condition> state = {};
+    // Only where the uncensored game leads to another room.
+    std::string uncensoredImage = {};
+    int uncensoredView = 0;
+};
+const Hint& hintWithID(int id);
