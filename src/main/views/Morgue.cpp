@@ -222,7 +222,7 @@ void addMorgueRooms() {
               {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
                                       objectiveQuietly(1689)})})
         .spot(everywhere, {})
-        .sight({293, 1280, 180, 1500}, "sink");
+        .sight({35, 1022, 180, 1500}, "sink");
 
     Room(4655, "the morgue at the tutorial's start").packaged()
         .atRedraw({set(tutorial2done),
