@@ -36,181 +36,153 @@ Action shutAmbulance() {
 }  // namespace
 
 // clang-format off
-// From the hallway's door to the gate of the ambulance's bay, and back.
+// From the hallway's door to the gate of the ambulance's bay, and back. Where a change is seen beyond
+// a picture's frame, a larger one lies beneath it.
 static void addHalls() {
     Room(4301, "place 1, facing into the rooms").left(4276).right(4276)
-        .overlay(21219, Centre{674.5, 249}, {131, 106}, bombCompleted).shows("bay gate, open")
+        .overlay(21219, Centre{674.5, 249}, {131, 106}, bombCompleted).shows("cellar gate, open")
         .overlay(21181, Centre{543, 226}, {74, 38}, bombRoomStairway).shows("glowing crack")
-        .overlay(22529, Centre{629, 248}, {174, 170}, bombDetonated).shows("bay gate, torn")
+        .overlay(29401, Corner{542, 163}, {198, 170}, bombDetonated).shows("cellar gate, torn")
+        .overlay(22529, Centre{629, 248}, {174, 170}, bombDetonated).shows("cellar gate, torn")
         .atRedraw({when(bombMessage == 0, {message(10098), add(bombMessage)}), remark(10098)})
         .spot({178, 798, 0, 720}, {go(4290)})
         .spot(everywhere, {remark(10098)})
-        .sight({612, 712, 200, 300}, "bay gate")
-        .sight({930, 1190, 390, 650}, "crate")
-        .sight({0, 190, 0, 640}, "pipes, seen from the side");
+        .sight({618, 736, 221, 303}, "cellar gate");
 
     Room(4276, "facing the door to the hallway").left(4301).right(4301)
         .spot({440, 800, 83, 598}, {go(4277)})
-        .spot({0, 1280, 0, 718}, {remark(9976)})
-        .sight({500, 740, 110, 590}, "door, metal")
-        .sight({60, 330, 380, 640}, "crate")
-        .sight({1010, 1230, 40, 600}, "pipes");
+        .spot({0, 1280, 0, 718}, {remark(9976)});
 
     Room(4277, "the door to the hallway").back(4276)
         .spot({310, 970, 0, 720},
               {doorSound(), go(4424), clear(inBombRoom), set(exitedBombRoom),
                clear(hallway2DoorOpened), stopMusic()})
-        .spot(everywhere, {remark(10098)})
-        .sight({400, 880, 0, 715}, "door, metal");
+        .spot(everywhere, {remark(10098)});
 
     Room(4290).left(4316).right(4306)
-        .overlay(21232, Centre{695, 218.5}, {148, 119}, bombCompleted).shows("bay gate, open")
+        .overlay(21232, Centre{695, 218.5}, {148, 119}, bombCompleted).shows("cellar gate, open")
         .overlay(21226, Centre{542, 189}, {88, 44}, bombRoomStairway).shows("glowing crack")
-        .overlay(22530, Centre{654.5, 228}, {101, 102}, bombDetonated).shows("bay gate, torn")
+        .overlay(29402, Corner{604, 159}, {165, 120}, bombDetonated).shows("cellar gate, torn")
+        .overlay(22530, Centre{654.5, 228}, {101, 102}, bombDetonated).shows("cellar gate, torn")
         .spot({323, 898, 0, 718}, {go(4310)})
         .spot({0, 1280, 0, 718}, {remark(10100)})
-        .sight({624, 703, 181, 276}, "bay gate")
-        .sight({0, 190, 0, 640}, "pipes, seen from the side")
-        .sight({980, 1200, 380, 610}, "crate");
+        .sight({627, 762, 185, 279}, "cellar gate");
 
     Room(4306, "place 2, facing the hallway door").left(4290).right(4316)
         .spot({335, 883, 0, 718}, {go(4276)})
         .spot({0, 363, 0, 720}, {remark(10111)})
-        .spot({868, 1280, 0, 718}, {remark(10107)})
-        .sight({560, 690, 170, 450}, "door, metal")
-        .sight({40, 320, 380, 650}, "crate")
-        .sight({330, 480, 330, 480}, "crate");
+        .spot({868, 1280, 0, 718}, {remark(10107)});
 
     Room(4310, "place 3, facing on").left(4314).right(4314)
-        .overlay(21195, Centre{448.5, 187}, {187, 142}, bombCompleted).shows("bay gate, open")
-        .overlay(22531, Centre{410.5, 191.5}, {119, 101}, bombDetonated).shows("bay gate, torn")
+        .overlay(21195, Centre{448.5, 187}, {187, 142}, bombCompleted).shows("cellar gate, open")
+        .overlay(29403, Corner{351, 116}, {191, 142}, bombDetonated).shows("cellar gate, torn")
+        .overlay(22531, Centre{410.5, 191.5}, {119, 101}, bombDetonated).shows("cellar gate, torn")
         .overlay(21223, Centre{200, 121}, {160, 78}, bombDetonated).shows("glowing crack")
         .spot({338, 898, 0, 720}, {go(4309)})
         .spot({888, 1280, 0, 720}, {remark(10111)})
         .spot({0, 348, 0, 720}, {remark(10098)})
-        .sight({358, 468, 143, 240}, "bay gate")
-        .sight({930, 1230, 350, 650}, "crate")
-        .sight({760, 900, 300, 440}, "crate");
+        .sight({360, 539, 120, 240}, "cellar gate");
 
     Room(4314, "place 3, facing back").left(4310).right(4310)
         .spot({245, 905, 0, 718}, {go(4306)})
         .spot({0, 260, 0, 720}, {remark(10111)})
         .spot({893, 1280, 203, 433}, {remark(10106)})
-        .spot({898, 1280, 0, 718}, {remark(10107)})
-        .sight({30, 270, 380, 640}, "crate")
-        .sight({975, 1180, 215, 425}, "lit window")
-        .sight({560, 660, 190, 410}, "door, metal");
+        .spot({898, 1280, 0, 718}, {remark(10107)});
 
     Room(4309, "place 4, facing on").left(4292).right(4291)
-        .overlay(21194, Centre{627.5, 141.5}, {191, 155}, bombCompleted).shows("bay gate, open")
+        .overlay(21194, Centre{627.5, 141.5}, {191, 155}, bombCompleted).shows("cellar gate, open")
         .overlay(22533, Centre{421.5, 229.5}, {11, 33}, bombCompleted || bombRoomStairway)
-            .shows("light")
-        .overlay(21220, Centre{183.5, 42}, {29, 60}, bombRoomStairway).shows("light")
-        .overlay(21221, Centre{629.5, 141}, {187, 156}, bombRoomStairway).shows("bay gate, torn")
+            .shows("cellar gate, open")
+        .overlay(21220, Centre{183.5, 42}, {29, 60}, bombRoomStairway).shows("cellar gate, torn")
+        .overlay(21221, Centre{629.5, 141}, {187, 156}, bombRoomStairway).shows("cellar gate, torn")
         .overlay(21222, Centre{367, 77}, {146, 74}, bombRoomStairway).shows("glowing crack")
         .spot({893, 1280, 0, 718}, {remark(10111)})
         .spot({508, 900, 0, 720}, {go(4281)})
         .spot({0, 518, 350, 720}, {go(4292)})
         .spot({0, 518, 0, 363}, {remark(10100)})
-        .sight({541, 717, 69, 214}, "bay gate")
-        .sight({960, 1240, 330, 650}, "crate")
-        .sight({5, 260, 120, 420}, "plan board, seen from the side");
+        .sight({529, 725, 75, 212}, "cellar gate");
 
     Room(4291).right(4292)
         .spot({288, 768, 0, 720}, {go(4314)})
         .spot({828, 1053, 173, 343}, {remark(10106)})
         .spot({758, 1278, 0, 718}, {remark(10107)})
-        .spot({0, 305, 0, 715}, {remark(10111)})
-        .sight({600, 700, 170, 390}, "door, metal")
-        .sight({838, 1043, 180, 338}, "lit window")
-        .sight({30, 280, 360, 640}, "crate");
+        .spot({0, 305, 0, 715}, {remark(10111)});
 
     Room(4281, "with the stairway once it is open").left(4304).right(4304)
-        .overlay(21198, Centre{242, 151.5}, {350, 197}, bombCompleted).shows("bay gate, open")
-        .overlay(21177, Centre{241, 156}, {348, 188}, bombRoomStairway).shows("bay gate, torn")
+        .overlay(29404, Corner{0, 0}, {1280, 720}, bombCompleted).shows("cellar gate, open")
+        .overlay(21198, Centre{242, 151.5}, {350, 197}, bombCompleted).shows("cellar gate, open")
+        .overlay(29405, Corner{0, 0}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
+        .overlay(21177, Centre{241, 156}, {348, 188}, bombRoomStairway).shows("glowing crack")
         .spot({458, 868, 0, 718}, {go(4300)})
         .spot({0, 465, 0, 333}, {remark(10100)})
         .spot({858, 1280, 0, 720}, {remark(10111)})
         .spot({0, 473, 330, 720}, {remark(10107)})
-        .sight({72, 410, 66, 246}, "bay gate")
-        .sight({930, 1250, 320, 680}, "crate");
+        .sight({471, 744, 128, 319}, "cellar gate");
 
     Room(4304, "place 5, facing back").left(4281).right(4281)
         .spot({380, 883, 0, 720}, {go(4291)})
         .spot({0, 390, 0, 718}, {remark(10111)})
-        .spot({868, 1280, 0, 713}, {remark(10107)})
-        .sight({30, 330, 330, 680}, "crate")
-        .sight({560, 700, 150, 430}, "cellar passage");
+        .spot({868, 1280, 0, 713}, {remark(10107)});
 
     Room(4300, "place 6, facing on").left(4303).right(4287)
-        .overlay(21208, Centre{364.5, 122.5}, {593, 245}, bombCompleted).shows("bay gate, open")
-        .overlay(22532, Centre{450, 210}, {900, 420}, bombRoomStairway).shows("bay gate, torn")
-        .overlay(21230, Centre{130, 58.5}, {28, 17}, bombRoomStairway).shows("light")
+        .overlay(29406, Corner{0, 0}, {1280, 720}, bombCompleted).shows("cellar gate, open")
+        .overlay(21208, Centre{364.5, 122.5}, {593, 245}, bombCompleted).shows("cellar gate, open")
+        .overlay(29410, Corner{0, 0}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
+        .overlay(22532, Centre{450, 210}, {900, 420}, bombRoomStairway).shows("cellar gate, torn")
+        .overlay(21230, Centre{130, 58.5}, {28, 17}, bombRoomStairway).shows("cellar gate, torn")
         .spot({573, 1025, 0, 720}, {go(4305)})
         .spot({233, 585, 0, 263}, {when(bombDetonated, {message(15949)}, {message(10118)})})
         .spot({1013, 1280, 0, 718}, {remark(10111)})
         .spot({0, 235, 0, 268}, {remark(10107)})
         .spot({0, 593, 240, 720}, {go(4303)})
-        .sight({72, 658, 4, 242}, "bay gate")
-        .sight({1030, 1270, 300, 690}, "crate");
+        .sight({99, 663, 4, 398}, "cellar gate");
 
     Room(4287).left(4300).right(4303)
         .spot({343, 753, 0, 718}, {go(4304)})
         .spot({0, 348, 0, 718}, {remark(10111)})
         .spot({915, 1280, 0, 348}, {remark(10119)})
         .spot({743, 1280, 478, 720}, {go(4303)})
-        .spot({738, 1280, 0, 503}, {remark(10100)})
-        .sight({520, 640, 140, 420}, "cellar passage")
-        .sight({30, 310, 330, 680}, "crate")
-        .sight({980, 1200, 0, 480}, "pipes");
+        .spot({738, 1280, 0, 503}, {remark(10100)});
 
     Room(4305, "place 7, facing the way on").left(4275).right(4275)
-        .overlay(21243, Centre{640, 360}, {1280, 720}, bombCompleted).shows("bay gate, open")
-        .overlay(21244, Centre{640, 360}, {1280, 720}, bombDetonated).shows("bay gate, torn")
+        .overlay(21243, Centre{640, 360}, {1280, 720}, bombCompleted).shows("cellar gate, open")
+        .overlay(21244, Centre{640, 360}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
         .spot({553, 1040, 0, 713},
-              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(10107)})})
+              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
         .spot({163, 610, 0, 243},
-              {when(bombDetonated, {message(15949)})
-                   .orWhen(bombCompleted, {message(10118)})
-                   .otherwise({message(10107)})})
+              {when(bombDetonated, {message(15949)}, {message(10118)})})
         .spot({0, 608, 0, 588},
-              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(10107)})})
+              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
         .spot(everywhere, {remark(10111)})
-        .sight({130, 1050, -20, 640}, "bay gate");
+        .sight({0, 804, 0, 720}, "cellar gate");
 
     Room(4275).left(4305).right(4305)
         .spot({350, 893, 0, 718}, {go(4287)})
         .spot({0, 368, 0, 715}, {remark(10111)})
-        .spot({870, 1280, 0, 720}, {remark(10107)})
-        .sight({30, 340, 330, 690}, "crate")
-        .sight({540, 760, 120, 520}, "cellar passage")
-        .sight({960, 1180, 0, 560}, "pipes");
+        .spot({870, 1280, 0, 720}, {remark(10107)});
 }
 
 static void addDetonatorRoom() {
     Room(4316, "place 2, facing the detonator room").left(4306).right(4290)
         .spot({355, 1080, 0, 720}, {go(4286)})
         .spot({0, 1280, 0, 718}, {remark(10100)})
-        .sight({590, 830, 90, 600}, "cellar passage")
-        .sight({1060, 1240, 40, 560}, "pipes")
-        .sight({60, 260, 400, 600}, "barrel");
+        .sight({808, 925, 274, 345}, "signs of trip 6, 3 and 4");
 
     Room(4286, "the detonator room").back(4316)
-        .overlay(21176, Centre{657.5, 486}, {31, 18}, bombDetonated).shows("firing box, pressed")
+        .overlay(21176, Centre{657.5, 486}, {31, 18}, bombDetonated)
+            .shows("firing box on its table, pressed")
         .atRedraw({when(!bombCreepyVoice1,
                         {set(bombCreepyVoice1), voice("he_is_all_alone", 15425)}),
                    when(bombMessage == 1, {message(10106), add(bombMessage)})})
         .spot({508, 923, 343, 720}, {go(4294)})
         .spot({208, 725, 200, 623}, {go(4289)})
         .spot(everywhere, {remark(10106)})
-        .sight({470, 940, 545, 800}, "table")
-        .sight({627, 688, 477, 516}, "firing box")
-        .sight({560, 690, 290, 390}, "monitor")
-        .sight({960, 1200, 150, 310}, "signs of trip 6, 3 and 4")
-        .sight({250, 450, 370, 690}, "chair");
+        .sight({627, 688, 477, 516}, "firing box on its table")
+        .sight({715, 865, 255, 350}, "signs of trip 6, 3 and 4");
 
     Room(4294, "the detonator").leftShift(4289).back(4286)
-        .overlay(21227, Centre{731.5, 585.5}, {31, 55}, bombDetonated).shows("firing box, pressed")
+        .overlay(21227, Centre{731.5, 585.5}, {31, 55}, bombDetonated)
+            .shows("firing box on its table, pressed")
         .spot({645, 793, 520, 640},
               {when(bombPlaced && !bombDetonated,
                     {set(bombDetonated), objective(1748), set(bombRoomStairway),
@@ -224,27 +196,19 @@ static void addDetonatorRoom() {
         .spot({0, 355, 90, 720}, {go(4289)})
         .spot({0, 1050, 68, 720}, {remark(10106)})
         .spot(everywhere, {remark(10107)})
-        .sight({300, 1010, 590, 1000}, "table")
-        .sight({661, 802, 556, 650}, "firing box")
-        .sight({470, 812, 215, 505}, "monitor")
-        .sight({70, 300, 330, 720}, "chair");
+        .sight({661, 802, 556, 650}, "firing box on its table");
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
-        .spot({3, 1280, 0, 720}, {remark(10107)})
-        .sight({300, 940, 430, 760}, "table")
-        .sight({440, 580, 330, 450}, "telephone")
-        .sight({640, 900, 130, 310}, "notice board");
+        .spot({3, 1280, 0, 720}, {remark(10107)});
 }
 
 static void addBlackboard() {
     Room(4292).left(4291).right(4309)
         .spot({305, 975, 0, 713}, {go(4288)})
         .spot(everywhere, {remark(10107)})
-        .sight({360, 920, 190, 370}, "plan board")
-        .sight({765, 894, 208, 303}, "signs of trip 6, 1 and 2")
-        .sight({1060, 1240, 30, 560}, "pipes");
+        .sight({765, 894, 208, 303}, "signs of trip 6, 1 and 2");
 
     Room(4288, "the blackboard").back(4292)
         .atRedraw({when(!bombCreepyVoice2,
@@ -257,7 +221,6 @@ static void addBlackboard() {
         .spot({405, 853, 180, 498}, {go(4313)})
         .spot({850, 1135, 185, 495}, {go(4279)})
         .spot(everywhere, {remark(10115)})
-        .sight({60, 1130, 185, 488}, "plan board")
         .sight({835, 1080, 215, 375}, "signs of trip 6, 1 and 2");
 
     Room(4280, "the left-hand part of the blackboard").rightShift(4313).back(4288)
@@ -282,16 +245,14 @@ static void addBlackboard() {
 
 static void addBomb() {
     Room(4303, "place 6, facing the bomb suitcase").left(4287).right(4300)
-        .overlay(21210, Centre{1109, 15}, {36, 16}, bombRoomStairway).shows("light")
+        .overlay(21210, Centre{1109, 15}, {36, 16}, bombRoomStairway).shows("glowing crack")
         .overlay(21211, Centre{1226, 25}, {108, 50}, bombRoomStairway).shows("glowing crack")
+        .overlay(29407, Corner{644, 134}, {64, 52}, found(bombSuitcase))
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(10100)})
-        .sight({530, 806, 60, 390}, "cellar passage, a table at its end")
-        .sight({1070, 1210, 90, 420}, "pipes")
-        .sight({90, 330, 110, 420}, "pipes")
-        .sight({651, 685, 203, 219}, "bombSuitcase")
-        .sight({830, 1040, 150, 290}, "signs of trip 6, 5 and 6");
+        .sight({649, 703, 139, 181}, "bombSuitcase")
+        .sight({842, 1032, 75, 160}, "signs of trip 6, 5 and 6");
 
     Room(4278, "the bomb suitcase on its table").back(4303)
         .overlay(22580, Centre{640, 360}, {1280, 720}, found(bombSuitcase))
@@ -308,7 +269,6 @@ static void addBomb() {
         .spot({353, 603, 350, 550}, {go(4318)})
         .spot({130, 1118, 80, 720}, {when(bombFound, {remarkOnBomb()}, {message(9710)})})
         .spot(everywhere, {remark(10107)})
-        .sight({150, 1110, 480, 900}, "trestle table")
         .sight({545, 905, 130, 450}, "bombSuitcase")
         .sight({360, 598, 355, 548}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH");
 
@@ -405,63 +365,62 @@ static void addBomb() {
 
 static void addBay() {
     Room(4297, "place 8, facing on").left(4298).right(4298)
-        .overlay(21344, Centre{135.5, 479}, {271, 134}, bombCompleted).shows("small stretcher")
-        .overlay(21324, Centre{678.5, 218}, {77, 24}, bombDetonated).shows("flames")
+        .overlay(29413, Corner{0, 300}, {360, 300}, bombCompleted).shows("stretcher of the garage")
+        .overlay(21344, Centre{135.5, 479}, {271, 134}, bombCompleted)
+            .shows("stretcher of the garage")
+        .overlay(29408, Corner{420, 180}, {220, 220}, bombDetonated).shows("walled arch, open")
+        .overlay(21324, Centre{678.5, 218}, {77, 24}, bombDetonated).shows("walled arch, open")
         .spot({278, 1058, 0, 715}, {go(4295)})
         .spot({0, 303, 298, 620}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
         .spot({0, 1280, 0, 718}, {remark(10107)})
-        .sight({10, 268, 415, 544}, "small stretcher, bare")
-        .sight({560, 800, 120, 400}, "cellar passage");
+        .sight({0, 326, 410, 550}, "stretcher of the garage, bare")
+        .sight({461, 587, 195, 360}, "walled arch");
 
     Room(4298, "place 8, facing back").left(4297).right(4297)
         .spot({268, 1053, 208, 715}, {go(4275)})
         .spot({3, 1280, 0, 455}, {remark(10111)})
-        .spot({0, 1280, 410, 715}, {remark(10100)})
-        .sight({500, 840, 140, 560}, "cellar passage")
-        .sight({40, 300, 330, 640}, "crate")
-        .sight({1060, 1230, 60, 560}, "pipes");
+        .spot({0, 1280, 410, 715}, {remark(10100)});
 
     Room(4295).left(4308).right(4308)
-        .overlay(21301, Centre{602.5, 194}, {135, 80}, bombDetonated).shows("glowing crack")
+        .overlay(29409, Corner{420, 120}, {340, 310}, bombDetonated).shows("walled arch, open")
+        .overlay(21301, Centre{602.5, 194}, {135, 80}, bombDetonated).shows("walled arch, open")
         .spot({215, 1093, 0, 718}, {go(4307)})
         .spot(everywhere, {remark(10107)})
-        .sight({500, 800, 150, 470}, "walled arch")
-        .sight({960, 1200, 360, 640}, "crate");
+        .sight({495, 681, 160, 390}, "walled arch");
 
     Room(4308, "place 9, facing back").left(4295).right(4295)
         .spot({250, 463, 215, 605}, {remark(10127)})
         .spot({455, 1003, 0, 720}, {go(4298)})
-        .spot(everywhere, {remark(10107)})
-        .sight({255, 460, 220, 600}, "stairs")
-        .sight({560, 900, 140, 560}, "cellar passage");
+        .spot(everywhere, {remark(10107)});
 
     Room(4307, "place 10, facing the way on").left(4315).right(4285)
+        .overlay(29411, Corner{0, 0}, {1280, 720}, bombDetonated).shows("walled arch, open")
         .overlay(21345, Centre{649, 287.5}, {488, 575}, bombDetonated).shows("walled arch, open")
         .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(10107)})})
         .spot(everywhere, {remark(10107)})
-        .sight({410, 888, 10, 570}, "walled arch")
-        .sight({40, 250, 420, 650}, "barrel");
+        .sight({402, 893, 0, 570}, "walled arch");
 
     Room(4315, "place 10, facing back").left(4285).right(4307)
         .spot({370, 1280, 0, 713}, {go(4308)})
         .spot({0, 393, 0, 718}, {remark(10107)})
-        .sight({560, 960, 130, 560}, "cellar passage")
-        .sight({60, 300, 330, 640}, "crate");
+        .sight({487, 715, 300, 480}, "stretcher of the garage");
 
     Room(4285, "facing the ambulance").left(4307).right(4315)
         .overlay(22422, Centre{613, 199}, {438, 238}, bombDetonated || !bombCompleted)
-            .shows("ambulance, burnt")
+            .shows("stolen ambulance, burnt")
         .atRedraw({when(!bombDetonated, {message(10118)})})
         .spot(everywhere, {go(4274)})
-        .sight({400, 826, 84, 314}, "ambulance");
+        .sight({513, 718, 100, 320}, "stolen ambulance");
 
     Room(4274, "the ambulance, with its back door").back(4285, {shutAmbulance()})
-        .overlay(21184, Centre{377.5, 340.5}, {203, 483}, ambulanceDoor).shows("ambulance, open")
-        .overlay(21187, Centre{413, 646.5}, {60, 45}, ambulanceDoor).shows("ambulance, open")
+        .overlay(29412, Corner{0, 0}, {720, 720}, ambulanceDoor).shows("stolen ambulance, open")
+        .overlay(21184, Centre{377.5, 340.5}, {203, 483}, ambulanceDoor)
+            .shows("stolen ambulance, open")
+        .overlay(21187, Centre{413, 646.5}, {60, 45}, ambulanceDoor).shows("stolen ambulance, open")
         .overlay(22796, Centre{443, 454}, {84, 126}, bombPlaced && ambulanceDoor)
-            .shows("ambulance, open and loaded")
+            .shows("stolen ambulance, open and loaded")
         .overlay(22421, Centre{640, 360}, {1280, 720}, bombDetonated || !bombCompleted)
-            .shows("ambulance, burnt with disk5")
+            .shows("stolen ambulance, burnt with disk5")
         .overlay(21245, Centre{564, 579}, {282, 196}, found(disk5))
         .spot({983, 1280, 0, 720}, {shutAmbulance(), go(4293)})
         .spot({475, 688, 500, 688},
@@ -484,9 +443,8 @@ static void addBay() {
                    .orWhen(newspaperFound6, {message(15951)})
                    .orWhen(newspaperFound3, {message(15950)})
                    .otherwise({message(10130)})})
-        .sight({255, 702, -60, 650}, "ambulance")
-        .sight({545, 600, 560, 606}, "disk5")
-        .sight({1040, 1230, 330, 520}, "terminal");
+        .sight({237, 711, 0, 690}, "stolen ambulance")
+        .sight({545, 600, 560, 606}, "disk5");
 
     Room(4312, "close view of disk 5, from the ambulance view").back(4274)
         .overlay(21217, Centre{634.5, 371}, {143, 132}, found(disk5))
@@ -507,54 +465,39 @@ static void addBay() {
         .spot({475, 875, 0, 600},
               {set(terminalFound5), start(&Game::ShowTerminal, 5),
                when(terminalFound5 && diskFound5, {optionalComplete()})})
-        .spot({0, 1280, 0, 718}, {remark(11027)})
-        .sight({480, 870, 50, 590}, "terminal");
+        .spot({0, 1280, 0, 718}, {remark(11027)});
 }
 
 // What the blast has opened.
 static void addBehindTheBay() {
     Room(4299, "place 11, facing on").left(4296).right(4296)
         .spot({265, 1103, 0, 718}, {go(4282)})
-        .spot(everywhere, {remark(10107)})
-        .sight({440, 940, 60, 640}, "cellar passage")
-        .sight({1000, 1250, 380, 640}, "cradle");
+        .spot(everywhere, {remark(10107)});
 
     Room(4296).left(4299).right(4299)
         .spot({225, 963, 0, 720}, {go(4315)})
         .spot({915, 1280, 0, 720}, {remark(10100)})
-        .spot({0, 240, 0, 718}, {remark(10107)})
-        .sight({420, 800, 80, 620}, "cellar passage")
-        .sight({980, 1200, 40, 620}, "pipes");
+        .spot({0, 240, 0, 718}, {remark(10107)});
 
     Room(4282).left(4284).right(4284)
         .spot({295, 1175, 0, 718}, {go(4311)})
-        .spot(everywhere, {remark(10107)})
-        .sight({480, 980, 80, 620}, "cellar passage")
-        .sight({150, 390, 330, 660}, "wheelchair");
+        .spot(everywhere, {remark(10107)});
 
     Room(4284).left(4282).right(4282)
         .spot({1053, 1280, 353, 630}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
         .spot({313, 1135, 0, 718}, {go(4296)})
-        .spot(everywhere, {remark(10107)})
-        .sight({1030, 1278, 370, 625}, "small stretcher")
-        .sight({460, 860, 80, 600}, "cellar passage");
+        .spot(everywhere, {remark(10107)});
 
     Room(4311, "place 13, facing the Capricorn token").left(4302).right(4302)
         .overlay(22527, Centre{652.5, 401.5}, {47, 43}, found(zodiacCapricorn))
         .spot({268, 983, 0, 718}, {go(4317)})
         .spot({0, 1280, 0, 718}, {remark(10129)})
-        .sight({530, 770, 320, 590}, "crate")
-        .sight({690, 765, 235, 345}, "teddy bear")
-        .sight({637, 669, 385, 418}, "zodiacCapricorn")
-        .sight({1060, 1240, 300, 600}, "barrel");
+        .sight({637, 669, 385, 418}, "zodiacCapricorn");
 
     Room(4302, "place 13, facing back").left(4311).right(4311)
         .spot({1020, 1280, 0, 720}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
         .spot({0, 360, 0, 720}, {remark(10127)})
-        .spot({343, 1028, 0, 720}, {go(4284)})
-        .sight({20, 350, 120, 640}, "stairs")
-        .sight({1010, 1290, 390, 690}, "small stretcher")
-        .sight({480, 860, 100, 560}, "cellar passage");
+        .spot({343, 1028, 0, 720}, {go(4284)});
 
     Room(4317, "close view of the Capricorn token").back(4311)
         .overlay(21197, Centre{721, 472.5}, {100, 105}, found(zodiacCapricorn))

@@ -42,6 +42,10 @@ Area atriumThings();
 Area galleries();
 Area testPages();
 
+// The bomb rooms and the ambulance's bay are one place.
+Place inCellars(Place place);
+Things cellarThings();
+
 // The atrium is one hall, by night and by day.
 Place atrium(void (*lights)(const Room&, Dice&), float tone);
 Place brightHall();

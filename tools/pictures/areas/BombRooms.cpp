@@ -31,149 +31,6 @@ void dress(const Room& room, Dice& dice) {
     rubble(room, dice, 24, stone({0.2f, 0.19f, 0.17f}));
 }
 
-// ---- What stands in the halls.
-
-// The gate of the ambulance's bay: bars, then an open way, then what the blast has left.
-void bayGate(const Model& m) {
-    const float w = m.width, h = m.height;
-    const bool isOpen = m.is("open"), isTorn = m.is("torn");
-    const Material yellow = paint({0.42f, 0.29f, 0.03f}, 0.3f);
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * w * 0.475f, 0, -0.08f, w * 0.05f, h, 0.1f, iron(1.4f));
-        for (int i = 0; i < 7; ++i)
-            m.turned({side * w * 0.475f, h * (0.08f + 0.14f * static_cast<float>(i)), -0.085f},
-                     {w * 0.052f, h * 0.05f, 0.01f}, {0, 0, 30 * side}, isTorn ? black() : yellow);
-    }
-    m.box(0, h * 0.92f, -0.12f, w, h * 0.1f, 0.14f, iron(1.2f));
-    const float inner = w * 0.9f, high = h * 0.92f;
-    // Where it lies above the floor, a ramp leads up to it.
-    const float step = m.foot.y, reach = 2.4f * step;
-    if (step > 0.03f) {
-        m.sheet(
-            2, 2,
-            [=](float u, float v) {
-                return Vec{(u - 0.5f) * inner, step * (v - 1), -0.02f - reach * (1 - v)};
-            },
-            rawConcrete());
-        for (float side : {-1.0f, 1.0f})
-            m.sheet(
-                2, 2,
-                [=](float u, float v) {
-                    return Vec{side * inner / 2, step * (v * u - 1), -0.02f - reach * (1 - u)};
-                },
-                rawConcrete());
-    }
-    m.recess(0, 0, inner, high, 3.4f, rawConcrete(), rawConcrete());
-    const float size = high * 0.86f;
-    buildInto(m.part(w * 0.05f, 0, 1.6f, size * 0.84f, size, 1.6f, isTorn ? "burnt" : ""),
-              "ambulance");
-    const Vec glow = isTorn   ? Vec{6, 2.1f, 0.4f}
-                     : isOpen ? Vec{3.4f, 3.0f, 2.2f}
-                              : Vec{0.24f, 0.3f, 0.5f};
-    m.light(-w * 0.3f, high * 0.86f, 2.0f, glow * (w * w * 0.25f), w * 0.1f);
-    if (isTorn) {
-        for (int i = 0; i < 4; ++i)
-            m.panel(w * (-0.34f + 0.22f * static_cast<float>(i)), 0, 1.2f, w * 0.3f,
-                    high * (0.45f + 0.3f * noiseAt(i, 5)), stain(prints::flames(i), 0, 1.3f));
-    }
-    if (isOpen) return;
-    const int bars = std::max(6, whole(w / 0.2f));
-    for (int i = 0; i < bars; ++i) {
-        const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(bars) - 0.5f) * inner;
-        if (!isTorn) {
-            m.rod({x, 0, 0.02f}, {x, high, 0.02f}, w * 0.006f + 0.008f, iron(1.7f));
-        } else if (i % 3 != 1) {
-            const float bent = noiseAt(i, 9) - 0.3f;
-            m.tube({{x, high, 0.02f},
-                    {x + bent * 0.05f * w, high * 0.85f, -0.06f},
-                    {x + bent * 0.2f * w, high * (0.72f - 0.2f * noiseAt(i, 2)), -0.3f}},
-                   w * 0.006f + 0.008f, iron(0.7f));
-        }
-    }
-    if (isTorn) return;
-    for (float y : {0.03f, 0.36f, 0.69f}) m.box(0, y * high, 0, inner, 0.04f, 0.05f, iron(1.5f));
-}
-
-// Torn open by the blast, with fire behind it.
-void crack(const Model& m) {
-    Dice dice(7);
-    const float thick = 0.02f * std::min(m.width, m.height) + 0.012f;
-    for (int branch = 0; branch < 3; ++branch) {
-        std::vector<Vec> points;
-        const float from = branch == 0 ? -0.48f : -0.2f + 0.3f * static_cast<float>(branch - 1),
-                    slope = branch == 1   ? 0.5f
-                            : branch == 2 ? -0.5f
-                                          : 0.1f;
-        for (int i = 0; i <= 7; ++i) {
-            const float t = static_cast<float>(i) / 7, x = from + t * (branch == 0 ? 0.96f : 0.4f);
-            points.push_back(
-                {x * m.width,
-                 m.height * (0.5f + slope * (branch == 0 ? x : t) * 0.8f + dice(-0.09f, 0.09f)),
-                 0});
-        }
-        m.tube(points, thick * 1.8f, nothing());
-        for (Vec& point : points) point.z = -thick * 1.5f;
-        m.tube(points, thick * 0.6f, glowing({1, 0.34f, 0.05f}, 2.2f));
-    }
-}
-
-void flames(const Model& m) {
-    for (int i = 0; i < 2; ++i)
-        m.panel((static_cast<float>(i) - 0.5f) * m.width * 0.3f, 0,
-                -0.01f - 0.01f * static_cast<float>(i), m.width * 0.7f, m.height,
-                stain(prints::flames(i), 0, 1.4f));
-    m.light(0, m.height * 0.4f, -0.3f, {1.6f, 0.55f, 0.1f}, 0.2f);
-}
-
-// An archway, walled up. The blast opens it.
-void walledArch(const Model& m) {
-    const float w = m.width, h = m.height;
-    const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks},
-        soot{{0.12f, 0.10f, 0.09f}, Pattern::concrete, 1, 0.1f};
-    if (!m.is("open")) {
-        m.panel(0, 0, -0.012f, w * 0.86f, h * 0.9f, {{0.22f, 0.20f, 0.18f}, Pattern::bricks});
-        for (int i = 0; i <= 12; ++i) {
-            const float a = pi * static_cast<float>(i) / 12;
-            m.turned({cosine(a) * w * 0.45f, h * 0.72f + sine(a) * h * 0.2f, -0.02f},
-                     {w * 0.1f, h * 0.07f, 0.05f}, {0, 0, a * 180 / pi}, dark);
-        }
-        return;
-    }
-    m.recess(0, 0, w, h, 3.2f, dark, nothing());
-    m.light(w * 0.1f, h * 0.6f, 2.3f, {0.9f, 0.8f, 0.6f}, 0.2f);
-    // What is left of the wall around the hole.
-    m.sheet(
-        72, 5,
-        [=](float u, float v) {
-            const float a = pi * (u * 1.3f - 0.15f), c = cosine(a), d = sine(a),
-                        rim = 0.8f + 0.16f * noiseAt(whole(u * 36), 4);
-            const float x = c * 0.46f * rim, y = 0.44f + d * 0.44f * rim;
-            const float far =
-                std::min(0.53f / std::max(0.01f, std::abs(c)), 0.6f / std::max(0.01f, std::abs(d)));
-            return Vec{w * mix(x, c * far, v), h * std::max(0.0f, mix(y, 0.44f + d * far, v)),
-                       -0.015f + 0.12f * (1 - v) * (1 - v)};
-        },
-        soot);
-    Dice dice(5);
-    for (int i = 0; i < 70; ++i)
-        m.turned({dice(-0.6f, 0.6f) * w, 0.05f + 0.1f * dice(), dice(-0.9f, 0.6f)},
-                 {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
-}
-
-// The way on: bare, and lit by one lamp far away.
-void cellarPassage(const Model& m) {
-    const float w = m.width, h = m.height, deep = m.is("dark") ? 2.5f : 6.0f;
-    m.recess(0, 0, w, h, deep, rawConcrete(), m.is("dark") ? nothing() : rawConcrete());
-    for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.52f, 0, -0.03f, 0.1f, h, 0.08f, iron(1.2f));
-    m.box(0, h, -0.03f, w * 1.1f, 0.1f, 0.08f, iron(1.2f));
-    m.rod({-w * 0.4f, h * 0.94f, 0}, {-w * 0.4f, h * 0.94f, deep}, 0.03f, iron(1.6f));
-    if (!m.is("dark")) m.light(0, h * 0.85f, deep * 0.75f, {1.6f, 1.25f, 0.8f}, 0.1f);
-    if (m.is("table")) {
-        buildInto(m.part(0, 0, deep * 0.55f, 1.1f, 0.645f, 0.5f), "trestle table");
-        buildInto(m.part(0, h - 0.5f, deep * 0.6f, 0.4f, 0.5f, 0.4f), "lamp");
-    }
-}
-
 // Folded once, and as long as a child.
 void smallStretcher(const Model& m) {
     buildInto(m, "gurney");
@@ -191,16 +48,6 @@ void smallStretcher(const Model& m) {
 }
 
 // ---- Where somebody has waited.
-
-// The detonator's room, seen from the hall: a lamp, and the back of a chair.
-void litWindow(const Model& m) {
-    const float w = m.width, h = m.height;
-    m.recess(0, 0, w, h, 1.6f, rawConcrete(), rawConcrete());
-    for (float x : {-0.5f, 0.0f, 0.5f}) m.box(x * w, 0, -0.02f, 0.04f, h, 0.05f, iron(1.3f));
-    for (float y : {0.0f, h}) m.box(0, y - 0.02f, -0.02f, w, 0.04f, 0.05f, iron(1.3f));
-    m.box(w * 0.2f, 0, 0.6f, w * 0.3f, h * 0.42f, 0.04f, darkWood());
-    m.light(-w * 0.1f, h * 0.8f, 0.8f, Vec{2.2f, 1.5f, 0.7f} * (w * h), 0.1f);
-}
 
 void trestleTable(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth;
@@ -260,7 +107,8 @@ void chalkArrow(Canvas& c, double x1, double y1, double x2, double y2) {
 // Three parts of one board: the watches, the plan of the cellars, and a bare place.
 prints::Print chalked(int part) {
     Canvas c(900, 640);
-    c.fillShaded({0.035, 0.06, 0.05}, {0.02, 0.035, 0.03});
+    c.roundedBox(0, 0, 900, 640, 0);
+    c.fillShaded({0.16, 0.21, 0.19}, {0.11, 0.15, 0.135});
     const Ink white{0.96, 0.96, 0.9, 1};
     if (part == 0) {
         const char* const hours[] = {"MON", "TUE", "WED", "THU"};
@@ -274,19 +122,17 @@ prints::Print chalked(int part) {
         chalkLine(c, 60, 526, 830, 410, 6);
         chalkLine(c, 60, 430, 830, 530, 6);
     } else if (part == 1) {
-        chalkBox(c, 80, 90, 250, 170);
-        chalkBox(c, 330, 90, 180, 170);
-        chalkBox(c, 80, 260, 430, 130);
-        chalkBox(c, 510, 60, 310, 330);
-        chalkLine(c, 510, 215, 640, 215);
-        chalkLine(c, 700, 215, 820, 215);
-        chalkArrow(c, 130, 330, 440, 330);
-        chalkArrow(c, 470, 320, 650, 170);
+        // The hall, the watch room in it, the gate, and the bay behind; north is on the right.
+        chalkBox(c, 90, 300, 470, 104);
+        chalkBox(c, 150, 300, 66, 44);
+        chalkBox(c, 560, 168, 200, 240);
+        chalkArrow(c, 120, 374, 450, 374);
+        chalkArrow(c, 490, 368, 620, 330);
         // The cross is very tidy.
         for (double side : {-1.0, 1.0})
-            chalkLine(c, 690 - 34 * side, 106, 690 + 34 * side, 174, 11);
-        c.text("EAST WING", 330, 470, 74, white);
-        c.text("21:40", 330, 562, 84, white);
+            chalkLine(c, 680 - 34 * side, 274, 680 + 34 * side, 342, 11);
+        c.text("EAST WING", 330, 480, 74, white);
+        c.text("21:40", 330, 570, 84, white);
     } else {
         chalkArrow(c, 60, 520, 300, 560);
         chalkBox(c, 320, 500, 420, 90);
@@ -494,44 +340,39 @@ void ashes(const Model& m) {
 }  // namespace
 
 Area bombRooms() {
-    return {.places =
-                {
-                    {"bomb rooms",
-                     {.wall = rawConcrete(),
-                      .floor = rawConcrete(),
-                      .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
-                      .haze = {0.035f, 0.033f, 0.03f},
-                      .table = "steel table",
-                      .tone = 0.8f,
-                      .lights = lightAlarm,
-                      .dress = dress}},
-                    {"ambulance bay",
-                     {.wall = {{0.30f, 0.17f, 0.12f}, Pattern::bricks},
-                      .floor = rawConcrete(),
-                      .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
-                      .width = 7.0f,
-                      .height = 3.8f,
-                      .depth = 6.4f,
-                      .haze = {0.03f, 0.03f, 0.033f},
-                      .tone = 0.8f,
-                      .lights = lightBay,
-                      .dress = dress}},
-                },
-            .things = {
-                {"bay gate", {Thing::hangs, {3.2f, 2.4f, 0.1f}, bayGate, 4, ""}},
-                {"glowing crack", {Thing::hangs, {1.2f, 0.7f, 0.02f}, crack, 5}},
-                {"flames", {Thing::hangs, {0.9f, 0.7f, 0.02f}, flames, 4}},
-                {"walled arch", {Thing::stands, {2.4f, 2.8f, 0.1f}, walledArch, 1.6f, "open"}},
-                {"cellar passage", {Thing::stands, {1.5f, 2.3f, 0.1f}, cellarPassage, 2, ""}},
-                {"small stretcher", {Thing::floor, {1.8f, 1.0f, 0.65f}, smallStretcher, 1.5f}},
-                {"lit window", {Thing::hangs, {1.1f, 0.9f, 0.1f}, litWindow, 3, ""}},
-                {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},
-                {"firing box", {Thing::top, {0.22f, 0.18f, 0.16f}, firingBox, 1.4f}},
-                {"plan board", {Thing::hangs, {3.6f, 1.1f, 0.05f}, planBoard, 4}},
-                {"opened bomb", {Thing::surface, {1, 1, 1}, bomb}},
-                {"bomb panel", {Thing::surface, {1, 1, 1}, bombPanel}},
-                {"ashes", {Thing::surface, {1, 1, 1}, ashes}},
-            }};
+    Things things = cellarThings();
+    things.merge(Things{
+        {"small stretcher", {Thing::floor, {1.8f, 1.0f, 0.65f}, smallStretcher, 1.5f}},
+        {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},
+        {"firing box", {Thing::top, {0.22f, 0.18f, 0.16f}, firingBox, 1.4f}},
+        {"plan board", {Thing::hangs, {3.6f, 1.1f, 0.05f}, planBoard, 4}},
+        {"opened bomb", {Thing::surface, {1, 1, 1}, bomb}},
+        {"bomb panel", {Thing::surface, {1, 1, 1}, bombPanel}},
+        {"ashes", {Thing::surface, {1, 1, 1}, ashes}},
+    });
+    return {
+        .places =
+            {
+                {"bomb rooms", inCellars({.wall = rawConcrete(),
+                                          .floor = rawConcrete(),
+                                          .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
+                                          .haze = {0.014f, 0.013f, 0.012f},
+                                          .table = "steel table",
+                                          .tone = 0.8f,
+                                          .lights = lightAlarm,
+                                          .dress = dress})},
+                {"ambulance bay", inCellars({.wall = {{0.30f, 0.17f, 0.12f}, Pattern::bricks},
+                                             .floor = rawConcrete(),
+                                             .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
+                                             .width = 7.0f,
+                                             .height = 3.8f,
+                                             .depth = 6.4f,
+                                             .haze = {0.012f, 0.012f, 0.014f},
+                                             .tone = 0.8f,
+                                             .lights = lightBay,
+                                             .dress = dress})},
+            },
+        .things = things};
 }
 
 }  // namespace scenery

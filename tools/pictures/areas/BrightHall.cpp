@@ -4,6 +4,7 @@
 // x runs from the wall with the elevator to the gallery with the switch, z from the stairs on the
 // left hand to those on the right.
 #include "../scenery/Dressing.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -14,8 +15,6 @@ namespace {
 
 constexpr float west = -10.7f, east = 11.2f, south = -7.6f, north = 8.0f, high = 8.2f;
 constexpr float upstairs = 3.75f, doorUpstairs = 10.15f;
-// Where a front looks.
-constexpr float toSouth = 0, toWest = 90, toNorth = 180, toEast = -90;
 
 Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
@@ -25,12 +24,6 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     Material material = wallpaper(color, scale, prints::damask(), panels);
     material.pattern = Pattern::silk;
     return material;
-}
-
-// Far behind the eye, or beside what it sees, nothing needs to be built.
-bool isAhead(const Model& m, float x, float z, float size = 1) {
-    const Vec at = m.toScene({x, 0, z});
-    return at.z > -size && std::abs(at.x) < 0.75f * std::max(at.z, 0.0f) + 1.25f * size;
 }
 
 // Something on a table, for whoever stands where it looks.

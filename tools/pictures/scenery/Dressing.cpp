@@ -131,11 +131,8 @@ void papers(const Room& room, Dice& dice, int count) {
     }
 }
 
-void puddle(const Room& room, Dice& dice, const Material& liquid, float size) {
-    const float x = dice(room.left + 0.5f, room.right - 0.5f),
-                z = dice(2.0f, std::max(2.1f, room.depth - 0.4f)), shift = dice(0, 50);
-    if (!room.isFree({x - size, 0, z - size * 0.7f}, {x + size, 0.01f, z + size * 0.7f})) return;
-    room.model.sheet(
+void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid) {
+    m.sheet(
         36, 2,
         [=](float u, float v) {
             const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn),
@@ -143,6 +140,13 @@ void puddle(const Room& room, Dice& dice, const Material& liquid, float size) {
             return Vec{x + c * wide, 0.003f + 0.0015f * (1 - v * v), z + s * wide * 0.75f};
         },
         liquid);
+}
+
+void puddle(const Room& room, Dice& dice, const Material& liquid, float size) {
+    const float x = dice(room.left + 0.5f, room.right - 0.5f),
+                z = dice(2.0f, std::max(2.1f, room.depth - 0.4f)), shift = dice(0, 50);
+    if (!room.isFree({x - size, 0, z - size * 0.7f}, {x + size, 0.01f, z + size * 0.7f})) return;
+    pool(room.model, x, z, size, shift, liquid);
 }
 
 void bloodTrail(const Room& room, Dice& dice) {

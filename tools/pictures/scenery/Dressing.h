@@ -26,6 +26,8 @@ void cobwebs(const Room& room);
 
 void rubble(const Room& room, Dice& dice, int count, const Material& material);
 void papers(const Room& room, Dice& dice, int count);
+// At one place; `shift` decides its outline.
+void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid);
 void puddle(const Room& room, Dice& dice, const Material& liquid, float size);
 void bloodTrail(const Room& room, Dice& dice);  // drops in a row, as of something that was carried
 // What has been left on the back wall.

@@ -1,0 +1,824 @@
+// The cellars, built as a whole: whoever walks through them sees the same things from all sides.
+//
+// A long hall runs north to a gate. Behind it lies the garage, across, and behind that one's
+// western wall the vault below the children's ward. x runs east, z north; the gate's middle is at
+// 0, 0.
+#include "../interface/Canvas.h"
+#include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
+#include "Areas.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+constexpr float low = 3.4f, high = 4.6f, vaulted = 3.6f;  // the hall, the garage, the vault
+constexpr float hallEast = 3.6f, hallWest = -5.2f, narrow = -1.8f, hallSouth = -34.2f;
+constexpr float crackWall = -3.1f, gateWest = -2.3f, garageSouth = 0.3f, north = 11;
+constexpr float garageEast = 3.8f, garageWest = -17.2f;
+constexpr float vaultEast = -17.5f, vaultWest = -32.5f, vaultSouth = 5.9f;
+constexpr Gap gate{-2, 0, 2, 2.8f}, arch{7.3f, 0, 9.7f, 2.8f}, window{-3.9f, 1, -2, 2.2f},
+    watchDoor{-27.4f, 0, -26.2f, 2.1f}, sidePassage{-8, 0, -5.8f, 2.5f},
+    stairsUp{4.6f, 0, 6.6f, 2.8f}, vaultStairs{-25.4f, 0, -23.4f, 2.8f};
+
+Material brick() { return {{0.30f, 0.17f, 0.12f}, Pattern::bricks}; }
+Material greyConcrete() { return {{0.30f, 0.31f, 0.31f}, Pattern::concrete, 1, 0.3f}; }
+Material redWire() { return paint({0.42f, 0.02f, 0.015f}, 0.55f); }
+Material warning() { return paint({0.42f, 0.29f, 0.03f}, 0.3f); }
+
+// Thick at the foot, and gone where it rises.
+Material smoked() {
+    static const prints::Print print = [] {
+        Canvas c(256, 256);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
+            const float side = 1 - std::abs(2 * u - 1), torn = clouds(u * 5, v * 3);
+            const float thick = smooth(0, 0.7f, side) * smooth(0, 1, v + torn - 0.5f);
+            return Ink{0.012, 0.01, 0.009, 0.9 * thick * smooth(0, 0.08f, 1 - v)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return stain(print);
+}
+
+// Of lamps, at one metre.
+constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
+    cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};
+
+Vec eyeIn(const Model& m) {
+    return {-dot(m.foot, m.right), m.scene.eye.height, -dot(m.foot, m.away)};
+}
+float away(const Model& m, float x, float z) { return length(m.toScene({x, 0, z})); }
+
+// ---- Walls.
+
+// Along x where it looks south or north, along z else; its holes are given the same way.
+void wall(const Model& m, float looks, float at, float from, float to, float height,
+          std::vector<Gap> holes, const Material& material) {
+    const bool isAcross = looks == toSouth || looks == toNorth;
+    if (looks == toNorth || looks == toWest) {
+        for (Gap& hole : holes) hole = {-hole.x2, hole.y1, -hole.x1, hole.y2};
+        std::swap(from, to);
+        from = -from;
+        to = -to;
+    }
+    buildWall(m.part(isAcross ? 0 : at, 0, isAcross ? at : 0, 1, 1, 1, "", {looks, 0, 0}), from, to,
+              height, holes, material);
+}
+
+void floorAndCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,
+                     const Material& material) {
+    const Material floor{material.color * 0.9f, Pattern::concrete, 1, 0.42f},
+        ceiling{material.color * 0.6f, Pattern::concrete};
+    m.part(0, 0, z1, 1, 1, 1, "", {0, 90, 0}).panel((x1 + x2) / 2, 0, 0, x2 - x1, z2 - z1, floor);
+    m.part(0, height, z2, 1, 1, 1, "", {0, -90, 0})
+        .panel((x1 + x2) / 2, 0, 0, x2 - x1, z2 - z1, ceiling);
+}
+
+void hallWalls(const Model& m) {
+    const Material wet = rawConcrete();
+    floorAndCeiling(m, hallWest, hallEast, hallSouth, garageSouth, low, wet);
+    wall(m, toNorth, hallSouth, narrow, hallEast, low, {}, wet);
+    wall(m, toWest, hallEast, hallSouth, 0, low, {}, wet);
+    wall(m, toEast, narrow, hallSouth, -25.85f, low, {watchDoor}, wet);
+    wall(m, toNorth, -25.85f, hallWest, narrow, low, {window}, wet);
+    wall(m, toEast, hallWest, -25.85f, crackWall, low, {sidePassage}, wet);
+    wall(m, toSouth, crackWall, hallWest, gateWest, low, {}, wet);
+    wall(m, toEast, gateWest, crackWall, 0, low, {}, wet);
+    wall(m, toSouth, 0, gateWest, hallEast, low, {gate}, wet);
+    // The passage to the bomb.
+    m.part(hallWest, 0, -6.9f, 1, 1, 1, "", {toEast, 0, 0}).recess(0, 0, 2.2f, 2.5f, 3, wet, wet);
+    // Ribs carry the hospital.
+    for (float z = -32.2f; z < -5; z += 3.9f)
+        m.box((hallWest + hallEast) / 2, low - 0.2f, z, hallEast - hallWest, 0.22f, 0.35f,
+              {{0.24f, 0.23f, 0.21f}, Pattern::concrete});
+}
+
+void garageWalls(const Model& m) {
+    const Material bricks = brick(), floor = rawConcrete();
+    floorAndCeiling(m, garageWest, garageEast, garageSouth, north, high, floor);
+    wall(m, toNorth, garageSouth, garageWest, garageEast, high, {gate}, bricks);
+    wall(m, toSouth, north, garageWest, garageEast, high, {}, bricks);
+    wall(m, toWest, garageEast, garageSouth, north, high, {stairsUp}, bricks);
+    wall(m, toEast, garageWest, garageSouth, north, high, {arch}, bricks);
+    // The gate's jambs and lintel, as thick as the wall.
+    for (float x : {gate.x1, gate.x2})
+        m.box(x + (x < 0 ? -0.05f : 0.05f), 0, -0.01f, 0.11f, gate.y2, garageSouth + 0.02f, floor);
+    m.box(0, gate.y2, -0.01f, 4.2f, 0.1f, garageSouth + 0.02f, floor);
+    // Piers and beams of iron.
+    for (float x : {-13.4f, -10.9f, -6.9f, -3.9f}) {
+        m.box(x, 0, north - 0.16f, 0.3f, high, 0.18f, {{0.25f, 0.14f, 0.10f}, Pattern::bricks});
+        m.box(x, high - 0.3f, garageSouth, 0.16f, 0.26f, north - garageSouth, iron(1.1f));
+    }
+}
+
+void vaultWalls(const Model& m) {
+    const Material grey = greyConcrete();
+    floorAndCeiling(m, vaultWest, garageWest, vaultSouth, north, vaulted, grey);
+    wall(m, toNorth, vaultSouth, vaultWest, vaultEast, vaulted, {}, grey);
+    wall(m, toSouth, north, vaultWest, vaultEast, vaulted, {vaultStairs}, grey);
+    wall(m, toEast, vaultWest, vaultSouth, north, vaulted, {}, grey);
+    wall(m, toWest, vaultEast, vaultSouth, north, vaulted, {arch}, grey);
+}
+
+// ---- The hall.
+
+// They end at a wall.
+void blindStairs(const Model& m, const Material& material) {
+    constexpr int count = 11;
+    const float w = m.width, h = m.height, d = m.depth;
+    m.recess(0, 0, w, h + 1.2f, d, material, {{0.24f, 0.225f, 0.205f}, Pattern::bricks});
+    for (int i = 0; i < count; ++i) {
+        const float share = static_cast<float>(i) / count;
+        m.box(0, share * h, 0.15f + share * (d - 0.5f), w, h / count,
+              d - 0.15f - share * (d - 0.5f), greyConcrete());
+    }
+    m.rod({-w * 0.46f, 0.95f, 0.1f}, {-w * 0.46f, 0.95f + h, d}, 0.025f, iron(1.5f));
+}
+
+void cratesAndPipes(const Model& m) {
+    Dice dice(41);
+    const Material old = enamelled({0.22f, 0.19f, 0.15f});
+    for (float z = -33.4f; z < -1; z += 1.32f) {
+        const float deep = dice(0.52f, 0.62f), wide = dice(0.95f, 1.2f), tall = dice(0.95f, 1.2f),
+                    turn = dice(-5, 5), second = dice();
+        if (!isAhead(m, 3.3f, z)) continue;
+        if (away(m, 3.3f, z) > 17) {
+            m.box(3.3f, 0, z - wide / 2, deep, tall, wide, paleWood(0.75f));
+            continue;
+        }
+        const auto crate = [&](float y, float w, float h, float d) {
+            buildInto(m.part(hallEast - d - 0.02f, y, z, w, h, d, "", {toWest + turn, 0, 0}),
+                      "crate");
+        };
+        crate(0, wide, tall, deep);
+        if (second < 0.28f) crate(tall, wide * 0.55f, 0.4f, deep * 0.8f);
+    }
+    for (const auto& [y, radius] : {std::pair{1.92f, 0.055f}, {2.12f, 0.035f}, {2.62f, 0.08f}}) {
+        m.rod({hallEast - 0.12f, y, hallSouth}, {hallEast - 0.12f, y, -0.1f}, radius, old);
+        for (float z = -32.8f; z < -0.5f; z += 2.6f)
+            if (isAhead(m, hallEast, z))
+                m.ring({hallEast - 0.12f, y, z}, {0, 0, 1}, radius, 0.018f, iron(1.4f));
+    }
+    // Some of them leave the others and go up.
+    for (float z : {-29.9f, -24.4f, -22.6f, -16.8f, -11.2f, -8.6f, -3.4f})
+        if (isAhead(m, hallEast, z))
+            m.rod({hallEast - 0.13f, 1.92f, z}, {hallEast - 0.13f, low, z}, 0.05f, old);
+}
+
+void piers(const Model& m) {
+    struct Pier {
+        float x1, x2, z;
+    };
+    for (const Pier& pier : {Pier{-4.1f, -2.75f, -21.8f}, {-4.6f, -3.0f, -15.6f}}) {
+        const float x = (pier.x1 + pier.x2) / 2, wide = pier.x2 - pier.x1;
+        if (!isAhead(m, x, pier.z)) continue;
+        m.box(x, 0, pier.z - 0.16f, wide, low, 0.32f,
+              {{0.30f, 0.29f, 0.26f}, Pattern::concrete, 1, 0.3f});
+        for (float looks : {toSouth, toNorth})
+            buildInto(m.part(x, 0, pier.z + (looks == toSouth ? -0.16f : 0.16f), wide * 0.7f, low,
+                             0.1f, "", {looks, 0, 0}),
+                      "pipes");
+    }
+}
+
+// Upright on a wall: into the hospital.
+void pipesUp(const Model& m, float x, float z, float looks, float wide, float height) {
+    if (isAhead(m, x, z))
+        buildInto(m.part(x, 0, z, wide, height, 0.1f, "", {looks, 0, 0}), "pipes");
+}
+
+// Nobody has heated it for years, but the wall above remembers.
+void furnace(const Model& m) {
+    constexpr float x1 = hallWest, x2 = -3.6f, z1 = -13.2f, z2 = -9.8f, top = 2.6f;
+    if (!isAhead(m, -4.4f, -11.5f, 3)) return;
+    const Material casing{{0.27f, 0.25f, 0.225f}, Pattern::concrete, 1, 0.2f};
+    m.box((x1 + x2) / 2, 0, z1, x2 - x1, top, z2 - z1, casing);
+    m.box((x1 + x2) / 2, top - 0.14f, z1 - 0.06f, x2 - x1 + 0.12f, 0.14f, z2 - z1 + 0.12f, casing);
+    const auto doors = [&](const Model& front) {
+        front.box(0, 0.62f, -0.05f, 1.02f, 0.92f, 0.06f, iron(1.5f));
+        front.box(0, 0.68f, -0.09f, 0.88f, 0.8f, 0.05f, iron(0.9f));
+        for (float y : {0.84f, 1.3f}) front.box(0.06f, y, -0.11f, 0.86f, 0.06f, 0.03f, iron(1.7f));
+        front.rod({-0.36f, 0.98f, -0.16f}, {-0.36f, 1.2f, -0.16f}, 0.016f, iron(2));
+        front.box(0, 0.12f, -0.06f, 0.76f, 0.34f, 0.06f, iron(1.2f));
+        for (int i = 0; i < 7; ++i)
+            front.box(-0.27f + 0.09f * static_cast<float>(i), 0.17f, -0.07f, 0.035f, 0.24f, 0.012f,
+                      nothing());
+        // Soot has licked up from the doors.
+        front.panel(0, 1.5f, -0.004f, 1.2f, 1.0f, smoked());
+    };
+    doors(m.part((x1 + x2) / 2, 0, z1, 1, 1, 1));
+    doors(m.part(x2, 0, (z1 + z2) / 2, 1, 1, 1, "", {toEast, 0, 0}));
+    for (const auto& [x, z, r] : {std::tuple{-4.5f, -12.6f, 0.2f},
+                                  {-4.1f, -11.7f, 0.12f},
+                                  {-4.5f, -10.6f, 0.2f},
+                                  {-4.0f, -10.2f, 0.08f}}) {
+        m.rod({x, top, z}, {x, low, z}, r, enamelled({0.20f, 0.17f, 0.14f}));
+        m.ring({x, top + 0.4f, z}, {0, 1, 0}, r, 0.025f, iron(1.3f));
+    }
+}
+
+// A knob, and a wire that leads away.
+void firingBox(const Model& m) {
+    buildInto(m.part(-4.8f, 0.76f, -26.85f, 0.22f, 0.18f, 0.16f,
+                     m.is("pressed") ? "pressed" : "ready", {toEast, 0, 0}),
+              "firing box");
+}
+
+// What the watch saw of the ward, when it still moved.
+prints::Print lastPicture() {
+    Canvas c(480, 360);
+    c.roundedBox(0, 0, 480, 360, 0);
+    c.fillShaded({0.02, 0.035, 0.035}, {0.10, 0.14, 0.14});
+    // Nine beds, nine taken.
+    for (int i = 0; i < 9; ++i) {
+        const double near = 0.42 + 0.36 * (i / 3), x = 240 + (i % 3 - 1) * 170 * near,
+                     y = 88 + 104 * near * near, light = 0.2 + 0.26 * near;
+        const Ink iron = grey(0.03), sheet{light * 0.8, light, light * 0.96};
+        const auto bar = [&](double x1, double y1, double x2, double y2) {
+            c.polygon({{x + x1 * near, y + y1 * near}, {x + x2 * near, y + y2 * near}});
+            c.stroke(iron, 4 * near);
+        };
+        c.polygon({{x - 36 * near, y},
+                   {x + 36 * near, y},
+                   {x + 50 * near, y + 74 * near},
+                   {x - 50 * near, y + 74 * near}});
+        c.fill(sheet);
+        c.roundedBox(x - 16 * near, y + 22 * near, 32 * near, 46 * near, 14 * near);
+        c.fill({light, light * 1.2, light * 1.16});
+        c.circle(x, y + 12 * near, 9 * near);
+        c.fill(grey(0.03));
+        for (int rod = -2; rod <= 2; ++rod)
+            bar(rod * 18, -30, rod * 18, 2), bar(rod * 25, 56, rod * 25, 92);
+        bar(-36, -30, 36, -30);
+        bar(-50, 56, 50, 56);
+    }
+    c.text("EAST WING", 84, 24, 22, {0.6, 0.74, 0.7});
+    c.text("21:40", 440, 24, 22, {0.6, 0.74, 0.7});
+    for (double y = 1; y < 360; y += 4) {
+        c.polygon({{0, y}, {480, y}});
+        c.stroke({0, 0, 0, 0.4}, 1.6);
+    }
+    c.vignette(0.6);
+    return std::make_shared<Picture>(c.picture());
+}
+
+void watchRoom(const Model& m) {
+    const Material wet = rawConcrete();
+    constexpr float top = 2.6f, back = -30, front = -25.95f, east = -1.92f;
+    wall(m, toEast, hallWest + 0.02f, back, front, top, {}, wet);
+    wall(m, toNorth, back, hallWest, east, top, {}, wet);
+    wall(m, toWest, east, back, front, top, {watchDoor}, wet);
+    wall(m, toSouth, front, hallWest, east, top, {window}, wet);
+    m.part(0, top, front, 1, 1, 1, "", {0, -90, 0})
+        .panel((hallWest + east) / 2, 0, 0, east - hallWest, front - back, wet);
+    for (float x : {window.x1, (window.x1 + window.x2) / 2, window.x2})
+        m.box(x, window.y1, -25.9f, 0.05f, window.y2 - window.y1, 0.08f, iron(1.3f));
+    for (float y : {window.y1, window.y2})
+        m.box((window.x1 + window.x2) / 2, y - 0.03f, -25.92f, window.x2 - window.x1 + 0.1f, 0.06f,
+              0.14f, iron(1.3f));
+    for (float z : {watchDoor.x1, watchDoor.x2})
+        m.box(-1.86f, 0, z - 0.05f, 0.18f, 2.15f, 0.1f, iron(1.2f));
+    m.box(-1.86f, 2.08f, -27.45f, 0.18f, 0.1f, 1.3f, iron(1.2f));
+    if (!isAhead(m, -4, -27, 2)) return;
+    const Model west = m.part(hallWest + 0.03f, 0, -26.99f, 1, 1, 1, "", {toEast, 0, 0});
+    const Model desk = west.part(0.29f, 0, -0.57f, 1.4f, 0.76f, 0.55f);
+    buildInto(desk, "table");
+    buildInto(desk.part(-1.75f, 0, 0, 1.3f, 0.76f, 0.55f), "table");
+    buildInto(desk.part(-1.7f, 0.76f, 0.15f, 0.26f, 0.2f, 0.2f), "telephone");
+    buildInto(west.part(-1.3f, 1.1f, 0, 1.05f, 0.68f, 0.02f), "notice board");
+    buildInto(m.part(-4.2f, 0, -27.75f, 0.48f, 1.02f, 0.5f, "", {toEast + 14, 0, 0}), "chair");
+    static const prints::Print still = lastPicture();
+    west.box(0, 0.9f, -0.12f, 0.66f, 0.52f, 0.12f, black(3));
+    west.panel(0, 0.94f, -0.122f, 0.6f, 0.44f, printed(still, 0, 0.9f));
+    if (eyeIn(m).x > narrow) firingBox(m);
+}
+
+void board(const Model& m) {
+    if (!isAhead(m, -5, -18.5f, 2)) return;
+    buildInto(m.part(hallWest + 0.05f, 1.0f, -18.5f, 3.6f, 1.1f, 0.05f, "", {toEast, 0, 0}),
+              "plan board");
+}
+
+void wires(const Model& m) {
+    // They run from the watch room past the bomb through the gate to the ambulance.
+    const auto line = [&](float y, float out, float radius, const Material& material) {
+        const float x = hallWest + out;
+        std::vector<Vec> points{{-4.7f, y, -25.8f}, {x, y, -25.5f}};
+        for (float z = -23.5f; z < -4; z += 2)
+            points.push_back({x, y - 0.05f * noiseAt(whole(-z), whole(out * 100)), z});
+        points.insert(points.end(), {{x, y, crackWall - out},
+                                     {gateWest - 0.1f, y, crackWall - out},
+                                     {gateWest + out, y, crackWall + 0.3f},
+                                     {gateWest + out, y - 0.1f, -0.4f},
+                                     {gate.x1 + 0.06f + out, gate.y2 - out, -0.02f},
+                                     {gate.x1 + 0.06f + out, gate.y2 - out, 0.4f},
+                                     {-2.6f, 3.4f, 2.5f},
+                                     {-3.2f, 3.0f, 5.5f},
+                                     {-3.3f, 2.2f, 8.1f}});
+        for (size_t i = 0; i + 1 < points.size(); ++i)
+            m.rod(points[i], points[i + 1], radius, material);
+    };
+    line(3.12f, 0.05f, 0.014f, redWire());
+    line(3.0f, 0.06f, 0.026f, rubber());
+    line(2.93f, 0.05f, 0.02f, rubber({0.05f, 0.05f, 0.045f}));
+    // And on the floor: from the blackboard to the bomb, and on to the gate.
+    for (const auto& [shift, radius, material] :
+         {std::tuple{0.0f, 0.017f, rubber()}, {0.08f, 0.012f, redWire()}}) {
+        m.tube({{hallWest + 0.06f, 2.95f, -16.2f},
+                {hallWest + 0.06f, 0.1f, -16.2f},
+                {-4.4f, radius, -16.7f},
+                {-2.6f, radius, -17.3f - shift},
+                {-1.2f - shift, radius, -16.2f},
+                {-1.0f + shift, radius, -13.8f},
+                {-1.5f + shift, radius, -10.6f},
+                {-3.0f, radius, -8.2f + shift},
+                {-5.4f, radius, -7.4f + shift},
+                {-6.8f, radius, -7.3f}},
+               radius, material);
+        m.tube({{-6.8f, radius, -6.4f},
+                {-4.6f, radius, -6.3f - shift},
+                {-1.8f, radius, -6.0f + shift},
+                {0.0f + shift, radius, -4.9f},
+                {-0.5f + shift, radius, -3.0f},
+                {-1.7f, radius, -1.4f + shift},
+                {gate.x1 + 0.1f + shift, radius, 0.2f}},
+               radius, material);
+    }
+}
+
+void hall(const Model& m) {
+    hallWalls(m);
+    watchRoom(m);
+    cratesAndPipes(m);
+    piers(m);
+    furnace(m);
+    board(m);
+    wires(m);
+    pipesUp(m, gateWest - 0.35f, crackWall, toSouth, 0.6f, low);
+    pipesUp(m, hallWest, -9.0f, toEast, 0.9f, low);
+    pipesUp(m, hallWest, -3.5f, toEast, 0.4f, low);
+    pipesUp(m, narrow, -28.1f, toEast, 1.0f, low);
+    pipesUp(m, narrow, -29.6f, toEast, 0.5f, low);
+    for (const auto& [x, z, size] : {std::tuple{2.4f, -28.4f, 0.7f},
+                                     {-3.4f, -23.9f, 1.1f},
+                                     {2.2f, -15.4f, 0.8f},
+                                     {-3.1f, -12.4f, 0.9f},
+                                     {2.3f, -9.4f, 0.7f}})
+        if (isAhead(m, x, z, 2)) pool(m, x, z, size, z, wet());
+    if (isAhead(m, -0.3f, hallSouth))
+        buildInto(m.part(-0.3f, 0, hallSouth + 0.05f, 1.1f, 2.1f, 0.05f, "metal", {toNorth, 0, 0}),
+                  "door");
+    if (isAhead(m, -6.9f, -6.9f, 2))
+        buildInto(m.part(-6.6f, 0, -6.85f, 1.5f, 1.05f, 0.6f, "", {toEast, 0, 0}), "trestle table");
+    // A lamp that nobody has switched on.
+    m.box(hallWest + 0.06f, 2.36f, -3.62f, 0.12f, 0.16f, 0.2f, iron(1.3f));
+    m.ball(hallWest + 0.15f, 2.44f, -3.52f, 0.1f, 0.13f, 0.13f, glass({0.2f, 0.03f, 0.02f}, 0.3f));
+}
+
+// ---- The garage.
+
+prints::Print numeral(const char* digit) {
+    Canvas c(300, 360);
+    c.text(digit, 150, 180, 400, {0.9, 0.87, 0.74, 0.95});
+    // The stencil's bridge, and what has flaked off.
+    cairo_set_operator(c.pen, CAIRO_OPERATOR_DEST_OUT);
+    c.polygon({{0, 176}, {300, 176}, {300, 188}, {0, 188}});
+    c.fill({0, 0, 0, 1});
+    Dice dice(3);
+    for (int i = 0; i < 160; ++i) {
+        c.circle(dice(0, 300), dice(0, 360), dice(1, 7));
+        c.fill({0, 0, 0, 0.8});
+    }
+    return std::make_shared<Picture>(c.picture());
+}
+
+// Its back looks west. From the side it is seen through the gate.
+void stolenAmbulance(const Model& m, const std::string& state) {
+    constexpr float back = -4.1f, middle = 9, box = 3.3f, cab = 1.5f, w = 2, h = 2.3f;
+    const bool isBurnt = state.find("burnt") != std::string::npos;
+    const Material black{{0.022f, 0.018f, 0.015f}, Pattern::rust, 1, 0.15f};
+    const Material body = isBurnt ? black : enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
+                   red = isBurnt ? black : enamelled({0.36f, 0.025f, 0.02f}, 0.5f),
+                   pane = isBurnt ? nothing() : paint({0.02f, 0.028f, 0.03f}, 0.95f);
+    buildInto(m.part(back, 0, middle, w, h, box, state, {toWest, 0, 0}), "ambulance");
+    const float nose = back + box;
+    m.box(nose + cab * 0.42f, h * 0.17f, middle - w / 2 + 0.05f, cab * 0.84f, h * 0.5f, w - 0.1f,
+          body);
+    m.box(nose + cab * 0.25f, h * 0.6f, middle - w / 2 + 0.1f, cab * 0.5f, h * 0.3f, w - 0.2f,
+          body);
+    m.box(nose + cab * 0.92f, h * 0.14f, middle - w / 2 + 0.02f, 0.12f, h * 0.1f, w - 0.04f,
+          steel(0.5f));
+    // Seen from the south: x to the east.
+    const Model side = m.part(back, 0, middle - w / 2, 1, 1, 1);
+    side.box(nose - back + cab * 0.24f, h * 0.62f, 0.08f, cab * 0.36f, h * 0.22f, 0.03f, pane);
+    for (float x : {0.75f, nose - back + cab * 0.5f}) {
+        side.rod({x, 0.36f, -0.03f}, {x, 0.36f, 0.2f}, 0.36f, isBurnt ? black : rubber());
+        side.rod({x, 0.36f, -0.045f}, {x, 0.36f, 0.1f}, 0.17f, steel(isBurnt ? 0.2f : 0.7f));
+    }
+    if (isBurnt) return;
+    side.box(box / 2, h * 0.4f, -0.006f, box, h * 0.09f, 0.01f, red);
+    side.box(box * 0.3f, h * 0.62f, -0.006f, 0.66f, h * 0.22f, 0.01f, pane);
+    for (const auto& [cw, ch] : {std::pair{0.66f, 0.2f}, {0.2f, 0.66f}})
+        side.box(box * 0.72f, h * 0.7f - ch / 2, -0.008f, cw, ch, 0.01f, red);
+}
+
+void garage(const Model& m) {
+    garageWalls(m);
+    static const prints::Print one = numeral("1"), two = numeral("2");
+    m.panel(-9.5f, 2.4f, north - 0.004f, 1.6f, 1.8f, stain(one));
+    m.panel(-2.0f, 2.4f, north - 0.004f, 1.6f, 1.8f, stain(two));
+    // Slats that were pulled down behind it.
+    if (isAhead(m, 2.3f, north, 2)) {
+        for (int i = 0; i < 20; ++i)
+            m.box(2.3f, 0.14f * static_cast<float>(i), north - 0.06f, 2.8f, 0.134f, 0.04f,
+                  enamelled(Vec{0.23f, 0.27f, 0.26f} * (0.85f + 0.3f * noiseAt(i, 6))));
+        m.box(2.3f, 2.8f, north - 0.25f, 3.0f, 0.35f, 0.25f, iron(1.3f));
+        for (float x : {0.86f, 3.74f}) m.box(x, 0, north - 0.1f, 0.08f, 2.8f, 0.1f, warning());
+    }
+    if (isAhead(m, garageEast, 5.6f, 2))
+        blindStairs(m.part(garageEast, 0, 5.6f, 2, 2.1f, 2.9f, "", {toWest, 0, 0}), brick());
+    if (isAhead(m, -6, 7.2f)) {
+        const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
+        stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled({0.16f, 0.19f, 0.17f}));
+        for (float y : {0.06f, 0.39f, 0.72f}) {
+            stand.box(0, y, -0.014f, 0.44f, 0.29f, 0.02f, enamelled({0.19f, 0.22f, 0.20f}));
+            stand.box(0, y + 0.2f, -0.03f, 0.12f, 0.03f, 0.02f, chrome(0.6f));
+        }
+        buildInto(stand.part(0, 1.05f, 0.02f, 0.42f, 0.42f, 0.4f), "terminal");
+    }
+    // Beside the gate.
+    if (isAhead(m, -2.75f, 0.6f)) {
+        const Model shelf = m.part(-2.75f, 0, 0.9f, 1.3f, 1.9f, 0.5f, "", {toNorth, 0, 0});
+        for (float y : {0.96f, 1.5f}) shelf.box(0, y, 0, 1.3f, 0.04f, 0.5f, steel(0.5f));
+        for (float x : {-0.63f, 0.63f}) shelf.box(x, 0, 0, 0.04f, 1.9f, 0.5f, iron(1.4f));
+        buildInto(shelf.part(-0.3f, 1.0f, 0.05f, 0.55f, 0.42f, 0.4f), "crate");
+        buildInto(shelf.part(0.33f, 1.0f, 0.05f, 0.5f, 0.36f, 0.4f), "crate");
+        buildInto(shelf.part(0, 0, 0.4f, 1.1f, 0.95f, 0.1f), "pipes");
+    }
+    for (const auto& [x, z] : {std::pair{-15.9f, 1.3f}, {-15.2f, 1.0f}, {-16.3f, 10.2f}})
+        if (isAhead(m, x, z)) buildInto(m.part(x, 0, z, 0.58f, 0.88f, 0.58f), "barrel");
+    // Where bay 1 ends and bay 2 begins.
+    for (float x : {-11.6f, -6.4f})
+        m.part(x, 0.002f, 7.4f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, 0.13f, 3.6f, {{0.30f, 0.23f, 0.07f}, Pattern::plaster, 1, 0.2f});
+    for (const auto& [x, z, size] :
+         {std::tuple{-10.6f, 1.9f, 1.1f}, {-14.6f, 5.2f, 0.8f}, {1.9f, 3.0f, 1.0f}})
+        if (isAhead(m, x, z, 2)) pool(m, x, z, size, x, wet());
+    for (int i = 0; i < 3; ++i)
+        if (isAhead(m, -16.2f, 4.6f))
+            m.ring({-16.3f, 0.12f + 0.22f * static_cast<float>(i), 4.6f}, {0, 1, 0}, 0.27f, 0.11f,
+                   rubber());
+}
+
+// ---- The vault.
+
+// Of the bed above nobody has come down with it.
+constexpr float bedX = -22.3f;
+void fallenBed(const Model& m) {
+    constexpr float x = bedX, z = 8.5f;
+    if (!isAhead(m, x, z, 2)) return;
+    m.part(x, vaulted - 0.01f, z + 0.95f, 1, 1, 1, "", {0, -90, 0})
+        .panel(0, 0, 0, 2.3f, 1.9f, nothing());
+    Dice dice(9);
+    for (int i = 0; i < 34; ++i) {
+        const float turn = static_cast<float>(i) / 34 * 2 * pi;
+        m.turned({x + cosine(turn) * 1.2f, vaulted - 0.03f, z + sine(turn) * dice(0.85f, 1)},
+                 {dice(0.2f, 0.5f), dice(0.06f, 0.2f), dice(0.15f, 0.4f)},
+                 {dice(0, 360), dice(-25, 25), dice(-25, 25)}, greyConcrete());
+    }
+    for (int i = 0; i < 9; ++i) {
+        const float turn = static_cast<float>(i) * 0.71f, cx = cosine(turn), cz = sine(turn);
+        m.tube({{x + cx * 1.25f, vaulted, z + cz},
+                {x + cx * 0.95f, vaulted - 0.12f, z + cz * 0.8f},
+                {x + cx * 0.8f, vaulted - dice(0.3f, 0.6f), z + cz * 0.75f}},
+               0.009f, iron(1.1f));
+    }
+    // Its foot hangs down to the east, where one comes in.
+    const Model bed =
+        m.part(x, 1.95f, z - 0.42f, 1, 1, 1, "", {0, 0, -33}).part(0, 0, 0, 1.6f, 0.95f, 0.84f);
+    buildInto(bed, "bed");
+    for (int i = 0; i < 9; ++i)
+        bed.box(-0.7f + 0.17f * static_cast<float>(i), 0.24f, 0.03f, 0.08f, 0.02f, 0.78f,
+                paleWood(1.2f));
+    static const prints::Print nine = prints::label("9", 200, 200);
+    bed.part(0.8f, 0.3f, 0.42f, 1, 1, 1, "", {toEast, 0, 0})
+        .panel(0, 0, -0.03f, 0.3f, 0.3f, printed(nine));
+    for (int i = 0; i < 46; ++i)
+        m.turned({x + dice(-1.1f, 1.1f), dice(0.02f, 0.08f), z + dice(-0.9f, 0.9f)},
+                 Vec{dice(0.05f, 0.3f), dice(0.04f, 0.12f), dice(0.05f, 0.25f)},
+                 {dice(0, 360), dice(-20, 20), dice(-20, 20)}, greyConcrete());
+}
+
+Model childStretcher(const Model& m, float x, float z, float looks, const std::string& state = "") {
+    return m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0}).part(0, 0, -0.32f, 1.8f, 1.0f, 0.65f, state);
+}
+
+constexpr float crateTop = 0.9f;
+void vault(const Model& m) {
+    vaultWalls(m);
+    pipesUp(m, vaultEast, 6.5f, toWest, 0.9f, vaulted);
+    if (isAhead(m, -26.6f, 8.2f, 2)) pool(m, -26.6f, 8.2f, 1.1f, 3, wet());
+    fallenBed(m);
+    for (float x : {-20.2f, -24.7f})
+        if (isAhead(m, x, 6.7f, 1.2f))
+            buildInto(childStretcher(m, x, 6.7f, toNorth, "whole"), "small stretcher");
+    if (isAhead(m, -27.6f, 10.2f))
+        buildInto(m.part(-27.6f, 0, 9.8f, 0.62f, 0.98f, 0.9f, "", {toEast - 25, 0, 0}),
+                  "wheelchair");
+    if (isAhead(m, -24.4f, north, 2))
+        blindStairs(m.part(-24.4f, 0, north, 2, 2.1f, 2.9f), greyConcrete());
+    if (isAhead(m, -31.2f, 8.55f)) {
+        const Model crate = m.part(-30.9f, 0, 8.55f, 0.7f, crateTop, 0.6f, "", {toEast, 0, 0});
+        buildInto(crate, "crate");
+        buildInto(crate.part(0.2f, crateTop, 0.14f, 0.26f, 0.36f, 0.28f, "", {-14, 0, 0}),
+                  "teddy bear");
+    }
+}
+
+// ---- Light.
+
+struct Lamp {
+    float x, y, z;
+    Vec color;
+    enum { hangs, glows, shinesDown, leadsHome } kind = hangs;
+};
+const Lamp lamps[] = {
+    {-0.3f, 2.75f, -30.5f, warm},
+    {-0.3f, 2.75f, -26.8f, warm * 0.7f},
+    {-3.6f, 2.28f, -27.4f, {8.6f, 6.2f, 3.8f}, Lamp::leadsHome},
+    {narrow + 0.15f, 2.45f, -28.3f, {1.7f, 0.10f, 0.05f}, Lamp::glows},
+    {-3.5f, 2.75f, -18.4f, white},
+    {0.4f, 2.75f, -20.4f, white * 0.6f},
+    {0.1f, 2.75f, -13.0f, dim},
+    {-6.8f, 2.05f, -6.9f, warm * 0.6f},
+    {-3.9f, 2.6f, -4.9f, warm * 0.5f},
+    {1.8f, 2.75f, -6.2f, dim * 0.8f},
+    {1.3f, 2.75f, -2.2f, dim * 0.7f, Lamp::leadsHome},
+    {0.3f, 3.7f, 4.2f, cold},
+    {-7.0f, 3.7f, 4.8f, cold * 1.1f},
+    {-5.0f, 3.7f, 8.9f, cold * 1.4f},
+    {-12.8f, 3.7f, 8.3f, {8, 7.2f, 6.2f}},
+    {-19.5f, 2.95f, 8.5f, pale * 0.7f},
+    {bedX, vaulted - 0.1f, 8.5f, pale * 3, Lamp::shinesDown},
+    {-24.7f, 2.95f, 9.9f, pale * 0.5f},
+    {-28.5f, 2.95f, 8.5f, pale * 0.45f},
+};
+
+// A picture has few lights, so the nearest ones shine; the others are only seen.
+void light(const Model& m) {
+    for (const Lamp& lamp : lamps)
+        if ((lamp.kind == Lamp::hangs || lamp.kind == Lamp::leadsHome) &&
+            isAhead(m, lamp.x, lamp.z))
+            buildInto(m.part(lamp.x, lamp.y, lamp.z, 0.42f, 0.42f, 0.42f), "lamp");
+    m.scene.lights.clear();
+    const auto order = [&](const Lamp& lamp) {
+        const Vec at = m.toScene({lamp.x, 0, lamp.z});
+        if (at.z < -1) return length(at) + 10;
+        const bool isSeen = lamp.kind == Lamp::leadsHome && isAhead(m, lamp.x, lamp.z);
+        return isSeen ? 0 : length(at - Vec{0, 0, 3});
+    };
+    std::vector<Lamp> nearest(std::begin(lamps), std::end(lamps));
+    std::ranges::stable_sort(nearest, {}, order);
+    nearest.resize(6);  // what changes brings up to two more
+    for (const Lamp& lamp : nearest) {
+        const Vec at{lamp.x, lamp.y + 0.05f, lamp.z};
+        if (lamp.kind == Lamp::hangs || lamp.kind == Lamp::shinesDown)
+            m.spotlight(at, {at.x, 0, at.z}, lamp.color, lamp.kind == Lamp::hangs ? 78 : 50, 0.12f);
+        else
+            m.light(at.x, at.y, at.z, lamp.color, 0.05f);
+    }
+}
+
+// ---- What changes, each at its place.
+
+// A wall around the hole that the blast has left in it, and the bricks within.
+void tornWall(const Model& m, const Material& material) {
+    const float w = m.width, h = m.height, shoulder = 0.42f * h;
+    // Up one side, around, and down the other. `out` is 0 at the hole and 1 where the wall is
+    // whole.
+    const auto place = [=](float u, float out) {
+        const float leg = std::min(u, 1 - u) / 0.2f, side = u < 0.5f ? 1.0f : -1.0f,
+                    ragged = 0.82f + 0.18f * noiseAt(whole(u * 44), 4);
+        if (leg < 1) return Vec{side * w * mix(0.46f * ragged, 0.54f, out), leg * shoulder, 0};
+        const float a = pi * (u - 0.2f) / 0.6f, c = cosine(a), d = sine(a),
+                    far = std::min(0.54f * w / std::max(0.01f, std::abs(c)),
+                                   (h * 1.05f - shoulder) / std::max(0.01f, d));
+        return Vec{c * mix(0.46f * w * ragged, far, out),
+                   shoulder + d * mix((h - shoulder) * ragged, far, out), 0};
+    };
+    m.sheet(
+        88, 5,
+        [=](float u, float v) {
+            return place(u, v) + Vec{0, 0, -0.02f + 0.1f * (1 - v) * (1 - v)};
+        },
+        material);
+    m.sheet(
+        88, 1,
+        [=](float u, float v) {
+            return place(u, 0) + Vec{0, 0, mix(0.07f, m.depth, v)};
+        },
+        brick());
+}
+
+void walledArch(const Model& m) {
+    const bool isOpen = m.is("open");
+    const Model at = m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toEast, 0, 0});
+    const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks},
+        charred{{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f};
+    for (int i = 0; i <= 14; ++i) {
+        const float a = pi * static_cast<float>(i) / 14;
+        at.turned({cosine(a) * 1.3f, 2.2f + sine(a) * 0.72f, -0.02f}, {0.24f, 0.2f, 0.08f},
+                  {0, 0, a * 180 / pi}, dark);
+    }
+    for (float x : {-1.3f, 1.3f}) at.box(x, 0, -0.06f, 0.24f, 2.2f, 0.08f, dark);
+    if (!isOpen) {
+        at.panel(0, 0, 0.03f, 2.42f, 2.82f, {{0.24f, 0.225f, 0.205f}, Pattern::bricks});
+        return;
+    }
+    tornWall(at, charred);
+    m.light(-19.5f, 3, 8.5f, pale, 0.1f);
+    Dice dice(5);
+    for (int i = 0; i < 90; ++i)
+        at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
+                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
+}
+
+void cellarGate(const Model& m) {
+    const bool isOpen = m.is("open"), isTorn = m.is("torn");
+    const float w = gate.x2 - gate.x1;
+    for (float side : {-1.0f, 1.0f}) {
+        const float x = side * (w / 2 + 0.09f);
+        m.box(x, 0, -0.1f, 0.2f, gate.y2 + 0.1f, 0.12f, iron(1.4f));
+        for (int i = 0; i < 9; ++i)
+            m.turned({x, 0.16f + 0.31f * static_cast<float>(i), -0.105f}, {0.2f, 0.12f, 0.012f},
+                     {0, 0, 30 * side}, isTorn ? black() : warning());
+    }
+    m.box(0, gate.y2, -0.14f, w + 0.4f, 0.3f, 0.16f, iron(1.2f));
+    const size_t lights = m.scene.lights.size();
+    stolenAmbulance(m, isTorn ? "burnt" : "whole");
+    m.scene.lights.resize(lights);
+    if (isTorn) {
+        m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
+        m.light(-0.4f, 1.2f, 5.0f, {9, 3.2f, 0.6f}, 0.3f);
+        for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
+                                               {-3.2f, 7.7f, 1.6f, 2.6f},
+                                               {-1.7f, 7.5f, 1.2f, 1.3f},
+                                               {-0.6f, 7.8f, 1.7f, 2.3f},
+                                               {0.9f, 7.2f, 0.8f, 0.7f},
+                                               {1.9f, 6.1f, 0.5f, 0.4f}})
+            m.panel(x, 0, z, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
+        m.panel(0, 2.0f, -0.16f, w + 1.2f, 1.4f, smoked());
+        return;
+    }
+    // The garage's lamp throws the shadows of bars on the hall's floor.
+    if (away(m, 0, 0) < 14) m.spotlight({0.6f, 4.3f, 5.6f}, {0.2f, 0, -3.5f}, cold * 14, 50, 0.03f);
+    m.light(-1.5f, 3.7f, 5.6f, cold * 3, 0.1f);
+    // A slab of concrete, with a slit to look through. It goes up.
+    const float y = isOpen ? 2.62f : 0;
+    const Material slab{{0.27f, 0.265f, 0.25f}, Pattern::concrete, 1, 0.3f};
+    m.box(0, y, 0.06f, w, 1.2f, 0.18f, slab);
+    m.box(0, y, 0.05f, w, 0.16f, 0.2f, warning());
+    if (isOpen) return;
+    m.box(0, 2.4f, 0.06f, w, 0.4f, 0.18f, slab);
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (w / 2 - 0.12f), 1.2f, 0.06f, 0.24f, 1.2f, 0.18f, slab);
+    for (int i = 0; i < 17; ++i) {
+        const float x = -1.68f + 0.21f * static_cast<float>(i);
+        m.rod({x, 1.2f, 0.15f}, {x, 2.4f, 0.15f}, 0.016f, iron(1.7f));
+    }
+}
+
+// The hall's own wall has split, and there is fire behind it.
+struct Fissure {
+    std::vector<Flat> middle, above, below;
+
+    Fissure(Flat from, Flat to, float wide, uint32_t seed) {
+        Dice dice(seed);
+        const int steps = whole(std::hypot(to.x - from.x, to.y - from.y) / 24) + 2;
+        for (int i = 0; i <= steps; ++i) {
+            const float t = static_cast<float>(i) / static_cast<float>(steps),
+                        open = wide * power(std::max(0.0f, 4 * t * (1 - t)), 0.7f);
+            const float bend = 150 * (clouds(t * 3, 0.5f, static_cast<int>(seed)) - 0.5f);
+            const Flat at{mix(from.x, to.x, t) + dice(-9, 9),
+                          mix(from.y, to.y, t) + bend + dice(-8, 8)};
+            middle.push_back(at);
+            above.push_back({dice(-6, 6), -open * dice(0.3f, 1)});
+            below.push_back({dice(-6, 6), open * dice(0.3f, 1)});
+        }
+    }
+    void fill(Canvas& c, float share, const Ink& ink) const {
+        const auto lineTo = [&](size_t i, const Flat& out) {
+            cairo_line_to(c.pen, middle[i].x + out.x * share, middle[i].y + out.y * share);
+        };
+        cairo_new_path(c.pen);
+        for (size_t i = 0; i < middle.size(); ++i) lineTo(i, above[i]);
+        for (size_t i = middle.size(); i-- > 0;) lineTo(i, below[i]);
+        cairo_close_path(c.pen);
+        c.fill(ink);
+    }
+};
+
+// The hole itself, or the glow in it.
+prints::Print split(bool isGlow) {
+    static const Fissure fissures[] = {{{20, 330}, {980, 130}, 84, 4},
+                                       {{380, 250}, {300, 30}, 26, 7},
+                                       {{600, 200}, {730, 400}, 24, 12},
+                                       {{430, 270}, {410, 480}, 18, 5}};
+    Canvas c(1000, 500);
+    for (const Fissure& fissure : fissures) {
+        if (!isGlow) {
+            for (float share : {2.2f, 1.8f, 1.5f})
+                fissure.fill(c, share, {0.02, 0.015, 0.012, 0.35});
+            fissure.fill(c, 1.15f, {0.004, 0.003, 0.003});
+            continue;
+        }
+        for (int i = 0; i < 14; ++i) {
+            const double heat = i / 13.0;
+            fissure.fill(
+                c, 0.95f - 0.06f * static_cast<float>(i),
+                {0.25 + 0.75 * heat, 0.02 + 0.5 * heat * heat, 0.005 + 0.12 * heat * heat * heat});
+        }
+    }
+    return std::make_shared<Picture>(c.picture());
+}
+
+void glowingCrack(const Model& m) {
+    static const prints::Print hole = split(false), glow = split(true);
+    const Model at = m.part(-4.1f, 2.1f, crackWall, 1, 1, 1);
+    at.panel(0, 0, -0.004f, 2.1f, 1.05f, stain(hole));
+    at.panel(0, 0, -0.006f, 2.1f, 1.05f, stain(glow, 0, 1.1f));
+    m.ball(hallWest + 0.15f, 2.44f, -3.52f, 0.11f, 0.14f, 0.14f, glowing({1, 0.1f, 0.04f}, 2));
+}
+
+void bayAmbulance(const Model& m) {
+    std::string state = m.is("burnt") ? "burnt" : "whole";
+    if (m.is("open")) state = "open";
+    if (m.is("loaded")) state += " loaded";
+    stolenAmbulance(m, state);
+}
+
+void stretcherOfGarage(const Model& m) {
+    buildInto(childStretcher(m, -7.55f, 2.95f, 27 - 90, m.is("bare") ? "bare" : "whole"),
+              "small stretcher");
+}
+
+void cellars(const Model& m) {
+    const Vec eye = eyeIn(m);
+    const bool isInVault = eye.x < vaultEast;
+    if (!isInVault) hall(m);
+    garage(m);
+    if (eye.z > 0) vault(m);
+    if (isInVault) {
+        tornWall(m.part(vaultEast, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toWest, 0, 0}), greyConcrete());
+        stolenAmbulance(m, "burnt");
+    }
+    light(m);
+}
+
+}  // namespace
+
+Place inCellars(Place place) {
+    place.build = cellars;
+    place.stances = {
+        {4301, {-0.3f, -30.5f, 358.2f, 256}},  {4276, {-0.3f, -30.5f, 180, 230}},
+        {4277, {-0.3f, -32.1f, 180, 225}},     {4290, {-0.3f, -26.8f, 357.2f, 225}},
+        {4306, {-0.3f, -26.8f, 180, 228}},     {4316, {-0.3f, -26.8f, 262, 300}},
+        {4310, {0.35f, -21.1f, 10.9f, 170}},   {4314, {0.35f, -21.1f, 183.3f, 314}},
+        {4309, {0.3f, -18.35f, 359.9f, 134}},  {4291, {0.3f, -18.35f, 184.5f, 243}},
+        {4292, {0.3f, -18.35f, 268, 250}},     {4288, {-2.1f, -18.35f, 270, 333}},
+        {4278, {-5.59f, -6.99f, 270, 87}},     {4286, {-1.65f, -26.87f, 270, 290}},
+        {4289, {-2.9f, -28.5f, 270, 90}},      {4294, {-3.4f, -26.99f, 270, 155}},
+        {4293, {-7.25f, 7.2f, 90, 357, 1.3f}}, {4317, {-30.2f, 8.45f, 270, -148}},
+        {4281, {0, -13.2f, 2, 210}},           {4304, {0, -13.2f, 180, 230}},
+        {4300, {1.8f, -6.4f, 0.3f, 173}},      {4287, {1.8f, -6.4f, 196, 230}},
+        {4303, {1.8f, -6.4f, 264.7f, 124}},    {4305, {1.6f, -2.2f, 0, 110}},
+        {4275, {1.6f, -2.2f, 180, 231}},       {4297, {-1.6f, 3.2f, 296, 268}},
+        {4298, {-1.6f, 3.2f, 160, 250}},       {4295, {-7, 4.6f, 294, 248}},
+        {4308, {-7, 4.6f, 103, 250}},          {4307, {-12.8f, 8.3f, 272, 248}},
+        {4285, {-12.8f, 8.3f, 87, 153}},       {4315, {-12.8f, 8.3f, 138, 240}},
+        {4274, {-7.9f, 8.3f, 90, 271}},        {4299, {-19.5f, 8.5f, 270, 250}},
+        {4296, {-19.5f, 8.5f, 97, 250}},       {4282, {-24, 8.5f, 270, 250}},
+        {4284, {-24, 8.5f, 85, 250}},          {4311, {-28.5f, 8.5f, 270, 170}},
+        {4302, {-28.5f, 8.5f, 85, 250}},
+    };
+    return place;
+}
+
+Things cellarThings() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
+    return {
+        {"cellar gate", {fixed, any, cellarGate}},
+        {"firing box on its table", {fixed, any, firingBox}},
+        {"glowing crack", {fixed, any, glowingCrack}},
+        {"walled arch", {fixed, any, walledArch}},
+        {"stolen ambulance", {fixed, any, bayAmbulance}},
+        {"stretcher of the garage", {fixed, any, stretcherOfGarage}},
+    };
+}
+
+}  // namespace scenery
