@@ -417,6 +417,8 @@ static void addBay() {
         .overlay(21184, Centre{377.5, 340.5}, {203, 483}, ambulanceDoor)
             .shows("stolen ambulance, open")
         .overlay(21187, Centre{413, 646.5}, {60, 45}, ambulanceDoor).shows("stolen ambulance, open")
+        .overlay(29414, Corner{300, 380}, {200, 160}, bombPlaced && ambulanceDoor)
+            .shows("stolen ambulance, open and loaded")
         .overlay(22796, Centre{443, 454}, {84, 126}, bombPlaced && ambulanceDoor)
             .shows("stolen ambulance, open and loaded")
         .overlay(22421, Centre{640, 360}, {1280, 720}, bombDetonated || !bombCompleted)

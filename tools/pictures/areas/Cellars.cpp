@@ -459,6 +459,9 @@ void garage(const Model& m) {
         buildInto(shelf.part(0.33f, 1.0f, 0.05f, 0.5f, 0.36f, 0.4f), "crate");
         buildInto(shelf.part(0, 0, 0.4f, 1.1f, 0.95f, 0.1f), "pipes");
     }
+    for (float y : {0.2f, 0.42f, 0.6f})
+        m.rod({gate.x2 + 0.15f, y, garageSouth + 0.12f}, {garageEast, y, garageSouth + 0.12f},
+              y > 0.5f ? 0.04f : 0.07f, enamelled({0.22f, 0.19f, 0.15f}));
     for (const auto& [x, z] : {std::pair{-15.9f, 1.3f}, {-15.2f, 1.0f}, {-16.3f, 10.2f}})
         if (isAhead(m, x, z)) buildInto(m.part(x, 0, z, 0.58f, 0.88f, 0.58f), "barrel");
     // Where bay 1 ends and bay 2 begins.
@@ -758,7 +761,9 @@ void bayAmbulance(const Model& m) {
     std::string state = m.is("burnt") ? "burnt" : "whole";
     if (m.is("open")) state = "open";
     if (m.is("loaded")) state += " loaded";
-    stolenAmbulance(m, state);
+    const bool isAlarm = m.is("alarm");
+    stolenAmbulance(m, state + (isAlarm ? " alarm" : ""));
+    if (isAlarm) m.light(-4.2f, 2.7f, 9, {1.5f, 4, 16}, 0.1f);
 }
 
 void stretcherOfGarage(const Model& m) {

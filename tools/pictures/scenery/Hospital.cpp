@@ -527,12 +527,6 @@ void ambulance(const Model& m) {
         m.light(0, y + doorH * 0.3f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
         return;
     }
-    if (isOpen) {
-        gurney(m.part(w * 0.1f, y, 0.3f, w * 0.6f, 0.7f, 1.6f, "empty"));
-        m.light(0, y + doorH * 0.9f, 0.9f, {1.1f, 1.15f, 1.0f}, 0.2f);
-        if (m.is("loaded"))
-            buildInto(m.part(-w * 0.2f, y, 0.05f, 0.36f * w, 0.3f * w, 0.2f), "bombSuitcase");
-    }
     for (float side : {-1.0f, 1.0f}) {
         const float turn = isOpen && side < 0 ? 115.0f : 0;
         const Model leaf = m.part(side * w * 0.45f, y, -0.02f, 1, 1, 1, "", {turn, 0, 0})
@@ -545,6 +539,12 @@ void ambulance(const Model& m) {
         const float s = doorW * 0.1f;
         for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}})
             leaf.box(0, doorH * 0.38f - ch / 2, -0.005f, cw, ch, 0.008f, red);
+    }
+    if (isOpen) {  // after the doors, so that their rust stays where it is
+        gurney(m.part(w * 0.1f, y, 0.3f, w * 0.6f, 0.7f, 1.6f, "empty"));
+        m.light(0, y + doorH * 0.9f, 0.9f, {1.1f, 1.15f, 1.0f}, 0.2f);
+        if (m.is("loaded"))
+            buildInto(m.part(-w * 0.2f, y, 0.05f, 0.36f * w, 0.3f * w, 0.2f), "bombSuitcase");
     }
 }
 

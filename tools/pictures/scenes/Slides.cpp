@@ -130,10 +130,10 @@ const Slide slides[] = {
     {"CUTSCENE_BABY_1_2IsCensored.jpg", plain, 0, "view 5826"},
 
     // The bomb, beneath the hospital.
-    {"CUTSCENE_BOMB_1_1.jpg", plain, 55,
-     "ambulance bay: ambulance, alarm, open and loaded 190,190,650,700"},
-    {"CUTSCENE_BOMB_1_2.jpg", plain, 55,
-     "ambulance bay: ambulance, open and loaded 190,190,650,700"},
+    {"CUTSCENE_BOMB_1_1.jpg", plain, 4274,
+     "ambulance bay: stolen ambulance, alarm, open and loaded 237,0,711,690"},
+    {"CUTSCENE_BOMB_1_2.jpg", plain, 4274,
+     "ambulance bay: stolen ambulance, open and loaded 237,0,711,690"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
