@@ -97,22 +97,42 @@ TEST_F(TextsCheck, HintsTellTheRightCodes) {
         for (const auto& part : parts) code << (code.tellp() > 0 ? ", " : "") << part;
         return code.str();
     };
-    const auto expectCode = [](int hint, const std::string& code) {
-        const std::string text =
-            tarnvel.texts->messageGet(hintWithID(hint).HintDescriptionLanguageID);
-        EXPECT_NE(text.find(code + "."), std::string::npos) << "hint " << hint << ": " << text;
+    const auto textOf = [](int hint) {
+        return tarnvel.texts->messageGet(hintWithID(hint).HintDescriptionLanguageID);
+    };
+    const auto expectCode = [&](int hint, const std::string& code) {
+        EXPECT_NE(textOf(hint).find(code + "."), std::string::npos)
+            << "hint " << hint << " in " << tarnvel.texts->language << ": " << textOf(hint);
     };
     // The objectives to leave, by elevator trip.
     const std::map<int, int> trips = {{1696, 1}, {1706, 2}, {1712, 3}, {1722, 4}, {1736, 5},
                                       {1750, 6}, {1759, 7}, {1768, 8}, {1792, 10}};
-    size_t told = 0;
+    std::map<int, int> hints;
     for (const Objective& objective : tarnvel.objectives->all()) {
         const auto trip = trips.find(objective.id);
-        if (trip == trips.end()) continue;
-        expectCode(objective.hints.back(), joined(codes::elevators[trip->second - 1]));
-        ++told;
+        if (trip != trips.end()) hints[trip->second] = objective.hints.back();
     }
-    EXPECT_EQ(told, trips.size());
+    ASSERT_EQ(hints.size(), trips.size());
+    // Signs go by what is seen. The first code is one of each, so its hint says what each is
+    // called.
+    for (const Language& language : Texts::supportedLanguagues()) {
+        tarnvel.texts->language = language.code;
+        std::string list = textOf(hints[1]);
+        list = list.substr(list.find(": ") + 2);
+        list.pop_back();
+        std::map<std::string, std::string> names;
+        for (const char* sign : codes::elevators[0]) {
+            const size_t end = std::min(list.find(", "), list.size());
+            names[sign] = list.substr(0, end);
+            list.erase(0, end + 2);
+        }
+        for (const auto& [trip, hint] : hints) {
+            std::vector<std::string> code;
+            for (const char* sign : codes::elevators[trip - 1]) code.push_back(names[sign]);
+            expectCode(hint, joined(code));
+        }
+    }
+    tarnvel.texts->language = "en";
     const int safes[] = {2526, 2561, 2573, 2674};
     for (int i = 0; i < 4; ++i) expectCode(safes[i], joined(codes::safes[i]));
 }

@@ -190,7 +190,8 @@ void catchErrors() {
     application::onUnhandledError([](const std::string& text) {
         printToConsole("ERROR: UNHANDLED EXCEPTION!");
         printToConsole(text);
-        tarnvel.online->callHomeEpicError(text, "(no stacktrace)");
+        tarnvel.online->callHomeEpicError("CRASH-[ERRORSTART]\n" + text + "\n[ERROREND]",
+                                          "[STACKTRACE]\nnil\n[STACKTRACEEND]");
         return tarnvel.switches->suppressUnhandledErrors;
     });
 }

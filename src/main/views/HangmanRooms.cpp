@@ -288,8 +288,8 @@ void addHangmanRooms() {
     Room(4359, "newspaper 7").back(4326)
         .atRedraw({when(!newspaperFound7, {message(15959)})
                        .orWhen(!suicideNoteRead, {message(10557)})
-                       .orWhen(terminalFound3, {message(10996), set(zevodaKnowsIsSimulation)})
-                       .otherwise({message(10997), set(zevodaKnowsMomRecruitedHer)})})
+                       .orWhen(terminalFound3, {message(10997), set(zevodaKnowsIsSimulation)})
+                       .otherwise({message(10996), set(zevodaKnowsMomRecruitedHer)})})
         .spot({430, 928, 138, 538},
               {set(newspaperFound7), start(&Game::ShowNewspaper, 7), hangmanStoryCheck()})
         .spot({0, 1280, 0, 710},

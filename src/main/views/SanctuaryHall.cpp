@@ -9,12 +9,12 @@ using namespace item;
 namespace {
 
 // What the player hears on coming back from a level, once.
-Action announce(int objectiveId, const char* level) {
+Action announce(int objectiveId, const char* levelCompleted) {
     return together({add(messageNumber), clear(sanctElevatorOpen), objective(objectiveId),
-                     milestone(level)});
+                     milestone(levelCompleted)});
 }
-Action announce(int remark, int objectiveId, const char* level) {
-    return together({message(remark), announce(objectiveId, level)});
+Action announce(int remark, int objectiveId, const char* levelCompleted) {
+    return together({message(remark), announce(objectiveId, levelCompleted)});
 }
 
 }  // namespace
@@ -43,20 +43,20 @@ void addSanctuaryHall() {
         .overlay(20834, Centre{634, 360}, {1268, 720}, fireUnlit).shows("sanctuary hearth, cold")
         .atRedraw({call(&Game::AssessOptionalObjectivesInSanctuary),
                    when(morgueComplete && messageNumber == 0,
-                        {announce(9450, 1706, "1 - Morgue/Tutorial")})
+                        {announce(9450, 1706, "Level Completed: 1 - Morgue/Tutorial")})
                        .orWhen(dormComplete && messageNumber == 1,
-                               {announce(10987, 1736, "2 - Dorms")})
+                               {announce(10987, 1736, "Level Completed: 2 - Dorms")})
                        .orWhen(operatingRoomComplete && messageNumber == 2,
-                               {announce(9532, 1712, "3 - Operating Rooms")})
+                               {announce(9532, 1712, "Level Completed: 3 - Operating Rooms")})
                        .orWhen(manorDiningComplete && messageNumber == 3,
                                {when(terminalFound2, {message(9997)}, {message(10990)}),
-                                announce(1792, "4 - Dining Room & Pantry")})
+                                announce(1792, "Level Completed: 4 - Dining Room & Pantry")})
                        .orWhen(babyRoomComplete && messageNumber == 4,
-                               {announce(10113, 1759, "5 - 3_Room & Baby Room")})
+                               {announce(10113, 1759, "Level Completed: 5 - 3_Room & Baby Room")})
                        .orWhen(sterileRoomComplete && messageNumber == 5,
-                               {announce(10206, 1768, "6 - Hangman/Sterile")})
+                               {announce(10206, 1768, "Level Completed: 6 - Hangman/Sterile")})
                        .orWhen(manorPianoComplete && messageNumber == 6,
-                               {announce(10229, 1750, "7 - Piano")})
+                               {announce(10229, 1750, "Level Completed: 7 - Piano")})
                        .orWhen(manorAtriumComplete && messageNumber == 7,
                                {when(!terminalFound8, {message(10303)})
                                     .orWhen(terminalPredominantEmotion == "scared",
@@ -66,7 +66,7 @@ void addSanctuaryHall() {
                                     .orWhen(terminalPredominantEmotion == "confident",
                                             {message(11008)})
                                     .otherwise({message(10303)}),
-                                announce(1722, "8 - Dark & Bright Atrium")})})
+                                announce(1722, "Level Completed: 8 - Dark & Bright Atrium")})})
         .spot({830, 1280, 488, 720}, {go(4051)})
         .spot({133, 565, 240, 555}, {go(4065)})
         .spot({0, 278, 525, 713}, {go(4058)})

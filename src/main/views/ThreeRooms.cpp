@@ -14,6 +14,12 @@ Action doorHandleKey(int digit) {
                 {when(!manorRoom2SafeOpen, {set(manorRoom2SafeOpen), play("SafeClose")})},
                 {tryCode(Safes::manorRoom2, digit)});
 }
+Action openOrEmptyHandleSafe(int whileLocked) {
+    return when(manorRoom2SafeUnlocked != 4, {message(whileLocked)})
+        .orWhen(!manorRoom2SafeOpen, {set(manorRoom2SafeOpen), play("SafeClose")})
+        .orWhen(found(doorHandle), {message(9469)})
+        .otherwise({pickUp(doorHandle), set(doorknobFound)});
+}
 Action trapKey(int digit) {
     return when(trapSafeUnlock, {start(&Game::csBaby), drop(brokenGlass), drop(wordList)},
                 {tryCode(Safes::trap, digit)});
@@ -266,11 +272,7 @@ static void addRoom2() {
         .overlay(21047, Centre{640, 360}, {1280, 720}, manorRoom2SafeOpen)
             .shows("opened safe with doorHandle")
         .overlay(21062, Centre{640, 360}, {1280, 720}, manorRoom2SafeOpen && found(doorHandle))
-        .spot({523, 785, 405, 610},
-              {when(manorRoom2SafeUnlocked != 4, {message(9539)})
-                   .orWhen(!manorRoom2SafeOpen, {set(manorRoom2SafeOpen), play("SafeClose")})
-                   .orWhen(found(doorHandle), {message(9469)})
-                   .otherwise({pickUp(doorHandle), set(doorknobFound)})})
+        .spot({523, 785, 405, 610}, {openOrEmptyHandleSafe(9539)})
         .spot({950, 1035, 280, 350}, {doorHandleKey(6)})
         .spot({868, 950, 268, 338}, {doorHandleKey(5)})
         .spot({958, 1035, 198, 283}, {doorHandleKey(3)})
@@ -281,21 +283,9 @@ static void addRoom2() {
         .spot({863, 948, 343, 405}, {doorHandleKey(8)})
         .spot({775, 873, 345, 410}, {doorHandleKey(7)})
         .spot({788, 1038, 418, 498}, {doorHandleKey(0)})
-        .spot({83, 595, 105, 618},
-              {when(manorRoom2SafeUnlocked >= 4 && !manorRoom2SafeOpen,
-                    {set(manorRoom2SafeOpen), play("SafeClose")})
-                   .orWhen(found(doorHandle), {message(9469)})
-                   .otherwise({message(9539)})})
-        .spot({775, 873, 453, 525},
-              {when(manorRoom2SafeUnlocked != 4, {message(9539)})
-                   .orWhen(!manorRoom2SafeOpen, {set(manorRoom2SafeOpen), play("SafeClose")})
-                   .orWhen(found(doorHandle), {message(9469)})
-                   .otherwise({pickUp(doorHandle), set(doorknobFound)})})
-        .spot(everywhere,
-              {when(manorRoom2SafeUnlocked >= 4 && !manorRoom2SafeOpen,
-                    {set(manorRoom2SafeOpen), play("SafeClose")})
-                   .orWhen(found(doorHandle), {message(9469)})
-                   .otherwise({message(9447)})})
+        .spot({83, 595, 105, 618}, {openOrEmptyHandleSafe(9539)})
+        .spot({775, 873, 453, 525}, {openOrEmptyHandleSafe(9539)})
+        .spot(everywhere, {openOrEmptyHandleSafe(9447)})
         .sight({83, 1100, 105, 618}, "handle safe")
         .sight({540, 770, 470, 600}, "doorHandle");
 
