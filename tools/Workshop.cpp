@@ -13,11 +13,13 @@
 #include <sstream>
 #include <thread>
 
+#include "ProjectFolder.h"
+
 namespace fs = std::filesystem;
 
 namespace {
 
-const fs::path project = PROJECT_DIRECTORY;
+const fs::path project = projectFolder;
 
 std::string contentOf(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);

@@ -5,6 +5,7 @@
 
 #include <filesystem>
 
+#include "ProjectFolder.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -83,7 +84,7 @@ int main(int count, char** arguments) {
     std::filesystem::remove_all(home);
     if (!application::start({.output = application::Output::offscreen,
                              .audible = false,
-                             .resources = PROJECT_DIRECTORY "/build/resources",
+                             .resources = projectFolder + std::string("/build/resources"),
                              .home = home})) {
         return EXIT_FAILURE;
     }

@@ -11,12 +11,13 @@
 #include <string>
 #include <vector>
 
+#include "ProjectFolder.h"
 #include "platform/Application.h"
 #include "platform/stage/Stage.h"
 
 namespace {
 
-const std::filesystem::path resources = PROJECT_DIRECTORY "/build/resources";
+const std::filesystem::path resources = projectFolder + std::string("/build/resources");
 constexpr size_t overlayCount = 17;
 
 // The view with the most overlays would have them; these come from several. The largest lies

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <string>
 
+#include "ProjectFolder.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -81,7 +82,7 @@ int main(int count, char** arguments) {
     std::filesystem::remove_all(home);
     if (!application::start({.output = application::Output::none,
                              .audible = false,
-                             .resources = PROJECT_DIRECTORY "/build/resources",
+                             .resources = projectFolder + std::string("/build/resources"),
                              .home = home})) {
         return EXIT_FAILURE;
     }

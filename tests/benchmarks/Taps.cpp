@@ -18,6 +18,7 @@
 #include <vector>
 
 #include "PastTheWalls.h"
+#include "ProjectFolder.h"
 #include "WholeGame.h"
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
@@ -77,7 +78,7 @@ void print(const char* what, std::vector<Wait> waits, double Wait::*part) {
 
 int main(int count, char** arguments) {
     const int step = count > 1 ? std::atoi(arguments[1]) : 10;  // every so many rooms one
-    const std::filesystem::path resources = PROJECT_DIRECTORY "/build/resources";
+    const std::filesystem::path resources = projectFolder + std::string("/build/resources");
     auto house = openWholeGame();
     if (!house) return EXIT_FAILURE;
     passSplashAndWalls();

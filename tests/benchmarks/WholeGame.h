@@ -9,6 +9,7 @@
 #include <functional>
 #include <memory>
 
+#include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "main/House.h"
 #include "platform/Application.h"
@@ -19,7 +20,7 @@ inline std::unique_ptr<House> openWholeGame(const Build& build = {}) {
     std::filesystem::remove_all(home);
     if (!application::start({.output = application::Output::offscreen,
                              .audible = false,
-                             .resources = PROJECT_DIRECTORY "/build/resources",
+                             .resources = projectFolder + std::string("/build/resources"),
                              .home = home}))
         return nullptr;
     auto house = std::make_unique<House>(build);

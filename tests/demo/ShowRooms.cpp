@@ -4,11 +4,12 @@
 //     show-rooms FOLDER "dining room" 4151 4160-4169  areas by the name of beginArea(), views
 //     show-rooms FOLDER --spots pantry               with the places to tap and the overlays'
 //     frames
-//     show-rooms FOLDER --ways pantry                a row for each room: with its ways marked, then
-//     what lies behind each of them
+//     show-rooms FOLDER --ways pantry                a row for each room: with its ways marked,
+//     then what lies behind each of them
 //
-// Without --ways each room is followed by its overlays, each as it lies over the room. Pictures that aren't up to date
-// are made first, so this is the way to see a room that has just been written.
+// Without --ways each room is followed by its overlays, each as it lies over the room. Pictures
+// that aren't up to date are made first, so this is the way to see a room that has just been
+// written.
 #include <cstdio>
 //
 #include <jpeglib.h>
@@ -18,6 +19,7 @@
 #include <iostream>
 #include <vector>
 
+#include "ProjectFolder.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "pictures/interface/Canvas.h"
@@ -25,7 +27,7 @@
 
 namespace {
 
-const std::string resources = PROJECT_DIRECTORY "/build/resources/";
+const std::string resources = projectFolder + std::string("/build/resources/");
 
 Picture load(const std::string& name) {
     const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(name.c_str(), "rb"), std::fclose);

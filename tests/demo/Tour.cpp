@@ -22,6 +22,7 @@
 
 #include "Ambience.h"
 #include "PastTheWalls.h"
+#include "ProjectFolder.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -272,7 +273,7 @@ int main(int count, char** arguments) {
     const std::filesystem::path& home = temporary.path;
     application::Settings settings{.output = application::Output::offscreen,
                                    .audible = false,
-                                   .resources = PROJECT_DIRECTORY "/build/resources",
+                                   .resources = projectFolder + std::string("/build/resources"),
                                    .home = home};
     Build build;
     std::string language = "en";

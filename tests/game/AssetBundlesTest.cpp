@@ -5,6 +5,7 @@
 #include <iterator>
 #include <thread>
 
+#include "ProjectFolder.h"
 #include "game/GameTest.h"
 #include "game/Reading.h"
 #include "main/core/Frame.h"
@@ -21,7 +22,8 @@ constexpr const char* name = "pictures_v70.zip.encrypted";
 constexpr int view = 3974;  // its pictures are downloaded
 
 std::string picture() {
-    std::ifstream file(PROJECT_DIRECTORY "/build/resources/RAD_VIEW/3974.jpg", std::ios::binary);
+    std::ifstream file(projectFolder + std::string("/build/resources/RAD_VIEW/3974.jpg"),
+                       std::ios::binary);
     return {std::istreambuf_iterator(file), {}};
 }
 

@@ -8,6 +8,7 @@
 
 #include "DriverLeaks.h"
 #include "PastTheWalls.h"
+#include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "game/Finger.h"
 #include "main/House.h"
@@ -57,7 +58,8 @@ class GameTest : public testing::Test, protected Finger {
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
 
     TemporaryHome home;
-    std::string packaged = PROJECT_DIRECTORY "/build/resources";  // from the next start on
+    std::string packaged =
+        projectFolder + std::string("/build/resources");  // from the next start on
 
   private:
     application::Output output_;

@@ -7,6 +7,7 @@
 #include <set>
 #include <sstream>
 
+#include "ProjectFolder.h"
 #include "game/GameTest.h"
 #include "main/core/Items.h"
 #include "main/interface/Hints.h"
@@ -34,7 +35,7 @@ class ResourcesCheck : public GameTest {
 };
 
 TEST_F(ResourcesCheck, WhatTheCodeNamesIsThere) {
-    const fs::path resources = PROJECT_DIRECTORY "/build/resources";
+    const fs::path resources = projectFolder + std::string("/build/resources");
     std::set<std::string> paths, names;
     for (const auto& entry : fs::recursive_directory_iterator(resources)) {
         paths.insert(fs::relative(entry.path(), resources).string());
@@ -42,7 +43,8 @@ TEST_F(ResourcesCheck, WhatTheCodeNamesIsThere) {
     }
     const std::regex file("\"([^\"\\n]*[^\"\\n/.]\\.(png|jpg|mp3|wav|ttf))\"");
     int found = 0;
-    for (const auto& entry : fs::recursive_directory_iterator(PROJECT_DIRECTORY "/src")) {
+    for (const auto& entry :
+         fs::recursive_directory_iterator(projectFolder + std::string("/src"))) {
         const std::string source = entry.path().string();
         if (!entry.is_regular_file() || source.find("/platform/") != std::string::npos) continue;
         // The pages of hints are checked with their rooms.

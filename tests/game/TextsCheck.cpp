@@ -11,6 +11,7 @@
 #include <regex>
 #include <sstream>
 
+#include "ProjectFolder.h"
 #include "game/GameTest.h"
 #include "kvoCustomCode/TextMarkup.h"
 #include "main/core/Items.h"
@@ -26,7 +27,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const fs::path project = PROJECT_DIRECTORY;
+const fs::path project = projectFolder;
 
 std::string contentOf(const fs::path& file) {
     std::ostringstream text;

@@ -3,6 +3,7 @@
 
 #include <fstream>
 
+#include "ProjectFolder.h"
 #include "platform/stage/Fonts.h"
 
 namespace {
@@ -18,12 +19,12 @@ TEST(FontsTest, EveryFontKnowsEveryLetter) {
         U"абвгдеёжзийклмнопрстуфхцчшщъыьэюя"
         U"«»„“”‘’–—…©";
     ASSERT_EQ(TTF_Init(), 0);
-    std::ifstream table(PROJECT_DIRECTORY "/tools/fonts/fonts.txt");
+    std::ifstream table(projectFolder + std::string("/tools/fonts/fonts.txt"));
     int fonts = 0;
     for (std::string line; std::getline(table, line);) {
         if (line.starts_with('#')) continue;
         const std::string name = line.substr(0, line.find('|'));
-        const stage::Face face(PROJECT_DIRECTORY "/build/resources/" + name);
+        const stage::Face face(projectFolder + std::string("/build/resources/") + name);
         ASSERT_TRUE(face) << name << " is missing";
         for (char32_t letter : letters) {
             EXPECT_TRUE(face.has(letter)) << name << " lacks U+" << std::hex << +letter;

@@ -6,13 +6,15 @@
 #include <cmath>
 #include <regex>
 
+#include "ProjectFolder.h"
 #include "platform/sound/SoundFile.h"
 #include "sounds/Sounds.h"
 
 namespace {
 
 std::vector<float> samplesOf(const std::string& path) {
-    const auto file = sound::SoundFile::open(PROJECT_DIRECTORY "/build/resources/" + path);
+    const auto file =
+        sound::SoundFile::open(projectFolder + std::string("/build/resources/") + path);
     if (!file) return {};
     std::vector<float> stereo(static_cast<size_t>(file->duration() * sampleRate / 500 + 8)), mono;
     stereo.resize(2 * file->read(0, stereo.data(), stereo.size() / 2));

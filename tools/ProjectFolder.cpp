@@ -1,0 +1,3 @@
+#include "ProjectFolder.h"
+
+const char* const projectFolder = PROJECT_DIRECTORY;
