@@ -124,6 +124,9 @@ bool open(const application::Settings& settings, std::string& error) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         return fail("There is no display to open a window on");
     }
+    // The driver would keep what it compiles in a mapped file, and a full disk ends a program that
+    // writes to one.
+    setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -12,13 +12,15 @@
 
 namespace {
 
-// Played several times: of each frame counts the cheapest, since the machine has other work, too,
-// and the first time pictures are read.
+// Played several times: of each frame counts the cheapest, since the machine has other work, too.
+// The first play is told beside it, since that is the one that players see: it reads the pictures.
 void play(benchmark::State& state, const Entry<>& scene) {
     using Milliseconds = std::chrono::duration<double, std::milli>;
     constexpr double step = 1000.0 / 30, longest = 25000;
     std::vector<double> costs;
+    double dearestOfFirst = 0;
     for (auto _ : state) {
+        const bool isFirst = costs.empty();
         tarnvel.views->viewSet(3994);
         tarnvel.frame->displayImages();
         scene();
@@ -29,10 +31,12 @@ void play(benchmark::State& state, const Entry<>& scene) {
             const double taken = Milliseconds(std::chrono::steady_clock::now() - begin).count();
             if (i == costs.size()) costs.push_back(taken);
             costs[i] = std::min(costs[i], taken);
+            if (isFirst) dearestOfFirst = std::max(dearestOfFirst, taken);
         }
     }
     const auto dearest = std::max_element(costs.begin(), costs.end());
     state.counters["dearest"] = *dearest;
+    state.counters["first"] = dearestOfFirst;
     state.counters["at"] = step * static_cast<double>(dearest - costs.begin());
 }
 

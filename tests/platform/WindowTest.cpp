@@ -1,6 +1,8 @@
 // What the window makes of mouse, fingers and keys, and how the content lies in it.
 #include <SDL.h>
 
+#include <cstdlib>
+#include <filesystem>
 #include <sstream>
 
 #include "PlatformTest.h"
@@ -109,6 +111,23 @@ TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
     EXPECT_NE(said.str().find("resize"), std::string::npos);
     said.str("");
     EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 160, 10)), "began 0,10 ");
+}
+
+// It would be a mapped file: where the disk is full, writing to one ends the program.
+TEST(WindowsDriver, WritesNoFile) {
+    forgiveDriverLeaks(application::Output::offscreen);
+    const TemporaryHome home;
+    const std::filesystem::path place = home.path / "driver";
+    std::filesystem::create_directory(place);
+    setenv("MESA_SHADER_CACHE_DIR", place.c_str(), 1);
+    ASSERT_TRUE(application::start({.output = application::Output::offscreen,
+                                    .audible = false,
+                                    .resources = home.path / "packaged",
+                                    .home = home.path / "player"}));
+    stage::rectangle(0, 0, 100, 100);
+    application::frame();
+    application::stop();
+    EXPECT_TRUE(std::filesystem::is_empty(place));
 }
 
 }  // namespace

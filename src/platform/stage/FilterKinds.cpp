@@ -11,7 +11,9 @@ double field(const Filter& filter, const char* name) { return filter.fields.at(n
 // A blur of fewer than four units fades in over the sharp picture, so that it begins at nothing.
 const std::string soften = "color = mix(color, blurred, min(size / 4.0, 1.0));";
 
-const std::vector<FilterKind>& kinds() {
+}  // namespace
+
+const std::vector<FilterKind>& filterKinds() {
     static const std::vector<FilterKind> all = {
         // The first four coefficients say what red adds to red, green, blue and alpha.
         {"colorPolynomial",
@@ -89,10 +91,8 @@ const std::vector<FilterKind>& kinds() {
     return all;
 }
 
-}  // namespace
-
 const FilterKind* findFilterKind(const std::string& name) {
-    for (const FilterKind& kind : kinds()) {
+    for (const FilterKind& kind : filterKinds()) {
         if (kind.name == name) return &kind;
     }
     return nullptr;

@@ -31,6 +31,7 @@ struct FilterKind {
     bool changesByItself = false;  // has a field "moment", which is another one in each frame
 };
 
+const std::vector<FilterKind>& filterKinds();
 const FilterKind* findFilterKind(const std::string& name);
 
 }  // namespace stage

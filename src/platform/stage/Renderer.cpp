@@ -14,6 +14,7 @@
 #include <utility>
 
 #include "platform/Application.h"
+#include "platform/Window.h"
 #include "platform/stage/Blur.h"
 #include "platform/stage/FilterKinds.h"
 #include "platform/stage/Glyphs.h"
@@ -725,6 +726,24 @@ void prepare(const std::vector<PictureRef>& pictures) {
                 if (*decoded && !picture->texture && hasRenderer())
                     upload(*picture, *std::move(*decoded));
             });
+    }
+}
+
+// The driver compiles for what is drawn: it must be a blended picture whose sides are no powers of
+// two, as a scene's are.
+void prepareFilters() {
+    if (!hasRenderer()) return;
+    constexpr int size = 48;
+    Node node;
+    node.kind = Kind::image;
+    node.width = node.height = size;
+    node.picture = newDrawnPicture(size, size, [](GLuint) { glClear(GL_COLOR_BUFFER_BIT); });
+    for (const FilterKind& kind : filterKinds()) {
+        node.filter = {kind.name, {}};
+        for (const FilterKind::Field& field : kind.fields) {
+            node.filter->fields[field.name] = field.start;
+        }
+        renderer()->drawNodes({&node}, {}, window::view(), 0);  // the next frame draws over it
     }
 }
 

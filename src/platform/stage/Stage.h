@@ -26,6 +26,8 @@ struct ImageFile {
     storage::Directory directory = storage::resources;
 };
 void prepareImages(const std::vector<ImageFile>& files);
+// Makes all filters ready, so that no scene stops short at its first one.
+void prepareFilters();
 
 // One picture that holds several frames.
 struct SheetFrame {
