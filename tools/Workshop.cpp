@@ -1,5 +1,6 @@
 #include "Workshop.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <atomic>
@@ -11,7 +12,9 @@
 #include <mutex>
 #include <set>
 #include <sstream>
+#include <system_error>
 #include <thread>
+#include <utility>
 
 #include "ProjectFolder.h"
 
@@ -53,8 +56,28 @@ uint64_t hashOfSources(const std::string& folders) {
     return result;
 }
 
-// What each file was made from. It stands beside the files, and each is noted as soon as it is
-// there, so that nothing is lost or wrong when the making is interrupted.
+// Whether it holds something and, if it is a picture, ends as one.
+bool isWhole(const fs::path& file) {
+    std::ifstream stream(file, std::ios::binary | std::ios::ate);
+    if (!stream || stream.tellg() == std::streampos(0)) return false;
+    const std::string end = file.extension() == ".jpg"   ? "\xff\xd9"
+                            : file.extension() == ".png" ? "IEND\xae\x42\x60\x82"
+                                                         : "";
+    std::string found(end.size(), 0);
+    stream.seekg(-static_cast<std::streamoff>(end.size()), std::ios::end);
+    return stream.read(found.data(), static_cast<std::streamsize>(found.size())) && found == end;
+}
+
+// All that was written so far, with its names: until then a power cut leaves empty files.
+void bringToDisk(const fs::path& folder) {
+    const int place = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    const int error = place < 0 || syncfs(place) != 0 ? errno : 0;
+    if (place >= 0) close(place);
+    if (error) throw std::system_error(error, std::system_category(), folder);
+}
+
+// What each file was made from. It stands beside the files, and each is noted only when it lies on
+// the disk, so that nothing is lost or wrong when the making is interrupted.
 class Memory {
   public:
     explicit Memory(const fs::path& folder) : file_(folder / ".made") {
@@ -63,11 +86,17 @@ class Memory {
             keys_[path] = key;
         }
         stream.close();
-        // Without what later lines have replaced.
-        std::ofstream tidy(file_.string() + ".new");
+        // Without what later lines have replaced; a full disk needn't take it.
+        const fs::path fresh = file_.string() + ".new";
+        std::ofstream tidy(fresh);
         for (const auto& [path, key] : keys_) tidy << key << ' ' << path << '\n';
         tidy.close();
-        fs::rename(file_.string() + ".new", file_);
+        if (tidy) {
+            bringToDisk(folder);
+            fs::rename(fresh, file_);
+        } else {
+            fs::remove(fresh);
+        }
         notes_.open(file_, std::ios::app);
     }
     std::string keyOf(const std::string& path) const {
@@ -124,7 +153,7 @@ class Workshop {
     // False if the file is there as it would be made now.
     bool isDue(const Job& job) {
         const std::string known = memory_.keyOf(job.path), key = keyOf(job);
-        const bool isThere = fs::exists(folder_ / job.path);
+        const bool isThere = isWhole(folder_ / job.path);
         if (isThere && known.substr(0, known.find('/')) == key) return false;
         if (!isThere || !job.fingerprint || fs::exists(byHand(job))) return true;
         if (known.substr(known.find('/') + 1) != fingerprintOf(job)) return true;
@@ -136,16 +165,48 @@ class Workshop {
         const fs::path file = folder_ / job.path;
         fs::create_directories(file.parent_path());
         const fs::path unfinished = file.parent_path() / (".new-" + file.filename().string());
+        struct Removal {
+            const fs::path& file;
+            ~Removal() {
+                std::error_code ignored;
+                fs::remove(file, ignored);
+            }
+        } unlessKept{unfinished};
         const bool isByHand = fs::exists(byHand(job));
         if (isByHand) {
             fs::copy_file(byHand(job), unfinished, fs::copy_options::overwrite_existing);
         } else {
             job.make(unfinished.string());
         }
+        if (!isWhole(unfinished)) throw std::runtime_error("it could not be written whole");
         memory_.note(job.path, "-");  // neither the old nor, yet, the new one
         fs::rename(unfinished, file);
         const bool hasFingerprint = job.fingerprint && !isByHand;
-        memory_.note(job.path, keyOf(job) + (hasFingerprint ? '/' + fingerprintOf(job) : ""));
+        const std::string key = keyOf(job) + (hasFingerprint ? '/' + fingerprintOf(job) : "");
+        const std::lock_guard lock(mutex_);
+        made_.emplace_back(job.path, key);
+    }
+
+    // For a few seconds' work at a time: each file for itself would take long.
+    void keepNowAndThen() {
+        constexpr std::chrono::seconds pause(5);
+        {
+            const std::lock_guard lock(mutex_);
+            const auto now = std::chrono::steady_clock::now();
+            if (now - lastKept_ < pause) return;
+            lastKept_ = now;
+        }
+        keep();
+    }
+    void keep() {
+        std::vector<std::pair<std::string, std::string>> made;
+        {
+            const std::lock_guard lock(mutex_);
+            made.swap(made_);
+        }
+        if (made.empty()) return;
+        bringToDisk(folder_);
+        for (const auto& [path, key] : made) memory_.note(path, key);
     }
 
   private:
@@ -171,6 +232,8 @@ class Workshop {
     fs::path folder_;
     Memory memory_;
     std::map<std::string, uint64_t> sums_;
+    std::vector<std::pair<std::string, std::string>> made_;  // path and key, not yet noted
+    std::chrono::steady_clock::time_point lastKept_ = std::chrono::steady_clock::now();
     std::mutex mutex_;
 };
 
@@ -192,14 +255,24 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
     });
     Progress progress;
     std::atomic<int> done = 0, failed = 0;
-    forEach(due.size(), [&](size_t i) {
+    auto attempt = [&](const std::string& what, const std::function<void()>& work) {
         try {
-            workshop.make(*due[i]);
+            work();
         } catch (const std::exception& error) {
-            std::cerr << due[i]->path + ": " + error.what() + "\n";
+            std::cerr << what + ": " + error.what() + "\n";
             ++failed;
         }
+    };
+    forEach(due.size(), [&](size_t i) {
+        attempt(due[i]->path, [&] {
+            workshop.make(*due[i]);
+            workshop.keepNowAndThen();
+        });
         progress.show(++done, static_cast<int>(due.size()));
     });
+    attempt(folder, [&] { workshop.keep(); });
+    std::error_code ignored;
+    constexpr uintmax_t room = 1 << 20;
+    if (failed > 0 && fs::space(folder, ignored).available < room) std::cerr << "The disk is full.\n";
     return failed == 0;
 }

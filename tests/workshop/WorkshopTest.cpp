@@ -47,4 +47,37 @@ TEST_F(WorkshopTest, InterruptedWorkIsDoneAgain) {
     EXPECT_EQ(made("a window", 2), "a window");
 }
 
+// The notes say that it is there, as after a power cut.
+TEST_F(WorkshopTest, AnEmptyOrCutPictureIsDrawnAgain) {
+    struct Case {
+        const char* name;
+        std::string whole;
+    };
+    const Case cases[] = {{"door.jpg", "\xff\xd8 a door \xff\xd9"},
+                          {"door.png", "\x89PNG a door IEND\xae\x42\x60\x82"},
+                          {"door.wav", "a door's creak"}};
+    for (const Case& each : cases) {
+        const std::string file = folder + '/' + each.name;
+        int times = 0;
+        auto make = [&](const std::string& content) {
+            std::ofstream(file) << content;
+            makeAll({{each.name, "pictures/camera", "",
+                      [&](const std::string& path) {
+                          ++times;
+                          std::ofstream(path) << each.whole;
+                      }}},
+                    folder, "");
+        };
+        std::filesystem::create_directories(folder);
+        make("");
+        make(each.whole);
+        EXPECT_EQ(times, 1) << each.name;
+        make("");
+        EXPECT_EQ(times, 2) << each.name << " is empty";
+        if (std::string(each.name).ends_with(".wav")) continue;
+        make(each.whole.substr(0, 8));
+        EXPECT_EQ(times, 3) << each.name << " is cut short";
+    }
+}
+
 }  // namespace
