@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr int jpegQuality = 74;  // the grain survives; the whole house stays below 100 MB
-
 using File = std::unique_ptr<FILE, int (*)(FILE*)>;
 
 File create(const std::string& name) {
@@ -19,7 +17,7 @@ File create(const std::string& name) {
     return file;
 }
 
-void saveJpeg(const Picture& picture, const std::string& name) {
+void saveJpeg(const Picture& picture, const std::string& name, int quality) {
     const File file = create(name);
     jpeg_compress_struct jpeg;
     jpeg_error_mgr errors;
@@ -31,7 +29,8 @@ void saveJpeg(const Picture& picture, const std::string& name) {
     jpeg.input_components = 3;
     jpeg.in_color_space = JCS_RGB;
     jpeg_set_defaults(&jpeg);
-    jpeg_set_quality(&jpeg, jpegQuality, TRUE);
+    jpeg_set_quality(&jpeg, quality, TRUE);
+    if (quality > 90) jpeg.comp_info[0].h_samp_factor = jpeg.comp_info[0].v_samp_factor = 1;
     jpeg.optimize_coding = TRUE;
     jpeg_start_compress(&jpeg, TRUE);
     std::vector<uint8_t> row(static_cast<size_t>(picture.width) * 3);
@@ -61,11 +60,11 @@ void savePng(const Picture& picture, const std::string& name) {
 
 }  // namespace
 
-void save(const Picture& picture, const std::string& file) {
+void save(const Picture& picture, const std::string& file, int jpegQuality) {
     if (file.ends_with(".png")) {
         savePng(picture, file);
     } else {
-        saveJpeg(picture, file);
+        saveJpeg(picture, file, jpegQuality);
     }
 }
 

@@ -23,7 +23,8 @@ struct Picture {
 };
 
 Picture reduced(const Picture& picture);                     // to two fifths of its size
-void save(const Picture& picture, const std::string& file);  // by its ending; throws
+// By its ending; throws. Of a JPEG the grain survives, and the whole house stays below 100 MB.
+void save(const Picture& picture, const std::string& file, int jpegQuality = 74);
 
 Job pictureJob(const std::string& path, const std::string& sources, const std::string& inputs,
                std::function<Picture()> draw, std::function<uint64_t()> fingerprint = {});

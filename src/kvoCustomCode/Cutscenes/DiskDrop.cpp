@@ -29,6 +29,7 @@ void DiskDrop::play(int returnView, const std::vector<BoolFlag>& disks) {
     const bool skipsRedraw = tarnvel.frame->disableNextDisplayImages;
     if (!scene_.start(fadeIn)) return;
     tarnvel.frame->disableNextDisplayImages = skipsRedraw;
+    scene_.hold(tarnvel.frame->holdsMusicBack);
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile("gameaudio/SancDoorKnockSequence.mp3");
     scene_.log("SEQUENCE 2 STARTING..");

@@ -31,6 +31,7 @@ void OverviewFade::play(int overview, int returnView, const std::vector<BoolFlag
                         const std::string& sound) {
     if (!scene_.start()) return;
     scene_.hold(tarnvel.frame->hideInterfaces);  // a message waits until the end
+    scene_.hold(tarnvel.frame->holdsMusicBack);
     if (!changed.empty()) changed_[overview] = changed;
     path_ = sound.empty() ? "gameaudio/ImageWoosh.mp3" : sound;
     if (overview == roofSwitch) {
@@ -98,6 +99,7 @@ void OverviewFade::leave(bool isThereAlready) {
     constexpr double fadeOut = 1000;
     if (isThereAlready) return scene_.end({.fadeOut = 0, .afterwards = afterwards_});
     scene_.log("SEQUENCE 3 STARTING..");
+    scene_.leaveTopSlide();
     scene_.time().to(scene_.slides,
                      {.opacity = 0, .time = fadeTime, .onComplete = [this] {
                           scene_.end({.fadeOut = fadeOut, .afterwards = afterwards_});

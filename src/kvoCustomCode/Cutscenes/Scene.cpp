@@ -71,6 +71,10 @@ void Scene::clearSlides() {
     while (slides.childCount() > 0) slides.child(0).remove();
 }
 
+void Scene::leaveTopSlide() {
+    while (slides.childCount() > 1) slides.child(0).remove();
+}
+
 void Scene::glitch(const stage::Object& picture, double milliseconds, double bloomStep) {
     glitch_.DoGlitch(picture, milliseconds, bloomStep);
 }

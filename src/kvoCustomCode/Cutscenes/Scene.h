@@ -47,6 +47,7 @@ class Scene {
     // It burns until all is white.
     void blaze(stage::Object light, double milliseconds);
     void clearSlides();
+    void leaveTopSlide();  // whatever fades or moves then, nothing is seen behind it
     // The picture stutters for nearly this time and is hidden then.
     void glitch(const stage::Object& picture, double milliseconds, double bloomStep = 0.75);
 

@@ -29,7 +29,11 @@ void SlideShowPlayer::next() {
 void SlideShowPlayer::present(const Slide& slide, bool isLast) {
     const std::string number = std::to_string(shown_);
     const char* hit = isLast ? show_.lastHit : show_.hit;
-    if (hit && slide.file) tarnvel.sound->soundFile(hit);
+    if (hit && slide.file) {
+        if (show_.hitsEndEachOther) hit_.dispose();
+        hit_ = tarnvel.sound->soundLoad(hit);
+        tarnvel.sound->playLoadedFile(hit_);
+    }
     double whole = slide.milliseconds;
     if (slide.way == Slide::flash) {
         scene_.log("FLASHING IMAGE # " + number);

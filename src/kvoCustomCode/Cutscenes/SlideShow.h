@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "kvoCustomCode/Cutscenes/Scene.h"
+#include "platform/sound/Sound.h"
 
 struct Slide {
     enum Way {
@@ -23,6 +24,7 @@ struct SlideShow {
     const char* sound;    // with the first slide; sounds are paths
     const char* hit;      // with each picture of the folder; may be nullptr
     const char* lastHit;  // with the last one
+    bool hitsEndEachOther = false;
     std::vector<Slide> slides;
     double endPause, fadeOut;
     int story, afterwards;  // lists of rules, as a scene ends with them (Scene.h)
@@ -42,4 +44,5 @@ class SlideShowPlayer {
     const SlideShow show_;
     Scene scene_;
     size_t shown_ = 0;
+    sound::Sound hit_;
 };

@@ -108,6 +108,7 @@ SlideShow atrium() {
         .sound = "gameaudio/AtriumDarkDoneCutsceneMusic.mp3",
         .hit = "gameaudio/Cinematic_Hit_040.mp3",
         .lastHit = "gameaudio/Cinematic_Hit_040.mp3",
+        .hitsEndEachOther = true,
         .slides =
             {
                 {Slide::glitch, nullptr, 1000},

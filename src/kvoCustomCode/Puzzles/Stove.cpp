@@ -50,5 +50,7 @@ void Stove::turn(size_t dial, stage::Object picture) {
     puzzle_.time().to(picture, {.rotation = before + step, .time = turnTime});
     turnDial(game->stoveDials, dial);
     tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3");
-    if (areRight(game->stoveDials)) puzzle_.close(solved_);
+    if (!areRight(game->stoveDials)) return;
+    picture.setRotation(before + step);  // nothing turns while the puzzle closes
+    puzzle_.close(solved_);
 }

@@ -26,6 +26,7 @@ class Frame {
 
     SharedSwitch hideInterfaces;     // no arrows, icons, message board and displays
     SharedSwitch suppressNavSounds;  // no footstep or turn sound
+    SharedSwitch holdsMusicBack;     // a view that is drawn now doesn't begin its music
     SharedSwitch keepsAwake;         // the screen doesn't go dark though nobody touches it
 
     // In the order of opening (Cover.h).

@@ -193,6 +193,7 @@ void SoundOperations::soundPlayViewChange() {
 }
 
 void SoundOperations::soundPlayEnvironmental() {
+    if (tarnvel.frame->holdsMusicBack) return;
     // Without the manager there is no ambience: the older list of sounds by view is empty.
     if (tarnvel.switches->useAdvancedMusicManager) {
         tarnvel.musicManager->StartMusicDefaultToLevel();

@@ -280,6 +280,7 @@ scenery::Region regionOf(const std::string& file) {
 }  // namespace
 
 void addSlides(Jobs& jobs) {
+    constexpr int withoutBlocks = 95;  // bloom and flicker would show them in the dark
     for (const Slide& slide : slides) {
         const std::string file = slide.file;
         View view = viewFor(slide.words, slide.seed);
@@ -290,5 +291,6 @@ void addSlides(Jobs& jobs) {
         jobs.push_back(
             pictureJob(scenesFolder + file, "pictures/scenes pictures/camera", inputsOf(view), take,
                        [view, film = slide.film] { return fingerprintOf(view) + film; }));
+        jobs.back().make = [take](const std::string& path) { save(take(), path, withoutBlocks); };
     }
 }
