@@ -80,12 +80,12 @@ void Scene::glitch(const stage::Object& picture, double milliseconds, double blo
 }
 
 void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how) {
-    constexpr double fontSize = 25, opacity = 0.5;
+    constexpr double fontSize = 25, opacity = 0.5, margin = 24;
     stage::Object label = stage::text({.text = tarnvel.texts->messageGet(how.message),
                                        .font = "FSEX300.ttf",
                                        .size = fontSize,
                                        .align = stage::Align::right});
-    label.setPosition(screen::contentWidth - label.width() / 2,
+    label.setPosition(screen::contentWidth - label.width() / 2 - margin,
                       screen::contentHeight - label.height());
     stage::Object area =
         stage::rectangle(label.x(), label.y(), 1.5 * label.width(), 2 * label.height());

@@ -194,8 +194,8 @@ void addStart(Jobs& jobs) {
         photographed("splash.background.jpg", "dormitory hallway: girl 590,330,690,600", 1,
                      [](Canvas& sheet, const scenery::View& view) {
                          backdrop(sheet, view, 640, 430);
-                         letters(sheet, "VELMARCH", 643, 262, 92, 26, {0, 0, 0, 0.7});
-                         letters(sheet, "VELMARCH", 640, 258, 92, 26, {0.86, 0.83, 0.77});
+                         letters(sheet, "VELMARCH", 643, 284, 92, 26, {0, 0, 0, 0.7});
+                         letters(sheet, "VELMARCH", 640, 280, 92, 26, {0.86, 0.83, 0.77});
                          sheet.grain(0.16, 321);
                      }));
     jobs.push_back(photographed("landing.background.jpg",
@@ -212,7 +212,8 @@ void addStart(Jobs& jobs) {
     jobs.push_back(drawing(folder + "kestwold.logo.blue.png", 400, 96, [](Canvas& sheet) {
         logo(sheet, {0.20, 0.38, 0.62});
     }));
-    jobs.push_back(drawing(folder + "extraSplashMessage.logo.png", 90, 84, headphones));
+    // Its foot comes to stand on the middle of the text beneath.
+    jobs.push_back(drawing(folder + "extraSplashMessage.logo.png", 90, 108, headphones));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.bg.jpg", 990, 917, wall));
     jobs.push_back(drawing(folder + "tarnvel.menu.bg.jpg", 990, 917, panel));
     jobs.push_back(drawing("tarnvel/carousel.back.jpg", 712, 520, panel));

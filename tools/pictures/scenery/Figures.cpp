@@ -10,14 +10,6 @@ using namespace stuff;
 
 namespace {
 
-void head(const Model& m, const Vec& middle, float size, const Material& pale) {
-    m.ball(middle.x, middle.y, middle.z, size * 0.74f, size, size * 0.86f, pale);
-    for (float side : {-1.0f, 1.0f}) {
-        m.ball(middle.x + side * size * 0.15f, middle.y + size * 0.06f, middle.z - size * 0.38f,
-               size * 0.19f, size * 0.17f, size * 0.1f, nothing());
-    }
-}
-
 // Near enough to see that there are no eyes in it. The mouth is open by a part of its size.
 void face(const Model& m, const Vec& middle, float size, float mouth, const Material& pale) {
     const Material dark = nothing(), teeth = paint({0.30f, 0.27f, 0.19f}, 0.4f);
@@ -61,120 +53,158 @@ void face(const Model& m, const Vec& middle, float size, float mouth, const Mate
     }
 }
 
-// The face of one who stands near, in a hood that lies in folds on the shoulders.
+// A body below its neck: from the lowest ring up, how wide and how deep it is, at which height.
+struct Ring {
+    float y, wide, deep;
+};
+
+// Cloth that hangs from the shoulders, in folds that grow towards its hem.
+void drape(const Model& m, const std::vector<Ring>& rings, float folds, int seed,
+           const Material& material) {
+    const int last = static_cast<int>(rings.size()) - 1;
+    m.sheet(
+        160, 60,
+        [=](float u, float v) {
+            const float at = v * static_cast<float>(last), turn = u * 2 * pi;
+            const int i = std::min(last - 1, whole(at));
+            const Ring &low = rings[i], &high = rings[i + 1];
+            const float part = smooth(0, 1, at - static_cast<float>(i)), drop = 1 - v;
+            const float fold = 1 + folds * drop *
+                                       (sine(turn * 9 + 2.2f * clouds(u * 5, v * 2 + seed)) +
+                                        0.8f * sine(turn * 5 + seed + 1.5f * v));
+            const float hem = v == 0 ? 0.012f * sine(turn * 4 + seed) : 0.0f;
+            return Vec{cosine(turn) * mix(low.wide, high.wide, part) * fold,
+                       mix(low.y, high.y, at - static_cast<float>(i)) + hem * m.height,
+                       m.depth / 2 + sine(turn) * mix(low.deep, high.deep, part) * fold};
+        },
+        material);
+}
+
+// Hanging, its fingers a little bent. `out` is where the thumb isn't.
+void hand(const Model& m, const Vec& wrist, float size, float out, const Material& pale) {
+    m.ball(wrist.x, wrist.y - 0.42f * size, wrist.z, 0.3f * size, 0.95f * size, 0.5f * size, pale);
+    for (int i = 0; i < 4; ++i) {
+        const float z = wrist.z + (static_cast<float>(i) - 1.5f) * 0.13f * size,
+                    length = i == 0 || i == 3 ? 0.75f : 0.95f;
+        m.tube({{wrist.x, wrist.y - 0.7f * size, z},
+                {wrist.x + out * 0.05f * size, wrist.y - (0.7f + 0.5f * length) * size, z},
+                {wrist.x - out * 0.08f * size, wrist.y - (0.7f + length) * size, z}},
+               0.065f * size, pale, 0.6f);
+    }
+    m.tube({{wrist.x, wrist.y - 0.3f * size, wrist.z - 0.2f * size},
+            {wrist.x - out * 0.05f * size, wrist.y - 0.8f * size, wrist.z - 0.42f * size}},
+           0.07f * size, pale, 0.7f);
+}
+
+// A white face in a hood that lies in folds on the shoulders.
 void cowl(const Model& m, const Vec& middle, float size, const Material& robe) {
     face(m, middle, size, 0, skin(1.1f));
-    m.ball(middle.x, middle.y - 0.95f * size, middle.z, 1.9f * size, 0.9f * size, size, robe);
     m.sheet(
-        90, 40,
+        110, 50,
         [=](float u, float v) {
-            const float turn = (u - 0.5f) * 1.62f * pi, fold = 0.03f * sine(turn * 7 + v * 4) * v;
-            const float wide = mix(0, 0.58f, power(sine(v * 0.5f * pi), 0.45f)) + 0.55f * v * v * v;
-            return middle + Vec{sine(turn) * (wide + fold), 0.66f - 1.5f * v,
-                                cosine(turn) * (wide + fold) * (1 - 0.3f * v) + 0.03f} *
+            const float turn = (u - 0.5f) * 1.66f * pi,
+                        fold = 0.05f * v * v * sine(turn * 7 + v * 4 + 2 * clouds(u * 4, v * 3));
+            const float wide =
+                mix(0, 0.56f, power(sine(v * 0.5f * pi), 0.45f)) + 0.27f * smooth(0.60f, 1.0f, v);
+            const float peak = 0.08f * smooth(0.3f, 0, v);  // it stands up a little
+            return middle + Vec{sine(turn) * (wide * (1 + 0.22f * smooth(0.65f, 1, v)) + fold),
+                                0.62f + peak - 1.42f * v, cosine(turn) * (wide + fold) + 0.05f} *
                                 size;
         },
         robe);
 }
 
-// In a robe to the floor, with the arms at the sides.
+// In a hooded robe to the floor, with the arms at the sides and hands that are too long.
 void figure(const Model& m) {
     const float h = m.height, z = m.depth / 2;
-    const Material robe = cloth({0.022f, 0.022f, 0.026f});
-    m.sheet(
-        56, 14,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi,
-                        sizes[] = {0.145f, 0.125f, 0.115f, 0.11f, 0.115f, 0.13f, 0.125f, 0.035f};
-            const int i = std::min(6, whole(v * 7));
-            const float r = h * mix(sizes[i], sizes[i + 1], v * 7 - static_cast<float>(i)) *
-                            (1 + 0.05f * sine(turn * 9) * (1 - v));
-            return Vec{cosine(turn) * r * 1.1f, h * 0.87f * v, z + sine(turn) * r * 0.75f};
-        },
-        robe);
-    if (m.is("near")) {
-        cowl(m, {0, h * 0.93f, z}, h * 0.135f, robe);
-    } else {
-        head(m, {0, h * 0.93f, z}, h * 0.135f, skin(1.2f));
+    const Material robe = cloth({0.022f, 0.022f, 0.026f}), pale = skin(1.1f);
+    drape(m,
+          {{0, 0.150f * h, 0.115f * h},
+           {0.22f * h, 0.128f * h, 0.098f * h},
+           {0.45f * h, 0.112f * h, 0.082f * h},
+           {0.60f * h, 0.108f * h, 0.078f * h},
+           {0.72f * h, 0.122f * h, 0.082f * h},
+           {0.79f * h, 0.130f * h, 0.074f * h},
+           {0.835f * h, 0.095f * h, 0.062f * h},
+           {0.87f * h, 0.030f * h, 0.030f * h}},
+          0.07f, 3, robe);
+    cowl(m, {0, h * 0.915f, z}, h * 0.125f, robe);
+    for (float side : {-1.0f, 1.0f}) {
+        m.ball(side * 0.118f * h, 0.785f * h, z, 0.066f * h, 0.075f * h, 0.085f * h, robe);
+        m.tube({{side * h * 0.122f, h * 0.785f, z},
+                {side * h * 0.152f, h * 0.63f, z + 0.01f * h},
+                {side * h * 0.150f, h * 0.455f, z - 0.03f * h}},
+               h * 0.030f, robe, 1.25f);
+        hand(m, {side * h * 0.150f, h * 0.462f, z - 0.03f * h}, 0.062f * h, side, pale);
     }
-    for (float side : {-1.0f, 1.0f})
-        m.tube({{side * h * 0.12f, h * 0.8f, z},
-                {side * h * 0.155f, h * 0.6f, z},
-                {side * h * 0.15f, h * 0.42f, z - 0.02f}},
-               h * 0.027f, robe, 0.8f);
 }
 
-// What her hair hides.
-void parted(const Model& m, const Vec& middle, float size, float mouth, const Material& hair) {
-    constexpr int strands = 170;
+// Hair that hangs past the shoulders from a parting. The veil is the share of it that falls over
+// the face.
+void parted(const Model& m, const Vec& middle, float size, float mouth, float veil,
+            const Material& hair) {
+    constexpr int strands = 420;
     face(m, middle, size, mouth, skin(1.3f));
-    m.ball(middle.x, middle.y + 0.13f * size, middle.z + 0.10f * size, 0.86f * size, size,
-           0.90f * size, hair);
+    m.ball(middle.x, middle.y + 0.12f * size, middle.z + 0.15f * size, 0.84f * size, size,
+           0.84f * size, hair);
     auto at = [&](float x, float y, float z) { return middle + Vec{x, y, z} * size; };
     for (int i = 0; i < strands; ++i) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / strands * 2 * pi,
-                    c = cosine(turn), s = sine(turn);
-        const float wild = 0.3f * (noiseAt(i, 2) - 0.5f), length = 1.5f + 1.1f * noiseAt(i, 3);
-        if (s < -0.66f && noiseAt(i, 5) < 0.8f) continue;  // some hang over it
+                    c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
+                    length = 1.35f + 0.9f * noiseAt(i, 3), thick = 0.010f + 0.010f * noiseAt(i, 4);
+        const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 5) < veil;
+        const float side = c < 0 ? -1.0f : 1.0f;
+        // From the forehead it is swept to the sides, unless it has fallen over it.
+        const float x = isInFront && !falls ? side * std::max(std::abs(c), 0.80f) : c;
         m.tube(
-            {at(c * 0.1f, 0.61f, 0.10f + s * 0.1f), at(c * 0.43f, 0.25f, 0.06f + s * 0.47f),
-             at(c * 0.46f + wild, -0.5f, s * 0.50f), at(c * 0.42f + 2 * wild, -length, s * 0.48f)},
-            size * (0.012f + 0.014f * noiseAt(i, 4)), hair, 0.25f);
+            {at(side * 0.02f, 0.615f, 0.16f + 0.22f * s), at(x * 0.30f, 0.50f, 0.07f + s * 0.38f),
+             at(x * 0.45f, 0.14f, 0.05f + s * 0.48f), at(x * 0.47f + wild, -0.55f, s * 0.47f),
+             at(x * 0.46f + 1.6f * wild, -length, s * 0.50f)},
+            size * thick, hair, 0.25f);
     }
 }
 
-// Her hair hides the face.
+// Nine years old, in a hospital gown, barefoot, with a band at her wrist.
 void girl(const Model& m) {
     const float h = m.height, z = m.depth / 2;
-    const Material dress = cloth({0.40f, 0.37f, 0.31f}),
+    const Material gown = cloth({0.40f, 0.37f, 0.31f}), pale = skin(0.95f),
                    hair{{0.012f, 0.010f, 0.010f}, Pattern::wood, 0.3f, 0.4f};
     for (float side : {-1.0f, 1.0f}) {
-        m.tube({{side * h * 0.05f, h * 0.36f, z},
-                {side * h * 0.052f, h * 0.16f, z},
-                {side * h * 0.05f, h * 0.03f, z}},
-               h * 0.024f, skin(0.95f), 0.8f);
-        m.ball(side * h * 0.05f, h * 0.018f, z - h * 0.03f, h * 0.05f, h * 0.036f, h * 0.11f,
-               skin(0.95f));
-        m.tube({{side * h * 0.095f, h * 0.73f, z},
-                {side * h * 0.125f, h * 0.55f, z},
-                {side * h * 0.118f, h * 0.4f, z - h * 0.02f}},
-               h * 0.02f, skin(0.95f), 0.75f);
+        m.tube({{side * h * 0.050f, h * 0.42f, z},
+                {side * h * 0.047f, h * 0.26f, z - h * 0.008f},
+                {side * h * 0.050f, h * 0.13f, z + h * 0.006f},
+                {side * h * 0.050f, h * 0.03f, z}},
+               h * 0.029f, pale, 0.62f);
+        m.ball(side * h * 0.047f, h * 0.262f, z - h * 0.012f, h * 0.050f, h * 0.05f, h * 0.046f,
+               pale);
+        m.ball(side * h * 0.054f, h * 0.016f, z - h * 0.03f, h * 0.046f, h * 0.032f, h * 0.115f,
+               skin(0.5f));
     }
-    m.sheet(
-        64, 12,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, r = h * mix(0.155f, 0.075f, power(v, 0.8f)) *
-                                               (1 + 0.07f * sine(turn * 8) * (1 - v));
-            return Vec{cosine(turn) * r, h * (0.26f + 0.5f * v + 0.012f * sine(turn * 5) * (1 - v)),
-                       z + sine(turn) * r * 0.72f};
-        },
-        dress);
-    const bool screams = m.is("screaming");
-    if (screams || m.is("staring")) {
-        m.ball(0, h * 0.745f, z, h * 0.17f, h * 0.08f, h * 0.11f, dress);
-        parted(m, {0, h * 0.87f, z}, h * 0.165f, screams ? 1 : 0, hair);
-        return;
+    drape(m,
+          {{0.29f * h, 0.142f * h, 0.104f * h},
+           {0.38f * h, 0.128f * h, 0.094f * h},
+           {0.50f * h, 0.104f * h, 0.078f * h},
+           {0.60f * h, 0.098f * h, 0.070f * h},
+           {0.68f * h, 0.106f * h, 0.068f * h},
+           {0.725f * h, 0.098f * h, 0.060f * h},
+           {0.755f * h, 0.058f * h, 0.046f * h},
+           {0.77f * h, 0.034f * h, 0.034f * h}},
+          0.075f, 7, gown);
+    m.post(0, 0.74f * h, z, 0.027f * h, 0.09f * h, pale);
+    for (float side : {-1.0f, 1.0f}) {
+        const float bent = side < 0 ? 0.012f * h : 0;  // no arm hangs like the other
+        const Vec shoulder{side * h * 0.092f, h * 0.710f, z},
+            elbow{side * h * 0.122f + bent, h * 0.565f, z + h * 0.012f},
+            wrist{side * h * 0.120f - bent, h * 0.430f, z - h * 0.022f};
+        m.ball(shoulder.x, shoulder.y, z, h * 0.058f, h * 0.062f, h * 0.064f, gown);
+        m.tube({shoulder, mix(shoulder, elbow, 0.55f)}, h * 0.031f, gown, 1.15f);
+        m.tube({shoulder, elbow, wrist}, h * 0.0215f, pale, 0.62f);
+        hand(m, wrist, h * 0.052f, side, pale);
+        if (side > 0)
+            m.ring(wrist + Vec{0, h * 0.012f, 0}, {0, 1, 0}, h * 0.0165f, h * 0.006f, paper(1.3f));
     }
-    head(m, {0, h * 0.87f, z}, h * 0.165f, skin(1.1f));
-    m.ball(0, h * 0.885f, z + h * 0.014f, h * 0.155f, h * 0.175f, h * 0.16f, hair);
-    for (int i = 0; i < 34; ++i) {
-        const float turn = static_cast<float>(i) / 33 * 2 * pi, c = cosine(turn), s = sine(turn);
-        if (i == 25) continue;  // through this gap she looks
-        m.tube({{c * h * 0.02f, h * 0.97f, z + s * h * 0.02f},
-                {c * h * 0.082f, h * 0.88f, z + s * h * 0.083f},
-                {c * h * 0.078f, h * 0.74f, z + s * h * 0.08f},
-                {c * h * 0.07f, h * (0.6f + 0.07f * noiseAt(i, 4)), z + s * h * 0.068f}},
-               h * 0.013f, hair, 0.3f);
-    }
-    m.sheet(
-        40, 20,
-        [=](float u, float v) {
-            const float high = 0.05f * power(sine(u * pi), 0.5f) *
-                               (0.2f + 1.3f * clouds(u * 9, v * 3)),
-                        y = 0.33f + (v - 0.5f) * 2 * high;
-            return Vec{(u - 0.3f) * h * 0.09f, h * y, z - h * (0.124f - 0.14f * (y - 0.27f))};
-        },
-        blood());
+    const bool screams = m.is("screaming"), isNear = screams || m.is("staring");
+    parted(m, {0, h * 0.87f, z}, h * 0.165f, screams ? 1 : 0, isNear ? 0.10f : 0.75f, hair);
 }
 
 // Wrapped in a sheet and tied, it hangs from above and turns a little.
