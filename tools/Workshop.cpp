@@ -10,6 +10,7 @@
 #include <iostream>
 #include <map>
 #include <mutex>
+#include <regex>
 #include <set>
 #include <sstream>
 #include <system_error>
@@ -37,22 +38,44 @@ uint64_t hash(const std::string& text, uint64_t start = 14695981039346656037ull)
     return start;
 }
 
-// Of all in the folders, and of the files beside them on the way up to tools/, without that one.
-uint64_t hashOfSources(const std::string& folders) {
+// The game's headers that a file in tools/ includes: what both programs know stands there.
+std::set<fs::path> sharedHeaders(const std::string& content) {
+    static const std::regex include("(^|\n)#include \"([^\"]+)\"");
+    std::set<fs::path> headers;
+    for (std::sregex_iterator each(content.begin(), content.end(), include), end; each != end;
+         ++each) {
+        const fs::path header = project / "src" / (*each)[2].str();
+        if (fs::exists(header)) headers.insert(header);
+    }
+    return headers;
+}
+
+// Of these files, of all in these folders and the files beside them on the way up to tools/,
+// without that one; and of the game's headers that they include.
+uint64_t hashOfSources(const std::string& sources) {
     const fs::path tools = project / "tools";
-    std::set<fs::path> files;  // in a fixed order
+    std::set<fs::path> files, headers;  // in a fixed order
     auto take = [&](const fs::directory_entry& entry) {
         if (entry.is_regular_file()) files.insert(entry.path());
     };
-    std::istringstream names(folders);
-    for (fs::path folder; names >> folder;) {
-        for (const auto& entry : fs::recursive_directory_iterator(tools / folder)) take(entry);
-        while (!(folder = folder.parent_path()).empty()) {
-            for (const auto& entry : fs::directory_iterator(tools / folder)) take(entry);
+    std::istringstream names(sources);
+    for (fs::path source; names >> source;) {
+        if (fs::is_regular_file(tools / source)) {
+            files.insert(tools / source);
+            continue;
+        }
+        for (const auto& entry : fs::recursive_directory_iterator(tools / source)) take(entry);
+        while (!(source = source.parent_path()).empty()) {
+            for (const auto& entry : fs::directory_iterator(tools / source)) take(entry);
         }
     }
     uint64_t result = hash("");
-    for (const fs::path& file : files) result = hash(contentOf(file), result);
+    for (const fs::path& file : files) {
+        const std::string content = contentOf(file);
+        result = hash(content, result);
+        headers.merge(sharedHeaders(content));
+    }
+    for (const fs::path& header : headers) result = hash(contentOf(header), result);
     return result;
 }
 

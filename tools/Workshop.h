@@ -10,7 +10,7 @@
 
 struct Job {
     std::string path;     // in the game's resources
-    std::string sources;  // the folders in tools/ that make it: "pictures/interface"
+    std::string sources;  // the folders and files in tools/ that make it: "pictures/interface"
     std::string inputs;   // what else decides the result
     std::function<void(const std::string& file)> make;
     // For what is slow to make: tells fast what the sources are about to draw from the inputs. The

@@ -7,6 +7,7 @@
 #include <functional>
 #include <vector>
 
+#include "kvoCustomCode/Puzzles/GearBoard.h"
 #include "platform/Application.h"
 #include "platform/input/Dispatch.h"
 #include "platform/stage/Stage.h"
@@ -27,17 +28,17 @@ struct Wheel {
 
 // From the lowest up.
 inline std::vector<Wheel> wheels() {
-    constexpr double sizes[] = {300, 218, 168, 128}, radii[] = {130, 102, 78, 56};
     std::vector<Wheel> found;
     const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
         // Its picture, its gloss and its grip, and mostly a shadow beneath.
         const int parts = object.childCount();
         const stage::Object picture = object.child(parts - 3);
-        for (int kind = 1; kind <= 4; ++kind) {
-            const double radius = radii[kind - 1];
-            if (picture.width() != sizes[kind - 1] || object.child(parts - 1).width() != 2 * radius)
+        int number = 0;
+        for (const gearBoard::Kind& kind : gearBoard::kinds) {
+            ++number;
+            if (picture.width() != kind.width || object.child(parts - 1).width() != 2 * kind.radius)
                 continue;
-            found.push_back({kind, radius, {object.x(), object.y()}, picture});
+            found.push_back({number, kind.radius, {object.x(), object.y()}, picture});
             return;
         }
         for (int i = 0; i < parts; ++i) search(object.child(i));

@@ -19,17 +19,11 @@ namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 
-// The picture program knows where they are, too.
-const std::vector<Point> pegs = {{475, 110}, {470, 600}, {635, 110}, {635, 600},  {800, 110},
-                                 {800, 600}, {965, 110}, {960, 600}, {1145, 110}, {1150, 600}};
-constexpr std::array<WireColour, bombPegs> wanted = {
-    WireColour::blue, WireColour::blue,  WireColour::white, WireColour::green, WireColour::green,
-    WireColour::red,  WireColour::white, WireColour::red,   WireColour::none,  WireColour::none};
-
-const char* nameOf(WireColour colour) {
-    constexpr const char* names[] = {"", "blue", "white", "green", "red"};
-    return names[static_cast<size_t>(colour)];
-}
+const std::vector<Point> pegs = [] {
+    std::vector<Point> places;
+    for (const bombBoard::Peg& peg : bombBoard::pegs) places.push_back({peg.x, peg.y});
+    return places;
+}();
 
 // Wires pass through each other.
 constexpr Filter wires{.category = 1, .mask = 2}, walls{.category = 2, .mask = 1},
@@ -42,10 +36,11 @@ constexpr double eyeAt = -37, wireAt = 46;
 
 Wiring assess(const std::array<WireColour, bombPegs>& onPegs) {
     Wiring wiring{true, true};
-    for (size_t i = 0; i < wanted.size(); ++i) {
-        if (wanted[i] == WireColour::none) continue;
+    for (size_t i = 0; i < onPegs.size(); ++i) {
+        const WireColour wanted = bombBoard::pegs[i].wanted;
+        if (wanted == WireColour::none) continue;
         if (onPegs[i] == WireColour::none) return {};
-        if (onPegs[i] != wanted[i]) wiring.allWiresCorrect = false;
+        if (onPegs[i] != wanted) wiring.allWiresCorrect = false;
     }
     return wiring;
 }
@@ -93,7 +88,7 @@ void BombWiring::play() {
 void BombWiring::addWire(WireColour colour, Point start) {
     constexpr int links = 26;
     constexpr double step = 20, bend = 25;
-    const std::string name = nameOf(colour);
+    const std::string name = bombBoard::nameOf(colour);
     physics::Body before;
     auto add = [&](const std::string& file, double x, double rotation, double joint,
                    const physics::Polygon& shape, double density) {

@@ -6,10 +6,10 @@
 #include <array>
 #include <vector>
 
+#include "kvoCustomCode/Puzzles/BombBoard.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 
-enum class WireColour { none, blue, white, green, red };
-constexpr int bombPegs = 10;
+constexpr size_t bombPegs = bombBoard::pegs.size();
 struct Wiring {
     bool allPegsCorrect = false;   // each that wants a wire has one
     bool allWiresCorrect = false;  // of its colour

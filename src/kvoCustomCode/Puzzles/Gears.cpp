@@ -16,6 +16,7 @@
 
 using namespace rule;
 using namespace flag;
+using gearBoard::kinds;
 using physics::Filter;
 using stage::Point;
 
@@ -23,32 +24,13 @@ namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 
-// The largest first, which lie lowest. The picture program knows the numbers of teeth, too.
-constexpr GearKind kinds[] = {{"ScreenshotCam_Gears_Gear4.png", 130, 26},
-                              {"ScreenshotCam_Gears_Gear3.png", 102, 20},
-                              {"ScreenshotCam_Gears_Gear2.png", 78, 15},
-                              {"ScreenshotCam_Gears_Gear1.png", 56, 11}};
-constexpr GearKind driving = kinds[1];
-constexpr GearKind goal{"ScreenshotCam_Gears_Gear2_Arrow.png", 78, 15};
 constexpr int ofEachKind = 3;
 
-const std::vector<Point> axles = {{1151.57, 520.96},
-                                  {477.24, 269.38},
-                                  {761.73, 320.43},
-                                  {614.44, 495.74},
-                                  {1044.57, 318.54},
-                                  {258.93, 338.67},
-                                  {933.72, 180.16},
-                                  {119.56, 228.74},
-                                  {409.06, 461.74},
-                                  {479.26, 572.54},
-                                  {1223.35, 56.46},
-                                  {808.40, 143.82},
-                                  // These lead nowhere.
-                                  {829.09, 510.48},
-                                  {301.04, 165.83},
-                                  {1210.37, 248.22},
-                                  {143.73, 508.87}};
+const std::vector<Point> axles = [] {
+    std::vector<Point> places;
+    for (const gearBoard::Axle& axle : gearBoard::axles) places.push_back({axle.x, axle.y});
+    return places;
+}();
 
 // Loose gears fall through all others.
 constexpr Filter sideGear{.category = 1, .mask = 4}, looseGear{.category = 2, .mask = 8},
@@ -93,14 +75,14 @@ void Gears::play(bool inIntro) {
     gears_.reserve(2 + ofEachKind * std::size(kinds));  // they know each other by address
     shadows_ = stage::group();
     puzzle_.layer().insert(shadows_);
-    addSideGear(addGear(driving, {0, height / 2}, sideGear),
+    addSideGear(addGear(gearBoard::driving, {0, height / 2}, sideGear),
                 {.motor = physics::Motor{.speed = 150, .maxTorque = 5000}});
-    addSideGear(addGear(goal, {width, height / 2}, sideGear), {});
+    addSideGear(addGear(gearBoard::goal, {width, height / 2}, sideGear), {});
     addAxles();
     looseGears_ = stage::group();
     sparks_ = stage::group();
     for (const stage::Object& group : {looseGears_, sparks_}) puzzle_.layer().insert(group);
-    for (const GearKind& kind : kinds) {
+    for (const gearBoard::Kind& kind : kinds) {
         for (int i = 0; i < ofEachKind; ++i) addLooseGear(kind);
     }
     showTurning();
@@ -127,7 +109,7 @@ void Gears::addAxles() {
     }
 }
 
-Gears::Gear& Gears::addGear(const GearKind& kind, Point place, const Filter& filter) {
+Gears::Gear& Gears::addGear(const gearBoard::Kind& kind, Point place, const Filter& filter) {
     Gear& gear = gears_.emplace_back();
     gear.kind = &kind;
     gear.body = puzzle_.world.addUnseen(place, {.shapes = {physics::Circle{kind.radius}},
@@ -187,7 +169,7 @@ void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
     if (place.x > 0) panel.setXScale(-scale);
 }
 
-void Gears::addLooseGear(const GearKind& kind) {
+void Gears::addLooseGear(const gearBoard::Kind& kind) {
     Gear& gear = addGear(kind, {}, looseGear);
     looseGears_.insert(gear.group);
     const double margin = gear.wheel.width();
@@ -212,7 +194,7 @@ void Gears::showTurning() {
         const Point place = gear.body.position();
         gear.group.setPosition(place.x, place.y);
         // The engine turns meshing gears equally fast; to the eye, the small ones turn faster.
-        const double ratio = static_cast<double>(driving.teeth) / gear.kind->teeth;
+        const double ratio = static_cast<double>(gearBoard::driving.teeth) / gear.kind->teeth;
         gear.wheel.setRotation(ratio * gear.body.rotation() + gear.turn);
     }
 }

@@ -7,13 +7,8 @@
 #include <span>
 #include <vector>
 
+#include "kvoCustomCode/Puzzles/GearBoard.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
-
-struct GearKind {
-    const char* picture;
-    double radius;  // to the middle of its teeth
-    int teeth;      // as drawn
-};
 
 // How far two gears reach into each other. They mesh from 0 on; beyond 10, one is in the other's
 // way.
@@ -25,7 +20,7 @@ class Gears {
 
   private:
     struct Gear {
-        const GearKind* kind = nullptr;
+        const gearBoard::Kind* kind = nullptr;
         physics::Body body;
         // While it hangs on an axle, or always, at the edges of the wall.
         physics::Body pin;
@@ -41,10 +36,10 @@ class Gears {
     void play(bool inIntro);
     void close(int story = -1);
     void addAxles();
-    Gear& addGear(const GearKind& kind, stage::Point place, const physics::Filter& filter);
+    Gear& addGear(const gearBoard::Kind& kind, stage::Point place, const physics::Filter& filter);
     void pin(Gear& gear, const physics::Pivot& pivot);
     void addSideGear(Gear& gear, const physics::Pivot& pivot);
-    void addLooseGear(const GearKind& kind);
+    void addLooseGear(const gearBoard::Kind& kind);
     void layShadow(Gear& gear);
     void showTurning();
     void stack();

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "kvoCustomCode/Puzzles/RingDial.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
 #include "main/views/Rule.h"
@@ -12,6 +13,8 @@
 
 using namespace rule;
 using namespace flag;
+using ringDial::radii;
+using ringDial::stop;
 using stage::Point;
 
 namespace {
@@ -19,12 +22,7 @@ namespace {
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr Point middle{width / 2, height / 2 + 165};
 constexpr double scale = 1.3;  // of the pictures
-// Where the rings end, from the outside, and the lid in the middle begins; the picture program
-// knows them, too.
-constexpr double radii[] = {300 * scale, 242 * scale, 184 * scale, 126 * scale, 68 * scale};
-
-constexpr double fullTurn = 360, stop = 30;
-constexpr RingRotations rightOnes = {120, 180, 60, 90};
+constexpr double fullTurn = 360;
 
 const char* const moveSound = "gameaudio/cipherRingMove.wav";
 const char* const stopSound = "gameaudio/cipherRingStop.mp3";
@@ -36,7 +34,7 @@ double angleOf(const TouchEvent& finger) {
 }  // namespace
 
 bool areRingsRight(const RingRotations& rotations) {
-    return std::ranges::equal(rotations, rightOnes, [](double rotation, double right) {
+    return std::ranges::equal(rotations, ringDial::right, [](double rotation, double right) {
         return std::remainder(rotation - right, fullTurn) == 0;
     });
 }
@@ -87,11 +85,11 @@ void RingCipher::play() {
 
 bool RingCipher::follow(const TouchEvent& event) {
     if (event.phase == TouchPhase::began && !drag_ && !isJiggling_) {
-        const double distance = std::hypot(event.x - middle.x, event.y - middle.y);
+        const double distance = std::hypot(event.x - middle.x, event.y - middle.y) / scale;
         const auto inner =
             std::ranges::find_if(radii, [&](double each) { return each < distance; });
-        if (inner != std::begin(radii) && inner != std::end(radii)) {
-            grip(static_cast<size_t>(inner - std::begin(radii)) - 1, event);
+        if (inner != radii.begin() && inner != radii.end()) {
+            grip(static_cast<size_t>(inner - radii.begin()) - 1, event);
         }
     }
     if (!drag_ || drag_->finger != event.finger) return true;

@@ -1,5 +1,6 @@
 #include "kvoCustomCode/Puzzles/Stove.h"
 
+#include "kvoCustomCode/Puzzles/StoveBoard.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
 #include "main/views/Rule.h"
@@ -7,13 +8,7 @@
 
 using namespace rule;
 using namespace flag;
-
-namespace {
-
-constexpr int stepsAround = 8;
-constexpr double step = 360.0 / stepsAround;
-
-}  // namespace
+using namespace stoveBoard;
 
 void turnDial(StoveDials& dials, size_t dial) { dials[dial] = (dials[dial] + 1) % stepsAround; }
 
@@ -28,10 +23,8 @@ Stove::Stove()
 }
 
 void Stove::play() {
-    constexpr stage::Point places[] = {{125, 327}, {318, 329}, {508, 330}, {696, 330}, {1150, 331}};
-    constexpr double shaft = 0.62;  // of the picture's height; its pointer stands out at the top
     if (!puzzle_.open("bg.jpg")) return;
-    for (size_t dial = 0; dial < std::size(places); ++dial) {
+    for (size_t dial = 0; dial < places.size(); ++dial) {
         stage::Object picture = puzzle_.show("knob.png", places[dial].x, places[dial].y);
         picture.setAnchor(0.5, shaft);
         picture.setRotation(step * game->stoveDials[dial]);

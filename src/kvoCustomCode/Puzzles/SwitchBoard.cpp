@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "kvoCustomCode/Puzzles/SwitchPlaces.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
 #include "main/views/Rule.h"
@@ -42,11 +43,11 @@ void SwitchBoard::play() {
 }
 
 void SwitchBoard::show(size_t number) {
-    constexpr double columns[] = {233, 495.33, 757.66, 1024}, rows[] = {172, 480};
     const bool isDown = isDown_[number];
     pictures_[number].remove();
     pictures_[number] = puzzle_.show(isDown ? "switch_down.png" : "switch_up.png",
-                                     columns[number % 4] - (isDown ? 1 : 0), rows[number / 4]);
+                                     switchPlaces::columns[number % 4] - (isDown ? 1 : 0),
+                                     switchPlaces::rows[number / 4]);
     puzzle_.onTouch(pictures_[number], [=, this] { touch(number); });
 }
 

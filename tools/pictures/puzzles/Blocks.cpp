@@ -1,7 +1,7 @@
 // Painted toy blocks, and the wall with the chalk drawing that they fill.
 #include "../camera/Noise.h"
-#include "../src/kvoCustomCode/Puzzles/BlockBoards.h"
 #include "Puzzles.h"
+#include "kvoCustomCode/Puzzles/BlockBoards.h"
 
 using namespace scenery;
 using blocks::Corner;
@@ -93,25 +93,14 @@ Picture block(const blocks::Block& block) {
                   {.isEven = true});
 }
 
-std::string numbers(const Corners& corners) {
-    std::string text;
-    for (const Corner& corner : corners)
-        text += std::to_string(corner.x) + ' ' + std::to_string(corner.y) + ' ';
-    return text;
-}
-
 }  // namespace
 
 void addBlocks(Jobs& jobs) {
     auto addBoard = [&](const blocks::Board& board, const std::vector<Outline>& details) {
-        auto add = [&](const std::string& name, const Corners& shape,
-                       std::function<Picture()> draw) {
-            jobs.push_back(pictureJob("kvoCustomCode/Puzzles/images/Blocks/" + name,
-                                      "pictures/puzzles", numbers(shape), std::move(draw)));
-        };
-        add(board.picture, board.drawing, [=] { return wall(board, details); });
+        jobs.push_back(
+            puzzlePicture("Blocks/" + board.picture, [=] { return wall(board, details); }));
         for (const blocks::Block& each : board.blocks)
-            add(each.picture, each.shape.outline, [=] { return block(each); });
+            jobs.push_back(puzzlePicture("Blocks/" + each.picture, [=] { return block(each); }));
     };
     const Outline sun = circle(1120, 130, 48);
     const Outline star = scenery::polygon({{0, -22},

@@ -2,6 +2,7 @@
 // the wire that belongs there.
 #include "../camera/Noise.h"
 #include "Puzzles.h"
+#include "kvoCustomCode/Puzzles/BombBoard.h"
 
 using namespace scenery;
 
@@ -20,24 +21,25 @@ const Material dark{.color = {0.006f, 0.006f, 0.007f}, .shine = 0.2f};
 const Material ink{.color = {0.42f, 0.42f, 0.38f}};
 const Material grime{.color = {0.012f, 0.010f, 0.008f}};
 
-struct Wire {
-    const char* name;
-    Vec colour;
-};
-constexpr Wire blue{"blue", {0.022f, 0.050f, 0.42f}}, white{"white", {0.50f, 0.49f, 0.45f}},
-    green{"green", {0.014f, 0.22f, 0.022f}}, red{"red", {0.42f, 0.012f, 0.010f}};
+Material insulation(WireColour wire) {
+    constexpr Vec colours[] = {{},
+                               {0.022f, 0.050f, 0.42f},
+                               {0.50f, 0.49f, 0.45f},
+                               {0.014f, 0.22f, 0.022f},
+                               {0.42f, 0.012f, 0.010f}};
+    return {.color = colours[static_cast<int>(wire)], .shine = 0.55f};
+}
 
-// The game knows them, too (kvoCustomCode/Puzzles/BombWiring.cpp).
 struct Peg {
     float x, y;
-    const Wire* wire;
+    WireColour wire;
 };
-const Peg pegs[] = {{475, 110, &blue},   {470, 600, &blue},  {635, 110, &white},
-                    {635, 600, &green},  {800, 110, &green}, {800, 600, &red},
-                    {965, 110, &white},  {960, 600, &red},   {1145, 110, nullptr},
-                    {1150, 600, nullptr}};
-
-Material insulation(const Wire& wire) { return {.color = wire.colour, .shine = 0.55f}; }
+std::vector<Peg> allPegs() {
+    std::vector<Peg> all;
+    for (const auto& [x, y, wanted] : bombBoard::pegs)
+        all.push_back({static_cast<float>(x), static_cast<float>(y), wanted});
+    return all;
+}
 
 Outline line(const std::vector<Vec>& points, float width) {
     return [=](float x, float y) {
@@ -52,6 +54,7 @@ Outline line(const std::vector<Vec>& points, float width) {
 }
 
 Picture board() {
+    const std::vector<Peg> pegs = allPegs();
     std::vector<Plate> plates{{box(640, 360, 1400, 800), 0, steel, 0}};
     plates.push_back({box(640, 360, 1236, 676, 14), 10, resin, 3});
     auto part = [&](const Outline& outline, float height, const Material& material, float edge) {
@@ -63,7 +66,7 @@ Picture board() {
         const float inwards = isUpper ? 1.0f : -1.0f;
         const float side = peg.x < 800 ? 1.0f : -1.0f;
         for (float off : {-14.0f, 0.0f, 14.0f}) {
-            if (!peg.wire && off != 0) continue;
+            if (peg.wire == WireColour::none && off != 0) continue;
             part(line({{peg.x + off, peg.y},
                        {peg.x + off, peg.y + inwards * (150 - side * off)},
                        {peg.x + off + side * 34, peg.y + inwards * (184 - side * off)},
@@ -110,11 +113,11 @@ Picture board() {
         plates.push_back(
             {without(circle(peg.x, peg.y, 40), circle(peg.x, peg.y, 36)), 0, ink, 0, 0, 0.9f});
         part(circle(peg.x, peg.y, 27), 13, copper, 2);
-        if (!peg.wire) continue;
+        if (peg.wire == WireColour::none) continue;
         // A coil in the wire's colour beside it.
         const float y = peg.y - outwards * 78;
         part(box(peg.x, y, 74, 7), 20, steel, 3);
-        part(box(peg.x, y, 52, 26, 10), 34, insulation(*peg.wire), 11);
+        part(box(peg.x, y, 52, 26, 10), 34, insulation(peg.wire), 11);
         for (float x : {-26.0f, 26.0f}) part(box(peg.x + x, y, 10, 30, 4), 35, black, 4);
     }
     const Outline dirt = [](float x, float y) {
@@ -136,7 +139,7 @@ Picture peg() {
 
 // Hinged at its middle to the end of the one before: there it begins, with a round end, so that a
 // bent row of them has no gaps.
-Picture piece(const Wire& wire) {
+Picture piece(WireColour wire) {
     constexpr int width = 40, height = 14;
     Picture picture =
         relief(width, height, {{box(20, 7, 80, 13), 14, insulation(wire), 7}}, {.isEven = true});
@@ -151,7 +154,7 @@ Picture piece(const Wire& wire) {
 }
 
 // An eye to hang over a peg, crimped to a sleeve; the wire comes out at the right.
-Picture plug(const Wire& wire) {
+Picture plug(WireColour wire) {
     constexpr float y = 32;
     const Outline eye = without(circle(23, y, 22), circle(23, y, 12));
     return relief(120, 64,
@@ -172,8 +175,10 @@ void addBomb(Jobs& jobs) {
     };
     add("Screenshot_Bomb_Circuit.jpg", board);
     add("peg.png", peg);
-    for (const Wire* wire : {&blue, &white, &green, &red}) {
-        add(std::string("wire_") + wire->name + ".png", [=] { return piece(*wire); });
-        add(std::string("wire_end_") + wire->name + ".png", [=] { return plug(*wire); });
+    for (WireColour wire :
+         {WireColour::blue, WireColour::white, WireColour::green, WireColour::red}) {
+        const std::string name = bombBoard::nameOf(wire);
+        add("wire_" + name + ".png", [=] { return piece(wire); });
+        add("wire_end_" + name + ".png", [=] { return plug(wire); });
     }
 }

@@ -4,6 +4,7 @@
 // of their own, which stay where they are.
 #include "../camera/Noise.h"
 #include "Puzzles.h"
+#include "kvoCustomCode/Puzzles/GearBoard.h"
 
 using namespace scenery;
 
@@ -24,18 +25,12 @@ const Material dark{.color = {0.012f, 0.011f, 0.010f}, .shine = 0.1f};
 const Material red{.color = {0.30f, 0.025f, 0.015f}, .shine = 0.3f};
 const Material blood{.color = {0.045f, 0.004f, 0.003f}, .shine = 0.5f};
 
-// The game meshes them by the same radius and number (kvoCustomCode/Puzzles/Gears.cpp).
-struct Gear {
-    const char* name;
-    int width;
-    float radius;  // to the middle of the teeth, nearly
-    int teeth, spokes;
+// How each of the four sizes is made.
+struct Make {
+    int spokes;
     const Material* material;
 };
-const Gear gears[] = {{"Gear4", 300, 130, 26, 6, &steel},
-                      {"Gear3", 218, 102, 20, 5, &brass},
-                      {"Gear2", 168, 78, 15, 5, &bronze},
-                      {"Gear1", 128, 56, 11, 0, &copper}};
+const Make makes[] = {{6, &steel}, {5, &brass}, {5, &bronze}, {0, &copper}};
 
 constexpr float above = 5.5f, below = 10;  // what a tooth reaches beyond and within the radius
 constexpr float rim = 0.70f, hub = 0.30f;  // of the radius
@@ -84,15 +79,15 @@ Outline windows(float centre, float radius, int spokes) {
     };
 }
 
-Picture draw(const Gear& gear, bool hasArrow) {
-    const float c = static_cast<float>(gear.width) / 2, r = gear.radius;
+Picture draw(const gearBoard::Kind& gear, const Make& make, bool hasArrow) {
+    const float c = static_cast<float>(gear.width) / 2, r = static_cast<float>(gear.radius);
     Outline whole = toothed(c, r, gear.teeth);
-    if (gear.spokes > 0) whole = without(whole, windows(c, r, gear.spokes));
-    std::vector<Plate> plates{{whole, 12, *gear.material, 3}};
+    if (make.spokes > 0) whole = without(whole, windows(c, r, make.spokes));
+    std::vector<Plate> plates{{whole, 12, *make.material, 3}};
     const Outline face = without(circle(c, c, rim * r), circle(c, c, hub * r));
-    plates.push_back({gear.spokes > 0 ? without(face, windows(c, r, gear.spokes)) : face, 8,
-                      *gear.material, 1.5f});
-    if (gear.spokes == 0) {
+    plates.push_back({make.spokes > 0 ? without(face, windows(c, r, make.spokes)) : face, 8,
+                      *make.material, 1.5f});
+    if (make.spokes == 0) {
         for (int hole = 0; hole < 5; ++hole) {
             const float angle = 2 * pi * (static_cast<float>(hole) + 0.5f) / 5;
             plates.push_back(
@@ -113,7 +108,7 @@ Picture draw(const Gear& gear, bool hasArrow) {
             plates.push_back({turned(both(head, tail), c, c, turn), 12.6f, red, 0.6f});
         }
     }
-    plates.push_back({circle(c, c, 0.20f * r + 3), 18, *gear.material, 4});
+    plates.push_back({circle(c, c, 0.20f * r + 3), 18, *make.material, 4});
     plates.push_back({circle(c, c, 9), 12, dark, 1});
     return relief(gear.width, gear.width, plates, {.isEven = true, .strength = 0.62f});
 }
@@ -207,11 +202,11 @@ void addGears(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {
         jobs.push_back(puzzlePicture("Gears/" + name, std::move(picture)));
     };
-    for (const Gear& gear : gears) {
-        add("ScreenshotCam_Gears_" + std::string(gear.name) + ".png",
-            [&gear] { return draw(gear, false); });
+    for (size_t i = 0; i < gearBoard::kinds.size(); ++i) {
+        const gearBoard::Kind& kind = gearBoard::kinds[i];
+        add(kind.picture, [=] { return draw(kind, makes[i], false); });
     }
-    add("ScreenshotCam_Gears_Gear2_Arrow.png", [] { return draw(gears[2], true); });
+    add(gearBoard::goal.picture, [] { return draw(gearBoard::goal, makes[2], true); });
     add("Gear_Gloss.png", gloss);
     add("Gear_Shadow.png", shadow);
     add("ScreenshotCam_Gears_Background.jpg", wall);

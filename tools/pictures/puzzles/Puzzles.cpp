@@ -1,5 +1,7 @@
 #include "Puzzles.h"
 
+#include <filesystem>
+
 void addPuzzles(Jobs& jobs) {
     addStove(jobs);
     addSwitchBoard(jobs);
@@ -13,7 +15,12 @@ void addPuzzles(Jobs& jobs) {
     addLightbox(jobs);
 }
 
-Job puzzlePicture(const std::string& name, std::function<Picture()> draw) {
-    return pictureJob("kvoCustomCode/Puzzles/images/" + name, "pictures/puzzles", "",
-                      std::move(draw));
+Job puzzlePicture(const std::string& name, std::function<Picture()> draw,
+                  const std::source_location& caller) {
+    const std::string folder = "pictures/puzzles/",
+                      file = std::filesystem::path(caller.file_name()).filename();
+    return pictureJob(
+        "kvoCustomCode/Puzzles/images/" + name,
+        "pictures/camera " + folder + "Relief.h " + folder + "Relief.cpp " + folder + file, "",
+        std::move(draw));
 }

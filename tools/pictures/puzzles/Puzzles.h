@@ -1,6 +1,8 @@
 // The boards of the puzzles and their pieces, made of plates (Relief.h).
 #pragma once
 
+#include <source_location>
+
 #include "../Picture.h"
 #include "Relief.h"
 
@@ -17,5 +19,6 @@ void addRingCipher(Jobs& jobs);
 void addPiano(Jobs& jobs);
 void addLightbox(Jobs& jobs);
 
-// A picture of a puzzle's folder.
-Job puzzlePicture(const std::string& name, std::function<Picture()> draw);
+// A picture of a puzzle's folder, drawn by the file that calls this.
+Job puzzlePicture(const std::string& name, std::function<Picture()> draw,
+                  const std::source_location& caller = std::source_location::current());

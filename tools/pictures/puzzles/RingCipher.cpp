@@ -3,6 +3,7 @@
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Puzzles.h"
+#include "kvoCustomCode/Puzzles/RingDial.h"
 
 using namespace scenery;
 
@@ -17,9 +18,8 @@ const Material steel{
 const Material dark{.color = {0.012f, 0.009f, 0.007f}, .shine = 0.2f};
 const Material red{.color = {0.30f, 0.018f, 0.012f}, .shine = 0.75f};
 
-// The game turns them by the same radii (kvoCustomCode/Puzzles/RingCipher.cpp).
-constexpr float radii[] = {300, 242, 184, 126, 68};
-constexpr float stop = 30;
+constexpr float stop = ringDial::stop;
+float radius(int ring) { return static_cast<float>(ringDial::radii[static_cast<size_t>(ring)]); }
 
 // What is cut into a ring: the twelve stops, counted against the clock, so that the top shows the
 // hour at which the mark stands.
@@ -45,7 +45,7 @@ Picture numerals(int size, float radius, double height) {
 }
 
 Picture ring(int which) {
-    const float outer = radii[which], inner = radii[which + 1], middle = (outer + inner) / 2;
+    const float outer = radius(which), inner = radius(which + 1), middle = (outer + inner) / 2;
     const int size = 2 * whole(outer) + 4;
     const float c = static_cast<float>(size) / 2;
     const Outline band = without(circle(c, c, outer - 1), circle(c, c, inner + 1));
@@ -97,7 +97,7 @@ Picture iris() {
 }
 
 Picture border() {
-    constexpr float x = 640, y = 453, radius = radii[0];
+    constexpr float x = 640, y = 453, radius = ringDial::radii[0];
     const Outline hole = circle(x, y, radius - 3);
     auto around = [=](float from, float to) {
         return without(circle(x, y, to), circle(x, y, from));

@@ -1,5 +1,6 @@
 // The stove's front: worn enamel, a chrome rail, and a dial with a pointer before each scale.
 #include "Puzzles.h"
+#include "kvoCustomCode/Puzzles/StoveBoard.h"
 
 using namespace scenery;
 
@@ -12,12 +13,6 @@ const Material chrome{
 const Material bakelite{.color = {0.022f, 0.018f, 0.016f}, .shine = 0.75f};
 const Material ivory{.color = {0.62f, 0.55f, 0.40f}, .shine = 0.3f};
 const Material red{.color = {0.42f, 0.04f, 0.02f}, .shine = 0.4f};
-
-struct Place {
-    float x, y;
-};
-constexpr Place dials[] = {{125, 327}, {318, 329}, {508, 330}, {696, 330}, {1150, 331}};
-constexpr float eighth = 45;
 
 Picture front() {
     std::vector<Plate> plates{{box(640, 360, 1400, 800), 0, iron},
@@ -42,15 +37,17 @@ Picture front() {
     plates.push_back({turned(box(922, 330 - 28, 5, 66, 2), 922, 330, 12), 18, iron, 2});
     plates.push_back({circle(922, 330, 7), 20, chrome, 4});
 
-    for (const Place& dial : dials) {
+    for (const stoveBoard::Place& place : stoveBoard::places) {
+        const Vec dial{static_cast<float>(place.x), static_cast<float>(place.y)};
         plates.push_back({circle(dial.x, dial.y, 62), 20, chrome, 7});
         plates.push_back({circle(dial.x, dial.y, 50), 13, iron, 2});
-        for (int mark = 0; mark < 8; ++mark) {
+        for (int mark = 0; mark < stoveBoard::stepsAround; ++mark) {
             const bool isTop = mark == 0;
             const Outline stroke =
                 isTop ? circle(dial.x, dial.y - 77, 7) : box(dial.x, dial.y - 76, 5, 13, 2);
-            plates.push_back({turned(stroke, dial.x, dial.y, static_cast<float>(mark) * eighth), 15,
-                              isTop ? red : bakelite, 0.6f});
+            plates.push_back(
+                {turned(stroke, dial.x, dial.y, static_cast<float>(mark * stoveBoard::step)), 15,
+                 isTop ? red : bakelite, 0.6f});
         }
     }
     for (float x : {32.0f, 1248.0f}) {
@@ -65,7 +62,7 @@ Picture front() {
 // Turns about a point below its middle: its nose stands out at the top.
 Picture knob() {
     constexpr int width = 108, height = 136;
-    constexpr float x = width / 2.0f, y = 0.62f * height;
+    constexpr float x = width / 2.0f, y = static_cast<float>(stoveBoard::shaft) * height;
     const Outline nose = both(turned(box(x, y - 44, 30, 62, 13), x, y, 0), circle(x, y - 66, 12));
     return relief(width, height,
                   {{both(circle(x, y, 46), nose), 16, bakelite, 12},

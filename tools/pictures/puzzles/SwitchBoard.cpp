@@ -1,6 +1,7 @@
 // The inside of the cabinet: a brass plate on old wood with eight toggle switches.
 #include "../camera/Noise.h"
 #include "Puzzles.h"
+#include "kvoCustomCode/Puzzles/SwitchPlaces.h"
 
 using namespace scenery;
 
@@ -13,8 +14,6 @@ const Material steel{
     .color = {0.20f, 0.20f, 0.20f}, .pattern = Pattern::metal, .shine = 0.85f, .isMetal = true};
 const Material dark{.color = {0.012f, 0.011f, 0.010f}, .shine = 0.2f};
 const Material porcelain{.color = {0.26f, 0.24f, 0.20f}, .shine = 0.7f};
-
-constexpr float columns[] = {233, 495.33f, 757.66f, 1024}, rows[] = {172, 480};
 
 Picture board() {
     std::vector<Plate> plates{
@@ -32,8 +31,9 @@ Picture board() {
             plates.push_back({turned(box(x, y, 17, 3), x, y, 3 * x + y), 11, dark, 0.5f});
         }
     }
-    for (float y : rows) {
-        for (float x : columns) {
+    for (double row : switchPlaces::rows) {
+        for (double column : switchPlaces::columns) {
+            const auto x = static_cast<float>(column), y = static_cast<float>(row);
             plates.push_back({circle(x, y, 84), 16, porcelain, 9});
             plates.push_back({circle(x, y, 58), 10, brass, 3});
         }

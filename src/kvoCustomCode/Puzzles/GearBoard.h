@@ -1,0 +1,46 @@
+// The wall of gears: its axles, and the gears of four sizes that hang there. Pictures that show
+// them take it from here.
+#pragma once
+
+#include <array>
+
+namespace gearBoard {
+
+struct Kind {
+    const char* picture;
+    int width;      // of the picture
+    double radius;  // to the middle of its teeth
+    int teeth;
+};
+// The largest first, which lie lowest.
+constexpr std::array<Kind, 4> kinds = {{{"ScreenshotCam_Gears_Gear4.png", 300, 130, 26},
+                                        {"ScreenshotCam_Gears_Gear3.png", 218, 102, 20},
+                                        {"ScreenshotCam_Gears_Gear2.png", 168, 78, 15},
+                                        {"ScreenshotCam_Gears_Gear1.png", 128, 56, 11}}};
+// At the left edge and at the right, halfway up.
+constexpr Kind driving = kinds[1];
+constexpr Kind goal{"ScreenshotCam_Gears_Gear2_Arrow.png", kinds[2].width, kinds[2].radius,
+                    kinds[2].teeth};
+
+struct Axle {
+    double x, y;
+};
+constexpr std::array<Axle, 16> axles = {{{1151.57, 520.96},
+                                         {477.24, 269.38},
+                                         {761.73, 320.43},
+                                         {614.44, 495.74},
+                                         {1044.57, 318.54},
+                                         {258.93, 338.67},
+                                         {933.72, 180.16},
+                                         {119.56, 228.74},
+                                         {409.06, 461.74},
+                                         {479.26, 572.54},
+                                         {1223.35, 56.46},
+                                         {808.40, 143.82},
+                                         // These lead nowhere.
+                                         {829.09, 510.48},
+                                         {301.04, 165.83},
+                                         {1210.37, 248.22},
+                                         {143.73, 508.87}}};
+
+}  // namespace gearBoard
