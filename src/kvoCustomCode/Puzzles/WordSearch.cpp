@@ -72,6 +72,9 @@ void WordSearch::play() {
     first_ = last_ = {};
     found_.clear();
     smeared_ = 0;
+    smears_ = stage::group();
+    puzzle_.layer().insert(smears_);
+    puzzle_.show("letters.png", width / 2, height / 2).setOpacity(0.8);
     addList();
     puzzle_.layer().addTouchListener(
         puzzle_.time().bind([this](const TouchEvent& event) { return follow(event); }));
@@ -128,6 +131,7 @@ void WordSearch::smear(const Word& word, Letter first, Letter last) {
     const double beyond = first.row == last.row ? 120 : first.column == last.column ? 150 : 180;
     const double length = General::GetDistance(from, to) + beyond;
     stage::Object picture = puzzle_.show(word.smear, from.x, from.y);
+    smears_.insert(picture);
     picture.setAnchor(0.5, word.start);
     picture.setHeight(length);
     picture.setRotation(std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi - 90);

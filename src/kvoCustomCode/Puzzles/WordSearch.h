@@ -36,6 +36,7 @@ class WordSearch {
     std::optional<Letter> first_, last_;  // of the line that is being drawn
     FingerId finger_ = 0;                 // that draws it
     stage::Object line_;
+    stage::Object smears_;  // beneath the letters, which stay readable
     std::vector<const letterWall::Word*> found_;
     size_t smeared_ = 0;
     stage::Object list_, shade_;  // the paper with the words; what darkens the wall behind it

@@ -60,6 +60,11 @@ Outline brushed(const std::shared_ptr<const Picture>& ink) {
     };
 }
 
+// Once more, to lie over the blood: words cross, and each letter is still needed.
+Picture lettersAlone() {
+    return relief(1280, 720, {{brushed(std::make_shared<const Picture>(letters())), 0, soot, 0}});
+}
+
 Picture wall() {
     // The paper hangs on at the edges, in rags.
     const Outline bare = [](float x, float y) {
@@ -136,7 +141,7 @@ Picture smear(int which) {
             for (int part = 0; part < 3; ++part) {
                 pixel[part] = static_cast<uint8_t>(255 * std::min(1.0f, color[part]));
             }
-            pixel[3] = static_cast<uint8_t>(255 * 0.94f * smooth(0, 0.55f, wet));
+            pixel[3] = static_cast<uint8_t>(255 * 0.72f * smooth(0, 0.55f, wet));
         }
     }
     return picture;
@@ -182,6 +187,7 @@ void addWordSearch(Jobs& jobs) {
         jobs.push_back(puzzlePicture("WordSearch/" + name, std::move(picture)));
     };
     add("bg.jpg", wall);
+    add("letters.png", lettersAlone);
     add("wordList.png", list);
     add("smear_mask.jpg", mask);
     add("stroke_smooth.png", stroke);
