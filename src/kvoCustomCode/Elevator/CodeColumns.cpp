@@ -73,6 +73,9 @@ void CodeColumns::handleScroll(size_t index, widgets::ScrollPhase phase) {
     constexpr double scrollAdjustmentSpeed = 200;
     Column& column = columns_[index];
     if (phase == widgets::ScrollPhase::stopped) {
+        // From beyond an end it comes back only nearly to the sign.
+        column.view.scrollTo(offsets_[static_cast<size_t>(column.selection) - 1],
+                             scrollAdjustmentSpeed);
         click();
         whenTurned_();
     }

@@ -1,4 +1,4 @@
-// The elevator's notepad: a worn metal frame around six strips of signs, and the small screen that
+// The elevator's notepad: a pad of paper with six ribbons of signs, and the small screen that
 // counts the buttons pressed. Also the light that sweeps over the car during a ride.
 #include <cmath>
 #include <numbers>
@@ -55,63 +55,86 @@ void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, dou
 
 namespace {
 
+constexpr Ink card{0.46, 0.34, 0.21}, sheetTop{0.87, 0.83, 0.71}, sheetEnd{0.78, 0.73, 0.59};
+constexpr Ink pencil{0.16, 0.16, 0.19, 0.9};
+
 Job symbol(const std::string& label, const std::string& name) {
     return drawing("kvoCustomCode/images/" + name + ".png", 84, 84, [=](Canvas& sheet) {
         drawSymbol(sheet, label, 42, 42, 36);
-        sheet.scratches(10, {1, 1, 1, 0.18}, 401);
+        // Filled in with a crayon, which leaves paper between its strokes.
+        cairo_set_operator(sheet.pen, CAIRO_OPERATOR_ATOP);
+        for (double x = -70; x < 84; x += 6.5) {
+            sheet.polygon({{x, 84}, {x + 62, 0}});
+            sheet.stroke({sheetTop.red, sheetTop.green, sheetTop.blue, 0.42}, 2.2);
+        }
     });
 }
 
-// Yellowed plastic tape, a little different in each column.
+// A paper ribbon, a little different in each column.
 void strip(Canvas& sheet, int column) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
-    const double tone = 0.70 + 0.02 * (column % 3);
-    sheet.fillShaded({tone, tone * 0.97, tone * 0.86}, {tone * 0.9, tone * 0.86, tone * 0.74});
-    sheet.stains(60, {0.3, 0.22, 0.12, 0.25}, static_cast<unsigned>(410 + column));
-    sheet.grain(0.10, static_cast<unsigned>(420 + column));
-    for (double x : {2.0, sheet.width - 2}) {
+    sheet.fillShaded(sheetTop, sheetTop);
+    sheet.stains(80, {0.45, 0.32, 0.16, 0.16}, static_cast<unsigned>(410 + column));
+    sheet.grain(0.07, static_cast<unsigned>(420 + column));
+    for (double x : {1.0, sheet.width - 1}) {
         sheet.polygon({{x, 0}, {x, sheet.height}});
-        sheet.stroke({0, 0, 0, 0.5}, 4);
+        sheet.stroke({0.30, 0.34, 0.50, 0.5}, 2);
     }
 }
 
 void opening(Canvas& sheet) { sheet.roundedBox(openingX, openingY, screenWidth, windowHeight, 8); }
 
+// A pad of paper on its card, with a window for what is noted, and the pencil that belongs to it.
 void frame(Canvas& sheet) {
-    sheet.roundedBox(3, 3, sheet.width - 6, sheet.height - 6, 26);
-    sheet.fillShaded(grey(0.42), grey(0.16));
-    sheet.stroke(grey(0.03), 4);
-    sheet.roundedBox(9, 9, sheet.width - 18, sheet.height - 18, 21);
-    sheet.stroke(grey(0.75, 0.35), 2);
-    sheet.scratches(90, grey(0.85, 0.28), 431);
-    sheet.scratches(30, rust(0.6), 432);
-    sheet.stains(70, {0.05, 0.04, 0.03, 0.5}, 433);
-    sheet.grain(0.14, 434);
-    for (double x : {26.0, sheet.width - 26}) {
-        for (double y : {26.0, sheet.height - 26}) {
-            sheet.circle(x, y, 8);
-            sheet.fillShaded(grey(0.6), grey(0.25));
-            sheet.stroke(grey(0.05), 2);
-            sheet.polygon({{x - 5, y - 3}, {x + 5, y + 3}});
-            sheet.stroke(grey(0.05), 2.5);
-        }
+    constexpr double low = 243;  // above the stars of the key screen
+    sheet.roundedBox(2, 2, sheet.width - 4, low - 2, 9);
+    sheet.fillShaded(card, {0.30, 0.21, 0.12});
+    sheet.stroke({0.10, 0.07, 0.04}, 3);
+    sheet.roundedBox(14, 5, sheet.width - 28, low - 14, 3);
+    sheet.fillShaded(sheetTop, sheetEnd);
+    sheet.stroke({0.25, 0.19, 0.11, 0.8}, 1.5);
+    for (double y = 190; y < low - 14; y += 21) {  // ruled
+        sheet.polygon({{18, y}, {sheet.width - 18, y}});
+        sheet.stroke({0.30, 0.40, 0.62, 0.45}, 1.3);
     }
-    // A groove that marks the row which counts.
-    sheet.polygon({{openingX - 26, openingY + 71 - 9},
-                   {openingX - 8, openingY + 71},
-                   {openingX - 26, openingY + 71 + 9}});
-    sheet.fill({0.72, 0.12, 0.08});
-    sheet.polygon({{openingX + screenWidth + 26, openingY + 71 - 9},
-                   {openingX + screenWidth + 8, openingY + 71},
-                   {openingX + screenWidth + 26, openingY + 71 + 9}});
-    sheet.fill({0.72, 0.12, 0.08});
+    sheet.polygon({{88, 6}, {88, low - 10}});
+    sheet.stroke({0.72, 0.20, 0.18, 0.5}, 1.5);
+    sheet.stains(110, {0.42, 0.28, 0.13, 0.22}, 433);
+    cairo_select_font_face(sheet.pen, "Liberation Serif", CAIRO_FONT_SLANT_ITALIC,
+                           CAIRO_FONT_WEIGHT_NORMAL);
+    cairo_set_font_size(sheet.pen, 31);
+    sheet.color(pencil);
+    cairo_move_to(sheet.pen, 112, 207);
+    cairo_show_text(sheet.pen, "my notes");
+    // The pencil, worn short.
+    const double y = 207;
+    sheet.polygon({{440, y - 8}, {632, y - 8}, {632, y + 8}, {440, y + 8}});
+    sheet.fillShaded({0.80, 0.50, 0.10}, {0.45, 0.24, 0.03});
+    sheet.polygon({{440, y - 2.5}, {632, y - 2.5}});
+    sheet.stroke({0.98, 0.76, 0.32, 0.7}, 2);
+    sheet.polygon({{632, y - 8}, {666, y}, {632, y + 8}});
+    sheet.fillShaded({0.86, 0.68, 0.44}, {0.60, 0.43, 0.24});
+    sheet.polygon({{656, y - 2.6}, {668, y}, {656, y + 2.6}});
+    sheet.fill({0.08, 0.08, 0.09});
+    sheet.polygon({{420, y - 8}, {440, y - 8}, {440, y + 8}, {420, y + 8}});
+    sheet.fillShaded(grey(0.72), grey(0.34));
+    sheet.grain(0.09, 434);
     cairo_save(sheet.pen);
     cairo_set_operator(sheet.pen, CAIRO_OPERATOR_CLEAR);
     opening(sheet);
     sheet.fill(grey(0));
     cairo_restore(sheet.pen);
     opening(sheet);
-    sheet.stroke(grey(0.02), 5);
+    sheet.stroke({0.28, 0.21, 0.12, 0.9}, 2.5);
+    // Between them stands what is noted.
+    for (double side : {-1.0, 1.0}) {
+        const double x = sheet.width / 2 + side * (screenWidth / 2 + 12), row = openingY + 71;
+        cairo_new_path(sheet.pen);
+        cairo_move_to(sheet.pen, x + side * 15, row - 9);
+        cairo_line_to(sheet.pen, x, row);
+        cairo_line_to(sheet.pen, x + side * 15, row + 9);
+        sheet.stroke(pencil, 3);
+    }
 }
 
 // White takes touches: all but the opening.
@@ -122,59 +145,50 @@ void frameMask(Canvas& sheet) {
     sheet.fill({0, 0, 0});
 }
 
-// The strips bend away from the eye above and below.
+// What isn't noted now fades, as if it lay beneath another sheet.
 void shading(Canvas& sheet) {
     const double half = sheet.height / 2;
     for (double y = 0; y < sheet.height; ++y) {
         const double away = std::abs(y - half) / half;
         sheet.polygon({{0, y}, {sheet.width, y}, {sheet.width, y + 1}, {0, y + 1}});
-        sheet.fill({0, 0, 0, 0.85 * std::pow(away, 2.6)});
+        sheet.fill({0.80, 0.75, 0.62, 0.86 * std::clamp((away - 0.55) / 0.2, 0.0, 1.0)});
     }
 }
 
-void roundButton(Canvas& sheet, const Ink& ink) {
-    const double centre = sheet.width / 2;
-    sheet.circle(centre, centre, centre - 3);
-    sheet.fillShaded(grey(0.30), grey(0.10));
-    sheet.stroke(grey(0.02), 4);
-    sheet.circle(centre, centre, centre - 9);
-    sheet.fillShaded({ink.red, ink.green, ink.blue},
-                     {0.5 * ink.red, 0.5 * ink.green, 0.5 * ink.blue});
-    sheet.stroke(grey(0.9, 0.25), 1.5);
-}
-
-void signStroke(Canvas& sheet) {
+// A scrap of paper with a stroke of the pencil.
+void scrap(Canvas& sheet, std::initializer_list<std::pair<double, double>> line) {
+    sheet.polygon({{4, 7}, {59, 3}, {61, 57}, {7, 61}});
+    sheet.fillShaded({0.95, 0.92, 0.83}, {0.86, 0.81, 0.68});
+    sheet.stroke({0.25, 0.19, 0.11, 0.8}, 2);
     cairo_set_line_cap(sheet.pen, CAIRO_LINE_CAP_ROUND);
     cairo_set_line_join(sheet.pen, CAIRO_LINE_JOIN_ROUND);
-    sheet.stroke(grey(0.95), 6);
+    cairo_new_path(sheet.pen);
+    for (const auto& [x, y] : line) cairo_line_to(sheet.pen, x, y);
+    sheet.stroke(pencil, 6);
 }
 
 void cross(Canvas& sheet) {
-    roundButton(sheet, {0.62, 0.10, 0.08});
-    cairo_new_path(sheet.pen);
-    cairo_move_to(sheet.pen, 22, 22);
-    cairo_line_to(sheet.pen, 42, 42);
-    cairo_move_to(sheet.pen, 42, 22);
-    cairo_line_to(sheet.pen, 22, 42);
-    signStroke(sheet);
+    scrap(sheet, {{20, 19}, {45, 46}});
+    cairo_move_to(sheet.pen, 46, 18);
+    cairo_line_to(sheet.pen, 19, 45);
+    sheet.stroke(pencil, 6);
 }
 
-void checkMark(Canvas& sheet) {
-    roundButton(sheet, {0.12, 0.48, 0.18});
-    cairo_new_path(sheet.pen);
-    cairo_move_to(sheet.pen, 20, 33);
-    cairo_line_to(sheet.pen, 29, 42);
-    cairo_line_to(sheet.pen, 45, 22);
-    signStroke(sheet);
-}
+void checkMark(Canvas& sheet) { scrap(sheet, {{16, 34}, {27, 46}, {49, 17}}); }
 
+// A socket for each star, where the panel shows them.
 void keyScreen(Canvas& sheet) {
     sheet.roundedBox(2, 2, sheet.width - 4, sheet.height - 4, 10);
     sheet.fillShaded(grey(0.30), grey(0.13));
     sheet.stroke(grey(0.02), 3);
-    sheet.roundedBox(14, sheet.height - 44, sheet.width - 28, 34, 5);
+    constexpr double row = 66;  // where they stand, however high the picture is
+    sheet.roundedBox(6, row - 18, sheet.width - 12, 36, 5);
     sheet.fillShaded({0.02, 0.05, 0.03}, {0.04, 0.10, 0.06});
     sheet.stroke(grey(0.02), 3);
+    for (int i = 0; i < 6; ++i) {
+        sheet.circle(i == 0 ? 25 : 20 + 70 * i, row, 9);
+        sheet.stroke({0.12, 0.30, 0.17}, 2);
+    }
     sheet.scratches(24, grey(0.8, 0.2), 441);
 }
 
@@ -239,11 +253,11 @@ void addElevator(Jobs& jobs) {
     jobs.push_back(
         drawing(folder + "helperScreen.png", screenWidth, windowHeight, [](Canvas& sheet) {
             sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
-            sheet.fill(grey(0.03));
+            sheet.fill(sheetTop);
         }));
     jobs.push_back(drawing(folder + "helperX.png", 64, 64, cross));
     jobs.push_back(drawing(folder + "helperCheckmark.png", 64, 64, checkMark));
-    jobs.push_back(drawing(folder + "elevatorKeyScreen.png", 420, 80, keyScreen));
-    jobs.push_back(drawing(folder + "elevatorKeyScreenStar.png", 30, 30, star));
+    jobs.push_back(drawing(folder + "elevatorKeyScreen.png", 420, 92, keyScreen));
+    jobs.push_back(drawing(folder + "elevatorKeyScreenStar.png", 26, 26, star));
     jobs.push_back(drawing(folder + "Elevator_Light_beams_mask.jpg", 1280, 1440, beams));
 }
