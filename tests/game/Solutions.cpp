@@ -304,25 +304,20 @@ void LightDiscs::solve() {
 
 namespace {
 
-const std::vector<BlockBuilder::Place> house{{0, {485, 619}}, {5, {645, 619}}, {2, {800, 619}},
-                                             {1, {512, 519}}, {3, {768, 519}}, {6, {455, 419}},
-                                             {4, {790, 419}}, {7, {455, 316}}, {8, {790, 309}}};
-const std::vector<BlockBuilder::Place> train{{6, {380, 602}},   {0, {615, 602}}, {3, {844, 602}},
-                                             {10, {1003, 602}}, {4, {335, 455}}, {5, {547, 500}},
-                                             {8, {755, 500}},   {7, {884, 500}}, {2, {342, 322}},
-                                             {1, {555, 412}},   {9, {878, 380}}};
-const std::vector<BlockBuilder::Place> rocket{
-    {0, {1122, 225}}, {4, {997, 225}}, {5, {842, 225}},  {9, {692, 225}}, {6, {1092, 125}},
-    {3, {1092, 325}}, {7, {1107, 58}}, {8, {1107, 392}}, {1, {989, 125}}, {2, {989, 325}}};
-
-const BlockBuilder::Plan plans[] = {
-    {house, {{5, 375}, {905, 1275}}}, {train, {{5, 260}, {1040, 1275}}}, {rocket, {{430, 713}}}};
+const BlockBuilder::Plan plans[] = {{{0, 5, 2, 1, 3, 6, 4, 7, 8}, {{5, 375}, {905, 1275}}},
+                                    {{6, 0, 3, 10, 4, 5, 8, 7, 2, 1, 9}, {{5, 260}, {1040, 1275}}},
+                                    {{0, 4, 5, 9, 6, 3, 7, 8, 1, 2}, {{430, 713}}}};
 
 }  // namespace
 
 void BlockBuilder::findBlocks(int number) {
     board_ = number == 1 ? blocks::building() : number == 2 ? blocks::train() : blocks::rocket();
     plan_ = &plans[number - 1];
+    places_.clear();
+    for (size_t block : plan_->order) {
+        const blocks::Corner home = board_.blocks[block].home;
+        places_.push_back({block, {home.x, home.y}});
+    }
     pictures.clear();
     const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
         for (int i = 0; i < object.childCount(); ++i) {
@@ -464,14 +459,13 @@ void BlockBuilder::putAside(size_t block) {
 // Blocks that lie in the way wait at the places aside. Whatever can't be pulled out is freed
 // from what lies on it.
 void BlockBuilder::build() {
-    const std::vector<Place>& places = plan_->places;
     const Place* stuck = nullptr;
     for (int carried = 0; carried < 150 && pictures[0]; ++carried) {
         const Place* next = &*std::ranges::find_if(
-            places, [&](const Place& each) { return !isThere(each) || &each == &places.back(); });
+            places_, [&](const Place& each) { return !isThere(each) || &each == &places_.back(); });
         const auto highestOn = [&](const Span& area) {
             const Place* highest = nullptr;
-            for (const Place* other = next + 1; other <= &places.back(); ++other) {
+            for (const Place* other = next + 1; other <= &places_.back(); ++other) {
                 const Span its = span(other->block);
                 if (its.meets(area) && its.top < area.top &&
                     (!highest || its.top < span(highest->block).top))

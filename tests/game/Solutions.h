@@ -112,7 +112,7 @@ struct BlockBuilder : Finger {
         stage::Point at;
     };
     struct Plan {
-        std::vector<Place> places;  // in the order of building
+        std::vector<size_t> order;  // of building
         // The ground beside the drawing, for what lies in the way.
         std::vector<std::pair<double, double>> aside;
     };
@@ -136,6 +136,7 @@ struct BlockBuilder : Finger {
 
     blocks::Board board_;
     const Plan* plan_ = nullptr;
-    bool isUpright_ = false;  // what is up lies to the left
+    std::vector<Place> places_;  // in that order
+    bool isUpright_ = false;     // what is up lies to the left
     std::minstd_rand random_{1};
 };

@@ -104,7 +104,7 @@ inline Corners widened(const Corners& corners, double margin) {
 
 struct Block {
     std::string picture;
-    Corner start;
+    Corner start, home;  // where it belongs in the drawing
     Shape shape;
 };
 struct Board {
@@ -115,6 +115,8 @@ struct Board {
 };
 
 constexpr double chalkMargin = 22;
+// What stands over the chalk line by less than this still looks finished, and is.
+constexpr double overhang = 10;
 
 inline Board building() {
     return {"Chalk_Building.jpg",
@@ -133,15 +135,15 @@ inline Board building() {
                      {880, 364},
                      {880, 800}},
                     chalkMargin),
-            {{"block_building_rect_blue.png", {693, 391}, box(190, 110)},
-             {"block_building_rect_grey.png", {1107, 486}, box(240, 90)},
-             {"block_building_rect_orange.png", {757, 183}, box(180, 110)},
-             {"block_building_rect_orange_2.png", {126, 485}, box(240, 90)},
-             {"block_building_rect_yellow.png", {1079, 150}, box(180, 110)},
-             {"block_building_square_green.png", {931, 464}, box(110, 110)},
-             {"block_building_square_red.png", {503, 207}, box(110, 110)},
-             {"block_building_triangle_blue.png", {445, 391}, gable(110, 95)},
-             {"block_building_triangle_orange.png", {181, 290}, gable(180, 110)}}};
+            {{"block_building_rect_blue.png", {693, 391}, {485, 619}, box(190, 110)},
+             {"block_building_rect_grey.png", {1107, 486}, {512, 519}, box(240, 90)},
+             {"block_building_rect_orange.png", {757, 183}, {800, 619}, box(180, 110)},
+             {"block_building_rect_orange_2.png", {126, 485}, {768, 519}, box(240, 90)},
+             {"block_building_rect_yellow.png", {1079, 150}, {790, 419}, box(180, 110)},
+             {"block_building_square_green.png", {931, 464}, {645, 619}, box(110, 110)},
+             {"block_building_square_red.png", {503, 207}, {455, 419}, box(110, 110)},
+             {"block_building_triangle_blue.png", {445, 391}, {455, 316}, gable(110, 95)},
+             {"block_building_triangle_orange.png", {181, 290}, {790, 309}, gable(180, 110)}}};
 }
 
 inline Board train() {
@@ -169,17 +171,17 @@ inline Board train() {
                      {1035, 645},
                      {1035, 800}},
                     chalkMargin),
-            {{"block_train_bridge_red.png", {593, 171}, bridge(240, 85, 48)},
-             {"block_train_crescent_red.png", {1127, 384}, crescent(130, 55)},
-             {"block_train_crescent_yellow.png", {135, 342}, crescent(130, 55)},
-             {"block_train_rect_blue.png", {469, 317}, box(200, 85)},
-             {"block_train_rect_green.png", {927, 391}, box(130, 210)},
-             {"block_train_rect_orange.png", {989, 186}, box(280, 120)},
-             {"block_train_rect_yellow.png", {380, 515}, box(210, 85)},
-             {"block_train_square_green.png", {798, 348}, box(120, 120)},
-             {"block_train_square_yellow.png", {747, 502}, box(120, 120)},
-             {"block_train_triangle_green.png", {203, 157}, gable(120, 120)},
-             {"block_train_triangle_red.png", {1101, 519}, slope(100, 85)}}};
+            {{"block_train_bridge_red.png", {593, 171}, {615, 602}, bridge(240, 85, 48)},
+             {"block_train_crescent_red.png", {1127, 384}, {555, 412}, crescent(130, 55)},
+             {"block_train_crescent_yellow.png", {135, 342}, {342, 322}, crescent(130, 55)},
+             {"block_train_rect_blue.png", {469, 317}, {844, 602}, box(200, 85)},
+             {"block_train_rect_green.png", {927, 391}, {335, 455}, box(130, 210)},
+             {"block_train_rect_orange.png", {989, 186}, {547, 500}, box(280, 120)},
+             {"block_train_rect_yellow.png", {380, 515}, {380, 602}, box(210, 85)},
+             {"block_train_square_green.png", {798, 348}, {884, 500}, box(120, 120)},
+             {"block_train_square_yellow.png", {747, 502}, {755, 500}, box(120, 120)},
+             {"block_train_triangle_green.png", {203, 157}, {878, 380}, gable(120, 120)},
+             {"block_train_triangle_red.png", {1101, 519}, {1003, 602}, slope(100, 85)}}};
 }
 
 // Built with the device held upright, so it stands on the right wall; what is still to come waits
@@ -196,16 +198,16 @@ inline Board rocket() {
             right,
             715,
             widened(moved(laid(upright), right, middle), chalkMargin),
-            {{"block_rocket_bridge_red.png", {826, 484}, laid(bridge(124, 100, 38))},
-             {"block_rocket_crescent_yellow.png", {354, 239}, laid(crescent(62, 46))},
-             {"block_rocket_crescent_yellow_2.png", {261, 229}, laid(crescent(62, 46))},
-             {"block_rocket_rect_blue.png", {752, 192}, laid(box(62, 160))},
-             {"block_rocket_rect_green.png", {523, 491}, laid(box(124, 150))},
-             {"block_rocket_rect_orange.png", {963, 269}, laid(box(124, 160))},
-             {"block_rocket_rect_yellow.png", {364, 398}, laid(box(62, 160))},
-             {"block_rocket_triangle_blue.png", {626, 307}, laid(slope(56, 130))},
-             {"block_rocket_triangle_blue_2.png", {453, 240}, laid(slope(-56, 130))},
-             {"block_rocket_triangle_orange.png", {792, 292}, laid(gable(124, 140))}}};
+            {{"block_rocket_bridge_red.png", {826, 484}, {1122, 225}, laid(bridge(124, 100, 38))},
+             {"block_rocket_crescent_yellow.png", {354, 239}, {989, 125}, laid(crescent(62, 46))},
+             {"block_rocket_crescent_yellow_2.png", {261, 229}, {989, 325}, laid(crescent(62, 46))},
+             {"block_rocket_rect_blue.png", {752, 192}, {1092, 325}, laid(box(62, 160))},
+             {"block_rocket_rect_green.png", {523, 491}, {997, 225}, laid(box(124, 150))},
+             {"block_rocket_rect_orange.png", {963, 269}, {842, 225}, laid(box(124, 160))},
+             {"block_rocket_rect_yellow.png", {364, 398}, {1092, 125}, laid(box(62, 160))},
+             {"block_rocket_triangle_blue.png", {626, 307}, {1107, 58}, laid(slope(56, 130))},
+             {"block_rocket_triangle_blue_2.png", {453, 240}, {1107, 392}, laid(slope(-56, 130))},
+             {"block_rocket_triangle_orange.png", {792, 292}, {692, 225}, laid(gable(124, 140))}}};
 }
 
 }  // namespace blocks

@@ -182,10 +182,11 @@ Point Blocks::Piece::grip(Point finger) const {
 
 void Blocks::check() {
     constexpr double slow = 10;
+    const Corners reach = blocks::widened(board().drawing, blocks::overhang);
     const bool isDone = std::ranges::all_of(pieces_, [&](const Piece& piece) {
         const Point velocity = piece.body.velocity();
         return !puzzle_.isHeld(piece.picture) && std::hypot(velocity.x, velocity.y) <= slow &&
-               piece.isIn(board().drawing);
+               piece.isIn(reach);
     });
     if (isDone) solve();
 }

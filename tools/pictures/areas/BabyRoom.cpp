@@ -1,5 +1,6 @@
 // The nursery in which nobody ever slept, and the hall before it. Everything in it is new.
 #include "../interface/Canvas.h"
+#include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -16,67 +17,6 @@ void whiteKnob(const Model& m, float x, float y, float size = 0.03f) {
     m.ball(x, y, -0.024f, size, size, size * 0.7f, porcelain());
 }
 
-// What is to be built of blocks: first it is drawn with chalk, then it stands there.
-struct Block {
-    enum { box, gable, wheel } shape;
-    float x, y, width, height;  // its foot's middle, by its own measure
-    int color;
-};
-struct Building {
-    float width, height;
-    std::vector<Block> blocks;
-};
-
-const Building& house() {
-    static const Building building{3.6f,
-                                   3.5f,
-                                   {{Block::box, -1.05f, 0, 0.9f, 1.3f, 0},
-                                    {Block::box, 1.05f, 0, 0.9f, 1.3f, 1},
-                                    {Block::box, 0, 1.3f, 3, 0.55f, 2},
-                                    {Block::gable, 0, 1.85f, 3.4f, 1.2f, 3},
-                                    {Block::box, 0, 0, 0.75f, 1.1f, 4},
-                                    {Block::box, 1.05f, 2.2f, 0.4f, 1.1f, 0}}};
-    return building;
-}
-
-const Building& train() {
-    static const Building building{3.8f,
-                                   2.5f,
-                                   {{Block::box, -1.2f, 0.6f, 1.1f, 1.2f, 3},
-                                    {Block::gable, -1.2f, 1.8f, 1.4f, 0.45f, 0},
-                                    {Block::box, 0.4f, 0.6f, 2, 0.85f, 1},
-                                    {Block::box, 0.95f, 1.45f, 0.4f, 0.7f, 2},
-                                    {Block::wheel, -1.25f, 0, 0.75f, 0.75f, 4},
-                                    {Block::wheel, -0.1f, 0, 0.75f, 0.75f, 4},
-                                    {Block::wheel, 0.95f, 0, 0.75f, 0.75f, 4}}};
-    return building;
-}
-
-const Building& rocket() {
-    static const Building building{2.4f,
-                                   4.9f,
-                                   {{Block::gable, -0.85f, 0, 0.7f, 1.2f, 0},
-                                    {Block::gable, 0.85f, 0, 0.7f, 1.2f, 0},
-                                    {Block::box, 0, 0.35f, 1, 1.1f, 1},
-                                    {Block::box, 0, 1.45f, 1, 1.1f, 2},
-                                    {Block::box, 0, 2.55f, 1, 0.9f, 1},
-                                    {Block::gable, 0, 3.45f, 1.1f, 1.2f, 3},
-                                    {Block::wheel, 0, 1.7f, 0.55f, 0.55f, 4}}};
-    return building;
-}
-
-std::vector<Flat> outlineOf(const Block& block, float size) {
-    const float w = block.width * size / 2, h = block.height * size / 2;
-    if (block.shape == Block::box) return {{-w, -h}, {w, -h}, {w, h}, {-w, h}};
-    if (block.shape == Block::gable) return {{-w, -h}, {w, -h}, {0, h}};
-    std::vector<Flat> round;
-    for (int i = 0; i < 24; ++i) {
-        const float a = static_cast<float>(i) * pi / 12;
-        round.push_back({cosine(a) * w, sine(a) * h});
-    }
-    return round;
-}
-
 // A black board with a ledge. Nothing is on it until it is the board's turn.
 void blockBoard(const Model& m) {
     const float w = m.width, h = m.height, rim = 0.05f * std::min(w, h);
@@ -86,39 +26,10 @@ void blockBoard(const Model& m) {
         m.box(0, side < 0 ? 0 : h - rim, -0.03f, w, rim, 0.03f, white());
     }
     m.box(0, 0, -0.12f, w, rim * 0.6f, 0.12f, white());
-    const Building* building = m.is("house")    ? &house()
-                               : m.is("train")  ? &train()
-                               : m.is("rocket") ? &rocket()
-                                                : nullptr;
-    if (!building) return;
-    const bool isBuilt = m.is("built");
-    const float size = std::min(0.88f * w / building->width, 0.86f * h / building->height),
-                low = isBuilt ? rim * 0.6f : (h - building->height * size) / 2;
-    const Vec colors[] = {{0.38f, 0.04f, 0.03f},
-                          {0.05f, 0.11f, 0.30f},
-                          {0.44f, 0.30f, 0.05f},
-                          {0.06f, 0.22f, 0.08f},
-                          {0.40f, 0.34f, 0.24f}};
-    Dice dice(3);
-    for (const Block& block : building->blocks) {
-        const std::vector<Flat> outline = outlineOf(block, size);
-        const Vec middle{block.x * size, low + (block.y + block.height / 2) * size, -0.016f};
-        if (isBuilt) {
-            const float thick = block.shape == Block::wheel ? 0.075f : 0.06f;
-            m.plate(middle - Vec{0, 0, thick / 2}, outline, thick,
-                    paint(colors[block.color], 0.4f));
-            continue;
-        }
-        for (int again = 0; again < 2; ++again) {
-            for (size_t i = 0; i < outline.size(); ++i) {
-                const Flat &a = outline[i], &b = outline[(i + 1) % outline.size()];
-                const float shake = 0.012f * size;
-                m.rod(middle + Vec{a.x + dice(-shake, shake), a.y + dice(-shake, shake), 0},
-                      middle + Vec{b.x + dice(-shake, shake), b.y + dice(-shake, shake), 0},
-                      0.014f * size, {{0.62f, 0.62f, 0.56f}, Pattern::plaster});
-            }
-        }
-    }
+    const int which = m.is("house") ? 1 : m.is("train") ? 2 : m.is("rocket") ? 3 : 0;
+    if (which == 0) return;
+    m.panel(0, rim * 0.6f, -0.016f, w - 2 * rim, h - rim * 1.6f,
+            printed(puzzles::toyBlocks(which, m.is("built"))));
 }
 
 // As high as three drawers, from afar and close by.

@@ -1,5 +1,6 @@
 // The cellars of the hospital: where the ambulance stands, and what it was to carry.
 #include "../interface/Canvas.h"
+#include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/OnPicture.h"
 #include "../scenery/Things.h"
@@ -171,7 +172,7 @@ struct Controls {
     float size;  // of a switch
 };
 
-// Five pegs in each of two rows, and four wires that want to hang on eight of them.
+// Pegs for four wires, which lie loose at its foot.
 void wiring(const OnPicture& p, const Frame& f) {
     const Vec colors[] = {{0.03f, 0.10f, 0.42f},
                           {0.62f, 0.62f, 0.58f},
@@ -179,28 +180,18 @@ void wiring(const OnPicture& p, const Frame& f) {
                           {0.46f, 0.025f, 0.02f}};
     const float w = f.width(), h = f.height(), unit = w / 60;
     p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit, iron(1.3f));
-    p.slab(f.x1 + unit * 2, f.y1 + unit * 2, f.x2 - unit * 2, f.y2 - unit * 2, unit, unit * 0.4f,
-           paint({0.035f, 0.075f, 0.045f}, 0.35f));
-    auto peg = [&](int column, int row) {
-        return Flat{f.x1 + w * (0.14f + 0.18f * static_cast<float>(column)),
-                    f.y1 + h * (row == 0 ? 0.27f : 0.73f)};
-    };
-    for (int row = 0; row < 2; ++row) {
-        for (int column = 0; column < 5; ++column) {
-            const Flat at = peg(column, row);
-            p.disc(at.x, at.y, unit * 1.5f, unit, unit, brass(0.7f));
-            p.disc(at.x, at.y, unit * 0.8f, unit * 2, unit * 2, chrome());
-        }
-    }
+    p.print(f.x1 + unit, f.y1 + unit, f.x2 - unit, f.y2 - unit, unit * 1.1f,
+            printed(puzzles::bombWiring(), 0.3f));
     for (int i = 0; i < 4; ++i) {
-        const Flat from = peg((i * 2 + 1) % 5, 0), to = peg((i + 2) % 5, 1);
-        const Material wire = paint(colors[i], 0.55f);
-        const float bend = (i % 2 ? 0.1f : -0.1f) * w;
-        p.m.tube({p.at(from.x, from.y, unit * 3), p.at(from.x + bend, from.y + h * 0.14f, unit * 5),
-                  p.at(to.x - bend, to.y - h * 0.14f, unit * 6), p.at(to.x, to.y, unit * 3)},
-                 unit * 0.75f * p.pixel, wire);
-        for (const Flat& end : {from, to})
-            p.disc(end.x, end.y, unit * 1.3f, unit * 3, unit * 1.6f, wire);
+        const auto number = static_cast<float>(i);
+        const float from = f.x1 + w * (0.06f + 0.05f * number),
+                    to = f.x2 - w * (0.24f - 0.06f * number), low = f.y2 - unit * (2.5f + number),
+                    high = low - h * 0.035f;
+        p.m.tube({p.at(from, low, unit * 3), p.at(mix(from, to, 0.3f), high, unit * 4),
+                  p.at(mix(from, to, 0.65f), low, unit * 3), p.at(to, high, unit * 3)},
+                 unit * 0.7f * p.pixel, paint(colors[i], 0.55f));
+        for (const Flat& end : {Flat{from, low}, {to, high}})
+            p.disc(end.x, end.y, unit * 1.1f, unit * 2, unit * 1.6f, brass());
     }
 }
 

@@ -71,8 +71,7 @@ void table(const Model& m) {
         for (int i = 0; i < 8; ++i) {
             const float r = 0.86f - 0.1f * static_cast<float>(i),
                         out = -0.01f * static_cast<float>(i);
-            rings.rod({0, 0.9f, out - 0.01f}, {0, 0.9f, 0}, r,
-                      i % 2 ? stone({0.36f, 0.34f, 0.30f}) : brass(0.9f));
+            rings.rod({0, 0.9f, out - 0.01f}, {0, 0.9f, 0}, r, brass(i % 2 ? 0.55f : 0.9f));
         }
     }
     for (const Button& button : buttons) {

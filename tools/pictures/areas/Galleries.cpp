@@ -1,6 +1,7 @@
 // Above the bright atrium: its galleries, and the stairs that lead there.
 #include "../scenery/Dressing.h"
 #include "Areas.h"
+#include "kvoCustomCode/Puzzles/RingDial.h"
 
 namespace scenery {
 
@@ -93,9 +94,9 @@ void balustrade(const Model& m) {
 
 // How one of the lock's four rings must stand, counted from outside: shown as a dial with a hand.
 void ringMark(const Model& m) {
-    constexpr float turns[] = {120, 180, 60, 90};  // from the top, as on a clock
     const int ring = m.is("1") ? 0 : m.is("2") ? 1 : m.is("3") ? 2 : 3;
-    const float r = std::min(m.width, m.height) * 0.47f, turn = turns[ring] * pi / 180;
+    const float r = std::min(m.width, m.height) * 0.43f,
+                turn = static_cast<float>(ringDial::right[static_cast<size_t>(ring)]) * pi / 180;
     const Vec middle{0, m.height / 2, -0.004f};
     const Material faint = paint({0.10f, 0.075f, 0.05f}), strong = paint({0.32f, 0.02f, 0.012f});
     for (int i = 0; i < 4; ++i)
@@ -104,12 +105,14 @@ void ringMark(const Model& m) {
     for (int hour = 0; hour < 12; ++hour) {
         const Vec way{sine(static_cast<float>(hour) * pi / 6),
                       cosine(static_cast<float>(hour) * pi / 6), 0};
-        m.rod(middle + way * (r * 1.06f), middle + way * (r * (hour % 3 ? 1.1f : 1.17f)),
-              r * 0.018f, faint);
+        m.rod(middle + way * (r * 1.07f), middle + way * (r * (hour % 3 ? 1.13f : 1.19f)),
+              r * 0.024f, faint);
     }
-    const Vec at =
-        middle + Vec{sine(turn), cosine(turn), 0} * (r * (1 - 0.23f * static_cast<float>(ring)));
-    m.ball(at.x, at.y - r * 0.13f, -r * 0.1f, r * 0.26f, r * 0.26f, r * 0.1f, strong);
+    // The mark of the ring, and the hand that it lies on.
+    const Vec way{sine(turn), cosine(turn), 0},
+        at = middle + way * (r * (1 - 0.23f * static_cast<float>(ring)));
+    m.rod(middle, middle + way * (r * 1.15f), r * 0.024f, strong);
+    m.ball(at.x, at.y, middle.z, r * 0.26f, r * 0.26f, r * 0.15f, strong);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 // The hallways where the house and the hospital have grown together.
+#include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -31,28 +32,8 @@ void glassBox(const Model& m) {
         m.light(-0.08f * w, h * 0.68f, -deep - 0.3f * w, warm * (0.16f * w * w), 0.1f * w);
         return;
     }
-    const float z = -0.5f * deep;
-    const Flat path[] = {
-        {-0.36f, 0.16f}, {-0.36f, 0.72f}, {0.02f, 0.72f}, {0.02f, 0.36f}, {0.3f, 0.36f}};
-    for (size_t i = 0; i + 1 < std::size(path); ++i) {
-        const Vec from{path[i].x * w, path[i].y * h, z},
-            to{path[i + 1].x * w, path[i + 1].y * h, z};
-        m.rod(from, to, 0.008f * w, glowing(warm, 2.2f));
-        if (i == 0) continue;
-        m.turned(from, {0.14f * w, 0.012f * w, 0.1f * w},
-                 {0, 0,
-                  i == 2   ? -45.0f
-                  : i == 1 ? 45.0f
-                           : -45.0f},
-                 mirror());
-    }
-    m.ball(path[0].x * w, path[0].y * h, z, 0.1f * w, 0.1f * w, 0.1f * w, glowing(warm, 3));
-    // One piece has been taken out, and the light ends on bare metal.
-    m.rod({0.3f * w, 0.36f * h, z + 0.01f * w}, {0.3f * w, 0.36f * h, z + 0.03f * w}, 0.07f * w,
-          brass(0.7f));
-    for (const Flat& at : {Flat{0.32f, 0.76f}, {-0.16f, 0.2f}, {0.2f, 0.14f}})
-        m.turned({at.x * w, at.y * h, z}, {0.1f * w, 0.1f * w, 0.05f * w}, {20, 0, 30},
-                 glass({0.5f, 0.62f, 0.62f}, 0.6f));
+    m.panel(0, wall, -0.022f, w - 2 * wall, h - 2 * wall,
+            printed(puzzles::lightBox(), 0.2f, 0.15f));
     m.light(-0.1f * w, h * 0.5f, -deep * 1.6f, warm * (0.35f * w * w), 0.1f * w);
 }
 

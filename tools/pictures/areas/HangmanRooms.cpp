@@ -1,4 +1,5 @@
 // The hanged man's workshop: bare planks that still smell of the saw.
+#include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/OnPicture.h"
 #include "../scenery/Things.h"
@@ -72,20 +73,7 @@ void gearWall(const Model& m) {
         return;
     }
     m.recess(0, 0, w, h, 0.22f, darkWood(1.4f), iron(0.9f));
-    struct Wheel {
-        float x, y, size;
-        bool isThere;
-    };
-    for (const Wheel& wheel : {Wheel{-0.36f, 0.62f, 0.26f, true}, Wheel{-0.12f, 0.34f, 0, false},
-                               Wheel{0.04f, 0.72f, 0, false}, Wheel{0.14f, 0.3f, 0.2f, true},
-                               Wheel{0.37f, 0.58f, 0.26f, true}}) {
-        const float size = wheel.size * h * 1.6f, x = wheel.x * w, y = wheel.y * h;
-        if (wheel.isThere) {
-            buildInto(m.part(x, y - size / 2, 0.16f, size, size, 0.08f), "gear");
-        } else {
-            m.rod({x, y, 0.02f}, {x, y, 0.22f}, h * 0.022f, chrome(0.8f));
-        }
-    }
+    m.panel(0, 0, 0.2f, w, h, printed(puzzles::gearWall(), 0.3f));
     m.light(-w * 0.1f, h * 0.95f, 0.02f, Vec{0.5f, 0.34f, 0.16f} * h, 0.05f);
 }
 

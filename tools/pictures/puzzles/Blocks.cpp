@@ -1,5 +1,10 @@
 // Painted toy blocks, and the wall with the chalk drawing that they fill.
+#include <algorithm>
+#include <map>
+#include <mutex>
+
 #include "../camera/Noise.h"
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/BlockBoards.h"
 
@@ -93,15 +98,12 @@ Picture block(const blocks::Block& block) {
                   {.isEven = true});
 }
 
-}  // namespace
+struct Drawing {
+    blocks::Board board;
+    std::vector<Outline> details;
+};
 
-void addBlocks(Jobs& jobs) {
-    auto addBoard = [&](const blocks::Board& board, const std::vector<Outline>& details) {
-        jobs.push_back(
-            puzzlePicture("Blocks/" + board.picture, [=] { return wall(board, details); }));
-        for (const blocks::Block& each : board.blocks)
-            jobs.push_back(puzzlePicture("Blocks/" + each.picture, [=] { return block(each); }));
-    };
+std::vector<Drawing> drawings() {
     const Outline sun = circle(1120, 130, 48);
     const Outline star = scenery::polygon({{0, -22},
                                            {6, -7},
@@ -116,17 +118,78 @@ void addBlocks(Jobs& jobs) {
     auto starAt = [=](float x, float y) -> Outline {
         return [=](float px, float py) { return star(px - x, py - y); };
     };
-    addBoard(blocks::building(),
-             {box(640, 610, 70, 130), circle(662, 612, 5), box(500, 560, 80, 70),
-              box(500, 560, 1, 70), box(780, 560, 80, 70), box(780, 560, 1, 70),
-              box(455, 420, 44, 50), box(790, 420, 60, 50), sun});
-    addBoard(blocks::train(), {circle(360, 598, 42), circle(360, 598, 8), circle(600, 598, 42),
-                               circle(600, 598, 8), circle(840, 598, 42), circle(840, 598, 8),
-                               box(600, 598, 480, 1), box(350, 415, 70, 80), box(700, 470, 1, 70),
-                               circle(900, 240, 26), circle(850, 180, 36), circle(770, 125, 46)});
-    addBoard(
-        blocks::rocket(),
-        {circle(840, 225, 36), circle(840, 225, 25), box(762, 225, 1, 124), box(922, 225, 1, 124),
-         box(1066, 163, 170, 1), box(1066, 287, 170, 1), starAt(330, 110), starAt(190, 240),
-         starAt(480, 330), starAt(250, 470), starAt(560, 560), starAt(820, 480)});
+    return {
+        {blocks::building(),
+         {box(640, 610, 70, 130), circle(662, 612, 5), box(500, 560, 80, 70), box(500, 560, 1, 70),
+          box(780, 560, 80, 70), box(780, 560, 1, 70), box(455, 420, 44, 50), box(790, 420, 60, 50),
+          sun}},
+        {blocks::train(),
+         {circle(360, 598, 42), circle(360, 598, 8), circle(600, 598, 42), circle(600, 598, 8),
+          circle(840, 598, 42), circle(840, 598, 8), box(600, 598, 480, 1), box(350, 415, 70, 80),
+          box(700, 470, 1, 70), circle(900, 240, 26), circle(850, 180, 36), circle(770, 125, 46)}},
+        {blocks::rocket(),
+         {circle(840, 225, 36), circle(840, 225, 25), box(762, 225, 1, 124), box(922, 225, 1, 124),
+          box(1066, 163, 170, 1), box(1066, 287, 170, 1), starAt(330, 110), starAt(190, 240),
+          starAt(480, 330), starAt(250, 470), starAt(560, 560), starAt(820, 480)}}};
+}
+
+Picture upright(const Picture& lying) {  // its right edge comes to lie below
+    Picture result(lying.height, lying.width);
+    for (int y = 0; y < result.height; ++y) {
+        for (int x = 0; x < result.width; ++x)
+            std::copy_n(lying.at(y, lying.height - 1 - x), 4, result.at(x, y));
+    }
+    return result;
+}
+
+// Those that aren't built yet lie on the ground, as many as fit beside each other.
+void layLoose(Picture& picture, const blocks::Board& board) {
+    std::vector<std::pair<double, double>> taken;
+    for (const blocks::Block& each : board.blocks) {
+        double x = 0, y = 0;
+        for (const Corner& corner : each.shape.outline) {
+            x = std::max(x, corner.x);
+            y = std::max(y, corner.y);
+        }
+        const double left = each.start.x - x, right = each.start.x + x;
+        if (std::ranges::any_of(taken, [&](const auto& other) {
+                return left < other.second && right > other.first;
+            }))
+            continue;
+        taken.push_back({left, right});
+        lay(picture, block(each), each.start.x, board.bottom - y);
+    }
+}
+
+Picture found(int which, bool areBuilt) {
+    const Drawing drawing = drawings()[static_cast<size_t>(which) - 1];
+    Picture picture = wall(drawing.board, drawing.details);
+    const bool isUpright = which == 3;  // and its blocks hang in the air until the device is, too
+    if (areBuilt) {
+        for (const blocks::Block& each : drawing.board.blocks)
+            lay(picture, block(each), each.home.x, each.home.y);
+    } else if (!isUpright) {
+        layLoose(picture, drawing.board);
+    }
+    return isUpright ? upright(picture) : picture;
+}
+
+}  // namespace
+
+scenery::puzzles::Board scenery::puzzles::toyBlocks(int which, bool areBuilt) {
+    static std::map<std::pair<int, bool>, Board> all;
+    static std::mutex mutex;
+    const std::lock_guard lock(mutex);
+    Board& board = all[{which, areBuilt}];
+    if (!board) board = std::make_shared<const Picture>(found(which, areBuilt));
+    return board;
+}
+
+void addBlocks(Jobs& jobs) {
+    for (const Drawing& drawing : drawings()) {
+        jobs.push_back(puzzlePicture("Blocks/" + drawing.board.picture,
+                                     [=] { return wall(drawing.board, drawing.details); }));
+        for (const blocks::Block& each : drawing.board.blocks)
+            jobs.push_back(puzzlePicture("Blocks/" + each.picture, [=] { return block(each); }));
+    }
 }

@@ -1,6 +1,7 @@
 // The board behind the bomb's panel. Printed traces lead from each peg to a part in the colour of
 // the wire that belongs there.
 #include "../camera/Noise.h"
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/BombBoard.h"
 
@@ -168,6 +169,15 @@ Picture plug(WireColour wire) {
 }
 
 }  // namespace
+
+scenery::puzzles::Board scenery::puzzles::bombWiring() {
+    static const Board found = [] {
+        Picture picture = board();
+        for (const Peg& each : allPegs()) lay(picture, peg(), each.x, each.y);
+        return std::make_shared<const Picture>(picture);
+    }();
+    return found;
+}
 
 void addBomb(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> draw) {

@@ -3,6 +3,7 @@
 // A gear turns in the game, so it is lit evenly; its shadow and the gloss of the lamp are pictures
 // of their own, which stay where they are.
 #include "../camera/Noise.h"
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/GearBoard.h"
 
@@ -196,7 +197,35 @@ Picture panel() {
     return relief(width, height, plates);
 }
 
+// The gears that nobody has hung yet lie on the ledge.
+Picture found() {
+    Picture board = wall();
+    const Picture round = shadow(), pin = axle(), bearing = panel();
+    auto hang = [&](const Picture& gear, double radius, double x, double y) {
+        lay(board, round, x + radius / 9, y + radius / 9, 0, gear.width / 256.0);
+        lay(board, gear, x, y, 20 * x);
+    };
+    hang(draw(gearBoard::driving, makes[1], false), gearBoard::driving.radius, 0, 360);
+    hang(draw(gearBoard::goal, makes[2], true), gearBoard::goal.radius, 1280, 360);
+    for (const auto& [x, y] : gearBoard::axles) lay(board, pin, x, y, 0, 1.2);
+    lay(board, bearing, 0, 360);
+    lay(board, bearing, 1280, 360, 180);
+    constexpr double places[][3] = {
+        {300, 690, 1020}, {150, 560, 1150}, {440, 830, 930}, {90, 395, 760}};
+    for (size_t kind = 0; kind < gearBoard::kinds.size(); ++kind) {
+        const Picture gear = draw(gearBoard::kinds[kind], makes[kind], false);
+        const double radius = gearBoard::kinds[kind].radius;
+        for (double x : places[kind]) hang(gear, radius, x, 715 - radius);
+    }
+    return board;
+}
+
 }  // namespace
+
+scenery::puzzles::Board scenery::puzzles::gearWall() {
+    static const Board board = std::make_shared<const Picture>(found());
+    return board;
+}
 
 void addGears(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {

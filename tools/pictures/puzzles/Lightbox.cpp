@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "../camera/Noise.h"
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/LightboxBoard.h"
 
@@ -164,7 +165,29 @@ Picture disc(const std::vector<int>& openings) {
     return picture;
 }
 
+// Its light ends at the first axles, and the discs lie below.
+Picture found() {
+    Picture box = board();
+    Picture ray = light(lightbox::ways[0]);
+    for (size_t i = 0; i < ray.pixels.size(); i += 4) {  // as bright as the game lets it shine
+        ray.pixels[i] = 255;
+        ray.pixels[i + 1] = static_cast<uint8_t>(std::min(255, 4 * ray.pixels[i + 1]));
+        ray.pixels[i + 2] = static_cast<uint8_t>(std::min(255, 5 * ray.pixels[i + 2]));
+    }
+    const lightbox::Place middle = lightbox::centreOf(lightbox::ways[0]);
+    lay(box, ray, middle.x, middle.y);
+    constexpr double places[] = {130, 300, 480, 690, 880, 1060};
+    for (size_t i = 0; i < std::size(places); ++i)
+        lay(box, disc(lightbox::discs[i]), places[i], 716 - radius, 53.0 * static_cast<double>(i));
+    return box;
+}
+
 }  // namespace
+
+scenery::puzzles::Board scenery::puzzles::lightBox() {
+    static const Board board = std::make_shared<const Picture>(found());
+    return board;
+}
 
 void addLightbox(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {

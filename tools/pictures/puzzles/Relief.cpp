@@ -211,4 +211,30 @@ Picture relief(int width, int height, const std::vector<Plate>& plates, const Re
     return sheet.lit();
 }
 
+void lay(Picture& board, const Picture& piece, double x, double y, double degrees, double scale) {
+    const float turn = static_cast<float>(degrees) * pi / 180, size = static_cast<float>(scale);
+    const float right = cosine(turn) / size, down = sine(turn) / size;
+    const float halfWidth = static_cast<float>(piece.width) / 2,
+                halfHeight = static_cast<float>(piece.height) / 2;
+    const float reach = length({halfWidth, halfHeight, 0}) * size;
+    const auto middleX = static_cast<float>(x), middleY = static_cast<float>(y);
+    for (int row = std::max(0, whole(middleY - reach));
+         row < std::min(board.height, whole(middleY + reach) + 1); ++row) {
+        for (int column = std::max(0, whole(middleX - reach));
+             column < std::min(board.width, whole(middleX + reach) + 1); ++column) {
+            const float dx = static_cast<float>(column) + 0.5f - middleX,
+                        dy = static_cast<float>(row) + 0.5f - middleY;
+            const int fromX = whole(std::floor(dx * right + dy * down + halfWidth)),
+                      fromY = whole(std::floor(dy * right - dx * down + halfHeight));
+            if (fromX < 0 || fromX >= piece.width || fromY < 0 || fromY >= piece.height) continue;
+            const uint8_t* from = piece.at(fromX, fromY);
+            uint8_t* to = board.at(column, row);
+            for (int part = 0; part < 3; ++part)
+                to[part] =
+                    static_cast<uint8_t>((from[part] * from[3] + to[part] * (255 - from[3])) / 255);
+            to[3] = std::max(to[3], from[3]);
+        }
+    }
+}
+
 }  // namespace scenery

@@ -17,7 +17,7 @@ using Outline = std::function<float(float x, float y)>;
 Outline circle(float x, float y, float radius);
 Outline box(float x, float y, float width, float height, float corner = 0);  // about (x, y)
 Outline polygon(const std::vector<Vec>& corners);  // in order; it may have inner corners
-Outline turned(const Outline& outline, float x, float y, float degrees);     // about (x, y)
+Outline turned(const Outline& outline, float x, float y, float degrees);  // about (x, y)
 Outline both(const Outline& one, const Outline& other);
 Outline without(const Outline& outline, const Outline& hole);
 
@@ -41,5 +41,9 @@ struct ReliefLight {
 // Where there is no plate the picture is clear.
 Picture relief(int width, int height, const std::vector<Plate>& plates,
                const ReliefLight& light = {});
+
+// Puts a picture's middle there on another one, turned by so many degrees clockwise.
+void lay(Picture& board, const Picture& piece, double x, double y, double degrees = 0,
+         double scale = 1);
 
 }  // namespace scenery

@@ -2,6 +2,7 @@
 // evenly; the gloss of the lamp lies in the border, which stays where it is.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/RingDial.h"
 
@@ -96,13 +97,14 @@ Picture iris() {
     return relief(size, size, plates);
 }
 
-Picture border() {
-    constexpr float x = 640, y = 453, radius = ringDial::radii[0];
+// About (x, y).
+Picture border(int width, int height, float x, float y) {
+    constexpr float radius = ringDial::radii[0];
     const Outline hole = circle(x, y, radius - 3);
     auto around = [=](float from, float to) {
         return without(circle(x, y, to), circle(x, y, from));
     };
-    std::vector<Plate> plates{{without(box(640, 360, 1400, 800), hole), 20, brass, 3},
+    std::vector<Plate> plates{{without(box(640, 360, 1400, 1000), hole), 20, brass, 3},
                               {around(radius - 3, radius + 17), 34, gold, 8},
                               {around(radius + 22, radius + 25), 14, dark, 1},
                               {around(radius + 52, radius + 55), 14, dark, 1},
@@ -124,7 +126,7 @@ Picture border() {
         {polygon({{x - 17, y - radius - 20}, {x + 17, y - radius - 20}, {x, y - radius + 15}}), 42,
          gold, 6});
     plates.push_back({circle(x, y - radius - 10, 6), 46, red, 4});
-    Picture picture = relief(1280, 720, plates, {.strength = 1.1f, .falloff = 0.6f});
+    Picture picture = relief(width, height, plates, {.strength = 1.1f, .falloff = 0.6f});
 
     // On the rings, the border's shadow and the lamp, which shines in fans on turned brass.
     for (int row = 0; row < picture.height; ++row) {
@@ -147,14 +149,28 @@ Picture border() {
     return picture;
 }
 
+Picture found() {
+    constexpr int size = 760;
+    Picture lock(size, size);
+    for (int i = 0; i < 4; ++i) lay(lock, ring(i), size / 2, size / 2);
+    lay(lock, iris(), size / 2, size / 2);
+    lay(lock, border(size, size, size / 2, size / 2), size / 2, size / 2);
+    return lock;
+}
+
 }  // namespace
+
+scenery::puzzles::Board scenery::puzzles::ringLock() {
+    static const Board board = std::make_shared<const Picture>(found());
+    return board;
+}
 
 void addRingCipher(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {
         jobs.push_back(puzzlePicture("RingCipher/" + name, std::move(picture)));
     };
     add("bg.jpg", [] { return relief(1280, 720, {{box(640, 360, 1400, 800), 0, dark}}); });
-    add("goldBorder.png", border);
+    add("goldBorder.png", [] { return border(1280, 720, 640, 453); });
     add("iris.png", iris);
     const char* names[] = {"outer_ring", "outer_middle_ring", "inner_middle_ring", "inner_ring"};
     for (int i = 0; i < 4; ++i) {

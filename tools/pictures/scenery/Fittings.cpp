@@ -1,5 +1,6 @@
 // What belongs to walls, kitchens, baths and machines.
 #include "../camera/Noise.h"
+#include "../puzzles/Boards.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -702,31 +703,11 @@ void crank(const Model& m) {
     m.rod(end, end - Vec{0, 0, 0.13f}, r * 0.15f, darkWood(2.2f));
 }
 
-// Rings of signs around a middle, each of which turns.
+// Four rings about a middle, each of which turns.
 void ringCipher(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
-    m.rod({0, y, -0.02f}, {0, y, 0}, r, stone({0.26f, 0.25f, 0.23f}));
-    for (int ring = 0; ring < 4; ++ring) {
-        const float out = r * (0.92f - 0.2f * static_cast<float>(ring)),
-                    z = -0.025f - 0.008f * static_cast<float>(ring);
-        m.rod({0, y, z}, {0, y, 0}, out, ring % 2 ? brass(0.55f) : stone({0.32f, 0.30f, 0.26f}));
-        m.ring({0, y, z}, {0, 0, 1}, out, r * 0.012f, brass());
-        const int count = 16 - 3 * ring;
-        for (int i = 0; i < count; ++i) {
-            const float turn = (static_cast<float>(i) + 0.37f * static_cast<float>(ring)) * 2 * pi /
-                               static_cast<float>(count),
-                        at = out - r * 0.1f;
-            const Model sign = m.part(cosine(turn) * at, y + sine(turn) * at, z - 0.002f, 1, 1, 1,
-                                      "", {0, 0, turn * 180 / pi - 90});
-            const float s = r * 0.04f;
-            sign.rod({0, -s, 0}, {0, s, 0}, s * 0.16f, nothing());
-            if (noiseAt(i, ring) < 0.6f)
-                sign.rod({-s * 0.7f, s * 0.3f, 0}, {s * 0.7f, s * 0.3f, 0}, s * 0.16f, nothing());
-            if (noiseAt(i, ring, 2) < 0.5f)
-                sign.ring({0, -s * 0.3f, 0}, {0, 0, 1}, s * 0.5f, s * 0.14f, nothing());
-        }
-    }
-    m.rod({0, y, -0.07f}, {0, y, 0}, r * 0.12f, brass());
+    m.rod({0, y, -0.02f}, {0, y, 0}, r, brass(0.7f));
+    m.dial({0, y, -0.024f}, r * 0.985f, printed(puzzles::ringLock(), 0.5f));
 }
 
 void detonator(const Model& m) {

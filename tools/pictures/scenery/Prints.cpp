@@ -800,6 +800,9 @@ Print shaft(float red, float green, float blue) {
     return once("shaft" + std::to_string(red) + std::to_string(blue), 100, 64, [=](Canvas& c) {
         for (int i = 0; i < 20; ++i)
             block(c, i * 2.4, 0, 100 - i * 4.8, 64, {red, green, blue, 0.05});
+        cairo_set_operator(c.pen, CAIRO_OPERATOR_DEST_IN);
+        c.roundedBox(0, 0, 100, 64, 0.1);
+        c.fillShaded({0, 0, 0, 0}, {0, 0, 0, 3});
     });
 }
 

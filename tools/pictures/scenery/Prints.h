@@ -14,12 +14,13 @@ Print landscape();
 Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
 Print parentsAndChild();       // another one, without faces
-Print evening();          // a photograph: an old man at a piano, people in beds
+Print evening();               // a photograph: an old man at a piano, people in beds
 Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // in two lines
 Print handwriting(int lines = 14);
 Print printed();  // a page of a book
 Print music();
-// Those on the wall of room 1, on a clear ground. Once all words are wiped out, numbers stand there.
+// Those on the wall of room 1, on a clear ground. Once all words are wiped out, numbers stand
+// there.
 Print letters(const std::string& numbers = "");
 Print terminal();  // lines of a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
@@ -46,7 +47,7 @@ Print flames(int which);
 Print bloodyHand();
 Print splatter(int which);
 Print cobweb();
-Print shaft(float red, float green, float blue);  // of light, soft at its sides
+Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
 Print glimmer();                                  // light that falls through a gap
 Print tallies();                                  // days, scratched into a wall
