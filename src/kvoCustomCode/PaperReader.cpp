@@ -179,6 +179,8 @@ void PaperReader::showNote(int messageID) {
 void PaperReader::putAway() {
     tarnvel.sound->soundFile(closingSound_);
     cover_.drop();
+    tarnvel.texts->message.clear();  // nobody has read it
     run(afterwards_);
+    tarnvel.texts->insist();
     tarnvel.frame->redrawSilently();
 }

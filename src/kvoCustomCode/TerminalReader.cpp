@@ -72,6 +72,11 @@ stage::Object write(const std::string& text, double x, double y, double wrapWidt
     return object;
 }
 
+Condition allTerminalsFound() {
+    return terminalFound1 && terminalFound2 && terminalFound3 && terminalFound4 && terminalFound5 &&
+           terminalFound6 && terminalFound7 && terminalFound8 && terminalFound9;
+}
+
 bool hasMotherSpoken() { return !tarnvel.flags->text(terminalPredominantEmotion).empty(); }
 
 // The texts of the three answers.
@@ -102,7 +107,9 @@ TerminalReader::TerminalReader()
           keep({when(terminalPredominantEmotion == "aggressive", {achievement(9)})
                     .orWhen(terminalPredominantEmotion == "confident", {achievement(10)})
                     .orWhen(terminalPredominantEmotion == "scared", {achievement(11)})}),
-          keep({message(10203)}),
+          keep({message(10203), set(terminalFound9), set(lastTalkHeard),
+                when(allTerminalsFound(), {milestone("Terminal Read - ALL"), achievement(15)}),
+                call(&Game::CheckAllStoryMediaHasBeenRead)}),
       },
       outcomes_{
           keep({set(terminalPredominantEmotion, "scared"),
@@ -346,6 +353,7 @@ void TerminalReader::DestroyAndExit() {
     printToConsole("TERMINAL: Destroying and exiting terminal screen..");
     playFile("ComputerEnterKey");
     cover_.drop();
+    tarnvel.texts->message.clear();  // nobody has read it
     if (number_ == mothersTerminal && !hasMotherSpoken()) {
         const auto [isScared, isConfident, isAggressive] = timesChosen_;
         run(outcomes_[isAggressive > isScared && isAggressive > isConfident ? aggressive
@@ -353,5 +361,6 @@ void TerminalReader::DestroyAndExit() {
                                                                             : confident]);
     }
     run(afterTerminal_[number_]);
+    tarnvel.texts->insist();
     tarnvel.frame->redrawSilently();
 }

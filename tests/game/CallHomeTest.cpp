@@ -130,6 +130,25 @@ TEST_F(CallHomeTest, NamesOnlyAdultsAndStillWhenTheyAskToBeForgotten) {
     EXPECT_EQ(child[8], "OSCID=ANON");
 }
 
+// At the next start it goes alone: a stored configuration fetches nothing before the two answers.
+TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
+    const std::string server = tarnvel.switches->build.server;
+    startAgain(Build{.server = "http://127.0.0.1:1"});
+    tarnvel.flags->set(flag::_serverConfigStringData, signedText({{"NEW_SERVER_CONFIG", "12"},
+                                                                  {"NEWSLIST_ID", "x1"},
+                                                                  {"NEWSLIST_ID_KEY", "ABCDEF"}}));
+    tarnvel.restart->forgetMe();
+    waitForConfiguration();
+    EXPECT_NE(tarnvel.flags->text(flag::_toBeForgottenAs), "");
+
+    stop();
+    start(Build{.market = "amazon", .server = server}, false);
+    EXPECT_EQ(received(0)[10], "CUSTOM_PRI=FORGET_ME");
+    waitForConfiguration();
+    EXPECT_EQ(tarnvel.flags->text(flag::_toBeForgottenAs), "");
+    EXPECT_EQ(count(), 1u);
+}
+
 TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     answer = signedText({{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "600"}});
     tarnvel.online->callHomeInitial();

@@ -83,4 +83,31 @@ TEST_F(PaperReaderTest, WhatIsLearntDependsOnWhatIsKnown) {
     }
 }
 
+// The rooms have remarks of their own for who knows it already.
+TEST_F(PaperReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
+    struct Case {
+        int view;
+        double x, y;
+        std::vector<BoolFlag> known;
+        int remark;
+    };
+    const Case cases[] = {
+        {4347, 670, 420, {newspaperFound7}, 10399},
+        {4379, 700, 440, {zevodaKnowsMomRecruitedHer}, 16100},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.view);
+        tarnvel.restart->resetGame();
+        for (BoolFlag flag : each.known) tarnvel.flags->set(flag, true);
+        tarnvel.views->viewSet(each.view);
+        tarnvel.frame->displayImages();
+        tap(each.x, each.y);
+        ASSERT_TRUE(isReading());
+        tapBesideThePaper();
+        EXPECT_EQ(tarnvel.texts->messageID, each.remark);
+        tarnvel.frame->displayImages();
+        EXPECT_NE(tarnvel.texts->messageID, each.remark) << "once it has been seen";
+    }
+}
+
 }  // namespace

@@ -11,13 +11,14 @@ struct SystemRecorder : dialogs::SystemDialogs {
     ~SystemRecorder() override { dialogs::replaceSystem(nullptr); }
 
     bool canComposeMail() override { return true; }
+    bool canMailPictures() override { return true; }
     bool composeMail(const dialogs::Mail& mail) override {
         handedOver.push_back(mail.to + ": " + mail.body);
         mails.push_back(mail);
         return true;
     }
     bool canShare(const std::string& service) override { return service == "share"; }
-    bool share(const dialogs::Share& share, std::function<void(bool)>) override {
+    bool share(const dialogs::Share& share, std::function<void(const std::string&)>) override {
         handedOver.push_back(share.image);
         return true;
     }

@@ -8,6 +8,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
+#include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
 
@@ -110,6 +111,27 @@ TEST_F(TerminalReaderTest, HerMotherKeepsTheAnswerThatCameMost) {
         read(8);  // she has been cut off
         EXPECT_EQ(tarnvel.flags->text(terminalPredominantEmotion), emotion) << answers;
     }
+}
+
+TEST_F(TerminalReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
+    tarnvel.views->viewSet(4375);
+    for (BoolFlag flag : {terminalFound7, zevodaKnowsMomRecruitedHer}) {
+        tarnvel.flags->set(flag, true);
+    }
+    read(7);
+    EXPECT_EQ(tarnvel.texts->messageID, 16100);
+}
+
+// Only then does the last elevator open, and the terminal stays closed.
+TEST_F(TerminalReaderTest, TheLastTalkCountsOnceItHasBeenHeardToItsEnd) {
+    tarnvel.flags->set(terminalFound9, true);  // as older versions did at its first line
+    tarnvel.db->gameSave();
+    startAgain(Build{});
+    EXPECT_FALSE(tarnvel.flags->isTrue(terminalFound9));
+    enterRoom();
+    read(9, "ssssss");
+    startAgain(Build{});
+    EXPECT_TRUE(tarnvel.flags->isTrue(terminalFound9));
 }
 
 TEST_F(TerminalReaderTest, ForgetsATalkThatTheRestartCutsOff) {

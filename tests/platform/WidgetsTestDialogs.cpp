@@ -186,3 +186,18 @@ TEST_F(Dialogs, LinksReachTheOpenerAsOneArgument) {
     EXPECT_FALSE(dialogs::system().openUrl("https://example.org"));
     setenv("PATH", path.c_str(), 1);
 }
+
+TEST_F(Dialogs, APictureToShareIsKeptBesideEarlierOnes) {
+    const std::string before = std::getenv("HOME") ? std::getenv("HOME") : "";
+    setenv("HOME", home.path.c_str(), 1);
+    ASSERT_TRUE(storage::write("view.jpg", storage::caches, "picture"));
+    std::string kept;
+    for (const char* name : {"Pictures/view.jpg", "Pictures/view_2.jpg"}) {
+        EXPECT_TRUE(
+            dialogs::system().share({.service = "share", .message = "", .image = "view.jpg"},
+                                    [&](const std::string& file) { kept = file; }));
+        EXPECT_EQ(kept, home.path / name);
+        EXPECT_TRUE(std::ifstream(kept).good());
+    }
+    setenv("HOME", before.c_str(), 1);
+}

@@ -2,10 +2,14 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
+#include "main/views/Rule.h"
 
 void SlideShowPlayer::play() {
     constexpr double fadeIn = 300, untilSkip = 500;
     if (!scene_.start(fadeIn)) return;
+    rule::run(show_.beginning);
+    tarnvel.db->gameSave();
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile(show_.sound);
     scene_.offerSkip([this] { end(); }, untilSkip);

@@ -28,6 +28,7 @@ struct SlideShow {
     std::vector<Slide> slides;
     double endPause, fadeOut;
     int story, afterwards;  // lists of rules, as a scene ends with them (Scene.h)
+    int beginning = -1;     // rules whose outcome is saved before the first slide
 };
 
 class SlideShowPlayer {

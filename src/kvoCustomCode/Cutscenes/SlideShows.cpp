@@ -96,8 +96,9 @@ SlideShow hangmanLowering() {
             },
         .endPause = 300,
         .fadeOut = 300,
-        .story = keep({arrive(4365)}),
+        .story = -1,
         .afterwards = keep({message(10159), redraw()}),
+        .beginning = keep({arrive(4365)}),  // the gears are done for good
     };
 }
 

@@ -32,6 +32,7 @@
     KEPT(_selectedLanguage, "") \
     KEPT(_serverConfigStringData, "") \
     KEPT(_serverConfigVersion, 0.0) \
+    KEPT(_toBeForgottenAs, "") \
     RESETS(_view, 5614.0) \
     RESETS(_wasHintUsed, false) \
     RESETS(_wasNavUsingArrows, false) \
@@ -472,6 +473,7 @@
     RESETS(songButtonPushed, false) \
     RESETS(terminalFound7, false) \
     RESETS(terminalFound9, false) \
+    RESETS(lastTalkHeard, false) \
     RESETS(upstairsLeftBookPulled, false) \
     RESETS(upstairsRightBookPulled, false) \
     /* Bright atrium. */ \

@@ -120,12 +120,15 @@ void Restart::forgetMe() {
     gameRestart();
     Timer::after(untilNotice, [] {
         tarnvel.startup->stopPrivacySensativePlugins();
-        Texts& texts = *tarnvel.texts;
-        tarnvel.reports->showAlert(
-            texts.messageGet(219), texts.messageGet(220) + "\n\n" + texts.messageGet(17787),
-            {texts.messageGet(558)}, [](const dialogs::AlertAnswer&) {
-                tarnvel.musicManager->StopAll([] { tarnvel.online->whenSent(application::quit); },
-                                              true);
-            });
+        tarnvel.online->whenSent([] {
+            Texts& texts = *tarnvel.texts;
+            const bool isHeard = tarnvel.flags->text(flag::_toBeForgottenAs).empty();
+            tarnvel.reports->showAlert(
+                texts.messageGet(isHeard ? 219 : 216),
+                texts.messageGet(isHeard ? 220 : 23886) + "\n\n" + texts.messageGet(17787),
+                {texts.messageGet(558)}, [](const dialogs::AlertAnswer&) {
+                    tarnvel.musicManager->StopAll(application::quit, true);
+                });
+        });
     });
 }

@@ -247,7 +247,10 @@ void Startup::initiateGame() {
     printToConsole(".. maturity level now: " + maturityLevel());
 
     if (switches.useCarousel) tarnvel.shell->setupCarouselInitial();
-    if (switches.useBackbone) tarnvel.online->processServerConfigInDatabase();
+    if (switches.useBackbone) {
+        tarnvel.online->repeatForgetMe();
+        tarnvel.online->processServerConfigInDatabase();
+    }
     tarnvel.objectives->objectivesEvaluate();
     tarnvel.camera->performInitialSetup();
     if (switches.useSwipeInventory) tarnvel.swinventory->Init(item::cameraItem);

@@ -122,6 +122,8 @@ std::string Texts::expression(int id) const {
 }
 
 void Texts::messageSet(int id) {
+    if (isInsisting_ && !message.empty()) return;
+    isInsisting_ = false;
     message = messageGet(id);
     messageID = id;
 }

@@ -26,6 +26,8 @@ class Texts {
     void messageSet(int id);
     std::string message;  // "" for none
     int messageID = 0;    // whose text it is
+    // The pending message stays, whatever the view says at the next redraw.
+    void insist() { isInsisting_ = true; }
 
     std::string language = "en";
     // Those that the game knows; it plays only in one whose texts are there.
@@ -41,6 +43,7 @@ class Texts {
 
     const Language& current() const;
 
+    bool isInsisting_ = false;
     std::map<std::string, Table> tables_;  // by language
     std::vector<int> frightened_;          // ids that the second face speaks
 };

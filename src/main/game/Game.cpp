@@ -70,6 +70,10 @@ void Game::afterLoad() {
         view <= lastRoom) {
         tarnvel.views->viewSet(elevatorDoor);
     }
+    // The last terminal once counted as read from its first line on, and couldn't be opened again.
+    if (!tarnvel.flags->isTrue(flag::lastTalkHeard)) {
+        tarnvel.flags->set(flag::terminalFound9, false);
+    }
     safe.matchCount();
     books.putBack();
 }

@@ -10,6 +10,7 @@
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/online/Online.h"
+#include "platform/data/Utf8.h"
 #include "platform/services/Device.h"
 #include "platform/stage/Screen.h"
 #include "platform/time/Timer.h"
@@ -67,7 +68,8 @@ void Camera::performInitialSetup() {
     } else if (market != "windows") {
         offer("share", 541);
     }
-    if (shareLocations_.empty() && system.canComposeMail()) shareLocations_.push_back({"mail", 31});
+    if (shareLocations_.empty() && system.canMailPictures())
+        shareLocations_.push_back({"mail", 31});
     shareLocations_.push_back({"discard", 134});
 }
 
@@ -134,7 +136,12 @@ void Camera::share(const std::string& key) {
     std::string text = messageText(544);
     if (key == "twitter") text += " " + settings::shareTags + " " + settings::shareLink;
     dialogs::system().share(
-        {.service = key, .message = text, .image = file_, .link = settings::shareLink}, {});
+        {.service = key, .message = text, .image = file_, .link = settings::shareLink},
+        [](const std::string& file) {
+            tarnvel.reports->showAlert(messageText(130),
+                                       utf8::replaceAll(messageText(23887), "XXXX", file),
+                                       {messageText(10)});
+        });
     noteInSimulator("Sharing stuff and " + key + " only works on device and if set-up.");
     tarnvel.online->callHomeGameSharedOver(key);
 }

@@ -88,9 +88,11 @@ void Checklist::slide(double panelY, double time, std::function<void()> whenDone
     const Parts parts = partsAt(panelY);
     isChecklistTransitioningHappening_ = true;
     sliding_.close();
-    sliding_.to(panel_, {.y = parts.panel, .time = time, .onComplete = std::move(whenDone)});
+    sliding_.to(panel_, {.y = parts.panel, .time = time});
     sliding_.to(title_, {.y = parts.title, .time = time});
     sliding_.to(table_.object(), {.y = parts.table, .time = time});
+    // Its own clock, not the panel's way: a missing picture must not lock the list.
+    sliding_.after(time, std::move(whenDone));
 }
 
 void Checklist::checklistShow() {

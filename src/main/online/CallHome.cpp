@@ -9,6 +9,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
+#include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
 #include "platform/Application.h"
@@ -53,22 +54,45 @@ CallHome::CallHome() {
         if (!tarnvel.switches->useBackbone) return;
         maturityLevel_ = tarnvel.flags->text(flag::_maturityLevel);
         tarnvel.online->sendEvent("kestwold_session_started", {{"tarnvel_version", "2.00"}});
-        send("Hi", "Tarnvel=2.00:Patch=1.0");
+        transfer_ = send(form("Hi", "Tarnvel=2.00:Patch=1.0"),
+                         [this](const net::Answer& answer) { take(answer); });
     };
     tarnvel.online->whenSent = [this](std::function<void()> then) { whenSent(std::move(then)); };
     tarnvel.online->callHomeForgetMe = [this] {
-        if (tarnvel.switches->useBackbone) send("FORGET_ME", "NOW");
+        if (!tarnvel.switches->useBackbone) return;
+        tarnvel.flags->set(flag::_toBeForgottenAs, maturityLevel_);
+        sendForgetMe();
+    };
+    tarnvel.online->repeatForgetMe = [this] {
+        const std::string& whom = tarnvel.flags->text(flag::_toBeForgottenAs);
+        if (whom.empty()) return;
+        maturityLevel_ = whom;
+        sendForgetMe();
     };
 }
 
-CallHome::~CallHome() { transfer_.cancel(); }
+CallHome::~CallHome() {
+    transfer_.cancel();
+    forgetting_.cancel();
+}
 
-void CallHome::send(const std::string& primary, const std::string& secondary) {
-    if (tarnvel.switches->callHomeServer.empty()) return;
-    transfer_ = net::send({.url = tarnvel.switches->callHomeServer + "callhome.php",
-                           .form = form(primary, secondary),
-                           .headers = {{"Accept-Language", "en-US"}}},
-                          [this](const net::Answer& answer) { take(answer); });
+// The wish is kept until the server has heard it. Its answer is no reason to fetch anything.
+void CallHome::sendForgetMe() {
+    tarnvel.db->gameSave();
+    forgetting_ = send(form("FORGET_ME", "NOW"), [](const net::Answer& answer) {
+        if (!answer) return log("The wish to be forgotten was not heard: " + answer.error);
+        tarnvel.flags->set(flag::_toBeForgottenAs, "");
+        tarnvel.db->gameSave();
+    });
+}
+
+net::Transfer CallHome::send(const std::string& form,
+                             std::function<void(const net::Answer&)> done) {
+    if (tarnvel.switches->callHomeServer.empty()) return {};
+    return net::send({.url = tarnvel.switches->callHomeServer + "callhome.php",
+                      .form = form,
+                      .headers = {{"Accept-Language", "en-US"}}},
+                     std::move(done));
 }
 
 // Of a child nothing is told that could name him.
@@ -116,12 +140,13 @@ void CallHome::take(const net::Answer& answer) {
 
 void CallHome::whenSent(std::function<void()> then) {
     constexpr double period = 50, longest = 3000;
-    if (!transfer_.isActive()) return then();
+    const auto isSending = [this] { return transfer_.isActive() || forgetting_.isActive(); };
+    if (!isSending()) return then();
     Timer::every(
         period,
-        [this, then = std::move(then), waited = 0.0, isDone = false]() mutable {
+        [isSending, then = std::move(then), waited = 0.0, isDone = false]() mutable {
             waited += period;
-            if (isDone || (transfer_.isActive() && waited < longest)) return;
+            if (isDone || (isSending() && waited < longest)) return;
             isDone = true;
             then();
         },

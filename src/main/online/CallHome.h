@@ -10,7 +10,7 @@
 
 class CallHome {
   public:
-    CallHome();  // fills callHomeInitial and callHomeForgetMe
+    CallHome();  // fills callHomeInitial, callHomeForgetMe and repeatForgetMe
     ~CallHome();
 
     // For the end of the program: lets what is on its way arrive, but not for long.
@@ -19,11 +19,13 @@ class CallHome {
     ServerConfiguration configuration;
 
   private:
-    void send(const std::string& primary, const std::string& secondary);
+    static net::Transfer send(const std::string& form,
+                              std::function<void(const net::Answer&)> done);
+    void sendForgetMe();
     std::string form(const std::string& primary, const std::string& secondary) const;
     void take(const net::Answer& answer);
 
     // As it was when the player agreed: whoever asks to be forgotten must still be named.
     std::string maturityLevel_ = "children";
-    net::Transfer transfer_;
+    net::Transfer transfer_, forgetting_;
 };

@@ -6,6 +6,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/online/ServerConfiguration.h"
+#include "main/shell/Shell.h"
 #include "platform/Application.h"
 #include "platform/data/Archive.h"
 
@@ -67,6 +68,7 @@ void ContentPackages::use(Kind kind, const std::string& id, const std::string& k
         ids_[kind] = id;
         return;
     }
+    if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
     const std::string zip = "server_" + id + ".zip";
     transfers_[kind] =
         net::send({.url = tarnvel.switches->callHomeServer + "zippackages/" + id + ".zip",

@@ -42,6 +42,7 @@ class Online {
     // The call-home client, the game services and the asset bundles fill these.
     Entry<> callHomeInitial{"callHomeInitial"};
     Entry<> callHomeForgetMe{"callHomeForgetMe"};
+    Entry<> repeatForgetMe{"repeatForgetMe"};  // at a start: the server may not have heard it
     Entry<> processServerConfigInDatabase{"processServerConfigInDatabase"};
     Entry<> initGameCenter{"initGameCenter"};
     Entry<> signOutOfGameCenter{"signOutOfGameCenter"};

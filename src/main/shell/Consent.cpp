@@ -10,6 +10,7 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/online/AssetBundles.h"
+#include "main/online/Online.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "platform/data/Utf8.h"
@@ -130,6 +131,7 @@ void Consent::handleConfirmAndSaveAge() {
 
 void Consent::startGameAfterPrivacyAndAgeCheck() {
     tarnvel.startup->startPrivacySensativePlugins();
+    tarnvel.online->processServerConfigInDatabase();  // what it names may be fetched now
     if (tarnvel.switches->useRadBundles) {
         tarnvel.rad->displayOptInWall(startPlay_);
     } else {

@@ -15,10 +15,6 @@ Action remarkByEmotion(int scared, int aggressive, int confident, int unread) {
         .orWhen(terminalPredominantEmotion == "aggressive", {message(aggressive)})
         .orWhen(terminalPredominantEmotion == "confident", {message(confident)});
 }
-Condition allTerminalsFound() {
-    return terminalFound1 && terminalFound2 && terminalFound3 && terminalFound4 &&
-           terminalFound5 && terminalFound6 && terminalFound7 && terminalFound8 && terminalFound9;
-}
 
 }  // namespace
 
@@ -136,9 +132,6 @@ void addCarouselHalls() {
     Room(4400).back(4398)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(11024, 11025, 11026, 11057)})})
         .spot(everywhere,
-              {when(terminalFound9, {message(10203)},
-                    {set(terminalFound9), start(&Game::ShowTerminal, 9),
-                     when(allTerminalsFound(), {milestone("Terminal Read - ALL"), achievement(15)}),
-                     call(&Game::CheckAllStoryMediaHasBeenRead)})})
+              {when(terminalFound9, {message(10203)}, {start(&Game::ShowTerminal, 9)})})
         .sight({180, 1100, 60, 690}, "terminal");
 }

@@ -1,5 +1,7 @@
 // The hallway between the elevators and the dining room: lit on the way in, dark on the way out. The
 // two halves share no door.
+#include "main/Tarnvel.h"
+#include "main/core/Frame.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
@@ -22,6 +24,8 @@ Action tryDoor() {
 Action enterDarkDiningRoom() {
     return together({doorSound(), go(4128), set(inDarkDiningRoom)});
 }
+// She doesn't come over the pause menu: after it, she waits for a tap.
+bool isViewFree() { return tarnvel.frame->onTop.empty(); }
 // Whoever goes on meets the girl, once.
 Action goOn() { return when(!darkCreepyVoice3, {go(5621)}, {go(5622)}); }
 
@@ -210,7 +214,7 @@ static void addDarkHalf() {
         .spot({250, 1038, 0, 600},
               {when(!darkCreepyVoice3,
                     {go(5621), play("Cinematic_Hit_013_short"),
-                     after(750, {start(&Game::csGirl_Hall1)})},
+                     after(750, {when(that(isViewFree), {start(&Game::csGirl_Hall1)})})},
                     {go(5622)})})
         .spot(everywhere, {byTerminal(10412, 9989)})
         .sight({610, 670, 290, 410}, "elevator, red")

@@ -291,7 +291,7 @@ void addHangmanRooms() {
                        .orWhen(terminalFound3, {message(10997), set(zevodaKnowsIsSimulation)})
                        .otherwise({message(10996), set(zevodaKnowsMomRecruitedHer)})})
         .spot({430, 928, 138, 538},
-              {set(newspaperFound7), start(&Game::ShowNewspaper, 7), hangmanStoryCheck()})
+              {start(&Game::ShowNewspaper, 7), set(newspaperFound7), hangmanStoryCheck()})
         .spot({0, 1280, 0, 710},
               {when(!suicideNoteRead, {when(terminalFound3, {message(10995)}, {message(10993)})},
                     {message(10994)})})

@@ -229,7 +229,7 @@ void addPianoRoom() {
     Room(4379).back(4380)
         .atRedraw({when(newspaperFound8, {simulationRemark(16102)}, {message(15959)})})
         .spot({465, 930, 208, 675},
-              {set(newspaperFound8), start(&Game::ShowNewspaper, 8),
+              {start(&Game::ShowNewspaper, 8), set(newspaperFound8),
                when(allNewspapersFound(),
                     {when(!alreadyReportedAllNewspapers,
                           {milestone("Newspaper Read - ALL"), set(alreadyReportedAllNewspapers)}),

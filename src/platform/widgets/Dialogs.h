@@ -64,9 +64,12 @@ class SystemDialogs {
   public:
     virtual ~SystemDialogs() = default;
     virtual bool canComposeMail() = 0;
+    virtual bool canMailPictures() = 0;
     virtual bool composeMail(const Mail& mail) = 0;
     virtual bool canShare(const std::string& service) = 0;
-    virtual bool share(const Share& share, std::function<void(bool done)> listener) = 0;
+    // Where sharing means keeping the picture, the listener hears the name of its file.
+    virtual bool share(const Share& share,
+                       std::function<void(const std::string& file)> listener) = 0;
     virtual bool canRate() = 0;
     virtual bool rate() = 0;
     virtual bool canShowStore() = 0;

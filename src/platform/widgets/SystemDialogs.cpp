@@ -1,15 +1,20 @@
-// What a desktop can do of Dialogs.h's system dialogs: links and mail go to the system's opener.
+// What a desktop can do of Dialogs.h's system dialogs: links and mail go to the system's opener, a
+// picture to share goes into the player's pictures.
 #include <fcntl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cctype>
+#include <filesystem>
+#include <fstream>
 #include <sstream>
 
 #include "platform/Application.h"
 #include "platform/data/Encoding.h"
 #include "platform/widgets/Dialogs.h"
+
+namespace fs = std::filesystem;
 
 namespace dialogs {
 
@@ -57,9 +62,28 @@ bool startOpener(const std::string& argument) {
     return isStarted;
 }
 
+// As the desktop's own settings name it: XDG_PICTURES_DIR="$HOME/Pictures"
+fs::path picturesFolder() {
+    const auto variable = [](const char* name) {
+        const char* value = std::getenv(name);
+        return std::string(value ? value : "");
+    };
+    const fs::path home = variable("HOME");
+    const std::string own = variable("XDG_CONFIG_HOME");
+    std::ifstream settings((own.empty() ? home / ".config" : fs::path(own)) / "user-dirs.dirs");
+    const std::string key = "XDG_PICTURES_DIR=\"", inHome = "$HOME/";
+    for (std::string line; std::getline(settings, line);) {
+        if (!line.starts_with(key)) continue;
+        const std::string folder = line.substr(key.size(), line.rfind('"') - key.size());
+        return folder.starts_with(inHome) ? home / folder.substr(inHome.size()) : fs::path(folder);
+    }
+    return home / "Pictures";
+}
+
 class Desktop : public SystemDialogs {
   public:
     bool canComposeMail() override { return !findOpener().empty(); }
+    bool canMailPictures() override { return false; }
     bool composeMail(const Mail& mail) override {
         if (!mail.attachment.empty()) {
             application::log("A mail link can't carry " + mail.attachment);
@@ -71,8 +95,24 @@ class Desktop : public SystemDialogs {
                        "&body=" + data::escapeUrl(mail.body, kept));
     }
 
-    bool canShare(const std::string&) override { return false; }
-    bool share(const Share&, std::function<void(bool done)>) override { return false; }
+    bool canShare(const std::string& service) override { return service == "share"; }
+    bool share(const Share& share, std::function<void(const std::string&)> listener) override {
+        std::error_code error;
+        const fs::path picture = storage::pathOf(share.image, share.imageDirectory);
+        const fs::path folder = picturesFolder();
+        fs::create_directories(folder, error);
+        fs::path file = folder / picture.filename();
+        for (int number = 2; fs::exists(file, error); ++number) {  // an earlier one stays
+            file.replace_filename(picture.stem().string() + "_" + std::to_string(number) +
+                                  picture.extension().string());
+        }
+        if (!fs::copy_file(picture, file, error)) {
+            application::log("Can't keep " + file.string() + ": " + error.message());
+            return false;
+        }
+        if (listener) listener(file.string());
+        return true;
+    }
     bool canRate() override { return false; }
     bool rate() override { return false; }
     bool canShowStore() override { return false; }

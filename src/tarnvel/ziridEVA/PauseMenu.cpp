@@ -404,10 +404,14 @@ void PauseMenu::DestroyPauseMenu(bool fade) {
     tutorialStep_ = 0;
     if (fade) {
         printToConsole("ziridEVA: FADING OUT MENU");
-        Transition::to(closing, {.opacity = 0, .time = fadeTime, .onComplete = [closing]() mutable {
-                                     printToConsole("ziridEVA: DESTROYING PAUSE MENU");
-                                     closing.remove();
-                                 }});
+        // Before a new game's first view there is nothing to see beneath: its opening darkens the
+        // page.
+        const double opacity = tarnvel.display->viewBackImage ? 0 : 1;
+        Transition::to(closing,
+                       {.opacity = opacity, .time = fadeTime, .onComplete = [closing]() mutable {
+                            printToConsole("ziridEVA: DESTROYING PAUSE MENU");
+                            closing.remove();
+                        }});
         return;
     }
     printToConsole("ziridEVA: DESTROYING PAUSE MENU");

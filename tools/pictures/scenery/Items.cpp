@@ -782,7 +782,7 @@ void sheetOf(const Model& m, const prints::Print& print) {
         },
         printed(print));
 }
-void wordList(const Model& m) { sheetOf(m, prints::handwriting(9)); }
+void wordList(const Model& m) { sheetOf(m, prints::wordList()); }
 void chessNumbers(const Model& m) {
     sheetOf(m, prints::handwriting(12));
     const float s = std::min(m.width, m.height) * 0.3f;

@@ -344,6 +344,19 @@ Print handwriting(int lines) {
     });
 }
 
+// In two columns, and clear of the lowest fifth: there the inventory writes what it is.
+Print wordList() {
+    return once("word list", 880, 1200, [](Canvas& c) {
+        ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
+        c.stains(220, {0.40, 0.26, 0.12, 0.4}, 8);
+        for (size_t i = 0; i < letterWall::words.size(); ++i) {
+            c.text(std::string(letterWall::words[i].text), i < 8 ? 235 : 645,
+                   110 + 108 * static_cast<double>(i % 8), 66, {0.10, 0.07, 0.08});
+        }
+        c.grain(0.08, 7);
+    });
+}
+
 Print printed() {
     return once("printed", 420, 580, [](Canvas& c) {
         ground(c, {0.80, 0.74, 0.60}, {0.60, 0.50, 0.35});
