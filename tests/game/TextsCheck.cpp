@@ -12,6 +12,7 @@
 #include <sstream>
 
 #include "ProjectFolder.h"
+#include "Translations.h"
 #include "game/GameTest.h"
 #include "kvoCustomCode/TextMarkup.h"
 #include "main/core/Items.h"
@@ -283,6 +284,19 @@ TEST_F(TextsCheck, EveryTranslationIsWhole) {
             EXPECT_TRUE(english.contains(id)) << language.name << " has a text " << id << " alone";
         }
     }
+}
+
+// An English text that changes alone leaves five players of six with the old one.
+TEST_F(TextsCheck, NoTranslationIsOlderThanItsText) {
+    const auto noted = translations::noted(project / "texts");
+    ASSERT_GT(noted.size(), 300u);
+    std::string changed;
+    for (const auto& [id, sums] : translations::today(project / "texts")) {
+        const auto old = noted.find(id);
+        if (old == noted.end() || old->second != sums) changed += " " + std::to_string(id);
+    }
+    EXPECT_EQ(changed, "") << "These texts have changed. Once they are translated, too, say: "
+                              "build/play/note-translations";
 }
 
 }  // namespace

@@ -1,0 +1,42 @@
+// Notes in texts/translations.sums which translations belong to which English text, whenever texts
+// have changed: note-translations [NUMBER...]. It refuses a text whose English has changed without
+// its translations, unless the text's number says that they still fit.
+#include <iostream>
+#include <set>
+
+#include "ProjectFolder.h"
+#include "Translations.h"
+
+int main(int count, char** arguments) {
+    const std::filesystem::path folder = std::filesystem::path(projectFolder) / "texts";
+    std::set<int> stillFit;
+    for (int i = 1; i < count; ++i) stillFit.insert(std::stoi(arguments[i]));
+
+    const std::map<int, translations::Sums> before = translations::noted(folder);
+    std::ofstream file(folder / "translations.sums");
+    file << "# Written by note-translations: what each translation was made from.\n";
+    bool isWhole = true;
+    for (const auto& [id, now] : translations::today(folder)) {
+        translations::Sums sums = now;
+        const auto old = before.find(id);
+        if (old != before.end() && old->second.at("en") != now.at("en") && !stillFit.contains(id)) {
+            std::string stale;
+            for (const auto& [language, sum] : now) {
+                const auto was = old->second.find(language);
+                if (was != old->second.end() && was->second == sum) stale += " " + language;
+            }
+            if (!stale.empty()) {
+                std::cerr << "Text " << id << " has changed in English, but not in" << stale
+                          << "\n";
+                sums = old->second;
+                isWhole = false;
+            }
+        }
+        file << id;
+        for (const auto& [language, sum] : sums) file << " " << language << " " << sum;
+        file << "\n";
+    }
+    if (isWhole) return 0;
+    std::cerr << "Translate them, or name the numbers of those whose translations still fit.\n";
+    return 1;
+}

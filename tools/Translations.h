@@ -1,0 +1,51 @@
+// texts/translations.sums: for each text, short sums of the English and of the translations that
+// were made from it. So it shows when the English has moved on alone.
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <map>
+#include <sstream>
+#include <string>
+
+#include "main/core/TextFile.h"
+#include "main/core/Texts.h"
+#include "platform/data/Crypto.h"
+
+namespace translations {
+
+using Sums = std::map<std::string, std::string>;  // of one text, by language
+
+inline std::string contentOf(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+// As the languages' files are now.
+inline std::map<int, Sums> today(const std::filesystem::path& folder) {
+    std::map<int, Sums> texts;
+    for (const Language& language : Texts::supportedLanguagues()) {
+        for (const auto& [id, text] : readTexts(contentOf(folder / (language.code + ".txt")))) {
+            texts[id][language.code] = data::sha256(text).substr(0, 6);
+        }
+    }
+    return texts;
+}
+
+// As they were noted. Marks of an unfinished merge don't matter: the first line of a text counts.
+inline std::map<int, Sums> noted(const std::filesystem::path& folder) {
+    std::map<int, Sums> texts;
+    std::istringstream lines(contentOf(folder / "translations.sums"));
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        int id;
+        if (!(words >> id)) continue;
+        Sums sums;
+        for (std::string language, sum; words >> language >> sum;) sums[language] = sum;
+        texts.emplace(id, sums);
+    }
+    return texts;
+}
+
+}  // namespace translations
