@@ -156,8 +156,8 @@ TEST_F(TerminalReaderTest, TheLightsFailTwiceInTheLastTalk) {
     ASSERT_TRUE(readOn());
     tapOn(written("Scared"));
     ASSERT_TRUE(readOn());
-    EXPECT_TRUE(written("Forty-one names.")) << "the line that they fail after";
-    EXPECT_FALSE(written("Don't mind the lights."));
+    EXPECT_TRUE(written("Forty-one people")) << "the line that they fail after";
+    EXPECT_FALSE(written("Do not mind the lights."));
 }
 
 // A talk of one question, with paragraphs and answers of a height that matters.
