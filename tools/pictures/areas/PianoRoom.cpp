@@ -95,7 +95,8 @@ void roofSlats(const Model& m) {
     }
     constexpr int count = 7;
     const float each = (h - 2 * rim) / count;
-    const float tip = 84 * static_cast<float>(stage) / 6;
+    // From the first stage on a gap is seen between them.
+    const float tip = stage == 0 ? 0 : 30 + 54 * static_cast<float>(stage) / 6;
     for (int i = 0; i < count; ++i) {
         const Vec middle{0, rim + (static_cast<float>(i) + 0.5f) * each, -0.04f - each / 2};
         m.turned(middle, {w - 2 * rim, each * 1.06f, 0.03f * h}, {0, tip, 0}, darkWood(1.7f));

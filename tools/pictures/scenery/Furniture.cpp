@@ -386,9 +386,6 @@ void piano(const Model& m) {
             m.box(x + each / 2, keys + 0.008f, 0.07f, each * 0.5f, 0.014f, 0.095f, lacquer);
     }
     m.box(0, keys + 0.07f, out - 0.012f, w * 0.5f, 0.012f, 0.02f, lacquer);
-    for (float side : {-1.0f, 1.0f})
-        m.part(side * 0.11f, keys + 0.085f, out - 0.025f, 0.21f, 0.27f, 0.01f, "", {0, -8, 0})
-            .panel(0, 0, 0, 0.205f, 0.26f, printed(prints::music()));
     for (float x : {-0.05f, 0.05f})
         m.rod({x, 0.05f, out - 0.07f}, {x, 0.06f, out}, 0.016f, brass());
 }
