@@ -142,6 +142,7 @@ TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     EXPECT_TRUE(tarnvel.flags->isTrue(dadLowered));
     wait(500);
     EXPECT_TRUE(isOpen()) << "the scene that follows";
+    expectView(asShipped(4365));  // and whoever ends the program now comes back there
     wait(6000);
     EXPECT_FALSE(isOpen());
     expectView(asShipped(4365));

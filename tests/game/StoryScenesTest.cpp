@@ -9,6 +9,7 @@
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
 
@@ -174,6 +175,19 @@ TEST_F(SceneTest, TheHangmansRoomSpeaksForItself) {
     wait(5100);
     EXPECT_FALSE(isPlaying());
     EXPECT_TRUE(isSaid(10141));
+}
+
+TEST_F(SceneTest, TheGirlOfTheHallwayWaitsWhileTheGameIsPaused) {
+    standAt(4183);
+    tap(640, 300);
+    wait(200);
+    tarnvel.pauseMenu->handleMenuIconTouchEvent();
+    wait(1000);
+    EXPECT_EQ(tarnvel.frame->onTop.size(), 1u) << "more than the menu";
+    tarnvel.pauseMenu->GoResume();
+    wait(600);
+    tap(640, 300);
+    EXPECT_TRUE(isPlaying());
 }
 
 TEST_F(SceneTest, TheLightsGoOutForGoodFromTheStart) {

@@ -350,8 +350,8 @@ Print wordList() {
         ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
         c.stains(220, {0.40, 0.26, 0.12, 0.4}, 8);
         for (size_t i = 0; i < letterWall::words.size(); ++i) {
-            c.text(std::string(letterWall::words[i].text), i < 8 ? 235 : 645,
-                   110 + 108 * static_cast<double>(i % 8), 66, {0.10, 0.07, 0.08});
+            write(c, "Liberation Serif", std::string(letterWall::words[i].text), i < 8 ? 60 : 470,
+                  130 + 108 * static_cast<double>(i % 8), 60, {0.10, 0.07, 0.08}, true);
         }
         c.grain(0.08, 7);
     });
