@@ -217,7 +217,7 @@ static void addDarkHalf() {
                      after(750, {when(that(isViewFree), {start(&Game::csGirl_Hall1)})})},
                     {go(5622)})})
         .spot(everywhere, {byTerminal(10412, 9989)})
-        .sight({610, 670, 290, 410}, "elevator, red")
+        .sight({610, 670, 290, 410}, "elevator, red, open")
         .sight({690, 725, 300, 420}, "girl");
 
     Room(5621, "the girl")
@@ -228,19 +228,20 @@ static void addDarkHalf() {
         .atRedraw({byTerminal(10122, 15919)})
         .spot({315, 908, 0, 720}, {go(4164)})
         .spot(everywhere, {remark(15918)})
-        .sight({590, 690, 250, 430}, "elevator, red")
+        .sight({590, 690, 250, 430}, "elevator, red, open")
         .sight({520, 760, 480, 700}, "wet footprints");
 
     Room(4178, "where the girl stood, back to the door").left(5622).right(5622)
         .spot({488, 1280, 0, 720}, {go(4177)})
         .spot({0, 508, 0, 718}, {remark(15918)})
-        .sight({640, 860, 90, 580}, "door");
+        .sight({640, 860, 90, 580}, "door")
+        .sight({536, 619, 297, 351}, "signs of trip 4, 5 and 6");
 
     Room(4164, "half way, towards the red elevator").left(4186).right(4165)
         .spot({455, 963, 0, 718}, {go(4179)})
         .spot({0, 273, 150, 663}, {go(4186)})
         .spot(everywhere, {remark(15918)})
-        .sight({600, 780, 190, 510}, "elevator, red")
+        .sight({600, 780, 190, 510}, "elevator, red, open")
         .sight({40, 240, 170, 480}, "mirror, seen from the side");
 
     Room(4165, "half way, back to the door").left(4164).right(4186)
