@@ -57,13 +57,12 @@ static void addServingCorner() {
 
     Room(4135, "the serving corner, out into the room").left(4111).right(4127)
         .overlay(22577, Centre{654.5, 151.5}, {73, 129}, darkDiningPainting1Moved)
-            .shows("crooked picture, moved")
+            .shows("crooked picture of the room, moved")
         .atRedraw({remark(10369)})
         .spot({320, 868, 0, 720}, {go(4124)})
         .spot(everywhere, {remark(10369)})
-        .sight({618, 691, 87, 216}, "crooked picture")
-        .sight({712, 868, 217, 318}, "signs of trip 4, 1 and 2")
-        .sight({520, 740, 400, 560}, "long table, dark");
+        .sight({618, 691, 87, 216}, "crooked picture of the room")
+        .sight({714, 838, 222, 306}, "signs of trip 4, 1 and 2");
 
     Room(4110, "the wall beside the stove").rightShift(4118).back(4127)
         .spot({220, 1103, 128, 720}, {remark(11137)}).shows("greasy wall")
@@ -135,31 +134,26 @@ static void addServingCorner() {
 static void addAtTheBuffet() {
     Room(4124, "at the buffet, towards the crooked picture").left(4123).right(4148)
         .overlay(21005, Centre{140, 150.5}, {280, 291}, darkDiningPainting1Moved)
-            .shows("crooked picture, moved")
+            .shows("crooked picture of the room, moved")
         .atRedraw({when(!darkCreepyVoice1,
                         {set(darkCreepyVoice1), voice("i_am_here", 15420), message(10189)})})
         .spot({255, 585, 0, 443}, {go(4136)})
         .spot({0, 275, 5, 720}, {go(4116)})
         .spot({560, 1125, 70, 605}, {remark(10105)})
         .spot({538, 1280, 0, 720}, {remark(9519)})
-        .spot({258, 558, 428, 720}, {remark(10392)}).shows("gap in the floor")
-        .sight({5, 275, 10, 290}, "crooked picture")
-        .sight({350, 500, 40, 400}, "door, no handle")
-        .sight({660, 1040, 230, 600}, "rocking horse");
+        .spot({258, 558, 428, 720}, {remark(10392)})
+        .sight({5, 275, 10, 290}, "crooked picture of the room");
 
     Room(4123, "at the buffet, towards the serving corner").left(4148).right(4124)
         .spot({0, 635, 0, 390}, {remark(10441)})
         .spot({775, 1280, 0, 718}, {go(4115)})
-        .spot({0, 783, 0, 720}, {remark(10566)})
-        .sight({150, 560, 30, 390}, "opening in the wall, dark")
-        .sight({850, 1130, 60, 640}, "doorway");
+        .spot({0, 783, 0, 720}, {remark(10566)});
 
     Room(4148, "the buffet").left(4124).right(4123)
         .spot({363, 1025, 225, 583}, {go(4125)})
         .spot({295, 1280, 0, 720}, {remark(10566)})
         .spot({0, 310, 0, 720}, {remark(9519)})
-        .sight({370, 1020, 345, 583}, "buffet")
-        .sight({610, 720, 200, 350}, "table lamp, off");
+        .sight({234, 337, 0, 130}, "sliding picture of the room");
 
     Room(4125, "the buffet's cupboard and drawer")
         .back(4148, {closeDrawer(darkDiningDrawerOpen), closeCabinet(darkDiningCabOpen)})
@@ -191,53 +185,45 @@ static void addAtTheBuffet() {
 
     Room(4115, "into the serving corner").back(4123)
         .spot({330, 1280, 0, 720}, {go(4111)})
-        .spot({0, 430, 0, 720}, {remark(9265)})
-        .sight({480, 860, 20, 700}, "doorway");
+        .spot({0, 430, 0, 720}, {remark(9265)});
 }
 
 static void addMiddle() {
     Room(4116, "the crooked picture").left(4141).right(4136)
         .overlay(21006, Centre{739, 367}, {870, 524}, darkDiningPainting1Moved)
-            .shows("crooked picture, moved")
+            .shows("crooked picture of the room, moved")
         .spot({408, 630, 388, 578}, {crookedPicture()})
         .spot({308, 1163, 0, 720}, {crookedPicture()})
         .spot({1148, 1280, 0, 720}, {go(4130)})
         .spot({0, 323, 0, 713}, {remark(9265)})
-        .sight({310, 1168, 110, 624}, "crooked picture");
+        .sight({395, 1095, 110, 624}, "crooked picture of the room");
 
     Room(4136, "in the middle, towards the way out").left(4116).right(4129)
         .overlay(21009, Centre{179.5, 302}, {359, 604}, darkDiningPainting1Moved)
-            .shows("crooked picture, moved")
+            .shows("crooked picture of the room, moved")
         .spot({283, 525, 0, 718}, {go(4130)})
         .spot({0, 298, 0, 720}, {go(4116)})
         .spot({513, 745, 0, 720}, {go(4140)})
         .spot({743, 1280, 0, 720}, {go(4139)})
-        .sight({5, 275, 60, 420}, "crooked picture")
-        .sight({340, 510, 60, 520}, "door, no handle")
-        .sight({610, 700, 300, 400}, "terminal")
-        .sight({800, 1180, 420, 620}, "low cabinet")
-        .sight({965, 990, 375, 430}, "candlestick");
+        .sight({2, 180, 60, 480}, "crooked picture of the room")
+        .sight({941, 1040, 330, 400}, "signs of trip 4, 3 and 4");
 
     Room(4129, "in the middle, towards the high chair").left(4136).right(4141)
         .overlay(21017, Centre{297, 70.5}, {208, 141}, darkDiningPainting2Moved)
-            .shows("sliding picture, moved")
+            .shows("sliding picture of the room, moved")
         .spot({410, 645, 0, 425}, {go(4120)})
         .spot({975, 1280, 0, 445}, {go(4123)})
         .spot({580, 988, 0, 373}, {go(4148)})
         .spot({0, 473, 95, 720}, {remark(9976)})
         .spot(everywhere, {remark(10566)})
-        .sight({195, 399, 2, 139}, "sliding picture")
-        .sight({450, 570, 180, 420}, "high chair")
-        .sight({640, 980, 260, 380}, "buffet");
+        .sight({213, 383, 2, 139}, "sliding picture of the room");
 
     Room(4141, "in the middle, towards the serving corner").left(4129).right(4116)
         .spot({560, 888, 0, 400}, {go(4115)})
         .spot({133, 573, 0, 238}, {go(4123)})
         .spot({0, 170, 0, 438}, {go(4148)})
         .spot({565, 883, 385, 720}, {remark(10565)})
-        .spot(everywhere, {remark(10566)})
-        .sight({620, 830, 20, 420}, "doorway")
-        .sight({230, 480, 40, 240}, "opening in the wall, dark");
+        .spot(everywhere, {remark(10566)});
 }
 
 static void addAtTheDoor() {
@@ -246,16 +232,12 @@ static void addAtTheDoor() {
         .spot({870, 1280, 0, 720}, {go(4116)})
         .spot({105, 425, 163, 518}, {go(4148)})
         .spot({418, 923, 508, 720}, {remark(10565)})
-        .spot({0, 428, 0, 720}, {remark(10566)})
-        .sight({460, 820, 470, 720}, "long table, dark")
-        .sight({110, 420, 300, 420}, "buffet")
-        .sight({960, 1200, 90, 330}, "crooked picture");
+        .spot({0, 428, 0, 720}, {remark(10566)});
 
     Room(4130, "the door without a handle").left(4128).right(4140)
         .atRedraw({when(noticedDiningKnobMissing, {message(10601)})})
         .spot({210, 1160, 0, 720}, {doorSound(), go(4183), clear(inDarkDiningRoom)})
-        .spot(everywhere, {remark(9925)})
-        .sight({440, 900, 0, 715}, "door, no handle");
+        .spot(everywhere, {remark(9925)});
 
     Room(4140, "at the door, towards the screen").left(4130).right(4128)
         .atRedraw({remark(10370)})
@@ -263,19 +245,17 @@ static void addAtTheDoor() {
         .spot({1075, 1280, 0, 720}, {go(4142)})
         .spot({243, 598, 273, 613}, {go(4131)})
         .spot({0, 605, 0, 720}, {remark(9925)})
-        .sight({340, 500, 300, 450}, "terminal")
-        .sight({640, 1060, 420, 620}, "low cabinet")
-        .sight({820, 845, 375, 430}, "candlestick");
+        .sight({832, 987, 120, 230}, "signs of trip 4, 3 and 4");
 }
 
 static void addAtTheLowCabinet() {
     Room(4139, "the low cabinet").left(4146).right(4142)
         .overlay(21019, Centre{894, 612}, {550, 216}, darkDiningCabRightOpen)
-            .shows("low cabinet, right open")
+            .shows("low cabinet of the room, right open")
         .overlay(21018, Centre{98.5, 230}, {197, 54}, darkDiningCabRightOpen)
-            .shows("low cabinet, right open")
+            .shows("low cabinet of the room, right open")
         .overlay(20997, Centre{458.5, 613}, {801, 214}, darkDiningCabLeftOpen)
-            .shows("low cabinet, left open")
+            .shows("low cabinet of the room, left open")
         .spot({0, 250, 125, 490}, {go(4131)})
         .spot({348, 575, 380, 498}, {go(4117)})
         .spot({200, 635, 470, 720}, {toggle(darkDiningCabLeftOpen, darkDiningCabRightOpen)})
@@ -284,49 +264,41 @@ static void addAtTheLowCabinet() {
                     {openCabinet(darkDiningCabRightOpen), closeCabinet(darkDiningCabLeftOpen)})})
         .spot({638, 1025, 473, 720}, {toggle(darkDiningCabRightOpen, darkDiningCabLeftOpen)})
         .spot(everywhere, {remark(10391)})
-        .sight({205, 1065, 470, 720}, "low cabinet")
+        .sight(everywhere, "low cabinet of the room")
         .sight({350, 570, 385, 495}, "newspaper: VOLUNTEER DIES / IN DOCTOR'S CHAIR")
-        .sight({30, 210, 200, 400}, "terminal")
-        .sight({560, 800, 130, 290}, "signs of trip 4, 3 and 4")
-        .sight({590, 640, 370, 492}, "candlestick");
+        .sight({560, 800, 130, 290}, "signs of trip 4, 3 and 4");
 
     Room(4142, "at the low cabinet, towards the curtain").left(4139).right(4121)
         .overlay(21021, Centre{915, 178}, {278, 244}, darkDiningPainting2Moved)
-            .shows("sliding picture, moved")
+            .shows("sliding picture of the room, moved")
         .atRedraw({shutLowCabinet()})
         .spot({713, 1055, 0, 378}, {go(4134)})
         .spot({208, 520, 185, 598}, {go(4143)})
         .spot({868, 1280, 230, 720}, {remark(9519)})
         .spot(everywhere, {remark(9519)})
-        .sight({780, 1050, 60, 296}, "sliding picture")
-        .sight({230, 500, 120, 598}, "hiding curtain");
+        .sight({780, 1050, 60, 296}, "sliding picture of the room");
 
     Room(4121, "at the low cabinet, towards the high chair").left(4142).right(4146)
         .overlay(21007, Centre{1267, 243.5}, {10, 7}, darkDiningPainting1Moved)
-            .shows("crooked picture, moved")
+            .shows("crooked picture of the room, moved")
         .overlay(21008, Centre{1217, 113.5}, {126, 227}, darkDiningPainting1Moved)
-            .shows("crooked picture, moved")
+            .shows("crooked picture of the room, moved")
         .spot({128, 360, 263, 495}, {go(4120)})
         .spot({1138, 1280, 0, 255}, {go(4116)})
         .spot({878, 1280, 0, 720}, {go(4141)})
         .spot({0, 915, 0, 720}, {remark(9519)})
-        .sight({170, 310, 260, 530}, "high chair")
-        .sight({1156, 1278, 4, 224}, "crooked picture")
-        .sight({900, 1100, 60, 480}, "doorway");
+        .sight({1216, 1280, 4, 224}, "crooked picture of the room");
 
     Room(4146, "at the low cabinet, towards the door").left(4121).right(4139)
         .overlay(21016, Centre{167, 201.5}, {334, 351}, darkDiningPainting1Moved)
-            .shows("crooked picture, moved")
+            .shows("crooked picture of the room, moved")
         .atRedraw({shutLowCabinet()})
         .spot({733, 1020, 153, 418}, {go(4131)})
         .spot({925, 1280, 0, 720}, {go(4139)})
         .spot({0, 710, 555, 720}, {go(4112)})
         .spot({385, 743, 0, 563}, {go(4130)})
         .spot({0, 400, 0, 575}, {go(4116)})
-        .spot({680, 958, 0, 718}, {remark(9265)})
-        .sight({6, 328, 32, 372}, "crooked picture")
-        .sight({430, 680, 10, 563}, "door, no handle")
-        .sight({790, 960, 230, 400}, "terminal");
+        .spot({680, 958, 0, 718}, {remark(9265)});
 
     Room(4120, "the high chair").back(4121)
         .spot({500, 773, 258, 425}, {remark(9543)})
@@ -354,28 +326,28 @@ static void addAtTheLowCabinet() {
         .sight({300, 860, 0, 720}, "door, no handle");
 
     Room(4143, "the curtain").back(4142)
-        .spot({395, 1025, 0, 720}, {remark(9900)})
+        .spot({395, 1025, 0, 720}, {remark(10566)})
         .spot(everywhere, {remark(9265)})
         .sight({400, 1020, 0, 625}, "hiding curtain");
 
     Room(4134, "the sliding picture").back(4142)
         .overlay(21011, Centre{757, 379.5}, {576, 681}, darkDiningPainting2Moved)
-            .shows("sliding picture, moved")
+            .shows("sliding picture of the room, moved")
         .spot({488, 695, 255, 515}, {slide(go(4149))})
         .spot({400, 1050, 0, 720}, {slide(message(10003))})
         .spot({0, 1275, 0, 720}, {remark(9265)})
-        .sight({475, 1040, 45, 700}, "sliding picture");
+        .sight({475, 1040, 45, 700}, "sliding picture of the room");
 
     Room(4149, "the button behind the picture").back(4134)
         .overlay(20995, Centre{649.5, 359.5}, {67, 57}, darkDiningButtonPushed)
-            .shows("button, pressed")
+            .shows("sliding picture of the room, moved, pressed")
         .spot({460, 775, 150, 598},
               {when(darkDiningButtonPushed, {message(9517)},
                     {set(darkDiningButtonPushed), set(darkDiningPainting1Moved),
                      play("ButtonClickPaintingSlide"), message(10337)})})
         .spot({730, 1280, 0, 720}, {remark(9901)})
         .spot({0, 750, 0, 720}, {remark(9485)})
-        .sight({618, 681, 332, 387}, "button");
+        .sight(everywhere, "sliding picture of the room, moved");
 }
 
 void addDarkDiningRoom() {

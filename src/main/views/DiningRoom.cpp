@@ -1,4 +1,4 @@
-// The dining room. Its table wants to be laid for two; then the buffet's small cupboard opens, and in
+// The dining room. Its table wants to be laid for three; then the buffet's small cupboard opens, and in
 // it the way on.
 //
 // The table runs from south to north, with a place at its south end, one at its north end and one on
@@ -70,10 +70,7 @@ static void addSouthOfTheTable() {
         .atRedraw({message(9944), set(matPlaced)})
         .spot({0, 350, 0, 720}, {go(4079)})
         .spot({340, 880, 0, 720}, {go(4109)})
-        .spot({875, 1280, 0, 720}, {go(4090)})
-        .sight({480, 760, 430, 620}, "long table")
-        .sight({455, 545, 130, 260}, "overpainted portrait")
-        .sight({740, 840, 110, 400}, "door");
+        .spot({875, 1280, 0, 720}, {go(4090)});
 
     Room(4109, "south of the table, along it").left(4079).right(4081)
         .overlay(20939, Centre{657.5, 553.5}, {187, 77}, matPlaced).shows("placemat")
@@ -96,18 +93,14 @@ static void addSouthOfTheTable() {
         .spot({478, 783, 303, 475}, {remark(9951)})
         .spot({770, 913, 290, 485}, {go(4090)})
         .spot({385, 490, 290, 490}, {go(4085)})
-        .spot({0, 400, 0, 720}, {go(4085)})
-        .sight({430, 850, 454, 720}, "long table")
-        .sight({440, 560, 90, 250}, "overpainted portrait")
-        .sight({790, 920, 60, 430}, "door");
+        .spot({0, 400, 0, 720}, {go(4085)});
 
     Room(4079, "south of the table, towards the trolley").left(4100).right(4109)
         .atRedraw({shutHutch()})
-        .spot({205, 588, 263, 673}, {go(4088)}).shows("trolley")
-        .spot({780, 1078, 0, 388}, {go(4096)}).shows("overpainted portrait of a father")
+        .spot({205, 588, 263, 673}, {go(4088)})
+        .spot({780, 1078, 0, 388}, {go(4096)})
         .spot({0, 180, 0, 720}, {go(4100)})
-        .spot({165, 1278, 0, 718}, {remark(9953)})
-        .sight({-200, 120, 0, 640}, "hutch, seen from the side");
+        .spot({165, 1278, 0, 718}, {remark(9953)});
 
     Room(4081, "south of the table, towards the door").left(4109).right(4100)
         .overlay(20987, Centre{846.5, 573.5}, {159, 97}, found(spoon))
@@ -117,17 +110,14 @@ static void addSouthOfTheTable() {
         .spot({283, 778, 0, 720}, {go(4089)})
         .spot({983, 1280, 0, 720}, {go(4100)})
         .spot({740, 1015, 0, 498}, {remark(9953)})
-        .sight({360, 650, 20, 660}, "door, no handle")
-        .sight({765, 930, 500, 830}, "high chair")
-        .sight({808, 884, 600, 613}, "spoon")
-        .sight({1130, 1480, 0, 640}, "hutch, seen from the side");
+        .sight({775, 845, 556, 576}, "spoon");
 
     Room(4100, "the hutch").left(4081).right(4079)
         .overlay(20865, Centre{710.5, 235}, {83, 44}, found(item::fork))
         .overlay(20985, Centre{819, 588}, {612, 264}, diningCabRight && !diningCabLeft)
-            .shows("hutch, right open")
+            .shows("hutch of the room, right open")
         .overlay(20983, Centre{455.5, 586}, {593, 268}, diningCabLeft && !diningCabRight)
-            .shows("hutch, left open")
+            .shows("hutch of the room, left open")
         .overlay(20864, Centre{806.5, 210}, {87, 44}, found(spoon2))
         .overlay(20863, Centre{87, 626}, {152, 130}, found(spoon))
         .spot({625, 1130, 435, 720},
@@ -141,10 +131,9 @@ static void addSouthOfTheTable() {
         .spot({165, 628, 160, 343}, {go(4074)})
         .spot({613, 1043, 153, 328}, {go(4091)})
         .spot(everywhere, {remark(9953)})
-        .sight({165, 1130, 0, 720}, "hutch")
+        .sight(everywhere, "hutch of the room")
         .sight({650, 870, 176, 268}, "cutlery case")
-        .sight({58, 148, 656, 682}, "spoon")
-        .sight({0, 170, 560, 900}, "high chair");
+        .sight({26, 104, 660, 684}, "spoon");
 
     Room(4088, "the knife on the trolley").back(4079)
         .overlay(20612, Centre{685, 424}, {194, 48}, found(diningKnife))
@@ -233,17 +222,17 @@ static void addSouthOfTheTable() {
 static void addWestOfTheTable() {
     Room(4078, "the buffet").left(4101).right(4085)
         .overlay(20614, Centre{931.5, 549.5}, {697, 341}, diningCabDrawerOpen)
-            .shows("buffet, drawer open with diningKnife2")
+            .shows("buffet of the room, drawer open with diningKnife2")
         .overlay(20992, Centre{1043.5, 542.5}, {293, 137},
                  found(diningKnife2) && diningCabDrawerOpen)
         .overlay(20711, Centre{509.5, 548.5}, {1019, 343},
                  diningCabSmallOpen && !found(zodiacVirgo))
-            .shows("buffet, cupboard open, button with zodiacVirgo")
+            .shows("buffet of the room, cupboard open, button with zodiacVirgo")
         .overlay(20660, Centre{509.5, 548.5}, {1019, 343}, diningCabSmallOpen && found(zodiacVirgo))
-            .shows("buffet, cupboard open, button")
+            .shows("buffet of the room, cupboard open, button")
         .overlay(22579, Centre{461, 432.5}, {162, 149},
                  diningCabSmallOpen && found(zodiacVirgo) && diningButtonPushed)
-            .shows("buffet, cupboard open, button pressed")
+            .shows("buffet of the room, cupboard open, button pressed")
         .spot({975, 1218, 435, 600},
               {when(!diningCabDrawerOpen,
                     {openDrawer(diningCabDrawerOpen), closeCabinet(diningCabSmallOpen)})
@@ -254,13 +243,12 @@ static void addWestOfTheTable() {
                     {openDrawer(diningCabDrawerOpen),
                      when(diningSmallCabUnlocked, {closeCabinet(diningCabSmallOpen)})},
                     {closeDrawer(diningCabDrawerOpen)})})
-        .spot({225, 525, 0, 260}, {remark(9964)}).shows("good cupboard")
+        .spot({225, 525, 0, 260}, {remark(9964)})
         .spot({505, 945, 0, 333}, {remark(9965)})
         .spot({0, 1280, 0, 343}, {remark(9953)})
         .spot({325, 593, 333, 563}, {smallCupboard(go(4077))})
         .spot({0, 723, 345, 720}, {smallCupboard(closeCabinet(diningCabSmallOpen))})
-        .sight({20, 1260, 335, 720}, "buffet")
-        .sight({545, 930, 60, 300}, "wooden panel")
+        .sight(everywhere, "buffet of the room")
         .sight({408, 482, 394, 466}, "zodiacVirgo");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
@@ -269,11 +257,7 @@ static void addWestOfTheTable() {
         .spot({175, 385, 75, 638}, {remark(9953)})
         .spot({410, 805, 33, 325}, {go(4098)})
         .spot({383, 1280, 0, 720}, {go(4075)})
-        .spot(everywhere, {remark(15914)})
-        .sight({0, 300, 380, 720}, "buffet, seen from the side")
-        .sight({500, 720, 40, 318}, "overpainted portrait")
-        .sight({1060, 1280, 0, 560}, "door")
-        .sight({800, 1000, 380, 760}, "chair");
+        .spot(everywhere, {remark(15914)});
 
     Room(4093, "west of the table, across it").left(4085).right(4101)
         .overlay(20615, Centre{652.5, 376}, {139, 24}, spoon2Placed).shows("spoon2")
@@ -284,17 +268,14 @@ static void addWestOfTheTable() {
         .spot({385, 908, 0, 268}, {remark(9900)})
         .spot({1015, 1280, 0, 720}, {when(!matPlaced, {go(4109)}, {go(4103)})})
         .spot({0, 218, 0, 720}, {go(4082)})
-        .spot(everywhere, {remark(9951)})
-        .sight({-880, 2160, 645, 1527}, "broad table, seen from above, plate");
+        .spot(everywhere, {remark(9951)});
 
     Room(4101, "west of the table, towards the hutch").left(4093).right(4078)
         .atRedraw({shutBuffet()})
         .spot({0, 608, 0, 588}, {go(4100)})
         .spot({610, 988, 285, 635}, {go(4088)})
         .spot({0, 183, 450, 720}, {when(!matPlaced, {go(4109)}, {go(4103)})})
-        .spot(everywhere, {remark(9953)})
-        .sight({150, 560, 40, 590}, "hutch")
-        .sight({660, 940, 330, 635}, "trolley");
+        .spot(everywhere, {remark(9953)});
 
     Room(4077, "the small cupboard in the buffet").back(4078, {closeDrawer(diningCabDrawerOpen)})
         .overlay(20698, Centre{636, 423.5}, {164, 117}, found(zodiacVirgo))
@@ -306,7 +287,7 @@ static void addWestOfTheTable() {
                    .orWhen(diningButtonPushed, {message(9516)})
                    .otherwise({play("DoorLockUnlockGeneral_withClick"), set(diningButtonPushed),
                                set(pantryOpened), objective(1720), message(10097)})})
-        .spot({0, 1275, 0, 718}, {remark(9469)})
+        .spot({0, 1275, 0, 718}, {remark(9965)})
         .sight(everywhere, "hollow in wood")
         .sight({566, 706, 340, 477}, "button");
 }
@@ -315,9 +296,7 @@ static void addNorthOfTheTable() {
     Room(4075, "north of the table, towards the pantry").left(4099).right(4076)
         .spot({730, 1280, 0, 720}, {go(4097)})
         .spot({0, 760, 0, 423}, {go(4098)})
-        .spot({0, 758, 410, 720}, {remark(15914)})
-        .sight({310, 570, 70, 395}, "overpainted portrait")
-        .sight({860, 1130, 20, 640}, "door");
+        .spot({0, 758, 410, 720}, {remark(15914)});
 
     Room(4099, "north of the table, towards the buffet").left(4076).right(4075)
         .overlay(29079, Centre{951, 488.5}, {86, 115}, found(fork2))
@@ -326,19 +305,15 @@ static void addNorthOfTheTable() {
         .spot({895, 988, 435, 550}, {when(!found(fork2), {go(5724)}, {message(9953)})})
         .spot({375, 965, 223, 595}, {go(4078)})
         .spot({300, 943, 0, 720}, {remark(9953)})
-        .spot({940, 1280, 0, 583}, {remark(15914)})
-        .sight({380, 880, 400, 590}, "buffet")
-        .sight({460, 590, 200, 330}, "good cupboard")
-        .sight({605, 770, 215, 315}, "wooden panel")
-        .sight({890, 1050, 330, 650}, "chair");
+        .spot({940, 1280, 0, 583}, {remark(15914)});
 
     Room(4076, "north of the table, back along it").left(4075).right(4099)
         .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("spoon2")
         .overlay(20980, Centre{763, 355}, {22, 58}, wineGlass2Placed).shows("glass2")
         .overlay(20979, Centre{593, 570}, {28, 62}, fork2Placed).shows("fork2")
-        .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon)).shows("high chair")
+        .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon))
         .overlay(20610, Centre{765, 573}, {24, 56}, knife2Placed).shows("diningKnife2")
-        .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("long table, plate with mug2")
+        .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("mug2")
         .spot({0, 283, 0, 493}, {go(4080)})
         .spot({485, 615, 320, 423}, {go(4087)})
         .spot({263, 483, 5, 593}, {go(4080)})
@@ -346,10 +321,7 @@ static void addNorthOfTheTable() {
         .spot({873, 1280, 0, 720}, {go(4101)})
         .spot({683, 875, 300, 428}, {go(4093)})
         .spot(everywhere, {remark(9953)})
-        .sight({395, 495, 270, 500}, "high chair, laid")
-        .sight({430, 850, 454, 720}, "long table, plate")
-        .sight({560, 830, 60, 420}, "hutch")
-        .sight({742, 786, 492, 532}, "mug2");
+        .sight({442, 474, 262, 272}, "spoon");
 
     Room(4082, "the place at the north end").back(4076)
         .overlay(20633, Centre{468, 467}, {32, 194}, fork2Placed).shows("fork2")
@@ -362,7 +334,9 @@ static void addNorthOfTheTable() {
         .spot({245, 1050, 0, 650}, {remark(9966)})
         .spot({0, 1280, 0, 718}, {remark(9951)})
         .sight({363, 986, 178, 617}, "placemat")
-        .sight({540, 820, 300, 590}, "plate");
+        .sight({540, 820, 300, 590}, "plate")
+        .sight({553, 759, 221, 268}, "spoon")
+        .sight({387, 539, 116, 322}, "glass");
 
     Room(5724, "the fork on the chair").back(4099)
         .overlay(29081, Centre{638, 436}, {76, 142}, found(fork2))
@@ -377,30 +351,23 @@ static void addEastOfTheTable() {
         .spot({0, 475, 0, 508}, {go(4075)})
         .spot({0, 480, 473, 720}, {go(4076)})
         .spot({470, 840, 0, 573}, {go(4097)})
-        .spot({465, 1280, 0, 720}, {remark(15914)})
-        .sight({520, 790, 0, 573}, "door")
-        .sight({130, 310, 70, 300}, "overpainted portrait")
-        .sight({150, 400, 420, 840}, "chair");
+        .spot({465, 1280, 0, 720}, {remark(15914)});
 
     Room(4087, "east of the table, across it").left(4080).right(4090)
         .overlay(21170, Centre{1191.5, 211}, {177, 108}, diningPaintingDown).shows("drawing")
         .overlay(20656, Centre{645, 152.5}, {40, 87}, wineGlass2Placed).shows("glass2")
         .overlay(20991, Centre{1253, 338}, {54, 40}, fork2Placed).shows("fork2")
-        .overlay(21171, Centre{1236.5, 213.5}, {87, 73}, found(placemat))
+        .overlay(21171, Centre{1236.5, 213.5}, {87, 73}, found(placemat)).shows("placemat")
         .overlay(20990, Centre{1157, 235.5}, {102, 29}, knife2Placed).shows("diningKnife2")
         .overlay(20619, Centre{1080, 218.5}, {54, 47}, mug2Placed).shows("mug2")
         .spot({1020, 1280, 0, 440}, {go(4082)})
         .spot({325, 713, 0, 353}, {remark(9900)})
         .spot({273, 850, 353, 645}, {remark(10388)})
-        .spot({0, 1278, 0, 715}, {remark(9951)})
-        .sight({-780, 1333, 400, 1014}, "broad table, seen from above")
-        .sight({290, 850, 380, 1527}, "pushed chair");
+        .spot({0, 1278, 0, 715}, {remark(9951)});
 
     Room(4095, "the picture of a mother").left(4090).right(4080)
         .spot({318, 1105, 75, 668}, {remark(15915)})
-        .spot({3, 1280, 0, 720}, {remark(9953)})
-        .sight({475, 905, 10, 450}, "overpainted portrait of a mother")
-        .sight({320, 1060, 465, 820}, "fire place");
+        .spot({3, 1280, 0, 720}, {remark(9953)});
 
     Room(4080, "east of the table, towards the hutch").left(4095).right(4087)
         .overlay(22479, Centre{598.5, 495.5}, {127, 101}, found(spoon))
@@ -409,10 +376,7 @@ static void addEastOfTheTable() {
         .spot({728, 1280, 0, 563}, {go(4100)})
         .spot({580, 750, 413, 638}, {go(4094)})
         .spot({563, 1280, 0, 720}, {remark(9953)})
-        .sight({270, 520, 80, 630}, "door, no handle")
-        .sight({535, 662, 438, 698}, "high chair")
-        .sight({568, 628, 526, 538}, "spoon")
-        .sight({780, 1230, 30, 600}, "hutch");
+        .sight({562, 626, 496, 516}, "spoon");
 }
 
 void addDiningRoom() {

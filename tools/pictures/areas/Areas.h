@@ -46,6 +46,11 @@ Area testPages();
 Place inCellars(Place place);
 Things cellarThings();
 
+// The dining room is one, by day and by night.
+Place inDiningRoom(Place place);
+Place inDarkDiningRoom(Place place);
+Things diningRoomThings();
+
 // The atrium is one hall, by night and by day.
 Place atrium(void (*lights)(const Room&, Dice&), float tone);
 Place brightHall();

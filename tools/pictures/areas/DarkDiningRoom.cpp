@@ -82,9 +82,9 @@ void buttonPicture(const Model& m) {
         const float size = 0.13f * std::min(m.width, m.height);
         m.box(-0.285f * m.width, 0.49f * m.height - size, -0.004f, size * 2, size * 2, 0.004f,
               darkWood());
-        buildInto(
-            m.part(-0.285f * m.width, 0.49f * m.height - size / 2, -0.004f, size, size, 0.03f),
-            "button");
+        buildInto(m.part(-0.285f * m.width, 0.49f * m.height - size / 2, -0.004f, size, size, 0.03f,
+                         m.state),
+                  "button");
     });
 }
 
@@ -361,33 +361,34 @@ void gapInFloor(const Model& m) {
 }  // namespace
 
 Area darkDiningRoom() {
-    return {.places =
-                {
-                    {"dark dining room",
-                     {.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f),
-                      .floor = oldBoards(),
-                      .ceiling = oldCeiling(),
-                      .width = 6.0f,
-                      .haze = {0.016f, 0.02f, 0.027f},
-                      .tone = 0.7f,
-                      .lights = light,
-                      .dress = dress}},
-                },
-            .things = {
-                {"crooked picture", {Thing::hangs, {1.5f, 1.0f, 0.05f}, crookedPicture, 3}},
-                {"sliding picture", {Thing::hangs, {1.2f, 1.2f, 0.05f}, buttonPicture, 3}},
-                {"small shoes", {Thing::floor, {0.24f, 0.12f, 0.2f}, smallShoes, 1.5f}},
-                {"hiding curtain", {Thing::stands, {1.3f, 2.3f, 0.1f}, hidingCurtain, 2}},
-                {"greasy wall", {Thing::hangs, {1.3f, 1.0f, 0.02f}, greasyWall, 3}},
-                {"covered dishes", {Thing::top, {1.2f, 0.26f, 0.36f}, coveredDishes, 1.6f}},
-                {"parcels", {Thing::top, {0.9f, 0.26f, 0.34f}, parcels, 1.6f}},
-                {"hooks", {Thing::ceiling, {1.2f, 0.95f, 0.2f}, hooks, 1.8f}},
-                {"bucket", {Thing::floor, {0.34f, 0.36f, 0.34f}, bucket, 1.4f}},
-                {"broth", {Thing::surface, {1, 1, 1}, broth}},
-                {"chopped wood", {Thing::surface, {1, 1, 1}, choppedWood}},
-                {"lung", {Thing::held, {0.2f, 0.22f, 0.08f}, lung, 1.4f}},
-                {"gap in the floor", {Thing::lies, {0.8f, 0.02f, 0.6f}, gapInFloor, 3}},
-            }};
+    return {
+        .places =
+            {
+                {"dark dining room", inDarkDiningRoom({.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1,
+                                                                         prints::damask(), 1.02f),
+                                                       .floor = oldBoards(),
+                                                       .ceiling = oldCeiling(),
+                                                       .width = 6.0f,
+                                                       .haze = {0.016f, 0.02f, 0.027f},
+                                                       .tone = 0.7f,
+                                                       .lights = light,
+                                                       .dress = dress})},
+            },
+        .things = {
+            {"crooked picture", {Thing::hangs, {1.5f, 1.0f, 0.05f}, crookedPicture, 3}},
+            {"sliding picture", {Thing::hangs, {1.2f, 1.2f, 0.05f}, buttonPicture, 3}},
+            {"small shoes", {Thing::floor, {0.24f, 0.12f, 0.2f}, smallShoes, 1.5f}},
+            {"hiding curtain", {Thing::stands, {1.3f, 2.3f, 0.1f}, hidingCurtain, 2}},
+            {"greasy wall", {Thing::hangs, {1.3f, 1.0f, 0.02f}, greasyWall, 3}},
+            {"covered dishes", {Thing::top, {1.2f, 0.26f, 0.36f}, coveredDishes, 1.6f}},
+            {"parcels", {Thing::top, {0.9f, 0.26f, 0.34f}, parcels, 1.6f}},
+            {"hooks", {Thing::ceiling, {1.2f, 0.95f, 0.2f}, hooks, 1.8f}},
+            {"bucket", {Thing::floor, {0.34f, 0.36f, 0.34f}, bucket, 1.4f}},
+            {"broth", {Thing::surface, {1, 1, 1}, broth}},
+            {"chopped wood", {Thing::surface, {1, 1, 1}, choppedWood}},
+            {"lung", {Thing::held, {0.2f, 0.22f, 0.08f}, lung, 1.4f}},
+            {"gap in the floor", {Thing::lies, {0.8f, 0.02f, 0.6f}, gapInFloor, 3}},
+        }};
 }
 
 }  // namespace scenery

@@ -10,7 +10,6 @@ using namespace stuff;
 
 namespace {
 
-Material linen() { return cloth({0.52f, 0.48f, 0.40f}); }
 Material polished(float tone = 1) {
     return {Vec{0.155f, 0.078f, 0.042f} * tone, Pattern::wood, 1, 0.5f};
 }
@@ -151,13 +150,13 @@ void buffet(const Model& m) {
     const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
     field(from, foot, to, low);
     field(from, top, to, high);
-    // It hangs in its frame, so that whoever stands before it looks inside.
-    const float out = !m.is("drawer open") ? 0
-                      : m.is("a little")   ? d * 0.42f
-                                           : d * 0.85f,
-                hangs = out > 0 ? 46 : 0;
-    const Model drawer = m.part((from + to) / 2, low + 0.004f, 0, 1, 1, 1, "", {0, -hangs, 0})
-                             .part(0, 0, -out, to - from - 0.01f, top - low - 0.008f, d);
+    // Open a little it hangs in its frame, so that whoever stands before it looks inside. What lies
+    // in it from above lies high.
+    const bool hangs = m.is("a little");
+    const float out = !m.is("drawer open") ? 0 : d * (hangs ? 0.42f : 0.75f);
+    const Model drawer =
+        m.part((from + to) / 2, low + 0.004f, 0, 1, 1, 1, "", {0, hangs ? -46.0f : 0, 0})
+            .part(0, 0, -out, to - from - 0.01f, top - low - 0.008f, d);
     panelled(drawer.part(0, 0, 0, drawer.width, drawer.height, 0.02f), body);
     for (float x : {-0.25f, 0.25f}) brassKnob(drawer, x * drawer.width, drawer.height / 2, 0.04f);
     // Last, so that the grain of all else stays.
@@ -178,87 +177,9 @@ void buffet(const Model& m) {
     for (float x : {-1.0f, 1.0f})
         drawer.box(x * (drawer.width / 2 - 0.01f), 0.01f, 0.02f, 0.014f, drawer.height * 0.8f, out,
                    paleWood(0.7f));
-    drawer.box(0, drawer.height * 0.35f, 0.02f, drawer.width - 0.02f, 0.01f, out,
+    drawer.box(0, drawer.height * (hangs ? 0.35f : 0.8f), 0.02f, drawer.width - 0.02f, 0.01f, out,
                cloth({0.16f, 0.02f, 0.025f}));
     m.light((from + to) / 2, h * 1.3f, -out, {0.14f, 0.12f, 0.09f}, 0.1f);
-}
-
-void laidPlate(const Model& table, float x, float z) {
-    buildInto(table.part(x, table.height + 0.028f, z, 0.26f, 0.26f, 0.03f, "", {0, 90, 0}),
-              "plate");
-}
-
-// A worn cloth over dark wood, candles that have burnt for a while. The eye is over one end, so
-// that the table begins before the model's front. On the north end lies a plate.
-void longTable(const Model& m) {
-    const bool isFromNorth = m.is("plate");
-    const float near = -1.05f, far = m.depth, w = m.width, h = m.height;
-    const float deep = far - near;
-    m.box(0, h - 0.05f, near, w, 0.045f, deep, polished());
-    for (float x : {-1.0f, 1.0f}) {
-        for (float z : {near + 0.15f, far - 0.15f})
-            m.rod({x * (w / 2 - 0.12f), 0, z}, {x * (w / 2 - 0.12f), h - 0.04f, z}, 0.045f,
-                  polished(), 1.2f);
-    }
-    // Over the edges and down in folds.
-    m.sheet(
-        40, 60,
-        [&](float u, float v) {
-            const float side = u < 0.15f ? u / 0.15f - 1 : u > 0.85f ? (u - 0.85f) / 0.15f : 0;
-            const float drop = std::abs(side) * 0.26f,
-                        fold = 0.018f * sine(v * 55) * std::abs(side);
-            const float flat = std::clamp((u - 0.15f) / 0.7f, 0.0f, 1.0f) - 0.5f;
-            return Vec{flat * (w + 0.02f) + (side < 0 ? -1.0f : 1.0f) * fold, h - drop + 0.001f,
-                       near - 0.01f + v * (deep + 0.02f)};
-        },
-        linen());
-    for (float z : {0.42f, 0.66f})
-        buildInto(m.part(z < 0.5f ? 0.03f : -0.04f, h, near + z * deep, 0.12f, 0.36f, 0.12f,
-                         m.is("dark") ? "out" : ""),
-                  "candlestick");
-    if (isFromNorth) {
-        buildInto(m.part(0.05f, h + 0.006f, near + 0.32f, 0.46f, 0.32f, 0.01f, "", {0, 90, 0}),
-                  "placemat");
-        laidPlate(m, 0.05f, near + 0.36f);
-    }
-    for (float side : {-1.0f, 1.0f}) {
-        for (float z : {0.3f, 0.72f}) {
-            if (isFromNorth ? side < 0 && z > 0.5f : side > 0 && z < 0.5f) continue;  // pushed away
-            buildInto(m.part(side * (w / 2 - 0.12f), 0, near + z * deep, 0.48f, 1.02f, 0.5f, "",
-                             {side * 90, 0, 0}),
-                      "chair");
-        }
-    }
-}
-
-// The same one seen across, from the west with its plate.
-void broadTable(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth;
-    m.box(0, h - 0.05f, 0, w, 0.045f, d, polished());
-    for (float x : {-1.0f, 1.0f}) {
-        for (float z : {0.12f, d - 0.12f})
-            m.rod({x * (w / 2 - 0.15f), 0, z}, {x * (w / 2 - 0.15f), h - 0.04f, z}, 0.045f,
-                  polished(), 1.2f);
-    }
-    m.sheet(
-        80, 24,
-        [&](float u, float v) {
-            const float over = std::max(0.0f, 0.25f - v) / 0.25f,
-                        flat = std::max(0.0f, v - 0.25f) / 0.75f;
-            return Vec{(u - 0.5f) * (w + 0.02f), h + 0.001f - 0.26f * over,
-                       -0.01f + flat * (d + 0.02f) - 0.016f * over * (1 + sine(u * 70))};
-        },
-        linen());
-    if (m.is("plate")) laidPlate(m, 0, d * 0.3f);
-    for (float x : {-0.2f, 0.12f})
-        buildInto(m.part(x * w, h, d * 0.5f, 0.12f, 0.36f, 0.12f), "candlestick");
-}
-
-// Somebody has got up.
-void pushedChair(const Model& m) {
-    buildInto(m.part(0, 0, m.depth / 2, m.width, m.height, m.depth, "", {160, 0, 0})
-                  .part(0, 0, -m.depth / 2, m.width, m.height, m.depth),
-              "chair");
 }
 
 // There is no child in this house.
@@ -286,11 +207,6 @@ void highChair(const Model& m) {
             {0, seat + 0.04f, d * 0.22f},
             {w * 0.3f, seat + 0.12f, d * 0.3f}},
            0.011f, leather({0.16f, 0.085f, 0.045f}));
-    if (!m.is("laid")) return;
-    // From afar a spoon is seen only where it lies on the rim.
-    m.rod({-w * 0.2f, tray + 0.03f, d * 0.1f}, {w * 0.2f, tray + 0.05f, -d * 0.17f}, 0.008f,
-          steel(1.3f));
-    m.ball(w * 0.24f, tray + 0.055f, -d * 0.19f, 0.06f, 0.025f, 0.05f, steel(1.3f));
 }
 
 void trolley(const Model& m) {
@@ -456,25 +372,22 @@ void dress(const Room& room, Dice&) {
 }  // namespace
 
 Area diningRoom() {
-    return {
+    Area area{
         .places =
             {
-                {"dining room",
-                 {.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f),
-                  .floor = oldBoards(),
-                  .ceiling = oldCeiling(),
-                  .width = 6.0f,
-                  .table = "table cloth",
-                  .lights = light,
-                  .dress = dress}},
+                {"dining room", inDiningRoom({.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1,
+                                                                prints::damask(), 1.02f),
+                                              .floor = oldBoards(),
+                                              .ceiling = oldCeiling(),
+                                              .width = 6.0f,
+                                              .table = "table cloth",
+                                              .lights = light,
+                                              .dress = dress})},
             },
         .things = {
             {"hutch", {Thing::floor, {1.5f, 1.7f, 0.45f}, hutch, 1.6f, nullptr, 0.64f}},
             {"low cabinet", {Thing::floor, {1.5f, 1.0f, 0.45f}, lowCabinet, 1.8f}},
             {"buffet", {Thing::floor, {2.9f, 1.0f, 0.5f}, buffet, 1.8f}},
-            {"long table", {Thing::floor, {1.1f, 0.7f, 1.75f}, longTable, 1.4f}},
-            {"broad table", {Thing::floor, {2.7f, 0.7f, 1.1f}, broadTable, 1.6f}},
-            {"pushed chair", {Thing::floor, {0.5f, 1.02f, 0.5f}, pushedChair, 1.4f}},
             {"high chair", {Thing::floor, {0.5f, 1.0f, 0.55f}, highChair, 1.3f, nullptr, 0.78f}},
             {"trolley", {Thing::floor, {0.75f, 0.8f, 0.45f}, trolley, 1.4f}},
             {"overpainted portrait",
@@ -486,6 +399,8 @@ Area diningRoom() {
             {"seat of a chair", {Thing::surface, {1, 1, 1}, seat}},
             {"cutlery case", {Thing::held, {0.52f, 0.22f, 0.004f}, cutleryCase, 1.5f}},
         }};
+    area.things.merge(diningRoomThings());
+    return area;
 }
 
 }  // namespace scenery

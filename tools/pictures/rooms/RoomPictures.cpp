@@ -191,6 +191,11 @@ bool takesAway(const RoomData::Overlay& overlay) {
     return !*overlay.shows && !foundItem(overlay.condition.node).empty();
 }
 
+// A censored twin is drawn as its original.
+uint32_t seedOf(const RoomData& room) {
+    return static_cast<uint32_t>(room.twinOf != 0 ? room.twinOf : room.id);
+}
+
 // The things of one room, while overlays change them.
 class Furnishing {
   public:
@@ -198,7 +203,7 @@ class Furnishing {
         // There everything has its place already.
         const bool isWhole =
             scenery::isPlace(room.area) &&
-            scenery::placeOf(room.area).stances.contains(static_cast<uint32_t>(room.id));
+            scenery::placeOf(room.area).stances.contains(seedOf(room));
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
             const Frame frame = frameOf(spot->place);
             std::string words = spot->shows;
@@ -402,7 +407,7 @@ static View censored(View view) {
 
 View viewOf(const RoomData& room) {
     View view{.area = room.area,
-              .seed = static_cast<uint32_t>(room.twinOf != 0 ? room.twinOf : room.id),
+              .seed = seedOf(room),
               .things = Furnishing(room).things};
     if (room.twinOf != 0) view = censored(view);
     for (const RoomData::Spot& spot : room.spots) {

@@ -1,0 +1,371 @@
+// The dining room, built as a whole: whoever walks around its table sees the same things from all
+// sides, and by night the same room, though somebody has moved the furniture.
+//
+// x runs east, z north; the table's middle is at 0, 0.
+#include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
+#include "Areas.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+constexpr float west = -3.0f, east = 3.4f, south = -4.8f, north = 4.8f, high = 3.0f;
+constexpr float tableTop = 0.76f, tableWide = 1.3f, tableLong = 3.4f;
+constexpr Gap pantryDoor{0.35f, 0, 1.35f, 2.1f}, brokenHole{-1.5f, 1.2f, -0.6f, 2.2f},
+    wayOut{-3.95f, 0, -2.95f, 2.1f};
+
+Material linen() { return cloth({0.52f, 0.48f, 0.40f}); }
+Material polished() { return {{0.155f, 0.078f, 0.042f}, Pattern::wood, 1, 0.5f}; }
+
+// Of the things that can be opened: who stands right before one has it from her room, in its state.
+bool isBefore(const Model& m, float x, float z) {
+    const Vec at = m.toScene({x, 0, z});
+    return std::abs(at.x) < 0.5f && at.z > 0 && at.z < 2.2f;
+}
+
+// ---- The walls, which are the same by day and by night.
+
+// With boards at its foot and under the ceiling. Holes are given as whoever faces the wall sees
+// them.
+void wall(const Model& at, float x1, float x2, const std::vector<Gap>& holes) {
+    buildWall(at, x1, x2, high, holes,
+              wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f));
+    float from = x1;
+    const auto skirt = [&](float to) {
+        at.box((from + to) / 2, 0, -0.02f, to - from, 0.22f, 0.03f, darkWood(1.5f));
+    };
+    for (const Gap& hole : holes) {
+        if (hole.y1 > 0) continue;
+        skirt(hole.x1 - 0.08f);
+        from = hole.x2 + 0.08f;
+    }
+    skirt(x2);
+    for (int i = 0; i < 3; ++i) {
+        const float out = 0.05f + 0.04f * static_cast<float>(i);
+        at.box((x1 + x2) / 2, high - 0.2f + 0.067f * static_cast<float>(i), -out, x2 - x1, 0.067f,
+               out, darkWood(1.2f));
+    }
+}
+
+void shell(const Model& m, const std::vector<Gap>& northern) {
+    m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0})
+        .panel((east + west) / 2, 0, 0, east - west, north - south, oldBoards());
+    m.part(0, high, north, 1, 1, 1, "", {0, -90, 0})
+        .panel((east + west) / 2, 0, 0, east - west, north - south, oldCeiling());
+    wall(m.part(0, 0, north, 1, 1, 1), west, east, northern);
+    wall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, {});
+    wall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, {});
+    wall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south,
+         {{-wayOut.x2, 0, -wayOut.x1, wayOut.y2}});
+    buildInto(
+        m.part(east, 0, (wayOut.x1 + wayOut.x2) / 2, 1, 2.1f, 0.05f, "no handle", {toWest, 0, 0}),
+        "door");
+    for (const auto& [x, z, turn] : {std::tuple{west, north, -42.0f},
+                                     {east, north, 42.0f},
+                                     {east, south, 138.0f},
+                                     {west, south, -138.0f}})
+        m.part(x, high, z, 1, 1, 1, "", {turn, 0, 0})
+            .panel(0, -0.75f, -0.3f, 0.9f, 0.75f, stain(prints::cobweb()));
+}
+
+// What neither day nor night changes but for its light.
+void fittings(const Model& m, const std::string& state) {
+    buildInto(m.part(0, 0.001f, -2.15f, 2.1f, 0.02f, 4.3f), "rug");
+    for (const auto& [x, z, looks] : {std::tuple{2.3f, north, toSouth},
+                                      {east, 2.2f, toWest},
+                                      {-1.2f, south, toNorth},
+                                      {west, -0.45f, toEast}})
+        buildInto(m.part(x, 1.65f, z, 0.2f, 0.32f, 0.14f, "off", {looks, 0, 0}), "wall lamp");
+    buildInto(m.part(east - 0.13f, 0, -0.55f, 1.55f, 1.1f, 0.3f, state, {toWest, 0, 0}),
+              "fire place");
+}
+
+// A worn cloth hangs over its edges in folds.
+void table(const Model& m) {
+    const float w = tableWide, l = tableLong;
+    m.box(0, tableTop - 0.05f, -l / 2, w, 0.045f, l, polished());
+    for (float x : {-0.55f, 0.55f})
+        for (float z : {-1.55f, 1.55f})
+            m.rod({x, 0, z}, {x, tableTop - 0.04f, z}, 0.045f, polished(), 1.2f);
+    m.sheet(
+        40, 90,
+        [=](float u, float v) {
+            const auto over = [](float t) {
+                return t < 0.1f ? t / 0.1f - 1 : t > 0.9f ? (t - 0.9f) / 0.1f : 0;
+            };
+            const auto along = [](float t) { return std::clamp((t - 0.1f) / 0.8f, 0.0f, 1.0f); };
+            const float x = over(u), z = over(v), drop = std::max(std::abs(x), std::abs(z)),
+                        fold = 0.018f * drop * (1 + sine((x != 0 ? v : u) * 70));
+            return Vec{(along(u) - 0.5f) * (w + 0.02f) + (x < 0   ? -fold
+                                                          : x > 0 ? fold
+                                                                  : 0),
+                       tableTop - 0.24f * drop,
+                       (along(v) - 0.5f) * (l + 0.02f) + (z < 0   ? -fold
+                                                          : z > 0 ? fold
+                                                                  : 0)};
+        },
+        linen());
+}
+
+// ---- By day.
+
+// A place at the table as its sitter sees it: x to the right, z away from the edge.
+struct Seat {
+    Model at;
+
+    // Flat, with its upper end away from the sitter.
+    void lay(const char* thing, float x, float z, float w, float h, float turn = 0) const {
+        buildInto(at.part(x, 0.02f, z, 1, 1, 1, "", {turn, 0, 0})
+                      .part(0, 0, -h / 2, w, h, 0.012f, "", {0, 90, 0}),
+                  thing);
+    }
+    void stand(const char* thing, float x, float z, float w, float h) const {
+        buildInto(at.part(x, 0.002f, z, w, h, w), thing);
+    }
+    void mat() const {
+        buildInto(at.part(0, 0.004f, 0.095f, 0.46f, 0.31f, 0.004f, "", {0, 90, 0}), "placemat");
+    }
+    void plate() const { lay("plate", 0, 0.25f, 0.205f, 0.205f); }
+};
+
+// Of the three places one is bare. What lies at the two others shows by its gaps what they lack.
+void tableware(const Model& m) {
+    const Seat mother{m.part(0, tableTop, tableLong / 2, 1, 1, 1, "", {toNorth, 0, 0})},
+        child{m.part(-tableWide / 2, tableTop, 0.1f, 1, 1, 1, "", {toWest, 0, 0})};
+    mother.mat();
+    mother.plate();
+    mother.lay("spoon", 0, 0.455f, 0.155f, 0.03f);
+    mother.stand("glass", -0.155f, 0.39f, 0.06f, 0.16f);
+    child.mat();
+    child.plate();
+    child.lay("fork", -0.165f, 0.225f, 0.16f, 0.024f, 90);
+    child.lay("diningKnife", 0.16f, 0.245f, 0.16f, 0.02f, 90);
+    child.stand("mug", 0.175f, 0.435f, 0.08f, 0.08f);
+    // A tureen, and candles that have burnt for a while.
+    m.lathe({0, tableTop, -0.15f},
+            {{0.09f, 0},
+             {0.1f, 0.02f},
+             {0.06f, 0.05f},
+             {0.15f, 0.12f},
+             {0.17f, 0.2f},
+             {0.165f, 0.25f},
+             {0.172f, 0.255f},
+             {0.14f, 0.31f},
+             {0.05f, 0.345f},
+             {0.015f, 0.355f},
+             {0.03f, 0.38f},
+             {0, 0.4f}},
+            porcelain(0.8f));
+    for (float z : {-1.0f, 1.0f})
+        m.ring({0, tableTop + 0.2f, -0.15f + 0.175f * z}, {1, 0, 0}, 0.035f, 0.01f,
+               porcelain(0.8f));
+    for (const auto& [x, z, tall] :
+         {std::tuple{0.45f, -0.75f, 0.5f}, {0.38f, -0.83f, 0.36f}, {0.52f, -0.66f, 0.3f}})
+        buildInto(m.part(x, tableTop, z, 0.12f, tall, 0.12f), "candlestick");
+}
+
+void furnished(const Model& m) {
+    shell(m, {pantryDoor});
+    buildInto(m.part(0.85f, 0, north, 1, 2.1f, 0.05f), "door");
+    fittings(m, "");
+    table(m);
+    tableware(m);
+    if (!isBefore(m, 0.9f, south)) buildInto(m, "hutch of the room");
+    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
+    struct Piece {
+        const char *thing, *state;
+        Vec foot, size;
+        float looks;
+    };
+    for (const Piece& piece :
+         {Piece{"trolley", "", {west + 0.6f, 0, -3.6f}, {0.8f, 0.8f, 0.45f}, toEast},
+          {"high chair", "", {1.87f, 0, -4.15f}, {0.34f, 0.72f, 0.42f}, toNorth},
+          {"chair", "", {west + 0.55f, 0, 2.43f}, {0.45f, 1, 0.45f}, toEast},
+          {"chair", "", {0.44f, 0, 0.2f}, {0.48f, 1, 0.46f}, toWest + 12},
+          {"overpainted portrait",
+           "father",
+           {west + 0.02f, 1.25f, -1.68f},
+           {0.7f, 0.85f, 0.04f},
+           toEast},
+          {"overpainted portrait",
+           "mother",
+           {east - 0.02f, 1.2f, -0.55f},
+           {0.9f, 0.95f, 0.04f},
+           toWest},
+          {"overpainted portrait", "", {-1.05f, 1.2f, north - 0.02f}, {0.9f, 1, 0.04f}, toSouth},
+          {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
+          {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}})
+        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
+                         piece.size.z, piece.state, {piece.looks, 0, 0}),
+                  piece.thing);
+    buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
+    m.scene.lights.clear();  // a picture has few
+    m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
+    m.light(0.45f, tableTop + 0.6f, -0.75f, {1.5f, 0.85f, 0.36f}, 0.05f);
+    m.spotlight({east - 0.25f, 0.45f, -0.55f}, {0, 0.4f, -0.55f}, {9, 3.6f, 1.0f}, 88, 0.2f);
+    m.light(0.6f, 2.5f, -2.2f, {0.75f, 0.48f, 0.28f}, 0.2f);
+    m.light(-0.8f, 2.4f, 3.4f, {0.34f, 0.36f, 0.46f}, 0.3f);
+}
+
+// ---- By night.
+
+void servingCorner(const Model& m) {
+    constexpr float far = 9.4f, left = -2.4f, right = 2.6f;
+    m.part(0, 0, north, 1, 1, 1, "", {0, 90, 0})
+        .panel((left + right) / 2, 0, 0, right - left, far - north, oldBoards());
+    m.part(0, high, far, 1, 1, 1, "", {0, -90, 0})
+        .panel((left + right) / 2, 0, 0, right - left, far - north, oldCeiling());
+    wall(m.part(0, 0, north + 0.12f, 1, 1, 1, "", {toNorth, 0, 0}), -right, -left,
+         {{-pantryDoor.x2, 0, -pantryDoor.x1, pantryDoor.y2},
+          {-brokenHole.x2, brokenHole.y1, -brokenHole.x1, brokenHole.y2}});
+    wall(m.part(0, 0, far, 1, 1, 1), left, right, {});
+    wall(m.part(left, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), north, far, {});
+    wall(m.part(right, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -far, -north, {});
+    buildInto(m.part(0.9f, 0, far - 0.5f, 1.8f, 0.9f, 0.48f), "low cabinet");
+    buildInto(m.part(0.7f, 0.9f, far - 0.42f, 0.9f, 0.26f, 0.34f), "covered dishes");
+    buildInto(m.part(2.1f, 0, far - 0.9f, 0.6f, 0.7f, 0.6f), "chopping block");
+    buildInto(m.part(left + 0.65f, 0, 8.3f, 0.62f, 0.95f, 0.6f, "", {toEast, 0, 0}), "stove");
+    // Its door stands open. Whoever comes out of the corner has signs on it before her.
+    m.part(pantryDoor.x1, 0, north + 0.1f, 1, 1, 1, "", {-76, 0, 0})
+        .box(0.49f, 0.01f, 0, 0.98f, 2.06f, 0.04f, wood(0.7f));
+    for (float x : {pantryDoor.x1, pantryDoor.x2})
+        m.box(x, 0, north - 0.03f, 0.1f, 2.15f, 0.18f, darkWood(1.5f));
+    m.box(0.85f, 2.1f, north - 0.03f, 1.1f, 0.1f, 0.18f, darkWood(1.5f));
+    Dice dice(5);
+    for (int i = 0; i < 64; ++i) {
+        const int side = i % 4;
+        const float along = dice(),
+                    x = side == 0   ? 0
+                        : side == 1 ? 1
+                                    : along,
+                    y = side == 2   ? 0
+                        : side == 3 ? 1
+                                    : along,
+                    size = dice(0.06f, 0.12f);
+        m.turned({mix(brokenHole.x1, brokenHole.x2, x), mix(brokenHole.y1, brokenHole.y2, y),
+                  north + dice(0, 0.1f)},
+                 {size * 1.9f, size * 0.7f, 0.12f}, {dice(-12, 12), dice(-12, 12), dice(-12, 12)},
+                 {{0.30f, 0.14f, 0.10f}, Pattern::bricks});
+    }
+}
+
+// Through a window that nobody finds. Somebody stands in it.
+void moon(const Model& m) {
+    const Model seen{m.scene, {}, 1, 1, 1};
+    const auto no = [](const Vec&, const Vec&) { return false; };
+    panes({seen, west, east, high, 1.4f, {}, {}, true, no, no, {}}, m.toScene({3.25f, 2.8f, 1.9f}),
+          m.toScene({west, 1.25f, -0.5f}), {15, 21, 32});
+}
+
+void plundered(const Model& m) {
+    shell(m, {brokenHole, pantryDoor});
+    servingCorner(m);
+    fittings(m, "out");
+    table(m);
+    if (!isBefore(m, 0.9f, south)) buildInto(m, "low cabinet of the room");
+    buildInto(m.part(west + 0.5f, 0, 1.1f, 2.1f, 0.95f, 0.5f, "", {toEast, 0, 0}), "buffet");
+    buildInto(m.part(west + 0.3f, 0.95f, 1.25f, 0.26f, 0.42f, 0.26f, "off", {toEast, 0, 0}),
+              "table lamp");
+    m.box(1.95f, 0, -4.78f, 0.42f, 0.85f, 0.56f, darkWood(1.3f));
+    buildInto(m.part(1.95f, 0.85f, -4.42f, 0.34f, 0.42f, 0.3f, "", {toNorth, 0, 0}), "terminal");
+    buildInto(m.part(west + 0.15f, 0, -3.6f, 1.0f, 2.3f, 0.1f, "", {toEast, 0, 0}),
+              "hiding curtain");
+    // The child's chair has come to the table, and what she rode stands on it.
+    buildInto(m.part(-0.6f, 0, 0.1f, 0.38f, 1.08f, 0.42f, "", {toEast, 0, 0}), "high chair");
+    buildInto(m.part(0, tableTop, 0.95f, 0.6f, 0.5f, 0.22f, "", {toNorth, 0, 0}), "rocking horse");
+    buildInto(m.part(1.2f, 0, -1.1f, 0.55f, 0.02f, 1.0f), "gap in the floor");
+    pool(m, -1.5f, -2.4f, 0.45f, 3, blood());
+    pool(m, -1.9f, 2.9f, 0.3f, 17, blood());
+    for (int i = 0; i < 9; ++i)
+        pool(m, -1.4f + 0.06f * static_cast<float>(i % 3), -1.9f + 0.5f * static_cast<float>(i),
+             0.05f + 0.012f * static_cast<float>(i * i % 4), static_cast<float>(i), blood());
+    m.scene.lights.clear();
+    moon(m);  // then embers, what the screen and the corner give, and the candle
+    m.light(-0.4f, 2.6f, 0.4f, {0.9f, 1.25f, 1.9f}, 0.5f);
+    m.spotlight({east - 0.25f, 0.3f, -0.55f}, {0, 0.2f, -0.55f}, {2.6f, 0.65f, 0.2f}, 88, 0.2f);
+    m.light(1.87f, 1.15f, -3.9f, {0.25f, 0.6f, 0.42f}, 0.1f);
+    m.light(-0.9f, 2.2f, 7.3f, {1.7f, 1.25f, 0.6f}, 0.2f);
+    m.light(0.6f, 1.35f, -4.2f, {0.8f, 0.4f, 0.15f}, 0.05f);
+}
+
+// ---- What changes, each at its place.
+
+void hutchInRoom(const Model& m) {
+    buildInto(m.part(0.9f, 0, south + 0.45f, 1.52f, 1.96f, 0.45f, m.state, {toNorth, 0, 0}),
+              "hutch");
+}
+void buffetInRoom(const Model& m) {
+    buildInto(m.part(west + 0.5f, 0, 1.1f, 2.1f, 0.95f, 0.5f, m.state, {toEast, 0, 0}), "buffet");
+}
+void cabinetInRoom(const Model& m) {
+    buildInto(m.part(0.9f, 0, south + 0.45f, 1.52f, 0.92f, 0.45f, m.state, {toNorth, 0, 0}),
+              "low cabinet");
+    buildInto(m.part(0.75f, 0.92f, south + 0.3f, 0.12f, 0.3f, 0.12f), "candlestick");
+}
+void crookedInRoom(const Model& m) {
+    buildInto(m.part(east - 0.03f, 1.15f, -1.25f, 2.3f, 1.0f, 0.05f, m.state, {toWest, 0, 0}),
+              "crooked picture");
+}
+void slidingInRoom(const Model& m) {
+    buildInto(m.part(west + 0.03f, 1.25f, -1.675f, 0.95f, 0.85f, 0.05f, m.state, {toEast, 0, 0}),
+              "sliding picture");
+}
+
+}  // namespace
+
+Place inDiningRoom(Place place) {
+    place.build = furnished;
+    place.stances = {
+        {4083, {2.50f, -3.30f, 300, 250}},
+        {4109, {-0.06f, -3.82f, 0.4f, 179, 1.75f}},
+        {4081, {-0.03f, -3.63f, 97.5f, 94}},
+        {4100, {0.88f, -2.78f, 180, 26}},
+        {4079, {0, -3.65f, 284, 180}},
+        {4078, {-1.00f, 1.06f, 270, -55}},
+        {4085, {-1.55f, 0.15f, 5, 200}},
+        {4093, {-1.55f, 0.15f, 92.3f, -184}},
+        {4101, {-1.55f, 0.15f, 176, 200}},
+        {4075, {-0.05f, 2.45f, 2, 220}},
+        {4076, {0, 3.10f, 177.4f, 143, 1.53f}},
+        {4099, {-0.05f, 2.96f, 238.8f, 79}},
+        {4095, {1.85f, 0.50f, 120, 391}},
+        {4080, {1.84f, 0.50f, 182.5f, 299}},
+        {4087, {1.94f, 0.44f, 265.2f, -206, 1.76f}},
+        {4090, {1.85f, 0.50f, 350, 246}},
+    };
+    return place;
+}
+
+Place inDarkDiningRoom(Place place) {
+    place.build = plundered;
+    place.stances = {
+        {4128, {2.52f, -3.30f, 335.7f, 200}}, {4130, {2.10f, -3.45f, 90, 300}},
+        {4140, {2.50f, -3.30f, 212, 170}},    {4121, {-0.03f, -3.67f, 9.9f, 124}},
+        {4146, {-0.06f, -3.56f, 94.9f, 203}}, {4139, {0.88f, -2.83f, 180, 95}},
+        {4142, {0, -3.65f, 286.2f, 199}},     {4123, {-0.05f, 2.45f, 3, 190}},
+        {4124, {-0.05f, 2.95f, 169.3f, 162}}, {4148, {-0.05f, 2.95f, 234, 90}},
+        {4141, {1.85f, 0.50f, 344.8f, 73}},   {4116, {1.67f, 0.57f, 123.6f, 393}},
+        {4136, {1.85f, 0.50f, 170.1f, 320}},  {4129, {1.90f, 0.51f, 266.7f, 34}},
+        {4135, {-0.26f, 8.33f, 157.9f, 153}}, {4115, {0.77f, 2.43f, 0, 210}},
+        {4134, {-1.49f, -1.87f, 270, 417}},   {4149, {-1.45f, -1.96f, 270, 398}},
+    };
+    return place;
+}
+
+Things diningRoomThings() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
+    return {
+        {"hutch of the room", {fixed, any, hutchInRoom}},
+        {"buffet of the room", {fixed, any, buffetInRoom}},
+        {"low cabinet of the room", {fixed, any, cabinetInRoom}},
+        {"crooked picture of the room", {fixed, any, crookedInRoom}},
+        {"sliding picture of the room", {fixed, any, slidingInRoom}},
+    };
+}
+
+}  // namespace scenery
