@@ -125,7 +125,7 @@ void addHangmanRooms() {
         .spot({478, 750, 0, 205}, {go(4368)})
         .spot({720, 923, 428, 578}, {go(4347)})
         .spot({333, 605, 198, 540}, {remark(9900)})
-        .spot({600, 950, 315, 720}, {remark(10160)})
+        .spot({600, 950, 315, 720}, {when(suicideNoteRead, {remark(10160)}, {remark(15954)})})
         .spot({1028, 1280, 203, 598}, {remark(10152)})
         .spot(everywhere, {remark(10152)})
         .sight({551, 669, 24, 142}, "clock")
