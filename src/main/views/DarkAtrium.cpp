@@ -58,97 +58,78 @@ void addDarkAtrium() {
     Room(4457).left(4463).right(4478)
         .atRedraw({remark(15964)})
         .spot({0, 973, 0, 720}, {go(4072)})
-        .spot({968, 1280, 0, 720}, {remark(10292)})
-        .sight({340, 740, 100, 670}, "elevator");
+        .spot({968, 1280, 0, 720}, {remark(10292)});
 
     Room(4463).left(4478).right(4457)
         .spot({325, 923, 0, 720}, {go(4452)})
-        .spot(everywhere, {remark(10292)})
-        .sight({420, 840, 110, 680}, "archway");
+        .spot(everywhere, {remark(10292)});
 
     Room(4470).left(4450).right(4452)
         .spot({168, 1075, 0, 720}, {go(4497)})
-        .spot({0, 1275, 0, 720}, {remark(10269)})
-        .sight({380, 860, 100, 690}, "archway");
+        .spot({0, 1275, 0, 720}, {remark(10269)});
 
     Room(4450).left(4456).right(4470)
         .atRedraw({remark(15964)})
         .spot({173, 975, 0, 720}, {go(4457)})
-        .spot({0, 1280, 0, 718}, {remark(10264)})
-        .sight({480, 690, 190, 570}, "elevator");
+        .spot({0, 1280, 0, 718}, {remark(10264)});
 
     Room(4452).left(4470).right(4456)
-        .spot(everywhere, {go(4443)})
-        .sight({410, 850, 110, 680}, "archway");
+        .spot(everywhere, {go(4443)});
 
     Room(4456).left(4452).right(4450)
         .spot({145, 705, 0, 663}, {remark(10003)})
-        .spot({0, 1275, 0, 720}, {remark(10292)})
-        .sight({230, 560, 90, 480}, "painting")
-        .sight({790, 1100, 400, 670}, "covered furniture");
+        .spot({0, 1275, 0, 720}, {remark(10292)});
 
     Room(4497).left(4533).right(4533)
         .spot({250, 1045, 0, 720}, {go(4491)})
-        .spot(everywhere, {remark(10269)})
-        .sight({575, 685, 235, 490}, "tall clock");
+        .spot(everywhere, {remark(10269)});
 
     Room(4533).left(4497).right(4497)
         .spot({180, 1120, 0, 718}, {go(4456)})
-        .spot(everywhere, {remark(10092)})
-        .sight({570, 690, 200, 350}, "painting")
-        .sight({760, 900, 400, 540}, "covered furniture");
+        .spot(everywhere, {remark(10092)});
 
     Room(4443, "dark atrium").left(4445).right(4445)
         .spot({283, 1008, 0, 720}, {go(4479)})
         .spot({0, 295, 0, 720}, {remark(10092)})
-        .spot({975, 1280, 0, 720}, {remark(10092)})
-        .sight({430, 850, 110, 680}, "archway");
+        .spot({975, 1280, 0, 720}, {remark(10092)});
 
     Room(4445, "dark atrium").left(4443).right(4443)
         .spot({175, 468, 188, 443}, {go(4474)})
         .spot({275, 1150, 0, 720}, {go(4450)})
-        .spot(everywhere, {remark(10292)})
-        .sight({200, 440, 200, 430}, "painting")
-        .sight({600, 900, 150, 610}, "archway");
+        .spot(everywhere, {remark(10292)});
 
     Room(4491).left(4530).right(4532)
+        .overlay(29512, Centre{709, 211}, {36, 58}, farRightBookPulled).shows("second pulled book")
+        .overlay(29513, Centre{1211, 242}, {28, 44}, farLeftBookPulled).shows("third pulled book")
         .spot({250, 1280, 0, 718}, {go(4454)})
-        .spot({0, 270, 0, 715}, {go(4530)})
-        .sight({530, 650, 220, 500}, "tall clock");
+        .spot({0, 270, 0, 715}, {go(4530)});
 
     Room(4530).left(4492).right(4491)
         .spot({660, 925, 0, 490}, {go(4518)})
         .spot({823, 1280, 0, 720}, {go(4447)})
-        .spot({0, 835, 0, 718}, {remark(10266)})
-        .sight({690, 930, 130, 500}, "stairs");
+        .spot({0, 835, 0, 718}, {remark(10266)});
 
     Room(4532).left(4491).right(4492)
-        .overlay(21676, Centre{358, 398}, {50, 28}, atriumButtons >= 3).shows("brass button, pressed")
+        .overlay(21676, Centre{358, 398}, {50, 28}, atriumButtons >= 3).shows("third pressed button")
         .spot({233, 935, 0, 720}, {go(4499)})
         .spot({920, 1280, 0, 720}, {remark(10269)})
-        .spot({0, 248, 0, 720}, {remark(10270)})
-        .sight({190, 520, 150, 510}, "centrepiece")
-        .sight({333, 383, 384, 412}, "brass button");
+        .spot({0, 248, 0, 720}, {remark(10270)});
 
     Room(4492).left(4532).right(4530)
         .overlay(29070, Centre{340, 407}, {50, 54}, found(atriumDarkKey))
         .spot({375, 1085, 0, 720}, {go(4533)})
         .spot({0, 385, 278, 720}, {go(4526)})
         .spot({1085, 1280, 0, 720}, {remark(10292)})
-        .spot({0, 388, 0, 298}, {remark(10269)})
-        .sight({590, 880, 150, 600}, "archway")
-        .sight({255, 410, 320, 490}, "pale mask");
+        .spot({0, 388, 0, 298}, {remark(10269)});
 
     Room(4479).left(4481).right(4481)
         .spot({330, 1280, 0, 720}, {go(4472)})
-        .spot({0, 363, 0, 720}, {remark(10269)})
-        .sight({420, 860, 100, 680}, "archway");
+        .spot({0, 363, 0, 720}, {remark(10269)});
 
     Room(4481).left(4479).right(4479)
         .spot({248, 943, 0, 720}, {go(4445)})
         .spot({935, 1280, 0, 713}, {remark(10264)})
-        .spot({0, 260, 0, 720}, {remark(10266)})
-        .sight({430, 850, 120, 670}, "archway");
+        .spot({0, 260, 0, 720}, {remark(10266)});
 
     Room(4474).back(4445)
         .spot({238, 1073, 0, 720}, {remark(10268)})
@@ -156,97 +137,82 @@ void addDarkAtrium() {
         .sight({340, 960, 30, 650}, "painting");
 
     Room(4454).left(4447).right(4462)
-        .overlay(21441, Centre{558.5, 261.5}, {17, 35}, farRightBookPulled).shows("bookcase, pulled")
-        .overlay(21443, Centre{1081, 300.5}, {40, 27}, farLeftBookPulled).shows("bookcase, pulled")
+        .overlay(21441, Centre{558.5, 261.5}, {17, 35}, farRightBookPulled).shows("second pulled book")
+        .overlay(21443, Centre{1081, 300.5}, {40, 27}, farLeftBookPulled).shows("third pulled book")
         .spot({0, 418, 170, 720}, {go(4461)})
         .spot({0, 1280, 0, 180}, {remark(10266)})
         .spot({420, 785, 183, 495}, {go(4460)})
         .spot({420, 1150, 175, 720}, {go(4464)})
-        .spot({1140, 1280, 153, 720}, {go(4462)})
-        .sight({458, 658, 161, 361}, "bookcase")
-        .sight({1011, 1151, 220, 380}, "bookcase")
-        .sight({160, 370, 200, 690}, "tall clock");
+        .spot({1140, 1280, 153, 720}, {go(4462)});
 
     Room(4447, "dark atrium").left(4448).right(4454)
-        .overlay(21439, Centre{996, 459}, {36, 56}, leftStairBookPulled).shows("bookcase, pulled")
+        .overlay(21439, Centre{996, 459}, {36, 56}, leftStairBookPulled).shows("first pulled book")
         .spot({543, 1133, 140, 718}, {go(4455)})
         .spot({198, 585, 108, 720}, {go(4518)})
         .spot({0, 210, 373, 720}, {remark(10266)})
         .spot({630, 1280, 0, 720}, {remark(10292)})
-        .spot({0, 648, 0, 473}, {remark(10092)})
-        .sight({230, 560, 130, 560}, "stairs")
-        .sight({866, 1126, 309, 609}, "bookcase");
+        .spot({0, 648, 0, 473}, {remark(10092)});
 
     Room(4462).left(4454).right(4448)
-        .overlay(21445, Centre{688.5, 474}, {27, 16}, atriumButtons >= 1).shows("brass button, pressed")
+        .overlay(21445, Centre{688.5, 474}, {27, 16}, atriumButtons >= 1).shows("first pressed button")
+        .overlay(29503, Centre{414, 369}, {60, 40}, atriumButtons >= 2).shows("second pressed button")
+        .overlay(29504, Centre{1171, 379}, {64, 44}, atriumButtons >= 3).shows("third pressed button")
         .spot({555, 818, 405, 610}, {go(4476)})
         .spot({0, 160, 0, 720}, {go(4464)})
         .spot({1100, 1280, 0, 718}, {go(4499)})
         .spot({905, 1055, 233, 465}, {go(4499)})
-        .spot({155, 1108, 0, 720}, {remark(10270)})
-        .sight({440, 940, 110, 640}, "centrepiece")
-        .sight({675, 702, 466, 482}, "brass button");
+        .spot({155, 1108, 0, 720}, {remark(10270)});
 
     Room(4448, "dark atrium").left(4462).right(4447)
         .spot({420, 898, 195, 720}, {go(4492)})
         .spot({0, 438, 323, 718}, {go(4526)})
-        .spot(everywhere, {remark(10269)})
-        .sight({560, 770, 210, 540}, "archway");
+        .spot(everywhere, {remark(10269)});
 
     Room(4518).back(4530)
         .spot({373, 1033, 0, 718}, {go(4506)})
-        .spot({0, 1280, 0, 718}, {remark(9987)})
-        .sight({340, 980, 30, 700}, "stairs");
+        .spot({0, 1280, 0, 718}, {remark(9987)});
 
     Room(4499).left(4483).right(4526)
         .spot({0, 700, 0, 720}, {go(4534)})
         .spot({698, 1280, 570, 720}, {remark(10092)})
-        .spot({683, 1280, 0, 588}, {remark(10269)})
-        .sight({400, 600, 180, 480}, "stairs");
+        .spot({683, 1280, 0, 588}, {remark(10269)});
 
     Room(4483).left(4505).right(4499)
-        .overlay(21472, Centre{682.5, 502}, {37, 26}, atriumButtons >= 3).shows("brass button, pressed")
+        .overlay(21472, Centre{682.5, 502}, {37, 26}, atriumButtons >= 3).shows("third pressed button")
+        .overlay(29508, Centre{424, 106}, {30, 46}, farRightBookPulled).shows("second pulled book")
+        .overlay(29509, Centre{979, 135}, {28, 42}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29510, Centre{381, 299}, {58, 40}, atriumButtons >= 1).shows("first pressed button")
+        .overlay(29511, Centre{1000, 300}, {60, 40}, atriumButtons >= 4).shows("fourth pressed button")
         .spot({573, 808, 450, 718}, {go(4501)})
         .spot({188, 635, 183, 555}, {go(4500)})
         .spot({623, 1063, 205, 508}, {remark(10279)})
         .spot({250, 1030, 0, 718}, {remark(10269)})
         .spot({0, 255, 0, 720}, {go(4454)})
-        .spot({1023, 1280, 0, 720}, {go(4498)})
-        .sight({220, 1090, -245, 705}, "centrepiece")
-        .sight({664, 701, 489, 515}, "brass button");
+        .spot({1023, 1280, 0, 720}, {go(4498)});
 
     Room(4526).left(4499).right(4505)
         .overlay(29071, Centre{694.5, 311}, {43, 58}, found(atriumDarkKey))
         .spot({258, 1010, 0, 720}, {go(4451)})
         .spot({945, 1280, 350, 720}, {go(4458)})
-        .spot(everywhere, {remark(10279)})
-        .sight({980, 1260, 400, 600}, "carved drawers")
-        .sight({1080, 1145, 335, 402}, "covered thing")
-        .sight({610, 760, 230, 400}, "pale mask");
+        .spot(everywhere, {remark(10279)});
 
     Room(4505).left(4526).right(4483)
         .spot({543, 1280, 0, 720}, {go(4530)})
         .spot({0, 555, 0, 388}, {remark(10269)})
         .spot({0, 208, 393, 683}, {go(4458)})
-        .spot({0, 560, 368, 720}, {remark(10279)})
-        .sight({820, 1030, 170, 490}, "stairs")
-        .sight({-60, 190, 420, 620}, "carved drawers");
+        .spot({0, 560, 368, 720}, {remark(10279)});
 
     Room(4472).left(4459).right(4466)
         .spot({220, 1110, 0, 720}, {go(4490)})
-        .spot({0, 1280, 0, 718}, {remark(10269)})
-        .sight({440, 840, 110, 660}, "archway");
+        .spot({0, 1280, 0, 718}, {remark(10269)});
 
     Room(4459).left(4466).right(4472)
         .spot({333, 1020, 0, 720}, {go(4481)})
         .spot({0, 408, 70, 538}, {remark(10003)})
-        .spot(everywhere, {remark(10266)})
-        .sight({70, 340, 90, 450}, "painting")
-        .sight({520, 860, 140, 650}, "archway");
+        .spot(everywhere, {remark(10266)});
 
     Room(4466).left(4472).right(4459)
-        .spot(everywhere, {remark(10266)})
-        .sight({500, 740, 130, 660}, "covered statue");
+        .spot(everywhere, {remark(10266)});
 
     Room(4461).back(4454, {closeCabinet(leftClockCabOpen)})
         .overlay(21449, Centre{696.5, 600.5}, {335, 239}, leftClockCabOpen).shows("tall clock, open with picTopLeft")
@@ -267,54 +233,45 @@ void addDarkAtrium() {
         .sight({520, 870, -40, 768}, "tall clock");
 
     Room(4460).back(4454)
-        .overlay(21454, Centre{333.5, 174}, {11, 28}, farRightBookPulled).shows("bookcase, pulled")
-        .overlay(21452, Centre{315, 152.5}, {18, 27}, farRightBookPulled).shows("bookcase, pulled")
-        .overlay(21453, Centre{234, 168.5}, {138, 141}, farRightBookPulled).shows("bookcase, pulled")
+        .overlay(21454, Centre{333.5, 174}, {11, 28}, farRightBookPulled).shows("second pulled book")
+        .overlay(21452, Centre{315, 152.5}, {18, 27}, farRightBookPulled).shows("second pulled book")
+        .overlay(21453, Centre{234, 168.5}, {138, 141}, farRightBookPulled).shows("second pulled book")
         .spot({123, 360, 68, 280}, {pullBook(farRightBookPulled)})
-        .spot(everywhere, {remark(10279)})
-        .sight({-146, 614, -207, 543}, "bookcase");
+        .spot(everywhere, {remark(10279)});
 
     Room(4464).left(4477).right(4453)
-        .overlay(21457, Centre{199, 306}, {92, 66}, farLeftBookPulled).shows("bookcase, pulled")
-        .overlay(21450, Centre{953.5, 275}, {27, 28}, rightStairBookPulled).shows("bookcase, pulled")
+        .overlay(21457, Centre{199, 306}, {92, 66}, farLeftBookPulled).shows("third pulled book")
+        .overlay(21450, Centre{953.5, 275}, {27, 28}, rightStairBookPulled).shows("fourth pulled book")
         .spot({0, 425, 108, 720}, {go(4444)})
         .spot({568, 1280, 160, 720}, {go(4534)})
-        .spot({0, 1275, 0, 718}, {remark(10266)})
-        .sight({49, 349, 126, 486}, "bookcase")
-        .sight({898, 1008, 210, 340}, "bookcase");
+        .spot({0, 1275, 0, 718}, {remark(10266)});
 
     Room(4477).left(4442).right(4464)
         .spot({270, 1025, 0, 720}, {go(4465)})
-        .spot(everywhere, {remark(10292)})
-        .sight({500, 740, 130, 650}, "shining door");
+        .spot(everywhere, {remark(10292)});
 
     Room(4453).left(4464).right(4442)
-        .overlay(21459, Centre{617, 347}, {28, 18}, atriumButtons >= 2).shows("brass button, pressed")
+        .overlay(21459, Centre{617, 347}, {28, 18}, atriumButtons >= 2).shows("second pressed button")
+        .overlay(29501, Centre{843, 290}, {50, 34}, atriumButtons >= 1).shows("first pressed button")
+        .overlay(29502, Centre{325, 301}, {52, 36}, atriumButtons >= 4).shows("fourth pressed button")
         .spot({0, 523, 375, 720}, {go(4446)})
         .spot({485, 783, 195, 468}, {go(4475)})
         .spot({200, 1088, 0, 593}, {remark(10270)})
         .spot({1093, 1280, 0, 720}, {go(4448)})
         .spot({250, 1098, 0, 720}, {remark(10269)})
-        .spot({0, 225, 0, 398}, {go(4494)})
-        .sight({120, 430, 430, 690}, "carved cupboard")
-        .sight({470, 790, 150, 470}, "centrepiece")
-        .sight({603, 631, 338, 356}, "brass button");
+        .spot({0, 225, 0, 398}, {go(4494)});
 
     Room(4442, "dark atrium").left(4453).right(4477)
-        .overlay(21446, Centre{1003, 238}, {40, 46}, farRightBookPulled).shows("bookcase, pulled")
+        .overlay(21446, Centre{1003, 238}, {40, 46}, farRightBookPulled).shows("second pulled book")
         .spot({858, 1280, 0, 720}, {go(4460)})
         .spot({0, 610, 0, 720}, {go(4447)})
         .spot({580, 893, 163, 500}, {go(4461)})
-        .spot({583, 880, 0, 720}, {remark(10094)})
-        .sight({620, 850, 510, 700}, "armchair")
-        .sight({873, 1133, 113, 363}, "bookcase")
-        .sight({675, 805, 190, 510}, "tall clock");
+        .spot({583, 880, 0, 720}, {remark(10094)});
 
     Room(4455).back(4447)
-        .overlay(22652, Centre{1058, 615}, {264, 196}, leftStairBookPulled).shows("bookcase, pulled")
+        .overlay(22652, Centre{1058, 615}, {264, 196}, leftStairBookPulled).shows("first pulled book")
         .spot({870, 1145, 505, 720}, {pullBook(leftStairBookPulled)})
-        .spot({0, 1280, 0, 713}, {remark(10274)})
-        .sight({558, 1558, 125, 1105}, "bookcase");
+        .spot({0, 1280, 0, 713}, {remark(10274)});
 
     Room(4476).back(4462)
         .overlay(21458, Centre{673.5, 410}, {61, 60}, atriumButtons >= 1).shows("brass button, pressed")
@@ -328,39 +285,32 @@ void addDarkAtrium() {
         .sight({578, 768, 452, 542}, "strokes, one");
 
     Room(4506).left(4540).right(4540)
-        .spot(everywhere, {go(4512)})
-        .sight({260, 1060, -20, 720}, "stairs");
+        .spot(everywhere, {go(4512)});
 
     Room(4534).left(4498).right(4494)
-        .overlay(21499, Centre{459, 266}, {64, 60}, rightStairBookPulled).shows("bookcase, pulled")
+        .overlay(21499, Centre{459, 266}, {64, 60}, rightStairBookPulled).shows("fourth pulled book")
         .spot({560, 855, 0, 550}, {go(4525)})
         .spot({0, 585, 0, 618}, {go(4503)})
         .spot({823, 1280, 248, 660}, {remark(10007)})
-        .spot(everywhere, {remark(10092)})
-        .sight({309, 609, 101, 431}, "bookcase")
-        .sight({600, 840, 120, 540}, "stairs")
-        .sight({960, 1100, 400, 650}, "pedestal");
+        .spot(everywhere, {remark(10092)});
 
     Room(4498).left(4508).right(4534)
-        .overlay(21474, Centre{727.5, 303}, {51, 36}, farLeftBookPulled).shows("bookcase, pulled")
+        .overlay(21474, Centre{727.5, 303}, {51, 36}, farLeftBookPulled).shows("third pulled book")
         .spot({620, 928, 203, 493}, {go(4444)})
         .spot({400, 620, 185, 420}, {go(4477)})
         .spot({248, 398, 400, 668}, {go(4446)})
         .spot({0, 570, 163, 720}, {go(4442)})
-        .spot(everywhere, {remark(10092)})
-        .sight({460, 560, 190, 420}, "shining door")
-        .sight({632, 822, 198, 408}, "bookcase")
-        .sight({250, 398, 430, 650}, "carved cupboard");
+        .spot(everywhere, {remark(10092)});
 
     Room(4494).left(4534).right(4508)
         .spot({393, 805, 0, 590}, {go(4485)})
         .spot({808, 1280, 243, 720}, {go(4526)})
         .spot({0, 418, 335, 720}, {remark(10266)})
-        .spot(everywhere, {remark(10269)})
-        .sight({460, 740, 150, 580}, "archway");
+        .spot(everywhere, {remark(10269)});
 
     Room(4508).left(4494).right(4498)
-        .overlay(21500, Centre{583, 453.5}, {30, 17}, atriumButtons == 4).shows("brass button, pressed")
+        .overlay(21500, Centre{583, 453.5}, {30, 17}, atriumButtons == 4).shows("fourth pressed button")
+        .overlay(29515, Centre{883, 252}, {70, 48}, atriumButtons >= 2).shows("second pressed button")
         .spot({513, 645, 430, 558}, {go(4484)})
         .spot({335, 763, 225, 493}, {go(4516)})
         .spot({0, 198, 0, 720}, {go(4505)})
@@ -368,9 +318,7 @@ void addDarkAtrium() {
         .spot({155, 358, 195, 448}, {go(4505)})
         .spot({995, 1153, 158, 485}, {go(4442)})
         .spot({160, 1143, 85, 578}, {message(10264)})
-        .spot({198, 1145, 0, 720}, {remark(10269)})
-        .sight({320, 850, 40, 590}, "centrepiece")
-        .sight({568, 598, 445, 462}, "brass button");
+        .spot({198, 1145, 0, 720}, {remark(10269)});
 
     Room(4501).back(4483)
         .overlay(21483, Centre{670.5, 407.5}, {55, 49}, atriumButtons >= 3).shows("brass button, pressed")
@@ -405,37 +353,28 @@ void addDarkAtrium() {
         .spot({0, 520, 75, 485}, {go(4467)})
         .spot({758, 1280, 100, 443}, {go(4449)})
         .spot({495, 1280, 305, 720}, {remark(10292)})
-        .spot(everywhere, {remark(10292)})
-        .sight({90, 280, 290, 470}, "carved cupboard")
-        .sight({300, 480, 520, 640}, "small shoes")
-        .sight({800, 1010, 130, 370}, "pale mask")
-        .sight({285, 440, 110, 480}, "tall clock");
+        .spot(everywhere, {remark(10292)});
 
     Room(4473).left(4468).right(4451)
         .spot({0, 810, 298, 720}, {remark(9446)})
-        .spot(everywhere, {remark(9486)})
-        .sight({140, 640, 320, 700}, "covered furniture");
+        .spot(everywhere, {remark(9486)});
 
     Room(4480).left(4451).right(4468)
         .spot({548, 1193, 228, 555}, {go(4458)})
         .spot({523, 1280, 443, 710}, {remark(9446)})
-        .spot(everywhere, {remark(10094)})
-        .sight({570, 1180, 320, 570}, "carved drawers")
-        .sight({800, 930, 235, 330}, "covered thing")
-        .sight({110, 420, 370, 690}, "armchair");
+        .spot(everywhere, {remark(10094)});
 
     Room(4468).left(4480).right(4473)
-        .overlay(21470, Centre{517, 347.5}, {22, 15}, atriumButtons >= 1).shows("brass button, pressed")
-        .overlay(21471, Centre{829, 347.5}, {22, 15}, atriumButtons >= 4).shows("brass button, pressed")
-        .overlay(21468, Centre{672.5, 372.5}, {29, 15}, atriumButtons >= 3).shows("brass button, pressed")
+        .overlay(21470, Centre{517, 347.5}, {22, 15}, atriumButtons >= 1).shows("first pressed button")
+        .overlay(21471, Centre{829, 347.5}, {22, 15}, atriumButtons >= 4).shows("fourth pressed button")
+        .overlay(21468, Centre{672.5, 372.5}, {29, 15}, atriumButtons >= 3).shows("third pressed button")
+        .overlay(29505, Centre{494, 248}, {22, 34}, farRightBookPulled).shows("second pulled book")
+        .overlay(29506, Centre{874, 268}, {22, 32}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29507, Centre{1188, 292}, {30, 46}, rightStairBookPulled).shows("fourth pulled book")
         .spot({0, 1280, 493, 720}, {remark(10292)})
         .spot({398, 935, 0, 568}, {go(4483)})
         .spot({0, 408, 0, 508}, {go(4483)})
-        .spot({923, 1280, 0, 513}, {go(4483)})
-        .sight({480, 865, 30, 450}, "centrepiece")
-        .sight({506, 528, 340, 355}, "brass button")
-        .sight({818, 840, 340, 355}, "brass button")
-        .sight({658, 687, 365, 380}, "brass button");
+        .spot({923, 1280, 0, 513}, {go(4483)});
 
     Room(4458).back(4480, {closeDrawer(backRightFloorCabOpen)})
         .overlay(21442, Centre{850, 542.5}, {860, 355}, backRightFloorCabOpen && !found(shard4)).shows("carved drawers, open with shard4")
@@ -450,16 +389,14 @@ void addDarkAtrium() {
         .spot({0, 1280, 168, 658}, {remark(10028)})
         .spot(everywhere, {remark(10292)})
         .sight({130, 1290, 340, 770}, "carved drawers")
-        .sight({480, 700, 120, 350}, "covered thing")
+        .sight({420, 530, 70, 352}, "candlestick")
         .sight({850, 985, 425, 500}, "shard4");
 
     Room(4490).left(4489).right(4489)
-        .spot(everywhere, {go(4493)})
-        .sight({420, 860, 100, 690}, "archway, watched");
+        .spot(everywhere, {go(4493)});
 
     Room(4489).left(4490).right(4490)
-        .spot(everywhere, {go(4459)})
-        .sight({420, 860, 100, 690}, "archway");
+        .spot(everywhere, {go(4459)});
 
     Room(4469).back(4461)
         .spot({405, 958, 0, 720}, {remark(10268)})
@@ -467,10 +404,9 @@ void addDarkAtrium() {
         .sight({405, 958, 40, 660}, "head of a clock");
 
     Room(4444, "the far left book, close view").back(4498)
-        .overlay(22651, Centre{457.5, 378.5}, {409, 257}, farLeftBookPulled).shows("bookcase, pulled")
+        .overlay(22651, Centre{457.5, 378.5}, {409, 257}, farLeftBookPulled).shows("third pulled book")
         .spot({348, 505, 263, 488}, {pullBook(farLeftBookPulled)})
-        .spot({0, 1280, 0, 713}, {remark(10274)})
-        .sight({-142, 1058, 18, 738}, "bookcase");
+        .spot({0, 1280, 0, 713}, {remark(10274)});
 
     Room(4465).back(4477, {when(fakeDoorOpen, {play("DoorClose"), clear(fakeDoorOpen)})})
         .overlay(21448, Centre{718, 360}, {1084, 720}, fakeDoorOpen).shows("shining door, open")
@@ -508,59 +444,46 @@ void addDarkAtrium() {
         .sight({597, 657, 375, 433}, "brass button")
         .sight({532, 722, 452, 542}, "strokes, two");
 
-    beginArea("upper atrium");
-
     Room(4512).left(4531).right(4531)
         .spot({0, 1280, 0, 718}, {go(4523)});
 
-    beginArea("dark atrium");
-
     Room(4525).back(4495)
         .spot({275, 1058, 0, 718}, {go(4510)})
-        .spot({0, 1280, 0, 718}, {remark(10264)})
-        .sight({300, 1030, 30, 700}, "stairs");
+        .spot({0, 1280, 0, 718}, {remark(10264)});
 
     Room(4503).back(4534)
-        .overlay(22650, Centre{985, 409}, {322, 290}, rightStairBookPulled).shows("bookcase, pulled")
+        .overlay(22650, Centre{985, 409}, {322, 290}, rightStairBookPulled).shows("fourth pulled book")
         .spot({888, 1045, 325, 488}, {pullBook(rightStairBookPulled)})
-        .spot({0, 1280, 0, 718}, {remark(10274)})
-        .sight({335, 1635, -26, 844}, "bookcase");
+        .spot({0, 1280, 0, 718}, {remark(10274)});
 
     Room(4485).left(4495).right(4507)
         .spot({270, 1030, 0, 720}, {go(4489)})
         .spot({1025, 1280, 0, 720}, {go(4526)})
-        .spot({0, 280, 0, 720}, {remark(9900)})
-        .sight({460, 800, 110, 640}, "archway");
+        .spot({0, 280, 0, 720}, {remark(9900)});
 
     Room(4495).left(4493).right(4485)
         .spot({348, 620, 0, 495}, {go(4525)})
         .spot({0, 393, 0, 493}, {go(4503)})
         .spot({448, 1175, 265, 720}, {remark(10266)})
-        .spot({0, 1280, 0, 713}, {remark(10092)})
-        .sight({400, 610, 90, 480}, "stairs")
-        .sight({-190, 160, 110, 430}, "bookcase");
+        .spot({0, 1280, 0, 713}, {remark(10092)});
 
     Room(4507).left(4485).right(4493)
-        .overlay(21677, Centre{844, 382.5}, {54, 29}, atriumButtons >= 3).shows("brass button, pressed")
+        .overlay(21677, Centre{844, 382.5}, {54, 29}, atriumButtons >= 3).shows("third pressed button")
         .spot({325, 935, 0, 718}, {go(4505)})
         .spot({0, 343, 198, 645}, {go(4526)})
         .spot({920, 1280, 0, 720}, {remark(10270)})
         .spot({0, 338, 0, 205}, {remark(10266)})
-        .spot({0, 333, 638, 720}, {remark(10292)})
-        .sight({710, 1000, 150, 480}, "centrepiece")
-        .sight({817, 871, 368, 397}, "brass button");
+        .spot({0, 333, 638, 720}, {remark(10292)});
 
     Room(4493).left(4507).right(4495)
-        .overlay(21679, Centre{360, 394.5}, {40, 21}, atriumButtons == 4).shows("brass button, pressed")
-        .overlay(21475, Centre{1111, 317}, {54, 42}, rightStairBookPulled).shows("bookcase, pulled")
+        .overlay(21679, Centre{360, 394.5}, {40, 21}, atriumButtons == 4).shows("fourth pressed button")
+        .overlay(21475, Centre{1111, 317}, {54, 42}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29514, Centre{809, 252}, {28, 42}, farLeftBookPulled).shows("third pulled book")
         .spot({0, 285, 245, 578}, {go(4516)})
         .spot({283, 455, 248, 588}, {go(4484)})
         .spot({375, 983, 208, 720}, {go(4498)})
         .spot({983, 1280, 160, 718}, {go(4534)})
-        .spot({0, 1280, 0, 718}, {remark(10092)})
-        .sight({60, 500, 100, 560}, "centrepiece")
-        .sight({340, 380, 384, 405}, "brass button")
-        .sight({1001, 1221, 197, 437}, "bookcase");
+        .spot({0, 1280, 0, 718}, {remark(10092)});
 
     Room(4484).back(4508)
         .overlay(21481, Centre{650, 384}, {64, 62}, atriumButtons == 4).shows("brass button, pressed")
@@ -611,8 +534,7 @@ void addDarkAtrium() {
                     {message(10233), play("CabinetLocked_mixed2")})})
         .spot({0, 1275, 0, 718}, {remark(10094)})
         .sight({340, 920, 165, 620}, "carved cupboard")
-        .sight({585, 698, 430, 545}, "shard3")
-        .sight({985, 1290, -60, 650}, "tall clock");
+        .sight({585, 698, 430, 545}, "shard3");
 
     Room(4449, "the dark atrium key, close view").back(4451)
         .overlay(29068, Centre{566, 373}, {54, 144}, found(atriumDarkKey))
@@ -623,105 +545,88 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10266)})
         .sight({390, 940, 40, 640}, "pale mask");
 
-    beginArea("upper atrium");
-
     Room(4488).left(4514).right(4523)
         .spot({0, 305, 0, 720}, {go(4514)})
-        .spot(everywhere, {remark(10092)})
-        .sight({560, 770, 140, 640}, "shining door");
+        .spot(everywhere, {remark(10092)});
 
     Room(4536).left(4523).right(4514)
-        .spot(everywhere, {go(4509)})
-        .sight({420, 860, 110, 680}, "archway");
+        .spot(everywhere, {go(4509)});
 
     Room(4510).left(4539).right(4539)
-        .spot({0, 1280, 0, 718}, {go(4527)})
-        .sight({280, 1020, 40, 710}, "stairs");
+        .spot({0, 1280, 0, 718}, {go(4527)});
 
     Room(4539).left(4510).right(4510)
-        .spot(everywhere, {go(4508)})
-        .sight({540, 700, 240, 520}, "covered statue");
+        .spot(everywhere, {go(4508)});
 
     Room(4509).left(4538).right(4538)
-        .spot(everywhere, {go(4524)})
-        .sight({520, 760, 120, 480}, "window");
+        .spot(everywhere, {go(4524)});
 
     Room(4538).left(4509).right(4509)
-        .spot(everywhere, {go(4488)})
-        .sight({520, 760, 120, 480}, "window");
+        .spot(everywhere, {go(4488)});
 
     Room(4527).left(4487).right(4487)
-        .spot(everywhere, {go(4504)})
-        .sight({420, 860, 110, 680}, "archway");
+        .spot(everywhere, {go(4504)});
 
     Room(4524).left(4515).right(4528)
+        .overlay(29518, Centre{1095, 308}, {32, 52}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({0, 1023, 0, 720}, {go(4519)})
-        .spot({1020, 1280, 0, 720}, {go(4521)})
-        .sight({360, 780, 120, 650}, "archway, watched");
+        .spot({1020, 1280, 0, 720}, {go(4521)});
 
     Room(4515).left(4520).right(4524)
         .spot({508, 895, 0, 525}, {go(4986)})
         .spot(everywhere, {remark(9509)})
-        .sight({535, 865, 25, 445}, "great clock: code of safe 4");
+        .sight(everywhere, "numbers of the great clock: code of safe 4");
 
     Room(4528).left(4524).right(4520)
         .overlay(22584, Centre{606, 251.5}, {54, 47},
-                 keypadCombination == 1 || atriumKeyPadLightReset == 1).shows("clock keypad, one lit")
-        .overlay(22585, Centre{620, 251.5}, {62, 39}, keypadCombination == 2).shows("clock keypad, two lit")
-        .overlay(22586, Centre{627, 249.5}, {76, 51}, keypadCombination == 3).shows("clock keypad, three lit")
-        .overlay(22587, Centre{631, 251.5}, {104, 55}, keypadCombination == 4).shows("clock keypad, four lit")
+                 keypadCombination == 1 || atriumKeyPadLightReset == 1).shows("keypad of the great clock, one lit")
+        .overlay(22585, Centre{620, 251.5}, {62, 39}, keypadCombination == 2).shows("keypad of the great clock, two lit")
+        .overlay(22586, Centre{627, 249.5}, {76, 51}, keypadCombination == 3).shows("keypad of the great clock, three lit")
+        .overlay(22587, Centre{631, 251.5}, {104, 55}, keypadCombination == 4).shows("keypad of the great clock, four lit")
         .spot({418, 845, 213, 620}, {go(4482)})
-        .spot({0, 1280, 0, 718}, {remark(10260)})
-        .sight({588, 674, 234, 375}, "clock keypad")
-        .sight({440, 830, 430, 650}, "carved cupboard");
+        .spot({0, 1280, 0, 718}, {remark(10260)});
 
     Room(4520).left(4528).right(4515)
+        .overlay(29516, Centre{280, 363}, {26, 40}, upstairsRightBookPulled).shows("fifth pulled book")
         .spot({393, 1280, 0, 718}, {go(4538)})
-        .spot({0, 405, 0, 720}, {go(4517)})
-        .sight({540, 940, 120, 650}, "archway");
+        .spot({0, 405, 0, 720}, {go(4517)});
 
     Room(4504).left(4513).right(4537)
         .spot({0, 225, 0, 720}, {go(4513)})
-        .spot(everywhere, {remark(10266)})
-        .sight({600, 810, 140, 630}, "shining door");
+        .spot(everywhere, {remark(10266)});
 
     Room(4513).left(4486).right(4504)
-        .spot(everywhere, {go(4529)})
-        .sight({500, 760, 120, 470}, "painting");
+        .spot(everywhere, {go(4529)});
 
     Room(4537).left(4504).right(4486)
         .spot({1093, 1280, 0, 720}, {go(4486)})
-        .spot(everywhere, {remark(10266)})
-        .sight({440, 760, 380, 660}, "covered furniture");
+        .spot(everywhere, {remark(10266)});
 
     Room(4519).left(4529).right(4529)
         .spot({0, 1280, 0, 715}, {go(4537)});
 
     Room(4529).left(4519).right(4519)
-        .spot(everywhere, {go(4520)})
-        .sight({520, 760, 120, 480}, "window");
+        .spot(everywhere, {go(4520)});
 
     Room(4521).left(4511)
-        .overlay(22654, Centre{989, 143}, {286, 242}, upstairsLeftBookPulled).shows("bookcase, pulled")
+        .overlay(22654, Centre{989, 143}, {286, 242}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({930, 1045, 88, 243}, {pullBook(upstairsLeftBookPulled)})
-        .spot({0, 1280, 0, 718}, {remark(10279)})
-        .sight({439, 1539, -457, 743}, "bookcase");
+        .spot({0, 1280, 0, 718}, {remark(10279)});
 
     Room(4511).right(4521)
         .spot({483, 975, 0, 715}, {go(4502)})
         .spot({970, 1280, 0, 720}, {go(4521)})
-        .spot({0, 493, 0, 720}, {remark(10269)})
-        .sight({540, 920, 130, 640}, "archway");
+        .spot({0, 493, 0, 720}, {remark(10269)});
 
     Room(4986).back(4515)
         .spot(everywhere, {remark(10268)})
         .sight({390, 890, -100, 540}, "great clock: code of safe 4");
 
     Room(4482).left(4522).right(4502).back(4528)
-        .overlay(22648, Centre{616.5, 157.5}, {213, 119}, keypadCombination == 3).shows("clock keypad, three lit")
-        .overlay(22646, Centre{580.5, 164.5}, {127, 105}, keypadCombination == 1).shows("clock keypad, one lit")
-        .overlay(22647, Centre{584, 155.5}, {178, 131}, keypadCombination == 2).shows("clock keypad, two lit")
-        .overlay(22649, Centre{640, 157}, {304, 134}, keypadCombination == 4).shows("clock keypad, four lit")
+        .overlay(22648, Centre{616.5, 157.5}, {213, 119}, keypadCombination == 3).shows("keypad of the great clock, three lit")
+        .overlay(22646, Centre{580.5, 164.5}, {127, 105}, keypadCombination == 1).shows("keypad of the great clock, one lit")
+        .overlay(22647, Centre{584, 155.5}, {178, 131}, keypadCombination == 2).shows("keypad of the great clock, two lit")
+        .overlay(22649, Centre{640, 157}, {304, 134}, keypadCombination == 4).shows("keypad of the great clock, four lit")
         .spot({538, 608, 210, 288},
               {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 1)}, {message(10097)})})
         .spot({608, 683, 288, 360},
@@ -745,40 +650,32 @@ void addDarkAtrium() {
         .spot({523, 768, 105, 718},
               {when(keypadCombination >= 4, {message(10097)}, {message(9792)})})
         .spot({0, 1280, 0, 480}, {remark(10260)})
-        .spot({0, 1280, 480, 720}, {remark(9987)})
-        .sight({523, 773, 90, 515}, "clock keypad")
-        .sight({150, 1130, 650, 1170}, "carved cupboard");
+        .spot({0, 1280, 480, 720}, {remark(9987)});
 
     Room(4522).left(4535).right(4482)
+        .overlay(29517, Centre{696, 309}, {32, 50}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({270, 963, 0, 715}, {go(4521)})
         .spot({0, 275, 0, 713}, {go(4519)})
         .spot({950, 1280, 0, 720}, {remark(10264)});
 
     Room(4502).left(4482).right(4535)
-        .overlay(21675, Centre{691, 269.5}, {36, 47}, upstairsRightBookPulled).shows("bookcase, pulled")
+        .overlay(21675, Centre{691, 269.5}, {36, 47}, upstairsRightBookPulled).shows("fifth pulled book")
         .spot({385, 1063, 0, 720}, {go(4517)})
         .spot({1058, 1280, 0, 720}, {go(4538)})
-        .spot({0, 395, 0, 720}, {remark(10269)})
-        .sight({596, 786, 150, 390}, "bookcase");
+        .spot({0, 395, 0, 720}, {remark(10269)});
 
     Room(4535).left(4502).right(4522)
-        .spot(everywhere, {go(4515)})
-        .sight({580, 700, 150, 303}, "great clock: code of safe 4");
+        .spot(everywhere, {go(4515)});
 
     Room(4517).right(4496)
-        .overlay(22653, Centre{408.5, 617}, {297, 206}, upstairsRightBookPulled).shows("bookcase, pulled")
+        .overlay(22653, Centre{408.5, 617}, {297, 206}, upstairsRightBookPulled).shows("fifth pulled book")
         .spot({305, 460, 488, 685}, {pullBook(upstairsRightBookPulled)})
-        .spot(everywhere, {remark(10274)})
-        .sight({-112, 928, 102, 1132}, "bookcase");
+        .spot(everywhere, {remark(10274)});
 
     Room(4496).left(4517)
         .spot({418, 908, 0, 720}, {go(4522)})
         .spot({0, 430, 0, 720}, {go(4517)})
-        .spot({898, 1280, 0, 720}, {remark(10092)})
-        .sight({470, 850, 120, 650}, "archway");
-
-    // Much of the hall at once.
-    beginArea("dark hall");
+        .spot({898, 1280, 0, 720}, {remark(10092)});
 
     Room(4478).left(4457).right(4463)
         .atRedraw({remark(11001)})
@@ -804,7 +701,6 @@ void addDarkAtrium() {
         .spot(everywhere, {go(4539)});
 
     Room(4486).left(4537).right(4513)
-        .overlay(21678, Centre{542, 402.5}, {36, 25}, found(atriumDarkKey))
-        .spot(everywhere, {go(4487)})
-        .sight({490, 595, 360, 440}, "pale mask");
+        .overlay(21678, Centre{542, 402.5}, {36, 25}, found(atriumDarkKey)).shows("pale mask, gone")
+        .spot(everywhere, {go(4487)});
 }

@@ -170,30 +170,6 @@ void covered(const Model& m) {
         linen());
 }
 
-// In the middle of the hall: a block of carved wood with a cupboard on each side, and on it what
-// nobody has uncovered. "bare" leaves that out.
-void centrepiece(const Model& m) {
-    const float w = m.width, d = m.depth, h = m.height, low = m.is("bare") ? h : h * 0.46f;
-    m.box(0, 0, -0.06f, w + 0.12f, 0.1f, d + 0.12f, marble(0.8f));
-    m.box(0, 0.1f, 0, w, low - 0.1f, d, carved());
-    m.box(0, low - 0.07f, -0.05f, w + 0.1f, 0.07f, d + 0.1f, carved(1.3f));
-    m.box(0, low * 0.36f, -0.02f, w + 0.04f, 0.035f, d + 0.04f, carved(1.3f));
-    for (float x : {-0.5f, -0.17f, 0.17f, 0.5f})
-        m.lathe({x * (w - 0.09f), 0.1f, 0},
-                {{0.05f, 0},
-                 {0.05f, 0.05f},
-                 {0.033f, 0.09f},
-                 {0.038f, low * 0.5f},
-                 {0.03f, low - 0.28f},
-                 {0.05f, low - 0.2f}},
-                carved(1.3f), 14);
-    for (float x : {-0.333f, 0.0f, 0.333f})
-        panelled(m.part(x * (w - 0.05f), low * 0.4f, -0.018f, w * 0.27f, low * 0.5f, 0.02f),
-                 carved(1.15f));
-    if (!m.is("bare"))
-        drape(m.part(0, low, d * 0.15f, std::min(w * 0.5f, (h - low) * 0.52f), h - low, d * 0.7f));
-}
-
 // The front of such furniture, from close by.
 void carvedPanel(const Model& m) {
     const float s = m.width / 3, y = m.height / 2;  // metres of the picture's distance
@@ -353,52 +329,6 @@ void greatClock(const Model& m) {
         m.box(0, edge - w * 0.015f, -0.1f, wide + w * 0.03f, w * 0.03f, 0.02f, brass(0.7f));
 }
 
-// The hall goes on behind it, between columns, up to a tall window. "watched": somebody stands
-// there.
-void archway(const Model& m) {
-    const float w = m.width, h = m.height, r = w / 2, spring = h - r, deep = 7.5f, wide = w * 1.7f,
-                high = h + 0.5f;
-    const Material wall{{0.34f, 0.31f, 0.25f}, Pattern::plaster};
-    m.part(0, 0.003f, 0, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, wide, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.3f, 0.6f});
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (wide / 2 + 0.05f), 0, 0.02f, 0.1f, high, deep, wall);
-        for (float z : {1.3f, 3.1f, 4.9f})
-            buildInto(m.part(side * (wide / 2 - 0.2f), 0, z, 0.36f, high, 0.36f), "column");
-        m.box(side * (r + 0.09f), 0, -0.06f, 0.18f, spring, 0.3f, marble(0.9f));
-        m.box(side * (r + 0.09f), spring - 0.1f, -0.09f, 0.24f, 0.1f, 0.36f, marble());
-    }
-    m.box(0, high, 0.02f, wide + 0.2f, 0.1f, deep, wall);
-    m.panel(0, 0, deep, wide, high, wall);
-    corners(m, spring, r, 0.0f, 0.2f, marble(0.8f), true);
-    std::vector<Vec> round;
-    for (int i = 0; i <= 12; ++i) {
-        const float turn = static_cast<float>(i) / 12 * pi;
-        round.push_back({cosine(turn) * (r + 0.04f), spring + sine(turn) * (r + 0.04f), -0.03f});
-    }
-    m.tube(round, 0.07f, marble(0.9f));
-    const float pane = wide * 0.42f, sill = 0.8f, tall = high * 0.62f;
-    m.panel(0, sill, deep - 0.01f, pane, tall, glowing({0.30f, 0.42f, 0.62f}, 0.5f));
-    for (float x : {-0.5f, 0.0f, 0.5f})
-        m.box(x * pane, sill, deep - 0.06f, 0.05f, tall, 0.05f, black());
-    for (float y : {0.0f, 0.33f, 0.66f, 1.0f})
-        m.box(0, sill + y * tall, deep - 0.06f, pane, 0.05f, 0.05f, black());
-    if (m.is("watched")) buildInto(m.part(pane * 0.2f, 0, deep - 0.9f, 0.5f, 1.8f, 0.3f), "figure");
-    m.light(0, sill + tall * 0.6f, deep - 0.8f, {1.4f, 1.9f, 2.8f}, 0.3f);
-    m.light(0.3f * wide, h * 0.7f, 2.2f, {0.5f, 0.42f, 0.3f}, 0.2f);
-}
-
-// Of the upper floor, from below. Doors lead away from it.
-void gallery(const Model& m) {
-    const float w = m.width, out = 0.7f, rail = std::min(0.95f, m.height * 0.5f);
-    m.box(0, 0, -out, w, 0.22f, out, marble(0.8f));
-    m.box(0, 0.05f, -out - 0.05f, w, 0.1f, 0.06f, marble());
-    buildInto(m.part(0, 0.22f, -out, w, rail, 0.2f), "balustrade");
-    for (float x = -w / 2 + 0.4f; x < w / 2; x += 1.6f)
-        m.lathe({x, -0.42f, -0.1f}, {{0.02f, 0}, {0.08f, 0.1f}, {0.1f, 0.3f}, {0.2f, 0.42f}},
-                marble(0.8f), 12);
-}
-
 // A quarter of a trunk, around the middle of its foot.
 void splitLog(const Model& m) {
     const float w = m.width / 2, r = m.height;
@@ -487,7 +417,9 @@ void hearth(const Model& m) {
     m.recess(0, 0, inner, high, 0.6f, brick, brick);
     m.box(0, -0.01f, -0.9f, w * 1.05f, 0.05f, 0.9f, marble(0.7f));
     m.box(0, 0, 0, inner, 0.035f, 0.6f, marble(0.25f));
-    keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
+    // Soot has made it as black as the rest of a "cold" one.
+    if (!m.is("cold"))
+        keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
     for (float x : {-0.3f, 0.3f}) {
         m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, brass(0.6f));
         m.lathe({x * inner, 0.04f, -0.04f},
@@ -668,7 +600,6 @@ Area atriumThings() {
                 {"carved drawers", {Thing::floor, {1.4f, 0.8f, 0.45f}, drawers, 2.5f}},
                 {"covered statue", {Thing::floor, {0.8f, 1.9f, 0.7f}, drape, 1.4f}},
                 {"covered furniture", {Thing::floor, {1.1f, 1.0f, 0.8f}, covered, 2.2f}},
-                {"centrepiece", {Thing::floor, {2.2f, 2.4f, 1.6f}, centrepiece, 1.8f}},
                 {"covered thing", {Thing::top, {0.26f, 0.3f, 0.26f}, coveredThing, 1.4f}},
                 {"carved front", {Thing::hangs, {1.6f, 0.9f, 0.02f}, carvedFront, 9}},
                 {"carved door", {Thing::hangs, {0.7f, 0.55f, 0.02f}, carvedDoor, 3, "open"}},
@@ -684,8 +615,6 @@ Area atriumThings() {
                   [](const Model& m) { clockHead(m.part(0, 0, -0.12f, m.width, m.height, 0.12f)); },
                   1.3f}},
                 {"clock keypad", {Thing::hangs, {0.2f, 0.34f, 0.03f}, clockKeypad, 1.4f}},
-                {"archway", {Thing::stands, {1.9f, 2.9f, 0.05f}, archway, 1.5f, ""}},
-                {"gallery", {Thing::hangs, {5.0f, 1.4f, 0.7f}, gallery, 6}},
                 {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
                 {"split log", {Thing::held, {0.66f, 0.13f, 0.13f}, splitLog}},
                 {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},

@@ -1,15 +1,448 @@
-// The atrium by night: the moon through the glass roof, furniture under sheets, leaves of plants
-// that nobody has watered.
-#include "../scenery/Dressing.h"
+// The atrium by night, built as a whole: the moon comes through the roof, furniture waits under
+// sheets, and each corner has something that is seen from afar. By
+// day it is BrightHall.cpp.
 #include "Areas.h"
+#include "AtriumHall.h"
 
 namespace scenery {
 
 using namespace stuff;
+using namespace atriumHall;
 
 namespace {
 
-void light(const Room& room, Dice& dice) {
+constexpr Vec moon{0.62f, 0.80f, 1.12f};
+
+Material carved(float tone = 1) {
+    return {Vec{0.135f, 0.07f, 0.038f} * tone, Pattern::wood, 1, 0.45f};
+}
+
+// The silk of the day, as the years have left it.
+Material nightWall() {
+    Material wall = brightWall();
+    wall.pattern = Pattern::wallpaper;
+    wall.color = {0.50f, 0.45f, 0.36f};
+    wall.lower = {0.50f, 0.47f, 0.42f};
+    return wall;
+}
+
+bool isNear(const Model& m, float x, float z, float metres) {
+    return length(m.toScene({x, 0, z})) < metres;
+}
+
+// Each has one red book, in the middle of its width; what is too high for its shelves isn't there.
+struct Bookcase {
+    float x, floor, z, looks, book;  // the book's height above the floor
+};
+constexpr Bookcase bookcases[] = {
+    {0.93f, 0, 7.45f, toSouth, 1.20f},       {3.68f, 0, 1.91f, 54, 1.60f},
+    {4.67f, 0, -2.65f, 137, 1.35f},          {0.64f, 0, -4.13f, 160, 1.25f},
+    {6.6f, upstairs, 7.62f, toSouth, 1.30f}, {6.6f, upstairs, -7.22f, toNorth, 1.75f},
+    {0.45f, 0, -7.22f, toNorth, 9}};
+constexpr float caseWide = 1.2f, caseHigh = 2.2f, shelf = 0.3f, bookHigh = 0.24f, bookWide = 0.07f;
+
+Model placeOf(const Model& m, const Bookcase& at) {
+    return m.part(at.x, at.floor, at.z, 1, 1, 1, "", {at.looks, 0, 0});
+}
+
+void redBook(const Model& m, float y, float out) {
+    const Model book = m.part(0, y - bookHigh / 2, 0.02f - out, bookWide, bookHigh, 0.2f);
+    book.box(0, 0, 0, bookWide, bookHigh, 0.2f, leather({0.62f, 0.035f, 0.028f}));
+    for (float band : {0.12f, 0.2f, 0.8f})
+        book.box(0, band * bookHigh, -0.002f, bookWide * 1.02f, 0.008f, 0.01f, gold(1.4f));
+}
+
+void bookcase(const Model& m, const Bookcase& at) {
+    if (!isAhead(m, at.x, at.z)) return;
+    const Model stand = placeOf(m, at);
+    const bool isPlain = length(stand.foot) > 6;  // too far away for more
+    for (float side : {-1.0f, 1.0f})
+        stand.box(side * (caseWide / 2 - 0.02f), 0, 0, 0.04f, caseHigh, 0.3f, carved());
+    stand.box(0, 0, 0.27f, caseWide, caseHigh, 0.03f, carved(0.8f));
+    stand.box(0, 0, -0.02f, caseWide + 0.06f, 0.1f, 0.32f, carved(1.2f));
+    stand.box(0, caseHigh - 0.02f, -0.04f, caseWide + 0.1f, 0.09f, 0.36f, carved(1.3f));
+    static constexpr Vec colors[] = {
+        {0.05f, 0.08f, 0.055f}, {0.12f, 0.075f, 0.035f}, {0.045f, 0.05f, 0.085f}};
+    Dice dice(whole(at.x * 10 + at.z * 100 + 500));
+    const float lowest = std::fmod(at.book - bookHigh / 2 - 0.12f, shelf) + 0.12f;
+    for (float y = lowest; y < caseHigh - 0.1f; y += shelf) {
+        stand.box(0, y - 0.025f, 0.01f, caseWide - 0.06f, 0.025f, 0.27f, carved(1.2f));
+        const bool hasRed = std::abs(y + bookHigh / 2 - at.book) < 0.05f;
+        const float high = std::min(bookHigh, caseHigh - 0.04f - y);
+        for (float x = -0.55f; x < 0.53f;) {
+            const float wide = std::min(dice(0.026f, 0.055f), 0.555f - x), middle = x + wide / 2;
+            const Vec color = colors[dice.below(3)] * dice(0.6f, 1.3f);
+            const float tall = high * dice(0.74f, 0.98f);
+            x += wide + 0.002f;
+            if (hasRed && std::abs(middle) < (bookWide + wide) / 2) continue;
+            stand.box(middle, y, 0.03f, wide, tall, 0.2f, leather(color));
+            if (isPlain) continue;
+            for (float band : {0.14f, 0.8f})
+                stand.box(middle, y + band * tall, 0.028f, wide * 1.02f, 0.006f, 0.01f, gold());
+        }
+        if (hasRed) redBook(stand, at.book, 0);
+    }
+}
+
+// It hangs out of its row, and behind it something shines.
+template <int number>
+void pulledBook(const Model& m) {
+    const Bookcase& at = bookcases[number];
+    const Model stand = placeOf(m, at);
+    redBook(stand, at.book, 0.11f);
+    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.05f, bookHigh + 0.02f, 0.01f,
+              glowing({1, 0.62f, 0.24f}, 0.9f));
+    stand.light(0, at.book + 0.12f, -0.12f, {0.16f, 0.08f, 0.025f}, 0.05f);
+}
+
+// One on each side of the table, on a console of brass.
+struct Button {
+    float x, z, looks;
+};
+constexpr Button buttons[] = {
+    {0.14f, 1.10f, toNorth}, {1.15f, 0, toEast}, {-1.54f, 0, toWest}, {0.20f, -1.20f, toSouth}};
+
+Model placeOf(const Model& m, const Button& at) {
+    return m.part(at.x, board, at.z, 1, 1, 1, "", {at.looks, 0, 0})
+        .part(0, 0.016f, 0, 1, 1, 1, "", {0, 60, 0});
+}
+void button(const Model& m, const Button& at) {
+    const Model plate = placeOf(m, at);
+    plate.box(0, -0.07f, 0, 0.2f, 0.15f, 0.03f, carved(0.6f));
+    plate.box(0, -0.06f, -0.006f, 0.18f, 0.13f, 0.01f, brass());
+    plate.rod({0, 0.005f, -0.02f}, {0, 0.005f, 0}, 0.042f, brass(1.4f));
+    plate.rod({0, 0.005f, -0.038f}, {0, 0.005f, 0}, 0.032f, glowing({0.5f, 0.02f, 0.015f}, 0.25f));
+}
+template <int number>
+void pressedButton(const Model& m) {
+    const Model plate = placeOf(m, buttons[number]);
+    plate.rod({0, 0.005f, -0.042f}, {0, 0.005f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.6f));
+    plate.light(0, 0.005f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
+}
+
+// In the middle: the table with fronts of carved wood, and on it what nobody has uncovered. It
+// looks at the lit door.
+void middle(const Model& m) {
+    buildTable(m);
+    for (const Button& at : buttons) button(m, at);
+    if (!isAhead(m, 0, 0, 2)) return;
+    struct Side {
+        float x, z, looks, wide;
+        int doors;
+    };
+    for (const Side& side : {Side{-0.2f, 1.215f, toNorth, 2.7f, 3},
+                             {-0.2f, -1.115f, toSouth, 2.7f, 3},
+                             {1.215f, 0.05f, toEast, 2.2f, 2},
+                             {-1.615f, 0.05f, toWest, 2.2f, 2}}) {
+        const Model front = m.part(side.x, 0.15f, side.z, 1, 1, 1, "", {side.looks, 0, 0});
+        if (dot(front.away, front.foot) < 0) continue;  // seen from behind
+        const float wide = side.wide / static_cast<float>(side.doors);
+        for (int i = 0; i < side.doors; ++i) {
+            const float x = (static_cast<float>(i) - static_cast<float>(side.doors - 1) / 2) * wide;
+            buildInto(front.part(x, 0, 0, wide - 0.08f, 0.58f, 0.02f), "carved door");
+        }
+    }
+    // Its plinth has a drawer and a cupboard of its own.
+    constexpr float plinth = 0.36f;
+    m.box(0, board, -0.5f, 1.0f, plinth, 1.0f, carved());
+    m.box(0, board + plinth, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
+    m.box(0, board, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
+    buildInto(m.part(-0.5f, board + 0.07f, 0, 0.8f, 0.26f, 0.02f, "", {toWest, 0, 0}),
+              "carved drawer");
+    buildInto(m.part(0, board + 0.06f, -0.5f, 0.7f, 0.28f, 0.02f), "carved door");
+    buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.66f, 0.66f, "", {toEast, 0, 0}),
+              "covered statue");
+}
+
+// A clock with four faces, all of which have stopped.
+void clockOfNight(const Model& m) {
+    if (!isAhead(m, 1.92f, 3.16f)) return;
+    const Model clock = m.part(1.92f, 0, 3.16f, 1, 1, 1, "", {118, 0, 0});
+    constexpr float wide = 0.7f, tall = 2.7f;
+    for (float turn : {0.0f, 90.0f, 180.0f, 270.0f}) {
+        const Model side = clock.part(0, 0, 0, 1, 1, 1, "", {turn, 0, 0});
+        if (dot(side.away, side.foot - side.away * (wide / 2)) < 0) continue;
+        buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2), "tall clock");
+    }
+}
+
+// The hearth has been cold for long. Something pale hangs over it.
+void coldHearth(const Model& m) {
+    buildChimney(m, 0.3f);
+    buildInto(hearthPlace(m, "cold"), "marble hearth");
+    if (!isAhead(m, -8.3f, 1.25f)) return;
+    buildInto(m.part(-8.32f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
+}
+
+void portraits(const Model& m) {
+    struct Portrait {
+        float x, z, looks;
+        int who;
+    };
+    for (const Portrait& at : {Portrait{west + 0.02f, 4.2f, toEast, 0},
+                               {west + 0.02f, -3.0f, toEast, 1},
+                               {-9.5f, north - 0.02f, toSouth, 2}}) {
+        if (!isAhead(m, at.x, at.z)) continue;
+        Model picture = m.part(at.x, 1.15f, at.z, 1.0f, 1.2f, 0.05f, "", {at.looks, 0, 0});
+        picture.image = prints::portrait(at.who);
+        buildInto(picture, "painting");
+    }
+    if (!isAhead(m, west, 0.45f, 2)) return;
+    Model large = pictureField(m).part(0, 0.06f, -0.02f, 2.4f, 1.84f, 0.05f);
+    large.image = prints::landscape();
+    buildInto(large, "painting");
+}
+
+void leftBehind(const Model& m) {
+    struct Piece {
+        const char* thing;
+        float x, z, looks;
+        Vec size;
+        float y = 0;
+    };
+    for (const Piece& piece :
+         {Piece{"covered statue", -8.9f, -5.6f, 40, {1.0f, 2.2f, 0.9f}},
+          {"covered furniture", -6.9f, -2.9f, 60, {1.0f, 1.2f, 0.9f}},
+          {"covered furniture", -6.3f, -1.9f, 110, {0.9f, 1.15f, 0.85f}},
+          {"carved cupboard", 2.12f, -1.4f, toEast, {0.6f, 1.1f, 0.22f}},
+          {"carved cupboard", 1.68f, -1.4f, toWest, {0.6f, 1.1f, 0.22f}},
+          {"carved cupboard", -8.4f, -1.25f, toEast, {0.9f, 0.9f, 0.42f}},
+          {"carved drawers", -6.3f, 2.4f, toSouth, {1.4f, 0.9f, 0.45f}},
+          {"candlestick", -6.6f, 2.55f, toSouth, {0.15f, 0.4f, 0.15f}, 0.9f},
+          {"shining door", east - 0.02f, -0.45f, toWest, {1.15f, 2.3f, 0.05f}},
+          {"covered furniture", 5.4f, north - 1.2f, toSouth, {1.7f, 1.0f, 0.8f}},
+          {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
+          {"palm", -5.2f, 6.5f, toSouth, {1.5f, 2.5f, 1.2f}},
+          {"palm", -4.6f, -6.4f, toNorth, {1.5f, 2.4f, 1.2f}}}) {
+        if (!isAhead(m, piece.x, piece.z)) continue;
+        const Vec& size = piece.size;
+        buildInto(
+            m.part(piece.x, piece.y, piece.z, size.x, size.y, size.z, "dead", {piece.looks, 0, 0}),
+            piece.thing);
+    }
+    Dice dice(5);
+    for (int i = 0; i < 130; ++i) {
+        const float x = dice(west, east), z = dice(south, north), size = dice(0.03f, 0.08f);
+        const Vec turn{dice(0, 180), dice(-12, 12), dice(-12, 12)};
+        const Material dry = leather(Vec{0.16f, 0.085f, 0.03f} * dice(0.5f, 1.3f));
+        if (isAhead(m, x, z, 0) && isNear(m, x, z, 6))
+            m.turned({x, 0.008f, z}, {size, 0.003f, size * 0.45f}, turn, dry);
+    }
+}
+
+Model greatClock(const Model& m) {
+    return m.part(east - 0.02f, upstairs + 1.0f, tongue, 0.8f, 1.2f, 0.12f, "", {toWest, 0, 0});
+}
+// What its hands don't say.
+void clockNumbers(const Model& m) {
+    const Model clock = greatClock(m);
+    clock.panel(0, 0.04f, -0.104f, 0.7f, 0.32f, printed(m.image, 0.2f));
+}
+
+// On the tongue, where by day a switch lies. Lamps light beside it: "one lit" to "four lit".
+Model keypad(const Model& m, float out = 0) {
+    return m.part(6.55f + out, upstairs + 0.927f, tongue + 0.008f, 0.25f, 0.425f, 0.03f, m.state,
+                  {toEast, 0, 0});
+}
+void litKeypad(const Model& m) { buildInto(keypad(m, 0.001f), "clock keypad"); }
+
+// The great clock hangs over the lit door, so high that it shows over the gallery's rail. Before it
+// is the keypad, and in both corners is a bay with books.
+void upperFloor(const Model& m) {
+    for (float side : {-1.0f, 1.0f}) {
+        const float wall = side < 0 ? south : north;
+        const float x = (galleryEdge + 5.2f) / 2, wide = galleryEdge - 5.2f;
+        m.box(x, upstairs - 0.25f, side < 0 ? wall : wall - 2.6f, wide, 0.25f, 2.6f, marble());
+    }
+    if (isAhead(m, east, tongue)) buildInto(greatClock(m), "great clock");
+    if (!isAhead(m, 6.55f, tongue)) return;
+    m.lathe({6.5f, upstairs, tongue}, {{0.2f, 0}, {0.07f, 0.1f}, {0.055f, 0.75f}, {0.09f, 0.92f}},
+            marble());
+    buildInto(keypad(m), "clock keypad");
+}
+
+// Behind both doors upstairs: a passage, a room at its corner, a corridor, and the stairs. Its z
+// runs away from the hall; in the south all of it is mirrored.
+struct Annex {
+    Model at;
+    float side;  // 1 in the north, -1 in the south
+    Material wall;
+
+    Annex(const Model& m, bool isNorth, const Material& paper)
+        : at(isNorth ? m.part(0, upstairs, north, 1, 1, 1)
+                     : m.part(0, upstairs, south, 1, 1, 1, "", {toNorth, 0, 0})),
+          side(isNorth ? 1.0f : -1.0f),
+          wall(paper) {}
+
+    Model part(float x, float y, float z, const Vec& size, float looks) const {
+        return at.part(side * x, y, z, size.x, size.y, size.z, "", {side * looks, 0, 0});
+    }
+    void front(float z, float x1, float x2, bool looksToHall, float low = 0) const {
+        const Model face = part((x1 + x2) / 2, low, z, {1, 1, 1}, looksToHall ? 0.0f : 180.0f);
+        buildWall(face, -(x2 - x1) / 2, (x2 - x1) / 2, tall - low, {}, wall);
+    }
+    void across(float x, float z1, float z2, float looks, float low = 0) const {
+        const Model face = part(x, low, (z1 + z2) / 2, {1, 1, 1}, looks);
+        buildWall(face, -(z2 - z1) / 2, (z2 - z1) / 2, tall - low, {}, wall);
+    }
+    void floor(float x1, float x2, float z1, float z2) const {
+        at.part(side * (x1 + x2) / 2, 0.002f, z1, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, x2 - x1, z2 - z1,
+                   {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
+        ceiling(x1, x2, z1, z2);
+    }
+    void ceiling(float x1, float x2, float z1, float z2) const {
+        at.part(side * (x1 + x2) / 2, tall, z2, 1, 1, 1, "", {0, -90, 0})
+            .panel(0, 0, 0, x2 - x1, z2 - z1, {{0.20f, 0.19f, 0.17f}, Pattern::panelling});
+    }
+    static constexpr float tall = 2.9f;
+};
+
+constexpr float roomWest = 8.75f, roomEast = 11.55f, roomNear = 3, roomFar = 6.4f,
+                corridorNear = 3.6f, corridorFar = 5.6f;
+
+void annex(const Model& m, bool isNorth, const Material& wall) {
+    const Annex a(m, isNorth, wall);
+    const float stairs = isNorth ? stairsNorth : stairsSouth, end = stairs - 0.72f;
+    constexpr float from = doorUpstairs - 0.75f, to = doorUpstairs + 0.75f;
+    a.floor(from, to, 0, roomNear);
+    a.across(from, 0, roomNear, toEast);
+    a.across(to, 0, roomNear, toWest);
+    a.floor(roomWest, roomEast, roomNear, roomFar);
+    a.front(roomNear, roomWest, from, false);
+    a.front(roomNear, to, roomEast, false);
+    a.front(roomFar, roomWest, roomEast, true);
+    a.across(roomWest, roomNear, corridorNear, toEast);
+    a.across(roomWest, corridorFar, roomFar, toEast);
+    a.across(roomEast, roomNear, roomFar, toWest);
+    a.floor(stairs + 0.7f, roomWest, corridorNear, corridorFar);
+    a.floor(end, stairs + 0.7f, corridorNear + 0.02f, corridorFar);
+    a.ceiling(stairs - 0.72f, stairs + 0.72f, 0, corridorNear);
+    a.front(corridorFar, end, roomWest, true);
+    a.front(corridorNear, stairs + 0.7f, roomWest, false);
+    a.across(end, corridorNear, corridorFar, toEast);
+    for (float x : {-0.72f, 0.72f})
+        a.across(stairs + x, 0, corridorNear, x < 0 ? toEast : toWest, -upstairs);
+    buildInto(a.part(stairs, -upstairs, 0.1f, {1.3f, upstairs, corridorNear - 0.1f}, 0), "stairs");
+
+    for (const auto& [x, y] : {std::pair{doorUpstairs, 0.0f}, {stairs, -upstairs}}) {
+        const Model way = a.part(x, y, 0, {1, 1, 1}, 0);
+        for (float edge : {-0.8f, 0.8f}) way.box(edge, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
+        way.box(0, 2.4f, -0.08f, 1.86f, 0.16f, 0.1f, marble(1.1f));
+    }
+
+    // The moon stands in its eastern window.
+    const Model window = a.part(roomEast - 0.01f, 0.7f, 4.6f, {1, 1, 1}, toWest);
+    window.panel(0, 0, 0, 1.0f, 1.7f, glowing({0.20f, 0.30f, 0.50f}, 0.35f));
+    for (float x : {-0.5f, 0.0f, 0.5f}) window.box(x, 0, -0.05f, 0.05f, 1.7f, 0.05f, black());
+    for (float y : {0.0f, 0.56f, 1.13f, 1.7f})
+        window.box(0, y, -0.05f, 1.05f, 0.05f, 0.05f, black());
+
+    // One room is full of clocks, the other of masks, and in each corridor hangs one long picture.
+    if (isNorth) {
+        for (const auto& [x, high] : {std::pair{9.25f, 2.2f}, {10.15f, 2.6f}, {11.05f, 2.0f}})
+            buildInto(a.part(x, 0, roomFar - 0.42f, {0.7f, high, 0.4f}, 0), "grandfather clock");
+        buildInto(a.part(roomEast - 0.42f, 0, 5.8f, {0.7f, 2.3f, 0.4f}, toWest),
+                  "grandfather clock");
+    } else {
+        for (const auto& [x, y, size] : {std::tuple{9.3f, 1.3f, 0.6f},
+                                         {10.15f, 0.9f, 1.0f},
+                                         {11.0f, 1.5f, 0.55f},
+                                         {9.5f, 0.5f, 0.4f},
+                                         {10.9f, 0.6f, 0.45f}})
+            buildInto(a.part(x, y, roomFar - 0.06f, {size * 0.85f, size, 0.12f}, 0), "pale mask");
+        buildInto(a.part(roomEast - 0.06f, 0.9f, 5.75f, {0.7f, 0.85f, 0.12f}, toWest), "pale mask");
+    }
+    Model picture = a.part(3.0f, 0.9f, corridorFar - 0.02f, {4.6f, 1.3f, 0.05f}, 0);
+    picture.image = isNorth ? prints::landscape() : prints::family();
+    buildInto(picture, "painting");
+    for (float x : {-0.4f, 6.6f})
+        buildInto(a.part(x, 0, corridorFar - 0.4f, {0.5f, 1.0f, 0.36f}, 0), "pedestal");
+}
+
+// Where the eye stands in the hall, or beyond its walls.
+float eyeAlong(const Model& m) { return -dot(m.foot, m.away); }
+
+void annexLights(const Model& m, bool isNorth) {
+    m.scene.lights.clear();
+    const float s = isNorth ? 1.0f : -1.0f, wall = isNorth ? north : south,
+                stairs = isNorth ? stairsNorth : stairsSouth;
+    constexpr Vec warm{0.9f, 0.45f, 0.14f};
+    m.light(roomEast - 0.6f, upstairs + 1.8f, wall + s * 4.6f, moon * 2.4f, 0.4f);
+    m.light(4.5f, upstairs + 2.5f, wall + s * 4.4f, moon * 1.1f, 0.3f);
+    m.light(stairs, upstairs + 2.2f, wall + s * 4.6f, warm * 1.6f, 0.2f);
+    m.light(doorUpstairs, upstairs + 2.4f, wall + s * 1.2f, moon * 0.5f, 0.2f);
+    m.light(doorUpstairs, high - 0.6f, wall - s * 3, moon * 4, 0.6f);
+    m.light(stairs - 0.4f, 3.2f, wall - s * 2.0f, moon * 4, 0.5f);
+}
+
+void lights(const Model& m) {
+    m.scene.lights.clear();
+    const Model scene{m.scene, {}, 1, 1, 1};
+    const Room room{scene, west, east, high, 0.7f, {}, {}, false, {}, {}, {}};
+    // Where one arrives, its path begins at the feet and leads to the middle.
+    panes(room, m.toScene({2.6f, high - 0.3f, -6.6f}), m.toScene({-4.4f, 0, 0.8f}), moon * 85);
+    panes(room, m.toScene({-1.5f, high - 0.3f, 7.2f}), m.toScene({4.6f, 0.3f, 0.6f}), moon * 55);
+    m.light(-3.0f, high - 0.6f, -4.5f, moon * 5, 1);
+    m.spotlight({-2.5f, high - 0.4f, 4.5f}, {0, 2.2f, 0}, moon * 42, 17, 0.5f);
+    struct Lamp {
+        Vec at, color;
+    };
+    constexpr Vec warm{0.9f, 0.45f, 0.14f};
+    for (const Lamp& lamp : {Lamp{{10.6f, 0.35f, -0.45f}, warm * 1.6f},
+                             {{stairsNorth, 2.0f, north + 0.7f}, warm * 1.1f},
+                             {{stairsSouth, 2.0f, south - 0.7f}, warm * 1.1f},
+                             {{-6.6f, 1.45f, 2.6f}, warm * 1.2f},
+                             {{-7.4f, 2.6f, -4.4f}, moon * 0.8f}}) {
+        if (m.scene.eye.height < upstairs && isAhead(m, lamp.at.x, lamp.at.z, 0))
+            m.light(lamp.at.x, lamp.at.y, lamp.at.z, lamp.color, 0.2f);
+    }
+    for (float z : {north + 4, south - 4}) {
+        if (m.scene.eye.height < upstairs || !isAhead(m, doorUpstairs, z)) continue;
+        m.light(doorUpstairs, upstairs + 2.2f, z, moon * 1.6f, 0.3f);
+        m.light(9.6f, high - 0.6f, 0.2f, moon * 5, 0.6f);
+    }
+    // Eyes have got used to the dark.
+    scene.light(0.4f, m.scene.eye.height + 0.5f, -0.2f, {0.5f, 0.55f, 0.65f}, 0.4f);
+}
+
+void darkHall(const Model& m) {
+    const Material wall = nightWall();
+    const float z = eyeAlong(m);
+    const bool isNorth = z > north, isBeyond = isNorth || z < south;
+    buildWalls(m, wall);
+    for (bool side : {true, false}) {
+        // From the gallery one looks into the rooms behind its doors.
+        const bool isOpen =
+            m.scene.eye.height > upstairs && isAhead(m, doorUpstairs, side ? north : south, 4);
+        if (isBeyond ? side == isNorth : isOpen) {
+            annex(m, side, wall);
+        } else if (!isBeyond) {
+            buildStairway(m, side, wall);
+            buildDoorwayUpstairs(m, side, wall);
+        }
+    }
+    buildFloorDial(m);
+    buildGalleries(m);
+    if (isBeyond) {
+        buildInto(greatClock(m), "great clock");
+        annexLights(m, isNorth);
+        return;
+    }
+    buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
+    buildColumns(m);
+    middle(m);
+    clockOfNight(m);
+    for (const Bookcase& at : bookcases) bookcase(m, at);
+    coldHearth(m);
+    portraits(m);
+    leftBehind(m);
+    upperFloor(m);
+    lights(m);
+}
+
+// What one looks at from close by is lit on its own.
+void lightCloseUp(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f, span = room.span();
     const Vec goal{room.middle() - side * 0.7f * span, 0.3f, room.depth * 0.86f};
     panes(room,
@@ -22,133 +455,121 @@ void light(const Room& room, Dice& dice) {
     lamp(room, -side * 0.8f, 0.2f, 0.5f, {0.7f, 0.34f, 0.12f}, 0.2f);
 }
 
-void leaves(const Room& room, Dice& dice, int count) {
-    for (int i = 0; i < count; ++i) {
-        const float size = dice(0.03f, 0.08f);
-        room.model.turned({dice(room.left, room.right), 0.008f, dice(1.0f, room.depth)},
-                          {size, 0.003f, size * dice(0.3f, 0.6f)},
-                          {dice(0, 180), dice(-12, 12), dice(-12, 12)},
-                          leather(Vec{0.16f, 0.085f, 0.03f} * dice(0.5f, 1.3f)));
-    }
+Things things() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
+    return {
+        {"first pressed button", {fixed, any, pressedButton<0>}},
+        {"second pressed button", {fixed, any, pressedButton<1>}},
+        {"third pressed button", {fixed, any, pressedButton<2>}},
+        {"fourth pressed button", {fixed, any, pressedButton<3>}},
+        {"numbers of the great clock", {fixed, any, clockNumbers}},
+        {"keypad of the great clock", {fixed, any, litKeypad}},
+        {"first pulled book", {fixed, any, pulledBook<0>}},
+        {"second pulled book", {fixed, any, pulledBook<1>}},
+        {"third pulled book", {fixed, any, pulledBook<2>}},
+        {"fourth pulled book", {fixed, any, pulledBook<3>}},
+        {"fifth pulled book", {fixed, any, pulledBook<4>}},
+        {"sixth pulled book", {fixed, any, pulledBook<5>}},
+    };
 }
 
-// The upper floor, on columns; in the wall below it doors that nobody uses.
-void buildGallery(const Room& room, Dice& dice) {
-    constexpr float wide = 1.6f;
-    const float level = room.height * 0.54f, back = room.depth;
-    for (float x = room.left + wide / 2; x < room.right; x += wide) {
-        if (room.isEmpty({x - wide / 2, level - 0.1f, back - 0.7f},
-                         {x + wide / 2, level + 1.1f, back}))
-            buildInto(room.model.part(x, level, back, wide, 2, 0.7f), "gallery");
-        if (room.isEmpty({x - 0.8f, 0, back - 0.9f}, {x - 0.6f, level, back - 0.6f}))
-            buildInto(room.model.part(x - wide / 2, 0, back - 0.9f, 0.42f, level, 0.42f), "column");
-        const float tall = 2.15f;
-        if (dice() < 0.28f && room.isEmpty({x - 0.5f, 0, back - 0.1f}, {x + 0.5f, tall, back}))
-            buildInto(
-                room.model.part(x, 0, back - 0.03f, 1, tall, 0.05f, dice() < 0.3f ? "" : "dark"),
-                "shining door");
-    }
-}
-
-// What was left when the house was shut. It leaves the middle free to walk.
-void leaveBehind(const Room& room, Dice& dice) {
-    static constexpr const char* things[] = {"covered furniture", "palm",  "covered furniture",
-                                             "covered statue",    "chair", "bench",
-                                             "pedestal"};
-    int left = 4;
-    for (int attempt = 0; attempt < 30 && left > 0; ++attempt) {
-        const char* name = things[dice.below(7)];
-        const Vec size = findThing(name)->size * dice(0.9f, 1.1f);
-        const float x = dice(room.left + size.x / 2, room.right - size.x / 2),
-                    z = dice(2.4f, room.depth - size.z - 0.1f);
-        const Vec low{x - size.x / 2, 0, z}, high{x + size.x / 2, size.y, z + size.z};
-        const bool isInTheWay = std::abs(x) < 0.9f + size.x / 2 && z < room.depth - 1.6f;
-        if (isInTheWay || z < 2.4f || !room.isEmpty(low, high)) continue;
-        room.take(low, high);
-        const bool hasFallen = findThing(name) == findThing("chair");
-        buildInto(room.model.part(x, hasFallen ? size.x / 2 : 0, z, size.x, size.y, size.z, "dead",
-                                  {dice(-35, 35), 0, hasFallen ? 90.0f : 0}),
-                  name);
-        --left;
-    }
-}
-
-void dress(const Room& room, Dice& dice) {
-    if (room.depth < 2.6f) return;
-    skirting(room, stone({0.3f, 0.28f, 0.25f}), 0.18f);
-    buildGallery(room, dice);
-    leaveBehind(room, dice);
-    leaves(room, dice, 110);
-    papers(room, dice, 3);
-    cobwebs(room);
-}
-
-// The whole hall, for those rooms that show much of it. x runs along the upper floor's rail, z from
-// there across the hall.
-constexpr float wide = 17, deep = 14, high = 8.6f, upstairs = 3.9f;
-
-void buildHall(const Model& m) {
-    const Place look = atrium(light, 1);
-    m.part(0, 0, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, wide, deep, look.floor);
-    m.part(0, high, deep, 1, 1, 1, "", {0, -90, 0}).panel(0, 0, 0, wide, deep + 4, look.ceiling);
-    const Model back = m.part(0, 0, deep, 1, 1, 1),
-                left = m.part(-wide / 2, 0, deep / 2, 1, 1, 1, "", {-90, 0, 0}),
-                right = m.part(wide / 2, 0, deep / 2, 1, 1, 1, "", {90, 0, 0});
-    for (const Model& side : {back, left, right}) {
-        const float half = &side == &back ? wide / 2 : deep / 2 + 4;
-        buildWall(side, -half, half, high, {}, look.wall);
-        buildInto(side.part(0, upstairs - 0.22f, -0.02f, 2 * half - 1.4f, 2, 0.7f), "gallery");
-        for (float x = 1.9f - half; x < half - 1; x += 2.9f) {
-            buildInto(side.part(x, 0, -0.9f, 0.42f, upstairs - 0.2f, 0.42f), "column");
-            buildInto(side.part(x + 1.45f, upstairs, -0.03f, 1, 2.2f, 0.05f, "dark"),
-                      "shining door");
-        }
-    }
-    for (const auto& [x, state] : {std::pair{-4.7f, ""}, {4.2f, "dark"}, {6.9f, ""}})
-        buildInto(back.part(x, 0, -0.03f, 1.1f, 2.3f, 0.05f, state), "shining door");
-    buildInto(m.part(0.3f, 0, 6.6f, 2.4f, 2.6f, 1.7f), "centrepiece");
-    buildInto(m.part(-2.2f, 0, deep - 0.5f, 0.9f, 2.3f, 0.42f), "tall clock");
-    for (const auto& [x, z, turn] : {std::tuple{-4.3f, 8.2f, 30.0f},
-                                     {3.9f, 9.6f, -20.0f},
-                                     {4.9f, 5.0f, 160.0f},
-                                     {-5.4f, 4.4f, 80.0f}})
-        buildInto(m.part(x, 0, z, 1.2f, 1.0f, 0.9f, "", {turn, 0, 0}), "covered furniture");
-    buildInto(m.part(-2.9f, 0, 9.9f, 0.8f, 1.9f, 0.7f), "covered statue");
-    buildInto(m.part(6.2f, 0, 10.4f, 1.5f, 2.4f, 1.2f, "dead"), "palm");
-    // Where one stands, and the rail.
-    m.box(0, upstairs - 0.25f, -4, wide, 0.25f, 4.3f, stone({0.3f, 0.28f, 0.25f}));
-    buildInto(m.part(0, upstairs, 0, wide, 0.95f, 0.2f), "balustrade");
-    m.scene.lights.clear();
-    const Model scene{m.scene, {}, 1, 1, 1};
-    const Room room{scene, -wide, wide, high, 7, {}, {}, false, {}, {}, {}};
-    panes(room, m.toScene({7.5f, high - 0.3f, 2}), m.toScene({-1.5f, 0.6f, 8}), {70, 88, 120});
-    panes(room, m.toScene({-6, high - 0.3f, 3}), m.toScene({3, 2, deep}), {34, 44, 62});
-    m.light(0.5f, high - 0.8f, 4, {3.4f, 4.4f, 6.2f}, 1);
-    m.light(-1, upstairs + 1.6f, -1.2f, {0.5f, 0.45f, 0.4f}, 0.4f);
-    for (float x : {-4.7f, 6.9f}) m.light(x, 0.3f, deep - 0.5f, {0.9f, 0.45f, 0.14f}, 0.2f);
+Place place() {
+    Place place = atrium(lightCloseUp, 0.98f);
+    place.wall = nightWall();
+    place.haze = {0.013f, 0.016f, 0.020f};
+    place.build = darkHall;
+    place.stances = {
+        {4442, {3.77f, -0.62f, 336, 238}},
+        {4443, {-9.06f, 3.56f, 199.5f, 476}},
+        {4444, {4.09f, -2.23f, 137, 57}},
+        {4445, {-9.46f, 3.29f, 19.4f, 360}},
+        {4447, {-0.54f, 3.69f, 359.7f, 363}},
+        {4448, {-0.14f, 3.66f, 268.2f, 233}},
+        {4450, {-8.31f, 4.37f, 343, 314}},
+        {4451, {-5.78f, 0.16f, 271.5f, 283, 1.15f}},
+        {4452, {-8.38f, 4.56f, 212, 475}},
+        {4453, {4.17f, -0.18f, 274.9f, 133}},
+        {4454, {-0.07f, 3.28f, 115.2f, 265}},
+        {4455, {0.50f, 6.53f, 0, 223}},
+        {4456, {-8.30f, 4.60f, 276, 340}},
+        {4457, {-8.28f, 5.70f, 356.6f, 360}},
+        {4459, {-7.81f, -4.01f, 314.7f, 421}},
+        {4460, {2.99f, 0.69f, 54, 168}},
+        {4462, {0.12f, 3.25f, 176.5f, 173}},
+        {4463, {-8.03f, 5.66f, 186.6f, 360}},
+        {4464, {4.52f, 0.14f, 203.1f, 217}},
+        {4466, {-8.15f, -4.13f, 201, 360}},
+        {4468, {-6.53f, 0.12f, 89.3f, 248}},
+        {4470, {-8.32f, 4.52f, 101, 206}},
+        {4472, {-8.13f, -4.37f, 79.2f, 266}},
+        {4473, {-6.18f, 0.14f, 186, 360}},
+        {4477, {4.17f, -0.38f, 90, 300}},
+        {4478, {-8.43f, 5.81f, 124.6f, 317}},
+        {4479, {-9.18f, -1.57f, 101.5f, 324}},
+        {4480, {-6.18f, 0.14f, 351, 100}},
+        {4481, {-8.88f, -1.62f, 336.2f, 592}},
+        {4482, {7.45f, -0.80f, 270, -158, 5.35f}},
+        {4483, {-3.18f, 0.03f, 88.2f, 106}},
+        {4485, {-2.21f, -2.97f, 279.1f, 252}},
+        {4486, {10.15f, -12.20f, 270, 360, 5.35f}},
+        {4487, {0.50f, -12.50f, 302, 60, 5.35f}},
+        {4488, {10.15f, 12.60f, 0, 360, 5.35f}},
+        {4489, {-6.00f, -3.73f, 266, 360}},
+        {4490, {-5.72f, -3.32f, 89.3f, 106}},
+        {4491, {-1.55f, 3.46f, 102.1f, 211}},
+        {4492, {-1.47f, 3.46f, 269.6f, 349}},
+        {4493, {-3.10f, -3.34f, 74.3f, 223}},
+        {4494, {0.57f, -2.30f, 270.3f, 219}},
+        {4495, {-2.63f, -2.68f, 173.8f, 250}},
+        {4496, {6.99f, 6.10f, 175, 330, 5.35f}},
+        {4497, {-6.22f, 3.91f, 99.5f, 21}},
+        {4498, {-0.25f, -2.31f, 88.4f, 257}},
+        {4499, {-3.22f, 0.42f, 178.5f, 160}},
+        {4502, {7.45f, -0.80f, 351, 237, 5.35f}},
+        {4503, {0.65f, -3.47f, 160, -99}},
+        {4504, {10.15f, -12.20f, 90, 360, 5.35f}},
+        {4505, {-3.38f, 0.12f, 345, 88}},
+        {4506, {-2.60f, 8.70f, 0, 560, 2.30f}},
+        {4507, {-2.57f, -3.38f, 4.2f, 195}},
+        {4508, {0.16f, -2.70f, 5, 19}},
+        {4509, {10.15f, 9.40f, 180, 360, 5.35f}},
+        {4510, {-1.20f, -8.30f, 180, 560, 2.30f}},
+        {4511, {7.10f, -6.00f, 358, 330, 5.35f}},
+        {4512, {-0.20f, 12.60f, 90, 360, 5.35f}},
+        {4513, {10.15f, -12.20f, 0, 360, 5.35f}},
+        {4514, {10.15f, 12.60f, 270, 360, 5.35f}},
+        {4515, {9.30f, -0.80f, 90, 330, 5.35f}},
+        {4517, {6.99f, 6.10f, 0, 437, 5.35f}},
+        {4518, {-2.60f, 5.60f, 0, 330}},
+        {4519, {10.15f, -9.00f, 180, 360, 5.35f}},
+        {4520, {9.30f, -0.80f, 4, 330, 5.35f}},
+        {4521, {7.10f, -6.00f, 180, 247, 5.35f}},
+        {4522, {7.45f, -0.80f, 184, 330, 5.35f}},
+        {4523, {10.15f, 12.60f, 90, 360, 5.35f}},
+        {4524, {9.30f, -0.80f, 176, 330, 5.35f}},
+        {4525, {-1.20f, -5.20f, 180, 330}},
+        {4526, {-3.53f, 0.20f, 276.7f, 230}},
+        {4527, {1.20f, -12.20f, 90, 360, 5.35f}},
+        {4528, {9.30f, -0.80f, 270, 140, 5.35f}},
+        {4529, {10.15f, -9.00f, 0, 360, 5.35f}},
+        {4530, {-1.14f, 3.03f, 342, 115}},
+        {4531, {-0.90f, 12.90f, 238, 60, 5.35f}},
+        {4532, {-1.87f, 3.88f, 192.5f, 224}},
+        {4533, {-5.81f, 3.93f, 274, 272}},
+        {4534, {0.17f, -1.89f, 179.4f, 126}},
+        {4535, {7.45f, -0.80f, 90, 330, 5.35f}},
+        {4536, {10.15f, 12.60f, 180, 360, 5.35f}},
+        {4537, {10.15f, -12.20f, 180, 360, 5.35f}},
+        {4538, {10.15f, 9.40f, 0, 360, 5.35f}},
+        {4539, {-1.20f, -11.70f, 0, -640, 5.35f}},
+        {4540, {-2.60f, 12.10f, 180, -640, 5.35f}},
+    };
+    return place;
 }
 
 }  // namespace
 
-Area darkAtrium() {
-    Place hall = atrium(light, 0.98f);
-    hall.dress = dress;
-    Place gallery = hall;
-    gallery.width = 5.4f;
-    gallery.height = 3.4f;
-    gallery.depth = 5.6f;
-    Place below = hall;
-    below.build = buildHall;
-    below.stances = {
-        {4478, {-3.6f, -0.6f, 6, 330}},
-        {4486, {2.8f, -1.2f, -2, 180, upstairs + 1.6f}},
-        {4487, {0.0f, -0.7f, 0, 10, upstairs + 1.6f}},
-        {4514, {-4.0f, -0.8f, 24, 40, upstairs + 1.6f}},
-        {4523, {4.2f, -0.8f, -22, 40, upstairs + 1.6f}},
-        {4531, {-1.8f, -0.6f, 10, -60, upstairs + 1.6f}},
-        {4540, {0.0f, -2.6f, 0, 330}},
-    };
-    return {.places = {{"dark atrium", hall}, {"upper atrium", gallery}, {"dark hall", below}}};
-}
+Area darkAtrium() { return {.places = {{"dark atrium", place()}}, .things = things()}; }
 
 }  // namespace scenery

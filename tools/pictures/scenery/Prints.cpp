@@ -703,9 +703,7 @@ Print written(const std::string& thing, const std::string& words) {
     if (thing == "sign") return sign(words);
     if (thing == "painted signs") return symbols(words);
     if (thing == "newspaper") return newspaper(words);
-    if (thing == "great clock") {
-        return drums(words);
-    }
+    if (thing.find("great clock") != std::string::npos) return drums(words);
     if (thing.find("board") != std::string::npos) return chalked(words);
     return label(words, 300, 400);
 }

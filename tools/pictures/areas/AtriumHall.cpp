@@ -1,0 +1,134 @@
+#include "AtriumHall.h"
+
+namespace scenery::atriumHall {
+
+using namespace stuff;
+
+void buildWalls(const Model& m, const Material& wall) {
+    const float wide = east - west, deep = north - south, middle = (east + west) / 2;
+    m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0})
+        .panel(middle, 0, 0, wide, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
+    m.part(0, high, north, 1, 1, 1, "", {0, -90, 0})
+        .panel(middle, 0, 0, wide, deep, {{0.30f, 0.29f, 0.26f}, Pattern::panelling});
+    const Gap lift{-8.65f, 0, -7.35f, 2.3f}, stairsUp{-3.3f, 0, -1.9f, 2.4f},
+        others{0.5f, 0, 1.9f, 2.4f};
+    const Gap room{doorUpstairs - 0.75f, upstairs, doorUpstairs + 0.75f, upstairs + 2.4f};
+    buildWall(m.part(0, 0, north, 1, 1, 1), west, east, high, {lift, stairsUp, room}, wall);
+    buildWall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, high,
+              {others, {-room.x2, room.y1, -room.x1, room.y2}}, wall);
+    buildWall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, high, {}, wall);
+    buildWall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, high, {}, wall);
+    buildInto(m.part(-8, 0, north, 1.3f, 2.3f, 0.08f), "elevator");
+}
+
+void buildStairway(const Model& m, bool isNorth, const Material& wall) {
+    const Model way = isNorth
+                          ? m.part(stairsNorth, 0, north, 1.4f, 2.4f, 2.6f)
+                          : m.part(stairsSouth, 0, south, 1.4f, 2.4f, 2.6f, "", {toNorth, 0, 0});
+    way.recess(0, 0, 1.4f, 2.4f, 2.8f, wall, nothing());
+    if (!isAhead(way, 0, 0)) return;
+    buildInto(way.part(0, 0, 0.1f, 1.2f, 2.2f, 2.5f), "stairs");
+    for (float x : {-0.78f, 0.78f}) way.box(x, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
+    way.box(0, 2.4f, -0.08f, 1.8f, 0.16f, 0.1f, marble(1.1f));
+}
+
+void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall) {
+    const Model way =
+        isNorth ? m.part(doorUpstairs, upstairs, north, 1.5f, 2.4f, 3)
+                : m.part(doorUpstairs, upstairs, south, 1.5f, 2.4f, 3, "", {toNorth, 0, 0});
+    way.recess(0, 0, 1.5f, 2.4f, 3, wall, wall);
+    for (float x : {-0.83f, 0.83f}) way.box(x, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
+    way.box(0, 2.4f, -0.08f, 1.9f, 0.16f, 0.1f, marble(1.1f));
+}
+
+Model pictureField(const Model& m) {
+    return m.part(west + 0.01f, 1.3f, 0.45f, 2.6f, 2.0f, 0.03f, "", {toEast, 0, 0});
+}
+
+void buildPictureField(const Model& m, const Material& silk) {
+    const Model field = pictureField(m);
+    field.panel(0, 0, -0.004f, field.width, field.height, silk);
+    for (float side : {-0.5f, 0.5f})
+        field.box(side * 2.6f, 0, -0.04f, 0.09f, 2.0f, 0.04f, gold(1.4f));
+    for (float y : {-0.04f, 1.96f}) field.box(0, y, -0.04f, 2.69f, 0.09f, 0.04f, gold(1.4f));
+}
+
+void buildFloorDial(const Model& m) {
+    // The floor is a dial, and the lock stands where its hands would turn.
+    for (float r : {3.1f, 3.6f}) m.ring({0, 0.002f, 0}, {0, 1, 0}, r, 0.02f, brass(0.7f));
+    for (int i = 0; i < 12; ++i) {
+        const float turn = static_cast<float>(i) * pi / 6;
+        const Vec way{sine(turn), 0, cosine(turn)};
+        m.rod(way * 3.15f, way * 3.55f, i % 3 ? 0.03f : 0.07f, brass(0.7f));
+    }
+}
+
+namespace {
+
+// Seen from far away, and there are many of them.
+void rail(const Model& m, float length) {
+    for (float x = 0.14f - length / 2; x < length / 2; x += 0.3f) {
+        if (!isAhead(m, x, 0)) continue;
+        m.lathe({x, 0.06f, 0.1f}, {{0.055f, 0}, {0.06f, 0.28f}, {0.025f, 0.6f}, {0.05f, 0.8f}},
+                marble(1.1f), 6);
+    }
+    m.box(0, 0, 0.02f, length, 0.07f, 0.16f, marble());
+    m.box(0, 0.85f, 0, length, 0.09f, 0.2f, marble(1.1f));
+}
+
+}  // namespace
+
+void buildGalleries(const Model& m) {
+    // On the east side it is as broad as a room, and a tongue without a rail reaches over the hall.
+    constexpr float edge = galleryEdge, tip = tongueTip, half = halfTongue;
+    const float wide = edge - west, middle = (edge + west) / 2;
+    for (const Model& side :
+         {m.part(middle, upstairs - 0.25f, north - 0.8f, 1, 1, 1),
+          m.part(middle, upstairs - 0.25f, south + 0.8f, 1, 1, 1, "", {toNorth, 0, 0})}) {
+        side.box(0, 0, 0, wide, 0.25f, 0.8f, marble());
+        rail(side.part(0, 0.25f, 0, 1, 1, 1), wide);
+        for (float x = 1.2f - wide / 2; x < wide / 2; x += 2.4f)
+            side.lathe({x, -0.45f, 0.66f},
+                       {{0.03f, 0}, {0.1f, 0.15f}, {0.12f, 0.3f}, {0.26f, 0.45f}}, marble(0.8f), 8);
+    }
+    m.box((edge + east) / 2, upstairs - 0.25f, south, east - edge, 0.25f, north - south, marble());
+    m.box((edge + tip) / 2, upstairs - 0.25f, tongue - half, edge - tip, 0.25f, 2 * half, marble());
+    for (const auto& [from, to] : {std::pair{south, tongue - half}, {tongue + half, north}})
+        buildInto(
+            m.part(edge, upstairs, (from + to) / 2, to - from, 0.95f, 0.2f, "", {toWest, 0, 0}),
+            "balustrade");
+    m.part(0, upstairs + 0.004f, south, 1, 1, 1, "", {0, 90, 0})
+        .panel((edge + 0.2f + east) / 2, 0, 0, east - edge - 0.2f, north - south,
+               {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
+}
+
+void buildColumns(const Model& m) {
+    for (float z : {-5.6f, -2.6f, 2.2f, 5.6f}) {
+        if (!isAhead(m, galleryEdge, z)) continue;
+        m.lathe({galleryEdge + 0.3f, 0, z},
+                {{0.32f, 0},
+                 {0.32f, 0.12f},
+                 {0.2f, 0.22f},
+                 {0.17f, upstairs - 0.6f},
+                 {0.3f, upstairs - 0.3f},
+                 {0.3f, upstairs - 0.25f}},
+                marble(1.1f), 16);
+    }
+}
+
+void buildTable(const Model& m) {
+    m.box(-0.2f, 0, -1.1f, 2.8f, board - 0.06f, 2.3f, marble(0.8f));
+    m.box(-0.2f, 0, -1.16f, 2.94f, 0.12f, 2.42f, marble());
+    m.box(-0.2f, board - 0.07f, -1.2f, 3.0f, 0.07f, 2.5f, darkWood(1.6f));
+}
+
+Model hearthPlace(const Model& m, const std::string& state) {
+    return m.part(-8.1f, 0, 1.53f, 1.5f, 0.97f, 0.3f, state, {toEast, 0, 0});
+}
+void buildChimney(const Model& m, float tone) {
+    m.box(-8.75f, 0.97f, 0.86f, 0.9f, 0.8f, 1.34f, marble(0.75f * tone));
+    m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, marble(tone));
+    m.box(-9.0f, 0, 0.8f, 0.5f, 1, 1.46f, marble(0.7f * tone));
+}
+
+}  // namespace scenery::atriumHall

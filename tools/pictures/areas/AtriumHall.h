@@ -1,0 +1,38 @@
+// The hall of the atrium: what is the same by night and by day. DarkAtrium.cpp and BrightHall.cpp
+// furnish it.
+//
+// Metres; x runs from the wall with the elevator to the gallery in the east, z from the southern
+// stairs to the northern ones, and the table stands at 0, 0.
+#pragma once
+
+#include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
+
+namespace scenery::atriumHall {
+
+constexpr float west = -10.7f, east = 11.2f, south = -7.6f, north = 8.0f, high = 8.2f;
+constexpr float upstairs = 3.75f, doorUpstairs = 10.15f;
+constexpr float board = 0.84f;  // the table's height
+// The gallery in the east: its edge, and the tongue that reaches over the hall.
+constexpr float galleryEdge = 8.3f, tongueTip = 6.3f, tongue = -0.8f, halfTongue = 0.9f;
+constexpr float stairsNorth = -2.6f, stairsSouth = -1.2f;
+inline Material marble(float tone = 1) {
+    return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
+}
+
+void buildWalls(const Model& m, const Material& wall);
+void buildStairway(const Model& m, bool isNorth, const Material& wall);
+void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall);
+void buildPictureField(const Model& m, const Material& silk);
+void buildFloorDial(const Model& m);
+void buildGalleries(const Model& m);
+void buildColumns(const Model& m);
+void buildTable(const Model& m);
+void buildChimney(const Model& m, float tone = 1);
+
+// A field on the western wall, for one picture.
+Model pictureField(const Model& m);
+Model hearthPlace(const Model& m, const std::string& state = "");
+
+}  // namespace scenery::atriumHall
