@@ -14,6 +14,15 @@ namespace {
 
 constexpr const char* bay = "CUTSCENE_BOMB_1_2.jpg";
 
+// The picture's middle once one has come nearer to the stairs behind the ambulance.
+constexpr double nearness = 1.3, nearX = 574, nearY = 388;
+
+stage::Object nearby(stage::Object picture) {
+    picture.setScale(nearness);
+    picture.setPosition(nearX, nearY);
+    return picture;
+}
+
 }  // namespace
 
 Bomb::Bomb()
@@ -35,12 +44,20 @@ void Bomb::play() {
     scene_.time().after(10500, [this] { end(); });
 }
 
-// The ambulance has come to stand beneath the hospital.
+// The ambulance has come to stand beneath the hospital. As its light goes out, somebody is there.
 void Bomb::waitForBlast() {
     constexpr double fadeIn = 1000, hold = 500, fadeOut = 2250, untilBlast = 5000;
     tarnvel.sound->soundFile("gameaudio/HospitalExplosion_ambulance.mp3");
-    scene_.show(bay);
+    const stage::Object quiet = scene_.show(bay);
     stage::Object arrival = scene_.show("CUTSCENE_BOMB_1_1.jpg");
+    for (const stage::Object& picture : {quiet, arrival}) {
+        scene_.time().to(picture, {.x = nearX,
+                                   .y = nearY,
+                                   .xScale = nearness,
+                                   .yScale = nearness,
+                                   .time = untilBlast,
+                                   .easing = easing::inQuad});
+    }
     arrival.setOpacity(0);
     scene_.time().to(arrival, {.opacity = 1, .time = fadeIn});
     scene_.time().to(arrival, {.opacity = 0, .time = fadeOut, .delay = fadeIn + hold});
@@ -52,7 +69,7 @@ void Bomb::smallBlast() {
     constexpr double amount = 20, shakeTime = 1000, blur = 20, blurTime = 750;
     General::ShakeGroup(scene_.slides, amount, shakeTime);
     scene_.clearSlides();
-    stage::Object picture = scene_.show(bay);
+    stage::Object picture = nearby(scene_.show(bay));
     picture.setFilter({"horizontalBlur", {{"size", {blur}}}});
     scene_.time().to(picture, {.filter = {{"size", 0}}, .time = blurTime, .delay = blurTime});
 }
@@ -66,7 +83,7 @@ void Bomb::bigBlast() {
     stage::Object memory =
         scene_.flash(std::string("intro/") + "Intro_Hospital.jpg", memoryTime / 2, 0);
     scene_.time().after(memoryTime, [=, this]() mutable {
-        scene_.flash(bay, bayTime, 0);
+        nearby(scene_.flash(bay, bayTime, 0));
         memory.toFront();
         scene_.time().to(memory, {.opacity = 0, .time = memoryTime / 4});
     });

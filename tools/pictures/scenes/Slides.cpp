@@ -133,7 +133,7 @@ const Slide slides[] = {
     {"CUTSCENE_BOMB_1_1.jpg", plain, 4274,
      "ambulance bay: stolen ambulance, alarm, open and loaded 237,0,711,690"},
     {"CUTSCENE_BOMB_1_2.jpg", plain, 4274,
-     "ambulance bay: stolen ambulance, open and loaded 237,0,711,690"},
+     "ambulance bay: stolen ambulance, open and loaded 237,0,711,690; girl 826,222,884,402"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
