@@ -286,6 +286,12 @@ TEST_F(TextsCheck, EveryTranslationIsWhole) {
     }
 }
 
+// By that, and by what he calls her, one knows who writes.
+TEST_F(TextsCheck, HeAloneNeverContracts) {
+    EXPECT_EQ(tarnvel.texts->messageGet(11113).find('\''), std::string::npos);
+    EXPECT_NE(tarnvel.texts->messageGet(10809).find("It's your mother."), std::string::npos);
+}
+
 // An English text that changes alone leaves five players of six with the old one.
 TEST_F(TextsCheck, NoTranslationIsOlderThanItsText) {
     const auto noted = translations::noted(project / "texts");
