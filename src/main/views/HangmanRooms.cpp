@@ -33,9 +33,9 @@ void addHangmanRooms() {
     Room(4364, "hangman room seen from its door").left(4362).right(4362)
         .overlay(21387, Centre{246, 360}, {492, 720}, dadLowered).shows("drop gate, open")
         .overlay(21388, Centre{772, 285}, {546, 570}, dadLowered && !found(zodiacAquarius))
-            .shows("hanged man, lowered")
+            .shows("drop gate, open")
         .overlay(21403, Centre{772, 285}, {546, 570}, found(zodiacAquarius))
-            .shows("hanged man, lowered")
+            .shows("drop gate, open")
         .overlay(21369, Centre{521.5, 217.5}, {43, 59}, hangmanLightDown)
             .shows("turning lamp, down")
         .overlay(21354, Centre{532, 200.5}, {70, 45}, hangmanLightRight)
@@ -43,7 +43,10 @@ void addHangmanRooms() {
         .overlay(21424, Centre{514, 183}, {46, 56}, hangmanLightUp).shows("turning lamp, up")
         .overlay(21386, Centre{494, 203.5}, {60, 51}, hangmanLightLeft).shows("turning lamp, left")
         .overlay(21364, Centre{1033, 196}, {82, 78}, found(item::clock))
+            .shows("clock of the workshop, gone")
         .overlay(21366, Centre{786.5, 285}, {575, 570}, dadLowered && found(item::clock))
+            .shows("drop gate, open")
+        .overlay(29420, Corner{488, 565}, {212, 155}, dadLowered).shows("drop gate, open")
         .atRedraw({when(hangmanMessage == 1,
                         {message(10141), set(hangmanRoomEntered), objective(1751),
                          add(hangmanMessage)})})
@@ -57,18 +60,13 @@ void addHangmanRooms() {
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4361)})})
         .spot({0, 450, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
-        .sight({997, 1069, 162, 230}, "clock")
-        .sight({15, 285, 50, 490}, "drop gate")
-        .sight({655, 800, -30, 430}, "hanged man")
-        .sight({467, 557, 157, 247}, "turning lamp")
-        .sight({431, 449, 193, 211}, "glass eye")
-        .sight({960, 1200, 370, 545}, "dresser")
-        .sight({1070, 1130, 350, 385}, "note");
+        .sight({0, 222, 0, 720}, "drop gate")
+        .sight({473, 532, 157, 247}, "turning lamp")
+        .sight({1095, 1122, 356, 393}, "note");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})
-        .spot({0, 1280, 0, 718}, {remark(10152)})
-        .sight({480, 860, 0, 700}, "door, metal open");
+        .spot({0, 1280, 0, 718}, {remark(10152)});
 
     Room(4352, "terminal 6").leftShift(4362).rightShift(4342).back(4356)
         .atRedraw({when(terminalFound6,
@@ -79,8 +77,7 @@ void addHangmanRooms() {
                    remark(11027)})
         .spot({363, 1000, 0, 718},
               {set(terminalFound6), start(&Game::ShowTerminal, 6), hangmanStoryCheck()})
-        .spot(everywhere, {})
-        .sight({380, 980, 60, 590}, "terminal");
+        .spot(everywhere, {});
 
     Room(4342, "the passage behind the father").back(4365)
         .overlay(21249, Centre{723, 360}, {1114, 720}, dadLowered).shows("drop gate, open")
@@ -90,9 +87,7 @@ void addHangmanRooms() {
                    .orWhen(dadLowered, {go(4370)})
                    .otherwise({message(10151)})})
         .spot({0, 1275, 0, 720}, {when(dadLowered, {message(10362)}, {message(10151)})})
-        .sight({340, 940, 0, 700}, "drop gate")
-        .sight({560, 790, -260, 470}, "hanged man")
-        .sight({20, 220, 190, 420}, "terminal");
+        .sight({323, 1109, 0, 700}, "drop gate");
 
     Room(4322, "the hanging father, close view").back(4365)
         .overlay(22762, Centre{1012.5, 548}, {391, 344}, hangmanLightLeft)
@@ -106,8 +101,8 @@ void addHangmanRooms() {
         .spot({523, 660, 508, 620}, {message(10606)})
         .spot({495, 910, 0, 720}, {when(holding(combatKnife), {message(11089)}, {message(10150)})})
         .spot(everywhere, {remark(10152)})
-        .sight({495, 910, -480, 650}, "hanged man")
-        .sight({920, 1180, 395, 655}, "turning lamp");
+        .sight({568, 812, 0, 650}, "drop gate")
+        .sight({1000, 1100, 395, 485}, "turning lamp");
 
     Room(4324, "the Aquarius token").back(4365)
         .overlay(21308, Centre{591.5, 575}, {87, 76}, found(zodiacAquarius))
@@ -122,16 +117,14 @@ void addHangmanRooms() {
 
     Room(4363, "hangman room, facing the clock, close view").left(4331).right(4356)
         .overlay(21259, Centre{610, 83}, {130, 130}, found(item::clock))
+            .shows("clock of the workshop, gone")
         .spot({478, 750, 0, 205}, {go(4368)})
         .spot({720, 923, 428, 578}, {go(4347)})
         .spot({333, 605, 198, 540}, {remark(9900)})
         .spot({600, 950, 315, 720}, {when(suicideNoteRead, {remark(10160)}, {remark(15954)})})
         .spot({1028, 1280, 203, 598}, {remark(10152)})
         .spot(everywhere, {remark(10152)})
-        .sight({551, 669, 24, 142}, "clock")
-        .sight({600, 950, 520, 820}, "dresser")
-        .sight({750, 885, 450, 522}, "note")
-        .sight({340, 600, 200, 560}, "wardrobe");
+        .sight({815, 880, 449, 530}, "note");
 
     Room(4331, "hangman room").left(4365).right(4363)
         .overlay(21437, Centre{620.5, 412.5}, {11, 37}, found(disk6))
@@ -142,17 +135,15 @@ void addHangmanRooms() {
         .overlay(22540, Centre{522.5, 144.5}, {271, 289}, hangmanLightRight)
             .shows("turning lamp, right")
         .overlay(22541, Centre{482.5, 110.5}, {329, 221}, hangmanLightUp).shows("turning lamp, up")
-        .overlay(22682, Centre{77.5, 284}, {155, 568}, dadLowered)
-            .shows("drop gate, open, seen from the side")
+        .overlay(22682, Centre{77.5, 284}, {155, 568}, dadLowered).shows("drop gate, open")
+        .overlay(29421, Corner{0, 560}, {50, 80}, dadLowered).shows("drop gate, open")
         .spot({25, 368, 80, 320}, {go(4361)})
         .spot({370, 1163, 0, 715}, {go(4326)})
         .spot(everywhere, {remark(10152)})
-        .sight({362, 592, 18, 248}, "turning lamp")
-        .sight({304, 336, 117, 149}, "glass eye")
+        .sight({0, 60, 0, 640}, "drop gate")
+        .sight({448, 519, 18, 248}, "turning lamp")
         .sight({616, 625, 396, 429}, "disk6")
-        .sight({380, 900, 395, 640}, "table")
-        .sight({690, 820, 388, 445}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD")
-        .sight({5, 150, 20, 560}, "drop gate, seen from the side");
+        .sight({828, 924, 356, 428}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
 
     Room(4356, "hangman room").left(4363).right(4365)
         .overlay(21426, Centre{447.5, 16}, {77, 16}, hangmanWallOpen && !hangmanGearPuzzleComplete)
@@ -165,8 +156,7 @@ void addHangmanRooms() {
                  hangmanWallOpen && !hangmanGearPuzzleComplete).shows("gear wall, open")
         .overlay(21430, Centre{430, 554.5}, {24, 17}, hangmanWallOpen && !hangmanGearPuzzleComplete)
             .shows("gear wall, open")
-        .overlay(22583, Centre{902, 360}, {756, 720}, dadLowered)
-            .shows("drop gate, open, seen from the side")
+        .overlay(22583, Centre{902, 360}, {756, 720}, dadLowered).shows("drop gate, open")
         .overlay(21413, Centre{571.5, 219}, {99, 88}, hangmanLight2Left)
             .shows("turning lamp, left")
         .overlay(22582, Centre{618.5, 208}, {239, 250}, hangmanLight2Right)
@@ -191,12 +181,9 @@ void addHangmanRooms() {
                    .otherwise({play("LightCrank"), set(hangmanLight2Up),
                                clear(hangmanLight2Left)})})
         .spot(everywhere, {remark(10152)})
-        .sight({20, 500, 40, 495}, "gear wall")
-        .sight({523, 655, 148, 280}, "turning lamp")
-        .sight({571, 607, 300, 336}, "glass eye")
-        .sight({665, 785, 110, 500}, "door, metal")
-        .sight({915, 1085, 200, 395}, "terminal")
-        .sight({1110, 1275, 30, 640}, "drop gate, seen from the side");
+        .sight({1200, 1280, 100, 640}, "drop gate")
+        .sight({551, 625, 148, 280}, "turning lamp")
+        .sight({13, 494, 40, 495}, "gear wall");
 
     Room(4365, "hangman room, facing the father and terminal 6").left(4356).right(4331)
         .overlay(22775, Centre{640, 360}, {1280, 720}, dadLowered)
@@ -209,23 +196,14 @@ void addHangmanRooms() {
         .spot({0, 268, 0, 718}, {go(4362)})
         .spot({1033, 1280, 0, 450}, {when(dadLowered, {message(10151)}, {message(10152)})})
         .spot({245, 1280, 380, 720}, {remark(10152)})
-        .sight({500, 1045, 10, 470}, "drop gate")
-        .sight({760, 960, -60, 345}, "hanged man")
-        .sight({280, 480, 210, 395}, "terminal")
-        .sight({20, 240, 60, 640}, "door, metal, seen from the side")
+        .sight({516, 1066, 0, 470}, "drop gate")
         .sight({650, 720, 635, 695}, "zodiacAquarius");
 
     Room(4361, "hangman room, close view beside the crank view").rightShift(4326).back(4331)
-        .overlay(22683, Centre{97.5, 360}, {195, 720}, dadLowered)
-            .shows("drop gate, open, seen from the side")
+        .overlay(22683, Centre{97.5, 360}, {195, 720}, dadLowered).shows("drop gate, open")
         .spot({195, 1103, 0, 678},
               {when(suicideNoteRead && newspaperFound7, {message(10155)}, {message(15958)})})
-        .spot(everywhere, {remark(10152)})
-        .sight({230, 1080, 60, 300}, "instruments")
-        .sight({260, 1050, 500, 760}, "table")
-        .sight({420, 900, 330, 510}, "oil and oranges")
-        .sight({1120, 1200, 110, 190}, "glass eye")
-        .sight({0, 190, 0, 700}, "drop gate, seen from the side");
+        .spot(everywhere, {remark(10152)});
 
     Room(4326, "the crank of the first light, with computer disk 6").leftShift(4361).back(4331)
         .overlay(21436, Centre{512, 556}, {36, 76}, found(disk6))
@@ -256,18 +234,16 @@ void addHangmanRooms() {
                      hangmanStoryCheck()})})
         .spot({0, 1280, 248, 720}, {hangmanStoryRemark()})
         .spot({0, 1280, 0, 253}, {remark(10152)})
-        .sight({174, 474, 7, 307}, "turning lamp")
-        .sight({110, 158, 133, 181}, "glass eye")
+        .sight({274, 374, 7, 307}, "turning lamp")
         .sight({494, 530, 519, 593}, "disk6")
-        .sight({230, 1150, 470, 900}, "table")
-        .sight({745, 1000, 440, 665}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
+        .sight({805, 941, 468, 569}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
 
     Room(4368, "the clock on the wall, close view").back(4363)
         .overlay(21293, Centre{658, 381.5}, {324, 323}, found(item::clock))
+            .shows("clock of the workshop, gone")
         .spot({435, 900, 160, 605},
               {when(found(item::clock), {message(10027)}, {pickUp(item::clock)})})
-        .spot(everywhere, {remark(10152)})
-        .sight({505, 811, 230, 534}, "clock");
+        .spot(everywhere, {remark(10152)});
 
     Room(4347, "the suicide note").back(4363)
         .atRedraw({when(suicideNoteRead,

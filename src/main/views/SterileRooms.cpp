@@ -35,21 +35,17 @@ Action openElectricBox(BoolFlag isOff) {
 static void addLit() {
     Room(4370).left(4329).right(4323)
         .overlay(28914, Centre{161, 392.5}, {122, 231}, sterileGirlCutscenePlayed)
-            .shows("folding screen, girl")
+            .shows("girl by the screen")
         .atRedraw({remark(10169)})
         .spot({450, 1093, 0, 720}, {go(4354)})
         .spot({0, 505, 0, 720}, {meetGirl()})
-        .spot({975, 1280, 0, 720}, {remark(10169)})
-        .sight({560, 900, 130, 560}, "white cabinet")
-        .sight({84, 350, 225, 500}, "folding screen");
+        .spot({975, 1280, 0, 720}, {remark(10169)});
 
     Room(4354, "sterile room, close view").back(4370)
         .spot({505, 1030, 0, 720}, {go(4369)})
         .spot({188, 525, 430, 720}, {go(4337)})
         .spot({0, 100, 0, 720}, {meetGirl()})
-        .spot({88, 1280, 0, 720}, {remark(9485)})
-        .sight({520, 1010, 120, 690}, "white cabinet")
-        .sight({200, 500, 420, 700}, "sink, steel");
+        .spot({88, 1280, 0, 720}, {remark(9485)});
 
     Room(4369).back(4354, {closeCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)})
         .overlay(21253, Centre{640, 305}, {1280, 610},
@@ -88,29 +84,28 @@ static void addLit() {
 
     Room(4328, "the girl, close view").back(4370)
         .overlay(28915, Centre{589.5, 438}, {303, 564}, sterileGirlCutscenePlayed)
-            .shows("folding screen, girl")
-        .spot(everywhere, {when(newspaperFound6, {message(10434)}, {message(10190)})})
-        .sight({382, 1098, 8, 745}, "folding screen");
+            .shows("girl by the screen")
+        .spot(everywhere, {when(newspaperFound6, {message(10434)}, {message(10190)})});
 
     Room(4329, "sterile room, with the clock place, close view, and the girl").left(4325)
         .right(4370)
-        .overlay(22547, Centre{603.5, 454}, {253, 126}, clockPlaced).shows("low wall, clock")
+        .overlay(22547, Centre{603.5, 454}, {253, 126}, clockPlaced).shows("placed clock")
         .overlay(21346, Centre{593, 430.5}, {58, 21}, found(batteryAA))
-            .shows("low wall, clock without a battery")
+            .shows("placed clock, without a battery")
         .overlay(28900, Centre{846.5, 361.5}, {11, 31}, sterileGirlCutscenePlayed)
-            .shows("folding screen, girl")
+            .shows("girl by the screen")
         .overlay(28901, Centre{897, 311.5}, {74, 139}, sterileGirlCutscenePlayed)
-            .shows("folding screen, girl")
+            .shows("girl by the screen")
         .overlay(28902, Centre{881.5, 401.5}, {45, 39}, sterileGirlCutscenePlayed)
-            .shows("folding screen, girl")
+            .shows("girl by the screen")
         .overlay(28903, Centre{600.5, 395}, {31, 10}, sterileGirlCutscenePlayed)
-            .shows("folding screen, girl")
+            .shows("girl by the screen")
+        .overlay(29422, Corner{850, 338}, {76, 212}, sterileGirlCutscenePlayed)
+            .shows("girl by the screen")
         .spot({180, 855, 390, 705}, {go(4358)})
         .spot({858, 1120, 180, 508}, {meetGirl()})
         .spot({618, 863, 185, 390}, {meetGirl()})
-        .spot(everywhere, {remark(10169)})
-        .sight({273, 933, 386, 716}, "low wall")
-        .sight({830, 1035, 204, 415}, "folding screen");
+        .spot(everywhere, {remark(10169)});
 
     Room(4358, "the clock place").back(4329)
         .overlay(22548, Centre{678, 378}, {742, 452}, clockPlaced).shows("low wall, clock")
@@ -144,7 +139,6 @@ static void addLit() {
         .spot({245, 695, 0, 720}, {go(4366)})
         .spot({693, 1280, 0, 720}, {go(4343)})
         .spot({0, 263, 0, 718}, {remark(10169)})
-        .sight({270, 670, 170, 600}, "white cabinet")
         .sight({827, 939, 160, 282}, "electric box")
         .sight({817, 929, 303, 425}, "electric box")
         .sight({808, 920, 435, 557}, "electric box");
@@ -188,16 +182,13 @@ static void addLit() {
 
     Room(4325, "sterile room").left(4323).right(4329)
         .overlay(21278, Centre{734, 170.5}, {62, 55}, found(item::clock))
+            .shows("clock of the workshop, gone")
         .spot({268, 448, 448, 635}, {go(4355)})
         .spot({0, 308, 0, 720}, {go(4343)})
         .spot({300, 993, 0, 720}, {go(4363)})
         .spot({1125, 1280, 358, 720}, {go(4329)})
         .spot({975, 1280, 0, 720}, {remark(10169)})
-        .sight({708, 760, 146, 195}, "clock")
-        .sight({470, 830, 60, 640}, "plank doorway")
-        .sight({255, 460, 330, 640}, "steel shelves")
-        .sight({4, 70, 110, 270}, "electric box, seen from the side")
-        .sight({1060, 1480, 420, 690}, "low wall");
+        .sight({12, 67, 110, 250}, "electric box");
 
     Room(4355, "the second battery").back(4325)
         .overlay(21300, Centre{611.5, 454.5}, {71, 29}, found(batteryAA2))
@@ -211,16 +202,14 @@ static void addLit() {
         .sight({579, 644, 442, 467}, "batteryAA2");
 
     Room(4335, "the sterile room seen from the passage behind the father").back(4342)
-        .overlay(21277, Centre{366, 335}, {124, 58}, clockPlaced).shows("low wall, clock")
+        .overlay(21277, Centre{366, 335}, {124, 58}, clockPlaced).shows("placed clock")
         .overlay(28920, Centre{530, 291.5}, {98, 199}, sterileGirlCutscenePlayed)
-            .shows("folding screen, girl")
+            .shows("girl by the screen")
         .overlay(21287, Centre{366, 335.5}, {124, 57}, found(batteryAA))
-            .shows("low wall, clock without a battery")
+            .shows("placed clock, without a battery")
         .atRedraw({when(!sterileGirlCutscenePlayed, {message(10433)})})
         .spot({65, 493, 288, 635}, {go(4329)})
-        .spot(everywhere, {go(4370)})
-        .sight({216, 516, 304, 452}, "low wall")
-        .sight({463, 693, 148, 385}, "folding screen");
+        .spot(everywhere, {go(4370)});
 }
 
 // Once the three boxes are off.
@@ -228,22 +217,17 @@ static void addDark() {
     Room(4360, "dark view").left(4327).right(4371)
         .spot({600, 1280, 0, 520}, {go(4345)})
         .spot({0, 620, 0, 598}, {go(4330)})
-        .spot({0, 1280, 508, 720}, {remark(15961)})
-        .sight({170, 470, 150, 560}, "folding screen")
-        .sight({760, 1080, 160, 560}, "white cabinet")
-        .sight({520, 760, 560, 715}, "running footprints");
+        .spot({0, 1280, 508, 720}, {remark(15961)});
 
     Room(4327, "dark view").left(4367).right(4360)
         .spot({510, 958, 98, 718}, {go(4336)})
         .spot({0, 1278, 0, 720}, {remark(10105)})
-        .sight({600, 860, 100, 660}, "door, metal")
-        .sight({140, 380, 300, 640}, "wheelchair");
+        .sight({0, 360, 0, 720}, "gear wall");
 
     Room(4371).left(4360).right(4367)
         .spot({193, 1280, 0, 565}, {remark(10105)})
         .spot(everywhere, {remark(10203)})
-        .sight({250, 760, 330, 600}, "bed")
-        .sight({820, 1060, 160, 330}, "signs of trip 7, 1 and 2, glowing");
+        .sight({935, 1170, 199, 334}, "signs of trip 7, 1 and 2, glowing");
 
     Room(4367, "dark view").left(4371).right(4327)
         .atRedraw({when(!sterileCreepyVoice1,
@@ -253,52 +237,44 @@ static void addDark() {
         .spot({1023, 1280, 438, 720}, {go(4327)})
         .spot({0, 255, 445, 720}, {go(4371)})
         .spot({0, 1280, 0, 470}, {remark(9970)})
-        .sight({330, 950, 380, 680}, "operating table")
-        .sight({520, 760, 160, 330}, "signs of trip 7, 3 and 4, glowing");
+        .sight({684, 864, 199, 280}, "signs of trip 7, 3 and 4, glowing");
 
     Room(4345, "dark view").left(4330).right(4353).back(4360)
         .spot({510, 1280, 0, 720}, {go(4320)})
-        .spot({0, 520, 0, 720}, {go(4321)})
-        .sight({150, 460, 30, 600}, "curtain")
-        .sight({720, 1060, 140, 580}, "steel shelves, dark");
+        .spot({0, 520, 0, 720}, {go(4321)});
 
     Room(4330, "dark view").left(4346).right(4345)
         .spot({375, 600, 163, 380}, {go(4357)})
         .spot({0, 855, 455, 720}, {go(4350)})
         .spot({585, 1280, 0, 608}, {go(4321)})
         .spot({0, 1280, 185, 718}, {remark(10198)})
-        .spot({0, 598, 0, 208}, {remark(15961)})
-        .sight({390, 590, 170, 385}, "opening in the wall, dark")
-        .sight({700, 1060, 260, 600}, "folding screen")
-        .sight({300, 460, 540, 715}, "running footprints");
+        .spot({0, 598, 0, 208}, {remark(15961)});
 
     Room(4353, "dark view").left(4345).right(4346)
         .spot({520, 773, 100, 380}, {go(4334)})
         .spot({180, 593, 0, 720}, {go(4332)})
         .spot({743, 1280, 0, 720}, {go(4344)})
         .spot({0, 763, 0, 720}, {remark(10198)})
-        .sight({190, 560, 340, 620}, "gurney")
-        .sight({860, 1100, 160, 330}, "signs of trip 7, 5 and 6, glowing")
-        .sight({560, 740, 110, 380}, "window");
+        .sight({962, 1159, 289, 388}, "signs of trip 7, 5 and 6, glowing")
+        .sight({827, 939, 160, 282}, "electric box, burnt")
+        .sight({817, 929, 303, 425}, "electric box, burnt")
+        .sight({808, 920, 435, 557}, "electric box, burnt");
 
     Room(4346, "dark view").left(4353).right(4330)
         .spot({925, 1280, 0, 355}, {go(4333)})
         .spot({318, 938, 0, 720}, {go(4367)})
         .spot({0, 1280, 305, 718}, {remark(15961)})
         .spot({0, 333, 0, 325}, {remark(15961)})
-        .sight({960, 1240, 30, 340}, "curtain")
-        .sight({420, 880, 330, 620}, "gurney");
+        .sight({12, 67, 110, 250}, "electric box, burnt");
 
     Room(4336, "dark view of the door to hallway 3, facing out").left(4340).right(4340)
         .spot(everywhere,
-              {play("DoorAjarWalkThrough"), go(4427), play("GogPowerDown"), set(hangmanComplete)})
-        .sight({430, 850, 0, 715}, "door, metal open");
+              {play("DoorAjarWalkThrough"), go(4427), play("GogPowerDown"), set(hangmanComplete)});
 
     Room(4340, "dark view from the door of hallway 3, facing in").left(4336).right(4336)
         .spot({0, 523, 0, 720}, {go(4360)})
         .spot({518, 1280, 0, 720}, {remark(10203)})
-        .sight({180, 480, 140, 580}, "folding screen")
-        .sight({700, 1100, 320, 620}, "bed");
+        .sight({558, 669, 254, 311}, "signs of trip 7, 1 and 2, glowing");
 
     Room(4320, "dark close view").back(4345)
         .spot({998, 1280, 0, 513}, {go(4351)})
@@ -306,82 +282,68 @@ static void addDark() {
         .spot({113, 518, 0, 363}, {go(4339)})
         .spot({175, 525, 488, 720}, {go(4338)})
         .spot({0, 185, 0, 720}, {go(4321)})
-        .spot({173, 1280, 355, 718}, {remark(10169)})
-        .sight({540, 1000, 60, 640}, "steel shelves, dark")
-        .sight({130, 500, 60, 350}, "opening in the wall, dark")
-        .sight({200, 500, 500, 710}, "running footprints")
-        .sight({1060, 1260, 120, 500}, "cradle");
+        .spot({173, 1280, 355, 718}, {remark(10169)});
 
     Room(4321, "dark close view").back(4345)
         .spot({638, 925, 0, 388}, {go(4348)})
-        .spot(everywhere, {remark(10125)})
-        .sight({650, 910, 30, 385}, "wheelchair")
-        .sight({300, 620, 420, 700}, "running footprints");
+        .spot(everywhere, {remark(10125)});
 
     Room(4357, "dark close view").back(4330)
         .spot({385, 870, 43, 575}, {remark(10198)})
-        .spot({0, 1280, 0, 718}, {remark(15961)})
-        .sight({390, 865, 50, 570}, "opening in the wall, dark");
+        .spot({0, 1280, 0, 718}, {remark(15961)});
 
     Room(4350, "dark close view").back(4330)
         .spot({705, 1275, 0, 373}, {go(4321)})
         .spot(everywhere, {remark(15961)})
-        .sight({540, 680, 250, 715}, "running footprints");
+        .sight({-452, 1808, 145, 1272}, "low wall");
 
     Room(4334, "dark close view").back(4353)
         .spot({425, 973, 38, 573}, {remark(10194)})
         .spot({230, 1275, 0, 718}, {remark(15961)})
-        .spot({0, 250, 0, 720}, {remark(10169)})
-        .sight({450, 560, 40, 570}, "drip")
-        .sight({760, 980, 60, 520}, "curtain");
+        .spot({0, 250, 0, 720}, {remark(10169)});
 
     Room(4332, "dark close view").back(4353)
         .spot({530, 930, 355, 648}, {remark(10105)})
         .spot({175, 1093, 0, 368}, {remark(9486)})
         .spot({0, 1280, 0, 718}, {remark(10198)})
-        .sight({535, 925, 360, 640}, "chair")
-        .sight({180, 1080, 20, 340}, "curtain");
+        .sight({215, 1070, -90, 710}, "white cabinet, upper open, lower open, dark");
 
     Room(4344, "dark close view").back(4353)
         .spot({0, 1280, 0, 713}, {remark(10169)})
-        .sight({340, 960, 120, 620}, "white cabinet");
+        .sight({329, 539, 13, 225}, "electric box, burnt")
+        .sight({348, 558, 272, 484}, "electric box, burnt")
+        .sight({364, 574, 489, 701}, "electric box, burnt");
 
     Room(4333, "dark close view").back(4346)
         .spot({438, 933, 0, 480}, {remark(9312)})
         .spot({418, 1280, 143, 720}, {remark(10200)})
-        .spot(everywhere, {remark(10200)})
-        .sight({450, 920, 60, 480}, "cradle");
+        .spot(everywhere, {remark(10200)});
 
     Room(4351, "dark close view").back(4320)
         .spot({535, 905, 0, 720}, {remark(9312)})
         .spot({0, 448, 0, 720}, {go(4349), remark(10169)})
-        .spot({445, 1280, 0, 720}, {remark(10169)})
-        .sight({540, 900, 240, 620}, "cradle");
+        .spot({445, 1280, 0, 720}, {remark(10169)});
 
     Room(4349, "dark close view").back(4320)
         .spot({975, 1280, 0, 393}, {go(4351)})
         .spot({0, 383, 358, 718}, {go(4338)})
         .spot({363, 1280, 383, 720}, {remark(15961)})
         .spot({0, 388, 0, 388}, {remark(10198)})
-        .spot({375, 993, 0, 398}, {remark(9469)})
-        .sight({380, 985, 20, 390}, "steel shelves, dark")
-        .sight({400, 900, 430, 715}, "running footprints");
+        .spot({375, 993, 0, 398}, {remark(9469)});
 
     Room(4339, "dark close view").back(4320)
         .spot({363, 995, 88, 578}, {remark(15962)})
         .spot({1135, 1280, 0, 720}, {go(4349)})
         .spot({355, 1148, 113, 718}, {remark(10198)})
-        .spot({0, 1143, 0, 718}, {remark(10169)})
-        .sight({370, 990, 90, 575}, "opening in the wall, dark");
+        .spot({0, 1143, 0, 718}, {remark(10169)});
 
     Room(4338, "dark close view").back(4320)
         .spot({0, 1280, 0, 718}, {remark(10198)})
-        .sight({570, 710, 260, 715}, "running footprints");
+        .sight({330, 1050, 200, 900}, "sink, steel");
 
     Room(4348, "dark close view").back(4321)
         .spot({593, 910, 100, 378}, {remark(9312)})
-        .spot({0, 1280, 0, 718}, {remark(10130)})
-        .sight({560, 940, 90, 600}, "wheelchair");
+        .spot({0, 1280, 0, 718}, {remark(10130)});
 }
 
 void addSterileRooms() {

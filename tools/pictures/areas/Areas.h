@@ -51,6 +51,10 @@ Place inDiningRoom(Place place);
 Place inDarkDiningRoom(Place place);
 Things diningRoomThings();
 
+// The hangman's workshop and the sterile room behind it are one place, too.
+Place inWorkshop(Place place, bool isDark);
+Things workshopThings();
+
 // The atrium is one hall, by night and by day.
 Place atrium(void (*lights)(const Room&, Dice&), float tone);
 Place brightHall();

@@ -48,34 +48,19 @@ Material smoked() {
 constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
     cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};
 
-Vec eyeIn(const Model& m) {
-    return {-dot(m.foot, m.right), m.scene.eye.height, -dot(m.foot, m.away)};
-}
 float away(const Model& m, float x, float z) { return length(m.toScene({x, 0, z})); }
 
 // ---- Walls.
 
-// Along x where it looks south or north, along z else; its holes are given the same way.
 void wall(const Model& m, float looks, float at, float from, float to, float height,
-          std::vector<Gap> holes, const Material& material) {
-    const bool isAcross = looks == toSouth || looks == toNorth;
-    if (looks == toNorth || looks == toWest) {
-        for (Gap& hole : holes) hole = {-hole.x2, hole.y1, -hole.x1, hole.y2};
-        std::swap(from, to);
-        from = -from;
-        to = -to;
-    }
-    buildWall(m.part(isAcross ? 0 : at, 0, isAcross ? at : 0, 1, 1, 1, "", {looks, 0, 0}), from, to,
-              height, holes, material);
+          const std::vector<Gap>& holes, const Material& material) {
+    build(sideOf(m, looks, at, from, to, holes), height, material);
 }
 
 void floorAndCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,
                      const Material& material) {
-    const Material floor{material.color * 0.9f, Pattern::concrete, 1, 0.42f},
-        ceiling{material.color * 0.6f, Pattern::concrete};
-    m.part(0, 0, z1, 1, 1, 1, "", {0, 90, 0}).panel((x1 + x2) / 2, 0, 0, x2 - x1, z2 - z1, floor);
-    m.part(0, height, z2, 1, 1, 1, "", {0, -90, 0})
-        .panel((x1 + x2) / 2, 0, 0, x2 - x1, z2 - z1, ceiling);
+    layFloor(m, x1, x2, z1, z2, {material.color * 0.9f, Pattern::concrete, 1, 0.42f});
+    layCeiling(m, x1, x2, z1, z2, height, {material.color * 0.6f, Pattern::concrete});
 }
 
 void hallWalls(const Model& m) {

@@ -1,5 +1,4 @@
 // The hanged man's workshop: bare planks that still smell of the saw.
-#include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/OnPicture.h"
 #include "../scenery/Things.h"
@@ -27,89 +26,12 @@ Material boards(float tone = 1) {
     return {Vec{0.31f, 0.20f, 0.11f} * tone, Pattern::planks, 1.6f, 0.1f};
 }
 
-// Turned by a crank, like the hand of a clock. It lights the wall where it points.
-void turningLamp(const Model& m) {
-    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
-    m.rod({0, y, -0.03f}, {0, y, 0}, r * 0.3f, iron(1.5f));
-    m.ring({0, y, -0.03f}, {0, 0, 1}, r * 0.3f, r * 0.03f, brass(0.8f));
-    const float turn = m.is("left") ? 90.0f : m.is("down") ? 180.0f : m.is("right") ? -90.0f : 0.0f;
-    const bool isSet = turn != 0 || m.is("up");
-    if (isSet) {
-        const Model arm = m.part(0, y, 0, 1, 1, 1, "", {0, 0, turn});
-        arm.rod({0, 0, -0.06f}, {0, r * 0.5f, -0.06f}, r * 0.05f, brass());
-        arm.lathe({0, r * 0.42f, -0.06f},
-                  {{r * 0.05f, 0}, {r * 0.12f, r * 0.05f}, {r * 0.25f, r * 0.26f}},
-                  enamelled({0.05f, 0.12f, 0.08f}, 0.6f));
-        arm.ball(0, r * 0.7f, -0.06f, r * 0.3f, r * 0.24f, r * 0.3f,
-                 glowing({1, 0.7f, 0.3f}, 1.1f));
-        arm.panel(0, r * 0.5f, -0.01f, r * 0.62f, r * 0.5f,
-                  stain(prints::halo(1, 0.7f, 0.35f), 0, 0.8f));
-    }
-    m.rod({0, y, -0.11f}, {0, y, 0}, r * 0.07f, chrome(0.7f));
-    const Vec grip{r * 0.17f, y - r * 0.15f, -0.11f};
-    m.rod({0, y, -0.11f}, grip, r * 0.045f, iron(2));
-    m.rod(grip, grip - Vec{0, 0, 0.08f}, r * 0.06f, darkWood(2.2f));
-}
-
-// It wants to be lit. The wood around it has darkened where a lamp used to stand.
-void glassEye(const Model& m) {
-    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
-    m.rod({0, y, -0.004f}, {0, y, 0}, r, {{0.05f, 0.03f, 0.02f}, Pattern::wood});
-    m.ring({0, y, -0.01f}, {0, 0, 1}, r * 0.66f, r * 0.15f, brass(1.2f));
-    m.ball(
-        0, y, -0.004f, r * 1.2f, r * 1.2f, r * 0.7f,
-        {.color = {0.5f, 0.3f, 0.06f}, .pattern = Pattern::plain, .shine = 0.95f, .glow = 0.16f});
-    m.ball(0, y, -0.004f - r * 0.3f, r * 0.4f, r * 0.4f, r * 0.16f, nothing());
-}
-
-// The planks slide away from his gear wheels.
-void gearWall(const Model& m) {
-    const float w = m.width, h = m.height;
-    for (float y : {-0.04f, h}) m.box(0, y, -0.04f, w * 1.04f, 0.05f, 0.06f, iron(1.3f));
-    if (!m.is("open")) {
-        m.panel(0, 0, -0.015f, w, h, boards(0.75f));
-        for (float side : {-1.0f, 1.0f})
-            m.box(side * w * 0.5f, 0, -0.02f, 0.02f, h, 0.03f, nothing());
-        return;
-    }
-    m.recess(0, 0, w, h, 0.22f, darkWood(1.4f), iron(0.9f));
-    m.panel(0, 0, 0.2f, w, h, printed(puzzles::gearWall(), 0.3f));
-    m.light(-w * 0.1f, h * 0.95f, 0.02f, Vec{0.5f, 0.34f, 0.16f} * h, 0.05f);
-}
-
-// A shutter of planks. While it is down something heavy hangs at its rope.
-void dropGate(const Model& m) {
-    const float w = m.width, h = m.height, rail = w * 0.06f;
-    const bool isOpen = m.is("open");
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (w - rail) / 2, 0, -0.08f, rail, h, 0.1f, darkWood(1.6f));
-    m.box(0, h - rail, -0.1f, w, rail, 0.12f, darkWood(1.6f));
-    const Material white = paint({0.66f, 0.69f, 0.67f}, 0.45f);
-    m.recess(0, 0, w - 2 * rail, h - rail, 2.6f, white, white);
-    const float low = isOpen ? h * 0.84f : 0;
-    const int planks = 9;
-    for (int i = 0; i < planks; ++i) {
-        const float high = (h - rail) / planks;
-        const float y = low + high * static_cast<float>(i);
-        if (y + high > h) break;
-        m.box(0, y, -0.02f, w - 2 * rail, high * 0.97f, 0.04f,
-              paleWood(0.5f + 0.12f * noiseAt(i, 3)));
-    }
-    const Material hemp = cloth({0.30f, 0.22f, 0.12f}, 4);
-    m.tube({{-w * 0.3f, low + 0.1f, -0.05f},
-            {-w * 0.3f, h * 0.95f, -0.07f},
-            {-w * 0.29f, h + 1.5f, -0.07f}},
-           0.016f, hemp);
-    if (isOpen) buildInto(m.part(w * 0.12f, 0, 1.9f, 1.1f, 1.5f, 0.3f), "folding screen");
-    if (isOpen) m.light(0, h * 0.8f, 2.1f, {0.9f, 1.0f, 0.97f}, 0.3f);
-}
-
 // Only his coat and his shoes are seen: whatever shows him ends above.
 void hangedMan(const Model& m) {
     const float w = m.width, h = m.height, z = -0.35f;
     const Material coat = cloth({0.035f, 0.038f, 0.05f}, 2),
-                   trousers = cloth({0.05f, 0.046f, 0.042f}, 2),
-                   shoe = leather({0.07f, 0.028f, 0.014f});
+                   trousers = cloth({0.016f, 0.015f, 0.016f}, 2),
+                   shoe = leather({0.032f, 0.013f, 0.007f});
     if (m.is("lowered")) {
         // Somebody has been laid on the floor, under a sheet that is too short for his shoes.
         const Model lying = m.part(0, -m.foot.y, -0.6f, 1, 1, 1, "", {-9, 0, 0});
@@ -232,28 +154,24 @@ void deskTop(const Model& m) {
 }  // namespace
 
 Area hangmanRooms() {
-    return {.places =
-                {
-                    {"hangman rooms",
-                     {.wall = boards(),
-                      .floor = {{0.16f, 0.12f, 0.08f}, Pattern::earth},
-                      .ceiling = {{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f},
-                      .height = 3.4f,
-                      .haze = {0.03f, 0.025f, 0.02f},
-                      .tone = 0.85f,
-                      .lights = light,
-                      .dress = dress}},
-                },
-            .things = {
-                {"turning lamp", {Thing::hangs, {0.7f, 0.7f, 0.05f}, turningLamp, 1.2f}},
-                {"glass eye", {Thing::hangs, {0.12f, 0.12f, 0.02f}, glassEye, 1.2f}},
-                {"gear wall", {Thing::hangs, {2.4f, 1.9f, 0.1f}, gearWall, 2, "open"}},
-                {"drop gate", {Thing::stands, {1.8f, 2.4f, 0.1f}, dropGate, 1.8f, ""}},
-                {"hanged man", {Thing::hangs, {0.55f, 1.3f, 0.4f}, hangedMan, 1.5f}},
-                {"oil and oranges", {Thing::top, {0.7f, 0.2f, 0.25f}, oilAndOranges, 2}},
-                {"floor beside him", {Thing::surface, {1, 1, 1}, besideHim}},
-                {"desk top", {Thing::surface, {1, 1, 1}, deskTop}},
-            }};
+    Things things = workshopThings();
+    things.merge(Things{
+        {"hanged man", {Thing::hangs, {0.55f, 1.3f, 0.4f}, hangedMan, 1.5f}},
+        {"oil and oranges", {Thing::top, {0.7f, 0.2f, 0.25f}, oilAndOranges, 2}},
+        {"floor beside him", {Thing::surface, {1, 1, 1}, besideHim}},
+        {"desk top", {Thing::surface, {1, 1, 1}, deskTop}},
+    });
+    return {.places = {{"hangman rooms",
+                        inWorkshop({.wall = boards(),
+                                    .floor = {{0.16f, 0.12f, 0.08f}, Pattern::earth},
+                                    .ceiling = {{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f},
+                                    .height = 3.4f,
+                                    .haze = {0.016f, 0.013f, 0.010f},
+                                    .tone = 0.85f,
+                                    .lights = light,
+                                    .dress = dress},
+                                   false)}},
+            .things = things};
 }
 
 }  // namespace scenery

@@ -121,6 +121,7 @@ void whiteCabinet(const Model& m) {
         for (float y : {0.28f, 0.62f, 0.97f})
             m.light(0, mix(low, high, y), d * 0.4f, Vec{0.05f, 0.054f, 0.05f} * (w * w), 0.04f);
     };
+    if (m.is("dark")) return;
     if (m.is("upper open")) lightInside(split, h);
     if (m.is("lower open")) lightInside(0, split);
 }
@@ -243,17 +244,6 @@ void runningFootprints(const Model& m) {
     }
 }
 
-// Back to the planks and the light of the other room.
-void plankDoorway(const Model& m) {
-    const float w = m.width, h = m.height;
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * w * 0.51f, 0, -0.03f, 0.08f, h, 0.07f, steel(0.8f));
-    m.box(0, h, -0.03f, w * 1.1f, 0.08f, 0.07f, steel(0.8f));
-    const Material planks{{0.31f, 0.20f, 0.11f}, Pattern::planks, 1.6f, 0.1f};
-    m.recess(0, 0, w, h, 2.6f, planks, planks);
-    m.light(w * 0.2f, h * 0.95f, 1.4f, {1.5f, 0.9f, 0.4f}, 0.15f);
-}
-
 Place sterile(float tone, const Vec& haze, void (*lights)(const Room&, Dice&),
               void (*things)(const Room&, Dice&)) {
     return {.wall = paint({0.66f, 0.69f, 0.67f}, 0.45f),
@@ -269,18 +259,19 @@ Place sterile(float tone, const Vec& haze, void (*lights)(const Room&, Dice&),
 }  // namespace
 
 Area sterileRooms() {
-    return {.places = {{"sterile rooms", sterile(1.2f, {0.02f, 0.02f, 0.022f}, lightTubes, dress)},
-                       {"dark sterile rooms",
-                        sterile(0.6f, {0.012f, 0.02f, 0.018f}, lightOut, dressDark)}},
-            .things = {
-                {"white cabinet", {Thing::floor, {1.4f, 1.3f, 0.42f}, whiteCabinet, 2}},
-                {"electric box", {Thing::hangs, {0.3f, 0.33f, 0.08f}, electricBox, 1.3f}},
-                {"low wall", {Thing::floor, {2.2f, 1.1f, 0.14f}, lowWall, 2}},
-                {"folding screen", {Thing::floor, {1.6f, 1.65f, 0.3f}, foldingScreen, 1.4f}},
-                {"steel shelves", {Thing::floor, {1.2f, 1.5f, 0.4f}, steelShelves, 2}},
-                {"running footprints", {Thing::lies, {0.3f, 0.01f, 1.4f}, runningFootprints, 5}},
-                {"plank doorway", {Thing::stands, {1.2f, 2.15f, 0.05f}, plankDoorway, 1.7f, ""}},
-            }};
+    return {
+        .places = {{"sterile rooms",
+                    inWorkshop(sterile(1.2f, {0.02f, 0.02f, 0.022f}, lightTubes, dress), false)},
+                   {"dark sterile rooms",
+                    inWorkshop(sterile(0.6f, {0.012f, 0.02f, 0.018f}, lightOut, dressDark), true)}},
+        .things = {
+            {"white cabinet", {Thing::floor, {1.4f, 1.3f, 0.42f}, whiteCabinet, 2}},
+            {"electric box", {Thing::hangs, {0.3f, 0.33f, 0.08f}, electricBox, 1.3f}},
+            {"low wall", {Thing::floor, {2.2f, 1.1f, 0.14f}, lowWall, 2}},
+            {"folding screen", {Thing::floor, {1.6f, 1.65f, 0.3f}, foldingScreen, 1.4f}},
+            {"steel shelves", {Thing::floor, {1.2f, 1.5f, 0.4f}, steelShelves, 2}},
+            {"running footprints", {Thing::lies, {0.3f, 0.01f, 1.4f}, runningFootprints, 5}},
+        }};
 }
 
 }  // namespace scenery

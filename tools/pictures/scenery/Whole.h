@@ -1,6 +1,8 @@
 // What places share that are built as a whole. Their x runs east and their z north.
 #pragma once
 
+#include <vector>
+
 #include "Model.h"
 
 namespace scenery {
@@ -8,10 +10,24 @@ namespace scenery {
 // Where a front looks, in degrees.
 constexpr float toSouth = 0, toWest = 90, toNorth = 180, toEast = -90;
 
+// Where the eye stands.
+Vec eyeIn(const Model& m);
 // Far behind the eye, or beside what it sees, nothing needs to be built.
-inline bool isAhead(const Model& m, float x, float z, float size = 1) {
-    const Vec at = m.toScene({x, 0, z});
-    return at.z > -size && std::abs(at.x) < 0.75f * std::max(at.z, 0.0f) + 1.25f * size;
-}
+bool isAhead(const Model& m, float x, float z, float size = 1);
+
+// A wall, measured to the right of who looks at it.
+struct Side {
+    Model at;
+    float from, to;
+    std::vector<Gap> holes;
+};
+// It is given from west to east or from south to north, and its holes, too.
+Side sideOf(const Model& m, float looks, float at, float from, float to,
+            std::vector<Gap> holes = {});
+void build(const Side& side, float height, const Material& material);
+
+void layFloor(const Model& m, float x1, float x2, float z1, float z2, const Material& material);
+void layCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,
+                const Material& material);
 
 }  // namespace scenery

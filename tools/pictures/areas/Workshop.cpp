@@ -1,0 +1,428 @@
+// The hanged man's workshop, and the sterile room behind its gate: one place, by light and in the
+// dark. What is shut by light stands open in the dark, and nobody has opened it.
+//
+// x runs east, z north; the gate's middle is at 0, 0.
+#include "../puzzles/Boards.h"
+#include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
+#include "Areas.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+constexpr float high = 3.4f;
+constexpr float shopWest = -3.45f, shopEast = 2.7f, shopSouth = -5;
+constexpr float roomWest = -4.4f, roomEast = 3.6f, roomSouth = 0.3f, roomNorth = 8.4f;
+constexpr Gap gate{-1.5f, 0, 1.5f, 2.4f}, hallDoor{-1.57f, 0, -0.67f, 2.1f},
+    gears{-4.75f, 0.35f, -2.35f, 2.25f}, window{2.05f, 1.55f, 2.75f, 2.55f},
+    opening{4.3f, 1.2f, 5.2f, 2.1f};
+
+Material white() { return paint({0.66f, 0.69f, 0.67f}, 0.45f); }
+
+Material planks(float tone = 1) {
+    return {Vec{0.31f, 0.20f, 0.11f} * tone, Pattern::planks, 1.6f, 0.1f};
+}
+
+// ---- What he has built.
+
+// Turned by a crank, like the hand of a clock. It lights the wall where it points.
+void turningLamp(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.rod({0, y, -0.03f}, {0, y, 0}, r * 0.3f, iron(1.5f));
+    m.ring({0, y, -0.03f}, {0, 0, 1}, r * 0.3f, r * 0.03f, brass(0.8f));
+    const float turn = m.is("left") ? 90.0f : m.is("down") ? 180.0f : m.is("right") ? -90.0f : 0.0f;
+    const bool isSet = turn != 0 || m.is("up");
+    if (isSet) {
+        const Model arm = m.part(0, y, 0, 1, 1, 1, "", {0, 0, turn});
+        arm.rod({0, 0, -0.06f}, {0, r * 0.5f, -0.06f}, r * 0.05f, brass());
+        arm.lathe({0, r * 0.42f, -0.06f},
+                  {{r * 0.05f, 0}, {r * 0.12f, r * 0.05f}, {r * 0.25f, r * 0.26f}},
+                  enamelled({0.05f, 0.12f, 0.08f}, 0.6f));
+        arm.ball(0, r * 0.7f, -0.06f, r * 0.3f, r * 0.24f, r * 0.3f,
+                 glowing({1, 0.7f, 0.3f}, 1.1f));
+        arm.panel(0, r * 0.5f, -0.01f, r * 0.62f, r * 0.5f,
+                  stain(prints::halo(1, 0.7f, 0.35f), 0, 0.8f));
+    }
+    m.rod({0, y, -0.11f}, {0, y, 0}, r * 0.07f, chrome(0.7f));
+    const Vec grip{r * 0.17f, y - r * 0.15f, -0.11f};
+    m.rod({0, y, -0.11f}, grip, r * 0.045f, iron(2));
+    m.rod(grip, grip - Vec{0, 0, 0.08f}, r * 0.06f, darkWood(2.2f));
+}
+
+// It wants to be lit. The wood around it has darkened where a lamp used to stand.
+void glassEye(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    m.rod({0, y, -0.004f}, {0, y, 0}, r, {{0.05f, 0.03f, 0.02f}, Pattern::wood});
+    m.ring({0, y, -0.01f}, {0, 0, 1}, r * 0.66f, r * 0.15f, brass(1.2f));
+    m.ball(
+        0, y, -0.004f, r * 1.2f, r * 1.2f, r * 0.7f,
+        {.color = {0.5f, 0.3f, 0.06f}, .pattern = Pattern::plain, .shine = 0.95f, .glow = 0.16f});
+    m.ball(0, y, -0.004f - r * 0.3f, r * 0.4f, r * 0.4f, r * 0.16f, nothing());
+}
+
+// The first hangs on the eastern wall, the second on the western one, and each has its eye.
+Model wallAt(const Model& m, float x, float y, float z, float size) {
+    return m.part(x, y - size / 2, z, size, size, 0.05f, "", {x < 0 ? toEast : toWest, 0, 0});
+}
+void turningLamps(const Model& m) {
+    turningLamp(wallAt(m, shopEast, 2.1f, -1.57f, 0.7f));
+    turningLamp(wallAt(m, shopWest, 1.52f, -1.85f, 0.7f));
+}
+
+// The planks slide away from his gear wheels.
+void gearWall(const Model& whole) {
+    const Model m = whole.part(shopWest, 0.35f, -3.55f, 2.4f, 1.9f, 0.1f, "", {toEast, 0, 0});
+    const float w = m.width, h = m.height;
+    for (float y : {-0.04f, h}) m.box(0, y, -0.04f, w * 1.04f, 0.05f, 0.06f, iron(1.3f));
+    if (!m.is("open")) {
+        m.panel(0, 0, -0.015f, w, h, planks(0.75f));
+        for (float side : {-1.0f, 1.0f})
+            m.box(side * w * 0.5f, 0, -0.02f, 0.02f, h, 0.03f, nothing());
+        return;
+    }
+    m.recess(0, 0, w, h, 0.22f, darkWood(1.4f), iron(0.9f));
+    m.panel(0, 0, 0.2f, w, h, printed(puzzles::gearWall(), 0.3f));
+    m.light(-w * 0.1f, h * 0.95f, 0.02f, Vec{0.5f, 0.34f, 0.16f} * h, 0.05f);
+}
+
+void underHisSheet(const Model& m) {
+    if (m.scene.isCensored) return;
+    buildInto(m.part(-0.98f, 0, -0.95f, 1, 1, 1, "lowered", {toWest, 0, 0}), "hanged man");
+}
+
+// He was the weight at the gate's rope.
+void dropGate(const Model& m) {
+    const bool isOpen = m.is("open");
+    const float w = gate.x2 - gate.x1, h = gate.y2;
+    const int planks = 9;
+    for (int i = 0; i < planks; ++i) {
+        const float tall = h / planks, y = (isOpen ? h * 0.86f : 0) + tall * static_cast<float>(i);
+        if (y + tall > h + 0.3f) break;
+        m.box(0, y, 0.08f, w, tall * 0.97f, 0.05f, paleWood(0.5f + 0.12f * noiseAt(i, 3)));
+    }
+    const Material hemp = cloth({0.30f, 0.22f, 0.12f}, 4);
+    constexpr float x = -0.34f, z = -1.45f;
+    m.rod({x, isOpen ? 2.1f : 0.2f, 0.05f}, {x, high - 0.12f, 0.02f}, 0.014f, hemp);
+    m.rod({x, high - 0.12f, 0.02f}, {x, high - 0.12f, z}, 0.014f, hemp);
+    for (float at : {0.02f, z}) m.ring({x, high - 0.16f, at}, {1, 0, 0}, 0.05f, 0.02f, iron(1.5f));
+    if (isOpen) {
+        // Above the white floor, and none of it on the planks.
+        m.spotlight({0.3f, high - 0.1f, 3.3f}, {0.3f, 0, 5.4f}, Vec{9, 10.5f, 9.6f}, 56, 0.3f);
+        m.light(0.5f, 2.9f, 6.5f, {2.2f, 2.6f, 2.3f}, 0.4f);
+        m.light(1.4f, 1.2f, -0.35f, {0.3f, 0.37f, 0.34f}, 0.1f);  // on the planks beside it
+    }
+    if (isOpen)
+        underHisSheet(m);
+    else if (!m.scene.isCensored)
+        buildInto(m.part(x, 1.4f, z + 0.35f, 0.55f, 1.3f, 0.4f, "hanging"), "hanged man");
+}
+
+void clockOfWorkshop(const Model& m) {
+    buildInto(m.part(1.58f, 1.96f, shopSouth + 0.01f, 0.34f, 0.34f, 0.05f, "", {toNorth, 0, 0}),
+              "clock");
+}
+
+// ---- The workshop.
+
+void workshop(const Model& m, bool isDark) {
+    const Material wood = planks(), earth{{0.16f, 0.12f, 0.08f}, Pattern::earth},
+                   ceiling{{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f};
+    layFloor(m, shopWest, shopEast, shopSouth, 0, earth);
+    layCeiling(m, shopWest, shopEast, shopSouth, 0, high, ceiling);
+    build(sideOf(m, toSouth, 0, shopWest, shopEast, {gate}), high, wood);
+    build(sideOf(m, toNorth, shopSouth, shopWest, shopEast), high, wood);
+    build(sideOf(m, toEast, shopWest, shopSouth, 0, {hallDoor, gears}), high, wood);
+    build(sideOf(m, toWest, shopEast, shopSouth, 0), high, wood);
+    for (float x : {gate.x1, gate.x2}) m.box(x, 0, -0.06f, 0.14f, gate.y2, 0.36f, darkWood(1.6f));
+    m.box(0, gate.y2, -0.08f, 3.14f, 0.14f, 0.38f, darkWood(1.6f));
+    buildInto(m.part(shopWest, 0, -1.12f, 0.9f, 2.1f, 0.05f, "metal open", {toEast, 0, 0}), "door");
+    const Model stand = m.part(-2.12f, 0, -0.5f, 0.62f, 0.76f, 0.46f);
+    buildInto(stand, "table");
+    buildInto(stand.part(0, 0.76f, 0.02f, 0.44f, 0.42f, 0.4f, isDark ? "off" : "on"), "terminal");
+    const auto ahead = [&](const char* thing, float x, float z, float looks, const Vec& size) {
+        if (isAhead(m, x, z))
+            buildInto(m.part(x, 0, z, size.x, size.y, size.z, "", {looks, 0, 0}), thing);
+    };
+    ahead("table", 2.15f, -0.55f, toWest, {0.9f, 0.95f, 0.5f});
+    ahead("table", 1.55f, -3.05f, toWest, {1.8f, 0.76f, 0.75f});
+    ahead("wardrobe", 2.17f, -4.5f, toNorth, {0.85f, 1.75f, 0.48f});
+    ahead("dresser", 0.92f, -4.55f, toNorth, {0.85f, 0.9f, 0.43f});
+    if (isAhead(m, shopEast, -0.55f)) {
+        const Model wall = m.part(shopEast, 0, -0.55f, 1, 1, 1, "", {toWest, 0, 0});
+        buildInto(wall.part(0, 1.3f, 0, 0.9f, 0.55f, 0.08f), "instruments");
+        buildInto(wall.part(0, 0.95f, -0.4f, 0.7f, 0.2f, 0.25f), "oil and oranges");
+    }
+    glassEye(wallAt(m, shopEast, 2.1f, -1.05f, 0.12f));
+    glassEye(wallAt(m, shopWest, 1.03f, -1.85f, 0.12f));
+    // Where the clock has hung the planks are pale.
+    m.part(1.58f, 1.96f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0})
+        .rod({0, 0.17f, -0.002f}, {0, 0.17f, 0}, 0.165f, paleWood(1.1f));
+    // What the plane has left.
+    Dice dice(13);
+    for (int i = 0; i < 160; ++i) {
+        const float x = dice(0.6f, 2.6f), z = dice(-4.4f, -0.1f), size = dice(0.01f, 0.035f);
+        m.turned({x, size * 0.3f, z}, {size * 1.8f, size * 0.4f, size},
+                 {dice(0, 180), dice(-20, 20), dice(-20, 20)}, paleWood(0.9f));
+    }
+}
+
+// ---- The sterile room.
+
+// Plates of white metal, without a stain.
+void plates(const Side& side) {
+    build(side, high, white());
+    const Material joint = paint({0.16f, 0.18f, 0.175f}, 0.2f);
+    constexpr float wide = 0.9f, thin = 0.006f;
+    const Model front = side.at.part(0, 0, -0.002f, 1, 1, 1);
+    for (float x = side.from + wide; x < side.to; x += wide)
+        buildWall(front, x, x + thin, high, side.holes, joint);
+    for (float y = wide; y < high; y += wide) {
+        std::vector<Gap> holes{{side.from, 0, side.to, y}};
+        for (const Gap& hole : side.holes)
+            if (hole.y1 < y && hole.y2 > y) holes.push_back(hole);
+        buildWall(front, side.from, side.to, y + thin, holes, joint);
+    }
+}
+
+// White doors by light. In the dark bottles stand in it, and milk runs down the wall.
+void cupboard(const Model& m, bool isDark) {
+    const Material body = paint({0.74f, 0.76f, 0.73f}, 0.6f);
+    constexpr float w = 0.7f, h = 0.8f;
+    if (!isDark) {
+        m.box(0, 0, 0, w, h, 0.2f, body);
+        for (float side : {-1.0f, 1.0f}) {
+            m.box(side * w * 0.25f, 0.02f, -0.014f, w * 0.48f, h - 0.04f, 0.016f, body);
+            m.box(side * 0.04f, h * 0.4f, -0.03f, 0.014f, 0.12f, 0.02f, chrome());
+        }
+        return;
+    }
+    m.recess(0, 0, w, h, 0.19f, body, paint({0.3f, 0.32f, 0.3f}, 0.4f));
+    m.box(0, h * 0.48f, 0.01f, w, 0.015f, 0.18f, steel());
+    for (float side : {-1.0f, 1.0f})
+        m.part(side * w / 2, 0, 0, 1, 1, 1, "", {side * -112, 0, 0})
+            .box(-side * w * 0.24f, 0, 0, w * 0.48f, h, 0.016f, body);
+    const Material milk = paint({0.78f, 0.77f, 0.7f}, 0.5f);
+    for (int i = 0; i < 9; ++i) {
+        const float x = -0.27f + 0.135f * static_cast<float>(i % 5), y = i < 5 ? 0.015f : 0.4f;
+        const bool hasFallen = i == 3 || i == 7;
+        const Model bottle = m.part(x, y + (hasFallen ? 0.035f : 0), 0.09f, 1, 1, 1, "",
+                                    {0, 0, hasFallen ? 82.0f : 0});
+        bottle.lathe({0, 0, 0},
+                     {{0, 0}, {0.033f, 0.004f}, {0.033f, 0.15f}, {0.022f, 0.18f}, {0.022f, 0.2f}},
+                     milk);
+        bottle.lathe({0, 0.2f, 0},
+                     {{0.026f, 0}, {0.024f, 0.02f}, {0.01f, 0.03f}, {0.009f, 0.05f}, {0, 0.055f}},
+                     rubber({0.25f, 0.12f, 0.06f}));
+    }
+    for (int i = 0; i < 7; ++i) {
+        const float x = -0.3f + 0.1f * static_cast<float>(i), down = 0.3f + 0.9f * noiseAt(i, 8);
+        m.tube({{x, 0.01f, -0.006f}, {x + 0.01f, -down * 0.5f, 0.19f}, {x, -down, 0.195f}},
+               0.012f + 0.008f * noiseAt(i, 2), milk, 0.5f);
+    }
+}
+
+// A room beside it, with a drip and no bed.
+void bay(const Model& m) {
+    m.recess(0, -window.y1, 2.6f, 3, 2.2f, white(), white());
+    buildInto(m.part(0.1f, -window.y1, 0.7f, 0.5f, 2.45f, 0.5f), "drip");
+}
+
+Model lowWall(const Model& m, const std::string& state) {
+    return m.part(-2.4f, 0, 5.13f, 2.7f, 0.95f, 0.14f, state, {toEast, 0, 0});
+}
+
+void sterileRoom(const Model& m, bool isDark) {
+    const std::vector<Gap> dark = isDark ? std::vector{opening} : std::vector<Gap>{};
+    layFloor(m, roomWest, roomEast, 0, roomNorth, paint({0.42f, 0.45f, 0.44f}, 0.7f));
+    layCeiling(m, roomWest, roomEast, 0, roomNorth, high,
+               {{0.42f, 0.42f, 0.40f}, Pattern::concrete});
+    plates(sideOf(m, toNorth, roomSouth, roomWest, roomEast, {gate}));
+    plates(sideOf(m, toSouth, roomNorth, roomWest, roomEast));
+    plates(sideOf(m, toEast, roomWest, roomSouth, roomNorth, dark));
+    plates(sideOf(m, toWest, roomEast, roomSouth, roomNorth, {window}));
+    const Model pane = m.part(roomEast, window.y1, (window.x1 + window.x2) / 2, 0.7f, 1, 0.1f, "",
+                              {toWest, 0, 0}),
+                hatch = m.part(roomWest, opening.y1, (opening.x1 + opening.x2) / 2, 0.9f, 0.9f,
+                               0.1f, "", {toEast, 0, 0});
+    for (float x : {-0.37f, 0.37f}) pane.box(x, -0.03f, -0.03f, 0.05f, 1.06f, 0.06f, steel(0.8f));
+    for (float y : {-0.04f, 1.0f}) pane.box(0, y, -0.03f, 0.79f, 0.05f, 0.06f, steel(0.8f));
+    if (isDark) {
+        bay(pane);
+        hatch.recess(0, 0, 0.9f, 0.9f, 2.5f, steel(0.3f), nothing());
+    } else {
+        for (int i = 0; i < 14; ++i)
+            pane.box(0, 0.072f * static_cast<float>(i), 0.01f, 0.7f, 0.064f, 0.012f,
+                     paint({0.6f, 0.62f, 0.58f}, 0.3f));
+        buildInto(hatch, "vent");
+    }
+    cupboard(m.part(3.05f, 1.3f, roomNorth - 0.2f, 1, 1, 1), isDark);
+    cupboard(m.part(-2.15f, 1.3f, roomSouth + 0.2f, 1, 1, 1, "", {toNorth, 0, 0}), isDark);
+    const auto ahead = [&](const char* thing, float x, float z, float looks, const Vec& size,
+                           const char* state = "plain") {
+        if (isAhead(m, x, z))
+            buildInto(m.part(x, 0, z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
+    };
+    ahead("white cabinet", 1.65f, 8, toSouth, {1.4f, 1.9f, 0.4f});
+    ahead("white cabinet", 3.2f, 3.47f, toWest, {1.25f, 1.9f, 0.4f});
+    ahead("sink", 0.35f, 7.9f, toSouth, {0.8f, 1.0f, 0.48f}, "steel");
+    ahead("steel shelves", 1.55f, 1.35f, toNorth, {0.8f, 0.6f, 0.4f}, isDark ? "dark" : "plain");
+    if (isAhead(m, 0.35f, roomNorth)) {
+        m.box(0.35f, 1.18f, roomNorth - 0.03f, 0.84f, 0.84f, 0.03f, steel(0.8f));
+        m.panel(0.35f, 1.2f, roomNorth - 0.034f, 0.8f, 0.8f, mirror());
+        if (isDark) {
+            // No higher than a child reaches.
+            Material hand = stain(prints::bloodyHand(), 0.5f);
+            hand.isBlood = true;
+            m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, hand);
+        }
+    }
+    for (float z : {2.6f, 6.2f}) {
+        m.box(0, high - 0.1f, z - 0.1f, 1.5f, 0.06f, 0.2f, enamelled({0.4f, 0.42f, 0.4f}));
+        for (float at : {-0.05f, 0.05f})
+            m.rod({-0.7f, high - 0.13f, z + at}, {0.7f, high - 0.13f, z + at}, 0.016f,
+                  isDark ? porcelain(0.4f) : glowing({0.78f, 1.0f, 0.88f}, 3.5f));
+    }
+    if (isAhead(m, -2.4f, 5.13f, 2)) buildInto(lowWall(m, "bare"), "low wall");
+    if (!isDark) {
+        ahead("folding screen", -1.8f, 7.3f, toSouth, {1.4f, 1.65f, 0.3f});
+        return;
+    }
+    if (isAhead(m, -1.45f, 7.8f)) {
+        const Model chair = m.part(-1.45f, 0, 7.4f, 0.62f, 1.0f, 0.85f, "", {-12, 0, 0});
+        buildInto(chair, "wheelchair");
+        chair.sheet(
+            16, 12,
+            [](float u, float v) {
+                return Vec{(u - 0.5f) * 0.5f,
+                           v < 0.4f ? 0.22f + v * 0.75f : 0.53f + 0.02f * sine(u * 17),
+                           v < 0.4f ? 0.1f : 0.1f + (v - 0.4f) * 0.6f};
+            },
+            cloth({0.42f, 0.16f, 0.15f}, 2));
+    }
+    // Out of the hole, around the wall, and away through the gate.
+    struct Run {
+        float x, z, way, length;
+    };
+    for (const Run& run : {Run{-3.9f, 4.5f, 158, 1.5f},
+                           {-3.0f, 2.9f, 118, 2.2f},
+                           {-0.7f, 1.7f, 160, 1.9f},
+                           {-0.1f, -0.4f, 225, 2.6f}})
+        if (isAhead(m, run.x, run.z, 2))
+            buildInto(m.part(run.x, 0.002f, run.z, 0.3f, 0.01f, run.length, "", {-run.way, 0, 0}),
+                      "running footprints");
+}
+
+void placedClock(const Model& m) {
+    const size_t lights = m.scene.lights.size();
+    buildInto(lowWall(m, m.is("without a battery") ? "clock without a battery" : "clock"),
+              "low wall");
+    m.scene.lights.resize(lights);
+}
+
+void girlByTheScreen(const Model& m) {
+    buildInto(m.part(-1.8f, 0, 6.9f, 0.42f, 1.3f, 0.3f), "girl");
+}
+
+// ---- Both.
+
+void byLight(const Model& m) {
+    // Somebody in the gate may look either way.
+    const bool isInShop = eyeIn(m).z < -1 || (eyeIn(m).z < 0 && m.toScene({0, 0, 6}).z < 3);
+    workshop(m, false);
+    sterileRoom(m, false);
+    buildInto(m.part(0.9f, 2.55f, -2.9f, 0.36f, 0.36f, 0.36f), "lamp");
+    if (!isInShop) {
+        Model open = m;
+        open.state = "open";
+        dropGate(open);
+    }
+    m.scene.lights.clear();
+    m.spotlight({0.9f, 2.6f, -2.9f}, {0.9f, 0, -2.9f}, {15, 9, 4}, 74, 0.07f);
+    m.light(0.9f, 2.45f, -2.9f, {2.2f, 1.35f, 0.62f}, 0.07f);
+    if (isInShop) {
+        m.light(-2.1f, 1.15f, -0.95f, {0.08f, 0.3f, 0.14f}, 0.15f);
+        m.light(-3.2f, 2.4f, -4.2f, {0.4f, 0.5f, 0.75f}, 0.4f);
+        return;
+    }
+    for (float z : {2.6f, 6.2f}) m.light(0, high - 0.3f, z, {6.2f, 7.8f, 6.8f}, 0.35f);
+}
+
+void inTheDark(const Model& m) {
+    workshop(m, true);
+    sterileRoom(m, true);
+    underHisSheet(m);
+    m.scene.lights.clear();
+    // What the goggles' own lamp reaches, and hardly more.
+    const Vec eye{-0.3f, m.scene.eye.height + 0.3f, 0.05f};
+    const Model ahead{m.scene, {}, 1, 1, 1};
+    ahead.spotlight(eye, eye + Vec{0.3f, (m.scene.eye.horizon - 390) / 900, 1},
+                    Vec{2.6f, 7.5f, 4.6f}, 42, 0.06f);
+    ahead.light(eye.x, eye.y, eye.z, {0.3f, 0.8f, 0.55f}, 0.1f);
+}
+
+}  // namespace
+
+Place inWorkshop(Place place, bool isDark) {
+    place.build = isDark ? inTheDark : byLight;
+    place.stances = {
+        {4364, {-3.37f, -0.7f, 106.8f, 275}},
+        {4365, {-1.56f, -4.57f, 8.6f, 193}},
+        {4331, {-1.85f, -3.3f, 79, 226}},
+        {4363, {1.21f, -2.45f, 173.5f, 269}},
+        {4356, {1.16f, -3.07f, 288.1f, 199}},
+        {4342, {-0.52f, -3.4f, 3.2f, 200}},
+        {4322, {-1.74f, -2.22f, 57.1f, 543}},
+        {4326, {-0.71f, -3.06f, 85.7f, 286}},
+        {4361, {0.9f, -0.55f, 88, 180}},
+        {4362, {-1.6f, -1.1f, 272, 280}},
+        {4368, {1.6f, -4, 180, 859}},
+        {4341, {-1.59f, -3.55f, 270, 334}},
+        {4352, {-2.12f, -1.3f, 0, 207, 1.1f}},
+        {4335, {0.37f, -0.55f, 351, 186}},
+        {4370, {0.92f, 1.99f, 359.5f, 222}},
+        {4323, {-0.02f, 2.6f, 90.9f, 363}},
+        {4325, {-2.01f, 4.88f, 154, 216}},
+        {4329, {3.11f, 2.85f, 294.8f, 303}},
+        {4354, {1.2f, 5.09f, 1, 250}},
+        {4328, {-1.8f, 5, 3, 50}},
+        {4340, {-3.37f, -0.7f, 106.8f, 275}},
+        {4336, {-1.6f, -1.1f, 272, 280}},
+        {4360, {0.37f, -0.55f, 351, 186}},
+        {4327, {0.37f, -0.55f, 262, 300}},
+        {4371, {0.37f, -0.55f, 103, 250}},
+        {4367, {0.37f, -0.55f, 182, 250}},
+        {4345, {0.92f, 1.99f, 359.5f, 222}},
+        {4353, {-0.02f, 2.6f, 90.9f, 363}},
+        {4346, {-2.01f, 4.88f, 154, 216}},
+        {4330, {3.11f, 2.85f, 294.8f, 303}},
+        {4320, {1.2f, 5.09f, 1, 250}},
+        {4321, {-1.9f, 4.9f, 357, -60}},
+        {4349, {1.55f, 5.96f, 0, 72}},
+        {4339, {0.3f, 7.26f, 0, 404}},
+        {4334, {2, 2.5f, 90, 564}},
+        {4333, {-2.08f, 1.9f, 180, 300}},
+        {4351, {2.9f, 6.5f, 0, 325}},
+        {4357, {-2.75f, 4.77f, 270, 316}},
+        {4348, {-1.6f, 6.1f, 0, -140, 1.2f}},
+    };
+    return place;
+}
+
+Things workshopThings() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
+    return {
+        {"drop gate", {fixed, any, dropGate}},
+        {"turning lamp", {fixed, any, turningLamps}},
+        {"gear wall", {fixed, any, gearWall}},
+        {"clock of the workshop", {fixed, any, clockOfWorkshop}},
+        {"placed clock", {fixed, any, placedClock}},
+        {"girl by the screen", {fixed, any, girlByTheScreen}},
+    };
+}
+
+}  // namespace scenery

@@ -1,0 +1,39 @@
+#include "Whole.h"
+
+#include "Places.h"
+
+namespace scenery {
+
+Vec eyeIn(const Model& m) {
+    return {-dot(m.foot, m.right), m.scene.eye.height, -dot(m.foot, m.away)};
+}
+
+bool isAhead(const Model& m, float x, float z, float size) {
+    const Vec at = m.toScene({x, 0, z});
+    return at.z > -size && std::abs(at.x) < 0.75f * std::max(at.z, 0.0f) + 1.25f * size;
+}
+
+Side sideOf(const Model& m, float looks, float at, float from, float to, std::vector<Gap> holes) {
+    const bool isAcross = looks == toSouth || looks == toNorth;
+    const Model front = m.part(isAcross ? 0 : at, 0, isAcross ? at : 0, 1, 1, 1, "", {looks, 0, 0});
+    if (looks == toSouth || looks == toEast) return {front, from, to, holes};
+    for (Gap& hole : holes) hole = {-hole.x2, hole.y1, -hole.x1, hole.y2};
+    return {front, -to, -from, holes};
+}
+
+void build(const Side& side, float height, const Material& material) {
+    buildWall(side.at, side.from, side.to, height, side.holes, material);
+}
+
+void layFloor(const Model& m, float x1, float x2, float z1, float z2, const Material& material) {
+    m.part(0, 0, z1, 1, 1, 1, "", {0, 90, 0})
+        .panel((x1 + x2) / 2, 0, 0, x2 - x1, z2 - z1, material);
+}
+
+void layCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,
+                const Material& material) {
+    m.part(0, height, z2, 1, 1, 1, "", {0, -90, 0})
+        .panel((x1 + x2) / 2, 0, 0, x2 - x1, z2 - z1, material);
+}
+
+}  // namespace scenery
