@@ -1,12 +1,18 @@
 // Builds the house from the ground up and starts the loop.
 #include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <iostream>
 #include <string>
+#include <thread>
 
 #include "config/Version.h"
 #include "main/House.h"
+#include "main/Tarnvel.h"
+#include "main/core/Texts.h"
 #include "platform/Application.h"
+#include "platform/storage/Files.h"
+#include "platform/widgets/Dialogs.h"
 
 namespace {
 
@@ -25,6 +31,27 @@ bool isMarket(const std::string& name) {
 std::filesystem::path resources(const char* program) {
     if (const char* folder = std::getenv("VELMARCH_RESOURCES")) return folder;
     return std::filesystem::weakly_canonical(program).parent_path().parent_path() / "resources";
+}
+
+// Two copies would write over each other's saved game. Where the system can't tell, none is open.
+bool isOpenAlready() {
+    using namespace std::chrono_literals;
+    using std::chrono::steady_clock;
+    const auto end = steady_clock::now() + 2s;  // a game that was just closed may still be ending
+    while (true) {
+        const storage::Result locked = storage::lock(storage::documents);
+        if (locked || locked.kind != storage::Result::busy) return false;
+        if (steady_clock::now() > end) return true;
+        std::this_thread::sleep_for(20ms);
+    }
+}
+
+void sayThatItIsOpen() {
+    Texts& texts = *tarnvel.texts;
+    texts.setBestMatchLanguage();
+    std::cerr << texts.messageGet(23895) << '\n';
+    dialogs::alert(texts.messageGet(11), texts.messageGet(23895), {texts.messageGet(10)},
+                   [](const dialogs::AlertAnswer&) { application::quit(); });
 }
 
 }  // namespace
@@ -61,8 +88,10 @@ int main(int count, char** arguments) {
     int result = EXIT_FAILURE;
     {
         House house(build);
-        house.open();
+        const bool isSecond = isOpenAlready();
+        isSecond ? sayThatItIsOpen() : house.open();
         result = application::run();
+        if (isSecond) result = EXIT_FAILURE;
     }
     application::stop();
     return result;

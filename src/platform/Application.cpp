@@ -121,8 +121,9 @@ void handleError(const std::string& text) {
 }
 
 std::string startParts(const application::Settings& settings) {
-    std::string error = storage::start(settings.resources, settings.home).error;
-    if (error.empty() && settings.output != application::Output::none) {
+    std::string error;
+    storage::start(settings.resources, settings.home);
+    if (settings.output != application::Output::none) {
         state().hasWindow = window::open(settings, error);
         if (state().hasWindow) stage::startRenderer(error);
     }

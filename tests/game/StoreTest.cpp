@@ -332,6 +332,28 @@ TEST_F(StoreTest, AStartThatCannotWriteLeavesTheOldGameAlone) {
     }
 }
 
+// Its last saves stand only in the log beside the file.
+TEST_F(StoreTest, AKilledGameIsReadWhereNothingCanBeWritten) {
+    namespace fs = std::filesystem;
+    playAWhile();
+    const fs::path place = storage::pathOf("", documents), killed = home.path / "killed";
+    fs::copy(place, killed);
+    ASSERT_GT(fs::file_size(killed / (std::string(Store::fileName) + "-wal")), 0u);
+    stop();
+    fs::remove_all(place);
+    fs::rename(killed, place);
+    {
+        std::vector<fs::path> all{home.path};
+        for (const auto& entry : fs::recursive_directory_iterator(home.path)) all.push_back(entry);
+        const ReadOnly obstacle(all);
+        start();
+        expectTheOldGame();
+        stop();
+    }
+    start();
+    expectTheOldGame();
+}
+
 TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
     struct Case {
         const char* name;
@@ -350,8 +372,10 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
         stop();
         const std::string damaged = each.damage(*storage::read(Store::fileName, documents));
         ASSERT_TRUE(storage::write(Store::fileName, documents, damaged));
-        start();
+        start({}, false);
         expectView(5614);
+        wait(100);
+        EXPECT_TRUE(dialogs::isAlertOpen()) << "the player isn't told";
         const std::string aside =
             std::string(Store::fileName) + ".broken" + std::to_string(++number);
         EXPECT_TRUE(storage::read(aside, documents) == damaged);

@@ -45,7 +45,7 @@ TEST_F(ServicesTest, IdentifierStaysAndIsNotThatOfAnotherPlayer) {
     const std::string first = readDevice().identifier;
     EXPECT_EQ(first.size(), 32u);
     EXPECT_EQ(readDevice().identifier, first);
-    ASSERT_TRUE(storage::start("", home.path / "another"));
+    storage::start("", home.path / "another");
     EXPECT_NE(readDevice().identifier, first);
 }
 

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <chrono>
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
@@ -85,10 +88,29 @@ TEST_F(StorageTest, AStartClearsWhatKilledWritesHaveLeft) {
     std::ofstream(old) << "half";
     std::ofstream(fresh) << "another copy is writing it";
     fs::last_write_time(old, fs::last_write_time(fresh) - std::chrono::hours(1));
-    ASSERT_TRUE(start(home / "packaged", home / "player"));
+    start(home / "packaged", home / "player");
     EXPECT_FALSE(fs::exists(old));
     EXPECT_TRUE(fs::exists(fresh));
     EXPECT_EQ(read("folder/file", documents), "kept");
+}
+
+TEST_F(StorageTest, ADirectoryIsHeldByOneProgramUntilItEnds) {
+    int gate[2];
+    ASSERT_EQ(pipe(gate), 0);
+    const pid_t program = fork();
+    if (program == 0) {
+        const char isHeld = lock(documents) ? 'y' : 'n';
+        if (::write(gate[1], &isHeld, 1) == 1) pause();
+        _exit(1);
+    }
+    char isHeld = 0;
+    ASSERT_EQ(::read(gate[0], &isHeld, 1), 1);
+    EXPECT_EQ(isHeld, 'y');
+    const Result refused = lock(documents);
+    EXPECT_TRUE(!refused && refused.kind == Result::busy);
+    kill(program, SIGKILL);
+    waitpid(program, nullptr, 0);
+    EXPECT_TRUE(lock(documents));
 }
 
 class DatabaseTest : public StorageTest {

@@ -1,13 +1,15 @@
 #include "main/core/SaveFile.h"
 
 #include <cstdlib>
-#include <optional>
 
 #include "config/Version.h"
 #include "main/Tarnvel.h"
 #include "main/core/Reports.h"
+#include "main/core/Texts.h"
+#include "platform/data/Utf8.h"
+#include "platform/time/Timer.h"
 
-using storage::documents, storage::temporary;
+using storage::documents;
 
 namespace {
 
@@ -36,6 +38,16 @@ std::string setAside() {
     }
     move(SaveFile::name, aside);
     return aside;
+}
+
+// In the first frame: the player's language isn't known before the game is read.
+void tellLoss(const std::string& aside) {
+    Timer::after(0, [path = storage::pathOf(aside, documents)] {
+        Texts& texts = *tarnvel.texts;
+        tarnvel.reports->showAlert(texts.messageGet(11),
+                                   utf8::replaceAll(texts.messageGet(23896), "XXXX", path),
+                                   {texts.messageGet(10)});
+    });
 }
 
 }  // namespace
@@ -103,22 +115,6 @@ storage::Result SaveFile::readRows(Rows& rows, bool& isMended) {
     return {};
 }
 
-// A folder that can't be written takes no log, and so the file in it can't be opened.
-storage::Result SaveFile::readCopyOfFile(Rows& rows) {
-    const std::string file = name;
-    storage::Result result;
-    for (const char* part : {"", "-wal"}) {
-        const std::optional<std::string> content = storage::read(file + part, documents);
-        if (content && result) result = storage::write(file + part, temporary, *content);
-    }
-    if (result) result = database_.open(file, temporary);
-    bool isMended = false;
-    if (result) result = readRows(rows, isMended);
-    database_.close();
-    for (const char* part : {"", "-wal", "-shm"}) storage::remove(file + part, temporary);
-    return result;
-}
-
 storage::Result SaveFile::read(Rows& rows) {
     rows.clear();
     bool isMended = false;
@@ -128,11 +124,14 @@ storage::Result SaveFile::read(Rows& rows) {
         report("ERROR: the saved game is damaged and was put aside: " + result.error);
         rows.clear();
         database_.close();
-        setAside();
+        tellLoss(setAside());
         result = open();
     } else if (!result && result.kind == storage::Result::trouble &&
                storage::exists(name, documents)) {
-        if (readCopyOfFile(rows)) return {};
+        // A full disk, or a folder that can't be written, takes no log.
+        const bool isRead = database_.openCopy(name, documents) && readRows(rows, isMended);
+        database_.close();
+        if (isRead) return {};
     }
     if (!result) return result;
     areAllWanted_ = false;

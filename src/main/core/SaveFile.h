@@ -29,7 +29,6 @@ class SaveFile {
     storage::Result open();
     storage::Result openAs(const char* settings);
     storage::Result readRows(Rows& rows, bool& isMended);
-    storage::Result readCopyOfFile(Rows& rows);
     storage::Result readOthersWrites(std::string& number);
     storage::Result writeRows(const std::function<Rows(bool)>& rows);
     storage::Result writeAnew(const std::function<Rows(bool)>& rows);

@@ -2,7 +2,10 @@
 
 #include <sqlite3.h>
 
+#include <cerrno>
+#include <cstdlib>
 #include <filesystem>
+#include <system_error>
 #include <utility>
 
 namespace storage {
@@ -119,6 +122,25 @@ Result Database::open(const std::string& name, Directory directory) {
         failure(code, database_ ? sqlite3_errmsg(database_) : sqlite3_errstr(code));
     close();
     return failed;
+}
+
+Result Database::openCopy(const std::string& name, Directory directory) {
+    close();
+    std::string folder = "/dev/shm/velmarch-XXXXXX";
+    if (!mkdtemp(folder.data())) return {std::system_category().message(errno)};
+    const std::string path = pathOf(name, directory), copy = folder + "/copy";
+    std::error_code error, ignored;
+    std::filesystem::copy_file(path, copy, error);
+    if (!error && std::filesystem::exists(path + "-wal", ignored)) {
+        std::filesystem::copy_file(path + "-wal", copy + "-wal", error);
+    }
+    // Reading opens the log, too. From then on the files need no names.
+    Result result{error ? error.message() : ""};
+    if (result && sqlite3_open(copy.c_str(), &database_) != SQLITE_OK) result = failure(database_);
+    if (result) result = execute("SELECT * FROM sqlite_schema");
+    std::filesystem::remove_all(folder, ignored);
+    if (!result) close();
+    return result;
 }
 
 // Statements that outlive it keep the file open, but stay safe to use and to destroy.

@@ -54,6 +54,8 @@ class Database {
     ~Database();
 
     Result open(const std::string& name, Directory directory);  // makes the file when missing
+    // A copy in memory, with what is still in the log: it can be read where nothing can be written.
+    Result openCopy(const std::string& name, Directory directory);
     void close();
     bool isOpen() const { return database_ != nullptr; }
     bool isFileGone() const;  // somebody has deleted or moved it since

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <pwd.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -74,20 +75,17 @@ void clearUnfinished(const fs::path& folder) {
 
 }  // namespace
 
-Result start(const std::string& resourceFolder, const std::string& home) {
+void start(const std::string& resourceFolder, const std::string& home) {
     fs::path data = home, cache = home;
     if (home.empty()) {
         data = systemPlace("XDG_DATA_HOME", ".local/share") / "velmarch";
         cache = systemPlace("XDG_CACHE_HOME", ".cache") / "velmarch";
     }
-    Result result;
-    const auto place = [&result](Directory directory, const fs::path& path) {
+    const auto place = [](Directory directory, const fs::path& path) {
         places[static_cast<size_t>(directory)] =
             path.empty() ? path : fs::absolute(path).lexically_normal();
-        if (!result || directory == resources) return;
-        std::error_code error;
-        fs::create_directories(path, error);
-        if (error) result = {path.string() + ": " + error.message()};
+        std::error_code ignored;
+        if (directory != resources) fs::create_directories(path, ignored);
     };
     place(resources, resourceFolder);
     place(documents, data / "documents");
@@ -100,7 +98,6 @@ Result start(const std::string& resourceFolder, const std::string& home) {
     // console that is gone.
     std::signal(SIGXFSZ, SIG_IGN);
     std::signal(SIGPIPE, SIG_IGN);
-    return result;
 }
 
 std::string pathOf(const std::string& name, Directory directory) {
@@ -233,6 +230,15 @@ Result saveAll(Directory directory) {
     const int error = syncfs(file) == 0 ? 0 : errno;
     close(file);
     return error ? failure(error) : Result{};
+}
+
+Result lock(Directory directory) {
+    const int file = open(pathOf("", directory).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0) return failure(errno);
+    if (flock(file, LOCK_EX | LOCK_NB) == 0) return {};  // for as long as the file is open
+    const int error = errno;
+    close(file);
+    return {failure(error).error, error == EWOULDBLOCK ? Result::busy : Result::trouble};
 }
 
 }  // namespace storage

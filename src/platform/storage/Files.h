@@ -15,7 +15,7 @@ using enum Directory;
 // What went wrong, in the system's words; empty when nothing did.
 struct Result {
     std::string error;
-    enum { trouble, busy, damage } kind = trouble;  // of databases: see Database.h
+    enum { trouble, busy, damage } kind = trouble;  // of databases, see Database.h, and of locks
     explicit operator bool() const { return error.empty(); }
 };
 
@@ -59,5 +59,8 @@ class FileWriter {
 
 // Brings all that was written to the disk.
 Result saveAll(Directory directory);
+
+// Holds the directory until the program ends; `busy` while another one holds it.
+Result lock(Directory directory);
 
 }  // namespace storage
