@@ -286,7 +286,16 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
             ++failed;
         }
     };
+    // Before it is full to the last byte: the library that writes JPEG files would end the program.
+    auto isFull = [&] {
+        constexpr uintmax_t room = 16 << 20;
+        return fs::space(folder).available < room;
+    };
     forEach(due.size(), [&](size_t i) {
+        if (isFull()) {
+            ++failed;
+            return;
+        }
         attempt(due[i]->path, [&] {
             workshop.make(*due[i]);
             workshop.keepNowAndThen();
@@ -294,8 +303,6 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
         progress.show(++done, static_cast<int>(due.size()));
     });
     attempt(folder, [&] { workshop.keep(); });
-    std::error_code ignored;
-    constexpr uintmax_t room = 1 << 20;
-    if (failed > 0 && fs::space(folder, ignored).available < room) std::cerr << "The disk is full.\n";
+    if (failed > 0 && isFull()) std::cerr << "The disk is full.\n";
     return failed == 0;
 }
