@@ -4,13 +4,11 @@ using namespace flag;
 
 namespace {
 
-MusicTrack music(const std::string& name, double volume = 0.8) {
+MusicTrack music(const std::string& name, double volume = 0.5) {
     return {"gameaudio/music/" + name + ".mp3", volume};
 }
 
-MusicTrack around(const std::string& name, double volume) {
-    return {"gameaudio/ambience/" + name + ".mp3", volume};
-}
+MusicTrack around(const std::string& name) { return {"gameaudio/ambience/" + name + ".mp3", 0.3}; }
 
 // Comes from one place in the building.
 MusicTrack source(const std::string& name, const std::string& proximityFlag,
@@ -18,12 +16,12 @@ MusicTrack source(const std::string& name, const std::string& proximityFlag,
     return {"gameaudio/ambience/" + name + ".mp3", 1, proximityFlag, playFlag};
 }
 
-MusicOneShot distant(const std::string& name, int fromSeconds, int toSeconds, double loudest = 0.6,
+MusicOneShot distant(const std::string& name, int fromSeconds, int toSeconds, double loudest = 0.9,
                      int maxPlays = -1) {
     return {"gameaudio/distant/" + name + ".mp3",
             fromSeconds * 1000,
             toSeconds * 1000,
-            0.2,
+            0.5,
             loudest,
             maxPlays};
 }
@@ -31,9 +29,9 @@ MusicOneShot distant(const std::string& name, int fromSeconds, int toSeconds, do
 MusicLevel sanctuary(const std::string& name, BoolFlag completedFlag, bool fireBurns = true) {
     MusicLevel level{"sanctuary " + name,
                      completedFlag,
-                     {music("sanctuary", 0.7)},
+                     {music("sanctuary", 0.45)},
                      {},
-                     {distant("door", 70, 200), distant("steps", 90, 240, 0.4)}};
+                     {distant("door", 35, 100), distant("steps", 45, 120, 0.6)}};
     if (fireBurns) level.ambience = {source("fire", "sancFire")};
     return level;
 }
@@ -48,102 +46,102 @@ std::vector<MusicLevel> levels() {
         {"morgue",
          morgueComplete,
          {music("morgue")},
-         {around("drips", 0.6)},
-         {distant("groan", 60, 150), distant("door", 80, 200), distant("chain", 100, 240, 0.5)}},
+         {around("drips")},
+         {distant("groan", 30, 75), distant("door", 40, 100), distant("chain", 50, 120)}},
         sanctuary("1", sanctuary1Complete),
         {"dormitories",
          dormComplete,
          {music("dormitories")},
-         {around("wind", 0.6)},
-         {distant("knocking", 60, 160), distant("cry", 90, 240, 0.5), distant("steps", 70, 200)}},
+         {around("wind")},
+         {distant("knocking", 30, 80), distant("cry", 45, 120), distant("steps", 35, 100)}},
         sanctuary("2", sanctuary2Complete),
         {"operating rooms",
          operatingRoomComplete,
          {music("operating")},
-         {around("drips", 0.6)},
-         {distant("groan", 50, 140, 0.7), distant("chain", 70, 180), distant("whisper", 90, 240)}},
+         {around("drips")},
+         {distant("groan", 25, 70), distant("chain", 35, 90), distant("whisper", 45, 120)}},
         sanctuary("3", sanctuary3Complete),
 
         {"hallway 1",
          hallway1complete,
          {music("hallway")},
-         {around("wind", 0.6)},
-         {distant("steps", 50, 150), distant("door", 70, 200)}},
+         {around("wind")},
+         {distant("steps", 25, 75), distant("door", 35, 100)}},
         {"dining room",
          darkPantrySeen,
-         {music("dining", 0.7)},
+         {music("dining", 0.45)},
          {radio},
-         {distant("knocking", 70, 180), distant("steps", 80, 220, 0.5)}},
+         {distant("knocking", 35, 90), distant("steps", 40, 110)}},
         {"dining room and hallway 1, dark",
          manorDiningComplete,
          {music("dining")},
-         {darkRadio, around("wind", 0.6)},
-         {distant("groan", 50, 140, 0.7), distant("laugh", 90, 240), distant("whisper", 60, 180)}},
+         {darkRadio, around("wind")},
+         {distant("groan", 25, 70), distant("laugh", 45, 120), distant("whisper", 30, 90)}},
         sanctuary("4", sanctuary4Complete),
 
         {"the three rooms",
          safeOpened,
-         {music("nursery", 0.7)},
-         {around("wind", 0.6)},
-         {distant("laugh", 80, 200, 0.5), distant("steps", 60, 180)}},
+         {music("nursery", 0.45)},
+         {around("wind")},
+         {distant("laugh", 40, 100), distant("steps", 30, 90)}},
         {"baby room",
          musicboxStopped,
-         {music("nursery", 0.6)},
+         {music("nursery", 0.4)},
          {musicBox},
-         {distant("cry", 50, 150), distant("laugh", 70, 200)}},
+         {distant("cry", 25, 75), distant("laugh", 35, 100)}},
         {"baby room, dark",
          babyRoomComplete,
          {music("nursery")},
-         {around("drips", 0.6)},
-         {distant("cry", 40, 120, 0.7), distant("whisper", 60, 160)}},
+         {around("drips")},
+         {distant("cry", 20, 60), distant("whisper", 30, 80)}},
         sanctuary("5", fireUnlit),
         sanctuary("5, dark", sanctuary5Complete, false),
 
         {"hallway 2",
          hallway2DoorOpened,
          {music("hallway")},
-         {around("wind", 0.6)},
-         {distant("chain", 60, 160), distant("steps", 50, 150)}},
+         {around("wind")},
+         {distant("chain", 30, 80), distant("steps", 25, 75)}},
         {"bomb rooms",
          bombRoomComplete,
          {music("bomb")},
          {siren},
-         {distant("knocking", 60, 160), distant("groan", 80, 200)}},
+         {distant("knocking", 30, 80), distant("groan", 40, 100)}},
         {"hallway 3",
          hallway3DoorOpened,
          {music("hallway")},
-         {around("wind", 0.6)},
-         {distant("whisper", 50, 140), distant("door", 70, 180)}},
+         {around("wind")},
+         {distant("whisper", 25, 70), distant("door", 35, 90)}},
         {"hangman and sterile rooms",
          lightsTurnedOff,
          {music("hangman")},
          {sobbing},
-         {distant("chain", 60, 160), distant("groan", 80, 200)}},
+         {distant("chain", 30, 80), distant("groan", 40, 100)}},
         {"hangman and sterile rooms, dark",
          sterileRoomComplete,
-         {music("hangman", 0.9)},
-         {sobbing, around("drips", 0.6)},
-         {distant("whisper", 40, 120, 0.7), distant("steps", 50, 140, 0.7)}},
+         {music("hangman", 0.55)},
+         {sobbing, around("drips")},
+         {distant("whisper", 20, 60), distant("steps", 25, 70)}},
         sanctuary("6", sanctuary6Complete, false),
 
         {"piano wing",
          manorPianoComplete,
          {music("piano")},
-         {around("wind", 0.6)},
-         {distant("knocking", 70, 180), distant("steps", 60, 180)}},
+         {around("wind")},
+         {distant("knocking", 35, 90), distant("steps", 30, 90)}},
         sanctuary("7", sanctuary7Complete, false),
         {"atrium, dark",
          darkAtriumComplete,
          {music("darkAtrium")},
-         {around("wind", 0.7)},
-         {distant("whisper", 50, 140), distant("laugh", 80, 220)}},
+         {around("wind")},
+         {distant("whisper", 25, 70), distant("laugh", 40, 110)}},
         {"atrium",
          manorAtriumComplete,
-         {music("atrium", 0.7)},
+         {music("atrium", 0.45)},
          {source("fire", "atriumFire", atriumFireLit)},
-         {distant("door", 80, 220, 0.4), distant("steps", 90, 240, 0.4)}},
+         {distant("door", 40, 110, 0.6), distant("steps", 45, 120, 0.6)}},
         sanctuary("8", sanctuary8Complete, false),
-        {"carousel halls", {}, {music("carousel")}, {around("wind", 0.6)}},
+        {"carousel halls", {}, {music("carousel")}, {around("wind")}},
     };
 }
 
@@ -205,7 +203,7 @@ const MusicConfigs& musicConfigs() {
         proximityConfigs(),
         levels(),
         {{"Menu", {.bg = {music("menu")}, .playOnUnmute = true}},
-         {"Credits", {.bg = {music("credits", 1)}}}},
+         {"Credits", {.bg = {music("credits", 0.6)}}}},
     };
     return configs;
 }

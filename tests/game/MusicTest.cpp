@@ -123,13 +123,13 @@ TEST_F(MusicTest, ASourceIsLouderTheNearerItIs) {
     }
     manager().StopAll({}, true);
     standAt(4074);
-    EXPECT_EQ(soundsHeard(), (Heard{"music/dining 0.7", "ambience/radio 0.3"}));
+    EXPECT_EQ(soundsHeard(), (Heard{"music/dining 0.45", "ambience/radio 0.3"}));
     standAt(4101);
-    EXPECT_EQ(soundsHeard(), (Heard{"music/dining 0.7", "ambience/radio 0.8"}));
+    EXPECT_EQ(soundsHeard(), (Heard{"music/dining 0.45", "ambience/radio 0.8"}));
     wait(fade);
     EXPECT_NEAR(sound::volume(4), 0.8, 0.01);
     standAt(3994);
-    EXPECT_EQ(soundsHeard(), Heard{"music/dining 0.7"});
+    EXPECT_EQ(soundsHeard(), Heard{"music/dining 0.45"});
     wait(fade);
     EXPECT_TRUE(sound::isPlaying(4)) << "it goes on unheard";
 }
@@ -160,11 +160,11 @@ TEST_F(MusicTest, AFlagSwitchesATrack) {
 TEST_F(MusicTest, TheMenuHasItsOwnMusic) {
     tarnvel.pauseMenu->handleMenuIconTouchEvent();
     wait(fade);
-    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.8"});
+    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.5"});
     toggleMute();
     EXPECT_EQ(soundsHeard(), Heard{});
     toggleMute();
-    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.8"});
+    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.5"});
     tarnvel.flags->set(flag::isNewGame, false);  // else the opening scene begins
     tarnvel.pauseMenu->GoResume();
     wait(fade);
@@ -177,7 +177,7 @@ TEST_F(MusicTest, QuickChangesEndWithTheLastWish) {
     wait(300);
     manager().StartScene("Menu");  // the credits were skipped
     wait(fade);
-    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.8"});
+    EXPECT_EQ(soundsHeard(), Heard{"music/menu 0.5"});
 
     int stopped = 0;
     manager().StopAll([&] { ++stopped; });
@@ -197,7 +197,7 @@ TEST_F(MusicTest, APauseLastsUntilTheNextRedrawOrTheEndOfTheLevel) {
     manager().doFading = true;
     EXPECT_EQ(soundsHeard(), Heard{});
     tarnvel.sound->soundPlayEnvironmental();
-    EXPECT_EQ(soundsHeard().front(), "music/morgue 0.8");
+    EXPECT_EQ(soundsHeard().front(), "music/morgue 0.5");
 
     manager().PauseAll();
     wait(fade);
