@@ -30,6 +30,7 @@ int main(int argc, char** argv) {
     addInterface(jobs);
     addRoomPictures(jobs, true);
     addSounds(jobs);
+    addLicences(jobs);
     addDevices(jobs);
     addParticles(jobs);
     addPuzzles(jobs);

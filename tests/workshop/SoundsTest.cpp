@@ -36,6 +36,7 @@ std::vector<double> courseOf(const std::vector<float>& samples) {
 
 TEST(SoundsTest, EverySoundIsHeardAtOnceAndWithoutClicks) {
     const std::regex loops("\\.wav$|_Loop|/music/|/ambience/|/rain/|/snow/");
+    const std::regex announced("Sparks|Incoming|Whooshes|voices/");
     Jobs jobs;
     addSounds(jobs);
     EXPECT_GT(jobs.size(), 250u);
@@ -55,10 +56,10 @@ TEST(SoundsTest, EverySoundIsHeardAtOnceAndWithoutClicks) {
             continue;
         }
         EXPECT_LT(std::abs(samples.back()), 0.01) << job.path << " breaks off";
-        if (samples.size() > 3 * sampleRate) continue;
+        if (samples.size() > 3 * sampleRate || std::regex_search(job.path, announced)) continue;
         const auto isHeard = [&](float sample) { return std::abs(sample) > peak / 20; };
         const auto start = std::find_if(samples.begin(), samples.end(), isHeard) - samples.begin();
-        EXPECT_LT(start, sampleRate * 0.15) << job.path << " comes late";
+        EXPECT_LT(start, sampleRate * 0.015) << job.path << " comes late";
     }
 }
 

@@ -24,10 +24,12 @@ Wave cluster(double seconds, double hertz, double spread, unsigned seed) {
 }
 // A blow that shakes the room. Small speakers play its crack and its brass, great ones its depth.
 Wave impact(double hertz, double tail, unsigned seed) {
-    return tone(tail, [=](double t) { return hertz * (0.6 + 0.9 * std::exp(-12 * t)); })
+    return tone(tail, [=](double t) { return hertz * (1.1 + 1.2 * std::exp(-12 * t)); })
+        .drive(4)  // its overtones tell small ones of it
+        .high(130)
         .fade(0.002, tail * 0.8)
-        .loud(0.35)
-        .add(cluster(tail, hertz * 3, 0.3, seed).fade(0.003, tail), 0, 0.5)
+        .loud(0.25)
+        .add(cluster(tail, hertz * 4, 0.3, seed).fade(0.003, tail), 0, 0.7)
         .add(noise(0.7, seed).low(from(4000, 300, 0.3)).decay(0.07).peaksAt(1))
         .add(noise(0.08, seed + 1).high(1500).decay(0.008), 0, 0.35)
         .add(hit(Stuff::sheet, hertz * 3.1, 0.7, seed), 0, 0.6)
@@ -57,12 +59,23 @@ Wave whoosh(double seconds, unsigned seed) {
         .fade(0.02, 0.03)
         .peaksAt(1);
 }
+// A recorded one, slowed down until it is a grown woman's, and others that tear beneath it.
 Wave scream(double seconds, double hertz, unsigned seed) {
-    return throat(
-               seconds,
-               [=](double t) { return hertz * (0.75 + 0.45 * std::sin(2.8 * t / seconds + 0.25)); },
-               1, 0.55, seed)
-        .drive(2.5);
+    const Wave recorded = recording("Scream"), shiver = wander(seconds + 0.1, 30, seed);
+    auto torn = [&](double size) {
+        return Wave(recorded).faster([&, size](double t) {
+            const float now =
+                shiver[std::min(shiver.size() - 1, static_cast<size_t>(t * sampleRate))];
+            return hertz / 1250 * size *
+                   (0.72 + 0.4 * std::sin(2.8 * t / seconds + 0.25) + 0.07 * now);
+        });
+    };
+    return torn(1)
+        .add(torn(0.79), 0.02, 0.8)
+        .add(throat(seconds, hertz * 0.8, 1, 0.9, seed), 0, 0.6)
+        .cut(seconds)
+        .drive(3)
+        .fade(0.01, 0.2);
 }
 Wave wail(double seconds, unsigned seed) {
     Chance chance(seed);
@@ -73,23 +86,19 @@ Wave wail(double seconds, unsigned seed) {
         all.add(throat(
                     length,
                     [=](double t) { return hertz * (1 + 0.3 * std::sin(bend * 3 * t / length)); },
-                    0.45, 0.25, seed + voice)
+                    0.7, 0.35, seed + voice)
                     .fade(voice == 0 ? 0.05 : length * 0.3, length * 0.5),
                 voice == 0 ? 0 : chance(0, seconds - length), 0.6);
     }
     return all.room(2.6, 0.5).low(3600).cut(seconds).fade(0.01, 0.8).peaksAt(1);
 }
 Wave laugh(double size) {
-    // A child's throat is a small woman's. Each "ha" is lower and weaker than the one before.
-    const Wave ha = say("ha", "f4", 85, 220).cut(0.19).fade(0.005, 0.07);
-    Wave all;
-    double at = 0;
-    for (int i = 0; i < 9; ++i) {
-        if (i == 5) at += 0.28;  // it draws breath
-        all.add(Wave(ha).faster(size * (1.12 - 0.035 * (i % 5))), at, 1 - 0.08 * i);
-        at += 0.24 / size;
-    }
-    return all.room(1.8, 0.25).peaksAt(1);
+    // Of a crowd of sounds, a laugh is told by its rhythm; the second one is lower, and weaker.
+    const Wave recorded = recording("Laugh").faster(0.55 * size);
+    return Wave(recorded)
+        .add(Wave(recorded).faster(0.93), recorded.seconds() * 0.85, 0.7)
+        .room(1.8, 0.25)
+        .peaksAt(1);
 }
 Wave cry(double hertz, double seconds, unsigned seed) {
     Wave all(seconds);
@@ -177,26 +186,14 @@ Wave fall(bool ofBlood) {
     return all.add(heartbeat(2.5, 80), 2.6, 0.5).room(1.5, 0.3);
 }
 
-// A voice that is several, one of them too deep, and its echo comes before it.
-Wave haunted(const std::string& line, const std::string& who) {
-    const Wave voice = say(line, who, 35, 115);
-    const Wave deep = say(line, who, 35, 160).faster(0.72);  // as long as the other
-    Wave before = voice;
-    before.backwards().room(1.5, 0.9).backwards();
-    const double ahead = before.seconds() - voice.seconds();
-    return before.cut(ahead + 0.2)
-        .fade(0.2, 0.2)
-        .peaksAt(0.35)
-        .add(voice, ahead, 0.7)
-        .add(deep, ahead, 0.6)
-        .add(say(line, "whisperf", 50, 115), ahead + 0.02, 0.5)
-        .add(breath(0.9, 700, 4), std::max(0.0, ahead - 0.9), 0.2)
-        .room(1.6, 0.2)
-        .high(110);
-}
-
-Recipe voice(const char* file, const char* line, const char* who) {
-    return {std::string("voices/") + file, 0.9, [=] { return haunted(line, who); }};
+// One of the dead. Another throat says the words too, in step, deep beneath them. Breath, echoes
+// and a louder second voice were tried: each makes the words hard to understand.
+Recipe voice(const char* file, const char* line, const char* who, double hertz, double throat) {
+    return {std::string("voices/") + file, 1.2, [=] {
+                return tell(line, who, hertz, throat)
+                    .add(tell(line, who, hertz * 0.6, throat / 0.6), 0, 0.1)
+                    .high(110);
+            }};
 }
 
 }  // namespace
@@ -204,15 +201,15 @@ Recipe voice(const char* file, const char* line, const char* who) {
 Recipes horrors() {
     using enum Stuff;
     return {
-        voice("do_you_know_me", "Do you know me?", "f2"),
-        voice("give_him_what_he_wants", "Give him what he wants.", "f5"),
-        voice("he_is_all_alone", "He is all alone.", "f2"),
-        voice("he_knows_youre_here", "He knows you're here.", "grandma"),
-        voice("he_lusts_for_flesh", "He lusts for flesh.", "m3"),
-        voice("he_will_never_forgive_you", "He will never forgive you.", "f5"),
-        voice("i_am_here", "I am here.", "m3"),
-        voice("i_know_what_youve_done2", "I know what you've done.", "grandma"),
-        voice("suffer_as_we_have_suffered", "Suffer, as we have suffered.", "f2"),
+        voice("do_you_know_me", "Do you know me?", "awb", 130, 0.95),
+        voice("give_him_what_he_wants", "Give him what he wants.", "slt", 150, 1.08),
+        voice("he_is_all_alone", "He is all alone.", "rms", 110, 0.95),
+        voice("he_knows_youre_here", "He knows you're here.", "slt", 180, 1),
+        voice("he_lusts_for_flesh", "He lusts for flesh.", "slt", 150, 1.08),
+        voice("he_will_never_forgive_you", "He will never forgive you.", "awb", 100, 1.08),
+        voice("i_am_here", "I am here.", "slt", 200, 0.93),
+        voice("i_know_what_youve_done2", "I know what you've done.", "rms", 100, 1),
+        voice("suffer_as_we_have_suffered", "Suffer, as we have suffered.", "slt", 170, 1.03),
 
         // Blows of fate.
         {"Cinematic_Hit_013_short", 1, [] { return impact(66, 1.2, 13); }},
@@ -281,8 +278,13 @@ Recipes horrors() {
          }},
         {"female-grunt-long-strain", 0.8,
          [] {
-             return throat(
-                        1.7, [](double t) { return 240 + 45 * std::sin(t * 2); }, 0.25, 0.9, 3)
+             return tell("Uhhh.", "slt", 300)
+                 .faster(0.8)
+                 .high(350)
+                 .peaksAt(1)
+                 .drive(5)
+                 .atOnce()
+                 .add(breath(1.2, 900, 3), 0, 0.4)
                  .room(0.8, 0.2);
          }},
         {"Female_Scream_033_reverb", 1.2, [] { return scream(1.9, 780, 33).room(2.6, 0.4); }},
@@ -297,21 +299,27 @@ Recipes horrors() {
          }},
 
         // Now and then, from other rooms.
-        {"distant/door", 0.5, [] { return faraway(thud(95, 1).add(latch(2), 0.02, 0.5)); }},
-        {"distant/steps", 0.45, [] { return faraway(steps(7, 0.68)); }},
-        {"distant/knocking", 0.45,
-         [] { return faraway(steps(3, 0.34).add(steps(3, 0.34), 2.2, 0.8)); }},
+        {"distant/door", 0.5, [] { return faraway(recording("Door").add(thud(95, 1))); }},
+        {"distant/steps", 0.5, [] { return faraway(steps(7, 0.68)); }},
+        {"distant/knocking", 0.5,
+         [] {
+             // A fist on a door: higher and faster than feet.
+             Wave all;
+             for (double at : {0.0, 0.2, 0.4, 2.1, 2.28})
+                 all.add(hit(wood, 340, 0.7, 3), at).add(hit(wood, 210, 0.4, 4), at, 0.6);
+             return faraway(all);
+         }},
         {"distant/groan", 0.5,
-         [] { return faraway(creak(3, from(40, 130, 3), sheet, 230, 4).fade(0.6, 1)); }},
-        {"distant/chain", 0.45,
+         [] { return faraway(creak(3, from(40, 130, 3), sheet, 230, 4).fade(0.3, 1)); }},
+        {"distant/chain", 0.5,
          [] {
              return faraway(scatter(
                  1.8, 16, 3, [](unsigned g) { return hit(metal, Chance(g)(900, 1500), 0.8, g); }));
          }},
-        {"distant/laugh", 0.4, [] { return faraway(laugh(1.4)); }},
-        {"distant/cry", 0.4, [] { return faraway(cry(450, 4, 5)); }},
-        {"distant/whisper", 0.4,
-         [] { return say("Come here. Come here. Come here.", "whisperf", 40, 130).room(3, 0.6); }},
+        {"distant/laugh", 0.5, [] { return faraway(laugh(1.4)); }},
+        {"distant/cry", 0.5, [] { return faraway(cry(450, 4, 5)); }},
+        {"distant/whisper", 0.5,
+         [] { return say("Come here. Come here. Come here.", "whisperf", 40, 130).room(3, 0.4); }},
 
         // Whole scenes; their blows fall on changes of the picture.
         {"dadGunshot", 1.2,

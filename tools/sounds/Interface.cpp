@@ -10,13 +10,16 @@ Wave paper(double seconds, double low, double high, unsigned seed) {
                [=](unsigned g) {
                    return noise(0.03, g).band(Chance(g).between(low, high), 1).fade(0.002, 0.02);
                })
-        .fade(0.02, 0.1)
-        .peaksAt(1);
+        .fade(0, 0.1)
+        .peaksAt(1)
+        .atOnce();
 }
 Wave pen(double seconds, unsigned seed) {
-    return scatter(seconds, 14, seed, [](unsigned g) {
-        return noise(0.07, g).band(Chance(g)(2200, 3400), 3).fade(0.02, 0.04);
-    });
+    return scatter(seconds, 14, seed,
+                   [](unsigned g) {
+                       return noise(0.07, g).band(Chance(g)(2200, 3400), 3).fade(0.005, 0.04);
+                   })
+        .atOnce();
 }
 
 }  // namespace
@@ -24,14 +27,14 @@ Wave pen(double seconds, unsigned seed) {
 Recipes interfaceSounds() {
     using enum Stuff;
     return {
-        {"tarnvel/sound.click", 0.4, [] { return hit(plastic, 700, 0.9, 1); }},
-        {"tarnvel/sound.miss", 0.35, [] { return hit(wood, 190, 0.2, 2); }},
-        {"tarnvel/sound.unmuted", 0.5, [] { return hit(bell, 660, 0.4, 3).cut(0.9).fade(0, 0.6); }},
-        {"tarnvelflexibles/age.scroller.click", 0.3, [] { return hit(plastic, 1100, 0.9, 4); }},
-        {"tarnvelflexibles/languageSelection.click", 0.4, [] { return hit(wood, 700, 0.8, 8); }},
-        {"tarnvel/carousel.button", 0.4, [] { return hit(wood, 520, 0.8, 11); }},
-        {"tarnvel/carousel.close", 0.4, [] { return hit(wood, 310, 0.6, 12); }},
-        {"tarnvel/carousel.end", 0.6,
+        {"tarnvel/sound.click", 0.24, [] { return hit(plastic, 700, 0.9, 1); }},
+        {"tarnvel/sound.miss", 0.21, [] { return hit(wood, 190, 0.2, 2); }},
+        {"tarnvel/sound.unmuted", 0.3, [] { return hit(bell, 660, 0.4, 3).cut(0.9).fade(0, 0.6); }},
+        {"tarnvelflexibles/age.scroller.click", 0.18, [] { return hit(plastic, 1100, 0.9, 4); }},
+        {"tarnvelflexibles/languageSelection.click", 0.24, [] { return hit(wood, 700, 0.8, 8); }},
+        {"tarnvel/carousel.button", 0.24, [] { return hit(wood, 520, 0.8, 11); }},
+        {"tarnvel/carousel.close", 0.24, [] { return hit(wood, 310, 0.6, 12); }},
+        {"tarnvel/carousel.end", 0.45,
          [] {
              return hit(bell, 330, 0.5, 13)
                  .cut(2)
@@ -39,14 +42,14 @@ Recipes interfaceSounds() {
                  .add(hit(bell, 494, 0.5, 14).cut(2).fade(0, 1.4), 0.3, 0.8)
                  .room(1.6, 0.3);
          }},
-        {"tarnvelflexibles/camera.click", 0.6,
+        {"tarnvelflexibles/camera.click", 0.45,
          [] {
              return hit(iron, 1500, 0.9, 5)
                  .add(noise(0.05, 6).band(3000, 1).fade(0.01, 0.03), 0.02, 0.5)
                  .add(hit(iron, 1100, 0.8, 7), 0.085, 0.8);
          }},
-        {"tarnvelflexibles/notes.sound", 0.4, [] { return pen(0.45, 9); }},
-        {"tarnvelflexibles/objective.completed", 0.6,
+        {"tarnvelflexibles/notes.sound", 0.24, [] { return pen(0.45, 9); }},
+        {"tarnvelflexibles/objective.completed", 0.45,
          [] {
              // A tick with a pen, and two notes.
              return pen(0.25, 3)
@@ -55,10 +58,10 @@ Recipes interfaceSounds() {
                  .add(hit(bell, 587, 0.5, 2).cut(1.6).fade(0, 1), 0.36, 0.7)
                  .room(1.4, 0.3);
          }},
-        {"tarnvelflexibles/tarnvel.menu.open", 0.5, [] { return paper(0.35, 1500, 5000, 3); }},
-        {"tarnvelflexibles/tarnvel.menu.close", 0.5,
+        {"tarnvelflexibles/tarnvel.menu.open", 0.3, [] { return paper(0.35, 1500, 5000, 3); }},
+        {"tarnvelflexibles/tarnvel.menu.close", 0.3,
          [] { return paper(0.25, 1200, 3800, 4).add(hit(wood, 190, 0.3, 1), 0.2, 0.5); }},
-        {"kvoCustomCode/cheated", 0.8,
+        {"kvoCustomCode/cheated", 0.6,
          [] {
              return hit(bell, 277, 0.5, 1)
                  .cut(2)
@@ -66,7 +69,7 @@ Recipes interfaceSounds() {
                  .add(hit(bell, 294, 0.5, 2).cut(2).fade(0, 1), 0.1)
                  .room(2, 0.4);
          }},
-        {"tarnvel/gfx_particles/electric/electric_arc", 0.6,
+        {"tarnvel/gfx_particles/electric/electric_arc", 0.45,
          [] {
              return tone(0.7, 100, Shape::saw)
                  .drive(8)

@@ -34,10 +34,10 @@ Wave spark(double seconds, double perSecond, unsigned seed) {
 }
 Wave hum(double seconds, double hertz, unsigned seed) {
     return tone(seconds, hertz, Shape::saw)
-        .low(hertz * 9)
+        .low(hertz * 20)
         .loud(0.5)
-        .add(tone(seconds, hertz * 2), 0, 0.5)
-        .add(tone(seconds, hertz * 6), 0, 0.08)
+        .add(tone(seconds, hertz * 2), 0, 0.3)
+        .add(tone(seconds, hertz * 8), 0, 0.3)  // what a phone plays of it
         .add(noise(seconds, seed).band(hertz * 14, 0.6), 0, 0.1)
         .peaksAt(1);
 }
@@ -81,7 +81,7 @@ Wave computer(double seconds, unsigned seed) {
     return hum(seconds, 95, 1).add(noise(seconds, seed).band(700, 0.4), 0, 0.15);
 }
 Wave chime(double hertz) { return hit(Stuff::bell, hertz, 0.5, 3).cut(1.8).fade(0, 0.9); }
-Wave error() { return beep(196, 0.16).add(beep(147, 0.32), 0.2); }
+Wave error() { return beep(466, 0.16).add(beep(349, 0.32), 0.2); }
 
 }  // namespace
 
@@ -89,10 +89,10 @@ Recipes machines() {
     using enum Stuff;
     return {
         // Buttons and locks.
-        {"ButtonClick", 0.6, [] { return button(420, 1); }},
-        {"lightSwitch", 0.6,
+        {"ButtonClick", 0.36, [] { return button(420, 1); }},
+        {"lightSwitch", 0.36,
          [] { return hit(plastic, 800, 1, 1).add(hit(iron, 1900, 0.9, 2), 0.004, 0.6); }},
-        {"LightCrank", 0.8,
+        {"LightCrank", 0.48,
          [] {
              // A ratchet, and the dynamo behind it.
              Wave all = motor(0.9, from(50, 150, 0.9), 2).loud(0.2).fade(0.05, 0.2);
@@ -100,29 +100,30 @@ Recipes machines() {
                  all.add(hit(iron, 900, 0.8, tooth % 3), 0.055 * tooth, 0.7);
              return all;
          }},
-        {"ElevatorButtonDown", 0.6, [] { return button(360, 1); }},
-        {"ElevatorButtonUp", 0.5, [] { return button(520, 2); }},
-        {"ElevatorButtonUpDown", 0.6, [] { return button(360, 1).add(button(520, 2), 0.14, 0.7); }},
-        {"SafeButtonBeep", 0.5,
+        {"ElevatorButtonDown", 0.36, [] { return button(360, 1); }},
+        {"ElevatorButtonUp", 0.3, [] { return button(520, 2); }},
+        {"ElevatorButtonUpDown", 0.36,
+         [] { return button(360, 1).add(button(520, 2), 0.14, 0.7); }},
+        {"SafeButtonBeep", 0.3,
          [] { return key(500, 3).loud(0.6).add(beep(1245, 0.09), 0.01, 0.4); }},
-        {"ErrorGeneral", 0.7, error},
-        {"ErrorGeneral_reverb", 0.7, [] { return error().room(1.6, 0.5); }},
-        {"BeepEchoy", 0.6, [] { return beep(880, 0.12, Shape::sine).room(2, 0.6); }},
-        {"BombPowerOn", 0.8,
+        {"ErrorGeneral", 0.42, error},
+        {"ErrorGeneral_reverb", 0.42, [] { return error().room(1.6, 0.5); }},
+        {"BeepEchoy", 0.36, [] { return beep(880, 0.12, Shape::sine).room(2, 0.6); }},
+        {"BombPowerOn", 0.48,
          [] {
              return latch(1)
                  .add(tone(0.9, from(220, 1320, 0.9)).fade(0.1, 0.1), 0.2, 0.5)
                  .add(beep(1320, 0.1), 1.2, 0.5)
                  .add(beep(1320, 0.1), 1.4, 0.5);
          }},
-        {"Zodiac_click", 0.7,
+        {"Zodiac_click", 0.42,
          [] {
              return hit(stone, 480, 0.9, 1)
                  .add(hit(iron, 820, 0.8, 2), 0.03, 0.8)
                  .add(thud(170, 3), 0.03, 0.4)
                  .room(0.9, 0.25);
          }},
-        {"cipherRingMove.wav", 0.6,
+        {"cipherRingMove.wav", 0.36,
          [] {
              return scrape(1.6, stone, 330, 1)
                  .loud(0.8)
@@ -130,11 +131,11 @@ Recipes machines() {
                  .cut(1.5)
                  .seamless(0.3);
          }},
-        {"cipherRingStop", 0.7,
+        {"cipherRingStop", 0.42,
          [] {
              return hit(stone, 260, 0.8, 3).add(hit(iron, 520, 0.6, 4), 0, 0.5).room(0.8, 0.25);
          }},
-        {"cipherRingUnlock", 0.9,
+        {"cipherRingUnlock", 0.54,
          [] {
              return hit(iron, 360, 0.7, 1)
                  .add(hit(stone, 200, 0.7, 2), 0.06)
@@ -142,7 +143,7 @@ Recipes machines() {
                  .add(chime(392), 0.12, 0.3)
                  .room(1.4, 0.3);
          }},
-        {"cipherRingComplete", 0.9,
+        {"cipherRingComplete", 0.54,
          [] {
              return scrape(0.8, stone, 260, 1)
                  .loud(0.5)
@@ -154,14 +155,14 @@ Recipes machines() {
          }},
 
         // Elevators. A ride takes seven seconds.
-        {"ElevatorOpen", 0.8,
+        {"ElevatorOpen", 0.48,
          [] {
              return chime(880)
                  .add(motor(1.1, from(50, 80, 1.1), 2).fade(0.1, 0.3), 0.5, 0.25)
                  .add(scrape(1, sheet, 340, 3), 0.55, 0.35)
                  .add(hit(sheet, 160, 0.5, 4), 1.6, 0.6);
          }},
-        {"Elevator_Moving", 0.9, [] { return elevator(7.1, 1); }},
+        {"Elevator_Moving", 0.5, [] { return elevator(7.1, 1); }},
         {"ElevatorMoving_toHangman", 1,
          [] {
              // It slows with a cry, hangs, and the lights begin to die.
@@ -173,28 +174,34 @@ Recipes machines() {
                  .add(rumble(6, 6).low(200).peaksAt(0.3).fade(1, 3), 8);
          }},
 
-        {"ambience/ambulance", 0.5,
+        {"ambience/ambulance", 0.4,
          [] {
-             // It stands there with its engine running and its lights turning.
-             Wave all = motor(
-                            25, [](double t) { return 27 + 0.7 * std::sin(t * 1.9); }, 3)
-                            .seamless(1);
-             for (double at = 0; at < 24; at += 0.6) all.add(hit(iron, 900, 0.7, 2), at, 0.15);
-             return all.around(24);
+             // Its siren, close by; the game itself makes it distant.
+             const Wave cry = recording("Siren").faster(0.6).seamless(0.05);
+             Wave all;
+             for (double at = 0; at < 23; at += cry.seconds()) all.add(cry, at);
+             const double length = all.seconds();
+             return all.low(3000)
+                 .add(motor(
+                          length + 1, [](double t) { return 27 + 0.7 * std::sin(t * 1.9); }, 3)
+                          .seamless(1),
+                      0, 0.3)
+                 .room(1.5, 0.3)
+                 .around(length);
          }},
 
         // Computers.
-        {"Keyboard_Single", 0.4, [] { return key(640, 1); }},
-        {"keyboardKeys1", 0.35, [] { return key(600, 2); }},
-        {"keyboardKeys2", 0.35, [] { return key(660, 3); }},
-        {"keyboardKeys3", 0.35, [] { return key(570, 4); }},
-        {"keyboardKeys4", 0.35, [] { return key(700, 5); }},
-        {"keyboardKeys5", 0.35, [] { return key(630, 6); }},
-        {"keyboardKeys_spacebar", 0.4, [] { return key(330, 7); }},
-        {"ComputerEnterKey", 0.5, [] { return key(380, 8); }},
-        {"ComputerProcessingSingle", 0.3,
+        {"Keyboard_Single", 0.24, [] { return key(640, 1); }},
+        {"keyboardKeys1", 0.21, [] { return key(600, 2); }},
+        {"keyboardKeys2", 0.21, [] { return key(660, 3); }},
+        {"keyboardKeys3", 0.21, [] { return key(570, 4); }},
+        {"keyboardKeys4", 0.21, [] { return key(700, 5); }},
+        {"keyboardKeys5", 0.21, [] { return key(630, 6); }},
+        {"keyboardKeys_spacebar", 0.24, [] { return key(330, 7); }},
+        {"ComputerEnterKey", 0.3, [] { return key(380, 8); }},
+        {"ComputerProcessingSingle", 0.18,
          [] { return beep(1900, 0.03).add(beep(2400, 0.02), 0.034, 0.7); }},
-        {"ComputerScan_HighPitch_Short_Loop.wav", 0.3,
+        {"ComputerScan_HighPitch_Short_Loop.wav", 0.18,
          [] {
              return tone(
                         0.24,
@@ -202,20 +209,20 @@ Recipes machines() {
                         Shape::triangle)
                  .fade(0.004, 0.01);
          }},
-        {"FloppyInsert", 0.7,
+        {"FloppyInsert", 0.42,
          [] {
              return scrape(0.25, plastic, 600, 1)
                  .loud(0.5)
                  .add(hit(plastic, 330, 0.7, 2), 0.25)
                  .add(latch(3), 0.28, 0.4);
          }},
-        {"FloppyAccessShort_Loop", 0.5, [] { return drive(2.4, 4).seamless(0.1); }},
-        {"DisketteLoadFail", 0.7,
+        {"FloppyAccessShort_Loop", 0.3, [] { return drive(2.4, 4).seamless(0.1); }},
+        {"DisketteLoadFail", 0.42,
          [] {
              return drive(1.3, 5).add(scrape(0.5, iron, 700, 2), 1.2, 0.5).add(error(), 1.7, 0.5);
          }},
-        {"SancPCBeep", 0.5, [] { return beep(1000, 0.18); }},
-        {"SancPcBoot", 0.7,
+        {"SancPCBeep", 0.3, [] { return beep(1000, 0.18); }},
+        {"SancPcBoot", 0.42,
          [] {
              // Its lines come at 3.3 s and after, then it counts its memory. The running computer's
              // loop follows at once.
@@ -228,18 +235,18 @@ Recipes machines() {
                  .add(beep(1000, 0.1), 8.4, 0.4)
                  .add(seek(1.6, 7), 8.9, 0.6);
          }},
-        {"SancPcRunning_Loop.wav", 0.4,
+        {"SancPcRunning_Loop.wav", 0.24,
          [] { return computer(7, 1).add(seek(0.5, 6), 3, 0.25).cut(7).seamless(0.5); }},
-        {"SancPcShutdown", 0.6,
+        {"SancPcShutdown", 0.36,
          [] { return latch(2).add(motor(1.9, from(95, 12, 1.9), 3).fade(0.02, 1.2), 0.05, 0.7); }},
-        {"TerminalRunning_Loop.wav", 0.35,
+        {"TerminalRunning_Loop.wav", 0.21,
          [] { return hum(6, 60, 2).add(tone(6, 2637), 0, 0.04).seamless(0.5); }},
-        {"GogPowerOn", 0.7,
+        {"GogPowerOn", 0.42,
          [] {
              return latch(3).loud(0.6).add(
                  tone(0.8, from(180, 900, 0.8), Shape::triangle).fade(0.1, 0.3), 0.1, 0.6);
          }},
-        {"GogPowerDown", 0.7,
+        {"GogPowerDown", 0.42,
          [] {
              return tone(0.8, from(900, 120, 0.8), Shape::triangle)
                  .loud(0.6)
@@ -292,12 +299,12 @@ Recipes machines() {
          }},
         {"SparkImpactShort", 0.9,
          [] { return spark(0.35, 60, 5).add(hit(iron, 420, 0.9, 2), 0, 0.9).room(0.5, 0.15); }},
-        {"ElectricHumLoop.wav", 0.4, [] { return hum(4, 50, 5).seamless(0.4); }},
-        {"LightFlicker", 0.6,
+        {"ElectricHumLoop.wav", 0.24, [] { return hum(4, 50, 5).seamless(0.4); }},
+        {"LightFlicker", 0.36,
          [] {
              return spark(0.16, 60, 7).add(hit(glass, 2100, 0.9, 2).cut(0.2).fade(0, 0.1), 0, 0.2);
          }},
-        {"GearLoop.wav", 0.5,
+        {"GearLoop.wav", 0.3,
          [] {
              Wave all = motor(2.2, 48, 3).loud(0.2).seamless(0.2);
              for (unsigned tooth = 0; tooth < 16; ++tooth) {
@@ -307,9 +314,9 @@ Recipes machines() {
              }
              return all.cut(2);
          }},
-        {"GearBadPlacement", 0.8,
+        {"GearBadPlacement", 0.48,
          [] { return scrape(0.3, iron, 620, 1).loud(0.7).add(hit(iron, 330, 0.8, 2), 0.25); }},
-        {"BookPuzzleTicking_reverb.wav", 0.6,
+        {"BookPuzzleTicking_reverb.wav", 0.36,
          [] {
              Wave all(4);
              for (unsigned i = 0; i < 8; ++i)

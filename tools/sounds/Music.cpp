@@ -16,11 +16,13 @@ double note(double halfTones) { return 55 * std::exp2(halfTones / 12); }
 Instrument struck(Stuff stuff, double hardness = 0.4) {
     return [=](double hertz) { return hit(stuff, hertz, hardness, 7); };
 }
+// A steel tongue, held at one end: its second tone lies far above, and dies at once.
 Wave musicBox(double hertz) {
-    return hit(Stuff::bell, hertz * 2, 0.6, 3)
-        .cut(2.2)
-        .fade(0, 1.4)
-        .add(hit(Stuff::iron, hertz * 5, 0.9, 4), 0, 0.15);
+    return tone(1.6, hertz * 2)
+        .decay(0.22)
+        .add(tone(0.3, hertz * 2 * 6.27).decay(0.03), 0, 0.25)
+        .add(hit(Stuff::iron, 2600, 0.9, 4), 0, 0.08)
+        .fade(0.001, 0.3);
 }
 Wave beep(double hertz) { return tone(0.13, hertz).fade(0.005, 0.02); }
 
@@ -48,10 +50,12 @@ Wave choir(double seconds, double hertz, unsigned seed) {
         .loud(0.5);
 }
 Wave bowedMetal(double seconds, double hertz, unsigned seed) {
-    return body(noise(seconds, seed).low(3000), Stuff::metal, hertz * 2, seed).cut(seconds);
+    return body(noise(seconds, seed).low(hertz).low(hertz), Stuff::metal, hertz * 2, seed)
+        .cut(seconds);
 }
 Wave bowedGlass(double seconds, double hertz, unsigned seed) {
-    return body(noise(seconds, seed).low(2500), Stuff::glass, hertz * 2, seed).cut(seconds);
+    return body(noise(seconds, seed).low(hertz).low(hertz), Stuff::glass, hertz * 2, seed)
+        .cut(seconds);
 }
 Wave organ(double seconds, double hertz, unsigned seed) {
     Wave all(seconds);
@@ -66,13 +70,23 @@ Wave organ(double seconds, double hertz, unsigned seed) {
     return all;
 }
 
+Instrument sung(Voice voice, double seconds) {
+    return [=](double hertz) {
+        return voice(seconds, hertz, 5).fade(seconds * 0.3, seconds * 0.5).peaksAt(0.7);
+    };
+}
+
+struct Phrase {
+    Instrument instrument;
+    Notes notes;
+    double beat;  // seconds from note to note
+};
 struct Piece {
     Voice voice;
     std::vector<Notes> chords;  // one after the other
-    Instrument instrument;
-    Notes tune;
-    double beat;                                     // seconds from note to note
-    double pause;                                    // seconds until the tune returns
+    Phrase call, answer;        // in turns
+    double pause;               // seconds between them
+    double silence;             // seconds at the end, in which only the house is heard
     std::function<Wave(double seconds)> place = {};  // what else is heard there
 };
 
@@ -80,7 +94,8 @@ Wave play(const Piece& piece, unsigned seed) {
     constexpr double length = 96, overlap = 7;
     Chance chance(seed);
     Wave held;
-    const double each = length / static_cast<double>(piece.chords.size());
+    const double end = length - piece.silence;
+    const double each = end / static_cast<double>(piece.chords.size());
     for (size_t chord = 0; chord < piece.chords.size(); ++chord) {
         for (double step : piece.chords[chord]) {
             const double late = chance(0, 4);  // they don't come in together
@@ -90,17 +105,19 @@ Wave play(const Piece& piece, unsigned seed) {
         }
     }
     Wave tune;
-    for (double at = 4; at < length - 10; at += piece.pause) {
-        for (double step : piece.tune) {
-            at += piece.beat;
+    bool isAnswer = false;
+    for (double at = 4; at < end - 10; at += piece.pause, isAnswer = !isAnswer) {
+        const Phrase& phrase = isAnswer ? piece.answer : piece.call;
+        for (double step : phrase.notes) {
+            at += phrase.beat;
             // It forgets a note now and then, or finds the wrong one.
             if (step == rest || chance() < 0.12) continue;
             const double wrong = chance() < 0.06 ? 1 : 0;
-            tune.add(piece.instrument(note(step + wrong)), at + chance(0, 0.05), chance(0.5, 1));
+            tune.add(phrase.instrument(note(step + wrong)), at + chance(0, 0.05), chance(0.5, 1));
         }
     }
     held.peaksAt(0.7).add(tune.room(3.5, 0.5).peaksAt(0.8));
-    if (piece.place) held.add(piece.place(length).peaksAt(0.4));
+    if (piece.place) held.add(piece.place(length).peaksAt(0.25));
     return held.around(length);
 }
 
@@ -237,52 +254,52 @@ Wave heart() {
 Recipes music() {
     using enum Stuff;
     return {
-        piece("morgue", 0.7,
+        piece("morgue", 0.79,
               {bowedMetal,
                {{0, 7, 12}, {-1, 6, 12}, {-4, 3, 8}, {-2, 5, 13}},
-               struck(metal),
-               {36, 35, 31},
-               3.1,
+               {struck(metal), {36, 35, 31}, 3.1},
+               {struck(glass), {43, 42, 36}, 2.2},
                11,
+               34,
                [](double s) { return drops(s, 0.35, 3); }},
               1),
-        piece("dormitories", 0.7,
+        piece("dormitories", 0.72,
               {strings,
                {{3, 10, 15}, {1, 8, 16}, {-1, 6, 14}, {2, 8, 17}},
-               struck(glass),
-               {34, 37, 41, 40},
-               2.3,
+               {struck(glass), {34, 37, 41, 40}, 2.3},
+               {musicBox, {46, 42, 39}, 1.1},
                13,
+               30,
                [](double s) { return wind(s, 4).loud(0.5).add(creaks(s, 0.06, iron, 900, 70)); }},
               2),
-        piece("sanctuary", 0.65,
+        piece("sanctuary", 0.78,
               {organ,
                {{-5, 7, 10}, {-2, 10, 14}, {-7, 5, 9}, {-3, 9, 13}},
-               piano,
-               {26, 29, 33, 31, 29},
-               1.9,
+               {piano, {26, 29, 33, 31, 29}, 1.9},
+               {sung(choir, 3), {33, 36, 34}, 2.2},
                15,
+               28,
                [](double s) {
                    return pulse(
                        s, 2, hit(wood, 900, 0.9, 1).add(hit(wood, 740, 0.9, 2), 1).room(1.5, 0.6));
                }},
               3),
-        piece("dining", 0.7,
+        piece("dining", 0.60,
               {bowedGlass,
                {{1, 8, 13, 16}, {0, 8, 15}, {-2, 5, 13}, {-3, 6, 12}},
-               struck(china, 0.6),
-               {37, 40, 44, 43, 40},
-               1.3,
+               {struck(china, 0.6), {37, 40, 44, 43, 40}, 1.3},
+               {struck(glass), {44, 49, 47}, 1.9},
                12,
+               32,
                [](double s) { return creaks(s, 0.07, wood, 350, 40); }},
               4),
-        piece("hallway", 0.75,
+        piece("hallway", 0.77,
               {strings,
                {{8, 15, 20}, {8, 14, 21}, {7, 13, 20}, {6, 15, 21}},
-               struck(stone, 0.7),
-               {20, 20, rest, 27},
-               1.6,
+               {struck(stone, 0.7), {20, 20, rest, 27}, 1.6},
+               {piano, {8, 9, 8}, 2.4},
                9,
+               38,
                [](double s) {
                    return scatter(s, 0.09, 4, [](unsigned g) {
                        Wave steps;
@@ -291,110 +308,112 @@ Recipes music() {
                    });
                }},
               5),
-        piece("nursery", 0.65,
+        piece("nursery", 0.55,
               {choir,
                {{15, 22}, {13, 20}, {11, 18}, {14, 20}},
-               musicBox,
-               {39, 42, 46, 42, 39, 37, 34, rest},
-               0.75,
+               {musicBox, {39, 42, 46, 42, 39, 37, 34, rest}, 0.75},
+               {sung(choir, 2), {27, 30, 34, 30}, 1.5},
                8,
+               30,
                [](double s) { return pulse(s, 3.2, creak(1.3, 60, wood, 380, 2).room(1, 0.4)); }},
               6),
-        piece("operating", 0.7,
+        piece("operating", 0.81,
               {bowedMetal,
                {{-3, 4, 9}, {-3, 3, 10}, {-4, 3, 9}, {-2, 4, 11}},
-               beep,
-               {45, 45, 45, 45, 45, 45},
-               1.15,
+               {beep, {45, 45, 45, 45, 45, 45}, 1.15},
+               {struck(metal), {33, 39}, 2.3},
                14,
+               30,
                [](double s) { return pulse(s, 1.15, heart()); }},
               7),
-        piece("piano", 0.65,
+        piece("piano", 0.55,
               {strings,
                {{-1, 11, 14}, {-3, 9, 14}, {-5, 7, 11}, {-6, 6, 13}},
-               piano,
-               {35, 38, 42, 41, 38, rest, 37, 35, 30},
-               0.9,
-               10},
+               {piano, {35, 38, 42, 41, 38, rest, 37, 35, 30}, 0.9},
+               {sung(strings, 4), {26, 23, 18}, 2.7},
+               10,
+               32},
               8),
-        piece("atrium", 0.65,
+        piece("atrium", 0.79,
               {bowedGlass,
                {{0, 7, 16}, {-3, 9, 16}, {-7, 5, 12}, {-5, 7, 14}},
-               musicBox,
-               {36, 40, 43, 48, 47, 43},
-               1.4,
+               {musicBox, {36, 40, 43, 48, 47, 43}, 1.4},
+               {struck(glass), {48, 43, 40}, 2.1},
                12,
+               24,
                [](double s) { return wind(s, 9).low(700); }},
               9),
-        piece("darkAtrium", 0.75,
+        piece("darkAtrium", 0.63,
               {choir,
                {{6, 12, 18}, {5, 11, 18}, {4, 10, 17}, {6, 13, 19}},
-               struck(sheet),
-               {18, 24, 17},
-               3.4,
+               {struck(sheet), {18, 24, 17}, 3.4},
+               {struck(bell), {30, 24}, 4.1},
                12,
+               36,
                [](double s) { return wind(s, 10); }},
               10),
-        piece("carousel", 0.65,
+        piece("carousel", 0.94,
               {organ,
                {{2, 9}, {1, 8}, {2, 10}, {0, 8}},
-               [](double hertz) { return organ(0.5, hertz, 3).fade(0.02, 0.2); },
-               {38, 45, 45, 41, 45, 45, 37, 44, 44, 38, rest, rest},
-               0.55,
+               {[](double hertz) { return organ(0.5, hertz, 3).fade(0.02, 0.2); },
+                {38, 45, 45, 41, 45, 45, 37, 44, 44, 38, rest, rest},
+                0.55},
+               {musicBox, {50, 57, 57, 53, 57, 57}, 0.55},
                5,
+               26,
                [](double s) { return creaks(s, 0.2, iron, 520, 90); }},
               11),
-        piece("bomb", 0.75,
+        piece("bomb", 0.68,
               {strings,
                {{5, 6, 17}, {6, 7, 18}, {7, 8, 19}, {8, 9, 20}},
-               struck(iron, 0.8),
-               {29, 29, 30, 29},
-               0.8,
+               {struck(iron, 0.8), {29, 29, 30, 29}, 0.8},
+               {beep, {53, 53, 53, 53}, 0.4},
                4,
+               24,
                [](double s) {
                    return pulse(s, 0.96, heart()).add(scatter(s, 0.08, 3, [](unsigned g) {
                        return noise(2, g).high(2500).fade(0.05, 1.7).loud(0.3);
                    }));
                }},
               12),
-        piece("hangman", 0.75,
+        piece("hangman", 0.76,
               {choir,
                {{-2, 4, 10}, {-3, 4, 9}, {-4, 2, 8}, {-3, 3, 10}},
-               struck(wood),
-               {16, 22, 15, rest},
-               2.6,
+               {struck(wood), {16, 22, 15, rest}, 2.6},
+               {struck(metal), {22, 21}, 3.3},
                8,
+               38,
                [](double s) { return pulse(s, 4.8, creak(2.4, 28, wood, 420, 3).room(1.5, 0.4)); }},
               13),
-        piece("menu", 0.7,
+        piece("menu", 0.52,
               {strings,
                {{0, 12, 15}, {-4, 8, 15}, {-7, 8, 12}, {-5, 7, 14}},
-               piano,
-               {36, 39, 43, 39, 41, 38, 36, rest},
-               1.1,
+               {piano, {36, 39, 43, 39, 41, 38, 36, rest}, 1.1},
+               {musicBox, {39, rest, 36, 39, rest, 36, 43, 41, 39}, 0.6},
                7,
+               24,
                [](double s) { return wind(s, 14).loud(0.6); }},
               14),
-        piece("credits", 0.75,
+        piece("credits", 0.61,
               {choir,
                {{0, 12, 19}, {-4, 8, 15}, {3, 15, 19}, {-2, 10, 17}, {-7, 12, 17}, {-5, 11, 14}},
-               piano,
-               {24, 31, 36, 39, 43, 39, 36, 31},
-               0.55,
-               0.2},
+               {piano, {24, 31, 36, 39, 43, 39, 36, 31}, 0.55},
+               {sung(strings, 3), {36, 39, 43, 41}, 2.2},
+               0.2,
+               0},
               15),
 
         // Sounds that lie somewhere in the house, louder the nearer one comes.
-        {"gameaudio/ambience/fire", 0.5, [] { return fireplace(31); }},
-        {"gameaudio/ambience/sobbing", 0.5, [] { return sobbing(41); }},
-        {"gameaudio/ambience/radio", 0.5, [] { return radio(waltz(0.42, reed, piano, 0), 1); }},
-        {"gameaudio/ambience/radioDark", 0.5,
+        {"gameaudio/ambience/fire", 0.4, [] { return fireplace(31); }},
+        {"gameaudio/ambience/sobbing", 0.4, [] { return sobbing(41); }},
+        {"gameaudio/ambience/radio", 0.4, [] { return radio(waltz(0.42, reed, piano, 0), 1); }},
+        {"gameaudio/ambience/radioDark", 0.4,
          [] {
              // The same record, running down.
              return radio(waltz(0.42, reed, piano, 0).faster(0.58), 2)
                  .add(choir(14, note(13), 3).low(900).fade(5, 5), 8, 0.25);
          }},
-        {"gameaudio/ambience/musicBox", 0.5, [] { return waltz(0.5, musicBox, nullptr, 0); }},
+        {"gameaudio/ambience/musicBox", 0.4, [] { return waltz(0.5, musicBox, nullptr, 0); }},
         {"gameaudio/ambience/drips", 0.4, [] { return drops(47, 0.7, 1).around(47); }},
         {"gameaudio/ambience/wind", 0.4, [] { return wind(53, 5); }},
 

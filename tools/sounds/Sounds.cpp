@@ -1,18 +1,20 @@
 #include "Sounds.h"
 
 #include <cctype>
+#include <filesystem>
 
 #include "Synth.h"
 #include "main/core/Items.h"
 
 namespace {
 
-void add(Jobs& jobs, const std::string& folder, const Recipes& recipes) {
+void add(Jobs& jobs, const std::string& folder, const Recipes& recipes,
+         Space space = Space::point) {
     for (const Recipe& recipe : recipes) {
         const std::string ending = recipe.name.ends_with(".wav") ? "" : ".mp3";
-        jobs.push_back(
-            {folder + recipe.name + ending, "sounds", "",
-             [recipe](const std::string& file) { save(recipe.make(), recipe.level, file); }});
+        jobs.push_back({folder + recipe.name + ending, "sounds", "", [=](const std::string& file) {
+                            save(recipe.make(), recipe.level, space, file);
+                        }});
     }
 }
 
@@ -30,16 +32,15 @@ Wave itemSound(const std::string& key) {
         {Stuff::wood, 420, {"plank", "picture", "pic", "wood", "candle", "plunger"}},
         {Stuff::stone, 420, {"cinder", "gem", "emblem", "zodiac"}},
         {Stuff::sheet, 520, {"can"}},
-        {Stuff::metal,
-         1300,
-         {"key", "crowbar", "knife", "fork", "spoon", "zippo", "axe", "hammer", "handle"}},
+        {Stuff::iron, 480, {"crowbar", "axe", "hammer", "handle"}},
+        {Stuff::metal, 1300, {"key", "knife", "fork", "spoon", "zippo"}},
     };
     std::string name = key;
     for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
     unsigned seed = 7;
     for (char letter : key) seed = seed * 31 + static_cast<unsigned char>(letter);
     // A hand closes around it.
-    const Wave grasp = noise(0.2, seed).band(1800, 0.5).fade(0.05, 0.14).peaksAt(0.25);
+    const Wave grasp = noise(0.2, seed).band(1800, 0.5).fade(0.01, 0.14).peaksAt(0.25);
     for (const Kind& kind : kinds) {
         for (const char* word : kind.words) {
             if (name.find(word) == std::string::npos) continue;
@@ -66,10 +67,18 @@ Wave itemSound(const std::string& key) {
 
 }  // namespace
 
+void addLicences(Jobs& jobs) {
+    jobs.push_back({"licences/fluid-soundfont-gs.txt", "sounds", "", [](const std::string& file) {
+                        std::filesystem::copy_file(
+                            "/usr/share/doc/fluid-soundfont-gs/copyright", file,
+                            std::filesystem::copy_options::overwrite_existing);
+                    }});
+}
+
 void addSounds(Jobs& jobs) {
-    add(jobs, "", music());
+    add(jobs, "", music(), Space::aroundLoop);
     add(jobs, "", interfaceSounds());
-    add(jobs, "gameaudio/", horrors());
+    add(jobs, "gameaudio/", horrors(), Space::around);
     add(jobs, "gameaudio/", machines());
     add(jobs, "gameaudio/", things());
     add(jobs, "gameaudio/", notes());
@@ -78,7 +87,7 @@ void addSounds(Jobs& jobs) {
     for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
         const Item& item = items[static_cast<ItemId>(id)];
         if (item.makesSound.empty()) continue;
-        ofItems.push_back({item.makesSound.substr(0, item.makesSound.size() - 4), 0.7,
+        ofItems.push_back({item.makesSound.substr(0, item.makesSound.size() - 4), 0.35,
                            [key = std::string(item.key)] { return itemSound(key); }});
     }
     add(jobs, "tarnvel/items/", ofItems);

@@ -19,3 +19,4 @@ Recipes notes();  // the piano and other instruments
 Recipes music();  // what plays in the background, and the places' own sounds
 
 void addSounds(Jobs& jobs);
+void addLicences(Jobs& jobs);  // of the recordings that sounds are made from

@@ -1,7 +1,11 @@
 #include "Synth.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <cstring>
+#include <fstream>
+#include <iterator>
 #include <numbers>
 #include <stdexcept>
 
@@ -43,6 +47,13 @@ const Body& bodyOf(Stuff stuff) {
         {{0.5, 1, 1.19, 1.56, 2, 2.51, 2.66, 3.01, 4.1}, 5, 0.8, 0, 0.05},
     };
     return bodies[static_cast<size_t>(stuff)];
+}
+
+Wave ofSamples(const int16_t* samples, size_t count, double rate) {
+    Wave wave;
+    wave.cut(static_cast<double>(count) / sampleRate);
+    for (size_t i = 0; i < wave.size(); ++i) wave[i] = static_cast<float>(samples[i] / 32768.0);
+    return wave.faster(rate / sampleRate).low(rate * 0.42).peaksAt(1);
 }
 
 }  // namespace
@@ -136,7 +147,10 @@ Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed) {
     sum.high(300).peaksAt(made.blow).cut(driver.seconds() + ringing(hertz * made.partials[0]));
     Wave tones(sum.seconds());
     for (double partial : made.partials) {
-        const double at = hertz * partial * chance(0.97, 1.03), strength = chance(0.4, 1);
+        // No two things are alike; but the note that one plays, and its octaves, are in tune.
+        const bool isNote = partial == 0.5 || partial == 1 || partial == 2;
+        const double off = chance(0.97, 1.03), strength = chance(0.4, 1);
+        const double at = hertz * partial * (isNote ? 1 : off);
         if (at > 16000) continue;
         // A resonance, struck at each sample of the driver.
         const double shrink = std::exp(-6.91 / (ringing(at) * sampleRate));
@@ -175,7 +189,7 @@ Wave scrape(double seconds, Stuff stuff, double hertz, unsigned seed) {
     Wave rub = noise(seconds, seed);
     const Wave force = wander(seconds, 12, seed + 1);
     for (size_t i = 0; i < rub.size(); ++i) rub[i] *= 0.3f + std::abs(force[i]);
-    return body(rub.low(5000), stuff, hertz, seed).cut(seconds).fade(0.04, 0.12);
+    return body(rub.low(5000), stuff, hertz, seed).cut(seconds).fade(0.004, 0.12);
 }
 
 Wave piano(double hertz) {
@@ -195,7 +209,7 @@ Wave scatter(double seconds, const Course& perSecond, unsigned seed,
              const std::function<Wave(unsigned seed)>& grain) {
     Wave wave(seconds);
     Chance chance(seed);
-    double next = -std::log(chance(0.01, 1)) / std::max(0.01, perSecond(0));
+    double next = 0;
     for (unsigned number = 0; next < seconds; ++number) {
         wave.add(grain(seed * 1000 + number), next, std::pow(chance(0.1, 1), 1.5));
         next += -std::log(chance(0.01, 1)) / std::max(0.01, perSecond(next));
@@ -203,7 +217,10 @@ Wave scatter(double seconds, const Course& perSecond, unsigned seed,
     return wave;
 }
 
-Wave faraway(Wave wave) { return wave.low(1300).room(3, 0.8).fade(0.02, 0.5); }
+Wave faraway(const Wave& wave) {
+    // Such sounds are faded in, for nearly a second.
+    return Wave(0.9).add(wave, 0.9).low(1800).room(3, 0.8).fade(0, 0.5);
+}
 
 Wave throat(double seconds, const Course& hertz, double open, double roughness, unsigned seed) {
     Chance chance(seed);
@@ -225,13 +242,14 @@ Wave throat(double seconds, const Course& hertz, double open, double roughness, 
     }
     Wave result(seconds);
     const double formants[][3] = {{420 + 480 * open, 7, 1},
-                                  {950 + 550 * open, 10, 0.35 + 0.45 * open},
-                                  {2600 + 250 * open, 14, 0.12 + 0.6 * open},
-                                  {3500, 14, 0.05 + 0.5 * open},
-                                  {4500, 14, 0.3 * open}};
+                                  {950 + 550 * open, 10, 0.35 + 0.65 * open},
+                                  {2600 + 250 * open, 14, 0.12 + 2 * open},
+                                  {3500, 14, 0.05 + 2 * open},
+                                  {4500, 14, open}};
     for (const auto& [center, q, gain] : formants) {
         Wave part = cords;
-        result.add(part.band(center * chance(0.95, 1.05), q), 0, gain);
+        // The wider it opens, the less a single tone stands out: else it would whistle.
+        result.add(part.band(center * chance(0.95, 1.05), q * (1 - 0.75 * open)), 0, gain);
     }
     return result.peaksAt(1).fade(0.04, 0.15);
 }
@@ -247,26 +265,63 @@ Wave breath(double seconds, double hertz, unsigned seed) {
         [=](double t) { return std::pow(std::sin(std::numbers::pi * t / seconds), 1.5); });
 }
 
-Wave say(const std::string& text, const std::string& who, int pitch, int speed) {
-    // In a process of its own: the synthesiser sounds a little different after other words.
-    // Without a sound server, by whose rate the voice would be changed.
-    const std::string command = "PULSE_SERVER=none espeak-ng --stdout -v en+" + who + " -p " +
-                                std::to_string(pitch) + " -s " + std::to_string(speed) + " \"" +
-                                text + "\"";
+namespace {
+
+// What a speech synthesiser writes to its standard output: a WAV file of that rate.
+Wave listen(const std::string& command, double rate) {
     FILE* speech = popen(command.c_str(), "r");
     if (!speech) throw std::runtime_error("no speech synthesiser");
     constexpr size_t header = 22;  // of a WAV file
-    constexpr double rate = 22050;
     std::vector<int16_t> spoken(static_cast<size_t>(60 * rate));
     spoken.resize(fread(spoken.data(), sizeof spoken[0], spoken.size(), speech));
     if (pclose(speech) != 0 || spoken.size() <= header) {
-        throw std::runtime_error("espeak-ng can't say " + text);
+        throw std::runtime_error("nothing is said by " + command);
     }
     while (spoken.size() > header + 1 && std::abs(spoken.back()) < 200) spoken.pop_back();
-    Wave wave;
-    wave.cut(static_cast<double>(spoken.size() - header) / sampleRate);
-    for (size_t i = 0; i < wave.size(); ++i) {
-        wave[i] = static_cast<float>(spoken[header + i] / 32768.0);
-    }
-    return wave.faster(rate / sampleRate).low(rate * 0.42).peaksAt(1);
+    return ofSamples(&spoken[header], spoken.size() - header, rate);
+}
+
+}  // namespace
+
+Wave say(const std::string& text, const std::string& who, int pitch, int speed) {
+    // In a process of its own: the synthesiser sounds a little different after other words.
+    // Without a sound server, by whose rate the voice would be changed.
+    return listen("PULSE_SERVER=none espeak-ng --stdout -v en+" + who + " -p " +
+                      std::to_string(pitch) + " -s " + std::to_string(speed) + " \"" + text + "\"",
+                  22050);
+}
+
+Wave tell(const std::string& text, const std::string& who, double hertz, double throat) {
+    // Spoken faster and higher, then slowed down, it is as long and as high, from a larger throat.
+    return listen("flite -voice " + who +
+                      " --setf duration_stretch=" + std::to_string(1.1 / throat) +
+                      " --setf int_f0_target_mean=" + std::to_string(hertz * throat) + " -t \"" +
+                      text + "\" -o /dev/stdout",
+                  16000)
+        .faster(1 / throat);
+}
+
+Wave recording(const std::string& name) {
+    static const std::vector<char> font = [] {
+        std::ifstream file("/usr/share/sounds/sf2/FluidR3_GS.sf2", std::ios::binary);
+        return std::vector<char>(std::istreambuf_iterator<char>(file), {});
+    }();
+    const auto after = [&](const std::string& word) {
+        const auto found = std::search(font.begin(), font.end(), word.begin(), word.end());
+        if (found == font.end()) throw std::runtime_error("no recording of " + word);
+        return found + static_cast<std::ptrdiff_t>(word.size());
+    };
+    // Both lists begin after their lengths. A recording's entry holds 20 letters, then its start,
+    // its end, two places for loops, and its rate.
+    const auto samples = after("smpl") + 4, entries = after("shdr") + 4;
+    const std::string wanted = name + '\0';
+    const auto entry = std::search(entries, font.end(), wanted.begin(), wanted.end());
+    if (font.end() - entry < 40) throw std::runtime_error("no recording of " + name);
+    uint32_t numbers[5];
+    std::memcpy(numbers, &entry[20], sizeof numbers);
+    const auto [start, end, loopStart, loopEnd, rate] = numbers;
+    std::vector<int16_t> recorded(end - start);
+    std::memcpy(recorded.data(), &samples[2 * static_cast<std::ptrdiff_t>(start)],
+                2 * recorded.size());
+    return ofSamples(recorded.data(), recorded.size(), rate);
 }

@@ -47,7 +47,7 @@ Wave piano(double hertz);  // a key struck on an old one
 Wave scatter(double seconds, const Course& perSecond, unsigned seed,
              const std::function<Wave(unsigned seed)>& grain);
 
-Wave faraway(Wave wave);  // heard from other rooms, behind walls
+Wave faraway(const Wave& wave);  // heard from other rooms, behind walls
 
 // A throat: `open` 0 (hum) to 1 (scream).
 Wave throat(double seconds, const Course& hertz, double open, double roughness, unsigned seed);
@@ -55,3 +55,8 @@ Wave breath(double seconds, double hertz, unsigned seed);
 // Speech; 0 to 99 for the pitch, words a minute for the speed. `who` is one of the synthesiser's
 // voices: "f2", "whisper", "grandma".
 Wave say(const std::string& text, const std::string& who, int pitch, int speed);
+// The same by a recorded speaker, whose words are understood: "rms" or "awb" (men), "slt" (a
+// woman). `hertz` is the voice's pitch. A throat of size 0.8 is a child's, one of 1.3 a giant's.
+Wave tell(const std::string& text, const std::string& who, double hertz, double throat = 1);
+// One of the recordings in Debian's fluid-soundfont-gs: "Scream", "Laugh", "Siren".
+Wave recording(const std::string& name);

@@ -20,19 +20,21 @@ Wave rustle(double seconds, double perSecond, unsigned seed) {
                      }),
              0, 0.8)
         .cut(seconds)
-        .fade(seconds * 0.1, seconds * 0.3)
-        .peaksAt(1);
+        .fade(0, seconds * 0.3)
+        .peaksAt(1)
+        .atOnce();
 }
 Wave hinge(double seconds, double speed, unsigned seed) {
     return creak(
                seconds, [=](double t) { return speed * (0.7 + 0.6 * std::sin(3.1 * t / seconds)); },
                Stuff::wood, 420, seed)
-        .add(noise(seconds, seed).band(500, 0.7).fade(seconds * 0.4, seconds * 0.5), 0, 0.06);
+        .add(noise(seconds, seed).band(500, 0.7).fade(seconds * 0.4, seconds * 0.5), 0, 0.06)
+        .atOnce();
 }
 Wave slide(double seconds, Stuff stuff, double hertz, unsigned seed) {
-    return scrape(seconds, stuff, hertz, seed).loud([=](double t) {
-        return std::sin(3.0 * t / seconds + 0.1);
-    });
+    return scrape(seconds, stuff, hertz, seed)
+        .loud([=](double t) { return std::sin(2.8 * t / seconds + 0.3); })
+        .atOnce();
 }
 Wave stoneSlide(double seconds, unsigned seed) {
     return slide(seconds, Stuff::stone, 210, seed)
@@ -88,18 +90,25 @@ Wave splinters(double seconds, double perSecond, Stuff stuff, double low, double
         [=](unsigned g) { return hit(stuff, Chance(g).between(low, high), 0.9, g); });
 }
 Wave shatter(unsigned seed) {
-    return hit(Stuff::glass, 700, 1, seed)
-        .add(noise(0.25, seed).high(2000).decay(0.025), 0, 0.9)
-        .add(splinters(1.2, 110, Stuff::glass, 1500, 7500, seed), 0.02, 0.8)
-        .room(0.8, 0.2);
+    // A pane doesn't ring when it breaks: only its pieces do, for a moment.
+    const auto piece = [](unsigned g) {
+        return hit(Stuff::glass, Chance(g).between(1800, 7000), 1, g).cut(0.06).decay(0.012);
+    };
+    return noise(0.5, seed)
+        .high(1200)
+        .low(7000)
+        .decay(0.03)
+        .add(hit(Stuff::china, 900, 1, seed).cut(0.1).fade(0, 0.08), 0, 0.5)
+        .add(scatter(
+                 1.2, [](double t) { return 260 * std::exp(-3 * t); }, seed, piece),
+             0.01, 1.2)
+        .room(0.8, 0.15);
 }
 Wave step(Stuff floor, double hertz, bool isWet, unsigned seed) {
-    Wave heel = hit(floor, hertz, 0.45, seed);
-    heel.add(thud(hertz * 0.6, seed), 0, 0.5)
-        .add(noise(0.11, seed + 9).band(1400, 0.6).fade(0.03, 0.07), 0.05, 0.12)
-        .add(hit(floor, hertz * 1.3, 0.4, seed + 1), 0.085, 0.35);
-    if (isWet) heel.add(splash(0.3, 120, seed), 0.01, 0.8);
-    return heel.room(0.6, 0.18);
+    // Heard hundreds of times: soft and plain, or it tires.
+    Wave sole = thud(hertz * 0.6, seed).low(900).add(hit(floor, hertz, 0.2, seed), 0, 0.4);
+    if (isWet) sole.add(splash(0.3, 120, seed).low(2500), 0.01, 0.6);
+    return sole.room(0.5, 0.15);
 }
 Wave walk(Stuff floor, double hertz, bool isWet, int steps, double pace) {
     Wave all;
@@ -143,19 +152,19 @@ Recipes things() {
     using enum Stuff;
     return {
         // Steps: on stone and tiles, in boots on wood, in blood.
-        {"Footstep_Forward_Default", 0.55, [] { return walk(stone, 260, false, 2, 0.42); }},
-        {"Footstep_Turn_Default", 0.4, [] { return walk(stone, 290, false, 2, 0.24); }},
-        {"Footstep_Forward_BootsOnWood", 0.6, [] { return walk(wood, 135, false, 2, 0.45); }},
-        {"Footstep_Turn_BootsOnWood", 0.45,
+        {"Footstep_Forward_Default", 0.22, [] { return walk(stone, 260, false, 2, 0.42); }},
+        {"Footstep_Turn_Default", 0.16, [] { return walk(stone, 290, false, 2, 0.24); }},
+        {"Footstep_Forward_BootsOnWood", 0.24, [] { return walk(wood, 135, false, 2, 0.45); }},
+        {"Footstep_Turn_BootsOnWood", 0.18,
          [] {
              return walk(wood, 150, false, 2, 0.25).add(creak(0.4, 45, wood, 380, 5), 0.2, 0.3);
          }},
-        {"Footstep_Forward_Blood", 0.6, [] { return walk(stone, 220, true, 2, 0.45); }},
-        {"Footstep_Turn_Blood", 0.5, [] { return walk(stone, 240, true, 2, 0.28); }},
+        {"Footstep_Forward_Blood", 0.24, [] { return walk(stone, 220, true, 2, 0.45); }},
+        {"Footstep_Turn_Blood", 0.2, [] { return walk(stone, 240, true, 2, 0.28); }},
 
         // Doors.
-        {"DoorOpen", 1, [] { return latch(1).add(hinge(1.5, 95, 2), 0.15, 0.8).room(0.9, 0.2); }},
-        {"DoorClose", 1,
+        {"DoorOpen", 0.5, [] { return latch(1).add(hinge(1.5, 95, 2), 0.15, 0.8).room(0.9, 0.2); }},
+        {"DoorClose", 0.5,
          [] {
              return hinge(0.7, 120, 3)
                  .loud(0.4)
@@ -163,7 +172,7 @@ Recipes things() {
                  .add(latch(5), 0.68, 0.6)
                  .room(0.9, 0.22);
          }},
-        {"DoorOpenClose", 1,
+        {"DoorOpenClose", 0.5,
          [] {
              return latch(1)
                  .loud(0.7)
@@ -172,14 +181,14 @@ Recipes things() {
                  .add(latch(5), 1.27, 0.6)
                  .room(0.9, 0.22);
          }},
-        {"DoorAjarWalkThrough", 0.9,
+        {"DoorAjarWalkThrough", 0.45,
          [] {
              return hinge(1.2, 80, 7)
                  .loud(0.7)
                  .add(walk(stone, 260, false, 3, 0.42), 0.7, 0.8)
                  .room(0.8, 0.2);
          }},
-        {"DoorLockUnlockGeneral", 0.9,
+        {"DoorLockUnlockGeneral", 0.45,
          [] {
              // The bolt moves, and stops.
              return scrape(0.14, iron, 900, 2)
@@ -189,7 +198,7 @@ Recipes things() {
                  .add(latch(3), 0.3, 0.35)
                  .room(0.7, 0.2);
          }},
-        {"DoorLockUnlockGeneral_withClick", 0.9,
+        {"DoorLockUnlockGeneral_withClick", 0.45,
          [] {
              return latch(9)
                  .loud(0.7)
@@ -199,8 +208,8 @@ Recipes things() {
                  .add(latch(3), 0.7, 0.35)
                  .room(0.7, 0.2);
          }},
-        {"KeyTurn", 0.8, [] { return keyInLock(4).room(0.4, 0.12); }},
-        {"PadlockOpenDrop", 0.9,
+        {"KeyTurn", 0.4, [] { return keyInLock(4).room(0.4, 0.12); }},
+        {"PadlockOpenDrop", 0.45,
          [] {
              return keyInLock(6)
                  .add(hit(metal, 900, 0.9, 2), 1)
@@ -208,22 +217,22 @@ Recipes things() {
                  .add(hit(metal, 930, 0.8, 4), 1.26, 0.25)
                  .room(0.5, 0.15);
          }},
-        {"PlacingDoorHandle", 0.8,
+        {"PlacingDoorHandle", 0.4,
          [] { return slide(0.3, iron, 900, 1).loud(0.5).add(latch(2), 0.3); }},
-        {"AmbulanceDoorOpen", 1,
+        {"AmbulanceDoorOpen", 0.5,
          [] {
              return latch(5)
                  .add(hit(sheet, 190, 0.5, 2), 0.07, 0.9)
                  .add(creak(0.7, 130, sheet, 700, 3), 0.2, 0.3);
          }},
-        {"AmbulanceDoorClose", 1,
+        {"AmbulanceDoorClose", 0.5,
          [] {
              return hit(sheet, 130, 0.6, 2)
                  .add(thud(95, 3))
                  .add(latch(4), 0.02, 0.7)
                  .room(0.4, 0.1);
          }},
-        {"MorgeElevatorOpening", 1,
+        {"MorgeElevatorOpening", 0.5,
          [] {
              // Levered open with an iron bar.
              return scrape(0.5, iron, 620, 1)
@@ -234,13 +243,14 @@ Recipes things() {
                  .add(thud(80, 5), 1.45)
                  .room(1.4, 0.3);
          }},
-        {"SancFloorboardMove", 0.9,
+        {"SancFloorboardMove", 0.45,
          [] {
              return creak(0.6, 55, wood, 350, 1)
+                 .atOnce()
                  .add(slide(0.6, wood, 300, 2), 0.3, 0.4)
                  .add(thud(130, 3), 0.9);
          }},
-        {"windowBang", 1,
+        {"windowBang", 0.9,
          [] {
              return hit(glass, 330, 0.4, 1)
                  .loud(0.5)
@@ -249,7 +259,7 @@ Recipes things() {
                  .add(hit(glass, 350, 0.4, 3), 0.34, 0.2)
                  .room(0.8, 0.2);
          }},
-        {"SancDoorKnockSequence", 1,
+        {"SancDoorKnockSequence", 0.9,
          [] {
              // The knocks fall on the picture's shaking.
              Wave all(9);
@@ -265,17 +275,17 @@ Recipes things() {
          }},
 
         // Furniture.
-        {"DrawerOpen", 0.8,
+        {"DrawerOpen", 0.4,
          [] { return slide(0.55, wood, 280, 1).loud(0.7).add(thud(180, 2), 0.52, 0.6); }},
-        {"DrawerClose", 0.8,
+        {"DrawerClose", 0.4,
          [] { return slide(0.4, wood, 290, 3).loud(0.5).add(thud(160, 4), 0.38); }},
-        {"CabinetOpen", 0.8, [] { return latch(2).loud(0.7).add(hinge(0.7, 140, 8), 0.08, 0.7); }},
-        {"CabinetClose", 0.8,
+        {"CabinetOpen", 0.4, [] { return latch(2).loud(0.7).add(hinge(0.7, 140, 8), 0.08, 0.7); }},
+        {"CabinetClose", 0.4,
          [] {
              return hinge(0.3, 160, 9).loud(0.3).add(thud(180, 1), 0.28).add(latch(3), 0.29, 0.4);
          }},
-        {"CabinetLocked_mixed2", 0.8, lockedRattle},
-        {"Cubbie_Open_2", 1,
+        {"CabinetLocked_mixed2", 0.4, lockedRattle},
+        {"Cubbie_Open_2", 0.5,
          [] {
              // A tray on rollers, out of the wall.
              return latch(1)
@@ -287,17 +297,17 @@ Recipes things() {
                  .add(thud(90, 5), 1.2)
                  .room(1.4, 0.3);
          }},
-        {"CubbieSqueakKick", 1.1, [] { return cubbieKick(false); }},
-        {"CubbieSqueakKickFinalKick", 1.2, [] { return cubbieKick(true); }},
-        {"CaseOpen", 0.7,
+        {"CubbieSqueakKick", 0.99, [] { return cubbieKick(false); }},
+        {"CubbieSqueakKickFinalKick", 1.08, [] { return cubbieKick(true); }},
+        {"CaseOpen", 0.35,
          [] { return latch(1).add(latch(4), 0.22).add(hinge(0.4, 170, 2), 0.42, 0.35); }},
-        {"CaseClose", 0.7,
+        {"CaseClose", 0.35,
          [] { return thud(210, 1).add(latch(2), 0.17, 0.8).add(latch(3), 0.34, 0.8); }},
-        {"SafeClose", 1,
+        {"SafeClose", 0.5,
          [] {
              return hit(iron, 150, 0.6, 1).add(thud(80, 2)).add(latch(3), 0.14, 0.5).room(0.8, 0.2);
          }},
-        {"SafeUnlock", 0.9,
+        {"SafeUnlock", 0.45,
          [] {
              return hit(iron, 520, 0.7, 1)
                  .loud(0.7)
@@ -306,19 +316,19 @@ Recipes things() {
                  .add(thud(120, 4), 0.4, 0.7)
                  .room(0.7, 0.2);
          }},
-        {"dormTableMove", 1,
+        {"dormTableMove", 0.5,
          [] {
              return creak(0.75, from(60, 130, 0.7), wood, 260, 1)
                  .add(slide(0.75, wood, 180, 2), 0, 0.7)
                  .add(thud(110, 3), 0.72, 0.8);
          }},
-        {"clickDistantBedSlide", 0.9,
+        {"clickDistantBedSlide", 0.45,
          [] {
              return latch(1)
                  .add(slide(1.2, wood, 200, 2).add(thud(100, 3), 1.2).low(1800), 0.6, 0.7)
                  .room(1.8, 0.5);
          }},
-        {"clickRoofPanelSlide", 0.9,
+        {"clickRoofPanelSlide", 0.45,
          [] {
              return latch(1)
                  .loud(0.7)
@@ -328,23 +338,23 @@ Recipes things() {
                  .add(thud(90, 5), 1.9)
                  .room(2.2, 0.4);
          }},
-        {"ButtonClickPaintingSlide", 0.9,
+        {"ButtonClickPaintingSlide", 0.45,
          [] {
              return latch(1)
                  .loud(0.7)
                  .add(slide(0.9, wood, 330, 2), 0.3, 0.6)
                  .add(thud(150, 3), 1.18);
          }},
-        {"PaintingSlide", 0.8,
+        {"PaintingSlide", 0.4,
          [] { return slide(0.8, wood, 340, 4).loud(0.7).add(thud(170, 3), 0.78, 0.7); }},
-        {"PaintingFlip", 0.8,
+        {"PaintingFlip", 0.4,
          [] {
              return slide(0.25, wood, 440, 5)
                  .loud(0.5)
                  .add(hit(wood, 320, 0.6, 2), 0.25)
                  .add(hit(wood, 330, 0.5, 3), 0.35, 0.4);
          }},
-        {"RemovingFamilyPortraitMixdown", 0.9,
+        {"RemovingFamilyPortraitMixdown", 0.45,
          [] {
              return slide(0.5, wood, 360, 6)
                  .loud(0.5)
@@ -352,7 +362,7 @@ Recipes things() {
                  .add(thud(170, 2), 0.7)
                  .add(rustle(0.5, 60, 2), 0.95, 0.5);
          }},
-        {"HangmanDropCabinetSlide", 1,
+        {"HangmanDropCabinetSlide", 0.9,
          [] {
              // The rope creaks while he hangs; he falls at 3 s; then the cabinet moves.
              return creak(2.9, from(24, 55, 2.9), wood, 420, 1)
@@ -365,7 +375,7 @@ Recipes things() {
                  .add(thud(105, 4), 4.85)
                  .room(1.3, 0.3);
          }},
-        {"CandlePlaceMirrorSlide", 0.9,
+        {"CandlePlaceMirrorSlide", 0.45,
          [] {
              return placed(iron, 900, 1)
                  .loud(0.7)
@@ -374,8 +384,8 @@ Recipes things() {
                  .add(thud(105, 3), 2)
                  .room(1, 0.25);
          }},
-        {"WallSlide", 1, [] { return stoneSlide(1.8, 1); }},
-        {"EmblemFallDownChimney", 0.9,
+        {"WallSlide", 0.5, [] { return stoneSlide(1.8, 1); }},
+        {"EmblemFallDownChimney", 0.45,
          [] {
              // It bounces from wall to wall, ever nearer.
              Wave fall;
@@ -390,14 +400,14 @@ Recipes things() {
          }},
 
         // Paper, cloth, soft things.
-        {"BookOpen", 0.6, [] { return bookMoved(240); }},
-        {"BookClose", 0.7, [] { return bookMoved(160); }},
-        {"newspaperPickup", 0.7, [] { return rustle(0.75, 130, 1); }},
-        {"newpaperPutdown", 0.7, [] { return rustle(0.5, 120, 2).add(thud(190, 3), 0.42, 0.35); }},
-        {"ViewNote", 0.6, [] { return rustle(0.38, 80, 3); }},
-        {"PutPaperUp", 0.6,
+        {"BookOpen", 0.3, [] { return bookMoved(240); }},
+        {"BookClose", 0.35, [] { return bookMoved(160); }},
+        {"newspaperPickup", 0.35, [] { return rustle(0.75, 130, 1); }},
+        {"newpaperPutdown", 0.35, [] { return rustle(0.5, 120, 2).add(thud(190, 3), 0.42, 0.35); }},
+        {"ViewNote", 0.3, [] { return rustle(0.38, 80, 3); }},
+        {"PutPaperUp", 0.3,
          [] { return rustle(0.42, 90, 4).loud(0.8).add(hit(wood, 400, 0.6, 2), 0.42, 0.6); }},
-        {"PaperUnderDoor", 0.6,
+        {"PaperUnderDoor", 0.3,
          [] {
              return noise(0.55, 5)
                  .band(from(2000, 3400, 0.5), 0.9)
@@ -405,13 +415,14 @@ Recipes things() {
                  .peaksAt(0.6)
                  .add(rustle(0.5, 40, 6), 0, 0.5);
          }},
-        {"ImageWoosh", 0.6,
+        {"ImageWoosh", 0.3,
          [] {
              return noise(0.6, 8)
                  .band([](double t) { return 300 + 1900 * std::sin(5.2 * t); }, 1.2)
-                 .fade(0.25, 0.3);
+                 .fade(0.25, 0.3)
+                 .atOnce();
          }},
-        {"ChalkWriting", 0.6,
+        {"ChalkWriting", 0.3,
          [] {
              return scatter(1.6, 7, 3, [](unsigned g) {
                  return scrape(0.15, stone, Chance(g)(1500, 2400), g)
@@ -420,15 +431,15 @@ Recipes things() {
                      .fade(0, 0.04);
              });
          }},
-        {"MoveSoftThing", 0.6,
+        {"MoveSoftThing", 0.3,
          [] {
-             return noise(0.5, 3).band(700, 0.5).fade(0.2, 0.25).peaksAt(0.6).add(thud(130, 2), 0.4,
-                                                                                  0.4);
+             return noise(0.5, 3).band(700, 0.5).fade(0.2, 0.25).peaksAt(0.6).atOnce().add(
+                 thud(130, 2), 0.4, 0.4);
          }},
-        {"MuffledPlacement", 0.7, [] { return thud(140, 4).low(700); }},
-        {"Squishy", 0.8,
+        {"MuffledPlacement", 0.35, [] { return thud(140, 4).low(700); }},
+        {"Squishy", 0.4,
          [] { return splash(0.5, 190, 2).band(600, 0.5).peaksAt(1).add(thud(120, 1), 0, 0.4); }},
-        {"WordSearchBloodSmear", 0.6,
+        {"WordSearchBloodSmear", 0.3,
          [] {
              return noise(0.35, 2)
                  .band(from(1500, 600, 0.35), 1.2)
@@ -436,14 +447,14 @@ Recipes things() {
                  .peaksAt(0.7)
                  .add(splash(0.35, 90, 3), 0, 0.6);
          }},
-        {"DiskDropCarpet", 0.6,
+        {"DiskDropCarpet", 0.3,
          [] {
              return hit(plastic, 520, 0.4, 1)
                  .add(thud(170, 2), 0, 0.6)
                  .add(hit(plastic, 580, 0.4, 3), 0.1, 0.4)
                  .low(2200);
          }},
-        {"PenFishingforKeyMixdown", 0.7,
+        {"PenFishingforKeyMixdown", 0.35,
          [] {
              return scatter(1.4, 9, 2,
                             [](unsigned g) { return hit(plastic, Chance(g)(600, 1100), 0.8, g); })
@@ -453,14 +464,14 @@ Recipes things() {
          }},
 
         // Tools, and things put down.
-        {"MovingThingswithPlank", 0.9,
+        {"MovingThingswithPlank", 0.45,
          [] {
              return slide(0.9, wood, 230, 3)
                  .loud(0.7)
                  .add(creak(0.7, 70, wood, 360, 4), 0.15, 0.6)
                  .add(thud(120, 5), 0.95);
          }},
-        {"WoodDrop", 0.9,
+        {"WoodDrop", 0.45,
          [] {
              return thud(150, 1)
                  .add(hit(wood, 260, 0.7, 2), 0, 0.7)
@@ -468,30 +479,30 @@ Recipes things() {
                  .add(hit(wood, 300, 0.6, 4), 0.27, 0.3)
                  .room(0.4, 0.1);
          }},
-        {"WoodenBlockHit", 0.7,
+        {"WoodenBlockHit", 0.35,
          [] { return hit(wood, 430, 0.8, 1).add(hit(wood, 560, 0.7, 2), 0.008, 0.6); }},
-        {"PlaceMetalOnMetal", 0.8, [] { return placed(metal, 620, 2); }},
-        {"PlacingCutlery", 0.6, [] { return placed(metal, 1900, 3); }},
-        {"PlacingGlass", 0.6, [] { return placed(glass, 1400, 4).cut(0.9).fade(0, 0.5); }},
-        {"PlacingMug", 0.6, [] { return placed(china, 850, 5); }},
-        {"PlacingPlate", 0.6, [] { return placed(china, 1250, 6); }},
-        {"PlacingPlacemat", 0.5,
+        {"PlaceMetalOnMetal", 0.4, [] { return placed(metal, 620, 2); }},
+        {"PlacingCutlery", 0.3, [] { return placed(metal, 1900, 3); }},
+        {"PlacingGlass", 0.3, [] { return placed(glass, 1400, 4).cut(0.9).fade(0, 0.5); }},
+        {"PlacingMug", 0.3, [] { return placed(china, 850, 5); }},
+        {"PlacingPlate", 0.3, [] { return placed(china, 1250, 6); }},
+        {"PlacingPlacemat", 0.25,
          [] { return rustle(0.3, 50, 7).loud(0.6).add(thud(170, 3), 0.22, 0.6); }},
-        {"potLidRemove", 0.7,
+        {"potLidRemove", 0.35,
          [] {
              return hit(metal, 520, 0.6, 2)
                  .add(slide(0.25, sheet, 700, 3), 0, 0.5)
                  .cut(0.9)
                  .fade(0, 0.5);
          }},
-        {"AxeChoppingWood", 1.1,
+        {"AxeChoppingWood", 0.55,
          [] {
              return thud(130, 1)
                  .add(hit(wood, 300, 1, 2))
                  .add(splinters(0.6, 60, wood, 600, 3000, 3), 0.02, 0.5)
                  .room(0.5, 0.12);
          }},
-        {"AxeHittingStone", 1,
+        {"AxeHittingStone", 0.5,
          [] {
              return hit(metal, 1150, 1, 1)
                  .cut(0.7)
@@ -500,22 +511,22 @@ Recipes things() {
                  .add(splinters(0.4, 40, stone, 900, 4000, 3), 0.03, 0.3)
                  .room(0.8, 0.2);
          }},
-        {"knife-impact-glass-scratch-hit-stab-04", 0.9,
+        {"knife-impact-glass-scratch-hit-stab-04", 0.45,
          [] {
              return hit(glass, 900, 1, 1)
                  .cut(0.7)
                  .fade(0, 0.4)
                  .add(creak(0.6, from(900, 1500, 0.6), glass, 2600, 2), 0.05, 0.7);
          }},
-        {"Metal_Scrape_Saw_Blade_Drag", 0.9,
+        {"Metal_Scrape_Saw_Blade_Drag", 0.45,
          [] {
              return scrape(1.8, metal, 900, 1)
                  .loud(0.7)
                  .add(creak(1.8, from(420, 760, 1.8), metal, 1700, 2), 0, 0.6)
                  .room(1.4, 0.3);
          }},
-        {"GlassBreak", 1, [] { return shatter(1); }},
-        {"Oilcan", 0.7,
+        {"GlassBreak", 0.9, [] { return shatter(1); }},
+        {"Oilcan", 0.35,
          [] {
              // Its bottom pops in and out.
              return hit(sheet, 620, 0.5, 1)
@@ -526,7 +537,7 @@ Recipes things() {
          }},
 
         // Water and fire.
-        {"PlungerinMorgue", 0.9,
+        {"PlungerinMorgue", 0.45,
          [] {
              Wave all;
              for (unsigned i = 0; i < 3; ++i) {
@@ -539,7 +550,7 @@ Recipes things() {
                  drain[i] *= 0.3f + std::abs(gulps[i]);
              return all.add(drain.fade(0.1, 0.9), 1.4, 0.9).room(0.9, 0.25);
          }},
-        {"PlungerinMorgue_noDrain", 0.8,
+        {"PlungerinMorgue_noDrain", 0.4,
          [] {
              return splash(0.4, 160, 1)
                  .add(thud(120, 2).low(600), 0, 0.8)
@@ -547,14 +558,14 @@ Recipes things() {
                  .add(thud(120, 4).low(600), 0.5, 0.6)
                  .room(0.9, 0.25);
          }},
-        {"PouringGas", 0.7, [] { return splash(2.6, 260, 4).fade(0.15, 0.6); }},
-        {"DousingSanctuaryFire", 1,
+        {"PouringGas", 0.35, [] { return splash(2.6, 260, 4).fade(0.15, 0.6).atOnce(); }},
+        {"DousingSanctuaryFire", 0.9,
          [] {
              return splash(1.2, 260, 1)
                  .add(noise(3.2, 2).high(from(1800, 5500, 3)).fade(0.08, 2.6), 0.12, 0.5)
                  .room(1.1, 0.25);
          }},
-        {"ZippoLightFire", 0.7,
+        {"ZippoLightFire", 0.35,
          [] {
              return hit(metal, 2600, 0.9, 1)
                  .cut(0.3)
@@ -563,7 +574,7 @@ Recipes things() {
                  .add(noise(0.35, 4).low(1800).fade(0.03, 0.3), 0.33, 0.5)
                  .add(fire(0.8, 3).fade(0.05, 0.5), 0.4, 0.6);
          }},
-        {"ZippoLightFire_fail", 0.7,
+        {"ZippoLightFire_fail", 0.35,
          [] {
              return hit(metal, 2600, 0.9, 1)
                  .cut(0.3)

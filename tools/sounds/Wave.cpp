@@ -144,14 +144,17 @@ Wave& Wave::room(double tail, double share) {
     return fade(0, 0.1);
 }
 
-Wave& Wave::faster(double factor) {
-    std::vector<float> result(static_cast<size_t>(static_cast<double>(size()) / factor));
-    for (size_t i = 0; i < result.size(); ++i) {
-        const double place = static_cast<double>(i) * factor;
-        const auto index = static_cast<size_t>(place);
+Wave& Wave::faster(const Course& factor) {
+    std::vector<float> result;
+    double place = 0, step = 0;
+    for (size_t index = 0; index < size(); index = static_cast<size_t>(place)) {
+        if (result.size() % 16 == 0) {
+            step = factor(static_cast<double>(result.size()) / sampleRate);
+        }
         const double part = place - static_cast<double>(index);
         const float next = index + 1 < size() ? samples_[index + 1] : 0;
-        result[i] = static_cast<float>(samples_[index] * (1 - part) + next * part);
+        result.push_back(static_cast<float>(samples_[index] * (1 - part) + next * part));
+        place += step;
     }
     samples_.swap(result);
     return *this;
@@ -160,6 +163,15 @@ Wave& Wave::faster(double factor) {
 Wave& Wave::backwards() {
     std::reverse(samples_.begin(), samples_.end());
     return *this;
+}
+
+Wave& Wave::atOnce() {
+    constexpr std::ptrdiff_t rise = sampleRate / 500;
+    const double audible = peak() / 10;
+    const auto first = std::find_if(samples_.begin(), samples_.end(),
+                                    [=](float sample) { return std::abs(sample) > audible; });
+    if (first - samples_.begin() > rise) samples_.erase(samples_.begin(), first - rise);
+    return fade(static_cast<double>(rise) / sampleRate, 0);
 }
 
 Wave& Wave::around(double seconds) {
@@ -189,10 +201,10 @@ double Wave::peak() const {
 }
 
 double Wave::loudest() const {
-    Wave heard = *this, bright = *this;
-    // Small speakers play no basses, and the ear hears the middle best.
-    heard.high(180).add(*this, 0, 0.3).add(bright.high(1600), 0, 0.6);
-    constexpr size_t window = sampleRate / 3;
+    Wave heard = *this;
+    heard.high(38, 0.5);
+    heard.add(Wave(heard).high(1500), 0, 0.58);
+    constexpr size_t window = sampleRate * 2 / 5;
     double sum = 0, highest = 0;
     for (size_t i = 0; i < heard.size(); ++i) {
         sum += heard[i] * heard[i];
@@ -202,15 +214,36 @@ double Wave::loudest() const {
     return std::sqrt(highest / window);
 }
 
-void save(Wave wave, double level, const std::string& file) {
+namespace {
+
+// What comes back from the walls, once they have played it. Added on the left and taken away on the
+// right, so that a phone's single loudspeaker plays the sound as it is.
+Wave walls(const Wave& wave, bool isLoop) {
+    constexpr double echoes[][2] = {{0.0071, 0.24}, {0.0113, -0.22}, {0.0169, 0.2},
+                                    {0.0207, 0.18}, {0.0263, -0.16}, {0.0329, -0.14},
+                                    {0.0397, 0.12}, {0.0451, -0.1}};
+    Wave all;
+    for (const auto& [late, strength] : echoes) all.add(wave, late, strength);
+    return isLoop ? all.around(wave.seconds()) : all.cut(wave.seconds()).fade(0, 0.05);
+}
+
+}  // namespace
+
+void save(Wave wave, double level, Space space, const std::string& file) {
     constexpr double shared = 0.15, highest = 0.85;
     const double gain = shared * level / std::max(1e-6, wave.loudest());
     // Short, sharp sounds lose some of their peaks, to be heard beside long ones.
-    wave.loud(std::min(gain, 2.5 * highest / std::max(1e-6, wave.peak()))).limit(highest);
+    wave.loud(std::min(gain, 2.5 * highest / std::max(1e-6, wave.peak())));
+    std::vector<Wave> sides = {wave};
+    if (space != Space::point) {
+        const Wave echo = walls(wave, space == Space::aroundLoop);
+        sides = {Wave(wave).add(echo), wave.add(echo, 0, -1)};
+    }
+    for (Wave& side : sides) side.limit(highest);
     const bool isMp3 = file.ends_with(".mp3");
     SF_INFO info{};
     info.samplerate = sampleRate;
-    info.channels = 1;
+    info.channels = static_cast<int>(sides.size());
     info.format =
         isMp3 ? SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III : SF_FORMAT_WAV | SF_FORMAT_PCM_16;
     const std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> out(sf_open(file.c_str(), SFM_WRITE, &info),
@@ -222,8 +255,12 @@ void save(Wave wave, double level, const std::string& file) {
         sf_command(out.get(), SFC_SET_BITRATE_MODE, &mode, sizeof mode);
         sf_command(out.get(), SFC_SET_COMPRESSION_LEVEL, &compression, sizeof compression);
     }
-    const auto count = static_cast<sf_count_t>(wave.size());
-    if (sf_write_float(out.get(), wave.data(), count) != count) {
+    std::vector<float> samples;
+    for (size_t i = 0; i < wave.size(); ++i) {
+        for (const Wave& side : sides) samples.push_back(side[i]);
+    }
+    const auto count = static_cast<sf_count_t>(samples.size());
+    if (sf_write_float(out.get(), samples.data(), count) != count) {
         throw std::runtime_error(sf_strerror(out.get()));
     }
 }

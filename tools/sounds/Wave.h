@@ -52,12 +52,13 @@ class Wave {
 
     Wave& drive(double amount);                      // soft distortion
     Wave& room(double seconds, double share = 0.3);  // reverberation; grows by its tail
-    Wave& faster(double factor);                     // and higher
+    Wave& faster(const Course& factor);              // and higher
     Wave& backwards();
+    Wave& atOnce();                  // without what can't be heard yet at its start
     Wave& around(double seconds);    // a loop of that length: what rings on is heard at its start
     Wave& seamless(double overlap);  // the end goes over into the start
 
-    double loudest() const;  // the loudest third of a second, as heard from a phone
+    double loudest() const;  // its loudest 0.4 s, weighed as loudness meters do
     double peak() const;
 
   private:
@@ -69,6 +70,9 @@ class Wave {
 
 inline Wave operator+(Wave a, const Wave& b) { return a.add(b); }
 
+// Where a sound is heard: in one point, or all around the player.
+enum class Space { point, around, aroundLoop };
+
 // Writes ".mp3" or ".wav", brought to the loudness that the game's sounds share; `level` is
 // relative to that. Throws on failure.
-void save(Wave wave, double level, const std::string& file);
+void save(Wave wave, double level, Space space, const std::string& file);
