@@ -49,7 +49,7 @@ static void addServingCorner() {
         .spot({450, 880, 198, 615}, {go(5904)})
         .spot({743, 938, 0, 138}, {go(5907)})
         .spot({883, 1280, 0, 720}, {go(4144)})
-        .spot({0, 885, 0, 720}, {remark(9496)})
+        .spot({0, 885, 0, 720}, {remark(9485)})
         .sight({110, 880, 380, 620}, "low cabinet")
         .sight({140, 470, 270, 400}, "covered dishes")
         .sight({740, 940, 0, 190}, "hooks")

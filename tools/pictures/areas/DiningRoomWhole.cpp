@@ -270,8 +270,8 @@ void plundered(const Model& m) {
     buildInto(m.part(west + 0.5f, 0, 1.1f, 2.1f, 0.95f, 0.5f, "", {toEast, 0, 0}), "buffet");
     buildInto(m.part(west + 0.3f, 0.95f, 1.25f, 0.26f, 0.42f, 0.26f, "off", {toEast, 0, 0}),
               "table lamp");
-    m.box(1.95f, 0, -4.78f, 0.42f, 0.85f, 0.56f, darkWood(1.3f));
-    buildInto(m.part(1.95f, 0.85f, -4.42f, 0.34f, 0.42f, 0.3f, "", {toNorth, 0, 0}), "terminal");
+    m.box(1.95f, 0, -4.78f, 0.42f, 1.0f, 0.6f, darkWood(1.3f));
+    buildInto(m.part(1.95f, 1.0f, -4.36f, 0.34f, 0.42f, 0.3f, "", {toNorth, 0, 0}), "terminal");
     buildInto(m.part(west + 0.15f, 0, -3.6f, 1.0f, 2.3f, 0.1f, "", {toEast, 0, 0}),
               "hiding curtain");
     // The child's chair has come to the table, and what she rode stands on it.
@@ -287,9 +287,9 @@ void plundered(const Model& m) {
     moon(m);  // then embers, what the screen and the corner give, and the candle
     m.light(-0.4f, 2.6f, 0.4f, {0.9f, 1.25f, 1.9f}, 0.5f);
     m.spotlight({east - 0.25f, 0.3f, -0.55f}, {0, 0.2f, -0.55f}, {2.6f, 0.65f, 0.2f}, 88, 0.2f);
-    m.light(1.87f, 1.15f, -3.9f, {0.25f, 0.6f, 0.42f}, 0.1f);
+    m.light(1.87f, 1.3f, -3.85f, {0.25f, 0.6f, 0.42f}, 0.1f);
     m.light(-0.9f, 2.2f, 7.3f, {1.7f, 1.25f, 0.6f}, 0.2f);
-    m.light(0.6f, 1.35f, -4.2f, {0.8f, 0.4f, 0.15f}, 0.05f);
+    m.light(0.6f, 1.35f, -3.8f, {0.46f, 0.28f, 0.15f}, 0.05f);
 }
 
 // ---- What changes, each at its place.
@@ -304,7 +304,10 @@ void buffetInRoom(const Model& m) {
 void cabinetInRoom(const Model& m) {
     buildInto(m.part(0.9f, 0, south + 0.45f, 1.52f, 0.92f, 0.45f, m.state, {toNorth, 0, 0}),
               "low cabinet");
+    // The room has its light already, and more of it would bleach the signs behind it.
+    const size_t lights = m.scene.lights.size();
     buildInto(m.part(0.75f, 0.92f, south + 0.3f, 0.12f, 0.3f, 0.12f), "candlestick");
+    m.scene.lights.resize(lights);
 }
 void crookedInRoom(const Model& m) {
     buildInto(m.part(east - 0.03f, 1.15f, -1.25f, 2.3f, 1.0f, 0.05f, m.state, {toWest, 0, 0}),
