@@ -324,7 +324,7 @@ void placedClock(const Model& m) {
 }
 
 void girlByTheScreen(const Model& m) {
-    buildInto(m.part(-1.8f, 0, 6.9f, 0.42f, 1.3f, 0.3f), "girl");
+    buildInto(m.part(-1.8f, 0, 6.9f, 0.42f, 1.3f, 0.3f, "staring"), "girl");
 }
 
 // ---- Both.
