@@ -94,6 +94,18 @@ TEST_F(RingCipherTest, SpinsWhenFlickedAndRestsOnAStop) {
     EXPECT_TRUE(tarnvel.flags->isTrue(ringsAligned));
 }
 
+TEST_F(RingCipherTest, StaysWhereItStoodWhenHardlyMoved) {
+    open({ring1Unlocked, ring2Unlocked, ring3Unlocked, ring4Unlocked});
+    solve();
+    // Let go after its first step, which counts from where the ring stands.
+    touch(TouchPhase::began, place(3, 10).x, place(3, 10).y);
+    touch(TouchPhase::moved, place(3, 10.6).x, place(3, 10.6).y);
+    touch(TouchPhase::ended, place(3, 10.6).x, place(3, 10.6).y);
+    wait(1500);
+    tryIt();
+    EXPECT_TRUE(tarnvel.flags->isTrue(ringsAligned));
+}
+
 TEST_F(RingCipherTest, TurnsOnlyWhatIsUnlocked) {
     open({ring2Unlocked, ring3Unlocked, ring4Unlocked});
     solve();
