@@ -1,19 +1,87 @@
 // Makes the game's pictures and sounds:
 //
 //     make-resources FOLDER [PART OF A PATH]   all, or those with this in their path
-//     make-resources FOLDER --beginning        what a new game needs until its first elevator ride
+//     make-resources FOLDER --beginning        what the player needs to begin: of a new game until its
+//                                              first elevator ride, of a saved one where it stands
+//
+// The rooms come from near to far, as the player may walk into them meanwhile.
+#include <algorithm>
+#include <cstdlib>
 #include <iostream>
+#include <limits>
+#include <map>
+#include <optional>
+#include <utility>
+#include <vector>
 
 #include "Workshop.h"
+#include "main/core/Flags.h"
+#include "main/core/SaveFile.h"
 #include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+#include "main/views/Twins.h"
 #include "pictures/devices/Devices.h"
 #include "pictures/interface/Interface.h"
 #include "pictures/particles/Particles.h"
 #include "pictures/puzzles/Puzzles.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/scenes/Scenes.h"
+#include "platform/storage/Places.h"
 #include "server/DefaultCarousel.h"
 #include "sounds/Sounds.h"
+
+namespace {
+
+// Where the saved game stands; nothing for a new one.
+std::optional<int> savedView() {
+    std::optional<int> view;
+    storage::start("");
+    storage::Database game;
+    if (storage::exists(SaveFile::name, storage::documents) &&
+        game.openCopy(SaveFile::name, storage::documents)) {
+        game.prepare("SELECT flagValue FROM flags WHERE flagKey = '_view'")
+            .run([&](const auto& row) { view = std::atoi(row[0].value_or("").c_str()); });
+    }
+    return view;
+}
+
+// How many taps lead there from the view, for each room that taps lead to.
+std::map<int, int> distancesFrom(int view) {
+    std::map<int, int> distances{{view, 0}};
+    std::vector<int> reached{view};
+    for (size_t i = 0; i < reached.size(); ++i) {
+        const RoomData* room = findRoom(reached[i]);
+        if (!room) continue;
+        for (const int target : waysOut(*room)) {
+            if (distances.try_emplace(target, distances[room->id] + 1).second) {
+                reached.push_back(target);
+            }
+        }
+    }
+    return distances;
+}
+
+// From near to far, twins beside their originals.
+void addRooms(Jobs& jobs, bool onlyBeginning) {
+    const std::optional<int> saved = savedView();
+    const int start = static_cast<int>(std::get<double>(Flags::info(flag::_view).start));
+    const std::map<int, int> distances = distancesFrom(saved.value_or(start));
+    auto distance = [&](const RoomData* room) {
+        const auto found = distances.find(room->id);
+        return found == distances.end() ? std::numeric_limits<int>::max() : found->second;
+    };
+    std::vector<const RoomData*> rooms;
+    for (const auto& [id, room] : allRooms()) {
+        const bool isEarly = saved ? distance(&room) <= 1 : room.isPackaged;
+        if (isEarly || !onlyBeginning) rooms.push_back(&room);
+    }
+    std::ranges::stable_sort(rooms, {}, [&](const RoomData* room) {
+        return std::pair(distance(room), originalOf(room->id));
+    });
+    for (const RoomData* room : rooms) addRoomPictures(jobs, *room);
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
     if (argc < 2) {
@@ -28,7 +96,7 @@ int main(int argc, char** argv) {
     const bool onlyBeginning = choice == "--beginning";
     Jobs jobs;
     addInterface(jobs);
-    addRoomPictures(jobs, true);
+    addRooms(jobs, onlyBeginning);
     addSounds(jobs);
     addLicences(jobs);
     addDevices(jobs);
@@ -38,9 +106,6 @@ int main(int argc, char** argv) {
     addHintPictures(jobs, true);
     addScenes(jobs);
     addDefaultCarousel(jobs);
-    if (!onlyBeginning) {
-        addRoomPictures(jobs, false);
-        addHintPictures(jobs, false);
-    }
+    if (!onlyBeginning) addHintPictures(jobs, false);
     return makeAll(jobs, argv[1], onlyBeginning ? "" : choice) ? 0 : 1;
 }

@@ -1,7 +1,7 @@
 #!/bin/bash
 # Brings the machine, one build and the game's pictures, sounds and fonts up to date:
 #   tools/setup.sh PRESET [TARGET...]
-# With PICTURES=--beginning it draws only what a new player needs at first.
+# With PICTURES=--beginning it draws only what the player needs at first.
 set -e
 cd "$(dirname "$(realpath "$0")")/.."
 preset=$1
