@@ -38,6 +38,9 @@ $(grep -m 1 -A 1 '^Err:' <<<"$sources")"
         fail "apt-get could not install the packages; its last lines say why."
 fi
 
+{ mkdir -p build && { [ -w . ] || [ -w build ]; }; } 2>/dev/null ||
+    fail "Nothing can be written in $PWD, so nothing can be built there." \
+        "Please copy the folder to a place of your own, then try again."
 foreign=$(find build ! -writable -print -quit 2>/dev/null || true)
 [ -z "$foreign" ] || fail "$foreign belongs to $(stat -c %U "$foreign"), so nothing can be built." \
     "Please type this, then try again:
@@ -46,6 +49,7 @@ sudo chown -R $(id -un) $PWD/build"
 # A build knows its folder by name: after a move or in a copy it would go on in the old one.
 cache=build/$preset/CMakeCache.txt
 if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
+    echo "The game's folder has another place now, so the program is built anew"
     rm -rf "build/$preset"
 fi
 [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"
