@@ -7,6 +7,8 @@
 // The rooms come from near to far, as the player may walk into them meanwhile.
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
+#include <fstream>
 #include <iostream>
 #include <limits>
 #include <map>
@@ -107,5 +109,10 @@ int main(int argc, char** argv) {
     addScenes(jobs);
     addDefaultCarousel(jobs);
     if (!onlyBeginning) addHintPictures(jobs, false);
-    return makeAll(jobs, argv[1], onlyBeginning ? "" : choice) ? 0 : 1;
+    // The game tells the player, who would wait in a black room.
+    const std::filesystem::path note = std::filesystem::path(argv[1]) / "incomplete";
+    std::filesystem::remove(note);
+    if (makeAll(jobs, argv[1], onlyBeginning ? "" : choice)) return 0;
+    std::ofstream{note};
+    return 1;
 }

@@ -2,12 +2,14 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "game/Walk.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/game/Game.h"
 #include "platform/time/Events.h"
+#include "platform/widgets/Dialogs.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -185,6 +187,11 @@ TEST_F(WalkTest, ARoomIsShownAsSoonAsItsPictureIsMade) {
     standAt(3974);
     wait(3000);
     EXPECT_FALSE(tarnvel.display->viewBackImage);
+    EXPECT_FALSE(dialogs::isAlertOpen());
+    std::ofstream(some / "incomplete");
+    wait(1100);
+    EXPECT_TRUE(dialogs::isAlertOpen()) << "the player waits for nothing";
+    dialogs::forgetAlerts();
     std::filesystem::copy(made / "RAD_VIEW" / "3974.jpg", some / "RAD_VIEW" / "3974.jpg");
     wait(1100);
     EXPECT_TRUE(tarnvel.display->viewBackImage);

@@ -12,6 +12,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
+#include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Notes.h"
@@ -64,6 +65,16 @@ std::string fileOf(const RoomData::Overlay& overlay) {
     return "overview_" + std::to_string(overlay.picture) + ".jpg";
 }
 
+// What makes the pictures leaves a note when it had to give up.
+void sayIfNoneWillCome() {
+    static bool isSaid = false;  // once in a run of the program
+    if (isSaid || !storage::exists("incomplete", storage::resources)) return;
+    isSaid = true;
+    Texts& texts = *tarnvel.texts;
+    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(23897),
+                               {texts.messageGet(10)});
+}
+
 // At a first start the later rooms' pictures are still being made. Without one no tap counts, so it
 // is shown as soon as it is there.
 void awaitPicture() {
@@ -73,7 +84,9 @@ void awaitPicture() {
         const stage::ImageFile file = Display::placeOf(locationOf(*here), fileOf(*here));
         const bool canShow =
             !tarnvel.frame->disableNextDisplayImages && storage::exists(file.path, file.directory);
-        canShow ? tarnvel.frame->displayImages() : awaitPicture();
+        if (canShow) return tarnvel.frame->displayImages();
+        sayIfNoneWillCome();
+        awaitPicture();
     });
 }
 
