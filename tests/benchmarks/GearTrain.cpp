@@ -29,6 +29,6 @@ int main(int count, char** arguments) {
     return runInGame(count, arguments, [] {
         game->puzzleGears(true);  // nothing ends it
         application::advance(3000);
-        for (const gearwall::Link& link : gearwall::chain) gearwall::hang(link.kind, link.axle);
+        gearwall::solve();
     });
 }

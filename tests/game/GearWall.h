@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <span>
 #include <vector>
 
 #include "kvoCustomCode/Puzzles/GearBoard.h"
@@ -75,19 +76,15 @@ inline void drag(stage::Point from, stage::Point to) {
 }
 inline void hang(int kind, stage::Point axle) { drag(grip(kind), axle); }
 
-// The way from the driving gear to the last one; the small ones first, since they lie on top.
-struct Link {
-    int kind;
-    stage::Point axle;
-};
-constexpr Link chain[] = {{4, {479, 573}}, {4, {808, 144}}, {3, {120, 229}}, {3, {409, 462}},
-                          {3, {934, 180}}, {2, {259, 339}}, {2, {614, 496}}, {2, {1045, 319}},
-                          {1, {477, 269}}, {1, {762, 320}}, {1, {1152, 521}}};
-// The three that are enough in the intro.
-constexpr Link introChain[] = {{3, {120, 229}}, {2, {259, 339}}, {1, {477, 269}}};
-
-inline void solve() {
-    for (const Link& link : chain) hang(link.kind, link.axle);
+// The small ones first, since they lie on top.
+inline void hang(std::span<const gearBoard::Link> links) {
+    for (int kind = 4; kind > 0; --kind) {
+        for (const gearBoard::Link& link : links) {
+            if (link.kind == kind) hang(kind, {link.axle.x, link.axle.y});
+        }
+    }
 }
+inline void solve() { hang(gearBoard::chain); }
+inline void solveIntro() { hang(std::span(gearBoard::chain).first(3)); }
 
 }  // namespace gearwall

@@ -215,9 +215,9 @@ TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {
     intro.open();
     game->puzzleGears(true);
     wait(3000);
-    for (const auto& [kind, axle] : gearwall::introChain) {
+    for (const auto& [kind, axle] : std::span(gearBoard::chain).first(3)) {
         EXPECT_EQ(signals, 0);
-        gearwall::hang(kind, axle);
+        gearwall::hang(kind, {axle.x, axle.y});
         wait(500);
     }
     EXPECT_EQ(signals, 1);

@@ -9,9 +9,9 @@ namespace {
 using namespace flag;
 
 TEST(SlidingLayoutTest, AreSolvedInSoManyMoves) {
-    EXPECT_EQ(FuseBox::solution(slidingLayout(1)).size(), 15u);
-    EXPECT_EQ(FuseBox::solution(slidingLayout(2)).size(), 21u);
-    EXPECT_EQ(FuseBox::solution(slidingLayout(3)).size(), 32u);
+    EXPECT_EQ(fewestMoves(slidingLayout(1)).size(), 15u);
+    EXPECT_EQ(fewestMoves(slidingLayout(2)).size(), 21u);
+    EXPECT_EQ(fewestMoves(slidingLayout(3)).size(), 32u);
 }
 
 TEST(SlidingLayoutTest, AFuseRestsWhereItIsFreeAndALittleFurtherOn) {

@@ -57,48 +57,11 @@ void SwitchRows::solve() {
 
 namespace {
 
-std::vector<int> placesOf(const Fuses& fuses) {
-    std::vector<int> places;
-    for (const Fuse& fuse : fuses) places.push_back(fuse.place());
-    return places;
-}
-
 Point cell(double row, double column) {
     return {232 + 136 * (column + 0.5), 15 + 115 * (row + 0.5)};
 }
 
 }  // namespace
-
-std::vector<FuseMove> FuseBox::solution(Fuses fuses) {
-    struct Step {
-        std::vector<int> before;
-        FuseMove move;
-    };
-    std::map<std::vector<int>, Step> reached{{placesOf(fuses), {}}};
-    for (std::deque<std::vector<int>> next{placesOf(fuses)}; !next.empty(); next.pop_front()) {
-        std::vector<int> places = next.front();
-        if (places[0] + 2 == slidingSize) {
-            std::vector<FuseMove> moves;
-            for (; !reached[places].before.empty(); places = reached[places].before) {
-                moves.insert(moves.begin(), reached[places].move);
-            }
-            return moves;
-        }
-        for (size_t i = 0; i < fuses.size(); ++i) fuses[i].setPlace(places[i]);
-        for (size_t i = 0; i < fuses.size(); ++i) {
-            for (int step : {-1, 1}) {
-                for (int to = places[i] + step; fits(fuses, i, to); to += step) {
-                    std::vector<int> after = places;
-                    after[i] = to;
-                    if (reached.try_emplace(after, Step{places, {i, places[i], to}}).second) {
-                        next.push_back(after);
-                    }
-                }
-            }
-        }
-    }
-    return {};
-}
 
 // By its first cell, over so many cells.
 void FuseBox::push(const Fuse& fuse, double cells) {
@@ -117,7 +80,7 @@ void FuseBox::push(const Fuse& fuse, double cells) {
 
 void FuseBox::solve(int layout) {
     Fuses fuses = slidingLayout(layout);
-    for (const FuseMove& move : solution(fuses)) {
+    for (const FuseMove& move : fewestMoves(fuses)) {
         // Half a cell less: it goes on to the next one by itself.
         push(fuses[move.fuse], move.to - move.from + (move.to > move.from ? -0.5 : 0.5));
         fuses[move.fuse].setPlace(move.to);

@@ -25,13 +25,7 @@ struct SwitchRows : Finger {
 };
 
 // The electric boxes.
-struct FuseMove {
-    size_t fuse;
-    int from, to;
-};
 struct FuseBox : Finger {
-    // The fewest moves, each of one fuse over any way, that bring the red one to the right edge.
-    static std::vector<FuseMove> solution(Fuses fuses);
     static void solve(int layout);
 
   private:

@@ -91,8 +91,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         wait(2000);
         if (started == "csIntro") {
             wait(1000);
-            for (const gearwall::Link& link : gearwall::introChain)
-                gearwall::hang(link.kind, link.axle);
+            gearwall::solveIntro();
         } else if (started == "puzzleStove") {
             StoveDials::solve();
         } else if (started == "puzzleSwitches") {

@@ -43,4 +43,22 @@ constexpr std::array<Axle, 16> axles = {{{1151.57, 520.96},
                                          {1210.37, 248.22},
                                          {143.73, 508.87}}};
 
+// What leads from the driving gear to the last one, in the order in which they turn. The first
+// three are enough in the intro.
+struct Link {
+    int kind;  // 1, the largest, to 4
+    Axle axle;
+};
+constexpr std::array<Link, 11> chain = {{{3, axles[7]},
+                                         {2, axles[5]},
+                                         {1, axles[1]},
+                                         {3, axles[8]},
+                                         {4, axles[9]},
+                                         {2, axles[3]},
+                                         {1, axles[2]},
+                                         {4, axles[11]},
+                                         {3, axles[6]},
+                                         {2, axles[4]},
+                                         {1, axles[0]}}};
+
 }  // namespace gearBoard

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <deque>
+#include <map>
 #include <string_view>
 
 #include "kvoCustomCode/General.h"
@@ -64,6 +66,12 @@ Point centreOf(const Fuse& fuse) {
             top + cellHeight * (fuse.row + rows / 2)};
 }
 
+std::vector<int> placesOf(const Fuses& fuses) {
+    std::vector<int> places;
+    for (const Fuse& fuse : fuses) places.push_back(fuse.place());
+    return places;
+}
+
 }  // namespace
 
 Fuses slidingLayout(int which) {
@@ -107,6 +115,37 @@ int restingPlace(const Fuses& fuses, size_t which, double place, int direction) 
         least = std::abs(each - aim);
     }
     return nearest;
+}
+
+std::vector<FuseMove> fewestMoves(Fuses fuses) {
+    struct Step {
+        std::vector<int> before;
+        FuseMove move;
+    };
+    std::map<std::vector<int>, Step> reached{{placesOf(fuses), {}}};
+    for (std::deque<std::vector<int>> next{placesOf(fuses)}; !next.empty(); next.pop_front()) {
+        std::vector<int> places = next.front();
+        if (places[0] + 2 == slidingSize) {
+            std::vector<FuseMove> moves;
+            for (; !reached[places].before.empty(); places = reached[places].before) {
+                moves.insert(moves.begin(), reached[places].move);
+            }
+            return moves;
+        }
+        for (size_t i = 0; i < fuses.size(); ++i) fuses[i].setPlace(places[i]);
+        for (size_t i = 0; i < fuses.size(); ++i) {
+            for (int step : {-1, 1}) {
+                for (int to = places[i] + step; fits(fuses, i, to); to += step) {
+                    std::vector<int> after = places;
+                    after[i] = to;
+                    if (reached.try_emplace(after, Step{places, {i, places[i], to}}).second) {
+                        next.push_back(after);
+                    }
+                }
+            }
+        }
+    }
+    return {};
 }
 
 Sliding::Sliding() {

@@ -26,6 +26,13 @@ bool fits(const Fuses& fuses, size_t which, int place);
 // in which it was pushed last (-1, 0 or 1).
 int restingPlace(const Fuses& fuses, size_t which, double place, int direction);
 
+struct FuseMove {  // over any way
+    size_t fuse;
+    int from, to;
+};
+// That bring the red one before the contacts.
+std::vector<FuseMove> fewestMoves(Fuses fuses);
+
 class Sliding {
   public:
     Sliding();  // fills puzzleSliding of Game

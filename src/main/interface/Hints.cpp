@@ -168,7 +168,7 @@ std::map<int, Hint> hintTable() {
         {2623, 22623, "002623_Hint.jpg", 4326, hangmanLightLeft},
         {2624, 22624, "002624_Hint.jpg", 4356, hangmanLight2Down},
         {2625, 22625, "002625_Hint.jpg", 4341},
-        {2626, 22626, "002626_Hint.jpg", 4369, sterileCabTopOpen,
+        {2626, 22626, "002626_Hint.jpg", 4369, sterileCabTopOpen, {},
          "002626_HintUncensored.jpg", 4324},
         {2627, 22627, "002627_Hint.jpg", 4342, dadLowered},
         {2628, 22628, "002628_Hint.jpg", 4369, sterileCabTopOpen && found(zodiacAquarius)},
@@ -277,8 +277,8 @@ std::map<int, Hint> hintTable() {
         {2732, 22732, "002732_Hint.jpg", 4034},
         {2733, 22733, "002733_Hint.jpg", 4341},
         {2734, 22734, "002734_Hint.jpg", 4341},
-        {2735, 22735, "002735_Hint.jpg", 4341},
-        {2737, 22737, "002737_Hint.jpg", 4341},
+        {2735, 22735, "002735_Hint.jpg", 4341, {}, {HintBoard::gears, 3}},
+        {2737, 22737, "002737_Hint.jpg", 4341, {}, {HintBoard::gears, 11}},
         {2740, 22740, "002740_Hint.jpg", 4661},
         {2741, 22741, "002741_Hint.jpg", 4053},
         {2742, 22742, "002742_Hint.jpg", 4283, bombPanelRemoved},
@@ -309,6 +309,10 @@ std::map<int, Hint> hintTable() {
         {3882, 23882, "003882_Hint.jpg", 4343},
         {3883, 23883, "003883_Hint.jpg", 4343},
         {3884, 23884, "003884_Hint.jpg", 4052},
+        {3885, 23890, "003885_Hint.jpg", 4343, {}, {HintBoard::fuses, 1}},
+        {3886, 23891, "003886_Hint.jpg", 4343, {}, {HintBoard::fuses, 2}},
+        {3887, 23892, "003887_Hint.jpg", 4343, {}, {HintBoard::fuses, 3, 1, 2}},
+        {3888, 23893, "003888_Hint.jpg", 4343, {}, {HintBoard::fuses, 3, 2, 2}},
     }) table.emplace(hint.id, hint);
     // clang-format on
     return table;

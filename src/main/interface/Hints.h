@@ -6,6 +6,13 @@
 
 #include "main/views/Rule.h"
 
+// A puzzle's board on the way to its solution.
+struct HintBoard {
+    enum Puzzle { none, gears, fuses } puzzle = none;
+    int number = 0;  // so many gears hang; or the electric box, 1 to 3
+    int page = 1, pages = 1;
+};
+
 struct Hint {
     int id;
     int HintDescriptionLanguageID;
@@ -13,6 +20,7 @@ struct Hint {
     int view;               // the picture shows this room, or its censored twin
     // What differs there from a new game, joined by &&: flags, finds and numbers.
     std::optional<rule::Condition> state = {};
+    HintBoard board = {};  // shown instead of the room
     // Only where the uncensored game leads to another room.
     std::string uncensoredImage = {};
     int uncensoredView = 0;

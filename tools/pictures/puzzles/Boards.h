@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "../Picture.h"
 
@@ -12,9 +13,16 @@ using Board = std::shared_ptr<const Picture>;
 
 // The house, the train or the rocket, 1 to 3; that one stands upright.
 Board toyBlocks(int which, bool areBuilt);
-Board gearWall();
+Board gearWall(int hung = 0);  // so many of the gears that lead to the goal
 Board ringLock();
 Board lightBox();
 Board bombWiring();  // without its wires
+
+struct FusePlace {
+    bool isUpright;
+    int length, row, column;
+};
+// The electric box's cells without what surrounds them; the red fuse comes first.
+Picture fuseBox(const std::vector<FusePlace>& fuses);
 
 }  // namespace scenery::puzzles

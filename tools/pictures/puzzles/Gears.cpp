@@ -2,6 +2,10 @@
 //
 // A gear turns in the game, so it is lit evenly; its shadow and the gloss of the lamp are pictures
 // of their own, which stay where they are.
+#include <map>
+#include <mutex>
+#include <span>
+
 #include "../camera/Noise.h"
 #include "Boards.h"
 #include "Puzzles.h"
@@ -197,8 +201,8 @@ Picture panel() {
     return relief(width, height, plates);
 }
 
-// The gears that nobody has hung yet lie on the ledge.
-Picture found() {
+// Some gears of the chain hang; those that nobody has hung yet lie on the ledge.
+Picture found(int hung) {
     Picture board = wall();
     const Picture round = shadow(), pin = axle(), bearing = panel();
     auto hang = [&](const Picture& gear, double radius, double x, double y) {
@@ -215,15 +219,26 @@ Picture found() {
     for (size_t kind = 0; kind < gearBoard::kinds.size(); ++kind) {
         const Picture gear = draw(gearBoard::kinds[kind], makes[kind], false);
         const double radius = gearBoard::kinds[kind].radius;
-        for (double x : places[kind]) hang(gear, radius, x, 715 - radius);
+        size_t hanging = 0;
+        for (const gearBoard::Link& link : std::span(gearBoard::chain).first(hung)) {
+            if (link.kind != static_cast<int>(kind) + 1) continue;
+            hang(gear, radius, link.axle.x, link.axle.y);
+            ++hanging;
+        }
+        for (; hanging < std::size(places[kind]); ++hanging)
+            hang(gear, radius, places[kind][hanging], 715 - radius);
     }
     return board;
 }
 
 }  // namespace
 
-scenery::puzzles::Board scenery::puzzles::gearWall() {
-    static const Board board = std::make_shared<const Picture>(found());
+scenery::puzzles::Board scenery::puzzles::gearWall(int hung) {
+    static std::map<int, Board> boards;
+    static std::mutex mutex;
+    const std::lock_guard lock(mutex);
+    Board& board = boards[hung];
+    if (!board) board = std::make_shared<const Picture>(found(hung));
     return board;
 }
 

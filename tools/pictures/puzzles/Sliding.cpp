@@ -1,6 +1,9 @@
 // An electric box and its fuses, which fill a tray of six by six cells, and the contacts at its
 // right that the red one has to reach.
+#include <algorithm>
+
 #include "../camera/Noise.h"
+#include "Boards.h"
 #include "Puzzles.h"
 
 using namespace scenery;
@@ -169,6 +172,23 @@ Picture shadow() {
 }
 
 }  // namespace
+
+Picture puzzles::fuseBox(const std::vector<FusePlace>& fuses) {
+    static const Picture box = base();
+    Picture board = box;
+    for (const FusePlace& each : fuses) {
+        const float columns = each.isUpright ? 1 : static_cast<float>(each.length),
+                    rows = each.isUpright ? static_cast<float>(each.length) : 1;
+        lay(board, fuse(each.length, each.isUpright, &each == &fuses.front()),
+            left + cellWidth * (static_cast<float>(each.column) + columns / 2),
+            top + cellHeight * (static_cast<float>(each.row) + rows / 2));
+    }
+    Picture cells(static_cast<int>(right - left), static_cast<int>(bottom - top));
+    for (int y = 0; y < cells.height; ++y)
+        std::copy_n(board.at(static_cast<int>(left), y + static_cast<int>(top)), cells.width * 4,
+                    cells.at(0, y));
+    return cells;
+}
 
 void addSliding(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {

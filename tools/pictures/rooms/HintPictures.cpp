@@ -3,7 +3,10 @@
 #include <set>
 #include <stdexcept>
 
+#include "../puzzles/Boards.h"
+#include "../puzzles/Relief.h"
 #include "RoomPictures.h"
+#include "kvoCustomCode/Puzzles/Sliding.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Rooms.h"
@@ -81,6 +84,39 @@ class Situation {
     std::map<FlagId, double> numbers_;
 };
 
+constexpr int pageWidth = 512, pageHeight = 288;
+
+// Six stands of an electric box in two rows, from left to right: the way from the last page's, or
+// the closed box's, to the solution.
+Picture fusesOnTheWay(const HintBoard& board) {
+    constexpr int columns = 3, stands = 2 * columns, gap = 4;
+    constexpr double width = pageWidth / columns - gap, height = pageHeight / 2 - gap;
+    Fuses fuses = slidingLayout(board.number);
+    const std::vector<FuseMove> moves = fewestMoves(fuses);
+    Picture page(pageWidth, pageHeight);
+    for (size_t at = 3; at < page.pixels.size(); at += 4) page.pixels[at] = 255;
+    size_t done = 0;
+    for (int stand = 1; stand <= board.page * stands; ++stand) {
+        for (; done < moves.size() * stand / (board.pages * stands); ++done)
+            fuses[moves[done].fuse].setPlace(moves[done].to);
+        const int place = stand - 1 - (board.page - 1) * stands;
+        if (place < 0) continue;
+        std::vector<scenery::puzzles::FusePlace> places;
+        for (const Fuse& fuse : fuses)
+            places.push_back({fuse.isUpright, fuse.length, fuse.row, fuse.column});
+        const Picture cells = scenery::puzzles::fuseBox(places);
+        scenery::lay(page, cells, pageWidth * (place % columns + 0.5) / columns,
+                     pageHeight * (place / columns + 0.5) / 2, 0,
+                     std::min(width / cells.width, height / cells.height));
+    }
+    return page;
+}
+
+Picture picture(const HintBoard& board) {
+    return board.puzzle == HintBoard::gears ? reduced(*scenery::puzzles::gearWall(board.number))
+                                            : fusesOnTheWay(board);
+}
+
 }  // namespace
 
 void addHintPictures(Jobs& jobs, bool arePackaged) {
@@ -99,6 +135,16 @@ void addHintPictures(Jobs& jobs, bool arePackaged) {
     for (const Objective& objective : objectiveTable()) {
         for (int id : objective.hints) {
             const Hint& hint = hintWithID(id);
+            if (hint.board.puzzle != HintBoard::none) {
+                const HintBoard& board = hint.board;
+                if (!arePackaged && drawn.insert(hint.HintImage).second)
+                    jobs.push_back(
+                        pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/puzzles",
+                                   std::to_string(board.puzzle * 1000 + board.number * 100 +
+                                                  board.page * 10 + board.pages),
+                                   [board] { return picture(board); }));
+                continue;
+            }
             const RoomData* twin = findRoom(censoredTwin(hint.view));
             add(hint.HintImage, twin ? twin : findRoom(hint.view), hint.state);
             if (!hint.uncensoredImage.empty())
