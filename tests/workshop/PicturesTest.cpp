@@ -4,7 +4,11 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
 #include <set>
+#include <string>
+#include <utility>
+#include <vector>
 
 #include "main/views/Rooms.h"
 #include "pictures/rooms/RoomPictures.h"
@@ -71,20 +75,32 @@ void expectOverlaysShow(const RoomData& room) {
     }
 }
 
-std::vector<std::string> areas() {
+// An area's rooms in parts: large areas take minutes, and the parts are tested side by side.
+using Part = std::pair<std::string, size_t>;  // area and number
+
+std::map<Part, std::vector<const RoomData*>> parts() {
+    constexpr size_t mostRooms = 10;
+    std::map<std::string, size_t> counts;
+    std::map<Part, std::vector<const RoomData*>> all;
+    for (const auto& [id, room] : allRooms()) {
+        all[{room.area, counts[room.area]++ / mostRooms}].push_back(&room);
+    }
+    return all;
+}
+
+std::vector<Part> partNames() {
     addSampleRooms();
-    std::vector<std::string> names;
-    for (const auto& [id, room] : allRooms()) names.push_back(room.area);
-    std::sort(names.begin(), names.end());
-    names.erase(std::unique(names.begin(), names.end()), names.end());
+    std::vector<Part> names;
+    for (const auto& [name, rooms] : parts()) names.push_back(name);
     return names;
 }
 
-class RoomsTest : public testing::TestWithParam<std::string> {};
+class RoomsTest : public testing::TestWithParam<Part> {};
 
 TEST_P(RoomsTest, ShowWhatTheySpeakOf) {
-    for (const auto& [id, room] : allRooms()) {
-        if (room.area != GetParam()) continue;
+    const std::vector<const RoomData*> rooms = parts()[GetParam()];
+    for (const RoomData* each : rooms) {
+        const RoomData& room = *each;
         const std::vector<std::string> mistakes = mistakesIn(room);
         for (const std::string& mistake : mistakes) ADD_FAILURE() << mistake;
         if (!mistakes.empty()) continue;
@@ -93,8 +109,8 @@ TEST_P(RoomsTest, ShowWhatTheySpeakOf) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(In, RoomsTest, testing::ValuesIn(areas()), [](const auto& test) {
-    std::string name = test.param;
+INSTANTIATE_TEST_SUITE_P(In, RoomsTest, testing::ValuesIn(partNames()), [](const auto& test) {
+    std::string name = test.param.first + '_' + std::to_string(test.param.second + 1);
     std::replace_if(
         name.begin(), name.end(), [](char c) { return !std::isalnum(c); }, '_');
     return name;
