@@ -90,8 +90,8 @@ void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
     const Model stand = placeOf(m, at);
     redBook(stand, at.book, 0.11f);
-    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.05f, bookHigh + 0.02f, 0.01f,
-              glowing({1, 0.62f, 0.24f}, 0.9f));
+    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.08f, bookHigh + 0.02f, 0.01f,
+              glowing({1, 0.5f, 0.12f}, 0.6f));
     stand.light(0, at.book + 0.12f, -0.12f, {0.16f, 0.08f, 0.025f}, 0.05f);
 }
 
@@ -116,7 +116,7 @@ void button(const Model& m, const Button& at) {
 template <int number>
 void pressedButton(const Model& m) {
     const Model plate = placeOf(m, buttons[number]);
-    plate.rod({0, 0.005f, -0.042f}, {0, 0.005f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.6f));
+    plate.rod({0, 0.005f, -0.042f}, {0, 0.005f, 0}, 0.04f, glowing({1, 0.36f, 0.06f}, 0.7f));
     plate.light(0, 0.005f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
 }
 
