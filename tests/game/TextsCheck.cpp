@@ -286,6 +286,17 @@ TEST_F(TextsCheck, EveryTranslationIsWhole) {
     }
 }
 
+// Six files that many work in: two versions of a text must not both reach the player.
+TEST_F(TextsCheck, NoMergeIsLeftUnfinished) {
+    for (const Language& language : Texts::supportedLanguagues()) {
+        std::ifstream file(project / "texts" / (language.code + ".txt"));
+        for (std::string line; std::getline(file, line);) {
+            EXPECT_FALSE(line.starts_with("<<<<<<<") || line.starts_with(">>>>>>>"))
+                << language.name << ": " << line;
+        }
+    }
+}
+
 // By that, and by what he calls her, one knows who writes.
 TEST_F(TextsCheck, HeAloneNeverContracts) {
     EXPECT_EQ(tarnvel.texts->messageGet(11113).find('\''), std::string::npos);
