@@ -42,10 +42,10 @@ std::string setAside() {
 
 // In the first frame: the player's language isn't known before the game is read.
 void tellLoss(const std::string& aside) {
-    Timer::after(0, [path = storage::pathOf(aside, documents)] {
+    Timer::after(0, [aside] {
         Texts& texts = *tarnvel.texts;
         tarnvel.reports->showAlert(texts.messageGet(11),
-                                   utf8::replaceAll(texts.messageGet(23896), "XXXX", path),
+                                   utf8::replaceAll(texts.messageGet(23896), "XXXX", aside),
                                    {texts.messageGet(10)});
     });
 }
