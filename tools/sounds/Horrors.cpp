@@ -458,7 +458,7 @@ Recipes horrors() {
              for (double at : {1.6, 1.9, 2.3, 2.6, 3.0, 3.4})
                  all.add(noise(0.09, static_cast<unsigned>(at * 10)).high(1800).decay(0.02), at,
                          0.5);
-             auto far = [](double t) { return 1 / (1 + t / 60); };
+             auto far = [](double t) { return 1 / (1 + t / 120); };
              all.add(scatter(length - 12, 0.4, 3,
                              [](unsigned g) {
                                  Chance chance(g);
@@ -467,7 +467,7 @@ Recipes horrors() {
                                      .peaksAt(1);
                              })
                          .loud(far),
-                     5, 0.8);
+                     5, 1.7);
              all.add(scatter(length - 12, 0.6, 4,
                              [](unsigned g) {
                                  Wave burst;
@@ -476,7 +476,7 @@ Recipes horrors() {
                                  return burst.room(1.4, 0.5).peaksAt(0.6);
                              })
                          .loud(far),
-                     6, 0.7);
+                     6, 1.4);
              return all
                  .add(cluster(length - 8, 98, 0.6, 5)
                           .loud([](double t) { return 0.5 + 0.4 * std::sin(t * 0.35); })
