@@ -207,6 +207,7 @@ void leftBehind(const Model& m) {
           {"carved cupboard", 2.12f, -1.4f, toEast, {0.6f, 1.1f, 0.22f}},
           {"carved cupboard", 1.68f, -1.4f, toWest, {0.6f, 1.1f, 0.22f}},
           {"carved cupboard", -8.4f, -1.25f, toEast, {0.9f, 0.9f, 0.42f}},
+          {"small shoes", -8.8f, -0.66f, toEast, {0.26f, 0.1f, 0.2f}},
           {"carved drawers", -6.3f, 2.4f, toSouth, {1.4f, 0.9f, 0.45f}},
           {"candlestick", -6.6f, 2.55f, toSouth, {0.15f, 0.4f, 0.15f}, 0.9f},
           {"shining door", east - 0.02f, -0.45f, toWest, {1.15f, 2.3f, 0.05f}},
