@@ -34,25 +34,16 @@ static void addCorridor() {
     Room(4201, "the corridor").left(4227).right(4220)
         .spot({0, 348, 0, 720}, {go(4227)})
         .spot({348, 1120, 0, 720}, {go(4217)})
-        .spot({1113, 1280, 0, 720}, {remark(10098)})
-        .sight({180, 310, 120, 640}, "door, boarded, seen from the side")
-        .sight({440, 478, 210, 470}, "door, seen from the side")
-        .sight({575, 705, 190, 345}, "deep window")
-        .sight({600, 680, 352, 402}, "chest");
+        .spot({1113, 1280, 0, 720}, {remark(10098)});
 
     Room(4227, "corridor near the landing, with something that stays locked").left(4220).right(4201)
         .spot({388, 1005, 0, 720}, {message(10006), play("CabinetLocked_mixed2")})
-        .spot(everywhere, {remark(9489)})
-        .sight({400, 990, 0, 720}, "door, boarded");
+        .spot(everywhere, {remark(9489)});
 
     Room(4220, "corridor, at the elevator").left(4201).right(4201)
         .spot({330, 808, 0, 520}, {go(4646)})
         .spot({895, 1280, 0, 720}, {go(4227)})
-        .spot(everywhere, {remark(9911)})
-        .sight({370, 770, 10, 600}, "elevator")
-        .sight({800, 850, 230, 320}, "elevator button")
-        .sight({930, 1100, 90, 330}, "old portrait")
-        .sight({1140, 1270, 40, 700}, "door, boarded, seen from the side");
+        .spot(everywhere, {remark(9911)});
 
     Room(4646).back(4220)
         .spot(everywhere, {message(10140), play("ElevatorButtonUpDown")})
@@ -62,66 +53,50 @@ static void addCorridor() {
         .atRedraw({remark(15928)})
         .spot({70, 463, 0, 720}, {go(4222)})
         .spot({573, 1040, 0, 720}, {go(4226)})
-        .spot(everywhere, {remark(15928)})
-        .sight({220, 400, 60, 680}, "door, seen from the side")
-        .sight({490, 540, 190, 460}, "door, no handle, seen from the side")
-        .sight({640, 910, 100, 420}, "deep window")
-        .sight({700, 870, 430, 530}, "chest");
+        .spot(everywhere, {remark(15928)});
 
     Room(4207, "the corridor before room 2's door").left(4215).right(4217)
         .spot({863, 1280, 0, 720}, {go(4222)})
         .spot({610, 748, 48, 258}, {remark(9489)})
         .spot({215, 765, 0, 720}, {go(4220)})
-        .spot(everywhere, {remark(10092)})
-        .sight({900, 1090, 60, 700}, "door, seen from the side")
-        .sight({380, 560, 130, 430}, "elevator")
-        .sight({620, 740, 60, 250}, "old portrait");
+        .spot(everywhere, {remark(10092)});
 
     Room(4215, "corridor, the view on stepping out of room 2").left(4217).right(4207)
         .spot({258, 558, 0, 683}, {remark(9509)})
         .spot({875, 1145, 0, 683}, {remark(9509)})
-        .spot({0, 1275, 0, 720}, {remark(9489)})
-        .sight({268, 552, 20, 690}, "papered door")
-        .sight({882, 1140, 20, 690}, "papered door");
+        .spot({0, 1275, 0, 720}, {remark(9489)});
 
     Room(4222, "corridor, the door of room 2").left(4207).right(4217)
         .spot({335, 970, 0, 720}, {doorSound(), go(4230), set(in3roomRoom2)})
-        .spot({0, 1280, 0, 718}, {remark(9510)})
-        .sight({340, 965, 0, 720}, "door");
+        .spot({0, 1280, 0, 718}, {remark(9510)});
 
     Room(4226, "corridor, before room 1's door").left(4233).right(4233)
         .overlay(21079, Centre{251.5, 389.5}, {31, 23}, doorHandle1Placed)
-            .shows("door, seen from the side")
+            .shows("handle of room 1")
         .overlay(21078, Centre{289.5, 375.5}, {43, 27}, doorHandle1Placed)
-            .shows("door, seen from the side")
+            .shows("handle of room 1")
+        .overlay(29308, Corner{735, 356}, {135, 56}, found(hammerSledge))
         .spot({505, 988, 285, 523}, {go(4235)})
         .spot({475, 988, 0, 375}, {remark(9900)})
         .spot({600, 1280, 348, 720}, {remark(10007)})
         .spot({0, 455, 0, 720}, {go(4203)})
-        .spot({425, 1280, 0, 718}, {remark(9911)})
-        .sight({60, 300, 0, 720}, "door, no handle, seen from the side")
-        .sight({540, 960, 20, 500}, "deep window")
-        .sight({610, 900, 500, 680}, "chest");
+        .spot({425, 1280, 0, 718}, {remark(9911)});
 
     Room(4235, "the corridor").back(4226)
         .overlay(21169, Centre{790, 557.5}, {260, 101}, found(hammerSledge))
         .spot({633, 948, 463, 613},
               {when(found(hammerSledge), {message(10007)}, {pickUp(hammerSledge)})})
         .spot({0, 983, 0, 720}, {remark(10007)})
-        .spot({980, 1280, 0, 720}, {remark(9489)})
-        .sight({120, 1160, -420, 800}, "deep window");
+        .spot({980, 1280, 0, 720}, {remark(9489)});
 
     Room(4233, "the corridor before the door of room 1").left(4226).right(4226)
         .spot({185, 983, 0, 720}, {go(4207)})
         .spot({960, 1280, 0, 720}, {remark(15928)})
-        .spot({0, 210, 0, 718}, {remark(15928)})
-        .sight({1000, 1130, 60, 680}, "door, seen from the side")
-        .sight({500, 600, 200, 370}, "elevator")
-        .sight({640, 710, 170, 270}, "old portrait");
+        .spot({0, 210, 0, 718}, {remark(15928)});
 
     Room(4203, "room 1's door").back(4226)
         .overlay(29307, Corner{590, 340}, {190, 150}, doorHandle1Placed)
-            .shows("door")
+            .shows("handle of room 1")
         .spot({530, 845, 300, 493},
               {when(!doorHandle1Placed,
                     {when(holding(doorHandle),
@@ -132,8 +107,7 @@ static void addCorridor() {
         .spot({0, 975, 0, 720},
               {when(!doorHandle1Placed, {message(10010)},
                     {go(4213), doorSound(), set(in3roomRoom1)})})
-        .spot({933, 1280, 0, 720}, {remark(9510)})
-        .sight({30, 745, 0, 720}, "door, no handle");
+        .spot({933, 1280, 0, 720}, {remark(9510)});
 }
 
 // The one that the player may enter from the start.
@@ -142,54 +116,44 @@ static void addRoom2() {
 
     Room(4230, "room 2, the standing view").left(4231).right(4238)
         .overlay(21057, Centre{878, 303}, {72, 74}, manorRoom2PaintingFlip)
-            .shows("turning painting, turned")
+            .shows("painting of room 2, turned")
         .overlay(21058, Centre{28.5, 321.5}, {25, 15}, manorRoom2PaintingFlip)
-            .shows("turning painting, turned")
+            .shows("painting of room 2, turned")
         .overlay(22811, Centre{681.5, 418}, {47, 40}, manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, unlocked")
+            .shows("safe of room 2, unlocked")
         .spot({808, 1080, 133, 405}, {go(4224)})
         .spot({573, 748, 335, 495}, {go(4234)})
         .spot({648, 858, 400, 720}, {go(4241)})
         .spot({0, 318, 0, 500}, {go(4229)})
         .spot({0, 1280, 0, 718}, {when(terminalFound3, {message(10401)}, {message(15929)})})
-        .sight({30, 290, 30, 600}, "curtain, green")
-        .sight({846, 910, 268, 338}, "turning painting")
-        .sight({920, 1010, 150, 260}, "old portrait")
-        .sight({980, 1075, 280, 380}, "old portrait")
-        .sight({620, 745, 385, 442}, "handle safe")
-        .sight({560, 870, 448, 640}, "table")
-        .sight({590, 660, 430, 462}, "newspaper: THE MAN WHO COMES / ON THURSDAYS");
+        .sight({844, 916, 269, 333}, "painting of room 2")
+        .sight({655, 730, 403, 442}, "safe of room 2");
 
     Room(4231, "room 2, standing view").left(4210).right(4230)
         .overlay(21061, Centre{872.5, 428}, {33, 10}, manorRoom2PlantMoved)
-            .shows("pushed plant, moved")
+            .shows("plant of room 2, moved")
         .overlay(21060, Centre{1184, 295}, {28, 26}, manorRoom2PlantMoved)
-            .shows("pushed plant, moved")
+            .shows("plant of room 2, moved")
         .overlay(21059, Centre{1004, 301.5}, {288, 219}, manorRoom2PlantMoved)
-            .shows("pushed plant, moved")
+            .shows("plant of room 2, moved")
         .spot({888, 1173, 100, 655}, {go(4198)})
         .spot({3, 903, 3, 720}, {go(4243)})
         .spot({1173, 1280, 70, 480}, {go(4229)})
         .spot({888, 1280, 0, 720}, {remark(9981)})
-        .sight({180, 870, 400, 640}, "low cabinet")
-        .sight({885, 1165, 415, 660}, "cabinet")
-        .sight({940, 1130, 262, 410}, "pushed plant")
-        .sight({890, 1035, 175, 325}, "scratches")
-        .sight({1195, 1500, 40, 640}, "curtain, green");
+        .sight({268, 885, 433, 720}, "long cabinet")
+        .sight({866, 1025, 231, 416}, "plant of room 2");
 
     Room(4238, "room 2, standing view").left(4230).right(4210)
         .overlay(21049, Centre{837, 371.5}, {116, 39}, bottleBroken)
-            .shows("ship in a bottle, broken")
+            .shows("bottle of room 2, broken")
         .spot({293, 710, 0, 718}, {go(4228)})
         .spot({700, 1000, 330, 563}, {go(4208)})
         .spot({0, 210, 0, 355}, {go(4224)})
         .spot({995, 1280, 248, 713}, {remark(10003)})
         .spot({0, 1280, 0, 718}, {remark(9467)})
-        .sight({300, 705, 0, 660}, "double cupboard")
-        .sight({715, 1040, 390, 660}, "dresser")
-        .sight({775, 900, 335, 394}, "ship in a bottle")
-        .sight({40, 170, 120, 300}, "old portrait, seen from the side")
-        .sight({1060, 1230, 190, 560}, "mirror");
+        .sight({313, 724, 40, 720}, "tall cupboard")
+        .sight({735, 1043, 399, 720}, "dresser of room 2")
+        .sight({781, 895, 347, 397}, "bottle of room 2");
 
     Room(4210, "room 2, facing its door").left(4238).right(4231)
         .spot({143, 530, 0, 488}, {go(4206)})
@@ -197,13 +161,11 @@ static void addRoom2() {
         .spot({975, 1103, 0, 283}, {go(4209)})
         .spot({225, 605, 495, 720}, {remark(10603)})
         .spot(everywhere, {remark(10014)})
-        .sight({180, 500, 150, 480}, "terminal")
-        .sight({640, 960, 10, 583}, "door")
-        .sight({1010, 1060, 190, 260}, "switch");
+        .sight({1024, 1052, 208, 249}, "switch of room 2");
 
     Room(4224, "room 2, the painting").leftShift(4234).back(4230)
         .overlay(21066, Centre{386, 429}, {214, 184}, manorRoom2PaintingFlip)
-            .shows("turning painting, turned")
+            .shows("painting of room 2, turned")
         .atRedraw({closeCabinet(manorRoom2TopCabOpen), closeCabinet(manorRoom2BottomCabOpen)})
         .spot({238, 518, 320, 583},
               {when(!manorRoom2PaintingFlip,
@@ -212,9 +174,7 @@ static void addRoom2() {
         .spot({693, 993, 318, 570}, {remark(10003)})
         .spot({430, 770, 88, 345}, {remark(9959)})
         .spot({0, 1280, 0, 710}, {remark(9959)})
-        .sight({285, 487, 341, 517}, "turning painting")
-        .sight({745, 945, 322, 566}, "old portrait")
-        .sight({510, 690, 92, 320}, "old portrait");
+        .sight({275, 487, 338, 520}, "painting of room 2");
 
     Room(4221, "room 2, behind the flipped painting").back(4224)
         .spot({473, 783, 233, 475},
@@ -232,11 +192,11 @@ static void addRoom2() {
 
     Room(4234, "a close-up of room 2 with the safe and newspaper 5").leftShift(4229).back(4230)
         .overlay(21077, Centre{1188, 83.5}, {184, 133}, manorRoom2PaintingFlip)
-            .shows("turning painting, turned")
+            .shows("painting of room 2, turned")
         .overlay(21074, Centre{759, 331.5}, {40, 33}, manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, unlocked")
+            .shows("safe of room 2, unlocked")
         .overlay(22810, Centre{808, 340}, {32, 58}, manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, unlocked")
+            .shows("safe of room 2, unlocked")
         .atRedraw({when(newspaperFound5, {message(10554)})})
         .spot({635, 930, 188, 443}, {go(4237)})
         .spot({460, 770, 418, 593}, {set(newspaperFound5), start(&Game::ShowNewspaper, 5)})
@@ -246,11 +206,8 @@ static void addRoom2() {
         .spot({88, 485, 0, 188}, {remark(9959)})
         .spot({213, 530, 135, 480}, {remark(9510)})
         .spot(everywhere, {remark(10014)})
-        .sight({1098, 1290, 17, 150}, "turning painting")
-        .sight({640, 925, 240, 400}, "handle safe")
-        .sight({300, 1160, 595, 1000}, "table")
-        .sight({470, 760, 440, 590}, "newspaper: THE MAN WHO COMES / ON THURSDAYS")
-        .sight({170, 330, -60, 185}, "old portrait");
+        .sight({1100, 1248, 19, 150}, "painting of room 2")
+        .sight({719, 878, 294, 385}, "safe of room 2");
 
     Room(4237, "safe 2 of room 2, with its keypad and four lamps")
         .back(4234,
@@ -290,22 +247,25 @@ static void addRoom2() {
         .sight({540, 770, 470, 600}, "doorHandle");
 
     Room(4241, "a close-up of room 2, below").up(4234).back(4230)
+        .overlay(29309, Corner{965, 0}, {140, 46}, manorRoom2PaintingFlip)
+            .shows("painting of room 2, turned")
+        .overlay(29310, Corner{640, 148}, {130, 68}, manorRoom2SafeUnlocked == 4)
+            .shows("safe of room 2, unlocked")
         .spot({1120, 1280, 0, 325}, {go(4224)})
         .spot({473, 1135, 168, 330}, {go(4234)})
         .spot({0, 1125, 0, 325}, {remark(9981)})
         .spot({510, 765, 353, 493}, {go(4658)})
         .spot({0, 1280, 303, 720}, {remark(9523)})
-        .sight({330, 1135, 130, 420}, "table")
-        .sight({505, 770, 350, 500}, "chest");
+        .sight({972, 1104, 0, 40}, "painting of room 2")
+        .sight({646, 767, 152, 211}, "safe of room 2");
 
     Room(4229, "a close-up of room 2, between").leftShift(4198).rightShift(4234).back(4230)
         .spot({200, 1075, 0, 720}, {remark(9509)})
-        .spot(everywhere, {remark(9901)})
-        .sight({210, 1070, 20, 700}, "curtain, green");
+        .spot(everywhere, {remark(9901)});
 
     Room(4198, "room 2, the plant").leftShift(4243).rightShift(4229).back(4231)
         .overlay(29305, Corner{288, 0}, {817, 543}, manorRoom2PlantMoved)
-            .shows("pushed plant, moved")
+            .shows("plant of room 2, moved")
         .atRedraw({closeCabinet(manorRoom2LeftCabOpen), closeCabinet(manorRoom2RightCabOpen)})
         .spot({290, 693, 288, 543},
               {when(!manorRoom2PlantMoved, {set(manorRoom2PlantMoved), play("PaintingSlide")},
@@ -317,9 +277,8 @@ static void addRoom2() {
         .spot({0, 318, 0, 720}, {go(4243)})
         .spot({305, 1093, 525, 720}, {play("CabinetLocked_mixed2"), remark(9248)})
         .spot({1075, 1280, 0, 720}, {remark(9901)})
-        .sight({300, 1095, 525, 900}, "cabinet")
-        .sight({300, 1100, -40, 535}, "pushed plant")
-        .sight({470, 720, 190, 430}, "scratches");
+        .sight({269, 693, 0, 550}, "plant of room 2")
+        .sight({0, 240, 607, 720}, "long cabinet");
 
     Room(4216, "room 2, behind the moved plant").back(4198)
         .spot({235, 868, 98, 555}, {remark(10024)})
@@ -329,10 +288,12 @@ static void addRoom2() {
 
     Room(4243, "the left and right cabinet of room 2").rightShift(4198)
         .back(4231, {closeCabinet(manorRoom2RightCabOpen), closeCabinet(manorRoom2LeftCabOpen)})
+        .overlay(29311, Corner{1010, 40}, {270, 336}, manorRoom2PlantMoved)
+            .shows("plant of room 2, moved")
         .overlay(21083, Centre{421, 570.5}, {800, 299}, manorRoom2LeftCabOpen)
-            .shows("low cabinet, left open")
+            .shows("long cabinet, left open")
         .overlay(21091, Centre{922.5, 565.5}, {715, 309}, manorRoom2RightCabOpen)
-            .shows("low cabinet, right open")
+            .shows("long cabinet, right open")
         .spot({668, 1103, 395, 720},
               {when(!manorRoom2RightCabOpen,
                     {openCabinet(manorRoom2RightCabOpen), closeCabinet(manorRoom2LeftCabOpen)},
@@ -343,16 +304,17 @@ static void addRoom2() {
                     {go(4202)})})
         .spot({1103, 1280, 215, 720}, {go(4198)})
         .spot(everywhere, {remark(9256)})
-        .sight({160, 1105, 390, 960}, "low cabinet");
+        .sight({160, 1103, 400, 720}, "long cabinet")
+        .sight({1054, 1280, 84, 373}, "plant of room 2");
 
     Room(4228, "room 2, the top and bottom cabinets").rightShift(4208)
         .back(4238, {closeCabinet(manorRoom2TopCabOpen), closeCabinet(manorRoom2BottomCabOpen)})
         .overlay(21147, Centre{1189, 398}, {182, 80}, bottleBroken)
-            .shows("ship in a bottle, broken")
+            .shows("bottle of room 2, broken")
         .overlay(21145, Centre{721.5, 595}, {927, 250}, manorRoom2BottomCabOpen)
-            .shows("double cupboard, bottom open")
+            .shows("tall cupboard, bottom open")
         .overlay(21119, Centre{668, 285}, {1224, 570}, manorRoom2TopCabOpen)
-            .shows("double cupboard, top open")
+            .shows("tall cupboard, top open")
         .atRedraw({closeDrawer(manorRoom2DrawerOpen)})
         .spot({343, 1075, 0, 448},
               {when(!manorRoom2TopCabOpen,
@@ -365,17 +327,17 @@ static void addRoom2() {
         .spot({995, 1280, 333, 720}, {go(4208)})
         .spot({0, 160, 0, 338}, {go(4224)})
         .spot(everywhere, {remark(9911)})
-        .sight({345, 1070, -60, 800}, "double cupboard")
-        .sight({1085, 1700, 480, 860}, "dresser")
-        .sight({1100, 1290, 388, 480}, "ship in a bottle");
+        .sight({343, 1067, 0, 720}, "tall cupboard")
+        .sight({1085, 1280, 453, 720}, "dresser of room 2")
+        .sight({1086, 1280, 360, 439}, "bottle of room 2");
 
     Room(4208, "room 2, the bottle above the drawer").leftShift(4228)
         .back(4238, {closeDrawer(manorRoom2DrawerOpen)})
         .overlay(21114, Centre{718.5, 227}, {295, 158}, bottleBroken)
-            .shows("ship in a bottle, broken with brokenGlass")
+            .shows("bottle of room 2, broken with brokenGlass")
         .overlay(21168, Centre{718.5, 227}, {295, 158}, found(brokenGlass) && bottleBroken)
         .overlay(21140, Centre{724, 522.5}, {1112, 395}, manorRoom2DrawerOpen)
-            .shows("dresser, top open with wordList")
+            .shows("dresser of room 2, top open with wordList")
         .overlay(21159, Centre{724, 522.5}, {1112, 395}, found(wordList) && manorRoom2DrawerOpen)
         .atRedraw({closeCabinet(manorRoom2TopCabOpen), closeCabinet(manorRoom2BottomCabOpen)})
         .spot({533, 933, 120, 318},
@@ -396,22 +358,22 @@ static void addRoom2() {
               {when(!manorRoom1Switch, {message(9447), play("CabinetLocked_mixed2")},
                     {toggleDrawer(manorRoom2DrawerOpen)})})
         .spot({263, 1280, 0, 338}, {remark(10028)})
-        .sight({230, 1210, 310, 1100}, "dresser, seen from above")
-        .sight({575, 862, 150, 305}, "ship in a bottle")
-        .sight({750, 1000, 352, 472}, "wordList")
-        .sight({640, 760, 240, 300}, "brokenGlass");
+        .sight({459, 1230, 313, 720}, "dresser of room 2")
+        .sight({586, 859, 144, 277}, "bottle of room 2")
+        .sight({0, 430, 0, 720}, "tall cupboard")
+        .sight({640, 760, 240, 300}, "brokenGlass")
+        .sight({790, 960, 372, 462}, "wordList");
 
     Room(4206, "terminal 3 in room 2").back(4210)
         .atRedraw({when(terminalFound1 && terminalFound3, {message(10569)})
                        .orWhen(terminalFound3, {message(10401)})
                        .otherwise({message(10393)})})
         .spot({400, 1000, 0, 720}, {set(terminalFound3), start(&Game::ShowTerminal, 3)})
-        .spot({0, 1280, 0, 715}, {remark(10043)})
-        .sight({400, 1000, 60, 640}, "terminal");
+        .spot({0, 1280, 0, 715}, {remark(10043)});
 
     Room(4209, "room 2, the switch beside the door").back(4210)
         .overlay(21069, Centre{671.5, 449}, {47, 52}, manorRoom2Switch)
-            .shows("switch, on")
+            .shows("switch of room 2, on")
         .spot({535, 798, 345, 560},
               {when(!manorRoom2SwitchUnlocked, {message(10040)})
                    .orWhen(!manorRoom2Switch,
@@ -420,12 +382,11 @@ static void addRoom2() {
                    .otherwise({message(10371)})})
         .spot({0, 450, 0, 720}, {doorSound(), go(4215), clear(in3roomRoom2)})
         .spot({433, 1280, 0, 720}, {remark(9523)})
-        .sight({610, 732, 360, 535}, "switch")
-        .sight({-500, 420, 0, 720}, "door");
+        .sight({640, 703, 406, 511}, "switch of room 2");
 
     Room(4645, "door close-up").back(4210)
         .spot(everywhere, {doorSound(), go(4215), clear(in3roomRoom2)})
-        .sight({300, 980, 0, 720}, "door");
+        .sight({1092, 1147, 518, 597}, "switch of room 2");
 }
 
 // Its door wants its handle first.
@@ -434,7 +395,7 @@ static void addRoom1() {
 
     Room(4213, "room 1, just inside its door").left(4661).right(4223)
         .overlay(21092, Centre{939, 485}, {682, 404}, manorRoom2Switch)
-            .shows("bed on rails, moved with zodiacLibra")
+            .shows("bed of room 1, moved with zodiacLibra")
         .overlay(22578, Centre{746.5, 383.5}, {83, 79}, manorRoom2Switch && found(zodiacLibra))
         .atRedraw({when(manorRoom2Switch, {message(10362)}, {message(10991)}), remark(10991)})
         .spot({798, 1280, 323, 720}, {when(!manorRoom2Switch, {go(4232)}, {message(10034)})})
@@ -443,10 +404,8 @@ static void addRoom1() {
         .spot({0, 623, 0, 720}, {when(terminalFound3, {message(10418)}, {message(9467)})})
         .spot({605, 1280, 0, 415}, {remark(10033)})
         .spot({605, 1280, 283, 720}, {remark(9901)})
-        .sight({640, 1560, 285, 690}, "bed on rails")
-        .sight({650, 870, 362, 470}, "niche")
-        .sight({712, 780, 350, 416}, "zodiacLibra")
-        .sight({700, 1000, 60, 230}, "dents");
+        .sight({604, 1213, 282, 674}, "bed of room 1")
+        .sight({752, 773, 357, 384}, "zodiacLibra");
 
     Room(4661, "word-search board").left(4223).right(4213)
         .overlay(22739, Corner{432, 44}, {545, 341}, crosswordComplete)
@@ -458,8 +417,7 @@ static void addRoom1() {
                    .orWhen(!holding(wordList), {message(11068)})
                    .otherwise({start(&Game::puzzleWords)})})
         .spot(everywhere, {remark(9443)})
-        .sight({432, 977, 44, 385}, "wall of letters")
-        .sight({190, 470, 520, 900}, "crate of letters");
+        .sight({443, 966, 42, 391}, "wall of letters");
 
     Room(4662, "solved word-search board").back(4661)
         .spot(everywhere, {remark(10216)})
@@ -467,57 +425,54 @@ static void addRoom1() {
 
     Room(4223, "room 1, its door seen from inside").left(4213).right(4661)
         .overlay(21064, Centre{310, 458}, {16, 20}, manorRoom1Switch)
-            .shows("switch, on")
+            .shows("switch of room 1, on")
         .spot({235, 390, 338, 585}, {go(4200)})
         .spot({308, 1078, 0, 718}, {doorSound(), go(4233), clear(in3roomRoom1)})
         .spot(everywhere, {remark(9443)})
-        .sight({288, 332, 426, 490}, "switch")
-        .sight({410, 1070, 0, 720}, "door");
+        .sight({284, 332, 420, 498}, "switch of room 1");
 
     Room(4200, "room 1, the light switch beside the door").back(4223)
         .overlay(29306, Corner{590, 350}, {70, 90}, manorRoom1Switch)
-            .shows("switch, on")
+            .shows("switch of room 1, on")
         .spot({518, 730, 258, 528},
               {when(!manorRoom1Switch,
                     {play("lightSwitch"), set(manorRoom1Switch), set(manorRoom2SwitchUnlocked)}),
                message(10039)})
         .spot({760, 1280, 0, 720}, {go(4233), doorSound(), clear(in3roomRoom1)})
         .spot({0, 775, 0, 720}, {remark(9443)})
-        .sight({565, 690, 300, 485}, "switch")
-        .sight({800, 1700, 0, 720}, "door");
+        .sight({582, 667, 327, 475}, "switch of room 1");
 
     Room(4211, "room 1, facing the bed").left(4196).right(4219)
         .overlay(21048, Centre{661, 492.5}, {1238, 455}, manorRoom2Switch)
-            .shows("bed on rails, moved with zodiacLibra")
+            .shows("bed of room 1, moved with zodiacLibra")
         .overlay(22827, Centre{427, 494}, {72, 54}, found(zodiacLibra) && manorRoom2Switch)
         .overlay(22828, Centre{417.5, 492}, {69, 58},
                  trapSafeUnlock && manorRoom2Switch && found(zodiacLibra))
-            .shows("niche, unlocked")
+            .shows("bed of room 1, moved, unlocked")
         .spot({90, 723, 265, 720}, {when(!manorRoom2Switch, {message(10031)}, {go(4214)})})
         .spot({910, 1280, 408, 720}, {when(!manorRoom2Switch, {go(4232)}, {message(10007)})})
         .spot({680, 1280, 288, 720}, {when(!manorRoom2Switch, {message(9911)}, {message(10007)})})
         .spot({0, 1280, 0, 295}, {remark(10033)})
         .spot({0, 130, 285, 720}, {go(4196)})
-        .sight({60, 1330, 300, 800}, "bed on rails")
-        .sight({300, 560, 410, 535}, "niche")
-        .sight({401, 453, 474, 516}, "zodiacLibra")
-        .sight({700, 1100, 60, 250}, "dents");
+        .sight({234, 996, 380, 720}, "bed of room 1")
+        .sight({413, 444, 478, 510}, "zodiacLibra");
 
     Room(4232, "a close-up of room 1").back(4213)
         .spot({0, 1045, 0, 598}, {remark(10031)})
         .spot(everywhere, {remark(9981)})
-        .sight({0, 1150, 150, 640}, "bed on rails");
+        .sight({0, 1069, 243, 720}, "bed of room 1");
 
     Room(4214, "room 1, the Libra zodiac key, with the trap safe behind it").back(4211)
         .overlay(21089, Centre{644.5, 332}, {117, 100}, found(zodiacLibra))
             .shows("zodiacLibra, gone")
         .overlay(22842, Centre{616.5, 318.5}, {119, 115}, trapSafeUnlock)
-            .shows("niche, unlocked")
+            .shows("bed of room 1, moved, unlocked")
         .spot({535, 808, 218, 433},
               {when(!found(zodiacLibra), {pickUp(zodiacLibra), message(15943)}, {go(4204)})})
         .spot({280, 990, 73, 595}, {remark(9538)})
         .spot(everywhere, {remark(9288)})
-        .sight({285, 985, 80, 595}, "niche");
+        .sight({300, 990, 100, 600}, "bed of room 1, moved")
+        .sight({600, 688, 292, 372}, "zodiacLibra");
 
     Room(4204, "the trap safe of room 1").back(4214, {emptyKeypad()})
         .overlay(22812, Centre{273, 587.5}, {60, 55}, digitsTyped(1) || trapSafeUnlock)
@@ -549,11 +504,8 @@ static void addRoom1() {
         .sight({200, 1040, 130, 640}, "trap safe");
 
     Room(4196, "room 1").left(4219).right(4211)
-        .overlay(29301, Corner{850, 200}, {430, 520}, manorRoom2Switch)
-            .shows("bed on rails, moved with zodiacLibra")
-        .overlay(29302, Corner{1050, 377}, {60, 60}, found(zodiacLibra))
-        .overlay(29303, Corner{975, 325}, {215, 110}, trapSafeUnlock)
-            .shows("niche, unlocked")
+        .overlay(29301, Corner{845, 380}, {435, 340}, manorRoom2Switch)
+            .shows("bed of room 1, moved")
         .overlay(29304, Corner{398, 463}, {62, 55}, found(disk3))
         .spot({398, 460, 463, 518},
               {when(found(disk3), {message(10035)},
@@ -566,12 +518,7 @@ static void addRoom1() {
         .spot({438, 908, 270, 655}, {remark(9486)})
         .spot({608, 828, 0, 175}, {remark(10036)})
         .spot({0, 1280, 0, 718}, {remark(9523)})
-        .sight({930, 1900, 250, 700}, "bed on rails")
-        .sight({985, 1180, 332, 430}, "niche")
-        .sight({1058, 1102, 385, 430}, "zodiacLibra")
-        .sight({740, 920, 70, 340}, "dents")
-        .sight({440, 900, 300, 650}, "dresser")
-        .sight({325, 530, 500, 700}, "night stand");
+        .sight({852, 1280, 380, 720}, "bed of room 1");
 
     Room(4219, "room 1, towards the word-search wall").left(4211).right(4196)
         .overlay(21097, Centre{872.5, 317}, {333, 254}, crosswordComplete)
@@ -581,15 +528,13 @@ static void addRoom1() {
         .spot({170, 548, 0, 720}, {go(4223)})
         .spot({550, 710, 130, 303}, {remark(9510)})
         .spot(everywhere, {remark(9975)})
-        .sight({706, 1039, 190, 444}, "wall of letters")
-        .sight({530, 700, 450, 620}, "crate of letters")
-        .sight({300, 480, 40, 680}, "door, seen from the side");
+        .sight({704, 1041, 207, 429}, "wall of letters")
+        .sight({0, 67, 344, 483}, "switch of room 1");
 
     Room(4197, "room 1").back(4661)
         .spot({215, 1018, 113, 715}, {remark(9969)})
         .spot({0, 290, 0, 715}, {go(4223)})
-        .spot({283, 1280, 0, 718}, {remark(9443)})
-        .sight({240, 1000, 230, 900}, "crate of letters, seen from above");
+        .spot({283, 1280, 0, 718}, {remark(9443)});
 }
 
 static void addCabinets() {

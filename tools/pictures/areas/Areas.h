@@ -55,6 +55,13 @@ Things diningRoomThings();
 Place inWorkshop(Place place, bool isDark);
 Things workshopThings();
 
+// The three rooms and their corridor.
+Place inThreeRooms(Place place);
+Place inTheirCorridor(Place place);
+Things threeRoomsThings();
+Material catalogPaper();
+Material rosePaper();
+
 // The atrium is one hall, by night and by day.
 Place atrium(void (*lights)(const Room&, Dice&), float tone);
 Place brightHall();

@@ -8,10 +8,10 @@ namespace scenery {
 
 using namespace stuff;
 
-namespace {
-
 Material rosePaper() { return wallpaper({0.34f, 0.26f, 0.13f}, 0.9f, prints::roses(), 0.9f); }
 Material catalogPaper() { return wallpaper({0.25f, 0.29f, 0.25f}, 0.8f, prints::damask(), 0.9f); }
+
+namespace {
 
 // Its edges have come through the paper, and at one corner the paper has let go.
 void paperedDoor(const Model& m) {
@@ -116,24 +116,6 @@ void wallOfLetters(const Model& m) {
     m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image ? m.image : prints::letters()));
 }
 
-// With it goes whatever stood on the same rails.
-void bedOnRails(const Model& m) {
-    const float w = m.width, d = m.depth, bed = std::min(w, 2.05f * m.height);
-    for (float z : {0.1f * d, 0.85f * d}) {
-        m.box(0, 0, z, w + 1.5f, 0.014f, 0.03f, steel(0.8f));
-        m.box(0, 0, z - 0.03f, w + 1.5f, 0.006f, 0.09f, iron(1.2f));
-    }
-    const float x = m.is("moved") ? w / 2 + bed * 0.36f : (w - bed) / 2 * -0.2f;
-    const float trolley = 0.2f * m.height;
-    m.box(x, trolley * 0.6f, 0.04f, bed * 0.94f, trolley * 0.4f, d * 0.9f, iron(1.3f));
-    for (float side : {-0.4f, 0.4f}) {
-        for (float z : {0.1f * d, 0.85f * d})
-            m.rod({x + side * bed, trolley * 0.4f, z - 0.03f},
-                  {x + side * bed, trolley * 0.4f, z + 0.03f}, trolley * 0.4f, steel(0.6f));
-    }
-    buildInto(m.part(x, trolley, 0, bed, m.height - trolley, d), "bed");
-}
-
 // A safe with its keypad on the front, and a lamp for each number that has been typed.
 struct SafeFront {
     Gap door, keys;  // parts of its width, from the left, and of its height
@@ -212,30 +194,6 @@ void openSafe(const Model& m) {
     m.box(0, top, back - deep, w, 0.2f * w, deep, wall);
 }
 
-// At the corridor's end. There is nothing outside, and something may lie on its sill.
-void deepWindow(const Model& m) {
-    const float w = m.width, h = m.height, low = 0.2f * h;
-    buildInto(m.part(0, low, 0, w * 0.94f, h - low, m.depth), "window");
-    m.box(0, 0, -0.02f, w, low, 0.06f, darkWood(1.5f));
-    m.box(0, low * 0.12f, -0.03f, w * 0.9f, low * 0.62f, 0.04f, darkWood(1.5f));
-    m.box(0, low - 0.035f, -0.42f, w * 1.02f, 0.035f, 0.42f, darkWood(1.8f));
-    for (float x : {-0.42f, 0.42f})
-        m.turned({x * w, low - 0.1f, -0.16f}, {0.04f, 0.04f, 0.34f}, {0, 38, 0}, darkWood(1.5f));
-}
-
-// In the wall where the bed stood.
-void niche(const Model& m) {
-    const float w = m.width, h = m.height, deep = 0.3f;
-    m.recess(0, 0, w, h, deep, {{0.16f, 0.14f, 0.12f}, Pattern::bricks},
-             {{0.13f, 0.115f, 0.10f}, Pattern::bricks});
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * w / 2, -0.02f, -0.02f, 0.035f, h + 0.05f, 0.03f, darkWood(1.5f));
-        m.box(0, side < 0 ? -0.025f : h, -0.02f, w + 0.035f, 0.035f, 0.03f, darkWood(1.5f));
-    }
-    trapSafe(m.part(w * 0.03f, h * 0.17f, deep - 0.02f, w * 0.56f, w * 0.34f, 0.1f, m.state));
-    m.light(w * 0.2f, h * 0.9f, 0.02f, {0.05f, 0.045f, 0.035f}, 0.05f);
-}
-
 // A small ship under full sail, lying on its stand. It can't get out, either.
 void shipInBottle(const Model& m) {
     const float w = m.width, h = m.height, z = m.depth / 2, r = h * 0.42f;
@@ -302,30 +260,6 @@ void shipInBottle(const Model& m) {
     }
 }
 
-// Two doors above, two below; the upper ones hide what helps to sleep.
-void doubleCupboard(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, middle = h * 0.45f;
-    auto half = [&](float low, float high, const char* open) {
-        buildInto(m.part(0, low, 0, w, high - low, d, m.is(open) ? "open" : ""), "cabinet");
-    };
-    half(0, middle, "bottom open");
-    half(middle + 0.03f, h, "top open");
-    if (!m.is("top open")) return;
-    Dice dice(3);
-    for (float x = -0.4f; x < 0.45f; x += 0.11f)
-        buildInto(m.part(x * w, middle + 0.12f * h, d * 0.3f, 0.07f, dice(0.14f, 0.24f), 0.07f),
-                  dice() < 0.5f ? "bottle" : "jar");
-}
-
-// It hides something on the wall, and it can be pushed along.
-void pushedPlant(const Model& m) {
-    const float x = (m.is("moved") ? 0.26f : -0.26f) * m.width, d = m.depth;
-    for (const auto& [size, turn] : {std::pair{1.2f, 0.0f}, {1.0f, 140.0f}})
-        buildInto(m.part(x, 0.01f * size, d * 0.1f, m.width * 0.7f * size, m.height * size,
-                         d * 0.9f, "", {turn, 0, 0}),
-                  "plant");
-}
-
 // Letters cut from newspapers, a crate full and more on the floor. One of them is an eye.
 void crateOfLetters(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth;
@@ -355,23 +289,15 @@ void crateOfLetters(const Model& m) {
     eye.ball(0, 0, -0.005f, size * 0.5f, size * 0.5f, 0.004f, black());
 }
 
-// Looked into from the front: a board, walls, and the dark above. What lies in it is told by words.
-void insideOfCabinet(const Model& m) {
-    const float s = m.width / 3, low = m.height / 2 - s * 0.33f, back = -0.02f;
-    const bool isWhite = m.is("white");
-    const Material body = isWhite ? enamelled({0.46f, 0.43f, 0.36f}) : darkWood(1.5f);
-    m.panel(0, 0, 0, m.width, m.height,
-            isWhite ? enamelled({0.34f, 0.32f, 0.27f}) : darkWood(0.8f));
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * s * 0.66f, 0, -s * 0.5f, s * 0.06f, m.height, s * 0.5f, body);
-    m.box(0, low - s * 0.04f, -s * 0.5f, m.width, s * 0.04f, s * 0.5f, body);
-    m.box(0, low + s * 0.86f, -s * 0.5f, m.width, s * 0.04f, s * 0.5f, body);
-    const Model board = m.part(0, low, back, 1, 1, 1);
+// What somebody has left in a cabinet, on a board whose back edge is at z 0 and which is 1.3 times
+// as wide as said.
+void belongings(const Model& board) {
+    const float s = board.width;
     auto put = [&](float x, float z, float w, float h, const char* thing, float turn = 0) {
-        buildInto(board.part(x * s, 0, -z * s, w * s, h * s, 0.12f * s, m.state, {turn, 0, 0}),
+        buildInto(board.part(x * s, 0, -z * s, w * s, h * s, 0.12f * s, board.state, {turn, 0, 0}),
                   thing);
     };
-    if (m.is("medicine")) {
+    if (board.is("medicine")) {
         Dice dice(21);
         for (int row = 0; row < 2; ++row) {
             for (float x = -0.24f; x < 0.38f; x += 0.105f) {
@@ -398,7 +324,7 @@ void insideOfCabinet(const Model& m) {
             },
             {{0.05f, 0.02f, 0.012f}, Pattern::plain, 1, 0.5f});
     }
-    if (m.is("coats")) {
+    if (board.is("coats")) {
         const float rail = 0.68f * s, shoulders = 0.59f * s;
         board.rod({-0.66f * s, rail, -0.2f * s}, {0.66f * s, rail, -0.2f * s}, 0.012f * s,
                   brass(0.7f));
@@ -431,7 +357,7 @@ void insideOfCabinet(const Model& m) {
                            0.01f * s, darkWood(2));
         }
     }
-    if (m.is("blankets")) {
+    if (board.is("blankets")) {
         const Vec colors[] = {{0.30f, 0.26f, 0.20f},
                               {0.13f, 0.16f, 0.18f},
                               {0.25f, 0.10f, 0.08f},
@@ -458,7 +384,7 @@ void insideOfCabinet(const Model& m) {
                        0.032f * s, porcelain());
     }
     // The clockmaker never finished it: wheels, a drum, a hand that points at nothing.
-    if (m.is("clockwork")) {
+    if (board.is("clockwork")) {
         board.box(0, 0, -0.36f * s, 0.6f * s, 0.02f * s, 0.24f * s, brass(0.7f));
         for (float x : {-0.27f, 0.27f})
             board.box(x * s, 0, -0.34f * s, 0.02f * s, 0.5f * s, 0.2f * s, brass(0.6f));
@@ -472,6 +398,20 @@ void insideOfCabinet(const Model& m) {
         board.rod({0.1f * s, 0.32f * s, -0.33f * s}, {0.26f * s, 0.5f * s, -0.35f * s}, 0.008f * s,
                   black());
     }
+}
+
+// Looked into from the front: a board, walls, and the dark above. What lies in it is told by words.
+void insideOfCabinet(const Model& m) {
+    const float s = m.width / 3, low = m.height / 2 - s * 0.33f;
+    const bool isWhite = m.is("white");
+    const Material body = isWhite ? enamelled({0.46f, 0.43f, 0.36f}) : darkWood(1.5f);
+    m.panel(0, 0, 0, m.width, m.height,
+            isWhite ? enamelled({0.34f, 0.32f, 0.27f}) : darkWood(0.8f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * s * 0.66f, 0, -s * 0.5f, s * 0.06f, m.height, s * 0.5f, body);
+    m.box(0, low - s * 0.04f, -s * 0.5f, m.width, s * 0.04f, s * 0.5f, body);
+    m.box(0, low + s * 0.86f, -s * 0.5f, m.width, s * 0.04f, s * 0.5f, body);
+    buildInto(m.part(0, low, -0.02f, s, s, s, m.state), "belongings");
 }
 
 void lightInside(const Room& room, Dice&) {
@@ -498,59 +438,45 @@ void dress(const Room& room, Dice&) {
     cornice(room, darkWood(1.2f), 0.14f);
 }
 
-void dressCorridor(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.5f), 0.16f);
-    cobwebs(room);
-    rubble(room, dice, 12, stone({0.26f, 0.235f, 0.2f}));
-    papers(room, dice, 3);
-}
-
 }  // namespace
 
 Area threeRooms() {
-    return {.places =
-                {
-                    {"three rooms",
-                     {.wall = catalogPaper(),
-                      .floor = oldBoards(),
-                      .ceiling = oldCeiling(),
-                      .width = 4.8f,
-                      .lights = light,
-                      .dress = dress}},
-                    {"corridor of the three rooms",
-                     {.wall = rosePaper(),
-                      .floor = {{0.13f, 0.05f, 0.04f}, Pattern::carpet},
-                      .ceiling = oldCeiling(),
-                      .width = 3.0f,
-                      .depth = 5.5f,
-                      .isHallway = true,
-                      .lights = lightCorridor,
-                      .dress = dressCorridor}},
-                    {"inside of a cabinet",
-                     {.wall = darkWood(),
-                      .floor = darkWood(),
-                      .ceiling = darkWood(),
-                      .table = "board in a cabinet",
-                      .lights = lightInside}},
-                },
-            .things = {
-                {"old portrait", {Thing::hangs, {0.5f, 0.62f, 0.04f}, oldPortrait, 2.6f}},
-                {"turning painting", {Thing::hangs, {0.6f, 0.5f, 0.05f}, turningPainting, 1.5f}},
-                {"dents", {Thing::hangs, {1.3f, 0.7f, 0.01f}, dents, 2.5f}},
-                {"wall of letters", {Thing::hangs, {1.6f, 1.1f, 0.01f}, wallOfLetters, 1.5f}},
-                {"papered door", {Thing::hangs, {0.95f, 2.1f, 0.05f}, paperedDoor, 1.4f}},
-                {"bed on rails", {Thing::floor, {2.6f, 1.0f, 0.9f}, bedOnRails, 2}},
-                {"handle safe", {Thing::hangs, {0.7f, 0.35f, 0.1f}, handleSafe, 1.4f}},
-                {"trap safe", {Thing::hangs, {0.6f, 0.364f, 0.1f}, trapSafe, 1.4f}},
-                {"opened safe", {Thing::hangs, {0.6f, 0.34f, 0.1f}, openSafe, 1.4f}},
-                {"deep window", {Thing::hangs, {1.3f, 1.5f, 0.1f}, deepWindow, 1.5f, ""}},
-                {"niche", {Thing::hangs, {0.9f, 0.66f, 0.3f}, niche, 1.5f, ""}},
-                {"ship in a bottle", {Thing::top, {0.42f, 0.22f, 0.2f}, shipInBottle, 1.3f}},
-                {"double cupboard", {Thing::floor, {1.0f, 1.95f, 0.42f}, doubleCupboard, 1.6f}},
-                {"pushed plant", {Thing::top, {1.1f, 0.8f, 0.4f}, pushedPlant, 1.5f}},
-                {"crate of letters", {Thing::floor, {0.62f, 0.42f, 0.42f}, crateOfLetters, 1.5f}},
-                {"board in a cabinet", {Thing::surface, {1, 1, 1}, insideOfCabinet}},
-            }};
+    Area area{.places =
+                  {
+                      {"three rooms", inThreeRooms({.wall = catalogPaper(),
+                                                    .floor = oldBoards(),
+                                                    .ceiling = oldCeiling(),
+                                                    .width = 4.8f,
+                                                    .lights = light,
+                                                    .dress = dress})},
+                      {"corridor of the three rooms",
+                       inTheirCorridor({.wall = rosePaper(),
+                                        .floor = {{0.13f, 0.05f, 0.04f}, Pattern::carpet},
+                                        .ceiling = oldCeiling(),
+                                        .lights = lightCorridor})},
+                      {"inside of a cabinet",
+                       {.wall = darkWood(),
+                        .floor = darkWood(),
+                        .ceiling = darkWood(),
+                        .table = "board in a cabinet",
+                        .lights = lightInside}},
+                  },
+              .things = {
+                  {"old portrait", {Thing::hangs, {0.5f, 0.62f, 0.04f}, oldPortrait, 2.6f}},
+                  {"turning painting", {Thing::hangs, {0.6f, 0.5f, 0.05f}, turningPainting, 1.5f}},
+                  {"dents", {Thing::hangs, {1.3f, 0.7f, 0.01f}, dents, 2.5f}},
+                  {"wall of letters", {Thing::hangs, {1.6f, 1.1f, 0.01f}, wallOfLetters, 1.5f}},
+                  {"papered door", {Thing::hangs, {0.95f, 2.1f, 0.05f}, paperedDoor, 1.4f}},
+                  {"handle safe", {Thing::hangs, {0.7f, 0.35f, 0.1f}, handleSafe, 1.4f}},
+                  {"trap safe", {Thing::hangs, {0.6f, 0.364f, 0.1f}, trapSafe, 1.4f}},
+                  {"opened safe", {Thing::hangs, {0.6f, 0.34f, 0.1f}, openSafe, 1.4f}},
+                  {"ship in a bottle", {Thing::top, {0.42f, 0.22f, 0.2f}, shipInBottle, 1.3f}},
+                  {"crate of letters", {Thing::floor, {0.62f, 0.42f, 0.42f}, crateOfLetters, 1.5f}},
+                  {"belongings", {Thing::top, {1, 1, 1}, belongings}},
+                  {"board in a cabinet", {Thing::surface, {1, 1, 1}, insideOfCabinet}},
+              }};
+    area.things.merge(threeRoomsThings());
+    return area;
 }
 
 }  // namespace scenery
