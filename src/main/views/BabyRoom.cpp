@@ -59,7 +59,7 @@ void addBabyRoom() {
         .spot({350, 1280, 0, 355}, {remark(15939)})
         .sight({110, 400, 372, 610}, "nursery dresser")
         .sight({95, 385, 190, 356}, "block board, house")
-        .sight({425, 570, 40, 400}, "doorway")
+        .sight({425, 570, 40, 400}, "way into the hall")
         .sight({750, 1300, 310, 470}, "nursery cabinet")
         .sight({1030, 1183, 203, 300}, "block board")
         .sight({862, 949, 150, 280}, "block board")
@@ -110,6 +110,7 @@ void addBabyRoom() {
         .sight({50, 247, 173, 290}, "block board")
         .sight({540, 636, 318, 385}, "music box, empty")
         .sight({395, 780, 385, 560}, "table")
+        .sight({795, 868, 400, 458}, "toy")
         .sight({420, 690, 140, 235}, "shelf of toys")
         .sight({710, 900, 80, 210}, "signs of trip 5, 3 and 4")
         .sight({960, 1240, 190, 310}, "shelf of clothes")
@@ -144,8 +145,7 @@ void addBabyRoom() {
                when(musicboxStopped && !babySecondCutscenePlayed, {start(&Game::csGirl_BabyHall)},
                     {go(4256)})})
         .spot({0, 300, 0, 720}, {remark(10014)})
-        .sight({440, 920, -60, 610}, "doorway")
-        .sight({470, 910, 600, 719}, "pool of blood");
+        .sight({440, 920, -60, 610}, "way into the hall");
 
     Room(4254, "the dresser with its three drawers")
         .back(4259,
@@ -176,7 +176,7 @@ void addBabyRoom() {
         .spot({358, 958, 0, 430}, {remark(15939)})
         .sight({350, 965, 352, 770}, "nursery dresser")
         .sight({388, 742, 2, 310}, "block board, house")
-        .sight({980, 1200, 0, 470}, "doorway");
+        .sight({980, 1200, 0, 470}, "way into the hall");
 
     Room(4268, "the cabinet")
         .back(4259, {closeDrawer(babyCabDrawerOpen), closeCabinet(babyCabCabOpen)})
@@ -235,7 +235,7 @@ void addBabyRoom() {
     Room(4271).back(4246)
         .spot({548, 798, 290, 495}, {remark(15941)})
         .spot({0, 1280, 0, 715}, {remark(9985)})
-        .sight({150, 1190, 230, 560}, "shelf of clothes");
+        .sight({150, 1190, 115, 445}, "shelf of clothes");
 
     Room(4252, "the music box").back(4265)
         .overlay(29066, Centre{625.5, 313}, {383, 380}, musicboxFixed)
@@ -300,8 +300,8 @@ void addBabyRoom() {
     Room(4258).back(4246)
         .spot({593, 788, 338, 520}, {remark(9312)})
         .spot({0, 1280, 0, 715}, {remark(10014)})
-        .sight({590, 790, 330, 522}, "baby bottles")
-        .sight({-150, 1450, 540, 1700}, "nursery dresser");
+        .sight({590, 790, 250, 522}, "baby bottles")
+        .sight({-150, 1450, 475, 1300}, "nursery dresser");
 
     Room(4251, "a close view of the room").back(4246)
         .spot({545, 700, 373, 510}, {remark(15940)})
@@ -329,9 +329,9 @@ void addBabyRoom() {
 
     Room(4245, "the inside of the cabinet").back(4268)
         .overlay(21164, Centre{419.5, 293.5}, {127, 133}, found(musicboxFigure))
-            .shows("unpacked dancer, gone")
+            .shows("unpacked dancer, taken")
         .overlay(21165, Centre{640, 393}, {80, 168}, found(musicboxFigure))
-            .shows("unpacked dancer, gone")
+            .shows("unpacked dancer, taken")
         .spot({318, 780, 165, 528},
               {when(found(musicboxFigure), {message(10027)}, {pickUp(musicboxFigure)})})
         .spot({0, 1280, 0, 713}, {remark(10027)})

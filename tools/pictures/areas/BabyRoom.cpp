@@ -10,6 +10,10 @@ using namespace stuff;
 
 namespace {
 
+Material nurseryPaper() { return wallpaper({0.36f, 0.34f, 0.23f}, 0.75f, prints::nursery(), 0.8f); }
+Material hallPaper() { return wallpaper({0.28f, 0.30f, 0.24f}, 0.8f, prints::roses(), 0.95f); }
+Material hallCarpet() { return {{0.10f, 0.075f, 0.05f}, Pattern::carpet}; }
+
 Material white(float tone = 1) { return paint(Vec{0.47f, 0.44f, 0.36f} * tone, 0.35f); }
 
 void whiteKnob(const Model& m, float x, float y, float size = 0.03f) {
@@ -263,13 +267,14 @@ void cradleFromAbove(const Model& m) {
         cushion(0.01f * static_cast<float>(i % 2), -0.25f, 1.0f - 0.02f * static_cast<float>(i),
                 0.26f - 0.012f * static_cast<float>(i), 0.04f + 0.022f * static_cast<float>(i),
                 cloth({0.20f, 0.25f, 0.28f}, 4));
-    // The rattle lies on the pillow.
-    const Vec at{-0.06f * s, y + 0.0f * s, -0.16f * s};
-    m.ball(at.x, at.y, at.z, 0.1f * s, 0.1f * s, 0.1f * s, enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
-    m.rod(at, at + Vec{0.1f, -0.07f, 0.01f} * s, 0.013f * s, paleWood());
-    m.ring(at + Vec{0.125f, -0.087f, 0.01f} * s, {0, 0, 1}, 0.027f * s, 0.009f * s,
+    // The rattle lies between the two.
+    const Vec at{-0.055f * s, y - 0.055f * s, -0.1f * s};
+    m.ball(at.x, at.y, at.z, 0.08f * s, 0.08f * s, 0.08f * s,
+           enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
+    m.rod(at, at + Vec{0.08f, -0.056f, 0.01f} * s, 0.01f * s, paleWood());
+    m.ring(at + Vec{0.1f, -0.07f, 0.01f} * s, {0, 0, 1}, 0.022f * s, 0.007f * s,
            enamelled({0.44f, 0.30f, 0.05f}, 0.6f));
-    m.panel(at.x - 0.085f * s, at.y - 0.075f * s, at.z + 0.02f * s, 0.075f * s, 0.05f * s,
+    m.panel(at.x + 0.005f * s, at.y - 0.105f * s, at.z + 0.02f * s, 0.07f * s, 0.045f * s,
             printed(prints::label("3.95", 300, 200)));
 }
 
@@ -300,16 +305,17 @@ void linedDrawer(const Model& m) {
            glass({0.75f, 0.75f, 0.72f}, 0.86f));
 }
 
-// Beside the paper that she was wrapped in.
+// Beside the paper that she was wrapped in. It is creased where a hand has reached past it.
 void unpackedDancer(const Model& m) {
-    const float w = m.width, h = m.height, high = 0.46f * h;
+    const float w = m.width, h = m.height, high = 0.46f * h, creased = m.is("taken") ? 3.0f : 1.0f;
     m.sheet(
         30, 30,
         [=](float u, float v) {
             return Vec{(u * 0.32f - 0.5f) * w, (0.96f * h) - high * v,
-                       -0.025f * w * clouds(u * 7, v * 7)};
+                       -0.025f * w * creased * clouds(u * 7 * creased, v * 7)};
         },
         paper(0.9f));
+    if (m.is("taken")) return;
     buildInto(m.part(w * 0.405f, 0.02f * h, -0.05f * w, w * 0.19f, h * 0.62f, 0.1f * w),
               "musicboxFigure");
 }
@@ -322,7 +328,10 @@ void musicTable(const Model& m) {
               "music box");
     buildInto(m.part(-0.16f * w, top, d * 0.35f, 0.08f * w, 0.21f * h, 0.08f * w),
               "stacking rings");
-    buildInto(m.part(0.17f * w, top, 0, 0.13f * w, 0.18f * h, 0.04f * w), "toy");
+    // The blocks have a stool before it.
+    const Model stool = m.part(0.17f * w, 0, -0.34f * d, 0.2f * w, 0.78f * top, 0.3f * d, "");
+    buildInto(stool, "table");
+    buildInto(stool.part(0, stool.height, 0.02f, 0.13f * w, 0.17f * h, 0.04f * w), "toy");
 }
 
 // Above the music box: a bottle that nobody has emptied, and a toy.
@@ -353,9 +362,36 @@ void paintedMoon(const Model& m) {
            s * 0.03f, black());
 }
 
+// A doorway with the room that lies behind it. Tells where its floor begins.
+Model roomBehind(const Model& m, float wide, float deep, const Material& paper,
+                 const Material& floor) {
+    constexpr float thick = 0.14f, high = 2.7f;
+    buildInto(m.part(0, 0, 0, m.width, m.height, m.depth, "bare"), "doorway");
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (m.width / 2 + 0.02f), 0, 0, 0.04f, m.height, thick, darkWood(1.4f));
+    m.box(0, m.height, 0, m.width, 0.04f, thick, darkWood(1.4f));
+    const Model room = m.part(0, 0, thick, wide, high, deep);
+    room.recess(0, 0, wide, high, deep, paper, paper);
+    m.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, wide, deep + thick, floor);
+    room.part(0, high - 0.002f, deep, 1, 1, 1, "", {0, -90, 0})
+        .panel(0, 0, 0, wide, deep, oldCeiling());
+    return room;
+}
+
+// From the nursery: the hall with its elevator, and what lies on the way there.
+void wayIntoHall(const Model& m) {
+    const Model hall = roomBehind(m, 3.2f, 8.5f, hallPaper(), hallCarpet());
+    buildInto(hall.part(0.1f, 0, 8.45f, 1.0f, 2.1f, 0.08f, ""), "elevator");
+    buildInto(hall.part(0.05f, 0, 2.6f, 1.5f, 0.01f, 1.1f, ""), "pool of blood");
+    hall.light(1.1f, 1.9f, 3.4f, {2.4f, 1.5f, 0.8f}, 0.1f);
+    hall.light(-0.6f, 2.2f, 6.6f, {0.9f, 1.1f, 1.5f}, 0.2f);
+}
+
 // From the hall: the door stands open, and there the music box turns.
 void wayIntoNursery(const Model& m) {
-    buildInto(m, "doorway");
+    const Model room = roomBehind(m, 3.8f, 2.6f, nurseryPaper(), oldBoards());
+    buildInto(room.part(1.25f, 0, 1.9f, 1.0f, 0.9f, 0.6f, ""), "cradle");
+    buildInto(room.part(0, 1.3f, 2.58f, 0.9f, 0.32f, 0.22f, ""), "shelf of toys");
     const float z = 2.2f;
     buildInto(m.part(0.02f, 0, z, 1.1f, 0.55f, 0.5f), "table");
     buildInto(m.part(0.02f, 0.55f, z + 0.1f, 0.36f, 0.34f, 0.26f, m.state), "music box");
@@ -398,14 +434,14 @@ Area babyRoom() {
     return {.places =
                 {
                     {"baby room",
-                     {.wall = wallpaper({0.36f, 0.34f, 0.23f}, 0.75f, prints::nursery(), 0.8f),
+                     {.wall = nurseryPaper(),
                       .floor = oldBoards(),
                       .ceiling = oldCeiling(),
                       .lights = light,
                       .dress = dress}},
                     {"baby hall",
-                     {.wall = wallpaper({0.28f, 0.30f, 0.24f}, 0.8f, prints::roses(), 0.95f),
-                      .floor = {{0.10f, 0.075f, 0.05f}, Pattern::carpet},
+                     {.wall = hallPaper(),
+                      .floor = hallCarpet(),
                       .ceiling = oldCeiling(),
                       .width = 3.4f,
                       .depth = 5.0f,
@@ -429,6 +465,7 @@ Area babyRoom() {
                 {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},
                 {"way into the nursery",
                  {Thing::stands, {1.0f, 2.15f, 0.05f}, wayIntoNursery, 1.7f, ""}},
+                {"way into the hall", {Thing::stands, {1.0f, 2.15f, 0.05f}, wayIntoHall, 1.7f, ""}},
                 {"cradle from above", {Thing::surface, {1, 1, 1}, cradleFromAbove}},
                 {"lined drawer", {Thing::surface, {1, 1, 1}, linedDrawer}},
                 {"pool of blood", {Thing::lies, {1.2f, 0.01f, 0.9f}, poolOfBlood, 3}},

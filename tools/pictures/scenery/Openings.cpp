@@ -128,6 +128,7 @@ void door(const Model& m) {
 
 void doorway(const Model& m) {
     casing(m, 0.1f, 0.03f, darkWood(1.6f));
+    if (m.is("bare")) return;  // what lies behind it is built by whoever wants it
     beyond(m, 5, {1.5f, 1.1f, 0.6f});
 }
 
