@@ -1,29 +1,26 @@
 #include "Picture.h"
 
+#include <cstdio>
+//
 #include <jpeglib.h>
 #include <png.h>
 
-#include <cstdio>
+#include <cstdlib>
+#include <fstream>
 #include <memory>
 #include <stdexcept>
 
 namespace {
 
-using File = std::unique_ptr<FILE, int (*)(FILE*)>;
-
-File create(const std::string& name) {
-    File file(std::fopen(name.c_str(), "wb"), std::fclose);
-    if (!file) throw std::runtime_error("can't write " + name);
-    return file;
-}
-
+// In memory first: on a full disk the library would end the program.
 void saveJpeg(const Picture& picture, const std::string& name, int quality) {
-    const File file = create(name);
+    unsigned char* data = nullptr;
+    unsigned long size = 0;
     jpeg_compress_struct jpeg;
     jpeg_error_mgr errors;
     jpeg.err = jpeg_std_error(&errors);
     jpeg_create_compress(&jpeg);
-    jpeg_stdio_dest(&jpeg, file.get());
+    jpeg_mem_dest(&jpeg, &data, &size);
     jpeg.image_width = static_cast<JDIMENSION>(picture.width);
     jpeg.image_height = static_cast<JDIMENSION>(picture.height);
     jpeg.input_components = 3;
@@ -45,6 +42,11 @@ void saveJpeg(const Picture& picture, const std::string& name, int quality) {
     }
     jpeg_finish_compress(&jpeg);
     jpeg_destroy_compress(&jpeg);
+    const std::unique_ptr<unsigned char, void (*)(void*)> whole(data, std::free);
+    std::ofstream file(name, std::ios::binary);
+    file.write(reinterpret_cast<const char*>(data), static_cast<std::streamsize>(size));
+    file.close();
+    if (!file) throw std::runtime_error("can't write " + name);
 }
 
 void savePng(const Picture& picture, const std::string& name) {

@@ -98,7 +98,12 @@ bool drawPictures(const RoomData& room) {
     };
     const std::string background = fileOf(room);
     if (!isThere(background)) return false;
-    if (!tarnvel.display->displayViewBackImage(location, background)) awaitPicture();
+    static stage::Object darkness;  // covers the last room's arrows until the picture does
+    darkness.remove();
+    if (!tarnvel.display->displayViewBackImage(location, background)) {
+        darkness = stage::fullScreen(stage::black);
+        awaitPicture();
+    }
     tarnvel.display->displayRemoveOldOverviews();
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (!rule::holds(overlay.condition)) continue;
