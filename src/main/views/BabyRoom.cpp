@@ -31,10 +31,15 @@ void addBabyRoom() {
                    .orWhen(terminalFound3 && !babyRoomSecondMessage,
                            {message(10756), set(babyRoomSecondMessage)})
                    .otherwise({go(4259)})})
-        .sight({760, 1130, 330, 600}, "cradle")
-        .sight({300, 470, 480, 610}, "toy")
-        .sight({530, 700, 190, 330}, "block board")
-        .sight({140, 330, 60, 250}, "painted moon");
+        .sight({216, 448, 364, 554}, "nursery dresser")
+        .sight({204, 436, 218, 351}, "block board, house")
+        .sight({468, 584, 98, 386}, "way into the hall")
+        .sight({728, 1168, 314, 442}, "nursery cabinet")
+        .sight({952, 1074, 228, 306}, "block board")
+        .sight({818, 887, 186, 290}, "block board")
+        .sight({248, 360, 74, 186}, "painted moon")
+        .sight({608, 760, 130, 226}, "signs of trip 5, 1 and 2")
+        .sight({840, 1260, 420, 700}, "cradle");
 
     Room(4259, "the room, facing the dresser and the cabinet").left(4273).right(4265)
         .overlay(21108, Centre{237.5, 272.5}, {299, 169}, babyBoardBigDone)

@@ -80,7 +80,7 @@ void shell(const Model& m, const Walls& w, float door, const std::vector<Gap>& n
     wall(sideOf(m, toNorth, w.south, w.west, w.east), paper);
     wall(sideOf(m, toEast, w.west, w.south, w.north), paper);
     wall(sideOf(m, toWest, w.east, w.south, w.north, {doorHole(door)}), paper);
-    layFloor(m, w.west, w.east, w.south, w.north, oldBoards());
+    layFloor(m, w.west, w.east + 0.1f, w.south, w.north, oldBoards());  // as far as the door
     layCeiling(m, w.west, w.east, w.south, w.north, high, oldCeiling());
     doorFromInside(m, door);
     const float wide = w.east - w.west, middle = (w.east + w.west) / 2;
@@ -177,7 +177,7 @@ void tallCupboard(const Model& m) {
 
 void dresserOfRoom2(const Model& m) {
     put(m, {{"dresser", "", {-3.1f, 0, 7.75f}, {0.82f, 1.19f, 0.45f}, toSouth}});
-    if (m.is("open")) m.light(-3.0f, 1.5f, 7.3f, {0.6f, 0.5f, 0.38f}, 0.1f);
+    if (m.is("open")) m.light(-2.95f, 1.18f, 7.6f, {0.09f, 0.075f, 0.055f}, 0.05f);
 }
 void bottleOfRoom2(const Model& m) {
     put(m, {{"ship in a bottle", "", {-3.22f, 1.19f, 7.85f}, {0.32f, 0.14f, 0.14f}, toSouth}});
@@ -313,7 +313,7 @@ void corridor(const Model& m) {
     wall(sideOf(m, toEast, west, 0, corridorEnd,
                 {doorHole(room3Door), doorHole(room2Door), doorHole(room1Door)}),
          paper);
-    layFloor(m, west, east, 0, corridorEnd, {{0.13f, 0.05f, 0.04f}, Pattern::carpet});
+    layFloor(m, west - 0.1f, east, 0, corridorEnd, {{0.13f, 0.05f, 0.04f}, Pattern::carpet});
     layCeiling(m, west, east, 0, corridorEnd, high, oldCeiling());
     corridorWindow(m);
     portrait(m, 2, {west, 1.6f, 2.9f}, 0.55f, 0.65f, toEast);
