@@ -78,7 +78,7 @@ void addSanctuaryHall() {
         .sight({712, 734, 221, 247}, "hollow for Taurus")
         .sight({658, 682, 228, 252}, "clockwork bolt")
         .sight({383, 419, 322, 384}, "stuck knife")
-        .sight({522, 662, 120, 400}, "zodiac door")
+        .sight({522, 662, 120, 400}, "zodiac door, moon")
         .sight({880, 1068, 252, 402}, "sanctuary hearth")
         .sight({55, 180, 150, 330}, "black window, seen from the side")
         .sight({1135, 1330, 20, 318}, "book wall, seen from the side")
@@ -170,7 +170,7 @@ void addSanctuaryHall() {
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
             .shows("loose floorboard, moved with zodiacTaurus")
         .overlay(20469, Centre{853, 313.5}, {854, 577}, found(zodiacTaurus))
-        .overlay(20415, Centre{640, 301}, {1280, 602}, fireUnlit)
+        .overlay(20415, Centre{640, 360}, {1280, 720}, fireUnlit)
             .shows("loose floorboard, moved in the dark")
         .spot({330, 1280, 0, 720},
               {when(found(zodiacTaurus), {message(9452)})
@@ -206,7 +206,7 @@ void addSanctuaryHall() {
         .sight({1010, 1105, 250, 415}, "disk station")
         .sight({30, 300, 430, 720}, "round table")
         .sight({90, 250, 400, 450}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
-        .sight({1140, 1275, 30, 690}, "zodiac door, seen from the side");
+        .sight({1140, 1275, 30, 690}, "zodiac door, moon, seen from the side");
 
     Room(4036, "fire-place spot, facing the kitchen door and the elevator").packaged().left(4067)
         .right(4065)
@@ -275,7 +275,7 @@ void addSanctuaryHall() {
         .sight({672, 708, 353, 395}, "hollow for Gemini")
         .sight({581, 621, 317, 358}, "clockwork bolt")
         .sight({1005, 1180, 62, 237}, "zodiac clock")
-        .sight({345, 590, 150, 590}, "zodiac door")
+        .sight({345, 590, 150, 590}, "zodiac door, moon")
         .sight({925, 1255, 268, 560}, "sanctuary hearth")
         .sight({0, 300, 450, 800}, "table")
         .sight({60, 230, 330, 460}, "computer")
@@ -302,7 +302,7 @@ void addSanctuaryHall() {
 
     Room(4058, "the newspaper corner").packaged().back(4065)
         .overlay(20427, Centre{835, 476}, {78, 20}, fireUnlit).shows("firelight, out")
-        .overlay(20426, Centre{830.5, 231}, {899, 462}, fireUnlit).shows("firelight, out")
+        .overlay(20426, Centre{830.5, 360}, {899, 720}, fireUnlit).shows("firelight, out")
         .overlay(20425, Centre{685.5, 601}, {181, 96}, fireUnlit).shows("firelight, out")
         .overlay(28793, Centre{11, 418.5}, {22, 35}, showSancDisk1 && !found(disk1)).shows("disk1")
         .overlay(28791, Centre{43.5, 481.5}, {79, 51}, showSancDisk2 && !found(disk2))
@@ -348,7 +348,8 @@ void addSanctuaryHall() {
                    .orWhen(!bombRoomComplete, {message(10088)})
                    .orWhen(hangmanComplete, {message(10207)})})
         .spot(everywhere, {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9442)})})
-        .sight({430, 850, 25, 1250}, "grandfather clock");
+        .sight({430, 850, 25, 1250}, "grandfather clock")
+        .sight({1180, 2300, -300, 1500}, "elevator");
 
     Room(4038, "beside the book stand").packaged().up(4023).leftShift(4028).back(4067)
         .overlay(20400, Centre{936, 383.5}, {674, 389}, found(pitcher)).shows("low cabinet")
@@ -357,7 +358,7 @@ void addSanctuaryHall() {
         .spot({0, 288, 0, 720}, {remark(9466)})
         .spot({275, 1093, 115, 428}, {remark(9464)})
         .spot({233, 1280, 0, 720}, {remark(9452)})
-        .sight({610, 815, 180, 560}, "pitcher")
+        .sight({610, 815, 200, 560}, "pitcher")
         .sight({250, 1300, 480, 900}, "low cabinet")
         .sight({20, 270, 60, 420}, "blind mirror");
 

@@ -126,7 +126,7 @@ void addSanctuaryRooms() {
         .overlay(22843, Centre{683.5, 251.5}, {65, 61}, bathroomSafeOpen)
             .shows("sliding mirror, moved, unlocked")
         .atRedraw({when(bathroomMessage == 0, {message(9537), add(bathroomMessage)})})
-        .spot({475, 820, 363, 720}, {go(4070)})
+        .spot({400, 820, 363, 720}, {go(4070)})
         .spot({458, 975, 0, 388}, {go(4042)})
         .spot({0, 463, 170, 370}, {remark(9469)})
         .spot({213, 518, 448, 720}, {remark(9546)})
@@ -136,7 +136,6 @@ void addSanctuaryRooms() {
         .sight({612, 777, 130, 368}, "sliding mirror")
         .sight({495, 800, 410, 720}, "sink")
         .sight({405, 562, 468, 512}, "spring plate")
-        .sight({900, 1350, 420, 760}, "bath")
         .sight({110, 410, 175, 355}, "wall cabinet");
 
     Room(4066, "wing spot").left(4068).right(4060)
@@ -148,7 +147,7 @@ void addSanctuaryRooms() {
         .sight({270, 750, 380, 700}, "bath")
         .sight({320, 600, 70, 270}, "wall cabinet")
         .sight({-120, 190, 30, 700}, "door")
-        .sight({880, 1180, 250, 700}, "sink");
+        .sight({965, 1240, 165, 365}, "wall cabinet");
 
     Room(4057, "wing spot").left(4060).right(4068)
         .spot({283, 1050, 288, 720}, {go(4059)})
@@ -211,7 +210,7 @@ void addSanctuaryRooms() {
         .spot({0, 1280, 140, 720}, {when(!manorDiningComplete, {message(9542)})})
         .spot({0, 1280, 0, 163}, {remark(9486)})
         .sight({150, 1130, 200, 900}, "sink, steel")
-        .sight({590, 700, 250, 310}, "soap");
+        .sight({600, 690, 265, 300}, "soap");
 
     Room(4047).back(4068)
         .spot({95, 1033, 275, 720}, {remark(9486)})
@@ -226,7 +225,7 @@ void addSanctuaryRooms() {
         .overlay(22837, Centre{713.5, 402}, {71, 68}, digitsTyped(3) || bathroomSafeOpen)
             .shows("digit lamp, lit")
         .overlay(20396, Centre{323.5, 348.5}, {391, 387}, bathroomSafeOpen)
-            .shows("safe, dial open")
+            .shows("safe, dial open, ajar")
         .overlay(22839, Centre{712, 495}, {68, 66}, bathroomSafeOpen).shows("digit lamp, lit")
         .spot({775, 880, 163, 273}, {bathroomKey(1)})
         .spot({880, 978, 163, 265}, {bathroomKey(2)})
@@ -268,11 +267,12 @@ void addSanctuaryRooms() {
         .spot({523, 1280, 0, 720}, {go(4053)})
         .sight({66, 126, 316, 404}, "hollow for Sagittarius")
         .sight({166, 202, 386, 422}, "clockwork bolt")
-        .sight({190, 420, 180, 640}, "zodiac door")
-        .sight({600, 950, 400, 610}, "kitchen range")
-        .sight({1000, 1240, 170, 650}, "fridge")
-        .sight({620, 930, 130, 280}, "spoons")
-        .sight({850, 915, 340, 405}, "pot");
+        .sight({190, 420, 180, 640}, "zodiac door, planet")
+        .sight({455, 690, 150, 260}, "spoons")
+        .sight({470, 715, 450, 630}, "drawer")
+        .sight({780, 1210, 400, 690}, "kitchen range")
+        .sight({810, 1180, 110, 285}, "spoons")
+        .sight({1085, 1165, 325, 405}, "pot");
 
     Room(4064, "kitchen, bedroom-door side").left(4071).right(4053)
         .overlay(22505, Centre{499, 277}, {58, 62}, sagittariusKeyPlaced)
@@ -295,7 +295,7 @@ void addSanctuaryRooms() {
         .sight({482, 527, 403, 444}, "hollow for Pisces")
         .sight({475, 527, 356, 401}, "hollow for Aquarius")
         .sight({544, 612, 300, 369}, "clockwork bolt")
-        .sight({595, 890, 60, 660}, "zodiac door")
+        .sight({595, 890, 60, 660}, "zodiac door, planet")
         .sight({60, 370, 130, 660}, "fridge")
         .sight({920, 1245, 70, 250}, "spoons")
         .sight({945, 1270, 470, 720}, "drawer");

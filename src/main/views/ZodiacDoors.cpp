@@ -83,7 +83,7 @@ void addZodiacDoors() {
         .sight({811, 885, 211, 309}, "hollow for Aries")
         .sight({601, 680, 403, 482}, "clockwork bolt")
         .sight({20, 550, 40, 680}, "firelight")
-        .sight({60, 620, -330, 760}, "zodiac door");
+        .sight({60, 620, -330, 760}, "zodiac door, moon");
 
     Room(4044, "kitchen door").packaged().back(4063)
         .overlay(22514, Centre{754, 323.5}, {192, 163}, kitchenDoorOpen)
@@ -182,5 +182,5 @@ void addZodiacDoors() {
         .sight({523, 617, 435, 550}, "hollow for Aquarius")
         .sight({521, 619, 285, 404}, "hollow for Capricorn")
         .sight({719, 979, 235, 495}, "clockwork bolt")
-        .sight({860, 1500, -400, 760}, "zodiac door");
+        .sight({860, 1500, -400, 760}, "zodiac door, planet");
 }

@@ -76,7 +76,8 @@ void slidingMirror(const Model& m) {
                         : m.is("far away") ? 1.36f * w
                                            : 1.05f * w;
     if (isAside)
-        buildInto(m.part(0, 0, 0, w, h, 0.1f, m.is("safe open") ? "open, dial" : "dial"), "safe");
+        buildInto(m.part(0, 0, 0, w, h, 0.1f, m.is("safe open") ? "open, ajar, dial" : "dial"),
+                  "safe");
     if (m.is("unlocked"))  // from afar
         m.ball(-0.07f * w, 0.49f * h, -0.12f, 0.07f * w, 0.07f * w, 0.03f,
                glowing({0.25f, 1.0f, 0.4f}, 0.9f));
@@ -134,11 +135,12 @@ void burningCandle(const Model& m) {
     m.light(0, h * 1.05f, -h * 0.12f, Vec{1.6f, 0.85f, 0.3f} * (h * h * 0.025f), h * 0.08f);
 }
 
+// Used down to a sliver, and cracked.
 void soap(const Model& m) {
-    m.ball(0, m.height / 2, m.depth * 0.3f, m.width * 0.62f, m.height * 0.6f, m.depth * 0.4f,
+    m.ball(0, m.height / 2, m.depth * 0.3f, m.width * 0.6f, m.height * 0.34f, m.depth * 0.3f,
            {{0.50f, 0.42f, 0.30f}, Pattern::skin, 1, 0.6f});
-    m.ball(m.width * 0.03f, m.height * 0.5f, m.depth * 0.2f, m.width * 0.42f, m.height * 0.12f,
-           m.depth * 0.3f, {{0.20f, 0.03f, 0.025f}, Pattern::skin, 1, 0.6f});
+    m.ball(m.width * 0.03f, m.height * 0.5f, m.depth * 0.2f, m.width * 0.4f, m.height * 0.06f,
+           m.depth * 0.25f, {{0.20f, 0.03f, 0.025f}, Pattern::skin, 1, 0.6f});
 }
 
 // Seen from above: a bath tub in which the water has been left. On its ground are two clean places,
@@ -191,7 +193,8 @@ void digitLamp(const Model& m) {
 }
 
 void safeKeys(const Model& m) {
-    static const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "", "0", ""};
+    static const char* const labels[] = {"1", "2", "3", "4", "5",     "6",
+                                         "7", "8", "9", "0", nullptr, nullptr};
     m.box(0, -m.height * 0.03f, -0.006f, m.width * 1.06f, m.height * 1.06f, 0.01f, steel(0.5f));
     m.panel(0, 0, -0.008f, m.width, m.height, printed(prints::keys(labels, 3, 4), 0.35f));
 }

@@ -63,6 +63,35 @@ void clockworkBolt(const Model& space) {
     m.ball(0, y, -0.18f * r, r * 0.4f, r * 0.4f, r * 0.2f, brass(1.1f));
 }
 
+// Each door has its own heavenly body, so that one knows where one stands.
+void crescent(const Model& m, float y, float r) {
+    std::vector<Flat> outline;
+    for (int i = 0; i <= 20; ++i) {
+        const float turn = mix(0.28f, 1.72f, static_cast<float>(i) / 20) * pi;
+        outline.push_back({cosine(turn) * r, sine(turn) * r});
+    }
+    const Flat tip = outline.front();
+    const float inner = length(Vec{tip.x - 0.36f * r, tip.y, 0}),
+                start = std::atan2(tip.y, tip.x - 0.36f * r);
+    for (int i = 1; i < 20; ++i) {
+        const float turn = mix(2 * pi - start, start, static_cast<float>(i) / 20);
+        outline.push_back({0.36f * r + cosine(turn) * inner, sine(turn) * inner});
+    }
+    m.plate({0, y, 0}, outline, r * 0.12f, gold(1.2f));
+}
+void ringedPlanet(const Model& m, float y, float r) {
+    m.ball(0, y, 0.014f, r * 1.1f, r * 1.1f, r * 0.34f, gold(1.2f));
+    // Its ring passes behind it above, and before it below.
+    std::vector<Vec> ring;
+    for (int i = 0; i <= 36; ++i) {
+        const float turn = static_cast<float>(i) * pi / 18, along = cosine(turn) * r,
+                    up = sine(turn) * 0.26f * r;
+        ring.push_back({along * 0.94f - up * 0.34f, y + along * 0.34f + up * 0.94f,
+                        up > 0 ? 0.0f : -0.22f * r});
+    }
+    m.tube(ring, r * 0.06f, gold(1.4f));
+}
+
 // Two tall fields and a dial of twelve studs, in a frame as thick as a bank's.
 void zodiacDoor(const Model& m) {
     const float w = m.width, h = m.height, rim = w * 0.1f;
@@ -94,6 +123,8 @@ void zodiacDoor(const Model& m) {
               brass(0.7f));
         m.ball(c * r * 0.82f, y + s * r * 0.82f, 0.01f, r * 0.11f, r * 0.11f, r * 0.08f, brass());
     }
+    if (m.is("moon")) return crescent(m, y, r * 0.46f);
+    if (m.is("planet")) return ringedPlanet(m, y, r * 0.46f);
     m.ball(0, y, 0.014f, r * 0.6f, r * 0.6f, r * 0.16f, gold(1.2f));
     for (int i = 0; i < 16; ++i) {
         const float turn = static_cast<float>(i) * pi / 8, far = i % 2 ? 0.5f : 0.58f;

@@ -233,13 +233,17 @@ void safe(const Model& m) {
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.05f, rim, h, 0.1f, body);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.05f, w, rim, 0.1f, body);
     const float dw = w - 2 * rim, dh = h - 2 * rim;
-    const bool isOpen = m.is("open");
+    const bool isOpen = m.is("open"), isAjar = m.is("ajar");
     if (isOpen) {
         m.recess(0, rim, dw, dh, 0.32f, steel(0.35f), steel(0.3f));
         m.box(0, rim + dh * 0.48f, 0.04f, dw, 0.012f, 0.26f, steel(0.6f));
         m.light(dw * 0.2f, h * 0.85f, -0.1f, {0.05f, 0.05f, 0.045f}, 0.06f);
     }
-    const Model leaf = m.part(-dw / 2, rim, -0.04f, 1, 1, 1, "", {isOpen ? 100.0f : 0, 0, 0})
+    const Model leaf = m.part(-dw / 2, rim, -0.04f, 1, 1, 1, "",
+                              {isAjar   ? 24.0f
+                               : isOpen ? 100.0f
+                                        : 0,
+                               0, 0})
                            .part(dw / 2, 0, 0, dw, dh, 0.07f);
     leaf.box(0, 0, 0, dw * 0.99f, dh * 0.99f, 0.06f, body);
     leaf.box(0, dh * 0.07f, -0.008f, dw * 0.86f, dh * 0.86f, 0.012f, body);
@@ -256,9 +260,9 @@ void safe(const Model& m) {
     }
     const Vec hub{dw * 0.25f, dh * 0.5f, -0.05f};
     for (float turn : {0.3f, 2.39f, 4.49f})
-        m.is("open") ? void()
-                     : leaf.rod(hub, hub + Vec{cosine(turn), sine(turn), 0} * (pad * 0.42f),
-                                pad * 0.05f, chrome());
+        isOpen && !isAjar ? void()
+                          : leaf.rod(hub, hub + Vec{cosine(turn), sine(turn), 0} * (pad * 0.42f),
+                                     pad * 0.05f, chrome());
     leaf.rod(hub, hub + Vec{0, 0, 0.05f}, pad * 0.1f, chrome(0.8f));
     for (float y : {0.2f, 0.8f})
         m.rod({-dw / 2, rim + dh * y - 0.03f, -0.055f}, {-dw / 2, rim + dh * y + 0.03f, -0.055f},

@@ -594,14 +594,17 @@ Print chess() {
 
 Print keys(const char* const* labels, int columns, int rows) {
     std::string name = "keys";
-    for (int i = 0; i < columns * rows; ++i) name += labels[i];
+    for (int i = 0; i < columns * rows; ++i) name += labels[i] ? labels[i] : "<";
     return once(name, columns * 90, rows * 90, [=](Canvas& c) {
         block(c, 0, 0, c.width, c.height, {0.05, 0.05, 0.05});
         for (int i = 0; i < columns * rows; ++i) {
+            if (!labels[i]) continue;
+            int wide = 1;
+            while ((i + wide) % columns != 0 && !labels[i + wide]) ++wide;
             const double x = i % columns * 90, y = i / columns * 90;
-            c.roundedBox(x + 8, y + 8, 74, 74, 10);
+            c.roundedBox(x + 8, y + 8, wide * 90 - 16, 74, 10);
             c.fillShaded(grey(0.66), grey(0.42));
-            c.text(labels[i], x + 45, y + 45, 46, grey(0.05));
+            c.text(labels[i], x + wide * 45, y + 45, 46, grey(0.05));
         }
         c.stains(80, {0.12, 0.08, 0.05, 0.6}, 4);
     });
