@@ -10,8 +10,12 @@
 #include <utility>
 #include <vector>
 
+#include "main/core/Items.h"
 #include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+#include "main/views/Twins.h"
 #include "pictures/rooms/RoomPictures.h"
+#include "pictures/scenery/Places.h"
 #include "pictures/scenery/Things.h"
 #include "workshop/SampleRooms.h"
 
@@ -115,6 +119,102 @@ INSTANTIATE_TEST_SUITE_P(In, RoomsTest, testing::ValuesIn(partNames()), [](const
         name.begin(), name.end(), [](char c) { return !std::isalnum(c); }, '_');
     return name;
 });
+
+// The share of a thing's picture on which a tap meets this spot, and no earlier one.
+double shareOn(const RoomData& room, const RoomData::Spot& spot, const scenery::Frame& thing) {
+    constexpr int steps = 12;
+    int hit = 0, seen = 0;
+    for (int i = 0; i < steps * steps; ++i) {
+        const double x = thing.x1 + thing.width() * (i % steps + 0.5) / steps,
+                     y = thing.y1 + thing.height() * (i / steps + 0.5) / steps;
+        if (!everywhere.contains(x, y)) continue;
+        ++seen;
+        const auto first =
+            std::find_if(room.spots.begin(), room.spots.end(), [&](const RoomData::Spot& other) {
+                return (&other == &spot || !other.guard) && other.place.contains(x, y);
+            });
+        hit += first != room.spots.end() && &*first == &spot;
+    }
+    return seen == 0 ? 0 : static_cast<double>(hit) / seen;
+}
+
+// A place that is built as a whole shows more than its rooms' data says.
+bool isWhole(const RoomData& room) {
+    const auto number = static_cast<uint32_t>(room.twinOf != 0 ? room.twinOf : room.id);
+    return scenery::placeOf(room.area).stances.contains(number);
+}
+
+// What is tapped there: all that lies mostly on the spot.
+std::set<std::string> thingsOn(const RoomData& room, const RoomData::Spot& spot) {
+    std::set<std::string> names;
+    for (const scenery::Placed& thing : viewOf(room).things) {
+        if (shareOn(room, spot, thing.frame) > 0.6) names.insert(thing.thing);
+    }
+    return names;
+}
+
+// One goes through these, or looks into them from above: then they are no longer there.
+bool isLeftBehind(const std::set<std::string>& tapped, const std::vector<scenery::Placed>& close) {
+    const std::set<std::string> ways = {"door", "door pane", "padlock", "doorway", "elevator"};
+    return std::any_of(tapped.begin(), tapped.end(),
+                       [&](const std::string& thing) { return ways.contains(thing); }) ||
+           std::any_of(close.begin(), close.end(), [](const scenery::Placed& thing) {
+               return scenery::findThing(thing.thing)->placing == scenery::Thing::surface;
+           });
+}
+
+// Close views that are right without the thing that was tapped, and why.
+const std::map<int, const char*> shownOtherwise = {
+    {4031, "the cupboard's front fills the picture"},
+    {4033, "the mirror has been pushed aside"},
+    {4204, "the token has been taken from before the safe"},
+    {4252, "the music box is one with its table"},
+};
+
+TEST(RoomsData, WhatIsTappedIsThereAgainCloseBy) {
+    for (const auto& [id, room] : allRooms()) {
+        if (!scenery::isPlace(room.area) || isWhole(room)) continue;
+        for (const RoomData::Spot& spot : room.spots) {
+            const std::set<std::string> tapped = thingsOn(room, spot);
+            if (tapped.empty()) continue;
+            for (int target : waysOut(spot.actions)) {
+                const RoomData* close = findRoom(target);
+                if (!close || close->arrows[RoomData::back].target != id || isWhole(*close) ||
+                    shownOtherwise.contains(originalOf(target)))
+                    continue;
+                const std::vector<scenery::Placed> things = viewOf(*close).things;
+                const bool isThere = std::any_of(
+                    things.begin(), things.end(),
+                    [&](const scenery::Placed& thing) { return tapped.contains(thing.thing); });
+                EXPECT_TRUE(isThere || isLeftBehind(tapped, things))
+                    << testing::PrintToString(tapped) << " of " << id << " isn't in " << target;
+            }
+        }
+    }
+}
+
+TEST(RoomsData, WhatIsTakenLiesWhereItIsTaken) {
+    for (const auto& [id, room] : allRooms()) {
+        std::map<std::string, double> shares;  // by item, on the spot that meets most of it
+        auto look = [&](const View& view, const RoomData::Spot& spot, const std::string& item) {
+            for (const scenery::Placed& thing : view.things) {
+                if (thing.thing == item)
+                    shares[item] = std::max(shares[item], shareOn(room, spot, thing.frame));
+            }
+        };
+        for (const RoomData::Spot& spot : room.spots) {
+            visit(spot.actions, [&](const rule::Node& node) {
+                if (node.kind != rule::Kind::pickUp) return;
+                const std::string item = Items::key(node.items[0]);
+                look(viewOf(room), spot, item);
+                for (const RoomData::Overlay& overlay : room.overlays)
+                    look(viewAfter(room, overlay), spot, item);
+            });
+        }
+        for (const auto& [item, share] : shares)
+            EXPECT_GT(share, 0.4) << id << ": " << item << " lies beside the place that gives it";
+    }
+}
 
 TEST(MistakesTest, NameTheRoomAndTheWord) {
     using namespace rule;
