@@ -72,14 +72,15 @@ void addDormitoryHallway() {
         .overlay(22595, Corner{597, 141}, {211, 386}, shape3Found).shows("elevator, open")
         .overlay(22602, Corner{806, 315}, {73, 72}, shape3Found).shows("elevator button, on")
         .spot({443, 990, 0, 720}, {go(3997)}).shows("elevator")
-        .spot(everywhere, {remark(11031)});
+        .spot(everywhere, {remark(11031)})
+        .sight({832, 854, 332, 372}, "elevator button, off");
 
     // Half way.
     Room(3933, "half way, down the hallway").left(4012).right(4012)
         .overlay(20188, Corner{348, 187}, {101, 422}, dormsRoom2Open)
             .shows("door, open, seen from the side")
         .spot({495, 795, 0, 720}, {go(4019)})
-        .spot({335, 463, 160, 613}, {go(3958)}).shows("door, seen from the side")
+        .spot({335, 463, 160, 613}, {go(3958)}).shows("door, glazed, seen from the side")
         .spot({813, 1120, 455, 720}, {message(9493)}).shows("wheelchair")
         .spot(everywhere,
               {when(newspaperFound1 || newspaperFound2, {message(10406)}, {message(9262)})})
@@ -96,13 +97,14 @@ void addDormitoryHallway() {
         .spot({518, 843, 0, 720}, {go(4008)}).shows("elevator")
         .spot({923, 1153, 78, 720}, {go(4011)}).shows("door, seen from the side")
         .spot({188, 510, 295, 720}, {remark(9494)}).shows("gurney")
-        .spot(everywhere, {remark(9489)});
+        .spot(everywhere, {remark(9489)})
+        .sight({757, 777, 294, 324}, "elevator button, off, seen from the side");
 
     // At the door of room 2.
     Room(4019, "at room 2, down the hallway").left(3958).right(3990)
         .spot({895, 1128, 403, 720}, {remark(9250)}).shows("chair")
-        .spot({748, 1018, 270, 605}, {remark(10406)})
-        .spot({790, 958, 593, 720}, {remark(9446)})
+        .spot({748, 1018, 270, 605}, {remark(9446)})
+        .spot({790, 958, 593, 720}, {remark(10406)})
         .spot({330, 733, 0, 720}, {go(3961)})
         .spot({838, 1235, 0, 293}, {remark(9249)})
         .spot(everywhere, {remark(9495)})
@@ -142,7 +144,8 @@ void addDormitoryHallway() {
         .spot({340, 620, 440, 693}, {remark(9493)}).shows("wheelchair")
         .spot({445, 883, 0, 720}, {go(4012)}).shows("elevator")
         .spot({85, 425, 0, 355}, {remark(9249)})
-        .spot(everywhere, {remark(11031)});
+        .spot(everywhere, {remark(11031)})
+        .sight({686, 696, 315, 335}, "elevator button, off");
 
     // At the end.
     Room(3961, "the open doorway of room 1").left(3946).right(3946)
@@ -155,11 +158,11 @@ void addDormitoryHallway() {
             .shows("door, open, seen from the side")
         .overlay(22589, Corner{663, 290}, {63, 116}, shape3Found).shows("elevator, open")
         .overlay(22588, Corner{671, 272}, {45, 12}, shape3Found).shows("light over the door")
-        .overlay(22597, Corner{727, 344}, {14, 25}, shape3Found)
-            .shows("elevator button, seen from the side")
+        .overlay(22597, Corner{727, 344}, {14, 25}, shape3Found).shows("elevator button")
         .spot({163, 558, 348, 720}, {remark(10406)}).shows("dead body under a sheet")
         .spot({528, 813, 0, 720}, {go(3990)}).shows("elevator")
-        .spot({843, 960, 210, 610}, {go(3958)}).shows("door, seen from the side")
+        .spot({843, 960, 210, 610}, {go(3958)}).shows("door, glazed, seen from the side")
         .spot({0, 343, 0, 385}, {remark(9249)})
-        .spot(everywhere, {remark(9489)});
+        .spot(everywhere, {remark(9489)})
+        .sight({729, 739, 347, 366}, "elevator button, off");
 }

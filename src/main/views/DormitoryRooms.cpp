@@ -29,13 +29,14 @@ void addDormitoryRooms() {
         .overlay(22681, Corner{1041, 452}, {91, 83}, found(disk1))
         .spot({0, 243, 328, 550}, {go(4003)})
         .spot({985, 1233, 320, 525}, {go(3993)})
-        .spot({988, 1280, 0, 720}, {remark(9446)})
+        .spot({988, 1280, 0, 720}, {remark(9496)})
         .spot({540, 795, 220, 400}, {go(3943)})
         .spot({0, 990, 0, 720}, {remark(9255)})
         .sight({30, 225, 330, 548}, "locker")
         .sight({960, 1960, 345, 845}, "bed")
         .sight({600, 726, 292, 400}, "locker")
         .sight({215, 600, 215, 410}, "bed")
+        .sight({742, 822, 378, 408}, "newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET")
         .sight({690, 860, 150, 275}, "signs of trip 2, 1 and 2");
 
     Room(4003, "room 1, the locker with the cinder block")
@@ -58,7 +59,8 @@ void addDormitoryRooms() {
         .spot({908, 1280, 0, 720}, {remark(9259)})
         .spot({0, 913, 0, 720}, {remark(9485)})
         .sight({530, 690, 445, 540}, "cinderBlock")
-        .sight({490, 760, 262, 560}, "locker");
+        .sight({490, 760, 240, 538}, "locker")
+        .sight({880, 1500, 210, 440}, "bed");
 
     Room(3993, "room 1, the disk on the bed").back(3986)
         .overlay(20177, Corner{655, 451}, {58, 59}, found(disk1))
@@ -79,6 +81,7 @@ void addDormitoryRooms() {
         .spot({830, 1173, 298, 565}, {go(3982)})
         .spot(everywhere, {remark(9494)})
         .sight({443, 790, 300, 540}, "locker")
+        .sight({-420, 385, 215, 560}, "bed")
         .sight({860, 1120, 400, 520}, "newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET");
 
     Room(3982, "room 1, the newspaper").back(3943)
@@ -110,7 +113,8 @@ void addDormitoryRooms() {
         .spot({495, 773, 323, 385}, {slideDrawer(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
         .spot({500, 768, 385, 500}, {swingDoor(dorm2Cab1CabOpen, dorm2Cab1DrawerOpen)})
         .spot(everywhere, {remark(9486)})
-        .sight({490, 778, 314, 530}, "locker");
+        .sight({490, 778, 314, 530}, "locker")
+        .sight({-420, 400, 215, 560}, "bed");
 
     Room(3937, "room 2, the locker with the key")
         .back(3952, {shut(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
@@ -136,7 +140,8 @@ void addDormitoryRooms() {
         .spot({495, 823, 408, 525}, {swingDoor(dorm2Cab3CabOpen, dorm2Cab3DrawerOpen)})
         .spot({453, 868, 90, 345}, {remark(9520)})
         .spot(everywhere, {remark(9493)})
-        .sight({490, 842, 328, 560}, "locker")
+        .sight({490, 842, 303, 535}, "locker")
+        .sight({1010, 1850, 215, 580}, "bed")
         .sight({470, 850, 60, 310}, "window");
 
     Room(3978, "room 3: two beds, three lockers").back(4011)
@@ -166,7 +171,7 @@ void addDormitoryRooms() {
         .spot({863, 1280, 0, 720}, {remark(9493)})
         .sight({-340, 400, 250, 700}, "dead body under a sheet")
         .sight({500, 740, 90, 330}, "mirror")
-        .sight({470, 770, 352, 590}, "locker");
+        .sight({470, 770, 281, 521}, "locker");
 
     Room(3995, "room 3, the far locker").back(3978, {shut(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
         .overlay(20301, Corner{337, 267}, {665, 386}, dorm3Cab2DrawerOpen)
@@ -175,7 +180,8 @@ void addDormitoryRooms() {
         .spot({413, 868, 263, 405}, {slideDrawer(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
         .spot({448, 823, 405, 640}, {swingDoor(dorm3Cab2CabOpen, dorm3Cab2DrawerOpen)})
         .spot(everywhere, {remark(9489)})
-        .sight({413, 868, 255, 660}, "locker");
+        .sight({413, 868, 182, 587}, "locker")
+        .sight({-560, 300, 190, 600}, "bed");
 
     Room(3955, "room 3, the locker with the token")
         .back(3978, {shut(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
@@ -192,5 +198,6 @@ void addDormitoryRooms() {
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
         .spot(everywhere, {remark(9485)})
         .sight({690, 780, 385, 450}, "zodiacGemini")
-        .sight({490, 990, 280, 680}, "locker");
+        .sight({490, 990, 187, 588}, "locker")
+        .sight({1130, 2000, 190, 620}, "bed");
 }

@@ -121,7 +121,8 @@ void addMorgueRooms() {
     Room(3985, "the corner by the drain").packaged().rightShift(3994)
         .overlay(20190, Corner{835, 245}, {415, 292}, bloodDrained).shows("drain, empty")
         .spot({0, 805, 0, 720}, {remark(9446)}).shows("dead body under a sheet")
-        .spot({800, 1280, 0, 720}, {remark(9243)}).shows("drain, full of blood");
+        .spot({800, 1280, 0, 720}, {remark(9243)}).shows("drain, full of blood")
+        .sight({90, 610, 70, 400}, "curtain, open halfway");
 
     Room(3994, "the morgue, towards the drain").packaged().left(3983).right(3934)
         .overlay(20204, Corner{81, 358}, {465, 278}, boodDrained)
@@ -156,7 +157,7 @@ void addMorgueRooms() {
                                                 drop(crowbar), redraw()})},
                           {message(9440)})})}).shows("elevator")
         .spot(everywhere, {remark(9265)})
-        .sight({858, 958, 462, 612}, "elevator button");  // clear of the back arrow
+        .sight({862, 954, 500, 626}, "elevator button");  // clear of the back arrow
 
     Room(4004, "the locked cubbie, close").packaged().back(3932)
         .overlay(20238, Corner{0, 143}, {1004, 577}, cubbieOpen)
@@ -190,6 +191,7 @@ void addMorgueRooms() {
         .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
             .shows("drain, empty with morgueKey")
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey)).shows("drain, empty")
+        .sight({833, 1013, 360, 483}, "morgueKey")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
                                             {note(10961, 290, -60, NoteArrow::down)})})
         .spot({833, 1013, 360, 483},

@@ -25,10 +25,10 @@ void addOpeningRooms() {
 
     Room(5612, "the room, facing the opening in the wall").packaged().left(5615).right(5619)
         .overlay(28921, Corner{959, 273}, {64, 45}, introWallOpen)
-            .shows("dark opening in the wall")
+            .shows("cracked panel in the wall, barred, pressed in")
         .overlay(28922, Corner{339, 562}, {39, 20}, introWallOpen).shows("light on the floor")
         .overlay(28923, Corner{965, 220}, {65, 35}, introWallOpen)
-            .shows("dark opening in the wall")
+            .shows("cracked panel in the wall, barred, pressed in")
         .overlay(28924, Corner{0, 126}, {514, 379}, introWallOpen).shows("dark opening in the wall")
         .overlay(28925, Corner{510, 543}, {29, 15}, introWallOpen).shows("light on the floor")
         .spot({0, 618, 125, 508}, {when(introWallOpen, {go(5616)}, {message(15865)})})
@@ -37,15 +37,17 @@ void addOpeningRooms() {
         .spot(everywhere, {remark(15865)})
         .sight({928, 1056, 172, 362}, "cracked panel in the wall, barred");
 
-    Room(5613, "the wall that opens").packaged().left(5618).right(5614)
-        .overlay(28926, Corner{443, 108}, {216, 181}, introWallOpen).shows("dark opening in the wall")
-        .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen).shows("dark opening in the wall")
+    Room(5613, "the brick that opens the wall").packaged().left(5618).right(5614)
+        .overlay(28926, Corner{443, 108}, {216, 181}, introWallOpen)
+            .shows("cracked panel in the wall, barred, pressed in")
+        .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen)
+            .shows("cracked panel in the wall, barred, pressed in")
         .spot({435, 718, 50, 408},
               {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
-               message(15863)}).shows("cracked panel in the wall, barred")
+               message(15863)})
         .spot({430, 725, 323, 618}, {when(introWallOpen, {message(15863)}, {message(15864)})})
-            .shows("cracked panel in the wall, barred")
-        .spot(everywhere, {remark(15864)});
+        .spot(everywhere, {remark(15864)})
+        .sight({430, 725, 50, 618}, "cracked panel in the wall, barred");
 
     Room(5614, "the first view").packaged().left(5613).right(5618)
         .spot({0, 165, 0, 98}, developer(), {go(4665), stopMusic()})

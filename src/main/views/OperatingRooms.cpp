@@ -59,6 +59,7 @@ void addOperatingRooms() {
         .spot({338, 1058, 0, 720}, {go(4005)}).shows("elevator")
         .spot({0, 425, 0, 375}, {message(9509)})
         .spot(everywhere, {message(9485)})
+        .sight({788, 808, 320, 356}, "elevator button, off")
         .sight({120, 300, 90, 250}, "vent, seen from the side");
 
     Room(3973, "at the elevator, down the corridor").left(3966).right(3979)
@@ -75,11 +76,12 @@ void addOperatingRooms() {
             .shows("door, metal, open to tiles")
         .spot({268, 478, 3, 720}, {go(3941)})
         .spot({250, 928, 0, 720}, {go(3969)})
-        .spot({895, 1280, 455, 720}, {remark(9511)}).shows("instrument tray")
+        .spot({895, 1280, 455, 720}, {remark(9511)})
         .spot({1125, 1280, 0, 480}, {remark(9509)})
         .spot({0, 1150, 0, 720}, {remark(9489)})
         .sight({268, 350, 3, 720}, "door, metal, open to tiles, seen from the side")
         .sight({539, 579, 251, 392}, "door, metal")
+        .sight({880, 1110, 430, 690}, "instrument tray")
         .sight({1130, 1260, 90, 280}, "vent, seen from the side");
 
     Room(3959, "the corridor, towards the elevator").left(3989).right(3989)
@@ -89,14 +91,16 @@ void addOperatingRooms() {
         .spot({868, 1280, 0, 720}, {go(4009)})
             .shows("door, metal, open to tiles, seen from the side")
         .spot({388, 893, 0, 720}, {go(3979)}).shows("elevator")
-        .spot({0, 390, 0, 720}, {remark(9512)});
+        .spot({0, 390, 0, 720}, {remark(9512)})
+        .sight({738, 758, 297, 323}, "elevator button, off, seen from the side");
 
     Room(3940, "at operating room 1, down the corridor").left(3969).right(3941)
         .overlay(22608, Corner{636, 217}, {68, 138}, isMandatoryCompleted).shows("elevator, open")
         .overlay(22611, Corner{701, 268}, {26, 32}, isMandatoryCompleted).shows("elevator button")
         .spot({420, 1153, 0, 720}, {go(3959)}).shows("elevator")
         .spot({138, 453, 415, 720}, {remark(9511)}).shows("instrument tray")
-        .spot(everywhere, {remark(9510)});
+        .spot(everywhere, {remark(9510)})
+        .sight({708, 719, 274, 294}, "elevator button, off");
 
     Room(3941, "at operating room 1, towards operating room 2").left(3940).right(3969)
         .spot({290, 1113, 0, 720}, {go(4013)})
@@ -136,6 +140,7 @@ void addOperatingRooms() {
         .spot({365, 943, 0, 720}, {go(3940)}).shows("elevator")
         .spot({0, 400, 0, 388}, {remark(9249)})
         .spot(everywhere, {remark(9510)})
+        .sight({756, 766, 272, 290}, "elevator button, off")
         .sight({935, 1018, 123, 553}, "door, metal, open to tiles, seen from the side");
 
     beginArea("operating rooms");
@@ -192,7 +197,7 @@ void addOperatingRooms() {
                     {go(3972)})})
         .spot({233, 990, 0, 548}, {toggleCabinet(operatingRoom2CabRightOpen)})
         .spot({0, 355, 0, 720}, {go(4022)})
-        .spot({975, 1278, 0, 720}, {remark(9446)})
+        .spot({975, 1278, 0, 720}, {remark(9510)})
         .spot({355, 988, 530, 720}, {play("CabinetLocked_mixed2"), remark(9471)})
         .sight({233, 990, 10, 548}, "wall cabinet")
         .sight({355, 988, 560, 1000}, "cabinet, metal");
@@ -243,7 +248,7 @@ void addOperatingRooms() {
         .overlay(22415, Corner{795, 528}, {40, 40}, stretchButtonPushed)
             .shows("stretcher, pressed")
         .spot({728, 903, 473, 720}, {go(3987)})
-        .spot({525, 988, 305, 720}, {message(9522)})
+        .spot({525, 988, 305, 720}, {message(9519)})
         .spot({490, 1145, 0, 215}, {go(3936)})
         .spot({0, 530, 0, 720}, {go(4001)})
         .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})})

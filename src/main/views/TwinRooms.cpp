@@ -167,6 +167,7 @@ bool loadsFootsteps(const Node& action) { return action.kind == Kind::callWithTe
 
 const std::map<int, void (*)(Twin&)> differences = {
     // Operating rooms.
+    {5733, [](Twin& t) { t.answers(3, {remark(9494)}); }},
     {5746, [](Twin& t) { std::swap(t.overlay(1), t.overlay(2)); }},
     {5748,
      [](Twin& t) {
@@ -179,6 +180,10 @@ const std::map<int, void (*)(Twin&)> differences = {
          RoomData::Spot token = t.spot(1);
          token.place = {685, 815, 170, 345};
          t.room().spots.insert(t.room().spots.begin() + 4, token);
+         // The token lies at the same end of the table, which is further away here.
+         t.withoutSight("operating table");
+         t.withoutSight("instrument tray");
+         t.room().sights.push_back({{640, 1270, 225, 560}, "operating table"});
      }},
     // Dark dining room.
     {5765, [](Twin& t) { t.answers(1, {remark(9977)}); }},

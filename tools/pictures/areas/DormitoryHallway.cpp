@@ -10,8 +10,10 @@ namespace {
 
 void light(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.35f : 0.35f;
-    tubeLamp(room, side, {0.85f, 1.0f, 0.82f});
-    lamp(room, side, 0.86f, 0.66f, {3.6f, 4.3f, 3.3f}, 0.3f);
+    eachStretch(room, [&](const Room& stretch) {
+        tubeLamp(stretch, side, {0.85f, 1.0f, 0.82f});
+        lamp(stretch, side, 0.86f, 0.66f, {3.6f, 4.3f, 3.3f}, 0.3f);
+    });
     lamp(room, -side * 2, 0.35f, 0.05f, {0.5f, 0.58f, 0.75f}, 0.4f);
 }
 
@@ -20,7 +22,6 @@ void dress(const Room& room, Dice& dice) {
     ceilingPipes(room, dice);
     looseCable(room, dice);
     rubble(room, dice, 24, stone());
-    papers(room, dice, 5);
     mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
     mark(room, dice, prints::eyes(), 0.8f, 0.5f);
     furnish(room, dice, {"wheelchair", "gurney", "bench", "drip", "vent", "notice board"}, 3);
@@ -39,6 +40,7 @@ Area dormitoryHallway() {
                   .depth = 6.2f,
                   .haze = {0.028f, 0.032f, 0.03f},
                   .isHallway = true,
+                  .longest = 20,
                   .lights = light,
                   .dress = dress}},
             }};

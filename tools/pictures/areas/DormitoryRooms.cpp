@@ -19,10 +19,8 @@ void dress(const Room& room, Dice& dice) {
     skirting(room, darkWood(1.5f), 0.12f);
     looseCable(room, dice);
     rubble(room, dice, 30, stone({0.26f, 0.235f, 0.2f}));
-    papers(room, dice, 4);
     mark(room, dice, prints::tallies(), 0.7f, 0.46f);
     cobwebs(room);
-    furnish(room, dice, {"chair", "wheelchair", "night stand", "drip", "crate"}, 2);
 }
 
 // Beside each bed: a drawer above, a door below.
@@ -42,7 +40,7 @@ void locker(const Model& m) {
     m.box(0, foot, d - 0.01f, w - plate, h - foot, 0.01f, inside);
     m.box(0, h - plate, -0.015f, w + 0.03f, plate, d + 0.015f, body);
 
-    const float front = drawer - plate * 1.4f, out = m.is("drawer open") ? d * 0.62f : 0;
+    const float front = drawer - plate * 1.4f, out = m.is("drawer open") ? d * 0.5f : 0;
     const Model box = m.part(0, foot + door + plate * 1.1f, -out, w - plate * 2.2f, front, d);
     box.box(0, 0, 0, box.width, front, 0.016f, body);
     box.box(0, front * 0.62f, -0.018f, box.width * 0.3f, 0.012f, 0.02f, chrome(0.7f));

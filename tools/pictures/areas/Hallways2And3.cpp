@@ -64,7 +64,6 @@ void dress(const Room& room, Dice& dice) {
     ceilingPipes(room, dice);
     looseCable(room, dice);
     rubble(room, dice, 16, stone());
-    papers(room, dice, 3);
 }
 
 }  // namespace

@@ -17,6 +17,13 @@ void lightSurgery(const Room& room, Dice& dice) {
     lamp(room, -side * 2, 0.5f, 0.1f, {0.25f, 0.5f, 0.5f}, 0.4f);
 }
 
+void lightHallway(const Room& room, Dice& dice) {
+    eachStretch(room, [&](const Room& stretch) {
+        Dice same = dice;
+        lightTubes(stretch, same);
+    });
+}
+
 // Counted nights, all over the wall.
 void scratches(const Model& m) {
     const int columns = std::max(1, whole(m.width / 0.9f)),
@@ -153,7 +160,8 @@ Area operatingRooms() {
                       .depth = 5.6f,
                       .haze = {0.03f, 0.035f, 0.033f},
                       .isHallway = true,
-                      .lights = lightTubes,
+                      .longest = 20,
+                      .lights = lightHallway,
                       .dress = dressHospital}},
                     {"inside a cabinet",
                      {.wall = enamelled({0.30f, 0.34f, 0.31f}),

@@ -22,22 +22,22 @@ struct Cut {
 };
 
 // How far away a thing of its natural size is when it fills the frame.
-float distanceBySize(const Thing& thing, const Frame& frame) {
+float distanceBySize(const Thing& thing, const Frame& frame, float farthest) {
     const Cut cut(frame);
     const float across = frame.width() / thing.size.x;
-    if (thing.placing == Thing::lies) return std::clamp(Eye::focus / across, 1.0f, 11.0f);
+    if (thing.placing == Thing::lies) return std::clamp(Eye::focus / across, 1.0f, farthest);
     const float upward = frame.height() / thing.size.y;
     float scale = std::sqrt(across * upward);
     // Small things and pictures are shown whole; of a door, a close look shows a part.
     if (thing.placing == Thing::held) return std::clamp(Eye::focus / scale, 0.3f, 11.0f);
     if (thing.placing != Thing::stands)
         return std::clamp(Eye::focus / std::min(scale, 1.5f * std::min(across, upward)), 0.3f,
-                          11.0f);
+                          farthest);
     const bool isWideCut = cut.left || cut.right, isHighCut = cut.top || cut.bottom;
     if (isWideCut && !isHighCut) scale = upward;
     if (isHighCut && !isWideCut) scale = across;
     if (isWideCut && isHighCut) scale = std::max(across, upward);
-    return std::clamp(Eye::focus / scale, 1.45f, 11.0f);
+    return std::clamp(Eye::focus / scale, 1.45f, farthest);
 }
 
 // A thing where it stands, in metres.
@@ -152,7 +152,8 @@ class Arrangement {
             if (!thing) continue;
             const bool isSide = placed.state.find("side") != std::string::npos;
             const int side = !isSide ? 0 : placed.frame.x1 + placed.frame.x2 < picture.x2 ? -1 : 1;
-            things_.push_back({&placed, thing, placed.frame, distanceBySize(*thing, placed.frame)});
+            things_.push_back({&placed, thing, placed.frame,
+                               distanceBySize(*thing, placed.frame, place_.longest + 2)});
             things_.back().side = side;
         }
     }
@@ -188,6 +189,7 @@ class Arrangement {
         findDepth();
         findEye();
         findSides();
+        if (fitBetweenSides()) findEye();
         for (Standing& thing : things_) stand(thing);
         float highest = 0;
         for (const Standing& thing : things_) highest = std::max(highest, thing.high);
@@ -261,7 +263,7 @@ class Arrangement {
         if (total > 0)
             depth_ =
                 std::max(twoToThe(logs / total), std::min(behind, 1.6f * twoToThe(logs / total)));
-        depth_ = std::clamp(std::max(depth_, seenFloor), 0.75f, 9.0f);
+        depth_ = std::clamp(std::max(depth_, seenFloor), 0.75f, place_.longest);
     }
 
     // So high that things stand on the floor where the picture shows their feet.
@@ -316,7 +318,8 @@ class Arrangement {
     }
 
     void findSides() {
-        const float wide = std::max(place_.width, depth_ * (place_.isHallway ? 0.3f : 0.95f)),
+        const float wide = std::max(place_.width,
+                                    std::min(depth_, 9.0f) * (place_.isHallway ? 0.3f : 0.95f)),
                     shift = dice_(-0.16f, 0.16f) * wide;
         left_ = -wide / 2 + shift;
         right_ = wide / 2 + shift;
@@ -334,7 +337,8 @@ class Arrangement {
             }
         }
         for (const Standing& thing : things_) {
-            if (thing.side == 0) continue;
+            // Small things hang wherever the wall is.
+            if (thing.side == 0 || thing.thing->size.x < 0.2f) continue;
             const float middle = Eye::middle;
             const float a = std::abs(thing.frame.x1 - middle),
                         b = std::abs(thing.frame.x2 - middle);
@@ -345,6 +349,26 @@ class Arrangement {
                            depth_ * inner / Eye::focus);
             (thing.side < 0 ? left_ : right_) = wall * static_cast<float>(thing.side);
         }
+    }
+
+    // What stands at a long hallway's end must not be hidden by the wall beside it. The hallway
+    // becomes a little wider and as much shorter as it has to.
+    bool fitBetweenSides() {
+        const float before = depth_;
+        for (const Standing& thing : things_) {
+            const bool isAtEnd = thing.side == 0 && (thing.thing->placing == Thing::stands ||
+                                                     thing.thing->placing == Thing::hangs);
+            if (!isAtEnd || depth_ <= 9) continue;
+            for (float* wall : {&left_, &right_}) {
+                const float outward = *wall < 0 ? -1.0f : 1.0f,
+                            edge = *wall < 0 ? thing.frame.x1 : thing.frame.x2,
+                            reach = outward * eye_.across(edge, 1);
+                if (reach * depth_ + 0.05f <= std::abs(*wall)) continue;
+                *wall = outward * std::min(1.35f * std::abs(*wall), reach * depth_ + 0.05f);
+                depth_ = std::max(9.0f, (std::abs(*wall) - 0.05f) / reach);
+            }
+        }
+        return depth_ != before;
     }
 
     void stand(Standing& t) const {
@@ -666,7 +690,7 @@ class Arrangement {
             const float slant = dot(ray.way, facing);
             const float far = slant < -0.01f ? dot(rest.place - ray.from, facing) / slant
                                              : length(rest.place - ray.from);
-            const Vec place = ray.from + ray.way * std::clamp(far, 0.2f, 12.0f);
+            const Vec place = ray.from + ray.way * std::clamp(far, 0.2f, std::max(12.0f, place_.longest));
             const float metres = scale * place.z / Eye::focus;
             const float wide = std::min(frameWide, size.x * natural * stretch) * metres,
                         high = std::min(frameHigh, size.y * natural * stretch) * metres;

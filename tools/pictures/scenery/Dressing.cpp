@@ -19,6 +19,31 @@ static bool hang(const Room& room, const Vec& low, const Vec& high) {
     return room.depth > 2 && room.isFree(low, high);
 }
 
+void eachStretch(const Room& room, const std::function<void(const Room&)>& light) {
+    const int count = std::max(1, static_cast<int>(room.depth / 5.5f));
+    const float length = room.depth / static_cast<float>(count);
+    for (int i = 0; i < count; ++i) {
+        const Vec start{0, 0, length * static_cast<float>(i)};
+        const Model at = room.model.part(0, 0, start.z, 1, 1, 1);
+        auto shifted = [&](const auto& asked) {
+            return [&, start](const Vec& low, const Vec& high) {
+                return asked(low + start, high + start);
+            };
+        };
+        light({at,
+               room.left,
+               room.right,
+               room.height,
+               length,
+               {},
+               {},
+               room.isWatched,
+               shifted(room.isFree),
+               shifted(room.isEmpty),
+               shifted(room.take)});
+    }
+}
+
 void tubeLamp(const Room& room, float across, const Vec& color) {
     const float x = room.middle() + across * room.width() / 2, y = room.height - 0.16f,
                 z = room.depth * 0.62f;
@@ -258,7 +283,6 @@ void dressOld(const Room& room, Dice& dice) {
     skirting(room, darkWood(1.5f), 0.15f);
     looseCable(room, dice);
     rubble(room, dice, 46, stone({0.26f, 0.235f, 0.2f}));
-    papers(room, dice, 4);
     furnish(room, dice, {"chair", "crate", "wheelchair", "bench"}, 2);
     mark(room, dice, prints::tallies(), 0.7f, 0.46f);
     mark(room, dice, prints::eyes(), 0.8f, 0.5f);

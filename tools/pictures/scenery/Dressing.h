@@ -10,6 +10,8 @@ namespace scenery {
 
 // Lamps are placed by the room's size: 1 is the wall, the ceiling, the back.
 void lamp(const Room& room, float across, float upward, float ahead, const Vec& color, float size);
+// A long hallway is lit piece by piece, up to its end.
+void eachStretch(const Room& room, const std::function<void(const Room&)>& light);
 // These are seen, where there is room for them. The first flickers no more than a picture can, and
 // has to be given its light by a lamp.
 void tubeLamp(const Room& room, float across, const Vec& color);

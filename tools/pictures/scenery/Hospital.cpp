@@ -32,6 +32,7 @@ void cubbies(const Model& m) {
     const float out = 0.07f;
     auto [w, h] = cellOf(*findThing("morgue drawer"), m.width, m.height);
     float left = -m.width / 2, low = 0;
+    const Flat known = m.gaps.empty() ? Flat{left, low} : Flat{m.gaps[0].x1, m.gaps[0].y1};
     if (!m.gaps.empty() && std::abs(m.gaps[0].x2 - m.gaps[0].x1 - w) > 0.03f * w) {
         // All are as large as the one that matters, and in its rows.
         const Gap& gap = m.gaps[0];
@@ -58,7 +59,9 @@ void cubbies(const Model& m) {
                        y + h * 0.1f < g.y2;
             });
             const Model door = m.part(x, y + h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f);
-            const float place = noiseAt(whole(door.foot.x * 30), whole(door.foot.y * 30));
+            // From afar and close by the same ones are beside the one that matters.
+            const float place =
+                noiseAt(whole((x - w / 2 - known.x) / w + 50.5f), whole((y - known.y) / h + 50.5f));
             if (!isTaken) cubbieDoor(door, 100 + whole(place * 88));
         }
     }
@@ -229,7 +232,7 @@ void operatingTable(const Model& m) {
         m.turned({x * w, top - 0.015f, d / 2}, {wide * w * 0.97f, 0.06f, d * 0.8f}, {0, 0, turn},
                  pad);
     }
-    for (float x : {-0.3f, -0.02f, 0.3f}) {
+    for (float x : {-0.17f, 0.08f, 0.34f}) {
         m.box(x * w, top - 0.05f, d * 0.07f, 0.05f, 0.075f, d * 0.86f,
               leather({0.18f, 0.10f, 0.055f}));
         m.turned({x * w, top - 0.13f, d * 0.06f}, {0.05f, 0.2f, 0.008f}, {0, 7, 4},

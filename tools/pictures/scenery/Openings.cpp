@@ -39,8 +39,16 @@ void beyond(const Model& m, float length, Vec light) {
     } else if (m.is("to blue walls")) {
         wall = painted({0.36f, 0.38f, 0.32f}, 1.2f, {0.11f, 0.17f, 0.24f});
     }
-    m.recess(0, 0, m.width, m.height, 0.16f + length, wall, wall);
-    m.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, m.width, length, ground);
+    // An operating room is wider and higher than its door, and furnished.
+    const float more = m.is("to tiles") ? 1.3f : 0;
+    m.recess(0, 0, m.width + 2 * more, m.height + more / 2, 0.16f + length, wall, wall);
+    m.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, m.width + 2 * more, length, ground);
+    if (more > 0) {
+        // Where one sees it who looks in from the hallway.
+        const float aside = !m.is("side") ? 0 : m.away.x > 0.5f ? -0.8f : 0.8f;
+        buildInto(m.part(aside, 0, length * 0.5f, 1.9f, 0.95f, 0.65f), "operating table");
+    }
     if (brightness(light) > 0)
         m.light(m.width * 0.3f, m.height * 0.8f, length * 0.75f, light, 0.1f);
 }
@@ -102,6 +110,8 @@ void door(const Model& m) {
                        glass({0.22f, 0.27f, 0.27f}, 0.6f));
     } else {
         leaf4(face, material);
+        if (m.is("glazed"))
+            buildInto(face.part(0, h * 0.35f, -0.004f, w * 0.19f, h * 0.33f, 0.03f), "door pane");
     }
     const float high = std::min(1.0f, h * 0.5f);
     if (m.is("no handle")) {
@@ -167,10 +177,19 @@ void passage(const Model& m) {
 
 void crackedPanel(const Model& m) {
     constexpr float out = 0.015f;
-    buildWall(m.part(0, 0, -out, 1, 1, 1), -m.width / 2, m.width / 2, m.height, m.gaps,
-              {{0.31f, 0.20f, 0.15f}, Pattern::bricks});
+    const Material bricks{{0.31f, 0.20f, 0.15f}, Pattern::bricks};
+    // One brick is loose, and rubbed clean by hands.
+    const float x = m.width * 0.06f, y = m.height * 0.665f, wide = m.width * 0.24f,
+                high = m.height * 0.07f;
+    std::vector<Gap> gaps = m.gaps;
+    gaps.push_back({x - wide / 2, y, x + wide / 2, y + high});
+    buildWall(m.part(0, 0, -out, 1, 1, 1), -m.width / 2, m.width / 2, m.height, gaps, bricks);
+    const bool isPressed = m.is("pressed in");
+    if (isPressed) m.part(0, 0, -out, 1, 1, 1).recess(x, y, wide, high, 0.12f, bricks, nothing());
+    m.box(x, y, isPressed ? 0.045f : -out - 0.012f, wide * 0.95f, high * 0.94f, 0.05f,
+          {{0.40f, 0.27f, 0.20f}, Pattern::plaster});
     auto isGone = [&](const Vec& at) {
-        return std::any_of(m.gaps.begin(), m.gaps.end(), [&](const Gap& gap) {
+        return std::any_of(gaps.begin(), gaps.end(), [&](const Gap& gap) {
             return at.x > gap.x1 && at.x < gap.x2 && at.y > gap.y1 && at.y < gap.y2;
         });
     };
@@ -214,7 +233,11 @@ void curtain(const Model& m) {
     const Material heavy =
         cloth(m.is("green") ? Vec{0.05f, 0.075f, 0.05f} : Vec{0.23f, 0.028f, 0.025f}, 1.5f);
     for (float side : {-1.0f, 1.0f}) {
-        const float w = m.width / 2 * (isOpen ? 0.36f : 1.02f), middle = side * (m.width - w) / 2;
+        const float w = m.width / 2 *
+                        (!isOpen           ? 1.02f
+                         : m.is("halfway") ? 0.68f
+                                           : 0.36f),
+                    middle = side * (m.width - w) / 2;
         m.sheet(
             80, 12,
             [=](float u, float v) {
@@ -373,7 +396,7 @@ Things openings() {
         {"doorway", {stands, {1.0f, 2.15f, 0.05f}, doorway, 1.7f, ""}},
         {"corridor", {stands, {2.0f, 2.5f, 0.05f}, passage, 3, ""}},
         {"opening in the wall", {hangs, {1.1f, 1.1f, 0.05f}, opening, 4, ""}},
-        {"cracked panel", {hangs, {0.9f, 1.1f, 0.03f}, crackedPanel, 4}},
+        {"cracked panel", {hangs, {0.9f, 1.1f, 0.03f}, crackedPanel, 4, "pressed in"}},
         {"window", {hangs, {1.1f, 1.5f, 0.1f}, window, 2, ""}},
         {"curtain", {hangs, {1.6f, 2.2f, 0.1f}, curtain, 3}},
         {"elevator", {stands, {1.25f, 2.3f, 0.08f}, elevator, 1.5f, ""}},

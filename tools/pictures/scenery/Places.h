@@ -46,6 +46,7 @@ struct Place {
     float width = 5.4f, height = 3.0f, depth = 4.6f;  // metres
     Vec ambient{0.012f, 0.013f, 0.016f}, haze{0.02f, 0.02f, 0.022f};
     bool isHallway = false;           // stays narrow, however long it is
+    float longest = 9;                // metres; what is seen small at its end is that far away
     bool isTunnel = false;            // its walls close around what is at its end
     const char* table = "table top";  // what small things lie on in close views
     float tone = 1;                   // how bright its pictures are beside others
