@@ -186,9 +186,9 @@ void addDormitoryRooms() {
     Room(3955, "room 3, the locker with the token")
         .back(3978, {shut(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .overlay(20299, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && !found(zodiacGemini))
-            .shows("locker, drawer open with zodiacGemini")
+            .shows("locker, drawer open wide with zodiacGemini")
         .overlay(20302, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && found(zodiacGemini))
-            .shows("locker, drawer open")
+            .shows("locker, drawer open wide")
         .overlay(20300, Corner{475, 414}, {375, 306}, dorm3Cab3CabOpen).shows("locker, door open")
         .spot({550, 813, 373, 525}, dorm3Cab3DrawerOpen,
               {when(found(zodiacGemini), {message(10339)},
@@ -197,7 +197,7 @@ void addDormitoryRooms() {
         .spot({495, 923, 288, 400}, {slideDrawer(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
         .spot(everywhere, {remark(9485)})
-        .sight({690, 780, 385, 450}, "zodiacGemini")
+        .sight({645, 725, 374, 436}, "zodiacGemini")
         .sight({490, 990, 187, 588}, "locker")
         .sight({1130, 2000, 190, 620}, "bed");
 }

@@ -88,6 +88,8 @@ void addHallways2And3() {
         .sight({90, 260, 60, 690}, "door, metal, seen from the side");
 
     Room(4418, "hallway 2").left(4421).right(4421)
+        .overlay(29601, Corner{595, 195}, {100, 200}, isMandatoryCompleted)
+            .shows("elevator, open")
         .spot({318, 993, 0, 718}, {go(4411)})
         .spot(everywhere, {remark(9467)})
         .sight({90, 280, 400, 640}, "wheelchair")
@@ -100,6 +102,8 @@ void addHallways2And3() {
         .sight({370, 850, 130, 550}, "glass box");
 
     Room(4424, "hallway 2, far end").left(4404).right(4413)
+        .overlay(29602, Corner{595, 185}, {110, 210}, isMandatoryCompleted)
+            .shows("elevator, open")
         .spot({1010, 1280, 63, 555}, {go(4430)})
         .spot({348, 973, 0, 718}, {go(4418)})
         .spot({960, 1280, 0, 720}, {remark(9467)})
@@ -203,6 +207,8 @@ void addHallways2And3() {
         .sight({100, 250, 60, 690}, "door, metal, seen from the side");
 
     Room(4409).left(4429).right(4429)
+        .overlay(29603, Corner{595, 195}, {100, 200}, isMandatoryCompleted)
+            .shows("elevator, open")
         .spot({230, 1070, 0, 720}, {go(4417)})
         .spot(everywhere, {remark(15918)})
         .sight({600, 690, 200, 390}, "elevator")
@@ -215,6 +221,8 @@ void addHallways2And3() {
         .sight({350, 895, 190, 610}, "warm vent");
 
     Room(4427, "hallway 3, far end").left(4408).right(4407)
+        .overlay(29604, Corner{595, 185}, {110, 210}, isMandatoryCompleted)
+            .shows("elevator, open")
         .spot({333, 968, 0, 718}, {go(4409)})
         .spot({960, 1280, 163, 550}, {go(4426)})
         .spot({0, 1280, 0, 715}, {remark(9288)})

@@ -40,7 +40,9 @@ void locker(const Model& m) {
     m.box(0, foot, d - 0.01f, w - plate, h - foot, 0.01f, inside);
     m.box(0, h - plate, -0.015f, w + 0.03f, plate, d + 0.015f, body);
 
-    const float front = drawer - plate * 1.4f, out = m.is("drawer open") ? d * 0.5f : 0;
+    const float front = drawer - plate * 1.4f, out = !m.is("drawer open") ? 0
+                                                     : m.is("wide")       ? d * 0.95f
+                                                                          : d * 0.5f;
     const Model box = m.part(0, foot + door + plate * 1.1f, -out, w - plate * 2.2f, front, d);
     box.box(0, 0, 0, box.width, front, 0.016f, body);
     box.box(0, front * 0.62f, -0.018f, box.width * 0.3f, 0.012f, 0.02f, chrome(0.7f));
