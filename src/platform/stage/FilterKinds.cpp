@@ -31,7 +31,11 @@ const std::vector<FilterKind>& filterKinds() {
          {{"contrast", {1}}},
          Work::colors,
          "color.rgb = (color.rgb - 0.5) * contrast + 0.5;"},
-        {"exposure", {{"exposure", {0}}}, Work::colors, "color.rgb *= exp2(exposure);"},
+        // What is dark gets brighter by that many steps; what is bright stays below white.
+        {"exposure",
+         {{"exposure", {0}}},
+         Work::colors,
+         "color.rgb *= exp2(exposure) / (1.0 + color.rgb * (exp2(exposure) - 1.0));"},
 
         // Sizes count in units of the object, to each side.
         {"blur",
