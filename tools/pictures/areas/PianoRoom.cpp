@@ -16,7 +16,7 @@ struct SongLamp {
     Vec glass;
 };
 constexpr SongLamp songLamps[] = {
-    {"orange", "left", -0.4625f, {1.0f, 0.45f, 0.0f}},
+    {"orange", "left", -0.4625f, {1.0f, 0.30f, 0.0f}},
     {"yellow", "left", -0.392f, {1.0f, 0.82f, 0.08f}},
     {"blue", "left", -0.319f, {0.06f, 0.18f, 1.0f}},
     {"green", "middle", 0, {0.05f, 0.85f, 0.12f}},
@@ -32,7 +32,7 @@ void glassColumn(const Model& m, float x, float radius, float high, const Vec& c
         m.panel(x, 0, z + radius, radius * 5.6f, m.height,
                 stain(prints::halo(color.x, color.y, color.z), 0, 1.1f));
     }
-    const Material glass = isLit ? glowing(color * 0.9f + Vec{0.05f, 0.05f, 0.05f}, 1.1f)
+    const Material glass = isLit ? glowing(color * 0.95f + Vec{0.02f, 0.02f, 0.02f}, 0.6f)
                                  : paint(color * 0.22f + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
     m.post(x, foot, z, radius, high, glass);
     for (float y : {foot - 0.05f, foot + high - 0.01f})
@@ -45,7 +45,8 @@ void glassColumn(const Model& m, float x, float radius, float high, const Vec& c
 void lampsOfTheSongs(const Model& m) {
     for (const SongLamp& lamp : songLamps) {
         const bool isLarge = lamp.x == 0;
-        glassColumn(m, lamp.x * m.width, isLarge ? 0.10f : 0.05f,
+        // They stand before the wall, so the eye sees them further out.
+        glassColumn(m, lamp.x * m.width * 0.965f, isLarge ? 0.10f : 0.05f,
                     m.height * (isLarge ? 0.86f : 0.66f), lamp.glass,
                     m.is(lamp.color) || m.is(lamp.group));
     }
@@ -61,7 +62,7 @@ void farLamps(const Model& m) {
     }
 }
 
-// A board with a key for every song. Those that can be pressed glow.
+// A board with a key for every song. In those that can be pressed a small lamp is lit.
 void keysOfTheSongs(const Model& m) {
     static constexpr const char* counts[] = {"two", "three", "four", "five"};
     int ready = 1;
@@ -73,8 +74,10 @@ void keysOfTheSongs(const Model& m) {
     for (float x : {-0.413f, -0.2086f, -0.0036f, 0.2157f, 0.4364f}) {
         const Vec at{x * m.width, m.height * 0.38f, -0.05f};
         m.ring(at, {0, 0, 1}, m.height * 0.27f, 0.012f, brass());
-        m.ball(at.x, at.y, at.z, m.height * 0.46f, m.height * 0.46f, 0.05f,
-               ready-- > 0 ? glowing({1.0f, 0.62f, 0.18f}, 1.2f) : darkWood(0.5f));
+        m.ball(at.x, at.y, at.z, m.height * 0.46f, m.height * 0.46f, 0.05f, darkWood(0.8f));
+        const Vec lamp{at.x * 0.985f, at.y + m.height * 0.045f, at.z - 0.03f};
+        m.rod(lamp, {lamp.x, lamp.y, at.z}, m.height * 0.075f,
+              ready-- > 0 ? glowing({1.0f, 0.62f, 0.18f}, 1.6f) : nothing());
     }
 }
 
@@ -95,8 +98,8 @@ void roofSlats(const Model& m) {
     }
     constexpr int count = 7;
     const float each = (h - 2 * rim) / count;
-    // From the first stage on a gap is seen between them.
-    const float tip = stage == 0 ? 0 : 30 + 54 * static_cast<float>(stage) / 6;
+    // Closed, each lies over the next; from the first stage on a gap is seen between them.
+    const float tip = stage == 0 ? 16 : 30 + 54 * static_cast<float>(stage) / 6;
     for (int i = 0; i < count; ++i) {
         const Vec middle{0, rim + (static_cast<float>(i) + 0.5f) * each, -0.04f - each / 2};
         m.turned(middle, {w - 2 * rim, each * 1.06f, 0.03f * h}, {0, tip, 0}, darkWood(1.7f));
