@@ -25,26 +25,26 @@ void addCarouselHalls() {
     Room(4394).left(4403).right(4403)
         .atRedraw({remarkByEmotion(11009, 11010, 11019, 10306)})
         .spot({0, 1280, 0, 718}, {go(4399)})
-        .sight({420, 860, 150, 640}, "corridor")
+        .sight({420, 860, 150, 640}, "way to the carousel, far")
         .sight({60, 1220, 20, 120}, "string of bulbs")
         .sight({150, 300, 240, 380}, "poster");
 
     Room(4399).left(4393).right(4393)
         .spot(everywhere, {go(4373)})
-        .sight({440, 840, 170, 620}, "corridor")
+        .sight({440, 840, 170, 620}, "way to the carousel")
         .sight({60, 1220, 20, 120}, "string of bulbs")
         .sight({960, 1230, 330, 690}, "carousel horse");
 
     Room(4373).left(4388).right(4388)
         .atRedraw({remarkByEmotion(11012, 11013, 11014, 11015)})
         .spot(everywhere, {go(4377)})
-        .sight({460, 820, 190, 600}, "corridor")
+        .sight({460, 820, 190, 600}, "way to the carousel, near")
         .sight({60, 1220, 20, 120}, "string of bulbs")
         .sight({120, 360, 380, 680}, "covered furniture");
 
     Room(4388).left(4373).right(4373)
         .spot(everywhere, {remark(10310)})
-        .sight({500, 780, 200, 590}, "doorway")
+        .sight({520, 760, 150, 590}, "door, boarded")
         .sight({900, 1200, 420, 690}, "chest");
 
     Room(4377).left(4385).right(4385)
@@ -54,7 +54,7 @@ void addCarouselHalls() {
 
     Room(4385).left(4377).right(4377)
         .spot({0, 1280, 0, 718}, {remark(10308)})
-        .sight({470, 810, 190, 600}, "doorway")
+        .sight({510, 770, 130, 600}, "door, boarded")
         .sight({60, 340, 350, 700}, "carousel horse");
 
     Room(4378)

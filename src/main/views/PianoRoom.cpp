@@ -242,7 +242,7 @@ void addPianoRoom() {
     beginArea("carousel halls");
     Room(4393).left(4399).right(4399)
         .spot(everywhere, {remark(10308)})
-        .sight({440, 840, 170, 620}, "doorway")
+        .sight({510, 770, 130, 620}, "door, boarded")
         .sight({70, 330, 330, 690}, "carousel horse");
 
     Room(4403).left(4394).right(4394)

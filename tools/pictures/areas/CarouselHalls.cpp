@@ -81,6 +81,26 @@ void bulbs(const Model& m) {
     m.light(0, m.height * 0.3f, m.depth / 2 - 0.2f, {1.6f, 0.85f, 0.35f}, 0.3f);
 }
 
+// At its end the carousel turns, one hall nearer each time.
+void wayToCarousel(const Model& m) {
+    const float w = m.width, h = m.height, deep = m.is("far") ? 11.0f : m.is("near") ? 3.5f : 7.0f;
+    const Material planks{{0.25f, 0.10f, 0.09f}, Pattern::planks, 1.4f};
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w / 2 + 0.05f), 0, 0, 0.1f, h, deep, planks);
+        m.box(side * (w / 2 + 0.02f), 0, -0.04f, 0.16f, h + 0.1f, 0.08f, darkWood(1.6f));
+        for (float z = 0.5f; z < deep; z += 1.0f)
+            m.ball(side * (w / 2 - 0.04f), h * 0.86f, z, 0.06f, 0.07f, 0.06f,
+                   glowing({1.0f, 0.55f, 0.2f}, 2.0f));
+    }
+    m.box(0, h, -0.04f, w + 0.3f, 0.12f, 0.08f, darkWood(1.6f));
+    m.box(0, h, 0, w, 0.1f, deep, planks);
+    m.box(0, -0.1f, 0, w, 0.104f, deep, oldBoards());
+    const Model hall = m.part(0, 0, deep, 8, 4, 7);
+    hall.recess(0, 0, 8, 4, 7, planks, planks);
+    buildInto(hall.part(0, 0, 1.2f, 3.4f, 2.9f, 3.4f), "carousel");
+    m.light(0, h * 0.8f, deep * 0.5f, {2.2f, 1.2f, 0.5f}, 0.2f);
+}
+
 void light(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.7f : 0.7f;
     lamp(room, side, 0.7f, 0.6f, {4.0f, 1.9f, 0.9f}, 0.2f);
@@ -130,6 +150,7 @@ Area carouselHalls() {
         .things =
             {
                 {"carousel", {Thing::floor, {5.0f, 4.2f, 5.0f}, carousel, 1.3f}},
+                {"way to the carousel", {Thing::stands, {2.0f, 2.5f, 0.05f}, wayToCarousel, 3, ""}},
                 {"string of bulbs", {Thing::ceiling, {5.0f, 0.5f, 0.3f}, bulbs, 4}},
             },
     };
