@@ -29,12 +29,12 @@ void addGalleries() {
     beginArea("galleries");
 
     Room(4621).left(4639).right(4631)
-        .sight({430, 850, 90, 610}, "doorway")
+        .sight({430, 850, 90, 610}, "bright way")
         .sight({900, 1130, 330, 640}, "plant")
         .spot(everywhere, {go(4569)});
 
     Room(4639).left(4625).right(4621)
-        .sight({400, 880, 70, 600}, "corridor")
+        .sight({400, 880, 70, 600}, "bright way, long")
         .sight({60, 260, 300, 650}, "plant")
         .spot(everywhere, {go(4628)});
 
@@ -53,7 +53,7 @@ void addGalleries() {
         .sight({897, 975, 23, 266}, "hinged painting, seen from the side")
         .sight({984, 1280, 276, 718}, "hinged painting, worn, seen from the side")
         .sight({854, 893, 268, 420}, "hinged painting, worn, seen from the side")
-        .sight({300, 700, 120, 560}, "corridor")
+        .sight({300, 700, 120, 560}, "bright way, long")
         .overlay(22381, Centre{935, 167.5}, {82, 291}, leftPaintingMidFlipped)
             .shows("hinged painting, turned, seen from the side")
         .overlay(22379, Centre{1131, 497}, {298, 446}, leftPaintingRightFlipped)
@@ -64,7 +64,7 @@ void addGalleries() {
         .spot({0, 835, 0, 720}, {go(4629)});
 
     Room(4623).left(4628).right(4628)
-        .sight({430, 850, 90, 610}, "doorway")
+        .sight({430, 850, 90, 610}, "bright way")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4631)});
 
@@ -82,7 +82,7 @@ void addGalleries() {
         .spot(everywhere, {remark(10003)});
 
     Room(4630).left(4637).right(4629)
-        .sight({560, 850, 100, 560}, "cracked panel")
+        .sight({560, 850, 100, 560}, "wooden panel")
         .sight({130, 390, 200, 400}, "hinged painting")
         .sight({990, 1220, 200, 400}, "hinged painting")
         .atRedraw({closeRoof()})
@@ -90,7 +90,7 @@ void addGalleries() {
         .spot(everywhere, {remark(15983)});
 
     Room(4642).left(4632).right(4632)
-        .sight({430, 850, 90, 610}, "corridor")
+        .sight({430, 850, 90, 610}, "bright way, long")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4622)});
 
@@ -98,7 +98,7 @@ void addGalleries() {
         .sight({241, 408, 248, 459}, "hinged painting, seen from the side")
         .sight({512, 569, 226, 375}, "hinged painting, worn, seen from the side")
         .sight({436, 508, 100, 309}, "hinged painting, worn, seen from the side")
-        .sight({700, 1050, 140, 560}, "corridor")
+        .sight({700, 1050, 140, 560}, "bright way, long")
         .overlay(22386, Centre{324, 353}, {170, 214}, rightPaintingLeftFlipped)
             .shows("hinged painting, turned, seen from the side")
         .overlay(22557, Centre{540.5, 300}, {61, 152}, rightPaintingRightFlipped)
@@ -109,8 +109,8 @@ void addGalleries() {
         .spot({580, 1280, 0, 720}, {go(4637)});
 
     Room(4611, "on the switch").left(4616).right(4617)
-        .sight({180, 860, 380, 560}, "table")
-        .sight({1060, 1260, 90, 590}, "doorway")
+        .sight({180, 860, 330, 560}, "shelved table")
+        .sight({1060, 1260, 90, 590}, "bright way")
         .spot({0, 1038, 0, 718}, {go(4636)})
         .spot({1033, 1280, 0, 718}, {go(4623)});
 
@@ -130,12 +130,12 @@ void addGalleries() {
         .spot({0, 1280, 0, 718}, {remark(10300)});
 
     Room(4635).left(4622).right(4638)
-        .sight({400, 880, 80, 620}, "doorway")
+        .sight({400, 880, 80, 620}, "bright way")
         .overlay(22370, Centre{542, 392.5}, {36, 25}, found(key10))
         .spot(everywhere, {go(4612)});
 
     Room(4638).left(4635).right(4641)
-        .sight({400, 880, 70, 600}, "corridor")
+        .sight({400, 880, 70, 600}, "bright way, long")
         .spot({0, 1280, 0, 718}, {go(4632)});
 
     Room(4626, "close-up of the right painting triple").back(4632)
@@ -152,8 +152,9 @@ void addGalleries() {
         .spot(everywhere, {remark(10298)});
 
     Room(4636, "beside the switch").right(4633)
-        .sight({60, 1240, 230, 720}, "table")
+        .sight({60, 1240, 254, 720}, "shelved table, lighter")
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
+            .shows("shelved table, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))
         .atRedraw({closeRoof()})
         .spot({98, 335, 535, 720},
@@ -168,11 +169,11 @@ void addGalleries() {
         .spot(everywhere, {go(4579)});
 
     Room(4594).left(4575).right(4575)
-        .sight({430, 850, 90, 610}, "doorway")
+        .sight({430, 850, 90, 610}, "bright way")
         .spot(everywhere, {go(4596)});
 
     Room(4569).left(4579).right(4579)
-        .sight({430, 850, 90, 610}, "doorway")
+        .sight({430, 850, 90, 610}, "bright way")
         .spot(everywhere, {go(4594)});
 
     Room(4579).left(4569).right(4569)
@@ -184,19 +185,19 @@ void addGalleries() {
         .spot(everywhere, {go(4599)});
 
     Room(4607, "gallery route").left(4605).right(4605)
-        .sight({430, 850, 90, 610}, "doorway")
+        .sight({430, 850, 90, 610}, "bright way")
         .spot(everywhere, {go(4601)});
 
     Room(4599, "gallery route").left(4612).right(4612)
         .sight({820, 1110, 600, 700}, "bench")
-        .sight({330, 720, 80, 600}, "corridor")
+        .sight({330, 720, 80, 600}, "bright way, long")
         .overlay(29072, Centre{950.5, 580.5}, {123, 127}, found(key10))
         .spot({860, 1060, 508, 665}, {when(found(key10), {go(4641)}, {pickUp(key10)})})
         .spot(everywhere, {go(4641)});
 
     Room(4612, "gallery route").left(4599).right(4599)
         .sight({150, 440, 580, 690}, "bench")
-        .sight({560, 950, 80, 600}, "doorway")
+        .sight({560, 950, 80, 600}, "bright way")
         .overlay(22680, Centre{291, 541}, {156, 148}, found(key10))
         .spot({243, 398, 450, 578}, {when(found(key10), {go(4607)}, {pickUp(key10)})})
         .spot(everywhere, {go(4607)});

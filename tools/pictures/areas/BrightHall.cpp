@@ -49,7 +49,7 @@ void table(const Model& m) {
     for (int i = 0; i < 4; ++i) {
         const Model dial = slope(m, i);
         dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
-        dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, nothing());
+        dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
     }
     const Model rings = lying(m, 0, board + 0.004f, 0, 1.8f, toWest);
     if (isNear) {
@@ -144,7 +144,8 @@ Model pictureNail(const Model& m) {
 }
 
 void upstairsByDay(const Model& m) {
-    buildInto(m.part(8.65f, upstairs, -2.6f, 1.4f, 0.78f, 0.7f, "", {toWest, 0, 0}), "table");
+    buildInto(m.part(9.25f, upstairs, -1.9f, 1.3f, 1.0f, 0.7f, "", {toNorth, 0, 0}),
+              "shelved table");
     for (float z : {-6.8f, 7.2f})
         buildInto(m.part(galleryEdge + 0.7f, upstairs, z - 0.3f, 0.8f, 1.3f, 0.6f), "plant");
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
@@ -361,25 +362,30 @@ void greenStone(const Model& m) {
 
 // The rings have risen, and beneath them is a hollow lined with velvet.
 void openLock(const Model& m) {
-    const bool isEmpty = m.is("empty");
+    // What it threw on the table would end where the change of the picture does.
+    auto shadowless = [](float tone) {
+        Material metal = brass(tone);
+        metal.glow = 0.01f;
+        return metal;
+    };
     const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
     at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
     for (int i = 0; i < 8; ++i) {
         const float turn = (static_cast<float>(i) + 0.5f) * pi / 4;
         const Vec foot{cosine(turn) * 0.66f, 0.6f + sine(turn) * 0.66f, 0};
-        at.rod(foot, foot - Vec{0, 0, 0.3f}, 0.018f, brass(1.2f));
+        at.rod(foot, foot - Vec{0, 0, 0.3f}, 0.018f, shadowless(1.2f));
     }
     for (float out : {0.0f, 0.1f, 0.2f, 0.3f})
-        at.ring({0, 0.6f, -out}, {0, 0, 1}, 0.7f - 0.2f * out, 0.03f, brass(1.4f));
-    if (isEmpty) {
-        for (float x : {-0.2f, 0.22f}) at.box(x, 0.42f, -0.01f, 0.3f, 0.34f, 0.004f, nothing());
-        return;
-    }
-    at.part(-0.07f, 0.51f, -0.02f, 0.2f, 0.17f, 0.01f)
+        at.ring({0, 0.6f, -out}, {0, 0, 1}, 0.7f - 0.2f * out, 0.03f, shadowless(1.4f));
+    // Velvet remembers what lay on it.
+    const Material pressed = cloth({0.12f, 0.012f, 0.016f});
+    at.panel(-0.07f, 0.48f, -0.006f, 0.2f, 0.17f, pressed);
+    at.panel(0.16f, 0.475f, -0.006f, 0.19f, 0.19f, pressed);
+    if (m.is("empty")) return;
+    at.part(-0.07f, 0.48f, -0.02f, 0.2f, 0.17f, 0.01f)
         .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
-    buildInto(at.part(0.16f, 0.5f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
+    buildInto(at.part(0.16f, 0.475f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
     at.ring({0, 0.6f, -0.15f}, {0, 0, 1}, 0.62f, 0.022f, glowing({1, 0.78f, 0.4f}, 1.6f));
-    at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
 }
 
 template <int number>
@@ -388,18 +394,16 @@ void pressed(const Model& m) {
     const Model at = m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
     const Model plate = lying(at, 0, 0, 0, 0.09f, 0);
     plate.rod({0, 0.045f, -0.045f}, {0, 0.045f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.4f));
-    plate.light(0, 0.045f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
 }
 
 template <int number>
 void lit(const Model& m) {
     const Model dial = slope(m, number);
-    dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.1f, glowing({1, 0.74f, 0.32f}, 0.9f));
+    dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.085f, glowing({1, 0.74f, 0.32f}, 0.9f));
     for (int ring = 0; ring < 4; ++ring)
-        dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.088f - 0.022f * static_cast<float>(ring),
+        dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
                   ring == number ? 0.009f : 0.003f,
                   ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
-    dial.light(0, 0.15f, -0.12f, {0.10f, 0.07f, 0.03f}, 0.05f);
 }
 
 // A trunk, from whose top wood can be split; much of it stays.
@@ -574,7 +578,7 @@ Place brightHall() {
         {4596, {-0.07f, 3.22f, 179.5f, 180}},
         {4597, {-3.26f, -0.01f, 89.0f, 96}},
         {4598, {0.26f, -2.58f, 357.0f, -8, 1.41f}},
-        {4600, {-6.00f, -3.75f, 266, 360}},
+        {4600, {-6.00f, -3.75f, 282, 360}},
         {4601, {0.07f, -2.72f, 361.2f, 6}},
         {4602, {0.09f, -2.48f, 177, 360}},
         {4603, {-0.60f, -2.50f, 194.0f, 250}},

@@ -63,6 +63,37 @@ void hingedPainting(const Model& m) {
               0.012f * (w + h), brass());
 }
 
+// Everywhere up here the day has come in, so that each way leads into light.
+void brightWay(const Model& m) {
+    const float w = m.width, h = m.height, deep = m.is("long") ? 8.0f : 3.5f;
+    m.recess(0, 0, w, h, deep, brightWall(), brightWall());
+    m.part(0, 0.004f, 0, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, w, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 0.9f, 0.6f});
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * (w / 2 + 0.07f), 0, -0.05f, 0.15f, h, 0.1f, marble(1.1f));
+        for (float z = 2; z < deep - 1; z += 2)
+            m.box(side * (w / 2 - 0.05f), 0, z, 0.1f, h, 0.16f, marble(1.1f));
+    }
+    m.box(0, h, -0.07f, w + 0.36f, 0.16f, 0.12f, marble(1.2f));
+    buildInto(m.part(0, 0, deep - 0.7f, 0.6f, 1.1f, 0.5f), "plant");
+    m.light(0, h * 0.85f, 0.9f, {1.5f, 1.4f, 1.2f}, 0.3f);
+    m.light(0, h * 0.85f, deep - 1.2f, {2.2f, 2.0f, 1.7f}, 0.3f);
+}
+
+// On its back edge stands a narrow board, where somebody has left a lighter.
+void shelvedTable(const Model& m) {
+    const float w = m.width, d = m.depth, high = 0.745f * m.height, board = 0.02f * w,
+                x = 0.315f * w, wide = 0.24f * w, top = m.height;
+    buildInto(m.part(0, 0, 0, w, high, d), "table");
+    m.box(x, top - board, d - 0.2f, wide, board, 0.2f, darkWood(1.9f));
+    for (float side : {-0.42f, 0.42f})
+        m.box(x + side * wide, high, d - 0.16f, board, top - board - high, 0.14f, darkWood(1.6f));
+    if (!m.is("lighter")) return;
+    const float size = 0.06f * w, thin = 0.15f * size;
+    m.box(x - 0.2f * size, top, d - 0.18f, 0.6f * size, thin, 0.4f * size, steel(0.35f));
+    m.box(x + 0.33f * size, top, d - 0.18f, 0.36f * size, thin, 0.4f * size, steel(0.5f));
+}
+
 // A plate in the floor that gives way a little.
 void floorSwitch(const Model& m) {
     const float r = std::min(m.width, m.depth) * 0.5f, z = m.depth / 2;
@@ -145,6 +176,8 @@ Area galleries() {
                 },
             .things = {
                 {"hinged painting", {hangs, {0.9f, 0.7f, 0.04f}, hingedPainting, 4}},
+                {"bright way", {stands, {1.6f, 2.4f, 0.05f}, brightWay, 2, ""}},
+                {"shelved table", {floor, {1.3f, 1.0f, 0.7f}, shelvedTable, 3}},
                 {"floor switch", {lies, {0.9f, 0.03f, 0.9f}, floorSwitch}},
                 {"balustrade", {floor, {2.4f, 0.95f, 0.2f}, balustrade, 4}},
                 {"ring mark", {hangs, {0.3f, 0.3f, 0.01f}, ringMark, 1.2f}},

@@ -201,9 +201,8 @@ class Furnishing {
   public:
     explicit Furnishing(const RoomData& room) : room_(room) {
         // There everything has its place already.
-        const bool isWhole =
-            scenery::isPlace(room.area) &&
-            scenery::placeOf(room.area).stances.contains(seedOf(room));
+        const bool isWhole = scenery::isPlace(room.area) &&
+                             scenery::placeOf(room.area).stances.contains(seedOf(room));
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
             const Frame frame = frameOf(spot->place);
             std::string words = spot->shows;
@@ -406,9 +405,7 @@ static View censored(View view) {
 }
 
 View viewOf(const RoomData& room) {
-    View view{.area = room.area,
-              .seed = seedOf(room),
-              .things = Furnishing(room).things};
+    View view{.area = room.area, .seed = seedOf(room), .things = Furnishing(room).things};
     if (room.twinOf != 0) view = censored(view);
     for (const RoomData::Spot& spot : room.spots) {
         const Frame frame = frameOf(spot.place);
@@ -608,10 +605,14 @@ void addRoomPictures(Jobs& jobs, const RoomData& room) {
             return other.slot == overlay.slot || isBeneath(other, overlay);
         };
         const Still after(room, isAfter, viewAfter(room, overlay));
-        // Where an item has lain, the room is as it always was: there is no seam.
-        const Still before =
-            takesAway(overlay) ? after : Still(room, isBefore, viewBefore(room, overlay));
         const Region region = regionOf(overlay);
+        // Where an item has lain, the room is as it always was: there is no seam. Nor is there room
+        // for one where the patch is as small as the item.
+        const bool isSmall = std::min(region.width, region.height) < 20 &&
+                             !foundItem(overlay.condition.node).empty();
+        const Still before = takesAway(overlay) || isSmall
+                                 ? after
+                                 : Still(room, isBefore, viewBefore(room, overlay));
         const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) + ',' +
                                   std::to_string(region.width) + ',' +
                                   std::to_string(region.height);
