@@ -246,12 +246,13 @@ void bedOfRoom1(const Model& m) {
     for (float side : {-0.74f, 0.74f})
         for (float z : {13.24f, 13.86f})
             m.rod({x + side, 0.07f, z - 0.03f}, {x + side, 0.07f, z + 0.03f}, 0.065f, steel(0.6f));
-    buildInto(m.part(x, 0.16f, 13.15f, 1.88f, 0.66f, 0.84f, plain), "bed");
-    const Model back = m.part(middle, nicheHole.y1, room1.north, wide, tall, 0.28f);
+    buildInto(m.part(x, 0.16f, 13.15f, 1.88f, 0.54f, 0.84f, plain), "bed");
     if (!isMoved) {
-        back.panel(0, 0, -0.001f, wide, tall, darkWood(1.3f));
+        m.part(0, 0, room1.north, 1, 1, 1)
+            .panel(middle, nicheHole.y1, 0, wide, tall, catalogPaper());
         return;
     }
+    const Model back = m.part(middle, nicheHole.y1, room1.north, wide, tall, 0.28f);
     back.recess(0, 0, wide, tall, 0.28f, {{0.16f, 0.14f, 0.12f}, Pattern::bricks},
                 {{0.13f, 0.115f, 0.10f}, Pattern::bricks});
     for (float side : {-1.0f, 1.0f}) {
