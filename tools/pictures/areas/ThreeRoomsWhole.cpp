@@ -224,9 +224,11 @@ void southernRoom(const Model& m) {
     portrait(m, 0, {room2.west, 1.39f, 7.84f}, 0.4f, 0.33f, toEast);
     portrait(m, 2, {room2.west, 1.45f, 5.3f}, 0.4f, 0.4f, toEast);
     portrait(m, 1, {-5.42f, 1.45f, room2.north}, 0.3f, 0.4f, toSouth);
+    // One is too large to hang.
+    portrait(m.part(-2.2f, 0, room2.north - 0.12f, 1, 1, 1, "", {0, 5, 0}), 0, {}, 0.82f, 1.32f,
+             toSouth);
     newspaperTable(m);
     put(m, {{"curtain", "green", {-5.55f, 0.1f, 4.0f}, {1.65f, 2.2f, 0.1f}, toEast},
-            {"mirror", "", {-2.2f, 0.4f, room2.north}, {0.6f, 1.5f, 0.04f}, toSouth},
             {"cabinet", "", {-4.91f, 0, 3.15f}, {0.9f, 1.09f, 0.44f}, toNorth},
             {"scratches", "", {-4.74f, 1.14f, 2.705f}, {0.3f, 0.26f, 0.01f}, toNorth},
             {"wall lamp", "off", {-5.02f, 1.5f, room2.south}, {0.15f, 0.24f, 0.1f}, toNorth},
