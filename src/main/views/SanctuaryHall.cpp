@@ -322,10 +322,12 @@ void addSanctuaryHall() {
         .spot({0, 503, 0, 425}, {go(4056)})
         .spot(everywhere, {remark(9454)})
         .sight({520, 1200, -60, 330}, "firelight")
-        .sight({330, 850, 360, 900}, "round table")
+        .sight({330, 850, 500, 1040}, "round table")
         .sight({420, 760, 300, 600}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
         .sight({900, 1400, 220, 900}, "armchair")
-        .sight({470, 830, 40, 250}, "black window");
+        .sight({470, 830, 40, 250}, "black window")
+        .sight({35, 330, -260, 400}, "door, no handle")
+        .sight({-20, 310, 392, 530}, "doormat");
 
     Room(4037, "the question-and-answer paper").packaged().back(4056)
         .spot({363, 878, 0, 720}, {start(&Game::showNote, 10437)})
