@@ -233,7 +233,7 @@ void addOperatingRooms() {
         .spot({518, 875, 113, 460},
               {when(found(oilCanDirty), {message(10406)}, {pickUp(oilCanDirty)})})
         .spot({0, 1280, 0, 718}, {remark(10406)})
-        .sight(everywhere, "floor boards");
+        .sight(everywhere, "wooden lid");
 
     // The room across the corridor.
     Room(3965, "the room across: a table with a newspaper").left(4009).right(3991)

@@ -92,6 +92,24 @@ void boxBeneathStretcher(const Model& m) {
     buildInto(m.part(0, y - size / 2, -out * 0.8f, size, size, 0.03f, m.state), "button");
 }
 
+// Of the crate that stands in the room, seen from above: boards, and two that hold them together.
+void woodenLid(const Model& m) {
+    const float s = m.width / 3, y = m.height / 2;
+    m.panel(0, 0, 0.4f * s, m.width, m.height,
+            {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.66f});
+    Dice dice(8);
+    for (int i = 0; i < 5; ++i)
+        m.box(0, y + (static_cast<float>(i) - 2.5f) * 0.1f * s, 0, 0.84f * s, 0.096f * s, 0.03f * s,
+              paleWood(dice(0.6f, 0.8f)));
+    for (float side : {-1.0f, 1.0f}) {
+        m.box(side * 0.36f * s, y - 0.25f * s, -0.02f * s, 0.07f * s, 0.5f * s, 0.02f * s,
+              paleWood(0.75f));
+        for (int i = 0; i < 5; ++i)
+            m.ball(side * 0.36f * s, y + (static_cast<float>(i) - 2) * 0.1f * s, -0.02f * s,
+                   0.008f * s, 0.008f * s, 0.003f * s, iron(1.6f));
+    }
+}
+
 // Hidden, but for the glimmer in it.
 void hiddenButton(const Model& m, const Vec& at, float size) {
     const bool isPressed = m.is("pressed");
@@ -176,6 +194,7 @@ Area operatingRooms() {
                        {"box beneath a stretcher",
                         {Thing::hangs, {0.9f, 0.6f, 0.1f}, boxBeneathStretcher, 1.5f}},
                        {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
+                       {"wooden lid", {Thing::surface, {1, 1, 1}, woodenLid}},
                        {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
                        {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}}};
 }

@@ -554,13 +554,6 @@ Things furniture() {
               m.panel(0, 0, 0, m.width, m.height,
                       {{0.16f, 0.088f, 0.05f}, Pattern::planks, 1.2f, 0.45f});
           }}},
-        {"floor boards",
-         {surface,
-          {1, 1, 1},
-          [](const Model& m) {
-              m.panel(0, 0, 0, m.width, m.height,
-                      {{0.22f, 0.13f, 0.075f}, Pattern::planks, 1, 0.3f});
-          }}},
         {"table cloth",
          {surface,
           {1, 1, 1},
