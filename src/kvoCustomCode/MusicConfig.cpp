@@ -8,7 +8,8 @@ MusicTrack music(const std::string& name, double volume = 0.5) {
     return {"gameaudio/music/" + name + ".mp3", volume};
 }
 
-MusicTrack around(const std::string& name) { return {"gameaudio/ambience/" + name + ".mp3", 0.3}; }
+// So soft that it is heard where the music falls silent.
+MusicTrack around(const std::string& name) { return {"gameaudio/ambience/" + name + ".mp3", 0.15}; }
 
 // Comes from one place in the building.
 MusicTrack source(const std::string& name, const std::string& proximityFlag,
@@ -104,7 +105,7 @@ std::vector<MusicLevel> levels() {
          {distant("chain", 30, 80), distant("steps", 25, 75)}},
         {"bomb rooms",
          bombRoomComplete,
-         {music("bomb")},
+         {music("bomb", 0.42)},
          {siren},
          {distant("knocking", 30, 80), distant("groan", 40, 100)}},
         {"hallway 3",
