@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "Sounds.h"
@@ -86,11 +87,12 @@ Wave wail(double seconds, unsigned seed) {
         all.add(throat(
                     length,
                     [=](double t) { return hertz * (1 + 0.3 * std::sin(bend * 3 * t / length)); },
-                    0.7, 0.35, seed + voice)
+                    1, 0.5, seed + voice)
+                    .high(600)
                     .fade(voice == 0 ? 0.05 : length * 0.3, length * 0.5),
                 voice == 0 ? 0 : chance(0, seconds - length), 0.6);
     }
-    return all.room(2.6, 0.5).low(3600).cut(seconds).fade(0.01, 0.8).peaksAt(1);
+    return all.room(2.6, 0.5).low(4500).cut(seconds).fade(0.01, 0.8).peaksAt(1);
 }
 Wave laugh(double size) {
     // Of a crowd of sounds, a laugh is told by its rhythm; the second one is lower, and weaker.
@@ -104,8 +106,10 @@ Wave cry(double hertz, double seconds, unsigned seed) {
     Wave all(seconds);
     for (double at = 0; at + 0.9 < seconds; at += 1.1, ++seed) {
         all.add(throat(
-                    0.85, [=](double t) { return hertz * (0.88 + 0.3 * std::sin(3.5 * t)); }, 0.9,
-                    0.4, seed),
+                    0.85, [=](double t) { return hertz * (0.7 + 0.55 * std::sin(3.2 * t)); }, 1,
+                    0.5, seed)
+                    .high(700)
+                    .peaksAt(1),
                 at)
             .add(breath(0.22, 1400, seed), at + 0.86, 0.25);
     }
@@ -186,13 +190,30 @@ Wave fall(bool ofBlood) {
     return all.add(heartbeat(2.5, 80), 2.6, 0.5).room(1.5, 0.3);
 }
 
-// One of the dead. Another throat says the words too, in step, deep beneath them. Breath, echoes
-// and a louder second voice were tried: each makes the words hard to understand.
-Recipe voice(const char* file, const char* line, const char* who, double hertz, double throat) {
+struct Dead {
+    const char* speaker;
+    double hertz, throat;  // as for tell()
+    double beneath;        // the second throat's pitch, times the first one's
+    double hall;           // seconds for which it answers
+};
+// Another throat says the words too, in step, but only its depth is heard; and the hall answers
+// when the line is over, slowly. Neither covers a consonant: breath, and echoes before or between
+// the words, are taken for words themselves.
+Recipe voice(const char* file, const char* line, const Dead& dead) {
     return {std::string("voices/") + file, 1.2, [=] {
-                return tell(line, who, hertz, throat)
-                    .add(tell(line, who, hertz * 0.6, throat / 0.6), 0, 0.1)
-                    .high(110);
+                Wave words = tell(line, dead.speaker, dead.hertz, dead.throat);
+                const double end = words.seconds();
+                words.add(tell(line, dead.speaker, dead.hertz * dead.beneath,
+                               dead.throat / std::sqrt(dead.beneath))
+                              .low(400)
+                              .low(400)
+                              .cut(end),
+                          0, 0.4);
+                const Wave answer =
+                    Wave(words).room(dead.hall, 1).low(300).low(300).loud([=](double t) {
+                        return std::clamp((t - end + 0.1) / 1.2, 0.0, 1.0);
+                    });
+                return words.add(answer, 0, 0.5).high(90);
             }};
 }
 
@@ -201,15 +222,18 @@ Recipe voice(const char* file, const char* line, const char* who, double hertz, 
 Recipes horrors() {
     using enum Stuff;
     return {
-        voice("do_you_know_me", "Do you know me?", "awb", 130, 0.95),
-        voice("give_him_what_he_wants", "Give him what he wants.", "slt", 150, 1.08),
-        voice("he_is_all_alone", "He is all alone.", "rms", 110, 0.95),
-        voice("he_knows_youre_here", "He knows you're here.", "slt", 180, 1),
-        voice("he_lusts_for_flesh", "He lusts for flesh.", "slt", 150, 1.08),
-        voice("he_will_never_forgive_you", "He will never forgive you.", "awb", 100, 1.08),
-        voice("i_am_here", "I am here.", "slt", 200, 0.93),
-        voice("i_know_what_youve_done2", "I know what you've done.", "rms", 100, 1),
-        voice("suffer_as_we_have_suffered", "Suffer, as we have suffered.", "slt", 170, 1.03),
+        // Men and women in turns, in the order in which they are met.
+        voice("i_am_here", "I am here.", {"rms", 80, 0.98, 0.5, 3}),
+        voice("he_will_never_forgive_you", "He will never forgive you.",
+              {"slt", 165, 1.1, 0.6, 2.6}),
+        voice("i_know_what_youve_done2", "I know what you've done.", {"rms", 105, 0.96, 0.67, 2}),
+        voice("he_is_all_alone", "He is all alone.", {"slt", 205, 1.05, 1.5, 2.4}),
+        voice("he_lusts_for_flesh", "He lusts for flesh.", {"rms", 92, 1, 1.5, 2}),
+        voice("give_him_what_he_wants", "Give him what he wants.", {"slt", 175, 1.06, 0.67, 3}),
+        voice("suffer_as_we_have_suffered", "Suffer, as we have suffered.",
+              {"rms", 115, 0.94, 0.5, 2.2}),
+        voice("do_you_know_me", "Do you know me?", {"slt", 150, 1.08, 0.5, 1.6}),
+        voice("he_knows_youre_here", "He knows you're here.", {"rms", 125, 0.93, 0.6, 1.8}),
 
         // Blows of fate.
         {"Cinematic_Hit_013_short", 1, [] { return impact(66, 1.2, 13); }},

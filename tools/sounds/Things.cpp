@@ -124,7 +124,10 @@ Wave placed(Stuff stuff, double hertz, unsigned seed) {
         .add(thud(150, seed), 0, 0.35)
         .room(0.5, 0.12);
 }
-Wave bookMoved(double end) { return rustle(0.4, 90, 3).loud(0.5).add(thud(end, 4), 0.32); }
+// A hand takes hold of the cover, leaves, and the book comes to rest.
+Wave bookMoved(double end) {
+    return thud(end * 1.5, 5).loud(0.5).add(rustle(0.4, 90, 3), 0, 0.5).add(thud(end, 4), 0.32);
+}
 Wave lockedRattle() {
     Wave all;
     for (unsigned i = 0; i < 4; ++i) {
