@@ -126,8 +126,8 @@ static void addRoom2() {
         .spot({648, 858, 400, 720}, {go(4241)})
         .spot({0, 318, 0, 500}, {go(4229)})
         .spot({0, 1280, 0, 718}, {when(terminalFound3, {message(10401)}, {message(15929)})})
-        .sight({844, 916, 269, 333}, "painting of room 2")
-        .sight({655, 730, 403, 442}, "safe of room 2");
+        .sight({655, 730, 403, 442}, "safe of room 2")
+        .sight({844, 916, 269, 333}, "painting of room 2");
 
     Room(4231, "room 2, standing view").left(4210).right(4230)
         .overlay(21061, Centre{872.5, 428}, {33, 10}, manorRoom2PlantMoved)
@@ -206,8 +206,8 @@ static void addRoom2() {
         .spot({88, 485, 0, 188}, {remark(9959)})
         .spot({213, 530, 135, 480}, {remark(9510)})
         .spot(everywhere, {remark(10014)})
-        .sight({1100, 1248, 19, 150}, "painting of room 2")
-        .sight({719, 878, 294, 385}, "safe of room 2");
+        .sight({719, 878, 294, 385}, "safe of room 2")
+        .sight({1100, 1248, 19, 150}, "painting of room 2");
 
     Room(4237, "safe 2 of room 2, with its keypad and four lamps")
         .back(4234,
@@ -256,8 +256,8 @@ static void addRoom2() {
         .spot({0, 1125, 0, 325}, {remark(9981)})
         .spot({510, 765, 353, 493}, {go(4658)})
         .spot({0, 1280, 303, 720}, {remark(9523)})
-        .sight({972, 1104, 0, 40}, "painting of room 2")
-        .sight({646, 767, 152, 211}, "safe of room 2");
+        .sight({646, 767, 152, 211}, "safe of room 2")
+        .sight({972, 1104, 0, 40}, "painting of room 2");
 
     Room(4229, "a close-up of room 2, between").leftShift(4198).rightShift(4234).back(4230)
         .spot({200, 1075, 0, 720}, {remark(9509)})

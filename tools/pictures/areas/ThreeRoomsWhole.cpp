@@ -118,6 +118,8 @@ void skylight(const Model& m, const Walls& w) {
                {}},
               m.toScene(side.from), m.toScene(side.to), {22, 19, 14});
     }
+    // Rust and grain go by a thing's number. What is built next has the same from every side.
+    while (m.scene.newThing() < 1007) continue;
     m.light(x + 0.9f, high - 0.3f, z - 0.8f, {1.0f, 0.9f, 0.74f}, 0.5f);
     m.light(x - 0.9f, 0.9f, z + 0.8f, {0.13f, 0.16f, 0.22f}, 0.4f);
 }
