@@ -118,6 +118,13 @@ void piers(const Model& m) {
         lock.rod({x, 0.205f, -0.04f}, {x, 0.205f, -0.03f}, 0.015f, nothing());
         lock.box(x, 0.165f, -0.04f, 0.014f, 0.035f, 0.01f, nothing());
     }
+    // Who comes out of the elevator sees little but its back, and passes it on the right.
+    const Model plate = m.part(-6.87f, 1.02f, 2.9f, 0.6f, 0.34f, 0.02f, "", {toNorth, 0, 0});
+    plate.box(0, 0, -0.03f, 0.6f, 0.34f, 0.03f, gold(1.2f));
+    plate.panel(0, 0.15f, -0.034f, 0.52f, 0.16f, printed(prints::sign("TO THE HALL", false), 0.3f));
+    plate.box(-0.05f, 0.07f, -0.036f, 0.3f, 0.025f, 0.01f, nothing());
+    plate.plate({0.16f, 0.0825f, -0.036f}, {{-0.06f, -0.05f}, {0.06f, 0}, {-0.06f, 0.05f}}, 0.01f,
+                nothing());
     m.box(-7.35f, 0, -2.6f, 0.5f, 2.6f, 0.5f, marble(0.85f));
     m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
     m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
@@ -281,7 +288,7 @@ void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -4.1f, 5.5f); }
 void rightPalm(const Model& m) { movedAside(m, -3.3f, -4.8f, -3.95f, -4.6f); }
 
 void backCabinet(const Model& m) {
-    const Model at = m.is("moved") ? m.part(-4.1f, 0, 2.5f, 0.95f, 1.45f, 0.42f)
+    const Model at = m.is("moved") ? m.part(-5.3f, 0, 2.2f, 0.95f, 1.45f, 0.42f)
                                    : m.part(-6.87f, 0, 1.98f, 0.95f, 1.45f, 0.42f);
     buildInto(at, "carved cupboard");
 }
