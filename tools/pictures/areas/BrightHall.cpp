@@ -285,7 +285,7 @@ void movedAside(const Model& m, float x, float z, float toX, float toZ) {
     buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
 void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -4.1f, 5.5f); }
-void rightPalm(const Model& m) { movedAside(m, -3.3f, -4.8f, -3.95f, -4.6f); }
+void rightPalm(const Model& m) { movedAside(m, -3.4f, -4.9f, -3.7f, -5.6f); }
 
 void backCabinet(const Model& m) {
     const Model at = m.is("moved") ? m.part(-5.3f, 0, 2.2f, 0.95f, 1.45f, 0.42f)
