@@ -155,15 +155,15 @@ Recipes things() {
     using enum Stuff;
     return {
         // Steps: on stone and tiles, in boots on wood, in blood.
-        {"Footstep_Forward_Default", 0.22, [] { return walk(stone, 260, false, 2, 0.42); }},
-        {"Footstep_Turn_Default", 0.16, [] { return walk(stone, 290, false, 2, 0.24); }},
-        {"Footstep_Forward_BootsOnWood", 0.24, [] { return walk(wood, 135, false, 2, 0.45); }},
-        {"Footstep_Turn_BootsOnWood", 0.18,
+        {"Footstep_Forward_Default", 0.17, [] { return walk(stone, 260, false, 2, 0.42); }},
+        {"Footstep_Turn_Default", 0.13, [] { return walk(stone, 290, false, 2, 0.24); }},
+        {"Footstep_Forward_BootsOnWood", 0.18, [] { return walk(wood, 135, false, 2, 0.45); }},
+        {"Footstep_Turn_BootsOnWood", 0.14,
          [] {
              return walk(wood, 150, false, 2, 0.25).add(creak(0.4, 45, wood, 380, 5), 0.2, 0.3);
          }},
-        {"Footstep_Forward_Blood", 0.24, [] { return walk(stone, 220, true, 2, 0.45); }},
-        {"Footstep_Turn_Blood", 0.2, [] { return walk(stone, 240, true, 2, 0.28); }},
+        {"Footstep_Forward_Blood", 0.18, [] { return walk(stone, 220, true, 2, 0.45); }},
+        {"Footstep_Turn_Blood", 0.15, [] { return walk(stone, 240, true, 2, 0.28); }},
 
         // Doors.
         {"DoorOpen", 0.5, [] { return latch(1).add(hinge(1.5, 95, 2), 0.15, 0.8).room(0.9, 0.2); }},
@@ -280,12 +280,11 @@ Recipes things() {
         // Furniture.
         {"DrawerOpen", 0.4,
          [] { return slide(0.55, wood, 280, 1).loud(0.7).add(thud(180, 2), 0.52, 0.6); }},
-        {"DrawerClose", 0.4,
-         [] { return slide(0.4, wood, 290, 3).loud(0.5).add(thud(160, 4), 0.38); }},
+        {"DrawerClose", 0.4, [] { return slide(0.4, wood, 290, 3).add(thud(160, 4), 0.38); }},
         {"CabinetOpen", 0.4, [] { return latch(2).loud(0.7).add(hinge(0.7, 140, 8), 0.08, 0.7); }},
         {"CabinetClose", 0.4,
          [] {
-             return hinge(0.3, 160, 9).loud(0.3).add(thud(180, 1), 0.28).add(latch(3), 0.29, 0.4);
+             return hinge(0.3, 160, 9).loud(0.7).add(thud(180, 1), 0.28).add(latch(3), 0.29, 0.4);
          }},
         {"CabinetLocked_mixed2", 0.4, lockedRattle},
         {"Cubbie_Open_2", 0.5,
