@@ -531,8 +531,7 @@ void rowOfBooks(const Model& m) {
     };
     const bool isPulled = m.is("pulled"), isPlain = m.is("plain");
     if (!isPlain)
-        book(m.part(0, 0, -deep * 0.9f - (isPulled ? 0.12f : 0), thick, h * 0.95f, deep * 0.85f, "",
-                    {0, isPulled ? -14.0f : 0, 0}),
+        book(m.part(0, 0, -deep * 0.9f - (isPulled ? 0.07f : 0), thick, h * 0.95f, deep * 0.85f),
              {0.50f, 0.035f, 0.028f});
     static constexpr Vec colors[] = {
         {0.05f, 0.08f, 0.055f}, {0.12f, 0.075f, 0.035f}, {0.045f, 0.05f, 0.085f}};

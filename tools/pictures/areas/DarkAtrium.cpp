@@ -84,13 +84,13 @@ void bookcase(const Model& m, const Bookcase& at) {
     }
 }
 
-// It hangs out of its row, and behind it something shines.
+// It stands out of its row, and along its edges something shines.
 template <int number>
 void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
     const Model stand = placeOf(m, at);
-    redBook(stand, at.book, 0.11f);
-    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.08f, bookHigh + 0.02f, 0.01f,
+    redBook(stand, at.book, 0.05f);
+    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
               glowing({1, 0.5f, 0.12f}, 0.6f));
     stand.light(0, at.book + 0.12f, -0.12f, {0.16f, 0.08f, 0.025f}, 0.05f);
 }
@@ -558,7 +558,7 @@ Place place() {
         {4531, {-0.90f, 12.90f, 238, 60, 5.35f}},
         {4532, {-1.87f, 3.88f, 192.5f, 224}},
         {4533, {-5.81f, 3.93f, 274, 272}},
-        {4534, {0.17f, -1.89f, 179.4f, 126}},
+        {4534, {0.76f, -1.84f, 194.9f, 126}},
         {4535, {7.45f, -0.80f, 90, 330, 5.35f}},
         {4536, {10.15f, 12.60f, 180, 360, 5.35f}},
         {4537, {10.15f, -12.20f, 180, 360, 5.35f}},
