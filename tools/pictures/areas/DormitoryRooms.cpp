@@ -40,17 +40,12 @@ void locker(const Model& m) {
     m.box(0, foot, d - 0.01f, w - plate, h - foot, 0.01f, inside);
     m.box(0, h - plate, -0.015f, w + 0.03f, plate, d + 0.015f, body);
 
-    const float front = drawer - plate * 1.4f, out = !m.is("drawer open") ? 0
-                                                     : m.is("wide")       ? d * 0.95f
-                                                                          : d * 0.5f;
+    // It is as deep as ever where the wall leaves no room for more than a front.
+    const float front = drawer - plate * 1.4f,
+                out = m.is("drawer open") ? std::max(d, 0.4f) * (m.is("wide") ? 0.95f : 0.5f) : 0;
     const Model box = m.part(0, foot + door + plate * 1.1f, -out, w - plate * 2.2f, front, d);
     box.box(0, 0, 0, box.width, front, 0.016f, body);
     box.box(0, front * 0.62f, -0.018f, box.width * 0.3f, 0.012f, 0.02f, chrome(0.7f));
-    if (out > 0) {
-        for (float side : {-1.0f, 1.0f})
-            box.box(side * (box.width / 2 - 0.008f), 0, 0.01f, 0.01f, front * 0.8f, out, inside);
-        box.box(0, 0, 0.01f, box.width - 0.01f, 0.008f, out, inside);
-    }
     if (out > 0) m.light(0, h + 0.2f, -out, {0.10f, 0.095f, 0.08f}, 0.08f);
     if (m.is("door open"))
         m.light(0, foot + door * 0.8f, d * 0.35f, {0.016f, 0.015f, 0.013f}, 0.04f);
@@ -65,6 +60,12 @@ void locker(const Model& m) {
     for (int i = 0; i < 3; ++i)
         leaf.box(0, leaf.height * (0.8f + 0.05f * static_cast<float>(i)), -0.002f, wide * 0.45f,
                  0.006f, 0.004f, nothing());
+    // Last, so that the rust on the other parts stays where it is.
+    if (out > 0) {
+        for (float side : {-1.0f, 1.0f})
+            box.box(side * (box.width / 2 - 0.008f), 0, 0.01f, 0.01f, front * 0.8f, out, inside);
+        box.box(0, 0, 0.01f, box.width - 0.01f, 0.008f, out, inside);
+    }
 }
 
 }  // namespace

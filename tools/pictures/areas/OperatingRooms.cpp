@@ -130,15 +130,6 @@ void wallCabinet(const Model& m) {
     for (float y : {0.0f, h - plate}) m.box(0, y, -d, w, plate, d, white);
     m.box(0, 0, -0.015f, w, h, 0.01f, inside);
     m.box(0, shelf, -d * 0.8f, w - 2 * plate, 0.012f, d * 0.8f, inside);
-    if (isOpen) {
-        const float size = std::min(w, h) * 0.035f;
-        // Beneath the top, where it is seen from above, or at the back.
-        hiddenButton(m,
-                     hasHatches ? Vec{w * -0.377f, h * 0.9f, -d * 0.9f}
-                                : Vec{w * -0.295f, h * 0.688f, -0.035f},
-                     size);
-        m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
-    }
     const float wide = (w - 2 * plate) / 2 - 0.003f;
     auto door = [&](float side, float low, float high, bool stands) {
         const Model hinge = m.part(side * (w / 2 - plate), low, -d - 0.002f, 1, 1, 1, "",
@@ -154,6 +145,16 @@ void wallCabinet(const Model& m) {
     for (float side : {-1.0f, 1.0f}) {
         door(side, plate, hasHatches ? shelf : h - plate, isOpen && !hasHatches);
         if (hasHatches) door(side, shelf + 0.006f, h - plate, isOpen && side < 0);
+    }
+    // Last, so that the rust on the doors stays where it is.
+    if (isOpen) {
+        const float size = std::min(w, h) * 0.035f;
+        // Beneath the top, where it is seen from above, or at the back.
+        hiddenButton(m,
+                     hasHatches ? Vec{w * -0.377f, h * 0.9f, -d * 0.9f}
+                                : Vec{w * -0.295f, h * 0.688f, -0.035f},
+                     size);
+        m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
     }
 }
 
