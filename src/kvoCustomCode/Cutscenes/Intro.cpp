@@ -38,7 +38,6 @@ void Intro::play() {
     battle_ = tarnvel.sound->soundLoad("gameaudio/Intro_BattleSequence.mp3");
     battleChannel_ = 0;
     hasBegun_ = false;
-    if (!game->puzzleGears) return blast();
     scene_.time().onEvent("Intro_ThreeGearsAttached", [this](const Event&) { blast(); });
     game->puzzleGears(true);
 }

@@ -363,7 +363,7 @@ void Gears::checkGoal() {
 
 void Gears::close(int story) {
     // The scene that the rules begin lies over the view and draws it.
-    if (story == solved_ && game->csHangmanLowering) {
+    if (story == solved_) {
         puzzle_.fadeAway(story);
     } else {
         puzzle_.close(story);

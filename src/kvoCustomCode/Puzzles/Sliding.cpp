@@ -281,7 +281,7 @@ void Sliding::complete() {
     const int story = solved_[static_cast<size_t>(layout_ - 1)];
     tarnvel.flags->set(box_, true);
     // The scene that follows the last box lies over the view and draws it.
-    if (layout_ == 3 && game->csSterile) {
+    if (layout_ == 3) {
         puzzle_.fadeAway(story);
     } else {
         puzzle_.close(story);

@@ -1,7 +1,7 @@
 // The rules table: what belongs to this game rather than to the engine below it.
 //
 // It is declared low, so that rooms, displays and menus can name scenes, puzzles and devices, and
-// filled high, by whoever brings them. What isn't there yet logs its name and does nothing.
+// filled high, by whoever brings them (kvoCustomCode/Scripts.cpp).
 #pragma once
 
 #include <array>

@@ -1,4 +1,4 @@
-// What stands around the game: splash page, walls, menus, links. Filled piece by piece.
+// What stands around the game: splash page, walls, menus, links.
 #pragma once
 
 #include <string>

@@ -57,9 +57,6 @@ Action paintingFlipAndCheck(BoolFlag painting) {
 Action viewEffect(const char* name) {
     return call([](const char* effect) { tarnvel.display->viewEffectSet(effect); }, name);
 }
-Action removeViewEffect() {
-    return call([] { tarnvel.display->viewEffectRemove(); });
-}
 
 Action footsteps(const char* terrain) {
     return call([](const char* name) { tarnvel.musicManager->steps.Load(name); }, terrain);

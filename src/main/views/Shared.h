@@ -21,7 +21,6 @@ Action pullBook(BoolFlag book);
 Action paintingFlipAndCheck(BoolFlag painting);
 
 Action viewEffect(const char* name);  // a filter over the view's pictures (game/Filters.h)
-Action removeViewEffect();
 
 Action footsteps(const char* terrain);  // "Default", "BootsOnWood" or "Blood"
 Action nextMusicLevel();

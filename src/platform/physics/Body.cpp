@@ -82,25 +82,10 @@ void Body::setFilter(const Filter& filter) {
     record->body->SetAwake(true);
 }
 
-void Body::applyForce(Point newtons, Point at) {
-    if (const auto record = Simulation::find(*this))
-        record->body->ApplyForce(plain(newtons), record->simulation.toMetres(at), true);
-}
-
-void Body::applyTorque(double newtonMetres) {
-    if (const auto record = Simulation::find(*this))
-        record->body->ApplyTorque(static_cast<float>(newtonMetres), true);
-}
-
 void Body::applyImpulse(Point newtonSeconds, Point at) {
     if (const auto record = Simulation::find(*this))
         record->body->ApplyLinearImpulse(plain(newtonSeconds), record->simulation.toMetres(at),
                                          true);
-}
-
-void Body::applyAngularImpulse(double newtonMetreSeconds) {
-    if (const auto record = Simulation::find(*this))
-        record->body->ApplyAngularImpulse(static_cast<float>(newtonMetreSeconds), true);
 }
 
 void Body::onContact(std::function<void(const Contact&)> listener) {

@@ -69,11 +69,7 @@ class Body {
     void setDamping(double linear, double angular);
     void setFilter(const Filter& filter);
 
-    // Forces act for the next step, impulses at once.
-    void applyForce(Point newtons, Point at);
-    void applyTorque(double newtonMetres);
     void applyImpulse(Point newtonSeconds, Point at);
-    void applyAngularImpulse(double newtonMetreSeconds);
 
     // Called after the step, so they may change the world. One for each pair of shapes that begin
     // to touch, and one when they part, also because the other body goes.

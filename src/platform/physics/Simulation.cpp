@@ -186,7 +186,6 @@ void BodyRecord::moveObject() {
 
 void Simulation::passTime() {
     const double passed = Clock::game() - std::exchange(lastTime_, Clock::game());
-    if (isPaused) return;
     // Frames that come a little early or late have their one step all the same.
     owed_ = std::min(owed_ + passed, mostStepsAtOnce * stepTime);
     if (owed_ <= stepTime / 2) return;

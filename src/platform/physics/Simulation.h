@@ -55,7 +55,6 @@ class Simulation : public std::enable_shared_from_this<Simulation>, b2ContactLis
 
     b2World world;
     b2Body* ground;  // what touch joints hold on to
-    bool isPaused = false;
 
   private:
     struct Event {

@@ -32,10 +32,6 @@ void World::stop() {
     if (const auto ending = std::exchange(simulation_, nullptr)) ending->end();
 }
 
-void World::setPaused(bool isPaused) {
-    if (simulation_) simulation_->isPaused = isPaused;
-}
-
 void World::setGravity(Point gravity) {
     if (!simulation_) return;
     simulation_->world.SetGravity({static_cast<float>(gravity.x), static_cast<float>(gravity.y)});

@@ -52,7 +52,6 @@ class World {
     void start(const WorldSpec& spec);  // empty; a running one is stopped first
     void stop();                        // ends bodies and joints; the objects stay
     bool isRunning() const { return simulation_ != nullptr; }
-    void setPaused(bool isPaused);
     void setGravity(Point gravity);
     void forgetListeners();  // nobody hears of contacts any more
 

@@ -303,10 +303,6 @@ void Object::addTapListener(const TapListener& listener) {
     if (Node* node = Node::of(*this)) addOnce(node->tapListeners, listener);
 }
 
-void Object::removeTapListener(const TapListener& listener) {
-    if (Node* node = Node::of(*this)) std::erase(node->tapListeners, listener);
-}
-
 void Object::setHitWhileInvisible(bool hit) { set(*this, &Node::hitWhileInvisible, hit); }
 
 }  // namespace stage

@@ -39,8 +39,8 @@ struct Color {
 constexpr Color white{1, 1, 1};
 constexpr Color black{0, 0, 0};
 
-// Changes how one picture, capture or snapshot looks, or fills a rectangle with a pattern. The names
-// and their fields stand in FilterKinds.cpp.
+// Changes how one picture, capture or snapshot looks, or fills a rectangle with a pattern. The
+// names and their fields stand in FilterKinds.cpp.
 struct Filter {
     std::string name;
     std::map<std::string, std::vector<double>> fields;
@@ -141,7 +141,6 @@ class Object {
     void addTouchListener(const TouchListener& listener);
     void removeTouchListener(const TouchListener& listener);
     void addTapListener(const TapListener& listener);
-    void removeTapListener(const TapListener& listener);
     // Hands the object a made-up event; true when a listener consumed it.
     bool sendTouch(const TouchEvent& event) const;
     // Gives all later phases of a finger to this object until releaseTouch.

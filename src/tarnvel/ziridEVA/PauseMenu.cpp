@@ -187,12 +187,10 @@ void PauseMenu::addRows() {
     buttons_.push_back({sound_, [] { tarnvel.ziridEVA->GoToggleSound({}); }});
     UpdateSoundOnOffText();
 
-    if (game->credits) {
-        buttons_.push_back({addRow(messageText(10590), shortRowSize()), [] {
-                                printToConsole("ziridEVA: SHOWING CREDITS");
-                                game->credits(false);
-                            }});
-    }
+    buttons_.push_back({addRow(messageText(10590), shortRowSize()), [] {
+                            printToConsole("ziridEVA: SHOWING CREDITS");
+                            game->credits(false);
+                        }});
     buttons_.push_back({addRow(messageText(10587), shortRowSize()), [] {
                             printToConsole("ziridEVA: RESETTING GAME");
                             tarnvel.notes->deleteNotes();

@@ -302,32 +302,6 @@ void dressHospital(const Room& room, Dice& dice) {
             4);
 }
 
-void dressManor(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.5f), 0.22f);
-    cornice(room, darkWood(1.2f), 0.2f);
-    cobwebs(room);
-    mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
-    rubble(room, dice, 10, stone({0.2f, 0.18f, 0.15f}));
-    furnish(room, dice,
-            {"armchair", "chair", "vase", "plant, dead", "grandfather clock", "wall lamp, off"}, 3);
-    if (room.depth > 2.5f &&
-        room.isFree({-0.9f, 0, room.depth * 0.45f}, {0.9f, 0.02f, room.depth * 0.9f})) {
-        buildInto(room.model.part(room.middle() * 0.5f, 0, room.depth * 0.45f, 2.4f, 0.02f,
-                                  room.depth * 0.42f),
-                  "rug");
-    }
-}
-
-void dressCellar(const Room& room, Dice& dice) {
-    ceilingPipes(room, dice);
-    looseCable(room, dice);
-    looseCable(room, dice);
-    rubble(room, dice, 30, stone());
-    puddle(room, dice, wet(), 0.55f);
-    mark(room, dice, prints::eyes(), 0.9f, 0.56f);
-    furnish(room, dice, {"barrel", "crate", "gas bottle", "pipes", "sign"}, 4);
-}
-
 void lightFire(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.92f : 0.92f;
     lamp(room, side, 0.3f, 0.42f, {6.0f, 2.9f, 1.05f}, 0.22f);

@@ -41,8 +41,6 @@ void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> na
 // Whole looks that several areas share.
 void dressOld(const Room& room, Dice& dice);       // rubble, papers, scratches in the plaster
 void dressHospital(const Room& room, Dice& dice);  // pipes, puddles, blood, trolleys
-void dressManor(const Room& room, Dice& dice);     // carved wood, a rug, armchairs
-void dressCellar(const Room& room, Dice& dice);    // pipes, barrels, water on the floor
 void lightFire(const Room& room, Dice& dice);
 void lightNight(const Room& room, Dice& dice);  // the moon, and a small lamp
 void lightTubes(const Room& room, Dice& dice);
