@@ -9,6 +9,7 @@
 #include <map>
 #include <optional>
 #include <regex>
+#include <set>
 #include <sstream>
 
 #include "ProjectFolder.h"
@@ -262,6 +263,20 @@ std::map<std::string, std::vector<std::string>> marksIn(const fs::path& file) {
         }
     }
     return texts;
+}
+
+TEST_F(TextsCheck, TheGameKnowsEveryLanguageThatHasAFile) {
+    std::set<std::string> known;
+    for (const Language& language : Texts::supportedLanguagues()) {
+        EXPECT_FALSE(language.title.empty()) << language.name << " lacks the game's title";
+        known.insert(language.code + ".txt");
+    }
+    for (const auto& entry : fs::directory_iterator(project / "texts")) {
+        const std::string name = entry.path().filename().string();
+        const bool isLanguage = entry.path().stem().string().size() == 2;
+        EXPECT_TRUE(!isLanguage || known.contains(name))
+            << "texts/" << name << " needs its row in Texts.cpp";
+    }
 }
 
 // A player never sees a gap, since the game only plays in languages that have a file.

@@ -52,9 +52,12 @@ std::string languageCode(const std::string& locale) {
 
 const std::vector<Language>& Texts::supportedLanguagues() {
     static const std::vector<Language> all = {
-        {"en", "English", "English", 1},   {"de", "German", "Deutsch", 0.85},
-        {"fr", "French", "Français", 0.8}, {"ru", "Russian", "Русский", 0.75},
-        {"es", "Spanish", "Español", 0.9}, {"pt", "Portuguese", "Português", 0.8},
+        {"en", "English", "English", 1, "Velmarch: A Horror Adventure Puzzle Game"},
+        {"de", "German", "Deutsch", 0.85, "Velmarch: Ein Horror-Abenteuer-Puzzle-Spiel"},
+        {"fr", "French", "Français", 0.8, "\u00A0Velmarch: énigmes, aventure et horreur"},
+        {"ru", "Russian", "Русский", 0.75, "Velmarch: Сюжетная игра в жанре хоррор"},
+        {"es", "Spanish", "Español", 0.9, "Velmarch: Una Aventura de Lógica y Terror"},
+        {"pt", "Portuguese", "Português", 0.8, "Velmarch: Uma Aventura de Terror e Lógica"},
     };
     return all;
 }
@@ -132,20 +135,4 @@ void Texts::setBestMatchLanguage() {
     printToConsole(".. local  -> " + current().nameLocalized);
     printToConsole(".. language -> " + language);
     printToConsole(".. size   -> " + tostringsafe(current().fontscale));
-}
-
-std::string Texts::gameGetName() const {
-    static const std::map<std::string, std::string> titles = {
-        {"en", "Velmarch: A Horror Adventure Puzzle Game"},
-        {"de", "Velmarch: Ein Horror-Abenteuer-Puzzle-Spiel"},
-        {"fr", "\u00A0Velmarch: énigmes, aventure et horreur"},
-        {"ru", "Velmarch: Сюжетная игра в жанре хоррор"},
-        {"es", "Velmarch: Una Aventura de Lógica y Terror"},
-        {"pt", "Velmarch: Uma Aventura de Terror e Lógica"},
-    };
-    const auto title = titles.find(language);
-    if (title != titles.end()) return title->second;
-    tarnvel.reports->displayEpicErrorToNoneClients(
-        "ERROR: I have no game name set in tarnvel.gameGetNameString");
-    return "Game";
 }

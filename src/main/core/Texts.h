@@ -10,7 +10,8 @@
 
 struct Language {
     std::string code, name, nameLocalized;
-    double fontscale;  // long words need smaller letters
+    double fontscale;   // long words need smaller letters
+    std::string title;  // of the game
 };
 
 class Texts {
@@ -36,7 +37,7 @@ class Texts {
     void setBestMatchLanguage();
     double fontGetSizeScale(double size) const;
 
-    std::string gameGetName() const;
+    std::string gameGetName() const { return current().title; }
 
   private:
     using Table = std::map<int, std::string>;
