@@ -2,6 +2,7 @@
 // has no graphics card, frames are drawn in software.
 #include <algorithm>
 #include <chrono>
+#include <string_view>
 #include <vector>
 
 #include "WholeGame.h"
@@ -33,6 +34,7 @@ void play(benchmark::State& state, const Entry<>& scene) {
             costs[i] = std::min(costs[i], taken);
             if (isFirst) dearestOfFirst = std::max(dearestOfFirst, taken);
         }
+        tarnvel.frame->endWhatIsOnTop();  // one that waits for the player
     }
     const auto dearest = std::max_element(costs.begin(), costs.end());
     state.counters["dearest"] = *dearest;
@@ -45,11 +47,9 @@ void play(benchmark::State& state, const Entry<>& scene) {
 int main(int count, char** arguments) {
     return runInGame(count, arguments, [] {
         application::advance(6000);
-        const Game& g = *game;
-        for (const Entry<>* scene :
-             {&g.csOperating, &g.csPantry, &g.csGirl_Hall1, &g.csBaby, &g.csGirl_BabyHall,
-              &g.csBomb, &g.csHangman, &g.csHangmanLowering, &g.csGirl_Sterile, &g.csSterile,
-              &g.csAtriumDarkDoor, &g.csAtrium, &g.csCarousel, &g.csCarouselEnding}) {
+        for (const EntryBase* entry : EntryBase::all()) {
+            const auto* scene = dynamic_cast<const Entry<>*>(entry);
+            if (scene == nullptr || !std::string_view(scene->name()).starts_with("cs")) continue;
             benchmark::RegisterBenchmark(scene->name(), [=](benchmark::State& state) {
                 play(state, *scene);
             })->Iterations(4);

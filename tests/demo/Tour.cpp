@@ -131,32 +131,27 @@ const std::map<std::string, std::function<void()>>& screens() {
     return all;
 }
 
+bool isUnknown(const std::string& kind, const std::string& name) {
+    std::cerr << "there is no " << kind << " \"" << name << "\"\n";
+    return false;
+}
+
 bool start(const std::string& name, Words& words) {
-    const Game& g = *game;
-    for (const Entry<>* each :
-         {&g.csOpening,        &g.csIntro,           &g.csOperating,    &g.csPantry,
-          &g.csBaby,           &g.csAtrium,          &g.csCubbie,       &g.csBomb,
-          &g.csHangman,        &g.csHangmanLowering, &g.csGirl_Hall1,   &g.csGirl_BabyHall,
-          &g.csGirl_Sterile,   &g.csSterile,         &g.csCarousel,     &g.csCarouselEnding,
-          &g.csAtriumDarkDoor, &g.puzzlePiano,       &g.puzzleBomb,     &g.puzzleWords,
-          &g.puzzleStove,      &g.puzzleSwitches,    &g.puzzleLightbox, &g.puzzleRingCipher,
-          &g.DrawSanctuaryPC}) {
-        if (name == each->name()) return (*each)(), true;
+    for (const EntryBase* each : EntryBase::all()) {
+        if (name != each->name()) continue;
+        if (const auto* entry = dynamic_cast<const Entry<>*>(each)) return (*entry)(), true;
+        if (const auto* entry = dynamic_cast<const Entry<bool>*>(each))
+            return (*entry)(false), true;
+        const int which = static_cast<int>(words.number());
+        if (const auto* entry = dynamic_cast<const Entry<int>*>(each)) return (*entry)(which), true;
+        if (const auto* entry = dynamic_cast<const Entry<int, BoolFlag>*>(each))
+            return (*entry)(which, flag::sterileElectric1Off), true;
     }
-    for (const Entry<int>* each :
-         {&g.puzzleBlocks, &g.playPianoRound, &g.ShowTerminal, &g.ShowNewspaper, &g.showNote}) {
-        if (name == each->name()) return (*each)(static_cast<int>(words.number())), true;
-    }
-    if (name == g.puzzleGears.name()) return g.puzzleGears(false), true;
-    if (name == g.puzzleSliding.name()) {
-        return g.puzzleSliding(static_cast<int>(words.number()), flag::sterileElectric1Off), true;
-    }
-    if (name == g.credits.name()) return g.credits(false), true;
     auto redraw = [] { tarnvel.frame->displayImages(); };
     if (name == "DoZoomBlurShake") return game->effects.DoZoomBlurShake(1000, redraw), true;
     if (name == "DoBlurShake") return game->effects.DoBlurShake(10, 1000), true;
     if (name == "DoSurge") return game->effects.DoSurge({}, redraw), true;
-    return false;
+    return isUnknown("scene, puzzle or device", name);
 }
 
 void showSpots() {
@@ -215,12 +210,16 @@ bool play(Words& words) {
         application::advance(17);
         shoot(words.take());
     } else if (word == "set" || word == "clear") {
-        const auto flag = Flags::find(words.take());
-        if (flag) tarnvel.flags->setValue(*flag, word == "set");
+        const std::string name = words.take();
+        const auto flag = Flags::find(name);
+        if (!flag) return isUnknown("flag", name);
+        tarnvel.flags->setValue(*flag, word == "set");
     } else if (word == "hold" || word == "find") {
-        const auto item = Items::find(words.take());
-        if (item) (*tarnvel.items)[*item].found = true;
-        if (item && word == "hold") tarnvel.items->itemEquipedSet(*item);
+        const std::string name = words.take();
+        const auto item = Items::find(name);
+        if (!item) return isUnknown("item", name);
+        (*tarnvel.items)[*item].found = true;
+        if (word == "hold") tarnvel.items->itemEquipedSet(*item);
     } else if (word == "say") {
         tarnvel.texts->messageSet(static_cast<int>(words.number()));
         tarnvel.frame->displayImages();
@@ -231,8 +230,9 @@ bool play(Words& words) {
         tarnvel.notes->notesAdd(x, y, message, vertical, arrow(words.take()));
         tarnvel.notes->displayNotes();
     } else if (word == "open") {
-        const auto screen = screens().find(words.take());
-        if (screen == screens().end()) return false;
+        const std::string name = words.take();
+        const auto screen = screens().find(name);
+        if (screen == screens().end()) return isUnknown("screen", name);
         screen->second();
     } else if (word == "spots") {
         showSpots();

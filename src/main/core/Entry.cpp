@@ -2,4 +2,18 @@
 
 #include "main/core/Reports.h"
 
+namespace {
+
+std::vector<const EntryBase*>& entries() {
+    static std::vector<const EntryBase*> all;
+    return all;
+}
+
+}  // namespace
+
+EntryBase::EntryBase(const char* name) : name_(name) { entries().push_back(this); }
+EntryBase::~EntryBase() { std::erase(entries(), this); }
+
+const std::vector<const EntryBase*>& EntryBase::all() { return entries(); }
+
 void logEmptyEntry(const char* name) { printToConsole(std::string("NOT HERE YET: ") + name); }

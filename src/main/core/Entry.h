@@ -10,9 +10,13 @@
 void logEmptyEntry(const char* name);
 
 struct EntryBase {
-    explicit EntryBase(const char* name) : name_(name) {}
+    explicit EntryBase(const char* name);
     EntryBase(const EntryBase&) = delete;
+    virtual ~EntryBase();
     const char* name() const { return name_; }
+
+    // All that there are, for programs that start one by its name.
+    static const std::vector<const EntryBase*>& all();
 
     // What it does to the story when it ends: lists of rules (views/Rule.h), for programs that ask
     // where a room leads.
