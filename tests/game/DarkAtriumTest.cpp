@@ -4,7 +4,6 @@
 #include "game/Walk.h"
 #include "main/core/Texts.h"
 #include "main/game/ChapterMap.h"
-#include "main/game/Codes.h"
 #include "main/game/Game.h"
 
 using namespace flag;
@@ -115,7 +114,7 @@ TEST_F(DarkAtriumTest, ButtonsBooksAndClockAreReachedAndSolvedByTaps) {
     go(arrows().leftView, 4511);
     go(700, 400, 4502);
     go(arrows().leftView, 4482);
-    for (const int digit : codes::safes[Safes::atriumClock - 1])
+    for (const int digit : Safes::numbered(4).code)
         tap(573 + 73 * ((digit - 1) % 3), 250 + 73 * ((digit - 1) / 3));
     EXPECT_TRUE(isSet(clockPuzzleComplete));
 

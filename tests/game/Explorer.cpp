@@ -55,15 +55,13 @@ const Clue clues[] = {
 }  // namespace
 
 std::optional<bool> Explorer::isRight(const rule::Node& call) const {
-    static const auto keypad = rule::node(rule::tryCode(Safes::trap, 0)).functionWith;
     static const auto book = rule::node(rule::pullBook(flag::farLeftBookPulled)).functionWith;
     static const auto painting =
         rule::node(rule::paintingFlipAndCheck(flag::leftPaintingLeftFlipped)).functionWith;
-    if (call.functionWith == keypad) {
-        const auto safe = static_cast<size_t>(call.id / 10 - 1);
-        if (!read_.contains("code of safe " + std::to_string(safe + 1))) return false;
-        const codes::SafeCode& code = codes::safes.at(safe);
-        return code.at(game->safe.currentSafeCodeTry.size() % code.size()) == call.id % 10;
+    if (call.kind == rule::Kind::tryCode) {
+        if (!read_.contains("code of safe " + std::to_string(call.id))) return false;
+        const auto& code = Safes::numbered(call.id).code;
+        return code.at(game->safe.currentSafeCodeTry.size() % code.size()) == call.digit;
     }
     if (call.functionWith == book) return !tarnvel.flags->isSet(FlagId(call.id));
     if (call.functionWith == painting) {
@@ -112,7 +110,7 @@ void Explorer::foresee(int list, Outcome& outcome) const {
                 }
                 break;
             case Kind::when:
-                foresee(rule::holds(rule::Condition(it.id)) ? it.left : it.right, outcome);
+                foresee(rule::holds(rule::Condition(it.condition)) ? it.left : it.right, outcome);
                 break;
             case Kind::together:
             case Kind::after:
@@ -141,6 +139,7 @@ void Explorer::foresee(int list, Outcome& outcome) const {
             case Kind::callTo:
                 outcome.starts.insert("call " + std::to_string(action.node));
                 break;
+            case Kind::tryCode:
             case Kind::callWith:
                 if (const std::optional<bool> right = isRight(it)) {
                     outcome.isRight = right;

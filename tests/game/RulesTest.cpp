@@ -8,7 +8,6 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/game/ChapterMap.h"
-#include "main/game/Codes.h"
 #include "main/game/Game.h"
 #include "main/views/Shared.h"
 
@@ -18,8 +17,8 @@ namespace {
 
 class RulesTest : public GameTest {
   protected:
-    static void type(int keypad, const codes::SafeCode& code) {
-        for (int digit : code) game->safe.tryCode(keypad, digit);
+    static void type(int safe, const std::array<int, 4>& code) {
+        for (int digit : code) game->safe.tryCode(safe, digit);
     }
     static bool isSet(BoolFlag flag) { return tarnvel.flags->isSet(flag); }
     static void set(BoolFlag flag, bool value = true) { tarnvel.flags->set(flag, value); }
@@ -29,43 +28,46 @@ class RulesTest : public GameTest {
 constexpr auto& books = BooksPuzzle::books;
 
 TEST_F(RulesTest, AKeypadOpensItsSafeWithItsOwnCodeOnly) {
-    auto isOpen = [](int keypad) {
-        switch (keypad) {
-            case Safes::bathroom:
+    auto isOpen = [](int safe) {
+        switch (safe) {
+            case 1:
                 return isSet(bathroomSafeOpen) && isSet(bathroomSafeOpened);
-            case Safes::manorRoom2:
+            case 2:
                 return number(manorRoom2SafeUnlocked) == 4;
-            case Safes::trap:
+            case 3:
                 return isSet(trapSafeUnlock);
             default:
                 return isSet(clockPuzzleComplete);
         }
     };
-    for (int keypad = 1; keypad <= 4; ++keypad) {
-        const codes::SafeCode& right = codes::safes[static_cast<size_t>(keypad) - 1];
-        for (const codes::SafeCode& other : codes::safes) {
-            if (other != right) type(keypad, other);
+    for (int safe = 1; safe <= 4; ++safe) {
+        const auto& right = Safes::numbered(safe).code;
+        for (const Safes::Safe& other : Safes::all()) {
+            if (other.code != right) type(safe, other.code);
         }
-        EXPECT_FALSE(isOpen(keypad)) << keypad;
-        EXPECT_EQ(tarnvel.texts->message, tarnvel.texts->messageGet(10451)) << keypad;
-        type(keypad, right);
-        EXPECT_TRUE(isOpen(keypad)) << keypad;
-        EXPECT_TRUE(game->safe.currentSafeCodeTry.empty()) << keypad;
+        EXPECT_FALSE(isOpen(safe)) << safe;
+        EXPECT_EQ(tarnvel.texts->message, tarnvel.texts->messageGet(10451)) << safe;
+        type(safe, right);
+        EXPECT_TRUE(isOpen(safe)) << safe;
+        EXPECT_TRUE(game->safe.currentSafeCodeTry.empty()) << safe;
     }
+    const int missing = static_cast<int>(Safes::all().size()) + 1;
+    EXPECT_THROW((void)rule::tryCode(missing, 0), std::out_of_range) << "it could never open";
 }
 
 TEST_F(RulesTest, AnEntryThatTheEndOfTheProgramCutShortBeginsAnew) {
-    const codes::SafeCode& code = codes::safes[Safes::atriumClock - 1];
-    game->safe.tryCode(Safes::atriumClock, code[0]);
-    game->safe.tryCode(Safes::atriumClock, code[1]);
+    constexpr int atriumClock = 4;
+    const auto& code = Safes::numbered(atriumClock).code;
+    game->safe.tryCode(atriumClock, code[0]);
+    game->safe.tryCode(atriumClock, code[1]);
     EXPECT_EQ(number(keypadCombination), 2);
     tarnvel.db->gameSave();
     startAgain();
     EXPECT_EQ(number(keypadCombination), 0);
-    type(Safes::atriumClock, code);
+    type(atriumClock, code);
     EXPECT_TRUE(isSet(clockPuzzleComplete));
     EXPECT_EQ(number(keypadCombination), 4);
-    type(Safes::bathroom, codes::safes[0]);
+    type(1, Safes::numbered(1).code);
     EXPECT_EQ(number(keypadCombination), 4) << "another keypad leaves the clock's lamps alone";
 }
 

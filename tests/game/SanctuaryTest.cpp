@@ -1,7 +1,6 @@
 // The sanctuary, to which the player returns after each level: what every return lets him do, from
 // the first token beside a door to the ride to the carousel.
 #include "game/Walk.h"
-#include "main/game/Codes.h"
 #include "main/game/Game.h"
 
 using namespace flag;
@@ -102,7 +101,8 @@ class SanctuaryTest : public Walk {
         go(800, 60, 4042);
         go(640, 300, 4033);
         constexpr double columns[] = {825, 930, 1025}, rows[] = {210, 305, 385};
-        for (int digit : codes::safes[0]) tap(columns[(digit - 1) % 3], rows[(digit - 1) / 3]);
+        for (int digit : Safes::numbered(1).code)
+            tap(columns[(digit - 1) % 3], rows[(digit - 1) / 3]);
         EXPECT_TRUE(isSet(bathroomSafeOpen));
         go(300, 350, 4032);
         take(740, 450, item::zodiacLeo);

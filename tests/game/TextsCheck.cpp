@@ -137,7 +137,7 @@ TEST_F(TextsCheck, HintsTellTheRightCodes) {
     }
     tarnvel.texts->language = "en";
     const int safes[] = {2526, 2561, 2573, 2674};
-    for (int i = 0; i < 4; ++i) expectCode(safes[i], joined(codes::safes[i]));
+    for (int i = 0; i < 4; ++i) expectCode(safes[i], joined(Safes::numbered(i + 1).code));
 }
 
 TEST_F(TextsCheck, TheHelpPagesHaveTheirTexts) {

@@ -2,7 +2,6 @@
 // twins, and the ways to the bomb and to the hanged man.
 #include "game/Walk.h"
 #include "main/game/ChapterMap.h"
-#include "main/game/Codes.h"
 #include "main/game/Game.h"
 
 using namespace flag;
@@ -16,8 +15,8 @@ class ThreeRoomsTest : public Walk {
         tarnvel.frame->displayImages();
     }
     // The keys' middles, by digit.
-    void type(const codes::SafeCode& code, const std::array<stage::Point, 10>& keys) {
-        for (int digit : code) tap(keys[digit].x, keys[digit].y);
+    void openSafe(int safe, const std::array<stage::Point, 10>& keys) {
+        for (int digit : Safes::numbered(safe).code) tap(keys[digit].x, keys[digit].y);
     }
     void goToRoom1FromRoom2() {
         go(arrows().leftView, 4217);
@@ -62,16 +61,16 @@ class ThreeRoomsTest : public Walk {
         go(arrows().backView, 4224);
         go(arrows().leftShiftView, 4234);
         go(780, 300, 4237);
-        type(codes::safes[1], {{{900, 460},
-                                {810, 220},
-                                {910, 225},
-                                {1000, 230},
-                                {820, 310},
-                                {900, 300},
-                                {1000, 320},
-                                {820, 380},
-                                {900, 380},
-                                {1000, 385}}});
+        openSafe(2, {{{900, 460},
+                      {810, 220},
+                      {910, 225},
+                      {1000, 230},
+                      {820, 310},
+                      {900, 300},
+                      {1000, 320},
+                      {820, 380},
+                      {900, 380},
+                      {1000, 385}}});
         tap(300, 300);
         take(650, 500, item::doorHandle);
         go(arrows().backView, 4234);
@@ -130,16 +129,16 @@ TEST_F(ThreeRoomsTest, TwoSafesLeadToTheFall) {
     go(400, 500, 4214);
     take(640, 330, item::zodiacLibra);
     go(640, 330, 4204);
-    type(codes::safes[2], {{{870, 520},
-                            {780, 230},
-                            {865, 240},
-                            {950, 240},
-                            {780, 330},
-                            {865, 330},
-                            {955, 330},
-                            {780, 420},
-                            {865, 430},
-                            {950, 430}}});
+    openSafe(3, {{{870, 520},
+                  {780, 230},
+                  {865, 240},
+                  {950, 240},
+                  {780, 330},
+                  {865, 330},
+                  {955, 330},
+                  {780, 420},
+                  {865, 430},
+                  {950, 430}}});
     EXPECT_TRUE(isSet(trapSafeUnlock));
     game->csBaby = [] { tarnvel.views->viewSet(asShipped(4260)); };
     go(400, 300, 4260);

@@ -6,14 +6,9 @@
 
 namespace codes {
 
-// By keypad, from 1.
-//  1  bathroom safe: on the page of the open book in the sanctuary hall (view 4028)
-//  2  safe of manor room 2: in the picture of view 4218
-//  3  trap safe: in view 4662, once the word search is solved
-//  4  atrium clock: in the close-up of view 4986
-using SafeCode = std::array<int, 4>;
-constexpr std::array<SafeCode, 4> safes = {
-    {{7, 3, 1, 9}, {4, 0, 8, 6}, {2, 5, 5, 1}, {9, 1, 4, 3}}};
+// The first safe's, by hand on the page of the open book in the sanctuary hall (view 4028). The
+// other safes' codes stand with them in Safes.cpp.
+constexpr std::array<int, 4> bathroomSafe = {7, 3, 1, 9};
 
 // By elevator trip, from 1: the buttons in the order in which they are pressed. The six symbols are
 // spread over the hint pages of each level's objective to leave, and drawn in the level's pictures.

@@ -1,16 +1,44 @@
 #include "main/game/Safes.h"
 
 #include <algorithm>
+#include <stdexcept>
+#include <string>
 
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
 #include "main/game/Codes.h"
-#include "main/interface/Objectives.h"
+#include "main/views/Rule.h"
 
-void Safes::tryCode(int keypad, int digit) {
-    const codes::SafeCode& code = codes::safes[static_cast<size_t>(keypad) - 1];
+const std::vector<Safes::Safe>& Safes::all() {
+    using namespace rule;
+    using namespace flag;
+    static const std::vector<Safe> safes = {
+        // 1: the bathroom's
+        {codes::bathroomSafe, keep({play("SafeUnlock"), set(bathroomSafeOpen),
+                                    set(bathroomSafeOpened), objective(1715)})},
+        // 2: that of manor room 2; its code is in the picture of view 4218
+        {{4, 0, 8, 6}, keep({play("SafeUnlock"), set(manorRoom2SafeUnlocked, 4)})},
+        // 3: the trap; its code is in view 4662, once the word search is solved
+        {{2, 5, 5, 1}, keep({play("SafeUnlock"), set(trapSafeUnlock)})},
+        // 4: the atrium's clock; its code is in the close-up of view 4986
+        {{9, 1, 4, 3},
+         keep({set(atriumKeyPadLightReset, 4), set(clockPuzzleComplete), objective(1779),
+               play("DoorLockUnlockGeneral"), message(10395)})},
+    };
+    return safes;
+}
+
+const Safes::Safe& Safes::numbered(int safe) {
+    if (safe < 1 || safe > static_cast<int>(all().size())) {
+        throw std::out_of_range("there is no safe " + std::to_string(safe));
+    }
+    return all()[static_cast<size_t>(safe) - 1];
+}
+
+void Safes::tryCode(int safe, int digit) {
+    const auto& [code, opening] = numbered(safe);
     tarnvel.sound->soundFile("gameaudio/SafeButtonBeep.mp3");
     currentSafeCodeTry.push_back(digit);
     matchCount();
@@ -22,33 +50,8 @@ void Safes::tryCode(int keypad, int digit) {
     }
     reset(false);
     tarnvel.texts->messageSet(9540);
-    open(keypad);
+    rule::run(opening);
     matchCount();
-}
-
-void Safes::open(int keypad) {
-    Flags& flags = *tarnvel.flags;
-    if (keypad != atriumClock) tarnvel.sound->soundFile("gameaudio/SafeUnlock.mp3");
-    switch (keypad) {
-        case bathroom:
-            flags.set(flag::bathroomSafeOpen, true);
-            flags.set(flag::bathroomSafeOpened, true);
-            tarnvel.objectives->objectiveShowCompleted(1715);
-            break;
-        case manorRoom2:
-            flags.set(flag::manorRoom2SafeUnlocked, 4);
-            break;
-        case trap:
-            flags.set(flag::trapSafeUnlock, true);
-            break;
-        case atriumClock:
-            flags.set(flag::atriumKeyPadLightReset, 4);
-            flags.set(flag::clockPuzzleComplete, true);
-            tarnvel.objectives->objectiveShowCompleted(1779);
-            tarnvel.sound->soundFile("gameaudio/DoorLockUnlockGeneral.mp3");
-            tarnvel.texts->messageSet(10395);
-            break;
-    }
 }
 
 void Safes::reset(bool withFeedback) {

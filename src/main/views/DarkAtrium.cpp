@@ -49,6 +49,11 @@ Action pressButton(int number) {
         .otherwise({play("ButtonClick"), pressWrongButton()});
 }
 
+// Of the great clock's keypad.
+Action clockKey(int digit) {
+    return when(keypadCombination < 4, {tryCode(4, digit)}, {message(10097)});
+}
+
 }  // namespace
 
 // clang-format off
@@ -627,26 +632,16 @@ void addDarkAtrium() {
         .overlay(22646, Centre{580.5, 164.5}, {127, 105}, keypadCombination == 1).shows("keypad of the great clock, one lit")
         .overlay(22647, Centre{584, 155.5}, {178, 131}, keypadCombination == 2).shows("keypad of the great clock, two lit")
         .overlay(22649, Centre{640, 157}, {304, 134}, keypadCombination == 4).shows("keypad of the great clock, four lit")
-        .spot({538, 608, 210, 288},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 1)}, {message(10097)})})
-        .spot({608, 683, 288, 360},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 5)}, {message(10097)})})
-        .spot({683, 760, 360, 433},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 9)}, {message(10097)})})
-        .spot({535, 613, 288, 363},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 4)}, {message(10097)})})
-        .spot({608, 683, 213, 285},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 2)}, {message(10097)})})
-        .spot({683, 760, 213, 295},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 3)}, {message(10097)})})
-        .spot({685, 768, 293, 358},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 6)}, {message(10097)})})
-        .spot({535, 608, 368, 430},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 7)}, {message(10097)})})
-        .spot({600, 685, 363, 438},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 8)}, {message(10097)})})
-        .spot({523, 773, 430, 513},
-              {when(keypadCombination < 4, {tryCode(Safes::atriumClock, 0)}, {message(10097)})})
+        .spot({538, 608, 210, 288}, {clockKey(1)})
+        .spot({608, 683, 288, 360}, {clockKey(5)})
+        .spot({683, 760, 360, 433}, {clockKey(9)})
+        .spot({535, 613, 288, 363}, {clockKey(4)})
+        .spot({608, 683, 213, 285}, {clockKey(2)})
+        .spot({683, 760, 213, 295}, {clockKey(3)})
+        .spot({685, 768, 293, 358}, {clockKey(6)})
+        .spot({535, 608, 368, 430}, {clockKey(7)})
+        .spot({600, 685, 363, 438}, {clockKey(8)})
+        .spot({523, 773, 430, 513}, {clockKey(0)})
         .spot({523, 768, 105, 718},
               {when(keypadCombination >= 4, {message(10097)}, {message(9792)})})
         .spot({0, 1280, 0, 480}, {remark(10260)})

@@ -229,6 +229,11 @@ Action note(int id, double x, double y, NoteArrow vertical, NoteArrow horizontal
 }
 Action removeNotes() { return action({.kind = Kind::removeNotes}); }
 
+Action tryCode(int safe, int digit) {
+    Safes::numbered(safe);  // throws for one that could never open
+    return action({.kind = Kind::tryCode, .id = safe, .digit = digit});
+}
+
 Action start(Entry<> Game::*what) { return action({.kind = Kind::start, .entry = what}); }
 Action start(Entry<int> Game::*what, int which) {
     return action({.kind = Kind::startWhich, .id = which, .entryWhich = what});
@@ -243,22 +248,25 @@ Action overviewFade(int overview, int returnView, std::initializer_list<BoolFlag
                     const char* soundName) {
     return action({.kind = Kind::overviewFade,
                    .id = returnView,
-                   .number = static_cast<double>(overview),
+                   .overview = overview,
                    .text = soundName,
                    .changed = changed});
 }
 Action after(double milliseconds, Actions actions) {
-    return action({.kind = Kind::after, .left = keep(actions), .number = milliseconds});
+    return action({.kind = Kind::after, .left = keep(actions), .milliseconds = milliseconds});
 }
 Action timed(const char* soundName, double milliseconds, Actions actions) {
-    return action(
-        {.kind = Kind::timed, .left = keep(actions), .number = milliseconds, .text = soundName});
+    return action({.kind = Kind::timed,
+                   .left = keep(actions),
+                   .milliseconds = milliseconds,
+                   .text = soundName});
 }
 Action zoomBlurShake(double milliseconds, Actions actions) {
-    return action({.kind = Kind::zoomBlurShake, .left = keep(actions), .number = milliseconds});
+    return action(
+        {.kind = Kind::zoomBlurShake, .left = keep(actions), .milliseconds = milliseconds});
 }
 Action blurShake(double intensity, double milliseconds) {
-    return action({.kind = Kind::blurShake, .number = milliseconds, .x = intensity});
+    return action({.kind = Kind::blurShake, .milliseconds = milliseconds, .intensity = intensity});
 }
 Action surge(Actions actions) { return action({.kind = Kind::surge, .left = keep(actions)}); }
 Action pourLiquid(int view, const char* soundName, double x, double y, double scale, double opacity,
@@ -266,20 +274,21 @@ Action pourLiquid(int view, const char* soundName, double x, double y, double sc
     return action({.kind = Kind::pourLiquid,
                    .id = view,
                    .left = keep(actions),
-                   .number = scale,
                    .x = x,
                    .y = y,
+                   .scale = scale,
                    .opacity = opacity,
                    .text = soundName});
 }
 Action particles(const char* type, double x, double y, double milliseconds) {
-    return action({.kind = Kind::particles, .number = milliseconds, .x = x, .y = y, .text = type});
+    return action(
+        {.kind = Kind::particles, .milliseconds = milliseconds, .x = x, .y = y, .text = type});
 }
 Action redraw() { return action({.kind = Kind::redraw}); }
 
 When when(Condition condition, Actions yes, Actions no) {
-    const int node =
-        add({.kind = Kind::when, .id = condition.node, .left = keep(yes), .right = keep(no)});
+    const int node = add(
+        {.kind = Kind::when, .left = keep(yes), .right = keep(no), .condition = condition.node});
     return {{node}, node};
 }
 When When::orWhen(Condition condition, Actions yes) const {
@@ -377,6 +386,9 @@ void perform(const Node& it) {
         case Kind::removeNotes:
             tarnvel.notes->deleteNotes();
             break;
+        case Kind::tryCode:
+            game->safe.tryCode(it.id, it.digit);
+            break;
         case Kind::start:
             (game->*it.entry)();
             break;
@@ -390,26 +402,26 @@ void perform(const Node& it) {
             (game->*it.entryWhether)(std::get<bool>(it.value));
             break;
         case Kind::overviewFade:
-            game->csOverviewFade(static_cast<int>(it.number), it.id, it.changed,
+            game->csOverviewFade(it.overview, it.id, it.changed,
                                  *it.text ? soundPath(it.text) : "");
             break;
         case Kind::after:
-            runLater(it.number, laterRun);
+            runLater(it.milliseconds, laterRun);
             break;
         case Kind::timed:
-            tarnvel.fns->PlayTimedEvent(soundPath(it.text), it.number, laterRun);
+            tarnvel.fns->PlayTimedEvent(soundPath(it.text), it.milliseconds, laterRun);
             break;
         case Kind::zoomBlurShake:
-            game->effects.DoZoomBlurShake(it.number, laterRun);
+            game->effects.DoZoomBlurShake(it.milliseconds, laterRun);
             break;
         case Kind::blurShake:
-            game->effects.DoBlurShake(it.x, it.number);
+            game->effects.DoBlurShake(it.intensity, it.milliseconds);
             break;
         case Kind::surge:
             game->effects.DoSurge({}, laterRun);
             break;
         case Kind::pourLiquid:
-            game->effects.DoPourLiquid(it.id, soundPath(it.text), it.x, it.y, it.number, it.opacity,
+            game->effects.DoPourLiquid(it.id, soundPath(it.text), it.x, it.y, it.scale, it.opacity,
                                        laterRun);
             break;
         case Kind::particles:
@@ -417,13 +429,13 @@ void perform(const Node& it) {
                                            .viewList = {tarnvel.views->viewGet()},
                                            .xPos = it.x,
                                            .yPos = it.y},
-                                          it.number);
+                                          it.milliseconds);
             break;
         case Kind::redraw:
             tarnvel.frame->displayImages();
             break;
         case Kind::when:
-            run(holds(Condition(it.id)) ? it.left : it.right);
+            run(holds(Condition(it.condition)) ? it.left : it.right);
             break;
         case Kind::together:
             run(it.left);

@@ -97,6 +97,8 @@ Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
             NoteArrow horizontal = NoteArrow::none);
 Action removeNotes();
 
+Action tryCode(int safe, int digit);  // typed on its keypad: game/Safes.cpp
+
 Action start(Entry<> Game::*what);                // a scene or a puzzle
 Action start(Entry<int> Game::*what, int which);  // a terminal, a newspaper, a puzzle's board
 Action start(Entry<int, BoolFlag> Game::*what, int which, BoolFlag flag);
@@ -179,6 +181,7 @@ enum class Kind : uint8_t {
     achievement,
     note,
     removeNotes,
+    tryCode,
     start,
     startWhich,
     startWithFlag,
@@ -202,15 +205,20 @@ enum class Kind : uint8_t {
     log,
 };
 
-// Which fields count depends on the kind; each is named for what it usually holds.
+// Which fields count depends on the kind.
 struct Node {
     Kind kind;
     bool quiet = false;  // objectives
     FlagId flag{};
     NoteArrow vertical{}, horizontal{};
-    int id = 0;                 // a view, message, objective, caption, ...
+    int id = 0;                 // a view, message, objective, caption, safe, ...
     int left = -1, right = -1;  // conditions that it joins, or lists of actions
-    double number = 0, x = 0, y = 0, opacity = 1;
+    int condition = -1;         // that decides between them
+    int overview = 0;           // the view that is shown before the one with the id
+    int digit = 0;
+    double number = 0;  // that a flag is compared with, gets or grows by
+    double milliseconds = 0, intensity = 0;
+    double x = 0, y = 0, scale = 1, opacity = 1;
     const char* text = nullptr;
     std::vector<ItemId> items = {};
     std::vector<BoolFlag> changed = {};

@@ -33,7 +33,7 @@ void visit(int list, const NodeVisitor& visitor) {
     for (rule::Action action : rule::list(list)) {
         const rule::Node& node = rule::node(action);
         visitor(node);
-        if (node.kind == rule::Kind::when) visitCondition(node.id, visitor);
+        if (node.kind == rule::Kind::when) visitCondition(node.condition, visitor);
         visit(node.left, visitor);
         visit(node.right, visitor);
         if (const EntryBase* entry = startedBy(node)) {
@@ -59,7 +59,7 @@ namespace {
 void addWay(const rule::Node& node, std::set<int>& ways) {
     switch (node.kind) {
         case rule::Kind::overviewFade:
-            ways.insert(static_cast<int>(node.number));
+            ways.insert(node.overview);
             [[fallthrough]];
         case rule::Kind::go:
         case rule::Kind::callTo:

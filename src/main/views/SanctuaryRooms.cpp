@@ -9,13 +9,12 @@ using namespace item;
 namespace {
 
 Action bathroomKey(int digit) {
-    return when(bathroomSafeOpen, {go(4032), play("SafeClose")},
-                {tryCode(Safes::bathroom, digit)});
+    return when(bathroomSafeOpen, {go(4032), play("SafeClose")}, {tryCode(1, digit)});
 }
 
 Action insertDisk(ItemId disk, BoolFlag placed, BoolFlag loaded, int objectiveId) {
-    return together({set(placed), play("FloppyInsert"), set(loaded), drop(disk),
-                     objective(objectiveId)});
+    return together(
+        {set(placed), play("FloppyInsert"), set(loaded), drop(disk), objective(objectiveId)});
 }
 
 Action openComputer() {

@@ -30,9 +30,6 @@ Action toggleCabinet(BoolFlag isOpen) {
 
 Action doorSound() { return play("DoorOpenClose"); }
 
-Action tryCode(Safes::Keypad keypad, int digit) {
-    return call([](int key) { game->safe.tryCode(key / 10, key % 10); }, 10 * keypad + digit);
-}
 Action emptyKeypad() {
     return call([] { game->safe.reset(true); });
 }

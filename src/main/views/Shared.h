@@ -14,7 +14,6 @@ Action closeCabinet(BoolFlag isOpen);
 Action toggleCabinet(BoolFlag isOpen);
 Action doorSound();
 
-Action tryCode(Safes::Keypad keypad, int digit);
 Action emptyKeypad();       // of digits that are no whole code
 Action pressWrongButton();  // of the atrium's four
 Action pullBook(BoolFlag book);

@@ -12,7 +12,7 @@ namespace {
 Action doorHandleKey(int digit) {
     return when(manorRoom2SafeUnlocked == 4,
                 {when(!manorRoom2SafeOpen, {set(manorRoom2SafeOpen), play("SafeClose")})},
-                {tryCode(Safes::manorRoom2, digit)});
+                {tryCode(2, digit)});
 }
 Action openOrEmptyHandleSafe(int whileLocked) {
     return when(manorRoom2SafeUnlocked != 4, {message(whileLocked)})
@@ -22,7 +22,7 @@ Action openOrEmptyHandleSafe(int whileLocked) {
 }
 Action trapKey(int digit) {
     return when(trapSafeUnlock, {start(&Game::csBaby), drop(brokenGlass), drop(wordList)},
-                {tryCode(Safes::trap, digit)});
+                {tryCode(3, digit)});
 }
 
 }  // namespace

@@ -98,7 +98,7 @@ int toTwin(int view) {
 Action redirected(Node action) {
     switch (action.kind) {
         case Kind::overviewFade:
-            action.number = toTwin(static_cast<int>(action.number));
+            action.overview = toTwin(action.overview);
             [[fallthrough]];
         case Kind::go:
         case Kind::callTo:

@@ -246,7 +246,7 @@ prints::Print annotatedPage() {
     }
     c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
     double y = 70;
-    for (int digit : codes::safes[0]) {
+    for (int digit : codes::bathroomSafe) {
         for (const Stroke& stroke : figures[digit])
             penStroke(c, stroke, 336 + 5 * std::sin(y), y, 92);
         y += 118;

@@ -41,7 +41,7 @@ int numberAfter(const std::string& words, const std::string& before) {
 
 std::string digitsOfSafe(const std::string& words) {
     std::string digits;
-    for (int digit : codes::safes.at(numberAfter(words, "safe ") - 1))
+    for (int digit : Safes::numbered(numberAfter(words, "safe ")).code)
         digits += std::to_string(digit);
     return digits;
 }
