@@ -1,9 +1,12 @@
 #include "main/game/Elevators.h"
 
+#include <iterator>
+
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
+#include "main/game/Codes.h"
 #include "main/game/Game.h"
 #include "main/interface/Objectives.h"
 #include "main/views/Twins.h"
@@ -30,34 +33,37 @@ constexpr Area areas[] = {
     {flag::manorAtriumComplete, 4478, flag::sanctuary7Complete, 1702},
 };
 
+struct Trip {
+    ElevatorTrip trip;
+    std::optional<BoolFlag> level;  // completed by it
+    int objective;
+};
+
+// By the number of trips made before.
+constexpr Trip trips[] = {
+    {{3934, sanctuary, "blue"}, flag::morgueComplete, 1696},
+    {{3974, sanctuary, "blue"}, flag::dormComplete, 1706},
+    {{3967, sanctuary, "blue"}, flag::operatingRoomComplete, 1712},
+    {{4189, sanctuary, "red"}, flag::manorDiningComplete, 1722},
+    {{4266, sanctuary, "red"}, flag::babyRoomComplete, 1736},
+    {{4437, 4416, "red"}, flag::bombRoomComplete, 1750},
+    {{4416, sanctuary, "red"}, flag::sterileRoomComplete, 1759},
+    {{4397, sanctuary, "red"}, flag::manorPianoComplete, 1768},
+    {{4478, 0, "red"}, {}, 0},  // the dark atrium completes itself
+    {{4547, sanctuary, "blue"}, flag::manorAtriumComplete, 1792},
+};
+static_assert(std::size(trips) == codes::elevators.size(), "each trip has its code");
+
+bool isTrip(int tripsMade) { return tripsMade >= 0 && tripsMade < std::ssize(trips); }
+
 }  // namespace
 
 std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver) {
-    switch (tripsMade) {
-        case 0:
-            if (!tutorialIsOver) return ElevatorTrip{5602, 0, "blue"};
-            return ElevatorTrip{3934, sanctuary, "blue"};
-        case 1:
-            return ElevatorTrip{3974, sanctuary, "blue"};
-        case 2:
-            return ElevatorTrip{asShipped(3967), sanctuary, "blue"};
-        case 3:
-            return ElevatorTrip{asShipped(4189), sanctuary, "red"};
-        case 4:
-            return ElevatorTrip{asShipped(4266), sanctuary, "red"};
-        case 5:
-            return ElevatorTrip{4437, 4416, "red"};
-        case 6:
-            return ElevatorTrip{asShipped(4416), sanctuary, "red"};
-        case 7:
-            return ElevatorTrip{4397, sanctuary, "red"};
-        case 8:
-            return ElevatorTrip{4478, 0, "red"};
-        case 9:
-            return ElevatorTrip{4547, sanctuary, "blue"};
-        default:
-            return std::nullopt;
-    }
+    if (tripsMade == 0 && !tutorialIsOver) return ElevatorTrip{5602, 0, "blue"};
+    if (!isTrip(tripsMade)) return std::nullopt;
+    ElevatorTrip trip = trips[tripsMade].trip;
+    trip.cancelView = asShipped(trip.cancelView);
+    return trip;
 }
 
 std::vector<int> elevatorStops() {
@@ -98,38 +104,21 @@ void Game::enterSancElevator() {
 void Game::UpdateCompletionFlags() {
     tarnvel.flags->add(flag::elevatorCompletionCount);
     const auto count = static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount));
-    auto complete = [](BoolFlag level, int objective) {
-        tarnvel.flags->set(level, true);
-        tarnvel.objectives->objectiveShowCompleted(objective);
-    };
-    switch (count) {
-        case 1:
-            return complete(flag::morgueComplete, 1696);
-        case 2:
-            return complete(flag::dormComplete, 1706);
-        case 3:
-            return complete(flag::operatingRoomComplete, 1712);
-        case 4:
-            return complete(flag::manorDiningComplete, 1722);
-        case 5:
-            return complete(flag::babyRoomComplete, 1736);
-        case 6:
-            // On the way back through the hallway the player has cleared it, and with it the music
-            // of that hallway would come again.
-            tarnvel.flags->set(flag::hallway2DoorOpened, true);
-            return complete(flag::bombRoomComplete, 1750);
-        case 7:
-            tarnvel.items->itemDrop(item::gogOn);
-            // Who knows the code already can leave before the lights went out, which sets this
-            // flag; without it the sanctuary would send him back here for ever.
-            tarnvel.flags->set(flag::hangmanComplete, true);
-            tarnvel.flags->set(flag::lightsTurnedOff, true);  // the music goes by this one
-            return complete(flag::sterileRoomComplete, 1759);
-        case 8:
-            return complete(flag::manorPianoComplete, 1768);
-        case 10:
-            return complete(flag::manorAtriumComplete, 1792);
-        default:
-            return;  // the dark atrium completes itself
+    if (!isTrip(count - 1)) return;
+    const Trip& made = trips[count - 1];
+    if (count == 6) {
+        // On the way back through the hallway the player has cleared it, and with it the music of
+        // that hallway would come again.
+        tarnvel.flags->set(flag::hallway2DoorOpened, true);
     }
+    if (count == 7) {
+        tarnvel.items->itemDrop(item::gogOn);
+        // Who knows the code already can leave before the lights went out, which sets this flag;
+        // without it the sanctuary would send him back here for ever.
+        tarnvel.flags->set(flag::hangmanComplete, true);
+        tarnvel.flags->set(flag::lightsTurnedOff, true);  // the music goes by this one
+    }
+    if (!made.level) return;
+    tarnvel.flags->set(*made.level, true);
+    tarnvel.objectives->objectiveShowCompleted(made.objective);
 }
