@@ -97,9 +97,7 @@ int main(int count, char** arguments) {
             ready.push_back(show(next));
 
             const auto start = Clock::now();
-            const char* folder = findRoom(next)->isPackaged ? "gameimages/" : "RAD_VIEW/";
-            SDL_FreeSurface(
-                IMG_Load((resources / folder / (std::to_string(next) + ".jpg")).c_str()));
+            SDL_FreeSurface(IMG_Load((resources / pictureOf(*findRoom(next)).path()).c_str()));
             decoding.push_back({since(start), 0, next});
         }
     }

@@ -211,14 +211,14 @@ int main(int count, char** arguments) {
     if (hasWays) {
         for (const RoomData* room : rooms) {
             const std::vector<Way> ways = waysIn(*room);
-            Picture from = load(resources + fileOf(*room));
+            Picture from = load(resources + pictureOf(*room).path());
             lay(from, marks(ways), 0, 0);
             sheets.startRow();
             sheets.add(from, std::to_string(room->id) + " " + room->title);
             for (const Way& way : ways) {
                 for (int target : way.targets) {
                     const RoomData& there = *findRoom(target);
-                    sheets.add(load(resources + fileOf(there)),
+                    sheets.add(load(resources + pictureOf(there).path()),
                                way.name + ": " + std::to_string(target) + " " + there.title);
                 }
             }
@@ -226,7 +226,7 @@ int main(int count, char** arguments) {
         return EXIT_SUCCESS;
     }
     for (const RoomData* room : rooms) {
-        const Picture bare = load(resources + fileOf(*room));
+        const Picture bare = load(resources + pictureOf(*room).path());
         auto add = [&](Picture picture, const std::string& caption) {
             if (hasMarks) lay(picture, marks(*room), 0, 0);
             sheets.add(picture, caption);
@@ -237,7 +237,8 @@ int main(int count, char** arguments) {
             for (const RoomData::Overlay& other : room->overlays) {
                 const scenery::Region region = regionOf(other);
                 if (isBeneath(other, overlay) || &other == &overlay)
-                    lay(changed, load(resources + fileOf(*room, other)), region.x, region.y);
+                    lay(changed, load(resources + pictureOf(*room, other).path()), region.x,
+                        region.y);
             }
             add(changed, std::to_string(room->id) + " + " + std::to_string(overlay.picture) + " " +
                              overlay.shows);

@@ -64,11 +64,9 @@ TEST_F(ResourcesCheck, WhatTheCodeNamesIsThere) {
 
 TEST_F(ResourcesCheck, RoomsHaveTheirPicturesAndSounds) {
     for (const auto& [id, room] : allRooms()) {
-        const std::string folder = room.isPackaged ? "gameimages/" : "RAD_VIEW/";
-        expectPicture(folder + std::to_string(id) + ".jpg", 1280, 720);
+        expectPicture(pictureOf(room).path(), 1280, 720);
         for (const RoomData::Overlay& overlay : room.overlays) {
-            expectPicture(folder + "overview_" + std::to_string(overlay.picture) + ".jpg",
-                          overlay.size.width, overlay.size.height);
+            expectPicture(pictureOf(room, overlay).path(), overlay.size.width, overlay.size.height);
         }
         visitRoom(room, [](const rule::Node& node) {
             const std::string name = node.text ? node.text : "";

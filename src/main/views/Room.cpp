@@ -1,6 +1,20 @@
 #include "main/views/Room.h"
 
+#include "main/core/Display.h"
 #include "main/views/Rooms.h"
+
+namespace {
+
+RoomPicture pictureIn(const RoomData& room, const std::string& name) {
+    return {room.isPackaged ? "gameimages" : radView, name + ".jpg"};
+}
+
+}  // namespace
+
+RoomPicture pictureOf(const RoomData& room) { return pictureIn(room, std::to_string(room.id)); }
+RoomPicture pictureOf(const RoomData& room, const RoomData::Overlay& overlay) {
+    return pictureIn(room, "overview_" + std::to_string(overlay.picture));
+}
 
 Room::Room(int id, const char* title) : data_(addRoom(id)) {
     data_.title = title;

@@ -9,6 +9,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "main/views/Rule.h"
@@ -71,6 +72,14 @@ struct RoomData {
     };
     std::vector<Sight> sights;
 };
+
+// The file of a room's picture, and of one that lies over it.
+struct RoomPicture {
+    std::string folder, name;
+    std::string path() const { return folder + '/' + name; }
+};
+RoomPicture pictureOf(const RoomData& room);
+RoomPicture pictureOf(const RoomData& room, const RoomData::Overlay& overlay);
 
 class Room {
   public:

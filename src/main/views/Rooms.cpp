@@ -59,10 +59,8 @@ Scope& pending() {
     return scope;
 }
 
-std::string locationOf(const RoomData& room) { return room.isPackaged ? "gameimages" : radView; }
-std::string fileOf(const RoomData& room) { return std::to_string(room.id) + ".jpg"; }
-std::string fileOf(const RoomData::Overlay& overlay) {
-    return "overview_" + std::to_string(overlay.picture) + ".jpg";
+stage::ImageFile placeOf(const RoomPicture& picture) {
+    return Display::placeOf(picture.folder, picture.name);
 }
 
 // What makes the pictures leaves a note when it had to give up.
@@ -81,7 +79,7 @@ void awaitPicture() {
     pending().after(1000, [] {
         const RoomData* here = findRoom(tarnvel.views->viewGet());
         if (here == nullptr || tarnvel.display->viewBackImage) return;
-        const stage::ImageFile file = Display::placeOf(locationOf(*here), fileOf(*here));
+        const stage::ImageFile file = placeOf(pictureOf(*here));
         const bool canShow =
             !tarnvel.frame->disableNextDisplayImages && storage::exists(file.path, file.directory);
         if (canShow) return tarnvel.frame->displayImages();
@@ -92,24 +90,23 @@ void awaitPicture() {
 
 // False when a picture of the asset bundle is missing: the redraw then ends where it stands.
 bool drawPictures(const RoomData& room) {
-    const std::string location = locationOf(room);
-    auto isThere = [&](const std::string& file) {
-        return room.isPackaged || tarnvel.rad->VerifyRadFileExists(file);
+    auto isThere = [&](const RoomPicture& picture) {
+        return room.isPackaged || tarnvel.rad->VerifyRadFileExists(picture.name);
     };
-    const std::string background = fileOf(room);
+    const RoomPicture background = pictureOf(room);
     if (!isThere(background)) return false;
     static stage::Object darkness;  // covers the last room's arrows until the picture does
     darkness.remove();
-    if (!tarnvel.display->displayViewBackImage(location, background)) {
+    if (!tarnvel.display->displayViewBackImage(background.folder, background.name)) {
         darkness = stage::fullScreen(stage::black);
         awaitPicture();
     }
     tarnvel.display->displayRemoveOldOverviews();
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (!rule::holds(overlay.condition)) continue;
-        const std::string file = fileOf(overlay);
-        if (!isThere(file)) return false;
-        tarnvel.display->addOverview(location, file, overlay.slot, overlay.centre.x,
+        const RoomPicture picture = pictureOf(room, overlay);
+        if (!isThere(picture)) return false;
+        tarnvel.display->addOverview(picture.folder, picture.name, overlay.slot, overlay.centre.x,
                                      overlay.centre.y, overlay.size.width, overlay.size.height);
     }
     return true;
@@ -123,14 +120,14 @@ void prepareNextPictures() {
     const auto addOverlays = [&](const RoomData& room, bool areShown) {
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (rule::holds(overlay.condition) == areShown)
-                files.push_back(Display::placeOf(locationOf(room), fileOf(overlay)));
+                files.push_back(placeOf(pictureOf(room, overlay)));
         }
     };
     addOverlays(*here, false);
     for (int view : waysOut(*here)) {
         const RoomData* next = findRoom(view);
         if (next == nullptr) continue;
-        files.push_back(Display::placeOf(locationOf(*next), fileOf(*next)));
+        files.push_back(placeOf(pictureOf(*next)));
         addOverlays(*next, true);
     }
     stage::prepareImages(files);

@@ -474,10 +474,6 @@ View viewAfter(const RoomData& room, const RoomData::Overlay& overlay) {
     });
 }
 
-static std::string folderOf(const RoomData& room) {
-    return room.isPackaged ? "gameimages/" : "RAD_VIEW/";
-}
-
 // Whether the same things stand at the same places.
 static bool areSame(const View& a, const View& b) {
     return scenery::inputsOf({.things = a.things}) == scenery::inputsOf({.things = b.things});
@@ -507,14 +503,6 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
         if (isSame) note(name, "changes nothing in the picture");
     }
     return mistakes;
-}
-
-std::string fileOf(const RoomData& room) {
-    return folderOf(room) + std::to_string(room.id) + ".jpg";
-}
-
-std::string fileOf(const RoomData& room, const RoomData::Overlay& overlay) {
-    return folderOf(room) + "overview_" + std::to_string(overlay.picture) + ".jpg";
 }
 
 // A room in one state. What an item shades ends where the overlay does that will take it away, so
@@ -592,7 +580,7 @@ void addRoomPictures(Jobs& jobs, const RoomData& room) {
     const Still still(
         room, [](const RoomData::Overlay&) { return false; }, viewOf(room));
     jobs.push_back(pictureJob(
-        fileOf(room), camera, still.inputs(),
+        pictureOf(room).path(), camera, still.inputs(),
         [still] {
             Picture picture = photograph(still.cleared);
             still.layItems(picture, {});
@@ -617,7 +605,7 @@ void addRoomPictures(Jobs& jobs, const RoomData& room) {
                                   std::to_string(region.width) + ',' +
                                   std::to_string(region.height);
         jobs.push_back(pictureJob(
-            fileOf(room, overlay), camera, place + before.inputs() + after.inputs(),
+            pictureOf(room, overlay).path(), camera, place + before.inputs() + after.inputs(),
             [=] {
                 Picture picture = scenery::patch(before.cleared, after.cleared, region);
                 after.layItems(picture, region);

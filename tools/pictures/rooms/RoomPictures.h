@@ -23,8 +23,5 @@ std::vector<std::string> mistakesIn(const RoomData& room);
 void addRoomPictures(Jobs& jobs, bool arePackaged);
 void addHintPictures(Jobs& jobs, bool arePackaged);
 void addRoomPictures(Jobs& jobs, const RoomData& room);
-// Where they lie in the game's resources.
-std::string fileOf(const RoomData& room);
-std::string fileOf(const RoomData& room, const RoomData::Overlay& overlay);
 
 void addItemPictures(Jobs& jobs);
