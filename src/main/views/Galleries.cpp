@@ -166,6 +166,7 @@ void addGalleries() {
 
     Room(4575).left(4594).right(4594)
         .sight({420, 900, 70, 640}, "stairs")
+        .sight({110, 270, 180, 380}, "painting")
         .spot(everywhere, {go(4579)});
 
     Room(4594).left(4575).right(4575)
@@ -174,10 +175,12 @@ void addGalleries() {
 
     Room(4569).left(4579).right(4579)
         .sight({430, 850, 90, 610}, "bright way")
+        .sight({130, 270, 190, 330}, "wall clock")
         .spot(everywhere, {go(4594)});
 
     Room(4579).left(4569).right(4569)
         .sight({420, 900, 70, 640}, "stairs")
+        .sight({1030, 1170, 190, 330}, "wall clock")
         .spot(everywhere, {go(4625)});
 
     Room(4605, "gallery route").left(4607).right(4607)
