@@ -130,7 +130,7 @@ void addGalleries() {
         .spot({0, 1280, 0, 718}, {remark(10300)});
 
     Room(4635).left(4622).right(4638)
-        .sight({400, 880, 80, 620}, "bright way")
+        .sight({400, 880, 80, 620}, "bright way, bench")
         .overlay(22370, Centre{542, 392.5}, {36, 25}, found(key10))
         .spot(everywhere, {go(4612)});
 

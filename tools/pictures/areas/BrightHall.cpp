@@ -400,6 +400,10 @@ void pressed(const Model& m) {
     const Button& button = buttons[number];
     const Model at = m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
     const Model plate = lying(at, 0, 0, 0, 0.09f, 0);
+    if (m.is("raised")) {
+        plate.ring({0, 0.045f, -0.012f}, {0, 0, 1}, 0.05f, 0.006f, brass(1.5f));
+        return;
+    }
     plate.rod({0, 0.045f, -0.045f}, {0, 0.045f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.4f));
 }
 
