@@ -341,13 +341,15 @@ TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
 TEST_F(InterfaceTest, TheMenuHasRoomForEveryLanguage) {
     startAgain(Build{});
     std::string current = "English";
-    for (const char* language : {"Deutsch", "Français", "Русский", "Español", "Português"}) {
+    for (const Language& each : Texts::supportedLanguagues()) {
+        const std::string& language = each.nameLocalized;
+        if (language == current) continue;
         SCOPED_TRACE(language);
         chooseLanguage(current, language);
         current = language;
         const std::vector<SeenText> texts = textsOnStage();
         EXPECT_TRUE(std::any_of(texts.begin(), texts.end(),
-                                [&](const SeenText& each) { return each.text == language; }));
+                                [&](const SeenText& seen) { return seen.text == language; }));
         expectRoomForAllTexts();
     }
 }
