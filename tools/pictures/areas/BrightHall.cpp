@@ -57,7 +57,7 @@ void table(const Model& m) {
     } else {
         for (int i = 0; i < 8; ++i) {
             const float r = 0.86f - 0.1f * static_cast<float>(i),
-                        out = -0.01f * static_cast<float>(i);
+                        out = -0.007f * static_cast<float>(i);
             rings.rod({0, 0.9f, out - 0.01f}, {0, 0.9f, 0}, r, brass(i % 2 ? 0.55f : 0.9f));
         }
     }

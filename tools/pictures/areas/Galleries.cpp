@@ -76,7 +76,7 @@ void brightWay(const Model& m) {
     }
     m.box(0, h, -0.07f, w + 0.36f, 0.16f, 0.12f, marble(1.2f));
     buildInto(m.part(0, 0, deep - 0.7f, 0.6f, 1.1f, 0.5f), "plant");
-    if (m.is("bench")) m.box(-0.57f, 0, deep - 0.4f, 0.44f, 0.41f, 0.4f, darkWood(1.6f));
+    if (m.is("bench")) m.box(-0.57f, 0, deep - 0.4f, 0.44f, 0.49f, 0.4f, darkWood(1.6f));
     m.light(0, h * 0.85f, 0.9f, {1.5f, 1.4f, 1.2f}, 0.3f);
     m.light(0, h * 0.85f, deep - 1.2f, {2.2f, 2.0f, 1.7f}, 0.3f);
 }
