@@ -89,7 +89,7 @@ void shelvedTable(const Model& m) {
     m.box(x, top - board, d - 0.2f, wide, board, 0.2f, darkWood(1.9f));
     for (float side : {-0.42f, 0.42f})
         m.box(x + side * wide, high, d - 0.16f, board, top - board - high, 0.14f, darkWood(1.6f));
-    if (!m.is("lighter")) return;
+    if (m.is("taken") || !m.is("lighter")) return;
     const float size = 0.06f * w, thin = 0.15f * size;
     m.box(x - 0.2f * size, top, d - 0.18f, 0.6f * size, thin, 0.4f * size, steel(0.35f));
     m.box(x + 0.33f * size, top, d - 0.18f, 0.36f * size, thin, 0.4f * size, steel(0.5f));
