@@ -367,6 +367,10 @@ void greenStone(const Model& m) {
            glowing({0.06f, 0.75f, 0.25f}, 0.9f));
 }
 
+// Close by, light would end where the change of the picture does; from afar it makes small things
+// noticed.
+bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
+
 // The rings have risen, and beneath them is a hollow lined with velvet.
 void openLock(const Model& m) {
     // What it threw on the table would end where the change of the picture does.
@@ -393,6 +397,7 @@ void openLock(const Model& m) {
         .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
     buildInto(at.part(0.16f, 0.475f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
     at.ring({0, 0.6f, -0.15f}, {0, 0, 1}, 0.62f, 0.022f, glowing({1, 0.78f, 0.4f}, 1.6f));
+    if (isFar(at, 4)) at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
 }
 
 template <int number>
@@ -405,6 +410,7 @@ void pressed(const Model& m) {
         return;
     }
     plate.rod({0, 0.045f, -0.045f}, {0, 0.045f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.4f));
+    plate.light(0, 0.045f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
 }
 
 template <int number>
@@ -415,6 +421,7 @@ void lit(const Model& m) {
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
                   ring == number ? 0.009f : 0.003f,
                   ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
+    if (isFar(dial, 2.2f)) dial.light(0, 0.15f, -0.12f, {0.10f, 0.07f, 0.03f}, 0.05f);
 }
 
 // A trunk, from whose top wood can be split; much of it stays.
