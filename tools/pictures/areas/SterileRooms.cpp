@@ -176,8 +176,10 @@ void lowWall(const Model& m) {
         // The battery is held in a hollow of its dial.
         const float x = -r * 0.11f, wide = r * 0.58f, high = r * 0.24f, up = y + r * 0.28f,
                     front = -r * 0.33f;
-        m.box(x, up - high / 2, front, wide, high, 0.01f, black());
-        if (!m.is("without a battery"))
+        const bool isEmpty = m.is("without a battery");
+        const float broken = isEmpty ? 1.9f : 1;  // the knife has widened it
+        m.box(x, up - high * broken / 2, front, wide * broken, high * broken, 0.01f, black());
+        if (!isEmpty)
             buildInto(m.part(x, up - high * 0.4f, front - 0.01f, wide * 0.9f, high * 0.8f, 0.02f),
                       "batteryAA");
         return;
