@@ -900,13 +900,13 @@ void axe(const Model& m) {
 }
 
 void sledge(const Model& m) {
-    const float w = m.width, h = m.height, s = std::min(w, h * 1.5f) * 0.1f;
+    const float w = m.width, h = m.height, s = std::min(w, h * 1.5f) * 0.145f;
     m.tube({{-w * 0.46f, h * 0.08f, 0},
-            {-w * 0.2f, h * 0.28f, 0},
-            {w * 0.1f, h * 0.54f, 0},
-            {w * 0.34f, h * 0.8f, 0}},
+            {-w * 0.2f, h * 0.24f, 0},
+            {w * 0.1f, h * 0.46f, 0},
+            {w * 0.3f, h * 0.62f, 0}},
            s * 0.26f, wood(1.5f));
-    const Model head = m.part(w * 0.3f, h * 0.75f, 0, 1, 1, 1, "", {0, 0, 45});
+    const Model head = m.part(w * 0.27f, h * 0.60f, 0, 1, 1, 1, "", {0, 0, 40});
     head.box(0, -s * 1.1f, -s * 0.6f, s * 1.2f, s * 2.2f, s * 1.2f, iron(1.8f));
     for (float y : {-1.0f, 1.0f})
         head.rod({0, y * s * 1.0f, 0}, {0, y * s * 1.75f, 0}, s * 0.74f, steel(0.8f));
