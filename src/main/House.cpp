@@ -38,7 +38,7 @@
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/shell/Splash.h"
-#include "main/views/Rooms.h"
+#include "main/views/CurrentRoom.h"
 #include "tarnvel/languageSelection/LanguageSelection.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
@@ -79,6 +79,7 @@ struct House::Components {
     Built<Views> views{tarnvel.views};
     Built<Display> display{tarnvel.display};
     Built<Frame> frame{tarnvel.frame};
+    Built<CurrentRoom> room{tarnvel.room};
     Built<SoundOperations> sound{tarnvel.sound};
     Built<Console> console{tarnvel.console};
     Built<Restart> restart{tarnvel.restart};
@@ -123,7 +124,7 @@ House::House(const Build& build) : components_(std::make_unique<Components>(buil
 }
 
 House::~House() {
-    forgetPendingActions();
+    tarnvel.room->forgetPendingActions();
     tarnvel.db->gameSave();
 }
 

@@ -17,6 +17,7 @@ class Reports;
 class Views;
 class Display;
 class Frame;
+class CurrentRoom;
 class SoundOperations;
 class Console;
 class Restart;
@@ -53,6 +54,7 @@ struct Tarnvel {
     Views* views = nullptr;
     Display* display = nullptr;
     Frame* frame = nullptr;
+    CurrentRoom* room = nullptr;
     SoundOperations* sound = nullptr;
     Console* console = nullptr;
     Restart* restart = nullptr;

@@ -10,7 +10,6 @@
 #include "main/game/Filters.h"
 #include "main/interface/Inventory.h"
 #include "main/online/BundleInstaller.h"
-#include "main/views/Rooms.h"
 #include "platform/stage/Screen.h"
 #include "platform/widgets/Button.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
@@ -34,13 +33,8 @@ stage::ImageFile Display::placeOf(const std::string& location, const std::string
 bool Display::displayViewBackImage(const std::string& location, const std::string& file) {
     viewBackImage.remove();
     viewBackImage = displayImageAtGameResolution(location, file);
-    if (!viewBackImage) {
-        report("displayViewBackImage: tarnvel.viewBackImage came back nil!");
-        return false;
-    }
-    viewBackImage.addTouchListener(
-        [this](const TouchEvent& event) { return handleViewTouchEvent(event); });
-    return true;
+    if (!viewBackImage) report("displayViewBackImage: tarnvel.viewBackImage came back nil!");
+    return viewBackImage.exists();
 }
 
 stage::Object Display::displayImageAtGameResolution(const std::string& location,
@@ -85,11 +79,6 @@ stage::Object Display::addOverview(const std::string& location, const std::strin
     overview[static_cast<size_t>(slot) - 1] = picture;
     stage::Object(picture).setPosition(x, y);
     return picture;
-}
-
-bool Display::handleViewTouchEvent(const TouchEvent& event) {
-    if (event.phase == TouchPhase::began) handleNormalTapEvent(event.x, event.y);
-    return true;
 }
 
 bool Display::isImageInTapLocation(const stage::Object& object, double x, double y) {

@@ -17,7 +17,7 @@ class Display {
   public:
     // Where a view's picture lies on this machine.
     static stage::ImageFile placeOf(const std::string& location, const std::string& file);
-    // The view's picture, which takes the taps on the view.
+    // The view's picture; false when there is none.
     bool displayViewBackImage(const std::string& location, const std::string& file);
     void displayRemoveOldOverviews();
     // A picture over the view; nothing when it can't be made.
@@ -67,6 +67,5 @@ class Display {
     } buttons;
 
   private:
-    bool handleViewTouchEvent(const TouchEvent& event);
     bool handleInventoryIconTouchEvent(const TouchEvent& event);
 };

@@ -17,7 +17,7 @@
 #include "main/interface/Notes.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
-#include "main/views/Rooms.h"
+#include "main/views/CurrentRoom.h"
 #include "platform/services/Device.h"
 #include "platform/stage/Screen.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
@@ -69,7 +69,7 @@ void Frame::displayImages() {
 }
 
 void Frame::drawView() {
-    displayViewAndOverviews();
+    tarnvel.room->displayViewAndOverviews();
     if (tarnvel.switches->useMap) tarnvel.shell->injectMapUI();
     if (!hideInterfaces) raiseInterfaces();
     if (tarnvel.camera->cameraArePicturesInProgress()) tarnvel.camera->raiseFrame();

@@ -16,7 +16,7 @@
 #include "main/interface/Notes.h"
 #include "main/online/Online.h"
 #include "main/shell/Shell.h"
-#include "main/views/Rooms.h"
+#include "main/views/CurrentRoom.h"
 #include "platform/Application.h"
 #include "platform/sound/Sound.h"
 #include "platform/time/Timer.h"
@@ -78,7 +78,7 @@ void Restart::startOver(const std::function<void()>& setState) {
     tarnvel.frame->endWhatIsOnTop();
     silenceWhatPlays();
     // What the old game has started would go on in the new one.
-    forgetPendingActions();
+    tarnvel.room->forgetPendingActions();
     tarnvel.swinventory->clearPublicListeners();
     if (!switches.forceToMenuOnLoad) tarnvel.sound->soundBackgroundMusicFadeOut(0);
     setState();

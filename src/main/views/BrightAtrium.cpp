@@ -2,6 +2,7 @@
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/Views.h"
+#include "main/views/CurrentRoom.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
@@ -72,7 +73,7 @@ Action hitStone(Actions then) {
         {sparks(5), sparks(1180), timed("AxeHittingStone", 1450, {together(then), redraw()})});
 }
 void sparksInTheHand() {
-    const stage::Point hand = lastTap();
+    const stage::Point hand = tarnvel.room->lastTap();
     tarnvel.particles->SingleShot({.type = "rad_spark_short",
                                    .viewList = {tarnvel.views->viewGet()},
                                    .xPos = hand.x,

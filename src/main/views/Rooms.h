@@ -1,11 +1,9 @@
-// All rooms of the game, and their reader: draws the current one and answers taps on it.
+// All rooms of the game.
 #pragma once
 
-#include <functional>
 #include <map>
 
 #include "main/views/Room.h"
-#include "platform/stage/Object.h"
 
 // One function a file; each builds the rooms of its area.
 void addOpeningRooms();
@@ -42,12 +40,3 @@ const RoomData* findRoom(int id);
 // The rooms that are built next belong to this area.
 void beginArea(const char* name);
 RoomData& addRoom(int id);  // for Room
-
-// Draws the current view. Without a room for it the first view is shown instead, once.
-void displayViewAndOverviews(bool noFallback = false);
-void handleNormalTapEvent(double x, double y);
-stage::Point lastTap();
-
-// For rules that let something happen later. A restart of the game forgets what is pending.
-void runLater(double milliseconds, std::function<void()> callback);
-void forgetPendingActions();

@@ -14,7 +14,7 @@
 #include "main/core/Views.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
-#include "main/views/Rooms.h"
+#include "main/views/CurrentRoom.h"
 #include "main/views/Twins.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
@@ -406,7 +406,7 @@ void perform(const Node& it) {
                                  *it.text ? soundPath(it.text) : "");
             break;
         case Kind::after:
-            runLater(it.milliseconds, laterRun);
+            tarnvel.room->runLater(it.milliseconds, laterRun);
             break;
         case Kind::timed:
             tarnvel.fns->PlayTimedEvent(soundPath(it.text), it.milliseconds, laterRun);

@@ -1,0 +1,211 @@
+#include "main/views/CurrentRoom.h"
+
+#include <utility>
+
+#include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Reports.h"
+#include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/core/Views.h"
+#include "main/interface/Camera.h"
+#include "main/interface/Notes.h"
+#include "main/online/AssetBundles.h"
+#include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+
+namespace {
+
+constexpr int firstView = 5614;
+
+// In the order in which a redraw raises them, which isn't the one in which taps test them.
+constexpr RoomData::Arrow raisingOrder[] = {RoomData::left,      RoomData::right,
+                                            RoomData::up,        RoomData::back,
+                                            RoomData::leftShift, RoomData::rightShift};
+
+stage::Object arrowButton(int arrow) {
+    const Display::Buttons& buttons = tarnvel.display->buttons;
+    switch (arrow) {
+        case RoomData::left:
+            return buttons.leftView;
+        case RoomData::right:
+            return buttons.rightView;
+        case RoomData::up:
+            return buttons.upView;
+        case RoomData::leftShift:
+            return buttons.leftShiftView;
+        case RoomData::rightShift:
+            return buttons.rightShiftView;
+        default:
+            return buttons.backView;
+    }
+}
+
+stage::ImageFile placeOf(const RoomPicture& picture) {
+    return Display::placeOf(picture.folder, picture.name);
+}
+
+// While the player looks around, what the next tap may show is decoded.
+void prepareNextPictures() {
+    const RoomData* here = findRoom(tarnvel.views->viewGet());
+    if (here == nullptr) return;
+    std::vector<stage::ImageFile> files;
+    const auto addOverlays = [&](const RoomData& room, bool areShown) {
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (rule::holds(overlay.condition) == areShown)
+                files.push_back(placeOf(pictureOf(room, overlay)));
+        }
+    };
+    addOverlays(*here, false);
+    for (int view : waysOut(*here)) {
+        const RoomData* next = findRoom(view);
+        if (next == nullptr) continue;
+        files.push_back(placeOf(pictureOf(*next)));
+        addOverlays(*next, true);
+    }
+    stage::prepareImages(files);
+}
+
+// A tap that stays in the room makes no footstep.
+void finishTap(int view) {
+    if (tarnvel.views->viewGet() == view && tarnvel.views->viewGetLast() != view) {
+        tarnvel.views->viewSetLast(view);
+    }
+    tarnvel.frame->displayImages();
+    tarnvel.db->gameSave();  // also when the redraw waits
+}
+
+}  // namespace
+
+// ---- Drawing.
+
+void CurrentRoom::displayViewAndOverviews(bool noFallback) {
+    const int view = tarnvel.views->viewGet();
+    if (const RoomData* room = findRoom(view)) {
+        draw(*room);
+    } else if (!noFallback) {
+        tarnvel.reports->displayEpicErrorToNoneClients(
+            "Failed to show a view ID #" + std::to_string(view) +
+            " BAD ! Hacking up a fix by going to firstView... Ugh!");
+        // A game that was saved in a room which this version lacks: from the one before it the
+        // player can go on. From the first view he can't, so the saved game must survive.
+        const int last = tarnvel.views->viewGetLast();
+        const bool canStay = findRoom(last) != nullptr;
+        if (!canStay) tarnvel.db->keepAsItIs();
+        tarnvel.views->viewSet(canStay ? last : firstView);
+        displayViewAndOverviews(true);
+    }
+}
+
+void CurrentRoom::draw(const RoomData& room) {
+    printToConsole("");
+    if (!drawPictures(room)) return;
+    tarnvel.particles->loadAndDisplay();
+    tarnvel.display->displayViewApplyFilter();
+    if (!tarnvel.frame->hideInterfaces) {
+        for (RoomData::Arrow arrow : raisingOrder) {
+            if (room.arrows[arrow].target != 0) arrowButton(arrow).toFront();
+        }
+    }
+    rule::run(room.atRedraw);
+    tarnvel.sound->soundPlayEnvironmental();
+    pending_.after(1, prepareNextPictures);  // the room itself comes first
+}
+
+// False when a picture of the asset bundle is missing: the redraw then ends where it stands.
+bool CurrentRoom::drawPictures(const RoomData& room) {
+    auto isThere = [&](const RoomPicture& picture) {
+        return room.isPackaged || tarnvel.rad->VerifyRadFileExists(picture.name);
+    };
+    const RoomPicture background = pictureOf(room);
+    if (!isThere(background)) return false;
+    Display& display = *tarnvel.display;
+    darkness_.remove();
+    if (display.displayViewBackImage(background.folder, background.name)) {
+        display.viewBackImage.addTouchListener(
+            [this](const TouchEvent& event) { return handleViewTouchEvent(event); });
+    } else {
+        darkness_ = stage::fullScreen(stage::black);
+        awaitPicture();
+    }
+    display.displayRemoveOldOverviews();
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (!rule::holds(overlay.condition)) continue;
+        const RoomPicture picture = pictureOf(room, overlay);
+        if (!isThere(picture)) return false;
+        display.addOverview(picture.folder, picture.name, overlay.slot, overlay.centre.x,
+                            overlay.centre.y, overlay.size.width, overlay.size.height);
+    }
+    return true;
+}
+
+// At a first start the later rooms' pictures are still being made. Without one no tap counts, so it
+// is shown as soon as it is there.
+void CurrentRoom::awaitPicture() {
+    pending_.after(1000, [this] {
+        const RoomData* here = findRoom(tarnvel.views->viewGet());
+        if (here == nullptr || tarnvel.display->viewBackImage) return;
+        const stage::ImageFile file = placeOf(pictureOf(*here));
+        const bool canShow =
+            !tarnvel.frame->disableNextDisplayImages && storage::exists(file.path, file.directory);
+        if (canShow) return tarnvel.frame->displayImages();
+        sayIfNoneWillCome();
+        awaitPicture();
+    });
+}
+
+// What makes the pictures leaves a note when it had to give up.
+void CurrentRoom::sayIfNoneWillCome() {
+    if (isToldOfMissing_ || !storage::exists("incomplete", storage::resources)) return;
+    isToldOfMissing_ = true;
+    Texts& texts = *tarnvel.texts;
+    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(23897),
+                               {texts.messageGet(10)});
+}
+
+// ---- Answering.
+
+bool CurrentRoom::handleViewTouchEvent(const TouchEvent& event) {
+    if (event.phase == TouchPhase::began) handleNormalTapEvent(event.x, event.y);
+    return true;
+}
+
+void CurrentRoom::handleNormalTapEvent(double x, double y) {
+    tapped_ = {x, y};
+    tarnvel.notes->deleteNotes();
+    if (tarnvel.camera->cameraArePicturesInProgress()) return;
+    const int view = tarnvel.views->viewGet();
+    const RoomData* room = findRoom(view);
+    if (room == nullptr) return;
+    const Store::Whole whole(*tarnvel.db);
+
+    if (!tarnvel.frame->hideInterfaces) {
+        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
+            const RoomData::Way& way = room->arrows[arrow];
+            if (way.target == 0 || !Display::isImageInTapLocation(arrowButton(arrow), x, y))
+                continue;
+            tarnvel.flags->set(flag::_wasNavUsingArrows, true);
+            tarnvel.views->viewSet(way.target);
+            rule::run(way.actions);
+            tarnvel.frame->displayImages();
+            tarnvel.db->gameSave();
+            return;
+        }
+    }
+    for (const RoomData::Spot& spot : room->spots) {
+        if ((spot.guard && !rule::holds(*spot.guard)) || !spot.place.contains(x, y)) continue;
+        rule::run(spot.actions);
+        finishTap(view);
+        return;
+    }
+    tarnvel.sound->soundMiss();
+    finishTap(view);
+}
+
+void CurrentRoom::runLater(double milliseconds, std::function<void()> callback) {
+    pending_.after(milliseconds, std::move(callback));
+}
