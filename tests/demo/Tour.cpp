@@ -122,7 +122,7 @@ const std::map<std::string, std::function<void()>>& screens() {
              tarnvel.checklist->bringListToFront();
              tarnvel.checklist->checklistShow();
          }},
-        {"card", [] { tarnvel.checklist->showCompletionCard(9597); }},
+        {"card", [] { tarnvel.checklist->card.showCompletionCard(9597); }},
         {"indicator", [] { tarnvel.ziridEVA->ShowObjectiveIndicator(false); }},
         {"camera", [] { tarnvel.camera->cameraTakePictures(); }},
         {"help", [] { tarnvel.tutorial->generateTutorial(); }},

@@ -97,7 +97,7 @@ TEST_F(FrameTest, LayersLieInTheirOrder) {
     tap(overlaysSpot);
     tap(captionSpot);
     tarnvel.console->showConsole();
-    tarnvel.checklist->showCompletionCard(9597);
+    tarnvel.checklist->card.showCompletionCard(9597);
     tarnvel.notes->notesAdd(0, 0, 9433);
     tarnvel.texts->messageSet(9433);
     tarnvel.frame->displayImages();

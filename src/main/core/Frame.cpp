@@ -46,7 +46,7 @@ void raiseInterfaces() {
     if (switches.useSwipeInventory) tarnvel.swinventory->raise();
     tarnvel.notes->displayNotes();
     if (!switches.useZiridEVA) tarnvel.checklist->bringListToFront();
-    tarnvel.checklist->bringPopupToFront();
+    tarnvel.checklist->card.bringPopupToFront();
     if (switches.useZiridEVA) tarnvel.ziridEVA->PushToFront();
     if (switches.useSwipeInventory) tarnvel.swinventory->AddTouchHandler();
 }

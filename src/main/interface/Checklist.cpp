@@ -119,7 +119,7 @@ void Checklist::checklistShow() {
     if (isCentred()) table_.object().setAnchor(0.5, 1);
     place(partsAt(parkedY()));
     slide(isCentred() ? height / 2 : panel_.height() / 2, slideIn, shown);
-    bringPopupToFront();
+    card.bringPopupToFront();
     tarnvel.flags->set(flag::seenObjectives, true);
     // The redraw after the list brings back the one that is due.
     if (tarnvel.notes->deleteNotes()) tarnvel.frame->owesRedraw = true;
@@ -140,7 +140,7 @@ void Checklist::raise() {
     bringListToFront();
     catcher_.toFront();
     table_.object().toFront();
-    bringPopupToFront();
+    card.bringPopupToFront();
 }
 
 void Checklist::putAway() {
@@ -246,146 +246,6 @@ void Checklist::handleRowTouch(const widgets::TableRowTouch& touch) {
         alertAbout(11, 547);
     } else {
         tarnvel.online->callHomeRequestedHint();
-        doHints(objective->id, 0);
+        hints_.doHints(objective->id, 0);
     }
-}
-
-// ---- The hint viewer: a layer of its own, which leaves what lies beneath as it was.
-
-void Checklist::doHints(int objectiveID, size_t page) {
-    tarnvel.online->callHomeSawHint();
-    if (tarnvel.switches->trackIfAnyHintsWereUsed) {
-        tarnvel.flags->set(flag::_wasHintUsed, true);
-        tarnvel.db->gameSave();
-    }
-    checklistHide();
-
-    constexpr double middle = height / 2 - 20;
-    constexpr double columnOffset = 30 + 512 / 2;
-    constexpr double buttonOffset = 30 + 340 / 2;
-    Display& display = *tarnvel.display;
-    const Objective& objective = *tarnvel.objectives->find(objectiveID);
-    const Hint& hint = hintWithID(objective.hints[page]);
-    const size_t pages = objective.hints.size();
-
-    hints_ = stage::group();
-    stage::Object viewer = hints_;
-    auto close = [this, viewer]() mutable {
-        viewer.remove();
-        hintsPlace_.release();
-    };
-    hintsPlace_.hold([viewer]() mutable { viewer.toFront(); }, close);
-    const stage::Object background =
-        display.displayImageAtGameResolution("tarnvelflexibles", "hints.background.jpg");
-    viewer.insert(background);
-    Display::swallowTouches(background);
-    auto addBar = [&](double y, double barHeight) {
-        stage::Object bar = display.createStockHorizontalBar(barHeight);
-        bar.setY(y);
-        bar.setOpacity(0.8);
-        viewer.insert(bar);
-    };
-    auto addText = [&](const std::string& text, double x, double y, double textWidth,
-                       double textHeight, double size, double grey, stage::Align align) {
-        const stage::Object object = stage::text({.text = text,
-                                                  .x = x,
-                                                  .y = y,
-                                                  .width = textWidth,
-                                                  .font = display.font,
-                                                  .size = scaled(size),
-                                                  .align = align,
-                                                  .color = {grey, grey, grey}});
-        stage::shrinkToFit(object, textWidth, textHeight);
-        viewer.insert(object);
-        return object;
-    };
-    addBar(100, 85);
-    const std::string count = std::to_string(page + 1) + " / " + std::to_string(pages);
-    const stage::Object title = addText(messageText(557) + " - " + count, width / 2, 90, width / 2,
-                                        60, 40, 1, stage::Align::centre);
-    addText(messageText(objective.descriptionLanguageID), width / 2,
-            title.y() + title.height() / 2 + 10, 0.9 * width, 40, 26, 0.8, stage::Align::centre);
-    addBar(middle, 1.1 * 288);
-    addText(messageText(hint.HintDescriptionLanguageID), width / 2 - columnOffset, middle, 512, 288,
-            36, 1, stage::Align::left);
-    const bool isOther = !hint.uncensoredImage.empty() && !tarnvel.switches->censorVelmarch;
-    stage::Object picture =
-        stage::image("tarnvel/hints/" + (isOther ? hint.uncensoredImage : hint.HintImage));
-    picture.setPosition(width / 2 + columnOffset, middle);
-    viewer.insert(picture);
-
-    auto addButton = [&](int labelID, double x, std::function<void()> action) {
-        stage::Object button = display.createStockButton(
-            messageText(labelID), 340, 100,
-            [close, action = std::move(action)]() mutable {
-                close();
-                if (action) action();
-                return true;
-            },
-            32);
-        button.setPosition(x, height - 120 - 50);
-        viewer.insert(button);
-    };
-    addButton(58, width / 2 - buttonOffset, {});
-    if (page + 1 < pages) {
-        addButton(page + 2 == pages ? 19 : 18, width / 2 + buttonOffset,
-                  [this, objectiveID, page] { doHints(objectiveID, page + 1); });
-    }
-    tarnvel.frame->displayPushUpOverspillMasks();
-}
-
-// ---- The completion card.
-
-void Checklist::showCompletionCard(int descriptionLanguageID) {
-    constexpr double beyondEdge = 250, margin = 30;
-    constexpr double moveTime = 1100, holdTime = 1500;
-    deletePopupUI();
-    Display& display = *tarnvel.display;
-    popup_.background = stage::image("tarnvelflexibles/objective.popup.png");
-    const double cardWidth = popup_.background.width();
-    const double textWidth = cardWidth - beyondEdge - 2 * margin;
-    const double start = display.maxVisibleX + cardWidth / 2 + beyondEdge;
-    const double end = start - 1.5 * cardWidth;
-
-    const std::string text =
-        utf8::replaceAll(messageText(37), "YYYY", messageText(descriptionLanguageID));
-    auto addText = [&](const std::string& line, double size, stage::Align align, double y,
-                       const stage::Color& color) {
-        return stage::text({.text = line,
-                            .y = (display.minVisibleY + display.maxVisibleY) / 2 + y,
-                            .width = textWidth,
-                            .font = display.font,
-                            .size = scaled(size),
-                            .align = align,
-                            .color = color});
-    };
-    display.displayFloatObject(popup_.background, Vertical::center, Horizontal::left);
-    popup_.background.setOpacity(0.95);
-    popup_.description = addText(text, 26, stage::Align::left, 12, {0.46, 0.83, 0.33});
-    popup_.title = addText(messageText(36), 34, stage::Align::right, -63, {0.21, 0.86, 0});
-    for (stage::Object* part : {&popup_.background, &popup_.title, &popup_.description}) {
-        const bool isCard = part == &popup_.background;
-        part->setAnchor(0, 0.5);
-        part->setX(start);
-        popup_.transitions.to(*part, {.x = isCard ? end : end + margin + 20, .time = moveTime});
-        popup_.transitions.to(
-            *part, {.opacity = 0,
-                    .time = moveTime,
-                    .delay = moveTime + holdTime + (isCard ? 100 : 0),
-                    .onComplete = isCard ? std::function<void()>([this] { deletePopupUI(); })
-                                         : std::function<void()>()});
-    }
-}
-
-void Checklist::bringPopupToFront() {
-    popup_.background.toFront();
-    popup_.title.toFront();
-    popup_.description.toFront();
-}
-
-void Checklist::deletePopupUI() {
-    popup_.transitions.close();
-    popup_.background.remove();
-    popup_.title.remove();
-    popup_.description.remove();
 }

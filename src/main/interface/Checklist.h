@@ -1,8 +1,9 @@
-// The panel that lists the objectives and slides in from below, the viewer of their hints, and the
-// card that announces a completion (off as shipped).
+// The panel that lists the objectives and slides in from below.
 #pragma once
 
 #include "main/core/Cover.h"
+#include "main/interface/CompletionCard.h"
+#include "main/interface/HintViewer.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Scope.h"
 #include "platform/widgets/TableView.h"
@@ -15,9 +16,7 @@ class Checklist {
     void checklistHide();
     bool isChecklistShowing = false;  // also while it slides
 
-    void showCompletionCard(int descriptionLanguageID);
-    void bringPopupToFront();
-    void deletePopupUI();
+    CompletionCard card;
 
   private:
     void raise();  // above a redraw
@@ -32,18 +31,11 @@ class Checklist {
     Parts partsAt(double panelY) const;
     void place(const Parts& parts);
     void slide(double panelY, double time, std::function<void()> whenDone);
-    void doHints(int objectiveID, size_t page);
 
     stage::Object panel_, title_, tapStrip_, catcher_;
     OnTop place_;
-    stage::Object hints_;  // the open page
-    OnTop hintsPlace_;
+    HintViewer hints_;
     widgets::TableView table_;
     Scope sliding_;
     bool isChecklistTransitioningHappening_ = false;
-
-    struct Card {
-        stage::Object background, title, description;
-        Scope transitions;
-    } popup_;
 };

@@ -23,14 +23,14 @@ namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double itemFadeIn = 400, itemFadeOut = itemFadeIn / 1.75;
-constexpr double listFadeIn = 650, listFadeOut = listFadeIn / 1.75;
-constexpr double offScreenX = 1.5 * width, offScreenY = 1.5 * height;
 
 void fade(const stage::Object& object, double opacity, double time) {
     Transition::to(object, {.opacity = opacity, .time = time});
 }
 
-stage::Object itemPicture(ItemId item, double pictureWidth, double pictureHeight) {
+}  // namespace
+
+stage::Object Inventory::itemPicture(ItemId item, double pictureWidth, double pictureHeight) {
     const std::string key = (*tarnvel.items)[item].key;
     const bool isHand = item == item::hand && tarnvel.switches->useCustomInventoryHand;
     const stage::Object picture = stage::image(
@@ -41,8 +41,6 @@ stage::Object itemPicture(ItemId item, double pictureWidth, double pictureHeight
     }
     return picture;
 }
-
-}  // namespace
 
 void Inventory::ItemView::toFront() {
     for (stage::Object* part : {&background, &itemImage, &bar, &description, &combineButton}) {
@@ -86,7 +84,7 @@ void Inventory::layCatcher(std::function<void()> onTap) {
 }
 
 void Inventory::finishOpening() {
-    tarnvel.checklist->bringPopupToFront();
+    tarnvel.checklist->card.bringPopupToFront();
     tarnvel.flags->set(flag::seenInventory, true);
     tarnvel.notes->displayNotes();
 }
@@ -223,197 +221,6 @@ void Inventory::closeForOverlay() {
     catcher_.remove();
     place_.release();
     isItemShowing = isItemTransitioningHappening = false;
-}
-
-// ---- The list of all carried items.
-
-void Inventory::inventoryShow(bool combineMode) {
-    if (isItemTransitioningHappening || isListTransitioningHappening) return;
-    layCatcher([this] { handleBackTap(); });
-    isCombining_ = combineMode;
-    tarnvel.frame->disableNextDisplayImages = true;
-    transitionListIn();
-    finishOpening();
-}
-
-void Inventory::buildList() {
-    const Display& display = *tarnvel.display;
-    const double rowHeight = display.convertPercentHeightToPixelLength(25);
-    nameSize_ = tarnvel.texts->fontGetSizeScale(22);
-    pictureHeight_ = rowHeight - 1.25 * nameSize_;
-    pictureWidth_ = pictureHeight_ * 16 / 9;
-    perRow_ = static_cast<int>(width / pictureWidth_);
-    if (list_.object()) return;
-    list_ = widgets::TableView(
-        {.x = offScreenX,
-         .y = offScreenY,
-         .width = width,
-         .height = height,
-         .bottomMargin = height / 2,
-         .render =
-             [this](const stage::Object& group, int, const widgets::TableRow& row) {
-                 if (!row.id.empty()) renderRow(group, std::stoi(row.id));
-             },
-         .onTouch =
-             [this](const TouchEvent& event) {
-                 if (event.phase == TouchPhase::began) handleBackTap();
-             }});
-}
-
-void Inventory::updateItemList() {
-    buildList();
-    const double rowHeight = tarnvel.display->convertPercentHeightToPixelLength(25);
-    const double spacer = rowHeight / 5;
-    const int rows = (static_cast<int>(tarnvel.items->carried().size()) + perRow_ - 1) / perRow_;
-    list_.deleteAllRows();
-    for (int row = 0; row < rows; ++row) {
-        list_.insertRow({.id = "", .height = spacer});
-        list_.insertRow({.id = std::to_string(row), .height = rowHeight});
-        list_.insertRow({.id = "", .height = spacer});
-    }
-    list_.object().toFront();
-    list_.scrollToRow(1);
-}
-
-void Inventory::renderRow(const stage::Object& group, int row) {
-    const std::vector<ItemId> carried = tarnvel.items->carried();
-    const double rowHeight = tarnvel.display->convertPercentHeightToPixelLength(25);
-    stage::Object rowGroup = group;
-    for (int column = 0; column < perRow_; ++column) {
-        const size_t place = static_cast<size_t>(row * perRow_ + column);
-        if (place >= carried.size()) return;
-        const ItemId item = carried[place];
-        const double x = (width - perRow_ * pictureWidth_) / 2 + (column + 0.5) * pictureWidth_;
-
-        if (isCombining_ && item != item::hand && item != item::cameraItem) {
-            const bool isListed =
-                std::find(toCombine_.begin(), toCombine_.end(), item) != toCombine_.end();
-            stage::Object frame =
-                stage::roundedRectangle(x, 0.5 * pictureHeight_, 0.95 * pictureWidth_,
-                                        0.9 * pictureHeight_, pictureWidth_ / 10, {0, 0.3, 0});
-            frame.setStroke(1, {0.2, 1, 0.2});
-            frame.setOpacity(isListed ? 0.45 : 0.1);
-            rowGroup.insert(frame);
-        }
-        stage::Object picture = itemPicture(item, pictureWidth_, pictureHeight_);
-        if (!picture) continue;
-        picture.setPosition(x, pictureHeight_ / 2);
-        picture.addTapListener([this, item](const TapEvent&) {
-            chooseInList(item);
-            return true;
-        });
-        rowGroup.insert(picture);
-        stage::Object name = stage::text(
-            {.text = tarnvel.texts->messageGet((*tarnvel.items)[item].shortNameLanguageID),
-             .width = pictureWidth_,
-             .font = tarnvel.display->font,
-             .size = nameSize_,
-             .color = {0.81, 0.81, 0.81}});
-        stage::shrinkToFit(name, pictureWidth_, 1.5 * nameSize_);
-        name.setAnchor(0.5, 1);
-        name.setPosition(x, rowHeight);
-        rowGroup.insert(name);
-    }
-}
-
-void Inventory::transitionListIn() {
-    isListTransitioningHappening = isListShowing = true;
-    listBackground_ = tarnvel.display->displayImageAtGameResolution("tarnvelflexibles",
-                                                                    "inventory.background.jpg");
-    listBackground_.setOpacity(0.95);
-    updateItemList();
-    Transition::to(list_.object(), {.x = width / 2, .y = height / 2, .time = listFadeIn});
-
-    auto addButton = [this](int messageID, double x, double y, std::function<bool()> action) {
-        stage::Object button = tarnvel.display->createStockButton(
-            tarnvel.texts->messageGet(messageID), 300, 120, std::move(action), 30);
-        button.setPosition(offScreenX, offScreenY);
-        Transition::to(button, {.x = x, .y = y, .time = listFadeIn});
-        listButtons_.push_back(button);
-    };
-    if (isCombining_) {
-        addButton(4083, width / 2 - 200, height / 2 + 200, [this] {
-            tryToCombine();
-            return true;
-        });
-        addButton(29, width / 2 + 200, height / 2 + 200, [this] {
-            isCombining_ = false;
-            toCombine_.clear();
-            inventoryHide();
-            return true;
-        });
-    } else {
-        addButton(58, width / 2, height - 70, [this] {
-            if (isItemShowing) {
-                handleBackTap();
-                return false;
-            }
-            inventoryHide();
-            return true;
-        });
-    }
-    tarnvel.frame->displayPushUpOverspillMasks();
-    opening_.after(listFadeIn, [this] {
-        isListTransitioningHappening = false;
-        tarnvel.notes->displayNotes("inventory");
-    });
-}
-
-void Inventory::transitionListOut(bool immediately) {
-    tarnvel.notes->deleteNotes("inventory");
-    if (immediately) {
-        list_.object().setPosition(offScreenX, offScreenY);
-        isListShowing = isListTransitioningHappening = false;
-        return;
-    }
-    isListTransitioningHappening = true;
-    fade(listBackground_, 0, listFadeOut);
-    Transition::to(list_.object(), {.x = offScreenX, .y = offScreenY, .time = listFadeOut});
-    for (const stage::Object& button : listButtons_) {
-        Transition::to(button, {.x = offScreenX, .y = offScreenY, .time = listFadeOut});
-    }
-    closing_.after(listFadeOut, [this] { isListTransitioningHappening = isListShowing = false; });
-}
-
-void Inventory::chooseInList(ItemId item) {
-    if (isItemShowing) {
-        handleBackTap();
-        return;
-    }
-    tarnvel.items->itemEquipedSet(item);
-    const bool isCamera = item == item::cameraItem && tarnvel.switches->useCamera;
-    if (isCombining_) {
-        if (item != item::hand && !isCamera) toggleCombining(item);
-    } else if (item == item::hand) {
-        inventoryHide();
-    } else if (isCamera) {
-        inventoryHide();
-        tarnvel.camera->cameraTakePictures();
-    } else {
-        inventoryShowWhatsInHand(true);
-    }
-}
-
-void Inventory::toggleCombining(ItemId item) {
-    const auto listed = std::find(toCombine_.begin(), toCombine_.end(), item);
-    if (listed == toCombine_.end()) {
-        toCombine_.push_back(item);
-    } else {
-        toCombine_.erase(listed);
-    }
-    updateItemList();
-    raise();  // the new list covers the buttons
-}
-
-// The game defines no combinations, so every attempt ends here.
-void Inventory::tryToCombine() {
-    printToConsole("\nINVENTORY.TRY_COMBO!");
-    isCombining_ = false;
-    toCombine_.clear();
-    inventoryHide();
-    Texts& texts = *tarnvel.texts;
-    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(4084),
-                               {texts.messageGet(10)});
 }
 
 // ---- Back to the game.

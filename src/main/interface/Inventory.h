@@ -61,6 +61,10 @@ class Inventory {
     void endPickUp();
     bool handleBackTap();
 
+    static stage::Object itemPicture(ItemId item, double width, double height);
+
+    // The list: InventoryList.cpp.
+    static constexpr double listFadeIn = 650, listFadeOut = listFadeIn / 1.75;
     void buildList();
     void updateItemList();
     void transitionListIn();
@@ -69,6 +73,7 @@ class Inventory {
     void chooseInList(ItemId item);
     void toggleCombining(ItemId item);
     void tryToCombine();
+
     void returnToGame();
 
     ItemView item_;

@@ -54,7 +54,7 @@ void Objectives::objectiveShowCompleted(int id, bool quiet) {
         return;
     }
     if (quiet || tarnvel.switches->globalDisableObjectivePopup) return;
-    tarnvel.checklist->showCompletionCard(objective->descriptionLanguageID);
+    tarnvel.checklist->card.showCompletionCard(objective->descriptionLanguageID);
     tarnvel.sound->soundObjectiveCompleted();
 }
 
