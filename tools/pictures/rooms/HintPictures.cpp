@@ -1,11 +1,10 @@
 // The pictures of hints: rooms in the state that the hint speaks of.
-#include <map>
 #include <set>
-#include <stdexcept>
 
 #include "../puzzles/Boards.h"
 #include "../puzzles/Relief.h"
 #include "RoomPictures.h"
+#include "Situation.h"
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
@@ -15,74 +14,6 @@
 using scenery::View;
 
 namespace {
-
-// A new game in which nothing has happened but these facts, joined by &&.
-class Situation {
-  public:
-    explicit Situation(const std::optional<rule::Condition>& facts) {
-        if (facts) add(facts->node);
-    }
-
-    bool holds(int condition) const {
-        const rule::Node& it = rule::node(condition);
-        switch (it.kind) {
-            case rule::Kind::both:
-                return holds(it.left) && holds(it.right);
-            case rule::Kind::either:
-                return holds(it.left) || holds(it.right);
-            case rule::Kind::negation:
-                return !holds(it.left);
-            case rule::Kind::isSet:
-                return flags_.contains(it.flag);
-            case rule::Kind::found:
-                return items_.contains(it.items.front());
-            case rule::Kind::equal:
-                return number(it.flag) == it.number;
-            case rule::Kind::unequal:
-                return number(it.flag) != it.number;
-            case rule::Kind::less:
-                return number(it.flag) < it.number;
-            case rule::Kind::more:
-                return number(it.flag) > it.number;
-            case rule::Kind::atMost:
-                return number(it.flag) <= it.number;
-            case rule::Kind::atLeast:
-                return number(it.flag) >= it.number;
-            default:
-                return false;  // what only a running game knows
-        }
-    }
-
-  private:
-    void add(int fact) {
-        const rule::Node& it = rule::node(fact);
-        switch (it.kind) {
-            case rule::Kind::both:
-                add(it.left);
-                add(it.right);
-                break;
-            case rule::Kind::isSet:
-                flags_.insert(it.flag);
-                break;
-            case rule::Kind::found:
-                items_.insert(it.items.front());
-                break;
-            case rule::Kind::equal:
-                numbers_[it.flag] = it.number;
-                break;
-            default:
-                throw std::logic_error("a hint's state is made of flags, finds and numbers");
-        }
-    }
-    double number(FlagId flag) const {
-        const auto known = numbers_.find(flag);
-        return known == numbers_.end() ? 0 : known->second;
-    }
-
-    std::set<FlagId> flags_;
-    std::set<ItemId> items_;
-    std::map<FlagId, double> numbers_;
-};
 
 constexpr int pageWidth = 512, pageHeight = 288;
 
@@ -112,6 +43,18 @@ Picture fusesOnTheWay(const HintBoard& board) {
     return page;
 }
 
+// What decides the picture besides the puzzle's own sources.
+std::string inputsOf(const HintBoard& board) {
+    std::string inputs;
+    for (int number : {static_cast<int>(board.puzzle), board.number, board.page, board.pages})
+        inputs += std::to_string(number) + ' ';
+    if (board.puzzle != HintBoard::fuses) return inputs;
+    for (const Fuse& fuse : slidingLayout(board.number))
+        for (int number : {static_cast<int>(fuse.isUpright), fuse.length, fuse.row, fuse.column})
+            inputs += std::to_string(number) + ' ';
+    return inputs;
+}
+
 Picture picture(const HintBoard& board) {
     return board.puzzle == HintBoard::gears ? reduced(*scenery::puzzles::gearWall(board.number))
                                             : fusesOnTheWay(board);
@@ -124,10 +67,7 @@ void addHintPictures(Jobs& jobs, bool arePackaged) {
     auto add = [&](const std::string& image, const RoomData* room,
                    const std::optional<rule::Condition>& state) {
         if (room->isPackaged != arePackaged || !drawn.insert(image).second) return;
-        const Situation situation(state);
-        const View view = viewOf(*room, [&](const RoomData::Overlay& overlay) {
-            return situation.holds(overlay.condition.node);
-        });
+        const View view = viewOf(*room, Situation(state));
         jobs.push_back(pictureJob(
             "tarnvel/hints/" + image, "pictures/camera", inputsOf(view),
             [view] { return reduced(photograph(view)); }, [view] { return fingerprintOf(view); }));
@@ -138,11 +78,8 @@ void addHintPictures(Jobs& jobs, bool arePackaged) {
             if (hint.board.puzzle != HintBoard::none) {
                 const HintBoard& board = hint.board;
                 if (!arePackaged && drawn.insert(hint.HintImage).second)
-                    jobs.push_back(
-                        pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/puzzles",
-                                   std::to_string(board.puzzle * 1000 + board.number * 100 +
-                                                  board.page * 10 + board.pages),
-                                   [board] { return picture(board); }));
+                    jobs.push_back(pictureJob("tarnvel/hints/" + hint.HintImage, "pictures/puzzles",
+                                              inputsOf(board), [board] { return picture(board); }));
                 continue;
             }
             const RoomData* twin = findRoom(censoredTwin(hint.view));

@@ -12,6 +12,7 @@
 #include <regex>
 
 #include "../rooms/RoomPictures.h"
+#include "../rooms/Situation.h"
 #include "../scenery/View.h"
 #include "Scenes.h"
 #include "main/core/Flags.h"
@@ -226,23 +227,6 @@ Picture developed(Picture picture, Film film) {
     return picture;
 }
 
-// Once this flag is set, of all that could be.
-bool holdsAfter(FlagId flag, int condition) {
-    const rule::Node& it = rule::node(condition);
-    switch (it.kind) {
-        case rule::Kind::isSet:
-            return it.flag == flag;
-        case rule::Kind::negation:
-            return !holdsAfter(flag, it.left);
-        case rule::Kind::both:
-            return holdsAfter(flag, it.left) && holdsAfter(flag, it.right);
-        case rule::Kind::either:
-            return holdsAfter(flag, it.left) || holdsAfter(flag, it.right);
-        default:
-            return false;
-    }
-}
-
 View viewFor(const std::string& words, unsigned seed) {
     static const std::regex room("view (\\d+)(?: after (\\w+))?(?: in ([^:]+))?(:.*)?");
     std::smatch parts;
@@ -251,9 +235,7 @@ View viewFor(const std::string& words, unsigned seed) {
         View view = viewOf(data);
         if (parts[2].matched) {
             const FlagId flag = Flags::find(parts[2].str()).value();
-            view = viewOf(data, [=](const RoomData::Overlay& overlay) {
-                return holdsAfter(flag, overlay.condition.node);
-            });
+            view = viewOf(data, Situation(rule::isSet(flag)));
         }
         if (parts[3].matched) view.area = parts[3];
         if (parts[4].matched) {
