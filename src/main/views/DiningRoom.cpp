@@ -110,7 +110,7 @@ static void addSouthOfTheTable() {
         .spot({283, 778, 0, 720}, {go(4089)})
         .spot({983, 1280, 0, 720}, {go(4100)})
         .spot({740, 1015, 0, 498}, {remark(9953)})
-        .sight({775, 845, 556, 576}, "spoon");
+        .sight({816, 872, 585, 603}, "spoon");
 
     Room(4100, "the hutch").left(4081).right(4079)
         .overlay(20865, Centre{710.5, 235}, {83, 44}, found(item::fork))
@@ -133,7 +133,7 @@ static void addSouthOfTheTable() {
         .spot(everywhere, {remark(9953)})
         .sight(everywhere, "hutch of the room")
         .sight({650, 870, 176, 268}, "cutlery case")
-        .sight({26, 104, 660, 684}, "spoon");
+        .sight({88, 142, 630, 648}, "spoon");
 
     Room(4088, "the knife on the trolley").back(4079)
         .overlay(20612, Centre{685, 424}, {194, 48}, found(diningKnife))
@@ -158,7 +158,7 @@ static void addSouthOfTheTable() {
         .overlay(20695, Centre{635, 407.5}, {108, 33}, found(spoon))
         .spot({508, 833, 260, 523}, {when(found(spoon), {message(15914)}, {pickUp(spoon)})})
         .spot({0, 1280, 0, 718}, {remark(15914)})
-        .sight({420, 880, 90, 900}, "high chair, seen from above")
+        .sight({370, 830, 90, 900}, "high chair, seen from above")
         .sight({591, 679, 400, 416}, "spoon");
 
     Room(4084, "the mugs in the hutch").back(4100)
@@ -321,7 +321,7 @@ static void addNorthOfTheTable() {
         .spot({873, 1280, 0, 720}, {go(4101)})
         .spot({683, 875, 300, 428}, {go(4093)})
         .spot(everywhere, {remark(9953)})
-        .sight({442, 474, 262, 272}, "spoon");
+        .sight({454, 480, 261, 269}, "spoon");
 
     Room(4082, "the place at the north end").back(4076)
         .overlay(20633, Centre{468, 467}, {32, 194}, fork2Placed).shows("fork2")
@@ -376,7 +376,7 @@ static void addEastOfTheTable() {
         .spot({728, 1280, 0, 563}, {go(4100)})
         .spot({580, 750, 413, 638}, {go(4094)})
         .spot({563, 1280, 0, 720}, {remark(9953)})
-        .sight({562, 626, 496, 516}, "spoon");
+        .sight({594, 654, 484, 504}, "spoon");
 }
 
 void addDiningRoom() {

@@ -69,8 +69,8 @@ void cup(const Model& m, float x, float y, float z, float size) {
             porcelain(0.8f));
 }
 
-// From floor to ceiling: doors below, behind glass the good cups and glasses, beside them an open
-// shelf.
+// From floor to ceiling: doors below, small ones with curtains above, and beside these an open
+// shelf. Only who opens the small ones sees which glasses and mugs are left.
 void hutch(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, low = h * 0.47f, deep = d * 0.7f;
     const Material body = polished(), inside = polished(0.55f);
@@ -82,27 +82,17 @@ void hutch(const Model& m) {
         top.box(x * (w - 0.03f), 0, 0, 0.03f, high, deep, body);
     const float rows[] = {0.095f * h, 0.25f * h, 0.41f * h};
     for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
-    Dice dice(12);
-    // What stands behind the glass is only guessed at.
     for (int row = 0; row < 2; ++row) {
         const float y = rows[row] + 0.02f, tall = rows[row + 1] - rows[row] - 0.02f;
-        for (float x = -w * 0.45f; x < -0.06f; x += 0.105f) {
-            if (dice() < 0.2f) continue;
-            if (row == 1)
-                cup(top, x, y, deep * dice(0.2f, 0.45f), 0.042f);
-            else
-                top.lathe({x, y, deep * dice(0.45f, 0.7f)},
-                          {{0.03f, 0},
-                           {0.004f, 0.006f},
-                           {0.004f, 0.08f},
-                           {0.034f, 0.12f},
-                           {0.028f, 0.18f}},
-                          glass({0.6f, 0.6f, 0.55f}, 0.4f));
-        }
         const float wide = w * 0.235f;
         for (float x : {-w * 0.375f, -w * 0.135f}) {
             const Model leaf = top.part(x, y, 0, wide, tall, 0.02f);
-            leaf.panel(0, 0, 0.004f, wide, tall, glass({0.34f, 0.30f, 0.22f}, 0.7f));
+            leaf.sheet(
+                60, 2,
+                [=](float u, float v) {
+                    return Vec{(u - 0.5f) * wide, v * tall, 0.012f + 0.008f * sine(u * 70)};
+                },
+                cloth({0.30f, 0.31f, 0.22f}));
             for (float side : {-1.0f, 1.0f}) {
                 leaf.box(side * (wide - 0.025f) / 2, 0, -0.004f, 0.025f, tall, 0.02f, body);
                 leaf.box(0, side < 0 ? 0 : tall - 0.022f, -0.004f, wide, 0.022f, 0.02f, body);
@@ -114,13 +104,14 @@ void hutch(const Model& m) {
         }
     }
     // Plates lean against the back of the open shelf.
-    for (int i = 0; i < 4; ++i) {
-        const float x = w * (0.09f + 0.11f * static_cast<float>(i));
-        const Model plate = top.part(x, rows[1] + 0.02f, deep * 0.75f, 1, 1, 1, "", {0, 80, 0});
+    for (int i = 0; i < 3; ++i) {
+        const float x = w * (0.1f + 0.14f * static_cast<float>(i));
+        const Model plate = top.part(x, rows[1] + 0.02f, deep * 0.72f, 1, 1, 1, "", {0, -80, 0});
         plate.lathe(
-            {0, 0.0f, -0.11f},
-            {{0, 0}, {0.06f, 0}, {0.11f, 0.014f}, {0.105f, 0.016f}, {0.06f, 0.006f}, {0, 0.006f}},
-            porcelain(0.75f));
+            {0, 0, 0.1f},
+            {{0, 0}, {0.055f, 0}, {0.1f, 0.014f}, {0.095f, 0.016f}, {0.055f, 0.006f}, {0, 0.006f}},
+            porcelain(0.5f));
+        plate.ring({0, 0.014f, 0.1f}, {0, 1, 0}, 0.088f, 0.002f, porcelain(0.1f));
     }
 }
 
@@ -146,10 +137,10 @@ void buffet(const Model& m) {
     const float wide = doorRight - doorLeft, tall = high - doorLow;
     const bool isOpen = m.is("cupboard open");
     swingingDoor(m.part(doorLeft, doorLow, 0, 1, 1, 1), wide, tall, isOpen ? 165 : 0, body);
-    // The drawer, between two fields that don't move.
+    // The drawer. The board above it has no frame, or it would look like another drawer.
     const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
     field(from, foot, to, low);
-    field(from, top, to, high);
+    m.box((from + to) / 2, top, 0.004f, to - from, high - top, 0.02f, body);
     // Open a little it hangs in its frame, so that whoever stands before it looks inside. What lies
     // in it from above lies high.
     const bool hangs = m.is("a little");
