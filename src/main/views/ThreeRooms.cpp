@@ -8,6 +8,11 @@ using namespace item;
 
 namespace {
 
+// What she says at the hammer's sill while it is there, and afterwards.
+Action beforeHammer(int text, int afterwards) {
+    return when(found(hammerSledge), {remark(afterwards)}, {remark(text)});
+}
+
 // The safe of room 2 holds the door handle.
 Action doorHandleKey(int digit) {
     return when(manorRoom2SafeUnlocked == 4,
@@ -50,10 +55,10 @@ static void addCorridor() {
         .sight({480, 800, 120, 600}, "elevator button");
 
     Room(4217, "corridor, between the two doors").left(4207).right(4215)
-        .atRedraw({remark(15928)})
+        .atRedraw({beforeHammer(23941, 15928)})
         .spot({70, 463, 0, 720}, {go(4222)})
         .spot({573, 1040, 0, 720}, {go(4226)})
-        .spot(everywhere, {remark(15928)});
+        .spot(everywhere, {beforeHammer(23941, 15928)});
 
     Room(4207, "the corridor before room 2's door").left(4215).right(4217)
         .spot({863, 1280, 0, 720}, {go(4222)})
@@ -77,8 +82,8 @@ static void addCorridor() {
             .shows("handle of room 1")
         .overlay(29308, Corner{735, 356}, {135, 56}, found(hammerSledge))
         .spot({505, 988, 285, 523}, {go(4235)})
-        .spot({475, 988, 0, 375}, {remark(9900)})
-        .spot({600, 1280, 348, 720}, {remark(10007)})
+        .spot({475, 988, 0, 375}, {beforeHammer(23942, 9900)})
+        .spot({600, 1280, 348, 720}, {beforeHammer(23942, 10007)})
         .spot({0, 455, 0, 720}, {go(4203)})
         .spot({425, 1280, 0, 718}, {remark(9911)});
 
@@ -182,13 +187,13 @@ static void addRoom2() {
                     {message(10016)})})
         .spot({338, 1005, 100, 635}, {remark(10016)})
         .spot(everywhere, {remark(9467)})
-        .sight({340, 1000, 95, 635}, "turning painting, turned");
+        .sight({340, 1000, 95, 635}, "painting of room 2, turned");
 
     Room(4218, "room 2, the writing found behind the painting").back(4221)
         .atRedraw({remark(10017)})
         .spot({393, 958, 173, 613}, {remark(10017)})
         .spot(everywhere, {remark(10017)})
-        .sight({250, 1030, 30, 540}, "turning painting: code of safe 2");
+        .sight({322, 1000, 54, 642}, "turning painting: code of safe 2");
 
     Room(4234, "a close-up of room 2 with the safe and newspaper 5").leftShift(4229).back(4230)
         .overlay(21077, Centre{1188, 83.5}, {184, 133}, manorRoom2PaintingFlip)
@@ -344,7 +349,7 @@ static void addRoom2() {
               {when(!bottleBroken,
                     {when(holding(hammerSledge),
                           {play("GlassBreak"), set(bottleBroken), drop(hammerSledge),
-                           message(9469)},
+                           message(23943)},
                           {message(10025)})})
                    .orWhen(found(brokenGlass), {message(10026)})
                    .otherwise({pickUp(brokenGlass)})})

@@ -27,16 +27,11 @@ void paperedDoor(const Model& m) {
     }
     m.tube({{-w / 2, h, -0.014f}, {-w * 0.1f, h - 0.01f, -0.014f}, {w / 2, h, -0.014f}}, 0.006f,
            nothing());
-    const float x = w * 0.34f, y = h * 0.5f;
-    m.sheet(
-        30, 6,
-        [=](float u, float v) {
-            const float a = u * 2 * pi, c = cosine(a), s = sine(a),
-                        r = v * (0.8f + 0.5f * clouds(c * 2 + 3, s * 2));
-            return Vec{x + c * r * w * 0.13f, y + s * r * h * 0.085f, -0.018f};
-        },
-        darkWood(1.6f));
-    m.ball(x, y, -0.02f, 0.035f, 0.05f, 0.004f, nothing());  // where a handle was
+    // The paper has been cut out around its lock.
+    const float x = w * 0.38f, y = h * 0.49f;
+    m.box(x, y - 0.07f, -0.021f, 0.045f, 0.16f, 0.006f, brass(0.5f));
+    m.rod({x, y + 0.02f, -0.0215f}, {x, y + 0.02f, -0.02f}, 0.009f, nothing());
+    m.box(x, y - 0.01f, -0.0215f, 0.007f, 0.03f, 0.002f, nothing());
 }
 
 // One looks grim, the next has no eyes. They are older than their frames.
@@ -156,11 +151,11 @@ void buildSafe(const Model& m, const SafeFront& front) {
         bool isLit = isUnlocked;
         for (int more = i; more < 4; ++more) isLit = isLit || m.is(typed[more]);
         const Flat& lamp = front.lamps[i];
-        const float size = 0.042f * w;
+        const float size = 0.03f * w;
         m.rod({across(lamp.x), lamp.y * h, z - 0.006f * w}, {across(lamp.x), lamp.y * h, z},
               size * 0.62f, chrome(0.6f));
         m.ball(across(lamp.x), lamp.y * h, z - 0.01f * w, size, size, size * 0.6f,
-               isLit ? glowing({0.25f, 1.0f, 0.35f}, 1.6f) : glass({0.03f, 0.09f, 0.04f}, 0.05f));
+               isLit ? glowing({0.04f, 0.9f, 0.12f}, 0.8f) : glass({0.03f, 0.09f, 0.04f}, 0.05f));
     }
     const Gap& k = front.keys;
     const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "", "0", ""};

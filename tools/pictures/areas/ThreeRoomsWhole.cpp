@@ -209,6 +209,7 @@ void switchOfRoom2(const Model& m) { switchBeside(m, 1.17f, 4.7f); }
 void newspaperTable(const Model& m) {
     const Model at = m.part(-5.1f, 0, 6.45f, 1.3f, 0.9f, 0.48f, plain, {toEast, 0, 0});
     buildInto(at, "table");
+    at.box(0, 0.765f, -0.02f, 1.16f, 0.1f, 0.06f, darkWood(1.4f));  // it has no drawer
     const Model box = at.part(-0.32f, 0.46f, 0.03f, 0.56f, 0.34f, 0.4f);
     box.box(0, 0, 0.02f, 0.56f, 0.34f, 0.38f, darkWood(1.5f));
     box.box(0, 0.02f, 0, 0.5f, 0.28f, 0.03f, darkWood(1.8f));
@@ -321,12 +322,13 @@ void corridor(const Model& m) {
     layFloor(m, west - 0.1f, east, 0, corridorEnd, {{0.13f, 0.05f, 0.04f}, Pattern::carpet});
     layCeiling(m, west, east, 0, corridorEnd, high, oldCeiling());
     corridorWindow(m);
-    portrait(m, 2, {west, 1.6f, 2.9f}, 0.55f, 0.65f, toEast);
+    portrait(m, 2, {east, 1.5f, 3.6f}, 0.5f, 0.65f, toWest);
     put(m, {{"elevator", "", {0.1f, 0, 0}, {1.0f, doorHigh, 0.08f}, toNorth},
             {"elevator button", "off", {-0.64f, 1.0f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
             {"door", "boarded", {west, 0, room3Door}, {1, doorHigh, 0.05f}, toEast},
             {"door", "", {west, 0, room2Door}, {1, doorHigh, 0.05f}, toEast},
             {"door", "no handle", {west, 0, room1Door}, {1, doorHigh, 0.05f}, toEast},
+            {"wall lamp", "off", {west, 1.7f, 2.9f}, {0.2f, 0.32f, 0.16f}, toEast},
             {"papered door", "", {east, 0, 5.98f}, {0.7f, 2.05f, 0.05f}, toWest},
             {"papered door", "", {east, 0, 4.52f}, {0.7f, 2.05f, 0.05f}, toWest}});
     const auto yes = [](const Vec&, const Vec&) { return true; };
@@ -360,7 +362,8 @@ Place inThreeRooms(Place place) {
         {4206, {-2.65f, 6.51f, 89.8f, 190, 1.2f}}, {4208, {-3.31f, 6.79f, 359.8f, -72}},
         {4209, {-2.32f, 4.73f, 89.9f, 125}},       {4210, {-3.73f, 5.95f, 93.4f, 93}},
         {4211, {-3.15f, 10.91f, 4.3f, 147}},       {4213, {-2.48f, 10.2f, 335.5f, 101}},
-        {4214, {-3.66f, 13.21f, 0, 14, 0.7f}},     {4219, {-1.98f, 12.7f, 174.5f, 244}},
+        {4214, {-3.66f, 13.21f, 0, 14, 0.7f}},     {4218, {-5.14f, 7.11f, 270, 358}},
+        {4219, {-1.98f, 12.7f, 174.5f, 244}},      {4221, {-5.14f, 7.11f, 270, 358}},
         {4223, {-2.66f, 11.18f, 82.3f, 358}},      {4224, {-4.2f, 7.46f, 272.1f, 432}},
         {4228, {-4.29f, 6.21f, 0.6f, 215}},        {4229, {-3.83f, 4, 270, 300}},
         {4230, {-1.95f, 5.46f, 279.7f, 302}},      {4231, {-3.4f, 6.17f, 183, 275}},
