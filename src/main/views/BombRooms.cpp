@@ -93,6 +93,7 @@ static void addHalls() {
         .overlay(21194, Centre{627.5, 141.5}, {191, 155}, bombCompleted).shows("cellar gate, open")
         .overlay(22533, Centre{421.5, 229.5}, {11, 33}, bombCompleted || bombRoomStairway)
             .shows("cellar gate, open")
+        .overlay(29415, Corner{490, 20}, {280, 230}, bombRoomStairway).shows("cellar gate, torn")
         .overlay(21220, Centre{183.5, 42}, {29, 60}, bombRoomStairway).shows("cellar gate, torn")
         .overlay(21221, Centre{629.5, 141}, {187, 156}, bombRoomStairway).shows("cellar gate, torn")
         .overlay(21222, Centre{367, 77}, {146, 74}, bombRoomStairway).shows("glowing crack")
@@ -135,7 +136,7 @@ static void addHalls() {
         .spot({1013, 1280, 0, 718}, {remark(10111)})
         .spot({0, 235, 0, 268}, {remark(10107)})
         .spot({0, 593, 240, 720}, {go(4303)})
-        .sight({99, 663, 4, 398}, "cellar gate");
+        .sight({335, 861, 0, 405}, "cellar gate");
 
     Room(4287).left(4300).right(4303)
         .spot({343, 753, 0, 718}, {go(4304)})
@@ -150,11 +151,13 @@ static void addHalls() {
         .spot({553, 1040, 0, 713},
               {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
         .spot({163, 610, 0, 243},
-              {when(bombDetonated, {message(15949)}, {message(10118)})})
+              {when(bombDetonated, {message(15949)})
+                   .orWhen(bombCompleted, {message(23961)})
+                   .otherwise({message(10118)})})
         .spot({0, 608, 0, 588},
               {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
         .spot(everywhere, {remark(10111)})
-        .sight({0, 804, 0, 720}, "cellar gate");
+        .sight({0, 938, 0, 720}, "cellar gate");
 
     Room(4275).left(4305).right(4305)
         .spot({350, 893, 0, 718}, {go(4287)})
@@ -164,11 +167,16 @@ static void addHalls() {
 
 static void addDetonatorRoom() {
     Room(4316, "place 2, facing the detonator room").left(4306).right(4290)
+        .overlay(29418, Corner{690, 400}, {80, 60}, bombDetonated)
+            .shows("firing box on its table, pressed")
         .spot({355, 1080, 0, 720}, {go(4286)})
         .spot({0, 1280, 0, 718}, {remark(10100)})
-        .sight({808, 925, 274, 345}, "signs of trip 6, 3 and 4");
+        .sight({808, 925, 274, 345}, "signs of trip 6, 3 and 4")
+        .sight({710, 750, 410, 450}, "firing box on its table");
 
     Room(4286, "the detonator room").back(4316)
+        .overlay(29417, Corner{600, 450}, {100, 70}, bombDetonated)
+            .shows("firing box on its table, pressed")
         .overlay(21176, Centre{657.5, 486}, {31, 18}, bombDetonated)
             .shows("firing box on its table, pressed")
         .atRedraw({when(!bombCreepyVoice1,
@@ -181,6 +189,8 @@ static void addDetonatorRoom() {
         .sight({715, 865, 255, 350}, "signs of trip 6, 3 and 4");
 
     Room(4294, "the detonator").leftShift(4289).back(4286)
+        .overlay(29416, Corner{640, 520}, {190, 180}, bombDetonated)
+            .shows("firing box on its table, pressed")
         .overlay(21227, Centre{731.5, 585.5}, {31, 55}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({645, 793, 520, 640},
@@ -196,7 +206,8 @@ static void addDetonatorRoom() {
         .spot({0, 355, 90, 720}, {go(4289)})
         .spot({0, 1050, 68, 720}, {remark(10106)})
         .spot(everywhere, {remark(10107)})
-        .sight({661, 802, 556, 650}, "firing box on its table");
+        .sight({661, 802, 556, 650}, "firing box on its table")
+        .sight({850, 1148, 85, 274}, "signs of trip 6, 3 and 4");
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
         .spot({223, 1023, 165, 720}, {remark(10376)})
@@ -226,21 +237,18 @@ static void addBlackboard() {
     Room(4280, "the left-hand part of the blackboard").rightShift(4313).back(4288)
         .spot({320, 988, 68, 693}, {remark(10024)})
         .spot({988, 1280, 0, 720}, {go(4313)})
-        .spot({0, 1000, 0, 718}, {remark(10107)})
-        .sight({320, 985, 70, 540}, "plan board, left");
+        .spot({0, 1000, 0, 718}, {remark(10107)});
 
     Room(4313, "close view of the middle of the blackboard").leftShift(4280).rightShift(4279)
         .back(4288)
         .atRedraw({remarkOnBlackboard()})
-        .spot(everywhere, {remarkOnBlackboard()})
-        .sight({130, 1150, 0, 640}, "plan board, middle");
+        .spot(everywhere, {remarkOnBlackboard()});
 
     Room(4279, "the right-hand part of the blackboard").leftShift(4313).back(4288)
         .spot({245, 898, 0, 720}, {remark(10024)})
         .spot({0, 278, 0, 715}, {go(4313)})
         .spot({880, 1280, 0, 720}, {remark(10107)})
-        .sight({240, 900, 70, 540}, "plan board, right")
-        .sight({400, 760, 160, 390}, "signs of trip 6, 1 and 2");
+        .sight({359, 812, 129, 425}, "signs of trip 6, 1 and 2");
 }
 
 static void addBomb() {
@@ -288,7 +296,7 @@ static void addBomb() {
                     {message(9710)})})
         .spot({0, 275, 0, 720}, {remark(10107)})
         .sight({345, 920, 152, 660}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH")
-        .sight({800, 1275, 20, 560}, "bombSuitcase");
+        .sight({800, 1720, -120, 560}, "bombSuitcase");
 
     Room(4283, "the opened suitcase").back(4278, {play("CaseClose"), clear(bombPanelRemoved)})
         .overlay(21242, Centre{770, 314}, {300, 214}, bombCompleted).shows("opened bomb, running")
@@ -368,13 +376,16 @@ static void addBay() {
         .overlay(29413, Corner{0, 300}, {360, 300}, bombCompleted).shows("stretcher of the garage")
         .overlay(21344, Centre{135.5, 479}, {271, 134}, bombCompleted)
             .shows("stretcher of the garage")
-        .overlay(29408, Corner{420, 180}, {220, 220}, bombDetonated).shows("walled arch, open")
         .overlay(21324, Centre{678.5, 218}, {77, 24}, bombDetonated).shows("walled arch, open")
+        .overlay(29408, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({278, 1058, 0, 715}, {go(4295)})
         .spot({0, 303, 298, 620}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
+        .spot({1058, 1280, 0, 718},
+              {when(bombDetonated, {remark(15949)}, {remark(23961)})})
         .spot({0, 1280, 0, 718}, {remark(10107)})
-        .sight({0, 326, 410, 550}, "stretcher of the garage, bare")
-        .sight({461, 587, 195, 360}, "walled arch");
+        .sight({0, 195, 404, 551}, "stretcher of the garage, bare")
+        .sight({415, 522, 272, 408}, "walled arch")
+        .sight({973, 1280, 240, 530}, "stolen ambulance");
 
     Room(4298, "place 8, facing back").left(4297).right(4297)
         .spot({268, 1053, 208, 715}, {go(4275)})
@@ -396,14 +407,14 @@ static void addBay() {
     Room(4307, "place 10, facing the way on").left(4315).right(4285)
         .overlay(29411, Corner{0, 0}, {1280, 720}, bombDetonated).shows("walled arch, open")
         .overlay(21345, Centre{649, 287.5}, {488, 575}, bombDetonated).shows("walled arch, open")
-        .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(10107)})})
+        .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(23962)})})
         .spot(everywhere, {remark(10107)})
         .sight({402, 893, 0, 570}, "walled arch");
 
     Room(4315, "place 10, facing back").left(4285).right(4307)
         .spot({370, 1280, 0, 713}, {go(4308)})
         .spot({0, 393, 0, 718}, {remark(10107)})
-        .sight({487, 715, 300, 480}, "stretcher of the garage");
+        .sight({694, 922, 308, 439}, "stretcher of the garage");
 
     Room(4285, "facing the ambulance").left(4307).right(4315)
         .overlay(22422, Centre{613, 199}, {438, 238}, bombDetonated || !bombCompleted)

@@ -142,21 +142,13 @@ prints::Print chalked(int part) {
     return std::make_shared<Picture>(c.picture());
 }
 
-void blackboardPart(const Model& m, float x1, float x2, int part) {
-    static const prints::Print prints[] = {chalked(0), chalked(1), chalked(2)};
-    m.panel((x1 + x2) / 2 * m.width, 0, -0.001f, (x2 - x1) * m.width, m.height,
-            printed(prints[part]));
-    for (float x : {x1, x2}) m.box(x * m.width, 0, -0.03f, 0.03f, m.height, 0.03f, wood());
-}
 void planBoard(const Model& m) {
-    const int only = m.is("left") ? 0 : m.is("middle") ? 1 : m.is("right") ? 2 : -1;
-    if (only >= 0) {
-        blackboardPart(m, -0.5f, 0.5f, only);
-    } else {
-        for (int part = 0; part < 3; ++part)
-            blackboardPart(m, static_cast<float>(part) / 3 - 0.5f,
-                           static_cast<float>(part + 1) / 3 - 0.5f, part);
-    }
+    static const prints::Print prints[] = {chalked(0), chalked(1), chalked(2)};
+    const float w = m.width / 3;
+    for (int part = 0; part < 3; ++part)
+        m.panel(static_cast<float>(part - 1) * w, 0, -0.001f, w, m.height, printed(prints[part]));
+    for (float x : {-1.5f, -0.5f, 0.5f, 1.5f})
+        m.box(x * w, 0, -0.03f, 0.03f, m.height, 0.03f, wood());
     for (float y : {-0.03f, m.height}) m.box(0, y, -0.03f, m.width + 0.05f, 0.03f, 0.03f, wood());
     m.box(0, -0.05f, -0.1f, m.width, 0.02f, 0.1f, wood());
     for (float x : {-0.3f, 0.08f, 0.2f})

@@ -20,9 +20,9 @@ constexpr float hallEast = 3.6f, hallWest = -5.2f, narrow = -1.8f, hallSouth = -
 constexpr float crackWall = -3.1f, gateWest = -2.3f, garageSouth = 0.3f, north = 11;
 constexpr float garageEast = 3.8f, garageWest = -17.2f;
 constexpr float vaultEast = -17.5f, vaultWest = -32.5f, vaultSouth = 5.9f;
-constexpr Gap gate{-2, 0, 2, 2.8f}, arch{7.3f, 0, 9.7f, 2.8f}, window{-3.9f, 1, -2, 2.2f},
+constexpr Gap gate{-2, 0, 2, 2.8f}, arch{7.3f, 0, 9.7f, 2.8f}, window{-4.15f, 1, -2.25f, 2.2f},
     watchDoor{-27.4f, 0, -26.2f, 2.1f}, sidePassage{-8, 0, -5.8f, 2.5f},
-    stairsUp{4.6f, 0, 6.6f, 2.8f}, vaultStairs{-25.4f, 0, -23.4f, 2.8f};
+    stairsUp{3.6f, 0, 5.6f, 2.8f}, vaultStairs{-25.4f, 0, -23.4f, 2.8f};
 
 Material brick() { return {{0.30f, 0.17f, 0.12f}, Pattern::bricks}; }
 Material greyConcrete() { return {{0.30f, 0.31f, 0.31f}, Pattern::concrete, 1, 0.3f}; }
@@ -142,6 +142,7 @@ void cratesAndPipes(const Model& m) {
         crate(0, wide, tall, deep);
         if (second < 0.28f) crate(tall, wide * 0.55f, 0.4f, deep * 0.8f);
     }
+    buildInto(m.part(2.6f, 0, -0.72f, 0.72f, 1.12f, 0.6f), "crate");
     for (const auto& [y, radius] : {std::pair{1.92f, 0.055f}, {2.12f, 0.035f}, {2.62f, 0.08f}}) {
         m.rod({hallEast - 0.12f, y, hallSouth}, {hallEast - 0.12f, y, -0.1f}, radius, old);
         for (float z = -32.8f; z < -0.5f; z += 2.6f)
@@ -208,7 +209,7 @@ void furnace(const Model& m) {
 
 // A knob, and a wire that leads away.
 void firingBox(const Model& m) {
-    buildInto(m.part(-4.8f, 0.76f, -26.85f, 0.22f, 0.18f, 0.16f,
+    buildInto(m.part(-4.8f, 0.76f, -26.838f, 0.22f, 0.18f, 0.16f,
                      m.is("pressed") ? "pressed" : "ready", {toEast, 0, 0}),
               "firing box");
 }
@@ -279,7 +280,7 @@ void watchRoom(const Model& m) {
     static const prints::Print still = lastPicture();
     west.box(0, 0.9f, -0.12f, 0.66f, 0.52f, 0.12f, black(3));
     west.panel(0, 0.94f, -0.122f, 0.6f, 0.44f, printed(still, 0, 0.9f));
-    if (eyeIn(m).x > narrow) firingBox(m);
+    if (eyeIn(m).z > front) firingBox(m);
 }
 
 void board(const Model& m) {
@@ -411,6 +412,21 @@ void stolenAmbulance(const Model& m, const std::string& state) {
         side.box(box * 0.72f, h * 0.7f - ch / 2, -0.008f, cw, ch, 0.01f, red);
 }
 
+// Before the wreck. It turns to whoever looks at it.
+void fire(const Model& m) {
+    m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
+    m.light(-0.4f, 1.2f, 5.0f, {9, 3.2f, 0.6f}, 0.3f);
+    const Vec eye = eyeIn(m);
+    for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
+                                           {-3.2f, 7.7f, 1.6f, 2.6f},
+                                           {-1.7f, 7.5f, 1.2f, 1.3f},
+                                           {-0.6f, 7.8f, 1.7f, 2.3f},
+                                           {0.9f, 7.2f, 0.8f, 0.7f},
+                                           {1.9f, 6.1f, 0.5f, 0.4f}})
+        m.part(x, 0, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
+            .panel(0, 0, 0, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
+}
+
 void garage(const Model& m) {
     garageWalls(m);
     static const prints::Print one = numeral("1"), two = numeral("2");
@@ -424,8 +440,8 @@ void garage(const Model& m) {
         m.box(2.3f, 2.8f, north - 0.25f, 3.0f, 0.35f, 0.25f, iron(1.3f));
         for (float x : {0.86f, 3.74f}) m.box(x, 0, north - 0.1f, 0.08f, 2.8f, 0.1f, warning());
     }
-    if (isAhead(m, garageEast, 5.6f, 2))
-        blindStairs(m.part(garageEast, 0, 5.6f, 2, 2.1f, 2.9f, "", {toWest, 0, 0}), brick());
+    if (isAhead(m, garageEast, 4.6f, 2))
+        blindStairs(m.part(garageEast, 0, 4.6f, 2, 2.1f, 2.9f, "", {toWest, 0, 0}), brick());
     if (isAhead(m, -6, 7.2f)) {
         const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
         stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled({0.16f, 0.19f, 0.17f}));
@@ -650,15 +666,7 @@ void cellarGate(const Model& m) {
     stolenAmbulance(m, isTorn ? "burnt" : "whole");
     m.scene.lights.resize(lights);
     if (isTorn) {
-        m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
-        m.light(-0.4f, 1.2f, 5.0f, {9, 3.2f, 0.6f}, 0.3f);
-        for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
-                                               {-3.2f, 7.7f, 1.6f, 2.6f},
-                                               {-1.7f, 7.5f, 1.2f, 1.3f},
-                                               {-0.6f, 7.8f, 1.7f, 2.3f},
-                                               {0.9f, 7.2f, 0.8f, 0.7f},
-                                               {1.9f, 6.1f, 0.5f, 0.4f}})
-            m.panel(x, 0, z, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
+        fire(m);
         m.panel(0, 2.0f, -0.16f, w + 1.2f, 1.4f, smoked());
         return;
     }
@@ -686,16 +694,15 @@ struct Fissure {
 
     Fissure(Flat from, Flat to, float wide, uint32_t seed) {
         Dice dice(seed);
-        const int steps = whole(std::hypot(to.x - from.x, to.y - from.y) / 24) + 2;
+        const int steps = whole(std::hypot(to.x - from.x, to.y - from.y) / 34) + 2;
         for (int i = 0; i <= steps; ++i) {
             const float t = static_cast<float>(i) / static_cast<float>(steps),
-                        open = wide * power(std::max(0.0f, 4 * t * (1 - t)), 0.7f);
-            const float bend = 150 * (clouds(t * 3, 0.5f, static_cast<int>(seed)) - 0.5f);
-            const Flat at{mix(from.x, to.x, t) + dice(-9, 9),
-                          mix(from.y, to.y, t) + bend + dice(-8, 8)};
-            middle.push_back(at);
-            above.push_back({dice(-6, 6), -open * dice(0.3f, 1)});
-            below.push_back({dice(-6, 6), open * dice(0.3f, 1)});
+                        open = wide * power(std::max(0.0f, 4 * t * (1 - t)), 0.6f);
+            const float bend = 170 * (clouds(t * 3, 0.5f, static_cast<int>(seed)) - 0.5f);
+            middle.push_back({mix(from.x, to.x, t) + dice(-12, 12),
+                              mix(from.y, to.y, t) + bend + dice(-16, 16)});
+            above.push_back({dice(-9, 9), -open * dice(0.1f, 1)});
+            below.push_back({dice(-9, 9), open * dice(0.1f, 1)});
         }
     }
     void fill(Canvas& c, float share, const Ink& ink) const {
@@ -712,23 +719,23 @@ struct Fissure {
 
 // The hole itself, or the glow in it.
 prints::Print split(bool isGlow) {
-    static const Fissure fissures[] = {{{20, 330}, {980, 130}, 84, 4},
-                                       {{380, 250}, {300, 30}, 26, 7},
-                                       {{600, 200}, {730, 400}, 24, 12},
-                                       {{430, 270}, {410, 480}, 18, 5}};
+    static const Fissure fissures[] = {{{20, 330}, {940, 170}, 46, 4},
+                                       {{330, 270}, {250, 70}, 12, 7},
+                                       {{560, 230}, {720, 470}, 18, 12},
+                                       {{400, 265}, {380, 430}, 9, 5},
+                                       {{690, 200}, {780, 60}, 9, 3}};
     Canvas c(1000, 500);
     for (const Fissure& fissure : fissures) {
         if (!isGlow) {
-            for (float share : {2.2f, 1.8f, 1.5f})
-                fissure.fill(c, share, {0.02, 0.015, 0.012, 0.35});
-            fissure.fill(c, 1.15f, {0.004, 0.003, 0.003});
+            for (float share : {2.6f, 2.0f, 1.6f})
+                fissure.fill(c, share, {0.02, 0.015, 0.012, 0.45});
+            fissure.fill(c, 1.3f, {0.004, 0.003, 0.003});
             continue;
         }
-        for (int i = 0; i < 14; ++i) {
-            const double heat = i / 13.0;
-            fissure.fill(
-                c, 0.95f - 0.06f * static_cast<float>(i),
-                {0.25 + 0.75 * heat, 0.02 + 0.5 * heat * heat, 0.005 + 0.12 * heat * heat * heat});
+        for (int i = 0; i < 9; ++i) {
+            const double heat = i / 8.0;
+            fissure.fill(c, 1 - 0.09f * static_cast<float>(i),
+                         {0.2 + 0.8 * heat, 0.015 + 0.4 * heat * heat, 0.005 + 0.06 * heat * heat});
         }
     }
     return std::make_shared<Picture>(c.picture());
@@ -738,8 +745,8 @@ void glowingCrack(const Model& m) {
     static const prints::Print hole = split(false), glow = split(true);
     const Model at = m.part(-4.1f, 2.1f, crackWall, 1, 1, 1);
     at.panel(0, 0, -0.004f, 2.1f, 1.05f, stain(hole));
-    at.panel(0, 0, -0.006f, 2.1f, 1.05f, stain(glow, 0, 1.1f));
-    m.ball(hallWest + 0.15f, 2.44f, -3.52f, 0.11f, 0.14f, 0.14f, glowing({1, 0.1f, 0.04f}, 2));
+    at.panel(0, 0, -0.006f, 2.1f, 1.05f, stain(glow, 0, 0.9f));
+    m.ball(hallWest + 0.15f, 2.44f, -3.52f, 0.11f, 0.14f, 0.14f, glowing({1, 0.06f, 0.02f}, 0.8f));
 }
 
 void bayAmbulance(const Model& m) {
@@ -748,11 +755,12 @@ void bayAmbulance(const Model& m) {
     if (m.is("loaded")) state += " loaded";
     const bool isAlarm = m.is("alarm");
     stolenAmbulance(m, state + (isAlarm ? " alarm" : ""));
+    if (m.is("burnt")) fire(m);
     if (isAlarm) m.light(-4.2f, 2.7f, 9, {1.5f, 4, 16}, 0.1f);
 }
 
 void stretcherOfGarage(const Model& m) {
-    buildInto(childStretcher(m, -7.55f, 2.95f, 27 - 90, m.is("bare") ? "bare" : "whole"),
+    buildInto(childStretcher(m, -7.8f, 1.6f, 27 - 90, m.is("bare") ? "bare" : "whole"),
               "small stretcher");
 }
 
@@ -765,6 +773,7 @@ void cellars(const Model& m) {
     if (isInVault) {
         tornWall(m.part(vaultEast, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toWest, 0, 0}), greyConcrete());
         stolenAmbulance(m, "burnt");
+        fire(m);
     }
     light(m);
 }
@@ -774,26 +783,27 @@ void cellars(const Model& m) {
 Place inCellars(Place place) {
     place.build = cellars;
     place.stances = {
-        {4301, {-0.3f, -30.5f, 358.2f, 256}},  {4276, {-0.3f, -30.5f, 180, 230}},
-        {4277, {-0.3f, -32.1f, 180, 225}},     {4290, {-0.3f, -26.8f, 357.2f, 225}},
-        {4306, {-0.3f, -26.8f, 180, 228}},     {4316, {-0.3f, -26.8f, 262, 300}},
-        {4310, {0.35f, -21.1f, 10.9f, 170}},   {4314, {0.35f, -21.1f, 183.3f, 314}},
-        {4309, {0.3f, -18.35f, 359.9f, 134}},  {4291, {0.3f, -18.35f, 184.5f, 243}},
-        {4292, {0.3f, -18.35f, 268, 250}},     {4288, {-2.1f, -18.35f, 270, 333}},
-        {4278, {-5.59f, -6.99f, 270, 87}},     {4286, {-1.65f, -26.87f, 270, 290}},
-        {4289, {-2.9f, -28.5f, 270, 90}},      {4294, {-3.4f, -26.99f, 270, 155}},
-        {4293, {-7.25f, 7.2f, 90, 357, 1.3f}}, {4317, {-30.2f, 8.45f, 270, -148}},
-        {4281, {0, -13.2f, 2, 210}},           {4304, {0, -13.2f, 180, 230}},
-        {4300, {1.8f, -6.4f, 0.3f, 173}},      {4287, {1.8f, -6.4f, 196, 230}},
-        {4303, {1.8f, -6.4f, 264.7f, 124}},    {4305, {1.6f, -2.2f, 0, 110}},
-        {4275, {1.6f, -2.2f, 180, 231}},       {4297, {-1.6f, 3.2f, 296, 268}},
-        {4298, {-1.6f, 3.2f, 160, 250}},       {4295, {-7, 4.6f, 294, 248}},
-        {4308, {-7, 4.6f, 103, 250}},          {4307, {-12.8f, 8.3f, 272, 248}},
-        {4285, {-12.8f, 8.3f, 87, 153}},       {4315, {-12.8f, 8.3f, 138, 240}},
-        {4274, {-7.9f, 8.3f, 90, 271}},        {4299, {-19.5f, 8.5f, 270, 250}},
-        {4296, {-19.5f, 8.5f, 97, 250}},       {4282, {-24, 8.5f, 270, 250}},
-        {4284, {-24, 8.5f, 85, 250}},          {4311, {-28.5f, 8.5f, 270, 170}},
-        {4302, {-28.5f, 8.5f, 85, 250}},
+        {4301, {-0.3f, -30.5f, 358.2f, 256}}, {4276, {-0.3f, -30.5f, 180, 230}},
+        {4277, {-0.3f, -32.1f, 180, 225}},    {4290, {-0.3f, -26.8f, 357.2f, 225}},
+        {4306, {-0.3f, -26.8f, 180, 228}},    {4316, {-0.3f, -26.8f, 262, 300}},
+        {4310, {0.35f, -21.1f, 10.9f, 170}},  {4314, {0.35f, -21.1f, 187.5f, 314}},
+        {4309, {0.3f, -18.35f, 359.9f, 134}}, {4291, {0.3f, -18.35f, 187.5f, 243}},
+        {4292, {0.3f, -18.35f, 268, 250}},    {4288, {-2.1f, -18.35f, 270, 333}},
+        {4280, {-3.53f, -19.7f, 270, 347}},   {4313, {-4.03f, -18.5f, 270, 206}},
+        {4279, {-3.5f, -17.17f, 270, 347}},   {4278, {-5.59f, -6.99f, 270, 87}},
+        {4286, {-1.65f, -26.87f, 270, 290}},  {4289, {-2.9f, -28.5f, 270, 90}},
+        {4294, {-3.4f, -26.99f, 270, 158}},   {4293, {-7.25f, 7.2f, 90, 357, 1.3f}},
+        {4317, {-30.2f, 8.45f, 270, -148}},   {4281, {0, -13.2f, 2, 210}},
+        {4304, {0, -13.2f, 180, 230}},        {4300, {1.8f, -6.4f, 348, 173}},
+        {4287, {1.8f, -6.4f, 196, 230}},      {4303, {1.8f, -6.4f, 264.7f, 124}},
+        {4305, {1.6f, -2.2f, 352, 110}},      {4275, {1.6f, -2.2f, 180, 231}},
+        {4297, {1, 1.4f, 302, 330}},          {4298, {-1.6f, 3.2f, 160, 250}},
+        {4295, {-7, 4.6f, 294, 248}},         {4308, {-7, 4.6f, 108, 250}},
+        {4307, {-12.8f, 8.3f, 272, 248}},     {4285, {-12.8f, 8.3f, 87, 153}},
+        {4315, {-12.8f, 8.3f, 133, 240}},     {4274, {-7.9f, 8.3f, 90, 271}},
+        {4299, {-19.5f, 8.5f, 270, 250}},     {4296, {-19.5f, 8.5f, 97, 250}},
+        {4282, {-24, 8.5f, 270, 250}},        {4284, {-24, 8.5f, 85, 250}},
+        {4311, {-28.5f, 8.5f, 270, 170}},     {4302, {-28.5f, 8.5f, 85, 250}},
     };
     return place;
 }
