@@ -81,6 +81,8 @@ void addHangmanRooms() {
 
     Room(4342, "the passage behind the father").back(4365)
         .overlay(21249, Centre{723, 360}, {1114, 720}, dadLowered).shows("drop gate, open")
+        .overlay(29431, Corner{452, 220}, {50, 127}, sterileGirlCutscenePlayed)
+            .shows("girl by the screen")
         .spot({0, 250, 165, 455}, {go(4352)})
         .spot({333, 943, 0, 718},
               {when(sterileRoomMessage == 0 && dadLowered, {go(4335)})
@@ -112,7 +114,7 @@ void addHangmanRooms() {
                      objective(1693)})})
         .spot({535, 1280, 0, 720}, {remark(10159)})
         .spot({0, 558, 0, 720}, {go(4342)})
-        .sight(everywhere, "floor beside him")
+        .sight(everywhere, "drop gate, open")
         .sight({555, 628, 544, 607}, "zodiacAquarius");
 
     Room(4363, "hangman room, facing the clock, close view").left(4331).right(4356)
@@ -253,7 +255,6 @@ void addHangmanRooms() {
         .spot({520, 823, 278, 563},
               {start(&Game::showNote, 10438), set(suicideNoteRead), hangmanStoryCheck()})
         .spot({0, 1280, 0, 718}, {remark(10160)})
-        .sight(everywhere, "desk top")
         .sight({530, 815, 285, 560}, "note");
 
     Room(4341, "the gear wall, close view").back(4356)
@@ -271,6 +272,5 @@ void addHangmanRooms() {
         .spot({0, 1280, 0, 710},
               {when(!suicideNoteRead, {when(terminalFound3, {message(10995)}, {message(10993)})},
                     {message(10994)})})
-        .sight(everywhere, "desk top")
         .sight({440, 920, 140, 536}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
 }

@@ -50,14 +50,14 @@ static void addLit() {
     Room(4369).back(4354, {closeCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)})
         .overlay(21253, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (!found(gogOff) || !found(gogOn)))
-            .shows("white cabinet, upper open with gogOff")
+            .shows("cabinet by the sink, upper open with gogOff")
         .overlay(21252, Centre{966.5, 637}, {43, 52}, sterileCabTopOpen)
-            .shows("white cabinet, upper open")
+            .shows("cabinet by the sink, upper open")
         .overlay(21276, Centre{701.5, 543}, {803, 354}, sterileCabBottomOpen)
-            .shows("white cabinet, lower open")
+            .shows("cabinet by the sink, lower open")
         .overlay(21302, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (found(gogOff) || found(gogOn)))
-            .shows("white cabinet, upper open")
+            .shows("cabinet by the sink, upper open")
         .spot({260, 1073, 388, 720},
               {when(!sterileCabBottomOpen,
                     {openCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)},
@@ -74,13 +74,12 @@ static void addLit() {
                     {openCabinet(sterileCabTopOpen), closeCabinet(sterileCabBottomOpen)},
                     {closeCabinet(sterileCabTopOpen)})})
         .spot({0, 1280, 0, 718}, {remark(10169)})
-        .sight({250, 1100, -20, 740}, "white cabinet")
-        .sight({636, 758, 236, 296}, "gogOff");
+        .sight({250, 1100, -20, 740}, "cabinet by the sink")
+        .sight({636, 758, 249, 311}, "gogOff");
 
     Room(4337, "sterile room, close view").back(4354)
         .spot({268, 1175, 0, 720}, {remark(10170)})
-        .spot(everywhere, {remark(9901)})
-        .sight({330, 1050, 200, 900}, "sink, steel");
+        .spot(everywhere, {remark(9901)});
 
     Room(4328, "the girl, close view").back(4370)
         .overlay(28915, Centre{589.5, 438}, {303, 564}, sterileGirlCutscenePlayed)
@@ -108,9 +107,9 @@ static void addLit() {
         .spot(everywhere, {remark(10169)});
 
     Room(4358, "the clock place").back(4329)
-        .overlay(22548, Centre{678, 378}, {742, 452}, clockPlaced).shows("low wall, clock")
+        .overlay(22548, Centre{678, 378}, {742, 452}, clockPlaced).shows("placed clock")
         .overlay(22549, Centre{656.5, 329.5}, {141, 65}, clockPlaced && found(batteryAA))
-            .shows("low wall, clock without a battery")
+            .shows("placed clock, without a battery")
         .spot({455, 860, 170, 550},
               {when(holding(item::clock) && !clockPlaced,
                     {play("PlaceMetalOnMetal"), set(clockPlaced), drop(item::clock)})
@@ -126,8 +125,7 @@ static void addLit() {
         .spot({0, 1280, 120, 720}, {remark(10188)})
         .spot({643, 1280, 0, 150}, {meetGirl()})
         .spot({0, 655, 0, 138}, {remark(10169)})
-        .sight({-452, 1808, 145, 1272}, "low wall")
-        .sight({760, 1060, -80, 240}, "folding screen");
+        .sight({780, 1165, -183, 348}, "folding screen");
 
     Room(4323, "sterile room").left(4370).right(4325)
         .overlay(21340, Centre{883, 203}, {44, 36}, sterileElectric1Off)
@@ -146,9 +144,9 @@ static void addLit() {
     Room(4366, "cabinet 2 with its upper and lower doors")
         .back(4323, {closeCabinet(sterileCab2TopOpen), closeCabinet(sterileCab2BottomOpen)})
         .overlay(21339, Centre{684, 528.5}, {724, 383}, sterileCab2BottomOpen)
-            .shows("white cabinet, lower open")
+            .shows("cabinet by the boxes, lower open")
         .overlay(21258, Centre{640, 351.5}, {1280, 703}, sterileCab2TopOpen)
-            .shows("white cabinet, upper open")
+            .shows("cabinet by the boxes, upper open")
         .spot({50, 1145, 0, 353},
               {when(!sterileCab2TopOpen,
                     {openCabinet(sterileCab2TopOpen), closeCabinet(sterileCab2BottomOpen)},
@@ -159,7 +157,7 @@ static void addLit() {
                     {closeCabinet(sterileCab2BottomOpen)})})
         .spot({1120, 1280, 0, 510}, {go(4343)})
         .spot(everywhere, {remark(10169)})
-        .sight({215, 1070, -90, 710}, "white cabinet");
+        .sight({215, 1070, -90, 710}, "cabinet by the boxes");
 
     Room(4343, "the three electric boxes").back(4323)
         .overlay(21341, Centre{434, 87}, {70, 52}, sterileElectric1Off)
@@ -176,9 +174,9 @@ static void addLit() {
         .spot({355, 573, 480, 720}, {openElectricBox(sterileElectric3Off)})
         .spot({558, 1058, 0, 720}, {remark(10173)})
         .spot({0, 1280, 0, 718}, {remark(9901)})
-        .sight({329, 539, 13, 225}, "electric box")
-        .sight({348, 558, 272, 484}, "electric box")
-        .sight({364, 574, 489, 701}, "electric box");
+        .sight({339, 529, 17, 217}, "electric box")
+        .sight({358, 548, 276, 476}, "electric box")
+        .sight({374, 564, 493, 693}, "electric box");
 
     Room(4325, "sterile room").left(4323).right(4329)
         .overlay(21278, Centre{734, 170.5}, {62, 55}, found(item::clock))
@@ -198,7 +196,6 @@ static void addLit() {
                    .otherwise({pickUp(batteryAA2)})})
         .spot({308, 898, 225, 720}, {remark(10181)})
         .spot(everywhere, {remark(10169)})
-        .sight({310, 900, 10, 690}, "steel shelves")
         .sight({579, 644, 442, 467}, "batteryAA2");
 
     Room(4335, "the sterile room seen from the passage behind the father").back(4342)
@@ -294,8 +291,7 @@ static void addDark() {
 
     Room(4350, "dark close view").back(4330)
         .spot({705, 1275, 0, 373}, {go(4321)})
-        .spot(everywhere, {remark(15961)})
-        .sight({-452, 1808, 145, 1272}, "low wall");
+        .spot(everywhere, {remark(15961)});
 
     Room(4334, "dark close view").back(4353)
         .spot({425, 973, 38, 573}, {remark(10194)})
@@ -306,13 +302,13 @@ static void addDark() {
         .spot({530, 930, 355, 648}, {remark(10105)})
         .spot({175, 1093, 0, 368}, {remark(9486)})
         .spot({0, 1280, 0, 718}, {remark(10198)})
-        .sight({215, 1070, -90, 710}, "white cabinet, upper open, lower open, dark");
+        .sight({215, 1070, -90, 710}, "cabinet by the boxes, upper open, lower open, dark");
 
     Room(4344, "dark close view").back(4353)
         .spot({0, 1280, 0, 713}, {remark(10169)})
-        .sight({329, 539, 13, 225}, "electric box, burnt")
-        .sight({348, 558, 272, 484}, "electric box, burnt")
-        .sight({364, 574, 489, 701}, "electric box, burnt");
+        .sight({339, 529, 17, 217}, "electric box, burnt")
+        .sight({358, 548, 276, 476}, "electric box, burnt")
+        .sight({374, 564, 493, 693}, "electric box, burnt");
 
     Room(4333, "dark close view").back(4346)
         .spot({438, 933, 0, 480}, {remark(9312)})
@@ -338,8 +334,7 @@ static void addDark() {
         .spot({0, 1143, 0, 718}, {remark(10169)});
 
     Room(4338, "dark close view").back(4320)
-        .spot({0, 1280, 0, 718}, {remark(10198)})
-        .sight({330, 1050, 200, 900}, "sink, steel");
+        .spot({0, 1280, 0, 718}, {remark(10198)});
 
     Room(4348, "dark close view").back(4321)
         .spot({593, 910, 100, 378}, {remark(9312)})

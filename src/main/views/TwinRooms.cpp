@@ -70,7 +70,7 @@ const std::map<int, std::vector<int>> pictures = {
     {5845, {29198, 29197, 29199, 29200, 29201, 29202, 29424}},
     {5847, {29203, 29206, 29205, 29204, 29207, 29208, 29423}},
     {5851, {29209, 29211, 29210}},
-    {5858, {29212}},
+    {5858, {29212, 29432}},
     {5859, {29215, 29213, 29214}},
     {5871, {29216}},
     {5872, {29221, 29222, 29223, 29224, 29225, 29219, 29220, 29226, 29218, 29217}},
@@ -304,15 +304,15 @@ const std::map<int, void (*)(Twin&)> differences = {
      [](Twin& t) {
          const Condition tokenIsThere = sterileCabTopOpen && !found(zodiacAquarius);
          t.overlay(1).condition = tokenIsThere;
-         t.overlay(1).shows = "white cabinet, upper open with gogOff and zodiacAquarius";
+         t.overlay(1).shows = "cabinet by the sink, upper open with gogOff and zodiacAquarius";
          RoomData::Overlay taken = t.overlay(1);
          taken.condition =
              sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn));
          taken.slot = 4;
-         taken.shows = "white cabinet, upper open with gogOff";
+         taken.shows = "cabinet by the sink, upper open with gogOff";
          t.overlay(4).slot = 5;
          t.room().overlays.insert(t.room().overlays.begin() + 3, taken);
-         t.room().sights.push_back({{582, 634, 200, 254}, "zodiacAquarius"});
+         t.room().sights.push_back({{584, 636, 250, 302}, "zodiacAquarius"});
          t.answers(3, {when(tokenIsThere,
                             {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
                              objective(1693)},

@@ -126,21 +126,6 @@ void oilAndOranges(const Model& m) {
            s * 0.07f, peel);
 }
 
-// The floor beside him, with a corner of the sheet.
-void besideHim(const Model& m) {
-    const OnPicture p{m};
-    p.print(-400, -300, 1680, 1020, 0, {{0.16f, 0.12f, 0.08f}, Pattern::earth});
-    m.sheet(
-        60, 30,
-        [=](float u, float v) {
-            const Vec at = p.at(820 + 40 * sine(v * 9) + u * 700, -100 + v * 950, 0);
-            const float high = 90 * sine(0.5f * pi * std::min(1.0f, u * 2.2f)) +
-                               10 * sine(v * 34 + u * 12) * (1 - u);
-            return Vec{at.x, at.y, -(high + 6) * p.pixel};
-        },
-        cloth({0.42f, 0.40f, 0.35f}, 2));
-}
-
 // The corner of a desk, looked down on.
 void deskTop(const Model& m) {
     const OnPicture p{m};
@@ -158,7 +143,6 @@ Area hangmanRooms() {
     things.merge(Things{
         {"hanged man", {Thing::hangs, {0.55f, 1.3f, 0.4f}, hangedMan, 1.5f}},
         {"oil and oranges", {Thing::top, {0.7f, 0.2f, 0.25f}, oilAndOranges, 2}},
-        {"floor beside him", {Thing::surface, {1, 1, 1}, besideHim}},
         {"desk top", {Thing::surface, {1, 1, 1}, deskTop}},
     });
     return {.places = {{"hangman rooms",

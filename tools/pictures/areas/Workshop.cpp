@@ -21,6 +21,9 @@ constexpr Gap gate{-1.5f, 0, 1.5f, 2.4f}, hallDoor{-1.57f, 0, -0.67f, 2.1f},
     gears{-4.75f, 0.35f, -2.35f, 2.25f}, window{2.05f, 1.55f, 2.75f, 2.55f},
     opening{4.3f, 1.2f, 5.2f, 2.1f};
 
+// From where the doors of the two white cabinets are opened.
+constexpr Stance atSinkCabinet{1.55f, 6.48f, 0, -68}, atBoxCabinet{1.7f, 3.54f, 90, -95};
+
 Material white() { return paint({0.66f, 0.69f, 0.67f}, 0.45f); }
 
 Material planks(float tone = 1) {
@@ -91,7 +94,7 @@ void gearWall(const Model& whole) {
 
 void underHisSheet(const Model& m) {
     if (m.scene.isCensored) return;
-    buildInto(m.part(-0.98f, 0, -0.95f, 1, 1, 1, "lowered", {toWest, 0, 0}), "hanged man");
+    buildInto(m.part(0.33f, 0, -0.95f, 1, 1, 1, "lowered", {toWest, 0, 0}), "hanged man");
 }
 
 // He was the weight at the gate's rope.
@@ -231,6 +234,12 @@ void bay(const Model& m) {
     buildInto(m.part(0.1f, -window.y1, 0.7f, 0.5f, 2.45f, 0.5f), "drip");
 }
 
+void whiteCabinet(const Model& m, float x, float z, float looks, float wide) {
+    buildInto(m.part(x, 0, z, wide, 1.9f, 0.4f, "", {looks, 0, 0}), "white cabinet");
+}
+void sinkCabinet(const Model& m) { whiteCabinet(m, 1.65f, 8, toSouth, 1.4f); }
+void boxCabinet(const Model& m) { whiteCabinet(m, 3.2f, 3.47f, toWest, 1.25f); }
+
 Model lowWall(const Model& m, const std::string& state) {
     return m.part(-2.4f, 0, 5.13f, 2.7f, 0.95f, 0.14f, state, {toEast, 0, 0});
 }
@@ -266,8 +275,12 @@ void sterileRoom(const Model& m, bool isDark) {
         if (isAhead(m, x, z))
             buildInto(m.part(x, 0, z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
     };
-    ahead("white cabinet", 1.65f, 8, toSouth, {1.4f, 1.9f, 0.4f});
-    ahead("white cabinet", 3.2f, 3.47f, toWest, {1.25f, 1.9f, 0.4f});
+    // Who stands right before a cabinet may have opened it: the room says how it is.
+    const auto isAt = [&](const Stance& stance) {
+        return std::hypot(eyeIn(m).x - stance.x, eyeIn(m).z - stance.z) < 0.01f;
+    };
+    if (isAhead(m, 1.65f, 8) && !isAt(atSinkCabinet)) sinkCabinet(m);
+    if (isAhead(m, 3.2f, 3.47f) && !isAt(atBoxCabinet)) boxCabinet(m);
     ahead("sink", 0.35f, 7.9f, toSouth, {0.8f, 1.0f, 0.48f}, "steel");
     ahead("steel shelves", 1.55f, 1.35f, toNorth, {0.8f, 0.6f, 0.4f}, isDark ? "dark" : "plain");
     if (isAhead(m, 0.35f, roomNorth)) {
@@ -381,6 +394,9 @@ Place inWorkshop(Place place, bool isDark) {
         {4362, {-1.6f, -1.1f, 272, 280}},
         {4368, {1.6f, -4, 180, 859}},
         {4341, {-1.59f, -3.55f, 270, 334}},
+        {4324, {-0.85f, -3.04f, 0, -411}},
+        {4347, {0.95f, -4.38f, 180, -72, 1.3f}},
+        {4359, {1.12f, -3.51f, 90, -23, 1.3f}},
         {4352, {-2.12f, -1.3f, 0, 207, 1.1f}},
         {4335, {0.37f, -0.55f, 351, 186}},
         {4370, {0.92f, 1.99f, 359.5f, 222}},
@@ -389,6 +405,12 @@ Place inWorkshop(Place place, bool isDark) {
         {4329, {3.11f, 2.85f, 294.8f, 303}},
         {4354, {1.2f, 5.09f, 1, 250}},
         {4328, {-1.8f, 5, 3, 50}},
+        {4369, atSinkCabinet},
+        {4337, {0.295f, 6.9f, 0, -290}},
+        {4366, atBoxCabinet},
+        {4343, {2.23f, 1.33f, 90, 422}},
+        {4355, {1.5f, 2.57f, 180, -115, 1.1f}},
+        {4358, {-1.325f, 5.085f, 270, -40, 1.15f}},
         {4340, {-3.37f, -0.7f, 106.8f, 275}},
         {4336, {-1.6f, -1.1f, 272, 280}},
         {4360, {0.37f, -0.55f, 351, 186}},
@@ -408,6 +430,10 @@ Place inWorkshop(Place place, bool isDark) {
         {4351, {2.9f, 6.5f, 0, 325}},
         {4357, {-2.75f, 4.77f, 270, 316}},
         {4348, {-1.6f, 6.1f, 0, -140, 1.2f}},
+        {4338, {0.295f, 6.9f, 0, -290}},
+        {4332, atBoxCabinet},
+        {4344, {2.23f, 1.33f, 90, 422}},
+        {4350, {-0.2f, 1.9f, 322, 90}},
     };
     return place;
 }
@@ -420,6 +446,8 @@ Things workshopThings() {
         {"turning lamp", {fixed, any, turningLamps}},
         {"gear wall", {fixed, any, gearWall}},
         {"clock of the workshop", {fixed, any, clockOfWorkshop}},
+        {"cabinet by the sink", {fixed, any, sinkCabinet}},
+        {"cabinet by the boxes", {fixed, any, boxCabinet}},
         {"placed clock", {fixed, any, placedClock}},
         {"girl by the screen", {fixed, any, girlByTheScreen}},
     };
