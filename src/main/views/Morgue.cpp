@@ -132,7 +132,9 @@ void addMorgueRooms() {
         .spot({0, 148, 0, 490}, {go(3985)})
         .spot({778, 1095, 158, 720}, {go(3953)}).shows("sink")
         .spot({115, 785, 165, 720}, {go(4020)}).shows("drain, full of blood")
-        .spot(everywhere, {remark(9442)});
+        .spot(everywhere, {remark(9442)})
+        .sight({-560, 150, 235, 540}, "dead body under a sheet")
+        .sight({1165, 1235, 110, 425}, "gas bottle");
 
     Room(3998, "the wall of cubbies and the elevator").packaged().left(3934).right(3983)
         .overlay(20166, Corner{782, 172}, {176, 443}, morgueElevatorOpened).shows("elevator, open")
@@ -191,7 +193,6 @@ void addMorgueRooms() {
         .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
             .shows("drain, empty with morgueKey")
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey)).shows("drain, empty")
-        .sight({833, 1013, 360, 483}, "morgueKey")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
                                             {note(10961, 290, -60, NoteArrow::down)})})
         .spot({833, 1013, 360, 483},
@@ -208,7 +209,7 @@ void addMorgueRooms() {
                     {when(boodDrained, {message(10440)}, {message(9246)})})})
             .shows("drain, full of blood")
         .spot(everywhere, {remark(9265)})
-        .sight({785, 985, 355, 490}, "morgueKey");
+        .sight({824, 900, 364, 408}, "morgueKey");
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))

@@ -181,14 +181,15 @@ void gurney(const Model& m) {
     m.sheet(
         110, 40,
         [=](float u, float v) {
-            const float across = (v - 0.42f) * 2.2f;  // -0.92 is the hem in front, 1 the far edge
-            const float hang = std::max(0.0f, -across - 0.55f),
+            const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
+            const float hang = std::max(0.0f, std::abs(across) - 0.55f),
                         fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
             const float y =
                 top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
+            const float out = fold + 0.02f * std::min(1.0f, hang * 8);
             return Vec{(u - 0.5f) * w * 0.99f, y,
-                       std::max(-0.012f, d * (0.5f + across * 0.92f)) - fold -
-                           0.02f * std::min(1.0f, hang * 8)};
+                       across < 0 ? std::max(-0.012f, d * (0.5f + across * 0.92f)) - out
+                                  : std::min(d + 0.012f, d * (0.5f + across * 0.92f)) + out};
         },
         linen);
     // One arm has slipped out.
