@@ -24,7 +24,10 @@ void newspaper(const Model& m) {
     sheetOn(m, prints::newspaper());
     m.box(0, 0, 0.001f, m.width, m.height * 0.99f, 0.012f, paper(0.8f));
 }
-void note(const Model& m) { sheetOn(m, prints::handwriting()); }
+void note(const Model& m) {
+    sheetOn(m, prints::letterToZev());
+    m.box(0, 0, 0.001f, m.width, m.height * 0.99f, 0.004f, paper(0.8f));
+}
 void drawingSheet(const Model& m) { sheetOn(m, prints::drawing()); }
 void mapSheet(const Model& m) { sheetOn(m, prints::map()); }
 void closedBook(const Model& m) {
@@ -508,7 +511,7 @@ Things keepsakes() {
     using enum Thing::Placing;
     return {
         {"newspaper", {held, {0.30f, 0.40f, 0.02f}, newspaper, 1.4f}},
-        {"note", {held, {0.15f, 0.21f, 0.01f}, note, 1.4f}},
+        {"note", {held, {0.15f, 0.14f, 0.01f}, note, 1.4f}},
         {"drawing", {held, {0.30f, 0.22f, 0.01f}, drawingSheet, 1.4f}},
         {"map", {held, {0.5f, 0.34f, 0.01f}, mapSheet, 1.4f}},
         {"book", {held, {0.17f, 0.24f, 0.03f}, closedBook, 1.5f}},

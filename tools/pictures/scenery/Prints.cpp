@@ -344,6 +344,54 @@ Print handwriting(int lines) {
     });
 }
 
+// The outside of a letter, folded twice. The hand was shaking.
+Print letterToZev() {
+    return once("letter to Zev", 440, 400, [](Canvas& c) {
+        ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
+        c.stains(120, {0.40, 0.26, 0.12, 0.4}, 8);
+        line(c, 0, 134, 440, 130, {0.25, 0.18, 0.10, 0.5}, 3);
+        line(c, 0, 138, 440, 134, {0.95, 0.91, 0.80, 0.6}, 3);
+        const std::vector<std::vector<std::pair<double, double>>> strokes = {{{88, 186},
+                                                                              {116, 178},
+                                                                              {160, 180},
+                                                                              {186, 172},
+                                                                              {160, 208},
+                                                                              {134, 236},
+                                                                              {112, 272},
+                                                                              {92, 298},
+                                                                              {122, 290},
+                                                                              {150, 295},
+                                                                              {188, 284}},
+                                                                             {{206, 258},
+                                                                              {232, 254},
+                                                                              {250, 240},
+                                                                              {246, 222},
+                                                                              {230, 218},
+                                                                              {212, 236},
+                                                                              {206, 262},
+                                                                              {216, 284},
+                                                                              {238, 289},
+                                                                              {264, 272}},
+                                                                             {{272, 220},
+                                                                              {282, 244},
+                                                                              {286, 268},
+                                                                              {296, 288},
+                                                                              {312, 262},
+                                                                              {322, 232},
+                                                                              {338, 212},
+                                                                              {356, 214}}};
+        for (const auto& stroke : strokes) {
+            cairo_new_path(c.pen);
+            for (const auto& [x, y] : stroke) cairo_line_to(c.pen, x, y);
+            cairo_set_line_join(c.pen, CAIRO_LINE_JOIN_ROUND);
+            cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+            c.stroke({0.12, 0.09, 0.11, 0.9}, 8);
+        }
+        line(c, 100, 330, 352, 318, {0.12, 0.09, 0.11, 0.8}, 6);
+        c.grain(0.08, 7);
+    });
+}
+
 // In two columns, and clear of the lowest fifth: there the inventory writes what it is.
 Print wordList() {
     return once("word list", 880, 1200, [](Canvas& c) {

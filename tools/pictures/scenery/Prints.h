@@ -17,8 +17,9 @@ Print parentsAndChild();       // another one, without faces
 Print evening();               // a photograph: an old man at a piano, people in beds
 Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // in two lines
 Print handwriting(int lines = 14);
-Print wordList();  // of the wall of letters
-Print printed();  // a page of a book
+Print letterToZev();  // folded
+Print wordList();     // of the wall of letters
+Print printed();      // a page of a book
 Print music();
 // Those on the wall of room 1, on a clear ground. Once all words are wiped out, numbers stand
 // there.
