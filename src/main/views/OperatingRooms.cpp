@@ -89,10 +89,10 @@ void addOperatingRooms() {
         .overlay(22612, Corner{723, 286}, {51, 47}, isMandatoryCompleted)
             .shows("elevator button, seen from the side")
         .spot({868, 1280, 0, 720}, {go(4009)})
-            .shows("door, metal, open to tiles, seen from the side")
         .spot({388, 893, 0, 720}, {go(3979)}).shows("elevator")
         .spot({0, 390, 0, 720}, {remark(9512)})
-        .sight({738, 758, 297, 323}, "elevator button, off, seen from the side");
+        .sight({738, 758, 297, 323}, "elevator button, off, seen from the side")
+        .sight({910, 1110, 0, 720}, "door, metal, open to tiles, seen from the side");
 
     Room(3940, "at operating room 1, down the corridor").left(3969).right(3941)
         .overlay(22608, Corner{636, 217}, {68, 138}, isMandatoryCompleted).shows("elevator, open")
