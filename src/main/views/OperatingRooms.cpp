@@ -69,6 +69,7 @@ void addOperatingRooms() {
         .spot({230, 1003, 0, 720}, {go(3989)})
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
         .sight({633, 667, 281, 385}, "door, metal")
+        .sight({445, 480, 200, 470}, "door, metal, open to tiles, seen from the side")
         .sight({800, 900, 385, 490}, "instrument tray");
 
     Room(3989, "the corridor, towards operating room 1").left(3959).right(3959)
