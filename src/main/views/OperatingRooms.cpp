@@ -178,7 +178,8 @@ void addOperatingRooms() {
         .sight({640, 930, 130, 560}, "cabinet, metal")
         .sight({450, 640, 340, 590}, "instrument tray")
         .sight({-200, 200, 60, 400}, "wall cabinet")
-        .sight({90, 470, 600, 690}, "drain, empty");
+        .sight({225, 320, 215, 585}, "gas bottle")
+        .sight({90, 470, 628, 705}, "drain, empty");
 
     Room(3950, "operating room 2, towards the way out").left(4018).right(3935)
         .spot({393, 1058, 0, 720}, {go(3969)})
@@ -200,7 +201,8 @@ void addOperatingRooms() {
         .spot({0, 355, 0, 720}, {go(4022)})
         .spot({975, 1278, 0, 720}, {remark(9510)})
         .spot({355, 988, 530, 720}, {play("CabinetLocked_mixed2"), remark(9471)})
-        .sight({233, 990, 10, 548}, "wall cabinet")
+        .sight({331, 892, 60, 470}, "wall cabinet")
+        .sight({-500, 215, 60, 470}, "wall cabinet, hatches")
         .sight({355, 988, 560, 1000}, "cabinet, metal");
 
     Room(4022, "the cabinet that opens at the bottom").rightShift(4016)
@@ -219,7 +221,8 @@ void addOperatingRooms() {
         .spot({268, 1003, 0, 720}, {remark(9469)})
         .spot({1000, 1280, 0, 718}, {go(4016)})
         .spot({0, 283, 0, 718}, {remark(9512)})
-        .sight({440, 905, 425, 712}, "wall cabinet, hatches");
+        .sight({440, 905, 425, 712}, "wall cabinet, hatches")
+        .sight({985, 1310, 425, 700}, "wall cabinet");
 
     Room(4017, "a cabinet that won't open").back(4018)
         .spot({508, 1153, 0, 525}, {remark(9520)})
@@ -258,10 +261,12 @@ void addOperatingRooms() {
         .sight({-60, 330, 160, 690}, "cabinet, metal");
 
     Room(4001, "the room across: two cabinets and a button").left(3991).right(4009)
-        .spot({320, 653, 0, 715}, {go(3962)}).shows("cabinet, metal")
-        .spot({655, 953, 0, 720}, {go(3980)}).shows("cabinet, metal")
+        .spot({320, 653, 0, 715}, {go(3962)})
+        .spot({655, 953, 0, 720}, {go(3980)})
         .spot({963, 1075, 413, 540}, {go(3975)})
         .spot(everywhere, {remark(9512)})
+        .sight({325, 640, 175, 700}, "cabinet, metal")
+        .sight({645, 950, 175, 700}, "cabinet, metal")
         .sight({985, 1050, 445, 510}, "button")
         .sight({85, 285, 285, 420}, "signs of trip 3, 3 and 4");
 
