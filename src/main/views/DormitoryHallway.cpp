@@ -95,10 +95,12 @@ void addDormitoryHallway() {
         .overlay(22599, Corner{745, 279}, {43, 57}, shape3Found)
             .shows("elevator button, seen from the side")
         .spot({518, 843, 0, 720}, {go(4008)}).shows("elevator")
-        .spot({923, 1153, 78, 720}, {go(4011)}).shows("door, seen from the side")
-        .spot({188, 510, 295, 720}, {remark(9494)}).shows("gurney")
+        .spot({923, 1153, 78, 720}, {go(4011)})
+        .spot({188, 510, 295, 720}, {remark(9494)})
         .spot(everywhere, {remark(9489)})
-        .sight({757, 777, 294, 324}, "elevator button, off, seen from the side");
+        .sight({-40, 515, 305, 716}, "gurney")
+        .sight({757, 777, 294, 324}, "elevator button, off, seen from the side")
+        .sight({945, 1135, 119, 720}, "door, seen from the side");
 
     // At the door of room 2.
     Room(4019, "at room 2, down the hallway").left(3958).right(3990)
