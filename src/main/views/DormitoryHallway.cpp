@@ -147,7 +147,8 @@ void addDormitoryHallway() {
         .spot({445, 883, 0, 720}, {go(4012)}).shows("elevator")
         .spot({85, 425, 0, 355}, {remark(9249)})
         .spot(everywhere, {remark(11031)})
-        .sight({686, 696, 315, 335}, "elevator button, off");
+        .sight({686, 696, 315, 335}, "elevator button, off")
+        .sight({782, 812, 240, 492}, "door, seen from the side");
 
     // At the end.
     Room(3961, "the open doorway of room 1").left(3946).right(3946)
@@ -161,10 +162,12 @@ void addDormitoryHallway() {
         .overlay(22589, Corner{663, 290}, {63, 116}, shape3Found).shows("elevator, open")
         .overlay(22588, Corner{671, 272}, {45, 12}, shape3Found).shows("light over the door")
         .overlay(22597, Corner{727, 344}, {14, 25}, shape3Found).shows("elevator button")
-        .spot({163, 558, 348, 720}, {remark(10406)}).shows("dead body under a sheet")
+        .spot({163, 558, 348, 720}, {remark(10406)})
         .spot({528, 813, 0, 720}, {go(3990)}).shows("elevator")
-        .spot({843, 960, 210, 610}, {go(3958)}).shows("door, glazed, seen from the side")
+        .spot({843, 960, 210, 610}, {go(3958)})
         .spot({0, 343, 0, 385}, {remark(9249)})
         .spot(everywhere, {remark(9489)})
+        .sight({-40, 530, 330, 719}, "dead body under a sheet")
+        .sight({852, 905, 260, 610}, "door, glazed, seen from the side")
         .sight({729, 739, 347, 366}, "elevator button, off");
 }
