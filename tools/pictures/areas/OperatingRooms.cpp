@@ -151,7 +151,7 @@ void wallCabinet(const Model& m) {
         const float size = std::min(w, h) * 0.035f;
         // Beneath the top, where it is seen from above, or at the back.
         hiddenButton(m,
-                     hasHatches ? Vec{w * -0.377f, h * 0.9f, -d * 0.9f}
+                     hasHatches ? Vec{w * -0.326f, h * 0.9f, -d * 0.9f}
                                 : Vec{w * -0.397f, h * 0.71f, -0.035f},
                      size);
         m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
