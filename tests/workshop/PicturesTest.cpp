@@ -69,9 +69,11 @@ void expectOverlaysShow(const RoomData& room) {
             return other.slot < overlay.slot && changes[other.slot] != change;
         };
         auto isThere = [&](const auto& other) { return &other == &overlay || isBeneath(other); };
-        shown[change] =
-            std::max(shown[change],
-                     difference(viewOf(room, isBeneath), viewOf(room, isThere), regionOf(overlay)));
+        // What changes in a large one may be as small as a key.
+        const double sizes = std::max(1.0, overlay.size.width * overlay.size.height / 1e5);
+        shown[change] = std::max(
+            shown[change],
+            sizes * difference(viewOf(room, isBeneath), viewOf(room, isThere), regionOf(overlay)));
     }
     for (const RoomData::Overlay& overlay : room.overlays) {
         EXPECT_GT(shown[changes[overlay.slot]], 0.01)

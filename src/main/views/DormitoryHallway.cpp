@@ -99,7 +99,7 @@ void addDormitoryHallway() {
         .spot({188, 510, 295, 720}, {remark(9494)})
         .spot(everywhere, {remark(9489)})
         .sight({-40, 515, 305, 716}, "gurney")
-        .sight({757, 777, 294, 324}, "elevator button, off, seen from the side")
+        .sight({750, 784, 286, 330}, "elevator button, off, seen from the side")
         .sight({945, 1135, 119, 720}, "door, seen from the side");
 
     // At the door of room 2.

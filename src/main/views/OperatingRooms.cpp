@@ -92,7 +92,7 @@ void addOperatingRooms() {
         .spot({868, 1280, 0, 720}, {go(4009)})
         .spot({388, 893, 0, 720}, {go(3979)}).shows("elevator")
         .spot({0, 390, 0, 720}, {remark(9512)})
-        .sight({738, 758, 297, 323}, "elevator button, off, seen from the side")
+        .sight({729, 768, 289, 330}, "elevator button, off, seen from the side")
         .sight({910, 1110, 0, 720}, "door, metal, open to tiles, seen from the side");
 
     Room(3940, "at operating room 1, down the corridor").left(3969).right(3941)
