@@ -42,44 +42,33 @@ static void addLitHalf() {
         .atRedraw({when(hallway1Message == 0, {message(9898), add(hallway1Message)})})
         .spot({750, 1280, 0, 553}, {go(4180)})
         .spot({105, 938, 0, 720}, {go(4153)})
-        .spot({0, 1280, 0, 718}, {remark(10298)})
-        .sight({590, 665, 270, 440}, "door")
-        .sight({850, 1190, 400, 640}, "table")
-        .sight({960, 1080, 300, 405}, "telephone");
+        .spot({0, 1280, 0, 718}, {remark(10298)});
 
     Room(4191, "the elevator").left(4151).right(4151)
         .spot({105, 1100, 0, 720}, {play("ElevatorButtonUpDown"), remark(15911)})
-        .spot(everywhere, {remark(10298)})
-        .sight({330, 830, 0, 700}, "elevator")
-        .sight({920, 990, 330, 460}, "elevator button");
+        .spot(everywhere, {remark(10298)});
 
     Room(4180, "the pen beside the telephone").back(4151)
         .overlay(21044, Centre{783, 443.5}, {206, 127}, found(pen))
         .spot({590, 955, 308, 585}, {when(found(pen), {message(9900)}, {pickUp(pen)})})
         .spot({263, 1000, 0, 715}, {remark(9900)})
-        .spot({0, 1280, 0, 718}, {remark(9523)})
-        .sight({200, 1080, 400, 900}, "table, seen from above")
-        .sight({300, 560, 200, 430}, "telephone");
+        .spot({0, 1280, 0, 718}, {remark(9523)});
 
     Room(4153, "down the hallway, past the picture").left(4159).right(4159)
         .overlay(21041, Centre{925.5, 221.5}, {57, 127}, found(familyPicture))
-            .shows("screwed picture, gone, seen from the side")
+            .shows("picture of the hallway, gone")
         .spot({843, 1025, 108, 360}, {go(4187)})
         .spot({270, 995, 0, 720}, {go(4152)})
-        .spot({0, 1278, 0, 718}, {remark(9910)})
-        .sight({570, 680, 220, 470}, "door");
+        .spot({0, 1278, 0, 718}, {remark(9910)});
 
     Room(4159, "back to the elevator, past the telephone").left(4153).right(4153)
         .spot({0, 545, 0, 500}, {go(4180)})
         .spot({365, 1118, 0, 720}, {go(4191)})
-        .spot({0, 1280, 0, 718}, {remark(9523)})
-        .sight({560, 800, 110, 540}, "elevator")
-        .sight({150, 400, 380, 620}, "table")
-        .sight({230, 320, 300, 385}, "telephone");
+        .spot({0, 1280, 0, 718}, {remark(9523)});
 
     Room(4187, "the family picture").back(4155)
         .overlay(21034, Centre{663.5, 358.5}, {645, 475}, found(familyPicture))
-            .shows("screwed picture, gone")
+            .shows("picture of the hallway, gone")
         .spot({0, 1278, 0, 718},
               {when(found(familyPicture), {message(9467)})
                    .orWhen(holding(pen), {message(10968)})
@@ -91,59 +80,50 @@ static void addLitHalf() {
     Room(4152, "at the picture, towards the door").left(4154).right(4155)
         .spot({278, 970, 0, 720}, {go(4194)})
         .spot({0, 305, 0, 720}, {remark(9922)})
-        .spot({943, 1280, 0, 718}, {remark(9910)})
-        .sight({545, 715, 170, 540}, "door");
+        .spot({943, 1280, 0, 718}, {remark(9910)});
 
     Room(4154, "at the picture, back to the elevator").left(4155).right(4153)
         .spot({258, 1005, 0, 720}, {go(4159)})
         .spot({913, 1280, 298, 720}, {remark(9922)})
-        .spot(everywhere, {remark(9910)})
-        .sight({570, 710, 210, 470}, "elevator");
+        .spot(everywhere, {remark(9910)});
 
     Room(4155, "at the picture, facing it").left(4152).right(4154)
         .overlay(21039, Centre{666.5, 311.5}, {253, 197}, found(familyPicture))
-            .shows("screwed picture, gone")
+            .shows("picture of the hallway, gone")
         .spot({388, 943, 113, 525}, {go(4187)})
-        .spot(everywhere, {remark(9910)})
-        .sight({300, 380, 180, 310}, "wall lamp")
-        .sight({940, 1020, 180, 310}, "wall lamp");
+        .spot(everywhere, {remark(9910)});
 
     Room(4194, "at the clock, towards the door").left(4168).right(4168)
-        .spot({725, 1043, 158, 720}, {go(4184)}).shows("grandfather clock")
+        .spot({725, 1043, 158, 720}, {go(4184)})
         .spot({153, 925, 0, 720}, {go(4188)})
-        .spot(everywhere, {remark(9925)})
-        .sight({440, 690, 60, 600}, "door");
+        .spot(everywhere, {remark(9925)});
 
     Room(4168, "at the clock, back to the elevator").left(4194).right(4194)
         .overlay(21037, Centre{491, 233.5}, {18, 75}, found(familyPicture))
-            .shows("screwed picture, gone, seen from the side")
+            .shows("picture of the hallway, gone")
         .spot({345, 1065, 0, 720}, {go(4154)})
-        .spot({0, 1278, 0, 720}, {remark(9910)})
-        .sight({600, 700, 250, 430}, "elevator");
+        .spot({0, 1278, 0, 720}, {remark(9910)});
 
     Room(4184, "the clock").back(4194)
         .spot({330, 1120, 0, 720}, {remark(9900)})
-        .spot(everywhere, {remark(9925)})
-        .sight({480, 960, 0, 720}, "grandfather clock");
+        .spot(everywhere, {remark(9925)});
 
     Room(4188, "at the door").left(4173).right(4173)
-        .overlay(21043, Centre{710, 665}, {94, 32}, paintingPlaced).shows("edge of a picture")
+        .overlay(21043, Centre{710, 665}, {94, 32}, paintingPlaced)
+            .shows("picture at the door, under it")
         .overlay(21042, Centre{698.5, 683}, {119, 74}, paintingWithKey && !paintingWithoutKey)
-            .shows("familyPicture with hall1Key")
+            .shows("picture at the door, key on it")
         .overlay(21036, Centre{698.5, 684}, {119, 72}, paintingWithoutKey && found(hall1Key))
-            .shows("familyPicture")
+            .shows("picture at the door")
         .spot({475, 845, 585, 720}, {go(4182)})
         .spot({645, 840, 268, 440}, {when(hallway1DoorOpened, {enterDiningRoom()}, {go(4169)})})
         .spot({308, 888, 0, 720}, {tryDoor()})
-        .spot(everywhere, {remark(9925)})
-        .sight({320, 880, 0, 655}, "door, seen from above");
+        .spot(everywhere, {remark(9925)});
 
     Room(4173, "at the door, back to the elevator").left(4188).right(4188)
         .spot({95, 550, 228, 720}, {go(4184)})
         .spot({333, 1113, 0, 720}, {go(4168)})
-        .spot({0, 1280, 0, 718}, {remark(9925)})
-        .sight({230, 430, 100, 690}, "grandfather clock")
-        .sight({630, 715, 265, 415}, "elevator");
+        .spot({0, 1280, 0, 718}, {remark(9925)});
 
     Room(4182, "the gap below the door").up(4169).back(4188)
         .overlay(21038, Centre{807, 413.5}, {246, 71}, paintingPlaced && !paintingWithKey)
@@ -192,22 +172,18 @@ static void addDarkHalf() {
         .spot({383, 523, 280, 425}, {go(4174)})
         .spot({495, 905, 0, 718}, {enterDarkDiningRoom()})
         .spot(everywhere, {remark(15917)})
-        .sight({530, 890, 0, 700}, "door")
         .sight({360, 496, 290, 378}, "signs of trip 4, 5 and 6");
 
     Room(4174, "the wet signs beside the door").back(4177)
         .spot({850, 1280, 0, 720}, {enterDarkDiningRoom()})
         .spot({558, 778, 170, 400}, {remark(9986)})
         .spot({0, 853, 0, 720}, {remark(15917)})
-        .sight({900, 1280, 0, 720}, "door")
         .sight({505, 825, 185, 393}, "signs of trip 4, 5 and 6");
 
     Room(4195, "at the dining room's door, facing the wall").left(4183).right(4177)
         .spot({0, 203, 490, 713}, {goOn()})
         .spot({0, 163, 0, 503}, {goOn()})
-        .spot(everywhere, {remark(15918)})
-        .sight({10, 190, 30, 700}, "dark doorway, seen from the side")
-        .sight({620, 860, 120, 400}, "mirror, broken");
+        .spot(everywhere, {remark(15918)});
 
     Room(4183, "at the dining room's door, down the hallway").left(4177).right(4195)
         .atRedraw({byTerminal(10412, 9989)})
@@ -217,7 +193,6 @@ static void addDarkHalf() {
                      after(750, {when(that(isViewFree), {start(&Game::csGirl_Hall1)})})},
                     {go(5622)})})
         .spot(everywhere, {byTerminal(10412, 9989)})
-        .sight({610, 670, 290, 410}, "elevator, red, open")
         .sight({690, 725, 300, 420}, "girl");
 
     Room(5621, "the girl")
@@ -228,61 +203,49 @@ static void addDarkHalf() {
         .atRedraw({byTerminal(10122, 15919)})
         .spot({315, 908, 0, 720}, {go(4164)})
         .spot(everywhere, {remark(15918)})
-        .sight({590, 690, 250, 430}, "elevator, red, open")
         .sight({520, 760, 480, 700}, "wet footprints");
 
     Room(4178, "where the girl stood, back to the door").left(5622).right(5622)
         .spot({488, 1280, 0, 720}, {go(4177)})
         .spot({0, 508, 0, 718}, {remark(15918)})
-        .sight({640, 860, 90, 580}, "door")
         .sight({536, 619, 297, 351}, "signs of trip 4, 5 and 6");
 
     Room(4164, "half way, towards the red elevator").left(4186).right(4165)
         .spot({455, 963, 0, 718}, {go(4179)})
         .spot({0, 273, 150, 663}, {go(4186)})
-        .spot(everywhere, {remark(15918)})
-        .sight({600, 780, 190, 510}, "elevator, red, open")
-        .sight({40, 240, 170, 480}, "mirror, seen from the side");
+        .spot(everywhere, {remark(15918)});
 
     Room(4165, "half way, back to the door").left(4164).right(4186)
         .spot({380, 908, 0, 720}, {go(4178)})
-        .spot(everywhere, {remark(9992)})
-        .sight({570, 710, 190, 500}, "door");
+        .spot(everywhere, {remark(9992)});
 
     Room(4186, "half way, facing the mirror").left(4165).right(4164)
         .atRedraw({remark(9991)})
         .spot({450, 873, 95, 440}, {go(4176)})
-        .spot(everywhere, {remark(15917)})
-        .sight({520, 800, 100, 440}, "blind mirror");
+        .spot(everywhere, {remark(15917)});
 
     Room(4176, "the mirror").back(4186)
         .spot({805, 1095, 0, 263}, {remark(9986)})
-        .spot({0, 1280, 0, 718}, {byTerminal(10413, 9991)})
-        .sight({330, 950, 0, 700}, "blind mirror");
+        .spot({0, 1280, 0, 718}, {byTerminal(10413, 9991)});
 
     Room(4179, "close to the red elevator").left(4193).right(4193)
         .atRedraw({byTerminal(10122, 10125)})
-        .spot(everywhere, {go(4160)})
-        .sight({530, 810, 70, 600}, "elevator, red, open");
+        .spot(everywhere, {go(4160)});
 
     Room(4193, "close to the red elevator, back to the door").left(4179).right(4179)
         .spot({0, 433, 0, 720}, {remark(15918)})
         .spot({915, 1033, 163, 385}, {go(4186)})
         .spot({423, 940, 0, 720}, {go(4165)})
-        .spot({935, 1280, 0, 720}, {remark(15917)})
-        .sight({620, 720, 240, 450}, "door")
-        .sight({925, 1020, 165, 385}, "mirror, seen from the side");
+        .spot({935, 1280, 0, 720}, {remark(15917)});
 
     Room(4160, "the red elevator").left(4189).right(4189)
         .spot({245, 1043, 0, 720}, {go(4072)})
-        .spot(everywhere, {remark(15917)})
-        .sight({360, 930, 0, 710}, "elevator, red, open");
+        .spot(everywhere, {remark(15917)});
 
     Room(4189, "at the red elevator, back to the door").left(4160).right(4160)
         .spot({133, 888, 0, 720}, {go(4193)})
         .spot({938, 1280, 0, 573}, {remark(15917)})
-        .spot(everywhere, {remark(15918)})
-        .sight({560, 640, 260, 430}, "door");
+        .spot(everywhere, {remark(15918)});
 }
 
 void addHallway1() {

@@ -1,5 +1,13 @@
-// The first hallway of the house: lamps and a carpet in one half, darkness in the other.
+// The first hallway of the house: lamps and a carpet in one half, darkness in the other. Each half
+// is built as a whole, so that whoever walks down it meets the same things and finds them behind
+// her.
+//
+// x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
+#include <algorithm>
+
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -8,77 +16,159 @@ using namespace stuff;
 
 namespace {
 
-// Lamps hang along both walls, always in the same places, unless something else does.
-void hangLamps(const Room& room, const char* state) {
-    const float apart = std::max(2.4f, room.depth / 3);  // no more than can cast shadows
-    for (float z = 1.2f; z < room.depth - 0.3f; z += apart) {
-        for (float side : {-1.0f, 1.0f}) {
-            const float x = side < 0 ? room.left : room.right;
-            if (!room.isEmpty({x - 0.2f, 1.6f, z - 0.15f}, {x + 0.2f, 2.0f, z + 0.15f})) continue;
-            buildInto(room.model.part(x, 1.62f, z, 0.2f, 0.32f, 0.14f, state, {side * 90, 0, 0}),
-                      "wall lamp");
-        }
+constexpr float west = -1.3f, east = 1.3f, high = 3.0f;
+constexpr float litEnd = 20.2f, litDoor = -0.4f, darkEnd = 15.0f, darkDoor = 0.1f;
+
+Material paperOnWall() { return wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::damask(), 0.96f); }
+Material carpet() { return {{0.17f, 0.045f, 0.035f}, Pattern::carpet}; }
+
+struct Piece {
+    const char *thing, *state;
+    Vec foot, size;  // of its front
+    float looks;
+};
+void put(const Model& m, std::initializer_list<Piece> pieces) {
+    for (const Piece& piece : pieces)
+        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
+                         piece.size.z, piece.state, {piece.looks, 0, 0}),
+                  piece.thing);
+}
+
+// With boards at its foot and under the ceiling.
+void wall(const Side& side) {
+    build(side, high, paperOnWall());
+    float from = side.from;
+    const auto board = [&](float to) {
+        side.at.box((from + to) / 2, 0, -0.02f, to - from, 0.22f, 0.03f, darkWood(1.5f));
+    };
+    for (const Gap& hole : side.holes) {
+        board(hole.x1 - 0.08f);
+        from = hole.x2 + 0.08f;
+    }
+    board(side.to);
+    for (int i = 0; i < 3; ++i) {
+        const float out = 0.05f + 0.04f * static_cast<float>(i);
+        side.at.box((side.from + side.to) / 2, high - 0.2f + 0.067f * static_cast<float>(i), -out,
+                    side.to - side.from, 0.067f, out, darkWood(1.2f));
     }
 }
 
-void light(const Room& room, Dice&) {
-    if (room.depth < 2) {
-        for (float x : {room.left + 0.16f, room.right - 0.16f})
-            room.model.light(x, 1.95f, 1.2f, Vec{1.0f, 0.62f, 0.30f} * (0.9f * room.span()), 0.06f);
+void shell(const Model& m, float end, float door) {
+    wall(sideOf(m, toSouth, end, west, east, {{door - 0.5f, 0, door + 0.5f, 2.1f}}));
+    wall(sideOf(m, toNorth, 0, west, east, {{-0.53f, 0, 0.53f, 2.07f}}));
+    wall(sideOf(m, toWest, east, 0, end));
+    wall(sideOf(m, toEast, west, 0, end));
+    layFloor(m, west, east, 0, end, carpet());
+    layCeiling(m, west, east, 0, end, high, oldCeiling());
+    put(m, {{"door", "", {door, 0, end}, {1, 2.1f, 0.05f}, toSouth}});
+}
+
+// In pairs along the walls. Only so many lights can cast shadows: each lamp nearby has its own, a
+// pair farther away shares one.
+void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
+    const auto distance = [&](float z) {
+        const float ahead = m.toScene({0, 0, z}).z;
+        return ahead < 0 ? 4 - ahead : ahead;
+    };
+    std::sort(pairs.begin(), pairs.end(),
+              [&](float one, float other) { return distance(one) < distance(other); });
+    const Vec color{1.3f, 0.78f, 0.34f};
+    m.scene.lights.clear();
+    for (size_t i = 0; i < pairs.size(); ++i) {
+        const float z = pairs[i];
+        const size_t lights = m.scene.lights.size();
+        for (const auto& [x, looks] : {std::pair{west, toEast}, {east, toWest}})
+            put(m, {{"wall lamp", state, {x, 1.62f, z}, {0.2f, 0.32f, 0.14f}, looks}});
+        if (i < 2 || m.scene.lights.size() == lights) continue;
+        m.scene.lights.resize(lights);
+        m.light(0, 1.9f, z, color * 2, 0.2f);
     }
+}
+
+void litHalf(const Model& m) {
+    shell(m, litEnd, litDoor);
+    put(m, {{"elevator", "", {0, 0, 0}, {1.25f, 2.3f, 0.08f}, toNorth},
+            {"elevator button", "", {-0.92f, 1.05f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
+            {"table", "", {0.8f, 0, 2.4f}, {1.05f, 0.76f, 0.5f}, toWest},
+            {"telephone", "", {0.95f, 0.76f, 2.66f}, {0.26f, 0.2f, 0.2f}, toWest},
+            {"grandfather clock", "", {0.98f, 0, 15.35f}, {0.5f, 2, 0.3f}, toWest}});
+    hangLamps(m, {1.3f, 4.5f, 7.7f, 9.3f, 12.5f, 16.6f, 19.0f}, "");
+}
+
+// Nobody has lit a lamp here. What light there is comes out of the elevator, and from nowhere.
+void darkHalf(const Model& m) {
+    shell(m, darkEnd, darkDoor);
+    put(m, {{"elevator", "red, open", {0, 0, 0}, {1.25f, 2.3f, 0.08f}, toNorth},
+            {"blind mirror", "", {east, 1.275f, 6.6f}, {0.6f, 0.75f, 0.04f}, toWest},
+            {"mirror", "broken", {west, 1.2f, 11.2f}, {0.6f, 0.8f, 0.04f}, toEast}});
+    const auto yes = [](const Vec&, const Vec&) { return true; };
+    const Room floor{m, west, east, high, darkEnd, {}, {}, false, yes, yes, {}};
+    Dice dice(7);
+    cobwebs(floor);
+    rubble(floor, dice, 40, stone({0.2f, 0.18f, 0.15f}));
+    hangLamps(m, {2.2f, 5.2f, 8.2f, 12.2f}, "off");
+    m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
+    m.light(0.4f, 0.9f, 1.6f, {0.95f, 1.3f, 1.9f}, 0.15f);
+    m.light(-0.4f, 2.3f, 8.0f, {0.35f, 0.5f, 0.8f}, 0.4f);
+    m.light(-0.5f, 1.9f, 13.2f, {0.6f, 0.85f, 1.3f}, 0.3f);
+}
+
+// Where a close look or a scene has four walls of its own.
+void light(const Room& room, Dice&) {
+    for (float x : {room.left + 0.16f, room.right - 0.16f})
+        room.model.light(x, 1.95f, 1.2f, Vec{1.0f, 0.62f, 0.30f} * (0.9f * room.span()), 0.06f);
     lamp(room, 0, 0.8f, 0.1f, Vec{1.1f, 0.76f, 0.42f}, 0.3f);
 }
-
-void dress(const Room& room, Dice&) {
-    skirting(room, darkWood(1.5f), 0.22f);
-    cornice(room, darkWood(1.2f), 0.2f);
-    if (room.depth >= 2) hangLamps(room, "");
-}
-
-// Something shines at the far end, low down.
 void lightDark(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.5f : 0.5f;
     lamp(room, side, 0.3f, 0.9f, {0.95f, 1.3f, 1.9f}, 0.15f);
     lamp(room, -side, 0.7f, 0.03f, {0.35f, 0.5f, 0.8f}, 0.4f);
 }
-
-void dressDark(const Room& room, Dice& dice) {
+void dress(const Room& room, Dice&) {
     skirting(room, darkWood(1.5f), 0.22f);
     cornice(room, darkWood(1.2f), 0.2f);
-    cobwebs(room);
-    rubble(room, dice, 12, stone({0.2f, 0.18f, 0.15f}));
-    if (room.depth >= 2) hangLamps(room, "off");
 }
 
-Place hallway(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&), float tone) {
-    return {.wall = wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::damask(), 0.96f),
-            .floor = {{0.17f, 0.045f, 0.035f}, Pattern::carpet},
+Place hallway(void (*build)(const Model&), void (*lights)(const Room&, Dice&), float tone) {
+    return {.wall = paperOnWall(),
+            .floor = carpet(),
             .ceiling = oldCeiling(),
-            .width = 2.6f,
+            .width = east - west,
             .depth = 5.4f,
             .isHallway = true,
             .tone = tone,
             .lights = lights,
-            .dress = things};
+            .dress = dress,
+            .build = build};
 }
 
 // On the wall with four screws.
-void screwedPicture(const Model& m) {
-    buildInto(m, "familyPicture");
+void familyOnWall(const Model& m) {
+    const Model at = m.part(east - 0.01f, 1.524f, 8.5f, 0.48f, 0.352f, 0.03f, "", {toWest, 0, 0});
+    buildInto(at, "familyPicture");
     for (float x : {-0.46f, 0.46f}) {
         for (float y : {0.05f, 0.95f}) {
-            const float size = 0.03f * m.width;
-            m.ball(x * m.width, y * m.height, -0.03f * m.height, size, size, size * 0.5f, chrome());
-            m.box(x * m.width, y * m.height - size * 0.08f, -0.03f * m.height - size * 0.3f,
-                  size * 0.8f, size * 0.16f, size * 0.1f, nothing());
+            const float size = 0.03f * at.width;
+            at.ball(x * at.width, y * at.height, -0.03f * at.height, size, size, size * 0.5f,
+                    chrome());
+            at.box(x * at.width, y * at.height - size * 0.08f, -0.03f * at.height - size * 0.3f,
+                   size * 0.8f, size * 0.16f, size * 0.1f, nothing());
         }
     }
 }
 
-// What the picture's frame shows of itself beneath a door.
+// Slid under the door to catch a key, and pulled back with it.
+void pictureAtDoor(const Model& m) {
+    const float x = -0.12f, z = litEnd - (m.is("under it") ? 0.055f : 0.2f);
+    buildInto(m.part(x, 0.004f, z, 0.25f, 0.183f, 0.01f, "", {0, 90, 0}), "familyPicture");
+    if (m.is("key on it"))
+        buildInto(m.part(x, 0.02f, z + 0.07f, 0.13f, 0.05f, 0.01f, "", {0, 90, 0}), "hall1Key");
+}
+
+// What the picture's frame shows of itself beneath the door. The picture may lie on it later.
 void pictureEdge(const Model& m) {
-    m.box(0, 0, 0, m.width, m.height, 0.01f, darkWood(2.2f));
-    m.box(0, m.height * 0.7f, -0.002f, m.width * 0.9f, m.height * 0.3f, 0.006f, paper(0.7f));
+    m.box(0, 0, 0, m.width, m.height, 0.002f, darkWood(2.2f));
+    m.box(0, m.height * 0.7f, -0.0005f, m.width * 0.9f, m.height * 0.3f, 0.002f, paper(0.7f));
 }
 
 Material doorWood() { return {Vec{0.30f, 0.17f, 0.09f} * 0.85f, Pattern::wood, 1, 0.35f}; }
@@ -88,7 +178,7 @@ void footOfDoor(const Model& m) {
     const float pixel = m.width / 3 / 900, middle = m.height / 2;
     auto y = [&](float row) { return middle + (360 - row) * pixel; };
     const float sill = y(402), wide = 860 * pixel, x = 25 * pixel;
-    m.panel(0, 0, 0, m.width, sill, {{0.17f, 0.045f, 0.035f}, Pattern::carpet});
+    m.panel(0, 0, 0, m.width, sill, carpet());
     m.box(0, sill - 12 * pixel, -0.004f, wide + 120 * pixel, 12 * pixel, 0.01f, darkWood(1.8f));
     m.panel(0, sill, 0.002f, m.width, m.height - sill,
             wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::damask(), 9));
@@ -104,7 +194,7 @@ void footOfDoor(const Model& m) {
     }
 }
 
-// Close by: the key sits in it from behind, and only its tip shows.
+// Close by. Whether a key sits in it from behind is too dark to see.
 void lockOfDoor(const Model& m) {
     const float pixel = m.width / 3 / 900, middle = m.height / 2;
     auto x = [&](float column) { return (column - 640) * pixel; };
@@ -123,7 +213,6 @@ void lockOfDoor(const Model& m) {
     m.ball(x(750), y(160), -0.1f, 104 * pixel, 104 * pixel, 74 * pixel, brass());
     m.rod({x(750), y(290), -0.021f}, {x(750), y(290), -0.016f}, 19 * pixel, nothing());
     m.box(x(750), y(345), -0.021f, 20 * pixel, 52 * pixel, 0.005f, nothing());
-    m.rod({x(750), y(291), -0.024f}, {x(750), y(291), -0.01f}, 10 * pixel, iron(2.4f));
 }
 
 // Bare, small and wet, and they lead on.
@@ -142,28 +231,44 @@ void footprints(const Model& m) {
     }
 }
 
-void darkDoorway(const Model& m) {
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * m.width * 0.52f, 0, -0.03f, 0.1f, m.height, 0.07f, darkWood(1.6f));
-    m.box(0, m.height, -0.03f, m.width * 1.14f, 0.1f, 0.07f, darkWood(1.6f));
-    m.recess(0, 0, m.width, m.height, 2.4f, {{0.08f, 0.09f, 0.07f}, Pattern::plaster}, nothing());
-}
-
 }  // namespace
 
 Area hallway1() {
-    return {.places =
-                {
-                    {"hallway 1", hallway(light, dress, 1)},
-                    {"dark hallway 1", hallway(lightDark, dressDark, 0.7f)},
-                },
+    Place lit = hallway(litHalf, light, 1), dark = hallway(darkHalf, lightDark, 0.7f);
+    lit.stances = {
+        {4151, {-0.35f, 0.45f, 8, 190}},
+        {4191, {-0.2f, 2.25f, 180, 60}},
+        {4180, {-0.05f, 2.4f, 90, -257}},
+        {4153, {0.09f, 4.7f, 0, 244}},
+        {4159, {0, 4.7f, 180, 150}},
+        {4187, {0.59f, 8.52f, 90, 493}},
+        {4152, {-0.2f, 8.5f, 0, 250}},
+        {4154, {0.1f, 8.5f, 180, 250}},
+        {4155, {-0.447f, 8.55f, 90, 364}},
+        {4194, {-0.1f, 13.3f, 12, 230}},
+        {4168, {0.5f, 13.3f, 180, 250}},
+        {4184, {-0.9f, 15.35f, 90, 250}},
+        {4188, {-0.315f, litEnd - 2.56f, 0, 93}},
+        {4173, {-0.3f, litEnd - 2.56f, 172, 330}},
+    };
+    dark.stances = {
+        {4177, {-0.1f, 12.5f, 0, 210}},   {4174, {-0.71f, 13.93f, 0, 20}},
+        {4195, {-0.1f, 12.5f, 212, 250}}, {4183, {-0.1f, 12.5f, 180, 300}},
+        {5621, {0, 10.9f, 180, 250}},     {5622, {0, 10.9f, 180, 250}},
+        {4178, {-0.4f, 10.9f, 0, 254}},   {4164, {0.3f, 8, 173, 300}},
+        {4165, {0.3f, 8, 0, 250}},        {4186, {-0.55f, 6.64f, 90, 290}},
+        {4176, {0.39f, 6.6f, 90, 402}},   {4179, {0, 3.9f, 180, 231}},
+        {4193, {0.05f, 3.3f, 0, 288}},    {4160, {0, 1.97f, 180, -21}},
+        {4189, {0, 1.97f, 0, 250}},
+    };
+    return {.places = {{"hallway 1", lit}, {"dark hallway 1", dark}},
             .things = {
-                {"screwed picture", {Thing::hangs, {0.5f, 0.41f, 0.03f}, screwedPicture, 1.5f}},
-                {"edge of a picture", {Thing::held, {0.24f, 0.05f, 0.01f}, pictureEdge, 1.5f}},
+                {"edge of a picture", {Thing::held, {0.24f, 0.036f, 0.01f}, pictureEdge, 1.5f}},
                 {"foot of a door", {Thing::surface, {1, 1, 1}, footOfDoor}},
                 {"lock of a door", {Thing::surface, {1, 1, 1}, lockOfDoor}},
                 {"wet footprints", {Thing::lies, {0.4f, 0.01f, 1.4f}, footprints, 5}},
-                {"dark doorway", {Thing::stands, {1.0f, 2.15f, 0.05f}, darkDoorway, 1.7f, ""}},
+                {"picture of the hallway", {Thing::fixed, {1, 1, 1}, familyOnWall}},
+                {"picture at the door", {Thing::fixed, {1, 1, 1}, pictureAtDoor}},
             }};
 }
 
