@@ -145,6 +145,7 @@ void addSanctuaryHall() {
         .sight({873, 909, 504, 549}, "hollow for Scorpio")
         .sight({873, 909, 405, 451}, "hollow for Virgo")
         .sight({750, 840, 385, 475}, "clockwork bolt")
+        .sight({244, 302, 448, 528}, "pitcher")
         .sight({440, 800, 30, 690}, "zodiac door")
         .sight({1085, 1255, 70, 650}, "grandfather clock")
         .sight({-60, 380, 520, 760}, "low cabinet")
@@ -250,7 +251,8 @@ void addSanctuaryHall() {
         .sight({530, 750, 124, 476}, "elevator")
         .sight({40, 208, 60, 620}, "zodiac door, seen from the side")
         .sight({1105, 1290, 70, 660}, "door, no handle, seen from the side")
-        .sight({420, 500, 180, 480}, "grandfather clock");
+        .sight({420, 500, 180, 480}, "grandfather clock")
+        .sight({790, 860, 225, 488}, "coat stand");
 
     Room(4048, "fire-place spot, facing door 1 and the fire place").packaged().left(4065)
         .right(4067)
@@ -292,7 +294,7 @@ void addSanctuaryHall() {
         .spot({123, 1098, 0, 263}, {go(4023)})
         .spot({153, 1103, 450, 720}, {remark(10382)})
         .spot(everywhere, {remark(9467)})
-        .sight({890, 1080, 330, 462}, "pitcher")
+        .sight({925, 1035, 322, 464}, "pitcher")
         .sight({320, 540, 310, 760}, "book stand")
         .sight({640, 790, 240, 430}, "blind mirror")
         .sight({590, 1105, 450, 700}, "low cabinet")
