@@ -34,26 +34,20 @@ Action slide(Action onceMoved) {
 // clang-format off
 static void addServingCorner() {
     Room(4127, "the serving corner, towards the stove").left(4135).right(4111)
-        .overlay(29257, Centre{701, 84}, {230, 112}, potLidOff).shows("pot, open")
+        .overlay(29257, Centre{701, 84}, {230, 112}, potLidOff).shows("pot of the corner, open")
         .spot({438, 1000, 500, 715}, {go(4133)})
         .spot({545, 893, 0, 450}, {go(4118)})
-        .spot({0, 563, 0, 460}, {go(4110)}).shows("greasy wall")
+        .spot({0, 563, 0, 460}, {go(4110)})
         .spot({0, 1280, 450, 718}, {go(5906)})
         .spot({830, 1280, 0, 453}, {remark(15916)})
-        .sight({600, 880, 160, 480}, "stove")
-        .sight({640, 790, 45, 165}, "pot")
-        .sight({620, 800, 560, 680}, "small shoes");
+        .sight({690, 790, 60, 140}, "pot of the corner");
 
     Room(4111, "the serving corner, towards the counter").left(4127).right(4135)
         .spot({105, 455, 193, 618}, {go(5905)})
         .spot({450, 880, 198, 615}, {go(5904)})
         .spot({743, 938, 0, 138}, {go(5907)})
         .spot({883, 1280, 0, 720}, {go(4144)})
-        .spot({0, 885, 0, 720}, {remark(9485)})
-        .sight({110, 880, 380, 620}, "low cabinet")
-        .sight({140, 470, 270, 400}, "covered dishes")
-        .sight({740, 940, 0, 190}, "hooks")
-        .sight({960, 1210, 400, 690}, "chopping block");
+        .spot({0, 885, 0, 720}, {remark(9485)});
 
     Room(4135, "the serving corner, out into the room").left(4111).right(4127)
         .overlay(22577, Centre{654.5, 151.5}, {73, 129}, darkDiningPainting1Moved)
@@ -65,16 +59,16 @@ static void addServingCorner() {
         .sight({714, 838, 222, 306}, "signs of trip 4, 1 and 2");
 
     Room(4110, "the wall beside the stove").rightShift(4118).back(4127)
-        .spot({220, 1103, 128, 720}, {remark(11137)}).shows("greasy wall")
+        .spot({220, 1103, 128, 720}, {remark(11137)})
         .spot(everywhere, {remark(15916)});
 
     Room(4118, "the pot on the stove").leftShift(4110).rightShift(5906).back(4127)
-        .overlay(29258, Centre{368, 568}, {18, 22}, potLidOff).shows("pot, open")
-        .overlay(29259, Centre{403.5, 574.5}, {23, 35}, potLidOff).shows("pot, open")
-        .overlay(29260, Centre{663.5, 387}, {577, 316}, potLidOff).shows("pot, open")
-        .overlay(29261, Centre{489, 666}, {108, 34}, potLidOff).shows("pot, open")
-        .overlay(29262, Centre{454.5, 604.5}, {15, 23}, potLidOff).shows("pot, open")
-        .overlay(29263, Centre{403.5, 666}, {61, 30}, potLidOff).shows("pot, open")
+        .overlay(29258, Centre{368, 568}, {18, 22}, potLidOff).shows("pot of the corner, open")
+        .overlay(29259, Centre{403.5, 574.5}, {23, 35}, potLidOff).shows("pot of the corner, open")
+        .overlay(29260, Centre{663.5, 387}, {577, 316}, potLidOff).shows("pot of the corner, open")
+        .overlay(29261, Centre{489, 666}, {108, 34}, potLidOff).shows("pot of the corner, open")
+        .overlay(29262, Centre{454.5, 604.5}, {15, 23}, potLidOff).shows("pot of the corner, open")
+        .overlay(29263, Centre{403.5, 666}, {61, 30}, potLidOff).shows("pot of the corner, open")
         .spot({415, 660, 208, 435}, {remark(9543)})
         .spot({388, 665, 435, 615}, {remark(15916)})
         .spot({0, 180, 423, 720}, {go(4110)})
@@ -82,35 +76,28 @@ static void addServingCorner() {
               {when(!potLidOff, {set(potLidOff), play("potLidRemove")},
                     {go(5903), when(headInPotMessage == 0, {play("Cinematic_Hit_156")})})})
         .spot(everywhere, {remark(9968)})
-        .sight({660, 948, 290, 505}, "pot")
-        .sight({490, 600, 290, 505}, "jar")
-        .sight({400, 1060, 500, 900}, "stove");
+        .sight(everywhere, "pot of the corner");
 
     Room(5903, "in the pot").back(4118)
         .atRedraw({set(headInPotMessage, 1), remark(11101)})
         .spot(everywhere, {remark(11101)}).shows("broth");
 
     Room(5906, "before the stove").leftShift(4118).back(4127)
-        .spot(everywhere, {sweetSmell(15916)})
-        .sight({420, 800, 330, 640}, "bucket");
+        .spot(everywhere, {sweetSmell(15916)});
 
     Room(4133, "small shoes").back(4127)
         .atRedraw({remark(9978)})
-        .spot({0, 1280, 0, 718}, {remark(9978)})
-        .sight({440, 840, 330, 600}, "small shoes, seen from above");
+        .spot({0, 1280, 0, 718}, {remark(9978)});
 
     Room(5905, "covered dishes").rightShift(5904).back(4111)
-        .spot(everywhere, {sweetSmell()})
-        .sight({160, 1120, 230, 560}, "covered dishes");
+        .spot(everywhere, {sweetSmell()});
 
     Room(5904, "the counter").leftShift(5905).back(4111)
         .spot({948, 1280, 8, 268}, {go(4144)})
-        .spot(everywhere, {sweetSmell()})
-        .sight({300, 900, 280, 560}, "parcels");
+        .spot(everywhere, {sweetSmell()});
 
     Room(5907, "above the counter").back(4111)
-        .spot(everywhere, {remark(10535)})
-        .sight({260, 1020, 0, 620}, "hooks");
+        .spot(everywhere, {remark(10535)});
 
     Room(4144, "the chopping block").up(5907).leftShift(5904).back(4111)
         .overlay(29256, Centre{647.5, 373.5}, {263, 291}, lungMoved)
@@ -158,15 +145,15 @@ static void addAtTheBuffet() {
     Room(4125, "the buffet's cupboard and drawer")
         .back(4148, {closeDrawer(darkDiningDrawerOpen), closeCabinet(darkDiningCabOpen)})
         .overlay(21003, Centre{663, 151}, {254, 140}, darkDiningDrawerOpen)
-            .shows("buffet, drawer open a little")
+            .shows("buffet of the room, drawer open a little")
         .overlay(21004, Centre{717, 467}, {1126, 434}, darkDiningDrawerOpen)
-            .shows("buffet, drawer open a little")
+            .shows("buffet of the room, drawer open a little")
         .overlay(24612, Centre{904.5, 192.5}, {81, 79}, darkDiningDrawerOpen)
-            .shows("buffet, drawer open a little")
+            .shows("buffet of the room, drawer open a little")
         .overlay(21010, Centre{531.5, 486}, {1063, 468}, darkDiningCabOpen)
-            .shows("buffet, cupboard open")
+            .shows("buffet of the room, cupboard open")
         .overlay(24613, Centre{595.5, 148}, {119, 128}, darkDiningCabOpen)
-            .shows("buffet, cupboard open")
+            .shows("buffet of the room, cupboard open")
         .spot({910, 1095, 395, 505},
               {when(darkDiningDrawerOpen, {message(9543)}, {openDrawer(darkDiningDrawerOpen)})})
         .spot({670, 1280, 258, 720},
@@ -180,8 +167,7 @@ static void addAtTheBuffet() {
                     {closeCabinet(darkDiningCabOpen)})})
         .spot({498, 820, 20, 238}, {message(13191), play("lightSwitch")})
         .spot({0, 1280, 0, 255}, {remark(10566)})
-        .sight({20, 1260, 245, 720}, "buffet")
-        .sight({560, 760, 20, 250}, "table lamp, off");
+        .sight(everywhere, "buffet of the room");
 
     Room(4115, "into the serving corner").back(4123)
         .spot({330, 1280, 0, 720}, {go(4111)})
@@ -302,16 +288,14 @@ static void addAtTheLowCabinet() {
 
     Room(4120, "the high chair").back(4121)
         .spot({500, 773, 258, 425}, {remark(9543)})
-        .spot(everywhere, {remark(9519)})
-        .sight({440, 830, 120, 900}, "high chair, seen from above");
+        .spot(everywhere, {remark(9519)});
 
     Room(4131, "the terminal").back(4140)
         .atRedraw({when(terminalFound2, {message(10537)}, {message(10370)}), shutLowCabinet()})
         .spot({450, 875, 0, 720},
               {set(terminalFound2), when(found(disk2), {optionalComplete()}),
                start(&Game::ShowTerminal, 2)})
-        .spot(everywhere, {})
-        .sight({460, 860, 130, 560}, "terminal");
+        .spot(everywhere, {});
 
     Room(4117, "the newspaper on the low cabinet").back(4139)
         .atRedraw({when(newspaperFound4, {when(terminalFound2, {message(10552)}, {message(10551)})},
@@ -322,13 +306,11 @@ static void addAtTheLowCabinet() {
 
     Room(4112, "the way to the door, by touch").up(4130).back(4146)
         .spot({0, 1063, 155, 720}, {remark(9983)})
-        .spot(everywhere, {remark(9265)})
-        .sight({300, 860, 0, 720}, "door, no handle");
+        .spot(everywhere, {remark(9265)});
 
     Room(4143, "the curtain").back(4142)
         .spot({395, 1025, 0, 720}, {remark(10566)})
-        .spot(everywhere, {remark(9265)})
-        .sight({400, 1020, 0, 625}, "hiding curtain");
+        .spot(everywhere, {remark(9265)});
 
     Room(4134, "the sliding picture").back(4142)
         .overlay(21011, Centre{757, 379.5}, {576, 681}, darkDiningPainting2Moved)

@@ -140,25 +140,21 @@ static void addSouthOfTheTable() {
         .spot({490, 880, 310, 550},
               {when(found(diningKnife), {message(9900)}, {pickUp(diningKnife)})})
         .spot({265, 995, 0, 610}, {remark(9900)})
-        .spot(everywhere, {remark(15914)})
-        .sight({265, 995, 330, 900}, "trolley, seen from above");
+        .spot(everywhere, {remark(15914)});
 
     Room(4096, "the picture of a father").back(4079)
         .spot({380, 1078, 0, 720}, {remark(15915)})
-        .spot(everywhere, {remark(9953)})
-        .sight({420, 1040, 20, 700}, "overpainted portrait of a father");
+        .spot(everywhere, {remark(9953)});
 
     Room(4089, "the door without a handle").back(4081)
         .spot({258, 1063, 0, 718}, {set(noticedDiningKnobMissing), remark(9955)})
-        .spot({0, 1280, 0, 718}, {remark(15914)})
-        .sight({270, 1050, 0, 720}, "door, no handle");
+        .spot({0, 1280, 0, 718}, {remark(15914)});
 
     Room(4094, "the spoon on the high chair").back(4081)
         .overlay(20694, Centre{716.5, 384.5}, {43, 27}, found(spoon))
         .overlay(20695, Centre{635, 407.5}, {108, 33}, found(spoon))
         .spot({508, 833, 260, 523}, {when(found(spoon), {message(15914)}, {pickUp(spoon)})})
         .spot({0, 1280, 0, 718}, {remark(15914)})
-        .sight({370, 830, 90, 900}, "high chair, seen from above")
         .sight({591, 679, 400, 416}, "spoon");
 
     Room(4084, "the mugs in the hutch").back(4100)

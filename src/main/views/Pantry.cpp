@@ -14,13 +14,11 @@ void addPantry() {
         .spot({300, 1088, 0, 718},
               {when(pantryOpened, {doorSound(), go(4122)},
                     {message(9447), play("CabinetLocked_mixed2")})})
-        .spot(everywhere, {remark(15914)})
-        .sight({380, 960, 0, 715}, "door");
+        .spot(everywhere, {remark(15914)});
 
     Room(4098, "the picture beside the pantry door").rightShift(4097).back(4075)
         .spot({130, 1130, 0, 680}, {remark(15915)})
-        .spot(everywhere, {remark(15914)})
-        .sight({350, 920, 10, 670}, "overpainted portrait");
+        .spot(everywhere, {remark(15914)});
 
     beginArea("pantry");
 

@@ -21,6 +21,18 @@ constexpr Gap pantryDoor{0.35f, 0, 1.35f, 2.1f}, brokenHole{-1.5f, 1.2f, -0.6f, 
 Material linen() { return cloth({0.52f, 0.48f, 0.40f}); }
 Material polished() { return {{0.155f, 0.078f, 0.042f}, Pattern::wood, 1, 0.5f}; }
 
+struct Piece {
+    const char *thing, *state;
+    Vec foot, size;  // of its front
+    float looks;
+};
+void put(const Model& m, std::initializer_list<Piece> pieces) {
+    for (const Piece& piece : pieces)
+        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
+                         piece.size.z, piece.state, {piece.looks, 0, 0}),
+                  piece.thing);
+}
+
 // Of the things that can be opened: who stands right before one has it from her room, in its state.
 bool isBefore(const Model& m, float x, float z) {
     const Vec at = m.toScene({x, 0, z});
@@ -176,32 +188,23 @@ void furnished(const Model& m) {
     tableware(m);
     if (!isBefore(m, 0.9f, south)) buildInto(m, "hutch of the room");
     if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
-    struct Piece {
-        const char *thing, *state;
-        Vec foot, size;
-        float looks;
-    };
-    for (const Piece& piece :
-         {Piece{"trolley", "", {west + 0.6f, 0, -3.6f}, {0.8f, 0.8f, 0.45f}, toEast},
-          {"high chair", "", {1.85f, 0, -4.26f}, {0.34f, 0.72f, 0.42f}, toNorth},
-          {"chair", "", {west + 0.55f, 0, 2.43f}, {0.45f, 1, 0.45f}, toEast},
-          {"chair", "", {0.44f, 0, 0.2f}, {0.48f, 1, 0.46f}, toWest + 12},
-          {"overpainted portrait",
-           "father",
-           {west + 0.02f, 1.25f, -1.68f},
-           {0.7f, 0.85f, 0.04f},
-           toEast},
-          {"overpainted portrait",
-           "mother",
-           {east - 0.02f, 1.2f, -0.55f},
-           {0.9f, 0.95f, 0.04f},
-           toWest},
-          {"overpainted portrait", "", {-1.05f, 1.2f, north - 0.02f}, {0.9f, 1, 0.04f}, toSouth},
-          {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
-          {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}})
-        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
-                         piece.size.z, piece.state, {piece.looks, 0, 0}),
-                  piece.thing);
+    put(m, {{"trolley", "", {west + 0.6f, 0, -3.6f}, {0.8f, 0.8f, 0.45f}, toEast},
+            {"high chair", "", {1.85f, 0, -4.26f}, {0.34f, 0.72f, 0.42f}, toNorth},
+            {"chair", "", {west + 0.55f, 0, 2.43f}, {0.45f, 1, 0.45f}, toEast},
+            {"chair", "", {0.44f, 0, 0.2f}, {0.48f, 1, 0.46f}, toWest + 12},
+            {"overpainted portrait",
+             "father",
+             {west + 0.02f, 1.25f, -1.68f},
+             {0.7f, 0.85f, 0.04f},
+             toEast},
+            {"overpainted portrait",
+             "mother",
+             {east - 0.02f, 1.2f, -0.55f},
+             {0.9f, 0.95f, 0.04f},
+             toWest},
+            {"overpainted portrait", "", {-1.05f, 1.2f, north - 0.02f}, {0.9f, 1, 0.04f}, toSouth},
+            {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
+            {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
     m.scene.lights.clear();  // a picture has few
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
@@ -225,10 +228,16 @@ void servingCorner(const Model& m) {
     wall(m.part(0, 0, far, 1, 1, 1), left, right, {});
     wall(m.part(left, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), north, far, {});
     wall(m.part(right, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -far, -north, {});
-    buildInto(m.part(0.9f, 0, far - 0.5f, 1.8f, 0.9f, 0.48f), "low cabinet");
-    buildInto(m.part(0.7f, 0.9f, far - 0.42f, 0.9f, 0.26f, 0.34f), "covered dishes");
-    buildInto(m.part(2.1f, 0, far - 0.9f, 0.6f, 0.7f, 0.6f), "chopping block");
-    buildInto(m.part(left + 0.65f, 0, 8.3f, 0.62f, 0.95f, 0.6f, "", {toEast, 0, 0}), "stove");
+    put(m, {{"low cabinet", "", {0.9f, 0, far - 0.5f}, {1.8f, 0.9f, 0.48f}, toSouth},
+            {"covered dishes", "", {0.45f, 0.9f, far - 0.42f}, {0.88f, 0.26f, 0.34f}, toSouth},
+            {"parcels", "", {1.37f, 0.9f, far - 0.44f}, {0.8f, 0.24f, 0.34f}, toSouth},
+            {"hooks", "", {1.75f, 1.4f, far - 0.6f}, {0.9f, 0.95f, 0.2f}, toSouth},
+            {"chopping block", "", {2.1f, 0, far - 0.9f}, {0.6f, 0.7f, 0.6f}, toSouth},
+            {"stove", "", {left + 0.65f, 0, 8.3f}, {0.62f, 0.95f, 0.6f}, toEast},
+            {"jar", "", {left + 0.42f, 0.95f, 8.14f}, {0.11f, 0.19f, 0.11f}, toEast},
+            {"greasy wall", "", {left + 0.035f, 0, 6.9f}, {1.9f, 2.4f, 0.02f}, toEast},
+            {"bucket", "", {left + 1.1f, 0, 7.3f}, {0.34f, 0.36f, 0.34f}, toEast},
+            {"small shoes", "", {left + 1.0f, 0, 8.2f}, {0.24f, 0.12f, 0.2f}, toEast}});
     // Its door stands open. Whoever comes out of the corner has signs on it before her.
     m.part(pantryDoor.x1, 0, north + 0.1f, 1, 1, 1, "", {-76, 0, 0})
         .box(0.49f, 0.01f, 0, 0.98f, 2.06f, 0.04f, wood(0.7f));
@@ -267,8 +276,8 @@ void plundered(const Model& m) {
     fittings(m, "out");
     table(m);
     if (!isBefore(m, 0.9f, south)) buildInto(m, "low cabinet of the room");
-    buildInto(m.part(west + 0.5f, 0, 1.1f, 2.1f, 0.95f, 0.5f, "", {toEast, 0, 0}), "buffet");
-    buildInto(m.part(west + 0.3f, 0.95f, 1.25f, 0.26f, 0.42f, 0.26f, "off", {toEast, 0, 0}),
+    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
+    buildInto(m.part(west + 0.3f, 0.95f, 1.25f, 0.23f, 0.37f, 0.23f, "off", {toEast, 0, 0}),
               "table lamp");
     m.box(1.95f, 0, -4.78f, 0.42f, 1.0f, 0.6f, darkWood(1.3f));
     buildInto(m.part(1.95f, 1.0f, -4.36f, 0.34f, 0.42f, 0.3f, "", {toNorth, 0, 0}), "terminal");
@@ -300,6 +309,9 @@ void hutchInRoom(const Model& m) {
 }
 void buffetInRoom(const Model& m) {
     buildInto(m.part(west + 0.5f, 0, 1.1f, 2.1f, 0.95f, 0.5f, m.state, {toEast, 0, 0}), "buffet");
+}
+void potInCorner(const Model& m) {
+    buildInto(m.part(-2.0f, 0.95f, 8.36f, 0.3f, 0.22f, 0.3f, m.state, {toEast, 0, 0}), "pot");
 }
 void cabinetInRoom(const Model& m) {
     buildInto(m.part(0.9f, 0, south + 0.45f, 1.52f, 0.92f, 0.45f, m.state, {toNorth, 0, 0}),
@@ -339,6 +351,12 @@ Place inDiningRoom(Place place) {
         {4080, {1.84f, 0.50f, 181.3f, 299}},
         {4087, {1.94f, 0.44f, 265.2f, -206, 1.76f}},
         {4090, {1.85f, 0.50f, 350, 246}},
+        {4097, {0.76f, 3.25f, 0, 100}},
+        {4098, {-1.05f, 3.36f, 0, 403}},
+        {4096, {-1.78f, -1.8f, 270, 416}},
+        {4089, {2.06f, -3.42f, 90, 40}},
+        {4094, {1.765f, -3.4f, 180, -142, 1.1f}},
+        {4088, {-1.62f, -3.65f, 270, -296}},
     };
     return place;
 }
@@ -346,15 +364,22 @@ Place inDiningRoom(Place place) {
 Place inDarkDiningRoom(Place place) {
     place.build = plundered;
     place.stances = {
-        {4128, {2.52f, -3.30f, 335.7f, 200}}, {4130, {2.10f, -3.45f, 90, 300}},
-        {4140, {2.50f, -3.30f, 212, 170}},    {4121, {-0.03f, -3.67f, 9.9f, 124}},
-        {4146, {-0.06f, -3.56f, 94.9f, 203}}, {4139, {0.88f, -2.83f, 180, 95}},
-        {4142, {0, -3.65f, 286.2f, 199}},     {4123, {-0.05f, 2.45f, 3, 190}},
-        {4124, {-0.05f, 2.95f, 169.3f, 162}}, {4148, {-0.05f, 2.95f, 234, 90}},
-        {4141, {1.85f, 0.50f, 344.8f, 73}},   {4116, {1.67f, 0.57f, 123.6f, 393}},
-        {4136, {1.85f, 0.50f, 170.1f, 320}},  {4129, {1.90f, 0.51f, 266.7f, 34}},
-        {4135, {-0.26f, 8.33f, 157.9f, 178}}, {4115, {0.77f, 2.43f, 0, 210}},
-        {4134, {-1.49f, -1.87f, 270, 417}},   {4149, {-1.45f, -1.96f, 270, 398}},
+        {4128, {2.52f, -3.30f, 335.7f, 200}},    {4130, {2.10f, -3.45f, 90, 300}},
+        {4140, {2.50f, -3.30f, 212, 170}},       {4121, {-0.03f, -3.67f, 9.9f, 124}},
+        {4146, {-0.06f, -3.56f, 94.9f, 203}},    {4139, {0.88f, -2.83f, 180, 95}},
+        {4142, {0, -3.65f, 286.2f, 199}},        {4123, {-0.05f, 2.45f, 3, 190}},
+        {4124, {-0.05f, 2.95f, 169.3f, 162}},    {4148, {-0.05f, 2.95f, 234, 90}},
+        {4141, {1.85f, 0.50f, 344.8f, 73}},      {4116, {1.67f, 0.57f, 123.6f, 393}},
+        {4136, {1.85f, 0.50f, 170.1f, 320}},     {4129, {1.90f, 0.51f, 266.7f, 34}},
+        {4135, {-0.26f, 8.33f, 157.9f, 178}},    {4115, {0.77f, 2.43f, 0, 210}},
+        {4134, {-1.49f, -1.87f, 270, 417}},      {4149, {-1.45f, -1.96f, 270, 398}},
+        {4112, {1.8f, -3.56f, 90, 120}},         {4120, {-0.7f, -0.95f, 0, -70, 1.3f}},
+        {4131, {1.97f, -3.62f, 180, 110, 1.4f}}, {4143, {-1.42f, -3.71f, 270, -100, 1.2f}},
+        {4125, {-0.975f, 1.1f, 270, 9, 1.35f}},  {4127, {0.65f, 8.12f, 270, -90}},
+        {4118, {-1.2f, 8.206f, 270, 20, 1.4f}},  {4110, {-0.46f, 6.86f, 270, 500}},
+        {4111, {1.32f, 6.3f, 0, 130}},           {4133, {-0.85f, 8.2f, 270, -190, 0.5f}},
+        {5906, {0, 7.3f, 270, -185, 1.1f}},      {5905, {0.42f, 8.15f, 0, 166, 1.25f}},
+        {5904, {1.35f, 8.15f, 0, 166, 1.25f}},   {5907, {1.8f, 7.7f, 0, 580}},
     };
     return place;
 }
@@ -366,6 +391,7 @@ Things diningRoomThings() {
         {"hutch of the room", {fixed, any, hutchInRoom}},
         {"buffet of the room", {fixed, any, buffetInRoom}},
         {"low cabinet of the room", {fixed, any, cabinetInRoom}},
+        {"pot of the corner", {fixed, any, potInCorner}},
         {"crooked picture of the room", {fixed, any, crookedInRoom}},
         {"sliding picture of the room", {fixed, any, slidingInRoom}},
     };
