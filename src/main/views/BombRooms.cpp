@@ -259,7 +259,7 @@ static void addBomb() {
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(10100)})
-        .sight({649, 703, 139, 181}, "bombSuitcase")
+        .sight({649, 703, 142, 184}, "bombSuitcase")
         .sight({842, 1032, 75, 160}, "signs of trip 6, 5 and 6");
 
     Room(4278, "the bomb suitcase on its table").back(4303)
@@ -457,7 +457,7 @@ static void addBay() {
                    .orWhen(newspaperFound3, {message(15950)})
                    .otherwise({message(10130)})})
         .sight({237, 711, 0, 690}, "stolen ambulance")
-        .sight({545, 600, 560, 606}, "disk5");
+        .sight({565, 625, 638, 676}, "disk5");
 
     Room(4312, "close view of disk 5, from the ambulance view").back(4274)
         .overlay(21217, Centre{634.5, 371}, {143, 132}, found(disk5))

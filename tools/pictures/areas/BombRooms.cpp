@@ -219,11 +219,16 @@ void controls(const OnPicture& p, const Controls& c) {
     }
 }
 
+// Too dull to throw back the red lamp.
+Material agedBrass(float tone) {
+    return {Vec{0.50f, 0.36f, 0.15f} * tone, Pattern::metal, 2, 0.3f};
+}
+
 // Made by a clockmaker, who believed that it was for a theater.
 void clockwork(const OnPicture& p, const Frame& f) {
     const bool isRunning = p.m.is("running");
     const float w = f.width(), h = f.height(), r = std::min(w, h) * 0.4f;
-    p.slab(f.x1, f.y1, f.x2, f.y2, 0, w * 0.02f, brass(0.55f));
+    p.slab(f.x1, f.y1, f.x2, f.y2, 0, w * 0.02f, agedBrass(0.45f));
     const float x = f.x1 + w * 0.36f, y = f.y1 + h * 0.5f;
     auto wheel = [&](float at, float up, float size, float above) {
         std::vector<Flat> outline;
@@ -233,7 +238,7 @@ void clockwork(const OnPicture& p, const Frame& f) {
                         out = size * (i % 2 ? 0.9f : 1.04f);
             outline.push_back({cosine(turn) * out * p.pixel, sine(turn) * out * p.pixel});
         }
-        p.m.plate(p.at(at, up, above), outline, size * 0.08f * p.pixel, brass(0.9f));
+        p.m.plate(p.at(at, up, above), outline, size * 0.08f * p.pixel, agedBrass(1));
         p.disc(at, up, size * 0.14f, above, size * 0.16f, chrome());
     };
     wheel(f.x1 + w * 0.82f, f.y1 + h * 0.28f, r * 0.42f, w * 0.05f);
