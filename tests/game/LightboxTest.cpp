@@ -9,7 +9,7 @@ namespace {
 using namespace flag;
 
 using Seat = LightDiscs::Seat;
-const std::vector<Seat>& solution = LightDiscs::solution;
+const std::vector<Seat> solution(lightbox::solution.begin(), lightbox::solution.end());
 
 std::string lightOf(const std::vector<Seat>& seats) {
     SeatedDiscs discs;

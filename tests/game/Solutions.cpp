@@ -12,6 +12,7 @@
 
 #include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "kvoCustomCode/Puzzles/PianoKeys.h"
+#include "kvoCustomCode/Puzzles/SwitchPlaces.h"
 
 using stage::Point;
 
@@ -50,7 +51,7 @@ void SwitchRows::flip(int number) {
 }
 
 void SwitchRows::solve() {
-    for (int number : {1, 7, 8}) flip(number);
+    for (int number : switchPlaces::touches) flip(number + 1);
 }
 
 // ---- The electric boxes.
@@ -204,9 +205,6 @@ void BombWires::solve() {
 
 // ---- The box that works with light.
 
-const std::vector<LightDiscs::Seat> LightDiscs::solution = {{4, 2, 45}, {2, 8, 180}, {5, 4, 0},
-                                                            {3, 6, 45}, {6, 3, 135}, {1, 1, 0}};
-
 void LightDiscs::findDiscs() {
     discs_ = piecesOfSize(lightbox::discWidth, lightbox::discWidth);
     ASSERT_EQ(discs_.size(), std::size(lightbox::discs));
@@ -260,7 +258,7 @@ void LightDiscs::hang(const Seat& seat) {
 
 // The one beside the lamp comes last, which has only one right turn.
 void LightDiscs::solve() {
-    for (const Seat& each : std::views::reverse(solution)) hang(each);
+    for (const Seat& each : std::views::reverse(lightbox::solution)) hang(each);
 }
 
 // ---- The toy blocks.

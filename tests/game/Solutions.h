@@ -11,6 +11,7 @@
 
 #include "game/Finger.h"
 #include "kvoCustomCode/Puzzles/Blocks.h"
+#include "kvoCustomCode/Puzzles/LightboxBoard.h"
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "kvoCustomCode/Puzzles/WordSearch.h"
 
@@ -74,11 +75,7 @@ struct BombWires : Finger {
 };
 
 struct LightDiscs : Finger {
-    // By disc, from 1: axle and turn.
-    struct Seat {
-        int disc, axle, rotation;
-    };
-    static const std::vector<Seat> solution;
+    using Seat = lightbox::Seat;
 
     void findDiscs();
     stage::Object& disc(int number) { return discs_[static_cast<size_t>(number - 1)]; }

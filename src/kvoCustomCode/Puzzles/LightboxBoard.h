@@ -65,6 +65,12 @@ constexpr Place centreOf(const Way& way) {
 // Where the discs let light in and out, as they are made.
 const std::vector<int> discs[] = {{0, 90, 270}, {0, 45},   {90, 270},
                                   {45, 315},    {45, 315}, {0, 45, 315}};
+// How they lead the light to the eye. A disc is told by the number of its picture.
+struct Seat {
+    int disc, axle, rotation;
+};
+constexpr std::array<Seat, 6> solution = {
+    {{4, 2, 45}, {2, 8, 180}, {5, 4, 0}, {3, 6, 45}, {6, 3, 135}, {1, 1, 0}}};
 constexpr int discWidth = 196, discMargin = 18;  // of their pictures; the margin is shadow
 
 }  // namespace lightbox

@@ -10,8 +10,6 @@
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 #include "main/core/Cover.h"
 
-constexpr std::array<std::string_view, 5> pianoSongs = {"CCFFFFFFEFG", "CCGGGGGGFGA", "AABBBBDD",
-                                                        "BBAAAGFF", "AAGGGFEEDEF"};
 constexpr int lastPianoRound = pianoSongs.size() + 1;
 
 // How far the player has come in a round since the last wrong note.

@@ -1,10 +1,10 @@
-// The keys of the piano that belong to the songs, and where they lie. Pictures that show them take
-// it from here.
+// The piano's songs, and the keys that belong to them. Pictures that show them take it from here.
 #pragma once
 
 #include <array>
 #include <cstddef>
 #include <string>
+#include <string_view>
 
 namespace piano {
 
@@ -48,3 +48,6 @@ inline std::string pictureOf(char note) {  // of a long key that is held
 constexpr double keyCentre(size_t key) { return 20 + 136 * static_cast<double>(key); }
 
 }  // namespace piano
+
+constexpr std::array<std::string_view, 5> pianoSongs = {"CCFFFFFFEFG", "CCGGGGGGFGA", "AABBBBDD",
+                                                        "BBAAAGFF", "AAGGGFEEDEF"};

@@ -12,7 +12,7 @@ using namespace stoveBoard;
 
 void turnDial(StoveDials& dials, size_t dial) { dials[dial] = (dials[dial] + 1) % stepsAround; }
 
-bool areRight(const StoveDials& dials) { return dials == StoveDials{6, 1, 6, 5, 4}; }
+bool areRight(const StoveDials& dials) { return dials == stoveBoard::right; }
 
 Stove::Stove()
     : solved_(keep({message(10084), set(kitchenPuzzleComplete), set(stovePuzzleSolved),

@@ -8,8 +8,19 @@
 
 // A puzzle's board on the way to its solution.
 struct HintBoard {
-    enum Puzzle { none, gears, fuses } puzzle = none;
-    int number = 0;  // so many gears hang; or the electric box, 1 to 3
+    enum Puzzle {
+        none,
+        blocks,  // the board, 1 to 3; 0: what all three ask for
+        discs,   // so many hang
+        fuses,   // the electric box, 1 to 3
+        gears,   // so many hang
+        piano,
+        rings,  // so many stand right
+        stove,
+        switches,  // 1: with those to touch
+        wires      // so many rows of pegs have theirs
+    } puzzle = none;
+    int number = 0;
     int page = 1, pages = 1;
 };
 

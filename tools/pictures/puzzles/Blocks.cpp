@@ -161,27 +161,29 @@ void layLoose(Picture& picture, const blocks::Board& board) {
     }
 }
 
-Picture found(int which, bool areBuilt) {
+}  // namespace
+
+Picture scenery::puzzles::toyBlocksOnScreen(int which, bool areBuilt) {
     const Drawing drawing = drawings()[static_cast<size_t>(which) - 1];
     Picture picture = wall(drawing.board, drawing.details);
-    const bool isUpright = which == 3;  // and its blocks hang in the air until the device is, too
     if (areBuilt) {
         for (const blocks::Block& each : drawing.board.blocks)
             lay(picture, block(each), each.home.x, each.home.y);
-    } else if (!isUpright) {
+    } else if (which != 3) {  // the rocket's hang in the air until the device is upright
         layLoose(picture, drawing.board);
     }
-    return isUpright ? upright(picture) : picture;
+    return picture;
 }
-
-}  // namespace
 
 scenery::puzzles::Board scenery::puzzles::toyBlocks(int which, bool areBuilt) {
     static std::map<std::pair<int, bool>, Board> all;
     static std::mutex mutex;
     const std::lock_guard lock(mutex);
     Board& board = all[{which, areBuilt}];
-    if (!board) board = std::make_shared<const Picture>(found(which, areBuilt));
+    if (!board) {
+        const Picture picture = toyBlocksOnScreen(which, areBuilt);
+        board = std::make_shared<const Picture>(which == 3 ? upright(picture) : picture);
+    }
     return board;
 }
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "../Picture.h"
+#include "kvoCustomCode/Puzzles/LightboxBoard.h"
 
 namespace scenery::puzzles {
 
@@ -17,6 +18,15 @@ Board gearWall(int hung = 0);  // so many of the gears that lead to the goal
 Board ringLock();
 Board lightBox();
 Board bombWiring();  // without its wires
+
+// What hints show: the way to the solution, or the solution.
+Picture toyBlocksOnScreen(int which, bool areBuilt);  // the rocket lies on its side there
+Picture bombWiring(int rows);                         // so many rows of pegs have their plugs
+Picture lightBox(int seated, const std::vector<lightbox::Way>& lit);  // so many discs hang
+Picture ringLock(int turned);  // its upper part, with so many rings as they must stand
+Picture stoveDials();
+Picture switches(bool areMarked);  // those to touch, in their order
+Picture pianoSongs();              // a row each
 
 struct FusePlace {
     bool isUpright;

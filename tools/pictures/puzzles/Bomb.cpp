@@ -179,6 +179,19 @@ scenery::puzzles::Board scenery::puzzles::bombWiring() {
     return found;
 }
 
+// The wires come in from beyond the board, so that the colours beside the pegs stay to be seen.
+Picture scenery::puzzles::bombWiring(int rows) {
+    constexpr double fromEye = 37;  // to the middle of a plug's picture
+    Picture picture = *bombWiring();
+    for (const Peg& each : allPegs()) {
+        const bool isUpper = each.y < 360;
+        if (each.wire == WireColour::none || (!isUpper && rows < 2)) continue;
+        lay(picture, plug(each.wire), each.x, each.y + (isUpper ? -fromEye : fromEye),
+            isUpper ? -90 : 90);
+    }
+    return picture;
+}
+
 void addBomb(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> draw) {
         jobs.push_back(puzzlePicture("Bomb/" + name, std::move(draw)));

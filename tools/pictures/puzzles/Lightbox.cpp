@@ -2,6 +2,7 @@
 // an eye at the right, discs of smoked glass, and the light in the channels, which shines through
 // them.
 #include <algorithm>
+#include <span>
 #include <utility>
 
 #include "../camera/Noise.h"
@@ -165,27 +166,43 @@ Picture disc(const std::vector<int>& openings) {
     return picture;
 }
 
-// Its light ends at the first axles, and the discs lie below.
-Picture found() {
+}  // namespace
+
+// The discs that don't hang lie below.
+Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
     Picture box = board();
-    Picture ray = light(lightbox::ways[0]);
-    for (size_t i = 0; i < ray.pixels.size(); i += 4) {  // as bright as the game lets it shine
-        ray.pixels[i] = 255;
-        ray.pixels[i + 1] = static_cast<uint8_t>(std::min(255, 4 * ray.pixels[i + 1]));
-        ray.pixels[i + 2] = static_cast<uint8_t>(std::min(255, 5 * ray.pixels[i + 2]));
+    std::string last;
+    for (const Way& way : lit) {
+        const std::string name = lightbox::pictureOf(way);
+        if (std::exchange(last, name) == name) continue;
+        Picture ray = light(way);
+        // As bright as the game lets it shine.
+        for (size_t at = 0; at < ray.pixels.size(); at += 4) {
+            ray.pixels[at] = 255;
+            ray.pixels[at + 1] = static_cast<uint8_t>(std::min(255, 4 * ray.pixels[at + 1]));
+            ray.pixels[at + 2] = static_cast<uint8_t>(std::min(255, 5 * ray.pixels[at + 2]));
+        }
+        const lightbox::Place middle = lightbox::centreOf(way);
+        lay(box, ray, middle.x, middle.y);
     }
-    const lightbox::Place middle = lightbox::centreOf(lightbox::ways[0]);
-    lay(box, ray, middle.x, middle.y);
     constexpr double places[] = {130, 300, 480, 690, 880, 1060};
-    for (size_t i = 0; i < std::size(places); ++i)
-        lay(box, disc(lightbox::discs[i]), places[i], 716 - radius, 53.0 * static_cast<double>(i));
+    const auto hanging = std::span(lightbox::solution).first(static_cast<size_t>(seated));
+    for (size_t i = 0; i < std::size(places); ++i) {
+        const Picture glass = disc(lightbox::discs[i]);
+        const auto seat =
+            std::ranges::find(hanging, static_cast<int>(i) + 1, &lightbox::Seat::disc);
+        if (seat == hanging.end()) {
+            lay(box, glass, places[i], 716 - radius, 53.0 * static_cast<double>(i));
+        } else {
+            const Place axle = placeOf(seat->axle);
+            lay(box, glass, axle.x, axle.y, seat->rotation);
+        }
+    }
     return box;
 }
 
-}  // namespace
-
 scenery::puzzles::Board scenery::puzzles::lightBox() {
-    static const Board board = std::make_shared<const Picture>(found());
+    static const Board board = std::make_shared<const Picture>(lightBox(0, {lightbox::ways[0]}));
     return board;
 }
 

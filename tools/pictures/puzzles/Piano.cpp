@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "../camera/Noise.h"
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/PianoKeys.h"
 
@@ -34,7 +35,7 @@ Outline flatKey(const piano::Key& key) {
 }
 
 // Glass in the colour of its lamp, let into the key.
-void inlay(std::vector<Plate>& plates, char note, float x, float y, float height) {
+void inlay(std::vector<Plate>& plates, char note, float x, float y, float height, float scale = 1) {
     const auto found = std::ranges::find(piano::notes, note, &piano::Note::name);
     if (found == piano::notes.end()) return;
     auto light = [](int part) {
@@ -42,8 +43,8 @@ void inlay(std::vector<Plate>& plates, char note, float x, float y, float height
     };
     const Material glass{.color = {light(found->red), light(found->green), light(found->blue)},
                          .shine = 0.9f};
-    plates.push_back({circle(x, y, 19), height + 2, brass, 3});
-    plates.push_back({circle(x, y, 14), height + 5, glass, 9});
+    plates.push_back({circle(x, y, 19 * scale), height + 2, brass, 3});
+    plates.push_back({circle(x, y, 14 * scale), height + 5, glass, 9 * scale});
 }
 
 Picture keyboard() {
@@ -91,6 +92,23 @@ Picture heldKey(size_t which) {
 }
 
 }  // namespace
+
+Picture scenery::puzzles::pianoSongs() {
+    constexpr int width = 1280, height = 720;
+    constexpr float rows = ::pianoSongs.size(), noteWidth = 108, rowHeight = height / rows;
+    std::vector<Plate> plates{{box(640, 360, 1400, 800), 0, walnut, 0, 90}};
+    float y = rowHeight / 2;
+    for (std::string_view song : ::pianoSongs) {
+        plates.push_back({box(640, y, 1230, 112, 14), 8, ebony, 5, 90});
+        float x = 100;
+        for (char note : song) {
+            inlay(plates, note, x, y, 8, 2.3f);
+            x += noteWidth;
+        }
+        y += rowHeight;
+    }
+    return relief(width, height, plates, {.strength = 1.1f});
+}
 
 void addPiano(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {

@@ -149,21 +149,23 @@ Picture border(int width, int height, float x, float y) {
     return picture;
 }
 
-Picture found() {
-    constexpr int size = 760;
-    Picture lock(size, size);
-    for (int i = 0; i < 4; ++i) lay(lock, ring(i), size / 2, size / 2);
-    lay(lock, iris(), size / 2, size / 2);
-    lay(lock, border(size, size, size / 2, size / 2), size / 2, size / 2);
+Picture found(int width, int height, int x, int y, int turned = 0) {
+    Picture lock(width, height);
+    for (int i = 0; i < 4; ++i)
+        lay(lock, ring(i), x, y, i < turned ? ringDial::right[static_cast<size_t>(i)] : 0);
+    lay(lock, iris(), x, y);
+    lay(lock, border(width, height, static_cast<float>(x), static_cast<float>(y)), width / 2,
+        height / 2);
     return lock;
 }
 
 }  // namespace
 
 scenery::puzzles::Board scenery::puzzles::ringLock() {
-    static const Board board = std::make_shared<const Picture>(found());
+    static const Board board = std::make_shared<const Picture>(found(760, 760, 380, 380));
     return board;
 }
+Picture scenery::puzzles::ringLock(int turned) { return found(800, 450, 400, 345, turned); }
 
 void addRingCipher(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {

@@ -1,4 +1,7 @@
 // The stove's front: worn enamel, a chrome rail, and a dial with a pointer before each scale.
+#include <cmath>
+
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/StoveBoard.h"
 
@@ -73,6 +76,18 @@ Picture knob() {
 }
 
 }  // namespace
+
+Picture scenery::puzzles::stoveDials() {
+    Picture picture = front();
+    const Picture dial = knob();
+    const double fromShaft = (stoveBoard::shaft - 0.5) * dial.height;  // to the picture's middle
+    for (size_t i = 0; i < stoveBoard::places.size(); ++i) {
+        const double turn = stoveBoard::step * stoveBoard::right[i], angle = turn * pi / 180;
+        lay(picture, dial, stoveBoard::places[i].x + fromShaft * std::sin(angle),
+            stoveBoard::places[i].y - fromShaft * std::cos(angle), turn);
+    }
+    return picture;
+}
 
 void addStove(Jobs& jobs) {
     jobs.push_back(puzzlePicture("Stove/bg.jpg", front));

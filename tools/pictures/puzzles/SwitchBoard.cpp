@@ -1,5 +1,7 @@
 // The inside of the cabinet: a brass plate on old wood with eight toggle switches.
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
+#include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/SwitchPlaces.h"
 
@@ -55,7 +57,33 @@ Picture lever(bool isDown) {
     return relief(width, height, plates);
 }
 
+// Painted on the brass around a switch: which one in the order it is.
+Picture mark(int number) {
+    constexpr int size = 340;
+    constexpr double middle = size / 2.0;
+    Canvas sheet(size, size);
+    const Ink paint{0.85, 0.10, 0.06};
+    sheet.circle(middle, middle, 90);
+    sheet.stroke(paint, 12);
+    sheet.text(std::to_string(number), middle, middle + 132, 84, paint);
+    return sheet.picture();
+}
+
 }  // namespace
+
+Picture scenery::puzzles::switches(bool areMarked) {
+    Picture picture = board();
+    for (double row : switchPlaces::rows) {
+        for (double column : switchPlaces::columns) lay(picture, lever(false), column, row);
+    }
+    int number = 0;
+    for (int touch : switchPlaces::touches) {
+        if (areMarked)
+            lay(picture, mark(++number), switchPlaces::columns[touch % 4],
+                switchPlaces::rows[touch / 4]);
+    }
+    return picture;
+}
 
 void addSwitchBoard(Jobs& jobs) {
     jobs.push_back(puzzlePicture("Switches/bg.jpg", board));

@@ -1,10 +1,12 @@
 // The pictures of hints: rooms in the state that the hint speaks of.
 #include <set>
+#include <span>
 
 #include "../puzzles/Boards.h"
 #include "../puzzles/Relief.h"
 #include "RoomPictures.h"
 #include "Situation.h"
+#include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
@@ -17,6 +19,12 @@ namespace {
 
 constexpr int pageWidth = 512, pageHeight = 288;
 
+Picture blackPage() {
+    Picture page(pageWidth, pageHeight);
+    for (size_t at = 3; at < page.pixels.size(); at += 4) page.pixels[at] = 255;
+    return page;
+}
+
 // Six stands of an electric box in two rows, from left to right: the way from the last page's, or
 // the closed box's, to the solution.
 Picture fusesOnTheWay(const HintBoard& board) {
@@ -24,8 +32,7 @@ Picture fusesOnTheWay(const HintBoard& board) {
     constexpr double width = pageWidth / columns - gap, height = pageHeight / 2 - gap;
     Fuses fuses = slidingLayout(board.number);
     const std::vector<FuseMove> moves = fewestMoves(fuses);
-    Picture page(pageWidth, pageHeight);
-    for (size_t at = 3; at < page.pixels.size(); at += 4) page.pixels[at] = 255;
+    Picture page = blackPage();
     size_t done = 0;
     for (int stand = 1; stand <= board.page * stands; ++stand) {
         for (; done < moves.size() * stand / (board.pages * stands); ++done)
@@ -55,9 +62,65 @@ std::string inputsOf(const HintBoard& board) {
     return inputs;
 }
 
+// What the chalk wants, on all three boards.
+Picture drawings() {
+    constexpr double wide = pageHeight * 8.0 / 9, narrow = pageHeight * 9.0 / 16;
+    constexpr double gap = (pageWidth - wide - narrow) / 3;
+    Picture page = blackPage();
+    for (int which = 1; which <= 3; ++which) {
+        const scenery::puzzles::Board board = scenery::puzzles::toyBlocks(which, false);
+        const bool isUpright = which == 3;
+        scenery::lay(page, *board, isUpright ? pageWidth - gap - narrow / 2 : gap + wide / 2,
+                     pageHeight * (isUpright ? 0.5 : 0.5 * which - 0.25), 0,
+                     (isUpright ? narrow : wide) / board->width);
+    }
+    return page;
+}
+
+Picture rings(int turned) {
+    Picture page = blackPage();
+    const Picture lock = scenery::puzzles::ringLock(turned);
+    scenery::lay(page, lock, pageWidth / 2.0, pageHeight / 2.0, 0,
+                 static_cast<double>(pageWidth) / lock.width);
+    return page;
+}
+
+Picture discsOnTheWay(int seated) {
+    SeatedDiscs discs;
+    for (const lightbox::Seat& seat : std::span(lightbox::solution).first(seated))
+        discs[static_cast<size_t>(seat.axle)] = {seat.disc - 1, seat.rotation};
+    const auto isLit = litWays(discs);
+    std::vector<lightbox::Way> lit;
+    for (size_t i = 0; i < isLit.size(); ++i)
+        if (isLit[i]) lit.push_back(lightbox::ways[i]);
+    return scenery::puzzles::lightBox(seated, lit);
+}
+
 Picture picture(const HintBoard& board) {
-    return board.puzzle == HintBoard::gears ? reduced(*scenery::puzzles::gearWall(board.number))
-                                            : fusesOnTheWay(board);
+    using namespace scenery::puzzles;
+    switch (board.puzzle) {
+        case HintBoard::blocks:
+            return board.number == 0 ? drawings() : reduced(toyBlocksOnScreen(board.number, true));
+        case HintBoard::discs:
+            return reduced(discsOnTheWay(board.number));
+        case HintBoard::fuses:
+            return fusesOnTheWay(board);
+        case HintBoard::gears:
+            return reduced(*gearWall(board.number));
+        case HintBoard::piano:
+            return reduced(pianoSongs());
+        case HintBoard::rings:
+            return rings(board.number);
+        case HintBoard::stove:
+            return reduced(stoveDials());
+        case HintBoard::switches:
+            return reduced(switches(board.number != 0));
+        case HintBoard::wires:
+            return reduced(bombWiring(board.number));
+        case HintBoard::none:
+            break;
+    }
+    return {};
 }
 
 }  // namespace
