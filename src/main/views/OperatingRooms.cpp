@@ -367,7 +367,8 @@ void addOperatingRooms() {
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
         .sight({-150, 1300, 300, 900}, "operating table")
         .sight({610, 920, 265, 560}, "instrument tray")
-        .sight({420, 1240, 0, 160}, "operating lamp");
+        .sight({420, 1240, 0, 160}, "operating lamp")
+        .sight({395, 530, 125, 500}, "chair");
 
     beginArea("inside a cabinet");
 

@@ -258,11 +258,11 @@ void operatingLamp(const Model& m) {
             {0.3f * m.width, m.height * 1.1f, 0.2f},
             {0.05f, m.height * 0.66f, 0.05f}},
            0.022f, steel(0.8f));
-    const Model head = m.part(0, m.height * 0.42f, 0, m.width, m.height, m.depth, "", {0, -28, 0});
+    const Model head = m.part(0, m.height * 0.42f, 0, m.width, m.height, m.depth, "", {0, 24, 0});
     head.lathe(
         {0, 0, 0},
         {{r, 0}, {r, r * 0.08f}, {r * 0.8f, r * 0.26f}, {r * 0.25f, r * 0.34f}, {0, r * 0.36f}},
-        enamelled({0.42f, 0.44f, 0.41f}, 0.5f));
+        paint({0.42f, 0.44f, 0.41f}, 0.5f));
     head.lathe({0, 0, 0}, {{0, 0.002f}, {r * 0.97f, 0.002f}}, paint({0.2f, 0.2f, 0.19f}, 0.5f));
     const bool isOff = m.is("off");
     for (int i = 0; i < 7; ++i) {
