@@ -57,10 +57,10 @@ void addOpeningRooms() {
         .sight({120, 235, 215, 355}, "blinded portrait")
         .sight({255, 600, 355, 540}, "table")
         .sight({905, 1035, 345, 605}, "chair")
-        .sight({915, 1025, 0, 265}, "lamp");
+        .sight({915, 1025, 0, 265}, "lamp, clean");
 
     Room(5615, "a chair beneath a lamp").packaged().left(5619).right(5612)
-        .spot({533, 685, 13, 155}, {remark(15867)}).shows("lamp")
+        .spot({533, 685, 13, 155}, {remark(15867)}).shows("lamp, clean")
         .spot({155, 1058, 155, 720}, {remark(15871)}).shows("chair")
         .spot(everywhere, {remark(15865)});
 

@@ -424,6 +424,8 @@ void addSanctuaryHall() {
         .spot({3, 1280, 183, 720}, {remark(9452)})
         .sight({-700, 1980, 420, 1500}, "table")
         .sight({600, 760, 110, 480}, "stuck knife")
+        .sight({360, 580, 430, 482}, "spilt wax")
+        .sight({690, 890, 118, 143}, "cuts")
         .sight({585, 920, 20, 430}, "firelight")
         .sight({480, 975, -200, 110}, "black window");
 

@@ -135,7 +135,8 @@ void addSanctuaryRooms() {
         .sight({612, 777, 130, 368}, "sliding mirror")
         .sight({495, 800, 410, 720}, "sink")
         .sight({405, 562, 468, 512}, "spring plate")
-        .sight({110, 410, 175, 355}, "wall cabinet");
+        .sight({110, 410, 175, 355}, "wall cabinet")
+        .sight({290, 461, 531, 659}, "cracked tiles");
 
     Room(4066, "wing spot").left(4068).right(4060)
         .spot({268, 650, 0, 298}, {go(4039)})
@@ -181,7 +182,9 @@ void addSanctuaryRooms() {
         .spot({0, 328, 548, 720}, {remark(9546)})
         .sight({535, 940, -430, 150}, "sliding mirror")
         .sight({340, 1240, 200, 1000}, "sink")
-        .sight({40, 375, 432, 520}, "spring plate");
+        .sight({40, 375, 432, 520}, "spring plate")
+        .sight({200, 345, 440, 482}, "spilt wax")
+        .sight({16, 368, 574, 750}, "cracked tiles");
 
     Room(4042, "mirror close-up").back(4060)
         .overlay(20335, Centre{641, 360}, {626, 720}, candlePlaced).shows("sliding mirror, moved")

@@ -95,6 +95,30 @@ void stuckKnife(const Model& m) {
               "combatKnife");
 }
 
+// What the candle has lost, still soft.
+void spiltWax(const Model& m) {
+    const Material wax{.color = {0.56f, 0.49f, 0.35f}, .pattern = Pattern::skin, .shine = 0.45f};
+    const float w = m.width;
+    for (const auto& [x, z, size] : {std::array{-0.1f, 0.3f, 0.34f}, {0.08f, 0.36f, 0.26f}})
+        m.ball(x * w, 0, z * w, size * w, 0.035f * w, size * w, wax);
+    Dice dice(11);
+    for (int i = 0; i < 12; ++i) {
+        const float size = dice(0.02f, 0.07f) * w;
+        m.ball(dice(-0.45f, 0.45f) * w, 0, dice(0, 0.6f) * w, size, 0.5f * size, size, wax);
+    }
+}
+
+void cuts(const Model& m) {
+    Dice dice(6);
+    for (int i = 0; i < 9; ++i) {
+        const float reach = m.height * dice(0.3f, 0.5f), lean = reach * dice(-0.3f, 0.7f);
+        const Vec across{lean, reach, 0}, at{dice(-0.45f, 0.45f) * m.width, m.height / 2, 0};
+        m.rod(at - across, at + across, m.height * 0.035f, paleWood(0.9f), 0.3f);
+        m.rod(at - across - Vec{0, 0, 0.002f}, at + across - Vec{0, 0, 0.002f}, m.height * 0.02f,
+              nothing(), 0.3f);
+    }
+}
+
 // A coat, a hood, and a hand on the glass. Nobody has ever seen his face.
 void somebodyAtThePane(const Model& m) {
     const float h = m.height, z = 0.3f;
@@ -519,6 +543,8 @@ Area sanctuaryHall() {
                 {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
                 {"stuck knife",
                  {Thing::held, {0.1f, 0.3f, 0.06f}, stuckKnife, 1.4f, nullptr, 1, true}},
+                {"spilt wax", {Thing::held, {0.3f, 0.06f, 0.2f}, spiltWax, 3, nullptr, 1, true}},
+                {"cuts", {Thing::held, {0.3f, 0.05f, 0.01f}, cuts, 3}},
                 {"black window", {Thing::hangs, {1.5f, 1.25f, 0.1f}, blackWindow, 1.8f, ""}},
                 {"settee", {Thing::floor, {1.7f, 0.85f, 0.8f}, settee, 2}},
                 {"great book", {Thing::held, {0.6f, 0.42f, 0.05f}, greatBook, 1.4f}},

@@ -135,6 +135,36 @@ void burningCandle(const Model& m) {
     m.light(0, h * 1.05f, -h * 0.12f, Vec{1.6f, 0.85f, 0.3f} * (h * h * 0.025f), h * 0.08f);
 }
 
+// Each tile has the same crack.
+void crackedTiles(const Model& m) {
+    static const prints::Print crack = [] {
+        Canvas c(200, 200);
+        for (const auto& [shift, ink] :
+             {std::pair{2.0, Ink{0.85, 0.85, 0.78, 0.3}}, {0.0, Ink{0.03, 0.03, 0.025, 0.85}}}) {
+            cairo_new_path(c.pen);
+            for (const auto& [x, y] : {std::pair{52, 0},
+                                       {70, 38},
+                                       {64, 70},
+                                       {104, 112},
+                                       {98, 150},
+                                       {126, 172},
+                                       {130, 200}})
+                cairo_line_to(c.pen, x + shift, y + shift);
+            c.stroke(ink, 7);
+            cairo_new_path(c.pen);
+            for (const auto& [x, y] : {std::pair{104, 112}, {146, 96}, {200, 104}})
+                cairo_line_to(c.pen, x + shift, y + shift);
+            c.stroke(ink, 4);
+        }
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    const auto [w, h] = cellOf(*findThing("cracked tiles"), m.width, m.height);
+    for (float x = -m.width / 2; x < m.width / 2 - w / 2; x += w) {
+        for (float y = 0; y < m.height - h / 2; y += h)
+            m.panel(x + w / 2, y, -0.002f, w, h, stain(crack));
+    }
+}
+
 // Used down to a sliver, and cracked.
 void soap(const Model& m) {
     m.ball(0, m.height / 2, m.depth * 0.3f, m.width * 0.6f, m.height * 0.34f, m.depth * 0.3f,
@@ -445,6 +475,7 @@ Area sanctuaryRooms() {
             {"spring plate", {Thing::hangs, {0.3f, 0.1f, 0.2f}, springPlate, 2}},
             {"burning candle",
              {Thing::held, {0.08f, 0.15f, 0.08f}, burningCandle, 1.4f, nullptr, 1, true}},
+            {"cracked tiles", {Thing::hangs, {0.135f, 0.135f, 0.01f}, crackedTiles, 9}},
             {"soap", {Thing::held, {0.09f, 0.05f, 0.03f}, soap, 1.3f}},
             {"standing water", {Thing::surface, {1, 1, 1}, standingWater}},
             {"digit lamp", {Thing::hangs, {0.04f, 0.04f, 0.02f}, digitLamp, 1.2f}},

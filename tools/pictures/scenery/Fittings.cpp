@@ -528,6 +528,7 @@ void monitorOnWall(const Model& m) {
 
 void ceilingLamp(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.5f, y = r * 0.4f;
+    const Vec green{0.06f, 0.09f, 0.075f};
     m.tube({{0.01f, m.height + 3, 0}, {0, m.height * 1.3f, 0}, {0, y + r, 0}}, 0.006f, rubber());
     m.lathe({0, y, 0},
             {{r, 0},
@@ -536,7 +537,7 @@ void ceilingLamp(const Model& m) {
              {r * 0.18f, r * 0.66f},
              {r * 0.14f, r * 0.9f},
              {0, r}},
-            enamelled({0.06f, 0.09f, 0.075f}));
+            m.is("clean") ? paint(green, 0.4f) : enamelled(green));
     m.lathe({0, y, 0}, {{r * 0.97f, 0.002f}, {r * 0.47f, r * 0.52f}, {0, r * 0.56f}},
             paint({0.55f, 0.50f, 0.40f}));
     const bool isOff = m.is("off");
