@@ -41,7 +41,7 @@ void addFires(std::vector<ParticleRow>& rows) {
     addHearth(rows, 4551, 1164, 490, 110, atrium);
     const ParticleRow wreck{.playIfThisFlagTrue = flag::doFireRain};
     addHearth(rows, 4274, 506, 465, 300, wreck);
-    addHearth(rows, 4285, 613, 270, 160, wreck);
+    addHearth(rows, 4285, 695, 270, 160, wreck);
     // Embers come down where the blast has torn the ceiling.
     rows.push_back({.type = "sparks",
                     .viewList = {4274, 4285, 4305, 4307},

@@ -9,7 +9,8 @@ using namespace item;
 namespace {
 
 Action remarkOnBomb() {
-    return when(bombCompleted, {message(15947)})
+    return when(found(bombSuitcase), {message(23963)})
+        .orWhen(bombCompleted, {message(15947)})
         .orWhen(newspaperFound6, {message(15948)})
         .otherwise({message(15946)});
 }
@@ -65,6 +66,7 @@ static void addHalls() {
         .overlay(29402, Corner{604, 159}, {165, 120}, bombDetonated).shows("cellar gate, torn")
         .overlay(22530, Centre{654.5, 228}, {101, 102}, bombDetonated).shows("cellar gate, torn")
         .spot({323, 898, 0, 718}, {go(4310)})
+        .spot({898, 1280, 260, 718}, {remark(10111)})
         .spot({0, 1280, 0, 718}, {remark(10100)})
         .sight({627, 762, 185, 279}, "cellar gate");
 
@@ -136,7 +138,7 @@ static void addHalls() {
         .spot({1013, 1280, 0, 718}, {remark(10111)})
         .spot({0, 235, 0, 268}, {remark(10107)})
         .spot({0, 593, 240, 720}, {go(4303)})
-        .sight({335, 861, 0, 405}, "cellar gate");
+        .sight({437, 964, 0, 412}, "cellar gate");
 
     Room(4287).left(4300).right(4303)
         .spot({343, 753, 0, 718}, {go(4304)})
@@ -273,7 +275,7 @@ static void addBomb() {
               {when(!bombCompleted, {go(4283), play("CaseOpen")})
                    .orWhen(!found(bombSuitcase),
                            {pickUp(bombSuitcase), set(bombFound), objective(1747)})
-                   .otherwise({message(9486)})})
+                   .otherwise({message(23963)})})
         .spot({353, 603, 350, 550}, {go(4318)})
         .spot({130, 1118, 80, 720}, {when(bombFound, {remarkOnBomb()}, {message(9710)})})
         .spot(everywhere, {remark(10107)})
@@ -290,10 +292,11 @@ static void addBomb() {
               {when(!bombCompleted, {go(4283), play("CaseOpen")})
                    .orWhen(!found(bombSuitcase),
                            {pickUp(bombSuitcase), set(bombFound), objective(1747)})
-                   .otherwise({message(9486)})})
+                   .otherwise({message(23963)})})
         .spot({245, 1280, 0, 720},
-              {when(bombFound, {when(newspaperFound6, {message(15948)}, {message(15946)})},
-                    {message(9710)})})
+              {when(found(bombSuitcase), {message(23963)})
+                   .orWhen(bombFound, {when(newspaperFound6, {message(15948)}, {message(15946)})})
+                   .otherwise({message(9710)})})
         .spot({0, 275, 0, 720}, {remark(10107)})
         .sight({345, 920, 152, 660}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH")
         .sight({800, 1720, -120, 560}, "bombSuitcase");
@@ -417,11 +420,13 @@ static void addBay() {
         .sight({694, 922, 308, 439}, "stretcher of the garage");
 
     Room(4285, "facing the ambulance").left(4307).right(4315)
+        .overlay(29419, Corner{0, 0}, {1280, 720}, bombDetonated)
+            .shows("stolen ambulance, burnt")
         .overlay(22422, Centre{613, 199}, {438, 238}, bombDetonated || !bombCompleted)
             .shows("stolen ambulance, burnt")
         .atRedraw({when(!bombDetonated, {message(10118)})})
         .spot(everywhere, {go(4274)})
-        .sight({513, 718, 100, 320}, "stolen ambulance");
+        .sight({592, 798, 80, 321}, "stolen ambulance");
 
     Room(4274, "the ambulance, with its back door").back(4285, {shutAmbulance()})
         .overlay(29412, Corner{0, 0}, {720, 720}, ambulanceDoor).shows("stolen ambulance, open")
