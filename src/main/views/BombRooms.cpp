@@ -206,15 +206,14 @@ static void addDetonatorRoom() {
               {when(!babyAudioPlayed, {set(babyAudioPlayed), play("BabyCryingDisturbing")}),
                remark(10105)})
         .spot({0, 355, 90, 720}, {go(4289)})
-        .spot({0, 1050, 68, 720}, {remark(10106)})
-        .spot(everywhere, {remark(10107)})
+        .spot(everywhere, {remark(10106)})
         .sight({661, 802, 556, 650}, "firing box on its table")
         .sight({850, 1148, 85, 274}, "signs of trip 6, 3 and 4");
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
-        .spot({3, 1280, 0, 720}, {remark(10107)});
+        .spot({3, 1280, 0, 720}, {remark(10106)});
 }
 
 static void addBlackboard() {
@@ -403,6 +402,7 @@ static void addBay() {
         .sight({495, 681, 160, 390}, "walled arch");
 
     Room(4308, "place 9, facing back").left(4295).right(4295)
+        .overlay(29426, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({250, 463, 215, 605}, {remark(10127)})
         .spot({455, 1003, 0, 720}, {go(4298)})
         .spot(everywhere, {remark(10107)});
@@ -415,6 +415,7 @@ static void addBay() {
         .sight({402, 893, 0, 570}, "walled arch");
 
     Room(4315, "place 10, facing back").left(4285).right(4307)
+        .overlay(29427, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({370, 1280, 0, 713}, {go(4308)})
         .spot({0, 393, 0, 718}, {remark(10107)})
         .sight({694, 922, 308, 439}, "stretcher of the garage");
@@ -476,6 +477,7 @@ static void addBay() {
         .sight({577, 693, 320, 423}, "disk5");
 
     Room(4293, "terminal 5, beside the ambulance").back(4274)
+        .overlay(29425, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .atRedraw({when(terminalFound5,
                         {when(terminalFound2 || terminalFound3, {message(10542)},
                               {message(10541)})},
@@ -483,7 +485,8 @@ static void addBay() {
         .spot({475, 875, 0, 600},
               {set(terminalFound5), start(&Game::ShowTerminal, 5),
                when(terminalFound5 && diskFound5, {optionalComplete()})})
-        .spot({0, 1280, 0, 718}, {remark(11027)});
+        .spot({0, 1280, 0, 718}, {remark(11027)})
+        .sight({0, 411, 71, 720}, "stolen ambulance");
 }
 
 // What the blast has opened.
