@@ -158,6 +158,7 @@ static void addHalls() {
                    .otherwise({message(10118)})})
         .spot({0, 608, 0, 588},
               {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
+        .spot({0, 553, 588, 720}, {remark(10107)})
         .spot(everywhere, {remark(10111)})
         .sight({0, 938, 0, 720}, "cellar gate");
 
@@ -425,7 +426,7 @@ static void addBay() {
             .shows("stolen ambulance, burnt")
         .overlay(22422, Centre{613, 199}, {438, 238}, bombDetonated || !bombCompleted)
             .shows("stolen ambulance, burnt")
-        .atRedraw({when(!bombDetonated, {message(10118)})})
+        .atRedraw({when(!bombDetonated, {when(bombPlaced, {message(23964)}, {message(10118)})})})
         .spot(everywhere, {go(4274)})
         .sight({592, 798, 80, 321}, "stolen ambulance");
 
