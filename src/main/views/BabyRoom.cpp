@@ -31,27 +31,19 @@ void addBabyRoom() {
                    .orWhen(terminalFound3 && !babyRoomSecondMessage,
                            {message(10756), set(babyRoomSecondMessage)})
                    .otherwise({go(4259)})})
-        .sight({216, 448, 364, 554}, "nursery dresser")
-        .sight({204, 436, 218, 351}, "block board, house")
-        .sight({468, 584, 98, 386}, "way into the hall")
-        .sight({728, 1168, 314, 442}, "nursery cabinet")
-        .sight({952, 1074, 228, 306}, "block board")
-        .sight({818, 887, 186, 290}, "block board")
-        .sight({248, 360, 74, 186}, "painted moon")
-        .sight({608, 760, 130, 226}, "signs of trip 5, 1 and 2")
-        .sight({840, 1260, 420, 700}, "cradle");
+        .sight({851, 1001, 86, 173}, "signs of trip 5, 1 and 2");
 
     Room(4259, "the room, facing the dresser and the cabinet").left(4273).right(4265)
         .overlay(21108, Centre{237.5, 272.5}, {299, 169}, babyBoardBigDone)
-            .shows("block board, house built")
+            .shows("first board, house built")
         .overlay(21173, Centre{1106.5, 251.5}, {137, 83}, babyBoardBigDone && !babyBoardSmallDone)
-            .shows("block board, train")
+            .shows("second board, train")
         .overlay(21155, Centre{1145, 254}, {230, 120}, babyBoardSmallDone)
-            .shows("block board, train built")
+            .shows("second board, train built")
         .overlay(22738, Centre{905.5, 215}, {69, 112}, babyBoardSmallDone)
-            .shows("block board, rocket")
+            .shows("third board, rocket")
         .overlay(21111, Centre{916.5, 218}, {197, 148}, babyBoardTallDone)
-            .shows("block board, rocket built")
+            .shows("third board, rocket built")
         .atRedraw({clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
                    clear(babyDresserDrawerBottOpen)})
         .spot({405, 570, 25, 285}, {go(4250)})
@@ -62,21 +54,14 @@ void addBabyRoom() {
         .spot({523, 593, 238, 405}, {go(4250)})
         .spot({245, 1280, 320, 718}, {remark(9243)})
         .spot({350, 1280, 0, 355}, {remark(15939)})
-        .sight({110, 400, 372, 610}, "nursery dresser")
-        .sight({95, 385, 190, 356}, "block board, house")
-        .sight({425, 570, 40, 400}, "way into the hall")
-        .sight({750, 1300, 310, 470}, "nursery cabinet")
-        .sight({1030, 1183, 203, 300}, "block board")
-        .sight({862, 949, 150, 280}, "block board")
-        .sight({150, 290, 10, 150}, "painted moon")
-        .sight({600, 790, 80, 200}, "signs of trip 5, 1 and 2");
+        .sight({900, 1090, 30, 140}, "signs of trip 5, 1 and 2");
 
     Room(4273, "the room, facing the bear").left(4255).right(4259)
         .overlay(21137, Centre{661.5, 467}, {157, 56}, bearMoved)
-            .shows("bear on a chest, moved with disk4")
+            .shows("chest of the bear, moved with disk4")
         .overlay(21163, Centre{661.5, 467}, {157, 56}, found(disk4))
         .overlay(21150, Centre{1200.5, 326.5}, {159, 199}, babyBoardBigDone)
-            .shows("block board, house built")
+            .shows("first board, house built")
         .spot({450, 1115, 320, 580}, {go(4269)})
         .spot({0, 470, 315, 720}, {remark(10060)})
         .spot({218, 488, 0, 393}, {remark(10003)})
@@ -84,23 +69,19 @@ void addBabyRoom() {
         .spot({448, 1280, 493, 720}, {remark(9438)})
         .spot({0, 253, 0, 335}, {remark(15939)})
         .spot({1113, 1280, 0, 498}, {go(4254)})
-        .sight({566, 790, 441, 566}, "bear on a chest")
-        .sight({632, 672, 464, 492}, "disk4")
-        .sight({480, 1110, 20, 320}, "bricked window")
-        .sight({1125, 1290, 228, 425}, "block board, house")
-        .sight({1140, 1700, 470, 700}, "nursery dresser")
-        .sight({270, 430, 50, 230}, "painted moon");
+        .sight({566, 790, 441, 566}, "chest of the bear")
+        .sight({632, 672, 464, 492}, "disk4");
 
     Room(4265, "the room, facing the music box").left(4259).right(4246)
         .overlay(22526, Centre{582.5, 340}, {29, 36}, musicboxFixed)
-            .shows("music box")
+            .shows("box on the table")
         .overlay(21129, Centre{597, 340}, {94, 60}, !found(zodiacScorpio) && musicboxStopped)
-            .shows("music box, closed with zodiacScorpio")
+            .shows("box on the table, closed with zodiacScorpio")
         .overlay(21141, Centre{597, 340}, {94, 60}, found(zodiacScorpio) && musicboxStopped)
         .overlay(21172, Centre{148.5, 231.5}, {181, 101}, babyBoardBigDone && !babyBoardSmallDone)
-            .shows("block board, train")
+            .shows("second board, train")
         .overlay(21125, Centre{175, 235.5}, {276, 129}, babyBoardSmallDone)
-            .shows("block board, train built")
+            .shows("second board, train built")
         .atRedraw({when(musicboxStopped && !babyCreepyVoice1,
                         {set(babyCreepyVoice1), voice("he_will_never_forgive_you", 15422)})})
         .spot({923, 1280, 0, 445}, {go(4271)})
@@ -111,36 +92,21 @@ void addBabyRoom() {
         .spot({0, 323, 103, 568}, {go(4268)})
         .spot({3, 1048, 370, 720}, {remark(15939)})
         .spot({0, 940, 0, 385}, {remark(10048)})
-        .sight({-260, 300, 320, 580}, "nursery cabinet")
-        .sight({50, 247, 173, 290}, "block board")
-        .sight({540, 636, 318, 385}, "music box, empty")
-        .sight({395, 780, 385, 560}, "table")
-        .sight({795, 868, 400, 458}, "toy")
-        .sight({420, 690, 140, 235}, "shelf of toys")
-        .sight({710, 900, 80, 210}, "signs of trip 5, 3 and 4")
-        .sight({960, 1240, 190, 310}, "shelf of clothes")
-        .sight({1010, 1500, 440, 690}, "cradle");
+        .sight({540, 636, 318, 385}, "box on the table, empty")
+        .sight({710, 900, 80, 210}, "signs of trip 5, 3 and 4");
 
     Room(4255, "the room, facing terminal 4").left(4246).right(4273)
         .spot({423, 743, 130, 295}, {go(4257)})
         .spot({763, 1063, 293, 583}, {go(4253)})
         .spot({203, 453, 405, 660}, {go(4258)})
-        .spot(everywhere, {remark(10048)})
-        .sight({530, 650, 135, 292}, "ringed calendar")
-        .sight({780, 1050, 300, 480}, "terminal")
-        .sight({180, 460, 482, 690}, "nursery dresser")
-        .sight({260, 390, 400, 484}, "baby bottles");
+        .spot(everywhere, {remark(10048)});
 
     Room(4246, "the room, just inside its door").left(4265).right(4255)
         .spot({433, 883, 363, 720}, {go(4251)})
         .spot({295, 655, 0, 348}, {go(4271)})
         .spot({905, 1280, 0, 338}, {go(4258)})
         .spot({0, 1280, 388, 720}, {remark(10036)})
-        .spot({0, 1280, 0, 408}, {remark(10043)})
-        .sight({440, 880, 368, 640}, "cradle")
-        .sight({320, 640, 120, 270}, "shelf of clothes")
-        .sight({920, 1500, 332, 640}, "nursery dresser")
-        .sight({960, 1140, 215, 334}, "baby bottles");
+        .spot({0, 1280, 0, 408}, {remark(10043)});
 
     Room(4250, "the room's door to the hall").back(4259)
         .spot({470, 910, 338, 718},
@@ -149,21 +115,20 @@ void addBabyRoom() {
               {footsteps("Default"),
                when(musicboxStopped && !babySecondCutscenePlayed, {start(&Game::csGirl_BabyHall)},
                     {go(4256)})})
-        .spot({0, 300, 0, 720}, {remark(10014)})
-        .sight({440, 920, -60, 610}, "way into the hall");
+        .spot({0, 300, 0, 720}, {remark(10014)});
 
     Room(4254, "the dresser with its three drawers")
         .back(4259,
               {closeDrawer(babyDresserDrawerTopOpen), closeDrawer(babyDresserDrawerMidOpen),
                closeDrawer(babyDresserDrawerBottOpen)})
         .overlay(21151, Centre{679.5, 560}, {621, 294}, babyDresserDrawerTopOpen)
-            .shows("nursery dresser, top open")
+            .shows("dresser of toys, top open")
         .overlay(21146, Centre{671, 592.5}, {504, 255}, babyDresserDrawerMidOpen)
-            .shows("nursery dresser, middle open")
+            .shows("dresser of toys, middle open")
         .overlay(21161, Centre{671, 622.5}, {438, 195}, babyDresserDrawerBottOpen)
-            .shows("nursery dresser, bottom open")
+            .shows("dresser of toys, bottom open")
         .overlay(21136, Centre{564, 156}, {356, 312}, babyBoardBigDone)
-            .shows("block board, house built")
+            .shows("first board, house built")
         .spot({343, 730, 0, 330}, {when(!babyBoardBigDone, {go(4244)}, {message(10908)})})
         .spot({0, 370, 0, 720}, {go(4269)})
         .spot({363, 935, 538, 720},
@@ -179,27 +144,25 @@ void addBabyRoom() {
         .spot({918, 1280, 0, 488}, {go(4250)})
         .spot({870, 1280, 455, 720}, {remark(15939)})
         .spot({358, 958, 0, 430}, {remark(15939)})
-        .sight({350, 965, 352, 770}, "nursery dresser")
-        .sight({388, 742, 2, 310}, "block board, house")
-        .sight({980, 1200, 0, 470}, "way into the hall");
+        .sight({350, 965, 352, 770}, "dresser of toys");
 
     Room(4268, "the cabinet")
         .back(4259, {closeDrawer(babyCabDrawerOpen), closeCabinet(babyCabCabOpen)})
         .overlay(21115, Centre{948.5, 563}, {607, 210}, babyCabDrawerOpen)
-            .shows("nursery cabinet, drawer open")
+            .shows("cabinet of toys, drawer open")
         .overlay(21162, Centre{424.5, 593.5}, {727, 253}, babyCabCabOpen)
-            .shows("nursery cabinet, door open with musicboxFigure")
+            .shows("cabinet of toys, door open with musicboxFigure")
         .overlay(21122, Centre{424.5, 593.5}, {727, 253}, babyCabCabOpen && found(musicboxFigure))
         .overlay(22736, Centre{944, 242}, {246, 210}, babyBoardBigDone && !babyBoardSmallDone)
-            .shows("block board, train")
+            .shows("second board, train")
         .overlay(21126, Centre{1005.5, 281}, {457, 298}, babyBoardSmallDone)
-            .shows("block board, train built")
+            .shows("second board, train built")
         .overlay(21127, Centre{552, 186}, {122, 232},
                  (babyBoardBigDone && babyBoardSmallDone && !babyBoardTallDone) ||
                  !deviceHasAccelerometer)
-            .shows("block board, rocket")
+            .shows("third board, rocket")
         .overlay(24059, Centre{582, 219}, {470, 438}, babyBoardTallDone)
-            .shows("block board, rocket built")
+            .shows("third board, rocket built")
         .spot({698, 1280, 453, 720},
               {when(babyCabDrawerOpen, {go(4267)},
                     {openDrawer(babyCabDrawerOpen), closeCabinet(babyCabCabOpen)})})
@@ -216,14 +179,12 @@ void addBabyRoom() {
                    .orWhen(deviceHasAccelerometer, {message(10909)})
                    .otherwise({message(10910)})})
         .spot({0, 370, 0, 718}, {remark(15939)})
-        .sight({105, 1275, 445, 850}, "nursery cabinet")
-        .sight({482, 625, 55, 318}, "block board")
-        .sight({815, 1072, 130, 352}, "block board")
+        .sight({105, 1275, 445, 850}, "cabinet of toys")
         .sight({420, 520, 560, 700}, "musicboxFigure");
 
     Room(4269, "the bear").back(4273)
         .overlay(21134, Centre{613.5, 457}, {339, 206}, bearMoved)
-            .shows("bear on a chest, moved with disk4")
+            .shows("chest of the bear, moved with disk4")
         .overlay(21128, Centre{613.5, 457}, {339, 206}, found(disk4))
         .spot({428, 625, 363, 553},
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")})
@@ -234,19 +195,18 @@ void addBabyRoom() {
         .spot({415, 803, 340, 573},
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")}, {message(10061)})})
         .spot(everywhere, {remark(10062)})
-        .sight({150, 1130, 352, 890}, "bear on a chest")
+        .sight({150, 1130, 352, 890}, "chest of the bear")
         .sight({480, 585, 462, 540}, "disk4");
 
     Room(4271).back(4246)
         .spot({548, 798, 290, 495}, {remark(15941)})
-        .spot({0, 1280, 0, 715}, {remark(9985)})
-        .sight({150, 1190, 115, 445}, "shelf of clothes");
+        .spot({0, 1280, 0, 715}, {remark(9985)});
 
     Room(4252, "the music box").back(4265)
         .overlay(29066, Centre{625.5, 313}, {383, 380}, musicboxFixed)
-            .shows("music table")
+            .shows("box on the table")
         .overlay(21116, Centre{727.5, 256}, {589, 420}, musicboxStopped)
-            .shows("music table, closed with zodiacScorpio")
+            .shows("box on the table, closed with zodiacScorpio")
         .overlay(21153, Centre{727.5, 256}, {589, 420}, musicboxStopped && found(zodiacScorpio))
         .spot({328, 673, 0, 200}, {go(4270)})
         .spot({803, 1053, 453, 618}, {remark(9750)})
@@ -266,31 +226,27 @@ void addBabyRoom() {
                                objective(1755)})})
         .spot({0, 1280, 218, 720}, {remark(10036)})
         .spot({0, 1280, 0, 228}, {remark(15939)})
-        .sight({-200, 1480, 115, 900}, "music table, empty")
-        .sight({300, 690, 10, 150}, "shelf of toys")
-        .sight({585, 690, 330, 430}, "zodiacScorpio");
+        .sight({500, 760, 290, 440}, "box on the table, empty")
+        .sight({546, 651, 330, 430}, "zodiacScorpio");
 
     Room(4270).back(4252)
         .spot({580, 843, 285, 523}, {remark(9312)})
         .spot({0, 495, 443, 720}, {remark(15939)})
-        .spot(everywhere, {remark(10048)})
-        .sight({130, 1080, 250, 600}, "shelf of toys");
+        .spot(everywhere, {remark(10048)});
 
     Room(4262, "the second block board").back(4268)
         .overlay(21138, Centre{647, 389}, {748, 526}, babyBoardBigDone && !babyBoardSmallDone)
-            .shows("block board, train")
+            .shows("second board, train")
         .overlay(21152, Centre{644.5, 360}, {1271, 720}, babyBoardSmallDone)
-            .shows("block board, train built")
+            .shows("second board, train built")
         .spot(everywhere,
               {when(!babyBoardBigDone, {message(10028)})
                    .orWhen(!babyBoardSmallDone, {start(&Game::puzzleBlocks, 2)})
-                   .otherwise({message(10909)})})
-        .sight({250, 1045, 105, 675}, "block board");
+                   .otherwise({message(10909)})});
 
     Room(4257, "a close-up reached by the up arrow of the terminal view").back(4255)
         .spot({345, 873, 58, 465}, {remark(10047)})
-        .spot(everywhere, {remark(10043)})
-        .sight({430, 790, 45, 480}, "ringed calendar");
+        .spot(everywhere, {remark(10043)});
 
     Room(4253, "terminal 4").up(4257).back(4255)
         .atRedraw({when(terminalFound4 && terminalFound3, {message(10540)})
@@ -299,14 +255,11 @@ void addBabyRoom() {
         .spot({240, 1010, 0, 718},
               {set(terminalFound4), start(&Game::ShowTerminal, 4),
                when(terminalFound4 && terminalFound3 && diskFound4, {optionalComplete()})})
-        .spot({0, 1280, 0, 715}, {remark(9911)})
-        .sight({250, 1000, 50, 640}, "terminal");
+        .spot({0, 1280, 0, 715}, {remark(9911)});
 
     Room(4258).back(4246)
         .spot({593, 788, 338, 520}, {remark(9312)})
-        .spot({0, 1280, 0, 715}, {remark(10014)})
-        .sight({590, 790, 250, 522}, "baby bottles")
-        .sight({-150, 1450, 475, 1300}, "nursery dresser");
+        .spot({0, 1280, 0, 715}, {remark(10014)});
 
     Room(4251, "a close view of the room").back(4246)
         .spot({545, 700, 373, 510}, {remark(15940)})
@@ -322,10 +275,9 @@ void addBabyRoom() {
               {clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
                clear(babyDresserDrawerBottOpen)})
         .overlay(21118, Centre{683.5, 378}, {1061, 684}, babyBoardBigDone)
-            .shows("block board, house built")
+            .shows("first board, house built")
         .spot({0, 1280, 0, 715},
-              {when(!babyBoardBigDone, {start(&Game::puzzleBlocks, 1)}, {message(10908)})})
-        .sight({153, 1214, 36, 720}, "block board, house");
+              {when(!babyBoardBigDone, {start(&Game::puzzleBlocks, 1)}, {message(10908)})});
 
     Room(4267, "the cabinet's drawer").back(4268, {closeCabinet(babyCabCabOpen)})
         .spot({508, 993, 128, 403}, {remark(9689)})
@@ -346,15 +298,14 @@ void addBabyRoom() {
     Room(4249, "the tall block board").back(4268)
         .overlay(21110, Centre{653.5, 370.5}, {305, 533},
                  babyBoardBigDone && babyBoardSmallDone && !babyBoardTallDone)
-            .shows("block board, rocket")
+            .shows("third board, rocket")
         .overlay(21143, Centre{702, 360}, {912, 720}, babyBoardTallDone)
-            .shows("block board, rocket built")
+            .shows("third board, rocket built")
         .spot({210, 1190, 0, 718},
               {when(!babyBoardSmallDone || !babyBoardBigDone, {message(15939)})
                    .orWhen(!babyBoardTallDone, {start(&Game::puzzleBlocks, 3)})
                    .otherwise({message(10910)})})
-        .spot({0, 1280, 0, 718}, {remark(15939)})
-        .sight({480, 825, 85, 660}, "block board");
+        .spot({0, 1280, 0, 718}, {remark(15939)});
 
     beginArea("baby hall");
 
@@ -376,14 +327,14 @@ void addBabyRoom() {
 
     Room(4248, "the hall, facing the room").left(4256).right(4256)
         .overlay(22684, Centre{665, 270}, {22, 18}, musicboxFixed)
-            .shows("way into the nursery")
+            .shows("box on the table")
         .overlay(21130, Centre{660.5, 267}, {39, 30}, musicboxStopped && !found(zodiacScorpio))
-            .shows("way into the nursery, closed on its token")
+            .shows("box on the table, closed with zodiacScorpio")
         .overlay(21148, Centre{660.5, 264.5}, {39, 25}, found(zodiacScorpio))
-            .shows("way into the nursery, closed")
+            .shows("box on the table, closed")
         .spot({358, 983, 0, 720}, {footsteps("Blood"), go(4246)})
         .spot({0, 1278, 0, 720}, {remark(15939)})
-        .sight({420, 900, 30, 640}, "way into the nursery, empty");
+        .sight({641, 680, 252, 282}, "box on the table, empty");
 
     Room(4247, "the elevator door at the end of the hall").left(4266).right(4266)
         .overlay(21133, Centre{627.5, 684}, {39, 8}, isMandatoryCompleted)
@@ -403,6 +354,5 @@ void addBabyRoom() {
         .atRedraw({when(babySecondCutscenePlayed, {message(10373)})})
         .spot({263, 1088, 0, 713}, {go(4248)})
         .spot({1080, 1280, 0, 450}, {remark(9509)})
-        .spot(everywhere, {remark(9981)})
-        .sight({590, 690, 190, 390}, "way into the nursery, closed");
+        .spot(everywhere, {remark(9981)});
 }

@@ -62,6 +62,13 @@ Things threeRoomsThings();
 Material catalogPaper();
 Material rosePaper();
 
+// The nursery and the hall before it.
+Place inNursery(Place place);
+Things nurseryThings();
+Material nurseryPaper();
+Material babyHallPaper();
+Material babyHallCarpet();
+
 // The atrium is one hall, by night and by day.
 Place atrium(void (*lights)(const Room&, Dice&), float tone);
 Place brightHall();

@@ -8,11 +8,11 @@ namespace scenery {
 
 using namespace stuff;
 
-namespace {
-
 Material nurseryPaper() { return wallpaper({0.36f, 0.34f, 0.23f}, 0.75f, prints::nursery(), 0.8f); }
-Material hallPaper() { return wallpaper({0.28f, 0.30f, 0.24f}, 0.8f, prints::roses(), 0.95f); }
-Material hallCarpet() { return {{0.10f, 0.075f, 0.05f}, Pattern::carpet}; }
+Material babyHallPaper() { return wallpaper({0.28f, 0.30f, 0.24f}, 0.8f, prints::roses(), 0.95f); }
+Material babyHallCarpet() { return {{0.10f, 0.075f, 0.05f}, Pattern::carpet}; }
+
+namespace {
 
 Material white(float tone = 1) { return paint(Vec{0.47f, 0.44f, 0.36f} * tone, 0.35f); }
 
@@ -320,20 +320,6 @@ void unpackedDancer(const Model& m) {
               "musicboxFigure");
 }
 
-// The box plays between toys that nobody has touched.
-void musicTable(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, top = 0.55f * h;
-    buildInto(m.part(0, 0, 0, w, top, d), "table");
-    buildInto(m.part(-0.012f * w, top, d * 0.15f, 0.15f * w, 0.29f * h, 0.1f * w, m.state),
-              "music box");
-    buildInto(m.part(-0.16f * w, top, d * 0.35f, 0.08f * w, 0.21f * h, 0.08f * w),
-              "stacking rings");
-    // The blocks have a stool before it.
-    const Model stool = m.part(0.17f * w, 0, -0.34f * d, 0.2f * w, 0.78f * top, 0.3f * d, "");
-    buildInto(stool, "table");
-    buildInto(stool.part(0, stool.height, 0.02f, 0.13f * w, 0.17f * h, 0.04f * w), "toy");
-}
-
 // Above the music box: a bottle that nobody has emptied, and a toy.
 void shelfOfToys(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, top = h * 0.1f;
@@ -362,42 +348,15 @@ void paintedMoon(const Model& m) {
            s * 0.03f, black());
 }
 
-// A doorway with the room that lies behind it. Tells where its floor begins.
-Model roomBehind(const Model& m, float wide, float deep, const Material& paper,
-                 const Material& floor) {
-    constexpr float thick = 0.14f, high = 2.7f;
-    buildInto(m.part(0, 0, 0, m.width, m.height, m.depth, "bare"), "doorway");
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (m.width / 2 + 0.02f), 0, 0, 0.04f, m.height, thick, darkWood(1.4f));
-    m.box(0, m.height, 0, m.width, 0.04f, thick, darkWood(1.4f));
-    const Model room = m.part(0, 0, thick, wide, high, deep);
-    room.recess(0, 0, wide, high, deep, paper, paper);
-    m.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, wide, deep + thick, floor);
-    room.part(0, high - 0.002f, deep, 1, 1, 1, "", {0, -90, 0})
-        .panel(0, 0, 0, wide, deep, oldCeiling());
-    return room;
-}
-
-// From the nursery: the hall with its elevator, and what lies on the way there.
-void wayIntoHall(const Model& m) {
-    const Model hall = roomBehind(m, 3.2f, 8.5f, hallPaper(), hallCarpet());
-    buildInto(hall.part(0.1f, 0, 8.45f, 1.0f, 2.1f, 0.08f, ""), "elevator");
-    buildInto(hall.part(0.05f, 0, 2.6f, 1.5f, 0.01f, 1.1f, ""), "pool of blood");
-    hall.light(1.1f, 1.9f, 3.4f, {2.4f, 1.5f, 0.8f}, 0.1f);
-    hall.light(-0.6f, 2.2f, 6.6f, {0.9f, 1.1f, 1.5f}, 0.2f);
-}
-
-// From the hall: the door stands open, and there the music box turns.
-void wayIntoNursery(const Model& m) {
-    const Model room = roomBehind(m, 3.8f, 2.6f, nurseryPaper(), oldBoards());
-    buildInto(room.part(1.25f, 0, 1.9f, 1.0f, 0.9f, 0.6f, ""), "cradle");
-    buildInto(room.part(0, 1.3f, 2.58f, 0.9f, 0.32f, 0.22f, ""), "shelf of toys");
-    const float z = 2.2f;
-    buildInto(m.part(0.02f, 0, z, 1.1f, 0.55f, 0.5f), "table");
-    buildInto(m.part(0.02f, 0.55f, z + 0.1f, 0.36f, 0.34f, 0.26f, m.state), "music box");
-    if (m.is("token"))
-        buildInto(m.part(0.02f, 0.56f, z + 0.05f, 0.17f, 0.17f, 0.02f), "zodiacScorpio");
-    m.light(0.4f, 1.7f, z - 0.7f, {0.9f, 0.6f, 0.35f}, 0.1f);
+// Whoever looks away from the one looks at the other.
+void paintedSun(const Model& m) {
+    const float s = std::min(m.width, m.height) / 2, y = m.height / 2;
+    for (int i = 0; i < 12; ++i)
+        m.part(0, y, 0, 1, 1, 1, "", {0, 0, static_cast<float>(i) * 30})
+            .plate({0, s * 0.84f, -0.004f},
+                   {{-s * 0.14f, -s * 0.14f}, {s * 0.14f, -s * 0.14f}, {0, s * 0.16f}}, 0.01f,
+                   paint({0.42f, 0.22f, 0.06f}, 0.2f));
+    paintedMoon(m.part(0, s * 0.3f, 0, s * 1.4f, s * 1.4f, 0.05f));
 }
 
 void poolOfBlood(const Model& m) {
@@ -431,45 +390,42 @@ void dressHall(const Room& room, Dice& dice) {
 }  // namespace
 
 Area babyRoom() {
-    return {.places =
-                {
-                    {"baby room",
-                     {.wall = nurseryPaper(),
-                      .floor = oldBoards(),
-                      .ceiling = oldCeiling(),
-                      .lights = light,
-                      .dress = dress}},
-                    {"baby hall",
-                     {.wall = hallPaper(),
-                      .floor = hallCarpet(),
-                      .ceiling = oldCeiling(),
-                      .width = 3.4f,
-                      .depth = 5.0f,
-                      .isHallway = true,
-                      .lights = lightNight,
-                      .dress = dressHall}},
-                },
-            .things = {
-                {"block board", {Thing::hangs, {0.9f, 0.7f, 0.12f}, blockBoard, 2.4f}},
-                {"nursery dresser", {Thing::floor, {1.0f, 0.85f, 0.45f}, nurseryDresser, 1.6f}},
-                {"nursery cabinet", {Thing::floor, {1.6f, 0.8f, 0.45f}, nurseryCabinet, 1.7f}},
-                {"bear on a chest", {Thing::floor, {1.8f, 1.0f, 0.5f}, bearOnChest, 1.5f}},
-                {"bricked window", {Thing::hangs, {1.3f, 1.0f, 0.12f}, brickedWindow, 1.8f, ""}},
-                {"stacking rings", {Thing::top, {0.16f, 0.2f, 0.16f}, stackingRings, 1.4f}},
-                {"baby bottles", {Thing::top, {0.22f, 0.17f, 0.16f}, babyBottles, 1.6f}},
-                {"shelf of clothes", {Thing::hangs, {0.9f, 0.4f, 0.24f}, shelfOfClothes, 1.6f}},
-                {"ringed calendar", {Thing::hangs, {0.34f, 0.44f, 0.02f}, ringedCalendar, 1.4f}},
-                {"unpacked dancer", {Thing::held, {0.2f, 0.15f, 0.02f}, unpackedDancer, 1.3f}},
-                {"music table", {Thing::floor, {2.1f, 1.0f, 0.7f}, musicTable, 1.5f}},
-                {"shelf of toys", {Thing::hangs, {0.9f, 0.32f, 0.22f}, shelfOfToys, 1.6f}},
-                {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},
-                {"way into the nursery",
-                 {Thing::stands, {1.0f, 2.15f, 0.05f}, wayIntoNursery, 1.7f, ""}},
-                {"way into the hall", {Thing::stands, {1.0f, 2.15f, 0.05f}, wayIntoHall, 1.7f, ""}},
-                {"cradle from above", {Thing::surface, {1, 1, 1}, cradleFromAbove}},
-                {"lined drawer", {Thing::surface, {1, 1, 1}, linedDrawer}},
-                {"pool of blood", {Thing::lies, {1.2f, 0.01f, 0.9f}, poolOfBlood, 3}},
-            }};
+    Area area{.places =
+                  {
+                      {"baby room", inNursery({.wall = nurseryPaper(),
+                                               .floor = oldBoards(),
+                                               .ceiling = oldCeiling(),
+                                               .lights = light,
+                                               .dress = dress})},
+                      {"baby hall", inNursery({.wall = babyHallPaper(),
+                                               .floor = babyHallCarpet(),
+                                               .ceiling = oldCeiling(),
+                                               .width = 3.4f,
+                                               .depth = 5.0f,
+                                               .isHallway = true,
+                                               .lights = lightNight,
+                                               .dress = dressHall})},
+                  },
+              .things = {
+                  {"block board", {Thing::hangs, {0.9f, 0.7f, 0.12f}, blockBoard, 2.4f}},
+                  {"nursery dresser", {Thing::floor, {1.0f, 0.85f, 0.45f}, nurseryDresser, 1.6f}},
+                  {"nursery cabinet", {Thing::floor, {1.6f, 0.8f, 0.45f}, nurseryCabinet, 1.7f}},
+                  {"bear on a chest", {Thing::floor, {1.8f, 1.0f, 0.5f}, bearOnChest, 1.5f}},
+                  {"bricked window", {Thing::hangs, {1.3f, 1.0f, 0.12f}, brickedWindow, 1.8f, ""}},
+                  {"stacking rings", {Thing::top, {0.16f, 0.2f, 0.16f}, stackingRings, 1.4f}},
+                  {"baby bottles", {Thing::top, {0.22f, 0.17f, 0.16f}, babyBottles, 1.6f}},
+                  {"shelf of clothes", {Thing::hangs, {0.9f, 0.4f, 0.24f}, shelfOfClothes, 1.6f}},
+                  {"ringed calendar", {Thing::hangs, {0.34f, 0.44f, 0.02f}, ringedCalendar, 1.4f}},
+                  {"unpacked dancer", {Thing::held, {0.2f, 0.15f, 0.02f}, unpackedDancer, 1.3f}},
+                  {"shelf of toys", {Thing::hangs, {0.9f, 0.32f, 0.22f}, shelfOfToys, 1.6f}},
+                  {"painted sun", {Thing::hangs, {0.46f, 0.46f, 0.05f}, paintedSun, 1.2f}},
+                  {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},
+                  {"cradle from above", {Thing::surface, {1, 1, 1}, cradleFromAbove}},
+                  {"lined drawer", {Thing::surface, {1, 1, 1}, linedDrawer}},
+                  {"pool of blood", {Thing::lies, {1.2f, 0.01f, 0.9f}, poolOfBlood, 3}},
+              }};
+    area.things.merge(nurseryThings());
+    return area;
 }
 
 }  // namespace scenery

@@ -1,0 +1,208 @@
+// The nursery and the hall before it, built as a whole: whoever turns round there meets the same
+// things again.
+//
+// x runs east, z north. The doorway between them is at 0, 0; the hall leads north to its elevator.
+#include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
+#include "Areas.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+constexpr float high = 2.8f, west = -2.96f, east = 2.67f, south = -6, wallThick = 0.14f;
+constexpr float halfHall = 1.7f, hallEnd = 9.8f;
+constexpr Gap doorway{-0.5f, 0, 0.5f, 2.1f}, window{-2.64f, 1.3f, -0.24f, 2.4f},
+    elevator{-0.44f, 0, 0.64f, 2.1f}, sideDoor{2.9f, 0, 3.9f, 2.1f};
+
+// From where the drawers of the dresser and the doors of the cabinet are opened.
+constexpr Stance atDresser{-1.264f, -2.306f, 0, 85, 1.1f}, atCabinet{1.612f, -1.976f, 2.6f, 26};
+
+void put(const Model& m, const char* thing, const Vec& foot, const Vec& size, float looks,
+         const char* state = "") {
+    buildInto(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
+}
+
+// With a board at its foot.
+void wall(const Side& side, const Material& paper, const Material& board) {
+    build(side, high, paper);
+    float from = side.from;
+    const auto boardTo = [&](float to) {
+        side.at.box((from + to) / 2, 0, -0.02f, to - from, 0.15f, 0.03f, board);
+    };
+    for (const Gap& hole : side.holes) {
+        if (hole.y1 > 0) continue;
+        boardTo(hole.x1 - 0.1f);
+        from = hole.x2 + 0.1f;
+    }
+    boardTo(side.to);
+}
+
+// ---- What the player changes.
+
+void dresserOfToys(const Model& m) {
+    put(m, "nursery dresser", {-1.23f, 0, -0.506f}, {1.2f, 0.5f, 0.45f}, toSouth);
+}
+void cabinetOfToys(const Model& m) {
+    put(m, "nursery cabinet", {1.791f, 0, -0.46f}, {1.7f, 0.85f, 0.45f}, toSouth);
+}
+
+struct Board {
+    float x, y, wide, tall;  // by its middle
+};
+constexpr Board first{-1.42f, 1.1f, 0.764f, 0.509f}, second{2.414f, 1.101f, 0.431f, 0.308f},
+    third{1.513f, 1.236f, 0.263f, 0.447f};
+
+void hang(const Model& m, const Board& b, const char* state, float before = 0) {
+    put(m, "block board", {b.x, b.y - b.tall / 2, -before}, {b.wide, b.tall, 0.12f}, toSouth,
+        state);
+}
+// What is drawn later hides what hangs there from the start.
+constexpr float later = 0.006f;
+void firstBoard(const Model& m) { hang(m, first, "", later); }
+void secondBoard(const Model& m) { hang(m, second, "", later); }
+void thirdBoard(const Model& m) { hang(m, third, "", later); }
+
+void chestWithBear(const Model& m) {
+    put(m, "bear on a chest", {west + 0.5f, 0, -2.422f}, {1.1f, 0.6f, 0.46f}, toEast);
+}
+void boxOnTable(const Model& m) {
+    put(m, "music box", {east - 0.5f, 0.68f, -3.54f}, {0.27f, 0.26f, 0.2f}, toWest);
+}
+
+// ---- The rooms.
+
+// Another who stands in the light is seen on the wall.
+void moonlight(const Model& m) {
+    const auto no = [](const Vec&, const Vec&) { return false; };
+    const float x = (west + east) / 2, z = south / 2, lamp = high - 0.15f;
+    const struct {
+        Vec ahead, from, to;
+        bool isWatched;
+    } sides[] = {{{0, 0, 1}, {x - 0.4f, lamp, south + 0.4f}, {x + 0.3f, 1.35f, 0}, false},
+                 {{1, 0, 0}, {west + 0.4f, lamp, z - 0.3f}, {east, 1.4f, z - 0.6f}, false},
+                 {{0, 0, -1}, {x + 0.5f, lamp, -0.4f}, {x + 0.9f, 1.3f, south}, true},
+                 {{-1, 0, 0}, {east - 0.4f, lamp, z}, {west, 1.3f, z - 1}, false}};
+    for (const auto& side : sides) {
+        if (m.wayToScene(side.ahead).z < 0.4f) continue;
+        panes({{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, side.isWatched, no, no, {}},
+              m.toScene(side.from), m.toScene(side.to), {11, 14, 19});
+    }
+}
+
+void nursery(const Model& m) {
+    const Material paper = nurseryPaper(), white = paint({0.42f, 0.40f, 0.33f});
+    wall(sideOf(m, toSouth, 0, west, east, {doorway}), paper, white);
+    wall(sideOf(m, toNorth, south, west, east), paper, white);
+    wall(sideOf(m, toEast, west, south, 0, {window}), paper, white);
+    wall(sideOf(m, toWest, east, south, 0), paper, white);
+    layFloor(m, west, east, south, wallThick, oldBoards());
+    layCeiling(m, west, east, south, 0, high, oldCeiling());
+
+    const auto isAt = [&](const Stance& stance) {
+        return std::hypot(eyeIn(m).x - stance.x, eyeIn(m).z - stance.z) < 0.01f;
+    };
+    if (!isAt(atDresser)) dresserOfToys(m);
+    if (!isAt(atCabinet)) cabinetOfToys(m);
+    hang(m, first, "house");
+    hang(m, second, "");
+    hang(m, third, "");
+    put(m, "painted moon", {-1.5f, 1.75f, 0}, {0.42f, 0.42f, 0.05f}, toSouth);
+    put(m, "painted sun", {west, 1.75f, -4.43f}, {0.46f, 0.46f, 0.05f}, toEast);
+    put(m, "bricked window", {west, window.y1, (window.x1 + window.x2) / 2},
+        {window.x2 - window.x1, window.y2 - window.y1, 0.12f}, toEast);
+
+    // The box has a place between toys that nobody has touched.
+    put(m, "table", {east - 0.65f, 0, -3.49f}, {1.46f, 0.68f, 0.6f}, toWest);
+    put(m, "stacking rings", {east - 0.4f, 0.68f, -3.16f}, {0.16f, 0.2f, 0.16f}, toWest);
+    put(m, "table", {1.72f, 0, -4.05f}, {0.42f, 0.46f, 0.26f}, toWest);
+    put(m, "toy", {1.78f, 0.46f, -4.05f}, {0.3f, 0.2f, 0.1f}, toWest);
+    put(m, "shelf of toys", {east, 1.17f, -3.23f}, {0.9f, 0.32f, 0.22f}, toWest);
+
+    put(m, "shelf of clothes", {1.239f, 1.173f, south}, {0.9f, 0.36f, 0.24f}, toNorth);
+    put(m, "cradle", {0.982f, 0, -5.08f}, {1, 0.9f, 0.6f}, toNorth);
+    put(m, "nursery dresser", {-1.233f, 0, south + 0.46f}, {1, 0.8f, 0.45f}, toNorth);
+    put(m, "baby bottles", {-0.85f, 0.805f, south + 0.32f}, {0.16f, 0.18f, 0.14f}, toNorth);
+    put(m, "cabinet", {west + 0.56f, 0, -4.19f}, {1, 0.8f, 0.55f}, toEast);
+    put(m, "terminal", {west + 0.47f, 0.8f, -4.19f}, {0.5f, 0.45f, 0.42f}, toEast);
+    put(m, "ringed calendar", {-2.3f, 1.4f, south}, {0.34f, 0.44f, 0.02f}, toNorth);
+}
+
+void hall(const Model& m) {
+    const Material paper = babyHallPaper(), board = darkWood(1.4f);
+    wall(sideOf(m, toNorth, wallThick, -halfHall, halfHall, {doorway}), paper, board);
+    wall(sideOf(m, toSouth, hallEnd, -halfHall, halfHall, {elevator}), paper, board);
+    wall(sideOf(m, toEast, -halfHall, wallThick, hallEnd), paper, board);
+    wall(sideOf(m, toWest, halfHall, wallThick, hallEnd, {sideDoor}), paper, board);
+    layFloor(m, -halfHall, halfHall, wallThick, hallEnd, babyHallCarpet());
+    layCeiling(m, -halfHall, halfHall, wallThick, hallEnd, high, oldCeiling());
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * 0.52f, 0, 0, 0.04f, doorway.y2, wallThick, darkWood(1.4f));
+    m.box(0, doorway.y2, 0, 1.08f, 0.04f, wallThick, darkWood(1.4f));
+    put(m, "doorway", {0, 0, 0}, {1, doorway.y2, 0.05f}, toSouth, "bare");
+    put(m, "doorway", {0, 0, wallThick}, {1, doorway.y2, 0.05f}, toNorth, "bare");
+    put(m, "elevator", {0.1f, 0, hallEnd}, {1.08f, 2.1f, 0.08f}, toSouth);
+    put(m, "door", {halfHall, 0, 3.4f}, {1, 2.1f, 0.05f}, toWest);
+    put(m, "pool of blood", {0.35f, 0, 3.7f}, {1.3f, 0.01f, 0.9f}, toSouth);
+}
+
+void both(const Model& m) {
+    hall(m);
+    nursery(m);
+    m.scene.lights.clear();
+    m.light(1.1f, 1.5f, 5.2f, {1.7f, 0.95f, 0.45f}, 0.1f);
+    m.light(-0.6f, 2.3f, 7.4f, {1.3f, 1.6f, 2.1f}, 0.2f);
+    m.light(-0.4f, 2.3f, 2.4f, {0.8f, 0.95f, 1.2f}, 0.2f);
+    if (eyeIn(m).z < 0) moonlight(m);
+    m.light(2.2f, 0.5f, -5.6f, {0.75f, 0.4f, 0.2f}, 0.12f);  // a night light
+    m.light(0, high - 0.3f, south / 2, {1.5f, 1.6f, 1.8f}, 0.5f);
+}
+
+}  // namespace
+
+Place inNursery(Place place) {
+    place.build = both;
+    place.stances = {
+        {4260, {0.039f, -4.612f, 4.1f, 164}},
+        {4259, {0.4f, -3.738f, 0.3f, 129}},
+        {4265, {-1.833f, -5.266f, 70.35f, 176}},
+        {4246, {1.104f, -2.751f, 181.9f, 86}},
+        {4255, {-1.013f, -2.081f, 204, 219}},
+        {4273, {1.929f, -4.126f, 288.2f, 257}},
+        {4254, atDresser},
+        {4268, atCabinet},
+        {4269, {-0.881f, -2.935f, 285.3f, -110}},
+        {4252, {0.68f, -3.072f, 110, -72}},
+        {4250, {-0.294f, -1.063f, 12.3f, 150}},
+        {4244, {-1.451f, -0.678f, 0, -304}},
+        {4262, {2.41f, -0.518f, 0, -530}},
+        {4249, {1.504f, -0.716f, 0, -105}},
+        {4271, {1.265f, -4.981f, 180, 3}},
+        {4270, {1.597f, -3.263f, 90, 144}},
+        {4257, {-2.328f, -5.150f, 180, 283}},
+        {4253, {-1.91f, -4.18f, 270, -75, 1.3f}},
+        {4258, {-0.817f, -5.104f, 180, -82, 1.2f}},
+        {4248, {-1.24f, 2.788f, 149.75f, 167}},
+        {4266, {-0.13f, 6.87f, 180, 185}},
+    };
+    return place;
+}
+
+Things nurseryThings() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
+    return {
+        {"dresser of toys", {fixed, any, dresserOfToys}},
+        {"cabinet of toys", {fixed, any, cabinetOfToys}},
+        {"first board", {fixed, any, firstBoard}},
+        {"second board", {fixed, any, secondBoard}},
+        {"third board", {fixed, any, thirdBoard}},
+        {"chest of the bear", {fixed, any, chestWithBear}},
+        {"box on the table", {fixed, any, boxOnTable}},
+    };
+}
+
+}  // namespace scenery
