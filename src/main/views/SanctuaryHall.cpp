@@ -250,9 +250,10 @@ void addSanctuaryHall() {
         .sight({1224, 1278, 542, 670}, "firelight")
         .sight({530, 750, 124, 476}, "elevator")
         .sight({40, 208, 60, 620}, "zodiac door, seen from the side")
-        .sight({1105, 1290, 70, 660}, "door, no handle, seen from the side")
+        .sight({1112, 1250, 70, 660}, "door, no handle, seen from the side")
         .sight({420, 500, 180, 480}, "grandfather clock")
-        .sight({790, 860, 225, 488}, "coat stand");
+        .sight({790, 860, 225, 488}, "coat stand")
+        .sight({884, 1215, 520, 655}, "doormat");
 
     Room(4048, "fire-place spot, facing door 1 and the fire place").packaged().left(4065)
         .right(4067)
