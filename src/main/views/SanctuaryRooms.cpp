@@ -277,7 +277,7 @@ void addSanctuaryRooms() {
         .sight({76, 112, 380, 421}, "hollow for Capricorn")
         .sight({76, 112, 430, 473}, "hollow for Aquarius")
         .sight({76, 112, 481, 525}, "hollow for Pisces")
-        .sight({166, 202, 386, 422}, "clockwork bolt")
+        .sight({179, 213, 387, 421}, "clockwork bolt")
         .sight({190, 420, 180, 640}, "zodiac door, planet")
         .sight({455, 690, 150, 260}, "spoons")
         .sight({470, 715, 450, 630}, "drawer")
