@@ -91,7 +91,7 @@ void addSanctuaryHall() {
         .sight({925, 1025, 110, 210}, "zodiac clock")
         .sight({1085, 1360, 330, 530}, "settee")
         .sight({560, 870, 430, 560}, "rug")
-        .sight({900, 1030, 620, 700}, "zodiacTaurus");
+        .sight({932, 988, 622, 668}, "zodiacTaurus");
 
     Room(4056, "elevator spot, facing the disk drop-off spot").packaged().left(4055).right(4106)
         .overlay(20428, Centre{1060, 356.5}, {440, 713}, fireUnlit).shows("firelight, out")

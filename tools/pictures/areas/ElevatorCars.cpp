@@ -21,13 +21,17 @@ void dress(const Room& room, Dice& dice) {
     const Model& m = room.model;
     if (room.depth < 1.6f) return;
     // Panels of veneer below a rail, a lit ceiling, and what others have left.
-    const float low = 0.92f, width = room.width() / 3;
-    for (int i = 0; i < 3; ++i) {
-        const float x = room.left + (static_cast<float>(i) + 0.5f) * width;
-        if (room.isFree({x - width / 2, 0.1f, room.depth}, {x + width / 2, low, room.depth}))
-            m.box(x, 0.1f, room.depth - 0.025f, width * 0.94f, low - 0.14f, 0.025f, darkWood(2.2f));
-        m.box(room.left + static_cast<float>(i) * width, 0, room.depth - 0.004f, 0.006f,
-              room.height, 0.01f, nothing());
+    const float low = 0.92f, third = room.width() / 3;
+    std::vector<std::pair<float, float>> parts{{room.left, room.left + third},
+                                               {room.left + third, room.right - third},
+                                               {room.right - third, room.right}};
+    if (!room.feet.empty())  // beside the doors
+        parts = {{room.left, room.feet.front().x1 - 0.07f},
+                 {room.feet.back().x2 + 0.07f, room.right}};
+    for (const auto& [x1, x2] : parts) {
+        m.box((x1 + x2) / 2, 0.1f, room.depth - 0.025f, (x2 - x1) * 0.94f, low - 0.14f, 0.025f,
+              darkWood(2.2f));
+        m.box(x1, 0, room.depth - 0.004f, 0.006f, room.height, 0.01f, nothing());
     }
     for (float side : {-1.0f, 1.0f}) {
         const float x = side < 0 ? room.left + 0.012f : room.right - 0.012f;
