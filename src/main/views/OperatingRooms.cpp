@@ -279,7 +279,8 @@ void addOperatingRooms() {
         .atRedraw({when(newspaperFound3, {message(10549)}, {message(15959)})})
         .spot({350, 883, 198, 600}, {set(newspaperFound3), start(&Game::ShowNewspaper, 3)})
             .shows("newspaper: AMBULANCE STOLEN, / DRIVER MISSING")
-        .spot({3, 1280, 0, 720}, {remark(9493)});
+        .spot({3, 1280, 0, 720}, {remark(9493)})
+        .sight(everywhere, "table pad");
 
     Room(3987, "the button beneath the stretcher").back(4009)
         .overlay(22416, Corner{662, 336}, {141, 131}, stretchButtonPushed)

@@ -1,6 +1,7 @@
 // The operating rooms and the corridor before them.
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/OnPicture.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -110,6 +111,18 @@ void woodenLid(const Model& m) {
     }
 }
 
+// The operating table from above.
+void tablePad(const Model& m) {
+    const OnPicture on{m};
+    on.slab(-400, -100, 1700, 900, -60, 8, steel(0.7f));
+    on.slab(-400, 40, 1700, 690, -50, 50, leather({0.045f, 0.06f, 0.055f}));
+    for (float x : {120.0f, 1060.0f}) {
+        on.slab(x, 28, x + 76, 702, 0, 6, leather({0.18f, 0.10f, 0.055f}));
+        on.slab(x - 12, 560, x + 88, 630, 6, 6, chrome());
+        on.slab(x + 8, 578, x + 68, 612, 6, 7, leather({0.18f, 0.10f, 0.055f}));
+    }
+}
+
 // Hidden, but for the glimmer in it.
 void hiddenButton(const Model& m, const Vec& at, float size) {
     const bool isPressed = m.is("pressed");
@@ -195,6 +208,7 @@ Area operatingRooms() {
                        {"box beneath a stretcher",
                         {Thing::hangs, {0.9f, 0.6f, 0.1f}, boxBeneathStretcher, 1.5f}},
                        {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
+                       {"table pad", {Thing::surface, {1, 1, 1}, tablePad}},
                        {"wooden lid", {Thing::surface, {1, 1, 1}, woodenLid}},
                        {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
                        {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}}};
