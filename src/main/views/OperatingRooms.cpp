@@ -168,7 +168,8 @@ void addOperatingRooms() {
         .spot({1133, 1280, 0, 503}, {go(4022)})
         .spot({128, 1280, 0, 720}, {remark(9519)})
         .sight({1140, 1500, 110, 430}, "wall cabinet, hatches")
-        .sight({500, 850, 0, 200}, "operating lamp");
+        .sight({500, 850, 0, 200}, "operating lamp")
+        .sight({35, 185, 0, 720}, "door, metal, open to green walls, seen from the side");
 
     Room(4018, "operating room 2: the drain").left(4013).right(3950)
         .spot({440, 933, 265, 720}, {go(4017)})
