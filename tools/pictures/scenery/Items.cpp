@@ -182,7 +182,7 @@ void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(), nullptr); }
 void hallKey(const Model& m) { key(m, steel(0.62f), nullptr); }
 void darkKey(const Model& m) { key(m, iron(2.2f), nullptr); }
-void key10(const Model& m) { key(m, brass(), "10"); }
+void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
 void key12(const Model& m) { key(m, iron(3), "12"); }
 
@@ -934,21 +934,17 @@ void plank(const Model& m) {
     }
 }
 
+// Split, as it was cut from the trunk.
 void firewood(const Model& m) {
-    const float w = m.width, r = std::min(w * 0.11f, m.height * 0.2f);
-    const Material bark{{0.15f, 0.095f, 0.055f}, Pattern::earth}, heart = paleWood(1.1f);
+    const float w = m.width, r = std::min(w * 0.13f, m.height * 0.22f);
     const Model pile = m.part(0, 0, w * 0.3f, w, m.height, 1, "", {-34, 0, 0});
-    for (const auto& [x, y] :
-         {std::pair{-2.0f, 0.0f}, {0.0f, 0.0f}, {2.0f, 0.0f}, {-1.0f, 1.7f}, {1.0f, 1.7f}}) {
-        const Vec front{-w * 0.36f, r + y * r, x * r}, back{w * 0.36f, r + y * r, x * r};
-        pile.rod(front, back, r * 0.97f, bark);
-        for (const auto& [end, out] : {std::pair{front, -1.0f}, {back, 1.0f}}) {
-            pile.rod(end, end + Vec{out * r * 0.03f, 0, 0}, r * 0.85f, heart);
-            for (float ring : {0.3f, 0.56f})
-                pile.ring(end + Vec{out * r * 0.03f, 0, 0}, {1, 0, 0}, r * ring, r * 0.014f,
-                          wood());
-        }
-    }
+    for (const auto& [x, y, turn] : {std::tuple{-2.0f, 0.0f, 100.0f},
+                                     {0.0f, 0.0f, 0.0f},
+                                     {2.0f, 0.0f, -70.0f},
+                                     {-1.0f, 1.5f, 160.0f},
+                                     {1.0f, 1.5f, 75.0f}})
+        buildInto(pile.part(0, r + y * r, x * r, w * 0.72f, r * 1.5f, 1, "", {0, turn, 0}),
+                  "split log");
 }
 
 void gem(const Model& m) {
