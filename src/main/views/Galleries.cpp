@@ -45,17 +45,17 @@ void addGalleries() {
     Room(4625).left(4631).right(4639)
         .sight({420, 860, 400, 640}, "carved cupboard")
         .sight({520, 770, 110, 405}, "gramophone")
-        .sight({140, 330, 110, 360}, "hinged painting")
-        .sight({950, 1140, 110, 360}, "hinged painting")
+        .sight({140, 330, 110, 360}, "hinged painting, portrait")
+        .sight({950, 1140, 110, 360}, "hinged painting, portrait")
         .spot(everywhere, {remark(10298)});
 
     Room(4628).left(4623).right(4623)
-        .sight({897, 975, 23, 266}, "hinged painting, seen from the side")
-        .sight({984, 1280, 276, 718}, "hinged painting, worn, seen from the side")
+        .sight({897, 975, 23, 266}, "hinged painting, portrait, seen from the side")
+        .sight({984, 1280, 310, 690}, "hinged painting, worn, seen from the side")
         .sight({854, 893, 268, 420}, "hinged painting, worn, seen from the side")
         .sight({300, 700, 120, 560}, "bright way, long")
         .overlay(22381, Centre{935, 167.5}, {82, 291}, leftPaintingMidFlipped)
-            .shows("hinged painting, turned, seen from the side")
+            .shows("hinged painting, portrait, turned, seen from the side")
         .overlay(22379, Centre{1131, 497}, {298, 446}, leftPaintingRightFlipped)
             .shows("hinged painting, worn, turned, seen from the side")
         .overlay(22376, Centre{880.5, 344}, {55, 154}, leftPaintingLeftFlipped)
@@ -64,20 +64,20 @@ void addGalleries() {
         .spot({0, 835, 0, 720}, {go(4629)});
 
     Room(4623).left(4628).right(4628)
-        .sight({430, 850, 90, 610}, "bright way")
+        .sight({430, 850, 90, 610}, "bright way, gears")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4631)});
 
     Room(4627, "close-up of the left painting triple").back(4628)
         .overlay(22380, Centre{703.5, 208}, {225, 316}, leftPaintingMidFlipped)
-            .shows("hinged painting, turned")
+            .shows("hinged painting, portrait, turned")
         .overlay(22384, Centre{1099, 446.5}, {306, 231}, leftPaintingRightFlipped)
             .shows("hinged painting, worn, turned")
         .overlay(22374, Centre{299.5, 448}, {323, 238}, leftPaintingLeftFlipped)
             .shows("hinged painting, worn, turned")
         .spot({885, 1280, 255, 638}, {flip(leftPaintingRightFlipped)})
             .shows("hinged painting, worn")
-        .spot({513, 898, 0, 423}, {flip(leftPaintingMidFlipped)}).shows("hinged painting")
+        .spot({513, 898, 0, 423}, {flip(leftPaintingMidFlipped)}).shows("hinged painting, portrait")
         .spot({105, 513, 293, 605}, {flip(leftPaintingLeftFlipped)}).shows("hinged painting, worn")
         .spot(everywhere, {remark(10003)});
 
@@ -90,21 +90,21 @@ void addGalleries() {
         .spot(everywhere, {remark(15983)});
 
     Room(4642).left(4632).right(4632)
-        .sight({430, 850, 90, 610}, "bright way, long")
+        .sight({430, 850, 90, 610}, "bright way, long, cupboard")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4622)});
 
     Room(4632).left(4642).right(4642)
-        .sight({241, 408, 248, 459}, "hinged painting, seen from the side")
+        .sight({241, 408, 262, 412}, "hinged painting, seen from the side")
         .sight({512, 569, 226, 375}, "hinged painting, worn, seen from the side")
-        .sight({436, 508, 100, 309}, "hinged painting, worn, seen from the side")
+        .sight({436, 508, 100, 309}, "hinged painting, portrait, worn, seen from the side")
         .sight({700, 1050, 140, 560}, "bright way, long")
         .overlay(22386, Centre{324, 353}, {170, 214}, rightPaintingLeftFlipped)
             .shows("hinged painting, turned, seen from the side")
         .overlay(22557, Centre{540.5, 300}, {61, 152}, rightPaintingRightFlipped)
             .shows("hinged painting, worn, turned, seen from the side")
         .overlay(22556, Centre{472, 204.5}, {76, 213}, rightPaintingMidFlipped)
-            .shows("hinged painting, worn, turned, seen from the side")
+            .shows("hinged painting, portrait, worn, turned, seen from the side")
         .spot({0, 585, 0, 720}, {go(4626)})
         .spot({580, 1280, 0, 720}, {go(4637)});
 
@@ -144,10 +144,10 @@ void addGalleries() {
         .overlay(22387, Centre{1071, 468}, {316, 226}, rightPaintingRightFlipped)
             .shows("hinged painting, worn, turned")
         .overlay(22375, Centre{675.5, 263}, {219, 302}, rightPaintingMidFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("hinged painting, portrait, worn, turned")
         .spot({875, 1280, 313, 625}, {flip(rightPaintingRightFlipped)})
             .shows("hinged painting, worn")
-        .spot({533, 813, 80, 445}, {flip(rightPaintingMidFlipped)}).shows("hinged painting, worn")
+        .spot({533, 813, 80, 445}, {flip(rightPaintingMidFlipped)}).shows("hinged painting, portrait, worn")
         .spot({0, 408, 323, 585}, {flip(rightPaintingLeftFlipped)}).shows("hinged painting")
         .spot(everywhere, {remark(10298)});
 
@@ -170,7 +170,8 @@ void addGalleries() {
         .spot(everywhere, {go(4579)});
 
     Room(4594).left(4575).right(4575)
-        .sight({430, 850, 90, 610}, "bright way")
+        .sight({1000, 1150, 190, 400}, "mirror")
+        .sight({430, 850, 90, 610}, "bright way, hall")
         .spot(everywhere, {go(4596)});
 
     Room(4569).left(4579).right(4579)
@@ -188,18 +189,21 @@ void addGalleries() {
         .spot(everywhere, {go(4599)});
 
     Room(4607, "gallery route").left(4605).right(4605)
-        .sight({430, 850, 90, 610}, "bright way")
+        .sight({90, 250, 190, 390}, "painting")
+        .sight({60, 330, 560, 690}, "bench")
+        .sight({430, 850, 90, 610}, "bright way, hall")
         .spot(everywhere, {go(4601)});
 
     Room(4599, "gallery route").left(4612).right(4612)
         .sight({820, 1110, 600, 700}, "bench")
-        .sight({330, 720, 80, 600}, "bright way, long")
+        .sight({330, 720, 80, 600}, "bright way, long, chest")
         .overlay(29072, Centre{950.5, 580.5}, {123, 127}, found(key10))
         .spot({860, 1060, 508, 665}, {when(found(key10), {go(4641)}, {pickUp(key10)})})
         .spot(everywhere, {go(4641)});
 
     Room(4612, "gallery route").left(4599).right(4599)
-        .sight({150, 440, 580, 690}, "bench")
+        .sight({150, 440, 548, 690}, "bench")
+        .sight({243, 338, 538, 574}, "key10")
         .sight({560, 950, 80, 600}, "bright way")
         .overlay(22680, Centre{291, 541}, {156, 148}, found(key10))
         .spot({243, 398, 450, 578}, {when(found(key10), {go(4607)}, {pickUp(key10)})})
@@ -211,26 +215,26 @@ void addGalleries() {
     Room(4629).left(4630).right(4634)
         .sight({743, 768, 236, 289}, "hinged painting")
         .sight({797, 827, 223, 343}, "hinged painting, worn")
-        .sight({770, 792, 170, 220}, "hinged painting, worn")
+        .sight({770, 792, 170, 220}, "hinged painting, portrait, worn")
         .overlay(22377, Centre{756.5, 262}, {29, 56}, rightPaintingLeftFlipped)
             .shows("hinged painting, turned")
         .overlay(22562, Centre{808, 282.5}, {40, 123}, rightPaintingRightFlipped)
             .shows("hinged painting, worn, turned")
         .overlay(22389, Centre{781.5, 210.5}, {25, 83}, rightPaintingMidFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("hinged painting, portrait, worn, turned")
         .spot({0, 1018, 0, 720}, {go(4642)})
         .spot({1000, 1280, 0, 720}, {go(4634)});
 
     Room(4637).left(4634).right(4630)
         .sight({551, 563, 243, 299}, "hinged painting, worn")
         .sight({511, 531, 240, 321}, "hinged painting, worn")
-        .sight({533, 545, 167, 252}, "hinged painting")
+        .sight({533, 545, 167, 252}, "hinged painting, portrait")
         .overlay(22564, Centre{557, 271}, {14, 58}, leftPaintingRightFlipped)
             .shows("hinged painting, worn, turned")
         .overlay(22563, Centre{521, 280.5}, {22, 83}, leftPaintingLeftFlipped)
             .shows("hinged painting, worn, turned")
         .overlay(22560, Centre{539, 209.5}, {14, 87}, leftPaintingMidFlipped)
-            .shows("hinged painting, turned")
+            .shows("hinged painting, portrait, turned")
         .spot({370, 1280, 0, 720}, {go(4623)})
         .spot({0, 383, 0, 718}, {go(4634)});
 
@@ -240,11 +244,20 @@ void addGalleries() {
         .spot({958, 1280, 0, 720}, {remark(10322)});
 
     Room(4624, "beside the switch").right(4640)
+        .sight({919, 972, 360, 467}, "left palm")
+        .sight({306, 365, 380, 497}, "right palm")
+        .sight({720, 765, 348, 422}, "back cabinet")
+        .sight({677, 744, 357, 405}, "hearth of the hall")
+        .sight({634, 669, 261, 287}, "family picture")
         .spot({308, 893, 0, 720}, {go(4611), openRoof()})
         .spot({885, 1280, 0, 720}, {go(4640)})
         .spot({0, 318, 0, 720}, {remark(10300)});
 
     Room(4633, "beside the switch").left(4636)
+        .sight({582, 635, 442, 550}, "right palm")
+        .sight({996, 1045, 441, 520}, "back cabinet")
+        .sight({951, 1022, 448, 499}, "hearth of the hall")
+        .sight({905, 942, 345, 371}, "family picture")
         .spot({433, 960, 0, 718}, {go(4614), openRoof()})
         .spot({0, 438, 0, 720}, {go(4636)})
         .spot({960, 1280, 0, 720}, {remark(10300)});
@@ -274,7 +287,7 @@ void addGalleries() {
         .overlay(22300, Centre{250.5, 395}, {21, 16}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(22331, Centre{634.5, 194.5}, {41, 25}, map1Placed).shows("family picture, hung")
-        .overlay(22255, Centre{877, 245}, {50, 14}, found(woodPlank))
+        .overlay(22255, Centre{877, 245}, {50, 14}, found(woodPlank)).shows("light")
         .overlay(22293, Centre{629, 383.5}, {42, 27}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(22280, Centre{683.5, 375.5}, {27, 13}, atriumFireLit)
@@ -332,7 +345,7 @@ void addGalleries() {
         .spot({0, 1275, 0, 720}, {when(gemPlaced, {message(10784)}, {message(10507)})});
 
     Room(4640, "beside the switch").left(4624)
-        .sight({914, 1089, 373, 717}, "place to chop")
+        .sight({215, 288, 88, 234}, "left palm")
         .atRedraw({closeRoof()})
         .spot(everywhere, {remark(10329)});
 }

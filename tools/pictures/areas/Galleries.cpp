@@ -25,6 +25,18 @@ void dressPassage(const Room& room, Dice& dice) {
     furnish(room, dice, {"plant", "vase"}, 1);
 }
 
+// As wide as a landscape: the moon above the trees.
+prints::Print wideNight() {
+    static const prints::Print wide = [] {
+        const prints::Print night = prints::night();
+        constexpr int top = 50;
+        const auto part = std::make_shared<Picture>(night->width, night->width * 2 / 3);
+        std::copy_n(night->at(0, top), part->pixels.size(), part->at(0, 0));
+        return part;
+    }();
+    return wide;
+}
+
 // Each has the hall by day on one side and by night on the other. Where one has often been turned,
 // its frame has worn the wall.
 void hingedPainting(const Model& m) {
@@ -52,15 +64,36 @@ void hingedPainting(const Model& m) {
     const Material frame = isTurned ? darkWood(0.8f) : gold(1.3f);
     for (float x : {-1.0f, 1.0f}) m.box(x * (w - rim) / 2, 0, -0.035f, rim, h, 0.035f, frame);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.035f, frame);
-    const bool isWide = w > h;
+    const bool isPortrait = m.is("portrait");
     m.panel(0, rim, -0.012f, w - 2 * rim, h - 2 * rim,
-            printed(isTurned ? prints::night()
-                    : isWide ? prints::landscape()
-                             : prints::portrait(1),
+            printed(isPortrait ? isTurned ? prints::night() : prints::portrait(1)
+                    : isTurned ? wideNight()
+                               : prints::landscape(),
                     0.3f));
     for (float y : {0.2f, 0.8f})
         m.rod({w / 2, h * y - 0.05f * h, -0.03f}, {w / 2, h * y + 0.05f * h, -0.03f},
               0.012f * (w + h), brass());
+}
+
+// What stands where a way ends, so that it is met again by who has gone there.
+void endOfWay(const Model& m) {
+    if (m.is("gears")) {
+        buildInto(m.part(0, 0.95f, 0, 1.1f, 0.78f, 0.06f), "gears");
+    } else if (m.is("chest")) {
+        buildInto(m.part(0, 0, -0.6f, 0.85f, 0.62f, 0.5f), "chest");
+        buildInto(m.part(0, 0.95f, 0, 0.62f, 0.46f, 0.04f), "hinged painting");
+    } else if (m.is("cupboard")) {
+        buildInto(m.part(0, 0, -0.45f, 1.0f, 0.72f, 0.4f), "carved cupboard");
+        buildInto(m.part(0, 0.74f, -0.3f, 0.3f, 0.45f, 0.3f), "globe");
+    } else if (m.is("hall")) {
+        buildInto(m.part(-0.3f, 0, -0.3f, 0.5f, 1.9f, 0.3f), "grandfather clock");
+        m.box(0, 0, -1.4f, 1.2f, 0.6f, 0.7f, marble());
+        m.box(0, 0.6f, -1.45f, 1.34f, 0.06f, 0.8f, darkWood(1.6f));
+        m.rod({0, 0.66f, -1.05f}, {0, 0.68f, -1.05f}, 0.34f, brass());
+    } else {
+        buildInto(m.part(0, 0, -0.7f, 0.6f, 1.1f, 0.5f), "plant");
+        if (m.is("bench")) buildInto(m.part(-0.54f, 0, -0.4f, 0.5f, 0.49f, 0.38f), "bench");
+    }
 }
 
 // Everywhere up here the day has come in, so that each way leads into light.
@@ -75,8 +108,7 @@ void brightWay(const Model& m) {
             m.box(side * (w / 2 - 0.05f), 0, z, 0.1f, h, 0.16f, marble(1.1f));
     }
     m.box(0, h, -0.07f, w + 0.36f, 0.16f, 0.12f, marble(1.2f));
-    buildInto(m.part(0, 0, deep - 0.7f, 0.6f, 1.1f, 0.5f), "plant");
-    if (m.is("bench")) m.box(-0.57f, 0, deep - 0.4f, 0.44f, 0.49f, 0.4f, darkWood(1.6f));
+    endOfWay(m.part(0, 0, deep, w, h, 1, m.state));
     m.light(0, h * 0.85f, 0.9f, {1.5f, 1.4f, 1.2f}, 0.3f);
     m.light(0, h * 0.85f, deep - 1.2f, {2.2f, 2.0f, 1.7f}, 0.3f);
 }
