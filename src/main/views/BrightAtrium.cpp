@@ -92,6 +92,7 @@ void addBrightAtrium() {
     beginArea("bright atrium");
 
     Room(4547, "the arrival view").left(4557).right(4564)
+        .sight({361, 393, 305, 324}, "signs of trip 10, 3 and 4")
         .sight({94, 390, 150, 720}, "left palm")
         .sight({451, 509, 372, 444}, "place to chop")
         .overlay(21681, Centre{759, 311}, {22, 14}, gemPlaced).shows("greenGem")
@@ -128,6 +129,7 @@ void addBrightAtrium() {
         .spot({870, 1280, 513, 720}, {remark(10298)});
 
     Room(4545).left(4561).right(4553)
+        .sight({629, 661, 194, 213}, "signs of trip 10, 3 and 4")
         .sight({190, 467, 43, 641}, "left palm")
         .sight({738, 796, 264, 339}, "place to chop")
         .overlay(21680, Centre{1085, 240.5}, {36, 25}, gemPlaced).shows("greenGem")
@@ -144,8 +146,7 @@ void addBrightAtrium() {
         .spot({0, 1275, 0, 713}, {go(4576)});
 
     Room(4561, "where the wood plank lies").left(4553).right(4545)
-        .sight({322, 404, 440, 712}, "woodPlank")
-        .overlay(21556, Centre{363, 576}, {256, 288}, found(woodPlank))
+        .overlay(21556, Centre{363, 576}, {256, 288}, found(woodPlank)).shows("leaning plank, gone")
         .spot({205, 518, 405, 720}, {when(found(woodPlank), {message(10300)}, {pickUp(woodPlank)})})
         .spot({0, 195, 0, 543}, {remark(10302)})
         .spot(everywhere, {go(4557)});
@@ -194,7 +195,6 @@ void addBrightAtrium() {
                    .otherwise({message(10319)})});
 
     Room(4546).left(4556).right(4556)
-        .sight({653, 765, 95, 720}, "back door")
         .overlay(21641, Centre{313.5, 399}, {171, 54}, ringsAligned).shows("open lock")
         .spot({343, 1280, 0, 720}, {go(4574)})
         .spot({0, 358, 0, 720}, {terminalRemark(9953)});
@@ -206,16 +206,16 @@ void addBrightAtrium() {
         .spot(everywhere, {go(4555)});
 
     Room(4574, "terminal viewpoint").left(4542).right(4550)
-        .sight({783, 998, 138, 607}, "right palm")
+        .sight({773, 944, 232, 575}, "right palm")
         .overlay(21926, Centre{475.5, 374.5}, {33, 29}, ring1Unlocked).shows("first dial")
         .overlay(21744, Centre{951.5, 659}, {53, 80}, atriumRightPlantMoved)
-            .shows("right palm, moved")
+            .shows("right palm, moved nearer")
         .overlay(21741, Centre{960, 585}, {50, 64}, atriumRightPlantMoved)
-            .shows("right palm, moved")
+            .shows("right palm, moved nearer")
         .overlay(21742, Centre{944, 282.5}, {304, 289}, atriumRightPlantMoved)
-            .shows("right palm, moved")
+            .shows("right palm, moved nearer")
         .overlay(21743, Centre{858.5, 556}, {147, 168}, atriumRightPlantMoved)
-            .shows("right palm, moved")
+            .shows("right palm, moved nearer")
         .overlay(22439, Centre{484.5, 352.5}, {21, 25}, ring2Unlocked).shows("second dial")
         .overlay(22437, Centre{495.5, 334.5}, {15, 25}, ring3Unlocked).shows("third dial")
         .overlay(22438, Centre{504, 315}, {18, 22}, ring4Unlocked).shows("light")
@@ -354,6 +354,7 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10436)});
 
     Room(4559, "facing the ring cipher").left(4560).right(4549)
+        .sight({306, 347, 239, 262}, "signs of trip 10, 3 and 4")
         .overlay(21657, Centre{827, 270.5}, {20, 15}, gemPlaced).shows("green stone")
         .overlay(21643, Centre{660, 350.5}, {234, 61}, ringsAligned).shows("open lock")
         .overlay(21601, Centre{660, 352}, {234, 58}, found(picFull) && found(emblemFull))
@@ -407,6 +408,7 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10298)});
 
     Room(4563, "the back door")
+        .sight({176, 464, 0, 151}, "signs of trip 10, 1 and 2")
         .sight({0, 124, 138, 712}, "right palm")
         .sight({456, 1164, 0, 720}, "back door")
         .back(4549, {when(atriumBackDoorOpen, {play("DoorClose"), clear(atriumBackDoorOpen)})})
@@ -426,6 +428,7 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10298)});
 
     Room(4597, "turning view towards the ring cipher and the gem socket").left(4595).right(4593)
+        .sight({55, 127, 68, 111}, "signs of trip 10, 3 and 4")
         .overlay(21682, Centre{402.5, 451}, {25, 16}, atriumButtons >= 2).shows("second button")
         .overlay(22553, Centre{902, 288}, {32, 18}, atriumButtons >= 4).shows("fourth button")
         .overlay(22552, Centre{396, 286}, {40, 22}, atriumButtons >= 3).shows("third button")
@@ -448,7 +451,7 @@ void addBrightAtrium() {
         .spot({253, 1023, 213, 720}, {go(4571)});
 
     Room(4595, "turning view towards the chess-paper viewpoint").left(4570).right(4597)
-        .sight({272, 517, 0, 427}, "left palm")
+        .sight({399, 566, 29, 362}, "left palm")
         .overlay(21690, Centre{606.5, 403.5}, {37, 35}, atriumLeftPlantMoved)
             .shows("left palm, moved")
         .overlay(21688, Centre{594.5, 10}, {27, 20}, atriumLeftPlantMoved).shows("left palm, moved")
@@ -456,7 +459,7 @@ void addBrightAtrium() {
             .shows("left palm, moved")
         .overlay(21687, Centre{468.5, 10}, {31, 20}, atriumLeftPlantMoved).shows("left palm, moved")
         .overlay(21895, Centre{317, 372.5}, {634, 683}, atriumBackCabMoved)
-            .shows("back cabinet, moved")
+            .shows("light")
         .spot({243, 688, 75, 643}, {go(4589)})
         .spot({0, 605, 0, 720}, {go(4560)})
         .spot({600, 1280, 0, 720}, {go(4582)});
@@ -523,7 +526,7 @@ void addBrightAtrium() {
             .shows("left palm, moved")
         .overlay(22199, Centre{280.5, 347}, {409, 188}, atriumBackCabMoved)
             .shows("back cabinet, moved")
-        .overlay(22000, Centre{1088, 592}, {48, 44}, ring1Unlocked).shows("first dial")
+        .overlay(22000, Centre{1088, 592}, {48, 44}, ring1Unlocked).shows("first dial, small")
         .overlay(21942, Centre{1268.5, 595.5}, {23, 37}, ring2Unlocked).shows("second dial")
         .overlay(21989, Centre{318, 547}, {108, 150}, atriumBackCabMoved)
             .shows("back cabinet, moved")
@@ -554,7 +557,7 @@ void addBrightAtrium() {
         .sight({1034, 1096, 312, 324}, "book on the hearth")
         .overlay(22205, Centre{866, 184}, {84, 54}, map1Placed).shows("family picture, hung")
         .overlay(22204, Centre{1112, 403}, {26, 18}, gemPlaced).shows("light")
-        .overlay(22168, Centre{1139, 475.5}, {58, 33}, woodPlaced).shows("firewood")
+        .overlay(22168, Centre{1139, 475.5}, {58, 33}, woodPlaced).shows("light")
         .overlay(22104, Centre{300.5, 705}, {55, 30}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(22106, Centre{167, 339.5}, {334, 679}, atriumRightPlantMoved)
@@ -609,6 +612,7 @@ void addBrightAtrium() {
         .spot({198, 1048, 233, 720}, {go(4584)});
 
     Room(4589, "turning view towards the left plant and the ring-cipher viewpoint").left(4596)
+        .sight({361, 430, 142, 192}, "family picture")
         .sight({807, 1090, 88, 619}, "left palm")
         .sight({912, 958, 553, 583}, "key11")
         .sight({427, 507, 251, 452}, "back cabinet")
@@ -633,7 +637,7 @@ void addBrightAtrium() {
         .spot({0, 345, 0, 720}, {go(4570)});
 
     Room(4618).left(4601).right(4602)
-        .overlay(22061, Centre{121.5, 610.5}, {45, 41}, ring4Unlocked).shows("fourth dial")
+        .overlay(22061, Centre{121.5, 610.5}, {45, 41}, ring4Unlocked).shows("fourth dial, small")
         .spot({0, 230, 0, 158}, {remark(9543)})
         .spot({900, 1280, 310, 718}, {go(4615)})
         .spot({905, 1280, 0, 330}, {remark(10300)})
@@ -677,7 +681,7 @@ void addBrightAtrium() {
         .sight({924, 1084, 281, 385}, "hearth of the hall")
         .sight({787, 852, 130, 181}, "family picture")
         .overlay(22027, Centre{999.5, 396.5}, {29, 23}, woodPlaced && !atriumFireLit)
-            .shows("firewood")
+            .shows("light")
         .overlay(22144, Centre{213, 307.5}, {426, 615}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(22166, Centre{1143.5, 365}, {273, 316}, atriumBackCabMoved)
@@ -745,7 +749,7 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10330)});
 
     Room(4568).left(4587).right(4572)
-        .sight({984, 1166, 283, 565}, "right palm")
+        .sight({892, 989, 248, 444}, "right palm")
         .spot({0, 405, 0, 720}, {go(4577)})
         .spot({615, 758, 335, 465}, {go(4615)})
         .spot({398, 1280, 0, 720}, {go(4602)});
@@ -790,7 +794,7 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 500}, {remark(10322)});
 
     Room(4567, "close-up of the left plant").back(4592)
-        .sight({670, 860, 570, 665}, "key11")
+        .sight({624, 760, 618, 688}, "key11")
         .sight({508, 1090, 0, 720}, "left palm")
         .overlay(21693, Centre{206.5, 355}, {129, 44}, atriumLeftPlantMoved)
             .shows("left palm, away with key11")
@@ -837,7 +841,7 @@ void addBrightAtrium() {
         .overlay(21775, Centre{257.5, 441.5}, {515, 557}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(22677, Centre{390.5, 190}, {87, 54}, atriumFireLit && !map1Placed)
-            .shows("hearth of the hall, fire")
+            .shows("family picture, bare")
         .spot({998, 1280, 0, 718}, {go(4567)})
         .spot({263, 1005, 0, 718}, {go(4583)})
         .spot({0, 275, 0, 720}, {go(4551)});
@@ -887,6 +891,7 @@ void addBrightAtrium() {
         .spot({393, 1275, 0, 718}, {remark(10298)});
 
     Room(4588).left(4573).right(4585)
+        .sight({571, 643, 179, 228}, "signs of trip 10, 3 and 4")
         .sight({689, 810, 317, 473}, "place to chop")
         .overlay(21923, Centre{618.5, 284}, {87, 40}, chessPaperPlaced).shows("chess sheet")
         .overlay(21808, Centre{1001, 337.5}, {154, 75}, ringsAligned).shows("open lock")
@@ -905,6 +910,8 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10330)});
 
     Room(4598, "close-up of the fourth panel button").back(4601)
+        .sight({1195, 1280, 182, 381}, "place to chop")
+        .sight({870, 1165, 276, 335}, "signs of trip 10, 5 and 6")
         .overlay(22107, Centre{609.5, 328.5}, {39, 35}, atriumButtons == 4).shows("fourth button")
         .overlay(22431, Centre{103, 445}, {198, 152}, ring1Unlocked).shows("first dial")
         .overlay(22432, Centre{419.5, 452}, {231, 152}, ring2Unlocked).shows("second dial")
@@ -970,7 +977,7 @@ void addBrightAtrium() {
             .shows("left palm, moved")
         .overlay(21847, Centre{640, 54}, {34, 14}, chessPaperPlaced).shows("chess sheet")
         .overlay(21828, Centre{1048, 550}, {464, 340}, atriumBackCabMoved)
-            .shows("back cabinet, moved")
+            .shows("light")
         .overlay(21835, Centre{1035, 122.5}, {242, 115}, ringsAligned).shows("open lock")
         .overlay(21837, Centre{888, 110}, {52, 62}, ringsAligned).shows("open lock")
         .overlay(21763, Centre{1035, 125}, {242, 110}, found(picFull) && found(emblemFull))
@@ -978,8 +985,10 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 715}, {go(4588)});
 
     Room(4583).left(4576).right(4576)
-        .overlay(21757, Centre{1097.5, 469.5}, {37, 25}, found(woodPlank))
-        .overlay(21758, Centre{943, 472.5}, {16, 19}, found(woodPlank))
+        .sight({0, 376, 317, 669}, "hearth of the hall")
+        .sight({216, 345, 30, 123}, "family picture")
+        .overlay(21757, Centre{1097.5, 469.5}, {37, 25}, found(woodPlank)).shows("light")
+        .overlay(21758, Centre{943, 472.5}, {16, 19}, found(woodPlank)).shows("light")
         .overlay(21891, Centre{226, 699}, {28, 42}, atriumFireLit).shows("hearth of the hall, fire")
         .overlay(21892, Centre{82, 518.5}, {164, 197}, atriumFireLit)
             .shows("hearth of the hall, fire")

@@ -126,6 +126,7 @@ void piers(const Model& m) {
     plate.plate({0.16f, 0.0825f, -0.036f}, {{-0.06f, -0.05f}, {0.06f, 0}, {-0.06f, 0.05f}}, 0.01f,
                 nothing());
     m.box(-7.35f, 0, -2.6f, 0.5f, 2.6f, 0.5f, marble(0.85f));
+    buildInto(m.part(-7.6f, 1.25f, -2.35f, 0.36f, 0.42f, 0.08f, "", {toWest, 0, 0}), "pale mask");
     m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
     m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
     m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
@@ -201,24 +202,31 @@ void furniture(const Model& m) {
     };
     const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
     for (const Piece& piece : {Piece{"grandfather clock", 0.0f, north - 0.45f, toSouth, clock},
-                               {"grandfather clock", 1.4f, south + 0.45f, toNorth, clock},
+                               {"grandfather clock", 0.55f, south + 0.45f, toNorth, clock},
                                {"carved cupboard", east - 0.5f, -1.0f, toWest, {1.6f, 1.0f, 0.45f}},
+                               {"carved cupboard", 1.3f, north - 0.5f, toSouth, cupboard},
                                {"carved cupboard", 4.8f, north - 0.5f, toSouth, cupboard},
-                               {"carved cupboard", 5.0f, south + 0.5f, toNorth, cupboard},
+                               {"carved cupboard", 3.3f, south + 0.5f, toNorth, cupboard},
                                {"carved cupboard", -5.4f, south + 0.5f, toNorth, cupboard},
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
                                {"plant", 7.0f, 6.5f, toSouth, plant},
-                               {"plant", 7.2f, -7.0f, toSouth, plant},
-                               {"plant", -5.2f, 6.8f, toSouth, plant}}) {
+                               {"plant", 7.2f, -7.0f, toSouth, plant}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
         const Vec& size = piece.size;
         const Model at =
             m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
-        const bool isPlain = length(at.foot) > 4 && std::string(piece.thing).starts_with("carved");
+        const bool isPlain = length(at.foot) > 8 && std::string(piece.thing).starts_with("carved");
         if (isPlain)
             plainCupboard(at);
         else
             buildInto(at, piece.thing);
+    }
+    // It hides the elevator from those places from which no step leads towards it.
+    if (isAhead(m, -5.4f, 6.5f)) {
+        m.box(-5.4f, 0, 6.2f, 0.62f, 0.1f, 0.62f, marble(1.1f));
+        m.box(-5.4f, 0.1f, 6.25f, 0.5f, 0.8f, 0.5f, marble(0.9f));
+        m.box(-5.4f, 0.9f, 6.2f, 0.62f, 0.07f, 0.62f, marble(1.1f));
+        buildInto(m.part(-5.4f, 0.97f, 6.2f, 1.0f, 1.4f, 0.6f), "plant");
     }
     // Glass that is warm.
     m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
@@ -227,16 +235,16 @@ void furniture(const Model& m) {
     m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
     // What was cut, under the gallery.
-    if (isAhead(m, 7.4f, -0.5f))
+    if (isAhead(m, 7.4f, 1))
         for (int row = 0; row < 3; ++row)
-            for (int i = 0; i < 7 - row; ++i)
-                m.rod({6.9f, 0.12f + 0.2f * static_cast<float>(row),
-                       -1.4f + 0.25f * (static_cast<float>(i) + 0.5f * static_cast<float>(row))},
-                      {7.9f, 0.12f + 0.2f * static_cast<float>(row),
-                       -1.4f + 0.25f * (static_cast<float>(i) + 0.5f * static_cast<float>(row))},
-                      0.115f, {{0.24f, 0.15f, 0.085f}, Pattern::earth});
-    if (!isAhead(m, -8.9f, -5.75f)) return;
-    const Model desk = m.part(-8.9f, 0, -5.75f, 0.7f, 1.16f, 0.6f, "", {toNorth + 22, 0, 0});
+            for (int i = 0; i < 6 - row; ++i) {
+                const float y = 0.12f + 0.2f * static_cast<float>(row),
+                            z = 0.38f +
+                                0.25f * (static_cast<float>(i) + 0.5f * static_cast<float>(row));
+                m.rod({6.9f, y, z}, {7.9f, y, z}, 0.115f, {{0.24f, 0.15f, 0.085f}, Pattern::earth});
+            }
+    if (!isAhead(m, -9.7f, -4.3f)) return;
+    const Model desk = m.part(-9.7f, 0, -4.3f, 0.7f, 1.16f, 0.6f, "", {toEast, 0, 0});
     desk.box(0, 0, 0, 0.66f, 1.16f, 0.55f, marble(0.9f));
     buildInto(desk.part(0, 1.16f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
 }
@@ -285,10 +293,16 @@ void movedAside(const Model& m, float x, float z, float toX, float toZ) {
     buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
 void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -4.1f, 5.5f); }
-void rightPalm(const Model& m) { movedAside(m, -3.4f, -4.9f, -3.7f, -5.6f); }
+void rightPalm(const Model& m) {
+    // The picture from the terminal can change only where the palm is seen already.
+    if (m.is("nearer"))
+        movedAside(m, -3.4f, -4.9f, -3.9f, -4.88f);
+    else
+        movedAside(m, -3.4f, -4.9f, -3.7f, -5.6f);
+}
 
 void backCabinet(const Model& m) {
-    const Model at = m.is("moved") ? m.part(-5.3f, 0, 2.2f, 0.95f, 1.45f, 0.42f)
+    const Model at = m.is("moved") ? m.part(-5.6f, 0, 2.05f, 0.95f, 1.45f, 0.42f)
                                    : m.part(-6.87f, 0, 1.98f, 0.95f, 1.45f, 0.42f);
     buildInto(at, "carved cupboard");
 }
@@ -339,8 +353,8 @@ void turnedKeys(const Model& m) {
     const int count = m.is("three") ? 3 : m.is("two") ? 2 : m.is("one") ? 1 : 0;
     for (int i = 0; i < count; ++i) {
         const float x = -0.12f + 0.12f * static_cast<float>(i);
-        lock.rod({x, 0.2f, -0.12f}, {x, 0.2f, -0.03f}, 0.009f, brass(1.3f));
-        lock.ring({x, 0.2f, -0.15f}, {0, 0, 1}, 0.038f, 0.01f, brass(1.3f));
+        lock.rod({x, 0.2f, -0.12f}, {x, 0.2f, -0.03f}, 0.009f, steel(1.1f));
+        lock.ring({x, 0.2f, -0.15f}, {0, 0, 1}, 0.038f, 0.01f, steel(1.1f));
     }
 }
 
@@ -349,7 +363,8 @@ void familyPicture(const Model& m) {
     // The silk is paler where something has hung for a long time.
     at.panel(0, 0, -0.012f, 0.84f, 0.64f, cloth({0.46f, 0.22f, 0.17f}));
     at.rod({0, 0.56f, -0.06f}, {0, 0.57f, 0}, 0.012f, iron(2));
-    if (!m.is("hung")) return;
+    // "bare" takes it down where an earlier change of the picture has hung it.
+    if (m.is("bare") || !m.is("hung")) return;
     at.box(0, 0.02f, -0.045f, 0.8f, 0.6f, 0.03f, gold());
     at.panel(0, 0.06f, -0.05f, 0.72f, 0.52f, printed(prints::family(), 0.2f));
 }
@@ -416,6 +431,10 @@ void pressed(const Model& m) {
 template <int number>
 void lit(const Model& m) {
     const Model dial = slope(m, number);
+    if (m.is("small")) {  // where the picture can change in its middle alone
+        dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.034f, glowing({1, 0.74f, 0.32f}, 1.2f));
+        return;
+    }
     dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.085f, glowing({1, 0.74f, 0.32f}, 0.9f));
     for (int ring = 0; ring < 4; ++ring)
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
@@ -452,6 +471,13 @@ void choppingPlace(const Model& m) {
                                         {0.0f, 0.1f, 0.0f, 82.0f}})
         buildInto(trunk.part(x, top + 0.045f + y, z, 0.34f, 0.09f, 0.09f, "", {turn + 90, 0, 0}),
                   "split log");
+}
+
+// It leans in the corner beside the elevator.
+void leaningPlank(const Model& m) {
+    const Model at = m.part(west + 0.36f, 0, 6.3f, 1, 1, 1, "", {toEast, 15, 0});
+    buildInto(at.part(0, 0.66f, 0, 1, 1, 1, "", {0, 0, 90}).part(0, -0.15f, 0, 1.35f, 0.3f, 0.03f),
+              "woodPlank");
 }
 
 // The light from the roof, the stone in which it breaks, and its four colours.
@@ -529,6 +555,7 @@ Things hallThings() {
         {"third dial", {fixed, any, lit<2>}},
         {"fourth dial", {fixed, any, lit<3>}},
         {"place to chop", {fixed, any, choppingPlace}},
+        {"leaning plank", {fixed, any, leaningPlank}},
         {"light from the roof", {fixed, any, lightFromRoof}},
         {"green ray", {fixed, any, greenRay}},
         {"red ray", {fixed, any, redRay}},
@@ -543,20 +570,20 @@ Place brightHall() {
     place.haze = {0.011f, 0.010f, 0.007f};
     place.tone = 1.9f;
     place.stances = {
-        {4541, {-7.25f, 0.02f, 270, 300, 0.95f}},
+        {4541, {-7.25f, 0.02f, 270, 189, 0.75f}},
         {4542, {-8.19f, -4.18f, 312.8f, 421}},
         {4543, {-9.05f, 3.56f, 199.5f, 476}},
         {4544, {-6.90f, 1.44f, 0, 355, 2.0f}},
         {4545, {-8.32f, 4.52f, 101.2f, 206}},
-        {4546, {-9.00f, -1.50f, 100.5f, 324}},
+        {4546, {-8.40f, -2.10f, 95.6f, 324}},
         {4547, {-8.48f, 5.81f, 124.9f, 317}},
         {4548, {-6.84f, 1.53f, 270, -27, 1.10f}},
         {4549, {-6.35f, 0.14f, 186, 360}},
-        {4550, {-8.15f, -4.13f, 201, 360}},
+        {4550, {-8.15f, -4.13f, 264, 360}},
         {4551, {-5.68f, 0.12f, 270.0f, 162, 1.15f}},
         {4553, {-8.38f, 4.56f, 229.8f, 475}},
-        {4554, {-8.59f, -4.96f, 202, 360, 1.45f}},
-        {4555, {-9.06f, 3.46f, 19, 360}},
+        {4554, {-8.85f, -4.22f, 266, 360, 1.45f}},
+        {4555, {-9.30f, 4.20f, 6.5f, 360}},
         {4556, {-9.00f, -1.51f, 331.8f, 592}},
         {4557, {-8.26f, 5.70f, 357, 360}},
         {4558, {-7.25f, 1.51f, 270, -55, 1.45f}},
@@ -568,37 +595,37 @@ Place brightHall() {
         {4564, {-7.98f, 5.66f, 186, 360}},
         {4565, {3.60f, 0.75f, 270, -150, 1.50f}},
         {4566, {-4.20f, 4.10f, 0, -480, 1.00f}},
-        {4567, {-4.5f, 2.8f, 0, 0}},
-        {4568, {4.20f, -0.60f, 215, 360}},
+        {4567, {-4.5f, 2.8f, 5, 0}},
+        {4568, {4.20f, -0.60f, 222, 270}},
         {4570, {-3.20f, 0.19f, 270.6f, 85}},
         {4571, {-2.48f, -0.01f, 90.2f, -137}},
         {4572, {4.21f, -0.59f, 317.0f, 237}},
         {4573, {-1.48f, 2.21f, 347.9f, 115}},
-        {4574, {-8.31f, -4.44f, 79.2f, 266}},
+        {4574, {-8.27f, -4.76f, 78, 270.5f}},
         {4576, {-6.56f, 3.91f, 99.5f, 21}},
         {4577, {9.1f, -1.0f, 90, 130, 1.4f}},
         {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
         {4580, {-0.43f, 2.87f, 114.5f, 242}},
         {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
-        {4582, {-0.05f, 3.36f, 358, 360}},
-        {4583, {-5.47f, 3.93f, 274, 272}},
+        {4582, {-0.05f, 3.36f, 343, 360}},
+        {4583, {-6.60f, 3.95f, 250, 272}},
         {4584, {0.27f, 2.32f, 185.6f, -94}},
         {4585, {-1.84f, 4.34f, 187.4f, 269}},
         {4586, {0.0f, 6.1f, 0, 400, 1.7f}},
-        {4587, {4.20f, -0.60f, 95, 360}},
+        {4587, {2.70f, -1.50f, 50, 360}},
         {4588, {-2.33f, 4.43f, 120.9f, 211}},
         {4589, {0.14f, 3.75f, 268.2f, 233}},
         {4590, {-2.60f, 5.60f, 0, 330, 1.60f}},
-        {4591, {4.8f, 6.0f, 0, 110, 1.4f}},
-        {4592, {-1.39f, 3.59f, 267.7f, 265}},
-        {4593, {-3.22f, 0.49f, 178.5f, 160}},
-        {4595, {-3.39f, 0.12f, 5.0f, 88}},
+        {4591, {1.0f, 6.0f, 0, 110, 1.4f}},
+        {4592, {-1.39f, 3.59f, 266.8f, 265}},
+        {4593, {-3.22f, 0.49f, 178.5f, 136}},
+        {4595, {-3.39f, 0.12f, 0.5f, 66}},
         {4596, {-0.07f, 3.22f, 179.5f, 180}},
         {4597, {-3.26f, -0.01f, 89.0f, 96}},
         {4598, {0.26f, -2.58f, 357.0f, -8, 1.41f}},
         {4600, {-6.00f, -3.75f, 282, 360}},
         {4601, {0.07f, -2.72f, 361.2f, 6}},
-        {4602, {0.09f, -2.48f, 177, 360}},
+        {4602, {0.09f, -2.48f, 186, 360}},
         {4603, {-0.60f, -2.50f, 194.0f, 250}},
         {4604, {-5.72f, -3.30f, 89.3f, 106}},
         {4606, {-3.06f, -3.03f, 77.5f, 230}},
@@ -610,14 +637,14 @@ Place brightHall() {
         {4614, {6.78f, -0.70f, 187, 330, 5.35f}},
         {4616, {6.78f, -0.78f, 275.0f, -205, 5.35f}},
         {4618, {-0.45f, -2.46f, 80.4f, 112}},
-        {4619, {1.20f, -5.90f, 180, 400, 1.70f}},
+        {4619, {0.35f, -5.90f, 180, 400, 1.70f}},
         {4620, {0.48f, -2.85f, 275.2f, 219}},
-        {4624, {9.30f, -0.95f, 273, 0, 5.35f}},
+        {4624, {10.70f, -0.95f, 273, 150, 5.35f}},
         {4629, {9.90f, -0.80f, 180, 300, 5.35f}},
         {4633, {11.00f, -0.50f, 255, 230, 5.35f}},
         {4634, {9.21f, -0.68f, 273.8f, 58, 5.35f}},
         {4637, {9.90f, 1.00f, 0, 290, 5.35f}},
-        {4640, {6.4f, -0.8f, 270, -560, 5.35f}},
+        {4640, {6.4f, -0.8f, 322, -200, 5.35f}},
     };
     return place;
 }
