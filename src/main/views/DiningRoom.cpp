@@ -166,7 +166,7 @@ static void addSouthOfTheTable() {
                    .orWhen(!found(mug2), {pickUp(mug2)})
                    .otherwise({message(9957)})})
         .spot(everywhere, {remark(9545)})
-        .sight({0, 1280, 95, 815}, "boards of the hutch, seen from above");
+        .sight(everywhere, "hutch of the room, looked into");
 
     Room(4074, "the glasses in the hutch").up(4084).rightShift(4091).back(4100)
         .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2))
@@ -179,7 +179,7 @@ static void addSouthOfTheTable() {
                    .orWhen(!found(glass2), {pickUp(glass2)})
                    .otherwise({message(9956)})})
         .spot({0, 1280, 0, 540}, {remark(9956)})
-        .sight({0, 1280, -130, 612}, "boards of the hutch, seen from above")
+        .sight(everywhere, "hutch of the room, looked into")
         .sight({726, 784, 190, 303}, "glass2");
 
     Room(4091, "the silver in the hutch").leftShift(4074).back(4100)
@@ -193,7 +193,7 @@ static void addSouthOfTheTable() {
         .spot({638, 988, 285, 478}, {takePlate()})
         .spot({215, 1050, 48, 538}, {takePlate()})
         .spot({0, 1280, 0, 718}, {remark(9953)})
-        .sight(everywhere, "table top")
+        .sight(everywhere, "board of the hutch")
         .sight({300, 850, 100, 330}, "cutlery case");
 
     Room(4103, "the place at the south end").back(4109)
@@ -276,7 +276,7 @@ static void addWestOfTheTable() {
     Room(4077, "the small cupboard in the buffet").back(4078, {closeDrawer(diningCabDrawerOpen)})
         .overlay(20698, Centre{636, 423.5}, {164, 117}, found(zodiacVirgo))
         .overlay(20667, Centre{636, 408.5}, {164, 147}, diningButtonPushed)
-            .shows("button, pressed")
+            .shows("buffet of the room, cupboard open, button pressed")
         .spot({475, 793, 195, 545},
               {when(!found(zodiacVirgo),
                     {pickUp(zodiacVirgo), set(shape6Found), mandatoryComplete(), objective(1771)})
@@ -284,8 +284,7 @@ static void addWestOfTheTable() {
                    .otherwise({play("DoorLockUnlockGeneral_withClick"), set(diningButtonPushed),
                                set(pantryOpened), objective(1720), message(10097)})})
         .spot({0, 1275, 0, 718}, {remark(9965)})
-        .sight(everywhere, "hollow in wood")
-        .sight({566, 706, 340, 477}, "button");
+        .sight(everywhere, "buffet of the room, cupboard open, button");
 }
 
 static void addNorthOfTheTable() {

@@ -1,5 +1,7 @@
 // The dining room, with the fire lit and the table not yet laid. Its furniture stands in its dark
 // half as well.
+#include <array>
+
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
@@ -69,20 +71,11 @@ void cup(const Model& m, float x, float y, float z, float size) {
             porcelain(0.8f));
 }
 
-// From floor to ceiling: doors below, small ones with curtains above, and beside these an open
-// shelf. Only who opens the small ones sees which glasses and mugs are left.
-void hutch(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, low = h * 0.47f, deep = d * 0.7f;
-    const Material body = polished(), inside = polished(0.55f);
-    lowCabinet(m.part(0, 0, 0, w, low, d, m.state));
-    const Model top = m.part(0, low, d - deep, w, h - low + 0.5f, deep);
-    const float high = top.height;
-    top.box(0, 0, deep - 0.012f, w, high, 0.012f, inside);
-    for (float x : {-0.5f, -0.01f, 0.01f, 0.5f})
-        top.box(x * (w - 0.03f), 0, 0, 0.03f, high, deep, body);
-    const float rows[] = {0.095f * h, 0.25f * h, 0.41f * h};
-    for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
-    for (int row = 0; row < 2; ++row) {
+// Between the boards on the left, leaded, with curtains.
+void smallDoors(const Model& top, const std::array<float, 3>& rows) {
+    const float w = top.width;
+    const Material body = polished();
+    for (size_t row = 0; row < 2; ++row) {
         const float y = rows[row] + 0.02f, tall = rows[row + 1] - rows[row] - 0.02f;
         const float wide = w * 0.235f;
         for (float x : {-w * 0.375f, -w * 0.135f}) {
@@ -103,6 +96,25 @@ void hutch(const Model& m) {
             brassKnob(leaf, wide * (x < -w * 0.25f ? 0.45f : -0.45f), tall / 2, 0.016f);
         }
     }
+}
+
+// From floor to ceiling: doors below, small ones with curtains above, and beside these an open
+// shelf. Only who opens the small ones sees which glasses and mugs are left.
+void hutch(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, low = h * 0.47f, deep = d * 0.7f;
+    const Material body = polished(), inside = polished(0.55f);
+    lowCabinet(m.part(0, 0, 0, w, low, d, m.state));
+    const Model top = m.part(0, low, d - deep, w, h - low + 0.5f, deep);
+    const float high = top.height;
+    top.box(0, 0, deep - 0.012f, w, high, 0.012f, inside);
+    for (float x : {-0.5f, -0.01f, 0.01f, 0.5f})
+        top.box(x * (w - 0.03f), 0, 0, 0.03f, high, deep, body);
+    const std::array<float, 3> rows{0.095f * h, 0.25f * h, 0.41f * h};
+    for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
+    if (m.is("looked into"))
+        top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
+    else
+        smallDoors(top, rows);
     // Plates lean against the back of the open shelf.
     for (int i = 0; i < 3; ++i) {
         const float x = w * (0.1f + 0.14f * static_cast<float>(i));
@@ -170,7 +182,7 @@ void buffet(const Model& m) {
                    paleWood(0.7f));
     drawer.box(0, drawer.height * (hangs ? 0.35f : 0.8f), 0.02f, drawer.width - 0.02f, 0.01f, out,
                cloth({0.16f, 0.02f, 0.025f}));
-    m.light((from + to) / 2, h * 1.3f, -out, {0.14f, 0.12f, 0.09f}, 0.1f);
+    m.light((from + to) / 2, h * 1.3f, -out, {0.08f, 0.068f, 0.05f}, 0.1f);
 }
 
 // There is no child in this house.
@@ -269,13 +281,8 @@ void cutleryCase(const Model& m) {
     m.panel(0, h * 0.06f, 0.0015f, w * 0.95f, h * 0.88f, cloth({0.20f, 0.02f, 0.03f}, 2));
 }
 
-// Two boards of the hutch, seen from close by.
-void hutchBoards(const Model& m) {
-    const float w = m.width, h = m.height, deep = 0.32f;
-    m.panel(0, 0, -0.001f, w, h, polished(0.5f));
-    for (float y : {0.0f, 0.5f, 1.0f}) m.box(0, y * h - 0.02f, -deep, w, 0.02f, deep, polished());
-    for (float x : {-0.5f, 0.5f}) m.box(x * w, 0, -deep, 0.03f, h, deep, polished());
-}
+// Its board from above fills the picture.
+void hutchBoard(const Model& m) { m.panel(0, 0, 0, m.width, m.height, polished(0.9f)); }
 
 // A compartment, looked into: fills the picture.
 void hollow(const Model& m) {
@@ -383,7 +390,7 @@ Area diningRoom() {
             {"trolley", {Thing::floor, {0.75f, 0.8f, 0.45f}, trolley, 1.4f}},
             {"overpainted portrait",
              {Thing::hangs, {0.8f, 1.0f, 0.05f}, overpaintedPortrait, 1.5f}},
-            {"boards of the hutch", {Thing::hangs, {1.3f, 0.74f, 0.02f}, hutchBoards, 2}},
+            {"board of the hutch", {Thing::surface, {1, 1, 1}, hutchBoard}},
             {"hollow in wood", {Thing::surface, {1, 1, 1}, hollow}},
             {"good cupboard", {Thing::hangs, {0.8f, 0.7f, 0.24f}, goodCupboard, 1.8f}},
             {"wooden panel", {Thing::hangs, {0.9f, 0.6f, 0.02f}, woodenPanel, 2}},

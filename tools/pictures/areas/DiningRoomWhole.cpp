@@ -156,7 +156,9 @@ void tableware(const Model& m) {
     child.plate();
     child.lay("fork", -0.165f, 0.225f, 0.16f, 0.024f, 90);
     child.lay("diningKnife", 0.16f, 0.245f, 0.16f, 0.02f, 90);
-    child.stand("mug", 0.175f, 0.435f, 0.08f, 0.08f);
+    // What is written on it faces away: there is only one like that.
+    buildInto(child.at.part(0.175f, 0.002f, 0.515f, 0.08f, 0.08f, 0.08f, "", {toNorth, 0, 0}),
+              "mug");
     // A tureen, and candles that have burnt for a while.
     m.lathe({0, tableTop, -0.15f},
             {{0.09f, 0},
@@ -357,6 +359,9 @@ Place inDiningRoom(Place place) {
         {4089, {2.06f, -3.42f, 90, 40}},
         {4094, {1.765f, -3.4f, 180, -142, 1.1f}},
         {4088, {-1.62f, -3.65f, 270, -296}},
+        {4074, {1.28f, -3.78f, 180, -143}},
+        {4084, {1.28f, -3.65f, 180, 0, 2}},
+        {4077, {-1.6f, 0.76f, 270, 10, 1.2f}},
     };
     return place;
 }

@@ -116,8 +116,8 @@ void darkHalf(const Model& m) {
 // Where a close look or a scene has four walls of its own.
 void light(const Room& room, Dice&) {
     for (float x : {room.left + 0.16f, room.right - 0.16f})
-        room.model.light(x, 1.95f, 1.2f, Vec{1.0f, 0.62f, 0.30f} * (0.9f * room.span()), 0.06f);
-    lamp(room, 0, 0.8f, 0.1f, Vec{1.1f, 0.76f, 0.42f}, 0.3f);
+        room.model.light(x, 1.95f, 1.2f, Vec{1.0f, 0.66f, 0.34f} * (3 * room.span()), 0.06f);
+    lamp(room, 0, 0.8f, 0.1f, {3.3f, 2.4f, 1.4f}, 0.3f);
 }
 void lightDark(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.5f : 0.5f;
@@ -241,10 +241,10 @@ Area hallway1() {
         {4180, {-0.05f, 2.4f, 90, -257}},
         {4153, {0.09f, 4.7f, 0, 244}},
         {4159, {0, 4.7f, 180, 150}},
-        {4187, {0.59f, 8.52f, 90, 493}},
+        {4187, {0.56f, 8.52f, 90, 488}},
         {4152, {-0.2f, 8.5f, 0, 250}},
         {4154, {0.1f, 8.5f, 180, 250}},
-        {4155, {-0.447f, 8.55f, 90, 364}},
+        {4155, {-0.56f, 8.55f, 90, 361}},
         {4194, {-0.1f, 13.3f, 12, 230}},
         {4168, {0.5f, 13.3f, 180, 250}},
         {4184, {-0.9f, 15.35f, 90, 250}},
