@@ -33,10 +33,10 @@ void addDormitoryRooms() {
         .spot({540, 795, 220, 400}, {go(3943)})
         .spot({0, 990, 0, 720}, {remark(9255)})
         .sight({30, 225, 330, 548}, "locker")
-        .sight({960, 1960, 345, 845}, "bed")
-        .sight({600, 726, 292, 400}, "locker")
-        .sight({215, 600, 215, 410}, "bed")
-        .sight({742, 822, 378, 408}, "newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET")
+        .sight({915, 2205, 375, 775}, "bed")
+        .sight({600, 726, 268, 376}, "locker")
+        .sight({215, 600, 190, 385}, "bed")
+        .sight({742, 822, 382, 413}, "newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET")
         .sight({690, 860, 150, 275}, "signs of trip 2, 1 and 2");
 
     Room(4003, "room 1, the locker with the cinder block")
