@@ -1,6 +1,11 @@
-// The hallways where the house and the hospital have grown together.
+// The hallways where the house and the hospital have grown together. They are one and the same, as if
+// the elevator had gone nowhere; only its walls have changed, and what waits at its end.
+//
+// x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
 #include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -52,49 +57,161 @@ void warmVent(const Model& m) {
     }
 }
 
-void lightRed(const Room& room, Dice& dice) {
+constexpr float west = -1.8f, east = 1.8f, end = 24, high = 3;
+constexpr float lastDoor = -0.5f, boxAt = 20.3f;
+
+Material paperOnWall() { return wallpaper({0.20f, 0.19f, 0.16f}, 0.9f, prints::damask(), 1.1f); }
+Material checkers() { return {{0.30f, 0.30f, 0.27f}, Pattern::checker, 0.75f, 0.6f}; }
+Material redWall() { return painted({0.36f, 0.31f, 0.25f}, 1.3f, {0.20f, 0.055f, 0.04f}); }
+Material redCarpet() { return {{0.13f, 0.04f, 0.035f}, Pattern::carpet}; }
+Material grey() { return {{0.27f, 0.27f, 0.24f}, Pattern::concrete}; }
+
+struct Piece {
+    const char *thing, *state;
+    Vec foot, size;  // of its front
+    float looks;
+};
+void put(const Model& m, std::initializer_list<Piece> pieces) {
+    for (const Piece& piece : pieces)
+        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
+                         piece.size.z, piece.state, {piece.looks, 0, 0}),
+                  piece.thing);
+}
+
+void wall(const Side& side, const Material& material) {
+    build(side, high, material);
+    float from = side.from;
+    const auto board = [&](float to) {
+        side.at.box((from + to) / 2, 0, -0.02f, to - from, 0.14f, 0.03f, darkWood(1.4f));
+    };
+    for (const Gap& hole : side.holes) {
+        board(hole.x1 - 0.08f);
+        from = hole.x2 + 0.08f;
+    }
+    board(side.to);
+}
+
+// Doors that nobody opens, along both walls.
+constexpr float westDoors[] = {2.2f, 7.4f, 10.1f, 14.3f}, eastDoors[] = {1.6f, 14.3f, 17.2f};
+constexpr Vec doorSize{0.96f, 2.08f, 0.05f};
+Gap doorHole(float at) { return {at - 0.48f, 0, at + 0.48f, 2.08f}; }
+
+void hallway(const Model& m, const Material& walls, const Material& floor,
+             void (*lights)(const Room&, Dice&)) {
+    std::vector<Gap> toTheWest, toTheEast;
+    for (float z : westDoors) {
+        toTheWest.push_back(doorHole(z));
+        put(m, {{"door", "metal", {west, 0, z}, doorSize, toEast}});
+    }
+    for (float z : eastDoors) {
+        toTheEast.push_back(doorHole(z));
+        put(m, {{"door", "metal", {east, 0, z}, doorSize, toWest}});
+    }
+    wall(sideOf(m, toSouth, end, west, east, {doorHole(lastDoor)}), walls);
+    wall(sideOf(m, toNorth, 0, west, east, {{-0.5f, 0, 0.5f, 2.3f}}), walls);
+    wall(sideOf(m, toWest, east, 0, end, toTheEast), walls);
+    wall(sideOf(m, toEast, west, 0, end, toTheWest), walls);
+    layFloor(m, west, east, 0, end, floor);
+    layCeiling(m, west, east, 0, end, high, grey());
+
+    const auto yes = [](const Vec&, const Vec&) { return true; };
+    Dice dice(8);
+    eachStretch({m, west, east, high, end, {}, {}, false, yes, yes, {}}, [&](const Room& stretch) {
+        lights(stretch, dice);
+        ceilingPipes(stretch, dice);
+        rubble(stretch, dice, 12, stone());
+    });
+    // A picture has few lights, so those go that lie far behind the eye.
+    std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
+}
+
+void greenHallway(const Model& m) {
+    hallway(m, paperOnWall(), checkers(), lightTubes);
+    put(m, {{"door", "metal", {lastDoor, 0, end}, doorSize, toSouth},
+            {"glass box", "", {west, 1.15f, boxAt}, {0.75f, 0.62f, 0.1f}, toEast},
+            {"old portrait", "", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
+            {"old portrait", "", {east, 1.2f, 10.6f}, {0.7f, 0.9f, 0.04f}, toWest},
+            {"old portrait", "", {-1.25f, 1.2f, 0}, {0.5f, 0.7f, 0.04f}, toNorth},
+            {"wheelchair", "", {1.15f, 0, 19}, {0.62f, 0.98f, 0.9f}, toSouth}});
+}
+
+void redLamps(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.8f : 0.8f;
     bulb(room, side * 0.3f, 0.6f, {1.0f, 0.66f, 0.36f}, 2.2f * room.span() * room.span());
     lamp(room, side, 0.85f, 0.85f, {1.2f, 0.16f, 0.08f}, 0.12f);
-    lamp(room, -side, 0.5f, 0.04f, {0.5f, 0.54f, 0.6f}, 0.4f);
+}
+// In close looks the wall is seen that the lamps don't reach.
+void lightRed(const Room& room, Dice& dice) {
+    redLamps(room, dice);
+    lamp(room, 0.8f, 0.5f, 0.04f, {0.5f, 0.54f, 0.6f}, 0.4f);
+}
+void redHallway(const Model& m) {
+    m.light(lastDoor + 0.2f, 2.0f, end + 0.8f, {2.8f, 2.5f, 1.9f}, 0.2f);
+    hallway(m, redWall(), redCarpet(), redLamps);
+    put(m, {{"door", "metal open", {lastDoor, 0, end}, doorSize, toSouth},
+            {"warm vent", "", {west, 1.1f, boxAt}, {0.75f, 0.56f, 0.03f}, toEast},
+            {"old portrait", "", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
+            {"gurney", "", {1.2f, 0, 12.6f}, {0.7f, 0.9f, 1.9f}, toSouth}});
 }
 
-void dress(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.4f), 0.14f);
-    ceilingPipes(room, dice);
-    looseCable(room, dice);
-    rubble(room, dice, 16, stone());
+void elevatorAtTheEnd(const Model& m) {
+    if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
+    put(m, {{"elevator", m.is("open") ? "open" : "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
+}
+void callPlateAtTheEnd(const Model& m) {
+    put(m, {{"elevator button", m.is("on") ? "on" : "off", {-0.7f, 1.05f, 0}, {0.12f, 0.24f, 0.03f},
+             toNorth}});
 }
 
 }  // namespace
 
 Area hallways2And3() {
-    return {.places =
-                {
-                    {"hallway 2",
-                     {.wall = wallpaper({0.20f, 0.19f, 0.16f}, 0.9f, prints::damask(), 1.1f),
-                      .floor = {{0.30f, 0.30f, 0.27f}, Pattern::checker, 0.75f, 0.6f},
-                      .ceiling = {{0.27f, 0.27f, 0.24f}, Pattern::concrete},
-                      .width = 3.6f,
-                      .depth = 7.0f,
+    const Place green{.wall = paperOnWall(),
+                      .floor = checkers(),
+                      .ceiling = grey(),
+                      .width = east - west,
+                      .depth = 7,
                       .haze = {0.03f, 0.032f, 0.032f},
                       .isHallway = true,
                       .lights = lightTubes,
-                      .dress = dress}},
-                    {"hallway 3",
-                     {.wall = painted({0.36f, 0.31f, 0.25f}, 1.3f, {0.20f, 0.055f, 0.04f}),
-                      .floor = {{0.13f, 0.04f, 0.035f}, Pattern::carpet},
-                      .ceiling = {{0.27f, 0.27f, 0.24f}, Pattern::concrete},
-                      .width = 3.6f,
-                      .depth = 7.0f,
-                      .haze = {0.035f, 0.028f, 0.026f},
-                      .isHallway = true,
-                      .lights = lightRed,
-                      .dress = dress}},
-                },
+                      .build = greenHallway,
+                      .stances = {{4437, {0, 2.1f, 0, 250}},
+                                  {4423, {0.03f, 2.1f, 180, 230}},
+                                  {4425, {0, 6.2f, 0, 250}},
+                                  {4440, {-0.1f, 6.2f, 180, 204}},
+                                  {4434, {0, 10.3f, 0, 250}},
+                                  {4411, {0.4f, 10.3f, 175.7f, 203}},
+                                  {4421, {1.3f, 14.6f, -23.5f, 258}},
+                                  {4418, {0.3f, 14.6f, 181.2f, 250}},
+                                  {4413, {-0.25f, boxAt + 0.05f, -90, 259}},
+                                  {4424, {-0.5f, 22.6f, 180, 258}},
+                                  {4404, {lastDoor, 22.35f, 0, 250}}}};
+    const Place red{.wall = redWall(),
+                    .floor = redCarpet(),
+                    .ceiling = grey(),
+                    .width = east - west,
+                    .depth = 7,
+                    .haze = {0.035f, 0.028f, 0.026f},
+                    .isHallway = true,
+                    .lights = lightRed,
+                    .build = redHallway,
+                    .stances = {{4416, {0, 2.1f, 0, 250}},
+                                {4415, {0.03f, 2.1f, 180, 230}},
+                                {4438, {0, 6.2f, 0, 250}},
+                                {4441, {0, 6.2f, 180, 204}},
+                                {4439, {0, 10.3f, 0, 250}},
+                                {4417, {0.4f, 10.3f, 174.8f, 203}},
+                                {4429, {1.3f, 14.6f, -23.5f, 258}},
+                                {4409, {0.3f, 14.6f, 181.2f, 250}},
+                                {4407, {-0.6f, boxAt + 0.02f, -90, 235}},
+                                {4427, {-0.5f, 22.6f, 180, 258}},
+                                {4408, {lastDoor, 22.35f, 0, 250}}}};
+    return {.places = {{"hallway 2", green}, {"hallway 3", red}},
             .things = {
                 {"glass box", {Thing::hangs, {0.7f, 0.6f, 0.1f}, glassBox, 1.5f}},
                 {"warm vent", {Thing::hangs, {0.6f, 0.45f, 0.03f}, warmVent, 1.8f}},
+                {"elevator at the end", {Thing::fixed, {1, 1, 1}, elevatorAtTheEnd}},
+                {"call plate at the end", {Thing::fixed, {1, 1, 1}, callPlateAtTheEnd}},
             }};
 }
 
