@@ -104,7 +104,7 @@ void addMorgueRooms() {
                     {message(9443)})})
         .spot({293, 1280, 218, 628}, {message(9443)})
         .spot(everywhere, {remark(9442)})
-        .sight({293, 1280, 180, 1500}, "sink");
+        .sight({35, 1022, 180, 1500}, "sink");
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
         .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained).shows("drain, empty")
