@@ -35,7 +35,7 @@ void addPantry() {
         .atRedraw({message(9972), set(darkPantrySeen)})
         .spot({0, 530, 0, 720}, {go(4127)})
         .spot({533, 1280, 0, 720}, {go(4111)})
-        .sight({480, 800, 40, 690}, "opening in the wall, dark")
-        .sight({30, 400, 60, 690}, "shelf of jars, empty")
-        .sight({880, 1250, 60, 690}, "shelf of jars, empty");
+        .sight({390, 710, 40, 690}, "broken wall")
+        .sight({-40, 330, 60, 690}, "shelf of jars, empty")
+        .sight({790, 1160, 60, 690}, "shelf of jars, empty");
 }

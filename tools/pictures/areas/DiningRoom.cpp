@@ -282,7 +282,7 @@ void cutleryCase(const Model& m) {
 }
 
 // Its board from above fills the picture.
-void hutchBoard(const Model& m) { m.panel(0, 0, 0, m.width, m.height, polished(0.9f)); }
+void hutchBoard(const Model& m) { m.panel(0, 0, 0, m.width, m.height, polished(0.6f)); }
 
 // A compartment, looked into: fills the picture.
 void hollow(const Model& m) {
@@ -357,8 +357,8 @@ void seat(const Model& m) {
 // Whoever bends over the table has the candles beside her, so that shadows are short.
 void light(const Room& room, Dice& dice) {
     if (room.depth > 0.95f) return lightFire(room, dice);
-    lamp(room, -0.3f, 0.72f, 0.1f, {5.0f, 2.9f, 1.35f}, 0.25f);
-    lamp(room, 0.75f, 0.4f, 0.25f, {0.7f, 0.5f, 0.35f}, 0.4f);
+    lamp(room, -0.3f, 0.72f, 0.1f, {24, 17.5f, 11.5f}, 0.25f);
+    lamp(room, 0.75f, 0.4f, 0.25f, {4.5f, 3.6f, 2.7f}, 0.4f);
 }
 
 // Nobody has put anything away, and nothing lies about.

@@ -1,6 +1,7 @@
 // The pantry: whitewashed bricks, full shelves, one bulb. When the bulb is out, the shelves are
 // empty.
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -66,6 +67,28 @@ void jars(const Model& m) {
     }
 }
 
+// Broken through to where meals were got ready. What stands there is seen at the side to which one
+// goes for it.
+void brokenWall(const Model& m) {
+    const float w = m.width, h = m.height, deep = 2.6f;
+    const Material paper = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f);
+    m.recess(0, 0, w + 2.4f, h + 0.3f, deep, paper, paper);
+    m.part(0, 0.004f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, w + 2.4f, deep, oldBoards());
+    buildInto(m.part(-w * 0.46f, 0, deep - 0.7f, 0.62f, 0.95f, 0.6f), "stove");
+    buildInto(m.part(w * 0.58f, 0, deep - 0.5f, 1.1f, 0.9f, 0.48f), "low cabinet");
+    buildInto(m.part(w * 0.38f, 0.9f, deep - 0.42f, 0.44f, 0.26f, 0.34f), "covered dishes");
+    m.light(0.1f, h * 0.9f, deep * 0.45f, {0.8f, 0.58f, 0.28f}, 0.2f);
+    Dice dice(5);
+    for (int i = 0; i < 70; ++i) {
+        const int side = dice.below(3);  // left, right, above
+        const float along = dice(), size = dice(0.07f, 0.13f),
+                    x = side < 2 ? static_cast<float>(side) : along, y = side < 2 ? along : 1;
+        m.turned({(x - 0.5f) * w, y * h, dice(-0.02f, 0.12f)}, {size * 1.9f, size * 0.7f, 0.12f},
+                 {dice(-12, 12), dice(-12, 12), dice(-12, 12)},
+                 {{0.44f, 0.41f, 0.34f}, Pattern::bricks});
+    }
+}
+
 Place pantryWith(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&),
                  float tone) {
     return {.wall = {{0.44f, 0.41f, 0.34f}, Pattern::bricks},
@@ -87,7 +110,8 @@ Area pantry() {
                     {"pantry", pantryWith(light, dress, 1)},
                     {"dark pantry", pantryWith(lightDark, dressDark, 0.7f)},
                 },
-            .things = {{"shelf of jars", {Thing::floor, {1.1f, 2.0f, 0.3f}, jars, 2}}}};
+            .things = {{"shelf of jars", {Thing::floor, {1.1f, 2.0f, 0.3f}, jars, 2}},
+                       {"broken wall", {Thing::stands, {1.3f, 2.1f, 0.1f}, brokenWall, 1.5f, ""}}}};
 }
 
 }  // namespace scenery
