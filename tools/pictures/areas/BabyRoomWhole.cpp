@@ -159,6 +159,7 @@ void both(const Model& m) {
     if (eyeIn(m).z < 0) moonlight(m);
     m.light(2.2f, 0.5f, -5.6f, {0.75f, 0.4f, 0.2f}, 0.12f);  // a night light
     m.light(0, high - 0.3f, south / 2, {1.5f, 1.6f, 1.8f}, 0.5f);
+    m.light(-2, 2.2f, south + 1.2f, {0.22f, 0.24f, 0.28f}, 0.2f);
 }
 
 }  // namespace
