@@ -124,6 +124,8 @@ static void addRoom2() {
             .shows("painting of room 2, turned")
         .overlay(21058, Centre{28.5, 321.5}, {25, 15}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
+        .overlay(29436, Corner{836, 261}, {88, 80}, writingFound)
+            .shows("turning painting: code of safe 2")
         .overlay(22811, Centre{681.5, 418}, {47, 40}, manorRoom2SafeUnlocked == 4)
             .shows("safe of room 2, unlocked")
         .spot({808, 1080, 133, 405}, {go(4224)})
@@ -171,6 +173,8 @@ static void addRoom2() {
     Room(4224, "room 2, the painting").leftShift(4234).back(4230)
         .overlay(21066, Centre{386, 429}, {214, 184}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
+        .overlay(29433, Corner{259, 325}, {237, 205}, writingFound)
+            .shows("turning painting: code of safe 2")
         .atRedraw({closeCabinet(manorRoom2TopCabOpen), closeCabinet(manorRoom2BottomCabOpen)})
         .spot({238, 518, 320, 583},
               {when(!manorRoom2PaintingFlip,
@@ -182,10 +186,12 @@ static void addRoom2() {
         .sight({275, 487, 338, 520}, "painting of room 2");
 
     Room(4221, "room 2, behind the flipped painting").back(4224)
+        .overlay(29434, Corner{312, 44}, {698, 608}, writingFound)
+            .shows("turning painting: code of safe 2")
         .spot({473, 783, 233, 475},
               {when(holding(brokenGlass), {go(4218), set(writingFound), play("MuffledPlacement")},
-                    {message(10016)})})
-        .spot({338, 1005, 100, 635}, {remark(10016)})
+                    {when(writingFound, {message(10017)}, {message(10016)})})})
+        .spot({338, 1005, 100, 635}, {when(writingFound, {remark(10017)}, {remark(10016)})})
         .spot(everywhere, {remark(9467)})
         .sight({340, 1000, 95, 635}, "painting of room 2, turned");
 
@@ -198,6 +204,8 @@ static void addRoom2() {
     Room(4234, "a close-up of room 2 with the safe and newspaper 5").leftShift(4229).back(4230)
         .overlay(21077, Centre{1188, 83.5}, {184, 133}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
+        .overlay(29435, Corner{1090, 9}, {168, 151}, writingFound)
+            .shows("turning painting: code of safe 2")
         .overlay(21074, Centre{759, 331.5}, {40, 33}, manorRoom2SafeUnlocked == 4)
             .shows("safe of room 2, unlocked")
         .overlay(22810, Centre{808, 340}, {32, 58}, manorRoom2SafeUnlocked == 4)
