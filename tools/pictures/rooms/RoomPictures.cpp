@@ -238,7 +238,10 @@ class Furnishing {
             same->state = changed.state;
             same->text = changed.text;
             changed = *same;
-            if (changed.state.find("open") != std::string::npos) removeWhatHangsOn(changed);
+            const size_t state = changed.state.find(", ");
+            if (state != std::string::npos &&
+                changed.state.find("open", state) != std::string::npos)
+                removeWhatHangsOn(changed);
         } else {
             // With its rim inside the patch, or wherever it always is.
             const bool isFixed = scenery::findThing(changed.thing) &&
