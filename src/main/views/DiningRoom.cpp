@@ -73,14 +73,14 @@ static void addSouthOfTheTable() {
         .spot({875, 1280, 0, 720}, {go(4090)});
 
     Room(4109, "south of the table, along it").left(4079).right(4081)
-        .overlay(20939, Centre{657.5, 553.5}, {187, 77}, matPlaced).shows("placemat")
-        .overlay(22472, Centre{596.5, 562.5}, {21, 47}, fork1Placed).shows("fork")
-        .overlay(22474, Centre{607.5, 503}, {29, 72}, wineGlass1Placed).shows("glass")
-        .overlay(22471, Centre{717.5, 562.5}, {25, 47}, knife1Placed).shows("diningKnife")
-        .overlay(22473, Centre{714, 517.5}, {40, 43}, mug1Placed).shows("mug")
-        .overlay(22470, Centre{656.5, 522.5}, {69, 11}, spoon1Placed).shows("spoon")
-        .overlay(22469, Centre{661.5, 557}, {87, 58}, platePlaced).shows("plate")
-        .overlay(20943, Centre{587, 373.5}, {20, 41}, wineGlass2Placed).shows("glass2")
+        .overlay(20939, Centre{657.5, 553.5}, {187, 77}, matPlaced).shows("southern placemat")
+        .overlay(22472, Centre{596.5, 562.5}, {21, 47}, fork1Placed).shows("southern fork")
+        .overlay(22474, Centre{607.5, 503}, {29, 72}, wineGlass1Placed).shows("southern glass")
+        .overlay(22471, Centre{717.5, 562.5}, {25, 47}, knife1Placed).shows("southern knife")
+        .overlay(22473, Centre{714, 517.5}, {40, 43}, mug1Placed).shows("southern mug")
+        .overlay(22470, Centre{656.5, 522.5}, {69, 11}, spoon1Placed).shows("southern spoon")
+        .overlay(22469, Centre{661.5, 557}, {87, 58}, platePlaced).shows("southern plate")
+        .overlay(20943, Centre{587, 373.5}, {20, 41}, wineGlass2Placed).shows("western glass")
         .spot({395, 900, 475, 720},
               {when(!matPlaced,
                     {when(holding(placemat),
@@ -256,8 +256,8 @@ static void addWestOfTheTable() {
         .spot(everywhere, {remark(15914)});
 
     Room(4093, "west of the table, across it").left(4085).right(4101)
-        .overlay(20615, Centre{652.5, 376}, {139, 24}, spoon2Placed).shows("spoon2")
-        .overlay(20644, Centre{520.5, 356.5}, {85, 155}, wineGlass2Placed).shows("glass2")
+        .overlay(20615, Centre{652.5, 376}, {139, 24}, spoon2Placed).shows("western spoon")
+        .overlay(20644, Centre{520.5, 356.5}, {85, 155}, wineGlass2Placed).shows("western glass")
         .spot({570, 733, 323, 413}, {lay(spoon2Placed, {spoon, spoon2}, "PlacingCutlery")})
         .spot({450, 585, 255, 450}, {lay(wineGlass2Placed, {glass, glass2}, "PlacingGlass")})
         .spot({383, 913, 245, 625}, {remark(9966)})
@@ -303,12 +303,12 @@ static void addNorthOfTheTable() {
         .spot({940, 1280, 0, 583}, {remark(15914)});
 
     Room(4076, "north of the table, back along it").left(4075).right(4099)
-        .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("spoon2")
-        .overlay(20980, Centre{763, 355}, {22, 58}, wineGlass2Placed).shows("glass2")
-        .overlay(20979, Centre{593, 570}, {28, 62}, fork2Placed).shows("fork2")
+        .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("western spoon")
+        .overlay(20980, Centre{763, 355}, {22, 58}, wineGlass2Placed).shows("western glass")
+        .overlay(20979, Centre{593, 570}, {28, 62}, fork2Placed).shows("northern fork")
         .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon))
-        .overlay(20610, Centre{765, 573}, {24, 56}, knife2Placed).shows("diningKnife2")
-        .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("mug2")
+        .overlay(20610, Centre{765, 573}, {24, 56}, knife2Placed).shows("northern knife")
+        .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("northern mug")
         .spot({0, 283, 0, 493}, {go(4080)})
         .spot({485, 615, 320, 423}, {go(4087)})
         .spot({263, 483, 5, 593}, {go(4080)})
@@ -349,12 +349,13 @@ static void addEastOfTheTable() {
         .spot({465, 1280, 0, 720}, {remark(15914)});
 
     Room(4087, "east of the table, across it").left(4080).right(4090)
-        .overlay(21170, Centre{1191.5, 211}, {177, 108}, diningPaintingDown).shows("drawing")
-        .overlay(20656, Centre{645, 152.5}, {40, 87}, wineGlass2Placed).shows("glass2")
-        .overlay(20991, Centre{1253, 338}, {54, 40}, fork2Placed).shows("fork2")
+        .overlay(21170, Centre{1191.5, 211}, {177, 108}, diningPaintingDown)
+            .shows("drawing on the table")
+        .overlay(20656, Centre{645, 152.5}, {40, 87}, wineGlass2Placed).shows("western glass")
+        .overlay(20991, Centre{1253, 338}, {54, 40}, fork2Placed).shows("northern fork")
         .overlay(21171, Centre{1236.5, 213.5}, {87, 73}, found(placemat)).shows("placemat")
-        .overlay(20990, Centre{1157, 235.5}, {102, 29}, knife2Placed).shows("diningKnife2")
-        .overlay(20619, Centre{1080, 218.5}, {54, 47}, mug2Placed).shows("mug2")
+        .overlay(20990, Centre{1157, 235.5}, {102, 29}, knife2Placed).shows("northern knife")
+        .overlay(20619, Centre{1080, 218.5}, {54, 47}, mug2Placed).shows("northern mug")
         .spot({1020, 1280, 0, 440}, {go(4082)})
         .spot({325, 713, 0, 353}, {remark(9900)})
         .spot({273, 850, 353, 645}, {remark(10388)})

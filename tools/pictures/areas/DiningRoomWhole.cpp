@@ -126,38 +126,48 @@ void table(const Model& m) {
 // ---- By day.
 
 // A place at the table as its sitter sees it: x to the right, z away from the edge.
-struct Seat {
-    Model at;
+Model southernSeat(const Model& m) { return m.part(0, tableTop, -tableLong / 2, 1, 1, 1); }
+Model northernSeat(const Model& m) {
+    return m.part(0, tableTop, tableLong / 2, 1, 1, 1, "", {toNorth, 0, 0});
+}
+Model westernSeat(const Model& m) {
+    return m.part(-tableWide / 2, tableTop, 0.1f, 1, 1, 1, "", {toWest, 0, 0});
+}
 
-    // Flat, with its upper end away from the sitter.
-    void lay(const char* thing, float x, float z, float w, float h, float turn = 0) const {
-        buildInto(at.part(x, 0.02f, z, 1, 1, 1, "", {turn, 0, 0})
-                      .part(0, 0, -h / 2, w, h, 0.012f, "", {0, 90, 0}),
+// Where each piece belongs, by its middle. What doesn't stand lies flat, with its upper end away
+// from the sitter.
+void lay(const Model& seat, const std::string& thing) {
+    struct Ware {
+        const char* kind;
+        Vec middle;
+        float wide, high, turn;
+        bool stands = false;
+    };
+    static const Ware wares[] = {{"placemat", {0, 0.004f, 0.25f}, 0.46f, 0.31f, 0},
+                                 {"plate", {0, 0.02f, 0.25f}, 0.205f, 0.205f, 0},
+                                 {"spoon", {0, 0.006f, 0.455f}, 0.155f, 0.03f, 0},
+                                 {"fork", {-0.165f, 0.014f, 0.225f}, 0.16f, 0.024f, 90},
+                                 {"diningKnife", {0.16f, 0.014f, 0.245f}, 0.16f, 0.02f, 90},
+                                 {"glass", {-0.155f, 0.002f, 0.39f}, 0.06f, 0.16f, 0, true},
+                                 {"mug", {0.175f, 0.002f, 0.435f}, 0.08f, 0.08f, 0, true}};
+    for (const Ware& ware : wares) {
+        if (!thing.starts_with(ware.kind)) continue;
+        const Model at =
+            seat.part(ware.middle.x, ware.middle.y, ware.middle.z, 1, 1, 1, "", {ware.turn, 0, 0});
+        buildInto(ware.stands ? at.part(0, 0, 0, ware.wide, ware.high, ware.wide, thing)
+                              : at.part(0, 0, -ware.high / 2, ware.wide, ware.high, 0.012f, thing,
+                                        {0, 90, 0}),
                   thing);
     }
-    void stand(const char* thing, float x, float z, float w, float h) const {
-        buildInto(at.part(x, 0.002f, z, w, h, w), thing);
-    }
-    void mat() const {
-        buildInto(at.part(0, 0.004f, 0.095f, 0.46f, 0.31f, 0.004f, "", {0, 90, 0}), "placemat");
-    }
-    void plate() const { lay("plate", 0, 0.25f, 0.205f, 0.205f); }
-};
+}
 
 // Of the three places one is bare. What lies at the two others shows by its gaps what they lack.
 void tableware(const Model& m) {
-    const Seat mother{m.part(0, tableTop, tableLong / 2, 1, 1, 1, "", {toNorth, 0, 0})},
-        child{m.part(-tableWide / 2, tableTop, 0.1f, 1, 1, 1, "", {toWest, 0, 0})};
-    mother.mat();
-    mother.plate();
-    mother.lay("spoon", 0, 0.455f, 0.155f, 0.03f);
-    mother.stand("glass", -0.155f, 0.39f, 0.06f, 0.16f);
-    child.mat();
-    child.plate();
-    child.lay("fork", -0.165f, 0.225f, 0.16f, 0.024f, 90);
-    child.lay("diningKnife", 0.16f, 0.245f, 0.16f, 0.02f, 90);
+    for (const char* thing : {"placemat", "plate", "spoon", "glass"}) lay(northernSeat(m), thing);
+    for (const char* thing : {"placemat", "plate", "fork", "diningKnife"})
+        lay(westernSeat(m), thing);
     // What is written on it faces away: there is only one like that.
-    buildInto(child.at.part(0.175f, 0.002f, 0.515f, 0.08f, 0.08f, 0.08f, "", {toNorth, 0, 0}),
+    buildInto(westernSeat(m).part(0.175f, 0.002f, 0.515f, 0.08f, 0.08f, 0.08f, "", {toNorth, 0, 0}),
               "mug");
     // A tureen, and candles that have burnt for a while.
     m.lathe({0, tableTop, -0.15f},
@@ -305,6 +315,11 @@ void plundered(const Model& m) {
 
 // ---- What changes, each at its place.
 
+void drawingOnTable(const Model& m) {
+    buildInto(m.part(-0.52f, tableTop + 0.004f, 1.4f, 0.2f, 0.14f, 0.004f, "", {-80, 0, 0})
+                  .part(0, 0, 0, 0.2f, 0.14f, 0.004f, "", {0, 90, 0}),
+              "drawing");
+}
 void hutchInRoom(const Model& m) {
     buildInto(m.part(0.9f, 0, south + 0.45f, 1.52f, 1.96f, 0.45f, m.state, {toNorth, 0, 0}),
               "hutch");
@@ -393,6 +408,22 @@ Things diningRoomThings() {
     const Vec any{1, 1, 1};
     using enum Thing::Placing;
     return {
+        {"southern placemat",
+         {fixed, any, [](const Model& m) { lay(southernSeat(m), "placemat"); }}},
+        {"southern plate", {fixed, any, [](const Model& m) { lay(southernSeat(m), "plate"); }}},
+        {"southern fork", {fixed, any, [](const Model& m) { lay(southernSeat(m), "fork"); }}},
+        {"southern knife",
+         {fixed, any, [](const Model& m) { lay(southernSeat(m), "diningKnife"); }}},
+        {"southern spoon", {fixed, any, [](const Model& m) { lay(southernSeat(m), "spoon"); }}},
+        {"southern glass", {fixed, any, [](const Model& m) { lay(southernSeat(m), "glass"); }}},
+        {"southern mug", {fixed, any, [](const Model& m) { lay(southernSeat(m), "mug"); }}},
+        {"northern fork", {fixed, any, [](const Model& m) { lay(northernSeat(m), "fork2"); }}},
+        {"northern knife",
+         {fixed, any, [](const Model& m) { lay(northernSeat(m), "diningKnife2"); }}},
+        {"northern mug", {fixed, any, [](const Model& m) { lay(northernSeat(m), "mug2"); }}},
+        {"western spoon", {fixed, any, [](const Model& m) { lay(westernSeat(m), "spoon2"); }}},
+        {"western glass", {fixed, any, [](const Model& m) { lay(westernSeat(m), "glass2"); }}},
+        {"drawing on the table", {fixed, any, drawingOnTable}},
         {"hutch of the room", {fixed, any, hutchInRoom}},
         {"buffet of the room", {fixed, any, buffetInRoom}},
         {"low cabinet of the room", {fixed, any, cabinetInRoom}},
