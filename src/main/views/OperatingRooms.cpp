@@ -157,6 +157,7 @@ void addOperatingRooms() {
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
         .sight({370, 690, 110, 393}, "wall cabinet, hatches")
         .sight({700, 925, 110, 365}, "wall cabinet")
+        .sight({705, 915, 410, 572}, "cabinet, metal")
         .sight({640, 795, 617, 712}, "crate")
         .sight({-330, 250, 300, 680}, "operating table")
         .sight({1020, 1270, 330, 700}, "gas bottle")
