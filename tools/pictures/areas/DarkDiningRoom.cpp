@@ -11,6 +11,11 @@ using namespace stuff;
 namespace {
 
 void light(const Room& room, Dice& dice) {
+    if (room.depth < 0.95f) {  // whoever bends down is near the corner's lamp or the candle
+        lamp(room, -0.3f, 0.72f, 0.1f, {7, 5, 2.7f}, 0.25f);
+        lamp(room, 0.75f, 0.4f, 0.25f, {0.8f, 1.0f, 1.3f}, 0.4f);
+        return;
+    }
     const float side = dice() < 0.5f ? -1.0f : 1.0f;
     windowLight(room, side, {11, 16, 25});
     lamp(room, side * 0.6f, 0.75f, 0.02f, {0.9f, 1.25f, 1.9f}, 0.5f);

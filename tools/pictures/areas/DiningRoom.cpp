@@ -182,7 +182,8 @@ void buffet(const Model& m) {
                    paleWood(0.7f));
     drawer.box(0, drawer.height * (hangs ? 0.35f : 0.8f), 0.02f, drawer.width - 0.02f, 0.01f, out,
                cloth({0.16f, 0.02f, 0.025f}));
-    m.light((from + to) / 2, h * 1.3f, -out, {0.08f, 0.068f, 0.05f}, 0.1f);
+    // By day. In the dark it would fall on more than the drawer.
+    if (!hangs) m.light((from + to) / 2, h * 1.3f, -out, {0.08f, 0.068f, 0.05f}, 0.1f);
 }
 
 // There is no child in this house.
