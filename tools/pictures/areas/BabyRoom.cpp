@@ -181,7 +181,9 @@ void shelfOfClothes(const Model& m) {
     const float top = h * 0.07f;
     const Vec colors[] = {{0.46f, 0.42f, 0.32f}, {0.24f, 0.30f, 0.34f}, {0.44f, 0.30f, 0.28f}};
     auto pile = [&](float x, int count, int first) {
-        for (int i = 0; i < count; ++i)
+        for (int i = 0; i < count; ++i) {
+            m.box(x * w, top + h * 0.15f * (static_cast<float>(i) + 0.12f), -d * 0.76f, 0.262f * w,
+                  h * 0.12f, d * 0.64f, cloth(colors[(i + first) % 3] * 0.8f, 4));
             m.sheet(
                 24, 20,
                 [=](float u, float v) {
@@ -192,6 +194,7 @@ void shelfOfClothes(const Model& m) {
                                -d * (0.1f + 0.72f * power(sine(a), 0.4f))};
                 },
                 cloth(colors[(i + first) % 3], 4));
+        }
     };
     pile(-0.32f, 4, 0);
     pile(0.33f, 3, 1);
