@@ -217,7 +217,8 @@ static void addDarkHalf() {
 
     Room(4165, "half way, back to the door").left(4164).right(4186)
         .spot({380, 908, 0, 720}, {go(4178)})
-        .spot(everywhere, {remark(9992)});
+        .spot(everywhere, {remark(9992)})
+        .sight({489, 539, 274, 308}, "signs of trip 4, 5 and 6");
 
     Room(4186, "half way, facing the mirror").left(4165).right(4164)
         .atRedraw({remark(9991)})
@@ -236,7 +237,8 @@ static void addDarkHalf() {
         .spot({0, 433, 0, 720}, {remark(15918)})
         .spot({915, 1033, 163, 385}, {go(4186)})
         .spot({423, 940, 0, 720}, {go(4165)})
-        .spot({935, 1280, 0, 720}, {remark(15917)});
+        .spot({935, 1280, 0, 720}, {remark(15917)})
+        .sight({568, 600, 302, 324}, "signs of trip 4, 5 and 6");
 
     Room(4160, "the red elevator").left(4189).right(4189)
         .spot({245, 1043, 0, 720}, {go(4072)})
