@@ -39,13 +39,13 @@ void addPianoRoom() {
 
     Room(4397).left(4386).right(4386)
         .overlay(21417, Centre{643.5, 70.5}, {271, 55}, pianoRoofMoved == 1)
-            .shows("roof slats, one")
+            .shows("slats of the room, one")
         .overlay(21367, Centre{643.5, 69.5}, {271, 57}, pianoRoofMoved == 2)
-            .shows("roof slats, two")
+            .shows("slats of the room, two")
         .overlay(21352, Centre{643.5, 69.5}, {271, 57}, pianoRoofMoved == 3)
-            .shows("roof slats, three")
+            .shows("slats of the room, three")
         .overlay(21408, Centre{387.5, 273}, {223, 324}, pianoAllLightsOn)
-            .shows("far song lamps, lit")
+            .shows("song lamps, all")
         .overlay(22849, Centre{519, 313}, {26, 40}, pianoRoofMoved >= 1)
             .shows("song keys, two")
         .overlay(22850, Centre{522.5, 311}, {25, 44}, pianoRoofMoved >= 2)
@@ -56,26 +56,23 @@ void addPianoRoom() {
             .shows("song keys, five")
         .atRedraw({remark(17769)})
         .spot(everywhere, {go(4391)})
-        .sight({508, 779, 43, 98}, "roof slats")
-        .sight({290, 485, 135, 415}, "far song lamps")
+        .sight({508, 779, 43, 98}, "slats of the room")
+        .sight({290, 485, 135, 415}, "song lamps")
         .sight({502, 546, 283, 335}, "song keys")
-        .sight({700, 1010, 290, 620}, "piano");
+        .sight({522, 597, 215, 268}, "signs of trip 8, 1 and 2");
 
     Room(4386).left(4397).right(4397)
         .overlay(22643, Centre{692.5, 360}, {749, 720}, isMandatoryCompleted)
-            .shows("elevator, open")
+            .shows("elevator of the room, open")
         .spot({193, 1070, 0, 718},
               {when(shape12Found, {go(4072)}, {message(9476), play("ElevatorButtonUpDown")})})
         .spot({0, 1280, 0, 718}, {remark(10028)})
-        .sight({330, 1050, 10, 700}, "elevator");
+        .sight({330, 1050, 10, 700}, "elevator of the room");
 
     Room(4391).left(4387).right(4376).up(4396)
         .spot({818, 1150, 448, 615}, {go(4401)})
         .spot({350, 1018, 180, 543}, {go(4381)})
         .spot(everywhere, {remark(9467)})
-        .sight({370, 1000, 180, 520}, "photograph")
-        .sight({820, 1150, 440, 600}, "marked music")
-        .sight({790, 1180, 590, 719}, "table")
         .sight({110, 310, 200, 340}, "signs of trip 8, 1 and 2");
 
     Room(4387).left(4389).right(4391).up(4396)
@@ -135,12 +132,7 @@ void addPianoRoom() {
         .spot({145, 390, 478, 688}, {go(4401)})
         .spot({0, 175, 418, 720}, {go(4391)})
         .spot({0, 1280, 98, 720}, {when(!pianoPuzzleComplete, {message(9523)}, {message(11048)})})
-        .sight({370, 920, 190, 640}, "piano")
-        .sight({150, 385, 470, 590}, "marked music")
-        .sight({130, 400, 580, 700}, "table")
-        .sight({1080, 1400, 520, 719}, "table")
-        .sight({1110, 1260, 450, 525}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS")
-        .sight({1000, 1200, 200, 340}, "signs of trip 8, 3 and 4");
+        .sight({970, 1160, 140, 273}, "signs of trip 8, 3 and 4");
 
     beginArea("roof of the piano room");
     Room(4396).back(4387)
@@ -175,22 +167,18 @@ void addPianoRoom() {
     beginArea("piano room");
     Room(4389).left(4376).right(4387).up(4396)
         .overlay(22644, Centre{750.5, 278.5}, {163, 283}, isMandatoryCompleted)
-            .shows("elevator, open")
+            .shows("elevator of the room, open")
         .spot({465, 658, 80, 505}, {go(4375)})
         .spot({0, 478, 358, 720}, {go(4380)})
         .spot({655, 925, 78, 533}, {go(4386)})
         .spot({0, 1280, 0, 715}, {remark(9467)})
-        .sight({475, 650, 250, 480}, "terminal")
-        .sight({672, 830, 140, 418}, "elevator")
-        .sight({40, 440, 480, 719}, "table")
-        .sight({150, 330, 430, 500}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS")
-        .sight({1010, 1210, 200, 340}, "signs of trip 8, 5 and 6");
+        .sight({672, 830, 140, 418}, "elevator of the room")
+        .sight({300, 455, 130, 240}, "signs of trip 8, 5 and 6");
 
     Room(4401).up(4381).back(4391)
         .spot({753, 1280, 208, 533},
               {when(pianoPuzzleComplete, {message(17782)}, {message(10220)})})
-        .spot(everywhere, {remark(10220)})
-        .sight({740, 1270, 200, 530}, "marked music");
+        .spot(everywhere, {remark(10220)});
 
     Room(4381).back(4391)
         .spot({655, 1280, 228, 718},
@@ -198,33 +186,30 @@ void addPianoRoom() {
                     newspaperFound8,
                     {message(10435)}, {message(10217)})})
         .spot(everywhere, {remark(10007)})
-        .sight({655, 1270, 235, 640}, "photograph");
+        .sight({126, 418, 215, 420}, "signs of trip 8, 1 and 2");
 
     Room(4372).back(4376)
         .atRedraw({when(pianoPuzzleComplete, {message(17785)})
                        .orWhen(pianoHelperMessageSeen, {message(17784)})})
         .spot({0, 1280, 0, 375}, {remark(10224)})
         .spot({0, 1278, 363, 720},
-              {when(!pianoPuzzleComplete, {start(&Game::puzzlePiano)}, {message(13583)})})
-        .sight({-60, 1340, 60, 900}, "piano");
+              {when(!pianoPuzzleComplete, {start(&Game::puzzlePiano)}, {message(13583)})});
 
     Room(4380).back(4389)
         .spot({673, 978, 360, 610}, {go(4379)})
         .spot({1068, 1280, 0, 238}, {go(4375)})
         .spot(everywhere, {remark(9467)})
-        .sight({560, 1090, 500, 719}, "table")
-        .sight({680, 970, 400, 530}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS")
-        .sight({1070, 1330, -40, 235}, "terminal");
+        .sight({990, 1030, 0, 100}, "elevator of the room");
 
     Room(4375).back(4389)
         .overlay(22645, Centre{969, 269.5}, {180, 539}, isMandatoryCompleted)
-            .shows("elevator, open")
+            .shows("elevator of the room, open")
         .atRedraw({when(terminalFound7, {simulationRemark(16099)}, {message(11027)})})
         .spot({0, 923, 0, 720},
               {set(terminalFound7), start(&Game::ShowTerminal, 7),
                when(newspaperFound8, {optionalComplete()})})
         .spot({898, 1280, 0, 720}, {go(4386)})
-        .sight({885, 1055, 10, 530}, "elevator");
+        .sight({885, 1055, 10, 530}, "elevator of the room");
 
     Room(4379).back(4380)
         .atRedraw({when(newspaperFound8, {simulationRemark(16102)}, {message(15959)})})

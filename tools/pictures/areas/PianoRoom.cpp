@@ -1,6 +1,10 @@
 // The piano room: her father's evenings, in moonlight. Seven coloured lamps hang opposite the piano
-// and show its songs; above it slats keep the sky out.
+// and show its songs; above the photograph slats keep the sky out.
+//
+// It is built as a whole. x runs east to the elevator, z north to the piano.
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -8,6 +12,13 @@ namespace scenery {
 using namespace stuff;
 
 namespace {
+
+constexpr float east = 8.5f, north = 5.62f, top = 3.45f;
+constexpr float elevatorAt = 1.77f;
+// In the west the roof comes down to the wall.
+constexpr float slopeFoot = 2.82f, slope = 55;  // degrees from upright
+
+Material paperOnWall() { return wallpaper({0.12f, 0.13f, 0.18f}, 1.2f, prints::damask(), 1.05f); }
 
 struct SongLamp {
     const char* color;
@@ -43,27 +54,22 @@ void glassColumn(const Model& m, float x, float radius, float high, const Vec& c
 }
 
 void lampsOfTheSongs(const Model& m) {
+    const Model wall = m.part(2.28f, 1.22f, 0, 4.28f, 0.93f, 0.2f, m.state, {toNorth, 0, 0});
     for (const SongLamp& lamp : songLamps) {
         const bool isLarge = lamp.x == 0;
         // They stand before the wall, so the eye sees them further out.
-        glassColumn(m, lamp.x * m.width * 0.965f, isLarge ? 0.10f : 0.05f,
-                    m.height * (isLarge ? 0.86f : 0.66f), lamp.glass,
-                    m.is(lamp.color) || m.is(lamp.group));
+        glassColumn(wall, lamp.x * wall.width * 0.965f, isLarge ? 0.10f : 0.05f,
+                    wall.height * (isLarge ? 0.86f : 0.66f), lamp.glass,
+                    m.is(lamp.color) || m.is(lamp.group) || m.is("all"));
     }
 }
 
-// The same wall from afar, through the door.
-void farLamps(const Model& m) {
-    const bool isLit = m.is("lit");
-    for (size_t i = 0; i < std::size(songLamps); ++i) {
-        const float x = (static_cast<float>(i) - 3) / 7.4f;
-        glassColumn(m, x * m.width, 0.026f, m.height * (i == 3 ? 0.8f : 0.6f), songLamps[i].glass,
-                    isLit);
-    }
-}
-
-// A board with a key for every song. In those that can be pressed a small lamp is lit.
-void keysOfTheSongs(const Model& m) {
+// A desk with a key for every song. In those that can be pressed a small lamp is lit.
+void keysOfTheSongs(const Model& whole) {
+    const Model m =
+        whole.part(2.18f, 1.014f, 0.85f, 1.836f, 0.228f, 0.06f, whole.state, {toNorth, 0, 0});
+    m.box(0, -1.014f, 0, m.width - 0.1f, 1.014f, 0.3f, darkWood());
+    m.box(0, m.height, -0.07f, m.width + 0.05f, 0.025f, 0.4f, darkWood(1.8f));
     static constexpr const char* counts[] = {"two", "three", "four", "five"};
     int ready = 1;
     for (int i = 0; i < 4; ++i) {
@@ -75,9 +81,8 @@ void keysOfTheSongs(const Model& m) {
         const Vec at{x * m.width, m.height * 0.38f, -0.05f};
         m.ring(at, {0, 0, 1}, m.height * 0.27f, 0.012f, brass());
         m.ball(at.x, at.y, at.z, m.height * 0.46f, m.height * 0.46f, 0.05f, darkWood(0.8f));
-        const Vec lamp{at.x * 0.985f, at.y + m.height * 0.045f, at.z - 0.03f};
-        m.rod(lamp, {lamp.x, lamp.y, at.z}, m.height * 0.075f,
-              ready-- > 0 ? glowing({1.0f, 0.62f, 0.18f}, 1.6f) : nothing());
+        m.ball(at.x, at.y + m.height * 0.02f, at.z - 0.03f, 0.046f, 0.046f, 0.05f,
+               ready-- > 0 ? glowing({1.0f, 0.62f, 0.18f}, 1.6f) : black());
     }
 }
 
@@ -121,6 +126,17 @@ void photograph(const Model& m) {
     }
 }
 
+// Where it hangs in the room, opposite the elevator. From the fourth stage on it looks closed
+// again.
+void slatsOfTheRoom(const Model& m) {
+    roofSlats(
+        m.part(0.6f, slopeFoot + 0.42f, 1.58f, 2.0f, 0.56f, 0.1f, m.state, {toEast, -slope, 180}));
+}
+
+void elevatorOfTheRoom(const Model& m) {
+    buildInto(m.part(east, 0, elevatorAt, 1.25f, 2.3f, 0.08f, m.state, {toWest, 0, 0}), "elevator");
+}
+
 // Five pages, each with a corner turned down, on a little rack.
 void markedMusic(const Model& m) {
     const float w = m.width, h = m.height, page = w * 0.27f;
@@ -144,12 +160,88 @@ void markedMusic(const Model& m) {
     }
 }
 
-// Those who listened came in their beds.
-void dress(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.2f), 0.16f);
-    furnish(room, dice, {"wheelchair", "drip", "chair", "bed"}, 2);
-    papers(room, dice, 4);
-    cobwebs(room);
+// The moon throws a window's panes on each wall, from higher up than any picture shows.
+void light(const Model& m) {
+    const auto no = [](const Vec&, const Vec&) { return false; };
+    const struct {
+        Vec from, to;
+        bool isWatched;
+    } windows[] = {{{3.2f, 3.35f, 2.9f}, {0, 1.3f, 2.2f}, false},
+                   {{2.9f, 3.35f, 2.4f}, {0.9f, 1.25f, north}, false},
+                   {{5.2f, 3.35f, 2.9f}, {east, 1.3f, 2.2f}, true},
+                   {{2.9f, 3.35f, 3.2f}, {2.3f, 1.3f, 0}, false}};
+    for (const auto& window : windows)
+        panes({{m.scene, {}, 1, 1, 1}, 0, 0, top, 0.92f, {}, {}, window.isWatched, no, no, {}},
+              m.toScene(window.from), m.toScene(window.to), {13, 18, 26});
+    m.light(2.3f, 0.5f, 5.3f, {1.3f, 0.56f, 0.24f}, 0.12f);
+    m.light(4.4f, 2.4f, 2.6f, {1.3f, 1.6f, 2.1f}, 0.5f);
+}
+
+void shell(const Model& m) {
+    const Material paper = paperOnWall();
+    const Side walls[] = {
+        sideOf(m, toSouth, north, 0, east), sideOf(m, toNorth, 0, 0, east),
+        sideOf(m, toEast, 0, 0, north),
+        sideOf(m, toWest, east, 0, north, {{elevatorAt - 0.53f, 0, elevatorAt + 0.53f, 2.07f}})};
+    for (const Side& wall : walls) {
+        build(wall, top, paper);
+        float from = wall.from;
+        const auto board = [&](float to) {
+            wall.at.box((from + to) / 2, 0, -0.022f, to - from, 0.16f, 0.03f, darkWood(1.2f));
+        };
+        for (const Gap& hole : wall.holes) {
+            board(hole.x1 - 0.1f);
+            from = hole.x2 + 0.1f;
+        }
+        board(wall.to);
+    }
+    layFloor(m, 0, east, 0, north, oldBoards());
+    layCeiling(m, 0, east, 0, north, top, oldCeiling());
+    m.part(0, slopeFoot, north / 2, 1, 1, 1, "", {toEast, -slope, 0})
+        .panel(0, 0, 0, north, 1.2f, {{0.10f, 0.085f, 0.08f}, Pattern::planks});
+}
+
+void musicStand(const Model& m) {
+    markedMusic(m.part(0, 0.74f, 0, m.width, 0.28f, 0.1f));
+    m.rod({0, 0.06f, 0.08f}, {0, 0.76f, 0.08f}, 0.018f, darkWood(1.6f));
+    for (float turn : {0.0f, 2.1f, 4.2f})
+        m.rod({0, 0.12f, 0.08f}, {0.26f * sine(turn), 0, 0.08f + 0.26f * cosine(turn)}, 0.013f,
+              darkWood(1.6f));
+}
+
+void build(const Model& m) {
+    light(m);
+    shell(m);
+    musicStand(m.part(0.5f, 0, 3.32f, 0.61f, 1.1f, 0.1f, "", {toEast + 19, 0, 0}));
+    photograph(m.part(0, 0.92f, 2.56f, 1.48f, 0.97f, 0.03f, "", {toEast, 0, 0}));
+
+    const struct {
+        const char* thing;
+        Vec foot, size;
+        float looks;
+    } pieces[] = {{"piano", {1.0f, 0, 4.92f}, {1.5f, 1.25f, 0.65f}, toSouth},
+                  {"table", {2.15f, 0, 3.73f}, {1.1f, 0.76f, 0.6f}, toWest},
+                  {"chair", {2.6f, 0, 4.6f}, {0.48f, 1.0f, 0.5f}, toSouth + 20},
+                  {"table", {3.3f, 0, 2.94f}, {0.85f, 0.78f, 0.6f}, toWest},
+                  {"terminal", {3.34f, 0.78f, 2.94f}, {0.52f, 0.5f, 0.5f}, toWest},
+                  // Those who listened came in their beds.
+                  {"bed", {6.9f, 0, 3.6f}, {2.0f, 1.0f, 0.9f}, toSouth},
+                  {"bed", {6.7f, 0, 4.75f}, {2.0f, 1.0f, 0.9f}, toSouth},
+                  {"drip", {7.9f, 0, 4.6f}, {0.5f, 1.8f, 0.5f}, toSouth},
+                  {"wheelchair", {4.9f, 0, 0.6f}, {0.62f, 0.98f, 0.9f}, toWest - 15}};
+    for (const auto& piece : pieces)
+        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
+                         piece.size.z, "", {piece.looks, 0, 0}),
+                  piece.thing);
+    Model news = m.part(2.41f, 0.765f, 3.73f, 1, 1, 1, "", {toWest + 6, 0, 0})
+                     .part(0, 0, -0.2f, 0.3f, 0.4f, 0.01f, "", {0, 90, 0});
+    news.image = prints::written("newspaper", "HER SENTENCE: / FORTY-ONE NIGHTS");
+    buildInto(news, "newspaper");
+    const auto yes = [](const Vec&, const Vec&) { return true; };
+    const Room floor{m, 0, east, top, north, {}, {}, false, yes, yes, {}};
+    Dice dice(5);
+    papers(floor, dice, 9);
+    cobwebs(floor);
 }
 
 }  // namespace
@@ -159,12 +251,26 @@ Area pianoRoom() {
         .places =
             {
                 {"piano room",
-                 {.wall = wallpaper({0.12f, 0.13f, 0.18f}, 1.2f, prints::damask(), 1.05f),
+                 {.wall = paperOnWall(),
                   .floor = oldBoards(),
                   .ceiling = oldCeiling(),
                   .width = 6.0f,
                   .lights = lightNight,
-                  .dress = dress}},
+                  .build = build,
+                  .stances =
+                      {
+                          {4397, {7.98f, 1.46f, 271.5f, 251, 1.56f}},
+                          {4386, {6.5f, 1.85f, 90, 385, 1.5f}},
+                          {4391, {2.99f, 2.39f, 270, 304, 1.54f}},
+                          {4376, {1.16f, 1.71f, 0, 93, 1.77f}},
+                          {4389, {0.49f, 2.74f, 90, 231, 1.51f}},
+                          {4387, {2.28f, 3.21f, 180, 402, 1.63f}},
+                          {4380, {1.28f, 3.73f, 79.7f, -73, 1.43f}},
+                          {4375, {2.82f, 2.77f, 81.3f, 257, 1.11f}},
+                          {4381, {2.05f, 1.8f, 270, 430, 1.4f}},
+                          {4401, {1.44f, 2.69f, 282, 134, 1.15f}},
+                          {4372, {1.0f, 3.96f, 0, -34, 1.35f}},
+                      }}},
                 {"roof of the piano room",
                  {.wall = {{0.10f, 0.085f, 0.08f}, Pattern::planks},
                   .floor = darkWood(),
@@ -174,12 +280,11 @@ Area pianoRoom() {
             },
         .things =
             {
-                {"song lamps", {Thing::hangs, {5.0f, 1.1f, 0.2f}, lampsOfTheSongs, 2}},
-                {"far song lamps", {Thing::hangs, {1.3f, 1.7f, 0.2f}, farLamps, 2}},
-                {"song keys", {Thing::hangs, {2.9f, 0.36f, 0.06f}, keysOfTheSongs, 6}},
+                {"song lamps", {Thing::fixed, {1, 1, 1}, lampsOfTheSongs}},
+                {"song keys", {Thing::fixed, {1, 1, 1}, keysOfTheSongs}},
+                {"slats of the room", {Thing::fixed, {1, 1, 1}, slatsOfTheRoom}},
+                {"elevator of the room", {Thing::fixed, {1, 1, 1}, elevatorOfTheRoom}},
                 {"roof slats", {Thing::hangs, {4.4f, 1.8f, 0.4f}, roofSlats, 4}},
-                {"photograph", {Thing::hangs, {1.3f, 0.85f, 0.03f}, photograph, 1.6f}},
-                {"marked music", {Thing::top, {0.95f, 0.36f, 0.12f}, markedMusic, 1.7f}},
             },
     };
 }
