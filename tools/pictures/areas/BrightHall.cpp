@@ -475,8 +475,8 @@ void choppingPlace(const Model& m) {
 
 // It leans in the corner beside the elevator.
 void leaningPlank(const Model& m) {
-    const Model at = m.part(west + 0.36f, 0, 6.3f, 1, 1, 1, "", {toEast, 15, 0});
-    buildInto(at.part(0, 0.66f, 0, 1, 1, 1, "", {0, 0, 90}).part(0, -0.15f, 0, 1.35f, 0.3f, 0.03f),
+    const Model at = m.part(west + 0.32f, 0, 6.45f, 1, 1, 1, "", {toEast, 15, 0});
+    buildInto(at.part(0, 0.54f, 0, 1, 1, 1, "", {0, 0, 90}).part(0, -0.17f, 0, 1.1f, 0.34f, 0.03f),
               "woodPlank");
 }
 
