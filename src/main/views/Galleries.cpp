@@ -82,7 +82,7 @@ void addGalleries() {
         .spot(everywhere, {remark(10003)});
 
     Room(4630).left(4637).right(4629)
-        .sight({560, 850, 100, 560}, "wooden panel")
+        .sight({540, 850, 60, 716}, "hidden door")
         .sight({130, 390, 200, 400}, "hinged painting")
         .sight({990, 1220, 200, 400}, "hinged painting")
         .atRedraw({closeRoof()})
@@ -115,7 +115,9 @@ void addGalleries() {
         .spot({1033, 1280, 0, 718}, {go(4623)});
 
     Room(4617, "on the switch").left(4611).right(4614)
-        .sight({500, 800, 90, 560}, "wooden panel")
+        .sight({515, 765, 160, 716}, "hidden door")
+        .sight({185, 390, 270, 425}, "hinged painting")
+        .sight({890, 1095, 270, 425}, "hinged painting")
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)

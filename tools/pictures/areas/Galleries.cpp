@@ -113,6 +113,17 @@ void brightWay(const Model& m) {
     m.light(0, h * 0.85f, deep - 1.2f, {2.2f, 2.0f, 1.7f}, 0.3f);
 }
 
+// A door that is papered and panelled like its wall: only its gap gives it away.
+void hiddenDoor(const Model& m) {
+    const float w = m.width, h = m.height, gap = 0.006f;
+    for (float side : {-0.5f, 0.5f}) m.box(side * w, 0, -0.002f, gap, h, 0.004f, nothing());
+    m.box(0, h - gap, -0.002f, w, gap, 0.004f, nothing());
+    // Where it has been pushed open it is paler.
+    buildInto(m.part(0.05f * w, 0.3f * h, 0, 0.8f * w, 0.5f * h, 0.01f), "light");
+    m.rod({0.42f * w, 0.5f * h, -0.008f}, {0.42f * w, 0.5f * h, 0}, 0.011f, nothing());
+    m.box(0.42f * w, 0.5f * h - 0.03f, -0.008f, 0.009f, 0.03f, 0.008f, nothing());
+}
+
 // On its back edge stands a narrow board, where somebody has left a lighter.
 void shelvedTable(const Model& m) {
     const float w = m.width, d = m.depth, high = 0.745f * m.height, board = 0.02f * w,
@@ -212,6 +223,7 @@ Area galleries() {
                 {"bright way", {stands, {1.6f, 2.4f, 0.05f}, brightWay, 2, ""}},
                 {"shelved table", {floor, {1.3f, 1.0f, 0.7f}, shelvedTable, 3}},
                 {"floor switch", {lies, {0.9f, 0.03f, 0.9f}, floorSwitch}},
+                {"hidden door", {hangs, {0.6f, 1.27f, 0.01f}, hiddenDoor, 3}},
                 {"balustrade", {floor, {2.4f, 0.95f, 0.2f}, balustrade, 4}},
                 {"ring mark", {hangs, {0.3f, 0.3f, 0.01f}, ringMark, 1.2f}},
             }};
