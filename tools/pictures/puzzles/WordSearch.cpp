@@ -80,7 +80,7 @@ Picture wall() {
         {box(640, 360, 1400, 800), 0, plaster, 0},
         {stains, 0, damp, 0, 0, 0.45f},
         {brushed(std::make_shared<const Picture>(letters())), 0, soot, 0, 0, 0.93f},
-        {paper, 5, wallpaper({0.30f, 0.205f, 0.115f}, 0.62f, prints::roses()), 2},
+        {paper, 5, wallpaper({0.25f, 0.29f, 0.25f}, 0.62f, prints::damask()), 2},
         {both(stains, box(1400, 0, 300, 300)), 0, damp, 0, 0, 0.3f}};
     return relief(1280, 720, plates, {.strength = 1.1f, .falloff = 0.65f});
 }

@@ -443,10 +443,11 @@ Print letters(const std::string& numbers) {
         for (int row = 0; row < static_cast<int>(letterWall::rows.size()); ++row) {
             for (int column = 0; column < letterWall::columns; ++column) {
                 const auto [x, y] = place(row, column);
-                c.text(
-                    std::string(
-                        1, letterWall::rows[static_cast<size_t>(row)][static_cast<size_t>(column)]),
-                    x + dice(-4, 4), y + dice(-4, 4), dice(56, 66), {0.035, 0.03, 0.03, 0.95});
+                const char letter =
+                    letterWall::rows[static_cast<size_t>(row)][static_cast<size_t>(column)];
+                const double half = letter == 'I' ? 13 : 23;  // of its width
+                write(c, "Liberation Serif", {letter}, x - half + dice(-4, 4), y + 22 + dice(-4, 4),
+                      dice(62, 70), {0.035, 0.03, 0.03, 0.95}, true);
             }
         }
         if (numbers.empty()) return;
