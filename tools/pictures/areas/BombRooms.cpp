@@ -159,7 +159,7 @@ void planBoard(const Model& m) {
 // ---- The bomb. Its picture and the one of its panel are seen from above.
 
 struct Controls {
-    Frame panel;
+    Frame panel, display;
     Flat switches[2], lamps[2];
     float size;  // of a switch
 };
@@ -199,6 +199,11 @@ void controls(const OnPicture& p, const Controls& c) {
     for (float x : {f.x1 + unit * 3, f.x2 - unit * 3})
         for (float y : {f.y1 + unit * 3, f.y2 - unit * 3})
             p.disc(x, y, unit * 1.1f, unit * 2, unit * 0.6f, chrome(0.8f));
+    const Frame& d = c.display;
+    const float rim = d.height() * 0.08f;
+    p.slab(d.x1, d.y1, d.x2, d.y2, unit * 2, unit * 0.5f, black(2));
+    p.print(d.x1 + rim, d.y1 + rim, d.x2 - rim, d.y2 - rim, unit * 2.6f,
+            paint({0.012f, 0.010f, 0.012f}, 0.6f));
     const bool isRunning = m.is("running"), areBothLit = isRunning || m.is("both lamps"),
                isSecond = areBothLit || m.is("second switch"),
                isFirstLit = isSecond || m.is("first lamp"),
@@ -274,9 +279,11 @@ void openedCase(const OnPicture& p) {
 void bomb(const Model& m) {
     const OnPicture p{m};
     openedCase(p);
-    controls(
-        p,
-        {{338, 173, 612, 428}, {{423, 325.5f}, {464, 326}}, {{426.5f, 290}, {470.5f, 290.5f}}, 30});
+    controls(p, {{338, 173, 612, 428},
+                 {393, 203, 556, 250},
+                 {{423, 325.5f}, {464, 326}},
+                 {{426.5f, 290}, {470.5f, 290.5f}},
+                 30});
     clockwork(p, {624, 210, 916, 418});
     for (int i = 0; i < 3; ++i) {
         const float y = 452 + 76 * static_cast<float>(i);
@@ -293,16 +300,16 @@ void bomb(const Model& m) {
 void bombPanel(const Model& m) {
     const OnPicture p{m};
     p.print(-400, -300, 1680, 1020, -2, cloth({0.07f, 0.012f, 0.014f}, 2));
+    const Frame display{497, 243, 784, 326};
     controls(p, {{400, 186, 882, 674},
+                 display,
                  {{501, 489.5f}, {593.5f, 489.5f}},
                  {{510.5f, 400.5f}, {597, 400.5f}},
                  66});
-    if (!m.is("panel off")) {
-        p.slab(497, 243, 784, 326, 16, 4, black(2));
-        const bool isRunning = m.is("running");
+    if (m.is("running")) {
         static const prints::Print word = prints::sign("21:40", true);
-        p.print(505, 250, 776, 319, 21,
-                isRunning ? printed(word, 0.2f, 1.2f) : paint({0.02f, 0.012f, 0.01f}, 0.9f));
+        p.print(display.x1 + 8, display.y1 + 7, display.x2 - 8, display.y2 - 7, 24,
+                printed(word, 0.2f, 1.2f));
     }
     clockwork(p, {990, 290, 1400, 524});
     explosive(p, 60, 180, 370, 670);
