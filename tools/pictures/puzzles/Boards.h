@@ -31,6 +31,7 @@ Picture pianoSongs();              // a row each
 struct FusePlace {
     bool isUpright;
     int length, row, column;
+    bool isFramed = false;
 };
 // The electric box's cells without what surrounds them; the red fuse comes first.
 Picture fuseBox(const std::vector<FusePlace>& fuses);

@@ -24,6 +24,7 @@ const Material porcelain{.color = {0.30f, 0.285f, 0.24f}, .shine = 0.75f};
 const Material lacquer{.color = {0.30f, 0.018f, 0.012f}, .shine = 0.7f};
 const Material dark{.color = {0.008f, 0.008f, 0.009f}, .shine = 0.2f};
 const Material rubber{.color = {0.020f, 0.020f, 0.022f}, .shine = 0.35f};
+const Material chalk{.color = {0.95f, 0.75f, 0.10f}};
 const Material yellow{.color = {0.42f, 0.27f, 0.02f}, .shine = 0.25f};
 
 // The game lets them slide by the same measures (kvoCustomCode/Puzzles/Sliding.cpp).
@@ -174,14 +175,19 @@ Picture shadow() {
 }  // namespace
 
 Picture puzzles::fuseBox(const std::vector<FusePlace>& fuses) {
-    static const Picture box = base();
-    Picture board = box;
+    static const Picture empty = base();
+    Picture board = empty;
     for (const FusePlace& each : fuses) {
         const float columns = each.isUpright ? 1 : static_cast<float>(each.length),
                     rows = each.isUpright ? static_cast<float>(each.length) : 1;
-        lay(board, fuse(each.length, each.isUpright, &each == &fuses.front()),
-            left + cellWidth * (static_cast<float>(each.column) + columns / 2),
-            top + cellHeight * (static_cast<float>(each.row) + rows / 2));
+        const float x = left + cellWidth * (static_cast<float>(each.column) + columns / 2),
+                    y = top + cellHeight * (static_cast<float>(each.row) + rows / 2);
+        lay(board, fuse(each.length, each.isUpright, &each == &fuses.front()), x, y);
+        if (!each.isFramed) continue;
+        const float width = columns * cellWidth, height = rows * cellHeight;
+        const Outline edge = without(box(width / 2, height / 2, width, height, 9),
+                                     box(width / 2, height / 2, width - 28, height - 28, 5));
+        lay(board, relief(whole(width), whole(height), {{edge, 0, chalk}}, {.isEven = true}), x, y);
     }
     Picture cells(static_cast<int>(right - left), static_cast<int>(bottom - top));
     for (int y = 0; y < cells.height; ++y)

@@ -26,7 +26,7 @@ Picture blackPage() {
 }
 
 // Six stands of an electric box in two rows, from left to right: the way from the last page's, or
-// the closed box's, to the solution.
+// the closed box's, to the solution. What moves on the way to it has a frame.
 Picture fusesOnTheWay(const HintBoard& board) {
     constexpr int columns = 3, stands = 2 * columns, gap = 4;
     constexpr double width = pageWidth / columns - gap, height = pageHeight / 2 - gap;
@@ -35,13 +35,17 @@ Picture fusesOnTheWay(const HintBoard& board) {
     Picture page = blackPage();
     size_t done = 0;
     for (int stand = 1; stand <= board.page * stands; ++stand) {
-        for (; done < moves.size() * stand / (board.pages * stands); ++done)
+        std::set<size_t> moved;
+        for (; done < moves.size() * stand / (board.pages * stands); ++done) {
             fuses[moves[done].fuse].setPlace(moves[done].to);
+            moved.insert(moves[done].fuse);
+        }
         const int place = stand - 1 - (board.page - 1) * stands;
         if (place < 0) continue;
         std::vector<scenery::puzzles::FusePlace> places;
-        for (const Fuse& fuse : fuses)
-            places.push_back({fuse.isUpright, fuse.length, fuse.row, fuse.column});
+        for (size_t i = 0; i < fuses.size(); ++i)
+            places.push_back({fuses[i].isUpright, fuses[i].length, fuses[i].row, fuses[i].column,
+                              moved.contains(i)});
         const Picture cells = scenery::puzzles::fuseBox(places);
         scenery::lay(page, cells, pageWidth * (place % columns + 0.5) / columns,
                      pageHeight * (place / columns + 0.5) / 2, 0,
