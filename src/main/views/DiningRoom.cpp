@@ -245,7 +245,7 @@ static void addWestOfTheTable() {
         .spot({325, 593, 333, 563}, {smallCupboard(go(4077))})
         .spot({0, 723, 345, 720}, {smallCupboard(closeCabinet(diningCabSmallOpen))})
         .sight(everywhere, "buffet of the room")
-        .sight({408, 482, 394, 466}, "zodiacVirgo");
+        .sight({452, 526, 384, 456}, "zodiacVirgo");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
         .atRedraw({shutBuffet()})
