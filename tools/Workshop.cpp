@@ -10,7 +10,6 @@
 #include <iostream>
 #include <map>
 #include <mutex>
-#include <regex>
 #include <set>
 #include <sstream>
 #include <system_error>
@@ -40,11 +39,14 @@ uint64_t hash(const std::string& text, uint64_t start = 14695981039346656037ull)
 
 // The game's headers that a file in tools/ includes: what both programs know stands there.
 std::set<fs::path> sharedHeaders(const std::string& content) {
-    static const std::regex include("(^|\n)#include \"([^\"]+)\"");
+    const std::string start = "#include \"";
     std::set<fs::path> headers;
-    for (std::sregex_iterator each(content.begin(), content.end(), include), end; each != end;
-         ++each) {
-        const fs::path header = project / "src" / (*each)[2].str();
+    std::istringstream lines(content);
+    for (std::string line; std::getline(lines, line);) {
+        if (!line.starts_with(start)) continue;
+        const std::string name =
+            line.substr(start.size(), line.find('"', start.size()) - start.size());
+        const fs::path header = project / "src" / name;
         if (fs::exists(header)) headers.insert(header);
     }
     return headers;
