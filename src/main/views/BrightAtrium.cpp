@@ -111,10 +111,10 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10298)});
 
     Room(4564).left(4547).right(4557)
-        .sight({524, 604, 476, 720}, "hearth of the hall")
-        .sight({958, 1033, 160, 287}, "family picture")
-        .sight({514, 576, 469, 499}, "book on the hearth")
-        .sight({324, 443, 300, 552}, "back door")
+        .sight({105, 434, 501, 720}, "hearth of the hall")
+        .sight({628, 757, 191, 283}, "family picture")
+        .sight({193, 284, 480, 500}, "book on the hearth")
+        .sight({0, 97, 291, 580}, "back door")
         .overlay(21545, Centre{783.5, 281}, {53, 38}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(21546, Centre{660.5, 281}, {119, 40}, atriumFireLit)
@@ -569,8 +569,8 @@ void addBrightAtrium() {
         .spot({975, 1280, 0, 718}, {go(4551)});
 
     Room(4580, "turning view with the chess-paper place").left(4582).right(4596)
-        .sight({290, 510, 140, 280}, "signs of trip 10, 3 and 4")
-        .sight({732, 945, 419, 719}, "place to chop")
+        .sight({340, 455, 302, 372}, "signs of trip 10, 3 and 4")
+        .sight({648, 745, 470, 640}, "place to chop")
         .overlay(21804, Centre{413.5, 443.5}, {147, 73}, chessPaperPlaced).shows("chess sheet")
         .spot({283, 545, 368, 530}, {go(4581)})
         .spot({0, 338, 0, 720}, {remark(10436)})
