@@ -27,30 +27,35 @@ void addCarouselHalls() {
         .spot({0, 1280, 0, 718}, {go(4399)})
         .sight({420, 860, 150, 640}, "way to the carousel, far")
         .sight({60, 1220, 20, 120}, "string of bulbs")
-        .sight({150, 300, 240, 380}, "poster");
+        .sight({150, 300, 240, 380}, "poster")
+        .sight({40, 240, 520, 680}, "crate");
 
     Room(4399).left(4393).right(4393)
         .spot(everywhere, {go(4373)})
         .sight({440, 840, 170, 620}, "way to the carousel")
         .sight({60, 1220, 20, 120}, "string of bulbs")
-        .sight({960, 1230, 330, 690}, "carousel horse");
+        .sight({960, 1230, 330, 690}, "carousel horse")
+        .sight({-40, 180, 520, 690}, "chest");
 
     Room(4373).left(4388).right(4388)
         .atRedraw({remarkByEmotion(11012, 11013, 11014, 11015)})
         .spot(everywhere, {go(4377)})
         .sight({460, 820, 190, 600}, "way to the carousel, near")
         .sight({60, 1220, 20, 120}, "string of bulbs")
-        .sight({120, 360, 380, 680}, "covered furniture");
+        .sight({120, 360, 380, 680}, "covered furniture")
+        .sight({1060, 1330, 480, 690}, "chest");
 
     Room(4388).left(4373).right(4373)
         .spot(everywhere, {remark(10310)})
         .sight({520, 760, 150, 590}, "door, boarded")
-        .sight({900, 1200, 420, 690}, "chest");
+        .sight({-60, 200, 480, 690}, "chest")
+        .sight({920, 1160, 380, 680}, "covered furniture");
 
     Room(4377).left(4385).right(4385)
         .spot(everywhere, {go(4378)})
         .sight({430, 850, 190, 560}, "carousel")
-        .sight({60, 1220, 20, 120}, "string of bulbs");
+        .sight({60, 1220, 20, 120}, "string of bulbs")
+        .sight({970, 1250, 350, 700}, "carousel horse");
 
     Room(4385).left(4377).right(4377)
         .spot({0, 1280, 0, 718}, {remark(10308)})
