@@ -234,7 +234,7 @@ void addDarkAtrium() {
         .spot({0, 1025, 0, 508}, {remark(9900)})
         .spot({0, 1280, 493, 720}, {remark(10092)})
         .sight({640, 755, 600, 665}, "picTopLeft")
-        .sight({1150, 1500, 60, 420}, "bookcase")
+        .sight({1110, 1700, -60, 768}, "bookcase")
         .sight({520, 870, -40, 768}, "tall clock");
 
     Room(4460).back(4454)
@@ -279,15 +279,12 @@ void addDarkAtrium() {
         .spot({0, 1280, 0, 713}, {remark(10274)});
 
     Room(4476).back(4462)
-        .overlay(21458, Centre{673.5, 410}, {61, 60}, atriumButtons >= 1).shows("brass button, pressed")
+        .overlay(21458, Centre{673.5, 410}, {61, 60}, atriumButtons >= 1).shows("first pressed button")
         .spot({555, 773, 325, 523},
               {when(atriumButtons >= 1, {message(9516)},
                     {play("ButtonClick"), add(atriumButtons)})})
         .spot({0, 1280, 0, 435}, {remark(10270)})
-        .spot({0, 1280, 425, 720}, {remark(10292)})
-        .sight({0, 1280, 0, 720}, "carved panel")
-        .sight({643, 704, 380, 440}, "brass button")
-        .sight({578, 768, 452, 542}, "strokes, one");
+        .spot({0, 1280, 425, 720}, {remark(10292)});
 
     Room(4506).left(4540).right(4540)
         .spot(everywhere, {go(4512)});
@@ -326,13 +323,10 @@ void addDarkAtrium() {
         .spot({198, 1145, 0, 720}, {remark(10269)});
 
     Room(4501).back(4483)
-        .overlay(21483, Centre{670.5, 407.5}, {55, 49}, atriumButtons >= 3).shows("brass button, pressed")
+        .overlay(21483, Centre{670.5, 407.5}, {55, 49}, atriumButtons >= 3).shows("third pressed button")
         .spot({605, 730, 368, 475}, {pressButton(3)})
         .spot({0, 605, 0, 358}, {go(4500)})
-        .spot(everywhere, {remark(10266)})
-        .sight({0, 1280, 0, 720}, "carved panel")
-        .sight({643, 698, 383, 432}, "brass button")
-        .sight({575, 765, 452, 542}, "strokes, three");
+        .spot(everywhere, {remark(10266)});
 
     Room(4500).back(4483, {closeDrawer(midCenterpieceCabOpen)})
         .overlay(21480, Centre{690.5, 474.5}, {589, 263}, midCenterpieceCabOpen).shows("carved drawer, open with picBottLeft")
@@ -437,17 +431,14 @@ void addDarkAtrium() {
               {when(bookPuzzleComplete, {toggleCabinet(farFloorCabOpen)},
                     {message(9447), play("CabinetLocked_mixed2")})})
         .spot(everywhere, {remark(10264)})
-        .sight({270, 985, 95, 640}, "carved cupboard")
+        .sight({270, 985, 95, 745}, "carved cupboard")
         .sight({330, 530, 430, 560}, "picBottRight");
 
     Room(4475).back(4453)
-        .overlay(21465, Centre{627, 404}, {60, 58}, atriumButtons >= 2).shows("brass button, pressed")
+        .overlay(21465, Centre{627, 404}, {60, 58}, atriumButtons >= 2).shows("second pressed button")
         .spot({563, 700, 348, 480}, {pressButton(2)})
         .spot({0, 1280, 0, 420}, {remark(10292)})
-        .spot({0, 1280, 420, 720}, {remark(10292)})
-        .sight({0, 1280, 0, 720}, "carved panel")
-        .sight({597, 657, 375, 433}, "brass button")
-        .sight({532, 722, 452, 542}, "strokes, two");
+        .spot({0, 1280, 420, 720}, {remark(10292)});
 
     Room(4512).left(4531).right(4531)
         .spot({0, 1280, 0, 718}, {go(4523)});
@@ -491,7 +482,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 0, 718}, {remark(10092)});
 
     Room(4484).back(4508)
-        .overlay(21481, Centre{650, 384}, {64, 62}, atriumButtons == 4).shows("brass button, pressed")
+        .overlay(21481, Centre{650, 384}, {64, 62}, atriumButtons == 4).shows("fourth pressed button")
         .spot({575, 720, 320, 458},
               {when(buttonPuzzleComplete, {message(10097)})
                    .orWhen(atriumButtons == 3,
@@ -501,10 +492,7 @@ void addDarkAtrium() {
                    .otherwise({play("ButtonClick"), pressWrongButton()})})
         .spot({0, 693, 0, 360}, {go(4516)})
         .spot({693, 1280, 0, 368}, {remark(9900)})
-        .spot({0, 1280, 333, 718}, {remark(10292)})
-        .sight({0, 1280, 0, 720}, "carved panel")
-        .sight({618, 682, 353, 415}, "brass button")
-        .sight({555, 745, 452, 542}, "strokes, four");
+        .spot({0, 1280, 333, 718}, {remark(10292)});
 
     Room(4516).back(4508, {closeCabinet(rightCenterpieceCabOpen)})
         .overlay(21479, Centre{630.5, 370.5}, {1261, 699}, rightCenterpieceCabOpen).shows("carved door, open with shard2")
@@ -538,7 +526,7 @@ void addDarkAtrium() {
               {when(bookPuzzleComplete, {toggleCabinet(backClockLeftCabOpen)},
                     {message(10233), play("CabinetLocked_mixed2")})})
         .spot({0, 1275, 0, 718}, {remark(10094)})
-        .sight({340, 920, 165, 620}, "carved cupboard")
+        .sight({340, 920, 165, 745}, "carved cupboard")
         .sight({585, 698, 430, 545}, "shard3");
 
     Room(4449, "the dark atrium key, close view").back(4451)

@@ -170,20 +170,7 @@ void covered(const Model& m) {
         linen());
 }
 
-// The front of such furniture, from close by.
-void carvedPanel(const Model& m) {
-    const float s = m.width / 3, y = m.height / 2;  // metres of the picture's distance
-    m.panel(0, 0, 0.012f, m.width, m.height, carved(0.9f));
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * s * 0.62f, 0, -0.03f * s, s * 0.09f, m.height, 0.05f * s, carved(1.2f));
-        m.box(0, y + side * s * 0.36f - s * 0.03f, -0.02f * s, m.width, s * 0.05f, 0.04f * s,
-              carved(1.2f));
-        scrolls(m.part(side * s * 0.36f, y - s * 0.22f, 0.01f * s, s * 0.36f, s * 0.44f, 0.01f),
-                carved(1.1f));
-    }
-}
-
-// The same front with what is let into it: doors and drawers of its own.
+// The front of such furniture from close by, with what is let into it: doors and drawers.
 void carvedFront(const Model& m) {
     const Model front = m.part(0, 0, -0.012f, 1, 1, 1);
     buildWall(front, -m.width / 2, m.width / 2, m.height, m.gaps, carved(0.9f));
@@ -603,7 +590,6 @@ Area atriumThings() {
                 {"carved front", {Thing::hangs, {1.6f, 0.9f, 0.02f}, carvedFront, 9}},
                 {"carved door", {Thing::hangs, {0.7f, 0.55f, 0.02f}, carvedDoor, 3, "open"}},
                 {"carved drawer", {Thing::hangs, {0.6f, 0.2f, 0.02f}, carvedDrawer, 3}},
-                {"carved panel", {Thing::surface, {1, 1, 1}, carvedPanel}},
                 {"brass button", {Thing::held, {0.1f, 0.1f, 0.03f}, brassButton}},
                 {"strokes", {Thing::held, {0.12f, 0.07f, 0.01f}, strokes}},
                 {"tall clock", {Thing::floor, {0.85f, 2.15f, 0.42f}, tallClock, 1.4f}},

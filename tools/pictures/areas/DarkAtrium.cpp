@@ -98,9 +98,12 @@ void pulledBook(const Model& m) {
 // One on each side of the table, on a console of brass.
 struct Button {
     float x, z, looks;
+    const char* turn;  // inlaid beside it: when its turn is
 };
-constexpr Button buttons[] = {
-    {0.14f, 1.10f, toNorth}, {1.15f, 0, toEast}, {-1.54f, 0, toWest}, {0.20f, -1.20f, toSouth}};
+constexpr Button buttons[] = {{0.14f, 1.10f, toNorth, "one"},
+                              {1.15f, 0, toEast, "two"},
+                              {-1.54f, 0, toWest, "three"},
+                              {0.20f, -1.20f, toSouth, "four"}};
 
 Model placeOf(const Model& m, const Button& at) {
     return m.part(at.x, board, at.z, 1, 1, 1, "", {at.looks, 0, 0})
@@ -112,6 +115,9 @@ void button(const Model& m, const Button& at) {
     plate.box(0, -0.06f, -0.006f, 0.18f, 0.13f, 0.01f, brass());
     plate.rod({0, 0.005f, -0.02f}, {0, 0.005f, 0}, 0.042f, brass(1.4f));
     plate.rod({0, 0.005f, -0.038f}, {0, 0.005f, 0}, 0.032f, glowing({0.5f, 0.02f, 0.015f}, 0.25f));
+    buildInto(m.part(at.x, board + 0.004f, at.z, 1, 1, 1, "", {at.looks, 0, 0})
+                  .part(0.21f, 0, 0, 0.16f, 0.1f, 0.02f, at.turn, {0, 90, 0}),
+              "strokes");
 }
 template <int number>
 void pressedButton(const Model& m) {
@@ -142,15 +148,18 @@ void middle(const Model& m) {
             buildInto(front.part(x, 0, 0, wide - 0.08f, 0.58f, 0.02f), "carved door");
         }
     }
-    // Its plinth has a drawer and a cupboard of its own.
-    constexpr float plinth = 0.36f;
+    // Its plinth has drawers and cupboards of its own.
+    constexpr float plinth = 0.44f;
     m.box(0, board, -0.5f, 1.0f, plinth, 1.0f, carved());
     m.box(0, board + plinth, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
     m.box(0, board, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
-    buildInto(m.part(-0.5f, board + 0.07f, 0, 0.8f, 0.26f, 0.02f, "", {toWest, 0, 0}),
-              "carved drawer");
-    buildInto(m.part(0, board + 0.06f, -0.5f, 0.7f, 0.28f, 0.02f), "carved door");
-    buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.66f, 0.66f, "", {toEast, 0, 0}),
+    const Model western = m.part(-0.5f, board, 0, 1, 1, 1, "", {toWest, 0, 0}),
+                southern = m.part(0, board, -0.5f, 1, 1, 1);
+    buildInto(western.part(-0.22f, 0.2f, 0, 0.46f, 0.21f, 0.02f), "carved door");
+    buildInto(western.part(-0.22f, 0.07f, 0, 0.46f, 0.11f, 0.02f), "carved drawer");
+    buildInto(southern.part(-0.16f, 0.07f, 0, 0.5f, 0.34f, 0.02f), "carved door");
+    buildInto(southern.part(0.29f, 0.29f, 0, 0.34f, 0.12f, 0.02f), "carved drawer");
+    buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.6f, 0.66f, "", {toEast, 0, 0}),
               "covered statue");
 }
 
@@ -213,7 +222,7 @@ void leftBehind(const Model& m) {
           {"shining door", east - 0.02f, -0.45f, toWest, {1.15f, 2.3f, 0.05f}},
           {"covered furniture", 5.4f, north - 1.2f, toSouth, {1.7f, 1.0f, 0.8f}},
           {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
-          {"palm", -5.2f, 6.5f, toSouth, {1.5f, 2.5f, 1.2f}},
+          {"palm", -4.0f, 6.6f, toSouth, {1.5f, 2.5f, 1.2f}},
           {"palm", -4.6f, -6.4f, toNorth, {1.5f, 2.4f, 1.2f}}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
         const Vec& size = piece.size;
@@ -481,8 +490,8 @@ Place place() {
     place.haze = {0.013f, 0.016f, 0.020f};
     place.build = darkHall;
     place.stances = {
-        {4442, {3.77f, -0.62f, 336, 238}},
-        {4443, {-9.06f, 3.56f, 199.5f, 476}},
+        {4442, {4.25f, -0.55f, 325, 238}},
+        {4443, {-9.75f, 3.5f, 181, 330}},
         {4444, {4.09f, -2.23f, 137, 57}},
         {4445, {-9.46f, 3.29f, 19.4f, 360}},
         {4447, {-0.54f, 3.69f, 359.7f, 363}},
@@ -505,13 +514,16 @@ Place place() {
         {4470, {-8.32f, 4.52f, 101, 206}},
         {4472, {-8.13f, -4.37f, 79.2f, 266}},
         {4473, {-6.18f, 0.14f, 186, 360}},
+        {4475, {2.55f, 0.02f, 270, -157, 1.75f}},
+        {4476, {0.19f, 2.5f, 180, -152, 1.75f}},
         {4477, {4.17f, -0.38f, 90, 300}},
         {4478, {-8.43f, 5.81f, 124.6f, 317}},
         {4479, {-9.18f, -1.57f, 101.5f, 324}},
         {4480, {-6.18f, 0.14f, 351, 100}},
-        {4481, {-8.88f, -1.62f, 336.2f, 592}},
+        {4481, {-9.3f, -1.62f, 355, 330}},
         {4482, {7.45f, -0.80f, 270, -158, 5.35f}},
         {4483, {-3.18f, 0.03f, 88.2f, 106}},
+        {4484, {0.18f, -2.6f, 0, -177, 1.75f}},
         {4485, {-2.21f, -2.97f, 279.1f, 252}},
         {4486, {10.15f, -12.20f, 270, 360, 5.35f}},
         {4487, {0.50f, -12.50f, 302, 60, 5.35f}},
@@ -527,6 +539,7 @@ Place place() {
         {4497, {-6.22f, 3.91f, 99.5f, 21}},
         {4498, {-0.25f, -2.31f, 88.4f, 257}},
         {4499, {-3.22f, 0.42f, 178.5f, 160}},
+        {4501, {-3.04f, 0.05f, 90, -119, 1.75f}},
         {4502, {7.45f, -0.80f, 351, 237, 5.35f}},
         {4503, {0.65f, -3.47f, 160, -99}},
         {4504, {10.15f, -12.20f, 90, 360, 5.35f}},
