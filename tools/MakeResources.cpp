@@ -90,10 +90,6 @@ int main(int argc, char** argv) {
         std::cerr << "make-resources FOLDER [PART OF A PATH | --beginning]\n";
         return 2;
     }
-    // The tests fail on them; whoever writes another room can still play.
-    for (const auto& [id, room] : allRooms()) {
-        for (const std::string& mistake : mistakesIn(room)) std::cerr << mistake << "\n";
-    }
     const std::string choice = argc > 2 ? argv[2] : "";
     const bool onlyBeginning = choice == "--beginning";
     Jobs jobs;
