@@ -162,8 +162,11 @@ void workshop(const Model& m, bool isDark) {
     glassEye(wallAt(m, shopEast, 2.1f, -1.05f, 0.12f));
     glassEye(wallAt(m, shopWest, 1.03f, -1.85f, 0.12f));
     // Where the clock has hung the planks are pale.
+    std::vector<Flat> round;
+    for (float a = 0; a < 2 * pi; a += pi / 32)
+        round.push_back({0.165f * cosine(a), 0.165f * sine(a)});
     m.part(1.58f, 1.96f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0})
-        .rod({0, 0.17f, -0.002f}, {0, 0.17f, 0}, 0.165f, paleWood(1.1f));
+        .plate({0, 0.17f, 0}, round, 0.002f, paleWood(0.8f));
     // What the plane has left.
     Dice dice(13);
     for (int i = 0; i < 160; ++i) {
