@@ -131,9 +131,9 @@ void electricBox(const Model& m) {
     const float w = m.width, h = m.height;
     const float deep = w * 0.28f;
     const bool isOff = m.is("burnt");
-    m.box(0, 0, -deep, w, h, deep, enamelled({0.25f, 0.29f, 0.28f}, 0.45f));
+    m.box(0, 0, -deep, w, h, deep, paint({0.22f, 0.26f, 0.25f}, 0.45f));
     m.box(0, h * 0.04f, -deep - 0.012f, w * 0.93f, h * 0.92f, 0.014f,
-          enamelled({0.30f, 0.34f, 0.33f}, 0.45f));
+          paint({0.27f, 0.31f, 0.30f}, 0.45f));
     const float z = -deep - 0.014f, y = h * 0.65f;  // of the lamp
     m.box(0, y - h * 0.09f, z - 0.004f, w * 0.27f, h * 0.18f, 0.006f, black(2));
     if (isOff) {

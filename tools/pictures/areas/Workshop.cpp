@@ -194,6 +194,17 @@ void plates(const Side& side) {
     }
 }
 
+// Pale, as if it had been breathed there.
+prints::Print handOnGlass() {
+    static const prints::Print hand = [] {
+        auto pale = std::make_shared<Picture>(*prints::bloodyHand());
+        for (int y = 0; y < pale->height; ++y)
+            for (int x = 0; x < pale->width; ++x) std::fill_n(pale->at(x, y), 3, uint8_t{190});
+        return pale;
+    }();
+    return hand;
+}
+
 // White doors by light. In the dark bottles stand in it, and milk runs down the wall.
 void cupboard(const Model& m, bool isDark) {
     const Material body = paint({0.74f, 0.76f, 0.73f}, 0.6f);
@@ -291,9 +302,7 @@ void sterileRoom(const Model& m, bool isDark) {
         m.panel(0.35f, 1.2f, roomNorth - 0.034f, 0.8f, 0.8f, mirror());
         if (isDark) {
             // No higher than a child reaches.
-            Material hand = stain(prints::bloodyHand(), 0.5f);
-            hand.isBlood = true;
-            m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, hand);
+            m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, stain(handOnGlass(), 0.5f));
         }
     }
     for (float z : {2.6f, 6.2f}) {
