@@ -891,10 +891,10 @@ void addBrightAtrium() {
         .spot({393, 1275, 0, 718}, {remark(10298)});
 
     Room(4588).left(4573).right(4585)
-        .sight({571, 643, 179, 228}, "signs of trip 10, 3 and 4")
+        .sight({556, 628, 183, 232}, "signs of trip 10, 3 and 4")
         .sight({689, 810, 317, 473}, "place to chop")
         .overlay(21923, Centre{618.5, 284}, {87, 40}, chessPaperPlaced).shows("chess sheet")
-        .overlay(21808, Centre{1001, 337.5}, {154, 75}, ringsAligned).shows("open lock")
+        .overlay(21808, Centre{1001, 337.5}, {154, 75}, ringsAligned).shows("light")
         .overlay(21809, Centre{1193, 331.5}, {174, 133}, ringsAligned).shows("open lock")
         .overlay(21749, Centre{1193, 333}, {174, 130}, found(emblemFull) && found(picFull))
             .shows("open lock, empty")
