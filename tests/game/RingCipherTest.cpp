@@ -94,6 +94,23 @@ TEST_F(RingCipherTest, SpinsWhenFlickedAndRestsOnAStop) {
     EXPECT_TRUE(tarnvel.flags->isTrue(ringsAligned));
 }
 
+TEST_F(RingCipherTest, StaysWhereARestingFingerLeavesIt) {
+    open({ring1Unlocked, ring2Unlocked, ring3Unlocked, ring4Unlocked});
+    turn(1, -80, 60);
+    turn(1, 0, 40);
+    turn(2, -30, 30);
+    turn(3, -45, 45);
+    for (double to : {0.0, 60.0, 110.0, 122.0}) {  // in haste, then it stands still
+        const stage::Point at = place(0, to);
+        touch(to == 0 ? TouchPhase::began : TouchPhase::moved, at.x, at.y);
+    }
+    wait(200);
+    touch(TouchPhase::ended, place(0, 122).x, place(0, 122).y);
+    wait(1500);
+    tryIt();
+    EXPECT_TRUE(tarnvel.flags->isTrue(ringsAligned));
+}
+
 TEST_F(RingCipherTest, StaysWhereItStoodWhenHardlyMoved) {
     open({ring1Unlocked, ring2Unlocked, ring3Unlocked, ring4Unlocked});
     solve();

@@ -94,9 +94,12 @@ bool RingCipher::follow(const TouchEvent& event) {
     }
     if (!drag_ || drag_->finger != event.finger) return true;
     if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
+        constexpr double rest = 80;  // milliseconds
+        if (event.time - drag_->movedAt > rest) drag_->step = 0;
         letGo();
     } else if (event.phase == TouchPhase::moved) {
         const double angle = angleOf(event);
+        drag_->movedAt = event.time;
         drag_->step = std::remainder(angle - std::exchange(drag_->angle, angle), fullTurn);
         stage::Object& ring = rings_[drag_->ring].picture;
         ring.setRotation(ring.rotation() + drag_->step);

@@ -29,6 +29,7 @@ class RingCipher {
         FingerId finger;
         double angle;     // of the finger, about the middle
         double step = 0;  // of the ring, the last one
+        double movedAt = 0;
     };
 
     void play();
