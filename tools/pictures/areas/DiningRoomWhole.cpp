@@ -34,6 +34,7 @@ void put(const Model& m, std::initializer_list<Piece> pieces) {
 }
 
 // Of the things that can be opened: who stands right before one has it from her room, in its state.
+// They are built last, since rust and grain go by a thing's number.
 bool isBefore(const Model& m, float x, float z) {
     const Vec at = m.toScene({x, 0, z});
     return std::abs(at.x) < 0.5f && at.z > 0 && at.z < 2.2f;
@@ -198,10 +199,8 @@ void furnished(const Model& m) {
     fittings(m, "");
     table(m);
     tableware(m);
-    if (!isBefore(m, 0.9f, south)) buildInto(m, "hutch of the room");
-    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
-    put(m, {{"trolley", "", {west + 0.6f, 0, -3.6f}, {0.8f, 0.8f, 0.45f}, toEast},
-            {"high chair", "", {1.85f, 0, -4.26f}, {0.34f, 0.72f, 0.42f}, toNorth},
+    put(m, {{"high chair", "", {1.85f, 0, -4.26f}, {0.34f, 0.72f, 0.42f}, toNorth},
+            {"trolley", "", {west + 0.6f, 0, -3.6f}, {0.8f, 0.8f, 0.45f}, toEast},
             {"chair", "", {west + 0.55f, 0, 2.43f}, {0.45f, 1, 0.45f}, toEast},
             {"chair", "", {0.44f, 0, 0.2f}, {0.48f, 1, 0.46f}, toWest + 12},
             {"overpainted portrait",
@@ -218,6 +217,8 @@ void furnished(const Model& m) {
             {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
             {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
+    if (!isBefore(m, 0.9f, south)) buildInto(m, "hutch of the room");
+    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
     m.scene.lights.clear();  // a picture has few
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
     m.light(0.45f, tableTop + 0.6f, -0.75f, {1.5f, 0.85f, 0.36f}, 0.05f);
@@ -290,8 +291,6 @@ void plundered(const Model& m) {
     servingCorner(m);
     fittings(m, "out");
     table(m);
-    if (!isBefore(m, 0.9f, south)) buildInto(m, "low cabinet of the room");
-    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
     buildInto(m.part(west + 0.3f, 0.95f, 1.25f, 0.23f, 0.37f, 0.23f, "off", {toEast, 0, 0}),
               "table lamp");
     m.box(1.95f, 0, -4.78f, 0.42f, 1.0f, 0.6f, darkWood(1.3f));
@@ -307,6 +306,8 @@ void plundered(const Model& m) {
     for (int i = 0; i < 9; ++i)
         pool(m, -1.4f + 0.06f * static_cast<float>(i % 3), -1.9f + 0.5f * static_cast<float>(i),
              0.05f + 0.012f * static_cast<float>(i * i % 4), static_cast<float>(i), blood());
+    if (!isBefore(m, 0.9f, south)) buildInto(m, "low cabinet of the room");
+    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
     m.scene.lights.clear();
     moon(m);  // then embers, what the screen and the corner give, and the candle
     m.light(-0.4f, 2.6f, 0.4f, {0.9f, 1.25f, 1.9f}, 0.5f);
