@@ -169,8 +169,6 @@ bool isLeftBehind(const std::set<std::string>& tapped, const std::vector<scenery
 const std::map<int, const char*> shownOtherwise = {
     {4031, "the cupboard's front fills the picture"},
     {4033, "the mirror has been pushed aside"},
-    {4204, "the token has been taken from before the safe"},
-    {4252, "the music box is one with its table"},
 };
 
 TEST(RoomsData, WhatIsTappedIsThereAgainCloseBy) {
