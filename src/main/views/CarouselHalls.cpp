@@ -78,8 +78,8 @@ void addCarouselHalls() {
         .atRedraw({when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})})
         .spot({223, 480, 180, 525}, {go(4400)})
         .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})})
-        .sight({230, 475, 190, 470}, "terminal")
-        .sight({200, 510, 470, 700}, "table");
+        .sight({230, 475, 210, 515}, "terminal")
+        .sight({60, 640, 480, 960}, "table");
 
     Room(4402).left(4374).right(4395)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(10317, 11053, 11052, 10317)})})
@@ -91,7 +91,7 @@ void addCarouselHalls() {
         .spot({735, 1048, 130, 540}, {go(4400)})
         .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})})
         .sight({745, 1040, 160, 480}, "terminal")
-        .sight({710, 1080, 480, 719}, "table");
+        .sight({600, 1180, 480, 960}, "table");
 
     Room(4395).left(4402).right(4382)
         .overlay(29281, Centre{640, 360}, {1280, 720}, terminalFound9)
