@@ -938,12 +938,12 @@ void plank(const Model& m) {
 void firewood(const Model& m) {
     const float w = m.width, r = std::min(w * 0.13f, m.height * 0.22f);
     const Model pile = m.part(0, 0, w * 0.3f, w, m.height, 1, "", {-34, 0, 0});
-    for (const auto& [x, y, turn] : {std::tuple{-2.0f, 0.0f, 100.0f},
+    for (const auto& [x, y, turn] : {std::tuple{-2.0f, 0.0f, -60.0f},
                                      {0.0f, 0.0f, 0.0f},
                                      {2.0f, 0.0f, -70.0f},
-                                     {-1.0f, 1.5f, 160.0f},
+                                     {-1.0f, 1.5f, 180.0f},
                                      {1.0f, 1.5f, 75.0f}})
-        buildInto(pile.part(0, r + y * r, x * r, w * 0.72f, r * 1.5f, 1, "", {0, turn, 0}),
+        buildInto(pile.part(0, r + y * r, x * r, w * 0.72f, r * 1.3f, 1, "", {0, turn, 0}),
                   "split log");
 }
 
