@@ -29,16 +29,7 @@ void put(const Model& m, const char* thing, const Vec& foot, const Vec& size, fl
 // With a board at its foot.
 void wall(const Side& side, const Material& paper, const Material& board) {
     build(side, high, paper);
-    float from = side.from;
-    const auto boardTo = [&](float to) {
-        side.at.box((from + to) / 2, 0, -0.02f, to - from, 0.15f, 0.03f, board);
-    };
-    for (const Gap& hole : side.holes) {
-        if (hole.y1 > 0) continue;
-        boardTo(hole.x1 - 0.1f);
-        from = hole.x2 + 0.1f;
-    }
-    boardTo(side.to);
+    skirt(side, 0.15f, board);
 }
 
 // ---- What the player changes.

@@ -21,18 +21,6 @@ constexpr Gap pantryDoor{0.35f, 0, 1.35f, 2.1f}, brokenHole{-1.5f, 1.2f, -0.6f, 
 Material linen() { return cloth({0.52f, 0.48f, 0.40f}); }
 Material polished() { return {{0.155f, 0.078f, 0.042f}, Pattern::wood, 1, 0.5f}; }
 
-struct Piece {
-    const char *thing, *state;
-    Vec foot, size;  // of its front
-    float looks;
-};
-void put(const Model& m, std::initializer_list<Piece> pieces) {
-    for (const Piece& piece : pieces)
-        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
-                         piece.size.z, piece.state, {piece.looks, 0, 0}),
-                  piece.thing);
-}
-
 // Of the things that can be opened: who stands right before one has it from her room, in its state.
 // They are built last, since rust and grain go by a thing's number.
 bool isBefore(const Model& m, float x, float z) {
@@ -47,16 +35,7 @@ bool isBefore(const Model& m, float x, float z) {
 void wall(const Model& at, float x1, float x2, const std::vector<Gap>& holes) {
     buildWall(at, x1, x2, high, holes,
               wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f));
-    float from = x1;
-    const auto skirt = [&](float to) {
-        at.box((from + to) / 2, 0, -0.02f, to - from, 0.22f, 0.03f, darkWood(1.5f));
-    };
-    for (const Gap& hole : holes) {
-        if (hole.y1 > 0) continue;
-        skirt(hole.x1 - 0.08f);
-        from = hole.x2 + 0.08f;
-    }
-    skirt(x2);
+    skirt({at, x1, x2, holes}, 0.22f, darkWood(1.5f));
     for (int i = 0; i < 3; ++i) {
         const float out = 0.05f + 0.04f * static_cast<float>(i);
         at.box((x1 + x2) / 2, high - 0.2f + 0.067f * static_cast<float>(i), -out, x2 - x1, 0.067f,

@@ -22,30 +22,10 @@ constexpr float litEnd = 20.2f, litDoor = -0.4f, darkEnd = 15.0f, darkDoor = 0.1
 Material paperOnWall() { return wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::damask(), 0.96f); }
 Material carpet() { return {{0.17f, 0.045f, 0.035f}, Pattern::carpet}; }
 
-struct Piece {
-    const char *thing, *state;
-    Vec foot, size;  // of its front
-    float looks;
-};
-void put(const Model& m, std::initializer_list<Piece> pieces) {
-    for (const Piece& piece : pieces)
-        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
-                         piece.size.z, piece.state, {piece.looks, 0, 0}),
-                  piece.thing);
-}
-
 // With boards at its foot and under the ceiling.
 void wall(const Side& side) {
     build(side, high, paperOnWall());
-    float from = side.from;
-    const auto board = [&](float to) {
-        side.at.box((from + to) / 2, 0, -0.02f, to - from, 0.22f, 0.03f, darkWood(1.5f));
-    };
-    for (const Gap& hole : side.holes) {
-        board(hole.x1 - 0.08f);
-        from = hole.x2 + 0.08f;
-    }
-    board(side.to);
+    skirt(side, 0.22f, darkWood(1.5f));
     for (int i = 0; i < 3; ++i) {
         const float out = 0.05f + 0.04f * static_cast<float>(i);
         side.at.box((side.from + side.to) / 2, high - 0.2f + 0.067f * static_cast<float>(i), -out,

@@ -66,29 +66,9 @@ Material redWall() { return painted({0.36f, 0.31f, 0.25f}, 1.3f, {0.20f, 0.055f,
 Material redCarpet() { return {{0.13f, 0.04f, 0.035f}, Pattern::carpet}; }
 Material grey() { return {{0.27f, 0.27f, 0.24f}, Pattern::concrete}; }
 
-struct Piece {
-    const char *thing, *state;
-    Vec foot, size;  // of its front
-    float looks;
-};
-void put(const Model& m, std::initializer_list<Piece> pieces) {
-    for (const Piece& piece : pieces)
-        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
-                         piece.size.z, piece.state, {piece.looks, 0, 0}),
-                  piece.thing);
-}
-
 void wall(const Side& side, const Material& material) {
     build(side, high, material);
-    float from = side.from;
-    const auto board = [&](float to) {
-        side.at.box((from + to) / 2, 0, -0.02f, to - from, 0.14f, 0.03f, darkWood(1.4f));
-    };
-    for (const Gap& hole : side.holes) {
-        board(hole.x1 - 0.08f);
-        from = hole.x2 + 0.08f;
-    }
-    board(side.to);
+    skirt(side, 0.14f, darkWood(1.4f));
 }
 
 // Doors that nobody opens, along both walls.

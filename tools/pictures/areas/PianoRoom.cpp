@@ -185,15 +185,7 @@ void shell(const Model& m) {
         sideOf(m, toWest, east, 0, north, {{elevatorAt - 0.53f, 0, elevatorAt + 0.53f, 2.07f}})};
     for (const Side& wall : walls) {
         build(wall, top, paper);
-        float from = wall.from;
-        const auto board = [&](float to) {
-            wall.at.box((from + to) / 2, 0, -0.022f, to - from, 0.16f, 0.03f, darkWood(1.2f));
-        };
-        for (const Gap& hole : wall.holes) {
-            board(hole.x1 - 0.1f);
-            from = hole.x2 + 0.1f;
-        }
-        board(wall.to);
+        skirt(wall, 0.16f, darkWood(1.2f));
     }
     layFloor(m, 0, east, 0, north, oldBoards());
     layCeiling(m, 0, east, 0, north, top, oldCeiling());

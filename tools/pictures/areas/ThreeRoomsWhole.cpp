@@ -29,18 +29,6 @@ Gap doorHole(float middle) { return {middle - 0.5f, 0, middle + 0.5f, doorHigh};
 // A part that has nothing to do with the state of the whole.
 constexpr const char* plain = " ";
 
-struct Piece {
-    const char *thing, *state;
-    Vec foot, size;  // of its front
-    float looks;
-};
-void put(const Model& m, std::initializer_list<Piece> pieces) {
-    for (const Piece& piece : pieces)
-        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
-                         piece.size.z, piece.state, {piece.looks, 0, 0}),
-                  piece.thing);
-}
-
 void portrait(const Model& m, int which, const Vec& foot, float wide, float tall, float looks) {
     Model picture = m.part(foot.x, foot.y, foot.z, wide, tall, 0.04f, "", {looks, 0, 0});
     picture.image = prints::portrait(which);
@@ -62,16 +50,7 @@ void doorFromInside(const Model& m, float z) {
 // With a board at its foot.
 void wall(const Side& side, const Material& paper) {
     build(side, high, paper);
-    float from = side.from;
-    const auto board = [&](float to) {
-        side.at.box((from + to) / 2, 0, -0.02f, to - from, 0.16f, 0.03f, darkWood(1.5f));
-    };
-    for (const Gap& hole : side.holes) {
-        if (hole.y1 > 0) continue;
-        board(hole.x1 - 0.1f);
-        from = hole.x2 + 0.1f;
-    }
-    board(side.to);
+    skirt(side, 0.16f, darkWood(1.5f));
 }
 
 void shell(const Model& m, const Walls& w, float door, const std::vector<Gap>& northern) {

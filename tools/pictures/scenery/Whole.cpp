@@ -1,6 +1,7 @@
 #include "Whole.h"
 
 #include "Places.h"
+#include "Things.h"
 
 namespace scenery {
 
@@ -23,6 +24,26 @@ Side sideOf(const Model& m, float looks, float at, float from, float to, std::ve
 
 void build(const Side& side, float height, const Material& material) {
     buildWall(side.at, side.from, side.to, height, side.holes, material);
+}
+
+void skirt(const Side& side, float height, const Material& material) {
+    float from = side.from;
+    const auto board = [&](float to) {
+        side.at.box((from + to) / 2, 0, -0.02f, to - from, height, 0.03f, material);
+    };
+    for (const Gap& hole : side.holes) {
+        if (hole.y1 > 0) continue;
+        board(hole.x1 - 0.1f);
+        from = hole.x2 + 0.1f;
+    }
+    board(side.to);
+}
+
+void put(const Model& m, std::initializer_list<Piece> pieces) {
+    for (const Piece& piece : pieces)
+        buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
+                         piece.size.z, piece.state, {piece.looks, 0, 0}),
+                  piece.thing);
 }
 
 void layFloor(const Model& m, float x1, float x2, float z1, float z2, const Material& material) {

@@ -25,6 +25,16 @@ struct Side {
 Side sideOf(const Model& m, float looks, float at, float from, float to,
             std::vector<Gap> holes = {});
 void build(const Side& side, float height, const Material& material);
+// A board along its foot, but for its doors.
+void skirt(const Side& side, float height, const Material& material);
+
+// What always stands or hangs there.
+struct Piece {
+    const char *thing, *state;
+    Vec foot, size;  // of its front
+    float looks;
+};
+void put(const Model& m, std::initializer_list<Piece> pieces);
 
 void layFloor(const Model& m, float x1, float x2, float z1, float z2, const Material& material);
 void layCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,
