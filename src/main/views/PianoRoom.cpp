@@ -57,8 +57,8 @@ void addPianoRoom() {
         .atRedraw({remark(17769)})
         .spot(everywhere, {go(4391)})
         .sight({508, 779, 43, 98}, "slats of the room")
-        .sight({290, 485, 135, 415}, "song lamps")
         .sight({502, 546, 283, 335}, "song keys")
+        .sight({290, 485, 135, 415}, "song lamps")
         .sight({522, 597, 215, 268}, "signs of trip 8, 1 and 2");
 
     Room(4386).left(4397).right(4397)
@@ -122,8 +122,8 @@ void addPianoRoom() {
         .spot({918, 1280, 0, 720},
               {remarkOnLamps(that(&Game::pianoBlueLight) || that(&Game::pianoPurpleLight) ||
                              that(&Game::pianoYellowLight))})
-        .sight({40, 1240, 240, 500}, "song lamps")
-        .sight({330, 1030, 550, 637}, "song keys");
+        .sight({330, 1030, 550, 637}, "song keys")
+        .sight({40, 1240, 240, 500}, "song lamps");
 
     Room(4376).left(4391).right(4389).up(4396)
         .spot({370, 920, 168, 598}, {go(4372)})
