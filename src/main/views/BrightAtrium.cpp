@@ -36,7 +36,7 @@ Action push(BoolFlag isMoved, Actions then) {
 Action pushPlant(BoolFlag isMoved, BoolFlag otherPlant) {
     return push(isMoved, {play("lightSwitch"),
                           when(otherPlant, {set(ring1Unlocked), objective(1782),
-                                            play("cipherRingUnlock"), message(10097)})});
+                                            play("cipherRingUnlock"), message(24501)})});
 }
 Action plantRemark(BoolFlag isSecond) {
     return when(isSecond, {message(10323), clear(isSecond)}, {message(10491), set(isSecond)});
@@ -48,14 +48,14 @@ Action placeKey() {
         return together({add(atriumKeyPlaced), drop(key), play("KeyTurn")});
     };
     return when(
-        ring4Unlocked, {message(10097)},
+        ring4Unlocked, {message(10333)},
         {when(holding(key11), {place(key11)})
              .orWhen(holding(key12), {place(key12)})
              .orWhen(holding(key10), {place(key10)})
              .orWhen(atriumKeyPlaced == 0, {message(9488)})
              .otherwise({message(10342)}),
          when(atriumKeyPlaced == 3, {set(ring4Unlocked), objective(1785), play("cipherRingUnlock"),
-                                     play("DoorLockUnlockGeneral"), message(10097)})});
+                                     play("DoorLockUnlockGeneral"), message(24507)})});
 }
 
 // The first three buttons; the fourth solves the puzzle.
@@ -399,7 +399,7 @@ void addBrightAtrium() {
         .spot({378, 803, 80, 640},
               {when(atriumBackCabMoved, {go(4544)})
                    .orWhen(holding(woodPlank), {push(atriumBackCabMoved, {})})
-                   .otherwise({message(10006), play("CabinetLocked_mixed2")})})
+                   .otherwise({message(24502), play("CabinetLocked_mixed2")})})
         .spot({785, 1090, 403, 503},
               {when(!atriumBackCabMoved, {message(10006), play("CabinetLocked_mixed2")})})
         .spot({830, 1280, 113, 628},
@@ -719,7 +719,7 @@ void addBrightAtrium() {
             .shows("right palm, away")
         .spot({195, 873, 0, 720},
               {when(atriumRightPlantMoved,
-                    {when(ring1Unlocked, {message(10097)}, {message(11007)})})
+                    {when(ring1Unlocked, {message(10333)}, {message(11007)})})
                    .orWhen(holding(woodPlank),
                            {pushPlant(atriumRightPlantMoved, atriumLeftPlantMoved)})
                    .otherwise({plantRemark(rightPlantFirstTap)})})
@@ -742,7 +742,8 @@ void addBrightAtrium() {
                    .orWhen(holding(chessNumbers),
                            {play("PaperUnderDoor"), set(chessPaperPlaced), drop(chessNumbers)})
                    .otherwise({message(10328)})})
-        .spot({233, 1280, 75, 720}, {remark(10328)})
+        .spot({233, 1280, 75, 720},
+              {when(chessPaperPlaced, {remark(10327)}, {remark(10328)})})
         .spot({0, 1280, 0, 718}, {remark(10298)});
 
     Room(4591).back(4572)

@@ -75,16 +75,20 @@ void table(const Model& m) {
     }
 }
 
-// What the light needs to break in, beside a tablet with the third ring's place.
+// What the light needs to break in.
 constexpr Vec setting{-0.81f, 1.54f, -1.18f};
 void settingOfStone(const Model& m) {
     m.lathe({setting.x, board, setting.z},
             {{0.08f, 0}, {0.03f, 0.05f}, {0.018f, 0.3f}, {0.03f, 0.5f}, {0.05f, 0.6f}}, brass());
     m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
-    const Model tablet =
-        m.part(setting.x, board, setting.z + 0.36f, 0.42f, 0.9f, 0.04f, "3", {toWest, 0, 0});
-    tablet.box(0, 0, 0, 0.42f, 0.52f, 0.05f, marble(1.3f));
-    buildInto(tablet.part(0, 0.09f, -0.002f, 0.38f, 0.38f, 0.01f), "ring mark");
+}
+
+// In front of the rings, for whoever wants to turn them: the third one's place.
+void tablet(const Model& m) {
+    const Model at = m.part(-1.52f, board + 0.03f, 0, 1, 1, 1, "3", {toWest, 0, 0})
+                         .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 72, 0});
+    at.box(0, 0, 0, 0.4f, 0.4f, 0.03f, marble(1.3f));
+    buildInto(at.part(0, 0.01f, -0.002f, 0.38f, 0.38f, 0.01f), "ring mark");
 }
 
 // A desk for one sheet.
@@ -191,6 +195,12 @@ void chandelierOfDay(const Model& m) {
     }
 }
 
+// In an eye of the cupboard beside the hearth, for a key.
+void hook(const Model& m) {
+    m.tube({{-8.14f, 0.56f, -0.163f}, {-8.06f, 0.545f, -0.163f}, {-8.045f, 0.575f, -0.163f}},
+           0.005f, brass(1.3f));
+}
+
 void furniture(const Model& m) {
     for (float x : {-4.6f, 4.0f})
         for (float z : {-5.0f, 5.2f})
@@ -221,6 +231,7 @@ void furniture(const Model& m) {
         else
             buildInto(at, piece.thing);
     }
+    hook(m);
     // It hides the elevator from those places from which no step leads towards it.
     if (isAhead(m, -5.4f, 6.5f)) {
         m.box(-5.4f, 0, 6.2f, 0.62f, 0.1f, 0.62f, marble(1.1f));
@@ -261,6 +272,7 @@ void hall(const Model& m) {
     buildColumns(m);
     table(m);
     settingOfStone(m);
+    tablet(m);
     lectern(m);
     buildChimney(m);
     // Above the hearth lies a slab of another stone.
@@ -285,6 +297,16 @@ void hall(const Model& m) {
 // What changes, each at its place.
 
 void movedAside(const Model& m, float x, float z, float toX, float toZ) {
+    // Somebody has pushed the tub over the floor before.
+    Dice dice(6);
+    for (int i = 0; i < 11; ++i) {
+        const float aside = dice(-0.3f, 0.12f), from = dice(0.2f, 0.6f), to = dice(0.8f, 1.3f);
+        m.tube({{x + from, 0.002f, z + aside},
+                {x + (from + to) / 2, 0.002f, z + aside + 0.04f},
+                {x + to, 0.002f, z + aside + 0.17f}},
+               dice(0.003f, 0.009f),
+               i % 2 ? paint({0.5f, 0.45f, 0.36f}) : paint({0.13f, 0.07f, 0.035f}), 0.3f);
+    }
     const bool isMoved = m.is("moved");
     const bool isAway = m.is("away");  // out of sight
     if (isMoved || isAway)             // a pale round where the tub stood
@@ -344,8 +366,8 @@ void bookOfDay(const Model& m) {
     const Model at = lying(m, -7.98f, 0.985f, 1.33f, 0.42f, toEast);
     buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), m.is("open") ? "open book" : "book");
     if (m.is("sheet"))
-        at.part(0.06f, 0.1f, -0.04f, 0.2f, 0.2f, 0.01f, "", {0, 0, 7})
-            .panel(0, 0, 0, 0.2f, 0.2f, printed(prints::chess()));
+        buildInto(at.part(0.08f, 0.085f, -0.04f, 0.15f, 0.19f, 0.01f, "", {0, 0, 12}),
+                  "chessNumbers");
 }
 
 void turnedKeys(const Model& m) {
@@ -370,11 +392,12 @@ void familyPicture(const Model& m) {
 }
 
 void chessSheet(const Model& m) {
-    chessDesk(m).panel(0, 0.035f, -0.004f, 0.37f, 0.29f, printed(prints::chess()));
-    // Held against the light it shows the second ring's place.
-    const Model sheet = chessDesk(m);
-    sheet.panel(0.1f, 0.06f, -0.006f, 0.16f, 0.235f, paper(1.1f));
-    buildInto(sheet.part(0.1f, 0.1f, -0.008f, 0.15f, 0.15f, 0.01f, "2"), "ring mark");
+    const Model desk = chessDesk(m);
+    desk.panel(0, 0.035f, -0.004f, 0.37f, 0.29f, printed(prints::handwriting(12)));
+    desk.panel(-0.1f, 0.13f, -0.006f, 0.13f, 0.13f, printed(prints::chess()));
+    // Where the light comes through, it shows the second ring's place.
+    desk.panel(0.085f, 0.05f, -0.006f, 0.18f, 0.24f, paper(1.1f));
+    buildInto(desk.part(0.085f, 0.09f, -0.008f, 0.18f, 0.18f, 0.01f, "2"), "ring mark");
 }
 
 void greenStone(const Model& m) {
