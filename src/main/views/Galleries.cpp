@@ -40,14 +40,14 @@ void addGalleries() {
 
     Room(4631).left(4621).right(4625)
         .sight({330, 950, 130, 560}, "gears")
-        .spot(everywhere, {remark(10330)});
+        .spot(everywhere, {remark(24503)});
 
     Room(4625).left(4631).right(4639)
-        .sight({420, 860, 400, 640}, "carved cupboard")
+        .sight({420, 860, 400, 640}, "covered furniture")
         .sight({520, 770, 110, 405}, "gramophone")
-        .sight({140, 330, 110, 360}, "hinged painting, portrait")
-        .sight({950, 1140, 110, 360}, "hinged painting, portrait")
-        .spot(everywhere, {remark(10298)});
+        .sight({140, 330, 110, 360}, "painting")
+        .sight({950, 1140, 110, 360}, "painting")
+        .spot(everywhere, {remark(24504)});
 
     Room(4628).left(4623).right(4623)
         .sight({897, 975, 23, 266}, "hinged painting, portrait, seen from the side")
@@ -90,7 +90,7 @@ void addGalleries() {
         .spot(everywhere, {remark(15983)});
 
     Room(4642).left(4632).right(4632)
-        .sight({430, 850, 90, 610}, "bright way, long, cupboard")
+        .sight({430, 850, 90, 610}, "bright way, long, globe")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4622)});
 
@@ -121,15 +121,15 @@ void addGalleries() {
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)
-        .sight({420, 860, 400, 640}, "carved cupboard")
+        .sight({420, 860, 400, 640}, "covered furniture")
         .sight({540, 740, 140, 405}, "globe")
         .sight({950, 1140, 60, 640}, "grandfather clock")
-        .spot({0, 1280, 0, 718}, {remark(10298)});
+        .spot({0, 1280, 0, 718}, {remark(24505)});
 
     Room(4641).left(4638).right(4622)
         .sight({420, 860, 330, 640}, "chest")
-        .sight({480, 800, 60, 290}, "hinged painting")
-        .spot({0, 1280, 0, 718}, {remark(10300)});
+        .sight({550, 730, 60, 290}, "painting")
+        .spot({0, 1280, 0, 718}, {remark(24506)});
 
     Room(4635).left(4622).right(4638)
         .sight({400, 880, 80, 620}, "bright way, bench")
@@ -155,6 +155,7 @@ void addGalleries() {
 
     Room(4636, "beside the switch").right(4633)
         .sight({60, 1240, 254, 720}, "shelved table, lighter")
+        .sight({198, 246, 580, 622}, "gasCanDirty")  // above the buttons in the corner
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
             .shows("shelved table, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))
@@ -168,22 +169,22 @@ void addGalleries() {
 
     Room(4575).left(4594).right(4594)
         .sight({420, 900, 70, 640}, "stairs")
-        .sight({110, 270, 180, 380}, "painting")
+        .sight({150, 214, 200, 302}, "wall lamp")
         .spot(everywhere, {go(4579)});
 
     Room(4594).left(4575).right(4575)
-        .sight({1000, 1150, 190, 400}, "mirror")
+        .sight({160, 224, 200, 302}, "wall lamp")
         .sight({430, 850, 90, 610}, "bright way, hall")
         .spot(everywhere, {go(4596)});
 
     Room(4569).left(4579).right(4579)
         .sight({430, 850, 90, 610}, "bright way")
-        .sight({130, 270, 190, 330}, "wall clock")
+        .sight({160, 224, 200, 302}, "wall lamp")
         .spot(everywhere, {go(4594)});
 
     Room(4579).left(4569).right(4569)
         .sight({420, 900, 70, 640}, "stairs")
-        .sight({1030, 1170, 190, 330}, "wall clock")
+        .sight({150, 214, 200, 302}, "wall lamp")
         .spot(everywhere, {go(4625)});
 
     Room(4605, "gallery route").left(4607).right(4607)
@@ -191,7 +192,7 @@ void addGalleries() {
         .spot(everywhere, {go(4599)});
 
     Room(4607, "gallery route").left(4605).right(4605)
-        .sight({90, 250, 190, 390}, "painting")
+        .sight({160, 224, 200, 302}, "wall lamp")
         .sight({60, 330, 560, 690}, "bench")
         .sight({430, 850, 90, 610}, "bright way, hall")
         .spot(everywhere, {go(4601)});

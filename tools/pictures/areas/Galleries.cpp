@@ -16,13 +16,12 @@ Material marble(float tone = 1) {
 void dress(const Room& room, Dice& dice) {
     skirting(room, marble(), 0.14f);
     cornice(room, marble(), 0.18f);
-    furnish(room, dice, {"plant", "column", "bench", "vase"}, 2);
+    furnish(room, dice, {"column"}, 2);
 }
 
-void dressPassage(const Room& room, Dice& dice) {
+void dressPassage(const Room& room, Dice&) {
     skirting(room, marble(0.8f), 0.12f);
     cornice(room, marble(0.8f), 0.1f);
-    furnish(room, dice, {"plant", "vase"}, 1);
 }
 
 // As wide as a landscape: the moon above the trees.
@@ -81,9 +80,9 @@ void endOfWay(const Model& m) {
         buildInto(m.part(0, 0.95f, 0, 1.1f, 0.78f, 0.06f), "gears");
     } else if (m.is("chest")) {
         buildInto(m.part(0, 0, -0.6f, 0.85f, 0.62f, 0.5f), "chest");
-        buildInto(m.part(0, 0.95f, 0, 0.62f, 0.46f, 0.04f), "hinged painting");
-    } else if (m.is("cupboard")) {
-        buildInto(m.part(0, 0, -0.45f, 1.0f, 0.72f, 0.4f), "carved cupboard");
+        buildInto(m.part(0, 0.95f, 0, 0.36f, 0.46f, 0.04f), "painting");
+    } else if (m.is("globe")) {
+        buildInto(m.part(0, 0, -0.45f, 1.0f, 0.72f, 0.4f), "covered furniture");
         buildInto(m.part(0, 0.74f, -0.3f, 0.3f, 0.45f, 0.3f), "globe");
     } else if (m.is("hall")) {
         buildInto(m.part(-0.3f, 0, -0.3f, 0.5f, 1.9f, 0.3f), "grandfather clock");
@@ -145,11 +144,18 @@ void floorSwitch(const Model& m) {
     m.rod({0, 0, z}, {0, 0.008f, z}, r, nothing());
     m.rod({0, 0, z}, {0, down + 0.006f, z}, r * 0.93f, brass(0.9f));
     m.ring({0, 0.012f, z}, {0, 1, 0}, r * 1.02f, r * 0.05f, brass(0.6f));
-    for (int i = 0; i < 12; ++i) {
-        const float turn = static_cast<float>(i) * pi / 6;
-        m.rod({sine(turn) * r * 0.66f, down + 0.008f, z + cosine(turn) * r * 0.66f},
-              {sine(turn) * r * 0.84f, down + 0.008f, z + cosine(turn) * r * 0.84f}, r * 0.02f,
-              nothing());
+    // Many feet have stood on it, and looked into the hall.
+    for (float side : {-0.2f, 0.2f}) {
+        const Model sole = m.part(0, down + 0.007f, z + side * r, 1, 1, 1, "", {0, 90, 0});
+        for (const auto& [x, size, wide] :
+             {std::tuple{-0.24f, 0.42f, 0.135f}, {0.42f, 0.2f, 0.11f}}) {
+            std::vector<Flat> edge;
+            for (int i = 0; i < 16; ++i) {
+                const float turn = static_cast<float>(i) * pi / 8;
+                edge.push_back({cosine(turn) * size * r, sine(turn) * wide * r});
+            }
+            sole.plate({x * r, 0, 0}, edge, 0.002f, brass(0.3f));
+        }
     }
 }
 
