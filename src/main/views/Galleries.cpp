@@ -83,8 +83,8 @@ void addGalleries() {
 
     Room(4630).left(4637).right(4629)
         .sight({540, 850, 60, 716}, "hidden door")
-        .sight({130, 390, 200, 400}, "hinged painting")
-        .sight({990, 1220, 200, 400}, "hinged painting")
+        .sight({180, 340, 180, 400}, "painting")
+        .sight({1030, 1190, 180, 400}, "painting")
         .atRedraw({closeRoof()})
         .spot({533, 875, 0, 720}, {remark(10659)})
         .spot(everywhere, {remark(15983)});
@@ -116,8 +116,8 @@ void addGalleries() {
 
     Room(4617, "on the switch").left(4611).right(4614)
         .sight({515, 765, 160, 716}, "hidden door")
-        .sight({185, 390, 270, 425}, "hinged painting")
-        .sight({890, 1095, 270, 425}, "hinged painting")
+        .sight({225, 350, 255, 427}, "painting")
+        .sight({930, 1055, 255, 427}, "painting")
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)
