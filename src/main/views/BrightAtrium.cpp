@@ -577,7 +577,7 @@ void addBrightAtrium() {
         .spot({470, 765, 143, 428}, {go(4591)})
         .spot({978, 1280, 413, 720}, {go(4596)})
         .spot({748, 1280, 0, 720}, {go(4568)})
-        .spot({330, 755, 0, 720}, {remark(10436)});
+        .spot({330, 755, 0, 720}, {remark(10332)});
 
     Room(4582, "turning view without overlays").left(4589).right(4580)
         .spot({548, 1280, 140, 718}, {go(4586)})

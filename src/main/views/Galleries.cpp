@@ -116,8 +116,8 @@ void addGalleries() {
 
     Room(4617, "on the switch").left(4611).right(4614)
         .sight({515, 765, 160, 716}, "hidden door")
-        .sight({225, 350, 255, 427}, "painting")
-        .sight({930, 1055, 255, 427}, "painting")
+        .sight({246, 370, 255, 427}, "painting")
+        .sight({972, 1096, 255, 427}, "painting")
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)
