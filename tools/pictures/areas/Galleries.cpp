@@ -119,8 +119,6 @@ void hiddenDoor(const Model& m) {
     m.box(0, h - gap, -0.002f, w, gap, 0.004f, nothing());
     // Where it has been pushed open it is paler.
     buildInto(m.part(0.05f * w, 0.3f * h, 0, 0.8f * w, 0.5f * h, 0.01f), "light");
-    m.rod({0.42f * w, 0.5f * h, -0.008f}, {0.42f * w, 0.5f * h, 0}, 0.011f, nothing());
-    m.box(0.42f * w, 0.5f * h - 0.03f, -0.008f, 0.009f, 0.03f, 0.008f, nothing());
 }
 
 // On its back edge stands a narrow board, where somebody has left a lighter.
