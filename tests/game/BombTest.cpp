@@ -73,6 +73,7 @@ TEST_F(BombTest, TheRightWiresCompleteIt) {
     }
     hang(white1, 5);
     leave();
+    EXPECT_EQ(tarnvel.texts->messageID, 23967) << "the switches are next";
     tap(500, 490);
     EXPECT_TRUE(game->bombLight1On);
     tap(590, 490);

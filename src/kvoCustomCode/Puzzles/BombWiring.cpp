@@ -45,7 +45,9 @@ Wiring assess(const std::array<WireColour, bombPegs>& onPegs) {
     return wiring;
 }
 
-BombWiring::BombWiring() : closed_(keep({clear(bombPanelRemoved)})) {
+BombWiring::BombWiring()
+    : closed_(
+          keep({clear(bombPanelRemoved), when(that(&Game::allPegsCorrect), {message(23967)})})) {
     game->puzzleBomb = [this] { play(); };
     game->puzzleBomb.endings = {closed_};
 }

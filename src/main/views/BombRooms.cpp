@@ -11,8 +11,14 @@ namespace {
 Action remarkOnBomb() {
     return when(found(bombSuitcase), {message(23963)})
         .orWhen(bombCompleted, {message(15947)})
+        .orWhen(bombPanelRemoved, {message(23966)})
+        .orWhen(that(&Game::allPegsCorrect), {message(23967)})
         .orWhen(newspaperFound6, {message(15948)})
         .otherwise({message(15946)});
+}
+// Beside the gate, where the blast splits a wall.
+Action remarkBesideGate(int before) {
+    return when(bombRoomStairway, {remark(23965)}, {remark(before)});
 }
 Action remarkOnBlackboard() {
     return when(newspaperFound6, {message(10423)})
@@ -82,7 +88,7 @@ static void addHalls() {
         .overlay(21223, Centre{200, 121}, {160, 78}, bombDetonated).shows("glowing crack")
         .spot({338, 898, 0, 720}, {go(4309)})
         .spot({888, 1280, 0, 720}, {remark(10111)})
-        .spot({0, 348, 0, 720}, {remark(10098)})
+        .spot({0, 348, 0, 720}, {remarkBesideGate(10098)})
         .sight({360, 539, 120, 240}, "cellar gate");
 
     Room(4314, "place 3, facing back").left(4310).right(4310)
@@ -102,7 +108,7 @@ static void addHalls() {
         .spot({893, 1280, 0, 718}, {remark(10111)})
         .spot({508, 900, 0, 720}, {go(4281)})
         .spot({0, 518, 350, 720}, {go(4292)})
-        .spot({0, 518, 0, 363}, {remark(10100)})
+        .spot({0, 518, 0, 363}, {remarkBesideGate(10100)})
         .sight({529, 725, 75, 212}, "cellar gate");
 
     Room(4291).right(4292)
@@ -117,7 +123,7 @@ static void addHalls() {
         .overlay(29405, Corner{0, 0}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
         .overlay(21177, Centre{241, 156}, {348, 188}, bombRoomStairway).shows("glowing crack")
         .spot({458, 868, 0, 718}, {go(4300)})
-        .spot({0, 465, 0, 333}, {remark(10100)})
+        .spot({0, 465, 0, 333}, {remarkBesideGate(10100)})
         .spot({858, 1280, 0, 720}, {remark(10111)})
         .spot({0, 473, 330, 720}, {remark(10107)})
         .sight({471, 744, 128, 319}, "cellar gate");
@@ -369,7 +375,8 @@ static void addBomb() {
                                     {message(10687)})})})
         .spot({405, 878, 193, 670},
               {when(bombPanelRemoved, {openWiring()},
-                    {set(bombPanelRemoved), play("lightSwitch"), clearBombPanel()})})
+                    {set(bombPanelRemoved), play("lightSwitch"), clearBombPanel(),
+                     remarkOnBomb()})})
         .spot(everywhere, {remarkOnBomb()})
         .sight(everywhere, "bomb panel");
 }
@@ -526,7 +533,7 @@ static void addBehindTheBay() {
         .spot({625, 795, 388, 553},
               {when(found(zodiacCapricorn), {message(10027)},
                     {pickUp(zodiacCapricorn), set(shape10Found), mandatoryComplete(),
-                     objective(1693)})})
+                     objective(1693), message(23968)})})
         .spot({0, 1280, 0, 715}, {remark(10133)})
         .sight({678, 764, 427, 518}, "zodiacCapricorn");
 }
