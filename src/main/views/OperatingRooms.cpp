@@ -27,99 +27,91 @@ void addOperatingRooms() {
 
     Room(3967, "out of the elevator").left(4005).right(4005)
         .overlay(20233, Corner{608, 313}, {20, 80}, operatingRoom1Open)
-            .shows("door, metal, open to tiles")
+            .shows("door of operating room 1, open")
         .atRedraw({remark(10989)})
         .spot({350, 533, 83, 720}, {go(3966)})
-            .shows("door, metal, open to tiles, seen from the side")
         .spot({243, 1028, 0, 720}, {go(3973)})
         .spot({1028, 1280, 0, 465}, {remark(9509)})
         .spot({0, 1280, 0, 718}, {remark(10989)})
-        .sight({608, 628, 313, 393}, "door, metal")
-        .sight({1060, 1200, 120, 300}, "vent, seen from the side");
+        .sight({608, 628, 313, 393}, "door of operating room 1");
 
     Room(4005, "the elevator doors").left(3967).right(3967)
-        .overlay(24056, Corner{356, 0}, {662, 720}, isMandatoryCompleted).shows("elevator, open")
+        .overlay(24056, Corner{356, 0}, {662, 720}, isMandatoryCompleted).shows("elevator at the end, open")
         .overlay(24614, Corner{962, 362}, {224, 224}, isMandatoryCompleted)
-            .shows("elevator button, on")
+            .shows("call plate at the end, on")
         .atRedraw({when(deadGuyMessage == 2, {message(9531), add(deadGuyMessage)})})
         .spot({140, 1138, 0, 720},
               {when(shape4Found, {go(4073)}, {message(9484), play("ElevatorButtonUpDown")})})
-            .shows("elevator")
         .spot(everywhere, {when(isMandatoryCompleted, {message(9531)}, {message(9484)})})
-        .sight({1000, 1150, 400, 570}, "elevator button, off");
+        .sight({359, 921, 0, 720}, "elevator at the end")
+        .sight({1000, 1150, 400, 570}, "call plate at the end");
 
     Room(3966, "at the elevator, towards the room across").left(3979).right(3973)
         .spot({125, 1128, 0, 720}, {go(3965)})
-        .spot(everywhere, {remark(9512)})
-        .sight({430, 860, 70, 690}, "door, metal, open to tiles");
+        .spot(everywhere, {remark(9512)});
 
     Room(3979, "at the elevator, facing it").left(3973).right(3966)
-        .overlay(22604, Corner{553, 147}, {216, 359}, isMandatoryCompleted).shows("elevator, open")
-        .overlay(22613, Corner{770, 308}, {54, 57}, isMandatoryCompleted).shows("elevator button")
-        .spot({338, 1058, 0, 720}, {go(4005)}).shows("elevator")
+        .overlay(22604, Corner{553, 147}, {216, 359}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(22613, Corner{770, 308}, {54, 57}, isMandatoryCompleted).shows("call plate at the end, on")
+        .spot({338, 1058, 0, 720}, {go(4005)})
         .spot({0, 425, 0, 375}, {message(9509)})
         .spot(everywhere, {message(9485)})
-        .sight({788, 808, 320, 356}, "elevator button, off")
-        .sight({120, 300, 90, 250}, "vent, seen from the side");
+        .sight({621, 759, 171, 489}, "elevator at the end")
+        .sight({788, 808, 320, 356}, "call plate at the end");
 
     Room(3973, "at the elevator, down the corridor").left(3966).right(3979)
-        .overlay(20225, Corner{635, 386}, {24, 25}, operatingRoom1Open).shows("light on the floor")
+        .overlay(20225, Corner{635, 386}, {24, 25}, operatingRoom1Open)
+            .shows("door of operating room 1, open")
         .overlay(20226, Corner{633, 281}, {34, 104}, operatingRoom1Open)
-            .shows("door, metal, open to tiles")
+            .shows("door of operating room 1, open")
         .spot({230, 1003, 0, 720}, {go(3989)})
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({633, 667, 281, 385}, "door, metal")
-        .sight({445, 480, 200, 470}, "door, metal, open to tiles, seen from the side")
-        .sight({800, 900, 385, 490}, "instrument tray");
+        .sight({633, 667, 281, 385}, "door of operating room 1");
 
     Room(3989, "the corridor, towards operating room 1").left(3959).right(3959)
         .overlay(20245, Corner{539, 251}, {40, 141}, operatingRoom1Open)
-            .shows("door, metal, open to tiles")
+            .shows("door of operating room 1, open")
         .spot({268, 478, 3, 720}, {go(3941)})
         .spot({250, 928, 0, 720}, {go(3969)})
         .spot({895, 1280, 455, 720}, {remark(9511)})
         .spot({1125, 1280, 0, 480}, {remark(9509)})
         .spot({0, 1150, 0, 720}, {remark(9489)})
-        .sight({268, 350, 3, 720}, "door, metal, open to tiles, seen from the side")
-        .sight({539, 579, 251, 392}, "door, metal")
-        .sight({880, 1110, 430, 690}, "instrument tray")
-        .sight({1130, 1260, 90, 280}, "vent, seen from the side");
+        .sight({539, 579, 251, 392}, "door of operating room 1");
 
     Room(3959, "the corridor, towards the elevator").left(3989).right(3989)
-        .overlay(22607, Corner{606, 194}, {128, 217}, isMandatoryCompleted).shows("elevator, open")
+        .overlay(22607, Corner{606, 194}, {128, 217}, isMandatoryCompleted).shows("elevator at the end, open")
         .overlay(22612, Corner{723, 286}, {51, 47}, isMandatoryCompleted)
-            .shows("elevator button, seen from the side")
+            .shows("call plate at the end, on")
         .spot({868, 1280, 0, 720}, {go(4009)})
-        .spot({388, 893, 0, 720}, {go(3979)}).shows("elevator")
+        .spot({388, 893, 0, 720}, {go(3979)})
         .spot({0, 390, 0, 720}, {remark(9512)})
-        .sight({729, 768, 289, 330}, "elevator button, off, seen from the side")
-        .sight({910, 1110, 0, 720}, "door, metal, open to tiles, seen from the side");
+        .sight({637, 723, 201, 400}, "elevator at the end")
+        .sight({729, 768, 289, 330}, "call plate at the end");
 
     Room(3940, "at operating room 1, down the corridor").left(3969).right(3941)
-        .overlay(22608, Corner{636, 217}, {68, 138}, isMandatoryCompleted).shows("elevator, open")
-        .overlay(22611, Corner{701, 268}, {26, 32}, isMandatoryCompleted).shows("elevator button")
-        .spot({420, 1153, 0, 720}, {go(3959)}).shows("elevator")
-        .spot({138, 453, 415, 720}, {remark(9511)}).shows("instrument tray")
+        .overlay(22608, Corner{636, 217}, {68, 138}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(22611, Corner{701, 268}, {26, 32}, isMandatoryCompleted).shows("call plate at the end, on")
+        .spot({420, 1153, 0, 720}, {go(3959)})
+        .spot({138, 453, 415, 720}, {remark(9511)})
         .spot(everywhere, {remark(9510)})
-        .sight({708, 719, 274, 294}, "elevator button, off");
+        .sight({646, 698, 222, 340}, "elevator at the end")
+        .sight({708, 719, 274, 294}, "call plate at the end");
 
     Room(3941, "at operating room 1, towards operating room 2").left(3940).right(3969)
         .spot({290, 1113, 0, 720}, {go(4013)})
-        .spot(everywhere, {remark(9489)})
-        .sight({440, 900, 50, 680}, "door, metal, open to tiles");
+        .spot(everywhere, {remark(9489)});
 
     Room(3969, "at operating room 1, facing its door").left(3941).right(3940)
         .overlay(20153, Corner{520, 225}, {92, 280}, operatingRoom1Open)
-            .shows("door, metal, open to tiles")
-        .spot({355, 1028, 0, 715}, {go(3948)}).shows("door, metal")
+            .shows("door of operating room 1, open")
+        .spot({355, 1028, 0, 715}, {go(3948)})
         .spot({1018, 1280, 0, 453}, {remark(9249)})
         .spot(everywhere, {remark(9510)})
-        .sight({622, 760, 228, 325}, "pipes")
-        .sight({625, 850, 385, 505}, "dead body under a sheet");
+        .sight({520, 612, 225, 505}, "door of operating room 1");
 
     Room(3948, "the door of operating room 1").left(3954).right(3954)
         .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open)
-            .shows("door, metal, open to tiles")
+            .shows("door of operating room 1, open")
         .spot({188, 650, 0, 720},
               {when(!allButtonsPushed, {message(9447), play("CabinetLocked_mixed2")})
                    .orWhen(operatingRoom1Open,
@@ -129,20 +121,21 @@ void addOperatingRooms() {
                    .orWhen(oilCanUsed,
                            {set(operatingRoom1Open), set(lockedRoomOpened), objective(1745),
                             play("DoorOpen")})
-                   .otherwise({message(9541), play("CabinetLocked_mixed2")})}).shows("door, metal")
-        .spot({630, 1280, 0, 310}, {remark(9509)}).shows("pipes")
-        .spot({638, 1280, 305, 720}, {remark(9446)}).shows("dead body under a sheet")
-        .spot({0, 208, 0, 720}, {remark(9489)});
+                   .otherwise({message(9541), play("CabinetLocked_mixed2")})})
+        .spot({630, 1280, 0, 310}, {remark(9509)})
+        .spot({638, 1280, 305, 720}, {remark(9446)})
+        .spot({0, 208, 0, 720}, {remark(9489)})
+        .sight({260, 619, 0, 720}, "door of operating room 1");
 
     Room(3954, "from the door of operating room 1").left(3948).right(3948)
-        .overlay(22606, Corner{706, 221}, {53, 109}, isMandatoryCompleted).shows("elevator, open")
-        .overlay(22610, Corner{752, 268}, {18, 25}, isMandatoryCompleted).shows("elevator button")
+        .overlay(22606, Corner{706, 221}, {53, 109}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(22610, Corner{752, 268}, {18, 25}, isMandatoryCompleted).shows("call plate at the end, on")
         .spot({805, 1018, 123, 553}, {go(3941)})
-        .spot({365, 943, 0, 720}, {go(3940)}).shows("elevator")
+        .spot({365, 943, 0, 720}, {go(3940)})
         .spot({0, 400, 0, 388}, {remark(9249)})
         .spot(everywhere, {remark(9510)})
-        .sight({756, 766, 272, 290}, "elevator button, off")
-        .sight({935, 1018, 123, 553}, "door, metal, open to tiles, seen from the side");
+        .sight({712, 750, 233, 321}, "elevator at the end")
+        .sight({756, 766, 272, 290}, "call plate at the end");
 
     beginArea("operating rooms");
 

@@ -2,6 +2,8 @@
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/OnPicture.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -18,11 +20,77 @@ void lightSurgery(const Room& room, Dice& dice) {
     lamp(room, -side * 2, 0.5f, 0.1f, {0.25f, 0.5f, 0.5f}, 0.4f);
 }
 
-void lightHallway(const Room& room, Dice& dice) {
-    eachStretch(room, [&](const Room& stretch) {
-        Dice same = dice;
-        lightTubes(stretch, same);
-    });
+// The hallway's x runs east, its z north, from the elevator's wall at z 0 to the door of operating
+// room 1. The other two rooms are open and lie to the west.
+constexpr float west = -1.7f, east = 1.7f, end = 25.5f, high = 3;
+constexpr float roomAcross = 6.5f, room2 = 17.6f, room1 = -0.8f;
+constexpr Vec openDoor{0.96f, 2.08f, 0.05f}, lastDoor{0.68f, 2.1f, 0.05f};
+
+Material hallwayWall() { return painted({0.42f, 0.46f, 0.42f}, 1.3f, {0.10f, 0.21f, 0.20f}); }
+Material hallwayFloor() { return {{0.26f, 0.30f, 0.28f}, Pattern::tiles, 2.2f, 0.7f}; }
+Material hallwayCeiling() { return {{0.30f, 0.30f, 0.27f}, Pattern::concrete}; }
+
+Gap holeOf(float at, const Vec& door) { return {at - door.x / 2, 0, at + door.x / 2, door.y}; }
+
+void hallwayWallOf(const Side& side) {
+    build(side, high, hallwayWall());
+    skirt(side, 0.1f, steel(0.45f));
+}
+
+void stainOnWall(const Model& m, const Vec& at, float looks, float size,
+                 const prints::Print& print) {
+    m.part(at.x, at.y, at.z, 1, 1, 1, "", {looks, 0, 0})
+        .panel(0, 0, -0.003f, size, size, stain(print, 0.5f));
+}
+
+void hallway(const Model& m) {
+    hallwayWallOf(sideOf(m, toSouth, end, west, east, {holeOf(room1, lastDoor)}));
+    hallwayWallOf(sideOf(m, toNorth, 0, west, east, {{-0.5f, 0, 0.5f, 2.3f}}));
+    hallwayWallOf(sideOf(m, toWest, east, 0, end));
+    hallwayWallOf(
+        sideOf(m, toEast, west, 0, end, {holeOf(roomAcross, openDoor), holeOf(room2, openDoor)}));
+    layFloor(m, west, east, 0, end, hallwayFloor());
+    layCeiling(m, west, east, 0, end, high, hallwayCeiling());
+
+    for (float z : {roomAcross, room2})
+        put(m, {{"doorway", "to tiles", {west, 0, z}, openDoor, toEast}});
+
+    const auto yes = [](const Vec&, const Vec&) { return true; };
+    Dice dice(8);
+    eachStretch({m, west, east, high, end, {}, {}, false, yes, yes, [](const Vec&, const Vec&) {}},
+                [&](const Room& stretch) {
+                    const float side = dice() < 0.5f ? -0.55f : 0.55f;
+                    tubeLamp(stretch, side, {0.78f, 1.0f, 0.88f});
+                    lamp(stretch, side, 0.86f, 0.64f, {4.4f, 5.5f, 4.8f}, 0.28f);
+                    ceilingPipes(stretch, dice);
+                    puddle(stretch, dice, wet(), 0.7f);
+                    bloodTrail(stretch, dice);
+                });
+
+    const bool isCensored = m.scene.isCensored;
+    put(m, {{"vent", "", {east, 1.9f, 3.4f}, {0.6f, 0.36f, 0.03f}, toWest},
+            {"vent", "", {east, 1.9f, 13.2f}, {0.6f, 0.36f, 0.03f}, toWest},
+            {"instrument tray", "", {1.18f, 0, 13.9f}, {0.75f, 0.9f, 0.45f}, toWest},
+            {"pipes", "", {0.72f, 1.25f, end}, {1.8f, 1.5f, 0.1f}, toSouth},
+            {isCensored ? "gurney" : "dead body",
+             isCensored ? "empty" : "under a sheet",
+             {0.72f, 0, end - 0.66f},
+             {1.85f, 1.15f, 0.56f},
+             toSouth}});
+    if (!isCensored) {
+        pool(m, 0.5f, end - 1.0f, 0.5f, 3, blood());
+        stainOnWall(m, {west, 0.9f, 11.6f}, toEast, 0.7f, prints::splatter(1));
+        stainOnWall(m, {west, 1.1f, 20.6f}, toEast, 0.3f, prints::bloodyHand());
+        stainOnWall(m, {east, 1.0f, 9.2f}, toWest, 0.3f, prints::bloodyHand());
+        stainOnWall(m, {east, 0.8f, 21.8f}, toWest, 0.7f, prints::splatter(2));
+    }
+    // A picture has few lights, so those go that lie far behind the eye.
+    std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
+}
+
+void doorOfRoom1(const Model& m) {
+    put(m, {{"door", m.is("open") ? "metal, open to tiles" : "metal", {room1, 0, end}, lastDoor,
+             toSouth}});
 }
 
 // Counted nights, all over the wall.
@@ -185,16 +253,24 @@ Area operatingRooms() {
                       .lights = lightSurgery,
                       .dress = dressHospital}},
                     {"operating hallway",
-                     {.wall = painted({0.42f, 0.46f, 0.42f}, 1.3f, {0.10f, 0.21f, 0.20f}),
-                      .floor = {{0.26f, 0.30f, 0.28f}, Pattern::tiles, 2.2f, 0.7f},
-                      .ceiling = {{0.30f, 0.30f, 0.27f}, Pattern::concrete},
-                      .width = 3.6f,
-                      .depth = 5.6f,
+                     {.wall = hallwayWall(),
+                      .floor = hallwayFloor(),
+                      .ceiling = hallwayCeiling(),
                       .haze = {0.03f, 0.035f, 0.033f},
                       .isHallway = true,
-                      .longest = 20,
-                      .lights = lightHallway,
-                      .dress = dressHospital}},
+                      .build = hallway,
+                      .stances = {{3967, {0, 0.3f, -0.4f, 334}},
+                                  {4005, {0, 1.6f, 180, 220}},
+                                  {3966, {1.3f, roomAcross, -90, 200}},
+                                  {3979, {0.36f, 6.5f, 180, 268}},
+                                  {3973, {0, 7, -3.1f, 306}},
+                                  {3989, {-0.2f, 10.4f, 2.9f, 289}},
+                                  {3959, {0.46f, 10.4f, 180, 262}},
+                                  {3940, {-0.1f, 17.6f, 177.65f, 258}},
+                                  {3941, {1.3f, room2, -90, 200}},
+                                  {3969, {-0.23f, 18.6f, 0, 293}},
+                                  {3948, {-0.245f, 23.0f, 0, 100}},
+                                  {3954, {-0.35f, 23.6f, 173.4f, 260}}}}},
                     {"inside a cabinet",
                      {.wall = enamelled({0.30f, 0.34f, 0.31f}),
                       .floor = enamelled({0.30f, 0.34f, 0.31f}),
@@ -204,7 +280,8 @@ Area operatingRooms() {
                       .depth = 0.8f,
                       .lights = lightSurgery}},
                 },
-            .things = {{"stretcher", {Thing::floor, {2.0f, 1.0f, 0.7f}, stretcher, 1.5f}},
+            .things = {{"door of operating room 1", {Thing::fixed, {1, 1, 1}, doorOfRoom1}},
+                       {"stretcher", {Thing::floor, {2.0f, 1.0f, 0.7f}, stretcher, 1.5f}},
                        {"box beneath a stretcher",
                         {Thing::hangs, {0.9f, 0.6f, 0.1f}, boxBeneathStretcher, 1.5f}},
                        {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
