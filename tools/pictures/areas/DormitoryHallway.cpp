@@ -1,5 +1,11 @@
-// The corridor of the dormitories: oil paint to the shoulder, one tube that still burns.
+// The corridor of the dormitories: oil paint to the shoulder, tubes that still burn, and what was
+// left when everybody went. It is built as a whole, so that whoever walks down it meets the same
+// things and finds them behind her.
+//
+// x runs east, z north, from the elevator's wall at z 0 to the open doorway of room 1.
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -8,42 +14,138 @@ using namespace stuff;
 
 namespace {
 
-void light(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -0.35f : 0.35f;
-    eachStretch(room, [&](const Room& stretch) {
-        tubeLamp(stretch, side, {0.85f, 1.0f, 0.82f});
-        lamp(stretch, side, 0.86f, 0.66f, {3.6f, 4.3f, 3.3f}, 0.3f);
-    });
-    lamp(room, -side * 2, 0.35f, 0.05f, {0.5f, 0.58f, 0.75f}, 0.4f);
+constexpr float west = -1.43f, east = 1.43f, end = 21.3f, high = 2.9f;
+constexpr float elevatorAt = -0.34f, door3 = 6.05f, door2 = 13.11f;
+constexpr Vec doorSize{0.96f, 2.08f, 0.05f};
+
+Material oilPaint() { return painted({0.40f, 0.41f, 0.33f}, 1.35f, {0.10f, 0.17f, 0.13f}); }
+Material checkers() { return {{0.30f, 0.28f, 0.22f}, Pattern::checker, 0.75f, 0.5f}; }
+Material grey() { return {{0.27f, 0.27f, 0.24f}, Pattern::concrete}; }
+
+Gap doorHole(float at) { return {at - 0.48f, 0, at + 0.48f, 2.08f}; }
+
+void wall(const Side& side) {
+    build(side, high, oilPaint());
+    skirt(side, 0.1f, black(1.5f));
 }
 
-void dress(const Room& room, Dice& dice) {
-    skirting(room, black(1.5f), 0.1f);
-    ceilingPipes(room, dice);
-    looseCable(room, dice);
-    rubble(room, dice, 24, stone());
-    mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
-    mark(room, dice, prints::eyes(), 0.8f, 0.5f);
-    furnish(room, dice, {"wheelchair", "gurney", "bench", "drip", "vent", "notice board"}, 3);
+void tube(const Room& room, float side, float strength) {
+    tubeLamp(room, side, Vec{0.85f, 1.0f, 0.82f} * strength);
+    lamp(room, side, 0.86f, 0.66f, Vec{3.6f, 4.3f, 3.3f} * strength, 0.3f);
 }
+
+// What somebody has left on a wall.
+void stainWall(const Model& m, const prints::Print& print, const Vec& foot, const Vec& size,
+               float looks, bool isBlood) {
+    Material stained = stain(print, isBlood ? 0.5f : 0);
+    stained.isBlood = isBlood;
+    m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {looks, 0, 0})
+        .panel(0, 0, -0.002f, size.x, size.y, stained);
+}
+
+void hallway(const Model& m) {
+    wall(sideOf(m, toSouth, end, west, east, {doorHole(0)}));
+    wall(sideOf(m, toNorth, 0, west, east, {{elevatorAt - 0.6f, 0, elevatorAt + 0.6f, 2.25f}}));
+    wall(sideOf(m, toWest, east, 0, end));
+    wall(sideOf(m, toEast, west, 0, end, {doorHole(door3), doorHole(door2)}));
+    layFloor(m, west, east, 0, end, checkers());
+    layCeiling(m, west, east, 0, end, high, grey());
+
+    const auto yes = [](const Vec&, const Vec&) { return true; };
+    Dice dice(8);
+    const Room room{m, west, east, high, end, {}, {}, false, yes, yes, {}};
+    ceilingPipes(room, dice);
+    rubble(room, dice, 90, stone());
+    bool isDying = true;  // the one half way
+    eachStretch(room, [&](const Room& stretch) {
+        isDying = !isDying;
+        tube(stretch, -0.35f, isDying ? 0.25f : 1);
+        stretch.model.rod({west, high - 0.27f, 0.4f}, {east, high - 0.27f, 0.4f}, 0.04f,
+                          enamelled({0.22f, 0.2f, 0.17f}));
+    });
+    // A picture has few lights, so those go that lie far behind the eye.
+    std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
+
+    put(m, {{"doorway", "to blue walls", {0, 0, end}, doorSize, toSouth},
+            {"gurney", "", {0.74f, 0, 5.9f}, {1.9f, 1.0f, 0.66f}, toWest},
+            {"drip", "", {1.12f, 0, 4.6f}, {0.5f, 1.8f, 0.5f}, toNorth},
+            {"wheelchair", "", {0.84f, 0, 10.46f}, {0.62f, 0.98f, 0.9f}, toNorth},
+            {"chair", "", {0.98f, 0, 15.1f}, {0.48f, 1.02f, 0.5f}, toSouth},
+            {m.scene.isCensored ? "gurney" : "dead body",
+             "",
+             {0.7f, 0, 16.9f},
+             {1.9f, 1.15f, 0.7f},
+             toWest},
+            {"notice board", "", {west, 1.2f, 9.9f}, {1.1f, 0.8f, 0.02f}, toEast},
+            {"vent", "", {west, 2.3f, 17}, {0.5f, 0.35f, 0.03f}, toEast}});
+    stainWall(m, prints::bloodyHand(), {west, 1.0f, 12.2f}, {0.16f, 0.28f, 0}, toEast, true);
+    stainWall(m, prints::eyes(), {east, 1.3f, 3.4f}, {0.8f, 0.5f, 0}, toWest, false);
+}
+
+void elevator(const Model& m) {
+    if (m.is("open")) m.light(elevatorAt, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
+    put(m, {{"elevator",
+             m.is("open") ? "open" : "",
+             {elevatorAt, 0, 0},
+             {1.2f, 2.25f, 0.08f},
+             toNorth}});
+}
+void callPlate(const Model& m) {
+    put(m, {{"elevator button",
+             m.is("on") ? "on" : "off",
+             {elevatorAt - 0.85f, 0.95f, 0},
+             {0.12f, 0.24f, 0.03f},
+             toNorth}});
+}
+// Open, it has swung out of sight, so that one sees from both sides that the way is free.
+void doorAt(const Model& m, float at, const char* closed) {
+    const bool isOpen = m.is("open");
+    put(m, {{isOpen ? "doorway" : "door",
+             isOpen ? "to blue walls" : closed,
+             {west, 0, at},
+             doorSize,
+             toEast}});
+}
+void doorOfRoom3(const Model& m) { doorAt(m, door3, m.is("unlocked") ? "" : "padlock"); }
+void doorOfRoom2(const Model& m) { doorAt(m, door2, "glazed"); }
+
+// Close looks have four walls of their own.
+void light(const Room& room, Dice& dice) {
+    const float side = dice() < 0.5f ? -0.35f : 0.35f;
+    tube(room, side, 1);
+    lamp(room, -side * 2, 0.35f, 0.05f, {0.5f, 0.58f, 0.75f}, 0.4f);
+}
+void dress(const Room& room, Dice&) { skirting(room, black(1.5f), 0.1f); }
 
 }  // namespace
 
 Area dormitoryHallway() {
-    return {.places = {
-                {"dormitory hallway",
-                 {.wall = painted({0.40f, 0.41f, 0.33f}, 1.35f, {0.10f, 0.17f, 0.13f}),
-                  .floor = {{0.30f, 0.28f, 0.22f}, Pattern::checker, 0.75f, 0.5f},
-                  .ceiling = {{0.27f, 0.27f, 0.24f}, Pattern::concrete},
-                  .width = 3.3f,
-                  .height = 2.9f,
-                  .depth = 6.2f,
-                  .haze = {0.028f, 0.032f, 0.03f},
-                  .isHallway = true,
-                  .longest = 20,
-                  .lights = light,
-                  .dress = dress}},
-            }};
+    return {.places = {{"dormitory hallway",
+                        {.wall = oilPaint(),
+                         .floor = checkers(),
+                         .ceiling = grey(),
+                         .width = east - west,
+                         .height = high,
+                         .depth = 6.2f,
+                         .haze = {0.028f, 0.032f, 0.03f},
+                         .isHallway = true,
+                         .lights = light,
+                         .dress = dress,
+                         .build = hallway,
+                         .stances = {{3974, {-0.11f, 1.65f, 0, 273, 1.9f}},
+                                     {3997, {-0.375f, 1.98f, 180, 323}},
+                                     {3970, {0, 4.86f, -4, 310}},
+                                     {4008, {0, 5.39f, 180, 260}},
+                                     {3933, {-0.08f, 7.26f, 0, 260, 1.67f}},
+                                     {4012, {0.07f, 9.23f, 180, 245, 1.71f}},
+                                     {4019, {0, 12.9f, 0, 200}},
+                                     {3990, {0.15f, 13.83f, 181.9f, 288, 1.67f}},
+                                     {3961, {0, 18.37f, 0, 260}},
+                                     {3946, {0, 18.92f, 177.8f, 323, 1.7f}}}}}},
+            .things = {{"elevator of the dormitories", {Thing::fixed, {1, 1, 1}, elevator}},
+                       {"call plate of the dormitories", {Thing::fixed, {1, 1, 1}, callPlate}},
+                       {"door of dormitory 3", {Thing::fixed, {1, 1, 1}, doorOfRoom3}},
+                       {"door of dormitory 2", {Thing::fixed, {1, 1, 1}, doorOfRoom2}}}};
 }
 
 }  // namespace scenery
