@@ -176,7 +176,7 @@ static void addHalls() {
 
 static void addDetonatorRoom() {
     Room(4316, "place 2, facing the detonator room").left(4306).right(4290)
-        .overlay(29418, Corner{690, 400}, {80, 60}, bombDetonated)
+        .overlay(29418, Corner{655, 320}, {155, 155}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({355, 1080, 0, 720}, {go(4286)})
         .spot({0, 1280, 0, 718}, {remark(10100)})
@@ -184,7 +184,7 @@ static void addDetonatorRoom() {
         .sight({710, 750, 410, 450}, "firing box on its table");
 
     Room(4286, "the detonator room").back(4316)
-        .overlay(29417, Corner{600, 450}, {100, 70}, bombDetonated)
+        .overlay(29417, Corner{510, 335}, {200, 190}, bombDetonated)
             .shows("firing box on its table, pressed")
         .overlay(21176, Centre{657.5, 486}, {31, 18}, bombDetonated)
             .shows("firing box on its table, pressed")
@@ -198,7 +198,7 @@ static void addDetonatorRoom() {
         .sight({715, 865, 255, 350}, "signs of trip 6, 3 and 4");
 
     Room(4294, "the detonator").leftShift(4289).back(4286)
-        .overlay(29416, Corner{640, 520}, {190, 180}, bombDetonated)
+        .overlay(29416, Corner{440, 240}, {400, 460}, bombDetonated)
             .shows("firing box on its table, pressed")
         .overlay(21227, Centre{731.5, 585.5}, {31, 55}, bombDetonated)
             .shows("firing box on its table, pressed")
@@ -218,9 +218,12 @@ static void addDetonatorRoom() {
         .sight({850, 1148, 85, 274}, "signs of trip 6, 3 and 4");
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
+        .overlay(29454, Corner{1180, 230}, {100, 320}, bombDetonated)
+            .shows("firing box on its table, pressed")
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
-        .spot({3, 1280, 0, 720}, {remark(10106)});
+        .spot({3, 1280, 0, 720}, {remark(10106)})
+        .sight({1200, 1280, 250, 530}, "firing box on its table");
 }
 
 static void addBlackboard() {
@@ -393,9 +396,9 @@ static void addBay() {
         .spot({1058, 1280, 0, 718},
               {when(bombDetonated, {remark(15949)}, {remark(23961)})})
         .spot({0, 1280, 0, 718}, {remark(10107)})
-        .sight({0, 195, 404, 551}, "stretcher of the garage, bare")
-        .sight({415, 522, 272, 408}, "walled arch")
-        .sight({973, 1280, 240, 530}, "stolen ambulance");
+        .sight({115, 288, 404, 551}, "stretcher of the garage, bare")
+        .sight({494, 597, 272, 408}, "walled arch")
+        .sight({1060, 1280, 240, 530}, "stolen ambulance");
 
     Room(4298, "place 8, facing back").left(4297).right(4297)
         .spot({268, 1053, 208, 715}, {go(4275)})
@@ -405,6 +408,7 @@ static void addBay() {
     Room(4295).left(4308).right(4308)
         .overlay(29409, Corner{420, 120}, {340, 310}, bombDetonated).shows("walled arch, open")
         .overlay(21301, Centre{602.5, 194}, {135, 80}, bombDetonated).shows("walled arch, open")
+        .overlay(29452, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({215, 1093, 0, 718}, {go(4307)})
         .spot(everywhere, {remark(10107)})
         .sight({495, 681, 160, 390}, "walled arch");
@@ -418,6 +422,7 @@ static void addBay() {
     Room(4307, "place 10, facing the way on").left(4315).right(4285)
         .overlay(29411, Corner{0, 0}, {1280, 720}, bombDetonated).shows("walled arch, open")
         .overlay(21345, Centre{649, 287.5}, {488, 575}, bombDetonated).shows("walled arch, open")
+        .overlay(29453, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(23962)})})
         .spot(everywhere, {remark(10107)})
         .sight({402, 893, 0, 570}, "walled arch");

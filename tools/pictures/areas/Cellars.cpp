@@ -48,6 +48,14 @@ Material smoked() {
 constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
     cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};
 
+// Patterns follow from the count of what has been built, which differs from one eye to the next.
+// What comes after this has the same rust from everywhere.
+void countFrom(const Model& m, int number) {
+    constexpr int patterns = 53 * 16;
+    while (m.scene.newThing() % patterns != number) {
+    }
+}
+
 float away(const Model& m, float x, float z) { return length(m.toScene({x, 0, z})); }
 
 // ---- Walls.
@@ -207,11 +215,19 @@ void furnace(const Model& m) {
     }
 }
 
-// A knob, and a wire that leads away.
-void firingBox(const Model& m) {
-    buildInto(m.part(-4.8f, 0.76f, -26.838f, 0.22f, 0.18f, 0.16f,
-                     m.is("pressed") ? "pressed" : "ready", {toEast, 0, 0}),
-              "firing box");
+// What is left of it after the blast.
+prints::Print lostPicture() {
+    Canvas c(480, 360);
+    Dice dice(21);
+    c.paint([&](double, double y) {
+        const auto row = static_cast<float>(y);
+        const float torn = smooth(0.52f, 0.66f, clouds(row * 0.021f, 0.5f, 3));
+        return grey((0.03 + 0.34 * torn) * (0.25 + dice()));
+    });
+    c.text("EAST WING", 84, 24, 22, {0.6, 0.74, 0.7});
+    c.text("21:40", 440, 24, 22, {0.6, 0.74, 0.7});
+    c.vignette(0.6);
+    return std::make_shared<Picture>(c.picture());
 }
 
 // What the watch saw of the ward, when it still moved.
@@ -252,6 +268,18 @@ prints::Print lastPicture() {
     return std::make_shared<Picture>(c.picture());
 }
 
+// A knob, a wire that leads away, and a screen on which one sees what it does.
+void firingBox(const Model& m) {
+    static const prints::Print ward = lastPicture(), lost = lostPicture();
+    const bool isPressed = m.is("pressed");
+    const Model west = m.part(hallWest + 0.03f, 0, -26.99f, 1, 1, 1, "", {toEast, 0, 0});
+    west.box(0, 0.9f, -0.12f, 0.66f, 0.52f, 0.12f, black(3));
+    west.panel(0, 0.94f, -0.122f, 0.6f, 0.44f, printed(isPressed ? lost : ward, 0, 0.9f));
+    buildInto(m.part(-4.8f, 0.76f, -26.838f, 0.22f, 0.18f, 0.16f, isPressed ? "pressed" : "ready",
+                     {toEast, 0, 0}),
+              "firing box");
+}
+
 void watchRoom(const Model& m) {
     const Material wet = rawConcrete();
     constexpr float top = 2.6f, back = -30, front = -25.95f, east = -1.92f;
@@ -277,9 +305,6 @@ void watchRoom(const Model& m) {
     buildInto(desk.part(-1.7f, 0.76f, 0.15f, 0.26f, 0.2f, 0.2f), "telephone");
     buildInto(west.part(-1.3f, 1.1f, 0, 1.05f, 0.68f, 0.02f), "notice board");
     buildInto(m.part(-4.2f, 0, -27.75f, 0.48f, 1.02f, 0.5f, "", {toEast + 14, 0, 0}), "chair");
-    static const prints::Print still = lastPicture();
-    west.box(0, 0.9f, -0.12f, 0.66f, 0.52f, 0.12f, black(3));
-    west.panel(0, 0.94f, -0.122f, 0.6f, 0.44f, printed(still, 0, 0.9f));
     if (eyeIn(m).z > front) firingBox(m);
 }
 
@@ -355,9 +380,11 @@ void hall(const Model& m) {
                                      {-3.1f, -12.4f, 0.9f},
                                      {2.3f, -9.4f, 0.7f}})
         if (isAhead(m, x, z, 2)) pool(m, x, z, size, z, wet());
-    if (isAhead(m, -0.3f, hallSouth))
+    if (isAhead(m, -0.3f, hallSouth)) {
+        countFrom(m, 100);
         buildInto(m.part(-0.3f, 0, hallSouth + 0.05f, 1.1f, 2.1f, 0.05f, "metal", {toNorth, 0, 0}),
                   "door");
+    }
     if (isAhead(m, -6.9f, -6.9f, 2))
         buildInto(m.part(-6.6f, 0, -6.85f, 1.5f, 1.05f, 0.6f, "", {toEast, 0, 0}), "trestle table");
     // A lamp that nobody has switched on.
@@ -386,6 +413,7 @@ prints::Print numeral(const char* digit) {
 void stolenAmbulance(const Model& m, const std::string& state) {
     constexpr float back = -4.1f, middle = 9, box = 3.3f, cab = 1.5f, w = 2, h = 2.3f;
     const bool isBurnt = state.find("burnt") != std::string::npos;
+    countFrom(m, 200);
     const Material black{{0.022f, 0.018f, 0.015f}, Pattern::rust, 1, 0.15f};
     const Material body = isBurnt ? black : enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
                    red = isBurnt ? black : enamelled({0.36f, 0.025f, 0.02f}, 0.5f),
@@ -415,7 +443,6 @@ void stolenAmbulance(const Model& m, const std::string& state) {
 // Before the wreck. It turns to whoever looks at it.
 void fire(const Model& m) {
     m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
-    m.light(-0.4f, 1.2f, 5.0f, {9, 3.2f, 0.6f}, 0.3f);
     const Vec eye = eyeIn(m);
     for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
                                            {-3.2f, 7.7f, 1.6f, 2.6f},
@@ -443,6 +470,7 @@ void garage(const Model& m) {
     if (isAhead(m, garageEast, 4.6f, 2))
         blindStairs(m.part(garageEast, 0, 4.6f, 2, 2.1f, 2.9f, "", {toWest, 0, 0}), brick());
     if (isAhead(m, -6, 7.2f)) {
+        countFrom(m, 300);
         const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
         stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled({0.16f, 0.19f, 0.17f}));
         for (float y : {0.06f, 0.39f, 0.72f}) {
@@ -450,6 +478,10 @@ void garage(const Model& m) {
             stand.box(0, y + 0.2f, -0.03f, 0.12f, 0.03f, 0.02f, chrome(0.6f));
         }
         buildInto(stand.part(0, 1.05f, 0.02f, 0.42f, 0.42f, 0.4f), "terminal");
+        // Crates hide it from whoever comes in, and would walk past it.
+        const Model crate = m.part(-5.75f, 0, 6.43f, 0.78f, 0.95f, 0.7f, "", {toWest, 0, 0});
+        buildInto(crate, "crate");
+        buildInto(crate.part(0.02f, 0.95f, 0.04f, 0.74f, 0.62f, 0.62f), "crate");
     }
     // Beside the gate.
     if (isAhead(m, -2.75f, 0.6f)) {
@@ -667,6 +699,7 @@ void cellarGate(const Model& m) {
     m.scene.lights.resize(lights);
     if (isTorn) {
         fire(m);
+        m.light(-0.4f, 1.2f, 5.0f, {9, 3.2f, 0.6f}, 0.3f);
         m.panel(0, 2.0f, -0.16f, w + 1.2f, 1.4f, smoked());
         return;
     }
@@ -754,8 +787,8 @@ void bayAmbulance(const Model& m) {
     if (m.is("open")) state = "open";
     if (m.is("loaded")) state += " loaded";
     const bool isAlarm = m.is("alarm");
-    stolenAmbulance(m, state + (isAlarm ? " alarm" : ""));
     if (m.is("burnt")) fire(m);
+    stolenAmbulance(m, state + (isAlarm ? " alarm" : ""));
     if (isAlarm) m.light(-4.2f, 2.7f, 9, {1.5f, 4, 16}, 0.1f);
 }
 
@@ -773,9 +806,9 @@ void cellars(const Model& m) {
     if (isInVault) {
         tornWall(m.part(vaultEast, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toWest, 0, 0}), greyConcrete());
         stolenAmbulance(m, "burnt");
-        fire(m);
     }
     light(m);
+    if (isInVault) fire(m);
 }
 
 }  // namespace
@@ -797,7 +830,7 @@ Place inCellars(Place place) {
         {4304, {0, -13.2f, 180, 230}},        {4300, {1.8f, -6.4f, 342, 173}},
         {4287, {1.8f, -6.4f, 196, 230}},      {4303, {1.8f, -6.4f, 264.7f, 124}},
         {4305, {1.6f, -2.2f, 352, 110}},      {4275, {1.6f, -2.2f, 180, 231}},
-        {4297, {1, 1.4f, 302, 330}},          {4298, {-1.6f, 3.2f, 160, 250}},
+        {4297, {1, 1.4f, 297.3f, 330}},       {4298, {-1.6f, 3.2f, 160, 250}},
         {4295, {-7, 4.6f, 294, 248}},         {4308, {-7, 4.6f, 108, 250}},
         {4307, {-12.8f, 8.3f, 272, 248}},     {4285, {-12.8f, 8.3f, 82, 153}},
         {4315, {-12.8f, 8.3f, 133, 240}},     {4274, {-7.9f, 8.3f, 90, 271}},

@@ -1,7 +1,9 @@
-// The hallways where the house and the hospital have grown together. They are one and the same, as if
-// the elevator had gone nowhere; only its walls have changed, and what waits at its end.
+// The hallways where the house and the hospital have grown together. They are one and the same, as
+// if the elevator had gone nowhere; only its walls have changed, and what waits at its end.
 //
 // x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
+#include <algorithm>
+
 #include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
@@ -19,6 +21,8 @@ void glassBox(const Model& m) {
     const float w = m.width, h = m.height, deep = 0.14f * w, wall = 0.04f * w;
     const Material body = enamelled({0.17f, 0.20f, 0.19f}, 0.4f);
     const bool isOpen = m.is("open");
+    while (m.scene.newThing() % 53) {  // its rust follows from the count: it is always the same
+    }
     m.box(0, 0, -0.01f, w, h, 0.02f, isOpen ? black(2) : body);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w - wall) / 2, 0, -deep, wall, h, deep, body);
@@ -135,11 +139,18 @@ void redHallway(const Model& m) {
 }
 
 void elevatorAtTheEnd(const Model& m) {
-    if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
+    if (m.is("open")) {
+        m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
+        // A picture has few lights, and the first ones shine.
+        std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1);
+    }
     put(m, {{"elevator", m.is("open") ? "open" : "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 void callPlateAtTheEnd(const Model& m) {
-    put(m, {{"elevator button", m.is("on") ? "on" : "off", {-0.7f, 1.05f, 0}, {0.12f, 0.24f, 0.03f},
+    put(m, {{"elevator button",
+             m.is("on") ? "on" : "off",
+             {-0.7f, 1.05f, 0},
+             {0.12f, 0.24f, 0.03f},
              toNorth}});
 }
 

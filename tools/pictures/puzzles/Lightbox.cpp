@@ -166,11 +166,9 @@ Picture disc(const std::vector<int>& openings) {
     return picture;
 }
 
-}  // namespace
-
 // The discs that don't hang lie below.
-Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
-    Picture box = board();
+Picture withDiscs(int seated, const std::vector<Way>& lit, double shine) {
+    Picture picture = board();
     std::string last;
     for (const Way& way : lit) {
         const std::string name = lightbox::pictureOf(way);
@@ -178,31 +176,44 @@ Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
         Picture ray = light(way);
         // As bright as the game lets it shine.
         for (size_t at = 0; at < ray.pixels.size(); at += 4) {
-            ray.pixels[at] = 255;
-            ray.pixels[at + 1] = static_cast<uint8_t>(std::min(255, 4 * ray.pixels[at + 1]));
-            ray.pixels[at + 2] = static_cast<uint8_t>(std::min(255, 5 * ray.pixels[at + 2]));
+            ray.pixels[at] = static_cast<uint8_t>(shine * 255);
+            ray.pixels[at + 1] =
+                static_cast<uint8_t>(shine * std::min(255, 4 * ray.pixels[at + 1]));
+            ray.pixels[at + 2] =
+                static_cast<uint8_t>(shine * std::min(255, 5 * ray.pixels[at + 2]));
         }
         const lightbox::Place middle = lightbox::centreOf(way);
-        lay(box, ray, middle.x, middle.y);
+        lay(picture, ray, middle.x, middle.y);
     }
-    constexpr double places[] = {130, 300, 480, 690, 880, 1060};
+    // As they have fallen: one leans on two others.
+    constexpr double floor = 716 - radius;
+    constexpr lightbox::Place places[] = {{112, floor},  {282, floor},       {560, floor},
+                                          {1078, floor}, {964, floor - 112}, {850, floor}};
     const auto hanging = std::span(lightbox::solution).first(static_cast<size_t>(seated));
     for (size_t i = 0; i < std::size(places); ++i) {
         const Picture glass = disc(lightbox::discs[i]);
         const auto seat =
             std::ranges::find(hanging, static_cast<int>(i) + 1, &lightbox::Seat::disc);
         if (seat == hanging.end()) {
-            lay(box, glass, places[i], 716 - radius, 53.0 * static_cast<double>(i));
+            lay(picture, glass, places[i].x, places[i].y, 53.0 * static_cast<double>(i));
         } else {
             const Place axle = placeOf(seat->axle);
-            lay(box, glass, axle.x, axle.y, seat->rotation);
+            lay(picture, glass, axle.x, axle.y, seat->rotation);
         }
     }
-    return box;
+    return picture;
+}
+
+}  // namespace
+
+Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
+    return withDiscs(seated, lit, 1);
 }
 
 scenery::puzzles::Board scenery::puzzles::lightBox() {
-    static const Board board = std::make_shared<const Picture>(lightBox(0, {lightbox::ways[0]}));
+    constexpr double shine = 0.55;  // the room's lamp adds to it
+    static const Board board =
+        std::make_shared<const Picture>(withDiscs(0, {lightbox::ways[0]}, shine));
     return board;
 }
 
