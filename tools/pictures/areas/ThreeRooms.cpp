@@ -198,10 +198,11 @@ void shipInBottle(const Model& m) {
             m.turned({x * w, h * 0.12f, z + side * r * 0.7f}, {0.05f * w, h * 0.2f, 0.2f * r},
                      {0, side * 30, 0}, darkWood(1.7f));
     }
-    const Model lying = m.part(0, h * 0.09f + r, z, 1, 1, 1, "", {0, 0, -90});
+    const bool isBroken = m.is("broken");
+    const Model lying = m.part(0, isBroken ? r : h * 0.09f + r, z, 1, 1, 1, "", {0, 0, -90});
     const Material green = glass({0.30f, 0.44f, 0.36f}, 0.93f);
     const float low = -w / 2;
-    if (!m.is("broken")) {
+    if (!isBroken) {
         lying.lathe({0, low, 0},
                     {{0, 0},
                      {r * 0.9f, 0},
@@ -217,14 +218,15 @@ void shipInBottle(const Model& m) {
         lying.rod({0, low + w * 0.93f, 0}, {0, low + w, 0}, r * 0.22f, paleWood(0.8f));
     } else {
         lying.lathe({0, low, 0}, {{0, 0}, {r * 0.9f, 0}, {r, w * 0.04f}, {r, w * 0.13f}}, green);
-        lying.lathe({0, low, 0},
-                    {{r * 0.5f, w * 0.74f},
-                     {r * 0.3f, w * 0.77f},
-                     {r * 0.27f, w * 0.94f},
-                     {r * 0.34f, w * 0.95f},
-                     {r * 0.34f, w * 0.98f},
-                     {0, w * 0.98f}},
-                    green);
+        const Model neck = m.part(0, r * 0.45f, z, 1, 1, 1, "", {0, 0, -90});
+        neck.lathe({0, low, 0},
+                   {{r * 0.45f, w * 0.74f},
+                    {r * 0.3f, w * 0.77f},
+                    {r * 0.27f, w * 0.94f},
+                    {r * 0.34f, w * 0.95f},
+                    {r * 0.34f, w * 0.98f},
+                    {0, w * 0.98f}},
+                   green);
         Dice dice(11);
         for (int i = 0; i < 26; ++i) {
             const float size = r * dice(0.12f, 0.45f);
@@ -234,9 +236,9 @@ void shipInBottle(const Model& m) {
         }
     }
     // Its mast has broken in the fall.
-    const float lean = m.is("broken") ? 38 : 0;
-    const Model ship = m.part(-w * 0.12f, h * 0.09f + r * 0.5f, z, w * 0.4f, r * 1.3f, r * 0.3f, "",
-                              {0, 0, lean * 0.4f});
+    const float lean = isBroken ? 38 : 0;
+    const Model ship = m.part(-w * 0.12f, isBroken ? 0 : h * 0.09f + r * 0.5f, z, w * 0.4f,
+                              r * 1.3f, r * 0.3f, "", {0, 0, lean * 0.4f});
     const float l = ship.width, tall = ship.height;
     ship.ball(0, tall * 0.14f, 0, l * 0.95f, tall * 0.26f, r * 0.42f, darkWood(2.2f));
     ship.box(0, tall * 0.16f, -r * 0.18f, l * 0.8f, tall * 0.05f, r * 0.36f, paleWood());
@@ -301,11 +303,16 @@ void belongings(const Model& board) {
                 put(x + dice(-0.01f, 0.01f), z, 0.09f, tall, dice() < 0.6f ? "bottle" : "jar");
             }
         }
-        // Of one the label has been torn off.
-        buildInto(board.part(0.2f * s, 0, -0.2f * s, 0.2f * s, 0.66f * s, 0.12f * s), "bottle");
-        for (float y : {0.19f, 0.25f})
-            board.turned({(0.17f + 0.03f * y) * s, y * s, -0.3f * s},
-                         {0.045f * s, 0.05f * s, 0.001f * s}, {0, 0, 30 * y}, paper(0.28f));
+        // Of one the label has been torn off, but for what stuck too well.
+        const Model large = board.part(0.2f * s, 0, -0.2f * s, 0.2f * s, 0.86f * s, 0.12f * s);
+        buildInto(large, "bottle");
+        large.sheet(
+            40, 12,
+            [=](float u, float v) {
+                const float a = (u - 0.5f) * 1.9f, torn = 0.04f + 0.11f * clouds(u * 7, 2);
+                return Vec{sine(a) * 0.102f * s, (0.33f + v * torn) * s, -cosine(a) * 0.102f * s};
+            },
+            paper(0.5f));
         // One has fallen over, and it has run out.
         buildInto(board.part(-0.42f * s, 0.045f * s, -0.3f * s, 0.1f * s, 0.3f * s, 0.1f * s, "",
                              {0, 0, 84}),
@@ -383,13 +390,15 @@ void belongings(const Model& board) {
         board.box(0, 0, -0.36f * s, 0.6f * s, 0.02f * s, 0.24f * s, brass(0.7f));
         for (float x : {-0.27f, 0.27f})
             board.box(x * s, 0, -0.34f * s, 0.02f * s, 0.5f * s, 0.2f * s, brass(0.6f));
-        put(-0.12f, 0.22f, 0.3f, 0.3f, "gear");
-        buildInto(board.part(0.1f * s, 0.2f * s, -0.28f * s, 0.24f * s, 0.24f * s, 0.04f * s, "",
-                             {-9, 7, 0}),
-                  "gear");
-        buildInto(board.part(-0.02f * s, 0.34f * s, -0.2f * s, 0.16f * s, 0.16f * s, 0.04f * s, "",
-                             {-9, 7, 0}),
-                  "gear");
+        auto wheel = [&](const Vec& foot, float size, const Vec& turn) {
+            const Model at = board.part(foot.x * s, foot.y * s, foot.z * s, size * s, size * s,
+                                        0.04f * s, "", turn);
+            buildInto(at, "gear");
+            at.rod({0, at.height / 2, -0.124f}, {0, at.height / 2, 0}, at.height * 0.08f, brass());
+        };
+        wheel({-0.12f, 0, -0.22f}, 0.3f, {});
+        wheel({0.1f, 0.2f, -0.28f}, 0.24f, {-9, 7, 0});
+        wheel({-0.02f, 0.34f, -0.2f}, 0.16f, {-9, 7, 0});
         board.rod({0.1f * s, 0.32f * s, -0.33f * s}, {0.26f * s, 0.5f * s, -0.35f * s}, 0.008f * s,
                   black());
     }
