@@ -13,6 +13,13 @@ Action beforeHammer(int text, int afterwards) {
     return when(found(hammerSledge), {remark(afterwards)}, {remark(text)});
 }
 
+// Brown paper hides the safe's code.
+Action beforeWriting() {
+    return when(writingFound, {message(10017)})
+        .orWhen(holding({combatKnife, diningKnife, diningKnife2}), {message(23945)})
+        .otherwise({message(10016)});
+}
+
 // The safe of room 2 holds the door handle.
 Action doorHandleKey(int digit) {
     return when(manorRoom2SafeUnlocked == 4,
@@ -37,6 +44,7 @@ static void addCorridor() {
     beginArea("corridor of the three rooms");
 
     Room(4201, "the corridor").left(4227).right(4220)
+        .overlay(29312, Corner{806, 290}, {56, 24}, found(hammerSledge))
         .spot({0, 348, 0, 720}, {go(4227)})
         .spot({348, 1120, 0, 720}, {go(4217)})
         .spot({1113, 1280, 0, 720}, {remark(10098)});
@@ -51,10 +59,10 @@ static void addCorridor() {
         .spot(everywhere, {remark(9911)});
 
     Room(4646).back(4220)
-        .spot(everywhere, {message(10140), play("ElevatorButtonUpDown")})
-        .sight({480, 800, 120, 600}, "elevator button");
+        .spot(everywhere, {message(10140), play("ElevatorButtonUpDown")});
 
     Room(4217, "corridor, between the two doors").left(4207).right(4215)
+        .overlay(29313, Corner{792, 294}, {96, 42}, found(hammerSledge))
         .atRedraw({beforeHammer(23941, 15928)})
         .spot({70, 463, 0, 720}, {go(4222)})
         .spot({573, 1040, 0, 720}, {go(4226)})
@@ -67,8 +75,8 @@ static void addCorridor() {
         .spot(everywhere, {remark(10092)});
 
     Room(4215, "corridor, the view on stepping out of room 2").left(4217).right(4207)
-        .spot({258, 558, 0, 683}, {remark(9509)})
-        .spot({875, 1145, 0, 683}, {remark(9509)})
+        .spot({258, 558, 0, 683}, {remark(23946)})
+        .spot({875, 1145, 0, 683}, {remark(23946)})
         .spot({0, 1275, 0, 720}, {remark(9489)});
 
     Room(4222, "corridor, the door of room 2").left(4207).right(4217)
@@ -80,7 +88,7 @@ static void addCorridor() {
             .shows("handle of room 1")
         .overlay(21078, Centre{289.5, 389.5}, {43, 51}, doorHandle1Placed)
             .shows("handle of room 1")
-        .overlay(29308, Corner{735, 356}, {135, 56}, found(hammerSledge))
+        .overlay(29308, Corner{700, 340}, {190, 80}, found(hammerSledge))
         .spot({505, 988, 285, 523}, {go(4235)})
         .spot({475, 988, 0, 375}, {beforeHammer(23942, 9900)})
         .spot({600, 1280, 348, 720}, {beforeHammer(23942, 10007)})
@@ -92,7 +100,8 @@ static void addCorridor() {
         .spot({633, 948, 463, 613},
               {when(found(hammerSledge), {message(10007)}, {pickUp(hammerSledge)})})
         .spot({0, 983, 0, 720}, {remark(10007)})
-        .spot({980, 1280, 0, 720}, {remark(9489)});
+        .spot({980, 1280, 0, 720}, {remark(9489)})
+        .sight({662, 918, 510, 606}, "hammerSledge");
 
     Room(4233, "the corridor before the door of room 1").left(4226).right(4226)
         .spot({185, 983, 0, 720}, {go(4207)})
@@ -190,8 +199,8 @@ static void addRoom2() {
             .shows("turning painting: code of safe 2")
         .spot({473, 783, 233, 475},
               {when(holding(brokenGlass), {go(4218), set(writingFound), play("MuffledPlacement")},
-                    {when(writingFound, {message(10017)}, {message(10016)})})})
-        .spot({338, 1005, 100, 635}, {when(writingFound, {remark(10017)}, {remark(10016)})})
+                    {beforeWriting()})})
+        .spot({338, 1005, 100, 635}, {beforeWriting()})
         .spot(everywhere, {remark(9467)})
         .sight({340, 1000, 95, 635}, "painting of room 2, turned");
 
@@ -257,7 +266,7 @@ static void addRoom2() {
         .spot({775, 873, 453, 525}, {openOrEmptyHandleSafe(9539)})
         .spot(everywhere, {openOrEmptyHandleSafe(9447)})
         .sight({83, 1100, 105, 618}, "handle safe")
-        .sight({540, 770, 470, 600}, "doorHandle");
+        .sight({340, 780, 420, 600}, "doorHandle");
 
     Room(4241, "a close-up of room 2, below").up(4234).back(4230)
         .overlay(29309, Corner{965, 0}, {140, 46}, manorRoom2PaintingFlip)
@@ -296,8 +305,7 @@ static void addRoom2() {
     Room(4216, "room 2, behind the moved plant").back(4198)
         .spot({235, 868, 98, 555}, {remark(10024)})
         .spot({0, 1280, 0, 718}, {remark(9453)})
-        .sight({240, 860, 100, 550}, "scratches")
-        .sight({960, 1120, 150, 420}, "wall lamp, off");
+        .sight({1000, 1280, 0, 720}, "plant of room 2, moved");
 
     Room(4243, "the left and right cabinet of room 2").rightShift(4198)
         .back(4231, {closeCabinet(manorRoom2RightCabOpen), closeCabinet(manorRoom2LeftCabOpen)})
@@ -388,7 +396,7 @@ static void addRoom2() {
         .overlay(21069, Centre{671.5, 449}, {47, 52}, manorRoom2Switch)
             .shows("switch of room 2, on")
         .spot({535, 798, 345, 560},
-              {when(!manorRoom2SwitchUnlocked, {message(10040)})
+              {when(!manorRoom2SwitchUnlocked, {message(23944)})
                    .orWhen(!manorRoom2Switch,
                            {play("clickDistantBedSlide"), set(manorRoom2Switch), objective(1729),
                             message(10371)})
@@ -410,7 +418,9 @@ static void addRoom1() {
         .overlay(21092, Centre{939, 485}, {682, 404}, manorRoom2Switch)
             .shows("bed of room 1, moved with zodiacLibra")
         .overlay(22578, Centre{746.5, 383.5}, {83, 79}, manorRoom2Switch && found(zodiacLibra))
-        .atRedraw({when(manorRoom2Switch, {message(10362)}, {message(10991)}), remark(10991)})
+        .atRedraw({when(manorRoom2Switch, {message(23948)})
+                       .orWhen(found(disk3), {message(10991)})
+                       .otherwise({message(23947)})})
         .spot({798, 1280, 323, 720}, {when(!manorRoom2Switch, {go(4232)}, {message(10034)})})
         .spot({610, 945, 218, 548}, {go(4211)})
         .spot({350, 673, 188, 638}, {go(4196)})
@@ -564,7 +574,7 @@ static void addCabinets() {
         .sight(everywhere, "board in a cabinet, blankets");
 
     Room(4658).back(4241)
-        .spot(everywhere, {remark(10339)})
+        .spot(everywhere, {remark(9469)})
         .sight(everywhere, "board in a cabinet");
 
     Room(4236, "inside the top cabinet").back(4228)

@@ -35,6 +35,11 @@ void portrait(const Model& m, int which, const Vec& foot, float wide, float tall
     buildInto(picture, "painting");
 }
 
+// The one that was found in the safe covers the hole in room 1's door.
+Model handleOfRoom1(const Model& m, float x, float looks) {
+    return m.part(x, 1.005f, 11.61f, 0.16f, 0.07f, 0.07f, "", {looks, 0, 0});
+}
+
 // From the room a door has its handle at the other side.
 void doorFromInside(const Model& m, float z) {
     const bool hasNewHandle = z == room1Door;
@@ -42,9 +47,7 @@ void doorFromInside(const Model& m, float z) {
                         {toWest, 0, 0});
     door.right = -door.right;
     buildInto(door, "door");
-    if (hasNewHandle)
-        buildInto(m.part(room1.east - 0.02f, 1.0f, 11.62f, 0.13f, 0.06f, 0.06f, "", {toWest, 0, 0}),
-                  "doorHandle");
+    if (hasNewHandle) buildInto(handleOfRoom1(m, room1.east + 0.004f, toWest), "doorHandle");
 }
 
 // With a board at its foot.
@@ -161,7 +164,7 @@ void dresserOfRoom2(const Model& m) {
     if (m.is("open")) m.light(-2.95f, 1.18f, 7.6f, {0.09f, 0.075f, 0.055f}, 0.05f);
 }
 void bottleOfRoom2(const Model& m) {
-    put(m, {{"ship in a bottle", "", {-3.22f, 1.19f, 7.85f}, {0.32f, 0.14f, 0.14f}, toSouth}});
+    put(m, {{"ship in a bottle", "", {-3.22f, 1.19f, 7.9f}, {0.3f, 0.09f, 0.1f}, toSouth}});
 }
 void paintingOfRoom2(const Model& m) {
     put(m, {{"turning painting", "", {-5.6f, 1.47f, 7.12f}, {0.31f, 0.27f, 0.05f}, toEast}});
@@ -176,6 +179,12 @@ void plantOfRoom2(const Model& m) {
         buildInto(middle.part(0, 0, 0, 1, 1, 1, "", {turn, 0, 0})
                       .part(0, 0, -0.15f, 0.44f * size, 0.62f * size, 0.3f),
                   "plant");
+}
+
+// It tells which room a switch moves something in.
+void cable(const Model& m, const std::vector<Vec>& corners) {
+    for (size_t i = 1; i < corners.size(); ++i)
+        m.rod(corners[i - 1], corners[i], 0.011f, {{0.42f, 0.38f, 0.29f}, Pattern::plain, 1, 0.3f});
 }
 
 void switchBeside(const Model& m, float y, float z) {
@@ -216,6 +225,9 @@ void southernRoom(const Model& m) {
             {"wall lamp", "off", {-5.02f, 1.5f, room2.south}, {0.15f, 0.24f, 0.1f}, toNorth},
             {"table", "", {-1.8f, 0, 6.45f}, {0.9f, 0.78f, 0.46f}, toWest},
             {"terminal", "", {-1.8f, 0.78f, 6.45f}, {0.6f, 0.55f, 0.4f}, toWest}});
+    cable(m, {{room2.east - 0.012f, 1.28f, 4.7f},
+              {room2.east - 0.012f, 2.35f, 4.7f},
+              {room2.east - 0.012f, 2.35f, room2.north}});
     skylight(m, room2);
 }
 
@@ -256,6 +268,10 @@ void northernRoom(const Model& m) {
         m.box(-2.7f, 0, z - 0.015f, 2.8f, 0.014f, 0.03f, steel(0.8f));
         m.box(-2.7f, 0, z - 0.045f, 2.8f, 0.006f, 0.09f, iron(1.2f));
     }
+    cable(m, {{room1.east - 0.04f, 0.02f, 13.86f},
+              {room1.east - 0.04f, 1.08f, 13.86f},
+              {room1.east - 0.012f, 1.08f, 11.9f},
+              {room1.east - 0.012f, 1.38f, 11.9f}});
     m.part(-3.02f, 0.002f, 13.15f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, 1.86f, 0.84f, {{0.34f, 0.23f, 0.15f}, Pattern::planks, 1, 0.3f});
     put(m, {{"dresser", "", {-4.8f, 0, 13.3f}, {1.1f, 1.13f, 0.44f}, toEast},
@@ -323,10 +339,8 @@ void corridor(const Model& m) {
     m.spotlight({0.4f, 3.2f, 13.4f}, {-0.3f, 0.2f, 9.5f}, {3.0f, 4.2f, 6.0f}, 60, 0.1f);
 }
 
-// The one that was found in the safe.
 void placedHandle(const Model& m) {
-    Model handle =
-        m.part(-halfCorridor + 0.02f, 1.0f, 11.62f, 0.13f, 0.06f, 0.06f, "", {toEast, 0, 0});
+    Model handle = handleOfRoom1(m, -halfCorridor - 0.004f, toEast);
     handle.right = -handle.right;  // it points to the hinges
     buildInto(handle, "doorHandle");
 }
@@ -336,19 +350,33 @@ void placedHandle(const Model& m) {
 Place inThreeRooms(Place place) {
     place.build = rooms;
     place.stances = {
-        {4196, {-2.49f, 12.33f, 285.6f, 97}},      {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},
-        {4198, {-4.75f, 4.15f, 184.9f, 104}},      {4200, {-2.06f, 11.89f, 90.1f, 209}},
-        {4206, {-2.65f, 6.51f, 89.8f, 190, 1.2f}}, {4208, {-3.31f, 6.79f, 359.8f, -72}},
-        {4209, {-2.32f, 4.73f, 89.9f, 125}},       {4210, {-3.73f, 5.95f, 93.4f, 93}},
-        {4211, {-3.15f, 10.91f, 4.3f, 147}},       {4213, {-2.48f, 10.2f, 335.5f, 101}},
-        {4214, {-3.66f, 13.21f, 0, 14, 0.7f}},     {4218, {-5.14f, 7.11f, 270, 358}},
-        {4219, {-1.98f, 12.7f, 174.5f, 244}},      {4221, {-5.14f, 7.11f, 270, 358}},
-        {4223, {-2.66f, 11.18f, 82.3f, 358}},      {4224, {-4.2f, 7.46f, 272.1f, 432}},
-        {4228, {-4.29f, 6.21f, 0.6f, 215}},        {4229, {-3.83f, 4, 270, 300}},
-        {4230, {-1.95f, 5.46f, 279.7f, 302}},      {4231, {-3.4f, 6.17f, 183, 275}},
-        {4232, {-2.5f, 12, 355, 150, 1}},          {4234, {-3.85f, 5.75f, 277.7f, 87}},
-        {4238, {-3.39f, 5.21f, 351.3f, 253}},      {4241, {-3.33f, 6.14f, 269.7f, 227, 1}},
-        {4243, {-3.39f, 5.12f, 180, 153}},         {4645, {-2.62f, 5.4f, 90, 300}},
+        {4196, {-2.49f, 12.33f, 285.6f, 97}},
+        {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},
+        {4198, {-4.75f, 4.15f, 184.9f, 104}},
+        {4200, {-2.06f, 11.89f, 90.1f, 209}},
+        {4206, {-2.65f, 6.51f, 89.8f, 190, 1.2f}},
+        {4208, {-3.31f, 6.79f, 359.8f, -72}},
+        {4209, {-2.32f, 4.73f, 89.9f, 125}},
+        {4210, {-3.73f, 5.95f, 93.4f, 93}},
+        {4211, {-3.15f, 10.91f, 4.3f, 147}},
+        {4213, {-2.48f, 10.2f, 335.5f, 101}},
+        {4214, {-3.66f, 13.21f, 0, 14, 0.7f}},
+        {4216, {-4.79f, 3.2f, 180, -91, 1.5f}},
+        {4218, {-5.14f, 7.11f, 270, 358}},
+        {4219, {-1.98f, 12.7f, 174.5f, 244}},
+        {4221, {-5.14f, 7.11f, 270, 358}},
+        {4223, {-2.66f, 11.18f, 82.3f, 358}},
+        {4224, {-4.2f, 7.46f, 272.1f, 432}},
+        {4228, {-4.29f, 6.21f, 0.6f, 215}},
+        {4229, {-3.83f, 4, 270, 300}},
+        {4230, {-1.95f, 5.46f, 279.7f, 302}},
+        {4231, {-3.4f, 6.17f, 183, 275}},
+        {4232, {-2.5f, 12, 355, 150, 1}},
+        {4234, {-3.85f, 5.75f, 277.7f, 87}},
+        {4238, {-3.39f, 5.21f, 351.3f, 253}},
+        {4241, {-3.33f, 6.14f, 269.7f, 227, 1}},
+        {4243, {-3.39f, 5.12f, 180, 153}},
+        {4645, {-2.62f, 5.4f, 90, 300}},
         {4661, {-2.62f, 11.08f, 176.6f, 100}},
     };
     return place;
@@ -360,9 +388,9 @@ Place inTheirCorridor(Place place) {
         {4201, {0, 0.51f, 348.1f, 250}},      {4203, {0.49f, 11.55f, 270.3f, 77}},
         {4207, {-0.08f, 6.68f, 192.4f, 250}}, {4215, {-1.03f, 5.49f, 91.8f, 3}},
         {4217, {-0.06f, 4.16f, 348.2f, 250}}, {4220, {0, 3, 187, 250}},
-        {4222, {0.34f, 5.38f, 269.9f, 250}},  {4226, {0.11f, 9.68f, 351.7f, 150}},
+        {4222, {0.34f, 5.38f, 269.9f, 250}},  {4226, {0.11f, 9.68f, 349.4f, 150}},
         {4227, {0.4f, 1.62f, 269.5f, 250}},   {4233, {0, 9.6f, 180, 250}},
-        {4235, {0, 11.06f, 359.9f, 68}},
+        {4235, {0, 11.06f, 359.9f, 68}},      {4646, {-0.64f, 0.45f, 180, 98, 1.25f}},
     };
     return place;
 }
