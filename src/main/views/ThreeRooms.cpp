@@ -497,6 +497,8 @@ static void addRoom1() {
         .sight({300, 990, 100, 600}, "bed of room 1, moved")
         .sight({600, 688, 292, 372}, "zodiacLibra");
 
+    beginArea("niche behind a bed");
+
     Room(4204, "the trap safe of room 1").back(4214, {emptyKeypad()})
         .overlay(22812, Centre{273, 587.5}, {60, 55}, digitsTyped(1) || trapSafeUnlock)
             .shows("trap safe, 1 lit")
@@ -525,6 +527,8 @@ static void addRoom1() {
               {when(trapSafeUnlock, {start(&Game::csBaby), drop(brokenGlass), drop(wordList)},
                     {message(9447)})})
         .sight({200, 1040, 130, 640}, "trap safe");
+
+    beginArea("three rooms");
 
     Room(4196, "room 1").left(4219).right(4211)
         .overlay(29301, Corner{845, 380}, {435, 340}, manorRoom2Switch)

@@ -418,6 +418,8 @@ void insideOfCabinet(const Model& m) {
     buildInto(m.part(0, low, -0.02f, s, s, s, m.state), "belongings");
 }
 
+Material grayBricks() { return {{0.16f, 0.14f, 0.12f}, Pattern::bricks}; }
+
 void lightInside(const Room& room, Dice&) {
     lamp(room, -0.7f, 0.95f, 0.05f, {2.3f, 1.75f, 1.15f}, 0.2f);
     lamp(room, 0.6f, 0.35f, 0.05f, {0.4f, 0.5f, 0.65f}, 0.4f);
@@ -458,6 +460,12 @@ Area threeRooms() {
                                         .floor = {{0.13f, 0.05f, 0.04f}, Pattern::carpet},
                                         .ceiling = oldCeiling(),
                                         .lights = lightCorridor})},
+                      {"niche behind a bed",
+                       {.wall = grayBricks(),
+                        .floor = grayBricks(),
+                        .ceiling = grayBricks(),
+                        .tone = 1.5f,
+                        .lights = lightInside}},
                       {"inside of a cabinet",
                        {.wall = darkWood(),
                         .floor = darkWood(),
