@@ -34,16 +34,15 @@ void tube(const Room& room, float side, float strength) {
     lamp(room, side, 0.86f, 0.66f, Vec{3.6f, 4.3f, 3.3f} * strength, 0.3f);
 }
 
-// What somebody has left on a wall.
-void stainWall(const Model& m, const prints::Print& print, const Vec& foot, const Vec& size,
-               float looks, bool isBlood) {
-    Material stained = stain(print, isBlood ? 0.5f : 0);
-    stained.isBlood = isBlood;
+// What somebody has drawn or scratched there.
+void mark(const Model& m, const prints::Print& print, const Vec& foot, float wide, float tall,
+          float looks) {
     m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {looks, 0, 0})
-        .panel(0, 0, -0.002f, size.x, size.y, stained);
+        .panel(0, 0, -0.002f, wide, tall, stain(print));
 }
 
 void hallway(const Model& m) {
+    m.scene.isCensored = true;  // the sheet stays clean: these rooms have no censored twins
     wall(sideOf(m, toSouth, end, west, east, {doorHole(0)}));
     wall(sideOf(m, toNorth, 0, west, east, {{elevatorAt - 0.6f, 0, elevatorAt + 0.6f, 2.25f}}));
     wall(sideOf(m, toWest, east, 0, end));
@@ -71,15 +70,11 @@ void hallway(const Model& m) {
             {"drip", "", {1.12f, 0, 4.6f}, {0.5f, 1.8f, 0.5f}, toNorth},
             {"wheelchair", "", {0.84f, 0, 10.46f}, {0.62f, 0.98f, 0.9f}, toNorth},
             {"chair", "", {0.98f, 0, 15.1f}, {0.48f, 1.02f, 0.5f}, toSouth},
-            {m.scene.isCensored ? "gurney" : "dead body",
-             "",
-             {0.7f, 0, 16.9f},
-             {1.9f, 1.15f, 0.7f},
-             toWest},
+            {"dead body", "", {0.7f, 0, 16.9f}, {1.9f, 1.15f, 0.7f}, toWest},
             {"notice board", "", {west, 1.2f, 9.9f}, {1.1f, 0.8f, 0.02f}, toEast},
             {"vent", "", {west, 2.3f, 17}, {0.5f, 0.35f, 0.03f}, toEast}});
-    stainWall(m, prints::bloodyHand(), {west, 1.0f, 12.2f}, {0.16f, 0.28f, 0}, toEast, true);
-    stainWall(m, prints::eyes(), {east, 1.3f, 3.4f}, {0.8f, 0.5f, 0}, toWest, false);
+    mark(m, prints::tallies(), {west, 1.5f, 7.6f}, 0.7f, 0.46f, toEast);
+    mark(m, prints::eyes(), {east, 1.3f, 3.4f}, 0.8f, 0.5f, toWest);
 }
 
 void elevator(const Model& m) {
