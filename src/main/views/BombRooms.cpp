@@ -269,9 +269,9 @@ static void addBomb() {
         .overlay(29407, Corner{644, 134}, {64, 52}, found(bombSuitcase))
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
-        .spot({0, 1280, 0, 715}, {remark(10100)})
+        .spot({0, 1280, 0, 715}, {remark(23969)})
         .sight({649, 703, 142, 184}, "bombSuitcase")
-        .sight({842, 1032, 75, 160}, "signs of trip 6, 5 and 6");
+        .sight({955, 1145, 75, 160}, "signs of trip 6, 5 and 6");
 
     Room(4278, "the bomb suitcase on its table").back(4303)
         .overlay(22580, Centre{640, 360}, {1280, 720}, found(bombSuitcase))

@@ -371,7 +371,6 @@ void hall(const Model& m) {
     wires(m);
     pipesUp(m, gateWest - 0.35f, crackWall, toSouth, 0.6f, low);
     pipesUp(m, hallWest, -9.0f, toEast, 0.9f, low);
-    pipesUp(m, hallWest, -3.5f, toEast, 0.4f, low);
     pipesUp(m, narrow, -28.1f, toEast, 1.0f, low);
     pipesUp(m, narrow, -29.6f, toEast, 0.5f, low);
     for (const auto& [x, z, size] : {std::tuple{2.4f, -28.4f, 0.7f},
