@@ -282,7 +282,7 @@ static void addRoom2() {
         .sight({972, 1104, 0, 40}, "painting of room 2");
 
     Room(4229, "a close-up of room 2, between").leftShift(4198).rightShift(4234).back(4230)
-        .spot({200, 1075, 0, 720}, {remark(9509)})
+        .spot({200, 1075, 0, 720}, {remark(23949)})
         .spot(everywhere, {remark(9901)});
 
     Room(4198, "room 2, the plant").leftShift(4243).rightShift(4229).back(4231)
@@ -406,8 +406,7 @@ static void addRoom2() {
         .sight({640, 703, 406, 511}, "switch of room 2");
 
     Room(4645, "door close-up").back(4210)
-        .spot(everywhere, {doorSound(), go(4215), clear(in3roomRoom2)})
-        .sight({1092, 1147, 518, 597}, "switch of room 2");
+        .spot(everywhere, {doorSound(), go(4215), clear(in3roomRoom2)});
 }
 
 // Its door wants its handle first.
