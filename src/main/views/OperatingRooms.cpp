@@ -148,46 +148,35 @@ void addOperatingRooms() {
         .spot({0, 290, 213, 720}, {go(3935)})
         .spot({1008, 1280, 318, 720}, {go(4018)})
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({370, 690, 110, 393}, "wall cabinet, hatches")
-        .sight({700, 925, 110, 365}, "wall cabinet")
-        .sight({705, 915, 410, 572}, "cabinet, metal")
-        .sight({640, 795, 617, 712}, "crate")
-        .sight({-330, 250, 300, 680}, "operating table")
-        .sight({1020, 1270, 330, 700}, "gas bottle")
+        .sight({370, 690, 110, 393}, "left wall cabinet")
+        .sight({700, 925, 110, 365}, "right wall cabinet")
         .sight({95, 305, 150, 285}, "signs of trip 3, 1 and 2");
 
     Room(3935, "operating room 2: the table").left(3950).right(4013)
-        .spot({338, 1005, 130, 720}, {remark(9493)}).shows("operating table")
+        .spot({338, 1005, 130, 720}, {remark(9493)})
         .spot({0, 243, 0, 720}, {go(3950)})
         .spot({1133, 1280, 0, 503}, {go(4022)})
         .spot({128, 1280, 0, 720}, {remark(9519)})
-        .sight({1140, 1500, 110, 430}, "wall cabinet, hatches")
-        .sight({500, 850, 0, 200}, "operating lamp")
-        .sight({35, 185, 0, 720}, "door, metal, open to green walls, seen from the side");
+        .sight({1140, 1500, 110, 430}, "left wall cabinet");
 
     Room(4018, "operating room 2: the drain").left(4013).right(3950)
         .spot({440, 933, 265, 720}, {go(4017)})
         .spot({0, 228, 0, 518}, {go(4016)})
         .spot({0, 478, 273, 720}, {remark(9522)})
         .spot({225, 1280, 0, 720}, {remark(9489)})
-        .sight({640, 930, 130, 560}, "cabinet, metal")
-        .sight({450, 640, 340, 590}, "instrument tray")
-        .sight({-200, 200, 60, 400}, "wall cabinet")
-        .sight({225, 320, 215, 585}, "gas bottle")
-        .sight({90, 470, 628, 705}, "drain, empty");
+        .sight({-200, 200, 60, 400}, "right wall cabinet");
 
     Room(3950, "operating room 2, towards the way out").left(4018).right(3935)
         .spot({393, 1058, 0, 720}, {go(3969)})
-        .spot(everywhere, {remark(9512)})
-        .sight({410, 1040, 20, 690}, "door, metal, open to green walls");
+        .spot(everywhere, {remark(9512)});
 
     Room(4016, "the cabinet that opens at the top").leftShift(4022)
         .back(4013, {closeCabinet(operatingRoom2CabRightOpen)})
         .overlay(20252, Corner{0, 0}, {1280, 720}, operatingRoom2CabRightOpen)
-            .shows("wall cabinet, open")
+            .shows("right wall cabinet, open")
         .overlay(22441, Corner{374, 159}, {29, 38},
                  cabinetRightButtonPushed && operatingRoom2CabRightOpen)
-            .shows("wall cabinet, open, pressed")
+            .shows("right wall cabinet, open, pressed")
         .atRedraw({closeCabinet(operatingRoom2CabOpen)})
         .spot({305, 590, 113, 328},
               {when(!operatingRoom2CabRightOpen, {openCabinet(operatingRoom2CabRightOpen)},
@@ -196,19 +185,18 @@ void addOperatingRooms() {
         .spot({0, 355, 0, 720}, {go(4022)})
         .spot({975, 1278, 0, 720}, {remark(9510)})
         .spot({355, 988, 530, 720}, {play("CabinetLocked_mixed2"), remark(9471)})
-        .sight({331, 892, 60, 470}, "wall cabinet")
-        .sight({-500, 215, 60, 470}, "wall cabinet, hatches")
-        .sight({355, 988, 560, 1000}, "cabinet, metal");
+        .sight({331, 892, 60, 470}, "right wall cabinet")
+        .sight({-500, 215, 60, 470}, "left wall cabinet");
 
     Room(4022, "the cabinet that opens at the bottom").rightShift(4016)
         .back(4013, {closeCabinet(operatingRoom2CabOpen)})
         .overlay(20219, Corner{432, 417}, {481, 303}, operatingRoom2CabOpen)
-            .shows("wall cabinet, hatches, open")
+            .shows("left wall cabinet, open")
         .overlay(29052, Corner{152, 333}, {311, 210}, operatingRoom2CabOpen)
-            .shows("wall cabinet, hatches, open")
+            .shows("left wall cabinet, open")
         .overlay(22418, Corner{485, 423}, {25, 58},
                  cabinetLeftButtonPushed && operatingRoom2CabOpen)
-            .shows("wall cabinet, hatches, open, pressed")
+            .shows("left wall cabinet, open, pressed")
         .atRedraw({closeCabinet(operatingRoom2CabRightOpen)})
         .spot({428, 583, 390, 578},
               {when(operatingRoom2CabOpen, {go(3957)}, {openCabinet(operatingRoom2CabOpen)})})
@@ -216,8 +204,9 @@ void addOperatingRooms() {
         .spot({268, 1003, 0, 720}, {remark(9469)})
         .spot({1000, 1280, 0, 718}, {go(4016)})
         .spot({0, 283, 0, 718}, {remark(9512)})
-        .sight({440, 905, 425, 712}, "wall cabinet, hatches")
-        .sight({985, 1310, 425, 700}, "wall cabinet");
+        .sight({440, 905, 425, 712}, "left wall cabinet")
+        .sight({985, 1310, 425, 700}, "right wall cabinet")
+        .sight({-29, 295, 421, 628}, "signs of trip 3, 1 and 2");
 
     Room(4017, "a cabinet that won't open").back(4018)
         .spot({508, 1153, 0, 525}, {remark(9520)})
@@ -238,37 +227,32 @@ void addOperatingRooms() {
     Room(3965, "the room across: a table with a newspaper").left(4009).right(3991)
         .spot({563, 825, 403, 565}, {go(4021)})
         .spot({338, 1018, 260, 720}, {remark(9493)})
-        .spot({0, 405, 413, 720}, {remark(9519)}).shows("instrument tray")
+        .spot({0, 405, 413, 720}, {remark(9519)})
         .spot(everywhere, {remark(9510)})
-        .sight({338, 1018, 425, 720}, "operating table")
         .sight({600, 790, 395, 470}, "newspaper: AMBULANCE STOLEN, / DRIVER MISSING");
 
     Room(4009, "the room across: a stretcher").left(4001).right(3965)
         .overlay(22415, Corner{795, 528}, {40, 40}, stretchButtonPushed)
-            .shows("stretcher, pressed")
+            .shows("stretcher at the wall, pressed")
         .spot({728, 903, 473, 720}, {go(3987)})
         .spot({525, 988, 305, 720}, {message(9519)})
         .spot({490, 1145, 0, 215}, {go(3936)})
         .spot({0, 530, 0, 720}, {go(4001)})
         .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({560, 1010, 330, 700}, "stretcher")
-        .sight({490, 1145, 20, 215}, "rows of five")
-        .sight({-60, 330, 160, 690}, "cabinet, metal");
+        .sight({557, 1007, 330, 700}, "stretcher at the wall")
+        .sight({490, 1145, 20, 215}, "rows of five");
 
     Room(4001, "the room across: two cabinets and a button").left(3991).right(4009)
         .spot({320, 653, 0, 715}, {go(3962)})
         .spot({655, 953, 0, 720}, {go(3980)})
         .spot({963, 1075, 413, 540}, {go(3975)})
         .spot(everywhere, {remark(9512)})
-        .sight({325, 640, 175, 700}, "cabinet, metal")
-        .sight({645, 950, 175, 700}, "cabinet, metal")
-        .sight({985, 1050, 445, 510}, "button")
+        .sight({985, 1050, 445, 510}, "wall button")
         .sight({85, 285, 285, 420}, "signs of trip 3, 3 and 4");
 
     Room(3991, "the room across, towards the way out").left(3965).right(4001)
         .spot({413, 913, 0, 720}, {go(3973)})
-        .spot({0, 1280, 0, 718}, {remark(9485)})
-        .sight({430, 900, 40, 690}, "door, metal, open to green walls");
+        .spot({0, 1280, 0, 718}, {remark(9485)});
 
     Room(4021, "the newspaper on the table").back(3965)
         .atRedraw({when(newspaperFound3, {message(10549)}, {message(15959)})})
@@ -303,10 +287,11 @@ void addOperatingRooms() {
         .sight({-230, 340, 20, 718}, "cabinet, metal");
 
     Room(3975, "the button beside the cabinets").back(4001)
-        .overlay(22417, Corner{633, 322}, {141, 152}, cabinetButtonPushed).shows("button, pressed")
+        .overlay(22417, Corner{633, 322}, {141, 152}, cabinetButtonPushed)
+            .shows("wall button, pressed")
         .spot({533, 855, 240, 550}, {push(cabinetButtonPushed)})
         .spot({0, 1280, 0, 718}, {remark(9489)})
-        .sight({640, 768, 330, 465}, "button");
+        .sight({640, 768, 330, 465}, "wall button");
 
     // Operating room 1.
     Room(3977, "operating room 1").left(3945).right(3945)
@@ -314,11 +299,7 @@ void addOperatingRooms() {
         .atRedraw({when(deadGuyMessage == 0, {set(deadGuyMessage, 1)})})
         .spot({0, 605, 0, 715}, {go(3960)})
         .spot({600, 1280, 0, 713}, {go(3938)})
-        .sight({-70, 190, 215, 410}, "terminal")
-        .sight({360, 850, 405, 660}, "operating table")
-        .sight({600, 690, 300, 520}, "chair")
-        .sight({690, 1130, 0, 300}, "operating lamp")
-        .sight({760, 1330, 420, 710}, "dead body under a sheet");
+        .sight({421, 443, 396, 414}, "zodiacCancer");
 
     Room(3945, "operating room 1, towards the door").left(3977).right(3977)
         .spot({333, 963, 0, 720}, {go(3954)})
@@ -333,14 +314,10 @@ void addOperatingRooms() {
         .spot({0, 690, 0, 443}, {go(3996)})
         .spot({558, 1280, 378, 720}, {go(4015)})
         .spot(everywhere, {remark(9530)})
-        .sight({150, 560, 120, 420}, "terminal")
-        .sight({620, 1260, 340, 700}, "operating table")
-        .sight({600, 720, 235, 480}, "chair");
+        .sight({752, 774, 388, 408}, "zodiacCancer");
 
     Room(3938, "the lamp").back(3977)
-        .spot({0, 1280, 0, 718}, {remark(9526)})
-        .sight({250, 1030, 0, 330}, "operating lamp")
-        .sight({500, 1060, 440, 690}, "dead body under a sheet");
+        .spot({0, 1280, 0, 718}, {remark(9526)});
 
     Room(3996, "the terminal").back(3960)
         .atRedraw({when(terminalFound1, {message(10570)}, {message(15910)})})
@@ -364,7 +341,7 @@ void addOperatingRooms() {
         .sight({-150, 1300, 300, 900}, "operating table")
         .sight({610, 920, 265, 560}, "instrument tray")
         .sight({420, 1240, 0, 160}, "operating lamp")
-        .sight({395, 530, 125, 500}, "chair");
+        .sight({960, 1090, 165, 500}, "chair");
 
     beginArea("inside a cabinet");
 

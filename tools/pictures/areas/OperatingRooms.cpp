@@ -43,6 +43,15 @@ void stainOnWall(const Model& m, const Vec& at, float looks, float size,
         .panel(0, 0, -0.003f, size, size, stain(print, 0.5f));
 }
 
+void bodyOnGurney(const Model& m, const Vec& foot) {
+    const bool isCensored = m.scene.isCensored;
+    put(m, {{isCensored ? "gurney" : "dead body",
+             isCensored ? "empty" : "under a sheet",
+             foot,
+             {1.85f, 1.15f, 0.56f},
+             toSouth}});
+}
+
 void hallway(const Model& m) {
     hallwayWallOf(sideOf(m, toSouth, end, west, east, {holeOf(room1, lastDoor)}));
     hallwayWallOf(sideOf(m, toNorth, 0, west, east, {{-0.5f, 0, 0.5f, 2.3f}}));
@@ -67,17 +76,12 @@ void hallway(const Model& m) {
                     bloodTrail(stretch, dice);
                 });
 
-    const bool isCensored = m.scene.isCensored;
     put(m, {{"vent", "", {east, 1.9f, 3.4f}, {0.6f, 0.36f, 0.03f}, toWest},
             {"vent", "", {east, 1.9f, 13.2f}, {0.6f, 0.36f, 0.03f}, toWest},
             {"instrument tray", "", {1.18f, 0, 13.9f}, {0.75f, 0.9f, 0.45f}, toWest},
-            {"pipes", "", {0.72f, 1.25f, end}, {1.8f, 1.5f, 0.1f}, toSouth},
-            {isCensored ? "gurney" : "dead body",
-             isCensored ? "empty" : "under a sheet",
-             {0.72f, 0, end - 0.66f},
-             {1.85f, 1.15f, 0.56f},
-             toSouth}});
-    if (!isCensored) {
+            {"pipes", "", {0.72f, 1.25f, end}, {1.8f, 1.5f, 0.1f}, toSouth}});
+    bodyOnGurney(m, {0.72f, 0, end - 0.66f});
+    if (!m.scene.isCensored) {
         pool(m, 0.5f, end - 1.0f, 0.5f, 3, blood());
         stainOnWall(m, {west, 0.9f, 11.6f}, toEast, 0.7f, prints::splatter(1));
         stainOnWall(m, {west, 1.1f, 20.6f}, toEast, 0.3f, prints::bloodyHand());
@@ -89,7 +93,10 @@ void hallway(const Model& m) {
 }
 
 void doorOfRoom1(const Model& m) {
-    put(m, {{"door", m.is("open") ? "metal, open to tiles" : "metal", {room1, 0, end}, lastDoor,
+    put(m, {{"door",
+             m.is("open") ? "metal, open to tiles" : "metal",
+             {room1, 0, end},
+             lastDoor,
              toSouth}});
 }
 
@@ -199,8 +206,22 @@ void hiddenButton(const Model& m, const Vec& at, float size) {
           isPressed ? glowing({0.9f, 0.1f, 0.04f}, 1.4f) : paint({0.26f, 0.016f, 0.012f}, 0.6f));
 }
 
-// Hangs on the wall; somebody has hidden a button in it. One kind has two small hatches above its
-// doors, of which the left one opens.
+// Once pressed it stays in. From across the room one can't tell.
+void wallButton(const Model& m) {
+    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
+    const Material red = paint({0.42f, 0.025f, 0.02f}, 0.7f);
+    m.box(0, y - r, -0.02f, 2 * r, 2 * r, 0.025f, steel(0.65f));
+    m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, chrome(0.8f));
+    if (m.is("pressed")) {
+        m.rod({0, y, -0.0205f}, {0, y, -0.019f}, r * 0.66f, nothing());
+        m.rod({0, y, -0.022f}, {0, y, -0.019f}, r * 0.54f, red);
+    } else {
+        m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f, red);
+    }
+}
+
+// Hangs on the wall; somebody has hidden a button in it. One kind has a small hatch in place of
+// doors.
 void wallCabinet(const Model& m) {
     const Material white = enamelled({0.50f, 0.53f, 0.49f}),
                    inside = enamelled({0.20f, 0.23f, 0.21f});
@@ -224,8 +245,15 @@ void wallCabinet(const Model& m) {
                  0.02f, chrome(0.7f));
     };
     for (float side : {-1.0f, 1.0f}) {
-        door(side, plate, hasHatches ? shelf : h - plate, isOpen && !hasHatches);
-        if (hasHatches) door(side, shelf + 0.006f, h - plate, isOpen && side < 0);
+        if (!hasHatches) door(side, plate, h - plate, isOpen);
+    }
+    if (hasHatches) {
+        // Only the hatch opens; the rest of its front is one piece.
+        door(-1, shelf + 0.006f, h - plate, isOpen);
+        m.box(wide / 2, shelf, -d - 0.016f, wide, h - shelf - plate, 0.014f, white);
+        m.box(0, plate, -d - 0.016f, w - 2 * plate, shelf - plate, 0.014f, white);
+        m.box(0, shelf * 0.16f, -d - 0.019f, w * 0.86f, shelf * 0.68f, 0.004f,
+              glass({0.16f, 0.2f, 0.19f}, 0.1f));
     }
     // Last, so that the rust on the doors stays where it is.
     if (isOpen) {
@@ -239,25 +267,153 @@ void wallCabinet(const Model& m) {
     }
 }
 
+// The rooms lie where the hallway has their doors. What the eye is behind isn't built.
+constexpr float roomsEast = west - 0.16f, roomsWest = -5.86f;
+
+Material tiles() { return {{0.24f, 0.37f, 0.33f}, Pattern::tiles, 0.8f, 0.66f}; }
+Material checkers() { return {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.66f}; }
+
+void tiledWall(const Side& side) {
+    build(side, high, tiles());
+    skirt(side, 0.1f, steel(0.45f));
+}
+
+void tiledRoom(const Model& m, float x1, float x2, float z1, float z2,
+               const std::vector<Gap>& toTheEast = {}) {
+    const Vec eye = eyeIn(m);
+    if (eye.z > z1) tiledWall(sideOf(m, toNorth, z1, x1, x2));
+    if (eye.z < z2) tiledWall(sideOf(m, toSouth, z2, x1, x2));
+    if (eye.x > x1) tiledWall(sideOf(m, toEast, x1, z1, z2));
+    if (eye.x < x2) tiledWall(sideOf(m, toWest, x2, z1, z2, toTheEast));
+    layFloor(m, x1, x2, z1, z2, checkers());
+    layCeiling(m, x1, x2, z1, z2, high, hallwayCeiling());
+
+    const auto yes = [](const Vec&, const Vec&) { return true; };
+    const Room room{m.part(0, 0, z1, 1, 1, 1),    x1, x2, high, z2 - z1, {}, {}, false, yes, yes,
+                    [](const Vec&, const Vec&) {}};
+    Dice dice(8);
+    ceilingPipes(room, dice);
+    puddle(room, dice, wet(), 0.7f);
+    bloodTrail(room, dice);
+}
+
+// With its way out to the hallway, whose other wall is seen through it.
+void sideRoom(const Model& m, float south, float north, float door) {
+    tiledRoom(m, roomsWest, roomsEast, south, north, {holeOf(door, openDoor)});
+    put(m, {{"doorway", "bare", {roomsEast, 0, door}, openDoor, toWest}});
+    hallwayWallOf(sideOf(m, toWest, east, door - 14, door + 14));
+    layFloor(m, roomsEast, east, door - 14, door + 14, hallwayFloor());
+    layCeiling(m, west, east, door - 14, door + 14, high, hallwayCeiling());
+    m.light(0, 2.6f, door + 0.6f, {2.2f, 2.8f, 2.4f}, 0.28f);
+}
+
+void shineAt(const Model& m, const Vec& from, const Vec& at) {
+    m.spotlight(from, at, {9, 9.6f, 9}, 62, 0.22f);
+}
+
+void theRoomAcross(const Model& m) {
+    const float south = 4.1f, north = 8.9f;
+    m.light(-3.6f, 2.7f, 6.6f, {1.1f, 1.3f, 1.2f}, 0.3f);
+    shineAt(m, {-4.4f, 2.8f, 7.0f}, {-3.6f, 0.9f, north});
+    shineAt(m, {-3.6f, 2.8f, 6.0f}, {roomsWest, 0.9f, 6.6f});
+    shineAt(m, {-3.2f, 2.8f, 6.4f}, {-3.9f, 0.9f, south});
+    put(m, {{"cabinet", "metal", {-3.373f, 0, south + 0.45f}, {1.04f, 1.85f, 0.45f}, toNorth},
+            {"cabinet", "metal", {-4.423f, 0, south + 0.45f}, {1.04f, 1.85f, 0.45f}, toNorth}});
+    if (eyeIn(m).z < 7)
+        put(m, {{"operating table", "", {-3.8f, 0, 8.0f}, {1.9f, 0.95f, 0.65f}, toSouth},
+                {"instrument tray", "", {-5.1f, 0, 8.1f}, {0.8f, 0.9f, 0.45f}, toSouth}});
+    sideRoom(m, south, north, roomAcross);
+}
+
+void operatingRoom2(const Model& m) {
+    const float south = 15.2f, north = 19.8f;
+    m.light(-3.6f, 2.7f, 17.9f, {1.1f, 1.3f, 1.2f}, 0.3f);
+    shineAt(m, {-3.8f, 2.8f, 17.2f}, {roomsWest, 0.9f, 17.7f});
+    shineAt(m, {-4.0f, 2.8f, 17.8f}, {-3.7f, 0.9f, north});
+    if (eyeIn(m).z > 16.5f)
+        put(m, {{"operating table", "", {-3.95f, 0, 16.2f}, {1.9f, 0.95f, 0.65f}, toNorth},
+                {"operating lamp", "", {-3.8f, 1.7f, 16.1f}, {0.8f, 0.6f, 0.8f}, toNorth}});
+    put(m, {{"cabinet", "metal", {roomsWest + 0.3f, 0, 18.4f}, {0.85f, 1.0f, 0.3f}, toEast},
+            {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
+            {"gas bottle", "", {-5.4f, 0, 19.3f}, {0.26f, 1.3f, 0.26f}, toEast},
+            {"drain", "empty", {-4.7f, 0, 18.4f}, {1.0f, 0.05f, 0.7f}, toSouth}});
+    if (eyeIn(m).z < north)
+        put(m, {{"cabinet", "metal", {-3.3f, 0, north - 0.45f}, {1.1f, 1.85f, 0.45f}, toSouth},
+                {"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
+    sideRoom(m, south, north, room2);
+}
+
+void operatingRoom1(const Model& m) {
+    const float south = end + 0.16f, north = 30.3f;
+    m.light(-0.6f, 2.7f, 27.6f, {1.1f, 1.3f, 1.2f}, 0.3f);
+    shineAt(m, {-0.9f, 2.8f, 27.8f}, {-0.6f, 0.9f, north});
+    put(m, {{"cabinet", "", {-1.9f, 0, 27.85f}, {0.8f, 1.0f, 0.55f}, toSouth},
+            {"terminal", "", {-1.9f, 1.0f, 27.9f}, {0.55f, 0.48f, 0.45f}, toSouth},
+            {"operating table", "", {-0.37f, 0, 28.9f}, {1.9f, 0.95f, 0.65f}, toSouth},
+            {"chair", "", {-0.28f, 0, 29.75f}, {0.48f, 1.02f, 0.5f}, toSouth},
+            {"operating lamp", "", {0.45f, 1.75f, 28.0f}, {0.9f, 0.6f, 0.9f}, toSouth}});
+    bodyOnGurney(m, {0.95f, 0, 27.9f});
+    tiledRoom(m, -2.7f, 2.3f, south, north);
+}
+
+void rooms(const Model& m) {
+    const float z = eyeIn(m).z;
+    (z > 24 ? operatingRoom1 : z > 12 ? operatingRoom2 : theRoomAcross)(m);
+}
+
+void stretcherInRoom(const Model& m) {
+    stretcher(m.part(-5.0f, 0, 6.215f, 1.6f, 1.0f, 0.65f, m.state, {toEast, 0, 0}));
+}
+// Stands where the room then has a chair.
+void figureInRoom1(const Model& m) {
+    put(m, {{"figure", "near", {-0.28f, 0, 29.6f}, {0.62f, 1.9f, 0.4f}, toSouth}});
+}
+
+void leftCabinet(const Model& m) {
+    wallCabinet(
+        m.part(roomsWest, 1.1f, 17.204f, 1.03f, 0.6f, 0.22f, m.state + " hatches", {toEast, 0, 0}));
+}
+void rightCabinet(const Model& m) {
+    wallCabinet(m.part(roomsWest, 1.1f, 18.214f, 0.71f, 0.6f, 0.22f, m.state, {toEast, 0, 0}));
+}
+
 }  // namespace
 
 Area operatingRooms() {
     return {.places =
                 {
                     {"operating rooms",
-                     {.wall = {{0.24f, 0.37f, 0.33f}, Pattern::tiles, 0.8f, 0.66f},
-                      .floor = {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.66f},
-                      .ceiling = {{0.30f, 0.30f, 0.27f}, Pattern::concrete},
+                     {.wall = tiles(),
+                      .floor = checkers(),
+                      .ceiling = hallwayCeiling(),
                       .haze = {0.03f, 0.035f, 0.033f},
                       .table = "steel table",
                       .lights = lightSurgery,
-                      .dress = dressHospital}},
+                      .dress = dressHospital,
+                      .build = rooms,
+                      .stances = {{4013, {-2.44f, 17.6f, -90, 182}},
+                                  {3935, {-3.36f, 20.6f, 180, 170}},
+                                  {4018, {-3.9f, 14.9f, 0, 200}},
+                                  {3950, {-4.86f, room2, 90, 200}},
+                                  {4016, {-4.26f, 18.382f, -90, 137}},
+                                  {4022, {-3.64f, 17.186f, -90, 470}},
+                                  {3965, {-3.9f, 5.5f, 0, 195}},
+                                  {4009, {-1.8f, 5.7f, -90, 214}},
+                                  {4001, {-3.9f, 7.55f, 180, 190}},
+                                  {3991, {-4.86f, roomAcross, 90, 200}},
+                                  {3977, {-0.3f, 25.3f, 0, 240}},
+                                  {3960, {-1.54f, 25.9f, 0, 195}},
+                                  {3938, {0.45f, 26.6f, 0, 600}}}}},
                     {"operating hallway",
                      {.wall = hallwayWall(),
                       .floor = hallwayFloor(),
                       .ceiling = hallwayCeiling(),
+                      .width = east - west,
+                      .depth = 5.6f,
                       .haze = {0.03f, 0.035f, 0.033f},
                       .isHallway = true,
+                      .lights = lightTubes,
+                      .dress = dressHospital,
                       .build = hallway,
                       .stances = {{3967, {0, 0.3f, -0.4f, 334}},
                                   {4005, {0, 1.6f, 180, 220}},
@@ -280,7 +436,11 @@ Area operatingRooms() {
                       .depth = 0.8f,
                       .lights = lightSurgery}},
                 },
-            .things = {{"door of operating room 1", {Thing::fixed, {1, 1, 1}, doorOfRoom1}},
+            .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
+                       {"right wall cabinet", {Thing::fixed, {1, 1, 1}, rightCabinet}},
+                       {"door of operating room 1", {Thing::fixed, {1, 1, 1}, doorOfRoom1}},
+                       {"stretcher at the wall", {Thing::fixed, {1, 1, 1}, stretcherInRoom}},
+                       {"figure behind the table", {Thing::fixed, {1, 1, 1}, figureInRoom1}},
                        {"stretcher", {Thing::floor, {2.0f, 1.0f, 0.7f}, stretcher, 1.5f}},
                        {"box beneath a stretcher",
                         {Thing::hangs, {0.9f, 0.6f, 0.1f}, boxBeneathStretcher, 1.5f}},
@@ -288,7 +448,7 @@ Area operatingRooms() {
                        {"table pad", {Thing::surface, {1, 1, 1}, tablePad}},
                        {"wooden lid", {Thing::surface, {1, 1, 1}, woodenLid}},
                        {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
-                       {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}}};
+                       {"wall button", {Thing::hangs, {0.1f, 0.1f, 0.03f}, wallButton, 1.2f}}}};
 }
 
 }  // namespace scenery

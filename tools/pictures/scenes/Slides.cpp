@@ -80,13 +80,9 @@ const Slide slides[] = {
     {"CUTSCENE_OPERATING_DEADGUY_3IsCensored.jpg", night, 23,
      "operating rooms: operating table 60,200,1220,760; operating lamp 480,0,800,190"},
     {"CUTSCENE_OPERATING_DEADGUY_4Uncensored.jpg", plain, 3977,
-     "operating rooms: terminal -70,215,190,410; operating table 360,405,850,660; "
-     "figure, near 575,136,715,520; operating lamp 690,0,1130,300; dead body "
-     "760,420,1330,710"},
+     "operating rooms: figure behind the table 575,136,715,520"},
     {"CUTSCENE_OPERATING_DEADGUY_4IsCensored.jpg", plain, 3977,
-     "operating rooms: terminal -70,215,190,410; operating table 360,405,850,660; "
-     "figure, near 575,136,715,520; operating lamp 690,0,1130,300; gurney, empty "
-     "760,420,1330,710"},
+     "operating rooms: figure behind the table 575,136,715,520"},
     {"CUTSCENE_OPERATING_DEADGUY_5Uncensored.jpg", plain, 0, "view 3977"},
     {"CUTSCENE_OPERATING_DEADGUY_5IsCensored.jpg", plain, 0, "view 5748"},
 
