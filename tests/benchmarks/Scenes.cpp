@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <string_view>
+#include <thread>
 #include <vector>
 
 #include "WholeGame.h"
@@ -14,7 +15,8 @@
 namespace {
 
 // Played several times: of each frame counts the cheapest, since the machine has other work, too.
-// The first play is told beside it, since that is the one that players see: it reads the pictures.
+// The first play is told beside it, since that is the one that players see: it reads the pictures,
+// and so it takes its time.
 void play(benchmark::State& state, const Entry<>& scene) {
     using Milliseconds = std::chrono::duration<double, std::milli>;
     constexpr double step = 1000.0 / 30, longest = 25000;
@@ -32,7 +34,9 @@ void play(benchmark::State& state, const Entry<>& scene) {
             const double taken = Milliseconds(std::chrono::steady_clock::now() - begin).count();
             if (i == costs.size()) costs.push_back(taken);
             costs[i] = std::min(costs[i], taken);
-            if (isFirst) dearestOfFirst = std::max(dearestOfFirst, taken);
+            if (!isFirst) continue;
+            dearestOfFirst = std::max(dearestOfFirst, taken);
+            std::this_thread::sleep_for(Milliseconds(step - taken));
         }
         tarnvel.frame->endWhatIsOnTop();  // one that waits for the player
     }

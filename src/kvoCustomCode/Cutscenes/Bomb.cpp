@@ -12,7 +12,8 @@ using namespace flag;
 
 namespace {
 
-constexpr const char* bay = "CUTSCENE_BOMB_1_2.jpg";
+constexpr const char *bay = "CUTSCENE_BOMB_1_2.jpg", *hospital = "intro/Intro_Hospital.jpg",
+                     *arriving = "CUTSCENE_BOMB_1_1.jpg";
 
 // The picture's middle once one has come nearer to the stairs behind the ambulance.
 constexpr double nearness = 1.3, nearX = 574, nearY = 388;
@@ -38,6 +39,7 @@ void Bomb::play() {
     run(beginning_);
     scene_.log("SEQUENCE 1 STARTING..");
     scene_.offerSkip([this] { end(); }, untilSkip);
+    scene_.prepare({bay, arriving, hospital});
     waitForBlast();
     scene_.time().after(5465, [this] { smallBlast(); });
     scene_.time().after(7200, [this] { bigBlast(); });
@@ -49,7 +51,7 @@ void Bomb::waitForBlast() {
     constexpr double fadeIn = 1000, hold = 500, fadeOut = 2250, untilBlast = 5000;
     tarnvel.sound->soundFile("gameaudio/HospitalExplosion_ambulance.mp3");
     const stage::Object quiet = scene_.show(bay);
-    stage::Object arrival = scene_.show("CUTSCENE_BOMB_1_1.jpg");
+    stage::Object arrival = scene_.show(arriving);
     for (const stage::Object& picture : {quiet, arrival}) {
         scene_.time().to(picture, {.x = nearX,
                                    .y = nearY,
@@ -80,8 +82,7 @@ void Bomb::bigBlast() {
                      particleTime = 10000;
     constexpr double untilDark = 1800, darkening = 1000;
     scene_.clearSlides();
-    stage::Object memory =
-        scene_.flash(std::string("intro/") + "Intro_Hospital.jpg", memoryTime / 2, 0);
+    stage::Object memory = scene_.flash(hospital, memoryTime / 2, 0);
     scene_.time().after(memoryTime, [=, this]() mutable {
         nearby(scene_.flash(bay, bayTime, 0));
         memory.toFront();

@@ -10,6 +10,7 @@
 
 namespace {
 
+constexpr const char* last = "CUTSCENE_CAROUSEL_ENDING_5.jpg";
 constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
 
 }  // namespace
@@ -28,12 +29,13 @@ void CarouselEnding::play() {
                {.file = "CUTSCENE_CAROUSEL_ENDING_3.jpg", .blur = 8},
                {.file = "CUTSCENE_CAROUSEL_ENDING_4.jpg", .blur = 4}},
               [this] { melt(); });
+    scene_.prepare({last});
 }
 
 void CarouselEnding::melt() {
     constexpr double time = 14500, untilSnow = 8500;
     tarnvel.musicManager->StopAll();
-    stage::Object picture = scene_.show("CUTSCENE_CAROUSEL_ENDING_5.jpg");
+    stage::Object picture = scene_.show(last);
     picture.setFilter({"zoomBlur", {{"intensity", {0}}}});
     // It grows faster than it turns, or its corners would be seen.
     scene_.time().to(picture, {.xScale = 2, .yScale = 2, .time = time, .easing = easing::outQuad});

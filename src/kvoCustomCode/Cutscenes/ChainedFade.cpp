@@ -1,7 +1,7 @@
 #include "kvoCustomCode/Cutscenes/ChainedFade.h"
 
-void playChain(Scene& scene, const std::vector<BlurredSlide>& slides,
-               const std::function<void()>& whenDone, size_t first) {
+static void showFrom(size_t first, Scene& scene, const std::vector<BlurredSlide>& slides,
+                     const std::function<void()>& whenDone) {
     if (first == slides.size()) return whenDone();
     scene.clearSlides();
     const BlurredSlide& slide = slides[first];
@@ -15,6 +15,14 @@ void playChain(Scene& scene, const std::vector<BlurredSlide>& slides,
     scene.time().after(slide.fadeIn + slide.hold, [=, &scene] {
         if (slide.fadeOut > 0) scene.time().to(picture, {.opacity = 0, .time = slide.fadeOut});
         scene.time().after(slide.fadeOut,
-                           [=, &scene] { playChain(scene, slides, whenDone, first + 1); });
+                           [=, &scene] { showFrom(first + 1, scene, slides, whenDone); });
     });
+}
+
+void playChain(Scene& scene, const std::vector<BlurredSlide>& slides,
+               const std::function<void()>& whenDone) {
+    std::vector<std::string> files;
+    for (const BlurredSlide& slide : slides) files.push_back(slide.file);
+    scene.prepare(files);
+    showFrom(0, scene, slides, whenDone);
 }

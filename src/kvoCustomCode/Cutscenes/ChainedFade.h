@@ -16,4 +16,4 @@ struct BlurredSlide {
 
 // Shows them one after another in the scene's layer of pictures, and calls after the last.
 void playChain(Scene& scene, const std::vector<BlurredSlide>& slides,
-               const std::function<void()>& whenDone, size_t first = 0);
+               const std::function<void()>& whenDone);

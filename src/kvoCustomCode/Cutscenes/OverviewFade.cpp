@@ -6,6 +6,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Views.h"
+#include "main/views/CurrentRoom.h"
 #include "main/views/Shared.h"
 
 using namespace rule;
@@ -44,6 +45,7 @@ void OverviewFade::play(int overview, int returnView, const std::vector<BoolFlag
     tarnvel.views->viewSet(returnView);
     tarnvel.db->gameSave();
 
+    tarnvel.room->prepare(overview);
     scene_.log("SEQUENCE 1 STARTING..");
     scene_.background.setOpacity(0);
     scene_.time().to(scene_.background, {.opacity = 1, .time = fadeTime});

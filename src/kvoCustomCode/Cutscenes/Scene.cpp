@@ -16,7 +16,8 @@ namespace {
 
 constexpr const char* folder = "kvoCustomCode/Cutscenes/images";
 
-std::string censored(std::string file) {
+std::string asShipped(std::string file) {
+    if (!tarnvel.switches->censorVelmarch) return file;
     const std::string plain = "Uncensored";
     const size_t at = file.find(plain);
     if (at != std::string::npos) file.replace(at, plain.size(), "IsCensored");
@@ -28,6 +29,7 @@ std::string censored(std::string file) {
 bool Scene::start(double fadeIn) {
     if (!cover_.open(fadeIn)) return false;
     log("INITIALIZING..");
+    expected_.clear();
     cover_.hold(tarnvel.frame->keepsAwake);
     cover_.hold(tarnvel.online->withoutAdverts);
     background = stage::fullScreen(stage::black);
@@ -37,11 +39,17 @@ bool Scene::start(double fadeIn) {
     return true;
 }
 
-stage::Object Scene::show(std::string file) {
-    if (tarnvel.switches->censorVelmarch) file = censored(std::move(file));
-    const stage::Object picture = tarnvel.display->displayImageAtGameResolution(folder, file);
+stage::Object Scene::show(const std::string& file) {
+    const stage::Object picture =
+        tarnvel.display->displayImageAtGameResolution(folder, asShipped(file));
     slides.insert(picture);
     return picture;
+}
+
+void Scene::prepare(const std::vector<std::string>& files) {
+    for (const std::string& file : files)
+        expected_.push_back(Display::placeOf(folder, asShipped(file)));
+    stage::prepareImages(expected_);
 }
 
 stage::Object Scene::showView() {

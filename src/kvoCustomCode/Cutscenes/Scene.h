@@ -12,9 +12,11 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "kvoCustomCode/Cutscenes/Glitch.h"
 #include "main/core/Cover.h"
+#include "platform/stage/Stage.h"
 
 class Scene {
   public:
@@ -38,8 +40,10 @@ class Scene {
     // A picture of the scenes' folder, as large as the screen and on top of the slides. One whose
     // name has "Uncensored" in it has a twin with "IsCensored". Nothing when there is none: the
     // scene goes on without it.
-    stage::Object show(std::string file);
+    stage::Object show(const std::string& file);
     stage::Object showView();  // as it is now, without interface
+    // Reads pictures that will be shown, while the scene goes on: no frame has to wait for them.
+    void prepare(const std::vector<std::string>& files);
     // A picture as if lit by a flash that dies down in this time.
     stage::Object flash(const std::string& file, double milliseconds, double addedAlpha = 2);
     // White light over the slides, strongest at the edges.
@@ -82,4 +86,5 @@ class Scene {
     Cover cover_;
     Glitch glitch_;
     stage::Object skip_;
+    std::vector<stage::ImageFile> expected_;
 };

@@ -13,6 +13,11 @@ void SlideShowPlayer::play() {
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile(show_.sound);
     scene_.offerSkip([this] { end(); }, untilSkip);
+    std::vector<std::string> files;
+    for (const Slide& slide : show_.slides) {
+        if (slide.file) files.push_back(slide.file);
+    }
+    scene_.prepare(files);
     shown_ = 0;
     next();
 }

@@ -116,6 +116,15 @@ void CurrentRoom::draw(const RoomData& room) {
     pending_.after(1, prepareNextPictures);  // the room itself comes first
 }
 
+void CurrentRoom::prepare(int view) {
+    const RoomData* room = findRoom(view);
+    if (room == nullptr) return;
+    std::vector<stage::ImageFile> files{placeOf(pictureOf(*room))};
+    for (const RoomData::Overlay& overlay : room->overlays)
+        files.push_back(placeOf(pictureOf(*room, overlay)));
+    stage::prepareImages(files);
+}
+
 // False when a picture of the asset bundle is missing: the redraw then ends where it stands.
 bool CurrentRoom::drawPictures(const RoomData& room) {
     auto isThere = [&](const RoomPicture& picture) {

@@ -13,6 +13,8 @@ class CurrentRoom {
   public:
     // Draws the current view. Without a room for it the first view is shown instead, once.
     void displayViewAndOverviews(bool noFallback = false);
+    // Reads the pictures of a room that will be shown, in whatever state.
+    static void prepare(int view);
     // Of touches on the view's picture only their beginning counts.
     bool handleViewTouchEvent(const TouchEvent& event);
     void handleNormalTapEvent(double x, double y);
