@@ -218,12 +218,12 @@ static void addDetonatorRoom() {
         .sight({850, 1148, 85, 274}, "signs of trip 6, 3 and 4");
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
-        .overlay(29454, Corner{1180, 230}, {100, 320}, bombDetonated)
+        .overlay(29454, Corner{1080, 145}, {200, 265}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
         .spot({3, 1280, 0, 720}, {remark(10106)})
-        .sight({1200, 1280, 250, 530}, "firing box on its table");
+        .sight({1107, 1280, 163, 385}, "firing box on its table");
 }
 
 static void addBlackboard() {
