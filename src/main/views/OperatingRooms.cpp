@@ -14,7 +14,7 @@ Action push(BoolFlag button) {
                 {set(button), play("ButtonClick"),
                  when(cabinetLeftButtonPushed && cabinetRightButtonPushed && cabinetButtonPushed &&
                           stretchButtonPushed,
-                      {set(allButtonsPushed), play("DoorLockUnlockGeneral"), message(10097)})})
+                      {set(allButtonsPushed), play("DoorLockUnlockGeneral"), message(24515)})})
         .orWhen(operatingRoom1Open, {message(9516)})
         .otherwise({message(9517)});
 }
@@ -117,7 +117,7 @@ void addOperatingRooms() {
                    .orWhen(operatingRoom1Open,
                            {when(deadGuyMessage == 0, {start(&Game::csOperating)}, {go(3977)})})
                    .orWhen(holding(oilCanDirty),
-                           {drop(oilCanDirty), play("Oilcan"), set(oilCanUsed)})
+                           {drop(oilCanDirty), play("Oilcan"), set(oilCanUsed), message(24516)})
                    .orWhen(oilCanUsed,
                            {set(operatingRoom1Open), set(lockedRoomOpened), objective(1745),
                             play("DoorOpen")})
