@@ -324,6 +324,9 @@ static void addBomb() {
             .shows("opened bomb, both lamps")
         .overlay(21218, Centre{475.5, 301}, {279, 260}, bombPanelRemoved)
             .shows("opened bomb, panel off")
+        .overlay(29455, Centre{475.5, 301}, {279, 260},
+                 bombPanelRemoved && that(&Game::allWiresCorrect))
+            .shows("opened bomb, panel off, wired")
         .atRedraw({when(!bombFound, {objective(1746), set(bombFound)}), remarkOnBomb()})
         .spot({0, 150, 110, 545}, {when(!found(bombSuitcase), {play("CaseClose"), go(4318)})})
         .spot({383, 495, 268, 378},
@@ -355,6 +358,9 @@ static void addBomb() {
             .shows("bomb panel, running")
         .overlay(22723, Centre{640, 419}, {1280, 602}, bombPanelRemoved)
             .shows("bomb panel, panel off")
+        .overlay(29456, Centre{640, 419}, {1280, 602},
+                 bombPanelRemoved && that(&Game::allWiresCorrect))
+            .shows("bomb panel, panel off, wired")
         .spot({458, 543, 430, 560},
               {when(bombPanelRemoved, {openWiring()},
                     {when(!that(&Game::bombSwitch1On),

@@ -6,6 +6,7 @@
 #include "../scenery/Things.h"
 #include "../scenery/View.h"
 #include "Areas.h"
+#include "kvoCustomCode/Puzzles/BombBoard.h"
 
 namespace scenery {
 
@@ -164,25 +165,37 @@ struct Controls {
     float size;  // of a switch
 };
 
-// Pegs for four wires, which lie loose at its foot.
+// Pegs for four wires, which lie loose at its foot until they hang where they belong.
 void wiring(const OnPicture& p, const Frame& f) {
     const Vec colors[] = {{0.03f, 0.10f, 0.42f},
                           {0.62f, 0.62f, 0.58f},
                           {0.03f, 0.26f, 0.06f},
                           {0.46f, 0.025f, 0.02f}};
-    const float w = f.width(), h = f.height(), unit = w / 60;
+    const float w = f.width(), h = f.height(), unit = w / 60, sag = h * 0.035f;
     p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit, iron(1.3f));
     p.print(f.x1 + unit, f.y1 + unit, f.x2 - unit, f.y2 - unit, unit * 1.1f,
             printed(puzzles::bombWiring(), 0.3f));
     for (int i = 0; i < 4; ++i) {
         const auto number = static_cast<float>(i);
-        const float from = f.x1 + w * (0.06f + 0.05f * number),
-                    to = f.x2 - w * (0.24f - 0.06f * number), low = f.y2 - unit * (2.5f + number),
-                    high = low - h * 0.035f;
-        p.m.tube({p.at(from, low, unit * 3), p.at(mix(from, to, 0.3f), high, unit * 4),
-                  p.at(mix(from, to, 0.65f), low, unit * 3), p.at(to, high, unit * 3)},
+        const float low = f.y2 - unit * (2.5f + number);
+        std::vector<Flat> ends{{f.x1 + w * (0.06f + 0.05f * number), low},
+                               {f.x2 - w * (0.24f - 0.06f * number), low - sag}};
+        if (p.m.is("wired")) {
+            ends.clear();
+            for (const bombBoard::Peg& peg : bombBoard::pegs)
+                if (static_cast<int>(peg.wanted) == i + 1)
+                    ends.push_back(
+                        {mix(f.x1 + unit, f.x2 - unit, static_cast<float>(peg.x) / 1280),
+                         mix(f.y1 + unit, f.y2 - unit, static_cast<float>(peg.y) / 720)});
+        }
+        const auto between = [&](float share, float aside) {
+            return p.at(mix(ends[0].x, ends[1].x, share),
+                        mix(ends[0].y, ends[1].y, share) + aside * sag, unit * 4);
+        };
+        p.m.tube({p.at(ends[0].x, ends[0].y, unit * 3), between(0.3f, -0.7f), between(0.65f, 0.65f),
+                  p.at(ends[1].x, ends[1].y, unit * 3)},
                  unit * 0.7f * p.pixel, paint(colors[i], 0.55f));
-        for (const Flat& end : {Flat{from, low}, {to, high}})
+        for (const Flat& end : ends)
             p.disc(end.x, end.y, unit * 1.1f, unit * 2, unit * 1.6f, brass());
     }
 }
