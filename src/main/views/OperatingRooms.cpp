@@ -304,7 +304,6 @@ void addOperatingRooms() {
     Room(3945, "operating room 1, towards the door").left(3977).right(3977)
         .spot({333, 963, 0, 720}, {go(3954)})
         .spot(everywhere, {remark(9530)})
-        .sight({350, 940, 20, 690}, "door, metal, open to green walls")
         .sight({990, 1215, 150, 300}, "signs of trip 3, 5 and 6");
 
     Room(3960, "operating room 1: the terminal and the table").back(3977)

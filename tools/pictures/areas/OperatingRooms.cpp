@@ -92,14 +92,6 @@ void hallway(const Model& m) {
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
 }
 
-void doorOfRoom1(const Model& m) {
-    put(m, {{"door",
-             m.is("open") ? "metal, open to tiles" : "metal",
-             {room1, 0, end},
-             lastDoor,
-             toSouth}});
-}
-
 // Counted nights, all over the wall.
 void scratches(const Model& m) {
     const int columns = std::max(1, whole(m.width / 0.9f)),
@@ -279,9 +271,9 @@ void tiledWall(const Side& side) {
 }
 
 void tiledRoom(const Model& m, float x1, float x2, float z1, float z2,
-               const std::vector<Gap>& toTheEast = {}) {
+               const std::vector<Gap>& toTheEast, const std::vector<Gap>& toTheSouth = {}) {
     const Vec eye = eyeIn(m);
-    if (eye.z > z1) tiledWall(sideOf(m, toNorth, z1, x1, x2));
+    if (eye.z > z1) tiledWall(sideOf(m, toNorth, z1, x1, x2, toTheSouth));
     if (eye.z < z2) tiledWall(sideOf(m, toSouth, z2, x1, x2));
     if (eye.x > x1) tiledWall(sideOf(m, toEast, x1, z1, z2));
     if (eye.x < x2) tiledWall(sideOf(m, toWest, x2, z1, z2, toTheEast));
@@ -336,7 +328,7 @@ void operatingRoom2(const Model& m) {
     put(m, {{"cabinet", "metal", {roomsWest + 0.3f, 0, 18.4f}, {0.85f, 1.0f, 0.3f}, toEast},
             {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
             {"gas bottle", "", {-5.4f, 0, 19.3f}, {0.26f, 1.3f, 0.26f}, toEast},
-            {"drain", "empty", {-4.7f, 0, 18.4f}, {1.0f, 0.05f, 0.7f}, toSouth}});
+            {"drain", "empty", {-5.0f, 0, 18.4f}, {0.9f, 0.05f, 0.7f}, toSouth}});
     if (eyeIn(m).z < north)
         put(m, {{"cabinet", "metal", {-3.3f, 0, north - 0.45f}, {1.1f, 1.85f, 0.45f}, toSouth},
                 {"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
@@ -353,12 +345,43 @@ void operatingRoom1(const Model& m) {
             {"chair", "", {-0.28f, 0, 29.75f}, {0.48f, 1.02f, 0.5f}, toSouth},
             {"operating lamp", "", {0.45f, 1.75f, 28.0f}, {0.9f, 0.6f, 0.9f}, toSouth}});
     bodyOnGurney(m, {0.95f, 0, 27.9f});
-    tiledRoom(m, -2.7f, 2.3f, south, north);
+    tiledRoom(m, -2.7f, 2.3f, south, north, {}, {holeOf(room1, lastDoor)});
+}
+
+// Rusty, with a small window. It opens into the room.
+void lastDoorOfHallway(const Model& m, bool isOpen) {
+    const float w = lastDoor.x, h = lastDoor.y;
+    const Model at = m.part(room1, 0, end, 1, 1, 1);
+    for (float side : {-1.0f, 1.0f})
+        at.box(side * (w / 2 + 0.05f), 0, -0.03f, 0.1f, h + 0.1f, 0.22f, iron(1.2f));
+    at.box(0, h, -0.035f, w + 0.2f, 0.1f, 0.23f, iron(1.2f));
+    at.box(0, 0, -0.01f, w, 0.012f, 0.18f, steel(0.5f));
+
+    const Material metal = enamelled({0.20f, 0.25f, 0.25f});
+    const Model leaf = at.part(-w / 2, 0, 0.1f, 1, 1, 1, "", {isOpen ? -98.0f : 0, 0, 0})
+                           .part(w / 2, 0, 0, 1, 1, 1);
+    leaf.box(0, 0.012f, 0, w * 0.985f, h - 0.016f, 0.05f, metal);
+    leaf.box(0, h * 0.62f, -0.008f, w * 0.32f, h * 0.13f, 0.066f, iron(1.4f));
+    leaf.box(0, h * 0.635f, -0.012f, w * 0.27f, h * 0.1f, 0.074f,
+             glass({0.02f, 0.03f, 0.035f}, 0.05f));
+    for (float y : {0.06f, 0.45f, 0.9f}) leaf.box(0, y * h, -0.01f, w * 0.92f, 0.05f, 0.07f, metal);
+    leaf.rod({w * 0.41f, 1, -0.05f}, {w * 0.41f, 1, 0.1f}, 0.009f, brass());
+    for (float z : {-0.06f, 0.11f}) leaf.ball(w * 0.41f, 1, z, 0.055f, 0.055f, 0.045f, brass());
+}
+void doorOfRoom1(const Model& m) {
+    const bool isOpen = m.is("open");
+    lastDoorOfHallway(m, isOpen);
+    if (isOpen) operatingRoom1(m);
 }
 
 void rooms(const Model& m) {
     const float z = eyeIn(m).z;
     (z > 24 ? operatingRoom1 : z > 12 ? operatingRoom2 : theRoomAcross)(m);
+    if (z < 28) return;
+    // From there one looks back.
+    lastDoorOfHallway(m, true);
+    hallway(m);
+    put(m, {{"elevator", "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 
 void stretcherInRoom(const Model& m) {
@@ -402,6 +425,7 @@ Area operatingRooms() {
                                   {4001, {-3.9f, 7.55f, 180, 190}},
                                   {3991, {-4.86f, roomAcross, 90, 200}},
                                   {3977, {-0.3f, 25.3f, 0, 240}},
+                                  {3945, {room1, 28.46f, 180, 180}},
                                   {3960, {-1.54f, 25.9f, 0, 195}},
                                   {3938, {0.45f, 26.6f, 0, 600}}}}},
                     {"operating hallway",
