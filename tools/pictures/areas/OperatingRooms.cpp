@@ -61,9 +61,6 @@ void hallway(const Model& m) {
     layFloor(m, west, east, 0, end, hallwayFloor());
     layCeiling(m, west, east, 0, end, high, hallwayCeiling());
 
-    for (float z : {roomAcross, room2})
-        put(m, {{"doorway", "to tiles", {west, 0, z}, openDoor, toEast}});
-
     const auto yes = [](const Vec&, const Vec&) { return true; };
     Dice dice(8);
     eachStretch({m, west, east, high, end, {}, {}, false, yes, yes, [](const Vec&, const Vec&) {}},
@@ -292,15 +289,28 @@ void tiledRoom(const Model& m, float x1, float x2, float z1, float z2,
 // With its way out to the hallway, whose other wall is seen through it.
 void sideRoom(const Model& m, float south, float north, float door) {
     tiledRoom(m, roomsWest, roomsEast, south, north, {holeOf(door, openDoor)});
+    layFloor(m, roomsEast, west, door - 0.5f, door + 0.5f, hallwayFloor());
+    if (eyeIn(m).x > roomsEast) return;
     put(m, {{"doorway", "bare", {roomsEast, 0, door}, openDoor, toWest}});
     hallwayWallOf(sideOf(m, toWest, east, door - 14, door + 14));
-    layFloor(m, roomsEast, east, door - 14, door + 14, hallwayFloor());
+    layFloor(m, west, east, door - 14, door + 14, hallwayFloor());
     layCeiling(m, west, east, door - 14, door + 14, high, hallwayCeiling());
     m.light(0, 2.6f, door + 0.6f, {2.2f, 2.8f, 2.4f}, 0.28f);
 }
 
 void shineAt(const Model& m, const Vec& from, const Vec& at) {
     m.spotlight(from, at, {9, 9.6f, 9}, 62, 0.22f);
+}
+
+void stretcherInRoom(const Model& m) {
+    stretcher(m.part(-5.0f, 0, 6.215f, 1.6f, 1.0f, 0.65f, m.state, {toEast, 0, 0}));
+}
+void leftCabinet(const Model& m) {
+    wallCabinet(
+        m.part(roomsWest, 1.1f, 17.204f, 1.03f, 0.6f, 0.22f, m.state + " hatches", {toEast, 0, 0}));
+}
+void rightCabinet(const Model& m) {
+    wallCabinet(m.part(roomsWest, 1.1f, 18.214f, 0.71f, 0.6f, 0.22f, m.state, {toEast, 0, 0}));
 }
 
 void theRoomAcross(const Model& m) {
@@ -374,30 +384,39 @@ void doorOfRoom1(const Model& m) {
     if (isOpen) operatingRoom1(m);
 }
 
+// The hallway with its two open rooms. One is furnished when it is seen from nearby.
+void hallwayAndRooms(const Model& m) {
+    const auto isSeen = [&](float door) {
+        return std::abs(eyeIn(m).z - door) < 5 && isAhead(m, west, door);
+    };
+    const bool isAtFirst = isSeen(roomAcross), isAtSecond = isSeen(room2);
+    for (const auto& [door, isNear] : {std::pair{roomAcross, isAtFirst}, {room2, isAtSecond}})
+        put(m, {{"doorway", isNear ? "bare" : "to tiles", {west, 0, door}, openDoor, toEast}});
+    hallway(m);
+    if (isAtFirst) {
+        theRoomAcross(m);
+        stretcherInRoom(m);
+    }
+    if (isAtSecond) {
+        operatingRoom2(m);
+        leftCabinet(m);
+        rightCabinet(m);
+    }
+}
+
 void rooms(const Model& m) {
     const float z = eyeIn(m).z;
     (z > 24 ? operatingRoom1 : z > 12 ? operatingRoom2 : theRoomAcross)(m);
     if (z < 28) return;
     // From there one looks back.
     lastDoorOfHallway(m, true);
-    hallway(m);
+    hallwayAndRooms(m);
     put(m, {{"elevator", "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 
-void stretcherInRoom(const Model& m) {
-    stretcher(m.part(-5.0f, 0, 6.215f, 1.6f, 1.0f, 0.65f, m.state, {toEast, 0, 0}));
-}
 // Stands where the room then has a chair.
 void figureInRoom1(const Model& m) {
     put(m, {{"figure", "near", {-0.28f, 0, 29.6f}, {0.62f, 1.9f, 0.4f}, toSouth}});
-}
-
-void leftCabinet(const Model& m) {
-    wallCabinet(
-        m.part(roomsWest, 1.1f, 17.204f, 1.03f, 0.6f, 0.22f, m.state + " hatches", {toEast, 0, 0}));
-}
-void rightCabinet(const Model& m) {
-    wallCabinet(m.part(roomsWest, 1.1f, 18.214f, 0.71f, 0.6f, 0.22f, m.state, {toEast, 0, 0}));
 }
 
 }  // namespace
@@ -438,7 +457,7 @@ Area operatingRooms() {
                       .isHallway = true,
                       .lights = lightTubes,
                       .dress = dressHospital,
-                      .build = hallway,
+                      .build = hallwayAndRooms,
                       .stances = {{3967, {0, 0.3f, -0.4f, 334}},
                                   {4005, {0, 1.6f, 180, 220}},
                                   {3966, {1.3f, roomAcross, -90, 200}},
