@@ -338,9 +338,9 @@ void addOperatingRooms() {
         .spot({0, 845, 363, 720}, {when(!terminalFound1, {message(10754)}, {message(10403)})})
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
         .sight({-150, 1300, 300, 900}, "operating table")
-        .sight({610, 920, 265, 560}, "instrument tray")
         .sight({420, 1240, 0, 160}, "operating lamp")
-        .sight({960, 1090, 165, 500}, "chair");
+        .sight({860, 970, 165, 500}, "chair")
+        .sight({115, 235, 310, 385}, "zodiacCancer");
 
     beginArea("inside a cabinet");
 

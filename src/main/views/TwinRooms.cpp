@@ -184,7 +184,7 @@ const std::map<int, void (*)(Twin&)> differences = {
          t.room().spots.insert(t.room().spots.begin() + 4, token);
          // The token lies at the same end of the table, which is further away here.
          t.withoutSight("operating table");
-         t.withoutSight("instrument tray");
+         t.withoutSight("zodiacCancer");
          t.room().sights.push_back({{640, 1270, 225, 560}, "operating table"});
      }},
     // Dark dining room.
