@@ -43,13 +43,40 @@ void stainOnWall(const Model& m, const Vec& at, float looks, float size,
         .panel(0, 0, -0.003f, size, size, stain(print, 0.5f));
 }
 
+// Boxes and whatever else was left on a gurney. A sheet hides it.
+void coveredThings(const Model& m) {
+    const float w = m.width, d = m.depth, top = 0.885f;
+    const auto rise = [](float at) {
+        return 0.5f - 0.5f * cosine(pi * std::clamp(at, 0.0f, 1.0f));
+    };
+    const auto bump = [=](float at, float from, float to) {
+        return rise((at - from) / 0.06f + 1) * rise((to - at) / 0.06f + 1);
+    };
+    m.sheet(
+        110, 40,
+        [=](float u, float v) {
+            const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
+            const float hang = std::max(0.0f, std::abs(across) - 0.55f),
+                        fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
+            const float things = (0.15f * bump(u, 0.14f, 0.36f) + 0.09f * bump(u, 0.5f, 0.82f)) *
+                                 bump(across, -0.3f, 0.3f);
+            const float out = fold + 0.02f * std::min(1.0f, hang * 8),
+                        z = d * (0.5f + across * 0.92f);
+            return Vec{(u - 0.5f) * w * 0.99f,
+                       top + things + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f,
+                       across < 0 ? std::max(-0.02f, z) - out : std::min(d + 0.02f, z) + out};
+        },
+        cloth({0.50f, 0.50f, 0.45f}));
+}
+
 void bodyOnGurney(const Model& m, const Vec& foot) {
-    const bool isCensored = m.scene.isCensored;
-    put(m, {{isCensored ? "gurney" : "dead body",
-             isCensored ? "empty" : "under a sheet",
-             foot,
-             {1.85f, 1.15f, 0.56f},
-             toSouth}});
+    const Vec size{1.85f, 1.15f, 0.56f};
+    if (m.scene.isCensored) {
+        put(m, {{"gurney", "empty", foot, size, toSouth}});
+        coveredThings(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z));
+    } else {
+        put(m, {{"dead body", "under a sheet", foot, size, toSouth}});
+    }
 }
 
 void hallway(const Model& m) {
