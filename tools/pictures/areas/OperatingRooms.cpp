@@ -423,6 +423,7 @@ void hallwayAndRooms(const Model& m) {
     if (isAtFirst) {
         theRoomAcross(m);
         stretcherInRoom(m);
+        eightRows(m.part(roomsWest, 1.6f, 6.5f, 2.9f, 0.88f, 0.01f, "", {toEast, 0, 0}));
     }
     if (isAtSecond) {
         operatingRoom2(m);
