@@ -22,7 +22,7 @@ Action sweetSmell(int afterwards = 11101) {
 }
 
 Action crookedPicture() {
-    return when(darkDiningPainting1Moved, {message(15960)}, {message(9952)});
+    return when(darkDiningPainting1Moved, {message(15960)}, {message(24541)});
 }
 Action slide(Action onceMoved) {
     return when(!darkDiningPainting2Moved,
