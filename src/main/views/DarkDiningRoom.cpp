@@ -129,7 +129,8 @@ static void addAtTheBuffet() {
         .spot({560, 1125, 70, 605}, {remark(10105)})
         .spot({538, 1280, 0, 720}, {remark(9519)})
         .spot({258, 558, 428, 720}, {remark(10392)})
-        .sight({5, 275, 10, 290}, "crooked picture of the room");
+        .sight({5, 275, 10, 290}, "crooked picture of the room")
+        .sight({661, 729, 155, 203}, "signs of trip 4, 3 and 4");
 
     Room(4123, "at the buffet, towards the serving corner").left(4148).right(4124)
         .spot({0, 635, 0, 390}, {remark(10441)})
