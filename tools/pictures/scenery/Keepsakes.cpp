@@ -306,12 +306,16 @@ void rockingHorse(const Model& m) {
            h * 0.07f, coat, 0.8f);
     m.tube({{-w * 0.28f, h * 0.92f, z}, {-w * 0.37f, h * 0.86f, z}, {-w * 0.45f, h * 0.78f, z}},
            h * 0.055f, coat, 0.75f);
+    // Chest, rump and the back of the head close the ends.
+    m.ball(-w * 0.19f, h * 0.56f, z, h * 0.25f, h * 0.24f, h * 0.23f, coat);
+    m.ball(w * 0.27f, h * 0.55f, z, h * 0.25f, h * 0.24f, h * 0.23f, coat);
+    m.ball(-w * 0.29f, h * 0.9f, z, h * 0.13f, h * 0.13f, h * 0.11f, coat);
     m.ball(-w * 0.33f, h * 0.905f, z - h * 0.05f, h * 0.026f, h * 0.03f, h * 0.02f, nothing());
     for (int i = 0; i < 7; ++i)
         m.ball(mix(-w * 0.14f, -w * 0.25f, static_cast<float>(i) / 6),
                mix(h * 0.66f, h * 0.98f, static_cast<float>(i) / 6), z, h * 0.07f, h * 0.08f,
                h * 0.05f, {{0.06f, 0.04f, 0.03f}, Pattern::earth});
-    m.tube({{w * 0.34f, h * 0.58f, z}, {w * 0.44f, h * 0.5f, z}, {w * 0.42f, h * 0.3f, z}},
+    m.tube({{w * 0.3f, h * 0.58f, z}, {w * 0.41f, h * 0.53f, z}, {w * 0.4f, h * 0.3f, z}},
            h * 0.03f, {{0.06f, 0.04f, 0.03f}, Pattern::earth}, 0.4f);
     m.ball(w * 0.03f, h * 0.6f, z, w * 0.2f, h * 0.1f, m.depth * 0.5f, red);
     m.rod({-w * 0.29f, h * 0.84f, z - m.depth * 0.3f}, {-w * 0.29f, h * 0.84f, z + m.depth * 0.3f},
