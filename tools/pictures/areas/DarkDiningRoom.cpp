@@ -320,6 +320,20 @@ void choppedWood(const Model& m) {
         blood());
 }
 
+// Brown paper that a parcel came in. Its edges stand up, so that only who bends over it sees what
+// lies there.
+void openedParcel(const Model& m) {
+    const float w = m.width * 1.3f, h = m.height * 1.2f;
+    m.sheet(60, 60,
+            [=](float u, float v) {
+                const float rim = std::max(std::abs(2 * u - 1), std::abs(2 * v - 1)),
+                            fold = 0.1f + clouds(u * 5 + 3, v * 5);
+                return Vec{(u - 0.5f) * w, (v - 0.5f) * h + m.height / 2,
+                           -0.001f - w * (0.008f * fold + 0.22f * fold * power(rim, 6))};
+            },
+            {{0.34f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f});
+}
+
 // Broad below, with a hollow where the heart was, and a cleft across. Pushed aside it leaves drops.
 void lung(const Model& m) {
     const bool isAside = m.is("aside");
@@ -391,6 +405,7 @@ Area darkDiningRoom() {
             {"bucket", {Thing::floor, {0.34f, 0.36f, 0.34f}, bucket, 1.4f}},
             {"broth", {Thing::surface, {1, 1, 1}, broth}},
             {"chopped wood", {Thing::surface, {1, 1, 1}, choppedWood}},
+            {"opened parcel", {Thing::held, {0.2f, 0.22f, 0.08f}, openedParcel, 1.4f}},
             {"lung", {Thing::held, {0.2f, 0.22f, 0.08f}, lung, 1.4f}},
             {"gap in the floor", {Thing::lies, {0.8f, 0.02f, 0.6f}, gapInFloor, 3}},
         }};

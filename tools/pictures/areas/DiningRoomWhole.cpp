@@ -141,6 +141,22 @@ void lay(const Model& seat, const std::string& thing) {
     }
 }
 
+// What the player has to lay.
+void laidPlaces(const Model& m) {
+    for (const char* thing : {"placemat", "plate", "fork", "diningKnife", "spoon", "glass", "mug"})
+        lay(southernSeat(m), thing);
+    for (const char* thing : {"fork2", "diningKnife2", "mug2"}) lay(northernSeat(m), thing);
+    for (const char* thing : {"spoon2", "glass2"}) lay(westernSeat(m), thing);
+}
+
+// First at its far end, then on all sides. They look at whoever comes in.
+void dollsOnTable(const Model& m) {
+    for (const auto& [x, z] : {std::pair{0.0f, 1.45f}, {-0.5f, 0.55f}, {0.5f, 0.2f}}) {
+        buildInto(m.part(x, tableTop, z, 0.34f, 0.6f, 0.3f), "doll");
+        if (m.is("one")) return;
+    }
+}
+
 // Of the three places one is bare. What lies at the two others shows by its gaps what they lack.
 void tableware(const Model& m) {
     for (const char* thing : {"placemat", "plate", "spoon", "glass"}) lay(northernSeat(m), thing);
@@ -196,8 +212,15 @@ void furnished(const Model& m) {
             {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
             {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
-    if (!isBefore(m, 0.9f, south)) buildInto(m, "hutch of the room");
+    const bool isAtHutch = isBefore(m, 0.9f, south);
+    if (!isAtHutch) buildInto(m, "hutch of the room");
     if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
+    if (!isAtHutch)
+        put(m, {{"cutlery case",
+                 "",
+                 {0.65f, 1.127f, south + 0.05f},
+                 {0.42f, 0.18f, 0.004f},
+                 toNorth}});
     m.scene.lights.clear();  // a picture has few
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
     m.light(0.45f, tableTop + 0.6f, -0.75f, {1.5f, 0.85f, 0.36f}, 0.05f);
@@ -232,7 +255,8 @@ void servingCorner(const Model& m) {
             {"small shoes", "", {left + 1.0f, 0, 8.2f}, {0.24f, 0.12f, 0.2f}, toEast}});
     const Model block = m.part(2.05f, 0.705f, far - 0.62f, 1, 1, 1, "", {-20, 0, 0});
     pool(block, 0, 0, 0.13f, 9, blood());
-    buildInto(block.part(0, 0, -0.08f, 0.14f, 0.16f, 0.06f, "", {0, 90, 0}), "lung");
+    buildInto(block.part(0, 0, -0.08f, 0.14f, 0.16f, 0.06f, "", {0, 90, 0}),
+              m.scene.isCensored ? "opened parcel" : "lung");
     // Its door stands open. Whoever comes out of the corner has signs on it before her.
     m.part(pantryDoor.x1, 0, north + 0.1f, 1, 1, 1, "", {-76, 0, 0})
         .box(0.49f, 0.01f, 0, 0.98f, 2.06f, 0.04f, wood(0.7f));
@@ -406,6 +430,8 @@ Things diningRoomThings() {
         {"northern mug", {fixed, any, [](const Model& m) { lay(northernSeat(m), "mug2"); }}},
         {"western spoon", {fixed, any, [](const Model& m) { lay(westernSeat(m), "spoon2"); }}},
         {"western glass", {fixed, any, [](const Model& m) { lay(westernSeat(m), "glass2"); }}},
+        {"laid places", {fixed, any, laidPlaces}},
+        {"dolls on the table", {fixed, any, dollsOnTable}},
         {"drawing on the table", {fixed, any, drawingOnTable}},
         {"hutch of the room", {fixed, any, hutchInRoom}},
         {"buffet of the room", {fixed, any, buffetInRoom}},

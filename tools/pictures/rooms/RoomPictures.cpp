@@ -393,12 +393,11 @@ Region regionOf(const RoomData::Overlay& overlay) {
 
 // A censored twin is the same room without the dead.
 static View censored(View view) {
-    static const std::map<std::string, std::string> instead = {{"dead body", "gurney"},
-                                                               {"hanging body", "rope"}};
+    static const std::map<std::string, std::string> instead = {
+        {"dead body", "gurney"}, {"hanging body", "rope"}, {"lung", "opened parcel"}};
     view.isCensored = true;
     std::erase_if(view.things, [](const Placed& thing) {
-        return thing.thing == "lung" || thing.thing == "hanged man" ||
-               thing.thing == "pool of blood";
+        return thing.thing == "hanged man" || thing.thing == "pool of blood";
     });
     for (Placed& thing : view.things) {
         if (const auto other = instead.find(thing.thing); other != instead.end())

@@ -39,18 +39,23 @@ struct Slide {
 // A name with "Uncensored" in it has a twin with "IsCensored", which shows no harm done to anybody.
 const Slide slides[] = {
     // The dining room goes dark, and the places at the table are taken.
-    {"CUTSCENE_PANTRY_1_1Uncensored.jpg", plain, 0, "view 4109"},
-    {"CUTSCENE_PANTRY_1_1IsCensored.jpg", plain, 0, "view 4109"},
-    {"CUTSCENE_PANTRY_1_3Uncensored.jpg", plain, 0, "view 4109: figure 585,180,695,440"},
-    {"CUTSCENE_PANTRY_1_3IsCensored.jpg", plain, 0, "view 4109 after matPlaced"},
+    {"CUTSCENE_PANTRY_1_1Uncensored.jpg", plain, 0, "view 4109: laid places 0,0,1280,720"},
+    {"CUTSCENE_PANTRY_1_1IsCensored.jpg", plain, 0, "view 4109: laid places 0,0,1280,720"},
+    {"CUTSCENE_PANTRY_1_3Uncensored.jpg", plain, 0,
+     "view 4109: laid places 0,0,1280,720; figure 585,180,695,440"},
+    {"CUTSCENE_PANTRY_1_3IsCensored.jpg", plain, 0,
+     "view 4109: laid places 0,0,1280,720; dolls on the table, one 0,0,1280,720"},
     {"CUTSCENE_PANTRY_1_4Uncensored.jpg", blood, 2, "dining room: figure, near 400,50,880,1250"},
     {"CUTSCENE_PANTRY_1_4IsCensored.jpg", blood, 2,
      "dining room: overpainted portrait of a father 420,20,1040,700"},
     {"CUTSCENE_PANTRY_1_5Uncensored.jpg", night, 0,
-     "view 4109: figure 300,190,430,560; figure 585,180,695,440; figure 850,190,980,560"},
-    {"CUTSCENE_PANTRY_1_5IsCensored.jpg", night, 0, "view 4109 after platePlaced"},
-    {"CUTSCENE_PANTRY_1_6Uncensored.jpg", blood, 0, "view 4109: hanging body 560,-60,720,380"},
-    {"CUTSCENE_PANTRY_1_6IsCensored.jpg", blood, 0, "view 4109"},
+     "view 4109: laid places 0,0,1280,720; figure 300,190,430,560; "
+     "figure 585,180,695,440; figure 850,190,980,560"},
+    {"CUTSCENE_PANTRY_1_5IsCensored.jpg", night, 0,
+     "view 4109: laid places 0,0,1280,720; dolls on the table 0,0,1280,720"},
+    {"CUTSCENE_PANTRY_1_6Uncensored.jpg", blood, 0,
+     "view 4109: laid places 0,0,1280,720; hanging body 560,-60,720,380"},
+    {"CUTSCENE_PANTRY_1_6IsCensored.jpg", blood, 0, "view 4109: laid places 0,0,1280,720"},
     {"CUTSCENE_PANTRY_1_7Uncensored.jpg", night, 4,
      "dining room: door, open 430,60,850,700; figure, near 560,160,740,690"},
     {"CUTSCENE_PANTRY_1_7IsCensored.jpg", night, 4,
@@ -59,8 +64,8 @@ const Slide slides[] = {
      "dining room: girl, staring 470,40,810,1000; high chair 130,330,330,760"},
     {"CUTSCENE_PANTRY_1_8IsCensored.jpg", night, 5,
      "dining room: doll 470,240,810,700; high chair 130,330,330,760"},
-    {"CUTSCENE_PANTRY_1_2Uncensored.jpg", night, 0, "view 4109"},
-    {"CUTSCENE_PANTRY_1_2IsCensored.jpg", night, 0, "view 4109"},
+    {"CUTSCENE_PANTRY_1_2Uncensored.jpg", night, 0, "view 4109: laid places 0,0,1280,720"},
+    {"CUTSCENE_PANTRY_1_2IsCensored.jpg", night, 0, "view 4109: laid places 0,0,1280,720"},
 
     {"CUTSCENE_CAROUSEL_1.jpg", plain, 10,
      "carousel halls: carousel horse 120,230,500,690; carousel horse 780,180,1160,640; girl "
