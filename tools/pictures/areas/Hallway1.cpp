@@ -71,7 +71,7 @@ void litHalf(const Model& m) {
     put(m, {{"elevator", "", {0, 0, 0}, {1.25f, 2.3f, 0.08f}, toNorth},
             {"elevator button", "", {-0.92f, 1.05f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
             {"table", "", {0.8f, 0, 2.4f}, {1.05f, 0.76f, 0.5f}, toWest},
-            {"telephone", "", {0.95f, 0.76f, 2.66f}, {0.26f, 0.2f, 0.2f}, toWest + 20},
+            {"telephone", "", {0.95f, 0.76f, 2.66f}, {0.26f, 0.2f, 0.2f}, toWest + 9},
             {"grandfather clock", "", {0.98f, 0, 15.35f}, {0.5f, 2, 0.3f}, toWest}});
     hangLamps(m, {1.3f, 4.5f, 7.7f, 9.3f, 12.5f, 16.6f, 19.0f}, "");
 }
