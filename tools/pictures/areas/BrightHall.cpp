@@ -76,7 +76,7 @@ void table(const Model& m) {
 }
 
 // What the light needs to break in.
-constexpr Vec setting{-0.81f, 1.54f, -1.18f};
+constexpr Vec setting{-0.81f, 1.505f, -1.24f};
 void settingOfStone(const Model& m) {
     m.lathe({setting.x, board, setting.z},
             {{0.08f, 0}, {0.03f, 0.05f}, {0.018f, 0.3f}, {0.03f, 0.5f}, {0.05f, 0.6f}}, brass());
@@ -329,12 +329,21 @@ void backCabinet(const Model& m) {
     buildInto(at, "carved cupboard");
 }
 
+// The heat brings out what somebody has scratched into the slab: the first ring's place.
+void hotStone(const Model& m) {
+    const Model slab = m.part(-8.27f, 1.03f, 1.55f, 0.48f, 0.26f, 0.01f, "1", {toEast, 0, 0});
+    slab.panel(0, 0, -0.004f, 0.48f, 0.26f, {{0.42f, 0.13f, 0.05f}, Pattern::marble, 1, 0, 0.25f});
+    buildInto(slab.part(0, 0.02f, -0.008f, 0.22f, 0.22f, 0.01f), "ring mark");
+    slab.light(0, 0.13f, -0.1f, {0.05f, 0.014f, 0.004f}, 0.1f);
+}
+
 void hearthOfDay(const Model& m) {
     std::string state = m.is("broken") ? "broken" : "";
     if (m.is("fire")) state += " burning";
     if (m.is("wood")) state += " wood";
     const Model hearth = hearthPlace(m, state);
     buildInto(hearth, "marble hearth");
+    if (m.is("fire")) hotStone(m);
     if (!m.is("petrol")) return;
     // It runs down the logs and out onto the stone.
     const Material petrol = wet({0.03f, 0.015f, 0.006f});
@@ -352,14 +361,6 @@ void hearthOfDay(const Model& m) {
         hearth.plate({x, y, 0}, edge, 0.002f, petrol);
     }
     hearth.part(0, 0.055f, -0.42f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 0.7f, 0.5f, petrol);
-}
-
-// The heat brings out what somebody has scratched into the slab: the first ring's place.
-void hotStone(const Model& m) {
-    const Model slab = m.part(-8.27f, 1.03f, 1.55f, 0.48f, 0.26f, 0.01f, "1", {toEast, 0, 0});
-    slab.panel(0, 0, -0.004f, 0.48f, 0.26f, {{0.42f, 0.13f, 0.05f}, Pattern::marble, 1, 0, 0.25f});
-    buildInto(slab.part(0, 0.02f, -0.008f, 0.22f, 0.22f, 0.01f), "ring mark");
-    slab.light(0, 0.13f, -0.1f, {0.05f, 0.014f, 0.004f}, 0.1f);
 }
 
 void bookOfDay(const Model& m) {
@@ -401,7 +402,7 @@ void chessSheet(const Model& m) {
 }
 
 void greenStone(const Model& m) {
-    m.ball(setting.x, setting.y - 0.05f, setting.z, 0.07f, 0.1f, 0.1f,
+    m.ball(setting.x, setting.y, setting.z, 0.06f, 0.07f, 0.07f,
            glowing({0.06f, 0.75f, 0.25f}, 0.9f));
 }
 
@@ -541,8 +542,14 @@ void whiteRay(const Model& m) {
     const Vec end{-2.4f, 0.01f, 2.5f};
     ray(m, setting, end, {1, 0.97f, 0.88f}, 0.12f, 1.5f);
     const Model mark = lying(m, end.x, end.y, end.z, 1.7f, toEast, "4");
-    mark.rod({0, 0.85f, -0.004f}, {0, 0.85f, 0}, 1.05f, glowing({1, 0.93f, 0.76f}, 0.42f));
+    const Material bright = glowing({1, 0.93f, 0.76f}, 0.42f), ink = paint({0.32f, 0.02f, 0.012f});
+    mark.rod({0, 0.85f, -0.004f}, {0, 0.85f, 0}, 1.05f, bright);
     buildInto(mark, "ring mark");
+    // Who sees it from the gallery must know where its twelve is.
+    mark.rod({0, 2.05f, -0.004f}, {0, 2.05f, 0}, 0.42f, bright);
+    for (const auto& [low, up] :
+         {std::pair{-0.28f, -0.04f}, {-0.04f, -0.28f}, {0.1f, 0.1f}, {0.25f, 0.25f}})
+        mark.rod({low, 1.84f, -0.01f}, {up, 2.26f, -0.01f}, 0.03f, ink);
 }
 
 }  // namespace
