@@ -289,6 +289,13 @@ void moon(const Model& m) {
           m.toScene({west, 1.25f, -0.5f}), {15, 21, 32});
 }
 
+void newspaperOnCabinet(const Model& m) {
+    Model news = m.part(1.18f, 0.925f, south + 0.25f, 1, 1, 1, "", {toNorth, 0, 0})
+                     .part(0, 0, -0.15f, 0.22f, 0.3f, 0.01f, "", {0, 90, 0});
+    news.image = prints::written("newspaper", "VOLUNTEER DIES / IN DOCTOR'S CHAIR");
+    buildInto(news, "newspaper");
+}
+
 void plundered(const Model& m) {
     shell(m, {brokenHole, pantryDoor});
     servingCorner(m);
@@ -309,8 +316,10 @@ void plundered(const Model& m) {
     for (int i = 0; i < 9; ++i)
         pool(m, -1.4f + 0.06f * static_cast<float>(i % 3), -1.9f + 0.5f * static_cast<float>(i),
              0.05f + 0.012f * static_cast<float>(i * i % 4), static_cast<float>(i), blood());
-    if (!isBefore(m, 0.9f, south)) buildInto(m, "low cabinet of the room");
+    const bool isAtCabinet = isBefore(m, 0.9f, south);
+    if (!isAtCabinet) buildInto(m, "low cabinet of the room");
     if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
+    if (!isAtCabinet) newspaperOnCabinet(m);
     m.scene.lights.clear();
     moon(m);  // then embers, what the screen and the corner give, and the candle
     m.light(-0.4f, 2.6f, 0.4f, {0.9f, 1.25f, 1.9f}, 0.5f);
