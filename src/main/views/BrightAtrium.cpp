@@ -197,6 +197,8 @@ void addBrightAtrium() {
                    .otherwise({message(10319)})});
 
     Room(4546).left(4556).right(4556)
+        .sight({50, 88, 311, 334}, "signs of trip 10, 3 and 4")
+        .overlay(29696, Corner{28, 338}, {70, 34}, chessPaperPlaced).shows("chess sheet")
         .overlay(21641, Centre{313.5, 399}, {171, 54}, ringsAligned).shows("open lock")
         .spot({343, 1280, 0, 720}, {go(4574)})
         .spot({0, 358, 0, 720}, {terminalRemark(9953)});
@@ -227,6 +229,7 @@ void addBrightAtrium() {
             .shows("open lock, empty")
         .overlay(21921, Centre{454, 300.5}, {32, 15}, gemPlaced).shows("light")
         .overlay(29689, Corner{419, 270}, {20, 21}, gemPlaced).shows("green stone")
+        .overlay(29697, Corner{153, 281}, {56, 29}, chessPaperPlaced).shows("chess sheet")
         .spot({0, 1280, 0, 718}, {go(4604)});
 
     Room(4542, "terminal viewpoint").left(4550).right(4574)
@@ -529,6 +532,7 @@ void addBrightAtrium() {
         .sight({0, 52, 241, 457}, "back cabinet")
         .overlay(22202, Centre{779, 436}, {40, 26}, atriumButtons >= 1).shows("first button")
         .overlay(22197, Centre{999.5, 264}, {69, 44}, gemPlaced).shows("green stone")
+        .overlay(29699, Corner{1058, 243}, {78, 46}, chessPaperPlaced).shows("chess sheet")
         .overlay(22201, Centre{743, 385}, {32, 18}, atriumButtons >= 2).shows("second button")
         .overlay(22176, Centre{509.5, 145.5}, {23, 19}, atriumLeftPlantMoved)
             .shows("left palm, moved")
@@ -997,6 +1001,7 @@ void addBrightAtrium() {
         .overlay(21686, Centre{549.5, 511.5}, {19, 21}, atriumLeftPlantMoved)
             .shows("left palm, moved")
         .overlay(21847, Centre{640, 54}, {34, 14}, chessPaperPlaced).shows("chess sheet")
+        .overlay(29698, Corner{612, 38}, {64, 37}, chessPaperPlaced).shows("chess sheet")
         .overlay(21828, Centre{1048, 550}, {464, 340}, atriumBackCabMoved)
             .shows("light")
         .overlay(21835, Centre{1035, 122.5}, {242, 115}, ringsAligned).shows("open lock")
