@@ -144,6 +144,7 @@ void addMorgueRooms() {
         .spot({348, 755, 148, 538}, {go(3932)}).shows("cubbies")
         .spot({778, 1010, 140, 630}, {go(3999)}).shows("elevator")
         .spot(everywhere, {remark(9265)})
+        .sight({350, 482, 441, 537}, "morgue drawer")
         .sight({388, 478, 440, 497}, "crowbar");
 
     Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
