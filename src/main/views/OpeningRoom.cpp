@@ -79,7 +79,7 @@ void addOpeningRooms() {
 
     Room(5619, "a table by the wall").packaged().left(5612).right(5615)
         .spot({23, 405, 83, 335}, {go(5617)})
-        .spot({300, 1200, 185, 623}, {remark(15871)})
+        .spot({300, 1200, 185, 623}, {remark(23980)})
         .spot(everywhere, {remark(15865)})
         .sight({95, 295, 75, 325}, "blinded portrait")
         .sight({390, 1200, 250, 623}, "table");
