@@ -237,11 +237,15 @@ void addMorgueRooms() {
                                log("TUTORIAL: DISPLAYING NOTE FOR OBJECTIVES/HINTS BUTTON")},
                               {when(!tutorial4done, {note(10960, -120, -250, NoteArrow::down,
                                                           NoteArrow::right)})})})})
-        .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)}).shows("drain, full of blood")
+        .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)})
         .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
         .spot(everywhere, {})
-        .sight({790, 1055, 270, 565}, "sink")
-        .sight({875, 965, 330, 358}, "plunger");
+        // As in 3994, where the player stands when the tutorial is over.
+        .sight({778, 1095, 158, 720}, "sink")
+        .sight({868, 991, 369, 409}, "plunger")
+        .sight({81, 546, 358, 636}, "drain, full of blood")
+        .sight({-560, 150, 235, 540}, "dead body under a sheet")
+        .sight({1165, 1235, 110, 425}, "gas bottle");
 
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
     Room(5602, "in front of the elevator, after the first panel").packaged()
