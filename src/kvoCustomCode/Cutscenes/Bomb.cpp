@@ -12,8 +12,8 @@ using namespace flag;
 
 namespace {
 
-constexpr const char *bay = "CUTSCENE_BOMB_1_2.jpg", *hospital = "intro/Intro_Hospital.jpg",
-                     *arriving = "CUTSCENE_BOMB_1_1.jpg";
+constexpr const char *bay = "CUTSCENE_BOMB_1_2.jpg", *arriving = "CUTSCENE_BOMB_1_1.jpg";
+const std::string hospital = std::string("intro/") + "Intro_Hospital.jpg";
 
 // The picture's middle once one has come nearer to the stairs behind the ambulance.
 constexpr double nearness = 1.3, nearX = 574, nearY = 388;
