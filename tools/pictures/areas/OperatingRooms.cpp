@@ -519,7 +519,9 @@ Area operatingRooms() {
                        {"table pad", {Thing::surface, {1, 1, 1}, tablePad}},
                        {"wooden lid", {Thing::surface, {1, 1, 1}, woodenLid}},
                        {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
-                       {"wall button", {Thing::hangs, {0.1f, 0.1f, 0.03f}, wallButton, 1.2f}}}};
+                       {"wall button", {Thing::hangs, {0.1f, 0.1f, 0.03f}, wallButton, 1.2f}},
+                       // It hangs in the sanctuary.
+                       {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}}};
 }
 
 }  // namespace scenery
