@@ -1,5 +1,7 @@
 #include "View.h"
 
+#include <map>
+#include <mutex>
 #include <sstream>
 #include <stdexcept>
 
@@ -10,8 +12,33 @@ namespace scenery {
 
 namespace {
 
+// What has been found out about views. Many pictures share one: the room before anything changed in
+// it.
+template <typename Value>
+class Known {
+  public:
+    Value of(const View& view, const std::function<Value()>& find) {
+        const std::string inputs = inputsOf(view);
+        {
+            const std::lock_guard lock(mutex_);
+            if (const auto known = values_.find(inputs); known != values_.end())
+                return known->second;
+        }
+        const Value value = find();  // others may go on meanwhile
+        const std::lock_guard lock(mutex_);
+        return values_[inputs] = value;
+    }
+
+  private:
+    std::map<std::string, Value> values_;
+    std::mutex mutex_;
+};
+Known<uint64_t> fingerprints;
+Known<float> exposures;
+
 Scene prepared(const View& view) {
     Scene scene = arranged(view);
+    fingerprints.of(view, [&] { return scene.fingerprint(); });
     scene.prepare();
     return scene;
 }
@@ -50,12 +77,14 @@ Scene itemScene(const std::string& key) {
 
 // As long as the room's first state wants it.
 float exposureOf(const View& view) {
-    return exposureFor(prepared(view.first ? *view.first : view));
+    const View& first = view.first ? *view.first : view;
+    return exposures.of(first, [&] { return exposureFor(prepared(first)); });
 }
 
 Scene exposed(const View& view) {
     Scene scene = prepared(view);
-    scene.exposure = view.first ? exposureOf(*view.first) : exposureFor(scene);
+    scene.exposure = view.first ? exposureOf(view)
+                                : exposures.of(view, [&] { return exposureFor(scene); });
     return scene;
 }
 
@@ -92,8 +121,8 @@ Picture patch(const View& before, const View& after, const Region& region) {
 }
 
 uint64_t fingerprintOf(const View& view) {
-    const uint64_t own = arranged(view).fingerprint();
-    return view.first ? own * 31 + arranged(*view.first).fingerprint() : own;
+    const uint64_t own = fingerprints.of(view, [&] { return arranged(view).fingerprint(); });
+    return view.first ? own * 31 + fingerprintOf(*view.first) : own;
 }
 
 std::string inputsOf(const View& view) {
