@@ -5,6 +5,8 @@
 //                                              first elevator ride, of a saved one where it stands
 //
 // The rooms come from near to far, as the player may walk into them meanwhile.
+#include <malloc.h>
+
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -86,6 +88,11 @@ void addRooms(Jobs& jobs, bool onlyBeginning) {
 }  // namespace
 
 int main(int argc, char** argv) {
+    // Each picture takes the same large pieces of memory: those are kept, not given back and fetched
+    // again.
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    mallopt(M_TOP_PAD, 64 << 20);
     if (argc < 2) {
         std::cerr << "make-resources FOLDER [PART OF A PATH | --beginning]\n";
         return 2;
