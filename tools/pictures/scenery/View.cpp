@@ -115,6 +115,7 @@ Picture glimpse(const View& view, const Region& region, int apart) {
 }
 
 Picture patch(const View& before, const View& after, const Region& region) {
+    if (inputsOf(before) == inputsOf(after)) return photograph(after, region);  // no seam
     Scene then = prepared(before), now = prepared(after);
     then.exposure = now.exposure = exposureOf(after);
     return patch(then, now, region);
