@@ -204,6 +204,8 @@ void Explorer::takeInHand(ItemId item, const RoomData& room) {
         item = *other;
     }
     if (item == held) return;
+    const auto place = std::ranges::find(inDrawer, item);
+    if (place == inDrawer.end()) return;  // used up since the way was planned
     constexpr double left = 110, top = 150, foot = 600, sizeInDrawer = 0.18;
     tap(20, 324);
     wait(400);
@@ -214,8 +216,7 @@ void Explorer::takeInHand(ItemId item, const RoomData& room) {
     };
     search(stage::root());
     ASSERT_EQ(pictures.size(), inDrawer.size()) << "in the drawer, in view " << room.id;
-    const stage::Object& picture =
-        pictures[static_cast<size_t>(std::ranges::find(inDrawer, item) - inDrawer.begin())];
+    const stage::Object& picture = pictures[static_cast<size_t>(place - inDrawer.begin())];
     for (int i = 0; i < 10 && picture.bounds().yMax > foot + 60; ++i) {
         touch(TouchPhase::began, left, foot);
         for (double y = foot; y >= top; y -= 50) touch(TouchPhase::moved, left, y);
