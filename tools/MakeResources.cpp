@@ -38,15 +38,10 @@ namespace {
 
 // Where the saved game stands; nothing for a new one.
 std::optional<int> savedView() {
-    std::optional<int> view;
     storage::start("");
-    storage::Database game;
-    if (storage::exists(SaveFile::name, storage::documents) &&
-        game.openCopy(SaveFile::name, storage::documents)) {
-        game.prepare("SELECT flagValue FROM flags WHERE flagKey = '_view'")
-            .run([&](const auto& row) { view = std::atoi(row[0].value_or("").c_str()); });
-    }
-    return view;
+    SaveFile::Rows rows;
+    if (!SaveFile().readCopy(rows) || !rows.contains("_view")) return {};
+    return std::atoi(rows["_view"].text.value_or("").c_str());
 }
 
 // How many taps lead there from the view, for each room that taps lead to.

@@ -361,7 +361,7 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
     };
     const Case cases[] = {
         {"no database", [](const std::string&) { return std::string(5000, 'x'); }},
-        {"cut short", [](const std::string& file) { return file.substr(0, file.size() / 2); }},
+        {"cut short", [](const std::string& file) { return file.substr(0, 4096); }},
         {"a bad first page",
          [](std::string file) { return file.replace(100, 3000, std::string(3000, '\xaa')); }},
     };
@@ -385,9 +385,26 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
     }
 }
 
+constexpr size_t page = 4096;
+
+TEST_F(StoreTest, AnEndThatIsCutOffCostsNothing) {
+    for (const size_t pages : {1, 2}) {
+        SCOPED_TRACE(pages);
+        playAWhile();
+        stop();
+        const std::string good = *storage::read(Store::fileName, documents);
+        ASSERT_TRUE(
+            storage::write(Store::fileName, documents, good.substr(0, good.size() - pages * page)));
+        start();
+        expectTheOldGame();
+        tarnvel.flags->set(flag::_lastView, 3999);
+        startAgain();
+        EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
+    }
+}
+
 // But for the first page, which says what the others are.
 TEST_F(StoreTest, AChangedByteCostsNothing) {
-    constexpr size_t page = 4096;
     for (BoolFlag each : {flag::thirdKick, flag::cubbieOpen, flag::introComplete}) {
         tarnvel.flags->set(each, true);
     }

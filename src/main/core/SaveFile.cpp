@@ -93,6 +93,7 @@ storage::Result SaveFile::readOthersWrites(std::string& number) {
 // A copy holds if its digest is right, whatever has become of the row itself. Games that were saved
 // by an older version have none.
 storage::Result SaveFile::readRows(Rows& rows, bool& isMended) {
+    rows.clear();
     Rows copies;
     const storage::Result copied =
         database_.prepare("SELECT flagKey, flagValue, flagType, digest FROM copies")
@@ -115,23 +116,30 @@ storage::Result SaveFile::readRows(Rows& rows, bool& isMended) {
     return {};
 }
 
+bool SaveFile::readCopy(Rows& rows) {
+    bool isMended = false;
+    const bool isRead = database_.openCopy(name, documents) && readRows(rows, isMended);
+    database_.close();
+    return isRead;
+}
+
 storage::Result SaveFile::read(Rows& rows) {
-    rows.clear();
     bool isMended = false;
     storage::Result result = open();
     if (result) result = readRows(rows, isMended);
+    // On a full disk, or in a folder that can't be written, there is no log; and a file whose end
+    // is missing isn't opened.
+    if (!result && result.kind != storage::Result::busy && readCopy(rows)) {
+        if (!isDamage(result)) return {};
+        isMended = true;
+        result = {};
+    }
     if (isDamage(result)) {
         report("ERROR: the saved game is damaged and was put aside: " + result.error);
         rows.clear();
         database_.close();
         tellLoss(setAside());
         result = open();
-    } else if (!result && result.kind == storage::Result::trouble &&
-               storage::exists(name, documents)) {
-        // A full disk, or a folder that can't be written, takes no log.
-        const bool isRead = database_.openCopy(name, documents) && readRows(rows, isMended);
-        database_.close();
-        if (isRead) return {};
     }
     if (!result) return result;
     areAllWanted_ = false;

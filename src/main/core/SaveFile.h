@@ -1,7 +1,7 @@
 // The file of the saved game: a database with a row for each value that isn't as in a new game.
 //
 // Each write is one transaction, forced to the disk before it counts. Each value stands in the file
-// twice, so that a byte that has changed on the disk costs nothing.
+// twice, so that a changed byte or a missing last page costs nothing.
 #pragma once
 
 #include <functional>
@@ -19,6 +19,7 @@ class SaveFile {
 
     // Empty where there is no game yet, and where it is damaged beyond mending: it is put aside.
     storage::Result read(Rows& rows);
+    bool readCopy(Rows& rows);  // whatever the file is like, it stays as it is
     // Asks for all rows, not only those that have changed, when it can't know what the file holds.
     storage::Result write(const std::function<Rows(bool areAllWanted)>& rows);
 

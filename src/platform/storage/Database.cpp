@@ -134,10 +134,11 @@ Result Database::openCopy(const std::string& name, Directory directory) {
     if (!error && std::filesystem::exists(path + "-wal", ignored)) {
         std::filesystem::copy_file(path + "-wal", copy + "-wal", error);
     }
-    // Reading opens the log, too. From then on the files need no names.
+    // Reading opens the log, too. From then on the files need no names. By the setting, a table whose
+    // pages are missing doesn't hide the others.
     Result result{error ? error.message() : ""};
     if (result && sqlite3_open(copy.c_str(), &database_) != SQLITE_OK) result = failure(database_);
-    if (result) result = execute("SELECT * FROM sqlite_schema");
+    if (result) result = execute("PRAGMA writable_schema=ON; SELECT * FROM sqlite_schema");
     std::filesystem::remove_all(folder, ignored);
     if (!result) close();
     return result;

@@ -54,7 +54,8 @@ class Database {
     ~Database();
 
     Result open(const std::string& name, Directory directory);  // makes the file when missing
-    // A copy in memory, with what is still in the log: it can be read where nothing can be written.
+    // A copy in memory, with what is still in the log: it can be read where nothing can be written,
+    // and as far as its pages are there when the end of the file is missing.
     Result openCopy(const std::string& name, Directory directory);
     void close();
     bool isOpen() const { return database_ != nullptr; }
