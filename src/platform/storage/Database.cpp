@@ -126,16 +126,19 @@ Result Database::open(const std::string& name, Directory directory) {
 
 Result Database::openCopy(const std::string& name, Directory directory) {
     close();
-    std::string folder = "/dev/shm/velmarch-XXXXXX";
-    if (!mkdtemp(folder.data())) return {std::system_category().message(errno)};
-    const std::string path = pathOf(name, directory), copy = folder + "/copy";
     std::error_code error, ignored;
+    std::string folder = "/dev/shm/velmarch-XXXXXX";
+    if (!mkdtemp(folder.data())) {
+        folder = std::filesystem::temp_directory_path(ignored) / "velmarch-XXXXXX";
+        if (!mkdtemp(folder.data())) return {std::system_category().message(errno)};
+    }
+    const std::string path = pathOf(name, directory), copy = folder + "/copy";
     std::filesystem::copy_file(path, copy, error);
     if (!error && std::filesystem::exists(path + "-wal", ignored)) {
         std::filesystem::copy_file(path + "-wal", copy + "-wal", error);
     }
-    // Reading opens the log, too. From then on the files need no names. By the setting, a table whose
-    // pages are missing doesn't hide the others.
+    // Reading opens the log, too. From then on the files need no names. The setting keeps a table
+    // whose pages are missing from hiding the others.
     Result result{error ? error.message() : ""};
     if (result && sqlite3_open(copy.c_str(), &database_) != SQLITE_OK) result = failure(database_);
     if (result) result = execute("PRAGMA writable_schema=ON; SELECT * FROM sqlite_schema");
