@@ -7,6 +7,9 @@ cd "$(dirname "$(realpath "$0")")/.."
 preset=$1
 shift
 
+# apt-get finishes what it is at, as if nobody had typed Ctrl-C.
+trap 'exit 130' INT
+
 fail() {
     echo "$*" >&2
     exit 1
