@@ -290,7 +290,14 @@ TEST_F(StageTest, ABrokenPictureGivesNothing) {
              {"endless chunk", with(png, dataLength, "\x7F\xFF\xFF\xFF"), false},
              {"chunk without an end", with(png, dataLength, "\xFF\xFF\xFF\xF4"), false},
              {"wide PNG", with(png, 16, std::string("\x7F\x00\x00\x28", 4)), false},
+             {"two sizes", with(png, 16, std::string("\x7F\x00\x00\x28", 4)).insert(33, png, 8, 25),
+              false},
              {"JPEG for all memory", jpegHead + "\xFF\xDC\xFF\xDC" + rest + end, false},
+             {"JPEG with a mark that has no length",
+              "\xFF\xD8\xFF\x01\xFF\xC0" + jpegHead.substr(4) + "\xFF\xDC\xFF\xDC" +
+                  std::string(0xFFC0 - 9, '\1') + jpegHead.substr(2) +
+                  std::string("\x02\xD0\x05\x00", 4) + rest + end,
+              false},
              {"cut JPEG", jpegHead + std::string("\x02\xD0\x05\x00", 4) + rest, false},
              {"only marks", std::string(100000, '\xFF'), false},
          }) {

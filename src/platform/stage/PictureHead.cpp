@@ -22,7 +22,8 @@ PictureHead head(int64_t width, int64_t height, bool isOpaque) {
     return {static_cast<int>(width), static_cast<int>(height), isOpaque};
 }
 
-// The chunks have to reach the last one within the file.
+// The chunks have to reach the last one within the file. Of several sizes the first counts, as it
+// does for the decoder.
 PictureHead readPng(FILE* file, int64_t size) {
     unsigned char chunk[16];
     int64_t width = 0, height = 0;
@@ -32,12 +33,17 @@ PictureHead readPng(FILE* file, int64_t size) {
         at += 12 + big32(chunk);
         if (at > size) return {};
         if (std::memcmp(chunk + 4, "IEND", 4) == 0) return head(width, height, false);
-        if (std::memcmp(chunk + 4, "IHDR", 4) == 0) {
+        if (width == 0 && std::memcmp(chunk + 4, "IHDR", 4) == 0) {
             width = big32(chunk + 8);
             height = big32(chunk + 12);
         }
     }
     return {};
+}
+
+// These stand alone. Whoever takes them for a block's beginning loses the way.
+bool isWithoutLength(unsigned char mark) {
+    return mark == 0x01 || (mark >= 0xD0 && mark <= 0xD9) || mark == 0xFF;
 }
 
 // Skips from block to block up to the one that holds the size, then looks for the end mark, after
@@ -49,7 +55,7 @@ PictureHead readJpeg(FILE* file, int64_t size) {
     do {
         if (std::fseek(file, at, SEEK_SET) != 0) return {};
         if (std::fread(block, 1, sizeof block, file) < sizeof block || block[0] != 0xFF) return {};
-        if (big16(block + 2) < 2) return {};
+        if (isWithoutLength(block[1]) || big16(block + 2) < 2) return {};
         at += 2 + big16(block + 2);
     } while (block[1] < 0xC0 || block[1] > 0xCF || block[1] == 0xC4 || block[1] == 0xC8 ||
              block[1] == 0xCC);
