@@ -112,6 +112,10 @@ TEST_F(ArchiveTest, BrokenAndHostileArchivesLeaveNothing) {
     }
     EXPECT_EQ(storage::read("mine", storage::applicationSupport), "mine");
 
+    pack({{"good", "good"}, {"endless", std::string(40 << 20, 'x')}});
+    EXPECT_NE(unpack("new").error, "");
+    EXPECT_TRUE(storage::list("new", storage::applicationSupport).empty());
+
     pack({{"first", "first"}, {"second", "a text that is not compressed"}});
     std::string bytes = *storage::read("packed.zip", storage::caches);
     bytes[bytes.find("not compressed")] = 'h';

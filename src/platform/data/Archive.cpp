@@ -26,7 +26,9 @@ class Target {
                path.starts_with(place);
     }
 
-    storage::Result write(zip_t* archive, zip_uint64_t index, const std::string& entry) const {
+    // Counts down what may still be written.
+    storage::Result write(zip_t* archive, zip_uint64_t index, const std::string& entry,
+                          int64_t& room) const {
         const std::string parent = std::filesystem::path(folder_ + entry).parent_path();
         if (!parent.empty()) {
             const storage::Result made = storage::makeDirectory(parent, directory_);
@@ -39,6 +41,7 @@ class Target {
         std::string piece(1 << 16, '\0');
         zip_int64_t size;
         while ((size = zip_fread(file.get(), piece.data(), piece.size())) > 0) {
+            if ((room -= size) < 0) return {"the files are too large for such a small archive"};
             target.write({piece.data(), static_cast<size_t>(size)});
         }
         return size < 0 ? storage::Result{zip_file_strerror(file.get())} : target.keepForNow();
@@ -55,9 +58,9 @@ class Target {
 
 Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
                const std::string& folder, storage::Directory directory) {
+    const std::string path = storage::pathOf(name, archiveDirectory);
     int code = 0;
-    const Archive archive(
-        zip_open(storage::pathOf(name, archiveDirectory).c_str(), ZIP_RDONLY, &code), zip_discard);
+    const Archive archive(zip_open(path.c_str(), ZIP_RDONLY, &code), zip_discard);
     if (!archive) {
         zip_error_t error;
         zip_error_init_with_code(&error, code);
@@ -74,11 +77,15 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
     for (zip_uint64_t i = 0; i < count; ++i) {
         if (!target.holds(nameOf(i))) return {"not a name for a file: " + nameOf(i), {}};
     }
+    // Pictures hardly shrink in an archive, and texts are small. What grows more fills the disk.
+    std::error_code ignored;
+    const auto size = static_cast<int64_t>(std::filesystem::file_size(path, ignored));
+    int64_t room = (16 << 20) + 10 * size;
     Unzipped unzipped;
     for (zip_uint64_t i = 0; i < count; ++i) {
         const std::string entry = nameOf(i);
         if (entry.ends_with('/')) continue;  // a directory, made with its first file
-        unzipped.error = target.write(archive.get(), i, entry).error;
+        unzipped.error = target.write(archive.get(), i, entry, room).error;
         if (!unzipped) break;
         unzipped.files.push_back(entry);
     }

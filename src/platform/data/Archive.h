@@ -16,7 +16,8 @@ struct Unzipped {
 };
 
 // Into a folder of a writable directory, "" for the directory itself. Files of the same name are
-// replaced. After an error none of the archive's files is left.
+// replaced. After an error none of the archive's files is left. One that would grow beyond all
+// measure is an error, too.
 Unzipped unzip(const std::string& archive, storage::Directory archiveDirectory,
                const std::string& folder, storage::Directory directory);
 
