@@ -126,6 +126,7 @@ TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTry
         {"a name that leads outside", packer::bundle(name, {{"../../documents/mine.jpg", "x"}})},
         {"a hidden name", packer::bundle(name, {{".mine", "x"}})},
         {"another game's", packer::bundle("other_v70.zip.encrypted", good)},
+        {"no picture", packer::bundle(name, {{"3974.jpg", "a page"}})},
         {"no bundle at all", "<html>"},
     };
     auto tryNow = [this] {

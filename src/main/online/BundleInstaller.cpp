@@ -7,6 +7,7 @@
 #include "platform/data/Archive.h"
 #include "platform/data/Crypto.h"
 #include "platform/data/Json.h"
+#include "platform/stage/Picture.h"
 
 namespace bundles {
 
@@ -57,9 +58,11 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
         const std::string name = file["filename"];
         check(!name.empty() && name[0] != '.' && name.find_first_of("/\\") == std::string::npos,
               "The manifest names a file that is no picture.");
-        const auto content = storage::read(workFolder + (unverifiedFolder + name), place);
+        const std::string path = workFolder + (unverifiedFolder + name);
+        const auto content = storage::read(path, place);
         check(content && file.value("hash", data::Json()) == data::md5(*content),
               name + " has not arrived as it was packed.");
+        check(stage::isPicture(path, place), name + " is no picture.");
         names.insert(name);
     }
     // Nothing besides may come along.

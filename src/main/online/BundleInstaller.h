@@ -1,5 +1,6 @@
 // Puts a downloaded bundle's pictures where the views look for them: decrypts it, unpacks it,
-// proves that every picture has arrived as it was packed, and only then moves them, each one whole.
+// proves that every picture has arrived as it was packed and can be decoded, and only then moves
+// them, each one whole.
 //
 // A bundle is a file of a vector and pieces, each encrypted by itself; within lies a zip file with
 // "_manifest.json" and the folder "radUnverified" of the pictures.

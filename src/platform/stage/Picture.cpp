@@ -119,6 +119,15 @@ PictureRef openPicture(const std::string& name, const std::string& bytes) {
     return bytes.empty() ? nullptr : open("memory:" + name, bytes);
 }
 
+bool isPicture(const std::string& path, storage::Directory directory) {
+    FilePicture picture;
+    picture.path = storage::pathOf(path, directory);
+    if (readPictureHead(std::fopen(picture.path.c_str(), "rb")).width == 0) return false;
+    SDL_Surface* decoded = picture.read();
+    SDL_FreeSurface(decoded);
+    return decoded != nullptr;
+}
+
 void forgetPictures(storage::Directory directory) {
     cache().forget(std::filesystem::path(storage::pathOf("", directory)) / "");
 }

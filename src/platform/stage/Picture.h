@@ -36,6 +36,9 @@ PictureRef openPicture(const std::string& path, storage::Directory directory);
 // name: the picture that first had it is kept.
 PictureRef openPicture(const std::string& name, const std::string& bytes);
 
+// Whether the whole file can be decoded, which takes a while: for other threads.
+bool isPicture(const std::string& path, storage::Directory directory);
+
 void forgetPictures();  // of all directories
 
 // Whether the picture is white enough to be seen at a point given in fractions of its size; a mask
