@@ -66,9 +66,11 @@ int main(int count, char** arguments) {
         if (argument == "--full-screen") {
             settings.fullScreen = true;
         } else if (argument == "--developer") {
-            build = Build::developerBuild();
+            build.production = build.beta = false;
+            build.developer = true;
         } else if (argument == "--beta") {
-            build = {.production = false, .beta = true};
+            build.production = build.developer = false;
+            build.beta = true;
         } else if (argument == "--market" && i + 1 < count && isMarket(arguments[i + 1])) {
             build.market = arguments[++i];
         } else if (argument == "--server" && i + 1 < count) {
