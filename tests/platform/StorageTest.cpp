@@ -80,6 +80,20 @@ TEST_F(StorageTest, FullDiskLeavesTheOldFile) {
         << "something half-written is left";
 }
 
+TEST_F(StorageTest, TellsAFullDiskFromOneThatMayNotBeWritten) {
+    ASSERT_TRUE(write("save", documents, "old"));
+    {
+        const FullDisk full(0);
+        EXPECT_FALSE(isReadOnly("save", documents));
+        EXPECT_FALSE(isReadOnly("none/yet/save", documents));
+    }
+    for (const char* place : {"", "save"}) {
+        const ReadOnly obstacle({pathOf(place, documents)});
+        EXPECT_TRUE(isReadOnly("save", documents)) << place;
+        EXPECT_EQ(isReadOnly("none/yet/save", documents), !*place) << place;
+    }
+}
+
 TEST_F(StorageTest, AStartClearsWhatKilledWritesHaveLeft) {
     const fs::path old = home / "player/documents/folder/.new-abcdef";
     const fs::path fresh = home / "player/documents/.new-ghijkl";

@@ -1,6 +1,7 @@
 #include "main/core/SaveFile.h"
 
 #include <cstdlib>
+#include <cstring>
 
 #include "config/Version.h"
 #include "main/Tarnvel.h"
@@ -42,15 +43,22 @@ std::string setAside() {
 
 // In the first frame: the player's language isn't known before the game is read.
 void tellLoss(const std::string& aside) {
-    Timer::after(0, [aside] {
+    Timer::after(0, [path = SaveFile::folder() + "/\n" + aside] {
         Texts& texts = *tarnvel.texts;
         tarnvel.reports->showAlert(texts.messageGet(11),
-                                   utf8::replaceAll(texts.messageGet(23896), "XXXX", aside),
+                                   utf8::replaceAll(texts.messageGet(23896), "XXXX", path),
                                    {texts.messageGet(10)});
     });
 }
 
 }  // namespace
+
+std::string SaveFile::folder() {
+    std::string path = storage::pathOf("", documents);
+    const char* home = std::getenv("HOME");
+    if (!home || !path.starts_with(home + std::string("/"))) return path;
+    return path.replace(0, std::strlen(home), "~");
+}
 
 storage::Result SaveFile::open() {
     if (database_.isOpen()) return {};

@@ -16,6 +16,7 @@ class SaveFile {
     using Rows = std::map<std::string, SavedValue>;  // by key
 
     static constexpr const char* name = "db.gameflags.v1.db3";
+    static std::string folder();  // for the player to read: "~/.local/share/..."
 
     // Empty where there is no game yet, and where it is damaged beyond mending: it is put aside.
     storage::Result read(Rows& rows);

@@ -9,6 +9,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
+#include "platform/data/Utf8.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace {
@@ -157,6 +158,9 @@ void Store::tryAgain() {
     }
     if (++failedTries_ != triesInSilence) return;
     Texts& texts = *tarnvel.texts;
-    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(23885),
-                               {texts.messageGet(10)});
+    const int reason = storage::isReadOnly(fileName, storage::documents) ? 23898 : 23885;
+    tarnvel.reports->showAlert(
+        texts.messageGet(11),
+        utf8::replaceAll(texts.messageGet(reason), "XXXX", SaveFile::folder()),
+        {texts.messageGet(10)});
 }

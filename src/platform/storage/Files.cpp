@@ -121,6 +121,19 @@ bool exists(const std::string& name, Directory directory) {
     return !path.empty() && access(path.c_str(), F_OK) == 0;
 }
 
+bool isReadOnly(const std::string& name, Directory directory) {
+    const auto isAllowed = [](const fs::path& path, int what) {
+        return faccessat(AT_FDCWD, path.c_str(), what, AT_EACCESS) == 0;
+    };
+    fs::path path = pathOf(name, directory);
+    if (isAllowed(path, F_OK) && !isAllowed(path, W_OK)) return true;
+    // A folder that is missing is made in the next one above.
+    do {
+        path = path.parent_path();
+    } while (!isAllowed(path, F_OK) && path.has_relative_path());
+    return !isAllowed(path, W_OK);
+}
+
 std::optional<std::string> read(const std::string& name, Directory directory, uint64_t from,
                                 size_t size) {
     const std::string path = pathOf(name, directory);

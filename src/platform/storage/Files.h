@@ -23,6 +23,8 @@ struct Result {
 std::string pathOf(const std::string& name, Directory directory);
 
 bool exists(const std::string& name, Directory directory);
+// Whether writing it isn't allowed, be there room or not.
+bool isReadOnly(const std::string& name, Directory directory);
 // The whole file, or at most `size` bytes of it.
 std::optional<std::string> read(const std::string& name, Directory directory, uint64_t from = 0,
                                 size_t size = std::string::npos);
