@@ -388,13 +388,12 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
 constexpr size_t page = 4096;
 
 TEST_F(StoreTest, AnEndThatIsCutOffCostsNothing) {
-    for (const size_t pages : {1, 2}) {
-        SCOPED_TRACE(pages);
+    for (const size_t cut : {size_t{100}, page, 2 * page}) {
+        SCOPED_TRACE(cut);
         playAWhile();
         stop();
         const std::string good = *storage::read(Store::fileName, documents);
-        ASSERT_TRUE(
-            storage::write(Store::fileName, documents, good.substr(0, good.size() - pages * page)));
+        ASSERT_TRUE(storage::write(Store::fileName, documents, good.substr(0, good.size() - cut)));
         start();
         expectTheOldGame();
         tarnvel.flags->set(flag::_lastView, 3999);
