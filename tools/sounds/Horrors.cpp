@@ -254,7 +254,7 @@ Recipes horrors() {
         {"Cinematic_Hit_156", 1.1, [] { return swell(1.4, 262, 5).add(stab(247, 156), 1.4); }},
         {"WhooshesImpacts_Impact_01", 1,
          [] { return whoosh(0.3, 2).loud(0.7).add(impact(62, 1.4, 1), 0.3); }},
-        {"IMPACT_Incoming_Buzz_Metal_01_mono", 1,
+        {"IMPACT_Incoming_Buzz_Metal_01_mono", 0.6,
          [] {
              return tone(0.35, from(60, 110, 0.35), Shape::saw)
                  .drive(5)
@@ -264,9 +264,9 @@ Recipes horrors() {
                  .add(hit(metal, 420, 0.8, 3), 0.35, 0.3)
                  .room(1, 0.2);
          }},
-        {"IMPACT_Metal_Cling_Deep_Damped_mono", 1,
-         [] { return hit(metal, 260, 0.9, 3).decay(0.12).add(hit(iron, 190, 0.7, 4)); }},
-        {"Horror_Impact_Creepy_Tone_2", 1,
+        {"IMPACT_Metal_Cling_Deep_Damped_mono", 0.45,
+         [] { return hit(metal, 260, 0.6, 3).decay(0.12).add(hit(iron, 190, 0.4, 4)).drive(4); }},
+        {"Horror_Impact_Creepy_Tone_2", 0.8,
          [] {
              return impact(54, 2.5, 2)
                  .add(cluster(3.5, 740, 0.5, 3).fade(0.15, 2.8), 0.05, 0.5)
@@ -469,7 +469,7 @@ Recipes horrors() {
                  .add(latch(5), 13.63, 0.5)
                  .room(1.8, 0.3);
          }},
-        {"Intro_BattleSequence", 0.9,
+        {"Intro_BattleSequence", 1.1,
          [] {
              // Something comes; at 1.5 s it strikes, the lights die until 3.4 s, and the fight goes
              // on further and further away.
@@ -477,7 +477,7 @@ Recipes horrors() {
              Wave all = whoosh(1.5, 9)
                             .loud(0.6)
                             .add(tone(1.5, from(1500, 700, 1.5)).loud(from(0, 0.15, 1.5)))
-                            .add(explosion(6, 1), 1.5)
+                            .add(explosion(6, 1), 1.5, 1.3)
                             .add(rumble(length, 2).low(400).peaksAt(0.5).fade(1, 12));
              for (double at : {1.6, 1.9, 2.3, 2.6, 3.0, 3.4})
                  all.add(noise(0.09, static_cast<unsigned>(at * 10)).high(1800).decay(0.02), at,

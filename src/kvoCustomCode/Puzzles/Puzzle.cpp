@@ -193,5 +193,10 @@ void HitSound::play(const std::string& path) {
     const double second = std::floor(Clock::wall());
     if (second == lastSecond_) return;
     lastSecond_ = second;
-    tarnvel.sound->soundFile(path);
+    // Of pieces that fall together each further one is quieter, or a dozen would drown a blast.
+    constexpr double halfLife = 100;
+    static double heard = 0, moment = 0;
+    heard = 1 + heard * std::exp2(-std::abs(Clock::game() - moment) / halfLife);
+    moment = Clock::game();
+    tarnvel.sound->soundFile(path, 1 / (heard * heard));
 }

@@ -78,10 +78,10 @@ sound::Channel SoundOperations::playLoadedFile(const sound::Sound& sound, bool l
     return channel;
 }
 
-void SoundOperations::soundFile(const std::string& path) {
+void SoundOperations::soundFile(const std::string& path, double volume) {
     if (soundIsMuted()) return;
     if (const sound::Sound loaded = soundLoad(path)) {
-        playLoadedFile(loaded);
+        sound::setVolume(playLoadedFile(loaded), volume);
     } else {
         report("Error: tarnvel.sound=function NO SUCH FILE" + path);
     }

@@ -19,7 +19,7 @@ class SoundOperations {
     sound::Channel playLoadedFile(const sound::Sound& sound, bool loop = false,
                                   std::function<void()> whenEnded = {});
 
-    void soundFile(const std::string& path);  // once
+    void soundFile(const std::string& path, double volume = 1);  // once
     void soundFileCaptioned(const std::string& path, int messageID);
     void showCaption(int messageID, double milliseconds);
 
