@@ -142,6 +142,31 @@ Wave explosion(double seconds, unsigned seed) {
              0.4, 0.35)
         .peaksAt(1);
 }
+// What the whole story stands on: all that a loudspeaker can give, at once. Then the ears are shut.
+Wave greatBlast() {
+    const auto shut = [](double t) { return std::clamp((t - 0.45) / 0.7, 0.0, 1.0); };
+    return noise(6, 7)
+        .low(6000)
+        .add(recording("Explosion").faster(0.45), 0, 1.5)
+        .add(recording("Thunder(L)").faster(0.75), 0, 1.5)
+        .add(impact(42, 4, 2))
+        .drive(6)
+        .low([=](double t) { return 6000 * std::pow(0.02, shut(t)); })
+        .loud([=](double t) { return std::pow(0.3, shut(t)); })
+        .cut(6)
+        .fade(0.001, 5);
+}
+// East wing, bed 9: a call that nobody answers. It rings by itself until a nurse comes.
+Wave nursesBell(double seconds) {
+    const Wave ding = tone(1.3, 1320)
+                          .decay(0.2)
+                          .add(tone(0.5, 1320 * 2.76).decay(0.05), 0, 0.4)
+                          .add(hit(Stuff::iron, 2100, 0.7, 4), 0, 0.1)
+                          .fade(0.001, 0.4);
+    Wave all;
+    for (double at = 0; at < seconds; at += 1.7) all.add(ding, at).add(ding, at + 0.34, 0.8);
+    return all;
+}
 Wave glitch(unsigned seed) {
     Chance chance(seed);
     Wave all(0.1);
@@ -537,30 +562,29 @@ Recipes horrors() {
                  .add(beep, 0.6, 0.2)
                  .add(beep, 0.9, 0.2);
          }},
-        {"HospitalExplosion_ambulance", 0.9,
+        {"HospitalExplosion_ambulance", 0.6,
          [] {
              return tone(
                         6, [](double t) { return std::fmod(t, 1.3) < 0.65 ? 440 : 585; },
                         Shape::triangle)
                  .low(1800)
                  .loud(0.5)
+                 .fade(0.6, 0.8)
                  .room(1.5, 0.4)
-                 .fade(0.6, 1.5)
-                 .add(rumble(6, 2).band(240, 0.5).peaksAt(0.3).fade(0.5, 1));
+                 .add(rumble(6, 2).band(240, 0.5).peaksAt(0.3).fade(0.5, 1))
+                 .add(nursesBell(5).room(2, 0.6).low(2500).cut(6.8).fade(0.5, 0.5), 0, 0.25);
          }},
-        {"HospitalExplosion_explosion", 1.2,
+        {"HospitalExplosion_explosion", 2,
          [] {
              // A small one at 0.465 s and the great one at 2.2 s.
-             return Wave(0.4)
-                 .add(explosion(1.5, 1), 0.465, 0.5)
-                 .add(explosion(6, 2), 2.2, 1.2)
-                 .add(scatter(5, 12, 3,
-                              [](unsigned g) {
-                                  return hit(glass, Chance(g).between(1200, 6000), 0.9, g)
-                                      .cut(0.3)
-                                      .fade(0, 0.2);
-                              }),
-                      2.6, 0.3);
+             return Wave(0.4).add(explosion(1.5, 1), 0.465, 0.35).add(greatBlast(), 2.2);
+         }},
+        {"blastEarRinging", 0.4,
+         [] { return tone(8, 3150).add(tone(8, 3163), 0, 0.6).decay(2).fade(0.08, 4); }},
+        {"nurseBellGoesOn", 0.45,
+         [] {
+             // Dull at first, as through water.
+             return nursesBell(8).room(2.2, 0.4).low(from(700, 6000, 5)).cut(10).fade(0, 0.5);
          }},
     };
 }
