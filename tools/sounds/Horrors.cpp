@@ -78,6 +78,18 @@ Wave scream(double seconds, double hertz, unsigned seed) {
         .drive(3)
         .fade(0.01, 0.2);
 }
+// Breath after breath, higher each time, until it is cut off.
+Wave screamOn(double seconds, unsigned seed) {
+    Wave all;
+    double hertz = 700;
+    for (double at = 0; at < seconds; at += 1.1, hertz *= 1.09)
+        all.add(scream(1.4, hertz, ++seed), at, 0.8);
+    return all.add(swell(seconds, 740, seed), 0, 0.4)
+        .loud(from(0.6, 1, seconds))
+        .cut(seconds)
+        .fade(0, 0.04)
+        .peaksAt(1);
+}
 Wave wail(double seconds, unsigned seed) {
     Chance chance(seed);
     Wave all(seconds);
@@ -297,9 +309,14 @@ Recipes horrors() {
                  .add(cluster(3.5, 740, 0.5, 3).fade(0.15, 2.8), 0.05, 0.5)
                  .room(2, 0.4);
          }},
-        {"Horror_Impact_Nightmare", 1.3,
+        {"Horror_Impact_Nightmare", 0.8,
          [] {
-             return stab(466, 2).add(scream(1.1, 820, 1), 0, 0.9).add(impact(44, 3, 3), 0, 0.8);
+             // As long as her face is there.
+             return stab(466, 2)
+                 .add(scream(1.1, 820, 1), 0, 0.9)
+                 .add(impact(44, 3, 3), 0, 0.8)
+                 .cut(0.8)
+                 .fade(0, 0.06);
          }},
         {"Orchestral_Horror_AREA_INTRO", 1,
          [] {
@@ -430,17 +447,19 @@ Recipes horrors() {
          }},
         {"Hall1girl_cutscene", 1.1,
          [] {
-             // She runs, halts, and is there at 2.3 s.
+             // She runs, halts, and is there at 2.3 s; her face fills the screen from 4.3 to 7.3.
              return steps(7, 0.28)
                  .loud(from(0.2, 0.7, 2))
                  .add(swell(2.2, 233, 1), 0, 0.5)
                  .add(swell(2.2, 740, 4), 0, 0.3)
                  .add(laugh(1.35), 0.2, 0.25)
-                 .add(stab(392, 3), 2.3, 1.3);
+                 .add(stab(392, 3), 2.3, 1.3)
+                 .add(screamOn(3, 7), 4.3);
          }},
-        {"girl_sterileCutscene", 0.9,
+        {"girl_sterileCutscene", 1.1,
          [] {
-             // She sways and hums. It is quite still before she screams, at 5.4 s.
+             // She sways and hums. It is quite still before 5.4 s, when other sounds scream;
+             // from 7.4 to 10.4 s her face fills the screen.
              constexpr double tune[] = {330, 392, 370, 311, 294};
              Wave all = heartbeat(5.1, 62).loud(0.5).add(
                  cluster(5.1, 117, 0.8, 1).loud(from(0.05, 0.5, 5)).fade(1, 0.05));
@@ -449,11 +468,16 @@ Recipes horrors() {
                  humming.add(throat(0.95, tune[i], 0.02, 0.05, i), 0.85 * i);
              return all.add(humming.room(1.6, 0.5).cut(4.5).fade(0, 0.1), 0.6, 0.7)
                  .cut(5.1)
-                 .fade(0, 0.02);
+                 .fade(0, 0.02)
+                 .loud(0.6)
+                 .add(screamOn(3, 17), 7.4);
          }},
-        {"elevator_cutscene_girl_attack", 1.2,
-         [] { return scream(1.2, 860, 4).add(steps(5, 0.13), 0, 0.6).add(stab(440, 5), 0.15); }},
-        {"operatingCutscene", 1,
+        {"elevator_cutscene_girl_attack", 0.7,
+         [] {
+             // She is there after 0.11 s, and gone 0.75 s later.
+             return scream(0.9, 860, 4).add(steps(5, 0.13), 0, 0.6).cut(0.9).fade(0, 0.06);
+         }},
+        {"operatingCutscene", 0.8,
          [] {
              // Pictures at 1.4 to 2.3 s; black at 3.8 s.
              return heartbeat(3.8, 130)
