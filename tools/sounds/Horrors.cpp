@@ -276,17 +276,17 @@ Recipes horrors() {
         {"Cinematic_Hit_013_short", 1, [] { return impact(66, 1.2, 13); }},
         {"Cinematic_Hit_014", 1.1,
          [] { return impact(50, 2.6, 14).add(cluster(3, 220, 1, 2).fade(0.02, 2.8), 0, 0.25); }},
-        {"Cinematic_Hit_016", 1.1, [] { return stab(330, 16); }},
-        {"Cinematic_Hit_040", 1.1,
+        {"Cinematic_Hit_016", 0.75, [] { return stab(330, 16); }},
+        {"Cinematic_Hit_040", 0.8,
          [] {
              return impact(48, 3, 40).add(hit(bell, 165, 0.5, 4), 0, 0.7).cut(4.5).fade(0, 1.5);
          }},
-        {"Cinematic_Hit_071", 1.1, [] { return stab(196, 71); }},
-        {"Cinematic_Hit_092", 1.1,
+        {"Cinematic_Hit_071", 0.9, [] { return stab(196, 71); }},
+        {"Cinematic_Hit_092", 0.9,
          [] { return whoosh(0.35, 9).loud(0.6).add(impact(54, 2.4, 92), 0.35); }},
-        {"Cinematic_Hit_101", 1.1,
+        {"Cinematic_Hit_101", 0.9,
          [] { return impact(70, 2, 101).add(hit(metal, 210, 0.7, 3), 0, 0.8); }},
-        {"Cinematic_Hit_102", 1.1,
+        {"Cinematic_Hit_102", 0.8,
          [] { return stab(262, 102).loud(0.6).add(hit(sheet, 170, 0.9, 3), 0, 0.9); }},
         {"Cinematic_Hit_156", 1.1, [] { return swell(1.4, 262, 5).add(stab(247, 156), 1.4); }},
         {"WhooshesImpacts_Impact_01", 1,
@@ -353,8 +353,8 @@ Recipes horrors() {
                  .add(breath(1.2, 900, 3), 0, 0.4)
                  .room(0.8, 0.2);
          }},
-        {"Female_Scream_033_reverb", 1.2, [] { return scream(1.9, 780, 33).room(2.6, 0.4); }},
-        {"Wails_deeper_15s", 0.9, [] { return wail(15, 5).faster(0.85).cut(15).fade(0.5, 1); }},
+        {"Female_Scream_033_reverb", 0.9, [] { return scream(1.9, 780, 33).room(2.6, 0.4); }},
+        {"Wails_deeper_15s", 0.7, [] { return wail(15, 5).faster(0.85).cut(15).fade(0.5, 1); }},
         {"Wails_short_incomplete", 1, [] { return wail(3.4, 6).add(scream(2, 560, 8), 0, 0.35); }},
         {"BabyLaugh1", 0.7, [] { return laugh(1.45); }},
         {"BabyLaugh2", 0.7, [] { return laugh(1.55); }},
@@ -490,7 +490,7 @@ Recipes horrors() {
                  .fade(0, 0.03)
                  .room(1.6, 0.3);
          }},
-        {"pantryCutscene", 1,
+        {"pantryCutscene", 0.8,
          [] {
              // Pictures from 1.5 s on; black at 4.95 s; one last blow at 5.95 s.
              return creak(1.4, from(50, 150, 1.4), wood, 420, 1)
