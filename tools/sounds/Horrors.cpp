@@ -199,7 +199,7 @@ Wave steps(int count, double pace) {
     for (int i = 0; i < count; ++i) {
         const auto seed = static_cast<unsigned>(i);
         all.add(thud(i % 2 == 0 ? 120 : 132, seed), i * pace, 0.7)
-            .add(hit(Stuff::wood, 310, 0.6, seed), i * pace, 0.4);
+            .add(hit(Stuff::wood, 620, 0.6, seed), i * pace);
     }
     return all;
 }
@@ -237,7 +237,7 @@ struct Dead {
 // when the line is over, slowly. Neither covers a consonant: breath, and echoes before or between
 // the words, are taken for words themselves.
 Recipe voice(const char* file, const char* line, const Dead& dead) {
-    return {std::string("voices/") + file, 1.2, [=] {
+    return {std::string("voices/") + file, 0.6, [=] {
                 Wave words = tell(line, dead.speaker, dead.hertz, dead.throat);
                 const double end = words.seconds();
                 words.add(tell(line, dead.speaker, dead.hertz * dead.beneath,
@@ -369,11 +369,12 @@ Recipes horrors() {
         {"distant/steps", 0.5, [] { return faraway(steps(7, 0.68)); }},
         {"distant/knocking", 0.5,
          [] {
-             // A fist on a door: higher and faster than feet.
-             Wave all;
-             for (double at : {0.0, 0.2, 0.4, 2.1, 2.28})
-                 all.add(hit(wood, 340, 0.7, 3), at).add(hit(wood, 210, 0.4, 4), at, 0.6);
-             return faraway(all);
+             // A fist on a door: higher and faster than feet, and each blow by itself.
+             Wave all(0.9);
+             for (double at : {0.0, 0.36, 0.72, 2.6, 2.96})
+                 all.add(hit(wood, 340, 0.5, 3), 0.9 + at)
+                     .add(hit(wood, 210, 0.3, 4), 0.9 + at, 0.6);
+             return all.low(1800).drive(3).room(1, 0.4);
          }},
         {"distant/groan", 0.5,
          [] { return faraway(creak(3, from(40, 130, 3), sheet, 230, 4).fade(0.3, 1)); }},

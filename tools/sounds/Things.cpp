@@ -105,8 +105,12 @@ Wave shatter(unsigned seed) {
         .room(0.8, 0.15);
 }
 Wave step(Stuff floor, double hertz, bool isWet, unsigned seed) {
-    // Heard hundreds of times: soft and plain, or it tires.
-    Wave sole = thud(hertz * 0.6, seed).low(900).add(hit(floor, hertz, 0.2, seed), 0, 0.4);
+    // Heard hundreds of times: soft and plain, or it tires. Small speakers play its grit.
+    Wave sole = thud(hertz * 0.6, seed)
+                    .low(900)
+                    .add(hit(floor, hertz, 0.2, seed), 0, 0.4)
+                    .add(hit(floor, hertz * 2.7, 0.4, seed + 1), 0, 0.45)
+                    .add(noise(0.08, seed).band(1300, 0.8).decay(0.02).fade(0.002, 0.04));
     if (isWet) sole.add(splash(0.3, 120, seed).low(2500), 0.01, 0.6);
     return sole.room(0.5, 0.15);
 }
@@ -522,10 +526,11 @@ Recipes things() {
          }},
         {"Metal_Scrape_Saw_Blade_Drag", 0.45,
          [] {
-             return scrape(1.8, metal, 900, 1)
-                 .loud(0.7)
-                 .add(creak(1.8, from(420, 760, 1.8), metal, 1700, 2), 0, 0.6)
-                 .room(1.4, 0.3);
+             // It grates, tooth by tooth, and doesn't ring.
+             return creak(1.2, from(60, 150, 1.2), iron, 1300, 2)
+                 .add(scrape(1.2, iron, 2100, 1), 0, 0.5)
+                 .add(noise(1.2, 3).band(from(2500, 4000, 1.2), 0.6).fade(0.1, 0.4), 0, 0.1)
+                 .room(0.5, 0.15);
          }},
         {"GlassBreak", 0.9, [] { return shatter(1); }},
         {"Oilcan", 0.35,
