@@ -1,6 +1,8 @@
 // Censored twins: which ways lead to them, and what they take from their originals.
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "game/GameTest.h"
 #include "main/game/Game.h"
 #include "main/views/Rooms.h"
@@ -31,6 +33,20 @@ TEST_F(TwinsTest, TwinsLeadToTwinsAndToTheElevators) {
             EXPECT_TRUE(originalOf(target) != target || target == 4072 || target == 4073)
                 << id << " leads to " << target;
         }
+    }
+}
+
+TEST_F(TwinsTest, TwinsLeadWhereTheirOriginalsDo) {
+    const std::set<int> closeUps = {4322, 4324, 5903, 5904, 5905, 5906, 5907};  // without twins
+    for (const auto& [id, room] : allRooms()) {
+        if (room.twinOf == 0) continue;
+        std::set<int> expected;
+        if (id == 5880) expected.insert(5847);  // straight on, where nobody hangs in the way
+        for (int target : waysOut(*findRoom(room.twinOf))) {
+            if (closeUps.contains(target)) continue;
+            expected.insert(censoredTwin(target) != 0 ? censoredTwin(target) : target);
+        }
+        EXPECT_EQ(waysOut(room), expected) << id << ", the twin of " << room.twinOf;
     }
 }
 

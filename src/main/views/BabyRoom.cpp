@@ -24,6 +24,11 @@ void addBabyRoom() {
         .atRedraw({when(!babyRoomFirstMessage,
                         {when(terminalFound3, {message(10419)}, {message(9438)})}),
                    set(safeOpened), footsteps("Blood")})
+            .censored({when(!babyRoomFirstMessage,
+                            {when(terminalFound3, {message(10419)})
+                                 .orWhen(censored(), {message(10260)})
+                                 .otherwise({message(9438)})}),
+                       set(safeOpened)})
         .spot({0, 1280, 0, 718},
               {when(!babyRoomFirstMessage,
                     {when(terminalFound3, {message(10755)}, {message(10756)}),
@@ -52,7 +57,7 @@ void addBabyRoom() {
         .spot({0, 243, 0, 718}, {go(4273)})
         .spot({728, 1280, 110, 463}, {go(4268)})
         .spot({523, 593, 238, 405}, {go(4250)})
-        .spot({245, 1280, 320, 718}, {remark(9243)})
+        .spot({245, 1280, 320, 718}, {remark(9243)}).censored({remark(11031)})
         .spot({350, 1280, 0, 355}, {remark(15939)})
         .sight({900, 1090, 30, 140}, "signs of trip 5, 1 and 2");
 
@@ -66,7 +71,7 @@ void addBabyRoom() {
         .spot({0, 470, 315, 720}, {remark(10060)})
         .spot({218, 488, 0, 393}, {remark(10003)})
         .spot({440, 1150, 0, 453}, {remark(10059)})
-        .spot({448, 1280, 493, 720}, {remark(9438)})
+        .spot({448, 1280, 493, 720}, {remark(9438)}).censored({remark(15939)})
         .spot({0, 253, 0, 335}, {remark(15939)})
         .spot({1113, 1280, 0, 498}, {go(4254)})
         .sight({566, 790, 441, 566}, "chest of the bear")
@@ -105,12 +110,12 @@ void addBabyRoom() {
         .spot({433, 883, 363, 720}, {go(4251)})
         .spot({295, 655, 0, 348}, {go(4271)})
         .spot({905, 1280, 0, 338}, {go(4258)})
-        .spot({0, 1280, 388, 720}, {remark(10036)})
+        .spot({0, 1280, 388, 720}, {remark(10036)}).censored({remark(10043)})
         .spot({0, 1280, 0, 408}, {remark(10043)});
 
     Room(4250, "the room's door to the hall").back(4259)
         .spot({470, 910, 338, 718},
-              {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})})
+              {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})}).uncensoredOnly()
         .spot({270, 1280, 0, 718},
               {footsteps("Default"),
                when(musicboxStopped && !babySecondCutscenePlayed, {start(&Game::csGirl_BabyHall)},
@@ -122,11 +127,11 @@ void addBabyRoom() {
               {closeDrawer(babyDresserDrawerTopOpen), closeDrawer(babyDresserDrawerMidOpen),
                closeDrawer(babyDresserDrawerBottOpen)})
         .overlay(21151, Centre{679.5, 560}, {621, 294}, babyDresserDrawerTopOpen)
-            .shows("dresser of toys, top open")
+            .shows("dresser of toys, top open").censored(Centre{682.5, 546}, {615, 268})
         .overlay(21146, Centre{671, 592.5}, {504, 255}, babyDresserDrawerMidOpen)
-            .shows("dresser of toys, middle open")
+            .shows("dresser of toys, middle open").censored(Centre{657.5, 592.5}, {557, 255})
         .overlay(21161, Centre{671, 622.5}, {438, 195}, babyDresserDrawerBottOpen)
-            .shows("dresser of toys, bottom open")
+            .shows("dresser of toys, bottom open").censored(Centre{662, 622.5}, {528, 195})
         .overlay(21136, Centre{564, 156}, {356, 312}, babyBoardBigDone)
             .shows("first board, house built")
         .overlay(29437, Corner{320, 395}, {680, 325}, babyDresserDrawerTopOpen)
@@ -155,10 +160,12 @@ void addBabyRoom() {
     Room(4268, "the cabinet")
         .back(4259, {closeDrawer(babyCabDrawerOpen), closeCabinet(babyCabCabOpen)})
         .overlay(21115, Centre{948.5, 563}, {607, 210}, babyCabDrawerOpen)
-            .shows("cabinet of toys, drawer open")
+            .shows("cabinet of toys, drawer open").censored(Centre{948, 574.5}, {606, 233})
         .overlay(21162, Centre{424.5, 593.5}, {727, 253}, babyCabCabOpen)
             .shows("cabinet of toys, door open with musicboxFigure")
+            .censored(Centre{425.5, 593.5}, {725, 253})
         .overlay(21122, Centre{424.5, 593.5}, {727, 253}, babyCabCabOpen && found(musicboxFigure))
+            .censored(Centre{425.5, 593.5}, {725, 253})
         .overlay(22736, Centre{944, 242}, {246, 210}, babyBoardBigDone && !babyBoardSmallDone)
             .shows("second board, train")
         .overlay(21126, Centre{1005.5, 281}, {457, 298}, babyBoardSmallDone)
@@ -232,7 +239,7 @@ void addBabyRoom() {
                    .orWhen(found(zodiacScorpio), {message(10056)})
                    .otherwise({pickUp(zodiacScorpio), set(shape7Found), mandatoryComplete(),
                                objective(1755)})})
-        .spot({0, 1280, 218, 720}, {remark(10036)})
+        .spot({0, 1280, 218, 720}, {remark(10036)}).censored({remark(9438)})
         .spot({0, 1280, 0, 228}, {remark(15939)})
         .sight({500, 760, 290, 440}, "box on the table, empty")
         .sight({546, 651, 330, 430}, "zodiacScorpio");
@@ -323,7 +330,7 @@ void addBabyRoom() {
         .overlay(21166, Centre{667, 243}, {124, 238}, isMandatoryCompleted)
             .shows("elevator, open")
         .spot({543, 1038, 523, 720},
-              {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})})
+              {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})}).uncensoredOnly()
         .spot({325, 1163, 0, 718}, {go(4247)})
         .spot({0, 348, 0, 673}, {remark(9509)})
         .spot(everywhere, {remark(10048)})
@@ -340,7 +347,7 @@ void addBabyRoom() {
             .shows("box on the table, closed with zodiacScorpio")
         .overlay(21148, Centre{660.5, 264.5}, {39, 25}, found(zodiacScorpio))
             .shows("box on the table, closed")
-        .spot({358, 983, 0, 720}, {footsteps("Blood"), go(4246)})
+        .spot({358, 983, 0, 720}, {footsteps("Blood"), go(4246)}).censored({go(4246)})
         .spot({0, 1278, 0, 720}, {remark(15939)})
         .sight({641, 680, 252, 282}, "box on the table, empty");
 
@@ -359,7 +366,7 @@ void addBabyRoom() {
         .sight({880, 952, 345, 455}, "elevator button, off");
 
     Room(4266, "the end of the hall, facing away from the elevator").left(4247).right(4247)
-        .atRedraw({when(babySecondCutscenePlayed, {message(10373)})})
+        .atRedraw({when(babySecondCutscenePlayed, {message(10373)})}).uncensoredOnly()
         .spot({263, 1088, 0, 713}, {go(4248)})
         .spot({1080, 1280, 0, 450}, {remark(9509)})
         .spot(everywhere, {remark(9981)});

@@ -29,25 +29,32 @@ Action slide(Action onceMoved) {
                 {set(darkDiningPainting2Moved), play("PaintingSlide")}, {onceMoved});
 }
 
+Action takeDisk2() {
+    return together({pickUp(disk2), set(disk2Found), set(diskFound2),
+                     milestone("Computer Disk Found - #2"),
+                     when(found(disk2) && terminalFound2, {optionalComplete()})});
+}
+
 }  // namespace
 
 // clang-format off
 static void addServingCorner() {
     Room(4127, "the serving corner, towards the stove").left(4135).right(4111)
         .overlay(29257, Centre{701, 84}, {230, 112}, potLidOff).shows("pot of the corner, open")
+            .uncensoredOnly()
         .spot({438, 1000, 500, 715}, {go(4133)})
         .spot({545, 893, 0, 450}, {go(4118)})
         .spot({0, 563, 0, 460}, {go(4110)})
-        .spot({0, 1280, 450, 718}, {go(5906)})
+        .spot({0, 1280, 450, 718}, {go(5906)}).censored({remark(15916)})
         .spot({830, 1280, 0, 453}, {remark(15916)})
         .sight({690, 790, 60, 140}, "pot of the corner");
 
     Room(4111, "the serving corner, towards the counter").left(4127).right(4135)
-        .spot({105, 455, 193, 618}, {go(5905)})
-        .spot({450, 880, 198, 615}, {go(5904)})
-        .spot({743, 938, 0, 138}, {go(5907)})
-        .spot({883, 1280, 0, 720}, {go(4144)})
-        .spot({0, 885, 0, 720}, {remark(9485)});
+        .spot({105, 455, 193, 618}, {go(5905)}).uncensoredOnly()
+        .spot({450, 880, 198, 615}, {go(5904)}).uncensoredOnly()
+        .spot({743, 938, 0, 138}, {go(5907)}).uncensoredOnly()
+        .spot({883, 1280, 0, 720}, {go(4144)}).censored({875, 1280, 0, 720})
+        .spot({0, 885, 0, 720}, {remark(9485)}).censored({0, 888, 0, 720});
 
     Room(4135, "the serving corner, out into the room").left(4111).right(4127)
         .overlay(22577, Centre{654.5, 151.5}, {73, 129}, darkDiningPainting1Moved)
@@ -59,22 +66,30 @@ static void addServingCorner() {
         .sight({714, 838, 222, 306}, "signs of trip 4, 1 and 2");
 
     Room(4110, "the wall beside the stove").rightShift(4118).back(4127)
-        .spot({220, 1103, 128, 720}, {remark(11137)})
+        .spot({220, 1103, 128, 720}, {remark(11137)}).censored({remark(9977)})
         .spot(everywhere, {remark(15916)});
 
-    Room(4118, "the pot on the stove").leftShift(4110).rightShift(5906).back(4127)
+    Room(4118, "the pot on the stove").back(4127)
+        .leftShift(4110).uncensoredOnly().rightShift(5906).uncensoredOnly()
         .overlay(29258, Centre{368, 568}, {18, 22}, potLidOff).shows("pot of the corner, open")
+            .uncensoredOnly()
         .overlay(29259, Centre{403.5, 574.5}, {23, 35}, potLidOff).shows("pot of the corner, open")
+            .uncensoredOnly()
         .overlay(29260, Centre{663.5, 387}, {577, 316}, potLidOff).shows("pot of the corner, open")
+            .uncensoredOnly()
         .overlay(29261, Centre{489, 666}, {108, 34}, potLidOff).shows("pot of the corner, open")
+            .uncensoredOnly()
         .overlay(29262, Centre{454.5, 604.5}, {15, 23}, potLidOff).shows("pot of the corner, open")
+            .uncensoredOnly()
         .overlay(29263, Centre{403.5, 666}, {61, 30}, potLidOff).shows("pot of the corner, open")
+            .uncensoredOnly()
         .spot({415, 660, 208, 435}, {remark(9543)})
         .spot({388, 665, 435, 615}, {remark(15916)})
         .spot({0, 180, 423, 720}, {go(4110)})
         .spot({655, 953, 285, 508},
               {when(!potLidOff, {set(potLidOff), play("potLidRemove")},
                     {go(5903), when(headInPotMessage == 0, {play("Cinematic_Hit_156")})})})
+            .uncensoredOnly()
         .spot(everywhere, {remark(9968)})
         .sight(everywhere, "pot of the corner");
 
@@ -99,19 +114,21 @@ static void addServingCorner() {
     Room(5907, "above the counter").back(4111)
         .spot(everywhere, {remark(10535)});
 
-    Room(4144, "the chopping block").up(5907).leftShift(5904).back(4111)
+    Room(4144, "the chopping block").back(4111)
+        .up(5907).uncensoredOnly().leftShift(5904).uncensoredOnly()
         .overlay(29256, Centre{647.5, 373.5}, {263, 291}, lungMoved)
-            .shows("lung, aside with disk2")
+            .shows("lung, aside with disk2").uncensoredOnly()
         .overlay(20998, Centre{648, 373.5}, {264, 291}, found(disk2))
-        .spot({0, 438, 0, 720}, {go(5904)})
+            .censored(Centre{675.5, 411.5}, {109, 95})
+        .spot({0, 438, 0, 720}, {go(5904)}).censored({remark(9972)})
         .spot({918, 1280, 0, 720}, {remark(9977)})
         .spot({513, 800, 225, 520},
               {when(found(disk2), {message(15916)})
                    .orWhen(!lungMoved, {set(lungMoved), play("Squishy")})
-                   .otherwise({pickUp(disk2), set(disk2Found), set(diskFound2),
-                               milestone("Computer Disk Found - #2"),
-                               when(found(disk2) && terminalFound2, {optionalComplete()})})})
-        .spot({428, 923, 0, 720}, {remark(9977)})
+                   .otherwise({takeDisk2()})})
+            .censored({573, 785, 313, 513})
+            .censored({when(found(disk2), {message(15916)}, {takeDisk2()})})
+        .spot({428, 923, 0, 720}, {remark(9977)}).censored({433, 920, 0, 720})
         .sight(everywhere, "chopped wood")
         .sight({526, 770, 240, 508}, "lung")
         .sight({621, 730, 364, 459}, "disk2");

@@ -18,6 +18,16 @@ Action hangmanStoryRemark() {
         .otherwise({message(10993)});
 }
 
+// For the twins: who has read the dead man's note speaks otherwise of his room.
+Action byNote(int read = 10152, int unread = 17833) {
+    return when(suicideNoteRead, {message(read)}, {message(unread)});
+}
+
+// For the twins: past the place where nobody hangs.
+Action walkIn(int view) {
+    return together({go(view), when(hangmanMessage == 2, {add(hangmanMessage)})});
+}
+
 // Once lamp 1 points left and lamp 2 down.
 Action openGearWall() {
     return together({set(hangmanWallOpen), set(gearsVisible), objective(1753), message(10362),
@@ -32,10 +42,11 @@ void addHangmanRooms() {
 
     Room(4364, "hangman room seen from its door").left(4362).right(4362)
         .overlay(21387, Centre{246, 360}, {492, 720}, dadLowered).shows("drop gate, open")
+            .censored(Centre{334.5, 360}, {669, 720})
         .overlay(21388, Centre{772, 285}, {546, 570}, dadLowered && !found(zodiacAquarius))
-            .shows("drop gate, open")
+            .shows("drop gate, open").uncensoredOnly()
         .overlay(21403, Centre{772, 285}, {546, 570}, found(zodiacAquarius))
-            .shows("drop gate, open")
+            .shows("drop gate, open").uncensoredOnly()
         .overlay(21369, Centre{521.5, 217.5}, {43, 59}, hangmanLightDown)
             .shows("turning lamp, down")
         .overlay(21354, Centre{532, 200.5}, {70, 45}, hangmanLightRight)
@@ -45,28 +56,35 @@ void addHangmanRooms() {
         .overlay(21364, Centre{1033, 196}, {82, 78}, found(item::clock))
             .shows("clock of the workshop, gone")
         .overlay(21366, Centre{786.5, 285}, {575, 570}, dadLowered && found(item::clock))
-            .shows("drop gate, open")
+            .shows("drop gate, open").uncensoredOnly()
         .overlay(29420, Corner{488, 565}, {212, 155}, dadLowered).shows("drop gate, open")
+            .uncensoredOnly()
         .atRedraw({when(hangmanMessage == 1,
                         {message(10141), set(hangmanRoomEntered), objective(1751),
                          add(hangmanMessage)})})
+            .censored({when(hangmanMessage == 1, {set(hangmanRoomEntered), objective(1751),
+                                                  add(hangmanMessage)})})
         .spot({438, 813, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)})
                    .orWhen(!dadLowered, {go(4322)})
                    .otherwise({go(4324)})})
+            .censored({walkIn(4331)})
         .spot({798, 1278, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4363)})})
+            .censored({walkIn(4363)})
         .spot({240, 453, 0, 423},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4361)})})
+            .censored({walkIn(4361)})
         .spot({0, 450, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
+            .censored({walkIn(4342)})
         .sight({0, 222, 0, 720}, "drop gate")
         .sight({473, 532, 157, 247}, "turning lamp")
         .sight({1095, 1122, 356, 393}, "note");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})
-        .spot({0, 1280, 0, 718}, {remark(10152)});
+        .spot({0, 1280, 0, 718}, {remark(10152)}).censored({byNote()});
 
     Room(4352, "terminal 6").leftShift(4362).rightShift(4342).back(4356)
         .atRedraw({when(terminalFound6,
@@ -77,7 +95,7 @@ void addHangmanRooms() {
                    remark(11027)})
         .spot({363, 1000, 0, 718},
               {set(terminalFound6), start(&Game::ShowTerminal, 6), hangmanStoryCheck()})
-        .spot(everywhere, {});
+        .spot(everywhere, {}).censored({byNote()});
 
     Room(4342, "the passage behind the father").back(4365)
         .overlay(21249, Centre{723, 360}, {1114, 720}, dadLowered).shows("drop gate, open")
@@ -88,7 +106,11 @@ void addHangmanRooms() {
               {when(sterileRoomMessage == 0 && dadLowered, {go(4335)})
                    .orWhen(dadLowered, {go(4370)})
                    .otherwise({message(10151)})})
+            .censored({when(sterileRoomMessage == 0 && dadLowered, {go(4335)})
+                           .orWhen(dadLowered, {go(4370)})
+                           .otherwise({message(9493)})})
         .spot({0, 1275, 0, 720}, {when(dadLowered, {message(10362)}, {message(10151)})})
+            .censored({when(dadLowered, {message(10362)}, {message(9493)})})
         .sight({323, 1109, 0, 700}, "drop gate");
 
     Room(4322, "the hanging father, close view").back(4365)
@@ -124,8 +146,9 @@ void addHangmanRooms() {
         .spot({720, 923, 428, 578}, {go(4347)})
         .spot({333, 605, 198, 540}, {remark(9900)})
         .spot({600, 950, 315, 720}, {when(suicideNoteRead, {remark(10160)}, {remark(15954)})})
-        .spot({1028, 1280, 203, 598}, {remark(10152)})
-        .spot(everywhere, {remark(10152)})
+            .censored({byNote(10160, 10105)})
+        .spot({1028, 1280, 203, 598}, {remark(10152)}).censored({byNote()})
+        .spot(everywhere, {remark(10152)}).censored({byNote()})
         .sight({815, 880, 449, 530}, "note");
 
     Room(4331, "hangman room").left(4365).right(4363)
@@ -141,7 +164,7 @@ void addHangmanRooms() {
         .overlay(29421, Corner{0, 560}, {50, 80}, dadLowered).shows("drop gate, open")
         .spot({25, 368, 80, 320}, {go(4361)})
         .spot({370, 1163, 0, 715}, {go(4326)})
-        .spot(everywhere, {remark(10152)})
+        .spot(everywhere, {remark(10152)}).censored({byNote()})
         .sight({0, 60, 0, 640}, "drop gate")
         .sight({448, 519, 18, 248}, "turning lamp")
         .sight({616, 625, 396, 429}, "disk6")
@@ -168,6 +191,7 @@ void addHangmanRooms() {
             .shows("turning lamp, up")
         .spot({0, 525, 0, 503},
               {when(hangmanWallOpen && !hangmanGearPuzzleComplete, {go(4341)}, {message(10152)})})
+            .censored({when(hangmanWallOpen && !hangmanGearPuzzleComplete, {go(4341)}, {byNote()})})
         .spot({1118, 1280, 0, 720}, {go(4365)})
         .spot({900, 1098, 168, 398}, {go(4352)})
         .spot({640, 790, 105, 503}, {go(4362)})
@@ -182,30 +206,34 @@ void addHangmanRooms() {
                            {play("LightCrank"), set(hangmanLight2Left), clear(hangmanLight2Down)})
                    .otherwise({play("LightCrank"), set(hangmanLight2Up),
                                clear(hangmanLight2Left)})})
-        .spot(everywhere, {remark(10152)})
+        .spot(everywhere, {remark(10152)}).censored({byNote()})
         .sight({1200, 1280, 100, 640}, "drop gate")
         .sight({551, 625, 148, 280}, "turning lamp")
         .sight({13, 494, 40, 495}, "gear wall");
 
     Room(4365, "hangman room, facing the father and terminal 6").left(4356).right(4331)
         .overlay(22775, Centre{640, 360}, {1280, 720}, dadLowered)
-            .shows("drop gate, open with zodiacAquarius")
-        .overlay(22766, Centre{685, 664}, {156, 112}, found(zodiacAquarius))
-        .spot({683, 1063, 0, 345}, {when(dadLowered, {go(4342)}, {go(4322)})})
+            .shows("drop gate, open with zodiacAquarius").uncensoredOnly()
+        .overlay(29274, Centre{640, 360}, {1280, 720}, dadLowered).shows("drop gate, open")
+            .censoredOnly()
+        .overlay(22766, Centre{685, 664}, {156, 112}, found(zodiacAquarius)).uncensoredOnly()
+        .spot({683, 1063, 0, 345}, {when(dadLowered, {go(4342)}, {go(4322)})}).censored({go(4342)})
         .spot({558, 1058, 330, 720}, {when(dadLowered, {go(4324)}, {message(10152)})})
+            .censored({byNote()})
         .spot({480, 1058, 0, 468}, {go(4342)})
         .spot({265, 490, 0, 400}, {go(4352)})
         .spot({0, 268, 0, 718}, {go(4362)})
         .spot({1033, 1280, 0, 450}, {when(dadLowered, {message(10151)}, {message(10152)})})
-        .spot({245, 1280, 380, 720}, {remark(10152)})
+            .censored({byNote()})
+        .spot({245, 1280, 380, 720}, {remark(10152)}).censored({byNote()})
         .sight({516, 1066, 0, 470}, "drop gate")
-        .sight({650, 720, 635, 695}, "zodiacAquarius");
+        .sight({650, 720, 635, 695}, "zodiacAquarius").uncensoredOnly();
 
     Room(4361, "hangman room, close view beside the crank view").rightShift(4326).back(4331)
         .overlay(22683, Centre{97.5, 360}, {195, 720}, dadLowered).shows("drop gate, open")
         .spot({195, 1103, 0, 678},
               {when(suicideNoteRead && newspaperFound7, {message(10155)}, {message(15958)})})
-        .spot(everywhere, {remark(10152)});
+        .spot(everywhere, {remark(10152)}).censored({byNote()});
 
     Room(4326, "the crank of the first light, with computer disk 6").leftShift(4361).back(4331)
         .overlay(21436, Centre{512, 556}, {36, 76}, found(disk6))
@@ -234,8 +262,9 @@ void addHangmanRooms() {
                      when(diskFound1 && diskFound2 && diskFound3 && diskFound4 && diskFound5,
                           {milestone("Computer Disk Found - ALL"), achievement(13)}),
                      hangmanStoryCheck()})})
-        .spot({0, 1280, 248, 720}, {hangmanStoryRemark()})
-        .spot({0, 1280, 0, 253}, {remark(10152)})
+            .censored({448, 578, 478, 640})
+        .spot({0, 1280, 248, 720}, {hangmanStoryRemark()}).censored({0, 1280, 260, 720})
+        .spot({0, 1280, 0, 253}, {remark(10152)}).censored({0, 1280, 0, 265}).censored({byNote()})
         .sight({274, 374, 7, 307}, "turning lamp")
         .sight({494, 530, 519, 593}, "disk6")
         .sight({805, 941, 468, 569}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
@@ -245,7 +274,7 @@ void addHangmanRooms() {
             .shows("clock of the workshop, gone")
         .spot({435, 900, 160, 605},
               {when(found(item::clock), {message(10027)}, {pickUp(item::clock)})})
-        .spot(everywhere, {remark(10152)});
+        .spot(everywhere, {remark(10152)}).censored({byNote()});
 
     Room(4347, "the suicide note").back(4363)
         .atRedraw({when(suicideNoteRead,
@@ -254,7 +283,7 @@ void addHangmanRooms() {
                         {message(15954)})})
         .spot({520, 823, 278, 563},
               {start(&Game::showNote, 10438), set(suicideNoteRead), hangmanStoryCheck()})
-        .spot({0, 1280, 0, 718}, {remark(10160)})
+        .spot({0, 1280, 0, 718}, {remark(10160)}).censored({byNote(10160, 15954)})
         .sight({530, 815, 285, 560}, "note");
 
     Room(4341, "the gear wall, close view").back(4356)

@@ -19,6 +19,14 @@ Action push(BoolFlag button) {
         .otherwise({message(9517)});
 }
 
+Action takeCancer() {
+    return when(found(zodiacCancer), {when(terminalFound1, {message(10403)}, {message(10754)})},
+                {message(9976),
+                 surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(),
+                        objective(1767)}),
+                 set(surgeOperatingDone)});
+}
+
 }  // namespace
 
 // clang-format off
@@ -123,7 +131,7 @@ void addOperatingRooms() {
                             play("DoorOpen")})
                    .otherwise({message(9541), play("CabinetLocked_mixed2")})})
         .spot({630, 1280, 0, 310}, {remark(9509)})
-        .spot({638, 1280, 305, 720}, {remark(9446)})
+        .spot({638, 1280, 305, 720}, {remark(9446)}).censored({remark(9494)})
         .spot({0, 208, 0, 720}, {remark(9489)})
         .sight({260, 619, 0, 720}, "door of operating room 1");
 
@@ -296,6 +304,7 @@ void addOperatingRooms() {
     // Operating room 1.
     Room(3977, "operating room 1").left(3945).right(3945)
         .overlay(22792, Corner{401, 384}, {62, 72}, found(zodiacCancer))
+            .censored(Centre{432, 409}, {62, 58})
         .atRedraw({when(deadGuyMessage == 0, {set(deadGuyMessage, 1)})})
         .spot({0, 605, 0, 715}, {go(3960)})
         .spot({600, 1280, 0, 713}, {go(3938)})
@@ -327,20 +336,19 @@ void addOperatingRooms() {
 
     Room(4015, "beside the terminal: the operating table").back(3960)
         .overlay(20154, Corner{57, 232}, {235, 180}, found(zodiacCancer))
-        .spot({0, 340, 145, 495},
-              {when(found(zodiacCancer), {when(terminalFound1, {message(10403)}, {message(10754)})},
-                    {message(9976),
-                     surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(),
-                            objective(1767)}),
-                     set(surgeOperatingDone)})})
+            .censored(Centre{755.5, 242.5}, {65, 79})
+        .spot({0, 340, 145, 495}, {takeCancer()})
         .spot({383, 1280, 0, 160}, {when(!terminalFound1, {message(10443)}, {message(10403)})})
         .spot({823, 1280, 163, 720}, {when(!terminalFound1, {message(10754)}, {message(10403)})})
         .spot({0, 845, 363, 720}, {when(!terminalFound1, {message(10754)}, {message(10403)})})
+        .spot({685, 815, 170, 345}, {takeCancer()}).censoredOnly()
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
-        .sight({-150, 1300, 300, 900}, "operating table")
+            .censored({0, 838, 0, 370})
+        .sight({-150, 1300, 300, 900}, "operating table").uncensoredOnly()
         .sight({420, 1240, 0, 160}, "operating lamp")
         .sight({860, 970, 165, 500}, "chair")
-        .sight({115, 235, 310, 385}, "zodiacCancer");
+        .sight({115, 235, 310, 385}, "zodiacCancer").uncensoredOnly()
+        .sight({640, 1270, 225, 560}, "operating table").censoredOnly();
 
     beginArea("inside a cabinet");
 

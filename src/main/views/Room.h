@@ -5,7 +5,7 @@
 //         .spot({283, 548, 395, 640}, {go(4004)})
 //         .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})});
 //
-// Building one puts it into the table of all rooms (Rooms.h).
+// Building one puts it, and its censored twin, into the table of all rooms (Rooms.h).
 #pragma once
 
 #include <optional>
@@ -112,10 +112,28 @@ class Room {
     // And what it shows where no tap or change tells: a code on the wall.
     Room& sight(Rectangle place, const char* thing);
 
-  private:
-    Room& arrow(RoomData::Arrow arrow, int target, rule::Actions actions);
+    // The room's censored twin (Twins.h) is made with it and is the same, but for what is said here
+    // of the thing that was written last.
+    Room& censored(rule::Actions actions);     // the twin's spot or redraw does this instead
+    Room& censored(Rectangle place);           // its spot lies there
+    Room& censored(Centre centre, Size size);  // its overlay lies there
+    Room& uncensoredOnly();                    // the twin hasn't got it
+    Room& censoredOnly();  // the twin alone has got it; an overlay then names the twin's picture
 
-    RoomData& data_;
-    int slots_ = 0;
-    const char** shows_ = nullptr;
+  private:
+    enum class Part { none, overlay, arrow, spot, redraw, sight };
+    struct Form {
+        RoomData& data;
+        int slots = 0;
+    };
+
+    Room& arrow(RoomData::Arrow arrow, int target, rule::Actions actions);
+    RoomData& twin();
+    RoomData& twinWith(Part part);  // written last
+    void takeBackLast(Form& form);
+    [[noreturn]] void fail(const char* why) const;
+
+    std::vector<Form> forms_;  // the original, and its twin if there is one
+    Part last_ = Part::none;
+    RoomData::Arrow lastArrow_ = RoomData::left;
 };

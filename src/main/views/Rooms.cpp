@@ -39,9 +39,9 @@ const std::map<int, RoomData>& allRooms() {
               addTestPages}) {
             addArea();
         }
-        std::vector<const RoomData*> originals;
-        for (const auto& [id, room] : table()) originals.push_back(&room);
-        addTwins(originals);
+        for (auto& [id, room] : table()) {
+            if (room.twinOf != 0) finishTwin(room, table().at(room.twinOf));
+        }
         state = complete;
     }
     return table();

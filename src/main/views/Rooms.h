@@ -31,7 +31,7 @@ void addDarkAtrium();
 void addBrightAtrium();
 void addGalleries();
 void addTestPages();
-void addTwins(const std::vector<const RoomData*>& originals);
+void finishTwin(RoomData& twin, const RoomData& original);  // once both are written
 
 // By id. Filled at the first call, once in a run of the program.
 const std::map<int, RoomData>& allRooms();

@@ -18,6 +18,17 @@ Action assembleGoggles(ItemId last) {
                      set(gogglesFound), set(batteriesInserted), objective(1757)});
 }
 
+Action takeGoggles() {
+    return when(!sterileCabTopOpen,
+                {openCabinet(sterileCabTopOpen), closeCabinet(sterileCabBottomOpen)})
+        .orWhen(found(gogOff) || found(gogOn), {closeCabinet(sterileCabTopOpen)})
+        .orWhen(found(batteryAA) && found(batteryAA2), {assembleGoggles(gogOff)})
+        .otherwise({pickUp(gogOff), set(gogglesFound), objective(1756)});
+}
+
+// Nobody comes near the hanged man in the twins, so his token lies in this cabinet.
+Condition tokenIsInCabinet() { return sterileCabTopOpen && !found(zodiacAquarius); }
+
 // Each box opens with the next sliding puzzle.
 Action openElectricBox(BoolFlag isOff) {
     return when(!found(zodiacAquarius), {message(11071)})
@@ -50,11 +61,16 @@ static void addLit() {
     Room(4369).back(4354, {closeCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)})
         .overlay(21253, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (!found(gogOff) || !found(gogOn)))
-            .shows("cabinet by the sink, upper open with gogOff")
+            .shows("cabinet by the sink, upper open with gogOff").uncensoredOnly()
+        .overlay(29246, Centre{640, 305}, {1280, 610}, tokenIsInCabinet())
+            .shows("cabinet by the sink, upper open with gogOff and zodiacAquarius").censoredOnly()
         .overlay(21252, Centre{966.5, 637}, {43, 52}, sterileCabTopOpen)
             .shows("cabinet by the sink, upper open")
         .overlay(21276, Centre{701.5, 543}, {803, 354}, sterileCabBottomOpen)
             .shows("cabinet by the sink, lower open")
+        .overlay(29276, Centre{640, 305}, {1280, 610},
+                 sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn)))
+            .shows("cabinet by the sink, upper open with gogOff").censoredOnly()
         .overlay(21302, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (found(gogOff) || found(gogOn)))
             .shows("cabinet by the sink, upper open")
@@ -63,19 +79,19 @@ static void addLit() {
                     {openCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)},
                     {closeCabinet(sterileCabBottomOpen)})})
         .spot({0, 360, 333, 720}, {go(4337)})
-        .spot({580, 745, 155, 310},
-              {when(!sterileCabTopOpen,
-                    {openCabinet(sterileCabTopOpen), closeCabinet(sterileCabBottomOpen)})
-                   .orWhen(found(gogOff) || found(gogOn), {closeCabinet(sterileCabTopOpen)})
-                   .orWhen(found(batteryAA) && found(batteryAA2), {assembleGoggles(gogOff)})
-                   .otherwise({pickUp(gogOff), set(gogglesFound), objective(1756)})})
+        .spot({580, 745, 155, 310}, {takeGoggles()})
+            .censored({when(tokenIsInCabinet(),
+                            {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
+                             objective(1693)},
+                            {takeGoggles()})})
         .spot({183, 1173, 0, 408},
               {when(!sterileCabTopOpen,
                     {openCabinet(sterileCabTopOpen), closeCabinet(sterileCabBottomOpen)},
                     {closeCabinet(sterileCabTopOpen)})})
         .spot({0, 1280, 0, 718}, {remark(10169)})
         .sight({250, 1100, -20, 740}, "cabinet by the sink")
-        .sight({636, 758, 249, 311}, "gogOff");
+        .sight({636, 758, 249, 311}, "gogOff")
+        .sight({584, 636, 250, 302}, "zodiacAquarius").censoredOnly();
 
     Room(4337, "sterile room, close view").back(4354)
         .spot({268, 1175, 0, 720}, {remark(10170)})
