@@ -6,7 +6,6 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
-#include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "platform/input/Keys.h"
@@ -32,7 +31,7 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
 
 void General::BlockAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
-    if (!transRect_.open()) tarnvel.frame->disableNextDisplayImages = true;
+    if (!transRect_.open()) transRect_.skipRedraw();
 }
 
 void General::AllowAllTapEvents() {
@@ -53,7 +52,7 @@ void General::blockTapsFor(double milliseconds, std::function<void()> callback) 
     ++pending_;
     transRect_.time.after(milliseconds, [this, callback = std::move(callback)] {
         if (--pending_ == 0) AllowAllTapEvents();
-        tarnvel.frame->disableNextDisplayImages = false;
+        transRect_.letRedrawCome();
         if (callback) callback();
     });
 }

@@ -10,8 +10,8 @@
 
 class General {
   public:
-    // Lays a layer over everything that swallows touches and taps. Also sets the one-shot redraw
-    // switch; removing it clears the switch and doesn't redraw.
+    // Lays a layer over everything that swallows touches and taps, and skips the next redraw.
+    // Removing it doesn't redraw.
     void BlockAllTapEvents();
     void AllowAllTapEvents();
     bool areTapsBlocked() const { return transRect_.isThere(); }

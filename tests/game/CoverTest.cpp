@@ -88,6 +88,17 @@ TEST_F(CoverTest, ARestartEndsItWithoutAWordAndPutsBackWhatItChanged) {
     EXPECT_TRUE(upper.open()) << "in the new game it begins anew";
 }
 
+// A scene that a timer starts over another one isn't followed by a tap's redraw.
+TEST_F(CoverTest, NoLaterRedrawIsSkippedInPlaceOfTheOneThatNeverCame) {
+    Cover lower, upper;
+    begin(lower);
+    upper.open();
+    upper.drop();
+    tarnvel.views->viewSet(nextRoom);
+    tarnvel.frame->displayImages();
+    EXPECT_NE(tarnvel.display->viewBackImage, shownBeneath_);
+}
+
 TEST_F(CoverTest, MayRestartTheGameFromItsOwnTimer) {
     Cover credits;
     begin(credits);

@@ -26,9 +26,8 @@ void DiskDrop::play(int returnView, const std::vector<BoolFlag>& disks) {
         {.file = "CUTSCENE_SANC_WINDOW_2.jpg", .blur = 10, .hold = 778, .fadeOut = 0},
         {.file = "CUTSCENE_SANC_WINDOW_3.jpg", .blur = 10, .hold = 778, .fadeOut = 0},
         {.file = "CUTSCENE_SANC_WINDOW_1.jpg", .blur = 10, .hold = 778, .fadeOut = 50}};
-    const bool skipsRedraw = tarnvel.frame->disableNextDisplayImages;
     if (!scene_.start(fadeIn)) return;
-    tarnvel.frame->disableNextDisplayImages = skipsRedraw;
+    scene_.letRedrawCome();
     scene_.hold(tarnvel.frame->holdsMusicBack);
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile("gameaudio/SancDoorKnockSequence.mp3");

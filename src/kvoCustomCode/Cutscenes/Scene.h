@@ -23,9 +23,11 @@ class Scene {
     // The subject begins its lines in the log: "PANTRY CUTSCENE".
     explicit Scene(const char* subject) : subject_(subject) {}
 
-    // Sets the one-shot redraw switch: the tap that started the scene doesn't redraw over it. False
-    // when the scene runs or still fades.
+    // The tap that started the scene doesn't redraw over it. False when the scene runs or still
+    // fades.
     bool start(double fadeIn = 0);
+    // For one that begins within a redraw, which no other follows.
+    void letRedrawCome() { cover_.letRedrawCome(); }
     bool isRunning() const { return cover_.isOpen(); }
 
     // What runs no longer than the scene.

@@ -4,7 +4,6 @@
 
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
-#include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/online/Online.h"
 #include "main/views/Shared.h"
@@ -39,9 +38,8 @@ Sunbeams::Sunbeams()
 // It begins within a redraw of the cubbie, whose picture stays in sight, and ends with a touch.
 void Sunbeams::playCubbie() {
     constexpr double fadeOut = 300;
-    const bool skipsRedraw = tarnvel.frame->disableNextDisplayImages;
     if (!cubbie_.start()) return;
-    tarnvel.frame->disableNextDisplayImages = skipsRedraw;
+    cubbie_.letRedrawCome();
     cubbie_.log("SEQUENCE 1 STARTING..");
     cubbie_.background.setOpacity(0);
     stage::Object beams = sunbeams();

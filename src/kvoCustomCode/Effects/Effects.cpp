@@ -55,7 +55,7 @@ void Effects::DoBlurShake(double amount, double milliseconds) {
     constexpr double start = 20;
     logStart("blurShake");
     tarnvel.frame->redrawSilently();
-    tarnvel.frame->disableNextDisplayImages = true;
+    const SharedSwitch::Hold skipsRedraw = tarnvel.frame->disableNextDisplayImages.hold();
     stage::Object capture = atCentre(stage::captureScreen());
     General::ShakeGroup(capture, amount, milliseconds + 250);
     capture.setFilter({"horizontalBlur", {{"size", {start}}}});
@@ -64,7 +64,7 @@ void Effects::DoBlurShake(double amount, double milliseconds) {
                              .filter = {{"size", 0}},
                              .time = milliseconds,
                              .delay = milliseconds,
-                             .onComplete = [capture]() mutable { capture.remove(); }});
+                             .onComplete = [capture, skipsRedraw]() mutable { capture.remove(); }});
 }
 
 void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
@@ -106,7 +106,7 @@ void Effects::returnPower(const stage::Object& image, const std::function<void()
     tarnvel.sound->soundFile("gameaudio/PowerOn.mp3");
     cover_.time.to(image, {.opacity = 0, .time = returnTime});
     cover_.time.after(returnTime, [this] { end({}); });
-    tarnvel.frame->disableNextDisplayImages = false;  // the callback redraws, beneath the dark
+    cover_.letRedrawCome();  // that of the callback, beneath the dark
     if (callback) callback();
 }
 

@@ -17,18 +17,21 @@ void OnTop::hold(std::function<void()> raise, std::function<void()> end) {
 void OnTop::release() {
     if (raise_) std::erase(tarnvel.frame->onTop, this);
     raise_ = end_ = {};
+    letRedrawCome();
 }
+
+void OnTop::skipRedraw() { skipsRedraw_ = tarnvel.frame->disableNextDisplayImages.hold(); }
 
 bool Cover::open(double fadeIn) {
     if (isThere()) return false;
     tarnvel.inventory->closeForOverlay();
-    tarnvel.frame->disableNextDisplayImages = true;
     catcher_ = stage::fullScreen();
     catcher_.setOpacity(0);
     catcher_.setHitWhileInvisible(true);
     Display::swallowTouches(catcher_);
     layer = stage::group();
     place_.hold([this] { raise(); }, [this] { drop(); });
+    place_.skipRedraw();
     if (fadeIn > 0) {
         layer.setOpacity(0);
         time.to(layer, {.opacity = 1, .time = fadeIn});
@@ -65,5 +68,4 @@ void Cover::drop() {
     catcher_.remove();
     held_.clear();
     isClosing_ = false;
-    if (tarnvel.frame->onTop.empty()) tarnvel.frame->disableNextDisplayImages = false;
 }

@@ -29,6 +29,10 @@ class OnTop {
     void hold(std::function<void()> raise, std::function<void()> end = {});
     void release();
 
+    // The next redraw, if it comes before the release: that of the tap which opened it.
+    void skipRedraw();
+    void letRedrawCome() { skipsRedraw_.reset(); }  // after all
+
     // For Frame.
     void raise() const { raise_(); }
     void end() const {
@@ -37,6 +41,7 @@ class OnTop {
 
   private:
     std::function<void()> raise_, end_;
+    SharedSwitch::Hold skipsRedraw_;
 };
 
 // A layer over the whole game for whatever has the screen to itself. It swallows touches from the
@@ -47,9 +52,11 @@ class Cover {
     ~Cover() { drop(); }
     Cover(const Cover&) = delete;
 
-    // Sets the one-shot redraw switch, so that the redraw of the tap that opened it shows nothing.
-    // False when it is open already, or still closing.
+    // The redraw of the tap that opened it is skipped. False when it is open already, or still
+    // closing.
     bool open(double fadeIn = 0);
+    void skipRedraw() { place_.skipRedraw(); }  // another one
+    void letRedrawCome() { place_.letRedrawCome(); }
     // Draws the view silently beneath, fades, and is gone before it calls.
     void close(double fadeOut, std::function<void()> whenGone = {},
                const Easing& easing = easing::linear);

@@ -57,7 +57,7 @@ Frame::Frame() : keepsAwake([](bool keeps) { device().keepsAwake = keeps; }) {}
 
 void Frame::displayImages() {
     if (disableNextDisplayImages) {
-        disableNextDisplayImages = false;
+        disableNextDisplayImages.turnOff();
         owesRedraw = true;
         return;
     }
@@ -77,7 +77,7 @@ void Frame::drawView() {
 
 void Frame::redrawSilently() {
     const auto silent = suppressNavSounds.hold();
-    disableNextDisplayImages = false;
+    disableNextDisplayImages.turnOff();
     displayImages();
 }
 

@@ -19,9 +19,9 @@ class Frame {
     void displayAdjustArrowButtons(bool messageShowing, bool placeSideArrows = false);
     void displayPushUpOverspillMasks();
 
-    // One-shot: the next displayImages only clears it. Whoever lays something over the view sets
-    // it, so that the redraw of the caller is skipped.
-    bool disableNextDisplayImages = false;
+    // One-shot: the next displayImages only turns it off. What opens over the view holds it, so
+    // that the redraw of the caller is skipped (OnTop::skipRedraw).
+    SharedSwitch disableNextDisplayImages;
     bool owesRedraw = false;  // one was skipped, and none has come since
 
     SharedSwitch hideInterfaces;     // no arrows, icons, message board and displays

@@ -93,7 +93,7 @@ void Restart::startOver(const std::function<void()>& setState) {
         tarnvel.display->viewBackImage.remove();
     }
     tarnvel.particles->removeAll();
-    tarnvel.frame->disableNextDisplayImages = false;
+    tarnvel.frame->disableNextDisplayImages.turnOff();
     tarnvel.shell->doSplashPage();
 }
 

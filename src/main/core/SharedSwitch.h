@@ -27,6 +27,9 @@ class SharedSwitch {
     }
     explicit operator bool() const { return !held_.expired(); }
 
+    // Off for all that hold it. Only where nothing follows its changes.
+    void turnOff() { held_.reset(); }
+
   private:
     std::function<void(bool)> onChange_;
     std::weak_ptr<const void> held_;

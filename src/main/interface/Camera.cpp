@@ -90,10 +90,9 @@ void Camera::cameraTakePictures() {
     constexpr double untilPicture = 500;
     if (!tarnvel.switches->useCamera || cameraArePicturesInProgress()) return;
     view_ = tarnvel.views->viewGet();
-    tarnvel.views->viewSet(view_);  // so that no footstep sounds
+    tarnvel.views->viewSet(view_);  // as after any tap that stays in the room
     hidden_ = tarnvel.frame->hideInterfaces.hold();
-    tarnvel.frame->disableNextDisplayImages = false;
-    tarnvel.frame->displayImages();
+    tarnvel.frame->redrawSilently();
     Timer::after(untilPicture, [this] { takePicture(); });
 }
 
@@ -106,8 +105,7 @@ void Camera::takePicture() {
     view_ = 0;
     setFrameOpacity(0);
     hidden_.reset();
-    tarnvel.frame->disableNextDisplayImages = false;
-    tarnvel.frame->displayImages();
+    tarnvel.frame->redrawSilently();
     promptClientIFAndWhereTheyWantToSavePictures();
 }
 

@@ -98,7 +98,6 @@ void Checklist::slide(double panelY, double time, std::function<void()> whenDone
 void Checklist::checklistShow() {
     if (isChecklistShowing) return;
     isChecklistShowing = true;
-    tarnvel.frame->disableNextDisplayImages = true;
     catcher_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
     catcher_.setOpacity(0.01);
     catcher_.addTouchListener([this](const TouchEvent& event) {
@@ -106,6 +105,7 @@ void Checklist::checklistShow() {
         return true;
     });
     place_.hold([this] { raise(); }, [this] { putAway(); });
+    place_.skipRedraw();
     // The language may have changed since the start.
     title_.setText(messageText(isCentred() ? 16005 : 2));
     title_.setFontSize(scaled(36));
@@ -149,7 +149,6 @@ void Checklist::putAway() {
     isChecklistTransitioningHappening_ = isChecklistShowing = false;
     catcher_.remove();
     place_.release();
-    tarnvel.frame->disableNextDisplayImages = false;
 }
 
 // ---- Its rows.

@@ -73,6 +73,7 @@ void Inventory::raise() {
 
 void Inventory::layCatcher(std::function<void()> onTap) {
     place_.hold([this] { raise(); }, [this] { closeForOverlay(); });
+    place_.skipRedraw();
     if (catcher_) return;
     catcher_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
     catcher_.setOpacity(0.01);
@@ -94,7 +95,6 @@ void Inventory::finishOpening() {
 void Inventory::inventoryShowWhatsInHand(bool noSound) {
     if (isItemTransitioningHappening || isListTransitioningHappening) return;
     layCatcher([this] { handleBackTap(); });
-    tarnvel.frame->disableNextDisplayImages = true;
     transitionItemIn(noSound);
     finishOpening();
 }
@@ -171,16 +171,11 @@ bool Inventory::handleBackTap() {
 // ---- What was picked up.
 
 void Inventory::inventoryShowItems(const std::vector<ItemId>& items, bool noSound) {
-    tarnvel.frame->disableNextDisplayImages = true;
     const bool isBusy = isItemTransitioningHappening || isListTransitioningHappening;
     std::vector<ItemId> shown;
     std::copy_if(items.begin(), items.end(), std::back_inserter(shown),
                  [](ItemId item) { return item != item::hand; });
-    if (shown.empty() || (isBusy && !tarnvel.switches->useSwipeInventory)) {
-        // Nothing shows, so the caller's redraw must come through.
-        tarnvel.frame->disableNextDisplayImages = false;
-        return;
-    }
+    if (shown.empty() || (isBusy && !tarnvel.switches->useSwipeInventory)) return;
     // A pick-up during another's display: the item held before the first one counts.
     const ItemId heldBefore = pickUp_ ? pickUp_->heldBefore : tarnvel.items->itemEquipedGet();
     pickUp_ = std::make_unique<PickUp>(PickUp{shown, 0, heldBefore, noSound});
@@ -229,12 +224,10 @@ void Inventory::inventoryHide(bool immediately) {
     constexpr double grace = 10;
     double wait = 0;
     if (canItemBeHidden()) {
-        tarnvel.frame->disableNextDisplayImages = false;
         transitionItemOut();
         wait = itemFadeOut;
     }
     if (canListBeHidden()) {
-        tarnvel.frame->disableNextDisplayImages = false;
         transitionListOut(immediately);
         wait = std::max(wait, listFadeOut);
     }

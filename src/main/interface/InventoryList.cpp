@@ -25,7 +25,6 @@ void Inventory::inventoryShow(bool combineMode) {
     if (isItemTransitioningHappening || isListTransitioningHappening) return;
     layCatcher([this] { handleBackTap(); });
     isCombining_ = combineMode;
-    tarnvel.frame->disableNextDisplayImages = true;
     transitionListIn();
     finishOpening();
 }

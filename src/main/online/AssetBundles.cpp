@@ -211,7 +211,6 @@ bool AssetBundles::isOptInRequired() const {
 
 void AssetBundles::displayOptInWall(std::function<void()> startPlay) {
     log("Showing Opt-In Wall");
-    tarnvel.frame->disableNextDisplayImages = true;
     optinwall_.open();
     optinwall_.addTitle(messageText(16136));
     optinwall_.addNotice(messageText(16137), -15);

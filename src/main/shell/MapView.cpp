@@ -34,7 +34,6 @@ void MapView::goToMapView() {
     printToConsole("MAP: Showing map at view " + std::to_string(map));
     tarnvel.flags->set(flag::_mapReturnViewID, tarnvel.views->viewGet());
     tarnvel.views->viewSet(map);
-    tarnvel.frame->disableNextDisplayImages = false;
     tarnvel.frame->displayImages();
 }
 

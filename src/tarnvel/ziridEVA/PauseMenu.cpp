@@ -86,12 +86,12 @@ void PauseMenu::PauseGame() {
     printToConsole("ziridEVA: SHOWING PAUSE MENU");
     tarnvel.inventory->closeForOverlay();
     isPauseMenuShowing_ = true;
-    tarnvel.frame->disableNextDisplayImages = true;
     if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->StartScene("Menu");
 
     buttons_.clear();
     menu_ = stage::group();
     place_.hold([this] { raise(); });
+    place_.skipRedraw();
     background_ =
         tarnvel.display->displayImageAtGameResolution("tarnvelflexibles", "ziridEVA.menuBg.jpg");
     menu_.insert(background_);
@@ -377,7 +377,7 @@ void PauseMenu::raise() {
 void PauseMenu::GoResume() {
     printToConsole("ziridEVA: RESUMING GAME");
     tarnvel.notes->deleteNotes();  // the menu's; a redraw brings the view's
-    tarnvel.frame->disableNextDisplayImages = false;
+    place_.letRedrawCome();
     if (tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
         CALLBACK_NEWGAME();
         tarnvel.sound->soundBackgroundMusicFadeOut(0);
@@ -415,7 +415,6 @@ void PauseMenu::DestroyPauseMenu(bool fade) {
     printToConsole("ziridEVA: DESTROYING PAUSE MENU");
     closing.remove();
     isPauseMenuShowing_ = false;
-    tarnvel.frame->disableNextDisplayImages = false;
 }
 
 // ---- The checklist's rows.
