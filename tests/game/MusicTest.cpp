@@ -11,6 +11,7 @@
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/game/ChapterMap.h"
+#include "main/views/Twins.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -132,6 +133,12 @@ TEST_F(MusicTest, ASourceIsLouderTheNearerItIs) {
     EXPECT_EQ(soundsHeard(), Heard{"music/dining 0.45"});
     wait(fade);
     EXPECT_TRUE(sound::isPlaying(4)) << "it goes on unheard";
+
+    tarnvel.flags->set(flag::darkPantrySeen, true);
+    manager().StopAll({}, true);
+    standAt(censoredTwin(4125));
+    const Heard dark{"music/dining 0.5", "ambience/radioDark 0.8", "ambience/wind 0.15"};
+    EXPECT_EQ(soundsHeard(), dark) << "a twin hears what its original does";
 }
 
 TEST_F(MusicTest, AFlagSwitchesATrack) {

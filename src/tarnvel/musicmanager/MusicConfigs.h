@@ -46,7 +46,7 @@ struct MusicScene {
 
 struct ProximityBand {
     double distance;  // 10 at the source, where it is loudest
-    std::vector<int> viewList;
+    std::vector<int> viewList;  // a censored twin hears what its original does
 };
 
 struct MusicConfigs {

@@ -10,6 +10,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
+#include "main/views/Twins.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -185,7 +186,7 @@ void MusicManager::update(ReservedChannel& entry) {
                "\" not found!");
         return;
     }
-    const int view = tarnvel.views->viewGet();
+    const int view = originalOf(tarnvel.views->viewGet());
     const auto band = std::ranges::find_if(bands->second, [view](const ProximityBand& each) {
         return std::ranges::find(each.viewList, view) != each.viewList.end();
     });
