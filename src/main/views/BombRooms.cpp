@@ -289,7 +289,7 @@ static void addBomb() {
         .spot({130, 1118, 80, 720}, {when(bombFound, {remarkOnBomb()}, {message(9710)})})
         .spot(everywhere, {remark(10107)})
         .sight({545, 905, 130, 450}, "bombSuitcase")
-        .sight({360, 598, 355, 548}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH");
+        .sight({360, 598, 355, 548}, "newspaper 6");
 
     Room(4318, "close view of the closed bomb suitcase with newspaper 6").back(4278)
         .overlay(22581, Centre{640, 360}, {1280, 720}, found(bombSuitcase))
@@ -307,7 +307,7 @@ static void addBomb() {
                    .orWhen(bombFound, {when(newspaperFound6, {message(15948)}, {message(15946)})})
                    .otherwise({message(9710)})})
         .spot({0, 275, 0, 720}, {remark(10107)})
-        .sight({345, 920, 152, 660}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH")
+        .sight({345, 920, 152, 660}, "newspaper 6")
         .sight({800, 1720, -120, 560}, "bombSuitcase");
 
     Room(4283, "the opened suitcase").back(4278, {play("CaseClose"), clear(bombPanelRemoved)})
@@ -341,7 +341,7 @@ static void addBomb() {
         .spot({148, 1045, 0, 705}, {when(bombCompleted, {takeSuitcase()})})
         .spot({0, 1278, 0, 720}, {remarkOnBomb()})
         .sight(everywhere, "opened bomb")
-        .sight({-60, 120, 130, 470}, "newspaper: FORTY-ONE DEAD / THE NIGHT OF VELMARCH");
+        .sight({-60, 120, 130, 470}, "newspaper 6");
 
     Room(4660, "the bomb panel").back(4283)
         .overlay(22724, Centre{501, 489.5}, {54, 81}, that(&Game::bombSwitch1On))

@@ -269,7 +269,7 @@ static void addAtTheLowCabinet() {
         .spot({638, 1025, 473, 720}, {toggle(darkDiningCabRightOpen, darkDiningCabLeftOpen)})
         .spot(everywhere, {remark(10391)})
         .sight(everywhere, "low cabinet of the room")
-        .sight({350, 570, 385, 495}, "newspaper: VOLUNTEER DIES / IN DOCTOR'S CHAIR")
+        .sight({350, 570, 385, 495}, "newspaper 4")
         .sight({560, 800, 130, 290}, "signs of trip 4, 3 and 4");
 
     Room(4142, "at the low cabinet, towards the curtain").left(4139).right(4121)
@@ -320,7 +320,7 @@ static void addAtTheLowCabinet() {
                         {message(15959)})})
         .spot({350, 940, 228, 650}, {set(newspaperFound4), start(&Game::ShowNewspaper, 4)})
         .spot({0, 1280, 0, 718}, {remark(15959)})
-        .sight({400, 890, 100, 680}, "newspaper: VOLUNTEER DIES / IN DOCTOR'S CHAIR");
+        .sight({400, 890, 100, 680}, "newspaper 4");
 
     Room(4112, "the way to the door, by touch").up(4130).back(4146)
         .spot({0, 1063, 155, 720}, {remark(9983)})

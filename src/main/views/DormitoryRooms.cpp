@@ -36,7 +36,7 @@ void addDormitoryRooms() {
         .sight({915, 2205, 375, 775}, "bed")
         .sight({600, 726, 290, 376}, "locker")
         .sight({215, 600, 190, 385}, "bed")
-        .sight({748, 848, 418, 446}, "newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET")
+        .sight({748, 848, 418, 446}, "newspaper 2")
         .sight({690, 860, 150, 275}, "signs of trip 2, 1 and 2");
 
     Room(4003, "room 1, the locker with the cinder block")
@@ -82,12 +82,12 @@ void addDormitoryRooms() {
         .spot(everywhere, {remark(9494)})
         .sight({443, 790, 300, 540}, "locker")
         .sight({-420, 385, 215, 560}, "bed")
-        .sight({860, 1120, 400, 520}, "newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET");
+        .sight({860, 1120, 400, 520}, "newspaper 2");
 
     Room(3982, "room 1, the newspaper").back(3943)
         .atRedraw({when(newspaperFound2, {message(10548)}, {message(15959)})})
         .spot({380, 913, 185, 590}, {set(newspaperFound2), start(&Game::ShowNewspaper, 2)})
-            .shows("newspaper: DOCTOR TEACHES / SOLDIERS TO FORGET")
+            .shows("newspaper 2")
         .spot(everywhere, {remark(9452)});
 
     Room(3952, "room 2: two beds, three lockers").back(3958)

@@ -168,7 +168,7 @@ void addHangmanRooms() {
         .sight({0, 60, 0, 640}, "drop gate")
         .sight({448, 519, 18, 248}, "turning lamp")
         .sight({616, 625, 396, 429}, "disk6")
-        .sight({828, 924, 356, 428}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
+        .sight({828, 924, 356, 428}, "newspaper 7");
 
     Room(4356, "hangman room").left(4363).right(4365)
         .overlay(21426, Centre{447.5, 16}, {77, 16}, hangmanWallOpen && !hangmanGearPuzzleComplete)
@@ -267,7 +267,7 @@ void addHangmanRooms() {
         .spot({0, 1280, 0, 253}, {remark(10152)}).censored({0, 1280, 0, 265}).censored({byNote()})
         .sight({274, 374, 7, 307}, "turning lamp")
         .sight({494, 530, 519, 593}, "disk6")
-        .sight({805, 941, 468, 569}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
+        .sight({805, 941, 468, 569}, "newspaper 7");
 
     Room(4368, "the clock on the wall, close view").back(4363)
         .overlay(21293, Centre{658, 381.5}, {324, 323}, found(item::clock))
@@ -301,5 +301,5 @@ void addHangmanRooms() {
         .spot({0, 1280, 0, 710},
               {when(!suicideNoteRead, {when(terminalFound3, {message(10995)}, {message(10993)})},
                     {message(10994)})})
-        .sight({440, 920, 140, 536}, "newspaper: DOCTOR RECRUITED / HER OWN CHILD");
+        .sight({440, 920, 140, 536}, "newspaper 7");
 }

@@ -237,7 +237,7 @@ void addOperatingRooms() {
         .spot({338, 1018, 260, 720}, {remark(9493)})
         .spot({0, 405, 413, 720}, {remark(9519)})
         .spot(everywhere, {remark(9510)})
-        .sight({600, 790, 395, 470}, "newspaper: AMBULANCE STOLEN, / DRIVER MISSING");
+        .sight({600, 790, 395, 470}, "newspaper 3");
 
     Room(4009, "the room across: a stretcher").left(4001).right(3965)
         .overlay(22415, Corner{795, 528}, {40, 40}, stretchButtonPushed)
@@ -265,7 +265,7 @@ void addOperatingRooms() {
     Room(4021, "the newspaper on the table").back(3965)
         .atRedraw({when(newspaperFound3, {message(10549)}, {message(15959)})})
         .spot({350, 883, 198, 600}, {set(newspaperFound3), start(&Game::ShowNewspaper, 3)})
-            .shows("newspaper: AMBULANCE STOLEN, / DRIVER MISSING")
+            .shows("newspaper 3")
         .spot({3, 1280, 0, 720}, {remark(9493)})
         .sight(everywhere, "table pad");
 

@@ -222,7 +222,7 @@ void addPianoRoom() {
                when(terminalFound7, {optionalComplete()})})
         .spot(everywhere, {remark(9467)})
         .sight(everywhere, "desk top")
-        .sight({465, 930, 208, 675}, "newspaper: HER SENTENCE: / FORTY-ONE NIGHTS");
+        .sight({465, 930, 208, 675}, "newspaper 8");
 
     beginArea("carousel halls");
     Room(4393).left(4399).right(4399)

@@ -85,7 +85,7 @@ void addSanctuaryHall() {
         .sight({295, 530, 365, 520}, "table")
         .sight({480, 545, 325, 402}, "computer")
         .sight({20, 270, 545, 760}, "round table")
-        .sight({70, 230, 535, 580}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
+        .sight({70, 230, 535, 580}, "newspaper 1")
         .sight({790, 1254, 472, 706}, "raised board")
         .sight({790, 885, 0, 92}, "hanging lamp")
         .sight({925, 1025, 110, 210}, "zodiac clock")
@@ -206,7 +206,7 @@ void addSanctuaryHall() {
         .sight({800, 1000, 235, 415}, "computer")
         .sight({1010, 1105, 250, 415}, "disk station")
         .sight({30, 300, 430, 720}, "round table")
-        .sight({90, 250, 400, 450}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
+        .sight({90, 250, 400, 450}, "newspaper 1")
         .sight({1140, 1275, 30, 690}, "zodiac door, moon, seen from the side");
 
     Room(4036, "fire-place spot, facing the kitchen door and the elevator").packaged().left(4067)
@@ -326,7 +326,7 @@ void addSanctuaryHall() {
         .spot(everywhere, {remark(9454)})
         .sight({520, 1200, -60, 330}, "firelight")
         .sight({330, 850, 500, 1040}, "round table")
-        .sight({420, 760, 300, 600}, "newspaper: ARMY MOVES INTO / HOSPITAL CELLARS")
+        .sight({420, 760, 300, 600}, "newspaper 1")
         .sight({900, 1400, 220, 900}, "armchair")
         .sight({470, 830, 40, 250}, "black window")
         .sight({35, 330, -260, 400}, "door, no handle")

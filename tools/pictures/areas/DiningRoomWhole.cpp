@@ -292,7 +292,7 @@ void moon(const Model& m) {
 void newspaperOnCabinet(const Model& m) {
     Model news = m.part(1.18f, 0.925f, south + 0.25f, 1, 1, 1, "", {toNorth, 0, 0})
                      .part(0, 0, -0.15f, 0.22f, 0.3f, 0.01f, "", {0, 90, 0});
-    news.image = prints::written("newspaper", "VOLUNTEER DIES / IN DOCTOR'S CHAIR");
+    news.image = prints::newspaper(prints::headline(4));
     buildInto(news, "newspaper");
 }
 

@@ -227,7 +227,7 @@ void build(const Model& m) {
                   piece.thing);
     Model news = m.part(2.41f, 0.765f, 3.73f, 1, 1, 1, "", {toWest + 6, 0, 0})
                      .part(0, 0, -0.2f, 0.3f, 0.4f, 0.01f, "", {0, 90, 0});
-    news.image = prints::written("newspaper", "HER SENTENCE: / FORTY-ONE NIGHTS");
+    news.image = prints::newspaper(prints::headline(8));
     buildInto(news, "newspaper");
     const auto yes = [](const Vec&, const Vec&) { return true; };
     const Room floor{m, 0, east, top, north, {}, {}, false, yes, yes, {}};

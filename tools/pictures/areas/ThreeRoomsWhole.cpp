@@ -205,7 +205,7 @@ void newspaperTable(const Model& m) {
     box.ball(0.19f, 0.16f, -0.03f, 0.035f, 0.035f, 0.025f, brass());
     Model paper = at.part(-0.45f, 0.904f, 0.06f, 1, 1, 1, "", {7, 0, 0})
                       .part(0, 0, 0, 0.3f, 0.38f, 0.01f, "", {0, 90, 0});
-    paper.image = prints::written("newspaper", "THE MAN WHO COMES / ON THURSDAYS");
+    paper.image = prints::newspaper(prints::headline(5));
     buildInto(paper, "newspaper");
 }
 

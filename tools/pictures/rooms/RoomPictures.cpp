@@ -9,6 +9,7 @@
 #include <stdexcept>
 
 #include "../scenery/Places.h"
+#include "../scenery/Prints.h"
 #include "../scenery/Things.h"
 #include "main/game/Codes.h"
 #include "main/views/Rooms.h"
@@ -66,6 +67,8 @@ Shown understood(const std::string& words) {
                 signsOfTrip(words)};
     }
     if (words.starts_with(safe)) return {"sign", digitsOfSafe(words)};
+    if (words.starts_with("newspaper "))
+        return {"newspaper", scenery::prints::headline(numberAfter(words, "newspaper "))};
     if (const size_t colon = words.find(": "); colon != std::string::npos) {
         const std::string thing = words.substr(0, colon), text = words.substr(colon + 2);
         return {thing == "text" ? "sign" : thing,

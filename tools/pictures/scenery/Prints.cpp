@@ -287,6 +287,15 @@ Print evening() {
     });
 }
 
+const char* headline(int newspaper) {
+    constexpr std::array headlines = {
+        "ARMY MOVES INTO / HOSPITAL CELLARS", "DOCTOR TEACHES / SOLDIERS TO FORGET",
+        "AMBULANCE STOLEN, / DRIVER MISSING", "VOLUNTEER DIES / IN DOCTOR'S CHAIR",
+        "THE MAN WHO COMES / ON THURSDAYS",   "FORTY-ONE DEAD / THE NIGHT OF VELMARCH",
+        "DOCTOR RECRUITED / HER OWN CHILD",   "HER SENTENCE: / FORTY-ONE NIGHTS"};
+    return headlines.at(static_cast<size_t>(newspaper) - 1);
+}
+
 Print newspaper(const std::string& headline) {
     return once("newspaper " + headline, 620, 820, [&](Canvas& c) {
         ground(c, {0.82, 0.77, 0.64}, {0.66, 0.58, 0.43});

@@ -16,6 +16,7 @@ Print family(int piece = -1);  // a photograph, or one quarter of it
 Print parentsAndChild();       // another one, without faces
 Print evening();               // a photograph: an old man at a piano, people in beds
 Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // in two lines
+const char* headline(int newspaper);  // of one that the player can read, 1 to 8
 Print handwriting(int lines = 14);
 Print letterToZev();  // folded
 Print wordList();     // of the wall of letters
