@@ -224,11 +224,13 @@ TEST(MistakesTest, NameTheRoomAndTheWord) {
         .shows("lampp")
         .spot({0, 100, 0, 100}, {})
         .shows("door, lokced")
+        .spot({200, 300, 0, 100}, {})
+        .shows("door, opened")
         .overlay(2011, Corner{500, 100}, {200, 400}, flag::cubbieOpen)
         .shows("cabinet, open with fork and spooon")
         .overlay(2012, Corner{800, 100}, {200, 400}, flag::cubbieOpen);
     const std::vector<std::string> mistakes = mistakesIn(*findRoom(201));
-    const char* const words[] = {"pantri", "lampp", "lokced", "spooon", "2012"};
+    const char* const words[] = {"pantri", "lampp", "lokced", "opened", "spooon", "2012"};
     ASSERT_EQ(mistakes.size(), std::size(words)) << testing::PrintToString(mistakes);
     for (size_t i = 0; i < mistakes.size(); ++i) {
         EXPECT_NE(mistakes[i].find("room 201"), std::string::npos) << mistakes[i];

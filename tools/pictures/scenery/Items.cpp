@@ -837,7 +837,7 @@ void battery(const Model& m) {
 void pitcher(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.4f, h * 0.34f), x = m.width * 0.04f;
     const Material clay = porcelain(0.85f);
-    const bool isFull = m.is("Full");
+    const bool isFull = m.is("pitcherFull");
     const Model jug = m.part(x, 0, 0, 1, 1, 1, "", {0, -9, 0});
     jug.sheet(
         56, 20,

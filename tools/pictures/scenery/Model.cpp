@@ -1,5 +1,7 @@
 #include "Model.h"
 
+#include <cctype>
+
 namespace scenery {
 
 namespace {
@@ -54,6 +56,16 @@ std::vector<std::array<int, 3>> cut(const std::vector<Flat>& outline) {
 }
 
 }  // namespace
+
+bool says(const std::string& state, const std::string& words) {
+    auto isInWord = [&](size_t at) {
+        return at < state.size() && std::isalnum(static_cast<unsigned char>(state[at]));
+    };
+    for (size_t at = state.find(words); at != std::string::npos; at = state.find(words, at + 1)) {
+        if ((at == 0 || !isInWord(at - 1)) && !isInWord(at + words.size())) return true;
+    }
+    return false;
+}
 
 void Model::triangle(const Corner& a, const Corner& b, const Corner& c, int material,
                      int thing) const {

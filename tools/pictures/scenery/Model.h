@@ -19,6 +19,9 @@ struct Gap {
     float x1, y1, x2, y2;
 };
 
+// Whole words only: "button" doesn't say "on".
+bool says(const std::string& state, const std::string& words);
+
 struct Model {
     Scene& scene;
     Vec foot;                    // where its front's foot stands in the scene
@@ -32,7 +35,7 @@ struct Model {
 
     bool is(const std::string& word) const {
         if (asked) asked->push_back(word);
-        return state.find(word) != std::string::npos;
+        return says(state, word);
     }
 
     // By the middle of the foot of its front. Edges are rounded a little.

@@ -14,9 +14,8 @@ const Things& allThings() {
             if (!more.empty())
                 throw std::logic_error("two things are called " + more.begin()->first);
         };
-        for (const Things& more :
-             {openings(), furniture(), fittings(), hospital(), figures(), keepsakes(),
-              elevatorParts(), doorParts()})
+        for (const Things& more : {openings(), furniture(), fittings(), hospital(), figures(),
+                                   keepsakes(), elevatorParts(), doorParts()})
             take(more);
         for (const Area& area : areas()) take(area.things);
         return joined;
@@ -59,7 +58,7 @@ bool knowsState(const std::string& name, const std::string& state) {
         {"open", "closed"}, {"off", "on"},        {"on", "off"},
         {"empty", "full"},  {"unlit", "burning"}, {"lit", "unlit"},
     };
-    auto isSaid = [&](const std::string& word) { return state.find(word) != std::string::npos; };
+    auto isSaid = [&](const std::string& word) { return says(state, word); };
     return std::any_of(words.begin(), words.end(), [&](const std::string& word) {
         return isSaid(word) ||
                std::any_of(std::begin(opposites), std::end(opposites), [&](const auto& pair) {
