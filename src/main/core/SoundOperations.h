@@ -35,6 +35,7 @@ class SoundOperations {
     void soundPlayViewChange();     // a footstep or a turn
     void soundPlayEnvironmental();  // the view's ambience
 
+    // For an edition without the music manager; no view has such music so far.
     void soundBackgroundMusic(const std::string& path, double volume);
     void soundBackgroundMusicFadeOut(double milliseconds);
     void soundCutSceneMusic(const std::string& path, double volume);

@@ -30,6 +30,7 @@ class Objectives {
     void objectivesEvaluate();
     // Callers set the flags that the objective depends on.
     void objectiveShowCompleted(int id, bool quiet = false);
+    // How far the player has come; no display shows it so far.
     int objectivesCompletedCount() const;
     int objectivesTotalCount() const { return static_cast<int>(objectives_.size()); }
 

@@ -12,7 +12,8 @@ class Carousel {
     Carousel();  // fills showMoreGames and setupCarouselInitial of the shell
 
     bool carouselShowNormal() { return drawCarousel(false); }
-    // With a word of thanks over it; its way out begins the game anew.
+    // With a word of thanks over it; its way out begins the game anew. For an edition that
+    // ends with it: this one ends with the credits.
     bool carouselShowEnding();
 
   private:
