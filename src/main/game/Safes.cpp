@@ -20,8 +20,9 @@ const std::vector<Safes::Safe>& Safes::all() {
                                     set(bathroomSafeOpened), objective(1715)})},
         // 2: that of manor room 2; its code is in the picture of view 4218
         {{4, 0, 8, 6}, keep({play("SafeUnlock"), set(manorRoom2SafeUnlocked, 4)})},
-        // 3: the trap; its code is in view 4662, once the word search is solved
-        {{2, 5, 5, 1}, keep({play("SafeUnlock"), set(trapSafeUnlock)})},
+        // 3: the trap; its code is in view 4662, once the word search is solved: the last letters
+        // that are left over, D, E, A, D, by their places in the alphabet
+        {{4, 5, 1, 4}, keep({play("SafeUnlock"), set(trapSafeUnlock)})},
         // 4: the atrium's clock; its code is in the close-up of view 4986
         {{9, 1, 4, 3},
          keep({set(atriumKeyPadLightReset, 4), set(clockPuzzleComplete), objective(1779),

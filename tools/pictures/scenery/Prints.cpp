@@ -5,6 +5,7 @@
 #include <map>
 #include <mutex>
 #include <numbers>
+#include <set>
 #include <sstream>
 #include <string_view>
 
@@ -425,6 +426,26 @@ Print music() {
     });
 }
 
+// The way of a hand that writes a digit, over a field of three by five corners from the top left.
+static void digit(Canvas& c, char which, double left, double top, double right, double down,
+                  float shake, Dice& dice) {
+    const char* const strokes[] = {"02ec0",    "31d",    "028ce", "02ec 78",  "068 2e",
+                                   "206 68ec", "20ce86", "02d",   "02ec0 68", "86028e"};
+    cairo_new_path(c.pen);
+    bool isDown = false;
+    for (const char* at = strokes[which - '0']; *at; ++at) {
+        if (*at == ' ') {
+            isDown = false;
+            continue;
+        }
+        const int corner = *at >= 'a' ? *at - 'a' + 10 : *at - '0';
+        const double x = left + corner % 3 * right + dice(-shake, shake),
+                     y = top + corner / 3 * down + dice(-shake, shake);
+        isDown ? cairo_line_to(c.pen, x, y) : cairo_move_to(c.pen, x, y);
+        isDown = true;
+    }
+}
+
 // Where a word is spelt on the wall of letters: its first letter, and the way to the next one.
 static std::array<int, 4> placeOf(std::string_view word) {
     constexpr int rows = static_cast<int>(letterWall::rows.size()), columns = letterWall::columns;
@@ -460,22 +481,35 @@ Print letters(const std::string& numbers) {
             }
         }
         if (numbers.empty()) return;
-        cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+        // The words are wiped out. What is left over stays clean.
+        std::set<std::pair<int, int>> wiped;
+        cairo_push_group(c.pen);
         for (const letterWall::Word& word : letterWall::words) {
             const auto [row, column, down, right] = placeOf(word.text);
             const int far = static_cast<int>(word.text.size()) - 1;
+            for (int i = 0; i <= far; ++i) wiped.insert({row + down * i, column + right * i});
             const auto [x1, y1] = place(row, column);
             const auto [x2, y2] = place(row + down * far, column + right * far);
-            for (int stroke = 0; stroke < 4; ++stroke)
+            for (int stroke = 0; stroke < 7; ++stroke)
                 line(c, x1 + dice(-16, 16), y1 + dice(-16, 16), x2 + dice(-16, 16),
-                     y2 + dice(-16, 16), {0.30, 0.012, 0.01, 0.5}, dice(10, 26));
+                     y2 + dice(-16, 16), {0.30, 0.012, 0.01, 0.45}, dice(12, 34));
         }
-        // What is left over has run together into numbers.
+        std::vector<std::pair<double, double>> left;
+        cairo_set_operator(c.pen, CAIRO_OPERATOR_DEST_OUT);
+        for (int row = 0; row < static_cast<int>(letterWall::rows.size()); ++row) {
+            for (int column = 0; column < letterWall::columns; ++column) {
+                if (wiped.contains({row, column})) continue;
+                const auto [x, y] = left.emplace_back(place(row, column));
+                blur(c, x, y, 52, 52, {0, 0, 0, 1});
+            }
+        }
+        cairo_pop_group_to_source(c.pen);
+        cairo_paint(c.pen);
+        // Beside the last of them somebody has noted its place in the alphabet.
         for (size_t i = 0; i < numbers.size(); ++i) {
-            const double x = 270 + 170 * static_cast<double>(i), y = 340 + dice(-14, 14);
-            for (double shift : {5.0, 0.0})
-                c.text(numbers.substr(i, 1), x + shift, y + shift, 230,
-                       shift > 0 ? Ink{0.02, 0.01, 0.01} : Ink{0.86, 0.80, 0.66});
+            const auto [x, y] = left.at(left.size() - numbers.size() + i);
+            digit(c, numbers[i], x + 30, y, 12, 11, 1.5f, dice);
+            c.stroke({0.36, 0.012, 0.01, 0.95}, 7);
         }
     });
 }
@@ -709,27 +743,12 @@ static Print drums(const std::string& numbers) {
 // Numbers, with a fingernail, over and over.
 static Print scratched(const std::string& digits) {
     return once("scratched" + digits, 600, 400, [=](Canvas& c) {
-        // Each in strokes over a field of three by five corners, from the top left.
-        const char* const strokes[] = {"02ec0",    "31d",    "028ce", "02ec 78",  "068 2e",
-                                       "206 68ec", "20ce86", "02d",   "02ec0 68", "86028e"};
         Dice dice(7);
         const double step = 540.0 / static_cast<double>(digits.size());
         for (size_t i = 0; i < digits.size(); ++i) {
             for (int again = 0; again < 7; ++again) {
-                cairo_new_path(c.pen);
-                bool isDown = false;
-                for (const char* at = strokes[digits[i] - '0']; *at; ++at) {
-                    if (*at == ' ') {
-                        isDown = false;
-                        continue;
-                    }
-                    const int corner = *at >= 'a' ? *at - 'a' + 10 : *at - '0';
-                    const double x = 40 + step * (static_cast<double>(i) + 0.08) +
-                                     corner % 3 * step * 0.36 + dice(-6, 6),
-                                 y = 75 + corner / 3 * 62 + dice(-7, 7);
-                    isDown ? cairo_line_to(c.pen, x, y) : cairo_move_to(c.pen, x, y);
-                    isDown = true;
-                }
+                digit(c, digits[i], 40 + step * (static_cast<double>(i) + 0.08), 75, step * 0.36,
+                      62, 6.5f, dice);
                 c.stroke({0.95, 0.84, 0.66, 0.6}, dice(3, 7));
             }
         }
