@@ -53,6 +53,24 @@ void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, dou
     sheet.stroke({0.04, 0.04, 0.04, 0.85}, 0.09 * radius);
 }
 
+void drawPencil(Canvas& sheet, double x, double y, double degrees, double length, double width) {
+    const double half = width / 2, wood = 2.1 * width, end = length - 1.2 * width;
+    cairo_save(sheet.pen);
+    cairo_translate(sheet.pen, x, y);
+    cairo_rotate(sheet.pen, degrees * pi / 180);
+    sheet.polygon({{wood, -half}, {end, -half}, {end, half}, {wood, half}});
+    sheet.fillShaded({0.88, 0.56, 0.12}, {0.52, 0.28, 0.04});
+    sheet.polygon({{wood, -0.15 * width}, {end, -0.15 * width}});
+    sheet.stroke({0.98, 0.76, 0.32, 0.7}, 0.12 * width);
+    sheet.polygon({{wood, -half}, {0, 0}, {wood, half}});
+    sheet.fillShaded({0.86, 0.68, 0.44}, {0.60, 0.43, 0.24});
+    sheet.polygon({{0.7 * width, -0.17 * width}, {0, 0}, {0.7 * width, 0.17 * width}});
+    sheet.fill({0.08, 0.08, 0.09});
+    sheet.polygon({{end, -half}, {length, -half}, {length, half}, {end, half}});
+    sheet.fillShaded(grey(0.72), grey(0.34));
+    cairo_restore(sheet.pen);
+}
+
 namespace {
 
 constexpr Ink card{0.46, 0.34, 0.21}, sheetTop{0.87, 0.83, 0.71}, sheetEnd{0.78, 0.73, 0.59};
@@ -84,7 +102,7 @@ void strip(Canvas& sheet, int column) {
 
 void opening(Canvas& sheet) { sheet.roundedBox(openingX, openingY, screenWidth, windowHeight, 8); }
 
-// A pad of paper on its card, with a window for what is noted, and the pencil that belongs to it.
+// A pad of paper on its card, with a window for what is noted.
 void frame(Canvas& sheet) {
     constexpr double low = 243;  // above the stars of the key screen
     sheet.roundedBox(2, 2, sheet.width - 4, low - 2, 9);
@@ -106,18 +124,6 @@ void frame(Canvas& sheet) {
     sheet.color(pencil);
     cairo_move_to(sheet.pen, 112, 207);
     cairo_show_text(sheet.pen, "my notes");
-    // The pencil, worn short.
-    const double y = 207;
-    sheet.polygon({{440, y - 8}, {632, y - 8}, {632, y + 8}, {440, y + 8}});
-    sheet.fillShaded({0.80, 0.50, 0.10}, {0.45, 0.24, 0.03});
-    sheet.polygon({{440, y - 2.5}, {632, y - 2.5}});
-    sheet.stroke({0.98, 0.76, 0.32, 0.7}, 2);
-    sheet.polygon({{632, y - 8}, {666, y}, {632, y + 8}});
-    sheet.fillShaded({0.86, 0.68, 0.44}, {0.60, 0.43, 0.24});
-    sheet.polygon({{656, y - 2.6}, {668, y}, {656, y + 2.6}});
-    sheet.fill({0.08, 0.08, 0.09});
-    sheet.polygon({{420, y - 8}, {440, y - 8}, {440, y + 8}, {420, y + 8}});
-    sheet.fillShaded(grey(0.72), grey(0.34));
     sheet.grain(0.09, 434);
     cairo_save(sheet.pen);
     cairo_set_operator(sheet.pen, CAIRO_OPERATOR_CLEAR);
@@ -155,26 +161,19 @@ void shading(Canvas& sheet) {
     }
 }
 
-// A scrap of paper with a stroke of the pencil.
-void scrap(Canvas& sheet, std::initializer_list<std::pair<double, double>> line) {
+// A scrap of paper, on which the pencil has just ticked what is noted.
+void checkMark(Canvas& sheet) {
     sheet.polygon({{4, 7}, {59, 3}, {61, 57}, {7, 61}});
     sheet.fillShaded({0.95, 0.92, 0.83}, {0.86, 0.81, 0.68});
     sheet.stroke({0.25, 0.19, 0.11, 0.8}, 2);
     cairo_set_line_cap(sheet.pen, CAIRO_LINE_CAP_ROUND);
     cairo_set_line_join(sheet.pen, CAIRO_LINE_JOIN_ROUND);
     cairo_new_path(sheet.pen);
-    for (const auto& [x, y] : line) cairo_line_to(sheet.pen, x, y);
+    for (const auto& [x, y] : {std::pair{11.0, 38.0}, {20.0, 50.0}, {33.0, 31.0}})
+        cairo_line_to(sheet.pen, x, y);
     sheet.stroke(pencil, 6);
+    drawPencil(sheet, 33, 31, -45, 41, 8);
 }
-
-void cross(Canvas& sheet) {
-    scrap(sheet, {{20, 19}, {45, 46}});
-    cairo_move_to(sheet.pen, 46, 18);
-    cairo_line_to(sheet.pen, 19, 45);
-    sheet.stroke(pencil, 6);
-}
-
-void checkMark(Canvas& sheet) { scrap(sheet, {{16, 34}, {27, 46}, {49, 17}}); }
 
 // A socket for each star, where the panel shows them.
 void keyScreen(Canvas& sheet) {
@@ -255,7 +254,6 @@ void addElevator(Jobs& jobs) {
             sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
             sheet.fill(sheetTop);
         }));
-    jobs.push_back(drawing(folder + "helperX.png", 64, 64, cross));
     jobs.push_back(drawing(folder + "helperCheckmark.png", 64, 64, checkMark));
     jobs.push_back(drawing(folder + "elevatorKeyScreen.png", 420, 92, keyScreen));
     jobs.push_back(drawing(folder + "elevatorKeyScreenStar.png", 26, 26, star));

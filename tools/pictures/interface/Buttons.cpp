@@ -2,6 +2,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "../devices/Symbols.h"
 #include "Canvas.h"
 #include "Interface.h"
 
@@ -77,11 +78,34 @@ void listSign(Canvas& sheet) {
     }
 }
 
+// It stands on the notepad that the button opens.
 void exclamationSign(Canvas& sheet) {
-    sheet.polygon({{44, 25}, {56, 25}, {53, 58}, {47, 58}});
-    sheet.fill({0.95, 0.78, 0.35});
-    sheet.circle(50, 69, 5.5);
-    sheet.fill({0.95, 0.78, 0.35});
+    cairo_save(sheet.pen);
+    cairo_translate(sheet.pen, 46, 50);
+    cairo_rotate(sheet.pen, -0.07);
+    sheet.roundedBox(-21, -27, 42, 54, 3);
+    sheet.fillShaded({0.93, 0.89, 0.78}, {0.80, 0.74, 0.60});
+    sheet.stroke({0.25, 0.19, 0.11, 0.9}, 2);
+    sheet.roundedBox(-21, -27, 42, 9, 3);
+    sheet.fill({0.46, 0.34, 0.21});
+    const Ink red{0.62, 0.08, 0.06};
+    sheet.polygon({{-6, -14}, {6, -14}, {3.2, 9}, {-3.2, 9}});
+    sheet.fill(red);
+    sheet.circle(0, 17, 4.8);
+    sheet.fill(red);
+    cairo_restore(sheet.pen);
+    drawPencil(sheet, 56, 74, -62, 44, 8);
+}
+
+void crossSign(Canvas& sheet) {
+    cairo_set_line_cap(sheet.pen, CAIRO_LINE_CAP_ROUND);
+    cairo_new_path(sheet.pen);
+    const double near = 0.33 * sheet.width, far = 0.67 * sheet.width;
+    cairo_move_to(sheet.pen, near, near);
+    cairo_line_to(sheet.pen, far, far);
+    cairo_move_to(sheet.pen, far, near);
+    cairo_line_to(sheet.pen, near, far);
+    sheet.stroke(grey(0.93), 5);
 }
 
 void loudspeaker(Canvas& sheet, bool isMuted) {
@@ -154,6 +178,10 @@ void addButtons(Jobs& jobs) {
     jobs.push_back(arrow(folder + "left.shift.png", 270, true));
     // Out of puzzles and devices, and the list of objectives there.
     jobs.push_back(arrow("kvoCustomCode/images/back_arrow.png", 270));
+    jobs.push_back(drawing("kvoCustomCode/images/helperX.png", 64, 64, [](Canvas& sheet) {
+        disc(sheet, 0.8);
+        crossSign(sheet);
+    }));
     jobs.push_back(drawing("kvoCustomCode/images/hint_button.png", 90, 90, [](Canvas& sheet) {
         disc(sheet);
         cairo_translate(sheet.pen, -5, -5);
