@@ -192,8 +192,8 @@ void addDormitoryRooms() {
         .overlay(20300, Corner{420, 394}, {585, 326}, dorm3Cab3CabOpen).shows("locker, door open")
         .spot({550, 813, 373, 525}, dorm3Cab3DrawerOpen,
               {when(found(zodiacGemini), {message(10339)},
-                    {pickUp(zodiacGemini), set(shape3Found), mandatoryComplete(),
-                     objective(1767)})})
+                    {pickUp(zodiacGemini), set(shape3Found), mandatoryComplete(), objective(1767),
+                     message(23968)})})
         .spot({495, 923, 288, 400}, {slideDrawer(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
         .spot(everywhere, {remark(9485)})

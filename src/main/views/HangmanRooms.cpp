@@ -133,7 +133,7 @@ void addHangmanRooms() {
         .spot({503, 700, 480, 658},
               {when(found(zodiacAquarius), {message(9739)},
                     {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
-                     objective(1693)})})
+                     objective(1693), message(23968)})})
         .spot({535, 1280, 0, 720}, {remark(10159)})
         .spot({0, 558, 0, 720}, {go(4342)})
         .sight(everywhere, "drop gate, open")
