@@ -129,7 +129,7 @@ TEST_F(RendererTest, FiltersChangeColorsAsTheirNamesSay) {
         Color color;
     };
     const Case cases[] = {
-        {{"exposure", {{"exposure", {1}}}}, {0.75, 0.571, 0.333}},
+        {{"exposure", {{"exposure", {1}}}}, {0.724, 0.518, 0.270}},
         {{"contrast", {{"contrast", {2}}}}, {0.7, 0.3, 0}},
         {{"sepia", {{"intensity", {0}}}}, {0.6, 0.4, 0.2}},
         {{"colorPolynomial", {{"coefficients", {0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1}}}},

@@ -35,7 +35,10 @@ const std::vector<FilterKind>& filterKinds() {
         {"exposure",
          {{"exposure", {0}}},
          Work::colors,
-         "color.rgb *= exp2(exposure) / (1.0 + color.rgb * (exp2(exposure) - 1.0));"},
+         // Steps count in light, not in what the picture's numbers say.
+         "vec3 light = pow(color.rgb, vec3(2.2));"
+         "light *= exp2(exposure) / (1.0 + light * (exp2(exposure) - 1.0));"
+         "color.rgb = pow(light, vec3(1.0 / 2.2));"},
 
         // Sizes count in units of the object, to each side.
         {"blur",
