@@ -17,9 +17,25 @@ using Sign = std::vector<std::vector<Flat>>;
 void token(const Model& m, const Sign& sign) {
     const float r = std::min(m.width, m.height) * 0.49f, y = m.height / 2;
     const Material old = gold(0.55f), raised = brass(1.2f);
-    m.rod({0, y, r * 0.02f}, {0, y, r * 0.16f}, r, old);
-    m.ring({0, y, r * 0.02f}, {0, 0, 1}, r * 0.93f, r * 0.055f, raised);
-    m.ring({0, y, r * 0.02f}, {0, 0, 1}, r * 0.74f, r * 0.018f, raised);
+    std::vector<Flat> edge;
+    for (int i = 0; i < 96; ++i) {
+        const float turn = static_cast<float>(i) * pi / 48;
+        edge.push_back({cosine(turn) * r, sine(turn) * r});
+    }
+    m.plate({0, y, r * 0.16f}, edge, r * 0.14f, old);
+    // Of one piece, and round however near the eye is.
+    const auto rim = [&](float wide, float thick) {
+        m.sheet(
+            96, 10,
+            [=](float u, float v) {
+                const float out = wide + thick * cosine(v * 2 * pi);
+                return Vec{out * cosine(u * 2 * pi), y + out * sine(u * 2 * pi),
+                           r * 0.02f + thick * sine(v * 2 * pi)};
+            },
+            raised);
+    };
+    rim(r * 0.93f, r * 0.055f);
+    rim(r * 0.74f, r * 0.018f);
     for (int i = 0; i < 24; ++i) {
         const float turn = static_cast<float>(i) * pi / 12;
         m.ball(cosine(turn) * r * 0.835f, y + sine(turn) * r * 0.835f, r * 0.01f, r * 0.06f,

@@ -17,7 +17,7 @@ void turn(Vec& axis, const Vec& degrees) {
 }
 
 int sidesFor(float radius) {
-    return radius > 0.2f ? 40 : radius > 0.06f ? 28 : radius > 0.02f ? 18 : 10;
+    return radius > 0.2f ? 72 : radius > 0.02f ? 64 : 14;
 }
 
 float& component(Vec& v, int axis) { return axis == 0 ? v.x : axis == 1 ? v.y : v.z; }
@@ -257,8 +257,8 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
                             c = cosine(turn * 2 * pi), s = sine(turn * 2 * pi);
                 return Corner{at + Vec{point.x * c, point.y, point.x * s},
                               {normal.x * c, normal.y, normal.x * s},
-                              turn * 2 * pi * widest,
-                              v,
+                              std::abs(own.y) > 0.99f ? point.x * c : turn * 2 * pi * widest,
+                              std::abs(own.y) > 0.99f ? point.x * s : v,
                               0};
             };
             const Corner a = corner(i, from, below, along), b = corner(i + 1, from, below, along);
