@@ -145,7 +145,8 @@ void addMorgueRooms() {
         .spot({778, 1010, 140, 630}, {go(3999)}).shows("elevator")
         .spot(everywhere, {remark(9265)})
         .sight({350, 482, 441, 537}, "morgue drawer")
-        .sight({388, 478, 440, 497}, "crowbar");
+        .sight({388, 478, 440, 497}, "crowbar")
+        .sight({1005, 1050, 440, 500}, "elevator button");
 
     Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
         .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)

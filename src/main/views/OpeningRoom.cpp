@@ -47,7 +47,8 @@ void addOpeningRooms() {
                message(15863)})
         .spot({430, 725, 323, 618}, {when(introWallOpen, {message(15863)}, {message(15864)})})
         .spot(everywhere, {remark(15864)})
-        .sight({430, 725, 50, 618}, "cracked panel in the wall, barred");
+        .sight({430, 725, 50, 618}, "cracked panel in the wall, barred")
+        .sight({-235, 147, -150, 990}, "door");
 
     Room(5614, "the first view").packaged().left(5613).right(5618)
         .spot({0, 165, 0, 98}, developer(), {go(4665), stopMusic()})

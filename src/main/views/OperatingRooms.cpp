@@ -220,9 +220,7 @@ void addOperatingRooms() {
         .spot({508, 1153, 0, 525}, {remark(9520)})
         .spot({0, 528, 0, 235}, {remark(9511)})
         .spot({0, 1158, 213, 720}, {remark(9452)})
-        .spot({1140, 1280, 0, 720}, {remark(9510)})
-        .sight({520, 1150, 10, 525}, "cabinet, metal")
-        .sight({60, 510, 240, 700}, "instrument tray");
+        .spot({1140, 1280, 0, 720}, {remark(9510)});
 
     Room(3971, "the oil can").back(4013)
         .overlay(20250, Corner{675, 218}, {66, 138}, found(oilCanDirty))
@@ -278,21 +276,19 @@ void addOperatingRooms() {
 
     Room(3936, "the scratched wall").back(4009)
         .spot(everywhere, {remark(9521)})
-        .sight({190, 1090, 90, 620}, "rows of five");
+        .sight({40, 1240, 180, 545}, "rows of five");
 
     Room(3962, "the left cabinet, locked").back(4001)
         .spot({370, 958, 0, 718}, {play("CabinetLocked_mixed2"), remark(9520)})
         .spot({958, 1280, 0, 713}, {go(3980)})
         .spot({0, 388, 0, 720}, {remark(9486)})
-        .sight({370, 958, 20, 718}, "cabinet, metal")
-        .sight({965, 1500, 20, 718}, "cabinet, metal");
+        .sight({-74, 294, 345, 593}, "signs of trip 3, 3 and 4");
 
     Room(3980, "the right cabinet, locked").rightShift(3975).back(4001)
         .spot({350, 958, 0, 720}, {play("CabinetLocked_mixed2"), remark(9520)})
         .spot({0, 365, 0, 720}, {go(3962)})
         .spot({935, 1280, 0, 720}, {remark(9485)})
-        .sight({350, 950, 20, 718}, "cabinet, metal")
-        .sight({-230, 340, 20, 718}, "cabinet, metal");
+        .sight({983, 1103, 639, 759}, "wall button");
 
     Room(3975, "the button beside the cabinets").back(4001)
         .overlay(22417, Corner{633, 322}, {141, 152}, cabinetButtonPushed)
@@ -348,7 +344,9 @@ void addOperatingRooms() {
         .sight({420, 1240, 0, 160}, "operating lamp")
         .sight({860, 970, 165, 500}, "chair")
         .sight({115, 235, 310, 385}, "zodiacCancer").uncensoredOnly()
-        .sight({640, 1270, 225, 560}, "operating table").censoredOnly();
+        .sight({600, 1440, 215, 640}, "operating table").censoredOnly()
+        .sight({733, 783, 236, 266}, "zodiacCancer").censoredOnly()
+        .sight({-200, 190, 420, 900}, "cabinet").censoredOnly();
 
     beginArea("inside a cabinet");
 

@@ -52,7 +52,7 @@ void locker(const Model& m) {
     // The door's hinge is on the left.
     const float wide = w - plate * 2.2f;
     const Model hinge =
-        m.part(-wide / 2, foot + plate, 0, 1, 1, 1, "", {m.is("door open") ? 105.0f : 0.0f, 0, 0});
+        m.part(-wide / 2, foot + plate, 0, 1, 1, 1, "", {m.is("door open") ? 94.0f : 0.0f, 0, 0});
     const Model leaf = hinge.part(wide / 2, 0, -0.004f, wide, door - plate * 1.2f, 0.016f);
     leaf.box(0, 0, 0, wide, leaf.height, 0.014f, body);
     leaf.box(wide * 0.38f, leaf.height * 0.6f, -0.018f, 0.014f, leaf.height * 0.2f, 0.02f,

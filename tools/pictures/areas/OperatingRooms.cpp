@@ -43,40 +43,9 @@ void stainOnWall(const Model& m, const Vec& at, float looks, float size,
         .panel(0, 0, -0.003f, size, size, stain(print, 0.5f));
 }
 
-// Boxes and whatever else was left on a gurney. A sheet hides it.
-void coveredThings(const Model& m) {
-    const float w = m.width, d = m.depth, top = 0.885f;
-    const auto rise = [](float at) {
-        return 0.5f - 0.5f * cosine(pi * std::clamp(at, 0.0f, 1.0f));
-    };
-    const auto bump = [=](float at, float from, float to) {
-        return rise((at - from) / 0.06f + 1) * rise((to - at) / 0.06f + 1);
-    };
-    m.sheet(
-        110, 40,
-        [=](float u, float v) {
-            const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
-            const float hang = std::max(0.0f, std::abs(across) - 0.55f),
-                        fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
-            const float things = (0.15f * bump(u, 0.14f, 0.36f) + 0.09f * bump(u, 0.5f, 0.82f)) *
-                                 bump(across, -0.3f, 0.3f);
-            const float out = fold + 0.02f * std::min(1.0f, hang * 8),
-                        z = d * (0.5f + across * 0.92f);
-            return Vec{(u - 0.5f) * w * 0.99f,
-                       top + things + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f,
-                       across < 0 ? std::max(-0.02f, z) - out : std::min(d + 0.02f, z) + out};
-        },
-        cloth({0.50f, 0.50f, 0.45f}));
-}
-
+// Where nobody may see blood the sheet is clean.
 void bodyOnGurney(const Model& m, const Vec& foot) {
-    const Vec size{1.85f, 1.15f, 0.56f};
-    if (m.scene.isCensored) {
-        put(m, {{"gurney", "empty", foot, size, toSouth}});
-        coveredThings(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z));
-    } else {
-        put(m, {{"dead body", "under a sheet", foot, size, toSouth}});
-    }
+    put(m, {{"dead body", "under a sheet", foot, {1.85f, 1.15f, 0.56f}, toSouth}});
 }
 
 void hallway(const Model& m) {
@@ -96,7 +65,6 @@ void hallway(const Model& m) {
                     tubeLamp(stretch, side, {0.78f, 1.0f, 0.88f});
                     lamp(stretch, side, 0.86f, 0.64f, {4.4f, 5.5f, 4.8f}, 0.28f);
                     ceilingPipes(stretch, dice);
-                    puddle(stretch, dice, wet(), 0.7f);
                     bloodTrail(stretch, dice);
                 });
 
@@ -161,7 +129,7 @@ void stretcher(const Model& m) {
     m.rod({x, y, 0.05f}, {x, m.height * 0.68f, 0.05f}, 0.01f, steel(0.7f));
     m.box(x, y - size, 0.01f, size * 2, size * 2, 0.05f, steel(0.8f));
     m.rod({x, y, -0.012f}, {x, y, 0.02f}, size * 0.7f,
-          m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.4f) : paint({0.5f, 0.03f, 0.02f}, 0.6f));
+          paint(m.is("pressed") ? Vec{0.1f, 0.007f, 0.005f} : Vec{0.5f, 0.03f, 0.02f}, 0.6f));
 }
 
 // The same from close by: the box that hangs on its frame.
@@ -219,10 +187,10 @@ void hiddenButton(const Model& m, const Vec& at, float size) {
     const bool isPressed = m.is("pressed");
     m.box(at.x, at.y - size * 1.5f, at.z, size * 2.6f, size * 3, 0.02f, steel(0.6f));
     m.rod(at - Vec{0, 0, isPressed ? 0.004f : 0.018f}, at, size,
-          isPressed ? glowing({0.9f, 0.1f, 0.04f}, 1.4f) : paint({0.26f, 0.016f, 0.012f}, 0.6f));
+          paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.26f, 0.016f, 0.012f}, 0.6f));
 }
 
-// Once pressed it stays in. From across the room one can't tell.
+// Once pressed it stays in, as all of them do.
 void wallButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     const Material red = paint({0.42f, 0.025f, 0.02f}, 0.7f);
@@ -275,10 +243,11 @@ void wallCabinet(const Model& m) {
     if (isOpen) {
         const float size = std::min(w, h) * 0.035f;
         // Beneath the top, where it is seen from above, or at the back.
-        hiddenButton(m,
-                     hasHatches ? Vec{w * -0.326f, h * 0.9f, -d * 0.9f}
-                                : Vec{w * -0.397f, h * 0.71f, -0.035f},
-                     size);
+        if (!m.is("empty"))
+            hiddenButton(m,
+                         hasHatches ? Vec{w * -0.326f, h * 0.9f, -d * 0.9f}
+                                    : Vec{w * -0.397f, h * 0.71f, -0.035f},
+                         size);
         m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
     }
 }
@@ -468,13 +437,16 @@ Area operatingRooms() {
                                   {4016, {-4.26f, 18.382f, -90, 137}},
                                   {4022, {-3.64f, 17.186f, -90, 470}},
                                   {3965, {-3.9f, 5.5f, 0, 195}},
+                                  {3962, {-3.33f, 6.2f, 180, 170}},
+                                  {3980, {-4.41f, 6.2f, 180, 170}},
+                                  {4017, {-3.64f, 17.74f, 0, 153}},
                                   {4009, {-1.8f, 5.7f, -90, 214}},
                                   {4001, {-3.9f, 7.55f, 180, 190}},
                                   {3991, {-4.86f, roomAcross, 90, 200}},
                                   {3977, {-0.3f, 25.3f, 0, 240}},
                                   {3945, {room1, 28.46f, 180, 180}},
-                                  {3960, {-1.54f, 25.9f, 0, 195}},
-                                  {3938, {0.45f, 26.6f, 0, 600}}}}},
+                                  {3960, {-1.22f, 25.9f, 0, 195}},
+                                  {3938, {0.75f, 26.0f, 0, 330}}}}},
                     {"operating hallway",
                      {.wall = hallwayWall(),
                       .floor = hallwayFloor(),

@@ -44,7 +44,7 @@ void glassColumn(const Model& m, float x, float radius, float high, const Vec& c
                 stain(prints::halo(color.x, color.y, color.z), 0, 1.1f));
     }
     const Material glass = isLit ? glowing(color * 0.95f + Vec{0.02f, 0.02f, 0.02f}, 0.6f)
-                                 : paint(color * 0.22f + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
+                                 : paint(color * (radius > 0.08f ? 0.05f : 0.22f) + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
     m.post(x, foot, z, radius, high, glass);
     for (float y : {foot - 0.05f, foot + high - 0.01f})
         m.lathe({x, y, z}, {{radius * 0.5f, 0}, {radius * 1.25f, 0.02f}, {radius * 1.1f, 0.06f}},
@@ -94,7 +94,8 @@ void roofSlats(const Model& m) {
         if (m.is(stages[i])) stage = i + 1;
     }
     const float w = m.width, h = m.height, rim = 0.05f * h;
-    m.panel(0, 0, -0.004f, w, h, printed(prints::night(), 0, 0.55f));
+    m.panel(0, 0, -0.004f, w, h, glowing({0.03f, 0.04f, 0.065f}, 0.3f));
+    m.ball(0.22f * w, 0.72f * h, -0.01f, 0.17f * h, 0.17f * h, 0.004f, glowing({0.62f, 0.66f, 0.66f}, 0.55f));
     Dice dice(12);
     for (int i = 0; i < 90; ++i) {
         const float size = h * dice(0.002f, 0.007f);

@@ -13,7 +13,6 @@ namespace {
 void floorButton(const Model& m, const char* label) {
     const bool isLit = m.is("lit");
     const float radius = std::min(m.width, m.height) / 2, y = m.height / 2;
-    m.box(0, 0, -0.006f, m.width, m.height, 0.008f, steel(0.75f));
     m.ring({0, y, -0.012f}, {0, 0, 1}, radius * 0.86f, radius * 0.11f,
            isLit ? glowing({1.0f, 0.50f, 0.12f}, 0.9f) : chrome(0.9f));
     m.rod({0, y, -0.022f}, {0, y, 0}, radius * 0.78f,

@@ -289,9 +289,13 @@ void singleButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.box(0, y - r, -0.02f, 2 * r, 2 * r, 0.025f, steel(0.65f));
     m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, chrome(0.8f));
-    m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f,
-           m.is("lit") || m.is("pressed") ? glowing({0.9f, 0.1f, 0.04f}, 1.6f)
-                                          : paint({0.42f, 0.025f, 0.02f}, 0.7f));
+    if (m.is("pressed")) {
+        m.rod({0, y, -0.0205f}, {0, y, -0.019f}, r * 0.66f, nothing());
+        m.rod({0, y, -0.022f}, {0, y, -0.019f}, r * 0.54f, paint({0.2f, 0.012f, 0.01f}, 0.7f));
+    } else
+        m.ball(
+            0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f,
+            m.is("lit") ? glowing({0.9f, 0.1f, 0.04f}, 1.6f) : paint({0.42f, 0.025f, 0.02f}, 0.7f));
 }
 
 void valve(const Model& m) {
@@ -363,14 +367,6 @@ void sink(const Model& m) {
             },
             blood());
     }
-    for (float x : {-0.2f, 0.13f})
-        m.sheet(
-            2, 10,
-            [=](float u, float v) {
-                return Vec{w * x + (u - 0.5f) * 0.02f * (1.3f - v), top - 0.01f - v * thick * 0.85f,
-                           -0.004f + d * 0.06f * v * v};
-            },
-            blood());
 }
 
 void toilet(const Model& m) {

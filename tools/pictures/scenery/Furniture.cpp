@@ -63,8 +63,6 @@ void table(const Model& m) {
         for (float z : {0.07f, m.depth - 0.07f})
             leg(m, side * (m.width / 2 - 0.08f), z, high, 0.036f, legs);
     }
-    if (m.width > 0.8f && m.height > 0.5f && !m.is("steel"))
-        drawerFront(m.part(0, high - 0.092f, 0.03f, m.width * 0.36f, 0.08f, 0.02f), legs);
 }
 
 void diningTable(const Model& m) {
@@ -362,7 +360,7 @@ void piano(const Model& m) {
     const Material lacquer = paint({0.014f, 0.012f, 0.014f}, 0.85f);
     const float w = m.width, h = m.height, d = m.depth, keys = std::min(0.72f, h * 0.58f),
                 out = 0.32f;
-    m.box(0, 0, out, w, h - 0.03f, d - out, lacquer);
+    m.box(0, 0, out, w, h - 0.03f, d - out, paint({0.014f, 0.012f, 0.014f}, 0.3f));
     m.box(0, h - 0.03f, out - 0.03f, w + 0.03f, 0.03f, d - out + 0.04f, lacquer);
     m.box(0, keys - 0.11f, 0, w, 0.1f, out, lacquer);
     for (float side : {-1.0f, 1.0f}) {

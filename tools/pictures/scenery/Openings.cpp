@@ -222,7 +222,7 @@ void window(const Model& m) {
     m.panel(0, 0, 0.06f, w, h, glass({0.25f, 0.30f, 0.34f}, 0.75f));
     casing(m, 0.08f, 0.025f, wood(0.75f));
     for (float x : {-1 / 6.0f, 1 / 6.0f}) m.box(x * w, 0, 0.03f, 0.03f, h, 0.04f, wood(0.7f));
-    for (float y : {1 / 3.0f, 2 / 3.0f}) m.box(0, y * h, 0.03f, w, 0.03f, 0.04f, wood(0.7f));
+    for (float y : {0.0f, 1 / 3.0f, 2 / 3.0f}) m.box(0, y * h, 0.03f, w, 0.03f, 0.04f, wood(0.7f));
     m.box(0, -0.05f, -0.09f, w + 0.2f, 0.05f, 0.14f, wood(0.75f));
     m.spotlight({w * 0.3f, h * 1.3f, 0.12f}, {-w * 0.3f, -h * 0.9f, -2.5f}, {1.5f, 2.1f, 3.0f}, 65,
                 0.1f);
@@ -300,8 +300,9 @@ void elevator(const Model& m) {
         return;
     }
     const Model car = m.part(0, 0, 0.06f, inner, high, 1.5f);
-    car.recess(0, 0, inner, high, 1.5f, steel(0.55f),
-               {{0.24f, 0.13f, 0.07f}, Pattern::panelling, 0.7f, 0.4f});
+    car.recess(0, 0, inner, high, 1.5f, paint({0.05f, 0.09f, 0.26f}, 0.4f),
+               paint({0.05f, 0.09f, 0.26f}, 0.4f));
+    car.box(0, 0.05f, 1.47f, inner * 0.94f, high * 0.36f, 0.025f, darkWood(2.2f));
     car.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, inner, 1.5f, {{0.14f, 0.13f, 0.11f}, Pattern::checker, 0.5f, 0.4f});
     car.rod({-inner * 0.46f, high * 0.42f, 1.44f}, {inner * 0.46f, high * 0.42f, 1.44f}, 0.02f,
@@ -323,7 +324,8 @@ void stairs(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             m.lathe({side * m.width * 0.47f, (share + 1.0f / count) * m.height,
                      (share + 0.04f) * m.depth},
-                    {{0.02f, 0}, {0.012f, 0.1f}, {0.022f, 0.35f}, {0.012f, 0.6f}, {0.018f, 0.85f}},
+                    {{0.02f, 0}, {0.012f, 0.1f}, {0.022f, 0.35f}, {0.012f, 0.6f},
+                     {0.018f, 0.95f - 0.05f * share - 0.05f * m.height}},
                     darkWood(1.4f), 8);
     }
     for (float side : {-1.0f, 1.0f}) {
