@@ -648,7 +648,8 @@ void addDarkAtrium() {
         .spot({0, 395, 0, 720}, {remark(10269)});
 
     Room(4535).left(4502).right(4522)
-        .spot(everywhere, {go(4515)});
+        .spot(everywhere, {go(4515)})
+        .sight(everywhere, "numbers of the great clock: code of safe 4");
 
     Room(4517).right(4496)
         .overlay(22653, Centre{408.5, 617}, {297, 206}, upstairsRightBookPulled).shows("fifth pulled book")

@@ -100,7 +100,7 @@ void cupboard(const Model& m) {
 
 // One of them, by the middle of its foot. Pulled out it hangs, so that one looks into it.
 void drawerAt(const Model& m, float x, float y, float wide, float high, bool isOpen) {
-    const float out = isOpen ? 0.34f : 0;
+    const float out = isOpen ? std::min(0.34f, 0.9f * high) : 0;
     const Model front = m.part(x, y, 0, 1, 1, 1, "", {0, isOpen ? -46.0f : 0, 0})
                             .part(0, 0, -out, wide - 0.012f, high - 0.012f, 0.3f);
     panelled(front, carved(1.15f), false);

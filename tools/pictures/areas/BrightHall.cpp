@@ -213,6 +213,7 @@ void furniture(const Model& m) {
     const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
     for (const Piece& piece : {Piece{"grandfather clock", 0.0f, north - 0.45f, toSouth, clock},
                                {"grandfather clock", 0.55f, south + 0.45f, toNorth, clock},
+                               {"grandfather clock", east - 0.45f, 0.3f, toWest, clock},
                                {"carved cupboard", east - 0.5f, -1.0f, toWest, {1.6f, 1.0f, 0.45f}},
                                {"carved cupboard", 1.3f, north - 0.5f, toSouth, cupboard},
                                {"carved cupboard", 4.8f, north - 0.5f, toSouth, cupboard},
@@ -301,11 +302,11 @@ void movedAside(const Model& m, float x, float z, float toX, float toZ) {
     Dice dice(6);
     for (int i = 0; i < 11; ++i) {
         const float aside = dice(-0.3f, 0.12f), from = dice(0.2f, 0.6f), to = dice(0.8f, 1.3f);
-        m.tube({{x + from, 0.002f, z + aside},
-                {x + (from + to) / 2, 0.002f, z + aside + 0.04f},
-                {x + to, 0.002f, z + aside + 0.17f}},
-               dice(0.003f, 0.009f),
-               i % 2 ? paint({0.5f, 0.45f, 0.36f}) : paint({0.13f, 0.07f, 0.035f}), 0.3f);
+        const float dx = to - from, dz = 0.17f;
+        m.turned({x + (from + to) / 2, 0.003f, z + aside + dz / 2},
+                 {std::sqrt(dx * dx + dz * dz), 0.001f, dice(0.004f, 0.012f)},
+                 {-std::atan2(dz, dx) * 180 / pi, 0, 0},
+                 paint(i % 2 ? Vec{0.30f, 0.27f, 0.22f} : Vec{0.20f, 0.17f, 0.13f}));
     }
     const bool isMoved = m.is("moved");
     const bool isAway = m.is("away");  // out of sight
@@ -616,7 +617,7 @@ Place brightHall() {
         {4555, {-9.30f, 4.20f, 6.5f, 360}},
         {4556, {-9.00f, -1.51f, 331.8f, 592}},
         {4557, {-8.26f, 5.70f, 357, 360}},
-        {4558, {-7.25f, 1.51f, 270, -55, 1.45f}},
+        {4558, {-6.83f, 1.61f, 270, -48, 1.70f}},
         {4559, {-6.73f, 0.08f, 90.7f, 254}},
         {4560, {-6.45f, 0.14f, 351, 360}},
         {4561, {-8.22f, 4.26f, 332, 314}},

@@ -113,8 +113,8 @@ void button(const Model& m, const Button& at) {
     const Model plate = placeOf(m, at);
     plate.box(0, -0.07f, 0, 0.2f, 0.15f, 0.03f, carved(0.6f));
     plate.box(0, -0.06f, -0.006f, 0.18f, 0.13f, 0.01f, brass());
-    plate.rod({0, 0.005f, -0.02f}, {0, 0.005f, 0}, 0.042f, brass(1.4f));
-    plate.rod({0, 0.005f, -0.038f}, {0, 0.005f, 0}, 0.032f, glowing({0.5f, 0.02f, 0.015f}, 0.25f));
+    plate.rod({0, 0.005f, -0.012f}, {0, 0.005f, 0}, 0.026f, brass(1.4f));
+    plate.rod({0, 0.005f, -0.022f}, {0, 0.005f, 0}, 0.022f, glowing({0.5f, 0.02f, 0.015f}, 0.25f));
     buildInto(m.part(at.x, board + 0.004f, at.z, 1, 1, 1, "", {at.looks, 0, 0})
                   .part(0.21f, 0, 0, 0.16f, 0.1f, 0.02f, at.turn, {0, 90, 0}),
               "strokes");
@@ -122,8 +122,7 @@ void button(const Model& m, const Button& at) {
 template <int number>
 void pressedButton(const Model& m) {
     const Model plate = placeOf(m, buttons[number]);
-    plate.rod({0, 0.005f, -0.042f}, {0, 0.005f, 0}, 0.04f, glowing({1, 0.36f, 0.06f}, 0.7f));
-    plate.light(0, 0.005f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
+    plate.rod({0, 0.005f, -0.023f}, {0, 0.005f, 0}, 0.0225f, glowing({1, 0.36f, 0.06f}, 0.7f));
 }
 
 // In the middle: the table with fronts of carved wood, and on it what nobody has uncovered. It
@@ -340,6 +339,9 @@ void annex(const Model& m, bool isNorth, const Material& wall) {
         for (float edge : {-0.8f, 0.8f}) way.box(edge, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
         way.box(0, 2.4f, -0.08f, 1.86f, 0.16f, 0.1f, marble(1.1f));
     }
+    // The way back to the hall, from the room.
+    const Model back = a.part(doorUpstairs, 0, roomNear, {1, 1, 1}, 180);
+    for (float edge : {-0.8f, 0.8f}) back.box(edge, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
 
     // The moon stands in its eastern window.
     const Model window = a.part(roomEast - 0.01f, 0.7f, 4.6f, {1, 1, 1}, toWest);
@@ -427,8 +429,8 @@ void darkHall(const Model& m) {
             m.scene.eye.height > upstairs && isAhead(m, doorUpstairs, side ? north : south, 4);
         if (isBeyond ? side == isNorth : isOpen) {
             annex(m, side, wall);
-        } else if (!isBeyond) {
-            buildStairway(m, side, wall);
+        } else {
+            if (!isBeyond) buildStairway(m, side, wall);
             buildDoorwayUpstairs(m, side, wall);
         }
     }
@@ -492,7 +494,7 @@ Place place() {
     place.stances = {
         {4442, {4.25f, -0.55f, 325, 238}},
         {4443, {-9.75f, 3.5f, 181, 330}},
-        {4444, {4.09f, -2.23f, 137, 57}},
+        {4444, {3.64f, -1.97f, 137, 187}},
         {4445, {-9.46f, 3.29f, 19.4f, 360}},
         {4447, {-1.05f, 2.45f, 0, 387}},
         {4448, {-0.14f, 3.66f, 276, 330}},
@@ -501,17 +503,17 @@ Place place() {
         {4452, {-8.38f, 4.56f, 212, 475}},
         {4453, {4.17f, -0.18f, 274.9f, 133}},
         {4454, {-0.07f, 3.28f, 115.2f, 265}},
-        {4455, {0.50f, 6.53f, 0, 223}},
+        {4455, {0.34f, 6.15f, 0, 336}},
         {4456, {-8.30f, 4.60f, 276, 340}},
         {4457, {-8.28f, 5.70f, 356.6f, 360}},
         {4459, {-7.81f, -4.01f, 314.7f, 421}},
-        {4460, {2.99f, 0.69f, 54, 168}},
+        {4460, {2.73f, 0.24f, 54, 168}},
         {4462, {0.12f, 3.25f, 176.5f, 173}},
         {4463, {-8.03f, 5.66f, 186.6f, 360}},
         {4464, {4.52f, 0.14f, 203.1f, 217}},
         {4466, {-8.15f, -4.13f, 201, 360}},
         {4468, {-6.53f, 0.12f, 89.3f, 248}},
-        {4470, {-8.32f, 4.52f, 101, 206}},
+        {4470, {-8.32f, 4.52f, 120, 250}},
         {4472, {-8.13f, -4.37f, 79.2f, 266}},
         {4473, {-6.18f, 0.14f, 186, 360}},
         {4475, {2.55f, 0.02f, 270, -157, 1.75f}},
@@ -541,8 +543,8 @@ Place place() {
         {4499, {-3.22f, 0.42f, 178.5f, 160}},
         {4501, {-3.04f, 0.05f, 90, -119, 1.75f}},
         {4502, {7.45f, -0.80f, 351, 237, 5.35f}},
-        {4503, {0.65f, -3.47f, 160, -99}},
-        {4504, {10.15f, -12.20f, 90, 360, 5.35f}},
+        {4503, {0.64f, -2.75f, 160, 164}},
+        {4504, {10.15f, -12.90f, 43, 360, 5.35f}},
         {4505, {-3.38f, 0.12f, 345, 88}},
         {4506, {-2.60f, 8.70f, 0, 560, 2.30f}},
         {4507, {-2.57f, -3.38f, 4.2f, 195}},
@@ -560,7 +562,7 @@ Place place() {
         {4520, {9.30f, -0.80f, 4, 330, 5.35f}},
         {4521, {7.10f, -6.00f, 180, 247, 5.35f}},
         {4522, {7.45f, -0.80f, 184, 330, 5.35f}},
-        {4523, {10.15f, 12.60f, 90, 360, 5.35f}},
+        {4523, {10.15f, 13.30f, 137, 360, 5.35f}},
         {4524, {9.30f, -0.80f, 176, 330, 5.35f}},
         {4525, {-1.20f, -5.20f, 180, 330}},
         {4526, {-3.53f, 0.20f, 276.7f, 230}},
@@ -570,7 +572,7 @@ Place place() {
         {4530, {-1.14f, 3.03f, 335, 115}},
         {4531, {-0.90f, 12.90f, 238, 60, 5.35f}},
         {4532, {-1.87f, 3.88f, 192.5f, 224}},
-        {4533, {-5.81f, 3.93f, 274, 272}},
+        {4533, {-4.50f, 4.20f, 250, 300}},
         {4534, {0.76f, -1.84f, 194.9f, 126}},
         {4535, {7.45f, -0.80f, 90, 330, 5.35f}},
         {4536, {10.15f, 12.60f, 180, 360, 5.35f}},

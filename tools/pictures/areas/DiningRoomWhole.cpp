@@ -123,11 +123,11 @@ void lay(const Model& seat, const std::string& thing) {
         float wide, high, turn;
         bool stands = false;
     };
-    static const Ware wares[] = {{"placemat", {0, 0.004f, 0.25f}, 0.46f, 0.31f, 0},
+    static const Ware wares[] = {{"placemat", {0, 0.004f, 0.285f}, 0.46f, 0.40f, 0},
                                  {"plate", {0, 0.02f, 0.25f}, 0.205f, 0.205f, 0},
-                                 {"spoon", {0, 0.006f, 0.455f}, 0.155f, 0.03f, 0},
-                                 {"fork", {-0.165f, 0.014f, 0.225f}, 0.16f, 0.024f, 90},
-                                 {"diningKnife", {0.16f, 0.014f, 0.245f}, 0.16f, 0.02f, 90},
+                                 {"spoon", {0, 0.016f, 0.455f}, 0.155f, 0.03f, 0},
+                                 {"fork", {-0.165f, 0.014f, 0.225f}, 0.16f, 0.024f, -90},
+                                 {"diningKnife", {0.16f, 0.014f, 0.245f}, 0.16f, 0.02f, -90},
                                  {"glass", {-0.155f, 0.002f, 0.39f}, 0.06f, 0.16f, 0, true},
                                  {"mug", {0.175f, 0.002f, 0.435f}, 0.08f, 0.08f, 0, true}};
     for (const Ware& ware : wares) {
@@ -368,7 +368,7 @@ void slidingInRoom(const Model& m) {
 Place inDiningRoom(Place place) {
     place.build = furnished;
     place.stances = {
-        {4083, {2.50f, -3.30f, 300, 250}},
+        {4083, {2.50f, -3.30f, 320, 250}},
         {4109, {-0.06f, -3.82f, 0.4f, 179, 1.75f}},
         {4081, {-0.03f, -3.63f, 97.5f, 94}},
         {4100, {0.88f, -2.78f, 180, 26}},

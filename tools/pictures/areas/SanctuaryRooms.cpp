@@ -75,12 +75,21 @@ void slidingMirror(const Model& m) {
                 shift = !isAside           ? 0
                         : m.is("far away") ? 1.36f * w
                                            : 1.05f * w;
-    if (isAside)
-        buildInto(m.part(0, 0, 0, w, h, 0.1f, m.is("safe open") ? "open, ajar, dial" : "dial"),
+    if (isAside) {
+        m.box(0, 0, 0, w, h, 0.02f, steel(0.35f));
+        const float unit = w * 0.92f / 935, y0 = h * 0.5f;
+        buildInto(m.part((322.5f - 607.5f) * unit, y0 - 183 * unit, -0.01f, 365 * unit, 367 * unit,
+                         0.1f, m.is("safe open") ? "open, ajar, dial" : "dial"),
                   "safe");
-    if (m.is("unlocked"))  // from afar
-        m.ball(-0.07f * w, 0.49f * h, -0.12f, 0.07f * w, 0.07f * w, 0.03f,
-               glowing({0.25f, 1.0f, 0.4f}, 0.9f));
+        buildInto(m.part((926.5f - 607.5f) * unit, y0 - 167 * unit, -0.01f, 297 * unit, 350 * unit,
+                         0.02f),
+                  "safe keys");
+        const bool lit = m.is("unlocked") || m.is("safe open");
+        for (int i = 0; i < 4; ++i)
+            buildInto(m.part((715 - 607.5f) * unit, y0 + (115 - 97 * i) * unit, -0.01f, 54 * unit,
+                             54 * unit, 0.02f, lit ? "lit" : ""),
+                      "digit lamp");
+    }
     if (!isAside)  // who looks into it
         buildInto(
             {m.scene, {0.02f, 0, -0.35f}, 0.5f, 1.72f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
@@ -118,8 +127,8 @@ void springPlate(const Model& m) {
 }
 
 void burningCandle(const Model& m) {
-    const float h = m.height, flame = h * 0.2f, x = 0.03f * h;
-    buildInto(m.part(0, 0, 0, m.width, h * 0.92f, m.depth), "candle");
+    const float h = m.height * 0.62f, flame = h * 0.2f, x = 0.03f * h;
+    buildInto(m.part(0, 0, 0, m.width * 0.62f, h * 0.92f, m.depth), "candle");
     m.lathe({x, h * 0.8f, 0},
             {{0, 0},
              {flame * 0.1f, flame * 0.06f},
@@ -191,7 +200,7 @@ void standingWater(const Model& m) {
     };
     oval(1, 0.02f, porcelain(0.9f));
     oval(0.9f, 0.018f, porcelain(0.45f));
-    oval(0.88f, 0.015f, {{0.045f, 0.052f, 0.036f}, Pattern::liquid, 1, 0.4f});
+    oval(0.88f, 0.015f, {{0.10f, 0.13f, 0.11f}, Pattern::liquid, 1, 0.7f});
     for (float side : {-1.0f, 1.0f}) {
         const float x = s * (0.05f + side * 0.055f);
         m.ball(x, y - s * 0.02f, 0.0145f, s * 0.062f, s * 0.15f, 0.002f,
@@ -204,11 +213,11 @@ void standingWater(const Model& m) {
                    s * 0.013f, s * 0.018f, 0.002f,
                    {{0.15f, 0.16f, 0.12f}, Pattern::liquid, 1, 0.4f});
     }
-    m.rod({-s * 0.44f, y, 0.014f}, {-s * 0.44f, y, 0.02f}, s * 0.03f, chrome(0.8f));
+    m.rod({s * 0.44f, y, 0.014f}, {s * 0.44f, y, 0.02f}, s * 0.03f, chrome(0.8f));
     for (float side : {-1.0f, 1.0f})
-        m.rod({-s * 0.63f, y + side * s * 0.05f, -0.02f}, {-s * 0.63f, y + side * s * 0.05f, 0.03f},
+        m.rod({s * 0.63f, y + side * s * 0.05f, -0.02f}, {s * 0.63f, y + side * s * 0.05f, 0.03f},
               s * 0.022f, chrome());
-    m.tube({{-s * 0.66f, y, 0.02f}, {-s * 0.62f, y, -0.06f}, {-s * 0.5f, y, -0.04f}}, s * 0.016f,
+    m.tube({{s * 0.66f, y, 0.02f}, {s * 0.62f, y, -0.06f}, {s * 0.5f, y, -0.04f}}, s * 0.016f,
            chrome());
 }
 
@@ -390,8 +399,14 @@ void laceCupboard(const Model& m) {
     leaf.rod({-wide * 0.42f, tall * 0.5f, -0.03f}, {-wide * 0.42f, tall * 0.5f, 0}, 0.006f,
              brass());
     leaf.ball(-wide * 0.42f, tall * 0.5f, -0.034f, 0.024f, 0.024f, 0.018f, brass());
-    leaf.rod({-wide * 0.42f, tall * 0.4f, -0.004f}, {-wide * 0.42f, tall * 0.4f, 0}, 0.005f,
-             nothing());
+    // No key opens it: a cable leads to its lock.
+    leaf.box(-wide * 0.4f, tall * 0.22f, -0.012f, wide * 0.13f, tall * 0.18f, 0.014f, steel(0.8f));
+    m.tube({{-w * 0.38f, low + tall * 0.26f, -0.03f},
+            {-w * 0.47f, low + tall * 0.2f, -0.035f},
+            {-w * 0.53f, low - 0.02f, -0.02f},
+            {-w * 0.56f, 0.03f, d * 0.5f},
+            {-w * 0.9f, 0.012f, d * 0.9f}},
+           0.006f, rubber());
     if (isOpen) m.light(0, h * 0.85f, -0.12f, {0.035f, 0.035f, 0.04f}, 0.05f);
 }
 
