@@ -155,7 +155,7 @@ void addGalleries() {
 
     Room(4636, "beside the switch").right(4633)
         .sight({60, 1240, 254, 720}, "shelved table, lighter")
-        .sight({198, 246, 580, 622}, "gasCanDirty")  // above the buttons in the corner
+        .sight({198, 246, 582, 664}, "gasCanDirty")  // mostly above the buttons in the corner
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
             .shows("shelved table, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))

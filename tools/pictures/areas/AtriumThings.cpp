@@ -354,7 +354,7 @@ void splitLog(const Model& m) {
 void keystone(const Model& m) {
     const float w = m.width / 2, h = m.height, y = h * 0.55f;
     m.plate({0, h / 2, -0.02f}, {{-0.8f * w, -h / 2}, {0.8f * w, -h / 2}, {w, h / 2}, {-w, h / 2}},
-            0.03f, {{0.27f, 0.19f, 0.12f}, Pattern::marble, 1, 0.3f});
+            0.03f, {{0.05f, 0.055f, 0.055f}, Pattern::marble, 1, 0.35f});
     Dice dice(4);
     if (m.is("broken")) {
         std::vector<Flat> hole;

@@ -86,7 +86,7 @@ void settingOfStone(const Model& m) {
 // In front of the rings, for whoever wants to turn them: the third one's place.
 void tablet(const Model& m) {
     const Model at = m.part(-1.52f, board + 0.03f, 0, 1, 1, 1, "3", {toWest, 0, 0})
-                         .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 72, 0});
+                         .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 84, 0});
     at.box(0, 0, 0, 0.4f, 0.4f, 0.03f, marble(1.3f));
     buildInto(at.part(0, 0.01f, -0.002f, 0.38f, 0.38f, 0.01f), "ring mark");
 }
@@ -112,6 +112,16 @@ constexpr float keyholes = 1.85f;
 Model keyLock(const Model& m, const std::string& state = "") {
     return m.part(-6.87f, keyholes, 2.45f, 0.46f, 0.36f, 0.02f, state);
 }
+// Words above an arrow; it points to the right with 1, to the left with -1.
+void signpost(const Model& m, const char* words, float side) {
+    const float w = m.width, h = m.height;
+    m.box(0, 0, -0.03f, w, h, 0.03f, gold(1.2f));
+    m.panel(0, h * 0.44f, -0.034f, w * 0.87f, h * 0.47f, printed(prints::sign(words, false), 0.3f));
+    m.box(-0.08f * side * w, h * 0.2f, -0.036f, w * 0.5f, h * 0.08f, 0.01f, nothing());
+    m.plate({0.27f * side * w, h * 0.24f, -0.036f},
+            {{-0.1f * side * w, -0.15f * h}, {0.1f * side * w, 0}, {-0.1f * side * w, 0.15f * h}},
+            0.01f, nothing());
+}
 void piers(const Model& m) {
     m.box(-6.87f, 0, 2.45f, 0.86f, 2.6f, 0.45f, marble(0.85f));
     m.box(-6.87f, 2.55f, 2.4f, 0.96f, 0.12f, 0.55f, marble(1.1f));
@@ -123,18 +133,20 @@ void piers(const Model& m) {
         lock.box(x, 0.165f, -0.04f, 0.014f, 0.035f, 0.01f, nothing());
     }
     // Who comes out of the elevator sees little but its back, and passes it on the right.
-    const Model plate = m.part(-6.87f, 1.02f, 2.9f, 0.6f, 0.34f, 0.02f, "", {toNorth, 0, 0});
-    plate.box(0, 0, -0.03f, 0.6f, 0.34f, 0.03f, gold(1.2f));
-    plate.panel(0, 0.15f, -0.034f, 0.52f, 0.16f, printed(prints::sign("TO THE HALL", false), 0.3f));
-    plate.box(-0.05f, 0.07f, -0.036f, 0.3f, 0.025f, 0.01f, nothing());
-    plate.plate({0.16f, 0.0825f, -0.036f}, {{-0.06f, -0.05f}, {0.06f, 0}, {-0.06f, 0.05f}}, 0.01f,
-                nothing());
+    signpost(m.part(-6.87f, 0.98f, 2.9f, 0.78f, 0.44f, 0.02f, "", {toNorth, 0, 0}), "TO THE HALL",
+             1);
     m.box(-7.35f, 0, -2.6f, 0.5f, 2.6f, 0.5f, marble(0.85f));
-    buildInto(m.part(-7.6f, 1.25f, -2.35f, 0.36f, 0.42f, 0.08f, "", {toWest, 0, 0}), "pale mask");
     m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
     m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
     m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
     m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, darkWood(0.6f));
+    // Silk where one passes closely.
+    for (const auto& [x, z, wide, looks] :
+         {std::tuple{-7.6f, -2.35f, 0.38f, toWest}, {-6.68f, -2.6f, 1.7f, toSouth}}) {
+        const Model side = m.part(x, 0.3f, z, 1, 1, 1, "", {looks, 0, 0});
+        side.box(0, 0, -0.02f, wide, 2.0f, 0.02f, gold(1.2f));
+        side.panel(0, 0.04f, -0.023f, wide - 0.08f, 1.92f, silk({0.24f, 0.035f, 0.03f}, 0.5f));
+    }
 }
 
 void backDoor(const Model& m) {
@@ -145,8 +157,8 @@ void backDoor(const Model& m) {
     leaf.box(0, 0, 0, 0.93f, 2.06f, 0.04f, wood(0.9f));
     for (float y : {0.12f, 1.05f})
         for (float x : {-0.22f, 0.22f}) leaf.box(x, y, -0.015f, 0.34f, 0.8f, 0.02f, wood(1.15f));
-    leaf.rod({-0.38f, 1.0f, -0.06f}, {-0.38f, 1.0f, 0}, 0.012f, brass());
-    leaf.ball(-0.38f, 0.97f, -0.07f, 0.06f, 0.06f, 0.05f, brass());
+    leaf.rod({-0.38f, 1.2f, -0.06f}, {-0.38f, 1.2f, 0}, 0.012f, brass());
+    leaf.ball(-0.38f, 1.17f, -0.07f, 0.06f, 0.06f, 0.05f, brass());
     if (isOpen) door.light(0, 1.75f, 0.12f, {0.07f, 0.06f, 0.045f}, 0.1f);
 }
 
@@ -201,6 +213,37 @@ void hook(const Model& m) {
            0.005f, brass(1.3f));
 }
 
+// Firewood is cut on it, and none is left.
+void sawbuck(const Model& m) {
+    const Material timber = paleWood(0.8f);
+    for (float x : {-0.4f, 0.4f})
+        for (float tip : {-35.0f, 35.0f})
+            m.turned({x + tip * 0.0008f, 0.42f, 0}, {0.05f, 1.02f, 0.07f}, {0, tip, 0}, timber);
+    for (float z : {-0.2f, 0.2f}) m.box(0, 0.14f, z - 0.02f, 0.86f, 0.07f, 0.03f, timber);
+    m.rod({-0.46f, 0.42f, 0}, {0.46f, 0.42f, 0}, 0.025f, timber);
+    const Material dust{{0.36f, 0.26f, 0.15f}, Pattern::earth};
+    m.lathe({0.1f, 0, -0.1f}, {{0.62f, 0}, {0.4f, 0.025f}, {0.2f, 0.07f}, {0, 0.1f}}, dust, 20);
+    Dice dice(9);
+    for (int i = 0; i < 40; ++i) {
+        const float turn = dice(0, 2 * pi), out = dice(0.5f, 1.0f);
+        m.turned({cosine(turn) * out, 0.006f, sine(turn) * out}, {dice(0.02f, 0.07f), 0.01f, 0.02f},
+                 {dice(0, 180), 0, 0}, dust);
+    }
+}
+
+// Four leaves of silk.
+void foldingScreen(const Model& m) {
+    const Material cover = silk({0.74f, 0.60f, 0.35f}, 0.5f);
+    const float w = m.width / 4, h = m.height;
+    for (int i = 0; i < 4; ++i) {
+        const Model leaf = m.part((static_cast<float>(i) - 1.5f) * w, 0.05f, 0, 1, 1, 1, "",
+                                  {i % 2 ? 24.0f : -24.0f, 0, 0});
+        leaf.box(0, 0, 0, w * 1.05f, h, 0.02f, cover);
+        for (float x : {-0.5f, 0.5f}) leaf.box(x * w, 0, -0.01f, 0.035f, h, 0.04f, gold(1.2f));
+        for (float y : {0.0f, h - 0.04f}) leaf.box(0, y, -0.01f, w, 0.04f, 0.04f, gold(1.2f));
+    }
+}
+
 void furniture(const Model& m) {
     for (float x : {-4.6f, 4.0f})
         for (float z : {-5.0f, 5.2f})
@@ -212,16 +255,15 @@ void furniture(const Model& m) {
     };
     const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
     for (const Piece& piece : {Piece{"grandfather clock", 0.0f, north - 0.45f, toSouth, clock},
-                               {"grandfather clock", 0.55f, south + 0.45f, toNorth, clock},
+                               {"grandfather clock", 2.2f, south + 0.45f, toNorth, clock},
                                {"grandfather clock", east - 0.45f, 0.3f, toWest, clock},
                                {"carved cupboard", east - 0.5f, -1.0f, toWest, {1.6f, 1.0f, 0.45f}},
                                {"carved cupboard", 1.3f, north - 0.5f, toSouth, cupboard},
-                               {"carved cupboard", 4.8f, north - 0.5f, toSouth, cupboard},
-                               {"carved cupboard", 3.3f, south + 0.5f, toNorth, cupboard},
-                               {"carved cupboard", -5.4f, south + 0.5f, toNorth, cupboard},
+                               {"carved cupboard", 5.4f, north - 0.5f, toSouth, cupboard},
+                               {"carved cupboard", 0.9f, south + 0.5f, toNorth, cupboard},
+                               {"carved cupboard", west + 0.5f, -2.75f, toEast, cupboard},
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
-                               {"plant", 7.0f, 6.5f, toSouth, plant},
-                               {"plant", 7.2f, -7.0f, toSouth, plant}}) {
+                               {"plant", 10.4f, -4.4f, toSouth, plant}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
         const Vec& size = piece.size;
         const Model at =
@@ -233,11 +275,18 @@ void furniture(const Model& m) {
             buildInto(at, piece.thing);
     }
     hook(m);
-    // It hides the elevator from those places from which no step leads towards it.
+    // On both sides of the family picture.
+    for (float z : {-2.75f, 3.65f})
+        buildInto(m.part(west + 0.1f, 1.65f, z, 0.7f, 0.85f, 0.1f, "", {toEast, 0, 0}),
+                  "pale mask");
+    // A screen hides the elevator from those places from which no step leads towards it, and a sign
+    // tells the way.
+    if (isAhead(m, -6.6f, 6)) foldingScreen(m.part(-6.62f, 0, 5.97f, 1.45f, 2.2f, 0.03f));
     if (isAhead(m, -5.4f, 6.5f)) {
-        m.box(-5.4f, 0, 6.2f, 0.62f, 0.1f, 0.62f, marble(1.1f));
-        m.box(-5.4f, 0.1f, 6.25f, 0.5f, 0.8f, 0.5f, marble(0.9f));
-        m.box(-5.4f, 0.9f, 6.2f, 0.62f, 0.07f, 0.62f, marble(1.1f));
+        m.box(-5.4f, 0, 6.2f, 0.72f, 0.1f, 0.62f, marble(1.1f));
+        m.box(-5.4f, 0.1f, 6.25f, 0.6f, 0.8f, 0.5f, marble(0.9f));
+        m.box(-5.4f, 0.9f, 6.2f, 0.72f, 0.07f, 0.62f, marble(1.1f));
+        signpost(m.part(-5.4f, 0.42f, 6.25f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
         buildInto(m.part(-5.4f, 0.97f, 6.2f, 1.0f, 1.4f, 0.6f), "plant");
     }
     // Glass that is warm.
@@ -246,15 +295,7 @@ void furniture(const Model& m) {
     m.ball(1.9f, 1.06f, -2.9f, 0.12f, 0.15f, 0.12f, glowing({1, 0.6f, 0.22f}, 1.5f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
-    // What was cut, under the gallery.
-    if (isAhead(m, 7.4f, 1))
-        for (int row = 0; row < 3; ++row)
-            for (int i = 0; i < 6 - row; ++i) {
-                const float y = 0.12f + 0.2f * static_cast<float>(row),
-                            z = 0.38f +
-                                0.25f * (static_cast<float>(i) + 0.5f * static_cast<float>(row));
-                m.rod({6.9f, y, z}, {7.9f, y, z}, 0.115f, {{0.24f, 0.15f, 0.085f}, Pattern::earth});
-            }
+    if (isAhead(m, 7.1f, 1.3f)) sawbuck(m.part(7.1f, 0, 1.3f, 1, 1, 1, "", {-10, 0, 0}));
     if (!isAhead(m, -9.7f, -4.05f)) return;
     const Model desk = m.part(-9.7f, 0, -4.05f, 0.7f, 1.16f, 0.6f, "", {toEast, 0, 0});
     desk.box(0, 0, 0, 0.66f, 1.16f, 0.55f, marble(0.9f));
@@ -627,14 +668,14 @@ Place brightHall() {
         {4565, {3.60f, 0.75f, 270, -150, 1.50f}},
         {4566, {-4.20f, 4.10f, 0, -480, 1.00f}},
         {4567, {-4.5f, 2.8f, 5, 0}},
-        {4568, {4.20f, -0.60f, 222, 270}},
+        {4568, {4.11f, 0.06f, 216.7f, 232}},
         {4570, {-3.20f, 0.19f, 270.6f, 85}},
         {4571, {-2.48f, -0.01f, 90.2f, -137}},
         {4572, {4.21f, -0.59f, 317.0f, 237}},
         {4573, {-1.48f, 2.21f, 347.9f, 115}},
         {4574, {-8.27f, -4.76f, 78, 270.5f}},
         {4576, {-6.56f, 3.91f, 99.5f, 21}},
-        {4577, {9.1f, -1.0f, 90, 130, 1.4f}},
+        {4577, {9.0f, -0.6f, 90, 130, 1.4f}},
         {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
         {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
         {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
@@ -642,8 +683,8 @@ Place brightHall() {
         {4583, {-6.60f, 3.95f, 250, 272}},
         {4584, {0.27f, 2.32f, 185.6f, -94}},
         {4585, {-1.84f, 4.34f, 187.4f, 269}},
-        {4586, {0.0f, 6.1f, 0, 400, 1.7f}},
-        {4587, {2.70f, -1.50f, 50, 360}},
+        {4586, {0.4f, 4.75f, 0, 335, 1.7f}},
+        {4587, {2.70f, -1.50f, 46, 354}},
         {4588, {-2.10f, 4.15f, 119.6f, 219}},
         {4589, {0.14f, 3.75f, 268.2f, 233}},
         {4590, {-2.60f, 5.60f, 0, 330, 1.60f}},
@@ -668,7 +709,7 @@ Place brightHall() {
         {4614, {6.78f, -0.70f, 187, 330, 5.35f}},
         {4616, {6.78f, -0.78f, 275.0f, -205, 5.35f}},
         {4618, {-0.45f, -2.46f, 80.4f, 112}},
-        {4619, {0.35f, -5.90f, 180, 400, 1.70f}},
+        {4619, {1.65f, -4.35f, 180, 345, 1.7f}},
         {4620, {0.48f, -2.85f, 275.2f, 219}},
         {4624, {10.70f, -0.95f, 273, 150, 5.35f}},
         {4629, {9.90f, -0.80f, 180, 300, 5.35f}},
