@@ -42,6 +42,8 @@ double difference(const View& a, const View& b, const Region& region) {
 void expectThingsShow(const RoomData& room) {
     const View bare = viewOf(room);
     for (size_t i = 0; i < bare.things.size(); ++i) {
+        // What always stands somewhere in the place may lie behind the eye.
+        if (scenery::findThing(bare.things[i].thing)->placing == scenery::Thing::fixed) continue;
         const scenery::Frame& frame = bare.things[i].frame;
         Region middle{static_cast<int>(frame.x1 + frame.width() / 4),
                       static_cast<int>(frame.y1 + frame.height() / 4),

@@ -35,8 +35,7 @@ void addBabyRoom() {
                      set(babyRoomFirstMessage)})
                    .orWhen(terminalFound3 && !babyRoomSecondMessage,
                            {message(10756), set(babyRoomSecondMessage)})
-                   .otherwise({go(4259)})})
-        .sight({851, 1001, 86, 173}, "signs of trip 5, 1 and 2");
+                   .otherwise({go(4259)})});
 
     Room(4259, "the room, facing the dresser and the cabinet").left(4273).right(4265)
         .overlay(21108, Centre{237.5, 272.5}, {299, 169}, babyBoardBigDone)
@@ -58,8 +57,7 @@ void addBabyRoom() {
         .spot({728, 1280, 110, 463}, {go(4268)})
         .spot({523, 593, 238, 405}, {go(4250)})
         .spot({245, 1280, 320, 718}, {remark(9243)}).censored({remark(11031)})
-        .spot({350, 1280, 0, 355}, {remark(15939)})
-        .sight({900, 1090, 30, 140}, "signs of trip 5, 1 and 2");
+        .spot({350, 1280, 0, 355}, {remark(15939)});
 
     Room(4273, "the room, facing the bear").left(4255).right(4259)
         .overlay(21137, Centre{661.5, 467}, {157, 56}, bearMoved)
@@ -74,7 +72,6 @@ void addBabyRoom() {
         .spot({448, 1280, 493, 720}, {remark(9438)}).censored({remark(15939)})
         .spot({0, 253, 0, 335}, {remark(15939)})
         .spot({1113, 1280, 0, 498}, {go(4254)})
-        .sight({566, 790, 441, 566}, "chest of the bear")
         .sight({632, 672, 464, 492}, "disk4");
 
     Room(4265, "the room, facing the music box").left(4259).right(4246)
@@ -96,9 +93,7 @@ void addBabyRoom() {
         .spot({40, 320, 153, 320}, {go(4262)})
         .spot({0, 323, 103, 568}, {go(4268)})
         .spot({3, 1048, 370, 720}, {remark(15939)})
-        .spot({0, 940, 0, 385}, {remark(10048)})
-        .sight({540, 636, 318, 385}, "box on the table, empty")
-        .sight({710, 900, 80, 210}, "signs of trip 5, 3 and 4");
+        .spot({0, 940, 0, 385}, {remark(10048)});
 
     Room(4255, "the room, facing terminal 4").left(4246).right(4273)
         .spot({423, 743, 130, 295}, {go(4257)})
@@ -154,8 +149,7 @@ void addBabyRoom() {
         .spot({718, 898, 143, 355}, {when(!babyBoardBigDone, {go(4244)}, {message(10908)})})
         .spot({918, 1280, 0, 488}, {go(4250)})
         .spot({870, 1280, 455, 720}, {remark(15939)})
-        .spot({358, 958, 0, 430}, {remark(15939)})
-        .sight({350, 965, 352, 770}, "dresser of toys");
+        .spot({358, 958, 0, 430}, {remark(15939)});
 
     Room(4268, "the cabinet")
         .back(4259, {closeDrawer(babyCabDrawerOpen), closeCabinet(babyCabCabOpen)})
@@ -194,7 +188,6 @@ void addBabyRoom() {
                    .orWhen(deviceHasAccelerometer, {message(10909)})
                    .otherwise({message(10910)})})
         .spot({0, 370, 0, 718}, {remark(15939)})
-        .sight({105, 1275, 445, 850}, "cabinet of toys")
         .sight({420, 520, 560, 700}, "musicboxFigure");
 
     Room(4269, "the bear").back(4273)
@@ -210,7 +203,6 @@ void addBabyRoom() {
         .spot({415, 803, 340, 573},
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")}, {message(10061)})})
         .spot(everywhere, {remark(10062)})
-        .sight({150, 1130, 352, 890}, "chest of the bear")
         .sight({480, 585, 462, 540}, "disk4");
 
     Room(4271).back(4246)
@@ -241,7 +233,6 @@ void addBabyRoom() {
                                objective(1755), message(23968)})})
         .spot({0, 1280, 218, 720}, {remark(10036)}).censored({remark(9438)})
         .spot({0, 1280, 0, 228}, {remark(15939)})
-        .sight({500, 760, 290, 440}, "box on the table, empty")
         .sight({546, 651, 330, 430}, "zodiacScorpio");
 
     Room(4270).back(4252)
@@ -348,8 +339,7 @@ void addBabyRoom() {
         .overlay(21148, Centre{660.5, 264.5}, {39, 25}, found(zodiacScorpio))
             .shows("box on the table, closed")
         .spot({358, 983, 0, 720}, {footsteps("Blood"), go(4246)}).censored({go(4246)})
-        .spot({0, 1278, 0, 720}, {remark(15939)})
-        .sight({641, 680, 252, 282}, "box on the table, empty");
+        .spot({0, 1278, 0, 720}, {remark(15939)});
 
     Room(4247, "the elevator door at the end of the hall").left(4266).right(4266)
         .overlay(21133, Centre{627.5, 684}, {39, 8}, isMandatoryCompleted)

@@ -53,8 +53,7 @@ static void addHalls() {
         .overlay(22529, Centre{629, 248}, {174, 170}, bombDetonated).shows("cellar gate, torn")
         .atRedraw({when(bombMessage == 0, {message(10098), add(bombMessage)}), remark(10098)})
         .spot({178, 798, 0, 720}, {go(4290)})
-        .spot(everywhere, {remark(10098)})
-        .sight({618, 736, 221, 303}, "cellar gate");
+        .spot(everywhere, {remark(10098)});
 
     Room(4276, "facing the door to the hallway").left(4301).right(4301)
         .spot({440, 800, 83, 598}, {go(4277)})
@@ -73,8 +72,7 @@ static void addHalls() {
         .overlay(22530, Centre{654.5, 228}, {101, 102}, bombDetonated).shows("cellar gate, torn")
         .spot({323, 898, 0, 718}, {go(4310)})
         .spot({898, 1280, 260, 718}, {remark(10111)})
-        .spot({0, 1280, 0, 718}, {remark(23970)})
-        .sight({627, 762, 185, 279}, "cellar gate");
+        .spot({0, 1280, 0, 718}, {remark(23970)});
 
     Room(4306, "place 2, facing the hallway door").left(4290).right(4316)
         .spot({335, 883, 0, 718}, {go(4276)})
@@ -88,8 +86,7 @@ static void addHalls() {
         .overlay(21223, Centre{200, 121}, {160, 78}, bombDetonated).shows("glowing crack")
         .spot({338, 898, 0, 720}, {go(4309)})
         .spot({888, 1280, 0, 720}, {remark(10111)})
-        .spot({0, 348, 0, 720}, {remarkBesideGate(10098)})
-        .sight({360, 539, 120, 240}, "cellar gate");
+        .spot({0, 348, 0, 720}, {remarkBesideGate(10098)});
 
     Room(4314, "place 3, facing back").left(4310).right(4310)
         .spot({245, 905, 0, 718}, {go(4306)})
@@ -108,8 +105,7 @@ static void addHalls() {
         .spot({893, 1280, 0, 718}, {remark(10111)})
         .spot({508, 900, 0, 720}, {go(4281)})
         .spot({0, 518, 350, 720}, {go(4292)})
-        .spot({0, 518, 0, 363}, {remarkBesideGate(10100)})
-        .sight({529, 725, 75, 212}, "cellar gate");
+        .spot({0, 518, 0, 363}, {remarkBesideGate(10100)});
 
     Room(4291).right(4292)
         .spot({288, 768, 0, 720}, {go(4314)})
@@ -125,8 +121,7 @@ static void addHalls() {
         .spot({458, 868, 0, 718}, {go(4300)})
         .spot({0, 465, 0, 333}, {remarkBesideGate(10100)})
         .spot({858, 1280, 0, 720}, {remark(10111)})
-        .spot({0, 473, 330, 720}, {remark(10107)})
-        .sight({471, 744, 128, 319}, "cellar gate");
+        .spot({0, 473, 330, 720}, {remark(10107)});
 
     Room(4304, "place 5, facing back").left(4281).right(4281)
         .spot({380, 883, 0, 720}, {go(4291)})
@@ -143,8 +138,7 @@ static void addHalls() {
         .spot({233, 585, 0, 263}, {when(bombDetonated, {message(15949)}, {message(10118)})})
         .spot({1013, 1280, 0, 718}, {remark(10111)})
         .spot({0, 235, 0, 268}, {remark(10107)})
-        .spot({0, 593, 240, 720}, {go(4303)})
-        .sight({437, 964, 0, 412}, "cellar gate");
+        .spot({0, 593, 240, 720}, {go(4303)});
 
     Room(4287).left(4300).right(4303)
         .spot({343, 753, 0, 718}, {go(4304)})
@@ -165,8 +159,7 @@ static void addHalls() {
         .spot({0, 608, 0, 588},
               {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
         .spot({0, 553, 588, 720}, {remark(10107)})
-        .spot(everywhere, {remark(10111)})
-        .sight({0, 938, 0, 720}, "cellar gate");
+        .spot(everywhere, {remark(10111)});
 
     Room(4275).left(4305).right(4305)
         .spot({350, 893, 0, 718}, {go(4287)})
@@ -179,9 +172,7 @@ static void addDetonatorRoom() {
         .overlay(29418, Corner{655, 320}, {155, 155}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({355, 1080, 0, 720}, {go(4286)})
-        .spot({0, 1280, 0, 718}, {remark(10100)})
-        .sight({808, 925, 274, 345}, "signs of trip 6, 3 and 4")
-        .sight({710, 750, 410, 450}, "firing box on its table");
+        .spot({0, 1280, 0, 718}, {remark(10100)});
 
     Room(4286, "the detonator room").back(4316)
         .overlay(29417, Corner{510, 335}, {200, 190}, bombDetonated)
@@ -193,9 +184,7 @@ static void addDetonatorRoom() {
                    when(bombMessage == 1, {message(10106), add(bombMessage)})})
         .spot({508, 923, 343, 720}, {go(4294)})
         .spot({208, 725, 200, 623}, {go(4289)})
-        .spot(everywhere, {remark(10106)})
-        .sight({627, 688, 477, 516}, "firing box on its table")
-        .sight({715, 865, 255, 350}, "signs of trip 6, 3 and 4");
+        .spot(everywhere, {remark(10106)});
 
     Room(4294, "the detonator").leftShift(4289).back(4286)
         .overlay(29416, Corner{440, 240}, {400, 460}, bombDetonated)
@@ -213,24 +202,20 @@ static void addDetonatorRoom() {
               {when(!babyAudioPlayed, {set(babyAudioPlayed), play("BabyCryingDisturbing")}),
                remark(10105)})
         .spot({0, 355, 90, 720}, {go(4289)})
-        .spot(everywhere, {remark(10106)})
-        .sight({661, 802, 556, 650}, "firing box on its table")
-        .sight({850, 1148, 85, 274}, "signs of trip 6, 3 and 4");
+        .spot(everywhere, {remark(10106)});
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
         .overlay(29454, Corner{1080, 145}, {200, 265}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
-        .spot({3, 1280, 0, 720}, {remark(10106)})
-        .sight({1107, 1280, 163, 385}, "firing box on its table");
+        .spot({3, 1280, 0, 720}, {remark(10106)});
 }
 
 static void addBlackboard() {
     Room(4292).left(4291).right(4309)
         .spot({305, 975, 0, 713}, {go(4288)})
-        .spot(everywhere, {remark(10107)})
-        .sight({765, 894, 208, 303}, "signs of trip 6, 1 and 2");
+        .spot(everywhere, {remark(10107)});
 
     Room(4288, "the blackboard").back(4292)
         .atRedraw({when(!bombCreepyVoice2,
@@ -242,8 +227,7 @@ static void addBlackboard() {
         .spot({55, 410, 180, 490}, {go(4280)})
         .spot({405, 853, 180, 498}, {go(4313)})
         .spot({850, 1135, 185, 495}, {go(4279)})
-        .spot(everywhere, {remark(10115)})
-        .sight({835, 1080, 215, 375}, "signs of trip 6, 1 and 2");
+        .spot(everywhere, {remark(10115)});
 
     Room(4280, "the left-hand part of the blackboard").rightShift(4313).back(4288)
         .spot({320, 988, 68, 693}, {remark(10024)})
@@ -258,8 +242,7 @@ static void addBlackboard() {
     Room(4279, "the right-hand part of the blackboard").leftShift(4313).back(4288)
         .spot({245, 898, 0, 720}, {remark(10024)})
         .spot({0, 278, 0, 715}, {go(4313)})
-        .spot({880, 1280, 0, 720}, {remark(10107)})
-        .sight({359, 812, 129, 425}, "signs of trip 6, 1 and 2");
+        .spot({880, 1280, 0, 720}, {remark(10107)});
 }
 
 static void addBomb() {
@@ -270,8 +253,7 @@ static void addBomb() {
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(23969)})
-        .sight({649, 703, 142, 184}, "bombSuitcase")
-        .sight({955, 1145, 75, 160}, "signs of trip 6, 5 and 6");
+        .sight({649, 703, 142, 184}, "bombSuitcase");
 
     Room(4278, "the bomb suitcase on its table").back(4303)
         .overlay(22580, Centre{640, 360}, {1280, 720}, found(bombSuitcase))
@@ -402,9 +384,7 @@ static void addBay() {
         .spot({1058, 1280, 0, 718},
               {when(bombDetonated, {remark(15949)}, {remark(23961)})})
         .spot({0, 1280, 0, 718}, {remark(10107)})
-        .sight({115, 288, 404, 551}, "stretcher of the garage, bare")
-        .sight({494, 597, 272, 408}, "walled arch")
-        .sight({1060, 1280, 240, 530}, "stolen ambulance");
+        .sight({115, 288, 404, 551}, "stretcher of the garage, bare");
 
     Room(4298, "place 8, facing back").left(4297).right(4297)
         .spot({268, 1053, 208, 715}, {go(4275)})
@@ -416,8 +396,7 @@ static void addBay() {
         .overlay(21301, Centre{602.5, 194}, {135, 80}, bombDetonated).shows("walled arch, open")
         .overlay(29452, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({215, 1093, 0, 718}, {go(4307)})
-        .spot(everywhere, {remark(10107)})
-        .sight({495, 681, 160, 390}, "walled arch");
+        .spot(everywhere, {remark(10107)});
 
     Room(4308, "place 9, facing back").left(4295).right(4295)
         .overlay(29426, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
@@ -430,14 +409,12 @@ static void addBay() {
         .overlay(21345, Centre{649, 287.5}, {488, 575}, bombDetonated).shows("walled arch, open")
         .overlay(29453, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(23962)})})
-        .spot(everywhere, {remark(10107)})
-        .sight({402, 893, 0, 570}, "walled arch");
+        .spot(everywhere, {remark(10107)});
 
     Room(4315, "place 10, facing back").left(4285).right(4307)
         .overlay(29427, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({370, 1280, 0, 713}, {go(4308)})
-        .spot({0, 393, 0, 718}, {remark(10107)})
-        .sight({694, 922, 308, 439}, "stretcher of the garage");
+        .spot({0, 393, 0, 718}, {remark(10107)});
 
     Room(4285, "facing the ambulance").left(4307).right(4315)
         .overlay(29419, Corner{0, 0}, {1280, 720}, bombDetonated)
@@ -445,8 +422,7 @@ static void addBay() {
         .overlay(22422, Centre{613, 199}, {438, 238}, bombDetonated || !bombCompleted)
             .shows("stolen ambulance, burnt")
         .atRedraw({when(!bombDetonated, {when(bombPlaced, {message(23964)}, {message(10118)})})})
-        .spot(everywhere, {go(4274)})
-        .sight({592, 798, 80, 321}, "stolen ambulance");
+        .spot(everywhere, {go(4274)});
 
     Room(4274, "the ambulance, with its back door").back(4285, {shutAmbulance()})
         .overlay(29412, Corner{0, 0}, {720, 720}, ambulanceDoor).shows("stolen ambulance, open")
@@ -481,7 +457,6 @@ static void addBay() {
                    .orWhen(newspaperFound6, {message(15951)})
                    .orWhen(newspaperFound3, {message(15950)})
                    .otherwise({message(10130)})})
-        .sight({237, 711, 0, 690}, "stolen ambulance")
         .sight({565, 625, 638, 676}, "disk5");
 
     Room(4312, "close view of disk 5, from the ambulance view").back(4274)
@@ -504,8 +479,7 @@ static void addBay() {
         .spot({475, 875, 0, 600},
               {set(terminalFound5), start(&Game::ShowTerminal, 5),
                when(terminalFound5 && diskFound5, {optionalComplete()})})
-        .spot({0, 1280, 0, 718}, {remark(11027)})
-        .sight({0, 411, 71, 720}, "stolen ambulance");
+        .spot({0, 1280, 0, 718}, {remark(11027)});
 }
 
 // What the blast has opened.

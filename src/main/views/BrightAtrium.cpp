@@ -92,9 +92,6 @@ void addBrightAtrium() {
     beginArea("bright atrium");
 
     Room(4547, "the arrival view").left(4557).right(4564)
-        .sight({361, 393, 305, 324}, "signs of trip 10, 3 and 4")
-        .sight({94, 390, 150, 720}, "left palm")
-        .sight({451, 509, 372, 444}, "place to chop")
         .overlay(21681, Centre{759, 311}, {22, 14}, gemPlaced).shows("light")
         .overlay(29687, Corner{754, 317}, {15, 18}, gemPlaced).shows("green stone")
         .overlay(21507, Centre{381.5, 361}, {25, 14}, chessPaperPlaced).shows("chessNumbers")
@@ -112,10 +109,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10298)});
 
     Room(4564).left(4547).right(4557)
-        .sight({105, 434, 501, 720}, "hearth of the hall")
-        .sight({628, 757, 191, 283}, "family picture")
-        .sight({193, 284, 480, 500}, "book on the hearth")
-        .sight({0, 97, 291, 580}, "back door")
         .overlay(21545, Centre{783.5, 281}, {53, 38}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(21546, Centre{660.5, 281}, {119, 40}, atriumFireLit)
@@ -130,9 +123,6 @@ void addBrightAtrium() {
         .spot({870, 1280, 513, 720}, {remark(10298)});
 
     Room(4545).left(4561).right(4553)
-        .sight({629, 661, 194, 213}, "signs of trip 10, 3 and 4")
-        .sight({190, 467, 43, 641}, "left palm")
-        .sight({738, 796, 264, 339}, "place to chop")
         .overlay(21680, Centre{1085, 240.5}, {36, 25}, gemPlaced).shows("light")
         .overlay(29688, Corner{1075, 205}, {20, 22}, gemPlaced).shows("green stone")
         .overlay(21612, Centre{12, 386}, {24, 34}, atriumLeftPlantMoved).shows("left palm, moved")
@@ -154,7 +144,6 @@ void addBrightAtrium() {
         .spot(everywhere, {go(4557)});
 
     Room(4553).left(4545).right(4561)
-        .sight({256, 354, 231, 383}, "family picture")
         .overlay(21611, Centre{296.5, 311.5}, {101, 73}, map1Placed).shows("family picture, hung")
         .overlay(21627, Centre{106.5, 569}, {63, 144}, atriumFireLit)
             .shows("hearth of the hall, fire")
@@ -174,7 +163,6 @@ void addBrightAtrium() {
         .spot({518, 1280, 0, 720}, {remark(10298)});
 
     Room(4543).left(4555).right(4555)
-        .sight({719, 832, 148, 365}, "family picture")
         .overlay(21570, Centre{762, 268.5}, {144, 207}, map1Placed).shows("family picture, hung")
         .overlay(21602, Centre{207, 558.5}, {414, 323}, atriumFireLit).shows("light")
         .spot({633, 900, 80, 455}, {go(4562), play("Zodiac_click")})
@@ -186,7 +174,6 @@ void addBrightAtrium() {
         .spot({0, 693, 0, 720}, {remark(10659)});
 
     Room(4562, "close-up of the map wall").back(4543)
-        .sight({173, 1107, 38, 720}, "family picture")
         .overlay(21542, Centre{662, 390}, {870, 532}, map1Placed).shows("family picture, hung")
         .atRedraw({when(!map1Placed, {message(10509)})})
         .spot(everywhere,
@@ -197,20 +184,17 @@ void addBrightAtrium() {
                    .otherwise({message(10319)})});
 
     Room(4546).left(4556).right(4556)
-        .sight({50, 88, 311, 334}, "signs of trip 10, 3 and 4")
         .overlay(29696, Corner{28, 338}, {70, 34}, chessPaperPlaced).shows("chess sheet")
         .overlay(21641, Centre{313.5, 399}, {171, 54}, ringsAligned).shows("open lock")
         .spot({343, 1280, 0, 720}, {go(4574)})
         .spot({0, 358, 0, 720}, {terminalRemark(9953)});
 
     Room(4556).left(4546).right(4546)
-        .sight({319, 534, 121, 443}, "family picture")
         .overlay(21597, Centre{450, 305.5}, {190, 241}, map1Placed).shows("family picture, hung")
         .spot({283, 583, 68, 540}, {go(4562), play("Zodiac_click")})
         .spot(everywhere, {go(4555)});
 
     Room(4574, "terminal viewpoint").left(4542).right(4550)
-        .sight({773, 944, 232, 575}, "right palm")
         .overlay(21926, Centre{475.5, 374.5}, {33, 29}, ring1Unlocked).shows("first dial")
         .overlay(21744, Centre{951.5, 659}, {53, 80}, atriumRightPlantMoved)
             .shows("right palm, moved nearer")
@@ -233,7 +217,6 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 718}, {go(4604)});
 
     Room(4542, "terminal viewpoint").left(4550).right(4574)
-        .sight({905, 988, 205, 339}, "family picture")
         .overlay(21596, Centre{954, 276}, {112, 78}, map1Placed).shows("family picture, hung")
         .overlay(21527, Centre{1038, 532.5}, {194, 137}, atriumFireLit)
             .shows("hearth of the hall, fire")
@@ -263,7 +246,6 @@ void addBrightAtrium() {
         .spot(everywhere, {terminalRemark(9953)});
 
     Room(4544, "key-slot close-up").back(4560)
-        .sight({1117, 1280, 296, 720}, "left palm")
         .overlay(22671, Centre{528, 206}, {296, 412}, atriumKeyPlaced == 1)
             .shows("turned keys, one")
         .overlay(22675, Centre{647.5, 202.5}, {441, 405}, atriumKeyPlaced == 3)
@@ -276,8 +258,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10300)});
 
     Room(4548, "the hearth").up(4558).back(4551)
-        .sight({3, 1277, 59, 720}, "hearth of the hall")
-        .sight({271, 649, 8, 90}, "book on the hearth")
         .overlay(22440, Centre{651, 514}, {448, 318}, woodPlaced && !atriumFireLit)
             .shows("hearth of the hall, wood")
         .overlay(21615, Centre{612.5, 652.5}, {29, 25}, gasPlaced && !atriumFireLit)
@@ -322,8 +302,6 @@ void addBrightAtrium() {
         .spot(everywhere, {terminalRemark(9953)});
 
     Room(4558, "above the hearth").back(4548)
-        .sight({0, 1280, 400, 720}, "hearth of the hall")
-        .sight({45, 686, 359, 677}, "book on the hearth")
         .overlay(21566, Centre{447, 521.5}, {496, 163}, atriumBookOpen)
             .shows("book on the hearth, open, sheet")
         .overlay(21536, Centre{447, 521.5}, {496, 163}, found(chessNumbers) && atriumBookOpen)
@@ -338,9 +316,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10300)});
 
     Room(4549, "facing the back door").left(4559).right(4551)
-        .sight({310, 465, 245, 345}, "signs of trip 10, 1 and 2")
-        .sight({0, 106, 226, 716}, "right palm")
-        .sight({462, 847, 153, 720}, "back door")
         .overlay(21619, Centre{1097.5, 217.5}, {243, 145}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(21620, Centre{1128.5, 599.5}, {23, 21}, atriumFireLit)
@@ -360,7 +335,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10436)});
 
     Room(4559, "facing the ring cipher").left(4560).right(4549)
-        .sight({306, 347, 239, 262}, "signs of trip 10, 3 and 4")
         .overlay(21657, Centre{827, 270.5}, {20, 15}, gemPlaced).shows("green stone")
         .overlay(29695, Corner{815, 255}, {28, 28}, gemPlaced).shows("green stone")
         .overlay(21643, Centre{660, 350.5}, {234, 61}, ringsAligned).shows("open lock")
@@ -372,8 +346,6 @@ void addBrightAtrium() {
         .spot(everywhere, {terminalRemark(10436)});
 
     Room(4551, "facing the fire place").left(4549).right(4560)
-        .sight({876, 1280, 226, 628}, "hearth of the hall")
-        .sight({1009, 1232, 199, 237}, "book on the hearth")
         .overlay(29059, Centre{531.5, 405.5}, {51, 43}, found(key12))
         .overlay(21638, Centre{1164.5, 478.5}, {157, 89}, woodPlaced && !atriumFireLit)
             .shows("hearth of the hall, wood")
@@ -393,9 +365,6 @@ void addBrightAtrium() {
         .spot({0, 850, 0, 720}, {terminalRemark(10436)});
 
     Room(4560, "facing the back cabinet").left(4551).right(4559)
-        .sight({1091, 1280, 220, 720}, "left palm")
-        .sight({368, 808, 417, 720}, "back cabinet")
-        .sight({0, 218, 597, 720}, "hearth of the hall")
         .overlay(21534, Centre{89.5, 382.5}, {179, 557}, atriumBackCabMoved)
             .shows("back cabinet, moved")
         .overlay(21535, Centre{749.5, 360}, {1061, 720}, atriumBackCabMoved)
@@ -417,9 +386,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10298)});
 
     Room(4563, "the back door")
-        .sight({176, 464, 0, 151}, "signs of trip 10, 1 and 2")
-        .sight({0, 124, 138, 712}, "right palm")
-        .sight({456, 1164, 0, 720}, "back door")
         .back(4549, {when(atriumBackDoorOpen, {play("DoorClose"), clear(atriumBackDoorOpen)})})
         .overlay(21605, Centre{875.5, 360}, {809, 720}, atriumBackDoorOpen)
             .shows("back door, open with axe")
@@ -437,7 +403,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10298)});
 
     Room(4597, "turning view towards the ring cipher and the gem socket").left(4595).right(4593)
-        .sight({55, 127, 68, 111}, "signs of trip 10, 3 and 4")
         .overlay(21682, Centre{402.5, 451}, {25, 16}, atriumButtons >= 2).shows("second button")
         .overlay(22553, Centre{902, 288}, {32, 18}, atriumButtons >= 4).shows("fourth button")
         .overlay(22552, Centre{396, 286}, {40, 22}, atriumButtons >= 3).shows("third button")
@@ -462,7 +427,6 @@ void addBrightAtrium() {
         .spot({253, 1023, 213, 720}, {go(4571)});
 
     Room(4595, "turning view towards the chess-paper viewpoint").left(4570).right(4597)
-        .sight({399, 566, 29, 362}, "left palm")
         .overlay(21690, Centre{606.5, 403.5}, {37, 35}, atriumLeftPlantMoved)
             .shows("left palm, moved")
         .overlay(21688, Centre{594.5, 10}, {27, 20}, atriumLeftPlantMoved).shows("left palm, moved")
@@ -476,7 +440,6 @@ void addBrightAtrium() {
         .spot({600, 1280, 0, 720}, {go(4582)});
 
     Room(4593, "turning view towards the fourth button viewpoint").left(4597).right(4570)
-        .sight({575, 782, 47, 462}, "right palm")
         .overlay(21814, Centre{751, 15.5}, {46, 31}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(21815, Centre{880, 18}, {52, 36}, atriumRightPlantMoved).shows("right palm, moved")
@@ -489,11 +452,6 @@ void addBrightAtrium() {
         .spot({613, 1280, 620, 720}, {remark(10298)});
 
     Room(4570, "turning view towards the fire place corner").left(4593).right(4595)
-        .sight({1018, 1248, 117, 532}, "back cabinet")
-        .sight({737, 1029, 198, 391}, "hearth of the hall")
-        .sight({611, 713, 0, 27}, "family picture")
-        .sight({800, 892, 185, 207}, "book on the hearth")
-        .sight({0, 107, 0, 577}, "back door")
         .overlay(21856, Centre{1059, 43}, {234, 86}, atriumBackCabMoved)
             .shows("back cabinet, moved")
         .overlay(21857, Centre{1081.5, 400.5}, {397, 623}, atriumBackCabMoved)
@@ -527,8 +485,6 @@ void addBrightAtrium() {
         .spot({0, 163, 0, 713}, {go(4597)});
 
     Room(4613, "turning view").left(4610).right(4606)
-        .sight({387, 529, 156, 395}, "left palm")
-        .sight({0, 52, 241, 457}, "back cabinet")
         .overlay(22202, Centre{779, 436}, {40, 26}, atriumButtons >= 1).shows("first button")
         .overlay(22197, Centre{999.5, 264}, {69, 44}, gemPlaced).shows("green stone")
         .overlay(29699, Corner{1058, 243}, {78, 46}, chessPaperPlaced).shows("chess sheet")
@@ -557,7 +513,6 @@ void addBrightAtrium() {
         .spot({963, 1280, 0, 720}, {go(4601)});
 
     Room(4603, "turning view").left(4606).right(4610)
-        .sight({1032, 1280, 12, 720}, "right palm")
         .overlay(21967, Centre{1081, 358.5}, {398, 717}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .spot({875, 1280, 0, 718}, {go(4608)})
@@ -565,11 +520,6 @@ void addBrightAtrium() {
         .spot({385, 885, 0, 720}, {go(4609)});
 
     Room(4610, "turning view").left(4603).right(4613)
-        .sight({0, 270, 7, 720}, "right palm")
-        .sight({1182, 1280, 270, 472}, "back cabinet")
-        .sight({994, 1170, 320, 434}, "hearth of the hall")
-        .sight({830, 900, 157, 212}, "family picture")
-        .sight({1034, 1096, 312, 324}, "book on the hearth")
         .overlay(22205, Centre{866, 184}, {84, 54}, map1Placed).shows("family picture, hung")
         .overlay(22204, Centre{1112, 403}, {26, 18}, gemPlaced).shows("light")
         .overlay(22168, Centre{1139, 475.5}, {58, 33}, woodPlaced).shows("light")
@@ -586,8 +536,6 @@ void addBrightAtrium() {
         .spot({975, 1280, 0, 718}, {go(4551)});
 
     Room(4580, "turning view with the chess-paper place").left(4582).right(4596)
-        .sight({340, 455, 302, 372}, "signs of trip 10, 3 and 4")
-        .sight({648, 745, 470, 640}, "place to chop")
         .overlay(21804, Centre{413.5, 443.5}, {147, 73}, chessPaperPlaced).shows("chess sheet")
         .spot({283, 545, 368, 530}, {go(4581)})
         .spot({0, 338, 0, 720}, {remark(10436)})
@@ -602,7 +550,6 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 145}, {terminalRemark(9953)});
 
     Room(4596, "turning view with the button panel").left(4580).right(4589)
-        .sight({932, 1102, 108, 372}, "right palm")
         .overlay(22369, Centre{936.5, 349}, {29, 18}, atriumButtons >= 1).shows("first button")
         .overlay(22368, Centre{611, 325.5}, {22, 15}, atriumButtons == 4).shows("fourth button")
         .overlay(22241, Centre{814, 211}, {26, 12}, gemPlaced).shows("light")
@@ -630,11 +577,7 @@ void addBrightAtrium() {
         .spot({198, 1048, 233, 720}, {go(4584)});
 
     Room(4589, "turning view towards the left plant and the ring-cipher viewpoint").left(4596)
-        .sight({361, 430, 142, 192}, "family picture")
-        .sight({807, 1090, 88, 619}, "left palm")
         .sight({912, 958, 553, 583}, "key11")
-        .sight({427, 507, 251, 452}, "back cabinet")
-        .sight({339, 510, 300, 411}, "hearth of the hall")
         .right(4582)
         .overlay(22344, Centre{975, 327}, {488, 654}, atriumLeftPlantMoved)
             .shows("left palm, moved with key11")
@@ -665,9 +608,6 @@ void addBrightAtrium() {
         .spot({223, 915, 0, 720}, {go(4572)});
 
     Room(4601).left(4620).right(4618)
-        .sight({870, 1130, 315, 450}, "signs of trip 10, 5 and 6")
-        .sight({12, 210, 0, 208}, "left palm")
-        .sight({1090, 1280, 179, 445}, "place to chop")
         .overlay(22364, Centre{629.5, 188}, {29, 14}, atriumButtons >= 3).shows("third button")
         .overlay(22296, Centre{221.5, 108}, {265, 216}, atriumLeftPlantMoved)
             .shows("left palm, moved")
@@ -695,10 +635,6 @@ void addBrightAtrium() {
         .spot({958, 1280, 0, 720}, {remark(10300)});
 
     Room(4620).left(4602).right(4601)
-        .sight({0, 245, 39, 700}, "right palm")
-        .sight({1089, 1206, 235, 417}, "back cabinet")
-        .sight({924, 1084, 281, 385}, "hearth of the hall")
-        .sight({787, 852, 130, 181}, "family picture")
         .overlay(22027, Centre{999.5, 396.5}, {29, 23}, woodPlaced && !atriumFireLit)
             .shows("light")
         .overlay(22144, Centre{213, 307.5}, {426, 615}, atriumRightPlantMoved)
@@ -733,7 +669,6 @@ void addBrightAtrium() {
         .spot({0, 1280, 290, 720}, {remark(10508)});
 
     Room(4608, "close-up of the right plant").back(4603)
-        .sight({243, 825, 0, 720}, "right palm")
         .overlay(22068, Centre{149.5, 205.5}, {67, 43}, atriumRightPlantMoved)
             .shows("right palm, away")
         .overlay(22069, Centre{532.5, 351.5}, {637, 703}, atriumRightPlantMoved)
@@ -756,8 +691,6 @@ void addBrightAtrium() {
         .spot(everywhere, {go(4605)});
 
     Room(4581, "close-up of the chess-paper place").back(4580)
-        .sight({558, 798, 6, 152}, "signs of trip 10, 3 and 4")
-        .sight({1183, 1280, 237, 689}, "place to chop")
         .overlay(22655, Centre{707, 390.5}, {756, 427}, chessPaperPlaced).shows("chess sheet")
         .spot({388, 1058, 195, 573},
               {when(chessPaperPlaced, {message(10327)})
@@ -772,7 +705,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10330)});
 
     Room(4568).left(4587).right(4572)
-        .sight({892, 989, 248, 444}, "right palm")
         .spot({0, 405, 0, 720}, {go(4577)})
         .spot({615, 758, 335, 465}, {go(4615)})
         .spot({398, 1280, 0, 720}, {go(4602)});
@@ -783,10 +715,6 @@ void addBrightAtrium() {
         .spot({1130, 1280, 0, 718}, {go(4577)});
 
     Room(4572).left(4568).right(4587)
-        .sight({358, 494, 178, 396}, "left palm")
-        .sight({22, 94, 250, 395}, "back cabinet")
-        .sight({0, 41, 291, 392}, "hearth of the hall")
-        .sight({320, 634, 485, 720}, "place to chop")
         .overlay(21720, Centre{470.5, 636.5}, {195, 167}, woodChopped && !found(firewood))
             .shows("place to chop, chopped")
         .overlay(21692, Centre{476, 661.5}, {26, 39}, found(firewood)).shows("place to chop, taken")
@@ -808,7 +736,6 @@ void addBrightAtrium() {
         .spot({0, 1275, 0, 715}, {go(4575)});
 
     Room(4584, "close-up of the button panel").back(4596)
-        .sight({898, 1085, 0, 115}, "right palm")
         .overlay(21806, Centre{642.5, 409}, {37, 16}, atriumButtons >= 3).shows("third button")
         .overlay(21807, Centre{642, 431.5}, {38, 17}, atriumButtons >= 3).shows("third button")
         .overlay(21745, Centre{656, 184}, {1054, 368}, ringsAligned).shows("open lock")
@@ -818,7 +745,6 @@ void addBrightAtrium() {
 
     Room(4567, "close-up of the left plant").back(4592)
         .sight({624, 760, 618, 688}, "key11")
-        .sight({508, 1090, 0, 720}, "left palm")
         .overlay(21693, Centre{206.5, 355}, {129, 44}, atriumLeftPlantMoved)
             .shows("left palm, away with key11")
         .overlay(21694, Centre{219.5, 470}, {41, 38}, atriumLeftPlantMoved)
@@ -846,11 +772,6 @@ void addBrightAtrium() {
                    .otherwise({plantRemark(leftPlantFirstTap)})});
 
     Room(4592).left(4585).right(4573)
-        .sight({923, 1280, 17, 720}, "left palm")
-        .sight({390, 497, 287, 550}, "back cabinet")
-        .sight({294, 504, 347, 485}, "hearth of the hall")
-        .sight({336, 405, 338, 352}, "book on the hearth")
-        .sight({352, 397, 167, 210}, "family picture")
         .overlay(21730, Centre{1025, 360}, {510, 720}, atriumLeftPlantMoved)
             .shows("left palm, moved")
         .overlay(21731, Centre{694, 656.5}, {42, 35}, atriumLeftPlantMoved)
@@ -870,8 +791,6 @@ void addBrightAtrium() {
         .spot({0, 275, 0, 720}, {go(4551)});
 
     Room(4585).left(4588).right(4592)
-        .sight({608, 730, 207, 435}, "right palm")
-        .sight({1084, 1203, 204, 477}, "back door")
         .overlay(21924, Centre{397.5, 468.5}, {51, 33}, atriumButtons >= 2).shows("second button")
         .overlay(21925, Centre{428.5, 407}, {39, 18}, atriumButtons >= 1).shows("first button")
         .overlay(21893, Centre{347, 269.5}, {28, 19}, gemPlaced).shows("light")
@@ -898,7 +817,6 @@ void addBrightAtrium() {
         .spot({0, 170, 0, 720}, {remark(10508)});
 
     Room(4573).left(4592).right(4588)
-        .sight({0, 289, 0, 650}, "left palm")
         .sight({75, 135, 538, 572}, "key11")
         .overlay(21777, Centre{162.5, 713}, {77, 14}, atriumLeftPlantMoved)
             .shows("left palm, moved with key11")
@@ -915,8 +833,6 @@ void addBrightAtrium() {
         .spot({393, 1275, 0, 718}, {remark(10298)});
 
     Room(4588).left(4573).right(4585)
-        .sight({556, 628, 183, 232}, "signs of trip 10, 3 and 4")
-        .sight({689, 810, 317, 473}, "place to chop")
         .overlay(21923, Centre{618.5, 284}, {87, 40}, chessPaperPlaced).shows("chess sheet")
         .overlay(21808, Centre{1001, 337.5}, {154, 75}, ringsAligned).shows("light")
         .overlay(21809, Centre{1193, 331.5}, {174, 133}, ringsAligned).shows("open lock")
@@ -934,8 +850,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10330)});
 
     Room(4598, "close-up of the fourth panel button").back(4601)
-        .sight({1195, 1280, 182, 381}, "place to chop")
-        .sight({870, 1165, 276, 335}, "signs of trip 10, 5 and 6")
         .overlay(22107, Centre{609.5, 328.5}, {39, 35}, atriumButtons == 4).shows("fourth button")
         .overlay(22431, Centre{103, 445}, {198, 152}, ring1Unlocked).shows("first dial")
         .overlay(22432, Centre{419.5, 452}, {231, 152}, ring2Unlocked).shows("second dial")
@@ -968,8 +882,6 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10338)});
 
     Room(4565, "close-up of the chopping block").back(4572)
-        .sight({1044, 1230, 0, 36}, "left palm")
-        .sight({427, 946, 226, 720}, "place to chop")
         .overlay(21863, Centre{703.5, 494.5}, {355, 451}, woodChopped && !found(firewood))
             .shows("place to chop, chopped")
         .overlay(21810, Centre{682, 399}, {176, 260}, found(firewood)).shows("place to chop, taken")
@@ -991,8 +903,6 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 718}, {remark(10129)});
 
     Room(4576).left(4583).right(4583)
-        .sight({0, 295, 0, 720}, "left palm")
-        .sight({760, 830, 90, 181}, "place to chop")
         .overlay(21683, Centre{233, 360}, {466, 720}, atriumLeftPlantMoved)
             .shows("left palm, moved")
         .overlay(21684, Centre{523, 541}, {58, 30}, atriumLeftPlantMoved).shows("left palm, moved")
@@ -1010,8 +920,6 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 715}, {go(4588)});
 
     Room(4583).left(4576).right(4576)
-        .sight({0, 376, 317, 669}, "hearth of the hall")
-        .sight({216, 345, 30, 123}, "family picture")
         .overlay(21757, Centre{1097.5, 469.5}, {37, 25}, found(woodPlank)).shows("light")
         .overlay(21758, Centre{943, 472.5}, {16, 19}, found(woodPlank)).shows("light")
         .overlay(21891, Centre{226, 699}, {28, 42}, atriumFireLit).shows("hearth of the hall, fire")
@@ -1030,7 +938,6 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 718}, {go(4542)});
 
     Room(4604).left(4600).right(4600)
-        .sight({955, 1280, 0, 720}, "right palm")
         .overlay(22192, Centre{351, 240.5}, {36, 33}, ring2Unlocked).shows("second dial")
         .overlay(22193, Centre{367, 211.5}, {32, 33}, ring3Unlocked).shows("third dial")
         .overlay(22194, Centre{382.5, 182.5}, {29, 33}, ring4Unlocked).shows("light")

@@ -46,8 +46,7 @@ static void addServingCorner() {
         .spot({545, 893, 0, 450}, {go(4118)})
         .spot({0, 563, 0, 460}, {go(4110)})
         .spot({0, 1280, 450, 718}, {go(5906)}).censored({remark(15916)})
-        .spot({830, 1280, 0, 453}, {remark(15916)})
-        .sight({690, 790, 60, 140}, "pot of the corner");
+        .spot({830, 1280, 0, 453}, {remark(15916)});
 
     Room(4111, "the serving corner, towards the counter").left(4127).right(4135)
         .spot({105, 455, 193, 618}, {go(5905)}).uncensoredOnly()
@@ -61,9 +60,7 @@ static void addServingCorner() {
             .shows("crooked picture of the room, moved")
         .atRedraw({remark(10369)})
         .spot({320, 868, 0, 720}, {go(4124)})
-        .spot(everywhere, {remark(10369)})
-        .sight({618, 691, 87, 216}, "crooked picture of the room")
-        .sight({714, 838, 222, 306}, "signs of trip 4, 1 and 2");
+        .spot(everywhere, {remark(10369)});
 
     Room(4110, "the wall beside the stove").rightShift(4118).back(4127)
         .spot({220, 1103, 128, 720}, {remark(11137)}).censored({remark(9977)})
@@ -145,9 +142,7 @@ static void addAtTheBuffet() {
         .spot({0, 275, 5, 720}, {go(4116)})
         .spot({560, 1125, 70, 605}, {remark(10105)})
         .spot({538, 1280, 0, 720}, {remark(9519)})
-        .spot({258, 558, 428, 720}, {remark(10392)})
-        .sight({5, 275, 10, 290}, "crooked picture of the room")
-        .sight({661, 729, 155, 203}, "signs of trip 4, 3 and 4");
+        .spot({258, 558, 428, 720}, {remark(10392)});
 
     Room(4123, "at the buffet, towards the serving corner").left(4148).right(4124)
         .spot({0, 635, 0, 390}, {remark(10441)})
@@ -157,8 +152,7 @@ static void addAtTheBuffet() {
     Room(4148, "the buffet").left(4124).right(4123)
         .spot({363, 1025, 225, 583}, {go(4125)})
         .spot({295, 1280, 0, 720}, {remark(10566)})
-        .spot({0, 310, 0, 720}, {remark(9519)})
-        .sight({234, 337, 0, 130}, "sliding picture of the room");
+        .spot({0, 310, 0, 720}, {remark(9519)});
 
     Room(4125, "the buffet's cupboard and drawer")
         .back(4148, {closeDrawer(darkDiningDrawerOpen), closeCabinet(darkDiningCabOpen)})
@@ -199,8 +193,7 @@ static void addMiddle() {
         .spot({408, 630, 388, 578}, {crookedPicture()})
         .spot({308, 1163, 0, 720}, {crookedPicture()})
         .spot({1148, 1280, 0, 720}, {go(4130)})
-        .spot({0, 323, 0, 713}, {remark(9265)})
-        .sight({395, 1095, 110, 624}, "crooked picture of the room");
+        .spot({0, 323, 0, 713}, {remark(9265)});
 
     Room(4136, "in the middle, towards the way out").left(4116).right(4129)
         .overlay(21009, Centre{179.5, 302}, {359, 604}, darkDiningPainting1Moved)
@@ -208,9 +201,7 @@ static void addMiddle() {
         .spot({283, 525, 0, 718}, {go(4130)})
         .spot({0, 298, 0, 720}, {go(4116)})
         .spot({513, 745, 0, 720}, {go(4140)})
-        .spot({743, 1280, 0, 720}, {go(4139)})
-        .sight({2, 180, 60, 480}, "crooked picture of the room")
-        .sight({941, 1040, 330, 400}, "signs of trip 4, 3 and 4");
+        .spot({743, 1280, 0, 720}, {go(4139)});
 
     Room(4129, "in the middle, towards the high chair").left(4136).right(4141)
         .overlay(21017, Centre{297, 70.5}, {208, 141}, darkDiningPainting2Moved)
@@ -219,8 +210,7 @@ static void addMiddle() {
         .spot({975, 1280, 0, 445}, {go(4123)})
         .spot({580, 988, 0, 373}, {go(4148)})
         .spot({0, 473, 95, 720}, {remark(9976)})
-        .spot(everywhere, {remark(10566)})
-        .sight({213, 383, 2, 139}, "sliding picture of the room");
+        .spot(everywhere, {remark(10566)});
 
     Room(4141, "in the middle, towards the serving corner").left(4129).right(4116)
         .spot({560, 888, 0, 400}, {go(4115)})
@@ -248,8 +238,7 @@ static void addAtTheDoor() {
         .spot({588, 1083, 0, 715}, {go(4139)})
         .spot({1075, 1280, 0, 720}, {go(4142)})
         .spot({243, 598, 273, 613}, {go(4131)})
-        .spot({0, 605, 0, 720}, {remark(9925)})
-        .sight({832, 987, 120, 230}, "signs of trip 4, 3 and 4");
+        .spot({0, 605, 0, 720}, {remark(9925)});
 }
 
 static void addAtTheLowCabinet() {
@@ -269,8 +258,7 @@ static void addAtTheLowCabinet() {
         .spot({638, 1025, 473, 720}, {toggle(darkDiningCabRightOpen, darkDiningCabLeftOpen)})
         .spot(everywhere, {remark(10391)})
         .sight(everywhere, "low cabinet of the room")
-        .sight({350, 570, 385, 495}, "newspaper 4")
-        .sight({560, 800, 130, 290}, "signs of trip 4, 3 and 4");
+        .sight({350, 570, 385, 495}, "newspaper 4");
 
     Room(4142, "at the low cabinet, towards the curtain").left(4139).right(4121)
         .overlay(21021, Centre{915, 178}, {278, 244}, darkDiningPainting2Moved)
@@ -279,8 +267,7 @@ static void addAtTheLowCabinet() {
         .spot({713, 1055, 0, 378}, {go(4134)})
         .spot({208, 520, 185, 598}, {go(4143)})
         .spot({868, 1280, 230, 720}, {remark(9519)})
-        .spot(everywhere, {remark(9519)})
-        .sight({780, 1050, 60, 296}, "sliding picture of the room");
+        .spot(everywhere, {remark(9519)});
 
     Room(4121, "at the low cabinet, towards the high chair").left(4142).right(4146)
         .overlay(21007, Centre{1267, 243.5}, {10, 7}, darkDiningPainting1Moved)
@@ -290,8 +277,7 @@ static void addAtTheLowCabinet() {
         .spot({128, 360, 263, 495}, {go(4120)})
         .spot({1138, 1280, 0, 255}, {go(4116)})
         .spot({878, 1280, 0, 720}, {go(4141)})
-        .spot({0, 915, 0, 720}, {remark(9519)})
-        .sight({1216, 1280, 4, 224}, "crooked picture of the room");
+        .spot({0, 915, 0, 720}, {remark(9519)});
 
     Room(4146, "at the low cabinet, towards the door").left(4121).right(4139)
         .overlay(21016, Centre{167, 201.5}, {334, 351}, darkDiningPainting1Moved)
@@ -335,8 +321,7 @@ static void addAtTheLowCabinet() {
             .shows("sliding picture of the room, moved")
         .spot({488, 695, 255, 515}, {slide(go(4149))})
         .spot({400, 1050, 0, 720}, {slide(message(10003))})
-        .spot({0, 1275, 0, 720}, {remark(9265)})
-        .sight({475, 1040, 45, 700}, "sliding picture of the room");
+        .spot({0, 1275, 0, 720}, {remark(9265)});
 
     Room(4149, "the button behind the picture").back(4134)
         .overlay(20995, Centre{649.5, 359.5}, {67, 57}, darkDiningButtonPushed)

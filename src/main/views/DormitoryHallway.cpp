@@ -27,10 +27,9 @@ void addDormitoryHallway() {
         .overlay(20167, Corner{317, 232}, {110, 488}, dormsRoom3Open)
             .shows("door of dormitory 3, open")
         .atRedraw({remark(11031)})
-        .spot({305, 415, 205, 715}, {go(4011)}).shows("door of dormitory 3")
+        .spot({305, 415, 205, 715}, {go(4011)})
         .spot({450, 880, 173, 720}, {go(3970)})
-        .spot(everywhere, {remark(11031)})
-        .sight({532, 542, 275, 400}, "door of dormitory 2");
+        .spot(everywhere, {remark(11031)});
 
     Room(3997, "the elevator doors").left(3974).right(3974)
         .overlay(22593, Corner{343, 0}, {562, 720}, shape3Found)
@@ -38,10 +37,8 @@ void addDormitoryHallway() {
         .overlay(22603, Corner{933, 481}, {155, 167}, shape3Found)
             .shows("call plate of the dormitories, on")
         .spot({388, 925, 15, 720}, {when(found(zodiacGemini), {go(4073)}, {message(9484)})})
-            .shows("elevator of the dormitories")
         .spot({915, 1078, 473, 645},
               {when(!found(zodiacGemini), {message(9484), play("ElevatorButtonUpDown")})})
-            .shows("call plate of the dormitories")
         .spot(everywhere, {remark(9489)});
 
     // At the door of room 3.
@@ -49,8 +46,7 @@ void addDormitoryHallway() {
         .overlay(20162, Corner{539, 268}, {39, 225}, dormsRoom2Open)
             .shows("door of dormitory 2, open")
         .spot({375, 815, 173, 720}, {go(3933)})
-        .spot(everywhere, {remark(9489)})
-        .sight({539, 555, 268, 493}, "door of dormitory 2");
+        .spot(everywhere, {remark(9489)});
 
     Room(4011, "the padlocked door of room 3").left(4008).right(3970)
         .overlay(20175, Corner{770, 410}, {113, 79}, dormsRoom3Unlocked).shows("padlock, gone")
@@ -74,16 +70,15 @@ void addDormitoryHallway() {
             .shows("elevator of the dormitories, open")
         .overlay(22602, Corner{806, 315}, {73, 72}, shape3Found)
             .shows("call plate of the dormitories, on")
-        .spot({443, 990, 0, 720}, {go(3997)}).shows("elevator of the dormitories")
-        .spot(everywhere, {remark(11031)})
-        .sight({830, 850, 328, 368}, "call plate of the dormitories");
+        .spot({443, 990, 0, 720}, {go(3997)})
+        .spot(everywhere, {remark(11031)});
 
     // Half way.
     Room(3933, "half way, down the hallway").left(4012).right(4012)
         .overlay(20188, Corner{348, 187}, {101, 422}, dormsRoom2Open)
             .shows("door of dormitory 2, open")
         .spot({495, 795, 0, 720}, {go(4019)})
-        .spot({335, 463, 160, 613}, {go(3958)}).shows("door of dormitory 2")
+        .spot({335, 463, 160, 613}, {go(3958)})
         .spot({813, 1120, 455, 720}, {message(9493)})
         .spot(everywhere,
               {when(newspaperFound1 || newspaperFound2, {message(10406)}, {message(9262)})});
@@ -97,12 +92,10 @@ void addDormitoryHallway() {
             .shows("elevator of the dormitories, open")
         .overlay(22599, Corner{745, 279}, {43, 57}, shape3Found)
             .shows("call plate of the dormitories, on")
-        .spot({518, 843, 0, 720}, {go(4008)}).shows("elevator of the dormitories")
+        .spot({518, 843, 0, 720}, {go(4008)})
         .spot({923, 1153, 78, 720}, {go(4011)})
         .spot({188, 510, 295, 720}, {remark(9494)})
-        .spot(everywhere, {remark(9489)})
-        .sight({757, 769, 295, 318}, "call plate of the dormitories")
-        .sight({1008, 1139, 119, 720}, "door of dormitory 3");
+        .spot(everywhere, {remark(9489)});
 
     // At the door of room 2.
     Room(4019, "at room 2, down the hallway").left(3958).right(3990)
@@ -146,11 +139,9 @@ void addDormitoryHallway() {
         .overlay(22598, Corner{680, 304}, {21, 43}, shape3Found)
             .shows("call plate of the dormitories, on")
         .spot({340, 620, 440, 693}, {remark(9493)})
-        .spot({445, 883, 0, 720}, {go(4012)}).shows("elevator of the dormitories")
+        .spot({445, 883, 0, 720}, {go(4012)})
         .spot({85, 425, 0, 355}, {remark(9249)})
-        .spot(everywhere, {remark(11031)})
-        .sight({692, 702, 319, 336}, "call plate of the dormitories")
-        .sight({780, 804, 238, 493}, "door of dormitory 3");
+        .spot(everywhere, {remark(11031)});
 
     // At the end.
     Room(3961, "the open doorway of room 1").left(3946).right(3946)
@@ -167,11 +158,8 @@ void addDormitoryHallway() {
         .overlay(22597, Corner{727, 344}, {14, 25}, shape3Found)
             .shows("call plate of the dormitories, on")
         .spot({163, 558, 348, 720}, {remark(10406)})
-        .spot({528, 813, 0, 720}, {go(3990)}).shows("elevator of the dormitories")
+        .spot({528, 813, 0, 720}, {go(3990)})
         .spot({843, 960, 210, 610}, {go(3958)})
         .spot({0, 343, 0, 385}, {remark(9249)})
-        .spot(everywhere, {remark(9489)})
-        .sight({880, 919, 258, 613}, "door of dormitory 2")
-        .sight({768, 776, 285, 425}, "door of dormitory 3")
-        .sight({729, 736, 347, 360}, "call plate of the dormitories");
+        .spot(everywhere, {remark(9489)});
 }

@@ -247,31 +247,16 @@ void addGalleries() {
         .spot({958, 1280, 0, 720}, {remark(10322)});
 
     Room(4624, "beside the switch").right(4640)
-        .sight({919, 972, 360, 467}, "left palm")
-        .sight({306, 365, 380, 497}, "right palm")
-        .sight({720, 765, 348, 422}, "back cabinet")
-        .sight({677, 744, 357, 405}, "hearth of the hall")
-        .sight({634, 669, 261, 287}, "family picture")
         .spot({308, 893, 0, 720}, {go(4611), openRoof()})
         .spot({885, 1280, 0, 720}, {go(4640)})
         .spot({0, 318, 0, 720}, {remark(10300)});
 
     Room(4633, "beside the switch").left(4636)
-        .sight({582, 635, 442, 550}, "right palm")
-        .sight({996, 1045, 441, 520}, "back cabinet")
-        .sight({951, 1022, 448, 499}, "hearth of the hall")
-        .sight({905, 942, 345, 371}, "family picture")
         .spot({433, 960, 0, 718}, {go(4614), openRoof()})
         .spot({0, 438, 0, 720}, {go(4636)})
         .spot({960, 1280, 0, 720}, {remark(10300)});
 
     Room(4634, "the wide view over the atrium").left(4629).right(4637)
-        .sight({908, 1001, 256, 423}, "left palm")
-        .sight({222, 325, 280, 472}, "right palm")
-        .sight({724, 756, 268, 364}, "back cabinet")
-        .sight({656, 735, 282, 338}, "hearth of the hall")
-        .sight({612, 650, 177, 206}, "family picture")
-        .sight({673, 697, 280, 288}, "book on the hearth")
         .overlay(22371, Centre{527.5, 405}, {29, 14}, gemPlaced).shows("green stone")
         .overlay(22225, Centre{1005.5, 303.5}, {17, 21}, atriumLeftPlantMoved)
             .shows("left palm, moved")
@@ -307,11 +292,6 @@ void addGalleries() {
                                overviewFade(4616, 4616, {isRoofOpen})})});
 
     Room(4616, "on the switch").left(4614).right(4611).back(4634, {closeRoof()})
-        .sight({961, 1080, 31, 239}, "left palm")
-        .sight({113, 252, 71, 324}, "right palm")
-        .sight({736, 776, 40, 155}, "back cabinet")
-        .sight({655, 747, 55, 121}, "hearth of the hall")
-        .sight({676, 703, 52, 63}, "book on the hearth")
         .overlay(22174, Centre{1126, 9}, {50, 18}, atriumLeftPlantMoved).shows("left palm, moved")
         .overlay(22175, Centre{1033.5, 157}, {197, 250}, atriumLeftPlantMoved)
             .shows("left palm, moved")
@@ -348,7 +328,6 @@ void addGalleries() {
         .spot({0, 1275, 0, 720}, {when(gemPlaced, {message(10784)}, {message(10507)})});
 
     Room(4640, "beside the switch").left(4624)
-        .sight({215, 288, 88, 234}, "left palm")
         .atRedraw({closeRoof()})
         .spot(everywhere, {remark(10329)});
 }

@@ -1,5 +1,5 @@
-// The hallway between the elevators and the dining room: lit on the way in, dark on the way out. The
-// two halves share no door.
+// The hallway between the elevators and the dining room: lit on the way in, dark on the way out.
+// The two halves share no door.
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
 #include "main/views/Rooms.h"
@@ -12,8 +12,8 @@ using namespace item;
 namespace {
 
 Action enterDiningRoom() {
-    return together({doorSound(), go(4083), objective(1710), set(hallway1complete),
-                     nextMusicLevel()});
+    return together(
+        {doorSound(), go(4083), objective(1710), set(hallway1complete), nextMusicLevel()});
 }
 // Wherever its door is tapped, but for the lock.
 Action tryDoor() {
@@ -21,9 +21,7 @@ Action tryDoor() {
                 {message(9447), play("CabinetLocked_mixed2")});
 }
 
-Action enterDarkDiningRoom() {
-    return together({doorSound(), go(4128), set(inDarkDiningRoom)});
-}
+Action enterDarkDiningRoom() { return together({doorSound(), go(4128), set(inDarkDiningRoom)}); }
 // She doesn't come over the pause menu: after it, she waits for a tap.
 bool isViewFree() { return tarnvel.frame->onTop.empty(); }
 // Whoever goes on meets the girl, once.
@@ -171,14 +169,12 @@ static void addDarkHalf() {
     Room(4177, "at the dining room's door").left(4195).right(4183)
         .spot({383, 523, 280, 425}, {go(4174)})
         .spot({495, 905, 0, 718}, {enterDarkDiningRoom()})
-        .spot(everywhere, {remark(15917)})
-        .sight({360, 496, 290, 378}, "signs of trip 4, 5 and 6");
+        .spot(everywhere, {remark(15917)});
 
     Room(4174, "the wet signs beside the door").back(4177)
         .spot({850, 1280, 0, 720}, {enterDarkDiningRoom()})
         .spot({558, 778, 170, 400}, {remark(9986)})
-        .spot({0, 853, 0, 720}, {remark(15917)})
-        .sight({505, 825, 185, 393}, "signs of trip 4, 5 and 6");
+        .spot({0, 853, 0, 720}, {remark(15917)});
 
     Room(4195, "at the dining room's door, facing the wall").left(4183).right(4177)
         .spot({0, 203, 490, 713}, {goOn()})
@@ -207,8 +203,7 @@ static void addDarkHalf() {
 
     Room(4178, "where the girl stood, back to the door").left(5622).right(5622)
         .spot({488, 1280, 0, 720}, {go(4177)})
-        .spot({0, 508, 0, 718}, {remark(15918)})
-        .sight({536, 619, 297, 351}, "signs of trip 4, 5 and 6");
+        .spot({0, 508, 0, 718}, {remark(15918)});
 
     Room(4164, "half way, towards the red elevator").left(4186).right(4165)
         .spot({455, 963, 0, 718}, {go(4179)})
@@ -217,8 +212,7 @@ static void addDarkHalf() {
 
     Room(4165, "half way, back to the door").left(4164).right(4186)
         .spot({380, 908, 0, 720}, {go(4178)})
-        .spot(everywhere, {remark(9992)})
-        .sight({489, 539, 274, 308}, "signs of trip 4, 5 and 6");
+        .spot(everywhere, {remark(9992)});
 
     Room(4186, "half way, facing the mirror").left(4165).right(4164)
         .atRedraw({remark(9991)})
@@ -237,8 +231,7 @@ static void addDarkHalf() {
         .spot({0, 433, 0, 720}, {remark(15918)})
         .spot({915, 1033, 163, 385}, {go(4186)})
         .spot({423, 940, 0, 720}, {go(4165)})
-        .spot({935, 1280, 0, 720}, {remark(15917)})
-        .sight({568, 600, 302, 324}, "signs of trip 4, 5 and 6");
+        .spot({935, 1280, 0, 720}, {remark(15917)});
 
     Room(4160, "the red elevator").left(4189).right(4189)
         .spot({245, 1043, 0, 720}, {go(4072)})

@@ -25,9 +25,7 @@ void addHallways2And3() {
               {when(isMandatoryCompleted, {go(4072)},
                     {message(15911), play("ElevatorButtonUpDown")})})
         .spot({1048, 1280, 0, 720}, {remark(9952)})
-        .spot({0, 248, 0, 713}, {remark(9510)})
-        .sight({415, 890, 0, 720}, "elevator at the end")
-        .sight({925, 980, 360, 460}, "call plate at the end");
+        .spot({0, 248, 0, 713}, {remark(9510)});
 
     Room(4425, "hallway 2").left(4440).right(4440)
         .spot({368, 898, 0, 718}, {go(4434)})
@@ -42,9 +40,7 @@ void addHallways2And3() {
             .shows("call plate at the end, on")
         .spot({0, 498, 0, 720}, {remark(10092)})
         .spot({453, 938, 0, 720}, {go(4423)})
-        .spot({935, 1280, 0, 713}, {remark(10014)})
-        .sight({545, 702, 80, 422}, "elevator at the end")
-        .sight({718, 736, 248, 285}, "call plate at the end");
+        .spot({935, 1280, 0, 713}, {remark(10014)});
 
     Room(4434, "hallway 2").left(4411).right(4411)
         .spot({343, 1015, 0, 720}, {go(4421)})
@@ -57,9 +53,7 @@ void addHallways2And3() {
             .shows("call plate at the end, on")
         .spot({373, 950, 0, 720}, {go(4440)})
         .spot({930, 1280, 0, 720}, {remark(10092)})
-        .spot({0, 380, 0, 720}, {remark(9523)})
-        .sight({700, 790, 130, 340}, "elevator at the end")
-        .sight({797, 809, 229, 252}, "call plate at the end");
+        .spot({0, 380, 0, 720}, {remark(9523)});
 
     Room(4421, "hallway 2, facing the far end").left(4418).right(4418)
         .spot({930, 1280, 0, 718}, {remark(9911)})
@@ -71,8 +65,7 @@ void addHallways2And3() {
         .overlay(29601, Corner{600, 200}, {80, 155}, isMandatoryCompleted)
             .shows("elevator at the end, open")
         .spot({318, 993, 0, 718}, {go(4411)})
-        .spot(everywhere, {remark(9467)})
-        .sight({608, 672, 205, 350}, "elevator at the end");
+        .spot(everywhere, {remark(9467)});
 
     Room(4413, "hallway 2, far end").left(4424).right(4404)
         .spot({360, 860, 125, 555}, {go(4430)})
@@ -84,8 +77,7 @@ void addHallways2And3() {
         .spot({1010, 1280, 63, 555}, {go(4430)})
         .spot({348, 973, 0, 718}, {go(4418)})
         .spot({960, 1280, 0, 720}, {remark(9467)})
-        .spot({0, 363, 0, 720}, {remark(10092)})
-        .sight({598, 642, 230, 323}, "elevator at the end");
+        .spot({0, 363, 0, 720}, {remark(10092)});
 
     Room(4404).left(4413).right(4424)
         .spot({360, 915, 0, 720},
@@ -122,9 +114,7 @@ void addHallways2And3() {
         .spot({215, 1065, 0, 720},
               {when(isMandatoryCompleted, {go(4072)},
                     {message(10140), play("ElevatorButtonUpDown")})})
-        .spot(everywhere, {remark(9987)})
-        .sight({415, 890, 0, 720}, "elevator at the end")
-        .sight({925, 980, 360, 460}, "call plate at the end");
+        .spot(everywhere, {remark(9987)});
 
     Room(4438, "hallway 3").left(4441).right(4441)
         .atRedraw({remark(9496)})
@@ -137,9 +127,7 @@ void addHallways2And3() {
         .overlay(22630, Centre{727, 266}, {72, 76}, isMandatoryCompleted)
             .shows("call plate at the end, on")
         .spot({373, 958, 0, 720}, {go(4415)})
-        .spot(everywhere, {remark(15918)})
-        .sight({570, 710, 80, 422}, "elevator at the end")
-        .sight({732, 750, 248, 285}, "call plate at the end");
+        .spot(everywhere, {remark(15918)});
 
     Room(4439, "hallway 3").left(4417).right(4417)
         .atRedraw({remark(10198)})
@@ -151,9 +139,7 @@ void addHallways2And3() {
             .shows("elevator at the end, open")
         .spot({355, 913, 0, 720}, {go(4441)})
         .spot({908, 1280, 0, 520}, {remark(10092)})
-        .spot({0, 1280, 0, 715}, {remark(10198)})
-        .sight({712, 802, 130, 340}, "elevator at the end")
-        .sight({812, 824, 229, 252}, "call plate at the end");
+        .spot({0, 1280, 0, 715}, {remark(10198)});
 
     Room(4429, "hallway 3").left(4409).right(4409)
         .atRedraw({when(!hangmanCreepyVoice1,
@@ -167,8 +153,7 @@ void addHallways2And3() {
         .overlay(29603, Corner{600, 200}, {80, 155}, isMandatoryCompleted)
             .shows("elevator at the end, open")
         .spot({230, 1070, 0, 720}, {go(4417)})
-        .spot(everywhere, {remark(15918)})
-        .sight({608, 672, 205, 350}, "elevator at the end");
+        .spot(everywhere, {remark(15918)});
 
     Room(4407).left(4427).right(4408)
         .atRedraw({remark(10316)})
@@ -180,8 +165,7 @@ void addHallways2And3() {
             .shows("elevator at the end, open")
         .spot({333, 968, 0, 718}, {go(4409)})
         .spot({960, 1280, 163, 550}, {go(4426)})
-        .spot({0, 1280, 0, 715}, {remark(9288)})
-        .sight({598, 642, 230, 323}, "elevator at the end");
+        .spot({0, 1280, 0, 715}, {remark(9288)});
 
     Room(4408).left(4407).right(4427)
         .spot({333, 988, 0, 720},

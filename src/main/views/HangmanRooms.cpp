@@ -78,8 +78,6 @@ void addHangmanRooms() {
         .spot({0, 450, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
             .censored({walkIn(4342)})
-        .sight({0, 222, 0, 720}, "drop gate")
-        .sight({473, 532, 157, 247}, "turning lamp")
         .sight({1095, 1122, 356, 393}, "note");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
@@ -110,8 +108,7 @@ void addHangmanRooms() {
                            .orWhen(dadLowered, {go(4370)})
                            .otherwise({message(9493)})})
         .spot({0, 1275, 0, 720}, {when(dadLowered, {message(10362)}, {message(10151)})})
-            .censored({when(dadLowered, {message(10362)}, {message(9493)})})
-        .sight({323, 1109, 0, 700}, "drop gate");
+            .censored({when(dadLowered, {message(10362)}, {message(9493)})});
 
     Room(4322, "the hanging father, close view").back(4365)
         .overlay(22762, Centre{1012.5, 548}, {391, 344}, hangmanLightLeft)
@@ -124,9 +121,7 @@ void addHangmanRooms() {
         .atRedraw({when(!firstViewOfDadMessage, {set(firstViewOfDadMessage), message(10605)})})
         .spot({523, 660, 508, 620}, {message(10606)})
         .spot({495, 910, 0, 720}, {when(holding(combatKnife), {message(11089)}, {message(10150)})})
-        .spot(everywhere, {remark(10152)})
-        .sight({568, 812, 0, 650}, "drop gate")
-        .sight({1000, 1100, 395, 485}, "turning lamp");
+        .spot(everywhere, {remark(10152)});
 
     Room(4324, "the Aquarius token").back(4365)
         .overlay(21308, Centre{591.5, 575}, {87, 76}, found(zodiacAquarius))
@@ -165,8 +160,6 @@ void addHangmanRooms() {
         .spot({25, 368, 80, 320}, {go(4361)})
         .spot({370, 1163, 0, 715}, {go(4326)})
         .spot(everywhere, {remark(10152)}).censored({byNote()})
-        .sight({0, 60, 0, 640}, "drop gate")
-        .sight({448, 519, 18, 248}, "turning lamp")
         .sight({616, 625, 396, 429}, "disk6")
         .sight({828, 924, 356, 428}, "newspaper 7");
 
@@ -206,10 +199,7 @@ void addHangmanRooms() {
                            {play("LightCrank"), set(hangmanLight2Left), clear(hangmanLight2Down)})
                    .otherwise({play("LightCrank"), set(hangmanLight2Up),
                                clear(hangmanLight2Left)})})
-        .spot(everywhere, {remark(10152)}).censored({byNote()})
-        .sight({1200, 1280, 100, 640}, "drop gate")
-        .sight({551, 625, 148, 280}, "turning lamp")
-        .sight({13, 494, 40, 495}, "gear wall");
+        .spot(everywhere, {remark(10152)}).censored({byNote()});
 
     Room(4365, "hangman room, facing the father and terminal 6").left(4356).right(4331)
         .overlay(22775, Centre{640, 360}, {1280, 720}, dadLowered)
@@ -226,7 +216,6 @@ void addHangmanRooms() {
         .spot({1033, 1280, 0, 450}, {when(dadLowered, {message(10151)}, {message(10152)})})
             .censored({byNote()})
         .spot({245, 1280, 380, 720}, {remark(10152)}).censored({byNote()})
-        .sight({516, 1066, 0, 470}, "drop gate")
         .sight({650, 720, 635, 695}, "zodiacAquarius").uncensoredOnly();
 
     Room(4361, "hangman room, close view beside the crank view").rightShift(4326).back(4331)
@@ -265,7 +254,6 @@ void addHangmanRooms() {
             .censored({448, 578, 478, 640})
         .spot({0, 1280, 248, 720}, {hangmanStoryRemark()}).censored({0, 1280, 260, 720})
         .spot({0, 1280, 0, 253}, {remark(10152)}).censored({0, 1280, 0, 265}).censored({byNote()})
-        .sight({274, 374, 7, 307}, "turning lamp")
         .sight({494, 530, 519, 593}, "disk6")
         .sight({805, 941, 468, 569}, "newspaper 7");
 

@@ -40,8 +40,7 @@ void addOperatingRooms() {
         .spot({350, 533, 83, 720}, {go(3966)})
         .spot({243, 1028, 0, 720}, {go(3973)})
         .spot({1028, 1280, 0, 465}, {remark(9509)})
-        .spot({0, 1280, 0, 718}, {remark(10989)})
-        .sight({608, 628, 313, 393}, "door of operating room 1");
+        .spot({0, 1280, 0, 718}, {remark(10989)});
 
     Room(4005, "the elevator doors").left(3967).right(3967)
         .overlay(24056, Corner{356, 0}, {662, 720}, isMandatoryCompleted).shows("elevator at the end, open")
@@ -50,9 +49,7 @@ void addOperatingRooms() {
         .atRedraw({when(deadGuyMessage == 2, {message(9531), add(deadGuyMessage)})})
         .spot({140, 1138, 0, 720},
               {when(shape4Found, {go(4073)}, {message(9484), play("ElevatorButtonUpDown")})})
-        .spot(everywhere, {when(isMandatoryCompleted, {message(9531)}, {message(9484)})})
-        .sight({359, 921, 0, 720}, "elevator at the end")
-        .sight({1000, 1150, 400, 570}, "call plate at the end");
+        .spot(everywhere, {when(isMandatoryCompleted, {message(9531)}, {message(9484)})});
 
     Room(3966, "at the elevator, towards the room across").left(3979).right(3973)
         .spot({125, 1128, 0, 720}, {go(3965)})
@@ -63,9 +60,7 @@ void addOperatingRooms() {
         .overlay(22613, Corner{770, 308}, {54, 57}, isMandatoryCompleted).shows("call plate at the end, on")
         .spot({338, 1058, 0, 720}, {go(4005)})
         .spot({0, 425, 0, 375}, {message(9509)})
-        .spot(everywhere, {message(9485)})
-        .sight({621, 759, 171, 489}, "elevator at the end")
-        .sight({788, 808, 320, 356}, "call plate at the end");
+        .spot(everywhere, {message(9485)});
 
     Room(3973, "at the elevator, down the corridor").left(3966).right(3979)
         .overlay(20225, Corner{635, 386}, {24, 25}, operatingRoom1Open)
@@ -73,8 +68,7 @@ void addOperatingRooms() {
         .overlay(20226, Corner{633, 281}, {34, 104}, operatingRoom1Open)
             .shows("door of operating room 1, open")
         .spot({230, 1003, 0, 720}, {go(3989)})
-        .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({633, 667, 281, 385}, "door of operating room 1");
+        .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})});
 
     Room(3989, "the corridor, towards operating room 1").left(3959).right(3959)
         .overlay(20245, Corner{539, 251}, {40, 141}, operatingRoom1Open)
@@ -83,8 +77,7 @@ void addOperatingRooms() {
         .spot({250, 928, 0, 720}, {go(3969)})
         .spot({895, 1280, 455, 720}, {remark(9511)})
         .spot({1125, 1280, 0, 480}, {remark(9509)})
-        .spot({0, 1150, 0, 720}, {remark(9489)})
-        .sight({539, 579, 251, 392}, "door of operating room 1");
+        .spot({0, 1150, 0, 720}, {remark(9489)});
 
     Room(3959, "the corridor, towards the elevator").left(3989).right(3989)
         .overlay(22607, Corner{606, 194}, {128, 217}, isMandatoryCompleted).shows("elevator at the end, open")
@@ -92,18 +85,14 @@ void addOperatingRooms() {
             .shows("call plate at the end, on")
         .spot({868, 1280, 0, 720}, {go(4009)})
         .spot({388, 893, 0, 720}, {go(3979)})
-        .spot({0, 390, 0, 720}, {remark(9512)})
-        .sight({637, 723, 201, 400}, "elevator at the end")
-        .sight({729, 768, 289, 330}, "call plate at the end");
+        .spot({0, 390, 0, 720}, {remark(9512)});
 
     Room(3940, "at operating room 1, down the corridor").left(3969).right(3941)
         .overlay(22608, Corner{636, 217}, {68, 138}, isMandatoryCompleted).shows("elevator at the end, open")
         .overlay(22611, Corner{701, 268}, {26, 32}, isMandatoryCompleted).shows("call plate at the end, on")
         .spot({420, 1153, 0, 720}, {go(3959)})
         .spot({138, 453, 415, 720}, {remark(9511)})
-        .spot(everywhere, {remark(9510)})
-        .sight({646, 698, 222, 340}, "elevator at the end")
-        .sight({708, 719, 274, 294}, "call plate at the end");
+        .spot(everywhere, {remark(9510)});
 
     Room(3941, "at operating room 1, towards operating room 2").left(3940).right(3969)
         .spot({290, 1113, 0, 720}, {go(4013)})
@@ -114,8 +103,7 @@ void addOperatingRooms() {
             .shows("door of operating room 1, open")
         .spot({355, 1028, 0, 715}, {go(3948)})
         .spot({1018, 1280, 0, 453}, {remark(9249)})
-        .spot(everywhere, {remark(9510)})
-        .sight({520, 612, 225, 505}, "door of operating room 1");
+        .spot(everywhere, {remark(9510)});
 
     Room(3948, "the door of operating room 1").left(3954).right(3954)
         .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open)
@@ -132,8 +120,7 @@ void addOperatingRooms() {
                    .otherwise({message(9541), play("CabinetLocked_mixed2")})})
         .spot({630, 1280, 0, 310}, {remark(9509)})
         .spot({638, 1280, 305, 720}, {remark(9446)}).censored({remark(9494)})
-        .spot({0, 208, 0, 720}, {remark(9489)})
-        .sight({260, 619, 0, 720}, "door of operating room 1");
+        .spot({0, 208, 0, 720}, {remark(9489)});
 
     Room(3954, "from the door of operating room 1").left(3948).right(3948)
         .overlay(22606, Corner{706, 221}, {53, 109}, isMandatoryCompleted).shows("elevator at the end, open")
@@ -141,9 +128,7 @@ void addOperatingRooms() {
         .spot({805, 1018, 123, 553}, {go(3941)})
         .spot({365, 943, 0, 720}, {go(3940)})
         .spot({0, 400, 0, 388}, {remark(9249)})
-        .spot(everywhere, {remark(9510)})
-        .sight({712, 750, 233, 321}, "elevator at the end")
-        .sight({756, 766, 272, 290}, "call plate at the end");
+        .spot(everywhere, {remark(9510)});
 
     beginArea("operating rooms");
 
@@ -155,24 +140,19 @@ void addOperatingRooms() {
         .spot({370, 690, 0, 393}, {go(4022)})
         .spot({0, 290, 213, 720}, {go(3935)})
         .spot({1008, 1280, 318, 720}, {go(4018)})
-        .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({370, 690, 110, 393}, "left wall cabinet")
-        .sight({700, 925, 110, 365}, "right wall cabinet")
-        .sight({95, 305, 150, 285}, "signs of trip 3, 1 and 2");
+        .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})});
 
     Room(3935, "operating room 2: the table").left(3950).right(4013)
         .spot({338, 1005, 130, 720}, {remark(9493)})
         .spot({0, 243, 0, 720}, {go(3950)})
         .spot({1133, 1280, 0, 503}, {go(4022)})
-        .spot({128, 1280, 0, 720}, {remark(9519)})
-        .sight({1140, 1500, 110, 430}, "left wall cabinet");
+        .spot({128, 1280, 0, 720}, {remark(9519)});
 
     Room(4018, "operating room 2: the drain").left(4013).right(3950)
         .spot({440, 933, 265, 720}, {go(4017)})
         .spot({0, 228, 0, 518}, {go(4016)})
         .spot({0, 478, 273, 720}, {remark(9522)})
-        .spot({225, 1280, 0, 720}, {remark(9489)})
-        .sight({-200, 200, 60, 400}, "right wall cabinet");
+        .spot({225, 1280, 0, 720}, {remark(9489)});
 
     Room(3950, "operating room 2, towards the way out").left(4018).right(3935)
         .spot({393, 1058, 0, 720}, {go(3969)})
@@ -192,9 +172,7 @@ void addOperatingRooms() {
         .spot({233, 990, 0, 548}, {toggleCabinet(operatingRoom2CabRightOpen)})
         .spot({0, 355, 0, 720}, {go(4022)})
         .spot({975, 1278, 0, 720}, {remark(9510)})
-        .spot({355, 988, 530, 720}, {play("CabinetLocked_mixed2"), remark(9471)})
-        .sight({331, 892, 60, 470}, "right wall cabinet")
-        .sight({-500, 215, 60, 470}, "left wall cabinet");
+        .spot({355, 988, 530, 720}, {play("CabinetLocked_mixed2"), remark(9471)});
 
     Room(4022, "the cabinet that opens at the bottom").rightShift(4016)
         .back(4013, {closeCabinet(operatingRoom2CabOpen)})
@@ -211,10 +189,7 @@ void addOperatingRooms() {
         .spot({420, 963, 390, 720}, {toggleCabinet(operatingRoom2CabOpen)})
         .spot({268, 1003, 0, 720}, {remark(9469)})
         .spot({1000, 1280, 0, 718}, {go(4016)})
-        .spot({0, 283, 0, 718}, {remark(9512)})
-        .sight({440, 905, 425, 712}, "left wall cabinet")
-        .sight({985, 1310, 425, 700}, "right wall cabinet")
-        .sight({-29, 295, 421, 628}, "signs of trip 3, 1 and 2");
+        .spot({0, 283, 0, 718}, {remark(9512)});
 
     Room(4017, "a cabinet that won't open").back(4018)
         .spot({508, 1153, 0, 525}, {remark(9520)})
@@ -245,7 +220,6 @@ void addOperatingRooms() {
         .spot({490, 1145, 0, 215}, {go(3936)})
         .spot({0, 530, 0, 720}, {go(4001)})
         .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({557, 1007, 330, 700}, "stretcher at the wall")
         .sight({490, 1145, 20, 215}, "rows of five");
 
     Room(4001, "the room across: two cabinets and a button").left(3991).right(4009)
@@ -253,8 +227,7 @@ void addOperatingRooms() {
         .spot({655, 953, 0, 720}, {go(3980)})
         .spot({963, 1075, 413, 540}, {go(3975)})
         .spot(everywhere, {remark(9512)})
-        .sight({985, 1050, 445, 510}, "wall button")
-        .sight({85, 285, 285, 420}, "signs of trip 3, 3 and 4");
+        .sight({985, 1050, 445, 510}, "wall button");
 
     Room(3991, "the room across, towards the way out").left(3965).right(4001)
         .spot({413, 913, 0, 720}, {go(3973)})
@@ -281,8 +254,7 @@ void addOperatingRooms() {
     Room(3962, "the left cabinet, locked").back(4001)
         .spot({370, 958, 0, 718}, {play("CabinetLocked_mixed2"), remark(9520)})
         .spot({958, 1280, 0, 713}, {go(3980)})
-        .spot({0, 388, 0, 720}, {remark(9486)})
-        .sight({-74, 294, 345, 593}, "signs of trip 3, 3 and 4");
+        .spot({0, 388, 0, 720}, {remark(9486)});
 
     Room(3980, "the right cabinet, locked").rightShift(3975).back(4001)
         .spot({350, 958, 0, 720}, {play("CabinetLocked_mixed2"), remark(9520)})
@@ -308,8 +280,7 @@ void addOperatingRooms() {
 
     Room(3945, "operating room 1, towards the door").left(3977).right(3977)
         .spot({333, 963, 0, 720}, {go(3954)})
-        .spot(everywhere, {remark(9530)})
-        .sight({990, 1215, 150, 300}, "signs of trip 3, 5 and 6");
+        .spot(everywhere, {remark(9530)});
 
     Room(3960, "operating room 1: the terminal and the table").back(3977)
         .overlay(20232, Corner{750, 387}, {26, 24}, found(zodiacCancer))

@@ -55,25 +55,19 @@ void addPianoRoom() {
         .overlay(22852, Centre{531.5, 304}, {37, 58}, pianoRoofMoved >= 4)
             .shows("song keys, five")
         .atRedraw({remark(17769)})
-        .spot(everywhere, {go(4391)})
-        .sight({508, 779, 43, 98}, "slats of the room")
-        .sight({502, 546, 283, 335}, "song keys")
-        .sight({290, 485, 135, 415}, "song lamps")
-        .sight({522, 597, 215, 268}, "signs of trip 8, 1 and 2");
+        .spot(everywhere, {go(4391)});
 
     Room(4386).left(4397).right(4397)
         .overlay(22643, Centre{692.5, 360}, {749, 720}, isMandatoryCompleted)
             .shows("elevator of the room, open")
         .spot({193, 1070, 0, 718},
               {when(shape12Found, {go(4072)}, {message(9476), play("ElevatorButtonUpDown")})})
-        .spot({0, 1280, 0, 718}, {remark(10028)})
-        .sight({330, 1050, 10, 700}, "elevator of the room");
+        .spot({0, 1280, 0, 718}, {remark(10028)});
 
     Room(4391).left(4387).right(4376).up(4396)
         .spot({818, 1150, 448, 615}, {go(4401)})
         .spot({350, 1018, 180, 543}, {go(4381)})
-        .spot(everywhere, {remark(9467)})
-        .sight({110, 310, 200, 340}, "signs of trip 8, 1 and 2");
+        .spot(everywhere, {remark(9467)});
 
     Room(4387).left(4389).right(4391).up(4396)
         .overlay(22716, Centre{640, 304}, {470, 536},
@@ -121,9 +115,7 @@ void addPianoRoom() {
         .spot({368, 923, 0, 720}, {remarkOnLamps(that(&Game::pianoGreenLight))})
         .spot({918, 1280, 0, 720},
               {remarkOnLamps(that(&Game::pianoBlueLight) || that(&Game::pianoPurpleLight) ||
-                             that(&Game::pianoYellowLight))})
-        .sight({330, 1030, 550, 637}, "song keys")
-        .sight({40, 1240, 240, 500}, "song lamps");
+                             that(&Game::pianoYellowLight))});
 
     Room(4376).left(4391).right(4389).up(4396)
         .spot({370, 920, 168, 598}, {go(4372)})
@@ -131,8 +123,7 @@ void addPianoRoom() {
         .spot({0, 1280, 0, 100}, {go(4396)})
         .spot({145, 390, 478, 688}, {go(4401)})
         .spot({0, 175, 418, 720}, {go(4391)})
-        .spot({0, 1280, 98, 720}, {when(!pianoPuzzleComplete, {message(9523)}, {message(11048)})})
-        .sight({970, 1160, 140, 273}, "signs of trip 8, 3 and 4");
+        .spot({0, 1280, 98, 720}, {when(!pianoPuzzleComplete, {message(9523)}, {message(11048)})});
 
     beginArea("roof of the piano room");
     Room(4396).back(4387)
@@ -171,9 +162,7 @@ void addPianoRoom() {
         .spot({465, 658, 80, 505}, {go(4375)})
         .spot({0, 478, 358, 720}, {go(4380)})
         .spot({655, 925, 78, 533}, {go(4386)})
-        .spot({0, 1280, 0, 715}, {remark(9467)})
-        .sight({672, 830, 140, 418}, "elevator of the room")
-        .sight({300, 455, 130, 240}, "signs of trip 8, 5 and 6");
+        .spot({0, 1280, 0, 715}, {remark(9467)});
 
     Room(4401).up(4381).back(4391)
         .spot({753, 1280, 208, 533},
@@ -185,8 +174,7 @@ void addPianoRoom() {
               {when((terminalFound1 || terminalFound2 || terminalFound3) && terminalFound7 &&
                     newspaperFound8,
                     {message(10435)}, {message(10217)})})
-        .spot(everywhere, {remark(10007)})
-        .sight({126, 418, 215, 420}, "signs of trip 8, 1 and 2");
+        .spot(everywhere, {remark(10007)});
 
     Room(4372).back(4376)
         .atRedraw({when(pianoPuzzleComplete, {message(17785)})
@@ -198,8 +186,7 @@ void addPianoRoom() {
     Room(4380).back(4389)
         .spot({673, 978, 360, 610}, {go(4379)})
         .spot({1068, 1280, 0, 238}, {go(4375)})
-        .spot(everywhere, {remark(9467)})
-        .sight({990, 1030, 0, 100}, "elevator of the room");
+        .spot(everywhere, {remark(9467)});
 
     Room(4375).back(4389)
         .overlay(22645, Centre{969, 269.5}, {180, 539}, isMandatoryCompleted)
@@ -208,8 +195,7 @@ void addPianoRoom() {
         .spot({0, 923, 0, 720},
               {set(terminalFound7), start(&Game::ShowTerminal, 7),
                when(newspaperFound8, {optionalComplete()})})
-        .spot({898, 1280, 0, 720}, {go(4386)})
-        .sight({885, 1055, 10, 530}, "elevator of the room");
+        .spot({898, 1280, 0, 720}, {go(4386)});
 
     Room(4379).back(4380)
         .atRedraw({when(newspaperFound8, {simulationRemark(16102)}, {message(15959)})})

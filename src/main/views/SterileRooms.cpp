@@ -234,13 +234,11 @@ static void addDark() {
 
     Room(4327, "dark view").left(4367).right(4360)
         .spot({510, 958, 98, 718}, {go(4336)})
-        .spot({0, 1278, 0, 720}, {remark(10105)})
-        .sight({0, 360, 0, 720}, "gear wall");
+        .spot({0, 1278, 0, 720}, {remark(10105)});
 
     Room(4371).left(4360).right(4367)
         .spot({193, 1280, 0, 565}, {remark(10105)})
-        .spot(everywhere, {remark(10203)})
-        .sight({935, 1170, 199, 334}, "signs of trip 7, 1 and 2, glowing");
+        .spot(everywhere, {remark(10203)});
 
     Room(4367, "dark view").left(4371).right(4327)
         .atRedraw({when(!sterileCreepyVoice1,
@@ -249,8 +247,7 @@ static void addDark() {
         .spot({238, 1028, 300, 718}, {remark(9970)})
         .spot({1023, 1280, 438, 720}, {go(4327)})
         .spot({0, 255, 445, 720}, {go(4371)})
-        .spot({0, 1280, 0, 470}, {remark(9970)})
-        .sight({684, 864, 199, 280}, "signs of trip 7, 3 and 4, glowing");
+        .spot({0, 1280, 0, 470}, {remark(9970)});
 
     Room(4345, "dark view").left(4330).right(4353).back(4360)
         .spot({510, 1280, 0, 720}, {go(4320)})
@@ -268,7 +265,6 @@ static void addDark() {
         .spot({180, 593, 0, 720}, {go(4332)})
         .spot({743, 1280, 0, 720}, {go(4344)})
         .spot({0, 763, 0, 720}, {remark(10198)})
-        .sight({962, 1159, 289, 388}, "signs of trip 7, 5 and 6, glowing")
         .sight({827, 939, 160, 282}, "electric box, burnt")
         .sight({817, 929, 303, 425}, "electric box, burnt")
         .sight({808, 920, 435, 557}, "electric box, burnt");
@@ -286,8 +282,7 @@ static void addDark() {
 
     Room(4340, "dark view from the door of hallway 3, facing in").left(4336).right(4336)
         .spot({0, 523, 0, 720}, {go(4360)})
-        .spot({518, 1280, 0, 720}, {remark(10203)})
-        .sight({558, 669, 254, 311}, "signs of trip 7, 1 and 2, glowing");
+        .spot({518, 1280, 0, 720}, {remark(10203)});
 
     Room(4320, "dark close view").back(4345)
         .spot({998, 1280, 0, 513}, {go(4351)})

@@ -141,9 +141,7 @@ static void addRoom2() {
         .spot({573, 748, 335, 495}, {go(4234)})
         .spot({648, 858, 400, 720}, {go(4241)})
         .spot({0, 318, 0, 500}, {go(4229)})
-        .spot({0, 1280, 0, 718}, {when(terminalFound3, {message(10401)}, {message(15929)})})
-        .sight({655, 730, 403, 442}, "safe of room 2")
-        .sight({844, 916, 269, 333}, "painting of room 2");
+        .spot({0, 1280, 0, 718}, {when(terminalFound3, {message(10401)}, {message(15929)})});
 
     Room(4231, "room 2, standing view").left(4210).right(4230)
         .overlay(21061, Centre{872.5, 428}, {33, 10}, manorRoom2PlantMoved)
@@ -155,9 +153,7 @@ static void addRoom2() {
         .spot({888, 1173, 100, 655}, {go(4198)})
         .spot({3, 903, 3, 720}, {go(4243)})
         .spot({1173, 1280, 70, 480}, {go(4229)})
-        .spot({888, 1280, 0, 720}, {remark(9981)})
-        .sight({268, 885, 433, 720}, "long cabinet")
-        .sight({866, 1025, 231, 416}, "plant of room 2");
+        .spot({888, 1280, 0, 720}, {remark(9981)});
 
     Room(4238, "room 2, standing view").left(4230).right(4210)
         .overlay(21049, Centre{837, 371.5}, {116, 39}, bottleBroken)
@@ -166,18 +162,14 @@ static void addRoom2() {
         .spot({700, 1000, 330, 563}, {go(4208)})
         .spot({0, 210, 0, 355}, {go(4224)})
         .spot({995, 1280, 248, 713}, {remark(10003)})
-        .spot({0, 1280, 0, 718}, {remark(9467)})
-        .sight({313, 724, 40, 720}, "tall cupboard")
-        .sight({735, 1043, 399, 720}, "dresser of room 2")
-        .sight({781, 895, 347, 397}, "bottle of room 2");
+        .spot({0, 1280, 0, 718}, {remark(9467)});
 
     Room(4210, "room 2, facing its door").left(4238).right(4231)
         .spot({143, 530, 0, 488}, {go(4206)})
         .spot({613, 975, 0, 583}, {go(4645)})
         .spot({975, 1103, 0, 283}, {go(4209)})
         .spot({225, 605, 495, 720}, {remark(10603)})
-        .spot(everywhere, {remark(10014)})
-        .sight({1024, 1052, 208, 249}, "switch of room 2");
+        .spot(everywhere, {remark(10014)});
 
     Room(4224, "room 2, the painting").leftShift(4234).back(4230)
         .overlay(21066, Centre{386, 429}, {214, 184}, manorRoom2PaintingFlip)
@@ -191,8 +183,7 @@ static void addRoom2() {
                     {go(4221)})})
         .spot({693, 993, 318, 570}, {remark(10003)})
         .spot({430, 770, 88, 345}, {remark(9959)})
-        .spot({0, 1280, 0, 710}, {remark(9959)})
-        .sight({275, 487, 338, 520}, "painting of room 2");
+        .spot({0, 1280, 0, 710}, {remark(9959)});
 
     Room(4221, "room 2, behind the flipped painting").back(4224)
         .overlay(29434, Corner{312, 44}, {698, 608}, writingFound)
@@ -227,9 +218,7 @@ static void addRoom2() {
         .spot({730, 1280, 518, 720}, {go(4241)})
         .spot({88, 485, 0, 188}, {remark(9959)})
         .spot({213, 530, 135, 480}, {remark(9510)})
-        .spot(everywhere, {remark(10014)})
-        .sight({719, 878, 294, 385}, "safe of room 2")
-        .sight({1100, 1248, 19, 150}, "painting of room 2");
+        .spot(everywhere, {remark(10014)});
 
     Room(4237, "safe 2 of room 2, with its keypad and four lamps")
         .back(4234,
@@ -277,9 +266,7 @@ static void addRoom2() {
         .spot({473, 1135, 168, 330}, {go(4234)})
         .spot({0, 1125, 0, 325}, {remark(9981)})
         .spot({510, 765, 353, 493}, {go(4658)})
-        .spot({0, 1280, 303, 720}, {remark(9523)})
-        .sight({646, 767, 152, 211}, "safe of room 2")
-        .sight({972, 1104, 0, 40}, "painting of room 2");
+        .spot({0, 1280, 303, 720}, {remark(9523)});
 
     Room(4229, "a close-up of room 2, between").leftShift(4198).rightShift(4234).back(4230)
         .spot({200, 1075, 0, 720}, {remark(23949)})
@@ -298,9 +285,7 @@ static void addRoom2() {
         .spot({675, 1105, 0, 533}, {when(!manorRoom2PlantMoved, {message(9901)}, {message(9900)})})
         .spot({0, 318, 0, 720}, {go(4243)})
         .spot({305, 1093, 525, 720}, {play("CabinetLocked_mixed2"), remark(9248)})
-        .spot({1075, 1280, 0, 720}, {remark(9901)})
-        .sight({269, 693, 0, 550}, "plant of room 2")
-        .sight({0, 240, 607, 720}, "long cabinet");
+        .spot({1075, 1280, 0, 720}, {remark(9901)});
 
     Room(4216, "room 2, behind the moved plant").back(4198)
         .spot({235, 868, 98, 555}, {remark(10024)})
@@ -324,9 +309,7 @@ static void addRoom2() {
                     {openCabinet(manorRoom2LeftCabOpen), closeCabinet(manorRoom2RightCabOpen)},
                     {go(4202)})})
         .spot({1103, 1280, 215, 720}, {go(4198)})
-        .spot(everywhere, {remark(9256)})
-        .sight({160, 1103, 400, 720}, "long cabinet")
-        .sight({1054, 1280, 84, 373}, "plant of room 2");
+        .spot(everywhere, {remark(9256)});
 
     Room(4228, "room 2, the top and bottom cabinets").rightShift(4208)
         .back(4238, {closeCabinet(manorRoom2TopCabOpen), closeCabinet(manorRoom2BottomCabOpen)})
@@ -347,10 +330,7 @@ static void addRoom2() {
                     {go(4199)})})
         .spot({995, 1280, 333, 720}, {go(4208)})
         .spot({0, 160, 0, 338}, {go(4224)})
-        .spot(everywhere, {remark(9911)})
-        .sight({343, 1067, 0, 720}, "tall cupboard")
-        .sight({1085, 1280, 453, 720}, "dresser of room 2")
-        .sight({1086, 1280, 360, 439}, "bottle of room 2");
+        .spot(everywhere, {remark(9911)});
 
     Room(4208, "room 2, the bottle above the drawer").leftShift(4228)
         .back(4238, {closeDrawer(manorRoom2DrawerOpen)})
@@ -379,9 +359,6 @@ static void addRoom2() {
               {when(!manorRoom1Switch, {message(9447), play("CabinetLocked_mixed2")},
                     {toggleDrawer(manorRoom2DrawerOpen)})})
         .spot({263, 1280, 0, 338}, {remark(10028)})
-        .sight({459, 1230, 313, 720}, "dresser of room 2")
-        .sight({586, 859, 144, 277}, "bottle of room 2")
-        .sight({0, 430, 0, 720}, "tall cupboard")
         .sight({640, 760, 240, 300}, "brokenGlass")
         .sight({790, 960, 372, 462}, "wordList");
 
@@ -402,8 +379,7 @@ static void addRoom2() {
                             message(10371)})
                    .otherwise({message(10371)})})
         .spot({0, 450, 0, 720}, {doorSound(), go(4215), clear(in3roomRoom2)})
-        .spot({433, 1280, 0, 720}, {remark(9523)})
-        .sight({640, 703, 406, 511}, "switch of room 2");
+        .spot({433, 1280, 0, 720}, {remark(9523)});
 
     Room(4645, "door close-up").back(4210)
         .spot(everywhere, {doorSound(), go(4215), clear(in3roomRoom2)});
@@ -426,7 +402,6 @@ static void addRoom1() {
         .spot({0, 623, 0, 720}, {when(terminalFound3, {message(10418)}, {message(9467)})})
         .spot({605, 1280, 0, 415}, {remark(10033)})
         .spot({605, 1280, 283, 720}, {remark(9901)})
-        .sight({604, 1213, 282, 674}, "bed of room 1")
         .sight({752, 773, 357, 384}, "zodiacLibra");
 
     Room(4661, "word-search board").left(4223).right(4213)
@@ -450,8 +425,7 @@ static void addRoom1() {
             .shows("switch of room 1, on")
         .spot({235, 390, 338, 585}, {go(4200)})
         .spot({308, 1078, 0, 718}, {doorSound(), go(4233), clear(in3roomRoom1)})
-        .spot(everywhere, {remark(9443)})
-        .sight({284, 332, 420, 498}, "switch of room 1");
+        .spot(everywhere, {remark(9443)});
 
     Room(4200, "room 1, the light switch beside the door").back(4223)
         .overlay(29306, Corner{590, 350}, {70, 90}, manorRoom1Switch)
@@ -461,8 +435,7 @@ static void addRoom1() {
                     {play("lightSwitch"), set(manorRoom1Switch), set(manorRoom2SwitchUnlocked)}),
                message(10039)})
         .spot({760, 1280, 0, 720}, {go(4233), doorSound(), clear(in3roomRoom1)})
-        .spot({0, 775, 0, 720}, {remark(9443)})
-        .sight({582, 667, 327, 475}, "switch of room 1");
+        .spot({0, 775, 0, 720}, {remark(9443)});
 
     Room(4211, "room 1, facing the bed").left(4196).right(4219)
         .overlay(21048, Centre{661, 492.5}, {1238, 455}, manorRoom2Switch)
@@ -476,13 +449,11 @@ static void addRoom1() {
         .spot({680, 1280, 288, 720}, {when(!manorRoom2Switch, {message(9911)}, {message(10007)})})
         .spot({0, 1280, 0, 295}, {remark(10033)})
         .spot({0, 130, 285, 720}, {go(4196)})
-        .sight({234, 996, 380, 720}, "bed of room 1")
         .sight({413, 444, 478, 510}, "zodiacLibra");
 
     Room(4232, "a close-up of room 1").back(4213)
         .spot({0, 1045, 0, 598}, {remark(10031)})
-        .spot(everywhere, {remark(9981)})
-        .sight({0, 1069, 243, 720}, "bed of room 1");
+        .spot(everywhere, {remark(9981)});
 
     Room(4214, "room 1, the Libra zodiac key, with the trap safe behind it").back(4211)
         .overlay(21089, Centre{644.5, 332}, {117, 100}, found(zodiacLibra))
@@ -543,8 +514,7 @@ static void addRoom1() {
         .spot({733, 928, 60, 360}, {remark(10033)})
         .spot({438, 908, 270, 655}, {remark(9486)})
         .spot({608, 828, 0, 175}, {remark(10036)})
-        .spot({0, 1280, 0, 718}, {remark(9523)})
-        .sight({852, 1280, 380, 720}, "bed of room 1");
+        .spot({0, 1280, 0, 718}, {remark(9523)});
 
     Room(4219, "room 1, towards the word-search wall").left(4211).right(4196)
         .overlay(21097, Centre{872.5, 317}, {333, 254}, crosswordComplete)
@@ -554,8 +524,7 @@ static void addRoom1() {
         .spot({170, 548, 0, 720}, {go(4223)})
         .spot({550, 710, 130, 303}, {remark(9510)})
         .spot(everywhere, {remark(9975)})
-        .sight({704, 1041, 207, 429}, "wall of letters")
-        .sight({0, 67, 344, 483}, "switch of room 1");
+        .sight({704, 1041, 207, 429}, "wall of letters");
 
     Room(4197, "room 1").back(4661)
         .spot({215, 1018, 113, 715}, {remark(9969)})

@@ -157,6 +157,10 @@ void both(const Model& m) {
 
 Place inNursery(Place place) {
     place.build = both;
+    place.stands = {"box on the table, empty", "cabinet of toys", "chest of the bear",
+                    "dresser of toys"};
+    place.signs = {{5, 1, {1.89f, 1.78f, 0}, 0.79f, toSouth},
+                   {5, 3, {2.67f, 1.755f, -4.53f}, 0.95f, toWest}};
     place.stances = {
         {4260, {0.039f, -4.612f, 4.1f, 164}},
         {4259, {0.4f, -3.738f, 0.3f, 129}},

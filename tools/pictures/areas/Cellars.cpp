@@ -660,6 +660,7 @@ void tornWall(const Model& m, const Material& material) {
 }
 
 void walledArch(const Model& m) {
+    if (eyeIn(m).x < garageWest) return;  // who stands there came through the hole
     const bool isOpen = m.is("open");
     const Model at = m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toEast, 0, 0});
     const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks},
@@ -814,6 +815,9 @@ void cellars(const Model& m) {
 
 Place inCellars(Place place) {
     place.build = cellars;
+    place.signs = {{6, 1, {-5.149f, 1.73f, -17.27f}, 0.83f, toEast},
+                   {6, 3, {-5.18f, 1.555f, -26.28f}, 0.59f, toEast},
+                   {6, 5, {-5.2f, 1.65f, -3.96f}, 1.3f, toEast}};
     place.stances = {
         {4301, {-0.3f, -30.5f, 358.2f, 256}}, {4276, {-0.3f, -30.5f, 180, 230}},
         {4277, {-0.3f, -32.1f, 180, 225}},    {4290, {-0.3f, -26.8f, 357.2f, 225}},

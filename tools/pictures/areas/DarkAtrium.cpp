@@ -491,6 +491,7 @@ Place place() {
     place.wall = nightWall();
     place.haze = {0.013f, 0.016f, 0.020f};
     place.build = darkHall;
+    place.stands = {"numbers of the great clock: code of safe 4"};
     place.stances = {
         {4442, {4.25f, -0.55f, 325, 238}},
         {4443, {-9.75f, 3.5f, 181, 330}},

@@ -367,6 +367,7 @@ void slidingInRoom(const Model& m) {
 
 Place inDiningRoom(Place place) {
     place.build = furnished;
+    place.stands = {"buffet of the room", "hutch of the room"};
     place.stances = {
         {4083, {2.50f, -3.30f, 320, 250}},
         {4109, {-0.06f, -3.82f, 0.4f, 179, 1.75f}},
@@ -399,6 +400,10 @@ Place inDiningRoom(Place place) {
 
 Place inDarkDiningRoom(Place place) {
     place.build = plundered;
+    place.stands = {"buffet of the room", "crooked picture of the room", "low cabinet of the room",
+                    "pot of the corner", "sliding picture of the room"};
+    place.signs = {{4, 1, {0.43f, 1.32f, 5.42f}, 0.45f, 104},
+                   {4, 3, {0.79f, 1.35f, -4.8f}, 0.53f, toNorth}};
     place.stances = {
         {4128, {2.52f, -3.30f, 335.7f, 200}},    {4130, {2.10f, -3.45f, 90, 300}},
         {4140, {2.50f, -3.30f, 212, 170}},       {4121, {-0.03f, -3.67f, 9.9f, 124}},

@@ -176,7 +176,8 @@ Area hallways2And3() {
                                   {4418, {0.3f, 14.6f, 181.2f, 250}},
                                   {4413, {-0.25f, boxAt + 0.05f, -90, 259}},
                                   {4424, {-0.5f, 22.6f, 180, 258}},
-                                  {4404, {lastDoor, 22.35f, 0, 250}}}};
+                                  {4404, {lastDoor, 22.35f, 0, 250}}},
+                      .stands = {"call plate at the end", "elevator at the end"}};
     const Place red{.wall = redWall(),
                     .floor = redCarpet(),
                     .ceiling = grey(),
@@ -196,7 +197,8 @@ Area hallways2And3() {
                                 {4409, {0.3f, 14.6f, 181.2f, 250}},
                                 {4407, {-0.6f, boxAt + 0.02f, -90, 235}},
                                 {4427, {-0.5f, 22.6f, 180, 258}},
-                                {4408, {lastDoor, 22.35f, 0, 250}}}};
+                                {4408, {lastDoor, 22.35f, 0, 250}}},
+                    .stands = {"call plate at the end", "elevator at the end"}};
     return {.places = {{"hallway 2", green}, {"hallway 3", red}},
             .things = {
                 {"glass box", {Thing::hangs, {0.7f, 0.6f, 0.1f}, glassBox, 1.5f}},

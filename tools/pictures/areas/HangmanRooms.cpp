@@ -153,7 +153,8 @@ Area hangmanRooms() {
                                     .haze = {0.016f, 0.013f, 0.010f},
                                     .tone = 0.85f,
                                     .lights = light,
-                                    .dress = dress},
+                                    .dress = dress,
+                                    .stands = {"drop gate", "gear wall", "turning lamp"}},
                                    false)}},
             .things = things};
 }

@@ -43,8 +43,9 @@ void glassColumn(const Model& m, float x, float radius, float high, const Vec& c
         m.panel(x, 0, z + radius, radius * 5.6f, m.height,
                 stain(prints::halo(color.x, color.y, color.z), 0, 1.1f));
     }
-    const Material glass = isLit ? glowing(color * 0.95f + Vec{0.02f, 0.02f, 0.02f}, 0.6f)
-                                 : paint(color * (radius > 0.08f ? 0.05f : 0.22f) + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
+    const Material glass =
+        isLit ? glowing(color * 0.95f + Vec{0.02f, 0.02f, 0.02f}, 0.6f)
+              : paint(color * (radius > 0.08f ? 0.05f : 0.22f) + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
     m.post(x, foot, z, radius, high, glass);
     for (float y : {foot - 0.05f, foot + high - 0.01f})
         m.lathe({x, y, z}, {{radius * 0.5f, 0}, {radius * 1.25f, 0.02f}, {radius * 1.1f, 0.06f}},
@@ -95,7 +96,8 @@ void roofSlats(const Model& m) {
     }
     const float w = m.width, h = m.height, rim = 0.05f * h;
     m.panel(0, 0, -0.004f, w, h, glowing({0.03f, 0.04f, 0.065f}, 0.3f));
-    m.ball(0.22f * w, 0.72f * h, -0.01f, 0.17f * h, 0.17f * h, 0.004f, glowing({0.62f, 0.66f, 0.66f}, 0.55f));
+    m.ball(0.22f * w, 0.72f * h, -0.01f, 0.17f * h, 0.17f * h, 0.004f,
+           glowing({0.62f, 0.66f, 0.66f}, 0.55f));
     Dice dice(12);
     for (int i = 0; i < 90; ++i) {
         const float size = h * dice(0.002f, 0.007f);
@@ -263,7 +265,12 @@ Area pianoRoom() {
                           {4381, {2.05f, 1.8f, 270, 430, 1.4f}},
                           {4401, {1.44f, 2.69f, 282, 134, 1.15f}},
                           {4372, {1.0f, 3.96f, 0, -34, 1.35f}},
-                      }}},
+                      },
+                  .stands = {"elevator of the room", "slats of the room", "song keys",
+                             "song lamps"},
+                  .signs = {{8, 1, {0, 1.65f, 0.96f}, 0.68f, toEast},
+                            {8, 3, {3.007f, 1.277f, 5.62f}, 0.83f, toSouth},
+                            {8, 5, {8.5f, 1.92f, 5.08f}, 1.3f, toWest}}}},
                 {"roof of the piano room",
                  {.wall = {{0.10f, 0.085f, 0.08f}, Pattern::planks},
                   .floor = darkWood(),

@@ -349,6 +349,10 @@ void placedHandle(const Model& m) {
 
 Place inThreeRooms(Place place) {
     place.build = rooms;
+    place.stands = {"bed of room 1",  "bottle of room 2",   "dresser of room 2",
+                    "long cabinet",   "painting of room 2", "plant of room 2",
+                    "safe of room 2", "switch of room 1",   "switch of room 2",
+                    "tall cupboard"};
     place.stances = {
         {4196, {-2.49f, 12.33f, 285.6f, 97}},
         {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},

@@ -261,9 +261,9 @@ int Scene::addMaterial(const Material& material) {
     return static_cast<int>(materials_.size()) - 1;
 }
 
-std::vector<Vec> Scene::cornersSince(size_t size) const {
+std::vector<Vec> Scene::corners(size_t from, size_t to) const {
     std::vector<Vec> result;
-    for (size_t i = size; i < triangles_.size(); ++i) {
+    for (size_t i = from; i < to; ++i) {
         for (const Corner& corner : triangles_[i].corners) result.push_back(corner.place);
     }
     return result;

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "Material.h"
@@ -65,6 +66,12 @@ struct Eye {
     float toFloor(float y) const { return focus * height / std::max(1.0f, y - horizon); }
 };
 
+// What some of a scene's triangles are together, by name. A thing may consist of others.
+struct Named {
+    std::string name;
+    size_t from, to;
+};
+
 class Scene {
   public:
     Scene();
@@ -77,8 +84,18 @@ class Scene {
     }
     int newThing() { return ++things_; }
     size_t size() const { return triangles_.size(); }
-    void shrink(size_t size) { triangles_.resize(size); }
-    std::vector<Vec> cornersSince(size_t size) const;
+    void shrink(size_t size) {
+        triangles_.resize(size);
+        std::erase_if(named_, [&](const Named& thing) { return thing.from >= size; });
+    }
+    std::vector<Vec> corners(size_t from, size_t to) const;
+    // Notes what has been added since the scene had this size.
+    void name(const std::string& name, size_t from) { named_.push_back({name, from, size()}); }
+    const std::vector<Named>& named() const { return named_; }
+    bool isPartOf(const Triangle& triangle, const Named& thing) const {
+        const auto number = static_cast<size_t>(&triangle - triangles_.data());
+        return number >= thing.from && number < thing.to;
+    }
     // Moves what was added since the scene had this size, until its outermost corner along `way`
     // touches a surface at `place`.
     void rest(size_t from, const Vec& way, const Vec& place);
@@ -106,6 +123,7 @@ class Scene {
     struct Tree;
     std::vector<Material> materials_;
     std::vector<Triangle> triangles_;
+    std::vector<Named> named_;
     std::unique_ptr<Tree> tree_;
     int things_ = 0;
 };

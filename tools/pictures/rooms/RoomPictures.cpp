@@ -11,7 +11,6 @@
 #include "../scenery/Places.h"
 #include "../scenery/Prints.h"
 #include "../scenery/Things.h"
-#include "main/game/Codes.h"
 #include "main/views/Rooms.h"
 #include "main/views/Twins.h"
 
@@ -47,24 +46,13 @@ std::string digitsOfSafe(const std::string& words) {
     return digits;
 }
 
-// Two of the six of an elevator trip's code: "signs of trip 5, 3 and 4".
-std::string signsOfTrip(const std::string& words) {
-    const auto& code = codes::elevators.at(numberAfter(words, "trip ") - 1);
-    std::string both;
-    for (const char* before : {", ", "and "}) {
-        const int place = numberAfter(words, before);
-        both += (both.empty() ? "" : " ") + std::string(code.at(place - 1)) + ':' +
-                std::to_string(place);
-    }
-    return both;
-}
-
 Shown understood(const std::string& words) {
     constexpr const char* safe = "code of safe ";
     if (words.starts_with("signs of trip ")) {
         const size_t state = words.find(", ", words.find(" and "));
-        return {"painted signs" + (state == std::string::npos ? "" : words.substr(state)),
-                signsOfTrip(words)};
+        return {
+            "painted signs" + (state == std::string::npos ? "" : words.substr(state)),
+            scenery::prints::signsOfTrip(numberAfter(words, "trip "), numberAfter(words, ", "))};
     }
     if (words.starts_with(safe)) return {"sign", digitsOfSafe(words)};
     if (words.starts_with("newspaper "))
@@ -208,6 +196,10 @@ class Furnishing {
         // There everything has its place already.
         const bool isWhole = scenery::isPlace(room.area) &&
                              scenery::placeOf(room.area).stances.contains(seedOf(room));
+        if (isWhole) {
+            for (const char* words : scenery::placeOf(room.area).stands)
+                things.push_back(placed(read(words), frameOf(everywhere)));
+        }
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
             const Frame frame = frameOf(spot->place);
             std::string words = spot->shows;
@@ -217,7 +209,7 @@ class Furnishing {
         }
         for (const RoomData::Sight& sight : room.sights) {
             const Placed thing = placed(read(sight.shows), frameOf(sight.place));
-            if (!isInside(thing.thing)) things.push_back(thing);
+            if (!isInside(thing.thing)) isFixed(thing) ? add(thing) : things.push_back(thing);
         }
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (isShownBySight(overlay)) continue;
@@ -239,29 +231,30 @@ class Furnishing {
             if (same != things.end()) things.erase(same);
             return;
         }
-        if (same != things.end()) {
+        const bool isThere = same != things.end();
+        if (isThere) {
             same->state = changed.state;
             same->text = changed.text;
             changed = *same;
-            const size_t state = changed.state.find(", ");
-            if (state != std::string::npos &&
-                changed.state.find("open", state) != std::string::npos)
-                removeWhatHangsOn(changed);
         } else {
             // With its rim inside the patch, or wherever it always is.
-            const bool isFixed = scenery::findThing(changed.thing) &&
-                                 scenery::findThing(changed.thing)->placing == Thing::fixed;
-            changed.frame = isFixed ? frameOf(everywhere) : within(changed.frame, 0.1f, 10);
+            changed.frame =
+                isFixed(changed) ? frameOf(everywhere) : within(changed.frame, 0.1f, 10);
             add(changed);
         }
+        // Of what has its place in the house, the overlay shows the part that holds something.
+        if (isFixed(changed)) changed.frame = within(frameOf(overlay), 0.1f, 10);
+        const size_t state = changed.state.find(", ");
+        if (isThere && state != std::string::npos &&
+            changed.state.find("open", state) != std::string::npos)
+            removeWhatHangsOn(changed);
         int number = 0;
         for (const std::string& item : shown.items) {
             // What an earlier overlay has laid there stays in its place.
-            const bool isThere =
-                std::any_of(things.begin(), things.end(), [&](const Placed& thing) {
-                    return thing.thing == item && thing.frame.meets(changed.frame);
-                });
-            if (!isThere) {
+            const bool isLaid = std::any_of(things.begin(), things.end(), [&](const Placed& thing) {
+                return thing.thing == item && thing.frame.meets(changed.frame);
+            });
+            if (!isLaid) {
                 remove(item);
                 add({item, "", placeInside(item, changed.frame, number)});
             }
@@ -272,6 +265,11 @@ class Furnishing {
     std::vector<Placed> things;
 
   private:
+    static bool isFixed(const Placed& placed) {
+        const Thing* thing = scenery::findThing(placed.thing);
+        return thing && thing->placing == Thing::fixed;
+    }
+
     // The one that an overlay changes. Of a thing that stands there alone it may show a part that
     // reaches far, as an open door does.
     std::vector<Placed>::iterator sameThing(const Placed& changed) {
@@ -313,6 +311,12 @@ class Furnishing {
 
     void add(const Placed& thing) {
         if (thing.thing.empty()) return;
+        // Of what always stands there, the room may say in which state it finds it.
+        if (isFixed(thing)) {
+            std::erase_if(things, [&](const Placed& other) { return other.thing == thing.thing; });
+            things.push_back(thing);
+            return;
+        }
         // Several places to tap may lie on one thing.
         for (Placed& other : things) {
             if (other.thing != thing.thing || !other.text.empty() ||

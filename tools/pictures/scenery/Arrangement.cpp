@@ -66,10 +66,10 @@ void include(Frame& frame, const Eye& eye, const Vec& place) {
 class Arrangement {
   public:
     // Depth, height and light follow from the first state of the room, so that they stay.
-    explicit Arrangement(const View& view)
+    explicit Arrangement(const View& view, const Stance* stance = nullptr)
         : first_(view.first ? *view.first : view),
           place_(placeOf(view.area)),
-          stance_(place_.stances.find(first_.seed)),
+          stance_(stance ? stance : stanceIn(place_, first_.seed)),
           dice_(view.seed * 7919 + 13) {
         take(first_);
         arrange();
@@ -125,6 +125,7 @@ class Arrangement {
         Dice dice = dice_;
         if (isWhole()) {
             place_.build(whole(scene));
+            for (const Signs& signs : place_.signs) paint(whole(scene), signs);
         } else if (surface_) {
             surface_->build({scene,
                              {0, eye_.height - depth_, depth_},
@@ -158,19 +159,23 @@ class Arrangement {
         }
     }
 
-    bool isWhole() const { return stance_ != place_.stances.end(); }
+    static const Stance* stanceIn(const Place& place, uint32_t seed) {
+        const auto found = place.stances.find(seed);
+        return found == place.stances.end() ? nullptr : &found->second;
+    }
+    bool isWhole() const { return stance_; }
 
     // The place itself, as it lies before the eye.
     Model whole(Scene& scene, const std::string& state = "") const {
-        const Stance& stance = stance_->second;
-        const float turn = stance.turn * pi / 180;
+        const float turn = stance_->turn * pi / 180;
         const Vec right{cosine(turn), 0, sine(turn)}, away{-sine(turn), 0, cosine(turn)};
-        return {scene, right * -stance.x - away * stance.z, 1, 1, 1, state, right, {0, 1, 0}, away};
+        return {scene, right * -stance_->x - away * stance_->z, 1, 1, 1, state, right, {0, 1, 0},
+                away};
     }
 
     void arrange() {
         if (isWhole()) {
-            eye_ = {stance_->second.height, stance_->second.horizon};
+            eye_ = {stance_->height, stance_->horizon};
             depth_ = 14;
             left_ = -depth_;
             right_ = depth_;
@@ -533,13 +538,24 @@ class Arrangement {
             .panel(middle, 0, 0, right_ - left_, length, place_.ceiling);
     }
 
+    static void paint(const Model& whole, const Signs& signs) {
+        const float high = signs.wide * 0.65f;
+        const bool isLying = std::string(signs.state) == "lying";
+        Model wall = whole
+                         .part(signs.middle.x, signs.middle.y, signs.middle.z, 1, 1, 1, "",
+                               {signs.looks, isLying ? 90.0f : 0, 0})
+                         .part(0, -high / 2, 0, signs.wide, high, 0.01f, signs.state);
+        wall.image = prints::symbols(prints::signsOfTrip(signs.trip, signs.first));
+        buildInto(wall, "painted signs");
+    }
+
     void put(Scene& scene, const Standing& t) const {
         const std::string& state = t.placed->state;
         if (t.thing->placing == Thing::fixed) {
             if (!isWhole()) return;
             Model model = whole(scene, state);
             model.image = imageOf(*t.placed);
-            t.thing->build(model);
+            buildInto(model, t.placed->thing);
             return;
         }
         Model model{scene,     {(t.x1 + t.x2) / 2, t.low, t.distance},
@@ -560,14 +576,14 @@ class Arrangement {
                 wall.part(0, 0, 0, 1, 1, 1, "", {90.0f * static_cast<float>(t.side), 0, 0})
                     .part(along, t.low, 0, t.width(), t.high - t.low, t.depth, state);
             turned.image = model.image;
-            t.thing->build(turned);
+            buildInto(turned, t.placed->thing);
             return;
         }
         if (t.thing->placing == Thing::floor)
             model.depth = std::min(model.depth, depth_ - t.distance);
         if (t.thing->placing == Thing::top && t.low > 0.12f) model.foot = support(scene, t);
         const size_t before = scene.size();
-        t.thing->build(model);
+        buildInto(model, t.placed->thing);
         // Round things are built around their middle and would stand out over the edge.
         if (t.thing->placing == Thing::top) scene.rest(before, {0, 0, -1}, model.foot);
     }
@@ -690,7 +706,8 @@ class Arrangement {
             const float slant = dot(ray.way, facing);
             const float far = slant < -0.01f ? dot(rest.place - ray.from, facing) / slant
                                              : length(rest.place - ray.from);
-            const Vec place = ray.from + ray.way * std::clamp(far, 0.2f, std::max(12.0f, place_.longest));
+            const Vec place =
+                ray.from + ray.way * std::clamp(far, 0.2f, std::max(12.0f, place_.longest));
             const float metres = scale * place.z / Eye::focus;
             const float wide = std::min(frameWide, size.x * natural * stretch) * metres,
                         high = std::min(frameHigh, size.y * natural * stretch) * metres;
@@ -716,7 +733,7 @@ class Arrangement {
             Model model = turned.part(0, -high / 2, 0, wide, high, middle.depth);
             model.image = imageOf(*thing.placed);
             scene.shrink(before);
-            thing.thing->build(model);
+            buildInto(model, thing.placed->thing);
             if (!rest.isFlat() && thing.thing->isUpright && !surface_) {
                 const float board = 0.08f * (wide + high);
                 buildInto({scene, place - Vec{0, high / 2 + board, 0}, wide * 1.5f, board, wide},
@@ -740,7 +757,7 @@ class Arrangement {
 
     const View& first_;
     const Place& place_;
-    std::map<uint32_t, Stance>::const_iterator stance_;
+    const Stance* stance_;  // in a place that is built as a whole
     Dice dice_;
     std::vector<Standing> things_;
     std::vector<Frame> taken_;  // in the first state
@@ -753,10 +770,13 @@ class Arrangement {
 }  // namespace
 
 Scene arranged(const View& view) { return Arrangement(view).build(); }
+Scene arranged(const View& view, const Stance& stance) {
+    return Arrangement(view, &stance).build();
+}
 
 Frame covered(const Scene& scene, size_t since) {
     Frame frame = nothingYet;
-    for (const Vec& corner : scene.cornersSince(since)) include(frame, scene.eye, corner);
+    for (const Vec& corner : scene.corners(since, scene.size())) include(frame, scene.eye, corner);
     return frame;
 }
 

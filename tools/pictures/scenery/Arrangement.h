@@ -4,11 +4,14 @@
 // how it looks follow from the things' natural sizes.
 #pragma once
 
+#include "Places.h"
 #include "View.h"
 
 namespace scenery {
 
 Scene arranged(const View& view);
+// From anywhere in a place that is built as a whole.
+Scene arranged(const View& view, const Stance& stance);
 
 // Where the picture shows what was added since the scene had this size.
 Frame covered(const Scene& scene, size_t since);

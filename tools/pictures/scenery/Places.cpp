@@ -28,6 +28,17 @@ const Place& placeOf(const std::string& name) {
     return found->second;
 }
 
+Vec Stance::toPlace(const Vec& seen) const {
+    const float c = cosine(turn * pi / 180), s = sine(turn * pi / 180);
+    return {x + c * seen.x + s * seen.z, seen.y, z - s * seen.x + c * seen.z};
+}
+
+Vec Stance::toEye(const Vec& place) const {
+    const float c = cosine(turn * pi / 180), s = sine(turn * pi / 180), dx = place.x - x,
+                dz = place.z - z;
+    return {c * dx - s * dz, place.y, s * dx + c * dz};
+}
+
 void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,
                const Material& material) {
     std::vector<float> borders{x1, x2};

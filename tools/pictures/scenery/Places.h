@@ -39,6 +39,19 @@ struct Stance {
     float turn;     // degrees: 0 looks along z, 90 along x
     float horizon;  // the picture's line at the eye's height
     float height = 1.6f;
+
+    // From the eye's axes to those of the place, and back.
+    Vec toPlace(const Vec& seen) const;
+    Vec toEye(const Vec& place) const;
+};
+
+// Two signs of an elevator trip's code, painted on a wall of such a place.
+struct Signs {
+    int trip, first;  // of its six signs: 1, 3 or 5
+    Vec middle;       // metres
+    float wide;
+    float looks;  // as in Whole.h
+    const char* state = "";
 };
 
 struct Place {
@@ -57,6 +70,10 @@ struct Place {
     // they are, by their numbers; the others are four walls as everywhere.
     void (*build)(const Model& whole) = nullptr;
     std::map<uint32_t, Stance> stances = {};
+    // What can change there and is the same for all rooms until one of their overlays changes it:
+    // `fixed` things, each in its first state.
+    std::vector<const char*> stands = {};
+    std::vector<Signs> signs = {};
 };
 // By the name that rooms give with beginArea().
 bool isPlace(const std::string& name);

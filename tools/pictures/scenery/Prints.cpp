@@ -12,6 +12,7 @@
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
+#include "main/game/Codes.h"
 #include "main/game/LetterWall.h"
 
 namespace scenery {
@@ -716,6 +717,14 @@ Print symbols(const std::string& signs) {
         }
         if (isCounted) c.scratches(30, {0.1, 0.1, 0.1, 0.5}, 7);
     });
+}
+
+std::string signsOfTrip(int trip, int first) {
+    const auto& code = codes::elevators.at(static_cast<size_t>(trip - 1));
+    const auto sign = [&](int place) {
+        return std::string(code.at(static_cast<size_t>(place - 1))) + ':' + std::to_string(place);
+    };
+    return sign(first) + ' ' + sign(first + 1);
 }
 
 static Print chalked(const std::string& words) {

@@ -40,6 +40,8 @@ Print calendar();
 // Signs of the elevators' buttons on a clear ground, each with the strokes that count it: "B1" or
 // "B1:3 2:4".
 Print symbols(const std::string& signs);
+// Two neighbours of an elevator trip's code in that form.
+std::string signsOfTrip(int trip, int first);
 Print gauge();
 Print label(const std::string& words, int width = 300, int height = 200);  // written by hand
 Print crest();

@@ -67,6 +67,10 @@ bool knowsState(const std::string& name, const std::string& state) {
     });
 }
 
-void buildInto(const Model& space, const std::string& name) { findThing(name)->build(space); }
+void buildInto(const Model& space, const std::string& name) {
+    const size_t before = space.scene.size();
+    findThing(name)->build(space);
+    space.scene.name(name, before);
+}
 
 }  // namespace scenery

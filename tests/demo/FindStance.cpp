@@ -1,0 +1,232 @@
+// Finds the place in a house that is built as a whole from which a picture looks as it should:
+//
+//     find-stance 4449                                    a close look at what its room's data
+//     names find-stance 4449 "carved door 290,790,50,498" ...   or at these things: x from, to, y
+//     from, to find-stance 4449 --from -7.2,1.4,180                 x, z and turn of a first guess
+//
+// What it prints is the view's row in `.stances`, and by how many pixels each thing misses its
+// rectangle. Without a guess it starts from the view's stance or, for a close look, from the view
+// whose tap leads there. Only what is built before that eye can be found.
+#include <array>
+#include <cstdio>
+#include <iostream>
+#include <sstream>
+
+#include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+#include "pictures/rooms/RoomPictures.h"
+#include "pictures/scenery/Arrangement.h"
+#include "pictures/scenery/Places.h"
+#include "pictures/scenery/Things.h"
+
+using namespace scenery;
+
+namespace {
+
+// A thing where it stands, and where the picture is to show it.
+struct Wanted {
+    std::string thing;
+    Frame frame;
+    std::vector<std::array<Vec, 8>> candidates = {};  // the corners of each one that is there
+    size_t chosen = 0;
+
+    float size() const { return frame.width() * frame.height(); }
+};
+
+Frame seenFrom(const Stance& stance, const std::array<Vec, 8>& corners) {
+    const Eye eye{stance.height, stance.horizon};
+    Frame frame{1e9f, 1e9f, -1e9f, -1e9f};
+    for (const Vec& corner : corners) {
+        Vec at = stance.toEye(corner);
+        at.z = std::max(at.z, 0.1f);
+        const float x = eye.column(at), y = eye.row(at);
+        frame = {std::min(frame.x1, x), std::min(frame.y1, y), std::max(frame.x2, x),
+                 std::max(frame.y2, y)};
+    }
+    return frame;
+}
+
+// In squared pixels. What is cut by the picture's edge may go on beyond it.
+float miss(const Frame& is, const Frame& wanted) {
+    const auto low = [](float a, float b) { return b <= 5 && a <= 5 ? 0 : (a - b) * (a - b); };
+    const auto high = [](float a, float b, float edge) {
+        return b >= edge - 5 && a >= edge - 5 ? 0 : (a - b) * (a - b);
+    };
+    return low(is.x1, wanted.x1) + low(is.y1, wanted.y1) + high(is.x2, wanted.x2, 1280) +
+           high(is.y2, wanted.y2, 720);
+}
+
+float miss(const Stance& stance, const std::vector<Wanted>& all) {
+    float sum = 0, total = 0;
+    for (const Wanted& wanted : all) {
+        const float weight = std::sqrt(wanted.size());
+        sum += weight * miss(seenFrom(stance, wanted.candidates[wanted.chosen]), wanted.frame);
+        total += weight;
+    }
+    // People stand upright, and bend a little over what is low; film can't be shifted for ever.
+    const float bent = 90 * (stance.height - 1.55f),
+                tilted =
+                    std::max(0.0f, -200 - stance.horizon) + std::max(0.0f, stance.horizon - 400);
+    return sum / total + bent * bent + 0.05f * tilted * tilted;
+}
+
+// Step by step, in whatever way is better. Turned is only who may.
+float improve(Stance& stance, const std::vector<Wanted>& all, bool turns) {
+    float best = miss(stance, all);
+    for (float step = 0.5f; step > 0.001f; step /= 2) {
+        for (int round = 0; round < 80; ++round) {
+            const float before = best;
+            for (int i = 0; i < (turns ? 10 : 8); ++i) {
+                Stance next = stance;
+                const float way = i % 2 ? step : -step;
+                if (i / 2 == 0) next.x += way;
+                if (i / 2 == 1) next.z += way;
+                if (i / 2 == 2) next.height += way;
+                if (i / 2 == 3) next.horizon += way * 300;
+                if (i / 2 == 4) next.turn += way * 20;
+                if (const float now = miss(next, all); now < best) {
+                    best = now;
+                    stance = next;
+                }
+            }
+            if (best == before) break;
+        }
+    }
+    return best;
+}
+
+std::array<Vec, 8> cornersOf(const Scene& scene, const Named& thing, const Stance& stance) {
+    Vec low{1e9f, 1e9f, 1e9f}, high = -low;
+    for (const Vec& corner : scene.corners(thing.from, thing.to)) {
+        low = lowest(low, stance.toPlace(corner));
+        high = highest(high, stance.toPlace(corner));
+    }
+    std::array<Vec, 8> corners;
+    for (size_t i = 0; i < 8; ++i)
+        corners[i] = {i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z};
+    return corners;
+}
+
+// The view whose tap leads there, and what is tapped in it.
+const RoomData* originOf(const RoomData& room, Frame& tapped) {
+    const RoomData* from = findRoom(room.arrows[RoomData::back].target);
+    if (!from || std::string(from->area) != room.area) return nullptr;
+    for (const RoomData::Spot& spot : from->spots) {
+        if (!waysOut(spot.actions).contains(room.id)) continue;
+        const auto [x1, x2, y1, y2] = spot.place;
+        tapped = {static_cast<float>(x1), static_cast<float>(y1), static_cast<float>(x2),
+                  static_cast<float>(y2)};
+        return from;
+    }
+    return from;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    const RoomData* room = words.empty() ? nullptr : findRoom(std::atoi(words[0].c_str()));
+    if (!room) {
+        std::cerr << "find-stance VIEW [--from X,Z,TURN] [\"THING X1,X2,Y1,Y2\"]...\n";
+        return EXIT_FAILURE;
+    }
+    const Place& place = placeOf(room->area);
+    const auto stanceOf = [&](const RoomData& of) {
+        const auto found = place.stances.find(static_cast<uint32_t>(of.id));
+        return found == place.stances.end() ? nullptr : &found->second;
+    };
+
+    Stance start{0, 0, 0, 250};
+    Frame tapped{0, 0, 1280, 720};
+    const RoomData* from = room;
+    if (const Stance* own = stanceOf(*room)) {
+        start = *own;
+    } else if (const RoomData* origin = originOf(*room, tapped); origin && stanceOf(*origin)) {
+        start = *stanceOf(*origin);
+        from = origin;
+    }
+    std::vector<Wanted> all;
+    for (size_t i = 1; i < words.size(); ++i) {
+        char comma;
+        if (words[i] == "--from") {
+            std::istringstream(words.at(++i)) >> start.x >> comma >> start.z >> comma >> start.turn;
+            from = nullptr;
+            continue;
+        }
+        const size_t last = words[i].rfind(' ');
+        Frame f{};
+        std::istringstream(words[i].substr(last + 1)) >> f.x1 >> comma >> f.x2 >> comma >> f.y1 >>
+            comma >> f.y2;
+        all.push_back({words[i].substr(0, last), f});
+    }
+    const View view = viewOf(*room);
+    if (all.empty()) {
+        for (const Placed& placed : view.things) {
+            if (placed.frame.width() * placed.frame.height() < 1280 * 720)
+                all.push_back({placed.thing, placed.frame});
+        }
+    }
+    if (!place.build) {
+        std::cerr << room->area << " isn't built as a whole\n";
+        return EXIT_FAILURE;
+    }
+
+    const Scene scene = arranged(from ? viewOf(*from) : view, start);
+    const Eye eye = scene.eye;
+    for (Wanted& wanted : all) {
+        for (const Named& thing : scene.named()) {
+            if (thing.name != wanted.thing || thing.from == thing.to) continue;
+            const std::array<Vec, 8> corners = cornersOf(scene, thing, start);
+            if (from == room || !from || seenFrom(start, corners).meets(tapped))
+                wanted.candidates.push_back(corners);
+        }
+        if (wanted.candidates.empty())
+            std::cout << "no " << wanted.thing << " is seen from there\n";
+    }
+    std::erase_if(all, [](const Wanted& wanted) { return wanted.candidates.empty(); });
+    if (all.empty()) return EXIT_FAILURE;
+    std::ranges::sort(all, std::greater{}, &Wanted::size);
+
+    // The largest thing decides, looked at from each side; the others follow it.
+    Stance best = start;
+    std::vector<Wanted> bestAll;
+    float least = 1e30f;
+    for (size_t main = 0; main < all[0].candidates.size(); ++main) {
+        for (const float turn : {0.0f, 90.0f, 180.0f, 270.0f, start.turn}) {
+            std::vector<Wanted> some{all[0]};
+            some[0].chosen = main;
+            const std::array<Vec, 8>& corners = some[0].candidates[main];
+            const Vec middle = (corners[0] + corners[7]) / 2;
+            Stance stance{middle.x - 1.5f * sine(turn * pi / 180),
+                          middle.z - 1.5f * cosine(turn * pi / 180), turn, 250};
+            improve(stance, some, false);
+            for (size_t i = 1; i < all.size(); ++i) {
+                Wanted next = all[i];
+                float nearest = 1e30f;
+                for (size_t c = 0; c < next.candidates.size(); ++c) {
+                    const float off = miss(seenFrom(stance, next.candidates[c]), next.frame);
+                    if (off >= nearest) continue;
+                    nearest = off;
+                    next.chosen = c;
+                }
+                some.push_back(next);
+            }
+            improve(stance, some, false);
+            // Nobody stands behind a wall, but who comes nearer keeps his side.
+            const float aside =
+                std::abs(std::remainder(turn - start.turn, 360.0f)) > 100 ? 3e4f : 0;
+            const float off = improve(stance, some, some.size() > 1) + aside;
+            if (off >= least) continue;
+            least = off;
+            best = stance;
+            bestAll = some;
+        }
+    }
+    std::printf("{%d, {%.2ff, %.2ff, %.1ff, %.0f, %.2ff}},\n", room->id, best.x, best.z,
+                std::remainder(best.turn, 360.0f), best.horizon, best.height);
+    for (const Wanted& wanted : bestAll) {
+        const Frame is = seenFrom(best, wanted.candidates[wanted.chosen]), &f = wanted.frame;
+        std::printf("  %s: left %+.0f, top %+.0f, right %+.0f, bottom %+.0f\n",
+                    wanted.thing.c_str(), is.x1 - f.x1, is.y1 - f.y1, is.x2 - f.x2, is.y2 - f.y2);
+    }
+}
