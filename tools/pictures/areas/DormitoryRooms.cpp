@@ -248,7 +248,7 @@ void room3(const Model& m) {
     shell(m, 40);
     bedAt(m, -half + 0.97f, deep, toSouth);
     bedAt(m, half, 1.2f, toWest);
-    put(m, {{"mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast},
+    put(m, {{"blind mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast},
             {"dead body", "under a sheet", {-1.42f, 0, 1.4f}, {1.9f, 1.15f, 0.66f}, toEast}});
 }
 
@@ -270,7 +270,7 @@ std::vector<Signs> signsOfRooms() {
                                                  : Vec{door.x - deep, y, door.z + x};
         return Signs{2, 2 * number - 1, middle, wide, door.looks};
     };
-    return {onWall(1, 1.15f, 0.95f, 0.85f), onWall(2, 0.95f, 1.15f, 0.95f), onWall(3, 1.5f, 1.0f, 0.9f)};
+    return {onWall(1, 1.25f, 0.92f, 0.95f), onWall(2, 1.0f, 1.15f, 1.1f), onWall(3, 1.5f, 1.0f, 1.05f)};
 }
 
 Area dormitoryRooms() {
