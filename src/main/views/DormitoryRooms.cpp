@@ -167,5 +167,5 @@ void addDormitoryRooms() {
         .spot({495, 923, 288, 400}, {slideDrawer(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
         .spot(everywhere, {remark(9485)})
-        .sight({645, 725, 374, 436}, "zodiacGemini");
+        .sight({665, 735, 371, 424}, "zodiacGemini");
 }

@@ -211,16 +211,15 @@ void hallwayLight(const Model& m) {
     if (eyeIn(m).z < 1) ownShadow(m);
 }
 
-// The moon, on the wall across, and a night light that somebody has forgotten. In room 3 somebody
-// stands in the moonlight.
-void lightOf(const Model& m) {
+// The moon, on the wall across, and a night light that somebody has forgotten.
+void lightOf(const Model& m, bool isWatched) {
     const auto no = [](const Vec&, const Vec&) { return false; };
     const float lamp = high - 0.15f, z = deep / 2;
     const struct {
         Vec ahead, from, to;
         bool isWatched;
     } sides[] = {{{0, 0, 1}, {-1.6f, lamp, 0.3f}, {0.2f, 1.35f, deep}, false},
-                 {{1, 0, 0}, {-half + 0.2f, lamp, z}, {half, 1.3f, z + 1}, true},
+                 {{1, 0, 0}, {-half + 0.2f, lamp, z}, {half, 1.3f, z + 1}, isWatched},
                  {{-1, 0, 0}, {half - 0.2f, lamp, z}, {-half, 1.3f, z + 1}, false}};
     for (const auto& side : sides) {
         if (m.wayToScene(side.ahead).z < 0.4f) continue;
@@ -237,8 +236,8 @@ void room1(const Model& m) {
     bedAt(m, 1.95f, 2.3f, toWest);
     radiator(m.part(half, 0, 4.55f, 1.1f, 0.7f, 0.1f, "", {toWest, 0, 0}));
     gown(m.part(-half, 0.75f, 2.5f, 1, 1, 1, "", {toEast, 0, 0}));
-    Model paper = m.part(0.9f, 0.003f, 5.05f, 1, 1, 1, "", {-14, 0, 0})
-                      .part(0, 0, 0, 0.34f, 0.42f, 0.01f, "", {0, 90, 0});
+    Model paper = m.part(0.88f, 0.003f, 5.16f, 1, 1, 1, "", {-14, 0, 0})
+                      .part(0, 0, 0, 0.32f, 0.38f, 0.01f, "", {0, 90, 0});
     paper.image = prints::newspaper(prints::headline(2));
     buildInto(paper, "newspaper");
 }
@@ -257,7 +256,7 @@ void room2(const Model& m) {
 void room3(const Model& m) {
     shell(m, 40);
     bedAt(m, -half + 0.97f, deep, toSouth);
-    bedAt(m, half, 1.2f, toWest);
+    bedAt(m, half, 1.35f, toWest);
     put(m, {{"blind mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast},
             {"dead body", "under a sheet", {-1.42f, 0, 1.4f}, {1.9f, 1.15f, 0.66f}, toEast}});
 }
@@ -266,7 +265,7 @@ Model furnished(const Model& m, int number) {
     const Model room = roomBehind(m, number);
     count(m, 1000);
     (number == 1 ? room1 : number == 2 ? room2 : room3)(room);
-    lightOf(room);
+    lightOf(room, number == 3);
     return room;
 }
 
@@ -309,7 +308,7 @@ Area dormitoryRooms() {
                       .stances = {{3986, in(1, {0.1f, 0.3f, 0, 82})},
                                   {4003, in(1, {0.67f, 3.77f, -90, 133, 1.05f})},
                                   {3993, in(1, {-0.45f, 2.72f, 90, -46, 1.5f})},
-                                  {3943, in(1, {0.36f, 3.26f, 0, 95, 1.05f})},
+                                  {3943, in(1, {0.29f, 3.21f, 0, 102, 1.05f})},
                                   {3952, in(2, {0, -0.65f, 0, 154})},
                                   {3949, in(2, {0.52f, 4.19f, -99, 120, 1.05f})},
                                   {3937, in(2, {-0.36f, 2.92f, 0, 182, 1.05f})},
@@ -317,7 +316,7 @@ Area dormitoryRooms() {
                                   {3978, in(3, {0, -0.2f, 0, 105})},
                                   {3984, in(3, {0.49f, 4.10f, -99, 179, 1})},
                                   {3995, in(3, {0.60f, 3.60f, 0, 84, 0.95f})},
-                                  {3955, in(3, {0.29f, 4.38f, 101, 80, 0.95f})}},
+                                  {3955, in(3, {0.11f, 4.48f, 105, 123, 0.95f})}},
                       .stands = {"left locker of room 1", "far locker of room 1",
                                  "left locker of room 2", "far locker of room 2",
                                  "right locker of room 2", "left locker of room 3",
