@@ -81,7 +81,6 @@ class Arrangement {
             stand(thing);
             if (thing.thing == surface_) surfaceState_ = thing.placed->state;
         }
-        for (Standing& thing : things_) fitIntoRows(thing);
     }
 
     Scene build() const {
@@ -474,26 +473,6 @@ class Arrangement {
                 t.thing->placing == Thing::hangs || t.thing->placing == Thing::ceiling;
             if (hangs) t.low += (high - wanted) / 2;
             t.high = t.low + wanted;
-        }
-    }
-
-    // A drawer that opens among others is one of them.
-    void fitIntoRows(Standing& t) const {
-        for (const Standing& other : things_) {
-            const bool isAmong = other.thing == findThing("cubbies") &&
-                                 t.thing == findThing("morgue drawer") && other.side == t.side &&
-                                 t.x1 < other.x2 && other.x1 < t.x2;
-            const Flat cell = cellOf(*t.thing, other.width(), other.high - other.low);
-            if (!isAmong || t.width() < 1.2f * cell.x) continue;
-            auto snapped = [](float value, float from, float size, float most) {
-                return from + std::clamp(std::round((value - from) / size), 0.0f,
-                                         std::round(most / size) - 1) *
-                                  size;
-            };
-            t.x1 = snapped((t.x1 + t.x2 - cell.x) / 2, other.x1, cell.x, other.width());
-            t.x2 = t.x1 + cell.x;
-            t.low = snapped(t.high - 1.3f * cell.y, other.low, cell.y, other.high - other.low);
-            t.high = t.low + cell.y;
         }
     }
 
