@@ -121,7 +121,8 @@ void addDormitoryHallway() {
         .overlay(20150, Corner{628, 166}, {110, 409}, dormsTablePushed)
             .shows("door of dormitory 2, broken, free")
         .overlay(20151, Corner{412, 0}, {576, 720}, dormsRoom2Open)
-            .shows("door of dormitory 2, open")
+            .shows("door of dormitory 2, open with dormKey")
+        .overlay(29781, Corner{570, 315}, {88, 42}, dormsRoom2Open && found(dormKey))
         .spot({620, 740, 153, 585},
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})
@@ -135,7 +136,8 @@ void addDormitoryHallway() {
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})
                    .otherwise({locked(9254)})})
-        .spot(everywhere, {remark(9262)});
+        .spot(everywhere, {remark(9262)})
+        .sight({580, 650, 322, 350}, "dormKey");
 
     Room(3990, "at room 2, back to the elevator").left(4019).right(3958)
         .overlay(20155, Corner{776, 238}, {52, 256}, dormsRoom3Open)

@@ -65,7 +65,7 @@ void hallway(const Model& m) {
     // A picture has few lights, so those go that lie far behind the eye.
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
 
-    dormitoryRoom(m, 1);
+    if (isAhead(m, 0, end)) dormitoryRoom(m, 1);
     put(m, {{"doorway", "bare", {0, 0, end}, doorSize, toSouth},
             {"gurney", "", {0.74f, 0, 5.9f}, {1.9f, 1.0f, 0.66f}, toWest},
             {"drip", "", {1.12f, 0, 4.6f}, {0.5f, 1.8f, 0.5f}, toNorth},

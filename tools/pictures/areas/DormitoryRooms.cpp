@@ -277,7 +277,9 @@ void rooms(const Model& m) {
 }  // namespace
 
 void dormitoryRoom(const Model& hallway, int number) {
-    furnished(hallway, number);
+    // The hallway's lamps shine in, too.
+    furnished(hallway, number)
+        .spotlight({0.1f, 2, 0}, {0, 0, 2.2f}, Vec{1.0f, 0.96f, 0.62f} * 2, 50, 0.05f);
     for (size_t i = 0; i < std::size(lockers); ++i) {
         if (lockers[i].room == number) stand(hallway, i);
     }

@@ -223,7 +223,7 @@ Area morgue() {
                                      {4653, atSink},
                                      {3934, {2.2f, -2.0f, 180, 185}},
                                      {3939, {3.58f, -4.75f, 180, 400, 1.2f}},
-                                     {4654, {0.1f, -1.9f, 72, 270, 1.1f}}},
+                                     {4654, {-0.2f, -2.1f, 79, 270, 1.1f}}},
                          .stands = {"drawer 41", "elevator of the morgue", "basin in the floor"}}}},
             .things = {{"drawer 41", {fixed, any, lockedDrawer}},
                        {"elevator of the morgue", {fixed, any, elevator}},
