@@ -240,5 +240,6 @@ void addMorgueRooms() {
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
     Room(5602, "in front of the elevator, after the first panel").packaged()
         .atRedraw({when(tutorial17done && !tutorial18done, {pointLeftDown(11135, 10, 80)})})
-        .spot(everywhere, {});
+        .spot(everywhere, {})
+        .sight(everywhere, "elevator of the morgue, open");
 }

@@ -64,7 +64,7 @@ void openedCell(const Model& m) {
                         fold = sine(u * 26 + 2 * sine(u * 7) + v);
             return Vec{(u - 0.5f) * w * (0.72f - 0.3f * hang) + 0.06f * hang,
                        tray + 0.03f + 0.02f * clouds(u * 4, v * 6) - hang,
-                       hang > 0 ? -0.15f - 0.02f * fold * std::min(1.0f, hang * 4) : 0.4f - along};
+                       hang > 0 ? -0.21f - 0.02f * fold * std::min(1.0f, hang * 4) : 0.4f - along};
         },
         cloth({0.50f, 0.50f, 0.45f}));
 
