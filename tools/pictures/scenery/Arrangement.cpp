@@ -123,8 +123,8 @@ class Arrangement {
             [&](const Vec& low, const Vec& high) { clutter.push_back(covering(low, high)); }};
         Dice dice = dice_;
         if (isWhole()) {
-            place_.build(whole(scene));
-            for (const Signs& signs : place_.signs) paint(whole(scene), signs);
+            place_.build(stance_->before(scene));
+            for (const Signs& signs : place_.signs) paint(stance_->before(scene), signs);
         } else if (surface_) {
             surface_->build({scene,
                              {0, eye_.height - depth_, depth_},
@@ -163,14 +163,6 @@ class Arrangement {
         return found == place.stances.end() ? nullptr : &found->second;
     }
     bool isWhole() const { return stance_; }
-
-    // The place itself, as it lies before the eye.
-    Model whole(Scene& scene, const std::string& state = "") const {
-        const float turn = stance_->turn * pi / 180;
-        const Vec right{cosine(turn), 0, sine(turn)}, away{-sine(turn), 0, cosine(turn)};
-        return {scene, right * -stance_->x - away * stance_->z, 1, 1, 1, state, right, {0, 1, 0},
-                away};
-    }
 
     void arrange() {
         if (isWhole()) {
@@ -532,7 +524,7 @@ class Arrangement {
         const std::string& state = t.placed->state;
         if (t.thing->placing == Thing::fixed) {
             if (!isWhole()) return;
-            Model model = whole(scene, state);
+            Model model = stance_->before(scene, state);
             model.image = imageOf(*t.placed);
             buildInto(model, t.placed->thing);
             return;
