@@ -29,6 +29,8 @@ INSTANTIATE_TEST_SUITE_P(In, LookoutTest, testing::ValuesIn(wholeAreas()), [](co
 
 // Taps after which something else is seen, from and to, and why that is right.
 const std::map<std::pair<int, int>, const char*> leadElsewhere = {
+    {{4254, 4244}, "one of the two places beside the board lies over the dresser"},
+    {{4303, 4278}, "the whole way to the suitcase leads there"},
     {{4571, 4578}, "the rings have risen, and one looks beneath them"},
 };
 
