@@ -52,11 +52,15 @@ const std::vector<FilterKind>& filterKinds() {
          soften,
          [](const Filter& f) { return BlurSpec{.x = field(f, "size")}; }},
         // The picture shines: the higher gamma is, the more its dark parts do, too. At 0 nothing
-        // does.
+        // does. With a shoulder of 1 it never gets plain white: however strong the light is, what is
+        // dark stays darker than the rest.
         {"bloom",
-         {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}},
+         {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}, {"shoulder", {0}}},
          Work::blur,
-         "if (gamma > 0.0) color += addedAlpha * blurred;",
+         "if (gamma > 0.0) {"
+         "    vec4 light = addedAlpha * blurred * mix(vec4(1.0), color, shoulder);"
+         "    color = (color + light) / (1.0 + shoulder * light);"
+         "}",
          [](const Filter& f) {
              return BlurSpec{
                  .x = field(f, "size"), .y = field(f, "size"), .gamma = field(f, "gamma")};
