@@ -80,14 +80,17 @@ void Bomb::smallBlast() {
 void Bomb::bigBlast() {
     constexpr double amount = 30, time = 4000, memoryTime = 500, bayTime = 800,
                      particleTime = 10000;
-    constexpr double untilDark = 1800, darkening = 1000;
+    constexpr double untilDark = 1800, darkening = 1000, untilBell = 1500;
     scene_.clearSlides();
     stage::Object memory = scene_.flash(hospital, memoryTime / 2, 0);
     scene_.time().after(memoryTime, [=, this]() mutable {
+        tarnvel.sound->soundFile("gameaudio/blastEarRinging.mp3");
         nearby(scene_.flash(bay, bayTime, 0));
         memory.toFront();
         scene_.time().to(memory, {.opacity = 0, .time = memoryTime / 4});
     });
+    scene_.time().after(untilBell,
+                        [] { tarnvel.sound->soundFile("gameaudio/nurseBellGoesOn.mp3"); });
     tarnvel.particles->SingleShot({.type = "rad_explosion",
                                    .xPos = 400,
                                    .yPos = screen::contentHeight,
