@@ -27,6 +27,7 @@ enum Film {
     plain,
     night,  // only what is white still shows, in the moon's colours
     blood,  // all in red and black
+    ash,    // nearly without colours, as after too much light
 };
 
 struct Slide {
@@ -135,7 +136,8 @@ const Slide slides[] = {
     {"CUTSCENE_BOMB_1_1.jpg", plain, 4274,
      "ambulance bay: stolen ambulance, alarm, open and loaded 237,0,711,690"},
     {"CUTSCENE_BOMB_1_2.jpg", plain, 4274,
-     "ambulance bay: stolen ambulance, open and loaded 237,0,711,690; girl 826,222,884,402"},
+     "ambulance bay: stolen ambulance, open and loaded 237,0,711,690; girl 752,222,810,402"},
+    {"CUTSCENE_BOMB_1_3.jpg", ash, 9, "ambulance bay: what the blast has left 0,0,1280,720"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
@@ -204,8 +206,24 @@ float brightest(const Picture& picture) {
     return std::max(0.05f, *found);
 }
 
+Picture burntOut(Picture picture) {
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            uint8_t* pixel = picture.at(x, y);
+            const float light = lightOf(pixel);
+            for (int part = 0; part < 3; ++part) {
+                const float own = static_cast<float>(pixel[part]) / 255,
+                            kept = 1.55f * std::pow(0.35f * own + 0.65f * light, 1.35f);
+                pixel[part] = static_cast<uint8_t>(255 * std::min(1.0f, kept));
+            }
+        }
+    }
+    return picture;
+}
+
 Picture developed(Picture picture, Film film) {
     if (film == plain) return picture;
+    if (film == ash) return burntOut(std::move(picture));
     const bool isNight = film == night;
     // So long that the brightest parts are just white, however dark the place is.
     const float exposure = std::min(3.0f, 0.85f / brightest(picture));
