@@ -95,15 +95,16 @@ void Bomb::smallBlast() {
 void Bomb::bigBlast() {
     constexpr double amount = 30, time = 4000, memoryTime = 500, glareTime = 1000, untilBell = 1500,
                      particleTime = 10000;
-    constexpr double closer = 1.12, closerY = 318;  // the band stays in sight
+    constexpr double enough = 1.05, closer = 1.15, closerY = 312;  // the band stays in sight
     scene_.clearSlides();
-    scene_.flash(hospital, memoryTime / 2, 0);
+    scene_.flash(hospital, memoryTime / 2, 0).setScale(enough);
     scene_.time().after(memoryTime, [=, this] {
         tarnvel.sound->soundFile("gameaudio/blastEarRinging.mp3");
         scene_.clearSlides();
         scene_.top.setOpacity(0);  // the fire
-        scene_.time().to(scene_.flash(burntOut, glareTime),
-                         {.y = closerY, .xScale = closer, .yScale = closer, .time = time});
+        stage::Object picture = scene_.flash(burntOut, glareTime);
+        picture.setScale(enough);  // it trembles
+        scene_.time().to(picture, {.y = closerY, .xScale = closer, .yScale = closer, .time = time});
     });
     scene_.time().after(untilBell,
                         [] { tarnvel.sound->soundFile("gameaudio/nurseBellGoesOn.mp3"); });

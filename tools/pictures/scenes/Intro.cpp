@@ -70,54 +70,6 @@ void title(Canvas& sheet) {
     sheet.grain(0.3, 63);
 }
 
-// Its front by night, some minutes after 21:40: the cellar of the east wing burns.
-void hospital(Canvas& sheet) {
-    const double ground = 610;
-    sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
-    sheet.fillShaded({0.05, 0.06, 0.10}, {0.30, 0.13, 0.07});
-    sheet.stains(330, {0.02, 0.02, 0.03, 0.9}, 71);  // smoke
-    scenery::Dice dice(72);
-    struct Wing {
-        double x, width, top;
-    };
-    for (const Wing& wing : {Wing{60, 380, 250}, {430, 420, 150}, {840, 380, 250}}) {
-        const bool burns = wing.x > 800;
-        sheet.roundedBox(wing.x, wing.top, wing.width, ground - wing.top, 0.1);
-        sheet.fillShaded({0.045, 0.045, 0.055}, {0.02, 0.018, 0.02});
-        sheet.roundedBox(wing.x - 10, wing.top - 12, wing.width + 20, 14, 0.1);
-        sheet.fill({0.02, 0.02, 0.025});
-        for (double y = wing.top + 36; y < ground - 50; y += 62) {
-            for (double x = wing.x + 26; x < wing.x + wing.width - 40; x += 52) {
-                const bool isLit = burns ? y > ground - 200 || dice() < 0.3f : dice() < 0.35f;
-                sheet.roundedBox(x, y, 26, 38, 0.1);
-                if (!isLit) {
-                    sheet.fill({0.01, 0.01, 0.014});
-                } else if (burns) {
-                    sheet.fillShaded({0.95, 0.45, 0.12}, {1, 0.85, 0.45});
-                } else {
-                    sheet.fill({0.75, 0.72, 0.5, 0.8});
-                }
-                sheet.polygon({{x + 13, y}, {x + 13, y + 38}});
-                sheet.stroke({0, 0, 0, 0.8}, 2.5);
-            }
-        }
-    }
-    // The gate house's cross, and the fire's light on the ground.
-    sheet.roundedBox(628, 176, 24, 74, 0.1);
-    sheet.fill({0.65, 0.1, 0.08});
-    sheet.roundedBox(603, 201, 74, 24, 0.1);
-    sheet.fill({0.65, 0.1, 0.08});
-    for (int ring = 26; ring > 0; --ring) {
-        sheet.circle(1030, ground + 10, 14.0 * ring);
-        sheet.fill({1, 0.45, 0.12, 0.022});
-    }
-    sheet.roundedBox(0, ground, sheet.width, sheet.height - ground, 0.1);
-    sheet.fillShaded({0.10, 0.05, 0.035}, {0.01, 0.01, 0.012});
-    sheet.stains(180, {0.01, 0.01, 0.01, 0.6}, 73);
-    sheet.grain(0.35, 74);
-    sheet.vignette(0.8);
-}
-
 // Pressed against the other side of a pane, and slipping.
 void hand(Canvas& sheet, double x, double y, double side, double degrees) {
     const Ink blood{0.42, 0.02, 0.015, 0.9};
@@ -187,6 +139,8 @@ void addIntroPictures(Jobs& jobs) {
     };
     add("palvanti.png", 900, 340, publisher);
     add("Velmarch.jpg", 1280, 720, title);
-    add("Intro_Hospital.jpg", 1280, 720, hospital);
+    jobs.push_back(pictureJob(scenesFolder + std::string("intro/Intro_Hospital.jpg"),
+                              "pictures/scenes pictures/camera pictures/scenery", "",
+                              hospitalByNight));
     add("bloodyHands.jpg", 1280, 720, bloodyHands);
 }

@@ -12,5 +12,6 @@ void addScenes(Jobs& jobs);
 void addSlides(Jobs& jobs);
 void addLights(Jobs& jobs);
 void addIntroPictures(Jobs& jobs);
+Picture hospitalByNight();
 
 constexpr const char* scenesFolder = "kvoCustomCode/Cutscenes/images/";
