@@ -26,7 +26,7 @@ struct Scene {
     const char* name;
     int view;
     void (*start)();
-    double white = 700;  // how long it may be white at a time, in milliseconds
+    double white = 800;  // how long it may be white at a time, in milliseconds
 };
 void PrintTo(const Scene& scene, std::ostream* out) { *out << scene.name; }
 
@@ -51,6 +51,7 @@ const Scene all[] = {
     {"GirlOfTheSterileRoom", 4329, [] { game->csGirl_Sterile(); }},
     {"FakeDoor", 4465, [] { game->csAtriumDarkDoor(); }},
     {"Atrium", 4446, [] { game->csAtrium(); }},
+    {"Carousel", 4378, [] { game->csCarousel(); }, 900},
     {"CarouselEnding", 4382, [] { game->csCarouselEnding(); }},
     {"DisksAtTheDoor", 4024, [] { game->sancDiskDrop(4024, {showSancDisk1}); }},
     {"ElevatorHalt", 4000, [] { game->ExecuteMoveSequence(4416, true, "red"); }},

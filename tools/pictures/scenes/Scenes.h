@@ -11,6 +11,7 @@ void addScenes(Jobs& jobs);
 
 void addSlides(Jobs& jobs);
 void addLights(Jobs& jobs);
+void addCarousel(Jobs& jobs);
 void addIntroPictures(Jobs& jobs);
 Picture hospitalByNight();
 

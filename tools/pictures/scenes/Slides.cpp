@@ -68,9 +68,7 @@ const Slide slides[] = {
     {"CUTSCENE_PANTRY_1_2Uncensored.jpg", night, 0, "view 4109: laid places 0,0,1280,720"},
     {"CUTSCENE_PANTRY_1_2IsCensored.jpg", night, 0, "view 4109: laid places 0,0,1280,720"},
 
-    {"CUTSCENE_CAROUSEL_1.jpg", plain, 10,
-     "carousel halls: carousel horse 120,230,500,690; carousel horse 780,180,1160,640; girl "
-     "590,300,700,610"},
+    {"CUTSCENE_CAROUSEL_1.jpg", plain, 10, "carousel halls: carousel -260,-330,1540,800"},
 
     // The ambulance's driver. In the end somebody stands where the room then has a chair.
     {"CUTSCENE_OPERATING_DEADGUY_1Uncensored.jpg", blood, 21,
