@@ -3,6 +3,7 @@
 #include "../camera/Noise.h"
 #include "../interface/Sculpture.h"
 #include "Limbs.h"
+#include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
 
@@ -261,6 +262,12 @@ void hanging(const Model& m) {
         body.ring({0, h * y, 0}, {0.1f, 1, 0}, h * r, 0.012f, hemp);
 }
 
+// All that she has left: a hand of soot, smaller than one's own.
+void smallHand(const Model& m) {
+    m.panel(0, 0, -0.004f, m.width, m.height,
+            stain(prints::handprint({0.012f, 0.011f, 0.010f}, false)));
+}
+
 }  // namespace
 
 Things figures() {
@@ -268,6 +275,7 @@ Things figures() {
     return {
         {"figure", {floor, {0.5f, 1.78f, 0.4f}, figure, 1.3f}},
         {"girl", {floor, {0.42f, 1.3f, 0.35f}, girl, 1.3f}},
+        {"small hand", {hangs, {0.11f, 0.19f, 0.01f}, smallHand}},
         {"hanging body", {ceiling, {0.5f, 1.75f, 0.4f}, hanging, 1.3f}},
     };
 }

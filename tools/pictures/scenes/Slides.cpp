@@ -38,6 +38,7 @@ struct Slide {
 };
 
 // A name with "Uncensored" in it has a twin with "IsCensored", which shows no harm done to anybody.
+// What has no twin is shown in both editions, and so without blood, too.
 const Slide slides[] = {
     // The dining room goes dark, and the places at the table are taken.
     {"CUTSCENE_PANTRY_1_1Uncensored.jpg", plain, 0, "view 4109: laid places 0,0,1280,720"},
@@ -136,6 +137,12 @@ const Slide slides[] = {
     {"CUTSCENE_BOMB_1_2.jpg", plain, 4274,
      "ambulance bay: stolen ambulance, open and loaded 237,0,711,690; girl 752,222,810,402"},
     {"CUTSCENE_BOMB_1_3.jpg", ash, 9, "ambulance bay: what the blast has left 0,0,1280,720"},
+
+    // Where the elevator halts: nobody is in it, and then she is.
+    {"CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", plain, 4657,
+     "red elevator car: girl 560,220,720,640 > small hand 588,150,692,332"},
+    {"CUTSCENE_ELEVATOR_GIRL_AT_PLAYER.jpg", plain, 4657,
+     "red elevator car: girl, screaming 140,-90,1140,3330"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
@@ -283,7 +290,12 @@ void addSlides(Jobs& jobs) {
     for (const Slide& slide : slides) {
         const std::string file = slide.file;
         View view = viewFor(slide.words, slide.seed);
-        if (file.find("IsCensored") != std::string::npos) view.isCensored = true;
+        view.isCensored = file.find("Uncensored") == std::string::npos;
+        if (view.first) {
+            View first = *view.first;
+            first.isCensored = view.isCensored;
+            view.first = std::make_shared<View>(first);
+        }
         auto take = [view, film = slide.film, region = regionOf(file)] {
             return developed(photograph(view, region), film);
         };
