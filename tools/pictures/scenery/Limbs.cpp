@@ -1,12 +1,14 @@
 #include "Limbs.h"
 
+#include "../camera/Noise.h"
 #include "../interface/Sculpture.h"
+#include "Stuff.h"
 
 namespace scenery {
 
 using namespace sculpture;
 
-void buildHand(const Model& m, float side, float bent, const Material& skin) {
+void buildHand(const Model& m, float side, float bent, const Material& skin, bool isBloody) {
     struct Finger {
         float x, y, length, thick;
         Vec joints[4] = {};
@@ -63,8 +65,17 @@ void buildHand(const Model& m, float side, float bent, const Material& skin) {
         return m.height * grown(all, last, 0.06f);
     };
     const float l = m.height;
-    m.body(Vec{-0.36f, -1.08f, -0.62f} * l, Vec{0.36f, 0.22f, 0.14f} * l, 0.012f * l, distance,
-           skin);
+    const Vec low = Vec{-0.36f, -1.08f, -0.62f} * l, high = Vec{0.36f, 0.22f, 0.14f} * l;
+    m.body(low, high, 0.012f * l, distance, skin);
+    if (!isBloody) return;
+    // A film that lies over the skin here and there.
+    const auto film = [&](const Vec& p) {
+        const Vec at = p / l;
+        const float much = clouds(at.x * 5 + at.z * 4, at.y * 5, 2) +
+                           0.35f * clouds(at.x * 19, at.y * 19 + at.z * 9, 3);
+        return distance(p) - l * mix(-0.010f, 0.0035f, smooth(0.60f, 0.70f, much));
+    };
+    m.body(low, high, 0.006f * l, film, stuff::blood());
 }
 
 void buildArm(const Model& m, const std::array<Vec, 3>& joints, float thick, const Material& skin) {

@@ -7,7 +7,7 @@ namespace scenery {
 
 // Hangs from its wrist at the model's foot, as long as the model is high, its palm to the eye. The
 // thumb is on the side of `side`, 1 or -1; `bent` goes from flat to a loose fist.
-void buildHand(const Model& m, float side, float bent, const Material& skin);
+void buildHand(const Model& m, float side, float bent, const Material& skin, bool isBloody = false);
 
 // From the shoulder over the elbow to the wrist, which fits a hand four times as long as the
 // shoulder is thick.
