@@ -85,7 +85,11 @@ void drape(const Model& m, const std::vector<Ring>& rings, float folds, int seed
 
 // A white face in a hood that lies in folds on the shoulders.
 void cowl(const Model& m, const Vec& middle, float size, const Material& robe) {
-    face(m, middle, size, 0, skin(1.1f));
+    buildMask(m, middle, size, paint({0.50f, 0.475f, 0.42f}, 0.34f));
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec eye = middle + Vec{side * maskEye.x, maskEye.y, maskEye.z + 0.015f} * size;
+        m.ball(eye.x, eye.y, eye.z, 0.155f * size, 0.115f * size, 0.06f * size, nothing());
+    }
     m.sheet(
         110, 50,
         [=](float u, float v) {

@@ -54,7 +54,7 @@ void buildHand(const Model& m, float side, float bent, const Material& skin, boo
                     grown(one, limb(p, f.joints[i], f.joints[i + 1], thick, thick * 0.88f), 0.012f);
                 if (i > 0)
                     one =
-                        grown(one, ball(p, f.joints[i] + Vec{0, 0, 0.004f}, thick * 1.04f), 0.01f);
+                        grown(one, ball(p, f.joints[i] + Vec{0, 0, 0.004f}, thick * 1.0f), 0.01f);
             }
             free = std::min(free, one);
         }
@@ -67,6 +67,22 @@ void buildHand(const Model& m, float side, float bent, const Material& skin, boo
     const float l = m.height;
     const Vec low = Vec{-0.36f, -1.08f, -0.62f} * l, high = Vec{0.36f, 0.22f, 0.14f} * l;
     m.body(low, high, 0.012f * l, distance, skin);
+    const auto nail = [&](const Vec& joint, const Vec& tip, float thick) {
+        const Vec way = normalized(tip - joint), across{1, 0, 0},
+                  out = normalized(cross(way, across));
+        m.sheet(
+            8, 6,
+            [&](float u, float v) {
+                const float aside = 2 * u - 1, round = std::sqrt(1 - 0.55f * aside * aside);
+                const Vec at = tip + way * (thick * (1.25f * (v * round - 0.72f))) +
+                               across * (0.68f * thick * aside) +
+                               out * (thick * (1.05f - 0.10f * v - 0.30f * aside * aside));
+                return Vec{at.x * side, at.y, at.z} * l;
+            },
+            stuff::paint(skin.color * Vec{0.80f, 0.62f, 0.60f}, 0.6f));
+    };
+    for (const Finger& f : fingers) nail(f.joints[2], f.joints[3], 0.80f * f.thick);
+    nail(thumb[2], thumb[3], 0.042f);
     if (!isBloody) return;
     // A film that lies over the skin here and there.
     const auto film = [&](const Vec& p) {
@@ -131,6 +147,41 @@ void buildLeg(const Model& m, float side, const Material& skin) {
     };
     m.body(Vec{-0.26f, -0.01f, -0.55f} * l, Vec{0.26f, knee * 1.2f, 0.42f} * l, 0.012f * l,
            distance, skin);
+}
+
+void buildMask(const Model& m, const Vec& middle, float size, const Material& china) {
+    const auto distance = [&](const Vec& place) {
+        const Vec p = (place - middle) / size, half{std::abs(p.x), p.y, p.z};
+        float all = grown(egg(p, {0, 0.06f, 0.02f}, {0.345f, 0.46f, 0.395f}),
+                          egg(p, {0, -0.29f, -0.08f}, {0.215f, 0.25f, 0.275f}), 0.16f);
+        all = grown(all, egg(half, {0.205f, -0.055f, -0.225f}, {0.095f, 0.075f, 0.09f}), 0.10f);
+        all = grown(all,
+                    limb(half, {0.035f, 0.165f, -0.362f}, {0.20f, 0.165f, -0.285f}, 0.030f, 0.018f),
+                    0.08f);
+        all = hollowed(all, egg(half, {0.148f, 0.070f, -0.395f}, {0.088f, 0.058f, 0.085f}), 0.05f);
+        all =
+            grown(all, limb(p, {0, 0.13f, -0.365f}, {0, -0.085f, -0.455f}, 0.020f, 0.031f), 0.07f);
+        all = grown(all, ball(half, {0.036f, -0.095f, -0.420f}, 0.026f), 0.025f);
+        all = hollowed(all, egg(half, {0.020f, -0.122f, -0.438f}, {0.011f, 0.012f, 0.02f}), 0.01f);
+        all = grown(all, ball(p, {0, -0.245f, -0.335f}, 0.075f), 0.08f);
+        all = grown(
+            all, limb(half, {0.012f, -0.212f, -0.405f}, {0.090f, -0.232f, -0.355f}, 0.017f, 0.005f),
+            0.018f);
+        all = grown(all,
+                    limb(half, {0, -0.262f, -0.402f}, {0.070f, -0.250f, -0.358f}, 0.021f, 0.007f),
+                    0.02f);
+        all = hollowed(
+            all, limb(half, {0, -0.236f, -0.432f}, {0.098f, -0.240f, -0.365f}, 0.006f, 0.003f),
+            0.008f);
+        all = grown(all, ball(p, {0, -0.40f, -0.290f}, 0.065f), 0.10f);
+        // It has been broken once.
+        const float crack = std::abs(p.x - 0.10f - 0.16f * (clouds(p.y * 5, 0.3f, 2) - 0.5f) -
+                                     0.05f * (clouds(p.y * 19, 0.7f) - 0.5f));
+        const float groove = p.z < 0 && p.y > 0.10f ? 0.012f * smooth(0.0065f, 0.001f, crack) : 0;
+        return size * (all + groove);
+    };
+    m.body(middle + Vec{-0.40f, -0.58f, -0.52f} * size, middle + Vec{0.40f, 0.56f, 0.10f} * size,
+           0.006f * size, distance, china);
 }
 
 }  // namespace scenery
