@@ -73,6 +73,12 @@ Material rosePaper();
 Place inSanctuaryHall(Place place);
 Things sanctuaryHallThings();
 
+// The rooms beside it.
+Place inBathroom(Place place);
+Place inKitchen(Place place);
+Place inBedroom(Place place);
+Things sanctuaryRoomsThings();
+
 // The nursery and the hall before it.
 Place inNursery(Place place);
 Things nurseryThings();
