@@ -217,7 +217,7 @@ void runningTap(const Model& m) {
 // A part of the wallpaper that isn't one.
 void hiddenPassage(const Model& m) {
     const float w = m.width, h = m.height;
-    m.recess(0, 0, w, h, 5, {{0.24f, 0.05f, 0.045f}, Pattern::planks, 0.8f, 0.4f}, nothing());
+    m.recess(0, 0, w, h, 5, {{0.16f, 0.024f, 0.02f}, Pattern::planks, 0.8f, 0.4f}, nothing());
     for (int i = 0; i < 4; ++i) {
         const float z = 0.3f + static_cast<float>(i) * 1.2f;
         for (int lamp = 0; lamp <= 10; ++lamp) {
