@@ -317,8 +317,8 @@ class Furnishing {
         if (thing.thing.empty()) return;
         // Of what always stands there, the room may say in which state it finds it.
         if (isFixed(thing)) {
-            std::erase_if(things, [&](const Placed& other) { return other.thing == thing.thing; });
-            things.push_back(thing);
+            const auto same = std::ranges::find(things, thing.thing, &Placed::thing);
+            same == things.end() ? things.push_back(thing) : void(*same = thing);
             return;
         }
         // Several places to tap may lie on one thing.

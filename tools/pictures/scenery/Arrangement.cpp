@@ -124,6 +124,7 @@ class Arrangement {
             [&](const Vec& low, const Vec& high) { clutter.push_back(covering(low, high)); }};
         Dice dice = dice_;
         if (isWhole()) {
+            scene.toPlace = [at = *stance_](const Vec& seen) { return at.toPlace(seen); };
             place_.build(whole(scene));
             for (const Signs& signs : place_.signs) paint(whole(scene), signs);
         } else if (surface_) {
