@@ -311,20 +311,19 @@ void addOperatingRooms() {
         .sight({145, 215, 345, 385}, "zodiacCancer").uncensoredOnly()
         .sight({733, 783, 236, 266}, "zodiacCancer").censoredOnly();
 
-    beginArea("inside a cabinet");
-
+    // Inside the two cabinets on the wall.
     Room(3972, "the button in the upper cabinet").back(4016)
         .overlay(20182, Corner{600, 310}, {45, 61}, cabinetRightButtonPushed)
-            .shows("button, pressed")
+            .shows("right wall cabinet, open, pressed")
         .spot({453, 740, 243, 500}, {push(cabinetRightButtonPushed)})
         .spot({813, 1280, 255, 720}, {remark(9520)})
         .spot(everywhere, {remark(9523)})
-        .sight({590, 655, 305, 376}, "button");
+        .sight(everywhere, "right wall cabinet, open");
 
     Room(3957, "the button in the lower cabinet").back(4022)
         .overlay(20187, Corner{608, 327}, {44, 57}, cabinetLeftButtonPushed)
-            .shows("button, pressed")
+            .shows("left wall cabinet, open, pressed")
         .spot({463, 758, 223, 493}, {push(cabinetLeftButtonPushed)})
         .spot({0, 1280, 0, 715}, {remark(9469)})
-        .sight({600, 660, 322, 390}, "button");
+        .sight(everywhere, "left wall cabinet, open");
 }

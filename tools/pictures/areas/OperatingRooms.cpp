@@ -218,10 +218,9 @@ void wallCabinet(const Model& m) {
     // Last, so that the rust on the doors stays where it is.
     if (isOpen) {
         const float size = std::min(w, h) * 0.035f;
-        // Beneath the top, where it is seen from above, or at the back.
         if (!m.is("empty"))
             hiddenButton(m,
-                         hasHatches ? Vec{w * -0.326f, h * 0.9f, -d * 0.9f}
+                         hasHatches ? Vec{w * -0.315f, h * 0.86f, -0.035f}
                                     : Vec{w * -0.397f, h * 0.71f, -0.035f},
                          size);
         m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
@@ -428,6 +427,8 @@ Area operatingRooms() {
                               {3950, {-4.86f, room2, 90, 200}},
                               {4016, {-4.26f, 18.382f, -90, 137}},
                               {4022, {-3.64f, 17.186f, -90, 470}},
+                              {3972, {-4.92f, 17.95f, -90, 266}},
+                              {3957, {-4.92f, 16.87f, -90, 235, 1.75f}},
                               {3965, {-3.9f, 5.5f, 0, 195}},
                               {3962, {-3.33f, 6.2f, 180, 170}},
                               {3980, {-4.41f, 6.2f, 180, 170}},
@@ -475,14 +476,6 @@ Area operatingRooms() {
                               {3954, {-0.35f, 23.6f, 173.4f, 260}}},
                   .stands = {"call plate at the end", "door of operating room 1",
                              "elevator at the end"}}},
-                {"inside a cabinet",
-                 {.wall = enamelled({0.30f, 0.34f, 0.31f}),
-                  .floor = enamelled({0.30f, 0.34f, 0.31f}),
-                  .ceiling = enamelled({0.24f, 0.27f, 0.25f}),
-                  .width = 1.0f,
-                  .height = 1.9f,
-                  .depth = 0.8f,
-                  .lights = lightSurgery}},
             },
         .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
                    {"right wall cabinet", {Thing::fixed, {1, 1, 1}, rightCabinet}},
