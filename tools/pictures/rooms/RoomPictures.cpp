@@ -404,10 +404,10 @@ Region regionOf(const RoomData::Overlay& overlay) {
             static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
 }
 
-// A censored twin is the same room without the dead.
+// A censored twin is the same room without the dead, but for a shape under a clean sheet.
 static View censored(View view) {
-    static const std::map<std::string, std::string> instead = {
-        {"dead body", "gurney"}, {"hanging body", "rope"}, {"lung", "opened parcel"}};
+    static const std::map<std::string, std::string> instead = {{"hanging body", "rope"},
+                                                               {"lung", "opened parcel"}};
     view.isCensored = true;
     std::erase_if(view.things, [](const Placed& thing) {
         return thing.thing == "hanged man" || thing.thing == "pool of blood";

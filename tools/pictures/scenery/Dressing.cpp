@@ -264,7 +264,6 @@ void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> na
     if (room.depth < 2.6f) return;
     for (int i = 0; i < most; ++i) {
         const char* words = names.begin()[dice.below(static_cast<int>(names.size()))];
-        if (room.model.scene.isCensored && thingIn(words) == "dead body") continue;
         const Thing& thing = *findThing(thingIn(words));
         const Vec size = thing.size * dice(0.94f, 1.06f);
         const float x = dice(room.left + size.x / 2 + 0.1f, room.right - size.x / 2 - 0.1f);

@@ -141,20 +141,76 @@ void drain(const Model& m) {
     }
 }
 
-// Somebody under a sheet: the height of the cloth along and across.
+// Somebody on his back, as high as a sheet over him: along from the head, across from the middle.
 float bodyHeight(float along, float across) {
-    auto bump = [&](float place, float wide, float high) {
-        const float a = (along - place) / wide;
-        return high * decay(a * a);
+    struct Part {
+        float along, across, longer, wider, high;
     };
-    const float tall = bump(0.1f, 0.055f, 0.21f) + bump(0.3f, 0.13f, 0.22f) +
-                       bump(0.52f, 0.14f, 0.17f) + bump(0.72f, 0.12f, 0.13f) +
-                       bump(0.93f, 0.028f, 0.24f);
-    const float wide = along < 0.16f  ? 0.34f
-                       : along < 0.6f ? 0.68f
-                                      : 0.5f,
-                edge = std::abs(across) / wide;
-    return tall * std::max(0.0f, 1 - edge * edge);
+    static constexpr Part parts[] = {
+        {0.095f, 0, 0.052f, 0.15f, 0.20f},  // head
+        {0.26f, 0, 0.085f, 0.36f, 0.185f},  // chest
+        {0.38f, 0, 0.07f, 0.26f, 0.17f},    // hands, folded
+        {0.48f, 0, 0.08f, 0.33f, 0.155f},   // hips
+        {0.62f, 0.15f, 0.13f, 0.17f, 0.12f},   {0.62f, -0.15f, 0.13f, 0.17f, 0.12f},
+        {0.80f, 0.12f, 0.11f, 0.14f, 0.09f},   {0.80f, -0.12f, 0.11f, 0.14f, 0.09f},
+        {0.945f, 0.15f, 0.022f, 0.10f, 0.22f}, {0.945f, -0.13f, 0.022f, 0.10f, 0.20f},
+        {0.90f, 0, 0.05f, 0.22f, 0.13f},  // cloth between the feet and the shins
+    };
+    // The highest counts, with soft valleys.
+    float sum = 0;
+    for (const Part& part : parts) {
+        const float a = (along - part.along) / part.longer, b = (across - part.across) / part.wider;
+        const float high = part.high * decay(0.5f * (a * a + b * b));
+        sum += high * high * high;
+    }
+    return power(sum + 1e-9f, 1 / 3.0f);
+}
+
+// Cloth that lies over the body and hangs down all round.
+Vec sheetOver(const Model& m, float top, float u, float v, float above = 0) {
+    const float w = m.width, d = m.depth;
+    const float along = (u - 0.5f) * 1.1f + 0.5f, across = (v - 0.5f) * 1.85f;
+    const float over = std::max(0.0f, std::abs(across) - 0.55f) * 0.75f,
+                beyond = std::max(0.0f, std::abs(along - 0.5f) - 0.5f) * w, hang = over + beyond;
+    // Folds that widen downwards, and creases from one high place to the next.
+    const float fold = 0.022f *
+                       (clouds(along * 19, across < 0 ? 3.1f : 8.7f) - 0.5f +
+                        0.45f * sine(along * 58 + 4 * sine(along * 11))) *
+                       std::min(1.0f, hang * 5),
+                crease =
+                    0.011f * (1 - std::abs(2 * clouds(along * 5 + across, across * 3 + 4) - 1)),
+                hem = hang * (0.12f - 0.3f * clouds(along * 3.3f, across < 0 ? 1 : 5));
+    const float y = top + 0.045f + bodyHeight(along, across) + crease - hang + hem,
+                out = fold + 0.02f * std::min(1.0f, over * 10);
+    const float x = std::clamp(along - 0.5f, -0.5f, 0.5f) * (w + 0.05f),
+                z = d * (0.5f + std::clamp(across * 0.92f, -0.5f, 0.5f));
+    return {
+        x + (along < 0   ? -fold
+             : along > 1 ? fold
+                         : 0),
+        y + above,
+        z + (across < 0 ? -out : out) * std::min(1.0f, over * 50) + (across < 0 ? -above : above)};
+}
+
+// It has slipped out from under the sheet.
+void hangingArm(const Model& m, const Vec& elbow) {
+    const Material pale = skin(0.9f);
+    const Vec wrist = elbow + Vec{0.012f, -0.24f, -0.012f};
+    m.tube({elbow, mix(elbow, wrist, 0.35f) + Vec{0.004f, 0, 0}, wrist}, 0.036f, pale, 0.62f);
+    m.ball(wrist.x + 0.002f, wrist.y - 0.045f, wrist.z, 0.078f, 0.105f, 0.034f, pale);
+    const float lengths[] = {0.066f, 0.078f, 0.074f, 0.058f};
+    for (int i = 0; i < 4; ++i) {
+        const float x = wrist.x + (static_cast<float>(i) - 1.4f) * 0.0185f, y = wrist.y - 0.08f,
+                    long1 = lengths[i];
+        m.tube({{x, y, wrist.z},
+                {x + 0.001f, y - long1 * 0.55f, wrist.z - 0.004f},
+                {x - 0.002f, y - long1, wrist.z + 0.014f}},
+               0.0098f, pale, 0.75f);
+    }
+    m.tube({{wrist.x - 0.026f, wrist.y - 0.022f, wrist.z - 0.008f},
+            {wrist.x - 0.047f, wrist.y - 0.062f, wrist.z - 0.018f},
+            {wrist.x - 0.046f, wrist.y - 0.096f, wrist.z - 0.012f}},
+           0.0115f, pale, 0.75f);
 }
 
 void gurney(const Model& m) {
@@ -177,43 +233,21 @@ void gurney(const Model& m) {
                   leather({0.16f, 0.09f, 0.05f}));
         return;
     }
-    const Material linen = cloth({0.50f, 0.50f, 0.45f});
+    constexpr int columns = 150, rows = 60;
     m.sheet(
-        110, 40,
-        [=](float u, float v) {
-            const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
-            const float hang = std::max(0.0f, std::abs(across) - 0.55f),
-                        fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
-            const float y =
-                top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
-            const float out = fold + 0.02f * std::min(1.0f, hang * 8);
-            return Vec{(u - 0.5f) * w * 0.99f, y,
-                       across < 0 ? std::max(-0.012f, d * (0.5f + across * 0.92f)) - out
-                                  : std::min(d + 0.012f, d * (0.5f + across * 0.92f)) + out};
-        },
-        linen);
-    // One arm has slipped out.
-    const Vec shoulder{-w * 0.16f, top + 0.05f, 0.02f};
-    m.tube({shoulder, shoulder + Vec{0.02f, -0.05f, -0.05f}, shoulder + Vec{0.05f, -0.24f, -0.055f},
-            shoulder + Vec{0.055f, -0.36f, -0.05f}},
-           0.034f, skin(0.9f), 0.6f);
-    const Vec hand = shoulder + Vec{0.055f, -0.385f, -0.05f};
-    m.ball(hand.x, hand.y, hand.z, 0.06f, 0.09f, 0.032f, skin(0.9f));
-    for (int i = 0; i < 4; ++i)
-        m.tube({hand + Vec{(static_cast<float>(i) - 1.5f) * 0.015f, -0.03f, 0},
-                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.017f, -0.07f, 0.006f},
-                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.016f, -0.1f, 0.018f}},
-               0.0085f, skin(0.9f), 0.7f);
+        columns, rows, [&](float u, float v) { return sheetOver(m, top, u, v); },
+        cloth({0.50f, 0.50f, 0.45f}));
+    if (m.scene.isCensored) return;
+    hangingArm(m, {-w * 0.13f, top - 0.1f, 0.035f});
+    // On the cloth's own grid, so that it lies on it everywhere.
+    Material soaked = stain(prints::soaked());
+    soaked.isBlood = true;
     m.sheet(
-        14, 2,
-        [=](float u, float v) {
-            const float t = u * 2 * pi, r = 0.09f * v * (0.6f + clouds(cosine(t), sine(t)));
-            const float along = 0.31f + cosine(t) * r / w, across = -0.15f + sine(t) * r * 1.5f;
-            return Vec{(along - 0.5f) * w * 0.99f,
-                       top + 0.052f + bodyHeight(along, across) + 0.012f * clouds(along * 6, 1.7f),
-                       d * (0.5f + across * 0.92f)};
+        26, 20,
+        [&](float u, float v) {
+            return sheetOver(m, top, (28 + 26 * u) / columns, (10 + 20 * v) / rows, 0.002f);
         },
-        blood());
+        soaked);
 }
 
 void operatingTable(const Model& m) {

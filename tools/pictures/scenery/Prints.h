@@ -51,6 +51,7 @@ Print embers();
 Print flames(int which);
 Print bloodyHand();
 Print splatter(int which);
+Print soaked();  // blood that has come through cloth
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
