@@ -81,7 +81,7 @@ TEST(SceneryTest, ThingsAreFoundInWords) {
         {"door, glass", "door"},  // what comes first counts, though "glass" is a thing too
         {"elevator button", "elevator button"},
         {"morgue drawer, open with crowbar", "morgue drawer"},
-        {"dark opening in the wall", "opening in the wall"},
+        {"unlit fire place", "fire place"},
         {"opened", ""},  // no pen in it
         {"nothing of note", "note"},
         {"", ""},

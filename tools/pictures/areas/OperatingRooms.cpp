@@ -104,17 +104,9 @@ void eightRows(const Model& m) {
         const auto scratch = [&](double x1, double y1, double x2, double y2) {
             for (int i = 0; i < 4; ++i) {
                 const double from = x1 + dice(-5, 5), to = x2 + dice(-5, 5), up = dice(-8, 8),
-                             deep = i == 0 ? 6 : 2.5;
-                const auto gash = [&](double shift, const Ink& ink) {
-                    const double x = mix(from, to, 0.6) + shift, y = mix(y1, y2, 0.6) + up;
-                    c.polygon({{from + shift, y1 + up},
-                               {x - deep, y - deep},
-                               {to + shift, y2 + up},
-                               {x + deep, y + deep}});
-                    c.fill(ink);
-                };
-                gash(3, {0.82, 0.80, 0.72, 0.5});
-                gash(0, {0.03, 0.025, 0.02, 0.9});
+                             wide = i == 0 ? 13 : 6;
+                c.gash(from + 3, y1 + up, to + 3, y2 + up, wide, {0.82, 0.80, 0.72, 0.5});
+                c.gash(from, y1 + up, to, y2 + up, wide, {0.03, 0.025, 0.02, 0.9});
             }
         };
         for (int row = 0; row < 8; ++row) {

@@ -142,79 +142,6 @@ void doorway(const Model& m) {
     beyond(m, 5, {1.5f, 1.1f, 0.6f});
 }
 
-// Broken through the wall.
-void opening(const Model& m) {
-    beyond(m, 2.6f, m.is("dark") ? Vec{0.10f, 0.12f, 0.16f} : Vec{0.7f, 0.6f, 0.4f});
-    Dice dice(5);
-    const Material brick{{0.30f, 0.14f, 0.10f}, Pattern::bricks};
-    const float brick1 = std::clamp(0.13f * std::min(m.width, m.height), 0.03f, 0.13f);
-    const int count = whole(2.2f * (m.width + m.height) / brick1);
-    for (int i = 0; i < count; ++i) {
-        const float along = dice(), size = brick1 * dice(0.5f, 1);
-        const int side = dice.below(4);
-        const float x = side == 0 ? -0.5f : side == 1 ? 0.5f : along - 0.5f;
-        const float y = side == 2 ? 0.0f : side == 3 ? 1.0f : along;
-        m.turned({x * m.width, y * m.height, dice(-0.02f, 0.12f)},
-                 {size * 1.9f, size * 0.7f, 0.12f}, {dice(-12, 12), dice(-12, 12), dice(-12, 12)},
-                 brick);
-    }
-}
-
-void passage(const Model& m) {
-    // A corridor that fills the view.
-    const Material wall{{0.24f, 0.21f, 0.17f}, Pattern::plaster},
-        boards{{0.16f, 0.10f, 0.06f}, Pattern::planks, 1, 0.3f};
-    m.recess(0, 0, m.width, m.height, 9, wall, nothing());
-    m.part(0, 0.004f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, m.width, 9, boards);
-    for (float z : {0.2f, 2.4f, 4.6f, 6.8f}) {
-        for (float side : {-1.0f, 1.0f})
-            m.box(side * (m.width / 2 - 0.06f), 0, z, 0.12f, m.height, 0.14f, darkWood(1.5f));
-        m.box(0, m.height - 0.14f, z, m.width, 0.14f, 0.14f, darkWood(1.5f));
-    }
-    m.light(0.2f, m.height * 0.8f, 3.6f, {1.6f, 1.1f, 0.55f}, 0.08f);
-    m.light(0, m.height * 0.5f, 8.3f, {0.9f, 0.15f, 0.1f}, 0.1f);
-}
-
-void crackedPanel(const Model& m) {
-    constexpr float out = 0.015f;
-    const Material bricks{{0.31f, 0.20f, 0.15f}, Pattern::bricks};
-    // One brick is loose, and rubbed clean by hands.
-    const float x = m.width * 0.06f, y = m.height * 0.665f, wide = m.width * 0.24f,
-                high = m.height * 0.07f;
-    std::vector<Gap> gaps = m.gaps;
-    gaps.push_back({x - wide / 2, y, x + wide / 2, y + high});
-    buildWall(m.part(0, 0, -out, 1, 1, 1), -m.width / 2, m.width / 2, m.height, gaps, bricks);
-    const bool isPressed = m.is("pressed in");
-    if (isPressed) m.part(0, 0, -out, 1, 1, 1).recess(x, y, wide, high, 0.12f, bricks, nothing());
-    m.box(x, y, isPressed ? 0.045f : -out - 0.012f, wide * 0.95f, high * 0.94f, 0.05f,
-          {{0.40f, 0.27f, 0.20f}, Pattern::plaster});
-    auto isGone = [&](const Vec& at) {
-        return std::any_of(gaps.begin(), gaps.end(), [&](const Gap& gap) {
-            return at.x > gap.x1 && at.x < gap.x2 && at.y > gap.y1 && at.y < gap.y2;
-        });
-    };
-    Dice dice(9);
-    for (int crack = 0; crack < 4; ++crack) {
-        Vec at{dice(-0.4f, 0.4f) * m.width, m.height, -out - 0.002f};
-        std::vector<Vec> points{at};
-        for (int piece = 0; piece < 7; ++piece)
-            points.push_back(at = at + Vec{dice(-0.09f, 0.09f) * m.width, -m.height / 7, 0});
-        if (std::none_of(points.begin(), points.end(), isGone))
-            m.tube(points, 0.005f, nothing(), 0.4f);
-    }
-    if (m.is("barred")) {
-        m.turned({0, m.height * 0.54f, -out - 0.03f}, {m.width * 1.08f, m.height * 0.085f, 0.05f},
-                 {0, 0, 0.5f}, darkWood(2.4f));
-        for (float side : {-1.0f, 1.0f})
-            m.ball(side * m.width * 0.49f, m.height * 0.54f, -out - 0.058f, 0.03f, 0.03f, 0.02f,
-                   iron(2));
-    }
-    // Its outline is a gap, as of something that can move.
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * m.width / 2, 0, -out - 0.002f, 0.01f, m.height, 0.02f, nothing());
-    m.box(0, m.height - 0.01f, -out - 0.002f, m.width, 0.01f, 0.02f, nothing());
-}
-
 void window(const Model& m) {
     const float w = m.width, h = m.height;
     m.recess(0, 0, w, h, 0.14f, wood(0.5f), nothing());
@@ -324,7 +251,10 @@ void stairs(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             m.lathe({side * m.width * 0.47f, (share + 1.0f / count) * m.height,
                      (share + 0.04f) * m.depth},
-                    {{0.02f, 0}, {0.012f, 0.1f}, {0.022f, 0.35f}, {0.012f, 0.6f},
+                    {{0.02f, 0},
+                     {0.012f, 0.1f},
+                     {0.022f, 0.35f},
+                     {0.012f, 0.6f},
                      {0.018f, 0.95f - 0.05f * share - 0.05f * m.height}},
                     darkWood(1.4f), 8);
     }
@@ -396,9 +326,6 @@ Things openings() {
     return {
         {"door", {stands, {0.92f, 2.08f, 0.05f}, door, 1.35f, ""}},
         {"doorway", {stands, {1.0f, 2.15f, 0.05f}, doorway, 1.7f, ""}},
-        {"corridor", {stands, {2.0f, 2.5f, 0.05f}, passage, 3, ""}},
-        {"opening in the wall", {hangs, {1.1f, 1.1f, 0.05f}, opening, 4, ""}},
-        {"cracked panel", {hangs, {0.9f, 1.1f, 0.03f}, crackedPanel, 4, "pressed in"}},
         {"window", {hangs, {1.1f, 1.5f, 0.1f}, window, 2, ""}},
         {"curtain", {hangs, {1.6f, 2.2f, 0.1f}, curtain, 3}},
         {"elevator", {stands, {1.25f, 2.3f, 0.08f}, elevator, 1.5f, ""}},

@@ -104,27 +104,115 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
     }
 }
 
-// The upper half of somebody, in oil.
+// How far a face stands out: u to the right, v down from its middle, 1 to the crown and the chin.
+double faceRelief(double u, double v) {
+    const auto bump = [&](double x, double y, double wide, double tall, double high) {
+        const double a = (u - x) / wide, b = (v - y) / tall;
+        return high * std::exp(-a * a - b * b);
+    };
+    const double jaw = 0.72 - 0.13 * std::clamp(v, 0.0, 1.0);
+    double z = 0.75 * std::sqrt(std::max(0.0, 1 - u * u / (jaw * jaw) - v * v));
+    for (double side : {-1.0, 1.0}) {
+        z += bump(side * 0.29, -0.24, 0.2, 0.07, 0.06);   // brow
+        z += bump(side * 0.28, -0.08, 0.14, 0.1, -0.13);  // eye
+        z += bump(side * 0.42, 0.14, 0.15, 0.12, 0.06);   // cheekbone
+        z += bump(side * 0.09, 0.27, 0.05, 0.05, 0.07);   // nostril
+        z += bump(side * 0.33, 0.48, 0.12, 0.16, -0.05);  // hollow cheek
+    }
+    z += bump(0, 0.02, 0.06, 0.2, 0.12) + bump(0, 0.22, 0.075, 0.08, 0.17);  // nose
+    z += bump(0, 0.44, 0.17, 0.04, 0.05) + bump(0, 0.55, 0.14, 0.045, 0.055) +
+         bump(0, 0.495, 0.2, 0.018, -0.05);    // lips
+    return z + bump(0, 0.8, 0.16, 0.1, 0.08);  // chin
+}
+
+// The upper half of somebody, in oil: lit from the left, and without eyes.
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
             bool hasHair) {
-    blur(c, x, y + size * 1.25, size * 1.9, size * 1.7, robe);
-    oval(c, x, y + size * 1.35, size * 1.6, size * 1.5, robe);
-    oval(c, x, y + size * 0.62, size * 0.42, size * 0.5,
-         {face.red * 0.6, face.green * 0.55, face.blue * 0.5});
-    if (hasHair) oval(c, x, y - size * 0.05, size * 0.98, size * 1.25, {0.05, 0.035, 0.03});
-    oval(c, x, y, size * 0.74, size, face);
-    blur(c, x + size * 0.2, y + size * 0.06, size * 0.4, size * 0.8, {0.05, 0.03, 0.03, 0.7});
-    for (double side : {-0.16, 0.16}) {
-        blur(c, x + side * size, y - size * 0.06, size * 0.2, size * 0.2, {0.02, 0.01, 0.01, 1});
-        oval(c, x + side * size, y - size * 0.05, size * 0.15, size * 0.16, {0.01, 0.005, 0.005});
-        // Paint has run from the eyes.
-        line(c, x + side * size, y, x + side * size * 1.05, y + size * (0.4 + side),
-             {0.02, 0.01, 0.01, 0.8}, size * 0.022);
-    }
-    line(c, x - size * 0.11, y + size * 0.26, x + size * 0.12, y + size * 0.25, {0.12, 0.03, 0.03},
-         size * 0.03);
-    line(c, x - size * 0.01, y - size * 0.02, x - size * 0.03, y + size * 0.13,
-         {0.2, 0.12, 0.08, 0.6}, size * 0.03);
+    Canvas layer(static_cast<int>(c.width), static_cast<int>(c.height));
+    const auto seed = static_cast<float>(x * 0.37 + y * 0.11);
+    const auto noise = [&](double a, double b) {
+        return static_cast<double>(clouds(static_cast<float>(a) + seed, static_cast<float>(b))) -
+               0.5;
+    };
+    const auto step = [](double from, double to, double at) {
+        const double t = std::clamp((at - from) / (to - from), 0.0, 1.0);
+        return t * t * (3 - 2 * t);
+    };
+    const double pixel = 2 / size;
+    layer.paint([&](double px, double py) -> Ink {
+        // The brush goes a little astray.
+        const double u = (px - x) * pixel + 0.05 * noise(px / 11, py / 11),
+                     v = (py - y) * pixel + 0.05 * noise(px / 11 + 5, py / 11),
+                     stroke = 1 + 0.22 * noise(px / 3, py / 9) + 0.15 * noise(px / 26, py / 26);
+        Ink ink{0, 0, 0, 0};
+        const auto lay = [&](const Ink& over, double light, double cover) {
+            if (cover <= 0) return;
+            light *= stroke;
+            // Shadows are warm.
+            const double green = std::pow(std::min(light, 1.0), 0.22),
+                         blue = std::pow(std::min(light, 1.0), 0.42);
+            ink = {ink.red + (over.red * light - ink.red) * cover,
+                   ink.green + (over.green * light * green - ink.green) * cover,
+                   ink.blue + (over.blue * light * blue - ink.blue) * cover,
+                   ink.alpha + (1 - ink.alpha) * cover};
+        };
+        const double soft = 2.5 * pixel;
+        // Shoulders, and a coat or a dress with an open collar.
+        const double out = std::abs(u) / 1.6, top = 1.16 + 0.2 * out * out + 0.9 * std::pow(out, 9),
+                     body = step(top - soft, top + soft, v) * (1 - step(0.97, 1.03, out)),
+                     folds = 0.3 + 0.75 * std::exp(-(u + 0.7) * (u + 0.7)) +
+                             noise(u * 1.8 + v * 0.6, v * 0.5),
+                     lapel = std::abs(std::abs(u) - 0.62 * (2.1 - v));
+        lay(robe, folds * (v < 2.1 && lapel < 0.03 ? 0.45 : 1), body);
+        const Ink hair = hasHair ? Ink{0.13, 0.075, 0.045} : Ink{0.16, 0.14, 0.12};
+        const double strands =
+            0.4 + 1.7 * std::max(0.0, noise(std::atan2(u, -v - 0.2) * 9, 0.3)) +
+            0.9 * std::exp(-8 * (u + 0.35) * (u + 0.35) - 6 * (v + 0.7) * (v + 0.7));
+        if (hasHair) {
+            const double a = u / (0.88 + 0.1 * v + 0.06 * noise(v * 4, u)), b = (v - 0.1) / 1.27;
+            lay(hair, strands, 1 - step(0.9, 1.04, std::sqrt(a * a + b * b)));
+        }
+        const double neck = std::abs(u) / 0.33;
+        lay(face, 0.15 + 0.35 * step(0.2, 1, -u / 0.33 + 0.5),
+            v > 0.5 ? (1 - step(0.92, 1.05, neck)) * (1 - step(-0.02, 0.02, v - 1.62 + 0.9 * neck))
+                    : 0);
+        const double jaw = 0.72 - 0.13 * std::clamp(v, 0.0, 1.0),
+                     rim = std::sqrt(u * u / (jaw * jaw) + v * v);
+        if (rim < 1.05) {
+            constexpr double d = 0.02;
+            const double z = faceRelief(u, v), dx = (faceRelief(u + d, v) - z) / d,
+                         dy = (faceRelief(u, v + d) - z) / d,
+                         light = (0.60 * dx + 0.46 * dy + 0.66) / std::sqrt(dx * dx + dy * dy + 1);
+            const auto spot = [&](double sx, double sy, double wide, double tall) {
+                const double a = (u - sx) / wide, b = (v - sy) / tall;
+                return std::exp(-a * a - b * b);
+            };
+            const double blush = 0.5 * (spot(-0.4, 0.2, 0.18, 0.14) + spot(0.4, 0.2, 0.18, 0.14) +
+                                        spot(0, 0.24, 0.1, 0.1)) +
+                                 1.3 * std::min(1.0, 1.4 * spot(0, 0.5, 0.17, 0.065));
+            const Ink flesh{face.red * (1 - 0.1 * blush), face.green * (1 - 0.32 * blush),
+                            face.blue * (1 - 0.3 * blush)};
+            lay(flesh, 0.07 + 1.05 * std::max(0.0, light), 1 - step(0.97, 1.02, rim));
+            const double hairline = -0.66 + 0.22 * u * u + 0.05 * noise(u * 6, 2);
+            lay(hair, strands * (hasHair ? 1 : 0.8),
+                std::max(1 - step(hairline - 0.06, hairline + 0.04, v),
+                         (1 - step(-0.3, hasHair ? 0.9 : 0.0, v)) * step(0.82, 0.94, rim)) *
+                    (1 - step(0.99, 1.05, rim)));
+            // Where the eyes were, it has run.
+            for (double side : {-1.0, 1.0}) {
+                const double at = side * 0.28;
+                lay({0.03, 0.015, 0.01}, 1, std::min(1.0, 1.7 * spot(at, -0.08, 0.115, 0.085)));
+                const double run = at + 0.035 * noise(v * 3, side * 4),
+                             end = side < 0 ? 0.42 : 0.62;
+                lay({0.03, 0.015, 0.01}, 1,
+                    0.85 * (1 - step(0.008, 0.026, std::abs(u - run))) * step(-0.1, 0, v) *
+                        (1 - step(end - 0.2, end, v)));
+            }
+        }
+        return ink;
+    });
+    cairo_set_source_surface(c.pen, cairo_get_target(layer.pen), 0, 0);
+    cairo_paint(c.pen);
 }
 
 void varnish(Canvas& c, unsigned seed) {
@@ -964,20 +1052,24 @@ Print eyes() {
         for (int i = 0; i < 7; ++i) {
             const double x = 60 + i % 4 * 118 + (i / 4) * 56, y = 74 + i / 4 * 128 + dice(-14, 14),
                          size = dice(34, 54);
-            const Ink soot{0.025, 0.022, 0.02, 0.82};
-            for (int stroke = 0; stroke < 3; ++stroke) {
-                const double shift = dice(-3, 3);
-                cairo_new_path(c.pen);
-                cairo_move_to(c.pen, x - size, y + shift);
-                cairo_curve_to(c.pen, x - size * 0.4, y - size * 0.75 + shift, x + size * 0.4,
-                               y - size * 0.75, x + size, y);
-                cairo_curve_to(c.pen, x + size * 0.4, y + size * 0.7, x - size * 0.4,
-                               y + size * 0.7 + shift, x - size, y + shift);
-                c.stroke(soot, 3.5);
-            }
-            oval(c, x, y, size * 0.66, size * 0.7, soot);
-            line(c, x, y + size * 0.35, x + dice(-4, 4), y + size * dice(1.1f, 1.9f),
-                 {0.025, 0.022, 0.02, 0.5}, 4);
+            // With a finger, again and again.
+            const auto smear = [&](double x1, double y1, double bend, double x2, double y2) {
+                for (int stroke = 0; stroke < 9; ++stroke) {
+                    const double dx = dice(-3.5f, 3.5f), dy = dice(-3.5f, 3.5f);
+                    cairo_new_path(c.pen);
+                    cairo_move_to(c.pen, x1 + dx, y1 + dy);
+                    cairo_curve_to(c.pen, mix(x1, x2, 0.3), y1 + bend + dy, mix(x1, x2, 0.7),
+                                   y2 + bend + dx, x2 + dy, y2 + dx);
+                    cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+                    c.stroke({0.03, 0.027, 0.024, dice(0.06f, 0.3f)}, dice(1.5f, 7));
+                }
+            };
+            smear(x - size, y, -size * 0.8, x + size, y - dice(-5, 5));
+            smear(x + size * 0.95, y, size * 0.75, x - size * 0.9, y);
+            blur(c, x, y, size * 0.75, size * 0.8, {0.025, 0.022, 0.02, 0.75});
+            for (int turn = 0; turn < 3; ++turn)
+                smear(x - size * 0.2, y - size * 0.2, size * 0.25, x + size * 0.2, y + size * 0.1);
+            smear(x, y + size * 0.3, size * 0.3, x + dice(-4, 4), y + size * dice(1.1f, 1.9f));
         }
     });
 }
