@@ -786,24 +786,73 @@ Print sign(const std::string& words, bool isWarning) {
     });
 }
 
-Print symbols(const std::string& signs) {
-    const int count = static_cast<int>(std::count(signs.begin(), signs.end(), ' ')) + 1;
-    const bool isCounted = signs.find(':') != std::string::npos;
-    return once("symbols" + signs, 200 * count, isCounted ? 260 : 200, [=](Canvas& c) {
+// Somebody has painted them on the wall, with strokes that count them, in a hurry: over a first
+// coat of white, so that they can be told apart on any ground.
+static Print painted(const std::string& signs) {
+    const int count = static_cast<int>(std::ranges::count(signs, ' ')) + 1;
+    return once("painted" + signs, 200 * count, 260, [=](Canvas& c) {
+        Canvas shapes(200 * count, 260), coat(200 * count, 260);
+        Dice dice(static_cast<uint32_t>(signs[0]));
         std::istringstream words(signs);
         double x = 100;
         for (std::string word; words >> word; x += 200) {
             const size_t colon = word.find(':');
-            drawSymbol(c, word.substr(0, colon), x, 100, 78);
-            if (colon == std::string::npos) continue;
+            const std::string label = word.substr(0, colon);
+            traceSymbol(coat, label, x - 2, 99, 75);
+            coat.stroke(grey(0.9), 11);
+            const Ink ink = traceSymbol(shapes, label, x, 100, 75);
+            shapes.fill(ink);
+            traceSymbol(shapes, label, x, 100, 73);  // where the paint is thick
+            shapes.stroke({ink.red * 0.5, ink.green * 0.5, ink.blue * 0.5, 0.75}, 5);
+            for (int run = 0; run < 4; ++run) {
+                const double at = x + dice(-42, 42);
+                line(shapes, at, 120, at + dice(-1, 1), 172 + dice(0, 26), ink, dice(2.5f, 5));
+            }
             const int strokes = std::stoi(word.substr(colon + 1));
             for (int i = 0; i < strokes; ++i) {
-                const double at = x + (i - (strokes - 1) / 2.0) * 24;
-                line(c, at + 3, 204, at - 3, 248, {0.06, 0.035, 0.03}, 18);
-                line(c, at + 3, 204, at - 3, 248, {0.92, 0.88, 0.78}, 10);
+                const double at = x + (i - (strokes - 1) / 2.0) * 28, lean = dice(1, 4),
+                             top = 208 + dice(-3, 3), low = 246 + dice(-4, 4);
+                line(coat, at + lean, top, at - lean, low, grey(0.9), 22);
+                line(shapes, at + lean, top, at - lean, low, {0.10, 0.06, 0.05}, 12);
             }
         }
-        if (isCounted) c.scratches(30, {0.1, 0.1, 0.1, 0.5}, 7);
+        const Picture color = shapes.picture(), white = coat.picture();
+        // The brush was too dry in places, and never went quite where it should.
+        c.paint([&](double px, double py) -> Ink {
+            const auto u = static_cast<float>(px), v = static_cast<float>(py);
+            const double astrayX =
+                             9 * (clouds(u / 26, v / 26) - 0.5) + 5 * (clouds(u / 7, v / 7) - 0.5),
+                         astrayY = 9 * (clouds(u / 26 + 5, v / 26) - 0.5) +
+                                   5 * (clouds(u / 7 + 5, v / 7) - 0.5);
+            const auto at = [&](const Picture& picture) {
+                return picture.at(
+                    std::clamp(static_cast<int>(px + astrayX), 0, picture.width - 1),
+                    std::clamp(static_cast<int>(py + astrayY), 0, picture.height - 1));
+            };
+            const double bristles = clouds((u + v) / 30, (u - v) / 4.5f),
+                         thick = clouds(u / 40, v / 40, 3),
+                         wet = std::clamp(4.5 * (bristles + 0.6 * thick) - 1.7, 0.0, 1.0);
+            const uint8_t *over = at(color), *under = at(white);
+            const double cover = over[3] / 255.0 * (0.3 + 0.7 * wet),
+                         base = under[3] / 255.0 *
+                                std::clamp(3.2 * thick - 1.1, py > 198 ? 0.6 : 0.06, 0.8) *
+                                (1 - cover),
+                         all = std::max(1e-6, cover + base), light = 0.72 + 0.5 * bristles;
+            const auto mixed = [&](int part) {
+                return (over[part] / 255.0 * light * cover + 0.8 * base) / all;
+            };
+            return {mixed(0), mixed(1), mixed(2), cover + base};
+        });
+    });
+}
+
+Print symbols(const std::string& signs) {
+    if (signs.find(':') != std::string::npos) return painted(signs);
+    const int count = static_cast<int>(std::ranges::count(signs, ' ')) + 1;
+    return once("symbols" + signs, 200 * count, 200, [=](Canvas& c) {
+        std::istringstream words(signs);
+        double x = 100;
+        for (std::string word; words >> word; x += 200) drawSymbol(c, word, x, 100, 78);
     });
 }
 
