@@ -12,6 +12,7 @@
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
+#include "View.h"
 #include "main/game/Codes.h"
 #include "main/game/LetterWall.h"
 
@@ -22,11 +23,11 @@ namespace {
 
 constexpr double turnHalf = std::numbers::pi;
 
-// Each is drawn once in a run of the program.
+// Each is drawn once in a run of the program. It may show others.
 Print once(const std::string& name, int width, int height,
            const std::function<void(Canvas&)>& draw) {
     static std::map<std::string, Print> drawn;
-    static std::mutex mutex;
+    static std::recursive_mutex mutex;
     const std::lock_guard lock(mutex);
     Print& print = drawn[name];
     if (!print) {
@@ -377,14 +378,48 @@ Print evening() {
     });
 }
 
-const char* headline(int newspaper) {
-    constexpr std::array headlines = {
-        "ARMY MOVES INTO / HOSPITAL CELLARS", "DOCTOR TEACHES / SOLDIERS TO FORGET",
-        "AMBULANCE STOLEN, / DRIVER MISSING", "VOLUNTEER DIES / IN DOCTOR'S CHAIR",
-        "THE MAN WHO COMES / ON THURSDAYS",   "FORTY-ONE DEAD / THE NIGHT OF VELMARCH",
-        "DOCTOR RECRUITED / HER OWN CHILD",   "HER SENTENCE: / FORTY-ONE NIGHTS"};
-    return headlines.at(static_cast<size_t>(newspaper) - 1);
+namespace {
+
+// What the player can read, and what its photograph shows.
+struct FrontPage {
+    const char *headline, *photograph;
+};
+constexpr FrontPage frontPages[] = {
+    {"ARMY MOVES INTO / HOSPITAL CELLARS",
+     "bomb rooms: crate 240,400,520,690; crate 540,300,840,690; crate 600,140,800,300; lamp "
+     "860,0,1000,160"},
+    {"DOCTOR TEACHES / SOLDIERS TO FORGET",
+     "operating rooms: chair, straps 480,240,800,700; operating lamp 420,0,860,210"},
+    {"AMBULANCE STOLEN, / DRIVER MISSING", "ambulance bay: ambulance 380,90,900,640"},
+    {"VOLUNTEER DIES / IN DOCTOR'S CHAIR",
+     "operating rooms: dead body under a sheet 230,300,1050,690; operating lamp 500,0,860,200"},
+    {"THE MAN WHO COMES / ON THURSDAYS",
+     "piano room: grandfather clock 480,60,690,690; armchair 760,400,1050,700"},
+    {"FORTY-ONE DEAD / THE NIGHT OF VELMARCH", "bomb rooms: ambulance, burnt 380,90,900,640"},
+    {"DOCTOR RECRUITED / HER OWN CHILD", nullptr},
+    {"HER SENTENCE: / FORTY-ONE NIGHTS", "dormitory rooms: door, metal 470,60,790,690"}};
+
+constexpr Region photograph{145, 0, 990, 720};  // of a room's picture
+constexpr int apart = 3;
+
+// Two whom the paper may not show.
+void unnamed(Canvas& c, double x, double y) {
+    cairo_save(c.pen);
+    cairo_rectangle(c.pen, x, y, photograph.width / apart, photograph.height / apart);
+    cairo_clip(c.pen);
+    c.color({0.30, 0.28, 0.25});
+    cairo_paint(c.pen);
+    blur(c, x + 165, y + 110, 190, 170, {0.52, 0.49, 0.43, 1});
+    sitter(c, x + 105, y + 95, 92, {0.16, 0.15, 0.14}, {0.78, 0.74, 0.66}, true);
+    sitter(c, x + 225, y + 115, 84, {0.50, 0.47, 0.42}, {0.78, 0.74, 0.66}, true);
+    block(c, x + 72, y + 82, 66, 17, grey(0.05));
+    block(c, x + 195, y + 103, 60, 16, grey(0.05));
+    cairo_restore(c.pen);
 }
+
+}  // namespace
+
+const char* headline(int newspaper) { return frontPages[newspaper - 1].headline; }
 
 Print newspaper(const std::string& headline) {
     return once("newspaper " + headline, 620, 820, [&](Canvas& c) {
@@ -401,9 +436,20 @@ Print newspaper(const std::string& headline) {
             y += size + 2;
             write(c, "Liberation Serif", row, 34, y, size, ink, true);
         }
-        block(c, 34, 306, 330, 240, {0.25, 0.23, 0.20});
-        blur(c, 200, 420, 170, 210, {0.55, 0.51, 0.44, 1});
-        sitter(c, 200, 385, 78, {0.10, 0.09, 0.08}, {0.74, 0.69, 0.58}, true);
+        const auto page = std::ranges::find(frontPages, headline, &FrontPage::headline);
+        if (page == std::end(frontPages) || !page->photograph) {
+            unnamed(c, 34, 306);
+        } else {
+            const Picture photo = glimpse(viewIn(page->photograph, 1), photograph, apart);
+            for (int row = 0; row < photo.height; ++row) {
+                for (int column = 0; column < photo.width; ++column) {
+                    const uint8_t* p = photo.at(column, row);
+                    const double light = (0.3 * p[0] + 0.59 * p[1] + 0.11 * p[2]) / 190;
+                    block(c, 34 + column, 306 + row, 1, 1,
+                          {0.10 + 0.66 * light, 0.09 + 0.62 * light, 0.08 + 0.53 * light});
+                }
+            }
+        }
         for (int i = 0; i < 2; ++i)
             greeking(c, 380 + i * 108, 306, 98, 490, 6.5, {0.26, 0.24, 0.21},
                      5 + static_cast<unsigned>(i));
