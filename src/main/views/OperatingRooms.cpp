@@ -164,7 +164,7 @@ void addOperatingRooms() {
             .shows("right wall cabinet, open")
         .overlay(22441, Corner{374, 159}, {29, 38},
                  cabinetRightButtonPushed && operatingRoom2CabRightOpen)
-            .shows("right wall cabinet, open, pressed")
+            .shows("button in the right cabinet, pressed")
         .atRedraw({closeCabinet(operatingRoom2CabOpen)})
         .spot({305, 590, 113, 328},
               {when(!operatingRoom2CabRightOpen, {openCabinet(operatingRoom2CabRightOpen)},
@@ -182,7 +182,7 @@ void addOperatingRooms() {
             .shows("left wall cabinet, open")
         .overlay(22418, Corner{485, 423}, {25, 58},
                  cabinetLeftButtonPushed && operatingRoom2CabOpen)
-            .shows("left wall cabinet, open, pressed")
+            .shows("button in the left cabinet, pressed")
         .atRedraw({closeCabinet(operatingRoom2CabRightOpen)})
         .spot({428, 583, 390, 578},
               {when(operatingRoom2CabOpen, {go(3957)}, {openCabinet(operatingRoom2CabOpen)})})
@@ -222,8 +222,6 @@ void addOperatingRooms() {
         .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})});
 
     Room(4001, "the room across: two cabinets and a button").left(3991).right(4009)
-        .overlay(30000, Corner{986, 447}, {60, 60}, cabinetButtonPushed)
-            .shows("button by the lockers, pressed")
         .spot({320, 653, 0, 715}, {go(3962)})
         .spot({655, 953, 0, 720}, {go(3980)})
         .spot({963, 1075, 413, 540}, {go(3975)})
@@ -255,8 +253,6 @@ void addOperatingRooms() {
         .spot({0, 388, 0, 720}, {remark(9486)});
 
     Room(3980, "the right cabinet, locked").rightShift(3975).back(4001)
-        .overlay(30001, Corner{992, 594}, {96, 96}, cabinetButtonPushed)
-            .shows("button by the lockers, pressed")
         .spot({350, 958, 0, 720}, {play("CabinetLocked_mixed2"), remark(9520)})
         .spot({0, 365, 0, 720}, {go(3962)})
         .spot({935, 1280, 0, 720}, {remark(9485)});
@@ -314,7 +310,7 @@ void addOperatingRooms() {
     // Inside the two cabinets on the wall.
     Room(3972, "the button in the upper cabinet").back(4016)
         .overlay(20182, Corner{600, 310}, {45, 61}, cabinetRightButtonPushed)
-            .shows("right wall cabinet, open, pressed")
+            .shows("button in the right cabinet, pressed")
         .spot({453, 740, 243, 500}, {push(cabinetRightButtonPushed)})
         .spot({813, 1280, 255, 720}, {remark(9520)})
         .spot(everywhere, {remark(9523)})
@@ -322,7 +318,7 @@ void addOperatingRooms() {
 
     Room(3957, "the button in the lower cabinet").back(4022)
         .overlay(20187, Corner{608, 327}, {44, 57}, cabinetLeftButtonPushed)
-            .shows("left wall cabinet, open, pressed")
+            .shows("button in the left cabinet, pressed")
         .spot({463, 758, 223, 493}, {push(cabinetLeftButtonPushed)})
         .spot({0, 1280, 0, 715}, {remark(9469)})
         .sight(everywhere, "left wall cabinet, open");

@@ -151,14 +151,6 @@ void tablePad(const Model& m) {
     }
 }
 
-// Hidden, but for the glimmer in it.
-void hiddenButton(const Model& m, const Vec& at, float size) {
-    const bool isPressed = m.is("pressed");
-    m.box(at.x, at.y - size * 1.5f, at.z, size * 2.6f, size * 3, 0.02f, steel(0.6f));
-    m.rod(at - Vec{0, 0, isPressed ? 0.004f : 0.018f}, at, size,
-          paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.26f, 0.016f, 0.012f}, 0.6f));
-}
-
 // Once pressed it stays in, as all of them do.
 void wallButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
@@ -172,8 +164,7 @@ void wallButton(const Model& m) {
     }
 }
 
-// Hangs on the wall; somebody has hidden a button in it. One kind has a small hatch in place of
-// doors.
+// Hangs on the wall. One kind has a small hatch in place of doors.
 void wallCabinet(const Model& m) {
     const Material white = enamelled({0.50f, 0.53f, 0.49f}),
                    inside = enamelled({0.20f, 0.23f, 0.21f});
@@ -207,16 +198,7 @@ void wallCabinet(const Model& m) {
         m.box(0, shelf * 0.16f, -d - 0.019f, w * 0.86f, shelf * 0.68f, 0.004f,
               glass({0.16f, 0.2f, 0.19f}, 0.1f));
     }
-    // Last, so that the rust on the doors stays where it is.
-    if (isOpen) {
-        const float size = std::min(w, h) * 0.035f;
-        if (!m.is("empty"))
-            hiddenButton(m,
-                         hasHatches ? Vec{w * -0.315f, h * 0.86f, -0.035f}
-                                    : Vec{w * -0.397f, h * 0.71f, -0.035f},
-                         size);
-        m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
-    }
+    if (isOpen) m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
 }
 
 // The rooms lie where the hallway has their doors. What the eye is behind isn't built.
@@ -283,6 +265,17 @@ void leftCabinet(const Model& m) {
 void rightCabinet(const Model& m) {
     wallCabinet(m.part(roomsWest, 1.1f, 18.214f, 0.71f, 0.6f, 0.22f, m.state, {toEast, 0, 0}));
 }
+
+// Somebody has hidden a button in each cabinet.
+void hiddenButton(const Model& m, float y, float z) {
+    const Model at = m.part(roomsWest, y, z, 1, 1, 1, "", {toEast, 0, 0});
+    const bool isPressed = m.is("pressed");
+    at.box(0, -0.03f, -0.035f, 0.055f, 0.06f, 0.02f, steel(0.6f));
+    at.rod({0, 0, isPressed ? -0.039f : -0.053f}, {0, 0, -0.035f}, 0.021f,
+           paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.26f, 0.016f, 0.012f}, 0.6f));
+}
+void buttonInLeftCabinet(const Model& m) { hiddenButton(m, 1.616f, 16.88f); }
+void buttonInRightCabinet(const Model& m) { hiddenButton(m, 1.526f, 17.932f); }
 
 constexpr float lockersWall = 4.1f;
 
@@ -438,8 +431,9 @@ Area operatingRooms() {
                               {4015, {-2.3f, 27.9f, 68, 238, 1.15f}},
                               {5759, {-1.95f, 27.75f, 22, 105, 1.2f}},
                               {3938, {0.75f, 26.0f, 0, 330}}},
-                  .stands = {"left wall cabinet", "right wall cabinet", "stretcher at the wall",
-                             "button by the lockers"},
+                  .stands = {"left wall cabinet", "right wall cabinet",
+                             "button in the left cabinet", "button in the right cabinet",
+                             "stretcher at the wall", "button by the lockers"},
                   .signs = {{3, 1, {-5.86f, 1.466f, 15.93f}, 0.8f, toEast},
                             {3, 3, {-2.27f, 0.95f, 4.1f}, 0.72f, toNorth},
                             {3, 5, {-2.24f, 1.46f, 25.66f}, 0.7f, toNorth}}}},
@@ -472,6 +466,8 @@ Area operatingRooms() {
         .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
                    {"right wall cabinet", {Thing::fixed, {1, 1, 1}, rightCabinet}},
                    {"door of operating room 1", {Thing::fixed, {1, 1, 1}, doorOfRoom1}},
+                   {"button in the left cabinet", {Thing::fixed, {1, 1, 1}, buttonInLeftCabinet}},
+                   {"button in the right cabinet", {Thing::fixed, {1, 1, 1}, buttonInRightCabinet}},
                    {"stretcher at the wall", {Thing::fixed, {1, 1, 1}, stretcherInRoom}},
                    {"button by the lockers", {Thing::fixed, {1, 1, 1}, buttonByLockers}},
                    {"figure behind the table", {Thing::fixed, {1, 1, 1}, figureInRoom1}},

@@ -182,15 +182,12 @@ bool takesAway(const RoomData::Overlay& overlay) {
     return !*overlay.shows && !foundItem(overlay.condition.node).empty();
 }
 
-// A censored twin is drawn as its original unless it looks from a place of its own, and so are the
-// tutorial's rooms.
+// A censored twin is drawn as its original unless it looks from a place of its own.
 uint32_t seedOf(const RoomData& room) {
     const auto own = static_cast<uint32_t>(room.id);
-    if (scenery::isPlace(room.area) && scenery::placeOf(room.area).stances.contains(own))
-        return own;
-    if (room.id == 4653) return 3953;
-    if (room.id == 4655) return 3994;
-    return room.twinOf != 0 ? static_cast<uint32_t>(room.twinOf) : own;
+    const bool hasOwn =
+        scenery::isPlace(room.area) && scenery::placeOf(room.area).stances.contains(own);
+    return room.twinOf == 0 || hasOwn ? own : static_cast<uint32_t>(room.twinOf);
 }
 
 // The things of one room, while overlays change them.
