@@ -1,5 +1,8 @@
 #include "Dressing.h"
 
+#include <mutex>
+
+#include "../interface/Canvas.h"
 #include "Things.h"
 
 namespace scenery {
@@ -156,7 +159,35 @@ void papers(const Room& room, Dice& dice, int count) {
     }
 }
 
+// Water has no edge where it seeps into the floor.
+static Material seeping(float shift) {
+    static std::map<int, prints::Print> puddles;
+    static std::mutex mutex;
+    const std::lock_guard lock(mutex);
+    const int which = whole(std::abs(shift) * 3) % 7;
+    prints::Print& print = puddles[which];
+    if (!print) {
+        Canvas c(256, 256);
+        const float other = 2.3f * static_cast<float>(which);
+        c.paint([&](double px, double py) {
+            const auto u = static_cast<float>(px) / 128 - 1, v = static_cast<float>(py) / 128 - 1;
+            const float far = std::hypot(u, v) +
+                              0.75f * (clouds(u * 1.6f + other, v * 1.6f + 5) - 0.5f) +
+                              0.16f * (clouds(u * 7 + other, v * 7) - 0.5f);
+            return Ink{0.12, 0.13, 0.125,
+                       0.25 * smooth(0.93f, 0.74f, far) + 0.4 * smooth(0.78f, 0.7f, far)};
+        });
+        print = std::make_shared<const Picture>(c.picture());
+    }
+    return stain(print, 1.5f);
+}
+
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid) {
+    if (liquid.isSheer) {
+        m.part(x, 0.002f, z - size * 0.8f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, size * 2.1f, size * 1.6f, seeping(shift));
+        return;
+    }
     m.sheet(
         36, 2,
         [=](float u, float v) {
