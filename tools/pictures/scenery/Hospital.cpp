@@ -1,4 +1,4 @@
-// What belongs to the morgue, the operating rooms and the ambulance.
+// What belongs to the morgue and the operating rooms.
 #include "../camera/Noise.h"
 #include "Places.h"
 #include "Prints.h"
@@ -578,69 +578,6 @@ void gasBottle(const Model& m) {
     m.ring({0, h, z}, {0, 1, 0}, r * 0.35f, r * 0.06f, iron(1.6f));
 }
 
-// From behind, as it stands in the garage.
-void ambulance(const Model& m) {
-    const bool isOpen = m.is("open"), isBurnt = m.is("burnt");
-    const Material soot{{0.022f, 0.018f, 0.015f}, Pattern::rust, 1, 0.15f};
-    const Material body = isBurnt ? soot : enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
-                   red = isBurnt ? soot : enamelled({0.36f, 0.025f, 0.02f}, 0.5f);
-    const float w = m.width, h = m.height, d = m.depth, base = h * 0.17f;
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (w / 2 - 0.04f), base, 0, 0.08f, h * 0.78f, d, body);
-        m.rod({side * w * 0.4f - 0.1f * side, h * 0.14f, 0.6f},
-              {side * w * 0.4f + 0.06f * side, h * 0.14f, 0.6f}, h * 0.14f, rubber());
-        if (isBurnt) continue;
-        m.box(side * w * 0.455f, h * 0.3f, -0.02f, w * 0.05f, h * 0.13f, 0.03f,
-              glowing({0.8f, 0.05f, 0.02f}, 0.5f));
-        m.box(side * w * 0.455f, h * 0.24f, -0.02f, w * 0.05f, h * 0.05f, 0.03f,
-              glowing({0.8f, 0.35f, 0.05f}, 0.25f));
-    }
-    m.box(0, h * 0.93f, 0, w, h * 0.04f, d, body);
-    m.box(0, base, 0, w, h * 0.06f, d, body);
-    m.box(0, h * 0.1f, -0.1f, w * 0.96f, h * 0.06f, 0.14f, steel(0.5f));
-    m.box(0, h * 0.97f, 0.1f, w * 0.36f, h * 0.05f, 0.2f,
-          m.is("alarm") ? glowing({0.1f, 0.25f, 1}, 3) : glass({0.03f, 0.06f, 0.25f}, 0.2f));
-    m.box(0, h * 0.86f, -0.004f, w * 0.88f, h * 0.07f, 0.02f, red);
-    const float doorW = w * 0.45f, doorH = h * 0.62f, y = base + h * 0.06f;
-    m.recess(0, y, w * 0.9f, doorH, 2.2f,
-             isBurnt ? soot : Material{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f},
-             isBurnt ? soot : Material{{0.30f, 0.32f, 0.30f}, Pattern::metal, 1, 0.3f});
-    if (isBurnt) {
-        // Its doors are gone, its ribs stand, and something within still glows.
-        for (int i = 0; i < 5; ++i) {
-            const float x = w * (static_cast<float>(i) - 2) * 0.19f;
-            m.tube({{x, y, 0.5f},
-                    {x * 1.08f, y + doorH * 0.5f, 0.46f},
-                    {x * 0.8f, y + doorH * (0.8f + 0.2f * noiseAt(i, 3)), 0.2f}},
-                   0.018f, iron(0.8f));
-        }
-        for (float side : {-1.0f, 1.0f})
-            m.panel(side * w * 0.2f, y, 0.9f, w * 0.42f, doorH * 0.5f,
-                    stain(prints::flames(side < 0 ? 2 : 1), 0, 1.1f));
-        m.light(0, y + doorH * 0.3f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
-        return;
-    }
-    for (float side : {-1.0f, 1.0f}) {
-        const float turn = isOpen && side < 0 ? 115.0f : 0;
-        const Model leaf = m.part(side * w * 0.45f, y, -0.02f, 1, 1, 1, "", {turn, 0, 0})
-                               .part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f);
-        leaf.box(0, 0, 0, doorW * 0.99f, doorH, 0.04f, body);
-        leaf.box(0, doorH * 0.58f, -0.006f, doorW * 0.7f, doorH * 0.33f, 0.01f,
-                 paint({0.02f, 0.028f, 0.03f}, 0.95f));
-        leaf.box(0, doorH * 0.1f, -0.004f, doorW * 0.98f, doorH * 0.09f, 0.01f, red);
-        leaf.box(-side * doorW * 0.4f, doorH * 0.42f, -0.03f, 0.03f, 0.13f, 0.03f, chrome());
-        const float s = doorW * 0.1f;
-        for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}})
-            leaf.box(0, doorH * 0.38f - ch / 2, -0.005f, cw, ch, 0.008f, red);
-    }
-    if (isOpen) {  // after the doors, so that their rust stays where it is
-        gurney(m.part(w * 0.1f, y, 0.3f, w * 0.6f, 0.7f, 1.6f, "empty"));
-        m.light(0, y + doorH * 0.9f, 0.9f, {1.1f, 1.15f, 1.0f}, 0.2f);
-        if (m.is("loaded"))
-            buildInto(m.part(-w * 0.2f, y, 0.05f, 0.36f * w, 0.3f * w, 0.2f), "bombSuitcase");
-    }
-}
-
 }  // namespace
 
 Things hospital() {
@@ -667,7 +604,6 @@ Things hospital() {
         {"drip", {floor, {0.5f, 1.8f, 0.5f}, drip, 1.6f}},
         {"wheelchair", {floor, {0.62f, 0.98f, 0.9f}, wheelchair, 1.25f}},
         {"gas bottle", {floor, {0.26f, 1.3f, 0.26f}, gasBottle, 1.5f}},
-        {"ambulance", {floor, {2.1f, 2.5f, 3.0f}, ambulance, 1.3f}},
     };
 }
 

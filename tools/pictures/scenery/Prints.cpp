@@ -1064,39 +1064,27 @@ Print calendar() {
 
 Print flames(int which) {
     return once("flames" + std::to_string(which), 400, 400, [=](Canvas& c) {
+        const float other = 3.1f + 2.7f * static_cast<float>(which);
+        c.paint([=](double x, double y) -> Ink {
+            const float u = static_cast<float>(x) / 200 - 1, v = 1 - static_cast<float>(y) / 400;
+            // It licks up here and there, sways the more the higher it rises, and tears off.
+            const float sway = 0.9f * v * (clouds(v * 2.2f + other, other) - 0.5f) +
+                               0.30f * v * (clouds(u * 2 + other, v * 5) - 0.5f),
+                        at = u + sway, tongue = clouds(at * 3.4f + other * 2, v * 0.9f + other),
+                        fine = clouds(at * 8 + other, v * 3.4f - other), rim = 1 - std::abs(u),
+                        tall = smooth(0, 0.35f, rim) * (0.16f + 1.35f * tongue * tongue) *
+                               (0.55f + 0.45f * rim),
+                        left = 1 - v / std::max(0.02f, tall) + 0.9f * (fine - 0.5f) * (0.25f + v),
+                        heat = smooth(0, 0.85f, left), cover = smooth(0, 0.3f, left);
+            return {1, mix(0.26f, 0.76f, heat), 0.30f * power(heat, 4),
+                    cover * mix(0.30f, 0.85f, heat) *
+                        smooth(0.01f, 0.10f + 0.12f * clouds(u * 6, other), v)};
+        });
+        // Sparks.
         Dice dice(static_cast<uint32_t>(which) + 21);
-        // From the red outside in to the yellow heart.
-        const Ink colors[] = {{1.0, 0.36, 0.0, 0.16},
-                              {1.0, 0.52, 0.0, 0.22},
-                              {1.0, 0.74, 0.12, 0.34},
-                              {1.0, 0.86, 0.45, 0.6}};
-        struct Tongue {
-            double x, tall, wide, lean;
-        };
-        std::vector<Tongue> tongues;
-        for (int i = 0; i < 11; ++i) {
-            const double x = 60 + i * 28 + dice(-10, 10), middle = 1 - std::abs(x - 200) / 190;
-            tongues.push_back(
-                {x, (90 + 250 * middle) * dice(0.55f, 1.05f), dice(26, 46), dice(-34, 34)});
-        }
-        for (int layer = 0; layer < 4; ++layer) {
-            const double size = 1 - layer * 0.22;
-            for (const Tongue& t : tongues) {
-                for (int soft = 0; soft < 4; ++soft) {
-                    const double wide = t.wide * size * (1.3 - soft * 0.16),
-                                 tall = t.tall * size * (1.06 - soft * 0.05);
-                    cairo_new_path(c.pen);
-                    cairo_move_to(c.pen, t.x, 398);
-                    cairo_curve_to(c.pen, t.x - wide * 1.1, 396 - tall * 0.2,
-                                   t.x - wide * 0.5 + t.lean * 0.3, 398 - tall * 0.6, t.x + t.lean,
-                                   398 - tall);
-                    cairo_curve_to(c.pen, t.x + wide * 0.3 + t.lean * 0.5, 398 - tall * 0.62,
-                                   t.x + wide * 1.1, 396 - tall * 0.22, t.x, 398);
-                    const Ink& ink = colors[layer];
-                    c.fill({ink.red, ink.green, ink.blue, ink.alpha * 0.5});
-                }
-            }
-        }
+        for (int i = 0; i < 26; ++i)
+            oval(c, dice(60, 340), dice(10, 330), dice(1.2f, 3), dice(2, 6),
+                 {1, 0.55, 0.12, dice(0.3f, 0.9f)});
     });
 }
 

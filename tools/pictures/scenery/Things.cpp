@@ -16,8 +16,8 @@ const Things& allThings() {
             if (!more.empty())
                 throw std::logic_error("two things are called " + more.begin()->first);
         };
-        for (const Things& more : {openings(), furniture(), fittings(), hospital(), figures(),
-                                   keepsakes(), elevatorParts(), doorParts()})
+        for (const Things& more : {openings(), furniture(), fittings(), hospital(), vehicles(),
+                                   figures(), keepsakes(), elevatorParts(), doorParts()})
             take(more);
         for (const Area& area : areas()) take(area.things);
         return joined;
