@@ -305,7 +305,6 @@ void watchRoom(const Model& m) {
     buildInto(desk.part(-1.7f, 0.76f, 0.15f, 0.26f, 0.2f, 0.2f), "telephone");
     buildInto(west.part(-1.3f, 1.1f, 0, 1.05f, 0.68f, 0.02f), "notice board");
     buildInto(m.part(-4.2f, 0, -27.75f, 0.48f, 1.02f, 0.5f, "", {toEast + 14, 0, 0}), "chair");
-    if (eyeIn(m).z > front) firingBox(m);
 }
 
 void board(const Model& m) {
