@@ -18,6 +18,11 @@ void lamp(const Room& room, float across, float upward, float ahead, const Vec& 
     room.model.light(x, y, z, color * (span * span), size * span);
 }
 
+void lightPlainly(const Room& room, Dice&) {
+    lamp(room, 0.6f, 0.75f, 0.05f, {2.3f, 1.9f, 1.35f}, 0.5f);
+    lamp(room, -0.9f, 0.4f, 0.1f, {0.3f, 0.38f, 0.5f}, 0.4f);
+}
+
 static bool hang(const Room& room, const Vec& low, const Vec& high) {
     return room.depth > 2 && room.isFree(low, high);
 }

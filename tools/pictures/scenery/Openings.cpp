@@ -1,4 +1,6 @@
 // What leads on or lets one look through: doors, openings, windows, lifts, stairs.
+#include "../camera/Noise.h"
+#include "OnPicture.h"
 #include "Places.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -150,6 +152,79 @@ void window(const Model& m) {
     m.box(0, -0.05f, -0.09f, w + 0.2f, 0.05f, 0.14f, wood(0.75f));
     m.spotlight({w * 0.3f, h * 1.3f, 0.12f}, {-w * 0.3f, -h * 0.9f, -2.5f}, {1.5f, 2.1f, 3.0f}, 65,
                 0.1f);
+}
+
+// Seen by somebody who lies beneath the hole through which she came: broken boards, and the lit
+// room above. Something has sat down at the edge.
+void tornCeiling(const Model& m) {
+    const OnPicture on{m};
+    const float px = on.pixel;
+    constexpr float x = 620, y = 330;
+    // How far the hole reaches, and to one side at a height.
+    const auto rim = [](float a) {
+        const float torn = clouds(2 + 1.3f * cosine(a), 3 + 1.3f * sine(a)),
+                    fine = clouds(5 + 6 * cosine(a), 8 + 6 * sine(a));
+        return Flat{(215 + 170 * torn + 60 * fine) * cosine(a),
+                    (140 + 120 * torn + 50 * fine) * sine(a)};
+    };
+    const auto reach = [&](float at, float side) {
+        float found = 0;
+        for (float a = 0; a < pi; a += 0.02f) {
+            const Flat edge = rim(side * (pi / 2 - a));
+            if (std::abs(edge.y - (at - y)) < 9) found = std::max(found, std::abs(edge.x));
+        }
+        return found;
+    };
+    Dice dice(23);
+    // Plaster, thin where it has broken off. Its seam runs down.
+    m.sheet(360, 8,
+            [&](float u, float v) {
+                const float a = (u + 0.25f) * 2 * pi, far = 1400 * v * v;
+                const Flat edge = rim(a);
+                return on.at(x + edge.x + cosine(a) * far, y + edge.y + sine(a) * far,
+                             12 * smooth(0.16f, 0, v));
+            },
+            {{0.13f, 0.122f, 0.106f}, Pattern::paper, 0.2f});
+    // Laths behind it, which snapped wherever they liked.
+    for (float row = y - 250; row < y + 250; row += 25) {
+        for (float side : {-1.0f, 1.0f}) {
+            const float edge = reach(row, side);
+            if (edge < 40) continue;
+            const float end = x + side * (edge - dice(0, 1) * dice(10, 120)), far = x + side * 700;
+            m.turned(on.at((end + far) / 2, row, -16), Vec{std::abs(end - far), 15, 6} * px,
+                     {0, dice(-1, 1), dice(-1.2f, 1.2f)}, paleWood(dice(0.3f, 0.5f)));
+        }
+    }
+    // Joists, and above them the floor's boards.
+    for (float at : {250.0f, 610.0f, 970.0f}) {
+        for (float side : {-1.0f, 1.0f}) {
+            const float end = at == 610 ? dice(130, 190) : 0;
+            m.turned(on.at(at, y + side * (end + 400), -130), Vec{62, 800, 190} * px,
+                     {0, end > 0 ? side * 4.0f : 0, 0}, darkWood(1.5f));
+        }
+    }
+    for (int i = -9; i < 10; ++i) {
+        const float row = y + static_cast<float>(i) * 62;
+        for (float side : {-1.0f, 1.0f}) {
+            const float gone = std::abs(i) < 4 ? reach(row, side) - dice(0, 80) : 0;
+            m.turned(on.at(x + side * (gone + 700), row, -250), Vec{1400, 58, 34} * px,
+                     {side * dice(0, 2), 0, 0}, darkWood(2.1f));
+        }
+    }
+    const float up = 1.5f * m.width / 3, light = m.width * m.width / 9;
+    const Model above = m.part(0, m.height / 2, 280 * px, 1, 1, 1);
+    above.recess(0, -700 * px, 1700 * px, 1400 * px, up,
+                 wallpaper({0.30f, 0.22f, 0.13f}, 0.35f, prints::damask()), oldBoards());
+    const Vec lamp{-90 * px, 70 * px, up * 0.62f};
+    above.rod(lamp, {lamp.x, lamp.y, up}, 3 * px, black());
+    above.ring(lamp, {0, 0, 1}, 84 * px, 7 * px, enamelled({0.05f, 0.09f, 0.07f}));
+    above.rod(lamp, lamp + Vec{0, 0, 8 * px}, 84 * px, paint({0.10f, 0.095f, 0.08f}, 0.3f));
+    above.ball(lamp.x, lamp.y, lamp.z, 52 * px, 52 * px, 60 * px, glowing({1, 0.82f, 0.55f}, 3));
+    above.light(lamp.x, lamp.y, lamp.z - 170 * px, Vec{1.7f, 1.2f, 0.7f} * light, 0.04f);
+    const Vec seat = on.at(x - 4, y + 196, -236);
+    buildInto(m.part(seat.x, seat.y, seat.z, 260 * px, 320 * px, 200 * px, "", {10, 52, 0}),
+              "teddy bear");
+    m.light(-0.4f, m.height * 0.2f, -m.width * 0.26f, Vec{0.32f, 0.36f, 0.5f} * light, 0.3f);
 }
 
 void curtain(const Model& m) {
@@ -321,6 +396,7 @@ Things openings() {
     using enum Thing::Placing;
     return {
         {"door", {stands, {0.92f, 2.08f, 0.05f}, door, 1.35f, ""}},
+        {"torn ceiling", {surface, {1, 1, 1}, tornCeiling}},
         {"doorway", {stands, {1.0f, 2.15f, 0.05f}, doorway, 1.7f, ""}},
         {"window", {hangs, {1.1f, 1.5f, 0.1f}, window, 2, ""}},
         {"curtain", {hangs, {1.6f, 2.2f, 0.1f}, curtain, 3}},
