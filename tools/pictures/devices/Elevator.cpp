@@ -26,7 +26,7 @@ void polygonOf(Canvas& sheet, double x, double y, double radius, int corners, do
 
 }  // namespace
 
-void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, double radius) {
+Ink traceSymbol(Canvas& sheet, const std::string& label, double x, double y, double radius) {
     Ink ink{0.78, 0.12, 0.10};
     if (label == "3") {
         polygonOf(sheet, x, y + 0.15 * radius, 1.1 * radius, 3, -pi / 2);
@@ -48,6 +48,11 @@ void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, dou
         ink = {0.50, 0.20, 0.62};
         polygonOf(sheet, x, y, 1.08 * radius, 4, -pi / 2);
     }
+    return ink;
+}
+
+void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, double radius) {
+    const Ink ink = traceSymbol(sheet, label, x, y, radius);
     sheet.fillShaded({ink.red, ink.green, ink.blue},
                      {0.72 * ink.red, 0.72 * ink.green, 0.72 * ink.blue});
     sheet.stroke({0.04, 0.04, 0.04, 0.85}, 0.09 * radius);

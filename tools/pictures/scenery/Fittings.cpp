@@ -476,7 +476,8 @@ void fridge(const Model& m) {
 }
 
 void terminal(const Model& m) {
-    const Material body = paint({0.34f, 0.31f, 0.23f}, 0.25f);
+    const Material body =
+        m.is("sooty") ? paint({0.075f, 0.066f, 0.055f}, 0.1f) : paint({0.34f, 0.31f, 0.23f}, 0.25f);
     const float w = m.width, h = m.height, d = m.depth, z = d * 0.34f;
     m.box(0, 0, z, w * 0.92f, h * 0.12f, d - z, body);
     const float y = h * 0.14f, tall = h * 0.86f;

@@ -1,4 +1,4 @@
-// What belongs to the morgue, the operating rooms and the ambulance.
+// What belongs to the morgue and the operating rooms.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Limbs.h"
@@ -143,41 +143,65 @@ void drain(const Model& m) {
     }
 }
 
-// Somebody under a sheet: the height of the cloth along and across.
+// Somebody on his back, as high as a sheet over him: along from the head, across from the middle.
 float bodyHeight(float along, float across) {
-    auto bump = [&](float place, float wide, float high) {
-        const float a = (along - place) / wide;
-        return high * decay(a * a);
+    struct Part {
+        float along, across, longer, wider, high;
     };
-    const float tall = bump(0.1f, 0.055f, 0.21f) + bump(0.3f, 0.13f, 0.22f) +
-                       bump(0.52f, 0.14f, 0.17f) + bump(0.72f, 0.12f, 0.13f) +
-                       bump(0.93f, 0.028f, 0.24f);
-    const float wide = along < 0.16f  ? 0.34f
-                       : along < 0.6f ? 0.68f
-                                      : 0.5f,
-                edge = std::abs(across) / wide;
-    return tall * std::max(0.0f, 1 - edge * edge);
+    static constexpr Part parts[] = {
+        {0.095f, 0, 0.052f, 0.15f, 0.20f},  // head
+        {0.26f, 0, 0.085f, 0.36f, 0.185f},  // chest
+        {0.38f, 0, 0.07f, 0.26f, 0.17f},    // hands, folded
+        {0.48f, 0, 0.08f, 0.33f, 0.155f},   // hips
+        {0.62f, 0.15f, 0.13f, 0.17f, 0.12f},   {0.62f, -0.15f, 0.13f, 0.17f, 0.12f},
+        {0.80f, 0.12f, 0.11f, 0.14f, 0.09f},   {0.80f, -0.12f, 0.11f, 0.14f, 0.09f},
+        {0.945f, 0.15f, 0.022f, 0.10f, 0.22f}, {0.945f, -0.13f, 0.022f, 0.10f, 0.20f},
+        {0.90f, 0, 0.05f, 0.22f, 0.13f},  // cloth between the feet and the shins
+    };
+    // The highest counts, with soft valleys.
+    float sum = 0;
+    for (const Part& part : parts) {
+        const float a = (along - part.along) / part.longer, b = (across - part.across) / part.wider;
+        const float high = part.high * decay(0.5f * (a * a + b * b));
+        sum += high * high * high;
+    }
+    return power(sum + 1e-9f, 1 / 3.0f);
 }
 
-// What has come through a sheet and run down it. It is dry at its edges.
-prints::Print soaked() {
-    static const prints::Print print = [] {
-        Canvas c(256, 256);
-        c.paint([](double x, double y) {
-            const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
-            const float torn = 0.10f * (clouds(u * 5, v * 5) - 0.5f),
-                        spot = std::hypot(u - 0.5f, 0.9f * (v - 0.26f)) + torn;
-            // It runs in a few streaks.
-            const float streak = smooth(0.46f, 0.62f, clouds(u * 9, 0.5f, 4)) *
-                                 smooth(0.24f, 0.1f, std::abs(u - 0.5f)) * smooth(0.2f, 0.3f, v) *
-                                 smooth(0.5f + 0.5f * clouds(u * 23, 7), 0.3f, v);
-            const float wet = std::max(smooth(0.24f, 0.17f, spot), streak),
-                        rim = smooth(0.05f, 0, std::abs(spot - 0.215f));
-            return Ink{0.23 - 0.08 * rim, 0.012, 0.010, 0.93 * wet};
-        });
-        return std::make_shared<Picture>(c.picture());
-    }();
-    return print;
+// Cloth that lies over the body and hangs down all round.
+Vec sheetOver(const Model& m, float top, float u, float v, float above = 0) {
+    const float w = m.width, d = m.depth;
+    const float along = (u - 0.5f) * 1.1f + 0.5f, across = (v - 0.5f) * 1.85f;
+    const float over = std::max(0.0f, std::abs(across) - 0.55f) * 0.75f,
+                beyond = std::max(0.0f, std::abs(along - 0.5f) - 0.5f) * w, hang = over + beyond;
+    // Folds that widen downwards, and creases from one high place to the next.
+    const float fold = 0.022f *
+                       (clouds(along * 19, across < 0 ? 3.1f : 8.7f) - 0.5f +
+                        0.45f * sine(along * 58 + 4 * sine(along * 11))) *
+                       std::min(1.0f, hang * 5),
+                crease =
+                    0.011f * (1 - std::abs(2 * clouds(along * 5 + across, across * 3 + 4) - 1)),
+                hem = hang * (0.12f - 0.3f * clouds(along * 3.3f, across < 0 ? 1 : 5));
+    const float y = top + 0.045f + bodyHeight(along, across) + crease - hang + hem,
+                out = fold + 0.02f * std::min(1.0f, over * 10);
+    const float x = std::clamp(along - 0.5f, -0.5f, 0.5f) * (w + 0.05f),
+                z = d * (0.5f + std::clamp(across * 0.92f, -0.5f, 0.5f));
+    return {
+        x + (along < 0   ? -fold
+             : along > 1 ? fold
+                         : 0),
+        y + above,
+        z + (across < 0 ? -out : out) * std::min(1.0f, over * 50) + (across < 0 ? -above : above)};
+}
+
+// It has slipped out from under the sheet.
+void hangingArm(const Model& m, const Vec& shoulder) {
+    const Material dead = skin(0.95f);
+    const Vec elbow = shoulder + Vec{0.02f, -0.27f, -0.065f},
+              wrist = shoulder + Vec{0.05f, -0.50f, -0.08f};
+    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
+    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
+              0.42f, dead);
 }
 
 void gurney(const Model& m) {
@@ -200,36 +224,21 @@ void gurney(const Model& m) {
                   leather({0.16f, 0.09f, 0.05f}));
         return;
     }
-    // The sheet, from one hem over him to the other.
-    const auto place = [=](float u, float v) {
-        const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
-        const float hang = std::max(0.0f, std::abs(across) - 0.55f),
-                    fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
-        const float y =
-            top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
-        const float out = fold + 0.02f * std::min(1.0f, hang * 8);
-        return Vec{(u - 0.5f) * w * 0.99f, y,
-                   across < 0 ? std::max(-0.012f, d * (0.5f + across * 0.92f)) - out
-                              : std::min(d + 0.012f, d * (0.5f + across * 0.92f)) + out};
-    };
-    m.sheet(110, 40, place, cloth({0.50f, 0.50f, 0.45f}));
+    constexpr int columns = 150, rows = 60;
     m.sheet(
-        24, 24,
-        [=](float u, float v) {
-            const float x = mix(0.19f, 0.43f, u), y = mix(0.05f, 0.56f, v);
-            const Vec at = place(x, y);
-            return at +
-                   normalized(cross(place(x, y + 0.01f) - at, place(x + 0.01f, y) - at)) * 0.008f;
+        columns, rows, [&](float u, float v) { return sheetOver(m, top, u, v); },
+        cloth({0.50f, 0.50f, 0.45f}));
+    if (m.scene.isCensored) return;
+    hangingArm(m, {-w * 0.15f, top + 0.02f, 0.10f});
+    // On the cloth's own grid, so that it lies on it everywhere.
+    Material soaked = stain(prints::soaked());
+    soaked.isBlood = true;
+    m.sheet(
+        26, 20,
+        [&](float u, float v) {
+            return sheetOver(m, top, (28 + 26 * u) / columns, (10 + 20 * v) / rows, 0.002f);
         },
-        stain(soaked()));
-    // One arm has slipped out beneath it.
-    const Material dead = skin(0.95f);
-    const Vec shoulder{-w * 0.15f, top + 0.02f, 0.10f},
-        elbow = shoulder + Vec{0.02f, -0.27f, -0.065f},
-        wrist = shoulder + Vec{0.05f, -0.50f, -0.08f};
-    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
-    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
-              0.42f, dead);
+        soaked);
 }
 
 void operatingTable(const Model& m) {
@@ -560,69 +569,6 @@ void gasBottle(const Model& m) {
     m.ring({0, h, z}, {0, 1, 0}, r * 0.35f, r * 0.06f, iron(1.6f));
 }
 
-// From behind, as it stands in the garage.
-void ambulance(const Model& m) {
-    const bool isOpen = m.is("open"), isBurnt = m.is("burnt");
-    const Material soot{{0.022f, 0.018f, 0.015f}, Pattern::rust, 1, 0.15f};
-    const Material body = isBurnt ? soot : enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
-                   red = isBurnt ? soot : enamelled({0.36f, 0.025f, 0.02f}, 0.5f);
-    const float w = m.width, h = m.height, d = m.depth, base = h * 0.17f;
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (w / 2 - 0.04f), base, 0, 0.08f, h * 0.78f, d, body);
-        m.rod({side * w * 0.4f - 0.1f * side, h * 0.14f, 0.6f},
-              {side * w * 0.4f + 0.06f * side, h * 0.14f, 0.6f}, h * 0.14f, rubber());
-        if (isBurnt) continue;
-        m.box(side * w * 0.455f, h * 0.3f, -0.02f, w * 0.05f, h * 0.13f, 0.03f,
-              glowing({0.8f, 0.05f, 0.02f}, 0.5f));
-        m.box(side * w * 0.455f, h * 0.24f, -0.02f, w * 0.05f, h * 0.05f, 0.03f,
-              glowing({0.8f, 0.35f, 0.05f}, 0.25f));
-    }
-    m.box(0, h * 0.93f, 0, w, h * 0.04f, d, body);
-    m.box(0, base, 0, w, h * 0.06f, d, body);
-    m.box(0, h * 0.1f, -0.1f, w * 0.96f, h * 0.06f, 0.14f, steel(0.5f));
-    m.box(0, h * 0.97f, 0.1f, w * 0.36f, h * 0.05f, 0.2f,
-          m.is("alarm") ? glowing({0.1f, 0.25f, 1}, 3) : glass({0.03f, 0.06f, 0.25f}, 0.2f));
-    m.box(0, h * 0.86f, -0.004f, w * 0.88f, h * 0.07f, 0.02f, red);
-    const float doorW = w * 0.45f, doorH = h * 0.62f, y = base + h * 0.06f;
-    m.recess(0, y, w * 0.9f, doorH, 2.2f,
-             isBurnt ? soot : Material{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f},
-             isBurnt ? soot : Material{{0.30f, 0.32f, 0.30f}, Pattern::metal, 1, 0.3f});
-    if (isBurnt) {
-        // Its doors are gone, its ribs stand, and something within still glows.
-        for (int i = 0; i < 5; ++i) {
-            const float x = w * (static_cast<float>(i) - 2) * 0.19f;
-            m.tube({{x, y, 0.5f},
-                    {x * 1.08f, y + doorH * 0.5f, 0.46f},
-                    {x * 0.8f, y + doorH * (0.8f + 0.2f * noiseAt(i, 3)), 0.2f}},
-                   0.018f, iron(0.8f));
-        }
-        for (float side : {-1.0f, 1.0f})
-            m.panel(side * w * 0.2f, y, 0.9f, w * 0.42f, doorH * 0.5f,
-                    stain(prints::flames(side < 0 ? 2 : 1), 0, 1.1f));
-        m.light(0, y + doorH * 0.3f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
-        return;
-    }
-    for (float side : {-1.0f, 1.0f}) {
-        const float turn = isOpen && side < 0 ? 115.0f : 0;
-        const Model leaf = m.part(side * w * 0.45f, y, -0.02f, 1, 1, 1, "", {turn, 0, 0})
-                               .part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f);
-        leaf.box(0, 0, 0, doorW * 0.99f, doorH, 0.04f, body);
-        leaf.box(0, doorH * 0.58f, -0.006f, doorW * 0.7f, doorH * 0.33f, 0.01f,
-                 paint({0.02f, 0.028f, 0.03f}, 0.95f));
-        leaf.box(0, doorH * 0.1f, -0.004f, doorW * 0.98f, doorH * 0.09f, 0.01f, red);
-        leaf.box(-side * doorW * 0.4f, doorH * 0.42f, -0.03f, 0.03f, 0.13f, 0.03f, chrome());
-        const float s = doorW * 0.1f;
-        for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}})
-            leaf.box(0, doorH * 0.38f - ch / 2, -0.005f, cw, ch, 0.008f, red);
-    }
-    if (isOpen) {  // after the doors, so that their rust stays where it is
-        gurney(m.part(w * 0.1f, y, 0.3f, w * 0.6f, 0.7f, 1.6f, "empty"));
-        m.light(0, y + doorH * 0.9f, 0.9f, {1.1f, 1.15f, 1.0f}, 0.2f);
-        if (m.is("loaded"))
-            buildInto(m.part(-w * 0.2f, y, 0.05f, 0.36f * w, 0.3f * w, 0.2f), "bombSuitcase");
-    }
-}
-
 }  // namespace
 
 Things hospital() {
@@ -649,7 +595,6 @@ Things hospital() {
         {"drip", {floor, {0.5f, 1.8f, 0.5f}, drip, 1.6f}},
         {"wheelchair", {floor, {0.62f, 0.98f, 0.9f}, wheelchair, 1.25f}},
         {"gas bottle", {floor, {0.26f, 1.3f, 0.26f}, gasBottle, 1.5f}},
-        {"ambulance", {floor, {2.1f, 2.5f, 3.0f}, ambulance, 1.3f}},
     };
 }
 

@@ -226,14 +226,17 @@ void teddy(const Model& m) {
     m.ball(0, h * 0.68f, z - h * 0.21f, h * 0.05f, h * 0.035f, h * 0.03f, black());
     for (float side : {-1.0f, 1.0f}) {
         m.ball(side * h * 0.16f, h * 0.87f, z, h * 0.15f, h * 0.15f, h * 0.08f, fur);
-        m.tube({{side * h * 0.17f, h * 0.45f, z},
-                {side * h * 0.29f, h * 0.36f, z - h * 0.06f},
-                {side * h * 0.3f, h * 0.2f, z - h * 0.14f}},
-               h * 0.07f, fur);
-        m.tube({{side * h * 0.12f, h * 0.12f, z},
-                {side * h * 0.2f, h * 0.08f, z - h * 0.2f},
-                {side * h * 0.22f, h * 0.09f, z - h * 0.32f}},
-               h * 0.085f, fur);
+        // They begin inside the body, where they are sewn on.
+        m.tube({{side * h * 0.04f, h * 0.46f, z},
+                {side * h * 0.20f, h * 0.44f, z - h * 0.02f},
+                {side * h * 0.29f, h * 0.34f, z - h * 0.09f},
+                {side * h * 0.29f, h * 0.21f, z - h * 0.17f}},
+               h * 0.078f, fur);
+        m.ball(side * h * 0.29f, h * 0.205f, z - h * 0.175f, h * 0.155f, h * 0.15f, h * 0.15f, fur);
+        m.tube({{side * h * 0.04f, h * 0.13f, z},
+                {side * h * 0.16f, h * 0.10f, z - h * 0.12f},
+                {side * h * 0.22f, h * 0.09f, z - h * 0.35f}},
+               h * 0.09f, fur);
         m.ball(side * h * 0.22f, h * 0.1f, z - h * 0.35f, h * 0.17f, h * 0.19f, h * 0.08f, sole);
     }
     // One button eye is left; from the other hangs a thread.

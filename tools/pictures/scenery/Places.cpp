@@ -42,6 +42,7 @@ Vec Stance::toEye(const Vec& place) const {
 Model Stance::before(Scene& scene, const std::string& state) const {
     const float c = cosine(turn * pi / 180), s = sine(turn * pi / 180);
     const Vec right{c, 0, s}, away{-s, 0, c};
+    scene.toPlace = [at = *this](const Vec& seen) { return at.toPlace(seen); };
     return {scene, right * -x - away * z, 1, 1, 1, state, right, {0, 1, 0}, away};
 }
 
