@@ -93,31 +93,10 @@ void buttonPicture(const Model& m) {
     });
 }
 
-void shoe(const Model& m, float x, float z, float turn, float size) {
-    const Model one = m.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0});
-    const Material hide = leather({0.20f, 0.025f, 0.022f});
-    one.box(0, 0, 0, size * 0.34f, size * 0.06f, size, leather({0.05f, 0.03f, 0.02f}));
-    one.ball(0, size * 0.14f, size * 0.24f, size * 0.36f, size * 0.26f, size * 0.5f, hide);
-    one.ball(0, size * 0.18f, size * 0.72f, size * 0.32f, size * 0.36f, size * 0.52f, hide);
-    one.ball(0, size * 0.3f, size * 0.7f, size * 0.2f, size * 0.16f, size * 0.34f, nothing());
-    one.tube({{-size * 0.17f, size * 0.18f, size * 0.5f},
-              {0, size * 0.31f, size * 0.46f},
-              {size * 0.17f, size * 0.18f, size * 0.5f}},
-             size * 0.03f, hide);
-}
-
-// Side by side, with the toes to whoever looks.
-void smallShoes(const Model& m) {
-    const float size = std::min(m.depth, m.width * 0.8f);
-    shoe(m, -m.width * 0.22f, 0, 6, size);
-    shoe(m, m.width * 0.22f, size * 0.02f, -5, size);
-}
-
 // The tips of two shoes look out beneath it.
 void hidingCurtain(const Model& m) {
     buildInto(m.part(0, 0.09f, 0, m.width, m.height - 0.09f, m.depth), "curtain");
-    shoe(m, -0.08f, -0.17f, 4, 0.2f);
-    shoe(m, 0.09f, -0.16f, -8, 0.2f);
+    buildInto(m.part(0, 0, -0.17f, 0.36f, 0.12f, 0.2f), "small shoes");
 }
 
 void greasyWall(const Model& m) {
@@ -396,7 +375,6 @@ Area darkDiningRoom() {
         .things = {
             {"crooked picture", {Thing::hangs, {1.5f, 1.0f, 0.05f}, crookedPicture, 3}},
             {"sliding picture", {Thing::hangs, {1.2f, 1.2f, 0.05f}, buttonPicture, 3}},
-            {"small shoes", {Thing::floor, {0.24f, 0.12f, 0.2f}, smallShoes, 1.5f}},
             {"hiding curtain", {Thing::stands, {1.3f, 2.3f, 0.1f}, hidingCurtain, 2}},
             {"greasy wall", {Thing::hangs, {1.3f, 1.0f, 0.02f}, greasyWall, 3}},
             {"covered dishes", {Thing::top, {1.2f, 0.26f, 0.36f}, coveredDishes, 1.6f}},
