@@ -241,40 +241,6 @@ void trolley(const Model& m) {
         cup(m, w * (0.08f + 0.13f * static_cast<float>(i)), h * 0.22f + 0.02f, d / 2, 0.036f);
 }
 
-// Father and mother. Between them something has been covered up, and the paint is still wet.
-void overpaintedPortrait(const Model& m) {
-    Model picture = m;
-    picture.image = prints::portrait(m.is("father") ? 0 : m.is("mother") ? 1 : 2);
-    buildInto(picture, "painting");
-    const float w = m.width, h = m.height;
-    const Material paint{{0.045f, 0.05f, 0.03f}, Pattern::liquid, 1, 0.75f};
-    m.sheet(
-        36, 12,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn),
-                        r = v * (0.86f + 0.3f * clouds(c * 1.3f + 7, s * 1.3f));
-            return Vec{c * r * w * 0.15f + w * 0.02f, h * 0.33f + s * r * h * 0.21f,
-                       -0.016f - 0.006f * (1 - v * v)};
-        },
-        paint);
-    Dice dice(5);
-    for (int i = 0; i < 7; ++i) {
-        const float x = w * dice(-0.1f, 0.14f), top = h * dice(0.16f, 0.26f),
-                    low = top - h * dice(0.03f, 0.2f);
-        m.tube({{x, top, -0.018f},
-                {x + 0.002f, (top + low) / 2, -0.02f},
-                {x, low, low < h * 0.1f ? -0.045f : -0.018f}},
-               0.007f * w, paint, 0.6f);
-    }
-    // A hand holds on to the mother's sleeve.
-    const Material pale = skin(1.1f);
-    for (int i = 0; i < 4; ++i) {
-        const float x = -w * 0.145f - w * 0.004f * static_cast<float>(i),
-                    y = h * (0.385f - 0.014f * static_cast<float>(i));
-        m.ball(x, y, -0.016f, w * 0.045f, h * 0.013f, 0.006f, pale);
-    }
-}
-
 // A case for the silver, open, with a place for each piece.
 void cutleryCase(const Model& m) {
     const float w = m.width, h = m.height;
@@ -389,8 +355,6 @@ Area diningRoom() {
             {"buffet", {Thing::floor, {2.9f, 1.0f, 0.5f}, buffet, 1.8f}},
             {"high chair", {Thing::floor, {0.5f, 1.0f, 0.55f}, highChair, 1.3f, nullptr, 0.78f}},
             {"trolley", {Thing::floor, {0.75f, 0.8f, 0.45f}, trolley, 1.4f}},
-            {"overpainted portrait",
-             {Thing::hangs, {0.8f, 1.0f, 0.05f}, overpaintedPortrait, 1.5f}},
             {"board of the hutch", {Thing::surface, {1, 1, 1}, hutchBoard}},
             {"hollow in wood", {Thing::surface, {1, 1, 1}, hollow}},
             {"good cupboard", {Thing::hangs, {0.8f, 0.7f, 0.24f}, goodCupboard, 1.8f}},

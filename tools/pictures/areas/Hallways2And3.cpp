@@ -113,9 +113,9 @@ void greenHallway(const Model& m) {
     hallway(m, paperOnWall(), checkers(), lightTubes);
     put(m, {{"door", "metal", {lastDoor, 0, end}, doorSize, toSouth},
             {"glass box", "", {west, 1.15f, boxAt}, {0.75f, 0.62f, 0.1f}, toEast},
-            {"old portrait", "", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
-            {"old portrait", "", {east, 1.2f, 10.6f}, {0.7f, 0.9f, 0.04f}, toWest},
-            {"old portrait", "", {-1.25f, 1.2f, 0}, {0.5f, 0.7f, 0.04f}, toNorth},
+            {"painting", "couple", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
+            {"painting", "man", {east, 1.2f, 10.6f}, {0.7f, 0.9f, 0.04f}, toWest},
+            {"painting", "woman", {-1.25f, 1.2f, 0}, {0.5f, 0.7f, 0.04f}, toNorth},
             {"wheelchair", "", {1.15f, 0, 19}, {0.62f, 0.98f, 0.9f}, toSouth}});
 }
 
@@ -134,7 +134,7 @@ void redHallway(const Model& m) {
     hallway(m, redWall(), redCarpet(), redLamps);
     put(m, {{"door", "metal open", {lastDoor, 0, end}, doorSize, toSouth},
             {"warm vent", "", {west, 1.1f, boxAt}, {0.75f, 0.56f, 0.03f}, toEast},
-            {"old portrait", "", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
+            {"painting", "couple", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
             {"gurney", "", {1.2f, 0, 12.6f}, {0.7f, 0.9f, 1.9f}, toSouth}});
 }
 

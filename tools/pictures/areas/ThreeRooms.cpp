@@ -34,13 +34,6 @@ void paperedDoor(const Model& m) {
     m.box(x, y - 0.01f, -0.0215f, 0.007f, 0.03f, 0.002f, nothing());
 }
 
-// One looks grim, the next has no eyes. They are older than their frames.
-void oldPortrait(const Model& m) {
-    Model picture = m;
-    picture.image = prints::portrait(whole(std::abs(m.foot.x) * 7 + m.height * 5) % 3);
-    buildInto(picture, "painting");
-}
-
 // A landscape that can be turned to the wall.
 void turningPainting(const Model& m) {
     const bool isCut = m.image != nullptr;  // and what stands there is read
@@ -474,7 +467,6 @@ Area threeRooms() {
                         .lights = lightInside}},
                   },
               .things = {
-                  {"old portrait", {Thing::hangs, {0.5f, 0.62f, 0.04f}, oldPortrait, 2.6f}},
                   {"turning painting", {Thing::hangs, {0.6f, 0.5f, 0.05f}, turningPainting, 1.5f}},
                   {"dents", {Thing::hangs, {1.3f, 0.7f, 0.01f}, dents, 2.5f}},
                   {"wall of letters", {Thing::hangs, {1.6f, 1.1f, 0.01f}, wallOfLetters, 1.5f}},

@@ -12,6 +12,7 @@
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
+#include "Sitter.h"
 #include "main/game/Codes.h"
 #include "main/game/LetterWall.h"
 
@@ -104,29 +105,6 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
     }
 }
 
-// The upper half of somebody, in oil.
-void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
-            bool hasHair) {
-    blur(c, x, y + size * 1.25, size * 1.9, size * 1.7, robe);
-    oval(c, x, y + size * 1.35, size * 1.6, size * 1.5, robe);
-    oval(c, x, y + size * 0.62, size * 0.42, size * 0.5,
-         {face.red * 0.6, face.green * 0.55, face.blue * 0.5});
-    if (hasHair) oval(c, x, y - size * 0.05, size * 0.98, size * 1.25, {0.05, 0.035, 0.03});
-    oval(c, x, y, size * 0.74, size, face);
-    blur(c, x + size * 0.2, y + size * 0.06, size * 0.4, size * 0.8, {0.05, 0.03, 0.03, 0.7});
-    for (double side : {-0.16, 0.16}) {
-        blur(c, x + side * size, y - size * 0.06, size * 0.2, size * 0.2, {0.02, 0.01, 0.01, 1});
-        oval(c, x + side * size, y - size * 0.05, size * 0.15, size * 0.16, {0.01, 0.005, 0.005});
-        // Paint has run from the eyes.
-        line(c, x + side * size, y, x + side * size * 1.05, y + size * (0.4 + side),
-             {0.02, 0.01, 0.01, 0.8}, size * 0.022);
-    }
-    line(c, x - size * 0.11, y + size * 0.26, x + size * 0.12, y + size * 0.25, {0.12, 0.03, 0.03},
-         size * 0.03);
-    line(c, x - size * 0.01, y - size * 0.02, x - size * 0.03, y + size * 0.13,
-         {0.2, 0.12, 0.08, 0.6}, size * 0.03);
-}
-
 void varnish(Canvas& c, unsigned seed) {
     c.stains(c.width * 0.2, {0.07, 0.045, 0.02, 0.55}, seed);
     c.scratches(26, {0.75, 0.65, 0.45, 0.16}, seed);
@@ -136,22 +114,25 @@ void varnish(Canvas& c, unsigned seed) {
 
 }  // namespace
 
-Print portrait(int who) {
-    return once("portrait" + std::to_string(who), 420, 540, [=](Canvas& c) {
-        ground(c, {0.27, 0.20, 0.12}, {0.05, 0.035, 0.02});
-        const Ink face{0.68, 0.52, 0.38};
-        if (who % 3 == 2) {
-            sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, true);
-            sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, false);
-        } else {
-            sitter(c, 210, 195, 170, who % 3 == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05},
-                   face, who % 3 == 1);
-            if (who % 3 == 0)
-                c.polygon({{190, 300}, {230, 300}, {216, 400}, {204, 400}}),
-                    c.fill({0.62, 0.57, 0.48});
-        }
-        varnish(c, static_cast<unsigned>(who) + 3);
-    });
+Print portrait(int who, bool hadChild) {
+    who %= 3;
+    return once("portrait" + std::to_string(who) + (hadChild ? " and child" : ""), 420, 540,
+                [=](Canvas& c) {
+                    ground(c, {0.27, 0.20, 0.12}, {0.05, 0.035, 0.02});
+                    const Ink face{0.68, 0.52, 0.38};
+                    double x = 255, y = 395, size = 112;  // of the child
+                    if (who == 2) {
+                        sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, true);
+                        sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, false);
+                        x = 214, y = 385, size = 96;
+                    } else {
+                        const Ink robe = who == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05};
+                        sitter(c, 210, 195, 170, robe, face, who == 1);
+                    }
+                    if (hadChild) sitter(c, x, y, size, {0.50, 0.46, 0.38}, face, true);
+                    varnish(c, static_cast<unsigned>(who) + 3);
+                    if (hadChild) paintOut(c, x, y, size);
+                });
 }
 
 Print landscape() {
@@ -209,7 +190,7 @@ Print family(int piece) {
         sitter(c, 150, 120, 78, cloth, face, false);
         sitter(c, 320, 130, 74, {0.42, 0.35, 0.27}, face, true);
         sitter(c, 205, 235, 56, {0.30, 0.24, 0.18}, face, true);
-        sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, false);
+        sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, true);
         // One of them was not to be remembered.
         for (int i = 0; i < 9; ++i)
             line(c, 285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20,
@@ -315,7 +296,12 @@ Print newspaper(const std::string& headline) {
         }
         block(c, 34, 306, 330, 240, {0.25, 0.23, 0.20});
         blur(c, 200, 420, 170, 210, {0.55, 0.51, 0.44, 1});
-        sitter(c, 200, 385, 78, {0.10, 0.09, 0.08}, {0.74, 0.69, 0.58}, true);
+        cairo_save(c.pen);
+        cairo_new_path(c.pen);
+        cairo_rectangle(c.pen, 34, 306, 330, 240);
+        cairo_clip(c.pen);
+        sitter(c, 200, 390, 92, {0.10, 0.09, 0.08}, {0.74, 0.69, 0.58}, true);
+        cairo_restore(c.pen);
         for (int i = 0; i < 2; ++i)
             greeking(c, 380 + i * 108, 306, 98, 490, 6.5, {0.26, 0.24, 0.21},
                      5 + static_cast<unsigned>(i));

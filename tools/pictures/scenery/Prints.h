@@ -9,7 +9,8 @@ namespace prints {
 
 using Print = std::shared_ptr<const Picture>;
 
-Print portrait(int sitter);  // of somebody whose eyes are gone
+// In oil: 0 a man, 1 a woman, 2 both. Their eyes are gone, and the child has been painted out.
+Print portrait(int sitter, bool hadChild = false);
 Print landscape();
 Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
