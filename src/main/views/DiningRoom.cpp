@@ -329,9 +329,9 @@ static void addNorthOfTheTable() {
         .spot({245, 1050, 0, 650}, {remark(9966)})
         .spot({0, 1280, 0, 718}, {remark(9951)})
         .sight({363, 986, 178, 617}, "placemat")
-        .sight({540, 820, 300, 590}, "plate")
+        .sight({540, 820, 300, 590}, "plate, clean")
         .sight({553, 759, 221, 268}, "spoon")
-        .sight({387, 539, 116, 322}, "glass");
+        .sight({387, 539, 116, 322}, "glass, full");
 
     Room(5724, "the fork on the chair").back(4099)
         .overlay(29081, Centre{638, 436}, {76, 142}, found(fork2))
