@@ -300,7 +300,8 @@ static void addNorthOfTheTable() {
         .spot({895, 988, 435, 550}, {when(!found(fork2), {go(5724)}, {message(9953)})})
         .spot({375, 965, 223, 595}, {go(4078)})
         .spot({300, 943, 0, 720}, {remark(9953)})
-        .spot({940, 1280, 0, 583}, {remark(15914)});
+        .spot({940, 1280, 0, 583}, {remark(15914)})
+        .sight({932, 964, 463, 509}, "fork2");
 
     Room(4076, "north of the table, back along it").left(4075).right(4099)
         .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("western spoon")
