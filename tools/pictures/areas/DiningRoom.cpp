@@ -71,29 +71,31 @@ void cup(const Model& m, float x, float y, float z, float size) {
             porcelain(0.8f));
 }
 
-// Between the boards on the left, leaded, with curtains.
-void smallDoors(const Model& top, const std::array<float, 3>& rows) {
+// Between the boards on the left, leaded, with curtains. They open away from each other.
+void smallDoors(const Model& top, const std::array<float, 3>& rows, float opened) {
     const float w = top.width;
     const Material body = polished();
     for (size_t row = 0; row < 2; ++row) {
         const float y = rows[row] + 0.02f, tall = rows[row + 1] - rows[row] - 0.02f;
         const float wide = w * 0.235f;
-        for (float x : {-w * 0.375f, -w * 0.135f}) {
-            const Model leaf = top.part(x, y, 0, wide, tall, 0.02f);
+        for (const auto& [x, side] : {std::pair{-w * 0.375f, 1.0f}, {-w * 0.135f, -1.0f}}) {
+            const Model leaf =
+                top.part(x - side * wide / 2, y, 0, 1, 1, 1, "", {side * opened, 0, 0})
+                    .part(side * wide / 2, 0, 0, wide, tall, 0.02f);
             leaf.sheet(
                 60, 2,
                 [=](float u, float v) {
                     return Vec{(u - 0.5f) * wide, v * tall, 0.012f + 0.008f * sine(u * 70)};
                 },
                 cloth({0.30f, 0.31f, 0.22f}));
-            for (float side : {-1.0f, 1.0f}) {
-                leaf.box(side * (wide - 0.025f) / 2, 0, -0.004f, 0.025f, tall, 0.02f, body);
-                leaf.box(0, side < 0 ? 0 : tall - 0.022f, -0.004f, wide, 0.022f, 0.02f, body);
-            }
+            for (float edge : {-1.0f, 1.0f})
+                leaf.box(edge * (wide - 0.025f) / 2, 0, -0.004f, 0.025f, tall, 0.028f, body);
+            for (float end : {0.0f, tall - 0.022f})
+                leaf.box(0, end, -0.004f, wide, 0.022f, 0.028f, body);
             for (float turn : {-1.0f, 1.0f})
                 leaf.rod({turn * wide / 2, 0.02f, -0.002f},
                          {-turn * wide / 2, tall - 0.02f, -0.002f}, 0.0025f, iron(1.4f));
-            brassKnob(leaf, wide * (x < -w * 0.25f ? 0.45f : -0.45f), tall / 2, 0.016f);
+            brassKnob(leaf, side * wide * 0.45f, tall / 2, 0.016f);
         }
     }
 }
@@ -111,10 +113,9 @@ void hutch(const Model& m) {
         top.box(x * (w - 0.03f), 0, 0, 0.03f, high, deep, body);
     const std::array<float, 3> rows{0.095f * h, 0.25f * h, 0.41f * h};
     for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
-    if (m.is("looked into"))
-        top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
-    else
-        smallDoors(top, rows);
+    const bool isOpen = m.is("looked into");
+    smallDoors(top, rows, isOpen ? 125 : 0);
+    if (isOpen) top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
     // Plates lean against the back of the open shelf.
     for (int i = 0; i < 3; ++i) {
         const float x = w * (0.1f + 0.14f * static_cast<float>(i));
