@@ -1,5 +1,8 @@
 // A corridor and two rooms off it, like rooms in a catalog. Somebody has papered over the other
 // doors.
+#include <array>
+#include <cmath>
+
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
@@ -76,25 +79,57 @@ void turningPainting(const Model& m) {
         brown);
 }
 
-// As high as a fist.
+// Where a fist has struck: the plaster is pressed in beneath torn paper, and cracks run from it.
+prints::Print dent(unsigned which) {
+    constexpr int size = 240;
+    Canvas c(size, size);
+    const float shift = static_cast<float>(which) * 7;
+    c.paint([=](double column, double row) {
+        const double x = 2 * column / size - 1, y = 2 * row / size - 1;
+        const double turn = std::atan2(y, x),
+                     far = std::hypot(x, y * 0.85) /
+                           (0.26 + 0.22 * clouds(cosine(static_cast<float>(turn)) + shift,
+                                                 sine(static_cast<float>(turn))));
+        if (far > 1.25) return Ink{0, 0, 0, 0};
+        if (far > 1) {  // paper that has let go
+            const double edge = std::min(1.0, (1.25 - far) * 8);
+            return Ink{0.62, 0.59, 0.51, 0.75 * edge};
+        }
+        // Light comes from above, so that the upper side of the hollow lies in shadow.
+        const double steep = far * far, light = 0.68 + steep * (0.75 * y - 0.15 * x) / 0.45,
+                     grain = 0.85 + 0.3 * clouds(static_cast<float>(x) * 9 + shift,
+                                                 static_cast<float>(y) * 9);
+        return Ink{0.58 * light * grain, 0.54 * light * grain, 0.47 * light * grain, 1};
+    });
+    Dice dice(which + 3);
+    const int cracks = 5 + dice.below(3);
+    for (int i = 0; i < cracks; ++i) {
+        double way = 6.28 * (i + dice(0, 0.7f)) / cracks, x = size * (0.5 + 0.1 * std::cos(way)),
+               y = size * (0.5 + 0.1 * std::sin(way));
+        const int pieces = 4 + dice.below(4);
+        for (int piece = 0; piece < pieces; ++piece) {
+            way += dice(-0.55f, 0.55f);
+            const double length = dice(10, 24), toX = x + length * std::cos(way),
+                         toY = y + length * std::sin(way);
+            cairo_new_path(c.pen);
+            cairo_move_to(c.pen, x, y);
+            cairo_line_to(c.pen, toX, toY);
+            c.stroke({0.09, 0.08, 0.07, 0.85}, 3.2 * (pieces - piece) / pieces + 0.5);
+            x = toX, y = toY;
+        }
+    }
+    return std::make_shared<Picture>(c.picture());
+}
+
 void dents(const Model& m) {
+    static const std::array<prints::Print, 3> kinds{dent(0), dent(1), dent(2)};
     Dice dice(5);
-    const float size = 0.11f * std::min(m.width, 1.6f * m.height);
-    for (int i = 0; i < 6; ++i) {
+    const float size = 0.38f * std::min(m.width, 1.6f * m.height);
+    for (size_t i = 0; i < 6; ++i) {
         const float x = m.width * (-0.4f + 0.16f * static_cast<float>(i)) + dice(-0.03f, 0.03f),
-                    y = m.height * dice(0.25f, 0.75f), shift = dice(0, 40);
-        auto spot = [&](float wide, float z, const Material& material) {
-            m.sheet(
-                26, 3,
-                [=](float u, float v) {
-                    const float a = u * 2 * pi, c = cosine(a), s = sine(a),
-                                r = v * wide * (0.7f + 0.6f * clouds(c * 1.7f + shift, s * 1.7f));
-                    return Vec{x + c * r, y + s * r, z};
-                },
-                material);
-        };
-        spot(size, -0.002f, {{0.40f, 0.37f, 0.32f}, Pattern::plaster});
-        spot(size * 0.55f, -0.003f, {{0.13f, 0.115f, 0.10f}, Pattern::concrete});
+                    y = m.height * dice(0.25f, 0.75f), large = size * dice(0.8f, 1.1f);
+        m.panel(x, y - large / 2, -0.003f - 0.0004f * static_cast<float>(i), large, large,
+                stain(kinds[i % 3]));
     }
 }
 

@@ -2,7 +2,7 @@
 // things from all sides.
 //
 // x runs east, z north; the corridor's middle is at x 0, and its elevator's wall at z 0. To the
-// west lies room 2, and north of that one room 1. What the third was is boarded up.
+// west lies room 2, and north of that one room 1. The third stays locked.
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -320,7 +320,7 @@ void corridor(const Model& m) {
     portrait(m, 2, {east, 1.5f, 3.6f}, 0.5f, 0.65f, toWest);
     put(m, {{"elevator", "", {0.1f, 0, 0}, {1.0f, doorHigh, 0.08f}, toNorth},
             {"elevator button", "off", {-0.64f, 1.0f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
-            {"door", "boarded", {west, 0, room3Door}, {1, doorHigh, 0.05f}, toEast},
+            {"door", "", {west, 0, room3Door}, {1, doorHigh, 0.05f}, toEast},
             {"door", "", {west, 0, room2Door}, {1, doorHigh, 0.05f}, toEast},
             {"door", "no handle", {west, 0, room1Door}, {1, doorHigh, 0.05f}, toEast},
             {"wall lamp", "off", {west, 1.7f, 2.9f}, {0.2f, 0.32f, 0.16f}, toEast},
