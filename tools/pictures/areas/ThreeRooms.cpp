@@ -292,23 +292,35 @@ void crateOfLetters(const Model& m) {
         m.box(side * (w * 0.36f), 0, 0, 0.02f, h * 0.9f, d, paleWood(0.8f));
         m.box(0, 0, side < 0 ? 0 : d - 0.02f, w * 0.72f, h * 0.9f, 0.02f, paleWood(0.7f));
     }
+    // Highest in the middle, and below the rim at the sides.
+    const auto heap = [=](float x, float z) {
+        const float across = x / (0.36f * w), along = 2 * z / d - 1;
+        return h * (0.86f + 0.22f * (1 - across * across) * (1 - along * along));
+    };
+    m.sheet(
+        20, 16,
+        [=](float u, float v) {
+            const float x = (u - 0.5f) * 0.7f * w, z = mix(0.01f, d - 0.01f, v);
+            return Vec{x, heap(x, z) - 0.025f * h, z};
+        },
+        paper(0.45f));
     Dice dice(17);
     const float size = 0.1f * std::min(w, 1.6f * h);
     auto scrap = [&](const Vec& place, const Vec& turn, const prints::Print& print) {
         m.part(place.x, place.y, place.z, 1, 1, 1, "", turn)
             .panel(0, -size / 2, 0, size, size, printed(print));
     };
-    for (int i = 0; i < 130; ++i) {
-        const bool isInside = i < 90;
-        const float x = dice(-0.33f, 0.33f) * w, z = dice(0.08f, 0.92f) * d,
-                    heap = h * (0.78f + 0.24f * (1 - power(2 * x / w, 2))) + dice(0, 0.02f);
-        const Vec place =
-            isInside ? Vec{x, heap, z} : Vec{dice(-0.62f, 0.62f) * w, 0.004f, dice(-0.7f, 0) * d};
+    for (int i = 0; i < 190; ++i) {
+        const bool isInside = i < 150;
+        const float x = dice(-0.31f, 0.31f) * w, z = dice(0.1f, 0.9f) * d;
+        const Vec place = isInside ? Vec{x, heap(x, z) + dice(0, 0.02f) * h, z}
+                                   : Vec{dice(-0.62f, 0.62f) * w, 0.004f, dice(-0.7f, 0) * d};
         const std::string letter(1, static_cast<char>('A' + dice.below(26)));
         scrap(place, {dice(-60, 60), isInside ? dice(50, 90) : 90, 0},
               prints::label(letter, 200, 200));
     }
-    const Model eye = m.part(w * 0.08f, h * 1.03f, d * 0.3f, 1, 1, 1, "", {0, 55, 0});
+    const Model eye =
+        m.part(w * 0.08f, heap(w * 0.08f, d * 0.3f) + 0.03f * h, d * 0.3f, 1, 1, 1, "", {0, 55, 0});
     eye.panel(0, -size * 0.5f, 0, size * 1.6f, size, paper());
     eye.ball(0, 0, -0.002f, size * 1.2f, size * 0.6f, 0.004f, porcelain());
     eye.ball(0, 0, -0.005f, size * 0.5f, size * 0.5f, 0.004f, black());

@@ -511,8 +511,9 @@ void shoe(const Model& m) {
     // and `to` say how much of its length it goes around.
     const auto around = [=](float turn, float from, float to, float wide) {
         const float t = mix(from, to, 0.5f + 0.5f * cosine(turn)), s = -sine(turn),
-                    waist = 1 - 0.22f * t - 0.1f * std::exp(-power((t - 0.6f) / 0.16f, 2));
-        return Vec{s * (1.35f - 0.35f * s * s) * 0.235f * l * wide * waist -
+                    away = (t - 0.6f) / 0.16f,
+                    waist = 1 - 0.22f * t - 0.1f * std::exp(-away * away);
+        return Vec{s * (1.35f - 0.35f * s * s) * 0.215f * l * wide * waist -
                        side * 0.04f * l * power(1 - t, 2),
                    0, t * l};
     };
