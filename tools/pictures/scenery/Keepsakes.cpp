@@ -383,6 +383,19 @@ void jar(const Model& m) {
             glass({0.4f, 0.44f, 0.34f}, 0.7f));
     m.lathe({0, h * 0.87f, 0}, {{0, 0}, {r * 0.87f, 0}, {r * 0.87f, h * 0.11f}, {0, h * 0.12f}},
             iron(1.8f));
+    if (m.is("medicine")) {  // tablets
+        Dice dice(whole(h * 900));
+        const float size = 0.16f * r, top = h * dice(0.4f, 0.66f);
+        const Vec colors[] = {{0.60f, 0.57f, 0.50f}, {0.56f, 0.44f, 0.22f}, {0.50f, 0.33f, 0.30f}};
+        const Material pressed = paint(colors[dice.below(3)], 0.3f);
+        for (int i = 0; i < 200; ++i) {
+            const float turn = dice(0, 2 * pi), far = (r - size * 1.1f) * std::sqrt(dice(0.4f, 1));
+            m.part(cosine(turn) * far, size + top * dice(), sine(turn) * far, 1, 1, 1, "",
+                   {dice(0, 180), dice(-90, 90), 0})
+                .ball(0, 0, 0, 2 * size, 2 * size, 0.9f * size, pressed);
+        }
+        return;
+    }
     // Whatever it is, it had a shape once.
     m.ball(r * 0.08f, h * 0.34f, 0, r * 1.1f, h * 0.42f, r, skin(0.75f));
     m.tube({{r * 0.3f, h * 0.5f, 0},
