@@ -54,7 +54,7 @@ static void addLitHalf() {
 
     Room(4153, "down the hallway, past the picture").left(4159).right(4159)
         .overlay(21041, Centre{925.5, 221.5}, {57, 127}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({843, 1025, 108, 360}, {go(4187)})
         .spot({270, 995, 0, 720}, {go(4152)})
         .spot({0, 1278, 0, 718}, {remark(9910)});
@@ -66,7 +66,7 @@ static void addLitHalf() {
 
     Room(4187, "the family picture").back(4155)
         .overlay(21034, Centre{663.5, 358.5}, {645, 475}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({0, 1278, 0, 718},
               {when(found(familyPicture), {message(9467)})
                    .orWhen(holding(pen), {message(10968)})
@@ -87,7 +87,7 @@ static void addLitHalf() {
 
     Room(4155, "at the picture, facing it").left(4152).right(4154)
         .overlay(21039, Centre{666.5, 311.5}, {253, 197}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({388, 943, 113, 525}, {go(4187)})
         .spot(everywhere, {remark(9910)});
 
@@ -98,7 +98,7 @@ static void addLitHalf() {
 
     Room(4168, "at the clock, back to the elevator").left(4194).right(4194)
         .overlay(21037, Centre{491, 233.5}, {18, 75}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({345, 1065, 0, 720}, {go(4154)})
         .spot({0, 1278, 0, 720}, {remark(9910)});
 

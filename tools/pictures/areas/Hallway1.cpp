@@ -5,6 +5,7 @@
 // x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
 #include <algorithm>
 
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -123,12 +124,35 @@ Place hallway(void (*build)(const Model&), void (*lights)(const Room&, Dice&), f
             .build = build};
 }
 
-// On the wall with four screws.
+// Where a picture hung for long: no dust, and less light. Around it the wall has gone darker.
+prints::Print paleWall() {
+    static const prints::Print drawn = [] {
+        Canvas c(480, 352);
+        c.paint([&](double x, double y) {
+            const double in = std::min({x, y, c.width - x, c.height - y});
+            if (in > 16) return Ink{0.60, 0.60, 0.44, 0.30 * std::min(1.0, (in - 16) / 4)};
+            return Ink{0.07, 0.06, 0.04, 0.5 * std::max(0.0, 1 - std::abs(in - 10) / 9)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+
+// On the wall with four screws, until somebody takes it.
 void familyOnWall(const Model& m) {
     const Model at = m.part(east - 0.01f, 1.524f, 8.5f, 0.48f, 0.352f, 0.03f, "", {toWest, 0, 0});
-    buildInto(at, "familyPicture");
+    const bool isTaken = m.is("taken");
+    if (isTaken)
+        at.panel(0, 0, 0.007f, at.width, at.height, stain(paleWall()));
+    else
+        buildInto(at, "familyPicture");
     for (float x : {-0.46f, 0.46f}) {
         for (float y : {0.05f, 0.95f}) {
+            if (isTaken) {
+                at.rod({x * at.width, y * at.height, 0.005f}, {x * at.width, y * at.height, 0.02f},
+                       0.0045f, nothing());
+                continue;
+            }
             const float size = 0.03f * at.width;
             at.ball(x * at.width, y * at.height, -0.03f * at.height, size, size, size * 0.5f,
                     chrome());
@@ -216,6 +240,7 @@ void footprints(const Model& m) {
 
 Area hallway1() {
     Place lit = hallway(litHalf, light, 1), dark = hallway(darkHalf, lightDark, 0.7f);
+    lit.stands = {"picture of the hallway"};
     lit.stances = {
         {4151, {-0.35f, 0.45f, 8, 190}},
         {4191, {-0.2f, 2.25f, 180, 60}},
