@@ -38,52 +38,33 @@ Material flesh(const Vec& color) {
 }
 
 // A wooden bar to lean on the wall; a picture that slides along it.
-void slidingPicture(const Model& m, float tilt, int sitter, const std::function<void()>& behind) {
+void slidingPicture(const Model& m, float tilt, const prints::Print& print,
+                    const std::function<void()>& behind) {
     const bool isMoved = m.is("moved");
     // No taller than faces can be without being drawn out.
-    const float top = m.height * 0.94f, w = m.width * 0.55f, h = std::min(top, w * 1.4f),
+    const float top = m.height * 0.94f, w = m.width * 0.55f, h = std::min(top, w * 1.25f),
                 x = (isMoved ? 0.2f : -0.2f) * m.width;
     m.rod({-m.width / 2, top * 0.93f, -0.012f}, {m.width / 2, top * 0.93f, -0.012f}, 0.008f,
           brass(0.7f));
     if (isMoved) behind();
     Model picture = m.part(x, top - h, -0.016f, w, h, 0.04f, "", {0, 0, tilt});
-    picture.image = prints::portrait(sitter);
+    picture.image = print;
     buildInto(picture, "painting");
 }
 
-// Children are measured at a wall. One of them grew no taller than this.
-prints::Print heights() {
-    static const prints::Print drawn = [] {
-        Canvas c(300, 400);
-        const Ink pencil{0.78, 0.74, 0.64, 0.95}, red{0.62, 0.10, 0.07, 0.95};
-        auto mark = [&](double x, double y, const std::string& words, const Ink& ink) {
-            cairo_new_path(c.pen);
-            cairo_move_to(c.pen, x - 46, y + 2);
-            cairo_line_to(c.pen, x + 46, y - 2);
-            c.stroke(ink, 5);
-            c.text(words, x, y - 16, 24, ink);
-        };
-        for (int age = 3; age <= 11; ++age)
-            mark(85, 395 - (age - 2) * 38, "Zev " + std::to_string(age), pencil);
-        for (int age = 3; age <= 9; ++age)
-            mark(215, 395 - (age - 2) * 36, "Nela " + std::to_string(age), red);
-        return std::make_shared<Picture>(c.picture());
-    }();
-    return drawn;
-}
-
+// Children were measured at the wall behind it. One of them grew no taller than the other at nine.
 void crookedPicture(const Model& m) {
     // Its corners stay inside, however it hangs.
     const Model inner =
         m.part(0, m.height * 0.05f, 0, m.width * 0.96f, m.height * 0.9f, m.depth, m.state);
-    slidingPicture(inner, m.is("moved") ? 0.0f : -4.0f, 2, [&] {
+    slidingPicture(inner, m.is("moved") ? 0.0f : -4.0f, prints::wholeFamily(), [&] {
         inner.panel(-0.285f * m.width, 0, -0.003f, m.width * 0.4f, m.height * 0.9f,
-                    stain(heights()));
+                    stain(prints::heights()));
     });
 }
 
 void buttonPicture(const Model& m) {
-    slidingPicture(m, 0, 0, [&] {
+    slidingPicture(m, 0, prints::portrait(0), [&] {
         const float size = 0.13f * std::min(m.width, m.height);
         m.box(-0.285f * m.width, 0.49f * m.height - size, -0.004f, size * 2, size * 2, 0.004f,
               darkWood());

@@ -135,6 +135,19 @@ Print portrait(int who, bool hadChild) {
                 });
 }
 
+Print wholeFamily() {
+    return once("whole family", 840, 540, [](Canvas& c) {
+        ground(c, {0.27, 0.20, 0.12}, {0.05, 0.035, 0.02});
+        const Ink face{0.68, 0.52, 0.38};
+        sitter(c, 225, 205, 138, {0.20, 0.04, 0.04}, face, true);
+        sitter(c, 600, 190, 142, {0.06, 0.07, 0.10}, face, false);
+        sitter(c, 345, 335, 100, {0.42, 0.39, 0.31}, face, true);
+        sitter(c, 500, 380, 88, {0.50, 0.46, 0.38}, face, true);
+        varnish(c, 6);
+        paintOut(c, 500, 380, 88);
+    });
+}
+
 Print landscape() {
     return once("landscape", 640, 420, [](Canvas& c) {
         ground(c, {0.50, 0.42, 0.28}, {0.10, 0.10, 0.10});
@@ -342,26 +355,100 @@ Print handwriting(int lines) {
 }
 
 // The outside of a letter, folded twice. The hand was shaking.
+// By a quick hand: the few letters that somebody wrote. `size` is a capital's height.
+static void scrawl(Canvas& c, const std::string& word, double x, double y, double size,
+                   const Ink& ink, double wide) {
+    struct Letter {
+        double advance;
+        std::vector<std::array<double, 2>> stroke;
+    };
+    static const std::map<char, Letter> letters = {
+        {'Z',
+         {1.02,
+          {{0, -0.94},
+           {0.25, -1.01},
+           {0.65, -0.99},
+           {0.89, -1.06},
+           {0.65, -0.74},
+           {0.42, -0.48},
+           {0.22, -0.15},
+           {0.04, 0.08},
+           {0.31, 0.01},
+           {0.56, 0.05},
+           {0.91, -0.05}}}},
+        {'N',
+         {0.88,
+          {{0, 0.05},
+           {0.08, -0.5},
+           {0.12, -1.0},
+           {0.3, -0.6},
+           {0.55, 0},
+           {0.62, -0.5},
+           {0.70, -1.04}}}},
+        {'a',
+         {0.68,
+          {{0.45, -0.55},
+           {0.25, -0.62},
+           {0.08, -0.4},
+           {0.08, -0.1},
+           {0.25, 0},
+           {0.42, -0.25},
+           {0.46, -0.56},
+           {0.44, -0.15},
+           {0.52, -0.01},
+           {0.66, -0.12}}}},
+        {'e',
+         {0.61,
+          {{0.05, -0.28},
+           {0.29, -0.32},
+           {0.45, -0.45},
+           {0.42, -0.61},
+           {0.27, -0.65},
+           {0.11, -0.48},
+           {0.05, -0.25},
+           {0.15, -0.05},
+           {0.35, 0},
+           {0.58, -0.15}}}},
+        {'l',
+         {0.32,
+          {{0.02, -0.2},
+           {0.2, -0.6},
+           {0.26, -0.95},
+           {0.18, -1.05},
+           {0.1, -0.9},
+           {0.1, -0.4},
+           {0.16, -0.02},
+           {0.3, -0.12}}}},
+        {'v',
+         {0.8,
+          {{0.04, -0.63},
+           {0.13, -0.41},
+           {0.16, -0.19},
+           {0.25, -0.01},
+           {0.40, -0.25},
+           {0.49, -0.52},
+           {0.64, -0.70},
+           {0.80, -0.68}}}},
+    };
+    for (const char each : word) {
+        const Letter& letter = letters.at(each);
+        cairo_new_path(c.pen);
+        for (const auto& [right, down] : letter.stroke)
+            cairo_line_to(c.pen, x + right * size, y + down * size);
+        cairo_set_line_join(c.pen, CAIRO_LINE_JOIN_ROUND);
+        cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+        c.stroke(ink, wide);
+        x += letter.advance * size;
+    }
+}
+
 Print letterToZev() {
     return once("letter to Zev", 440, 400, [](Canvas& c) {
         ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
         c.stains(120, {0.40, 0.26, 0.12, 0.4}, 8);
         line(c, 0, 134, 440, 130, {0.25, 0.18, 0.10, 0.5}, 3);
         line(c, 0, 138, 440, 134, {0.95, 0.91, 0.80, 0.6}, 3);
-        using Stroke = std::vector<std::array<double, 2>>;
-        const Stroke z{{88, 186},  {116, 178}, {160, 180}, {186, 172}, {160, 208}, {134, 236},
-                       {112, 272}, {92, 298},  {122, 290}, {150, 295}, {188, 284}};
-        const Stroke e{{206, 258}, {232, 254}, {250, 240}, {246, 222}, {230, 218},
-                       {212, 236}, {206, 262}, {216, 284}, {238, 289}, {264, 272}};
-        const Stroke v{{272, 220}, {282, 244}, {286, 268}, {296, 288},
-                       {312, 262}, {322, 232}, {338, 212}, {356, 214}};
-        for (const Stroke& stroke : {z, e, v}) {
-            cairo_new_path(c.pen);
-            for (const auto& [x, y] : stroke) cairo_line_to(c.pen, x, y);
-            cairo_set_line_join(c.pen, CAIRO_LINE_JOIN_ROUND);
-            cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
-            c.stroke({0.12, 0.09, 0.11, 0.9}, 8);
-        }
+        scrawl(c, "Zev", 88, 289, 110, {0.12, 0.09, 0.11, 0.9}, 8);
         line(c, 100, 330, 352, 318, {0.12, 0.09, 0.11, 0.8}, 6);
         c.grain(0.08, 7);
     });
@@ -431,6 +518,26 @@ static void digit(Canvas& c, char which, double left, double top, double right, 
         isDown ? cairo_line_to(c.pen, x, y) : cairo_move_to(c.pen, x, y);
         isDown = true;
     }
+}
+
+Print heights() {
+    return once("heights", 600, 800, [](Canvas& c) {
+        Dice dice(3);
+        const auto mark = [&](double x, double y, const char* name, int age, const Ink& ink) {
+            line(c, x - 95, y + dice(-4, 4), x + 95, y + dice(-4, 4), ink, 7);
+            scrawl(c, name, x - 88, y - 15, 36, ink, 5);
+            const std::string years = std::to_string(age);
+            for (size_t i = 0; i < years.size(); ++i) {
+                digit(c, years[i], x + 52 + 22 * static_cast<double>(i), y - 46, 7, 7.5, 1.2f,
+                      dice);
+                c.stroke(ink, 5);
+            }
+        };
+        for (int age = 3; age <= 11; ++age)
+            mark(160, 785 - (age - 2) * 76, "Zev", age, {0.80, 0.76, 0.66, 0.95});
+        for (int age = 3; age <= 9; ++age)
+            mark(430, 785 - (age - 2) * 72, "Nela", age, {0.90, 0.42, 0.33, 0.95});
+    });
 }
 
 // Where a word is spelt on the wall of letters: its first letter, and the way to the next one.
