@@ -149,31 +149,45 @@ void buildSafe(const Model& m, const SafeFront& front) {
     const float w = m.width, h = m.height;
     const Material body = enamelled({0.10f, 0.125f, 0.115f}, 0.5f);
     auto across = [&](float part) { return (part - 0.5f) * w; };
-    const bool isUnlocked = m.is("unlocked");
-    m.box(0, 0, -0.02f * w, w, h, 0.02f * w + 0.01f, body);
+    const bool isUnlocked = m.is("unlocked"), isOpen = m.is("open");
     const float z = -0.02f * w;
-    for (float x : {-0.475f, 0.475f}) {
-        for (float y : {0.05f, 0.95f})
-            m.ball(x * w, y * h, z, 0.02f * w, 0.02f * w, 0.01f * w, iron());
-    }
-    // The door with its wheel.
     const Gap& d = front.door;
     const float wide = (d.x2 - d.x1) * w, high = (d.y2 - d.y1) * h, x = across((d.x1 + d.x2) / 2),
                 y = d.y1 * h;
-    m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
-    m.box(x, y + high * 0.03f, z - 0.025f * w, wide, high, 0.03f * w, body);
-    m.box(x, y + high * 0.1f, z - 0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
-    const Vec hub{x, y + high * 0.53f, z - 0.07f * w};
+    if (isOpen) {  // an empty room for something small, on red cloth
+        const float left = x - wide / 2 + w / 2, right = w - left - wide;
+        m.box((left - w) / 2, 0, z, left, h, 0.02f * w, body);
+        m.box((w - right) / 2, 0, z, right, h, 0.02f * w, body);
+        m.box(x, 0, z, wide, y, 0.02f * w, body);
+        m.box(x, y + high, z, wide, h - y - high, 0.02f * w, body);
+        m.part(0, 0, z, 1, 1, 1).recess(x, y, wide, high, 0.3f * w, steel(0.35f), steel(0.25f));
+        m.box(x, y, z, wide, 0.012f * w, 0.3f * w, cloth({0.20f, 0.02f, 0.025f}, 4));
+        m.light(x, y + high * 0.8f, z - 0.2f * w, Vec{0.5f, 0.45f, 0.36f} * (w * w), 0.05f * w);
+    } else {
+        m.box(0, 0, z, w, h, 0.02f * w + 0.01f, body);
+    }
+    for (float side : {-0.475f, 0.475f}) {
+        for (float up : {0.05f, 0.95f})
+            m.ball(side * w, up * h, z, 0.02f * w, 0.02f * w, 0.01f * w, iron());
+    }
+    // The door with its wheel.
+    if (!isOpen) m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
+    const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "", {isOpen ? 108.0f : 0, 0, 0})
+                           .part(wide / 2, 0, 0, wide, high, 0.03f * w);
+    door.box(0, high * 0.03f, -0.025f * w, wide, high, 0.03f * w, body);
+    door.box(0, high * 0.1f, -0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
+    door.box(0, high * 0.1f, 0, wide * 0.9f, high * 0.86f, 0.01f * w, steel(0.4f));
+    const Vec hub{0, high * 0.53f, -0.07f * w};
     const float reach = 0.33f * std::min(wide, high), turn = isUnlocked ? 0.52f : 0;
-    m.ring(hub, {0, 0, 1}, reach, reach * 0.1f, chrome(0.8f));
+    door.ring(hub, {0, 0, 1}, reach, reach * 0.1f, chrome(0.8f));
     for (float spoke : {0.5f, 2.59f, 4.69f}) {
         const float a = spoke + turn;
-        m.rod(hub, hub + Vec{cosine(a), sine(a), 0} * reach, reach * 0.07f, chrome(0.8f));
+        door.rod(hub, hub + Vec{cosine(a), sine(a), 0} * reach, reach * 0.07f, chrome(0.8f));
     }
-    m.rod(hub, hub + Vec{0, 0, 0.06f * w}, reach * 0.22f, chrome(0.7f));
+    door.rod(hub, hub + Vec{0, 0, 0.06f * w}, reach * 0.22f, chrome(0.7f));
     // A bolt that looks out above the door once it is free.
-    m.box(x - wide * 0.06f, y + high * (isUnlocked ? 1.04f : 0.99f), z - 0.03f * w, wide * 0.15f,
-          high * 0.03f, 0.02f * w, isUnlocked ? brass(1.2f) : steel(0.4f));
+    door.box(-wide * 0.06f, high * (isUnlocked ? 1.04f : 0.99f), -0.03f * w, wide * 0.15f,
+             high * 0.03f, 0.02f * w, isUnlocked ? brass(1.2f) : steel(0.4f));
     const char* const typed[] = {"1 lit", "2 lit", "3 lit", "unlocked"};
     for (int i = 0; i < 4; ++i) {
         bool isLit = isUnlocked;
@@ -203,18 +217,6 @@ void trapSafe(const Model& m) {
     buildSafe(m, {{0.1f, 0.25f, 0.42f, 0.77f},
                   {0.633f, 0.15f, 0.963f, 0.876f},
                   {{0.087f, 0.105f}, {0.195f, 0.105f}, {0.311f, 0.105f}, {0.417f, 0.105f}}});
-}
-
-// What is seen once its door stands open: it fills the picture.
-void openSafe(const Model& m) {
-    const float w = m.width, middle = m.height / 2, back = -0.1f * w, deep = 0.3f * w;
-    const float side = 0.3f * w, floor = middle - 0.13f * w, top = middle + 0.17f * w;
-    const Material wall = enamelled({0.075f, 0.085f, 0.08f}, 0.3f);
-    m.panel(0, 0, back, w, m.height, wall);
-    for (float x : {-1.0f, 1.0f})
-        m.box(x * (side + 0.1f * w), 0, back - deep, 0.2f * w, m.height, deep, wall);
-    m.box(0, floor - 0.2f * w, back - deep, w, 0.2f * w, deep, cloth({0.16f, 0.025f, 0.03f}));
-    m.box(0, top, back - deep, w, 0.2f * w, deep, wall);
 }
 
 // A small ship under full sail, lying on its stand. It can't get out, either.
@@ -458,8 +460,6 @@ void insideOfCabinet(const Model& m) {
     buildInto(m.part(0, low, -0.02f, s, s, s, m.state), "belongings");
 }
 
-Material grayBricks() { return {{0.16f, 0.14f, 0.12f}, Pattern::bricks}; }
-
 void lightInside(const Room& room, Dice&) {
     lamp(room, -0.7f, 0.95f, 0.05f, {2.3f, 1.75f, 1.15f}, 0.2f);
     lamp(room, 0.6f, 0.35f, 0.05f, {0.4f, 0.5f, 0.65f}, 0.4f);
@@ -500,12 +500,6 @@ Area threeRooms() {
                                         .floor = {{0.13f, 0.05f, 0.04f}, Pattern::carpet},
                                         .ceiling = oldCeiling(),
                                         .lights = lightCorridor})},
-                      {"niche behind a bed",
-                       {.wall = grayBricks(),
-                        .floor = grayBricks(),
-                        .ceiling = grayBricks(),
-                        .tone = 1.5f,
-                        .lights = lightInside}},
                       {"inside of a cabinet",
                        {.wall = darkWood(),
                         .floor = darkWood(),
@@ -520,7 +514,6 @@ Area threeRooms() {
                   {"papered door", {Thing::hangs, {0.95f, 2.1f, 0.05f}, paperedDoor, 1.4f}},
                   {"handle safe", {Thing::hangs, {0.7f, 0.35f, 0.1f}, handleSafe, 1.4f}},
                   {"trap safe", {Thing::hangs, {0.6f, 0.364f, 0.1f}, trapSafe, 1.4f}},
-                  {"opened safe", {Thing::hangs, {0.6f, 0.34f, 0.1f}, openSafe, 1.4f}},
                   {"ship in a bottle", {Thing::top, {0.42f, 0.22f, 0.2f}, shipInBottle, 1.3f}},
                   {"crate of letters", {Thing::floor, {0.62f, 0.42f, 0.42f}, crateOfLetters, 1.5f}},
                   {"belongings", {Thing::top, {1, 1, 1}, belongings}},
