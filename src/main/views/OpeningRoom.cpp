@@ -120,7 +120,5 @@ void addOpeningRooms() {
     Room(4654, "outside the cubbie").packaged().right(4655)
         .atRedraw({note(10958, 200, -100, NoteArrow::down, NoteArrow::right), set(outOfCubbie),
                    set(playerOutOfCubbie)})
-        .spot(everywhere, {})
-        .sight({60, 760, 330, 690}, "dead body under a sheet")
-        .sight({820, 1010, 270, 650}, "drip");
+        .spot(everywhere, {});
 }

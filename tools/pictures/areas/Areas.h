@@ -42,6 +42,10 @@ Area atriumThings();
 Area galleries();
 Area testPages();
 
+// A room of the dormitories, for whoever looks in from their hallway, and the signs in all three.
+void dormitoryRoom(const Model& hallway, int number);
+std::vector<Signs> signsInDormitories();
+
 // The bomb rooms and the ambulance's bay are one place.
 Place inCellars(Place place);
 Things cellarThings();

@@ -154,7 +154,7 @@ Area hangmanRooms() {
                                     .tone = 0.85f,
                                     .lights = light,
                                     .dress = dress,
-                                    .stands = {"drop gate", "gear wall", "turning lamp"}},
+                                    .stands = {"drop gate", "eastern lamp", "gear wall", "western lamp"}},
                                    false)}},
             .things = things};
 }

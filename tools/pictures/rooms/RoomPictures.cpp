@@ -182,10 +182,8 @@ bool takesAway(const RoomData::Overlay& overlay) {
     return !*overlay.shows && !foundItem(overlay.condition.node).empty();
 }
 
-// A censored twin is drawn as its original, and so are the tutorial's rooms.
+// A censored twin is drawn as its original.
 uint32_t seedOf(const RoomData& room) {
-    if (room.id == 4653) return 3953;
-    if (room.id == 4655) return 3994;
     return static_cast<uint32_t>(room.twinOf != 0 ? room.twinOf : room.id);
 }
 

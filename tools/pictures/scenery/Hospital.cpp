@@ -33,7 +33,7 @@ void cubbies(const Model& m) {
     auto [w, h] = cellOf(*findThing("morgue drawer"), m.width, m.height);
     float left = -m.width / 2, low = 0;
     const Flat known = m.gaps.empty() ? Flat{left, low} : Flat{m.gaps[0].x1, m.gaps[0].y1};
-    if (!m.gaps.empty() && std::abs(m.gaps[0].x2 - m.gaps[0].x1 - w) > 0.03f * w) {
+    if (!m.gaps.empty()) {
         // All are as large as the one that matters, and in its rows.
         const Gap& gap = m.gaps[0];
         w = gap.x2 - gap.x1;
@@ -86,7 +86,7 @@ void morgueDrawer(const Model& m) {
     }
     const Model inside = m.part(0, h * 0.04f, -out, w * 0.94f, h * 0.92f, 1.9f);
     inside.recess(0, 0, inside.width, inside.height, 1.9f, steel(0.4f), steel(0.2f));
-    const Model hinge = m.part(-w * 0.47f, h * 0.03f, -out - 0.02f, 1, 1, 1, "", {108, 0, 0});
+    const Model hinge = m.part(-w * 0.47f, h * 0.03f, -out - 0.02f, 1, 1, 1, "", {90, 0, 0});
     cubbieDoor(hinge.part(w * 0.47f, 0, 0, w * 0.94f, h * 0.94f, 0.05f), number);
     // The tray that a body lies on.
     const float high = h * 0.24f, reach = 0.62f;
@@ -105,7 +105,7 @@ void drain(const Model& m) {
     const Material tiles{{0.40f, 0.42f, 0.38f}, Pattern::tiles, 0.5f, 0.6f};
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, 0, rim, 0.07f, d, tiles);
     for (float z : {0.0f, d - rim}) m.box(0, 0, z, w, 0.07f, rim, tiles);
-    const float x = w * 0.375f, z = d * 0.25f, r = std::min(0.14f, w * 0.065f);
+    const float x = w * 0.37f, z = d * 0.7f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
         m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, blood());
         // Where it would run off, if it could: rings and bubbles.
@@ -122,11 +122,11 @@ void drain(const Model& m) {
     m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w - 2 * rim, d - 2 * rim,
                {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
-    m.ring({x, 0.018f, z}, {0, 1, 0}, r, 0.012f, chrome(0.8f));
+    m.ring({x, 0.018f, z}, {0, 1, 0}, r, 0.012f, iron(1.3f));
     m.rod({x, 0.013f, z}, {x, 0.015f, z}, r, nothing());
     for (float turn : {0.0f, 1.047f, 2.094f})
         m.rod({x - cosine(turn) * r, 0.019f, z - sine(turn) * r},
-              {x + cosine(turn) * r, 0.019f, z + sine(turn) * r}, 0.007f, chrome(0.7f));
+              {x + cosine(turn) * r, 0.019f, z + sine(turn) * r}, 0.007f, iron(1.3f));
     Dice dice(4);
     for (int i = 0; i < 14; ++i) {
         const float fromX = dice(-0.44f, 0.44f) * w, fromZ = dice(0.15f, 0.85f) * d,
@@ -329,71 +329,126 @@ void instruments(const Model& m) {
             chrome());
 }
 
-// Knives, saws, hooks and pliers in rows on the wall.
+// What has dried on a blade, from `high` down to its tip.
+void stainedTip(const Model& tool, float wide, float high, float tip) {
+    std::vector<Flat> edge;
+    for (int i = 0; i <= 8; ++i) {
+        const float x = static_cast<float>(i) / 8 - 0.5f;
+        edge.push_back({x * wide, high + 0.03f * (noiseAt(i, 5) - 0.5f)});
+    }
+    edge.push_back({wide * 0.5f, tip});
+    edge.push_back({-wide * 0.1f, tip});
+    tool.plate({0, 0, -0.0035f}, edge, 0.001f, blood());
+}
+
+// They hang by their handles, which start at 0; the tip is `tip` below.
+void knife(const Model& tool, float grip, float tip) {
+    const Material haft = darkWood(1.8f);
+    tool.box(0, -grip, -0.009f, 0.026f, grip, 0.018f, haft);
+    for (float y : {0.25f, 0.75f}) tool.ball(0, -grip * y, -0.01f, 0.008f, 0.008f, 0.005f, brass());
+    tool.box(0, -grip - 0.008f, -0.01f, 0.03f, 0.012f, 0.02f, steel(0.8f));
+    std::vector<Flat> blade{{-0.016f, -grip}, {0.017f, -grip}};
+    for (int i = 0; i <= 8; ++i) {
+        const float t = static_cast<float>(i) / 8;
+        blade.push_back({mix(0.019f, -0.014f, t * t * t), mix(tip * 0.6f, tip, t)});
+    }
+    tool.plate({}, blade, 0.004f, chrome(0.9f));
+    tool.box(-0.006f, tip * 0.82f, -0.0026f, 0.004f, -tip * 0.82f - grip, 0.001f, steel(0.7f));
+}
+
+void saw(const Model& tool, float grip, float tip) {
+    const Material haft = darkWood(2.1f);
+    // A closed handle, as wide as a hand.
+    tool.tube({{-0.03f, -grip, 0},
+               {-0.035f, -grip * 0.4f, 0},
+               {0, -0.005f, 0},
+               {0.035f, -grip * 0.4f, 0},
+               {0.04f, -grip, 0}},
+              0.012f, haft);
+    tool.box(0.004f, -grip - 0.012f, -0.011f, 0.1f, 0.022f, 0.022f, haft);
+    std::vector<Flat> outline{{-0.042f, tip}, {-0.046f, -grip}, {0.044f, -grip}};
+    constexpr int teeth = 26;
+    for (int i = 0; i < teeth; ++i) {
+        const float t = (static_cast<float>(i) + 0.5f) / teeth, edge = mix(0.044f, 0.02f, t);
+        outline.push_back({edge + 0.006f, mix(-grip, tip, t)});
+        outline.push_back({edge, mix(-grip, tip, t + 0.5f / teeth)});
+    }
+    tool.plate({}, outline, 0.003f, steel(1.05f));
+}
+
+void boneHook(const Model& tool, float tip) {
+    tool.rod({-0.045f, -0.012f, 0}, {0.045f, -0.012f, 0}, 0.013f, darkWood(2));
+    tool.tube({{0, -0.012f, 0},
+               {0, tip * 0.72f, 0},
+               {0.012f, tip * 0.93f, 0},
+               {0.045f, tip, 0},
+               {0.075f, tip * 0.9f, 0},
+               {0.07f, tip * 0.76f, 0}},
+              0.006f, chrome(), 0.35f);
+}
+
+void shears(const Model& tool, float grip, float tip) {
+    for (float side : {-1.0f, 1.0f}) {
+        tool.tube({{side * 0.02f, -0.01f, 0},
+                   {side * 0.038f, -grip * 0.8f, 0},
+                   {side * 0.012f, -grip * 1.5f, 0},
+                   {0, -grip * 1.7f, 0}},
+                  0.008f, rubber({0.16f, 0.03f, 0.025f}));
+        tool.plate({0, 0, side * 0.003f},
+                   {{side * 0.006f, -grip * 1.55f},
+                    {-side * 0.02f, -grip * 1.75f},
+                    {-side * 0.026f, tip * 0.8f},
+                    {-side * 0.002f, tip},
+                    {0, -grip * 1.8f}},
+                   0.005f, steel(1.05f));
+    }
+    tool.ball(0, -grip * 1.68f, -0.008f, 0.018f, 0.018f, 0.01f, chrome());
+}
+
+void mallet(const Model& tool, float tip) {
+    tool.rod({0, 0, 0}, {0, tip, 0}, 0.011f, darkWood(2.2f));
+    tool.rod({-0.05f, tip + 0.03f, 0}, {0.05f, tip + 0.03f, 0}, 0.027f, steel(0.85f));
+    for (float side : {-1.0f, 1.0f})
+        tool.rod({side * 0.05f, tip + 0.03f, 0}, {side * 0.058f, tip + 0.03f, 0}, 0.03f,
+                 steel(1.05f));
+}
+
+// In rows on the wall, as somebody needs them.
 void toolBoard(const Model& m) {
     m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.5f));
     const int rows = std::max(1, static_cast<int>(std::lround(m.height / 0.5f)));
-    const float cell = m.height / static_cast<float>(rows), size = std::min(cell * 0.86f, 0.42f);
-    const int columns = std::max(3, whole(m.width / (size * 0.3f)));
+    const float cell = m.height / static_cast<float>(rows), size = std::min(cell * 0.8f, 0.4f);
+    const int columns = std::max(3, whole(m.width / (size * 0.34f)));
     Dice dice(8);
     for (int i = 0; i < rows * columns; ++i) {
         const float x =
             (static_cast<float>(i % columns) + 0.5f) * m.width / static_cast<float>(columns) -
             m.width / 2;
-        const float rail = m.height - (static_cast<float>(i / columns) + 0.08f) * cell,
-                    grip = size * 0.34f, long1 = size * dice(0.75f, 1);
+        const float rail = m.height - (static_cast<float>(i / columns) + 0.1f) * cell,
+                    grip = size * 0.3f, tip = -size * dice(0.8f, 1);
         if (i % columns == 0)
-            m.rod({-m.width * 0.48f, rail, -0.04f}, {m.width * 0.48f, rail, -0.04f}, 0.007f,
+            m.rod({-m.width * 0.48f, rail, -0.035f}, {m.width * 0.48f, rail, -0.035f}, 0.006f,
                   chrome(0.8f));
-        const Model tool = m.part(x, rail, -0.06f, 1, 1, 1, "", {0, 0, dice(-3, 3)});
-        const float s = size * 0.05f, tip = -long1;
-        const Material handle = i % 3 ? darkWood(2) : rubber({0.12f, 0.02f, 0.015f});
+        m.tube({{x, rail, -0.04f}, {x, rail - 0.012f, -0.06f}, {x, rail + 0.006f, -0.072f}}, 0.003f,
+               chrome());
+        const Model tool = m.part(x, rail, -0.06f, 1, 1, 1, "", {0, 0, dice(-2, 2)});
         switch (i % 5) {
-            case 0:  // a knife
-                tool.rod({0, 0, 0}, {0, -grip, 0}, s * 0.8f, handle);
-                tool.plate(
-                    {},
-                    {{-s, -grip}, {s, -grip}, {s, tip * 0.8f}, {s * 0.2f, tip}, {-s, tip * 0.86f}},
-                    0.004f, chrome());
+            case 0:
+                knife(tool, grip, tip);
+                if (i % 2 == 1) stainedTip(tool, 0.03f, tip * 0.72f, tip * 0.95f);
                 break;
-            case 1: {  // a saw
-                tool.rod({0, 0, 0}, {0, -grip * 0.8f, 0}, s, handle);
-                std::vector<Flat> outline{
-                    {-s * 1.8f, tip}, {-s * 1.8f, -grip * 0.8f}, {s * 2, -grip * 0.8f}};
-                constexpr int teeth = 12;
-                for (int tooth = 0; tooth < teeth; ++tooth) {
-                    const float y =
-                        mix(-grip * 0.8f, tip, (static_cast<float>(tooth) + 0.5f) / teeth);
-                    outline.push_back({s * 2.7f, y});
-                    outline.push_back({s * 2, y + tip * 0.03f});
-                }
-                tool.plate({}, outline, 0.004f, steel());
+            case 1:
+                saw(tool, grip, tip);
                 break;
-            }
-            case 2:  // a hook
-                tool.rod({-s * 1.6f, 0, 0}, {s * 1.6f, 0, 0}, s * 0.7f, handle);
-                tool.tube({{0, 0, 0},
-                           {0, tip * 0.7f, 0},
-                           {s * 1.2f, tip, 0},
-                           {s * 2.6f, tip * 0.88f, 0},
-                           {s * 2.5f, tip * 0.78f, 0}},
-                          s * 0.32f, chrome(), 0.3f);
+            case 2:
+                boneHook(tool, tip);
                 break;
-            case 3:  // pliers
-                for (float side : {-1.0f, 1.0f})
-                    tool.tube({{side * s * 1.3f, 0, 0},
-                               {side * s * 1.5f, -grip, 0},
-                               {-side * s * 0.3f, -grip * 1.8f, 0},
-                               {-side * s * 0.6f, tip * 0.85f, 0}},
-                              s * 0.42f, steel(1.1f));
+            case 3:
+                shears(tool, grip * 0.9f, tip);
                 break;
-            default:  // a hammer
-                tool.rod({0, 0, 0}, {0, tip * 0.8f, 0}, s * 0.5f, handle);
-                tool.box(0, tip, -s, s * 5, s * 2, s * 2, steel(0.8f));
+            default:
+                mallet(tool, tip * 0.85f);
         }
-        if (dice() < 0.3f)
-            tool.tube({{0, tip * 0.9f, -s}, {s * 0.2f, tip * 0.97f, -s}, {0, tip * 1.05f, -s}},
-                      s * 0.5f, blood(), 0.3f);
     }
 }
 
@@ -405,7 +460,7 @@ void lightBox(const Model& m) {
     for (int i = 0; i < sheets; ++i) {
         const float x = (static_cast<float>(i) + 0.5f - static_cast<float>(sheets) / 2) * w;
         m.panel(x, m.height * 0.07f, -0.072f, w * 0.97f, m.height * 0.86f,
-                printed(m.image ? m.image : prints::xray(), 0.3f, isOff ? 0 : 1.5f));
+                printed(m.image ? m.image : prints::xray(i == 1), 0.3f, isOff ? 0 : 1.5f));
     }
     if (!isOff) m.light(0, m.height / 2, -0.3f, {0.45f, 0.65f, 0.75f}, 0.25f);
 }

@@ -110,8 +110,6 @@ void door(const Model& m) {
                        glass({0.22f, 0.27f, 0.27f}, 0.6f));
     } else {
         leaf4(face, material);
-        if (m.is("glazed"))
-            buildInto(face.part(0, h * 0.35f, -0.004f, w * 0.19f, h * 0.33f, 0.03f), "door pane");
     }
     const float high = std::min(1.0f, h * 0.5f);
     if (m.is("no handle")) {

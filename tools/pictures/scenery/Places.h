@@ -43,6 +43,8 @@ struct Stance {
     // From the eye's axes to those of the place, and back.
     Vec toPlace(const Vec& seen) const;
     Vec toEye(const Vec& place) const;
+    // The place itself as a model that lies before the eye.
+    Model before(Scene& scene, const std::string& state = "") const;
 };
 
 // Two signs of an elevator trip's code, painted on a wall of such a place.

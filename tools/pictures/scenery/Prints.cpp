@@ -1,6 +1,7 @@
 #include "Prints.h"
 
 #include <array>
+#include <cmath>
 #include <functional>
 #include <map>
 #include <mutex>
@@ -699,30 +700,120 @@ Print chalk() {
     });
 }
 
-Print xray() {
-    return once("xray", 340, 420, [](Canvas& c) {
-        ground(c, {0.10, 0.17, 0.21}, {0.01, 0.02, 0.03});
-        const Ink bone{0.72, 0.86, 0.90, 0.55};
-        blur(c, 170, 95, 120, 140, {0.5, 0.65, 0.7, 0.6});
-        for (double side : {-1.0, 1.0}) {
-            oval(c, 170 + side * 24, 92, 32, 30, {0.02, 0.04, 0.05, 0.95});
-            for (int rib = 0; rib < 8; ++rib) {
-                const double y = 200 + rib * 24;
-                cairo_new_path(c.pen);
-                cairo_move_to(c.pen, 170, y);
-                cairo_curve_to(c.pen, 170 + side * 60, y - 26, 170 + side * 112, y,
-                               170 + side * (98 - rib), y + 34);
-                c.stroke(bone, 7);
-            }
+struct Place {
+    double x, y;
+};
+
+// What a ray has met on its way: a soft line of bone, brightest along its rims.
+static void bone(Canvas& c, std::initializer_list<Place> bend, double wide, double strength) {
+    const auto stroke = [&](const Ink& ink, double width) {
+        const Place* p = bend.begin();
+        cairo_new_path(c.pen);
+        cairo_move_to(c.pen, p[0].x, p[0].y);
+        if (bend.size() == 2)
+            cairo_line_to(c.pen, p[1].x, p[1].y);
+        else
+            cairo_curve_to(c.pen, p[1].x, p[1].y, p[2].x, p[2].y, p[3].x, p[3].y);
+        cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+        c.stroke(ink, width);
+    };
+    for (double more : {1.5, 1.25, 1.0}) stroke({0.66, 0.80, 0.86, strength * 0.4}, wide * more);
+    stroke({0.05, 0.09, 0.11, strength * 0.45}, wide * 0.45);
+}
+
+static void xrayOfChest(Canvas& c) {
+    const Ink flesh{0.42, 0.55, 0.60, 0.5}, air{0.01, 0.018, 0.024, 0.75};
+    blur(c, 170, 70, 300, 120, flesh);
+    blur(c, 170, 250, 290, 330, flesh);
+    for (double side : {-1.0, 1.0}) {
+        blur(c, 170 + side * 72, 215, 82, 210, air);
+        blur(c, 170 + side * 66, 130, 56, 90, air);
+    }
+    blur(c, 188, 268, 96, 120, {0.58, 0.70, 0.75, 0.6});   // the heart
+    blur(c, 170, 395, 290, 110, {0.62, 0.74, 0.78, 0.8});  // what lies below the lungs
+    for (int i = 0; i < 15; ++i) {
+        const double y = 70 + i * 23;
+        blur(c, 170, y, 26, 13, {0.72, 0.84, 0.88, 0.5});
+    }
+    for (double side : {-1.0, 1.0}) {
+        bone(c,
+             {{170 + side * 14, 98},
+              {170 + side * 50, 70},
+              {170 + side * 90, 92},
+              {170 + side * 134, 66}},
+             11, 0.55);
+        bone(c, {{170 + side * 138, 80}, {170 + side * 150, 260}}, 24, 0.4);
+        for (int rib = 0; rib < 9; ++rib) {
+            const double y = 104 + rib * 29, out = 88 + 26 * std::sqrt(rib / 8.0);
+            bone(c,
+                 {{170 + side * 14, y},
+                  {170 + side * out * 0.7, y - 22},
+                  {170 + side * out * 1.25, y + 8},
+                  {170 + side * out, y + 46}},
+                 9, 0.36);
+            if (rib < 7)
+                bone(c,
+                     {{170 + side * out, y + 46},
+                      {170 + side * out * 0.86, y + 78},
+                      {170 + side * 60, y + 84},
+                      {170 + side * 34, y + 62}},
+                     7, 0.16);
         }
-        oval(c, 170, 122, 16, 24, {0.02, 0.04, 0.05, 0.95});
-        for (int i = 0; i < 7; ++i)
-            line(c, 140 + i * 10, 146, 140 + i * 10, 158, {0.02, 0.04, 0.05, 0.9}, 2.5);
-        for (int i = 0; i < 16; ++i) oval(c, 170, 180 + i * 14, 20, 11, bone);
-        // Something that doesn't belong there.
-        line(c, 205, 262, 226, 318, {0.97, 0.99, 1.0}, 7);
-        line(c, 200, 274, 222, 266, {0.97, 0.99, 1.0}, 5);
-        c.grain(0.2, 5);
+    }
+    // Somebody has sewn him up again with a clamp in him.
+    const Ink steel{0.97, 0.99, 1.0};
+    line(c, 206, 352, 228, 262, steel, 5);
+    line(c, 226, 352, 214, 262, steel, 5);
+    for (double x : {203.0, 230.0}) {
+        c.circle(x, 364, 11);
+        c.stroke(steel, 4.5);
+    }
+}
+
+static void xrayOfHand(Canvas& c) {
+    const Ink flesh{0.36, 0.49, 0.54, 0.5};
+    struct Finger {
+        double x, y, toX, toY, wide;
+    };
+    const Finger fingers[] = {{112, 272, 40, 166, 15},
+                              {134, 236, 104, 62, 14},
+                              {166, 230, 162, 34, 15},
+                              {198, 236, 220, 54, 14},
+                              {226, 250, 272, 102, 12}};
+    blur(c, 170, 290, 150, 130, flesh);
+    blur(c, 170, 390, 96, 130, flesh);
+    for (const Finger& f : fingers) {
+        for (int i = 0; i < 9; ++i) {
+            const double t = i / 8.0;
+            blur(c, f.x + (f.toX - f.x) * t, f.y + (f.toY - f.y) * t, f.wide * 2.3, f.wide * 2.6,
+                 {0.30, 0.42, 0.47, 0.3});
+        }
+    }
+    for (const Finger& f : fingers) {
+        // From the wrist to the tip, with gaps where it bends.
+        const double joints[] = {0, 0.46, 0.76, 1};
+        bone(c, {{170 + (f.x - 170) * 0.45f, 338}, {f.x, f.y}}, f.wide, 0.6);
+        for (int i = 0; i < 3; ++i) {
+            const double from = joints[i] + 0.06, to = joints[i + 1] - 0.03;
+            bone(c,
+                 {{std::lerp(f.x, f.toX, from), std::lerp(f.y, f.toY, from)},
+                  {std::lerp(f.x, f.toX, to), std::lerp(f.y, f.toY, to)}},
+                 f.wide * (0.9 - 0.16 * i), 0.62);
+        }
+    }
+    for (int i = 0; i < 8; ++i)
+        blur(c, 142 + i % 4 * 19, 352 + i / 4 * 15, 21, 16, {0.70, 0.82, 0.86, 0.7});
+    bone(c, {{150, 384}, {146, 440}}, 26, 0.55);
+    bone(c, {{194, 384}, {198, 440}}, 20, 0.55);
+    line(c, 190, 176, 216, 180, {0.97, 0.99, 1.0}, 8);  // a ring
+}
+
+Print xray(bool isHand) {
+    return once(isHand ? "xray hand" : "xray", 340, 420, [=](Canvas& c) {
+        ground(c, {0.035, 0.06, 0.075}, {0.01, 0.02, 0.03});
+        isHand ? xrayOfHand(c) : xrayOfChest(c);
+        c.grain(0.16, 5);
+        c.vignette(0.4);
     });
 }
 

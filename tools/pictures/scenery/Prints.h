@@ -32,7 +32,7 @@ Print terminal();  // lines of a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
 Print chalk();
-Print xray();
+Print xray(bool isHand = false);  // else of a chest
 Print map();
 Print chess();
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
