@@ -21,8 +21,6 @@ void addBabyRoom() {
     beginArea("baby room");
 
     Room(4260, "arrival")
-        .overlay(29944, Corner{822, 182}, {76, 108}, babyBoardTallDone)
-            .shows("third board, rocket built")
         .atRedraw({when(!babyRoomFirstMessage,
                         {when(terminalFound3, {message(10419)}, {message(9438)})}),
                    set(safeOpened), footsteps("Blood")})
