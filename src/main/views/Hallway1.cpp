@@ -177,9 +177,12 @@ static void addDarkHalf() {
         .spot({0, 853, 0, 720}, {remark(15917)});
 
     Room(4195, "at the dining room's door, facing the wall").left(4183).right(4177)
+        .overlay(29942, Corner{110, 240}, {120, 180}, darkCreepyVoice3)
+            .shows("girl at the elevator, gone")
         .spot({0, 203, 490, 713}, {goOn()})
         .spot({0, 163, 0, 503}, {goOn()})
-        .spot(everywhere, {remark(15918)});
+        .spot(everywhere, {remark(15918)})
+        .sight(everywhere, "girl at the elevator");
 
     Room(4183, "at the dining room's door, down the hallway").left(4177).right(4195)
         .overlay(29940, Corner{665, 285}, {90, 160}, darkCreepyVoice3)
@@ -190,12 +193,12 @@ static void addDarkHalf() {
                     {go(5621), play("Cinematic_Hit_013_short"),
                      after(750, {when(that(isViewFree), {start(&Game::csGirl_Hall1)})})},
                     {go(5622)})})
-        .spot(everywhere, {byTerminal(10412, 9989)});
+        .spot(everywhere, {byTerminal(10412, 9989)})
+        .sight(everywhere, "girl at the elevator");
 
     Room(5621, "the girl")
         .spot(everywhere, {when(darkCreepyVoice3, {go(5622)}, {start(&Game::csGirl_Hall1)})})
-        .sight({500, 780, 40, 720}, "girl")
-        .sight(everywhere, "girl at the elevator, gone");  // she has come
+        .sight({500, 780, 40, 720}, "girl");
 
     Room(5622, "where the girl stood").left(4178).right(4178)
         .atRedraw({byTerminal(10122, 15919)})

@@ -274,7 +274,6 @@ Area hallway1() {
         {4188, {-0.315f, litEnd - 2.56f, 0, 93}},
         {4173, {-0.3f, litEnd - 2.56f, 172, 330}},
     };
-    dark.stands = {"girl at the elevator"};
     dark.signs = {{4, 5, {-0.68f, 1.28f, 15}, 0.39f, toSouth}};
     dark.stances = {
         {4177, {-0.1f, 12.5f, 0, 210}},   {4174, {-0.71f, 13.93f, 0, 20}},
