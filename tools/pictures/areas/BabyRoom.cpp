@@ -353,6 +353,8 @@ void paintedSun(const Model& m) {
 }
 
 void poolOfBlood(const Model& m) {
+    Material still = blood();  // without ripples, which would sparkle
+    still.pattern = Pattern::plain;
     m.sheet(
         60, 3,
         [=](float u, float v) {
@@ -361,7 +363,7 @@ void poolOfBlood(const Model& m) {
             return Vec{c * r * m.width / 2, 0.012f * (1 - v * v * v),
                        m.depth / 2 + s * r * m.depth / 2};
         },
-        blood());
+        still);
 }
 
 void light(const Room& room, Dice& dice) {
