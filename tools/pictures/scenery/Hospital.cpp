@@ -1,5 +1,7 @@
 // What belongs to the morgue, the operating rooms and the ambulance.
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
+#include "Limbs.h"
 #include "Places.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -157,6 +159,27 @@ float bodyHeight(float along, float across) {
     return tall * std::max(0.0f, 1 - edge * edge);
 }
 
+// What has come through a sheet and run down it. It is dry at its edges.
+prints::Print soaked() {
+    static const prints::Print print = [] {
+        Canvas c(256, 256);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
+            const float torn = 0.10f * (clouds(u * 5, v * 5) - 0.5f),
+                        spot = std::hypot(u - 0.5f, 0.9f * (v - 0.26f)) + torn;
+            // It runs in a few streaks.
+            const float streak = smooth(0.46f, 0.62f, clouds(u * 9, 0.5f, 4)) *
+                                 smooth(0.24f, 0.1f, std::abs(u - 0.5f)) * smooth(0.2f, 0.3f, v) *
+                                 smooth(0.5f + 0.5f * clouds(u * 23, 7), 0.3f, v);
+            const float wet = std::max(smooth(0.24f, 0.17f, spot), streak),
+                        rim = smooth(0.05f, 0, std::abs(spot - 0.215f));
+            return Ink{0.23 - 0.08 * rim, 0.012, 0.010, 0.93 * wet};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return print;
+}
+
 void gurney(const Model& m) {
     const float w = m.width, d = m.depth, top = std::min(0.82f, m.height * 0.72f);
     m.box(0, top - 0.04f, 0, w, 0.03f, d, steel(0.75f));
@@ -177,43 +200,36 @@ void gurney(const Model& m) {
                   leather({0.16f, 0.09f, 0.05f}));
         return;
     }
-    const Material linen = cloth({0.50f, 0.50f, 0.45f});
+    // The sheet, from one hem over him to the other.
+    const auto place = [=](float u, float v) {
+        const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
+        const float hang = std::max(0.0f, std::abs(across) - 0.55f),
+                    fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
+        const float y =
+            top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
+        const float out = fold + 0.02f * std::min(1.0f, hang * 8);
+        return Vec{(u - 0.5f) * w * 0.99f, y,
+                   across < 0 ? std::max(-0.012f, d * (0.5f + across * 0.92f)) - out
+                              : std::min(d + 0.012f, d * (0.5f + across * 0.92f)) + out};
+    };
+    m.sheet(110, 40, place, cloth({0.50f, 0.50f, 0.45f}));
     m.sheet(
-        110, 40,
+        24, 24,
         [=](float u, float v) {
-            const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
-            const float hang = std::max(0.0f, std::abs(across) - 0.55f),
-                        fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
-            const float y =
-                top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
-            const float out = fold + 0.02f * std::min(1.0f, hang * 8);
-            return Vec{(u - 0.5f) * w * 0.99f, y,
-                       across < 0 ? std::max(-0.012f, d * (0.5f + across * 0.92f)) - out
-                                  : std::min(d + 0.012f, d * (0.5f + across * 0.92f)) + out};
+            const float x = mix(0.19f, 0.43f, u), y = mix(0.05f, 0.56f, v);
+            const Vec at = place(x, y);
+            return at +
+                   normalized(cross(place(x, y + 0.01f) - at, place(x + 0.01f, y) - at)) * 0.008f;
         },
-        linen);
-    // One arm has slipped out.
-    const Vec shoulder{-w * 0.16f, top + 0.05f, 0.02f};
-    m.tube({shoulder, shoulder + Vec{0.02f, -0.05f, -0.05f}, shoulder + Vec{0.05f, -0.24f, -0.055f},
-            shoulder + Vec{0.055f, -0.36f, -0.05f}},
-           0.034f, skin(0.9f), 0.6f);
-    const Vec hand = shoulder + Vec{0.055f, -0.385f, -0.05f};
-    m.ball(hand.x, hand.y, hand.z, 0.06f, 0.09f, 0.032f, skin(0.9f));
-    for (int i = 0; i < 4; ++i)
-        m.tube({hand + Vec{(static_cast<float>(i) - 1.5f) * 0.015f, -0.03f, 0},
-                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.017f, -0.07f, 0.006f},
-                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.016f, -0.1f, 0.018f}},
-               0.0085f, skin(0.9f), 0.7f);
-    m.sheet(
-        14, 2,
-        [=](float u, float v) {
-            const float t = u * 2 * pi, r = 0.09f * v * (0.6f + clouds(cosine(t), sine(t)));
-            const float along = 0.31f + cosine(t) * r / w, across = -0.15f + sine(t) * r * 1.5f;
-            return Vec{(along - 0.5f) * w * 0.99f,
-                       top + 0.052f + bodyHeight(along, across) + 0.012f * clouds(along * 6, 1.7f),
-                       d * (0.5f + across * 0.92f)};
-        },
-        blood());
+        stain(soaked()));
+    // One arm has slipped out beneath it.
+    const Material dead = skin(0.95f);
+    const Vec shoulder{-w * 0.15f, top + 0.02f, 0.10f},
+        elbow = shoulder + Vec{0.02f, -0.27f, -0.065f},
+        wrist = shoulder + Vec{0.05f, -0.50f, -0.08f};
+    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
+    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
+              0.42f, dead);
 }
 
 void operatingTable(const Model& m) {

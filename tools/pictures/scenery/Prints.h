@@ -52,6 +52,7 @@ Print embers();
 
 // On a clear ground, to be laid over other things:
 Print flames(int which);
+Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
 Print cobweb();
