@@ -157,34 +157,28 @@ void addGalleries() {
         .spot({243, 398, 450, 578}, {when(found(key10), {go(4607)}, {pickUp(key10)})})
         .spot(everywhere, {go(4607)});
 
-    // From above, the hall.
-    beginArea("bright atrium");
-
     Room(4629).left(4630).right(4634)
-        .sight({743, 768, 236, 289}, "hinged painting")
-        .sight({797, 827, 223, 343}, "hinged painting, worn")
-        .sight({770, 792, 170, 220}, "hinged painting, portrait, worn")
         .overlay(22377, Centre{756.5, 262}, {29, 56}, rightPaintingLeftFlipped)
-            .shows("hinged painting, turned")
+            .shows("southern left painting, turned")
         .overlay(22562, Centre{808, 282.5}, {40, 123}, rightPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("southern right painting, turned")
         .overlay(22389, Centre{781.5, 210.5}, {25, 83}, rightPaintingMidFlipped)
-            .shows("hinged painting, portrait, worn, turned")
+            .shows("southern middle painting, turned")
         .spot({0, 1018, 0, 720}, {go(4642)})
         .spot({1000, 1280, 0, 720}, {go(4634)});
 
     Room(4637).left(4634).right(4630)
-        .sight({551, 563, 243, 299}, "hinged painting, worn")
-        .sight({511, 531, 240, 321}, "hinged painting, worn")
-        .sight({533, 545, 167, 252}, "hinged painting, portrait")
         .overlay(22564, Centre{557, 271}, {14, 58}, leftPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("northern right painting, turned")
         .overlay(22563, Centre{521, 280.5}, {22, 83}, leftPaintingLeftFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("northern left painting, turned")
         .overlay(22560, Centre{539, 209.5}, {14, 87}, leftPaintingMidFlipped)
-            .shows("hinged painting, portrait, turned")
+            .shows("northern middle painting, turned")
         .spot({370, 1280, 0, 720}, {go(4623)})
         .spot({0, 383, 0, 718}, {go(4634)});
+
+    // From above, the hall.
+    beginArea("bright atrium");
 
     Room(4614, "on the switch").left(4617).right(4616)
         .spot({288, 955, 0, 718}, {go(4640)})

@@ -325,7 +325,7 @@ void gallery(const Model& m, const Material& wall) {
     buildWall(m.part(east - out, upstairs, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, panels,
               {}, wall);
     for (const auto& [from, to] :
-         {std::pair{galleryEdge, doorUpstairs - 0.87f}, {doorUpstairs + 0.87f, east}}) {
+         {std::pair{west, doorUpstairs - 0.87f}, {doorUpstairs + 0.87f, east}}) {
         buildWall(m.part(0, upstairs, north - out, 1, 1, 1), from, to, panels, {}, wall);
         buildWall(m.part(0, upstairs, south + out, 1, 1, 1, "", {toNorth, 0, 0}), -to, -from,
                   panels, {}, wall);
@@ -364,7 +364,9 @@ void lightRooms(const Model& m, const UpperRooms& r) {
 void lightGallery(const Model& m) {
     m.scene.lights.clear();
     constexpr Vec warm{1, 0.86f, 0.62f}, white{1, 0.95f, 0.86f};
-    m.spotlight({2, high - 0.2f, -4}, {10.5f, upstairs + 0.5f, 3}, warm * 90, 44, 0.3f);
+    const float ahead = m.wayToScene({0, 0, 1}).z > -0.1f ? 1.0f : -1.0f;
+    m.spotlight({2, high - 0.2f, -4 * ahead}, {10.5f, upstairs + 0.5f, 3 * ahead}, warm * 90, 44,
+                0.3f);
     m.light(9.2f, high - 0.7f, -1, white * 8, 0.8f);
     m.light(0, high - 0.8f, 3, white * 15, 1.2f);
     for (float z : {south - 1.4f, north + 1.4f})
@@ -410,23 +412,23 @@ Area galleries() {
                     "northern right painting", "southern left painting", "southern middle painting",
                     "southern right painting"};
     place.stances = {
-        {4611, {10.3f, -2.2f, -27, 300, 5.35f}},    {4617, {6.78f, -0.80f, 90, 380, 5.35f}},
-        {4630, {8.83f, -0.58f, 90, 360, 5.35f}},    {4636, {9.4f, 2.25f, 180, 46, 5.10f}},
-        {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},      {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
-        {4579, {1.3f, 12.6f, 90, 340, 5.25f}},      {4569, {2.2f, 12.6f, 270, -200, 5.35f}},
-        {4621, {11.0f, 12.6f, 270, 330, 5.35f}},    {4631, {10.15f, 12.6f, 0, 340, 5.35f}},
-        {4625, {7.9f, 12.6f, 90, 210, 5.35f}},      {4639, {9.8f, 13.9f, 180, 330, 5.35f}},
-        {4627, {10.88f, 9.14f, 270, 350, 5.24f}},   {4628, {9.97f, 11.10f, 177.6f, 224, 5.38f}},
-        {4623, {10.15f, 8.6f, 0, 330, 5.35f}},      {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
-        {4607, {-1.2f, -12.0f, 0, -60, 3.4f}},      {4599, {1.4f, -12.47f, 90, 240, 4.75f}},
-        {4612, {3.82f, -12.56f, 270, -476, 5.35f}}, {4622, {10.15f, -10.8f, 180, 280, 5.35f}},
-        {4635, {10.9f, -12.2f, 270, 267, 5.35f}},   {4638, {10.15f, -13.5f, 0, 330, 5.35f}},
-        {4641, {7.9f, -12.2f, 90, 190, 5.35f}},     {4642, {10.15f, -8.2f, 180, 330, 5.35f}},
-        {4632, {10.37f, -11.27f, -12, 242, 5.29f}}, {4626, {10.86f, -9.06f, 270, 325, 5.31f}},
+        {4611, {10.3f, -2.2f, -27, 300, 5.35f}},      {4617, {6.78f, -0.80f, 90, 380, 5.35f}},
+        {4629, {10.68f, -3.50f, 184.1f, 200, 5.50f}}, {4637, {10.59f, 2.51f, -3.6f, 232, 5.37f}},
+        {4630, {8.83f, -0.58f, 90, 360, 5.35f}},      {4636, {9.4f, 2.25f, 180, 46, 5.10f}},
+        {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},        {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
+        {4579, {1.3f, 12.6f, 90, 340, 5.25f}},        {4569, {2.2f, 12.6f, 270, -200, 5.35f}},
+        {4621, {11.0f, 12.6f, 270, 330, 5.35f}},      {4631, {10.15f, 12.6f, 0, 340, 5.35f}},
+        {4625, {7.9f, 12.6f, 90, 210, 5.35f}},        {4639, {9.8f, 13.9f, 180, 330, 5.35f}},
+        {4627, {10.88f, 9.14f, 270, 350, 5.24f}},     {4628, {9.97f, 11.10f, 177.6f, 224, 5.38f}},
+        {4623, {10.15f, 8.6f, 0, 330, 5.35f}},        {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
+        {4607, {-1.2f, -12.0f, 0, -60, 3.4f}},        {4599, {1.4f, -12.47f, 90, 240, 4.75f}},
+        {4612, {3.82f, -12.56f, 270, -476, 5.35f}},   {4622, {10.15f, -10.8f, 180, 280, 5.35f}},
+        {4635, {10.9f, -12.2f, 270, 267, 5.35f}},     {4638, {10.15f, -13.5f, 0, 330, 5.35f}},
+        {4641, {7.9f, -12.2f, 90, 190, 5.35f}},       {4642, {10.15f, -8.2f, 180, 330, 5.35f}},
+        {4632, {10.37f, -11.27f, -12, 242, 5.29f}},   {4626, {10.86f, -9.06f, 270, 325, 5.31f}},
     };
     return {.places = {{"galleries", place}},
             .things = {
-                {"hinged painting", {hangs, {0.9f, 0.7f, 0.04f}, hingedPainting, 4}},
                 {"northern left painting", {fixed, any, hingedAtPlace<0>}},
                 {"northern middle painting", {fixed, any, hingedAtPlace<1>}},
                 {"northern right painting", {fixed, any, hingedAtPlace<2>}},
