@@ -62,6 +62,10 @@ Things threeRoomsThings();
 Material catalogPaper();
 Material rosePaper();
 
+// The sanctuary's hall.
+Place inSanctuaryHall(Place place);
+Things sanctuaryHallThings();
+
 // The nursery and the hall before it.
 Place inNursery(Place place);
 Things nurseryThings();

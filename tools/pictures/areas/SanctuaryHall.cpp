@@ -49,15 +49,6 @@ void firelight(const Model& m) {
     }
 }
 
-// Close by, what is warm in it goes on glowing, and gives the wall beside it as much light as
-// before.
-void hearth(const Model& m) {
-    buildInto(m, "fire place");
-    if (!m.is("out")) return;
-    m.light(0, m.height * 0.4f, -0.4f, {0.05f, 0.024f, 0.01f}, 0.2f);
-    m.light(0, m.height * 0.5f, -2.2f, {0.6f, 0.2f, 0.06f}, 0.7f);
-}
-
 void hangingLamp(const Model& m) {
     const float r = m.width / 2, h = m.height;
     m.rod({0, r * 0.9f, 0}, {0, h + 1, 0}, r * 0.04f, brass(0.8f));
@@ -523,22 +514,21 @@ void bookWall(const Model& m) {
 }  // namespace
 
 Area sanctuaryHall() {
-    return {
+    Area area{
         .places =
             {
                 {"sanctuary hall",
-                 {.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
+                 inSanctuaryHall({.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
                   .floor = oldBoards(),
                   .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
                   .width = 6.2f,
                   .tone = 0.84f,
                   .lights = light,
-                  .dress = dress}},
+                  .dress = dress})},
             },
         .things =
             {
                 {"firelight", {Thing::ceiling, {9, 9, 0.1f}, firelight, 99}},
-                {"sanctuary hearth", {Thing::stands, {1.7f, 1.35f, 0.1f}, hearth, 1.6f, ""}},
                 {"hanging lamp", {Thing::ceiling, {0.42f, 0.5f, 0.42f}, hangingLamp, 3}},
                 {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
                 {"stuck knife",
@@ -558,6 +548,8 @@ Area sanctuaryHall() {
                 {"book wall", {Thing::hangs, {2.4f, 1.0f, 0.24f}, bookWall, 4}},
             },
     };
+    area.things.merge(sanctuaryHallThings());
+    return area;
 }
 
 }  // namespace scenery
