@@ -75,7 +75,8 @@ void addSanctuaryHall() {
         .spot({0, 278, 525, 713}, {go(4058)})
         .spot({1055, 1280, 0, 528}, {go(4067)})
         .spot({0, 1280, 0, 718}, {go(4048)})
-        .sight(everywhere, "sanctuary hearth");
+        .sight(everywhere, "sanctuary hearth")
+        .sight({950, 990, 646, 680}, "zodiacTaurus");
 
     Room(4056, "elevator spot, facing the disk drop-off spot").packaged().left(4055).right(4106)
         .overlay(20428, Centre{1060, 356.5}, {440, 713}, fireUnlit).shows("sanctuary hearth, out")
@@ -127,10 +128,9 @@ void addSanctuaryHall() {
 
     Room(4051, "the floorboard").packaged().back(4106)
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
-            .shows("loose floorboard, moved with zodiacTaurus")
+            .shows("board by the settee, moved with zodiacTaurus")
         .overlay(20469, Centre{853, 313.5}, {854, 577}, found(zodiacTaurus))
-        .overlay(20415, Centre{640, 360}, {1280, 720}, fireUnlit)
-            .shows("loose floorboard, moved in the dark")
+        .overlay(20415, Centre{640, 360}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
         .spot({330, 1280, 0, 720},
               {when(found(zodiacTaurus), {message(9452)})
                    .orWhen(boardMoved, {pickUp(zodiacTaurus), set(shape2Found), objective(1705)})
@@ -139,8 +139,8 @@ void addSanctuaryHall() {
                             zoomBlurShake(867, {set(boardMoved), message(9540), redraw()})})
                    .otherwise({message(9451)})})
         .spot({0, 343, 0, 720}, {remark(9452)})
-        .sight({0, 1280, 0, 720}, "loose floorboard")
-        .sight({720, 880, 310, 440}, "zodiacTaurus");
+        .sight({720, 880, 310, 440}, "zodiacTaurus")
+        .sight(everywhere, "sanctuary hearth");
 
     Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048)
         .overlay(20516, Centre{462.5, 212}, {19, 42}, found(combatKnife))
@@ -164,19 +164,26 @@ void addSanctuaryHall() {
         .right(4065)
         .overlay(20850, Centre{271.5, 383.5}, {29, 37}, scorpioKeyPlaced)
             .shows("hollow for Scorpio, filled")
+        .overlay(29707, Corner{248, 358}, {24, 46}, scorpioKeyPlaced)
+            .shows("hollow for Scorpio, filled")
         .overlay(20848, Centre{262, 349}, {18, 32}, libraKeyPlaced)
             .shows("hollow for Libra, filled")
         .overlay(22400, Centre{640, 300.5}, {224, 355}, isMandatoryCompleted)
             .shows("elevator of the hall, open")
         .overlay(20852, Centre{219, 324}, {40, 40}, kitchenDoorOpen)
             .shows("bolt of the kitchen door, drawn")
+        .overlay(29708, Corner{222, 296}, {32, 48}, kitchenDoorOpen)
+            .shows("bolt of the kitchen door, drawn")
         .overlay(20851, Centre{260, 315}, {36, 36}, virgoKeyPlaced)
             .shows("hollow for Virgo, filled")
         .overlay(20570, Centre{250.5, 275.5}, {13, 27}, leoKeyPlaced)
             .shows("hollow for Leo, filled")
+        .overlay(29706, Corner{248, 256}, {24, 42}, leoKeyPlaced)
+            .shows("hollow for Leo, filled")
         .overlay(20566, Centre{1251, 606}, {58, 134}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20559, Centre{1267, 504}, {26, 46}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20563, Centre{1173, 711.5}, {26, 17}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(29700, Corner{1084, 440}, {196, 280}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(28835, Centre{974, 531.5}, {34, 17}, showSancDisk1 && !found(disk1)).shows("disk1")
         .overlay(28802, Centre{972, 559.5}, {34, 19}, showSancDisk2 && !found(disk2)).shows("disk2")
         .overlay(28825, Centre{998.5, 592.5}, {41, 21}, showSancDisk3 && !found(disk3))
@@ -217,6 +224,7 @@ void addSanctuaryHall() {
             .shows("pitcher on the cabinet, taken")
         .overlay(20445, Centre{1153.5, 340.5}, {19, 21}, found(pitcher))
             .shows("pitcher on the cabinet, taken")
+        .overlay(29701, Corner{0, 0}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
         .atRedraw({when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
         .spot({813, 1113, 260, 498}, {go(4038)})
         .spot({593, 820, 240, 510}, {remark(9466)})
@@ -224,7 +232,8 @@ void addSanctuaryHall() {
         .spot({1098, 1280, 0, 720}, {go(4044)})
         .spot({123, 1098, 0, 263}, {go(4023)})
         .spot({153, 1103, 450, 720}, {remark(10382)})
-        .spot(everywhere, {remark(9467)});
+        .spot(everywhere, {remark(9467)})
+        .sight(everywhere, "sanctuary hearth");
 
     Room(4058, "the newspaper corner").packaged().back(4065)
         .overlay(20427, Centre{835, 476}, {78, 20}, fireUnlit).shows("sanctuary hearth, out")
@@ -250,17 +259,13 @@ void addSanctuaryHall() {
 
     Room(4037, "the question-and-answer paper").packaged().back(4056)
         .spot({363, 878, 0, 720}, {start(&Game::showNote, 10437)})
-        .spot(everywhere, {play("CabinetLocked_mixed2"), remark(9447)})
-        .sight({171, 1748, -1579, 1487}, "door, no handle")
-        .sight({390, 850, 20, 690}, "guest sheet");
+        .spot(everywhere, {play("CabinetLocked_mixed2"), remark(9447)});
 
     Room(4050).packaged().back(4056)
-        .overlay(20502, Centre{1126.5, 360}, {307, 720}, fireUnlit).shows("firelight, out")
+        .overlay(20502, Centre{1126.5, 360}, {307, 720}, fireUnlit).shows("sanctuary hearth, out")
         .spot({0, 583, 0, 340}, {go(4037)})
         .spot({0, 1280, 0, 718}, {play("CabinetLocked_mixed2"), remark(9478)})
-        .sight({990, 1330, 60, 660}, "firelight, weak")
-        .sight({230, 950, -700, 700}, "door, no handle")
-        .sight({330, 540, 30, 330}, "guest sheet");
+        .sight(everywhere, "sanctuary hearth");
 
     Room(4025).packaged().back(4055)
         .spot({330, 945, 0, 720},
@@ -268,66 +273,62 @@ void addSanctuaryHall() {
                    .orWhen(!babyRoomComplete, {message(9471)})
                    .orWhen(!bombRoomComplete, {message(10088)})
                    .orWhen(hangmanComplete, {message(10207)})})
-        .spot(everywhere, {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9442)})})
-        .sight({430, 850, 25, 1250}, "grandfather clock")
-        .sight({1180, 2300, -300, 1500}, "elevator");
+        .spot(everywhere, {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9442)})});
 
     Room(4038, "beside the book stand").packaged().up(4023).leftShift(4028).back(4067)
-        .overlay(20400, Centre{936, 383.5}, {674, 389}, found(pitcher)).shows("low cabinet")
+        .overlay(20400, Centre{936, 383.5}, {674, 389}, found(pitcher))
+            .shows("pitcher on the cabinet, taken")
         .atRedraw({when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
         .spot({563, 825, 150, 588}, {when(found(pitcher), {message(9452)}, {pickUp(pitcher)})})
         .spot({0, 288, 0, 720}, {remark(9466)})
         .spot({275, 1093, 115, 428}, {remark(9464)})
-        .spot({233, 1280, 0, 720}, {remark(9452)})
-        .sight({610, 815, 200, 560}, "pitcher")
-        .sight({250, 1300, 480, 900}, "low cabinet")
-        .sight({20, 270, 60, 420}, "blind mirror");
+        .spot({233, 1280, 0, 720}, {remark(9452)});
 
     Room(4023).packaged().back(4067)
         .atRedraw({when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
-        .spot({0, 1280, 0, 718}, {remark(9470)})
-        .sight({0, 1280, 0, 720}, "book wall");
+        .spot({0, 1280, 0, 718}, {remark(9470)});
 
     Room(4028, "the book stand").packaged().up(4023).rightShift(4038)
         .back(4067, {when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
-        .overlay(20401, Centre{12.5, 298.5}, {25, 15}, sanctBookOpen).shows("great book, open")
-        .overlay(20402, Centre{162, 117.5}, {68, 39}, sanctBookOpen).shows("great book, open")
-        .overlay(20403, Centre{204, 127}, {16, 22}, sanctBookOpen).shows("great book, open")
-        .overlay(20404, Centre{576, 379}, {706, 506}, sanctBookOpen).shows("great book, open")
+        .overlay(20401, Centre{12.5, 298.5}, {25, 15}, sanctBookOpen)
+            .shows("book on its rest, open")
+        .overlay(20402, Centre{162, 117.5}, {68, 39}, sanctBookOpen).shows("book on its rest, open")
+        .overlay(20403, Centre{204, 127}, {16, 22}, sanctBookOpen).shows("book on its rest, open")
+        .overlay(20404, Centre{576, 379}, {706, 506}, sanctBookOpen).shows("book on its rest, open")
         .spot({623, 935, 230, 635},
               {when(!sanctBookOpen, {set(sanctBookOpen), message(9468), play("BookOpen")},
                     {clear(sanctBookOpen), play("BookClose")})})
         .spot({290, 930, 118, 670},
               {when(sanctBookOpen, {clear(sanctBookOpen), play("BookClose")})})
-        .spot(everywhere, {remark(9452)})
-        .sight({235, 917, 140, 620}, "great book");
+        .spot(everywhere, {remark(9452)});
 
     Room(4043, "the elevator door").packaged().back(4055)
         .overlay(20342, Centre{233.5, 360}, {467, 720}, isMandatoryCompleted && !finalKeyPlaced)
-            .shows("elevator, open")
+            .shows("elevator of the hall, open")
         .overlay(20343, Centre{736, 367.5}, {102, 97}, isMandatoryCompleted && !finalKeyPlaced)
-            .shows("elevator button, on")
+            .shows("call button of the hall, on")
         .spot({455, 965, 100, 655},
               {when(isMandatoryCompleted, {message(10757)},
                     {message(9474), play("ElevatorButtonUpDown")})})
         .spot({0, 945, 5, 720},
               {when(isMandatoryCompleted && !finalKeyPlaced, {call(&Game::enterSancElevator)},
                     {message(9476)})})
-        .spot({930, 1280, 0, 720}, {remark(9523)})
-        .sight({-700, 450, -300, 740}, "elevator")
-        .sight({700, 772, 328, 408}, "elevator button, off");
+        .spot({930, 1280, 0, 720}, {remark(9523)});
 
     Room(4029, "the combat knife and the candle").packaged().back(4065)
         .overlay(22567, Centre{685.5, 327.5}, {589, 561}, found(combatKnife))
-            .shows("stuck knife, pulled out")
+            .shows("knife in the table, pulled out")
         .overlay(20378, Centre{687.5, 67}, {15, 20}, found(candle))
+            .shows("candle on the table, taken")
         .overlay(22566, Centre{1124.5, 298.5}, {311, 395}, found(candle))
-        .overlay(20316, Centre{1130, 318}, {300, 298}, fireUnlit).shows("firelight, out")
-        .overlay(20317, Centre{310.5, 46.5}, {85, 93}, fireUnlit).shows("firelight, out")
-        .overlay(20318, Centre{133, 57}, {266, 114}, fireUnlit).shows("firelight, out")
-        .overlay(20319, Centre{753.5, 223}, {363, 446}, fireUnlit).shows("firelight, out")
-        .overlay(20320, Centre{58, 200.5}, {116, 41}, fireUnlit).shows("firelight, out")
-        .overlay(20321, Centre{178.5, 166.5}, {55, 21}, fireUnlit).shows("firelight, out")
+            .shows("candle on the table, taken")
+        .overlay(29709, Corner{0, 0}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20316, Centre{1130, 318}, {300, 298}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20317, Centre{310.5, 46.5}, {85, 93}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20318, Centre{133, 57}, {266, 114}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20319, Centre{753.5, 223}, {363, 446}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20320, Centre{58, 200.5}, {116, 41}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20321, Centre{178.5, 166.5}, {55, 21}, fireUnlit).shows("sanctuary hearth, out")
         .spot({958, 1280, 0, 538}, {when(found(candle), {message(9452)}, {pickUp(candle)})})
         .spot({480, 975, 0, 160}, {remark(10655)})
         .spot({330, 723, 428, 638}, {remark(10379)})
@@ -339,15 +340,10 @@ void addSanctuaryHall() {
               {when(found(combatKnife), {message(10379)},
                     {pickUp(combatKnife), set(knifeFound), objective(1697)})})
         .spot({3, 1280, 183, 720}, {remark(9452)})
-        .sight({-700, 1980, 420, 1500}, "table")
-        .sight({600, 760, 110, 480}, "stuck knife")
-        .sight({360, 580, 430, 482}, "spilt wax")
-        .sight({690, 890, 118, 143}, "cuts")
-        .sight({585, 920, 20, 430}, "firelight")
-        .sight({480, 975, -200, 110}, "black window");
+        .sight(everywhere, "sanctuary hearth");
 
     Room(4041, "the window").packaged().back(4065)
-        .overlay(20339, Centre{640, 360}, {1280, 720}, fireUnlit).shows("firelight, out")
+        .overlay(20339, Centre{640, 360}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
         .spot({0, 1280, 0, 718},
               {when((showSancDisk1 || showSancDisk2 || showSancDisk3 || showSancDisk4 ||
                     showSancDisk5 || showSancDisk6) && !sancScaryDudeMsg,
@@ -361,6 +357,5 @@ void addSanctuaryHall() {
                          .orWhen(hangmanComplete, {message(10998)}),
                      when(holding(combatKnife), {play("knife-impact-glass-scratch-hit-stab-04")},
                           {play("windowBang"), blurShake(10, 25)})})})
-        .sight({0, 1280, 0, 720}, "firelight")
-        .sight({75, 1205, -30, 650}, "black window");
+        .sight(everywhere, "sanctuary hearth");
 }

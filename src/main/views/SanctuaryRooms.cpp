@@ -43,10 +43,14 @@ void addSanctuaryRooms() {
     beginArea("sanctuary hall");
 
     Room(4027, "computer").packaged().back(4065)
-        .overlay(20322, Centre{13.5, 39.5}, {27, 51}, found(candle)).shows("candle, gone")
-        .overlay(20323, Centre{186.5, 444}, {283, 406}, found(candle)).shows("table")
-        .overlay(20352, Centre{640, 337}, {1280, 674}, fireUnlit).shows("firelight, out")
-        .overlay(20353, Centre{1260.5, 706.5}, {39, 27}, fireUnlit).shows("firelight, out")
+        .overlay(20322, Centre{13.5, 39.5}, {27, 51}, found(candle))
+            .shows("candle on the table, taken")
+        .overlay(20323, Centre{186.5, 444}, {283, 406}, found(candle))
+            .shows("candle on the table, taken")
+        .overlay(29705, Corner{90, 190}, {230, 500}, found(candle))
+            .shows("candle on the table, taken")
+        .overlay(20352, Centre{640, 337}, {1280, 674}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20353, Centre{1260.5, 706.5}, {39, 27}, fireUnlit).shows("sanctuary hearth, out")
         .spot({0, 363, 200, 720}, {when(found(candle), {message(9452)}, {pickUp(candle)})})
         .spot({1120, 1280, 0, 720}, {go(4024)})
         .spot({820, 1120, 70, 473},
@@ -61,12 +65,7 @@ void addSanctuaryRooms() {
         .spot({360, 968, 533, 720}, {remark(10533)})
         .spot({0, 783, 0, 218}, {go(4041)})
         .spot({773, 1133, 0, 720}, {remark(9925)})
-        .sight({0, 1280, 0, 720}, "firelight")
-        .sight({-100, 1380, 540, 1700}, "table")
-        .sight({75, 300, 250, 640}, "candle")
-        .sight({365, 820, 150, 590}, "computer")
-        .sight({835, 1105, 80, 550}, "disk station")
-        .sight({60, 760, -420, 190}, "black window");
+        .sight(everywhere, "sanctuary hearth");
 
     Room(5601, "disk drop-off spot at the sanctuary door").packaged().up(4050).back(4056)
         .overlay(28818, Centre{398, 402}, {96, 84}, showSancDisk1 && !found(disk1)).shows("disk1")
@@ -86,14 +85,13 @@ void addSanctuaryRooms() {
         .spot({790, 913, 350, 460}, {takeDisk(disk5, showSancDisk5)})
         .spot({648, 755, 265, 385}, {takeDisk(disk6, showSancDisk6)})
         .spot({0, 1280, 0, 320}, {go(4050)})
-        .spot({0, 1280, 313, 720}, {remark(9545)})
-        .sight({0, 1280, 0, 720}, "threshold");
+        .spot({0, 1280, 313, 720}, {remark(9545)});
 
     Room(4035, "fire place").packaged().back(4048)
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
             .shows("zodiacSagittarius")
-        .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit)
-            .shows("sanctuary hearth, out")
+        .overlay(29704, Corner{0, 0}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20330, Centre{565, 74}, {468, 8}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20375, Centre{588.5, 402.5}, {1153, 635}, found(zodiacSagittarius))
             .shows("sanctuary hearth, out")
@@ -114,7 +112,7 @@ void addSanctuaryRooms() {
                            {when(kitchenPuzzleComplete, {douseFire()}, {message(10654)})})
                    .orWhen(kitchenPuzzleComplete, {message(9499)})
                    .otherwise({message(10072)})})
-        .sight({290, 950, 70, 640}, "sanctuary hearth");
+        .sight(everywhere, "sanctuary hearth");
 
     beginArea("bathroom");
 

@@ -505,10 +505,15 @@ void roundTable(const Model& m) {
 void bookWall(const Model& m) {
     const int parts = std::max(1, whole(m.width / 0.9f + 0.5f));
     const float each = m.width / static_cast<float>(parts);
-    for (int i = 0; i < parts; ++i)
-        buildInto(m.part((static_cast<float>(i) + 0.5f) * each - m.width / 2, 0, -0.24f, each,
-                         m.height, 0.24f),
-                  "shelf");
+    float from = -m.width / 2;
+    for (int i = 0; i < parts; ++i) {
+        // None is as wide as its neighbour, or they would hold the same books.
+        const float wide = i == parts - 1 ? m.width / 2 - from : each * (i % 2 ? 1.05f : 0.94f);
+        Model shelf = m.part(from + wide / 2, 0, -m.depth, wide, m.height, m.depth);
+        if (i % 2) shelf.right = -shelf.right;
+        buildInto(shelf, "shelf");
+        from += wide;
+    }
 }
 
 }  // namespace
@@ -519,12 +524,12 @@ Area sanctuaryHall() {
             {
                 {"sanctuary hall",
                  inSanctuaryHall({.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
-                  .floor = oldBoards(),
-                  .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
-                  .width = 6.2f,
-                  .tone = 0.84f,
-                  .lights = light,
-                  .dress = dress})},
+                                  .floor = oldBoards(),
+                                  .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
+                                  .width = 6.2f,
+                                  .tone = 0.78f,
+                                  .lights = light,
+                                  .dress = dress})},
             },
         .things =
             {

@@ -62,8 +62,10 @@ void blindMirror(const Model& m) {
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, gold(1.2f));
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, gold(1.2f));
-    const Vec middle = m.toScene({0, h / 2, 0});
-    const float behind = 1.4f, x = middle.x * (2 + behind / middle.z);
+    // Where the mirror shows what is behind whoever looks into it.
+    const Vec middle = m.toScene({0, h / 2, 0}), way = middle - Vec{0, m.scene.eye.height, 0},
+              back = way - m.away * (2 * dot(way, m.away));
+    const float behind = 0.75f, x = middle.x - back.x * (middle.z + behind) / back.z;
     buildInto({m.scene, {x, 0, -behind}, 0.5f, 1.75f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
               "figure");
 }

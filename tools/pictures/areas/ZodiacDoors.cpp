@@ -176,9 +176,8 @@ constexpr Lock locks[] = {
 };
 
 void plateBesideDoor(const Model& m) {
-    const auto sign = std::ranges::find_if(signsOfZodiac, [&](const char* name) {
-        return m.state.find(name) != std::string::npos;
-    });
+    const auto sign = std::ranges::find_if(
+        signsOfZodiac, [&](const char* name) { return m.state.find(name) != std::string::npos; });
     const auto number = static_cast<int>(sign - signsOfZodiac);
     const Lock& lock = locks[number / 4];
     const float wide = 0.12f, tall = 0.16f;
