@@ -123,8 +123,13 @@ void furniture(const Model& m) {
     buildInto(m.part(1.9f, cabinetTop, 0.95f, 1, 1, 1, "", {toWest, 0, 0})
                   .part(0, 0, 0, 0.4f, 0.45f, 0.05f, "", {0, 8, 0}),
               "blind mirror");
+    // There is light under the house door, and it doesn't move.
+    m.part(west, 0, middleOf(houseDoor), 1, 1, 1, "", {toEast, 0, 0})
+        .box(0, 0, 0, houseDoor.x2 - houseDoor.x1 - 0.02f, 0.006f, 0.026f,
+             glowing({0.9f, 0.7f, 0.42f}, 0.05f));
     // Those above the table end there.
-    for (const auto& [window, low] : {std::pair{wideWindow, tableTop + 0.04f}, {smallWindow, 0.06f}})
+    for (const auto& [window, low] :
+         {std::pair{wideWindow, tableTop + 0.04f}, {smallWindow, 0.06f}})
         buildInto(m.part(west + 0.1f, low, middleOf(window), window.x2 - window.x1 + 0.75f,
                          2.5f - low, 0.1f, "open", {toEast, 0, 0}),
                   "curtain");
