@@ -136,18 +136,21 @@ void PaperReader::showNote(int messageID) {
     if (isSuicideNote) {
         printToConsole("FAQ / SUICIDE: SHOWING SUICIDE NOTE");
         tarnvel.online->callHomeMilestone("Suicide Note Read");
-        stage::Object lines =
-            lay({.background = "kvoCustomCode/images/noteBg.png",
-                 .closingSound = closingSound_,
-                 .sideMargin = 120,
-                 .top = 40,
-                 .bottomMargin = 130,
-                 .ink = ink,
-                 .style =
-                     [](size_t, std::string&) {
-                         return Style{"tarnvelflexibles/ziridEVA.handwriting.ttf", 40};
-                     }},
-                messageID);
+        stage::Object lines = lay(
+            {.background = "kvoCustomCode/images/noteBg.png",
+             .closingSound = closingSound_,
+             .sideMargin = 120,
+             .top = 40,
+             .bottomMargin = 130,
+             .ink = ink,
+             .style =
+                 [](size_t, std::string& line) {
+                     // In this hand an apostrophe would lie on its neighbors like an accent.
+                     for (size_t at = 0; (at = line.find('\'', at)) != std::string::npos; at += 7)
+                         line.replace(at, 1, "\u200A'\u200A");
+                     return Style{"tarnvelflexibles/ziridEVA.handwriting.ttf", 40};
+                 }},
+            messageID);
         lines.setMask("tarnvelflexibles/ziridEVA.noteMask.jpg");
         lines.setMaskPosition(screen::contentWidth / 2, screen::contentHeight / 2);
         lines.setMaskScale(1, 5);

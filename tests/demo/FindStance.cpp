@@ -172,7 +172,6 @@ int main(int count, char** arguments) {
     }
 
     const Scene scene = arranged(from ? viewOf(*from) : view, start);
-    const Eye eye = scene.eye;
     for (Wanted& wanted : all) {
         for (const Named& thing : scene.named()) {
             if (thing.name != wanted.thing || thing.from == thing.to) continue;

@@ -29,7 +29,7 @@ const char* const scenes[] = {
     "960,180,1090,650",
     "dark atrium: plant 130,330,400,690; stairs 820,250,1130,660; fire place, unlit "
     "480,300,780,620",
-    "hallway 1: corridor 360,130,900,640; wall lamp 200,230,260,330",
+    "hallway 1: doorway 360,130,900,640; wall lamp 200,230,260,330",
     "hallway 1: door 820,130,1060,640; painting 300,180,520,430; table 280,470,600,660; table lamp "
     "390,330,490,475",
     "baby room: cradle 140,380,500,680; rocking horse 820,400,1130,690; toy 580,600,700,680; "
@@ -47,7 +47,7 @@ const char* const scenes[] = {
     "800,120,1040,660",
     "sanctuary hall: safe 380,180,860,620",
     "dining room: fork 300,200,390,620; plate 450,230,800,580; diningKnife 850,210,920,610",
-    "opening room: opening in the wall 300,130,620,560; terminal 780,330,980,520; chair "
+    "opening room: doorway 300,130,620,660; terminal 780,330,980,520; chair "
     "1000,380,1180,712",
     "elevator cars: button panel 860,180,1010,470; display 560,60,760,150",
     "baby room: night stand 300,330,620,700; music box 380,180,550,340; teddy bear "

@@ -98,7 +98,7 @@ TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {
 }
 
 TEST_F(RoomsCheck, OverlaysLieOnWholeUnitsInsideThePictureAndBelongToOneRoom) {
-    std::set<int> pictures;
+    std::set<std::string> pictures;
     for (const auto& [id, room] : allRooms()) {
         for (const RoomData::Overlay& overlay : room.overlays) {
             const double left = overlay.centre.x - overlay.size.width / 2;
@@ -108,7 +108,7 @@ TEST_F(RoomsCheck, OverlaysLieOnWholeUnitsInsideThePictureAndBelongToOneRoom) {
             EXPECT_TRUE(isInside) << id << ": picture " << overlay.picture;
             EXPECT_TRUE(left == std::floor(left) && top == std::floor(top))
                 << id << ": picture " << overlay.picture << " lies between units";
-            EXPECT_TRUE(pictures.insert(overlay.picture).second)
+            EXPECT_TRUE(pictures.insert(pictureOf(room, overlay).path()).second)
                 << id << ": picture " << overlay.picture << " is used twice";
         }
         for (const RoomData::Spot& spot : room.spots) {

@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 
+#include "pictures/scenery/Places.h"
 #include "pictures/scenery/Things.h"
 #include "pictures/scenery/View.h"
 
@@ -59,12 +60,28 @@ TEST(SceneryTest, APatchShowsTheChangeAndFitsAround) {
     }
 }
 
+// Its number decides where it has rust.
+TEST(SceneryTest, AThingLooksTheSameFromTwoPlaces) {
+    const auto numberSeen = [](const Stance& stance, bool isBuiltLater) {
+        Scene scene;
+        scene.toPlace = [=](const Vec& seen) { return stance.toPlace(seen); };
+        const Vec foot = stance.toEye({1, 0, 4});
+        if (isBuiltLater) buildInto({scene, stance.toEye({7, 0, 2}), 0.5f, 1, 0.5f}, "chair");
+        buildInto({scene, foot, 0.8f, 1.8f, 0.4f, "metal"}, "cabinet");
+        scene.prepare();
+        Hit hit;
+        EXPECT_TRUE(scene.meet({foot + Vec{0, 5, 0.2f}, {0, -1, 0}}, hit));
+        return hit.triangle->thing;
+    };
+    EXPECT_EQ(numberSeen({0, 0, 0, 300}, false), numberSeen({3, 1, -70, 300}, true));
+}
+
 TEST(SceneryTest, ThingsAreFoundInWords) {
     const std::pair<const char*, const char*> cases[] = {
         {"door, glass", "door"},  // what comes first counts, though "glass" is a thing too
         {"elevator button", "elevator button"},
         {"morgue drawer, open with crowbar", "morgue drawer"},
-        {"dark opening in the wall", "opening in the wall"},
+        {"unlit fire place", "fire place"},
         {"opened", ""},  // no pen in it
         {"nothing of note", "note"},
         {"", ""},

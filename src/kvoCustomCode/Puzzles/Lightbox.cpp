@@ -192,6 +192,10 @@ void Lightbox::pulse() {
 void Lightbox::win() {
     constexpr double untilEnd = 1000;
     hasWon_ = true;
+    constexpr lightbox::Place place = lightbox::places[lightbox::eye];
+    stage::Object eye = puzzle_.show("eye.png", place.x, place.y);
+    eye.setOpacity(0);
+    puzzle_.time().to(eye, {.opacity = 1, .time = 200});
     puzzle_.addShade();
     tarnvel.sound->soundFile("gameaudio/DoorLockUnlockGeneral.mp3");
     puzzle_.time().after(untilEnd, [this] { puzzle_.close(solved_); });

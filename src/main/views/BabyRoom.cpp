@@ -319,7 +319,7 @@ void addBabyRoom() {
         .overlay(24610, Centre{746.5, 253.5}, {47, 51}, isMandatoryCompleted)
             .shows("elevator button, on")
         .overlay(21166, Centre{667, 243}, {124, 238}, isMandatoryCompleted)
-            .shows("elevator, open")
+            .shows("elevator, red and open")
         .spot({543, 1038, 523, 720},
               {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})}).uncensoredOnly()
         .spot({325, 1163, 0, 718}, {go(4247)})
@@ -343,9 +343,9 @@ void addBabyRoom() {
 
     Room(4247, "the elevator door at the end of the hall").left(4266).right(4266)
         .overlay(21133, Centre{627.5, 684}, {39, 8}, isMandatoryCompleted)
-            .shows("elevator, open")
+            .shows("elevator, red and open")
         .overlay(21132, Centre{680, 352.5}, {376, 645}, isMandatoryCompleted)
-            .shows("elevator, open")
+            .shows("elevator, red and open")
         .overlay(24611, Centre{917, 401.5}, {134, 137}, isMandatoryCompleted)
             .shows("elevator button, on")
         .spot({318, 1020, 0, 720},

@@ -253,7 +253,8 @@ static void addBomb() {
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(23969)})
-        .sight({649, 703, 142, 184}, "bombSuitcase");
+        .sight({649, 703, 142, 184}, "bombSuitcase")
+        .sight({624, 646, 174, 190}, "newspaper 6");
 
     Room(4278, "the bomb suitcase on its table").back(4303)
         .overlay(22580, Centre{640, 360}, {1280, 720}, found(bombSuitcase))
@@ -491,7 +492,8 @@ static void addBehindTheBay() {
     Room(4296).left(4299).right(4299)
         .spot({225, 963, 0, 720}, {go(4315)})
         .spot({915, 1280, 0, 720}, {remark(10100)})
-        .spot({0, 240, 0, 718}, {remark(10107)});
+        .spot({0, 240, 0, 718}, {remark(10107)})
+        .sight(everywhere, "stolen ambulance, burnt");
 
     Room(4282).left(4284).right(4284)
         .spot({295, 1175, 0, 718}, {go(4311)})
@@ -500,7 +502,8 @@ static void addBehindTheBay() {
     Room(4284).left(4282).right(4282)
         .spot({1053, 1280, 353, 630}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
         .spot({313, 1135, 0, 718}, {go(4296)})
-        .spot(everywhere, {remark(10107)});
+        .spot(everywhere, {remark(10107)})
+        .sight(everywhere, "stolen ambulance, burnt");
 
     Room(4311, "place 13, facing the Capricorn token").left(4302).right(4302)
         .overlay(22527, Centre{652.5, 401.5}, {47, 43}, found(zodiacCapricorn))
@@ -511,7 +514,8 @@ static void addBehindTheBay() {
     Room(4302, "place 13, facing back").left(4311).right(4311)
         .spot({1020, 1280, 0, 720}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
         .spot({0, 360, 0, 720}, {remark(10127)})
-        .spot({343, 1028, 0, 720}, {go(4284)});
+        .spot({343, 1028, 0, 720}, {go(4284)})
+        .sight(everywhere, "stolen ambulance, burnt");
 
     Room(4317, "close view of the Capricorn token").back(4311)
         .overlay(21197, Centre{721, 472.5}, {100, 105}, found(zodiacCapricorn))

@@ -49,9 +49,10 @@ void addDormitoryHallway() {
         .spot(everywhere, {remark(9489)});
 
     Room(4011, "the padlocked door of room 3").left(4008).right(3970)
-        .overlay(20175, Corner{770, 410}, {113, 79}, dormsRoom3Unlocked).shows("padlock, gone")
+        .overlay(20175, Corner{770, 410}, {113, 79}, dormsRoom3Unlocked)
+            .shows("door of dormitory 3, unlocked")
         .overlay(20205, Corner{196, 0}, {739, 720}, dormsRoom3Open)
-            .shows("door, open to blue walls")
+            .shows("door of dormitory 3, open")
         .spot({763, 898, 368, 520},
               {when(dormsRoom3Open, {go(3978)})
                    .orWhen(dormsRoom3Unlocked, {openRoom3()})
@@ -62,7 +63,7 @@ void addDormitoryHallway() {
         .spot({190, 873, 0, 720},
               {when(dormsRoom3Open, {go(3978)})
                    .orWhen(dormsRoom3Unlocked, {openRoom3()})
-                   .otherwise({locked(11032)})}).shows("door")
+                   .otherwise({locked(11032)})})
         .spot(everywhere, {remark(9255)});
 
     Room(4008, "at room 3, towards the elevator").left(3970).right(4011)
@@ -107,15 +108,21 @@ void addDormitoryHallway() {
         .spot(everywhere, {remark(9495)});
 
     Room(3958, "the glass door of room 2").left(3990).right(4019)
-        .overlay(20240, Corner{638, 287}, {73, 52}, dormsGlassBroken).shows("door pane, broken")
-        .overlay(20241, Corner{628, 377}, {43, 18}, dormsGlassBroken).shows("door pane, broken")
-        .overlay(20242, Corner{628, 562}, {103, 13}, dormsGlassBroken).shows("door pane, broken")
-        .overlay(20243, Corner{711, 275}, {26, 190}, dormsGlassBroken).shows("door pane, broken")
-        .overlay(20244, Corner{648, 166}, {90, 108}, dormsGlassBroken).shows("door pane, broken")
+        .overlay(20240, Corner{638, 287}, {73, 52}, dormsGlassBroken)
+            .shows("door of dormitory 2, broken")
+        .overlay(20241, Corner{628, 377}, {43, 18}, dormsGlassBroken)
+            .shows("door of dormitory 2, broken")
+        .overlay(20242, Corner{628, 562}, {103, 13}, dormsGlassBroken)
+            .shows("door of dormitory 2, broken")
+        .overlay(20243, Corner{711, 275}, {26, 190}, dormsGlassBroken)
+            .shows("door of dormitory 2, broken")
+        .overlay(20244, Corner{648, 166}, {90, 108}, dormsGlassBroken)
+            .shows("door of dormitory 2, broken")
         .overlay(20150, Corner{628, 166}, {110, 409}, dormsTablePushed)
-            .shows("door pane, broken, free")
+            .shows("door of dormitory 2, broken, free")
         .overlay(20151, Corner{412, 0}, {576, 720}, dormsRoom2Open)
-            .shows("door, open to blue walls")
+            .shows("door of dormitory 2, open with dormKey")
+        .overlay(29781, Corner{570, 315}, {88, 42}, dormsRoom2Open && found(dormKey))
         .spot({620, 740, 153, 585},
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})
@@ -124,12 +131,13 @@ void addDormitoryHallway() {
                             zoomBlurShake(600, {set(dormsTablePushed), redraw()})})
                    .orWhen(holding(cinderBlock),
                            {play("GlassBreak"), set(dormsGlassBroken), drop(cinderBlock)})
-                   .otherwise({locked(9254)})}).shows("door pane")
+                   .otherwise({locked(9254)})})
         .spot({408, 960, 0, 720},
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})
-                   .otherwise({locked(9254)})}).shows("door")
-        .spot(everywhere, {remark(9262)});
+                   .otherwise({locked(9254)})})
+        .spot(everywhere, {remark(9262)})
+        .sight({580, 650, 322, 350}, "dormKey");
 
     Room(3990, "at room 2, back to the elevator").left(4019).right(3958)
         .overlay(20155, Corner{776, 238}, {52, 256}, dormsRoom3Open)

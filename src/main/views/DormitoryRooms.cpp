@@ -31,25 +31,20 @@ void addDormitoryRooms() {
         .spot({985, 1233, 320, 525}, {go(3993)})
         .spot({988, 1280, 0, 720}, {remark(9496)})
         .spot({540, 795, 220, 400}, {go(3943)})
-        .spot({0, 990, 0, 720}, {remark(9255)})
-        .sight({30, 225, 330, 548}, "locker")
-        .sight({915, 2205, 375, 775}, "bed")
-        .sight({600, 726, 290, 376}, "locker")
-        .sight({215, 600, 190, 385}, "bed")
-        .sight({748, 848, 418, 446}, "newspaper 2")
-        .sight({690, 860, 150, 275}, "signs of trip 2, 1 and 2");
+        .spot({0, 990, 0, 720}, {remark(9255)});
 
     Room(4003, "room 1, the locker with the cinder block")
         .back(3986, {shut(dormCab1DrawerOpen, dormCab1CabOpen)})
         .overlay(20165, Corner{199, 341}, {191, 304}, dormCab1DrawerOpen)
-            .shows("locker, drawer open")
+            .shows("left locker of room 1, drawer open")
         .overlay(20164, Corner{455, 318}, {389, 292}, dormCab1DrawerOpen)
-            .shows("locker, drawer open")
-        .overlay(20159, Corner{284, 445}, {133, 274}, dormCab1CabOpen).shows("locker, door open")
+            .shows("left locker of room 1, drawer open")
+        .overlay(20159, Corner{284, 445}, {133, 274}, dormCab1CabOpen)
+            .shows("left locker of room 1, door open")
         .overlay(20160, Corner{426, 369}, {350, 351}, dormCab1CabOpen)
-            .shows("locker, door open with cinderBlock")
+            .shows("left locker of room 1, door open with cinderBlock")
         .overlay(20281, Corner{426, 369}, {350, 351}, dormCab1CabOpen && found(cinderBlock))
-            .shows("locker, door open")
+            .shows("left locker of room 1, door open")
         .spot({500, 750, 275, 393}, {slideDrawer(dormCab1DrawerOpen, dormCab1CabOpen)})
         .spot({500, 743, 380, 538},
               {when(!dormCab1CabOpen,
@@ -58,9 +53,7 @@ void addDormitoryRooms() {
                    .otherwise({closeCabinet(dormCab1CabOpen)})})
         .spot({908, 1280, 0, 720}, {remark(9259)})
         .spot({0, 913, 0, 720}, {remark(9485)})
-        .sight({530, 690, 445, 540}, "cinderBlock")
-        .sight({490, 760, 240, 538}, "locker")
-        .sight({880, 1500, 210, 440}, "bed");
+        .sight({535, 685, 430, 518}, "cinderBlock");
 
     Room(3993, "room 1, the disk on the bed").back(3986)
         .overlay(20177, Corner{655, 451}, {58, 59}, found(disk1))
@@ -69,20 +62,17 @@ void addDormitoryRooms() {
                     {set(disk1Found), pickUp(disk1), optionalComplete(), set(diskFound1),
                      milestone("Computer Disk Found - #1")})})
         .spot({475, 858, 78, 673}, {remark(9496)})
-        .spot(everywhere, {remark(9255)})
-        .sight({330, 1500, 230, 720}, "bed");
+        .spot(everywhere, {remark(9255)});
 
     Room(3943, "room 1, the far locker").back(3986, {shut(dormCab2DrawerOpen, dormCab2CabOpen)})
         .overlay(20283, Corner{352, 324}, {608, 359}, dormCab2DrawerOpen)
-            .shows("locker, drawer open")
-        .overlay(20282, Corner{385, 373}, {421, 334}, dormCab2CabOpen).shows("locker, door open")
+            .shows("far locker of room 1, drawer open")
+        .overlay(20282, Corner{385, 373}, {421, 334}, dormCab2CabOpen)
+            .shows("far locker of room 1, door open")
         .spot({443, 790, 310, 385}, {slideDrawer(dormCab2DrawerOpen, dormCab2CabOpen)})
         .spot({448, 788, 388, 505}, {swingDoor(dormCab2CabOpen, dormCab2DrawerOpen)})
         .spot({830, 1173, 298, 565}, {go(3982)})
-        .spot(everywhere, {remark(9494)})
-        .sight({443, 790, 300, 540}, "locker")
-        .sight({-420, 385, 215, 560}, "bed")
-        .sight({860, 1120, 400, 520}, "newspaper 2");
+        .spot(everywhere, {remark(9494)});
 
     Room(3982, "room 1, the newspaper").back(3943)
         .atRedraw({when(newspaperFound2, {message(10548)}, {message(15959)})})
@@ -95,101 +85,81 @@ void addDormitoryRooms() {
         .spot({180, 340, 333, 500}, {go(3949)})
         .spot({535, 670, 248, 395}, {go(3937)})
         .spot({958, 1138, 333, 500}, {go(3992)})
-        .spot(everywhere, {remark(9255)})
-        .sight({185, 335, 374, 500}, "locker")
-        .sight({540, 664, 302, 408}, "locker")
-        .sight({962, 1132, 372, 500}, "locker")
-        .sight({960, 1135, 110, 280}, "window")
-        .sight({-430, 165, 195, 515}, "bed")
-        .sight({1235, 1830, 195, 515}, "bed")
-        .sight({690, 865, 148, 264}, "signs of trip 2, 3 and 4");
+        .spot(everywhere, {remark(9255)});
 
     Room(3949, "room 2, the left locker").back(3952, {shut(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
         .overlay(20286, Corner{468, 492}, {288, 58}, dorm2Cab1DrawerOpen)
-            .shows("locker, drawer open")
+            .shows("left locker of room 2, drawer open")
         .overlay(20285, Corner{455, 306}, {360, 183}, dorm2Cab1DrawerOpen)
-            .shows("locker, drawer open")
-        .overlay(20284, Corner{435, 378}, {359, 275}, dorm2Cab1CabOpen).shows("locker, door open")
+            .shows("left locker of room 2, drawer open")
+        .overlay(20284, Corner{435, 378}, {359, 275}, dorm2Cab1CabOpen)
+            .shows("left locker of room 2, door open")
         .spot({495, 773, 323, 385}, {slideDrawer(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
         .spot({500, 768, 385, 500}, {swingDoor(dorm2Cab1CabOpen, dorm2Cab1DrawerOpen)})
-        .spot(everywhere, {remark(9486)})
-        .sight({490, 778, 314, 530}, "locker")
-        .sight({-420, 400, 215, 560}, "bed");
+        .spot(everywhere, {remark(9486)});
 
     Room(3937, "room 2, the locker with the key")
         .back(3952, {shut(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
         .overlay(22797, Corner{598, 320}, {125, 51}, found(dormKey))
-        .overlay(22785, Corner{351, 367}, {497, 353}, dorm2Cab2CabOpen).shows("locker, door open")
+        .overlay(22785, Corner{351, 367}, {497, 353}, dorm2Cab2CabOpen)
+            .shows("far locker of room 2, door open")
         .overlay(29075, Corner{477, 380}, {431, 239}, dorm2Cab2DrawerOpen)
-            .shows("locker, drawer open")
+            .shows("far locker of room 2, drawer open")
         .spot({588, 735, 300, 368}, {when(found(dormKey), {message(9259)}, {pickUp(dormKey)})})
         .spot({543, 825, 358, 428}, {slideDrawer(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
         .spot({550, 823, 435, 550}, {swingDoor(dorm2Cab2CabOpen, dorm2Cab2DrawerOpen)})
         .spot({345, 948, 0, 720}, {remark(9259)})
-        .spot(everywhere, {remark(9489)})
-        .sight({535, 832, 348, 580}, "locker");
+        .spot(everywhere, {remark(9489)});
 
     Room(3992, "room 2, the locker beneath the window")
         .back(3952, {shut(dorm2Cab3DrawerOpen, dorm2Cab3CabOpen)})
         .overlay(20295, Corner{404, 346}, {502, 322}, dorm2Cab3DrawerOpen)
-            .shows("locker, drawer open")
+            .shows("right locker of room 2, drawer open")
         .overlay(20294, Corner{921, 407}, {71, 136}, dorm2Cab3DrawerOpen)
-            .shows("locker, drawer open")
-        .overlay(20289, Corner{435, 399}, {423, 321}, dorm2Cab3CabOpen).shows("locker, door open")
+            .shows("right locker of room 2, drawer open")
+        .overlay(20289, Corner{435, 399}, {423, 321}, dorm2Cab3CabOpen)
+            .shows("right locker of room 2, door open")
         .spot({498, 840, 338, 408}, {slideDrawer(dorm2Cab3DrawerOpen, dorm2Cab3CabOpen)})
         .spot({495, 823, 408, 525}, {swingDoor(dorm2Cab3CabOpen, dorm2Cab3DrawerOpen)})
         .spot({453, 868, 90, 345}, {remark(9520)})
-        .spot(everywhere, {remark(9493)})
-        .sight({490, 842, 303, 535}, "locker")
-        .sight({1010, 1850, 215, 580}, "bed")
-        .sight({470, 850, 60, 310}, "window");
+        .spot(everywhere, {remark(9493)});
 
     Room(3978, "room 3: two beds, three lockers").back(4011)
         .spot({110, 298, 280, 508}, {go(3984)})
         .spot({665, 815, 218, 373}, {go(3995)})
         .spot({990, 1185, 280, 473}, {go(3955)})
-        .spot(everywhere, {remark(9485)})
-        .sight({115, 295, 364, 508}, "locker")
-        .sight({150, 265, 165, 305}, "mirror")
-        .sight({-420, 90, 265, 560}, "dead body under a sheet")
-        .sight({680, 800, 302, 392}, "locker")
-        .sight({1000, 1165, 350, 473}, "locker")
-        .sight({285, 660, 185, 378}, "bed")
-        .sight({1185, 1780, 195, 515}, "bed")
-        .sight({850, 1040, 150, 280}, "signs of trip 2, 5 and 6");
+        .spot(everywhere, {remark(9485)});
 
     Room(3984, "room 3, the left locker").back(3978, {shut(dorm3Cab1DrawerOpen, dorm3Cab1CabOpen)})
         .overlay(20297, Corner{440, 343}, {360, 157}, dorm3Cab1DrawerOpen)
-            .shows("locker, drawer open")
+            .shows("left locker of room 3, drawer open")
         .overlay(20298, Corner{317, 504}, {653, 216}, dorm3Cab1DrawerOpen)
-            .shows("locker, drawer open")
-        .overlay(20296, Corner{415, 419}, {402, 301}, dorm3Cab1CabOpen).shows("locker, door open")
+            .shows("left locker of room 3, drawer open")
+        .overlay(20296, Corner{415, 419}, {402, 301}, dorm3Cab1CabOpen)
+            .shows("left locker of room 3, door open")
         .spot({475, 765, 363, 430}, {slideDrawer(dorm3Cab1DrawerOpen, dorm3Cab1CabOpen)})
         .spot({488, 748, 433, 545}, {swingDoor(dorm3Cab1CabOpen, dorm3Cab1DrawerOpen)})
         .spot({505, 735, 93, 340}, {remark(9259)})
         .spot({0, 875, 0, 720}, {remark(9446)})
-        .spot({863, 1280, 0, 720}, {remark(9493)})
-        .sight({-340, 400, 250, 700}, "dead body under a sheet")
-        .sight({500, 740, 90, 330}, "mirror")
-        .sight({470, 770, 281, 521}, "locker");
+        .spot({863, 1280, 0, 720}, {remark(9493)});
 
     Room(3995, "room 3, the far locker").back(3978, {shut(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
         .overlay(20301, Corner{337, 267}, {665, 386}, dorm3Cab2DrawerOpen)
-            .shows("locker, drawer open")
-        .overlay(20303, Corner{345, 396}, {539, 324}, dorm3Cab2CabOpen).shows("locker, door open")
+            .shows("far locker of room 3, drawer open")
+        .overlay(20303, Corner{345, 396}, {539, 324}, dorm3Cab2CabOpen)
+            .shows("far locker of room 3, door open")
         .spot({413, 868, 263, 405}, {slideDrawer(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
         .spot({448, 823, 405, 640}, {swingDoor(dorm3Cab2CabOpen, dorm3Cab2DrawerOpen)})
-        .spot(everywhere, {remark(9489)})
-        .sight({413, 868, 182, 587}, "locker")
-        .sight({-560, 300, 190, 600}, "bed");
+        .spot(everywhere, {remark(9489)});
 
     Room(3955, "room 3, the locker with the token")
         .back(3978, {shut(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .overlay(20299, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && !found(zodiacGemini))
-            .shows("locker, drawer open wide with zodiacGemini")
+            .shows("right locker of room 3, drawer open wide with zodiacGemini")
         .overlay(20302, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && found(zodiacGemini))
-            .shows("locker, drawer open wide")
-        .overlay(20300, Corner{420, 394}, {585, 326}, dorm3Cab3CabOpen).shows("locker, door open")
+            .shows("right locker of room 3, drawer open wide")
+        .overlay(20300, Corner{420, 394}, {585, 326}, dorm3Cab3CabOpen)
+            .shows("right locker of room 3, door open")
         .spot({550, 813, 373, 525}, dorm3Cab3DrawerOpen,
               {when(found(zodiacGemini), {message(10339)},
                     {pickUp(zodiacGemini), set(shape3Found), mandatoryComplete(), objective(1767),
@@ -197,7 +167,5 @@ void addDormitoryRooms() {
         .spot({495, 923, 288, 400}, {slideDrawer(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
         .spot(everywhere, {remark(9485)})
-        .sight({645, 725, 374, 436}, "zodiacGemini")
-        .sight({490, 990, 187, 588}, "locker")
-        .sight({1130, 2000, 190, 620}, "bed");
+        .sight({665, 735, 371, 424}, "zodiacGemini");
 }

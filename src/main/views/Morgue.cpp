@@ -72,29 +72,26 @@ void addMorgueRooms() {
 
     Room(3932, "the locked cubbie").packaged().rightShift(3999).back(3998)
         .overlay(20186, Corner{0, 379}, {597, 341}, cubbieOpen)
-            .shows("morgue drawer, open with zodiacAries and crowbar")
+            .shows("drawer 41, open with zodiacAries and crowbar")
         .overlay(22404, Corner{369, 535}, {54, 51}, found(zodiacAries))
         .overlay(22405, Corner{184, 499}, {322, 163}, found(crowbar))
-        .spot({283, 548, 395, 640}, {go(4004)}).shows("morgue drawer")
-        .spot({1165, 1280, 0, 720}, {go(3999)}).shows("elevator, seen from the side")
-        .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})}).shows("cubbies");
+        .spot({283, 548, 395, 640}, {go(4004)})
+        .spot({1165, 1280, 0, 720}, {go(3999)})
+        .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})});
 
     Room(3934, "the morgue's instrument side").packaged().left(3994).right(3998)
         .atRedraw({when(tutorial18done && !tutorial19done,
                         {removeNotes(), note(10975, 0, 0), set(tutorial19done), achievement(1),
                          call(endTutorial), log("TUTORIAL: COMPLETED")})})
         .spot({128, 465, 235, 378}, !tutorial17done || tutorial19done, {go(3939)})
-            .shows("instruments")
         .spot({0, 148, 0, 720}, !tutorial17done || tutorial19done, {go(3994)})
         .spot({1115, 1280, 0, 720}, !tutorial17done || tutorial19done, {go(3998)})
         .spot(everywhere, !tutorial17done || tutorial19done, {remark(9448)})
-        .spot(everywhere, tutorial17done && !tutorial19done, {})
-        .sight({610, 960, 165, 370}, "light box")
-        .sight({480, 1120, 420, 700}, "gurney, empty");
+        .spot(everywhere, tutorial17done && !tutorial19done, {});
 
     Room(3939, "the instruments").packaged().back(3934)
         .atRedraw({remark(9245)})
-        .spot(everywhere, {remark(9245)}).shows("instruments");
+        .spot(everywhere, {remark(9245)});
 
     Room(3953, "the plunger").packaged().back(3994)
         .overlay(20156, Corner{441, 367}, {30, 46}, found(plunger))
@@ -103,55 +100,54 @@ void addMorgueRooms() {
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
         .spot({293, 1280, 218, 628}, {message(9443)})
-        .spot(everywhere, {remark(9442)})
-        .sight({35, 1022, 180, 1500}, "sink");
+        .spot(everywhere, {remark(9442)});
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
-        .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained).shows("drain, empty")
+        .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained)
+            .shows("basin in the floor, empty")
         .overlay(20201, Corner{129, 573}, {23, 15}, morgueElevatorOpened)
-            .shows("light on the floor")
+            .shows("elevator of the morgue, open")
         .overlay(20203, Corner{0, 97}, {282, 475}, morgueElevatorOpened)
-            .shows("elevator, open")
-        .spot({995, 1280, 495, 720}, tutorial2done, {go(3994)}).shows("drain, full of blood")
-        .spot({998, 1280, 0, 493}, tutorial2done, {go(3985)}).shows("curtain")
-        .spot({0, 298, 78, 588}, tutorial2done, {go(3999)}).shows("elevator")
+            .shows("elevator of the morgue, open")
+        .spot({995, 1280, 495, 720}, tutorial2done, {go(3994)})
+        .spot({998, 1280, 0, 493}, tutorial2done, {go(3985)})
+        .spot({0, 298, 78, 588}, tutorial2done, {go(3999)})
         .spot({0, 180, 493, 720}, tutorial2done, {go(3998)})
         .spot(everywhere, tutorial2done, {remark(9265)});
 
     Room(3985, "the corner by the drain").packaged().rightShift(3994)
-        .overlay(20190, Corner{835, 245}, {415, 292}, bloodDrained).shows("drain, empty")
-        .spot({0, 805, 0, 720}, {remark(9446)}).shows("dead body under a sheet")
-        .spot({800, 1280, 0, 720}, {remark(9243)}).shows("drain, full of blood")
-        .sight({90, 610, 70, 400}, "curtain, open halfway");
+        .overlay(29780, Corner{690, 235}, {590, 385}, bloodDrained)
+            .shows("basin in the floor, empty")
+        .overlay(20190, Corner{835, 245}, {415, 292}, bloodDrained)
+            .shows("basin in the floor, empty")
+        .spot({0, 805, 0, 720}, {remark(9446)})
+        .spot({800, 1280, 0, 720}, {remark(9243)});
 
     Room(3994, "the morgue, towards the drain").packaged().left(3983).right(3934)
         .overlay(20204, Corner{81, 358}, {465, 278}, boodDrained)
-            .shows("drain, empty with morgueKey")
+            .shows("basin in the floor, empty with morgueKey")
         .overlay(22401, Corner{868, 369}, {123, 40}, found(plunger))
         .overlay(22402, Corner{485, 376}, {50, 44}, found(morgueKey))
         .spot({0, 148, 0, 490}, {go(3985)})
-        .spot({778, 1095, 158, 720}, {go(3953)}).shows("sink")
-        .spot({115, 785, 165, 720}, {go(4020)}).shows("drain, full of blood")
-        .spot(everywhere, {remark(9442)})
-        .sight({-560, 150, 235, 540}, "dead body under a sheet")
-        .sight({1165, 1235, 110, 425}, "gas bottle");
+        .spot({778, 1095, 158, 720}, {go(3953)})
+        .spot({115, 785, 165, 720}, {go(4020)})
+        .spot(everywhere, {remark(9442)});
 
     Room(3998, "the wall of cubbies and the elevator").packaged().left(3934).right(3983)
-        .overlay(20166, Corner{782, 172}, {176, 443}, morgueElevatorOpened).shows("elevator, open")
+        .overlay(20166, Corner{782, 172}, {176, 443}, morgueElevatorOpened)
+            .shows("elevator of the morgue, open")
         .overlay(20200, Corner{301, 392}, {289, 292}, cubbieOpen)
-            .shows("morgue drawer, open with crowbar")
+            .shows("drawer 41, open with crowbar")
         .overlay(22406, Corner{383, 434}, {156, 65}, found(crowbar))
-        .spot({348, 755, 148, 538}, {go(3932)}).shows("cubbies")
-        .spot({778, 1010, 140, 630}, {go(3999)}).shows("elevator")
+        .spot({348, 755, 148, 538}, {go(3932)})
+        .spot({778, 1010, 140, 630}, {go(3999)})
         .spot(everywhere, {remark(9265)})
-        .sight({350, 482, 441, 537}, "morgue drawer")
-        .sight({388, 478, 440, 497}, "crowbar")
-        .sight({1005, 1050, 440, 500}, "elevator button");
+        .sight({388, 478, 440, 497}, "crowbar");
 
     Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
         .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)
-            .shows("elevator, open")
-        .spot({0, 205, 0, 720}, {go(3932)}).shows("cubbies, seen from the side")
+            .shows("elevator of the morgue, open")
+        .spot({0, 205, 0, 720}, {go(3932)})
         .spot({828, 988, 500, 688}, {play("ElevatorButtonUpDown"), message(9440)})
         .spot({365, 898, 0, 720},
               {when(morgueElevatorOpened, {go(4073)},
@@ -159,16 +155,15 @@ void addMorgueRooms() {
                           {play("MorgeElevatorOpening"),
                            zoomBlurShake(1000, {set(morgueElevatorOpened), objective(1695),
                                                 drop(crowbar), redraw()})},
-                          {message(9440)})})}).shows("elevator")
-        .spot(everywhere, {remark(9265)})
-        .sight({862, 954, 500, 626}, "elevator button");  // clear of the back arrow
+                          {message(9440)})})})
+        .spot(everywhere, {remark(9265)});
 
     Room(4004, "the locked cubbie, close").packaged().back(3932)
         .overlay(20238, Corner{0, 143}, {1004, 577}, cubbieOpen)
-            .shows("morgue drawer, open with zodiacAries and crowbar")
+            .shows("drawer 41, open with zodiacAries and crowbar")
         .overlay(20246, Corner{0, 143}, {1004, 577}, found(zodiacAries))
-            .shows("morgue drawer, open with crowbar")
-        .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar)).shows("morgue drawer, open")
+            .shows("drawer 41, open with crowbar")
+        .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar)).shows("drawer 41, open")
         .atRedraw({when(cubbieUnlocked && !cubbieOpen, {message(11132)})})
         .spot({298, 865, 260, 718},
               {when(cubbieOpen,
@@ -185,16 +180,17 @@ void addMorgueRooms() {
                                 {set(cubbieOpen), objective(1692), play("Cubbie_Open_2"),
                                  blurShake(10, 1000)},
                                 {message(9447), play("CabinetLocked_mixed2")})})})})
-            .shows("morgue drawer")
         .spot({0, 1280, 0, 725}, {remark(9265)})
-        .sight({-400, 1680, -900, 900}, "cubbies");
+        .sight({330, 800, 440, 640}, "crowbar")
+        .sight({575, 665, 400, 490}, "zodiacAries");
 
     Room(4020, "the drain").packaged()
         .back(3994, {when(!tutorial12done,
                           {go(4655), set(tutorial5done), call(showHintButton)}, {go(3994)})})
         .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
-            .shows("drain, empty with morgueKey")
-        .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey)).shows("drain, empty")
+            .shows("basin in the floor, empty with morgueKey")
+        .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey))
+            .shows("basin in the floor, empty")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
                                             {note(10961, 290, -60, NoteArrow::down)})})
         .spot({833, 1013, 360, 483},
@@ -209,7 +205,6 @@ void addMorgueRooms() {
         .spot({0, 1135, 198, 653},
               {when(holding(plunger), {message(10386), play("PlungerinMorgue_noDrain")},
                     {when(boodDrained, {message(10440)}, {message(9246)})})})
-            .shows("drain, full of blood")
         .spot(everywhere, {remark(9265)})
         .sight({824, 900, 364, 408}, "morgueKey");
 
@@ -226,8 +221,7 @@ void addMorgueRooms() {
         .spot({400, 698, 303, 613},
               {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
                                       objectiveQuietly(1689)})})
-        .spot(everywhere, {})
-        .sight({35, 1022, 180, 1500}, "sink");
+        .spot(everywhere, {});
 
     Room(4655, "the morgue at the tutorial's start").packaged()
         .atRedraw({set(tutorial2done),
@@ -241,15 +235,11 @@ void addMorgueRooms() {
         .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)})
         .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
         .spot(everywhere, {})
-        // As in 3994, where the player stands when the tutorial is over.
-        .sight({778, 1095, 158, 720}, "sink")
-        .sight({868, 991, 369, 409}, "plunger")
-        .sight({81, 546, 358, 636}, "drain, full of blood")
-        .sight({-560, 150, 235, 540}, "dead body under a sheet")
-        .sight({1165, 1235, 110, 425}, "gas bottle");
+        .sight({868, 991, 369, 409}, "plunger");
 
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
     Room(5602, "in front of the elevator, after the first panel").packaged()
         .atRedraw({when(tutorial17done && !tutorial18done, {pointLeftDown(11135, 10, 80)})})
-        .spot(everywhere, {}).shows("elevator");
+        .spot(everywhere, {})
+        .sight(everywhere, "elevator of the morgue, open");
 }

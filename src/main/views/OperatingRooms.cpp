@@ -164,7 +164,7 @@ void addOperatingRooms() {
             .shows("right wall cabinet, open")
         .overlay(22441, Corner{374, 159}, {29, 38},
                  cabinetRightButtonPushed && operatingRoom2CabRightOpen)
-            .shows("right wall cabinet, open, pressed")
+            .shows("button in the right cabinet, pressed")
         .atRedraw({closeCabinet(operatingRoom2CabOpen)})
         .spot({305, 590, 113, 328},
               {when(!operatingRoom2CabRightOpen, {openCabinet(operatingRoom2CabRightOpen)},
@@ -182,7 +182,7 @@ void addOperatingRooms() {
             .shows("left wall cabinet, open")
         .overlay(22418, Corner{485, 423}, {25, 58},
                  cabinetLeftButtonPushed && operatingRoom2CabOpen)
-            .shows("left wall cabinet, open, pressed")
+            .shows("button in the left cabinet, pressed")
         .atRedraw({closeCabinet(operatingRoom2CabRightOpen)})
         .spot({428, 583, 390, 578},
               {when(operatingRoom2CabOpen, {go(3957)}, {openCabinet(operatingRoom2CabOpen)})})
@@ -219,15 +219,13 @@ void addOperatingRooms() {
         .spot({525, 988, 305, 720}, {message(9519)})
         .spot({490, 1145, 0, 215}, {go(3936)})
         .spot({0, 530, 0, 720}, {go(4001)})
-        .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({490, 1145, 20, 215}, "rows of five");
+        .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})});
 
     Room(4001, "the room across: two cabinets and a button").left(3991).right(4009)
         .spot({320, 653, 0, 715}, {go(3962)})
         .spot({655, 953, 0, 720}, {go(3980)})
         .spot({963, 1075, 413, 540}, {go(3975)})
-        .spot(everywhere, {remark(9512)})
-        .sight({985, 1050, 445, 510}, "wall button");
+        .spot(everywhere, {remark(9512)});
 
     Room(3991, "the room across, towards the way out").left(3965).right(4001)
         .spot({413, 913, 0, 720}, {go(3973)})
@@ -242,14 +240,12 @@ void addOperatingRooms() {
 
     Room(3987, "the button beneath the stretcher").back(4009)
         .overlay(22416, Corner{662, 336}, {141, 131}, stretchButtonPushed)
-            .shows("box beneath a stretcher, pressed")
+            .shows("stretcher at the wall, pressed")
         .spot({615, 830, 290, 503}, {push(stretchButtonPushed)})
-        .spot(everywhere, {when(newspaperFound3, {message(10404)}, {message(10406)})})
-        .sight({223, 1183, 27, 667}, "box beneath a stretcher");
+        .spot(everywhere, {when(newspaperFound3, {message(10404)}, {message(10406)})});
 
     Room(3936, "the scratched wall").back(4009)
-        .spot(everywhere, {remark(9521)})
-        .sight({40, 1240, 180, 545}, "rows of five");
+        .spot(everywhere, {remark(9521)});
 
     Room(3962, "the left cabinet, locked").back(4001)
         .spot({370, 958, 0, 718}, {play("CabinetLocked_mixed2"), remark(9520)})
@@ -259,15 +255,13 @@ void addOperatingRooms() {
     Room(3980, "the right cabinet, locked").rightShift(3975).back(4001)
         .spot({350, 958, 0, 720}, {play("CabinetLocked_mixed2"), remark(9520)})
         .spot({0, 365, 0, 720}, {go(3962)})
-        .spot({935, 1280, 0, 720}, {remark(9485)})
-        .sight({983, 1103, 639, 759}, "wall button");
+        .spot({935, 1280, 0, 720}, {remark(9485)});
 
     Room(3975, "the button beside the cabinets").back(4001)
         .overlay(22417, Corner{633, 322}, {141, 152}, cabinetButtonPushed)
-            .shows("wall button, pressed")
+            .shows("button by the lockers, pressed")
         .spot({533, 855, 240, 550}, {push(cabinetButtonPushed)})
-        .spot({0, 1280, 0, 718}, {remark(9489)})
-        .sight({640, 768, 330, 465}, "wall button");
+        .spot({0, 1280, 0, 718}, {remark(9489)});
 
     // Operating room 1.
     Room(3977, "operating room 1").left(3945).right(3945)
@@ -298,7 +292,6 @@ void addOperatingRooms() {
         .atRedraw({when(terminalFound1, {message(10570)}, {message(15910)})})
         .spot({308, 1088, 0, 720}, !that(&Game::isTerminalRunning),
               {set(terminalFound1), start(&Game::ShowTerminal, 1), optionalComplete()})
-            .shows("terminal")
         .spot(everywhere, terminalFound1, {remark(9529)});
 
     Room(4015, "beside the terminal: the operating table").back(3960)
@@ -311,28 +304,22 @@ void addOperatingRooms() {
         .spot({685, 815, 170, 345}, {takeCancer()}).censoredOnly()
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
             .censored({0, 838, 0, 370})
-        .sight({-150, 1300, 300, 900}, "operating table").uncensoredOnly()
-        .sight({420, 1240, 0, 160}, "operating lamp")
-        .sight({860, 970, 165, 500}, "chair")
-        .sight({115, 235, 310, 385}, "zodiacCancer").uncensoredOnly()
-        .sight({600, 1440, 215, 640}, "operating table").censoredOnly()
-        .sight({733, 783, 236, 266}, "zodiacCancer").censoredOnly()
-        .sight({-200, 190, 420, 900}, "cabinet").censoredOnly();
+        .sight({145, 215, 345, 385}, "zodiacCancer").uncensoredOnly()
+        .sight({733, 783, 236, 266}, "zodiacCancer").censoredOnly();
 
-    beginArea("inside a cabinet");
-
+    // Inside the two cabinets on the wall.
     Room(3972, "the button in the upper cabinet").back(4016)
         .overlay(20182, Corner{600, 310}, {45, 61}, cabinetRightButtonPushed)
-            .shows("button, pressed")
+            .shows("button in the right cabinet, pressed")
         .spot({453, 740, 243, 500}, {push(cabinetRightButtonPushed)})
         .spot({813, 1280, 255, 720}, {remark(9520)})
         .spot(everywhere, {remark(9523)})
-        .sight({590, 655, 305, 376}, "button");
+        .sight(everywhere, "right wall cabinet, open");
 
     Room(3957, "the button in the lower cabinet").back(4022)
         .overlay(20187, Corner{608, 327}, {44, 57}, cabinetLeftButtonPushed)
-            .shows("button, pressed")
+            .shows("button in the left cabinet, pressed")
         .spot({463, 758, 223, 493}, {push(cabinetLeftButtonPushed)})
         .spot({0, 1280, 0, 715}, {remark(9469)})
-        .sight({600, 660, 322, 390}, "button");
+        .sight(everywhere, "left wall cabinet, open");
 }

@@ -16,7 +16,8 @@ RoomPicture pictureIn(const RoomData& room, const std::string& name) {
 
 RoomPicture pictureOf(const RoomData& room) { return pictureIn(room, std::to_string(room.id)); }
 RoomPicture pictureOf(const RoomData& room, const RoomData::Overlay& overlay) {
-    return pictureIn(room, "overview_" + std::to_string(overlay.picture));
+    return pictureIn(room, "overview_" + std::to_string(overlay.picture) +
+                               (overlay.isSeenFromHere ? "_from_" + std::to_string(room.id) : ""));
 }
 
 Room::Room(int id, const char* title) : forms_{{addRoom(id)}} {

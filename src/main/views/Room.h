@@ -46,6 +46,7 @@ struct RoomData {
         rule::Condition condition;
         int slot;  // from 1, in the order of writing
         const char* shows = "";
+        bool isSeenFromHere = false;  // another room tells of the change: SeenChanges.h
     };
     std::vector<Overlay> overlays;
 

@@ -3,6 +3,8 @@
 #include <stdexcept>
 #include <string>
 
+#include "main/views/SeenChanges.h"
+
 namespace {
 
 std::map<int, RoomData>& table() {
@@ -42,6 +44,7 @@ const std::map<int, RoomData>& allRooms() {
         for (auto& [id, room] : table()) {
             if (room.twinOf != 0) finishTwin(room, table().at(room.twinOf));
         }
+        addSeenChanges(table());
         state = complete;
     }
     return table();

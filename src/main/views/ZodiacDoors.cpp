@@ -11,7 +11,7 @@ namespace {
 // A plate beside a door takes one key. Set, it answers by whether the door is open and whether
 // another key of the same door is held; empty, it refuses whatever doesn't fit.
 Action keyPlate(ItemId key, BoolFlag isSet, BoolFlag isOpen, std::initializer_list<ItemId> others,
-             Actions place, int shut = 9504, int refusal = 9459) {
+                Actions place, int shut = 9504, int refusal = 9459) {
     return when(isSet, {when(isOpen, {message(9458)})
                             .orWhen(holding(others), {message(10383)})
                             .otherwise({message(shut)})})
@@ -142,7 +142,7 @@ void addZodiacDoors() {
         .overlay(22510, Centre{567.5, 353}, {173, 148}, capricornKeyPlaced)
             .shows("hollow for Capricorn, filled")
         .overlay(22678, Centre{849.5, 365.5}, {289, 325}, bedroomOpen)
-            .shows("clockwork bolt, drawn")
+            .shows("bolt of the bedroom door, drawn")
         .spot({433, 658, 53, 258},
               {keyPlate(zodiacSagittarius, sagittariusKeyPlaced, bedroomOpen,
                         {zodiacAquarius, zodiacCapricorn, zodiacSagittarius},
@@ -169,11 +169,5 @@ void addZodiacDoors() {
         .spot({730, 1280, 0, 720},
               {when(bedroomOpen, {doorSound(), go(4061)},
                     {message(10080), play("CabinetLocked_mixed2")})})
-        .spot({0, 750, 0, 720}, {remark(10080)})
-        .sight({524, 616, 578, 692}, "hollow for Pisces")
-        .sight({520, 620, 130, 252}, "hollow for Sagittarius")
-        .sight({523, 617, 435, 550}, "hollow for Aquarius")
-        .sight({521, 619, 285, 404}, "hollow for Capricorn")
-        .sight({719, 979, 235, 495}, "clockwork bolt")
-        .sight({860, 1500, -400, 760}, "zodiac door, planet");
+        .spot({0, 750, 0, 720}, {remark(10080)});
 }

@@ -305,7 +305,6 @@ void watchRoom(const Model& m) {
     buildInto(desk.part(-1.7f, 0.76f, 0.15f, 0.26f, 0.2f, 0.2f), "telephone");
     buildInto(west.part(-1.3f, 1.1f, 0, 1.05f, 0.68f, 0.02f), "notice board");
     buildInto(m.part(-4.2f, 0, -27.75f, 0.48f, 1.02f, 0.5f, "", {toEast + 14, 0, 0}), "chair");
-    if (eyeIn(m).z > front) firingBox(m);
 }
 
 void board(const Model& m) {
@@ -408,35 +407,25 @@ prints::Print numeral(const char* digit) {
     return std::make_shared<Picture>(c.picture());
 }
 
-// Its back looks west. From the side it is seen through the gate.
+// Its back looks west. From the side it is seen through the gate. What stands beside it burns with
+// it.
 void stolenAmbulance(const Model& m, const std::string& state) {
-    constexpr float back = -4.1f, middle = 9, box = 3.3f, cab = 1.5f, w = 2, h = 2.3f;
-    const bool isBurnt = state.find("burnt") != std::string::npos;
-    countFrom(m, 200);
-    const Material black{{0.022f, 0.018f, 0.015f}, Pattern::rust, 1, 0.15f};
-    const Material body = isBurnt ? black : enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
-                   red = isBurnt ? black : enamelled({0.36f, 0.025f, 0.02f}, 0.5f),
-                   pane = isBurnt ? nothing() : paint({0.02f, 0.028f, 0.03f}, 0.95f);
-    buildInto(m.part(back, 0, middle, w, h, box, state, {toWest, 0, 0}), "ambulance");
-    const float nose = back + box;
-    m.box(nose + cab * 0.42f, h * 0.17f, middle - w / 2 + 0.05f, cab * 0.84f, h * 0.5f, w - 0.1f,
-          body);
-    m.box(nose + cab * 0.25f, h * 0.6f, middle - w / 2 + 0.1f, cab * 0.5f, h * 0.3f, w - 0.2f,
-          body);
-    m.box(nose + cab * 0.92f, h * 0.14f, middle - w / 2 + 0.02f, 0.12f, h * 0.1f, w - 0.04f,
-          steel(0.5f));
-    // Seen from the south: x to the east.
-    const Model side = m.part(back, 0, middle - w / 2, 1, 1, 1);
-    side.box(nose - back + cab * 0.24f, h * 0.62f, 0.08f, cab * 0.36f, h * 0.22f, 0.03f, pane);
-    for (float x : {0.75f, nose - back + cab * 0.5f}) {
-        side.rod({x, 0.36f, -0.03f}, {x, 0.36f, 0.2f}, 0.36f, isBurnt ? black : rubber());
-        side.rod({x, 0.36f, -0.045f}, {x, 0.36f, 0.1f}, 0.17f, steel(isBurnt ? 0.2f : 0.7f));
+    buildInto(m.part(-4.1f, 0, 9, 2, 2.3f, 3.3f, state, {toWest, 0, 0}), "ambulance");
+    if (!isAhead(m, -6, 7.2f)) return;
+    const bool isBurnt = state == "burnt";
+    const float tone = isBurnt ? 0.25f : 1;
+    const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
+    stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled(Vec{0.16f, 0.19f, 0.17f} * tone));
+    for (float y : {0.06f, 0.39f, 0.72f}) {
+        stand.box(0, y, -0.014f, 0.44f, 0.29f, 0.02f, enamelled(Vec{0.19f, 0.22f, 0.20f} * tone));
+        stand.box(0, y + 0.2f, -0.03f, 0.12f, 0.03f, 0.02f, chrome(0.6f * tone));
     }
-    if (isBurnt) return;
-    side.box(box / 2, h * 0.4f, -0.006f, box, h * 0.09f, 0.01f, red);
-    side.box(box * 0.3f, h * 0.62f, -0.006f, 0.66f, h * 0.22f, 0.01f, pane);
-    for (const auto& [cw, ch] : {std::pair{0.66f, 0.2f}, {0.2f, 0.66f}})
-        side.box(box * 0.72f, h * 0.7f - ch / 2, -0.008f, cw, ch, 0.01f, red);
+    buildInto(stand.part(0, 1.05f, 0.02f, 0.42f, 0.42f, 0.4f, isBurnt ? "sooty" : ""), "terminal");
+    // Crates hide it from whoever comes in, and would walk past it.
+    const Model crate =
+        m.part(-5.75f, 0, 6.43f, 0.78f, 0.95f, 0.7f, isBurnt ? "burnt" : "", {toWest, 0, 0});
+    buildInto(crate, "crate");
+    buildInto(crate.part(0.02f, 0.95f, 0.04f, 0.74f, 0.62f, 0.62f), "crate");
 }
 
 // Before the wreck. It turns to whoever looks at it.
@@ -468,20 +457,6 @@ void garage(const Model& m) {
     }
     if (isAhead(m, garageEast, 4.6f, 2))
         blindStairs(m.part(garageEast, 0, 4.6f, 2, 2.1f, 2.9f, "", {toWest, 0, 0}), brick());
-    if (isAhead(m, -6, 7.2f)) {
-        countFrom(m, 300);
-        const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
-        stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled({0.16f, 0.19f, 0.17f}));
-        for (float y : {0.06f, 0.39f, 0.72f}) {
-            stand.box(0, y, -0.014f, 0.44f, 0.29f, 0.02f, enamelled({0.19f, 0.22f, 0.20f}));
-            stand.box(0, y + 0.2f, -0.03f, 0.12f, 0.03f, 0.02f, chrome(0.6f));
-        }
-        buildInto(stand.part(0, 1.05f, 0.02f, 0.42f, 0.42f, 0.4f), "terminal");
-        // Crates hide it from whoever comes in, and would walk past it.
-        const Model crate = m.part(-5.75f, 0, 6.43f, 0.78f, 0.95f, 0.7f, "", {toWest, 0, 0});
-        buildInto(crate, "crate");
-        buildInto(crate.part(0.02f, 0.95f, 0.04f, 0.74f, 0.62f, 0.62f), "crate");
-    }
     // Beside the gate.
     if (isAhead(m, -2.75f, 0.6f)) {
         const Model shelf = m.part(-2.75f, 0, 0.9f, 1.3f, 1.9f, 0.5f, "", {toNorth, 0, 0});
@@ -760,15 +735,16 @@ prints::Print split(bool isGlow) {
     Canvas c(1000, 500);
     for (const Fissure& fissure : fissures) {
         if (!isGlow) {
-            for (float share : {2.6f, 2.0f, 1.6f})
+            for (float share : {4.2f, 3.3f, 2.6f, 2.0f})
                 fissure.fill(c, share, {0.02, 0.015, 0.012, 0.45});
-            fissure.fill(c, 1.3f, {0.004, 0.003, 0.003});
+            fissure.fill(c, 1.5f, {0.004, 0.003, 0.003});
             continue;
         }
         for (int i = 0; i < 9; ++i) {
             const double heat = i / 8.0;
-            fissure.fill(c, 1 - 0.09f * static_cast<float>(i),
-                         {0.2 + 0.8 * heat, 0.015 + 0.4 * heat * heat, 0.005 + 0.06 * heat * heat});
+            fissure.fill(
+                c, 1 - 0.09f * static_cast<float>(i),
+                {0.24 + 0.76 * heat, 0.05 + 0.68 * heat * heat, 0.16 * heat * heat * heat});
         }
     }
     return std::make_shared<Picture>(c.picture());
@@ -779,7 +755,6 @@ void glowingCrack(const Model& m) {
     const Model at = m.part(-4.1f, 2.1f, crackWall, 1, 1, 1);
     at.panel(0, 0, -0.004f, 2.1f, 1.05f, stain(hole));
     at.panel(0, 0, -0.006f, 2.1f, 1.05f, stain(glow, 0, 0.9f));
-    m.ball(hallWest + 0.15f, 2.44f, -3.52f, 0.11f, 0.14f, 0.14f, glowing({1, 0.06f, 0.02f}, 0.8f));
 }
 
 void bayAmbulance(const Model& m) {
@@ -803,12 +778,9 @@ void cellars(const Model& m) {
     if (!isInVault) hall(m);
     garage(m);
     if (eye.z > 0) vault(m);
-    if (isInVault) {
+    if (isInVault)
         tornWall(m.part(vaultEast, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toWest, 0, 0}), greyConcrete());
-        stolenAmbulance(m, "burnt");
-    }
     light(m);
-    if (isInVault) fire(m);
 }
 
 }  // namespace

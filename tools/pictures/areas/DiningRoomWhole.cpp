@@ -213,8 +213,6 @@ void furnished(const Model& m) {
             {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
     const bool isAtHutch = isBefore(m, 0.9f, south);
-    if (!isAtHutch) buildInto(m, "hutch of the room");
-    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
     if (!isAtHutch)
         put(m, {{"cutlery case",
                  "",
@@ -317,8 +315,6 @@ void plundered(const Model& m) {
         pool(m, -1.4f + 0.06f * static_cast<float>(i % 3), -1.9f + 0.5f * static_cast<float>(i),
              0.05f + 0.012f * static_cast<float>(i * i % 4), static_cast<float>(i), blood());
     const bool isAtCabinet = isBefore(m, 0.9f, south);
-    if (!isAtCabinet) buildInto(m, "low cabinet of the room");
-    if (!isBefore(m, west, 1.1f)) buildInto(m, "buffet of the room");
     if (!isAtCabinet) newspaperOnCabinet(m);
     m.scene.lights.clear();
     moon(m);  // then embers, what the screen and the corner give, and the candle

@@ -65,7 +65,8 @@ void hallway(const Model& m) {
     // A picture has few lights, so those go that lie far behind the eye.
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
 
-    put(m, {{"doorway", "to blue walls", {0, 0, end}, doorSize, toSouth},
+    if (isAhead(m, 0, end)) dormitoryRoom(m, 1);
+    put(m, {{"doorway", "bare", {0, 0, end}, doorSize, toSouth},
             {"gurney", "", {0.74f, 0, 5.9f}, {1.9f, 1.0f, 0.66f}, toWest},
             {"drip", "", {1.12f, 0, 4.6f}, {0.5f, 1.8f, 0.5f}, toNorth},
             {"wheelchair", "", {0.84f, 0, 10.46f}, {0.62f, 0.98f, 0.9f}, toNorth},
@@ -93,16 +94,32 @@ void callPlate(const Model& m) {
              toNorth}});
 }
 // Open, it has swung out of sight, so that one sees from both sides that the way is free.
-void doorAt(const Model& m, float at, const char* closed) {
-    const bool isOpen = m.is("open");
-    put(m, {{isOpen ? "doorway" : "door",
-             isOpen ? "to blue walls" : closed,
+void doorAt(const Model& m, float at) {
+    put(m, {{m.is("open") ? "doorway" : "door",
+             m.is("open") ? "bare" : "",
              {west, 0, at},
              doorSize,
              toEast}});
 }
-void doorOfRoom3(const Model& m) { doorAt(m, door3, m.is("unlocked") ? "" : "padlock"); }
-void doorOfRoom2(const Model& m) { doorAt(m, door2, "glazed"); }
+void doorOfRoom3(const Model& m) {
+    doorAt(m, door3);
+    if (m.is("open")) {
+        dormitoryRoom(m, 3);
+    } else if (!m.is("unlocked")) {
+        put(m, {{"padlock", "", {west, 0.985f, door3 + 0.4f}, {0.1f, 0.11f, 0.05f}, toEast}});
+    }
+}
+void doorOfRoom2(const Model& m) {
+    doorAt(m, door2);
+    if (m.is("open")) {
+        dormitoryRoom(m, 2);
+        return;
+    }
+    const std::string pane = m.is("free") ? "broken, free" : m.is("broken") ? "broken" : "";
+    buildInto(
+        m.part(west - 0.021f, 0.757f, door2 - 0.028f, 0.183f, 0.683f, 0.03f, pane, {toEast, 0, 0}),
+        "door pane");
+}
 
 // Close looks have four walls of their own.
 void light(const Room& room, Dice& dice) {
@@ -135,10 +152,13 @@ Area dormitoryHallway() {
                                      {4012, {0.07f, 9.23f, 180, 245, 1.71f}},
                                      {4019, {0, 12.9f, 0, 200}},
                                      {3990, {0.15f, 13.83f, 181.9f, 288, 1.67f}},
+                                     {4011, {-0.165f, 6.19f, -90, 300, 1.25f}},
+                                     {3958, {0.07f, 13.01f, -90, 250, 1.3f}},
                                      {3961, {0, 18.37f, 0, 260}},
                                      {3946, {0, 18.92f, 177.8f, 323, 1.7f}}},
                          .stands = {"call plate of the dormitories", "door of dormitory 2",
-                                    "door of dormitory 3", "elevator of the dormitories"}}}},
+                                    "door of dormitory 3", "elevator of the dormitories"},
+                         .signs = signsInDormitories()}}},
             .things = {{"elevator of the dormitories", {Thing::fixed, {1, 1, 1}, elevator}},
                        {"call plate of the dormitories", {Thing::fixed, {1, 1, 1}, callPlate}},
                        {"door of dormitory 3", {Thing::fixed, {1, 1, 1}, doorOfRoom3}},

@@ -1,5 +1,8 @@
-// The dormitories: a ward by night, with what the sleepers left.
+// The dormitories: three rooms by night, with what the sleepers left. Each is built as a whole, so
+// that whoever steps up to a locker finds beside it what stood there before.
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -15,20 +18,12 @@ void light(const Room& room, Dice& dice) {
     lamp(room, -side * 0.9f, 0.3f, 0.2f, {0.45f, 0.26f, 0.12f}, 0.3f);
 }
 
-void dress(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.5f), 0.12f);
-    looseCable(room, dice);
-    rubble(room, dice, 30, stone({0.26f, 0.235f, 0.2f}));
-    mark(room, dice, prints::tallies(), 0.7f, 0.46f);
-    cobwebs(room);
-}
-
 // Beside each bed: a drawer above, a door below.
 void locker(const Model& m) {
     const Material body = enamelled({0.34f, 0.38f, 0.33f}),
                    inside = enamelled({0.16f, 0.18f, 0.16f});
     const float w = m.width, h = m.height, d = m.depth, foot = h * 0.09f, plate = 0.02f,
-                drawer = h * 0.33f, door = h - foot - drawer - 2 * plate;
+                drawer = h * 0.28f, door = h - foot - drawer - 2 * plate;
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w - plate) / 2, foot, 0, plate, h - foot - plate, d, body);
         for (float z : {0.03f, d - 0.03f})
@@ -46,9 +41,6 @@ void locker(const Model& m) {
     const Model box = m.part(0, foot + door + plate * 1.1f, -out, w - plate * 2.2f, front, d);
     box.box(0, 0, 0, box.width, front, 0.016f, body);
     box.box(0, front * 0.62f, -0.018f, box.width * 0.3f, 0.012f, 0.02f, chrome(0.7f));
-    if (out > 0) m.light(0, h + 0.2f, -out, {0.10f, 0.095f, 0.08f}, 0.08f);
-    if (m.is("door open"))
-        m.light(0, foot + door * 0.8f, d * 0.35f, {0.016f, 0.015f, 0.013f}, 0.04f);
     // The door's hinge is on the left.
     const float wide = w - plate * 2.2f;
     const Model hinge =
@@ -68,9 +60,245 @@ void locker(const Model& m) {
     }
 }
 
+// ---- The rooms as a whole.
+
+// They lie behind the doors of their hallway, and x and z are those of the hallway. Inside one, x
+// runs to the right and z ahead of whoever comes in.
+constexpr float half = 2.1f, deep = 5.6f, high = 3.0f, wallThick = 0.16f;
+struct Entrance {
+    float x, z, looks;
+};
+constexpr Entrance entrances[] = {{0, 21.3f + wallThick, toSouth},
+                                  {-1.43f - wallThick, 13.11f, toEast},
+                                  {-1.43f - wallThick, 6.05f, toEast}};
+
+Model roomBehind(const Model& m, int number) {
+    const Entrance& door = entrances[number - 1];
+    return m.part(door.x, 0, door.z, 1, 1, 1, "", {door.looks, 0, 0});
+}
+// Where somebody stands in a room.
+constexpr Stance in(int number, Stance place) {
+    const Entrance& door = entrances[number - 1];
+    if (door.looks == toSouth)
+        return {door.x + place.x, door.z + place.z, place.turn, place.horizon, place.height};
+    return {door.x - place.z, door.z + place.x, place.turn - 90, place.horizon, place.height};
+}
+
+// Rust and grain go by a thing's number, so each begins with its own, whatever is open or built.
+void count(const Model& m, int from) {
+    while (m.scene.newThing() < from) continue;
+}
+
+constexpr Vec lockerSize{0.66f, 0.6f, 0.44f};
+struct Locker {
+    int room;
+    float x, z, looks;  // of its back's middle
+};
+constexpr Locker lockers[] = {{1, -half, 3.72f, toEast}, {1, 0.3f, deep, toSouth},
+                              {2, -half, 3.82f, toEast}, {2, -0.25f, deep, toSouth},
+                              {2, half, 3.82f, toWest},  {3, -half, 3.7f, toEast},
+                              {3, 0.6f, deep, toSouth},  {3, half, 3.95f, toWest}};
+void stand(const Model& m, size_t number) {
+    const Locker& it = lockers[number];
+    count(m, 3000 + 100 * static_cast<int>(number));
+    locker(roomBehind(m, it.room)
+               .part(it.x, 0, it.z, 1, 1, 1, "", {it.looks, 0, 0})
+               .part(0, 0, -lockerSize.z, lockerSize.x, lockerSize.y, lockerSize.z, m.state));
+}
+template <size_t number>
+void lockerAt(const Model& m) {
+    stand(m, number);
+}
+
+// Its head end is on the left of whoever stands at its long side, or on the right.
+void bedAt(const Model& m, float x, float z, float looks, bool isMirrored = false) {
+    Model at = m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0});
+    if (isMirrored) at.right = -at.right;
+    const Model bed = at.part(0, 0, -0.85f, 1.92f, 0.9f, 0.85f);
+    buildInto(bed, "bed");
+    // Whoever slept here was strapped down.
+    const Material hide = leather({0.13f, 0.065f, 0.035f});
+    for (float belt : {0.02f, 0.4f}) {
+        const float reach = belt < 0.1f ? 0.62f : 0.4f;
+        bed.sheet(
+            24, 1,
+            [=](float u, float v) {
+                const float along = u * (0.36f + reach), lying = std::max(0.0f, along - 0.36f),
+                            edge = std::min(1.0f, lying * 8);
+                return Vec{belt + (v - 0.5f) * 0.045f + 0.06f * sine(lying * 5),
+                           0.2f + std::min(along, 0.36f) + (belt < 0.1f ? 0.01f : 0.04f) * edge,
+                           -0.06f + 0.06f * edge + lying};
+            },
+            hide);
+        bed.box(belt, 0.24f, -0.07f, 0.06f, 0.05f, 0.012f, chrome(0.7f));
+    }
+}
+
+void radiator(const Model& m) {
+    const Material paint = enamelled({0.30f, 0.31f, 0.27f});
+    const float w = m.width, h = m.height;
+    const int ribs = static_cast<int>(w / 0.075f);
+    for (int i = 0; i < ribs; ++i) {
+        const float x = (static_cast<float>(i) + 0.5f) / static_cast<float>(ribs) * w - w / 2;
+        for (float z : {-0.13f, -0.06f})
+            m.tube({{x, 0.12f, z}, {x, 0.16f, z}, {x, h - 0.04f, z}, {x, h, z + 0.01f}}, 0.026f,
+                   paint);
+        m.ball(x, h, -0.095f, 0.056f, 0.05f, 0.13f, paint);
+        m.ball(x, 0.12f, -0.095f, 0.056f, 0.05f, 0.13f, paint);
+    }
+    m.rod({-w / 2 - 0.06f, 0.16f, -0.095f}, {w / 2, 0.16f, -0.095f}, 0.018f, paint);
+    m.rod({-w / 2 - 0.06f, 0, -0.095f}, {-w / 2 - 0.06f, 0.16f, -0.095f}, 0.016f, iron(1.3f));
+    m.ball(-w / 2 - 0.06f, 0.17f, -0.11f, 0.05f, 0.05f, 0.05f, brass());
+}
+
+// What they wore, on its hook.
+void gown(const Model& m) {
+    m.box(0, 1.07f, -0.02f, 0.5f, 0.08f, 0.02f, darkWood(1.6f));
+    for (float x : {-0.18f, 0.0f, 0.18f})
+        m.tube({{x, 1.11f, -0.02f}, {x, 1.1f, -0.07f}, {x, 1.13f, -0.08f}}, 0.007f, iron(1.6f));
+    const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2);
+    m.sheet(
+        50, 24,
+        [=](float u, float v) {
+            // Wider towards the hem; it hangs by its collar.
+            const float wide = 0.1f + 0.2f * std::sqrt(v) + 0.05f * v, turn = (u - 0.5f) * 1.1f;
+            return Vec{turn * wide * 1.6f + 0.03f * v,
+                       1.12f - 1.04f * v - 0.05f * std::abs(turn) * (1 - v),
+                       -0.07f - (0.02f + 0.05f * v) * (1 + 0.7f * sine(u * 30 + 2 * v)) * 0.9f};
+        },
+        linen);
+    for (float side : {-1.0f, 1.0f})
+        m.tube({{side * 0.09f, 1.05f, -0.08f},
+                {side * 0.2f, 0.93f, -0.09f},
+                {side * 0.235f, 0.7f, -0.08f},
+                {side * 0.23f, 0.55f, -0.09f}},
+               0.045f, linen, 1.3f);
+}
+
+constexpr Gap windowOfRoom2{3.27f, 0.86f, 4.37f, 1.86f};
+
+void shell(const Model& m, float shift, const Gap& window = {}) {
+    m.scene.isCensored = true;  // sheets stay clean: these rooms have no censored twins
+    Material paint = painted({0.36f, 0.38f, 0.32f}, 1.2f, {0.15f, 0.20f, 0.20f});
+    const auto wall = [&](const Side& side) {
+        paint.shift = shift += 3.1f;
+        build(side, high, paint);
+        skirt(side, 0.12f, darkWood(1.5f));
+    };
+    wall(sideOf(m, toSouth, deep, -half, half));
+    wall(sideOf(m, toEast, -half, 0, deep));
+    std::vector<Gap> windows;
+    if (window.x2 > 0) windows.push_back(window);
+    wall(sideOf(m, toWest, half, 0, deep, windows));
+    wall(sideOf(m, toNorth, 0, -half, half, {{-0.48f, 0, 0.48f, 2.08f}}));
+    layFloor(m, -half, half, -wallThick, deep, oldBoards());
+    layCeiling(m, -half, half, 0, deep, high, oldCeiling());
+}
+
+// Of who stands in the door, with the hallway's light behind her.
+void ownShadow(const Model& m) {
+    std::vector<Flat> outline{{0, 0.62f},     {0.03f, 0},      {0.13f, 0},    {0.2f, 0.62f},
+                              {0.16f, 0.9f},  {0.25f, 0.72f},  {0.3f, 0.75f}, {0.2f, 1.36f},
+                              {0.06f, 1.42f}, {0.055f, 1.47f}, {0.1f, 1.5f},  {0.095f, 1.64f},
+                              {0.05f, 1.7f}};
+    for (size_t i = outline.size() - 1; i > 0; --i)
+        outline.push_back({-outline[i].x, outline[i].y});
+    m.plate({0, 0, -0.95f}, outline, 0.01f, nothing());
+}
+
+void hallwayLight(const Model& m) {
+    m.spotlight({0.4f, 3.3f, -5}, {0, 0.2f, 2.6f}, Vec{1.0f, 0.96f, 0.62f} * 40, 30, 0.02f);
+    if (eyeIn(m).z < 1) ownShadow(m);
+}
+
+// The moon, on the wall across, and a night light that somebody has forgotten.
+void lightOf(const Model& m, bool isWatched) {
+    const auto no = [](const Vec&, const Vec&) { return false; };
+    const float lamp = high - 0.15f, z = deep / 2;
+    const struct {
+        Vec ahead, from, to;
+        bool isWatched;
+    } sides[] = {{{0, 0, 1}, {-1.6f, lamp, 0.3f}, {0.2f, 1.35f, deep}, false},
+                 {{1, 0, 0}, {-half + 0.2f, lamp, z}, {half, 1.3f, z + 1}, isWatched},
+                 {{-1, 0, 0}, {half - 0.2f, lamp, z}, {-half, 1.3f, z + 1}, false}};
+    for (const auto& side : sides) {
+        if (m.wayToScene(side.ahead).z < 0.4f) continue;
+        panes({{m.scene, {}, 1, 1, 1}, -half, half, high, 4.6f, {}, {}, side.isWatched, no, no, {}},
+              m.toScene(side.from), m.toScene(side.to), {14, 19, 28});
+    }
+    m.light(0.3f, 2.7f, 1.9f, {1.5f, 1.75f, 1.9f}, 0.7f);
+    m.light(-1.7f, 0.9f, 1.0f, {0.45f, 0.26f, 0.12f}, 0.3f);
+}
+
+void room1(const Model& m) {
+    shell(m, 0);
+    bedAt(m, -half + 0.97f, deep, toSouth);
+    bedAt(m, 1.95f, 2.3f, toWest);
+    radiator(m.part(half, 0, 4.55f, 1.1f, 0.7f, 0.1f, "", {toWest, 0, 0}));
+    gown(m.part(-half, 0.75f, 2.5f, 1, 1, 1, "", {toEast, 0, 0}));
+    Model paper = m.part(0.88f, 0.003f, 5.16f, 1, 1, 1, "", {-14, 0, 0})
+                      .part(0, 0, 0, 0.32f, 0.38f, 0.01f, "", {0, 90, 0});
+    paper.image = prints::newspaper(prints::headline(2));
+    buildInto(paper, "newspaper");
+}
+void room2(const Model& m) {
+    shell(m, 20, windowOfRoom2);
+    bedAt(m, -half, 1.1f, toEast, true);
+    bedAt(m, half, 1.1f, toWest);
+    const Gap& w = windowOfRoom2;
+    put(m, {{"window",
+             "",
+             {half, w.y1, (w.x1 + w.x2) / 2},
+             {w.x2 - w.x1, w.y2 - w.y1, 0.1f},
+             toWest}});
+    gown(m.part(-half, 0.75f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
+}
+void room3(const Model& m) {
+    shell(m, 40);
+    bedAt(m, -half + 0.97f, deep, toSouth);
+    bedAt(m, half, 1.35f, toWest);
+    put(m, {{"blind mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast},
+            {"dead body", "under a sheet", {-1.42f, 0, 1.4f}, {1.9f, 1.15f, 0.66f}, toEast}});
+}
+
+Model furnished(const Model& m, int number) {
+    const Model room = roomBehind(m, number);
+    count(m, 1000);
+    (number == 1 ? room1 : number == 2 ? room2 : room3)(room);
+    lightOf(room, number == 3);
+    return room;
+}
+
+void rooms(const Model& m) {
+    const float z = eyeIn(m).z;
+    hallwayLight(furnished(m, z > 20 ? 1 : z > 9.5f ? 2 : 3));
+}
+
 }  // namespace
 
+void dormitoryRoom(const Model& hallway, int number) {
+    // The hallway's lamps shine in, too.
+    furnished(hallway, number)
+        .spotlight({0.1f, 2, 0}, {0, 0, 2.2f}, Vec{1.0f, 0.96f, 0.62f} * 2, 50, 0.05f);
+    for (size_t i = 0; i < std::size(lockers); ++i) {
+        if (lockers[i].room == number) stand(hallway, i);
+    }
+}
+
+std::vector<Signs> signsInDormitories() {
+    const auto onWall = [](int number, float x, float y, float wide) {
+        const Entrance& door = entrances[number - 1];
+        const Vec middle = door.looks == toSouth ? Vec{door.x + x, y, door.z + deep}
+                                                 : Vec{door.x - deep, y, door.z + x};
+        return Signs{2, 2 * number - 1, middle, wide, door.looks};
+    };
+    return {onWall(1, 1.25f, 0.92f, 0.95f), onWall(2, 1.0f, 1.15f, 1.1f),
+            onWall(3, 1.5f, 1.0f, 1.05f)};
+}
+
 Area dormitoryRooms() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
     return {.places =
                 {
                     {"dormitory rooms",
@@ -78,9 +306,33 @@ Area dormitoryRooms() {
                       .floor = oldBoards(),
                       .ceiling = oldCeiling(),
                       .lights = light,
-                      .dress = dress}},
+                      .build = rooms,
+                      .stances = {{3986, in(1, {0.1f, 0.3f, 0, 82})},
+                                  {4003, in(1, {0.67f, 3.77f, -90, 133, 1.05f})},
+                                  {3993, in(1, {-0.45f, 2.72f, 90, -46, 1.5f})},
+                                  {3943, in(1, {0.29f, 3.21f, 0, 102, 1.05f})},
+                                  {3952, in(2, {0, -0.65f, 0, 154})},
+                                  {3949, in(2, {0.52f, 4.19f, -99, 120, 1.05f})},
+                                  {3937, in(2, {-0.36f, 2.92f, 0, 182, 1.05f})},
+                                  {3992, in(2, {-0.32f, 4.19f, 99, 148, 1})},
+                                  {3978, in(3, {0, -0.2f, 0, 105})},
+                                  {3984, in(3, {0.49f, 4.10f, -99, 179, 1})},
+                                  {3995, in(3, {0.60f, 3.60f, 0, 84, 0.95f})},
+                                  {3955, in(3, {0.11f, 4.48f, 105, 123, 0.95f})}},
+                      .stands = {"left locker of room 1", "far locker of room 1",
+                                 "left locker of room 2", "far locker of room 2",
+                                 "right locker of room 2", "left locker of room 3",
+                                 "far locker of room 3", "right locker of room 3"},
+                      .signs = signsInDormitories()}},
                 },
-            .things = {{"locker", {Thing::floor, {0.6f, 0.52f, 0.4f}, locker, 2.2f}}}};
+            .things = {{"left locker of room 1", {fixed, any, lockerAt<0>}},
+                       {"far locker of room 1", {fixed, any, lockerAt<1>}},
+                       {"left locker of room 2", {fixed, any, lockerAt<2>}},
+                       {"far locker of room 2", {fixed, any, lockerAt<3>}},
+                       {"right locker of room 2", {fixed, any, lockerAt<4>}},
+                       {"left locker of room 3", {fixed, any, lockerAt<5>}},
+                       {"far locker of room 3", {fixed, any, lockerAt<6>}},
+                       {"right locker of room 3", {fixed, any, lockerAt<7>}}}};
 }
 
 }  // namespace scenery

@@ -144,7 +144,7 @@ void elevatorAtTheEnd(const Model& m) {
         // A picture has few lights, and the first ones shine.
         std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1);
     }
-    put(m, {{"elevator", m.is("open") ? "open" : "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
+    put(m, {{"elevator", m.is("open") ? "red, open" : "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 void callPlateAtTheEnd(const Model& m) {
     put(m, {{"elevator button",

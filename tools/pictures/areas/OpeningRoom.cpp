@@ -1,5 +1,8 @@
 // The opening room, and the drawer of the morgue in which she wakes.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -8,11 +11,172 @@ using namespace stuff;
 
 namespace {
 
-void lightOld(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -1.0f : 1.0f;
-    windowLight(room, side, {30, 26, 18});
-    lamp(room, side * 0.7f, 0.75f, 0.02f, {2.3f, 1.9f, 1.35f}, 0.5f);  // shows the fronts of things
-    lamp(room, -side * 0.9f, 0.25f, 0.1f, {0.16f, 0.21f, 0.32f}, 0.4f);
+// x runs east, z north: from the wall with the door, which can open, to the one with the table.
+constexpr float west = -2.75f, east = 3.05f, north = 5.55f, high = 3, thick = 0.24f;
+constexpr Vec door{0.86f, 2.05f, 0.05f};
+constexpr Gap opening{1.1f, 0, 2.85f, 1.88f}, bare{-1.59f, 0.62f, -1.09f, 1.6f};
+
+Material plaster(float shift = 0) {
+    return {.color = {0.40f, 0.36f, 0.28f}, .pattern = Pattern::plaster, .shift = shift};
+}
+Material bricks() { return {{0.31f, 0.20f, 0.15f}, Pattern::bricks}; }
+
+// A window behind who looks at a wall throws its panes there, and her shadow if she is near.
+void windowLight(const Model& m) {
+    const auto no = [](const Vec&, const Vec&) { return false; };
+    const bool isNorth = m.wayToScene({0, 0, 1}).z > 0;
+    const Vec lamp = isNorth ? Vec{1.5f, 2.8f, 0.35f} : Vec{-0.5f, 2.4f, north - 0.35f},
+              goal = isNorth ? Vec{-0.7f, 1.3f, north} : Vec{-0.2f, 1.2f, 0};
+    panes({{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, false, no, no, {}},
+          m.toScene(lamp), m.toScene(goal), {30, 26, 18});
+    const Vec eye = eyeIn(m);
+    if (isNorth || eye.z > 2) return;
+    std::vector<Flat> outline{{0.24f, 0},      {0.25f, 1.0f},   {0.235f, 1.3f}, {0.19f, 1.37f},
+                              {0.07f, 1.415f}, {0.062f, 1.45f}, {0.10f, 1.47f}, {0.115f, 1.55f},
+                              {0.105f, 1.64f}, {0.07f, 1.69f},  {0.02f, 1.71f}};
+    for (size_t i = outline.size(); i-- > 0;) outline.push_back({-outline[i].x, outline[i].y});
+    m.part(eye.x, 0, eye.z + 0.4f, 1, 1, 1).plate({}, outline, 0.01f, nothing());
+}
+
+// Cold and wet, and longer than the light reaches.
+void wayBehind(const Model& m) {
+    constexpr float from = opening.x1 - 0.1f, to = opening.x2 + 0.1f, tall = 2.2f, end = -9;
+    const Material stones{{0.15f, 0.15f, 0.145f}, Pattern::bricks, 1.6f, 0.35f};
+    build(sideOf(m, toEast, from, end, -thick), tall, stones);
+    build(sideOf(m, toWest, to, end, -thick), tall, stones);
+    build(sideOf(m, toNorth, end, from, to), tall, nothing());
+    layFloor(m, from, to, end, 0, {{0.13f, 0.13f, 0.125f}, Pattern::concrete, 1, 0.5f});
+    layCeiling(m, from, to, end, -thick, tall, rawConcrete());
+    for (float x : {from + 0.16f, to - 0.2f, to - 0.36f})
+        m.rod({x, tall - 0.14f, end}, {x, tall - 0.14f, -thick}, 0.05f,
+              enamelled({0.2f, 0.2f, 0.18f}));
+    for (float z : {-1.3f, -3.2f, -5.1f, -7.0f}) {
+        for (float x : {from + 0.05f, to - 0.05f})
+            m.box(x, 0, z, 0.12f, tall, 0.14f, darkWood(1.2f));
+        m.box((from + to) / 2, tall - 0.13f, z, to - from, 0.13f, 0.14f, darkWood(1.2f));
+    }
+    Dice dice(4);
+    for (int i = 0; i < 7; ++i)
+        pool(m, dice(from + 0.4f, to - 0.4f), -0.9f - 0.95f * static_cast<float>(i),
+             dice(0.35f, 0.7f), dice(0, 9), wet());
+    m.light(to - 0.3f, 1.7f, -4.3f, {0.9f, 1.15f, 1.3f}, 0.08f);
+    m.light(from + 0.3f, 0.9f, -8.3f, {0.9f, 0.15f, 0.1f}, 0.1f);
+}
+
+// A patch without plaster. One brick in it has been rubbed clean by hands; another answers it.
+void looseBricks(const Model& m, bool arePressed) {
+    const Model at =
+        m.part((bare.x1 + bare.x2) / 2, bare.y1, -0.012f, 1, 1, 1, "", {toNorth, 0, 0});
+    const float w = bare.x2 - bare.x1, h = bare.y2 - bare.y1;
+    const std::pair<float, float> loose[] = {{0.03f, 0.64f}, {-0.05f, 0.33f}};
+    std::vector<Gap> gaps;
+    for (const auto& [x, y] : loose) gaps.push_back({x - 0.09f, y, x + 0.09f, y + 0.068f});
+    buildWall(at, -w / 2, w / 2, h, gaps, bricks());
+    for (const Gap& gap : gaps) {
+        const float x = (gap.x1 + gap.x2) / 2, wide = gap.x2 - gap.x1, tall = gap.y2 - gap.y1;
+        at.recess(x, gap.y1, wide, tall, 0.12f, bricks(), nothing());
+        at.box(x, gap.y1 + 0.003f,
+               arePressed         ? 0.07f
+               : &gap == &gaps[0] ? -0.012f
+                                  : -0.002f,
+               wide - 0.008f, tall - 0.006f, 0.05f,
+               {&gap == &gaps[0] ? Vec{0.40f, 0.24f, 0.17f} : Vec{0.27f, 0.16f, 0.12f},
+                Pattern::concrete});
+    }
+    // What is left of the plaster stands out around it.
+    Dice dice(9);
+    for (int i = 0; i < 90; ++i) {
+        const float along = dice(0, 2 * (w + h)), size = dice(0.02f, 0.055f);
+        const bool isAcross = along < 2 * w;
+        const float side = std::fmod(along, 2.0f) < 1 ? -0.5f : 0.5f, part = dice(-0.5f, 0.5f);
+        at.turned(
+            {isAcross ? part * w : side * w, h / 2 + (isAcross ? side * h : part * h), -0.014f},
+            {size * 1.5f, size, 0.02f}, {dice(-6, 6), dice(-6, 6), dice(0, 180)}, plaster());
+    }
+}
+
+// The wall beside the door slides away when the brick is pressed.
+void wallThatOpens(const Model& m) {
+    const bool isOpen = m.is("open");
+    const float x = (opening.x1 + opening.x2) / 2, wide = opening.x2 - opening.x1;
+    looseBricks(m, isOpen);
+    if (!isOpen) {
+        // Only a crack tells where it will part.
+        const Model piece = m.part(x, 0, 0, wide, opening.y2, thick, "", {toNorth, 0, 0});
+        piece.panel(0, 0, 0, wide, opening.y2, plaster());
+        piece.box(0, 0, -0.02f, wide + 0.2f, 0.15f, 0.03f, darkWood(1.4f));
+        for (float side : {-0.5f, 0.5f})
+            piece.box(side * wide, 0, -0.001f, 0.003f, opening.y2, 0.01f, nothing());
+        piece.box(0, opening.y2, -0.001f, wide, 0.003f, 0.01f, nothing());
+        return;
+    }
+    wayBehind(m);
+    Dice dice(5);
+    const Model edge = m.part(x, 0, 0, 1, 1, 1, "", {toNorth, 0, 0});
+    for (float side : {-0.5f, 0.5f}) {
+        edge.box(side * (wide + 0.13f), 0, -0.02f, 0.13f, 0.15f, 0.03f, darkWood(1.4f));
+        for (float y = 0; y < opening.y2; y += 0.075f)
+            edge.box(side * (wide + dice(-0.01f, 0.07f)), y, 0.004f, 0.12f, 0.068f, thick,
+                     bricks());
+    }
+    edge.box(0, opening.y2 - 0.03f, 0.004f, wide + 0.1f, 0.05f, thick, iron(1.4f));
+    edge.box(0, 0, 0.02f, wide, 0.012f, 0.05f, iron(1.8f));  // the rail on which it runs
+    // Mortar has come down with it.
+    for (int i = 0; i < 60; ++i) {
+        const float size = dice(0.012f, 0.045f);
+        m.turned({dice(opening.x1 - 0.35f, opening.x2), size * 0.3f, dice(0.05f, 0.95f) * dice()},
+                 {size * 1.5f, size * 0.7f, size}, {dice(0, 180), dice(-20, 20), 0}, plaster());
+    }
+    for (const auto& [px, pz] : {std::pair{1.54f, 0.87f}, {0.89f, 0.68f}})
+        m.turned({px, 0.02f, pz}, {0.1f, 0.04f, 0.06f}, {px * 90, 8, 0}, bricks());
+}
+
+// Its drawer stands open, and nothing is in it.
+void tableWithDrawer(const Model& m) {
+    buildInto(m, "table");
+    const float w = 0.46f, tall = 0.085f, out = 0.24f;
+    const Model drawer = m.part(0.22f, m.height - 0.135f, 0.04f - out, w, tall, out + 0.1f);
+    const Material wood = darkWood(1.4f);
+    drawer.box(0, 0, 0, w, 0.008f, drawer.depth, paleWood(0.6f));
+    for (float side : {-0.5f, 0.5f})
+        drawer.box(side * (w - 0.012f), 0, 0, 0.012f, tall * 0.85f, drawer.depth, paleWood(0.6f));
+    drawer.box(0, 0, -0.018f, w + 0.02f, tall, 0.018f, wood);
+    drawer.ball(0, tall / 2, -0.032f, 0.03f, 0.03f, 0.03f, brass());
+}
+
+void room(const Model& m) {
+    const auto wall = [&](const Side& side, float shift) {
+        build(side, high, plaster(shift));
+        skirt(side, 0.15f, darkWood(1.4f));
+    };
+    const Vec eye = eyeIn(m);
+    if (eye.z > 0)
+        wall(sideOf(m, toNorth, 0, west, east,
+                    {opening, bare, {-door.x / 2, 0, door.x / 2, door.y}}),
+             0);
+    wall(sideOf(m, toSouth, north, west, east), 3.7f);
+    wall(sideOf(m, toEast, west, 0, north), 8.1f);
+    wall(sideOf(m, toWest, east, 0, north), 14.3f);
+    layFloor(m, west, east, 0, north, oldBoards());
+    layCeiling(m, west, east, 0, north, high, oldCeiling());
+    windowLight(m);
+    m.light(0.4f, 2.3f, 2.7f, {1.1f, 0.95f, 0.75f}, 0.5f);
+
+    put(m, {{"door", "", {0, 0, 0}, door, toNorth},
+            {"blinded portrait", "", {-2.29f, 0.83f, north}, {0.52f, 0.66f, 0.04f}, toSouth},
+            {"chair", "straps", {1.17f, 0, 4.28f}, {0.48f, 1.0f, 0.5f}, toSouth},
+            {"lamp", "clean", {1.17f, 1.4f, 4.35f}, {0.4f, 0.42f, 0.4f}, toSouth}});
+    tableWithDrawer(m.part(-0.92f, 0, north - 0.56f, 1.5f, 0.8f, 0.5f));
+    // Somebody had only soot to draw with.
+    m.part(-0.78f, 1.12f, 0, 1, 1, 1, "", {toNorth, 0, 0})
+        .panel(0, 0, -0.002f, 0.5f, 0.31f, stain(prints::eyes()));
+    Dice dice(11);
+    for (int i = 0; i < 70; ++i) {
+        const float size = dice(0.008f, 0.03f), x = dice(west + 0.05f, east - 0.05f),
+                    off = 0.05f + 0.5f * dice() * dice();
+        m.turned({x, size * 0.3f, i % 2 ? off : north - off}, {size * 1.6f, size * 0.6f, size},
+                 {dice(0, 180), dice(-20, 20), 0}, plaster());
+    }
 }
 
 void lightCubbie(const Room& room, Dice&) {
@@ -44,21 +208,28 @@ void dressCubbie(const Room& room, Dice& dice) {
 
 // Somebody has scratched out the eyes, and gone on long after they were gone.
 void blindedPortrait(const Model& m) {
+    static const prints::Print scratches = [] {
+        Canvas c(900, 460);
+        Dice dice(5);
+        for (const double eye : {355.0, 545.0}) {
+            for (int i = 0; i < 60; ++i) {
+                const double turn = dice(-0.7f, 0.5f), reach = 50 + 190 * std::pow(dice(), 3),
+                             x = eye + dice(-16, 16), y = 230 + dice(-26, 26),
+                             dx = std::cos(turn) * reach, dy = std::sin(turn) * reach;
+                c.gash(x - dx + 1.5, y - dy + 2, x + dx + 1.5, y + dy + 2, 5,
+                       {0.02, 0.015, 0.01, 0.8});
+                // Canvas shows where the paint is gone.
+                c.gash(x - dx, y - dy, x + dx, y + dy, dice(2, 5),
+                       i % 4 ? Ink{0.74, 0.66, 0.50, 0.9} : Ink{0.90, 0.84, 0.70, 0.95});
+            }
+        }
+        return std::make_shared<const Picture>(c.picture());
+    }();
     Model picture = m;
     picture.image = prints::portrait(1);
     buildInto(picture, "painting");
-    const float size = std::min(m.width, m.height);
-    Dice dice(5);
-    for (float side : {-1.0f, 1.0f}) {
-        const Vec eye{side * 0.075f * size, m.height * 0.635f, -0.014f};
-        for (int i = 0; i < 16; ++i) {
-            const float turn = dice(-0.5f, 0.5f), reach = size * dice(0.035f, 0.075f);
-            const Vec across{cosine(turn) * reach, sine(turn) * reach, 0},
-                at = eye + Vec{0, dice(-0.022f, 0.022f) * size, 0};
-            m.rod(at - across, at + across, size * 0.0028f,
-                  i % 3 ? paint({0.62f, 0.56f, 0.44f}) : nothing(), 0.4f);
-        }
-    }
+    const float wide = 0.4f * m.width, tall = wide * 460 / 900;
+    m.panel(0, 0.622f * m.height - tall / 2, -0.0135f, wide, tall, stain(scratches, 0.1f));
 }
 
 }  // namespace
@@ -67,11 +238,19 @@ Area openingRoom() {
     return {.places =
                 {
                     {"opening room",
-                     {.wall = {{0.40f, 0.36f, 0.28f}, Pattern::plaster},
+                     {.wall = plaster(),
                       .floor = oldBoards(),
                       .ceiling = oldCeiling(),
-                      .lights = lightOld,
-                      .dress = dressOld}},
+                      .build = room,
+                      .stances = {{5612, {0.41f, 4.48f, 180, 173}},
+                                  {5613, {-1.37f, 1.5f, 180, 156, 1.35f}},
+                                  {5614, {0, 1.1f, 0, 170}},
+                                  {5615, {1.17f, 2.4f, 0, 140, 1.35f}},
+                                  {5616, {1.97f, 0.5f, 180, 330}},
+                                  {5617, {-2.27f, 4.76f, 0, 200, 1.25f}},
+                                  {5618, {0.035f, 1.1f, 180, 250, 1.35f}},
+                                  {5619, {-0.98f, 2.9f, 0, 192, 1.2f}}},
+                      .stands = {"wall that opens"}}},
                     {"cubbie",
                      {.wall = steel(0.7f),
                       .floor = steel(0.5f),
@@ -82,6 +261,7 @@ Area openingRoom() {
                       .dress = dressCubbie}},
                 },
             .things = {
+                {"wall that opens", {Thing::fixed, {1, 1, 1}, wallThatOpens}},
                 {"blinded portrait", {Thing::hangs, {0.6f, 0.75f, 0.04f}, blindedPortrait, 1.5f}}}};
 }
 

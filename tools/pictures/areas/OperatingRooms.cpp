@@ -96,60 +96,29 @@ void scratches(const Model& m) {
 }
 
 // Counted nights, but these can be counted: eight rows of five.
-prints::Print countedNights(int columns) {
-    Canvas c(columns * 200, 8 / columns * 130);
-    Dice dice(15);
-    for (int row = 0; row < 8; ++row) {
-        const double x = row % columns * 200 + dice(22, 42), y = row / columns * 130 + dice(16, 28);
-        auto scratch = [&](double x1, double y1, double x2, double y2) {
-            for (const auto& [shift, ink] : {std::pair{2.5, Ink{0.82, 0.80, 0.72, 0.45}},
-                                             {0.0, Ink{0.03, 0.025, 0.02, 0.92}}}) {
-                cairo_new_path(c.pen);
-                cairo_move_to(c.pen, x1 + shift, y1 + shift);
-                cairo_line_to(c.pen, x2 + shift, y2 + shift);
-                c.stroke(ink, 5);
+void eightRows(const Model& m) {
+    static const prints::Print nights = [] {
+        Canvas c(1600, 520);
+        Dice dice(15);
+        // A nail has gone over each of them more than once, and has slipped.
+        const auto scratch = [&](double x1, double y1, double x2, double y2) {
+            for (int i = 0; i < 4; ++i) {
+                const double from = x1 + dice(-5, 5), to = x2 + dice(-5, 5), up = dice(-8, 8),
+                             wide = i == 0 ? 13 : 6;
+                c.gash(from + 3, y1 + up, to + 3, y2 + up, wide, {0.82, 0.80, 0.72, 0.5});
+                c.gash(from, y1 + up, to, y2 + up, wide, {0.03, 0.025, 0.02, 0.9});
             }
         };
-        for (int i = 0; i < 4; ++i)
-            scratch(x + i * 32 + dice(-4, 4), y + dice(-6, 6), x + i * 32 + dice(-8, 8),
-                    y + 86 + dice(-8, 8));
-        scratch(x - 18, y + 70 + dice(-8, 8), x + 118, y + 18 + dice(-8, 8));
-    }
-    return std::make_shared<const Picture>(c.picture());
-}
-void eightRows(const Model& m) {
-    static const prints::Print wide = countedNights(4), high = countedNights(2);
-    m.panel(0, 0, -0.002f, m.width, m.height, stain(m.width > 2.4f * m.height ? wide : high));
-}
-
-// A button is hidden beneath it.
-void stretcher(const Model& m) {
-    buildInto(m, "gurney");
-    const float x = m.width * 0.067f, y = m.height * 0.41f, size = m.height * 0.045f;
-    m.rod({x, y, 0.05f}, {x, m.height * 0.68f, 0.05f}, 0.01f, steel(0.7f));
-    m.box(x, y - size, 0.01f, size * 2, size * 2, 0.05f, steel(0.8f));
-    m.rod({x, y, -0.012f}, {x, y, 0.02f}, size * 0.7f,
-          paint(m.is("pressed") ? Vec{0.1f, 0.007f, 0.005f} : Vec{0.5f, 0.03f, 0.02f}, 0.6f));
-}
-
-// The same from close by: the box that hangs on its frame.
-void boxBeneathStretcher(const Model& m) {
-    const float w = m.width, h = m.height, out = 0.3f;
-    m.box(0, h * 0.9f, -out, w * 1.3f, h * 0.05f, out * 1.6f, steel(0.75f));
-    m.box(0, h * 0.95f, -out, w * 1.3f, h * 0.14f, out * 1.6f, leather({0.07f, 0.09f, 0.085f}));
-    for (float side : {-1.0f, 1.0f}) {
-        m.rod({side * w * 0.46f, -h * 0.2f, -out * 0.8f}, {side * w * 0.38f, h * 0.9f, -out * 0.8f},
-              0.014f, steel(0.8f));
-        m.box(side * w * 0.25f, h * 0.8f, -out - 0.012f, 0.05f, h * 0.3f, 0.012f,
-              leather({0.16f, 0.09f, 0.05f}));
-    }
-    m.rod({-w * 0.7f, h * 0.12f, -out * 0.7f}, {w * 0.7f, h * 0.12f, -out * 0.7f}, 0.01f,
-          steel(0.7f));
-    const float size = h * 0.125f, y = h * 0.436f;
-    m.rod({0, y, -out * 0.6f}, {0, h * 0.9f, -out * 0.6f}, 0.012f, steel(0.7f));
-    m.part(0, y - size / 2, -out * 0.8f, 1, 1, 1)
-        .box(0, 0, 0.005f, size * 1.06f, size * 1.06f, 0.08f, steel(0.8f));
-    buildInto(m.part(0, y - size / 2, -out * 0.8f, size, size, 0.03f, m.state), "button");
+        for (int row = 0; row < 8; ++row) {
+            const double x = row % 4 * 400 + dice(44, 84), y = row / 4 * 260 + dice(32, 56);
+            for (int i = 0; i < 4; ++i)
+                scratch(x + i * 64 + dice(-8, 8), y + dice(-12, 12), x + i * 64 + dice(-16, 16),
+                        y + 172 + dice(-16, 16));
+            scratch(x - 36, y + 140 + dice(-16, 16), x + 236, y + 36 + dice(-16, 16));
+        }
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    m.panel(0, 0, -0.002f, m.width, m.height, stain(nights));
 }
 
 // Of the crate that stands in the room, seen from above: boards, and two that hold them together.
@@ -182,30 +151,20 @@ void tablePad(const Model& m) {
     }
 }
 
-// Hidden, but for the glimmer in it.
-void hiddenButton(const Model& m, const Vec& at, float size) {
-    const bool isPressed = m.is("pressed");
-    m.box(at.x, at.y - size * 1.5f, at.z, size * 2.6f, size * 3, 0.02f, steel(0.6f));
-    m.rod(at - Vec{0, 0, isPressed ? 0.004f : 0.018f}, at, size,
-          paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.26f, 0.016f, 0.012f}, 0.6f));
-}
-
 // Once pressed it stays in, as all of them do.
 void wallButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
-    const Material red = paint({0.42f, 0.025f, 0.02f}, 0.7f);
     m.box(0, y - r, -0.02f, 2 * r, 2 * r, 0.025f, steel(0.65f));
     m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, chrome(0.8f));
     if (m.is("pressed")) {
         m.rod({0, y, -0.0205f}, {0, y, -0.019f}, r * 0.66f, nothing());
-        m.rod({0, y, -0.022f}, {0, y, -0.019f}, r * 0.54f, red);
+        m.rod({0, y, -0.022f}, {0, y, -0.019f}, r * 0.54f, paint({0.1f, 0.007f, 0.005f}, 0.7f));
     } else {
-        m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f, red);
+        m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f, paint({0.42f, 0.025f, 0.02f}, 0.7f));
     }
 }
 
-// Hangs on the wall; somebody has hidden a button in it. One kind has a small hatch in place of
-// doors.
+// Hangs on the wall. One kind has a small hatch in place of doors.
 void wallCabinet(const Model& m) {
     const Material white = enamelled({0.50f, 0.53f, 0.49f}),
                    inside = enamelled({0.20f, 0.23f, 0.21f});
@@ -217,12 +176,12 @@ void wallCabinet(const Model& m) {
     m.box(0, 0, -0.015f, w, h, 0.01f, inside);
     m.box(0, shelf, -d * 0.8f, w - 2 * plate, 0.012f, d * 0.8f, inside);
     const float wide = (w - 2 * plate) / 2 - 0.003f;
-    auto door = [&](float side, float low, float high, bool stands) {
+    auto door = [&](float side, float low, float top, bool stands) {
         const Model hinge = m.part(side * (w / 2 - plate), low, -d - 0.002f, 1, 1, 1, "",
                                    {stands ? side * -105.0f : 0.0f, 0, 0});
-        const Model leaf = hinge.part(-side * wide / 2, 0, -0.014f, wide, high - low, 0.014f);
+        const Model leaf = hinge.part(-side * wide / 2, 0, -0.014f, wide, top - low, 0.014f);
         leaf.box(0, 0, 0, wide, leaf.height, 0.014f, white);
-        if (high - low > h / 2)
+        if (top - low > h / 2)
             leaf.box(0, leaf.height * 0.12f, -0.003f, wide * 0.72f, leaf.height * 0.76f, 0.004f,
                      glass({0.16f, 0.2f, 0.19f}, 0.1f));
         leaf.box(-side * wide * 0.42f, leaf.height * 0.42f, -0.02f, 0.014f, leaf.height * 0.16f,
@@ -239,17 +198,7 @@ void wallCabinet(const Model& m) {
         m.box(0, shelf * 0.16f, -d - 0.019f, w * 0.86f, shelf * 0.68f, 0.004f,
               glass({0.16f, 0.2f, 0.19f}, 0.1f));
     }
-    // Last, so that the rust on the doors stays where it is.
-    if (isOpen) {
-        const float size = std::min(w, h) * 0.035f;
-        // Beneath the top, where it is seen from above, or at the back.
-        if (!m.is("empty"))
-            hiddenButton(m,
-                         hasHatches ? Vec{w * -0.326f, h * 0.9f, -d * 0.9f}
-                                    : Vec{w * -0.397f, h * 0.71f, -0.035f},
-                         size);
-        m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
-    }
+    if (isOpen) m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
 }
 
 // The rooms lie where the hallway has their doors. What the eye is behind isn't built.
@@ -298,8 +247,16 @@ void shineAt(const Model& m, const Vec& from, const Vec& at) {
     m.spotlight(from, at, {9, 9.6f, 9}, 62, 0.22f);
 }
 
+// A button hangs beneath it, in its shadow.
 void stretcherInRoom(const Model& m) {
-    stretcher(m.part(-5.0f, 0, 6.215f, 1.6f, 1.0f, 0.65f, m.state, {toEast, 0, 0}));
+    const Model gurney = m.part(-5.0f, 0, 6.215f, 1.6f, 1.0f, 0.65f, "empty", {toEast, 0, 0});
+    buildInto(gurney, "gurney");
+    const Model box = gurney.part(0.166f, 0.335f, 0.3f, 1, 1, 1);
+    constexpr float size = 0.055f;
+    box.rod({0, 0, 0.05f}, {0, 0.35f, 0.05f}, 0.01f, steel(0.7f));
+    box.box(0, -size, 0.01f, size * 2, size * 2, 0.05f, steel(0.8f));
+    box.rod({0, 0, -0.012f}, {0, 0, 0.02f}, size * 0.7f,
+            paint(m.is("pressed") ? Vec{0.1f, 0.007f, 0.005f} : Vec{0.5f, 0.03f, 0.02f}, 0.6f));
 }
 void leftCabinet(const Model& m) {
     wallCabinet(
@@ -309,14 +266,33 @@ void rightCabinet(const Model& m) {
     wallCabinet(m.part(roomsWest, 1.1f, 18.214f, 0.71f, 0.6f, 0.22f, m.state, {toEast, 0, 0}));
 }
 
+// Somebody has hidden a button in each cabinet.
+void hiddenButton(const Model& m, float y, float z) {
+    const Model at = m.part(roomsWest, y, z, 1, 1, 1, "", {toEast, 0, 0});
+    const bool isPressed = m.is("pressed");
+    at.box(0, -0.03f, -0.035f, 0.055f, 0.06f, 0.02f, steel(0.6f));
+    at.rod({0, 0, isPressed ? -0.039f : -0.053f}, {0, 0, -0.035f}, 0.021f,
+           paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.26f, 0.016f, 0.012f}, 0.6f));
+}
+void buttonInLeftCabinet(const Model& m) { hiddenButton(m, 1.616f, 16.88f); }
+void buttonInRightCabinet(const Model& m) { hiddenButton(m, 1.526f, 17.932f); }
+
+constexpr float lockersWall = 4.1f;
+
+void buttonByLockers(const Model& m) {
+    buildInto(m.part(-5.345f, 0.41f, lockersWall, 0.18f, 0.18f, 0.03f, m.state, {toNorth, 0, 0}),
+              "wall button");
+}
+
 void theRoomAcross(const Model& m) {
-    const float south = 4.1f, north = 8.9f;
+    const float south = lockersWall, north = 8.9f;
     m.light(-3.6f, 2.7f, 6.6f, {1.1f, 1.3f, 1.2f}, 0.3f);
     shineAt(m, {-4.4f, 2.8f, 7.0f}, {-3.6f, 0.9f, north});
     shineAt(m, {-3.6f, 2.8f, 6.0f}, {roomsWest, 0.9f, 6.6f});
     shineAt(m, {-3.2f, 2.8f, 6.4f}, {-3.9f, 0.9f, south});
     put(m, {{"cabinet", "metal", {-3.373f, 0, south + 0.45f}, {1.04f, 1.85f, 0.45f}, toNorth},
-            {"cabinet", "metal", {-4.423f, 0, south + 0.45f}, {1.04f, 1.85f, 0.45f}, toNorth}});
+            {"cabinet", "metal", {-4.423f, 0, south + 0.45f}, {1.04f, 1.85f, 0.45f}, toNorth},
+            {"rows of five", "", {roomsWest, 1.6f, 6.5f}, {2.9f, 0.88f, 0.01f}, toEast}});
     if (eyeIn(m).z < 7)
         put(m, {{"operating table", "", {-3.8f, 0, 8.0f}, {1.9f, 0.95f, 0.65f}, toSouth},
                 {"instrument tray", "", {-5.1f, 0, 8.1f}, {0.8f, 0.9f, 0.45f}, toSouth}});
@@ -345,11 +321,11 @@ void operatingRoom1(const Model& m) {
     const float south = end + 0.16f, north = 30.3f;
     m.light(-0.6f, 2.7f, 27.6f, {1.1f, 1.3f, 1.2f}, 0.3f);
     shineAt(m, {-0.9f, 2.8f, 27.8f}, {-0.6f, 0.9f, north});
-    put(m, {{"cabinet", "", {-1.9f, 0, 27.85f}, {0.8f, 1.0f, 0.55f}, toSouth},
-            {"terminal", "", {-1.9f, 1.0f, 27.9f}, {0.55f, 0.48f, 0.45f}, toSouth},
+    put(m, {{"cabinet", "", {-2.14f, 0, 28.85f}, {0.78f, 1.0f, 0.55f}, toSouth},
+            {"terminal", "", {-2.14f, 1.0f, 28.9f}, {0.55f, 0.48f, 0.45f}, toSouth},
             {"operating table", "", {-0.37f, 0, 28.9f}, {1.9f, 0.95f, 0.65f}, toSouth},
             {"chair", "", {-0.28f, 0, 29.75f}, {0.48f, 1.02f, 0.5f}, toSouth},
-            {"operating lamp", "", {0.45f, 1.75f, 28.0f}, {0.9f, 0.6f, 0.9f}, toSouth}});
+            {"operating lamp", "", {0.45f, 1.65f, 28.0f}, {0.9f, 0.6f, 0.9f}, toSouth}});
     bodyOnGurney(m, {0.95f, 0, 27.9f});
     tiledRoom(m, -2.7f, 2.3f, south, north, {}, {holeOf(room1, lastDoor)});
 }
@@ -392,7 +368,6 @@ void hallwayAndRooms(const Model& m) {
     if (isAtFirst) {
         theRoomAcross(m);
         stretcherInRoom(m);
-        eightRows(m.part(roomsWest, 1.6f, 6.5f, 2.9f, 0.88f, 0.01f, "", {toEast, 0, 0}));
     }
     if (isAtSecond) {
         operatingRoom2(m);
@@ -437,6 +412,8 @@ Area operatingRooms() {
                               {3950, {-4.86f, room2, 90, 200}},
                               {4016, {-4.26f, 18.382f, -90, 137}},
                               {4022, {-3.64f, 17.186f, -90, 470}},
+                              {3972, {-4.92f, 17.95f, -90, 266}},
+                              {3957, {-4.92f, 16.87f, -90, 235, 1.75f}},
                               {3965, {-3.9f, 5.5f, 0, 195}},
                               {3962, {-3.33f, 6.2f, 180, 170}},
                               {3980, {-4.41f, 6.2f, 180, 170}},
@@ -444,13 +421,21 @@ Area operatingRooms() {
                               {4009, {-1.8f, 5.7f, -90, 214}},
                               {4001, {-3.9f, 7.55f, 180, 190}},
                               {3991, {-4.86f, roomAcross, 90, 200}},
+                              {3936, {-3.9f, 7.3f, -108, 500}},
+                              {3975, {-5.25f, 5.35f, 180, 215, 0.75f}},
+                              {3987, {-4.4f, 6.295f, -90, 238, 0.5f}},
                               {3977, {-0.3f, 25.3f, 0, 240}},
                               {3945, {room1, 28.46f, 180, 180}},
-                              {3960, {-1.22f, 25.9f, 0, 195}},
+                              {3960, {-1.5f, 26.74f, 0, 209, 1.4f}},
+                              {3996, {-2.12f, 28.1f, 0, 200, 1.35f}},
+                              {4015, {-2.3f, 27.9f, 68, 238, 1.15f}},
+                              {5759, {-1.95f, 27.75f, 22, 105, 1.2f}},
                               {3938, {0.75f, 26.0f, 0, 330}}},
-                  .stands = {"left wall cabinet", "right wall cabinet", "stretcher at the wall"},
+                  .stands = {"left wall cabinet", "right wall cabinet",
+                             "button in the left cabinet", "button in the right cabinet",
+                             "stretcher at the wall", "button by the lockers"},
                   .signs = {{3, 1, {-5.86f, 1.466f, 15.93f}, 0.8f, toEast},
-                            {3, 3, {-2.13f, 0.95f, 4.1f}, 0.72f, toNorth},
+                            {3, 3, {-2.27f, 0.95f, 4.1f}, 0.72f, toNorth},
                             {3, 5, {-2.24f, 1.46f, 25.66f}, 0.7f, toNorth}}}},
                 {"operating hallway",
                  {.wall = hallwayWall(),
@@ -477,30 +462,23 @@ Area operatingRooms() {
                               {3954, {-0.35f, 23.6f, 173.4f, 260}}},
                   .stands = {"call plate at the end", "door of operating room 1",
                              "elevator at the end"}}},
-                {"inside a cabinet",
-                 {.wall = enamelled({0.30f, 0.34f, 0.31f}),
-                  .floor = enamelled({0.30f, 0.34f, 0.31f}),
-                  .ceiling = enamelled({0.24f, 0.27f, 0.25f}),
-                  .width = 1.0f,
-                  .height = 1.9f,
-                  .depth = 0.8f,
-                  .lights = lightSurgery}},
             },
         .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
                    {"right wall cabinet", {Thing::fixed, {1, 1, 1}, rightCabinet}},
                    {"door of operating room 1", {Thing::fixed, {1, 1, 1}, doorOfRoom1}},
+                   {"button in the left cabinet", {Thing::fixed, {1, 1, 1}, buttonInLeftCabinet}},
+                   {"button in the right cabinet", {Thing::fixed, {1, 1, 1}, buttonInRightCabinet}},
                    {"stretcher at the wall", {Thing::fixed, {1, 1, 1}, stretcherInRoom}},
+                   {"button by the lockers", {Thing::fixed, {1, 1, 1}, buttonByLockers}},
                    {"figure behind the table", {Thing::fixed, {1, 1, 1}, figureInRoom1}},
-                   {"stretcher", {Thing::floor, {2.0f, 1.0f, 0.7f}, stretcher, 1.5f}},
-                   {"box beneath a stretcher",
-                    {Thing::hangs, {0.9f, 0.6f, 0.1f}, boxBeneathStretcher, 1.5f}},
                    {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
                    {"table pad", {Thing::surface, {1, 1, 1}, tablePad}},
                    {"wooden lid", {Thing::surface, {1, 1, 1}, woodenLid}},
                    {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
                    {"wall button", {Thing::hangs, {0.1f, 0.1f, 0.03f}, wallButton, 1.2f}},
                    // It hangs in the sanctuary.
-                   {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}}};
+                   {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}},
+    };
 }
 
 }  // namespace scenery

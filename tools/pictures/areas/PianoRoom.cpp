@@ -137,7 +137,8 @@ void slatsOfTheRoom(const Model& m) {
 }
 
 void elevatorOfTheRoom(const Model& m) {
-    buildInto(m.part(east, 0, elevatorAt, 1.25f, 2.3f, 0.08f, m.state, {toWest, 0, 0}), "elevator");
+    buildInto(m.part(east, 0, elevatorAt, 1.25f, 2.3f, 0.08f, m.state + " red", {toWest, 0, 0}),
+              "elevator");
 }
 
 // Five pages, each with a corner turned down, on a little rack.

@@ -71,10 +71,8 @@ void glassEye(const Model& m) {
 Model wallAt(const Model& m, float x, float y, float z, float size) {
     return m.part(x, y - size / 2, z, size, size, 0.05f, "", {x < 0 ? toEast : toWest, 0, 0});
 }
-void turningLamps(const Model& m) {
-    turningLamp(wallAt(m, shopEast, 2.1f, -1.57f, 0.7f));
-    turningLamp(wallAt(m, shopWest, 1.52f, -1.85f, 0.7f));
-}
+void easternLamp(const Model& m) { turningLamp(wallAt(m, shopEast, 2.1f, -1.57f, 0.7f)); }
+void westernLamp(const Model& m) { turningLamp(wallAt(m, shopWest, 1.52f, -1.85f, 0.7f)); }
 
 // The planks slide away from his gear wheels.
 void gearWall(const Model& whole) {
@@ -461,7 +459,8 @@ Things workshopThings() {
     using enum Thing::Placing;
     return {
         {"drop gate", {fixed, any, dropGate}},
-        {"turning lamp", {fixed, any, turningLamps}},
+        {"eastern lamp", {fixed, any, easternLamp}},
+        {"western lamp", {fixed, any, westernLamp}},
         {"gear wall", {fixed, any, gearWall}},
         {"clock of the workshop", {fixed, any, clockOfWorkshop}},
         {"cabinet by the sink", {fixed, any, sinkCabinet}},

@@ -176,7 +176,7 @@ class Renderer {
         for (int layer = 0; layer < 7; ++layer) {
             Hit hit;
             if (!scene_.meet(ray, hit)) break;
-            Seen next = at(ray, hit);
+            Seen next = at(ray, hit, before);
             const Material& material = scene_.material(*hit.triangle);
             if (material.isSheer && layer < 6) {
                 const Spot& spot = next.spot;
@@ -226,7 +226,8 @@ class Renderer {
         return seen;
     }
 
-    Seen at(const Ray& ray, const Hit& hit) const {
+    // The ray may have come from the eye through glass or stains.
+    Seen at(const Ray& ray, const Hit& hit, float before = 0) const {
         Seen seen;
         const Corner* c = hit.triangle->corners;
         const float b1 = hit.b, b2 = hit.c, b0 = 1 - b1 - b2;
@@ -242,8 +243,8 @@ class Renderer {
         seen.spot = spotAt(
             scene_.material(*hit.triangle),
             {c[0].u * b0 + c[1].u * b1 + c[2].u * b2, c[0].v * b0 + c[1].v * b1 + c[2].v * b2,
-             c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2, hit.distance / Eye::focus / slant,
-             hit.triangle->thing});
+             c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
+             (before + hit.distance) / Eye::focus / slant, hit.triangle->thing});
         return seen;
     }
 

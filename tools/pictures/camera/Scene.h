@@ -3,8 +3,10 @@
 // Metres; x to the right, y up from the floor, z away from the eye.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "Material.h"
@@ -83,6 +85,8 @@ class Scene {
         if (!isCensored || !material(triangle).isBlood) triangles_.push_back(triangle);
     }
     int newThing() { return ++things_; }
+    // Those that follow are counted on from there; tells where the count stood.
+    int countFrom(int number) { return std::exchange(things_, number); }
     size_t size() const { return triangles_.size(); }
     void shrink(size_t size) {
         triangles_.resize(size);
@@ -118,6 +122,8 @@ class Scene {
     float tone = 1;                       // how bright its picture is to be, beside others
     float exposure = 1;
     bool isCensored = false;  // no blood; set it before anything is added
+    // Where something lies in a place that many pictures show.
+    std::function<Vec(const Vec&)> toPlace = [](const Vec& seen) { return seen; };
 
   private:
     struct Tree;

@@ -26,7 +26,7 @@ void polygonOf(Canvas& sheet, double x, double y, double radius, int corners, do
 
 }  // namespace
 
-void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, double radius) {
+Ink traceSymbol(Canvas& sheet, const std::string& label, double x, double y, double radius) {
     Ink ink{0.78, 0.12, 0.10};
     if (label == "3") {
         polygonOf(sheet, x, y + 0.15 * radius, 1.1 * radius, 3, -pi / 2);
@@ -48,6 +48,11 @@ void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, dou
         ink = {0.50, 0.20, 0.62};
         polygonOf(sheet, x, y, 1.08 * radius, 4, -pi / 2);
     }
+    return ink;
+}
+
+void drawSymbol(Canvas& sheet, const std::string& label, double x, double y, double radius) {
+    const Ink ink = traceSymbol(sheet, label, x, y, radius);
     sheet.fillShaded({ink.red, ink.green, ink.blue},
                      {0.72 * ink.red, 0.72 * ink.green, 0.72 * ink.blue});
     sheet.stroke({0.04, 0.04, 0.04, 0.85}, 0.09 * radius);
@@ -223,19 +228,8 @@ void beams(Canvas& sheet) {
 
 }  // namespace
 
-// What stands in the car where the ride halts.
-Job visitor(const std::string& name, const scenery::Frame& place) {
-    scenery::View view{.area = "elevator cars", .seed = 4657, .things = {{"girl", "", place}}};
-    return pictureJob(
-        "kvoCustomCode/Cutscenes/images/CUTSCENE_ELEVATOR_" + name + ".jpg", "pictures/camera",
-        inputsOf(view), [view] { return photograph(view); },
-        [view] { return fingerprintOf(view); });
-}
-
 void addElevator(Jobs& jobs) {
     const std::string folder = "kvoCustomCode/images/";
-    jobs.push_back(visitor("GIRL_MISSING", {560, 220, 720, 640}));
-    jobs.push_back(visitor("GIRL_AT_PLAYER", {290, 40, 990, 1900}));
     jobs.push_back(symbol("3", "3_red_triangle"));
     jobs.push_back(symbol("2", "2_orange_square"));
     jobs.push_back(symbol("1", "1_yellow_circle"));

@@ -99,6 +99,14 @@ void Canvas::polygon(std::initializer_list<std::pair<double, double>> points) {
     cairo_close_path(pen);
 }
 
+void Canvas::gash(double x1, double y1, double x2, double y2, double wide, const Ink& ink) {
+    const double length = std::max(1.0, std::hypot(x2 - x1, y2 - y1)), x = x1 + (x2 - x1) * 0.6,
+                 y = y1 + (y2 - y1) * 0.6, dx = (y2 - y1) / length * wide / 2,
+                 dy = (x1 - x2) / length * wide / 2;
+    polygon({{x1, y1}, {x + dx, y + dy}, {x2, y2}, {x - dx, y - dy}});
+    fill(ink);
+}
+
 void Canvas::text(const std::string& line, double x, double y, double size, const Ink& ink) {
     cairo_select_font_face(pen, "DejaVu Sans", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
     cairo_set_font_size(pen, size);

@@ -35,6 +35,8 @@ class Canvas {
     void circle(double x, double y, double radius);
     void polygon(std::initializer_list<std::pair<double, double>> points);
     void text(const std::string& line, double x, double y, double size, const Ink& ink);
+    // Cut with a nail or a knife: thin where it begins and ends.
+    void gash(double x1, double y1, double x2, double y2, double wide, const Ink& ink);
 
     // Wear over what is drawn: fine grain, scratches, and stains like clouds of the given size. All
     // follow from the seed.

@@ -199,7 +199,7 @@ void addStart(Jobs& jobs) {
                          sheet.grain(0.16, 321);
                      }));
     jobs.push_back(photographed("landing.background.jpg",
-                                "operating hallway: stretcher 640,420,1120,690", 2,
+                                "operating hallway: gurney 640,420,1120,690", 2,
                                 [](Canvas& sheet, const scenery::View& view) {
                                     backdrop(sheet, view, 860, 420);
                                     sheet.grain(0.12, 322);

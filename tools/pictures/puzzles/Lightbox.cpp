@@ -124,6 +124,26 @@ Picture light(const Way& way) {
     return picture;
 }
 
+// The eye once light has come to it, with a shine around it.
+Picture openEye() {
+    constexpr int size = 220;
+    Picture picture(size, size);
+    for (int row = 0; row < size; ++row) {
+        for (int column = 0; column < size; ++column) {
+            const float far = std::hypot(static_cast<float>(column) + 0.5f - size / 2.0f,
+                                         static_cast<float>(row) + 0.5f - size / 2.0f),
+                        glass = smooth(35, 33, far), core = smooth(34, 4, far),
+                        shine = 0.6f * power(smooth(size / 2.0f, 30, far), 2);
+            uint8_t* pixel = picture.at(column, row);
+            pixel[0] = 255;
+            pixel[1] = static_cast<uint8_t>(150 + 95 * core);
+            pixel[2] = static_cast<uint8_t>(50 + 150 * core * core);
+            pixel[3] = static_cast<uint8_t>(255 * std::max(glass, shine));
+        }
+    }
+    return picture;
+}
+
 // Smoked glass in brass, clear only along its openings.
 Picture disc(const std::vector<int>& openings) {
     auto rods = [&](float half) {
@@ -222,6 +242,7 @@ void addLightbox(Jobs& jobs) {
         jobs.push_back(puzzlePicture("Lightbox/" + name, std::move(picture)));
     };
     add("bg.jpg", board);
+    add("eye.png", openEye);
     std::string last;
     for (const Way& way : lightbox::ways) {
         const std::string name = lightbox::pictureOf(way);

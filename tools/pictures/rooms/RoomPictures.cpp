@@ -182,11 +182,12 @@ bool takesAway(const RoomData::Overlay& overlay) {
     return !*overlay.shows && !foundItem(overlay.condition.node).empty();
 }
 
-// A censored twin is drawn as its original, and so are the tutorial's rooms.
+// A censored twin is drawn as its original unless it looks from a place of its own.
 uint32_t seedOf(const RoomData& room) {
-    if (room.id == 4653) return 3953;
-    if (room.id == 4655) return 3994;
-    return static_cast<uint32_t>(room.twinOf != 0 ? room.twinOf : room.id);
+    const auto own = static_cast<uint32_t>(room.id);
+    const bool hasOwn =
+        scenery::isPlace(room.area) && scenery::placeOf(room.area).stances.contains(own);
+    return room.twinOf == 0 || hasOwn ? own : static_cast<uint32_t>(room.twinOf);
 }
 
 // The things of one room, while overlays change them.
@@ -313,8 +314,8 @@ class Furnishing {
         if (thing.thing.empty()) return;
         // Of what always stands there, the room may say in which state it finds it.
         if (isFixed(thing)) {
-            std::erase_if(things, [&](const Placed& other) { return other.thing == thing.thing; });
-            things.push_back(thing);
+            const auto same = std::ranges::find(things, thing.thing, &Placed::thing);
+            same == things.end() ? things.push_back(thing) : void(*same = thing);
             return;
         }
         // Several places to tap may lie on one thing.
@@ -400,10 +401,10 @@ Region regionOf(const RoomData::Overlay& overlay) {
             static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
 }
 
-// A censored twin is the same room without the dead.
+// A censored twin is the same room without the dead, but for a shape under a clean sheet.
 static View censored(View view) {
-    static const std::map<std::string, std::string> instead = {
-        {"dead body", "gurney"}, {"hanging body", "rope"}, {"lung", "opened parcel"}};
+    static const std::map<std::string, std::string> instead = {{"hanging body", "rope"},
+                                                               {"lung", "opened parcel"}};
     view.isCensored = true;
     std::erase_if(view.things, [](const Placed& thing) {
         return thing.thing == "hanged man" || thing.thing == "pool of blood";

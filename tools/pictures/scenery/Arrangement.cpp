@@ -81,7 +81,6 @@ class Arrangement {
             stand(thing);
             if (thing.thing == surface_) surfaceState_ = thing.placed->state;
         }
-        for (Standing& thing : things_) fitIntoRows(thing);
     }
 
     Scene build() const {
@@ -124,8 +123,8 @@ class Arrangement {
             [&](const Vec& low, const Vec& high) { clutter.push_back(covering(low, high)); }};
         Dice dice = dice_;
         if (isWhole()) {
-            place_.build(whole(scene));
-            for (const Signs& signs : place_.signs) paint(whole(scene), signs);
+            place_.build(stance_->before(scene));
+            for (const Signs& signs : place_.signs) paint(stance_->before(scene), signs);
         } else if (surface_) {
             surface_->build({scene,
                              {0, eye_.height - depth_, depth_},
@@ -164,14 +163,6 @@ class Arrangement {
         return found == place.stances.end() ? nullptr : &found->second;
     }
     bool isWhole() const { return stance_; }
-
-    // The place itself, as it lies before the eye.
-    Model whole(Scene& scene, const std::string& state = "") const {
-        const float turn = stance_->turn * pi / 180;
-        const Vec right{cosine(turn), 0, sine(turn)}, away{-sine(turn), 0, cosine(turn)};
-        return {scene, right * -stance_->x - away * stance_->z, 1, 1, 1, state, right, {0, 1, 0},
-                away};
-    }
 
     void arrange() {
         if (isWhole()) {
@@ -477,26 +468,6 @@ class Arrangement {
         }
     }
 
-    // A drawer that opens among others is one of them.
-    void fitIntoRows(Standing& t) const {
-        for (const Standing& other : things_) {
-            const bool isAmong = other.thing == findThing("cubbies") &&
-                                 t.thing == findThing("morgue drawer") && other.side == t.side &&
-                                 t.x1 < other.x2 && other.x1 < t.x2;
-            const Flat cell = cellOf(*t.thing, other.width(), other.high - other.low);
-            if (!isAmong || t.width() < 1.2f * cell.x) continue;
-            auto snapped = [](float value, float from, float size, float most) {
-                return from + std::clamp(std::round((value - from) / size), 0.0f,
-                                         std::round(most / size) - 1) *
-                                  size;
-            };
-            t.x1 = snapped((t.x1 + t.x2 - cell.x) / 2, other.x1, cell.x, other.width());
-            t.x2 = t.x1 + cell.x;
-            t.low = snapped(t.high - 1.3f * cell.y, other.low, cell.y, other.high - other.low);
-            t.high = t.low + cell.y;
-        }
-    }
-
     Frame covering(const Vec& low, const Vec& high) const {
         Frame frame = nothingYet;
         for (int corner = 0; corner < 8; ++corner) {
@@ -553,7 +524,7 @@ class Arrangement {
         const std::string& state = t.placed->state;
         if (t.thing->placing == Thing::fixed) {
             if (!isWhole()) return;
-            Model model = whole(scene, state);
+            Model model = stance_->before(scene, state);
             model.image = imageOf(*t.placed);
             buildInto(model, t.placed->thing);
             return;

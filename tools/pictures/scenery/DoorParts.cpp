@@ -33,11 +33,11 @@ void doorPane(const Model& m) {
     const float w = m.width, h = m.height, border = w * 0.1f;
     m.panel(0, 0, -0.004f, w, h, nothing());
     if (m.is("free")) {
-        // A window far behind.
-        m.panel(w * 0.08f, h * 0.52f, -0.005f, w * 0.3f, h * 0.2f,
-                glowing({0.35f, 0.45f, 0.55f}, 0.22f));
-        m.box(w * 0.08f, h * 0.52f, -0.006f, w * 0.02f, h * 0.2f, 0.001f, nothing());
-        m.box(w * 0.08f, h * 0.615f, -0.006f, w * 0.3f, h * 0.008f, 0.001f, nothing());
+        // The moon shines on the wall far behind.
+        m.panel(0, h * 0.24f, -0.005f, w, h * 0.16f, glowing({0.03f, 0.05f, 0.065f}, 0.22f));
+        m.panel(0, h * 0.40f, -0.005f, w, h * 0.60f, glowing({0.13f, 0.18f, 0.23f}, 0.22f));
+        m.box(w * 0.16f, h * 0.40f, -0.006f, w * 0.07f, h * 0.60f, 0.001f, nothing());
+        for (float y : {0.56f, 0.8f}) m.box(0, h * y, -0.006f, w, h * 0.016f, 0.001f, nothing());
     } else {
         for (int i = 0; i < 3; ++i)
             m.box((static_cast<float>(i) - 1) * w * 0.3f, 0, -0.012f, w * 0.29f, h * 0.8f, 0.006f,

@@ -1,5 +1,8 @@
 #include "Dressing.h"
 
+#include <mutex>
+
+#include "../interface/Canvas.h"
 #include "Things.h"
 
 namespace scenery {
@@ -13,6 +16,11 @@ void lamp(const Room& room, float across, float upward, float ahead, const Vec& 
     const float z = ahead * room.depth *
                     (span < 0.6f ? 0.35f : 1);  // not so near that it burns a hole in the picture
     room.model.light(x, y, z, color * (span * span), size * span);
+}
+
+void lightPlainly(const Room& room, Dice&) {
+    lamp(room, 0.6f, 0.75f, 0.05f, {2.3f, 1.9f, 1.35f}, 0.5f);
+    lamp(room, -0.9f, 0.4f, 0.1f, {0.3f, 0.38f, 0.5f}, 0.4f);
 }
 
 static bool hang(const Room& room, const Vec& low, const Vec& high) {
@@ -156,7 +164,35 @@ void papers(const Room& room, Dice& dice, int count) {
     }
 }
 
+// Water has no edge where it seeps into the floor.
+static Material seeping(float shift) {
+    static std::map<int, prints::Print> puddles;
+    static std::mutex mutex;
+    const std::lock_guard lock(mutex);
+    const int which = whole(std::abs(shift) * 3) % 7;
+    prints::Print& print = puddles[which];
+    if (!print) {
+        Canvas c(256, 256);
+        const float other = 2.3f * static_cast<float>(which);
+        c.paint([&](double px, double py) {
+            const auto u = static_cast<float>(px) / 128 - 1, v = static_cast<float>(py) / 128 - 1;
+            const float far = std::hypot(u, v) +
+                              0.75f * (clouds(u * 1.6f + other, v * 1.6f + 5) - 0.5f) +
+                              0.16f * (clouds(u * 7 + other, v * 7) - 0.5f);
+            return Ink{0.12, 0.13, 0.125,
+                       0.25 * smooth(0.93f, 0.74f, far) + 0.4 * smooth(0.78f, 0.7f, far)};
+        });
+        print = std::make_shared<const Picture>(c.picture());
+    }
+    return stain(print, 1.5f);
+}
+
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid) {
+    if (liquid.isSheer) {
+        m.part(x, 0.002f, z - size * 0.8f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, size * 2.1f, size * 1.6f, seeping(shift));
+        return;
+    }
     m.sheet(
         36, 2,
         [=](float u, float v) {
@@ -264,7 +300,6 @@ void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> na
     if (room.depth < 2.6f) return;
     for (int i = 0; i < most; ++i) {
         const char* words = names.begin()[dice.below(static_cast<int>(names.size()))];
-        if (room.model.scene.isCensored && thingIn(words) == "dead body") continue;
         const Thing& thing = *findThing(thingIn(words));
         const Vec size = thing.size * dice(0.94f, 1.06f);
         const float x = dice(room.left + size.x / 2 + 0.1f, room.right - size.x / 2 - 0.1f);

@@ -453,17 +453,17 @@ void bench(const Model& m) {
 }
 
 void crate(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth;
-    m.box(0, 0.01f, 0.012f, w * 0.97f, h * 0.97f, d * 0.97f, paleWood(0.45f));
+    const float w = m.width, h = m.height, d = m.depth, tone = m.is("burnt") ? 0.16f : 1;
+    m.box(0, 0.01f, 0.012f, w * 0.97f, h * 0.97f, d * 0.97f, paleWood(0.45f * tone));
     const int boards = std::max(3, whole(h / 0.13f));
     for (int i = 0; i < boards; ++i)
         m.box(0, (static_cast<float>(i) + 0.04f) * h / static_cast<float>(boards), 0.002f, w,
               h / static_cast<float>(boards) * 0.92f, 0.016f,
-              paleWood(0.7f + 0.3f * noiseAt(i, 3)));
+              paleWood((0.7f + 0.3f * noiseAt(i, 3)) * tone));
     for (float side : {-1.0f, 1.0f})
-        m.box(side * (w - 0.08f) / 2, 0, -0.014f, 0.08f, h, 0.018f, paleWood(0.9f));
+        m.box(side * (w - 0.08f) / 2, 0, -0.014f, 0.08f, h, 0.018f, paleWood(0.9f * tone));
     m.turned({0, h / 2, -0.006f}, {std::sqrt(w * w + h * h) * 0.82f, 0.08f, 0.016f},
-             {0, 0, 57.3f * 0.9f * std::min(1.0f, h / w)}, paleWood(0.85f));
+             {0, 0, 57.3f * 0.9f * std::min(1.0f, h / w)}, paleWood(0.85f * tone));
 }
 
 void chest(const Model& m) {

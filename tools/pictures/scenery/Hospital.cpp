@@ -1,5 +1,7 @@
-// What belongs to the morgue, the operating rooms and the ambulance.
+// What belongs to the morgue and the operating rooms.
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
+#include "Limbs.h"
 #include "Places.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -33,7 +35,7 @@ void cubbies(const Model& m) {
     auto [w, h] = cellOf(*findThing("morgue drawer"), m.width, m.height);
     float left = -m.width / 2, low = 0;
     const Flat known = m.gaps.empty() ? Flat{left, low} : Flat{m.gaps[0].x1, m.gaps[0].y1};
-    if (!m.gaps.empty() && std::abs(m.gaps[0].x2 - m.gaps[0].x1 - w) > 0.03f * w) {
+    if (!m.gaps.empty()) {
         // All are as large as the one that matters, and in its rows.
         const Gap& gap = m.gaps[0];
         w = gap.x2 - gap.x1;
@@ -86,7 +88,7 @@ void morgueDrawer(const Model& m) {
     }
     const Model inside = m.part(0, h * 0.04f, -out, w * 0.94f, h * 0.92f, 1.9f);
     inside.recess(0, 0, inside.width, inside.height, 1.9f, steel(0.4f), steel(0.2f));
-    const Model hinge = m.part(-w * 0.47f, h * 0.03f, -out - 0.02f, 1, 1, 1, "", {108, 0, 0});
+    const Model hinge = m.part(-w * 0.47f, h * 0.03f, -out - 0.02f, 1, 1, 1, "", {90, 0, 0});
     cubbieDoor(hinge.part(w * 0.47f, 0, 0, w * 0.94f, h * 0.94f, 0.05f), number);
     // The tray that a body lies on.
     const float high = h * 0.24f, reach = 0.62f;
@@ -105,7 +107,7 @@ void drain(const Model& m) {
     const Material tiles{{0.40f, 0.42f, 0.38f}, Pattern::tiles, 0.5f, 0.6f};
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, 0, rim, 0.07f, d, tiles);
     for (float z : {0.0f, d - rim}) m.box(0, 0, z, w, 0.07f, rim, tiles);
-    const float x = w * 0.375f, z = d * 0.25f, r = std::min(0.14f, w * 0.065f);
+    const float x = w * 0.37f, z = d * 0.7f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
         m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, blood());
         // Where it would run off, if it could: rings and bubbles.
@@ -122,11 +124,11 @@ void drain(const Model& m) {
     m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w - 2 * rim, d - 2 * rim,
                {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
-    m.ring({x, 0.018f, z}, {0, 1, 0}, r, 0.012f, chrome(0.8f));
+    m.ring({x, 0.018f, z}, {0, 1, 0}, r, 0.012f, iron(1.3f));
     m.rod({x, 0.013f, z}, {x, 0.015f, z}, r, nothing());
     for (float turn : {0.0f, 1.047f, 2.094f})
         m.rod({x - cosine(turn) * r, 0.019f, z - sine(turn) * r},
-              {x + cosine(turn) * r, 0.019f, z + sine(turn) * r}, 0.007f, chrome(0.7f));
+              {x + cosine(turn) * r, 0.019f, z + sine(turn) * r}, 0.007f, iron(1.3f));
     Dice dice(4);
     for (int i = 0; i < 14; ++i) {
         const float fromX = dice(-0.44f, 0.44f) * w, fromZ = dice(0.15f, 0.85f) * d,
@@ -141,20 +143,65 @@ void drain(const Model& m) {
     }
 }
 
-// Somebody under a sheet: the height of the cloth along and across.
+// Somebody on his back, as high as a sheet over him: along from the head, across from the middle.
 float bodyHeight(float along, float across) {
-    auto bump = [&](float place, float wide, float high) {
-        const float a = (along - place) / wide;
-        return high * decay(a * a);
+    struct Part {
+        float along, across, longer, wider, high;
     };
-    const float tall = bump(0.1f, 0.055f, 0.21f) + bump(0.3f, 0.13f, 0.22f) +
-                       bump(0.52f, 0.14f, 0.17f) + bump(0.72f, 0.12f, 0.13f) +
-                       bump(0.93f, 0.028f, 0.24f);
-    const float wide = along < 0.16f  ? 0.34f
-                       : along < 0.6f ? 0.68f
-                                      : 0.5f,
-                edge = std::abs(across) / wide;
-    return tall * std::max(0.0f, 1 - edge * edge);
+    static constexpr Part parts[] = {
+        {0.095f, 0, 0.052f, 0.15f, 0.20f},  // head
+        {0.26f, 0, 0.085f, 0.36f, 0.185f},  // chest
+        {0.38f, 0, 0.07f, 0.26f, 0.17f},    // hands, folded
+        {0.48f, 0, 0.08f, 0.33f, 0.155f},   // hips
+        {0.62f, 0.15f, 0.13f, 0.17f, 0.12f},   {0.62f, -0.15f, 0.13f, 0.17f, 0.12f},
+        {0.80f, 0.12f, 0.11f, 0.14f, 0.09f},   {0.80f, -0.12f, 0.11f, 0.14f, 0.09f},
+        {0.945f, 0.15f, 0.022f, 0.10f, 0.22f}, {0.945f, -0.13f, 0.022f, 0.10f, 0.20f},
+        {0.90f, 0, 0.05f, 0.22f, 0.13f},  // cloth between the feet and the shins
+    };
+    // The highest counts, with soft valleys.
+    float sum = 0;
+    for (const Part& part : parts) {
+        const float a = (along - part.along) / part.longer, b = (across - part.across) / part.wider;
+        const float high = part.high * decay(0.5f * (a * a + b * b));
+        sum += high * high * high;
+    }
+    return power(sum + 1e-9f, 1 / 3.0f);
+}
+
+// Cloth that lies over the body and hangs down all round.
+Vec sheetOver(const Model& m, float top, float u, float v, float above = 0) {
+    const float w = m.width, d = m.depth;
+    const float along = (u - 0.5f) * 1.1f + 0.5f, across = (v - 0.5f) * 1.85f;
+    const float over = std::max(0.0f, std::abs(across) - 0.55f) * 0.75f,
+                beyond = std::max(0.0f, std::abs(along - 0.5f) - 0.5f) * w, hang = over + beyond;
+    // Folds that widen downwards, and creases from one high place to the next.
+    const float fold = 0.022f *
+                       (clouds(along * 19, across < 0 ? 3.1f : 8.7f) - 0.5f +
+                        0.45f * sine(along * 58 + 4 * sine(along * 11))) *
+                       std::min(1.0f, hang * 5),
+                crease =
+                    0.011f * (1 - std::abs(2 * clouds(along * 5 + across, across * 3 + 4) - 1)),
+                hem = hang * (0.12f - 0.3f * clouds(along * 3.3f, across < 0 ? 1 : 5));
+    const float y = top + 0.045f + bodyHeight(along, across) + crease - hang + hem,
+                out = fold + 0.02f * std::min(1.0f, over * 10);
+    const float x = std::clamp(along - 0.5f, -0.5f, 0.5f) * (w + 0.05f),
+                z = d * (0.5f + std::clamp(across * 0.92f, -0.5f, 0.5f));
+    return {
+        x + (along < 0   ? -fold
+             : along > 1 ? fold
+                         : 0),
+        y + above,
+        z + (across < 0 ? -out : out) * std::min(1.0f, over * 50) + (across < 0 ? -above : above)};
+}
+
+// It has slipped out from under the sheet.
+void hangingArm(const Model& m, const Vec& shoulder) {
+    const Material dead = skin(0.95f);
+    const Vec elbow = shoulder + Vec{0.02f, -0.27f, -0.065f},
+              wrist = shoulder + Vec{0.05f, -0.50f, -0.08f};
+    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
+    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
+              0.42f, dead);
 }
 
 void gurney(const Model& m) {
@@ -177,43 +224,21 @@ void gurney(const Model& m) {
                   leather({0.16f, 0.09f, 0.05f}));
         return;
     }
-    const Material linen = cloth({0.50f, 0.50f, 0.45f});
+    constexpr int columns = 150, rows = 60;
     m.sheet(
-        110, 40,
-        [=](float u, float v) {
-            const float across = (v - 0.5f) * 1.85f;  // -0.92 is the hem in front
-            const float hang = std::max(0.0f, std::abs(across) - 0.55f),
-                        fold = 0.014f * sine(u * 62 + 3 * sine(u * 9)) * std::min(1.0f, hang * 6);
-            const float y =
-                top + 0.045f + bodyHeight(u, across) + 0.012f * clouds(u * 6, v * 5) - hang * 0.75f;
-            const float out = fold + 0.02f * std::min(1.0f, hang * 8);
-            return Vec{(u - 0.5f) * w * 0.99f, y,
-                       across < 0 ? std::max(-0.012f, d * (0.5f + across * 0.92f)) - out
-                                  : std::min(d + 0.012f, d * (0.5f + across * 0.92f)) + out};
-        },
-        linen);
-    // One arm has slipped out.
-    const Vec shoulder{-w * 0.16f, top + 0.05f, 0.02f};
-    m.tube({shoulder, shoulder + Vec{0.02f, -0.05f, -0.05f}, shoulder + Vec{0.05f, -0.24f, -0.055f},
-            shoulder + Vec{0.055f, -0.36f, -0.05f}},
-           0.034f, skin(0.9f), 0.6f);
-    const Vec hand = shoulder + Vec{0.055f, -0.385f, -0.05f};
-    m.ball(hand.x, hand.y, hand.z, 0.06f, 0.09f, 0.032f, skin(0.9f));
-    for (int i = 0; i < 4; ++i)
-        m.tube({hand + Vec{(static_cast<float>(i) - 1.5f) * 0.015f, -0.03f, 0},
-                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.017f, -0.07f, 0.006f},
-                hand + Vec{(static_cast<float>(i) - 1.5f) * 0.016f, -0.1f, 0.018f}},
-               0.0085f, skin(0.9f), 0.7f);
+        columns, rows, [&](float u, float v) { return sheetOver(m, top, u, v); },
+        cloth({0.50f, 0.50f, 0.45f}));
+    if (m.scene.isCensored) return;
+    hangingArm(m, {-w * 0.15f, top + 0.02f, 0.10f});
+    // On the cloth's own grid, so that it lies on it everywhere.
+    Material soaked = stain(prints::soaked());
+    soaked.isBlood = true;
     m.sheet(
-        14, 2,
-        [=](float u, float v) {
-            const float t = u * 2 * pi, r = 0.09f * v * (0.6f + clouds(cosine(t), sine(t)));
-            const float along = 0.31f + cosine(t) * r / w, across = -0.15f + sine(t) * r * 1.5f;
-            return Vec{(along - 0.5f) * w * 0.99f,
-                       top + 0.052f + bodyHeight(along, across) + 0.012f * clouds(along * 6, 1.7f),
-                       d * (0.5f + across * 0.92f)};
+        26, 20,
+        [&](float u, float v) {
+            return sheetOver(m, top, (28 + 26 * u) / columns, (10 + 20 * v) / rows, 0.002f);
         },
-        blood());
+        soaked);
 }
 
 void operatingTable(const Model& m) {
@@ -329,71 +354,126 @@ void instruments(const Model& m) {
             chrome());
 }
 
-// Knives, saws, hooks and pliers in rows on the wall.
+// What has dried on a blade, from `high` down to its tip.
+void stainedTip(const Model& tool, float wide, float high, float tip) {
+    std::vector<Flat> edge;
+    for (int i = 0; i <= 8; ++i) {
+        const float x = static_cast<float>(i) / 8 - 0.5f;
+        edge.push_back({x * wide, high + 0.03f * (noiseAt(i, 5) - 0.5f)});
+    }
+    edge.push_back({wide * 0.5f, tip});
+    edge.push_back({-wide * 0.1f, tip});
+    tool.plate({0, 0, -0.0035f}, edge, 0.001f, blood());
+}
+
+// They hang by their handles, which start at 0; the tip is `tip` below.
+void knife(const Model& tool, float grip, float tip) {
+    const Material haft = darkWood(1.8f);
+    tool.box(0, -grip, -0.009f, 0.026f, grip, 0.018f, haft);
+    for (float y : {0.25f, 0.75f}) tool.ball(0, -grip * y, -0.01f, 0.008f, 0.008f, 0.005f, brass());
+    tool.box(0, -grip - 0.008f, -0.01f, 0.03f, 0.012f, 0.02f, steel(0.8f));
+    std::vector<Flat> blade{{-0.016f, -grip}, {0.017f, -grip}};
+    for (int i = 0; i <= 8; ++i) {
+        const float t = static_cast<float>(i) / 8;
+        blade.push_back({mix(0.019f, -0.014f, t * t * t), mix(tip * 0.6f, tip, t)});
+    }
+    tool.plate({}, blade, 0.004f, chrome(0.9f));
+    tool.box(-0.006f, tip * 0.82f, -0.0026f, 0.004f, -tip * 0.82f - grip, 0.001f, steel(0.7f));
+}
+
+void saw(const Model& tool, float grip, float tip) {
+    const Material haft = darkWood(2.1f);
+    // A closed handle, as wide as a hand.
+    tool.tube({{-0.03f, -grip, 0},
+               {-0.035f, -grip * 0.4f, 0},
+               {0, -0.005f, 0},
+               {0.035f, -grip * 0.4f, 0},
+               {0.04f, -grip, 0}},
+              0.012f, haft);
+    tool.box(0.004f, -grip - 0.012f, -0.011f, 0.1f, 0.022f, 0.022f, haft);
+    std::vector<Flat> outline{{-0.042f, tip}, {-0.046f, -grip}, {0.044f, -grip}};
+    constexpr int teeth = 26;
+    for (int i = 0; i < teeth; ++i) {
+        const float t = (static_cast<float>(i) + 0.5f) / teeth, edge = mix(0.044f, 0.02f, t);
+        outline.push_back({edge + 0.006f, mix(-grip, tip, t)});
+        outline.push_back({edge, mix(-grip, tip, t + 0.5f / teeth)});
+    }
+    tool.plate({}, outline, 0.003f, steel(1.05f));
+}
+
+void boneHook(const Model& tool, float tip) {
+    tool.rod({-0.045f, -0.012f, 0}, {0.045f, -0.012f, 0}, 0.013f, darkWood(2));
+    tool.tube({{0, -0.012f, 0},
+               {0, tip * 0.72f, 0},
+               {0.012f, tip * 0.93f, 0},
+               {0.045f, tip, 0},
+               {0.075f, tip * 0.9f, 0},
+               {0.07f, tip * 0.76f, 0}},
+              0.006f, chrome(), 0.35f);
+}
+
+void shears(const Model& tool, float grip, float tip) {
+    for (float side : {-1.0f, 1.0f}) {
+        tool.tube({{side * 0.02f, -0.01f, 0},
+                   {side * 0.038f, -grip * 0.8f, 0},
+                   {side * 0.012f, -grip * 1.5f, 0},
+                   {0, -grip * 1.7f, 0}},
+                  0.008f, rubber({0.16f, 0.03f, 0.025f}));
+        tool.plate({0, 0, side * 0.003f},
+                   {{side * 0.006f, -grip * 1.55f},
+                    {-side * 0.02f, -grip * 1.75f},
+                    {-side * 0.026f, tip * 0.8f},
+                    {-side * 0.002f, tip},
+                    {0, -grip * 1.8f}},
+                   0.005f, steel(1.05f));
+    }
+    tool.ball(0, -grip * 1.68f, -0.008f, 0.018f, 0.018f, 0.01f, chrome());
+}
+
+void mallet(const Model& tool, float tip) {
+    tool.rod({0, 0, 0}, {0, tip, 0}, 0.011f, darkWood(2.2f));
+    tool.rod({-0.05f, tip + 0.03f, 0}, {0.05f, tip + 0.03f, 0}, 0.027f, steel(0.85f));
+    for (float side : {-1.0f, 1.0f})
+        tool.rod({side * 0.05f, tip + 0.03f, 0}, {side * 0.058f, tip + 0.03f, 0}, 0.03f,
+                 steel(1.05f));
+}
+
+// In rows on the wall, as somebody needs them.
 void toolBoard(const Model& m) {
     m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.5f));
     const int rows = std::max(1, static_cast<int>(std::lround(m.height / 0.5f)));
-    const float cell = m.height / static_cast<float>(rows), size = std::min(cell * 0.86f, 0.42f);
-    const int columns = std::max(3, whole(m.width / (size * 0.3f)));
+    const float cell = m.height / static_cast<float>(rows), size = std::min(cell * 0.8f, 0.4f);
+    const int columns = std::max(3, whole(m.width / (size * 0.34f)));
     Dice dice(8);
     for (int i = 0; i < rows * columns; ++i) {
         const float x =
             (static_cast<float>(i % columns) + 0.5f) * m.width / static_cast<float>(columns) -
             m.width / 2;
-        const float rail = m.height - (static_cast<float>(i / columns) + 0.08f) * cell,
-                    grip = size * 0.34f, long1 = size * dice(0.75f, 1);
+        const float rail = m.height - (static_cast<float>(i / columns) + 0.1f) * cell,
+                    grip = size * 0.3f, tip = -size * dice(0.8f, 1);
         if (i % columns == 0)
-            m.rod({-m.width * 0.48f, rail, -0.04f}, {m.width * 0.48f, rail, -0.04f}, 0.007f,
+            m.rod({-m.width * 0.48f, rail, -0.035f}, {m.width * 0.48f, rail, -0.035f}, 0.006f,
                   chrome(0.8f));
-        const Model tool = m.part(x, rail, -0.06f, 1, 1, 1, "", {0, 0, dice(-3, 3)});
-        const float s = size * 0.05f, tip = -long1;
-        const Material handle = i % 3 ? darkWood(2) : rubber({0.12f, 0.02f, 0.015f});
+        m.tube({{x, rail, -0.04f}, {x, rail - 0.012f, -0.06f}, {x, rail + 0.006f, -0.072f}}, 0.003f,
+               chrome());
+        const Model tool = m.part(x, rail, -0.06f, 1, 1, 1, "", {0, 0, dice(-2, 2)});
         switch (i % 5) {
-            case 0:  // a knife
-                tool.rod({0, 0, 0}, {0, -grip, 0}, s * 0.8f, handle);
-                tool.plate(
-                    {},
-                    {{-s, -grip}, {s, -grip}, {s, tip * 0.8f}, {s * 0.2f, tip}, {-s, tip * 0.86f}},
-                    0.004f, chrome());
+            case 0:
+                knife(tool, grip, tip);
+                if (i % 2 == 1) stainedTip(tool, 0.03f, tip * 0.72f, tip * 0.95f);
                 break;
-            case 1: {  // a saw
-                tool.rod({0, 0, 0}, {0, -grip * 0.8f, 0}, s, handle);
-                std::vector<Flat> outline{
-                    {-s * 1.8f, tip}, {-s * 1.8f, -grip * 0.8f}, {s * 2, -grip * 0.8f}};
-                constexpr int teeth = 12;
-                for (int tooth = 0; tooth < teeth; ++tooth) {
-                    const float y =
-                        mix(-grip * 0.8f, tip, (static_cast<float>(tooth) + 0.5f) / teeth);
-                    outline.push_back({s * 2.7f, y});
-                    outline.push_back({s * 2, y + tip * 0.03f});
-                }
-                tool.plate({}, outline, 0.004f, steel());
+            case 1:
+                saw(tool, grip, tip);
                 break;
-            }
-            case 2:  // a hook
-                tool.rod({-s * 1.6f, 0, 0}, {s * 1.6f, 0, 0}, s * 0.7f, handle);
-                tool.tube({{0, 0, 0},
-                           {0, tip * 0.7f, 0},
-                           {s * 1.2f, tip, 0},
-                           {s * 2.6f, tip * 0.88f, 0},
-                           {s * 2.5f, tip * 0.78f, 0}},
-                          s * 0.32f, chrome(), 0.3f);
+            case 2:
+                boneHook(tool, tip);
                 break;
-            case 3:  // pliers
-                for (float side : {-1.0f, 1.0f})
-                    tool.tube({{side * s * 1.3f, 0, 0},
-                               {side * s * 1.5f, -grip, 0},
-                               {-side * s * 0.3f, -grip * 1.8f, 0},
-                               {-side * s * 0.6f, tip * 0.85f, 0}},
-                              s * 0.42f, steel(1.1f));
+            case 3:
+                shears(tool, grip * 0.9f, tip);
                 break;
-            default:  // a hammer
-                tool.rod({0, 0, 0}, {0, tip * 0.8f, 0}, s * 0.5f, handle);
-                tool.box(0, tip, -s, s * 5, s * 2, s * 2, steel(0.8f));
+            default:
+                mallet(tool, tip * 0.85f);
         }
-        if (dice() < 0.3f)
-            tool.tube({{0, tip * 0.9f, -s}, {s * 0.2f, tip * 0.97f, -s}, {0, tip * 1.05f, -s}},
-                      s * 0.5f, blood(), 0.3f);
     }
 }
 
@@ -405,7 +485,7 @@ void lightBox(const Model& m) {
     for (int i = 0; i < sheets; ++i) {
         const float x = (static_cast<float>(i) + 0.5f - static_cast<float>(sheets) / 2) * w;
         m.panel(x, m.height * 0.07f, -0.072f, w * 0.97f, m.height * 0.86f,
-                printed(m.image ? m.image : prints::xray(), 0.3f, isOff ? 0 : 1.5f));
+                printed(m.image ? m.image : prints::xray(i == 1), 0.3f, isOff ? 0 : 1.5f));
     }
     if (!isOff) m.light(0, m.height / 2, -0.3f, {0.45f, 0.65f, 0.75f}, 0.25f);
 }
@@ -489,69 +569,6 @@ void gasBottle(const Model& m) {
     m.ring({0, h, z}, {0, 1, 0}, r * 0.35f, r * 0.06f, iron(1.6f));
 }
 
-// From behind, as it stands in the garage.
-void ambulance(const Model& m) {
-    const bool isOpen = m.is("open"), isBurnt = m.is("burnt");
-    const Material soot{{0.022f, 0.018f, 0.015f}, Pattern::rust, 1, 0.15f};
-    const Material body = isBurnt ? soot : enamelled({0.52f, 0.50f, 0.44f}, 0.55f),
-                   red = isBurnt ? soot : enamelled({0.36f, 0.025f, 0.02f}, 0.5f);
-    const float w = m.width, h = m.height, d = m.depth, base = h * 0.17f;
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (w / 2 - 0.04f), base, 0, 0.08f, h * 0.78f, d, body);
-        m.rod({side * w * 0.4f - 0.1f * side, h * 0.14f, 0.6f},
-              {side * w * 0.4f + 0.06f * side, h * 0.14f, 0.6f}, h * 0.14f, rubber());
-        if (isBurnt) continue;
-        m.box(side * w * 0.455f, h * 0.3f, -0.02f, w * 0.05f, h * 0.13f, 0.03f,
-              glowing({0.8f, 0.05f, 0.02f}, 0.5f));
-        m.box(side * w * 0.455f, h * 0.24f, -0.02f, w * 0.05f, h * 0.05f, 0.03f,
-              glowing({0.8f, 0.35f, 0.05f}, 0.25f));
-    }
-    m.box(0, h * 0.93f, 0, w, h * 0.04f, d, body);
-    m.box(0, base, 0, w, h * 0.06f, d, body);
-    m.box(0, h * 0.1f, -0.1f, w * 0.96f, h * 0.06f, 0.14f, steel(0.5f));
-    m.box(0, h * 0.97f, 0.1f, w * 0.36f, h * 0.05f, 0.2f,
-          m.is("alarm") ? glowing({0.1f, 0.25f, 1}, 3) : glass({0.03f, 0.06f, 0.25f}, 0.2f));
-    m.box(0, h * 0.86f, -0.004f, w * 0.88f, h * 0.07f, 0.02f, red);
-    const float doorW = w * 0.45f, doorH = h * 0.62f, y = base + h * 0.06f;
-    m.recess(0, y, w * 0.9f, doorH, 2.2f,
-             isBurnt ? soot : Material{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f},
-             isBurnt ? soot : Material{{0.30f, 0.32f, 0.30f}, Pattern::metal, 1, 0.3f});
-    if (isBurnt) {
-        // Its doors are gone, its ribs stand, and something within still glows.
-        for (int i = 0; i < 5; ++i) {
-            const float x = w * (static_cast<float>(i) - 2) * 0.19f;
-            m.tube({{x, y, 0.5f},
-                    {x * 1.08f, y + doorH * 0.5f, 0.46f},
-                    {x * 0.8f, y + doorH * (0.8f + 0.2f * noiseAt(i, 3)), 0.2f}},
-                   0.018f, iron(0.8f));
-        }
-        for (float side : {-1.0f, 1.0f})
-            m.panel(side * w * 0.2f, y, 0.9f, w * 0.42f, doorH * 0.5f,
-                    stain(prints::flames(side < 0 ? 2 : 1), 0, 1.1f));
-        m.light(0, y + doorH * 0.3f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
-        return;
-    }
-    for (float side : {-1.0f, 1.0f}) {
-        const float turn = isOpen && side < 0 ? 115.0f : 0;
-        const Model leaf = m.part(side * w * 0.45f, y, -0.02f, 1, 1, 1, "", {turn, 0, 0})
-                               .part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f);
-        leaf.box(0, 0, 0, doorW * 0.99f, doorH, 0.04f, body);
-        leaf.box(0, doorH * 0.58f, -0.006f, doorW * 0.7f, doorH * 0.33f, 0.01f,
-                 paint({0.02f, 0.028f, 0.03f}, 0.95f));
-        leaf.box(0, doorH * 0.1f, -0.004f, doorW * 0.98f, doorH * 0.09f, 0.01f, red);
-        leaf.box(-side * doorW * 0.4f, doorH * 0.42f, -0.03f, 0.03f, 0.13f, 0.03f, chrome());
-        const float s = doorW * 0.1f;
-        for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}})
-            leaf.box(0, doorH * 0.38f - ch / 2, -0.005f, cw, ch, 0.008f, red);
-    }
-    if (isOpen) {  // after the doors, so that their rust stays where it is
-        gurney(m.part(w * 0.1f, y, 0.3f, w * 0.6f, 0.7f, 1.6f, "empty"));
-        m.light(0, y + doorH * 0.9f, 0.9f, {1.1f, 1.15f, 1.0f}, 0.2f);
-        if (m.is("loaded"))
-            buildInto(m.part(-w * 0.2f, y, 0.05f, 0.36f * w, 0.3f * w, 0.2f), "bombSuitcase");
-    }
-}
-
 }  // namespace
 
 Things hospital() {
@@ -578,7 +595,6 @@ Things hospital() {
         {"drip", {floor, {0.5f, 1.8f, 0.5f}, drip, 1.6f}},
         {"wheelchair", {floor, {0.62f, 0.98f, 0.9f}, wheelchair, 1.25f}},
         {"gas bottle", {floor, {0.26f, 1.3f, 0.26f}, gasBottle, 1.5f}},
-        {"ambulance", {floor, {2.1f, 2.5f, 3.0f}, ambulance, 1.3f}},
     };
 }
 

@@ -1,5 +1,6 @@
 // What leads on or lets one look through: doors, openings, windows, lifts, stairs.
 #include "../camera/Noise.h"
+#include "OnPicture.h"
 #include "Places.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -110,8 +111,6 @@ void door(const Model& m) {
                        glass({0.22f, 0.27f, 0.27f}, 0.6f));
     } else {
         leaf4(face, material);
-        if (m.is("glazed"))
-            buildInto(face.part(0, h * 0.35f, -0.004f, w * 0.19f, h * 0.33f, 0.03f), "door pane");
     }
     const float high = std::min(1.0f, h * 0.5f);
     if (m.is("no handle")) {
@@ -142,79 +141,6 @@ void doorway(const Model& m) {
     beyond(m, 5, {1.5f, 1.1f, 0.6f});
 }
 
-// Broken through the wall.
-void opening(const Model& m) {
-    beyond(m, 2.6f, m.is("dark") ? Vec{0.10f, 0.12f, 0.16f} : Vec{0.7f, 0.6f, 0.4f});
-    Dice dice(5);
-    const Material brick{{0.30f, 0.14f, 0.10f}, Pattern::bricks};
-    const float brick1 = std::clamp(0.13f * std::min(m.width, m.height), 0.03f, 0.13f);
-    const int count = whole(2.2f * (m.width + m.height) / brick1);
-    for (int i = 0; i < count; ++i) {
-        const float along = dice(), size = brick1 * dice(0.5f, 1);
-        const int side = dice.below(4);
-        const float x = side == 0 ? -0.5f : side == 1 ? 0.5f : along - 0.5f;
-        const float y = side == 2 ? 0.0f : side == 3 ? 1.0f : along;
-        m.turned({x * m.width, y * m.height, dice(-0.02f, 0.12f)},
-                 {size * 1.9f, size * 0.7f, 0.12f}, {dice(-12, 12), dice(-12, 12), dice(-12, 12)},
-                 brick);
-    }
-}
-
-void passage(const Model& m) {
-    // A corridor that fills the view.
-    const Material wall{{0.24f, 0.21f, 0.17f}, Pattern::plaster},
-        boards{{0.16f, 0.10f, 0.06f}, Pattern::planks, 1, 0.3f};
-    m.recess(0, 0, m.width, m.height, 9, wall, nothing());
-    m.part(0, 0.004f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, m.width, 9, boards);
-    for (float z : {0.2f, 2.4f, 4.6f, 6.8f}) {
-        for (float side : {-1.0f, 1.0f})
-            m.box(side * (m.width / 2 - 0.06f), 0, z, 0.12f, m.height, 0.14f, darkWood(1.5f));
-        m.box(0, m.height - 0.14f, z, m.width, 0.14f, 0.14f, darkWood(1.5f));
-    }
-    m.light(0.2f, m.height * 0.8f, 3.6f, {1.6f, 1.1f, 0.55f}, 0.08f);
-    m.light(0, m.height * 0.5f, 8.3f, {0.9f, 0.15f, 0.1f}, 0.1f);
-}
-
-void crackedPanel(const Model& m) {
-    constexpr float out = 0.015f;
-    const Material bricks{{0.31f, 0.20f, 0.15f}, Pattern::bricks};
-    // One brick is loose, and rubbed clean by hands.
-    const float x = m.width * 0.06f, y = m.height * 0.665f, wide = m.width * 0.24f,
-                high = m.height * 0.07f;
-    std::vector<Gap> gaps = m.gaps;
-    gaps.push_back({x - wide / 2, y, x + wide / 2, y + high});
-    buildWall(m.part(0, 0, -out, 1, 1, 1), -m.width / 2, m.width / 2, m.height, gaps, bricks);
-    const bool isPressed = m.is("pressed in");
-    if (isPressed) m.part(0, 0, -out, 1, 1, 1).recess(x, y, wide, high, 0.12f, bricks, nothing());
-    m.box(x, y, isPressed ? 0.045f : -out - 0.012f, wide * 0.95f, high * 0.94f, 0.05f,
-          {{0.40f, 0.27f, 0.20f}, Pattern::plaster});
-    auto isGone = [&](const Vec& at) {
-        return std::any_of(gaps.begin(), gaps.end(), [&](const Gap& gap) {
-            return at.x > gap.x1 && at.x < gap.x2 && at.y > gap.y1 && at.y < gap.y2;
-        });
-    };
-    Dice dice(9);
-    for (int crack = 0; crack < 4; ++crack) {
-        Vec at{dice(-0.4f, 0.4f) * m.width, m.height, -out - 0.002f};
-        std::vector<Vec> points{at};
-        for (int piece = 0; piece < 7; ++piece)
-            points.push_back(at = at + Vec{dice(-0.09f, 0.09f) * m.width, -m.height / 7, 0});
-        if (std::none_of(points.begin(), points.end(), isGone))
-            m.tube(points, 0.005f, nothing(), 0.4f);
-    }
-    if (m.is("barred")) {
-        m.turned({0, m.height * 0.54f, -out - 0.03f}, {m.width * 1.08f, m.height * 0.085f, 0.05f},
-                 {0, 0, 0.5f}, darkWood(2.4f));
-        for (float side : {-1.0f, 1.0f})
-            m.ball(side * m.width * 0.49f, m.height * 0.54f, -out - 0.058f, 0.03f, 0.03f, 0.02f,
-                   iron(2));
-    }
-    // Its outline is a gap, as of something that can move.
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * m.width / 2, 0, -out - 0.002f, 0.01f, m.height, 0.02f, nothing());
-    m.box(0, m.height - 0.01f, -out - 0.002f, m.width, 0.01f, 0.02f, nothing());
-}
-
 void window(const Model& m) {
     const float w = m.width, h = m.height;
     m.recess(0, 0, w, h, 0.14f, wood(0.5f), nothing());
@@ -226,6 +152,79 @@ void window(const Model& m) {
     m.box(0, -0.05f, -0.09f, w + 0.2f, 0.05f, 0.14f, wood(0.75f));
     m.spotlight({w * 0.3f, h * 1.3f, 0.12f}, {-w * 0.3f, -h * 0.9f, -2.5f}, {1.5f, 2.1f, 3.0f}, 65,
                 0.1f);
+}
+
+// Seen by somebody who lies beneath the hole through which she came: broken boards, and the lit
+// room above. Something has sat down at the edge.
+void tornCeiling(const Model& m) {
+    const OnPicture on{m};
+    const float px = on.pixel;
+    constexpr float x = 620, y = 330;
+    // How far the hole reaches, and to one side at a height.
+    const auto rim = [](float a) {
+        const float torn = clouds(2 + 1.3f * cosine(a), 3 + 1.3f * sine(a)),
+                    fine = clouds(5 + 6 * cosine(a), 8 + 6 * sine(a));
+        return Flat{(215 + 170 * torn + 60 * fine) * cosine(a),
+                    (140 + 120 * torn + 50 * fine) * sine(a)};
+    };
+    const auto reach = [&](float at, float side) {
+        float found = 0;
+        for (float a = 0; a < pi; a += 0.02f) {
+            const Flat edge = rim(side * (pi / 2 - a));
+            if (std::abs(edge.y - (at - y)) < 9) found = std::max(found, std::abs(edge.x));
+        }
+        return found;
+    };
+    Dice dice(23);
+    // Plaster, thin where it has broken off. Its seam runs down.
+    m.sheet(360, 8,
+            [&](float u, float v) {
+                const float a = (u + 0.25f) * 2 * pi, far = 1400 * v * v;
+                const Flat edge = rim(a);
+                return on.at(x + edge.x + cosine(a) * far, y + edge.y + sine(a) * far,
+                             12 * smooth(0.16f, 0, v));
+            },
+            {{0.13f, 0.122f, 0.106f}, Pattern::paper, 0.2f});
+    // Laths behind it, which snapped wherever they liked.
+    for (float row = y - 250; row < y + 250; row += 25) {
+        for (float side : {-1.0f, 1.0f}) {
+            const float edge = reach(row, side);
+            if (edge < 40) continue;
+            const float end = x + side * (edge - dice(0, 1) * dice(10, 120)), far = x + side * 700;
+            m.turned(on.at((end + far) / 2, row, -16), Vec{std::abs(end - far), 15, 6} * px,
+                     {0, dice(-1, 1), dice(-1.2f, 1.2f)}, paleWood(dice(0.3f, 0.5f)));
+        }
+    }
+    // Joists, and above them the floor's boards.
+    for (float at : {250.0f, 610.0f, 970.0f}) {
+        for (float side : {-1.0f, 1.0f}) {
+            const float end = at == 610 ? dice(130, 190) : 0;
+            m.turned(on.at(at, y + side * (end + 400), -130), Vec{62, 800, 190} * px,
+                     {0, end > 0 ? side * 4.0f : 0, 0}, darkWood(1.5f));
+        }
+    }
+    for (int i = -9; i < 10; ++i) {
+        const float row = y + static_cast<float>(i) * 62;
+        for (float side : {-1.0f, 1.0f}) {
+            const float gone = std::abs(i) < 4 ? reach(row, side) - dice(0, 80) : 0;
+            m.turned(on.at(x + side * (gone + 700), row, -250), Vec{1400, 58, 34} * px,
+                     {side * dice(0, 2), 0, 0}, darkWood(2.1f));
+        }
+    }
+    const float up = 1.5f * m.width / 3, light = m.width * m.width / 9;
+    const Model above = m.part(0, m.height / 2, 280 * px, 1, 1, 1);
+    above.recess(0, -700 * px, 1700 * px, 1400 * px, up,
+                 wallpaper({0.30f, 0.22f, 0.13f}, 0.35f, prints::damask()), oldBoards());
+    const Vec lamp{-90 * px, 70 * px, up * 0.62f};
+    above.rod(lamp, {lamp.x, lamp.y, up}, 3 * px, black());
+    above.ring(lamp, {0, 0, 1}, 84 * px, 7 * px, enamelled({0.05f, 0.09f, 0.07f}));
+    above.rod(lamp, lamp + Vec{0, 0, 8 * px}, 84 * px, paint({0.10f, 0.095f, 0.08f}, 0.3f));
+    above.ball(lamp.x, lamp.y, lamp.z, 52 * px, 52 * px, 60 * px, glowing({1, 0.82f, 0.55f}, 3));
+    above.light(lamp.x, lamp.y, lamp.z - 170 * px, Vec{1.7f, 1.2f, 0.7f} * light, 0.04f);
+    const Vec seat = on.at(x - 4, y + 196, -236);
+    buildInto(m.part(seat.x, seat.y, seat.z, 260 * px, 320 * px, 200 * px, "", {10, 52, 0}),
+              "teddy bear");
+    m.light(-0.4f, m.height * 0.2f, -m.width * 0.26f, Vec{0.32f, 0.36f, 0.5f} * light, 0.3f);
 }
 
 void curtain(const Model& m) {
@@ -272,9 +271,7 @@ void callButton(const Model& m) {
 
 void elevator(const Model& m) {
     const float w = m.width, h = m.height;
-    const Material frame = m.is("red")    ? enamelled({0.30f, 0.035f, 0.03f})
-                           : m.is("blue") ? enamelled({0.05f, 0.09f, 0.24f})
-                                          : steel(0.55f);
+    const Material frame = steel(0.55f);
     const float border = w * 0.085f, head = h * 0.1f, high = h - head;
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w - border) / 2, 0, -0.05f, border, h, 0.12f, frame);
@@ -300,8 +297,9 @@ void elevator(const Model& m) {
         return;
     }
     const Model car = m.part(0, 0, 0.06f, inner, high, 1.5f);
-    car.recess(0, 0, inner, high, 1.5f, paint({0.05f, 0.09f, 0.26f}, 0.4f),
-               paint({0.05f, 0.09f, 0.26f}, 0.4f));
+    const Material wall =
+        paint(m.is("red") ? Vec{0.20f, 0.022f, 0.016f} : Vec{0.05f, 0.09f, 0.26f}, 0.4f);
+    car.recess(0, 0, inner, high, 1.5f, wall, wall);
     car.box(0, 0.05f, 1.47f, inner * 0.94f, high * 0.36f, 0.025f, darkWood(2.2f));
     car.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, inner, 1.5f, {{0.14f, 0.13f, 0.11f}, Pattern::checker, 0.5f, 0.4f});
@@ -324,7 +322,10 @@ void stairs(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             m.lathe({side * m.width * 0.47f, (share + 1.0f / count) * m.height,
                      (share + 0.04f) * m.depth},
-                    {{0.02f, 0}, {0.012f, 0.1f}, {0.022f, 0.35f}, {0.012f, 0.6f},
+                    {{0.02f, 0},
+                     {0.012f, 0.1f},
+                     {0.022f, 0.35f},
+                     {0.012f, 0.6f},
                      {0.018f, 0.95f - 0.05f * share - 0.05f * m.height}},
                     darkWood(1.4f), 8);
     }
@@ -395,10 +396,8 @@ Things openings() {
     using enum Thing::Placing;
     return {
         {"door", {stands, {0.92f, 2.08f, 0.05f}, door, 1.35f, ""}},
+        {"torn ceiling", {surface, {1, 1, 1}, tornCeiling}},
         {"doorway", {stands, {1.0f, 2.15f, 0.05f}, doorway, 1.7f, ""}},
-        {"corridor", {stands, {2.0f, 2.5f, 0.05f}, passage, 3, ""}},
-        {"opening in the wall", {hangs, {1.1f, 1.1f, 0.05f}, opening, 4, ""}},
-        {"cracked panel", {hangs, {0.9f, 1.1f, 0.03f}, crackedPanel, 4, "pressed in"}},
         {"window", {hangs, {1.1f, 1.5f, 0.1f}, window, 2, ""}},
         {"curtain", {hangs, {1.6f, 2.2f, 0.1f}, curtain, 3}},
         {"elevator", {stands, {1.25f, 2.3f, 0.08f}, elevator, 1.5f, ""}},

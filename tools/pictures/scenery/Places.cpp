@@ -39,6 +39,13 @@ Vec Stance::toEye(const Vec& place) const {
     return {c * dx - s * dz, place.y, s * dx + c * dz};
 }
 
+Model Stance::before(Scene& scene, const std::string& state) const {
+    const float c = cosine(turn * pi / 180), s = sine(turn * pi / 180);
+    const Vec right{c, 0, s}, away{-s, 0, c};
+    scene.toPlace = [at = *this](const Vec& seen) { return at.toPlace(seen); };
+    return {scene, right * -x - away * z, 1, 1, 1, state, right, {0, 1, 0}, away};
+}
+
 void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,
                const Material& material) {
     std::vector<float> borders{x1, x2};

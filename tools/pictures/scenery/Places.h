@@ -43,6 +43,8 @@ struct Stance {
     // From the eye's axes to those of the place, and back.
     Vec toPlace(const Vec& seen) const;
     Vec toEye(const Vec& place) const;
+    // The place itself as a model that lies before the eye.
+    Model before(Scene& scene, const std::string& state = "") const;
 };
 
 // Two signs of an elevator trip's code, painted on a wall of such a place.
@@ -54,6 +56,9 @@ struct Signs {
     const char* state = "";
 };
 
+// Where a place says nothing else.
+void lightPlainly(const Room& room, Dice& dice);
+
 struct Place {
     Material wall, floor, ceiling;
     float width = 5.4f, height = 3.0f, depth = 4.6f;  // metres
@@ -63,7 +68,7 @@ struct Place {
     bool isTunnel = false;            // its walls close around what is at its end
     const char* table = "table top";  // what small things lie on in close views
     float tone = 1;                   // how bright its pictures are beside others
-    void (*lights)(const Room& room, Dice& dice) = nullptr;
+    void (*lights)(const Room& room, Dice& dice) = lightPlainly;
     // Things without a meaning, different from room to room.
     void (*dress)(const Room& room, Dice& dice) = nullptr;
     // A large place is built as a whole, with its lights. These of its rooms look at it from where

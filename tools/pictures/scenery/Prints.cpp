@@ -1,6 +1,7 @@
 #include "Prints.h"
 
 #include <array>
+#include <cmath>
 #include <functional>
 #include <map>
 #include <mutex>
@@ -12,7 +13,9 @@
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
+#include "View.h"
 #include "main/game/Codes.h"
+#include "../interface/Sculpture.h"
 #include "main/game/LetterWall.h"
 
 namespace scenery {
@@ -22,11 +25,11 @@ namespace {
 
 constexpr double turnHalf = std::numbers::pi;
 
-// Each is drawn once in a run of the program.
+// Each is drawn once in a run of the program. It may show others.
 Print once(const std::string& name, int width, int height,
            const std::function<void(Canvas&)>& draw) {
     static std::map<std::string, Print> drawn;
-    static std::mutex mutex;
+    static std::recursive_mutex mutex;
     const std::lock_guard lock(mutex);
     Print& print = drawn[name];
     if (!print) {
@@ -104,27 +107,115 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
     }
 }
 
-// The upper half of somebody, in oil.
+// How far a face stands out: u to the right, v down from its middle, 1 to the crown and the chin.
+double faceRelief(double u, double v) {
+    const auto bump = [&](double x, double y, double wide, double tall, double high) {
+        const double a = (u - x) / wide, b = (v - y) / tall;
+        return high * std::exp(-a * a - b * b);
+    };
+    const double jaw = 0.72 - 0.13 * std::clamp(v, 0.0, 1.0);
+    double z = 0.75 * std::sqrt(std::max(0.0, 1 - u * u / (jaw * jaw) - v * v));
+    for (double side : {-1.0, 1.0}) {
+        z += bump(side * 0.29, -0.24, 0.2, 0.07, 0.06);   // brow
+        z += bump(side * 0.28, -0.08, 0.14, 0.1, -0.13);  // eye
+        z += bump(side * 0.42, 0.14, 0.15, 0.12, 0.06);   // cheekbone
+        z += bump(side * 0.09, 0.27, 0.05, 0.05, 0.07);   // nostril
+        z += bump(side * 0.33, 0.48, 0.12, 0.16, -0.05);  // hollow cheek
+    }
+    z += bump(0, 0.02, 0.06, 0.2, 0.12) + bump(0, 0.22, 0.075, 0.08, 0.17);  // nose
+    z += bump(0, 0.44, 0.17, 0.04, 0.05) + bump(0, 0.55, 0.14, 0.045, 0.055) +
+         bump(0, 0.495, 0.2, 0.018, -0.05);    // lips
+    return z + bump(0, 0.8, 0.16, 0.1, 0.08);  // chin
+}
+
+// The upper half of somebody, in oil: lit from the left, and without eyes.
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
             bool hasHair) {
-    blur(c, x, y + size * 1.25, size * 1.9, size * 1.7, robe);
-    oval(c, x, y + size * 1.35, size * 1.6, size * 1.5, robe);
-    oval(c, x, y + size * 0.62, size * 0.42, size * 0.5,
-         {face.red * 0.6, face.green * 0.55, face.blue * 0.5});
-    if (hasHair) oval(c, x, y - size * 0.05, size * 0.98, size * 1.25, {0.05, 0.035, 0.03});
-    oval(c, x, y, size * 0.74, size, face);
-    blur(c, x + size * 0.2, y + size * 0.06, size * 0.4, size * 0.8, {0.05, 0.03, 0.03, 0.7});
-    for (double side : {-0.16, 0.16}) {
-        blur(c, x + side * size, y - size * 0.06, size * 0.2, size * 0.2, {0.02, 0.01, 0.01, 1});
-        oval(c, x + side * size, y - size * 0.05, size * 0.15, size * 0.16, {0.01, 0.005, 0.005});
-        // Paint has run from the eyes.
-        line(c, x + side * size, y, x + side * size * 1.05, y + size * (0.4 + side),
-             {0.02, 0.01, 0.01, 0.8}, size * 0.022);
-    }
-    line(c, x - size * 0.11, y + size * 0.26, x + size * 0.12, y + size * 0.25, {0.12, 0.03, 0.03},
-         size * 0.03);
-    line(c, x - size * 0.01, y - size * 0.02, x - size * 0.03, y + size * 0.13,
-         {0.2, 0.12, 0.08, 0.6}, size * 0.03);
+    Canvas layer(static_cast<int>(c.width), static_cast<int>(c.height));
+    const auto seed = static_cast<float>(x * 0.37 + y * 0.11);
+    const auto noise = [&](double a, double b) {
+        return static_cast<double>(clouds(static_cast<float>(a) + seed, static_cast<float>(b))) -
+               0.5;
+    };
+    const auto step = [](double from, double to, double at) {
+        const double t = std::clamp((at - from) / (to - from), 0.0, 1.0);
+        return t * t * (3 - 2 * t);
+    };
+    const double pixel = 2 / size;
+    layer.paint([&](double px, double py) -> Ink {
+        // The brush goes a little astray.
+        const double u = (px - x) * pixel + 0.05 * noise(px / 11, py / 11),
+                     v = (py - y) * pixel + 0.05 * noise(px / 11 + 5, py / 11),
+                     stroke = 1 + 0.22 * noise(px / 3, py / 9) + 0.15 * noise(px / 26, py / 26);
+        Ink ink{0, 0, 0, 0};
+        const auto lay = [&](const Ink& over, double light, double cover) {
+            if (cover <= 0) return;
+            light *= stroke;
+            // Shadows are warm.
+            const double green = std::pow(std::min(light, 1.0), 0.22),
+                         blue = std::pow(std::min(light, 1.0), 0.42);
+            ink = {ink.red + (over.red * light - ink.red) * cover,
+                   ink.green + (over.green * light * green - ink.green) * cover,
+                   ink.blue + (over.blue * light * blue - ink.blue) * cover,
+                   ink.alpha + (1 - ink.alpha) * cover};
+        };
+        const double soft = 2.5 * pixel;
+        // Shoulders, and a coat or a dress with an open collar.
+        const double out = std::abs(u) / 1.6, top = 1.16 + 0.2 * out * out + 0.9 * std::pow(out, 9),
+                     body = step(top - soft, top + soft, v) * (1 - step(0.97, 1.03, out)),
+                     folds = 0.3 + 0.75 * std::exp(-(u + 0.7) * (u + 0.7)) +
+                             noise(u * 1.8 + v * 0.6, v * 0.5),
+                     lapel = std::abs(std::abs(u) - 0.62 * (2.1 - v));
+        lay(robe, folds * (v < 2.1 && lapel < 0.03 ? 0.45 : 1), body);
+        const Ink hair = hasHair ? Ink{0.13, 0.075, 0.045} : Ink{0.16, 0.14, 0.12};
+        const double strands =
+            0.4 + 1.7 * std::max(0.0, noise(std::atan2(u, -v - 0.2) * 9, 0.3)) +
+            0.9 * std::exp(-8 * (u + 0.35) * (u + 0.35) - 6 * (v + 0.7) * (v + 0.7));
+        if (hasHair) {
+            const double a = u / (0.88 + 0.1 * v + 0.06 * noise(v * 4, u)), b = (v - 0.1) / 1.27;
+            lay(hair, strands, 1 - step(0.9, 1.04, std::sqrt(a * a + b * b)));
+        }
+        const double neck = std::abs(u) / 0.33;
+        lay(face, 0.15 + 0.35 * step(0.2, 1, -u / 0.33 + 0.5),
+            v > 0.5 ? (1 - step(0.92, 1.05, neck)) * (1 - step(-0.02, 0.02, v - 1.62 + 0.9 * neck))
+                    : 0);
+        const double jaw = 0.72 - 0.13 * std::clamp(v, 0.0, 1.0),
+                     rim = std::sqrt(u * u / (jaw * jaw) + v * v);
+        if (rim < 1.05) {
+            constexpr double d = 0.02;
+            const double z = faceRelief(u, v), dx = (faceRelief(u + d, v) - z) / d,
+                         dy = (faceRelief(u, v + d) - z) / d,
+                         light = (0.60 * dx + 0.46 * dy + 0.66) / std::sqrt(dx * dx + dy * dy + 1);
+            const auto spot = [&](double sx, double sy, double wide, double tall) {
+                const double a = (u - sx) / wide, b = (v - sy) / tall;
+                return std::exp(-a * a - b * b);
+            };
+            const double blush = 0.5 * (spot(-0.4, 0.2, 0.18, 0.14) + spot(0.4, 0.2, 0.18, 0.14) +
+                                        spot(0, 0.24, 0.1, 0.1)) +
+                                 1.3 * std::min(1.0, 1.4 * spot(0, 0.5, 0.17, 0.065));
+            const Ink flesh{face.red * (1 - 0.1 * blush), face.green * (1 - 0.32 * blush),
+                            face.blue * (1 - 0.3 * blush)};
+            lay(flesh, 0.07 + 1.05 * std::max(0.0, light), 1 - step(0.97, 1.02, rim));
+            const double hairline = -0.66 + 0.22 * u * u + 0.05 * noise(u * 6, 2);
+            lay(hair, strands * (hasHair ? 1 : 0.8),
+                std::max(1 - step(hairline - 0.06, hairline + 0.04, v),
+                         (1 - step(-0.3, hasHair ? 0.9 : 0.0, v)) * step(0.82, 0.94, rim)) *
+                    (1 - step(0.99, 1.05, rim)));
+            // Where the eyes were, it has run.
+            for (double side : {-1.0, 1.0}) {
+                const double at = side * 0.28;
+                lay({0.03, 0.015, 0.01}, 1, std::min(1.0, 1.7 * spot(at, -0.08, 0.115, 0.085)));
+                const double run = at + 0.035 * noise(v * 3, side * 4),
+                             end = side < 0 ? 0.42 : 0.62;
+                lay({0.03, 0.015, 0.01}, 1,
+                    0.85 * (1 - step(0.008, 0.026, std::abs(u - run))) * step(-0.1, 0, v) *
+                        (1 - step(end - 0.2, end, v)));
+            }
+        }
+        return ink;
+    });
+    cairo_set_source_surface(c.pen, cairo_get_target(layer.pen), 0, 0);
+    cairo_paint(c.pen);
 }
 
 void varnish(Canvas& c, unsigned seed) {
@@ -289,14 +380,48 @@ Print evening() {
     });
 }
 
-const char* headline(int newspaper) {
-    constexpr std::array headlines = {
-        "ARMY MOVES INTO / HOSPITAL CELLARS", "DOCTOR TEACHES / SOLDIERS TO FORGET",
-        "AMBULANCE STOLEN, / DRIVER MISSING", "VOLUNTEER DIES / IN DOCTOR'S CHAIR",
-        "THE MAN WHO COMES / ON THURSDAYS",   "FORTY-ONE DEAD / THE NIGHT OF VELMARCH",
-        "DOCTOR RECRUITED / HER OWN CHILD",   "HER SENTENCE: / FORTY-ONE NIGHTS"};
-    return headlines.at(static_cast<size_t>(newspaper) - 1);
+namespace {
+
+// What the player can read, and what its photograph shows.
+struct FrontPage {
+    const char *headline, *photograph;
+};
+constexpr FrontPage frontPages[] = {
+    {"ARMY MOVES INTO / HOSPITAL CELLARS",
+     "bomb rooms: crate 240,400,520,690; crate 540,300,840,690; crate 600,140,800,300; lamp "
+     "860,0,1000,160"},
+    {"DOCTOR TEACHES / SOLDIERS TO FORGET",
+     "operating rooms: chair, straps 480,240,800,700; operating lamp 420,0,860,210"},
+    {"AMBULANCE STOLEN, / DRIVER MISSING", "ambulance bay: ambulance 380,90,900,640"},
+    {"VOLUNTEER DIES / IN DOCTOR'S CHAIR",
+     "operating rooms: dead body under a sheet 230,300,1050,690; operating lamp 500,0,860,200"},
+    {"THE MAN WHO COMES / ON THURSDAYS",
+     "piano room: grandfather clock 480,60,690,690; armchair 760,400,1050,700"},
+    {"FORTY-ONE DEAD / THE NIGHT OF VELMARCH", "bomb rooms: ambulance, burnt 380,90,900,640"},
+    {"DOCTOR RECRUITED / HER OWN CHILD", nullptr},
+    {"HER SENTENCE: / FORTY-ONE NIGHTS", "dormitory rooms: door, metal 470,60,790,690"}};
+
+constexpr Region photograph{145, 0, 990, 720};  // of a room's picture
+constexpr int apart = 3;
+
+// Two whom the paper may not show.
+void unnamed(Canvas& c, double x, double y) {
+    cairo_save(c.pen);
+    cairo_rectangle(c.pen, x, y, photograph.width / apart, photograph.height / apart);
+    cairo_clip(c.pen);
+    c.color({0.30, 0.28, 0.25});
+    cairo_paint(c.pen);
+    blur(c, x + 165, y + 110, 190, 170, {0.52, 0.49, 0.43, 1});
+    sitter(c, x + 105, y + 95, 92, {0.16, 0.15, 0.14}, {0.78, 0.74, 0.66}, true);
+    sitter(c, x + 225, y + 115, 84, {0.50, 0.47, 0.42}, {0.78, 0.74, 0.66}, true);
+    block(c, x + 72, y + 82, 66, 17, grey(0.05));
+    block(c, x + 195, y + 103, 60, 16, grey(0.05));
+    cairo_restore(c.pen);
 }
+
+}  // namespace
+
+const char* headline(int newspaper) { return frontPages[newspaper - 1].headline; }
 
 Print newspaper(const std::string& headline) {
     return once("newspaper " + headline, 620, 820, [&](Canvas& c) {
@@ -313,9 +438,20 @@ Print newspaper(const std::string& headline) {
             y += size + 2;
             write(c, "Liberation Serif", row, 34, y, size, ink, true);
         }
-        block(c, 34, 306, 330, 240, {0.25, 0.23, 0.20});
-        blur(c, 200, 420, 170, 210, {0.55, 0.51, 0.44, 1});
-        sitter(c, 200, 385, 78, {0.10, 0.09, 0.08}, {0.74, 0.69, 0.58}, true);
+        const auto page = std::ranges::find(frontPages, headline, &FrontPage::headline);
+        if (page == std::end(frontPages) || !page->photograph) {
+            unnamed(c, 34, 306);
+        } else {
+            const Picture photo = glimpse(viewIn(page->photograph, 1), photograph, apart);
+            for (int row = 0; row < photo.height; ++row) {
+                for (int column = 0; column < photo.width; ++column) {
+                    const uint8_t* p = photo.at(column, row);
+                    const double light = (0.3 * p[0] + 0.59 * p[1] + 0.11 * p[2]) / 190;
+                    block(c, 34 + column, 306 + row, 1, 1,
+                          {0.10 + 0.66 * light, 0.09 + 0.62 * light, 0.08 + 0.53 * light});
+                }
+            }
+        }
         for (int i = 0; i < 2; ++i)
             greeking(c, 380 + i * 108, 306, 98, 490, 6.5, {0.26, 0.24, 0.21},
                      5 + static_cast<unsigned>(i));
@@ -606,30 +742,120 @@ Print chalk() {
     });
 }
 
-Print xray() {
-    return once("xray", 340, 420, [](Canvas& c) {
-        ground(c, {0.10, 0.17, 0.21}, {0.01, 0.02, 0.03});
-        const Ink bone{0.72, 0.86, 0.90, 0.55};
-        blur(c, 170, 95, 120, 140, {0.5, 0.65, 0.7, 0.6});
-        for (double side : {-1.0, 1.0}) {
-            oval(c, 170 + side * 24, 92, 32, 30, {0.02, 0.04, 0.05, 0.95});
-            for (int rib = 0; rib < 8; ++rib) {
-                const double y = 200 + rib * 24;
-                cairo_new_path(c.pen);
-                cairo_move_to(c.pen, 170, y);
-                cairo_curve_to(c.pen, 170 + side * 60, y - 26, 170 + side * 112, y,
-                               170 + side * (98 - rib), y + 34);
-                c.stroke(bone, 7);
-            }
+struct Place {
+    double x, y;
+};
+
+// What a ray has met on its way: a soft line of bone, brightest along its rims.
+static void bone(Canvas& c, std::initializer_list<Place> bend, double wide, double strength) {
+    const auto stroke = [&](const Ink& ink, double width) {
+        const Place* p = bend.begin();
+        cairo_new_path(c.pen);
+        cairo_move_to(c.pen, p[0].x, p[0].y);
+        if (bend.size() == 2)
+            cairo_line_to(c.pen, p[1].x, p[1].y);
+        else
+            cairo_curve_to(c.pen, p[1].x, p[1].y, p[2].x, p[2].y, p[3].x, p[3].y);
+        cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+        c.stroke(ink, width);
+    };
+    for (double more : {1.5, 1.25, 1.0}) stroke({0.66, 0.80, 0.86, strength * 0.4}, wide * more);
+    stroke({0.05, 0.09, 0.11, strength * 0.45}, wide * 0.45);
+}
+
+static void xrayOfChest(Canvas& c) {
+    const Ink flesh{0.42, 0.55, 0.60, 0.5}, air{0.01, 0.018, 0.024, 0.75};
+    blur(c, 170, 70, 300, 120, flesh);
+    blur(c, 170, 250, 290, 330, flesh);
+    for (double side : {-1.0, 1.0}) {
+        blur(c, 170 + side * 72, 215, 82, 210, air);
+        blur(c, 170 + side * 66, 130, 56, 90, air);
+    }
+    blur(c, 188, 268, 96, 120, {0.58, 0.70, 0.75, 0.6});   // the heart
+    blur(c, 170, 395, 290, 110, {0.62, 0.74, 0.78, 0.8});  // what lies below the lungs
+    for (int i = 0; i < 15; ++i) {
+        const double y = 70 + i * 23;
+        blur(c, 170, y, 26, 13, {0.72, 0.84, 0.88, 0.5});
+    }
+    for (double side : {-1.0, 1.0}) {
+        bone(c,
+             {{170 + side * 14, 98},
+              {170 + side * 50, 70},
+              {170 + side * 90, 92},
+              {170 + side * 134, 66}},
+             11, 0.55);
+        bone(c, {{170 + side * 138, 80}, {170 + side * 150, 260}}, 24, 0.4);
+        for (int rib = 0; rib < 9; ++rib) {
+            const double y = 104 + rib * 29, out = 88 + 26 * std::sqrt(rib / 8.0);
+            bone(c,
+                 {{170 + side * 14, y},
+                  {170 + side * out * 0.7, y - 22},
+                  {170 + side * out * 1.25, y + 8},
+                  {170 + side * out, y + 46}},
+                 9, 0.36);
+            if (rib < 7)
+                bone(c,
+                     {{170 + side * out, y + 46},
+                      {170 + side * out * 0.86, y + 78},
+                      {170 + side * 60, y + 84},
+                      {170 + side * 34, y + 62}},
+                     7, 0.16);
         }
-        oval(c, 170, 122, 16, 24, {0.02, 0.04, 0.05, 0.95});
-        for (int i = 0; i < 7; ++i)
-            line(c, 140 + i * 10, 146, 140 + i * 10, 158, {0.02, 0.04, 0.05, 0.9}, 2.5);
-        for (int i = 0; i < 16; ++i) oval(c, 170, 180 + i * 14, 20, 11, bone);
-        // Something that doesn't belong there.
-        line(c, 205, 262, 226, 318, {0.97, 0.99, 1.0}, 7);
-        line(c, 200, 274, 222, 266, {0.97, 0.99, 1.0}, 5);
-        c.grain(0.2, 5);
+    }
+    // Somebody has sewn him up again with a clamp in him.
+    const Ink steel{0.97, 0.99, 1.0};
+    line(c, 206, 352, 228, 262, steel, 5);
+    line(c, 226, 352, 214, 262, steel, 5);
+    for (double x : {203.0, 230.0}) {
+        c.circle(x, 364, 11);
+        c.stroke(steel, 4.5);
+    }
+}
+
+static void xrayOfHand(Canvas& c) {
+    const Ink flesh{0.36, 0.49, 0.54, 0.5};
+    struct Finger {
+        double x, y, toX, toY, wide;
+    };
+    const Finger fingers[] = {{112, 272, 40, 166, 15},
+                              {134, 236, 104, 62, 14},
+                              {166, 230, 162, 34, 15},
+                              {198, 236, 220, 54, 14},
+                              {226, 250, 272, 102, 12}};
+    blur(c, 170, 290, 150, 130, flesh);
+    blur(c, 170, 390, 96, 130, flesh);
+    for (const Finger& f : fingers) {
+        for (int i = 0; i < 9; ++i) {
+            const double t = i / 8.0;
+            blur(c, f.x + (f.toX - f.x) * t, f.y + (f.toY - f.y) * t, f.wide * 2.3, f.wide * 2.6,
+                 {0.30, 0.42, 0.47, 0.3});
+        }
+    }
+    for (const Finger& f : fingers) {
+        // From the wrist to the tip, with gaps where it bends.
+        const double joints[] = {0, 0.46, 0.76, 1};
+        bone(c, {{170 + (f.x - 170) * 0.45f, 338}, {f.x, f.y}}, f.wide, 0.6);
+        for (int i = 0; i < 3; ++i) {
+            const double from = joints[i] + 0.06, to = joints[i + 1] - 0.03;
+            bone(c,
+                 {{std::lerp(f.x, f.toX, from), std::lerp(f.y, f.toY, from)},
+                  {std::lerp(f.x, f.toX, to), std::lerp(f.y, f.toY, to)}},
+                 f.wide * (0.9 - 0.16 * i), 0.62);
+        }
+    }
+    for (int i = 0; i < 8; ++i)
+        blur(c, 142 + i % 4 * 19, 352 + i / 4 * 15, 21, 16, {0.70, 0.82, 0.86, 0.7});
+    bone(c, {{150, 384}, {146, 440}}, 26, 0.55);
+    bone(c, {{194, 384}, {198, 440}}, 20, 0.55);
+    line(c, 190, 176, 216, 180, {0.97, 0.99, 1.0}, 8);  // a ring
+}
+
+Print xray(bool isHand) {
+    return once(isHand ? "xray hand" : "xray", 340, 420, [=](Canvas& c) {
+        ground(c, {0.035, 0.06, 0.075}, {0.01, 0.02, 0.03});
+        isHand ? xrayOfHand(c) : xrayOfChest(c);
+        c.grain(0.16, 5);
+        c.vignette(0.4);
     });
 }
 
@@ -698,24 +924,73 @@ Print sign(const std::string& words, bool isWarning) {
     });
 }
 
-Print symbols(const std::string& signs) {
-    const int count = static_cast<int>(std::count(signs.begin(), signs.end(), ' ')) + 1;
-    const bool isCounted = signs.find(':') != std::string::npos;
-    return once("symbols" + signs, 200 * count, isCounted ? 260 : 200, [=](Canvas& c) {
+// Somebody has painted them on the wall, with strokes that count them, in a hurry: over a first
+// coat of white, so that they can be told apart on any ground.
+static Print painted(const std::string& signs) {
+    const int count = static_cast<int>(std::ranges::count(signs, ' ')) + 1;
+    return once("painted" + signs, 200 * count, 260, [=](Canvas& c) {
+        Canvas shapes(200 * count, 260), coat(200 * count, 260);
+        Dice dice(static_cast<uint32_t>(signs[0]));
         std::istringstream words(signs);
         double x = 100;
         for (std::string word; words >> word; x += 200) {
             const size_t colon = word.find(':');
-            drawSymbol(c, word.substr(0, colon), x, 100, 78);
-            if (colon == std::string::npos) continue;
+            const std::string label = word.substr(0, colon);
+            traceSymbol(coat, label, x - 2, 99, 75);
+            coat.stroke(grey(0.9), 11);
+            const Ink ink = traceSymbol(shapes, label, x, 100, 75);
+            shapes.fill(ink);
+            traceSymbol(shapes, label, x, 100, 73);  // where the paint is thick
+            shapes.stroke({ink.red * 0.5, ink.green * 0.5, ink.blue * 0.5, 0.75}, 5);
+            for (int run = 0; run < 4; ++run) {
+                const double at = x + dice(-42, 42);
+                line(shapes, at, 120, at + dice(-1, 1), 172 + dice(0, 26), ink, dice(2.5f, 5));
+            }
             const int strokes = std::stoi(word.substr(colon + 1));
             for (int i = 0; i < strokes; ++i) {
-                const double at = x + (i - (strokes - 1) / 2.0) * 24;
-                line(c, at + 3, 204, at - 3, 248, {0.06, 0.035, 0.03}, 18);
-                line(c, at + 3, 204, at - 3, 248, {0.92, 0.88, 0.78}, 10);
+                const double at = x + (i - (strokes - 1) / 2.0) * 28, lean = dice(1, 4),
+                             top = 208 + dice(-3, 3), low = 246 + dice(-4, 4);
+                line(coat, at + lean, top, at - lean, low, grey(0.9), 22);
+                line(shapes, at + lean, top, at - lean, low, {0.10, 0.06, 0.05}, 12);
             }
         }
-        if (isCounted) c.scratches(30, {0.1, 0.1, 0.1, 0.5}, 7);
+        const Picture color = shapes.picture(), white = coat.picture();
+        // The brush was too dry in places, and never went quite where it should.
+        c.paint([&](double px, double py) -> Ink {
+            const auto u = static_cast<float>(px), v = static_cast<float>(py);
+            const double astrayX =
+                             9 * (clouds(u / 26, v / 26) - 0.5) + 5 * (clouds(u / 7, v / 7) - 0.5),
+                         astrayY = 9 * (clouds(u / 26 + 5, v / 26) - 0.5) +
+                                   5 * (clouds(u / 7 + 5, v / 7) - 0.5);
+            const auto at = [&](const Picture& picture) {
+                return picture.at(
+                    std::clamp(static_cast<int>(px + astrayX), 0, picture.width - 1),
+                    std::clamp(static_cast<int>(py + astrayY), 0, picture.height - 1));
+            };
+            const double bristles = clouds((u + v) / 30, (u - v) / 4.5f),
+                         thick = clouds(u / 40, v / 40, 3),
+                         wet = std::clamp(4.5 * (bristles + 0.6 * thick) - 1.7, 0.0, 1.0);
+            const uint8_t *over = at(color), *under = at(white);
+            const double cover = over[3] / 255.0 * (0.3 + 0.7 * wet),
+                         base = under[3] / 255.0 *
+                                std::clamp(3.2 * thick - 1.1, py > 198 ? 0.6 : 0.06, 0.8) *
+                                (1 - cover),
+                         all = std::max(1e-6, cover + base), light = 0.72 + 0.5 * bristles;
+            const auto mixed = [&](int part) {
+                return (over[part] / 255.0 * light * cover + 0.8 * base) / all;
+            };
+            return {mixed(0), mixed(1), mixed(2), cover + base};
+        });
+    });
+}
+
+Print symbols(const std::string& signs) {
+    if (signs.find(':') != std::string::npos) return painted(signs);
+    const int count = static_cast<int>(std::ranges::count(signs, ' ')) + 1;
+    return once("symbols" + signs, 200 * count, 200, [=](Canvas& c) {
+        std::istringstream words(signs);
+        double x = 100;
+        for (std::string word; words >> word; x += 200) drawSymbol(c, word, x, 100, 78);
     });
 }
 
@@ -790,39 +1065,27 @@ Print calendar() {
 
 Print flames(int which) {
     return once("flames" + std::to_string(which), 400, 400, [=](Canvas& c) {
+        const float other = 3.1f + 2.7f * static_cast<float>(which);
+        c.paint([=](double x, double y) -> Ink {
+            const float u = static_cast<float>(x) / 200 - 1, v = 1 - static_cast<float>(y) / 400;
+            // It licks up here and there, sways the more the higher it rises, and tears off.
+            const float sway = 0.9f * v * (clouds(v * 2.2f + other, other) - 0.5f) +
+                               0.30f * v * (clouds(u * 2 + other, v * 5) - 0.5f),
+                        at = u + sway, tongue = clouds(at * 3.4f + other * 2, v * 0.9f + other),
+                        fine = clouds(at * 8 + other, v * 3.4f - other), rim = 1 - std::abs(u),
+                        tall = smooth(0, 0.35f, rim) * (0.16f + 1.35f * tongue * tongue) *
+                               (0.55f + 0.45f * rim),
+                        left = 1 - v / std::max(0.02f, tall) + 0.9f * (fine - 0.5f) * (0.25f + v),
+                        heat = smooth(0, 0.85f, left), cover = smooth(0, 0.3f, left);
+            return {1, mix(0.26f, 0.76f, heat), 0.30f * power(heat, 4),
+                    cover * mix(0.30f, 0.85f, heat) *
+                        smooth(0.01f, 0.10f + 0.12f * clouds(u * 6, other), v)};
+        });
+        // Sparks.
         Dice dice(static_cast<uint32_t>(which) + 21);
-        // From the red outside in to the yellow heart.
-        const Ink colors[] = {{1.0, 0.36, 0.0, 0.16},
-                              {1.0, 0.52, 0.0, 0.22},
-                              {1.0, 0.74, 0.12, 0.34},
-                              {1.0, 0.86, 0.45, 0.6}};
-        struct Tongue {
-            double x, tall, wide, lean;
-        };
-        std::vector<Tongue> tongues;
-        for (int i = 0; i < 11; ++i) {
-            const double x = 60 + i * 28 + dice(-10, 10), middle = 1 - std::abs(x - 200) / 190;
-            tongues.push_back(
-                {x, (90 + 250 * middle) * dice(0.55f, 1.05f), dice(26, 46), dice(-34, 34)});
-        }
-        for (int layer = 0; layer < 4; ++layer) {
-            const double size = 1 - layer * 0.22;
-            for (const Tongue& t : tongues) {
-                for (int soft = 0; soft < 4; ++soft) {
-                    const double wide = t.wide * size * (1.3 - soft * 0.16),
-                                 tall = t.tall * size * (1.06 - soft * 0.05);
-                    cairo_new_path(c.pen);
-                    cairo_move_to(c.pen, t.x, 398);
-                    cairo_curve_to(c.pen, t.x - wide * 1.1, 396 - tall * 0.2,
-                                   t.x - wide * 0.5 + t.lean * 0.3, 398 - tall * 0.6, t.x + t.lean,
-                                   398 - tall);
-                    cairo_curve_to(c.pen, t.x + wide * 0.3 + t.lean * 0.5, 398 - tall * 0.62,
-                                   t.x + wide * 1.1, 396 - tall * 0.22, t.x, 398);
-                    const Ink& ink = colors[layer];
-                    c.fill({ink.red, ink.green, ink.blue, ink.alpha * 0.5});
-                }
-            }
-        }
+        for (int i = 0; i < 26; ++i)
+            oval(c, dice(60, 340), dice(10, 330), dice(1.2f, 3), dice(2, 6),
+                 {1, 0.55, 0.12, dice(0.3f, 0.9f)});
     });
 }
 
@@ -840,22 +1103,68 @@ Print embers() {
     });
 }
 
-Print bloodyHand() {
-    return once("hand", 240, 420, [](Canvas& c) {
-        const Ink ink{0.30, 0.01, 0.01, 0.85};
-        oval(c, 120, 150, 92, 100, ink);
-        const double lengths[] = {62, 84, 88, 70};
-        for (int i = 0; i < 4; ++i) {
-            const double x = 88 + i * 22, lean = (i - 1.5) * 8;
-            line(c, x, 108, x + lean, 104 - lengths[i], ink, 17);
-            // It slid down.
-            line(c, x + lean, 110, x + lean * 0.6, 230 + lengths[i] * 1.6, {0.28, 0.01, 0.01, 0.42},
-                 12 - i);
-        }
-        line(c, 74, 160, 34, 118, ink, 19);
-        blur(c, 120, 250, 90, 190, {0.28, 0.01, 0.01, 0.5});
+// How much a left hand leaves on a wall, from its wrist at 0 to its fingertips at 0.95.
+static float handprint(float x, float y) {
+    using namespace sculpture;
+    const Vec p{x, y, 0};
+    struct Finger {
+        float x, y, lean, length, thick;
+    };
+    const Finger fingers[] = {{-0.150f, 0.46f, -0.17f, 0.40f, 0.040f},
+                              {-0.052f, 0.49f, -0.04f, 0.46f, 0.042f},
+                              {0.048f, 0.48f, 0.06f, 0.43f, 0.040f},
+                              {0.140f, 0.43f, 0.20f, 0.33f, 0.034f}};
+    // All of the hand, and how far it is to where it presses: not at the joints, nor in the hollow.
+    float hand = grown(egg(p, {0.09f, 0.18f, 0}, {0.105f, 0.20f, 1}),
+                       egg(p, {-0.10f, 0.20f, 0}, {0.105f, 0.18f, 1}), 0.08f);
+    hand = grown(hand, limb(p, {-0.135f, 0.42f, 0}, {0.13f, 0.39f, 0}, 0.075f, 0.070f), 0.10f);
+    float light = egg(p, {-0.005f, 0.27f, 0}, {0.055f, 0.115f, 1});
+    for (const Finger& f : fingers) {
+        const auto along = [&](float t) {
+            return Vec{f.x + f.lean * f.length * t, f.y + f.length * t, 0};
+        };
+        hand = grown(hand, limb(p, along(0), along(0.94f), f.thick, 0.86f * f.thick), 0.012f);
+        for (const float joint : {0.08f, 0.42f, 0.72f})
+            light = std::min(light, ball(p, along(joint), 0.7f * f.thick));
+    }
+    hand = grown(hand, limb(p, {-0.18f, 0.22f, 0}, {-0.275f, 0.36f, 0}, 0.060f, 0.046f), 0.04f);
+    hand = grown(hand, limb(p, {-0.275f, 0.36f, 0}, {-0.335f, 0.47f, 0}, 0.044f, 0.036f), 0.015f);
+    light = std::min(light, ball(p, {-0.282f, 0.37f, 0}, 0.030f));
+    const float thin = clouds(x * 12, y * 12, 4), fine = clouds(x * 42, y * 42, 2),
+                pressed = smooth(-0.035f, 0.03f, light + 0.05f * (thin - 0.5f));
+    return smooth(0.006f, -0.016f, hand + 0.020f * (fine - 0.5f)) *
+           mix(0.18f * fine + 0.3f * thin, 0.62f + 0.65f * thin, pressed) *
+           smooth(0.16f, 0.34f, fine + 0.45f * thin);
+}
+
+Print handprint(const Vec& color, bool runs) {
+    const std::string key = "hand" + std::to_string(color.x) + (runs ? " runs" : "");
+    return once(key, 480, 840, [=](Canvas& c) {
+        c.paint([=](double px, double py) {
+            const float x = (static_cast<float>(px) - 240) / 480,
+                        y = 0.98f - static_cast<float>(py) / 480;
+            float cover = handprint(x, y);
+            // What has run out of it, in thin streaks that end somewhere.
+            if (runs) {
+                for (int i = 0; i < 15; ++i) {
+                    const float at = 0.36f * (noiseAt(i, 1) - 0.5f),
+                                top = 0.05f + 0.42f * noiseAt(i, 2),
+                                low = top - 0.15f - 0.75f * noiseAt(i, 3) * noiseAt(i, 4),
+                                wide = 0.004f + 0.007f * noiseAt(i, 5),
+                                way = x - at - 0.012f * (clouds(0.5f, y * 4, i) - 0.5f);
+                    if (y > top || y < low - 0.02f) continue;
+                    const float drop = 1 + 0.9f * smooth(low + 0.05f, low, y);
+                    cover = std::max(
+                        cover, 0.92f * smooth(wide * drop, wide * drop * 0.5f, std::abs(way)) *
+                                   smooth(low - 0.012f, low, y));
+                }
+            }
+            return Ink{color.x, color.y, color.z, std::min(0.95f, 1.15f * cover)};
+        });
     });
 }
+
+Print bloodyHand() { return handprint({0.26f, 0.010f, 0.008f}, true); }
 
 Print splatter(int which) {
     return once("splatter" + std::to_string(which), 400, 400, [=](Canvas& c) {
@@ -871,6 +1180,19 @@ Print splatter(int which) {
             const double x = 200 + dice(-90, 90), y = 180 + dice(-30, 50);
             line(c, x, y, x + dice(-3, 3), y + dice(30, 170), ink, dice(2.5f, 6));
         }
+    });
+}
+
+Print soaked() {
+    return once("soaked", 240, 160, [](Canvas& c) {
+        // Darker at its rim, where it has dried first.
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x), v = static_cast<float>(y);
+            const double rim = 0.2 + clouds(u / 75, v / 75, 2),
+                         in = (rim - std::hypot((x - 120) / 112, (y - 80) / 74)) / 0.15;
+            const double cover = std::clamp(in, 0.0, 1.0), dry = std::exp(-in * in / 2);
+            return Ink{0.33 - 0.13 * dry, 0.008, 0.006, std::sqrt(cover)};
+        });
     });
 }
 
@@ -951,20 +1273,24 @@ Print eyes() {
         for (int i = 0; i < 7; ++i) {
             const double x = 60 + i % 4 * 118 + (i / 4) * 56, y = 74 + i / 4 * 128 + dice(-14, 14),
                          size = dice(34, 54);
-            const Ink soot{0.025, 0.022, 0.02, 0.82};
-            for (int stroke = 0; stroke < 3; ++stroke) {
-                const double shift = dice(-3, 3);
-                cairo_new_path(c.pen);
-                cairo_move_to(c.pen, x - size, y + shift);
-                cairo_curve_to(c.pen, x - size * 0.4, y - size * 0.75 + shift, x + size * 0.4,
-                               y - size * 0.75, x + size, y);
-                cairo_curve_to(c.pen, x + size * 0.4, y + size * 0.7, x - size * 0.4,
-                               y + size * 0.7 + shift, x - size, y + shift);
-                c.stroke(soot, 3.5);
-            }
-            oval(c, x, y, size * 0.66, size * 0.7, soot);
-            line(c, x, y + size * 0.35, x + dice(-4, 4), y + size * dice(1.1f, 1.9f),
-                 {0.025, 0.022, 0.02, 0.5}, 4);
+            // With a finger, again and again.
+            const auto smear = [&](double x1, double y1, double bend, double x2, double y2) {
+                for (int stroke = 0; stroke < 9; ++stroke) {
+                    const double dx = dice(-3.5f, 3.5f), dy = dice(-3.5f, 3.5f);
+                    cairo_new_path(c.pen);
+                    cairo_move_to(c.pen, x1 + dx, y1 + dy);
+                    cairo_curve_to(c.pen, mix(x1, x2, 0.3), y1 + bend + dy, mix(x1, x2, 0.7),
+                                   y2 + bend + dx, x2 + dy, y2 + dx);
+                    cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+                    c.stroke({0.03, 0.027, 0.024, dice(0.06f, 0.3f)}, dice(1.5f, 7));
+                }
+            };
+            smear(x - size, y, -size * 0.8, x + size, y - dice(-5, 5));
+            smear(x + size * 0.95, y, size * 0.75, x - size * 0.9, y);
+            blur(c, x, y, size * 0.75, size * 0.8, {0.025, 0.022, 0.02, 0.75});
+            for (int turn = 0; turn < 3; ++turn)
+                smear(x - size * 0.2, y - size * 0.2, size * 0.25, x + size * 0.2, y + size * 0.1);
+            smear(x, y + size * 0.3, size * 0.3, x + dice(-4, 4), y + size * dice(1.1f, 1.9f));
         }
     });
 }

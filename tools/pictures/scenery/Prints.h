@@ -29,7 +29,7 @@ Print terminal();  // lines of a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
 Print chalk();
-Print xray();
+Print xray(bool isHand = false);  // else of a chest
 Print map();
 Print chess();
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
@@ -49,8 +49,10 @@ Print embers();
 
 // On a clear ground, to be laid over other things:
 Print flames(int which);
+Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
+Print soaked();  // blood that has come through cloth
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim

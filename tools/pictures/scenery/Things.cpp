@@ -1,8 +1,10 @@
 #include "Things.h"
 
+#include <numeric>
 #include <stdexcept>
 
 #include "../areas/Areas.h"
+#include "../camera/Noise.h"
 
 namespace scenery {
 
@@ -14,8 +16,8 @@ const Things& allThings() {
             if (!more.empty())
                 throw std::logic_error("two things are called " + more.begin()->first);
         };
-        for (const Things& more : {openings(), furniture(), fittings(), hospital(), figures(),
-                                   keepsakes(), elevatorParts(), doorParts()})
+        for (const Things& more : {openings(), furniture(), fittings(), hospital(), vehicles(),
+                                   figures(), keepsakes(), elevatorParts(), doorParts()})
             take(more);
         for (const Area& area : areas()) take(area.things);
         return joined;
@@ -67,10 +69,21 @@ bool knowsState(const std::string& name, const std::string& state) {
     });
 }
 
+// Grain, rust and stains differ from number to number. This one follows from where the thing
+// stands, so that they are the same in all pictures, whatever else is there.
+static int numberAt(const Vec& place, const std::string& name) {
+    const auto cell = [](float metres) { return whole((metres + 0.0137f) * 20); };
+    const auto letters = std::accumulate(name.begin(), name.end(), 0);
+    return whole(noiseAt(cell(place.x), cell(place.z), cell(place.y) * 4096 + letters) * 1e9f);
+}
+
 void buildInto(const Model& space, const std::string& name) {
-    const size_t before = space.scene.size();
+    Scene& scene = space.scene;
+    const size_t before = scene.size();
+    const int count = scene.countFrom(numberAt(scene.toPlace(space.foot), name));
     findThing(name)->build(space);
-    space.scene.name(name, before);
+    scene.countFrom(count + 1);
+    scene.name(name, before);
 }
 
 }  // namespace scenery

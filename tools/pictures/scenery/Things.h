@@ -56,7 +56,8 @@ Things openings();      // doors, windows, lifts, stairs
 Things doorParts();     // what hangs on doors or is let into them
 Things furniture();     // tables, cabinets, beds, shelves
 Things fittings();      // what belongs to walls, kitchens, baths and machines
-Things hospital();      // morgue, operating rooms, ambulance
+Things hospital();      // morgue, operating rooms
+Things vehicles();      // the ambulance
 Things figures();       // those who live there
 Things keepsakes();     // small things that stand about
 Things elevatorParts();

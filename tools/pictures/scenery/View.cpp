@@ -45,9 +45,9 @@ Scene prepared(const View& view) {
 
 constexpr Region itemFrame{128, 72, 1024, 576};
 
-// In the middle, as large as the frame allows.
+// In the middle, as large as the frame allows, but clear of the name that lies over its foot.
 Scene itemScene(const std::string& key) {
-    constexpr float wide = 900, high = 500;  // with a little air around it
+    constexpr float wide = 900, high = 385, lowest = 510;
     const Thing& thing = items().at(key);
     Scene scene;
     scene.ambient = {0.05f, 0.055f, 0.065f};
@@ -63,7 +63,8 @@ Scene itemScene(const std::string& key) {
         const Frame seen = covered(scene, 0);
         const float metres = distance / Eye::focus;
         shift.x += (640 - (seen.x1 + seen.x2) / 2) * metres;
-        shift.y -= (360 - (seen.y1 + seen.y2) / 2) * metres;
+        shift.y -=
+            (std::min(360.0f, lowest - seen.height() / 2) - (seen.y1 + seen.y2) / 2) * metres;
         distance *= std::max(seen.width() / wide, seen.height() / high);
     }
     const float span = distance / 2;
@@ -83,8 +84,8 @@ float exposureOf(const View& view) {
 
 Scene exposed(const View& view) {
     Scene scene = prepared(view);
-    scene.exposure = view.first ? exposureOf(view)
-                                : exposures.of(view, [&] { return exposureFor(scene); });
+    scene.exposure =
+        view.first ? exposureOf(view) : exposures.of(view, [&] { return exposureFor(scene); });
     return scene;
 }
 

@@ -1,0 +1,70 @@
+// Whether a place is the same from wherever one looks at it: what is tapped is there again from
+// close by, and whoever sees a thing sees how it has changed.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+#include "pictures/rooms/Lookout.h"
+
+namespace {
+
+std::set<std::string> wholeAreas() {
+    std::set<std::string> areas;
+    for (const auto& [id, room] : allRooms()) {
+        if (Lookout::isWhole(room)) areas.insert(room.area);
+    }
+    return areas;
+}
+
+class LookoutTest : public testing::TestWithParam<std::string> {};
+INSTANTIATE_TEST_SUITE_P(In, LookoutTest, testing::ValuesIn(wholeAreas()), [](const auto& test) {
+    std::string name = test.param;
+    std::ranges::replace(name, ' ', '_');
+    return name;
+});
+
+// Taps after which something else is seen, from and to, and why that is right.
+const std::map<std::pair<int, int>, const char*> leadElsewhere = {
+    {{4254, 4244}, "one of the two places beside the board lies over the dresser"},
+    {{4303, 4278}, "the whole way to the suitcase leads there"},
+    {{4571, 4578}, "the rings have risen, and one looks beneath them"},
+};
+
+TEST_P(LookoutTest, WhatIsTappedIsThereAgainFromCloseBy) {
+    std::map<int, Lookout> lookouts;
+    const auto from = [&](const RoomData& room) -> const Lookout& {
+        return lookouts.try_emplace(room.id, room).first->second;
+    };
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area != GetParam() || !Lookout::isWhole(room)) continue;
+        for (const RoomData::Spot& spot : room.spots) {
+            for (const int target : waysOut(spot.actions)) {
+                const RoomData* close = findRoom(target);
+                const bool isCloseLook = close && close->arrows[RoomData::back].target == id &&
+                                         close->area == GetParam() && Lookout::isWhole(*close);
+                if (!isCloseLook || leadElsewhere.contains({id, target})) continue;
+                const Lookout::Again again = from(room).seenAgain(spot, from(*close));
+                EXPECT_GT(again.share, 0.15)
+                    << "a tap in " << id << " leads to " << target << ", which doesn't show "
+                    << (again.tapped.empty() ? "what was tapped" : again.tapped);
+            }
+        }
+    }
+}
+
+TEST_P(LookoutTest, AllWhoSeeAThingSeeHowItHasChanged) {
+    std::vector<SeenChange> noted;
+    for (const SeenChange& change : seenChanges()) {
+        const RoomData* room = findRoom(change.view);
+        if (room && room->area == GetParam()) noted.push_back(change);
+    }
+    EXPECT_TRUE(noted == changesSeenIn(GetParam()))
+        << "Something stands or changes elsewhere now: say build/play/note-changes, and look at "
+           "what it has changed in SeenChanges.inc.";
+}
+
+}  // namespace

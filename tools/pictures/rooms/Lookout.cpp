@@ -1,0 +1,280 @@
+#include "Lookout.h"
+
+#include <map>
+#include <set>
+
+#include "../scenery/Arrangement.h"
+#include "../scenery/Places.h"
+#include "../scenery/Things.h"
+#include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+
+using scenery::Eye;
+using scenery::Hit;
+using scenery::Named;
+using scenery::Region;
+using scenery::Scene;
+using scenery::Stance;
+using scenery::Thing;
+using scenery::Vec;
+
+namespace {
+
+constexpr int apart = 8;  // pixels between two rays
+constexpr int across = 1280 / apart, down = 720 / apart;
+
+// Censored twins show the same place; only originals are looked at.
+const Stance* stanceOf(const RoomData& room) {
+    if (room.twinOf != 0 || !scenery::isPlace(room.area)) return nullptr;
+    const auto& stances = scenery::placeOf(room.area).stances;
+    const auto found = stances.find(static_cast<uint32_t>(room.id));
+    return found == stances.end() ? nullptr : &found->second;
+}
+
+bool isFixed(const std::string& thing) {
+    const Thing* found = scenery::findThing(thing);
+    return found && found->placing == Thing::fixed;
+}
+
+}  // namespace
+
+struct Lookout::Sight {
+    Vec place;  // in the place's own metres
+    float distance;
+    const scenery::Triangle* triangle = nullptr;
+};
+
+Lookout::Lookout(const RoomData& room)
+    : room_(room), stance_(*stanceOf(room)), scene_(arranged(viewOf(room))) {
+    scene_.prepare();
+    for (int i = 0; i < across * down; ++i) {
+        const auto ray = scene_.eye.through(static_cast<float>(i % across * apart + apart / 2),
+                                            static_cast<float>(i / across * apart + apart / 2));
+        Hit hit;
+        scene_.meet(ray, hit);
+        sights_.push_back(
+            {stance_.toPlace(ray.from + ray.way * hit.distance), hit.distance, hit.triangle});
+    }
+}
+Lookout::~Lookout() = default;
+Lookout::Lookout(Lookout&&) noexcept = default;
+
+bool Lookout::isWhole(const RoomData& room) { return stanceOf(room) != nullptr; }
+
+Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& other) const {
+    std::map<std::string, int> tapped;
+    const auto nameOf = [](const Scene& scene, const scenery::Triangle* triangle) {
+        std::string name;
+        for (const Named& thing : scene.named()) {
+            if (triangle && scene.isPartOf(*triangle, thing)) name = thing.name;
+        }
+        return name;
+    };
+    int all = 0, again = 0;
+    for (int i = 0; i < across * down; ++i) {
+        const double x = i % across * apart + apart / 2, y = i / across * apart + apart / 2;
+        const auto first = std::ranges::find_if(room_.spots, [&](const RoomData::Spot& each) {
+            return (&each == &spot || !each.guard) && each.place.contains(x, y);
+        });
+        if (first == room_.spots.end() || &*first != &spot) continue;
+        const Sight& sight = sights_[static_cast<size_t>(i)];
+        if (!sight.triangle) continue;
+        ++all;
+        ++tapped[nameOf(scene_, sight.triangle)];
+        const Vec seen = other.stance_.toEye(sight.place);
+        if (seen.z < 0.1f) continue;
+        const float column = other.scene_.eye.column(seen), row = other.scene_.eye.row(seen);
+        if (column < 0 || column >= 1280 || row < 0 || row >= 720) continue;
+        const auto ray = other.scene_.eye.through(column, row);
+        Hit hit;
+        other.scene_.meet(ray, hit);
+        again += hit.distance > length(seen - ray.from) * 0.97f - 0.05f;
+    }
+    // Some things show another side.
+    std::string names;
+    for (const auto& [name, count] : tapped) {
+        if (name.empty() || count * 20 < all) continue;
+        names += (names.empty() ? "" : ", ") + name;
+        const auto isIt = [&](const Sight& sight) {
+            return nameOf(other.scene_, sight.triangle) == name;
+        };
+        if (std::ranges::count_if(other.sights_, isIt) * 50 > across * down)
+            again = std::max(again, count);
+    }
+    return {all == 0 ? 1 : static_cast<double>(again) / all, names};
+}
+
+std::optional<Region> Lookout::changedBy(const std::string& words) const {
+    const std::string name = scenery::thingIn(words);
+    Scene changed;
+    changed.eye = scene_.eye;
+    if (words.find(", gone") == std::string::npos) buildInto(stance_.before(changed, words), name);
+    changed.prepare();
+    const auto now = std::ranges::find(scene_.named(), name, &Named::name);
+    int x1 = across, y1 = down, x2 = 0, y2 = 0, count = 0;
+    for (int i = 0; i < across * down; ++i) {
+        const Sight& sight = sights_[static_cast<size_t>(i)];
+        const int x = i % across, y = i / across;
+        Hit hit;
+        const bool isHit =
+            changed.meet(scene_.eye.through(static_cast<float>(x * apart + apart / 2),
+                                            static_cast<float>(y * apart + apart / 2)),
+                         hit);
+        const bool wasThere =
+            now != scene_.named().end() && sight.triangle && scene_.isPartOf(*sight.triangle, *now);
+        const bool isThere = isHit && (wasThere || hit.distance < sight.distance - 0.003f);
+        if (!wasThere && !isThere) continue;
+        if (wasThere && isThere) {
+            const auto &was = scene_.material(*sight.triangle),
+                       &is = changed.material(*hit.triangle);
+            const bool isSame = std::abs(hit.distance - sight.distance) < 0.01f &&
+                                length(was.color - is.color) < 0.03f && was.image == is.image &&
+                                std::abs(was.glow - is.glow) < 0.05f;
+            if (isSame) continue;
+        }
+        ++count;
+        x1 = std::min(x1, x);
+        y1 = std::min(y1, y);
+        x2 = std::max(x2, x + 1);
+        y2 = std::max(y2, y + 1);
+    }
+    constexpr int least = 6;  // smaller ones aren't noticed
+    if (count < least) return {};
+    x1 = std::max(0, x1 - 1);
+    y1 = std::max(0, y1 - 1);
+    x2 = std::min(across, x2 + 1);
+    y2 = std::min(down, y2 + 1);
+    return Region{x1 * apart, y1 * apart, (x2 - x1) * apart, (y2 - y1) * apart};
+}
+
+namespace {
+
+// A thing that knows its own place, in one of its states, and the overlay that says when.
+struct Change {
+    std::string thing, state;
+    std::set<std::pair<int, int>> asked;  // flags and items
+    const RoomData::Overlay* overlay;
+};
+using Changes = std::vector<Change>;
+
+// What a room tells, in the order in which its overlays lie over each other.
+Changes changesOf(const RoomData& room) {
+    Changes changes;
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        const std::string words = overlay.shows, thing = scenery::thingIn(words);
+        if (overlay.isSeenFromHere || !isFixed(thing)) continue;
+        Change change{thing, words.substr(0, words.find(" with ")), {}, &overlay};
+        visitCondition(overlay.condition.node, [&](const rule::Node& node) {
+            if (node.kind == rule::Kind::both || node.kind == rule::Kind::negation) return;
+            change.asked.insert({0, static_cast<int>(node.flag)});
+            for (const ItemId item : node.items) change.asked.insert({1, static_cast<int>(item)});
+        });
+        changes.push_back(change);
+    }
+    return changes;
+}
+
+bool areSame(int one, int other) {
+    if (one < 0 || other < 0) return one == other;
+    const rule::Node &a = rule::node(one), &b = rule::node(other);
+    return a.kind == b.kind && a.flag == b.flag && a.number == b.number && a.items == b.items &&
+           a.result == b.result && areSame(a.left, b.left) && areSame(a.right, b.right);
+}
+
+// Each of a thing's states once: of several overlays that show it, those that ask for least.
+void leaveOutRepeated(Changes& changes) {
+    const Changes all = changes;
+    std::erase_if(changes, [&](const Change& change) {
+        return std::ranges::any_of(all, [&](const Change& other) {
+            if (other.state != change.state || other.overlay == change.overlay) return false;
+            if (other.overlay->slot < change.overlay->slot &&
+                areSame(other.overlay->condition.node, change.overlay->condition.node))
+                return true;
+            return other.asked.size() < change.asked.size() &&
+                   std::ranges::includes(change.asked, other.asked);
+        });
+    });
+}
+
+// Whether it is over as soon as one leaves: a drawer that one shuts, digits that one typed.
+class Ended {
+  public:
+    explicit Ended(const std::vector<const RoomData*>& rooms) {
+        for (const RoomData* room : rooms) {
+            const auto note = [&](const rule::Node& node) {
+                if (node.kind == rule::Kind::setFlag &&
+                    (node.value == FlagValue(false) || node.value == FlagValue(0.0)))
+                    flags_.insert(node.flag);
+            };
+            for (const RoomData::Way& way : room->arrows) visit(way.actions, note);
+            visit(room->atRedraw, note);  // who arrives elsewhere has shut it
+        }
+    }
+    bool operator()(const Change& change) const {
+        bool isOver = false;
+        visitCondition(change.overlay->condition.node, [&](const rule::Node& node) {
+            isOver |= node.kind == rule::Kind::digitsTyped || flags_.contains(node.flag);
+        });
+        return isOver;
+    }
+
+  private:
+    std::set<FlagId> flags_;
+};
+
+// Whether the room itself says in which state it finds the thing.
+bool names(const RoomData& room, const std::string& thing) {
+    return std::ranges::any_of(room.sights, [&](const RoomData::Sight& sight) {
+        return scenery::thingIn(sight.shows) == thing;
+    });
+}
+
+}  // namespace
+
+std::vector<SeenChange> changesSeenIn(const std::string& area) {
+    std::vector<const RoomData*> rooms;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area == area && Lookout::isWhole(room)) rooms.push_back(&room);
+    }
+    const Ended isEnded(rooms);
+    // Each thing's changes as the room tells them that knows most of them, in the usual words.
+    std::map<std::string, int> usual;
+    for (const RoomData* room : rooms) {
+        for (const Change& change : changesOf(*room)) ++usual[change.state];
+    }
+    std::map<std::string, Changes> told;
+    const auto worth = [&](const Changes& changes) {
+        int sum = 0;
+        for (const Change& change : changes) sum += 1000 + usual[change.state];
+        return sum;
+    };
+    for (const RoomData* room : rooms) {
+        std::map<std::string, Changes> own;
+        for (const Change& change : changesOf(*room)) {
+            if (!isEnded(change)) own[change.thing].push_back(change);
+        }
+        for (auto& [thing, changes] : own) {
+            leaveOutRepeated(changes);
+            if (worth(changes) > worth(told[thing])) told[thing] = changes;
+        }
+    }
+    std::vector<SeenChange> seen;
+    for (const RoomData* room : rooms) {
+        const Changes own = changesOf(*room);
+        const Lookout lookout(*room);
+        for (const auto& [thing, changes] : told) {
+            if (names(*room, thing)) continue;
+            for (const Change& change : changes) {
+                const bool isTold = std::ranges::any_of(own, [&](const Change& other) {
+                    return other.thing == thing &&
+                           (other.state == change.state || other.asked == change.asked);
+                });
+                if (isTold) continue;
+                if (const auto region = lookout.changedBy(change.state))
+                    seen.push_back({room->id, change.overlay->picture, region->x, region->y,
+                                    region->width, region->height});
+            }
+        }
+    }
+    return seen;
+}

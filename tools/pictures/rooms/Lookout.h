@@ -1,0 +1,46 @@
+// Asks by rays what a picture shows of a place that is built as a whole: whether a tap leads to
+// what was tapped, and whether everybody who sees a thing sees how it has changed.
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "RoomPictures.h"
+#include "main/views/SeenChanges.h"
+
+namespace scenery {
+struct Stance;
+}
+
+// One view of such a place.
+class Lookout {
+  public:
+    explicit Lookout(const RoomData& room);
+    ~Lookout();
+    Lookout(Lookout&&) noexcept;
+
+    // Whether the room's picture is taken in a place that is built as a whole.
+    static bool isWhole(const RoomData& room);
+
+    // Of what lies on a spot, the share of its surfaces that the other view shows as well, and the
+    // things that it is made of. What is seen there from another side counts, too.
+    struct Again {
+        double share;
+        std::string tapped;
+    };
+    Again seenAgain(const RoomData::Spot& spot, const Lookout& other) const;
+
+    // Where the picture changes when a thing that knows its own place does: "left palm, moved".
+    // Nothing where that is out of sight.
+    std::optional<scenery::Region> changedBy(const std::string& words) const;
+
+  private:
+    struct Sight;  // what one ray meets
+    const RoomData& room_;
+    const scenery::Stance& stance_;
+    scenery::Scene scene_;
+    std::vector<Sight> sights_;
+};
+
+// All rooms of an area that see something change, but have no overlay of their own that says so.
+std::vector<SeenChange> changesSeenIn(const std::string& area);
