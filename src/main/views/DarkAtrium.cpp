@@ -138,8 +138,7 @@ void addDarkAtrium() {
 
     Room(4474).back(4445)
         .spot({238, 1073, 0, 720}, {remark(10268)})
-        .spot(everywhere, {remark(10292)})
-        .sight({340, 960, 30, 650}, "painting");
+        .spot(everywhere, {remark(10292)});
 
     Room(4454).left(4447).right(4462)
         .overlay(21441, Centre{558.5, 261.5}, {17, 35}, farRightBookPulled).shows("second pulled book")
@@ -220,7 +219,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10266)});
 
     Room(4461).back(4454, {closeCabinet(leftClockCabOpen)})
-        .overlay(21449, Centre{696.5, 600.5}, {335, 239}, leftClockCabOpen).shows("tall clock, open with picTopLeft")
+        .overlay(21449, Centre{696.5, 600.5}, {335, 239}, leftClockCabOpen).shows("clock of four faces, open with picTopLeft")
         .overlay(21447, Centre{696.5, 600.5}, {335, 239}, leftClockCabOpen && found(picTopLeft))
         .spot({498, 850, 0, 283}, {go(4469)})
         .spot({613, 780, 533, 663},
@@ -233,9 +232,7 @@ void addDarkAtrium() {
         .spot({1023, 1280, 0, 530}, {go(4444)})
         .spot({0, 1025, 0, 508}, {remark(9900)})
         .spot({0, 1280, 493, 720}, {remark(10092)})
-        .sight({640, 755, 600, 665}, "picTopLeft")
-        .sight({1110, 1700, -60, 768}, "bookcase")
-        .sight({520, 870, -40, 768}, "tall clock");
+        .sight({640, 755, 600, 665}, "picTopLeft");
 
     Room(4460).back(4454)
         .overlay(21454, Centre{333.5, 174}, {11, 28}, farRightBookPulled).shows("second pulled book")
@@ -329,7 +326,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10266)});
 
     Room(4500).back(4483, {closeDrawer(midCenterpieceCabOpen)})
-        .overlay(21480, Centre{690.5, 474.5}, {589, 263}, midCenterpieceCabOpen).shows("carved drawer, open with picBottLeft")
+        .overlay(21480, Centre{690.5, 474.5}, {589, 263}, midCenterpieceCabOpen).shows("drawer under the statue, open with picBottLeft")
         .overlay(21484, Centre{690.5, 474.5}, {589, 263},
                  midCenterpieceCabOpen && found(picBottLeft))
         .spot({595, 843, 368, 480},
@@ -341,10 +338,7 @@ void addDarkAtrium() {
         .spot({420, 930, 135, 388}, {play("CabinetLocked_mixed2"), remark(10006)})
         .spot({270, 1280, 0, 573}, {remark(10279)})
         .spot({0, 1275, 0, 720}, {remark(10264)})
-        .sight({425, 925, 10, 350}, "carved door")
-        .sight({470, 930, 375, 520}, "carved drawer")
-        .sight({610, 780, 410, 480}, "picBottLeft")
-        .sight({-40, 1320, -40, 1100}, "carved front");
+        .sight({625, 765, 392, 452}, "picBottLeft");
 
     Room(4451).left(4473).right(4480)
         .overlay(29069, Centre{925, 283.5}, {28, 61}, found(atriumDarkKey))
@@ -376,7 +370,7 @@ void addDarkAtrium() {
         .spot({923, 1280, 0, 513}, {go(4483)});
 
     Room(4458).back(4480, {closeDrawer(backRightFloorCabOpen)})
-        .overlay(21442, Centre{850, 542.5}, {860, 355}, backRightFloorCabOpen && !found(shard4)).shows("carved drawers, open with shard4")
+        .overlay(21442, Centre{850, 542.5}, {860, 355}, backRightFloorCabOpen && !found(shard4)).shows("dresser by the hearth, open with shard4")
         .overlay(21462, Centre{850, 542.5}, {860, 355}, found(shard4) && backRightFloorCabOpen)
         .spot({838, 993, 405, 508},
               {openShardDrawer(clockPuzzleComplete, backRightFloorCabOpen, shard4,
@@ -387,8 +381,6 @@ void addDarkAtrium() {
         .spot({135, 650, 375, 600}, {message(10006), play("CabinetLocked_mixed2")})
         .spot({0, 1280, 168, 658}, {remark(10028)})
         .spot(everywhere, {remark(10292)})
-        .sight({130, 1290, 340, 770}, "carved drawers")
-        .sight({420, 530, 70, 352}, "candlestick")
         .sight({850, 985, 425, 500}, "shard4");
 
     Room(4490).left(4489).right(4489)
@@ -399,8 +391,7 @@ void addDarkAtrium() {
 
     Room(4469).back(4461)
         .spot({405, 958, 0, 720}, {remark(10268)})
-        .spot(everywhere, {remark(10292)})
-        .sight({405, 958, 40, 660}, "head of a clock");
+        .spot(everywhere, {remark(10292)});
 
     Room(4444, "the far left book, close view").back(4498)
         .overlay(22651, Centre{457.5, 378.5}, {409, 257}, farLeftBookPulled).shows("third pulled book")
@@ -408,7 +399,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 0, 713}, {remark(10274)});
 
     Room(4465).back(4477, {when(fakeDoorOpen, {play("DoorClose"), clear(fakeDoorOpen)})})
-        .overlay(21448, Centre{718, 360}, {1084, 720}, fakeDoorOpen).shows("shining door, open")
+        .overlay(21448, Centre{718, 360}, {1084, 720}, fakeDoorOpen).shows("lit door, open")
         .spot({0, 1280, 0, 718},
               {when(fakeDoorCutsceneOver, {message(15845)})
                    .orWhen(holding(atriumDarkKey),
@@ -418,11 +409,10 @@ void addDarkAtrium() {
                    .orWhen(fakeDoorOpen,
                            {start(&Game::csAtriumDarkDoor),
                             milestone("Jump Scare - Dark Atrium Door")})
-                   .otherwise({message(9591), play("CabinetLocked_mixed2")})})
-        .sight({370, 990, 0, 690}, "shining door");
+                   .otherwise({message(9591), play("CabinetLocked_mixed2")})});
 
     Room(4446, "the floor cabinet, close view").back(4453, {closeCabinet(farFloorCabOpen)})
-        .overlay(21455, Centre{640, 389}, {1280, 662}, farFloorCabOpen).shows("carved cupboard, open with picBottRight")
+        .overlay(21455, Centre{640, 389}, {1280, 662}, farFloorCabOpen).shows("cabinet by the table, open with picBottRight")
         .overlay(21440, Centre{640, 389}, {1280, 662}, farFloorCabOpen && found(picBottRight))
         .spot({313, 550, 413, 600},
               {openShardCabinet(bookPuzzleComplete, farFloorCabOpen, picBottRight,
@@ -431,7 +421,6 @@ void addDarkAtrium() {
               {when(bookPuzzleComplete, {toggleCabinet(farFloorCabOpen)},
                     {message(9447), play("CabinetLocked_mixed2")})})
         .spot(everywhere, {remark(10264)})
-        .sight({270, 985, 95, 745}, "carved cupboard")
         .sight({330, 530, 430, 560}, "picBottRight");
 
     Room(4475).back(4453)
@@ -495,7 +484,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 333, 718}, {remark(10292)});
 
     Room(4516).back(4508, {closeCabinet(rightCenterpieceCabOpen)})
-        .overlay(21479, Centre{630.5, 370.5}, {1261, 699}, rightCenterpieceCabOpen).shows("carved door, open with shard2")
+        .overlay(21479, Centre{630.5, 370.5}, {1261, 699}, rightCenterpieceCabOpen).shows("door under the statue, open with shard2")
         .overlay(21488, Centre{630.5, 370.5}, {1261, 699}, rightCenterpieceCabOpen && found(shard2))
         .spot({488, 613, 225, 395},
               {openShardCabinet(buttonPuzzleComplete, rightCenterpieceCabOpen, shard2,
@@ -506,18 +495,14 @@ void addDarkAtrium() {
         .spot({805, 1250, 28, 150},
               {when(!rightCenterpieceCabOpen, {message(10006), play("CabinetLocked_mixed2")})})
         .spot(everywhere, {remark(10092)})
-        .sight({290, 790, 50, 498}, "carved door")
-        .sight({850, 1240, 30, 148}, "carved drawer")
-        .sight({490, 612, 300, 390}, "shard2")
-        .sight({-40, 1320, -40, 1100}, "carved front");
+        .sight({490, 612, 300, 390}, "shard2");
 
     Room(4471).back(4451)
         .spot({0, 1275, 228, 718}, {remark(10268)})
-        .spot({0, 1275, 0, 250}, {remark(10292)})
-        .sight({340, 960, 290, 650}, "small shoes, seen from above");
+        .spot({0, 1275, 0, 250}, {remark(10292)});
 
     Room(4467).back(4451, {closeCabinet(backClockLeftCabOpen)})
-        .overlay(21438, Centre{634.5, 434}, {1185, 570}, backClockLeftCabOpen).shows("carved cupboard, open with shard3")
+        .overlay(21438, Centre{634.5, 434}, {1185, 570}, backClockLeftCabOpen).shows("cabinet by the hearth, open with shard3")
         .overlay(21466, Centre{634.5, 434}, {1185, 570}, backClockLeftCabOpen && found(shard3))
         .spot({583, 700, 418, 553},
               {openShardCabinet(bookPuzzleComplete, backClockLeftCabOpen, shard3,
@@ -526,7 +511,6 @@ void addDarkAtrium() {
               {when(bookPuzzleComplete, {toggleCabinet(backClockLeftCabOpen)},
                     {message(10233), play("CabinetLocked_mixed2")})})
         .spot({0, 1275, 0, 718}, {remark(10094)})
-        .sight({340, 920, 165, 745}, "carved cupboard")
         .sight({585, 698, 430, 545}, "shard3");
 
     Room(4449, "the dark atrium key, close view").back(4451)
@@ -535,8 +519,7 @@ void addDarkAtrium() {
               {when(found(atriumDarkKey), {message(10040), play("CabinetLocked_mixed2")},
                     {pickUp(atriumDarkKey)})})
         .spot({350, 980, 80, 603}, {play("CabinetLocked_mixed2"), remark(10040)})
-        .spot(everywhere, {remark(10266)})
-        .sight({390, 940, 40, 640}, "pale mask");
+        .spot(everywhere, {remark(10266)});
 
     Room(4488).left(4514).right(4523)
         .spot({0, 305, 0, 720}, {go(4514)})
@@ -612,8 +595,7 @@ void addDarkAtrium() {
         .spot({0, 493, 0, 720}, {remark(10269)});
 
     Room(4986).back(4515)
-        .spot(everywhere, {remark(10268)})
-        .sight({390, 890, -100, 540}, "great clock: code of safe 4");
+        .spot(everywhere, {remark(10268)});
 
     Room(4482).left(4522).right(4502).back(4528)
         .overlay(22648, Centre{616.5, 157.5}, {213, 119}, keypadCombination == 3).shows("keypad of the great clock, three lit")
