@@ -197,8 +197,8 @@ Vec sheetOver(const Model& m, float top, float u, float v, float above = 0) {
 // It has slipped out from under the sheet.
 void hangingArm(const Model& m, const Vec& shoulder) {
     const Material dead = skin(0.95f);
-    const Vec elbow = shoulder + Vec{0.02f, -0.27f, -0.065f},
-              wrist = shoulder + Vec{0.05f, -0.50f, -0.08f};
+    const Vec elbow = shoulder + Vec{0.02f, -0.14f, -0.065f},
+              wrist = shoulder + Vec{0.045f, -0.355f, -0.08f};
     buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
     buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
               0.42f, dead);

@@ -127,7 +127,7 @@ const Slide slides[] = {
 
     // What one sees lying on the nursery's floor.
     {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51, "baby room: torn ceiling 0,0,1280,720"},
-    {"CUTSCENE_BABY_1_1IsCensored.jpg", night, 51, "baby room: torn ceiling 0,0,1280,720"},
+    {"CUTSCENE_BABY_1_1IsCensored.jpg", plain, 51, "baby room: torn ceiling 0,0,1280,720"},
     {"CUTSCENE_BABY_1_2Uncensored.jpg", plain, 0, "view 4260: girl 560,250,700,640"},
     {"CUTSCENE_BABY_1_2IsCensored.jpg", plain, 0, "view 5826"},
 
