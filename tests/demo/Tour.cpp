@@ -4,18 +4,26 @@
 //
 // Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
 // start ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper
-// 3"), note X Y MESSAGE VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer
-// BUTTON (of an alert), log (shows the game's log), effect NAME X Y (of the effect files), weather
-// NAME, ambience (says what is heard and which particles are seen), spots (draws where taps are
-// answered, numbered in the order in which they are tried, until the next redraw), carry X1 Y1 X2
-// Y2 (a piece of a puzzle, slowly), live MILLISECONDS (for what comes from a server: --server
-// ADDRESS).
+// 3", "start csOverviewFade 4307 4294 bombDetonated", "start sancDiskDrop 4024 showSancDisk1",
+// "start ExecuteMoveSequence 4416 red"), gears (solves those of the intro), note X Y MESSAGE
+// VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON (of an alert),
+// log (shows the game's log), effect NAME X Y (of the effect files), weather NAME, ambience (says
+// what is heard and which particles are seen), spots (draws where taps are answered, numbered in
+// the order in which they are tried, until the next redraw), carry X1 Y1 X2 Y2 (a piece of a
+// puzzle, slowly), live MILLISECONDS (for what comes from a server: --server ADDRESS), uncensored
+// (from here on).
+//
+// A film for the eye and one for the ear: "film /tmp/a- 9000 250" writes a picture each 250 ms,
+// with its moment in its name; "record ... wav /tmp/a.wav" writes what was heard between the two.
+#include <sndfile.h>
+
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
 #include <functional>
 #include <iostream>
 #include <map>
+#include <memory>
 #include <string>
 #include <thread>
 #include <vector>
@@ -23,6 +31,8 @@
 #include "Ambience.h"
 #include "PastTheWalls.h"
 #include "ProjectFolder.h"
+#include "config/Switches.h"
+#include "game/GearWall.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -44,6 +54,7 @@
 #include "platform/Window.h"
 #include "platform/input/Dispatch.h"
 #include "platform/services/Device.h"
+#include "platform/sound/Recording.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/Tree.h"
 #include "platform/widgets/Dialogs.h"
@@ -79,6 +90,30 @@ void shoot(const std::string& file) {
     }
     std::filesystem::copy_file(storage::pathOf("tour.jpg", storage::temporary), file,
                                std::filesystem::copy_options::overwrite_existing);
+}
+
+void film(const std::string& prefix, double milliseconds, double step) {
+    for (double moment = step; moment <= milliseconds; moment += step) {
+        application::advance(step);
+        char number[16];
+        std::snprintf(number, sizeof number, "%06.0f", moment);
+        shoot(prefix + number + ".jpg");
+    }
+}
+
+// As floats, which also hold what is louder than a sound card can play.
+bool writeSound(const std::vector<float>& samples, const std::string& file) {
+    SF_INFO info{.samplerate = sound::Recording::rate,
+                 .channels = 2,
+                 .format = SF_FORMAT_WAV | SF_FORMAT_FLOAT};
+    SNDFILE* out = sf_open(file.c_str(), SFM_WRITE, &info);
+    if (!out) {
+        std::cerr << "can't write " << file << '\n';
+        return false;
+    }
+    const auto frames = static_cast<sf_count_t>(samples.size() / 2);
+    const bool isWritten = sf_writef_float(out, samples.data(), frames) == frames;
+    return sf_close(out) == 0 && isWritten;
 }
 
 void tap(double x, double y) {
@@ -137,6 +172,10 @@ bool isUnknown(const std::string& kind, const std::string& name) {
 }
 
 bool start(const std::string& name, Words& words) {
+    auto flags = [&] {
+        const auto flag = Flags::find(words.take());
+        return flag ? std::vector<BoolFlag>{BoolFlag(*flag)} : std::vector<BoolFlag>{};
+    };
     for (const EntryBase* each : EntryBase::all()) {
         if (name != each->name()) continue;
         if (const auto* entry = dynamic_cast<const Entry<>*>(each)) return (*entry)(), true;
@@ -146,6 +185,13 @@ bool start(const std::string& name, Words& words) {
         if (const auto* entry = dynamic_cast<const Entry<int>*>(each)) return (*entry)(which), true;
         if (const auto* entry = dynamic_cast<const Entry<int, BoolFlag>*>(each))
             return (*entry)(which, flag::sterileElectric1Off), true;
+        if (each == &game->ExecuteMoveSequence)
+            return game->ExecuteMoveSequence(which, true, words.take()), true;
+        if (each == &game->sancDiskDrop) return game->sancDiskDrop(which, flags()), true;
+        if (each == &game->csOverviewFade) {
+            const int returnView = static_cast<int>(words.number());
+            return game->csOverviewFade(which, returnView, flags(), ""), true;
+        }
     }
     auto redraw = [] { tarnvel.frame->displayImages(); };
     if (name == "DoZoomBlurShake") return game->effects.DoZoomBlurShake(1000, redraw), true;
@@ -180,6 +226,8 @@ NoteArrow arrow(const std::string& word) {
                              : NoteArrow::none;
 }
 
+std::unique_ptr<sound::Recording> recording;
+
 bool play(Words& words) {
     const std::string word = words.take();
     if (word == "view") {
@@ -206,6 +254,22 @@ bool play(Words& words) {
             std::this_thread::sleep_for(std::chrono::milliseconds(17));
             application::frame();
         }
+    } else if (word == "gears") {
+        gearwall::solveIntro();
+    } else if (word == "uncensored") {
+        tarnvel.switches->censorVelmarch = false;
+    } else if (word == "film") {
+        const std::string prefix = words.take();
+        const double milliseconds = words.number();
+        film(prefix, milliseconds, words.number());
+    } else if (word == "record") {
+        recording = std::make_unique<sound::Recording>();
+    } else if (word == "wav") {
+        const std::string file = words.take();
+        if (!recording) return isUnknown("record before", "wav " + file);
+        const bool isWritten = writeSound(recording->take(), file);
+        recording.reset();
+        return isWritten;
     } else if (word == "shot") {
         application::advance(17);
         shoot(words.take());

@@ -35,8 +35,12 @@ class GameTest : public testing::Test, protected Finger {
     }
     // A player's build greets with splash page and walls; most tests begin behind them.
     void start(const Build& build = Build::developerBuild(), bool isPastTheWalls = true) {
-        ASSERT_TRUE(application::start(
-            {.output = output_, .audible = false, .resources = packaged, .home = home.path}));
+        ASSERT_TRUE(application::start({.output = output_,
+                                        .width = windowWidth,
+                                        .height = windowHeight,
+                                        .audible = false,
+                                        .resources = packaged,
+                                        .home = home.path}));
         house_ = std::make_unique<House>(build);
         if (build.server.empty()) tarnvel.switches->callHomeServer.clear();  // no test goes out
         house_->open();
@@ -58,8 +62,9 @@ class GameTest : public testing::Test, protected Finger {
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
 
     TemporaryHome home;
-    std::string packaged =
-        projectFolder + std::string("/build/resources");  // from the next start on
+    // From the next start on.
+    std::string packaged = projectFolder + std::string("/build/resources");
+    int windowWidth = 1280, windowHeight = 720;
 
   private:
     application::Output output_;

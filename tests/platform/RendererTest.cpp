@@ -230,6 +230,17 @@ TEST_F(RendererTest, ABloomShinesAboutBrightPlacesAndEndsAsThePlainPicture) {
     }
 }
 
+TEST_F(RendererTest, ABloomWithAShoulderKeepsShapesHoweverStrongItIs) {
+    const Color dark{0.1, 0.1, 0.1}, bright{0.5, 0.5, 0.5};
+    writePicture("lamp.png", 400, 200, [&](int x, int) { return x < 200 ? bright : dark; });
+    Object picture = image("lamp.png");
+    picture.setPosition(300, 300);
+    picture.setFilter({"bloom", {{"addedAlpha", {30}}, {"shoulder", {1}}}});
+    look();
+    EXPECT_GT(at(200, 300).green, 0.8);
+    EXPECT_LT(at(400, 300).green, 0.5);
+}
+
 TEST_F(RendererTest, GeneratorsFillRectanglesWithTheirPattern) {
     Object beams = rectangle(640, 360, 400, 200);
     beams.setFilter({"sunbeams", {{"aspect", {2}}, {"seed", {0.2}}}});

@@ -12,11 +12,15 @@ using namespace flag;
 
 namespace {
 
-constexpr const char *bay = "CUTSCENE_BOMB_1_2.jpg", *arriving = "CUTSCENE_BOMB_1_1.jpg";
+constexpr const char *bay = "CUTSCENE_BOMB_1_2.jpg", *arriving = "CUTSCENE_BOMB_1_1.jpg",
+                     *burntOut = "CUTSCENE_BOMB_1_3.jpg";
 const std::string hospital = std::string("intro/") + "Intro_Hospital.jpg";
 
-// The picture's middle once one has come nearer to the stairs behind the ambulance.
+// The picture's middle once one has come nearer to the stairs behind the ambulance, and where the
+// suitcase lies then.
 constexpr double nearness = 1.3, nearX = 574, nearY = 388;
+constexpr stage::Point suitcase{314, 511};
+constexpr double untilBigBlast = 1735;  // from the small one
 
 stage::Object nearby(stage::Object picture) {
     picture.setScale(nearness);
@@ -39,10 +43,10 @@ void Bomb::play() {
     run(beginning_);
     scene_.log("SEQUENCE 1 STARTING..");
     scene_.offerSkip([this] { end(); }, untilSkip);
-    scene_.prepare({bay, arriving, hospital});
+    scene_.prepare({bay, arriving, hospital, burntOut});
     waitForBlast();
     scene_.time().after(5465, [this] { smallBlast(); });
-    scene_.time().after(7200, [this] { bigBlast(); });
+    scene_.time().after(5465 + untilBigBlast, [this] { bigBlast(); });
     scene_.time().after(10500, [this] { end(); });
 }
 
@@ -67,27 +71,43 @@ void Bomb::waitForBlast() {
         untilBlast, [] { tarnvel.sound->soundFile("gameaudio/HospitalExplosion_explosion.mp3"); });
 }
 
+// White starts in the suitcase, and takes everything.
 void Bomb::smallBlast() {
     constexpr double amount = 20, shakeTime = 1000, blur = 20, blurTime = 750;
+    constexpr double spark = 0.25, everything = 14, size = 700;
     General::ShakeGroup(scene_.slides, amount, shakeTime);
     scene_.clearSlides();
     stage::Object picture = nearby(scene_.show(bay));
     picture.setFilter({"horizontalBlur", {{"size", {blur}}}});
     scene_.time().to(picture, {.filter = {{"size", 0}}, .time = blurTime, .delay = blurTime});
+    stage::Object light = stage::rectangle(suitcase.x, suitcase.y, size, size);
+    light.setFilter({"sunbeams", {{"softness", {1}}}});
+    light.setScale(spark);
+    scene_.slides.insert(light);
+    scene_.time().to(light, {.xScale = everything,
+                             .yScale = everything,
+                             .time = untilBigBlast,
+                             .easing = easing::inExpo});
 }
 
-// For a moment the hospital is seen from outside, as the intro showed it.
+// For a moment the hospital is seen from outside, as the intro showed it. Then there is only what
+// the light has left.
 void Bomb::bigBlast() {
-    constexpr double amount = 30, time = 4000, memoryTime = 500, bayTime = 800,
+    constexpr double amount = 30, time = 4000, memoryTime = 500, glareTime = 1000, untilBell = 1500,
                      particleTime = 10000;
-    constexpr double untilDark = 1800, darkening = 1000;
+    constexpr double enough = 1.05, closer = 1.15, closerY = 312;  // the band stays in sight
     scene_.clearSlides();
-    stage::Object memory = scene_.flash(hospital, memoryTime / 2, 0);
-    scene_.time().after(memoryTime, [=, this]() mutable {
-        nearby(scene_.flash(bay, bayTime, 0));
-        memory.toFront();
-        scene_.time().to(memory, {.opacity = 0, .time = memoryTime / 4});
+    scene_.flash(hospital, memoryTime / 2, 0).setScale(enough);
+    scene_.time().after(memoryTime, [=, this] {
+        tarnvel.sound->soundFile("gameaudio/blastEarRinging.mp3");
+        scene_.clearSlides();
+        scene_.top.setOpacity(0);  // the fire
+        stage::Object picture = scene_.flash(burntOut, glareTime);
+        picture.setScale(enough);  // it trembles
+        scene_.time().to(picture, {.y = closerY, .xScale = closer, .yScale = closer, .time = time});
     });
+    scene_.time().after(untilBell,
+                        [] { tarnvel.sound->soundFile("gameaudio/nurseBellGoesOn.mp3"); });
     tarnvel.particles->SingleShot({.type = "rad_explosion",
                                    .xPos = 400,
                                    .yPos = screen::contentHeight,
@@ -95,9 +115,6 @@ void Bomb::bigBlast() {
                                    .scale = 1},
                                   particleTime, scene_.top);
     General::ShakeGroup(scene_.slides, amount, time);
-    for (const stage::Object& each : {scene_.slides, scene_.top}) {
-        scene_.time().to(each, {.opacity = 0, .time = darkening, .delay = untilDark});
-    }
 }
 
 // Then the player sees what it has done to the rooms.

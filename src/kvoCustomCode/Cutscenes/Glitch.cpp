@@ -1,15 +1,21 @@
 #include "kvoCustomCode/Cutscenes/Glitch.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "platform/stage/Screen.h"
 #include "platform/time/Clock.h"
 
 namespace {
 
-double about(double value, int most) { return std::round(value) + General::between(-most, most); }
+// A jump from the value by no more than `most`, which ends no further than `limit` from the middle.
+double jump(double value, int most, double middle, double limit) {
+    return std::clamp(std::round(value) + General::between(-most, most), middle - limit,
+                      middle + limit);
+}
 
 }  // namespace
 
@@ -27,26 +33,23 @@ void Glitch::DoGlitch(const stage::Object& picture, double milliseconds, double 
 void Glitch::show() {
     constexpr int mostMove = 25, mostTurn = 2;
     constexpr double enlargement = 1.2;
+    constexpr double limitX = 100, limitY = 30, limitTurn = 3;  // so that no edge is seen
     if (!picture_ || Clock::game() >= endsAt_) return end();
     if (++blinks_ == 1) {
         picture_.setXScale(enlargement * picture_.xScale());
         picture_.setYScale(enlargement * picture_.yScale());
     } else {
-        picture_.setPosition(about(picture_.x(), mostMove), about(picture_.y(), mostMove));
-        picture_.setRotation(about(picture_.rotation(), mostTurn));
+        picture_.setPosition(jump(picture_.x(), mostMove, screen::contentWidth / 2, limitX),
+                             jump(picture_.y(), mostMove, screen::contentHeight / 2, limitY));
+        picture_.setRotation(jump(picture_.rotation(), mostTurn, 0, limitTurn));
         bloom_ += bloomStep_;
-        picture_.setFilter({"bloom", {{"addedAlpha", {bloom_}}, {"gamma", {1}}, {"size", {1}}}});
+        picture_.setFilter(
+            {"bloom",
+             {{"addedAlpha", {bloom_}}, {"gamma", {1}}, {"size", {1}}, {"shoulder", {1}}}});
     }
     picture_.setOpacity(1);
     playRumble();
-    time_.after(General::between(25, 50), [this] { hide(); });
-}
-
-void Glitch::hide() {
-    constexpr double gap = 1;
-    picture_.setOpacity(0);
-    if (Clock::game() >= endsAt_) return end();
-    time_.after(gap, [this] { show(); });
+    time_.after(General::between(25, 50), [this] { show(); });
 }
 
 void Glitch::playRumble() {

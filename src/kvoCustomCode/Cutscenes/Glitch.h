@@ -1,5 +1,6 @@
-// Makes a picture stutter onto the screen like a failing picture tube, with a rumble: it blinks,
-// each time a little moved, turned and brighter, and is hidden in the end.
+// Makes a picture stutter onto the screen like a failing picture tube, with a rumble: it jumps some
+// thirty times a second, each time a little moved, turned and brighter, and is hidden in the end. It
+// never goes dark between two jumps: a screen that flashes so fast hurts people.
 #pragma once
 
 #include "platform/sound/Sound.h"
@@ -16,7 +17,6 @@ class Glitch {
 
   private:
     void show();
-    void hide();
     void playRumble();
     void end();
 

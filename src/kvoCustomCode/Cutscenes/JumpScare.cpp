@@ -63,7 +63,7 @@ void JumpScarePlayer::swing(stage::Object picture, stage::Point to, stage::Point
 }
 
 void JumpScarePlayer::scream() {
-    constexpr double time = 1800, whole = 2000, size = 1.2;
+    constexpr double time = 1800, whole = 2000;
     const JumpScare::Scream& how = scare_.scream;
     scene_.log("SEQUENCE 2 STARTING..");
     scene_.clearSlides();
@@ -75,11 +75,8 @@ void JumpScarePlayer::scream() {
     if (scare_.isFiltered) tarnvel.display->applyViewFilter(picture);
     picture.setOpacity(0);
     scene_.time().to(picture, {.opacity = 1, .time = how.fadeIn, .onComplete = [=, this] {
-                                   if (how.grows) {
-                                       scene_.time().to(
-                                           picture, {.xScale = size, .yScale = size, .time = time});
-                                   }
                                    scene_.glitch(picture, time, how.bloomStep);
+                                   if (how.grows) scene_.grow(picture, time);
                                }});
     scene_.time().after(whole, [this] { flash(); });
 }

@@ -87,6 +87,13 @@ void Scene::glitch(const stage::Object& picture, double milliseconds, double blo
     glitch_.DoGlitch(picture, milliseconds, bloomStep);
 }
 
+void Scene::grow(const stage::Object& picture, double milliseconds) {
+    constexpr double growth = 1.2;
+    time().to(picture, {.xScale = growth * picture.xScale(),
+                        .yScale = growth * picture.yScale(),
+                        .time = milliseconds});
+}
+
 void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how) {
     constexpr double fontSize = 25, opacity = 0.5, margin = 24;
     stage::Object label = stage::text({.text = tarnvel.texts->messageGet(how.message),

@@ -56,6 +56,7 @@ class Scene {
     void leaveTopSlide();  // whatever fades or moves then, nothing is seen behind it
     // The picture stutters for nearly this time and is hidden then.
     void glitch(const stage::Object& picture, double milliseconds, double bloomStep = 0.75);
+    void grow(const stage::Object& picture, double milliseconds);  // by a fifth of its size
 
     struct Skip {
         int message = 11069;

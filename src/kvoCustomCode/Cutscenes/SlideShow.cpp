@@ -55,10 +55,8 @@ void SlideShowPlayer::present(const Slide& slide, bool isLast) {
             scene_.time().to(picture, {.opacity = 1, .time = slide.fadeIn});
             whole += slide.fadeIn;
         } else {
-            constexpr double growth = 1.2;
-            scene_.time().to(picture,
-                             {.xScale = growth, .yScale = growth, .time = slide.milliseconds});
             scene_.glitch(picture, slide.milliseconds);
+            scene_.grow(picture, slide.milliseconds);
         }
     }
     scene_.time().after(whole, [this] { next(); });

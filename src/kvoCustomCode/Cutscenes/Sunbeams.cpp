@@ -1,7 +1,5 @@
 #include "kvoCustomCode/Cutscenes/Sunbeams.h"
 
-#include <cmath>
-
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
@@ -15,11 +13,12 @@ using namespace rule;
 
 namespace {
 
-stage::Object sunbeams() {
+stage::Object sunbeams(double softness = 0) {
     constexpr double width = screen::contentWidth, height = screen::contentHeight - 20;
     stage::Object beams =
         stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, width, height);
-    beams.setFilter({"sunbeams", {{"aspect", {width / height}}, {"seed", {0.2}}}});
+    beams.setFilter(
+        {"sunbeams", {{"aspect", {width / height}}, {"seed", {0.2}}, {"softness", {softness}}}});
     return beams;
 }
 
@@ -66,11 +65,13 @@ void Sunbeams::playCarousel() {
     auto grow = [&](stage::Object object, double scale) {
         carousel_.time().to(object, {.xScale = scale, .yScale = scale, .time = flareTime});
     };
+    // The light grows behind the girl and the horses that pass her.
     grow(carousel_.show("CUTSCENE_CAROUSEL_1.jpg"), 1.5);
-    stage::Object beams = sunbeams();
-    beams.setScale(0.2);
-    carousel_.slides.insert(beams);
-    grow(beams, 10);
+    stage::Object glow = sunbeams(1);
+    glow.setScale(0.2);
+    carousel_.slides.insert(glow);
+    grow(glow, 10);
+    grow(carousel_.show("CUTSCENE_CAROUSEL_1_front.png"), 1.5);
     General::ShakeGroupIncreasing(carousel_.slides, 50, flareTime);
 
     // Behind the picture the film burns white; it is seen when the picture goes.
@@ -79,14 +80,7 @@ void Sunbeams::playCarousel() {
     light.setOpacity(0);
     carousel_.blaze(light, flareTime);
 
-    isTurning_ = true;
-    carousel_.time().onFrame([this, beams]() mutable {
-        if (isTurning_) beams.setRotation(std::fmod(1.5 * (beams.rotation() + 1), 360));
-    });
-    carousel_.time().after(4500, [this] {
-        carousel_.log("SEQUENCE 2 STARTING..");
-        isTurning_ = false;
-    });
+    carousel_.time().after(4500, [this] { carousel_.log("SEQUENCE 2 STARTING.."); });
     carousel_.time().after(5800, [this, light] { endCarousel(light); });
 }
 

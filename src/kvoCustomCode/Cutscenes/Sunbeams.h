@@ -14,5 +14,4 @@ class Sunbeams {
 
     Scene cubbie_{"CUBBIE KICK CUTSCENE"}, carousel_{"CAROUSEL CUTSCENE"};
     int afterCubbie_, storyOfCarousel_, afterCarousel_;  // rules
-    bool isTurning_ = false;
 };

@@ -172,10 +172,11 @@ void ElevatorRide::flicker(size_t step) {
 }
 
 void ElevatorRide::showAttack() {
-    constexpr double attack = 750, wailFade = 1000;
+    constexpr double attack = 750, wailFade = 1000, nearer = 1.3;
     flash_.remove();
     flash_ = fullScreen(scenes, "CUTSCENE_ELEVATOR_GIRL_AT_PLAYER.jpg");
     cover_.layer.insert(flash_);
+    cover_.time.to(flash_, {.xScale = nearer, .yScale = nearer, .time = attack + fadeTime});
     play("Horror_Impact_Nightmare");
     cover_.time.after(attack, [this] {
         if (wailChannel_ != 0) sound::fadeOut(wailChannel_, wailFade);

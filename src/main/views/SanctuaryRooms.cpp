@@ -43,10 +43,14 @@ void addSanctuaryRooms() {
     beginArea("sanctuary hall");
 
     Room(4027, "computer").packaged().back(4065)
-        .overlay(20322, Centre{13.5, 39.5}, {27, 51}, found(candle)).shows("candle, gone")
-        .overlay(20323, Centre{186.5, 444}, {283, 406}, found(candle)).shows("table")
-        .overlay(20352, Centre{640, 337}, {1280, 674}, fireUnlit).shows("firelight, out")
-        .overlay(20353, Centre{1260.5, 706.5}, {39, 27}, fireUnlit).shows("firelight, out")
+        .overlay(20322, Centre{13.5, 39.5}, {27, 51}, found(candle))
+            .shows("candle on the table, taken")
+        .overlay(20323, Centre{186.5, 444}, {283, 406}, found(candle))
+            .shows("candle on the table, taken")
+        .overlay(29705, Corner{90, 190}, {230, 500}, found(candle))
+            .shows("candle on the table, taken")
+        .overlay(20352, Centre{640, 337}, {1280, 674}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20353, Centre{1260.5, 706.5}, {39, 27}, fireUnlit).shows("sanctuary hearth, out")
         .spot({0, 363, 200, 720}, {when(found(candle), {message(9452)}, {pickUp(candle)})})
         .spot({1120, 1280, 0, 720}, {go(4024)})
         .spot({820, 1120, 70, 473},
@@ -61,12 +65,7 @@ void addSanctuaryRooms() {
         .spot({360, 968, 533, 720}, {remark(10533)})
         .spot({0, 783, 0, 218}, {go(4041)})
         .spot({773, 1133, 0, 720}, {remark(9925)})
-        .sight({0, 1280, 0, 720}, "firelight")
-        .sight({-100, 1380, 540, 1700}, "table")
-        .sight({75, 300, 250, 640}, "candle")
-        .sight({365, 820, 150, 590}, "computer")
-        .sight({835, 1105, 80, 550}, "disk station")
-        .sight({60, 760, -420, 190}, "black window");
+        .sight(everywhere, "sanctuary hearth");
 
     Room(5601, "disk drop-off spot at the sanctuary door").packaged().up(4050).back(4056)
         .overlay(28818, Centre{398, 402}, {96, 84}, showSancDisk1 && !found(disk1)).shows("disk1")
@@ -86,14 +85,13 @@ void addSanctuaryRooms() {
         .spot({790, 913, 350, 460}, {takeDisk(disk5, showSancDisk5)})
         .spot({648, 755, 265, 385}, {takeDisk(disk6, showSancDisk6)})
         .spot({0, 1280, 0, 320}, {go(4050)})
-        .spot({0, 1280, 313, 720}, {remark(9545)})
-        .sight({0, 1280, 0, 720}, "threshold");
+        .spot({0, 1280, 313, 720}, {remark(9545)});
 
     Room(4035, "fire place").packaged().back(4048)
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
             .shows("zodiacSagittarius")
-        .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit)
-            .shows("sanctuary hearth, out")
+        .overlay(29704, Corner{0, 0}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20330, Centre{565, 74}, {468, 8}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20375, Centre{588.5, 402.5}, {1153, 635}, found(zodiacSagittarius))
             .shows("sanctuary hearth, out")
@@ -114,16 +112,16 @@ void addSanctuaryRooms() {
                            {when(kitchenPuzzleComplete, {douseFire()}, {message(10654)})})
                    .orWhen(kitchenPuzzleComplete, {message(9499)})
                    .otherwise({message(10072)})})
-        .sight({290, 950, 70, 640}, "sanctuary hearth");
+        .sight(everywhere, "sanctuary hearth");
 
     beginArea("bathroom");
 
     Room(4060, "wing spot, arrival from door 1").left(4066).right(4057)
         .overlay(20447, Centre{778, 247.5}, {346, 257}, candlePlaced)
-            .shows("sliding mirror, moved")
-        .overlay(20448, Centre{485, 409}, {152, 186}, candlePlaced).shows("burning candle")
+            .shows("mirror of the bathroom, moved")
+        .overlay(20448, Centre{485, 409}, {152, 186}, candlePlaced).shows("candle on the plate")
         .overlay(22843, Centre{683.5, 251.5}, {65, 61}, bathroomSafeOpen)
-            .shows("sliding mirror, moved, unlocked")
+            .shows("mirror of the bathroom, moved, safe open")
         .atRedraw({when(bathroomMessage == 0, {message(9537), add(bathroomMessage)})})
         .spot({400, 820, 363, 720}, {go(4070)})
         .spot({458, 975, 0, 388}, {go(4042)})
@@ -131,45 +129,34 @@ void addSanctuaryRooms() {
         .spot({213, 518, 448, 720}, {remark(9546)})
         .spot({0, 483, 360, 720}, {remark(9486)})
         .spot({815, 1280, 378, 720}, {remark(9452)})
-        .spot({0, 1280, 0, 413}, {remark(9467)})
-        .sight({612, 777, 130, 368}, "sliding mirror")
-        .sight({495, 800, 410, 720}, "sink")
-        .sight({405, 562, 468, 512}, "spring plate")
-        .sight({110, 410, 175, 355}, "wall cabinet")
-        .sight({290, 461, 531, 659}, "cracked tiles");
+        .spot({0, 1280, 0, 413}, {remark(9467)});
 
     Room(4066, "wing spot").left(4068).right(4060)
         .spot({268, 650, 0, 298}, {go(4039)})
         .spot({275, 745, 295, 720}, {go(4062)})
         .spot({0, 230, 0, 720}, {go(4068)})
         .spot({753, 1280, 0, 715}, {remark(9469)})
-        .spot({0, 1280, 0, 718}, {remark(9545)})
-        .sight({270, 750, 380, 700}, "bath")
-        .sight({320, 600, 70, 270}, "wall cabinet")
-        .sight({-120, 190, 30, 700}, "door")
-        .sight({965, 1240, 165, 365}, "wall cabinet");
+        .spot({0, 1280, 0, 718}, {remark(9545)});
 
     Room(4057, "wing spot").left(4060).right(4068)
         .spot({283, 1050, 288, 720}, {go(4059)})
         .spot({418, 855, 138, 300}, {remark(9469)})
         .spot({0, 308, 300, 720}, {remark(9486)})
-        .spot({0, 1278, 0, 718}, {remark(9452)})
-        .sight({300, 1030, 330, 720}, "sink, steel")
-        .sight({430, 840, 150, 290}, "wall cabinet");
+        .spot({0, 1278, 0, 718}, {remark(9452)});
 
     Room(4068, "wing spot with the door to the hall").left(4057).right(4066)
         .spot({0, 608, 375, 720}, {go(4047)})
         .spot({550, 1150, 0, 720}, {doorSound(), go(4036)})
-        .spot(everywhere, {remark(9545)})
-        .sight({610, 1080, 20, 690}, "door")
-        .sight({150, 440, 350, 700}, "toilet");
+        .spot(everywhere, {remark(9545)});
 
     Room(4070, "candle close-up").up(4042).back(4060)
         .overlay(20494, Centre{1180.5, 88.5}, {199, 177}, mirrorMoved)
-            .shows("sliding mirror, moved far away")
-        .overlay(20495, Centre{207, 264}, {342, 472}, candlePlaced).shows("burning candle")
+            .shows("mirror of the bathroom, moved")
+        .overlay(20495, Centre{207, 264}, {342, 472}, candlePlaced).shows("candle on the plate")
         .overlay(20496, Centre{738.5, 78.5}, {427, 157}, mirrorMoved)
-            .shows("sliding mirror, moved far away")
+            .shows("mirror of the bathroom, moved")
+        .overlay(29740, Corner{630, 0}, {650, 180}, mirrorMoved)
+            .shows("mirror of the bathroom, moved")
         .spot({0, 433, 0, 575},
               {when(holding(candle),
                     {set(candlePlaced), set(mirrorMoved), set(heavyObjectPlaced),
@@ -179,56 +166,48 @@ void addSanctuaryRooms() {
                    .otherwise({message(9547)})})
         .spot({288, 1280, 138, 720}, {remark(9549)})
         .spot({375, 1280, 0, 130}, {go(4042)})
-        .spot({0, 328, 548, 720}, {remark(9546)})
-        .sight({535, 940, -430, 150}, "sliding mirror")
-        .sight({340, 1240, 200, 1000}, "sink")
-        .sight({40, 375, 432, 520}, "spring plate")
-        .sight({200, 345, 440, 482}, "spilt wax")
-        .sight({16, 368, 574, 750}, "cracked tiles");
+        .spot({0, 328, 548, 720}, {remark(9546)});
 
     Room(4042, "mirror close-up").back(4060)
-        .overlay(20335, Centre{641, 360}, {626, 720}, candlePlaced).shows("sliding mirror, moved")
+        .overlay(20335, Centre{641, 360}, {626, 720}, candlePlaced)
+            .shows("mirror of the bathroom, moved")
         .overlay(20336, Centre{1118.5, 360}, {323, 720}, mirrorMoved)
-            .shows("sliding mirror, moved")
+            .shows("mirror of the bathroom, moved")
         .overlay(20360, Centre{641, 360}, {626, 720}, bathroomSafeOpen)
-            .shows("sliding mirror, moved, safe open")
+            .shows("mirror of the bathroom, moved, safe open")
         .atRedraw({when(mirrorMoved, {message(15913)})})
         .spot({375, 950, 0, 720}, {when(mirrorMoved, {go(4033)}, {message(9550)})})
         .spot(everywhere,
               {when(!mirrorMoved, {message(15912)})
                    .orWhen(hangmanComplete, {message(9551)})
-                   .otherwise({message(15913)})})
-        .sight({336, 946, 10, 712}, "sliding mirror");
+                   .otherwise({message(15913)})});
 
     Room(4039).back(4066)
         .spot(everywhere, {remark(9543)})
-        .sight({230, 1050, 50, 640}, "wall cabinet");
+        .sight(everywhere, "cabinet above the bath, open, empty");
 
     Room(4062).up(4039).back(4066)
-        .spot(everywhere, {remark(10380)})
-        .sight({0, 1280, 0, 720}, "standing water");
+        .spot(everywhere, {remark(10380)});
 
     Room(4059).back(4057)
         .spot({0, 1280, 140, 720}, {when(!manorDiningComplete, {message(9542)})})
-        .spot({0, 1280, 0, 163}, {remark(9486)})
-        .sight({150, 1130, 200, 900}, "sink, steel")
-        .sight({600, 690, 265, 300}, "soap");
+        .spot({0, 1280, 0, 163}, {remark(9486)});
 
     Room(4047).back(4068)
         .spot({95, 1033, 275, 720}, {remark(9486)})
-        .spot({0, 1278, 0, 718}, {remark(9545)})
-        .sight({330, 850, 250, 760}, "toilet");
+        .spot({0, 1278, 0, 718}, {remark(9545)});
 
     Room(4033, "bathroom safe keypad").back(4042, {emptyKeypad()})
         .overlay(22829, Centre{714.5, 209.5}, {69, 67}, digitsTyped(1) || bathroomSafeOpen)
-            .shows("digit lamp, lit")
+            .shows("mirror of the bathroom, moved, one digit typed")
         .overlay(22831, Centre{714, 306.5}, {70, 67}, digitsTyped(2) || bathroomSafeOpen)
-            .shows("digit lamp, lit")
+            .shows("mirror of the bathroom, moved, two digits typed")
         .overlay(22837, Centre{713.5, 402}, {71, 68}, digitsTyped(3) || bathroomSafeOpen)
-            .shows("digit lamp, lit")
+            .shows("mirror of the bathroom, moved, three digits typed")
         .overlay(20396, Centre{323.5, 348.5}, {391, 387}, bathroomSafeOpen)
-            .shows("safe, dial open, ajar")
-        .overlay(22839, Centre{712, 495}, {68, 66}, bathroomSafeOpen).shows("digit lamp, lit")
+            .shows("mirror of the bathroom, moved, safe open")
+        .overlay(22839, Centre{712, 495}, {68, 66}, bathroomSafeOpen)
+            .shows("mirror of the bathroom, moved, safe open")
         .spot({775, 880, 163, 273}, {bathroomKey(1)})
         .spot({880, 978, 163, 265}, {bathroomKey(2)})
         .spot({980, 1075, 155, 268}, {bathroomKey(3)})
@@ -242,12 +221,7 @@ void addSanctuaryRooms() {
         .spot({875, 1070, 418, 513}, {bathroomKey(0)})
         .spot({0, 1280, 0, 718},
               {when(bathroomSafeOpen, {go(4032), play("SafeClose")}, {message(9539)})})
-        .sight({140, 505, 165, 532}, "safe, dial")
-        .sight({688, 742, 182, 236}, "digit lamp")
-        .sight({688, 742, 279, 333}, "digit lamp")
-        .sight({688, 742, 375, 429}, "digit lamp")
-        .sight({688, 742, 468, 522}, "digit lamp")
-        .sight({778, 1075, 158, 508}, "safe keys");
+        .sight(everywhere, "mirror of the bathroom, moved");
 
     Room(4032, "inside of the bathroom safe").back(4033, {play("SafeClose")})
         .overlay(20351, Centre{738.5, 455}, {217, 168}, found(zodiacLeo))
@@ -268,22 +242,12 @@ void addSanctuaryRooms() {
             .shows("hollow for Aquarius, filled")
         .overlay(29613, Corner{70, 480}, {48, 46}, picsesKeyPlaced)
             .shows("hollow for Pisces, filled")
-        .overlay(20471, Centre{184, 404}, {40, 44}, bedroomOpen).shows("clockwork bolt, drawn")
+        .overlay(20471, Centre{184, 404}, {40, 44}, bedroomOpen)
+            .shows("bolt of the bedroom door, drawn")
         .atRedraw({when(kitchenMessage == 0,
                         {message(10076), set(roomEnterExit), add(kitchenMessage)})})
         .spot({0, 525, 0, 720}, {go(4064)})
-        .spot({523, 1280, 0, 720}, {go(4053)})
-        .sight({76, 112, 330, 374}, "hollow for Sagittarius")
-        .sight({76, 112, 380, 421}, "hollow for Capricorn")
-        .sight({76, 112, 430, 473}, "hollow for Aquarius")
-        .sight({76, 112, 481, 525}, "hollow for Pisces")
-        .sight({179, 213, 387, 421}, "clockwork bolt")
-        .sight({190, 420, 180, 640}, "zodiac door, planet")
-        .sight({455, 690, 150, 260}, "spoons")
-        .sight({470, 715, 450, 630}, "drawer")
-        .sight({780, 1210, 400, 690}, "kitchen range")
-        .sight({810, 1180, 110, 285}, "spoons")
-        .sight({1085, 1165, 325, 405}, "pot");
+        .spot({523, 1280, 0, 720}, {go(4053)});
 
     Room(4064, "kitchen, bedroom-door side").left(4071).right(4053)
         .overlay(22505, Centre{499, 277}, {58, 62}, sagittariusKeyPlaced)
@@ -294,33 +258,21 @@ void addSanctuaryRooms() {
             .shows("hollow for Pisces, filled")
         .overlay(22507, Centre{501, 378.5}, {54, 47}, aquariusKeyPlaced)
             .shows("hollow for Aquarius, filled")
-        .overlay(22679, Centre{578.5, 335}, {87, 76}, bedroomOpen).shows("clockwork bolt, drawn")
+        .overlay(22679, Centre{578.5, 335}, {87, 76}, bedroomOpen)
+            .shows("bolt of the bedroom door, drawn")
         .atRedraw({when(fireUnlit && !sancCreepyVoice1,
                         {set(sancCreepyVoice1), voice("i_know_what_youve_done2", 15417)})})
         .spot({438, 925, 0, 718}, {go(4046)})
         .spot({0, 460, 0, 720}, {remark(15942)})
         .spot({910, 1280, 0, 450}, {remark(10086)})
-        .spot({925, 1280, 450, 720}, {go(4026)})
-        .sight({471, 527, 247, 307}, "hollow for Sagittarius")
-        .sight({478, 523, 309, 354}, "hollow for Capricorn")
-        .sight({482, 527, 403, 444}, "hollow for Pisces")
-        .sight({475, 527, 356, 401}, "hollow for Aquarius")
-        .sight({544, 612, 300, 369}, "clockwork bolt")
-        .sight({595, 890, 60, 660}, "zodiac door, planet")
-        .sight({60, 370, 130, 660}, "fridge")
-        .sight({920, 1245, 70, 250}, "spoons")
-        .sight({945, 1270, 470, 720}, "drawer");
+        .spot({925, 1280, 450, 720}, {go(4026)});
 
     Room(4071, "kitchen, hall-door side").left(4053).right(4064)
         .spot({310, 680, 408, 720}, {go(4030)})
         .spot({680, 1280, 0, 720}, {doorSound(), go(4056)})
         .spot({0, 325, 250, 718}, {remark(9545)})
         .spot({250, 695, 0, 433}, {remark(9545)})
-        .spot({0, 260, 0, 263}, {remark(10086)})
-        .sight({720, 1110, 20, 690}, "zodiac door")
-        .sight({345, 660, 400, 700}, "running tap")
-        .sight({-20, 250, 70, 225}, "spoons")
-        .sight({300, 640, 130, 330}, "good cupboard");
+        .spot({0, 260, 0, 263}, {remark(10086)});
 
     Room(4053, "kitchen, stove side").left(4064).right(4071)
         .spot({368, 670, 480, 608},
@@ -328,53 +280,44 @@ void addSanctuaryRooms() {
         .spot({373, 1030, 138, 720},
               {when(sterileRoomComplete, {message(10212)}, {message(10382)})})
         .spot({0, 418, 473, 720}, {go(4026)})
-        .spot({0, 1280, 0, 718}, {remark(9545)})
-        .sight({378, 1020, 425, 740}, "kitchen range")
-        .sight({470, 910, 40, 262}, "spoons")
-        .sight({800, 930, 300, 440}, "pot")
-        .sight({20, 380, 480, 760}, "drawer");
+        .spot({0, 1280, 0, 718}, {remark(9545)});
 
     Room(4026, "kitchen drawer close-up").back(4053, {closeDrawer(kitchenDrawerOpen)})
-        .overlay(20397, Centre{640, 360}, {1280, 720}, kitchenDrawerOpen).shows("drawer, open")
+        .overlay(20397, Centre{640, 360}, {1280, 720}, kitchenDrawerOpen)
+            .shows("chest of drawers in the kitchen, open")
         .spot({570, 848, 308, 575}, kitchenDrawerOpen, {remark(9543)})
-        .spot(everywhere, {toggleDrawer(kitchenDrawerOpen)})
-        .sight({230, 1050, 240, 900}, "drawer");
+        .spot(everywhere, {toggleDrawer(kitchenDrawerOpen)});
 
     Room(4030, "pitcher close-up").back(4071)
         .spot({233, 1073, 135, 720},
               {when(holding(pitcher), {drop(pitcher), pickUp(pitcherFull)})
                    .orWhen(found(pitcherFull), {message(17768)})
                    .otherwise({message(10374)})})
-        .spot({0, 1280, 0, 713}, {remark(9523)})
-        .sight({240, 1060, 140, 900}, "running tap");
+        .spot({0, 1280, 0, 713}, {remark(9523)});
 
     beginArea("bedroom");
 
     Room(4061, "bedroom").back(4064, {doorSound()})
-        .overlay(20504, Centre{917.5, 294}, {149, 546}, finalKeyPlaced).shows("hidden passage")
-        .overlay(29614, Corner{1010, 290}, {80, 80}, finalKeyPlaced)
-            .shows("emblem hollow, filled")
+        .overlay(20504, Centre{917.5, 294}, {149, 546}, finalKeyPlaced)
+            .shows("wall before the passage, open")
+        .overlay(29614, Corner{970, 206}, {34, 47}, finalKeyPlaced)
+            .shows("hollow for the emblem, filled")
         .atRedraw({when(bedroomMessage == 0, {message(10230), add(bedroomMessage)})})
         .spot({0, 488, 0, 720}, {go(4052)})
         .spot({475, 800, 0, 720}, {go(4031)})
-        .spot({800, 1280, 0, 720}, {go(4069)})
-        .sight({1020, 1080, 300, 360}, "emblem hollow")
-        .sight({60, 300, 80, 390}, "switch cabinet")
-        .sight({520, 700, 430, 640}, "lace cupboard")
-        .sight({-40, 470, 520, 860}, "double bed");
+        .spot({800, 1280, 0, 720}, {go(4069)});
 
     Room(4052, "switch cabinet close-up").back(4061)
         .spot({105, 1145, 50, 720},
               {when(!switchPuzzleComplete, {play("CabinetOpen"), start(&Game::puzzleSwitches)},
                     {message(9447), play("CabinetLocked_mixed2")})})
-        .spot({0, 1280, 0, 718}, {remark(10231)})
-        .sight({140, 1110, 60, 700}, "switch cabinet");
+        .spot({0, 1280, 0, 718}, {remark(10231)});
 
     Room(4031, "night stand close-up").back(4061, {closeCabinet(bedroomTableOpen)})
         .overlay(20337, Centre{227.5, 448.5}, {75, 79}, bedroomTableOpen)
-            .shows("front of a cupboard, open with shard1")
+            .shows("night stand by the bed, open with shard1")
         .overlay(20338, Centre{869.5, 480}, {821, 480}, bedroomTableOpen)
-            .shows("front of a cupboard, open with shard1")
+            .shows("night stand by the bed, open with shard1")
         .overlay(20310, Centre{225.5, 448.5}, {81, 79}, found(shard1))
         .overlay(20311, Centre{869.5, 480}, {821, 480}, bedroomTableOpen && found(shard1))
         .spot({575, 750, 320, 483},
@@ -388,27 +331,26 @@ void addSanctuaryRooms() {
               {when(nightStandUnlocked, {toggleCabinet(bedroomTableOpen)},
                     {play("CabinetLocked_mixed2"), message(10233)})})
         .spot({0, 1275, 0, 718}, {remark(10231)})
-        .sight({518, 778, 274, 470}, "front of a cupboard")
         .sight({590, 720, 340, 470}, "shard1");
 
     Room(4069, "bedroom wall with the emblem slot").back(4061)
         .overlay(20454, Centre{973, 414.5}, {100, 93}, finalKeyPlaced)
-            .shows("emblem hollow, filled")
-        .overlay(22413, Centre{677, 360}, {486, 720}, finalKeyPlaced).shows("hidden passage")
+            .shows("hollow for the emblem, filled")
+        .overlay(22413, Centre{677, 360}, {486, 720}, finalKeyPlaced)
+            .shows("wall before the passage, open")
         .spot({888, 1045, 313, 493}, {go(4034)})
         .spot({375, 938, 0, 720}, {when(finalKeyPlaced, {call(rideToCarousel)}, {message(10237)})})
-        .spot(everywhere, {remark(10231)})
-        .sight({930, 1016, 372, 458}, "emblem hollow");
+        .spot(everywhere, {remark(10231)});
 
     Room(4034, "emblem slot close-up").back(4069)
         .overlay(20405, Centre{731.5, 347.5}, {375, 389}, finalKeyPlaced)
-            .shows("emblem hollow, filled")
-        .overlay(22414, Centre{218.5, 360}, {437, 720}, finalKeyPlaced).shows("hidden passage")
+            .shows("hollow for the emblem, filled")
+        .overlay(22414, Centre{218.5, 360}, {437, 720}, finalKeyPlaced)
+            .shows("wall before the passage, open")
         .spot({438, 953, 85, 610},
               {when(holding(emblemFull),
                     {takeOut(emblemFull), objective(1793), set(finalKeyPlaced), set(shape13Placed),
                      mandatoryComplete(), drop(emblemFull), message(10240)},
                     {message(9472)})})
-        .spot({0, 1280, 0, 715}, {when(!finalKeyPlaced, {message(9472)}, {go(4069)})})
-        .sight({560, 900, 180, 515}, "emblem hollow");
+        .spot({0, 1280, 0, 715}, {when(!finalKeyPlaced, {message(9472)}, {go(4069)})});
 }

@@ -11,7 +11,7 @@ namespace {
 // A plate beside a door takes one key. Set, it answers by whether the door is open and whether
 // another key of the same door is held; empty, it refuses whatever doesn't fit.
 Action keyPlate(ItemId key, BoolFlag isSet, BoolFlag isOpen, std::initializer_list<ItemId> others,
-             Actions place, int shut = 9504, int refusal = 9459) {
+                Actions place, int shut = 9504, int refusal = 9459) {
     return when(isSet, {when(isOpen, {message(9458)})
                             .orWhen(holding(others), {message(10383)})
                             .otherwise({message(shut)})})
@@ -34,12 +34,15 @@ void addZodiacDoors() {
             .shows("hollow for Cancer, filled")
         .overlay(22487, Centre{868, 260.5}, {116, 167}, ariesKeyPlaced)
             .shows("hollow for Aries, filled")
-        .overlay(20345, Centre{641, 443}, {88, 88}, door1Open).shows("clockwork bolt, drawn")
-        .overlay(20380, Centre{1168.5, 711}, {31, 18}, fireUnlit).shows("firelight, out")
-        .overlay(20381, Centre{284, 360}, {568, 720}, fireUnlit).shows("firelight, out")
-        .overlay(20382, Centre{801, 404}, {446, 632}, fireUnlit).shows("firelight, out")
-        .overlay(20383, Centre{1250, 593}, {60, 160}, fireUnlit).shows("firelight, out")
-        .overlay(20384, Centre{1148.5, 514}, {139, 370}, fireUnlit).shows("firelight, out")
+        .overlay(20345, Centre{641, 443}, {88, 88}, door1Open)
+            .shows("bolt of the bathroom door, drawn")
+        .overlay(29703, Corner{580, 355}, {110, 115}, door1Open)
+            .shows("bolt of the bathroom door, drawn")
+        .overlay(20380, Centre{1168.5, 711}, {31, 18}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20381, Centre{284, 360}, {568, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20382, Centre{801, 404}, {446, 632}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20383, Centre{1250, 593}, {60, 160}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20384, Centre{1148.5, 514}, {139, 370}, fireUnlit).shows("sanctuary hearth, out")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({0, 653, 0, 718},
               {when(door1Open, {doorSound(), go(4060)},
@@ -77,17 +80,11 @@ void addZodiacDoors() {
                         9504, 9456)})
         .spot({650, 1280, 0, 718},
               {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9523)})})
-        .sight({811, 885, 328, 426}, "hollow for Taurus")
-        .sight({811, 885, 445, 543}, "hollow for Gemini")
-        .sight({811, 885, 560, 658}, "hollow for Cancer")
-        .sight({811, 885, 211, 309}, "hollow for Aries")
-        .sight({601, 680, 403, 482}, "clockwork bolt")
-        .sight({20, 550, 40, 680}, "firelight")
-        .sight({60, 620, -330, 760}, "zodiac door, moon");
+        .sight(everywhere, "sanctuary hearth");
 
     Room(4044, "kitchen door").packaged().back(4063)
         .overlay(22514, Centre{754, 323.5}, {192, 163}, kitchenDoorOpen)
-            .shows("clockwork bolt, drawn")
+            .shows("bolt of the kitchen door, drawn")
         .overlay(22499, Centre{996, 494}, {126, 120}, libraKeyPlaced)
             .shows("hollow for Libra, filled")
         .overlay(22497, Centre{1052.5, 222.5}, {145, 171}, leoKeyPlaced)
@@ -95,6 +92,8 @@ void addZodiacDoors() {
         .overlay(22498, Centre{1027, 367.5}, {130, 127}, virgoKeyPlaced)
             .shows("hollow for Virgo, filled")
         .overlay(22500, Centre{972.5, 600.5}, {87, 101}, scorpioKeyPlaced)
+            .shows("hollow for Scorpio, filled")
+        .overlay(29702, Corner{960, 540}, {120, 130}, scorpioKeyPlaced)
             .shows("hollow for Scorpio, filled")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({0, 853, 0, 720},
@@ -129,13 +128,7 @@ void addZodiacDoors() {
                         {drop(zodiacLeo), play("Zodiac_click"), set(leoKeyPlaced),
                          set(shape5Placed), objective(1769), set(sanctElevatorOpen),
                          mandatoryComplete(), message(15933)})})
-        .spot({853, 1280, 5, 720}, {remark(9454)})
-        .sight({957, 1035, 438, 536}, "hollow for Libra")
-        .sight({995, 1085, 158, 270}, "hollow for Leo")
-        .sight({977, 1061, 305, 410}, "hollow for Virgo")
-        .sight({935, 1009, 555, 648}, "hollow for Scorpio")
-        .sight({680, 827, 250, 396}, "clockwork bolt")
-        .sight({150, 735, -400, 760}, "zodiac door");
+        .spot({853, 1280, 5, 720}, {remark(9454)});
 
     beginArea("kitchen");
 
@@ -149,7 +142,7 @@ void addZodiacDoors() {
         .overlay(22510, Centre{567.5, 353}, {173, 148}, capricornKeyPlaced)
             .shows("hollow for Capricorn, filled")
         .overlay(22678, Centre{849.5, 365.5}, {289, 325}, bedroomOpen)
-            .shows("clockwork bolt, drawn")
+            .shows("bolt of the bedroom door, drawn")
         .spot({433, 658, 53, 258},
               {keyPlate(zodiacSagittarius, sagittariusKeyPlaced, bedroomOpen,
                         {zodiacAquarius, zodiacCapricorn, zodiacSagittarius},
@@ -176,11 +169,5 @@ void addZodiacDoors() {
         .spot({730, 1280, 0, 720},
               {when(bedroomOpen, {doorSound(), go(4061)},
                     {message(10080), play("CabinetLocked_mixed2")})})
-        .spot({0, 750, 0, 720}, {remark(10080)})
-        .sight({524, 616, 578, 692}, "hollow for Pisces")
-        .sight({520, 620, 130, 252}, "hollow for Sagittarius")
-        .sight({523, 617, 435, 550}, "hollow for Aquarius")
-        .sight({521, 619, 285, 404}, "hollow for Capricorn")
-        .sight({719, 979, 235, 495}, "clockwork bolt")
-        .sight({860, 1500, -400, 760}, "zodiac door, planet");
+        .spot({0, 750, 0, 720}, {remark(10080)});
 }

@@ -52,11 +52,16 @@ const std::vector<FilterKind>& filterKinds() {
          soften,
          [](const Filter& f) { return BlurSpec{.x = field(f, "size")}; }},
         // The picture shines: the higher gamma is, the more its dark parts do, too. At 0 nothing
-        // does.
+        // does. With a shoulder of 1 it never gets plain white: however strong the light is, what
+        // is
+        // dark stays darker than the rest.
         {"bloom",
-         {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}},
+         {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}, {"shoulder", {0}}},
          Work::blur,
-         "if (gamma > 0.0) color += addedAlpha * blurred;",
+         "if (gamma > 0.0) {"
+         "    vec4 light = addedAlpha * blurred * mix(vec4(1.0), color, shoulder);"
+         "    color = (color + light) / (1.0 + shoulder * light);"
+         "}",
          [](const Filter& f) {
              return BlurSpec{
                  .x = field(f, "size"), .y = field(f, "size"), .gamma = field(f, "gamma")};
@@ -73,17 +78,24 @@ const std::vector<FilterKind>& filterKinds() {
          }},
 
         // White beams from the centre, with nothing between them, that end before the rectangle
-        // does. The aspect is its width by its height.
+        // does. The aspect is its width by its height; with a softness of 1 there are no beams,
+        // only a
+        // glow.
         {"sunbeams",
-         {{"centreX", {0.5}}, {"centreY", {0.5}}, {"aspect", {1}}, {"seed", {0}}},
+         {{"centreX", {0.5}},
+          {"centreY", {0.5}},
+          {"aspect", {1}},
+          {"seed", {0}},
+          {"softness", {0}}},
          Work::generate,
          "vec2 way = (uv - vec2(centreX, centreY)) * vec2(aspect, 1.0);"
          "float far = 2.0 * length(way);"
          "float angle = atan(way.y, way.x);"
-         "float beams = 0.5 + 0.2 * sin(7.0 * angle + 40.0 * seed)"
-         "                 + 0.2 * sin(13.0 * angle + 90.0 * seed)"
-         "                 + 0.2 * sin(29.0 * angle + 10.0 * seed);"
+         "float beams = 0.5 + (1.0 - softness) * 0.2 * (sin(7.0 * angle + 40.0 * seed)"
+         "                                              + sin(13.0 * angle + 90.0 * seed)"
+         "                                              + sin(29.0 * angle + 10.0 * seed));"
          "float fade = max(1.0 - far, 0.0);"
+         "fade *= mix(1.0, fade * (3.0 - 2.0 * fade), softness);"
          "float core = 0.02 / (far * far + 0.01);"
          "color = vec4(clamp((beams * beams * 1.6 + core) * fade, 0.0, 1.0));"},
         {"noise",

@@ -49,6 +49,9 @@ std::vector<Signs> signsInDormitories();
 // The bomb rooms and the ambulance's bay are one place.
 Place inCellars(Place place);
 Things cellarThings();
+// Its scene looks at it from the floor, as if this were a room's number.
+constexpr uint32_t afterBlast = 9;
+Things blastThings();
 
 // The dining room is one, by day and by night.
 Place inDiningRoom(Place place);
@@ -65,6 +68,16 @@ Place inTheirCorridor(Place place);
 Things threeRoomsThings();
 Material catalogPaper();
 Material rosePaper();
+
+// The sanctuary's hall.
+Place inSanctuaryHall(Place place);
+Things sanctuaryHallThings();
+
+// The rooms beside it.
+Place inBathroom(Place place);
+Place inKitchen(Place place);
+Place inBedroom(Place place);
+Things sanctuaryRoomsThings();
 
 // The nursery and the hall before it.
 Place inNursery(Place place);

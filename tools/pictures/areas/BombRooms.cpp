@@ -349,6 +349,7 @@ void ashes(const Model& m) {
 
 Area bombRooms() {
     Things things = cellarThings();
+    things.merge(blastThings());
     things.merge(Things{
         {"small stretcher", {Thing::floor, {1.8f, 1.0f, 0.65f}, smallStretcher, 1.5f}},
         {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},

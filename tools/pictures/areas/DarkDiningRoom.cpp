@@ -1,12 +1,14 @@
 // The dark half of the dining room: the same walls, and hardly any light. Behind it, where meals
 // were got ready, somebody has been cooking.
 #include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
 namespace scenery {
 
 using namespace stuff;
+using namespace sculpture;
 
 namespace {
 
@@ -262,36 +264,78 @@ void broth(const Model& m) {
     middle.ring({0, 0, -0.02f}, {0, 0, 1}, s * 0.4f, s * 0.025f,
                 enamelled({0.09f, 0.10f, 0.105f}, 0.55f));
     middle.rod({0, 0, 0.004f}, {0, 0, 0.02f}, s * 0.39f, water({0.055f, 0.028f, 0.012f}));
-    // A forehead, eyes that are almost shut, and all that hair.
-    middle.ball(-s * 0.02f, 0, 0, s * 0.27f, s * 0.33f, s * 0.11f, flesh({0.19f, 0.15f, 0.12f}));
+    // A forehead, eyes that are almost shut, a nose, and all that hair. The chin lies deeper.
+    const auto head = [=](const Vec& place) {
+        Vec p = place / s - Vec{0, 0, 0.022f};
+        p.z += 0.42f * std::min(0.0f, p.y + 0.03f);
+        const Vec half{std::abs(p.x), p.y, p.z};
+        float all = grown(egg(p, {0, 0.03f, 0.07f}, {0.185f, 0.235f, 0.185f}),
+                          egg(p, {0, -0.12f, 0.05f}, {0.135f, 0.15f, 0.15f}), 0.06f);
+        all = grown(all,
+                    limb(half, {0.02f, 0.048f, -0.098f}, {0.115f, 0.05f, -0.065f}, 0.018f, 0.012f),
+                    0.05f);
+        all = hollowed(all, egg(half, {0.072f, 0.0f, -0.125f}, {0.048f, 0.032f, 0.040f}), 0.04f);
+        all = grown(all, egg(half, {0.072f, -0.002f, -0.052f}, {0.040f, 0.027f, 0.034f}), 0.012f);
+        all = grown(all, egg(half, {0.085f, -0.085f, -0.045f}, {0.05f, 0.04f, 0.035f}), 0.06f);
+        all =
+            grown(all, limb(p, {0, 0.02f, -0.108f}, {0, -0.088f, -0.148f}, 0.014f, 0.021f), 0.035f);
+        all = grown(all, ball(half, {0.021f, -0.092f, -0.118f}, 0.016f), 0.014f);
+        all = hollowed(all, ball(half, {0.012f, -0.108f, -0.128f}, 0.007f), 0.006f);
+        all = grown(all,
+                    limb(half, {0, -0.148f, -0.108f}, {0.042f, -0.158f, -0.085f}, 0.013f, 0.006f),
+                    0.015f);
+        all = grown(all,
+                    limb(half, {0, -0.176f, -0.108f}, {0.036f, -0.172f, -0.085f}, 0.015f, 0.006f),
+                    0.015f);
+        return s * all;
+    };
+    Material pale = flesh({0.20f, 0.165f, 0.135f});
+    pale.shine = 0.42f;
+    middle.body(Vec{-0.22f, -0.3f, -0.18f} * s, Vec{0.22f, 0.3f, 0.05f} * s, 0.002f * s, head,
+                pale);
     for (float side : {-1.0f, 1.0f}) {
-        const float x = s * (side * 0.058f - 0.02f), low = -s * 0.062f;
-        middle.ball(x, low, -s * 0.04f, s * 0.07f, s * 0.036f, s * 0.02f,
-                    flesh({0.10f, 0.062f, 0.058f}));
-        middle.tube({{x - s * 0.032f, low - s * 0.004f, -s * 0.046f},
-                     {x, low - s * 0.014f, -s * 0.051f},
-                     {x + s * 0.032f, low - s * 0.004f, -s * 0.046f}},
-                    s * 0.0035f, black());
-        middle.tube({{x - s * 0.036f, low + s * 0.03f, -s * 0.048f},
-                     {x, low + s * 0.042f, -s * 0.052f},
-                     {x + s * 0.036f, low + s * 0.03f, -s * 0.048f}},
-                    s * 0.004f, black(), 0.5f);
-    }
-    middle.ball(-s * 0.02f, -s * 0.115f, -s * 0.036f, s * 0.04f, s * 0.06f, s * 0.036f,
-                flesh({0.19f, 0.15f, 0.12f}));
-    // It drifts the way that the broth was stirred.
-    Dice dice(3);
-    for (int i = 0; i < 420; ++i) {
-        const float a = dice(0.25f, 3.5f), from = dice(0.3f, 1.0f), to = dice(0.26f, 0.385f),
-                    drift = dice(0.7f, 1.5f);
-        auto at = [&](float angle, float wide, float high, float z) {
-            return Vec{s * (-0.02f + cosine(angle) * wide), s * sine(angle) * high, s * z};
+        const auto lid = [=](float t, float low, float out) {
+            return Vec{side * (0.072f + 0.036f * t), -0.012f - low - 0.010f * (1 - t * t),
+                       -0.068f + 0.026f * t * t - out} *
+                   s;
         };
-        middle.tube(
-            {at(a, 0.12f * from, 0.15f * from, -0.05f * (1.25f - 0.8f * from)),
-             at(a + 0.12f, 0.15f, 0.18f, -0.012f),
-             at(a + drift * 0.5f, to * 0.8f, to * 0.85f, -0.003f), at(a + drift, to, to, -0.001f)},
-            s * 0.0013f, {{0.016f, 0.011f, 0.008f}, Pattern::plain, 1, 0.6f}, 0.4f);
+        middle.tube({lid(-1, 0, 0), lid(-0.4f, 0, 0.004f), lid(0.4f, 0, 0.004f), lid(1, 0, 0)},
+                    s * 0.0032f, paint({0.02f, 0.008f, 0.007f}, 0.5f));
+        for (int i = -5; i <= 5; ++i) {
+            const float t = static_cast<float>(i) / 5.5f;
+            middle.tube(
+                {lid(t, 0, 0.004f), lid(t * 1.1f, 0.008f, 0.010f), lid(t * 1.2f, 0.012f, 0.010f)},
+                s * 0.0010f, black(), 0.4f);
+        }
+        for (int i = 0; i < 46; ++i) {  // the brow
+            const float t = static_cast<float>(i) / 45, up = 0.012f * noiseAt(i, 3);
+            const Vec from = Vec{side * mix(0.025f, 0.118f, t), 0.048f + up + 0.014f * sine(t * pi),
+                                 -0.098f + 0.050f * t * t} *
+                             s;
+            middle.tube({from, from + Vec{side * 0.010f, 0.003f, -0.002f} * s,
+                         from + Vec{side * 0.020f, 0.002f, 0.002f} * s},
+                        s * 0.0011f, black(), 0.4f);
+        }
+    }
+    // It drifts the way that the broth was stirred, in strands that stick together.
+    Dice dice(3);
+    for (int lock = 0; lock < 96; ++lock) {
+        const float begin = dice(-0.25f, 3.4f), from = dice(0.78f, 1.0f), to = dice(0.25f, 0.385f),
+                    drift = dice(0.7f, 1.6f), tone = dice(0.6f, 1.5f);
+        for (int i = 0; i < 12; ++i) {
+            const float a = begin + dice(-0.07f, 0.07f), far = to + dice(-0.012f, 0.012f),
+                        end = drift + dice(-0.12f, 0.12f);
+            const auto at = [&](float angle, float wide, float high, float z) {
+                return Vec{s * cosine(angle) * wide, s * (0.02f + sine(angle) * high), s * z};
+            };
+            middle.tube({at(a, 0.150f * from, 0.20f * from, -0.03f),
+                         at(a + 0.10f, 0.178f, 0.228f, -0.034f),
+                         at(a + end * 0.5f, std::max(0.2f, far * 0.85f),
+                            std::max(0.24f, far * 0.9f), -0.003f),
+                         at(a + end, far, far, -0.001f)},
+                        s * 0.0011f, {Vec{0.016f, 0.011f, 0.008f} * tone, Pattern::plain, 1, 0.2f},
+                        0.3f);
+        }
     }
     for (int i = 0; i < 26; ++i) {
         const float a = dice(0, 2 * pi), r = s * dice(0.1f, 0.37f), size = s * dice(0.004f, 0.016f);

@@ -1,5 +1,7 @@
 // The hanged man's workshop: bare planks that still smell of the saw.
+#include "../interface/Sculpture.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Limbs.h"
 #include "../scenery/OnPicture.h"
 #include "../scenery/Things.h"
 #include "Areas.h"
@@ -7,6 +9,7 @@
 namespace scenery {
 
 using namespace stuff;
+using namespace sculpture;
 
 namespace {
 
@@ -70,27 +73,71 @@ void hangedMan(const Model& m) {
         return;
     }
     const Model body = m.part(0, 0, z, w, h, 0.3f, "", {24, 0, 1.5f});
+    const Material dead = skin(0.8f);
     for (float side : {-1.0f, 1.0f}) {
         const float x = side * w * 0.15f;
-        body.tube({{x, h * 0.5f, 0}, {x * 1.1f, h * 0.28f, 0.01f}, {x * 1.05f, h * 0.07f, 0}},
-                  w * 0.13f, trousers, 0.8f);
-        body.ball(x * 1.05f, h * 0.035f, -w * 0.09f, w * 0.2f, h * 0.06f, w * 0.46f, shoe);
-        body.ball(x * 1.05f, h * 0.055f, w * 0.02f, w * 0.19f, h * 0.07f, w * 0.24f, shoe);
+        body.sheet(
+            28, 24,
+            [=](float u, float v) {
+                const float a = u * 2 * pi, crease = 0.05f * clouds(cosine(a) * 2 + side, v * 7),
+                            r = w * (mix(0.108f, 0.145f, v) + 0.4f * crease);
+                return Vec{x * (1.1f - 0.15f * v) + cosine(a) * r, h * (0.065f + 0.34f * v),
+                           sine(a) * r * 1.1f + 0.01f * side};
+            },
+            trousers);
+        // The toes hang down and turn inwards.
+        const Model foot = body.part(x * 1.1f, h * 0.085f, 0, 1, 1, 1, "", {-14 * side, -42, 0});
+        const auto distance = [=](const Vec& p) {
+            float all =
+                grown(egg(p, {0, -0.035f, 0.02f}, {0.043f, 0.048f, 0.06f}),
+                      limb(p, {0, -0.04f, -0.02f}, {0, -0.055f, -0.16f}, 0.042f, 0.038f), 0.03f);
+            all =
+                grown(all, limb(p, {0, 0.04f, 0.025f}, {0, -0.02f, 0.02f}, 0.043f, 0.045f), 0.03f);
+            all = std::max(all, -0.082f - p.y);
+            // The sole, and the heel under it.
+            const float outline = std::max(egg({p.x, 0, p.z}, {0, 0, -0.07f}, {0.048f, 1, 0.14f}),
+                                           std::abs(p.y + 0.086f) - 0.006f);
+            return std::min(
+                all, std::min(outline, std::max(outline - 0.05f,
+                                                std::max({std::abs(p.x) - 0.034f,
+                                                          std::abs(p.z - 0.03f) - 0.034f,
+                                                          std::abs(p.y + 0.098f) - 0.012f}))));
+        };
+        foot.body({-0.07f, -0.13f, -0.24f}, {0.07f, 0.09f, 0.11f}, 0.003f, distance, shoe);
         // Sleeves, with hands that hang out of them.
         const float arm = side * w * 0.43f;
-        body.tube({{arm * 0.9f, h * 1.15f, 0.01f},
-                   {arm * 1.08f, h * 0.8f, 0},
-                   {arm * 1.05f, h * 0.53f, -0.02f}},
-                  w * 0.1f, coat, 0.85f);
-        body.ball(arm * 1.05f, h * 0.49f, -0.02f, w * 0.1f, h * 0.075f, w * 0.07f, skin(0.75f));
+        const Vec elbow{arm * 1.10f, h * 0.83f, 0.015f}, cuff{arm * 1.05f, h * 0.60f, -0.035f};
+        body.sheet(
+            30, 30,
+            [=](float u, float v) {
+                const Vec top{arm * 0.85f, h * 1.15f, 0.01f};
+                const Vec at = v < 0.5f ? mix(top, elbow, v * 2) : mix(elbow, cuff, v * 2 - 1);
+                const float a = u * 2 * pi,
+                            r = w * (mix(0.125f, 0.092f, v) +
+                                     0.022f * clouds(cosine(a) * 1.5f + side, v * 9) *
+                                         smooth(0.9f, 0.4f, std::abs(v - 0.5f) * 2));
+                return at + Vec{cosine(a) * r, 0.012f * sine(a * 2), sine(a) * r};
+            },
+            coat);
+        const float length = 0.35f * w;
+        buildHand(body.part(cuff.x, cuff.y + 0.012f, cuff.z, length, length, length, "",
+                            {side * 62, 0, side * 3}),
+                  side, 0.5f, dead);
     }
+    // Unbuttoned, so it hangs in folds from his shoulders.
     body.sheet(
-        64, 20,
+        120, 40,
         [=](float u, float v) {
-            const float a = u * 2 * pi,
-                        r = w * (0.36f + 0.05f * (1 - v)) * (1 + 0.05f * sine(a * 7) * (1 - v));
-            return Vec{cosine(a) * r, h * (0.33f + 0.95f * v) + 0.012f * sine(a * 3),
-                       sine(a) * r * 0.62f};
+            const float a = u * 2 * pi, drop = 1 - v,
+                        fold = 1 + 0.11f * drop *
+                                       (sine(a * 8 + 2 * clouds(u * 5, v * 2)) +
+                                        0.6f * sine(a * 5 + v * 2)),
+                        r = w *
+                            mix(mix(0.37f, 0.31f, smooth(0, 0.5f, v)), 0.39f,
+                                smooth(0.5f, 0.95f, v)) *
+                            fold;
+            return Vec{cosine(a) * r, h * (0.34f + 0.94f * v) + 0.014f * sine(a * 3) * drop,
+                       sine(a) * r * 0.60f};
         },
         coat);
     for (int i = 0; i < 4; ++i)

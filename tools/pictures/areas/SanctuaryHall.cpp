@@ -27,37 +27,6 @@ void dress(const Room& room, Dice&) {
         buildInto(room.model.part(0, 0, room.depth * 0.45f, 2.6f, 0.02f, room.depth * 0.4f), "rug");
 }
 
-// What a fire out of sight throws on this part of the picture, or from behind into the whole room.
-void firelight(const Model& m) {
-    if (m.is("out")) return;
-    const Eye& eye = m.scene.eye;
-    const Vec color{6.4f, 2.5f, 0.72f};
-    const float strength = m.is("weak") ? 0.005f : 0.014f;
-    if (m.width / m.foot.z * Eye::focus > 1000) {
-        m.scene.lights.push_back({{1.7f, eye.height - 0.55f, 0.6f * m.foot.z}, color * 0.5f, 0.2f});
-        return;
-    }
-    // Several pools of light, one in the other, the inner ones brighter, have no edge.
-    const Vec goal = m.toScene({0, m.height / 2, 0.4f}),
-              from{goal.x * 0.6f, eye.height - 0.45f, 0.05f};
-    const float away = length(goal - from), reach = std::min(m.width, m.height) * 0.55f;
-    for (const auto& [part, share] :
-         {std::pair{1.2f, 0.35f}, {0.9f, 0.75f}, {0.68f, 1.0f}, {0.51f, 1.1f}, {0.38f, 1.1f}}) {
-        m.scene.lights.push_back({from, color * (away * away * share * strength), 0.06f,
-                                  normalized(goal - from),
-                                  away / std::sqrt(away * away + reach * reach * part * part)});
-    }
-}
-
-// Close by, what is warm in it goes on glowing, and gives the wall beside it as much light as
-// before.
-void hearth(const Model& m) {
-    buildInto(m, "fire place");
-    if (!m.is("out")) return;
-    m.light(0, m.height * 0.4f, -0.4f, {0.05f, 0.024f, 0.01f}, 0.2f);
-    m.light(0, m.height * 0.5f, -2.2f, {0.6f, 0.2f, 0.06f}, 0.7f);
-}
-
 void hangingLamp(const Model& m) {
     const float r = m.width / 2, h = m.height;
     m.rod({0, r * 0.9f, 0}, {0, h + 1, 0}, r * 0.04f, brass(0.8f));
@@ -380,113 +349,15 @@ void coatStand(const Model& m) {
             felt);
 }
 
-// Looked down on: `at` turns pixels of the picture into places on the surface.
-struct FromAbove {
-    const Model& m;
-    float pixel = m.width / 3 / 900;
-    float x(float column) const { return (column - 640) * pixel; }
-    float y(float row) const { return m.height / 2 + (360 - row) * pixel; }
-    // Between two corners of the picture.
-    void box(float x1, float y1, float x2, float y2, float z, float thick,
-             const Material& material) const {
-        m.box((x(x1) + x(x2)) / 2, y(y2), z, (x2 - x1) * pixel, (y2 - y1) * pixel, thick, material);
-    }
-};
-
-Material board(float tone = 1) {
-    return {Vec{0.22f, 0.13f, 0.075f} * tone, Pattern::wood, 1.2f, 0.4f};
-}
-
-// One board by the fire has been lifted before, and not by its nails.
-void looseFloorboard(const Model& m) {
-    const FromAbove from{m};
-    const bool isMoved = m.is("moved");
-    m.panel(0, 0, 0.09f, m.width, m.height, nothing());
-    Dice dice(17);
-    for (int row = 0; row < 5; ++row) {
-        const float top = -92 + static_cast<float>(row) * 186;
-        const bool isLoose = row == 2;
-        for (int piece = 0; piece < 3; ++piece) {
-            const float x1 = piece == 0   ? -500
-                             : piece == 1 ? isLoose ? 455 : dice(300, 600)
-                             : isLoose ? 1215
-                                          : dice(1000, 1300),
-                        x2 = x1 + 1900;
-            if (isLoose && piece == 1) continue;
-            from.box(x1 + 2, top + 3, isLoose && piece == 0 ? 452 : x2, top + 183,
-                     -0.0004f * static_cast<float>(piece), 0.03f, board(dice(0.8f, 1.15f)));
-        }
-    }
-    const float y1 = 283, y2 = 461;
-    if (!m.is("dark")) m.light(from.x(1060), from.y(70), -0.34f, {0.30f, 0.115f, 0.034f}, 0.06f);
-    if (isMoved) {
-        // Between the beams lies a cloth.
-        from.box(455, y1, 1212, y2, 0.075f, 0.01f, cloth({0.10f, 0.024f, 0.022f}));
-        for (float x : {470.0f, 1120.0f}) from.box(x, y1, x + 70, y2, 0.035f, 0.05f, board(0.5f));
-        m.light(from.x(800), from.y(330), -0.1f, {0.0016f, 0.0012f, 0.0008f}, 0.05f);
-        const Model lifted = m.part(from.x(850), from.y(118), -0.045f, 1, 1, 1, "", {0, 0, 7});
-        lifted.box(0, -90 * from.pixel, 0, 757 * from.pixel, 178 * from.pixel, 0.03f, board(1.25f));
-        return;
-    }
-    const Model loose =
-        m.part(from.x(833), from.y((y1 + y2) / 2), -0.012f, 1, 1, 1, "", {1.2f, 1.5f, 0.7f});
-    loose.box(0, -89 * from.pixel, 0, 750 * from.pixel, 168 * from.pixel, 0.03f, board(1.25f));
-    // Somebody has tried it with fingers and with a blade.
-    for (int i = 0; i < 9; ++i) {
-        const float x = (-330 + static_cast<float>(i) * 15) * from.pixel, y = -85 * from.pixel;
-        loose.rod({x, y, -0.001f},
-                  {x + dice(-8, 8) * from.pixel, y + dice(14, 44) * from.pixel, -0.001f}, 0.0012f,
-                  paleWood(0.8f));
-    }
-    for (float x : {-340.0f, 340.0f}) {
-        for (float y : {-50.0f, 50.0f})
-            loose.rod({x * from.pixel, y * from.pixel, -0.001f},
-                      {x * from.pixel, y * from.pixel, 0.01f}, 0.005f, nothing());
-    }
-}
-
-// The same one from the middle of the room.
-void raisedBoard(const Model& m) {
-    const float w = m.width, d = m.depth, x = -0.25f * w, z = 0.02f * d, wide = 0.4f * d,
-                size = 0.5f * w;
-    m.box(x, 0.001f, z, size, 0.004f, wide, nothing());
-    if (m.is("moved")) {
-        m.turned({0.28f * w, 0.03f, 0.42f * d}, {size * 0.8f, 0.025f, wide}, {14, 0, 2},
-                 board(1.5f));
-    } else {
-        m.turned({x, 0.016f, z + wide / 2}, {size * 0.98f, 0.02f, wide * 0.93f}, {0, 0, 1.2f},
-                 board(1.4f));
-    }
-}
-
-// The foot of the door at which somebody knocks, as if the picture were folded there: below it the
-// mat on which he leaves what he brings.
-void threshold(const Model& m) {
-    const FromAbove from{m};
-    const Material leaf{{0.19f, 0.085f, 0.042f}, Pattern::wood, 1, 0.5f};
-    m.panel(0, 0, 0.004f, m.width, from.y(262), oldBoards());
-    from.box(150, -900, 1130, 262, -0.01f, 0.02f, leaf);
-    for (float x : {230.0f, 680.0f}) {
-        from.box(x, -900, x + 370, 190, -0.02f, 0.02f, darkWood(1.9f));
-        from.box(x + 24, -900, x + 346, 166, -0.03f, 0.02f, leaf);
-    }
-    for (float x : {-400.0f, 1130.0f})
-        from.box(x, -900, x + 550, 262, -0.012f, 0.02f, darkWood(1.3f));
-    for (float x : {70.0f, 1130.0f}) from.box(x, -900, x + 80, 262, -0.05f, 0.05f, darkWood(1.7f));
-    from.box(70, 262, 1210, 284, -0.02f, 0.03f, brass(0.5f));
-    // There is light under it, and it doesn't move.
-    from.box(150, 252, 1130, 262, -0.011f, 0.01f, glowing({0.9f, 0.75f, 0.5f}, 0.04f));
-    from.box(300, 300, 980, 552, -0.008f, 0.012f, cloth({0.34f, 0.25f, 0.13f}, 2));
-    for (float y : {312.0f, 530.0f})
-        from.box(312, y, 968, y + 8, -0.0095f, 0.01f, cloth({0.05f, 0.035f, 0.025f}));
-}
-
-// The mat in front of it, seen from the room.
+// On which somebody who knocks leaves what he brings. It is as unlike a floorboard as can be.
 void doormat(const Model& m) {
-    m.box(0, 0, 0, m.width, 0.014f, m.depth, cloth({0.34f, 0.25f, 0.13f}, 2));
-    for (float z : {0.08f, 0.88f})
-        m.box(0, 0.001f, z * m.depth, m.width * 0.94f, 0.0145f, m.depth * 0.04f,
-              cloth({0.05f, 0.035f, 0.025f}));
+    const Material edge = cloth({0.03f, 0.045f, 0.05f});
+    m.box(0, 0, 0, m.width, 0.014f, m.depth, cloth({0.17f, 0.23f, 0.23f}, 2));
+    for (float z : {0.05f, 0.91f})
+        m.box(0, 0.001f, z * m.depth, m.width * 0.94f, 0.0145f, m.depth * 0.04f, edge);
+    for (float side : {-0.45f, 0.45f})
+        m.box(side * m.width, 0.001f, 0.05f * m.depth, m.depth * 0.04f, 0.0145f, m.depth * 0.9f,
+              edge);
 }
 
 // A small round one, to put a newspaper on.
@@ -514,31 +385,34 @@ void roundTable(const Model& m) {
 void bookWall(const Model& m) {
     const int parts = std::max(1, whole(m.width / 0.9f + 0.5f));
     const float each = m.width / static_cast<float>(parts);
-    for (int i = 0; i < parts; ++i)
-        buildInto(m.part((static_cast<float>(i) + 0.5f) * each - m.width / 2, 0, -0.24f, each,
-                         m.height, 0.24f),
-                  "shelf");
+    float from = -m.width / 2;
+    for (int i = 0; i < parts; ++i) {
+        // None is as wide as its neighbour, or they would hold the same books.
+        const float wide = i == parts - 1 ? m.width / 2 - from : each * (i % 2 ? 1.05f : 0.94f);
+        Model shelf = m.part(from + wide / 2, 0, -m.depth, wide, m.height, m.depth);
+        if (i % 2) shelf.right = -shelf.right;
+        buildInto(shelf, "shelf");
+        from += wide;
+    }
 }
 
 }  // namespace
 
 Area sanctuaryHall() {
-    return {
+    Area area{
         .places =
             {
                 {"sanctuary hall",
-                 {.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
-                  .floor = oldBoards(),
-                  .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
-                  .width = 6.2f,
-                  .tone = 0.84f,
-                  .lights = light,
-                  .dress = dress}},
+                 inSanctuaryHall({.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
+                                  .floor = oldBoards(),
+                                  .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
+                                  .width = 6.2f,
+                                  .tone = 0.78f,
+                                  .lights = light,
+                                  .dress = dress})},
             },
         .things =
             {
-                {"firelight", {Thing::ceiling, {9, 9, 0.1f}, firelight, 99}},
-                {"sanctuary hearth", {Thing::stands, {1.7f, 1.35f, 0.1f}, hearth, 1.6f, ""}},
                 {"hanging lamp", {Thing::ceiling, {0.42f, 0.5f, 0.42f}, hangingLamp, 3}},
                 {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
                 {"stuck knife",
@@ -550,14 +424,13 @@ Area sanctuaryHall() {
                 {"great book", {Thing::held, {0.6f, 0.42f, 0.05f}, greatBook, 1.4f}},
                 {"guest sheet", {Thing::hangs, {0.21f, 0.297f, 0.01f}, guestSheet, 1.2f}},
                 {"coat stand", {Thing::floor, {0.55f, 1.85f, 0.5f}, coatStand, 1.4f}},
-                {"loose floorboard", {Thing::surface, {1, 1, 1}, looseFloorboard}},
-                {"raised board", {Thing::lies, {1.0f, 0.03f, 0.5f}, raisedBoard, 3}},
-                {"threshold", {Thing::surface, {1, 1, 1}, threshold}},
                 {"doormat", {Thing::lies, {0.8f, 0.02f, 0.4f}, doormat, 2}},
                 {"round table", {Thing::floor, {0.55f, 0.6f, 0.55f}, roundTable, 1.5f}},
                 {"book wall", {Thing::hangs, {2.4f, 1.0f, 0.24f}, bookWall, 4}},
             },
     };
+    area.things.merge(sanctuaryHallThings());
+    return area;
 }
 
 }  // namespace scenery

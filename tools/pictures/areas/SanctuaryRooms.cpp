@@ -11,33 +11,11 @@ using namespace stuff;
 
 namespace {
 
+// Inside its safe.
 void lightBath(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.6f : 0.6f;
     bulb(room, side * 0.5f, 0.55f, {1.0f, 0.80f, 0.55f}, 2.4f * room.span() * room.span());
     lamp(room, -side, 0.6f, 0.04f, {0.55f, 0.75f, 0.85f}, 0.4f);
-}
-void dressBath(const Room& room, Dice& dice) {
-    skirting(room, porcelain(0.5f), 0.12f);
-    puddle(room, dice, wet(), 0.6f);
-    puddle(room, dice, wet(), 0.3f);
-    mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
-    furnish(room, dice, {"pipes", "vent"}, 1);
-}
-
-void lightKitchen(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -0.8f : 0.8f;
-    bulb(room, 0.1f, 0.5f, {1.0f, 0.72f, 0.40f}, 2.3f * room.span() * room.span());
-    windowLight(room, side, {9, 12, 17});
-    lamp(room, side, 0.6f, 0.04f, {0.5f, 0.62f, 0.85f}, 0.4f);
-}
-void dressKitchen(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.3f), 0.1f);
-    puddle(room, dice, wet(), 0.35f);
-}
-
-void dressBedroom(const Room& room, Dice&) {
-    skirting(room, darkWood(1.5f), 0.18f);
-    cornice(room, darkWood(1.2f), 0.14f);
 }
 
 // Blind along its edges, and clear where one looks.
@@ -62,50 +40,22 @@ void blindMirror(const Model& m) {
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, gold(1.2f));
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, gold(1.2f));
-    const Vec middle = m.toScene({0, h / 2, 0});
-    const float behind = 1.4f, x = middle.x * (2 + behind / middle.z);
+    // Where the mirror shows what is behind whoever looks into it.
+    const Vec middle = m.toScene({0, h / 2, 0}), way = middle - Vec{0, m.scene.eye.height, 0},
+              back = way - m.away * (2 * dot(way, m.away));
+    const float behind = 0.75f, x = middle.x - back.x * (middle.z + behind) / back.z;
     buildInto({m.scene, {x, 0, -behind}, 0.5f, 1.75f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
               "figure");
 }
 
-// It slides along the wall to the right once something heavy stands beside it. Behind it is a safe.
 void slidingMirror(const Model& m) {
-    const bool isAside = m.is("moved");
-    const float w = m.width, h = m.height,
-                shift = !isAside           ? 0
-                        : m.is("far away") ? 1.36f * w
-                                           : 1.05f * w;
-    if (isAside) {
-        m.box(0, 0, 0, w, h, 0.02f, steel(0.35f));
-        const float unit = w * 0.92f / 935, y0 = h * 0.5f;
-        buildInto(m.part((322.5f - 607.5f) * unit, y0 - 183 * unit, -0.01f, 365 * unit, 367 * unit,
-                         0.1f, m.is("safe open") ? "open, ajar, dial" : "dial"),
-                  "safe");
-        buildInto(m.part((926.5f - 607.5f) * unit, y0 - 167 * unit, -0.01f, 297 * unit, 350 * unit,
-                         0.02f),
-                  "safe keys");
-        const bool lit = m.is("unlocked") || m.is("safe open");
-        for (int i = 0; i < 4; ++i)
-            buildInto(m.part((715 - 607.5f) * unit, y0 + (115 - 97 * i) * unit, -0.01f, 54 * unit,
-                             54 * unit, 0.02f, lit ? "lit" : ""),
-                      "digit lamp");
-    }
-    if (!isAside)  // who looks into it
-        buildInto(
-            {m.scene, {0.02f, 0, -0.35f}, 0.5f, 1.72f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
-            "figure");
+    const float w = m.width, h = m.height, border = 0.035f * (w + h) / 2;
     const Material rim = chrome(0.7f);
-    const float border = 0.035f * (w + h) / 2;
-    m.panel(shift, 0, -0.062f, w, h, bathroomMirror());
-    m.box(shift, 0, -0.058f, w, h, 0.01f, darkWood());
+    m.panel(0, 0, -0.062f, w, h, bathroomMirror());
+    m.box(0, 0, -0.058f, w, h, 0.01f, darkWood());
     for (float side : {-1.0f, 1.0f})
-        m.box(shift + side * (w - border) / 2, 0, -0.075f, border, h, 0.02f, rim);
-    for (float y : {0.0f, h - border}) {
-        m.box(shift, y, -0.075f, w, border, 0.02f, rim);
-        // The rail that it runs on.
-        m.box(w * 0.6f, y + (y > 0 ? border : -border * 0.6f), -0.05f, w * 2.7f, border * 0.6f,
-              0.05f, steel(0.55f));
-    }
+        m.box(side * (w - border) / 2, 0, -0.075f, border, h, 0.02f, rim);
+    for (float y : {0.0f, h - border}) m.box(0, y, -0.075f, w, border, 0.02f, rim);
 }
 
 // Beside the basin: a plate on springs.
@@ -174,53 +124,6 @@ void crackedTiles(const Model& m) {
     }
 }
 
-// Used down to a sliver, and cracked.
-void soap(const Model& m) {
-    m.ball(0, m.height / 2, m.depth * 0.3f, m.width * 0.6f, m.height * 0.34f, m.depth * 0.3f,
-           {{0.50f, 0.42f, 0.30f}, Pattern::skin, 1, 0.6f});
-    m.ball(m.width * 0.03f, m.height * 0.5f, m.depth * 0.2f, m.width * 0.4f, m.height * 0.06f,
-           m.depth * 0.25f, {{0.20f, 0.03f, 0.025f}, Pattern::skin, 1, 0.6f});
-}
-
-// Seen from above: a bath tub in which the water has been left. On its ground are two clean places,
-// as wide as feet.
-void standingWater(const Model& m) {
-    const float s = m.width / 3, y = m.height / 2;
-    m.panel(0, 0, 0.05f, m.width, m.height, {{0.40f, 0.40f, 0.36f}, Pattern::tiles, 0.35f, 0.5f});
-    auto oval = [&](float size, float z, const Material& material) {
-        m.sheet(
-            72, 4,
-            [=](float u, float v) {
-                const float turn = u * 2 * pi;
-                auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.55f), c); };
-                return Vec{blocky(cosine(turn)) * s * 0.6f * size * v,
-                           y + blocky(sine(turn)) * s * 0.33f * size * v, z};
-            },
-            material);
-    };
-    oval(1, 0.02f, porcelain(0.9f));
-    oval(0.9f, 0.018f, porcelain(0.45f));
-    oval(0.88f, 0.015f, {{0.10f, 0.13f, 0.11f}, Pattern::liquid, 1, 0.7f});
-    for (float side : {-1.0f, 1.0f}) {
-        const float x = s * (0.05f + side * 0.055f);
-        m.ball(x, y - s * 0.02f, 0.0145f, s * 0.062f, s * 0.15f, 0.002f,
-               {{0.15f, 0.16f, 0.12f}, Pattern::liquid, 1, 0.4f});
-        m.ball(x + side * s * 0.004f, y - s * 0.1f, 0.0145f, s * 0.046f, s * 0.05f, 0.002f,
-               {{0.15f, 0.16f, 0.12f}, Pattern::liquid, 1, 0.4f});
-        for (int toe = 0; toe < 5; ++toe)
-            m.ball(x + side * s * (0.026f - 0.012f * static_cast<float>(4 - toe)),
-                   y + s * (0.066f + 0.006f * static_cast<float>(toe < 1 ? 0 : 4 - toe)), 0.0145f,
-                   s * 0.013f, s * 0.018f, 0.002f,
-                   {{0.15f, 0.16f, 0.12f}, Pattern::liquid, 1, 0.4f});
-    }
-    m.rod({s * 0.44f, y, 0.014f}, {s * 0.44f, y, 0.02f}, s * 0.03f, chrome(0.8f));
-    for (float side : {-1.0f, 1.0f})
-        m.rod({s * 0.63f, y + side * s * 0.05f, -0.02f}, {s * 0.63f, y + side * s * 0.05f, 0.03f},
-              s * 0.022f, chrome());
-    m.tube({{s * 0.66f, y, 0.02f}, {s * 0.62f, y, -0.06f}, {s * 0.5f, y, -0.04f}}, s * 0.016f,
-           chrome());
-}
-
 // One for each digit that has been typed.
 void digitLamp(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.36f, y = m.height / 2;
@@ -251,8 +154,8 @@ void insideOfSafe(const Model& m) {
 // Each is nailed to its board by the middle, and its bowl points somewhere: the stove's five dials.
 void spoons(const Model& m) {
     constexpr float ways[] = {180, 45, 180, 225, 270};  // degrees, from the right upwards
-    const float w = m.width, h = m.height, each = w / 5, r = std::min(each * 0.62f, h * 0.44f);
-    m.box(0, 0, -0.012f, w * 1.04f, h, 0.014f, darkWood(1.2f));
+    const float w = m.width, h = m.height, each = w / 5, r = std::min(each * 0.57f, h * 0.44f);
+    m.box(0, 0, -0.012f, w * 1.08f, h, 0.014f, darkWood(1.2f));
     for (int i = 0; i < 5; ++i) {
         const Model spoon = m.part((static_cast<float>(i) - 2) * each, h / 2, -0.02f, 1, 1, 1, "",
                                    {0, 0, ways[i] - 90});
@@ -288,8 +191,15 @@ void kitchenRange(const Model& m) {
          {std::array{-0.255f, 0.14f, 0.46f, 0.38f}, {0.245f, 0.14f, 0.46f, 0.70f}}) {
         const Model leaf = m.part(x * w, low * h, 0.004f, wide * w, high * h, 0.02f);
         leaf.box(0, 0, 0, leaf.width, leaf.height, 0.02f, body);
-        leaf.box(0, leaf.height * 0.2f, -0.006f, leaf.width * 0.74f, leaf.height * 0.46f, 0.01f,
-                 x > 0 ? glowing({0.5f, 0.11f, 0.02f}, 0.09f) : iron(1.2f));
+        const float pane = leaf.height * 0.46f, wide1 = leaf.width * 0.74f;
+        leaf.box(0, leaf.height * 0.2f, -0.006f, wide1, pane, 0.01f, iron(1.2f));
+        if (x > 0) {  // what is left of a fire
+            leaf.panel(0, leaf.height * 0.2f + 0.02f, -0.007f, wide1 - 0.04f, pane - 0.04f,
+                       printed(prints::embers(), 0.2f, 0.5f));
+            for (int i = 1; i < 6; ++i)
+                leaf.box((static_cast<float>(i) / 6 - 0.5f) * wide1, leaf.height * 0.2f, -0.012f,
+                         0.012f, pane, 0.008f, iron(1.2f));
+        }
         leaf.rod({-leaf.width * 0.4f, leaf.height * 0.86f, -0.035f},
                  {leaf.width * 0.4f, leaf.height * 0.86f, -0.035f}, 0.01f, chrome(0.8f));
     }
@@ -300,14 +210,14 @@ void kitchenRange(const Model& m) {
 void runningTap(const Model& m) {
     buildInto(m, "sink");
     const float top = m.height * 0.86f, d = m.depth;
-    m.tube({{0, top + 0.12f, d * 0.6f}, {0.002f, top, d * 0.585f}, {0, top * 0.82f, d * 0.58f}},
+    m.tube({{0, top + 0.12f, d * 0.6f}, {0.002f, top, d * 0.585f}, {0, top * 0.77f, d * 0.58f}},
            0.011f, glass({0.75f, 0.85f, 0.88f}, 0.3f));
 }
 
 // A part of the wallpaper that isn't one.
 void hiddenPassage(const Model& m) {
     const float w = m.width, h = m.height;
-    m.recess(0, 0, w, h, 5, {{0.24f, 0.05f, 0.045f}, Pattern::planks, 0.8f, 0.4f}, nothing());
+    m.recess(0, 0, w, h, 5, {{0.16f, 0.024f, 0.02f}, Pattern::planks, 0.8f, 0.4f}, nothing());
     for (int i = 0; i < 4; ++i) {
         const float z = 0.3f + static_cast<float>(i) * 1.2f;
         for (int lamp = 0; lamp <= 10; ++lamp) {
@@ -315,11 +225,11 @@ void hiddenPassage(const Model& m) {
             m.ball(
                 cosine(turn) * w * 0.44f, h * 0.62f + sine(turn) * h * 0.34f, z, 0.05f, 0.05f,
                 0.05f,
-                glowing((lamp + i) % 2 ? Vec{1.0f, 0.62f, 0.2f} : Vec{1.0f, 0.16f, 0.08f}, 2.6f));
+                glowing((lamp + i) % 2 ? Vec{1.0f, 0.62f, 0.2f} : Vec{1.0f, 0.16f, 0.08f}, 1.1f));
         }
-        m.light(0, h * 0.7f, z, {0.5f, 0.26f, 0.11f}, 0.2f);
+        if (i < 3) m.light(0, h * 0.7f, z, {0.2f, 0.10f, 0.045f}, 0.2f);
     }
-    m.spotlight({0, h * 0.8f, 0.3f}, {0, 0, -1.5f}, {1.0f, 0.5f, 0.2f}, 50, 0.2f);
+    m.spotlight({0, h * 0.8f, 0.3f}, {0, 0, -1.5f}, {0.4f, 0.2f, 0.08f}, 50, 0.2f);
 }
 
 // As wide as a hand, and with the crest's rim.
@@ -348,37 +258,52 @@ void doubleBed(const Model& m) {
     m.box(0, h, d - 0.08f, w * 1.04f, 0.05f, 0.09f, frame);
     for (float x : {-0.25f, 0.25f})
         m.box(x * w, h * 0.6f, d - 0.075f, w * 0.42f, h * 0.32f, 0.02f, frame);
-    m.box(0, 0.1f, 0, w, top * 0.5f, d - 0.06f, frame);
+    m.box(0, 0.1f, 0, w, top * 0.36f, d - 0.06f, frame);
+    // Over the foot and both sides it hangs down.
     m.sheet(
-        60, 50,
+        90, 70,
         [=](float u, float v) {
-            const float edge = std::min({1.0f, u * 12, (1 - u) * 12, v * 16});
-            return Vec{(u - 0.5f) * w * 1.01f,
-                       top * (0.55f + 0.45f * power(edge, 0.4f)) + 0.012f * sine(u * 26 + v * 9),
-                       v * d * 0.72f - 0.01f};
+            constexpr float hangs = 0.24f, round = 0.05f;
+            // How far out, and how far down, after so much cloth beyond the edge.
+            const auto over = [](float cloth) {
+                const float turn = std::clamp(cloth / round, 0.0f, pi / 2);
+                return Flat{round * sine(turn),
+                            round * (1 - cosine(turn)) + std::max(0.0f, cloth - round * pi / 2)};
+            };
+            const float across = (u - 0.5f) * (w + 2 * hangs), side = across < 0 ? -1.0f : 1.0f,
+                        along = v * (d * 0.72f + hangs) - hangs, half = w / 2 - round + 0.012f;
+            const Flat x = over(std::abs(across) - half), z = over(round - 0.012f - along);
+            const float lump =
+                            0.022f * (clouds(u * 5, v * 5) - 0.3f) + 0.006f * sine(u * 26 + v * 9),
+                        drop = std::max(x.y, z.y), fold = 0.05f * drop * (1 + sine((u + v) * 34));
+            return Vec{side * (std::min(std::abs(across), half) + x.x + (x.y > 0 ? fold : 0)),
+                       top + 0.012f + lump * (drop > 0 ? 0.3f : 1) - drop,
+                       std::max(along, round - 0.012f) - z.x - (z.y > 0 ? fold : 0)};
         },
         cover);
-    m.box(0, top * 0.6f, d * 0.7f, w * 0.98f, top * 0.36f, d * 0.24f, linen);
+    m.box(0, top * 0.6f, 0.02f, w * 0.98f, top * 0.4f, d * 0.92f, linen);
     for (float side : {-1.0f, 1.0f}) {
-        const float dent = side > 0 ? 0.55f : 0;
-        m.sheet(
-            40, 24,
-            [=](float u, float v) {
-                const float turn = u * 2 * pi, fall = (v - 0.5f) * pi;
-                auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
-                const float wide = blocky(cosine(fall)), px = wide * blocky(cosine(turn)),
-                            pz = wide * blocky(sine(turn)), up = blocky(sine(fall));
-                const float sunk = up > 0 ? dent * std::exp(-4 * (px * px + pz * pz)) : 0;
-                return Vec{side * w * 0.25f + px * w * 0.2f, top + 0.07f + (up - sunk) * 0.08f,
-                           d * 0.82f + pz * 0.16f};
-            },
-            linen);
+        const float dent = side > 0 ? 0.5f : 0;
+        for (float face : {-1.0f, 1.0f})
+            m.sheet(
+                44, 30,
+                [=](float u, float v) {
+                    const float px = 2 * u - 1, pz = 2 * v - 1,
+                                puff =
+                                    power((1 - px * px * px * px) * (1 - pz * pz * pz * pz), 0.45f),
+                                sunk = face > 0 ? dent * decay(5 * (px * px + pz * pz)) : 0;
+                    return Vec{side * w * 0.25f + px * w * 0.205f * (1 - 0.06f * pz * pz),
+                               top + 0.075f + face * 0.075f * puff * (1 - sunk) +
+                                   0.012f * (clouds(u * 3, v * 3) - 0.5f) * puff,
+                               d * 0.82f + pz * 0.17f * (1 - 0.08f * px * px)};
+                },
+                linen);
     }
 }
 
 // With a small door above and a fringe of lace on top.
 void laceCupboard(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, plate = 0.02f, low = h * 0.28f;
+    const float w = m.width, h = m.height, d = m.depth, plate = 0.02f, low = h * 0.5f;
     const Material body = darkWood(1.3f), inside = paleWood(0.4f);
     for (float x : {-1.0f, 1.0f}) {
         for (float z : {0.02f, d - 0.02f})
@@ -400,26 +325,16 @@ void laceCupboard(const Model& m) {
              brass());
     leaf.ball(-wide * 0.42f, tall * 0.5f, -0.034f, 0.024f, 0.024f, 0.018f, brass());
     // No key opens it: a cable leads to its lock.
-    leaf.box(-wide * 0.4f, tall * 0.22f, -0.012f, wide * 0.13f, tall * 0.18f, 0.014f, steel(0.8f));
-    m.tube({{-w * 0.38f, low + tall * 0.26f, -0.03f},
-            {-w * 0.47f, low + tall * 0.2f, -0.035f},
-            {-w * 0.53f, low - 0.02f, -0.02f},
-            {-w * 0.56f, 0.03f, d * 0.5f},
-            {-w * 0.9f, 0.012f, d * 0.9f}},
-           0.006f, rubber());
-    if (isOpen) m.light(0, h * 0.85f, -0.12f, {0.035f, 0.035f, 0.04f}, 0.05f);
-}
-
-// Kneeling before it: its foot is below the picture.
-void laceCupboardFront(const Model& m) {
-    const float h = m.height / 0.72f;
-    laceCupboard(m.part(0, -0.28f * h, -0.36f, m.width, h, 0.36f));
-    for (float x : {-1.0f, 1.0f}) {
-        for (float z : {0.02f, 0.34f})
-            m.rod({x * (m.width / 2 - 0.02f), -1, z - 0.36f},
-                  {x * (m.width / 2 - 0.02f), -0.27f * h, z - 0.36f}, 0.018f, darkWood(1.3f));
-    }
-    m.box(0, -0.34f * h, -0.35f, m.width, 0.02f, 0.34f, darkWood(1.3f));
+    const float lock = tall * 0.22f, size = tall * 0.18f;
+    leaf.box(-wide * 0.4f, lock, -0.012f, wide * 0.13f, size, 0.014f, steel(0.8f));
+    for (float x : {-0.44f, -0.36f})
+        for (float y : {0.2f, 0.8f})
+            leaf.ball(x * wide, lock + y * size, -0.013f, 0.007f, 0.007f, 0.004f, iron(1.2f));
+    if (!isOpen)
+        m.tube({{-w * 0.52f, low + plate + lock + size / 2, 0.03f},
+                {-w * 0.51f, low + plate + lock + size / 2, -0.015f},
+                {-w * 0.44f, low + plate + lock + size / 2, -0.024f}},
+               0.006f, rubber());
 }
 
 // The electric switches of the whole floor behind one door.
@@ -452,47 +367,22 @@ void switchCabinet(const Model& m) {
 }  // namespace
 
 Area sanctuaryRooms() {
-    return {
+    Area area{
         .places =
             {
                 {"bathroom",
-                 {.wall = {{0.44f, 0.45f, 0.40f}, Pattern::tiles, 0.9f, 0.66f},
-                  .floor = {{0.40f, 0.40f, 0.36f}, Pattern::checker, 0.5f, 0.66f},
-                  .ceiling = oldCeiling(),
-                  .width = 3.8f,
-                  .height = 2.8f,
-                  .depth = 3.8f,
-                  .haze = {0.045f, 0.045f, 0.042f},
-                  .tone = 0.72f,
-                  .lights = lightBath,
-                  .dress = dressBath}},
-                {"kitchen",
-                 {.wall = {{0.50f, 0.45f, 0.33f}, Pattern::tiles, 1.1f, 0.6f},
-                  .floor = {{0.34f, 0.12f, 0.075f}, Pattern::tiles, 1.5f, 0.45f},
-                  .ceiling = oldCeiling(),
-                  .width = 4.6f,
-                  .depth = 4.0f,
-                  .haze = {0.035f, 0.032f, 0.026f},
-                  .tone = 0.8f,
-                  .lights = lightKitchen,
-                  .dress = dressKitchen}},
-                {"bedroom",
-                 {.wall = wallpaper({0.25f, 0.22f, 0.27f}, 0.7f, prints::roses()),
-                  .floor = oldBoards(),
-                  .ceiling = oldCeiling(),
-                  .width = 5.0f,
-                  .lights = lightNight,
-                  .dress = dressBedroom}},
+                 inBathroom(
+                     {.haze = {0.045f, 0.045f, 0.042f}, .tone = 0.72f, .lights = lightBath})},
+                {"kitchen", inKitchen({.haze = {0.035f, 0.032f, 0.026f}, .tone = 0.8f})},
+                {"bedroom", inBedroom({})},
             },
         .things = {
             {"blind mirror", {Thing::hangs, {0.6f, 0.8f, 0.04f}, blindMirror, 2.5f}},
-            {"sliding mirror", {Thing::hangs, {0.6f, 0.8f, 0.06f}, slidingMirror, 1.6f, "moved"}},
+            {"sliding mirror", {Thing::hangs, {0.6f, 0.8f, 0.06f}, slidingMirror, 1.6f}},
             {"spring plate", {Thing::hangs, {0.3f, 0.1f, 0.2f}, springPlate, 2}},
             {"burning candle",
              {Thing::held, {0.08f, 0.15f, 0.08f}, burningCandle, 1.4f, nullptr, 1, true}},
             {"cracked tiles", {Thing::hangs, {0.135f, 0.135f, 0.01f}, crackedTiles, 9}},
-            {"soap", {Thing::held, {0.09f, 0.05f, 0.03f}, soap, 1.3f}},
-            {"standing water", {Thing::surface, {1, 1, 1}, standingWater}},
             {"digit lamp", {Thing::hangs, {0.04f, 0.04f, 0.02f}, digitLamp, 1.2f}},
             {"safe keys", {Thing::hangs, {0.2f, 0.23f, 0.02f}, safeKeys, 1.6f}},
             {"inside of the safe", {Thing::surface, {1, 1, 1}, insideOfSafe}},
@@ -503,10 +393,11 @@ Area sanctuaryRooms() {
             {"hidden passage", {Thing::stands, {1.0f, 2.15f, 0.05f}, hiddenPassage, 1.5f, ""}},
             {"emblem hollow", {Thing::hangs, {0.22f, 0.22f, 0.03f}, emblemHollow, 1.3f}},
             {"double bed", {Thing::floor, {1.7f, 1.05f, 2.0f}, doubleBed, 1.4f}},
-            {"front of a cupboard", {Thing::hangs, {0.5f, 0.42f, 0.3f}, laceCupboardFront, 1.4f}},
             {"lace cupboard", {Thing::floor, {0.5f, 0.62f, 0.36f}, laceCupboard, 1.4f}},
             {"switch cabinet", {Thing::hangs, {0.8f, 1.0f, 0.12f}, switchCabinet, 2}},
         }};
+    area.things.merge(sanctuaryRoomsThings());
+    return area;
 }
 
 }  // namespace scenery

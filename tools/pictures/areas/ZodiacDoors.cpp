@@ -1,10 +1,13 @@
 // The doors with the twelve signs, which have neither handles nor keyholes: the father built them
 // like a clock. Beside each hang four plates, with a sign above and a hollow for its token below,
 // and where the door meets its frame a clock's hand lies across the gap.
+//
+// Metres of the whole sanctuary: x runs east, z north. SanctuaryHallWhole.cpp has its hall.
 #include <cmath>
 
 #include "../scenery/Prints.h"
 #include "../scenery/Stuff.h"
+#include "../scenery/Whole.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -159,17 +162,51 @@ void zodiacClock(const Model& m) {
     m.ball(0, y, -0.12f * r, r * 0.16f, r * 0.16f, r * 0.1f, gold(1.4f));
 }
 
+// What locks one of the doors, where it hangs.
+struct Lock {
+    Vec highest;  // the middle of its first plate
+    float apart;  // the next ones hang below it
+    Vec bolt;     // its middle
+    float boltSize, looks;
+};
+constexpr Lock locks[] = {
+    {{-0.77f, 1.6f, 4.65f}, 0.183f, {-1.13f, 1.38f, 4.65f}, 0.13f, toSouth},  // bathroom
+    {{2.0f, 1.44f, -1.87f}, 0.18f, {2.0f, 1.25f, -1.52f}, 0.17f, toWest},     // kitchen
+    {{3.55f, 1.56f, 2.25f}, 0.17f, {3.82f, 1.37f, 2.25f}, 0.17f, toSouth},    // bedroom
+};
+
+void plateBesideDoor(const Model& m) {
+    const auto sign = std::ranges::find_if(
+        signsOfZodiac, [&](const char* name) { return m.state.find(name) != std::string::npos; });
+    const auto number = static_cast<int>(sign - signsOfZodiac);
+    const Lock& lock = locks[number / 4];
+    const float wide = 0.12f, tall = 0.16f;
+    zodiacPlate(m.part(lock.highest.x,
+                       lock.highest.y - static_cast<float>(number % 4) * lock.apart - tall / 2,
+                       lock.highest.z, wide, tall, 0.03f, "", {lock.looks, 0, 0}));
+}
+
+void boltOf(const Model& m, const Lock& lock) {
+    clockworkBolt(m.part(lock.bolt.x, lock.bolt.y - lock.boltSize / 2, lock.bolt.z, lock.boltSize,
+                         lock.boltSize, 0.05f, "", {lock.looks, 0, 0}));
+}
+void boltOfBathroom(const Model& m) { boltOf(m, locks[0]); }
+void boltOfKitchen(const Model& m) { boltOf(m, locks[1]); }
+void boltOfBedroom(const Model& m) { boltOf(m, locks[2]); }
+
 }  // namespace
 
 Area zodiacDoors() {
+    const Vec any{1, 1, 1};
     Area area{.things = {
                   {"zodiac door", {Thing::stands, {1.05f, 2.1f, 0.05f}, zodiacDoor, 1.35f, ""}},
                   {"zodiac clock", {Thing::hangs, {0.9f, 0.9f, 0.08f}, zodiacClock, 1.2f}},
-                  {"clockwork bolt", {Thing::hangs, {0.2f, 0.2f, 0.05f}, clockworkBolt, 1.2f}},
+                  {"bolt of the bathroom door", {Thing::fixed, any, boltOfBathroom}},
+                  {"bolt of the kitchen door", {Thing::fixed, any, boltOfKitchen}},
+                  {"bolt of the bedroom door", {Thing::fixed, any, boltOfBedroom}},
               }};
     for (const char* sign : signsOfZodiac)
-        area.things[std::string("hollow for ") + sign] = {
-            Thing::hangs, {0.17f, 0.21f, 0.03f}, zodiacPlate, 1.5f};
+        area.things[std::string("hollow for ") + sign] = {Thing::fixed, any, plateBesideDoor};
     return area;
 }
 

@@ -228,19 +228,8 @@ void beams(Canvas& sheet) {
 
 }  // namespace
 
-// What stands in the car where the ride halts.
-Job visitor(const std::string& name, const scenery::Frame& place) {
-    scenery::View view{.area = "elevator cars", .seed = 4657, .things = {{"girl", "", place}}};
-    return pictureJob(
-        "kvoCustomCode/Cutscenes/images/CUTSCENE_ELEVATOR_" + name + ".jpg", "pictures/camera",
-        inputsOf(view), [view] { return photograph(view); },
-        [view] { return fingerprintOf(view); });
-}
-
 void addElevator(Jobs& jobs) {
     const std::string folder = "kvoCustomCode/images/";
-    jobs.push_back(visitor("GIRL_MISSING", {560, 220, 720, 640}));
-    jobs.push_back(visitor("GIRL_AT_PLAYER", {290, 40, 990, 1900}));
     jobs.push_back(symbol("3", "3_red_triangle"));
     jobs.push_back(symbol("2", "2_orange_square"));
     jobs.push_back(symbol("1", "1_yellow_circle"));

@@ -1,6 +1,9 @@
 // Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
 // well.
 #include "../camera/Noise.h"
+#include "../interface/Sculpture.h"
+#include "Limbs.h"
+#include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
 
@@ -80,25 +83,13 @@ void drape(const Model& m, const std::vector<Ring>& rings, float folds, int seed
         material);
 }
 
-// Hanging, its fingers a little bent. `out` is where the thumb isn't.
-void hand(const Model& m, const Vec& wrist, float size, float out, const Material& pale) {
-    m.ball(wrist.x, wrist.y - 0.42f * size, wrist.z, 0.3f * size, 0.95f * size, 0.5f * size, pale);
-    for (int i = 0; i < 4; ++i) {
-        const float z = wrist.z + (static_cast<float>(i) - 1.5f) * 0.13f * size,
-                    length = i == 0 || i == 3 ? 0.75f : 0.95f;
-        m.tube({{wrist.x, wrist.y - 0.7f * size, z},
-                {wrist.x + out * 0.05f * size, wrist.y - (0.7f + 0.5f * length) * size, z},
-                {wrist.x - out * 0.08f * size, wrist.y - (0.7f + length) * size, z}},
-               0.065f * size, pale, 0.6f);
-    }
-    m.tube({{wrist.x, wrist.y - 0.3f * size, wrist.z - 0.2f * size},
-            {wrist.x - out * 0.05f * size, wrist.y - 0.8f * size, wrist.z - 0.42f * size}},
-           0.07f * size, pale, 0.7f);
-}
-
 // A white face in a hood that lies in folds on the shoulders.
 void cowl(const Model& m, const Vec& middle, float size, const Material& robe) {
-    face(m, middle, size, 0, skin(1.1f));
+    buildMask(m, middle, size, paint({0.50f, 0.475f, 0.42f}, 0.34f));
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec eye = middle + Vec{side * maskEye.x, maskEye.y, maskEye.z + 0.015f} * size;
+        m.ball(eye.x, eye.y, eye.z, 0.155f * size, 0.115f * size, 0.06f * size, nothing());
+    }
     m.sheet(
         110, 50,
         [=](float u, float v) {
@@ -135,50 +126,88 @@ void figure(const Model& m) {
                 {side * h * 0.152f, h * 0.63f, z + 0.01f * h},
                 {side * h * 0.150f, h * 0.455f, z - 0.03f * h}},
                h * 0.030f, robe, 1.25f);
-        hand(m, {side * h * 0.150f, h * 0.462f, z - 0.03f * h}, 0.062f * h, side, pale);
+        const float long_ = 0.125f * h;
+        buildHand(m.part(side * h * 0.150f, h * 0.47f, z - 0.03f * h, long_, long_, long_, "",
+                         {side * 78, 0, 0}),
+                  side, 0.3f, pale);
     }
 }
 
-// Hair that hangs past the shoulders from a parting. The veil is the share of it that falls over
-// the face.
-void parted(const Model& m, const Vec& middle, float size, float mouth, float veil,
-            const Material& hair) {
-    constexpr int strands = 420;
+// Hair that hangs past the shoulders from a parting, in locks, as if it had been wet. The veil is
+// the share of it that falls over the face.
+void parted(const Model& m, const Vec& middle, float size, float mouth, float veil) {
+    constexpr int locks = 150;
     face(m, middle, size, mouth, skin(1.3f));
-    m.ball(middle.x, middle.y + 0.12f * size, middle.z + 0.15f * size, 0.84f * size, size,
-           0.84f * size, hair);
-    auto at = [&](float x, float y, float z) { return middle + Vec{x, y, z} * size; };
-    for (int i = 0; i < strands; ++i) {
-        const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / strands * 2 * pi,
-                    c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
-                    length = 1.35f + 0.9f * noiseAt(i, 3), thick = 0.010f + 0.010f * noiseAt(i, 4);
+    const Vec tone{0.013f, 0.011f, 0.010f};
+    const auto at = [&](const Vec& place) { return middle + place * size; };
+    // What lies beneath, so that nothing is seen through it.
+    m.ball(middle.x, middle.y + 0.11f * size, middle.z + 0.18f * size, 0.82f * size, size,
+           0.80f * size, paint(tone * 0.6f, 0.2f));
+    m.sheet(
+        40, 8,
+        [&](float u, float v) {
+            const float turn = (u - 0.5f) * 1.25f * pi;
+            return at({0.43f * sine(turn), 0.3f - 1.3f * v, 0.05f + 0.42f * cosine(turn)});
+        },
+        paint(tone * 0.6f, 0.2f));
+    // No finer than one can see.
+    const float pixel = std::max(0.3f, m.toScene(middle).z) / Eye::focus,
+                thick = std::max(0.0075f, 0.9f * pixel / size);
+    const int strands = std::clamp(whole(0.13f / thick), 3, 17);
+    for (int i = 0; i < locks; ++i) {
+        const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
+                    c = cosine(turn), s = sine(turn), wild = 0.13f * (noiseAt(i, 2) - 0.5f),
+                    length = 1.45f + 0.95f * noiseAt(i, 3);
         const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 5) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;
         // From the forehead it is swept to the sides, unless it has fallen over it.
         const float x = isInFront && !falls ? side * std::max(std::abs(c), 0.80f) : c;
-        m.tube(
-            {at(side * 0.02f, 0.615f, 0.16f + 0.22f * s), at(x * 0.30f, 0.50f, 0.07f + s * 0.38f),
-             at(x * 0.45f, 0.14f, 0.05f + s * 0.48f), at(x * 0.47f + wild, -0.55f, s * 0.47f),
-             at(x * 0.46f + 1.6f * wild, -length, s * 0.50f)},
-            size * thick, hair, 0.25f);
+        const Vec path[] = {{side * 0.015f, 0.655f, 0.16f + 0.20f * s},
+                            {c * 0.31f, 0.54f, 0.08f + s * 0.38f},
+                            {x * 0.45f, 0.14f, 0.05f + s * 0.48f},
+                            {x * 0.47f + wild, -0.55f, s * 0.47f},
+                            {x * 0.46f + 1.6f * wild, -length, s * 0.50f}};
+        const auto along = [&](float v) {
+            const float place = v * 4;
+            const int k = std::min(whole(place), 3);
+            const float t = place - static_cast<float>(k);
+            const Vec &p0 = path[std::max(k - 1, 0)], &p1 = path[k], &p2 = path[k + 1],
+                      &p3 = path[std::min(k + 2, 4)];
+            return p1 +
+                   (p2 - p0 + (p0 * 2 - p1 * 5 + p2 * 4 - p3 + ((p1 - p2) * 3 + p3 - p0) * t) * t) *
+                       (t / 2);
+        };
+        for (int j = 0; j < strands; ++j) {
+            const int id = i * 32 + j;
+            const float across = noiseAt(id, 6) - 0.5f, deep = noiseAt(id, 7) - 0.5f,
+                        curl = noiseAt(id, 8) * 2 * pi, end = 0.78f + 0.22f * noiseAt(id, 9),
+                        stray = noiseAt(id, 10) > 0.94f ? 0.09f : 0.012f;
+            const Vec out = normalized({x, 0, s}), aside{-out.z, 0, out.x};
+            Material hair = paint(tone * (0.5f + 1.3f * noiseAt(id, 11)), 0.42f);
+            hair.glow = 1e-6f;  // it casts no shadow: on its neighbours that would be noise
+            m.sheet(
+                1, 14,
+                [&](float u, float v) {
+                    const float t = v * end, gather = mix(0.17f, 0.035f, smooth(0.25f, 1, t));
+                    const Vec own = aside * (across * gather + stray * t * sine(curl + 5 * t)) +
+                                    out * (deep * 0.05f + stray * t * cosine(curl + 4 * t));
+                    const float wide = thick * mix(1, 0.25f, smooth(0.7f, 1, v));
+                    return at(along(t) + own + aside * ((u - 0.5f) * wide));
+                },
+                hair);
+        }
     }
 }
 
 // Nine years old, in a hospital gown, barefoot, with a band at her wrist.
 void girl(const Model& m) {
     const float h = m.height, z = m.depth / 2;
-    const Material gown = cloth({0.40f, 0.37f, 0.31f}), pale = skin(0.95f),
-                   hair{{0.012f, 0.010f, 0.010f}, Pattern::wood, 0.3f, 0.4f};
+    const Material gown = cloth({0.40f, 0.37f, 0.31f}), pale = skin(0.95f);
     for (float side : {-1.0f, 1.0f}) {
-        m.tube({{side * h * 0.050f, h * 0.42f, z},
-                {side * h * 0.047f, h * 0.26f, z - h * 0.008f},
-                {side * h * 0.050f, h * 0.13f, z + h * 0.006f},
-                {side * h * 0.050f, h * 0.03f, z}},
-               h * 0.029f, pale, 0.62f);
-        m.ball(side * h * 0.047f, h * 0.262f, z - h * 0.012f, h * 0.050f, h * 0.05f, h * 0.046f,
-               pale);
-        m.ball(side * h * 0.054f, h * 0.016f, z - h * 0.03f, h * 0.046f, h * 0.032f, h * 0.115f,
-               skin(0.5f));
+        const float foot = 0.150f * h;
+        buildLeg(m.part(side * h * 0.052f, 0, z - 0.13f * foot, 0.1f, h * 0.27f, foot, "",
+                        {side * 7, 0, 0}),
+                 -side, pale);
     }
     drape(m,
           {{0.29f * h, 0.142f * h, 0.104f * h},
@@ -199,12 +228,15 @@ void girl(const Model& m) {
         m.ball(shoulder.x, shoulder.y, z, h * 0.058f, h * 0.062f, h * 0.064f, gown);
         m.tube({shoulder, mix(shoulder, elbow, 0.55f)}, h * 0.031f, gown, 1.15f);
         m.tube({shoulder, elbow, wrist}, h * 0.0215f, pale, 0.62f);
-        hand(m, wrist, h * 0.052f, side, pale);
+        const float length = 0.112f * h;
+        buildHand(m.part(wrist.x, wrist.y + 0.01f * h, wrist.z, length, length, length, "",
+                         {side * 78, 0, 0}),
+                  side, 0.35f, pale);
         if (side > 0)
             m.ring(wrist + Vec{0, h * 0.012f, 0}, {0, 1, 0}, h * 0.0165f, h * 0.006f, paper(1.3f));
     }
     const bool screams = m.is("screaming"), isNear = screams || m.is("staring");
-    parted(m, {0, h * 0.87f, z}, h * 0.165f, screams ? 1 : 0, isNear ? 0.10f : 0.75f, hair);
+    parted(m, {0, h * 0.87f, z}, h * 0.165f, screams ? 1 : 0, isNear ? 0.10f : 0.75f);
 }
 
 // Wrapped in a sheet and tied, it hangs from above and turns a little.
@@ -234,6 +266,12 @@ void hanging(const Model& m) {
         body.ring({0, h * y, 0}, {0.1f, 1, 0}, h * r, 0.012f, hemp);
 }
 
+// All that she has left: a hand of soot, smaller than one's own.
+void smallHand(const Model& m) {
+    m.panel(0, 0, -0.004f, m.width, m.height,
+            stain(prints::handprint({0.012f, 0.011f, 0.010f}, false)));
+}
+
 }  // namespace
 
 Things figures() {
@@ -241,6 +279,7 @@ Things figures() {
     return {
         {"figure", {floor, {0.5f, 1.78f, 0.4f}, figure, 1.3f}},
         {"girl", {floor, {0.42f, 1.3f, 0.35f}, girl, 1.3f}},
+        {"small hand", {hangs, {0.11f, 0.19f, 0.01f}, smallHand}},
         {"hanging body", {ceiling, {0.5f, 1.75f, 0.4f}, hanging, 1.3f}},
     };
 }

@@ -1,5 +1,6 @@
 // What belongs to walls, kitchens, baths and machines.
 #include "../camera/Noise.h"
+#include "../interface/Sculpture.h"
 #include "../puzzles/Boards.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -751,68 +752,144 @@ void wallShelf(const Model& m) {
                 m.depth * 0.5f, iron(1.4f));
 }
 
+// Carved and painted, in a gallop around its pole.
 void carouselHorse(const Model& m) {
+    using namespace sculpture;
     const float w = m.width, h = m.height, z = m.depth / 2;
     const Material coat = enamelled({0.58f, 0.53f, 0.44f}, 0.5f),
-                   mane = enamelled({0.33f, 0.24f, 0.10f}),
-                   red = enamelled({0.36f, 0.03f, 0.025f}, 0.5f);
+                   hair = enamelled({0.33f, 0.24f, 0.10f}),
+                   red = enamelled({0.36f, 0.03f, 0.025f}, 0.5f),
+                   strap = leather({0.12f, 0.06f, 0.03f});
+    const auto at = [=](float x, float y, float aside) { return Vec{x * w, y * h, z + aside * h}; };
     m.rod({0, -0.2f, z}, {0, h * 1.5f, z}, 0.02f, brass());
-    m.tube({{w * 0.27f, h * 0.56f, z},
-            {w * 0.1f, h * 0.53f, z},
-            {-w * 0.12f, h * 0.55f, z},
-            {-w * 0.24f, h * 0.6f, z}},
-           h * 0.115f, coat);
-    m.ball(w * 0.22f, h * 0.56f, z, w * 0.26f, h * 0.28f, h * 0.22f, coat);
-    m.ball(-w * 0.19f, h * 0.58f, z, w * 0.24f, h * 0.27f, h * 0.22f, coat);
-    m.tube({{-w * 0.2f, h * 0.6f, z}, {-w * 0.3f, h * 0.74f, z}, {-w * 0.33f, h * 0.88f, z}},
-           h * 0.075f, coat, 0.7f);
-    const Vec skull{-w * 0.35f, h * 0.88f, z};
-    m.tube({skull + Vec{0.02f, 0.03f, 0}, skull + Vec{-w * 0.08f, -h * 0.02f, 0},
-            skull + Vec{-w * 0.14f, -h * 0.09f, 0}},
-           h * 0.05f, coat, 0.75f);
-    for (float side : {-1.0f, 1.0f}) {
-        m.tube({skull + Vec{w * 0.01f, h * 0.03f, side * 0.03f},
-                skull + Vec{w * 0.005f, h * 0.1f, side * 0.04f}},
-               h * 0.016f, coat, 0.1f);
-        m.ball(skull.x - w * 0.03f, skull.y + h * 0.012f, z + side * h * 0.046f, h * 0.022f,
-               h * 0.026f, h * 0.014f, nothing());
-        // The front pair leaps, the hind pair pushes off.
-        m.tube({{-w * 0.2f, h * 0.5f, z + side * 0.06f},
-                {-w * (0.32f + 0.05f * side), h * 0.42f, z + side * 0.06f},
-                {-w * (0.28f + 0.05f * side), h * 0.26f, z + side * 0.06f}},
-               h * 0.03f, coat, 0.6f);
-        m.tube({{w * 0.25f, h * 0.5f, z + side * 0.06f},
-                {w * (0.3f + 0.05f * side), h * 0.33f, z + side * 0.06f},
-                {w * (0.4f + 0.05f * side), h * 0.16f, z + side * 0.06f}},
-               h * 0.034f, coat, 0.55f);
-        m.ball(-w * (0.28f + 0.05f * side), h * 0.25f, z + side * 0.06f, h * 0.05f, h * 0.04f,
-               h * 0.05f, black(2));
-        m.ball(w * (0.4f + 0.05f * side), h * 0.15f, z + side * 0.06f, h * 0.05f, h * 0.04f,
-               h * 0.05f, black(2));
+    const auto chain = [=](const Vec& p, std::initializer_list<std::pair<Vec, float>> joints) {
+        float all = 9;
+        for (auto joint = joints.begin(); joint + 1 != joints.end(); ++joint)
+            all = grown(
+                all, limb(p, joint->first, joint[1].first, joint->second * h, joint[1].second * h),
+                0.008f * h);
+        return all;
+    };
+    struct Hoof {
+        Vec place, way;
+    };
+    std::vector<Hoof> hooves;
+    // The near pair and the far pair aren't in step.
+    for (const float side : {-1.0f, 1.0f})
+        hooves.push_back(
+            {at(-0.315f - 0.055f * side, 0.245f + 0.035f * side, 0.062f * side), {-0.25f, -1, 0}});
+    for (const float side : {-1.0f, 1.0f})
+        hooves.push_back(
+            {at(0.40f + 0.045f * side, 0.145f - 0.02f * side, 0.062f * side), {0.75f, -1, 0}});
+    const auto distance = [=](const Vec& p) {
+        float all =
+            grown(egg(p, at(0.03f, 0.565f, 0), {0.26f * w, 0.118f * h, 0.105f * h}),
+                  egg(p, at(-0.17f, 0.58f, 0), {0.12f * w, 0.125f * h, 0.100f * h}), 0.08f * h);
+        all =
+            grown(all, egg(p, at(0.23f, 0.59f, 0), {0.13f * w, 0.125f * h, 0.108f * h}), 0.07f * h);
+        all = grown(all,
+                    chain(p, {{at(-0.20f, 0.62f, 0), 0.095f},
+                              {at(-0.285f, 0.75f, 0), 0.068f},
+                              {at(-0.325f, 0.88f, 0), 0.050f}}),
+                    0.08f * h);
+        // The head: its brow, its cheeks, and a narrow nose that flares.
+        float head = chain(p, {{at(-0.330f, 0.900f, 0), 0.050f},
+                               {at(-0.385f, 0.855f, 0), 0.040f},
+                               {at(-0.440f, 0.790f, 0), 0.030f}});
+        head = grown(head, egg(p, at(-0.350f, 0.858f, 0), {0.050f * w, 0.052f * h, 0.040f * h}),
+                     0.03f * h);
+        head = grown(head, ball(p, at(-0.447f, 0.782f, 0), 0.034f * h), 0.02f * h);
+        const Vec half{p.x, p.y, z + std::abs(p.z - z)};
+        head = hollowed(
+            head, egg(half, at(-0.462f, 0.790f, 0.026f), {0.011f * w, 0.010f * h, 0.012f * h}),
+            0.008f * h);
+        head = hollowed(
+            head, limb(p, at(-0.480f, 0.764f, 0), at(-0.425f, 0.775f, 0), 0.005f * h, 0.004f * h),
+            0.006f * h);
+        head = grown(head, ball(half, at(-0.365f, 0.882f, 0.034f), 0.017f * h), 0.014f * h);
+        head = std::min(head, limb(half, at(-0.312f, 0.935f, 0.022f), at(-0.318f, 0.995f, 0.030f),
+                                   0.017f * h, 0.005f * h));
+        all = grown(all, head, 0.04f * h);
+        float legs = 9;
+        int number = 0;
+        for (const Hoof& hoof : hooves) {
+            const float aside = number % 2 == 0 ? -0.062f : 0.062f,
+                        shift = number % 2 == 0 ? 0.055f : -0.055f;
+            const Vec end = hoof.place - normalized(hoof.way) * (0.02f * h);
+            legs = std::min(
+                legs,
+                number < 2
+                    ? chain(p, {{at(-0.185f, 0.53f, aside), 0.062f},
+                                {at(-0.335f + 0.6f * shift, 0.425f - 0.4f * shift, aside), 0.031f},
+                                {end + Vec{0.012f * w, 0.045f * h, 0}, 0.019f},
+                                {end, 0.024f}})
+                    : chain(p, {{at(0.245f, 0.55f, aside), 0.078f},
+                                {at(0.215f, 0.43f, aside), 0.048f},
+                                {at(0.345f - 0.5f * shift, 0.315f, aside), 0.029f},
+                                {end + Vec{-0.02f * w, 0.04f * h, 0}, 0.020f},
+                                {end, 0.024f}}));
+            ++number;
+        }
+        return grown(all, legs, 0.05f * h);
+    };
+    m.body(at(-0.53f, 0.08f, -0.16f), at(0.53f, 1.02f, 0.16f), 0.004f * h, distance, coat);
+    for (const Hoof& hoof : hooves)
+        m.rod(hoof.place - normalized(hoof.way) * (0.022f * h),
+              hoof.place + normalized(hoof.way) * (0.022f * h), 0.025f * h, black(2), 1.25f);
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec eye = at(-0.372f, 0.884f, side * 0.043f);
+        m.ball(eye.x, eye.y, eye.z, 0.024f * h, 0.024f * h, 0.014f * h,
+               paint({0.012f, 0.008f, 0.006f}, 0.9f));
     }
-    for (int i = 0; i < 8; ++i) {
-        const float t = static_cast<float>(i) / 7;
-        m.ball(mix(-w * 0.16f, -w * 0.31f, t), mix(h * 0.68f, h * 0.94f, t), z, h * 0.075f,
-               h * 0.075f, h * 0.05f, mane);
+    // Mane and tail are carved in locks that fly back.
+    for (int i = 0; i < 34; ++i) {
+        const float t = noiseAt(i, 1), aside = 0.030f * (noiseAt(i, 2) - 0.5f),
+                    lift = 0.035f * noiseAt(i, 3);
+        const Vec root = at(mix(-0.305f, -0.165f, t), mix(0.955f, 0.70f, t), aside);
+        m.tube({root, root + Vec{0.045f * w, (0.018f + lift) * h, aside * h * 0.6f},
+                root + Vec{0.085f * w, (lift - 0.010f) * h, aside * h * 1.4f},
+                root + Vec{0.115f * w, (lift - 0.055f) * h, aside * h * 1.8f}},
+               0.016f * h, hair, 0.15f);
     }
-    m.tube({{w * 0.34f, h * 0.6f, z},
-            {w * 0.46f, h * 0.62f, z},
-            {w * 0.5f, h * 0.44f, z},
-            {w * 0.47f, h * 0.3f, z}},
-           h * 0.035f, mane, 0.3f);
+    for (int i = 0; i < 22; ++i) {
+        const float up = noiseAt(i, 5), aside = 0.05f * (noiseAt(i, 6) - 0.5f), end = noiseAt(i, 7);
+        m.tube({at(0.335f, 0.635f, 0.2f * aside), at(0.415f, 0.665f - 0.04f * up, 0.6f * aside),
+                at(0.485f, 0.56f - 0.05f * up, aside),
+                at(0.505f + 0.03f * end, 0.42f - 0.1f * end, 1.2f * aside)},
+               0.015f * h, hair, 0.15f);
+    }
+    const auto around = [=](float x, float turn, float out) {
+        return at(x, 0.565f + (0.122f + out) * cosine(turn), (0.110f + out) * sine(turn));
+    };
     m.sheet(
-        12, 12,
-        [=](float u, float v) {
-            const float t = (v - 0.5f) * 2.5f;
-            return Vec{(u - 0.45f) * w * 0.24f, h * 0.555f + cosine(t) * h * 0.135f,
-                       z + sine(t) * h * 0.135f};
-        },
+        16, 24,
+        [=](float u, float v) { return around((u - 0.42f) * 0.27f, (v - 0.5f) * 2.9f, 0.006f); },
         red);
-    m.ball(w * 0.11f, h * 0.7f, z, w * 0.05f, h * 0.08f, h * 0.16f, red);
-    m.tube({skull + Vec{-w * 0.1f, -h * 0.04f, -0.05f},
-            {-w * 0.2f, h * 0.78f, z - 0.09f},
-            {-w * 0.02f, h * 0.7f, z - 0.05f}},
-           0.006f, leather({0.12f, 0.06f, 0.03f}));
+    m.sheet(
+        16, 24,
+        [=](float u, float v) {
+            return around((u - 0.40f) * 0.17f, (v - 0.5f) * 1.9f,
+                          0.012f + 0.035f * power(std::abs(2 * u - 0.9f), 3));
+        },
+        leather({0.10f, 0.045f, 0.025f}));
+    for (const float x : {-0.114f, 0.157f})
+        m.sheet(
+            2, 24,
+            [=](float u, float v) {
+                return around(x + 0.012f * (u - 0.5f), (v - 0.5f) * 2.9f, 0.008f);
+            },
+            brass(0.8f));
+    m.sheet(
+        2, 40, [=](float u, float v) { return around(-0.02f + 0.014f * u, v * 2 * pi, 0.010f); },
+        strap);
+    for (const float side : {-1.0f, 1.0f}) {
+        m.tube({at(-0.435f, 0.790f, side * 0.034f), at(-0.345f, 0.79f, side * 0.055f),
+                at(-0.22f, 0.745f, side * 0.075f), at(-0.06f, 0.70f, side * 0.03f)},
+               0.005f * h, strap);
+        m.tube({at(-0.425f, 0.812f, side * 0.036f), at(-0.365f, 0.852f, side * 0.046f),
+                at(-0.318f, 0.925f, side * 0.040f)},
+               0.005f * h, strap);
+    }
 }
 
 void barrel(const Model& m) {

@@ -1,5 +1,7 @@
 // What belongs to the morgue and the operating rooms.
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
+#include "Limbs.h"
 #include "Places.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -192,25 +194,25 @@ Vec sheetOver(const Model& m, float top, float u, float v, float above = 0) {
         z + (across < 0 ? -out : out) * std::min(1.0f, over * 50) + (across < 0 ? -above : above)};
 }
 
-// It has slipped out from under the sheet.
-void hangingArm(const Model& m, const Vec& elbow) {
-    const Material pale = skin(0.9f);
-    const Vec wrist = elbow + Vec{0.012f, -0.24f, -0.012f};
-    m.tube({elbow, mix(elbow, wrist, 0.35f) + Vec{0.004f, 0, 0}, wrist}, 0.036f, pale, 0.62f);
-    m.ball(wrist.x + 0.002f, wrist.y - 0.045f, wrist.z, 0.078f, 0.105f, 0.034f, pale);
-    const float lengths[] = {0.066f, 0.078f, 0.074f, 0.058f};
-    for (int i = 0; i < 4; ++i) {
-        const float x = wrist.x + (static_cast<float>(i) - 1.4f) * 0.0185f, y = wrist.y - 0.08f,
-                    long1 = lengths[i];
-        m.tube({{x, y, wrist.z},
-                {x + 0.001f, y - long1 * 0.55f, wrist.z - 0.004f},
-                {x - 0.002f, y - long1, wrist.z + 0.014f}},
-               0.0098f, pale, 0.75f);
-    }
-    m.tube({{wrist.x - 0.026f, wrist.y - 0.022f, wrist.z - 0.008f},
-            {wrist.x - 0.047f, wrist.y - 0.062f, wrist.z - 0.018f},
-            {wrist.x - 0.046f, wrist.y - 0.096f, wrist.z - 0.012f}},
-           0.0115f, pale, 0.75f);
+// What has come through a sheet and run down it. It is dry at its edges.
+prints::Print soaked() {
+    static const prints::Print print = [] {
+        Canvas c(256, 256);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
+            const float torn = 0.10f * (clouds(u * 5, v * 5) - 0.5f),
+                        spot = std::hypot(u - 0.5f, 0.9f * (v - 0.26f)) + torn;
+            // It runs in a few streaks.
+            const float streak = smooth(0.46f, 0.62f, clouds(u * 9, 0.5f, 4)) *
+                                 smooth(0.24f, 0.1f, std::abs(u - 0.5f)) * smooth(0.2f, 0.3f, v) *
+                                 smooth(0.5f + 0.5f * clouds(u * 23, 7), 0.3f, v);
+            const float wet = std::max(smooth(0.24f, 0.17f, spot), streak),
+                        rim = smooth(0.05f, 0, std::abs(spot - 0.215f));
+            return Ink{0.23 - 0.08 * rim, 0.012, 0.010, 0.93 * wet};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return print;
 }
 
 void gurney(const Model& m) {
@@ -238,16 +240,21 @@ void gurney(const Model& m) {
         columns, rows, [&](float u, float v) { return sheetOver(m, top, u, v); },
         cloth({0.50f, 0.50f, 0.45f}));
     if (m.scene.isCensored) return;
-    hangingArm(m, {-w * 0.13f, top - 0.1f, 0.035f});
     // On the cloth's own grid, so that it lies on it everywhere.
-    Material soaked = stain(prints::soaked());
-    soaked.isBlood = true;
     m.sheet(
-        26, 20,
+        30, 30,
         [&](float u, float v) {
-            return sheetOver(m, top, (28 + 26 * u) / columns, (10 + 20 * v) / rows, 0.002f);
+            return sheetOver(m, top, (26 + 30 * u) / columns, (4 + 30 * v) / rows, 0.002f);
         },
-        soaked);
+        stain(soaked()));
+    // One arm has slipped out beneath it.
+    const Material dead = skin(0.95f);
+    const Vec shoulder{-w * 0.15f, top + 0.02f, 0.12f},
+        elbow = shoulder + Vec{0.02f, -0.14f, -0.065f},
+        wrist = shoulder + Vec{0.045f, -0.355f, -0.08f};
+    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
+    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
+              0.42f, dead);
 }
 
 void operatingTable(const Model& m) {

@@ -1,5 +1,7 @@
 // Small things that stand about on tables and floors: books, candles, toys, pots, machines.
 #include "../camera/Noise.h"
+#include "../interface/Sculpture.h"
+#include "Limbs.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -250,42 +252,85 @@ void teddy(const Model& m) {
            h * 0.012f, blood());
 }
 
+// Of china, in her best dress. Something has run from her eyes.
 void doll(const Model& m) {
-    const float h = m.height, z = m.depth * 0.35f;
-    const Material china = porcelain(0.95f), dress = cloth({0.40f, 0.34f, 0.28f});
-    m.sheet(
-        40, 8,
-        [=](float u, float v) {
-            const float t = u * 2 * pi, r = h * (0.28f - 0.2f * v);
-            return Vec{cosine(t) * r, h * (0.02f + 0.42f * v),
-                       z + sine(t) * r * 0.8f + 0.008f * h * sine(t * 12) * (1 - v)};
-        },
-        dress);
-    m.ball(0, h * 0.5f, z, h * 0.19f, h * 0.22f, h * 0.14f, dress);
-    m.ball(0, h * 0.76f, z, h * 0.28f, h * 0.34f, h * 0.27f, china);
-    m.ball(0, h * 0.81f, z + h * 0.03f, h * 0.33f, h * 0.35f, h * 0.28f,
-           {{0.10f, 0.055f, 0.03f}, Pattern::earth});
-    for (float side : {-1.0f, 1.0f}) {
-        m.tube({{side * h * 0.15f, h * 0.85f, z},
-                {side * h * 0.19f, h * 0.7f, z - h * 0.02f},
-                {side * h * 0.17f, h * 0.54f, z - h * 0.05f}},
-               h * 0.045f, {{0.10f, 0.055f, 0.03f}, Pattern::earth}, 0.4f);
-        m.ball(side * h * 0.058f, h * 0.765f, z - h * 0.122f, h * 0.055f, h * 0.06f, h * 0.03f,
-               nothing());
-        m.tube({{side * h * 0.058f, h * 0.74f, z - h * 0.134f},
-                {side * h * 0.06f, h * 0.68f, z - h * 0.128f},
-                {side * h * 0.05f, h * 0.64f, z - h * 0.115f}},
-               h * 0.006f, blood());
-        m.tube({{side * h * 0.09f, h * 0.56f, z},
-                {side * h * 0.18f, h * 0.44f, z - h * 0.06f},
-                {side * h * 0.16f, h * 0.3f, z - h * 0.16f}},
-               h * 0.032f, china);
-        m.tube({{side * h * 0.07f, h * 0.08f, z - h * 0.1f},
-                {side * h * 0.08f, h * 0.05f, z - h * 0.3f}},
-               h * 0.038f, china);
+    using namespace sculpture;
+    const float h = m.height, z = m.depth * 0.35f, head = 0.32f * h;
+    const Material china = porcelain(0.95f), dress = cloth({0.33f, 0.27f, 0.24f}, 2),
+                   lace = cloth({0.55f, 0.50f, 0.42f}, 3);
+    const Vec middle{0, h * 0.775f, z - h * 0.01f};
+    buildMask(m, middle, head, china);
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec eye = middle + Vec{side * maskEye.x, maskEye.y, maskEye.z} * head;
+        m.ball(eye.x, eye.y, eye.z, 0.15f * head, 0.125f * head, 0.10f * head,
+               paint({0.010f, 0.009f, 0.010f}, 0.95f));
+        m.tube({eye + Vec{0, -0.060f, -0.045f} * head,
+                eye + Vec{side * 0.015f, -0.17f, -0.035f} * head,
+                eye + Vec{side * 0.01f, -0.36f, 0.015f} * head},
+               0.011f * head, blood(), 0.5f);
     }
-    m.ball(0, h * 0.67f, z - h * 0.118f, h * 0.045f, h * 0.018f, h * 0.02f,
-           paint({0.36f, 0.03f, 0.03f}, 0.5f));
+    // Painted lips, and curls of real hair.
+    m.ball(middle.x, middle.y - 0.238f * head, middle.z - 0.402f * head, 0.13f * head, 0.05f * head,
+           0.04f * head, paint({0.30f, 0.025f, 0.025f}, 0.6f));
+    const Vec tone{0.055f, 0.030f, 0.018f};
+    m.ball(0, middle.y + 0.11f * head, z + 0.06f * head, 0.80f * head, 0.94f * head, 0.72f * head,
+           paint(tone * 0.5f, 0.2f));
+    for (int i = 0; i < 210; ++i) {
+        const float turn = (static_cast<float>(i) / 210 + 0.002f * noiseAt(i, 1)) * 2 * pi,
+                    c = cosine(turn), s = sine(turn), side = c < 0 ? -1.0f : 1.0f,
+                    end = 0.42f + 0.16f * noiseAt(i, 2), curl = noiseAt(i, 3) * 6;
+        // Parted in the middle, and tied back from the face.
+        const float x = s < -0.5f ? side * std::max(0.84f, std::abs(c)) : c,
+                    deep = std::max(s, -0.45f);
+        std::vector<Vec> path{Vec{side * 0.012f, 0.585f, 0.10f + 0.16f * s},
+                              Vec{c * 0.30f, 0.49f, 0.05f + 0.30f * s},
+                              Vec{x * 0.43f, 0.14f, 0.04f + 0.38f * deep}};
+        for (int k = 1; k <= 5; ++k) {
+            const float t = static_cast<float>(k) / 5;
+            path.push_back({x * (0.43f + 0.05f * t) + 0.035f * t * sine(curl + 9 * t),
+                            0.14f - end * 1.25f * t,
+                            0.05f + 0.40f * deep + 0.035f * t * cosine(curl + 9 * t)});
+        }
+        for (Vec& place : path) place = Vec{0, middle.y, z} + place * head;
+        m.tube(path, 0.013f * head, paint(tone * (0.6f + noiseAt(i, 4)), 0.3f), 0.5f);
+    }
+    const auto skirt = [&](float low, float high, float wide, float narrow, const Material& as,
+                           int seed) {
+        m.sheet(
+            90, 14,
+            [=](float u, float v) {
+                const float t = u * 2 * pi,
+                            r = h * mix(wide, narrow, v) *
+                                (1 + 0.075f * (1 - v) * (sine(t * 13 + seed) + 0.5f * sine(t * 7)));
+                return Vec{cosine(t) * r, h * mix(low, high, v), z + sine(t) * r * 0.82f};
+            },
+            as);
+    };
+    skirt(0.015f, 0.10f, 0.285f, 0.25f, lace, 3);
+    skirt(0.045f, 0.44f, 0.275f, 0.085f, dress, 1);
+    skirt(0.42f, 0.585f, 0.085f, 0.10f, dress, 2);
+    skirt(0.555f, 0.60f, 0.135f, 0.055f, lace, 5);
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec shoulder{side * h * 0.092f, h * 0.565f, z},
+            elbow{side * h * 0.165f, h * 0.45f, z - h * 0.03f},
+            wrist{side * h * 0.13f, h * 0.335f, z - h * 0.12f};
+        m.ball(shoulder.x + side * 0.012f * h, shoulder.y, z, h * 0.10f, h * 0.10f, h * 0.10f,
+               dress);
+        buildArm(m, {shoulder, elbow, wrist}, 0.030f * h, china);
+        buildHand(m.part(wrist.x, wrist.y + 0.008f * h, wrist.z, 0.1f * h, 0.1f * h, 0.1f * h, "",
+                         {side * 50, 0, 0}),
+                  side, 0.3f, china);
+        const auto shoe = [=](const Vec& p) {
+            return grown(limb(p, {side * h * 0.07f, h * 0.055f, z - h * 0.16f},
+                              {side * h * 0.08f, h * 0.05f, z - h * 0.30f}, 0.030f * h, 0.028f * h),
+                         egg(p, {side * h * 0.085f, h * 0.07f, z - h * 0.315f},
+                             {0.032f * h, 0.055f * h, 0.028f * h}),
+                         0.02f * h);
+        };
+        m.body({side * h * 0.075f - 0.06f * h, 0, z - 0.38f * h},
+               {side * h * 0.075f + 0.06f * h, 0.14f * h, z - 0.1f * h}, 0.006f * h, shoe,
+               black(2));
+    }
 }
 
 void rockingHorse(const Model& m) {

@@ -62,6 +62,10 @@ struct Model {
     // Any bent surface: `place` gives its points for u and v from 0 to 1.
     void sheet(int columns, int rows, const std::function<Vec(float u, float v)>& place,
                const Material& material) const;
+    // A body without edges, such as a hand: `distance` tells how far its skin is (Sculpture.h), below
+    // 0 within. It lies between the corners; what is finer than `detail` is lost.
+    void body(const Vec& low, const Vec& high, float detail,
+              const std::function<float(const Vec&)>& distance, const Material& material) const;
     // A flat piece without edges that faces the eye: a picture, a part of a wall.
     void panel(float x, float y, float z, float w, float h, const Material& material) const;
 

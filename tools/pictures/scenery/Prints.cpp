@@ -15,6 +15,7 @@
 #include "../interface/Canvas.h"
 #include "View.h"
 #include "main/game/Codes.h"
+#include "../interface/Sculpture.h"
 #include "main/game/LetterWall.h"
 
 namespace scenery {
@@ -1102,22 +1103,68 @@ Print embers() {
     });
 }
 
-Print bloodyHand() {
-    return once("hand", 240, 420, [](Canvas& c) {
-        const Ink ink{0.30, 0.01, 0.01, 0.85};
-        oval(c, 120, 150, 92, 100, ink);
-        const double lengths[] = {62, 84, 88, 70};
-        for (int i = 0; i < 4; ++i) {
-            const double x = 88 + i * 22, lean = (i - 1.5) * 8;
-            line(c, x, 108, x + lean, 104 - lengths[i], ink, 17);
-            // It slid down.
-            line(c, x + lean, 110, x + lean * 0.6, 230 + lengths[i] * 1.6, {0.28, 0.01, 0.01, 0.42},
-                 12 - i);
-        }
-        line(c, 74, 160, 34, 118, ink, 19);
-        blur(c, 120, 250, 90, 190, {0.28, 0.01, 0.01, 0.5});
+// How much a left hand leaves on a wall, from its wrist at 0 to its fingertips at 0.95.
+static float handprint(float x, float y) {
+    using namespace sculpture;
+    const Vec p{x, y, 0};
+    struct Finger {
+        float x, y, lean, length, thick;
+    };
+    const Finger fingers[] = {{-0.150f, 0.46f, -0.17f, 0.40f, 0.040f},
+                              {-0.052f, 0.49f, -0.04f, 0.46f, 0.042f},
+                              {0.048f, 0.48f, 0.06f, 0.43f, 0.040f},
+                              {0.140f, 0.43f, 0.20f, 0.33f, 0.034f}};
+    // All of the hand, and how far it is to where it presses: not at the joints, nor in the hollow.
+    float hand = grown(egg(p, {0.09f, 0.18f, 0}, {0.105f, 0.20f, 1}),
+                       egg(p, {-0.10f, 0.20f, 0}, {0.105f, 0.18f, 1}), 0.08f);
+    hand = grown(hand, limb(p, {-0.135f, 0.42f, 0}, {0.13f, 0.39f, 0}, 0.075f, 0.070f), 0.10f);
+    float light = egg(p, {-0.005f, 0.27f, 0}, {0.055f, 0.115f, 1});
+    for (const Finger& f : fingers) {
+        const auto along = [&](float t) {
+            return Vec{f.x + f.lean * f.length * t, f.y + f.length * t, 0};
+        };
+        hand = grown(hand, limb(p, along(0), along(0.94f), f.thick, 0.86f * f.thick), 0.012f);
+        for (const float joint : {0.08f, 0.42f, 0.72f})
+            light = std::min(light, ball(p, along(joint), 0.7f * f.thick));
+    }
+    hand = grown(hand, limb(p, {-0.18f, 0.22f, 0}, {-0.275f, 0.36f, 0}, 0.060f, 0.046f), 0.04f);
+    hand = grown(hand, limb(p, {-0.275f, 0.36f, 0}, {-0.335f, 0.47f, 0}, 0.044f, 0.036f), 0.015f);
+    light = std::min(light, ball(p, {-0.282f, 0.37f, 0}, 0.030f));
+    const float thin = clouds(x * 12, y * 12, 4), fine = clouds(x * 42, y * 42, 2),
+                pressed = smooth(-0.035f, 0.03f, light + 0.05f * (thin - 0.5f));
+    return smooth(0.006f, -0.016f, hand + 0.020f * (fine - 0.5f)) *
+           mix(0.18f * fine + 0.3f * thin, 0.62f + 0.65f * thin, pressed) *
+           smooth(0.16f, 0.34f, fine + 0.45f * thin);
+}
+
+Print handprint(const Vec& color, bool runs) {
+    const std::string key = "hand" + std::to_string(color.x) + (runs ? " runs" : "");
+    return once(key, 480, 840, [=](Canvas& c) {
+        c.paint([=](double px, double py) {
+            const float x = (static_cast<float>(px) - 240) / 480,
+                        y = 0.98f - static_cast<float>(py) / 480;
+            float cover = handprint(x, y);
+            // What has run out of it, in thin streaks that end somewhere.
+            if (runs) {
+                for (int i = 0; i < 15; ++i) {
+                    const float at = 0.36f * (noiseAt(i, 1) - 0.5f),
+                                top = 0.05f + 0.42f * noiseAt(i, 2),
+                                low = top - 0.15f - 0.75f * noiseAt(i, 3) * noiseAt(i, 4),
+                                wide = 0.004f + 0.007f * noiseAt(i, 5),
+                                way = x - at - 0.012f * (clouds(0.5f, y * 4, i) - 0.5f);
+                    if (y > top || y < low - 0.02f) continue;
+                    const float drop = 1 + 0.9f * smooth(low + 0.05f, low, y);
+                    cover = std::max(
+                        cover, 0.92f * smooth(wide * drop, wide * drop * 0.5f, std::abs(way)) *
+                                   smooth(low - 0.012f, low, y));
+                }
+            }
+            return Ink{color.x, color.y, color.z, std::min(0.95f, 1.15f * cover)};
+        });
     });
 }
+
+Print bloodyHand() { return handprint({0.26f, 0.010f, 0.008f}, true); }
 
 Print splatter(int which) {
     return once("splatter" + std::to_string(which), 400, 400, [=](Canvas& c) {
@@ -1133,19 +1180,6 @@ Print splatter(int which) {
             const double x = 200 + dice(-90, 90), y = 180 + dice(-30, 50);
             line(c, x, y, x + dice(-3, 3), y + dice(30, 170), ink, dice(2.5f, 6));
         }
-    });
-}
-
-Print soaked() {
-    return once("soaked", 240, 160, [](Canvas& c) {
-        // Darker at its rim, where it has dried first.
-        c.paint([](double x, double y) {
-            const auto u = static_cast<float>(x), v = static_cast<float>(y);
-            const double rim = 0.2 + clouds(u / 75, v / 75, 2),
-                         in = (rim - std::hypot((x - 120) / 112, (y - 80) / 74)) / 0.15;
-            const double cover = std::clamp(in, 0.0, 1.0), dry = std::exp(-in * in / 2);
-            return Ink{0.33 - 0.13 * dry, 0.008, 0.006, std::sqrt(cover)};
-        });
     });
 }
 

@@ -49,9 +49,9 @@ Print embers();
 
 // On a clear ground, to be laid over other things:
 Print flames(int which);
+Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
-Print soaked();  // blood that has come through cloth
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim

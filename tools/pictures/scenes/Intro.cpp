@@ -2,8 +2,10 @@
 // the hospital in that night, and hands.
 #include <cmath>
 
-#include "../camera/Noise.h"
+#include "../camera/Render.h"
 #include "../interface/Canvas.h"
+#include "../scenery/Limbs.h"
+#include "../scenery/Stuff.h"
 #include "Scenes.h"
 
 namespace {
@@ -70,108 +72,29 @@ void title(Canvas& sheet) {
     sheet.grain(0.3, 63);
 }
 
-// Its front by night, some minutes after 21:40: the cellar of the east wing burns.
-void hospital(Canvas& sheet) {
-    const double ground = 610;
-    sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
-    sheet.fillShaded({0.05, 0.06, 0.10}, {0.30, 0.13, 0.07});
-    sheet.stains(330, {0.02, 0.02, 0.03, 0.9}, 71);  // smoke
-    scenery::Dice dice(72);
-    struct Wing {
-        double x, width, top;
-    };
-    for (const Wing& wing : {Wing{60, 380, 250}, {430, 420, 150}, {840, 380, 250}}) {
-        const bool burns = wing.x > 800;
-        sheet.roundedBox(wing.x, wing.top, wing.width, ground - wing.top, 0.1);
-        sheet.fillShaded({0.045, 0.045, 0.055}, {0.02, 0.018, 0.02});
-        sheet.roundedBox(wing.x - 10, wing.top - 12, wing.width + 20, 14, 0.1);
-        sheet.fill({0.02, 0.02, 0.025});
-        for (double y = wing.top + 36; y < ground - 50; y += 62) {
-            for (double x = wing.x + 26; x < wing.x + wing.width - 40; x += 52) {
-                const bool isLit = burns ? y > ground - 200 || dice() < 0.3f : dice() < 0.35f;
-                sheet.roundedBox(x, y, 26, 38, 0.1);
-                if (!isLit) {
-                    sheet.fill({0.01, 0.01, 0.014});
-                } else if (burns) {
-                    sheet.fillShaded({0.95, 0.45, 0.12}, {1, 0.85, 0.45});
-                } else {
-                    sheet.fill({0.75, 0.72, 0.5, 0.8});
-                }
-                sheet.polygon({{x + 13, y}, {x + 13, y + 38}});
-                sheet.stroke({0, 0, 0, 0.8}, 2.5);
-            }
-        }
+// Her own, as she holds them up before her eyes.
+Picture bloodyHands() {
+    using namespace scenery;
+    Scene scene;
+    scene.eye = {1.5f, 300};
+    scene.ambient = {0.010f, 0.011f, 0.014f};
+    const Model m{scene, {}, 1, 1, 1};
+    m.part(0, 0, 3.0f, 1, 1, 1)
+        .panel(0, -1, 0, 9, 7, {{0.10f, 0.115f, 0.115f}, Pattern::tiles, 1, 0.5f});
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec wrist{side * 0.105f, 1.375f, 0.36f};
+        const Material skin = stuff::skin(1.05f);
+        buildArm(m, {Vec{side * 0.28f, 0.98f, 0.28f}, Vec{side * 0.20f, 1.13f, 0.33f}, wrist},
+                 0.044f, skin);
+        buildHand(m.part(wrist.x, wrist.y, wrist.z, 0.18f, 0.18f, 0.18f, "",
+                         {side * -14, 12, 180 + side * 9}),
+                  -side, 0.34f, skin, true);
     }
-    // The gate house's cross, and the fire's light on the ground.
-    sheet.roundedBox(628, 176, 24, 74, 0.1);
-    sheet.fill({0.65, 0.1, 0.08});
-    sheet.roundedBox(603, 201, 74, 24, 0.1);
-    sheet.fill({0.65, 0.1, 0.08});
-    for (int ring = 26; ring > 0; --ring) {
-        sheet.circle(1030, ground + 10, 14.0 * ring);
-        sheet.fill({1, 0.45, 0.12, 0.022});
-    }
-    sheet.roundedBox(0, ground, sheet.width, sheet.height - ground, 0.1);
-    sheet.fillShaded({0.10, 0.05, 0.035}, {0.01, 0.01, 0.012});
-    sheet.stains(180, {0.01, 0.01, 0.01, 0.6}, 73);
-    sheet.grain(0.35, 74);
-    sheet.vignette(0.8);
-}
-
-// Pressed against the other side of a pane, and slipping.
-void hand(Canvas& sheet, double x, double y, double side, double degrees) {
-    const Ink blood{0.42, 0.02, 0.015, 0.9};
-    cairo_save(sheet.pen);
-    cairo_translate(sheet.pen, x, y);
-    cairo_rotate(sheet.pen, degrees * M_PI / 180);
-    cairo_scale(sheet.pen, side, 1);
-    cairo_set_line_cap(sheet.pen, CAIRO_LINE_CAP_ROUND);
-    auto stretch = [&](double x1, double y1, double x2, double y2, double width) {
-        cairo_new_path(sheet.pen);
-        cairo_move_to(sheet.pen, x1, y1);
-        cairo_line_to(sheet.pen, x2, y2);
-        sheet.stroke(blood, width);
-    };
-    // Each finger in its three parts, since a pane touches no joints.
-    const double fingers[][4] = {{-62, -40, -98, -170},
-                                 {-22, -58, -34, -214},
-                                 {20, -58, 26, -206},
-                                 {58, -42, 84, -156},
-                                 {-84, 40, -158, -34}};
-    for (const auto& f : fingers) {
-        for (const auto& [from, to] : {std::pair{0.1, 0.34}, {0.46, 0.66}, {0.8, 0.97}}) {
-            stretch(f[0] + (f[2] - f[0]) * from, f[1] + (f[3] - f[1]) * from,
-                    f[0] + (f[2] - f[0]) * to, f[1] + (f[3] - f[1]) * to, 31);
-        }
-    }
-    for (const auto& [px, py, r] : {std::tuple{-44.0, 8.0, 46.0},
-                                    {0.0, -8.0, 44.0},
-                                    {42.0, 6.0, 42.0},
-                                    {-30.0, 66.0, 44.0},
-                                    {30.0, 70.0, 44.0}}) {
-        sheet.circle(px, py, r);
-        sheet.fill(blood);
-    }
-    cairo_restore(sheet.pen);
-    // It runs down.
-    scenery::Dice dice(static_cast<uint32_t>(x));
-    for (int i = 0; i < 26; ++i) {
-        const double from = x + dice(-90, 90), top = y + dice(-120, 90);
-        const double low = top + dice(60, 380);
-        sheet.polygon({{from, top}, {from + dice(-5, 5), low}});
-        sheet.stroke({0.36, 0.015, 0.01, 0.55}, dice(1.5f, 7));
-    }
-}
-
-void bloodyHands(Canvas& sheet) {
-    sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
-    sheet.fillShaded({0.30, 0.36, 0.35}, {0.10, 0.12, 0.12});
-    sheet.stains(240, {0.01, 0.015, 0.015, 0.8}, 81);
-    hand(sheet, 430, 330, 1, -9);
-    hand(sheet, 850, 300, -1, 12);
-    sheet.stains(26, {0.10, 0.12, 0.12, 0.55}, 83);
-    sheet.grain(0.3, 84);
-    sheet.vignette(0.85);
+    m.light(0.5f, 2.3f, 0.1f, {0.9f, 0.86f, 0.78f}, 0.15f);
+    m.light(-0.9f, 1.2f, 0.9f, {0.20f, 0.30f, 0.42f}, 0.2f);
+    scene.prepare();
+    scene.exposure = 0.6f * exposureFor(scene);
+    return render(scene, {});
 }
 
 }  // namespace
@@ -187,6 +110,9 @@ void addIntroPictures(Jobs& jobs) {
     };
     add("palvanti.png", 900, 340, publisher);
     add("Velmarch.jpg", 1280, 720, title);
-    add("Intro_Hospital.jpg", 1280, 720, hospital);
-    add("bloodyHands.jpg", 1280, 720, bloodyHands);
+    jobs.push_back(pictureJob(scenesFolder + std::string("intro/Intro_Hospital.jpg"),
+                              "pictures/scenes pictures/camera pictures/scenery", "",
+                              hospitalByNight));
+    jobs.push_back(pictureJob(scenesFolder + std::string("intro/bloodyHands.jpg"),
+                              "pictures/scenes pictures/camera pictures/scenery", "", bloodyHands));
 }

@@ -65,5 +65,6 @@ void addLights(Jobs& jobs) {
 void addScenes(Jobs& jobs) {
     addLights(jobs);
     addSlides(jobs);
+    addCarousel(jobs);
     addIntroPictures(jobs);
 }

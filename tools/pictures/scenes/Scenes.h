@@ -11,6 +11,8 @@ void addScenes(Jobs& jobs);
 
 void addSlides(Jobs& jobs);
 void addLights(Jobs& jobs);
+void addCarousel(Jobs& jobs);
 void addIntroPictures(Jobs& jobs);
+Picture hospitalByNight();
 
 constexpr const char* scenesFolder = "kvoCustomCode/Cutscenes/images/";

@@ -27,6 +27,7 @@ enum Film {
     plain,
     night,  // only what is white still shows, in the moon's colours
     blood,  // all in red and black
+    ash,    // nearly without colours, as after too much light
 };
 
 struct Slide {
@@ -37,6 +38,7 @@ struct Slide {
 };
 
 // A name with "Uncensored" in it has a twin with "IsCensored", which shows no harm done to anybody.
+// What has no twin is shown in both editions, and so without blood, too.
 const Slide slides[] = {
     // The dining room goes dark, and the places at the table are taken.
     {"CUTSCENE_PANTRY_1_1Uncensored.jpg", plain, 0, "view 4109: laid places 0,0,1280,720"},
@@ -67,9 +69,7 @@ const Slide slides[] = {
     {"CUTSCENE_PANTRY_1_2Uncensored.jpg", night, 0, "view 4109: laid places 0,0,1280,720"},
     {"CUTSCENE_PANTRY_1_2IsCensored.jpg", night, 0, "view 4109: laid places 0,0,1280,720"},
 
-    {"CUTSCENE_CAROUSEL_1.jpg", plain, 10,
-     "carousel halls: carousel horse 120,230,500,690; carousel horse 780,180,1160,640; girl "
-     "590,300,700,610"},
+    {"CUTSCENE_CAROUSEL_1.jpg", plain, 10, "carousel halls: carousel -260,-330,1540,800"},
 
     // The ambulance's driver. In the end somebody stands where the room then has a chair.
     {"CUTSCENE_OPERATING_DEADGUY_1Uncensored.jpg", blood, 21,
@@ -92,11 +92,11 @@ const Slide slides[] = {
     {"CUTSCENE_OPERATING_DEADGUY_5IsCensored.jpg", plain, 0, "view 5748"},
 
     // The hanged man.
-    {"CUTSCENE_Hangman_1_1Uncensored.jpg", blood, 31, "hangman rooms: hanged man 400,-560,880,640"},
+    {"CUTSCENE_Hangman_1_1Uncensored.jpg", blood, 31,
+     "hangman rooms: hanged man -155,-734,745,1393"},
     {"CUTSCENE_Hangman_1_1IsCensored.jpg", blood, 31, "hangman rooms: clock 400,120,880,600"},
     {"CUTSCENE_Hangman_1_2Uncensored.jpg", night, 32, "hangman rooms: hanged man 480,-200,800,560"},
-    {"CUTSCENE_Hangman_1_2IsCensored.jpg", night, 32,
-     "hangman rooms: gear wall, open 160,40,1120,680"},
+    {"CUTSCENE_Hangman_1_2IsCensored.jpg", night, 0, "view 4341"},
     {"CUTSCENE_Hangman_1_3Uncensored.jpg", plain, 0, "view 4364: girl 360,330,470,640"},
     {"CUTSCENE_Hangman_1_3IsCensored.jpg", plain, 0, "view 5880: girl 360,330,470,640"},
     {"CUTSCENE_Hangman_1_4Uncensored.jpg", plain, 0, "view 4364: girl 560,260,740,760"},
@@ -135,7 +135,14 @@ const Slide slides[] = {
     {"CUTSCENE_BOMB_1_1.jpg", plain, 4274,
      "ambulance bay: stolen ambulance, alarm, open and loaded 237,0,711,690"},
     {"CUTSCENE_BOMB_1_2.jpg", plain, 4274,
-     "ambulance bay: stolen ambulance, open and loaded 237,0,711,690; girl 826,222,884,402"},
+     "ambulance bay: stolen ambulance, open and loaded 237,0,711,690; girl 752,222,810,402"},
+    {"CUTSCENE_BOMB_1_3.jpg", ash, 9, "ambulance bay: what the blast has left 0,0,1280,720"},
+
+    // Where the elevator halts: nobody is in it, and then she is.
+    {"CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", plain, 4657,
+     "red elevator car: girl 560,220,720,640 > small hand 588,150,692,332"},
+    {"CUTSCENE_ELEVATOR_GIRL_AT_PLAYER.jpg", plain, 4657,
+     "red elevator car: girl, screaming 140,-90,1140,3330"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
@@ -204,8 +211,24 @@ float brightest(const Picture& picture) {
     return std::max(0.05f, *found);
 }
 
+Picture burntOut(Picture picture) {
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            uint8_t* pixel = picture.at(x, y);
+            const float light = lightOf(pixel);
+            for (int part = 0; part < 3; ++part) {
+                const float own = static_cast<float>(pixel[part]) / 255,
+                            kept = 1.55f * std::pow(0.35f * own + 0.65f * light, 1.35f);
+                pixel[part] = static_cast<uint8_t>(255 * std::min(1.0f, kept));
+            }
+        }
+    }
+    return picture;
+}
+
 Picture developed(Picture picture, Film film) {
     if (film == plain) return picture;
+    if (film == ash) return burntOut(std::move(picture));
     const bool isNight = film == night;
     // So long that the brightest parts are just white, however dark the place is.
     const float exposure = std::min(3.0f, 0.85f / brightest(picture));
@@ -267,7 +290,12 @@ void addSlides(Jobs& jobs) {
     for (const Slide& slide : slides) {
         const std::string file = slide.file;
         View view = viewFor(slide.words, slide.seed);
-        if (file.find("IsCensored") != std::string::npos) view.isCensored = true;
+        view.isCensored = file.find("Uncensored") == std::string::npos;
+        if (view.first) {
+            View first = *view.first;
+            first.isCensored = view.isCensored;
+            view.first = std::make_shared<View>(first);
+        }
         auto take = [view, film = slide.film, region = regionOf(file)] {
             return developed(photograph(view, region), film);
         };

@@ -1,0 +1,282 @@
+// The sanctuary's hall, built as a whole: whoever comes home and turns round meets the same things
+// from every side.
+//
+// x runs east, z north, as in the rooms beside it: the bathroom lies behind its northern wall, the
+// kitchen behind its eastern one. Each wall has something of its own, so that one knows where one
+// looks: the fire in the north, books in the east, the elevator in the south, windows and the house
+// door in the west.
+#include "../scenery/Dressing.h"
+#include "../scenery/Things.h"
+#include "../scenery/Whole.h"
+#include "Areas.h"
+
+namespace scenery {
+
+using namespace stuff;
+
+namespace {
+
+constexpr float west = -2.5f, east = 2.0f, south = -4.2f, north = 4.65f, high = 2.9f;
+constexpr Gap bathroomDoor{-2.15f, 0, -1.2f, 2.1f}, kitchenDoor{-1.43f, 0, -0.46f, 2.1f},
+    houseDoor{-2.7f, 0, -1.35f, 2.2f}, elevator{-0.4f, 0, 1.05f, 2.2f},
+    wideWindow{1.7f, 1.05f, 3.15f, 2.25f}, smallWindow{-0.35f, 1.1f, 0.55f, 2.1f};
+// The fire place stands in a chimney that comes out of the wall.
+constexpr Gap chimney{-0.02f, 0, 1.4f, high};
+constexpr float chimneyFront = 4.5f, mantel = 1.35f;
+constexpr float tableTop = 0.76f, cabinetTop = 0.95f;
+// What lies under the floor, and the board above it, which is as wide as the others.
+constexpr float boardWide = 0.182f;
+constexpr Gap hollow{2 * boardWide - 0.06f, 1.3f, 3 * boardWide - 0.06f, 2.1f};
+
+Material boards() {
+    Material wood = oldBoards();
+    wood.scale = boardWide / 0.13f;
+    wood.shift = 0.06f;
+    return wood;
+}
+Material panelled() { return {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f}; }
+
+float middleOf(const Gap& gap) { return (gap.x1 + gap.x2) / 2; }
+
+void cornice(const Side& side) {
+    for (int i = 0; i < 3; ++i) {
+        const float out = 0.05f + 0.04f * static_cast<float>(i);
+        side.at.box((side.from + side.to) / 2, high - 0.18f + 0.06f * static_cast<float>(i), -out,
+                    side.to - side.from, 0.06f, out, darkWood(1.2f));
+    }
+}
+
+// With boards at its foot and under the ceiling.
+void wall(const Side& side) {
+    build(side, high, panelled());
+    skirt(side, 0.2f, darkWood(1.5f));
+    cornice(side);
+}
+
+void shell(const Model& m) {
+    wall(sideOf(m, toSouth, north, west, chimney.x1, {bathroomDoor}));
+    wall(sideOf(m, toSouth, north, chimney.x2, east));
+    wall(sideOf(m, toNorth, south, west, east, {elevator}));
+    wall(sideOf(m, toEast, west, south, north, {houseDoor, smallWindow, wideWindow}));
+    wall(sideOf(m, toWest, east, south, north, {kitchenDoor}));
+    buildWall(m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0}), west, east, north - south,
+              {{hollow.x1, hollow.y1 - south, hollow.x2, hollow.y2 - south}}, boards());
+    layCeiling(m, west, east, south, north, high, {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f});
+    for (float z : {-2.6f, -0.9f, 0.8f, 2.5f})
+        m.box((west + east) / 2, high - 0.13f, z, east - west, 0.14f, 0.16f, darkWood(1.1f));
+}
+
+void chimneyBreast(const Model& m) {
+    const float middle = middleOf(chimney), half = (chimney.x2 - chimney.x1) / 2,
+                deep = north - chimneyFront;
+    wall({m.part(middle, 0, chimneyFront, 1, 1, 1), -half, half, {{-0.342f, 0, 0.342f, 0.972f}}});
+    for (float side : {-1.0f, 1.0f})
+        wall({m.part(middle + side * half, 0, chimneyFront, 1, 1, 1, "", {side * -90, 0, 0}),
+              side < 0 ? -deep : 0,
+              side < 0 ? 0 : deep,
+              {}});
+    const Model shelf = m.part(middle, mantel, chimneyFront - 0.15f, 1, 1, 1);
+    buildInto(shelf.part(-0.42f, 0, 0, 0.16f, 0.26f, 0.16f), "vase");
+    Model photograph =
+        shelf.part(0.4f, 0, 0.02f, 1, 1, 1, "", {-12, 14, 0}).part(0, 0, 0, 0.22f, 0.18f, 0.02f);
+    photograph.image = prints::parentsAndChild();
+    buildInto(photograph, "painting");
+    buildInto(m.part(middle, 1.8f, chimneyFront, 0.6f, 0.6f, 0.06f), "zodiac clock");
+}
+
+void furniture(const Model& m) {
+    put(m,
+        {{"zodiac door", "moon", {middleOf(bathroomDoor), 0, north}, {0.95f, 2.1f, 0.05f}, toSouth},
+         {"zodiac door", "sun", {east, 0, middleOf(kitchenDoor)}, {0.97f, 2.1f, 0.05f}, toWest},
+         {"door", "no handle", {west, 0, middleOf(houseDoor)}, {1.35f, 2.2f, 0.05f}, toEast},
+         {"guest sheet", "", {west, 1.45f, -2.03f}, {0.22f, 0.3f, 0.01f}, toEast},
+         {"black window",
+          "",
+          {west, wideWindow.y1, middleOf(wideWindow)},
+          {1.45f, 1.2f, 0.1f},
+          toEast},
+         {"black window",
+          "",
+          {west, smallWindow.y1, middleOf(smallWindow)},
+          {0.9f, 1, 0.1f},
+          toEast},
+         {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},
+         {"computer", "", {-1.95f, tableTop, 2.775f}, {0.35f, 0.39f, 0.45f}, toEast},
+         {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.36f, 0.35f}, toEast},
+         {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
+         {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
+         {"coat stand", "", {-1.95f, 0, -3.875f}, {0.45f, 1.85f, 0.45f}, toEast},
+         {"chair", "", {-1.475f, 0, -3.6f}, {0.45f, 0.95f, 0.5f}, toNorth},
+         {"grandfather clock", "", {1.75f, 0, -3}, {0.44f, 2.1f, 0.25f}, toWest},
+         {"low cabinet", "", {1.55f, 0, 1.05f}, {2.1f, cabinetTop, 0.45f}, toWest},
+         {"book wall", "", {east, 1.55f, 1.325f}, {3.15f, 1.05f, 0.24f}, toWest},
+         {"book wall", "", {east, 0, 3.825f}, {1.65f, 2.6f, 0.35f}, toWest},
+         {"settee", "", {0.85f, 0, 2.1f}, {1.5f, 0.85f, 0.65f}, toWest},
+         {"spilt wax", "", {-2, tableTop, 2.02f}, {0.16f, 0.05f, 0.13f}, toEast},
+         {"cuts", "", {-2.38f, 1.005f, 2.53f}, {0.24f, 0.025f, 0.01f}, toEast},
+         {"rug", "", {-0.4f, 0.001f, 2.6f}, {1.2f, 0.01f, 1.3f}, toSouth},
+         {"rug", "", {0, 0.001f, -2.9f}, {1.6f, 0.01f, 1.9f}, toSouth},
+         {"doormat", "", {-1.4f, 0.001f, -1.9f}, {1.4f, 0.02f, 0.9f}, toEast},
+         {"hanging lamp", "", {-0.15f, 2.15f, 3.9f}, {0.4f, 0.25f, 0.4f}, toSouth},
+         {"hanging lamp", "", {1, 2.15f, 0}, {0.4f, 0.25f, 0.4f}, toSouth},
+         {"hanging lamp", "", {0.32f, 2.15f, -2.5f}, {0.4f, 0.25f, 0.4f}, toSouth}});
+    buildInto(m.part(1.9f, cabinetTop, 0.95f, 1, 1, 1, "", {toWest, 0, 0})
+                  .part(0, 0, 0, 0.4f, 0.45f, 0.05f, "", {0, 8, 0}),
+              "blind mirror");
+    // There is light under the house door, and it doesn't move.
+    m.part(west, 0, middleOf(houseDoor), 1, 1, 1, "", {toEast, 0, 0})
+        .box(0, 0, 0, houseDoor.x2 - houseDoor.x1 - 0.02f, 0.006f, 0.026f,
+             glowing({0.9f, 0.7f, 0.42f}, 0.05f));
+    // Those above the table end there.
+    for (const auto& [window, low] :
+         {std::pair{wideWindow, tableTop + 0.04f}, {smallWindow, 0.06f}})
+        buildInto(m.part(west + 0.1f, low, middleOf(window), window.x2 - window.x1 + 0.75f,
+                         2.5f - low, 0.1f, "open", {toEast, 0, 0}),
+                  "curtain");
+    Model painting = m.part(-1.5f, 1.35f, south, 0.8f, 0.58f, 0.04f, "", {toNorth, 0, 0});
+    painting.image = prints::landscape();
+    buildInto(painting, "painting");
+    // A lamp of its own lights it, and whoever sits below.
+    painting.rod({-0.14f, 0.7f, -0.17f}, {0.14f, 0.7f, -0.17f}, 0.022f, brass());
+    painting.tube({{0, 0.58f, 0}, {0, 0.72f, -0.06f}, {0, 0.7f, -0.17f}}, 0.008f, brass());
+    painting.light(0, 0.655f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
+    Model paper = m.part(-1.68f, 0.605f, 0, 1, 1, 1, "", {toEast + 12, 0, 0})
+                      .part(0, 0, -0.18f, 0.28f, 0.37f, 0.01f, "", {0, 90, 0});
+    paper.image = prints::newspaper(prints::headline(1));
+    buildInto(paper, "newspaper");
+}
+
+void hall(const Model& m) {
+    shell(m);
+    chimneyBreast(m);
+    furniture(m);
+    m.light(-0.15f, 2.1f, 3.9f, {0.7f, 0.42f, 0.19f}, 0.15f);
+    m.light(1, 2.1f, 0, {1.0f, 0.62f, 0.29f}, 0.15f);
+    m.light(0.32f, 2.1f, -2.5f, {1.0f, 0.62f, 0.29f}, 0.15f);
+}
+
+// ---- What the player changes.
+
+void hearth(const Model& m) {
+    // Who has turned his back on it, or stands at the other end, sees it only on what is nearest.
+    if (m.away.z < -0.7f || (m.away.z < 0.1f && eyeIn(m).z < 1)) {
+        if (!m.is("out"))
+            m.spotlight({0.69f, 1.9f, 4.2f}, {-1.85f, 0.4f, 0.65f}, {15, 5.8f, 1.6f}, 7, 0.3f);
+        return;
+    }
+    const Model at = m.part(middleOf(chimney), 0, chimneyFront, 1.14f, mantel, 0.25f);
+    buildInto(at, "fire place");
+    // What is warm in it goes on glowing.
+    if (m.is("out")) return at.light(0, 0.5f, -0.4f, {0.05f, 0.024f, 0.01f}, 0.2f);
+    at.spotlight({0, 1, -0.35f}, {0, 1, -3}, {4.4f, 1.65f, 0.44f}, 89, 0.5f);
+}
+
+void looseBoard(const Model& m) {
+    const Model at = m.part(middleOf(hollow), 0, hollow.y1, 1, 1, 1);
+    const float wide = hollow.x2 - hollow.x1 - 0.006f, tall = hollow.y2 - hollow.y1 - 0.006f;
+    const Material loose{{0.33f, 0.195f, 0.11f}, Pattern::wood, 1, 0.35f};
+    m.part(middleOf(hollow), -0.22f, hollow.y1, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, wide + 0.3f, tall + 0.02f, cloth({0.10f, 0.024f, 0.022f}));
+    if (m.is("moved")) {
+        at.turned({0.36f, 0.02f, 0.5f}, {wide, 0.024f, tall}, {28, 0, 0}, loose);
+        return;
+    }
+    // Its near end sticks up.
+    at.part(0, 0.07f, 0, 1, 1, 1, "", {0, 5.2f, 0}).box(0, -0.024f, 0, wide, 0.024f, tall, loose);
+}
+
+void knife(const Model& m) {
+    buildInto(m.part(-2.04f, tableTop, 2.17f, 0.1f, 0.24f, 0.06f, "", {toEast, 0, 0}),
+              "stuck knife");
+}
+void candle(const Model& m) {
+    if (m.is("taken")) return;
+    buildInto(m.part(-1.88f, tableTop, 2.48f, 0.08f, 0.23f, 0.06f, "candle", {toEast, 0, 0}),
+              "candle");
+}
+void pitcher(const Model& m) {
+    if (m.is("taken")) return;
+    buildInto(m.part(1.8f, cabinetTop, 0.19f, 0.2f, 0.27f, 0.16f, "pitcher", {toWest, 0, 0}),
+              "pitcher");
+}
+void greatBook(const Model& m) {
+    buildInto(m.part(1.75f, 0.97f, 1.7f, 1, 1, 1, "", {toWest, 0, 0})
+                  .part(0, 0, 0, 0.6f, 0.42f, 0.05f, "", {0, 50, 0}),
+              "great book");
+}
+void elevatorDoor(const Model& m) {
+    buildInto(m.part(middleOf(elevator), 0, south, 1.45f, 2.2f, 0.05f, "", {toNorth, 0, 0}),
+              "elevator");
+}
+void elevatorCall(const Model& m) {
+    buildInto(m.part(-0.94f, 0.77f, south, 0.07f, 0.12f, 0.03f, "", {toNorth, 0, 0}),
+              "elevator button");
+}
+
+}  // namespace
+
+Place inSanctuaryHall(Place place) {
+    place.build = hall;
+    place.stands = {"hollow for Aries",
+                    "hollow for Taurus",
+                    "hollow for Gemini",
+                    "hollow for Cancer",
+                    "hollow for Leo",
+                    "hollow for Virgo",
+                    "hollow for Libra",
+                    "hollow for Scorpio",
+                    "bolt of the bathroom door",
+                    "bolt of the kitchen door",
+                    "board by the settee",
+                    "knife in the table",
+                    "candle on the table",
+                    "pitcher on the cabinet",
+                    "book on its rest",
+                    "elevator of the hall, shut",
+                    "call button of the hall, off"};
+    place.stances = {
+        {4106, {-0.17f, -1.84f, -10.6f, 213, 1.59f}},
+        {4063, {-1.20f, -0.87f, 91.8f, 332, 1.59f}},
+        {4055, {-0.21f, -0.80f, 171.3f, 313}},
+        {4056, {1.54f, -1.22f, 262.8f, 205, 1.63f}},
+        {4065, {0.45f, 1.52f, 286.1f, 80, 1.61f}},
+        {4048, {-0.40f, 1.11f, -9.2f, 282}},
+        {4067, {-0.46f, 1.54f, 98.7f, 206}},
+        {4036, {-0.30f, 2.61f, 175.9f, 228, 1.69f}},
+        {4058, {0.29f, 0.42f, 252.3f, -91}},
+        // Close looks.
+        {4023, {0.37f, 1.325f, 90, 551, 1.7f}},
+        {4024, {-1.12f, 3.23f, 0, 336, 1.5f}},
+        {4025, {0.55f, -3, 90, 437}},
+        {4027, {-1.2f, 2.82f, 270, 178, 1.1f}},
+        {4028, {0.927f, 1.64f, 90, -415, 1.9f}},
+        {4029, {-1.468f, 1.787f, 300, 142, 1}},
+        {4035, {0.69f, 2.55f, 0, 196, 1}},
+        {4037, {-2.09f, -2.03f, 270, 682, 1.45f}},
+        {4038, {0.877f, 0.172f, 84, 191, 1.3f}},
+        {4041, {-1.172f, 2.425f, 270, 457, 1.4f}},
+        {4043, {-1.144f, -2.904f, 165, -163}},
+        {4044, {0.72f, -1.365f, 90, 176, 1.5f}},
+        {4050, {-0.5f, -1.48f, 270, 229, 1.45f}},
+        {4051, {0.396f, 0.403f, -10, -201, 0.75f}},
+        {5601, {0.007f, -1.594f, 262, -333, 1.51f}},
+    };
+    return place;
+}
+
+Things sanctuaryHallThings() {
+    const Vec any{1, 1, 1};
+    using enum Thing::Placing;
+    return {
+        {"sanctuary hearth", {fixed, any, hearth}},
+        {"board by the settee", {fixed, any, looseBoard}},
+        {"knife in the table", {fixed, any, knife}},
+        {"candle on the table", {fixed, any, candle}},
+        {"pitcher on the cabinet", {fixed, any, pitcher}},
+        {"book on its rest", {fixed, any, greatBook}},
+        {"elevator of the hall", {fixed, any, elevatorDoor}},
+        {"call button of the hall", {fixed, any, elevatorCall}},
+    };
+}
+
+}  // namespace scenery

@@ -1,0 +1,128 @@
+// Bodies without edges: the skin is found in a grid of cells, and each cell that it passes gets one
+// corner of its mesh.
+#include "Model.h"
+
+namespace scenery {
+
+namespace {
+
+struct Grid {
+    Vec low;
+    float cell;
+    int columns, rows, layers;  // of places, along x, y and z
+
+    size_t at(int x, int y, int z) const {
+        return (static_cast<size_t>(z) * static_cast<size_t>(rows) + static_cast<size_t>(y)) *
+                   static_cast<size_t>(columns) +
+               static_cast<size_t>(x);
+    }
+    Vec place(float x, float y, float z) const { return low + Vec{x, y, z} * cell; }
+};
+
+using Distance = std::function<float(const Vec&)>;
+
+std::vector<float> measured(const Grid& grid, const Distance& distance) {
+    constexpr int block = 8;
+    std::vector<float> values(grid.at(0, 0, grid.layers));
+    const auto eachBlock = [&](int x0, int y0, int z0) {
+        constexpr float half = block / 2.0f;
+        const float far =
+            distance(grid.place(static_cast<float>(x0) + half, static_cast<float>(y0) + half,
+                                static_cast<float>(z0) + half));
+        const bool isPassed = std::abs(far) < 2.2f * half * grid.cell;
+        for (int z = z0; z < std::min(z0 + block, grid.layers); ++z) {
+            for (int y = y0; y < std::min(y0 + block, grid.rows); ++y) {
+                for (int x = x0; x < std::min(x0 + block, grid.columns); ++x) {
+                    values[grid.at(x, y, z)] =
+                        isPassed ? distance(grid.place(static_cast<float>(x), static_cast<float>(y),
+                                                       static_cast<float>(z)))
+                                 : far;
+                }
+            }
+        }
+    };
+    for (int z = 0; z < grid.layers; z += block)
+        for (int y = 0; y < grid.rows; y += block)
+            for (int x = 0; x < grid.columns; x += block) eachBlock(x, y, z);
+    return values;
+}
+
+Vec steepest(const Distance& distance, const Vec& at, float step) {
+    const Vec x{step, 0, 0}, y{0, step, 0}, z{0, 0, step};
+    return normalized({distance(at + x) - distance(at - x), distance(at + y) - distance(at - y),
+                       distance(at + z) - distance(at - z)});
+}
+
+}  // namespace
+
+void Model::body(const Vec& low, const Vec& high, float detail, const Distance& distance,
+                 const Material& material) const {
+    // As fine as one can see from there.
+    const float far = std::max(0.2f, toScene((low + high) / 2).z);
+    const float cell = std::max(detail, 1.3f * far / Eye::focus);
+    const Vec size = high - low;
+    const auto count = [=](float length) { return whole(length / cell) + 2; };
+    const Grid grid{low, cell, count(size.x), count(size.y), count(size.z)};
+    const std::vector<float> values = measured(grid, distance);
+    const int surface = scene.addMaterial(material), thing = scene.newThing();
+
+    std::vector<int> numbers(values.size(), -1);
+    std::vector<Corner> corners;
+    const auto isWithin = [&](int x, int y, int z) { return values[grid.at(x, y, z)] < 0; };
+    for (int z = 0; z + 1 < grid.layers; ++z) {
+        for (int y = 0; y + 1 < grid.rows; ++y) {
+            for (int x = 0; x + 1 < grid.columns; ++x) {
+                // In the middle of the places where the skin crosses the cell's edges.
+                Vec sum;
+                int crossings = 0;
+                for (int edge = 0; edge < 12; ++edge) {
+                    const int axis = edge / 4, one = edge & 1, other = edge >> 1 & 1;
+                    int a[3], b[3];
+                    a[axis] = 0;
+                    a[(axis + 1) % 3] = one;
+                    a[(axis + 2) % 3] = other;
+                    std::copy_n(a, 3, b);
+                    b[axis] = 1;
+                    const float from = values[grid.at(x + a[0], y + a[1], z + a[2])],
+                                to = values[grid.at(x + b[0], y + b[1], z + b[2])];
+                    if ((from < 0) == (to < 0)) continue;
+                    const float t = from / (from - to);
+                    sum += Vec{static_cast<float>(x) +
+                                   mix(static_cast<float>(a[0]), static_cast<float>(b[0]), t),
+                               static_cast<float>(y) +
+                                   mix(static_cast<float>(a[1]), static_cast<float>(b[1]), t),
+                               static_cast<float>(z) +
+                                   mix(static_cast<float>(a[2]), static_cast<float>(b[2]), t)};
+                    ++crossings;
+                }
+                if (crossings == 0) continue;
+                numbers[grid.at(x, y, z)] = static_cast<int>(corners.size());
+                const Vec middle = sum / static_cast<float>(crossings),
+                          at = grid.place(middle.x, middle.y, middle.z);
+                corners.push_back({at, steepest(distance, at, cell / 2), at.x + at.z, at.y});
+            }
+        }
+    }
+    // Around each edge that the skin crosses lie four cells.
+    for (int z = 1; z + 1 < grid.layers; ++z) {
+        for (int y = 1; y + 1 < grid.rows; ++y) {
+            for (int x = 1; x + 1 < grid.columns; ++x) {
+                const auto corner = [&](int dx, int dy, int dz) -> const Corner& {
+                    return corners[static_cast<size_t>(numbers[grid.at(x - dx, y - dy, z - dz)])];
+                };
+                const bool here = isWithin(x, y, z);
+                if (here != isWithin(x + 1, y, z))
+                    quad(corner(0, 0, 0), corner(0, 1, 0), corner(0, 1, 1), corner(0, 0, 1),
+                         surface, thing);
+                if (here != isWithin(x, y + 1, z))
+                    quad(corner(0, 0, 0), corner(1, 0, 0), corner(1, 0, 1), corner(0, 0, 1),
+                         surface, thing);
+                if (here != isWithin(x, y, z + 1))
+                    quad(corner(0, 0, 0), corner(1, 0, 0), corner(1, 1, 0), corner(0, 1, 0),
+                         surface, thing);
+            }
+        }
+    }
+}
+
+}  // namespace scenery
