@@ -48,6 +48,8 @@ void addBabyRoom() {
             .shows("third board, rocket")
         .overlay(21111, Centre{916.5, 218}, {197, 148}, babyBoardTallDone)
             .shows("third board, rocket built")
+        .overlay(29944, Corner{576, 96}, {80, 144}, isMandatoryCompleted)
+            .shows("elevator of the nursery, open")
         .atRedraw({clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
                    clear(babyDresserDrawerBottOpen)})
         .spot({405, 570, 25, 285}, {go(4250)})
@@ -109,6 +111,8 @@ void addBabyRoom() {
         .spot({0, 1280, 0, 408}, {remark(10043)});
 
     Room(4250, "the room's door to the hall").back(4259)
+        .overlay(29946, Corner{424, 100}, {104, 190}, isMandatoryCompleted)
+            .shows("elevator of the nursery, open")
         .spot({470, 910, 338, 718},
               {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})}).uncensoredOnly()
         .spot({270, 1280, 0, 718},
@@ -317,19 +321,14 @@ void addBabyRoom() {
 
     Room(4256, "the hall, facing the elevator").left(4248).right(4248)
         .overlay(24610, Centre{746.5, 253.5}, {47, 51}, isMandatoryCompleted)
-            .shows("elevator button, on")
+            .shows("call plate of the nursery, on")
         .overlay(21166, Centre{667, 243}, {124, 238}, isMandatoryCompleted)
-            .shows("elevator, red and open")
+            .shows("elevator of the nursery, open")
         .spot({543, 1038, 523, 720},
               {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})}).uncensoredOnly()
         .spot({325, 1163, 0, 718}, {go(4247)})
         .spot({0, 348, 0, 673}, {remark(9509)})
-        .spot(everywhere, {remark(10048)})
-        .sight({607, 727, 126, 362}, "elevator")
-        .sight({730, 762, 230, 275}, "elevator button, off")
-        .sight({860, 1030, 110, 270}, "signs of trip 5, 5 and 6, seen from the side")
-        .sight({1070, 1248, 40, 690}, "door, seen from the side")
-        .sight({560, 900, 540, 680}, "pool of blood");
+        .spot(everywhere, {remark(10048)});
 
     Room(4248, "the hall, facing the room").left(4256).right(4256)
         .overlay(22684, Centre{665, 270}, {22, 18}, musicboxFixed)
@@ -343,17 +342,15 @@ void addBabyRoom() {
 
     Room(4247, "the elevator door at the end of the hall").left(4266).right(4266)
         .overlay(21133, Centre{627.5, 684}, {39, 8}, isMandatoryCompleted)
-            .shows("elevator, red and open")
+            .shows("elevator of the nursery, open")
         .overlay(21132, Centre{680, 352.5}, {376, 645}, isMandatoryCompleted)
-            .shows("elevator, red and open")
+            .shows("elevator of the nursery, open")
         .overlay(24611, Centre{917, 401.5}, {134, 137}, isMandatoryCompleted)
-            .shows("elevator button, on")
+            .shows("call plate of the nursery, on")
         .spot({318, 1020, 0, 720},
               {when(musicboxStopped && found(zodiacScorpio), {go(4072)},
                     {message(15911), play("ElevatorButtonUpDown")})})
-        .spot({0, 1280, 0, 718}, {remark(10048)})
-        .sight({495, 865, 30, 676}, "elevator")
-        .sight({880, 952, 345, 455}, "elevator button, off");
+        .spot({0, 1280, 0, 718}, {remark(10048)});
 
     Room(4266, "the end of the hall, facing away from the elevator").left(4247).right(4247)
         .atRedraw({when(babySecondCutscenePlayed, {message(10373)})}).uncensoredOnly()

@@ -24,94 +24,70 @@ void addCarouselHalls() {
 
     Room(4394).left(4403).right(4403)
         .atRedraw({remarkByEmotion(11009, 11010, 11019, 10306)})
-        .spot({0, 1280, 0, 718}, {go(4399)})
-        .sight({420, 860, 150, 640}, "way to the carousel, far")
-        .sight({60, 1220, 20, 120}, "string of bulbs")
-        .sight({150, 300, 240, 380}, "poster")
-        .sight({40, 240, 520, 680}, "crate");
+        .spot({0, 1280, 0, 718}, {go(4399)});
+
+    Room(4403).left(4394).right(4394)
+        .spot({0, 1280, 0, 718}, {remark(10318)});
 
     Room(4399).left(4393).right(4393)
-        .spot(everywhere, {go(4373)})
-        .sight({440, 840, 170, 620}, "way to the carousel")
-        .sight({60, 1220, 20, 120}, "string of bulbs")
-        .sight({960, 1230, 330, 690}, "carousel horse")
-        .sight({-40, 180, 520, 690}, "chest");
+        .spot(everywhere, {go(4373)});
+
+    Room(4393).left(4399).right(4399)
+        .spot(everywhere, {remark(10308)});
 
     Room(4373).left(4388).right(4388)
         .atRedraw({remarkByEmotion(11012, 11013, 11014, 11015)})
-        .spot(everywhere, {go(4377)})
-        .sight({460, 820, 190, 600}, "way to the carousel, near")
-        .sight({60, 1220, 20, 120}, "string of bulbs")
-        .sight({120, 360, 380, 680}, "covered furniture")
-        .sight({1060, 1330, 480, 690}, "chest");
+        .spot(everywhere, {go(4377)});
 
     Room(4388).left(4373).right(4373)
-        .spot(everywhere, {remark(10310)})
-        .sight({520, 760, 150, 590}, "door, boarded")
-        .sight({-60, 200, 480, 690}, "chest")
-        .sight({920, 1160, 380, 680}, "covered furniture");
+        .spot(everywhere, {remark(10310)});
 
     Room(4377).left(4385).right(4385)
-        .spot(everywhere, {go(4378)})
-        .sight({430, 850, 190, 560}, "carousel")
-        .sight({60, 1220, 20, 120}, "string of bulbs")
-        .sight({970, 1250, 350, 700}, "carousel horse");
+        .spot(everywhere, {go(4378)});
 
     Room(4385).left(4377).right(4377)
-        .spot({0, 1280, 0, 718}, {remark(10308)})
-        .sight({510, 770, 130, 600}, "door, boarded")
-        .sight({60, 340, 350, 700}, "carousel horse");
+        .spot({0, 1280, 0, 718}, {remark(10308)});
 
     Room(4378)
         .atRedraw({remarkByEmotion(11016, 11017, 11018, 10313)})
-        .spot(everywhere, {start(&Game::csCarousel), stopMusic(), set(carouselHallDone)})
-        .sight({110, 1170, 60, 690}, "carousel");
+        .spot(everywhere, {start(&Game::csCarousel), stopMusic(), set(carouselHallDone)});
 
     beginArea("white hall");
     Room(4374).left(4398).right(4402)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(10089, 11055, 11054, 10131)})})
-        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(10089, 11055, 11054, 10131)})})
-        .sight({530, 750, 330, 660}, "chair")
-        .sight({540, 740, 0, 170}, "operating lamp");
+        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(10089, 11055, 11054, 10131)})});
 
     Room(4398).left(4390).right(4374)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})})
         .spot({223, 480, 180, 525}, {go(4400)})
-        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})})
-        .sight({230, 475, 210, 515}, "terminal")
-        .sight({60, 640, 480, 960}, "table");
+        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})});
 
     Room(4402).left(4374).right(4395)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(10317, 11053, 11052, 10317)})})
-        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(10317, 11053, 11052, 10317)})})
-        .sight({300, 980, 190, 600}, "cubbies");
+        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(10317, 11053, 11052, 10317)})});
 
     Room(4390).left(4392).right(4398)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})})
         .spot({735, 1048, 130, 540}, {go(4400)})
-        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})})
-        .sight({745, 1040, 160, 480}, "terminal")
-        .sight({600, 1180, 480, 960}, "table");
+        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(11056, 11058, 11057, 11057)})});
 
     Room(4395).left(4402).right(4382)
         .overlay(29281, Centre{640, 360}, {1280, 720}, terminalFound9)
-            .shows("elevator, open")
+            .shows("elevator of the white hall, open")
         .atRedraw({when(terminalFound9, {message(9433)},
                         {remarkByEmotion(10316, 11003, 11051, 10316)})})
         .spot({1018, 1280, 0, 720}, {go(4382)})
         .spot(everywhere,
               {when(terminalFound9, {message(9433)},
-                    {remarkByEmotion(10316, 11003, 11051, 10316)})})
-        .sight({1070, 1450, 60, 650}, "elevator");
+                    {remarkByEmotion(10316, 11003, 11051, 10316)})});
 
     Room(4392).left(4383).right(4390)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(10317, 11053, 11052, 10317)})})
-        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(10317, 11053, 11052, 10317)})})
-        .sight({470, 830, 300, 690}, "carousel horse");
+        .spot(everywhere, {when(!terminalFound9, {remarkByEmotion(10317, 11053, 11052, 10317)})});
 
     Room(4382).left(4395).right(4383)
         .overlay(29280, Centre{639.5, 360}, {1279, 720}, terminalFound9)
-            .shows("elevator, open")
+            .shows("elevator of the white hall, open")
         .atRedraw({when(!terminalFound9,
                         {when(carouselMessagesShown >= 2,
                               {remarkByEmotion(11020, 11021, 11022, 11023)},
@@ -120,23 +96,20 @@ void addCarouselHalls() {
         .spot(everywhere,
               {when(!terminalFound9,
                     {when(carouselMessagesShown >= 2, {remarkByEmotion(11020, 11021, 11022, 11023)},
-                          {add(carouselMessagesShown)})})})
-        .sight({420, 800, 60, 650}, "elevator");
+                          {add(carouselMessagesShown)})})});
 
     Room(4383).left(4382).right(4392)
         .overlay(29282, Centre{640, 360}, {1280, 720}, terminalFound9)
-            .shows("elevator, open")
+            .shows("elevator of the white hall, open")
         .atRedraw({when(terminalFound9, {message(9433)},
                         {remarkByEmotion(10316, 11003, 11051, 10316)})})
         .spot({0, 330, 0, 720}, {go(4382)})
         .spot(everywhere,
               {when(terminalFound9, {message(9433)},
-                    {remarkByEmotion(10316, 11003, 11051, 10316)})})
-        .sight({-170, 210, 60, 650}, "elevator");
+                    {remarkByEmotion(10316, 11003, 11051, 10316)})});
 
     Room(4400).back(4398)
         .atRedraw({when(!terminalFound9, {remarkByEmotion(11024, 11025, 11026, 11057)})})
         .spot(everywhere,
-              {when(terminalFound9, {message(10203)}, {start(&Game::ShowTerminal, 9)})})
-        .sight({180, 1100, 60, 690}, "terminal");
+              {when(terminalFound9, {message(10203)}, {start(&Game::ShowTerminal, 9)})});
 }

@@ -300,7 +300,8 @@ static void addNorthOfTheTable() {
         .spot({895, 988, 435, 550}, {when(!found(fork2), {go(5724)}, {message(9953)})})
         .spot({375, 965, 223, 595}, {go(4078)})
         .spot({300, 943, 0, 720}, {remark(9953)})
-        .spot({940, 1280, 0, 583}, {remark(15914)});
+        .spot({940, 1280, 0, 583}, {remark(15914)})
+        .sight({932, 964, 463, 509}, "fork2");
 
     Room(4076, "north of the table, back along it").left(4075).right(4099)
         .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("western spoon")
@@ -329,9 +330,9 @@ static void addNorthOfTheTable() {
         .spot({245, 1050, 0, 650}, {remark(9966)})
         .spot({0, 1280, 0, 718}, {remark(9951)})
         .sight({363, 986, 178, 617}, "placemat")
-        .sight({540, 820, 300, 590}, "plate")
+        .sight({540, 820, 300, 590}, "plate, clean")
         .sight({553, 759, 221, 268}, "spoon")
-        .sight({387, 539, 116, 322}, "glass");
+        .sight({387, 539, 116, 322}, "glass, full");
 
     Room(5724, "the fork on the chair").back(4099)
         .overlay(29081, Centre{638, 436}, {76, 142}, found(fork2))

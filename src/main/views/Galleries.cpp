@@ -29,135 +29,98 @@ void addGalleries() {
     beginArea("galleries");
 
     Room(4621).left(4639).right(4631)
-        .sight({430, 850, 90, 610}, "bright way")
-        .sight({900, 1130, 330, 640}, "plant")
         .spot(everywhere, {go(4569)});
 
     Room(4639).left(4625).right(4621)
-        .sight({400, 880, 70, 600}, "bright way, long")
-        .sight({60, 260, 300, 650}, "plant")
         .spot(everywhere, {go(4628)});
 
     Room(4631).left(4621).right(4625)
-        .sight({330, 950, 130, 560}, "gears")
         .spot(everywhere, {remark(24503)});
 
     Room(4625).left(4631).right(4639)
-        .sight({420, 860, 400, 640}, "covered furniture")
-        .sight({520, 770, 110, 405}, "gramophone")
-        .sight({140, 330, 110, 360}, "painting")
-        .sight({950, 1140, 110, 360}, "painting")
         .spot(everywhere, {remark(24504)});
 
     Room(4628).left(4623).right(4623)
-        .sight({897, 975, 23, 266}, "hinged painting, portrait, seen from the side")
-        .sight({984, 1280, 310, 690}, "hinged painting, worn, seen from the side")
-        .sight({854, 893, 268, 420}, "hinged painting, worn, seen from the side")
-        .sight({300, 700, 120, 560}, "bright way, long")
         .overlay(22381, Centre{935, 167.5}, {82, 291}, leftPaintingMidFlipped)
-            .shows("hinged painting, portrait, turned, seen from the side")
+            .shows("northern middle painting, turned")
         .overlay(22379, Centre{1131, 497}, {298, 446}, leftPaintingRightFlipped)
-            .shows("hinged painting, worn, turned, seen from the side")
+            .shows("northern right painting, turned")
         .overlay(22376, Centre{880.5, 344}, {55, 154}, leftPaintingLeftFlipped)
-            .shows("hinged painting, worn, turned, seen from the side")
+            .shows("northern left painting, turned")
         .spot({825, 1280, 0, 720}, {go(4627)})
         .spot({0, 835, 0, 720}, {go(4629)});
 
     Room(4623).left(4628).right(4628)
-        .sight({430, 850, 90, 610}, "bright way, gears")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4631)});
 
     Room(4627, "close-up of the left painting triple").back(4628)
         .overlay(22380, Centre{703.5, 208}, {225, 316}, leftPaintingMidFlipped)
-            .shows("hinged painting, portrait, turned")
+            .shows("northern middle painting, turned")
         .overlay(22384, Centre{1099, 446.5}, {306, 231}, leftPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("northern right painting, turned")
         .overlay(22374, Centre{299.5, 448}, {323, 238}, leftPaintingLeftFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("northern left painting, turned")
         .spot({885, 1280, 255, 638}, {flip(leftPaintingRightFlipped)})
-            .shows("hinged painting, worn")
-        .spot({513, 898, 0, 423}, {flip(leftPaintingMidFlipped)}).shows("hinged painting, portrait")
-        .spot({105, 513, 293, 605}, {flip(leftPaintingLeftFlipped)}).shows("hinged painting, worn")
+        .spot({513, 898, 0, 423}, {flip(leftPaintingMidFlipped)})
+        .spot({105, 513, 293, 605}, {flip(leftPaintingLeftFlipped)})
         .spot(everywhere, {remark(10003)});
 
     Room(4630).left(4637).right(4629)
-        .sight({540, 850, 60, 716}, "hidden door")
-        .sight({180, 340, 180, 400}, "painting")
-        .sight({1030, 1190, 180, 400}, "painting")
         .atRedraw({closeRoof()})
         .spot({533, 875, 0, 720}, {remark(10659)})
         .spot(everywhere, {remark(15983)});
 
     Room(4642).left(4632).right(4632)
-        .sight({430, 850, 90, 610}, "bright way, long, globe")
         .atRedraw({closeRoof()})
         .spot(everywhere, {go(4622)});
 
     Room(4632).left(4642).right(4642)
-        .sight({241, 408, 262, 412}, "hinged painting, seen from the side")
-        .sight({512, 569, 226, 375}, "hinged painting, worn, seen from the side")
-        .sight({436, 508, 100, 309}, "hinged painting, portrait, worn, seen from the side")
-        .sight({700, 1050, 140, 560}, "bright way, long")
         .overlay(22386, Centre{324, 353}, {170, 214}, rightPaintingLeftFlipped)
-            .shows("hinged painting, turned, seen from the side")
+            .shows("southern left painting, turned")
         .overlay(22557, Centre{540.5, 300}, {61, 152}, rightPaintingRightFlipped)
-            .shows("hinged painting, worn, turned, seen from the side")
+            .shows("southern right painting, turned")
         .overlay(22556, Centre{472, 204.5}, {76, 213}, rightPaintingMidFlipped)
-            .shows("hinged painting, portrait, worn, turned, seen from the side")
+            .shows("southern middle painting, turned")
         .spot({0, 585, 0, 720}, {go(4626)})
         .spot({580, 1280, 0, 720}, {go(4637)});
 
     Room(4611, "on the switch").left(4616).right(4617)
-        .sight({180, 860, 330, 560}, "shelved table")
-        .sight({1060, 1260, 90, 590}, "bright way")
         .spot({0, 1038, 0, 718}, {go(4636)})
         .spot({1033, 1280, 0, 718}, {go(4623)});
 
     Room(4617, "on the switch").left(4611).right(4614)
-        .sight({515, 765, 160, 716}, "hidden door")
-        .sight({246, 370, 255, 427}, "painting")
-        .sight({972, 1096, 255, 427}, "painting")
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)
-        .sight({420, 860, 400, 640}, "covered furniture")
-        .sight({540, 740, 140, 405}, "globe")
-        .sight({950, 1140, 60, 640}, "grandfather clock")
         .spot({0, 1280, 0, 718}, {remark(24505)});
 
     Room(4641).left(4638).right(4622)
-        .sight({420, 860, 330, 640}, "chest")
-        .sight({550, 730, 60, 290}, "painting")
         .spot({0, 1280, 0, 718}, {remark(24506)});
 
     Room(4635).left(4622).right(4638)
-        .sight({400, 880, 80, 620}, "bright way, bench")
         .overlay(22370, Centre{542, 392.5}, {36, 25}, found(key10))
         .spot(everywhere, {go(4612)});
 
     Room(4638).left(4635).right(4641)
-        .sight({400, 880, 70, 600}, "bright way, long")
         .spot({0, 1280, 0, 718}, {go(4632)});
 
     Room(4626, "close-up of the right painting triple").back(4632)
         .overlay(22373, Centre{247, 459}, {300, 222}, rightPaintingLeftFlipped)
-            .shows("hinged painting, turned")
+            .shows("southern left painting, turned")
         .overlay(22387, Centre{1071, 468}, {316, 226}, rightPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("southern right painting, turned")
         .overlay(22375, Centre{675.5, 263}, {219, 302}, rightPaintingMidFlipped)
-            .shows("hinged painting, portrait, worn, turned")
+            .shows("southern middle painting, turned")
         .spot({875, 1280, 313, 625}, {flip(rightPaintingRightFlipped)})
-            .shows("hinged painting, worn")
-        .spot({533, 813, 80, 445}, {flip(rightPaintingMidFlipped)}).shows("hinged painting, portrait, worn")
-        .spot({0, 408, 323, 585}, {flip(rightPaintingLeftFlipped)}).shows("hinged painting")
+        .spot({533, 813, 80, 445}, {flip(rightPaintingMidFlipped)})
+        .spot({0, 408, 323, 585}, {flip(rightPaintingLeftFlipped)})
         .spot(everywhere, {remark(10298)});
 
     Room(4636, "beside the switch").right(4633)
-        .sight({60, 1240, 254, 720}, "shelved table, lighter")
         .sight({198, 246, 582, 664}, "gasCanDirty")  // mostly above the buttons in the corner
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
-            .shows("shelved table, taken")
+            .shows("long table upstairs, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))
         .atRedraw({closeRoof()})
         .spot({98, 335, 535, 720},
@@ -165,81 +128,57 @@ void addGalleries() {
         .spot({823, 980, 173, 258}, {when(found(zippo), {message(10340)}, {pickUp(zippo)})})
         .spot(everywhere, {remark(10340)});
 
-    beginArea("passages");
-
     Room(4575).left(4594).right(4594)
-        .sight({420, 900, 70, 640}, "stairs")
-        .sight({150, 214, 200, 302}, "wall lamp")
         .spot(everywhere, {go(4579)});
 
     Room(4594).left(4575).right(4575)
-        .sight({160, 224, 200, 302}, "wall lamp")
-        .sight({430, 850, 90, 610}, "bright way, hall")
         .spot(everywhere, {go(4596)});
 
     Room(4569).left(4579).right(4579)
-        .sight({430, 850, 90, 610}, "bright way")
-        .sight({160, 224, 200, 302}, "wall lamp")
         .spot(everywhere, {go(4594)});
 
     Room(4579).left(4569).right(4569)
-        .sight({420, 900, 70, 640}, "stairs")
-        .sight({150, 214, 200, 302}, "wall lamp")
         .spot(everywhere, {go(4625)});
 
     Room(4605, "gallery route").left(4607).right(4607)
-        .sight({420, 900, 70, 640}, "stairs")
         .spot(everywhere, {go(4599)});
 
     Room(4607, "gallery route").left(4605).right(4605)
-        .sight({160, 224, 200, 302}, "wall lamp")
-        .sight({60, 330, 560, 690}, "bench")
-        .sight({430, 850, 90, 610}, "bright way, hall")
         .spot(everywhere, {go(4601)});
 
     Room(4599, "gallery route").left(4612).right(4612)
-        .sight({820, 1110, 600, 700}, "bench")
-        .sight({330, 720, 80, 600}, "bright way, long, chest")
         .overlay(29072, Centre{950.5, 580.5}, {123, 127}, found(key10))
         .spot({860, 1060, 508, 665}, {when(found(key10), {go(4641)}, {pickUp(key10)})})
         .spot(everywhere, {go(4641)});
 
     Room(4612, "gallery route").left(4599).right(4599)
-        .sight({150, 440, 548, 690}, "bench")
         .sight({243, 338, 538, 574}, "key10")
-        .sight({560, 950, 80, 600}, "bright way")
         .overlay(22680, Centre{291, 541}, {156, 148}, found(key10))
         .spot({243, 398, 450, 578}, {when(found(key10), {go(4607)}, {pickUp(key10)})})
         .spot(everywhere, {go(4607)});
 
-    // From above, the hall.
-    beginArea("bright atrium");
-
     Room(4629).left(4630).right(4634)
-        .sight({743, 768, 236, 289}, "hinged painting")
-        .sight({797, 827, 223, 343}, "hinged painting, worn")
-        .sight({770, 792, 170, 220}, "hinged painting, portrait, worn")
         .overlay(22377, Centre{756.5, 262}, {29, 56}, rightPaintingLeftFlipped)
-            .shows("hinged painting, turned")
+            .shows("southern left painting, turned")
         .overlay(22562, Centre{808, 282.5}, {40, 123}, rightPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("southern right painting, turned")
         .overlay(22389, Centre{781.5, 210.5}, {25, 83}, rightPaintingMidFlipped)
-            .shows("hinged painting, portrait, worn, turned")
+            .shows("southern middle painting, turned")
         .spot({0, 1018, 0, 720}, {go(4642)})
         .spot({1000, 1280, 0, 720}, {go(4634)});
 
     Room(4637).left(4634).right(4630)
-        .sight({551, 563, 243, 299}, "hinged painting, worn")
-        .sight({511, 531, 240, 321}, "hinged painting, worn")
-        .sight({533, 545, 167, 252}, "hinged painting, portrait")
         .overlay(22564, Centre{557, 271}, {14, 58}, leftPaintingRightFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("northern right painting, turned")
         .overlay(22563, Centre{521, 280.5}, {22, 83}, leftPaintingLeftFlipped)
-            .shows("hinged painting, worn, turned")
+            .shows("northern left painting, turned")
         .overlay(22560, Centre{539, 209.5}, {14, 87}, leftPaintingMidFlipped)
-            .shows("hinged painting, portrait, turned")
+            .shows("northern middle painting, turned")
         .spot({370, 1280, 0, 720}, {go(4623)})
         .spot({0, 383, 0, 718}, {go(4634)});
+
+    // From above, the hall.
+    beginArea("bright atrium");
 
     Room(4614, "on the switch").left(4617).right(4616)
         .spot({288, 955, 0, 718}, {go(4640)})

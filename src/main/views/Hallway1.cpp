@@ -54,7 +54,7 @@ static void addLitHalf() {
 
     Room(4153, "down the hallway, past the picture").left(4159).right(4159)
         .overlay(21041, Centre{925.5, 221.5}, {57, 127}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({843, 1025, 108, 360}, {go(4187)})
         .spot({270, 995, 0, 720}, {go(4152)})
         .spot({0, 1278, 0, 718}, {remark(9910)});
@@ -66,7 +66,7 @@ static void addLitHalf() {
 
     Room(4187, "the family picture").back(4155)
         .overlay(21034, Centre{663.5, 358.5}, {645, 475}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({0, 1278, 0, 718},
               {when(found(familyPicture), {message(9467)})
                    .orWhen(holding(pen), {message(10968)})
@@ -87,7 +87,7 @@ static void addLitHalf() {
 
     Room(4155, "at the picture, facing it").left(4152).right(4154)
         .overlay(21039, Centre{666.5, 311.5}, {253, 197}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({388, 943, 113, 525}, {go(4187)})
         .spot(everywhere, {remark(9910)});
 
@@ -98,7 +98,7 @@ static void addLitHalf() {
 
     Room(4168, "at the clock, back to the elevator").left(4194).right(4194)
         .overlay(21037, Centre{491, 233.5}, {18, 75}, found(familyPicture))
-            .shows("picture of the hallway, gone")
+            .shows("picture of the hallway, taken")
         .spot({345, 1065, 0, 720}, {go(4154)})
         .spot({0, 1278, 0, 720}, {remark(9910)});
 
@@ -177,11 +177,16 @@ static void addDarkHalf() {
         .spot({0, 853, 0, 720}, {remark(15917)});
 
     Room(4195, "at the dining room's door, facing the wall").left(4183).right(4177)
+        .overlay(29942, Corner{110, 240}, {120, 180}, darkCreepyVoice3)
+            .shows("girl at the elevator, gone")
         .spot({0, 203, 490, 713}, {goOn()})
         .spot({0, 163, 0, 503}, {goOn()})
-        .spot(everywhere, {remark(15918)});
+        .spot(everywhere, {remark(15918)})
+        .sight(everywhere, "girl at the elevator");
 
     Room(4183, "at the dining room's door, down the hallway").left(4177).right(4195)
+        .overlay(29940, Corner{665, 285}, {90, 160}, darkCreepyVoice3)
+            .shows("girl at the elevator, gone")
         .atRedraw({byTerminal(10412, 9989)})
         .spot({250, 1038, 0, 600},
               {when(!darkCreepyVoice3,
@@ -189,7 +194,7 @@ static void addDarkHalf() {
                      after(750, {when(that(isViewFree), {start(&Game::csGirl_Hall1)})})},
                     {go(5622)})})
         .spot(everywhere, {byTerminal(10412, 9989)})
-        .sight({690, 725, 300, 420}, "girl");
+        .sight(everywhere, "girl at the elevator");
 
     Room(5621, "the girl")
         .spot(everywhere, {when(darkCreepyVoice3, {go(5622)}, {start(&Game::csGirl_Hall1)})})
@@ -198,8 +203,7 @@ static void addDarkHalf() {
     Room(5622, "where the girl stood").left(4178).right(4178)
         .atRedraw({byTerminal(10122, 15919)})
         .spot({315, 908, 0, 720}, {go(4164)})
-        .spot(everywhere, {remark(15918)})
-        .sight({520, 760, 480, 700}, "wet footprints");
+        .spot(everywhere, {remark(15918)});
 
     Room(4178, "where the girl stood, back to the door").left(5622).right(5622)
         .spot({488, 1280, 0, 720}, {go(4177)})

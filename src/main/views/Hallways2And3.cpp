@@ -94,8 +94,7 @@ void addHallways2And3() {
               {when(hall2DoorUnlocked, {message(10097)})
                    .orWhen(!lightboxOpen, {set(lightboxOpen), message(15944), play("CabinetOpen")})
                    .otherwise({start(&Game::puzzleLightbox)})})
-        .spot({0, 1280, 0, 718}, {remark(9467)})
-        .sight({200, 1075, 60, 650}, "glass box");
+        .spot({0, 1280, 0, 718}, {remark(9467)});
 
     beginArea("hallway 3");
 
@@ -179,6 +178,5 @@ void addHallways2And3() {
         .spot(everywhere, {remark(15918)});
 
     Room(4426, "hallway 3, close view at the far end").back(4407)
-        .spot(everywhere, {remark(10137)})
-        .sight({150, 1130, 20, 690}, "warm vent");
+        .spot(everywhere, {remark(10137)});
 }

@@ -209,16 +209,4 @@ void addPianoRoom() {
         .spot(everywhere, {remark(9467)})
         .sight(everywhere, "desk top")
         .sight({465, 930, 208, 675}, "newspaper 8");
-
-    beginArea("carousel halls");
-    Room(4393).left(4399).right(4399)
-        .spot(everywhere, {remark(10308)})
-        .sight({510, 770, 130, 620}, "door, boarded")
-        .sight({70, 330, 330, 690}, "carousel horse")
-        .sight({1100, 1320, 520, 690}, "chest");
-
-    Room(4403).left(4394).right(4394)
-        .spot({0, 1280, 0, 718}, {remark(10318)})
-        .sight({440, 840, 130, 650}, "door, no handle")
-        .sight({1010, 1240, 500, 690}, "crate");
 }

@@ -225,20 +225,20 @@ static void addRoom2() {
               {when(manorRoom2SafeOpen, {clear(manorRoom2SafeOpen), play("SafeClose")},
                     {emptyKeypad()})})
         .overlay(22798, Centre{708.5, 230}, {45, 44}, digitsTyped(1) || manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, 1 lit")
+            .shows("safe of room 2, 1 lit")
         .overlay(22800, Centre{709, 317.5}, {44, 41}, digitsTyped(2) || manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, 2 lit")
+            .shows("safe of room 2, 2 lit")
         .overlay(22809, Centre{708.5, 400.5}, {43, 39},
                  digitsTyped(3) || manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, 3 lit")
+            .shows("safe of room 2, 3 lit")
         .overlay(21087, Centre{352, 356.5}, {304, 309}, manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, unlocked")
+            .shows("safe of room 2, unlocked")
         .overlay(21088, Centre{333, 190}, {44, 8}, manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, unlocked")
+            .shows("safe of room 2, unlocked")
         .overlay(22802, Centre{709, 478}, {42, 38}, manorRoom2SafeUnlocked == 4)
-            .shows("handle safe, unlocked")
+            .shows("safe of room 2, unlocked")
         .overlay(21047, Centre{640, 360}, {1280, 720}, manorRoom2SafeOpen)
-            .shows("opened safe with doorHandle")
+            .shows("safe of room 2, unlocked, open with doorHandle")
         .overlay(21062, Centre{640, 360}, {1280, 720}, manorRoom2SafeOpen && found(doorHandle))
         .spot({523, 785, 405, 610}, {openOrEmptyHandleSafe(9539)})
         .spot({950, 1035, 280, 350}, {doorHandleKey(6)})
@@ -254,8 +254,7 @@ static void addRoom2() {
         .spot({83, 595, 105, 618}, {openOrEmptyHandleSafe(9539)})
         .spot({775, 873, 453, 525}, {openOrEmptyHandleSafe(9539)})
         .spot(everywhere, {openOrEmptyHandleSafe(9447)})
-        .sight({83, 1100, 105, 618}, "handle safe")
-        .sight({340, 780, 420, 600}, "doorHandle");
+        .sight({274, 504, 408, 492}, "doorHandle");
 
     Room(4241, "a close-up of room 2, below").up(4234).back(4230)
         .overlay(29309, Corner{965, 0}, {140, 46}, manorRoom2PaintingFlip)
@@ -467,19 +466,17 @@ static void addRoom1() {
         .sight({300, 990, 100, 600}, "bed of room 1, moved")
         .sight({600, 688, 292, 372}, "zodiacLibra");
 
-    beginArea("niche behind a bed");
-
     Room(4204, "the trap safe of room 1").back(4214, {emptyKeypad()})
         .overlay(22812, Centre{273, 587.5}, {60, 55}, digitsTyped(1) || trapSafeUnlock)
-            .shows("trap safe, 1 lit")
+            .shows("bed of room 1, moved, 1 lit")
         .overlay(22823, Centre{362.5, 587.5}, {59, 55}, digitsTyped(2) || trapSafeUnlock)
-            .shows("trap safe, 2 lit")
+            .shows("bed of room 1, moved, 2 lit")
         .overlay(22817, Centre{461.5, 587.5}, {57, 55}, digitsTyped(3) || trapSafeUnlock)
-            .shows("trap safe, 3 lit")
+            .shows("bed of room 1, moved, 3 lit")
         .overlay(22523, Centre{418.5, 381.5}, {271, 267}, trapSafeUnlock)
-            .shows("trap safe, unlocked")
+            .shows("bed of room 1, moved, unlocked")
         .overlay(22821, Centre{550.5, 587.5}, {55, 55}, trapSafeUnlock)
-            .shows("trap safe, unlocked")
+            .shows("bed of room 1, moved, unlocked")
         .spot({828, 903, 378, 460}, {trapKey(8)})
         .spot({900, 995, 383, 465}, {trapKey(9)})
         .spot({828, 903, 285, 385}, {trapKey(5)})
@@ -496,9 +493,7 @@ static void addRoom1() {
         .spot({0, 1280, 0, 718},
               {when(trapSafeUnlock, {start(&Game::csBaby), drop(brokenGlass), drop(wordList)},
                     {message(9447)})})
-        .sight({200, 1040, 130, 640}, "trap safe");
-
-    beginArea("three rooms");
+        .sight(everywhere, "bed of room 1, moved");
 
     Room(4196, "room 1").left(4219).right(4211)
         .overlay(29301, Corner{845, 380}, {435, 340}, manorRoom2Switch)

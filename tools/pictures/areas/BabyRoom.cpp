@@ -198,21 +198,11 @@ void shelfOfClothes(const Model& m) {
     };
     pile(-0.32f, 4, 0);
     pile(0.33f, 3, 1);
-    for (float side : {-1.0f, 1.0f}) {
-        const float size = std::min(0.16f * w, 0.42f * h);
-        const Model shoe = m.part(side * size * 0.34f + 0.01f * w, top, -d * 0.85f, 1, 1, 1, "",
-                                  {side * 12, 0, 0});
-        const Material hide = leather({0.36f, 0.30f, 0.22f});
-        shoe.ball(0, size * 0.2f, size * 0.25f, size * 0.5f, size * 0.4f, size * 0.6f, hide);
-        shoe.ball(0, size * 0.3f, size * 0.6f, size * 0.46f, size * 0.6f, size * 0.6f, hide);
-        shoe.ball(0, size * 0.52f, size * 0.56f, size * 0.3f, size * 0.24f, size * 0.36f,
-                  nothing());
-        shoe.box(0, 0, 0, size * 0.46f, size * 0.05f, size * 0.85f, paleWood());
-        shoe.tube({{-size * 0.24f, size * 0.34f, size * 0.3f},
-                   {0, size * 0.47f, size * 0.24f},
-                   {size * 0.24f, size * 0.34f, size * 0.3f}},
-                  size * 0.04f, hide);
-    }
+    const float size = std::min(0.18f * w, 0.5f * h);
+    for (float side : {-1.0f, 1.0f})
+        buildInto(m.part(side * size * 0.3f + 0.01f * w, top, -d * 0.85f, 1, 1, size,
+                         side < 0 ? "white left" : "white", {side * 12, 0, 0}),
+                  "shoe");
 }
 
 // One day has a ring around it; after it nobody has turned the page.
@@ -363,6 +353,8 @@ void paintedSun(const Model& m) {
 }
 
 void poolOfBlood(const Model& m) {
+    Material still = blood();  // without ripples, which would sparkle
+    still.pattern = Pattern::plain;
     m.sheet(
         60, 3,
         [=](float u, float v) {
@@ -371,7 +363,7 @@ void poolOfBlood(const Model& m) {
             return Vec{c * r * m.width / 2, 0.012f * (1 - v * v * v),
                        m.depth / 2 + s * r * m.depth / 2};
         },
-        blood());
+        still);
 }
 
 void light(const Room& room, Dice& dice) {

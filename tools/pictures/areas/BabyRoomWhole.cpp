@@ -64,23 +64,29 @@ void boxOnTable(const Model& m) {
     put(m, "music box", {east - 0.5f, 0.68f, -3.54f}, {0.27f, 0.26f, 0.2f}, toWest);
 }
 
+void elevatorOfHall(const Model& m) {
+    put(m, "elevator", {0.1f, 0, hallEnd}, {1.08f, 2.1f, 0.08f}, toSouth,
+        m.is("open") ? "red and open" : "");
+}
+void callPlateOfHall(const Model& m) {
+    put(m, "elevator button", {0.83f, 0.8f, hallEnd}, {0.16f, 0.3f, 0.03f}, toSouth,
+        m.is("on") ? "on" : "off");
+}
+
 // ---- The rooms.
 
-// Another who stands in the light is seen on the wall.
-void moonlight(const Model& m) {
+// Through panes that nobody finds. Another who stands in the light is seen on the wall.
+struct Moon {
+    Vec ahead, from, to;
+    bool isWatched;
+};
+void moonlight(const Model& m, std::initializer_list<Moon> moons) {
     const auto no = [](const Vec&, const Vec&) { return false; };
-    const float x = (west + east) / 2, z = south / 2, lamp = high - 0.15f;
-    const struct {
-        Vec ahead, from, to;
-        bool isWatched;
-    } sides[] = {{{0, 0, 1}, {x - 0.4f, lamp, south + 0.4f}, {x + 0.3f, 1.35f, 0}, false},
-                 {{1, 0, 0}, {west + 0.4f, lamp, z - 0.3f}, {east, 1.4f, z - 0.6f}, false},
-                 {{0, 0, -1}, {x + 0.5f, lamp, -0.4f}, {x + 0.9f, 1.3f, south}, true},
-                 {{-1, 0, 0}, {east - 0.4f, lamp, z}, {west, 1.3f, z - 1}, false}};
-    for (const auto& side : sides) {
-        if (m.wayToScene(side.ahead).z < 0.4f) continue;
-        panes({{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, side.isWatched, no, no, {}},
-              m.toScene(side.from), m.toScene(side.to), {11, 14, 19});
+    for (const Moon& moon : moons) {
+        if (m.wayToScene(moon.ahead).z < 0.4f) continue;
+        const float far = length(moon.to - moon.from) / 5.5f;
+        panes({{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, moon.isWatched, no, no, {}},
+              m.toScene(moon.from), m.toScene(moon.to), Vec{11, 14, 19} * (far * far));
     }
 }
 
@@ -135,19 +141,26 @@ void hall(const Model& m) {
     m.box(0, doorway.y2, 0, 1.08f, 0.04f, wallThick, darkWood(1.4f));
     put(m, "doorway", {0, 0, 0}, {1, doorway.y2, 0.05f}, toSouth, "bare");
     put(m, "doorway", {0, 0, wallThick}, {1, doorway.y2, 0.05f}, toNorth, "bare");
-    put(m, "elevator", {0.1f, 0, hallEnd}, {1.08f, 2.1f, 0.08f}, toSouth);
     put(m, "door", {halfHall, 0, 3.4f}, {1, 2.1f, 0.05f}, toWest);
-    put(m, "pool of blood", {0.35f, 0, 3.7f}, {1.3f, 0.01f, 0.9f}, toSouth);
+    put(m, "pool of blood", {0.3f, 0, 4.8f}, {1.4f, 0.01f, 1.0f}, toSouth);
 }
 
 void both(const Model& m) {
     hall(m);
     nursery(m);
     m.scene.lights.clear();
-    m.light(1.1f, 1.5f, 5.2f, {1.7f, 0.95f, 0.45f}, 0.1f);
+    m.light(1.15f, 0.8f, 5.9f, {1.7f, 0.95f, 0.45f}, 0.1f);
     m.light(-0.6f, 2.3f, 7.4f, {1.3f, 1.6f, 2.1f}, 0.2f);
     m.light(-0.4f, 2.3f, 2.4f, {0.8f, 0.95f, 1.2f}, 0.2f);
-    if (eyeIn(m).z < 0) moonlight(m);
+    const float x = (west + east) / 2, z = south / 2, lamp = high - 0.15f;
+    if (eyeIn(m).z < 0)
+        moonlight(m, {{{0, 0, 1}, {x - 0.4f, lamp, south + 0.4f}, {x + 0.3f, 1.35f, 0}, false},
+                      {{1, 0, 0}, {west + 0.4f, lamp, z - 0.3f}, {east, 1.4f, z - 0.6f}, false},
+                      {{0, 0, -1}, {x + 0.5f, lamp, -0.4f}, {x + 0.9f, 1.3f, south}, true},
+                      {{-1, 0, 0}, {east - 0.4f, lamp, z}, {west, 1.3f, z - 1}, false}});
+    else
+        moonlight(m, {{{0, 0, 1}, {-0.7f, lamp, eyeIn(m).z - 0.5f}, {0.3f, 1.3f, hallEnd}, false},
+                      {{0, 0, -1}, {0.7f, lamp, eyeIn(m).z + 0.5f}, {0, 1.3f, wallThick}, true}});
     m.light(2.2f, 0.5f, -5.6f, {0.75f, 0.4f, 0.2f}, 0.12f);  // a night light
     m.light(0, high - 0.3f, south / 2, {1.5f, 1.6f, 1.8f}, 0.5f);
     m.light(-2, 2.2f, south + 1.2f, {0.22f, 0.24f, 0.28f}, 0.2f);
@@ -157,10 +170,11 @@ void both(const Model& m) {
 
 Place inNursery(Place place) {
     place.build = both;
-    place.stands = {"box on the table, empty", "cabinet of toys", "chest of the bear",
-                    "dresser of toys"};
+    place.stands = {"box on the table, empty", "cabinet of toys", "call plate of the nursery",
+                    "chest of the bear",       "dresser of toys", "elevator of the nursery"};
     place.signs = {{5, 1, {1.89f, 1.78f, 0}, 0.79f, toSouth},
-                   {5, 3, {2.67f, 1.755f, -4.53f}, 0.95f, toWest}};
+                   {5, 3, {2.67f, 1.755f, -4.53f}, 0.95f, toWest},
+                   {5, 5, {halfHall, 1.55f, 5.0f}, 1.15f, toWest}};
     place.stances = {
         {4260, {0.039f, -4.612f, 4.1f, 164}},
         {4259, {0.4f, -3.738f, 0.3f, 129}},
@@ -182,7 +196,9 @@ Place inNursery(Place place) {
         {4253, {-1.91f, -4.18f, 270, -75, 1.3f}},
         {4258, {-0.817f, -5.104f, 180, -82, 1.2f}},
         {4248, {-1.24f, 2.788f, 149.75f, 167}},
-        {4266, {-0.13f, 6.87f, 180, 185}},
+        {4256, {-0.14f, 1.75f, 0, 183}},
+        {4247, {-0.02f, 7.0f, 0, 162}},
+        {4266, {-0.13f, 8.2f, 180, 185}},
     };
     return place;
 }
@@ -196,6 +212,8 @@ Things nurseryThings() {
         {"first board", {fixed, any, firstBoard}},
         {"second board", {fixed, any, secondBoard}},
         {"third board", {fixed, any, thirdBoard}},
+        {"elevator of the nursery", {fixed, any, elevatorOfHall}},
+        {"call plate of the nursery", {fixed, any, callPlateOfHall}},
         {"chest of the bear", {fixed, any, chestWithBear}},
         {"box on the table", {fixed, any, boxOnTable}},
     };

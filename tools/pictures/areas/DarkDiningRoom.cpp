@@ -40,52 +40,33 @@ Material flesh(const Vec& color) {
 }
 
 // A wooden bar to lean on the wall; a picture that slides along it.
-void slidingPicture(const Model& m, float tilt, int sitter, const std::function<void()>& behind) {
+void slidingPicture(const Model& m, float tilt, const prints::Print& print,
+                    const std::function<void()>& behind) {
     const bool isMoved = m.is("moved");
     // No taller than faces can be without being drawn out.
-    const float top = m.height * 0.94f, w = m.width * 0.55f, h = std::min(top, w * 1.4f),
+    const float top = m.height * 0.94f, w = m.width * 0.55f, h = std::min(top, w * 1.25f),
                 x = (isMoved ? 0.2f : -0.2f) * m.width;
     m.rod({-m.width / 2, top * 0.93f, -0.012f}, {m.width / 2, top * 0.93f, -0.012f}, 0.008f,
           brass(0.7f));
     if (isMoved) behind();
     Model picture = m.part(x, top - h, -0.016f, w, h, 0.04f, "", {0, 0, tilt});
-    picture.image = prints::portrait(sitter);
+    picture.image = print;
     buildInto(picture, "painting");
 }
 
-// Children are measured at a wall. One of them grew no taller than this.
-prints::Print heights() {
-    static const prints::Print drawn = [] {
-        Canvas c(300, 400);
-        const Ink pencil{0.78, 0.74, 0.64, 0.95}, red{0.62, 0.10, 0.07, 0.95};
-        auto mark = [&](double x, double y, const std::string& words, const Ink& ink) {
-            cairo_new_path(c.pen);
-            cairo_move_to(c.pen, x - 46, y + 2);
-            cairo_line_to(c.pen, x + 46, y - 2);
-            c.stroke(ink, 5);
-            c.text(words, x, y - 16, 24, ink);
-        };
-        for (int age = 3; age <= 11; ++age)
-            mark(85, 395 - (age - 2) * 38, "Zev " + std::to_string(age), pencil);
-        for (int age = 3; age <= 9; ++age)
-            mark(215, 395 - (age - 2) * 36, "Nela " + std::to_string(age), red);
-        return std::make_shared<Picture>(c.picture());
-    }();
-    return drawn;
-}
-
+// Children were measured at the wall behind it. One of them grew no taller than the other at nine.
 void crookedPicture(const Model& m) {
     // Its corners stay inside, however it hangs.
     const Model inner =
         m.part(0, m.height * 0.05f, 0, m.width * 0.96f, m.height * 0.9f, m.depth, m.state);
-    slidingPicture(inner, m.is("moved") ? 0.0f : -4.0f, 2, [&] {
+    slidingPicture(inner, m.is("moved") ? 0.0f : -4.0f, prints::wholeFamily(), [&] {
         inner.panel(-0.285f * m.width, 0, -0.003f, m.width * 0.4f, m.height * 0.9f,
-                    stain(heights()));
+                    stain(prints::heights()));
     });
 }
 
 void buttonPicture(const Model& m) {
-    slidingPicture(m, 0, 0, [&] {
+    slidingPicture(m, 0, prints::portrait(0), [&] {
         const float size = 0.13f * std::min(m.width, m.height);
         m.box(-0.285f * m.width, 0.49f * m.height - size, -0.004f, size * 2, size * 2, 0.004f,
               darkWood());
@@ -95,31 +76,10 @@ void buttonPicture(const Model& m) {
     });
 }
 
-void shoe(const Model& m, float x, float z, float turn, float size) {
-    const Model one = m.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0});
-    const Material hide = leather({0.20f, 0.025f, 0.022f});
-    one.box(0, 0, 0, size * 0.34f, size * 0.06f, size, leather({0.05f, 0.03f, 0.02f}));
-    one.ball(0, size * 0.14f, size * 0.24f, size * 0.36f, size * 0.26f, size * 0.5f, hide);
-    one.ball(0, size * 0.18f, size * 0.72f, size * 0.32f, size * 0.36f, size * 0.52f, hide);
-    one.ball(0, size * 0.3f, size * 0.7f, size * 0.2f, size * 0.16f, size * 0.34f, nothing());
-    one.tube({{-size * 0.17f, size * 0.18f, size * 0.5f},
-              {0, size * 0.31f, size * 0.46f},
-              {size * 0.17f, size * 0.18f, size * 0.5f}},
-             size * 0.03f, hide);
-}
-
-// Side by side, with the toes to whoever looks.
-void smallShoes(const Model& m) {
-    const float size = std::min(m.depth, m.width * 0.8f);
-    shoe(m, -m.width * 0.22f, 0, 6, size);
-    shoe(m, m.width * 0.22f, size * 0.02f, -5, size);
-}
-
 // The tips of two shoes look out beneath it.
 void hidingCurtain(const Model& m) {
     buildInto(m.part(0, 0.09f, 0, m.width, m.height - 0.09f, m.depth), "curtain");
-    shoe(m, -0.08f, -0.17f, 4, 0.2f);
-    shoe(m, 0.09f, -0.16f, -8, 0.2f);
+    buildInto(m.part(0, 0, -0.17f, 0.36f, 0.12f, 0.2f), "small shoes");
 }
 
 void greasyWall(const Model& m) {
@@ -440,7 +400,6 @@ Area darkDiningRoom() {
         .things = {
             {"crooked picture", {Thing::hangs, {1.5f, 1.0f, 0.05f}, crookedPicture, 3}},
             {"sliding picture", {Thing::hangs, {1.2f, 1.2f, 0.05f}, buttonPicture, 3}},
-            {"small shoes", {Thing::floor, {0.24f, 0.12f, 0.2f}, smallShoes, 1.5f}},
             {"hiding curtain", {Thing::stands, {1.3f, 2.3f, 0.1f}, hidingCurtain, 2}},
             {"greasy wall", {Thing::hangs, {1.3f, 1.0f, 0.02f}, greasyWall, 3}},
             {"covered dishes", {Thing::top, {1.2f, 0.26f, 0.36f}, coveredDishes, 1.6f}},

@@ -71,29 +71,31 @@ void cup(const Model& m, float x, float y, float z, float size) {
             porcelain(0.8f));
 }
 
-// Between the boards on the left, leaded, with curtains.
-void smallDoors(const Model& top, const std::array<float, 3>& rows) {
+// Between the boards on the left, leaded, with curtains. They open away from each other.
+void smallDoors(const Model& top, const std::array<float, 3>& rows, float opened) {
     const float w = top.width;
     const Material body = polished();
     for (size_t row = 0; row < 2; ++row) {
         const float y = rows[row] + 0.02f, tall = rows[row + 1] - rows[row] - 0.02f;
         const float wide = w * 0.235f;
-        for (float x : {-w * 0.375f, -w * 0.135f}) {
-            const Model leaf = top.part(x, y, 0, wide, tall, 0.02f);
+        for (const auto& [x, side] : {std::pair{-w * 0.375f, 1.0f}, {-w * 0.135f, -1.0f}}) {
+            const Model leaf =
+                top.part(x - side * wide / 2, y, 0, 1, 1, 1, "", {side * opened, 0, 0})
+                    .part(side * wide / 2, 0, 0, wide, tall, 0.02f);
             leaf.sheet(
                 60, 2,
                 [=](float u, float v) {
                     return Vec{(u - 0.5f) * wide, v * tall, 0.012f + 0.008f * sine(u * 70)};
                 },
                 cloth({0.30f, 0.31f, 0.22f}));
-            for (float side : {-1.0f, 1.0f}) {
-                leaf.box(side * (wide - 0.025f) / 2, 0, -0.004f, 0.025f, tall, 0.02f, body);
-                leaf.box(0, side < 0 ? 0 : tall - 0.022f, -0.004f, wide, 0.022f, 0.02f, body);
-            }
+            for (float edge : {-1.0f, 1.0f})
+                leaf.box(edge * (wide - 0.025f) / 2, 0, -0.004f, 0.025f, tall, 0.028f, body);
+            for (float end : {0.0f, tall - 0.022f})
+                leaf.box(0, end, -0.004f, wide, 0.022f, 0.028f, body);
             for (float turn : {-1.0f, 1.0f})
                 leaf.rod({turn * wide / 2, 0.02f, -0.002f},
                          {-turn * wide / 2, tall - 0.02f, -0.002f}, 0.0025f, iron(1.4f));
-            brassKnob(leaf, wide * (x < -w * 0.25f ? 0.45f : -0.45f), tall / 2, 0.016f);
+            brassKnob(leaf, side * wide * 0.45f, tall / 2, 0.016f);
         }
     }
 }
@@ -111,10 +113,9 @@ void hutch(const Model& m) {
         top.box(x * (w - 0.03f), 0, 0, 0.03f, high, deep, body);
     const std::array<float, 3> rows{0.095f * h, 0.25f * h, 0.41f * h};
     for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
-    if (m.is("looked into"))
-        top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
-    else
-        smallDoors(top, rows);
+    const bool isOpen = m.is("looked into");
+    smallDoors(top, rows, isOpen ? 125 : 0);
+    if (isOpen) top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
     // Plates lean against the back of the open shelf.
     for (int i = 0; i < 3; ++i) {
         const float x = w * (0.1f + 0.14f * static_cast<float>(i));
@@ -241,40 +242,6 @@ void trolley(const Model& m) {
         cup(m, w * (0.08f + 0.13f * static_cast<float>(i)), h * 0.22f + 0.02f, d / 2, 0.036f);
 }
 
-// Father and mother. Between them something has been covered up, and the paint is still wet.
-void overpaintedPortrait(const Model& m) {
-    Model picture = m;
-    picture.image = prints::portrait(m.is("father") ? 0 : m.is("mother") ? 1 : 2);
-    buildInto(picture, "painting");
-    const float w = m.width, h = m.height;
-    const Material paint{{0.045f, 0.05f, 0.03f}, Pattern::liquid, 1, 0.75f};
-    m.sheet(
-        36, 12,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn),
-                        r = v * (0.86f + 0.3f * clouds(c * 1.3f + 7, s * 1.3f));
-            return Vec{c * r * w * 0.15f + w * 0.02f, h * 0.33f + s * r * h * 0.21f,
-                       -0.016f - 0.006f * (1 - v * v)};
-        },
-        paint);
-    Dice dice(5);
-    for (int i = 0; i < 7; ++i) {
-        const float x = w * dice(-0.1f, 0.14f), top = h * dice(0.16f, 0.26f),
-                    low = top - h * dice(0.03f, 0.2f);
-        m.tube({{x, top, -0.018f},
-                {x + 0.002f, (top + low) / 2, -0.02f},
-                {x, low, low < h * 0.1f ? -0.045f : -0.018f}},
-               0.007f * w, paint, 0.6f);
-    }
-    // A hand holds on to the mother's sleeve.
-    const Material pale = skin(1.1f);
-    for (int i = 0; i < 4; ++i) {
-        const float x = -w * 0.145f - w * 0.004f * static_cast<float>(i),
-                    y = h * (0.385f - 0.014f * static_cast<float>(i));
-        m.ball(x, y, -0.016f, w * 0.045f, h * 0.013f, 0.006f, pale);
-    }
-}
-
 // A case for the silver, open, with a place for each piece.
 void cutleryCase(const Model& m) {
     const float w = m.width, h = m.height;
@@ -389,8 +356,6 @@ Area diningRoom() {
             {"buffet", {Thing::floor, {2.9f, 1.0f, 0.5f}, buffet, 1.8f}},
             {"high chair", {Thing::floor, {0.5f, 1.0f, 0.55f}, highChair, 1.3f, nullptr, 0.78f}},
             {"trolley", {Thing::floor, {0.75f, 0.8f, 0.45f}, trolley, 1.4f}},
-            {"overpainted portrait",
-             {Thing::hangs, {0.8f, 1.0f, 0.05f}, overpaintedPortrait, 1.5f}},
             {"board of the hutch", {Thing::surface, {1, 1, 1}, hutchBoard}},
             {"hollow in wood", {Thing::surface, {1, 1, 1}, hollow}},
             {"good cupboard", {Thing::hangs, {0.8f, 0.7f, 0.24f}, goodCupboard, 1.8f}},

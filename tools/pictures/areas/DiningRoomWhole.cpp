@@ -123,9 +123,9 @@ void lay(const Model& seat, const std::string& thing) {
         float wide, high, turn;
         bool stands = false;
     };
-    static const Ware wares[] = {{"placemat", {0, 0.004f, 0.285f}, 0.46f, 0.40f, 0},
+    static const Ware wares[] = {{"placemat", {0, 0.004f, 0.29f}, 0.44f, 0.455f, 0},
                                  {"plate", {0, 0.02f, 0.25f}, 0.205f, 0.205f, 0},
-                                 {"spoon", {0, 0.016f, 0.455f}, 0.155f, 0.03f, 0},
+                                 {"spoon", {0, 0.012f, 0.42f}, 0.155f, 0.03f, 0},
                                  {"fork", {-0.165f, 0.014f, 0.225f}, 0.16f, 0.024f, -90},
                                  {"diningKnife", {0.16f, 0.014f, 0.245f}, 0.16f, 0.02f, -90},
                                  {"glass", {-0.155f, 0.002f, 0.39f}, 0.06f, 0.16f, 0, true},
@@ -137,7 +137,7 @@ void lay(const Model& seat, const std::string& thing) {
         buildInto(ware.stands ? at.part(0, 0, 0, ware.wide, ware.high, ware.wide, thing)
                               : at.part(0, 0, -ware.high / 2, ware.wide, ware.high, 0.012f, thing,
                                         {0, 90, 0}),
-                  thing);
+                  thingIn(thing));
     }
 }
 
@@ -159,8 +159,9 @@ void dollsOnTable(const Model& m) {
 
 // Of the three places one is bare. What lies at the two others shows by its gaps what they lack.
 void tableware(const Model& m) {
-    for (const char* thing : {"placemat", "plate", "spoon", "glass"}) lay(northernSeat(m), thing);
-    for (const char* thing : {"placemat", "plate", "fork", "diningKnife"})
+    for (const char* thing : {"placemat", "plate, clean", "spoon", "glass, full"})
+        lay(northernSeat(m), thing);
+    for (const char* thing : {"placemat", "plate, clean", "fork", "diningKnife"})
         lay(westernSeat(m), thing);
     // What is written on it faces away: there is only one like that.
     buildInto(westernSeat(m).part(0.175f, 0.002f, 0.515f, 0.08f, 0.08f, 0.08f, "", {toNorth, 0, 0}),
@@ -198,17 +199,17 @@ void furnished(const Model& m) {
             {"trolley", "", {west + 0.6f, 0, -3.6f}, {0.8f, 0.8f, 0.45f}, toEast},
             {"chair", "", {west + 0.55f, 0, 2.43f}, {0.45f, 1, 0.45f}, toEast},
             {"chair", "", {0.44f, 0, 0.2f}, {0.48f, 1, 0.46f}, toWest + 12},
-            {"overpainted portrait",
-             "father",
+            {"painting",
+             "man, child painted out",
              {west + 0.02f, 1.25f, -1.68f},
              {0.7f, 0.85f, 0.04f},
              toEast},
-            {"overpainted portrait",
-             "mother",
+            {"painting",
+             "woman, child painted out",
              {east - 0.02f, 1.2f, -0.55f},
              {0.9f, 0.95f, 0.04f},
              toWest},
-            {"overpainted portrait", "", {-1.05f, 1.2f, north - 0.02f}, {0.9f, 1, 0.04f}, toSouth},
+            {"painting", "couple, child painted out", {-1.05f, 1.2f, north - 0.02f}, {0.9f, 1, 0.04f}, toSouth},
             {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
             {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");

@@ -1,28 +1,15 @@
 // Above the bright atrium: its galleries, and the stairs that lead there.
 #include "../scenery/Dressing.h"
 #include "Areas.h"
+#include "UpperRooms.h"
 #include "kvoCustomCode/Puzzles/RingDial.h"
 
 namespace scenery {
 
 using namespace stuff;
+using namespace atriumHall;
 
 namespace {
-
-Material marble(float tone = 1) {
-    return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
-}
-
-void dress(const Room& room, Dice& dice) {
-    skirting(room, marble(), 0.14f);
-    cornice(room, marble(), 0.18f);
-    furnish(room, dice, {"column"}, 2);
-}
-
-void dressPassage(const Room& room, Dice&) {
-    skirting(room, marble(0.8f), 0.12f);
-    cornice(room, marble(0.8f), 0.1f);
-}
 
 // As wide as a landscape: the moon above the trees.
 prints::Print wideNight() {
@@ -36,8 +23,7 @@ prints::Print wideNight() {
     return wide;
 }
 
-// Each has the hall by day on one side and by night on the other. Where one has often been turned,
-// its frame has worn the wall.
+// Each has a picture on both sides. Where one has often been turned, its frame has worn the wall.
 void hingedPainting(const Model& m) {
     const float w = m.width, h = m.height, rim = 0.07f * std::min(w, h) + 0.006f;
     const bool isTurned = m.is("turned");
@@ -74,42 +60,170 @@ void hingedPainting(const Model& m) {
               0.012f * (w + h), brass());
 }
 
-// What stands where a way ends, so that it is met again by who has gone there.
-void endOfWay(const Model& m) {
-    if (m.is("gears")) {
-        buildInto(m.part(0, 0.95f, 0, 1.1f, 0.78f, 0.06f), "gears");
-    } else if (m.is("chest")) {
-        buildInto(m.part(0, 0, -0.6f, 0.85f, 0.62f, 0.5f), "chest");
-        buildInto(m.part(0, 0.95f, 0, 0.36f, 0.46f, 0.04f), "painting");
-    } else if (m.is("globe")) {
-        buildInto(m.part(0, 0, -0.45f, 1.0f, 0.72f, 0.4f), "covered furniture");
-        buildInto(m.part(0, 0.74f, -0.3f, 0.3f, 0.45f, 0.3f), "globe");
-    } else if (m.is("hall")) {
-        buildInto(m.part(-0.3f, 0, -0.3f, 0.5f, 1.9f, 0.3f), "grandfather clock");
-        m.box(0, 0, -1.4f, 1.2f, 0.6f, 0.7f, marble());
-        m.box(0, 0.6f, -1.45f, 1.34f, 0.06f, 0.8f, darkWood(1.6f));
-        m.rod({0, 0.66f, -1.05f}, {0, 0.68f, -1.05f}, 0.34f, brass());
-    } else {
-        buildInto(m.part(0, 0, -0.7f, 0.6f, 1.1f, 0.5f), "plant");
-        if (m.is("bench")) buildInto(m.part(-0.54f, 0, -0.4f, 0.5f, 0.49f, 0.38f), "bench");
+// Six of them hang in the passages to the gallery: on the western wall, behind each doorway three.
+// Seen from the passage, from its room and from the gallery, each lies where the picture can
+// change.
+struct Hinged {
+    float z, y, wide, tall;  // its middle's way from the hall, and its height above the gallery
+    const char* looks;
+};
+constexpr Hinged hinged[] = {
+    {0.566f, 1.319f, 0.456f, 0.377f, "worn"},
+    {1.216f, 1.731f, 0.307f, 0.533f, "portrait"},
+    {1.916f, 1.327f, 0.429f, 0.393f, "worn"},
+    {2.086f, 1.339f, 0.467f, 0.332f, ""},
+    {1.403f, 1.667f, 0.348f, 0.469f, "portrait, worn"},
+    {0.772f, 1.337f, 0.492f, 0.393f, "worn"},
+};
+template <int number>
+void hingedAtPlace(const Model& m) {
+    constexpr Hinged at = hinged[number];
+    const UpperRooms rooms(m, number < 3);
+    const std::string state = std::string(at.looks) + (m.is("turned") ? ", turned" : "");
+    hingedPainting(rooms.part(UpperRooms::passageWest, at.y - at.tall / 2, at.z,
+                              {at.wide, at.tall, 0.04f}, toEast, state));
+}
+
+// Linen, drawn over a window that is much too bright.
+prints::Print linen() {
+    static const prints::Print drawn = [] {
+        const auto picture = std::make_shared<Picture>(240, 400);
+        for (int i = 0; i < 240 * 400; ++i) {
+            const float u = static_cast<float>(i % 240) / 240,
+                        v = static_cast<float>(i / 240) / 400;
+            const float fold = sine(u * 58 + 1.4f * sine(u * 9 + v * 1.3f) + 0.5f * sine(v * 5)),
+                        rim = 0.8f + 0.4f * smooth(0, 0.2f, std::min(u, 1 - u));
+            // Its bars show through.
+            const float toBar = std::min({std::abs(u - 0.5f), 1.7f * std::abs(v - 0.36f),
+                                          1.7f * std::abs(v - 0.69f)}),
+                        light = (0.72f + 0.16f * fold) * rim *
+                                mix(0.74f, 1, smooth(0.012f, 0.035f, toBar));
+            const auto part = [&](float share) {
+                return static_cast<uint8_t>(255 * std::min(light * share, 1.0f));
+            };
+            const uint8_t pixel[] = {part(1), part(0.93f), part(0.80f), 255};
+            std::copy_n(pixel, 4, &picture->pixels[static_cast<size_t>(i) * 4]);
+        }
+        return picture;
+    }();
+    return drawn;
+}
+void brightWindow(const Model& m) {
+    const float w = m.width, h = m.height;
+    m.panel(0, 0, -0.03f, w, h, printed(linen(), 0, 1.3f));
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (w / 2 + 0.03f), 0, -0.05f, 0.08f, h, 0.05f, marble(1.3f));
+    m.box(0, -0.06f, -0.1f, w + 0.24f, 0.06f, 0.1f, marble(1.3f));
+    buildInto(m.part(0, -0.66f, -0.05f, w + 0.75f, h + 0.8f, 0.1f, "open"), "curtain");
+}
+
+// Held by rods of brass on each step.
+void runner(const Model& flight) {
+    constexpr int count = 12;
+    const float w = flight.width * 0.62f, high = flight.height / count, deep = flight.depth / count;
+    const Material red = cloth({0.24f, 0.028f, 0.026f}, 0.6f);
+    for (int i = 0; i < count; ++i) {
+        const float y = static_cast<float>(i) * high, z = static_cast<float>(i) * deep;
+        flight.box(0, y, z - 0.03f, w, high + 0.006f, 0.02f, red);
+        flight.box(0, y + high - 0.002f, z - 0.03f, w, 0.008f, deep + 0.03f, red);
+        flight.rod({-w / 2 - 0.05f, y + 0.012f, z - 0.04f}, {w / 2 + 0.05f, y + 0.012f, z - 0.04f},
+                   0.008f, brass(1.2f));
+    }
+}
+void carpet(const UpperRooms& r) {
+    runner(r.lowerStairs());
+    runner(r.upperStairs());
+    const float from = r.top(), to = r.roomWest + 0.4f;
+    const Model floor =
+        r.part((from + to) / 2, 0.004f, (r.corridorNear + r.corridorFar) / 2, {1, 1, 1}, toSouth);
+    floor.box(0, 0, -0.59f, to - from, 0.006f, 1.18f, cloth({0.24f, 0.028f, 0.026f}, 0.6f));
+    for (float z : {-0.54f, 0.5f})
+        floor.box(0, 0.001f, z, to - from, 0.006f, 0.04f, cloth({0.42f, 0.30f, 0.12f}));
+}
+
+// White flowers, fresh. Nobody has brought them.
+void flowers(const Model& m) {
+    const float h = m.height, r = m.width / 2;
+    m.lathe({},
+            {{r * 0.5f, 0},
+             {r * 0.55f, 0.02f},
+             {r * 0.2f, 0.06f},
+             {r * 0.75f, 0.26f * h},
+             {r * 0.8f, 0.36f * h},
+             {r * 0.5f, 0.46f * h},
+             {r * 0.66f, 0.5f * h}},
+            porcelain(1.1f));
+    Dice dice(31);
+    for (int i = 0; i < 26; ++i) {
+        const float turn = dice(0, 2 * pi), out = dice(0.1f, 1.25f) * r,
+                    y = h * (dice(0.82f, 1.0f) - 0.16f * out / r);
+        const Vec head{cosine(turn) * out, y, sine(turn) * out};
+        m.tube({{0, h * 0.42f, 0}, {head.x * 0.4f, h * 0.62f, head.z * 0.4f}, head}, 0.004f,
+               leaf(1.2f));
+        const float size = dice(0.045f, 0.07f);
+        m.ball(head.x, head.y, head.z, size, size * 0.7f, size, cloth({0.80f, 0.78f, 0.70f}));
+        for (int petal = 0; petal < 5; ++petal) {
+            const float at = static_cast<float>(petal) * 1.257f + turn;
+            m.ball(head.x + cosine(at) * size * 0.6f, head.y - 0.1f * size,
+                   head.z + sine(at) * size * 0.6f, size * 0.8f, size * 0.35f, size * 0.8f,
+                   cloth({0.84f, 0.82f, 0.75f}));
+        }
+        if (i % 2) m.ball(head.x * 0.8f, h * 0.6f, head.z * 0.8f, 0.02f, 0.11f, 0.05f, leaf(1.4f));
     }
 }
 
-// Everywhere up here the day has come in, so that each way leads into light.
-void brightWay(const Model& m) {
-    const float w = m.width, h = m.height, deep = m.is("long") ? 8.0f : 3.5f;
-    m.recess(0, 0, w, h, deep, brightWall(), brightWall());
-    m.part(0, 0.004f, 0, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, w, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 0.9f, 0.6f});
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (w / 2 + 0.07f), 0, -0.05f, 0.15f, h, 0.1f, marble(1.1f));
-        for (float z = 2; z < deep - 1; z += 2)
-            m.box(side * (w / 2 - 0.05f), 0, z, 0.1f, h, 0.16f, marble(1.1f));
+void hang(Model painting, const prints::Print& print) {
+    painting.image = print;
+    buildInto(painting, "painting");
+}
+
+void dressBoth(const UpperRooms& r) {
+    carpet(r);
+    if (r.sees(r.roomEast, 4.6f))
+        brightWindow(r.part(r.roomEast - 0.01f, 0.75f, 4.6f, {1.0f, 1.65f, 0.1f}, toWest));
+    const float middle = (r.corridorNear + r.corridorFar) / 2;
+    r.put("chandelier", r.stairs, 1.0f, middle, {0.7f, 0.5f, 0.7f}, toSouth);
+    r.put("chandelier", (r.top() + r.roomWest) / 2, 2.1f, middle, {0.6f, 0.4f, 0.6f}, toSouth);
+    const float z = r.corridorFar - 0.38f;
+    r.put("pedestal", 8.1f, 0, z, {0.36f, 0.95f, 0.32f}, toSouth);
+    if (r.sees(8.1f, z)) flowers(r.part(8.1f, 0.95f, z + 0.16f, {0.26f, 0.46f, 0.26f}, toSouth));
+    const bool isNorth = r.side > 0;
+    hang(r.part(5.6f, 1.2f, r.corridorFar, {3.0f, 1.05f, 0.05f}, toSouth),
+         isNorth ? prints::landscape() : prints::family());
+    hang(r.part(r.stairs - r.halfStairs, r.landing + 1.35f, middle, {0.8f, 1.05f, 0.05f}, toEast),
+         prints::portrait(isNorth ? 0 : 2));
+}
+
+// One keeps what has been mechanical, the other what has been looked at.
+void dressNorth(const UpperRooms& r) {
+    const float far = r.roomFar, middle = doorUpstairs;
+    const Model gears = r.part(middle, 1.1f, far, {1.24f, 0.86f, 0.06f}, toSouth);
+    buildInto(gears, "gears");
+    gears.panel(0, 0, -0.014f, 1.24f, 0.86f, cloth({0.11f, 0.016f, 0.018f}));
+    for (float side : {-0.5f, 0.5f}) {
+        gears.box(side * 1.3f, -0.06f, -0.05f, 0.07f, 0.98f, 0.06f, gold(1.3f));
+        gears.box(0, side < 0 ? -0.06f : 0.86f, -0.05f, 1.3f, 0.07f, 0.06f, gold(1.3f));
     }
-    m.box(0, h, -0.07f, w + 0.36f, 0.16f, 0.12f, marble(1.2f));
-    endOfWay(m.part(0, 0, deep, w, h, 1, m.state));
-    m.light(0, h * 0.85f, 0.9f, {1.5f, 1.4f, 1.2f}, 0.3f);
-    m.light(0, h * 0.85f, deep - 1.2f, {2.2f, 2.0f, 1.7f}, 0.3f);
+    r.put("carved cupboard", middle, 0, far - 0.42f, {1.5f, 0.84f, 0.4f}, toSouth);
+    for (float x : {-0.95f, 0.95f})
+        r.put("wall lamp", middle + x, 1.5f, far, {0.16f, 0.28f, 0.14f}, toSouth);
+    r.put("covered furniture", r.roomEast - 0.95f, 0, 4.6f, {1.1f, 0.76f, 0.6f}, toWest);
+    const Model gramophone = r.part(r.roomEast - 0.8f, 0.75f, 4.6f, {0.44f, 0.5f, 0.38f}, toWest);
+    buildInto(gramophone, "gramophone");
+    gramophone.rod({0, 0.13f, 0.15f}, {0, 0.134f, 0.15f}, 0.148f,
+                   cloth({0.05f, 0.10f, 0.06f}));  // no record
+    for (const auto& [z, sitter] : {std::pair{3.4f, 1}, {5.85f, 2}})
+        hang(r.part(r.roomEast, 1.15f, z, {0.46f, 0.62f, 0.04f}, toWest), prints::portrait(sitter));
+}
+void dressSouth(const UpperRooms& r) {
+    const float far = r.roomFar;
+    for (float x : {9.1f, 10.6f}) r.put("wall lamp", x, 1.5f, far, {0.16f, 0.28f, 0.14f}, toSouth);
+    r.put("covered furniture", 9.95f, 0, far - 0.85f, {1.3f, 0.8f, 0.75f}, toSouth);
+    r.put("globe", 9.95f, 0.79f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
+    r.put("grandfather clock", 11.05f, 0, far - 0.42f, {0.72f, 2.3f, 0.4f}, toSouth);
+    r.put("chest", r.roomEast - 0.62f, 0, 4.6f, {1.15f, 0.62f, 0.55f}, toWest);
+    hang(r.part(r.roomEast, 1.15f, 3.4f, {0.46f, 0.62f, 0.04f}, toWest), prints::portrait(2));
+    r.put("bench", r.top() + 0.75f, 0, r.corridorFar - 0.42f, {1.3f, 0.47f, 0.38f}, toSouth);
 }
 
 // A door that is papered and panelled like its wall: only its gap gives it away.
@@ -131,8 +245,8 @@ void shelvedTable(const Model& m) {
         m.box(x + side * wide, high, d - 0.16f, board, top - board - high, 0.14f, darkWood(1.6f));
     if (m.is("taken") || !m.is("lighter")) return;
     const float size = 0.06f * w, thin = 0.15f * size;
-    m.box(x - 0.2f * size, top, d - 0.18f, 0.6f * size, thin, 0.4f * size, steel(0.35f));
-    m.box(x + 0.33f * size, top, d - 0.18f, 0.36f * size, thin, 0.4f * size, steel(0.5f));
+    m.box(x - 0.2f * size, top, d - 0.18f, 0.6f * size, thin, 0.4f * size, chrome(0.75f));
+    m.box(x + 0.33f * size, top, d - 0.18f, 0.36f * size, thin, 0.4f * size, chrome());
 }
 
 // A plate in the floor that gives way a little.
@@ -194,37 +308,134 @@ void ringMark(const Model& m) {
     m.ball(at.x, at.y, middle.z, r * 0.26f, r * 0.26f, r * 0.15f, strong);
 }
 
+// On its board somebody has left a lighter.
+constexpr Vec tableUpstairs{9.4f, upstairs, 0.95f};
+void longTable(const Model& m) {
+    const Vec& at = tableUpstairs;
+    const Vec seen = m.toScene(at);
+    const bool isNear = std::hypot(seen.x, seen.z) < 2;
+    shelvedTable(m.part(at.x, at.y, at.z, 1.7f, 1.0f, 0.7f,
+                        isNear && !m.is("taken") ? "lighter" : "", {toNorth, 0, 0}));
+}
+
+// What the hall has on its gallery.
+void gallery(const Model& m, const Material& wall) {
+    // Panels as below.
+    constexpr float panels = 1.15f, out = 0.014f;
+    buildWall(m.part(east - out, upstairs, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, panels,
+              {}, wall);
+    for (const auto& [from, to] :
+         {std::pair{west, doorUpstairs - 0.87f}, {doorUpstairs + 0.87f, east}}) {
+        buildWall(m.part(0, upstairs, north - out, 1, 1, 1), from, to, panels, {}, wall);
+        buildWall(m.part(0, upstairs, south + out, 1, 1, 1, "", {toNorth, 0, 0}), -to, -from,
+                  panels, {}, wall);
+    }
+    for (float z : {-6.8f, 7.2f})
+        buildInto(m.part(galleryEdge + 0.7f, upstairs, z - 0.3f, 0.8f, 1.3f, 0.6f), "plant");
+    buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
+              "floor switch");
+    put(m, {{"hidden door", "", {east - out, upstairs, -0.75f}, {0.9f, 2.0f, 0.01f}, toWest}});
+    for (const auto& [z, sitter] : {std::pair{-1.95f, 0}, {0.45f, 1}})
+        hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),
+             prints::portrait(sitter));
+}
+
+void lightRooms(const Model& m, const UpperRooms& r) {
+    constexpr Vec warm{1, 0.72f, 0.42f}, white{1, 0.95f, 0.86f};
+    m.scene.lights.clear();
+    // Each costs time, so that those far behind the eye or beside it are left out.
+    const auto light = [&](float x, float y, float z, const Vec& color, float size) {
+        if (isAhead(m, x, r.side > 0 ? north + z : south - z, 2.2f)) r.light(x, y, z, color, size);
+    };
+    if (eyeIn(m).x > r.top()) {
+        const Model window = r.part(r.roomEast - 0.2f, 1.7f, 4.6f, {1, 1, 1}, toWest);
+        window.spotlight({}, {0.3f, -1.7f, -2.6f}, white * 8, 80, 0.35f);
+    }
+    light(r.roomEast - 0.5f, 1.7f, 4.6f, white * 1.1f, 0.4f);
+    light((r.top() + r.roomWest) / 2, 2.05f, 4.6f, warm * 1.9f, 0.2f);
+    light(r.stairs, 1.0f, 4.6f, warm * 2.6f, 0.2f);
+    light(doorUpstairs, 2.5f, 1.4f, warm * 0.9f, 0.2f);
+    // The hall is brighter than all of it.
+    light(r.stairs, 1.2f, -3.5f, white * 9, 0.4f);
+    if (eyeIn(m).x < r.roomWest - 1) return;
+    light(9.4f, 3.4f, r.side > 0 ? -north : south, white * 30, 0.6f);
+    light(doorUpstairs, 2.1f, south - north - 1.2f, white * 3, 0.2f);
+}
+void lightGallery(const Model& m) {
+    m.scene.lights.clear();
+    constexpr Vec warm{1, 0.86f, 0.62f}, white{1, 0.95f, 0.86f};
+    const float ahead = m.wayToScene({0, 0, 1}).z > -0.1f ? 1.0f : -1.0f;
+    m.spotlight({2, high - 0.2f, -4 * ahead}, {10.5f, upstairs + 0.5f, 3 * ahead}, warm * 90, 44,
+                0.3f);
+    m.light(9.2f, high - 0.7f, -1, white * 8, 0.8f);
+    m.light(0, high - 0.8f, 3, white * 15, 1.2f);
+    for (float z : {south - 1.4f, north + 1.4f})
+        m.light(doorUpstairs, upstairs + 2.4f, z * 1.2f, warm * 3, 0.2f);
+}
+
+void upperFloor(const Model& m) {
+    const Vec eye = eyeIn(m);
+    const bool isInHall = eye.z > south && eye.z < north;
+    const Material wall = brightWall(), ceiling{{0.46f, 0.44f, 0.38f}, Pattern::panelling};
+    buildWalls(m, wall);
+    if (isAhead(m, 0, 0, 6)) {
+        buildFloorDial(m);
+        buildTable(m);
+    }
+    // Who is on the stairs sees nothing of the gallery.
+    if (isInHall || eye.x > UpperRooms::roomWest - 1.5f) {
+        buildGalleries(m);
+        buildColumns(m);
+        gallery(m, wall);
+    }
+    for (bool isNorth : {true, false}) {
+        const bool isHere = !isInHall && isNorth == (eye.z > 0);
+        if (!isHere && !isAhead(m, doorUpstairs, isNorth ? north : south, 2)) continue;
+        const UpperRooms rooms(m, isNorth);
+        rooms.build(wall, ceiling);
+        dressBoth(rooms);
+        isNorth ? dressNorth(rooms) : dressSouth(rooms);
+    }
+    isInHall ? lightGallery(m) : lightRooms(m, {m, eye.z > 0});
+}
+
 }  // namespace
 
 Area galleries() {
     using enum Thing::Placing;
-    return {.places =
-                {
-                    {"galleries",
-                     {.wall = brightWall(),
-                      .floor = {{0.40f, 0.385f, 0.34f}, Pattern::checker, 0.9f, 0.6f},
-                      .ceiling = {{0.30f, 0.28f, 0.24f}, Pattern::plaster},
-                      .width = 4.6f,
-                      .height = 3.6f,
-                      .depth = 6.0f,
-                      .haze = {0.035f, 0.033f, 0.028f},
-                      .tone = 2.1f,
-                      .lights = lightAtriumByDay,
-                      .dress = dress}},
-                    {"passages",
-                     {.wall = brightWall(),
-                      .floor = {{0.34f, 0.32f, 0.28f}, Pattern::tiles, 2.6f, 0.4f},
-                      .ceiling = {{0.26f, 0.24f, 0.20f}, Pattern::plaster},
-                      .width = 2.8f,
-                      .height = 2.8f,
-                      .depth = 6.0f,
-                      .tone = 1.6f,
-                      .lights = lightAtriumByDay,
-                      .dress = dressPassage}},
-                },
+    const Vec any{1, 1, 1};
+    Place place = atrium(lightAtriumByDay, 2.0f);
+    place.wall = brightWall();
+    place.haze = {0.011f, 0.010f, 0.007f};
+    place.build = upperFloor;
+    place.stands = {"long table upstairs",     "northern left painting", "northern middle painting",
+                    "northern right painting", "southern left painting", "southern middle painting",
+                    "southern right painting"};
+    place.stances = {
+        {4611, {10.3f, -2.2f, -27, 300, 5.35f}},      {4617, {6.78f, -0.80f, 90, 380, 5.35f}},
+        {4629, {10.68f, -3.50f, 184.1f, 200, 5.50f}}, {4637, {10.59f, 2.51f, -3.6f, 232, 5.37f}},
+        {4630, {8.83f, -0.58f, 90, 360, 5.35f}},      {4636, {9.4f, 2.25f, 180, 46, 5.10f}},
+        {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},        {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
+        {4579, {1.3f, 12.6f, 90, 340, 5.25f}},        {4569, {2.2f, 12.6f, 270, -200, 5.35f}},
+        {4621, {11.0f, 12.6f, 270, 330, 5.35f}},      {4631, {10.15f, 12.6f, 0, 340, 5.35f}},
+        {4625, {7.9f, 12.6f, 90, 210, 5.35f}},        {4639, {9.8f, 13.9f, 180, 330, 5.35f}},
+        {4627, {10.88f, 9.14f, 270, 350, 5.24f}},     {4628, {9.97f, 11.10f, 177.6f, 224, 5.38f}},
+        {4623, {10.15f, 8.6f, 0, 330, 5.35f}},        {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
+        {4607, {-1.2f, -12.0f, 0, -60, 3.4f}},        {4599, {1.4f, -12.47f, 90, 240, 4.75f}},
+        {4612, {3.82f, -12.56f, 270, -476, 5.35f}},   {4622, {10.15f, -10.8f, 180, 280, 5.35f}},
+        {4635, {10.9f, -12.2f, 270, 267, 5.35f}},     {4638, {10.15f, -13.5f, 0, 330, 5.35f}},
+        {4641, {7.9f, -12.2f, 90, 190, 5.35f}},       {4642, {10.15f, -8.2f, 180, 330, 5.35f}},
+        {4632, {10.37f, -11.27f, -12, 242, 5.29f}},   {4626, {10.86f, -9.06f, 270, 325, 5.31f}},
+    };
+    return {.places = {{"galleries", place}},
             .things = {
-                {"hinged painting", {hangs, {0.9f, 0.7f, 0.04f}, hingedPainting, 4}},
-                {"bright way", {stands, {1.6f, 2.4f, 0.05f}, brightWay, 2, ""}},
+                {"northern left painting", {fixed, any, hingedAtPlace<0>}},
+                {"northern middle painting", {fixed, any, hingedAtPlace<1>}},
+                {"northern right painting", {fixed, any, hingedAtPlace<2>}},
+                {"southern left painting", {fixed, any, hingedAtPlace<3>}},
+                {"southern middle painting", {fixed, any, hingedAtPlace<4>}},
+                {"southern right painting", {fixed, any, hingedAtPlace<5>}},
+                {"long table upstairs", {fixed, any, longTable}},
                 {"shelved table", {floor, {1.3f, 1.0f, 0.7f}, shelvedTable, 3}},
                 {"floor switch", {lies, {0.9f, 0.03f, 0.9f}, floorSwitch}},
                 {"hidden door", {hangs, {0.6f, 1.27f, 0.01f}, hiddenDoor, 3}},

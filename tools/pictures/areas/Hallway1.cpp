@@ -5,6 +5,7 @@
 // x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
 #include <algorithm>
 
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -76,6 +77,33 @@ void litHalf(const Model& m) {
     hangLamps(m, {1.3f, 4.5f, 7.7f, 9.3f, 12.5f, 16.6f, 19.0f}, "");
 }
 
+// Bare and small. They lead to the elevator, and are the wetter the nearer to where they begin.
+void footprints(const Model& m) {
+    constexpr int count = 24;
+    for (int i = 0; i < count; ++i) {
+        const float side = i % 2 ? 0.08f : -0.08f, step = static_cast<float>(i),
+                    size = 1 - 0.5f * step / count;
+        const Model foot = m.part(0.12f - 0.03f * step + side, 0.003f, 8.4f - 0.31f * step, 1, 1, 1,
+                                  "", {toNorth + 4 + side * 90, 0, 0});
+        const auto print = [&](float x, float z, float wide, float long_) {
+            foot.sheet(
+                20, 2,
+                [=](float u, float v) {
+                    const float a = u * 2 * pi;
+                    return Vec{x + cosine(a) * v * wide / 2, 0, z + sine(a) * v * long_ / 2};
+                },
+                paint({0.075f, 0.095f, 0.105f}, 0.45f));
+        };
+        print(0, 0, 0.055f * size, 0.065f * size);
+        print(side * 0.1f, 0.05f, 0.034f * size, 0.07f * size);
+        print(0, 0.105f, 0.072f * size, 0.06f * size);
+        for (int toe = 0; toe < 5; ++toe) {
+            const float across = static_cast<float>(toe) - 2;
+            print(across * 0.016f, 0.152f - 0.004f * across * across, 0.014f, 0.017f);
+        }
+    }
+}
+
 // Nobody has lit a lamp here. What light there is comes out of the elevator, and from nowhere.
 void darkHalf(const Model& m) {
     shell(m, darkEnd, darkDoor);
@@ -87,6 +115,7 @@ void darkHalf(const Model& m) {
     Dice dice(7);
     cobwebs(floor);
     rubble(floor, dice, 40, stone({0.2f, 0.18f, 0.15f}));
+    footprints(m);
     hangLamps(m, {2.2f, 5.2f, 8.2f, 12.2f}, "off");
     m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
     m.light(0.4f, 0.9f, 1.6f, {0.95f, 1.3f, 1.9f}, 0.15f);
@@ -123,12 +152,35 @@ Place hallway(void (*build)(const Model&), void (*lights)(const Room&, Dice&), f
             .build = build};
 }
 
-// On the wall with four screws.
+// Where a picture hung for long: no dust, and less light. Around it the wall has gone darker.
+prints::Print paleWall() {
+    static const prints::Print drawn = [] {
+        Canvas c(480, 352);
+        c.paint([&](double x, double y) {
+            const double in = std::min({x, y, c.width - x, c.height - y});
+            if (in > 16) return Ink{0.60, 0.60, 0.44, 0.30 * std::min(1.0, (in - 16) / 4)};
+            return Ink{0.07, 0.06, 0.04, 0.5 * std::max(0.0, 1 - std::abs(in - 10) / 9)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+
+// On the wall with four screws, until somebody takes it.
 void familyOnWall(const Model& m) {
     const Model at = m.part(east - 0.01f, 1.524f, 8.5f, 0.48f, 0.352f, 0.03f, "", {toWest, 0, 0});
-    buildInto(at, "familyPicture");
+    const bool isTaken = m.is("taken");
+    if (isTaken)
+        at.panel(0, 0, 0.007f, at.width, at.height, stain(paleWall()));
+    else
+        buildInto(at, "familyPicture");
     for (float x : {-0.46f, 0.46f}) {
         for (float y : {0.05f, 0.95f}) {
+            if (isTaken) {
+                at.rod({x * at.width, y * at.height, 0.005f}, {x * at.width, y * at.height, 0.02f},
+                       0.0045f, nothing());
+                continue;
+            }
             const float size = 0.03f * at.width;
             at.ball(x * at.width, y * at.height, -0.03f * at.height, size, size, size * 0.5f,
                     chrome());
@@ -196,26 +248,16 @@ void lockOfDoor(const Model& m) {
     m.box(x(750), y(345), -0.021f, 20 * pixel, 52 * pixel, 0.005f, nothing());
 }
 
-// Bare, small and wet, and they lead on.
-void footprints(const Model& m) {
-    const int count = std::max(3, whole(m.depth / 0.3f));
-    for (int i = 0; i < count; ++i) {
-        const float side = i % 2 ? 0.09f : -0.09f,
-                    z = (static_cast<float>(i) + 0.5f) / static_cast<float>(count) * m.depth;
-        const Material wet = water({0.02f, 0.01f, 0.01f});
-        m.ball(side, 0.004f, z, 0.055f, 0.006f, 0.07f, wet);
-        m.ball(side * 0.95f, 0.004f, z + 0.09f, 0.07f, 0.006f, 0.075f, wet);
-        for (int toe = 0; toe < 5; ++toe)
-            m.ball(side * 0.95f + (static_cast<float>(toe) - 2) * 0.015f, 0.004f,
-                   z + 0.145f - 0.004f * std::abs(static_cast<float>(toe) - 1.5f), 0.013f, 0.006f,
-                   0.016f, wet);
-    }
+// She waits beside it for whoever comes out of the dining room.
+void girlAtElevator(const Model& m) {
+    put(m, {{"girl", "", {-0.98f, 0, 0.55f}, {0.42f, 1.3f, 0.35f}, toNorth}});
 }
 
 }  // namespace
 
 Area hallway1() {
     Place lit = hallway(litHalf, light, 1), dark = hallway(darkHalf, lightDark, 0.7f);
+    lit.stands = {"picture of the hallway"};
     lit.stances = {
         {4151, {-0.35f, 0.45f, 8, 190}},
         {4191, {-0.2f, 2.25f, 180, 60}},
@@ -248,7 +290,7 @@ Area hallway1() {
                 {"edge of a picture", {Thing::held, {0.24f, 0.036f, 0.01f}, pictureEdge, 1.5f}},
                 {"foot of a door", {Thing::surface, {1, 1, 1}, footOfDoor}},
                 {"lock of a door", {Thing::surface, {1, 1, 1}, lockOfDoor}},
-                {"wet footprints", {Thing::lies, {0.4f, 0.01f, 1.4f}, footprints, 5}},
+                {"girl at the elevator", {Thing::fixed, {1, 1, 1}, girlAtElevator}},
                 {"picture of the hallway", {Thing::fixed, {1, 1, 1}, familyOnWall}},
                 {"picture at the door", {Thing::fixed, {1, 1, 1}, pictureAtDoor}},
             }};

@@ -16,8 +16,18 @@ using namespace stuff;
 
 namespace {
 
+constexpr float west = -1.8f, east = 1.8f, end = 24, high = 3;
+constexpr float lastDoor = -0.5f, boxAt = 20.3f;
+
+// A picture has few lights, and the first ones shine.
+void letLastShine(const Model& m) {
+    std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1);
+}
+
 // A lamp, and glass and mirrors that send its light round corners. Closed, only a slit glows.
-void glassBox(const Model& m) {
+void glassBox(const Model& hallway) {
+    const Model m =
+        hallway.part(west, 1.2f, boxAt, 0.82f, 0.53f, 0.1f, hallway.state, {toEast, 0, 0});
     const float w = m.width, h = m.height, deep = 0.14f * w, wall = 0.04f * w;
     const Material body = enamelled({0.17f, 0.20f, 0.19f}, 0.4f);
     const bool isOpen = m.is("open");
@@ -38,12 +48,14 @@ void glassBox(const Model& m) {
         for (int i = 0; i < 5; ++i)
             door.box(-0.08f * w, h * (0.55f + 0.06f * static_cast<float>(i)), -0.031f * w,
                      w * 0.46f, h * 0.018f, 0.006f * w, glowing(warm, 1.4f));
-        m.light(-0.08f * w, h * 0.68f, -deep - 0.3f * w, warm * (0.16f * w * w), 0.1f * w);
+        m.light(-0.08f * w, h * 0.68f, -deep - 0.3f * w, warm * (0.3f * w * w), 0.1f * w);
+        letLastShine(m);
         return;
     }
     m.panel(0, wall, -0.022f, w - 2 * wall, h - 2 * wall,
             printed(puzzles::lightBox(), 0.2f, 0.15f));
     m.light(-0.1f * w, h * 0.5f, -deep * 1.6f, warm * (0.35f * w * w), 0.1f * w);
+    letLastShine(m);
 }
 
 // The air that comes out of it is warm, and dust hangs on its bars like hair.
@@ -60,9 +72,6 @@ void warmVent(const Model& m) {
                0.0035f * size, {{0.06f, 0.055f, 0.05f}, Pattern::plain});
     }
 }
-
-constexpr float west = -1.8f, east = 1.8f, end = 24, high = 3;
-constexpr float lastDoor = -0.5f, boxAt = 20.3f;
 
 Material paperOnWall() { return wallpaper({0.20f, 0.19f, 0.16f}, 0.9f, prints::damask(), 1.1f); }
 Material checkers() { return {{0.30f, 0.30f, 0.27f}, Pattern::checker, 0.75f, 0.6f}; }
@@ -112,10 +121,9 @@ void hallway(const Model& m, const Material& walls, const Material& floor,
 void greenHallway(const Model& m) {
     hallway(m, paperOnWall(), checkers(), lightTubes);
     put(m, {{"door", "metal", {lastDoor, 0, end}, doorSize, toSouth},
-            {"glass box", "", {west, 1.15f, boxAt}, {0.75f, 0.62f, 0.1f}, toEast},
-            {"old portrait", "", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
-            {"old portrait", "", {east, 1.2f, 10.6f}, {0.7f, 0.9f, 0.04f}, toWest},
-            {"old portrait", "", {-1.25f, 1.2f, 0}, {0.5f, 0.7f, 0.04f}, toNorth},
+            {"painting", "couple", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
+            {"painting", "man", {east, 1.2f, 10.6f}, {0.7f, 0.9f, 0.04f}, toWest},
+            {"painting", "woman", {-1.25f, 1.2f, 0}, {0.5f, 0.7f, 0.04f}, toNorth},
             {"wheelchair", "", {1.15f, 0, 19}, {0.62f, 0.98f, 0.9f}, toSouth}});
 }
 
@@ -133,16 +141,15 @@ void redHallway(const Model& m) {
     m.light(lastDoor + 0.2f, 2.0f, end + 0.8f, {2.8f, 2.5f, 1.9f}, 0.2f);
     hallway(m, redWall(), redCarpet(), redLamps);
     put(m, {{"door", "metal open", {lastDoor, 0, end}, doorSize, toSouth},
-            {"warm vent", "", {west, 1.1f, boxAt}, {0.75f, 0.56f, 0.03f}, toEast},
-            {"old portrait", "", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
+            {"warm vent", "", {west, 1.1f, boxAt}, {0.82f, 0.56f, 0.03f}, toEast},
+            {"painting", "couple", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
             {"gurney", "", {1.2f, 0, 12.6f}, {0.7f, 0.9f, 1.9f}, toSouth}});
 }
 
 void elevatorAtTheEnd(const Model& m) {
     if (m.is("open")) {
         m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
-        // A picture has few lights, and the first ones shine.
-        std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1);
+        letLastShine(m);
     }
     put(m, {{"elevator", m.is("open") ? "red, open" : "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
@@ -175,9 +182,10 @@ Area hallways2And3() {
                                   {4421, {1.3f, 14.6f, -23.5f, 258}},
                                   {4418, {0.3f, 14.6f, 181.2f, 250}},
                                   {4413, {-0.25f, boxAt + 0.05f, -90, 259}},
+                                  {4430, {-0.84f, boxAt, -90, 207}},
                                   {4424, {-0.5f, 22.6f, 180, 258}},
                                   {4404, {lastDoor, 22.35f, 0, 250}}},
-                      .stands = {"call plate at the end", "elevator at the end"}};
+                      .stands = {"call plate at the end", "elevator at the end", "glass box"}};
     const Place red{.wall = redWall(),
                     .floor = redCarpet(),
                     .ceiling = grey(),
@@ -196,12 +204,13 @@ Area hallways2And3() {
                                 {4429, {1.3f, 14.6f, -23.5f, 258}},
                                 {4409, {0.3f, 14.6f, 181.2f, 250}},
                                 {4407, {-0.6f, boxAt + 0.02f, -90, 235}},
+                                {4426, {-0.94f, boxAt, -90, 92}},
                                 {4427, {-0.5f, 22.6f, 180, 258}},
                                 {4408, {lastDoor, 22.35f, 0, 250}}},
                     .stands = {"call plate at the end", "elevator at the end"}};
     return {.places = {{"hallway 2", green}, {"hallway 3", red}},
             .things = {
-                {"glass box", {Thing::hangs, {0.7f, 0.6f, 0.1f}, glassBox, 1.5f}},
+                {"glass box", {Thing::fixed, {1, 1, 1}, glassBox}},
                 {"warm vent", {Thing::hangs, {0.6f, 0.45f, 0.03f}, warmVent, 1.8f}},
                 {"elevator at the end", {Thing::fixed, {1, 1, 1}, elevatorAtTheEnd}},
                 {"call plate at the end", {Thing::fixed, {1, 1, 1}, callPlateAtTheEnd}},

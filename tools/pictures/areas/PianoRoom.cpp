@@ -96,8 +96,9 @@ void roofSlats(const Model& m) {
     }
     const float w = m.width, h = m.height, rim = 0.05f * h;
     m.panel(0, 0, -0.004f, w, h, glowing({0.03f, 0.04f, 0.065f}, 0.3f));
-    m.ball(0.22f * w, 0.72f * h, -0.01f, 0.17f * h, 0.17f * h, 0.004f,
-           glowing({0.62f, 0.66f, 0.66f}, 0.55f));
+    // Small enough for one gap.
+    m.ball(0.22f * w, 0.695f * h, -0.01f, 0.075f * h, 0.075f * h, 0.004f,
+           glowing({0.62f, 0.66f, 0.66f}, 0.9f));
     Dice dice(12);
     for (int i = 0; i < 90; ++i) {
         const float size = h * dice(0.002f, 0.007f);

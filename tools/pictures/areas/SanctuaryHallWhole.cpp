@@ -36,7 +36,7 @@ Material boards() {
 }
 Material panelled() { return {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f}; }
 
-float middleOf(const Gap& gap) { return (gap.x1 + gap.x2) / 2; }
+constexpr float middleOf(const Gap& gap) { return (gap.x1 + gap.x2) / 2; }
 
 void cornice(const Side& side) {
     for (int i = 0; i < 3; ++i) {
@@ -66,6 +66,11 @@ void shell(const Model& m) {
         m.box((west + east) / 2, high - 0.13f, z, east - west, 0.14f, 0.16f, darkWood(1.1f));
 }
 
+// Grain goes by a thing's number. Each piece begins with its own, whatever has been left out.
+void begin(const Model& m, int piece) {
+    while (m.scene.newThing() < 4000 * piece) continue;
+}
+
 void chimneyBreast(const Model& m) {
     const float middle = middleOf(chimney), half = (chimney.x2 - chimney.x1) / 2,
                 deep = north - chimneyFront;
@@ -75,6 +80,7 @@ void chimneyBreast(const Model& m) {
               side < 0 ? -deep : 0,
               side < 0 ? 0 : deep,
               {}});
+    if (!isAhead(m, middle, north)) return;
     const Model shelf = m.part(middle, mantel, chimneyFront - 0.15f, 1, 1, 1);
     buildInto(shelf.part(-0.42f, 0, 0, 0.16f, 0.26f, 0.16f), "vase");
     Model photograph =
@@ -84,62 +90,66 @@ void chimneyBreast(const Model& m) {
     buildInto(m.part(middle, 1.8f, chimneyFront, 0.6f, 0.6f, 0.06f), "zodiac clock");
 }
 
-void furniture(const Model& m) {
-    put(m,
-        {{"zodiac door", "moon", {middleOf(bathroomDoor), 0, north}, {0.95f, 2.1f, 0.05f}, toSouth},
-         {"zodiac door", "sun", {east, 0, middleOf(kitchenDoor)}, {0.97f, 2.1f, 0.05f}, toWest},
-         {"door", "no handle", {west, 0, middleOf(houseDoor)}, {1.35f, 2.2f, 0.05f}, toEast},
-         {"guest sheet", "", {west, 1.45f, -2.03f}, {0.22f, 0.3f, 0.01f}, toEast},
-         {"black window",
-          "",
-          {west, wideWindow.y1, middleOf(wideWindow)},
-          {1.45f, 1.2f, 0.1f},
-          toEast},
-         {"black window",
-          "",
-          {west, smallWindow.y1, middleOf(smallWindow)},
-          {0.9f, 1, 0.1f},
-          toEast},
-         {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},
-         {"computer", "", {-1.95f, tableTop, 2.775f}, {0.35f, 0.39f, 0.45f}, toEast},
-         {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.36f, 0.35f}, toEast},
-         {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
-         {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
-         {"coat stand", "", {-1.95f, 0, -3.875f}, {0.45f, 1.85f, 0.45f}, toEast},
-         {"chair", "", {-1.475f, 0, -3.6f}, {0.45f, 0.95f, 0.5f}, toNorth},
-         {"grandfather clock", "", {1.75f, 0, -3}, {0.44f, 2.1f, 0.25f}, toWest},
-         {"low cabinet", "", {1.55f, 0, 1.05f}, {2.1f, cabinetTop, 0.45f}, toWest},
-         {"book wall", "", {east, 1.55f, 1.325f}, {3.15f, 1.05f, 0.24f}, toWest},
-         {"book wall", "", {east, 0, 3.825f}, {1.65f, 2.6f, 0.35f}, toWest},
-         {"settee", "", {0.85f, 0, 2.1f}, {1.5f, 0.85f, 0.65f}, toWest},
-         {"spilt wax", "", {-2, tableTop, 2.02f}, {0.16f, 0.05f, 0.13f}, toEast},
-         {"cuts", "", {-2.38f, 1.005f, 2.53f}, {0.24f, 0.025f, 0.01f}, toEast},
-         {"rug", "", {-0.4f, 0.001f, 2.6f}, {1.2f, 0.01f, 1.3f}, toSouth},
-         {"rug", "", {0, 0.001f, -2.9f}, {1.6f, 0.01f, 1.9f}, toSouth},
-         {"doormat", "", {-1.4f, 0.001f, -1.9f}, {1.4f, 0.02f, 0.9f}, toEast},
-         {"hanging lamp", "", {-0.15f, 2.15f, 3.9f}, {0.4f, 0.25f, 0.4f}, toSouth},
-         {"hanging lamp", "", {1, 2.15f, 0}, {0.4f, 0.25f, 0.4f}, toSouth},
-         {"hanging lamp", "", {0.32f, 2.15f, -2.5f}, {0.4f, 0.25f, 0.4f}, toSouth}});
+constexpr Piece pieces[] = {
+    {"zodiac door", "moon", {middleOf(bathroomDoor), 0, north}, {0.95f, 2.1f, 0.05f}, toSouth},
+    {"zodiac door", "sun", {east, 0, middleOf(kitchenDoor)}, {0.97f, 2.1f, 0.05f}, toWest},
+    {"door", "no handle", {west, 0, middleOf(houseDoor)}, {1.35f, 2.2f, 0.05f}, toEast},
+    {"guest sheet", "", {west, 1.45f, -2.03f}, {0.22f, 0.3f, 0.01f}, toEast},
+    {"black window", "", {west, 1.05f, middleOf(wideWindow)}, {1.45f, 1.2f, 0.1f}, toEast},
+    {"black window", "", {west, 1.1f, middleOf(smallWindow)}, {0.9f, 1, 0.1f}, toEast},
+    // The one above the table ends there.
+    {"curtain", "open", {west + 0.1f, 0.8f, middleOf(wideWindow)}, {2.2f, 1.7f, 0.1f}, toEast},
+    {"curtain", "open", {west + 0.1f, 0.06f, middleOf(smallWindow)}, {1.65f, 2.44f, 0.1f}, toEast},
+    {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},
+    {"spilt wax", "", {-2, tableTop, 2.02f}, {0.16f, 0.05f, 0.13f}, toEast},
+    {"cuts", "", {-2.38f, 1.005f, 2.53f}, {0.24f, 0.025f, 0.01f}, toEast},
+    {"computer", "", {-1.95f, tableTop, 2.775f}, {0.35f, 0.39f, 0.45f}, toEast},
+    {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.36f, 0.35f}, toEast},
+    {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
+    {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
+    {"coat stand", "", {-1.95f, 0, -3.875f}, {0.45f, 1.85f, 0.45f}, toEast},
+    {"chair", "", {-1.475f, 0, -3.6f}, {0.45f, 0.95f, 0.5f}, toNorth},
+    {"grandfather clock", "", {1.75f, 0, -3}, {0.44f, 2.1f, 0.25f}, toWest},
+    {"low cabinet", "", {1.55f, 0, 1.05f}, {2.1f, cabinetTop, 0.45f}, toWest},
+    {"book wall", "", {east, 1.55f, 1.325f}, {3.15f, 1.05f, 0.24f}, toWest},
+    {"book wall", "", {east, 0, 3.825f}, {1.65f, 2.6f, 0.35f}, toWest},
+    {"settee", "", {0.85f, 0, 2.1f}, {1.5f, 0.85f, 0.65f}, toWest},
+    {"rug", "", {-0.4f, 0.001f, 2.6f}, {1.2f, 0.01f, 1.3f}, toSouth},
+    {"rug", "", {0, 0.001f, -2.9f}, {1.6f, 0.01f, 1.9f}, toSouth},
+    {"doormat", "", {-1.4f, 0.001f, -1.9f}, {1.4f, 0.02f, 0.9f}, toEast},
+};
+
+struct Lamp {
+    float x, z, strength;
+};
+constexpr Lamp lamps[] = {{-0.15f, 3.9f, 0.7f}, {1, 0, 1}, {0.32f, -2.5f, 1}};
+
+void hang(const Model& m, const Lamp& lamp) {
+    if (!isAhead(m, lamp.x, lamp.z, 3)) return;
+    buildInto(m.part(lamp.x, 2.15f, lamp.z, 0.4f, 0.25f, 0.4f), "hanging lamp");
+    m.light(lamp.x, 2.1f, lamp.z, Vec{1.0f, 0.62f, 0.29f} * lamp.strength, 0.15f);
+}
+
+// It leans against the wall and shows the western one, and who else is there.
+void mirrorOnCabinet(const Model& m) {
+    if (m.right.z < 0.5f || !isAhead(m, east, 0.95f)) return;
     buildInto(m.part(1.9f, cabinetTop, 0.95f, 1, 1, 1, "", {toWest, 0, 0})
                   .part(0, 0, 0, 0.4f, 0.45f, 0.05f, "", {0, 8, 0}),
               "blind mirror");
-    // There is light under the house door, and it doesn't move.
-    m.part(west, 0, middleOf(houseDoor), 1, 1, 1, "", {toEast, 0, 0})
-        .box(0, 0, 0, houseDoor.x2 - houseDoor.x1 - 0.02f, 0.006f, 0.026f,
-             glowing({0.9f, 0.7f, 0.42f}, 0.05f));
-    // Those above the table end there.
-    for (const auto& [window, low] :
-         {std::pair{wideWindow, tableTop + 0.04f}, {smallWindow, 0.06f}})
-        buildInto(m.part(west + 0.1f, low, middleOf(window), window.x2 - window.x1 + 0.75f,
-                         2.5f - low, 0.1f, "open", {toEast, 0, 0}),
-                  "curtain");
+}
+
+// A lamp of its own lights it, and whoever sits below.
+void paintingOfHouse(const Model& m) {
+    if (!isAhead(m, -1.5f, south, 2)) return;
     Model painting = m.part(-1.5f, 1.35f, south, 0.8f, 0.58f, 0.04f, "", {toNorth, 0, 0});
     painting.image = prints::landscape();
     buildInto(painting, "painting");
-    // A lamp of its own lights it, and whoever sits below.
     painting.rod({-0.14f, 0.7f, -0.17f}, {0.14f, 0.7f, -0.17f}, 0.022f, brass());
     painting.tube({{0, 0.58f, 0}, {0, 0.72f, -0.06f}, {0, 0.7f, -0.17f}}, 0.008f, brass());
     painting.light(0, 0.655f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
+}
+
+void newspaperOnTable(const Model& m) {
     Model paper = m.part(-1.68f, 0.605f, 0, 1, 1, 1, "", {toEast + 12, 0, 0})
                       .part(0, 0, -0.18f, 0.28f, 0.37f, 0.01f, "", {0, 90, 0});
     paper.image = prints::newspaper(prints::headline(1));
@@ -148,11 +158,24 @@ void furniture(const Model& m) {
 
 void hall(const Model& m) {
     shell(m);
-    chimneyBreast(m);
-    furniture(m);
-    m.light(-0.15f, 2.1f, 3.9f, {0.7f, 0.42f, 0.19f}, 0.15f);
-    m.light(1, 2.1f, 0, {1.0f, 0.62f, 0.29f}, 0.15f);
-    m.light(0.32f, 2.1f, -2.5f, {1.0f, 0.62f, 0.29f}, 0.15f);
+    // There is light under the house door, and it doesn't move.
+    m.part(west, 0, middleOf(houseDoor), 1, 1, 1, "", {toEast, 0, 0})
+        .box(0, 0, 0, houseDoor.x2 - houseDoor.x1 - 0.02f, 0.006f, 0.026f,
+             glowing({0.9f, 0.7f, 0.42f}, 0.05f));
+    int number = 0;
+    for (const auto build : {chimneyBreast, mirrorOnCabinet, paintingOfHouse, newspaperOnTable}) {
+        begin(m, ++number);
+        build(m);
+    }
+    for (const Piece& piece : pieces) {
+        begin(m, ++number);
+        const Vec& foot = piece.foot;
+        // The mirror shows what is behind who looks into it.
+        const bool isMirrored = m.right.z > 0.7f && foot.x < -1.5f;
+        if (isMirrored || isAhead(m, foot.x, foot.z, std::max(0.8f, piece.size.x))) put(m, {piece});
+    }
+    begin(m, ++number);
+    for (const Lamp& lamp : lamps) hang(m, lamp);
 }
 
 // ---- What the player changes.

@@ -1,5 +1,8 @@
 // A corridor and two rooms off it, like rooms in a catalog. Somebody has papered over the other
 // doors.
+#include <array>
+#include <cmath>
+
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
@@ -32,13 +35,6 @@ void paperedDoor(const Model& m) {
     m.box(x, y - 0.07f, -0.021f, 0.045f, 0.16f, 0.006f, brass(0.5f));
     m.rod({x, y + 0.02f, -0.0215f}, {x, y + 0.02f, -0.02f}, 0.009f, nothing());
     m.box(x, y - 0.01f, -0.0215f, 0.007f, 0.03f, 0.002f, nothing());
-}
-
-// One looks grim, the next has no eyes. They are older than their frames.
-void oldPortrait(const Model& m) {
-    Model picture = m;
-    picture.image = prints::portrait(whole(std::abs(m.foot.x) * 7 + m.height * 5) % 3);
-    buildInto(picture, "painting");
 }
 
 // A landscape that can be turned to the wall.
@@ -83,25 +79,57 @@ void turningPainting(const Model& m) {
         brown);
 }
 
-// As high as a fist.
+// Where a fist has struck: the plaster is pressed in beneath torn paper, and cracks run from it.
+prints::Print dent(unsigned which) {
+    constexpr int size = 240;
+    Canvas c(size, size);
+    const float shift = static_cast<float>(which) * 7;
+    c.paint([=](double column, double row) {
+        const double x = 2 * column / size - 1, y = 2 * row / size - 1;
+        const double turn = std::atan2(y, x),
+                     far = std::hypot(x, y * 0.85) /
+                           (0.26 + 0.22 * clouds(cosine(static_cast<float>(turn)) + shift,
+                                                 sine(static_cast<float>(turn))));
+        if (far > 1.25) return Ink{0, 0, 0, 0};
+        if (far > 1) {  // paper that has let go
+            const double edge = std::min(1.0, (1.25 - far) * 8);
+            return Ink{0.62, 0.59, 0.51, 0.75 * edge};
+        }
+        // Light comes from above, so that the upper side of the hollow lies in shadow.
+        const double steep = far * far, light = 0.68 + steep * (0.75 * y - 0.15 * x) / 0.45,
+                     grain = 0.85 + 0.3 * clouds(static_cast<float>(x) * 9 + shift,
+                                                 static_cast<float>(y) * 9);
+        return Ink{0.58 * light * grain, 0.54 * light * grain, 0.47 * light * grain, 1};
+    });
+    Dice dice(which + 3);
+    const int cracks = 5 + dice.below(3);
+    for (int i = 0; i < cracks; ++i) {
+        double way = 6.28 * (i + dice(0, 0.7f)) / cracks, x = size * (0.5 + 0.1 * std::cos(way)),
+               y = size * (0.5 + 0.1 * std::sin(way));
+        const int pieces = 4 + dice.below(4);
+        for (int piece = 0; piece < pieces; ++piece) {
+            way += dice(-0.55f, 0.55f);
+            const double length = dice(10, 24), toX = x + length * std::cos(way),
+                         toY = y + length * std::sin(way);
+            cairo_new_path(c.pen);
+            cairo_move_to(c.pen, x, y);
+            cairo_line_to(c.pen, toX, toY);
+            c.stroke({0.09, 0.08, 0.07, 0.85}, 3.2 * (pieces - piece) / pieces + 0.5);
+            x = toX, y = toY;
+        }
+    }
+    return std::make_shared<Picture>(c.picture());
+}
+
 void dents(const Model& m) {
+    static const std::array<prints::Print, 3> kinds{dent(0), dent(1), dent(2)};
     Dice dice(5);
-    const float size = 0.11f * std::min(m.width, 1.6f * m.height);
-    for (int i = 0; i < 6; ++i) {
+    const float size = 0.38f * std::min(m.width, 1.6f * m.height);
+    for (size_t i = 0; i < 6; ++i) {
         const float x = m.width * (-0.4f + 0.16f * static_cast<float>(i)) + dice(-0.03f, 0.03f),
-                    y = m.height * dice(0.25f, 0.75f), shift = dice(0, 40);
-        auto spot = [&](float wide, float z, const Material& material) {
-            m.sheet(
-                26, 3,
-                [=](float u, float v) {
-                    const float a = u * 2 * pi, c = cosine(a), s = sine(a),
-                                r = v * wide * (0.7f + 0.6f * clouds(c * 1.7f + shift, s * 1.7f));
-                    return Vec{x + c * r, y + s * r, z};
-                },
-                material);
-        };
-        spot(size, -0.002f, {{0.40f, 0.37f, 0.32f}, Pattern::plaster});
-        spot(size * 0.55f, -0.003f, {{0.13f, 0.115f, 0.10f}, Pattern::concrete});
+                    y = m.height * dice(0.25f, 0.75f), large = size * dice(0.8f, 1.1f);
+        m.panel(x, y - large / 2, -0.003f - 0.0004f * static_cast<float>(i), large, large,
+                stain(kinds[i % 3]));
     }
 }
 
@@ -121,31 +149,45 @@ void buildSafe(const Model& m, const SafeFront& front) {
     const float w = m.width, h = m.height;
     const Material body = enamelled({0.10f, 0.125f, 0.115f}, 0.5f);
     auto across = [&](float part) { return (part - 0.5f) * w; };
-    const bool isUnlocked = m.is("unlocked");
-    m.box(0, 0, -0.02f * w, w, h, 0.02f * w + 0.01f, body);
+    const bool isUnlocked = m.is("unlocked"), isOpen = m.is("open");
     const float z = -0.02f * w;
-    for (float x : {-0.475f, 0.475f}) {
-        for (float y : {0.05f, 0.95f})
-            m.ball(x * w, y * h, z, 0.02f * w, 0.02f * w, 0.01f * w, iron());
-    }
-    // The door with its wheel.
     const Gap& d = front.door;
     const float wide = (d.x2 - d.x1) * w, high = (d.y2 - d.y1) * h, x = across((d.x1 + d.x2) / 2),
                 y = d.y1 * h;
-    m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
-    m.box(x, y + high * 0.03f, z - 0.025f * w, wide, high, 0.03f * w, body);
-    m.box(x, y + high * 0.1f, z - 0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
-    const Vec hub{x, y + high * 0.53f, z - 0.07f * w};
+    if (isOpen) {  // an empty room for something small, on red cloth
+        const float left = x - wide / 2 + w / 2, right = w - left - wide;
+        m.box((left - w) / 2, 0, z, left, h, 0.02f * w, body);
+        m.box((w - right) / 2, 0, z, right, h, 0.02f * w, body);
+        m.box(x, 0, z, wide, y, 0.02f * w, body);
+        m.box(x, y + high, z, wide, h - y - high, 0.02f * w, body);
+        m.part(0, 0, z, 1, 1, 1).recess(x, y, wide, high, 0.3f * w, steel(0.35f), steel(0.25f));
+        m.box(x, y, z, wide, 0.012f * w, 0.3f * w, cloth({0.20f, 0.02f, 0.025f}, 4));
+        m.light(x, y + high * 0.8f, z - 0.2f * w, Vec{0.5f, 0.45f, 0.36f} * (w * w), 0.05f * w);
+    } else {
+        m.box(0, 0, z, w, h, 0.02f * w + 0.01f, body);
+    }
+    for (float side : {-0.475f, 0.475f}) {
+        for (float up : {0.05f, 0.95f})
+            m.ball(side * w, up * h, z, 0.02f * w, 0.02f * w, 0.01f * w, iron());
+    }
+    // The door with its wheel.
+    if (!isOpen) m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
+    const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "", {isOpen ? 108.0f : 0, 0, 0})
+                           .part(wide / 2, 0, 0, wide, high, 0.03f * w);
+    door.box(0, high * 0.03f, -0.025f * w, wide, high, 0.03f * w, body);
+    door.box(0, high * 0.1f, -0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
+    door.box(0, high * 0.1f, 0, wide * 0.9f, high * 0.86f, 0.01f * w, steel(0.4f));
+    const Vec hub{0, high * 0.53f, -0.07f * w};
     const float reach = 0.33f * std::min(wide, high), turn = isUnlocked ? 0.52f : 0;
-    m.ring(hub, {0, 0, 1}, reach, reach * 0.1f, chrome(0.8f));
+    door.ring(hub, {0, 0, 1}, reach, reach * 0.1f, chrome(0.8f));
     for (float spoke : {0.5f, 2.59f, 4.69f}) {
         const float a = spoke + turn;
-        m.rod(hub, hub + Vec{cosine(a), sine(a), 0} * reach, reach * 0.07f, chrome(0.8f));
+        door.rod(hub, hub + Vec{cosine(a), sine(a), 0} * reach, reach * 0.07f, chrome(0.8f));
     }
-    m.rod(hub, hub + Vec{0, 0, 0.06f * w}, reach * 0.22f, chrome(0.7f));
+    door.rod(hub, hub + Vec{0, 0, 0.06f * w}, reach * 0.22f, chrome(0.7f));
     // A bolt that looks out above the door once it is free.
-    m.box(x - wide * 0.06f, y + high * (isUnlocked ? 1.04f : 0.99f), z - 0.03f * w, wide * 0.15f,
-          high * 0.03f, 0.02f * w, isUnlocked ? brass(1.2f) : steel(0.4f));
+    door.box(-wide * 0.06f, high * (isUnlocked ? 1.04f : 0.99f), -0.03f * w, wide * 0.15f,
+             high * 0.03f, 0.02f * w, isUnlocked ? brass(1.2f) : steel(0.4f));
     const char* const typed[] = {"1 lit", "2 lit", "3 lit", "unlocked"};
     for (int i = 0; i < 4; ++i) {
         bool isLit = isUnlocked;
@@ -175,18 +217,6 @@ void trapSafe(const Model& m) {
     buildSafe(m, {{0.1f, 0.25f, 0.42f, 0.77f},
                   {0.633f, 0.15f, 0.963f, 0.876f},
                   {{0.087f, 0.105f}, {0.195f, 0.105f}, {0.311f, 0.105f}, {0.417f, 0.105f}}});
-}
-
-// What is seen once its door stands open: it fills the picture.
-void openSafe(const Model& m) {
-    const float w = m.width, middle = m.height / 2, back = -0.1f * w, deep = 0.3f * w;
-    const float side = 0.3f * w, floor = middle - 0.13f * w, top = middle + 0.17f * w;
-    const Material wall = enamelled({0.075f, 0.085f, 0.08f}, 0.3f);
-    m.panel(0, 0, back, w, m.height, wall);
-    for (float x : {-1.0f, 1.0f})
-        m.box(x * (side + 0.1f * w), 0, back - deep, 0.2f * w, m.height, deep, wall);
-    m.box(0, floor - 0.2f * w, back - deep, w, 0.2f * w, deep, cloth({0.16f, 0.025f, 0.03f}));
-    m.box(0, top, back - deep, w, 0.2f * w, deep, wall);
 }
 
 // A small ship under full sail, lying on its stand. It can't get out, either.
@@ -264,23 +294,35 @@ void crateOfLetters(const Model& m) {
         m.box(side * (w * 0.36f), 0, 0, 0.02f, h * 0.9f, d, paleWood(0.8f));
         m.box(0, 0, side < 0 ? 0 : d - 0.02f, w * 0.72f, h * 0.9f, 0.02f, paleWood(0.7f));
     }
+    // Highest in the middle, and below the rim at the sides.
+    const auto heap = [=](float x, float z) {
+        const float across = x / (0.36f * w), along = 2 * z / d - 1;
+        return h * (0.86f + 0.22f * (1 - across * across) * (1 - along * along));
+    };
+    m.sheet(
+        20, 16,
+        [=](float u, float v) {
+            const float x = (u - 0.5f) * 0.7f * w, z = mix(0.01f, d - 0.01f, v);
+            return Vec{x, heap(x, z) - 0.025f * h, z};
+        },
+        paper(0.45f));
     Dice dice(17);
     const float size = 0.1f * std::min(w, 1.6f * h);
     auto scrap = [&](const Vec& place, const Vec& turn, const prints::Print& print) {
         m.part(place.x, place.y, place.z, 1, 1, 1, "", turn)
             .panel(0, -size / 2, 0, size, size, printed(print));
     };
-    for (int i = 0; i < 130; ++i) {
-        const bool isInside = i < 90;
-        const float x = dice(-0.33f, 0.33f) * w, z = dice(0.08f, 0.92f) * d,
-                    heap = h * (0.78f + 0.24f * (1 - power(2 * x / w, 2))) + dice(0, 0.02f);
-        const Vec place =
-            isInside ? Vec{x, heap, z} : Vec{dice(-0.62f, 0.62f) * w, 0.004f, dice(-0.7f, 0) * d};
+    for (int i = 0; i < 190; ++i) {
+        const bool isInside = i < 150;
+        const float x = dice(-0.31f, 0.31f) * w, z = dice(0.1f, 0.9f) * d;
+        const Vec place = isInside ? Vec{x, heap(x, z) + dice(0, 0.02f) * h, z}
+                                   : Vec{dice(-0.62f, 0.62f) * w, 0.004f, dice(-0.7f, 0) * d};
         const std::string letter(1, static_cast<char>('A' + dice.below(26)));
         scrap(place, {dice(-60, 60), isInside ? dice(50, 90) : 90, 0},
               prints::label(letter, 200, 200));
     }
-    const Model eye = m.part(w * 0.08f, h * 1.03f, d * 0.3f, 1, 1, 1, "", {0, 55, 0});
+    const Model eye =
+        m.part(w * 0.08f, heap(w * 0.08f, d * 0.3f) + 0.03f * h, d * 0.3f, 1, 1, 1, "", {0, 55, 0});
     eye.panel(0, -size * 0.5f, 0, size * 1.6f, size, paper());
     eye.ball(0, 0, -0.002f, size * 1.2f, size * 0.6f, 0.004f, porcelain());
     eye.ball(0, 0, -0.005f, size * 0.5f, size * 0.5f, 0.004f, black());
@@ -418,8 +460,6 @@ void insideOfCabinet(const Model& m) {
     buildInto(m.part(0, low, -0.02f, s, s, s, m.state), "belongings");
 }
 
-Material grayBricks() { return {{0.16f, 0.14f, 0.12f}, Pattern::bricks}; }
-
 void lightInside(const Room& room, Dice&) {
     lamp(room, -0.7f, 0.95f, 0.05f, {2.3f, 1.75f, 1.15f}, 0.2f);
     lamp(room, 0.6f, 0.35f, 0.05f, {0.4f, 0.5f, 0.65f}, 0.4f);
@@ -460,12 +500,6 @@ Area threeRooms() {
                                         .floor = {{0.13f, 0.05f, 0.04f}, Pattern::carpet},
                                         .ceiling = oldCeiling(),
                                         .lights = lightCorridor})},
-                      {"niche behind a bed",
-                       {.wall = grayBricks(),
-                        .floor = grayBricks(),
-                        .ceiling = grayBricks(),
-                        .tone = 1.5f,
-                        .lights = lightInside}},
                       {"inside of a cabinet",
                        {.wall = darkWood(),
                         .floor = darkWood(),
@@ -474,14 +508,12 @@ Area threeRooms() {
                         .lights = lightInside}},
                   },
               .things = {
-                  {"old portrait", {Thing::hangs, {0.5f, 0.62f, 0.04f}, oldPortrait, 2.6f}},
                   {"turning painting", {Thing::hangs, {0.6f, 0.5f, 0.05f}, turningPainting, 1.5f}},
                   {"dents", {Thing::hangs, {1.3f, 0.7f, 0.01f}, dents, 2.5f}},
                   {"wall of letters", {Thing::hangs, {1.6f, 1.1f, 0.01f}, wallOfLetters, 1.5f}},
                   {"papered door", {Thing::hangs, {0.95f, 2.1f, 0.05f}, paperedDoor, 1.4f}},
                   {"handle safe", {Thing::hangs, {0.7f, 0.35f, 0.1f}, handleSafe, 1.4f}},
                   {"trap safe", {Thing::hangs, {0.6f, 0.364f, 0.1f}, trapSafe, 1.4f}},
-                  {"opened safe", {Thing::hangs, {0.6f, 0.34f, 0.1f}, openSafe, 1.4f}},
                   {"ship in a bottle", {Thing::top, {0.42f, 0.22f, 0.2f}, shipInBottle, 1.3f}},
                   {"crate of letters", {Thing::floor, {0.62f, 0.42f, 0.42f}, crateOfLetters, 1.5f}},
                   {"belongings", {Thing::top, {1, 1, 1}, belongings}},

@@ -2,7 +2,7 @@
 // things from all sides.
 //
 // x runs east, z north; the corridor's middle is at x 0, and its elevator's wall at z 0. To the
-// west lies room 2, and north of that one room 1. What the third was is boarded up.
+// west lies room 2, and north of that one room 1. The third stays locked.
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -22,7 +22,8 @@ struct Walls {
     float west, east, south, north;
 };
 constexpr Walls room1{-5.25f, -1.3f, 8.4f, 14.0f}, room2{-5.6f, -1.3f, 2.7f, 8.2f};
-constexpr Gap nicheHole{-3.97f, 0.17f, -3.35f, 0.6f}, windowHole{-0.65f, 0.9f, 0.65f, 2.2f};
+constexpr Gap nicheHole{-3.97f, 0.17f, -3.35f, 0.6f}, windowHole{-0.65f, 0.9f, 0.65f, 2.2f},
+    safeHole{6.17f, 1.06f, 6.275f, 1.17f};  // behind its door
 
 Gap doorHole(float middle) { return {middle - 0.5f, 0, middle + 0.5f, doorHigh}; }
 
@@ -56,11 +57,12 @@ void wall(const Side& side, const Material& paper) {
     skirt(side, 0.16f, darkWood(1.5f));
 }
 
-void shell(const Model& m, const Walls& w, float door, const std::vector<Gap>& northern) {
+void shell(const Model& m, const Walls& w, float door, const std::vector<Gap>& northern,
+           const std::vector<Gap>& western) {
     const Material paper = catalogPaper();
     wall(sideOf(m, toSouth, w.north, w.west, w.east, northern), paper);
     wall(sideOf(m, toNorth, w.south, w.west, w.east), paper);
-    wall(sideOf(m, toEast, w.west, w.south, w.north), paper);
+    wall(sideOf(m, toEast, w.west, w.south, w.north, western), paper);
     wall(sideOf(m, toWest, w.east, w.south, w.north, {doorHole(door)}), paper);
     layFloor(m, w.west, w.east + 0.1f, w.south, w.north, oldBoards());  // as far as the door
     layCeiling(m, w.west, w.east, w.south, w.north, high, oldCeiling());
@@ -210,7 +212,7 @@ void newspaperTable(const Model& m) {
 }
 
 void southernRoom(const Model& m) {
-    shell(m, room2, room2Door, {});
+    shell(m, room2, room2Door, {}, {safeHole});
     portrait(m, 1, {room2.west, 1.74f, 7.45f}, 0.42f, 0.38f, toEast);
     portrait(m, 0, {room2.west, 1.39f, 7.84f}, 0.4f, 0.33f, toEast);
     portrait(m, 2, {room2.west, 1.45f, 5.3f}, 0.4f, 0.4f, toEast);
@@ -255,14 +257,15 @@ void bedOfRoom1(const Model& m) {
         back.box(side * wide / 2, -0.02f, -0.02f, 0.03f, tall + 0.05f, 0.03f, darkWood(1.5f));
         back.box(0, side < 0 ? -0.025f : tall, -0.02f, wide + 0.03f, 0.03f, 0.03f, darkWood(1.5f));
     }
-    buildInto(back.part(0.06f, 0.09f, 0.2f, 0.4f, 0.24f, 0.08f), "trap safe");
-    back.box(0, 0, 0.08f, 0.22f, 0.15f, 0.1f, {{0.20f, 0.11f, 0.08f}, Pattern::bricks});
-    back.box(0.004f, 0.15f, 0.15f, 0.03f, 0.07f, 0.012f, stone());  // something leans on it
+    buildInto(back.part(0.1f, 0.09f, 0.2f, 0.4f, 0.24f, 0.08f), "trap safe");
+    // Something hangs on its wheel, by a string.
+    back.ring({0.004f, 0.245f, 0.16f}, {1, 0, 0.15f}, 0.012f, 0.0014f,
+              cloth({0.42f, 0.36f, 0.25f}));
     back.light(0.1f, tall * 0.8f, -0.05f, {0.05f, 0.045f, 0.035f}, 0.05f);
 }
 
 void northernRoom(const Model& m) {
-    shell(m, room1, room1Door, {nicheHole});
+    shell(m, room1, room1Door, {nicheHole}, {});
     // Rails, and what the floor remembers of where the bed was.
     for (float z : {13.24f, 13.86f}) {
         m.box(-2.7f, 0, z - 0.015f, 2.8f, 0.014f, 0.03f, steel(0.8f));
@@ -320,7 +323,7 @@ void corridor(const Model& m) {
     portrait(m, 2, {east, 1.5f, 3.6f}, 0.5f, 0.65f, toWest);
     put(m, {{"elevator", "", {0.1f, 0, 0}, {1.0f, doorHigh, 0.08f}, toNorth},
             {"elevator button", "off", {-0.64f, 1.0f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
-            {"door", "boarded", {west, 0, room3Door}, {1, doorHigh, 0.05f}, toEast},
+            {"door", "", {west, 0, room3Door}, {1, doorHigh, 0.05f}, toEast},
             {"door", "", {west, 0, room2Door}, {1, doorHigh, 0.05f}, toEast},
             {"door", "no handle", {west, 0, room1Door}, {1, doorHigh, 0.05f}, toEast},
             {"wall lamp", "off", {west, 1.7f, 2.9f}, {0.2f, 0.32f, 0.16f}, toEast},
@@ -354,34 +357,21 @@ Place inThreeRooms(Place place) {
                     "safe of room 2", "switch of room 1",   "switch of room 2",
                     "tall cupboard"};
     place.stances = {
-        {4196, {-2.49f, 12.33f, 285.6f, 97}},
-        {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},
-        {4198, {-4.75f, 4.15f, 184.9f, 104}},
-        {4200, {-2.06f, 11.89f, 90.1f, 209}},
-        {4206, {-2.65f, 6.51f, 89.8f, 190, 1.2f}},
-        {4208, {-3.31f, 6.79f, 359.8f, -72}},
-        {4209, {-2.32f, 4.73f, 89.9f, 125}},
-        {4210, {-3.73f, 5.95f, 93.4f, 93}},
-        {4211, {-3.15f, 10.91f, 4.3f, 147}},
-        {4213, {-2.48f, 10.2f, 335.5f, 101}},
-        {4214, {-3.66f, 13.21f, 0, 14, 0.7f}},
-        {4216, {-4.79f, 3.2f, 180, -91, 1.5f}},
-        {4218, {-5.14f, 7.11f, 270, 358}},
-        {4219, {-1.98f, 12.7f, 174.5f, 244}},
-        {4221, {-5.14f, 7.11f, 270, 358}},
-        {4223, {-2.66f, 11.18f, 82.3f, 358}},
-        {4224, {-4.2f, 7.46f, 272.1f, 432}},
-        {4228, {-4.29f, 6.21f, 0.6f, 215}},
-        {4229, {-3.83f, 4, 270, 300}},
-        {4230, {-1.95f, 5.46f, 279.7f, 302}},
-        {4231, {-3.4f, 6.17f, 183, 275}},
-        {4232, {-2.5f, 12, 355, 150, 1}},
-        {4234, {-3.85f, 5.75f, 277.7f, 87}},
-        {4238, {-3.39f, 5.21f, 351.3f, 253}},
-        {4241, {-3.33f, 6.14f, 269.7f, 227, 1}},
-        {4243, {-3.39f, 5.12f, 180, 153}},
-        {4645, {-2.24f, 5.4f, 90, 60}},
-        {4661, {-2.62f, 11.08f, 176.6f, 100}},
+        {4196, {-2.49f, 12.33f, 285.6f, 97}},     {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},
+        {4198, {-4.75f, 4.15f, 184.9f, 104}},     {4200, {-2.06f, 11.89f, 90.1f, 209}},
+        {4204, {-3.55f, 13.76f, 0, 301, 0.42f}}, {4206, {-2.65f, 6.51f, 89.8f, 190, 1.2f}},
+        {4208, {-3.31f, 6.79f, 359.8f, -72}},     {4209, {-2.32f, 4.73f, 89.9f, 125}},
+        {4210, {-3.73f, 5.95f, 93.4f, 93}},       {4211, {-3.15f, 10.91f, 4.3f, 147}},
+        {4213, {-2.48f, 10.2f, 335.5f, 101}},     {4214, {-3.66f, 13.21f, 0, 14, 0.7f}},
+        {4216, {-4.79f, 3.2f, 180, -91, 1.5f}},   {4218, {-5.14f, 7.11f, 270, 358}},
+        {4219, {-1.98f, 12.7f, 174.5f, 244}},     {4221, {-5.14f, 7.11f, 270, 358}},
+        {4223, {-2.66f, 11.18f, 82.3f, 358}},     {4224, {-4.2f, 7.46f, 272.1f, 432}},
+        {4228, {-4.29f, 6.21f, 0.6f, 215}},       {4229, {-3.83f, 4, 270, 300}},
+        {4230, {-1.95f, 5.46f, 279.7f, 302}},     {4231, {-3.4f, 6.17f, 183, 275}},
+        {4232, {-2.5f, 12, 355, 150, 1}},         {4234, {-3.85f, 5.75f, 277.7f, 87}},
+        {4237, {-5.32f, 6.3f, 270, 405, 1.1f}},   {4238, {-3.39f, 5.21f, 351.3f, 253}},
+        {4241, {-3.33f, 6.14f, 269.7f, 227, 1}},  {4243, {-3.39f, 5.12f, 180, 153}},
+        {4645, {-2.24f, 5.4f, 90, 60}},           {4661, {-2.62f, 11.08f, 176.6f, 100}},
         {4662, {-2.65f, 10.35f, 180, 118}},
     };
     return place;

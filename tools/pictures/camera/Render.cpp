@@ -226,7 +226,7 @@ class Renderer {
         return seen;
     }
 
-    // `before` is what the eye's ray has come to the ray's beginning.
+    // The ray may have come from the eye through glass or stains.
     Seen at(const Ray& ray, const Hit& hit, float before = 0) const {
         Seen seen;
         const Corner* c = hit.triangle->corners;

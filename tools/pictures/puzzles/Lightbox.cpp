@@ -89,13 +89,14 @@ Picture board() {
     return relief(1280, 720, plates, {.strength = 1.1f, .falloff = 0.6f});
 }
 
-// Light that fills a channel, with a soft edge.
+// Light that fills a channel, with a soft edge, and the eye, once it gets there.
 Picture light(const Way& way) {
     std::vector<Way> together;
     for (const Way& each : lightbox::ways) {
         if (lightbox::pictureOf(each) == lightbox::pictureOf(way)) together.push_back(each);
     }
-    constexpr float margin = 24;
+    const Place eye = placeOf(lightbox::eye);
+    const float margin = way.to == lightbox::eye ? 40 : 24;
     const lightbox::Place middle = lightbox::centreOf(way);
     const auto x = static_cast<float>(middle.x), y = static_cast<float>(middle.y);
     float halfWidth = 0, halfHeight = 0;
@@ -112,6 +113,8 @@ Picture light(const Way& way) {
             const float py = y + static_cast<float>(row) + 0.5f - picture.height / 2.0f;
             float outside = 1e9f;
             for (const Way& each : together) outside = std::min(outside, course(each, 0)(px, py));
+            if (way.to == lightbox::eye)
+                outside = std::min(outside, std::max(0.0f, circle(eye.x, eye.y, 22)(px, py)));
             const float core = smooth(8, 1, outside);
             uint8_t* pixel = picture.at(column, row);
             // The game lets it shine until it is several times as bright.

@@ -39,10 +39,13 @@ void painting(const Model& m) {
     }
     frameOf(m, border, 0.035f, gold());
     m.ball(0, m.height - border * 0.3f, -0.05f, border * 2.2f, border, 0.03f, gold(1.2f));
-    const Material canvas = printed(m.image         ? m.image
-                                    : w > h * 1.15f ? prints::landscape()
-                                                    : prints::portrait(seedOf(m) % 3),
-                                    0.3f);
+    const int sitter = m.is("man") ? 0 : m.is("woman") ? 1 : m.is("couple") ? 2 : -1;
+    const Material canvas =
+        printed(m.image         ? m.image
+                : sitter >= 0   ? prints::portrait(sitter, m.is("child painted out"))
+                : w > h * 1.15f ? prints::landscape()
+                                : prints::portrait(seedOf(m) % 3),
+                0.3f);
     m.panel(0, border, -0.012f, w, h, canvas);
 }
 

@@ -383,7 +383,23 @@ void piano(const Model& m) {
         if (note != 2 && note != 6 && i + 1 < count)
             m.box(x + each / 2, keys + 0.008f, 0.07f, each * 0.5f, 0.014f, 0.095f, lacquer);
     }
-    m.box(0, keys + 0.07f, out - 0.012f, w * 0.5f, 0.012f, 0.02f, lacquer);
+    // Felt and a lid behind the keys, and above them three fields, the middle one for the music.
+    const Material dull = paint({0.020f, 0.016f, 0.017f}, 0.4f);
+    m.box(0, keys + 0.006f, 0.168f, w - 0.14f, 0.012f, 0.01f, cloth({0.20f, 0.018f, 0.02f}));
+    m.box(0, keys - 0.01f, 0.174f, w - 0.14f, 0.075f, out - 0.174f, dull);
+    const float low = keys + 0.1f, tall = h - 0.07f - low;
+    if (tall > 0.1f) {
+        for (const auto& [x, wide] : {std::pair{-0.36f, 0.2f}, {0.0f, 0.46f}, {0.36f, 0.2f}}) {
+            for (float side : {-0.5f, 0.5f}) {
+                m.box((x + side * wide) * w, low, out - 0.012f, 0.014f, tall, 0.014f, dull);
+                m.box(x * w, side < 0 ? low : low + tall - 0.014f, out - 0.012f, wide * w, 0.014f,
+                      0.014f, dull);
+                m.box((x + side * (wide - 0.035f)) * w, low + 0.03f, out - 0.002f, 0.003f,
+                      tall - 0.06f, 0.004f, brass(0.8f));
+            }
+        }
+        m.box(0, low - 0.004f, out - 0.05f, w * 0.5f, 0.014f, 0.05f, dull);
+    }
     for (float x : {-0.05f, 0.05f})
         m.rod({x, 0.05f, out - 0.07f}, {x, 0.06f, out}, 0.016f, brass());
 }

@@ -362,10 +362,40 @@ void plate(const Model& m) {
     for (float out : {0.93f, 0.75f})
         flat.ring({0, out > 0.9f ? -r * 0.001f : -r * 0.055f, 0}, {0, 1, 0}, r * out, r * 0.009f,
                   paint({0.05f, 0.09f, 0.22f}, 0.6f));
+    if (m.is("clean")) return;
+    // What has dried on it: some sauce, and the way that a fork took through it.
+    const Material sauce{{0.24f, 0.115f, 0.045f}, Pattern::liquid, 1, 0.55f};
+    const auto smear = [&](float from, float to, float out, float wide) {
+        flat.sheet(
+            50, 6,
+            [=](float u, float v) {
+                const float turn = mix(from, to, u), end = power(4 * u * (1 - u), 0.4f),
+                            far = r * (out + wide * end * (v - 0.5f) *
+                                                 (0.2f + 1.6f * clouds(u * 6, out * 40)));
+                return Vec{cosine(turn) * far, -0.117f * r, sine(turn) * far};
+            },
+            sauce);
+    };
+    smear(1.9f, 2.9f, 0.42f, 0.20f);
+    for (int i = 0; i < 4; ++i) {
+        const float aside = static_cast<float>(i);
+        smear(0.35f + 0.11f * aside, 2.2f, 0.36f + 0.042f * aside, 0.022f);
+    }
+    Dice dice(8);
+    for (int i = 0; i < 14; ++i) {
+        const float turn = dice(2.6f, 5.6f), far = r * dice(0.1f, 0.6f),
+                    size = r * dice(0.015f, 0.04f);
+        flat.ball(cosine(turn) * far, -0.117f * r, sine(turn) * far, size, size * 0.6f, size,
+                  {{0.34f, 0.20f, 0.09f}, Pattern::plain});
+    }
 }
 
+// Seen by its rims, where one looks along the glass.
+template <bool wasUsed>
 void wineGlass(const Model& m) {
-    const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f);
+    const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f), lip = r * 0.85f;
+    const Material clear = glass({0.5f, 0.55f, 0.55f}, 0.72f),
+                   edge = glass({0.66f, 0.71f, 0.70f}, 0.3f);
     m.lathe({},
             {{0, 0},
              {r * 0.85f, 0},
@@ -373,19 +403,41 @@ void wineGlass(const Model& m) {
              {r * 0.12f, h * 0.035f},
              {r * 0.08f, h * 0.1f},
              {r * 0.08f, h * 0.42f},
-             {r * 0.3f, h * 0.47f},
-             {r * 0.82f, h * 0.56f},
-             {r, h * 0.68f},
-             {r * 0.97f, h * 0.84f},
-             {r * 0.85f, h}},
-            glass());
-    m.lathe({0, h * 0.475f, 0},
-            {{0, 0},
-             {r * 0.5f, h * 0.035f},
-             {r * 0.86f, h * 0.11f},
-             {r * 0.93f, h * 0.17f},
-             {0, h * 0.172f}},
-            blood());
+             {r * 0.16f, h * 0.455f},
+             {r * 0.46f, h * 0.487f},
+             {r * 0.72f, h * 0.53f},
+             {r * 0.9f, h * 0.59f},
+             {r * 0.99f, h * 0.66f},
+             {r, h * 0.72f},
+             {r * 0.97f, h * 0.83f},
+             {r * 0.91f, h * 0.92f},
+             {lip, h}},
+            clear);
+    m.ring({0, h, 0}, {0, 1, 0}, lip, r * 0.022f, edge);
+    m.ring({0, h * 0.006f, 0}, {0, 1, 0}, r * 0.85f, r * 0.022f, edge);
+    const Material wine{{0.075f, 0.006f, 0.010f}, Pattern::liquid, 1, 0.85f};
+    if (m.is("full")) {
+        m.lathe({0, h * 0.475f, 0},
+                {{0, 0},
+                 {r * 0.42f, h * 0.014f},
+                 {r * 0.69f, h * 0.057f},
+                 {r * 0.87f, h * 0.117f},
+                 {r * 0.94f, h * 0.17f},
+                 {0, h * 0.172f}},
+                wine);
+    } else if (wasUsed) {
+        // Its rim is dark where somebody drank, and the last of it has dried at the bottom.
+        m.sheet(60, 5,
+                [=](float u, float v) {
+                    const float turn = u * 2 * pi,
+                                deep = h * v * (0.018f + 0.09f * power(clouds(u * 7, 3), 2));
+                    return Vec{cosine(turn), 0, sine(turn)} *
+                               (lip * (1.012f + 0.1f * v * deep / h)) +
+                           Vec{0, h * 1.003f - deep, 0};
+                },
+                {wine.color * 0.6f, Pattern::plain, 1, 0.3f});
+        m.lathe({0, h * 0.478f, 0}, {{0, 0}, {r * 0.44f, h * 0.03f}, {0, h * 0.024f}}, wine);
+    }
 }
 
 void mug(const Model& m) {
@@ -663,24 +715,38 @@ void lighter(const Model& m) {
            w * 0.05f, glowing({1.0f, 0.85f, 0.5f}, 4), 0.1f);
 }
 
+// Out of the side of a green bottle, so it is bent.
 void brokenGlass(const Model& m) {
     const float w = m.width, h = m.height;
-    const Material clear{.color = {0.45f, 0.58f, 0.56f}, .shine = 1, .clear = 0.45f};
-    m.plate({0, 0, 0},
-            {{-w * 0.36f, h * 0.04f},
-             {-w * 0.08f, h * 0.2f},
-             {w * 0.26f, h * 0.6f},
-             {w * 0.4f, h * 0.97f},
-             {w * 0.1f, h * 0.78f},
-             {-w * 0.22f, h * 0.42f}},
-            w * 0.03f, clear);
-    m.plate({0, 0, -w * 0.022f},
-            {{-w * 0.34f, h * 0.06f},
-             {-w * 0.1f, h * 0.2f},
-             {w * 0.02f, h * 0.36f},
-             {-w * 0.06f, h * 0.4f},
-             {-w * 0.18f, h * 0.33f}},
-            w * 0.004f, blood());
+    // Its two edges from the lower point to the upper one.
+    const Flat left[] = {{-0.36f, 0.03f},
+                         {-0.34f, 0.24f},
+                         {-0.20f, 0.45f},
+                         {0.06f, 0.80f},
+                         {0.40f, 0.98f}},
+               right[] = {{-0.36f, 0.03f},
+                          {-0.02f, 0.17f},
+                          {0.14f, 0.36f},
+                          {0.32f, 0.68f},
+                          {0.40f, 0.98f}};
+    const auto along = [](const Flat* edge, float t) {
+        const int piece = std::min(3, whole(t * 4));
+        const float part = t * 4 - static_cast<float>(piece);
+        return Flat{mix(edge[piece].x, edge[piece + 1].x, part),
+                    mix(edge[piece].y, edge[piece + 1].y, part)};
+    };
+    const auto at = [=](float u, float v) {
+        const Flat a = along(left, v), b = along(right, v);
+        const float x = mix(a.x, b.x, u), y = mix(a.y, b.y, u), across = x - 0.55f * (y - 0.5f);
+        return Vec{x * w, y * h, w * (0.9f * across * across - 0.06f)};
+    };
+    m.sheet(12, 48, at, glass({0.24f, 0.42f, 0.31f}, 0.55f));
+    // Where it broke it is bright.
+    for (float side : {0.0f, 1.0f}) {
+        std::vector<Vec> edge;
+        for (int i = 0; i <= 16; ++i) edge.push_back(at(side, static_cast<float>(i) / 16));
+        m.tube(edge, w * (side > 0 ? 0.014f : 0.008f), glass({0.60f, 0.86f, 0.70f}, 0.15f));
+    }
 }
 
 void pen(const Model& m) {
@@ -1082,8 +1148,8 @@ const Things& items() {
         {"diningKnife2", item(0.22f, 0.03f, tableKnife)},
         {"spoon", item(0.20f, 0.045f, spoon)},
         {"spoon2", item(0.20f, 0.045f, spoon)},
-        {"glass", upright(0.08f, 0.19f, wineGlass)},
-        {"glass2", upright(0.08f, 0.19f, wineGlass)},
+        {"glass", upright(0.08f, 0.19f, wineGlass<true>)},
+        {"glass2", upright(0.08f, 0.19f, wineGlass<false>)},
         {"mug", upright(0.12f, 0.10f, mug)},
         {"mug2", upright(0.12f, 0.10f, mug)},
         {"doorHandle", item(0.14f, 0.06f, doorHandle)},

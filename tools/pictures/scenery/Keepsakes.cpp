@@ -431,6 +431,19 @@ void jar(const Model& m) {
             glass({0.4f, 0.44f, 0.34f}, 0.7f));
     m.lathe({0, h * 0.87f, 0}, {{0, 0}, {r * 0.87f, 0}, {r * 0.87f, h * 0.11f}, {0, h * 0.12f}},
             iron(1.8f));
+    if (m.is("medicine")) {  // tablets
+        Dice dice(whole(h * 900));
+        const float size = 0.16f * r, top = h * dice(0.4f, 0.66f);
+        const Vec colors[] = {{0.60f, 0.57f, 0.50f}, {0.56f, 0.44f, 0.22f}, {0.50f, 0.33f, 0.30f}};
+        const Material pressed = paint(colors[dice.below(3)], 0.3f);
+        for (int i = 0; i < 200; ++i) {
+            const float turn = dice(0, 2 * pi), far = (r - size * 1.1f) * std::sqrt(dice(0.4f, 1));
+            m.part(cosine(turn) * far, size + top * dice(), sine(turn) * far, 1, 1, 1, "",
+                   {dice(0, 180), dice(-90, 90), 0})
+                .ball(0, 0, 0, 2 * size, 2 * size, 0.9f * size, pressed);
+        }
+        return;
+    }
     // Whatever it is, it had a shape once.
     m.ball(r * 0.08f, h * 0.34f, 0, r * 1.1f, h * 0.42f, r, skin(0.75f));
     m.tube({{r * 0.3f, h * 0.5f, 0},
@@ -549,6 +562,84 @@ void board(const Model& m) {
     }
 }
 
+// A child's, with a strap. Its toe is at z 0; `depth` is how long it is. The left one is buckled at
+// the left.
+void shoe(const Model& m) {
+    const float l = m.depth, rim = 0.045f * l, side = m.is("left") ? -1.0f : 1.0f;
+    const Material hide =
+        leather(m.is("white") ? Vec{0.40f, 0.36f, 0.29f} : Vec{0.20f, 0.022f, 0.02f});
+    // Around the foot, from the heel and back to it: broad in front, narrow in its middle. `from`
+    // and `to` say how much of its length it goes around.
+    const auto around = [=](float turn, float from, float to, float wide) {
+        const float t = mix(from, to, 0.5f + 0.5f * cosine(turn)), s = -sine(turn),
+                    away = (t - 0.6f) / 0.16f,
+                    waist = 1 - 0.22f * t - 0.1f * std::exp(-away * away);
+        return Vec{s * (1.35f - 0.35f * s * s) * 0.215f * l * wide * waist -
+                       side * 0.04f * l * power(1 - t, 2),
+                   0, t * l};
+    };
+    const auto outline = [&](float from, float to, float wide) {
+        std::vector<Flat> all;
+        for (int i = 0; i < 40; ++i) {
+            const Vec at = around(static_cast<float>(i) / 40 * 2 * pi, from, to, wide);
+            all.push_back({at.x, at.z});
+        }
+        return all;
+    };
+    const auto lay = [&](float y, float thick, const std::vector<Flat>& all, const Material& what) {
+        m.part(0, y + thick / 2, 0, 1, 1, 1, "", {0, 90, 0}).plate({}, all, thick, what);
+    };
+    lay(0, rim, outline(-0.015f, 1.01f, 1.06f), leather({0.055f, 0.034f, 0.022f}));
+    lay(-0.001f, rim * 0.9f, outline(0.74f, 1.01f, 1.05f), leather({0.04f, 0.025f, 0.017f}));
+    // Low over the toes, high at the heel; what is left open shows its lining.
+    const auto edge = [=](float turn, float wide) {
+        Vec at = around(turn, 0.43f, 0.975f, wide);
+        at.y = l * (0.19f + 0.14f * power(at.z / l, 3));
+        return at;
+    };
+    m.sheet(
+        48, 16,
+        [=](float u, float v) {
+            const Vec low = around(u * 2 * pi, 0, 1, 1), high = edge(u * 2 * pi, 0.74f);
+            const float rise = v * pi / 2, in = 1 - cosine(rise);
+            return Vec{mix(low.x, high.x, in), mix(rim, high.y, sine(rise)),
+                       mix(low.z, high.z, in)};
+        },
+        hide);
+    m.sheet(
+        48, 6,
+        [=](float u, float v) {
+            const Vec high = edge(u * 2 * pi, 0.73f - 0.06f * v);
+            return Vec{high.x, mix(high.y, rim, v), high.z};
+        },
+        leather({0.10f, 0.062f, 0.036f}));
+    lay(rim, 0.002f, outline(0.3f, 0.97f, 0.9f), leather({0.12f, 0.075f, 0.045f}));
+    std::vector<Vec> seam;
+    for (int i = 0; i <= 24; ++i) seam.push_back(edge(static_cast<float>(i) / 24 * 2 * pi, 0.74f));
+    m.tube(seam, 0.011f * l, hide);
+    // The strap goes over the instep, from side to side.
+    const auto strap = [=](float across, float z) {
+        const float arch = 1 - across * across;
+        return Vec{0.178f * l * across, l * (0.17f + arch * (0.11f + 0.6f * (z - 0.5f))), z * l};
+    };
+    m.sheet(
+        24, 3,
+        [=](float u, float v) {
+            return strap(2 * u - 1, 0.55f + 0.1f * v) + Vec{0, 0.01f * l * sine(v * pi), 0};
+        },
+        hide);
+    m.ball(side * 0.166f * l, 0.205f * l, 0.59f * l, 0.04f * l, 0.05f * l, 0.05f * l, brass());
+}
+
+// Side by side, with the toes to whoever looks.
+void smallShoes(const Model& m) {
+    const float size = std::min(m.depth, m.width * 0.8f);
+    for (float side : {-1.0f, 1.0f})
+        buildInto(m.part(side * m.width * 0.22f, 0, side < 0 ? 0 : size * 0.04f, 1, 1, size,
+                         side < 0 ? "left" : "", {side * -6, 0, 0}),
+                  "shoe");
+}
+
 // A place where something is missing.
 void slot(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
@@ -588,6 +679,8 @@ Things keepsakes() {
         {"globe", {top, {0.34f, 0.5f, 0.3f}, globe, 1.3f}},
         {"gramophone", {top, {0.5f, 0.65f, 0.4f}, gramophone, 1.3f}},
         {"board", {hangs, {0.7f, 0.5f, 0.05f}, board, 3}},
+        {"shoe", {top, {0.08f, 0.07f, 0.18f}, shoe, 1.3f}},
+        {"small shoes", {floor, {0.24f, 0.12f, 0.2f}, smallShoes, 1.5f}},
         {"slot", {hangs, {0.1f, 0.1f, 0.01f}, slot, 1.3f}},
     };
 }

@@ -257,8 +257,8 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
                             c = cosine(turn * 2 * pi), s = sine(turn * 2 * pi);
                 return Corner{at + Vec{point.x * c, point.y, point.x * s},
                               {normal.x * c, normal.y, normal.x * s},
-                              std::abs(own.y) > 0.99f ? point.x * c : turn * 2 * pi * widest,
-                              std::abs(own.y) > 0.99f ? point.x * s : v,
+                              std::abs(own.y) > 0.9f ? point.x * c : turn * 2 * pi * widest,
+                              std::abs(own.y) > 0.9f ? point.x * s : v,
                               0};
             };
             const Corner a = corner(i, from, below, along), b = corner(i + 1, from, below, along);

@@ -63,7 +63,7 @@ void leaf4(const Model& m, const Material& material) {
             m.box(side * (w - stile) / 2, 0, z, stile, h, 0.014f, material);
         m.box(0, 0, z, stile * 0.9f, h, 0.014f, material);
         for (const auto& [y, tall] : {std::pair{0.0f, 0.11f}, {0.42f, 0.08f}, {0.94f, 0.06f}})
-            m.box(0, y * h, z, w - stile * 2, tall * h, 0.014f, material);
+            m.box(0, y * h, z + 0.001f, w - stile * 2, tall * h, 0.012f, material);
     }
     for (float side : {-0.23f, 0.23f}) {
         for (const auto& [y, tall] : {std::pair{0.135f, 0.26f}, {0.525f, 0.39f}})

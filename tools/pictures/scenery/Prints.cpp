@@ -13,6 +13,7 @@
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
+#include "Sitter.h"
 #include "View.h"
 #include "main/game/Codes.h"
 #include "../interface/Sculpture.h"
@@ -107,117 +108,6 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
     }
 }
 
-// How far a face stands out: u to the right, v down from its middle, 1 to the crown and the chin.
-double faceRelief(double u, double v) {
-    const auto bump = [&](double x, double y, double wide, double tall, double high) {
-        const double a = (u - x) / wide, b = (v - y) / tall;
-        return high * std::exp(-a * a - b * b);
-    };
-    const double jaw = 0.72 - 0.13 * std::clamp(v, 0.0, 1.0);
-    double z = 0.75 * std::sqrt(std::max(0.0, 1 - u * u / (jaw * jaw) - v * v));
-    for (double side : {-1.0, 1.0}) {
-        z += bump(side * 0.29, -0.24, 0.2, 0.07, 0.06);   // brow
-        z += bump(side * 0.28, -0.08, 0.14, 0.1, -0.13);  // eye
-        z += bump(side * 0.42, 0.14, 0.15, 0.12, 0.06);   // cheekbone
-        z += bump(side * 0.09, 0.27, 0.05, 0.05, 0.07);   // nostril
-        z += bump(side * 0.33, 0.48, 0.12, 0.16, -0.05);  // hollow cheek
-    }
-    z += bump(0, 0.02, 0.06, 0.2, 0.12) + bump(0, 0.22, 0.075, 0.08, 0.17);  // nose
-    z += bump(0, 0.44, 0.17, 0.04, 0.05) + bump(0, 0.55, 0.14, 0.045, 0.055) +
-         bump(0, 0.495, 0.2, 0.018, -0.05);    // lips
-    return z + bump(0, 0.8, 0.16, 0.1, 0.08);  // chin
-}
-
-// The upper half of somebody, in oil: lit from the left, and without eyes.
-void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
-            bool hasHair) {
-    Canvas layer(static_cast<int>(c.width), static_cast<int>(c.height));
-    const auto seed = static_cast<float>(x * 0.37 + y * 0.11);
-    const auto noise = [&](double a, double b) {
-        return static_cast<double>(clouds(static_cast<float>(a) + seed, static_cast<float>(b))) -
-               0.5;
-    };
-    const auto step = [](double from, double to, double at) {
-        const double t = std::clamp((at - from) / (to - from), 0.0, 1.0);
-        return t * t * (3 - 2 * t);
-    };
-    const double pixel = 2 / size;
-    layer.paint([&](double px, double py) -> Ink {
-        // The brush goes a little astray.
-        const double u = (px - x) * pixel + 0.05 * noise(px / 11, py / 11),
-                     v = (py - y) * pixel + 0.05 * noise(px / 11 + 5, py / 11),
-                     stroke = 1 + 0.22 * noise(px / 3, py / 9) + 0.15 * noise(px / 26, py / 26);
-        Ink ink{0, 0, 0, 0};
-        const auto lay = [&](const Ink& over, double light, double cover) {
-            if (cover <= 0) return;
-            light *= stroke;
-            // Shadows are warm.
-            const double green = std::pow(std::min(light, 1.0), 0.22),
-                         blue = std::pow(std::min(light, 1.0), 0.42);
-            ink = {ink.red + (over.red * light - ink.red) * cover,
-                   ink.green + (over.green * light * green - ink.green) * cover,
-                   ink.blue + (over.blue * light * blue - ink.blue) * cover,
-                   ink.alpha + (1 - ink.alpha) * cover};
-        };
-        const double soft = 2.5 * pixel;
-        // Shoulders, and a coat or a dress with an open collar.
-        const double out = std::abs(u) / 1.6, top = 1.16 + 0.2 * out * out + 0.9 * std::pow(out, 9),
-                     body = step(top - soft, top + soft, v) * (1 - step(0.97, 1.03, out)),
-                     folds = 0.3 + 0.75 * std::exp(-(u + 0.7) * (u + 0.7)) +
-                             noise(u * 1.8 + v * 0.6, v * 0.5),
-                     lapel = std::abs(std::abs(u) - 0.62 * (2.1 - v));
-        lay(robe, folds * (v < 2.1 && lapel < 0.03 ? 0.45 : 1), body);
-        const Ink hair = hasHair ? Ink{0.13, 0.075, 0.045} : Ink{0.16, 0.14, 0.12};
-        const double strands =
-            0.4 + 1.7 * std::max(0.0, noise(std::atan2(u, -v - 0.2) * 9, 0.3)) +
-            0.9 * std::exp(-8 * (u + 0.35) * (u + 0.35) - 6 * (v + 0.7) * (v + 0.7));
-        if (hasHair) {
-            const double a = u / (0.88 + 0.1 * v + 0.06 * noise(v * 4, u)), b = (v - 0.1) / 1.27;
-            lay(hair, strands, 1 - step(0.9, 1.04, std::sqrt(a * a + b * b)));
-        }
-        const double neck = std::abs(u) / 0.33;
-        lay(face, 0.15 + 0.35 * step(0.2, 1, -u / 0.33 + 0.5),
-            v > 0.5 ? (1 - step(0.92, 1.05, neck)) * (1 - step(-0.02, 0.02, v - 1.62 + 0.9 * neck))
-                    : 0);
-        const double jaw = 0.72 - 0.13 * std::clamp(v, 0.0, 1.0),
-                     rim = std::sqrt(u * u / (jaw * jaw) + v * v);
-        if (rim < 1.05) {
-            constexpr double d = 0.02;
-            const double z = faceRelief(u, v), dx = (faceRelief(u + d, v) - z) / d,
-                         dy = (faceRelief(u, v + d) - z) / d,
-                         light = (0.60 * dx + 0.46 * dy + 0.66) / std::sqrt(dx * dx + dy * dy + 1);
-            const auto spot = [&](double sx, double sy, double wide, double tall) {
-                const double a = (u - sx) / wide, b = (v - sy) / tall;
-                return std::exp(-a * a - b * b);
-            };
-            const double blush = 0.5 * (spot(-0.4, 0.2, 0.18, 0.14) + spot(0.4, 0.2, 0.18, 0.14) +
-                                        spot(0, 0.24, 0.1, 0.1)) +
-                                 1.3 * std::min(1.0, 1.4 * spot(0, 0.5, 0.17, 0.065));
-            const Ink flesh{face.red * (1 - 0.1 * blush), face.green * (1 - 0.32 * blush),
-                            face.blue * (1 - 0.3 * blush)};
-            lay(flesh, 0.07 + 1.05 * std::max(0.0, light), 1 - step(0.97, 1.02, rim));
-            const double hairline = -0.66 + 0.22 * u * u + 0.05 * noise(u * 6, 2);
-            lay(hair, strands * (hasHair ? 1 : 0.8),
-                std::max(1 - step(hairline - 0.06, hairline + 0.04, v),
-                         (1 - step(-0.3, hasHair ? 0.9 : 0.0, v)) * step(0.82, 0.94, rim)) *
-                    (1 - step(0.99, 1.05, rim)));
-            // Where the eyes were, it has run.
-            for (double side : {-1.0, 1.0}) {
-                const double at = side * 0.28;
-                lay({0.03, 0.015, 0.01}, 1, std::min(1.0, 1.7 * spot(at, -0.08, 0.115, 0.085)));
-                const double run = at + 0.035 * noise(v * 3, side * 4),
-                             end = side < 0 ? 0.42 : 0.62;
-                lay({0.03, 0.015, 0.01}, 1,
-                    0.85 * (1 - step(0.008, 0.026, std::abs(u - run))) * step(-0.1, 0, v) *
-                        (1 - step(end - 0.2, end, v)));
-            }
-        }
-        return ink;
-    });
-    cairo_set_source_surface(c.pen, cairo_get_target(layer.pen), 0, 0);
-    cairo_paint(c.pen);
-}
-
 void varnish(Canvas& c, unsigned seed) {
     c.stains(c.width * 0.2, {0.07, 0.045, 0.02, 0.55}, seed);
     c.scratches(26, {0.75, 0.65, 0.45, 0.16}, seed);
@@ -227,21 +117,37 @@ void varnish(Canvas& c, unsigned seed) {
 
 }  // namespace
 
-Print portrait(int who) {
-    return once("portrait" + std::to_string(who), 420, 540, [=](Canvas& c) {
+Print portrait(int who, bool hadChild) {
+    who %= 3;
+    return once("portrait" + std::to_string(who) + (hadChild ? " and child" : ""), 420, 540,
+                [=](Canvas& c) {
+                    ground(c, {0.27, 0.20, 0.12}, {0.05, 0.035, 0.02});
+                    const Ink face{0.68, 0.52, 0.38};
+                    double x = 255, y = 395, size = 112;  // of the child
+                    if (who == 2) {
+                        sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, true);
+                        sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, false);
+                        x = 214, y = 385, size = 96;
+                    } else {
+                        const Ink robe = who == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05};
+                        sitter(c, 210, 195, 170, robe, face, who == 1);
+                    }
+                    if (hadChild) sitter(c, x, y, size, {0.50, 0.46, 0.38}, face, true);
+                    varnish(c, static_cast<unsigned>(who) + 3);
+                    if (hadChild) paintOut(c, x, y, size);
+                });
+}
+
+Print wholeFamily() {
+    return once("whole family", 840, 540, [](Canvas& c) {
         ground(c, {0.27, 0.20, 0.12}, {0.05, 0.035, 0.02});
         const Ink face{0.68, 0.52, 0.38};
-        if (who % 3 == 2) {
-            sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, true);
-            sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, false);
-        } else {
-            sitter(c, 210, 195, 170, who % 3 == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05},
-                   face, who % 3 == 1);
-            if (who % 3 == 0)
-                c.polygon({{190, 300}, {230, 300}, {216, 400}, {204, 400}}),
-                    c.fill({0.62, 0.57, 0.48});
-        }
-        varnish(c, static_cast<unsigned>(who) + 3);
+        sitter(c, 225, 205, 138, {0.20, 0.04, 0.04}, face, true);
+        sitter(c, 600, 190, 142, {0.06, 0.07, 0.10}, face, false);
+        sitter(c, 345, 335, 100, {0.42, 0.39, 0.31}, face, true);
+        sitter(c, 500, 380, 88, {0.50, 0.46, 0.38}, face, true);
+        varnish(c, 6);
+        paintOut(c, 500, 380, 88);
     });
 }
 
@@ -300,7 +206,7 @@ Print family(int piece) {
         sitter(c, 150, 120, 78, cloth, face, false);
         sitter(c, 320, 130, 74, {0.42, 0.35, 0.27}, face, true);
         sitter(c, 205, 235, 56, {0.30, 0.24, 0.18}, face, true);
-        sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, false);
+        sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, true);
         // One of them was not to be remembered.
         for (int i = 0; i < 9; ++i)
             line(c, 285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20,
@@ -492,26 +398,100 @@ Print handwriting(int lines) {
 }
 
 // The outside of a letter, folded twice. The hand was shaking.
+// By a quick hand: the few letters that somebody wrote. `size` is a capital's height.
+static void scrawl(Canvas& c, const std::string& word, double x, double y, double size,
+                   const Ink& ink, double wide) {
+    struct Letter {
+        double advance;
+        std::vector<std::array<double, 2>> stroke;
+    };
+    static const std::map<char, Letter> letters = {
+        {'Z',
+         {1.02,
+          {{0, -0.94},
+           {0.25, -1.01},
+           {0.65, -0.99},
+           {0.89, -1.06},
+           {0.65, -0.74},
+           {0.42, -0.48},
+           {0.22, -0.15},
+           {0.04, 0.08},
+           {0.31, 0.01},
+           {0.56, 0.05},
+           {0.91, -0.05}}}},
+        {'N',
+         {0.88,
+          {{0, 0.05},
+           {0.08, -0.5},
+           {0.12, -1.0},
+           {0.3, -0.6},
+           {0.55, 0},
+           {0.62, -0.5},
+           {0.70, -1.04}}}},
+        {'a',
+         {0.68,
+          {{0.45, -0.55},
+           {0.25, -0.62},
+           {0.08, -0.4},
+           {0.08, -0.1},
+           {0.25, 0},
+           {0.42, -0.25},
+           {0.46, -0.56},
+           {0.44, -0.15},
+           {0.52, -0.01},
+           {0.66, -0.12}}}},
+        {'e',
+         {0.61,
+          {{0.05, -0.28},
+           {0.29, -0.32},
+           {0.45, -0.45},
+           {0.42, -0.61},
+           {0.27, -0.65},
+           {0.11, -0.48},
+           {0.05, -0.25},
+           {0.15, -0.05},
+           {0.35, 0},
+           {0.58, -0.15}}}},
+        {'l',
+         {0.32,
+          {{0.02, -0.2},
+           {0.2, -0.6},
+           {0.26, -0.95},
+           {0.18, -1.05},
+           {0.1, -0.9},
+           {0.1, -0.4},
+           {0.16, -0.02},
+           {0.3, -0.12}}}},
+        {'v',
+         {0.8,
+          {{0.04, -0.63},
+           {0.13, -0.41},
+           {0.16, -0.19},
+           {0.25, -0.01},
+           {0.40, -0.25},
+           {0.49, -0.52},
+           {0.64, -0.70},
+           {0.80, -0.68}}}},
+    };
+    for (const char each : word) {
+        const Letter& letter = letters.at(each);
+        cairo_new_path(c.pen);
+        for (const auto& [right, down] : letter.stroke)
+            cairo_line_to(c.pen, x + right * size, y + down * size);
+        cairo_set_line_join(c.pen, CAIRO_LINE_JOIN_ROUND);
+        cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
+        c.stroke(ink, wide);
+        x += letter.advance * size;
+    }
+}
+
 Print letterToZev() {
     return once("letter to Zev", 440, 400, [](Canvas& c) {
         ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
         c.stains(120, {0.40, 0.26, 0.12, 0.4}, 8);
         line(c, 0, 134, 440, 130, {0.25, 0.18, 0.10, 0.5}, 3);
         line(c, 0, 138, 440, 134, {0.95, 0.91, 0.80, 0.6}, 3);
-        using Stroke = std::vector<std::array<double, 2>>;
-        const Stroke z{{88, 186},  {116, 178}, {160, 180}, {186, 172}, {160, 208}, {134, 236},
-                       {112, 272}, {92, 298},  {122, 290}, {150, 295}, {188, 284}};
-        const Stroke e{{206, 258}, {232, 254}, {250, 240}, {246, 222}, {230, 218},
-                       {212, 236}, {206, 262}, {216, 284}, {238, 289}, {264, 272}};
-        const Stroke v{{272, 220}, {282, 244}, {286, 268}, {296, 288},
-                       {312, 262}, {322, 232}, {338, 212}, {356, 214}};
-        for (const Stroke& stroke : {z, e, v}) {
-            cairo_new_path(c.pen);
-            for (const auto& [x, y] : stroke) cairo_line_to(c.pen, x, y);
-            cairo_set_line_join(c.pen, CAIRO_LINE_JOIN_ROUND);
-            cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
-            c.stroke({0.12, 0.09, 0.11, 0.9}, 8);
-        }
+        scrawl(c, "Zev", 88, 289, 110, {0.12, 0.09, 0.11, 0.9}, 8);
         line(c, 100, 330, 352, 318, {0.12, 0.09, 0.11, 0.8}, 6);
         c.grain(0.08, 7);
     });
@@ -581,6 +561,26 @@ static void digit(Canvas& c, char which, double left, double top, double right, 
         isDown ? cairo_line_to(c.pen, x, y) : cairo_move_to(c.pen, x, y);
         isDown = true;
     }
+}
+
+Print heights() {
+    return once("heights", 600, 800, [](Canvas& c) {
+        Dice dice(3);
+        const auto mark = [&](double x, double y, const char* name, int age, const Ink& ink) {
+            line(c, x - 95, y + dice(-4, 4), x + 95, y + dice(-4, 4), ink, 7);
+            scrawl(c, name, x - 88, y - 15, 36, ink, 5);
+            const std::string years = std::to_string(age);
+            for (size_t i = 0; i < years.size(); ++i) {
+                digit(c, years[i], x + 52 + 22 * static_cast<double>(i), y - 46, 7, 7.5, 1.2f,
+                      dice);
+                c.stroke(ink, 5);
+            }
+        };
+        for (int age = 3; age <= 11; ++age)
+            mark(160, 785 - (age - 2) * 76, "Zev", age, {0.80, 0.76, 0.66, 0.95});
+        for (int age = 3; age <= 9; ++age)
+            mark(430, 785 - (age - 2) * 72, "Nela", age, {0.90, 0.42, 0.33, 0.95});
+    });
 }
 
 // Where a word is spelt on the wall of letters: its first letter, and the way to the next one.

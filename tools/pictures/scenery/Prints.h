@@ -9,7 +9,9 @@ namespace prints {
 
 using Print = std::shared_ptr<const Picture>;
 
-Print portrait(int sitter);  // of somebody whose eyes are gone
+// In oil: 0 a man, 1 a woman, 2 both. Their eyes are gone, and the child has been painted out.
+Print portrait(int sitter, bool hadChild = false);
+Print wholeFamily();  // with both children, on a wide canvas
 Print landscape();
 Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
@@ -19,6 +21,7 @@ Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // 
 const char* headline(int newspaper);  // of one that the player can read, 1 to 8
 Print handwriting(int lines = 14);
 Print letterToZev();  // folded
+Print heights();      // of two children, year by year, on a clear ground
 Print wordList();     // of the wall of letters
 Print printed();      // a page of a book
 Print music();

@@ -49,7 +49,7 @@ const Slide slides[] = {
      "view 4109: laid places 0,0,1280,720; dolls on the table, one 0,0,1280,720"},
     {"CUTSCENE_PANTRY_1_4Uncensored.jpg", blood, 2, "dining room: figure, near 400,50,880,1250"},
     {"CUTSCENE_PANTRY_1_4IsCensored.jpg", blood, 2,
-     "dining room: overpainted portrait of a father 420,20,1040,700"},
+     "dining room: painting of a man, child painted out 420,20,1040,700"},
     {"CUTSCENE_PANTRY_1_5Uncensored.jpg", night, 0,
      "view 4109: laid places 0,0,1280,720; figure 300,190,430,560; "
      "figure 585,180,695,440; figure 850,190,980,560"},

@@ -1,0 +1,44 @@
+// Behind the atrium's northern and southern walls, by night and by day: stairs that turn on a
+// landing, a corridor, a room at its end, and the passage that leads from there to the gallery.
+// One side mirrors the other.
+#pragma once
+
+#include "AtriumHall.h"
+
+namespace scenery::atriumHall {
+
+struct UpperRooms {
+    UpperRooms(const Model& hall, bool isNorth);
+
+    // x as in the hall, y from the gallery's floor, z away from the hall. What looks toSouth looks
+    // at the hall, what looks toEast at the side of the rooms.
+    Model part(float x, float y, float z, const Vec& size, float looks,
+               const std::string& state = "") const;
+    void put(const char* thing, float x, float y, float z, const Vec& size, float looks,
+             const std::string& state = "") const {
+        if (sees(x, z)) buildInto(part(x, y, z, size, looks, state), thing);
+    }
+    bool sees(float x, float z, float size = 1) const { return isAhead(at, side * x, z, size); }
+    void light(float x, float y, float z, const Vec& color, float size) const {
+        part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
+    }
+    void build(const Material& wall, const Material& ceiling) const;
+    void buildStairs(const Material& wall, const Material& ceiling) const;  // alone
+    Model lowerStairs() const;
+    Model upperStairs() const;
+
+    Model at;
+    float side;    // 1 in the north, -1 in the south
+    float stairs;  // x of their lower half's middle
+    // x where the upper half begins and ends.
+    float turn() const { return stairs + halfStairs; }
+    float top() const { return turn() + 3; }
+
+    static constexpr float tall = 2.9f, halfStairs = 0.72f;
+    static constexpr float landing = -1.95f, landingNear = 3.1f;  // how high and how far away
+    static constexpr float passageWest = doorUpstairs - 0.75f, passageEast = doorUpstairs + 0.75f;
+    static constexpr float roomWest = 8.75f, roomEast = 11.55f, roomNear = 3, roomFar = 6.4f,
+                           corridorNear = 3.6f, corridorFar = 5.6f;
+};
+
+}  // namespace scenery::atriumHall
