@@ -411,7 +411,8 @@ prints::Print numeral(const char* digit) {
 // it.
 void stolenAmbulance(const Model& m, const std::string& state) {
     buildInto(m.part(-4.1f, 0, 9, 2, 2.3f, 3.3f, state, {toWest, 0, 0}), "ambulance");
-    if (!isAhead(m, -6, 7.2f)) return;
+    // Who lies on the floor would see nothing else.
+    if (!isAhead(m, -6, 7.2f) || eyeIn(m).y < 0.5f) return;
     const bool isBurnt = state == "burnt";
     const float tone = isBurnt ? 0.25f : 1;
     const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});

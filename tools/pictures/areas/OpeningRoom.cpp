@@ -122,7 +122,7 @@ void wallThatOpens(const Model& m) {
     edge.box(0, opening.y2 - 0.03f, 0.004f, wide + 0.1f, 0.05f, thick, iron(1.4f));
     edge.box(0, 0, 0.02f, wide, 0.012f, 0.05f, iron(1.8f));  // the rail on which it runs
     // Mortar has come down with it.
-    for (int i = 0; i < 60; ++i) {
+    for (int i = 0; i < 44; ++i) {
         const float size = dice(0.012f, 0.045f);
         m.turned({dice(opening.x1 - 0.35f, opening.x2), size * 0.3f, dice(0.05f, 0.95f) * dice()},
                  {size * 1.5f, size * 0.7f, size}, {dice(0, 180), dice(-20, 20), 0}, plaster());
@@ -209,17 +209,17 @@ void dressCubbie(const Room& room, Dice& dice) {
 // Somebody has scratched out the eyes, and gone on long after they were gone.
 void blindedPortrait(const Model& m) {
     static const prints::Print scratches = [] {
-        Canvas c(900, 460);
+        Canvas c(360, 184);
         Dice dice(5);
-        for (const double eye : {355.0, 545.0}) {
-            for (int i = 0; i < 60; ++i) {
-                const double turn = dice(-0.7f, 0.5f), reach = 50 + 190 * std::pow(dice(), 3),
-                             x = eye + dice(-16, 16), y = 230 + dice(-26, 26),
+        for (const double eye : {132.0, 228.0}) {
+            for (int i = 0; i < 44; ++i) {
+                const double turn = dice(-0.9f, 0.2f), reach = 24 + 60 * std::pow(dice(), 3),
+                             x = eye + dice(-12, 12), y = 92 + dice(-18, 18),
                              dx = std::cos(turn) * reach, dy = std::sin(turn) * reach;
-                c.gash(x - dx + 1.5, y - dy + 2, x + dx + 1.5, y + dy + 2, 5,
+                c.gash(x - dx + 0.6, y - dy + 0.8, x + dx + 0.6, y + dy + 0.8, 2,
                        {0.02, 0.015, 0.01, 0.8});
                 // Canvas shows where the paint is gone.
-                c.gash(x - dx, y - dy, x + dx, y + dy, dice(2, 5),
+                c.gash(x - dx, y - dy, x + dx, y + dy, dice(1.4f, 3),
                        i % 4 ? Ink{0.74, 0.66, 0.50, 0.9} : Ink{0.90, 0.84, 0.70, 0.95});
             }
         }
@@ -228,8 +228,8 @@ void blindedPortrait(const Model& m) {
     Model picture = m;
     picture.image = prints::portrait(1);
     buildInto(picture, "painting");
-    const float wide = 0.4f * m.width, tall = wide * 460 / 900;
-    m.panel(0, 0.622f * m.height - tall / 2, -0.0135f, wide, tall, stain(scratches, 0.1f));
+    const float wide = 0.4f * m.width, tall = wide * 184 / 360;
+    m.panel(0, 0.634f * m.height - tall / 2, -0.0135f, wide, tall, stain(scratches, 0.1f));
 }
 
 }  // namespace

@@ -230,7 +230,7 @@ void ambulance(const Model& m) {
         if (isBurnt) continue;
         m.lathe({side * w * 0.19f, h * 0.965f + 0.05f, 0.27f},
                 {{0.075f, 0}, {0.075f, 0.06f}, {0.055f, 0.09f}, {0, 0.1f}},
-                isAlarm ? glowing({0.1f, 0.25f, 1}, 3) : glass({0.03f, 0.07f, 0.3f}, 0.25f));
+                isAlarm ? glowing({0.08f, 0.22f, 1}, 1.2f) : glass({0.03f, 0.07f, 0.3f}, 0.25f));
     }
     const Material inside =
         isBurnt ? colors.body : Material{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f};

@@ -194,14 +194,25 @@ Vec sheetOver(const Model& m, float top, float u, float v, float above = 0) {
         z + (across < 0 ? -out : out) * std::min(1.0f, over * 50) + (across < 0 ? -above : above)};
 }
 
-// It has slipped out from under the sheet.
-void hangingArm(const Model& m, const Vec& shoulder) {
-    const Material dead = skin(0.95f);
-    const Vec elbow = shoulder + Vec{0.02f, -0.14f, -0.065f},
-              wrist = shoulder + Vec{0.045f, -0.355f, -0.08f};
-    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
-    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
-              0.42f, dead);
+// What has come through a sheet and run down it. It is dry at its edges.
+prints::Print soaked() {
+    static const prints::Print print = [] {
+        Canvas c(256, 256);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
+            const float torn = 0.10f * (clouds(u * 5, v * 5) - 0.5f),
+                        spot = std::hypot(u - 0.5f, 0.9f * (v - 0.26f)) + torn;
+            // It runs in a few streaks.
+            const float streak = smooth(0.46f, 0.62f, clouds(u * 9, 0.5f, 4)) *
+                                 smooth(0.24f, 0.1f, std::abs(u - 0.5f)) * smooth(0.2f, 0.3f, v) *
+                                 smooth(0.5f + 0.5f * clouds(u * 23, 7), 0.3f, v);
+            const float wet = std::max(smooth(0.24f, 0.17f, spot), streak),
+                        rim = smooth(0.05f, 0, std::abs(spot - 0.215f));
+            return Ink{0.23 - 0.08 * rim, 0.012, 0.010, 0.93 * wet};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return print;
 }
 
 void gurney(const Model& m) {
@@ -229,16 +240,21 @@ void gurney(const Model& m) {
         columns, rows, [&](float u, float v) { return sheetOver(m, top, u, v); },
         cloth({0.50f, 0.50f, 0.45f}));
     if (m.scene.isCensored) return;
-    hangingArm(m, {-w * 0.15f, top + 0.02f, 0.10f});
     // On the cloth's own grid, so that it lies on it everywhere.
-    Material soaked = stain(prints::soaked());
-    soaked.isBlood = true;
     m.sheet(
-        26, 20,
+        30, 30,
         [&](float u, float v) {
-            return sheetOver(m, top, (28 + 26 * u) / columns, (10 + 20 * v) / rows, 0.002f);
+            return sheetOver(m, top, (26 + 30 * u) / columns, (4 + 30 * v) / rows, 0.002f);
         },
-        soaked);
+        stain(soaked()));
+    // One arm has slipped out beneath it.
+    const Material dead = skin(0.95f);
+    const Vec shoulder{-w * 0.15f, top + 0.02f, 0.12f},
+        elbow = shoulder + Vec{0.02f, -0.14f, -0.065f},
+        wrist = shoulder + Vec{0.045f, -0.355f, -0.08f};
+    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
+    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
+              0.42f, dead);
 }
 
 void operatingTable(const Model& m) {

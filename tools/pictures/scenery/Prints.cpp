@@ -1183,19 +1183,6 @@ Print splatter(int which) {
     });
 }
 
-Print soaked() {
-    return once("soaked", 240, 160, [](Canvas& c) {
-        // Darker at its rim, where it has dried first.
-        c.paint([](double x, double y) {
-            const auto u = static_cast<float>(x), v = static_cast<float>(y);
-            const double rim = 0.2 + clouds(u / 75, v / 75, 2),
-                         in = (rim - std::hypot((x - 120) / 112, (y - 80) / 74)) / 0.15;
-            const double cover = std::clamp(in, 0.0, 1.0), dry = std::exp(-in * in / 2);
-            return Ink{0.33 - 0.13 * dry, 0.008, 0.006, std::sqrt(cover)};
-        });
-    });
-}
-
 Print shaft(float red, float green, float blue) {
     return once("shaft" + std::to_string(red) + std::to_string(blue), 100, 64, [=](Canvas& c) {
         for (int i = 0; i < 20; ++i)

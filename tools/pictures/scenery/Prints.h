@@ -55,7 +55,6 @@ Print flames(int which);
 Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
-Print soaked();  // blood that has come through cloth
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
