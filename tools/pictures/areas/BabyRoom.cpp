@@ -323,65 +323,6 @@ void shelfOfToys(const Model& m) {
     buildInto(m.part(w * 0.15f, top, -d * 0.8f, w * 0.24f, h * 0.85f, d * 0.6f), "baby bottles");
 }
 
-// Looked up at by whoever has fallen through it: laths, boards and a beam have broken, and the
-// light of the room above comes down. It fills the picture.
-void tornCeiling(const Model& m) {
-    const float s = m.width / 3, y = m.height / 2;
-    const Model at = m.part(0.02f * s, y, 0, 1, 1, 1);
-    const auto rim = [=](float turn, float out) {
-        const float c = cosine(turn), d = sine(turn),
-                    r = s * (0.23f + out + 0.16f * (clouds(c * 1.9f + 5, d * 1.9f + 5) - 0.5f) +
-                             0.05f * (clouds(c * 9, d * 9) - 0.5f));
-        return Vec{c * r * 1.35f, d * r, 0};
-    };
-    // Plaster, then the boards of the floor above.
-    const auto layer = [&](float out, float z, float thick, const Material& material) {
-        at.sheet(
-            180, 12,
-            [=](float u, float v) {
-                const Vec edge = rim(u * 2 * pi, out);
-                return edge * (1 + 5 * v * v) + Vec{0, 0, z};
-            },
-            material);
-        at.sheet(
-            180, 2,
-            [=](float u, float v) {
-                return rim(u * 2 * pi, out) + Vec{0, 0, z + thick * v};
-            },
-            material);
-    };
-    layer(0, 0, 0.02f * s, oldCeiling());
-    layer(-0.015f, 0.09f * s, 0.03f * s, {{0.25f, 0.15f, 0.085f}, Pattern::planks, 1, 0.3f});
-    Dice dice(23);
-    const Material lath = paleWood(0.7f);
-    for (int i = -9; i <= 9; ++i) {
-        const float up = 0.042f * s * static_cast<float>(i);
-        for (float side : {-1.0f, 1.0f}) {
-            const float reach =
-                s * (0.42f - 0.0022f * static_cast<float>(i * i)) * dice(0.45f, 0.95f);
-            at.turned({side * (reach + 0.5f * s), up, 0.03f * s}, {s, 0.026f * s, 0.008f * s},
-                      {side * dice(0, 9), dice(-2, 2), dice(-2, 2)}, lath);
-        }
-    }
-    at.turned({-0.52f * s, 0.06f * s, 0.07f * s}, {0.8f * s, 0.07f * s, 0.06f * s}, {5, 0, 3},
-              darkWood(2));
-    at.turned({0.62f * s, 0.05f * s, 0.07f * s}, {0.8f * s, 0.07f * s, 0.06f * s}, {-3, 0, 4},
-              darkWood(2));
-    // What hangs down from its edge.
-    for (int i = 0; i < 26; ++i) {
-        const float turn = dice(0, 2 * pi), size = s * dice(0.01f, 0.035f);
-        const Vec edge = rim(turn, dice(-0.03f, 0.05f));
-        at.turned({edge.x, edge.y, -size * 0.5f}, {size, size * dice(0.5f, 1), 0.006f * s},
-                  {dice(-70, 70), dice(-70, 70), dice(0, 90)}, oldCeiling());
-    }
-    // Above are a wall and a ceiling that she knows.
-    at.part(0, -1.1f * s, 0.12f * s, 1, 1, 1)
-        .recess(0, 0, 2.6f * s, 2.2f * s, 1.7f * s, catalogPaper(),
-                {{0.46f, 0.43f, 0.36f}, Pattern::plaster});
-    at.light(0.5f * s, 0.35f * s, 0.9f * s, Vec{1.9f, 1.7f, 1.3f} * (s * s), 0.1f * s);
-    at.light(-0.25f * s, 0.3f * s, -0.55f * s, Vec{0.10f, 0.12f, 0.16f} * (s * s), 0.2f * s);
-}
-
 // A moon that smiles at whoever lies in the cradle. Its eyes have been painted open.
 void paintedMoon(const Model& m) {
     const float s = std::min(m.width, m.height) / 2, y = m.height / 2;
@@ -475,7 +416,6 @@ Area babyRoom() {
                   {"painted sun", {Thing::hangs, {0.46f, 0.46f, 0.05f}, paintedSun, 1.2f}},
                   {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},
                   {"cradle from above", {Thing::surface, {1, 1, 1}, cradleFromAbove}},
-                  {"torn ceiling", {Thing::surface, {1, 1, 1}, tornCeiling}},
                   {"lined drawer", {Thing::surface, {1, 1, 1}, linedDrawer}},
                   {"pool of blood", {Thing::lies, {1.2f, 0.01f, 0.9f}, poolOfBlood, 3}},
               }};
