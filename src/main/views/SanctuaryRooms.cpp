@@ -88,6 +88,12 @@ void addSanctuaryRooms() {
         .spot({0, 1280, 313, 720}, {remark(9545)});
 
     Room(4035, "fire place").packaged().back(4048)
+        .overlay(29710, Corner{0, 0}, {70, 52}, taurusKeyPlaced)
+            .shows("hollow for Taurus, filled")
+        .overlay(29711, Corner{0, 50}, {70, 84}, geminiKeyPlaced)
+            .shows("hollow for Gemini, filled")
+        .overlay(29712, Corner{0, 130}, {70, 84}, cancerKeyPlaced)
+            .shows("hollow for Cancer, filled")
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
             .shows("zodiacSagittarius")
         .overlay(29704, Corner{0, 0}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")

@@ -66,11 +66,6 @@ void shell(const Model& m) {
         m.box((west + east) / 2, high - 0.13f, z, east - west, 0.14f, 0.16f, darkWood(1.1f));
 }
 
-// Grain goes by a thing's number. Each piece begins with its own, whatever has been left out.
-void begin(const Model& m, int piece) {
-    while (m.scene.newThing() < 4000 * piece) continue;
-}
-
 void chimneyBreast(const Model& m) {
     const float middle = middleOf(chimney), half = (chimney.x2 - chimney.x1) / 2,
                 deep = north - chimneyFront;
@@ -162,19 +157,16 @@ void hall(const Model& m) {
     m.part(west, 0, middleOf(houseDoor), 1, 1, 1, "", {toEast, 0, 0})
         .box(0, 0, 0, houseDoor.x2 - houseDoor.x1 - 0.02f, 0.006f, 0.026f,
              glowing({0.9f, 0.7f, 0.42f}, 0.05f));
-    int number = 0;
-    for (const auto build : {chimneyBreast, mirrorOnCabinet, paintingOfHouse, newspaperOnTable}) {
-        begin(m, ++number);
-        build(m);
-    }
+    chimneyBreast(m);
+    mirrorOnCabinet(m);
+    paintingOfHouse(m);
+    newspaperOnTable(m);
     for (const Piece& piece : pieces) {
-        begin(m, ++number);
         const Vec& foot = piece.foot;
         // The mirror shows what is behind who looks into it.
         const bool isMirrored = m.right.z > 0.7f && foot.x < -1.5f;
         if (isMirrored || isAhead(m, foot.x, foot.z, std::max(0.8f, piece.size.x))) put(m, {piece});
     }
-    begin(m, ++number);
     for (const Lamp& lamp : lamps) hang(m, lamp);
 }
 
@@ -274,7 +266,7 @@ Place inSanctuaryHall(Place place) {
         {4027, {-1.2f, 2.82f, 270, 178, 1.1f}},
         {4028, {0.927f, 1.64f, 90, -415, 1.9f}},
         {4029, {-1.468f, 1.787f, 300, 142, 1}},
-        {4035, {0.69f, 2.55f, 0, 196, 1}},
+        {4035, {0.64f, 2.55f, 0, 192, 1}},
         {4037, {-2.09f, -2.03f, 270, 682, 1.45f}},
         {4038, {0.877f, 0.172f, 84, 191, 1.3f}},
         {4041, {-1.172f, 2.425f, 270, 457, 1.4f}},
