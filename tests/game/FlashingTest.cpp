@@ -55,7 +55,7 @@ const Scene all[] = {
     {"CarouselEnding", 4382, [] { game->csCarouselEnding(); }},
     {"DisksAtTheDoor", 4024, [] { game->sancDiskDrop(4024, {showSancDisk1}); }},
     {"ElevatorHalt", 4000, [] { game->ExecuteMoveSequence(4416, true, "red"); }},
-    {"Surge", 3994, [] { game->effects.DoSurge({}, [] {}); }, 1100},
+    {"Surge", 3994, [] { game->effects.DoSurge({}, [] {}); }, 1800},
 };
 
 constexpr int columns = 32, rows = 18;

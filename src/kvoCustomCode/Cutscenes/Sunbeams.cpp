@@ -13,7 +13,7 @@ using namespace rule;
 
 namespace {
 
-stage::Object sunbeams(double softness = 0) {
+stage::Object sunbeams(double softness) {
     constexpr double width = screen::contentWidth, height = screen::contentHeight - 20;
     stage::Object beams =
         stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, width, height);
@@ -41,7 +41,7 @@ void Sunbeams::playCubbie() {
     cubbie_.letRedrawCome();
     cubbie_.log("SEQUENCE 1 STARTING..");
     cubbie_.background.setOpacity(0);
-    stage::Object beams = sunbeams();
+    stage::Object beams = sunbeams(0.65);
     beams.setScale(3);
     beams.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) {

@@ -49,7 +49,7 @@ void addBabyRoom() {
         .overlay(21111, Centre{916.5, 218}, {197, 148}, babyBoardTallDone)
             .shows("third board, rocket built")
         .overlay(29944, Corner{576, 96}, {80, 144}, isMandatoryCompleted)
-            .shows("elevator of the nursery, open")
+            .shows("elevator of the baby hall, open")
         .atRedraw({clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
                    clear(babyDresserDrawerBottOpen)})
         .spot({405, 570, 25, 285}, {go(4250)})
@@ -112,7 +112,7 @@ void addBabyRoom() {
 
     Room(4250, "the room's door to the hall").back(4259)
         .overlay(29946, Corner{424, 100}, {104, 190}, isMandatoryCompleted)
-            .shows("elevator of the nursery, open")
+            .shows("elevator of the baby hall, open")
         .spot({470, 910, 338, 718},
               {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})}).uncensoredOnly()
         .spot({270, 1280, 0, 718},
@@ -321,9 +321,9 @@ void addBabyRoom() {
 
     Room(4256, "the hall, facing the elevator").left(4248).right(4248)
         .overlay(24610, Centre{746.5, 253.5}, {47, 51}, isMandatoryCompleted)
-            .shows("call plate of the nursery, on")
+            .shows("call plate of the baby hall, on")
         .overlay(21166, Centre{667, 243}, {124, 238}, isMandatoryCompleted)
-            .shows("elevator of the nursery, open")
+            .shows("elevator of the baby hall, open")
         .spot({543, 1038, 523, 720},
               {when(babySecondCutscenePlayed, {message(10373)}, {message(10065)})}).uncensoredOnly()
         .spot({325, 1163, 0, 718}, {go(4247)})
@@ -342,11 +342,11 @@ void addBabyRoom() {
 
     Room(4247, "the elevator door at the end of the hall").left(4266).right(4266)
         .overlay(21133, Centre{627.5, 684}, {39, 8}, isMandatoryCompleted)
-            .shows("elevator of the nursery, open")
+            .shows("elevator of the baby hall, open")
         .overlay(21132, Centre{680, 352.5}, {376, 645}, isMandatoryCompleted)
-            .shows("elevator of the nursery, open")
+            .shows("elevator of the baby hall, open")
         .overlay(24611, Centre{917, 401.5}, {134, 137}, isMandatoryCompleted)
-            .shows("call plate of the nursery, on")
+            .shows("call plate of the baby hall, on")
         .spot({318, 1020, 0, 720},
               {when(musicboxStopped && found(zodiacScorpio), {go(4072)},
                     {message(15911), play("ElevatorButtonUpDown")})})

@@ -70,6 +70,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10292)});
 
     Room(4470).left(4450).right(4452)
+        .overlay(29874, Corner{140, 212}, {132, 108}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({168, 1075, 0, 720}, {go(4497)})
         .spot({0, 1275, 0, 720}, {remark(10269)});
 
@@ -86,6 +87,8 @@ void addDarkAtrium() {
         .spot({0, 1275, 0, 720}, {remark(10292)});
 
     Room(4497).left(4533).right(4533)
+        .overlay(29891, Corner{1060, 104}, {32, 48}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29892, Corner{312, 144}, {136, 112}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({250, 1045, 0, 720}, {go(4491)})
         .spot(everywhere, {remark(10269)});
 
@@ -106,6 +109,7 @@ void addDarkAtrium() {
     Room(4491).left(4530).right(4532)
         .overlay(29512, Centre{709, 211}, {36, 58}, farRightBookPulled).shows("second pulled book")
         .overlay(29513, Centre{1211, 242}, {28, 44}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29887, Corner{248, 352}, {348, 344}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({250, 1280, 0, 718}, {go(4454)})
         .spot({0, 270, 0, 715}, {go(4530)});
 
@@ -116,6 +120,7 @@ void addDarkAtrium() {
 
     Room(4532).left(4491).right(4492)
         .overlay(21676, Centre{358, 398}, {50, 28}, atriumButtons >= 3).shows("third pressed button")
+        .overlay(29902, Corner{104, 240}, {36, 56}, rightStairBookPulled).shows("fourth pulled book")
         .spot({233, 935, 0, 720}, {go(4499)})
         .spot({920, 1280, 0, 720}, {remark(10269)})
         .spot({0, 248, 0, 720}, {remark(10270)});
@@ -138,12 +143,14 @@ void addDarkAtrium() {
 
     Room(4474).back(4445)
         .spot({238, 1073, 0, 720}, {remark(10268)})
-        .spot(everywhere, {remark(10292)})
-        .sight({340, 960, 30, 650}, "painting");
+        .spot(everywhere, {remark(10292)});
 
     Room(4454).left(4447).right(4462)
         .overlay(21441, Centre{558.5, 261.5}, {17, 35}, farRightBookPulled).shows("second pulled book")
         .overlay(21443, Centre{1081, 300.5}, {40, 27}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29863, Corner{536, 224}, {44, 80}, farRightBookPulled).shows("second pulled book")
+        .overlay(29864, Corner{1064, 268}, {36, 60}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29865, Corner{0, 592}, {412, 128}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({0, 418, 170, 720}, {go(4461)})
         .spot({0, 1280, 0, 180}, {remark(10266)})
         .spot({420, 785, 183, 495}, {go(4460)})
@@ -162,6 +169,9 @@ void addDarkAtrium() {
         .overlay(21445, Centre{688.5, 474}, {27, 16}, atriumButtons >= 1).shows("first pressed button")
         .overlay(29503, Centre{414, 369}, {60, 40}, atriumButtons >= 2).shows("second pressed button")
         .overlay(29504, Centre{1171, 379}, {64, 44}, atriumButtons >= 3).shows("third pressed button")
+        .overlay(29867, Corner{612, 188}, {36, 44}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29868, Corner{8, 180}, {40, 60}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29869, Corner{666, 462}, {40, 36}, atriumButtons >= 1).shows("first pressed button")
         .spot({555, 818, 405, 610}, {go(4476)})
         .spot({0, 160, 0, 720}, {go(4464)})
         .spot({1100, 1280, 0, 718}, {go(4499)})
@@ -178,6 +188,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 0, 718}, {remark(9987)});
 
     Room(4499).left(4483).right(4526)
+        .overlay(29894, Corner{64, 196}, {44, 68}, rightStairBookPulled).shows("fourth pulled book")
         .spot({0, 700, 0, 720}, {go(4534)})
         .spot({698, 1280, 570, 720}, {remark(10092)})
         .spot({683, 1280, 0, 588}, {remark(10269)});
@@ -188,6 +199,7 @@ void addDarkAtrium() {
         .overlay(29509, Centre{979, 135}, {28, 42}, farLeftBookPulled).shows("third pulled book")
         .overlay(29510, Centre{381, 299}, {58, 40}, atriumButtons >= 1).shows("first pressed button")
         .overlay(29511, Centre{1000, 300}, {60, 40}, atriumButtons >= 4).shows("fourth pressed button")
+        .overlay(29882, Corner{0, 192}, {100, 180}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({573, 808, 450, 718}, {go(4501)})
         .spot({188, 635, 183, 555}, {go(4500)})
         .spot({623, 1063, 205, 508}, {remark(10279)})
@@ -208,6 +220,7 @@ void addDarkAtrium() {
         .spot({0, 560, 368, 720}, {remark(10279)});
 
     Room(4472).left(4459).right(4466)
+        .overlay(29875, Corner{772, 276}, {32, 52}, rightStairBookPulled).shows("fourth pulled book")
         .spot({220, 1110, 0, 720}, {go(4490)})
         .spot({0, 1280, 0, 718}, {remark(10269)});
 
@@ -220,8 +233,9 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10266)});
 
     Room(4461).back(4454, {closeCabinet(leftClockCabOpen)})
-        .overlay(21449, Centre{696.5, 600.5}, {335, 239}, leftClockCabOpen).shows("tall clock, open with picTopLeft")
+        .overlay(21449, Centre{696.5, 600.5}, {335, 239}, leftClockCabOpen).shows("clock of four faces, open with picTopLeft")
         .overlay(21447, Centre{696.5, 600.5}, {335, 239}, leftClockCabOpen && found(picTopLeft))
+        .overlay(29866, Corner{1084, 264}, {36, 52}, farLeftBookPulled).shows("third pulled book")
         .spot({498, 850, 0, 283}, {go(4469)})
         .spot({613, 780, 533, 663},
               {openShardCabinet(clockPuzzleComplete, leftClockCabOpen, picTopLeft,
@@ -233,9 +247,7 @@ void addDarkAtrium() {
         .spot({1023, 1280, 0, 530}, {go(4444)})
         .spot({0, 1025, 0, 508}, {remark(9900)})
         .spot({0, 1280, 493, 720}, {remark(10092)})
-        .sight({640, 755, 600, 665}, "picTopLeft")
-        .sight({1110, 1700, -60, 768}, "bookcase")
-        .sight({520, 870, -40, 768}, "tall clock");
+        .sight({640, 755, 600, 665}, "picTopLeft");
 
     Room(4460).back(4454)
         .overlay(21454, Centre{333.5, 174}, {11, 28}, farRightBookPulled).shows("second pulled book")
@@ -247,6 +259,8 @@ void addDarkAtrium() {
     Room(4464).left(4477).right(4453)
         .overlay(21457, Centre{199, 306}, {92, 66}, farLeftBookPulled).shows("third pulled book")
         .overlay(21450, Centre{953.5, 275}, {27, 28}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29870, Corner{932, 240}, {40, 68}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29871, Corner{164, 248}, {64, 116}, farLeftBookPulled).shows("third pulled book")
         .spot({0, 425, 108, 720}, {go(4444)})
         .spot({568, 1280, 160, 720}, {go(4534)})
         .spot({0, 1275, 0, 718}, {remark(10266)});
@@ -268,6 +282,8 @@ void addDarkAtrium() {
 
     Room(4442, "dark atrium").left(4453).right(4477)
         .overlay(21446, Centre{1003, 238}, {40, 46}, farRightBookPulled).shows("second pulled book")
+        .overlay(29860, Corner{820, 256}, {36, 48}, leftStairBookPulled).shows("first pulled book")
+        .overlay(29861, Corner{972, 176}, {60, 120}, farRightBookPulled).shows("second pulled book")
         .spot({858, 1280, 0, 720}, {go(4460)})
         .spot({0, 610, 0, 720}, {go(4447)})
         .spot({580, 893, 163, 500}, {go(4461)})
@@ -280,6 +296,8 @@ void addDarkAtrium() {
 
     Room(4476).back(4462)
         .overlay(21458, Centre{673.5, 410}, {61, 60}, atriumButtons >= 1).shows("first pressed button")
+        .overlay(29878, Corner{274, 146}, {36, 32}, atriumButtons >= 2).shows("second pressed button")
+        .overlay(29879, Corner{1246, 146}, {34, 32}, atriumButtons >= 3).shows("third pressed button")
         .spot({555, 773, 325, 523},
               {when(atriumButtons >= 1, {message(9516)},
                     {play("ButtonClick"), add(atriumButtons)})})
@@ -291,6 +309,7 @@ void addDarkAtrium() {
 
     Room(4534).left(4498).right(4494)
         .overlay(21499, Centre{459, 266}, {64, 60}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29903, Corner{416, 204}, {64, 124}, rightStairBookPulled).shows("fourth pulled book")
         .spot({560, 855, 0, 550}, {go(4525)})
         .spot({0, 585, 0, 618}, {go(4503)})
         .spot({823, 1280, 248, 660}, {remark(10007)})
@@ -298,6 +317,7 @@ void addDarkAtrium() {
 
     Room(4498).left(4508).right(4534)
         .overlay(21474, Centre{727.5, 303}, {51, 36}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29893, Corner{716, 276}, {40, 64}, farLeftBookPulled).shows("third pulled book")
         .spot({620, 928, 203, 493}, {go(4444)})
         .spot({400, 620, 185, 420}, {go(4477)})
         .spot({248, 398, 400, 668}, {go(4446)})
@@ -313,6 +333,8 @@ void addDarkAtrium() {
     Room(4508).left(4494).right(4498)
         .overlay(21500, Centre{583, 453.5}, {30, 17}, atriumButtons == 4).shows("fourth pressed button")
         .overlay(29515, Centre{883, 252}, {70, 48}, atriumButtons >= 2).shows("second pressed button")
+        .overlay(29900, Corner{1188, 0}, {44, 52}, farRightBookPulled).shows("second pulled book")
+        .overlay(29901, Corner{562, 434}, {48, 48}, atriumButtons >= 4).shows("fourth pressed button")
         .spot({513, 645, 430, 558}, {go(4484)})
         .spot({335, 763, 225, 493}, {go(4516)})
         .spot({0, 198, 0, 720}, {go(4505)})
@@ -324,14 +346,18 @@ void addDarkAtrium() {
 
     Room(4501).back(4483)
         .overlay(21483, Centre{670.5, 407.5}, {55, 49}, atriumButtons >= 3).shows("third pressed button")
+        .overlay(29896, Corner{326, 114}, {32, 28}, atriumButtons >= 1).shows("first pressed button")
+        .overlay(29897, Corner{970, 110}, {36, 28}, atriumButtons >= 4).shows("fourth pressed button")
+        .overlay(29898, Corner{0, 8}, {48, 168}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({605, 730, 368, 475}, {pressButton(3)})
         .spot({0, 605, 0, 358}, {go(4500)})
         .spot(everywhere, {remark(10266)});
 
     Room(4500).back(4483, {closeDrawer(midCenterpieceCabOpen)})
-        .overlay(21480, Centre{690.5, 474.5}, {589, 263}, midCenterpieceCabOpen).shows("carved drawer, open with picBottLeft")
+        .overlay(21480, Centre{690.5, 474.5}, {589, 263}, midCenterpieceCabOpen).shows("drawer under the statue, open with picBottLeft")
         .overlay(21484, Centre{690.5, 474.5}, {589, 263},
                  midCenterpieceCabOpen && found(picBottLeft))
+        .overlay(29895, Corner{150, 190}, {44, 44}, atriumButtons >= 1).shows("first pressed button")
         .spot({595, 843, 368, 480},
               {openShardDrawer(buttonPuzzleComplete, midCenterpieceCabOpen, picBottLeft,
                                {set(map1Found), objective(1775)})})
@@ -341,10 +367,7 @@ void addDarkAtrium() {
         .spot({420, 930, 135, 388}, {play("CabinetLocked_mixed2"), remark(10006)})
         .spot({270, 1280, 0, 573}, {remark(10279)})
         .spot({0, 1275, 0, 720}, {remark(10264)})
-        .sight({425, 925, 10, 350}, "carved door")
-        .sight({470, 930, 375, 520}, "carved drawer")
-        .sight({610, 780, 410, 480}, "picBottLeft")
-        .sight({-40, 1320, -40, 1100}, "carved front");
+        .sight({625, 765, 392, 452}, "picBottLeft");
 
     Room(4451).left(4473).right(4480)
         .overlay(29069, Centre{925, 283.5}, {28, 61}, found(atriumDarkKey))
@@ -370,13 +393,14 @@ void addDarkAtrium() {
         .overlay(29505, Centre{494, 248}, {22, 34}, farRightBookPulled).shows("second pulled book")
         .overlay(29506, Centre{874, 268}, {22, 32}, farLeftBookPulled).shows("third pulled book")
         .overlay(29507, Centre{1188, 292}, {30, 46}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29872, Corner{192, 296}, {144, 116}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({0, 1280, 493, 720}, {remark(10292)})
         .spot({398, 935, 0, 568}, {go(4483)})
         .spot({0, 408, 0, 508}, {go(4483)})
         .spot({923, 1280, 0, 513}, {go(4483)});
 
     Room(4458).back(4480, {closeDrawer(backRightFloorCabOpen)})
-        .overlay(21442, Centre{850, 542.5}, {860, 355}, backRightFloorCabOpen && !found(shard4)).shows("carved drawers, open with shard4")
+        .overlay(21442, Centre{850, 542.5}, {860, 355}, backRightFloorCabOpen && !found(shard4)).shows("dresser by the hearth, open with shard4")
         .overlay(21462, Centre{850, 542.5}, {860, 355}, found(shard4) && backRightFloorCabOpen)
         .spot({838, 993, 405, 508},
               {openShardDrawer(clockPuzzleComplete, backRightFloorCabOpen, shard4,
@@ -387,20 +411,20 @@ void addDarkAtrium() {
         .spot({135, 650, 375, 600}, {message(10006), play("CabinetLocked_mixed2")})
         .spot({0, 1280, 168, 658}, {remark(10028)})
         .spot(everywhere, {remark(10292)})
-        .sight({130, 1290, 340, 770}, "carved drawers")
-        .sight({420, 530, 70, 352}, "candlestick")
         .sight({850, 985, 425, 500}, "shard4");
 
     Room(4490).left(4489).right(4489)
+        .overlay(29885, Corner{748, 124}, {36, 60}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29886, Corner{576, 104}, {32, 48}, farLeftBookPulled).shows("third pulled book")
         .spot(everywhere, {go(4493)});
 
     Room(4489).left(4490).right(4490)
         .spot(everywhere, {go(4459)});
 
     Room(4469).back(4461)
+        .overlay(29873, Corner{1124, 676}, {40, 44}, farLeftBookPulled).shows("third pulled book")
         .spot({405, 958, 0, 720}, {remark(10268)})
-        .spot(everywhere, {remark(10292)})
-        .sight({405, 958, 40, 660}, "head of a clock");
+        .spot(everywhere, {remark(10292)});
 
     Room(4444, "the far left book, close view").back(4498)
         .overlay(22651, Centre{457.5, 378.5}, {409, 257}, farLeftBookPulled).shows("third pulled book")
@@ -408,7 +432,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 0, 713}, {remark(10274)});
 
     Room(4465).back(4477, {when(fakeDoorOpen, {play("DoorClose"), clear(fakeDoorOpen)})})
-        .overlay(21448, Centre{718, 360}, {1084, 720}, fakeDoorOpen).shows("shining door, open")
+        .overlay(21448, Centre{718, 360}, {1084, 720}, fakeDoorOpen).shows("lit door, open")
         .spot({0, 1280, 0, 718},
               {when(fakeDoorCutsceneOver, {message(15845)})
                    .orWhen(holding(atriumDarkKey),
@@ -418,12 +442,12 @@ void addDarkAtrium() {
                    .orWhen(fakeDoorOpen,
                            {start(&Game::csAtriumDarkDoor),
                             milestone("Jump Scare - Dark Atrium Door")})
-                   .otherwise({message(9591), play("CabinetLocked_mixed2")})})
-        .sight({370, 990, 0, 690}, "shining door");
+                   .otherwise({message(9591), play("CabinetLocked_mixed2")})});
 
     Room(4446, "the floor cabinet, close view").back(4453, {closeCabinet(farFloorCabOpen)})
-        .overlay(21455, Centre{640, 389}, {1280, 662}, farFloorCabOpen).shows("carved cupboard, open with picBottRight")
+        .overlay(21455, Centre{640, 389}, {1280, 662}, farFloorCabOpen).shows("cabinet by the table, open with picBottRight")
         .overlay(21440, Centre{640, 389}, {1280, 662}, farFloorCabOpen && found(picBottRight))
+        .overlay(29862, Corner{1038, 30}, {36, 36}, atriumButtons >= 2).shows("second pressed button")
         .spot({313, 550, 413, 600},
               {openShardCabinet(bookPuzzleComplete, farFloorCabOpen, picBottRight,
                                 {set(map2Found), objective(1778)})})
@@ -431,11 +455,12 @@ void addDarkAtrium() {
               {when(bookPuzzleComplete, {toggleCabinet(farFloorCabOpen)},
                     {message(9447), play("CabinetLocked_mixed2")})})
         .spot(everywhere, {remark(10264)})
-        .sight({270, 985, 95, 745}, "carved cupboard")
         .sight({330, 530, 430, 560}, "picBottRight");
 
     Room(4475).back(4453)
         .overlay(21465, Centre{627, 404}, {60, 58}, atriumButtons >= 2).shows("second pressed button")
+        .overlay(29876, Corner{1026, 154}, {36, 32}, atriumButtons >= 1).shows("first pressed button")
+        .overlay(29877, Corner{154, 162}, {36, 32}, atriumButtons >= 4).shows("fourth pressed button")
         .spot({563, 700, 348, 480}, {pressButton(2)})
         .spot({0, 1280, 0, 420}, {remark(10292)})
         .spot({0, 1280, 420, 720}, {remark(10292)});
@@ -475,6 +500,8 @@ void addDarkAtrium() {
         .overlay(21679, Centre{360, 394.5}, {40, 21}, atriumButtons == 4).shows("fourth pressed button")
         .overlay(21475, Centre{1111, 317}, {54, 42}, rightStairBookPulled).shows("fourth pulled book")
         .overlay(29514, Centre{809, 252}, {28, 42}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29888, Corner{1084, 268}, {52, 92}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29889, Corner{256, 196}, {36, 52}, farRightBookPulled).shows("second pulled book")
         .spot({0, 285, 245, 578}, {go(4516)})
         .spot({283, 455, 248, 588}, {go(4484)})
         .spot({375, 983, 208, 720}, {go(4498)})
@@ -483,6 +510,8 @@ void addDarkAtrium() {
 
     Room(4484).back(4508)
         .overlay(21481, Centre{650, 384}, {64, 62}, atriumButtons == 4).shows("fourth pressed button")
+        .overlay(29883, Corner{958, 110}, {36, 32}, atriumButtons >= 2).shows("second pressed button")
+        .overlay(29884, Corner{26, 110}, {36, 32}, atriumButtons >= 3).shows("third pressed button")
         .spot({575, 720, 320, 458},
               {when(buttonPuzzleComplete, {message(10097)})
                    .orWhen(atriumButtons == 3,
@@ -495,7 +524,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 333, 718}, {remark(10292)});
 
     Room(4516).back(4508, {closeCabinet(rightCenterpieceCabOpen)})
-        .overlay(21479, Centre{630.5, 370.5}, {1261, 699}, rightCenterpieceCabOpen).shows("carved door, open with shard2")
+        .overlay(21479, Centre{630.5, 370.5}, {1261, 699}, rightCenterpieceCabOpen).shows("door under the statue, open with shard2")
         .overlay(21488, Centre{630.5, 370.5}, {1261, 699}, rightCenterpieceCabOpen && found(shard2))
         .spot({488, 613, 225, 395},
               {openShardCabinet(buttonPuzzleComplete, rightCenterpieceCabOpen, shard2,
@@ -506,18 +535,14 @@ void addDarkAtrium() {
         .spot({805, 1250, 28, 150},
               {when(!rightCenterpieceCabOpen, {message(10006), play("CabinetLocked_mixed2")})})
         .spot(everywhere, {remark(10092)})
-        .sight({290, 790, 50, 498}, "carved door")
-        .sight({850, 1240, 30, 148}, "carved drawer")
-        .sight({490, 612, 300, 390}, "shard2")
-        .sight({-40, 1320, -40, 1100}, "carved front");
+        .sight({490, 612, 300, 390}, "shard2");
 
     Room(4471).back(4451)
         .spot({0, 1275, 228, 718}, {remark(10268)})
-        .spot({0, 1275, 0, 250}, {remark(10292)})
-        .sight({340, 960, 290, 650}, "small shoes, seen from above");
+        .spot({0, 1275, 0, 250}, {remark(10292)});
 
     Room(4467).back(4451, {closeCabinet(backClockLeftCabOpen)})
-        .overlay(21438, Centre{634.5, 434}, {1185, 570}, backClockLeftCabOpen).shows("carved cupboard, open with shard3")
+        .overlay(21438, Centre{634.5, 434}, {1185, 570}, backClockLeftCabOpen).shows("cabinet by the hearth, open with shard3")
         .overlay(21466, Centre{634.5, 434}, {1185, 570}, backClockLeftCabOpen && found(shard3))
         .spot({583, 700, 418, 553},
               {openShardCabinet(bookPuzzleComplete, backClockLeftCabOpen, shard3,
@@ -526,7 +551,6 @@ void addDarkAtrium() {
               {when(bookPuzzleComplete, {toggleCabinet(backClockLeftCabOpen)},
                     {message(10233), play("CabinetLocked_mixed2")})})
         .spot({0, 1275, 0, 718}, {remark(10094)})
-        .sight({340, 920, 165, 745}, "carved cupboard")
         .sight({585, 698, 430, 545}, "shard3");
 
     Room(4449, "the dark atrium key, close view").back(4451)
@@ -535,8 +559,7 @@ void addDarkAtrium() {
               {when(found(atriumDarkKey), {message(10040), play("CabinetLocked_mixed2")},
                     {pickUp(atriumDarkKey)})})
         .spot({350, 980, 80, 603}, {play("CabinetLocked_mixed2"), remark(10040)})
-        .spot(everywhere, {remark(10266)})
-        .sight({390, 940, 40, 640}, "pale mask");
+        .spot(everywhere, {remark(10266)});
 
     Room(4488).left(4514).right(4523)
         .spot({0, 305, 0, 720}, {go(4514)})
@@ -612,14 +635,14 @@ void addDarkAtrium() {
         .spot({0, 493, 0, 720}, {remark(10269)});
 
     Room(4986).back(4515)
-        .spot(everywhere, {remark(10268)})
-        .sight({390, 890, -100, 540}, "great clock: code of safe 4");
+        .spot(everywhere, {remark(10268)});
 
     Room(4482).left(4522).right(4502).back(4528)
         .overlay(22648, Centre{616.5, 157.5}, {213, 119}, keypadCombination == 3).shows("keypad of the great clock, three lit")
         .overlay(22646, Centre{580.5, 164.5}, {127, 105}, keypadCombination == 1).shows("keypad of the great clock, one lit")
         .overlay(22647, Centre{584, 155.5}, {178, 131}, keypadCombination == 2).shows("keypad of the great clock, two lit")
         .overlay(22649, Centre{640, 157}, {304, 134}, keypadCombination == 4).shows("keypad of the great clock, four lit")
+        .overlay(29881, Corner{184, 352}, {32, 64}, rightStairBookPulled).shows("fourth pulled book")
         .spot({538, 608, 210, 288}, {clockKey(1)})
         .spot({608, 683, 288, 360}, {clockKey(5)})
         .spot({683, 760, 360, 433}, {clockKey(9)})
@@ -643,6 +666,7 @@ void addDarkAtrium() {
 
     Room(4502).left(4482).right(4535)
         .overlay(21675, Centre{691, 269.5}, {36, 47}, upstairsRightBookPulled).shows("fifth pulled book")
+        .overlay(29899, Corner{116, 620}, {36, 48}, leftStairBookPulled).shows("first pulled book")
         .spot({385, 1063, 0, 720}, {go(4517)})
         .spot({1058, 1280, 0, 720}, {go(4538)})
         .spot({0, 395, 0, 720}, {remark(10269)});
@@ -657,11 +681,13 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10274)});
 
     Room(4496).left(4517)
+        .overlay(29890, Corner{644, 292}, {32, 48}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({418, 908, 0, 720}, {go(4522)})
         .spot({0, 430, 0, 720}, {go(4517)})
         .spot({898, 1280, 0, 720}, {remark(10092)});
 
     Room(4478).left(4457).right(4463)
+        .overlay(29880, Corner{232, 356}, {116, 96}, leftClockCabOpen).shows("clock of four faces, open")
         .atRedraw({remark(11001)})
         .spot({875, 1280, 350, 630}, {go(4470)})
         .spot(everywhere,

@@ -4,7 +4,7 @@ namespace scenery::atriumHall {
 
 using namespace stuff;
 
-void buildWalls(const Model& m, const Material& wall) {
+void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern) {
     const float wide = east - west, deep = north - south, middle = (east + west) / 2;
     m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0})
         .panel(middle, 0, 0, wide, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
@@ -17,7 +17,7 @@ void buildWalls(const Model& m, const Material& wall) {
     buildWall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, high,
               {others, {-room.x2, room.y1, -room.x1, room.y2}}, wall);
     buildWall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, high, {}, wall);
-    buildWall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, high, {}, wall);
+    buildWall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, high, eastern, wall);
     buildInto(m.part(-8, 0, north, 1.3f, 2.3f, 0.08f), "elevator");
 }
 
@@ -46,6 +46,7 @@ Model pictureField(const Model& m) {
 }
 
 void buildPictureField(const Model& m, const Material& silk) {
+    const Naming naming(m, "large picture");
     const Model field = pictureField(m);
     field.panel(0, 0, -0.004f, field.width, field.height, silk);
     for (float side : {-0.5f, 0.5f})
@@ -54,6 +55,7 @@ void buildPictureField(const Model& m, const Material& silk) {
 }
 
 void buildFloorDial(const Model& m) {
+    const Naming naming(m, "floor dial");
     // The floor is a dial, and the lock stands where its hands would turn.
     for (float r : {3.1f, 3.6f}) m.ring({0, 0.002f, 0}, {0, 1, 0}, r, 0.02f, brass(0.7f));
     for (int i = 0; i < 12; ++i) {
@@ -79,6 +81,7 @@ void rail(const Model& m, float length) {
 }  // namespace
 
 void buildGalleries(const Model& m) {
+    const Naming naming(m, "gallery");
     // On the east side it is as broad as a room, and a tongue without a rail reaches over the hall.
     constexpr float edge = galleryEdge, tip = tongueTip, half = halfTongue;
     const float wide = edge - west, middle = (edge + west) / 2;
@@ -103,6 +106,7 @@ void buildGalleries(const Model& m) {
 }
 
 void buildColumns(const Model& m) {
+    const Naming naming(m, "columns");
     for (float z : {-5.6f, -2.6f, 2.2f, 5.6f}) {
         if (!isAhead(m, galleryEdge, z)) continue;
         m.lathe({galleryEdge + 0.3f, 0, z},
@@ -117,6 +121,7 @@ void buildColumns(const Model& m) {
 }
 
 void buildTable(const Model& m) {
+    const Naming naming(m, "table");
     m.box(-0.2f, 0, -1.1f, 2.8f, board - 0.06f, 2.3f, marble(0.8f));
     m.box(-0.2f, 0, -1.16f, 2.94f, 0.12f, 2.42f, marble());
     m.box(-0.2f, board - 0.07f, -1.2f, 3.0f, 0.07f, 2.5f, darkWood(1.6f));
@@ -126,6 +131,7 @@ Model hearthPlace(const Model& m, const std::string& state) {
     return m.part(-8.1f, 0, 1.53f, 1.5f, 0.97f, 0.3f, state, {toEast, 0, 0});
 }
 void buildChimney(const Model& m, float tone) {
+    const Naming naming(m, "chimney");
     m.box(-8.75f, 0.97f, 0.86f, 0.9f, 0.8f, 1.34f, marble(0.75f * tone));
     m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, marble(tone));
     m.box(-9.0f, 0, 0.8f, 0.5f, 1, 1.46f, marble(0.7f * tone));

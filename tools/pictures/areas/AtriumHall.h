@@ -21,7 +21,22 @@ inline Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
 }
 
-void buildWalls(const Model& m, const Material& wall);
+// By which name a picture knows what is built from here on.
+class Naming {
+  public:
+    Naming(const Model& m, const char* name)
+        : scene_(m.scene), name_(name), from_(m.scene.size()) {}
+    ~Naming() { scene_.name(name_, from_); }
+    Naming(const Naming&) = delete;
+
+  private:
+    Scene& scene_;
+    const char* name_;
+    size_t from_;
+};
+
+// Holes in the eastern wall are measured from the middle to the south.
+void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern = {});
 void buildStairway(const Model& m, bool isNorth, const Material& wall);
 void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall);
 void buildPictureField(const Model& m, const Material& silk);

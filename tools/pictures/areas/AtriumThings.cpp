@@ -85,33 +85,48 @@ void hollowBody(const Model& m, float rim) {
     m.box(0, 0, d - 0.01f, w, h, 0.01f, carved(0.7f));
 }
 
-// Two doors; "open", "left open" and "right open".
+// Two doors; "open", "left open" and "right open". It may stand "on legs".
 void cupboard(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, rim = 0.035f, foot = std::min(0.09f, h / 8);
-    m.box(0, 0, 0.04f, w * 0.97f, foot, d - 0.04f, carved(0.7f));
+    const bool hasLegs = m.is("on legs");
+    const float w = m.width, h = m.height, d = m.depth, rim = 0.035f,
+                foot = hasLegs ? 0.3f * h : std::min(0.09f, h / 8);
+    if (hasLegs) {
+        for (float x : {-1.0f, 1.0f})
+            for (float z : {0.06f, d - 0.06f})
+                m.lathe({x * (w / 2 - 0.06f), 0, z},
+                        {{0.03f, 0},
+                         {0.045f, 0.05f},
+                         {0.02f, 0.08f},
+                         {0.035f, foot * 0.6f},
+                         {0.025f, foot * 0.8f},
+                         {0.05f, foot}},
+                        carved(1.1f), 16);
+        m.box(0, foot - 0.05f, -0.012f, w + 0.02f, 0.05f, d + 0.02f, carved(1.2f));
+    } else {
+        m.box(0, 0, 0.04f, w * 0.97f, foot, d - 0.04f, carved(0.7f));
+    }
     hollowBody(m.part(0, foot, 0, w, h - foot, d), rim);
     m.box(0, h - 0.03f, -0.035f, w + 0.07f, 0.035f, d + 0.035f, carved(1.3f));
     const bool isWide = m.is("open") && !m.is("left open") && !m.is("right open");
     for (const auto& [side, state] : {std::pair{-1.0f, "left open"}, {1.0f, "right open"}})
         leaf(m.part(side * (w / 2 - rim), foot + rim, 0, 1, 1, 1), -side * (w / 2 - rim),
              h - foot - 2 * rim, isWide || m.is(state) ? 108.0f : 0);
-    if (m.is("open")) m.light(0, h * 0.8f, 0.06f, {0.05f, 0.046f, 0.038f}, 0.06f);
+    if (m.is("open")) m.light(0, h * 0.95f, -0.2f, {0.07f, 0.064f, 0.053f}, 0.06f);
 }
 
-// One of them, by the middle of its foot. Pulled out it hangs, so that one looks into it.
+// One of them, by the middle of its foot. Pulled out, it is seen from above.
 void drawerAt(const Model& m, float x, float y, float wide, float high, bool isOpen) {
-    const float out = isOpen ? std::min(0.34f, 0.9f * high) : 0;
-    const Model front = m.part(x, y, 0, 1, 1, 1, "", {0, isOpen ? -46.0f : 0, 0})
-                            .part(0, 0, -out, wide - 0.012f, high - 0.012f, 0.3f);
+    const float out = isOpen ? 0.85f * high : 0;
+    const Model front = m.part(x, y, -out, wide - 0.012f, high - 0.012f, 0.3f);
     panelled(front, carved(1.15f), false);
     for (float side : {-0.22f, 0.22f}) knob(front, side * wide, high / 2, 0.028f);
     if (!isOpen) return;
     const Material velvet = cloth({0.16f, 0.02f, 0.025f});
-    m.box(x, y + 0.005f, -0.001f, wide - 0.02f, high - 0.02f, 0.01f, velvet);
+    m.box(x, y, -0.001f, wide - 0.012f, high - 0.012f, 0.004f, nothing());
     for (float side : {-1.0f, 1.0f})
-        front.box(side * (wide / 2 - 0.016f), 0, 0.02f, 0.014f, high * 0.8f, out, paleWood(0.6f));
-    front.box(0, high * 0.35f, 0.02f, wide - 0.04f, 0.01f, out, velvet);
-    m.light(x, y + high * 1.6f, -out, {0.1f, 0.09f, 0.075f}, 0.1f);
+        front.box(side * (wide / 2 - 0.016f), 0, 0.02f, 0.014f, high * 0.9f, out, paleWood(0.6f));
+    front.box(0, high * 0.78f, 0.02f, wide - 0.04f, 0.01f, out, velvet);
+    m.light(x, y + high * 1.6f, -out, Vec{0.27f, 0.24f, 0.2f} * high, 0.1f);
 }
 
 // Two beside each other; the upper right one opens.
@@ -133,19 +148,30 @@ void drawers(const Model& m) {
 void drape(const Model& m) {
     const float w = m.width / 2, h = m.height, z = m.depth / 2;
     m.sheet(
-        72, 40,
+        72, 66,
         [=](float u, float v) {
             const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
-            // From the crown over the brow, neck and shoulders to the hem.
-            static constexpr Flat outline[] = {{0, 1},         {0.16f, 0.99f}, {0.27f, 0.955f},
-                                               {0.31f, 0.9f},  {0.28f, 0.85f}, {0.56f, 0.8f},
-                                               {0.77f, 0.72f}, {0.8f, 0.5f},   {1, 0}};
-            const float at = v * 7.999f, part = at - std::floor(at);
-            const Flat &from = outline[static_cast<int>(at)],
-                       &to = outline[static_cast<int>(at) + 1];
-            const float r = mix(from.x, to.x, part), y = mix(from.y, to.y, part),
-                        fold = 1 + 0.11f * v * sine(turn * 11 + 2 * sine(turn * 3)) * (1 - y);
-            const float bent = y > 0.8f ? 0.14f * w : 0;
+            // From the crown over the brow, neck and shoulders to the hem, without corners.
+            static constexpr Flat outline[] = {{0, 1},         {0.12f, 0.995f}, {0.22f, 0.965f},
+                                               {0.27f, 0.92f}, {0.31f, 0.875f}, {0.39f, 0.835f},
+                                               {0.53f, 0.79f}, {0.66f, 0.73f},  {0.73f, 0.64f},
+                                               {0.78f, 0.48f}, {0.88f, 0.22f},  {1, 0}};
+            constexpr int last = std::size(outline) - 1;
+            const float at = v * (static_cast<float>(last) - 0.001f), part = at - std::floor(at);
+            const int number = static_cast<int>(at);
+            const Flat &from = outline[number], &to = outline[number + 1],
+                       &before = outline[std::max(0, number - 1)],
+                       &after = outline[std::min(last, number + 2)];
+            const auto bend = [&](float a, float b, float next, float d) {
+                return b +
+                       part * ((next - a) / 2 + part * (a - 2.5f * b + 2 * next - d / 2 +
+                                                        part * (1.5f * (b - next) + (d - a) / 2)));
+            };
+            const float r = bend(before.x, from.x, to.x, after.x),
+                        y = bend(before.y, from.y, to.y, after.y),
+                        fold =
+                            1 + 0.1f * v * sine(turn * 11 + 2 * sine(turn * 3)) * (1 - y * y * y);
+            const float bent = 0.14f * w * std::clamp((y - 0.72f) / 0.16f, 0.0f, 1.0f);
             return Vec{c * r * w * fold, y * h, z + s * r * w * 0.7f * fold - bent};
         },
         linen());
@@ -156,32 +182,22 @@ void covered(const Model& m) {
     const float w = m.width / 2, h = m.height, d = m.depth / 2;
     const bool isChair = m.height > m.width * 0.7f;
     m.sheet(
-        96, 30,
+        144, 56,
         [=](float u, float v) {
             const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
             const float square = 1 / power(power(std::abs(c), 5) + power(std::abs(s), 5), 0.2f);
             const float out = std::min(1.0f, v / 0.5f), down = std::max(0.0f, v - 0.5f) / 0.5f;
             const float fold = 1 + 0.05f * down * sine(turn * 17 + sine(turn * 5)) + 0.05f * down;
             const float x = c * square * out * fold, z = s * square * out * fold;
-            const float back = std::clamp((z - 0.25f) * 5, 0.0f, 1.0f);
-            const float top = isChair ? mix(0.5f, 1.0f, back) : 0.97f + 0.03f * sine(x * 7 + z * 4);
+            const float back = std::clamp((z + 0.1f) * 1.7f, 0.0f, 1.0f);
+            const float top = isChair ? mix(0.5f, 1.0f, back * back * (3 - 2 * back))
+                                      : 0.97f + 0.03f * sine(x * 7 + z * 4);
             return Vec{x * w, top * h * (1 - down) + 0.002f, d + z * d};
         },
         linen());
 }
 
-// The front of such furniture from close by, with what is let into it: doors and drawers.
-void carvedFront(const Model& m) {
-    const Model front = m.part(0, 0, -0.012f, 1, 1, 1);
-    buildWall(front, -m.width / 2, m.width / 2, m.height, m.gaps, carved(0.9f));
-    for (const Gap& gap : m.gaps) {
-        for (float x : {gap.x1 - 0.012f, gap.x2 + 0.012f})
-            m.box(x, gap.y1 - 0.024f, -0.03f, 0.024f, gap.y2 - gap.y1 + 0.048f, 0.03f,
-                  carved(1.3f));
-        for (float y : {gap.y1 - 0.024f, gap.y2})
-            m.box((gap.x1 + gap.x2) / 2, y, -0.03f, gap.x2 - gap.x1, 0.024f, 0.03f, carved(1.3f));
-    }
-}
+// Let into larger furniture.
 void carvedDoor(const Model& m) {
     const float w = m.width, h = m.height;
     const bool isOpen = m.is("open");
@@ -286,10 +302,26 @@ void clockHead(const Model& m) {
             carved(1.2f), 4);
 }
 
-// A clock as tall as the wall, with a cupboard in its foot: "open".
+// A clock as tall as the wall, with a cupboard in its foot: "open". However tall it is, cupboard,
+// pendulum and face are seen together.
 void tallClock(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, low = w * 0.82f, head = h - w * 1.04f;
-    cupboard(m.part(0, 0, 0, w, low, d, m.state));
+    const float w = m.width, h = m.height, d = m.depth, head = h - w * 1.04f,
+                low = std::max(w * 0.82f, head - w * 0.75f), base = low - w * 0.82f;
+    if (base > 0) {
+        panelled(m.part(0, 0, 0.02f, w, base, d), carved(), false);
+        m.box(0, 0, -0.04f, w + 0.08f, 0.1f, d + 0.04f, carved(1.2f));
+        m.box(0, 0, 0.04f, w, base, d - 0.04f, carved());
+    }
+    // Its front is a flap.
+    constexpr float rim = 0.035f;
+    const Model body = m.part(0, base, 0, w, low - base, d);
+    hollowBody(body, rim);
+    const Model flap = body.part(0, rim, 0, 1, 1, 1, "", {0, m.is("open") ? -96.0f : 0, 0})
+                           .part(0, 0, -0.02f, w - 2 * rim, low - base - 2 * rim, 0.02f);
+    panelled(flap, carved(1.15f));
+    knob(flap, 0, flap.height - 0.04f);
+    m.box(0, low - 0.03f, -0.035f, w + 0.07f, 0.035f, d + 0.035f, carved(1.3f));
+    if (m.is("open")) m.light(0, low, -0.25f, {0.07f, 0.064f, 0.053f}, 0.06f);
     m.box(0, low, 0.05f, w * 0.84f, head - low, d - 0.05f, carved());
     panelled(m.part(0, low + 0.03f, 0.03f, w * 0.78f, head - low - 0.06f, 0.02f), carved(1.1f),
              false);
@@ -587,18 +619,12 @@ Area atriumThings() {
                 {"covered statue", {Thing::floor, {0.8f, 1.9f, 0.7f}, drape, 1.4f}},
                 {"covered furniture", {Thing::floor, {1.1f, 1.0f, 0.8f}, covered, 2.2f}},
                 {"covered thing", {Thing::top, {0.26f, 0.3f, 0.26f}, coveredThing, 1.4f}},
-                {"carved front", {Thing::hangs, {1.6f, 0.9f, 0.02f}, carvedFront, 9}},
                 {"carved door", {Thing::hangs, {0.7f, 0.55f, 0.02f}, carvedDoor, 3, "open"}},
                 {"carved drawer", {Thing::hangs, {0.6f, 0.2f, 0.02f}, carvedDrawer, 3}},
                 {"brass button", {Thing::held, {0.1f, 0.1f, 0.03f}, brassButton}},
                 {"strokes", {Thing::held, {0.12f, 0.07f, 0.01f}, strokes}},
                 {"tall clock", {Thing::floor, {0.85f, 2.15f, 0.42f}, tallClock, 1.4f}},
                 {"great clock", {Thing::hangs, {1.1f, 1.4f, 0.12f}, greatClock, 1.2f}},
-                {"head of a clock",
-                 {Thing::hangs,
-                  {0.85f, 0.9f, 0.1f},
-                  [](const Model& m) { clockHead(m.part(0, 0, -0.12f, m.width, m.height, 0.12f)); },
-                  1.3f}},
                 {"clock keypad", {Thing::hangs, {0.2f, 0.34f, 0.03f}, clockKeypad, 1.4f}},
                 {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
                 {"split log", {Thing::held, {0.66f, 0.13f, 0.13f}, splitLog}},

@@ -170,8 +170,8 @@ void both(const Model& m) {
 
 Place inNursery(Place place) {
     place.build = both;
-    place.stands = {"box on the table, empty", "cabinet of toys", "call plate of the nursery",
-                    "chest of the bear",       "dresser of toys", "elevator of the nursery"};
+    place.stands = {"box on the table, empty", "cabinet of toys", "call plate of the baby hall",
+                    "chest of the bear",       "dresser of toys", "elevator of the baby hall"};
     place.signs = {{5, 1, {1.89f, 1.78f, 0}, 0.79f, toSouth},
                    {5, 3, {2.67f, 1.755f, -4.53f}, 0.95f, toWest},
                    {5, 5, {halfHall, 1.55f, 5.0f}, 1.15f, toWest}};
@@ -212,8 +212,8 @@ Things nurseryThings() {
         {"first board", {fixed, any, firstBoard}},
         {"second board", {fixed, any, secondBoard}},
         {"third board", {fixed, any, thirdBoard}},
-        {"elevator of the nursery", {fixed, any, elevatorOfHall}},
-        {"call plate of the nursery", {fixed, any, callPlateOfHall}},
+        {"elevator of the baby hall", {fixed, any, elevatorOfHall}},
+        {"call plate of the baby hall", {fixed, any, callPlateOfHall}},
         {"chest of the bear", {fixed, any, chestWithBear}},
         {"box on the table", {fixed, any, boxOnTable}},
     };

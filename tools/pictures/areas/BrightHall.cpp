@@ -639,8 +639,9 @@ Things hallThings() {
 Place brightHall() {
     Place place = atrium(lightAtriumByDay, 2.4f);
     place.build = hall;
-    place.stands = {"back cabinet",       "back door", "book on the hearth", "family picture",
-                    "hearth of the hall", "left palm", "place to chop",      "right palm"};
+    place.stands = {"back cabinet",   "back door",          "book on the hearth",
+                    "family picture", "hearth of the hall", "leaning plank",
+                    "left palm",      "place to chop",      "right palm"};
     place.signs = {{10, 1, {-5.96f, 1.75f, -2.1f}, 0.37f, toNorth},
                    {10, 3, {0.94f, 1.61f, 2.64f}, 0.31f, toWest},
                    {10, 5, {0.85f, board, -0.91f}, 0.5f, toSouth, "lying"}};

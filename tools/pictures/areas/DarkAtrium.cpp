@@ -53,6 +53,7 @@ void redBook(const Model& m, float y, float out) {
 }
 
 void bookcase(const Model& m, const Bookcase& at) {
+    const Naming naming(m, "bookcase");
     if (!isAhead(m, at.x, at.z)) return;
     const Model stand = placeOf(m, at);
     const bool isPlain = length(stand.foot) > 6;  // too far away for more
@@ -84,15 +85,16 @@ void bookcase(const Model& m, const Bookcase& at) {
     }
 }
 
-// It stands out of its row, and along its edges something shines.
+// It stands out of its row, lit from somewhere. From afar something shines along its edges.
 template <int number>
 void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
     const Model stand = placeOf(m, at);
     redBook(stand, at.book, 0.05f);
-    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
-              glowing({1, 0.5f, 0.12f}, 0.6f));
-    stand.light(0, at.book + 0.12f, -0.12f, {0.16f, 0.08f, 0.025f}, 0.05f);
+    if (length(stand.foot) > 2.5f)
+        stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
+                  glowing({1, 0.5f, 0.12f}, 0.6f));
+    stand.light(0, at.book + 0.02f, -0.2f, {0.085f, 0.045f, 0.015f}, 0.05f);
 }
 
 // One on each side of the table, on a console of brass.
@@ -125,9 +127,12 @@ void pressedButton(const Model& m) {
     plate.rod({0, 0.005f, -0.023f}, {0, 0.005f, 0}, 0.0225f, glowing({1, 0.36f, 0.06f}, 0.7f));
 }
 
+constexpr float plinth = 0.52f;  // what carries the statue is so high
+
 // In the middle: the table with fronts of carved wood, and on it what nobody has uncovered. It
 // looks at the lit door.
 void middle(const Model& m) {
+    const Naming naming(m, "table");
     buildTable(m);
     for (const Button& at : buttons) button(m, at);
     if (!isAhead(m, 0, 0, 2)) return;
@@ -147,31 +152,57 @@ void middle(const Model& m) {
             buildInto(front.part(x, 0, 0, wide - 0.08f, 0.58f, 0.02f), "carved door");
         }
     }
-    // Its plinth has drawers and cupboards of its own.
-    constexpr float plinth = 0.44f;
-    m.box(0, board, -0.5f, 1.0f, plinth, 1.0f, carved());
+    // In the south it is hollow.
+    m.box(0, board, -0.18f, 1.0f, plinth, 0.68f, carved());
+    for (float x : {-0.49f, 0.49f}) m.box(x, board, -0.5f, 0.02f, plinth, 0.34f, carved());
+    buildWall(m.part(0, board, -0.5f, 1, 1, 1), -0.5f, 0.5f, plinth,
+              {{-0.41f, 0.06f, 0.09f, 0.48f}}, carved());
     m.box(0, board + plinth, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
     m.box(0, board, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
     const Model western = m.part(-0.5f, board, 0, 1, 1, 1, "", {toWest, 0, 0}),
                 southern = m.part(0, board, -0.5f, 1, 1, 1);
-    buildInto(western.part(-0.22f, 0.2f, 0, 0.46f, 0.21f, 0.02f), "carved door");
-    buildInto(western.part(-0.22f, 0.07f, 0, 0.46f, 0.11f, 0.02f), "carved drawer");
-    buildInto(southern.part(-0.16f, 0.07f, 0, 0.5f, 0.34f, 0.02f), "carved door");
-    buildInto(southern.part(0.29f, 0.29f, 0, 0.34f, 0.12f, 0.02f), "carved drawer");
-    buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.6f, 0.66f, "", {toEast, 0, 0}),
+    buildInto(western.part(-0.22f, 0.24f, 0, 0.46f, 0.25f, 0.02f), "carved door");
+    buildInto(southern.part(0.29f, 0.37f, 0, 0.36f, 0.12f, 0.02f), "carved drawer");
+    buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.55f, 0.66f, "", {toEast, 0, 0}),
               "covered statue");
 }
 
-// A clock with four faces, all of which have stopped.
+// A clock with four faces, all of which have stopped. The cupboard beneath the first one opens.
 void clockOfNight(const Model& m) {
+    const char* first = m.is("open") ? "open" : "closed";
     if (!isAhead(m, 1.92f, 3.16f)) return;
     const Model clock = m.part(1.92f, 0, 3.16f, 1, 1, 1, "", {118, 0, 0});
-    constexpr float wide = 0.7f, tall = 2.7f;
+    constexpr float wide = 0.84f, tall = 2.6f;
     for (float turn : {0.0f, 90.0f, 180.0f, 270.0f}) {
         const Model side = clock.part(0, 0, 0, 1, 1, 1, "", {turn, 0, 0});
         if (dot(side.away, side.foot - side.away * (wide / 2)) < 0) continue;
-        buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2), "tall clock");
+        buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2, turn == 0 ? first : "closed"),
+                  "tall clock");
     }
+}
+
+// What is locked in the hall, until it opens.
+struct Locked {
+    const char* thing;
+    Vec foot, size;
+    float looks;
+    const char* state = "";
+};
+constexpr Locked allLocked[] = {
+    {"carved cupboard", {2.1f, 0, -1.1f}, {1.1f, 1.1f, 0.22f}, toEast, "on legs"},
+    {"carved cupboard", {-8.4f, 0, -1.25f}, {0.9f, 0.9f, 0.42f}, toEast, "on legs"},
+    {"carved drawers", {-6.3f, 0, 2.4f}, {1.4f, 0.9f, 0.45f}, toSouth},
+    {"carved drawer", {-0.5f, board + 0.075f, 0.22f}, {0.46f, 0.135f, 0.02f}, toWest},
+    {"carved door", {-0.16f, board + 0.06f, -0.5f}, {0.5f, 0.42f, 0.02f}, toSouth},
+    {"shining door", {east - 0.02f, 0, -0.45f}, {1.15f, 2.3f, 0.05f}, toWest}};
+template <int number>
+void locked(const Model& m) {
+    const Locked& at = allLocked[number];
+    const std::string state = at.state + std::string(m.is("open") ? " open" : " closed");
+    if (!isAhead(m, at.foot.x, at.foot.z)) return;
+    buildInto(m.part(at.foot.x, at.foot.y, at.foot.z, at.size.x, at.size.y, at.size.z, state,
+                     {at.looks, 0, 0}),
+              at.thing);
 }
 
 // The hearth has been cold for long. Something pale hangs over it.
@@ -212,22 +243,18 @@ void leftBehind(const Model& m) {
          {Piece{"covered statue", -8.9f, -5.6f, 40, {1.0f, 2.2f, 0.9f}},
           {"covered furniture", -6.9f, -2.9f, 60, {1.0f, 1.2f, 0.9f}},
           {"covered furniture", -6.3f, -1.9f, 110, {0.9f, 1.15f, 0.85f}},
-          {"carved cupboard", 2.12f, -1.4f, toEast, {0.6f, 1.1f, 0.22f}},
-          {"carved cupboard", 1.68f, -1.4f, toWest, {0.6f, 1.1f, 0.22f}},
-          {"carved cupboard", -8.4f, -1.25f, toEast, {0.9f, 0.9f, 0.42f}},
+          {"carved cupboard", 1.66f, -1.1f, toWest, {1.1f, 1.1f, 0.22f}},
           {"small shoes", -8.8f, -0.66f, toEast, {0.26f, 0.1f, 0.2f}},
-          {"carved drawers", -6.3f, 2.4f, toSouth, {1.4f, 0.9f, 0.45f}},
-          {"candlestick", -6.6f, 2.55f, toSouth, {0.15f, 0.4f, 0.15f}, 0.9f},
-          {"shining door", east - 0.02f, -0.45f, toWest, {1.15f, 2.3f, 0.05f}},
+          {"candlestick", -6.6f, 2.55f, toSouth, {0.14f, 0.36f, 0.14f}, 0.9f},
           {"covered furniture", 5.4f, north - 1.2f, toSouth, {1.7f, 1.0f, 0.8f}},
           {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
           {"palm", -4.0f, 6.6f, toSouth, {1.5f, 2.5f, 1.2f}},
           {"palm", -4.6f, -6.4f, toNorth, {1.5f, 2.4f, 1.2f}}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
         const Vec& size = piece.size;
-        buildInto(
-            m.part(piece.x, piece.y, piece.z, size.x, size.y, size.z, "dead", {piece.looks, 0, 0}),
-            piece.thing);
+        buildInto(m.part(piece.x, piece.y, piece.z, size.x, size.y, size.z, "dead, on legs",
+                         {piece.looks, 0, 0}),
+                  piece.thing);
     }
     Dice dice(5);
     for (int i = 0; i < 130; ++i) {
@@ -350,7 +377,7 @@ void annex(const Model& m, bool isNorth, const Material& wall) {
     for (float y : {0.0f, 0.56f, 1.13f, 1.7f})
         window.box(0, y, -0.05f, 1.05f, 0.05f, 0.05f, black());
 
-    // One room is full of clocks, the other of masks, and in each corridor hangs one long picture.
+    // One room is full of clocks, the other of masks, and in each corridor hangs a picture.
     if (isNorth) {
         for (const auto& [x, high] : {std::pair{9.25f, 2.2f}, {10.15f, 2.6f}, {11.05f, 2.0f}})
             buildInto(a.part(x, 0, roomFar - 0.42f, {0.7f, high, 0.4f}, 0), "grandfather clock");
@@ -365,7 +392,7 @@ void annex(const Model& m, bool isNorth, const Material& wall) {
             buildInto(a.part(x, y, roomFar - 0.06f, {size * 0.85f, size, 0.12f}, 0), "pale mask");
         buildInto(a.part(roomEast - 0.06f, 0.9f, 5.75f, {0.7f, 0.85f, 0.12f}, toWest), "pale mask");
     }
-    Model picture = a.part(3.0f, 0.9f, corridorFar - 0.02f, {4.6f, 1.3f, 0.05f}, 0);
+    Model picture = a.part(4.6f, 1.0f, corridorFar - 0.02f, {1.5f, 1.1f, 0.05f}, 0);
     picture.image = isNorth ? prints::landscape() : prints::family();
     buildInto(picture, "painting");
     for (float x : {-0.4f, 6.6f})
@@ -397,32 +424,37 @@ void lights(const Model& m) {
     panes(room, m.toScene({-1.5f, high - 0.3f, 7.2f}), m.toScene({4.6f, 0.3f, 0.6f}), moon * 55);
     m.light(-3.0f, high - 0.6f, -4.5f, moon * 5, 1);
     m.spotlight({-2.5f, high - 0.4f, 4.5f}, {0, 2.2f, 0}, moon * 42, 17, 0.5f);
+    // Eyes have got used to the dark.
+    scene.light(0.4f, m.scene.eye.height + 0.5f, -0.2f, {0.5f, 0.55f, 0.65f}, 0.4f);
     struct Lamp {
         Vec at, color;
     };
     constexpr Vec warm{0.9f, 0.45f, 0.14f};
-    for (const Lamp& lamp : {Lamp{{10.6f, 0.35f, -0.45f}, warm * 1.6f},
+    for (const Lamp& lamp : {Lamp{{10.0f, 0.35f, -0.45f}, warm * 1.6f},
                              {{stairsNorth, 2.0f, north + 0.7f}, warm * 1.1f},
                              {{stairsSouth, 2.0f, south - 0.7f}, warm * 1.1f},
                              {{-6.6f, 1.45f, 2.6f}, warm * 1.2f},
-                             {{-7.4f, 2.6f, -4.4f}, moon * 0.8f}}) {
-        if (m.scene.eye.height < upstairs && isAhead(m, lamp.at.x, lamp.at.z, 0))
+                             {{-9.2f, 3.4f, -3.8f}, moon * 1.1f}}) {
+        if (m.scene.eye.height < upstairs && isAhead(m, lamp.at.x, lamp.at.z))
             m.light(lamp.at.x, lamp.at.y, lamp.at.z, lamp.color, 0.2f);
     }
-    for (float z : {north + 4, south - 4}) {
-        if (m.scene.eye.height < upstairs || !isAhead(m, doorUpstairs, z)) continue;
-        m.light(doorUpstairs, upstairs + 2.2f, z, moon * 1.6f, 0.3f);
+    if (m.scene.eye.height > upstairs) {
         m.light(9.6f, high - 0.6f, 0.2f, moon * 5, 0.6f);
+        for (float side : {-1.0f, 1.0f}) {
+            const float wall = side < 0 ? south : north;
+            if (isAhead(m, doorUpstairs, wall + side * 4))
+                m.light(doorUpstairs, upstairs + 2.2f, wall + side * 4, moon * 1.6f, 0.3f);
+            if (isAhead(m, 6.6f, wall))  // the books in the corners
+                m.light(6.8f, upstairs + 2.3f, wall - side * 1.6f, moon * 1.3f, 0.3f);
+        }
     }
-    // Eyes have got used to the dark.
-    scene.light(0.4f, m.scene.eye.height + 0.5f, -0.2f, {0.5f, 0.55f, 0.65f}, 0.4f);
 }
 
 void darkHall(const Model& m) {
     const Material wall = nightWall();
     const float z = eyeAlong(m);
     const bool isNorth = z > north, isBeyond = isNorth || z < south;
-    buildWalls(m, wall);
+    buildWalls(m, wall, {{-0.05f, 0, 0.95f, 2.22f}});  // for the lit door
     for (bool side : {true, false}) {
         // From the gallery one looks into the rooms behind its doors.
         const bool isOpen =
@@ -444,7 +476,6 @@ void darkHall(const Model& m) {
     buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
     buildColumns(m);
     middle(m);
-    clockOfNight(m);
     for (const Bookcase& at : bookcases) bookcase(m, at);
     coldHearth(m);
     portraits(m);
@@ -453,8 +484,8 @@ void darkHall(const Model& m) {
     lights(m);
 }
 
-// What one looks at from close by is lit on its own.
-void lightCloseUp(const Room& room, Dice& dice) {
+// Scenes play before four walls of it.
+void lightScenes(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f, span = room.span();
     const Vec goal{room.middle() - side * 0.7f * span, 0.3f, room.depth * 0.86f};
     panes(room,
@@ -462,8 +493,6 @@ void lightCloseUp(const Room& room, Dice& dice) {
            room.depth * 0.2f},
           goal, {15, 20, 28});
     lamp(room, side * 0.5f, 0.85f, 0.1f, {1.5f, 2.0f, 2.9f}, 0.6f);
-    // From close by, hands and eyes have got used to the dark.
-    if (room.depth < 2.2f) lamp(room, side * 0.35f, 0.75f, 0.05f, {3.4f, 3.7f, 4.2f}, 0.5f);
     lamp(room, -side * 0.8f, 0.2f, 0.5f, {0.7f, 0.34f, 0.12f}, 0.2f);
 }
 
@@ -471,6 +500,13 @@ Things things() {
     const Vec any{1, 1, 1};
     using enum Thing::Placing;
     return {
+        {"clock of four faces", {fixed, any, clockOfNight}},
+        {"cabinet by the table", {fixed, any, locked<0>}},
+        {"cabinet by the hearth", {fixed, any, locked<1>}},
+        {"dresser by the hearth", {fixed, any, locked<2>}},
+        {"drawer under the statue", {fixed, any, locked<3>}},
+        {"door under the statue", {fixed, any, locked<4>}},
+        {"lit door", {fixed, any, locked<5>}},
         {"first pressed button", {fixed, any, pressedButton<0>}},
         {"second pressed button", {fixed, any, pressedButton<1>}},
         {"third pressed button", {fixed, any, pressedButton<2>}},
@@ -487,18 +523,27 @@ Things things() {
 }
 
 Place place() {
-    Place place = atrium(lightCloseUp, 0.98f);
+    Place place = atrium(lightScenes, 0.98f);
     place.wall = nightWall();
     place.haze = {0.013f, 0.016f, 0.020f};
     place.build = darkHall;
-    place.stands = {"numbers of the great clock: code of safe 4"};
+    place.stands = {"cabinet by the hearth",
+                    "cabinet by the table",
+                    "clock of four faces",
+                    "door under the statue",
+                    "drawer under the statue",
+                    "dresser by the hearth",
+                    "lit door",
+                    "numbers of the great clock: code of safe 4"};
     place.stances = {
         {4442, {4.25f, -0.55f, 325, 238}},
         {4443, {-9.75f, 3.5f, 181, 330}},
         {4444, {3.64f, -1.97f, 137, 187}},
         {4445, {-9.46f, 3.29f, 19.4f, 360}},
+        {4446, {3.49f, -1.08f, 270, -194, 1.50f}},
         {4447, {-1.05f, 2.45f, 0, 387}},
         {4448, {-0.14f, 3.66f, 276, 330}},
+        {4449, {-7.17f, 1.15f, 270, 200, 1.45f}},
         {4450, {-8.31f, 4.37f, 343, 314}},
         {4451, {-5.78f, 0.16f, 271.5f, 283, 1.15f}},
         {4452, {-8.38f, 4.56f, 212, 475}},
@@ -507,16 +552,23 @@ Place place() {
         {4455, {0.34f, 6.15f, 0, 336}},
         {4456, {-8.30f, 4.60f, 276, 340}},
         {4457, {-8.28f, 5.70f, 356.6f, 360}},
+        {4458, {-6.39f, 1.31f, 0, -174, 1.55f}},
         {4459, {-7.81f, -4.01f, 314.7f, 421}},
         {4460, {2.73f, 0.24f, 54, 168}},
+        {4461, {-0.30f, 4.48f, 118, 260}},
         {4462, {0.12f, 3.25f, 176.5f, 173}},
         {4463, {-8.03f, 5.66f, 186.6f, 360}},
         {4464, {4.52f, 0.14f, 203.1f, 217}},
-        {4466, {-8.15f, -4.13f, 201, 360}},
+        {4465, {8.88f, -0.35f, 90, 64}},
+        {4466, {-8.15f, -4.05f, 203, 520}},
+        {4467, {-7.00f, -1.24f, 270, -165, 1.40f}},
         {4468, {-6.53f, 0.12f, 89.3f, 248}},
-        {4470, {-8.32f, 4.52f, 120, 250}},
+        {4469, {0.40f, 4.00f, 118, 660, 1.70f}},
+        {4470, {-8.10f, 4.88f, 124, 170}},
+        {4471, {-7.70f, -0.65f, 270, -420, 1.20f}},
         {4472, {-8.13f, -4.37f, 79.2f, 266}},
         {4473, {-6.18f, 0.14f, 186, 360}},
+        {4474, {-9.52f, 6.38f, 0, 385, 1.70f}},
         {4475, {2.55f, 0.02f, 270, -157, 1.75f}},
         {4476, {0.19f, 2.5f, 180, -152, 1.75f}},
         {4477, {4.17f, -0.38f, 90, 300}},
@@ -531,17 +583,18 @@ Place place() {
         {4486, {10.15f, -12.20f, 270, 360, 5.35f}},
         {4487, {0.50f, -12.50f, 302, 60, 5.35f}},
         {4488, {10.15f, 12.60f, 0, 360, 5.35f}},
-        {4489, {-6.00f, -3.73f, 266, 360}},
+        {4489, {-4.90f, -3.40f, 283, 330}},
         {4490, {-5.72f, -3.32f, 89.3f, 106}},
         {4491, {-1.55f, 3.46f, 102.1f, 211}},
         {4492, {-1.47f, 3.46f, 269.6f, 349}},
         {4493, {-3.10f, -3.34f, 74.3f, 223}},
-        {4494, {0.57f, -2.30f, 270.3f, 219}},
+        {4494, {-0.25f, -2.32f, 274.9f, 328}},
         {4495, {-2.63f, -2.68f, 173.8f, 250}},
-        {4496, {6.99f, 6.10f, 175, 330, 5.35f}},
-        {4497, {-6.22f, 3.91f, 99.5f, 21}},
-        {4498, {-0.25f, -2.31f, 88.4f, 257}},
-        {4499, {-3.22f, 0.42f, 178.5f, 160}},
+        {4496, {8.90f, 2.60f, 192, 330, 5.35f}},
+        {4497, {-6.99f, 4.42f, 112.4f, 97}},
+        {4498, {-1.00f, -2.25f, 88, 270}},
+        {4499, {-2.80f, 0.71f, 176.3f, 167}},
+        {4500, {-1.50f, 0.25f, 90, -270, 1.75f}},
         {4501, {-3.04f, 0.05f, 90, -119, 1.75f}},
         {4502, {7.45f, -0.80f, 351, 237, 5.35f}},
         {4503, {0.64f, -2.75f, 160, 164}},
@@ -557,6 +610,7 @@ Place place() {
         {4513, {10.15f, -12.20f, 0, 360, 5.35f}},
         {4514, {10.15f, 12.60f, 270, 360, 5.35f}},
         {4515, {9.30f, -0.80f, 90, 330, 5.35f}},
+        {4516, {-0.05f, -1.40f, 0, -10, 1.40f}},
         {4517, {6.99f, 6.10f, 0, 437, 5.35f}},
         {4518, {-2.60f, 5.60f, 0, 330}},
         {4519, {10.15f, -9.00f, 180, 360, 5.35f}},
@@ -581,6 +635,7 @@ Place place() {
         {4538, {10.15f, 9.40f, 0, 360, 5.35f}},
         {4539, {-1.20f, -11.70f, 0, -640, 5.35f}},
         {4540, {-2.60f, 12.10f, 180, -640, 5.35f}},
+        {4986, {9.80f, -0.80f, 90, 263, 5.35f}},
     };
     return place;
 }

@@ -396,6 +396,8 @@ Place inWorkshop(Place place, bool isDark) {
         place.signs = {{7, 1, {2.7f, 1.55f, -2.34f}, 0.7f, toWest, "glowing"},
                        {7, 3, {-0.45f, 1.65f, -5}, 0.8f, toNorth, "glowing"},
                        {7, 5, {3.6f, 1.7f, 0.84f}, 0.75f, toWest, "glowing"}};
+    } else {
+        place.stands.push_back("clock of the workshop");
     }
     place.stances = {
         {4364, {-3.37f, -0.7f, 106.8f, 275}},

@@ -213,7 +213,7 @@ class Furnishing {
             if (!isInside(thing.thing)) isFixed(thing) ? add(thing) : things.push_back(thing);
         }
         for (const RoomData::Overlay& overlay : room.overlays) {
-            if (isShownBySight(overlay)) continue;
+            if (overlay.isSeenFromHere || isShownBySight(overlay)) continue;
             if (isGone(overlay.shows))
                 add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
             // An item lies there until it is found, unless something has to open first.

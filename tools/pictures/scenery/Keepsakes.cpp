@@ -220,25 +220,28 @@ void teddy(const Model& m) {
     const float h = m.height, z = m.depth * 0.4f;
     const Material fur{{0.24f, 0.145f, 0.07f}, Pattern::earth},
         sole{{0.38f, 0.28f, 0.17f}, Pattern::cloth};
-    m.ball(0, h * 0.31f, z, h * 0.44f, h * 0.5f, h * 0.38f, fur);
-    m.ball(0, h * 0.70f, z, h * 0.40f, h * 0.36f, h * 0.36f, fur);
+    const auto distance = [=](const Vec& place) {
+        using namespace sculpture;
+        const Vec p = Vec{place.x, place.y, place.z - z} / h, half{std::abs(p.x), p.y, p.z};
+        float all = egg(p, {0, 0.31f, 0}, {0.21f, 0.25f, 0.19f});
+        all = grown(all, egg(p, {0, 0.71f, 0}, {0.20f, 0.18f, 0.18f}), 0.05f);
+        all = grown(all, egg(half, {0.155f, 0.865f, 0.01f}, {0.075f, 0.075f, 0.035f}), 0.03f);
+        // Sewn on at its shoulders and hips.
+        all = grown(all, limb(half, {0.13f, 0.46f, 0}, {0.265f, 0.33f, -0.06f}, 0.07f, 0.068f),
+                    0.03f);
+        all =
+            grown(all, limb(half, {0.265f, 0.33f, -0.06f}, {0.275f, 0.20f, -0.14f}, 0.068f, 0.06f),
+                  0.03f);
+        all =
+            grown(all, limb(half, {0.11f, 0.12f, 0}, {0.20f, 0.09f, -0.28f}, 0.09f, 0.08f), 0.03f);
+        return h * all;
+    };
+    m.body(Vec{-0.36f, -0.01f, -0.40f} * h + Vec{0, 0, z},
+           Vec{0.36f, 0.96f, 0.22f} * h + Vec{0, 0, z}, 0.012f * h, distance, fur);
     m.ball(0, h * 0.65f, z - h * 0.15f, h * 0.18f, h * 0.14f, h * 0.13f, sole);
     m.ball(0, h * 0.68f, z - h * 0.21f, h * 0.05f, h * 0.035f, h * 0.03f, black());
-    for (float side : {-1.0f, 1.0f}) {
-        m.ball(side * h * 0.16f, h * 0.87f, z, h * 0.15f, h * 0.15f, h * 0.08f, fur);
-        // They begin inside the body, where they are sewn on.
-        m.tube({{side * h * 0.04f, h * 0.46f, z},
-                {side * h * 0.20f, h * 0.44f, z - h * 0.02f},
-                {side * h * 0.29f, h * 0.34f, z - h * 0.09f},
-                {side * h * 0.29f, h * 0.21f, z - h * 0.17f}},
-               h * 0.078f, fur);
-        m.ball(side * h * 0.29f, h * 0.205f, z - h * 0.175f, h * 0.155f, h * 0.15f, h * 0.15f, fur);
-        m.tube({{side * h * 0.04f, h * 0.13f, z},
-                {side * h * 0.16f, h * 0.10f, z - h * 0.12f},
-                {side * h * 0.22f, h * 0.09f, z - h * 0.35f}},
-               h * 0.09f, fur);
-        m.ball(side * h * 0.22f, h * 0.1f, z - h * 0.35f, h * 0.17f, h * 0.19f, h * 0.08f, sole);
-    }
+    for (float side : {-1.0f, 1.0f})
+        m.ball(side * h * 0.21f, h * 0.095f, z - h * 0.345f, h * 0.15f, h * 0.17f, h * 0.06f, sole);
     // One button eye is left; from the other hangs a thread.
     m.ball(-h * 0.08f, h * 0.74f, z - h * 0.165f, h * 0.05f, h * 0.05f, h * 0.03f,
            paint({0.01f, 0.01f, 0.012f}, 1));

@@ -92,10 +92,10 @@ const Slide slides[] = {
     {"CUTSCENE_OPERATING_DEADGUY_5IsCensored.jpg", plain, 0, "view 5748"},
 
     // The hanged man.
-    {"CUTSCENE_Hangman_1_1Uncensored.jpg", blood, 31,
-     "hangman rooms: hanged man -155,-734,745,1393"},
+    {"CUTSCENE_Hangman_1_1Uncensored.jpg", night, 31,
+     "hangman rooms: hanged man 100,-364,756,1186"},
     {"CUTSCENE_Hangman_1_1IsCensored.jpg", blood, 31, "hangman rooms: clock 400,120,880,600"},
-    {"CUTSCENE_Hangman_1_2Uncensored.jpg", night, 32, "hangman rooms: hanged man 480,-200,800,560"},
+    {"CUTSCENE_Hangman_1_2Uncensored.jpg", blood, 32, "hangman rooms: hanged man 480,-200,800,560"},
     {"CUTSCENE_Hangman_1_2IsCensored.jpg", night, 0, "view 4341"},
     {"CUTSCENE_Hangman_1_3Uncensored.jpg", plain, 0, "view 4364: girl 360,330,470,640"},
     {"CUTSCENE_Hangman_1_3IsCensored.jpg", plain, 0, "view 5880: girl 360,330,470,640"},
@@ -127,7 +127,7 @@ const Slide slides[] = {
 
     // What one sees lying on the nursery's floor.
     {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51, "baby room: torn ceiling 0,0,1280,720"},
-    {"CUTSCENE_BABY_1_1IsCensored.jpg", night, 51, "baby room: torn ceiling 0,0,1280,720"},
+    {"CUTSCENE_BABY_1_1IsCensored.jpg", plain, 51, "baby room: torn ceiling 0,0,1280,720"},
     {"CUTSCENE_BABY_1_2Uncensored.jpg", plain, 0, "view 4260: girl 560,250,700,640"},
     {"CUTSCENE_BABY_1_2IsCensored.jpg", plain, 0, "view 5826"},
 
