@@ -71,7 +71,7 @@ void hallway(const Model& m) {
     put(m, {{"vent", "", {east, 1.9f, 3.4f}, {0.6f, 0.36f, 0.03f}, toWest},
             {"vent", "", {east, 1.9f, 13.2f}, {0.6f, 0.36f, 0.03f}, toWest},
             {"instrument tray", "", {1.18f, 0, 13.9f}, {0.75f, 0.9f, 0.45f}, toWest},
-            {"pipes", "", {0.72f, 1.25f, end}, {1.8f, 1.5f, 0.1f}, toSouth}});
+            {"pipes", "", {0.72f, 0, end}, {1.8f, high, 0.1f}, toSouth}});
     bodyOnGurney(m, {0.72f, 0, end - 0.66f});
     if (!m.scene.isCensored) {
         pool(m, 0.5f, end - 1.0f, 0.5f, 3, blood());

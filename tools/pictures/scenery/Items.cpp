@@ -740,7 +740,7 @@ void brokenGlass(const Model& m) {
         const float x = mix(a.x, b.x, u), y = mix(a.y, b.y, u), across = x - 0.55f * (y - 0.5f);
         return Vec{x * w, y * h, w * (0.9f * across * across - 0.06f)};
     };
-    m.sheet(12, 48, at, glass({0.24f, 0.42f, 0.31f}, 0.55f));
+    m.sheet(12, 48, at, glass({0.24f, 0.42f, 0.31f}, 0.42f));
     // Where it broke it is bright.
     for (float side : {0.0f, 1.0f}) {
         std::vector<Vec> edge;

@@ -297,14 +297,22 @@ void elevator(const Model& m) {
         return;
     }
     const Model car = m.part(0, 0, 0.06f, inner, high, 1.5f);
-    const Material wall =
-        paint(m.is("red") ? Vec{0.20f, 0.022f, 0.016f} : Vec{0.05f, 0.09f, 0.26f}, 0.4f);
+    const Material wall{.color = m.is("red") ? Vec{0.32f, 0.045f, 0.03f} : Vec{0.05f, 0.10f, 0.28f},
+                        .pattern = Pattern::metal,
+                        .shine = 0.45f,
+                        .isMetal = true};
     car.recess(0, 0, inner, high, 1.5f, wall, wall);
-    car.box(0, 0.05f, 1.47f, inner * 0.94f, high * 0.36f, 0.025f, darkWood(2.2f));
+    // Panels of veneer below a rail, as one sees them from inside.
+    const float low = high * 0.42f, half = inner / 2;
+    car.box(0, 0.1f, 1.475f, inner * 0.94f, low - 0.14f, 0.025f, darkWood(2.2f));
+    for (float x : {-half + 0.0125f, half - 0.0125f}) {
+        for (float z : {0.06f, 0.78f})
+            car.box(x, 0.1f, z, 0.025f, low - 0.14f, 0.66f, darkWood(2.2f));
+        car.rod({x * 0.92f, low, 0.03f}, {x * 0.92f, low, 1.44f}, 0.019f, chrome());
+    }
     car.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, inner, 1.5f, {{0.14f, 0.13f, 0.11f}, Pattern::checker, 0.5f, 0.4f});
-    car.rod({-inner * 0.46f, high * 0.42f, 1.44f}, {inner * 0.46f, high * 0.42f, 1.44f}, 0.02f,
-            chrome());
+    car.rod({-half * 0.92f, low, 1.44f}, {half * 0.92f, low, 1.44f}, 0.019f, chrome());
     car.box(0, high - 0.03f, 0.45f, inner * 0.6f, 0.02f, 0.6f, glowing({1.0f, 0.86f, 0.62f}, 2.2f));
     car.light(0, high - 0.15f, 0.75f, {1.7f, 1.4f, 0.95f}, 0.2f);
     for (float side : {-1.0f, 1.0f}) wing(side * inner * 0.485f, inner * 0.06f);
