@@ -10,9 +10,12 @@
 #include <algorithm>
 #include <cmath>
 #include <regex>
+#include <stdexcept>
 
 #include "../rooms/RoomPictures.h"
 #include "../rooms/Situation.h"
+#include "../scenery/Places.h"
+#include "../scenery/Things.h"
 #include "../scenery/View.h"
 #include "Scenes.h"
 #include "main/core/Flags.h"
@@ -251,6 +254,17 @@ Picture developed(Picture picture, Film film) {
     return picture;
 }
 
+// What has a place of its own is seen only from where somebody looks at the whole.
+View checked(View view) {
+    for (const scenery::Placed& placed : view.things) {
+        if (scenery::findThing(placed.thing)->placing == scenery::Thing::fixed &&
+            !scenery::placeOf(view.area).stances.contains(view.seed))
+            throw std::runtime_error("\"" + placed.thing + "\" can't be seen from " +
+                                     std::to_string(view.seed));
+    }
+    return view;
+}
+
 View viewFor(const std::string& words, unsigned seed) {
     static const std::regex room("view (\\d+)(?: after (\\w+))?(?: in ([^:]+))?(:.*)?");
     std::smatch parts;
@@ -270,7 +284,7 @@ View viewFor(const std::string& words, unsigned seed) {
         return view;
     }
     const size_t change = words.find(" > ");
-    if (change == std::string::npos) return scenery::viewIn(words, seed);
+    if (change == std::string::npos) return checked(scenery::viewIn(words, seed));
     const View first = scenery::viewIn(words.substr(0, change), seed);
     View view = scenery::viewIn(first.area + ": " + words.substr(change + 3), seed);
     view.first = std::make_shared<View>(first);
