@@ -23,8 +23,7 @@ const char* const scenes[] = {
     "morgue: dead body under a sheet 160,330,760,690; operating lamp 380,0,700,180; light box, on "
     "900,180,1120,330",
     "sanctuary hall: fire place 420,280,860,650; armchair 130,380,380,712; painting "
-    "560,70,720,250; "
-    "book stand 960,330,1130,690",
+    "560,70,720,250",
     "sanctuary hall: elevator 480,120,760,640; door 130,170,340,640; grandfather clock "
     "960,180,1090,650",
     "dark atrium: plant 130,330,400,690; stairs 820,250,1130,660; fire place, unlit "

@@ -535,22 +535,6 @@ void pedestal(const Model& m) {
     m.box(0, m.height * 0.9f, 0, m.width, m.height * 0.1f, m.depth, marble);
 }
 
-void bookStand(const Model& m) {
-    m.lathe({0, 0, m.depth / 2},
-            {{m.width * 0.42f, 0},
-             {m.width * 0.36f, 0.04f},
-             {0.05f, 0.09f},
-             {0.035f, m.height * 0.4f},
-             {0.055f, m.height * 0.5f},
-             {0.035f, m.height * 0.78f}},
-            darkWood(1.7f));
-    const Model desk =
-        m.part(0, m.height * 0.78f, 0, m.width, m.height * 0.22f, m.depth, "", {0, 50, 0});
-    desk.box(0, 0, 0, m.width, m.depth * 0.9f, 0.025f, darkWood(1.7f));
-    desk.box(0, 0, -0.03f, m.width, 0.025f, 0.04f, darkWood(1.7f));
-    buildInto(desk.part(0, 0.03f, -0.01f, m.width * 0.94f, m.depth * 0.8f, 0.03f), "great book");
-}
-
 }  // namespace
 
 Things furniture() {
@@ -593,7 +577,6 @@ Things furniture() {
         {"chest", {floor, {0.9f, 0.6f, 0.5f}, chest, 1.5f}},
         {"column", {floor, {0.5f, 3.0f, 0.5f}, column, 2}},
         {"pedestal", {floor, {0.5f, 1.0f, 0.5f}, pedestal, 2}},
-        {"book stand", {floor, {0.55f, 1.15f, 0.5f}, bookStand, 1.4f}},
     };
 }
 
