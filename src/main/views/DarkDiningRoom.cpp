@@ -257,8 +257,7 @@ static void addAtTheLowCabinet() {
                     {openCabinet(darkDiningCabRightOpen), closeCabinet(darkDiningCabLeftOpen)})})
         .spot({638, 1025, 473, 720}, {toggle(darkDiningCabRightOpen, darkDiningCabLeftOpen)})
         .spot(everywhere, {remark(10391)})
-        .sight(everywhere, "low cabinet of the room")
-        .sight({350, 570, 385, 495}, "newspaper 4");
+        .sight(everywhere, "low cabinet of the room");
 
     Room(4142, "at the low cabinet, towards the curtain").left(4139).right(4121)
         .overlay(21021, Centre{915, 178}, {278, 244}, darkDiningPainting2Moved)

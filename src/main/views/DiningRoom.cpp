@@ -132,7 +132,6 @@ static void addSouthOfTheTable() {
         .spot({613, 1043, 153, 328}, {go(4091)})
         .spot(everywhere, {remark(9953)})
         .sight(everywhere, "hutch of the room")
-        .sight({650, 870, 176, 268}, "cutlery case")
         .sight({88, 142, 630, 648}, "spoon");
 
     Room(4088, "the knife on the trolley").back(4079)

@@ -199,6 +199,7 @@ static void addRoom2() {
         .atRedraw({remark(10017)})
         .spot({393, 958, 173, 613}, {remark(10017)})
         .spot(everywhere, {remark(10017)})
+        .sight(everywhere, "painting of room 2, gone")  // but as it is cut open
         .sight({322, 1000, 54, 642}, "turning painting: code of safe 2");
 
     Room(4234, "a close-up of room 2 with the safe and newspaper 5").leftShift(4229).back(4230)

@@ -21,13 +21,6 @@ constexpr Gap pantryDoor{0.35f, 0, 1.35f, 2.1f}, brokenHole{-1.5f, 1.2f, -0.6f, 
 Material linen() { return cloth({0.52f, 0.48f, 0.40f}); }
 Material polished() { return {{0.155f, 0.078f, 0.042f}, Pattern::wood, 1, 0.5f}; }
 
-// Of the things that can be opened: who stands right before one has it from her room, in its state.
-// They are built last, since rust and grain go by a thing's number.
-bool isBefore(const Model& m, float x, float z) {
-    const Vec at = m.toScene({x, 0, z});
-    return std::abs(at.x) < 0.5f && at.z > 0 && at.z < 2.2f;
-}
-
 // ---- The walls, which are the same by day and by night.
 
 // With boards at its foot and under the ceiling. Holes are given as whoever faces the wall sees
@@ -209,17 +202,16 @@ void furnished(const Model& m) {
              {east - 0.02f, 1.2f, -0.55f},
              {0.9f, 0.95f, 0.04f},
              toWest},
-            {"painting", "couple, child painted out", {-1.05f, 1.2f, north - 0.02f}, {0.9f, 1, 0.04f}, toSouth},
+            {"painting",
+             "couple, child painted out",
+             {-1.05f, 1.2f, north - 0.02f},
+             {0.9f, 1, 0.04f},
+             toSouth},
             {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
             {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
-    const bool isAtHutch = isBefore(m, 0.9f, south);
-    if (!isAtHutch)
-        put(m, {{"cutlery case",
-                 "",
-                 {0.65f, 1.127f, south + 0.05f},
-                 {0.42f, 0.18f, 0.004f},
-                 toNorth}});
+    put(m,
+        {{"cutlery case", "", {0.644f, 1.127f, south + 0.25f}, {0.434f, 0.18f, 0.004f}, toNorth}});
     m.scene.lights.clear();  // a picture has few
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
     m.light(0.45f, tableTop + 0.6f, -0.75f, {1.5f, 0.85f, 0.36f}, 0.05f);
@@ -315,8 +307,7 @@ void plundered(const Model& m) {
     for (int i = 0; i < 9; ++i)
         pool(m, -1.4f + 0.06f * static_cast<float>(i % 3), -1.9f + 0.5f * static_cast<float>(i),
              0.05f + 0.012f * static_cast<float>(i * i % 4), static_cast<float>(i), blood());
-    const bool isAtCabinet = isBefore(m, 0.9f, south);
-    if (!isAtCabinet) newspaperOnCabinet(m);
+    newspaperOnCabinet(m);
     m.scene.lights.clear();
     moon(m);  // then embers, what the screen and the corner give, and the candle
     m.light(-0.4f, 2.6f, 0.4f, {0.9f, 1.25f, 1.9f}, 0.5f);

@@ -20,9 +20,7 @@ constexpr float west = -1.8f, east = 1.8f, end = 24, high = 3;
 constexpr float lastDoor = -0.5f, boxAt = 20.3f;
 
 // A picture has few lights, and the first ones shine.
-void letLastShine(const Model& m) {
-    std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1);
-}
+void letLastShine(const Model& m) { std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1); }
 
 // A lamp, and glass and mirrors that send its light round corners. Closed, only a slit glows.
 void glassBox(const Model& hallway) {
@@ -31,8 +29,6 @@ void glassBox(const Model& hallway) {
     const float w = m.width, h = m.height, deep = 0.14f * w, wall = 0.04f * w;
     const Material body = enamelled({0.17f, 0.20f, 0.19f}, 0.4f);
     const bool isOpen = m.is("open");
-    while (m.scene.newThing() % 53) {  // its rust follows from the count: it is always the same
-    }
     m.box(0, 0, -0.01f, w, h, 0.02f, isOpen ? black(2) : body);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w - wall) / 2, 0, -deep, wall, h, deep, body);
