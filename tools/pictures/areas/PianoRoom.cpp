@@ -45,7 +45,7 @@ void glassColumn(const Model& m, float x, float radius, float high, const Vec& c
     }
     const Material glass =
         isLit ? glowing(color * 0.95f + Vec{0.02f, 0.02f, 0.02f}, 0.6f)
-              : paint(color * (radius > 0.08f ? 0.05f : 0.22f) + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
+              : paint(color * (radius > 0.08f ? 0.05f : 0.1f) + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
     m.post(x, foot, z, radius, high, glass);
     for (float y : {foot - 0.05f, foot + high - 0.01f})
         m.lathe({x, y, z}, {{radius * 0.5f, 0}, {radius * 1.25f, 0.02f}, {radius * 1.1f, 0.06f}},
@@ -96,8 +96,9 @@ void roofSlats(const Model& m) {
     }
     const float w = m.width, h = m.height, rim = 0.05f * h;
     m.panel(0, 0, -0.004f, w, h, glowing({0.03f, 0.04f, 0.065f}, 0.3f));
-    m.ball(0.22f * w, 0.72f * h, -0.01f, 0.17f * h, 0.17f * h, 0.004f,
-           glowing({0.62f, 0.66f, 0.66f}, 0.55f));
+    // So large that one knows it behind the boards.
+    m.rod({-0.2f * w, 0.535f * h, -0.012f}, {-0.2f * w, 0.535f * h, -0.008f}, 0.2f * h,
+          glowing({0.62f, 0.66f, 0.66f}, 0.5f));
     Dice dice(12);
     for (int i = 0; i < 90; ++i) {
         const float size = h * dice(0.002f, 0.007f);
@@ -137,7 +138,8 @@ void slatsOfTheRoom(const Model& m) {
 }
 
 void elevatorOfTheRoom(const Model& m) {
-    buildInto(m.part(east, 0, elevatorAt, 1.25f, 2.3f, 0.08f, m.state, {toWest, 0, 0}), "elevator");
+    const std::string state = m.is("open") ? "open, lined red" : "closed";
+    buildInto(m.part(east, 0, elevatorAt, 1.25f, 2.3f, 0.08f, state, {toWest, 0, 0}), "elevator");
 }
 
 // Five pages, each with a corner turned down, on a little rack.

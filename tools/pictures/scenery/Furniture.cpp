@@ -357,11 +357,12 @@ void cradle(const Model& m) {
 }
 
 void piano(const Model& m) {
-    const Material lacquer = paint({0.014f, 0.012f, 0.014f}, 0.85f);
+    const Material lacquer = paint({0.014f, 0.012f, 0.014f}, 0.85f),
+                   worn = paint({0.014f, 0.012f, 0.014f}, 0.3f);
     const float w = m.width, h = m.height, d = m.depth, keys = std::min(0.72f, h * 0.58f),
                 out = 0.32f;
-    m.box(0, 0, out, w, h - 0.03f, d - out, paint({0.014f, 0.012f, 0.014f}, 0.3f));
-    m.box(0, h - 0.03f, out - 0.03f, w + 0.03f, 0.03f, d - out + 0.04f, lacquer);
+    m.box(0, 0, out, w, h - 0.03f, d - out, worn);
+    m.box(0, h - 0.03f, out - 0.03f, w + 0.03f, 0.03f, d - out + 0.04f, worn);
     m.box(0, keys - 0.11f, 0, w, 0.1f, out, lacquer);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w / 2 - 0.035f), keys - 0.01f, 0, 0.07f, 0.09f, out, lacquer);
@@ -383,7 +384,7 @@ void piano(const Model& m) {
         if (note != 2 && note != 6 && i + 1 < count)
             m.box(x + each / 2, keys + 0.008f, 0.07f, each * 0.5f, 0.014f, 0.095f, lacquer);
     }
-    m.box(0, keys + 0.07f, out - 0.012f, w * 0.5f, 0.012f, 0.02f, lacquer);
+    m.box(0, keys + 0.09f, out - 0.04f, w * 0.5f, 0.02f, 0.05f, worn);
     for (float x : {-0.05f, 0.05f})
         m.rod({x, 0.05f, out - 0.07f}, {x, 0.06f, out}, 0.016f, brass());
 }

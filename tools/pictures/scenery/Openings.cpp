@@ -272,9 +272,10 @@ void callButton(const Model& m) {
 
 void elevator(const Model& m) {
     const float w = m.width, h = m.height;
-    const Material frame = m.is("red")    ? enamelled({0.30f, 0.035f, 0.03f})
-                           : m.is("blue") ? enamelled({0.05f, 0.09f, 0.24f})
-                                          : steel(0.55f);
+    const bool isLinedRed = m.is("lined red");
+    const Material frame = m.is("red") && !isLinedRed ? enamelled({0.30f, 0.035f, 0.03f})
+                           : m.is("blue")             ? enamelled({0.05f, 0.09f, 0.24f})
+                                                      : steel(0.55f);
     const float border = w * 0.085f, head = h * 0.1f, high = h - head;
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w - border) / 2, 0, -0.05f, border, h, 0.12f, frame);
@@ -300,8 +301,9 @@ void elevator(const Model& m) {
         return;
     }
     const Model car = m.part(0, 0, 0.06f, inner, high, 1.5f);
-    car.recess(0, 0, inner, high, 1.5f, paint({0.05f, 0.09f, 0.26f}, 0.4f),
-               paint({0.05f, 0.09f, 0.26f}, 0.4f));
+    const Material lining =
+        paint(isLinedRed ? Vec{0.20f, 0.028f, 0.026f} : Vec{0.05f, 0.09f, 0.26f}, 0.4f);
+    car.recess(0, 0, inner, high, 1.5f, lining, lining);
     car.box(0, 0.05f, 1.47f, inner * 0.94f, high * 0.36f, 0.025f, darkWood(2.2f));
     car.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, inner, 1.5f, {{0.14f, 0.13f, 0.11f}, Pattern::checker, 0.5f, 0.4f});
@@ -324,7 +326,10 @@ void stairs(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             m.lathe({side * m.width * 0.47f, (share + 1.0f / count) * m.height,
                      (share + 0.04f) * m.depth},
-                    {{0.02f, 0}, {0.012f, 0.1f}, {0.022f, 0.35f}, {0.012f, 0.6f},
+                    {{0.02f, 0},
+                     {0.012f, 0.1f},
+                     {0.022f, 0.35f},
+                     {0.012f, 0.6f},
                      {0.018f, 0.95f - 0.05f * share - 0.05f * m.height}},
                     darkWood(1.4f), 8);
     }
