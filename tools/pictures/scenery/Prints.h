@@ -31,7 +31,7 @@ Print drawing();  // by a child
 Print chalk();
 Print xray();
 Print map();
-Print chess();
+Print chessMoves();  // of a game, beneath its board
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
 // What somebody wrote on this thing.
