@@ -40,6 +40,7 @@ Model slope(const Model& m, int dial) {
 }
 
 void table(const Model& m) {
+    const Naming naming(m, "table");
     buildTable(m);
     const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
     desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(1.5f));
@@ -78,6 +79,7 @@ void table(const Model& m) {
 // What the light needs to break in.
 constexpr Vec setting{-0.81f, 1.505f, -1.24f};
 void settingOfStone(const Model& m) {
+    const Naming naming(m, "setting of the stone");
     m.lathe({setting.x, board, setting.z},
             {{0.08f, 0}, {0.03f, 0.05f}, {0.018f, 0.3f}, {0.03f, 0.5f}, {0.05f, 0.6f}}, brass());
     m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
@@ -85,6 +87,7 @@ void settingOfStone(const Model& m) {
 
 // In front of the rings, for whoever wants to turn them: the third one's place.
 void tablet(const Model& m) {
+    const Naming naming(m, "tablet");
     const Model at = m.part(-1.52f, board + 0.03f, 0, 1, 1, 1, "3", {toWest, 0, 0})
                          .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 84, 0});
     at.box(0, 0, 0, 0.4f, 0.4f, 0.03f, marble(1.3f));
@@ -96,6 +99,7 @@ Model chessDesk(const Model& m) {
     return m.part(0.7f, 1.2f, 2.64f, 0.44f, 0.36f, 0.03f, "", {toWest, 50, 0});
 }
 void lectern(const Model& m) {
+    const Naming naming(m, "lectern");
     m.lathe({0.78f, 0, 2.64f}, {{0.2f, 0}, {0.05f, 0.1f}, {0.035f, 0.7f}, {0.06f, 1.2f}},
             darkWood(1.6f));
     m.part(0.94f, 1.46f, 2.64f, 0.5f, 0.34f, 0.02f, "", {toWest, 0, 0})
@@ -114,6 +118,7 @@ Model keyLock(const Model& m, const std::string& state = "") {
 }
 // Words above an arrow; it points to the right with 1, to the left with -1.
 void signpost(const Model& m, const char* words, float side) {
+    const Naming naming(m, "signpost");
     const float w = m.width, h = m.height;
     m.box(0, 0, -0.03f, w, h, 0.03f, gold(1.2f));
     m.panel(0, h * 0.44f, -0.034f, w * 0.87f, h * 0.47f, printed(prints::sign(words, false), 0.3f));
@@ -123,6 +128,7 @@ void signpost(const Model& m, const char* words, float side) {
             0.01f, nothing());
 }
 void piers(const Model& m) {
+    const Naming naming(m, "piers");
     m.box(-6.87f, 0, 2.45f, 0.86f, 2.6f, 0.45f, marble(0.85f));
     m.box(-6.87f, 2.55f, 2.4f, 0.96f, 0.12f, 0.55f, marble(1.1f));
     const Model lock = keyLock(m);
@@ -178,6 +184,7 @@ void upstairsByDay(const Model& m) {
 
 // A cupboard like all others, too far away for its carvings.
 void plainCupboard(const Model& m) {
+    const Naming naming(m, "carved cupboard");
     const float w = m.width, h = m.height, d = m.depth;
     m.box(0, 0, 0, w, h, d, darkWood(1.3f));
     m.box(0, h, -0.04f, w + 0.08f, 0.04f, d + 0.04f, darkWood(1.7f));
@@ -191,6 +198,7 @@ void plainCupboard(const Model& m) {
 
 // Crystal, polished, and not lit.
 void chandelierOfDay(const Model& m) {
+    const Naming naming(m, "chandelier");
     m.rod({0, 0.9f, 0}, {0, m.height, 0}, 0.018f, brass());
     m.lathe({0, 0, 0}, {{0, 0}, {0.07f, 0.05f}, {0.03f, 0.2f}, {0.09f, 0.5f}, {0.03f, 0.9f}},
             brass(1.2f));
@@ -215,6 +223,7 @@ void hook(const Model& m) {
 
 // Firewood is cut on it, and none is left.
 void sawbuck(const Model& m) {
+    const Naming naming(m, "sawbuck");
     const Material timber = paleWood(0.8f);
     for (float x : {-0.4f, 0.4f})
         for (float tip : {-35.0f, 35.0f})
@@ -233,6 +242,7 @@ void sawbuck(const Model& m) {
 
 // Four leaves of silk.
 void foldingScreen(const Model& m) {
+    const Naming naming(m, "folding screen");
     const Material cover = silk({0.74f, 0.60f, 0.35f}, 0.5f);
     const float w = m.width / 4, h = m.height;
     for (int i = 0; i < 4; ++i) {
@@ -436,8 +446,7 @@ void familyPicture(const Model& m) {
 
 void chessSheet(const Model& m) {
     const Model desk = chessDesk(m);
-    desk.panel(0, 0.035f, -0.004f, 0.37f, 0.29f, printed(prints::handwriting(12)));
-    desk.panel(-0.1f, 0.13f, -0.006f, 0.13f, 0.13f, printed(prints::chess()));
+    desk.panel(-0.085f, 0.038f, -0.004f, 0.2f, 0.28f, printed(prints::chessMoves()));
     // Where the light comes through, it shows the second ring's place.
     desk.panel(0.085f, 0.05f, -0.006f, 0.18f, 0.24f, paper(1.1f));
     buildInto(desk.part(0.085f, 0.09f, -0.008f, 0.18f, 0.18f, 0.01f, "2"), "ring mark");

@@ -865,12 +865,7 @@ void sheetOf(const Model& m, const prints::Print& print) {
         printed(print));
 }
 void wordList(const Model& m) { sheetOf(m, prints::wordList()); }
-void chessNumbers(const Model& m) {
-    sheetOf(m, prints::handwriting(12));
-    const float s = std::min(m.width, m.height) * 0.3f;
-    m.part(0, m.height * 0.58f, -s * 0.1f, s, s, 0.01f, "", {0, 0, -4})
-        .panel(0, 0, 0, s, s, printed(prints::chess()));
-}
+void chessNumbers(const Model& m) { sheetOf(m, prints::chessMoves()); }
 
 void goggles(const Model& m) {
     const float w = m.width, y = m.height / 2, r = std::min(w * 0.17f, m.height * 0.4f);

@@ -879,13 +879,31 @@ Print map() {
     });
 }
 
-Print chess() {
-    return once("chess", 400, 400, [](Canvas& c) {
-        for (int i = 0; i < 64; ++i)
-            block(c, i % 8 * 50, i / 8 * 50, 50, 50,
-                  (i + i / 8) % 2 ? Ink{0.12, 0.07, 0.045} : Ink{0.66, 0.55, 0.38});
-        c.stains(100, {0.1, 0.06, 0.03, 0.5}, 3);
-        c.scratches(40, {0.85, 0.75, 0.55, 0.3}, 3);
+// The queen is given away, and it is over.
+Print chessMoves() {
+    return once("chess moves", 880, 1200, [](Canvas& c) {
+        ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
+        c.stains(220, {0.40, 0.26, 0.12, 0.4}, 8);
+        const Ink ink{0.10, 0.07, 0.08};
+        for (int i = 0; i < 64; ++i) {
+            if ((i + i / 8) % 2) block(c, 270 + i % 8 * 42, 70 + i / 8 * 42, 42, 42, ink);
+        }
+        line(c, 270, 70, 606, 70, ink, 5);
+        line(c, 270, 406, 606, 406, ink, 5);
+        line(c, 270, 70, 270, 406, ink, 5);
+        line(c, 606, 70, 606, 406, ink, 5);
+        static constexpr const char* moves[][2] = {
+            {"e4", "e5"},     {"Nf3", "d6"},    {"Bc4", "Bg4"},  {"Nc3", "g6"},
+            {"Nxe5", "Bxd1"}, {"Bxf7+", "Ke7"}, {"Nd5 mate", ""}};
+        double y = 500;
+        int number = 0;
+        for (const auto& [white, black] : moves) {
+            write(c, "Liberation Serif", std::to_string(++number) + '.', 120, y, 62, ink, true);
+            write(c, "Liberation Serif", white, 240, y, 62, ink, true);
+            write(c, "Liberation Serif", black, 540, y, 62, ink, true);
+            y += 74;
+        }
+        c.grain(0.08, 7);
     });
 }
 
