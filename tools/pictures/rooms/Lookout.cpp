@@ -98,8 +98,7 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
         const auto isIt = [&](const Sight& sight) {
             return nameOf(other.scene_, sight.triangle) == name;
         };
-        if (std::ranges::count_if(other.sights_, isIt) * 50 > across * down)
-            again = std::max(again, count);
+        if (std::ranges::count_if(other.sights_, isIt) * 50 > across * down) again = all;
     }
     return {all == 0 ? 1 : static_cast<double>(again) / all, names};
 }
