@@ -499,8 +499,10 @@ void palm(const Model& m) {
              {tub * 1.1f, tub * 1.34f},
              {tub * 1.1f, tub * 1.5f},
              {tub * 0.9f, tub * 1.5f},
-             {0, tub * 1.42f}},
+             {tub * 0.88f, tub * 1.4f}},
             marble(0.75f));
+    m.rod({0, tub * 1.36f, z}, {0, tub * 1.43f, z}, tub * 0.89f,
+          {{0.055f, 0.036f, 0.022f}, Pattern::earth});
     const bool isDead = m.is("dead");
     const Vec crown{0.04f * h, h * 0.62f, z};
     m.tube({{0, tub * 1.4f, z}, {-0.03f, h * 0.4f, z}, crown}, 0.055f,

@@ -146,13 +146,11 @@ void piers(const Model& m) {
     m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
     m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
     m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, darkWood(0.6f));
-    // Silk where one passes closely.
-    for (const auto& [x, z, wide, looks] :
-         {std::tuple{-7.6f, -2.35f, 0.38f, toWest}, {-6.68f, -2.6f, 1.7f, toSouth}}) {
-        const Model side = m.part(x, 0.3f, z, 1, 1, 1, "", {looks, 0, 0});
-        side.box(0, 0, -0.02f, wide, 2.0f, 0.02f, gold(1.2f));
-        side.panel(0, 0.04f, -0.023f, wide - 0.08f, 1.92f, silk({0.24f, 0.035f, 0.03f}, 0.5f));
-    }
+    // The walls beside the way that one passes closely.
+    signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL", 1);
+    const Model back = m.part(-6.68f, 0.3f, -2.6f, 1, 1, 1);
+    back.box(0, 0, -0.02f, 1.7f, 2.0f, 0.02f, gold(1.2f));
+    back.panel(0, 0.04f, -0.023f, 1.62f, 1.92f, silk({0.24f, 0.035f, 0.03f}, 0.5f));
 }
 
 void backDoor(const Model& m) {
@@ -289,6 +287,8 @@ void furniture(const Model& m) {
     for (float z : {-2.75f, 3.65f})
         buildInto(m.part(west + 0.1f, 1.65f, z, 0.7f, 0.85f, 0.1f, "", {toEast, 0, 0}),
                   "pale mask");
+    signpost(m.part(west + 0.02f, 1.5f, 5.25f, 0.8f, 0.46f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
+             1);
     // A screen hides the elevator from those places from which no step leads towards it, and a sign
     // tells the way.
     if (isAhead(m, -6.6f, 6)) foldingScreen(m.part(-6.62f, 0, 5.97f, 1.45f, 2.2f, 0.03f));
@@ -349,15 +349,20 @@ void hall(const Model& m) {
 // What changes, each at its place.
 
 void movedAside(const Model& m, float x, float z, float toX, float toZ) {
-    // Somebody has pushed the tub over the floor before.
-    Dice dice(6);
-    for (int i = 0; i < 11; ++i) {
-        const float aside = dice(-0.3f, 0.12f), from = dice(0.2f, 0.6f), to = dice(0.8f, 1.3f);
-        const float dx = to - from, dz = 0.17f;
-        m.turned({x + (from + to) / 2, 0.003f, z + aside + dz / 2},
-                 {std::sqrt(dx * dx + dz * dz), 0.001f, dice(0.004f, 0.012f)},
-                 {-std::atan2(dz, dx) * 180 / pi, 0, 0},
-                 paint(i % 2 ? Vec{0.30f, 0.27f, 0.22f} : Vec{0.20f, 0.17f, 0.13f}));
+    // Somebody has pushed the tub over the floor before: its rim has left arcs.
+    for (int i = 0; i < 6; ++i) {
+        const float aside = -0.3f + 0.11f * static_cast<float>(i),
+                    from = 0.36f + 0.03f * static_cast<float>(i % 3),
+                    to = 1.15f - 0.08f * static_cast<float>(i % 4);
+        for (int part = 0; part < 5; ++part) {
+            const float a = mix(from, to, static_cast<float>(part) / 5),
+                        b = mix(from, to, static_cast<float>(part + 1) / 5);
+            const float rise = 0.16f * (b * b - a * a);
+            m.turned({x + (a + b) / 2, 0.002f, z + aside + 0.16f * (a * a + b * b) / 2},
+                     {std::sqrt((b - a) * (b - a) + rise * rise) + 0.004f, 0.001f,
+                      0.006f - 0.001f * static_cast<float>(part)},
+                     {-std::atan2(rise, b - a) * 180 / pi, 0, 0}, paint({0.17f, 0.155f, 0.135f}));
+        }
     }
     const bool isMoved = m.is("moved");
     const bool isAway = m.is("away");  // out of sight
@@ -669,7 +674,7 @@ Place brightHall() {
         {4551, {-5.68f, 0.12f, 270.0f, 162, 1.15f}},
         {4553, {-8.38f, 4.56f, 229.8f, 475}},
         {4554, {-8.85f, -4.05f, 270, 360, 1.45f}},
-        {4555, {-9.30f, 4.20f, 6.5f, 360}},
+        {4555, {-9.30f, 2.40f, 345, 360}},
         {4556, {-9.00f, -1.51f, 331.8f, 592}},
         {4557, {-8.26f, 5.70f, 357, 360}},
         {4558, {-6.83f, 1.61f, 270, -48, 1.70f}},
@@ -693,8 +698,8 @@ Place brightHall() {
         {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
         {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
         {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
-        {4582, {-0.05f, 3.36f, 343, 360}},
-        {4583, {-6.60f, 3.95f, 250, 272}},
+        {4582, {1.60f, 3.30f, 330, 360}},
+        {4583, {-6.60f, 3.95f, 260, 272}},
         {4584, {0.27f, 2.32f, 185.6f, -94}},
         {4585, {-1.84f, 4.34f, 187.4f, 269}},
         {4586, {0.4f, 4.75f, 0, 335, 1.7f}},
