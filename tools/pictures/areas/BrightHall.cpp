@@ -147,7 +147,8 @@ void piers(const Model& m) {
     m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
     m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, darkWood(0.6f));
     // The walls beside the way that one passes closely.
-    signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL", 1);
+    signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL",
+             1);
     const Model back = m.part(-6.68f, 0.3f, -2.6f, 1, 1, 1);
     back.box(0, 0, -0.02f, 1.7f, 2.0f, 0.02f, gold(1.2f));
     back.panel(0, 0.04f, -0.023f, 1.62f, 1.92f, silk({0.24f, 0.035f, 0.03f}, 0.5f));
@@ -264,8 +265,8 @@ void furniture(const Model& m) {
     const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
     for (const Piece& piece : {Piece{"grandfather clock", 0.0f, north - 0.45f, toSouth, clock},
                                {"grandfather clock", 2.2f, south + 0.45f, toNorth, clock},
-                               {"grandfather clock", east - 0.45f, 0.3f, toWest, clock},
-                               {"carved cupboard", east - 0.5f, -1.0f, toWest, {1.6f, 1.0f, 0.45f}},
+                               {"grandfather clock", east - 0.45f, -1.1f, toWest, clock},
+                               {"carved cupboard", east - 0.5f, -2.4f, toWest, {1.6f, 1.0f, 0.45f}},
                                {"carved cupboard", 1.3f, north - 0.5f, toSouth, cupboard},
                                {"carved cupboard", 5.4f, north - 0.5f, toSouth, cupboard},
                                {"carved cupboard", 0.9f, south + 0.5f, toNorth, cupboard},
@@ -694,7 +695,7 @@ Place brightHall() {
         {4573, {-1.48f, 2.21f, 347.9f, 115}},
         {4574, {-8.27f, -4.76f, 78, 270.5f}},
         {4576, {-6.56f, 3.91f, 99.5f, 21}},
-        {4577, {9.0f, -0.6f, 90, 130, 1.4f}},
+        {4577, {9.0f, -2.0f, 90, 130, 1.4f}},
         {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
         {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
         {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
@@ -703,7 +704,7 @@ Place brightHall() {
         {4584, {0.27f, 2.32f, 185.6f, -94}},
         {4585, {-1.84f, 4.34f, 187.4f, 269}},
         {4586, {0.4f, 4.75f, 0, 335, 1.7f}},
-        {4587, {2.70f, -1.50f, 46, 354}},
+        {4587, {2.70f, -1.50f, 55, 354}},
         {4588, {-2.10f, 4.15f, 119.6f, 219}},
         {4589, {0.14f, 3.75f, 268.2f, 233}},
         {4590, {-2.60f, 5.60f, 0, 330, 1.60f}},
