@@ -99,6 +99,8 @@ void addBrightAtrium() {
         .overlay(21533, Centre{654.5, 362}, {109, 56}, ringsAligned).shows("open lock")
         .overlay(21595, Centre{654.5, 361.5}, {109, 55}, found(emblemFull) && found(picFull))
             .shows("open lock, empty")
+        .overlay(29904, Corner{0, 275}, {331, 445}, atriumLeftPlantMoved).shows("left palm, moved")
+        .overlay(29905, Corner{788, 332}, {190, 368}, atriumBackCabMoved).shows("back cabinet, moved")
         .atRedraw({set(darkAtriumComplete)})
         .spot({880, 1280, 335, 625}, {go(4545)})
         .spot(everywhere, {remark(10436)});
@@ -135,6 +137,7 @@ void addBrightAtrium() {
         .overlay(21666, Centre{910, 270}, {176, 76}, ringsAligned).shows("open lock")
         .overlay(21920, Centre{902, 244.5}, {62, 25}, found(picFull) && found(emblemFull))
             .shows("open lock, empty")
+        .overlay(29906, Corner{998, 244}, {162, 470}, atriumBackCabMoved).shows("back cabinet, moved")
         .spot({0, 1275, 0, 713}, {go(4576)});
 
     Room(4561, "where the wood plank lies").left(4553).right(4545)
@@ -374,6 +377,8 @@ void addBrightAtrium() {
         .overlay(22662, Centre{602, 190}, {90, 126}, atriumKeyPlaced == 2).shows("turned keys, two")
         .overlay(22663, Centre{624, 192}, {134, 130}, atriumKeyPlaced == 3)
             .shows("turned keys, three")
+        .overlay(29907, Corner{890, 326}, {390, 394}, atriumLeftPlantMoved && !atriumBackCabMoved).shows("left palm, moved")
+        .overlay(29908, Corner{1100, 326}, {180, 90}, atriumLeftPlantMoved && atriumBackCabMoved).shows("left palm, moved")
         .spot({378, 803, 80, 640},
               {when(atriumBackCabMoved, {go(4544)})
                    .orWhen(holding(woodPlank), {push(atriumBackCabMoved, {})})
@@ -705,6 +710,7 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10330)});
 
     Room(4568).left(4587).right(4572)
+        .overlay(29911, Corner{865, 209}, {150, 210}, atriumRightPlantMoved).shows("right palm, moved")
         .spot({0, 405, 0, 720}, {go(4577)})
         .spot({615, 758, 335, 465}, {go(4615)})
         .spot({398, 1280, 0, 720}, {go(4602)});
@@ -722,6 +728,8 @@ void addBrightAtrium() {
             .shows("place to chop, taken")
         .overlay(21886, Centre{589, 291}, {74, 20}, chessPaperPlaced).shows("chessNumbers")
         .overlay(21907, Centre{84, 587}, {168, 266}, ringsAligned).shows("open lock")
+        .overlay(29909, Corner{384, 220}, {160, 180}, atriumLeftPlantMoved).shows("left palm, moved")
+        .overlay(29910, Corner{6, 238}, {196, 150}, atriumBackCabMoved).shows("back cabinet, moved")
         .spot({795, 1280, 0, 720}, {go(4591)})
         .spot({308, 583, 475, 720}, {go(4565)})
         .spot({0, 383, 0, 398}, {go(4582)})
