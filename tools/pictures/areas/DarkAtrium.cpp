@@ -3,6 +3,7 @@
 // day it is BrightHall.cpp.
 #include "Areas.h"
 #include "AtriumHall.h"
+#include "UpperRooms.h"
 
 namespace scenery {
 
@@ -297,122 +298,56 @@ void upperFloor(const Model& m) {
     buildInto(keypad(m), "clock keypad");
 }
 
-// Behind both doors upstairs: a passage, a room at its corner, a corridor, and the stairs. Its z
-// runs away from the hall; in the south all of it is mirrored.
-struct Annex {
-    Model at;
-    float side;  // 1 in the north, -1 in the south
-    Material wall;
-
-    Annex(const Model& m, bool isNorth, const Material& paper)
-        : at(isNorth ? m.part(0, upstairs, north, 1, 1, 1)
-                     : m.part(0, upstairs, south, 1, 1, 1, "", {toNorth, 0, 0})),
-          side(isNorth ? 1.0f : -1.0f),
-          wall(paper) {}
-
-    Model part(float x, float y, float z, const Vec& size, float looks) const {
-        return at.part(side * x, y, z, size.x, size.y, size.z, "", {side * looks, 0, 0});
-    }
-    void front(float z, float x1, float x2, bool looksToHall, float low = 0) const {
-        const Model face = part((x1 + x2) / 2, low, z, {1, 1, 1}, looksToHall ? 0.0f : 180.0f);
-        buildWall(face, -(x2 - x1) / 2, (x2 - x1) / 2, tall - low, {}, wall);
-    }
-    void across(float x, float z1, float z2, float looks, float low = 0) const {
-        const Model face = part(x, low, (z1 + z2) / 2, {1, 1, 1}, looks);
-        buildWall(face, -(z2 - z1) / 2, (z2 - z1) / 2, tall - low, {}, wall);
-    }
-    void floor(float x1, float x2, float z1, float z2) const {
-        at.part(side * (x1 + x2) / 2, 0.002f, z1, 1, 1, 1, "", {0, 90, 0})
-            .panel(0, 0, 0, x2 - x1, z2 - z1,
-                   {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
-        ceiling(x1, x2, z1, z2);
-    }
-    void ceiling(float x1, float x2, float z1, float z2) const {
-        at.part(side * (x1 + x2) / 2, tall, z2, 1, 1, 1, "", {0, -90, 0})
-            .panel(0, 0, 0, x2 - x1, z2 - z1, {{0.20f, 0.19f, 0.17f}, Pattern::panelling});
-    }
-    static constexpr float tall = 2.9f;
-};
-
-constexpr float roomWest = 8.75f, roomEast = 11.55f, roomNear = 3, roomFar = 6.4f,
-                corridorNear = 3.6f, corridorFar = 5.6f;
-
-void annex(const Model& m, bool isNorth, const Material& wall) {
-    const Annex a(m, isNorth, wall);
-    const float stairs = isNorth ? stairsNorth : stairsSouth, end = stairs - 0.72f;
-    constexpr float from = doorUpstairs - 0.75f, to = doorUpstairs + 0.75f;
-    a.floor(from, to, 0, roomNear);
-    a.across(from, 0, roomNear, toEast);
-    a.across(to, 0, roomNear, toWest);
-    a.floor(roomWest, roomEast, roomNear, roomFar);
-    a.front(roomNear, roomWest, from, false);
-    a.front(roomNear, to, roomEast, false);
-    a.front(roomFar, roomWest, roomEast, true);
-    a.across(roomWest, roomNear, corridorNear, toEast);
-    a.across(roomWest, corridorFar, roomFar, toEast);
-    a.across(roomEast, roomNear, roomFar, toWest);
-    a.floor(stairs + 0.7f, roomWest, corridorNear, corridorFar);
-    a.floor(end, stairs + 0.7f, corridorNear + 0.02f, corridorFar);
-    a.ceiling(stairs - 0.72f, stairs + 0.72f, 0, corridorNear);
-    a.front(corridorFar, end, roomWest, true);
-    a.front(corridorNear, stairs + 0.7f, roomWest, false);
-    a.across(end, corridorNear, corridorFar, toEast);
-    for (float x : {-0.72f, 0.72f})
-        a.across(stairs + x, 0, corridorNear, x < 0 ? toEast : toWest, -upstairs);
-    buildInto(a.part(stairs, -upstairs, 0.1f, {1.3f, upstairs, corridorNear - 0.1f}, 0), "stairs");
-
-    for (const auto& [x, y] : {std::pair{doorUpstairs, 0.0f}, {stairs, -upstairs}}) {
-        const Model way = a.part(x, y, 0, {1, 1, 1}, 0);
-        for (float edge : {-0.8f, 0.8f}) way.box(edge, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
-        way.box(0, 2.4f, -0.08f, 1.86f, 0.16f, 0.1f, marble(1.1f));
-    }
-    // The way back to the hall, from the room.
-    const Model back = a.part(doorUpstairs, 0, roomNear, {1, 1, 1}, 180);
-    for (float edge : {-0.8f, 0.8f}) back.box(edge, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
+// One room is full of clocks, the other of masks, and in each corridor hangs one long picture.
+Material oldPanels() { return {{0.20f, 0.19f, 0.17f}, Pattern::panelling}; }
+void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
+    const UpperRooms r(m, isNorth);
+    r.build(wall, oldPanels());
 
     // The moon stands in its eastern window.
-    const Model window = a.part(roomEast - 0.01f, 0.7f, 4.6f, {1, 1, 1}, toWest);
+    const Model window = r.part(r.roomEast - 0.01f, 0.7f, 4.6f, {1, 1, 1}, toWest);
     window.panel(0, 0, 0, 1.0f, 1.7f, glowing({0.20f, 0.30f, 0.50f}, 0.35f));
     for (float x : {-0.5f, 0.0f, 0.5f}) window.box(x, 0, -0.05f, 0.05f, 1.7f, 0.05f, black());
     for (float y : {0.0f, 0.56f, 1.13f, 1.7f})
         window.box(0, y, -0.05f, 1.05f, 0.05f, 0.05f, black());
 
-    // One room is full of clocks, the other of masks, and in each corridor hangs a picture.
+    const float far = r.roomFar;
     if (isNorth) {
         for (const auto& [x, high] : {std::pair{9.25f, 2.2f}, {10.15f, 2.6f}, {11.05f, 2.0f}})
-            buildInto(a.part(x, 0, roomFar - 0.42f, {0.7f, high, 0.4f}, 0), "grandfather clock");
-        buildInto(a.part(roomEast - 0.42f, 0, 5.8f, {0.7f, 2.3f, 0.4f}, toWest),
-                  "grandfather clock");
+            r.put("grandfather clock", x, 0, far - 0.42f, {0.7f, high, 0.4f}, toSouth);
+        r.put("grandfather clock", r.roomEast - 0.42f, 0, 5.8f, {0.7f, 2.3f, 0.4f}, toWest);
     } else {
         for (const auto& [x, y, size] : {std::tuple{9.3f, 1.3f, 0.6f},
                                          {10.15f, 0.9f, 1.0f},
                                          {11.0f, 1.5f, 0.55f},
                                          {9.5f, 0.5f, 0.4f},
                                          {10.9f, 0.6f, 0.45f}})
-            buildInto(a.part(x, y, roomFar - 0.06f, {size * 0.85f, size, 0.12f}, 0), "pale mask");
-        buildInto(a.part(roomEast - 0.06f, 0.9f, 5.75f, {0.7f, 0.85f, 0.12f}, toWest), "pale mask");
+            r.put("pale mask", x, y, far - 0.06f, {size * 0.85f, size, 0.12f}, toSouth);
+        r.put("pale mask", r.roomEast - 0.06f, 0.9f, 5.75f, {0.7f, 0.85f, 0.12f}, toWest);
     }
-    Model picture = a.part(4.6f, 1.0f, corridorFar - 0.02f, {1.5f, 1.1f, 0.05f}, 0);
+    Model picture = r.part(5.6f, 1.2f, r.corridorFar - 0.02f, {3.0f, 1.05f, 0.05f}, toSouth);
     picture.image = isNorth ? prints::landscape() : prints::family();
     buildInto(picture, "painting");
-    for (float x : {-0.4f, 6.6f})
-        buildInto(a.part(x, 0, corridorFar - 0.4f, {0.5f, 1.0f, 0.36f}, 0), "pedestal");
+    r.put("pedestal", 8.1f, 0, r.corridorFar - 0.38f, {0.36f, 0.95f, 0.32f}, toSouth);
+    Model watching = r.part(r.stairs - r.halfStairs, r.landing + 1.35f, 4.6f, {0.8f, 1.05f, 0.05f},
+                            toEast);
+    watching.image = prints::portrait(isNorth ? 0 : 2);
+    buildInto(watching, "painting");
 }
 
 // Where the eye stands in the hall, or beyond its walls.
 float eyeAlong(const Model& m) { return -dot(m.foot, m.away); }
 
-void annexLights(const Model& m, bool isNorth) {
+void lightBehindTheHall(const Model& m, bool isNorth) {
     m.scene.lights.clear();
-    const float s = isNorth ? 1.0f : -1.0f, wall = isNorth ? north : south,
-                stairs = isNorth ? stairsNorth : stairsSouth;
+    const UpperRooms r(m, isNorth);
     constexpr Vec warm{0.9f, 0.45f, 0.14f};
-    m.light(roomEast - 0.6f, upstairs + 1.8f, wall + s * 4.6f, moon * 2.4f, 0.4f);
-    m.light(4.5f, upstairs + 2.5f, wall + s * 4.4f, moon * 1.1f, 0.3f);
-    m.light(stairs, upstairs + 2.2f, wall + s * 4.6f, warm * 1.6f, 0.2f);
-    m.light(doorUpstairs, upstairs + 2.4f, wall + s * 1.2f, moon * 0.5f, 0.2f);
-    m.light(doorUpstairs, high - 0.6f, wall - s * 3, moon * 4, 0.6f);
-    m.light(stairs - 0.4f, 3.2f, wall - s * 2.0f, moon * 4, 0.5f);
+    r.light(r.roomEast - 0.6f, 1.8f, 4.6f, moon * 2.4f, 0.4f);
+    r.light(4.5f, 2.5f, 4.4f, moon * 1.1f, 0.3f);
+    r.light(r.stairs, 0.9f, 4.6f, warm * 1.8f, 0.2f);
+    r.light(doorUpstairs, 2.4f, 1.2f, moon * 0.5f, 0.2f);
+    r.light(doorUpstairs, high - upstairs - 0.6f, -3, moon * 4, 0.6f);
+    r.light(r.stairs - 0.4f, 3.2f - upstairs, -2, moon * 4, 0.5f);
 }
 
 void lights(const Model& m) {
@@ -460,17 +395,19 @@ void darkHall(const Model& m) {
         const bool isOpen =
             m.scene.eye.height > upstairs && isAhead(m, doorUpstairs, side ? north : south, 4);
         if (isBeyond ? side == isNorth : isOpen) {
-            annex(m, side, wall);
+            behindTheHall(m, side, wall);
         } else {
-            if (!isBeyond) buildStairway(m, side, wall);
+            const UpperRooms rooms(m, side);
+            if (rooms.sees(rooms.stairs, 0, 2)) rooms.buildStairs(wall, oldPanels());
             buildDoorwayUpstairs(m, side, wall);
         }
     }
     buildFloorDial(m);
     buildGalleries(m);
     if (isBeyond) {
+        buildTable(m);
         buildInto(greatClock(m), "great clock");
-        annexLights(m, isNorth);
+        lightBehindTheHall(m, isNorth);
         return;
     }
     buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
@@ -580,8 +517,8 @@ Place place() {
         {4483, {-3.18f, 0.03f, 88.2f, 106}},
         {4484, {0.18f, -2.6f, 0, -177, 1.75f}},
         {4485, {-2.21f, -2.97f, 279.1f, 252}},
-        {4486, {10.15f, -12.20f, 270, 360, 5.35f}},
-        {4487, {0.50f, -12.50f, 302, 60, 5.35f}},
+        {4486, {10.9f, -12.2f, 270, 330, 5.35f}},
+        {4487, {3.7f, -12.2f, 270, -200, 5.35f}},
         {4488, {10.15f, 12.60f, 0, 360, 5.35f}},
         {4489, {-4.90f, -3.40f, 283, 330}},
         {4490, {-5.72f, -3.32f, 89.3f, 106}},
@@ -600,15 +537,15 @@ Place place() {
         {4503, {0.64f, -2.75f, 160, 164}},
         {4504, {10.15f, -12.90f, 43, 360, 5.35f}},
         {4505, {-3.38f, 0.12f, 345, 88}},
-        {4506, {-2.60f, 8.70f, 0, 560, 2.30f}},
+        {4506, {-2.9f, 12.6f, 88, 420, 3.4f}},
         {4507, {-2.57f, -3.38f, 4.2f, 195}},
         {4508, {0.16f, -2.70f, 5, 19}},
         {4509, {10.15f, 9.40f, 180, 360, 5.35f}},
-        {4510, {-1.20f, -8.30f, 180, 560, 2.30f}},
+        {4510, {-1.5f, -12.2f, 92, 420, 3.4f}},
         {4511, {7.10f, -6.00f, 358, 330, 5.35f}},
-        {4512, {-0.20f, 12.60f, 90, 360, 5.35f}},
+        {4512, {1.3f, 12.6f, 90, 340, 5.25f}},
         {4513, {10.15f, -12.20f, 0, 360, 5.35f}},
-        {4514, {10.15f, 12.60f, 270, 360, 5.35f}},
+        {4514, {11.0f, 12.6f, 270, 330, 5.35f}},
         {4515, {9.30f, -0.80f, 90, 330, 5.35f}},
         {4516, {-0.05f, -1.40f, 0, -10, 1.40f}},
         {4517, {6.99f, 6.10f, 0, 437, 5.35f}},
@@ -621,11 +558,11 @@ Place place() {
         {4524, {9.30f, -0.80f, 176, 330, 5.35f}},
         {4525, {-1.20f, -5.20f, 180, 330}},
         {4526, {-3.53f, 0.20f, 276.7f, 230}},
-        {4527, {1.20f, -12.20f, 90, 360, 5.35f}},
+        {4527, {2.6f, -12.2f, 90, 340, 5.25f}},
         {4528, {9.30f, -0.80f, 270, 140, 5.35f}},
         {4529, {10.15f, -9.00f, 0, 360, 5.35f}},
         {4530, {-1.14f, 3.03f, 335, 115}},
-        {4531, {-0.90f, 12.90f, 238, 60, 5.35f}},
+        {4531, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4532, {-1.87f, 3.88f, 192.5f, 224}},
         {4533, {-4.50f, 4.20f, 250, 300}},
         {4534, {0.76f, -1.84f, 194.9f, 126}},
@@ -633,8 +570,8 @@ Place place() {
         {4536, {10.15f, 12.60f, 180, 360, 5.35f}},
         {4537, {10.15f, -12.20f, 180, 360, 5.35f}},
         {4538, {10.15f, 9.40f, 0, 360, 5.35f}},
-        {4539, {-1.20f, -11.70f, 0, -640, 5.35f}},
-        {4540, {-2.60f, 12.10f, 180, -640, 5.35f}},
+        {4539, {-1.2f, -12.0f, 0, -60, 3.4f}},
+        {4540, {-2.6f, 12.4f, 180, -60, 3.4f}},
         {4986, {9.80f, -0.80f, 90, 263, 5.35f}},
     };
     return place;
