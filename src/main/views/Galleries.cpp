@@ -120,7 +120,7 @@ void addGalleries() {
     Room(4636, "beside the switch").right(4633)
         .sight({198, 246, 582, 664}, "gasCanDirty")  // mostly above the buttons in the corner
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
-            .shows("long table upstairs, taken")
+            .shows("lighter upstairs, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))
         .atRedraw({closeRoof()})
         .spot({98, 335, 535, 720},

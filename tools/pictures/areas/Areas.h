@@ -91,6 +91,9 @@ Place atrium(void (*lights)(const Room&, Dice&), float tone);
 Place brightHall();
 Material brightWall();
 Things hallThings();
+// Its gallery with the rooms and the stairs behind it.
+void buildUpstairsByDay(const Model& hall);
+void lightUpstairsByDay(const Model& hall);
 void lightAtriumByDay(const Room& room, Dice& dice);
 
 }  // namespace scenery

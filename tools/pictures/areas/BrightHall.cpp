@@ -172,15 +172,6 @@ Model pictureNail(const Model& m) {
     return m.part(west + 0.02f, 2.08f, 0.45f, 0.84f, 0.64f, 0.03f, "", {toEast, 0, 0});
 }
 
-void upstairsByDay(const Model& m) {
-    buildInto(m.part(9.25f, upstairs, -1.9f, 1.3f, 1.0f, 0.7f, "", {toNorth, 0, 0}),
-              "shelved table");
-    for (float z : {-6.8f, 7.2f})
-        buildInto(m.part(galleryEdge + 0.7f, upstairs, z - 0.3f, 0.8f, 1.3f, 0.6f), "plant");
-    buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
-              "floor switch");
-}
-
 // A cupboard like all others, too far away for its carvings.
 void plainCupboard(const Model& m) {
     const Naming naming(m, "carved cupboard");
@@ -316,12 +307,10 @@ void furniture(const Model& m) {
 void hall(const Model& m) {
     const Material wall = brightWall();
     buildWalls(m, wall);
-    for (bool isNorth : {true, false}) buildStairway(m, isNorth, wall);
-    for (bool isNorth : {true, false}) buildDoorwayUpstairs(m, isNorth, wall);
+    buildUpstairsByDay(m);
     buildPictureField(m, silk({0.24f, 0.035f, 0.03f}, 0.7f));
     buildFloorDial(m);
     buildGalleries(m);
-    upstairsByDay(m);
     buildColumns(m);
     table(m);
     settingOfStone(m);
@@ -338,12 +327,9 @@ void hall(const Model& m) {
     m.spotlight({6, high - 0.1f, -5}, {-0.6f, 0, 0.8f}, Vec{1, 0.84f, 0.58f} * 420, 30, 0.2f);
     m.light(0, high - 0.8f, 0.5f, Vec{1, 0.97f, 0.9f} * 15, 1.2f);
     m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
-    // A picture has few lights, so these are there for those alone who stand upstairs.
-    for (float z : {south - 1.2f, north + 1.2f}) {
-        if (m.scene.eye.height < upstairs || !isAhead(m, doorUpstairs, z)) continue;
-        m.light(doorUpstairs, upstairs + 2.1f, z, Vec{1, 0.9f, 0.7f} * 1.2f, 0.2f);
+    if (m.scene.eye.height > upstairs)
         m.light(9.9f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 4, 0.6f);
-    }
+    lightUpstairsByDay(m);
     m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
 }
 
@@ -732,11 +718,9 @@ Place brightHall() {
         {4618, {-0.45f, -2.46f, 80.4f, 112}},
         {4619, {1.65f, -4.35f, 180, 345, 1.7f}},
         {4620, {0.48f, -2.85f, 275.2f, 219}},
-        {4624, {10.70f, -0.95f, 273, 150, 5.35f}},
-        {4629, {9.90f, -0.80f, 180, 300, 5.35f}},
-        {4633, {11.00f, -0.50f, 255, 230, 5.35f}},
+        {4624, {9.5f, -0.95f, 271, 120, 5.35f}},
+        {4633, {8.9f, 2.4f, 208, 240, 5.35f}},
         {4634, {9.21f, -0.68f, 273.8f, 58, 5.35f}},
-        {4637, {9.90f, 1.00f, 0, 290, 5.35f}},
         {4640, {6.4f, -0.8f, 322, -200, 5.35f}},
     };
     return place;

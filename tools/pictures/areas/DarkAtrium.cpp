@@ -329,8 +329,8 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     picture.image = isNorth ? prints::landscape() : prints::family();
     buildInto(picture, "painting");
     r.put("pedestal", 8.1f, 0, r.corridorFar - 0.38f, {0.36f, 0.95f, 0.32f}, toSouth);
-    Model watching = r.part(r.stairs - r.halfStairs, r.landing + 1.35f, 4.6f, {0.8f, 1.05f, 0.05f},
-                            toEast);
+    Model watching =
+        r.part(r.stairs - r.halfStairs, r.landing + 1.35f, 4.6f, {0.8f, 1.05f, 0.05f}, toEast);
     watching.image = prints::portrait(isNorth ? 0 : 2);
     buildInto(watching, "painting");
 }

@@ -235,7 +235,7 @@ void hiddenDoor(const Model& m) {
     buildInto(m.part(0.05f * w, 0.3f * h, 0, 0.8f * w, 0.5f * h, 0.01f), "light");
 }
 
-// On its back edge stands a narrow board, where somebody has left a lighter.
+// On its back edge stands a narrow board.
 void shelvedTable(const Model& m) {
     const float w = m.width, d = m.depth, high = 0.745f * m.height, board = 0.02f * w,
                 x = 0.315f * w, wide = 0.24f * w, top = m.height;
@@ -243,10 +243,16 @@ void shelvedTable(const Model& m) {
     m.box(x, top - board, d - 0.2f, wide, board, 0.2f, darkWood(1.9f));
     for (float side : {-0.42f, 0.42f})
         m.box(x + side * wide, high, d - 0.16f, board, top - board - high, 0.14f, darkWood(1.6f));
-    if (m.is("taken") || !m.is("lighter")) return;
-    const float size = 0.06f * w, thin = 0.15f * size;
-    m.box(x - 0.2f * size, top, d - 0.18f, 0.6f * size, thin, 0.4f * size, chrome(0.75f));
-    m.box(x + 0.33f * size, top, d - 0.18f, 0.36f * size, thin, 0.4f * size, chrome());
+}
+Model tableUpstairs(const Model& m) {
+    return m.part(9.4f, upstairs, 0.95f, 1.7f, 1.0f, 0.7f, "", {toNorth, 0, 0});
+}
+// On its board somebody has left a lighter, too small to be seen from further away.
+void lighterUpstairs(const Model& m) {
+    const Model table = tableUpstairs(m);
+    if (m.is("taken") || std::hypot(table.foot.x, table.foot.z) > 2) return;
+    table.box(0.515f, 1, 0.52f, 0.061f, 0.015f, 0.041f, chrome(0.75f));
+    table.box(0.569f, 1, 0.52f, 0.037f, 0.015f, 0.041f, chrome());
 }
 
 // A plate in the floor that gives way a little.
@@ -308,16 +314,6 @@ void ringMark(const Model& m) {
     m.ball(at.x, at.y, middle.z, r * 0.26f, r * 0.26f, r * 0.15f, strong);
 }
 
-// On its board somebody has left a lighter.
-constexpr Vec tableUpstairs{9.4f, upstairs, 0.95f};
-void longTable(const Model& m) {
-    const Vec& at = tableUpstairs;
-    const Vec seen = m.toScene(at);
-    const bool isNear = std::hypot(seen.x, seen.z) < 2;
-    shelvedTable(m.part(at.x, at.y, at.z, 1.7f, 1.0f, 0.7f,
-                        isNear && !m.is("taken") ? "lighter" : "", {toNorth, 0, 0}));
-}
-
 // What the hall has on its gallery.
 void gallery(const Model& m, const Material& wall) {
     // Panels as below.
@@ -334,6 +330,7 @@ void gallery(const Model& m, const Material& wall) {
         buildInto(m.part(galleryEdge + 0.7f, upstairs, z - 0.3f, 0.8f, 1.3f, 0.6f), "plant");
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
+    buildInto(tableUpstairs(m), "shelved table");
     put(m, {{"hidden door", "", {east - out, upstairs, -0.75f}, {0.9f, 2.0f, 0.01f}, toWest}});
     for (const auto& [z, sitter] : {std::pair{-1.95f, 0}, {0.45f, 1}})
         hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),
@@ -376,30 +373,46 @@ void lightGallery(const Model& m) {
 void upperFloor(const Model& m) {
     const Vec eye = eyeIn(m);
     const bool isInHall = eye.z > south && eye.z < north;
-    const Material wall = brightWall(), ceiling{{0.46f, 0.44f, 0.38f}, Pattern::panelling};
-    buildWalls(m, wall);
-    if (isAhead(m, 0, 0, 6)) {
-        buildFloorDial(m);
-        buildTable(m);
-    }
-    // Who is on the stairs sees nothing of the gallery.
-    if (isInHall || eye.x > UpperRooms::roomWest - 1.5f) {
-        buildGalleries(m);
-        buildColumns(m);
-        gallery(m, wall);
-    }
-    for (bool isNorth : {true, false}) {
-        const bool isHere = !isInHall && isNorth == (eye.z > 0);
-        if (!isHere && !isAhead(m, doorUpstairs, isNorth ? north : south, 2)) continue;
-        const UpperRooms rooms(m, isNorth);
-        rooms.build(wall, ceiling);
-        dressBoth(rooms);
-        isNorth ? dressNorth(rooms) : dressSouth(rooms);
-    }
+    if (isInHall || isAhead(m, 0, 0, 6))
+        placeOf("bright atrium").build(m);
+    else
+        buildUpstairsByDay(m);
     isInHall ? lightGallery(m) : lightRooms(m, {m, eye.z > 0});
 }
 
 }  // namespace
+
+void buildUpstairsByDay(const Model& m) {
+    const Vec eye = eyeIn(m);
+    const Material wall = brightWall(), ceiling{{0.46f, 0.44f, 0.38f}, Pattern::panelling};
+    for (bool isNorth : {true, false}) {
+        const UpperRooms rooms(m, isNorth);
+        const bool isHere = isNorth ? eye.z > north : eye.z < south;
+        if (isHere || (eye.y > upstairs && rooms.sees(doorUpstairs, 0, 2))) {
+            rooms.build(wall, ceiling);
+            dressBoth(rooms);
+            isNorth ? dressNorth(rooms) : dressSouth(rooms);
+            continue;
+        }
+        buildDoorwayUpstairs(m, isNorth, wall);
+        if (!rooms.sees(rooms.stairs, 0, 2)) continue;
+        rooms.buildStairs(wall, ceiling);
+        runner(rooms.lowerStairs());
+    }
+    // Who is on the stairs sees nothing of the gallery.
+    if (eye.x > UpperRooms::roomWest - 1.5f || (eye.z > south && eye.z < north)) gallery(m, wall);
+}
+
+void lightUpstairsByDay(const Model& m) {
+    for (bool isNorth : {true, false}) {
+        const UpperRooms rooms(m, isNorth);
+        const bool isUpstairs = m.scene.eye.height > upstairs;
+        const float x = isUpstairs ? doorUpstairs : rooms.stairs;
+        if (!rooms.sees(x, 1.4f)) continue;
+        rooms.light(x, isUpstairs ? 2.1f : -0.4f, isUpstairs ? 1.4f : 3.6f,
+                    Vec{1, 0.84f, 0.6f} * (isUpstairs ? 1.4f : 2.6f), 0.2f);
+    }
+}
 
 Area galleries() {
     using enum Thing::Placing;
@@ -408,7 +421,7 @@ Area galleries() {
     place.wall = brightWall();
     place.haze = {0.011f, 0.010f, 0.007f};
     place.build = upperFloor;
-    place.stands = {"long table upstairs",     "northern left painting", "northern middle painting",
+    place.stands = {"lighter upstairs",        "northern left painting", "northern middle painting",
                     "northern right painting", "southern left painting", "southern middle painting",
                     "southern right painting"};
     place.stances = {
@@ -435,7 +448,7 @@ Area galleries() {
                 {"southern left painting", {fixed, any, hingedAtPlace<3>}},
                 {"southern middle painting", {fixed, any, hingedAtPlace<4>}},
                 {"southern right painting", {fixed, any, hingedAtPlace<5>}},
-                {"long table upstairs", {fixed, any, longTable}},
+                {"lighter upstairs", {fixed, any, lighterUpstairs}},
                 {"shelved table", {floor, {1.3f, 1.0f, 0.7f}, shelvedTable, 3}},
                 {"floor switch", {lies, {0.9f, 0.03f, 0.9f}, floorSwitch}},
                 {"hidden door", {hangs, {0.6f, 1.27f, 0.01f}, hiddenDoor, 3}},
