@@ -21,17 +21,6 @@ void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& ea
     buildInto(m.part(-8, 0, north, 1.3f, 2.3f, 0.08f), "elevator");
 }
 
-void buildStairway(const Model& m, bool isNorth, const Material& wall) {
-    const Model way = isNorth
-                          ? m.part(stairsNorth, 0, north, 1.4f, 2.4f, 2.6f)
-                          : m.part(stairsSouth, 0, south, 1.4f, 2.4f, 2.6f, "", {toNorth, 0, 0});
-    way.recess(0, 0, 1.4f, 2.4f, 2.8f, wall, nothing());
-    if (!isAhead(way, 0, 0)) return;
-    buildInto(way.part(0, 0, 0.1f, 1.2f, 2.2f, 2.5f), "stairs");
-    for (float x : {-0.78f, 0.78f}) way.box(x, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
-    way.box(0, 2.4f, -0.08f, 1.8f, 0.16f, 0.1f, marble(1.1f));
-}
-
 void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall) {
     const Model way =
         isNorth ? m.part(doorUpstairs, upstairs, north, 1.5f, 2.4f, 3)

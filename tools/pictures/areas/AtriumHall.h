@@ -37,7 +37,6 @@ class Naming {
 
 // Holes in the eastern wall are measured from the middle to the south.
 void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern = {});
-void buildStairway(const Model& m, bool isNorth, const Material& wall);
 void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall);
 void buildPictureField(const Model& m, const Material& silk);
 void buildFloorDial(const Model& m);
