@@ -7,6 +7,7 @@
 #include <random>
 #include <sstream>
 
+#include "ElevatorSigns.h"
 #include "game/Reading.h"
 #include "kvoCustomCode/General.h"
 #include "main/core/Texts.h"
@@ -435,10 +436,9 @@ void Explorer::ride() {
         return;
     }
     // The tutorial has set the first one on the notepad.
-    for (int place = 1; tripsMade > 0 && place <= 6; place += 2) {
-        const std::string signs = "signs of trip " + std::to_string(tripsMade + 1) + ", " +
-                                  std::to_string(place) + " and " + std::to_string(place + 1);
-        EXPECT_TRUE(read_.contains(signs)) << signs << " haven't been read";
+    for (const ElevatorSigns& signs : elevatorSigns) {
+        if (signs.trip == static_cast<int>(tripsMade) + 1)
+            EXPECT_TRUE(read_.contains(signs.name())) << signs.name() << " haven't been read";
     }
     enterCode(code);
     wait(8200);
@@ -470,10 +470,8 @@ void Explorer::read() {
             read_.insert(clue.what).second)
             ++progress_;
     }
-    for (const RoomData::Sight& sight : findRoom(tarnvel.views->viewGet())->sights) {
-        const std::string words = sight.shows;
-        if (words.starts_with("signs of trip "))
-            read_.insert(words.substr(0, words.find(",", words.find(" and "))));
+    for (const ElevatorSigns& signs : elevatorSigns) {
+        if (signs.view == view) read_.insert(signs.name());
     }
 }
 

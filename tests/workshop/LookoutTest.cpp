@@ -6,9 +6,11 @@
 #include <map>
 #include <set>
 
+#include "ElevatorSigns.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "pictures/rooms/Lookout.h"
+#include "pictures/scenery/Arrangement.h"
 
 namespace {
 
@@ -65,6 +67,23 @@ TEST_P(LookoutTest, AllWhoSeeAThingSeeHowItHasChanged) {
     EXPECT_TRUE(noted == changesSeenIn(GetParam()))
         << "Something stands or changes elsewhere now: say build/play/note-changes, and look at "
            "what it has changed in SeenChanges.inc.";
+}
+
+TEST(ElevatorSignsTest, AreSeenWhereThePlayerReadsThem) {
+    for (const ElevatorSigns& signs : elevatorSigns) {
+        scenery::Scene scene = arranged(viewOf(*findRoom(signs.view)));
+        scene.prepare();
+        int hits = 0;
+        for (int i = 0; i < 160 * 90; ++i) {
+            scenery::Hit hit;
+            const auto x = static_cast<float>(i % 160 * 8), y = static_cast<float>(i / 160 * 8);
+            if (!scene.meet(scene.eye.through(x, y), hit)) continue;
+            hits += std::ranges::any_of(scene.named(), [&](const scenery::Named& thing) {
+                return thing.name == "painted signs" && scene.isPartOf(*hit.triangle, thing);
+            });
+        }
+        EXPECT_GT(hits, 40) << signs.name() << " can't be read in " << signs.view;
+    }
 }
 
 }  // namespace

@@ -65,6 +65,7 @@ void expectOverlaysShow(const RoomData& room) {
     std::map<int, std::string> changes;  // by slot
     std::map<std::string, double> shown;
     for (const RoomData::Overlay& overlay : room.overlays) {
+        if (overlay.isSeenFromHere) continue;  // rays have found these: LookoutTest.cpp
         std::string& change = changes[overlay.slot];
         change = inputsOf(viewOf(room, [&](const auto& other) { return &other == &overlay; }));
         auto isBeneath = [&](const RoomData::Overlay& other) {
@@ -78,6 +79,7 @@ void expectOverlaysShow(const RoomData& room) {
             sizes * difference(viewOf(room, isBeneath), viewOf(room, isThere), regionOf(overlay)));
     }
     for (const RoomData::Overlay& overlay : room.overlays) {
+        if (overlay.isSeenFromHere) continue;
         EXPECT_GT(shown[changes[overlay.slot]], 0.01)
             << room.id << ": overlay " << overlay.picture << " looks like the room without it";
     }
