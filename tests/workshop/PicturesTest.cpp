@@ -89,7 +89,7 @@ void expectOverlaysShow(const RoomData& room) {
 using Part = std::pair<std::string, size_t>;  // area and number
 
 std::map<Part, std::vector<const RoomData*>> parts() {
-    constexpr size_t mostRooms = 10;
+    constexpr size_t mostRooms = 5;
     std::map<std::string, size_t> counts;
     std::map<Part, std::vector<const RoomData*>> all;
     for (const auto& [id, room] : allRooms()) {
