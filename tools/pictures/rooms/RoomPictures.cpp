@@ -48,12 +48,6 @@ std::string digitsOfSafe(const std::string& words) {
 
 Shown understood(const std::string& words) {
     constexpr const char* safe = "code of safe ";
-    if (words.starts_with("signs of trip ")) {
-        const size_t state = words.find(", ", words.find(" and "));
-        return {
-            "painted signs" + (state == std::string::npos ? "" : words.substr(state)),
-            scenery::prints::signsOfTrip(numberAfter(words, "trip "), numberAfter(words, ", "))};
-    }
     if (words.starts_with(safe)) return {"sign", digitsOfSafe(words)};
     if (words.starts_with("newspaper "))
         return {"newspaper", scenery::prints::headline(numberAfter(words, "newspaper "))};
