@@ -9,30 +9,30 @@
 
 int main(int count, char** arguments) {
     const std::filesystem::path folder = std::filesystem::path(projectFolder) / "texts";
-    std::set<int> stillFit;
-    for (int i = 1; i < count; ++i) stillFit.insert(std::stoi(arguments[i]));
+    const std::set<std::string> stillFit(arguments + 1, arguments + count);
 
-    const std::map<int, translations::Sums> before = translations::noted(folder);
+    const std::map<TextId, translations::Sums> before = translations::noted(folder);
     std::ofstream file(folder / "translations.sums");
     file << "# Written by note-translations: what each translation was made from.\n";
     bool isWhole = true;
     for (const auto& [id, now] : translations::today(folder)) {
         translations::Sums sums = now;
         const auto old = before.find(id);
-        if (old != before.end() && old->second.at("en") != now.at("en") && !stillFit.contains(id)) {
+        if (old != before.end() && old->second.at("en") != now.at("en") &&
+            !stillFit.contains(id.written())) {
             std::string stale;
             for (const auto& [language, sum] : now) {
                 const auto was = old->second.find(language);
                 if (was != old->second.end() && was->second == sum) stale += " " + language;
             }
             if (!stale.empty()) {
-                std::cerr << "Text " << id << " has changed in English, but not in" << stale
-                          << "\n";
+                std::cerr << "Text " << id.written() << " has changed in English, but not in"
+                          << stale << "\n";
                 sums = old->second;
                 isWhole = false;
             }
         }
-        file << id;
+        file << id.written();
         for (const auto& [language, sum] : sums) file << " " << language << " " << sum;
         file << "\n";
     }

@@ -23,8 +23,8 @@ inline std::string contentOf(const std::filesystem::path& file) {
 }
 
 // As the languages' files are now.
-inline std::map<int, Sums> today(const std::filesystem::path& folder) {
-    std::map<int, Sums> texts;
+inline std::map<TextId, Sums> today(const std::filesystem::path& folder) {
+    std::map<TextId, Sums> texts;
     for (const Language& language : Texts::supportedLanguagues()) {
         for (const auto& [id, text] : readTexts(contentOf(folder / (language.code + ".txt")))) {
             texts[id][language.code] = data::sha256(text).substr(0, 6);
@@ -34,16 +34,18 @@ inline std::map<int, Sums> today(const std::filesystem::path& folder) {
 }
 
 // As they were noted. Marks of an unfinished merge don't matter: the first line of a text counts.
-inline std::map<int, Sums> noted(const std::filesystem::path& folder) {
-    std::map<int, Sums> texts;
+inline std::map<TextId, Sums> noted(const std::filesystem::path& folder) {
+    std::map<TextId, Sums> texts;
     std::istringstream lines(contentOf(folder / "translations.sums"));
     for (std::string line; std::getline(lines, line);) {
         std::istringstream words(line);
-        int id;
-        if (!(words >> id)) continue;
+        std::string head;
+        words >> head;
+        const auto id = textIdFrom(head);
+        if (!id) continue;
         Sums sums;
         for (std::string language, sum; words >> language >> sum;) sums[language] = sum;
-        texts.emplace(id, sums);
+        texts.emplace(*id, sums);
     }
     return texts;
 }

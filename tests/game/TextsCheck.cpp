@@ -22,6 +22,8 @@
 #include "main/interface/HelpTutorial.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
+#include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
 #include "platform/stage/TextLayout.h"
 #include "platform/widgets/Dialogs.h"
 
@@ -55,7 +57,7 @@ class TextsCheck : public GameTest {
 TEST_F(TextsCheck, WhatTheCodeNamesIsThere) {
     // The argument of each operation that is a text's number.
     const std::regex users[] = {
-        std::regex(R"(message(?:Text|Get|Set)\(([^()]*(?:\([^()]*\))?[^()]*)\))"),
+        std::regex(R"(message(?:Text|Get|Set)\(([^(),]*(?:\([^()]*\))?[^(),]*)[,)])"),
         std::regex(R"(alertAbout\(([^()]*)\))"),
         std::regex(R"((?:addButton|askBefore|caption)\(([^,()]*),)"),
         std::regex(R"(notesAdd\([^,]*,[^,]*,\s*([^,()]*)[,)])"),
@@ -249,7 +251,8 @@ INSTANTIATE_TEST_SUITE_P(Languages, TextForms, testing::ValuesIn(writtenLanguage
 
 // What a language's file holds, by number: for each text the marks that the game looks for in it.
 std::map<std::string, std::vector<std::string>> marksIn(const fs::path& file) {
-    const std::regex head(R"(^\[(\d+)\]\r?$)"), mark(R"((XXXX|YYYY|\*\*XX[A-Z]+XX(?:\*\*|\[\d)?))");
+    const std::regex head(R"(^\[(\d+(?:@\d+)?)\]\r?$)"),
+        mark(R"((XXXX|YYYY|\*\*XX[A-Z]+XX(?:\*\*|\[\d)?))");
     std::map<std::string, std::vector<std::string>> texts;
     std::vector<std::string>* text = nullptr;
     std::istringstream lines(contentOf(file));
@@ -318,6 +321,26 @@ TEST_F(TextsCheck, HeAloneNeverContracts) {
     EXPECT_NE(tarnvel.texts->messageGet(10809).find("It's your mother."), std::string::npos);
 }
 
+// Words that a view has of its own for a remark, "[9255@4012]", are read there only.
+TEST_F(TextsCheck, EveryWordingIsSaidInItsView) {
+    int found = 0;
+    for (const auto& [id, text] : readTexts(contentOf(project / "texts/en.txt"))) {
+        if (id.view == 0) continue;
+        ++found;
+        const RoomData* room = findRoom(id.view);
+        ASSERT_NE(room, nullptr) << id.written() << " names no view";
+        EXPECT_EQ(room->twinOf, 0) << id.written() << ": name the original";
+        bool isSaid = false;
+        visitRoom(*room, [&, number = id.number](const rule::Node& node) {
+            using rule::Kind;
+            isSaid |=
+                (node.kind == Kind::message || node.kind == Kind::remark) && node.id == number;
+        });
+        EXPECT_TRUE(isSaid) << "nothing in the view says " << id.written();
+    }
+    EXPECT_GT(found, 0);
+}
+
 // An English text that changes alone leaves five players of six with the old one.
 TEST_F(TextsCheck, NoTranslationIsOlderThanItsText) {
     const auto noted = translations::noted(project / "texts");
@@ -325,7 +348,7 @@ TEST_F(TextsCheck, NoTranslationIsOlderThanItsText) {
     std::string changed;
     for (const auto& [id, sums] : translations::today(project / "texts")) {
         const auto old = noted.find(id);
-        if (old == noted.end() || old->second != sums) changed += " " + std::to_string(id);
+        if (old == noted.end() || old->second != sums) changed += " " + id.written();
     }
     EXPECT_EQ(changed, "") << "These texts have changed. Once they are translated, too, say: "
                               "build/play/note-translations";

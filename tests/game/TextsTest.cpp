@@ -26,7 +26,8 @@ class TextsTest : public GameTest {
                     "[90001]\nKestwold Inc., kestwold.example\n\n"
                     "[90002]\r\n\r\nfirst line\r\n\r\n\r\nthird line after a gap\r\n\r\n"
                     "[90003]\nИгра Kestwold Inc. и KESTWOLD, Kestwold Incи Kestwold Inc\n"
-                    "[90004]\nold\n[90004]\nnew\n";
+                    "[90004]\nold\n[90004]\nnew\n"
+                    "[90004@4012]\nthere\n";
         }
         startAgain();
     }
@@ -87,6 +88,8 @@ TEST_F(TextsTest, ReadsTextsAsTheyStandInTheFile) {
     EXPECT_EQ(tarnvel.texts->messageGet(90001), "Kestwold Inc., kestwold.example");
     EXPECT_EQ(tarnvel.texts->messageGet(90002), "first line\n\n\nthird line after a gap");
     EXPECT_EQ(tarnvel.texts->messageGet(90004), "new");
+    EXPECT_EQ(tarnvel.texts->messageGet(90004, 4012), "there");
+    EXPECT_EQ(tarnvel.texts->messageGet(90004, 4013), "new");
 }
 
 TEST_F(TextsTest, ThePublishersEditionNamesThePublisherInAnyScript) {

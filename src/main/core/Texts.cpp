@@ -7,7 +7,6 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
-#include "main/core/TextFile.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Device.h"
 #include "platform/storage/Files.h"
@@ -78,7 +77,7 @@ bool Texts::has(int id, const std::string& code) const {
     return table != tables_.end() && table->second.count(id) != 0;
 }
 
-std::string Texts::messageGet(int id) {
+std::string Texts::messageGet(int id, int view) {
     auto report = [](const std::string& text) {
         tarnvel.reports->displayEpicErrorToNoneClients(text);
     };
@@ -91,7 +90,9 @@ std::string Texts::messageGet(int id) {
                language + " in tarnvel.messageGet");
         return "[No text found for ID=" + std::to_string(id) + "]";
     }
-    const std::string& text = tables_[language][id];
+    const Table& texts = tables_[language];
+    const auto own = texts.find({id, view});
+    const std::string& text = own == texts.end() ? texts.at(id) : own->second;
     return tarnvel.switches->isPalvantiGame ? rebranded(text) : text;
 }
 
@@ -99,10 +100,10 @@ std::string Texts::expression(int id) const {
     return std::count(frightened_.begin(), frightened_.end(), id) != 0 ? "2" : "1";
 }
 
-void Texts::messageSet(int id) {
+void Texts::messageSet(int id, int view) {
     if (isInsisting_ && !message.empty()) return;
     isInsisting_ = false;
-    message = messageGet(id);
+    message = messageGet(id, view);
     messageID = id;
 }
 

@@ -8,6 +8,8 @@
 #include <string>
 #include <vector>
 
+#include "main/core/TextFile.h"
+
 struct Language {
     std::string code, name, nameLocalized;
     double fontscale;   // long words need smaller letters
@@ -19,14 +21,14 @@ class Texts {
     Texts();
 
     // Never fails: a placeholder with the id stands for a missing text.
-    std::string messageGet(int id);
+    std::string messageGet(int id, int view = 0);
     bool has(int id, const std::string& languageCode = "en") const;
     std::string expression(int id) const;  // the speaker's face on the message board, "1" or "2"
 
     // The pending message, which the next redraw puts on the board.
-    void messageSet(int id);
-    std::string message;  // "" for none
-    int messageID = 0;    // whose text it is
+    void messageSet(int id, int view = 0);  // as it is said in that view
+    std::string message;                    // "" for none
+    int messageID = 0;                      // whose text it is
     // The pending message stays, whatever the view says at the next redraw.
     void insist() { isInsisting_ = true; }
 
@@ -40,7 +42,7 @@ class Texts {
     std::string gameGetName() const { return current().title; }
 
   private:
-    using Table = std::map<int, std::string>;
+    using Table = std::map<TextId, std::string>;
 
     const Language& current() const;
 

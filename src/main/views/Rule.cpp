@@ -332,10 +332,11 @@ void perform(const Node& it) {
             tarnvel.views->viewSet(asShipped(it.id));
             break;
         case Kind::message:
-            tarnvel.texts->messageSet(it.id);
+            tarnvel.texts->messageSet(it.id, originalOf(tarnvel.views->viewGet()));
             break;
         case Kind::remark:
-            if (tarnvel.texts->message.empty()) tarnvel.texts->messageSet(it.id);
+            if (tarnvel.texts->message.empty())
+                tarnvel.texts->messageSet(it.id, originalOf(tarnvel.views->viewGet()));
             break;
         case Kind::sound:
             tarnvel.sound->soundFile(soundPath(it.text));
