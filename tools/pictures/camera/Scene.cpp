@@ -1,7 +1,6 @@
 #include "Scene.h"
 
 #include <cstring>
-#include <numeric>
 
 namespace scenery {
 
@@ -21,6 +20,7 @@ FourVec cross(const FourVec& a, const FourVec& b) {
 }
 Four four(float value) { return Four{value, value, value, value}; }
 FourVec four(const Vec& v) { return {four(v.x), four(v.y), four(v.z)}; }
+Vec vec(Four value) { return {value[0], value[1], value[2]}; }
 Four least(Four a, Four b) { return a < b ? a : b; }
 Four most(Four a, Four b) { return a > b ? a : b; }
 
@@ -48,17 +48,24 @@ struct Branch {
     int inside[4];  // another branch, or ~ a packet
 };
 
+// Of one triangle or of several; the fourth numbers don't count.
 struct Bounds {
-    Vec low{never, never, never}, high{-never, -never, -never};
+    Four low{never, never, never, 0}, high{-never, -never, -never, 0};
 
     void take(const Bounds& o) {
-        low = lowest(low, o.low);
-        high = highest(high, o.high);
+        low = least(low, o.low);
+        high = most(high, o.high);
     }
     float surface() const {
-        const Vec s = high - low;
-        return s.x < 0 ? 0 : s.x * s.y + s.y * s.z + s.z * s.x;
+        const Four s = high - low;
+        return s[0] < 0 ? 0 : s[0] * s[1] + s[1] * s[2] + s[2] * s[0];
     }
+};
+
+struct Leaf {
+    Bounds bounds;
+    Four middle;
+    int triangle;
 };
 
 void set(FourVec& four, int lane, const Vec& v) {
@@ -68,7 +75,7 @@ void set(FourVec& four, int lane, const Vec& v) {
 }
 
 struct Range {
-    int first, count;
+    int first = 0, count = 0;
     Bounds bounds;
 };
 
@@ -77,63 +84,63 @@ struct Range {
 struct Scene::Tree {
     std::vector<Branch> branches;
     std::vector<Packet> packets;
-    std::vector<Bounds> bounds;  // of each triangle, while it grows
-    std::vector<int> order;
+    std::vector<Leaf> leaves;  // while it grows
 
     Range range(int first, int count) const {
         Range result{first, count, {}};
-        for (int i = first; i < first + count; ++i) {
-            result.bounds.take(bounds[static_cast<size_t>(order[static_cast<size_t>(i)])]);
-        }
+        for (int i = first; i < first + count; ++i)
+            result.bounds.take(leaves[static_cast<size_t>(i)].bounds);
         return result;
     }
 
     // Where a ray has least to do: by the surface of the two halves.
     std::pair<Range, Range> split(const Range& whole) {
         constexpr int slots = 12;
+        Leaf* const begin = &leaves[static_cast<size_t>(whole.first)];
+        Leaf* const end = begin + whole.count;
         Bounds middles;
-        auto middle = [&](int triangle) {
-            const Bounds& b = bounds[static_cast<size_t>(triangle)];
-            return (b.low + b.high) * 0.5f;
+        for (const Leaf* i = begin; i != end; ++i) middles.take({i->middle, i->middle});
+        const Four size = middles.high - middles.low;
+        const int axis = size[0] >= size[1] && size[0] >= size[2] ? 0 : size[1] >= size[2] ? 1 : 2;
+        const float scale = size[axis] > 0 ? slots / size[axis] : 0, low = middles.low[axis];
+        auto slotOf = [&](const Leaf& leaf) {
+            return std::clamp(static_cast<int>((leaf.middle[axis] - low) * scale), 0, slots - 1);
         };
-        const auto begin = order.begin() + whole.first, end = begin + whole.count;
-        for (auto i = begin; i != end; ++i) middles.take({middle(*i), middle(*i)});
-        const Vec size = middles.high - middles.low;
-        const int axis = size.x >= size.y && size.x >= size.z ? 0 : size.y >= size.z ? 1 : 2;
-        const float scale = size[axis] > 0 ? slots / size[axis] : 0;
-        auto slotOf = [&](int triangle) {
-            return std::clamp(
-                static_cast<int>((middle(triangle)[axis] - middles.low[axis]) * scale), 0,
-                slots - 1);
-        };
-        Bounds box[slots];
-        int count[slots] = {};
-        for (auto i = begin; i != end; ++i) {
-            const int slot = slotOf(*i);
-            box[slot].take(bounds[static_cast<size_t>(*i)]);
-            ++count[slot];
+        Range slot[slots];
+        for (const Leaf* i = begin; i != end; ++i) {
+            Range& its = slot[slotOf(*i)];
+            its.bounds.take(i->bounds);
+            ++its.count;
         }
+        auto joined = [&](int first, int last) {
+            Range result;
+            for (int i = first; i < last; ++i) {
+                result.bounds.take(slot[i].bounds);
+                result.count += slot[i].count;
+            }
+            return result;
+        };
         float best = never;
         int border = 0;
         for (int at = 1; at < slots; ++at) {
-            Bounds left, right;
-            int before = 0;
-            for (int i = 0; i < at; ++i) left.take(box[i]), before += count[i];
-            for (int i = at; i < slots; ++i) right.take(box[i]);
-            if (before == 0 || before == whole.count) continue;
-            const float cost = left.surface() * static_cast<float>(before) +
-                               right.surface() * static_cast<float>(whole.count - before);
+            const Range left = joined(0, at), right = joined(at, slots);
+            if (left.count == 0 || right.count == 0) continue;
+            const float cost = left.bounds.surface() * static_cast<float>(left.count) +
+                               right.bounds.surface() * static_cast<float>(right.count);
             if (cost < best) {
                 best = cost;
                 border = at;
             }
         }
-        int before = whole.count / 2;
-        if (border > 0) {
-            before = static_cast<int>(
-                std::partition(begin, end, [&](int i) { return slotOf(i) < border; }) - begin);
+        if (border == 0) {
+            const int half = whole.count / 2;
+            return {range(whole.first, half), range(whole.first + half, whole.count - half)};
         }
-        return {range(whole.first, before), range(whole.first + before, whole.count - before)};
+        std::partition(begin, end, [&](const Leaf& leaf) { return slotOf(leaf) < border; });
+        Range left = joined(0, border), right = joined(border, slots);
+        left.first = whole.first;
+        right.first = whole.first + left.count;
+        return {left, right};
     }
 
     int grow(const Range& whole, const Scene& scene) {
@@ -153,11 +160,10 @@ struct Scene::Tree {
         branches.emplace_back();
         for (int lane = 0; lane < 4; ++lane) {
             const bool isThere = lane < static_cast<int>(parts.size());
-            constexpr Vec nowhere{never, never, never};
-            const Bounds box =
-                isThere ? parts[static_cast<size_t>(lane)].bounds : Bounds{nowhere, nowhere};
-            set(branches[static_cast<size_t>(index)].low, lane, box.low);
-            set(branches[static_cast<size_t>(index)].high, lane, box.high);
+            const Bounds box = isThere ? parts[static_cast<size_t>(lane)].bounds
+                                       : Bounds{four(never), four(never)};
+            set(branches[static_cast<size_t>(index)].low, lane, vec(box.low));
+            set(branches[static_cast<size_t>(index)].high, lane, vec(box.high));
             if (!isThere) continue;
             const Range& inner = parts[static_cast<size_t>(lane)];
             const int inside = inner.count <= 4 ? ~pack(inner, scene) : grow(inner, scene);
@@ -169,7 +175,7 @@ struct Scene::Tree {
     int pack(const Range& range, const Scene& scene) {
         Packet packet = {};
         for (int lane = 0; lane < range.count; ++lane) {
-            const int triangle = order[static_cast<size_t>(range.first + lane)];
+            const int triangle = leaves[static_cast<size_t>(range.first + lane)].triangle;
             const Triangle& t = scene.triangles_[static_cast<size_t>(triangle)];
             const Vec& corner = t.corners[0].place;
             set(packet.corner, lane, corner);
@@ -311,17 +317,19 @@ uint64_t Scene::fingerprint() const {
 
 void Scene::prepare() {
     tree_ = std::make_unique<Tree>();
+    tree_->leaves.reserve(triangles_.size());
     for (const Triangle& t : triangles_) {
         Bounds box;
-        for (const Corner& corner : t.corners) box.take({corner.place, corner.place});
-        tree_->bounds.push_back(box);
+        for (const Corner& corner : t.corners) {
+            const Four place{corner.place.x, corner.place.y, corner.place.z, 0};
+            box.take({place, place});
+        }
+        tree_->leaves.push_back(
+            {box, (box.low + box.high) * 0.5f, static_cast<int>(tree_->leaves.size())});
     }
-    tree_->order.resize(triangles_.size());
-    std::iota(tree_->order.begin(), tree_->order.end(), 0);
     if (!triangles_.empty())
         tree_->grow(tree_->range(0, static_cast<int>(triangles_.size())), *this);
-    tree_->bounds = {};
-    tree_->order = {};
+    tree_->leaves = {};
 }
 
 bool Scene::meet(const Ray& ray, Hit& hit) const {

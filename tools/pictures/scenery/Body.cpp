@@ -58,8 +58,7 @@ Vec steepest(const Distance& distance, const Vec& at, float step) {
 void Model::body(const Vec& low, const Vec& high, float detail, const Distance& distance,
                  const Material& material) const {
     // As fine as one can see from there.
-    const float far = std::max(0.2f, toScene((low + high) / 2).z);
-    const float cell = std::max(detail, 1.3f * far / Eye::focus);
+    const float cell = std::max(detail, 1.3f * pixelAt(low, high, 0));
     const Vec size = high - low;
     const auto count = [=](float length) { return whole(length / cell) + 2; };
     const Grid grid{low, cell, count(size.x), count(size.y), count(size.z)};

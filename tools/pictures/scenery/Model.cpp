@@ -16,9 +16,8 @@ void turn(Vec& axis, const Vec& degrees) {
     axis = {axis.x * c + axis.z * s, axis.y, -axis.x * s + axis.z * c};
 }
 
-int sidesFor(float radius) {
-    return radius > 0.2f ? 72 : radius > 0.02f ? 64 : 14;
-}
+// So many that no corner is seen at the edge of a round thing, by its radius in pixels.
+int sidesFor(float radius) { return std::clamp(whole(5 * std::sqrt(radius)), 7, 72); }
 
 float& component(Vec& v, int axis) { return axis == 0 ? v.x : axis == 1 ? v.y : v.z; }
 
@@ -67,6 +66,22 @@ bool says(const std::string& state, const std::string& words) {
     return false;
 }
 
+float Model::pixelAt(const Vec& from, const Vec& to, float around) const {
+    const Vec eye{0, scene.eye.height, 0}, start = toScene(from) - eye,
+                                           way = toScene(to) - eye - start;
+    const float square = dot(way, way), nearest = -dot(start, way) / std::max(square, 1e-9f);
+    float seen = 1e9f, any = 1e9f;
+    for (const float t : {std::clamp(nearest, 0.0f, 1.0f), 0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) {
+        const Vec place = start + way * t;
+        const float pixel = std::max(0.1f, length(place) - around) / Eye::focus;
+        any = std::min(any, pixel);
+        if (std::abs(place.x) < 0.72f * place.z + 1.3f * around + 0.2f)
+            seen = std::min(seen, pixel);
+        if (square == 0) break;
+    }
+    return std::min(seen, 4 * any);
+}
+
 void Model::triangle(const Corner& a, const Corner& b, const Corner& c, int material,
                      int thing) const {
     Triangle result{{a, b, c}, material, thing};
@@ -88,7 +103,8 @@ void Model::box(float x, float y, float z, float w, float h, float d,
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     const Vec half{w / 2, h / 2, d / 2}, middle{x, y + h / 2, z + d / 2};
     const float smallest = std::min({w, h, d}),
-                bevel = smallest < 0.004f ? 0 : std::min(0.009f, 0.11f * smallest);
+                rounding = smallest < 0.004f ? 0 : std::min(0.009f, 0.11f * smallest),
+                bevel = rounding < 0.3f * pixelAt(middle, middle, length(half)) ? 0 : rounding;
     // A corner of the face that looks along `axis`; the other two axes stop short of the edge.
     auto corner = [&](int axis, const Vec& signs, float wear) {
         Vec inner = half - Vec{bevel, bevel, bevel};
@@ -137,7 +153,8 @@ void Model::turned(Vec middle, Vec size, Vec degrees, const Material& material) 
 
 void Model::ball(float x, float y, float z, float w, float h, float d,
                  const Material& material) const {
-    const int sides = sidesFor(std::max({w, h, d}) / 2);
+    const float radius = std::max({w, h, d}) / 2;
+    const int sides = sidesFor(radius / pixelAt({x, y, z}, {x, y, z}, radius));
     sheet(
         sides, sides / 2,
         [=](float u, float v) {
@@ -172,7 +189,7 @@ void Model::rod(const Vec& from, const Vec& to, float radius, const Material& ma
                  {end, high - bevel},
                  {std::max(0.0f, end - bevel), high},
                  {0, high}},
-                material, sidesFor(radius));
+                material, sidesFor(radius / pixelAt(from, to, radius)));
 }
 
 void Model::tube(const std::vector<Vec>& points, float radius, const Material& material,
@@ -197,7 +214,7 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
                      std::abs(normalized(whole1).y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0});
     side = normalized(side);
     sheet(
-        std::max(6, sidesFor(radius) * 2 / 3), (count - 1) * 6,
+        sidesFor(radius / pixelAt(at(0), at(count - 1), radius)), (count - 1) * 6,
         [&](float u, float v) {
             const Vec ahead =
                 normalized(middle(std::min(1.0f, v + 0.01f)) - middle(std::max(0.0f, v - 0.01f)));
@@ -217,8 +234,9 @@ void Model::ring(const Vec& middle, const Vec& axis, float radius, float thickne
               side = normalized(
                   cross(upward, std::abs(upward.y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
     const Vec other = cross(upward, side);
+    const float pixel = pixelAt(middle, middle, radius);
     sheet(
-        sidesFor(radius) + 8, std::max(6, sidesFor(thickness) / 2),
+        sidesFor(radius / pixel) + 8, sidesFor(thickness / pixel),
         [=](float u, float v) {
             const Vec out = side * cosine(u * 2 * pi) + other * sine(u * 2 * pi);
             return middle + out * (radius + thickness * cosine(v * 2 * pi)) +
@@ -232,7 +250,8 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     float widest = 0;
     for (const Flat& point : outline) widest = std::max(widest, point.x);
-    if (sides == 0) sides = sidesFor(widest);
+    if (sides == 0)
+        sides = sidesFor(widest / pixelAt(at, at + Vec{0, outline.back().y, 0}, widest));
     auto normalOf = [&](size_t piece) {
         const Flat a = outline[piece], b = outline[piece + 1];
         return normalized(Vec{b.y - a.y, a.x - b.x, 0});
@@ -323,8 +342,35 @@ void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thick
     }
 }
 
-void Model::sheet(int columns, int rows, const std::function<Vec(float, float)>& place,
+// As many columns and rows as the eye can tell apart, but no more than are wanted.
+std::pair<int, int> Model::seenOf(int columns, int rows,
+                                  const std::function<Vec(float, float)>& place) const {
+    constexpr int few = 8;
+    if (columns <= few && rows <= few) return {columns, rows};
+    constexpr int steps = 6;
+    float pixel = 1e9f, across = 0, along = 0;
+    Vec places[steps + 1][steps + 1];
+    for (int row = 0; row <= steps; ++row) {
+        float wide = 0, high = 0;
+        for (int i = 0; i <= steps; ++i) {
+            const Vec& at = places[row][i] =
+                place(static_cast<float>(i) / steps, static_cast<float>(row) / steps);
+            pixel = std::min(pixel, pixelAt(at, at, 0));
+            if (i > 0) wide += length(at - places[row][i - 1]);
+            if (row > 0) high = std::max(high, length(at - places[row - 1][i]));
+        }
+        across = std::max(across, wide);
+        along += high;
+    }
+    const auto seen = [&](int wanted, float length) {
+        return std::min(wanted, std::max(few, whole(length / (3 * pixel))));
+    };
+    return {seen(columns, across), seen(rows, along)};
+}
+
+void Model::sheet(int mostColumns, int mostRows, const std::function<Vec(float, float)>& place,
                   const Material& material) const {
+    const auto [columns, rows] = seenOf(mostColumns, mostRows, place);
     const int surface = scene.addMaterial(material), thing = scene.newThing();
     const float wide = 1.0f / static_cast<float>(columns), high = 1.0f / static_cast<float>(rows);
     const size_t stride = static_cast<size_t>(columns) + 1;

@@ -59,11 +59,12 @@ struct Model {
     // A plate of any outline that faces the eye; counter-clockwise or not.
     void plate(const Vec& middle, const std::vector<Flat>& outline, float thickness,
                const Material& material) const;
-    // Any bent surface: `place` gives its points for u and v from 0 to 1.
+    // Any bent surface: `place` gives its points for u and v from 0 to 1. From afar it takes fewer
+    // columns and rows.
     void sheet(int columns, int rows, const std::function<Vec(float u, float v)>& place,
                const Material& material) const;
-    // A body without edges, such as a hand: `distance` tells how far its skin is (Sculpture.h), below
-    // 0 within. It lies between the corners; what is finer than `detail` is lost.
+    // A body without edges, such as a hand: `distance` tells how far its skin is (Sculpture.h),
+    // below 0 within. It lies between the corners; what is finer than `detail` is lost.
     void body(const Vec& low, const Vec& high, float detail,
               const std::function<float(const Vec&)>& distance, const Material& material) const;
     // A flat piece without edges that faces the eye: a picture, a part of a wall.
@@ -92,6 +93,11 @@ struct Model {
     Vec wayToScene(const Vec& way) const { return right * way.x + up * way.y + away * way.z; }
 
   private:
+    // How wide a pixel is, in metres, where a thing along that line and so far around it comes
+    // nearest to the eye. Of what the picture doesn't show only mirrors and shadows tell.
+    float pixelAt(const Vec& from, const Vec& to, float around) const;
+    std::pair<int, int> seenOf(int columns, int rows,
+                               const std::function<Vec(float u, float v)>& place) const;
     void triangle(const Corner& a, const Corner& b, const Corner& c, int material, int thing) const;
     void quad(const Corner& a, const Corner& b, const Corner& c, const Corner& d, int material,
               int thing) const;

@@ -1,6 +1,8 @@
 #include "View.h"
 
-#include <map>
+#include <algorithm>
+#include <future>
+#include <list>
 #include <mutex>
 #include <sstream>
 #include <stdexcept>
@@ -12,35 +14,61 @@ namespace scenery {
 
 namespace {
 
-// What has been found out about views. Many pictures share one: the room before anything changed in
-// it.
-template <typename Value>
-class Known {
+// A view, built. Its light is worked out when the first picture is taken of it.
+struct Set {
+    Scene scene;
+    std::once_flag isLit = {}, isKnown = {};
+    uint64_t fingerprint = 0;
+};
+
+// A room's pictures show the same few views again and again, one after the other, so that the last
+// ones are kept. Who asks for one that is being built waits for it.
+class Sets {
   public:
-    Value of(const View& view, const std::function<Value()>& find) {
+    std::shared_ptr<Set> of(const View& view) {
+        std::unique_lock lock(mutex_);
         const std::string inputs = inputsOf(view);
-        {
-            const std::lock_guard lock(mutex_);
-            if (const auto known = values_.find(inputs); known != values_.end())
-                return known->second;
+        const auto known = std::ranges::find(last_, inputs, &Known::inputs);
+        if (known != last_.end()) {
+            last_.splice(last_.begin(), last_, known);
+        } else {
+            last_.push_front({inputs, std::async(std::launch::deferred, [view] {
+                                          return std::make_shared<Set>(arranged(view));
+                                      }).share()});
+            if (last_.size() > most) last_.pop_back();
         }
-        const Value value = find();  // others may go on meanwhile
-        const std::lock_guard lock(mutex_);
-        return values_[inputs] = value;
+        const auto set = last_.front().set;
+        lock.unlock();
+        return set.get();
     }
 
   private:
-    std::map<std::string, Value> values_;
+    struct Known {
+        std::string inputs;
+        std::shared_future<std::shared_ptr<Set>> set;
+    };
+    static constexpr size_t most = 12;
+    std::list<Known> last_;  // the latest first
     std::mutex mutex_;
 };
-Known<uint64_t> fingerprints;
-Known<float> exposures;
 
-Scene prepared(const View& view) {
-    Scene scene = arranged(view);
-    fingerprints.of(view, [&] { return scene.fingerprint(); });
-    scene.prepare();
-    return scene;
+std::shared_ptr<Set> setOf(const View& view) {
+    static Sets sets;
+    const bool isFirst =
+        view.first && inputsOf({.things = view.things}) == inputsOf({.things = view.first->things});
+    return sets.of(isFirst ? *view.first : view);
+}
+
+// Exposed as long as the room's first state wants it.
+std::shared_ptr<const Scene> lit(const View& view) {
+    const std::shared_ptr<Set> set = setOf(view);
+    std::call_once(set->isLit, [&] {
+        Scene& scene = set->scene;
+        scene.prepare();
+        const std::shared_ptr<Set> first = view.first ? setOf(*view.first) : set;
+        scene.exposure = first == set ? exposureFor(scene) : lit(*view.first)->exposure;
+    });
+    return {set, &set->scene};
 }
 
 constexpr Region itemFrame{128, 72, 1024, 576};
@@ -76,19 +104,6 @@ Scene itemScene(const std::string& key) {
     return scene;
 }
 
-// As long as the room's first state wants it.
-float exposureOf(const View& view) {
-    const View& first = view.first ? *view.first : view;
-    return exposures.of(first, [&] { return exposureFor(prepared(first)); });
-}
-
-Scene exposed(const View& view) {
-    Scene scene = prepared(view);
-    scene.exposure =
-        view.first ? exposureOf(view) : exposures.of(view, [&] { return exposureFor(scene); });
-    return scene;
-}
-
 }  // namespace
 
 View viewIn(const std::string& words, uint32_t seed) {
@@ -109,21 +124,21 @@ View viewIn(const std::string& words, uint32_t seed) {
     return view;
 }
 
-Picture photograph(const View& view, const Region& region) { return render(exposed(view), region); }
+Picture photograph(const View& view, const Region& region) { return render(*lit(view), region); }
 
 Picture glimpse(const View& view, const Region& region, int apart) {
-    return glimpse(exposed(view), region, apart);
+    return glimpse(*lit(view), region, apart);
 }
 
 Picture patch(const View& before, const View& after, const Region& region) {
     if (inputsOf(before) == inputsOf(after)) return photograph(after, region);  // no seam
-    Scene then = prepared(before), now = prepared(after);
-    then.exposure = now.exposure = exposureOf(after);
-    return patch(then, now, region);
+    return patch(*lit(before), *lit(after), region);
 }
 
 uint64_t fingerprintOf(const View& view) {
-    const uint64_t own = fingerprints.of(view, [&] { return arranged(view).fingerprint(); });
+    const std::shared_ptr<Set> set = setOf(view);
+    std::call_once(set->isKnown, [&] { set->fingerprint = set->scene.fingerprint(); });
+    const uint64_t own = set->fingerprint;
     return view.first ? own * 31 + fingerprintOf(*view.first) : own;
 }
 
