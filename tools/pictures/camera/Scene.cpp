@@ -85,6 +85,35 @@ struct Scene::Tree {
     std::vector<Branch> branches;
     std::vector<Packet> packets;
     std::vector<Leaf> leaves;  // while it grows
+    // Boxes fit best where walls run along the axes, however the eye is turned to them.
+    float cosine = 1, sine = 0;
+
+    Vec turned(const Vec& v) const {
+        return {v.x * cosine + v.z * sine, v.y, v.z * cosine - v.x * sine};
+    }
+
+    // By the way that most surfaces look; a quarter of a turn makes no difference.
+    void turnTo(const std::vector<Triangle>& triangles) {
+        float along = 0, aslant = 0;
+        for (const Triangle& t : triangles) {
+            const Vec face = cross(t.corners[1].place - t.corners[0].place,
+                                   t.corners[2].place - t.corners[0].place);
+            const float x = face.x * face.x - face.z * face.z, z = 2 * face.x * face.z,
+                        size = std::max(1e-12f, x * x + z * z);
+            const float weight = 1 / std::sqrt(std::sqrt(size) * size);
+            along += (x * x - z * z) * weight;
+            aslant += 2 * x * z * weight;
+        }
+        const float size = std::sqrt(along * along + aslant * aslant);
+        if (size <= 0) return;
+        cosine = along / size;
+        sine = aslant / size;
+        for (int halving = 0; halving < 2; ++halving) {
+            const float half = std::sqrt(std::max(0.0f, (1 + cosine) / 2));
+            sine = half > 1e-3f ? sine / (2 * half) : 1;
+            cosine = half > 1e-3f ? half : 0;
+        }
+    }
 
     Range range(int first, int count) const {
         Range result{first, count, {}};
@@ -95,49 +124,55 @@ struct Scene::Tree {
 
     // Where a ray has least to do: by the surface of the two halves.
     std::pair<Range, Range> split(const Range& whole) {
-        constexpr int slots = 12;
+        constexpr int most = 32;
+        const int slots = std::min(whole.count, most);
         Leaf* const begin = &leaves[static_cast<size_t>(whole.first)];
         Leaf* const end = begin + whole.count;
         Bounds middles;
         for (const Leaf* i = begin; i != end; ++i) middles.take({i->middle, i->middle});
         const Four size = middles.high - middles.low;
-        const int axis = size[0] >= size[1] && size[0] >= size[2] ? 0 : size[1] >= size[2] ? 1 : 2;
-        const float scale = size[axis] > 0 ? slots / size[axis] : 0, low = middles.low[axis];
-        auto slotOf = [&](const Leaf& leaf) {
-            return std::clamp(static_cast<int>((leaf.middle[axis] - low) * scale), 0, slots - 1);
+        auto slotOf = [&](const Leaf& leaf, int axis) {
+            return std::clamp(static_cast<int>((leaf.middle[axis] - middles.low[axis]) *
+                                               (static_cast<float>(slots) / size[axis])),
+                              0, slots - 1);
         };
-        Range slot[slots];
-        for (const Leaf* i = begin; i != end; ++i) {
-            Range& its = slot[slotOf(*i)];
-            its.bounds.take(i->bounds);
-            ++its.count;
-        }
-        auto joined = [&](int first, int last) {
-            Range result;
-            for (int i = first; i < last; ++i) {
-                result.bounds.take(slot[i].bounds);
-                result.count += slot[i].count;
-            }
-            return result;
-        };
+        auto work = [](int count) { return static_cast<float>((count + 3) / 4); };
         float best = never;
-        int border = 0;
-        for (int at = 1; at < slots; ++at) {
-            const Range left = joined(0, at), right = joined(at, slots);
-            if (left.count == 0 || right.count == 0) continue;
-            const float cost = left.bounds.surface() * static_cast<float>(left.count) +
-                               right.bounds.surface() * static_cast<float>(right.count);
-            if (cost < best) {
+        int border = 0, axis = 0;
+        Range left, right;
+        for (int along = 0; along < 3; ++along) {
+            if (size[along] <= 0) continue;
+            Range slot[most], below[most];
+            for (const Leaf* i = begin; i != end; ++i) {
+                Range& its = slot[slotOf(*i, along)];
+                its.bounds.take(i->bounds);
+                ++its.count;
+            }
+            for (int at = 1; at < slots; ++at) {
+                below[at] = below[at - 1];
+                below[at].bounds.take(slot[at - 1].bounds);
+                below[at].count += slot[at - 1].count;
+            }
+            Range above;
+            for (int at = slots - 1; at > 0; --at) {
+                above.bounds.take(slot[at].bounds);
+                above.count += slot[at].count;
+                if (above.count == 0 || below[at].count == 0) continue;
+                const float cost = below[at].bounds.surface() * work(below[at].count) +
+                                   above.bounds.surface() * work(above.count);
+                if (cost >= best) continue;
                 best = cost;
                 border = at;
+                axis = along;
+                left = below[at];
+                right = above;
             }
         }
         if (border == 0) {
             const int half = whole.count / 2;
             return {range(whole.first, half), range(whole.first + half, whole.count - half)};
         }
-        std::partition(begin, end, [&](const Leaf& leaf) { return slotOf(leaf) < border; });
-        Range left = joined(0, border), right = joined(border, slots);
+        std::partition(begin, end, [&](const Leaf& leaf) { return slotOf(leaf, axis) < border; });
         left.first = whole.first;
         right.first = whole.first + left.count;
         return {left, right};
@@ -178,9 +213,9 @@ struct Scene::Tree {
             const int triangle = leaves[static_cast<size_t>(range.first + lane)].triangle;
             const Triangle& t = scene.triangles_[static_cast<size_t>(triangle)];
             const Vec& corner = t.corners[0].place;
-            set(packet.corner, lane, corner);
-            set(packet.edge1, lane, t.corners[1].place - corner);
-            set(packet.edge2, lane, t.corners[2].place - corner);
+            set(packet.corner, lane, turned(corner));
+            set(packet.edge1, lane, turned(t.corners[1].place - corner));
+            set(packet.edge2, lane, turned(t.corners[2].place - corner));
             packet.stopsLight[lane] = scene.material(t).stopsLight() ? -1 : 0;
             packet.triangles[lane] = triangle;
         }
@@ -317,11 +352,13 @@ uint64_t Scene::fingerprint() const {
 
 void Scene::prepare() {
     tree_ = std::make_unique<Tree>();
+    tree_->turnTo(triangles_);
     tree_->leaves.reserve(triangles_.size());
     for (const Triangle& t : triangles_) {
         Bounds box;
         for (const Corner& corner : t.corners) {
-            const Four place{corner.place.x, corner.place.y, corner.place.z, 0};
+            const Vec at = tree_->turned(corner.place);
+            const Four place{at.x, at.y, at.z, 0};
             box.take({place, place});
         }
         tree_->leaves.push_back(
@@ -332,8 +369,9 @@ void Scene::prepare() {
     tree_->leaves = {};
 }
 
-bool Scene::meet(const Ray& ray, Hit& hit) const {
+bool Scene::meet(const Ray& given, Hit& hit) const {
     if (tree_->branches.empty()) return false;
+    const Ray ray{tree_->turned(given.from), tree_->turned(given.way)};
     const FourVec from = four(ray.from), way = four(ray.way);
     tree_->follow<true>(ray, hit.distance, [&](int number, float distance) {
         const Packet& packet = tree_->packets[static_cast<size_t>(number)];
@@ -353,8 +391,9 @@ bool Scene::meet(const Ray& ray, Hit& hit) const {
 
 bool Scene::isBlocked(const Vec& from, const Vec& to, int& blocker) const {
     if (tree_->branches.empty()) return false;
-    const Vec way = to - from;  // its length is the unit of distance
-    const FourVec start = four(from), along = four(way);
+    // Its length is the unit of distance.
+    const Ray ray{tree_->turned(from), tree_->turned(to - from)};
+    const FourVec start = four(ray.from), along = four(ray.way);
     auto blocks = [&](int number) {
         const Packet& packet = tree_->packets[static_cast<size_t>(number)];
         Four b, c;
@@ -363,7 +402,7 @@ bool Scene::isBlocked(const Vec& from, const Vec& to, int& blocker) const {
     };
     if (blocker >= 0 && blocks(blocker)) return true;
     blocker = -1;
-    tree_->follow<false>({from, way}, 0.999f, [&](int number, float distance) {
+    tree_->follow<false>(ray, 0.999f, [&](int number, float distance) {
         if (!blocks(number)) return distance;
         blocker = number;
         return -1.0f;  // nothing else matters
