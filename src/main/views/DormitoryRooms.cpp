@@ -77,6 +77,10 @@ void addDormitoryRooms() {
         .spot(everywhere, {remark(9494)});
 
     Room(3982, "room 1, the newspaper").back(3943)
+        .overlay(30004, Corner{0, 0}, {400, 460}, dormCab2CabOpen)
+            .shows("far locker of room 1, door open")
+        .overlay(30005, Corner{0, 0}, {400, 460}, dormCab2DrawerOpen)
+            .shows("far locker of room 1, drawer open")
         .atRedraw({when(newspaperFound2, {message(10548)}, {message(15959)})})
         .spot({380, 913, 185, 590}, {set(newspaperFound2), start(&Game::ShowNewspaper, 2)})
         .spot(everywhere, {remark(9452)});

@@ -79,7 +79,7 @@ void hallway(const Model& m) {
     }
     put(m, {{"doorway", "bare", {0, 0, end}, doorSize, toSouth},
             {"gurney", "", {0.74f, 0, 4.05f}, {1.9f, 1.0f, 0.66f}, toWest},
-            {"drip", "", {0.56f, 0, 3.45f}, {0.5f, 1.8f, 0.5f}, toNorth},
+            {"drip", "", {0.58f, 0, 4.15f}, {0.5f, 1.8f, 0.5f}, toNorth},
             {"wheelchair", "", {0.84f, 0, 10.46f}, {0.62f, 0.98f, 0.9f}, toNorth},
             {"chair", "", {0.98f, 0, 15.1f}, {0.48f, 1.02f, 0.5f}, toSouth},
             {"dead body", "", {0.7f, 0, 16.9f}, {1.9f, 1.15f, 0.7f}, toWest},
