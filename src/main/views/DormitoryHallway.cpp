@@ -26,6 +26,8 @@ void addDormitoryHallway() {
             .shows("door of dormitory 3, unlocked")
         .overlay(20167, Corner{317, 232}, {110, 488}, dormsRoom3Open)
             .shows("door of dormitory 3, open")
+        .overlay(30000, Corner{530, 256}, {14, 176}, dormsRoom2Open)
+            .shows("door of dormitory 2, open")
         .atRedraw({remark(11031)})
         .spot({305, 415, 205, 715}, {go(4011)})
         .spot({450, 880, 173, 720}, {go(3970)})
@@ -50,6 +52,8 @@ void addDormitoryHallway() {
 
     Room(4011, "the padlocked door of room 3").left(4008).right(3970)
         .overlay(20175, Corner{770, 410}, {113, 79}, dormsRoom3Unlocked)
+            .shows("door of dormitory 3, unlocked")
+        .overlay(30002, Corner{740, 392}, {172, 170}, dormsRoom3Unlocked)  // its shadow, too
             .shows("door of dormitory 3, unlocked")
         .overlay(20205, Corner{196, 0}, {739, 720}, dormsRoom3Open)
             .shows("door of dormitory 3, open")
@@ -121,8 +125,9 @@ void addDormitoryHallway() {
         .overlay(20150, Corner{628, 166}, {110, 409}, dormsTablePushed)
             .shows("door of dormitory 2, broken, free")
         .overlay(20151, Corner{412, 0}, {576, 720}, dormsRoom2Open)
-            .shows("door of dormitory 2, open with dormKey")
+            .shows("door of dormitory 2, open")
         .overlay(29781, Corner{570, 315}, {88, 42}, dormsRoom2Open && found(dormKey))
+            .shows("key on the locker, gone")
         .spot({620, 740, 153, 585},
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})
@@ -136,8 +141,7 @@ void addDormitoryHallway() {
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})
                    .otherwise({locked(9254)})})
-        .spot(everywhere, {remark(9262)})
-        .sight({580, 650, 322, 350}, "dormKey");
+        .spot(everywhere, {remark(9262)});
 
     Room(3990, "at room 2, back to the elevator").left(4019).right(3958)
         .overlay(20155, Corner{776, 238}, {52, 256}, dormsRoom3Open)
@@ -160,6 +164,8 @@ void addDormitoryHallway() {
     Room(3946, "from the end, back to the elevator").left(3961).right(3961)
         .overlay(20247, Corner{847, 258}, {72, 355}, dormsRoom2Open)
             .shows("door of dormitory 2, open")
+        .overlay(30001, Corner{770, 292}, {12, 156}, dormsRoom3Open)
+            .shows("door of dormitory 3, open")
         .overlay(22589, Corner{663, 290}, {63, 116}, shape3Found)
             .shows("elevator of the dormitories, open")
         .overlay(22588, Corner{671, 272}, {45, 12}, shape3Found).shows("light over the door")

@@ -26,7 +26,7 @@ void addDormitoryRooms() {
     beginArea("dormitory rooms");
 
     Room(3986, "room 1: two beds, two lockers").back(3961)
-        .overlay(22681, Corner{1041, 452}, {91, 83}, found(disk1))
+        .overlay(22681, Corner{1041, 452}, {91, 83}, found(disk1)).shows("disk on the bed, gone")
         .spot({0, 243, 328, 550}, {go(4003)})
         .spot({985, 1233, 320, 525}, {go(3993)})
         .spot({988, 1280, 0, 720}, {remark(9496)})
@@ -56,7 +56,9 @@ void addDormitoryRooms() {
         .sight({535, 685, 430, 518}, "cinderBlock");
 
     Room(3993, "room 1, the disk on the bed").back(3986)
-        .overlay(20177, Corner{655, 451}, {58, 59}, found(disk1))
+        .overlay(20177, Corner{655, 451}, {58, 59}, found(disk1)).shows("disk on the bed, gone")
+        .overlay(30003, Corner{630, 430}, {110, 100}, found(disk1))  // its shadow, too
+            .shows("disk on the bed, gone")
         .spot({635, 740, 435, 525},
               {when(found(disk1), {message(9496)},
                     {set(disk1Found), pickUp(disk1), optionalComplete(), set(diskFound1),
@@ -75,13 +77,16 @@ void addDormitoryRooms() {
         .spot(everywhere, {remark(9494)});
 
     Room(3982, "room 1, the newspaper").back(3943)
+        .overlay(30004, Corner{0, 0}, {400, 460}, dormCab2CabOpen)
+            .shows("far locker of room 1, door open")
+        .overlay(30005, Corner{0, 0}, {400, 460}, dormCab2DrawerOpen)
+            .shows("far locker of room 1, drawer open")
         .atRedraw({when(newspaperFound2, {message(10548)}, {message(15959)})})
         .spot({380, 913, 185, 590}, {set(newspaperFound2), start(&Game::ShowNewspaper, 2)})
-            .shows("newspaper 2")
         .spot(everywhere, {remark(9452)});
 
     Room(3952, "room 2: two beds, three lockers").back(3958)
-        .overlay(29074, Corner{564, 275}, {98, 47}, found(dormKey))
+        .overlay(29074, Corner{564, 275}, {98, 47}, found(dormKey)).shows("key on the locker, gone")
         .spot({180, 340, 333, 500}, {go(3949)})
         .spot({535, 670, 248, 395}, {go(3937)})
         .spot({958, 1138, 333, 500}, {go(3992)})
@@ -101,6 +106,7 @@ void addDormitoryRooms() {
     Room(3937, "room 2, the locker with the key")
         .back(3952, {shut(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
         .overlay(22797, Corner{598, 320}, {125, 51}, found(dormKey))
+            .shows("key on the locker, gone")
         .overlay(22785, Corner{351, 367}, {497, 353}, dorm2Cab2CabOpen)
             .shows("far locker of room 2, door open")
         .overlay(29075, Corner{477, 380}, {431, 239}, dorm2Cab2DrawerOpen)
@@ -155,7 +161,7 @@ void addDormitoryRooms() {
     Room(3955, "room 3, the locker with the token")
         .back(3978, {shut(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .overlay(20299, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && !found(zodiacGemini))
-            .shows("right locker of room 3, drawer open wide with zodiacGemini")
+            .shows("right locker of room 3, drawer open wide, token inside")
         .overlay(20302, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && found(zodiacGemini))
             .shows("right locker of room 3, drawer open wide")
         .overlay(20300, Corner{420, 394}, {585, 326}, dorm3Cab3CabOpen)
@@ -166,6 +172,5 @@ void addDormitoryRooms() {
                      message(23968)})})
         .spot({495, 923, 288, 400}, {slideDrawer(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
-        .spot(everywhere, {remark(9485)})
-        .sight({665, 735, 371, 424}, "zodiacGemini");
+        .spot(everywhere, {remark(9485)});
 }

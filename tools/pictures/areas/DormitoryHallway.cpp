@@ -41,6 +41,14 @@ void mark(const Model& m, const prints::Print& print, const Vec& foot, float wid
         .panel(0, 0, -0.002f, wide, tall, stain(print));
 }
 
+// Boards on what one sees of the wall's thickness.
+void lineDoorway(const Model& m) {
+    const Material board = darkWood(0.5f);
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (doorSize.x / 2 - 0.01f), 0, 0, 0.02f, doorSize.y, 0.18f, board);
+    m.box(0, doorSize.y - 0.02f, 0, doorSize.x, 0.02f, 0.18f, board);
+}
+
 void hallway(const Model& m) {
     m.scene.isCensored = true;  // the sheet stays clean: these rooms have no censored twins
     wall(sideOf(m, toSouth, end, west, east, {doorHole(0)}));
@@ -65,10 +73,13 @@ void hallway(const Model& m) {
     // A picture has few lights, so those go that lie far behind the eye.
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
 
-    if (isAhead(m, 0, end)) dormitoryRoom(m, 1);
+    if (isAhead(m, 0, end)) {
+        dormitoryRoom(m, 1);
+        lineDoorway(m.part(0, 0, end, 1, 1, 1));
+    }
     put(m, {{"doorway", "bare", {0, 0, end}, doorSize, toSouth},
-            {"gurney", "", {0.74f, 0, 5.9f}, {1.9f, 1.0f, 0.66f}, toWest},
-            {"drip", "", {1.12f, 0, 4.6f}, {0.5f, 1.8f, 0.5f}, toNorth},
+            {"gurney", "", {0.74f, 0, 4.05f}, {1.9f, 1.0f, 0.66f}, toWest},
+            {"drip", "", {0.58f, 0, 4.15f}, {0.5f, 1.8f, 0.5f}, toNorth},
             {"wheelchair", "", {0.84f, 0, 10.46f}, {0.62f, 0.98f, 0.9f}, toNorth},
             {"chair", "", {0.98f, 0, 15.1f}, {0.48f, 1.02f, 0.5f}, toSouth},
             {"dead body", "", {0.7f, 0, 16.9f}, {1.9f, 1.15f, 0.7f}, toWest},
@@ -93,20 +104,18 @@ void callPlate(const Model& m) {
              {0.12f, 0.24f, 0.03f},
              toNorth}});
 }
-// Open, it has swung out of sight, so that one sees from both sides that the way is free.
+// They open into the rooms.
 void doorAt(const Model& m, float at) {
-    put(m, {{m.is("open") ? "doorway" : "door",
-             m.is("open") ? "bare" : "",
-             {west, 0, at},
-             doorSize,
-             toEast}});
+    const bool isOpen = m.is("open");
+    put(m, {{"door", isOpen ? "open, bare" : "", {west, 0, at}, doorSize, toEast}});
+    if (isOpen) lineDoorway(m.part(west, 0, at, 1, 1, 1, "", {toEast, 0, 0}));
 }
 void doorOfRoom3(const Model& m) {
     doorAt(m, door3);
     if (m.is("open")) {
         dormitoryRoom(m, 3);
     } else if (!m.is("unlocked")) {
-        put(m, {{"padlock", "", {west, 0.985f, door3 + 0.4f}, {0.1f, 0.11f, 0.05f}, toEast}});
+        put(m, {{"padlock", "", {west, 1, door3 + 0.475f}, {0.1f, 0.1f, 0.05f}, toEast}});
     }
 }
 void doorOfRoom2(const Model& m) {
@@ -146,18 +155,19 @@ Area dormitoryHallway() {
                          .build = hallway,
                          .stances = {{3974, {-0.11f, 1.65f, 0, 273, 1.9f}},
                                      {3997, {-0.375f, 1.98f, 180, 323}},
-                                     {3970, {0, 4.86f, -4, 310}},
+                                     {3970, {0, 5.04f, -4.35f, 310}},
                                      {4008, {0, 5.39f, 180, 260}},
-                                     {3933, {-0.08f, 7.26f, 0, 260, 1.67f}},
+                                     {3933, {-0.08f, 7.26f, 1.1f, 260, 1.67f}},
                                      {4012, {0.07f, 9.23f, 180, 245, 1.71f}},
                                      {4019, {0, 12.9f, 0, 200}},
                                      {3990, {0.15f, 13.83f, 181.9f, 288, 1.67f}},
-                                     {4011, {-0.165f, 6.19f, -90, 300, 1.25f}},
+                                     {4011, {-0.01f, 6.264f, -90, 316, 1.25f}},
                                      {3958, {0.07f, 13.01f, -90, 250, 1.3f}},
                                      {3961, {0, 18.37f, 0, 260}},
                                      {3946, {0, 18.92f, 177.8f, 323, 1.7f}}},
                          .stands = {"call plate of the dormitories", "door of dormitory 2",
-                                    "door of dormitory 3", "elevator of the dormitories"},
+                                    "door of dormitory 3", "elevator of the dormitories",
+                                    "key on the locker"},
                          .signs = signsInDormitories()}}},
             .things = {{"elevator of the dormitories", {Thing::fixed, {1, 1, 1}, elevator}},
                        {"call plate of the dormitories", {Thing::fixed, {1, 1, 1}, callPlate}},

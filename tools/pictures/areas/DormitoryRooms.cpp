@@ -57,6 +57,9 @@ void locker(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             box.box(side * (box.width / 2 - 0.008f), 0, 0.01f, 0.01f, front * 0.8f, out, inside);
         box.box(0, 0, 0.01f, box.width - 0.01f, 0.008f, out, inside);
+        if (m.is("token"))
+            buildInto(box.part(0.02f, 0.012f, out * 0.45f, 0.09f, 0.09f, 0.012f, "", {0, 86, 0}),
+                      "zodiacGemini");
     }
 }
 
@@ -84,11 +87,6 @@ constexpr Stance in(int number, Stance place) {
     return {door.x - place.z, door.z + place.x, place.turn - 90, place.horizon, place.height};
 }
 
-// Rust and grain go by a thing's number, so each begins with its own, whatever is open or built.
-void count(const Model& m, int from) {
-    while (m.scene.newThing() < from) continue;
-}
-
 constexpr Vec lockerSize{0.66f, 0.6f, 0.44f};
 struct Locker {
     int room;
@@ -100,7 +98,8 @@ constexpr Locker lockers[] = {{1, -half, 3.72f, toEast}, {1, 0.3f, deep, toSouth
                               {3, 0.6f, deep, toSouth},  {3, half, 3.95f, toWest}};
 void stand(const Model& m, size_t number) {
     const Locker& it = lockers[number];
-    count(m, 3000 + 100 * static_cast<int>(number));
+    // Rust goes by a thing's number, so each begins with its own, wherever it is seen from.
+    m.scene.countFrom(3000 + 100 * static_cast<int>(number));
     locker(roomBehind(m, it.room)
                .part(it.x, 0, it.z, 1, 1, 1, "", {it.looks, 0, 0})
                .part(0, 0, -lockerSize.z, lockerSize.x, lockerSize.y, lockerSize.z, m.state));
@@ -175,6 +174,24 @@ void gown(const Model& m) {
                0.045f, linen, 1.3f);
 }
 
+// Something small that lies there, tipped towards whoever stands where it looks.
+void layItem(const Model& m, const char* item, const Vec& place, const Vec& size, float looks,
+             float tipped) {
+    buildInto(m.part(place.x, place.y, place.z, 1, 1, 1, "", {looks, 0, 0})
+                  .part(0, 0, 0, size.x, size.y, size.z, "", {0, tipped, 0}),
+              item);
+}
+void diskOnBed(const Model& m) {
+    layItem(roomBehind(m, 1), "disk1", {1.235f, 0.5f, 2.64f}, {0.09f, 0.09f, 0.01f}, toWest + 8,
+            88);
+}
+// It leans on the bandage.
+constexpr Vec bandage{-0.29f, 0.6f, 5.42f};
+void keyOnLocker(const Model& m) {
+    layItem(roomBehind(m, 2), "dormKey", bandage - Vec{0, -0.006f, 0.11f}, {0.23f, 0.1f, 0.02f}, 6,
+            54);
+}
+
 constexpr Gap windowOfRoom2{3.27f, 0.86f, 4.37f, 1.86f};
 
 void shell(const Model& m, float shift, const Gap& window = {}) {
@@ -195,15 +212,28 @@ void shell(const Model& m, float shift, const Gap& window = {}) {
     layCeiling(m, -half, half, 0, deep, high, oldCeiling());
 }
 
-// Of who stands in the door, with the hallway's light behind her.
-void ownShadow(const Model& m) {
+// Somebody who stands there with arms hanging.
+std::vector<Flat> somebody() {
     std::vector<Flat> outline{{0, 0.62f},     {0.03f, 0},      {0.13f, 0},    {0.2f, 0.62f},
                               {0.16f, 0.9f},  {0.25f, 0.72f},  {0.3f, 0.75f}, {0.2f, 1.36f},
                               {0.06f, 1.42f}, {0.055f, 1.47f}, {0.1f, 1.5f},  {0.095f, 1.64f},
                               {0.05f, 1.7f}};
     for (size_t i = outline.size() - 1; i > 0; --i)
         outline.push_back({-outline[i].x, outline[i].y});
-    m.plate({0, 0, -0.95f}, outline, 0.01f, nothing());
+    return outline;
+}
+// Of who stands in the door, with the hallway's light behind her.
+void ownShadow(const Model& m) { m.plate({0, 0, -0.95f}, somebody(), 0.01f, nothing()); }
+
+// Who looks into it from the side sees a shape, and from close by who that is.
+void mirror(const Model& m) {
+    put(m, {{"blind mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast}});
+    if (eyeIn(m).z > 2.5f) return;
+    const Model glass = m.part(-half, 0.79f, 3.7f, 1, 1, 1, "", {toEast, 0, 0});
+    glass.panel(0, 0, -0.014f, 0.42f, 0.58f, paint({0.05f, 0.058f, 0.068f}, 0.1f));
+    std::vector<Flat> shape = somebody();
+    for (Flat& corner : shape) corner = {corner.x * 0.4f, std::max(0.0f, corner.y * 0.42f - 0.2f)};
+    glass.plate({0, 0, -0.017f}, shape, 0.002f, nothing());
 }
 
 void hallwayLight(const Model& m) {
@@ -211,19 +241,18 @@ void hallwayLight(const Model& m) {
     if (eyeIn(m).z < 1) ownShadow(m);
 }
 
-// The moon, on the wall across, and a night light that somebody has forgotten.
+// The moon, on three walls, and a night light that somebody has forgotten.
 void lightOf(const Model& m, bool isWatched) {
     const auto no = [](const Vec&, const Vec&) { return false; };
     const float lamp = high - 0.15f, z = deep / 2;
     const struct {
-        Vec ahead, from, to;
+        Vec from, to;
         bool isWatched;
-    } sides[] = {{{0, 0, 1}, {-1.6f, lamp, 0.3f}, {0.2f, 1.35f, deep}, false},
-                 {{1, 0, 0}, {-half + 0.2f, lamp, z}, {half, 1.3f, z + 1}, isWatched},
-                 {{-1, 0, 0}, {half - 0.2f, lamp, z}, {-half, 1.3f, z + 1}, false}};
+    } sides[] = {{{-1.6f, lamp, 0.3f}, {0.2f, 1.35f, deep}, false},
+                 {{-half + 0.2f, lamp, z}, {half, 1.3f, z + 1}, isWatched},
+                 {{half - 0.2f, lamp, z}, {-half, 1.3f, z + 1}, false}};
     for (const auto& side : sides) {
-        if (m.wayToScene(side.ahead).z < 0.4f) continue;
-        panes({{m.scene, {}, 1, 1, 1}, -half, half, high, 4.6f, {}, {}, side.isWatched, no, no, {}},
+        panes({{m.scene, {}, 1, 1, 1}, -half, half, high, 1.6f, {}, {}, side.isWatched, no, no, {}},
               m.toScene(side.from), m.toScene(side.to), {14, 19, 28});
     }
     m.light(0.3f, 2.7f, 1.9f, {1.5f, 1.75f, 1.9f}, 0.7f);
@@ -252,18 +281,20 @@ void room2(const Model& m) {
              {w.x2 - w.x1, w.y2 - w.y1, 0.1f},
              toWest}});
     gown(m.part(-half, 0.75f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
+    const Vec roll = bandage + Vec{0, 0.04f, 0};
+    m.rod(roll - Vec{0.09f, 0, 0}, roll + Vec{0.09f, 0, 0.02f}, 0.04f, cloth({0.09f, 0.11f, 0.1f}));
 }
 void room3(const Model& m) {
     shell(m, 40);
     bedAt(m, -half + 0.97f, deep, toSouth);
     bedAt(m, half, 1.35f, toWest);
-    put(m, {{"blind mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast},
-            {"dead body", "under a sheet", {-1.42f, 0, 1.4f}, {1.9f, 1.15f, 0.66f}, toEast}});
+    mirror(m);
+    put(m, {{"dead body", "under a sheet", {-1.42f, 0, 1.4f}, {1.9f, 1.15f, 0.66f}, toEast}});
 }
 
 Model furnished(const Model& m, int number) {
     const Model room = roomBehind(m, number);
-    count(m, 1000);
+    m.scene.countFrom(1000);
     (number == 1 ? room1 : number == 2 ? room2 : room3)(room);
     lightOf(room, number == 3);
     return room;
@@ -311,6 +342,7 @@ Area dormitoryRooms() {
                                   {4003, in(1, {0.67f, 3.77f, -90, 133, 1.05f})},
                                   {3993, in(1, {-0.45f, 2.72f, 90, -46, 1.5f})},
                                   {3943, in(1, {0.29f, 3.21f, 0, 102, 1.05f})},
+                                  {3982, in(1, {0.83f, 4.44f, 0, -364, 0.71f})},
                                   {3952, in(2, {0, -0.65f, 0, 154})},
                                   {3949, in(2, {0.52f, 4.19f, -99, 120, 1.05f})},
                                   {3937, in(2, {-0.36f, 2.92f, 0, 182, 1.05f})},
@@ -318,11 +350,12 @@ Area dormitoryRooms() {
                                   {3978, in(3, {0, -0.2f, 0, 105})},
                                   {3984, in(3, {0.49f, 4.10f, -99, 179, 1})},
                                   {3995, in(3, {0.60f, 3.60f, 0, 84, 0.95f})},
-                                  {3955, in(3, {0.11f, 4.48f, 105, 123, 0.95f})}},
+                                  {3955, in(3, {0.11f, 4.48f, 105, -147, 1.4f})}},
                       .stands = {"left locker of room 1", "far locker of room 1",
                                  "left locker of room 2", "far locker of room 2",
                                  "right locker of room 2", "left locker of room 3",
-                                 "far locker of room 3", "right locker of room 3"},
+                                 "far locker of room 3", "right locker of room 3",
+                                 "disk on the bed", "key on the locker"},
                       .signs = signsInDormitories()}},
                 },
             .things = {{"left locker of room 1", {fixed, any, lockerAt<0>}},
@@ -332,7 +365,9 @@ Area dormitoryRooms() {
                        {"right locker of room 2", {fixed, any, lockerAt<4>}},
                        {"left locker of room 3", {fixed, any, lockerAt<5>}},
                        {"far locker of room 3", {fixed, any, lockerAt<6>}},
-                       {"right locker of room 3", {fixed, any, lockerAt<7>}}}};
+                       {"right locker of room 3", {fixed, any, lockerAt<7>}},
+                       {"disk on the bed", {fixed, any, diskOnBed}},
+                       {"key on the locker", {fixed, any, keyOnLocker}}}};
 }
 
 }  // namespace scenery

@@ -9,12 +9,17 @@ using namespace stuff;
 namespace {
 
 void padlock(const Model& m) {
-    // In front of the door's knob; flat where it would hide its own place.
-    const float out = m.is("side") ? 0.024f : 0.085f, w = m.width * 0.62f, body = m.height * 0.5f,
-                bow = w * 0.32f;
-    m.box(0, m.height * 0.72f, -out * 0.3f, m.width, m.height * 0.2f, 0.006f, iron(1.6f));  // hasp
-    for (float side : {-0.4f, 0.4f})
-        m.ball(side * m.width, m.height * 0.82f, -out * 0.3f, 0.012f, 0.012f, 0.006f, iron(2));
+    const float out = 0.085f, w = m.width * 0.62f, body = m.height * 0.5f, bow = w * 0.32f;
+    // A hasp from the door's leaf across its gap, over a staple in the frame.
+    m.box(0, m.height * 0.72f, -out * 0.46f, m.width, m.height * 0.2f, 0.005f, iron(1.6f));
+    m.box(-m.width * 0.37f, m.height * 0.68f, -out * 0.44f, m.width * 0.3f, m.height * 0.28f,
+          out * 0.7f, iron(1.1f));
+    m.box(m.width * 0.34f, m.height * 0.66f, -out * 0.42f, m.width * 0.34f, m.height * 0.32f,
+          0.005f, iron(1.3f));
+    for (float y : {0.73f, 0.9f}) {
+        for (float x : {-0.44f, -0.3f, 0.44f})
+            m.ball(x * m.width, m.height * y, -out * 0.47f, 0.008f, 0.008f, 0.006f, iron(2.4f));
+    }
     m.tube({{-bow, body * 0.9f, -out * 0.7f},
             {-bow, m.height * 0.74f, -out * 0.7f},
             {0, m.height * 0.92f, -out * 0.74f},
@@ -27,27 +32,34 @@ void padlock(const Model& m) {
     m.box(0, body * 0.17f, -out - 0.001f, w * 0.07f, body * 0.22f, 0.004f, nothing());
 }
 
-// A high, narrow pane. A table stands behind it until it is "free"; when it is "broken", splinters
-// are left in its frame.
+// A high, narrow pane. A table stands on end behind it until it is "free"; when it is "broken",
+// splinters are left in its frame.
 void doorPane(const Model& m) {
     const float w = m.width, h = m.height, border = w * 0.1f;
     m.panel(0, 0, -0.004f, w, h, nothing());
-    if (m.is("free")) {
-        // The moon shines on the wall far behind.
-        m.panel(0, h * 0.24f, -0.005f, w, h * 0.16f, glowing({0.03f, 0.05f, 0.065f}, 0.22f));
-        m.panel(0, h * 0.40f, -0.005f, w, h * 0.60f, glowing({0.13f, 0.18f, 0.23f}, 0.22f));
-        m.box(w * 0.16f, h * 0.40f, -0.006f, w * 0.07f, h * 0.60f, 0.001f, nothing());
-        for (float y : {0.56f, 0.8f}) m.box(0, h * y, -0.006f, w, h * 0.016f, 0.001f, nothing());
-    } else {
-        for (int i = 0; i < 3; ++i)
-            m.box((static_cast<float>(i) - 1) * w * 0.3f, 0, -0.012f, w * 0.29f, h * 0.8f, 0.006f,
-                  wood(0.5f + 0.08f * static_cast<float>(i)));
-        m.box(0, h * 0.8f, -0.016f, w, h * 0.03f, 0.012f, darkWood(1.4f));
+    // The moon shines on the wall far behind.
+    m.panel(0, h * 0.24f, -0.005f, w, h * 0.16f, glowing({0.03f, 0.05f, 0.065f}, 0.22f));
+    m.panel(0, h * 0.40f, -0.005f, w, h * 0.60f, glowing({0.13f, 0.18f, 0.23f}, 0.22f));
+    m.box(w * 0.16f, h * 0.40f, -0.006f, w * 0.07f, h * 0.60f, 0.001f, nothing());
+    for (float y : {0.56f, 0.8f}) m.box(0, h * y, -0.006f, w, h * 0.016f, 0.001f, nothing());
+    if (!m.is("free")) {
+        const Material edge = darkWood(2.6f);
+        m.plate({0, 0, -0.008f}, {{-w / 2, 0}, {w / 2, 0}, {w / 2, 0.67f * h}, {-w / 2, 0.72f * h}},
+                0.002f, darkWood(1.1f));
+        m.tube({{-w / 2, 0.72f * h, -0.01f}, {w / 2, 0.67f * h, -0.01f}}, 0.007f, edge);
+        // One of its legs, and a brace.
+        m.rod({-w * 0.25f, 0, -0.012f}, {w * 0.1f, h, -0.012f}, 0.013f, edge);
+        m.rod({-w / 2, h * 0.3f, -0.011f}, {w / 2, h * 0.26f, -0.011f}, 0.009f, edge);
     }
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (w - border) / 2, 0, -0.03f, border, h, 0.03f, iron(1.5f));
-    for (float y : {0.0f, h - border * 0.8f})
-        m.box(0, y, -0.03f, w, border * 0.8f, 0.03f, iron(1.5f));
+    // Moulded, and raised from the door.
+    const auto mould = [&](float out, float wide, float over, const Material& material) {
+        for (float side : {-1.0f, 1.0f})
+            m.box(side * ((w - wide) / 2 + over), -over, -out, wide, h + 2 * over, out, material);
+        for (float y : {-over, h - wide + over})
+            m.box(0, y, -out, w + 2 * over, wide, out, material);
+    };
+    mould(0.034f, border * 0.7f, 0, darkWood(2.1f));
+    mould(0.02f, border * 0.8f, border * 0.6f, darkWood(1.6f));
 
     // By their places from the left and from the top.
     auto splinter = [&](std::initializer_list<Flat> corners, const Material& material) {

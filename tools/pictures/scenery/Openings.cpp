@@ -84,10 +84,12 @@ void door(const Model& m) {
     const float w = m.width * 0.985f, h = m.height * 0.995f;
     const bool isOpen = m.is("open");
     if (isOpen) {
-        beyond(m, 3.2f, {0.5f, 0.42f, 0.3f});
+        const bool isBare = m.is("bare");  // what lies behind it is built by whoever wants it
+        if (!isBare) beyond(m, 3.2f, {0.5f, 0.42f, 0.3f});
         // On the right wall it is hinged at the other side, so that one sees past it.
         const float side = m.is("side") && m.away.x > 0.5f ? 1.0f : -1.0f;
-        const Model hinge = m.part(side * w / 2, 0, 0.03f, w, h, 0.05f, "", {side * 72, 0, 0});
+        const Model hinge = m.part(side * w / 2, 0, isBare ? 0.16f : 0.03f, w, h, 0.05f, "",
+                                   {side * (isBare ? 96.0f : 72.0f), 0, 0});
         leaf4(hinge.part(-side * w / 2, 0, 0, w, h, 0.05f), material);
         return;
     }

@@ -942,8 +942,8 @@ Print sign(const std::string& words, bool isWarning) {
     });
 }
 
-// Somebody has painted them on the wall, with strokes that count them, in a hurry: over a first
-// coat of white, so that they can be told apart on any ground.
+// Somebody has painted them on the wall, with strokes that count them, in a hurry: over a few
+// swipes of whitewash, so that they can be told apart on any ground.
 static Print painted(const std::string& signs) {
     const int count = static_cast<int>(std::ranges::count(signs, ' ')) + 1;
     return once("painted" + signs, 200 * count, 260, [=](Canvas& c) {
@@ -954,8 +954,9 @@ static Print painted(const std::string& signs) {
         for (std::string word; words >> word; x += 200) {
             const size_t colon = word.find(':');
             const std::string label = word.substr(0, colon);
-            traceSymbol(coat, label, x - 2, 99, 75);
-            coat.stroke(grey(0.9), 11);
+            for (double y = 30; y < 240; y += 14)
+                line(coat, x - dice(30, 88), y + dice(-5, 5), x + dice(30, 88), y + dice(-5, 5),
+                     {0.9, 0.9, 0.9, 0.35}, dice(20, 34));
             const Ink ink = traceSymbol(shapes, label, x, 100, 75);
             shapes.fill(ink);
             traceSymbol(shapes, label, x, 100, 73);  // where the paint is thick
@@ -968,7 +969,6 @@ static Print painted(const std::string& signs) {
             for (int i = 0; i < strokes; ++i) {
                 const double at = x + (i - (strokes - 1) / 2.0) * 28, lean = dice(1, 4),
                              top = 208 + dice(-3, 3), low = 246 + dice(-4, 4);
-                line(coat, at + lean, top, at - lean, low, grey(0.9), 22);
                 line(shapes, at + lean, top, at - lean, low, {0.10, 0.06, 0.05}, 12);
             }
         }
@@ -990,9 +990,9 @@ static Print painted(const std::string& signs) {
                          wet = std::clamp(4.5 * (bristles + 0.6 * thick) - 1.7, 0.0, 1.0);
             const uint8_t *over = at(color), *under = at(white);
             const double cover = over[3] / 255.0 * (0.3 + 0.7 * wet),
-                         base = under[3] / 255.0 *
-                                std::clamp(3.2 * thick - 1.1, py > 198 ? 0.6 : 0.06, 0.8) *
-                                (1 - cover),
+                         swipes = clouds(u / 70, v / 5, 4),
+                         base = under[3] / 255.0 * (1 - cover) *
+                                std::clamp(1.2 * swipes + thick - 0.75, 0.0, py > 198 ? 0.6 : 0.42),
                          all = std::max(1e-6, cover + base), light = 0.72 + 0.5 * bristles;
             const auto mixed = [&](int part) {
                 return (over[part] / 255.0 * light * cover + 0.8 * base) / all;
