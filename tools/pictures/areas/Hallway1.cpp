@@ -214,7 +214,7 @@ void familyOnWall(const Model& m) {
 // Beside the telephone.
 void penOnTable(const Model& m) {
     if (m.is("taken")) return;
-    buildInto(m.part(0.89f, 0.762f, 2.25f, 0.19f, 0.1f, 0.01f, "", {toWest, 90, 0}), "pen");
+    buildInto(m.part(1.02f, 0.762f, 2.21f, 0.19f, 0.1f, 0.01f, "", {toWest, 90, 0}), "pen");
 }
 
 // Slid under the door to catch a key, and pulled back with it.
@@ -286,7 +286,7 @@ Area hallway1() {
     Place lit = hallway(litHalf, light, 1), dark = hallway(darkHalf, lightDark, 0.7f);
     lit.stands = {"picture of the hallway", "pen of the hallway"};
     lit.stances = {
-        {4151, {-0.35f, 0.45f, 8, 190}},
+        {4151, {-0.35f, 0.3f, 8, 165}},
         {4191, {-0.2f, 2.25f, 180, 60}},
         {4180, {-0.05f, 2.4f, 90, -257}},
         {4153, {0.09f, 4.7f, 0, 244}},
