@@ -50,7 +50,8 @@ static void addLitHalf() {
         .spot(everywhere, {remark(10298)});
 
     Room(4180, "the pen beside the telephone").back(4151)
-        .overlay(21044, Centre{783, 443.5}, {206, 127}, found(pen)).shows("pen of the hallway, taken")
+        .overlay(21044, Centre{783, 443.5}, {206, 127}, found(pen))
+            .shows("pen of the hallway, taken")
         .spot({590, 955, 308, 585}, {when(found(pen), {message(9900)}, {pickUp(pen)})})
         .spot({263, 1000, 0, 715}, {remark(9900)})
         .spot({0, 1280, 0, 718}, {remark(9523)});
