@@ -37,6 +37,9 @@ Action byTerminal(int read, int unread) {
 static void addLitHalf() {
     // From the elevator to the door, and at each place back again.
     Room(4151, "out of the elevator").left(4191).right(4191)
+        .overlay(30150, Corner{1084, 500}, {96, 48}, found(pen)).shows("pen of the hallway, taken")
+        .overlay(30151, Corner{680, 134}, {24, 46}, found(familyPicture))
+            .shows("picture of the hallway, taken")
         .atRedraw({when(hallway1Message == 0, {message(9898), add(hallway1Message)})})
         .spot({750, 1280, 0, 553}, {go(4180)})
         .spot({105, 938, 0, 720}, {go(4153)})
@@ -48,6 +51,7 @@ static void addLitHalf() {
 
     Room(4180, "the pen beside the telephone").back(4151)
         .overlay(21044, Centre{783, 443.5}, {206, 127}, found(pen))
+            .shows("pen of the hallway, taken")
         .spot({590, 955, 308, 585}, {when(found(pen), {message(9900)}, {pickUp(pen)})})
         .spot({263, 1000, 0, 715}, {remark(9900)})
         .spot({0, 1280, 0, 718}, {remark(9523)});

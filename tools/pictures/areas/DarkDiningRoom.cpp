@@ -314,14 +314,15 @@ void choppedWood(const Model& m) {
         m.rod({x - cosine(a) * r, at - sine(a) * r, 0.0002f},
               {x + cosine(a) * r, at + sine(a) * r, 0.0002f}, 0.0008f, darkWood(0.7f));
     }
-    m.sheet(
-        160, 8,
-        [=](float u, float v) {
-            const float a = u * 2 * pi, c = cosine(a), d = sine(a),
-                        r = s * 0.3f * v * (0.6f + 0.8f * clouds(c * 1.6f + 4, d * 1.6f + 4));
-            return Vec{c * r, y + d * r * 0.8f, -0.001f};
-        },
-        blood());
+    std::vector<Flat> edge;
+    for (int i = 0; i < 160; ++i) {
+        const float a = static_cast<float>(i) * pi / 80, c = cosine(a), d = sine(a),
+                    r = s * 0.3f * (0.6f + 0.8f * clouds(c * 1.6f + 4, d * 1.6f + 4));
+        edge.push_back({c * r, d * r * 0.8f});
+    }
+    Material dried = blood();  // wet, it would only show the lamp
+    dried.shine = 0.5f;
+    m.plate({0, y, -0.001f}, edge, 0.002f, dried);
 }
 
 // Brown paper that a parcel came in. Its edges stand up, so that only who bends over it sees what

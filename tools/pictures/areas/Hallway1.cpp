@@ -4,6 +4,7 @@
 //
 // x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
 #include <algorithm>
+#include <cmath>
 
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
@@ -44,8 +45,26 @@ void shell(const Model& m, float end, float door) {
     put(m, {{"door", "", {door, 0, end}, {1, 2.1f, 0.05f}, toSouth}});
 }
 
+// What a lamp throws on the wall behind it: brightest above its shade, nothing at the rim.
+prints::Print lampLight() {
+    static const prints::Print drawn = [] {
+        Canvas c(128, 192);
+        c.paint([&](double x, double y) {
+            const double across = 2 * x / c.width - 1, up = 2 * y / c.height - 1,
+                         in = std::max(0.0, 1 - std::hypot(across, up));
+            return Ink{1, 0.86, 0.52, 0.8 * std::pow(in, 2.2)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+void glowOnWall(const Model& m, float x, float z, float looks) {
+    m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0})
+        .panel(0, 0.95f, -0.012f, 1.5f, 2, stain(lampLight(), 0, 1.3f));
+}
+
 // In pairs along the walls. Only so many lights can cast shadows: each lamp nearby has its own, a
-// pair farther away shares one.
+// pair farther away shares one, and its glow is painted.
 void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
     const auto distance = [&](float z) {
         const float ahead = m.toScene({0, 0, z}).z;
@@ -63,6 +82,8 @@ void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
         if (i < 2 || m.scene.lights.size() == lights) continue;
         m.scene.lights.resize(lights);
         m.light(0, 1.9f, z, color * 2, 0.2f);
+        glowOnWall(m, west, z, toEast);
+        glowOnWall(m, east, z, toWest);
     }
 }
 
@@ -190,6 +211,12 @@ void familyOnWall(const Model& m) {
     }
 }
 
+// Beside the telephone.
+void penOnTable(const Model& m) {
+    if (m.is("taken")) return;
+    buildInto(m.part(1.02f, 0.762f, 2.21f, 0.19f, 0.1f, 0.01f, "", {toWest, 90, 0}), "pen");
+}
+
 // Slid under the door to catch a key, and pulled back with it.
 void pictureAtDoor(const Model& m) {
     const float x = -0.12f, z = litEnd - (m.is("under it") ? 0.055f : 0.2f);
@@ -257,9 +284,9 @@ void girlAtElevator(const Model& m) {
 
 Area hallway1() {
     Place lit = hallway(litHalf, light, 1), dark = hallway(darkHalf, lightDark, 0.7f);
-    lit.stands = {"picture of the hallway"};
+    lit.stands = {"picture of the hallway", "pen of the hallway"};
     lit.stances = {
-        {4151, {-0.35f, 0.45f, 8, 190}},
+        {4151, {-0.35f, 0.3f, 8, 165}},
         {4191, {-0.2f, 2.25f, 180, 60}},
         {4180, {-0.05f, 2.4f, 90, -257}},
         {4153, {0.09f, 4.7f, 0, 244}},
@@ -292,6 +319,7 @@ Area hallway1() {
                 {"lock of a door", {Thing::surface, {1, 1, 1}, lockOfDoor}},
                 {"girl at the elevator", {Thing::fixed, {1, 1, 1}, girlAtElevator}},
                 {"picture of the hallway", {Thing::fixed, {1, 1, 1}, familyOnWall}},
+                {"pen of the hallway", {Thing::fixed, {1, 1, 1}, penOnTable}},
                 {"picture at the door", {Thing::fixed, {1, 1, 1}, pictureAtDoor}},
             }};
 }
