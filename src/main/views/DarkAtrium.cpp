@@ -107,7 +107,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10292)});
 
     Room(4491).left(4530).right(4532)
-        .overlay(29887, Corner{344, 352}, {328, 336}, leftClockCabOpen).shows("clock of four faces, open")
+        .overlay(29887, Corner{504, 304}, {192, 176}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({250, 1280, 0, 718}, {go(4454)})
         .spot({0, 270, 0, 715}, {go(4530)});
 
