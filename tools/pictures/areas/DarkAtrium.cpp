@@ -247,7 +247,7 @@ void leftBehind(const Model& m) {
           {"carved cupboard", 1.66f, -1.1f, toWest, {1.1f, 1.1f, 0.22f}},
           {"small shoes", -8.8f, -0.66f, toEast, {0.26f, 0.1f, 0.2f}},
           {"candlestick", -6.6f, 2.55f, toSouth, {0.14f, 0.36f, 0.14f}, 0.9f},
-          {"covered furniture", 7.3f, 5.2f, toSouth, {1.7f, 1.0f, 0.8f}},
+          {"covered furniture", 7.3f, north - 2.8f, toSouth, {1.7f, 1.0f, 0.8f}},
           {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
           {"palm", -4.0f, 6.6f, toSouth, {1.5f, 2.5f, 1.2f}},
           {"palm", -4.6f, -6.4f, toNorth, {1.5f, 2.4f, 1.2f}}}) {
