@@ -70,7 +70,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10292)});
 
     Room(4470).left(4450).right(4452)
-        .overlay(29874, Corner{140, 212}, {132, 108}, leftClockCabOpen).shows("clock of four faces, open")
+        .overlay(29874, Corner{288, 216}, {104, 88}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({168, 1075, 0, 720}, {go(4497)})
         .spot({0, 1275, 0, 720}, {remark(10269)});
 
@@ -107,9 +107,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10292)});
 
     Room(4491).left(4530).right(4532)
-        .overlay(29512, Centre{709, 211}, {36, 58}, farRightBookPulled).shows("second pulled book")
-        .overlay(29513, Centre{1211, 242}, {28, 44}, farLeftBookPulled).shows("third pulled book")
-        .overlay(29887, Corner{248, 352}, {348, 344}, leftClockCabOpen).shows("clock of four faces, open")
+        .overlay(29887, Corner{504, 304}, {192, 176}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({250, 1280, 0, 718}, {go(4454)})
         .spot({0, 270, 0, 715}, {go(4530)});
 

@@ -4,7 +4,8 @@ namespace scenery::atriumHall {
 
 using namespace stuff;
 
-void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern) {
+void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern,
+                const std::string& elevator) {
     const float wide = east - west, deep = north - south, middle = (east + west) / 2;
     m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0})
         .panel(middle, 0, 0, wide, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
@@ -18,7 +19,7 @@ void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& ea
               {others, {-room.x2, room.y1, -room.x1, room.y2}}, wall);
     buildWall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, high, {}, wall);
     buildWall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, high, eastern, wall);
-    buildInto(m.part(-8, 0, north, 1.3f, 2.3f, 0.08f), "elevator");
+    buildInto(m.part(-8, 0, north, 1.3f, 2.3f, 0.08f, elevator), "elevator");
 }
 
 void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall) {
@@ -125,7 +126,13 @@ void buildChimney(const Model& m, float tone) {
     m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, marble(tone));
     m.box(-9.0f, 0, 0.8f, 0.5f, 1, 1.46f, marble(0.7f * tone));
     for (float z : {0.8f, 2.2f}) m.box(-8.47f, 0, z, 0.58f, 0.97f, 0.06f, marble(0.7f * tone));
-    m.box(-8.43f, 1.82f, 1.05f, 0.25f, high - 1.82f, 0.96f, marble(0.75f * tone));
+    // No broader than it must be: the large picture hangs behind it.
+    const float pipe = high - 1.82f;
+    m.lathe({-8.5f, 1.82f, 1.53f},
+            {{0.2f, 0}, {0.2f, 0.05f}, {0.12f, 0.1f}, {0.12f, pipe - 0.08f}, {0.2f, pipe}},
+            steel(0.35f * tone), 14);
+    for (float y : {1.2f, 2.8f, 4.4f})
+        m.rod({-8.5f, 1.82f + y, 1.53f}, {-8.5f, 1.88f + y, 1.53f}, 0.135f, steel(0.5f * tone));
 }
 
 }  // namespace scenery::atriumHall

@@ -36,7 +36,8 @@ class Naming {
 };
 
 // Holes in the eastern wall are measured from the middle to the south.
-void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern = {});
+void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern = {},
+                const std::string& elevator = "");
 void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall);
 void buildPictureField(const Model& m, const Material& silk);
 void buildFloorDial(const Model& m);

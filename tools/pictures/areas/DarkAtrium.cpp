@@ -247,7 +247,7 @@ void leftBehind(const Model& m) {
           {"carved cupboard", 1.66f, -1.1f, toWest, {1.1f, 1.1f, 0.22f}},
           {"small shoes", -8.8f, -0.66f, toEast, {0.26f, 0.1f, 0.2f}},
           {"candlestick", -6.6f, 2.55f, toSouth, {0.14f, 0.36f, 0.14f}, 0.9f},
-          {"covered furniture", 5.4f, north - 1.2f, toSouth, {1.7f, 1.0f, 0.8f}},
+          {"covered furniture", 7.3f, north - 2.8f, toSouth, {1.7f, 1.0f, 0.8f}},
           {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
           {"palm", -4.0f, 6.6f, toSouth, {1.5f, 2.5f, 1.2f}},
           {"palm", -4.6f, -6.4f, toNorth, {1.5f, 2.4f, 1.2f}}}) {
@@ -348,6 +348,12 @@ void lightBehindTheHall(const Model& m, bool isNorth) {
     r.light(doorUpstairs, 2.4f, 1.2f, moon * 0.5f, 0.2f);
     r.light(doorUpstairs, high - upstairs - 0.6f, -3, moon * 4, 0.6f);
     r.light(r.stairs - 0.4f, 3.2f - upstairs, -2, moon * 4, 0.5f);
+    // Across the hall, the other side's.
+    const UpperRooms far(m, !isNorth);
+    if (!far.sees(doorUpstairs, 0)) return;
+    far.light(far.roomEast - 0.6f, 1.8f, 4.6f, moon * 4, 0.4f);
+    far.light(doorUpstairs, 2.4f, 1.4f, moon * 0.8f, 0.2f);
+    far.light(doorUpstairs, high - upstairs - 0.6f, -3, moon * 3, 0.6f);
 }
 
 void lights(const Model& m) {
@@ -369,6 +375,7 @@ void lights(const Model& m) {
                              {{stairsNorth, 2.0f, north + 0.7f}, warm * 1.1f},
                              {{stairsSouth, 2.0f, south - 0.7f}, warm * 1.1f},
                              {{-6.6f, 1.45f, 2.6f}, warm * 1.2f},
+                             {{-8.0f, 1.9f, north + 0.7f}, warm * 1.2f},  // in the elevator
                              {{-9.2f, 3.4f, -3.8f}, moon * 1.1f}}) {
         if (m.scene.eye.height < upstairs && isAhead(m, lamp.at.x, lamp.at.z))
             m.light(lamp.at.x, lamp.at.y, lamp.at.z, lamp.color, 0.2f);
@@ -389,12 +396,12 @@ void darkHall(const Model& m) {
     const Material wall = nightWall();
     const float z = eyeAlong(m);
     const bool isNorth = z > north, isBeyond = isNorth || z < south;
-    buildWalls(m, wall, {{-0.05f, 0, 0.95f, 2.22f}});  // for the lit door
+    buildWalls(m, wall, {{-0.05f, 0, 0.95f, 2.22f}}, "red, open");  // the gap is for the lit door
     for (bool side : {true, false}) {
         // From the gallery one looks into the rooms behind its doors.
         const bool isOpen =
             m.scene.eye.height > upstairs && isAhead(m, doorUpstairs, side ? north : south, 4);
-        if (isBeyond ? side == isNorth : isOpen) {
+        if (isOpen || (isBeyond && side == isNorth)) {
             behindTheHall(m, side, wall);
         } else {
             const UpperRooms rooms(m, side);
@@ -481,14 +488,14 @@ Place place() {
         {4447, {-1.05f, 2.45f, 0, 387}},
         {4448, {-0.14f, 3.66f, 276, 330}},
         {4449, {-7.17f, 1.15f, 270, 200, 1.45f}},
-        {4450, {-8.31f, 4.37f, 343, 314}},
+        {4450, {-8.31f, 4.37f, 355, 314}},
         {4451, {-5.78f, 0.16f, 271.5f, 283, 1.15f}},
         {4452, {-8.38f, 4.56f, 212, 475}},
         {4453, {4.17f, -0.18f, 274.9f, 133}},
         {4454, {-0.07f, 3.28f, 115.2f, 265}},
         {4455, {0.34f, 6.15f, 0, 336}},
         {4456, {-8.30f, 4.60f, 276, 340}},
-        {4457, {-8.28f, 5.70f, 356.6f, 360}},
+        {4457, {-8.28f, 5.70f, 9, 360}},
         {4458, {-6.39f, 1.31f, 0, -174, 1.55f}},
         {4459, {-7.81f, -4.01f, 314.7f, 421}},
         {4460, {2.73f, 0.24f, 54, 168}},
@@ -501,7 +508,7 @@ Place place() {
         {4467, {-7.00f, -1.24f, 270, -165, 1.40f}},
         {4468, {-6.53f, 0.12f, 89.3f, 248}},
         {4469, {0.40f, 4.00f, 118, 660, 1.70f}},
-        {4470, {-8.10f, 4.88f, 124, 170}},
+        {4470, {-8.10f, 4.88f, 117, 170}},
         {4471, {-7.70f, -0.65f, 270, -420, 1.20f}},
         {4472, {-8.13f, -4.37f, 79.2f, 266}},
         {4473, {-6.18f, 0.14f, 186, 360}},
@@ -522,7 +529,7 @@ Place place() {
         {4488, {10.15f, 12.60f, 0, 360, 5.35f}},
         {4489, {-4.90f, -3.40f, 283, 330}},
         {4490, {-5.72f, -3.32f, 89.3f, 106}},
-        {4491, {-1.55f, 3.46f, 102.1f, 211}},
+        {4491, {-3.20f, 4.60f, 106, 211}},
         {4492, {-1.47f, 3.46f, 269.6f, 349}},
         {4493, {-3.10f, -3.34f, 74.3f, 223}},
         {4494, {-0.25f, -2.32f, 274.9f, 328}},
@@ -546,13 +553,13 @@ Place place() {
         {4512, {1.3f, 12.6f, 90, 340, 5.25f}},
         {4513, {10.15f, -12.20f, 0, 360, 5.35f}},
         {4514, {11.0f, 12.6f, 270, 330, 5.35f}},
-        {4515, {9.30f, -0.80f, 90, 330, 5.35f}},
+        {4515, {9.30f, -0.80f, 86, 285, 5.35f}},
         {4516, {-0.05f, -1.40f, 0, -10, 1.40f}},
         {4517, {6.99f, 6.10f, 0, 437, 5.35f}},
         {4518, {-2.60f, 5.60f, 0, 330}},
         {4519, {10.15f, -9.00f, 180, 360, 5.35f}},
         {4520, {9.30f, -0.80f, 4, 330, 5.35f}},
-        {4521, {7.10f, -6.00f, 180, 247, 5.35f}},
+        {4521, {7.10f, -6.00f, 180, 268, 5.35f}},
         {4522, {7.45f, -0.80f, 184, 330, 5.35f}},
         {4523, {10.15f, 13.30f, 137, 360, 5.35f}},
         {4524, {9.30f, -0.80f, 176, 330, 5.35f}},
@@ -564,7 +571,7 @@ Place place() {
         {4530, {-1.14f, 3.03f, 335, 115}},
         {4531, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4532, {-1.87f, 3.88f, 192.5f, 224}},
-        {4533, {-4.50f, 4.20f, 250, 300}},
+        {4533, {-4.50f, 4.20f, 264, 300}},
         {4534, {0.76f, -1.84f, 194.9f, 126}},
         {4535, {7.45f, -0.80f, 90, 330, 5.35f}},
         {4536, {10.15f, 12.60f, 180, 360, 5.35f}},
