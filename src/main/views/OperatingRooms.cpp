@@ -201,8 +201,7 @@ void addOperatingRooms() {
         .overlay(20250, Corner{675, 218}, {66, 138}, found(oilCanDirty))
         .spot({518, 875, 113, 460},
               {when(found(oilCanDirty), {message(10406)}, {pickUp(oilCanDirty)})})
-        .spot({0, 1280, 0, 718}, {remark(10406)})
-        .sight(everywhere, "wooden lid");
+        .spot({0, 1280, 0, 718}, {remark(10406)});
 
     // The room across the corridor.
     Room(3965, "the room across: a table with a newspaper").left(4009).right(3991)
