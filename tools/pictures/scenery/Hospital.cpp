@@ -344,10 +344,9 @@ void instruments(const Model& m) {
                     y = top + 0.018f, long1 = dice(0.5f, 0.72f) * d, z = d * 0.12f + dice(0, 0.06f);
         const int kind = i % 5;
         m.rod({x, y, z}, {x + dice(-0.01f, 0.01f), y, z + long1 * 0.7f}, 0.0055f, metal, 0.8f);
-        if (kind == 0)
-            m.turned({x, y, z + long1 * 0.82f}, {0.016f, 0.003f, long1 * 0.3f}, {4, 0, 0},
-                     metal);  // scalpel
-        if (kind == 1) {      // scissors
+        if (kind == 0)  // a scalpel
+            m.turned({x, y, z + long1 * 0.82f}, {0.016f, 0.003f, long1 * 0.3f}, {4, 0, 0}, metal);
+        if (kind == 1) {  // scissors
             m.rod({x + 0.016f, y, z}, {x - 0.01f, y, z + long1}, 0.0045f, metal);
             for (float side : {0.0f, 0.024f})
                 m.ring({x + side - 0.002f, y, z - 0.012f}, {0, 1, 0}, 0.012f, 0.0035f, metal);
