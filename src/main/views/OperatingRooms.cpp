@@ -180,6 +180,8 @@ void addOperatingRooms() {
             .shows("left wall cabinet, open")
         .overlay(29052, Corner{152, 333}, {311, 210}, operatingRoom2CabOpen)
             .shows("left wall cabinet, open")
+        .overlay(30051, Corner{144, 333}, {281, 387}, operatingRoom2CabOpen)  // its door's shadow
+            .shows("left wall cabinet, open")
         .overlay(22418, Corner{485, 423}, {25, 58},
                  cabinetLeftButtonPushed && operatingRoom2CabOpen)
             .shows("button in the left cabinet, pressed")

@@ -280,7 +280,7 @@ void hiddenButton(const Model& m, float y, float z) {
     const bool isPressed = m.is("pressed");
     at.box(0, -0.03f, -0.035f, 0.055f, 0.06f, 0.02f, steel(0.6f));
     at.rod({0, 0, isPressed ? -0.039f : -0.053f}, {0, 0, -0.035f}, 0.021f,
-           paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.26f, 0.016f, 0.012f}, 0.6f));
+           paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.42f, 0.026f, 0.02f}, 0.6f));
 }
 void buttonInLeftCabinet(const Model& m) { hiddenButton(m, 1.616f, 16.88f); }
 void buttonInRightCabinet(const Model& m) { hiddenButton(m, 1.521f, 17.889f); }
@@ -421,7 +421,7 @@ Area operatingRooms() {
                   .build = rooms,
                   .stances = {{4013, {-2.44f, 17.6f, -90, 182}},
                               {3935, {-3.36f, 20.9f, 180, 170}},
-                              {4018, {-3.89f, 15.85f, 0, 225}},
+                              {4018, {-3.89f, 15.85f, 0, 175}},
                               {3950, {-4.86f, room2, 90, 200}},
                               {4016, {-4.59f, 18.233f, -90, 120}},
                               {4022, {-3.64f, 17.186f, -90, 462}},
