@@ -395,6 +395,12 @@ void rooms(const Model& m) {
     put(m, {{"elevator", "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 
+// Its light falls into the hallway.
+void elevatorOfHallway(const Model& m) {
+    if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
+    put(m, {{"elevator", m.is("open") ? "open" : "", {}, {1, 2.3f, 0.08f}, toNorth}});
+}
+
 // Stands where the room then has a chair.
 void figureInRoom1(const Model& m) {
     put(m, {{"figure", "near", {-0.28f, 0, 29.6f}, {0.62f, 1.9f, 0.4f}, toSouth}});
@@ -473,7 +479,7 @@ Area operatingRooms() {
                               {3948, {-0.2f, 21.83f, 0, 180}},
                               {3954, {-0.35f, 23.6f, 173.4f, 260}}},
                   .stands = {"call plate at the end", "door of operating room 1",
-                             "elevator at the end"},
+                             "elevator of the operating rooms"},
                   .signs = signsInRooms}},
             },
         .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
@@ -483,6 +489,8 @@ Area operatingRooms() {
                    {"button in the right cabinet", {Thing::fixed, {1, 1, 1}, buttonInRightCabinet}},
                    {"stretcher at the wall", {Thing::fixed, {1, 1, 1}, stretcherInRoom}},
                    {"button by the lockers", {Thing::fixed, {1, 1, 1}, buttonByLockers}},
+                   {"elevator of the operating rooms",
+                    {Thing::fixed, {1, 1, 1}, elevatorOfHallway}},
                    {"figure behind the table", {Thing::fixed, {1, 1, 1}, figureInRoom1}},
                    {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
                    {"table pad", {Thing::surface, {1, 1, 1}, tablePad}},
