@@ -43,7 +43,8 @@ void addOperatingRooms() {
         .spot({0, 1280, 0, 718}, {remark(10989)});
 
     Room(4005, "the elevator doors").left(3967).right(3967)
-        .overlay(24056, Corner{356, 0}, {662, 720}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(24056, Corner{356, 0}, {662, 720}, isMandatoryCompleted)
+            .shows("elevator of the operating rooms, open")
         .overlay(24614, Corner{962, 362}, {224, 224}, isMandatoryCompleted)
             .shows("call plate at the end, on")
         .atRedraw({when(deadGuyMessage == 2, {message(9531), add(deadGuyMessage)})})
@@ -56,7 +57,8 @@ void addOperatingRooms() {
         .spot(everywhere, {remark(9512)});
 
     Room(3979, "at the elevator, facing it").left(3973).right(3966)
-        .overlay(22604, Corner{553, 147}, {216, 359}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(22604, Corner{553, 147}, {216, 359}, isMandatoryCompleted)
+            .shows("elevator of the operating rooms, open")
         .overlay(22613, Corner{770, 308}, {54, 57}, isMandatoryCompleted).shows("call plate at the end, on")
         .spot({338, 1058, 0, 720}, {go(4005)})
         .spot({0, 425, 0, 375}, {message(9509)})
@@ -80,7 +82,8 @@ void addOperatingRooms() {
         .spot({0, 1150, 0, 720}, {remark(9489)});
 
     Room(3959, "the corridor, towards the elevator").left(3989).right(3989)
-        .overlay(22607, Corner{606, 194}, {128, 217}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(22607, Corner{606, 194}, {128, 217}, isMandatoryCompleted)
+            .shows("elevator of the operating rooms, open")
         .overlay(22612, Corner{723, 286}, {51, 47}, isMandatoryCompleted)
             .shows("call plate at the end, on")
         .spot({868, 1280, 0, 720}, {go(4009)})
@@ -88,7 +91,8 @@ void addOperatingRooms() {
         .spot({0, 390, 0, 720}, {remark(9512)});
 
     Room(3940, "at operating room 1, down the corridor").left(3969).right(3941)
-        .overlay(22608, Corner{636, 217}, {68, 138}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(22608, Corner{636, 217}, {68, 138}, isMandatoryCompleted)
+            .shows("elevator of the operating rooms, open")
         .overlay(22611, Corner{701, 268}, {26, 32}, isMandatoryCompleted).shows("call plate at the end, on")
         .spot({420, 1153, 0, 720}, {go(3959)})
         .spot({138, 453, 415, 720}, {remark(9511)})
@@ -123,7 +127,8 @@ void addOperatingRooms() {
         .spot({0, 208, 0, 720}, {remark(9489)});
 
     Room(3954, "from the door of operating room 1").left(3948).right(3948)
-        .overlay(22606, Corner{706, 221}, {53, 109}, isMandatoryCompleted).shows("elevator at the end, open")
+        .overlay(22606, Corner{706, 221}, {53, 109}, isMandatoryCompleted)
+            .shows("elevator of the operating rooms, open")
         .overlay(22610, Corner{752, 268}, {18, 25}, isMandatoryCompleted).shows("call plate at the end, on")
         .spot({805, 1018, 123, 553}, {go(3941)})
         .spot({365, 943, 0, 720}, {go(3940)})
@@ -180,6 +185,8 @@ void addOperatingRooms() {
             .shows("left wall cabinet, open")
         .overlay(29052, Corner{152, 333}, {311, 210}, operatingRoom2CabOpen)
             .shows("left wall cabinet, open")
+        .overlay(30051, Corner{144, 333}, {281, 387}, operatingRoom2CabOpen)  // its door's shadow
+            .shows("left wall cabinet, open")
         .overlay(22418, Corner{485, 423}, {25, 58},
                  cabinetLeftButtonPushed && operatingRoom2CabOpen)
             .shows("button in the left cabinet, pressed")
@@ -201,8 +208,7 @@ void addOperatingRooms() {
         .overlay(20250, Corner{675, 218}, {66, 138}, found(oilCanDirty))
         .spot({518, 875, 113, 460},
               {when(found(oilCanDirty), {message(10406)}, {pickUp(oilCanDirty)})})
-        .spot({0, 1280, 0, 718}, {remark(10406)})
-        .sight(everywhere, "wooden lid");
+        .spot({0, 1280, 0, 718}, {remark(10406)});
 
     // The room across the corridor.
     Room(3965, "the room across: a table with a newspaper").left(4009).right(3991)

@@ -108,10 +108,9 @@ void viewingWindow(const Model& m) {
 // Hangs on a low wall of its own, beside what is worn at work.
 void washPlace(const Model& m) {
     constexpr float front = 4.43f;
-    m.box(front, 0, -4.05f, 0.15f, 1.16f, 1.25f, tiles());
-    m.box(front, 1.16f, -4.07f, 0.2f, 0.04f, 1.29f, steel(0.6f));
-    put(m, {{"sink", "", {3.9f, 0, -3.38f}, {0.72f, 0.93f, 0.46f}, toWest},
-            {"gas bottle", "", {4.2f, 0, -4.35f}, {0.26f, 1.36f, 0.26f}, toWest}});
+    m.box(front, 0, -4.15f, 0.15f, 1.16f, 1.35f, tiles());
+    m.box(front, 1.16f, -4.17f, 0.2f, 0.04f, 1.39f, steel(0.6f));
+    put(m, {{"sink", "", {3.9f, 0, -3.38f}, {0.72f, 0.93f, 0.46f}, toWest}});
     const Model wall = m.part(front - 0.075f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
     wall.panel(-0.42f, 0.62f, -0.004f, 0.2f, 0.3f, stain(prints::bloodyHand(), 0.5f));
     // An apron of rubber, on its strap.

@@ -71,7 +71,7 @@ void looseBricks(const Model& m, bool arePressed) {
     const std::pair<float, float> loose[] = {{0.03f, 0.64f}, {-0.05f, 0.33f}};
     std::vector<Gap> gaps;
     for (const auto& [x, y] : loose) gaps.push_back({x - 0.09f, y, x + 0.09f, y + 0.068f});
-    buildWall(at, -w / 2, w / 2, h, gaps, bricks());
+    buildWall(at, -w / 2 - 0.04f, w / 2 + 0.04f, h + 0.04f, gaps, bricks());
     for (const Gap& gap : gaps) {
         const float x = (gap.x1 + gap.x2) / 2, wide = gap.x2 - gap.x1, tall = gap.y2 - gap.y1;
         at.recess(x, gap.y1, wide, tall, 0.12f, bricks(), nothing());
@@ -158,6 +158,7 @@ void room(const Model& m) {
     wall(sideOf(m, toEast, west, 0, north), 8.1f);
     wall(sideOf(m, toWest, east, 0, north), 14.3f);
     layFloor(m, west, east, 0, north, oldBoards());
+    layFloor(m, -door.x / 2, door.x / 2, -0.1f, 0, oldBoards());
     layCeiling(m, west, east, 0, north, high, oldCeiling());
     windowLight(m);
     m.light(0.4f, 2.3f, 2.7f, {1.1f, 0.95f, 0.75f}, 0.5f);
@@ -243,7 +244,7 @@ Area openingRoom() {
                       .ceiling = oldCeiling(),
                       .build = room,
                       .stances = {{5612, {0.41f, 4.48f, 180, 173}},
-                                  {5613, {-1.37f, 1.5f, 180, 156, 1.35f}},
+                                  {5613, {-2.55f, 1.3f, 140, 190, 1.35f}},
                                   {5614, {0, 1.1f, 0, 170}},
                                   {5615, {1.17f, 2.4f, 0, 140, 1.35f}},
                                   {5616, {1.97f, 0.5f, 180, 330}},

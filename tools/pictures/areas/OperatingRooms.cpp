@@ -48,6 +48,22 @@ void bodyOnGurney(const Model& m, const Vec& foot) {
     put(m, {{"dead body", "under a sheet", foot, {1.85f, 1.15f, 0.56f}, toSouth}});
 }
 
+// From one end of the ceiling to the other, past its lamps.
+void hallwayPipes(const Model& m) {
+    const auto pipe = [&](const Vec& from, const Vec& to, float radius, float tone) {
+        const Material metal = enamelled(Vec{0.24f, 0.25f, 0.23f} * tone);
+        m.rod(from, to, radius, metal);
+        for (float z = from.z + 1.3f; z < to.z; z += 2.6f)
+            m.rod({from.x, from.y, z}, {from.x, from.y, z + 0.05f}, radius + 0.008f, iron(1.3f));
+    };
+    pipe({-0.19f, high - 0.13f, 0}, {-0.19f, high - 0.13f, end}, 0.055f, 1);
+    pipe({-0.03f, high - 0.09f, 0}, {-0.03f, high - 0.09f, end}, 0.025f, 0.6f);
+    pipe({0.13f, high - 0.12f, 0}, {0.13f, high - 0.12f, end}, 0.04f, 1.2f);
+    pipe({east - 0.08f, high - 0.1f, 0}, {east - 0.08f, high - 0.1f, end}, 0.045f, 0.8f);
+    for (float z = 5.1f; z < end; z += 5.1f)
+        pipe({west, high - 0.225f, z}, {east, high - 0.225f, z}, 0.035f, 0.9f);
+}
+
 void hallway(const Model& m) {
     hallwayWallOf(sideOf(m, toSouth, end, west, east, {holeOf(room1, lastDoor)}));
     hallwayWallOf(sideOf(m, toNorth, 0, west, east, {{-0.5f, 0, 0.5f, 2.3f}}));
@@ -64,9 +80,9 @@ void hallway(const Model& m) {
                     const float side = dice() < 0.5f ? -0.55f : 0.55f;
                     tubeLamp(stretch, side, {0.78f, 1.0f, 0.88f});
                     lamp(stretch, side, 0.86f, 0.64f, {4.4f, 5.5f, 4.8f}, 0.28f);
-                    ceilingPipes(stretch, dice);
                     bloodTrail(stretch, dice);
                 });
+    hallwayPipes(m);
 
     put(m, {{"vent", "", {east, 1.9f, 3.4f}, {0.6f, 0.36f, 0.03f}, toWest},
             {"vent", "", {east, 1.9f, 13.2f}, {0.6f, 0.36f, 0.03f}, toWest},
@@ -121,24 +137,6 @@ void eightRows(const Model& m) {
     m.panel(0, 0, -0.002f, m.width, m.height, stain(nights));
 }
 
-// Of the crate that stands in the room, seen from above: boards, and two that hold them together.
-void woodenLid(const Model& m) {
-    const float s = m.width / 3, y = m.height / 2;
-    m.panel(0, 0, 0.4f * s, m.width, m.height,
-            {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.66f});
-    Dice dice(8);
-    for (int i = 0; i < 5; ++i)
-        m.box(0, y + (static_cast<float>(i) - 2.5f) * 0.1f * s, 0, 0.84f * s, 0.096f * s, 0.03f * s,
-              paleWood(dice(0.6f, 0.8f)));
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * 0.36f * s, y - 0.25f * s, -0.02f * s, 0.07f * s, 0.5f * s, 0.02f * s,
-              paleWood(0.75f));
-        for (int i = 0; i < 5; ++i)
-            m.ball(side * 0.36f * s, y + (static_cast<float>(i) - 2) * 0.1f * s, -0.02f * s,
-                   0.008f * s, 0.008f * s, 0.003f * s, iron(1.6f));
-    }
-}
-
 // The operating table from above.
 void tablePad(const Model& m) {
     const OnPicture on{m};
@@ -181,11 +179,11 @@ void wallCabinet(const Model& m) {
                                    {stands ? side * -105.0f : 0.0f, 0, 0});
         const Model leaf = hinge.part(-side * wide / 2, 0, -0.014f, wide, top - low, 0.014f);
         leaf.box(0, 0, 0, wide, leaf.height, 0.014f, white);
-        if (top - low > h / 2)
-            leaf.box(0, leaf.height * 0.12f, -0.003f, wide * 0.72f, leaf.height * 0.76f, 0.004f,
+        if (top - low > h / 2)  // a pane, seen from both sides
+            leaf.box(0, leaf.height * 0.12f, -0.003f, wide * 0.72f, leaf.height * 0.76f, 0.02f,
                      glass({0.16f, 0.2f, 0.19f}, 0.1f));
         leaf.box(-side * wide * 0.42f, leaf.height * 0.42f, -0.02f, 0.014f, leaf.height * 0.16f,
-                 0.02f, chrome(0.7f));
+                 0.02f, steel(1.1f));
     };
     for (float side : {-1.0f, 1.0f}) {
         if (!hasHatches) door(side, plate, h - plate, isOpen);
@@ -231,10 +229,20 @@ void tiledRoom(const Model& m, float x1, float x2, float z1, float z2,
     bloodTrail(room, dice);
 }
 
+// As thick as the wall is.
+void doorframe(const Model& m, float door) {
+    constexpr float middle = (roomsEast + west) / 2, thick = west - roomsEast;
+    for (float z : {door - openDoor.x / 2 - 0.07f, door + openDoor.x / 2 - 0.01f})
+        m.box(middle, 0, z, thick, openDoor.y + 0.07f, 0.08f, darkWood(1.6f));
+    m.box(middle, openDoor.y - 0.01f, door - openDoor.x / 2, thick, 0.08f, openDoor.x,
+          darkWood(1.6f));
+    layFloor(m, roomsEast, west, door - 0.5f, door + 0.5f, hallwayFloor());
+}
+
 // With its way out to the hallway, whose other wall is seen through it.
 void sideRoom(const Model& m, float south, float north, float door) {
     tiledRoom(m, roomsWest, roomsEast, south, north, {holeOf(door, openDoor)});
-    layFloor(m, roomsEast, west, door - 0.5f, door + 0.5f, hallwayFloor());
+    doorframe(m, door);
     if (eyeIn(m).x > roomsEast) return;
     put(m, {{"doorway", "bare", {roomsEast, 0, door}, openDoor, toWest}});
     hallwayWallOf(sideOf(m, toWest, east, door - 14, door + 14));
@@ -258,13 +266,13 @@ void stretcherInRoom(const Model& m) {
     box.rod({0, 0, -0.012f}, {0, 0, 0.02f}, size * 0.7f,
             paint(m.is("pressed") ? Vec{0.1f, 0.007f, 0.005f} : Vec{0.5f, 0.03f, 0.02f}, 0.6f));
 }
-void leftCabinet(const Model& m) {
-    wallCabinet(
-        m.part(roomsWest, 1.1f, 17.204f, 1.03f, 0.6f, 0.22f, m.state + " hatches", {toEast, 0, 0}));
+void cabinetOnWall(const Model& m, float z, float wide, float tall, const std::string& kind) {
+    const Model at = m.part(roomsWest, 1.1f, z, wide, tall, 0.22f, m.state + kind, {toEast, 0, 0});
+    wallCabinet(at);
+    at.box(0, tall, -0.24f, wide + 0.02f, 0.06f, 0.24f, enamelled({0.50f, 0.53f, 0.49f}));
 }
-void rightCabinet(const Model& m) {
-    wallCabinet(m.part(roomsWest, 1.1f, 18.214f, 0.71f, 0.6f, 0.22f, m.state, {toEast, 0, 0}));
-}
+void leftCabinet(const Model& m) { cabinetOnWall(m, 17.204f, 1.03f, 0.6f, " hatches"); }
+void rightCabinet(const Model& m) { cabinetOnWall(m, 18.2f, 0.84f, 0.72f, ""); }
 
 // Somebody has hidden a button in each cabinet.
 void hiddenButton(const Model& m, float y, float z) {
@@ -272,10 +280,10 @@ void hiddenButton(const Model& m, float y, float z) {
     const bool isPressed = m.is("pressed");
     at.box(0, -0.03f, -0.035f, 0.055f, 0.06f, 0.02f, steel(0.6f));
     at.rod({0, 0, isPressed ? -0.039f : -0.053f}, {0, 0, -0.035f}, 0.021f,
-           paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.26f, 0.016f, 0.012f}, 0.6f));
+           paint(isPressed ? Vec{0.07f, 0.005f, 0.004f} : Vec{0.42f, 0.026f, 0.02f}, 0.6f));
 }
 void buttonInLeftCabinet(const Model& m) { hiddenButton(m, 1.616f, 16.88f); }
-void buttonInRightCabinet(const Model& m) { hiddenButton(m, 1.526f, 17.932f); }
+void buttonInRightCabinet(const Model& m) { hiddenButton(m, 1.521f, 17.889f); }
 
 constexpr float lockersWall = 4.1f;
 
@@ -307,10 +315,10 @@ void operatingRoom2(const Model& m) {
     if (eyeIn(m).z > 16.5f)
         put(m, {{"operating table", "", {-3.95f, 0, 16.2f}, {1.9f, 0.95f, 0.65f}, toNorth},
                 {"operating lamp", "", {-3.8f, 1.7f, 16.1f}, {0.8f, 0.6f, 0.8f}, toNorth}});
-    put(m, {{"cabinet", "metal", {roomsWest + 0.3f, 0, 18.4f}, {0.85f, 1.0f, 0.3f}, toEast},
+    put(m, {{"cabinet", "metal", {roomsWest + 0.3f, 0, 18.25f}, {0.85f, 1.0f, 0.3f}, toEast},
             {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
-            {"gas bottle", "", {-5.4f, 0, 19.3f}, {0.26f, 1.3f, 0.26f}, toEast},
-            {"drain", "empty", {-5.0f, 0, 18.4f}, {0.9f, 0.05f, 0.7f}, toSouth}});
+            {"gas bottle", "", {-5.32f, 0, 19.55f}, {0.26f, 1.3f, 0.26f}, toEast},
+            {"drain", "empty", {-5.11f, 0, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
     if (eyeIn(m).z < north)
         put(m, {{"cabinet", "metal", {-3.3f, 0, north - 0.45f}, {1.1f, 1.85f, 0.45f}, toSouth},
                 {"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
@@ -367,12 +375,13 @@ void hallwayAndRooms(const Model& m) {
     hallway(m);
     if (isAtFirst) {
         theRoomAcross(m);
-        stretcherInRoom(m);
+        put(m, {{"stretcher at the wall", "", {}, {1, 1, 1}, toSouth}});
     }
     if (isAtSecond) {
         operatingRoom2(m);
-        leftCabinet(m);
-        rightCabinet(m);
+        const Vec any{1, 1, 1};
+        put(m, {{"left wall cabinet", "", {}, any, toSouth},
+                {"right wall cabinet", "", {}, any, toSouth}});
     }
 }
 
@@ -386,6 +395,12 @@ void rooms(const Model& m) {
     put(m, {{"elevator", "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 
+// Its light falls into the hallway.
+void elevatorOfHallway(const Model& m) {
+    if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
+    put(m, {{"elevator", m.is("open") ? "open" : "", {}, {1, 2.3f, 0.08f}, toNorth}});
+}
+
 // Stands where the room then has a chair.
 void figureInRoom1(const Model& m) {
     put(m, {{"figure", "near", {-0.28f, 0, 29.6f}, {0.62f, 1.9f, 0.4f}, toSouth}});
@@ -394,6 +409,10 @@ void figureInRoom1(const Model& m) {
 }  // namespace
 
 Area operatingRooms() {
+    // Through the doors the hallway sees them, too.
+    const std::vector<Signs> signsInRooms = {{3, 1, {-5.86f, 2.03f, 17.0f}, 0.7f, toEast},
+                                             {3, 3, {-2.27f, 0.95f, 4.1f}, 0.72f, toNorth},
+                                             {3, 5, {-2.24f, 1.46f, 25.66f}, 0.7f, toNorth}};
     return {
         .places =
             {
@@ -407,12 +426,13 @@ Area operatingRooms() {
                   .dress = dressHospital,
                   .build = rooms,
                   .stances = {{4013, {-2.44f, 17.6f, -90, 182}},
-                              {3935, {-3.36f, 20.6f, 180, 170}},
-                              {4018, {-3.9f, 14.9f, 0, 200}},
+                              {3935, {-3.36f, 20.9f, 180, 170}},
+                              {4018, {-3.89f, 15.85f, 0, 175}},
                               {3950, {-4.86f, room2, 90, 200}},
-                              {4016, {-4.26f, 18.382f, -90, 137}},
-                              {4022, {-3.64f, 17.186f, -90, 470}},
-                              {3972, {-4.92f, 17.95f, -90, 266}},
+                              {4016, {-4.59f, 18.233f, -90, 120}},
+                              {4022, {-3.64f, 17.186f, -90, 462}},
+                              {3971, {-3.96f, 17.76f, -90, -720}},
+                              {3972, {-4.92f, 17.907f, -90, 261}},
                               {3957, {-4.92f, 16.87f, -90, 235, 1.75f}},
                               {3965, {-3.9f, 5.5f, 0, 195}},
                               {3962, {-3.33f, 6.2f, 180, 170}},
@@ -434,9 +454,7 @@ Area operatingRooms() {
                   .stands = {"left wall cabinet", "right wall cabinet",
                              "button in the left cabinet", "button in the right cabinet",
                              "stretcher at the wall", "button by the lockers"},
-                  .signs = {{3, 1, {-5.86f, 1.466f, 15.93f}, 0.8f, toEast},
-                            {3, 3, {-2.27f, 0.95f, 4.1f}, 0.72f, toNorth},
-                            {3, 5, {-2.24f, 1.46f, 25.66f}, 0.7f, toNorth}}}},
+                  .signs = signsInRooms}},
                 {"operating hallway",
                  {.wall = hallwayWall(),
                   .floor = hallwayFloor(),
@@ -458,10 +476,11 @@ Area operatingRooms() {
                               {3940, {-0.1f, 17.6f, 177.65f, 258}},
                               {3941, {1.3f, room2, -90, 200}},
                               {3969, {-0.23f, 18.6f, 0, 293}},
-                              {3948, {-0.245f, 23.0f, 0, 100}},
+                              {3948, {-0.2f, 21.83f, 0, 180}},
                               {3954, {-0.35f, 23.6f, 173.4f, 260}}},
                   .stands = {"call plate at the end", "door of operating room 1",
-                             "elevator at the end"}}},
+                             "elevator of the operating rooms"},
+                  .signs = signsInRooms}},
             },
         .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
                    {"right wall cabinet", {Thing::fixed, {1, 1, 1}, rightCabinet}},
@@ -470,10 +489,11 @@ Area operatingRooms() {
                    {"button in the right cabinet", {Thing::fixed, {1, 1, 1}, buttonInRightCabinet}},
                    {"stretcher at the wall", {Thing::fixed, {1, 1, 1}, stretcherInRoom}},
                    {"button by the lockers", {Thing::fixed, {1, 1, 1}, buttonByLockers}},
+                   {"elevator of the operating rooms",
+                    {Thing::fixed, {1, 1, 1}, elevatorOfHallway}},
                    {"figure behind the table", {Thing::fixed, {1, 1, 1}, figureInRoom1}},
                    {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
                    {"table pad", {Thing::surface, {1, 1, 1}, tablePad}},
-                   {"wooden lid", {Thing::surface, {1, 1, 1}, woodenLid}},
                    {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
                    {"wall button", {Thing::hangs, {0.1f, 0.1f, 0.03f}, wallButton, 1.2f}},
                    // It hangs in the sanctuary.

@@ -199,7 +199,7 @@ void cabinet(const Model& m) {
                 leaf.box(0, doorHeight * (0.82f + 0.03f * static_cast<float>(i)), 0,
                          doorWidth * 0.5f, 0.008f, 0.006f, nothing());
             leaf.box(inward * doorWidth * 0.4f, doorHeight * 0.48f, -0.02f, 0.02f, 0.1f, 0.02f,
-                     chrome(0.7f));
+                     steel(1.1f));
         } else {
             const float rim = std::min(0.065f, doorWidth * 0.2f);
             for (float x : {-1.0f, 1.0f})

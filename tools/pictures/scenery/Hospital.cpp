@@ -334,6 +334,8 @@ void instruments(const Model& m) {
     m.box(0, top * 0.35f, 0.02f, w * 0.9f, 0.012f, d - 0.04f, steel(0.7f));
     m.part(0, top + 0.011f, d * 0.06f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w * 0.9f, d * 0.86f, cloth({0.17f, 0.27f, 0.24f}));
+    // Polished once; it no longer mirrors.
+    const Material metal{.color = {0.62f, 0.63f, 0.64f}, .shine = 0.7f, .isMetal = true};
     Dice dice(8);
     const int count = std::max(7, whole(w / 0.07f));
     for (int i = 0; i < count; ++i) {
@@ -341,18 +343,16 @@ void instruments(const Model& m) {
                         0.84f,
                     y = top + 0.018f, long1 = dice(0.5f, 0.72f) * d, z = d * 0.12f + dice(0, 0.06f);
         const int kind = i % 5;
-        m.rod({x, y, z}, {x + dice(-0.01f, 0.01f), y, z + long1 * 0.7f}, 0.0055f, chrome(), 0.8f);
-        if (kind == 0)
-            m.turned({x, y, z + long1 * 0.82f}, {0.016f, 0.003f, long1 * 0.3f}, {4, 0, 0},
-                     chrome(1.2f));  // scalpel
-        if (kind == 1) {             // scissors
-            m.rod({x + 0.016f, y, z}, {x - 0.01f, y, z + long1}, 0.0045f, chrome());
+        m.rod({x, y, z}, {x + dice(-0.01f, 0.01f), y, z + long1 * 0.7f}, 0.0055f, metal, 0.8f);
+        if (kind == 0)  // a scalpel
+            m.turned({x, y, z + long1 * 0.82f}, {0.016f, 0.003f, long1 * 0.3f}, {4, 0, 0}, metal);
+        if (kind == 1) {  // scissors
+            m.rod({x + 0.016f, y, z}, {x - 0.01f, y, z + long1}, 0.0045f, metal);
             for (float side : {0.0f, 0.024f})
-                m.ring({x + side - 0.002f, y, z - 0.012f}, {0, 1, 0}, 0.012f, 0.0035f, chrome());
+                m.ring({x + side - 0.002f, y, z - 0.012f}, {0, 1, 0}, 0.012f, 0.0035f, metal);
         }
         if (kind == 2) {  // a saw
-            m.turned({x, y, z + long1 * 0.62f}, {0.05f, 0.003f, long1 * 0.7f}, {0, 0, 0},
-                     chrome(0.9f));
+            m.turned({x, y, z + long1 * 0.5f}, {0.05f, 0.003f, long1 * 0.94f}, {0, 0, 0}, metal);
             m.turned({x, y, z}, {0.035f, 0.022f, 0.09f}, {0, 0, 0}, darkWood(2));
         }
         if (kind == 3)
@@ -360,14 +360,13 @@ void instruments(const Model& m) {
                     {x, y, z + long1 * 0.85f},
                     {x + 0.02f, y, z + long1},
                     {x + 0.035f, y, z + long1 * 0.9f}},
-                   0.0045f, chrome());  // hook
+                   0.0045f, metal);  // hook
         if (kind == 4)
             m.rod({x, y + 0.004f, z + long1 * 0.3f}, {x, y + 0.004f, z + long1 * 0.75f}, 0.011f,
                   glass({0.4f, 0.1f, 0.08f}, 0.5f));  // syringe
     }
     m.lathe({w * 0.4f, top + 0.01f, d * 0.7f},
-            {{0.05f, 0}, {0.075f, 0.045f}, {0.072f, 0.046f}, {0.045f, 0.006f}, {0, 0.006f}},
-            chrome());
+            {{0.05f, 0}, {0.075f, 0.045f}, {0.072f, 0.046f}, {0.045f, 0.006f}, {0, 0.006f}}, metal);
 }
 
 // What has dried on a blade, from `high` down to its tip.
