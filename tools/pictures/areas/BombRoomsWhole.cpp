@@ -541,8 +541,8 @@ void vault(const Model& m) {
     for (float x : {-20.2f, -24.7f})
         if (isAhead(m, x, 6.7f, 1.2f))
             buildInto(childStretcher(m, x, 6.7f, toNorth, "whole"), "small stretcher");
-    if (isAhead(m, -27.6f, 10.2f))
-        buildInto(m.part(-27.6f, 0, 9.8f, 0.62f, 0.98f, 0.9f, "", {toEast - 25, 0, 0}),
+    if (isAhead(m, -28, 6.6f))
+        buildInto(m.part(-27.6f, 0, 6.6f, 0.62f, 0.98f, 0.9f, "", {toEast + 20, 0, 0}),
                   "wheelchair");
     if (isAhead(m, -24.4f, north, 2))
         blindStairs(m.part(-24.4f, 0, north, 2, 2.1f, 2.9f), greyConcrete());
