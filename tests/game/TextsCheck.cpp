@@ -331,11 +331,14 @@ TEST_F(TextsCheck, EveryWordingIsSaidInItsView) {
         ASSERT_NE(room, nullptr) << id.written() << " names no view";
         EXPECT_EQ(room->twinOf, 0) << id.written() << ": name the original";
         bool isSaid = false;
-        visitRoom(*room, [&, number = id.number](const rule::Node& node) {
-            using rule::Kind;
-            isSaid |=
-                (node.kind == Kind::message || node.kind == Kind::remark) && node.id == number;
-        });
+        for (const auto& [view, form] : allRooms()) {  // the twin may say what the original doesn't
+            if (view != id.view && form.twinOf != id.view) continue;
+            visitRoom(form, [&, number = id.number](const rule::Node& node) {
+                using rule::Kind;
+                isSaid |=
+                    (node.kind == Kind::message || node.kind == Kind::remark) && node.id == number;
+            });
+        }
         EXPECT_TRUE(isSaid) << "nothing in the view says " << id.written();
     }
     EXPECT_GT(found, 0);

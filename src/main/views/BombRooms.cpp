@@ -253,8 +253,7 @@ static void addBomb() {
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(23969)})
-        .sight({649, 703, 142, 184}, "bombSuitcase")
-        .sight({624, 646, 174, 190}, "newspaper 6");
+        .sight({649, 703, 142, 184}, "bombSuitcase");
 
     Room(4278, "the bomb suitcase on its table").back(4303)
         .overlay(22580, Centre{640, 360}, {1280, 720}, found(bombSuitcase))
@@ -271,8 +270,7 @@ static void addBomb() {
         .spot({353, 603, 350, 550}, {go(4318)})
         .spot({130, 1118, 80, 720}, {when(bombFound, {remarkOnBomb()}, {message(9710)})})
         .spot(everywhere, {remark(10107)})
-        .sight({545, 905, 130, 450}, "bombSuitcase")
-        .sight({360, 598, 355, 548}, "newspaper 6");
+        .sight({545, 905, 130, 450}, "bombSuitcase");
 
     Room(4318, "close view of the closed bomb suitcase with newspaper 6").back(4278)
         .overlay(22581, Centre{640, 360}, {1280, 720}, found(bombSuitcase))

@@ -78,8 +78,7 @@ void addHangmanRooms() {
         .spot({0, 450, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
             .censored({walkIn(4342)})
-        .sight({1095, 1122, 356, 393}, "note")
-        .sight({812, 846, 388, 412}, "newspaper 7");
+        .sight({1095, 1122, 356, 393}, "note");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})
@@ -161,8 +160,7 @@ void addHangmanRooms() {
         .spot({25, 368, 80, 320}, {go(4361)})
         .spot({370, 1163, 0, 715}, {go(4326)})
         .spot(everywhere, {remark(10152)}).censored({byNote()})
-        .sight({616, 625, 396, 429}, "disk6")
-        .sight({828, 924, 356, 428}, "newspaper 7");
+        .sight({616, 625, 396, 429}, "disk6");
 
     Room(4356, "hangman room").left(4363).right(4365)
         .overlay(21426, Centre{447.5, 16}, {77, 16}, hangmanWallOpen && !hangmanGearPuzzleComplete)
@@ -255,8 +253,7 @@ void addHangmanRooms() {
             .censored({448, 578, 478, 640})
         .spot({0, 1280, 248, 720}, {hangmanStoryRemark()}).censored({0, 1280, 260, 720})
         .spot({0, 1280, 0, 253}, {remark(10152)}).censored({0, 1280, 0, 265}).censored({byNote()})
-        .sight({494, 530, 519, 593}, "disk6")
-        .sight({805, 941, 468, 569}, "newspaper 7");
+        .sight({494, 530, 519, 593}, "disk6");
 
     Room(4368, "the clock on the wall, close view").back(4363)
         .overlay(21293, Centre{658, 381.5}, {324, 323}, found(item::clock))
@@ -289,6 +286,5 @@ void addHangmanRooms() {
               {start(&Game::ShowNewspaper, 7), set(newspaperFound7), hangmanStoryCheck()})
         .spot({0, 1280, 0, 710},
               {when(!suicideNoteRead, {when(terminalFound3, {message(10995)}, {message(10993)})},
-                    {message(10994)})})
-        .sight({440, 920, 140, 536}, "newspaper 7");
+                    {message(10994)})});
 }

@@ -383,8 +383,10 @@ void hall(const Model& m) {
         buildInto(m.part(-0.3f, 0, hallSouth + 0.05f, 1.1f, 2.1f, 0.05f, "metal", {toNorth, 0, 0}),
                   "door");
     }
-    if (isAhead(m, -6.9f, -6.9f, 2))
+    if (isAhead(m, -6.9f, -6.9f, 2)) {
         buildInto(m.part(-6.6f, 0, -6.85f, 1.5f, 1.05f, 0.6f, "", {toEast, 0, 0}), "trestle table");
+        layNewspaper(m, 6, {-6.76f, 1.055f, -7.25f}, toEast + 4, 0.23f);
+    }
     // A lamp that nobody has switched on.
     m.box(hallWest + 0.06f, 2.36f, -3.62f, 0.12f, 0.16f, 0.2f, iron(1.3f));
     m.ball(hallWest + 0.15f, 2.44f, -3.52f, 0.1f, 0.13f, 0.13f, glass({0.2f, 0.03f, 0.02f}, 0.3f));
@@ -421,7 +423,9 @@ void stolenAmbulance(const Model& m, const std::string& state) {
         stand.box(0, y, -0.014f, 0.44f, 0.29f, 0.02f, enamelled(Vec{0.19f, 0.22f, 0.20f} * tone));
         stand.box(0, y + 0.2f, -0.03f, 0.12f, 0.03f, 0.02f, chrome(0.6f * tone));
     }
-    buildInto(stand.part(0, 1.05f, 0.02f, 0.42f, 0.42f, 0.4f, isBurnt ? "sooty" : ""), "terminal");
+    Model terminal = stand.part(0, 1.05f, 0.02f, 0.42f, 0.42f, 0.4f, isBurnt ? "sooty" : "");
+    terminal.image = prints::terminal(isBurnt);
+    buildInto(terminal, "terminal");
     // Crates hide it from whoever comes in, and would walk past it.
     const Model crate =
         m.part(-5.75f, 0, 6.43f, 0.78f, 0.95f, 0.7f, isBurnt ? "burnt" : "", {toWest, 0, 0});
@@ -537,8 +541,8 @@ void vault(const Model& m) {
     for (float x : {-20.2f, -24.7f})
         if (isAhead(m, x, 6.7f, 1.2f))
             buildInto(childStretcher(m, x, 6.7f, toNorth, "whole"), "small stretcher");
-    if (isAhead(m, -27.6f, 10.2f))
-        buildInto(m.part(-27.6f, 0, 9.8f, 0.62f, 0.98f, 0.9f, "", {toEast - 25, 0, 0}),
+    if (isAhead(m, -28, 6.6f))
+        buildInto(m.part(-27.6f, 0, 6.6f, 0.62f, 0.98f, 0.9f, "", {toEast + 20, 0, 0}),
                   "wheelchair");
     if (isAhead(m, -24.4f, north, 2))
         blindStairs(m.part(-24.4f, 0, north, 2, 2.1f, 2.9f), greyConcrete());

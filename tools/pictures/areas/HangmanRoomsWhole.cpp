@@ -150,6 +150,7 @@ void workshop(const Model& m, bool isDark) {
     };
     ahead("table", 2.15f, -0.55f, toWest, {0.9f, 0.95f, 0.5f});
     ahead("table", 1.55f, -3.05f, toWest, {1.8f, 0.76f, 0.75f});
+    if (!isDark) layNewspaper(m, 7, {1.66f, 0.765f, -3.48f}, toWest - 5);
     ahead("wardrobe", 2.17f, -4.5f, toNorth, {0.85f, 1.75f, 0.48f});
     ahead("dresser", 0.92f, -4.55f, toNorth, {0.85f, 0.9f, 0.43f});
     if (isAhead(m, shopEast, -0.55f)) {
@@ -297,7 +298,10 @@ void sterileRoom(const Model& m, bool isDark) {
     ahead("steel shelves", 1.55f, 1.35f, toNorth, {0.8f, 0.6f, 0.4f}, isDark ? "dark" : "plain");
     if (isAhead(m, 0.35f, roomNorth)) {
         m.box(0.35f, 1.18f, roomNorth - 0.03f, 0.84f, 0.84f, 0.03f, steel(0.8f));
+        // Its blind spots follow from the count, which differs from one eye to the next.
+        const int count = m.scene.countFrom(0);
         m.panel(0.35f, 1.2f, roomNorth - 0.034f, 0.8f, 0.8f, mirror());
+        m.scene.countFrom(count);
         if (isDark) {
             // No higher than a child reaches.
             m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, stain(handOnGlass(), 0.5f));
@@ -414,7 +418,7 @@ Place inWorkshop(Place place, bool isDark) {
         {4341, {-1.59f, -3.55f, 270, 334}},
         {4324, {-0.85f, -3.04f, 0, -411}},
         {4347, {0.95f, -4.38f, 180, -72, 1.3f}},
-        {4359, {1.12f, -3.51f, 90, -23, 1.3f}},
+        {4359, {1.06f, -3.47f, 90, -329, 1.31f}},
         {4352, {-2.12f, -1.3f, 0, 207, 1.1f}},
         {4335, {0.37f, -0.55f, 351, 186}},
         {4370, {0.92f, 1.99f, 359.5f, 222}},

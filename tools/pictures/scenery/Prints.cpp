@@ -651,13 +651,15 @@ Print letters(const std::string& numbers) {
     });
 }
 
-Print terminal() {
-    return once("terminal", 480, 360, [](Canvas& c) {
+Print terminal(bool isCutOff) {
+    return once(isCutOff ? "terminal cut off" : "terminal", 480, 360, [=](Canvas& c) {
         ground(c, {0.02, 0.075, 0.035}, {0.005, 0.02, 0.01});
-        const char* lines[] = {"RECORD 0117",     "", "> SUBJECT IS AWAKE", "> SUBJECT IS AWAKE",
+        const std::array usual{"RECORD 0117",     "", "> SUBJECT IS AWAKE", "> SUBJECT IS AWAKE",
                                "> DO NOT ANSWER", "", "CONTINUE? _"};
+        const std::array last{"21:40  LINE LOST", "", "> NO ANSWER", "> NO ANSWER",
+                              "> 1 RECORD LEFT",  "", "CONTINUE? _"};
         double y = 58;
-        for (const char* words : lines)
+        for (const char* words : isCutOff ? last : usual)
             write(c, "IBM 3270", words, 36, y += 38, 34, {0.35, 1.0, 0.48});
         for (int row = 0; row < 360; row += 3) block(c, 0, row, 480, 1.1, {0, 0, 0, 0.45});
     });

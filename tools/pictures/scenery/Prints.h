@@ -28,7 +28,7 @@ Print music();
 // Those on the wall of room 1, on a clear ground. Once all words are wiped out, numbers stand
 // there.
 Print letters(const std::string& numbers = "");
-Print terminal();  // lines of a machine's text
+Print terminal(bool isCutOff = false);  // a machine's text
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
 Print chalk();

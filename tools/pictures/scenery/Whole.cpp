@@ -1,6 +1,7 @@
 #include "Whole.h"
 
 #include "Places.h"
+#include "Prints.h"
 #include "Things.h"
 
 namespace scenery {
@@ -44,6 +45,13 @@ void put(const Model& m, std::initializer_list<Piece> pieces) {
         buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
                          piece.size.z, piece.state, {piece.looks, 0, 0}),
                   piece.thing);
+}
+
+void layNewspaper(const Model& m, int number, const Vec& foot, float looks, float wide) {
+    Model news = m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {looks, 0, 0})
+                     .part(0, 0, 0, wide, wide * 1.33f, 0.01f, "", {0, 90, 0});
+    news.image = prints::newspaper(prints::headline(number));
+    buildInto(news, "newspaper");
 }
 
 void layFloor(const Model& m, float x1, float x2, float z1, float z2, const Material& material) {

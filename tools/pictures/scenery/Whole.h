@@ -35,6 +35,9 @@ struct Piece {
     float looks;
 };
 void put(const Model& m, std::initializer_list<Piece> pieces);
+// One that the player can read, 1 to 8, on a table. Its foot is there, its head away from whoever
+// stands where the table looks.
+void layNewspaper(const Model& m, int number, const Vec& foot, float looks, float wide = 0.3f);
 
 void layFloor(const Model& m, float x1, float x2, float z1, float z2, const Material& material);
 void layCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,
