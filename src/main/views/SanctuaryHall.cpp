@@ -129,6 +129,8 @@ void addSanctuaryHall() {
     Room(4051, "the floorboard").packaged().back(4106)
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
             .shows("board by the settee, moved with zodiacTaurus")
+        .overlay(30100, Corner{426, 540}, {854, 180}, boardMoved)
+            .shows("board by the settee, moved with zodiacTaurus")
         .overlay(20469, Centre{853, 313.5}, {854, 577}, found(zodiacTaurus))
         .overlay(20415, Centre{640, 360}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
         .spot({330, 1280, 0, 720},

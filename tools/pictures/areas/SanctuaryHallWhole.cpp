@@ -136,12 +136,14 @@ void mirrorOnCabinet(const Model& m) {
 // A lamp of its own lights it, and whoever sits below.
 void paintingOfHouse(const Model& m) {
     if (!isAhead(m, -1.5f, south, 2)) return;
-    Model painting = m.part(-1.5f, 1.35f, south, 0.8f, 0.58f, 0.04f, "", {toNorth, 0, 0});
+    const float tall = 0.47f;
+    Model painting = m.part(-1.63f, 1.42f, south, 0.62f, tall, 0.04f, "", {toNorth, 0, 0});
     painting.image = prints::landscape();
     buildInto(painting, "painting");
-    painting.rod({-0.14f, 0.7f, -0.17f}, {0.14f, 0.7f, -0.17f}, 0.022f, brass());
-    painting.tube({{0, 0.58f, 0}, {0, 0.72f, -0.06f}, {0, 0.7f, -0.17f}}, 0.008f, brass());
-    painting.light(0, 0.655f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
+    const Model arm = painting.part(0, tall, 0, 1, 1, 1);
+    arm.rod({-0.14f, 0.12f, -0.17f}, {0.14f, 0.12f, -0.17f}, 0.022f, brass());
+    arm.tube({{0, 0, 0}, {0, 0.14f, -0.06f}, {0, 0.12f, -0.17f}}, 0.008f, brass());
+    arm.light(0, 0.075f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
 }
 
 void newspaperOnTable(const Model& m) {
@@ -266,7 +268,7 @@ Place inSanctuaryHall(Place place) {
         {4027, {-1.2f, 2.82f, 270, 178, 1.1f}},
         {4028, {0.927f, 1.64f, 90, -385, 1.9f}},
         {4029, {-1.468f, 1.787f, 300, 142, 1}},
-        {4035, {0.64f, 2.55f, 0, 192, 1}},
+        {4035, {0.605f, 2.23f, 0, 223, 1}},
         {4037, {-2.09f, -2.03f, 270, 682, 1.45f}},
         {4038, {0.877f, 0.172f, 84, 191, 1.3f}},
         {4041, {-1.172f, 2.425f, 270, 457, 1.4f}},
