@@ -102,7 +102,7 @@ constexpr Piece pieces[] = {
     {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.36f, 0.35f}, toEast},
     {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
     {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
-    {"coat stand", "", {-1.95f, 0, -3.875f}, {0.45f, 1.85f, 0.45f}, toEast},
+    {"coat stand", "", {-2.02f, 0, -3.55f}, {0.45f, 1.85f, 0.45f}, toEast},
     {"chair", "", {-1.475f, 0, -3.6f}, {0.45f, 0.95f, 0.5f}, toNorth},
     {"grandfather clock", "", {1.75f, 0, -3}, {0.44f, 2.1f, 0.25f}, toWest},
     {"low cabinet", "", {1.55f, 0, 1.05f}, {2.1f, cabinetTop, 0.45f}, toWest},
