@@ -126,10 +126,15 @@ void hang(const Model& m, const Lamp& lamp) {
 }
 
 // It leans against the wall and shows the western one, and who else is there.
+constexpr Vec mirrorFoot{1.9f, cabinetTop, 0.95f};
+constexpr float mirrorTall = 0.45f;
+bool showsMirror(const Model& m) {
+    const Vec top = m.toScene(mirrorFoot + Vec{0, mirrorTall, 0});
+    return m.right.z > 0.5f && isAhead(m, east, mirrorFoot.z) && m.scene.eye.row(top) < 720;
+}
 void mirrorOnCabinet(const Model& m) {
-    if (m.right.z < 0.5f || !isAhead(m, east, 0.95f)) return;
-    buildInto(m.part(1.9f, cabinetTop, 0.95f, 1, 1, 1, "", {toWest, 0, 0})
-                  .part(0, 0, 0, 0.4f, 0.45f, 0.05f, "", {0, 8, 0}),
+    buildInto(m.part(mirrorFoot.x, mirrorFoot.y, mirrorFoot.z, 1, 1, 1, "", {toWest, 0, 0})
+                  .part(0, 0, 0, 0.4f, mirrorTall, 0.05f, "", {0, 8, 0}),
               "blind mirror");
 }
 
@@ -160,14 +165,16 @@ void hall(const Model& m) {
         .box(0, 0, 0, houseDoor.x2 - houseDoor.x1 - 0.02f, 0.006f, 0.026f,
              glowing({0.9f, 0.7f, 0.42f}, 0.05f));
     chimneyBreast(m);
-    mirrorOnCabinet(m);
+    const bool isMirrorSeen = showsMirror(m);
+    if (isMirrorSeen) mirrorOnCabinet(m);
     paintingOfHouse(m);
     newspaperOnTable(m);
     for (const Piece& piece : pieces) {
         const Vec& foot = piece.foot;
         // The mirror shows what is behind who looks into it.
-        const bool isMirrored = m.right.z > 0.7f && foot.x < -1.5f;
-        if (isMirrored || isAhead(m, foot.x, foot.z, std::max(0.8f, piece.size.x))) put(m, {piece});
+        if ((isMirrorSeen && foot.x < -1.5f) ||
+            isAhead(m, foot.x, foot.z, std::max(0.8f, piece.size.x)))
+            put(m, {piece});
     }
     for (const Lamp& lamp : lamps) hang(m, lamp);
 }
