@@ -148,7 +148,7 @@ void ElevatorPanel::build() {
 
 void ElevatorPanel::slideIn() {
     constexpr double slideTime = 900, keyScreenTime = 500;
-    constexpr double clearOfTheDrawer = 35;  // its tab would take touches meant for the cross
+    constexpr double clearOfTheDrawer = 35;  // its tab would take touches meant for the way out
     const double width = frame_.width(), height = frame_.height();
     isAnimationPlaying_ = true;
     keyScreen_.setPosition(0, -keyScreen_.height() / 2 + 50);

@@ -133,7 +133,7 @@ std::map<int, Hint> hintTable() {
         {2586, 22586, "002586_Hint.jpg", 4247, isMandatoryCompleted},
         {2587, 22587, "002587_Hint.jpg", 4044, leoKeyPlaced && virgoKeyPlaced},
         {2588, 22588, "002588_Hint.jpg", 4053},
-        {2589, 22589, "002589_Hint.jpg", 4064},
+        {2589, 22589, "002589_Hint.jpg", 4053},
         {2590, 22590, "002590_Hint.jpg", 4053},
         {2591, 22591, "002591_Hint.jpg", 4053},
         {2592, 22592, "002592_Hint.jpg", 4053},

@@ -17,6 +17,17 @@ Action countTap() {
 
 constexpr Rectangle doors{430, 850, 40, 690};  // during a ride
 
+// The panel that was used before hangs beside them.
+void whileMoving(Room& car) {
+    car.sight(doors, "car doors").sight({322, 384, 92, 372}, "button plate");
+    int top = 105;
+    for (const char* button : {"floor button 3", "floor button 2", "floor button 1",
+                               "floor button 0", "floor button B1", "floor button B2"}) {
+        car.sight({336, 370, top, top + 34}, button);
+        top += 43;
+    }
+}
+
 void addButtons() { game->AddElevatorHandlers(); }
 void removeButtons() { game->RemoveElevatorHandlers(); }
 void unlockNotepad() { game->UnLockScrollers(); }
@@ -84,17 +95,13 @@ void addElevatorCars() {
         .spot(everywhere, tutorial18done, {countTap(), remark(9460)})
         .spot(everywhere, {});
 
-    Room(4659, "the blue elevator in motion, by code").packaged().spot(everywhere, {})
-        .sight(doors, "car doors");
-    Room(4670, "the blue elevator in motion").packaged().spot(everywhere, {})
-        .sight(doors, "car doors");
+    whileMoving(Room(4659, "the blue elevator in motion, by code").packaged().spot(everywhere, {}));
+    whileMoving(Room(4670, "the blue elevator in motion").packaged().spot(everywhere, {}));
 
     beginArea("red elevator car");
 
-    Room(4657, "the red elevator in motion, by code").packaged().spot(everywhere, {})
-        .sight(doors, "car doors");
-    Room(4671, "the red elevator in motion").packaged().spot(everywhere, {})
-        .sight(doors, "car doors");
+    whileMoving(Room(4657, "the red elevator in motion, by code").packaged().spot(everywhere, {}));
+    whileMoving(Room(4671, "the red elevator in motion").packaged().spot(everywhere, {}));
 
     beginArea("elevator cars");
 

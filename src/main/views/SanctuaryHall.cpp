@@ -107,6 +107,8 @@ void addSanctuaryHall() {
             .shows("hollow for Virgo, filled")
         .overlay(20410, Centre{272, 487}, {110, 90}, found(pitcher))
             .shows("pitcher on the cabinet, taken")
+        .overlay(30102, Corner{210, 410}, {150, 140}, found(pitcher))
+            .shows("pitcher on the cabinet, taken")
         .spot({1045, 1280, 0, 720}, {go(4025)})
         .spot({825, 1055, 275, 720}, {go(4044)})
         .spot({155, 378, 385, 565}, {go(4038)})
@@ -128,6 +130,8 @@ void addSanctuaryHall() {
 
     Room(4051, "the floorboard").packaged().back(4106)
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
+            .shows("board by the settee, moved with zodiacTaurus")
+        .overlay(30100, Corner{426, 540}, {854, 180}, boardMoved)
             .shows("board by the settee, moved with zodiacTaurus")
         .overlay(20469, Centre{853, 313.5}, {854, 577}, found(zodiacTaurus))
         .overlay(20415, Centre{640, 360}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
@@ -321,6 +325,10 @@ void addSanctuaryHall() {
         .overlay(20378, Centre{687.5, 67}, {15, 20}, found(candle))
             .shows("candle on the table, taken")
         .overlay(22566, Centre{1124.5, 298.5}, {311, 395}, found(candle))
+            .shows("candle on the table, taken")
+        .overlay(30103, Corner{748, 350}, {240, 190}, found(candle))  // its shadow
+            .shows("candle on the table, taken")
+        .overlay(30104, Corner{580, 340}, {200, 150}, found(candle) && found(combatKnife))
             .shows("candle on the table, taken")
         .overlay(29709, Corner{0, 0}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20316, Centre{1130, 318}, {300, 298}, fireUnlit).shows("sanctuary hearth, out")

@@ -88,11 +88,13 @@ void addSanctuaryRooms() {
         .spot({0, 1280, 313, 720}, {remark(9545)});
 
     Room(4035, "fire place").packaged().back(4048)
-        .overlay(29710, Corner{0, 0}, {70, 52}, taurusKeyPlaced)
+        .overlay(30101, Corner{94, 0}, {68, 48}, ariesKeyPlaced)
+            .shows("hollow for Aries, filled")
+        .overlay(29710, Corner{94, 46}, {68, 68}, taurusKeyPlaced)
             .shows("hollow for Taurus, filled")
-        .overlay(29711, Corner{0, 50}, {70, 84}, geminiKeyPlaced)
+        .overlay(29711, Corner{94, 112}, {68, 68}, geminiKeyPlaced)
             .shows("hollow for Gemini, filled")
-        .overlay(29712, Corner{0, 130}, {70, 84}, cancerKeyPlaced)
+        .overlay(29712, Corner{94, 180}, {68, 68}, cancerKeyPlaced)
             .shows("hollow for Cancer, filled")
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
             .shows("zodiacSagittarius")

@@ -102,7 +102,7 @@ constexpr Piece pieces[] = {
     {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.36f, 0.35f}, toEast},
     {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
     {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
-    {"coat stand", "", {-1.95f, 0, -3.875f}, {0.45f, 1.85f, 0.45f}, toEast},
+    {"coat stand", "", {-2.02f, 0, -3.55f}, {0.45f, 1.85f, 0.45f}, toEast},
     {"chair", "", {-1.475f, 0, -3.6f}, {0.45f, 0.95f, 0.5f}, toNorth},
     {"grandfather clock", "", {1.75f, 0, -3}, {0.44f, 2.1f, 0.25f}, toWest},
     {"low cabinet", "", {1.55f, 0, 1.05f}, {2.1f, cabinetTop, 0.45f}, toWest},
@@ -126,22 +126,29 @@ void hang(const Model& m, const Lamp& lamp) {
 }
 
 // It leans against the wall and shows the western one, and who else is there.
+constexpr Vec mirrorFoot{1.9f, cabinetTop, 0.95f};
+constexpr float mirrorTall = 0.45f;
+bool showsMirror(const Model& m) {
+    const Vec top = m.toScene(mirrorFoot + Vec{0, mirrorTall, 0});
+    return m.right.z > 0.5f && isAhead(m, east, mirrorFoot.z) && m.scene.eye.row(top) < 720;
+}
 void mirrorOnCabinet(const Model& m) {
-    if (m.right.z < 0.5f || !isAhead(m, east, 0.95f)) return;
-    buildInto(m.part(1.9f, cabinetTop, 0.95f, 1, 1, 1, "", {toWest, 0, 0})
-                  .part(0, 0, 0, 0.4f, 0.45f, 0.05f, "", {0, 8, 0}),
+    buildInto(m.part(mirrorFoot.x, mirrorFoot.y, mirrorFoot.z, 1, 1, 1, "", {toWest, 0, 0})
+                  .part(0, 0, 0, 0.4f, mirrorTall, 0.05f, "", {0, 8, 0}),
               "blind mirror");
 }
 
 // A lamp of its own lights it, and whoever sits below.
 void paintingOfHouse(const Model& m) {
     if (!isAhead(m, -1.5f, south, 2)) return;
-    Model painting = m.part(-1.5f, 1.35f, south, 0.8f, 0.58f, 0.04f, "", {toNorth, 0, 0});
+    const float tall = 0.47f;
+    Model painting = m.part(-1.63f, 1.42f, south, 0.62f, tall, 0.04f, "", {toNorth, 0, 0});
     painting.image = prints::landscape();
     buildInto(painting, "painting");
-    painting.rod({-0.14f, 0.7f, -0.17f}, {0.14f, 0.7f, -0.17f}, 0.022f, brass());
-    painting.tube({{0, 0.58f, 0}, {0, 0.72f, -0.06f}, {0, 0.7f, -0.17f}}, 0.008f, brass());
-    painting.light(0, 0.655f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
+    const Model arm = painting.part(0, tall, 0, 1, 1, 1);
+    arm.rod({-0.14f, 0.12f, -0.17f}, {0.14f, 0.12f, -0.17f}, 0.022f, brass());
+    arm.tube({{0, 0, 0}, {0, 0.14f, -0.06f}, {0, 0.12f, -0.17f}}, 0.008f, brass());
+    arm.light(0, 0.075f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
 }
 
 void newspaperOnTable(const Model& m) {
@@ -158,14 +165,16 @@ void hall(const Model& m) {
         .box(0, 0, 0, houseDoor.x2 - houseDoor.x1 - 0.02f, 0.006f, 0.026f,
              glowing({0.9f, 0.7f, 0.42f}, 0.05f));
     chimneyBreast(m);
-    mirrorOnCabinet(m);
+    const bool isMirrorSeen = showsMirror(m);
+    if (isMirrorSeen) mirrorOnCabinet(m);
     paintingOfHouse(m);
     newspaperOnTable(m);
     for (const Piece& piece : pieces) {
         const Vec& foot = piece.foot;
         // The mirror shows what is behind who looks into it.
-        const bool isMirrored = m.right.z > 0.7f && foot.x < -1.5f;
-        if (isMirrored || isAhead(m, foot.x, foot.z, std::max(0.8f, piece.size.x))) put(m, {piece});
+        if ((isMirrorSeen && foot.x < -1.5f) ||
+            isAhead(m, foot.x, foot.z, std::max(0.8f, piece.size.x)))
+            put(m, {piece});
     }
     for (const Lamp& lamp : lamps) hang(m, lamp);
 }
@@ -266,7 +275,7 @@ Place inSanctuaryHall(Place place) {
         {4027, {-1.2f, 2.82f, 270, 178, 1.1f}},
         {4028, {0.927f, 1.64f, 90, -385, 1.9f}},
         {4029, {-1.468f, 1.787f, 300, 142, 1}},
-        {4035, {0.64f, 2.55f, 0, 192, 1}},
+        {4035, {0.605f, 2.23f, 0, 223, 1}},
         {4037, {-2.09f, -2.03f, 270, 682, 1.45f}},
         {4038, {0.877f, 0.172f, 84, 191, 1.3f}},
         {4041, {-1.172f, 2.425f, 270, 457, 1.4f}},

@@ -514,6 +514,31 @@ void pans(const Model& m) {
     }
 }
 
+// One for each of them, and the third is for a child.
+void aprons(const Model& m) {
+    m.box(0, -0.05f, -0.02f, 0.76f, 0.08f, 0.02f, darkWood(1.3f));
+    for (const auto& [x, tall, color] : {std::tuple{-0.25f, 0.8f, Vec{0.24f, 0.30f, 0.34f}},
+                                         {0.0f, 0.76f, Vec{0.46f, 0.41f, 0.31f}},
+                                         {0.22f, 0.46f, Vec{0.50f, 0.12f, 0.09f}}}) {
+        const Material linen = cloth(color, 2);
+        const Model at = m.part(x, 0, -0.05f, tall, tall, tall);
+        at.tube({{0, -0.02f, 0.03f}, {0, -0.03f, -0.01f}, {0, 0.01f, -0.02f}}, 0.006f, brass(0.7f));
+        for (float side : {-1.0f, 1.0f}) {
+            at.rod({0, -0.01f, -0.01f}, {side * 0.08f * tall, -0.16f * tall, 0}, 0.005f, linen);
+            at.rod({side * 0.13f * tall, -0.5f * tall, 0},
+                   {side * 0.1f * tall, -0.86f * tall, -0.02f}, 0.005f, linen);
+        }
+        at.sheet(
+            26, 26,
+            [tall](float u, float v) {  // a bib, and below it the skirt
+                const float wide = 0.17f + 0.15f * smooth(0.28f, 0.42f, v) + 0.04f * v,
+                            fold = 0.022f * sine(u * 15 + 2 * v) * v;
+                return Vec{(u - 0.5f) * wide, -0.15f - 0.85f * v, fold} * tall;
+            },
+            linen);
+    }
+}
+
 void buildKitchen(const Model& m) {
     enclose(m, kitchen,
             {.north = {bedroomDoor},
@@ -528,9 +553,8 @@ void buildKitchen(const Model& m) {
             {"kitchen range", "", {5.45f, 0, 0.3f}, {1.1f, 0.92f, 0.65f}, toWest},
             {"running tap", "", {2.7f, 0, -1.9f}, {0.6f, 0.98f, 0.5f}, toEast},
             {"good cupboard", "", {kitchen.west, 1.3f, -1.9f}, {0.7f, 0.65f, 0.3f}, toEast},
-            {"spoons", "", {5.5f, 1.45f, kitchen.north}, {0.9f, 0.4f, 0.04f}, toSouth},
-            {"spoons", "", {kitchen.east, 1.36f, 0.3f}, {0.8f, 0.36f, 0.04f}, toWest},
-            {"spoons", "", {2.82f, 1.45f, kitchen.south}, {0.72f, 0.36f, 0.04f}, toNorth}});
+            {"spoons", "", {kitchen.east, 1.41f, 0.3f}, {0.88f, 0.33f, 0.04f}, toWest}});
+    aprons(m.part(5.42f, 2.02f, kitchen.north, 1, 1, 1));
     pendant(m.part(4.55f, 2.02f, 0.15f, 1, 1, 1));
     pans(m.part(kitchen.east, 1.75f, -0.62f, 1, 1, 1, "", {toWest, 0, 0}));
     supper(m.part(3.1f, 0, kitchen.south, 1, 1, 1, "", {toNorth, 0, 0}));
@@ -631,7 +655,7 @@ void buildBedroom(const Model& m) {
             oldBoards(), bedroomBoard, darkWood(1.5f));
     put(m, {{"double bed", "", {3.25f, 0, 5.3f}, {1.8f, 0.95f, 2.0f}, toSouth},
             {"switch cabinet", "", {3.0f, 1.01f, bedroom.north}, {0.85f, 0.84f, 0.2f}, toSouth},
-            {"painting", "", {bedroom.east, 1.45f, 4.95f}, {0.42f, 0.52f, 0.04f}, toWest},
+            {"painting", "", {bedroom.east, 1.45f, 5.25f}, {0.42f, 0.52f, 0.04f}, toWest},
             {"rug", "", {4.95f, 0.001f, 4.2f}, {1.1f, 0.02f, 1.9f}, toSouth}});
     cable(m);
     onNightStand(m);

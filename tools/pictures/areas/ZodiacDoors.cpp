@@ -180,7 +180,7 @@ void plateBesideDoor(const Model& m) {
         signsOfZodiac, [&](const char* name) { return m.state.find(name) != std::string::npos; });
     const auto number = static_cast<int>(sign - signsOfZodiac);
     const Lock& lock = locks[number / 4];
-    if (!isAhead(m, lock.highest.x, lock.highest.z)) return;
+    if (!isAhead(m, lock.highest.x, lock.highest.z, 0.2f)) return;
     const float wide = 0.12f, tall = 0.16f;
     zodiacPlate(m.part(lock.highest.x,
                        lock.highest.y - static_cast<float>(number % 4) * lock.apart - tall / 2,

@@ -97,15 +97,22 @@ void exclamationSign(Canvas& sheet) {
     drawPencil(sheet, 56, 74, -62, 44, 8);
 }
 
-void crossSign(Canvas& sheet) {
+// An open elevator, and an arrow that leads out of it.
+void wayOut(Canvas& sheet) {
+    for (double x : {30.0, 47.0}) {
+        sheet.roundedBox(x, 16, 3, 32, 1);
+        sheet.fill(grey(1));
+    }
+    sheet.roundedBox(30, 14, 20, 3, 1);
+    sheet.fill(grey(1));
     cairo_set_line_cap(sheet.pen, CAIRO_LINE_CAP_ROUND);
+    cairo_set_line_join(sheet.pen, CAIRO_LINE_JOIN_ROUND);
+    sheet.polygon({{41, 33}, {14, 33}, {41, 33}});
+    sheet.stroke(grey(1), 5);
     cairo_new_path(sheet.pen);
-    const double near = 0.33 * sheet.width, far = 0.67 * sheet.width;
-    cairo_move_to(sheet.pen, near, near);
-    cairo_line_to(sheet.pen, far, far);
-    cairo_move_to(sheet.pen, far, near);
-    cairo_line_to(sheet.pen, near, far);
-    sheet.stroke(grey(0.93), 5);
+    for (const auto& [x, y] : {std::pair{22.0, 24.0}, {13.0, 33.0}, {22.0, 42.0}})
+        cairo_line_to(sheet.pen, x, y);
+    sheet.stroke(grey(1), 5);
 }
 
 void loudspeaker(Canvas& sheet, bool isMuted) {
@@ -180,7 +187,7 @@ void addButtons(Jobs& jobs) {
     jobs.push_back(arrow("kvoCustomCode/images/back_arrow.png", 270));
     jobs.push_back(drawing("kvoCustomCode/images/helperX.png", 64, 64, [](Canvas& sheet) {
         disc(sheet, 0.8);
-        crossSign(sheet);
+        wayOut(sheet);
     }));
     jobs.push_back(drawing("kvoCustomCode/images/hint_button.png", 90, 90, [](Canvas& sheet) {
         disc(sheet);

@@ -17,16 +17,20 @@ using Sign = std::vector<std::vector<Flat>>;
 void token(const Model& m, const Sign& sign) {
     const float r = std::min(m.width, m.height) * 0.49f, y = m.height / 2;
     const Material old = gold(0.55f), raised = brass(1.2f);
+    // No finer than one can see: its radius in pixels.
+    const float pixels = r * Eye::focus / std::max(0.3f, m.toScene({0, y, 0}).z);
+    const bool isSmall = pixels < 24;
+    const int sides = isSmall ? 24 : 96;
     std::vector<Flat> edge;
-    for (int i = 0; i < 96; ++i) {
-        const float turn = static_cast<float>(i) * pi / 48;
+    for (int i = 0; i < sides; ++i) {
+        const float turn = static_cast<float>(i) * 2 * pi / static_cast<float>(sides);
         edge.push_back({cosine(turn) * r, sine(turn) * r});
     }
     m.plate({0, y, r * 0.16f}, edge, r * 0.14f, old);
     // Of one piece, and round however near the eye is.
     const auto rim = [&](float wide, float thick) {
         m.sheet(
-            96, 10,
+            sides, isSmall ? 4 : 10,
             [=](float u, float v) {
                 const float out = wide + thick * cosine(v * 2 * pi);
                 return Vec{out * cosine(u * 2 * pi), y + out * sine(u * 2 * pi),
@@ -37,9 +41,12 @@ void token(const Model& m, const Sign& sign) {
     rim(r * 0.93f, r * 0.055f);
     rim(r * 0.74f, r * 0.018f);
     for (int i = 0; i < 24; ++i) {
-        const float turn = static_cast<float>(i) * pi / 12;
-        m.ball(cosine(turn) * r * 0.835f, y + sine(turn) * r * 0.835f, r * 0.01f, r * 0.06f,
-               r * 0.06f, r * 0.05f, raised);
+        const float turn = static_cast<float>(i) * pi / 12, x = cosine(turn) * r * 0.835f,
+                    up = sine(turn) * r * 0.835f;
+        if (isSmall)
+            m.box(x, y + up - r * 0.025f, -r * 0.01f, r * 0.05f, r * 0.05f, r * 0.03f, raised);
+        else
+            m.ball(x, y + up, r * 0.01f, r * 0.06f, r * 0.06f, r * 0.05f, raised);
     }
     for (const std::vector<Flat>& stroke : sign) {
         std::vector<Vec> points;

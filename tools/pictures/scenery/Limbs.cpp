@@ -53,8 +53,7 @@ void buildHand(const Model& m, float side, float bent, const Material& skin, boo
                 one =
                     grown(one, limb(p, f.joints[i], f.joints[i + 1], thick, thick * 0.88f), 0.012f);
                 if (i > 0)
-                    one =
-                        grown(one, ball(p, f.joints[i] + Vec{0, 0, 0.004f}, thick * 1.0f), 0.01f);
+                    one = grown(one, ball(p, f.joints[i] + Vec{0, 0, 0.004f}, thick * 1.0f), 0.01f);
             }
             free = std::min(free, one);
         }
@@ -180,8 +179,10 @@ void buildMask(const Model& m, const Vec& middle, float size, const Material& ch
         const float groove = p.z < 0 && p.y > 0.10f ? 0.012f * smooth(0.0065f, 0.001f, crack) : 0;
         return size * (all + groove);
     };
+    // No finer than one can see. What stands behind the eye is only seen in a mirror.
+    const float z = m.toScene(middle).z, away = z > 0 ? std::max(0.3f, z) : 2 - z;
     m.body(middle + Vec{-0.40f, -0.58f, -0.52f} * size, middle + Vec{0.40f, 0.56f, 0.10f} * size,
-           0.006f * size, distance, china);
+           std::max(0.006f * size, 0.7f * away / Eye::focus), distance, china);
 }
 
 }  // namespace scenery

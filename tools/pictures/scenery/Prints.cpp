@@ -13,10 +13,10 @@
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
 #include "Sitter.h"
 #include "View.h"
 #include "main/game/Codes.h"
-#include "../interface/Sculpture.h"
 #include "main/game/LetterWall.h"
 
 namespace scenery {
@@ -944,62 +944,64 @@ Print sign(const std::string& words, bool isWarning) {
     });
 }
 
-// Somebody has painted them on the wall, with strokes that count them, in a hurry: over a few
-// swipes of whitewash, so that they can be told apart on any ground.
+// Somebody has painted them on the wall in a hurry: their outline, then to and fro within, and
+// beneath, with what was left on the brush, the strokes that count them.
+static void brush(Canvas& c, const std::string& label, double x, double y, int strokes,
+                  Dice& dice) {
+    constexpr double radius = 70, lean = -0.32, apart = 13;
+    const Ink ink = traceSymbol(c, label, x, y, radius),
+              thick{ink.red * 0.7, ink.green * 0.7, ink.blue * 0.7};  // at its edges
+    std::vector<std::array<double, 4>> sweeps;
+    for (double down = -2 * radius; down < 2 * radius; down += apart) {
+        std::vector<double> inside;
+        for (double along = -2 * radius; along < 2 * radius; along += 3)
+            if (cairo_in_fill(c.pen, x + along, y + down + lean * along)) inside.push_back(along);
+        if (inside.empty()) continue;
+        const double from = inside.front() + dice(-4, 7), to = inside.back() + dice(-7, 4);
+        sweeps.push_back({x + from, y + down + lean * from, x + to, y + down + lean * to});
+    }
+    c.stroke(thick, 17);
+    for (const auto& [x1, y1, x2, y2] : sweeps)
+        line(c, x1, y1, x2, y2 + dice(-3, 3), ink, dice(12, 16));
+    for (int run = 0; run < 3; ++run) {
+        const double at = x + dice(-40, 40);
+        line(c, at, y + 20, at + dice(-1, 1), y + 62 + dice(0, 24), ink, dice(2.5f, 5));
+    }
+    for (int i = 0; i < strokes; ++i) {
+        const double at = x + (i - (strokes - 1) / 2.0) * 28, tilt = dice(1, 5),
+                     top = 206 + dice(-4, 4), low = 247 + dice(-4, 4);
+        line(c, at + tilt, top, at - tilt, low, thick, 19);
+        line(c, at + tilt - 1, top, at - tilt - 1, low, ink, 12);
+    }
+}
+
 static Print painted(const std::string& signs) {
     const int count = static_cast<int>(std::ranges::count(signs, ' ')) + 1;
     return once("painted" + signs, 200 * count, 260, [=](Canvas& c) {
-        Canvas shapes(200 * count, 260), coat(200 * count, 260);
+        Canvas wet(200 * count, 260);
         Dice dice(static_cast<uint32_t>(signs[0]));
         std::istringstream words(signs);
         double x = 100;
         for (std::string word; words >> word; x += 200) {
             const size_t colon = word.find(':');
-            const std::string label = word.substr(0, colon);
-            for (double y = 30; y < 240; y += 14)
-                line(coat, x - dice(30, 88), y + dice(-5, 5), x + dice(30, 88), y + dice(-5, 5),
-                     {0.9, 0.9, 0.9, 0.35}, dice(20, 34));
-            const Ink ink = traceSymbol(shapes, label, x, 100, 75);
-            shapes.fill(ink);
-            traceSymbol(shapes, label, x, 100, 73);  // where the paint is thick
-            shapes.stroke({ink.red * 0.5, ink.green * 0.5, ink.blue * 0.5, 0.75}, 5);
-            for (int run = 0; run < 4; ++run) {
-                const double at = x + dice(-42, 42);
-                line(shapes, at, 120, at + dice(-1, 1), 172 + dice(0, 26), ink, dice(2.5f, 5));
-            }
-            const int strokes = std::stoi(word.substr(colon + 1));
-            for (int i = 0; i < strokes; ++i) {
-                const double at = x + (i - (strokes - 1) / 2.0) * 28, lean = dice(1, 4),
-                             top = 208 + dice(-3, 3), low = 246 + dice(-4, 4);
-                line(shapes, at + lean, top, at - lean, low, {0.10, 0.06, 0.05}, 12);
-            }
+            brush(wet, word.substr(0, colon), x, 100, std::stoi(word.substr(colon + 1)), dice);
         }
-        const Picture color = shapes.picture(), white = coat.picture();
+        const Picture color = wet.picture();
         // The brush was too dry in places, and never went quite where it should.
         c.paint([&](double px, double py) -> Ink {
             const auto u = static_cast<float>(px), v = static_cast<float>(py);
-            const double astrayX =
-                             9 * (clouds(u / 26, v / 26) - 0.5) + 5 * (clouds(u / 7, v / 7) - 0.5),
-                         astrayY = 9 * (clouds(u / 26 + 5, v / 26) - 0.5) +
-                                   5 * (clouds(u / 7 + 5, v / 7) - 0.5);
-            const auto at = [&](const Picture& picture) {
-                return picture.at(
-                    std::clamp(static_cast<int>(px + astrayX), 0, picture.width - 1),
-                    std::clamp(static_cast<int>(py + astrayY), 0, picture.height - 1));
+            const auto astray = [&](float seed) {
+                return 9 * (clouds(u / 26 + seed, v / 26) - 0.5) +
+                       6 * (clouds(u / 5 + seed, v / 5) - 0.5);
             };
-            const double bristles = clouds((u + v) / 30, (u - v) / 4.5f),
-                         thick = clouds(u / 40, v / 40, 3),
-                         wet = std::clamp(4.5 * (bristles + 0.6 * thick) - 1.7, 0.0, 1.0);
-            const uint8_t *over = at(color), *under = at(white);
-            const double cover = over[3] / 255.0 * (0.3 + 0.7 * wet),
-                         swipes = clouds(u / 70, v / 5, 4),
-                         base = under[3] / 255.0 * (1 - cover) *
-                                std::clamp(1.2 * swipes + thick - 0.75, 0.0, py > 198 ? 0.6 : 0.42),
-                         all = std::max(1e-6, cover + base), light = 0.72 + 0.5 * bristles;
-            const auto mixed = [&](int part) {
-                return (over[part] / 255.0 * light * cover + 0.8 * base) / all;
-            };
-            return {mixed(0), mixed(1), mixed(2), cover + base};
+            const uint8_t* paint =
+                color.at(std::clamp(static_cast<int>(px + astray(0)), 0, color.width - 1),
+                         std::clamp(static_cast<int>(py + astray(5)), 0, color.height - 1));
+            const double bristles = clouds((u - 0.32f * v) / 34, (v + 0.32f * u) / 3.2f),
+                         thick = clouds(u / 40, v / 40, 3), light = 0.6 + 0.6 * bristles,
+                         cover = std::clamp(5 * (bristles + 0.6 * thick) - 1.6, 0.22, 1.0);
+            return {paint[0] / 255.0 * light, paint[1] / 255.0 * light, paint[2] / 255.0 * light,
+                    paint[3] / 255.0 * cover};
         });
     });
 }
