@@ -225,7 +225,7 @@ void build(const Model& m) {
                   {"bed", {6.9f, 0, 3.6f}, {2.0f, 1.0f, 0.9f}, toSouth},
                   {"bed", {6.7f, 0, 4.75f}, {2.0f, 1.0f, 0.9f}, toSouth},
                   {"drip", {8.1f, 0, 4.1f}, {0.5f, 1.8f, 0.5f}, toSouth},
-                  {"wheelchair", {4.9f, 0, 0.6f}, {0.62f, 0.98f, 0.9f}, toWest - 15}};
+                  {"wheelchair", {6.9f, 0, 0.42f}, {0.62f, 0.98f, 0.9f}, toWest + 10}};
     for (const auto& piece : pieces)
         buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
                          piece.size.z, "", {piece.looks, 0, 0}),
