@@ -1213,8 +1213,10 @@ Print shaft(float red, float green, float blue) {
 
 Print halo(float red, float green, float blue) {
     return once("halo" + std::to_string(red) + std::to_string(blue), 96, 192, [=](Canvas& c) {
-        for (int i = 0; i < 24; ++i)
-            oval(c, 48, 96, 96 - i * 4.0, 192 - i * 8.0, {red, green, blue, 0.035});
+        c.paint([=](double x, double y) {
+            const double near = std::max(0.0, 1 - std::hypot(x / 48 - 1, y / 96 - 1));
+            return Ink{red, green, blue, 0.8 * near * near};
+        });
     });
 }
 
