@@ -59,13 +59,15 @@ void warmVent(const Model& m) {
     buildInto(m, "vent");
     Dice dice(8);
     const float size = std::min(m.width, m.height);
-    for (int i = 0; i < 46; ++i) {
-        const float x = dice(-0.42f, 0.42f) * m.width, y = dice(0.2f, 0.9f) * m.height,
-                    far = size * dice(0.05f, 0.22f);
-        m.tube({{x, y, -0.03f},
-                {x + far * 0.2f, y - far * 0.5f, -0.035f - far * 0.5f},
-                {x + far * dice(-0.3f, 0.5f), y - far, -0.035f - far * 0.6f}},
-               0.0035f * size, {{0.06f, 0.055f, 0.05f}, Pattern::plain});
+    for (int i = 0; i < 120; ++i) {
+        const int tuft = i / 6;
+        const float x = (noiseAt(tuft, 1) * 0.9f - 0.45f) * m.width + dice(-0.04f, 0.04f) * size,
+                    y = (0.2f + 0.76f * noiseAt(tuft, 2)) * m.height,
+                    far = size * dice(0.05f, 0.2f), aside = far * dice(-0.1f, 0.5f);
+        std::vector<Vec> bend;
+        for (float t : {0.0f, 0.3f, 0.55f, 0.8f, 1.0f})
+            bend.push_back({x + aside * t * t, y - far * t, -0.03f - 0.4f * far * t * (1.5f - t)});
+        m.tube(bend, 0.001f * size, cloth(Vec{0.17f, 0.155f, 0.13f} * dice(0.6f, 1.2f)));
     }
 }
 
