@@ -29,8 +29,12 @@ void dress(const Room& room, Dice& dice) {
         parts = {{room.left, room.feet.front().x1 - 0.07f},
                  {room.feet.back().x2 + 0.07f, room.right}};
     for (const auto& [x1, x2] : parts) {
-        m.box((x1 + x2) / 2, 0.1f, room.depth - 0.025f, (x2 - x1) * 0.94f, low - 0.14f, 0.025f,
-              darkWood(2.2f));
+        // Narrower than high, so that their grain runs upwards.
+        const int count = whole((x2 - x1) / (low - 0.14f)) + 1;
+        const float wide = (x2 - x1) / static_cast<float>(count);
+        for (int i = 0; i < count; ++i)
+            m.box(x1 + (static_cast<float>(i) + 0.5f) * wide, 0.1f, room.depth - 0.025f,
+                  wide * 0.94f, low - 0.14f, 0.025f, darkWood(2.2f));
         m.box(x1, 0, room.depth - 0.004f, 0.006f, room.height, 0.01f, nothing());
     }
     for (float side : {-1.0f, 1.0f}) {
@@ -74,13 +78,13 @@ void carDoors(const Model& m) {
     const float w = m.width, h = m.height;
     m.panel(0, 0, 0.03f, w, h, nothing());
     for (float side : {-1.0f, 1.0f}) {
-        m.box(side * w * 0.251f, 0, 0, w * 0.494f, h, 0.025f, steel(0.75f));
+        m.box(side * w * 0.251f, 0, -0.004f, w * 0.494f, h, 0.025f, steel(0.75f));
         m.box(side * (w / 2 + 0.03f), 0, -0.04f, 0.06f, h, 0.06f, steel(0.5f));
     }
     Dice dice(8);
     for (int i = 0; i < 9; ++i) {
         const float x = dice(-0.09f, 0.09f), y = dice(1.0f, 1.5f);
-        m.rod({x, y, -0.001f}, {x * 0.3f, y + dice(0.03f, 0.12f), -0.001f}, 0.0012f, steel(1.8f));
+        m.rod({x, y, -0.005f}, {x * 0.3f, y + dice(0.03f, 0.12f), -0.005f}, 0.0012f, steel(1.8f));
     }
 }
 

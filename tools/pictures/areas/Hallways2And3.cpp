@@ -59,13 +59,15 @@ void warmVent(const Model& m) {
     buildInto(m, "vent");
     Dice dice(8);
     const float size = std::min(m.width, m.height);
-    for (int i = 0; i < 46; ++i) {
-        const float x = dice(-0.42f, 0.42f) * m.width, y = dice(0.2f, 0.9f) * m.height,
-                    far = size * dice(0.05f, 0.22f);
-        m.tube({{x, y, -0.03f},
-                {x + far * 0.2f, y - far * 0.5f, -0.035f - far * 0.5f},
-                {x + far * dice(-0.3f, 0.5f), y - far, -0.035f - far * 0.6f}},
-               0.0035f * size, {{0.06f, 0.055f, 0.05f}, Pattern::plain});
+    for (int i = 0; i < 120; ++i) {
+        const int tuft = i / 6;
+        const float x = (noiseAt(tuft, 1) * 0.9f - 0.45f) * m.width + dice(-0.04f, 0.04f) * size,
+                    y = (0.2f + 0.76f * noiseAt(tuft, 2)) * m.height,
+                    far = size * dice(0.05f, 0.2f), aside = far * dice(-0.1f, 0.5f);
+        std::vector<Vec> bend;
+        for (float t : {0.0f, 0.3f, 0.55f, 0.8f, 1.0f})
+            bend.push_back({x + aside * t * t, y - far * t, -0.03f - 0.4f * far * t * (1.5f - t)});
+        m.tube(bend, 0.001f * size, cloth(Vec{0.17f, 0.155f, 0.13f} * dice(0.6f, 1.2f)));
     }
 }
 
@@ -81,7 +83,7 @@ void wall(const Side& side, const Material& material) {
 }
 
 // Doors that nobody opens, along both walls.
-constexpr float westDoors[] = {2.2f, 7.4f, 10.1f, 14.3f}, eastDoors[] = {1.6f, 14.3f, 17.2f};
+constexpr float westDoors[] = {2.2f, 7.4f, 11.1f, 14.0f}, eastDoors[] = {1.6f, 13.6f, 17.0f};
 constexpr Vec doorSize{0.96f, 2.08f, 0.05f};
 Gap doorHole(float at) { return {at - 0.48f, 0, at + 0.48f, 2.08f}; }
 
@@ -139,7 +141,7 @@ void redHallway(const Model& m) {
     put(m, {{"door", "metal open", {lastDoor, 0, end}, doorSize, toSouth},
             {"warm vent", "", {west, 1.1f, boxAt}, {0.82f, 0.56f, 0.03f}, toEast},
             {"painting", "couple", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
-            {"gurney", "", {1.2f, 0, 12.6f}, {0.7f, 0.9f, 1.9f}, toSouth}});
+            {"gurney", "", {1.42f, 0, 18.5f}, {0.7f, 0.9f, 1.9f}, toSouth}});
 }
 
 void elevatorAtTheEnd(const Model& m) {
@@ -197,7 +199,7 @@ Area hallways2And3() {
                                 {4441, {0, 6.2f, 180, 204}},
                                 {4439, {0, 10.3f, 0, 250}},
                                 {4417, {0.4f, 10.3f, 174.8f, 203}},
-                                {4429, {1.3f, 14.6f, -23.5f, 258}},
+                                {4429, {0.85f, 14.6f, -21, 258}},
                                 {4409, {0.3f, 14.6f, 181.2f, 250}},
                                 {4407, {-0.6f, boxAt + 0.02f, -90, 235}},
                                 {4426, {-0.94f, boxAt, -90, 92}},

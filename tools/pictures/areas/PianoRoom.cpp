@@ -40,11 +40,15 @@ constexpr SongLamp songLamps[] = {
 void glassColumn(const Model& m, float x, float radius, float high, const Vec& color, bool isLit) {
     const float z = -0.14f, foot = (m.height - high) / 2;
     if (isLit) {
-        m.panel(x, 0, z + radius, radius * 5.6f, m.height,
+        m.panel(x, 0, z + radius, radius * 6.2f, m.height,
                 stain(prints::halo(color.x, color.y, color.z), 0, 1.1f));
+        // Its middle is the brightest.
+        const Vec hot = mix(color, Vec{1, 1, 1}, 0.6f);
+        m.panel(x, foot, z - radius - 0.01f, radius * 1.9f, high,
+                stain(prints::halo(hot.x, hot.y, hot.z), 0, 0.9f));
     }
     const Material glass =
-        isLit ? glowing(color * 0.95f + Vec{0.02f, 0.02f, 0.02f}, 0.6f)
+        isLit ? glowing(color * 0.95f + Vec{0.02f, 0.02f, 0.02f}, 0.45f)
               : paint(color * (radius > 0.08f ? 0.05f : 0.22f) + Vec{0.01f, 0.01f, 0.01f}, 0.8f);
     m.post(x, foot, z, radius, high, glass);
     for (float y : {foot - 0.05f, foot + high - 0.01f})
@@ -225,7 +229,7 @@ void build(const Model& m) {
                   {"bed", {6.9f, 0, 3.6f}, {2.0f, 1.0f, 0.9f}, toSouth},
                   {"bed", {6.7f, 0, 4.75f}, {2.0f, 1.0f, 0.9f}, toSouth},
                   {"drip", {8.1f, 0, 4.1f}, {0.5f, 1.8f, 0.5f}, toSouth},
-                  {"wheelchair", {4.9f, 0, 0.6f}, {0.62f, 0.98f, 0.9f}, toWest - 15}};
+                  {"wheelchair", {6.9f, 0, 0.42f}, {0.62f, 0.98f, 0.9f}, toWest + 10}};
     for (const auto& piece : pieces)
         buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
                          piece.size.z, "", {piece.looks, 0, 0}),

@@ -22,11 +22,18 @@ float fine(float size, const Where& w) { return smooth(size * 1.2f, size * 0.3f,
 
 // Cracks: thin lines between two shades of a cloud, here and there, more upright than not.
 float cracks(float u, float v, float width, const Where& w) {
-    const float cloud =
-        clouds(u * 0.8f, v * 0.31f) - 0.5f + 0.09f * (clouds(u * 3.1f, v * 3.1f) - 0.5f);
+    const auto cloud = [](float x, float y) {
+        return clouds(x * 0.8f, y * 0.31f) - 0.5f + 0.09f * (clouds(x * 3.1f, y * 3.1f) - 0.5f);
+    };
+    const float here = cloud(u, v);
+    if (std::abs(here) > 0.03f) return 0;
     const float where = smooth(0.53f, 0.6f, clouds(u * 0.4f, v * 0.4f, 3)) *
                         smooth(0.42f, 0.5f, clouds(u * 1.7f, v * 0.6f, 5));
-    return line(cloud * 0.9f, width, w) * where;
+    if (where <= 0) return 0;
+    // Where the cloud hardly changes the line would run.
+    constexpr float step = 0.003f;
+    const float steep = std::hypot(cloud(u + step, v) - here, cloud(u, v + step) - here) / step;
+    return line(here / std::max(steep, 0.15f), width, w) * where;
 }
 
 Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {

@@ -180,6 +180,14 @@ bool areSame(int one, int other) {
            a.result == b.result && areSame(a.left, b.left) && areSame(a.right, b.right);
 }
 
+// Whether a condition is one of those of which another asks for any.
+bool isAnyOf(int one, int other) {
+    if (other < 0) return false;
+    const rule::Node& either = rule::node(other);
+    return areSame(one, other) || (either.kind == rule::Kind::either &&
+                                   (isAnyOf(one, either.left) || isAnyOf(one, either.right)));
+}
+
 // Each of a thing's states once: of several overlays that show it, those that ask for least.
 void leaveOutRepeated(Changes& changes) {
     const Changes all = changes;
@@ -266,7 +274,8 @@ std::vector<SeenChange> changesSeenIn(const std::string& area) {
             for (const Change& change : changes) {
                 const bool isTold = std::ranges::any_of(own, [&](const Change& other) {
                     return other.thing == thing &&
-                           (other.state == change.state || other.asked == change.asked);
+                           (other.state == change.state || other.asked == change.asked ||
+                            isAnyOf(other.overlay->condition.node, change.overlay->condition.node));
                 });
                 if (isTold) continue;
                 if (const auto region = lookout.changedBy(change.state))

@@ -357,7 +357,7 @@ void cradle(const Model& m) {
 }
 
 void piano(const Model& m) {
-    const Material lacquer = paint({0.014f, 0.012f, 0.014f}, 0.85f);
+    const Material lacquer = paint({0.014f, 0.012f, 0.014f}, 0.7f);
     const float w = m.width, h = m.height, d = m.depth, keys = std::min(0.72f, h * 0.58f),
                 out = 0.32f;
     m.box(0, 0, out, w, h - 0.03f, d - out, paint({0.014f, 0.012f, 0.014f}, 0.3f));

@@ -251,38 +251,116 @@ Print parentsAndChild() {
     });
 }
 
+// A closed outline that bends gently through all its points.
+static void shape(Canvas& c, const std::vector<double>& xy, const Ink& ink) {
+    const size_t size = xy.size();
+    const auto at = [&](size_t i, size_t part) { return xy[(i + part) % size]; };
+    cairo_new_path(c.pen);
+    cairo_move_to(c.pen, xy[0], xy[1]);
+    for (size_t i = 0; i < size; i += 2) {
+        const auto before = [&](size_t part) {
+            return at(i, part) + (at(i, part + 2) - at(i + size - 2, part)) / 6;
+        };
+        const auto after = [&](size_t part) {
+            return at(i, part + 2) - (at(i, part + 4) - at(i, part)) / 6;
+        };
+        cairo_curve_to(c.pen, before(0), before(1), after(0), after(1), at(i, 2), at(i, 3));
+    }
+    c.fill(ink);
+}
+
+// Who lies there has turned to the piano; the blanket shows the knees.
+static void listener(Canvas& c, double x, double y, double size, const Ink& hair) {
+    const Ink iron{0.12, 0.09, 0.07}, linen{0.66, 0.58, 0.45}, shade{0.33, 0.26, 0.18};
+    const auto rod = [&](double x1, double y1, double x2, double y2, double wide) {
+        line(c, x1, y1, x2, y2, iron, wide);
+    };
+    cairo_save(c.pen);
+    cairo_translate(c.pen, x, y);
+    cairo_scale(c.pen, size, size);
+    blur(c, 62, 62, 150, 16, {0.08, 0.06, 0.04, 0.8});
+    for (double post : {106.0, 132.0}) rod(post, -38, post, 60, 3.5);
+    rod(106, -38, 132, -38, 3.5);
+    for (double bar : {113.0, 119.0, 125.0}) rod(bar, -38, bar, 4, 1.6);
+    shape(c, {84, -4, 92, -24, 116, -27, 128, -12, 126, 6, 92, 8}, {0.80, 0.73, 0.59});
+    shape(c, {-4, 36, 0, 8, 22, 2, 38, -17, 54, -9, 74, -12, 96, -3, 128, 6, 130, 36, 60, 40},
+          linen);
+    shape(c, {-4, 38, 0, 20, 34, 17, 80, 19, 130, 18, 130, 38, 60, 42}, shade);
+    shape(c, {40, -14, 48, -6, 56, 14, 46, 18}, {0.44, 0.36, 0.26, 0.7});
+    shape(c, {88, -22, 91, -33, 101, -35, 108, -27, 105, -15, 94, -12}, {0.70, 0.59, 0.45});
+    shape(c, {92, -33, 101, -39, 112, -31, 110, -16, 103, -17, 102, -28}, hair);
+    for (double post : {-6.0, 12.0}) rod(post, -10, post, 62, 3.5);
+    rod(-6, -10, 12, -10, 3.5);
+    cairo_restore(c.pen);
+}
+
 Print evening() {
     return once("evening", 640, 420, [](Canvas& c) {
-        ground(c, {0.62, 0.54, 0.41}, {0.26, 0.20, 0.14});
-        const Ink dark{0.10, 0.075, 0.055}, linen{0.80, 0.74, 0.61}, face{0.76, 0.67, 0.53},
-            hair{0.20, 0.15, 0.11};
-        block(c, 0, 300, 640, 120, {0.34, 0.27, 0.19});
-        // The piano from its side, and the old man before it.
-        block(c, 60, 150, 105, 190, dark);
-        block(c, 150, 232, 70, 16, dark);
-        for (int i = 0; i < 8; ++i) line(c, 168 + i * 6, 229, 168 + i * 6, 234, linen, 3);
-        block(c, 205, 290, 60, 12, dark);
-        line(c, 215, 300, 212, 345, dark, 5);
-        line(c, 258, 300, 262, 345, dark, 5);
-        oval(c, 238, 232, 62, 110, {0.16, 0.12, 0.09});
-        line(c, 232, 205, 186, 226, {0.16, 0.12, 0.09}, 17);
-        line(c, 250, 288, 200, 300, {0.13, 0.10, 0.08}, 19);
-        line(c, 202, 300, 200, 344, {0.13, 0.10, 0.08}, 13);
-        oval(c, 226, 162, 37, 45, face);
-        oval(c, 234, 150, 40, 28, {0.72, 0.68, 0.60});
-        // Beds in a row; who lies there has turned to him.
-        for (int i = 0; i < 3; ++i) {
-            const double x = 335 + i * 105, y = 262 - i * 10;
-            for (double post : {0.0, 92.0}) line(c, x + post, y - 52, x + post, y + 70, dark, 4);
-            block(c, x, y, 92, 42, linen);
-            blur(c, x + 50, y + 34, 90, 26, {0.30, 0.24, 0.17, 0.7});
-            oval(c, x + 24, y - 8, 44, 24, {0.88, 0.83, 0.71});
-            oval(c, x + 20, y - 16, 27, 31, face);
-            oval(c, x + 24, y - 26, 28, 17, i == 1 ? Ink{0.74, 0.70, 0.62} : hair);
+        ground(c, {0.78, 0.69, 0.52}, {0.12, 0.09, 0.065});
+        const Ink dark{0.055, 0.042, 0.032}, coat{0.085, 0.065, 0.05}, rim{0.70, 0.62, 0.48, 0.6},
+            skin{0.30, 0.235, 0.17}, white{0.80, 0.75, 0.66};
+        // The evening stands in the window, and on the floor.
+        block(c, 0, 296, 640, 124, {0.17, 0.13, 0.09, 0.85});
+        for (int pane = 0; pane < 6; ++pane)
+            block(c, 262 + pane % 2 * 50, 62 + pane / 2 * 52, 46, 48, {0.93, 0.87, 0.72});
+        line(c, 226, 46, 394, 46, {0.14, 0.10, 0.07}, 4);
+        for (double side : {-1.0, 1.0}) {
+            for (int fold = 0; fold < 5; ++fold) {
+                const double x = 310 + side * (54 + fold * 5.5), low = side * fold * 1.5;
+                line(c, x, 48, x + low, 234, {0.22 + fold % 2 * 0.07, 0.16 + fold % 2 * 0.06, 0.11},
+                     6);
+            }
         }
-        c.scratches(24, {0.9, 0.85, 0.7, 0.25}, 7);
-        c.stains(100, {0.25, 0.16, 0.08, 0.5}, 5);
-        c.grain(0.15, 4);
+        c.polygon({{258, 318}, {360, 318}, {420, 408}, {262, 408}});
+        c.fill({0.80, 0.70, 0.52, 0.30});
+        blur(c, 320, 364, 130, 60, {0.80, 0.70, 0.52, 0.25});
+        listener(c, 496, 236, 0.82, {0.16, 0.12, 0.09});
+        listener(c, 424, 258, 1.02, {0.62, 0.57, 0.49});
+        listener(c, 336, 292, 1.28, {0.13, 0.10, 0.07});
+        // The piano from its side, a lamp on it, and the old man, who knows it by heart.
+        block(c, 34, 118, 97, 238, dark);
+        block(c, 128, 220, 58, 28, dark);
+        line(c, 36, 117, 130, 117, {0.50, 0.42, 0.30}, 3);
+        line(c, 129, 122, 129, 214, {0.40, 0.33, 0.24, 0.8}, 2);
+        line(c, 140, 220, 184, 224, white, 3);
+        line(c, 178, 248, 176, 352, dark, 8);
+        blur(c, 104, 92, 60, 50, {0.95, 0.84, 0.60, 0.55});
+        c.polygon({{92, 78}, {116, 78}, {126, 100}, {82, 100}});
+        c.fill({0.93, 0.84, 0.64});
+        line(c, 104, 100, 104, 117, dark, 4);
+        blur(c, 214, 360, 130, 18, {0.05, 0.04, 0.03, 0.9});
+        for (double leg : {218.0, 258.0}) line(c, leg, 302, leg + (leg - 238) * 0.2, 358, dark, 6);
+        block(c, 206, 292, 66, 11, dark);
+        shape(c, {262, 296, 206, 300, 192, 310, 196, 350, 172, 356,
+                  170, 350, 180, 344, 174, 290, 196, 276, 236, 270},
+              coat);
+        shape(c,
+              {226, 184, 246, 190, 266, 216, 271, 256, 266, 296, 214, 296, 212, 262, 206, 232, 210,
+               200},
+              coat);
+        for (double lift : {0.0, 1.0})
+            shape(
+                c,
+                {226, 204, 240, 216, 226, 250 - lift * 4, 200, 244 - lift * 6, 170, 226 - lift * 4,
+                 168, 219 - lift * 4, 184, 220 - lift * 4, 208, 226 - lift * 4, 216, 208},
+                lift == 0 ? dark : coat);
+        shape(c, {174, 216, 163, 214, 156, 220, 164, 224, 176, 224}, skin);
+        shape(c, {222, 144, 206, 140, 194, 149, 192, 160, 186, 168, 191, 172,
+                  191, 181, 200, 187, 210, 184, 214, 194, 230, 192, 232, 164},
+              skin);
+        shape(c, {202, 141, 216, 133, 232, 139, 239, 156, 235, 174, 226, 178, 222, 166, 220, 150},
+              white);
+        shape(c, {195, 176, 190, 174, 188, 178, 198, 181}, white);
+        shape(c, {212, 186, 228, 182, 240, 190, 222, 200, 210, 198}, coat);
+        // What the window's light leaves on his back.
+        cairo_new_path(c.pen);
+        cairo_move_to(c.pen, 240, 188);
+        cairo_curve_to(c.pen, 262, 200, 271, 232, 269, 290);
+        c.stroke(rim, 1.6);
+        c.scratches(16, {0.9, 0.85, 0.7, 0.16}, 7);
+        c.stains(100, {0.25, 0.16, 0.08, 0.4}, 5);
+        c.vignette(0.5);
+        c.grain(0.10, 4);
     });
 }
 
@@ -1217,8 +1295,10 @@ Print shaft(float red, float green, float blue) {
 
 Print halo(float red, float green, float blue) {
     return once("halo" + std::to_string(red) + std::to_string(blue), 96, 192, [=](Canvas& c) {
-        for (int i = 0; i < 24; ++i)
-            oval(c, 48, 96, 96 - i * 4.0, 192 - i * 8.0, {red, green, blue, 0.035});
+        c.paint([=](double x, double y) {
+            const double near = std::max(0.0, 1 - std::hypot(x / 48 - 1, y / 96 - 1));
+            return Ink{red, green, blue, 0.8 * near * near};
+        });
     });
 }
 

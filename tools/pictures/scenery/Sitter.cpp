@@ -1,11 +1,12 @@
 #include "Sitter.h"
 
-#include <cmath>
-#include <functional>
-
 #include "../camera/Noise.h"
+#include "../interface/Lamplight.h"
 
 namespace scenery::prints {
+
+using namespace lamplight;
+
 namespace {
 
 void line(Canvas& c, double x1, double y1, double x2, double y2, const Ink& ink, double wide) {
@@ -14,16 +15,6 @@ void line(Canvas& c, double x1, double y1, double x2, double y2, const Ink& ink,
     cairo_line_to(c.pen, x2, y2);
     cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
     c.stroke(ink, wide);
-}
-
-double hill(double across, double along) { return std::exp(-(across * across + along * along)); }
-double ease(double from, double to, double at) {
-    const double t = std::clamp((at - from) / (to - from), 0.0, 1.0);
-    return t * t * (3 - 2 * t);
-}
-Ink mixed(const Ink& one, const Ink& other, double part) {
-    return {std::lerp(one.red, other.red, part), std::lerp(one.green, other.green, part),
-            std::lerp(one.blue, other.blue, part), std::lerp(one.alpha, other.alpha, part)};
 }
 
 // How far a face comes out of the canvas, in heads; below 0 beside it. x and y from its middle.
@@ -42,20 +33,6 @@ double faceAt(double x, double y) {
         0.028 * hill(x / 0.10, (y - 0.235) / 0.022) + 0.034 * hill(x / 0.085, (y - 0.288) / 0.026) -
         0.034 * hill(x / 0.12, (y - 0.260) / 0.009) + 0.040 * hill(x / 0.1, (y - 0.42) / 0.06);
     return 0.38 * std::sqrt(round) + detail * std::min(1.0, round * 4);
-}
-
-// By a lamp at the upper left: 0 in the dark, 1 where it falls straight.
-double lampOn(const std::function<double(double, double)>& height, double x, double y) {
-    constexpr double step = 0.008, left = -0.50, above = -0.52, near = 0.69;
-    const double here = height(x, y), right = height(x + step, y), below = height(x, y + step);
-    const double dx = (right - here) / step, dy = (below - here) / step;
-    double falls = (-dx * left - dy * above + near) / std::sqrt(dx * dx + dy * dy + 1);
-    for (int i = 1; i <= 8; ++i) {
-        const double away = 0.035 * i,
-                     higher = height(x + left * away, y + above * away) - here - near * away;
-        falls *= 1 - std::clamp(higher * 18, 0.0, 0.8);
-    }
-    return std::max(0.0, falls);
 }
 
 }  // namespace
