@@ -458,6 +458,7 @@ void addBrightAtrium() {
         .spot({613, 1280, 620, 720}, {remark(10298)});
 
     Room(4570, "turning view towards the fire place corner").left(4593).right(4595)
+        .overlay(30300, Corner{550, 268}, {28, 36}, found(key12)).shows("key on the hook, gone")
         .overlay(21856, Centre{1059, 43}, {234, 86}, atriumBackCabMoved)
             .shows("back cabinet, moved")
         .overlay(21857, Centre{1081.5, 400.5}, {397, 623}, atriumBackCabMoved)

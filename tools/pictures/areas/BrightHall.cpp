@@ -534,10 +534,10 @@ void leaningPlank(const Model& m) {
 }
 
 void keyOnHook(const Model& m) {
-    if (m.is("gone")) return;
-    buildInto(m.part(hookTip.x - 0.01f, hookTip.y - 0.02f, hookTip.z, 1, 1, 1, "", {toEast, 0, 0})
-                  .part(0, 0, 0, 1, 1, 1, "", {0, 0, -90})
-                  .part(0.04f, -0.04f, 0, 0.1f, 0.08f, 0.01f),
+    const Model at =
+        m.part(hookTip.x - 0.01f, hookTip.y - 0.02f, hookTip.z, 1, 1, 1, "", {toEast, 0, 0});
+    if (m.is("gone") || isFar(at, 6)) return;  // from afar it is a speck
+    buildInto(at.part(0, 0, 0, 1, 1, 1, "", {0, 0, -90}).part(0.04f, -0.04f, 0, 0.1f, 0.08f, 0.01f),
               "key12");
 }
 
