@@ -259,7 +259,7 @@ void furniture(const Model& m) {
             buildInto(at, piece.thing);
     }
     hook(m);
-    // On both sides of the family picture. From the stairs in the south the chimney hides the one.
+    // On both sides of the family picture. From the south the chimney hides the northern one.
     for (float z : {-2.75f, 2.95f})
         buildInto(m.part(west + 0.1f, 1.65f, z, 0.7f, 0.85f, 0.1f, "", {toEast, 0, 0}),
                   "pale mask");
