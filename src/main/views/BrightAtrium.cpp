@@ -241,7 +241,7 @@ void addBrightAtrium() {
         .spot(everywhere, {set(terminalFound8), start(&Game::ShowTerminal, 8), optionalComplete()});
 
     Room(4541, "key-12 close-up").back(4551)
-        .overlay(29058, Centre{441, 457.5}, {130, 163}, found(key12))
+        .overlay(29058, Centre{441, 457.5}, {130, 163}, found(key12)).shows("key on the hook, gone")
         .overlay(21558, Centre{640, 360}, {1280, 720}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .spot({405, 500, 383, 503}, {when(found(key12), {message(10341)}, {pickUp(key12)})})
@@ -350,6 +350,7 @@ void addBrightAtrium() {
 
     Room(4551, "facing the fire place").left(4549).right(4560)
         .overlay(29059, Centre{531.5, 405.5}, {51, 43}, found(key12))
+            .shows("key on the hook, gone")
         .overlay(21638, Centre{1164.5, 478.5}, {157, 89}, woodPlaced && !atriumFireLit)
             .shows("hearth of the hall, wood")
         .overlay(21568, Centre{1164.5, 478.5}, {157, 89}, gasPlaced && !atriumFireLit)
@@ -457,6 +458,7 @@ void addBrightAtrium() {
         .spot({613, 1280, 620, 720}, {remark(10298)});
 
     Room(4570, "turning view towards the fire place corner").left(4593).right(4595)
+        .overlay(30300, Corner{550, 268}, {28, 36}, found(key12)).shows("key on the hook, gone")
         .overlay(21856, Centre{1059, 43}, {234, 86}, atriumBackCabMoved)
             .shows("back cabinet, moved")
         .overlay(21857, Centre{1081.5, 400.5}, {397, 623}, atriumBackCabMoved)

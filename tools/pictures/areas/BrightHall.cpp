@@ -81,16 +81,19 @@ constexpr Vec setting{-0.81f, 1.505f, -1.24f};
 void settingOfStone(const Model& m) {
     const Naming naming(m, "setting of the stone");
     m.lathe({setting.x, board, setting.z},
-            {{0.08f, 0}, {0.03f, 0.05f}, {0.018f, 0.3f}, {0.03f, 0.5f}, {0.05f, 0.6f}}, brass());
+            {{0.05f, 0}, {0.012f, 0.03f}, {0.009f, 0.55f}, {0.025f, 0.605f}}, brass());
     m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
 }
 
-// In front of the rings, for whoever wants to turn them: the third one's place.
+// In front of the rings, for whoever wants to turn them: the third one's place. Who stands beside
+// the table can't turn them, and sees little more than its rims.
 void tablet(const Model& m) {
     const Naming naming(m, "tablet");
-    const Model at = m.part(-1.52f, board + 0.03f, 0, 1, 1, 1, "3", {toWest, 0, 0})
-                         .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 84, 0});
-    at.box(0, 0, 0, 0.4f, 0.4f, 0.03f, marble(1.3f));
+    for (float z : {-0.215f, 0.215f})
+        m.box(-1.32f, board, z - 0.0125f, 0.44f, 0.055f, 0.025f, darkWood(1.5f));
+    const Model at = m.part(-1.52f, board + 0.004f, 0, 1, 1, 1, "3", {toWest, 0, 0})
+                         .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 88, 0});
+    at.box(0, 0, 0, 0.4f, 0.4f, 0.01f, marble(1.1f));
     buildInto(at.part(0, 0.01f, -0.002f, 0.38f, 0.38f, 0.01f), "ring mark");
 }
 
@@ -206,28 +209,9 @@ void chandelierOfDay(const Model& m) {
 }
 
 // In an eye of the cupboard beside the hearth, for a key.
+constexpr Vec hookTip{-8.045f, 0.575f, -0.163f};
 void hook(const Model& m) {
-    m.tube({{-8.14f, 0.56f, -0.163f}, {-8.06f, 0.545f, -0.163f}, {-8.045f, 0.575f, -0.163f}},
-           0.005f, brass(1.3f));
-}
-
-// Firewood is cut on it, and none is left.
-void sawbuck(const Model& m) {
-    const Naming naming(m, "sawbuck");
-    const Material timber = paleWood(0.8f);
-    for (float x : {-0.4f, 0.4f})
-        for (float tip : {-35.0f, 35.0f})
-            m.turned({x + tip * 0.0008f, 0.42f, 0}, {0.05f, 1.02f, 0.07f}, {0, tip, 0}, timber);
-    for (float z : {-0.2f, 0.2f}) m.box(0, 0.14f, z - 0.02f, 0.86f, 0.07f, 0.03f, timber);
-    m.rod({-0.46f, 0.42f, 0}, {0.46f, 0.42f, 0}, 0.025f, timber);
-    const Material dust{{0.36f, 0.26f, 0.15f}, Pattern::earth};
-    m.lathe({0.1f, 0, -0.1f}, {{0.62f, 0}, {0.4f, 0.025f}, {0.2f, 0.07f}, {0, 0.1f}}, dust, 20);
-    Dice dice(9);
-    for (int i = 0; i < 40; ++i) {
-        const float turn = dice(0, 2 * pi), out = dice(0.5f, 1.0f);
-        m.turned({cosine(turn) * out, 0.006f, sine(turn) * out}, {dice(0.02f, 0.07f), 0.01f, 0.02f},
-                 {dice(0, 180), 0, 0}, dust);
-    }
+    m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f, brass(1.3f));
 }
 
 // Four leaves of silk.
@@ -275,8 +259,8 @@ void furniture(const Model& m) {
             buildInto(at, piece.thing);
     }
     hook(m);
-    // On both sides of the family picture.
-    for (float z : {-2.75f, 3.65f})
+    // On both sides of the family picture. From the south the chimney hides the northern one.
+    for (float z : {-2.75f, 2.95f})
         buildInto(m.part(west + 0.1f, 1.65f, z, 0.7f, 0.85f, 0.1f, "", {toEast, 0, 0}),
                   "pale mask");
     signpost(m.part(west + 0.02f, 1.5f, 5.25f, 0.8f, 0.46f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
@@ -297,7 +281,6 @@ void furniture(const Model& m) {
     m.ball(1.9f, 1.06f, -2.9f, 0.12f, 0.15f, 0.12f, glowing({1, 0.6f, 0.22f}, 1.5f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
-    if (isAhead(m, 7.1f, 1.3f)) sawbuck(m.part(7.1f, 0, 1.3f, 1, 1, 1, "", {-10, 0, 0}));
     if (!isAhead(m, -9.7f, -4.05f)) return;
     const Model desk = m.part(-9.7f, 0, -4.05f, 0.7f, 1.16f, 0.6f, "", {toEast, 0, 0});
     desk.box(0, 0, 0, 0.66f, 1.16f, 0.55f, marble(0.9f));
@@ -317,6 +300,9 @@ void hall(const Model& m) {
     tablet(m);
     lectern(m);
     buildChimney(m);
+    // Its flue reaches far back, so that from one side nobody sees what stands on the other.
+    m.box(-9.1f, 0, 1.05f, 0.7f, high, 1.24f, wall);
+    m.box(-8.65f, 1.82f, 1.05f, 0.3f, high - 1.82f, 1.24f, wall);
     // Above the hearth lies a slab of another stone.
     m.part(-8.3f, 1.02f, 1.55f, 0.5f, 0.28f, 0.03f, "", {toEast, 0, 0})
         .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, marble(0.5f));
@@ -547,6 +533,14 @@ void leaningPlank(const Model& m) {
               "woodPlank");
 }
 
+void keyOnHook(const Model& m) {
+    const Model at =
+        m.part(hookTip.x - 0.01f, hookTip.y - 0.02f, hookTip.z, 1, 1, 1, "", {toEast, 0, 0});
+    if (m.is("gone") || isFar(at, 6)) return;  // from afar it is a speck
+    buildInto(at.part(0, 0, 0, 1, 1, 1, "", {0, 0, -90}).part(0.04f, -0.04f, 0, 0.1f, 0.08f, 0.01f),
+              "key12");
+}
+
 // The light from the roof, the stone in which it breaks, and its four colours.
 void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float thin,
          float thick) {
@@ -629,6 +623,7 @@ Things hallThings() {
         {"fourth dial", {fixed, any, lit<3>}},
         {"place to chop", {fixed, any, choppingPlace}},
         {"leaning plank", {fixed, any, leaningPlank}},
+        {"key on the hook", {fixed, any, keyOnHook}},
         {"light from the roof", {fixed, any, lightFromRoof}},
         {"green ray", {fixed, any, greenRay}},
         {"red ray", {fixed, any, redRay}},
@@ -640,9 +635,9 @@ Things hallThings() {
 Place brightHall() {
     Place place = atrium(lightAtriumByDay, 2.4f);
     place.build = hall;
-    place.stands = {"back cabinet",   "back door",          "book on the hearth",
-                    "family picture", "hearth of the hall", "leaning plank",
-                    "left palm",      "place to chop",      "right palm"};
+    place.stands = {"back cabinet",       "back door",       "book on the hearth", "family picture",
+                    "hearth of the hall", "key on the hook", "leaning plank",      "left palm",
+                    "place to chop",      "right palm"};
     place.signs = {{10, 1, {-5.96f, 1.75f, -2.1f}, 0.37f, toNorth},
                    {10, 3, {0.94f, 1.61f, 2.64f}, 0.31f, toWest},
                    {10, 5, {0.85f, board, -0.91f}, 0.5f, toSouth, "lying"}};

@@ -141,37 +141,6 @@ void carpet(const UpperRooms& r) {
         floor.box(0, 0.001f, z, to - from, 0.006f, 0.04f, cloth({0.42f, 0.30f, 0.12f}));
 }
 
-// White flowers, fresh. Nobody has brought them.
-void flowers(const Model& m) {
-    const float h = m.height, r = m.width / 2;
-    m.lathe({},
-            {{r * 0.5f, 0},
-             {r * 0.55f, 0.02f},
-             {r * 0.2f, 0.06f},
-             {r * 0.75f, 0.26f * h},
-             {r * 0.8f, 0.36f * h},
-             {r * 0.5f, 0.46f * h},
-             {r * 0.66f, 0.5f * h}},
-            porcelain(1.1f));
-    Dice dice(31);
-    for (int i = 0; i < 26; ++i) {
-        const float turn = dice(0, 2 * pi), out = dice(0.1f, 1.25f) * r,
-                    y = h * (dice(0.82f, 1.0f) - 0.16f * out / r);
-        const Vec head{cosine(turn) * out, y, sine(turn) * out};
-        m.tube({{0, h * 0.42f, 0}, {head.x * 0.4f, h * 0.62f, head.z * 0.4f}, head}, 0.004f,
-               leaf(1.2f));
-        const float size = dice(0.045f, 0.07f);
-        m.ball(head.x, head.y, head.z, size, size * 0.7f, size, cloth({0.80f, 0.78f, 0.70f}));
-        for (int petal = 0; petal < 5; ++petal) {
-            const float at = static_cast<float>(petal) * 1.257f + turn;
-            m.ball(head.x + cosine(at) * size * 0.6f, head.y - 0.1f * size,
-                   head.z + sine(at) * size * 0.6f, size * 0.8f, size * 0.35f, size * 0.8f,
-                   cloth({0.84f, 0.82f, 0.75f}));
-        }
-        if (i % 2) m.ball(head.x * 0.8f, h * 0.6f, head.z * 0.8f, 0.02f, 0.11f, 0.05f, leaf(1.4f));
-    }
-}
-
 void hang(Model painting, const prints::Print& print) {
     painting.image = print;
     buildInto(painting, "painting");
@@ -184,14 +153,6 @@ void dressBoth(const UpperRooms& r) {
     const float middle = (r.corridorNear + r.corridorFar) / 2;
     r.put("chandelier", r.stairs, 1.0f, middle, {0.7f, 0.5f, 0.7f}, toSouth);
     r.put("chandelier", (r.top() + r.roomWest) / 2, 2.1f, middle, {0.6f, 0.4f, 0.6f}, toSouth);
-    const float z = r.corridorFar - 0.38f;
-    r.put("pedestal", 8.1f, 0, z, {0.36f, 0.95f, 0.32f}, toSouth);
-    if (r.sees(8.1f, z)) flowers(r.part(8.1f, 0.95f, z + 0.16f, {0.26f, 0.46f, 0.26f}, toSouth));
-    const bool isNorth = r.side > 0;
-    hang(r.part(5.6f, 1.2f, r.corridorFar, {3.0f, 1.05f, 0.05f}, toSouth),
-         isNorth ? prints::landscape() : prints::family());
-    hang(r.part(r.stairs - r.halfStairs, r.landing + 1.35f, middle, {0.8f, 1.05f, 0.05f}, toEast),
-         prints::portrait(isNorth ? 0 : 2));
 }
 
 // One keeps what has been mechanical, the other what has been looked at.
