@@ -164,6 +164,8 @@ void addDormitoryRooms() {
             .shows("right locker of room 3, drawer open wide, token inside")
         .overlay(20302, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && found(zodiacGemini))
             .shows("right locker of room 3, drawer open wide")
+        .overlay(30007, Corner{520, 264}, {480, 120}, dorm3Cab3DrawerOpen)  // where its front was
+            .shows("right locker of room 3, drawer open wide")
         .overlay(20300, Corner{420, 394}, {585, 326}, dorm3Cab3CabOpen)
             .shows("right locker of room 3, door open")
         .spot({550, 813, 373, 525}, dorm3Cab3DrawerOpen,
