@@ -114,6 +114,8 @@ void addDormitoryRooms() {
         .back(3952, {shut(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
         .overlay(22797, Corner{598, 320}, {125, 51}, found(dormKey))
             .shows("key on the locker, gone")
+        .overlay(30014, Corner{590, 296}, {150, 72}, found(dormKey))  // its head, too
+            .shows("key on the locker, gone")
         .overlay(22785, Corner{351, 367}, {497, 353}, dorm2Cab2CabOpen)
             .shows("far locker of room 2, door open")
         .overlay(29075, Corner{477, 380}, {431, 239}, dorm2Cab2DrawerOpen)
