@@ -122,6 +122,8 @@ void addDormitoryHallway() {
             .shows("door of dormitory 2, broken")
         .overlay(20244, Corner{648, 166}, {90, 108}, dormsGlassBroken)
             .shows("door of dormitory 2, broken")
+        .overlay(30006, Corner{628, 166}, {110, 409}, dormsGlassBroken)  // its dust has gone, too
+            .shows("door of dormitory 2, broken")
         .overlay(20150, Corner{628, 166}, {110, 409}, dormsTablePushed)
             .shows("door of dormitory 2, broken, free")
         .overlay(20151, Corner{412, 0}, {576, 720}, dormsRoom2Open)

@@ -43,7 +43,8 @@ Area galleries();
 Area testPages();
 
 // A room of the dormitories, for whoever looks in from their hallway, and the signs in all three.
-void dormitoryRoom(const Model& hallway, int number);
+// Behind the door of room 2 stands a table, until it has been pushed away.
+void dormitoryRoom(const Model& hallway, int number, bool isBarred = false);
 std::vector<Signs> signsInDormitories();
 
 // The bomb rooms and the ambulance's bay are one place.

@@ -105,29 +105,42 @@ void callPlate(const Model& m) {
              toNorth}});
 }
 // They open into the rooms.
-void doorAt(const Model& m, float at) {
-    const bool isOpen = m.is("open");
-    put(m, {{"door", isOpen ? "open, bare" : "", {west, 0, at}, doorSize, toEast}});
-    if (isOpen) lineDoorway(m.part(west, 0, at, 1, 1, 1, "", {toEast, 0, 0}));
+void doorAt(const Model& m, float at, const char* state, std::vector<Gap> panes = {}) {
+    Model door = m.part(west, 0, at, doorSize.x, doorSize.y, doorSize.z, state, {toEast, 0, 0});
+    door.gaps = std::move(panes);
+    buildInto(door, "door");
+    if (door.is("open")) lineDoorway(m.part(west, 0, at, 1, 1, 1, "", {toEast, 0, 0}));
 }
 void doorOfRoom3(const Model& m) {
-    doorAt(m, door3);
-    if (m.is("open")) {
+    const bool isOpen = m.is("open");
+    doorAt(m, door3, isOpen ? "open, bare" : "shut");
+    if (isOpen) {
         dormitoryRoom(m, 3);
     } else if (!m.is("unlocked")) {
         put(m, {{"padlock", "", {west, 1, door3 + 0.475f}, {0.1f, 0.1f, 0.05f}, toEast}});
     }
 }
 void doorOfRoom2(const Model& m) {
-    doorAt(m, door2);
     if (m.is("open")) {
+        doorAt(m, door2, "open, bare");
         dormitoryRoom(m, 2);
         return;
     }
-    const std::string pane = m.is("free") ? "broken, free" : m.is("broken") ? "broken" : "";
-    buildInto(
-        m.part(west - 0.021f, 0.757f, door2 - 0.028f, 0.183f, 0.683f, 0.03f, pane, {toEast, 0, 0}),
-        "door pane");
+    constexpr float wide = 0.183f, foot = 0.757f, tall = 0.683f, aside = -0.028f;
+    const bool isFree = m.is("free"),
+               isBefore = isAhead(m, west, door2, 0.3f) && std::abs(eyeIn(m).z - door2) < 0.5f;
+    std::string state = m.is("broken") ? "broken" : "whole";
+    if (isBefore) {
+        const float half = wide * 0.46f;
+        doorAt(m, door2, "pane",
+               {{aside - half, foot + 0.005f, aside + half, foot + tall - 0.005f}});
+        dormitoryRoom(m, 2, !isFree);
+        state += ", clear";
+    } else {
+        doorAt(m, door2, "shut");
+    }
+    buildInto(m.part(west - 0.021f, foot, door2 + aside, wide, tall, 0.03f, state, {toEast, 0, 0}),
+              "door pane");
 }
 
 // Close looks have four walls of their own.

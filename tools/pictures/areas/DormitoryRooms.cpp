@@ -32,7 +32,8 @@ void locker(const Model& m) {
     }
     m.box(0, foot, 0.01f, w - plate, plate, d, inside);
     m.box(0, foot + door, 0.01f, w - plate, plate, d, inside);
-    m.box(0, foot, d - 0.01f, w - plate, h - foot, 0.01f, inside);
+    // The board along the wall's foot is behind it.
+    m.box(0, foot, d - 0.04f, w - plate, h - foot, 0.01f, inside);
     m.box(0, h - plate, -0.015f, w + 0.03f, plate, d + 0.015f, body);
 
     // It is as deep as ever where the wall leaves no room for more than a front.
@@ -188,8 +189,22 @@ void diskOnBed(const Model& m) {
 // It leans on the bandage.
 constexpr Vec bandage{-0.29f, 0.6f, 5.42f};
 void keyOnLocker(const Model& m) {
-    layItem(roomBehind(m, 2), "dormKey", bandage - Vec{0, -0.006f, 0.11f}, {0.23f, 0.1f, 0.02f}, 6,
-            54);
+    layItem(roomBehind(m, 2), "dormKey", bandage - Vec{0, -0.006f, 0.17f}, {0.23f, 0.17f, 0.02f}, 6,
+            58);
+}
+void gauze(const Model& m) {
+    const Material linen = cloth({0.62f, 0.61f, 0.56f}, 0.5f);
+    constexpr float r = 0.05f, y = r + 0.002f;
+    m.rod({0, y, 0}, {0, y, 0.19f}, r, linen);
+    for (float turn : {0.85f, 0.6f, 0.35f, 0.12f})
+        m.ring({0, y, -0.001f}, {0, 0, 1}, r * turn, 0.0018f, cloth({0.36f, 0.36f, 0.33f}));
+    // Its end has come loose.
+    m.sheet(
+        14, 2,
+        [=](float u, float v) {
+            return Vec{0.18f * u, 0.003f + 2 * r * (1 - u) * (1 - u), 0.19f * v};
+        },
+        linen);
 }
 
 constexpr Gap windowOfRoom2{3.27f, 0.86f, 4.37f, 1.86f};
@@ -231,13 +246,15 @@ void mirror(const Model& m) {
     if (eyeIn(m).z > 2.5f) return;
     const Model glass = m.part(-half, 0.79f, 3.7f, 1, 1, 1, "", {toEast, 0, 0});
     glass.panel(0, 0, -0.014f, 0.42f, 0.58f, paint({0.05f, 0.058f, 0.068f}, 0.1f));
-    std::vector<Flat> shape = somebody();
-    for (Flat& corner : shape) corner = {corner.x * 0.4f, std::max(0.0f, corner.y * 0.42f - 0.2f)};
-    glass.plate({0, 0, -0.017f}, shape, 0.002f, nothing());
+    Model shape = glass.part(0, 0.01f, -0.017f, 0.2f, 0.54f, 0.1f);
+    shape.away = shape.away * 0.02f;  // as flat as the glass
+    buildInto(shape, "figure");
 }
 
 void hallwayLight(const Model& m) {
     m.spotlight({0.4f, 3.3f, -5}, {0, 0.2f, 2.6f}, Vec{1.0f, 0.96f, 0.62f} * 40, 30, 0.02f);
+    // It is to end on the floor, before the wall.
+    m.box(0, 1.96f, -1, 2.4f, 1.6f, 0.01f, nothing());
     if (eyeIn(m).z < 1) ownShadow(m);
 }
 
@@ -281,8 +298,24 @@ void room2(const Model& m) {
              {w.x2 - w.x1, w.y2 - w.y1, 0.1f},
              toWest}});
     gown(m.part(-half, 0.75f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
-    const Vec roll = bandage + Vec{0, 0.04f, 0};
-    m.rod(roll - Vec{0.09f, 0, 0}, roll + Vec{0.09f, 0, 0.02f}, 0.04f, cloth({0.09f, 0.11f, 0.1f}));
+    gauze(m.part(bandage.x - 0.08f, bandage.y, bandage.z - 0.01f, 1, 1, 1, "", {58, 0, 0}));
+}
+// On end behind the door, or where it has come to lie.
+void barrier(const Model& m, bool isBarring) {
+    const Vec size{1.24f, 0.76f, 0.6f};
+    if (!isBarring) {
+        buildInto(m.part(-0.42f, 0, 2.08f, 1, 1, 1, "", {-78, 0, 0})
+                      .part(0, size.y, 0, size.x, size.y, size.z, "", {0, 0, 180}),
+                  "table");
+        return;
+    }
+    Model onEnd = m.part(-0.15f, size.x / 2, 0.02f, size.x, size.y, size.z);
+    onEnd.right = m.up;
+    onEnd.up = m.away;
+    onEnd.away = m.right;
+    buildInto(onEnd, "table");
+    // What comes in through the door's pane.
+    m.spotlight({0, 1.45f, 0.06f}, {0, 0.85f, 0.8f}, Vec{1.0f, 0.94f, 0.72f} * 0.22f, 80, 0.05f);
 }
 void room3(const Model& m) {
     shell(m, 40);
@@ -302,15 +335,20 @@ Model furnished(const Model& m, int number) {
 
 void rooms(const Model& m) {
     const float z = eyeIn(m).z;
-    hallwayLight(furnished(m, z > 20 ? 1 : z > 9.5f ? 2 : 3));
+    const int number = z > 20 ? 1 : z > 9.5f ? 2 : 3;
+    const Model room = furnished(m, number);
+    if (number == 2) barrier(room, false);
+    hallwayLight(room);
 }
 
 }  // namespace
 
-void dormitoryRoom(const Model& hallway, int number) {
+void dormitoryRoom(const Model& hallway, int number, bool isBarred) {
+    // A picture has few lights, so this one comes first.
+    if (number == 2) barrier(roomBehind(hallway, number), isBarred);
+    const Model room = furnished(hallway, number);
     // The hallway's lamps shine in, too.
-    furnished(hallway, number)
-        .spotlight({0.1f, 2, 0}, {0, 0, 2.2f}, Vec{1.0f, 0.96f, 0.62f} * 2, 50, 0.05f);
+    room.spotlight({0.1f, 2, 0}, {0, 0, 2.2f}, Vec{1.0f, 0.96f, 0.62f} * 2, 50, 0.05f);
     for (size_t i = 0; i < std::size(lockers); ++i) {
         if (lockers[i].room == number) stand(hallway, i);
     }

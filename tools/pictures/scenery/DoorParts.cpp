@@ -1,4 +1,5 @@
 // What is let into doors or hangs on them. It goes with the door when that opens.
+#include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
 
@@ -32,25 +33,11 @@ void padlock(const Model& m) {
     m.box(0, body * 0.17f, -out - 0.001f, w * 0.07f, body * 0.22f, 0.004f, nothing());
 }
 
-// A high, narrow pane. A table stands on end behind it until it is "free"; when it is "broken",
-// splinters are left in its frame.
+// A high, narrow pane. When it is "broken", splinters are left in its frame. Who stands before it
+// sees what lies behind it, if it is "clear".
 void doorPane(const Model& m) {
     const float w = m.width, h = m.height, border = w * 0.1f;
-    m.panel(0, 0, -0.004f, w, h, nothing());
-    // The moon shines on the wall far behind.
-    m.panel(0, h * 0.24f, -0.005f, w, h * 0.16f, glowing({0.03f, 0.05f, 0.065f}, 0.22f));
-    m.panel(0, h * 0.40f, -0.005f, w, h * 0.60f, glowing({0.13f, 0.18f, 0.23f}, 0.22f));
-    m.box(w * 0.16f, h * 0.40f, -0.006f, w * 0.07f, h * 0.60f, 0.001f, nothing());
-    for (float y : {0.56f, 0.8f}) m.box(0, h * y, -0.006f, w, h * 0.016f, 0.001f, nothing());
-    if (!m.is("free")) {
-        const Material edge = darkWood(2.6f);
-        m.plate({0, 0, -0.008f}, {{-w / 2, 0}, {w / 2, 0}, {w / 2, 0.67f * h}, {-w / 2, 0.72f * h}},
-                0.002f, darkWood(1.1f));
-        m.tube({{-w / 2, 0.72f * h, -0.01f}, {w / 2, 0.67f * h, -0.01f}}, 0.007f, edge);
-        // One of its legs, and a brace.
-        m.rod({-w * 0.25f, 0, -0.012f}, {w * 0.1f, h, -0.012f}, 0.013f, edge);
-        m.rod({-w / 2, h * 0.3f, -0.011f}, {w / 2, h * 0.26f, -0.011f}, 0.009f, edge);
-    }
+    if (!m.is("clear")) m.panel(0, 0, -0.004f, w, h, nothing());
     // Moulded, and raised from the door.
     const auto mould = [&](float out, float wide, float over, const Material& material) {
         for (float side : {-1.0f, 1.0f})
@@ -69,10 +56,8 @@ void doorPane(const Model& m) {
         m.plate({0, h / 2, -0.022f}, outline, 0.003f, material);
     };
     if (!m.is("broken")) {
-        const Material gleam = glass({0.75f, 0.85f, 0.85f}, 0.72f);
-        splinter({{0.30f, 0.20f}, {0.80f, 0.05f}, {0.88f, 0.05f}, {0.30f, 0.235f}}, gleam);
-        splinter({{0.30f, 0.26f}, {0.88f, 0.09f}, {0.88f, 0.13f}, {0.30f, 0.27f}}, gleam);
-        splinter({{0.20f, 0.42f}, {0.70f, 0.32f}, {0.70f, 0.35f}, {0.25f, 0.425f}}, gleam);
+        m.panel(0, 0, -0.006f, w, h, glass({0.20f, 0.23f, 0.21f}, 0.75f));
+        m.panel(0, 0, -0.008f, w, h, stain(prints::dirtyPane(), 0, 0.3f));
         return;
     }
     const Material shard = glass({0.55f, 0.66f, 0.64f}, 0.45f);

@@ -516,15 +516,17 @@ void drip(const Model& m) {
     m.tube(
         {{-0.12f, h - 0.06f, z}, {-0.11f, h, z}, {0, h, z}, {0.11f, h, z}, {0.12f, h - 0.06f, z}},
         0.007f, chrome());
+    // The bag hangs on the hook by a loop, and narrows to the hose.
+    m.ring({-0.12f, h - 0.066f, z}, {0, 0, 1}, 0.014f, 0.004f, rubber({0.3f, 0.3f, 0.28f}));
     m.sheet(
-        16, 10,
+        16, 12,
         [=](float u, float v) {
-            const float t = u * 2 * pi;
-            return Vec{-0.12f + 0.055f * cosine(t) * (0.5f + 0.5f * std::min(1.0f, v * 4)),
-                       h - 0.08f - 0.2f * v, z + 0.022f * sine(t)};
+            const float t = u * 2 * pi, wide = std::min({1.0f, 0.5f + 2 * v, 0.1f + 5 * (1 - v)});
+            return Vec{-0.12f + 0.055f * cosine(t) * wide, h - 0.08f - 0.2f * v,
+                       z + 0.022f * sine(t) * std::min(1.0f, 0.2f + 5 * (1 - v))};
         },
         m.is("blood") ? blood() : glass({0.35f, 0.38f, 0.34f}, 0.6f));
-    m.tube({{-0.12f, h - 0.28f, z},
+    m.tube({{-0.12f, h - 0.27f, z},
             {-0.14f, h * 0.6f, z},
             {-0.05f, h * 0.4f, z - 0.05f},
             {-0.2f, h * 0.3f, z - 0.1f}},

@@ -167,6 +167,7 @@ void pisces(const Model& m) {
               {{-0.8f, 0}, {0.8f, 0}}});
 }
 
+// Its tag, if it has one, says a number; an empty one can't be read any more.
 void key(const Model& m, const Material& metal, const char* tag) {
     const float w = m.width, y = m.height / 2, r = std::min(w * 0.14f, m.height * 0.4f),
                 head = -w * 0.5f + r * 1.2f;
@@ -194,15 +195,16 @@ void key(const Model& m, const Material& metal, const char* tag) {
     if (!tag) return;
     m.tube({{head - r * 0.8f, y - r * 0.3f, 0},
             {head - r * 0.2f, y - r * 1.35f, -r * 0.2f},
-            {head + r * 0.9f, y - r * 1.2f, -r * 0.2f}},
+            {head + r * 1.1f, y - r * 1.25f, -r * 0.2f}},
            r * 0.035f, cloth({0.36f, 0.28f, 0.17f}));
     const Model card = m.part(head + r * 2.1f, y - r * 2.05f, -r * 0.2f, r * 2.5f, r * 1.5f, 0.01f,
                               "", {0, 0, -8});
     card.box(0, 0, 0.0005f, card.width, card.height, r * 0.05f, paper());
-    card.panel(0, 0, 0, card.width, card.height, printed(prints::label(tag)));
+    card.panel(0, 0, 0, card.width, card.height,
+               printed(*tag ? prints::label(tag) : prints::wornLabel()));
 }
 void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
-void dormKey(const Model& m) { key(m, brass(), nullptr); }
+void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
 void hallKey(const Model& m) { key(m, steel(0.62f), nullptr); }
 void darkKey(const Model& m) { key(m, iron(2.2f), nullptr); }
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
@@ -286,11 +288,19 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
             m.rod({-w * (0.17f + 0.045f * static_cast<float>(i)), y, 0},
                   {-w * (0.21f + 0.045f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
         m.ball(-w * 0.485f, y, 0, w * 0.03f, s * 1.3f, s * 1.1f, steel(0.5f));
+        // It has run along the edge, to the point.
         m.sheet(
-            8, 3,
+            40, 3,
             [=](float u, float v) {
-                return Vec{w * (0.24f + 0.22f * u),
-                           y - s * 0.7f + s * 0.9f * v * (0.4f + clouds(u * 3, 1)) * (1 - 0.5f * u),
+                const float x = 0.16f + 0.32f * u,
+                            edge = x < 0.3f    ? mix(-0.83f, -0.85f, (x + 0.12f) / 0.42f)
+                                   : x < 0.42f ? mix(-0.85f, -0.5f, (x - 0.3f) / 0.12f)
+                                               : mix(-0.5f, 0.25f, (x - 0.42f) / 0.08f),
+                            back = x < 0.36f ? mix(0.6f, 0.1f, std::max(0.0f, (x - 0.26f) * 10))
+                                             : mix(0.1f, 0.25f, (x - 0.36f) / 0.14f),
+                            high = smooth(0, 0.3f, u) * smooth(1, 0.7f, u) *
+                                   (0.25f + 0.9f * clouds(u * 7, 1));
+                return Vec{w * x, y + s * (edge + 0.03f + std::min(high, back - edge - 0.1f) * v),
                            -s * 0.085f};
             },
             blood());
@@ -1118,7 +1128,7 @@ const Things& items() {
         {"plunger", item(0.16f, 0.50f, plunger)},
         {"combatKnife", item(0.32f, 0.07f, combatKnife)},
         {"morgueKey", item(0.10f, 0.045f, morgueKey)},
-        {"dormKey", item(0.10f, 0.045f, dormKey)},
+        {"dormKey", item(0.10f, 0.08f, dormKey)},
         {"hall1Key", item(0.10f, 0.045f, hallKey)},
         {"atriumDarkKey", item(0.10f, 0.045f, darkKey)},
         {"key10", item(0.10f, 0.08f, key10)},

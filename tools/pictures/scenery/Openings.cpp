@@ -57,17 +57,30 @@ void beyond(const Model& m, float length, Vec light) {
 void leaf4(const Model& m, const Material& material) {
     const float w = m.width, h = m.height, thick = 0.045f;
     const float stile = w * 0.13f;
-    m.box(0, 0, 0.012f, w, h, thick - 0.024f, material);
+    // Around a pane, if there is one.
+    const auto board = [&](float x, float y, float z, float wide, float high, float deep) {
+        if (m.gaps.empty()) return m.box(x, y, z, wide, high, deep, material);
+        const Gap& pane = m.gaps[0];
+        const float x1 = x - wide / 2, x2 = x + wide / 2, y2 = y + high,
+                    in1 = std::clamp(pane.x1, x1, x2), in2 = std::clamp(pane.x2, x1, x2);
+        for (const Gap& rest : {Gap{x1, y, in1, y2}, Gap{in2, y, x2, y2},
+                                Gap{in1, y, in2, std::clamp(pane.y1, y, y2)},
+                                Gap{in1, std::clamp(pane.y2, y, y2), in2, y2}}) {
+            if (rest.x2 > rest.x1 && rest.y2 > rest.y1)
+                m.box((rest.x1 + rest.x2) / 2, rest.y1, z, rest.x2 - rest.x1, rest.y2 - rest.y1,
+                      deep, material);
+        }
+    };
+    board(0, 0, 0.012f, w, h, thick - 0.024f);
     for (float z : {0.0f, thick - 0.014f}) {
-        for (float side : {-1.0f, 1.0f})
-            m.box(side * (w - stile) / 2, 0, z, stile, h, 0.014f, material);
-        m.box(0, 0, z, stile * 0.9f, h, 0.014f, material);
+        for (float side : {-1.0f, 1.0f}) board(side * (w - stile) / 2, 0, z, stile, h, 0.014f);
+        board(0, 0, z, stile * 0.9f, h, 0.014f);
         for (const auto& [y, tall] : {std::pair{0.0f, 0.11f}, {0.42f, 0.08f}, {0.94f, 0.06f}})
-            m.box(0, y * h, z + 0.001f, w - stile * 2, tall * h, 0.012f, material);
+            board(0, y * h, z + 0.001f, w - stile * 2, tall * h, 0.012f);
     }
     for (float side : {-0.23f, 0.23f}) {
         for (const auto& [y, tall] : {std::pair{0.135f, 0.26f}, {0.525f, 0.39f}})
-            m.box(side * w, y * h, 0.004f, w * 0.24f, tall * h, 0.012f, material);
+            board(side * w, y * h, 0.004f, w * 0.24f, tall * h, 0.012f);
     }
 }
 
@@ -93,8 +106,12 @@ void door(const Model& m) {
         leaf4(hinge.part(-side * w / 2, 0, 0, w, h, 0.05f), material);
         return;
     }
-    m.panel(0, 0, 0.09f, m.width, m.height, nothing());
-    const Model face = m.part(0, 0, 0.025f, w, h, 0.05f);
+    Model face = m.part(0, 0, 0.025f, w, h, 0.05f);
+    // One may see through its pane what is built behind it.
+    if (m.is("pane"))
+        face.gaps = m.gaps;
+    else
+        m.panel(0, 0, 0.09f, m.width, m.height, nothing());
     if (m.is("metal")) {
         face.box(0, 0, 0, w, h, 0.05f, material);
         face.box(0, h * 0.62f, -0.008f, w * 0.32f, h * 0.13f, 0.01f, iron(1.4f));

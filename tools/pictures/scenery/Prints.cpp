@@ -1520,6 +1520,26 @@ Print label(const std::string& words, int width, int height) {
     });
 }
 
+Print dirtyPane() {
+    return once("dirty pane", 110, 410, [](Canvas& c) {
+        for (int i = 0; i < 14; ++i)
+            line(c, -30, 215, 140, 75, {0.62, 0.66, 0.62, 0.026}, 12 + i * 6);
+        for (double y : {4.0, 400.0}) blur(c, 55, y, 80, 34, {0.36, 0.35, 0.32, 0.45});
+    });
+}
+
+Print wornLabel() {
+    return once("worn label", 300, 200, [](Canvas& c) {
+        ground(c, {0.80, 0.73, 0.58}, {0.62, 0.53, 0.39});
+        for (double y = 50; y < 200; y += 50) line(c, 0, y, 300, y, {0.45, 0.12, 0.10, 0.3}, 2);
+        c.text("3", 150, 100, 150, {0.10, 0.07, 0.08, 0.3});
+        for (double x : {120.0, 150.0, 180.0})
+            for (double y : {60.0, 95.0, 130.0}) blur(c, x, y, 44, 34, {0.69, 0.61, 0.47, 0.7});
+        c.stains(90, {0.33, 0.22, 0.10, 0.6}, 4);
+        c.scratches(30, {0.35, 0.27, 0.18, 0.4}, 5);
+    });
+}
+
 // A round emblem: a stag between stars.
 Print crest() {
     return once("crest", 400, 400, [](Canvas& c) {

@@ -47,6 +47,8 @@ Print symbols(const std::string& signs);
 std::string signsOfTrip(int trip, int first);
 Print gauge();
 Print label(const std::string& words, int width = 300, int height = 200);  // written by hand
+Print dirtyPane();  // the dust on it, and what it reflects
+Print wornLabel();  // what it said has been rubbed off
 Print crest();
 Print embers();
 
