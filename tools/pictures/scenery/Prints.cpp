@@ -411,7 +411,7 @@ Print newspaper(const std::string& headline) {
     return once("newspaper " + headline, 620, 820, [&](Canvas& c) {
         ground(c, {0.82, 0.77, 0.64}, {0.66, 0.58, 0.43});
         const Ink ink{0.10, 0.09, 0.08};
-        write(c, "Liberation Serif", "THE HERALD", 34, 92, 80, ink, true);
+        write(c, "Liberation Serif", "The Velmarch Herald", 34, 92, 60, ink, true);
         for (double y : {112.0, 136.0}) line(c, 30, y, 590, y, ink, 2);
         greeking(c, 40, 119, 540, 16, 8, {0.2, 0.18, 0.16}, 2);
         // Each line as large as it fits.
