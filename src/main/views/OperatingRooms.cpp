@@ -99,6 +99,8 @@ void addOperatingRooms() {
         .spot(everywhere, {remark(9510)});
 
     Room(3941, "at operating room 1, towards operating room 2").left(3940).right(3969)
+        .overlay(30053, Corner{662, 350}, {24, 32}, found(oilCanDirty))
+            .shows("oil can on the crate, gone")
         .spot({290, 1113, 0, 720}, {go(4013)})
         .spot(everywhere, {remark(9489)});
 
@@ -140,6 +142,9 @@ void addOperatingRooms() {
     // Operating room 2, which is open.
     Room(4013, "operating room 2: two cabinets on the wall").left(3935).right(4018)
         .overlay(20217, Corner{709, 572}, {20, 45}, found(oilCanDirty))
+            .shows("oil can on the crate, gone")
+        .overlay(30055, Corner{696, 560}, {48, 80}, found(oilCanDirty))  // its shadow, too
+            .shows("oil can on the crate, gone")
         .spot({630, 793, 518, 718}, {go(3971)})
         .spot({683, 925, 0, 365}, {go(4016)})
         .spot({370, 690, 0, 393}, {go(4022)})
@@ -206,6 +211,9 @@ void addOperatingRooms() {
 
     Room(3971, "the oil can").back(4013)
         .overlay(20250, Corner{675, 218}, {66, 138}, found(oilCanDirty))
+            .shows("oil can on the crate, gone")
+        .overlay(30057, Corner{664, 232}, {88, 160}, found(oilCanDirty))  // its shadow, too
+            .shows("oil can on the crate, gone")
         .spot({518, 875, 113, 460},
               {when(found(oilCanDirty), {message(10406)}, {pickUp(oilCanDirty)})})
         .spot({0, 1280, 0, 718}, {remark(10406)});
@@ -215,8 +223,7 @@ void addOperatingRooms() {
         .spot({563, 825, 403, 565}, {go(4021)})
         .spot({338, 1018, 260, 720}, {remark(9493)})
         .spot({0, 405, 413, 720}, {remark(9519)})
-        .spot(everywhere, {remark(9510)})
-        .sight({600, 790, 395, 470}, "newspaper 3");
+        .spot(everywhere, {remark(9510)});
 
     Room(4009, "the room across: a stretcher").left(4001).right(3965)
         .overlay(22415, Corner{795, 528}, {40, 40}, stretchButtonPushed)
@@ -240,9 +247,7 @@ void addOperatingRooms() {
     Room(4021, "the newspaper on the table").back(3965)
         .atRedraw({when(newspaperFound3, {message(10549)}, {message(15959)})})
         .spot({350, 883, 198, 600}, {set(newspaperFound3), start(&Game::ShowNewspaper, 3)})
-            .shows("newspaper 3")
-        .spot({3, 1280, 0, 720}, {remark(9493)})
-        .sight(everywhere, "table pad");
+        .spot({3, 1280, 0, 720}, {remark(9493)});
 
     Room(3987, "the button beneath the stretcher").back(4009)
         .overlay(22416, Corner{662, 336}, {141, 131}, stretchButtonPushed)

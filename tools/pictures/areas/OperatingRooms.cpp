@@ -1,7 +1,6 @@
 // The operating rooms and the corridor before them.
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
-#include "../scenery/OnPicture.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
 #include "Areas.h"
@@ -26,6 +25,8 @@ constexpr float west = -1.7f, east = 1.7f, end = 25.5f, high = 3;
 constexpr float roomAcross = 6.5f, room2 = 17.6f, room1 = -0.8f;
 constexpr Vec openDoor{0.96f, 2.08f, 0.05f}, lastDoor{0.68f, 2.1f, 0.05f};
 
+// Not of steel: thin edges would glitter.
+Material skirting() { return paint({0.12f, 0.127f, 0.13f}); }
 Material hallwayWall() { return painted({0.42f, 0.46f, 0.42f}, 1.3f, {0.10f, 0.21f, 0.20f}); }
 Material hallwayFloor() { return {{0.26f, 0.30f, 0.28f}, Pattern::tiles, 2.2f, 0.7f}; }
 Material hallwayCeiling() { return {{0.30f, 0.30f, 0.27f}, Pattern::concrete}; }
@@ -34,7 +35,7 @@ Gap holeOf(float at, const Vec& door) { return {at - door.x / 2, 0, at + door.x 
 
 void hallwayWallOf(const Side& side) {
     build(side, high, hallwayWall());
-    skirt(side, 0.1f, steel(0.45f));
+    skirt(side, 0.1f, skirting());
 }
 
 void stainOnWall(const Model& m, const Vec& at, float looks, float size,
@@ -137,23 +138,11 @@ void eightRows(const Model& m) {
     m.panel(0, 0, -0.002f, m.width, m.height, stain(nights));
 }
 
-// The operating table from above.
-void tablePad(const Model& m) {
-    const OnPicture on{m};
-    on.slab(-400, -100, 1700, 900, -60, 8, steel(0.7f));
-    on.slab(-400, 40, 1700, 690, -50, 50, leather({0.045f, 0.06f, 0.055f}));
-    for (float x : {120.0f, 1060.0f}) {
-        on.slab(x, 28, x + 76, 702, 0, 6, leather({0.18f, 0.10f, 0.055f}));
-        on.slab(x - 12, 560, x + 88, 630, 6, 6, chrome());
-        on.slab(x + 8, 578, x + 68, 612, 6, 7, leather({0.18f, 0.10f, 0.055f}));
-    }
-}
-
 // Once pressed it stays in, as all of them do.
 void wallButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.box(0, y - r, -0.02f, 2 * r, 2 * r, 0.025f, steel(0.65f));
-    m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, chrome(0.8f));
+    m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, steel(1.2f));
     if (m.is("pressed")) {
         m.rod({0, y, -0.0205f}, {0, y, -0.019f}, r * 0.66f, nothing());
         m.rod({0, y, -0.022f}, {0, y, -0.019f}, r * 0.54f, paint({0.1f, 0.007f, 0.005f}, 0.7f));
@@ -165,13 +154,14 @@ void wallButton(const Model& m) {
 // Hangs on the wall. One kind has a small hatch in place of doors.
 void wallCabinet(const Model& m) {
     const Material white = enamelled({0.50f, 0.53f, 0.49f}),
-                   inside = enamelled({0.20f, 0.23f, 0.21f});
+                   inside = enamelled({0.20f, 0.23f, 0.21f}),
+                   pane = glass({0.014f, 0.017f, 0.016f}, 0);
     const float w = m.width, h = m.height, d = m.depth, plate = 0.02f;
     const bool isOpen = m.is("open"), hasHatches = m.is("hatches");
     const float shelf = h * (hasHatches ? 0.68f : 0.46f);
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - plate) / 2, 0, -d, plate, h, d, white);
-    for (float y : {0.0f, h - plate}) m.box(0, y, -d, w, plate, d, white);
-    m.box(0, 0, -0.015f, w, h, 0.01f, inside);
+    for (float y : {0.0f, h - plate}) m.box(0, y, -d, w - 2 * plate, plate, d, white);
+    m.box(0, plate, -0.015f, w - 2 * plate, h - 2 * plate, 0.01f, inside);
     m.box(0, shelf, -d * 0.8f, w - 2 * plate, 0.012f, d * 0.8f, inside);
     const float wide = (w - 2 * plate) / 2 - 0.003f;
     auto door = [&](float side, float low, float top, bool stands) {
@@ -181,7 +171,7 @@ void wallCabinet(const Model& m) {
         leaf.box(0, 0, 0, wide, leaf.height, 0.014f, white);
         if (top - low > h / 2)  // a pane, seen from both sides
             leaf.box(0, leaf.height * 0.12f, -0.003f, wide * 0.72f, leaf.height * 0.76f, 0.02f,
-                     glass({0.16f, 0.2f, 0.19f}, 0.1f));
+                     pane);
         leaf.box(-side * wide * 0.42f, leaf.height * 0.42f, -0.02f, 0.014f, leaf.height * 0.16f,
                  0.02f, steel(1.1f));
     };
@@ -193,8 +183,7 @@ void wallCabinet(const Model& m) {
         door(-1, shelf + 0.006f, h - plate, isOpen);
         m.box(wide / 2, shelf, -d - 0.016f, wide, h - shelf - plate, 0.014f, white);
         m.box(0, plate, -d - 0.016f, w - 2 * plate, shelf - plate, 0.014f, white);
-        m.box(0, shelf * 0.16f, -d - 0.019f, w * 0.86f, shelf * 0.68f, 0.004f,
-              glass({0.16f, 0.2f, 0.19f}, 0.1f));
+        m.box(0, shelf * 0.16f, -d - 0.019f, w * 0.86f, shelf * 0.68f, 0.004f, pane);
     }
     if (isOpen) m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
 }
@@ -207,7 +196,7 @@ Material checkers() { return {{0.33f, 0.33f, 0.30f}, Pattern::checker, 0.8f, 0.6
 
 void tiledWall(const Side& side) {
     build(side, high, tiles());
-    skirt(side, 0.1f, steel(0.45f));
+    skirt(side, 0.1f, skirting());
 }
 
 void tiledRoom(const Model& m, float x1, float x2, float z1, float z2,
@@ -248,7 +237,10 @@ void sideRoom(const Model& m, float south, float north, float door) {
     hallwayWallOf(sideOf(m, toWest, east, door - 14, door + 14));
     layFloor(m, west, east, door - 14, door + 14, hallwayFloor());
     layCeiling(m, west, east, door - 14, door + 14, high, hallwayCeiling());
-    m.light(0, 2.6f, door + 0.6f, {2.2f, 2.8f, 2.4f}, 0.28f);
+    // A picture has few lights, so there is one where the eye looks to.
+    const Vec eye = eyeIn(m);
+    const float seen = door + (door - eye.z) * 1.4f * east / (west - eye.x);
+    m.light(0, 2.6f, seen + 0.6f, {3.3f, 4.2f, 3.6f}, 0.28f);
 }
 
 void shineAt(const Model& m, const Vec& from, const Vec& at) {
@@ -285,6 +277,12 @@ void hiddenButton(const Model& m, float y, float z) {
 void buttonInLeftCabinet(const Model& m) { hiddenButton(m, 1.616f, 16.88f); }
 void buttonInRightCabinet(const Model& m) { hiddenButton(m, 1.521f, 17.889f); }
 
+void oilCanOnCrate(const Model& m) {
+    if (m.is("gone")) return;
+    buildInto(m.part(-4.97f, 0.36f, 17.84f, 0.086f, 0.16f, 0.08f, "", {toEast, 0, 0}),
+              "oilCanDirty");
+}
+
 constexpr float lockersWall = 4.1f;
 
 void buttonByLockers(const Model& m) {
@@ -301,9 +299,11 @@ void theRoomAcross(const Model& m) {
     put(m, {{"cabinet", "metal", {-3.373f, 0, south + 0.45f}, {1.04f, 1.85f, 0.45f}, toNorth},
             {"cabinet", "metal", {-4.423f, 0, south + 0.45f}, {1.04f, 1.85f, 0.45f}, toNorth},
             {"rows of five", "", {roomsWest, 1.6f, 6.5f}, {2.9f, 0.88f, 0.01f}, toEast}});
-    if (eyeIn(m).z < 7)
+    if (isAhead(m, -3.8f, 8.3f)) {
         put(m, {{"operating table", "", {-3.8f, 0, 8.0f}, {1.9f, 0.95f, 0.65f}, toSouth},
-                {"instrument tray", "", {-5.1f, 0, 8.1f}, {0.8f, 0.9f, 0.45f}, toSouth}});
+                {"instrument tray", "", {-5.25f, 0, 8.1f}, {0.8f, 0.9f, 0.45f}, toSouth}});
+        layNewspaper(m, 3, {-3.885f, 0.926f, 8.1f}, toSouth);
+    }
     sideRoom(m, south, north, roomAcross);
 }
 
@@ -318,7 +318,7 @@ void operatingRoom2(const Model& m) {
     put(m, {{"cabinet", "metal", {roomsWest + 0.3f, 0, 18.25f}, {0.85f, 1.0f, 0.3f}, toEast},
             {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
             {"gas bottle", "", {-5.32f, 0, 19.55f}, {0.26f, 1.3f, 0.26f}, toEast},
-            {"drain", "empty", {-5.11f, 0, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
+            {"drain", "empty flush", {-5.11f, -0.01f, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
     if (eyeIn(m).z < north)
         put(m, {{"cabinet", "metal", {-3.3f, 0, north - 0.45f}, {1.1f, 1.85f, 0.45f}, toSouth},
                 {"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
@@ -431,10 +431,11 @@ Area operatingRooms() {
                               {3950, {-4.86f, room2, 90, 200}},
                               {4016, {-4.59f, 18.233f, -90, 120}},
                               {4022, {-3.64f, 17.186f, -90, 462}},
-                              {3971, {-3.96f, 17.76f, -90, -720}},
+                              {3971, {-3.85f, 17.75f, -90, -65, 0.9f}},
                               {3972, {-4.92f, 17.907f, -90, 261}},
                               {3957, {-4.92f, 16.87f, -90, 235, 1.75f}},
-                              {3965, {-3.9f, 5.5f, 0, 195}},
+                              {3965, {-3.9f, 5.5f, 0, 190, 1.75f}},
+                              {4021, {-3.885f, 7.42f, 0, -488, 1.745f}},
                               {3962, {-3.33f, 6.2f, 180, 170}},
                               {3980, {-4.41f, 6.2f, 180, 170}},
                               {4017, {-3.64f, 17.74f, 0, 153}},
@@ -453,7 +454,8 @@ Area operatingRooms() {
                               {3938, {0.75f, 26.0f, 0, 330}}},
                   .stands = {"left wall cabinet", "right wall cabinet",
                              "button in the left cabinet", "button in the right cabinet",
-                             "stretcher at the wall", "button by the lockers"},
+                             "stretcher at the wall", "button by the lockers",
+                             "oil can on the crate"},
                   .signs = signsInRooms}},
                 {"operating hallway",
                  {.wall = hallwayWall(),
@@ -468,7 +470,7 @@ Area operatingRooms() {
                   .build = hallwayAndRooms,
                   .stances = {{3967, {0, 0.3f, -0.4f, 334}},
                               {4005, {0, 1.6f, 180, 220}},
-                              {3966, {1.3f, roomAcross, -90, 200}},
+                              {3966, {0.7f, 4.45f, -50.5f, 200}},
                               {3979, {0.36f, 6.5f, 180, 268}},
                               {3973, {0, 7, -3.1f, 306}},
                               {3989, {-0.2f, 10.4f, 2.9f, 289}},
@@ -479,7 +481,7 @@ Area operatingRooms() {
                               {3948, {-0.2f, 21.83f, 0, 180}},
                               {3954, {-0.35f, 23.6f, 173.4f, 260}}},
                   .stands = {"call plate at the end", "door of operating room 1",
-                             "elevator of the operating rooms"},
+                             "elevator of the operating rooms", "oil can on the crate"},
                   .signs = signsInRooms}},
             },
         .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
@@ -489,11 +491,11 @@ Area operatingRooms() {
                    {"button in the right cabinet", {Thing::fixed, {1, 1, 1}, buttonInRightCabinet}},
                    {"stretcher at the wall", {Thing::fixed, {1, 1, 1}, stretcherInRoom}},
                    {"button by the lockers", {Thing::fixed, {1, 1, 1}, buttonByLockers}},
+                   {"oil can on the crate", {Thing::fixed, {1, 1, 1}, oilCanOnCrate}},
                    {"elevator of the operating rooms",
                     {Thing::fixed, {1, 1, 1}, elevatorOfHallway}},
                    {"figure behind the table", {Thing::fixed, {1, 1, 1}, figureInRoom1}},
                    {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
-                   {"table pad", {Thing::surface, {1, 1, 1}, tablePad}},
                    {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
                    {"wall button", {Thing::hangs, {0.1f, 0.1f, 0.03f}, wallButton, 1.2f}},
                    // It hangs in the sanctuary.

@@ -103,10 +103,13 @@ void morgueDrawer(const Model& m) {
 
 // A basin let into the floor, seen from above.
 void drain(const Model& m) {
-    const float w = m.width, d = m.depth, rim = std::min(0.09f, w * 0.07f);
+    const bool isFlush = m.is("flush");  // with the floor
+    const float w = m.width, d = m.depth, rim = isFlush ? 0 : std::min(0.09f, w * 0.07f);
     const Material tiles{{0.40f, 0.42f, 0.38f}, Pattern::tiles, 0.5f, 0.6f};
-    for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, 0, rim, 0.07f, d, tiles);
-    for (float z : {0.0f, d - rim}) m.box(0, 0, z, w, 0.07f, rim, tiles);
+    if (!isFlush) {
+        for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, 0, rim, 0.07f, d, tiles);
+        for (float z : {0.0f, d - rim}) m.box(0, 0, z, w, 0.07f, rim, tiles);
+    }
     const float x = w * 0.37f, z = d * 0.7f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
         m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, blood());
