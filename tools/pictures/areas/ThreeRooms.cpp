@@ -203,7 +203,7 @@ void buildSafe(const Model& m, const SafeFront& front) {
         const Flat& lamp = front.lamps[i];
         const float size = 0.03f * w;
         m.rod({across(lamp.x), lamp.y * h, z - 0.006f * w}, {across(lamp.x), lamp.y * h, z},
-              size * 0.62f, chrome(0.6f));
+              size * 0.62f, paint({0.17f, 0.18f, 0.17f}, 0.5f));
         m.ball(across(lamp.x), lamp.y * h, z - 0.01f * w, size, size, size * 0.6f,
                isLit ? glowing({0.04f, 0.9f, 0.12f}, 0.8f) : glass({0.03f, 0.09f, 0.04f}, 0.05f));
     }
@@ -218,7 +218,7 @@ void buildSafe(const Model& m, const SafeFront& front) {
 void handleSafe(const Model& m) {
     buildSafe(m, {{0.115f, 0.21f, 0.414f, 0.81f},
                   {0.68f, 0.21f, 0.945f, 0.865f},
-                  {{0.615f, 0.757f}, {0.615f, 0.586f}, {0.615f, 0.424f}, {0.615f, 0.273f}}});
+                  {{0.606f, 0.78f}, {0.606f, 0.596f}, {0.606f, 0.424f}, {0.606f, 0.26f}}});
 }
 
 void trapSafe(const Model& m) {
