@@ -339,7 +339,7 @@ void crateOfLetters(const Model& m) {
 // Seen from its front, and hung by its collar; nobody fills it. Its foot is where it hangs.
 void hangCoat(const Model& m, const Vec& color) {
     const float w = m.width, h = m.height;
-    const Material stuff = cloth(color, 0.7f);
+    const Material wool = cloth(color, 0.7f);
     // Half of it is as wide as this at a height from the collar down.
     const auto half = [=](float v) {
         return w * (0.07f + 0.23f * smooth(0, 0.13f, v) + 0.06f * v);
@@ -355,7 +355,7 @@ void hangCoat(const Model& m, const Vec& color) {
             const float x = (2 * u - 1) * half(v);
             return Vec{x, -h * v - 0.02f * w * sine(u * 8) * v, front(x, v)};
         },
-        stuff);
+        wool);
     // The sleeves hang flat beside it, and fold where an elbow was.
     for (float side : {-1.0f, 1.0f})
         m.sheet(
@@ -368,7 +368,7 @@ void hangCoat(const Model& m, const Vec& color) {
                            -w * (0.05f + 0.035f * std::sqrt(std::max(0.0f, 1 - across * across)) +
                                  0.012f * sine(v * 16 + across * 2) * smooth(0.2f, 0.5f, v))};
             },
-            stuff);
+            wool);
     // Its edge, from the collar's points down, with what is left of the buttons.
     std::vector<Vec> edge;
     for (int i = 5; i <= 24; ++i) {
