@@ -16,25 +16,25 @@ Material catalogPaper() { return wallpaper({0.25f, 0.29f, 0.25f}, 0.8f, prints::
 
 namespace {
 
-// Its edges have come through the paper, and at one corner the paper has let go.
+// The paper runs on over it: only its edges have come through, too fine to be seen from afar.
 void paperedDoor(const Model& m) {
-    const float w = m.width, h = m.height;
-    m.box(0, 0, -0.016f, w, h, 0.02f, rosePaper());
+    const float w = m.width, h = m.height, fine = 0.003f;
+    const Material gap = paint({0.03f, 0.02f, 0.012f}, 0);
     Dice dice(9);
     for (float side : {-1.0f, 1.0f}) {
         std::vector<Vec> crack;
         for (int i = 0; i <= 9; ++i)
             crack.push_back(
-                {side * w / 2 + dice(-0.008f, 0.008f), h * static_cast<float>(i) / 9, -0.014f});
-        m.tube(crack, 0.006f, nothing());
+                {side * w / 2 + dice(-0.004f, 0.004f), h * static_cast<float>(i) / 9, -0.001f});
+        m.tube(crack, fine, gap);
     }
-    m.tube({{-w / 2, h, -0.014f}, {-w * 0.1f, h - 0.01f, -0.014f}, {w / 2, h, -0.014f}}, 0.006f,
-           nothing());
+    m.tube({{-w / 2, h, -0.001f}, {-w * 0.1f, h - 0.005f, -0.001f}, {w / 2, h, -0.001f}}, fine,
+           gap);
     // The paper has been cut out around its lock.
     const float x = w * 0.38f, y = h * 0.49f;
-    m.box(x, y - 0.07f, -0.021f, 0.045f, 0.16f, 0.006f, brass(0.5f));
-    m.rod({x, y + 0.02f, -0.0215f}, {x, y + 0.02f, -0.02f}, 0.009f, nothing());
-    m.box(x, y - 0.01f, -0.0215f, 0.007f, 0.03f, 0.002f, nothing());
+    m.box(x, y - 0.07f, -0.005f, 0.045f, 0.16f, 0.006f, brass(0.5f));
+    m.rod({x, y + 0.02f, -0.0055f}, {x, y + 0.02f, -0.004f}, 0.009f, nothing());
+    m.box(x, y - 0.01f, -0.0055f, 0.007f, 0.03f, 0.002f, nothing());
 }
 
 // A landscape that can be turned to the wall.
@@ -54,7 +54,7 @@ void turningPainting(const Model& m) {
     const Material brown{{0.33f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f};
     m.panel(0, rim, -0.014f, w - 2 * rim, h - 2 * rim, isCut ? darkWood(2.4f) : brown);
     if (isCut) {
-        m.panel(0, h * 0.23f, -0.016f, w * 0.66f, h * 0.54f, stain(m.image));
+        m.panel(0, h * 0.2f, -0.016f, w * 0.66f, h * 0.6f, stain(m.image));
         // What is left of the paper hangs at the sides.
         for (float side : {-1.0f, 1.0f})
             m.sheet(
@@ -147,7 +147,7 @@ struct SafeFront {
 
 void buildSafe(const Model& m, const SafeFront& front) {
     const float w = m.width, h = m.height;
-    const Material body = enamelled({0.10f, 0.125f, 0.115f}, 0.5f);
+    const Material body = paint({0.10f, 0.125f, 0.115f}, 0.5f);
     auto across = [&](float part) { return (part - 0.5f) * w; };
     const bool isUnlocked = m.is("unlocked"), isOpen = m.is("open");
     const float z = -0.02f * w;
@@ -155,11 +155,19 @@ void buildSafe(const Model& m, const SafeFront& front) {
     const float wide = (d.x2 - d.x1) * w, high = (d.y2 - d.y1) * h, x = across((d.x1 + d.x2) / 2),
                 y = d.y1 * h;
     if (isOpen) {  // an empty room for something small, on red cloth
-        const float left = x - wide / 2 + w / 2, right = w - left - wide;
-        m.box((left - w) / 2, 0, z, left, h, 0.02f * w, body);
-        m.box((w - right) / 2, 0, z, right, h, 0.02f * w, body);
-        m.box(x, 0, z, wide, y, 0.02f * w, body);
-        m.box(x, y + high, z, wide, h - y - high, 0.02f * w, body);
+        const float l = x - wide / 2, r = x + wide / 2, top = y + high, side = w / 2;
+        // One plate around it. What closes it on the left is behind the open door.
+        m.plate({0, 0, z + 0.01f * w},
+                {{-side, 0},
+                 {side, 0},
+                 {side, h},
+                 {-side, h},
+                 {-side, top},
+                 {r, top},
+                 {r, y},
+                 {-side, y}},
+                0.02f * w, body);
+        m.box((l - side) / 2, y, z, side + l, high, 0.02f * w, body);
         m.part(0, 0, z, 1, 1, 1).recess(x, y, wide, high, 0.3f * w, steel(0.35f), steel(0.25f));
         m.box(x, y, z, wide, 0.012f * w, 0.3f * w, cloth({0.20f, 0.02f, 0.025f}, 4));
         m.light(x, y + high * 0.8f, z - 0.2f * w, Vec{0.5f, 0.45f, 0.36f} * (w * w), 0.05f * w);
@@ -195,7 +203,7 @@ void buildSafe(const Model& m, const SafeFront& front) {
         const Flat& lamp = front.lamps[i];
         const float size = 0.03f * w;
         m.rod({across(lamp.x), lamp.y * h, z - 0.006f * w}, {across(lamp.x), lamp.y * h, z},
-              size * 0.62f, chrome(0.6f));
+              size * 0.62f, paint({0.17f, 0.18f, 0.17f}, 0.5f));
         m.ball(across(lamp.x), lamp.y * h, z - 0.01f * w, size, size, size * 0.6f,
                isLit ? glowing({0.04f, 0.9f, 0.12f}, 0.8f) : glass({0.03f, 0.09f, 0.04f}, 0.05f));
     }
@@ -210,7 +218,7 @@ void buildSafe(const Model& m, const SafeFront& front) {
 void handleSafe(const Model& m) {
     buildSafe(m, {{0.115f, 0.21f, 0.414f, 0.81f},
                   {0.68f, 0.21f, 0.945f, 0.865f},
-                  {{0.615f, 0.757f}, {0.615f, 0.586f}, {0.615f, 0.424f}, {0.615f, 0.273f}}});
+                  {{0.606f, 0.78f}, {0.606f, 0.596f}, {0.606f, 0.424f}, {0.606f, 0.26f}}});
 }
 
 void trapSafe(const Model& m) {
@@ -328,6 +336,62 @@ void crateOfLetters(const Model& m) {
     eye.ball(0, 0, -0.005f, size * 0.5f, size * 0.5f, 0.004f, black());
 }
 
+// Seen from its front, and hung by its collar; nobody fills it. Its foot is where it hangs.
+void hangCoat(const Model& m, const Vec& color) {
+    const float w = m.width, h = m.height;
+    const Material wool = cloth(color, 0.7f);
+    // Half of it is as wide as this at a height from the collar down.
+    const auto half = [=](float v) {
+        return w * (0.07f + 0.23f * smooth(0, 0.13f, v) + 0.06f * v);
+    };
+    const auto front = [=](float x, float v) {  // folds grow deeper towards the hem
+        const float across = x / half(v);
+        return -0.07f * w * std::sqrt(std::max(0.0f, 1 - across * across)) -
+               w * v * (0.022f * sine(across * 9 + v) + 0.012f * sine(across * 17 - 2 * v));
+    };
+    m.sheet(
+        60, 30,
+        [=](float u, float v) {
+            const float x = (2 * u - 1) * half(v);
+            return Vec{x, -h * v - 0.02f * w * sine(u * 8) * v, front(x, v)};
+        },
+        wool);
+    // The sleeves hang flat beside it, and fold where an elbow was.
+    for (float side : {-1.0f, 1.0f})
+        m.sheet(
+            14, 24,
+            [=](float u, float v) {
+                const float across = 2 * u - 1, wide = w * (0.085f - 0.02f * v);
+                return Vec{side * w * (0.25f + 0.1f * smooth(0, 0.3f, v) + 0.02f * sine(v * 5)) +
+                               across * wide,
+                           -h * (0.09f + 0.68f * v) - 0.06f * w * side * across * (1 - v),
+                           -w * (0.05f + 0.035f * std::sqrt(std::max(0.0f, 1 - across * across)) +
+                                 0.012f * sine(v * 16 + across * 2) * smooth(0.2f, 0.5f, v))};
+            },
+            wool);
+    // Its edge, from the collar's points down, with what is left of the buttons.
+    std::vector<Vec> edge;
+    for (int i = 5; i <= 24; ++i) {
+        const float v = static_cast<float>(i) / 24;
+        edge.push_back({0.03f * w, -h * v, front(0.03f * w, v)});
+    }
+    m.tube(edge, 0.003f * w, cloth(color * 0.35f));
+    for (float v : {0.34f, 0.48f, 0.76f}) {
+        const float z = front(-0.03f * w, v);
+        m.rod({-0.03f * w, -h * v, z - 0.012f * w}, {-0.03f * w, -h * v, z}, 0.018f * w,
+              darkWood(0.9f));
+    }
+    for (float side : {-1.0f, 1.0f})
+        m.plate({0, 0, -0.1f * w},
+                {{side * 0.075f * w, 0.01f * h},
+                 {side * 0.15f * w, -0.1f * h},
+                 {side * 0.11f * w, -0.13f * h},
+                 {side * 0.13f * w, -0.15f * h},
+                 {0.02f * w, -0.27f * h},
+                 {side * 0.03f * w, -0.05f * h}},
+                0.012f * w, cloth(color * 1.25f, 0.7f));
+}
+
 // What somebody has left in a cabinet, on a board whose back edge is at z 0 and which is 1.3 times
 // as wide as said.
 void belongings(const Model& board) {
@@ -369,36 +433,16 @@ void belongings(const Model& board) {
             {{0.05f, 0.02f, 0.012f}, Pattern::plain, 1, 0.5f});
     }
     if (board.is("coats")) {
-        const float rail = 0.68f * s, shoulders = 0.59f * s;
+        const float rail = 0.68f * s;
         board.rod({-0.66f * s, rail, -0.2f * s}, {0.66f * s, rail, -0.2f * s}, 0.012f * s,
                   brass(0.7f));
-        const Vec colors[] = {{0.06f, 0.07f, 0.09f},
-                              {0.16f, 0.10f, 0.06f},
-                              {0.09f, 0.10f, 0.07f},
-                              {0.14f, 0.05f, 0.05f}};
-        for (int i = 0; i < 4; ++i) {
-            const float x = (-0.2f + 0.24f * static_cast<float>(i)) * s;
+        const Vec colors[] = {{0.14f, 0.05f, 0.05f}, {0.09f, 0.10f, 0.07f}, {0.16f, 0.10f, 0.06f}};
+        for (int i = 0; i < 3; ++i) {
+            const float x = (0.5f - 0.34f * static_cast<float>(i)) * s;
             board.ring({x, rail, -0.2f * s}, {0.3f, 0, 1}, 0.02f * s, 0.004f * s, steel());
-            board.tube({{x, rail - 0.02f * s, -0.2f * s}, {x, shoulders, -0.2f * s}}, 0.005f * s,
-                       steel());
-            board.sheet(
-                24, 12,
-                [=](float u, float v) {
-                    const float shoulder = power(std::min(1.0f, v * 5), 0.6f), a = u * 2 * pi,
-                                fold = 1 + 0.14f * sine(u * 50 + static_cast<float>(i)) * v;
-                    return Vec{x + cosine(a) * s * 0.085f * shoulder * fold,
-                               shoulders - (0.5f + 0.04f * sine(x * 40 / s)) * s * v,
-                               (-0.24f + sine(a) * 0.17f * shoulder * fold) * s};
-                },
-                cloth(colors[i], 2));
-            // One sleeve hangs in front.
-            board.tube({{x, shoulders - 0.06f * s, -0.37f * s},
-                        {x + 0.012f * s, shoulders - 0.22f * s, -0.43f * s},
-                        {x - 0.008f * s, shoulders - 0.4f * s, -0.42f * s}},
-                       0.05f * s, cloth(colors[i] * 1.15f, 2), 0.8f);
-            for (float y : {0.35f, 0.38f})
-                board.ball(x + 0.012f * s, shoulders - y * s, -0.465f * s, 0.013f * s, 0.013f * s,
-                           0.01f * s, darkWood(2));
+            hangCoat(board.part(x, rail - 0.03f * s, (-0.22f - 0.03f * static_cast<float>(i)) * s,
+                                0.4f * s, 0.6f * s, 1, "", {static_cast<float>(9 - 7 * i), 0, 0}),
+                     colors[i]);
         }
     }
     if (board.is("blankets")) {

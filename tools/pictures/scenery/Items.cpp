@@ -1001,9 +1001,10 @@ void sledge(const Model& m) {
             {w * 0.3f, h * 0.62f, 0}},
            s * 0.26f, wood(1.5f));
     const Model head = m.part(w * 0.27f, h * 0.60f, 0, 1, 1, 1, "", {0, 0, 40});
-    head.box(0, -s * 1.1f, -s * 0.6f, s * 1.2f, s * 2.2f, s * 1.2f, iron(1.8f));
+    const Material forged = paint({0.085f, 0.088f, 0.095f}, 0.35f);  // as dark from afar as near
+    head.box(0, -s * 1.1f, -s * 0.6f, s * 1.2f, s * 2.2f, s * 1.2f, forged);
     for (float y : {-1.0f, 1.0f})
-        head.rod({0, y * s * 1.0f, 0}, {0, y * s * 1.75f, 0}, s * 0.74f, steel(0.8f));
+        head.rod({0, y * s * 1.0f, 0}, {0, y * s * 1.75f, 0}, s * 0.74f, forged);
 }
 
 void plank(const Model& m) {

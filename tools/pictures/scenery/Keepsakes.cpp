@@ -433,7 +433,7 @@ void jar(const Model& m) {
              {r * 0.8f, h * 0.88f}},
             glass({0.4f, 0.44f, 0.34f}, 0.7f));
     m.lathe({0, h * 0.87f, 0}, {{0, 0}, {r * 0.87f, 0}, {r * 0.87f, h * 0.11f}, {0, h * 0.12f}},
-            iron(1.8f));
+            m.is("medicine") ? paint({0.50f, 0.48f, 0.43f}, 0.3f) : iron(1.8f));
     if (m.is("medicine")) {  // tablets
         Dice dice(whole(h * 900));
         const float size = 0.16f * r, top = h * dice(0.4f, 0.66f);

@@ -1124,16 +1124,41 @@ static Print drums(const std::string& numbers) {
     });
 }
 
-// Numbers, with a fingernail, over and over.
+// Numbers, with a fingernail, over and over: no two scratches run quite the same way.
 static Print scratched(const std::string& digits) {
+    // The ways of a hand: points in a field seven wide and ten high, from the top left. A space
+    // lifts it.
+    const char* const ways[] = {
+        "401205183958655230",    "1240 4049",      "0220515326 2609 0969",
+        "0130524424 2455674908", "4006 0666 4349", "6010 1004 0444665829 2908",
+        "502206183958563506",    "0060 6029",      "51301113345658390816345351",
+        "523012144452 525549"};
     return once("scratched" + digits, 600, 400, [=](Canvas& c) {
         Dice dice(7);
-        const double step = 540.0 / static_cast<double>(digits.size());
+        const double step = 580.0 / static_cast<double>(digits.size()), wide = step * 0.115;
         for (size_t i = 0; i < digits.size(); ++i) {
-            for (int again = 0; again < 7; ++again) {
-                digit(c, digits[i], 40 + step * (static_cast<double>(i) + 0.08), 75, step * 0.36,
-                      62, 6.5f, dice);
-                c.stroke({0.95, 0.84, 0.66, 0.6}, dice(3, 7));
+            const double left = 24 + step * static_cast<double>(i), top = 50 + dice(-14, 14);
+            for (int again = 0; again < 12; ++again) {
+                constexpr float shake = 8;
+                std::istringstream strokes(ways[digits[i] - '0']);
+                cairo_new_path(c.pen);
+                for (std::string stroke; strokes >> stroke;) {
+                    std::vector<std::pair<double, double>> at;
+                    for (size_t point = 0; point < stroke.size(); point += 2)
+                        at.emplace_back(left + wide * (stroke[point] - '0') + dice(-shake, shake),
+                                        top + 31 * (stroke[point + 1] - '0') + dice(-shake, shake));
+                    cairo_move_to(c.pen, at[0].first, at[0].second);
+                    for (size_t next = 1; next < at.size(); ++next) {  // round, through all points
+                        const auto &before = at[next < 2 ? 0 : next - 2], &from = at[next - 1],
+                                   &to = at[next], &after = at[std::min(next + 1, at.size() - 1)];
+                        cairo_curve_to(c.pen, from.first + (to.first - before.first) / 6,
+                                       from.second + (to.second - before.second) / 6,
+                                       to.first - (after.first - from.first) / 6,
+                                       to.second - (after.second - from.second) / 6, to.first,
+                                       to.second);
+                    }
+                }
+                c.stroke({0.95, 0.84, 0.66, 0.55}, dice(1.5f, 6));
             }
         }
     });
