@@ -67,6 +67,7 @@ Action takePlate() { return when(found(plate), {message(9958)}, {pickUp(plate)})
 // clang-format off
 static void addSouthOfTheTable() {
     Room(4083, "just inside, before the table")
+        .overlay(30163, Corner{352, 464}, {168, 64}, matPlaced).shows("southern placemat")
         .atRedraw({message(9944), set(matPlaced)})
         .spot({0, 350, 0, 720}, {go(4079)})
         .spot({340, 880, 0, 720}, {go(4109)})
@@ -96,6 +97,8 @@ static void addSouthOfTheTable() {
         .spot({0, 400, 0, 720}, {go(4085)});
 
     Room(4079, "south of the table, towards the trolley").left(4100).right(4109)
+        .overlay(30155, Corner{396, 455}, {78, 16}, found(diningKnife))
+            .shows("knife of the trolley, gone")
         .atRedraw({shutHutch()})
         .spot({205, 588, 263, 673}, {go(4088)})
         .spot({780, 1078, 0, 388}, {go(4096)})
@@ -114,12 +117,15 @@ static void addSouthOfTheTable() {
 
     Room(4100, "the hutch").left(4081).right(4079)
         .overlay(20865, Centre{710.5, 235}, {83, 44}, found(item::fork))
+            .shows("fork of the hutch, gone")
         .overlay(20985, Centre{819, 588}, {612, 264}, diningCabRight && !diningCabLeft)
             .shows("hutch of the room, right open")
         .overlay(20983, Centre{455.5, 586}, {593, 268}, diningCabLeft && !diningCabRight)
             .shows("hutch of the room, left open")
         .overlay(20864, Centre{806.5, 210}, {87, 44}, found(spoon2))
+            .shows("spoon of the hutch, gone")
         .overlay(20863, Centre{87, 626}, {152, 130}, found(spoon))
+        .overlay(30153, Corner{858, 222}, {140, 60}, found(plate)).shows("plate of the hutch, gone")
         .spot({625, 1130, 435, 720},
               {when(!diningCabRight, {openCabinet(diningCabRight), closeCabinet(diningCabLeft)},
                     {closeCabinet(diningCabRight)})})
@@ -136,6 +142,7 @@ static void addSouthOfTheTable() {
 
     Room(4088, "the knife on the trolley").back(4079)
         .overlay(20612, Centre{685, 424}, {194, 48}, found(diningKnife))
+            .shows("knife of the trolley, gone")
         .spot({490, 880, 310, 550},
               {when(found(diningKnife), {message(9900)}, {pickUp(diningKnife)})})
         .spot({265, 995, 0, 610}, {remark(9900)})
@@ -244,7 +251,8 @@ static void addWestOfTheTable() {
         .spot({325, 593, 333, 563}, {smallCupboard(go(4077))})
         .spot({0, 723, 345, 720}, {smallCupboard(closeCabinet(diningCabSmallOpen))})
         .sight(everywhere, "buffet of the room")
-        .sight({452, 526, 384, 456}, "zodiacVirgo");
+        .sight({452, 526, 384, 456}, "zodiacVirgo")
+        .sight({930, 1160, 566, 600}, "diningKnife2");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
         .atRedraw({shutBuffet()})
@@ -266,6 +274,12 @@ static void addWestOfTheTable() {
         .spot(everywhere, {remark(9951)});
 
     Room(4101, "west of the table, towards the hutch").left(4093).right(4078)
+        .overlay(30156, Corner{164, 274}, {34, 13}, found(item::fork))
+            .shows("fork of the hutch, gone")
+        .overlay(30157, Corner{200, 264}, {36, 13}, found(spoon2)).shows("spoon of the hutch, gone")
+        .overlay(30158, Corner{246, 282}, {42, 10}, found(plate)).shows("plate of the hutch, gone")
+        .overlay(30159, Corner{876, 386}, {18, 12}, found(diningKnife))
+            .shows("knife of the trolley, gone")
         .atRedraw({shutBuffet()})
         .spot({0, 608, 0, 588}, {go(4100)})
         .spot({610, 988, 285, 635}, {go(4088)})
@@ -294,13 +308,13 @@ static void addNorthOfTheTable() {
 
     Room(4099, "north of the table, towards the buffet").left(4076).right(4075)
         .overlay(29079, Centre{951, 488.5}, {86, 115}, found(fork2))
+            .shows("fork of the chair, gone")
         .spot({0, 318, 0, 720}, {go(4101)})
         .spot({888, 1280, 580, 720}, {remark(15914)})
         .spot({895, 988, 435, 550}, {when(!found(fork2), {go(5724)}, {message(9953)})})
         .spot({375, 965, 223, 595}, {go(4078)})
         .spot({300, 943, 0, 720}, {remark(9953)})
-        .spot({940, 1280, 0, 583}, {remark(15914)})
-        .sight({932, 964, 463, 509}, "fork2");
+        .spot({940, 1280, 0, 583}, {remark(15914)});
 
     Room(4076, "north of the table, back along it").left(4075).right(4099)
         .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("western spoon")
@@ -335,10 +349,12 @@ static void addNorthOfTheTable() {
 
     Room(5724, "the fork on the chair").back(4099)
         .overlay(29081, Centre{638, 436}, {76, 142}, found(fork2))
+        .overlay(30154, Corner{580, 270}, {116, 330}, found(fork2))
         .spot({470, 773, 275, 588}, {when(found(fork2), {message(15914)}, {pickUp(fork2)})})
         .spot({0, 555, 0, 720}, {go(4078)})
         .spot({545, 1280, 0, 720}, {remark(15914)})
-        .sight(everywhere, "seat of a chair");
+        .sight(everywhere, "seat of a chair")
+        .sight({600, 676, 285, 585}, "fork2");
 }
 
 static void addEastOfTheTable() {
@@ -349,6 +365,7 @@ static void addEastOfTheTable() {
         .spot({465, 1280, 0, 720}, {remark(15914)});
 
     Room(4087, "east of the table, across it").left(4080).right(4090)
+        .overlay(30164, Corner{0, 176}, {56, 56}, matPlaced).shows("southern placemat")
         .overlay(21170, Centre{1191.5, 211}, {177, 108}, diningPaintingDown)
             .shows("drawing on the table")
         .overlay(20656, Centre{645, 152.5}, {40, 87}, wineGlass2Placed).shows("western glass")
@@ -367,6 +384,10 @@ static void addEastOfTheTable() {
 
     Room(4080, "east of the table, towards the hutch").left(4095).right(4087)
         .overlay(22479, Centre{598.5, 495.5}, {127, 101}, found(spoon))
+        .overlay(30160, Corner{812, 368}, {20, 9}, found(item::fork))
+            .shows("fork of the hutch, gone")
+        .overlay(30161, Corner{833, 358}, {32, 10}, found(spoon2)).shows("spoon of the hutch, gone")
+        .overlay(30162, Corner{868, 374}, {42, 11}, found(plate)).shows("plate of the hutch, gone")
         .spot({233, 570, 0, 720}, {go(4089)})
         .spot({0, 245, 0, 720}, {go(4095)})
         .spot({728, 1280, 0, 563}, {go(4100)})

@@ -11,9 +11,10 @@ using namespace item;
 
 namespace {
 
+// The mat lies there before she sees the table.
 Action enterDiningRoom() {
-    return together(
-        {doorSound(), go(4083), objective(1710), set(hallway1complete), nextMusicLevel()});
+    return together({doorSound(), set(matPlaced), go(4083), objective(1710), set(hallway1complete),
+                     nextMusicLevel()});
 }
 // Wherever its door is tapped, but for the lock.
 Action tryDoor() {
@@ -64,6 +65,7 @@ static void addLitHalf() {
         .spot({0, 1278, 0, 718}, {remark(9910)});
 
     Room(4159, "back to the elevator, past the telephone").left(4153).right(4153)
+        .overlay(30152, Corner{240, 436}, {28, 36}, found(pen)).shows("pen of the hallway, taken")
         .spot({0, 545, 0, 500}, {go(4180)})
         .spot({365, 1118, 0, 720}, {go(4191)})
         .spot({0, 1280, 0, 718}, {remark(9523)});
@@ -129,11 +131,11 @@ static void addLitHalf() {
 
     Room(4182, "the gap below the door").up(4169).back(4188)
         .overlay(21038, Centre{807, 413.5}, {246, 71}, paintingPlaced && !paintingWithKey)
-            .shows("edge of a picture")
+            .shows("picture at the door, under it")
         .overlay(21040, Centre{766, 517}, {390, 280}, paintingWithKey)
-            .shows("familyPicture with hall1Key")
+            .shows("picture at the door, key on it")
         .overlay(21035, Centre{766, 519}, {390, 276}, paintingWithoutKey && found(hall1Key))
-            .shows("familyPicture")
+            .shows("picture at the door")
         .spot({600, 975, 328, 600},
               {when(paintingPlaced,
                     {when(!keyPushed, {message(9925)})
@@ -146,9 +148,7 @@ static void addLitHalf() {
                             set(paintingPlaced)})})
         .spot({223, 1103, 0, 350}, {tryDoor()})
         .spot({213, 1088, 333, 500}, {remark(10444)})
-        .spot(everywhere, {remark(9925)})
-        .sight(everywhere, "foot of a door")
-        .sight({670, 850, 470, 560}, "hall1Key");
+        .spot(everywhere, {remark(9925)});
 
     Room(4169, "the lock").back(4188)
         .spot({538, 955, 0, 450},
@@ -164,8 +164,7 @@ static void addLitHalf() {
                    .orWhen(keyPushed, {message(9447), play("CabinetLocked_mixed2")})
                    .otherwise({message(9627)})})
         .spot({0, 928, 0, 720}, {tryDoor()})
-        .spot({900, 1280, 0, 720}, {remark(9910)})
-        .sight(everywhere, "lock of a door");
+        .spot({900, 1280, 0, 720}, {remark(9910)});
 }
 
 static void addDarkHalf() {

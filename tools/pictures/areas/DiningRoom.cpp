@@ -114,7 +114,7 @@ void hutch(const Model& m) {
     const std::array<float, 3> rows{0.095f * h, 0.25f * h, 0.41f * h};
     for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
     const bool isOpen = m.is("looked into");
-    smallDoors(top, rows, isOpen ? 125 : 0);
+    smallDoors(top, rows, isOpen ? 125 : 28);
     if (isOpen) top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
     // Plates lean against the back of the open shelf.
     for (int i = 0; i < 3; ++i) {
@@ -150,6 +150,13 @@ void buffet(const Model& m) {
     const float wide = doorRight - doorLeft, tall = high - doorLow;
     const bool isOpen = m.is("cupboard open");
     swingingDoor(m.part(doorLeft, doorLow, 0, 1, 1, 1), wide, tall, isOpen ? 165 : 0, body);
+    if (!isOpen) {
+        const Model lock =
+            m.part(doorLeft + wide * 0.92f, doorLow + tall * 0.32f, -0.022f, 1, 1, 1);
+        lock.box(0, 0, 0, 0.022f, 0.05f, 0.006f, brass(0.7f));
+        lock.rod({0, 0.031f, -0.001f}, {0, 0.031f, 0}, 0.005f, nothing());
+        lock.box(0, 0.012f, -0.001f, 0.005f, 0.018f, 0.002f, nothing());
+    }
     // The drawer. The board above it has no frame, or it would look like another drawer.
     const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
     field(from, foot, to, low);
@@ -229,17 +236,26 @@ void trolley(const Model& m) {
                   {x * (w / 2 - 0.02f) + 0.01f, 0.045f, z}, 0.045f, rubber());
         }
     }
-    m.lathe({-w * 0.2f, h * 0.22f + 0.02f, d / 2},
-            {{0.05f, 0},
-             {0.1f, 0.05f},
-             {0.1f, 0.11f},
-             {0.05f, 0.16f},
-             {0.015f, 0.17f},
-             {0.02f, 0.2f},
-             {0, 0.21f}},
-            steel(0.9f));
-    for (int i = 0; i < 3; ++i)
-        cup(m, w * (0.08f + 0.13f * static_cast<float>(i)), h * 0.22f + 0.02f, d / 2, 0.036f);
+    const Model pot = m.part(-w * 0.37f, h * 0.94f + 0.02f, d * 0.6f, 1, 1, 1);
+    pot.lathe({},
+              {{0.05f, 0},
+               {0.072f, 0.02f},
+               {0.083f, 0.05f},
+               {0.083f, 0.075f},
+               {0.073f, 0.11f},
+               {0.05f, 0.15f},
+               {0.042f, 0.17f},
+               {0.046f, 0.175f},
+               {0.03f, 0.19f},
+               {0.008f, 0.197f},
+               {0.013f, 0.21f},
+               {0, 0.218f}},
+              steel(0.9f), 32);
+    pot.tube({{0.075f, 0.05f, 0}, {0.11f, 0.08f, 0}, {0.12f, 0.14f, 0}}, 0.011f, steel(0.9f));
+    pot.tube({{-0.045f, 0.16f, 0}, {-0.12f, 0.15f, 0}, {-0.12f, 0.07f, 0}, {-0.08f, 0.05f, 0}},
+             0.007f, steel(0.9f));
+    for (const auto& [x, z] : {std::pair{0.36f, 0.4f}, {0.44f, 0.58f}, {0.37f, 0.8f}})
+        cup(m, x * w, h * 0.94f + 0.02f, z * d, 0.036f);
 }
 
 // A case for the silver, open, with a place for each piece.

@@ -59,7 +59,6 @@ void shell(const Model& m, const std::vector<Gap>& northern) {
 
 // What neither day nor night changes but for its light.
 void fittings(const Model& m, const std::string& state) {
-    buildInto(m.part(0, 0.001f, -2.15f, 2.1f, 0.02f, 4.3f), "rug");
     for (const auto& [x, z, looks] : {std::tuple{2.3f, north, toSouth},
                                       {east, 2.2f, toWest},
                                       {-1.2f, south, toNorth},
@@ -178,14 +177,41 @@ void tableware(const Model& m) {
         m.ring({0, tableTop + 0.2f, -0.15f + 0.175f * z}, {1, 0, 0}, 0.035f, 0.01f,
                porcelain(0.8f));
     for (const auto& [x, z, tall] :
-         {std::tuple{0.45f, -0.75f, 0.5f}, {0.38f, -0.83f, 0.36f}, {0.52f, -0.66f, 0.3f}})
+         {std::tuple{0.26f, -0.75f, 0.5f}, {0.19f, -0.83f, 0.36f}, {0.33f, -0.66f, 0.3f}})
         buildInto(m.part(x, tableTop, z, 0.12f, tall, 0.12f), "candlestick");
+}
+
+// It leans in the hutch's open shelf.
+Model caseOfHutch(const Model& m) {
+    return m.part(0.644f, 1.127f, south + 0.25f, 0.434f, 0.18f, 0.004f, "", {toNorth, 0, 0});
+}
+
+// What lies about, until somebody needs it.
+void forkInCase(const Model& m) {
+    buildInto(caseOfHutch(m).part(-0.099f, 0.045f, -0.008f, 0.134f, 0.024f, 0.01f), "fork");
+}
+void spoonInCase(const Model& m) {
+    buildInto(caseOfHutch(m).part(0.09f, 0.092f, -0.008f, 0.136f, 0.032f, 0.01f), "spoon2");
+}
+void plateInHutch(const Model& m) {
+    buildInto(m.part(0.3f, 1.14f, south + 0.18f, 1, 1, 1, "", {toNorth, 0, 0})
+                  .part(0, 0, -0.1f, 0.2f, 0.2f, 0.012f, "", {0, 90, 0}),
+              "plate");
+}
+void knifeOnTrolley(const Model& m) {
+    buildInto(m.part(-2.638f, 0.785f, -3.6f, 0.193f, 0.02f, 0.012f, "", {toEast, 90, 0}),
+              "diningKnife");
+}
+void forkOnChair(const Model& m) {
+    buildInto(m.part(west + 0.41f, 0.518f, 2.41f, 0.17f, 0.024f, 0.012f, "", {toEast + 60, 90, 0}),
+              "fork2");
 }
 
 void furnished(const Model& m) {
     shell(m, {pantryDoor});
     buildInto(m.part(0.85f, 0, north, 1, 2.1f, 0.05f), "door");
     fittings(m, "");
+    buildInto(m.part(0, 0.001f, -2.5f, 3, 0.02f, 5), "rug");
     table(m);
     tableware(m);
     put(m, {{"high chair", "", {1.85f, 0, -4.26f}, {0.34f, 0.72f, 0.42f}, toNorth},
@@ -210,11 +236,10 @@ void furnished(const Model& m) {
             {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
             {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
-    put(m,
-        {{"cutlery case", "", {0.644f, 1.127f, south + 0.25f}, {0.434f, 0.18f, 0.004f}, toNorth}});
+    buildInto(caseOfHutch(m), "cutlery case");
     m.scene.lights.clear();  // a picture has few
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
-    m.light(0.45f, tableTop + 0.6f, -0.75f, {1.5f, 0.85f, 0.36f}, 0.05f);
+    m.light(0.26f, tableTop + 0.6f, -0.75f, {1.5f, 0.85f, 0.36f}, 0.05f);
     m.spotlight({east - 0.25f, 0.45f, -0.55f}, {0, 0.4f, -0.55f}, {9, 3.6f, 1.0f}, 88, 0.2f);
     m.light(0.6f, 2.5f, -2.2f, {0.75f, 0.48f, 0.28f}, 0.2f);
     m.light(-0.8f, 2.4f, 3.4f, {0.34f, 0.36f, 0.46f}, 0.3f);
@@ -291,6 +316,7 @@ void plundered(const Model& m) {
     shell(m, {brokenHole, pantryDoor});
     servingCorner(m);
     fittings(m, "out");
+    buildInto(m.part(0, 0.001f, -2.15f, 2.1f, 0.02f, 4.3f), "rug");
     table(m);
     buildInto(m.part(west + 0.3f, 0.95f, 1.25f, 0.23f, 0.37f, 0.23f, "off", {toEast, 0, 0}),
               "table lamp");
@@ -355,7 +381,9 @@ void slidingInRoom(const Model& m) {
 
 Place inDiningRoom(Place place) {
     place.build = furnished;
-    place.stands = {"buffet of the room", "hutch of the room"};
+    place.stands = {"buffet of the room", "hutch of the room",  "fork of the hutch",
+                    "spoon of the hutch", "plate of the hutch", "knife of the trolley",
+                    "fork of the chair"};
     place.stances = {
         {4083, {2.50f, -3.30f, 320, 250}},
         {4109, {-0.06f, -3.82f, 0.4f, 179, 1.75f}},
@@ -437,6 +465,11 @@ Things diningRoomThings() {
         {"drawing on the table", {fixed, any, drawingOnTable}},
         {"hutch of the room", {fixed, any, hutchInRoom}},
         {"buffet of the room", {fixed, any, buffetInRoom}},
+        {"fork of the hutch", {fixed, any, forkInCase}},
+        {"spoon of the hutch", {fixed, any, spoonInCase}},
+        {"plate of the hutch", {fixed, any, plateInHutch}},
+        {"knife of the trolley", {fixed, any, knifeOnTrolley}},
+        {"fork of the chair", {fixed, any, forkOnChair}},
         {"low cabinet of the room", {fixed, any, cabinetInRoom}},
         {"pot of the corner", {fixed, any, potInCorner}},
         {"crooked picture of the room", {fixed, any, crookedInRoom}},

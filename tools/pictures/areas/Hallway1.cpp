@@ -25,8 +25,10 @@ Material paperOnWall() { return wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::d
 Material carpet() { return {{0.17f, 0.045f, 0.035f}, Pattern::carpet}; }
 
 // With boards at its foot and under the ceiling.
-void wall(const Side& side) {
-    build(side, high, paperOnWall());
+void wall(const Side& side, float shift = 0) {
+    Material paper = paperOnWall();
+    paper.shift = shift;
+    build(side, high, paper);
     skirt(side, 0.22f, darkWood(1.5f));
     for (int i = 0; i < 3; ++i) {
         const float out = 0.05f + 0.04f * static_cast<float>(i);
@@ -36,7 +38,7 @@ void wall(const Side& side) {
 }
 
 void shell(const Model& m, float end, float door) {
-    wall(sideOf(m, toSouth, end, west, east, {{door - 0.5f, 0, door + 0.5f, 2.1f}}));
+    wall(sideOf(m, toSouth, end, west, east, {{door - 0.5f, 0, door + 0.5f, 2.1f}}), 5);
     wall(sideOf(m, toNorth, 0, west, east, {{-0.53f, 0, 0.53f, 2.07f}}));
     wall(sideOf(m, toWest, east, 0, end));
     wall(sideOf(m, toEast, west, 0, end));
@@ -95,6 +97,8 @@ void litHalf(const Model& m) {
             {"table", "", {0.8f, 0, 2.4f}, {1.05f, 0.76f, 0.5f}, toWest},
             {"telephone", "", {0.95f, 0.76f, 2.66f}, {0.26f, 0.2f, 0.2f}, toWest + 9},
             {"grandfather clock", "", {0.98f, 0, 15.35f}, {0.5f, 2, 0.3f}, toWest}});
+    // The lower half of its keyhole: who bends down to it finds a key there.
+    m.box(litDoor + 0.414f, 0.93f, litEnd + 0.0155f, 0.006f, 0.024f, 0.002f, nothing());
     hangLamps(m, {1.3f, 4.5f, 7.7f, 9.3f, 12.5f, 16.6f, 19.0f}, "");
 }
 
@@ -179,7 +183,7 @@ prints::Print paleWall() {
         Canvas c(480, 352);
         c.paint([&](double x, double y) {
             const double in = std::min({x, y, c.width - x, c.height - y});
-            if (in > 16) return Ink{0.60, 0.60, 0.44, 0.30 * std::min(1.0, (in - 16) / 4)};
+            if (in > 16) return Ink{0.86, 0.84, 0.66, 0.55 * std::min(1.0, (in - 16) / 4)};
             return Ink{0.07, 0.06, 0.04, 0.5 * std::max(0.0, 1 - std::abs(in - 10) / 9)};
         });
         return std::make_shared<Picture>(c.picture());
@@ -225,56 +229,6 @@ void pictureAtDoor(const Model& m) {
         buildInto(m.part(x, 0.02f, z + 0.07f, 0.13f, 0.05f, 0.01f, "", {0, 90, 0}), "hall1Key");
 }
 
-// What the picture's frame shows of itself beneath the door. The picture may lie on it later.
-void pictureEdge(const Model& m) {
-    m.box(0, 0, 0, m.width, m.height, 0.002f, darkWood(2.2f));
-    m.box(0, m.height * 0.7f, -0.0005f, m.width * 0.9f, m.height * 0.3f, 0.002f, paper(0.7f));
-}
-
-Material doorWood() { return {Vec{0.30f, 0.17f, 0.09f} * 0.85f, Pattern::wood, 1, 0.35f}; }
-
-// The floor from above, and the door over it: as if the picture were folded where they meet.
-void footOfDoor(const Model& m) {
-    const float pixel = m.width / 3 / 900, middle = m.height / 2;
-    auto y = [&](float row) { return middle + (360 - row) * pixel; };
-    const float sill = y(402), wide = 860 * pixel, x = 25 * pixel;
-    m.panel(0, 0, 0, m.width, sill, carpet());
-    m.box(0, sill - 12 * pixel, -0.004f, wide + 120 * pixel, 12 * pixel, 0.01f, darkWood(1.8f));
-    m.panel(0, sill, 0.002f, m.width, m.height - sill,
-            wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::damask(), 9));
-    m.box(x, sill, -0.001f, wide, 16 * pixel, 0.002f, glowing({0.55f, 0.30f, 0.12f}, 0.5f));
-    m.box(x, sill + 11 * pixel, -0.02f, wide, m.height, 0.02f, doorWood());
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(x + side * (wide / 2 + 34 * pixel), sill - 12 * pixel, -0.04f, 68 * pixel, m.height,
-              0.05f, darkWood(1.6f));
-        m.box(x + side * wide * 0.24f, sill + 130 * pixel, -0.028f, wide * 0.34f, m.height, 0.01f,
-              doorWood());
-        m.box(x + side * wide * 0.24f, sill + 150 * pixel, -0.034f, wide * 0.29f, m.height, 0.01f,
-              doorWood());
-    }
-}
-
-// Close by. Whether a key sits in it from behind is too dark to see.
-void lockOfDoor(const Model& m) {
-    const float pixel = m.width / 3 / 900, middle = m.height / 2;
-    auto x = [&](float column) { return (column - 640) * pixel; };
-    auto y = [&](float row) { return middle + (360 - row) * pixel; };
-    m.panel(0, 0, 0.01f, m.width, m.height,
-            wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::damask(), 9));
-    m.box(x(400), 0, -0.01f, 1000 * pixel, m.height, 0.02f, doorWood());
-    m.box(x(330), 0, -0.014f, 560 * pixel, y(480), 0.01f, doorWood());
-    m.box(x(330), y(420), -0.014f, 560 * pixel, m.height, 0.01f, doorWood());
-    m.box(x(940), 0, -0.035f, 80 * pixel, m.height, 0.05f, darkWood(1.6f));
-    // Plate, knob and keyhole.
-    m.box(x(750), y(400), -0.018f, 120 * pixel, 330 * pixel, 0.01f, brass(0.7f));
-    for (float row : {90.0f, 380.0f})
-        m.ball(x(750), y(row), -0.02f, 12 * pixel, 12 * pixel, 0.004f, brass(0.4f));
-    m.rod({x(750), y(160), -0.09f}, {x(750), y(160), -0.01f}, 16 * pixel, brass());
-    m.ball(x(750), y(160), -0.1f, 104 * pixel, 104 * pixel, 74 * pixel, brass());
-    m.rod({x(750), y(290), -0.021f}, {x(750), y(290), -0.016f}, 19 * pixel, nothing());
-    m.box(x(750), y(345), -0.021f, 20 * pixel, 52 * pixel, 0.005f, nothing());
-}
-
 // She waits beside it for whoever comes out of the dining room.
 void girlAtElevator(const Model& m) {
     put(m, {{"girl", "", {-0.98f, 0, 0.55f}, {0.42f, 1.3f, 0.35f}, toNorth}});
@@ -300,6 +254,8 @@ Area hallway1() {
         {4184, {-0.9f, 15.35f, 90, 250}},
         {4188, {-0.315f, litEnd - 2.56f, 0, 93}},
         {4173, {-0.3f, litEnd - 2.56f, 172, 330}},
+        {4182, {-0.316f, litEnd - 1.06f, 0, -446, 1}},
+        {4169, {-0.05f, litEnd - 0.5f, 0, 200, 1.04f}},
     };
     dark.signs = {{4, 5, {-0.68f, 1.28f, 15}, 0.39f, toSouth}};
     dark.stances = {
@@ -314,9 +270,6 @@ Area hallway1() {
     };
     return {.places = {{"hallway 1", lit}, {"dark hallway 1", dark}},
             .things = {
-                {"edge of a picture", {Thing::held, {0.24f, 0.036f, 0.01f}, pictureEdge, 1.5f}},
-                {"foot of a door", {Thing::surface, {1, 1, 1}, footOfDoor}},
-                {"lock of a door", {Thing::surface, {1, 1, 1}, lockOfDoor}},
                 {"girl at the elevator", {Thing::fixed, {1, 1, 1}, girlAtElevator}},
                 {"picture of the hallway", {Thing::fixed, {1, 1, 1}, familyOnWall}},
                 {"pen of the hallway", {Thing::fixed, {1, 1, 1}, penOnTable}},

@@ -549,12 +549,11 @@ void ceilingLamp(const Model& m) {
 
 void wallLamp(const Model& m) {
     const float r = m.width * 0.4f;
-    m.lathe({0, m.height * 0.2f, 0}, {{r * 0.6f, 0}, {r * 0.7f, r * 0.2f}, {0, r * 0.4f}},
-            brass(0.7f));
-    m.tube({{0, m.height * 0.3f, 0},
-            {0, m.height * 0.16f, -m.depth * 0.6f},
-            {0, m.height * 0.36f, -m.depth}},
-           r * 0.09f, brass());
+    // From a plate on the wall an arm, and on its end a stem that carries the shade.
+    const float arm = m.height * 0.26f;
+    m.rod({0, arm, -0.02f}, {0, arm, 0}, r * 0.42f, brass(0.7f));
+    m.rod({0, arm, -m.depth}, {0, arm, 0}, r * 0.11f, brass());
+    m.rod({0, arm - r * 0.3f, -m.depth}, {0, m.height * 0.42f, -m.depth}, r * 0.16f, brass());
     m.lathe(
         {0, m.height * 0.4f, -m.depth},
         {{r * 0.55f, 0}, {r, m.height * 0.45f}, {r * 0.97f, m.height * 0.45f}, {r * 0.5f, 0.004f}},

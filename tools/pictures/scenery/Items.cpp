@@ -487,11 +487,23 @@ void mug(const Model& m) {
             },
             printed(prints::label("DAD", 320, 190), 0.6f));
     } else {
-        cup.tube({{-r * 0.1f, h, -r * 0.95f},
-                  {r * 0.05f, h * 0.75f, -r * 0.955f},
-                  {-r * 0.15f, h * 0.5f, -r * 0.945f},
-                  {0, h * 0.3f, -r * 0.955f}},
-                 r * 0.018f, nothing());
+        const auto crack = [&](std::initializer_list<std::pair<float, float>> corners) {
+            Vec last;
+            for (const auto& [turn, up] : corners) {
+                const Vec at{sine(turn) * r * 0.952f, h * up, -cosine(turn) * r * 0.952f};
+                if (last.z != 0) cup.rod(last, at, r * 0.007f, nothing());
+                last = at;
+            }
+        };
+        crack({{-0.10f, 0.99f},
+               {-0.03f, 0.9f},
+               {-0.09f, 0.82f},
+               {0.05f, 0.71f},
+               {0.01f, 0.64f},
+               {0.11f, 0.53f},
+               {0.06f, 0.44f},
+               {0.13f, 0.35f}});
+        crack({{0.05f, 0.71f}, {0.16f, 0.66f}, {0.19f, 0.59f}});
     }
 }
 
