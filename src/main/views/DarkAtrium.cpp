@@ -323,6 +323,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10092)});
 
     Room(4494).left(4534).right(4508)
+        .overlay(30250, Centre{931.5, 375}, {25, 34}, found(atriumDarkKey))
         .spot({393, 805, 0, 590}, {go(4485)})
         .spot({808, 1280, 243, 720}, {go(4526)})
         .spot({0, 418, 335, 720}, {remark(10266)})
@@ -412,8 +413,8 @@ void addDarkAtrium() {
         .sight({850, 985, 425, 500}, "shard4");
 
     Room(4490).left(4489).right(4489)
-        .overlay(29885, Corner{748, 124}, {36, 60}, rightStairBookPulled).shows("fourth pulled book")
-        .overlay(29886, Corner{576, 104}, {32, 48}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29885, Corner{750, 292}, {36, 56}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29886, Corner{576, 272}, {32, 40}, farLeftBookPulled).shows("third pulled book")
         .spot(everywhere, {go(4493)});
 
     Room(4489).left(4490).right(4490)
@@ -657,7 +658,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 480, 720}, {remark(9987)});
 
     Room(4522).left(4535).right(4482)
-        .overlay(29517, Centre{696, 309}, {32, 50}, upstairsLeftBookPulled).shows("sixth pulled book")
+        .overlay(29517, Corner{616, 280}, {32, 56}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({270, 963, 0, 715}, {go(4521)})
         .spot({0, 275, 0, 713}, {go(4519)})
         .spot({950, 1280, 0, 720}, {remark(10264)});
@@ -679,7 +680,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10274)});
 
     Room(4496).left(4517)
-        .overlay(29890, Corner{644, 292}, {32, 48}, upstairsLeftBookPulled).shows("sixth pulled book")
+        .overlay(29890, Corner{732, 300}, {26, 38}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({418, 908, 0, 720}, {go(4522)})
         .spot({0, 430, 0, 720}, {go(4517)})
         .spot({898, 1280, 0, 720}, {remark(10092)});

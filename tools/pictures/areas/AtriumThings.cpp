@@ -604,10 +604,7 @@ void shiningDoor(const Model& m) {
         return;
     }
     if (m.is("dark")) return;
-    for (const auto& [x, size] : {std::pair{-wide * 0.37f, wide * 0.24f},
-                                  {wide * 0.02f, wide * 0.1f},
-                                  {wide * 0.34f, wide * 0.3f}})
-        m.box(x, 0.002f, -0.03f, size, gap, 0.004f, glowing({1.0f, 0.62f, 0.24f}, 2.6f));
+    m.panel(0, 0.002f, -0.03f, wide, gap, printed(prints::lightBeneathADoor(), 0, 0.6f));
     m.light(-wide * 0.3f, 0.06f, -0.12f, {0.10f, 0.055f, 0.018f}, 0.05f);
     m.light(wide * 0.3f, 0.06f, -0.12f, {0.10f, 0.055f, 0.018f}, 0.05f);
 }

@@ -91,8 +91,8 @@ template <int number>
 void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
     const Model stand = placeOf(m, at);
-    redBook(stand, at.book, 0.05f);
-    if (length(stand.foot) > 2.5f)
+    redBook(stand, at.book, 0.08f);
+    if (!isNear(m, at.x, at.z, 2.5f))
         stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
                   glowing({1, 0.5f, 0.12f}, 0.6f));
     stand.light(0, at.book + 0.02f, -0.2f, {0.085f, 0.045f, 0.015f}, 0.05f);
@@ -115,9 +115,9 @@ Model placeOf(const Model& m, const Button& at) {
 void button(const Model& m, const Button& at) {
     const Model plate = placeOf(m, at);
     plate.box(0, -0.07f, 0, 0.2f, 0.15f, 0.03f, carved(0.6f));
-    plate.box(0, -0.06f, -0.006f, 0.18f, 0.13f, 0.01f, brass());
-    plate.rod({0, 0.005f, -0.012f}, {0, 0.005f, 0}, 0.026f, brass(1.4f));
-    plate.rod({0, 0.005f, -0.022f}, {0, 0.005f, 0}, 0.022f, glowing({0.5f, 0.02f, 0.015f}, 0.25f));
+    plate.rod({0, 0.005f, -0.008f}, {0, 0.005f, 0}, 0.052f, brass(0.8f));
+    plate.rod({0, 0.005f, -0.012f}, {0, 0.005f, 0}, 0.042f, black());
+    plate.rod({0, 0.005f, -0.022f}, {0, 0.005f, 0}, 0.035f, glowing({0.5f, 0.02f, 0.015f}, 0.25f));
     buildInto(m.part(at.x, board + 0.004f, at.z, 1, 1, 1, "", {at.looks, 0, 0})
                   .part(0.21f, 0, 0, 0.16f, 0.1f, 0.02f, at.turn, {0, 90, 0}),
               "strokes");
@@ -125,7 +125,7 @@ void button(const Model& m, const Button& at) {
 template <int number>
 void pressedButton(const Model& m) {
     const Model plate = placeOf(m, buttons[number]);
-    plate.rod({0, 0.005f, -0.023f}, {0, 0.005f, 0}, 0.0225f, glowing({1, 0.36f, 0.06f}, 0.7f));
+    plate.rod({0, 0.005f, -0.023f}, {0, 0.005f, 0}, 0.0355f, glowing({1, 0.36f, 0.06f}, 0.7f));
 }
 
 constexpr float plinth = 0.52f;  // what carries the statue is so high
@@ -220,7 +220,7 @@ void portraits(const Model& m) {
         int who;
     };
     for (const Portrait& at : {Portrait{west + 0.02f, 4.2f, toEast, 0},
-                               {west + 0.02f, -3.0f, toEast, 1},
+                               {west + 0.02f, -3.65f, toEast, 1},
                                {-9.5f, north - 0.02f, toSouth, 2}}) {
         if (!isAhead(m, at.x, at.z)) continue;
         Model picture = m.part(at.x, 1.15f, at.z, 1.0f, 1.2f, 0.05f, "", {at.looks, 0, 0});
@@ -246,7 +246,6 @@ void leftBehind(const Model& m) {
           {"covered furniture", -6.3f, -1.9f, 110, {0.9f, 1.15f, 0.85f}},
           {"carved cupboard", 1.66f, -1.1f, toWest, {1.1f, 1.1f, 0.22f}},
           {"small shoes", -8.8f, -0.66f, toEast, {0.26f, 0.1f, 0.2f}},
-          {"candlestick", -6.6f, 2.55f, toSouth, {0.14f, 0.36f, 0.14f}, 0.9f},
           {"covered furniture", 7.3f, north - 2.8f, toSouth, {1.7f, 1.0f, 0.8f}},
           {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
           {"palm", -4.0f, 6.6f, toSouth, {1.5f, 2.5f, 1.2f}},
@@ -267,6 +266,18 @@ void leftBehind(const Model& m) {
     }
 }
 
+// The only light that somebody has lit.
+void candle(const Model& m) {
+    constexpr Vec foot{-6.6f, 0.9f, 2.55f};
+    if (!isAhead(m, foot.x, foot.z)) return;
+    const Vec toEye = eyeIn(m) - foot;
+    const float looks = std::atan2(-toEye.x, -toEye.z) * 180 / pi;
+    const Model stick = m.part(foot.x, foot.y, foot.z, 0.14f, 0.36f, 0.14f, "unlit", {looks, 0, 0});
+    buildInto(stick, "candlestick");
+    stick.panel(0, -0.12f, 0, 0.54f, 0.81f, stain(prints::candleFlame(), 0, 0.7f));
+    stick.light(0, 0.35f, -0.06f, {0.62f, 0.34f, 0.12f}, 0.03f);
+}
+
 Model greatClock(const Model& m) {
     return m.part(east - 0.02f, upstairs + 1.0f, tongue, 0.8f, 1.2f, 0.12f, "", {toWest, 0, 0});
 }
@@ -283,22 +294,30 @@ Model keypad(const Model& m, float out = 0) {
 }
 void litKeypad(const Model& m) { buildInto(keypad(m, 0.001f), "clock keypad"); }
 
-// The great clock hangs over the lit door, so high that it shows over the gallery's rail. Before it
-// is the keypad, and in both corners is a bay with books.
+// The great clock hangs over the lit door, so high that it shows over the gallery's rail, between
+// pillars that hide it from who comes along the wall. Before it is the keypad, and in both corners
+// is a bay with books.
 void upperFloor(const Model& m) {
     for (float side : {-1.0f, 1.0f}) {
         const float wall = side < 0 ? south : north;
         const float x = (galleryEdge + 5.2f) / 2, wide = galleryEdge - 5.2f;
         m.box(x, upstairs - 0.25f, side < 0 ? wall : wall - 2.6f, wide, 0.25f, 2.6f, marble());
     }
-    if (isAhead(m, east, tongue)) buildInto(greatClock(m), "great clock");
+    for (const Bookcase& at : bookcases)
+        if (at.floor == upstairs) bookcase(m, at);
+    if (isAhead(m, east, tongue)) {
+        buildInto(greatClock(m), "great clock");
+        for (float side : {-1.5f, 1.5f})
+            m.box(east - 0.2f, upstairs, tongue + side - 0.2f, 0.4f, high - upstairs, 0.4f,
+                  marble(0.9f));
+    }
     if (!isAhead(m, 6.55f, tongue)) return;
     m.lathe({6.5f, upstairs, tongue}, {{0.2f, 0}, {0.07f, 0.1f}, {0.055f, 0.75f}, {0.09f, 0.92f}},
             marble());
     buildInto(keypad(m), "clock keypad");
 }
 
-// One room is full of clocks, the other of masks, and in each corridor hangs one long picture.
+// One room is full of clocks, the other of masks. On the way there nothing asks to be looked at.
 Material oldPanels() { return {{0.20f, 0.19f, 0.17f}, Pattern::panelling}; }
 void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     const UpperRooms r(m, isNorth);
@@ -325,14 +344,6 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
             r.put("pale mask", x, y, far - 0.06f, {size * 0.85f, size, 0.12f}, toSouth);
         r.put("pale mask", r.roomEast - 0.06f, 0.9f, 5.75f, {0.7f, 0.85f, 0.12f}, toWest);
     }
-    Model picture = r.part(5.6f, 1.2f, r.corridorFar - 0.02f, {3.0f, 1.05f, 0.05f}, toSouth);
-    picture.image = isNorth ? prints::landscape() : prints::family();
-    buildInto(picture, "painting");
-    r.put("pedestal", 8.1f, 0, r.corridorFar - 0.38f, {0.36f, 0.95f, 0.32f}, toSouth);
-    Model watching =
-        r.part(r.stairs - r.halfStairs, r.landing + 1.35f, 4.6f, {0.8f, 1.05f, 0.05f}, toEast);
-    watching.image = prints::portrait(isNorth ? 0 : 2);
-    buildInto(watching, "painting");
 }
 
 // Where the eye stands in the hall, or beyond its walls.
@@ -361,10 +372,18 @@ void lights(const Model& m) {
     const Model scene{m.scene, {}, 1, 1, 1};
     const Room room{scene, west, east, high, 0.7f, {}, {}, false, {}, {}, {}};
     // Where one arrives, its path begins at the feet and leads to the middle.
-    panes(room, m.toScene({2.6f, high - 0.3f, -6.6f}), m.toScene({-4.4f, 0, 0.8f}), moon * 85);
-    panes(room, m.toScene({-1.5f, high - 0.3f, 7.2f}), m.toScene({4.6f, 0.3f, 0.6f}), moon * 55);
+    for (const auto& [from, to, color] :
+         {std::tuple{Vec{2.6f, high - 0.3f, -6.6f}, Vec{-4.4f, 0, 0.8f}, moon * 85},
+          {Vec{-1.5f, high - 0.3f, 7.2f}, Vec{4.6f, 0.3f, 0.6f}, moon * 55}}) {
+        // From the gallery one would see the bars hang in the air.
+        if (m.scene.eye.height > upstairs)
+            m.spotlight(from + Vec{0, 0.25f, 0}, to, color * (dot(to - from, to - from) / 25), 20,
+                        0.006f);
+        else
+            panes(room, m.toScene(from), m.toScene(to), color);
+    }
     m.light(-3.0f, high - 0.6f, -4.5f, moon * 5, 1);
-    m.spotlight({-2.5f, high - 0.4f, 4.5f}, {0, 2.2f, 0}, moon * 42, 17, 0.5f);
+    m.spotlight({-2.5f, high - 0.4f, 4.5f}, {0, 2.2f, 0}, moon * 30, 17, 0.5f);
     // Eyes have got used to the dark.
     scene.light(0.4f, m.scene.eye.height + 0.5f, -0.2f, {0.5f, 0.55f, 0.65f}, 0.4f);
     struct Lamp {
@@ -374,7 +393,7 @@ void lights(const Model& m) {
     for (const Lamp& lamp : {Lamp{{10.0f, 0.35f, -0.45f}, warm * 1.6f},
                              {{stairsNorth, 2.0f, north + 0.7f}, warm * 1.1f},
                              {{stairsSouth, 2.0f, south - 0.7f}, warm * 1.1f},
-                             {{-6.6f, 1.45f, 2.6f}, warm * 1.2f},
+                             {{-6.6f, 1.45f, 2.6f}, warm * 2.4f},
                              {{-8.0f, 1.9f, north + 0.7f}, warm * 1.2f},  // in the elevator
                              {{-9.2f, 3.4f, -3.8f}, moon * 1.1f}}) {
         if (m.scene.eye.height < upstairs && isAhead(m, lamp.at.x, lamp.at.z))
@@ -413,17 +432,19 @@ void darkHall(const Model& m) {
     buildGalleries(m);
     if (isBeyond) {
         buildTable(m);
-        buildInto(greatClock(m), "great clock");
+        upperFloor(m);
         lightBehindTheHall(m, isNorth);
         return;
     }
     buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
     buildColumns(m);
     middle(m);
-    for (const Bookcase& at : bookcases) bookcase(m, at);
+    for (const Bookcase& at : bookcases)
+        if (at.floor == 0) bookcase(m, at);
     coldHearth(m);
     portraits(m);
     leftBehind(m);
+    candle(m);
     upperFloor(m);
     lights(m);
 }
@@ -497,7 +518,7 @@ Place place() {
         {4456, {-8.30f, 4.60f, 276, 340}},
         {4457, {-8.28f, 5.70f, 9, 360}},
         {4458, {-6.39f, 1.31f, 0, -174, 1.55f}},
-        {4459, {-7.81f, -4.01f, 314.7f, 421}},
+        {4459, {-7.81f, -4.01f, 306, 421}},
         {4460, {2.73f, 0.24f, 54, 168}},
         {4461, {-0.30f, 4.48f, 118, 260}},
         {4462, {0.12f, 3.25f, 176.5f, 173}},
@@ -528,13 +549,13 @@ Place place() {
         {4487, {3.7f, -12.2f, 270, -200, 5.35f}},
         {4488, {10.15f, 12.60f, 0, 360, 5.35f}},
         {4489, {-4.90f, -3.40f, 283, 330}},
-        {4490, {-5.72f, -3.32f, 89.3f, 106}},
+        {4490, {-5.72f, -3.32f, 89.3f, 270}},
         {4491, {-3.20f, 4.60f, 106, 211}},
         {4492, {-1.47f, 3.46f, 269.6f, 349}},
         {4493, {-3.10f, -3.34f, 74.3f, 223}},
         {4494, {-0.25f, -2.32f, 274.9f, 328}},
         {4495, {-2.63f, -2.68f, 173.8f, 250}},
-        {4496, {8.90f, 2.60f, 192, 330, 5.35f}},
+        {4496, {10.10f, 4.50f, 190, 330, 5.35f}},
         {4497, {-6.99f, 4.42f, 112.4f, 97}},
         {4498, {-1.00f, -2.25f, 88, 270}},
         {4499, {-2.80f, 0.71f, 176.3f, 167}},
@@ -549,7 +570,7 @@ Place place() {
         {4508, {0.16f, -2.70f, 5, 19}},
         {4509, {10.15f, 9.40f, 180, 360, 5.35f}},
         {4510, {-1.5f, -12.2f, 92, 420, 3.4f}},
-        {4511, {7.10f, -6.00f, 358, 330, 5.35f}},
+        {4511, {10.20f, -6.00f, 350, 330, 5.35f}},
         {4512, {1.3f, 12.6f, 90, 340, 5.25f}},
         {4513, {10.15f, -12.20f, 0, 360, 5.35f}},
         {4514, {11.0f, 12.6f, 270, 330, 5.35f}},
@@ -560,7 +581,7 @@ Place place() {
         {4519, {10.15f, -9.00f, 180, 360, 5.35f}},
         {4520, {9.30f, -0.80f, 4, 330, 5.35f}},
         {4521, {7.10f, -6.00f, 180, 268, 5.35f}},
-        {4522, {7.45f, -0.80f, 184, 330, 5.35f}},
+        {4522, {7.45f, -0.80f, 188, 330, 5.35f}},
         {4523, {10.15f, 13.30f, 137, 360, 5.35f}},
         {4524, {9.30f, -0.80f, 176, 330, 5.35f}},
         {4525, {-1.20f, -5.20f, 180, 330}},

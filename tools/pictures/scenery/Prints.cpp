@@ -1214,6 +1214,33 @@ Print flames(int which) {
     });
 }
 
+Print candleFlame() {
+    return once("candle flame", 400, 600, [](Canvas& c) {
+        c.paint([](double x, double y) -> Ink {
+            // The flame's foot lies in the middle; v is 1 at its tip.
+            const float across = std::abs(static_cast<float>(x) - 200),
+                        v = (300 - static_cast<float>(y)) / 90, round = std::clamp(v, 0.0f, 1.0f),
+                        wide = 34 * std::sqrt(round) * (1 - round) * (1.5f - 0.5f * round),
+                        inside = wide > 0 ? smooth(0, 0.5f, 1 - across / wide) : 0,
+                        far = length(Vec{across, static_cast<float>(y) - 265, 0}) / 200,
+                        halo = 0.5f * power(std::max(0.0f, 1 - far), 3),
+                        heat = inside * smooth(0, 0.3f, v);
+            return {1, mix(0.42f, 0.80f, heat), mix(0.08f, 0.42f, heat), std::max(halo, inside)};
+        });
+    });
+}
+
+Print lightBeneathADoor() {
+    return once("light beneath a door", 600, 16, [](Canvas& c) {
+        c.paint([](double x, double y) -> Ink {
+            const float u = static_cast<float>(x) / 600, v = static_cast<float>(y) / 16;
+            float light = smooth(0, 0.12f, std::min(u, 1 - u)) * mix(0.35f, 1, v);
+            for (float foot : {0.36f, 0.60f}) light *= smooth(0.04f, 0.11f, std::abs(u - foot));
+            return {light, 0.52f * light * mix(0.7f, 1, light), 0.16f * light * light};
+        });
+    });
+}
+
 Print embers() {
     return once("embers", 480, 160, [](Canvas& c) {
         // Black crust, and heat in its cracks.

@@ -54,6 +54,8 @@ Print embers();
 
 // On a clear ground, to be laid over other things:
 Print flames(int which);
+Print candleFlame();
+Print lightBeneathADoor();
 Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
