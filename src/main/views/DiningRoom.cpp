@@ -330,7 +330,7 @@ static void addNorthOfTheTable() {
         .spot({873, 1280, 0, 720}, {go(4101)})
         .spot({683, 875, 300, 428}, {go(4093)})
         .spot(everywhere, {remark(9953)})
-        .sight({454, 480, 261, 269}, "spoon");
+        .sight({448, 488, 260, 273}, "spoon");
 
     Room(4082, "the place at the north end").back(4076)
         .overlay(20633, Centre{468, 467}, {32, 194}, fork2Placed).shows("fork2")

@@ -88,13 +88,13 @@ void addSanctuaryRooms() {
         .spot({0, 1280, 313, 720}, {remark(9545)});
 
     Room(4035, "fire place").packaged().back(4048)
-        .overlay(30101, Corner{94, 0}, {68, 48}, ariesKeyPlaced)
+        .overlay(30101, Corner{166, 36}, {68, 56}, ariesKeyPlaced)
             .shows("hollow for Aries, filled")
-        .overlay(29710, Corner{94, 46}, {68, 68}, taurusKeyPlaced)
+        .overlay(29710, Corner{166, 96}, {68, 56}, taurusKeyPlaced)
             .shows("hollow for Taurus, filled")
-        .overlay(29711, Corner{94, 112}, {68, 68}, geminiKeyPlaced)
+        .overlay(29711, Corner{166, 158}, {68, 56}, geminiKeyPlaced)
             .shows("hollow for Gemini, filled")
-        .overlay(29712, Corner{94, 180}, {68, 68}, cancerKeyPlaced)
+        .overlay(29712, Corner{166, 218}, {68, 56}, cancerKeyPlaced)
             .shows("hollow for Cancer, filled")
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
             .shows("zodiacSagittarius")

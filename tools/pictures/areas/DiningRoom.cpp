@@ -46,9 +46,9 @@ void lowCabinet(const Model& m) {
     const Material body = polished();
     m.box(0, 0, 0.05f, w * 0.96f, foot, d - 0.05f, darkWood());
     for (float x : {-1.0f, 0.0f, 1.0f})
-        m.box(x * (w - plate) / 2, foot, 0, plate, h - foot, d, body);
+        m.box(x * (w - plate) / 2, foot, 0, plate, h - foot - plate / 2, d, body);
     m.box(0, foot, 0.005f, w, plate, d, body);
-    m.box(0, foot, d - 0.01f, w, h - foot, 0.01f, body);
+    m.box(0, foot, d - 0.01f, w, h - foot - plate / 2, 0.01f, body);
     m.box(0, h - plate, -0.035f, w + 0.08f, plate, d + 0.035f, polished(1.25f));
     m.box(0, foot + (h - foot) * 0.48f, 0.05f, w - plate, 0.014f, d - 0.06f, body);
     for (const auto& [side, state] : {std::pair{-1.0f, "left open"}, {1.0f, "right open"}}) {

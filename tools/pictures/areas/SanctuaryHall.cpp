@@ -79,12 +79,11 @@ void spiltWax(const Model& m) {
 
 void cuts(const Model& m) {
     Dice dice(6);
-    for (int i = 0; i < 9; ++i) {
-        const float reach = m.height * dice(0.3f, 0.5f), lean = reach * dice(-0.3f, 0.7f);
-        const Vec across{lean, reach, 0}, at{dice(-0.45f, 0.45f) * m.width, m.height / 2, 0};
-        m.rod(at - across, at + across, m.height * 0.035f, paleWood(0.9f), 0.3f);
-        m.rod(at - across - Vec{0, 0, 0.002f}, at + across - Vec{0, 0, 0.002f}, m.height * 0.02f,
-              nothing(), 0.3f);
+    for (int i = 0; i < 7; ++i) {
+        const float reach = m.height * dice(0.3f, 0.48f), lean = reach * dice(-0.2f, 0.6f),
+                    x = (static_cast<float>(i) / 6 - 0.5f + dice(-0.05f, 0.05f)) * m.width;
+        const Vec across{lean, reach, 0}, at{x, m.height / 2, 0};
+        m.rod(at - across, at + across, m.height * 0.045f, nothing(), 0.3f);
     }
 }
 
@@ -149,7 +148,10 @@ void blackWindow(const Model& m) {
     m.box(0, -bar * 3, -0.1f, w + bar * 9, bar * 2.4f, 0.14f, frame);
     m.box(0, 0, 0.035f, bar * 1.5f, h, 0.04f, frame);
     m.box(0, h * 0.64f, 0.035f, w, bar * 1.2f, 0.04f, frame);
-    m.rod({w * 0.035f, h * 0.3f, -0.01f}, {w * 0.035f, h * 0.36f, -0.01f}, bar * 0.35f, brass());
+    // On the bar between the wings: a plate, and the handle that turns on it.
+    m.box(0, h * 0.3f, 0.028f, bar * 0.8f, h * 0.1f, 0.01f, brass(0.8f));
+    m.rod({0, h * 0.37f, 0.03f}, {0, h * 0.37f, 0}, bar * 0.2f, brass());
+    m.rod({0, h * 0.375f, 0}, {0, h * 0.29f, 0}, bar * 0.25f, brass());
 }
 
 // With the hollow of whoever has just got up.
@@ -238,11 +240,11 @@ prints::Print annotatedPage() {
         }
     }
     c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
-    double y = 70;
+    double y = 128;
     for (int digit : codes::bathroomSafe) {
         for (const Stroke& stroke : figures[digit])
-            penStroke(c, stroke, 336 + 5 * std::sin(y), y, 92);
-        y += 118;
+            penStroke(c, stroke, 336 + 5 * std::sin(y), y, 88);
+        y += 110;
     }
     return std::make_shared<Picture>(c.picture());
 }
@@ -293,19 +295,26 @@ void guestSheet(const Model& m) {
         c.fillShaded({0.80, 0.76, 0.66}, {0.70, 0.65, 0.54});
         c.text("BEFORE YOU SIT DOWN", 150, 44, 21, grey(0.06));
         c.text("A sheet for our guests", 150, 68, 14, grey(0.2));
-        const char* const questions[] = {"What is the chair?", "How often?", "Does it hurt?",
-                                         "Who else is there?", "When may I go home?"};
-        double y = 104;
-        for (const char* question : questions) {
-            c.text(question, 150, y, 15, {0.42, 0.05, 0.04});
-            for (int line = 0; line < 3; ++line) {
-                const double wide = line == 2 ? 130 : 240;
-                cairo_new_path(c.pen);
-                cairo_move_to(c.pen, 150 - wide / 2, y + 14 + line * 11);
-                cairo_line_to(c.pen, 150 + wide / 2, y + 14 + line * 11);
-                c.stroke(grey(0.25, 0.7), 2.4);
-            }
-            y += 62;
+        // What stands there when it is read.
+        const char* const headings[] = {"What is the chair?",
+                                        "How often?",
+                                        "Does it hurt?",
+                                        "Who else is there?",
+                                        "When may I go home?",
+                                        "I met a man in there.",
+                                        "Others have met him too.",
+                                        "He knew my name.",
+                                        "Can I stop?",
+                                        "How do I know that I'm out again?"};
+        double y = 96;
+        for (const char* heading : headings) {
+            c.text(heading, 150, y, 13, grey(0.08));
+            const double half = 60 + std::fmod(y * 7, 55);
+            cairo_new_path(c.pen);
+            cairo_move_to(c.pen, 150 - half, y + 13);
+            cairo_line_to(c.pen, 150 + half, y + 13);
+            c.stroke(grey(0.25, 0.7), 2.2);
+            y += 32;
         }
         c.stains(80, {0.33, 0.22, 0.10, 0.35}, 4);
         return std::make_shared<Picture>(c.picture());

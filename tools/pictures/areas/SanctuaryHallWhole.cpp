@@ -97,17 +97,15 @@ constexpr Piece pieces[] = {
     {"curtain", "open", {west + 0.1f, 0.06f, middleOf(smallWindow)}, {1.65f, 2.44f, 0.1f}, toEast},
     {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},
     {"spilt wax", "", {-2, tableTop, 2.02f}, {0.16f, 0.05f, 0.13f}, toEast},
-    {"cuts", "", {-2.38f, 1.005f, 2.53f}, {0.24f, 0.025f, 0.01f}, toEast},
-    {"computer", "", {-1.95f, tableTop, 2.775f}, {0.35f, 0.39f, 0.45f}, toEast},
     {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.36f, 0.35f}, toEast},
     {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
     {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
-    {"coat stand", "", {-2.02f, 0, -3.55f}, {0.45f, 1.85f, 0.45f}, toEast},
-    {"chair", "", {-1.475f, 0, -3.6f}, {0.45f, 0.95f, 0.5f}, toNorth},
-    {"grandfather clock", "", {1.75f, 0, -3}, {0.44f, 2.1f, 0.25f}, toWest},
+    {"coat stand", "", {-2.12f, 0, -3.55f}, {0.45f, 1.85f, 0.45f}, toEast},
+    {"chair", "", {-1.6f, 0, -3.6f}, {0.45f, 0.95f, 0.5f}, toNorth},
+    {"grandfather clock", "", {1.75f, 0, -3.05f}, {0.44f, 2.1f, 0.25f}, toWest},
     {"low cabinet", "", {1.55f, 0, 1.05f}, {2.1f, cabinetTop, 0.45f}, toWest},
-    {"book wall", "", {east, 1.55f, 1.325f}, {3.15f, 1.05f, 0.24f}, toWest},
-    {"book wall", "", {east, 0, 3.825f}, {1.65f, 2.6f, 0.35f}, toWest},
+    {"book wall", "", {east, 1.55f, 0.93f}, {2.36f, 1.05f, 0.24f}, toWest},
+    {"book wall", "", {east, 0, 3.38f}, {2.5f, 2.6f, 0.35f}, toWest},
     {"settee", "", {0.85f, 0, 2.1f}, {1.5f, 0.85f, 0.65f}, toWest},
     {"rug", "", {-0.4f, 0.001f, 2.6f}, {1.2f, 0.01f, 1.3f}, toSouth},
     {"rug", "", {0, 0.001f, -2.9f}, {1.6f, 0.01f, 1.9f}, toSouth},
@@ -142,13 +140,26 @@ void mirrorOnCabinet(const Model& m) {
 void paintingOfHouse(const Model& m) {
     if (!isAhead(m, -1.5f, south, 2)) return;
     const float tall = 0.47f;
-    Model painting = m.part(-1.63f, 1.42f, south, 0.62f, tall, 0.04f, "", {toNorth, 0, 0});
+    Model painting = m.part(-1.76f, 1.42f, south, 0.62f, tall, 0.04f, "", {toNorth, 0, 0});
     painting.image = prints::landscape();
     buildInto(painting, "painting");
     const Model arm = painting.part(0, tall, 0, 1, 1, 1);
     arm.rod({-0.14f, 0.12f, -0.17f}, {0.14f, 0.12f, -0.17f}, 0.022f, brass());
     arm.tube({{0, 0, 0}, {0, 0.14f, -0.06f}, {0, 0.12f, -0.17f}}, 0.008f, brass());
     arm.light(0, 0.075f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
+}
+
+void computerOnTable(const Model& m) {
+    Model computer = m.part(-1.95f, tableTop, 2.775f, 0.35f, 0.39f, 0.45f, "", {toEast, 0, 0});
+    computer.image = prints::sleepingComputer();
+    buildInto(computer, "computer");
+}
+
+// In the window sill. From afar they would only be specks.
+void cutsInSill(const Model& m) {
+    const Vec foot{-2.398f, 0.976f, 2.35f}, eye = eyeIn(m);
+    if (std::hypot(eye.x - foot.x, eye.z - foot.z) > 1.2f) return;
+    buildInto(m.part(foot.x, foot.y, foot.z, 0.3f, 0.052f, 0.01f, "", {toEast, 0, 0}), "cuts");
 }
 
 void newspaperOnTable(const Model& m) {
@@ -169,6 +180,8 @@ void hall(const Model& m) {
     if (isMirrorSeen) mirrorOnCabinet(m);
     paintingOfHouse(m);
     newspaperOnTable(m);
+    computerOnTable(m);
+    cutsInSill(m);
     for (const Piece& piece : pieces) {
         const Vec& foot = piece.foot;
         // The mirror shows what is behind who looks into it.
@@ -210,12 +223,12 @@ void looseBoard(const Model& m) {
 }
 
 void knife(const Model& m) {
-    buildInto(m.part(-2.04f, tableTop, 2.17f, 0.1f, 0.24f, 0.06f, "", {toEast, 0, 0}),
+    buildInto(m.part(-2.04f, tableTop, 2.157f, 0.1f, 0.24f, 0.06f, "", {toEast, 0, 0}),
               "stuck knife");
 }
 void candle(const Model& m) {
     if (m.is("taken")) return;
-    buildInto(m.part(-1.88f, tableTop, 2.48f, 0.08f, 0.23f, 0.06f, "candle", {toEast, 0, 0}),
+    buildInto(m.part(-1.88f, tableTop, 2.516f, 0.08f, 0.23f, 0.06f, "candle", {toEast, 0, 0}),
               "candle");
 }
 void pitcher(const Model& m) {
@@ -233,7 +246,7 @@ void elevatorDoor(const Model& m) {
               "elevator");
 }
 void elevatorCall(const Model& m) {
-    buildInto(m.part(-0.94f, 0.77f, south, 0.07f, 0.12f, 0.03f, "", {toNorth, 0, 0}),
+    buildInto(m.part(-1.08f, 0.77f, south, 0.07f, 0.12f, 0.03f, "", {toNorth, 0, 0}),
               "elevator button");
 }
 
@@ -261,7 +274,7 @@ Place inSanctuaryHall(Place place) {
     place.stances = {
         {4106, {-0.17f, -1.84f, -10.6f, 213, 1.59f}},
         {4063, {-1.20f, -0.87f, 91.8f, 332, 1.59f}},
-        {4055, {-0.21f, -0.80f, 171.3f, 313}},
+        {4055, {-0.21f, -0.60f, 172.45f, 329}},
         {4056, {1.54f, -1.22f, 262.8f, 205, 1.63f}},
         {4065, {0.45f, 1.52f, 286.1f, 80, 1.61f}},
         {4048, {-0.40f, 1.11f, -9.2f, 282}},
@@ -275,11 +288,11 @@ Place inSanctuaryHall(Place place) {
         {4027, {-1.2f, 2.82f, 270, 178, 1.1f}},
         {4028, {0.927f, 1.64f, 90, -385, 1.9f}},
         {4029, {-1.468f, 1.787f, 300, 142, 1}},
-        {4035, {0.605f, 2.23f, 0, 223, 1}},
+        {4035, {0.563f, 1.93f, 0, 254, 1}},
         {4037, {-2.09f, -2.03f, 270, 682, 1.45f}},
         {4038, {0.877f, 0.172f, 84, 191, 1.3f}},
         {4041, {-1.172f, 2.425f, 270, 457, 1.4f}},
-        {4043, {-1.144f, -2.904f, 165, -163}},
+        {4043, {-1.284f, -2.904f, 165, -163}},
         {4044, {0.72f, -1.365f, 90, 176, 1.5f}},
         {4050, {-0.5f, -1.48f, 270, 229, 1.45f}},
         {4051, {0.396f, 0.403f, -10, -201, 0.75f}},

@@ -169,14 +169,21 @@ void firePlace(const Model& m) {
         m.box(s * (w - side) / 2, 0, -out, side, high, out, stone1);
         m.box(s * (w - side * 0.94f) / 2, high - 0.07f, -out - 0.014f, side * 1.06f, 0.07f, 0.04f,
               stone1);
+        // The fire would light the rim below as a broken line.
+        m.box(s * (w - side * 0.94f) / 2, high - 0.08f, -out - 0.016f, side * 1.06f, 0.012f, 0.04f,
+              slate);
         m.box(s * (w - side * 0.92f) / 2, 0, -out - 0.024f, side * 1.08f, 0.12f, 0.05f, stone1);
         // Inside, smoke has blackened it.
-        m.box(s * (inner / 2 - 0.012f), 0, -out - 0.004f, 0.03f, high, out, soot);
+        m.box(s * (inner / 2 - 0.012f), 0, -out - 0.028f, 0.03f, high, out, soot);
     }
     m.box(0, high, -out, w, top - 0.08f, out, stone1);
     m.box(0, high - 0.022f, -out - 0.004f, inner, 0.03f, out, soot);
-    m.box(0, high + top * 0.2f, -out - 0.012f, w * 0.5f, top * 0.4f, 0.03f, stone1);
+    // A frame is carved into it.
+    const float wide = w * 0.5f, tall = top * 0.4f, low = high + top * 0.2f, line = 0.007f;
+    for (float y : {low, low + tall}) m.panel(0, y, -out - 0.001f, wide + line, line, slate);
+    for (float s : {-1.0f, 1.0f}) m.panel(s * wide / 2, low, -out - 0.001f, line, tall, slate);
     m.box(0, h - 0.09f, -out - 0.08f, w * 1.1f, 0.09f, out + 0.08f, stone1);
+    m.box(0, h - 0.1f, -out - 0.081f, w * 1.1f, 0.012f, out + 0.08f, slate);
     m.recess(0, 0, inner, high, 0.45f, brick, brick);
     m.box(0, -0.01f, -0.62f, w * 1.05f, 0.05f, 0.62f, slate);
     const bool burns = !m.is("unlit") && !m.is("out") && !m.is("cold");

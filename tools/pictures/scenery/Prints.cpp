@@ -108,6 +108,17 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
     }
 }
 
+// Green letters on glass.
+Print screen(const std::string& name, const std::vector<const char*>& lines) {
+    return once(name, 480, 360, [=](Canvas& c) {
+        ground(c, {0.02, 0.075, 0.035}, {0.005, 0.02, 0.01});
+        double y = 58;
+        for (const char* words : lines)
+            write(c, "IBM 3270", words, 36, y += 38, 34, {0.35, 1.0, 0.48});
+        for (int row = 0; row < 360; row += 3) block(c, 0, row, 480, 1.1, {0, 0, 0, 0.45});
+    });
+}
+
 void varnish(Canvas& c, unsigned seed) {
     c.stains(c.width * 0.2, {0.07, 0.045, 0.02, 0.55}, seed);
     c.scratches(26, {0.75, 0.65, 0.45, 0.16}, seed);
@@ -157,7 +168,7 @@ Print landscape() {
         for (int i = 0; i < 4; ++i)
             oval(c, 120 + i * 170, 420 - i * 6, 520, 230 - i * 25,
                  {0.10 - i * 0.015, 0.105 - i * 0.015, 0.06 - i * 0.01});
-        block(c, 330, 205, 120, 90, {0.045, 0.04, 0.035});
+        block(c, 330, 205, 120, 125, {0.045, 0.04, 0.035});
         c.polygon({{320, 208}, {390, 150}, {460, 208}});
         c.fill({0.035, 0.03, 0.03});
         block(c, 432, 150, 12, 50, {0.035, 0.03, 0.03});
@@ -730,17 +741,16 @@ Print letters(const std::string& numbers) {
 }
 
 Print terminal(bool isCutOff) {
-    return once(isCutOff ? "terminal cut off" : "terminal", 480, 360, [=](Canvas& c) {
-        ground(c, {0.02, 0.075, 0.035}, {0.005, 0.02, 0.01});
-        const std::array usual{"RECORD 0117",     "", "> SUBJECT IS AWAKE", "> SUBJECT IS AWAKE",
-                               "> DO NOT ANSWER", "", "CONTINUE? _"};
-        const std::array last{"21:40  LINE LOST", "", "> NO ANSWER", "> NO ANSWER",
-                              "> 1 RECORD LEFT",  "", "CONTINUE? _"};
-        double y = 58;
-        for (const char* words : isCutOff ? last : usual)
-            write(c, "IBM 3270", words, 36, y += 38, 34, {0.35, 1.0, 0.48});
-        for (int row = 0; row < 360; row += 3) block(c, 0, row, 480, 1.1, {0, 0, 0, 0.45});
-    });
+    return isCutOff
+               ? screen("terminal cut off", {"21:40  LINE LOST", "", "> NO ANSWER", "> NO ANSWER",
+                                             "> 1 RECORD LEFT", "", "CONTINUE? _"})
+               : screen("terminal", {"RECORD 0117", "", "> SUBJECT IS AWAKE", "> SUBJECT IS AWAKE",
+                                     "> DO NOT ANSWER", "", "CONTINUE? _"});
+}
+
+Print sleepingComputer() {
+    return screen("sleeping computer",
+                  {"HOME COMPUTER", "+++++++++++++++++", "", "ASLEEP", "", "PRESS ANY KEY _"});
 }
 
 Print clockFace(float hour, bool hasNumbers) {
