@@ -180,19 +180,18 @@ Model pictureNail(const Model& m) {
 // A cupboard like all others, too far away for more of its carvings than their faces.
 void plainCupboard(const Model& m) {
     const Naming naming(m, "carved cupboard");
-    const float w = m.width, h = m.height, d = m.depth;
+    const float w = m.width, h = m.height, d = m.depth, s = std::min(0.4f * w, 0.6f * h);
     m.box(0, 0, 0, w, h, d, darkWood(1.3f));
     m.box(0, h, -0.04f, w + 0.08f, 0.04f, d + 0.04f, darkWood(1.7f));
     for (float side : {-0.25f, 0.25f}) {
         m.box(side * w, 0.1f, -0.012f, w * 0.46f, h - 0.16f, 0.014f, darkWood(1.6f));
-        const float s = std::min(0.4f * w, 0.6f * h), y = 0.52f * h;
-        const auto hollow = [&](float x, float up, float r) {
-            const Vec at{side * w + x * s, y + up * s, -0.012f};
+        // Eyes and a mouth.
+        for (const auto& [x, y, r] :
+             {std::tuple{-0.2f, 0.12f, 0.045f}, {0.2f, 0.12f, 0.045f}, {0.0f, -0.27f, 0.09f}}) {
+            const Vec at{side * w + x * s, 0.52f * h + y * s, -0.012f};
             m.rod(at - Vec{0, 0, 0.008f}, at, 1.9f * r * s, darkWood(2.1f));
             m.rod(at - Vec{0, 0, 0.012f}, at, r * s, nothing());
-        };
-        for (float eye : {-0.2f, 0.2f}) hollow(eye, 0.12f, 0.045f);
-        hollow(0, -0.27f, 0.09f);
+        }
         m.rod({side * w * 0.2f, h * 0.55f, -0.04f}, {side * w * 0.2f, h * 0.55f, 0}, 0.016f,
               brass());
     }

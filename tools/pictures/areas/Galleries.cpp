@@ -275,7 +275,7 @@ void gallery(const Model& m, const Material& wall) {
     }
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
-    // Whoever comes from the passages walks past the table before the next look.
+    // Seen from the passages it would ask to be walked to, and no step from there leads to it.
     if (const float eye = eyeIn(m).z; eye > south && eye < north)
         buildInto(tableUpstairs(m), "shelved table");
     for (const auto& [z, sitter] : {std::pair{-1.95f, 0}, {0.45f, 1}})
@@ -379,7 +379,7 @@ Area galleries() {
         {4621, {11.0f, 12.6f, 270, 330, 5.35f}},      {4631, {10.15f, 12.6f, 0, 340, 5.35f}},
         {4625, {8.8f, 12.6f, 90, 190, 5.35f}},        {4639, {9.8f, 13.9f, 180, 330, 5.35f}},
         {4627, {10.88f, 9.14f, 270, 350, 5.24f}},     {4628, {9.97f, 11.10f, 177.6f, 224, 5.38f}},
-        {4623, {9.95f, 11.4f, 357, 330, 5.35f}},        {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
+        {4623, {9.95f, 11.4f, 357, 330, 5.35f}},      {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
         {4607, {-1.2f, -12.0f, 0, -60, 3.4f}},        {4599, {1.4f, -12.47f, 90, 240, 4.75f}},
         {4612, {3.82f, -12.56f, 270, -476, 5.35f}},   {4622, {10.15f, -10.8f, 180, 280, 5.35f}},
         {4635, {10.9f, -12.2f, 270, 267, 5.35f}},     {4638, {10.15f, -13.5f, 0, 330, 5.35f}},
