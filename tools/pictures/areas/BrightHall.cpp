@@ -45,31 +45,15 @@ void table(const Model& m) {
     const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
     desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(1.5f));
     if (!isAhead(m, 0, 0, 2)) return;
-    // From further away nobody sees its strokes.
-    const bool isNear = length(m.toScene({0, 0, 0})) < 9;
     for (int i = 0; i < 4; ++i) {
         const Model dial = slope(m, i);
         dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
         dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
     }
-    const Model rings = lying(m, 0, board + 0.004f, 0, 1.8f, toWest);
-    if (isNear) {
-        buildInto(rings, "ring cipher");
-    } else {
-        for (int i = 0; i < 8; ++i) {
-            const float r = 0.86f - 0.1f * static_cast<float>(i),
-                        out = -0.007f * static_cast<float>(i);
-            rings.rod({0, 0.9f, out - 0.01f}, {0, 0.9f, 0}, r, brass(i % 2 ? 0.55f : 0.9f));
-        }
-    }
+    buildInto(lying(m, 0, board + 0.004f, 0, 1.8f, toWest), "ring cipher");
     for (const Button& button : buttons) {
         const Model at =
             m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
-        if (!isNear) {
-            at.rod({}, {0, 0.01f, 0}, 0.045f, brass());
-            at.rod({}, {0, 0.025f, 0}, 0.035f, paint({0.40f, 0.026f, 0.02f}));
-            continue;
-        }
         buildInto(lying(at, 0, 0, 0, 0.09f, 0), "brass button");
         buildInto(at.part(button.x < 0 && button.z < 0 ? -0.14f : 0.14f, 0, -0.045f, 0.13f, 0.09f,
                           0.02f, button.name, {0, 90, 0}),
@@ -183,6 +167,7 @@ void plainCupboard(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, s = std::min(0.4f * w, 0.6f * h);
     m.box(0, 0, 0, w, h, d, darkWood(1.3f));
     m.box(0, h, -0.04f, w + 0.08f, 0.04f, d + 0.04f, darkWood(1.7f));
+    m.box(0, 0.1f, -0.014f, 0.014f, h - 0.16f, 0.014f, nothing());
     for (float side : {-0.25f, 0.25f}) {
         m.box(side * w, 0.1f, -0.012f, w * 0.46f, h - 0.16f, 0.014f, darkWood(1.6f));
         // Eyes and a mouth.
@@ -257,7 +242,8 @@ void furniture(const Model& m) {
         const Vec& size = piece.size;
         const Model at =
             m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
-        const bool isPlain = length(at.foot) > 8 && std::string(piece.thing).starts_with("carved");
+        const bool isPlain =
+            length(at.foot) > 9.5f && std::string(piece.thing).starts_with("carved");
         if (isPlain)
             plainCupboard(at);
         else
