@@ -45,30 +45,15 @@ void table(const Model& m) {
     const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
     desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(1.5f));
     if (!isAhead(m, 0, 0, 2)) return;
-    // From afar only its outlines are seen.
-    const bool isNear = length(m.toScene({0, 0, 0})) < 4.5f;
     for (int i = 0; i < 4; ++i) {
         const Model dial = slope(m, i);
         dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
         dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
     }
-    const Model rings = lying(m, 0, board + 0.004f, 0, 1.8f, toWest);
-    if (isNear) {
-        buildInto(rings, "ring cipher");
-    } else {
-        for (int i = 0; i < 8; ++i) {
-            const float r = 0.86f - 0.1f * static_cast<float>(i),
-                        out = -0.007f * static_cast<float>(i);
-            rings.rod({0, 0.9f, out - 0.01f}, {0, 0.9f, 0}, r, brass(i % 2 ? 0.55f : 0.9f));
-        }
-    }
+    buildInto(lying(m, 0, board + 0.004f, 0, 1.8f, toWest), "ring cipher");
     for (const Button& button : buttons) {
         const Model at =
             m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
-        if (!isNear) {
-            at.rod({}, {0, 0.02f, 0}, 0.06f, brass());
-            continue;
-        }
         buildInto(lying(at, 0, 0, 0, 0.09f, 0), "brass button");
         buildInto(at.part(button.x < 0 && button.z < 0 ? -0.14f : 0.14f, 0, -0.045f, 0.13f, 0.09f,
                           0.02f, button.name, {0, 90, 0}),
@@ -105,8 +90,9 @@ void lectern(const Model& m) {
     const Naming naming(m, "lectern");
     m.lathe({0.78f, 0, 2.64f}, {{0.2f, 0}, {0.05f, 0.1f}, {0.035f, 0.7f}, {0.06f, 1.2f}},
             darkWood(1.6f));
-    m.part(0.94f, 1.46f, 2.64f, 0.5f, 0.34f, 0.02f, "", {toWest, 0, 0})
-        .box(0, 0, 0, 0.5f, 0.34f, 0.02f, marble(1.2f));
+    const Model back = m.part(0.94f, 1.3f, 2.64f, 1, 1, 1, "", {toWest, 0, 0});
+    back.box(0, 0, 0.01f, 0.56f, 0.53f, 0.025f, darkWood(1.5f));
+    back.box(0, 0.16f, 0, 0.5f, 0.34f, 0.02f, marble(1.2f));
     const Model desk = chessDesk(m);
     desk.box(0, 0, 0, 0.44f, 0.36f, 0.03f, darkWood(1.5f));
     for (float x : {-0.2f, 0.2f}) desk.box(x, 0, -0.012f, 0.035f, 0.36f, 0.014f, brass());
@@ -175,15 +161,22 @@ Model pictureNail(const Model& m) {
     return m.part(west + 0.02f, 2.08f, 0.45f, 0.84f, 0.64f, 0.03f, "", {toEast, 0, 0});
 }
 
-// A cupboard like all others, too far away for its carvings.
+// A cupboard like all others, too far away for more of its carvings than their faces.
 void plainCupboard(const Model& m) {
     const Naming naming(m, "carved cupboard");
-    const float w = m.width, h = m.height, d = m.depth;
+    const float w = m.width, h = m.height, d = m.depth, s = std::min(0.4f * w, 0.6f * h);
     m.box(0, 0, 0, w, h, d, darkWood(1.3f));
     m.box(0, h, -0.04f, w + 0.08f, 0.04f, d + 0.04f, darkWood(1.7f));
+    m.box(0, 0.1f, -0.014f, 0.014f, h - 0.16f, 0.014f, nothing());
     for (float side : {-0.25f, 0.25f}) {
         m.box(side * w, 0.1f, -0.012f, w * 0.46f, h - 0.16f, 0.014f, darkWood(1.6f));
-        m.box(side * w, 0.2f, -0.02f, w * 0.32f, h - 0.36f, 0.01f, darkWood(1.2f));
+        // Eyes and a mouth.
+        for (const auto& [x, y, r] :
+             {std::tuple{-0.2f, 0.12f, 0.045f}, {0.2f, 0.12f, 0.045f}, {0.0f, -0.27f, 0.09f}}) {
+            const Vec at{side * w + x * s, 0.52f * h + y * s, -0.012f};
+            m.rod(at - Vec{0, 0, 0.008f}, at, 1.9f * r * s, darkWood(2.1f));
+            m.rod(at - Vec{0, 0, 0.012f}, at, r * s, nothing());
+        }
         m.rod({side * w * 0.2f, h * 0.55f, -0.04f}, {side * w * 0.2f, h * 0.55f, 0}, 0.016f,
               brass());
     }
@@ -240,19 +233,17 @@ void furniture(const Model& m) {
     const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
     for (const Piece& piece : {Piece{"grandfather clock", 0.0f, north - 0.45f, toSouth, clock},
                                {"grandfather clock", 2.2f, south + 0.45f, toNorth, clock},
-                               {"grandfather clock", east - 0.45f, -1.1f, toWest, clock},
-                               {"carved cupboard", east - 0.5f, -2.4f, toWest, {1.6f, 1.0f, 0.45f}},
                                {"carved cupboard", 1.3f, north - 0.5f, toSouth, cupboard},
-                               {"carved cupboard", 5.4f, north - 0.5f, toSouth, cupboard},
                                {"carved cupboard", 0.9f, south + 0.5f, toNorth, cupboard},
                                {"carved cupboard", west + 0.5f, -2.75f, toEast, cupboard},
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
-                               {"plant", 10.4f, -4.4f, toSouth, plant}}) {
+                               {"plant", 10.4f, -6.2f, toSouth, plant}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
         const Vec& size = piece.size;
         const Model at =
             m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
-        const bool isPlain = length(at.foot) > 8 && std::string(piece.thing).starts_with("carved");
+        const bool isPlain =
+            length(at.foot) > 9.5f && std::string(piece.thing).starts_with("carved");
         if (isPlain)
             plainCupboard(at);
         else
@@ -287,6 +278,19 @@ void furniture(const Model& m) {
     buildInto(desk.part(0, 1.16f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
 }
 
+// A part of the flue: paper has no worn edges, as a box would.
+void papered(const Model& m, float x1, float x2, float low, const Material& wall) {
+    constexpr float near = 1.05f, far = 2.29f;
+    const float wide = x2 - x1, x = (x1 + x2) / 2, tall = high - low;
+    m.part(x, 0, near, 1, 1, 1).panel(0, low, 0, wide, tall, wall);
+    m.part(x, 0, far, 1, 1, 1, "", {toNorth, 0, 0}).panel(0, low, 0, wide, tall, wall);
+    for (const auto& [side, looks] : {std::pair{x1, toWest}, {x2, toEast}})
+        m.part(side, 0, (near + far) / 2, 1, 1, 1, "", {looks, 0, 0})
+            .panel(0, low, 0, far - near, tall, wall);
+    if (low > 0)
+        m.part(x, low, far, 1, 1, 1, "", {0, -90, 0}).panel(0, 0, 0, wide, far - near, wall);
+}
+
 void hall(const Model& m) {
     const Material wall = brightWall();
     buildWalls(m, wall);
@@ -301,8 +305,8 @@ void hall(const Model& m) {
     lectern(m);
     buildChimney(m);
     // Its flue reaches far back, so that from one side nobody sees what stands on the other.
-    m.box(-9.1f, 0, 1.05f, 0.7f, high, 1.24f, wall);
-    m.box(-8.65f, 1.82f, 1.05f, 0.3f, high - 1.82f, 1.24f, wall);
+    papered(m, -9.45f, -8.75f, 0, wall);
+    papered(m, -8.75f, -8.5f, 1.82f, wall);
     // Above the hearth lies a slab of another stone.
     m.part(-8.3f, 1.02f, 1.55f, 0.5f, 0.28f, 0.03f, "", {toEast, 0, 0})
         .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, marble(0.5f));
@@ -657,13 +661,13 @@ Place brightHall() {
         {4551, {-5.68f, 0.12f, 270.0f, 162, 1.15f}},
         {4553, {-8.38f, 4.56f, 229.8f, 475}},
         {4554, {-8.85f, -4.05f, 270, 360, 1.45f}},
-        {4555, {-9.30f, 2.40f, 345, 360}},
+        {4555, {-9.30f, 2.40f, 337, 360}},
         {4556, {-9.00f, -1.51f, 331.8f, 592}},
         {4557, {-8.26f, 5.70f, 357, 360}},
         {4558, {-6.83f, 1.61f, 270, -48, 1.70f}},
         {4559, {-6.73f, 0.08f, 90.7f, 254}},
         {4560, {-6.45f, 0.14f, 351, 360}},
-        {4561, {-8.22f, 4.26f, 332, 314}},
+        {4561, {-7.77f, 4.00f, 331, 302, 1.55f}},
         {4562, {-9.85f, 0.45f, 270, 505, 2.30f}},
         {4563, {-6.40f, -0.85f, 180, 360, 1.35f}},
         {4564, {-7.98f, 5.66f, 204, 360}},
@@ -677,7 +681,7 @@ Place brightHall() {
         {4573, {-1.48f, 2.21f, 347.9f, 115}},
         {4574, {-8.27f, -4.76f, 78, 270.5f}},
         {4576, {-6.56f, 3.91f, 99.5f, 21}},
-        {4577, {9.0f, -2.0f, 90, 130, 1.4f}},
+        {4577, {1.25f, -5.4f, 180, 130, 1.4f}},
         {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
         {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
         {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},

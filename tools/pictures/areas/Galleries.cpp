@@ -166,15 +166,11 @@ void dressNorth(const UpperRooms& r) {
         gears.box(0, side < 0 ? -0.06f : 0.86f, -0.05f, 1.3f, 0.07f, 0.06f, gold(1.3f));
     }
     r.put("carved cupboard", middle, 0, far - 0.42f, {1.5f, 0.84f, 0.4f}, toSouth);
-    for (float x : {-0.95f, 0.95f})
-        r.put("wall lamp", middle + x, 1.5f, far, {0.16f, 0.28f, 0.14f}, toSouth);
-    r.put("covered furniture", r.roomEast - 0.95f, 0, 4.6f, {1.1f, 0.76f, 0.6f}, toWest);
-    const Model gramophone = r.part(r.roomEast - 0.8f, 0.75f, 4.6f, {0.44f, 0.5f, 0.38f}, toWest);
+    r.put("table", r.roomEast - 0.75f, 0, 4.6f, {1.1f, 0.75f, 0.6f}, toWest);
+    const Model gramophone = r.part(r.roomEast - 0.6f, 0.75f, 4.6f, {0.44f, 0.5f, 0.38f}, toWest);
     buildInto(gramophone, "gramophone");
     gramophone.rod({0, 0.13f, 0.15f}, {0, 0.134f, 0.15f}, 0.148f,
                    cloth({0.05f, 0.10f, 0.06f}));  // no record
-    for (const auto& [z, sitter] : {std::pair{3.4f, 1}, {5.85f, 2}})
-        hang(r.part(r.roomEast, 1.15f, z, {0.46f, 0.62f, 0.04f}, toWest), prints::portrait(sitter));
 }
 void dressSouth(const UpperRooms& r) {
     const float far = r.roomFar;
@@ -183,17 +179,7 @@ void dressSouth(const UpperRooms& r) {
     r.put("globe", 9.95f, 0.79f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
     r.put("grandfather clock", 11.05f, 0, far - 0.42f, {0.72f, 2.3f, 0.4f}, toSouth);
     r.put("chest", r.roomEast - 0.62f, 0, 4.6f, {1.15f, 0.62f, 0.55f}, toWest);
-    hang(r.part(r.roomEast, 1.15f, 3.4f, {0.46f, 0.62f, 0.04f}, toWest), prints::portrait(2));
     r.put("bench", r.top() + 0.75f, 0, r.corridorFar - 0.42f, {1.3f, 0.47f, 0.38f}, toSouth);
-}
-
-// A door that is papered and panelled like its wall: only its gap gives it away.
-void hiddenDoor(const Model& m) {
-    const float w = m.width, h = m.height, gap = 0.006f;
-    for (float side : {-0.5f, 0.5f}) m.box(side * w, 0, -0.002f, gap, h, 0.004f, nothing());
-    m.box(0, h - gap, -0.002f, w, gap, 0.004f, nothing());
-    // Where it has been pushed open it is paler.
-    buildInto(m.part(0.05f * w, 0.3f * h, 0, 0.8f * w, 0.5f * h, 0.01f), "light");
 }
 
 // On its back edge stands a narrow board.
@@ -287,12 +273,11 @@ void gallery(const Model& m, const Material& wall) {
         buildWall(m.part(0, upstairs, south + out, 1, 1, 1, "", {toNorth, 0, 0}), -to, -from,
                   panels, {}, wall);
     }
-    for (float z : {-6.8f, 7.2f})
-        buildInto(m.part(galleryEdge + 0.7f, upstairs, z - 0.3f, 0.8f, 1.3f, 0.6f), "plant");
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
-    buildInto(tableUpstairs(m), "shelved table");
-    put(m, {{"hidden door", "", {east - out, upstairs, -0.75f}, {0.9f, 2.0f, 0.01f}, toWest}});
+    // Seen from the passages it would ask to be walked to, and no step from there leads to it.
+    if (const float eye = eyeIn(m).z; eye > south && eye < north)
+        buildInto(tableUpstairs(m), "shelved table");
     for (const auto& [z, sitter] : {std::pair{-1.95f, 0}, {0.45f, 1}})
         hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),
              prints::portrait(sitter));
@@ -392,13 +377,13 @@ Area galleries() {
         {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},        {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
         {4579, {1.3f, 12.6f, 90, 340, 5.25f}},        {4569, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4621, {11.0f, 12.6f, 270, 330, 5.35f}},      {4631, {10.15f, 12.6f, 0, 340, 5.35f}},
-        {4625, {7.9f, 12.6f, 90, 210, 5.35f}},        {4639, {9.8f, 13.9f, 180, 330, 5.35f}},
+        {4625, {8.8f, 12.6f, 90, 190, 5.35f}},        {4639, {9.8f, 13.9f, 180, 330, 5.35f}},
         {4627, {10.88f, 9.14f, 270, 350, 5.24f}},     {4628, {9.97f, 11.10f, 177.6f, 224, 5.38f}},
-        {4623, {10.15f, 8.6f, 0, 330, 5.35f}},        {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
+        {4623, {9.95f, 11.4f, 357, 330, 5.35f}},      {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
         {4607, {-1.2f, -12.0f, 0, -60, 3.4f}},        {4599, {1.4f, -12.47f, 90, 240, 4.75f}},
         {4612, {3.82f, -12.56f, 270, -476, 5.35f}},   {4622, {10.15f, -10.8f, 180, 280, 5.35f}},
         {4635, {10.9f, -12.2f, 270, 267, 5.35f}},     {4638, {10.15f, -13.5f, 0, 330, 5.35f}},
-        {4641, {7.9f, -12.2f, 90, 190, 5.35f}},       {4642, {10.15f, -8.2f, 180, 330, 5.35f}},
+        {4641, {8.75f, -12.2f, 83, 20, 5.35f}},       {4642, {10.05f, -10.0f, 185, 330, 5.35f}},
         {4632, {10.37f, -11.27f, -12, 242, 5.29f}},   {4626, {10.86f, -9.06f, 270, 325, 5.31f}},
     };
     return {.places = {{"galleries", place}},
@@ -412,7 +397,6 @@ Area galleries() {
                 {"lighter upstairs", {fixed, any, lighterUpstairs}},
                 {"shelved table", {floor, {1.3f, 1.0f, 0.7f}, shelvedTable, 3}},
                 {"floor switch", {lies, {0.9f, 0.03f, 0.9f}, floorSwitch}},
-                {"hidden door", {hangs, {0.6f, 1.27f, 0.01f}, hiddenDoor, 3}},
                 {"balustrade", {floor, {2.4f, 0.95f, 0.2f}, balustrade, 4}},
                 {"ring mark", {hangs, {0.3f, 0.3f, 0.01f}, ringMark, 1.2f}},
             }};

@@ -209,7 +209,7 @@ void hallKey(const Model& m) { key(m, steel(0.62f), nullptr); }
 void darkKey(const Model& m) { key(m, steel(0.5f), nullptr); }
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
-void key12(const Model& m) { key(m, iron(3), "12"); }
+void key12(const Model& m) { key(m, steel(0.75f), "12"); }
 
 void plunger(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f);
