@@ -178,7 +178,7 @@ void addBrightAtrium() {
 
     Room(4562, "close-up of the map wall").back(4543)
         .overlay(21542, Centre{662, 390}, {870, 532}, map1Placed).shows("family picture, hung")
-        .atRedraw({when(!map1Placed, {remark(10509)})})
+        .atRedraw({when(!map1Placed, {message(10509)})})
         .spot(everywhere,
               {when(map1Placed, {message(10320)})
                    .orWhen(found(picFull),
