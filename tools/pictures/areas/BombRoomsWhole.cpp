@@ -576,7 +576,7 @@ const Lamp lamps[] = {
     {0.4f, 2.75f, -20.4f, white * 0.6f},
     {0.1f, 2.75f, -13.0f, dim},
     {-6.8f, 2.05f, -6.9f, warm * 0.6f},
-    {-3.9f, 2.6f, -4.9f, warm * 0.5f},
+    {-3.5f, 2.6f, -4.2f, warm * 0.6f},
     {1.8f, 2.75f, -6.2f, dim * 0.8f},
     {1.3f, 2.75f, -2.2f, dim * 0.7f, Lamp::leadsHome},
     {0.3f, 3.7f, 4.2f, cold},
