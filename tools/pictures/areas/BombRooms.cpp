@@ -217,8 +217,7 @@ void controls(const OnPicture& p, const Controls& c) {
     p.slab(d.x1, d.y1, d.x2, d.y2, unit * 2, unit * 0.5f, black(2));
     p.print(d.x1 + rim, d.y1 + rim, d.x2 - rim, d.y2 - rim, unit * 2.6f,
             paint({0.012f, 0.010f, 0.012f}, 0.6f));
-    const bool isRunning = m.is("running"), areBothLit = isRunning || m.is("both lamps"),
-               isSecond = areBothLit || m.is("second switch"),
+    const bool areBothLit = m.is("both lamps"), isSecond = areBothLit || m.is("second switch"),
                isFirstLit = isSecond || m.is("first lamp"),
                isFirst = isFirstLit || m.is("first switch");
     const bool isDown[] = {isFirst, isSecond}, isLit[] = {isFirstLit, areBothLit};
@@ -264,10 +263,7 @@ void clockwork(const OnPicture& p, const Frame& f) {
     p.disc(x, y, r * 1.04f, w * 0.02f, w * 0.05f, brass());
     static const prints::Print still = prints::clockFace(9.667f), ticking = prints::clockFace(9.5f);
     p.m.dial(p.at(x, y, w * 0.075f), r * p.pixel,
-             printed(isRunning ? ticking : still, 0.3f, isRunning ? 0.25f : 0));
-    if (isRunning)
-        p.m.light(p.at(x, y, w * 0.4f).x, p.at(x, y).y, -w * 0.4f * p.pixel,
-                  Vec{0.022f, 0.007f, 0.002f} * (p.m.width * p.m.width / 9), 0.04f);
+             printed(isRunning ? ticking : still, 0.3f, isRunning ? 0.08f : 0));
 }
 
 void explosive(const OnPicture& p, float x1, float y1, float x2, float y2) {
@@ -292,11 +288,6 @@ void openedCase(const OnPicture& p) {
 void bomb(const Model& m) {
     const OnPicture p{m};
     openedCase(p);
-    controls(p, {{338, 173, 612, 428},
-                 {393, 203, 556, 250},
-                 {{423, 325.5f}, {464, 326}},
-                 {{426.5f, 290}, {470.5f, 290.5f}},
-                 30});
     clockwork(p, {624, 210, 916, 418});
     for (int i = 0; i < 3; ++i) {
         const float y = 452 + 76 * static_cast<float>(i);
@@ -308,11 +299,21 @@ void bomb(const Model& m) {
     for (float x : {500.0f, 760.0f})
         m.tube({p.at(x, 420, 20), p.at(x + 20, 440, 60), p.at(x - 30, 500, 60), p.at(x, 530, 34)},
                3.5f * p.pixel, paint({0.42f, 0.03f, 0.02f}, 0.5f));
+    // Last, since patterns follow from the count of what is there: no stain moves with the plate.
+    controls(p, {{338, 173, 612, 428},
+                 {393, 203, 556, 250},
+                 {{423, 325.5f}, {464, 326}},
+                 {{426.5f, 290}, {470.5f, 290.5f}},
+                 30});
 }
 
 void bombPanel(const Model& m) {
     const OnPicture p{m};
     p.print(-400, -300, 1680, 1020, -2, cloth({0.07f, 0.012f, 0.014f}, 2));
+    clockwork(p, {990, 290, 1400, 524});
+    explosive(p, 60, 180, 370, 670);
+    explosive(p, 960, 560, 1500, 690);
+    explosive(p, 60, 30, 1400, 150);
     const Frame display{497, 243, 784, 326};
     controls(p, {{400, 186, 882, 674},
                  display,
@@ -324,10 +325,6 @@ void bombPanel(const Model& m) {
         p.print(display.x1 + 8, display.y1 + 7, display.x2 - 8, display.y2 - 7, 24,
                 printed(word, 0.2f, 1.2f));
     }
-    clockwork(p, {990, 290, 1400, 524});
-    explosive(p, 60, 180, 370, 670);
-    explosive(p, 960, 560, 1500, 690);
-    explosive(p, 60, 30, 1400, 150);
 }
 
 // What is left on the floor.

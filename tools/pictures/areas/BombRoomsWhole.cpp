@@ -167,7 +167,9 @@ void piers(const Model& m) {
     struct Pier {
         float x1, x2, z;
     };
-    for (const Pier& pier : {Pier{-4.1f, -2.75f, -21.8f}, {-4.6f, -3.0f, -15.6f}}) {
+    // The last one hides the signs on the wall from whoever can't read them yet.
+    for (const Pier& pier :
+         {Pier{-4.1f, -2.75f, -21.8f}, {-4.6f, -3.0f, -15.6f}, {hallWest, -4.28f, -5.17f}}) {
         const float x = (pier.x1 + pier.x2) / 2, wide = pier.x2 - pier.x1;
         if (!isAhead(m, x, pier.z)) continue;
         m.box(x, 0, pier.z - 0.16f, wide, low, 0.32f,
@@ -189,6 +191,7 @@ void pipesUp(const Model& m, float x, float z, float looks, float wide, float he
 void furnace(const Model& m) {
     constexpr float x1 = hallWest, x2 = -3.6f, z1 = -13.2f, z2 = -9.8f, top = 2.6f;
     if (!isAhead(m, -4.4f, -11.5f, 3)) return;
+    countFrom(m, 300);
     const Material casing{{0.27f, 0.25f, 0.225f}, Pattern::concrete, 1, 0.2f};
     m.box((x1 + x2) / 2, 0, z1, x2 - x1, top, z2 - z1, casing);
     m.box((x1 + x2) / 2, top - 0.14f, z1 - 0.06f, x2 - x1 + 0.12f, 0.14f, z2 - z1 + 0.12f, casing);
@@ -196,7 +199,9 @@ void furnace(const Model& m) {
         front.box(0, 0.62f, -0.05f, 1.02f, 0.92f, 0.06f, iron(1.5f));
         front.box(0, 0.68f, -0.09f, 0.88f, 0.8f, 0.05f, iron(0.9f));
         for (float y : {0.84f, 1.3f}) front.box(0.06f, y, -0.11f, 0.86f, 0.06f, 0.03f, iron(1.7f));
-        front.rod({-0.36f, 0.98f, -0.16f}, {-0.36f, 1.2f, -0.16f}, 0.016f, iron(2));
+        front.rod({-0.32f, 0.98f, -0.14f}, {-0.32f, 1.2f, -0.14f}, 0.016f, iron(2));
+        for (float y : {0.98f, 1.2f})
+            front.rod({-0.32f, y, -0.14f}, {-0.32f, y, -0.08f}, 0.014f, iron(2));
         front.box(0, 0.12f, -0.06f, 0.76f, 0.34f, 0.06f, iron(1.2f));
         for (int i = 0; i < 7; ++i)
             front.box(-0.27f + 0.09f * static_cast<float>(i), 0.17f, -0.07f, 0.035f, 0.24f, 0.012f,
@@ -340,10 +345,11 @@ void wires(const Model& m) {
          {std::tuple{0.0f, 0.017f, rubber()}, {0.08f, 0.012f, redWire()}}) {
         m.tube({{hallWest + 0.06f, 2.95f, -16.2f},
                 {hallWest + 0.06f, 0.1f, -16.2f},
-                {-4.4f, radius, -16.7f},
-                {-2.6f, radius, -17.3f - shift},
-                {-1.2f - shift, radius, -16.2f},
-                {-1.0f + shift, radius, -13.8f},
+                {-5.1f, radius, -16.1f},
+                {-4.95f, radius, -15.7f},
+                {-4.6f, radius, -14.4f - shift},
+                {-3.0f, radius, -13.9f - shift},
+                {-1.6f + shift, radius, -12.6f},
                 {-1.5f + shift, radius, -10.6f},
                 {-3.0f, radius, -8.2f + shift},
                 {-5.4f, radius, -7.4f + shift},
@@ -570,7 +576,7 @@ const Lamp lamps[] = {
     {0.4f, 2.75f, -20.4f, white * 0.6f},
     {0.1f, 2.75f, -13.0f, dim},
     {-6.8f, 2.05f, -6.9f, warm * 0.6f},
-    {-3.9f, 2.6f, -4.9f, warm * 0.5f},
+    {-3.5f, 2.6f, -4.2f, warm * 0.6f},
     {1.8f, 2.75f, -6.2f, dim * 0.8f},
     {1.3f, 2.75f, -2.2f, dim * 0.7f, Lamp::leadsHome},
     {0.3f, 3.7f, 4.2f, cold},
@@ -664,14 +670,19 @@ void walledArch(const Model& m) {
 }
 
 void cellarGate(const Model& m) {
+    countFrom(m, 500);
     const bool isOpen = m.is("open"), isTorn = m.is("torn");
     const float w = gate.x2 - gate.x1;
     for (float side : {-1.0f, 1.0f}) {
-        const float x = side * (w / 2 + 0.09f);
+        const float x = side * (w / 2 + 0.09f), half = 0.096f, rise = 0.055f * side;
         m.box(x, 0, -0.1f, 0.2f, gate.y2 + 0.1f, 0.12f, iron(1.4f));
         for (int i = 0; i < 9; ++i)
-            m.turned({x, 0.16f + 0.31f * static_cast<float>(i), -0.105f}, {0.2f, 0.12f, 0.012f},
-                     {0, 0, 30 * side}, isTorn ? black() : warning());
+            m.plate({x, 0.2f + 0.31f * static_cast<float>(i), -0.106f},
+                    {{-half, -0.06f - rise},
+                     {half, -0.06f + rise},
+                     {half, 0.06f + rise},
+                     {-half, 0.06f - rise}},
+                    0.006f, isTorn ? black() : warning());
     }
     m.box(0, gate.y2, -0.14f, w + 0.4f, 0.3f, 0.16f, iron(1.2f));
     const size_t lights = m.scene.lights.size();
@@ -686,12 +697,20 @@ void cellarGate(const Model& m) {
     // The garage's lamp throws the shadows of bars on the hall's floor.
     if (away(m, 0, 0) < 14) m.spotlight({0.6f, 4.3f, 5.6f}, {0.2f, 0, -3.5f}, cold * 14, 50, 0.03f);
     m.light(-1.5f, 3.7f, 5.6f, cold * 3, 0.1f);
-    // A slab of concrete, with a slit to look through. It goes up.
+    // Plates of iron on rails, with a slit to look through. It goes up.
     const float y = isOpen ? 2.62f : 0;
-    const Material slab{{0.27f, 0.265f, 0.25f}, Pattern::concrete, 1, 0.3f};
+    const Material slab = enamelled({0.15f, 0.18f, 0.165f}, 0.3f);
     m.box(0, y, 0.06f, w, 1.2f, 0.18f, slab);
+    for (float rail : {0.62f, 1.1f}) m.box(0, y + rail, 0.03f, w, 0.09f, 0.04f, iron(1.6f));
+    for (float x : {-1.62f, -0.81f, 0.0f, 0.81f, 1.62f})
+        m.box(x, y + 0.16f, 0.04f, 0.08f, 1.0f, 0.03f, iron(1.4f));
     m.box(0, y, 0.05f, w, 0.16f, 0.2f, warning());
     if (isOpen) return;
+    // Its bolt obeys a wire, and no key.
+    m.box(1.6f, 0.74f, -0.03f, 0.34f, 0.24f, 0.09f, enamelled({0.22f, 0.2f, 0.16f}));
+    m.box(1.9f, 0.82f, -0.01f, 0.3f, 0.07f, 0.05f, steel(0.8f));
+    m.tube({{1.66f, 0.97f, 0.01f}, {1.68f, 1.1f, 0}, {1.86f, 1.3f, 0.02f}, {1.87f, 2.8f, 0.03f}},
+           0.012f, redWire());
     m.box(0, 2.4f, 0.06f, w, 0.4f, 0.18f, slab);
     for (float side : {-1.0f, 1.0f})
         m.box(side * (w / 2 - 0.12f), 1.2f, 0.06f, 0.24f, 1.2f, 0.18f, slab);
@@ -796,27 +815,48 @@ Place inCellars(Place place) {
                    {6, 3, {-5.18f, 1.555f, -26.28f}, 0.59f, toEast},
                    {6, 5, {-5.2f, 1.65f, -3.96f}, 1.3f, toEast}};
     place.stances = {
-        {4301, {-0.3f, -30.5f, 358.2f, 256}}, {4276, {-0.3f, -30.5f, 180, 230}},
-        {4277, {-0.3f, -32.1f, 180, 225}},    {4290, {-0.3f, -26.8f, 357.2f, 225}},
-        {4306, {-0.3f, -26.8f, 180, 228}},    {4316, {-0.3f, -26.8f, 262, 300}},
-        {4310, {0.35f, -21.1f, 10.9f, 170}},  {4314, {0.35f, -21.1f, 187.5f, 314}},
-        {4309, {0.3f, -18.35f, 359.9f, 134}}, {4291, {0.3f, -18.35f, 187.5f, 243}},
-        {4292, {0.3f, -18.35f, 268, 250}},    {4288, {-2.1f, -18.35f, 270, 333}},
-        {4280, {-3.53f, -19.7f, 270, 347}},   {4313, {-4.03f, -18.5f, 270, 206}},
-        {4279, {-3.5f, -17.17f, 270, 347}},   {4278, {-5.59f, -6.99f, 270, 87}},
-        {4286, {-1.65f, -26.87f, 270, 290}},  {4289, {-2.9f, -28.5f, 270, 90}},
-        {4294, {-3.4f, -26.99f, 270, 158}},   {4293, {-7.25f, 7.2f, 90, 357, 1.3f}},
-        {4317, {-30.2f, 8.45f, 270, -148}},   {4281, {0, -13.2f, 2, 210}},
-        {4304, {0, -13.2f, 180, 230}},        {4300, {1.8f, -6.4f, 342, 173}},
-        {4287, {1.8f, -6.4f, 196, 230}},      {4303, {1.8f, -6.4f, 264.7f, 124}},
-        {4305, {1.6f, -2.2f, 352, 110}},      {4275, {1.6f, -2.2f, 180, 231}},
-        {4297, {1, 1.4f, 297.3f, 330}},       {4298, {-1.6f, 3.2f, 160, 250}},
-        {4295, {-7, 4.6f, 294, 248}},         {4308, {-7, 4.6f, 108, 250}},
-        {4307, {-12.8f, 8.3f, 272, 248}},     {4285, {-12.8f, 8.3f, 82, 153}},
-        {4315, {-12.8f, 8.3f, 133, 240}},     {4274, {-7.9f, 8.3f, 90, 271}},
-        {4299, {-19.5f, 8.5f, 270, 250}},     {4296, {-19.5f, 8.5f, 97, 250}},
-        {4282, {-24, 8.5f, 270, 250}},        {4284, {-24, 8.5f, 85, 250}},
-        {4311, {-28.5f, 8.5f, 270, 170}},     {4302, {-28.5f, 8.5f, 85, 250}},
+        {4301, {1.2f, -30.5f, 355.4f, 256}},
+        {4276, {-0.3f, -30.5f, 180, 230}},
+        {4277, {-0.3f, -32.1f, 180, 225}},
+        {4290, {-0.3f, -26.8f, 357.2f, 225}},
+        {4306, {0.2f, -24.6f, 196, 228}},
+        {4316, {-0.3f, -26.8f, 262, 300}},
+        {4310, {0.35f, -21.1f, 10.9f, 170}},
+        {4314, {0.35f, -21.1f, 187.5f, 314}},
+        {4309, {0.3f, -18.35f, 359.9f, 134}},
+        {4291, {0.3f, -18.35f, 187.5f, 243}},
+        {4292, {0.3f, -18.35f, 268, 250}},
+        {4288, {-2.1f, -18.35f, 270, 333}},
+        {4280, {-3.53f, -19.7f, 270, 347}},
+        {4313, {-4.03f, -18.5f, 270, 206}},
+        {4279, {-3.5f, -17.17f, 270, 347}},
+        {4278, {-5.59f, -6.99f, 270, 87}},
+        {4286, {-1.65f, -26.87f, 270, 290}},
+        {4289, {-2.9f, -28.5f, 270, 90}},
+        {4294, {-3.4f, -26.99f, 270, 158}},
+        {4293, {-7.25f, 7.2f, 90, 357, 1.3f}},
+        {4317, {-30.2f, 8.45f, 270, -148}},
+        {4281, {0, -13.2f, 2, 210}},
+        {4304, {0, -13.2f, 180, 230}},
+        {4300, {1.8f, -6.4f, 342, 173}},
+        {4287, {1.8f, -6.4f, 196, 230}},
+        {4303, {1.8f, -6.4f, 264.7f, 124}},
+        {4305, {1.6f, -2.2f, 352, 110}},
+        {4275, {1.6f, -2.2f, 180, 231}},
+        {4297, {1, 1.4f, 297.3f, 330}},
+        {4298, {-1.6f, 3.2f, 160, 250}},
+        {4295, {-7, 4.6f, 294, 248}},
+        {4308, {-7, 4.6f, 108, 250}},
+        {4307, {-12.8f, 8.3f, 272, 248}},
+        {4285, {-12.8f, 8.3f, 82, 153}},
+        {4315, {-12.8f, 8.3f, 133, 240}},
+        {4274, {-7.9f, 8.3f, 90, 271}},
+        {4299, {-19.5f, 8.5f, 270, 250}},
+        {4296, {-19.5f, 8.5f, 97, 250}},
+        {4282, {-24, 8.5f, 270, 250}},
+        {4284, {-24, 8.5f, 85, 250}},
+        {4311, {-28.5f, 8.5f, 270, 170}},
+        {4302, {-28.5f, 8.5f, 85, 250}},
         {afterBlast, {-7.3f, 5.7f, 74, 380, 0.2f}},
     };
     return place;

@@ -3,7 +3,9 @@
 //
 // x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
 #include <algorithm>
+#include <cmath>
 
+#include "../interface/Canvas.h"
 #include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
@@ -21,6 +23,16 @@ constexpr float lastDoor = -0.5f, boxAt = 20.3f;
 
 // A picture has few lights, and the first ones shine.
 void letLastShine(const Model& m) { std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1); }
+
+// What one sees of a lamp through a slit in front of it.
+prints::Print slitOfLight() {
+    Canvas c(256, 16);
+    c.paint([](double x, double) {
+        const double aside = x / 128 - 1, near = std::exp(-3.5 * aside * aside);
+        return Ink{0.16 + 0.84 * near, 0.06 + 0.60 * near, 0.015 + 0.25 * near * near};
+    });
+    return std::make_shared<Picture>(c.picture());
+}
 
 // A lamp, and glass and mirrors that send its light round corners. Closed, only a slit glows.
 void glassBox(const Model& hallway) {
@@ -41,9 +53,14 @@ void glassBox(const Model& hallway) {
     door.box(0, h * 0.08f, -0.028f * w, w * 0.86f, h * 0.84f, 0.01f * w, body);
     door.box(w * 0.4f, h * 0.42f, -0.05f * w, 0.03f * w, h * 0.16f, 0.03f * w, chrome(0.7f));
     if (!isOpen) {
-        for (int i = 0; i < 5; ++i)
-            door.box(-0.08f * w, h * (0.55f + 0.06f * static_cast<float>(i)), -0.031f * w,
-                     w * 0.46f, h * 0.018f, 0.006f * w, glowing(warm, 1.4f));
+        static const prints::Print slit = slitOfLight();
+        for (int i = 0; i < 5; ++i) {
+            const float y = h * (0.55f + 0.06f * static_cast<float>(i));
+            door.panel(-0.08f * w, y, -0.029f * w, w * 0.46f, h * 0.022f, printed(slit, 0, 0.8f));
+            // A lip above each, pressed out of the sheet.
+            door.turned({-0.08f * w, y + h * 0.026f, -0.034f * w},
+                        {w * 0.47f, h * 0.02f, 0.004f * w}, {0, 35, 0}, body);
+        }
         m.light(-0.08f * w, h * 0.68f, -deep - 0.3f * w, warm * (0.3f * w * w), 0.1f * w);
         letLastShine(m);
         return;
@@ -121,7 +138,7 @@ void greenHallway(const Model& m) {
     put(m, {{"door", "metal", {lastDoor, 0, end}, doorSize, toSouth},
             {"painting", "couple", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
             {"painting", "man", {east, 1.2f, 10.6f}, {0.7f, 0.9f, 0.04f}, toWest},
-            {"painting", "woman", {-1.25f, 1.2f, 0}, {0.5f, 0.7f, 0.04f}, toNorth},
+            {"painting", "woman", {-1.17f, 1.25f, 0}, {0.42f, 0.6f, 0.04f}, toNorth},
             {"wheelchair", "", {1.15f, 0, 19}, {0.62f, 0.98f, 0.9f}, toSouth}});
 }
 

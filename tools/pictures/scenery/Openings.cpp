@@ -117,7 +117,7 @@ void door(const Model& m) {
         face.box(0, h * 0.62f, -0.008f, w * 0.32f, h * 0.13f, 0.01f, iron(1.4f));
         face.box(0, h * 0.635f, -0.012f, w * 0.27f, h * 0.1f, 0.008f,
                  glass({0.02f, 0.03f, 0.035f}, 0.05f));
-        for (float y : {0.06f, 0.45f, 0.9f})
+        for (float y : {0.06f, 0.36f, 0.9f})
             face.box(0, y * h, -0.01f, w * 0.92f, 0.05f, 0.012f, material);
     } else if (m.is("glass")) {
         face.box(0, 0, 0, w, h * 0.42f, 0.045f, material);
