@@ -9,6 +9,7 @@
 
 #include <functional>
 #include <initializer_list>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -94,7 +95,7 @@ Action optionalComplete();
 Action milestone(const char* text);
 Action achievement(int number);
 Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
-            NoteArrow horizontal = NoteArrow::none);
+            NoteArrow horizontal = NoteArrow::none, std::optional<stage::Point> goal = {});
 Action removeNotes();
 
 Action tryCode(int safe, int digit);  // typed on its keypad: game/Safes.cpp
@@ -211,6 +212,7 @@ struct Node {
     bool quiet = false;  // objectives
     FlagId flag{};
     NoteArrow vertical{}, horizontal{};
+    std::optional<stage::Point> arrowGoal = {};
     int id = 0;                 // a view, message, objective, caption, safe, ...
     int left = -1, right = -1;  // conditions that it joins, or lists of actions
     int condition = -1;         // that decides between them

@@ -130,7 +130,8 @@ bool ZiridEVA::GoHint(const TouchEvent& event) {
     tarnvel.checklist->bringListToFront();
     tarnvel.checklist->checklistShow();
     if (tarnvel.flags->isFalse(flag::tutorial10done)) {
-        tarnvel.notes->notesAdd(-230, 190, 10976, NoteArrow::up, NoteArrow::none, "checklist");
+        tarnvel.notes->notesAdd(-230, 190, 10976, NoteArrow::up, NoteArrow::none, "checklist",
+                                stage::Point{410, 262});
         tarnvel.flags->set(flag::tutorial10done, true);
         printToConsole("ziridEVA: SHOWING TUTORIAL");
     } else {
