@@ -334,8 +334,9 @@ void sink(const Model& m) {
     m.sheet(
         48, 10,
         [=](float u, float v) {
-            // A basin with its bowl, from the rim outwards and down.
-            const float turn = u * 2 * pi;
+            // A basin with its bowl, from the rim outwards and down. Its seam is under the tap, as
+            // if water had run there.
+            const float turn = (u + 0.25f) * 2 * pi;
             auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
             const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
             const float sizes[] = {0.0f,  0.5f,  0.74f, 0.82f, 0.86f, 1.0f,
@@ -360,13 +361,13 @@ void sink(const Model& m) {
             {0, top + 0.16f, d * 0.88f},
             {0, top + 0.18f, d * 0.66f},
             {0, top + 0.12f, d * 0.6f}},
-           0.014f, chrome());
+           0.014f, satin());
     for (float side : {-1.0f, 1.0f}) {
         m.rod({side * 0.12f, top, d * 0.88f}, {side * 0.12f, top + 0.05f, d * 0.88f}, 0.012f,
-              chrome());
+              satin());
         for (float turn : {0.0f, 90.0f})
             m.turned({side * 0.12f, top + 0.055f, d * 0.88f}, {0.07f, 0.012f, 0.014f},
-                     {turn + 20, 0, 0}, chrome());
+                     {turn + 20, 0, 0}, satin());
     }
     if (m.is("blood") || m.is("bloody")) {
         m.sheet(
