@@ -330,13 +330,13 @@ void gaugeOnWall(const Model& m) {
 void sink(const Model& m) {
     const Material white = m.is("steel") ? steel(0.9f) : porcelain(0.95f);
     const float w = std::min(m.width, m.height * 3.2f), top = m.height * 0.86f, d = m.depth,
-                thick = std::min(0.24f, top * 0.32f);
+                thick = std::min(0.24f, top * 0.32f),
+                seam = m.is("steel") ? 0 : 0.25f;  // on white it would be seen, but for the tap
     m.sheet(
         48, 10,
         [=](float u, float v) {
-            // A basin with its bowl, from the rim outwards and down. Its seam is under the tap, as
-            // if water had run there.
-            const float turn = (u + 0.25f) * 2 * pi;
+            // A basin with its bowl, from the rim outwards and down.
+            const float turn = (u + seam) * 2 * pi;
             auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
             const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
             const float sizes[] = {0.0f,  0.5f,  0.74f, 0.82f, 0.86f, 1.0f,
