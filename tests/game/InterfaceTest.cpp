@@ -18,11 +18,9 @@
 #include "main/interface/MessageBoard.h"
 #include "platform/data/Utf8.h"
 #include "platform/sound/Sound.h"
-#include "platform/stage/Node.h"
 #include "platform/stage/Stage.h"
 #include "platform/widgets/Dialogs.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
-#include "tarnvel/ziridEVA/ZiridEVA.h"
 
 namespace {
 
@@ -87,23 +85,6 @@ class InterfaceTest : public GameTest {
         return std::any_of(texts.begin(), texts.end(),
                            [&](const SeenText& each) { return each.text == text; });
     }
-    // The tutorial's arrow touches what its note speaks of.
-    static void expectArrowAt(const stage::Object& goal) {
-        const stage::PictureRef picture =
-            stage::openPicture("tarnvelflexibles/notes.arrow.png", storage::resources);
-        for (int i = 0; i < stage::root().childCount(); ++i) {
-            const stage::Object arrow = stage::root().child(i);
-            if (stage::Node::of(arrow)->picture != picture) continue;
-            const stage::Point tip = arrow.toContent(0, -arrow.height() / 2);
-            const stage::Bounds place = goal.bounds();
-            EXPECT_TRUE(tip.x >= place.xMin && tip.x <= place.xMax && tip.y >= place.yMin &&
-                        tip.y <= place.yMax)
-                << tip.x << ", " << tip.y << " isn't between " << place.xMin << ", " << place.yMin
-                << " and " << place.xMax << ", " << place.yMax;
-            return;
-        }
-        ADD_FAILURE() << "there is no arrow";
-    }
     bool isSet(FlagId flag) const { return tarnvel.flags->isSet(flag); }
     const Display::Buttons& arrows() const { return tarnvel.display->buttons; }
 };
@@ -116,14 +97,12 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
 
     tarnvel.flags->set(flag::isNewGame, false);
     standAt(4654);
-    expectArrowAt(arrows().rightView);
     tap(arrows().rightView);
     expectView(4655);
     tap(900, 400);  // the way to the sink opens later
     expectView(4655);
     tap(300, 500);
     expectView(4020);
-    expectArrowAt(arrows().backView);
     tap(arrows().backView);
     expectView(4655);
 
@@ -146,10 +125,7 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     tapInDrawer(0);
     wait(600);
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::plunger);
-    expectArrowAt(arrows().inventoryIcon);
 
-    tap(640, 360);
-    expectArrowAt(tarnvel.ziridEVA->buttonPause);
     tap(50, 670);
     ASSERT_TRUE(tarnvel.pauseMenu->isOpen());
     for (int step = 0; step < 3; ++step) {

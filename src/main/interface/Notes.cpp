@@ -1,7 +1,6 @@
 #include "main/interface/Notes.h"
 
-#include <cmath>
-#include <numbers>
+#include <optional>
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
@@ -33,14 +32,6 @@ std::optional<double> rotationFor(NoteArrow vertical, NoteArrow horizontal) {
     return std::nullopt;
 }
 
-// Leaves the card for what is meant, so that nobody has to follow its direction with the eye.
-void moveTo(stage::Object arrow, stage::Point goal) {
-    const double x = goal.x - arrow.x(), y = goal.y - arrow.y(), way = std::hypot(x, y),
-                 left = 1 - arrow.height() / way;
-    arrow.setRotation(std::atan2(x, -y) * 180 / std::numbers::pi);
-    arrow.move(x * left, y * left);
-}
-
 void fadeIn(stage::Object object, double opacity) {
     constexpr double fadeTime = 200;
     object.toFront();
@@ -57,7 +48,7 @@ void Notes::remove() {
 }
 
 void Notes::notesAdd(double x, double y, int messageID, NoteArrow vertical, NoteArrow horizontal,
-                     const std::string& location, std::optional<stage::Point> goal) {
+                     const std::string& location) {
     if (!tarnvel.switches->useNotes) return;
     remove();
     const double centreX = screen::contentWidth / 2 + x;
@@ -79,7 +70,6 @@ void Notes::notesAdd(double x, double y, int messageID, NoteArrow vertical, Note
         if (horizontal == NoteArrow::right) note_.arrow.move(halfWidth, 0);
         if (const auto rotation = rotationFor(vertical, horizontal)) {
             note_.arrow.setRotation(*rotation);
-            if (goal) moveTo(note_.arrow, *goal);
         } else {
             tarnvel.reports->displayEpicErrorToNoneClients(
                 "ERROR: Trying to display NOTE with invalid arrow placement. Must follow this "

@@ -4,7 +4,6 @@
 // list or the checklist. Only one exists at a time.
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "platform/stage/Stage.h"
@@ -14,10 +13,9 @@ enum class NoteArrow { none, up, down, left, right };
 class Notes {
   public:
     // Offsets from the centre of the screen. The arrow stands on the named edge or corner of the
-    // card; with a goal, a place on the screen, it flies from there until its tip touches it.
+    // card.
     void notesAdd(double x, double y, int messageID, NoteArrow vertical = NoteArrow::none,
-                  NoteArrow horizontal = NoteArrow::none, const std::string& location = "normal",
-                  std::optional<stage::Point> goal = {});
+                  NoteArrow horizontal = NoteArrow::none, const std::string& location = "normal");
 
     void displayNotes(const std::string& location = "normal");
     // The shown ones; "*" for all. True if there was one.

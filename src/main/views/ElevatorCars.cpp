@@ -12,8 +12,7 @@ namespace {
 // Each third tap on a car says what its panel is for.
 Action countTap() {
     return when(numElevatorDoorTaps < 2, {add(numElevatorDoorTaps)},
-                {note(10974, 90, 270, NoteArrow::up, NoteArrow::none, stage::Point{752, 332}),
-                 set(numElevatorDoorTaps, 0)});
+                {note(10974, 90, 270, NoteArrow::up), set(numElevatorDoorTaps, 0)});
 }
 
 constexpr Rectangle doors{430, 850, 40, 690};  // during a ride
@@ -79,21 +78,17 @@ void addElevatorCars() {
                    when(!tutorial13done,
                         {note(10970, 0, 0), set(tutorial13done), log("TUTORIAL: ELEVATOR INTRO")})
                    .orWhen(!tutorial14done,
-                        {call(addButtons), note(10971, -200, 200, NoteArrow::up, NoteArrow::right,
-                                                stage::Point{803, 320}),
+                        {call(addButtons), note(10971, -200, 200, NoteArrow::up, NoteArrow::right),
                          log("TUTORIAL: ELEVATOR BUTTONS")})
                    .orWhen(!tutorial15done,
-                        {call(removeButtons), note(10972, -85, 200, NoteArrow::up, NoteArrow::left,
-                                                   stage::Point{245, 322}),
+                        {call(removeButtons), note(10972, -85, 200, NoteArrow::up, NoteArrow::left),
                          set(tutorial15done),
                          log("TUTORIAL: ELEVATOR HELPER, SHOW REGISTERED BUTTON PRESS")})
                    .orWhen(!tutorial16done,
-                        {call(unlockNotepad), note(10973, -280, 160, NoteArrow::up, NoteArrow::none,
-                                                   stage::Point{368, 205}),
+                        {call(unlockNotepad), note(10973, -280, 160, NoteArrow::up),
                          log("TUTORIAL: ELEVATOR ELEVATOR HELPER (ENTER CODE)")})
                    .orWhen(!tutorial17done,
-                        {call(offerCheckMark), note(10974, 90, 220, NoteArrow::up, NoteArrow::none,
-                                                    stage::Point{752, 282}),
+                        {call(offerCheckMark), note(10974, 90, 220, NoteArrow::up),
                          log("TUTORIAL: EXIT ELEVATOR, SAVING...")})})
         .spot({880, 1050, 25, 675}, tutorial18done, {countTap(), remark(9750)})
         .spot({730, 1280, 0, 720}, tutorial18done, {countTap(), remark(9460)})

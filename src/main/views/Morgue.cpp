@@ -27,8 +27,7 @@ void drawerShown() {
     const bool left = tarnvel.swinventory->sideOfScreen == -1;
     tarnvel.notes->deleteNotes();
     tarnvel.notes->notesAdd(left ? -50 : 50, -250, 10964, NoteArrow::none,
-                            left ? NoteArrow::left : NoteArrow::right, "normal",
-                            stage::Point{left ? 150.0 : 1130.0, 85});
+                            left ? NoteArrow::left : NoteArrow::right);
     printToConsole(left ? "TUTORIAL: DISPLAYING NOTE FOR INVENTORY ITEM (LEFT)"
                         : "TUTORIAL: DISPLAYING NOTE FOR INVENTORY ITEM (RIGHT)");
     tarnvel.notes->displayNotes();
@@ -45,16 +44,14 @@ void drawerHidden() {
 // The player is to open the drawer and hold the plunger.
 void teachDrawer() {
     if (!tarnvel.switches->useSwipeInventory) return;
-    tarnvel.notes->notesAdd(-190, 0, 10963, NoteArrow::none, NoteArrow::left, "normal",
-                            stage::Point{26, 325});
+    tarnvel.notes->notesAdd(-190, 0, 10963, NoteArrow::none, NoteArrow::left);
     tarnvel.swinventory->inventoryHiddenPublicListener = drawerHidden;
     tarnvel.swinventory->inventoryShownPublicListener = drawerShown;
     printToConsole("TUTORIAL: DISPLAYING NOTE FOR INVENTORY");
 }
 
 void showHeldItem() {
-    tarnvel.notes->notesAdd(130, -50, 10965, NoteArrow::down, NoteArrow::right, "normal",
-                            stage::Point{1175, 640});
+    tarnvel.notes->notesAdd(130, -50, 10965, NoteArrow::down, NoteArrow::right);
     printToConsole("TUTORIAL: DISPLAYING NOTE FOR EQUIPPED ITEM");
     tarnvel.swinventory->clearPublicListeners();
     tarnvel.notes->displayNotes();
@@ -65,8 +62,8 @@ void endTutorial() { tarnvel.online->endTutorial(); }
 
 constexpr Rectangle plungerInSink{400, 640, 398, 490};  // across, as one sees it from afar
 
-const auto pointLeftDown = [](int id, double x, double y, stage::Point goal) {
-    return note(id, x, y, NoteArrow::down, NoteArrow::left, goal);
+const auto pointLeftDown = [](int id, double x, double y) {
+    return note(id, x, y, NoteArrow::down, NoteArrow::left);
 };
 
 }  // namespace
@@ -199,8 +196,7 @@ void addMorgueRooms() {
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey))
             .shows("basin in the floor, empty")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
-                                            {note(10961, 290, -60, NoteArrow::down, NoteArrow::none,
-                                                  stage::Point{917, 625})})})
+                                            {note(10961, 290, -60, NoteArrow::down)})})
         .spot({833, 1013, 360, 483},
               {when(boodDrained,
                     {when(!found(morgueKey),
@@ -220,12 +216,12 @@ void addMorgueRooms() {
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
         .overlay(30060, Corner{385, 375}, {270, 140}, found(plunger))
         .atRedraw({when(!tutorial6done,
-                        {pointLeftDown(10962, 300, -200, {618, 404}),
+                        {pointLeftDown(10962, 300, -200),
                          log("TUTORIAL: DISPLAYING NOTE FOR PLUNGER")},
                         {when(!tutorial7done, {call(teachDrawer)},
                               {when(!tutorial9done, {call(showHeldItem)},
                                     {when(!tutorial12done,
-                                          {pointLeftDown(10967, -200, 80, {88, 642}),
+                                          {pointLeftDown(10967, -200, 80),
                                            log("TUTORIAL: DISPLAYING NOTE FOR PAUSE BUTTON")})})})})})
         .spot({400, 698, 303, 613},
               {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
@@ -236,13 +232,12 @@ void addMorgueRooms() {
     Room(4655, "the morgue at the tutorial's start").packaged()
         .atRedraw({set(tutorial2done),
                    when(!tutorial3done && !tutorial10done,
-                        {note(10959, -230, -200, NoteArrow::down, NoteArrow::none,
-                              stage::Point{410, 400})},
+                        {note(10959, -230, -200, NoteArrow::down)},
                         {when(!tutorial10done,
-                              {pointLeftDown(10966, -90, 80, {208, 637}),
+                              {pointLeftDown(10966, -90, 80),
                                log("TUTORIAL: DISPLAYING NOTE FOR OBJECTIVES/HINTS BUTTON")},
                               {when(!tutorial4done, {note(10960, -120, -250, NoteArrow::down,
-                                                          NoteArrow::right, stage::Point{872, 372})})})})})
+                                                          NoteArrow::right)})})})})
         .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)})
         .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
         .spot(everywhere, {})
@@ -250,7 +245,7 @@ void addMorgueRooms() {
 
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
     Room(5602, "in front of the elevator, after the first panel").packaged()
-        .atRedraw({when(tutorial17done && !tutorial18done, {pointLeftDown(11135, 10, 80, {333, 637})})})
+        .atRedraw({when(tutorial17done && !tutorial18done, {pointLeftDown(11135, 10, 80)})})
         .spot(everywhere, {})
         .sight(everywhere, "elevator of the morgue, open");
 }

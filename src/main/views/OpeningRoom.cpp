@@ -12,8 +12,7 @@ namespace {
 // The sixth idle tap in the cubbie, and every later one, shows where to kick.
 void countIdleTap() {
     if (game->initialTapCount >= 5) {
-        tarnvel.notes->notesAdd(-310, 200, 10957, NoteArrow::up, NoteArrow::right, "normal",
-                                stage::Point{640, 340});
+        tarnvel.notes->notesAdd(-310, 200, 10957, NoteArrow::up, NoteArrow::right);
     }
     ++game->initialTapCount;
 }
@@ -107,7 +106,7 @@ void addOpeningRooms() {
     beginArea("morgue");
 
     Room(4654, "outside the cubbie").packaged().right(4655)
-        .atRedraw({note(10958, 200, -100, NoteArrow::down, NoteArrow::right, stage::Point{1195, 525}),
-                   set(outOfCubbie), set(playerOutOfCubbie)})
+        .atRedraw({note(10958, 200, -100, NoteArrow::down, NoteArrow::right), set(outOfCubbie),
+                   set(playerOutOfCubbie)})
         .spot(everywhere, {});
 }

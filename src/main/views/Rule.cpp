@@ -219,12 +219,10 @@ Action mandatoryCompleteQuietly() {
 Action optionalComplete() { return action({.kind = Kind::optionalComplete}); }
 Action milestone(const char* text) { return action({.kind = Kind::milestone, .text = text}); }
 Action achievement(int number) { return action({.kind = Kind::achievement, .id = number}); }
-Action note(int id, double x, double y, NoteArrow vertical, NoteArrow horizontal,
-            std::optional<stage::Point> goal) {
+Action note(int id, double x, double y, NoteArrow vertical, NoteArrow horizontal) {
     return action({.kind = Kind::note,
                    .vertical = vertical,
                    .horizontal = horizontal,
-                   .arrowGoal = goal,
                    .id = id,
                    .x = x,
                    .y = y});
@@ -384,8 +382,7 @@ void perform(const Node& it) {
             tarnvel.online->gmCenterUnlockAchievement(it.id);
             break;
         case Kind::note:
-            tarnvel.notes->notesAdd(it.x, it.y, it.id, it.vertical, it.horizontal, "normal",
-                                    it.arrowGoal);
+            tarnvel.notes->notesAdd(it.x, it.y, it.id, it.vertical, it.horizontal);
             break;
         case Kind::removeNotes:
             tarnvel.notes->deleteNotes();

@@ -9,7 +9,6 @@
 
 #include <functional>
 #include <initializer_list>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -95,7 +94,7 @@ Action optionalComplete();
 Action milestone(const char* text);
 Action achievement(int number);
 Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
-            NoteArrow horizontal = NoteArrow::none, std::optional<stage::Point> goal = {});
+            NoteArrow horizontal = NoteArrow::none);
 Action removeNotes();
 
 Action tryCode(int safe, int digit);  // typed on its keypad: game/Safes.cpp
@@ -212,7 +211,6 @@ struct Node {
     bool quiet = false;  // objectives
     FlagId flag{};
     NoteArrow vertical{}, horizontal{};
-    std::optional<stage::Point> arrowGoal = {};
     int id = 0;                 // a view, message, objective, caption, safe, ...
     int left = -1, right = -1;  // conditions that it joins, or lists of actions
     int condition = -1;         // that decides between them

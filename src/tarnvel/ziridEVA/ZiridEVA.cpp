@@ -130,8 +130,7 @@ bool ZiridEVA::GoHint(const TouchEvent& event) {
     tarnvel.checklist->bringListToFront();
     tarnvel.checklist->checklistShow();
     if (tarnvel.flags->isFalse(flag::tutorial10done)) {
-        tarnvel.notes->notesAdd(-230, 190, 10976, NoteArrow::up, NoteArrow::none, "checklist",
-                                stage::Point{410, 262});
+        tarnvel.notes->notesAdd(-230, 190, 10976, NoteArrow::up, NoteArrow::none, "checklist");
         tarnvel.flags->set(flag::tutorial10done, true);
         printToConsole("ziridEVA: SHOWING TUTORIAL");
     } else {
