@@ -60,6 +60,8 @@ void showHeldItem() {
 
 void endTutorial() { tarnvel.online->endTutorial(); }
 
+constexpr Rectangle plungerInSink{400, 640, 398, 490};  // across, as one sees it from afar
+
 const auto pointLeftDown = [](int id, double x, double y) {
     return note(id, x, y, NoteArrow::down, NoteArrow::left);
 };
@@ -96,11 +98,13 @@ void addMorgueRooms() {
     Room(3953, "the plunger").packaged().back(3994)
         .overlay(20156, Corner{441, 367}, {30, 46}, found(plunger))
         .overlay(20157, Corner{427, 345}, {169, 222}, found(plunger))
+        .overlay(30059, Corner{385, 375}, {270, 140}, found(plunger))
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
         .spot({293, 1280, 218, 628}, {message(9443)})
-        .spot(everywhere, {remark(9442)});
+        .spot(everywhere, {remark(9442)})
+        .sight(plungerInSink, "plunger");
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
         .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained)
@@ -210,6 +214,7 @@ void addMorgueRooms() {
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
+        .overlay(30060, Corner{385, 375}, {270, 140}, found(plunger))
         .atRedraw({when(!tutorial6done,
                         {pointLeftDown(10962, 300, -200),
                          log("TUTORIAL: DISPLAYING NOTE FOR PLUNGER")},
@@ -221,7 +226,8 @@ void addMorgueRooms() {
         .spot({400, 698, 303, 613},
               {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
                                       objectiveQuietly(1689)})})
-        .spot(everywhere, {});
+        .spot(everywhere, {})
+        .sight(plungerInSink, "plunger");
 
     Room(4655, "the morgue at the tutorial's start").packaged()
         .atRedraw({set(tutorial2done),

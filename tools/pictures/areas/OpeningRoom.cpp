@@ -47,9 +47,13 @@ void wayBehind(const Model& m) {
     build(sideOf(m, toNorth, end, from, to), tall, nothing());
     layFloor(m, from, to, end, 0, {{0.13f, 0.13f, 0.125f}, Pattern::concrete, 1, 0.5f});
     layCeiling(m, from, to, end, -thick, tall, rawConcrete());
+    // Behind the last beam the pipes leave through the ceiling.
     for (float x : {from + 0.16f, to - 0.2f, to - 0.36f})
-        m.rod({x, tall - 0.14f, end}, {x, tall - 0.14f, -thick}, 0.05f,
-              enamelled({0.2f, 0.2f, 0.18f}));
+        m.tube({{x, tall - 0.14f, -thick},
+                {x, tall - 0.14f, -7.1f},
+                {x, tall - 0.1f, -7.25f},
+                {x, tall + 0.1f, -7.3f}},
+               0.05f, enamelled({0.2f, 0.2f, 0.18f}));
     for (float z : {-1.3f, -3.2f, -5.1f, -7.0f}) {
         for (float x : {from + 0.05f, to - 0.05f})
             m.box(x, 0, z, 0.12f, tall, 0.14f, darkWood(1.2f));
@@ -163,7 +167,7 @@ void room(const Model& m) {
     windowLight(m);
     m.light(0.4f, 2.3f, 2.7f, {1.1f, 0.95f, 0.75f}, 0.5f);
 
-    put(m, {{"door", "", {0, 0, 0}, door, toNorth},
+    put(m, {{"door", "flush", {0, 0, 0}, door, toNorth},
             {"blinded portrait", "", {-2.29f, 0.83f, north}, {0.52f, 0.66f, 0.04f}, toSouth},
             {"chair", "straps", {1.17f, 0, 4.28f}, {0.48f, 1.0f, 0.5f}, toSouth},
             {"lamp", "clean", {1.17f, 1.4f, 4.35f}, {0.4f, 0.42f, 0.4f}, toSouth}});

@@ -103,8 +103,10 @@ void note(Canvas& sheet) {
     sheet.fill({0.06, 0.05, 0.05, 0.82});
 }
 
+// As long as it is far from the tutorial's cards to what they speak of.
 void noteArrow(Canvas& sheet) {
-    sheet.polygon({{35, 4}, {66, 46}, {47, 43}, {47, 74}, {23, 74}, {23, 43}, {4, 46}});
+    const double low = sheet.height - 4;
+    sheet.polygon({{35, 4}, {66, 50}, {43, 46}, {40, low}, {30, low}, {27, 46}, {4, 50}});
     sheet.fillShaded({0.88, 0.27, 0.17}, {0.55, 0.1, 0.07});
     sheet.stroke(grey(0.04), 3);
 }
@@ -173,7 +175,7 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(drawing("tarnvelflexibles/ziridEVA.LED_On.png", 60, 60,
                            [](Canvas& sheet) { lamp(sheet, true); }));
     jobs.push_back(drawing("tarnvelflexibles/notes.background.png", 330, 150, note));
-    jobs.push_back(drawing("tarnvelflexibles/notes.arrow.png", 70, 78, noteArrow));
+    jobs.push_back(drawing("tarnvelflexibles/notes.arrow.png", 70, 205, noteArrow));
 
     jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframeglass.png", drawerWidth,
                            drawerHeight, drawerGlass));

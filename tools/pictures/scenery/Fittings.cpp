@@ -330,12 +330,13 @@ void gaugeOnWall(const Model& m) {
 void sink(const Model& m) {
     const Material white = m.is("steel") ? steel(0.9f) : porcelain(0.95f);
     const float w = std::min(m.width, m.height * 3.2f), top = m.height * 0.86f, d = m.depth,
-                thick = std::min(0.24f, top * 0.32f);
+                thick = std::min(0.24f, top * 0.32f),
+                seam = m.is("steel") ? 0 : 0.25f;  // on white it would be seen, but for the tap
     m.sheet(
         48, 10,
         [=](float u, float v) {
             // A basin with its bowl, from the rim outwards and down.
-            const float turn = u * 2 * pi;
+            const float turn = (u + seam) * 2 * pi;
             auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
             const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
             const float sizes[] = {0.0f,  0.5f,  0.74f, 0.82f, 0.86f, 1.0f,
@@ -360,13 +361,13 @@ void sink(const Model& m) {
             {0, top + 0.16f, d * 0.88f},
             {0, top + 0.18f, d * 0.66f},
             {0, top + 0.12f, d * 0.6f}},
-           0.014f, chrome());
+           0.014f, satin());
     for (float side : {-1.0f, 1.0f}) {
         m.rod({side * 0.12f, top, d * 0.88f}, {side * 0.12f, top + 0.05f, d * 0.88f}, 0.012f,
-              chrome());
+              satin());
         for (float turn : {0.0f, 90.0f})
             m.turned({side * 0.12f, top + 0.055f, d * 0.88f}, {0.07f, 0.012f, 0.014f},
-                     {turn + 20, 0, 0}, chrome());
+                     {turn + 20, 0, 0}, satin());
     }
     if (m.is("blood") || m.is("bloody")) {
         m.sheet(

@@ -24,10 +24,10 @@ void cubbieDoor(const Model& m, int number) {
             printed(prints::sign(std::to_string(number))));
     m.box(w * 0.3f, h * 0.4f, -0.03f, w * 0.12f, h * 0.2f, 0.03f, steel(0.7f));
     m.turned({w * 0.24f, h * 0.47f, -0.05f}, {w * 0.34f, h * 0.07f, 0.02f}, {0, 0, 12},
-             chrome(0.9f));
+             satin(0.9f));
     for (float y : {0.18f, 0.74f})
         m.rod({-w * 0.47f, h * y, -0.012f}, {-w * 0.47f, h * (y + 0.1f), -0.012f}, 0.014f,
-              chrome(0.7f));
+              satin(0.7f));
 }
 
 void cubbies(const Model& m) {
@@ -112,7 +112,9 @@ void drain(const Model& m) {
     }
     const float x = w * 0.37f, z = d * 0.7f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
-        m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, blood());
+        Material still = blood();
+        still.shine = 0.94f;  // so large that it would be seen to speckle
+        m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, still);
         // Where it would run off, if it could: rings and bubbles.
         for (float out : {0.8f, 1.25f, 1.8f})
             m.ring({x, 0.0455f, z}, {0, 1, 0}, r * out, 0.005f, blood());
@@ -515,10 +517,10 @@ void drip(const Model& m) {
               {cosine(static_cast<float>(i) * 1.257f) * m.width * 0.5f, 0.03f,
                z + sine(static_cast<float>(i) * 1.257f) * m.width * 0.4f},
               0.012f, steel(0.7f));
-    m.rod({0, 0.05f, z}, {0, h, z}, 0.011f, chrome());
+    m.rod({0, 0.05f, z}, {0, h, z}, 0.011f, satin());
     m.tube(
         {{-0.12f, h - 0.06f, z}, {-0.11f, h, z}, {0, h, z}, {0.11f, h, z}, {0.12f, h - 0.06f, z}},
-        0.007f, chrome());
+        0.007f, satin());
     // The bag hangs on the hook by a loop, and narrows to the hose.
     m.ring({-0.12f, h - 0.066f, z}, {0, 0, 1}, 0.014f, 0.004f, rubber({0.3f, 0.3f, 0.28f}));
     m.sheet(

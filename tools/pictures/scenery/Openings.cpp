@@ -106,7 +106,8 @@ void door(const Model& m) {
         leaf4(hinge.part(-side * w / 2, 0, 0, w, h, 0.05f), material);
         return;
     }
-    Model face = m.part(0, 0, 0.025f, w, h, 0.05f);
+    // Deep in its frame it hides its lock from whoever stands beside it.
+    Model face = m.part(0, 0, m.is("flush") ? -0.02f : 0.025f, w, h, 0.05f);
     // One may see through its pane what is built behind it.
     if (m.is("pane"))
         face.gaps = m.gaps;
@@ -334,6 +335,16 @@ void elevator(const Model& m) {
         .panel(0, 0, 0, inner, 1.5f, {{0.14f, 0.13f, 0.11f}, Pattern::checker, 0.5f, 0.4f});
     car.rod({-half * 0.92f, low, 1.44f}, {half * 0.92f, low, 1.44f}, 0.019f, chrome());
     car.box(0, high - 0.03f, 0.45f, inner * 0.6f, 0.02f, 0.6f, glowing({1.0f, 0.86f, 0.62f}, 2.2f));
+    // The panel, on the wall beside the doors.
+    car.box(half - 0.004f, 1, 0.2f, 0.008f, 0.9f, 0.2f, brass(0.5f));
+    constexpr Vec colours[] = {{0.20f, 0.05f, 0.17f}, {0.04f, 0.08f, 0.35f}, {0.05f, 0.20f, 0.07f},
+                               {0.50f, 0.36f, 0.09f}, {0.50f, 0.17f, 0.06f}, {0.40f, 0.04f, 0.03f}};
+    float button = 1.09f;
+    for (const Vec& colour : colours) {
+        car.rod({half - 0.016f, button, 0.3f}, {half, button, 0.3f}, 0.052f, black());
+        car.rod({half - 0.02f, button, 0.3f}, {half, button, 0.3f}, 0.032f, glowing(colour, 0.6f));
+        button += 0.145f;
+    }
     car.light(0, high - 0.15f, 0.75f, {1.7f, 1.4f, 0.95f}, 0.2f);
     for (float side : {-1.0f, 1.0f}) wing(side * inner * 0.485f, inner * 0.06f);
 }

@@ -28,6 +28,13 @@ inline Material chrome(float tone = 1) {
             .shine = 0.85f,
             .isMetal = true};
 }
+// Dull enough not to mirror single lamps, which would speckle what is narrow and near.
+inline Material satin(float tone = 1) {
+    return {.color = Vec{0.62f, 0.63f, 0.64f} * tone,
+            .pattern = Pattern::plain,
+            .shine = 0.7f,
+            .isMetal = true};
+}
 inline Material iron(float tone = 1) {
     return {Vec{0.15f, 0.15f, 0.155f} * tone, Pattern::rust, 1, 0.35f};
 }
