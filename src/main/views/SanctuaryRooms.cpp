@@ -283,6 +283,8 @@ void addSanctuaryRooms() {
         .spot({0, 260, 0, 263}, {remark(10086)});
 
     Room(4053, "kitchen, stove side").left(4064).right(4071)
+        .overlay(30105, Corner{388, 508}, {252, 74}, kitchenPuzzleComplete)
+            .shows("stove of the kitchen, dials set")
         .spot({368, 670, 480, 608},
               {when(!kitchenPuzzleComplete, {start(&Game::puzzleStove)}, {message(10084)})})
         .spot({373, 1030, 138, 720},
