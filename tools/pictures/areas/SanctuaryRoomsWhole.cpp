@@ -25,7 +25,7 @@ struct Holes {
 
 // No two walls have the same cracks: the pattern is moved, by whole tiles.
 Material shifted(Material wall, float looks) {
-    wall.shift = 37 * 0.15f * wall.scale * looks / 90;
+    wall.shift += 37 * 0.15f * wall.scale * looks / 90;
     return wall;
 }
 
@@ -387,8 +387,13 @@ void candleOnPlate(const Model& m) {
 }
 
 void buildBathroom(const Model& m) {
-    enclose(m, bath, {.north = {bathWindow, safeHole()}, .south = {bathDoor}},
-            {{0.44f, 0.45f, 0.40f}, Pattern::tiles, tile / 0.15f, 0.66f},
+    // Moved so that hardly a crack runs where one looks closely: from near they look like cables.
+    const Material tiles{.color = {0.44f, 0.45f, 0.40f},
+                         .pattern = Pattern::tiles,
+                         .scale = tile / 0.15f,
+                         .shine = 0.66f,
+                         .shift = 479 * tile};
+    enclose(m, bath, {.north = {bathWindow, safeHole()}, .south = {bathDoor}}, tiles,
             {{0.40f, 0.40f, 0.36f}, Pattern::checker, 0.5f, 0.66f}, 0.12f, porcelain(0.5f));
     put(m, {{"door", "", {-1.675f, 0, bath.south}, {0.95f, 2.1f, 0.05f}, toNorth},
             {"toilet", "", {-0.225f, 0, 5.5f}, {0.45f, 0.8f, 0.65f}, toNorth},
