@@ -252,6 +252,8 @@ void addSanctuaryRooms() {
             .shows("hollow for Pisces, filled")
         .overlay(20471, Centre{184, 404}, {40, 44}, bedroomOpen)
             .shows("bolt of the bedroom door, drawn")
+        .overlay(30106, Corner{780, 594}, {130, 62}, kitchenPuzzleComplete)
+            .shows("stove of the kitchen, dials set")
         .atRedraw({when(kitchenMessage == 0,
                         {message(10076), set(roomEnterExit), add(kitchenMessage)})})
         .spot({0, 525, 0, 720}, {go(4064)})
