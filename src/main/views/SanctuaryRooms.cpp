@@ -252,6 +252,8 @@ void addSanctuaryRooms() {
             .shows("hollow for Pisces, filled")
         .overlay(20471, Centre{184, 404}, {40, 44}, bedroomOpen)
             .shows("bolt of the bedroom door, drawn")
+        .overlay(30106, Corner{780, 594}, {130, 62}, kitchenPuzzleComplete)
+            .shows("stove of the kitchen, dials set")
         .atRedraw({when(kitchenMessage == 0,
                         {message(10076), set(roomEnterExit), add(kitchenMessage)})})
         .spot({0, 525, 0, 720}, {go(4064)})
@@ -283,6 +285,8 @@ void addSanctuaryRooms() {
         .spot({0, 260, 0, 263}, {remark(10086)});
 
     Room(4053, "kitchen, stove side").left(4064).right(4071)
+        .overlay(30105, Corner{388, 508}, {252, 74}, kitchenPuzzleComplete)
+            .shows("stove of the kitchen, dials set")
         .spot({368, 670, 480, 608},
               {when(!kitchenPuzzleComplete, {start(&Game::puzzleStove)}, {message(10084)})})
         .spot({373, 1030, 138, 720},

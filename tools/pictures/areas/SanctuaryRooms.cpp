@@ -151,14 +151,17 @@ void insideOfSafe(const Model& m) {
     m.light(-s * 0.2f, y + s * 0.2f, -s * 0.1f, Vec{0.16f, 0.15f, 0.13f} * (s * s), s * 0.1f);
 }
 
-// Each is nailed to its board by the middle, and its bowl points somewhere: the stove's five dials.
+// Whither the spoons point, and the stove's dials once they are set: degrees, from the top
+// leftwards.
+constexpr float spoonWays[] = {90, -45, 90, 135, 180};
+
+// Each is nailed to its board by the middle, and its bowl points somewhere.
 void spoons(const Model& m) {
-    constexpr float ways[] = {180, 45, 180, 225, 270};  // degrees, from the right upwards
     const float w = m.width, h = m.height, each = w / 5, r = std::min(each * 0.57f, h * 0.44f);
     m.box(0, 0, -0.012f, w * 1.08f, h, 0.014f, darkWood(1.2f));
     for (int i = 0; i < 5; ++i) {
         const Model spoon = m.part((static_cast<float>(i) - 2) * each, h / 2, -0.02f, 1, 1, 1, "",
-                                   {0, 0, ways[i] - 90});
+                                   {0, 0, spoonWays[i]});
         const float middle = -r * 0.28f;  // so that each takes as much room on both sides
         spoon.rod({0, middle - r * 0.62f, 0}, {0, r * 0.3f, 0}, r * 0.06f, steel(1.5f));
         spoon.ball(0, r * 0.58f, 0, r * 0.5f, r * 0.74f, r * 0.14f, steel(1.6f));
@@ -174,16 +177,19 @@ void kitchenRange(const Model& m) {
     m.box(0, 0.08f, 0.02f, w, h - 0.08f, d - 0.02f, body);
     for (float side : {-1.0f, 1.0f}) m.box(side * w * 0.45f, 0, 0.04f, 0.06f, 0.08f, 0.06f, body);
     m.box(0, h, -0.02f, w * 1.02f, 0.025f, d, iron(1.3f));
-    m.rod({-w * 0.48f, h - 0.05f, -0.07f}, {w * 0.48f, h - 0.05f, -0.07f}, 0.014f, chrome(0.8f));
+    m.rod({-w * 0.48f, h - 0.05f, -0.07f}, {w * 0.48f, h - 0.05f, -0.07f}, 0.014f, steel());
     const Model panel = m.part(-w * 0.255f, h * 0.56f, 0.008f, w * 0.46f, h * 0.28f, 0.02f);
     panel.box(0, 0, 0, panel.width, panel.height, 0.02f, enamelled({0.30f, 0.32f, 0.27f}, 0.4f));
     const float y = panel.height * 0.5f, r = panel.width * 0.062f;
-    for (float x : {-0.4f, -0.25f, -0.1f, 0.045f, 0.4f}) {
-        panel.ring({x * panel.width, y, -0.006f}, {0, 0, 1}, r, r * 0.22f, chrome());
-        panel.rod({x * panel.width, y, -0.03f}, {x * panel.width, y, 0}, r * 0.75f, black());
-        panel.box(x * panel.width, y, -0.036f, r * 0.24f, r * 0.75f, 0.01f, porcelain());
+    constexpr float dials[] = {-0.4f, -0.25f, -0.1f, 0.045f, 0.4f};
+    for (int i = 0; i < 5; ++i) {
+        const Model dial = panel.part(dials[i] * panel.width, y, 0, 1, 1, 1, "",
+                                      {0, 0, m.is("dials set") ? spoonWays[i] : 0});
+        dial.ring({0, 0, -0.006f}, {0, 0, 1}, r, r * 0.22f, steel(1.2f));
+        dial.rod({0, 0, -0.03f}, {0, 0, 0}, r * 0.75f, black());
+        dial.box(0, -r * 0.1f, -0.036f, r * 0.28f, r * 0.8f, 0.01f, porcelain());
     }
-    panel.ring({panel.width * 0.222f, y, -0.006f}, {0, 0, 1}, r * 1.5f, r * 0.25f, chrome());
+    panel.ring({panel.width * 0.222f, y, -0.006f}, {0, 0, 1}, r * 1.5f, r * 0.25f, steel(1.2f));
     panel.panel(panel.width * 0.222f, y - r * 1.4f, -0.008f, r * 2.8f, r * 2.8f,
                 printed(prints::clockFace(4, false), 0.3f));
     // Two oven doors, one of them with a window.
@@ -201,7 +207,7 @@ void kitchenRange(const Model& m) {
                          0.012f, pane, 0.008f, iron(1.2f));
         }
         leaf.rod({-leaf.width * 0.4f, leaf.height * 0.86f, -0.035f},
-                 {leaf.width * 0.4f, leaf.height * 0.86f, -0.035f}, 0.01f, chrome(0.8f));
+                 {leaf.width * 0.4f, leaf.height * 0.86f, -0.035f}, 0.01f, steel());
     }
     for (float x : {-0.33f, 0.0f, 0.33f})
         m.ring({x * w, h + 0.028f, d * 0.45f}, {0, 1, 0}, w * 0.1f, 0.01f, iron(1.6f));

@@ -25,7 +25,7 @@ struct Holes {
 
 // No two walls have the same cracks: the pattern is moved, by whole tiles.
 Material shifted(Material wall, float looks) {
-    wall.shift = 37 * 0.15f * wall.scale * looks / 90;
+    wall.shift += 37 * 0.15f * wall.scale * looks / 90;
     return wall;
 }
 
@@ -276,14 +276,41 @@ Gap safeHole() {
     return {low.x, low.y, high.x, high.y};
 }
 
+// As wide as a hand. It opens by its keys beside it: nobody needs the dial any more.
+void safeBehindMirror(const Model& m) {
+    const Material body = enamelled({0.10f, 0.125f, 0.115f}, 0.5f);
+    const float w = m.width, h = m.height, rim = 0.06f * w, dw = w - 2 * rim, dh = h - 2 * rim;
+    for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.004f, rim, h, 0.1f, body);
+    for (float y : {0.0f, h - rim}) m.box(0, y, -0.004f, w, rim, 0.1f, body);
+    if (m.is("open")) m.recess(0, rim, dw, dh, 0.3f, steel(0.35f), steel(0.3f));
+    for (float y : {0.2f, 0.8f})
+        m.rod({-dw / 2, rim + dh * y - 0.012f, -0.007f}, {-dw / 2, rim + dh * y + 0.012f, -0.007f},
+              0.004f, steel(0.6f));
+
+    const Model leaf = m.part(-dw / 2, rim, -0.004f, 1, 1, 1, "", {m.is("open") ? 28.0f : 0, 0, 0});
+    leaf.box(dw / 2, 0, 0, dw * 0.98f, dh * 0.99f, 0.016f, body);
+    leaf.box(dw / 2, dh * 0.08f, -0.003f, dw * 0.84f, dh * 0.84f, 0.004f, body);
+    const Vec dial{dw * 0.36f, dh * 0.52f, -0.009f};
+    const float r = dw * 0.19f;
+    leaf.rod(dial, dial + Vec{0, 0, 0.007f}, r, black());
+    leaf.ring(dial + Vec{0, 0, 0.004f}, {0, 0, 1}, r, 0.0025f, steel(0.8f));
+    for (int i = 0; i < 20; ++i)
+        leaf.part(dial.x, dial.y, dial.z, 1, 1, 1, "", {0, 0, 18 * static_cast<float>(i)})
+            .box(0, r * (i % 5 ? 0.76f : 0.64f), -0.0004f, 0.0011f, r * (i % 5 ? 0.14f : 0.26f),
+                 0.001f, porcelain());
+    leaf.rod(dial - Vec{0, 0, 0.011f}, dial, r * 0.36f, steel(0.8f));
+    const Vec hub{dw * 0.76f, dh * 0.52f, -0.016f};
+    leaf.rod(hub, hub + Vec{0, 0, 0.016f}, 0.006f, steel(0.7f));
+    leaf.rod(hub + Vec{0, 0.006f, 0}, hub - Vec{0, dh * 0.24f, 0}, 0.0042f, steel(0.9f));
+}
+
 // It slides along the wall to the right once something heavy stands beside it. Behind it is a safe.
 void mirrorOfBathroom(const Model& m) {
     const bool isMoved = m.is("moved"), isOpen = m.is("safe open");
     const Gap hole = safeHole();
     const float w = hole.x2 - hole.x1;
-    buildInto(m.part((hole.x1 + hole.x2) / 2, hole.y1, bath.north + 0.05f, w, w, 0.1f,
-                     isOpen ? "open, ajar, dial" : "dial"),
-              "safe");
+    safeBehindMirror(
+        m.part((hole.x1 + hole.x2) / 2, hole.y1, bath.north, w, w, 0.1f, isOpen ? "open" : ""));
     const Vec keys = behindMirror(926.5f, 508);
     buildInto(m.part(keys.x, keys.y, keys.z, 297 * safePixel, 350 * safePixel, 0.02f), "safe keys");
     const int lit = isOpen                 ? 4
@@ -360,8 +387,13 @@ void candleOnPlate(const Model& m) {
 }
 
 void buildBathroom(const Model& m) {
-    enclose(m, bath, {.north = {bathWindow, safeHole()}, .south = {bathDoor}},
-            {{0.44f, 0.45f, 0.40f}, Pattern::tiles, tile / 0.15f, 0.66f},
+    // Moved so that hardly a crack runs where one looks closely: from near they look like cables.
+    const Material tiles{.color = {0.44f, 0.45f, 0.40f},
+                         .pattern = Pattern::tiles,
+                         .scale = tile / 0.15f,
+                         .shine = 0.66f,
+                         .shift = 479 * tile};
+    enclose(m, bath, {.north = {bathWindow, safeHole()}, .south = {bathDoor}}, tiles,
             {{0.40f, 0.40f, 0.36f}, Pattern::checker, 0.5f, 0.66f}, 0.12f, porcelain(0.5f));
     put(m, {{"door", "", {-1.675f, 0, bath.south}, {0.95f, 2.1f, 0.05f}, toNorth},
             {"toilet", "", {-0.225f, 0, 5.5f}, {0.45f, 0.8f, 0.65f}, toNorth},
@@ -435,6 +467,10 @@ void supper(const Model& m) {
               porcelain(0.75f));
     top.ball(0.2f, 0.03f, 0.08f, 0.15f, 0.075f, 0.1f, {{0.36f, 0.20f, 0.09f}, Pattern::earth});
     top.turned({0.2f, 0.006f, 0.04f}, {0.24f, 0.012f, 0.17f}, {12, 0, 0}, paleWood(0.6f));
+}
+
+void stoveOfKitchen(const Model& m) {
+    buildInto(m.part(5.45f, 0, 0.3f, 1.1f, 0.92f, 0.65f, m.state, {toWest, 0, 0}), "kitchen range");
 }
 
 void chestOfDrawers(const Model& m) {
@@ -550,7 +586,6 @@ void buildKitchen(const Model& m) {
     put(m, {{"zodiac door", "planet", {4.395f, 0, kitchen.north}, {0.95f, 2.1f, 0.05f}, toSouth},
             {"zodiac door", "", {kitchen.west, 0, -0.945f}, {0.97f, 2.1f, 0.05f}, toEast},
             {"fridge", "", {2.6f, 0, 1.55f}, {0.7f, 1.8f, 0.7f}, toSouth},
-            {"kitchen range", "", {5.45f, 0, 0.3f}, {1.1f, 0.92f, 0.65f}, toWest},
             {"running tap", "", {2.7f, 0, -1.9f}, {0.6f, 0.98f, 0.5f}, toEast},
             {"good cupboard", "", {kitchen.west, 1.3f, -1.9f}, {0.7f, 0.65f, 0.3f}, toEast},
             {"spoons", "", {kitchen.east, 1.41f, 0.3f}, {0.88f, 0.33f, 0.04f}, toWest}});
@@ -691,7 +726,8 @@ Place inKitchen(Place place) {
     place.build = buildKitchen;
     place.stands = {"hollow for Sagittarius",   "hollow for Capricorn",
                     "hollow for Aquarius",      "hollow for Pisces",
-                    "bolt of the bedroom door", "chest of drawers in the kitchen"};
+                    "bolt of the bedroom door", "chest of drawers in the kitchen",
+                    "stove of the kitchen"};
     place.stances = {
         {4064, {3.79f, -0.95f, 4.5f, 269}},       {4053, {3.634f, 0.122f, 84, 81}},
         {4071, {4.11f, -0.54f, 239.7f, 210}},     {4049, {2.98f, -1.29f, 40.3f, 343, 1.59f}},
@@ -718,6 +754,7 @@ Things sanctuaryRoomsThings() {
         {"mirror of the bathroom", {fixed, any, mirrorOfBathroom}},
         {"cabinet above the bath", {fixed, any, cabinetAboveBath}},
         {"chest of drawers in the kitchen", {fixed, any, chestOfDrawers}},
+        {"stove of the kitchen", {fixed, any, stoveOfKitchen}},
         {"night stand by the bed", {fixed, any, nightStand}},
         {"wall before the passage", {fixed, any, passage}},
         {"hollow for the emblem", {fixed, any, hollowOfEmblem}},

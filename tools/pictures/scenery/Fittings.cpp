@@ -244,36 +244,23 @@ void safe(const Model& m) {
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.05f, rim, h, 0.1f, body);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.05f, w, rim, 0.1f, body);
     const float dw = w - 2 * rim, dh = h - 2 * rim;
-    const bool isOpen = m.is("open"), isAjar = m.is("ajar");
+    const bool isOpen = m.is("open");
     if (isOpen) {
         m.recess(0, rim, dw, dh, 0.32f, steel(0.35f), steel(0.3f));
         m.box(0, rim + dh * 0.48f, 0.04f, dw, 0.012f, 0.26f, steel(0.6f));
         m.light(dw * 0.2f, h * 0.85f, -0.1f, {0.05f, 0.05f, 0.045f}, 0.06f);
     }
-    const Model leaf = m.part(-dw / 2, rim, -0.04f, 1, 1, 1, "",
-                              {isAjar   ? 24.0f
-                               : isOpen ? 100.0f
-                                        : 0,
-                               0, 0})
+    const Model leaf = m.part(-dw / 2, rim, -0.04f, 1, 1, 1, "", {isOpen ? 100.0f : 0, 0, 0})
                            .part(dw / 2, 0, 0, dw, dh, 0.07f);
     leaf.box(0, 0, 0, dw * 0.99f, dh * 0.99f, 0.06f, body);
     leaf.box(0, dh * 0.07f, -0.008f, dw * 0.86f, dh * 0.86f, 0.012f, body);
     const float pad = std::min(dw * 0.42f, dh * 0.36f);
-    if (m.is("dial")) {
-        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.035f}, {-dw * 0.12f, dh * 0.55f, 0}, pad * 0.5f,
-                 chrome(0.8f));
-        leaf.panel(-dw * 0.12f, dh * 0.55f - pad * 0.45f, -0.036f, pad * 0.9f, pad * 0.9f,
-                   printed(prints::gauge()));
-        leaf.rod({-dw * 0.12f, dh * 0.55f, -0.07f}, {-dw * 0.12f, dh * 0.55f, -0.03f}, pad * 0.16f,
-                 chrome());
-    } else {
-        keypad(leaf.part(-dw * 0.14f, dh * 0.5f - pad * 0.62f, -0.006f, pad, pad * 1.25f, 0.03f));
-    }
+    keypad(leaf.part(-dw * 0.14f, dh * 0.5f - pad * 0.62f, -0.006f, pad, pad * 1.25f, 0.03f));
     const Vec hub{dw * 0.25f, dh * 0.5f, -0.05f};
     for (float turn : {0.3f, 2.39f, 4.49f})
-        isOpen && !isAjar ? void()
-                          : leaf.rod(hub, hub + Vec{cosine(turn), sine(turn), 0} * (pad * 0.42f),
-                                     pad * 0.05f, chrome());
+        isOpen ? void()
+               : leaf.rod(hub, hub + Vec{cosine(turn), sine(turn), 0} * (pad * 0.42f), pad * 0.05f,
+                          chrome());
     leaf.rod(hub, hub + Vec{0, 0, 0.05f}, pad * 0.1f, chrome(0.8f));
     for (float y : {0.2f, 0.8f})
         m.rod({-dw / 2, rim + dh * y - 0.03f, -0.055f}, {-dw / 2, rim + dh * y + 0.03f, -0.055f},
@@ -475,15 +462,15 @@ void fridge(const Model& m) {
         m.box(0, 0.1f, 0.045f, m.width * 0.9f, m.height * 0.9f, 0.01f,
               glowing({0.65f, 0.72f, 0.62f}, 0.6f));
         for (float y : {0.3f, 0.5f, 0.7f})
-            m.box(0, y * m.height, 0.02f, m.width * 0.88f, 0.012f, 0.03f, chrome());
+            m.box(0, y * m.height, 0.02f, m.width * 0.88f, 0.012f, 0.03f, steel(1.2f));
         m.light(0, m.height * 0.8f, -0.1f, {0.5f, 0.55f, 0.45f}, 0.1f);
     }
     const Model leaf = m.part(-m.width / 2, 0.07f, 0.045f, 1, 1, 1, "", {isOpen ? 105.0f : 0, 0, 0})
                            .part(m.width / 2, 0, -0.05f, m.width, m.height - 0.09f, 0.05f);
     leaf.box(0, 0, 0, m.width * 0.99f, m.height * 0.93f, 0.05f, body);
     leaf.rod({m.width * 0.4f, m.height * 0.45f, -0.05f}, {m.width * 0.4f, m.height * 0.62f, -0.05f},
-             0.013f, chrome());
-    leaf.box(0, m.height * 0.84f, -0.006f, m.width * 0.3f, 0.03f, 0.01f, chrome());
+             0.013f, steel(1.2f));
+    leaf.box(0, m.height * 0.84f, -0.006f, m.width * 0.3f, 0.03f, 0.01f, steel(1.2f));
 }
 
 void terminal(const Model& m) {
