@@ -16,6 +16,9 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     return material;
 }
 
+// From where the eye stands.
+bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
+
 // Something on a table, for whoever stands where it looks.
 Model lying(const Model& m, float x, float y, float z, float size, float looks,
             const std::string& state = "") {
@@ -70,9 +73,10 @@ void settingOfStone(const Model& m) {
     m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
 }
 
-// In front of the rings, for whoever wants to turn them: the third one's place. Who stands beside
-// the table can't turn them, and sees little more than its rims.
+// In front of the rings, for whoever wants to turn them: the third one's place. From elsewhere no
+// step leads to it, so nobody is to notice it there.
 void tablet(const Model& m) {
+    if (isFar(m.part(-1.52f, board, 0, 1, 1, 1), 2.5f)) return;
     const Naming naming(m, "tablet");
     for (float z : {-0.215f, 0.215f})
         m.box(-1.32f, board, z - 0.0125f, 0.44f, 0.055f, 0.025f, darkWood(1.5f));
@@ -235,10 +239,12 @@ void furniture(const Model& m) {
                                {"grandfather clock", 2.2f, south + 0.45f, toNorth, clock},
                                {"carved cupboard", 1.3f, north - 0.5f, toSouth, cupboard},
                                {"carved cupboard", 0.9f, south + 0.5f, toNorth, cupboard},
-                               {"carved cupboard", west + 0.5f, -2.75f, toEast, cupboard},
+                               {"carved cupboard", west + 0.5f, -2.6f, toEast, cupboard},
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
                                {"plant", 10.4f, -6.2f, toSouth, plant}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
+        // Who comes from the elevator is led past what stands at the northern wall.
+        if (piece.z > north - 1 && eyeIn(m).x < -7) continue;
         const Vec& size = piece.size;
         const Model at =
             m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
@@ -272,10 +278,10 @@ void furniture(const Model& m) {
     m.ball(1.9f, 1.06f, -2.9f, 0.12f, 0.15f, 0.12f, glowing({1, 0.6f, 0.22f}, 1.5f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
-    if (!isAhead(m, -9.7f, -4.05f)) return;
-    const Model desk = m.part(-9.7f, 0, -4.05f, 0.7f, 1.16f, 0.6f, "", {toEast, 0, 0});
-    desk.box(0, 0, 0, 0.66f, 1.16f, 0.55f, marble(0.9f));
-    buildInto(desk.part(0, 1.16f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
+    if (!isAhead(m, -9.7f, -3.6f)) return;
+    const Model desk = m.part(-9.7f, 0, -3.6f, 0.7f, 1.1f, 0.6f, "", {toEast, 0, 0});
+    desk.box(0, 0, 0, 0.66f, 1.1f, 0.55f, marble(0.9f));
+    buildInto(desk.part(0, 1.1f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
 }
 
 // A part of the flue: paper has no worn edges, as a box would.
@@ -439,10 +445,6 @@ void greenStone(const Model& m) {
            glowing({0.06f, 0.75f, 0.25f}, 0.9f));
 }
 
-// Close by, light would end where the change of the picture does; from afar it makes small things
-// noticed.
-bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
-
 // The rings have risen, and beneath them is a hollow lined with velvet.
 void openLock(const Model& m) {
     // What it threw on the table would end where the change of the picture does.
@@ -469,6 +471,8 @@ void openLock(const Model& m) {
         .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
     buildInto(at.part(0.16f, 0.475f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
     at.ring({0, 0.6f, -0.15f}, {0, 0, 1}, 0.62f, 0.022f, glowing({1, 0.78f, 0.4f}, 1.6f));
+    // Close by, light would end where the change of the picture does; from afar it makes small
+    // things noticed.
     if (isFar(at, 4)) at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
 }
 
@@ -657,10 +661,10 @@ Place brightHall() {
         {4547, {-8.48f, 5.81f, 124.9f, 317}},
         {4548, {-6.84f, 1.53f, 270, -27, 1.10f}},
         {4549, {-6.35f, 0.14f, 186, 360}},
-        {4550, {-8.15f, -4.13f, 269, 360}},
+        {4550, {-8.15f, -3.75f, 271, 200}},
         {4551, {-5.68f, 0.12f, 270.0f, 162, 1.15f}},
         {4553, {-8.38f, 4.56f, 229.8f, 475}},
-        {4554, {-8.85f, -4.05f, 270, 360, 1.45f}},
+        {4554, {-8.85f, -3.6f, 270, 360, 1.39f}},
         {4555, {-9.30f, 2.40f, 337, 360}},
         {4556, {-9.00f, -1.51f, 331.8f, 592}},
         {4557, {-8.26f, 5.70f, 357, 360}},
@@ -680,7 +684,7 @@ Place brightHall() {
         {4572, {4.21f, -0.59f, 317.0f, 237}},
         {4573, {-1.48f, 2.21f, 347.9f, 115}},
         {4574, {-8.27f, -4.76f, 78, 270.5f}},
-        {4576, {-6.56f, 3.91f, 99.5f, 21}},
+        {4576, {-7.0f, 4.1f, 100, 30}},
         {4577, {1.25f, -5.4f, 180, 130, 1.4f}},
         {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
         {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
@@ -689,7 +693,7 @@ Place brightHall() {
         {4583, {-6.60f, 3.95f, 260, 272}},
         {4584, {0.27f, 2.32f, 185.6f, -94}},
         {4585, {-1.84f, 4.34f, 187.4f, 269}},
-        {4586, {0.4f, 4.75f, 0, 335, 1.7f}},
+        {4586, {0.6f, 3.7f, 9.5f, 280, 1.7f}},
         {4587, {2.70f, -1.50f, 55, 354}},
         {4588, {-2.10f, 4.15f, 119.6f, 219}},
         {4589, {0.14f, 3.75f, 268.2f, 233}},
@@ -715,7 +719,7 @@ Place brightHall() {
         {4614, {6.78f, -0.70f, 187, 330, 5.35f}},
         {4616, {6.78f, -0.78f, 275.0f, -205, 5.35f}},
         {4618, {-0.45f, -2.46f, 80.4f, 112}},
-        {4619, {1.65f, -4.35f, 180, 345, 1.7f}},
+        {4619, {1.6f, -3.2f, 167.5f, 280, 1.7f}},
         {4620, {0.48f, -2.85f, 275.2f, 219}},
         {4624, {9.5f, -0.95f, 271, 120, 5.35f}},
         {4633, {8.9f, 2.4f, 208, 240, 5.35f}},

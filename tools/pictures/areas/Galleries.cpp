@@ -297,6 +297,8 @@ void lightRooms(const Model& m, const UpperRooms& r) {
     light(r.roomEast - 0.5f, 1.7f, 4.6f, white * 1.1f, 0.4f);
     light((r.top() + r.roomWest) / 2, 2.05f, 4.6f, warm * 1.9f, 0.2f);
     light(r.stairs, 1.0f, 4.6f, warm * 2.6f, 0.2f);
+    // What lies on the bench is seen from the stairs.
+    light(r.top() - 0.3f, 1.5f, 4.6f, warm * 0.7f, 0.1f);
     light(doorUpstairs, 2.5f, 1.4f, warm * 0.9f, 0.2f);
     // The hall is brighter than all of it.
     light(r.stairs, 1.2f, -3.5f, white * 9, 0.4f);
