@@ -256,7 +256,7 @@ static void addWestOfTheTable() {
         .sight({930, 1160, 566, 600}, "diningKnife2");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
-        .overlay(30167, Corner{374, 528}, {22, 10}, found(fork2)).shows("fork of the chair, gone")
+        .overlay(30167, Corner{376, 508}, {26, 16}, found(fork2)).shows("fork of the chair, gone")
         .atRedraw({shutBuffet()})
         .spot({0, 373, 323, 720}, {go(4078)})
         .spot({175, 385, 75, 638}, {remark(9953)})
