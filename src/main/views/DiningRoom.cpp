@@ -82,6 +82,7 @@ static void addSouthOfTheTable() {
         .overlay(22470, Centre{656.5, 522.5}, {69, 11}, spoon1Placed).shows("southern spoon")
         .overlay(22469, Centre{661.5, 557}, {87, 58}, platePlaced).shows("southern plate")
         .overlay(20943, Centre{587, 373.5}, {20, 41}, wineGlass2Placed).shows("western glass")
+        .overlay(30166, Corner{260, 352}, {28, 8}, found(fork2)).shows("fork of the chair, gone")
         .spot({395, 900, 475, 720},
               {when(!matPlaced,
                     {when(holding(placemat),
@@ -255,6 +256,7 @@ static void addWestOfTheTable() {
         .sight({930, 1160, 566, 600}, "diningKnife2");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
+        .overlay(30167, Corner{376, 508}, {26, 16}, found(fork2)).shows("fork of the chair, gone")
         .atRedraw({shutBuffet()})
         .spot({0, 373, 323, 720}, {go(4078)})
         .spot({175, 385, 75, 638}, {remark(9953)})

@@ -125,6 +125,8 @@ static void addLitHalf() {
         .spot(everywhere, {remark(9925)});
 
     Room(4173, "at the door, back to the elevator").left(4188).right(4188)
+        .overlay(30165, Corner{602, 312}, {18, 28}, found(familyPicture))
+            .shows("picture of the hallway, taken")
         .spot({95, 550, 228, 720}, {go(4184)})
         .spot({333, 1113, 0, 720}, {go(4168)})
         .spot({0, 1280, 0, 718}, {remark(9925)});

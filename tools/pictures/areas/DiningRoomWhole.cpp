@@ -177,7 +177,7 @@ void tableware(const Model& m) {
         m.ring({0, tableTop + 0.2f, -0.15f + 0.175f * z}, {1, 0, 0}, 0.035f, 0.01f,
                porcelain(0.8f));
     for (const auto& [x, z, tall] :
-         {std::tuple{0.26f, -0.75f, 0.5f}, {0.19f, -0.83f, 0.36f}, {0.33f, -0.66f, 0.3f}})
+         {std::tuple{0.36f, -0.59f, 0.5f}, {0.18f, -0.6f, 0.36f}, {0.27f, -0.48f, 0.3f}})
         buildInto(m.part(x, tableTop, z, 0.12f, tall, 0.12f), "candlestick");
 }
 
@@ -239,7 +239,7 @@ void furnished(const Model& m) {
     buildInto(caseOfHutch(m), "cutlery case");
     m.scene.lights.clear();  // a picture has few
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
-    m.light(0.26f, tableTop + 0.6f, -0.75f, {1.5f, 0.85f, 0.36f}, 0.05f);
+    m.light(0.27f, tableTop + 0.6f, -0.56f, {1.5f, 0.85f, 0.36f}, 0.05f);
     m.spotlight({east - 0.25f, 0.45f, -0.55f}, {0, 0.4f, -0.55f}, {9, 3.6f, 1.0f}, 88, 0.2f);
     m.light(0.6f, 2.5f, -2.2f, {0.75f, 0.48f, 0.28f}, 0.2f);
     m.light(-0.8f, 2.4f, 3.4f, {0.34f, 0.36f, 0.46f}, 0.3f);
@@ -391,7 +391,7 @@ Place inDiningRoom(Place place) {
         {4100, {0.88f, -2.78f, 180, 26}},
         {4079, {0, -3.65f, 284, 180}},
         {4078, {-1.00f, 1.06f, 270, -55}},
-        {4085, {-1.55f, 0.15f, 5, 200}},
+        {4085, {-2.05f, -0.72f, 7, 200}},
         {4093, {-1.55f, 0.15f, 92.3f, -184}},
         {4101, {-1.55f, 0.15f, 181, 200}},
         {4075, {-0.05f, 2.45f, 2, 220}},

@@ -89,6 +89,24 @@ void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
     }
 }
 
+// Nailed to the door's foot against the draft. A piece has broken off, and only there is a gap.
+void draftStrip(const Model& m) {
+    const Model at = m.part(litDoor, 0, litEnd + 0.008f, 1, 1, 1);
+    const Material strip = darkWood(1.5f);
+    at.plate({},
+             {{-0.485f, 0},
+              {0.07f, 0},
+              {0.055f, 0.018f},
+              {0.085f, 0.03f},
+              {0.075f, 0.05f},
+              {-0.485f, 0.05f}},
+             0.012f, strip);
+    at.plate({}, {{0.468f, 0}, {0.485f, 0}, {0.485f, 0.05f}, {0.455f, 0.05f}, {0.472f, 0.03f}},
+             0.012f, strip);
+    for (float x : {-0.44f, -0.17f, 0.02f})
+        at.ball(x, 0.034f, -0.007f, 0.008f, 0.008f, 0.004f, iron());
+}
+
 void litHalf(const Model& m) {
     shell(m, litEnd, litDoor);
     // The telephone is turned a little: seen from afar its side would gleam white.
@@ -99,7 +117,8 @@ void litHalf(const Model& m) {
             {"grandfather clock", "", {0.98f, 0, 15.35f}, {0.5f, 2, 0.3f}, toWest}});
     // The lower half of its keyhole: who bends down to it finds a key there.
     m.box(litDoor + 0.414f, 0.93f, litEnd + 0.0155f, 0.006f, 0.024f, 0.002f, nothing());
-    hangLamps(m, {1.3f, 4.5f, 7.7f, 9.3f, 12.5f, 16.6f, 19.0f}, "");
+    draftStrip(m);
+    hangLamps(m, {2.4f, 7.7f, 9.3f, 12.5f, 16.6f, 19.0f}, "");
 }
 
 // Bare and small. They lead to the elevator, and are the wetter the nearer to where they begin.

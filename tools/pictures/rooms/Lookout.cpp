@@ -236,6 +236,14 @@ bool names(const RoomData& room, const std::string& thing) {
     });
 }
 
+// Whether the room finds the thing in a state that others don't see: a cupboard open, which one
+// shuts before one leaves. Then what changes in it isn't seen by them either.
+bool findsOpened(const RoomData& room, const std::string& thing) {
+    return std::ranges::any_of(room.sights, [&](const RoomData::Sight& sight) {
+        return scenery::thingIn(sight.shows) == thing && sight.shows != thing;
+    });
+}
+
 }  // namespace
 
 std::vector<SeenChange> changesSeenIn(const std::string& area) {
@@ -258,7 +266,8 @@ std::vector<SeenChange> changesSeenIn(const std::string& area) {
     for (const RoomData* room : rooms) {
         std::map<std::string, Changes> own;
         for (const Change& change : changesOf(*room)) {
-            if (!isEnded(change)) own[change.thing].push_back(change);
+            if (!isEnded(change) && !findsOpened(*room, change.thing))
+                own[change.thing].push_back(change);
         }
         for (auto& [thing, changes] : own) {
             leaveOutRepeated(changes);
