@@ -658,14 +658,14 @@ void addDarkAtrium() {
         .spot({0, 1280, 480, 720}, {remark(9987)});
 
     Room(4522).left(4535).right(4482)
-        .overlay(29517, Corner{616, 280}, {32, 56}, upstairsLeftBookPulled).shows("sixth pulled book")
+        .overlay(29517, Corner{624, 168}, {32, 56}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({270, 963, 0, 715}, {go(4521)})
         .spot({0, 275, 0, 713}, {go(4519)})
         .spot({950, 1280, 0, 720}, {remark(10264)});
 
     Room(4502).left(4482).right(4535)
         .overlay(21675, Centre{691, 269.5}, {36, 47}, upstairsRightBookPulled).shows("fifth pulled book")
-        .overlay(29899, Corner{116, 620}, {36, 48}, leftStairBookPulled).shows("first pulled book")
+        .overlay(29899, Corner{134, 616}, {36, 48}, leftStairBookPulled).shows("first pulled book")
         .spot({385, 1063, 0, 720}, {go(4517)})
         .spot({1058, 1280, 0, 720}, {go(4538)})
         .spot({0, 395, 0, 720}, {remark(10269)});
@@ -680,7 +680,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10274)});
 
     Room(4496).left(4517)
-        .overlay(29890, Corner{732, 300}, {26, 38}, upstairsLeftBookPulled).shows("sixth pulled book")
+        .overlay(29890, Corner{748, 300}, {26, 38}, upstairsLeftBookPulled).shows("sixth pulled book")
         .spot({418, 908, 0, 720}, {go(4522)})
         .spot({0, 430, 0, 720}, {go(4517)})
         .spot({898, 1280, 0, 720}, {remark(10092)});

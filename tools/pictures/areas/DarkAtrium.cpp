@@ -34,10 +34,11 @@ bool isNear(const Model& m, float x, float z, float metres) {
 // Each has one red book, in the middle of its width; what is too high for its shelves isn't there.
 struct Bookcase {
     float x, floor, z, looks, book;  // the book's height above the floor
+    float tone = 1;                  // darker where the moon would bleach the books
 };
 constexpr Bookcase bookcases[] = {
-    {0.93f, 0, 7.45f, toSouth, 1.20f},       {3.68f, 0, 1.91f, 54, 1.60f},
-    {4.67f, 0, -2.65f, 137, 1.35f},          {0.64f, 0, -4.13f, 160, 1.25f},
+    {0.93f, 0, 7.45f, toSouth, 1.20f},       {3.68f, 0, 1.91f, 54, 1.60f, 0.5f},
+    {4.67f, 0, -2.65f, 137, 1.35f, 0.33f},   {0.64f, 0, -4.13f, 160, 1.25f},
     {6.6f, upstairs, 7.62f, toSouth, 1.30f}, {6.6f, upstairs, -7.22f, toNorth, 1.75f},
     {0.45f, 0, -7.22f, toNorth, 9}};
 constexpr float caseWide = 1.2f, caseHigh = 2.2f, shelf = 0.3f, bookHigh = 0.24f, bookWide = 0.07f;
@@ -46,9 +47,9 @@ Model placeOf(const Model& m, const Bookcase& at) {
     return m.part(at.x, at.floor, at.z, 1, 1, 1, "", {at.looks, 0, 0});
 }
 
-void redBook(const Model& m, float y, float out) {
-    const Model book = m.part(0, y - bookHigh / 2, 0.02f - out, bookWide, bookHigh, 0.2f);
-    book.box(0, 0, 0, bookWide, bookHigh, 0.2f, leather({0.62f, 0.035f, 0.028f}));
+void redBook(const Model& m, const Bookcase& at, float out) {
+    const Model book = m.part(0, at.book - bookHigh / 2, 0.02f - out, bookWide, bookHigh, 0.2f);
+    book.box(0, 0, 0, bookWide, bookHigh, 0.2f, leather(Vec{0.62f, 0.035f, 0.028f} * at.tone));
     for (float band : {0.12f, 0.2f, 0.8f})
         book.box(0, band * bookHigh, -0.002f, bookWide * 1.02f, 0.008f, 0.01f, gold(1.4f));
 }
@@ -73,7 +74,7 @@ void bookcase(const Model& m, const Bookcase& at) {
         const float high = std::min(bookHigh, caseHigh - 0.04f - y);
         for (float x = -0.55f; x < 0.53f;) {
             const float wide = std::min(dice(0.026f, 0.055f), 0.555f - x), middle = x + wide / 2;
-            const Vec color = colors[dice.below(3)] * dice(0.6f, 1.3f);
+            const Vec color = colors[dice.below(3)] * (dice(0.6f, 1.3f) * at.tone);
             const float tall = high * dice(0.74f, 0.98f);
             x += wide + 0.002f;
             if (hasRed && std::abs(middle) < (bookWide + wide) / 2) continue;
@@ -82,7 +83,7 @@ void bookcase(const Model& m, const Bookcase& at) {
             for (float band : {0.14f, 0.8f})
                 stand.box(middle, y + band * tall, 0.028f, wide * 1.02f, 0.006f, 0.01f, gold());
         }
-        if (hasRed) redBook(stand, at.book, 0);
+        if (hasRed) redBook(stand, at, 0);
     }
 }
 
@@ -91,7 +92,7 @@ template <int number>
 void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
     const Model stand = placeOf(m, at);
-    redBook(stand, at.book, 0.08f);
+    redBook(stand, at, 0.08f);
     if (!isNear(m, at.x, at.z, 2.5f))
         stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
                   glowing({1, 0.5f, 0.12f}, 0.6f));
@@ -261,7 +262,8 @@ void leftBehind(const Model& m) {
         const float x = dice(west, east), z = dice(south, north), size = dice(0.03f, 0.08f);
         const Vec turn{dice(0, 180), dice(-12, 12), dice(-12, 12)};
         const Material dry = leather(Vec{0.16f, 0.085f, 0.03f} * dice(0.5f, 1.3f));
-        if (isAhead(m, x, z, 0) && isNear(m, x, z, 6))
+        // From close by they would look like something to pick up.
+        if (isAhead(m, x, z, 0) && isNear(m, x, z, 6) && !isNear(m, x, z, 3.5f))
             m.turned({x, 0.008f, z}, {size, 0.003f, size * 0.45f}, turn, dry);
     }
 }
@@ -334,7 +336,6 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     if (isNorth) {
         for (const auto& [x, high] : {std::pair{9.25f, 2.2f}, {10.15f, 2.6f}, {11.05f, 2.0f}})
             r.put("grandfather clock", x, 0, far - 0.42f, {0.7f, high, 0.4f}, toSouth);
-        r.put("grandfather clock", r.roomEast - 0.42f, 0, 5.8f, {0.7f, 2.3f, 0.4f}, toWest);
     } else {
         for (const auto& [x, y, size] : {std::tuple{9.3f, 1.3f, 0.6f},
                                          {10.15f, 0.9f, 1.0f},
@@ -342,7 +343,6 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
                                          {9.5f, 0.5f, 0.4f},
                                          {10.9f, 0.6f, 0.45f}})
             r.put("pale mask", x, y, far - 0.06f, {size * 0.85f, size, 0.12f}, toSouth);
-        r.put("pale mask", r.roomEast - 0.06f, 0.9f, 5.75f, {0.7f, 0.85f, 0.12f}, toWest);
     }
 }
 
@@ -555,25 +555,25 @@ Place place() {
         {4493, {-3.10f, -3.34f, 74.3f, 223}},
         {4494, {-0.25f, -2.32f, 274.9f, 328}},
         {4495, {-2.63f, -2.68f, 173.8f, 250}},
-        {4496, {10.10f, 4.50f, 190, 330, 5.35f}},
+        {4496, {10.35f, 4.50f, 190, 330, 5.35f}},
         {4497, {-6.99f, 4.42f, 112.4f, 97}},
         {4498, {-1.00f, -2.25f, 88, 270}},
         {4499, {-2.80f, 0.71f, 176.3f, 167}},
         {4500, {-1.50f, 0.25f, 90, -270, 1.75f}},
         {4501, {-3.04f, 0.05f, 90, -119, 1.75f}},
-        {4502, {7.45f, -0.80f, 351, 237, 5.35f}},
+        {4502, {8.55f, 0.30f, 341.8f, 233, 5.35f}},
         {4503, {0.64f, -2.75f, 160, 164}},
-        {4504, {10.15f, -12.90f, 43, 360, 5.35f}},
+        {4504, {9.10f, -13.20f, 60, 360, 5.35f}},
         {4505, {-3.38f, 0.12f, 345, 88}},
         {4506, {-2.9f, 12.6f, 88, 420, 3.4f}},
         {4507, {-2.57f, -3.38f, 4.2f, 195}},
         {4508, {0.16f, -2.70f, 5, 19}},
-        {4509, {10.15f, 9.40f, 180, 360, 5.35f}},
+        {4509, {10.15f, 10.80f, 180, 360, 5.35f}},
         {4510, {-1.5f, -12.2f, 92, 420, 3.4f}},
-        {4511, {10.20f, -6.00f, 350, 330, 5.35f}},
+        {4511, {10.20f, -6.00f, 344, 330, 5.35f}},
         {4512, {1.3f, 12.6f, 90, 340, 5.25f}},
         {4513, {10.15f, -12.20f, 0, 360, 5.35f}},
-        {4514, {11.0f, 12.6f, 270, 330, 5.35f}},
+        {4514, {10.2f, 12.6f, 270, 330, 5.35f}},
         {4515, {9.30f, -0.80f, 86, 285, 5.35f}},
         {4516, {-0.05f, -1.40f, 0, -10, 1.40f}},
         {4517, {6.99f, 6.10f, 0, 437, 5.35f}},
@@ -581,14 +581,14 @@ Place place() {
         {4519, {10.15f, -9.00f, 180, 360, 5.35f}},
         {4520, {9.30f, -0.80f, 4, 330, 5.35f}},
         {4521, {7.10f, -6.00f, 180, 268, 5.35f}},
-        {4522, {7.45f, -0.80f, 188, 330, 5.35f}},
-        {4523, {10.15f, 13.30f, 137, 360, 5.35f}},
+        {4522, {8.55f, -0.40f, 195.8f, 215, 5.35f}},
+        {4523, {9.10f, 13.60f, 120, 360, 5.35f}},
         {4524, {9.30f, -0.80f, 176, 330, 5.35f}},
         {4525, {-1.20f, -5.20f, 180, 330}},
         {4526, {-3.53f, 0.20f, 276.7f, 230}},
         {4527, {2.6f, -12.2f, 90, 340, 5.25f}},
         {4528, {9.30f, -0.80f, 270, 140, 5.35f}},
-        {4529, {10.15f, -9.00f, 0, 360, 5.35f}},
+        {4529, {10.15f, -10.00f, 0, 360, 5.35f}},
         {4530, {-1.14f, 3.03f, 335, 115}},
         {4531, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4532, {-1.87f, 3.88f, 192.5f, 224}},
