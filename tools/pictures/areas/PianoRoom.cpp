@@ -210,9 +210,19 @@ void musicStand(const Model& m) {
               darkWood(1.6f));
 }
 
+void pianoStool(const Model& m) {
+    m.box(0, 0.40f, -0.15f, 0.46f, 0.04f, 0.3f, darkWood(1.5f));
+    m.box(0, 0.44f, -0.14f, 0.43f, 0.05f, 0.28f, leather({0.15f, 0.03f, 0.025f}));
+    for (float x : {-0.2f, 0.2f}) {
+        for (float z : {-0.12f, 0.12f}) m.rod({x, 0, z}, {x, 0.4f, z}, 0.018f, darkWood(1.5f));
+    }
+}
+
 void build(const Model& m) {
     light(m);
     shell(m);
+    buildInto(m.part(1.0f, 0, 4.92f, 1.5f, 1.25f, 0.65f, "songs", {toSouth, 0, 0}), "piano");
+    pianoStool(m.part(1.0f, 0, 4.52f, 1, 1, 1));
     musicStand(m.part(0.5f, 0, 3.32f, 0.61f, 1.1f, 0.1f, "", {toEast + 19, 0, 0}));
     photograph(m.part(0, 0.92f, 2.56f, 1.48f, 0.97f, 0.03f, "", {toEast, 0, 0}));
 
@@ -220,16 +230,13 @@ void build(const Model& m) {
         const char* thing;
         Vec foot, size;
         float looks;
-    } pieces[] = {{"piano", {1.0f, 0, 4.92f}, {1.5f, 1.25f, 0.65f}, toSouth},
-                  {"table", {2.15f, 0, 3.73f}, {1.1f, 0.76f, 0.6f}, toWest},
-                  {"chair", {2.6f, 0, 4.6f}, {0.48f, 1.0f, 0.5f}, toSouth + 20},
+    } pieces[] = {{"table", {2.15f, 0, 3.73f}, {1.1f, 0.76f, 0.6f}, toWest},
                   {"table", {3.3f, 0, 2.94f}, {0.85f, 0.78f, 0.6f}, toWest},
                   {"terminal", {3.34f, 0.78f, 2.94f}, {0.52f, 0.5f, 0.5f}, toWest},
                   // Those who listened came in their beds.
-                  {"bed", {6.9f, 0, 3.6f}, {2.0f, 1.0f, 0.9f}, toSouth},
-                  {"bed", {6.7f, 0, 4.75f}, {2.0f, 1.0f, 0.9f}, toSouth},
-                  {"drip", {8.1f, 0, 4.1f}, {0.5f, 1.8f, 0.5f}, toSouth},
-                  {"wheelchair", {6.9f, 0, 0.42f}, {0.62f, 0.98f, 0.9f}, toWest + 10}};
+                  {"bed", {7.5f, 0, 3.12f}, {2.0f, 1.0f, 0.9f}, toSouth},
+                  {"bed", {7.5f, 0, 4.09f}, {2.0f, 1.0f, 0.9f}, toSouth},
+                  {"drip", {8.2f, 0, 3.6f}, {0.5f, 1.8f, 0.5f}, toSouth}};
     for (const auto& piece : pieces)
         buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
                          piece.size.z, "", {piece.looks, 0, 0}),
@@ -239,10 +246,7 @@ void build(const Model& m) {
     news.image = prints::newspaper(prints::headline(8));
     buildInto(news, "newspaper");
     const auto yes = [](const Vec&, const Vec&) { return true; };
-    const Room floor{m, 0, east, top, north, {}, {}, false, yes, yes, {}};
-    Dice dice(5);
-    papers(floor, dice, 9);
-    cobwebs(floor);
+    cobwebs({m, 0, east, top, north, {}, {}, false, yes, yes, {}});
 }
 
 }  // namespace
@@ -264,7 +268,7 @@ Area pianoRoom() {
                           {4386, {6.5f, 1.85f, 90, 385, 1.5f}},
                           {4391, {2.99f, 2.39f, 270, 304, 1.54f}},
                           {4376, {1.16f, 1.71f, 0, 93, 1.77f}},
-                          {4389, {0.49f, 2.74f, 90, 231, 1.51f}},
+                          {4389, {0.66f, 2.74f, 90, 231, 1.51f}},
                           {4387, {2.28f, 3.21f, 180, 402, 1.63f}},
                           {4380, {1.28f, 3.73f, 79.7f, -73, 1.43f}},
                           {4375, {2.82f, 2.77f, 81.3f, 257, 1.11f}},

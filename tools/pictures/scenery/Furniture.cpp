@@ -1,8 +1,11 @@
 // Tables, chairs, cabinets, beds: what stands in a room of the house.
+#include <algorithm>
+
 #include "../camera/Noise.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
+#include "kvoCustomCode/Puzzles/PianoKeys.h"
 
 namespace scenery {
 
@@ -372,16 +375,34 @@ void piano(const Model& m) {
               {side * w * 0.36f, h * 0.82f + 0.14f, out - 0.05f}, 0.011f,
               paint({0.6f, 0.55f, 0.42f}));
     }
+    const bool hasSongs = m.is("songs");
     const int count = std::max(14, whole(w / 0.0275f) - 5);
     const float each = (w - 0.16f) / static_cast<float>(count);
     for (int i = 0; i < count; ++i) {
         const float x = (static_cast<float>(i) + 0.5f - static_cast<float>(count) / 2) * each;
-        const bool isPressed = i % 17 == 9;
+        const bool isPressed = i % 17 == 9 && !hasSongs;
         m.box(x, keys - 0.012f - (isPressed ? 0.009f : 0), 0.015f, each * 0.93f, 0.022f, 0.15f,
-              paint({0.55f, 0.51f, 0.40f}, 0.5f));
+              paint(hasSongs ? Vec{0.15f, 0.108f, 0.05f} : Vec{0.55f, 0.51f, 0.40f}, 0.5f));
         const int note = i % 7;
         if (note != 2 && note != 6 && i + 1 < count)
             m.box(x + each / 2, keys + 0.008f, 0.07f, each * 0.5f, 0.014f, 0.095f, lacquer);
+    }
+    if (hasSongs) {
+        // The same glass in the same keys as from close by, in the keyboard's middle.
+        const auto glass = [&](char note, float x, float y, float z) {
+            const auto found = std::ranges::find(piano::notes, note, &piano::Note::name);
+            if (found == piano::notes.end()) return;
+            const auto light = [](int part) {
+                return 0.003f + 0.16f * power(static_cast<float>(part) / 255, 2.2f);
+            };
+            m.post(x, y, z, each * 0.3f, 0.003f,
+                   paint({light(found->red), light(found->green), light(found->blue)}, 0.3f));
+        };
+        for (size_t i = 0; i < piano::keys.size(); ++i) {
+            const float x = (static_cast<float>(i) - 5) * each;
+            glass(piano::keys[i].note, x, keys + 0.01f, 0.04f);
+            glass(piano::keys[i].flatNote, x + each / 2, keys + 0.022f, 0.085f);
+        }
     }
     // Felt and a lid behind the keys, and above them three fields, the middle one for the music.
     const Material dull = paint({0.020f, 0.016f, 0.017f}, 0.4f);
