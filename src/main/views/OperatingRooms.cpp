@@ -153,6 +153,8 @@ void addOperatingRooms() {
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})});
 
     Room(3935, "operating room 2: the table").left(3950).right(4013)
+        .overlay(30061, Corner{1068, 468}, {96, 92}, found(oilCanDirty))
+            .shows("oil can on the crate, gone")
         .spot({338, 1005, 130, 720}, {remark(9493)})
         .spot({0, 243, 0, 720}, {go(3950)})
         .spot({1133, 1280, 0, 503}, {go(4022)})
