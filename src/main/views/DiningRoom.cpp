@@ -67,11 +67,11 @@ Action takePlate() { return when(found(plate), {message(9958)}, {pickUp(plate)})
 // clang-format off
 static void addSouthOfTheTable() {
     Room(4083, "just inside, before the table")
-        .overlay(30163, Corner{352, 464}, {168, 64}, matPlaced).shows("southern placemat")
         .atRedraw({message(9944), set(matPlaced)})
         .spot({0, 350, 0, 720}, {go(4079)})
         .spot({340, 880, 0, 720}, {go(4109)})
-        .spot({875, 1280, 0, 720}, {go(4090)});
+        .spot({875, 1280, 0, 720}, {go(4090)})
+        .sight(everywhere, "southern placemat");  // it lies there from the first moment
 
     Room(4109, "south of the table, along it").left(4079).right(4081)
         .overlay(20939, Centre{657.5, 553.5}, {187, 77}, matPlaced).shows("southern placemat")

@@ -11,10 +11,9 @@ using namespace item;
 
 namespace {
 
-// The mat lies there before she sees the table.
 Action enterDiningRoom() {
-    return together({doorSound(), set(matPlaced), go(4083), objective(1710), set(hallway1complete),
-                     nextMusicLevel()});
+    return together(
+        {doorSound(), go(4083), objective(1710), set(hallway1complete), nextMusicLevel()});
 }
 // Wherever its door is tapped, but for the lock.
 Action tryDoor() {

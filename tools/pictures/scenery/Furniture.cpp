@@ -548,14 +548,6 @@ void column(const Model& m) {
             marble);
 }
 
-void pedestal(const Model& m) {
-    const Material marble{{0.36f, 0.34f, 0.30f}, Pattern::marble, 1, 0.35f};
-    m.box(0, 0, 0, m.width, m.height * 0.1f, m.depth, marble);
-    m.box(0, m.height * 0.1f, m.depth * 0.1f, m.width * 0.78f, m.height * 0.8f, m.depth * 0.8f,
-          marble);
-    m.box(0, m.height * 0.9f, 0, m.width, m.height * 0.1f, m.depth, marble);
-}
-
 }  // namespace
 
 Things furniture() {
@@ -597,7 +589,6 @@ Things furniture() {
         {"crate", {floor, {0.7f, 0.6f, 0.6f}, crate, 1.8f}},
         {"chest", {floor, {0.9f, 0.6f, 0.5f}, chest, 1.5f}},
         {"column", {floor, {0.5f, 3.0f, 0.5f}, column, 2}},
-        {"pedestal", {floor, {0.5f, 1.0f, 0.5f}, pedestal, 2}},
     };
 }
 
