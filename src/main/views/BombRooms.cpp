@@ -53,7 +53,7 @@ static void addHalls() {
         .overlay(22529, Centre{629, 248}, {174, 170}, bombDetonated).shows("cellar gate, torn")
         .atRedraw({when(bombMessage == 0, {message(10098), add(bombMessage)}), remark(10098)})
         .spot({178, 798, 0, 720}, {go(4290)})
-        .spot(everywhere, {remark(10111)});
+        .spot(everywhere, {remark(10098)});
 
     Room(4276, "facing the door to the hallway").left(4301).right(4301)
         .spot({440, 800, 83, 598}, {go(4277)})
