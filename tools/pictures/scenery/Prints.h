@@ -29,13 +29,14 @@ Print music();
 // there.
 Print letters(const std::string& numbers = "");
 Print terminal(bool isCutOff = false);  // a machine's text
+Print fortiethWalk();                   // on the terminal of the piano room
 Print sleepingComputer();               // what the one at home shows while it waits
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
 Print chalk();
 Print xray(bool isHand = false);  // else of a chest
 Print map();
-Print chessMoves();  // of a game, beneath its board
+Print chessMoves();                                            // of a game, beneath its board
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
 // What somebody wrote on this thing.
