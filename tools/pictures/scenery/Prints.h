@@ -36,7 +36,7 @@ Print drawing();  // by a child
 Print chalk();
 Print xray(bool isHand = false);  // else of a chest
 Print map();
-Print chessMoves();                                            // of a game, beneath its board
+Print chessMoves();  // of a game, beneath its board
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
 // What somebody wrote on this thing.
