@@ -748,6 +748,10 @@ Print terminal(bool isCutOff) {
                                      "> DO NOT ANSWER", "", "CONTINUE? _"});
 }
 
+Print fortiethWalk() {
+    return screen("fortieth walk", {"WALK 40", "", "HEART 72", "SHE HUMS", "", "", "CONTINUE? _"});
+}
+
 Print sleepingComputer() {
     return screen("sleeping computer",
                   {"HOME COMPUTER", "+++++++++++++++++", "", "ASLEEP", "", "PRESS ANY KEY _"});
