@@ -358,12 +358,14 @@ void addBrightAtrium() {
         .overlay(29076, Centre{640, 360}, {1280, 720}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(21584, Centre{1105, 280.5}, {26, 19}, found(greenGem)).shows("light")
-        // The book lies beneath these two.
-        .overlay(21673, Centre{1107, 216}, {100, 12}, atriumBookOpen).shows("light")
-        .overlay(21598, Centre{1110, 216}, {106, 12}, found(chessNumbers)).shows("light")
-        .overlay(30251, Corner{1000, 208}, {240, 32}, atriumBookOpen)
+        // These two reach no further than to the book's edge.
+        .overlay(21673, Centre{1107, 216}, {100, 12}, atriumBookOpen)
             .shows("book on the hearth, open, sheet")
-        .overlay(30252, Corner{1000, 208}, {240, 32}, atriumBookOpen && found(chessNumbers))
+        .overlay(21598, Centre{1110, 216}, {106, 12}, found(chessNumbers))
+            .shows("book on the hearth, shut")
+        .overlay(30251, Corner{1000, 208}, {240, 40}, atriumBookOpen)
+            .shows("book on the hearth, open, sheet")
+        .overlay(30252, Corner{1000, 208}, {240, 40}, atriumBookOpen && found(chessNumbers))
             .shows("book on the hearth, open")
         .overlay(29680, Corner{1200, 235}, {80, 85}, found(greenGem))
             .shows("hearth of the hall, fire, broken")
@@ -680,9 +682,11 @@ void addBrightAtrium() {
 
     Room(4608, "close-up of the right plant").back(4603)
         .overlay(22068, Centre{149.5, 205.5}, {67, 43}, atriumRightPlantMoved)
-            .shows("right palm, away")
+            .shows("right palm, moved")
         .overlay(22069, Centre{532.5, 351.5}, {637, 703}, atriumRightPlantMoved)
-            .shows("right palm, away")
+            .shows("right palm, moved")
+        .overlay(30253, Corner{440, 696}, {320, 24}, atriumRightPlantMoved)
+            .shows("right palm, moved")
         .spot({195, 873, 0, 720},
               {when(atriumRightPlantMoved,
                     {when(ring1Unlocked, {message(10333)}, {message(11007)})})
