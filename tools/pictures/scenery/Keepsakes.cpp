@@ -522,7 +522,14 @@ void globe(const Model& m) {
         {},
         {{r * 0.8f, 0}, {r * 0.76f, h * 0.03f}, {r * 0.14f, h * 0.07f}, {r * 0.1f, y - r * 1.08f}},
         darkWood(1.8f));
-    m.ball(0, y, 0, 2 * r, 2 * r, 2 * r, {{0.28f, 0.22f, 0.12f}, Pattern::marble, 1, 0.5f});
+    m.sheet(
+        40, 20,
+        [=](float u, float v) {
+            const float turn = (u - 0.5f) * 2 * pi, rise = (v - 0.5f) * pi;
+            return Vec{sine(turn) * cosine(rise) * r, y + sine(rise) * r,
+                       -cosine(turn) * cosine(rise) * r};
+        },
+        printed(prints::globe(), 0.4f));
     m.ring({0, y, 0}, {0.35f, 0.1f, 0.9f}, r * 1.07f, r * 0.03f, brass());
 }
 

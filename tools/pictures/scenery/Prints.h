@@ -13,6 +13,7 @@ using Print = std::shared_ptr<const Picture>;
 Print portrait(int sitter, bool hadChild = false);
 Print wholeFamily();  // with both children, on a wide canvas
 Print landscape();
+Print hospital();              // painted by night, one window lit
 Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
 Print parentsAndChild();       // another one, without faces
@@ -36,6 +37,7 @@ Print drawing();  // by a child
 Print chalk();
 Print xray(bool isHand = false);  // else of a chest
 Print map();
+Print globe();  // all around it: its left edge meets the right one
 Print chessMoves();  // of a game, beneath its board
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
