@@ -218,7 +218,6 @@ void addDarkAtrium() {
         .spot({0, 560, 368, 720}, {remark(10279)});
 
     Room(4472).left(4459).right(4466)
-        .overlay(29875, Corner{772, 276}, {32, 52}, rightStairBookPulled).shows("fourth pulled book")
         .spot({220, 1110, 0, 720}, {go(4490)})
         .spot({0, 1280, 0, 718}, {remark(10269)});
 

@@ -96,7 +96,7 @@ void pulledBook(const Model& m) {
     if (!isNear(m, at.x, at.z, 2.5f))
         stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
                   glowing({1, 0.5f, 0.12f}, 0.6f));
-    stand.light(0, at.book + 0.02f, -0.2f, {0.085f, 0.045f, 0.015f}, 0.05f);
+    stand.light(0, at.book + 0.02f, -0.14f, {0.028f, 0.015f, 0.005f}, 0.05f);
 }
 
 // One on each side of the table, on a console of brass.
@@ -213,6 +213,8 @@ void coldHearth(const Model& m) {
     buildInto(hearthPlace(m, "cold"), "marble hearth");
     if (!isAhead(m, -8.3f, 1.25f)) return;
     buildInto(m.part(-8.32f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
+    // A key hangs on it by its bit.
+    m.rod({-8.30f, 1.279f, 1.080f}, {-8.235f, 1.281f, 1.080f}, 0.005f, steel(0.2f));
 }
 
 void portraits(const Model& m) {
@@ -337,7 +339,7 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
         for (const auto& [x, high] : {std::pair{9.25f, 2.2f}, {10.15f, 2.6f}, {11.05f, 2.0f}})
             r.put("grandfather clock", x, 0, far - 0.42f, {0.7f, high, 0.4f}, toSouth);
     } else {
-        for (const auto& [x, y, size] : {std::tuple{9.3f, 1.3f, 0.6f},
+        for (const auto& [x, y, size] : {std::tuple{9.5f, 1.45f, 0.5f},
                                          {10.15f, 0.9f, 1.0f},
                                          {11.0f, 1.5f, 0.55f},
                                          {9.5f, 0.5f, 0.4f},
@@ -502,7 +504,7 @@ Place place() {
                     "numbers of the great clock: code of safe 4"};
     place.stances = {
         {4442, {4.25f, -0.55f, 325, 238}},
-        {4443, {-9.75f, 3.5f, 181, 330}},
+        {4443, {-9.90f, 2.70f, 172, 340}},
         {4444, {3.64f, -1.97f, 137, 187}},
         {4445, {-9.46f, 3.29f, 19.4f, 360}},
         {4446, {3.49f, -1.08f, 270, -194, 1.50f}},
@@ -531,16 +533,16 @@ Place place() {
         {4469, {0.40f, 4.00f, 118, 660, 1.70f}},
         {4470, {-8.10f, 4.88f, 117, 170}},
         {4471, {-7.70f, -0.65f, 270, -420, 1.20f}},
-        {4472, {-8.13f, -4.37f, 79.2f, 266}},
+        {4472, {-10.0f, -3.7f, 100, 290}},
         {4473, {-6.18f, 0.14f, 186, 360}},
         {4474, {-9.52f, 6.38f, 0, 385, 1.70f}},
         {4475, {2.55f, 0.02f, 270, -157, 1.75f}},
         {4476, {0.19f, 2.5f, 180, -152, 1.75f}},
         {4477, {4.17f, -0.38f, 90, 300}},
         {4478, {-8.43f, 5.81f, 124.6f, 317}},
-        {4479, {-9.18f, -1.57f, 101.5f, 324}},
+        {4479, {-9.90f, -0.60f, 146, 324}},
         {4480, {-6.18f, 0.14f, 351, 100}},
-        {4481, {-9.3f, -1.62f, 355, 330}},
+        {4481, {-9.90f, -0.80f, 357, 410}},
         {4482, {7.45f, -0.80f, 270, -158, 5.35f}},
         {4483, {-3.18f, 0.03f, 88.2f, 106}},
         {4484, {0.18f, -2.6f, 0, -177, 1.75f}},

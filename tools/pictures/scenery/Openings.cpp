@@ -359,6 +359,9 @@ void stairs(const Model& m) {
               wood(0.55f));
         m.box(0, (share + 1.0f / count) * m.height - 0.03f, share * m.depth - 0.02f, m.width, 0.03f,
               deep + 0.03f, wood(1.1f));
+        // Worn dark, so that one can count them from above.
+        m.box(0, (share + 1.0f / count) * m.height - 0.03f, share * m.depth - 0.022f, m.width,
+              0.032f, 0.035f, wood(0.45f));
         for (float side : {-1.0f, 1.0f})
             m.lathe({side * m.width * 0.47f, (share + 1.0f / count) * m.height,
                      (share + 0.04f) * m.depth},
