@@ -666,7 +666,11 @@ class Arrangement {
                                   : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
         const float frameWide = isTurned ? f.height() : f.width(),
                     frameHigh = isTurned ? f.width() : f.height();
-        const float natural = std::min(frameWide / size.x, frameHigh / size.y),
+        // A round thing in a flat frame lies, and is as wide as the frame.
+        const bool isFlatFrame = frameHigh < 0.55f * frameWide * size.y / size.x,
+                   liesFlat = isFlatFrame && rest.isFlat() && !thing.thing->isUpright;
+        const float natural = liesFlat ? frameWide / size.x
+                                       : std::min(frameWide / size.x, frameHigh / size.y),
                     stretch = thing.thing->stretch;
         float x = (f.x1 + f.x2) / 2, y = (f.y1 + f.y2) / 2, scale = 1;
         const size_t before = scene.size();
@@ -681,7 +685,9 @@ class Arrangement {
                 ray.from + ray.way * std::clamp(far, 0.2f, std::max(12.0f, place_.longest));
             const float metres = scale * place.z / Eye::focus;
             const float wide = std::min(frameWide, size.x * natural * stretch) * metres,
-                        high = std::min(frameHigh, size.y * natural * stretch) * metres;
+                        high =
+                            std::min(liesFlat ? frameWide : frameHigh, size.y * natural * stretch) *
+                            metres;
             const Model middle{scene,
                                place,
                                wide,
@@ -695,9 +701,9 @@ class Arrangement {
             if (standsUp) {
                 tipped = -52;
             } else if (rest.isFlat() && !thing.thing->isUpright) {
-                tipped = 50;
-            } else if (surface_ && frameHigh < 0.55f * frameWide * size.y / size.x) {
-                tipped = 60;  // a round thing in a flat frame leans
+                tipped = liesFlat ? 78 : 50;
+            } else if (surface_ && isFlatFrame) {
+                tipped = 60;
             }
             const Model turned = middle.part(0, 0, 0, wide, high, middle.depth, "",
                                              {0, tipped, isTurned ? 84.0f : 0});

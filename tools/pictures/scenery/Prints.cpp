@@ -748,6 +748,13 @@ Print terminal(bool isCutOff) {
                                      "> DO NOT ANSWER", "", "CONTINUE? _"});
 }
 
+// The beginning of what can be read there (texts: 1, "Test walk").
+Print terminalOfTestWalk() {
+    return screen("terminal of the test walk",
+                  {"TEST WALK.", "NOBODY IN THE CHAIR", "", "21:14  THERE'S A",
+                   "LIVING ROOM. NOBODY", "GAVE IT A LIVING _"});
+}
+
 Print sleepingComputer() {
     return screen("sleeping computer",
                   {"HOME COMPUTER", "+++++++++++++++++", "", "ASLEEP", "", "PRESS ANY KEY _"});
