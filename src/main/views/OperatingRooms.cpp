@@ -317,7 +317,7 @@ void addOperatingRooms() {
         .spot({685, 815, 170, 345}, {takeCancer()}).censoredOnly()
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
             .censored({0, 838, 0, 370})
-        .sight({150, 210, 371, 387}, "zodiacCancer").uncensoredOnly()
+        .sight({145, 215, 345, 385}, "zodiacCancer").uncensoredOnly()
         .sight({730, 786, 238, 264}, "zodiacCancer").censoredOnly();
 
     // Inside the two cabinets on the wall.
