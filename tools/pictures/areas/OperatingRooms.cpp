@@ -455,7 +455,7 @@ Area operatingRooms() {
                               {3996, {-2.12f, 28.1f, 0, 200, 1.35f}},
                               {4015, {-2.3f, 27.9f, 68, 238, 1.15f}},
                               {5759, {-1.95f, 27.75f, 22, 87, 1.2f}},
-                              {3938, {0.75f, 26.0f, 0, 330}}},
+                              {3938, {1.15f, 25.85f, 1, 286}}},
                   .stands = {"left wall cabinet", "right wall cabinet",
                              "button in the left cabinet", "button in the right cabinet",
                              "stretcher at the wall", "button by the lockers",
