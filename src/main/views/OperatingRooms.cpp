@@ -286,6 +286,8 @@ void addOperatingRooms() {
         .sight({420, 444, 397, 408}, "zodiacCancer");
 
     Room(3945, "operating room 1, towards the door").left(3977).right(3977)
+        .overlay(30170, Corner{592, 160}, {40, 80}, isMandatoryCompleted)
+            .shows("elevator of the operating rooms, open")
         .spot({333, 963, 0, 720}, {go(3954)})
         .spot(everywhere, {remark(9530)});
 

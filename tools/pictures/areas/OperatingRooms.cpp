@@ -396,11 +396,11 @@ void rooms(const Model& m) {
     // From there one looks back.
     lastDoorOfHallway(m, true);
     hallwayAndRooms(m);
-    put(m, {{"elevator", "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 
 // Its light falls into the hallway.
 void elevatorOfHallway(const Model& m) {
+    if (!isAhead(m, 0, 0) || eyeIn(m).x < roomsEast) return;
     if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
     put(m, {{"elevator", m.is("open") ? "open" : "", {}, {1, 2.3f, 0.08f}, toNorth}});
 }
@@ -459,7 +459,7 @@ Area operatingRooms() {
                   .stands = {"left wall cabinet", "right wall cabinet",
                              "button in the left cabinet", "button in the right cabinet",
                              "stretcher at the wall", "button by the lockers",
-                             "oil can on the crate"},
+                             "oil can on the crate", "elevator of the operating rooms"},
                   .signs = signsInRooms}},
                 {"operating hallway",
                  {.wall = hallwayWall(),
