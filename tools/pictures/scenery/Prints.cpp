@@ -748,7 +748,7 @@ Print terminal(bool isCutOff) {
                                      "> DO NOT ANSWER", "", "CONTINUE? _"});
 }
 
-// The beginning of what can be read there (texts: 1, "Test walk").
+// Where the first terminal's text begins.
 Print terminalOfTestWalk() {
     return screen("terminal of the test walk",
                   {"TEST WALK.", "NOBODY IN THE CHAIR", "", "21:14  THERE'S A",

@@ -29,7 +29,7 @@ Print music();
 // there.
 Print letters(const std::string& numbers = "");
 Print terminal(bool isCutOff = false);  // a machine's text
-Print terminalOfTestWalk();
+Print terminalOfTestWalk();             // the first one's
 Print sleepingComputer();               // what the one at home shows while it waits
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
