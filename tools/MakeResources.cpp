@@ -88,7 +88,7 @@ int main(int argc, char** argv) {
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_TOP_PAD, 64 << 20);
-    if (argc < 2) {
+    if (argc < 2 || argv[1][0] == '-') {
         std::cerr << "make-resources FOLDER [PART OF A PATH | --beginning]\n";
         return 2;
     }

@@ -183,7 +183,7 @@ int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 1, arguments + count);
     const bool hasMarks = std::erase(names, "--spots") > 0;
     const bool hasWays = std::erase(names, "--ways") > 0;
-    if (names.empty()) {
+    if (names.empty() || names.front().starts_with('-')) {
         std::cerr << "show-rooms FOLDER [--spots | --ways] [AREA | VIEW | VIEW-VIEW]...\n";
         return EXIT_FAILURE;
     }

@@ -36,12 +36,13 @@ Sunbeams::Sunbeams()
 
 // It begins within a redraw of the cubbie, whose picture stays in sight, and ends with a touch.
 void Sunbeams::playCubbie() {
-    constexpr double fadeOut = 300;
+    constexpr double fadeOut = 300, hatchX = 725, hatchY = 298;
     if (!cubbie_.start()) return;
     cubbie_.letRedrawCome();
     cubbie_.log("SEQUENCE 1 STARTING..");
     cubbie_.background.setOpacity(0);
-    stage::Object beams = sunbeams(0.65);
+    stage::Object beams = sunbeams(0.9);
+    beams.setPosition(hatchX, hatchY);
     beams.setScale(3);
     beams.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) {

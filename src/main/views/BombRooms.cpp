@@ -72,12 +72,12 @@ static void addHalls() {
         .overlay(22530, Centre{654.5, 228}, {101, 102}, bombDetonated).shows("cellar gate, torn")
         .spot({323, 898, 0, 718}, {go(4310)})
         .spot({898, 1280, 260, 718}, {remark(10111)})
-        .spot({0, 1280, 0, 718}, {remark(23970)});
+        .spot({0, 1280, 0, 718}, {remark(10100)});
 
     Room(4306, "place 2, facing the hallway door").left(4290).right(4316)
         .spot({335, 883, 0, 718}, {go(4276)})
         .spot({0, 363, 0, 720}, {remark(10111)})
-        .spot({868, 1280, 0, 718}, {remark(23970)});
+        .spot({868, 1280, 0, 718}, {remark(10107)});
 
     Room(4310, "place 3, facing on").left(4314).right(4314)
         .overlay(21195, Centre{448.5, 187}, {187, 142}, bombCompleted).shows("cellar gate, open")

@@ -79,7 +79,8 @@ void addMorgueRooms() {
         .overlay(22405, Corner{184, 499}, {322, 163}, found(crowbar))
         .spot({283, 548, 395, 640}, {go(4004)})
         .spot({1165, 1280, 0, 720}, {go(3999)})
-        .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})});
+        .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})})
+        .sight({345, 506, 499, 560}, "crowbar");
 
     Room(3934, "the morgue's instrument side").packaged().left(3994).right(3998)
         .atRedraw({when(tutorial18done && !tutorial19done,
@@ -185,8 +186,8 @@ void addMorgueRooms() {
                                  blurShake(10, 1000)},
                                 {message(9447), play("CabinetLocked_mixed2")})})})})
         .spot({0, 1280, 0, 725}, {remark(9265)})
-        .sight({330, 800, 440, 640}, "crowbar")
-        .sight({575, 665, 400, 490}, "zodiacAries");
+        .sight({425, 775, 385, 500}, "crowbar")
+        .sight({500, 625, 530, 655}, "zodiacAries");
 
     Room(4020, "the drain").packaged()
         .back(3994, {when(!tutorial12done,

@@ -296,7 +296,7 @@ void addSanctuaryRooms() {
 
     Room(4026, "kitchen drawer close-up").back(4053, {closeDrawer(kitchenDrawerOpen)})
         .overlay(20397, Centre{640, 360}, {1280, 720}, kitchenDrawerOpen)
-            .shows("chest of drawers in the kitchen, open")
+            .shows("table in the kitchen, open")
         .spot({570, 848, 308, 575}, kitchenDrawerOpen, {remark(9543)})
         .spot(everywhere, {toggleDrawer(kitchenDrawerOpen)});
 

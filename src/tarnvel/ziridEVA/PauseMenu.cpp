@@ -335,15 +335,15 @@ void PauseMenu::attachHandlers() {
 
 void PauseMenu::explainObjective(bool mandatory) {
     if (mandatory) {
-        tarnvel.notes->notesAdd(-265, -185, 10978, NoteArrow::up, NoteArrow::right);
+        tarnvel.notes->notesAdd(-420, -80, 10978, NoteArrow::up, NoteArrow::right);
     } else {
-        tarnvel.notes->notesAdd(275, -185, 10979, NoteArrow::up, NoteArrow::left);
+        tarnvel.notes->notesAdd(420, -60, 10979, NoteArrow::up, NoteArrow::left);
     }
 }
 
 void PauseMenu::startTutorial() {
     tutorialStep_ = 1;
-    tarnvel.notes->notesAdd(0, -170, 10977, NoteArrow::up);
+    tarnvel.notes->notesAdd(-10, 0, 10977, NoteArrow::up);
     tarnvel.notes->displayNotes();
     printToConsole("TUTORIAL: INTRODUCTING OPTIONAL OBJECTIVES");
     onBegan(background_, [this] { goOnWithTutorial(); });

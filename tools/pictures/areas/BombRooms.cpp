@@ -106,17 +106,57 @@ void chalkArrow(Canvas& c, double x1, double y1, double x2, double y2) {
         chalkLine(c, x2, y2, x2 + 18 * std::cos(a + turn), y2 + 18 * std::sin(a + turn));
 }
 
+// Capitals by hand, of a few strokes each, in a field 4 wide and 6 high.
+void chalkWords(Canvas& c, const std::string& words, double x, double y, double size, double wide) {
+    using Strokes = std::vector<std::vector<std::array<double, 2>>>;
+    static const std::map<char, Strokes> letters = {
+        {'A', {{{0, 6}, {2, 0}, {4, 6}}, {{0.7, 4}, {3.5, 3.8}}}},
+        {'D', {{{0.2, 0}, {0, 6}, {2.6, 5.2}, {3.8, 3}, {2.6, 0.7}, {-0.2, 0.1}}}},
+        {'E', {{{3.4, 0}, {0, 0.2}, {0.1, 6}, {3.6, 5.8}}, {{0, 3}, {2.8, 2.8}}}},
+        {'G', {{{3.7, 1}, {2, 0}, {0.2, 2}, {0.3, 4.6}, {2, 6}, {3.8, 4.8}, {3.8, 3.3}, {2, 3.4}}}},
+        {'H', {{{0, 0}, {0.1, 6}}, {{3.8, -0.2}, {3.7, 6}}, {{0, 3.2}, {3.8, 2.9}}}},
+        {'I', {{{2, 0}, {1.9, 6}}}},
+        {'M', {{{0, 6}, {0.4, 0}, {2.1, 3.8}, {4, 0}, {4.3, 6}}}},
+        {'N', {{{0, 6}, {0.2, 0}, {3.6, 6}, {3.8, -0.3}}}},
+        {'O',
+         {{{2.2, 0}, {0.4, 1.4}, {0, 3.8}, {1.6, 6}, {3.6, 4.8}, {4, 2}, {2.6, 0}, {1.7, 0.2}}}},
+        {'S', {{{3.6, 0.8}, {1.8, 0}, {0.4, 1.4}, {2, 2.9}, {3.6, 4.4}, {2, 6}, {0, 5}}}},
+        {'T', {{{-0.1, 0.2}, {4.1, 0}}, {{2, 0.1}, {2.1, 6}}}},
+        {'U', {{{0, 0}, {0.2, 4.4}, {1.8, 6}, {3.6, 4.6}, {3.8, -0.2}}}},
+        {'W', {{{-0.2, 0}, {1, 6}, {2.1, 2}, {3.2, 6}, {4.5, -0.2}}}},
+        {'0', {{{2.1, 0}, {0.5, 1.6}, {0.4, 4.4}, {1.9, 6}, {3.4, 4.4}, {3.4, 1.4}, {1.8, 0.1}}}},
+        {'1', {{{0.8, 1.4}, {2.2, 0}, {2.1, 6}}}},
+        {'2', {{{0.3, 1.4}, {1.8, 0}, {3.4, 1.3}, {2.6, 3.4}, {0, 6}, {3.8, 5.8}}}},
+        {'4', {{{2.6, 6}, {2.8, 0}, {0, 4.2}, {4, 4}}}},
+        {':', {{{2, 1.8}, {2.05, 2}}, {{2, 4.6}, {2.05, 4.8}}}},
+        {' ', {}}};
+    Dice dice(7);
+    x -= size * (static_cast<double>(words.size()) * 5.4 - 1.4) / 12;
+    for (char letter : words) {
+        const double up = dice(-0.3f, 0.3f), lean = dice(-0.05f, 0.08f);
+        for (const auto& stroke : letters.at(letter)) {
+            const auto at = [&](size_t i) {
+                const auto& [right, down] = stroke[i];
+                return std::pair{x + size / 6 * (right - lean * down),
+                                 y + size / 6 * (down + up - 3)};
+            };
+            for (size_t i = 1; i < stroke.size(); ++i)
+                chalkLine(c, at(i - 1).first, at(i - 1).second, at(i).first, at(i).second, wide);
+        }
+        x += size * 5.4 / 6;
+    }
+}
+
 // Three parts of one board: the watches, the plan of the cellars, and a bare place.
 prints::Print chalked(int part) {
     Canvas c(900, 640);
     c.roundedBox(0, 0, 900, 640, 0);
     c.fillShaded({0.16, 0.21, 0.19}, {0.11, 0.15, 0.135});
-    const Ink white{0.96, 0.96, 0.9, 1};
     if (part == 0) {
         const char* const hours[] = {"MON", "TUE", "WED", "THU"};
         for (int i = 0; i < 4; ++i) {
             const double y = 110 + i * 120;
-            c.text(hours[i], 130, y, 52, white);
+            chalkWords(c, hours[i], 135, y, 44, 4);
             chalkBox(c, 250, y - 40, 130, 78);
             chalkArrow(c, 392, y, 500, i == 3 ? y - 90 : y);
             if (i < 3) chalkBox(c, 512, y - 40, 130 + 40 * i, 78);
@@ -133,8 +173,8 @@ prints::Print chalked(int part) {
         // The cross is very tidy.
         for (double side : {-1.0, 1.0})
             chalkLine(c, 680 - 34 * side, 274, 680 + 34 * side, 342, 11);
-        c.text("EAST WING", 330, 480, 74, white);
-        c.text("21:40", 330, 570, 84, white);
+        chalkWords(c, "EAST WING", 330, 472, 58, 6);
+        chalkWords(c, "21:40", 330, 566, 70, 7);
     } else {
         chalkArrow(c, 60, 520, 300, 560);
         chalkBox(c, 320, 500, 420, 90);

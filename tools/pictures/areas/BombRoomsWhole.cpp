@@ -386,7 +386,8 @@ void hall(const Model& m) {
         if (isAhead(m, x, z, 2)) pool(m, x, z, size, z, wet());
     if (isAhead(m, -0.3f, hallSouth)) {
         countFrom(m, 100);
-        buildInto(m.part(-0.3f, 0, hallSouth + 0.05f, 1.1f, 2.1f, 0.05f, "metal", {toNorth, 0, 0}),
+        buildInto(m.part(-0.3f, 0, hallSouth + 0.05f, 1.1f, 2.1f, 0.05f, "metal, knob left",
+                         {toNorth, 0, 0}),
                   "door");
     }
     if (isAhead(m, -6.9f, -6.9f, 2)) {

@@ -310,6 +310,8 @@ void hall(const Model& m) {
     tablet(m);
     lectern(m);
     buildChimney(m);
+    // Between the hearth and the hood one would look into the chimney.
+    m.box(-8.43f, 0.92f, 0.8f, 0.66f, 0.048f, 1.46f, marble());
     // Its flue reaches far back, so that from one side nobody sees what stands on the other.
     papered(m, -9.45f, -8.75f, 0, wall);
     papered(m, -8.75f, -8.5f, 1.82f, wall);
@@ -348,10 +350,8 @@ void movedAside(const Model& m, float x, float z, float toX, float toZ) {
         }
     }
     const bool isMoved = m.is("moved");
-    const bool isAway = m.is("away");  // out of sight
-    if (isMoved || isAway)             // a pale round where the tub stood
+    if (isMoved)  // a pale round where the tub stood
         m.rod({x, 0.002f, z}, {x, 0.006f, z}, 0.34f, paint({0.24f, 0.22f, 0.18f}));
-    if (isAway) return;
     buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
 void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -4.1f, 5.5f); }
@@ -405,7 +405,9 @@ void hearthOfDay(const Model& m) {
 
 void bookOfDay(const Model& m) {
     const Model at = lying(m, -7.98f, 0.985f, 1.33f, 0.42f, toEast);
-    buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), m.is("open") ? "open book" : "book");
+    // "shut" closes it where an earlier change of the picture has opened it.
+    const bool isOpen = !m.is("shut") && m.is("open");
+    buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), isOpen ? "open book" : "book");
     if (m.is("sheet"))
         buildInto(at.part(0.08f, 0.085f, -0.04f, 0.15f, 0.19f, 0.01f, "", {0, 0, 12}),
                   "chessNumbers");

@@ -46,14 +46,15 @@ void hingedPainting(const Model& m) {
                       paint({0.16f, 0.12f, 0.08f}));
         }
     }
-    const Material frame = isTurned ? darkWood(0.8f) : gold(1.3f);
+    const Material frame = gold(1.3f);
     for (float x : {-1.0f, 1.0f}) m.box(x * (w - rim) / 2, 0, -0.035f, rim, h, 0.035f, frame);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.035f, frame);
     const bool isPortrait = m.is("portrait");
     m.panel(0, rim, -0.012f, w - 2 * rim, h - 2 * rim,
-            printed(isPortrait ? isTurned ? prints::night() : prints::portrait(1)
-                    : isTurned ? wideNight()
-                               : prints::landscape(),
+            printed(isPortrait         ? isTurned ? prints::night() : prints::portrait(1)
+                            : isTurned ? wideNight()
+                    : m.is("hospital") ? prints::hospital()
+                                       : prints::landscape(),
                     0.3f));
     for (float y : {0.2f, 0.8f})
         m.rod({w / 2, h * y - 0.05f * h, -0.03f}, {w / 2, h * y + 0.05f * h, -0.03f},
@@ -70,10 +71,10 @@ struct Hinged {
 constexpr Hinged hinged[] = {
     {0.566f, 1.319f, 0.456f, 0.377f, "worn"},
     {1.216f, 1.731f, 0.307f, 0.533f, "portrait"},
-    {1.916f, 1.327f, 0.429f, 0.393f, "worn"},
+    {1.916f, 1.327f, 0.429f, 0.393f, "hospital, worn"},
     {2.086f, 1.339f, 0.467f, 0.332f, ""},
     {1.403f, 1.667f, 0.348f, 0.469f, "portrait, worn"},
-    {0.772f, 1.337f, 0.492f, 0.393f, "worn"},
+    {0.772f, 1.337f, 0.492f, 0.393f, "hospital, worn"},
 };
 template <int number>
 void hingedAtPlace(const Model& m) {
@@ -176,7 +177,7 @@ void dressSouth(const UpperRooms& r) {
     const float far = r.roomFar;
     for (float x : {9.1f, 10.6f}) r.put("wall lamp", x, 1.5f, far, {0.16f, 0.28f, 0.14f}, toSouth);
     r.put("covered furniture", 9.95f, 0, far - 0.85f, {1.3f, 0.8f, 0.75f}, toSouth);
-    r.put("globe", 9.95f, 0.79f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
+    r.put("globe", 9.95f, 0.757f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
     r.put("grandfather clock", 11.05f, 0, far - 0.42f, {0.72f, 2.3f, 0.4f}, toSouth);
     r.put("chest", r.roomEast - 0.62f, 0, 4.6f, {1.15f, 0.62f, 0.55f}, toWest);
     r.put("bench", r.top() + 0.75f, 0, r.corridorFar - 0.42f, {1.3f, 0.47f, 0.38f}, toSouth);
@@ -275,8 +276,9 @@ void gallery(const Model& m, const Material& wall) {
     }
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
-    // Seen from the passages it would ask to be walked to, and no step from there leads to it.
-    if (const float eye = eyeIn(m).z; eye > south && eye < north)
+    // Seen from the passages or from below it would ask to be walked to, and no step from there
+    // leads to it.
+    if (const Vec eye = eyeIn(m); eye.z > south && eye.z < north && eye.y > upstairs)
         buildInto(tableUpstairs(m), "shelved table");
     for (const auto& [z, sitter] : {std::pair{-1.95f, 0}, {0.45f, 1}})
         hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),

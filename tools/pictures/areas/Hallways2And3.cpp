@@ -127,7 +127,6 @@ void hallway(const Model& m, const Material& walls, const Material& floor,
     eachStretch({m, west, east, high, end, {}, {}, false, yes, yes, {}}, [&](const Room& stretch) {
         lights(stretch, dice);
         ceilingPipes(stretch, dice);
-        rubble(stretch, dice, 12, stone());
     });
     // A picture has few lights, so those go that lie far behind the eye.
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });

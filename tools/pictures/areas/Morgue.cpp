@@ -166,7 +166,7 @@ void hall(const Model& m) {
     openedCell(m);
     viewingWindow(m);
     washPlace(m);
-    put(m, {{"elevator button", "on", {1.68f, 0.92f, 0}, {0.12f, 0.24f, 0.03f}, toSouth},
+    put(m, {{"elevator button", "on", {1.6f, 0.92f, 0}, {0.12f, 0.24f, 0.03f}, toSouth},
             {"dead body", "under a sheet", {4.95f, 0, -0.72f}, {1.9f, 1.15f, 0.66f}, toSouth},
             {"drip", "", {3.7f, 0, -0.5f}, {0.5f, 1.8f, 0.5f}, toSouth},
             {"vent", "", {east, 1.25f, -1.2f}, {0.6f, 0.36f, 0.03f}, toWest},

@@ -335,7 +335,7 @@ void operatingRoom1(const Model& m) {
             {"operating lamp", "", {0.45f, 1.65f, 28.0f}, {0.9f, 0.6f, 0.9f}, toSouth}});
     if (isAhead(m, -2.14f, 28.9f)) {
         Model terminal = m.part(-2.14f, 1.0f, 28.9f, 0.55f, 0.48f, 0.45f);
-        terminal.image = prints::terminalOfTestWalk();
+        terminal.image = prints::testWalk();
         buildInto(terminal, "terminal");
     }
     bodyOnGurney(m, {0.95f, 0, 27.9f});

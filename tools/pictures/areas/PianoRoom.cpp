@@ -27,7 +27,7 @@ struct SongLamp {
     Vec glass;
 };
 constexpr SongLamp songLamps[] = {
-    {"orange", "left", -0.4625f, {1.0f, 0.30f, 0.0f}},
+    {"orange", "left", -0.4625f, {1.0f, 0.40f, 0.0f}},
     {"yellow", "left", -0.392f, {1.0f, 0.82f, 0.08f}},
     {"blue", "left", -0.319f, {0.06f, 0.18f, 1.0f}},
     {"green", "middle", 0, {0.05f, 0.85f, 0.12f}},
@@ -40,11 +40,15 @@ constexpr SongLamp songLamps[] = {
 void glassColumn(const Model& m, float x, float radius, float high, const Vec& color, bool isLit) {
     const float z = -0.14f, foot = (m.height - high) / 2;
     if (isLit) {
-        m.panel(x, 0, z + radius, radius * 6.2f, m.height,
+        // Seen from before the desk, the shine lies round the glass.
+        constexpr float eye = 3.21f;
+        const auto inLine = [=](float at) { return x * (eye + at) / (eye + z); };
+        m.panel(inLine(-0.01f), 0, -0.01f, radius * 6.2f, m.height,
                 stain(prints::halo(color.x, color.y, color.z), 0, 1.1f));
         // Its middle is the brightest.
         const Vec hot = mix(color, Vec{1, 1, 1}, 0.6f);
-        m.panel(x, foot, z - radius - 0.01f, radius * 1.9f, high,
+        const float front = z - radius - 0.01f;
+        m.panel(inLine(front), foot, front, radius * 1.9f, high,
                 stain(prints::halo(hot.x, hot.y, hot.z), 0, 0.9f));
     }
     const Material glass =
@@ -232,7 +236,6 @@ void build(const Model& m) {
         float looks;
     } pieces[] = {{"table", {2.15f, 0, 3.73f}, {1.1f, 0.76f, 0.6f}, toWest},
                   {"table", {3.3f, 0, 2.94f}, {0.85f, 0.78f, 0.6f}, toWest},
-                  {"terminal", {3.34f, 0.78f, 2.94f}, {0.52f, 0.5f, 0.5f}, toWest},
                   // Those who listened came in their beds.
                   {"bed", {7.5f, 0, 3.12f}, {2.0f, 1.0f, 0.9f}, toSouth},
                   {"bed", {7.5f, 0, 4.09f}, {2.0f, 1.0f, 0.9f}, toSouth},
@@ -241,6 +244,9 @@ void build(const Model& m) {
         buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
                          piece.size.z, "", {piece.looks, 0, 0}),
                   piece.thing);
+    Model terminal = m.part(3.34f, 0.78f, 2.94f, 0.52f, 0.5f, 0.5f, "", {toWest, 0, 0});
+    terminal.image = prints::fortiethWalk();
+    buildInto(terminal, "terminal");
     Model news = m.part(2.41f, 0.765f, 3.73f, 1, 1, 1, "", {toWest + 6, 0, 0})
                      .part(0, 0, -0.2f, 0.3f, 0.4f, 0.01f, "", {0, 90, 0});
     news.image = prints::newspaper(prints::headline(8));

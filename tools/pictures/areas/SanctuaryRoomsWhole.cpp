@@ -473,29 +473,32 @@ void stoveOfKitchen(const Model& m) {
     buildInto(m.part(5.45f, 0, 0.3f, 1.1f, 0.92f, 0.65f, m.state, {toWest, 0, 0}), "kitchen range");
 }
 
-void chestOfDrawers(const Model& m) {
-    buildInto(m.part(5.6f, 0, 1.75f, 1.0f, 0.85f, 0.5f, m.state), "drawer");
-}
-
-void onChest(const Model& m) {
-    const Model top = m.part(5.6f, 0.85f, 2.0f, 1, 1, 1);
-    buildInto(top.part(0.3f, 0, -0.02f, 0.13f, 0.22f, 0.13f), "jar");
-    buildInto(top.part(0.14f, 0, 0.04f, 0.11f, 0.17f, 0.11f), "jar");
-    for (int i = 0; i < 3; ++i) {
-        const float r = 0.058f - 0.009f * static_cast<float>(i), h = 2.6f * r;
-        top.lathe({-0.4f + 0.125f * static_cast<float>(i), 0, 0.02f * static_cast<float>(i)},
-                  {{0, 0},
-                   {r, 0},
-                   {r, h * 0.8f},
-                   {r * 1.05f, h * 0.81f},
-                   {r * 1.05f, h * 0.9f},
-                   {r * 0.7f, h * 0.96f},
-                   {0.01f, h * 0.97f},
-                   {0.012f, h * 1.05f},
-                   {0, h * 1.06f}},
-                  enamelled({0.42f, 0.39f, 0.29f}, 0.6f));
+// It has one drawer, and nothing stands on it.
+void kitchenTable(const Model& whole) {
+    const Model m = whole.part(5.6f, 0, 1.75f, 1.0f, 0.85f, 0.5f, whole.state);
+    const Material body = darkWood(1.7f), inside = paleWood(0.7f);
+    const float w = m.width, d = m.depth, thick = 0.035f, tall = 0.2f, wide = 0.42f,
+                low = m.height - thick - tall;
+    m.box(0, m.height - thick, -0.03f, w + 0.04f, thick, d + 0.03f, body);
+    m.box(0, low, d - 0.04f, w - 0.06f, tall, 0.02f, body);
+    m.box(0, low, 0.03f, w - 0.06f, 0.008f, d - 0.06f, darkWood());
+    for (float side : {-1.0f, 1.0f}) {
+        for (float z : {0.0f, d - 0.06f})
+            m.box(side * (w / 2 - 0.03f), 0, z, 0.06f, low + tall, 0.06f, body);
+        m.box(side * (w / 2 - 0.02f), low, 0.02f, 0.02f, tall, d - 0.04f, body);
+        m.box(side * (w + wide) / 4, low, 0.01f, (w - wide) / 2, tall, 0.02f, body);
     }
-    top.turned({0.0f, 0.15f, 0.2f}, {0.22f, 0.31f, 0.02f}, {0, -9, 0}, wood(0.8f));
+    const bool isOpen = m.is("open");
+    const Model drawer =
+        m.part(0, low + 0.01f, isOpen ? -0.24f : 0, wide - 0.008f, tall - 0.014f, 0.42f);
+    drawer.box(0, 0, 0, drawer.width, drawer.height, 0.02f, body);
+    drawer.rod({0, drawer.height / 2, -0.03f}, {0, drawer.height / 2, 0}, 0.008f, brass());
+    drawer.ball(0, drawer.height / 2, -0.035f, 0.035f, 0.035f, 0.02f, brass());
+    if (!isOpen) return;
+    drawer.box(0, 0, 0.02f, drawer.width - 0.01f, 0.01f, drawer.depth, inside);
+    for (float side : {-1.0f, 1.0f})
+        drawer.box(side * (drawer.width / 2 - 0.012f), 0, 0.02f, 0.014f, drawer.height * 0.85f,
+                   drawer.depth, inside);
 }
 
 // Pot, kettle and a towel.
@@ -576,13 +579,16 @@ void aprons(const Model& m) {
 }
 
 void buildKitchen(const Model& m) {
+    Material wall{{0.50f, 0.45f, 0.33f}, Pattern::tiles, 1.1f, 0.6f};
+    // By so many tiles that none is missing where one looks: a single gray one seems to hide
+    // something.
+    wall.shift = 382 * 0.15f * wall.scale;
     enclose(m, kitchen,
             {.north = {bedroomDoor},
              .east = {kitchenEast},
              .south = {kitchenSouth},
              .west = {hallDoor}},
-            {{0.50f, 0.45f, 0.33f}, Pattern::tiles, 1.1f, 0.6f},
-            {{0.34f, 0.12f, 0.075f}, Pattern::tiles, 1.5f, 0.45f}, 0.1f, darkWood(1.3f));
+            wall, {{0.34f, 0.12f, 0.075f}, Pattern::tiles, 1.5f, 0.45f}, 0.1f, darkWood(1.3f));
     put(m, {{"zodiac door", "planet", {4.395f, 0, kitchen.north}, {0.95f, 2.1f, 0.05f}, toSouth},
             {"zodiac door", "", {kitchen.west, 0, -0.945f}, {0.97f, 2.1f, 0.05f}, toEast},
             {"fridge", "", {2.6f, 0, 1.55f}, {0.7f, 1.8f, 0.7f}, toSouth},
@@ -593,7 +599,6 @@ void buildKitchen(const Model& m) {
     pendant(m.part(4.55f, 2.02f, 0.15f, 1, 1, 1));
     pans(m.part(kitchen.east, 1.75f, -0.62f, 1, 1, 1, "", {toWest, 0, 0}));
     supper(m.part(3.1f, 0, kitchen.south, 1, 1, 1, "", {toNorth, 0, 0}));
-    onChest(m);
     onRange(m);
     // Somebody has drawn who lives here.
     m.turned({2.52f, 1.28f, 1.543f}, {0.25f, 0.19f, 0.002f}, {0, 0, 4}, paper());
@@ -724,14 +729,13 @@ Place inBathroom(Place place) {
 
 Place inKitchen(Place place) {
     place.build = buildKitchen;
-    place.stands = {"hollow for Sagittarius",   "hollow for Capricorn",
-                    "hollow for Aquarius",      "hollow for Pisces",
-                    "bolt of the bedroom door", "chest of drawers in the kitchen",
+    place.stands = {"hollow for Sagittarius", "hollow for Capricorn",     "hollow for Aquarius",
+                    "hollow for Pisces",      "bolt of the bedroom door", "table in the kitchen",
                     "stove of the kitchen"};
     place.stances = {
         {4064, {3.79f, -0.95f, 4.5f, 269}},       {4053, {3.634f, 0.122f, 84, 81}},
         {4071, {4.11f, -0.54f, 239.7f, 210}},     {4049, {2.98f, -1.29f, 40.3f, 343, 1.59f}},
-        {4046, {3.632f, 1.18f, 0, 228.5f, 1.5f}}, {4026, {5.55f, 0.75f, 0, -155, 1.3f}},
+        {4046, {3.632f, 1.18f, 0, 228.5f, 1.5f}}, {4026, {5.535f, 0.8f, 0, -450}},
         {4030, {3.7f, -1.9f, -90, -150, 1.5f}}};
     return place;
 }
@@ -753,7 +757,7 @@ Things sanctuaryRoomsThings() {
     return {
         {"mirror of the bathroom", {fixed, any, mirrorOfBathroom}},
         {"cabinet above the bath", {fixed, any, cabinetAboveBath}},
-        {"chest of drawers in the kitchen", {fixed, any, chestOfDrawers}},
+        {"table in the kitchen", {fixed, any, kitchenTable}},
         {"stove of the kitchen", {fixed, any, stoveOfKitchen}},
         {"night stand by the bed", {fixed, any, nightStand}},
         {"wall before the passage", {fixed, any, passage}},

@@ -452,20 +452,26 @@ void belongings(const Model& board) {
                               {0.34f, 0.31f, 0.25f},
                               {0.16f, 0.17f, 0.12f}};
         float y = 0;
-        for (int i = 0; i < 5; ++i) {
-            const float tall = (0.085f + 0.012f * static_cast<float>(i % 3)) * s, from = y;
+        for (int i = 0; i < 15; ++i) {  // each is folded in three
+            const float tall = (0.027f + 0.003f * static_cast<float>(i % 4)) * s, from = y;
             board.sheet(
-                30, 24,
+                20, 12,
                 [=](float u, float v) {
                     const float a = v * pi;  // the fold looks out
-                    return Vec{(-0.06f + (u - 0.5f) * (0.82f - 0.03f * static_cast<float>(i))) * s,
-                               from + tall * (0.5f - 0.5f * cosine(a)) +
-                                   0.006f * s * clouds(u * 5, v * 3 + static_cast<float>(i)),
-                               (-0.1f - 0.3f * power(sine(a), 0.35f)) * s};
+                    return Vec{
+                        (-0.06f + (u - 0.5f) * (0.8f - 0.02f * static_cast<float>(i / 3))) * s,
+                        from + tall * (0.5f - 0.5f * cosine(a)) +
+                            0.004f * s * clouds(u * 5, static_cast<float>(i / 3)),
+                        (-0.36f - 0.012f * static_cast<float>(i % 3) -
+                         0.02f * std::sqrt(std::max(0.0f, sine(a)))) *
+                            s};
                 },
-                cloth(colors[i], 3));
+                cloth(colors[i / 3], 3));
             y += tall;
         }
+        // What is on top shows how deep they are.
+        board.box(-0.06f * s, y - 0.004f * s, -0.38f * s, 0.7f * s, 0.004f * s, 0.3f * s,
+                  cloth(colors[4], 3));
         for (int i = 0; i < 5; ++i)
             board.ball((0.44f + 0.035f * static_cast<float>(i % 3)) * s, 0.016f * s,
                        (-0.42f + 0.05f * static_cast<float>(i)) * s, 0.032f * s, 0.032f * s,

@@ -103,7 +103,7 @@ void note(Canvas& sheet) {
     sheet.fill({0.06, 0.05, 0.05, 0.82});
 }
 
-// As long as the pause menu has room for: other cards stand further from what they speak of.
+// As long as the way from a card's edge to what the card speaks of.
 void noteArrow(Canvas& sheet) {
     const double low = sheet.height - 4;
     sheet.polygon({{35, 4}, {66, 50}, {43, 46}, {40, low}, {30, low}, {27, 46}, {4, 50}});
@@ -175,7 +175,7 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(drawing("tarnvelflexibles/ziridEVA.LED_On.png", 60, 60,
                            [](Canvas& sheet) { lamp(sheet, true); }));
     jobs.push_back(drawing("tarnvelflexibles/notes.background.png", 330, 150, note));
-    jobs.push_back(drawing("tarnvelflexibles/notes.arrow.png", 70, 100, noteArrow));
+    jobs.push_back(drawing("tarnvelflexibles/notes.arrow.png", 70, 240, noteArrow));
 
     jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframeglass.png", drawerWidth,
                            drawerHeight, drawerGlass));

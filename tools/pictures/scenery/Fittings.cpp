@@ -668,29 +668,47 @@ void engine(const Model& m) {
           glowing({0.9f, 0.1f, 0.04f}, 2));
 }
 
-void gear(const Model& m) {
-    const float r = std::min(m.width, m.height) * 0.42f;
+// By its middle. Wheels whose teeth are equally wide fit into each other; the first tooth points at
+// `turn`.
+void toothed(const Model& m, int teeth, float tooth, float turn) {
+    const float r = tooth * static_cast<float>(teeth) / 2 / pi,
+                step = 2 * pi / static_cast<float>(teeth);
     std::vector<Flat> outline;
-    constexpr int teeth = 14;
-    for (int i = 0; i < teeth * 4; ++i) {
-        const float turn = (static_cast<float>(i) + (i % 4 == 0 || i % 4 == 1 ? 0.0f : 0.1f)) * 2 *
-                           pi / (teeth * 4),
-                    size = i % 4 < 2 ? 1.16f : 0.96f;
-        outline.push_back({cosine(turn) * r * size, sine(turn) * r * size});
+    for (int i = 0; i < teeth; ++i) {
+        for (const auto& [aside, out] :
+             {std::pair{-0.29f, -0.34f}, {-0.13f, 0.28f}, {0.13f, 0.28f}, {0.29f, -0.34f}}) {
+            const float at = turn + (static_cast<float>(i) + aside) * step, far = r + out * tooth;
+            outline.push_back({cosine(at) * far, sine(at) * far});
+        }
     }
-    m.plate({0, m.height / 2, -0.05f}, outline, 0.05f, brass(0.75f));
-    m.ring({0, m.height / 2, -0.078f}, {0, 0, 1}, r * 0.7f, r * 0.05f, brass(0.9f));
-    m.rod({0, m.height / 2, -0.12f}, {0, m.height / 2, 0}, r * 0.18f, iron(1.6f));
+    m.plate({0, 0, -0.05f}, outline, 0.05f, brass(0.75f));
+    m.ring({0, 0, -0.078f}, {0, 0, 1}, r * 0.7f, r * 0.05f, brass(0.9f));
+    m.rod({0, 0, -0.12f}, {0, 0, 0}, r * 0.18f, iron(1.6f));
+}
+void gear(const Model& m) {
+    constexpr int teeth = 14;
+    const float r = std::min(m.width, m.height) * 0.44f;
+    toothed(m.part(0, m.height / 2, 0, 1, 1, 1), teeth, r * 2 * pi / teeth, 0);
 }
 
 // Three that drive each other.
 void gears(const Model& m) {
-    const float r = std::min(m.width * 0.2f, m.height * 0.27f);
     m.box(0, 0, -0.01f, m.width, m.height, 0.02f, iron(0.9f));
-    for (const auto& [x, y, size] :
-         {std::tuple{-0.27f, 0.38f, 1.0f}, {0.08f, 0.62f, 1.15f}, {0.33f, 0.26f, 0.72f}}) {
-        gear(m.part(x * m.width, y * m.height - r * size * 1.2f, -0.01f, r * size * 2.4f,
-                    r * size * 2.4f, 0.08f));
+    const float tooth = std::min(m.width * 0.081f, m.height * 0.117f);
+    Flat at{-0.27f * m.width, 0.38f * m.height};
+    float turn = 0;
+    int last = 0;
+    for (const auto& [teeth, way] : {std::pair{14, 0.0f}, {16, 0.44f}, {10, -0.79f}}) {
+        // Where two meet, a tooth of one stands between two of the other.
+        const float apart = last ? tooth * static_cast<float>(last + teeth) / 2 / pi : 0,
+                    step = 2 * pi / static_cast<float>(teeth);
+        if (last) {
+            const float phase = (way - turn) * static_cast<float>(last) / 2 / pi;
+            turn = way + pi + (phase + 0.5f) * step;
+        }
+        at = {at.x + cosine(way) * apart, at.y + sine(way) * apart};
+        toothed(m.part(at.x, at.y, -0.01f, 1, 1, 1), teeth, tooth, turn);
+        last = teeth;
     }
 }
 

@@ -308,9 +308,13 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
     }
     m.plate({0, y, 0},
             {{-w * 0.02f, -s * 0.6f},
-             {w * 0.4f, -s * 0.75f},
-             {w * 0.48f, -s * 0.35f},
-             {w * 0.5f, s * 0.2f},
+             {w * 0.38f, -s * 0.75f},
+             {w * 0.44f, -s * 0.72f},
+             {w * 0.475f, -s * 0.55f},
+             {w * 0.495f, -s * 0.25f},
+             {w * 0.5f, s * 0.05f},
+             {w * 0.495f, s * 0.3f},
+             {w * 0.475f, s * 0.5f},
              {w * 0.44f, s * 0.6f},
              {-w * 0.02f, s * 0.5f}},
             s * 0.12f, blade);
@@ -478,33 +482,13 @@ void mug(const Model& m) {
               {r * 1.2f, h * 0.22f, 0},
               {r * 0.9f, h * 0.2f, 0}},
              r * 0.1f, clay);
-    if (isDads) {
-        cup.sheet(
-            16, 1,
-            [=](float u, float v) {
-                const float t = (u - 0.5f) * 1.5f;
-                return Vec{sine(t) * r * 0.96f, h * (0.28f + 0.42f * v), -cosine(t) * r * 0.96f};
-            },
-            printed(prints::label("DAD", 320, 190), 0.6f));
-    } else {
-        const auto crack = [&](std::initializer_list<std::pair<float, float>> corners) {
-            Vec last;
-            for (const auto& [turn, up] : corners) {
-                const Vec at{sine(turn) * r * 0.952f, h * up, -cosine(turn) * r * 0.952f};
-                if (last.z != 0) cup.rod(last, at, r * 0.007f, nothing());
-                last = at;
-            }
-        };
-        crack({{-0.10f, 0.99f},
-               {-0.03f, 0.9f},
-               {-0.09f, 0.82f},
-               {0.05f, 0.71f},
-               {0.01f, 0.64f},
-               {0.11f, 0.53f},
-               {0.06f, 0.44f},
-               {0.13f, 0.35f}});
-        crack({{0.05f, 0.71f}, {0.16f, 0.66f}, {0.19f, 0.59f}});
-    }
+    cup.sheet(
+        16, 1,
+        [=](float u, float v) {
+            const float t = (u - 0.5f) * 1.5f;
+            return Vec{sine(t) * r * 0.975f, h * (0.06f + 0.925f * v), -cosine(t) * r * 0.975f};
+        },
+        stain(isDads ? prints::mugOfDad() : prints::crack(), 0.6f));
 }
 
 void placemat(const Model& m) {
@@ -781,9 +765,9 @@ void brokenGlass(const Model& m) {
 void pen(const Model& m) {
     const float w = m.width, h = m.height, r = std::min(w * 0.028f, h * 0.16f);
     const Vec from{-w * 0.47f, h * 0.14f, 0}, to{w * 0.47f, h * 0.86f, 0}, way = to - from;
-    m.rod(from, from + way * 0.42f, r, paint({0.022f, 0.03f, 0.075f}, 0.8f), 1.05f);
+    m.rod(from, from + way * 0.42f, r, paint({0.016f, 0.016f, 0.018f}, 0.8f), 1.05f);
     m.rod(from + way * 0.42f, from + way * 0.45f, r * 1.12f, brass());
-    m.rod(from + way * 0.45f, from + way * 0.82f, r * 0.92f, paint({0.022f, 0.03f, 0.075f}, 0.8f),
+    m.rod(from + way * 0.45f, from + way * 0.82f, r * 0.92f, paint({0.016f, 0.016f, 0.018f}, 0.8f),
           0.72f);
     m.rod(from + way * 0.82f, to, r * 0.6f, brass(), 0.06f);
     m.tube({from + way * 0.03f + Vec{0, 0, -r}, from + way * 0.06f + Vec{0, 0, -r * 1.4f},

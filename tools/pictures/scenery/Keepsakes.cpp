@@ -412,9 +412,13 @@ void bottle(const Model& m) {
             {{0, 0},
              {r * 0.95f, 0},
              {r, h * 0.02f},
-             {r, h * 0.58f},
-             {r * 0.8f, h * 0.67f},
-             {r * 0.34f, h * 0.76f},
+             {r, h * 0.56f},
+             {r * 0.96f, h * 0.61f},
+             {r * 0.85f, h * 0.655f},
+             {r * 0.67f, h * 0.7f},
+             {r * 0.48f, h * 0.735f},
+             {r * 0.35f, h * 0.77f},
+             {r * 0.3f, h * 0.81f},
              {r * 0.3f, h * 0.95f},
              {r * 0.38f, h * 0.96f},
              {r * 0.38f, h},
@@ -437,8 +441,7 @@ void jar(const Model& m) {
     if (m.is("medicine")) {  // tablets
         Dice dice(whole(h * 900));
         const float size = 0.16f * r, top = h * dice(0.4f, 0.66f);
-        const Vec colors[] = {{0.60f, 0.57f, 0.50f}, {0.56f, 0.44f, 0.22f}, {0.50f, 0.33f, 0.30f}};
-        const Material pressed = paint(colors[dice.below(3)], 0.3f);
+        const Material pressed = paint({0.50f, 0.33f, 0.30f}, 0.3f);
         for (int i = 0; i < 200; ++i) {
             const float turn = dice(0, 2 * pi), far = (r - size * 1.1f) * std::sqrt(dice(0.4f, 1));
             m.part(cosine(turn) * far, size + top * dice(), sine(turn) * far, 1, 1, 1, "",
@@ -519,7 +522,14 @@ void globe(const Model& m) {
         {},
         {{r * 0.8f, 0}, {r * 0.76f, h * 0.03f}, {r * 0.14f, h * 0.07f}, {r * 0.1f, y - r * 1.08f}},
         darkWood(1.8f));
-    m.ball(0, y, 0, 2 * r, 2 * r, 2 * r, {{0.28f, 0.22f, 0.12f}, Pattern::marble, 1, 0.5f});
+    m.sheet(
+        40, 20,
+        [=](float u, float v) {
+            const float turn = (u - 0.5f) * 2 * pi, rise = (v - 0.5f) * pi;
+            return Vec{sine(turn) * cosine(rise) * r, y + sine(rise) * r,
+                       -cosine(turn) * cosine(rise) * r};
+        },
+        printed(prints::globe(), 0.4f));
     m.ring({0, y, 0}, {0.35f, 0.1f, 0.9f}, r * 1.07f, r * 0.03f, brass());
 }
 

@@ -132,13 +132,14 @@ void door(const Model& m) {
     } else {
         leaf4(face, material);
     }
-    const float high = std::min(1.0f, h * 0.5f);
+    // From behind, a door has its knob on the other side.
+    const float high = std::min(1.0f, h * 0.5f), lock = m.is("knob left") ? -w * 0.42f : w * 0.42f;
     if (m.is("no handle")) {
         // A square hole in a plate is what is left of it.
-        face.box(w * 0.42f, high - 0.09f, -0.006f, 0.055f, 0.2f, 0.01f, brass(0.7f));
-        face.box(w * 0.42f, high + 0.03f, -0.008f, 0.02f, 0.02f, 0.004f, nothing());
+        face.box(lock, high - 0.09f, -0.006f, 0.055f, 0.2f, 0.01f, brass(0.7f));
+        face.box(lock, high + 0.03f, -0.008f, 0.02f, 0.02f, 0.004f, nothing());
     } else {
-        handle(face, w * 0.42f, high);
+        handle(face, lock, high);
     }
     if (m.is("padlock") || m.is("chain")) {
         const float x = w * 0.4f, y = h * 0.5f + 0.12f;

@@ -184,6 +184,22 @@ Print landscape() {
     });
 }
 
+Print hospital() {
+    return once("hospital", 640, 420, [](Canvas& c) {
+        ground(c, {0.44, 0.38, 0.27}, {0.10, 0.10, 0.10});
+        const Ink dark{0.045, 0.04, 0.035};
+        oval(c, 320, 430, 620, 150, {0.08, 0.08, 0.045});
+        block(c, 110, 170, 420, 190, dark);
+        block(c, 270, 120, 100, 60, dark);
+        c.polygon({{255, 124}, {320, 84}, {385, 124}});
+        c.fill(dark);
+        for (int i = 0; i < 27; ++i)
+            block(c, 134 + i % 9 * 43, 195 + i / 9 * 52, 20, 28,
+                  i == 16 ? Ink{0.85, 0.60, 0.22} : Ink{0.13, 0.12, 0.10});
+        varnish(c, 12);
+    });
+}
+
 Print night() {
     return once("night", 480, 640, [](Canvas& c) {
         ground(c, {0.17, 0.21, 0.27}, {0.035, 0.045, 0.07});
@@ -748,11 +764,13 @@ Print terminal(bool isCutOff) {
                                      "> DO NOT ANSWER", "", "CONTINUE? _"});
 }
 
-// Where the first terminal's text begins.
-Print terminalOfTestWalk() {
-    return screen("terminal of the test walk",
-                  {"TEST WALK.", "NOBODY IN THE CHAIR", "", "21:14  THERE'S A",
-                   "LIVING ROOM. NOBODY", "GAVE IT A LIVING _"});
+Print testWalk() {
+    return screen("test walk", {"TEST WALK.", "NOBODY IN THE CHAIR", "", "21:14  THERE'S A",
+                                "LIVING ROOM. NOBODY", "GAVE IT A LIVING _"});
+}
+
+Print fortiethWalk() {
+    return screen("fortieth walk", {"WALK 40", "", "HEART 72", "SHE HUMS", "", "", "CONTINUE? _"});
 }
 
 Print sleepingComputer() {
@@ -973,6 +991,50 @@ Print map() {
         c.circle(500, 300, 22);
         c.stroke({0.55, 0.07, 0.05}, 5);
         c.stains(130, {0.36, 0.22, 0.10, 0.5}, 2);
+    });
+}
+
+Print globe() {
+    return once("globe", 720, 360, [](Canvas& c) {
+        const Ink ink{0.20, 0.14, 0.08}, faint{0.25, 0.2, 0.13, 0.45};
+        block(c, 0, 0, 720, 360, {0.50, 0.55, 0.47});
+        // By length and breadth, in degrees.
+        const std::vector<std::vector<std::pair<int, int>>> coasts = {
+            {{-165, 65},
+             {-95, 72},
+             {-60, 53},
+             {-81, 26},
+             {-97, 27},
+             {-83, 9},
+             {-106, 21},
+             {-124, 42}},
+            {{-78, 8}, {-50, 0}, {-35, -7}, {-56, -36}, {-70, -54}, {-71, -20}, {-81, -5}},
+            {{-6, 36},
+             {10, 37},
+             {32, 31},
+             {51, 12},
+             {35, -22},
+             {18, -34},
+             {9, 4},
+             {-8, 5},
+             {-17, 18}},
+            {{-9, 37},  {-9, 43},  {9, 57},   {5, 61},   {28, 71}, {105, 77}, {178, 67},
+             {157, 52}, {140, 57}, {122, 30}, {106, 10}, {90, 22}, {77, 8},   {57, 26},
+             {45, 13},  {35, 33},  {24, 38},  {13, 45},  {16, 39}, {3, 43}},
+            {{114, -22}, {140, -11}, {153, -27}, {138, -35}, {115, -34}}};
+        for (const auto& coast : coasts) {
+            cairo_new_path(c.pen);
+            for (const auto& [length, breadth] : coast)
+                cairo_line_to(c.pen, 360 + 2 * length, 180 - 2 * breadth);
+            cairo_close_path(c.pen);
+            cairo_set_line_join(c.pen, CAIRO_LINE_JOIN_ROUND);
+            cairo_set_source_rgb(c.pen, 0.66, 0.52, 0.30);
+            cairo_fill_preserve(c.pen);
+            c.stroke(ink, 3);
+        }
+        for (int x = 0; x <= 720; x += 60) line(c, x, 0, x, 360, faint, 1.5);
+        for (int y = 60; y < 360; y += 60) line(c, 0, y, 720, y, faint, y == 180 ? 3 : 1.5);
+        c.stains(60, {0.36, 0.22, 0.10, 0.4}, 5);
     });
 }
 
@@ -1586,6 +1648,46 @@ Print label(const std::string& words, int width, int height) {
             height * 0.85, width * 1.2 / static_cast<double>(std::max<size_t>(1, words.size())));
         c.text(words, width / 2.0, height / 2.0, size, {0.10, 0.07, 0.08});
         c.stains(width * 0.25, {0.33, 0.22, 0.10, 0.5}, 4);
+    });
+}
+
+Print mugOfDad() {
+    return once("mug of dad", 400, 480, [](Canvas& c) {
+        const Ink blue{0.05, 0.08, 0.15, 0.92};
+        c.text("DAD", 200, 235, 150, blue);
+        for (double y : {130.0, 340.0}) line(c, 70, y, 330, y, blue, 7);
+    });
+}
+
+Print crack() {
+    return once("crack", 400, 480, [](Canvas& c) {
+        const auto run = [&](std::initializer_list<std::pair<double, double>> corners,
+                             double wide) {
+            const double thinner = wide / static_cast<double>(corners.size());
+            std::optional<std::pair<double, double>> last;
+            for (const auto& [x, y] : corners) {
+                if (last) {
+                    line(c, last->first, last->second, x, y, {0.16, 0.09, 0.03, 0.22}, wide * 4);
+                    line(c, last->first + 2, last->second, x + 2, y, {0.5, 0.56, 0.58, 0.4}, wide);
+                    line(c, last->first, last->second, x, y, {0.02, 0.02, 0.02, 0.9}, wide);
+                    wide -= thinner;
+                }
+                last = {x, y};
+            }
+        };
+        run({{172, 0},
+             {180, 32},
+             {171, 58},
+             {190, 96},
+             {186, 121},
+             {209, 160},
+             {203, 190},
+             {221, 226},
+             {217, 262},
+             {232, 300},
+             {229, 330}},
+            5);
+        run({{209, 160}, {232, 182}, {238, 210}, {255, 232}}, 3);
     });
 }
 

@@ -13,6 +13,7 @@ using Print = std::shared_ptr<const Picture>;
 Print portrait(int sitter, bool hadChild = false);
 Print wholeFamily();  // with both children, on a wide canvas
 Print landscape();
+Print hospital();              // painted by night, one window lit
 Print night();                 // what a window shows
 Print family(int piece = -1);  // a photograph, or one quarter of it
 Print parentsAndChild();       // another one, without faces
@@ -29,13 +30,15 @@ Print music();
 // there.
 Print letters(const std::string& numbers = "");
 Print terminal(bool isCutOff = false);  // a machine's text
-Print terminalOfTestWalk();             // the first one's
+Print testWalk();                       // on the terminal of operating room 1
+Print fortiethWalk();                   // on the terminal of the piano room
 Print sleepingComputer();               // what the one at home shows while it waits
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child
 Print chalk();
 Print xray(bool isHand = false);  // else of a chest
 Print map();
+Print globe();  // all around it: its left edge meets the right one
 Print chessMoves();  // of a game, beneath its board
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
@@ -65,6 +68,8 @@ Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
 Print glimmer();                                  // light that falls through a gap
+Print mugOfDad();                                 // the word that is fired onto it
+Print crack();                                    // in a mug; tea has crept into it
 Print tallies();                                  // days, scratched into a wall
 Print eyes();                                     // drawn by somebody who had only soot
 
