@@ -34,8 +34,8 @@ void addHearth(std::vector<ParticleRow>& rows, int view, double x, double y, dou
 void addFires(std::vector<ParticleRow>& rows) {
     const ParticleRow sanctuary{.forceStartFlag = flag::startSancFire,
                                 .forceStopFlag = flag::stopSancFire};
-    addHearth(rows, 4035, 620, 570, 330, sanctuary);
-    addHearth(rows, 4048, 1090, 530, 130, sanctuary);
+    addHearth(rows, 4035, 686, 524, 200, sanctuary);
+    addHearth(rows, 4048, 1096, 666, 150, sanctuary);
     const ParticleRow atrium{.playIfThisFlagTrue = flag::atriumFireLit};
     addHearth(rows, 4548, 640, 590, 330, atrium);
     addHearth(rows, 4551, 1164, 490, 110, atrium);

@@ -283,9 +283,11 @@ void addOperatingRooms() {
         .atRedraw({when(deadGuyMessage == 0, {set(deadGuyMessage, 1)})})
         .spot({0, 605, 0, 715}, {go(3960)})
         .spot({600, 1280, 0, 713}, {go(3938)})
-        .sight({421, 443, 396, 414}, "zodiacCancer");
+        .sight({420, 444, 397, 408}, "zodiacCancer");
 
     Room(3945, "operating room 1, towards the door").left(3977).right(3977)
+        .overlay(30170, Corner{592, 160}, {40, 80}, isMandatoryCompleted)
+            .shows("elevator of the operating rooms, open")
         .spot({333, 963, 0, 720}, {go(3954)})
         .spot(everywhere, {remark(9530)});
 
@@ -296,7 +298,7 @@ void addOperatingRooms() {
         .spot({0, 690, 0, 443}, {go(3996)})
         .spot({558, 1280, 378, 720}, {go(4015)})
         .spot(everywhere, {remark(9530)})
-        .sight({752, 774, 388, 408}, "zodiacCancer");
+        .sight({751, 775, 390, 402}, "zodiacCancer");
 
     Room(3938, "the lamp").back(3977)
         .spot({0, 1280, 0, 718}, {remark(9526)});
@@ -318,7 +320,7 @@ void addOperatingRooms() {
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
             .censored({0, 838, 0, 370})
         .sight({145, 215, 345, 385}, "zodiacCancer").uncensoredOnly()
-        .sight({733, 783, 236, 266}, "zodiacCancer").censoredOnly();
+        .sight({730, 786, 238, 264}, "zodiacCancer").censoredOnly();
 
     // Inside the two cabinets on the wall.
     Room(3972, "the button in the upper cabinet").back(4016)

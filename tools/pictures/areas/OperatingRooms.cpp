@@ -247,13 +247,13 @@ void shineAt(const Model& m, const Vec& from, const Vec& at) {
     m.spotlight(from, at, {9, 9.6f, 9}, 62, 0.22f);
 }
 
-// A button hangs beneath it, in its shadow.
+// A button is screwed to its lower bar, in its shadow.
 void stretcherInRoom(const Model& m) {
     const Model gurney = m.part(-5.0f, 0, 6.215f, 1.6f, 1.0f, 0.65f, "empty", {toEast, 0, 0});
     buildInto(gurney, "gurney");
     const Model box = gurney.part(0.166f, 0.335f, 0.3f, 1, 1, 1);
     constexpr float size = 0.055f;
-    box.rod({0, 0, 0.05f}, {0, 0.35f, 0.05f}, 0.01f, steel(0.7f));
+    box.rod({0, -size, -0.24f}, {0, -size, 0.05f}, 0.01f, steel(0.7f));
     box.box(0, -size, 0.01f, size * 2, size * 2, 0.05f, steel(0.8f));
     box.rod({0, 0, -0.012f}, {0, 0, 0.02f}, size * 0.7f,
             paint(m.is("pressed") ? Vec{0.1f, 0.007f, 0.005f} : Vec{0.5f, 0.03f, 0.02f}, 0.6f));
@@ -318,7 +318,7 @@ void operatingRoom2(const Model& m) {
     put(m, {{"cabinet", "metal", {roomsWest + 0.3f, 0, 18.25f}, {0.85f, 1.0f, 0.3f}, toEast},
             {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
             {"gas bottle", "", {-5.32f, 0, 19.55f}, {0.26f, 1.3f, 0.26f}, toEast},
-            {"drain", "empty flush", {-5.11f, -0.01f, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
+            {"drain", "empty flush", {-5.11f, -0.004f, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
     if (eyeIn(m).z < north)
         put(m, {{"cabinet", "metal", {-3.3f, 0, north - 0.45f}, {1.1f, 1.85f, 0.45f}, toSouth},
                 {"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
@@ -330,10 +330,14 @@ void operatingRoom1(const Model& m) {
     m.light(-0.6f, 2.7f, 27.6f, {1.1f, 1.3f, 1.2f}, 0.3f);
     shineAt(m, {-0.9f, 2.8f, 27.8f}, {-0.6f, 0.9f, north});
     put(m, {{"cabinet", "", {-2.14f, 0, 28.85f}, {0.78f, 1.0f, 0.55f}, toSouth},
-            {"terminal", "", {-2.14f, 1.0f, 28.9f}, {0.55f, 0.48f, 0.45f}, toSouth},
             {"operating table", "", {-0.37f, 0, 28.9f}, {1.9f, 0.95f, 0.65f}, toSouth},
             {"chair", "", {-0.28f, 0, 29.75f}, {0.48f, 1.02f, 0.5f}, toSouth},
             {"operating lamp", "", {0.45f, 1.65f, 28.0f}, {0.9f, 0.6f, 0.9f}, toSouth}});
+    if (isAhead(m, -2.14f, 28.9f)) {
+        Model terminal = m.part(-2.14f, 1.0f, 28.9f, 0.55f, 0.48f, 0.45f);
+        terminal.image = prints::testWalk();
+        buildInto(terminal, "terminal");
+    }
     bodyOnGurney(m, {0.95f, 0, 27.9f});
     tiledRoom(m, -2.7f, 2.3f, south, north, {}, {holeOf(room1, lastDoor)});
 }
@@ -392,11 +396,11 @@ void rooms(const Model& m) {
     // From there one looks back.
     lastDoorOfHallway(m, true);
     hallwayAndRooms(m);
-    put(m, {{"elevator", "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 
 // Its light falls into the hallway.
 void elevatorOfHallway(const Model& m) {
+    if (!isAhead(m, 0, 0) || eyeIn(m).x < roomsEast) return;
     if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
     put(m, {{"elevator", m.is("open") ? "open" : "", {}, {1, 2.3f, 0.08f}, toNorth}});
 }
@@ -450,12 +454,12 @@ Area operatingRooms() {
                               {3960, {-1.5f, 26.74f, 0, 209, 1.4f}},
                               {3996, {-2.12f, 28.1f, 0, 200, 1.35f}},
                               {4015, {-2.3f, 27.9f, 68, 238, 1.15f}},
-                              {5759, {-1.95f, 27.75f, 22, 105, 1.2f}},
-                              {3938, {0.75f, 26.0f, 0, 330}}},
+                              {5759, {-1.95f, 27.75f, 22, 87, 1.2f}},
+                              {3938, {1.15f, 25.85f, 1, 286}}},
                   .stands = {"left wall cabinet", "right wall cabinet",
                              "button in the left cabinet", "button in the right cabinet",
                              "stretcher at the wall", "button by the lockers",
-                             "oil can on the crate"},
+                             "oil can on the crate", "elevator of the operating rooms"},
                   .signs = signsInRooms}},
                 {"operating hallway",
                  {.wall = hallwayWall(),

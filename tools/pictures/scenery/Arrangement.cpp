@@ -666,7 +666,11 @@ class Arrangement {
                                   : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
         const float frameWide = isTurned ? f.height() : f.width(),
                     frameHigh = isTurned ? f.width() : f.height();
-        const float natural = std::min(frameWide / size.x, frameHigh / size.y),
+        // A coin in a flat frame lies on the table, as wide as the frame.
+        const bool isInFlatFrame = frameHigh < 0.55f * frameWide * size.y / size.x,
+                   lies = thing.thing->isCoin && isInFlatFrame && rest.isFlat();
+        const float natural = lies ? frameWide / size.x
+                                   : std::min(frameWide / size.x, frameHigh / size.y),
                     stretch = thing.thing->stretch;
         float x = (f.x1 + f.x2) / 2, y = (f.y1 + f.y2) / 2, scale = 1;
         const size_t before = scene.size();
@@ -681,7 +685,8 @@ class Arrangement {
                 ray.from + ray.way * std::clamp(far, 0.2f, std::max(12.0f, place_.longest));
             const float metres = scale * place.z / Eye::focus;
             const float wide = std::min(frameWide, size.x * natural * stretch) * metres,
-                        high = std::min(frameHigh, size.y * natural * stretch) * metres;
+                        high = std::min(lies ? frameWide : frameHigh, size.y * natural * stretch) *
+                               metres;
             const Model middle{scene,
                                place,
                                wide,
@@ -695,8 +700,8 @@ class Arrangement {
             if (standsUp) {
                 tipped = -52;
             } else if (rest.isFlat() && !thing.thing->isUpright) {
-                tipped = 50;
-            } else if (surface_ && frameHigh < 0.55f * frameWide * size.y / size.x) {
+                tipped = lies ? 78 : 50;
+            } else if (surface_ && isInFlatFrame) {
                 tipped = 60;  // a round thing in a flat frame leans
             }
             const Model turned = middle.part(0, 0, 0, wide, high, middle.depth, "",

@@ -160,8 +160,8 @@ float bodyHeight(float along, float across) {
         {0.48f, 0, 0.08f, 0.33f, 0.155f},   // hips
         {0.62f, 0.15f, 0.13f, 0.17f, 0.12f},   {0.62f, -0.15f, 0.13f, 0.17f, 0.12f},
         {0.80f, 0.12f, 0.11f, 0.14f, 0.09f},   {0.80f, -0.12f, 0.11f, 0.14f, 0.09f},
-        {0.945f, 0.15f, 0.022f, 0.10f, 0.22f}, {0.945f, -0.13f, 0.022f, 0.10f, 0.20f},
-        {0.90f, 0, 0.05f, 0.22f, 0.13f},  // cloth between the feet and the shins
+        {0.94f, 0.14f, 0.032f, 0.14f, 0.175f}, {0.94f, -0.13f, 0.032f, 0.14f, 0.165f},
+        {0.92f, 0, 0.05f, 0.24f, 0.135f},  // cloth between the feet and the shins
     };
     // The highest counts, with soft valleys.
     float sum = 0;

@@ -1101,6 +1101,11 @@ const Things& items() {
     auto item = [](float w, float h, void (*build)(const Model&)) {
         return Thing{held, {w, h, 0.02f}, build, 1.5f};
     };
+    auto coin = [&](void (*build)(const Model&)) {
+        Thing thing = item(0.08f, 0.08f, build);
+        thing.isCoin = true;
+        return thing;
+    };
     static const Things all = {
         {"cameraItem", upright(0.16f, 0.13f, cameraItem)},
         {"familyPicture", item(0.24f, 0.20f, familyPicture)},
@@ -1131,18 +1136,18 @@ const Things& items() {
         {"key10", item(0.10f, 0.08f, key10)},
         {"key11", item(0.10f, 0.08f, key11)},
         {"key12", item(0.10f, 0.08f, key12)},
-        {"zodiacAries", item(0.08f, 0.08f, aries)},
-        {"zodiacTaurus", item(0.08f, 0.08f, taurus)},
-        {"zodiacGemini", item(0.08f, 0.08f, gemini)},
-        {"zodiacCancer", item(0.08f, 0.08f, cancer)},
-        {"zodiacLeo", item(0.08f, 0.08f, leo)},
-        {"zodiacVirgo", item(0.08f, 0.08f, virgo)},
-        {"zodiacLibra", item(0.08f, 0.08f, libra)},
-        {"zodiacScorpio", item(0.08f, 0.08f, scorpio)},
-        {"zodiacSagittarius", item(0.08f, 0.08f, sagittarius)},
-        {"zodiacCapricorn", item(0.08f, 0.08f, capricorn)},
-        {"zodiacAquarius", item(0.08f, 0.08f, aquarius)},
-        {"zodiacPisces", item(0.08f, 0.08f, pisces)},
+        {"zodiacAries", coin(aries)},
+        {"zodiacTaurus", coin(taurus)},
+        {"zodiacGemini", coin(gemini)},
+        {"zodiacCancer", coin(cancer)},
+        {"zodiacLeo", coin(leo)},
+        {"zodiacVirgo", coin(virgo)},
+        {"zodiacLibra", coin(libra)},
+        {"zodiacScorpio", coin(scorpio)},
+        {"zodiacSagittarius", coin(sagittarius)},
+        {"zodiacCapricorn", coin(capricorn)},
+        {"zodiacAquarius", coin(aquarius)},
+        {"zodiacPisces", coin(pisces)},
         {"brokenGlass", item(0.12f, 0.18f, brokenGlass)},
         {"pen", item(0.14f, 0.06f, pen)},
         {"oilCanDirty", item(0.15f, 0.28f, oilCan)},

@@ -764,6 +764,11 @@ Print terminal(bool isCutOff) {
                                      "> DO NOT ANSWER", "", "CONTINUE? _"});
 }
 
+Print testWalk() {
+    return screen("test walk", {"TEST WALK.", "NOBODY IN THE CHAIR", "", "21:14  THERE'S A",
+                                "LIVING ROOM. NOBODY", "GAVE IT A LIVING _"});
+}
+
 Print fortiethWalk() {
     return screen("fortieth walk", {"WALK 40", "", "HEART 72", "SHE HUMS", "", "", "CONTINUE? _"});
 }
