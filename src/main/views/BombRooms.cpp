@@ -291,8 +291,11 @@ static void addBomb() {
         .sight({345, 920, 152, 660}, "newspaper 6")
         .sight({800, 1720, -120, 560}, "bombSuitcase");
 
+    beginArea("opened suitcase");
+
     Room(4283, "the opened suitcase").back(4278, {play("CaseClose"), clear(bombPanelRemoved)})
         .overlay(21242, Centre{770, 314}, {300, 214}, bombCompleted).shows("opened bomb, running")
+        .overlay(30080, Corner{418, 214}, {136, 46}, bombCompleted).shows("opened bomb, running")
         .overlay(21235, Centre{423, 325.5}, {30, 35}, that(&Game::bombSwitch1On) || bombCompleted)
             .shows("opened bomb, first switch")
         .overlay(21179, Centre{426.5, 310.5}, {37, 65}, that(&Game::bombLight1On) || bombCompleted)
@@ -321,27 +324,26 @@ static void addBomb() {
                    .otherwise({start(&Game::puzzleBomb)})})
         .spot({148, 1045, 0, 705}, {when(bombCompleted, {takeSuitcase()})})
         .spot({0, 1278, 0, 720}, {remarkOnBomb()})
-        .sight(everywhere, "opened bomb")
-        .sight({-60, 120, 130, 470}, "newspaper 6");
+        .sight({-76, 104, 130, 470}, "newspaper 6");
 
     Room(4660, "the bomb panel").back(4283)
         .overlay(22724, Centre{501, 489.5}, {54, 81}, that(&Game::bombSwitch1On))
-            .shows("bomb panel, first switch")
+            .shows("opened bomb, first switch")
         .overlay(22726, Centre{510.5, 400.5}, {55, 51}, that(&Game::bombLight1On))
-            .shows("bomb panel, first lamp")
+            .shows("opened bomb, first lamp")
         .overlay(22728, Centre{593.5, 489.5}, {49, 81}, that(&Game::bombSwitch2On))
-            .shows("bomb panel, second switch")
+            .shows("opened bomb, second switch")
         .overlay(22721, Centre{597, 400.5}, {54, 51}, that(&Game::bombLight2On))
-            .shows("bomb panel, both lamps")
+            .shows("opened bomb, both lamps")
         .overlay(22730, Centre{640.5, 284.5}, {279, 75}, bombCompleted)
-            .shows("bomb panel, running")
+            .shows("opened bomb, running")
         .overlay(22733, Centre{1104.5, 406.5}, {225, 219}, bombCompleted)
-            .shows("bomb panel, running")
+            .shows("opened bomb, running")
         .overlay(22723, Centre{640, 419}, {1280, 602}, bombPanelRemoved)
-            .shows("bomb panel, panel off")
+            .shows("opened bomb, panel off")
         .overlay(29456, Centre{640, 419}, {1280, 602},
                  bombPanelRemoved && that(&Game::allWiresCorrect))
-            .shows("bomb panel, panel off, wired")
+            .shows("opened bomb, panel off, wired")
         .spot({458, 543, 430, 560},
               {when(bombPanelRemoved, {openWiring()},
                     {when(!that(&Game::bombSwitch1On),
@@ -367,8 +369,7 @@ static void addBomb() {
               {when(bombPanelRemoved, {openWiring()},
                     {set(bombPanelRemoved), play("lightSwitch"), clearBombPanel(),
                      remarkOnBomb()})})
-        .spot(everywhere, {remarkOnBomb()})
-        .sight(everywhere, "bomb panel");
+        .spot(everywhere, {remarkOnBomb()});
 }
 
 static void addBay() {

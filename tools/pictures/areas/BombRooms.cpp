@@ -197,16 +197,15 @@ void planBoard(const Model& m) {
               porcelain());
 }
 
-// ---- The bomb. Its picture and the one of its panel are seen from above.
+// ---- The bomb. One looks down on it, so its place stands upright; it is measured by the pixels of
+// the picture of the whole suitcase.
 
-struct Controls {
-    Frame panel, display;
-    Flat switches[2], lamps[2];
-    float size;  // of a switch
-};
+constexpr Frame panel{338, 176, 612, 426}, display{424, 220, 552, 258};
+constexpr Flat switches[] = {{428, 328}, {468, 328}}, lamps[] = {{430, 290}, {470, 290}};
 
 // Pegs for four wires, which lie loose at its foot until they hang where they belong.
-void wiring(const OnPicture& p, const Frame& f) {
+void wiring(const OnPicture& p) {
+    const Frame& f = panel;
     const Vec colors[] = {{0.03f, 0.10f, 0.42f},
                           {0.62f, 0.62f, 0.58f},
                           {0.03f, 0.26f, 0.06f},
@@ -240,19 +239,18 @@ void wiring(const OnPicture& p, const Frame& f) {
     }
 }
 
-void controls(const OnPicture& p, const Controls& c) {
+void controls(const OnPicture& p) {
     const Model& m = p.m;
-    const Frame& f = c.panel;
+    const Frame &f = panel, &d = display;
     const float unit = f.width() / 60;
     if (m.is("panel off")) {
-        wiring(p, f);
+        wiring(p);
         return;
     }
     p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit * 2, {{0.25f, 0.26f, 0.24f}, Pattern::metal, 2, 0.4f});
     for (float x : {f.x1 + unit * 3, f.x2 - unit * 3})
         for (float y : {f.y1 + unit * 3, f.y2 - unit * 3})
             p.disc(x, y, unit * 1.1f, unit * 2, unit * 0.6f, chrome(0.8f));
-    const Frame& d = c.display;
     const float rim = d.height() * 0.08f;
     p.slab(d.x1, d.y1, d.x2, d.y2, unit * 2, unit * 0.5f, black(2));
     p.print(d.x1 + rim, d.y1 + rim, d.x2 - rim, d.y2 - rim, unit * 2.6f,
@@ -262,8 +260,8 @@ void controls(const OnPicture& p, const Controls& c) {
                isFirst = isFirstLit || m.is("first switch");
     const bool isDown[] = {isFirst, isSecond}, isLit[] = {isFirstLit, areBothLit};
     for (int i = 0; i < 2; ++i) {
-        const Flat at = c.switches[i], lamp = c.lamps[i];
-        const float s = c.size, way = isDown[i] ? 1.0f : -1.0f;
+        const Flat at = switches[i], lamp = lamps[i];
+        const float s = 29, way = isDown[i] ? 1.0f : -1.0f;
         p.slab(at.x - s * 0.36f, at.y - s * 0.5f, at.x + s * 0.36f, at.y + s * 0.5f, unit * 2,
                s * 0.06f, black(2));
         p.disc(at.x, at.y, s * 0.2f, unit * 2, s * 0.12f, chrome(0.7f));
@@ -272,8 +270,11 @@ void controls(const OnPicture& p, const Controls& c) {
         p.disc(lamp.x, lamp.y, s * 0.3f, unit * 2, s * 0.08f, chrome(0.6f));
         p.disc(
             lamp.x, lamp.y, s * 0.24f, unit * 2 + s * 0.08f, s * 0.1f,
-            isLit[i] ? glowing({0.06f, 0.9f, 0.1f}, 0.9f) : paint({0.015f, 0.05f, 0.02f}, 0.85f));
+            isLit[i] ? glowing({0.03f, 0.8f, 0.06f}, 0.45f) : paint({0.015f, 0.05f, 0.02f}, 0.85f));
     }
+    if (!m.is("running")) return;
+    static const prints::Print word = prints::sign("21:40", true);
+    p.print(d.x1 + rim, d.y1 + rim, d.x2 - rim, d.y2 - rim, unit * 2.7f, printed(word, 0.2f, 1.2f));
 }
 
 // Too dull to throw back the red lamp.
@@ -282,27 +283,28 @@ Material agedBrass(float tone) {
 }
 
 // Made by a clockmaker, who believed that it was for a theater.
-void clockwork(const OnPicture& p, const Frame& f) {
-    const bool isRunning = p.m.is("running");
-    const float w = f.width(), h = f.height(), r = std::min(w, h) * 0.4f;
-    p.slab(f.x1, f.y1, f.x2, f.y2, 0, w * 0.02f, agedBrass(0.45f));
-    const float x = f.x1 + w * 0.36f, y = f.y1 + h * 0.5f;
-    auto wheel = [&](float at, float up, float size, float above) {
+void clockwork(const OnPicture& p) {
+    p.slab(624, 210, 916, 418, 0, 6, agedBrass(0.45f));
+    const auto wheel = [&](Flat at, float size, float above) {
         std::vector<Flat> outline;
-        constexpr int teeth = 20;
+        const int teeth = whole(size / 2.2f);
         for (int i = 0; i < teeth * 2; ++i) {
-            const float turn = static_cast<float>(i) * pi / teeth + (isRunning ? 0.08f : 0),
-                        out = size * (i % 2 ? 0.9f : 1.04f);
+            const float turn = static_cast<float>(i) * pi / static_cast<float>(teeth),
+                        out = size + (i % 2 ? -2.5f : 2.0f);
             outline.push_back({cosine(turn) * out * p.pixel, sine(turn) * out * p.pixel});
         }
-        p.m.plate(p.at(at, up, above), outline, size * 0.08f * p.pixel, agedBrass(1));
-        p.disc(at, up, size * 0.14f, above, size * 0.16f, chrome());
+        p.m.plate(p.at(at.x, at.y, above), outline, 4 * p.pixel, agedBrass(1));
+        p.disc(at.x, at.y, 6, above, 6, chrome());
     };
-    wheel(f.x1 + w * 0.82f, f.y1 + h * 0.28f, r * 0.42f, w * 0.05f);
-    wheel(f.x1 + w * 0.74f, f.y1 + h * 0.76f, r * 0.54f, w * 0.04f);
-    p.disc(x, y, r * 1.04f, w * 0.02f, w * 0.05f, brass());
+    wheel({806, 334}, 62, 11);
+    wheel({874, 258}, 34, 15);
+    wheel({706, 374}, 30, 15);
+    constexpr Flat dial{687, 292};
+    constexpr float radius = 44;
+    p.disc(dial.x, dial.y, radius * 1.05f, 6, 12, brass());
     static const prints::Print still = prints::clockFace(9.667f), ticking = prints::clockFace(9.5f);
-    p.m.dial(p.at(x, y, w * 0.075f), r * p.pixel,
+    const bool isRunning = p.m.is("running");
+    p.m.dial(p.at(dial.x, dial.y, 19), radius * p.pixel,
              printed(isRunning ? ticking : still, 0.3f, isRunning ? 0.08f : 0));
 }
 
@@ -312,6 +314,17 @@ void explosive(const OnPicture& p, float x1, float y1, float x2, float y2) {
         const float x = mix(x1, x2, share);
         p.slab(x - 9, y1 - 1, x + 9, y2 + 1, 0, 35, black(2));
     }
+}
+
+// From beneath a plate into a packet.
+void fuse(const OnPicture& p, Flat from, Flat to) {
+    const float x = to.x - from.x, y = to.y - from.y;
+    const auto at = [&](float share, float aside, float above) {
+        return p.at(from.x + x * share - y * aside, from.y + y * share + x * aside, above);
+    };
+    p.m.tube({at(0, 0, 3), at(0.2f, 0.12f, 44), at(0.65f, -0.16f, 48), at(1, 0, 33)}, 3 * p.pixel,
+             paint({0.42f, 0.03f, 0.02f}, 0.5f));
+    p.disc(to.x, to.y, 5, 34, 3, iron(1.6f));
 }
 
 void openedCase(const OnPicture& p) {
@@ -325,10 +338,12 @@ void openedCase(const OnPicture& p) {
     p.slab(140, -220, 1058, 40, 20, 26, hide);
 }
 
-void bomb(const Model& m) {
+void bomb(const Model& place) {
+    // Twice its size, for paper and brass to have all their stains.
+    const Model m = place.part(0, -1.6f, 0, 5.4f, 6.4f, 1);
     const OnPicture p{m};
     openedCase(p);
-    clockwork(p, {624, 210, 916, 418});
+    clockwork(p);
     for (int i = 0; i < 3; ++i) {
         const float y = 452 + 76 * static_cast<float>(i);
         explosive(p, 186, y, 590, y + 66);
@@ -336,35 +351,18 @@ void bomb(const Model& m) {
     }
     explosive(p, 180, 80, 326, 420);
     explosive(p, 346, 78, 1014, 146);
-    for (float x : {500.0f, 760.0f})
-        m.tube({p.at(x, 420, 20), p.at(x + 20, 440, 60), p.at(x - 30, 500, 60), p.at(x, 530, 34)},
-               3.5f * p.pixel, paint({0.42f, 0.03f, 0.02f}, 0.5f));
+    fuse(p, {341, 240}, {266, 300});
+    fuse(p, {560, 179}, {586, 118});
+    fuse(p, {470, 423}, {440, 486});
+    fuse(p, {760, 415}, {730, 486});
     // Last, since patterns follow from the count of what is there: no stain moves with the plate.
-    controls(p, {{338, 173, 612, 428},
-                 {393, 203, 556, 250},
-                 {{423, 325.5f}, {464, 326}},
-                 {{426.5f, 290}, {470.5f, 290.5f}},
-                 30});
+    controls(p);
 }
 
-void bombPanel(const Model& m) {
-    const OnPicture p{m};
-    p.print(-400, -300, 1680, 1020, -2, cloth({0.07f, 0.012f, 0.014f}, 2));
-    clockwork(p, {990, 290, 1400, 524});
-    explosive(p, 60, 180, 370, 670);
-    explosive(p, 960, 560, 1500, 690);
-    explosive(p, 60, 30, 1400, 150);
-    const Frame display{497, 243, 784, 326};
-    controls(p, {{400, 186, 882, 674},
-                 display,
-                 {{501, 489.5f}, {593.5f, 489.5f}},
-                 {{510.5f, 400.5f}, {597, 400.5f}},
-                 66});
-    if (m.is("running")) {
-        static const prints::Print word = prints::sign("21:40", true);
-        p.print(display.x1 + 8, display.y1 + 7, display.x2 - 8, display.y2 - 7, 24,
-                printed(word, 0.2f, 1.2f));
-    }
+void lightBomb(const Model& m) {
+    m.light(-0.6f, 2.24f, -0.9f, {1.4f, 1.2f, 0.8f}, 0.12f);
+    m.light(1, 1.2f, -1.6f, {0.2f, 0.03f, 0.012f}, 0.2f);
+    m.light(0.4f, 2.2f, -2.2f, {0.2f, 0.18f, 0.14f}, 0.6f);
 }
 
 // What is left on the floor.
@@ -392,8 +390,7 @@ Area bombRooms() {
         {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},
         {"firing box", {Thing::top, {0.22f, 0.18f, 0.16f}, firingBox, 1.4f}},
         {"plan board", {Thing::hangs, {3.6f, 1.1f, 0.05f}, planBoard, 4}},
-        {"opened bomb", {Thing::surface, {1, 1, 1}, bomb}},
-        {"bomb panel", {Thing::surface, {1, 1, 1}, bombPanel}},
+        {"opened bomb", {Thing::fixed, {1, 1, 1}, bomb}},
         {"ashes", {Thing::surface, {1, 1, 1}, ashes}},
     });
     return {
@@ -408,6 +405,13 @@ Area bombRooms() {
                                           .lights = lightAlarm,
                                           .dress = dress,
                                           .stands = {"cellar gate", "firing box on its table"}})},
+                {"opened suitcase",
+                 {.haze = {0.014f, 0.013f, 0.012f},
+                  .tone = 0.58f,
+                  .build = lightBomb,
+                  .stances = {{4283, {0, -1.8f, 0, 360}},
+                              {4660, {-0.304f, -0.81f, 0, 360, 1.776f}}},
+                  .stands = {"opened bomb"}}},
                 {"ambulance bay",
                  inCellars(
                      {.wall = {{0.30f, 0.17f, 0.12f}, Pattern::bricks},
