@@ -605,7 +605,11 @@ void light(const Model& m) {
     };
     std::vector<Lamp> nearest(std::begin(lamps), std::end(lamps));
     std::ranges::stable_sort(nearest, {}, order);
-    nearest.resize(6);  // what changes brings up to two more
+    // Six, for what changes brings up to two more. The red one is seen from all over the hall.
+    const auto isTooFar = [&](const Lamp& lamp) {
+        return lamp.kind != Lamp::glows || !isAhead(m, lamp.x, lamp.z);
+    };
+    nearest.erase(std::remove_if(nearest.begin() + 6, nearest.end(), isTooFar), nearest.end());
     for (const Lamp& lamp : nearest) {
         const Vec at{lamp.x, lamp.y + 0.05f, lamp.z};
         if (lamp.kind == Lamp::hangs || lamp.kind == Lamp::shinesDown)
