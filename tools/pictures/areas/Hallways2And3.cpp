@@ -44,7 +44,8 @@ void glassBox(const Model& hallway) {
     m.box(0, 0, -0.01f, w, h, 0.02f, isOpen ? black(2) : body);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w - wall) / 2, 0, -deep, wall, h, deep, body);
-        m.box(0, side < 0 ? 0 : h - wall, -deep, w, wall, deep, body);
+        // Into the posts, and a hair behind their fronts.
+        m.box(0, side < 0 ? 0 : h - wall, 0.002f - deep, w - wall, wall, deep, body);
     }
     const Vec warm{1.0f, 0.72f, 0.34f};
     const Model door = m.part(-w / 2, 0, -deep, 1, 1, 1, "", {isOpen ? 118.0f : 0, 0, 0})
