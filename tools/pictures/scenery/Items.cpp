@@ -465,7 +465,7 @@ void mug(const Model& m) {
     const float r = std::min(m.width * 0.4f, m.height * 0.42f),
                 h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
     const bool isDads = !m.is("mug2");
-    const Material clay = isDads ? porcelain(0.95f) : paint({0.10f, 0.16f, 0.20f}, 0.75f);
+    const Material clay = isDads ? porcelain(0.95f) : paint({0.05f, 0.13f, 0.30f}, 0.75f);
     const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, -7, 0});
     cup.lathe({},
               {{r * 0.85f, 0},
