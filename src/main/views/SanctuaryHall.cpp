@@ -352,6 +352,10 @@ void addSanctuaryHall() {
 
     Room(4041, "the window").packaged().back(4065)
         .overlay(20339, Centre{640, 360}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(30172, Corner{690, 150}, {232, 330}, babyRoomComplete)
+            .shows("light outside, chair below")
+        .overlay(30173, Corner{690, 150}, {232, 330}, hangmanComplete)
+            .shows("light outside, somebody below")
         .spot({0, 1280, 0, 718},
               {when((showSancDisk1 || showSancDisk2 || showSancDisk3 || showSancDisk4 ||
                     showSancDisk5 || showSancDisk6) && !sancScaryDudeMsg,
