@@ -227,7 +227,7 @@ void knife(const Model& m) {
     buildInto(m.part(-2.04f, tableTop, 2.157f, 0.1f, 0.24f, 0.06f, "", {toEast, 0, 0}),
               "stuck knife");
 }
-// Out there it has come closer: a lamp, and below it a chair. Only who stands at the pane sees that.
+// The light in the night, once it has come closer: a lamp, and below it a chair.
 prints::Print lampOverChair(bool isTaken) {
     Canvas c(210, 300);
     c.paint([](double x, double y) {
@@ -261,8 +261,9 @@ prints::Print lampOverChair(bool isTaken) {
     }
     bar(84, 126, 126, 126, 3, lit);
     bar(81, 191, 129, 191, 7, dark);
-    if (!isTaken) bar(84, 188, 126, 188, 3, lit);
-    if (isTaken) {  // her head hangs
+    if (!isTaken) {
+        bar(84, 188, 126, 188, 3, lit);
+    } else {  // her head hangs
         c.circle(105, 119, 13);
         c.fill(dark);
         c.polygon({{83, 192}, {80, 146}, {94, 134}, {116, 134}, {130, 146}, {127, 192}});
@@ -278,6 +279,7 @@ prints::Print lampOverChair(bool isTaken) {
     }
     return std::make_shared<Picture>(c.picture());
 }
+// Only who stands at the pane can make it out.
 void lightOutside(const Model& m) {
     const float z = middleOf(wideWindow) + 0.236f;
     const bool isTaken = m.is("somebody below");

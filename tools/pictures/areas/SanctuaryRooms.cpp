@@ -225,8 +225,7 @@ void runningTap(const Model& m) {
         for (int i = 0; i <= 8; ++i) {
             const float along = static_cast<float>(i) / 8, wind = turn + along * 5,
                         out = 0.0055f * (1 - along * 0.5f);
-            strand.push_back(
-                {cosine(wind) * out, lip + (end - lip) * along, z + sine(wind) * out});
+            strand.push_back({cosine(wind) * out, lip + (end - lip) * along, z + sine(wind) * out});
         }
         m.tube(strand, 0.005f, clear, 0.5f);
     }
