@@ -351,7 +351,16 @@ void addSanctuaryHall() {
         .sight(everywhere, "sanctuary hearth");
 
     Room(4041, "the window").packaged().back(4065)
+        // Each in the fire's light and without it.
+        .overlay(30172, Corner{690, 150}, {232, 330}, babyRoomComplete && !fireUnlit)
+            .shows("light outside, chair below")
+        .overlay(30173, Corner{690, 150}, {232, 330}, hangmanComplete && !fireUnlit)
+            .shows("light outside, somebody below")
         .overlay(20339, Centre{640, 360}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(30174, Corner{690, 150}, {232, 330}, babyRoomComplete && fireUnlit)
+            .shows("light outside, chair below")
+        .overlay(30175, Corner{690, 150}, {232, 330}, hangmanComplete && fireUnlit)
+            .shows("light outside, somebody below")
         .spot({0, 1280, 0, 718},
               {when((showSancDisk1 || showSancDisk2 || showSancDisk3 || showSancDisk4 ||
                     showSancDisk5 || showSancDisk6) && !sancScaryDudeMsg,

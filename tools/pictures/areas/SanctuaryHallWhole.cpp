@@ -5,6 +5,7 @@
 // kitchen behind its eastern one. Each wall has something of its own, so that one knows where one
 // looks: the fire in the north, books in the east, the elevator in the south, windows and the house
 // door in the west.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -93,11 +94,11 @@ constexpr Piece pieces[] = {
     {"black window", "", {west, 1.05f, middleOf(wideWindow)}, {1.45f, 1.2f, 0.1f}, toEast},
     {"black window", "", {west, 1.1f, middleOf(smallWindow)}, {0.9f, 1, 0.1f}, toEast},
     // The one above the table ends there.
-    {"curtain", "open", {west + 0.1f, 0.8f, middleOf(wideWindow)}, {2.2f, 1.7f, 0.1f}, toEast},
+    {"curtain", "open", {west + 0.1f, 0.8f, middleOf(wideWindow)}, {2.0f, 1.7f, 0.1f}, toEast},
     {"curtain", "open", {west + 0.1f, 0.06f, middleOf(smallWindow)}, {1.65f, 2.44f, 0.1f}, toEast},
     {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},
     {"spilt wax", "", {-2, tableTop, 2.02f}, {0.16f, 0.05f, 0.13f}, toEast},
-    {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.36f, 0.35f}, toEast},
+    {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.41f, 0.35f}, toEast},
     {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
     {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
     {"coat stand", "", {-2.12f, 0, -3.55f}, {0.45f, 1.85f, 0.45f}, toEast},
@@ -158,7 +159,7 @@ void computerOnTable(const Model& m) {
 // In the window sill. From afar they would only be specks.
 void cutsInSill(const Model& m) {
     const Vec foot{-2.398f, 0.976f, 2.35f}, eye = eyeIn(m);
-    if (std::hypot(eye.x - foot.x, eye.z - foot.z) > 1.2f) return;
+    if (std::hypot(eye.x - foot.x, eye.z - foot.z) > 3.1f) return;
     buildInto(m.part(foot.x, foot.y, foot.z, 0.3f, 0.052f, 0.01f, "", {toEast, 0, 0}), "cuts");
 }
 
@@ -226,6 +227,67 @@ void knife(const Model& m) {
     buildInto(m.part(-2.04f, tableTop, 2.157f, 0.1f, 0.24f, 0.06f, "", {toEast, 0, 0}),
               "stuck knife");
 }
+// The light in the night, once it has come closer: a lamp, and below it a chair.
+prints::Print lampOverChair(bool isTaken) {
+    Canvas c(210, 300);
+    c.paint([](double x, double y) {
+        const double dx = x - 105, dy = y - 58, far = dx * dx + dy * dy,
+                     wide = 12 + std::max(0.0, dy) * 0.34,
+                     beam = dy > 0 && y < 236 ? std::exp(-dx * dx / (wide * wide) - dy / 150) : 0,
+                     pool = std::exp(-dx * dx / 3000 - (y - 232) * (y - 232) / 170),
+                     rim = std::min({x, 210 - x, y, 300 - y}) / 30,
+                     light = (std::exp(-far / 70) * 1.2 + 0.16 * std::exp(-far / 900) +
+                              0.26 * beam + 0.26 * pool) *
+                             std::clamp(rim, 0.0, 1.0);
+        return Ink{std::min(1.0, 0.015 + light), std::min(1.0, 0.019 + light * 0.74),
+                   std::min(1.0, 0.028 + light * 0.42)};
+    });
+    const Ink lit{0.5, 0.36, 0.2}, dark{0.012, 0.011, 0.012};
+    auto bar = [&](double x1, double y1, double x2, double y2, double wide, const Ink& ink) {
+        cairo_new_path(c.pen);
+        cairo_move_to(c.pen, x1, y1);
+        cairo_line_to(c.pen, x2, y2);
+        c.stroke(ink, wide);
+    };
+    c.polygon({{84, 57}, {98, 42}, {112, 42}, {126, 57}});
+    c.fill(dark);
+    // The chair: its back, its arms, its seat.
+    c.polygon({{86, 190}, {84, 126}, {126, 126}, {124, 190}});
+    c.fill(dark);
+    for (double side : {-1.0, 1.0}) {
+        bar(105 + side * 20, 186, 105 + side * 23, 236, 5, dark);
+        bar(105 + side * 24, 166, 105 + side * 24, 190, 4, dark);
+        bar(105 + side * 19, 165, 105 + side * 27, 165, 4, lit);
+    }
+    bar(84, 126, 126, 126, 3, lit);
+    bar(81, 191, 129, 191, 7, dark);
+    if (!isTaken) {
+        bar(84, 188, 126, 188, 3, lit);
+    } else {  // her head hangs
+        c.circle(105, 119, 13);
+        c.fill(dark);
+        c.polygon({{83, 192}, {80, 146}, {94, 134}, {116, 134}, {130, 146}, {127, 192}});
+        c.fill(dark);
+        for (double side : {-1.0, 1.0}) {
+            bar(105 + side * 11, 190, 105 + side * 12, 238, 11, dark);
+            bar(105 + side * 13, 135, 105 + side * 23, 144, 3, lit);
+            bar(105 + side * 6, 187, 105 + side * 16, 187, 4, lit);
+        }
+        cairo_new_path(c.pen);
+        cairo_arc(c.pen, 105, 119, 12, -2.6, -0.55);
+        c.stroke(lit, 3);
+    }
+    return std::make_shared<Picture>(c.picture());
+}
+// Only who stands at the pane can make it out.
+void lightOutside(const Model& m) {
+    const float z = middleOf(wideWindow) + 0.236f;
+    const bool isTaken = m.is("somebody below");
+    if (!isTaken && !m.is("chair below")) return;
+    if (std::hypot(eyeIn(m).x - west, eyeIn(m).z - z) > 1.2f) return;
+    m.part(west - 0.1f, 1.32f, z, 1, 1, 1, "", {toEast, 0, 0})
+        .panel(0, 0, 0, 0.28f, 0.4f, printed(lampOverChair(isTaken), 0.15f, 0.9f));
+}
 void candle(const Model& m) {
     if (m.is("taken")) return;
     buildInto(m.part(-1.88f, tableTop, 2.516f, 0.08f, 0.23f, 0.06f, "candle", {toEast, 0, 0}),
@@ -270,7 +332,8 @@ Place inSanctuaryHall(Place place) {
                     "pitcher on the cabinet",
                     "book on its rest",
                     "elevator of the hall, shut",
-                    "call button of the hall, off"};
+                    "call button of the hall, off",
+                    "light outside"};
     place.stances = {
         {4106, {-0.17f, -1.84f, -10.6f, 213, 1.59f}},
         {4063, {-1.20f, -0.87f, 91.8f, 332, 1.59f}},
@@ -291,10 +354,10 @@ Place inSanctuaryHall(Place place) {
         {4035, {0.563f, 1.93f, 0, 254, 1}},
         {4037, {-2.09f, -2.03f, 270, 682, 1.45f}},
         {4038, {0.877f, 0.172f, 84, 191, 1.3f}},
-        {4041, {-1.172f, 2.425f, 270, 457, 1.4f}},
+        {4041, {-1.33f, 2.425f, 270, 457, 1.4f}},
         {4043, {-1.284f, -2.904f, 165, -163}},
         {4044, {0.72f, -1.365f, 90, 176, 1.5f}},
-        {4050, {-0.5f, -1.48f, 270, 229, 1.45f}},
+        {4050, {-0.83f, -1.76f, 270, 229, 1.45f}},
         {4051, {0.396f, 0.403f, -10, -201, 0.75f}},
         {5601, {0.007f, -1.594f, 262, -333, 1.51f}},
     };
@@ -309,6 +372,7 @@ Things sanctuaryHallThings() {
         {"board by the settee", {fixed, any, looseBoard}},
         {"knife in the table", {fixed, any, knife}},
         {"candle on the table", {fixed, any, candle}},
+        {"light outside", {fixed, any, lightOutside}},
         {"pitcher on the cabinet", {fixed, any, pitcher}},
         {"book on its rest", {fixed, any, greatBook}},
         {"elevator of the hall", {fixed, any, elevatorDoor}},

@@ -142,12 +142,13 @@ void safeKeys(const Model& m) {
 }
 
 void insideOfSafe(const Model& m) {
-    const float s = m.width / 3, y = m.height / 2;
-    m.panel(0, y + s * 0.32f, 0, m.width, m.height, steel(0.5f));
-    m.panel(0, y - s * 0.34f - m.height, 0, m.width, m.height, steel(0.5f));
+    // As high as it is wide: so is its door.
+    const float s = m.width / 3, y = m.height / 2, hole = s * 0.72f, sill = y - hole / 2;
+    m.panel(0, sill + hole, 0, m.width, m.height, steel(0.5f));
+    m.panel(0, sill - m.height, 0, m.width, m.height, steel(0.5f));
     for (float side : {-1.0f, 1.0f})
-        m.panel(side * (s * 0.5f + m.width / 2), 0, 0, m.width, m.height, steel(0.5f));
-    m.recess(0, y - s * 0.34f, s, s * 0.66f, s * 0.42f, steel(0.38f), steel(0.3f));
+        m.panel(side * (hole + m.width) / 2, 0, 0, m.width, m.height, steel(0.5f));
+    m.recess(0, sill, hole, hole, s * 0.42f, steel(0.38f), steel(0.3f));
     m.light(-s * 0.2f, y + s * 0.2f, -s * 0.1f, Vec{0.16f, 0.15f, 0.13f} * (s * s), s * 0.1f);
 }
 
@@ -216,8 +217,25 @@ void kitchenRange(const Model& m) {
 void runningTap(const Model& m) {
     buildInto(m, "sink");
     const float top = m.height * 0.86f, d = m.depth;
-    m.tube({{0, top + 0.12f, d * 0.6f}, {0.002f, top, d * 0.585f}, {0, top * 0.77f, d * 0.58f}},
-           0.011f, glass({0.75f, 0.85f, 0.88f}, 0.3f));
+    const Material clear = glass({0.82f, 0.9f, 0.92f}, 0.72f);
+    // Strands wind about each other, thin out, and spatter below.
+    const float lip = top + 0.12f, end = top * 0.77f, z = d * 0.585f;
+    for (float turn : {0.0f, 2.1f, 4.2f}) {
+        std::vector<Vec> strand;
+        for (int i = 0; i <= 8; ++i) {
+            const float along = static_cast<float>(i) / 8, wind = turn + along * 5,
+                        out = 0.0055f * (1 - along * 0.5f);
+            strand.push_back({cosine(wind) * out, lip + (end - lip) * along, z + sine(wind) * out});
+        }
+        m.tube(strand, 0.005f, clear, 0.5f);
+    }
+    for (float r : {0.022f, 0.042f}) m.ring({0, end + 0.002f, z}, {0, 1, 0}, r, 0.0025f, clear);
+    Dice dice(7);
+    for (int i = 0; i < 12; ++i) {
+        const float turn = dice(0, 2 * pi), out = dice(0.012f, 0.05f), size = dice(0.004f, 0.008f);
+        m.ball(cosine(turn) * out, end + dice(0.004f, 0.04f), z + sine(turn) * out, size, size,
+               size, clear);
+    }
 }
 
 // A part of the wallpaper that isn't one.

@@ -204,24 +204,8 @@ void toothGlass(const Model& m) {
         glass({0.20f, 0.10f, 0.03f}, 0.35f));
 }
 
-// By the basin where somebody has washed: soap, used down to a sliver, a brush and a rag.
-void onSteelSink(const Model& m) {
-    const Model dish = m.part(-0.6f, 0, 0.2f, 1, 1, 1);
-    dish.lathe({}, {{0.03f, 0}, {0.052f, 0.012f}, {0.055f, 0.018f}, {0.045f, 0.014f}, {0, 0.008f}},
-               porcelain(0.9f));
-    dish.ball(0, 0.018f, 0, 0.066f, 0.016f, 0.036f,
-              {{0.50f, 0.40f, 0.26f}, Pattern::skin, 1, 0.5f});
-    dish.ball(0.008f, 0.023f, 0, 0.03f, 0.009f, 0.018f,
-              {{0.16f, 0.05f, 0.03f}, Pattern::skin, 1, 0.5f});
-    const Model brush = m.part(0.6f, 0, 0.2f, 1, 1, 1, "", {62, 0, 0});
-    brush.box(0, 0.014f, -0.022f, 0.13f, 0.014f, 0.044f, wood(0.9f));
-    for (int i = 0; i < 11; ++i)
-        for (float z : {-0.013f, 0.0f, 0.013f})
-            brush.box((static_cast<float>(i) - 5) * 0.011f, 0, z - 0.005f, 0.009f, 0.015f, 0.009f,
-                      paleWood(0.8f));
-    drape(m.part(0.3f, 0.004f, 0.022f, 1, 1, 1), 0.2f, 0.25f, 0.16f, 0.04f,
-          cloth({0.27f, 0.22f, 0.17f}, 3));
-    // What came off the hands.
+// What came off the hands of whoever has washed there.
+void dirtInSteelSink(const Model& m) {
     pool(m.part(-0.08f, -0.168f, 0.24f, 1, 1, 1), 0, 0, 0.17f, 6, wet({0.06f, 0.026f, 0.012f}));
 }
 
@@ -412,7 +396,7 @@ void buildBathroom(const Model& m) {
     washingBasket(m.part(-2.66f, 0, 7.78f, 1, 1, 1, "", {toEast, 0, 0}));
     gownOnChair(m.part(0.4f, 0, 7.6f, 1, 1, 1, "", {-140, 0, 0}));
     mop(m.part(bath.east - 0.3f, 0, 5.36f, 1, 1, 1, "", {toWest, 0, 0}));
-    onSteelSink(m.part(0.45f, 0.843f, 6.4f, 1, 1, 1, "", {toWest, 0, 0}));
+    dirtInSteelSink(m.part(0.45f, 0.843f, 6.4f, 1, 1, 1, "", {toWest, 0, 0}));
     // Others have stood a candle there before.
     buildInto(m.part(-1.52f, 0.953f, 8.14f, 0.15f, 0.03f, 0.1f), "spilt wax");
     buildInto(m.part(-1.345f, 0.845f, 8.05f, 0.11f, 0.03f, 0.1f, "", {70, 0, 0}), "spilt wax");
@@ -713,17 +697,13 @@ void buildBedroom(const Model& m) {
 Place inBathroom(Place place) {
     place.build = buildBathroom;
     place.stands = {"mirror of the bathroom", "cabinet above the bath"};
-    place.stances = {{4060, {-0.42f, 5.26f, -10.9f, 242}},
-                     {4057, {-1.62f, 6.52f, 94, 239}},
-                     {4068, {-1.2f, 7.7f, 180, 110}},
-                     {4066, {0.2f, 6.88f, 260.3f, 193}},
-                     {4070, {-1.11f, 7.265f, 0, 7, 1.35f}},
-                     {4042, {-0.82f, 7.48f, 0, 360, 1.55f}},
-                     {4033, {-0.804f, 8.007f, 0, 348.5f, 1.55f}},
-                     {4039, {-1.65f, 6.05f, -90, 480, 1.72f}},
-                     {4062, {-1.05f, 6.075f, -90, -210, 1.7f}},
-                     {4059, {-0.8f, 6.4f, 90, 0}},
-                     {4047, {-0.35f, 7.3f, 180, -60, 1.5f}}};
+    place.stances = {
+        {4060, {-0.42f, 5.26f, -10.9f, 242}},        {4057, {-1.62f, 6.52f, 94, 239}},
+        {4068, {-1.4f, 7.2f, 176.5f, 70}},           {4066, {0.2f, 6.88f, 260.3f, 193}},
+        {4070, {-1.11f, 7.265f, 0, 7, 1.35f}},       {4042, {-0.82f, 7.48f, 0, 360, 1.55f}},
+        {4033, {-0.804f, 8.007f, 0, 348.5f, 1.55f}}, {4039, {-1.65f, 6.05f, -90, 480, 1.72f}},
+        {4062, {-1.05f, 6.075f, -90, -210, 1.7f}},   {4059, {-0.54f, 6.48f, 90, -20}},
+        {4047, {-0.4f, 7.1f, 182, -60, 1.5f}}};
     return place;
 }
 
