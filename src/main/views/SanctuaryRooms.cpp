@@ -198,7 +198,7 @@ void addSanctuaryRooms() {
         .spot(everywhere, {remark(10380)});
 
     Room(4059).back(4057)
-        .spot({0, 1280, 140, 720}, {when(!manorDiningComplete, {message(9542)})})
+        .spot({0, 1280, 140, 720}, {when(!manorDiningComplete, {message(9542)}, {message(9999)})})
         .spot({0, 1280, 0, 163}, {remark(9486)});
 
     Room(4047).back(4068)
