@@ -43,6 +43,7 @@ void turningPainting(const Model& m) {
     if (!isCut && !m.is("turned")) {
         Model picture = m;
         picture.image = prints::landscape();
+        picture.height *= 0.96f;  // with the ornament on its frame it is as tall as its back
         return buildInto(picture, "painting");
     }
     const float w = m.width, h = m.height, rim = 0.09f * std::min(w, h);
