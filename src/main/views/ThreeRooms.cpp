@@ -395,6 +395,7 @@ static void addRoom1() {
         .overlay(21092, Centre{939, 485}, {682, 404}, manorRoom2Switch)
             .shows("bed of room 1, moved with zodiacLibra")
         .overlay(22578, Centre{746.5, 383.5}, {83, 79}, manorRoom2Switch && found(zodiacLibra))
+        .overlay(30108, Corner{424, 316}, {44, 28}, found(disk3))
         .atRedraw({when(manorRoom2Switch, {message(23948)})
                        .orWhen(found(disk3), {message(10991)})
                        .otherwise({message(23947)})})
@@ -404,7 +405,8 @@ static void addRoom1() {
         .spot({0, 623, 0, 720}, {when(terminalFound3, {message(10418)}, {message(9467)})})
         .spot({605, 1280, 0, 415}, {remark(10033)})
         .spot({605, 1280, 283, 720}, {remark(9901)})
-        .sight({752, 773, 357, 384}, "zodiacLibra");
+        .sight({752, 773, 357, 384}, "zodiacLibra")
+        .sight({434, 460, 324, 336}, "disk3");
 
     Room(4661, "word-search board").left(4223).right(4213)
         .overlay(22739, Corner{432, 44}, {545, 341}, crosswordComplete)
@@ -499,8 +501,9 @@ static void addRoom1() {
         .sight(everywhere, "bed of room 1, moved");
 
     Room(4196, "room 1").left(4219).right(4211)
-        .overlay(29301, Corner{845, 380}, {435, 340}, manorRoom2Switch)
-            .shows("bed of room 1, moved")
+        .overlay(29301, Corner{845, 370}, {435, 350}, manorRoom2Switch)
+            .shows("bed of room 1, moved with zodiacLibra")
+        .overlay(30109, Corner{965, 450}, {80, 72}, manorRoom2Switch && found(zodiacLibra))
         .overlay(29304, Corner{398, 463}, {62, 55}, found(disk3))
         .spot({398, 460, 463, 518},
               {when(found(disk3), {message(10035)},
@@ -512,7 +515,8 @@ static void addRoom1() {
         .spot({733, 928, 60, 360}, {remark(10033)})
         .spot({438, 908, 270, 655}, {remark(9486)})
         .spot({608, 828, 0, 175}, {remark(10036)})
-        .spot({0, 1280, 0, 718}, {remark(9523)});
+        .spot({0, 1280, 0, 718}, {remark(9523)})
+        .sight({984, 1026, 465, 508}, "zodiacLibra");
 
     Room(4219, "room 1, towards the word-search wall").left(4211).right(4196)
         .overlay(21097, Centre{872.5, 317}, {333, 254}, crosswordComplete)

@@ -43,13 +43,18 @@ void turningPainting(const Model& m) {
     if (!isCut && !m.is("turned")) {
         Model picture = m;
         picture.image = prints::landscape();
+        picture.height *= 0.96f;  // with the ornament on its frame it is as tall as its back
         return buildInto(picture, "painting");
     }
     const float w = m.width, h = m.height, rim = 0.09f * std::min(w, h);
     const Material slat = paleWood(0.75f);
     for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (w - rim) / 2, 0, -0.04f, rim, h, 0.04f, slat);
-        m.box(0, side < 0 ? 0 : h - rim, -0.042f, w, rim, 0.042f, slat);
+        const float x = side * (w - rim) / 2, y = side < 0 ? 0 : h - rim;
+        m.box(x, 0, -0.04f, rim, h, 0.04f, slat);
+        m.box(0, y, -0.042f, w, rim, 0.042f, slat);
+        // From so near their worn edges would speckle.
+        m.panel(x, 0, -0.041f, rim, h, slat);
+        m.part(0, y + rim / 2, -0.043f, 1, 1, 1, "", {0, 0, 90}).panel(0, -w / 2, 0, rim, w, slat);
     }
     const Material brown{{0.33f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f};
     m.panel(0, rim, -0.014f, w - 2 * rim, h - 2 * rim, isCut ? darkWood(2.4f) : brown);
@@ -419,18 +424,6 @@ void belongings(const Model& board) {
                 return Vec{sine(a) * 0.102f * s, (0.33f + v * torn) * s, -cosine(a) * 0.102f * s};
             },
             paper(0.5f));
-        // One has fallen over, and it has run out.
-        buildInto(board.part(-0.42f * s, 0.045f * s, -0.3f * s, 0.1f * s, 0.3f * s, 0.1f * s, "",
-                             {0, 0, 84}),
-                  "bottle");
-        board.sheet(
-            30, 4,
-            [=](float u, float v) {
-                const float a = u * 2 * pi,
-                            r = v * s * 0.1f * (0.7f + 0.7f * clouds(cosine(a) + 5, sine(a)));
-                return Vec{-0.5f * s + cosine(a) * r * 1.5f, 0.002f * s, -0.35f * s + sine(a) * r};
-            },
-            {{0.05f, 0.02f, 0.012f}, Pattern::plain, 1, 0.5f});
     }
     if (board.is("coats")) {
         const float rail = 0.68f * s;
@@ -438,10 +431,10 @@ void belongings(const Model& board) {
                   brass(0.7f));
         const Vec colors[] = {{0.14f, 0.05f, 0.05f}, {0.09f, 0.10f, 0.07f}, {0.16f, 0.10f, 0.06f}};
         for (int i = 0; i < 3; ++i) {
-            const float x = (0.5f - 0.34f * static_cast<float>(i)) * s;
+            const float x = (0.3f - 0.27f * static_cast<float>(i)) * s;
             board.ring({x, rail, -0.2f * s}, {0.3f, 0, 1}, 0.02f * s, 0.004f * s, steel());
             hangCoat(board.part(x, rail - 0.03f * s, (-0.22f - 0.03f * static_cast<float>(i)) * s,
-                                0.4f * s, 0.6f * s, 1, "", {static_cast<float>(9 - 7 * i), 0, 0}),
+                                0.34f * s, 0.6f * s, 1, "", {static_cast<float>(9 - 7 * i), 0, 0}),
                      colors[i]);
         }
     }

@@ -155,6 +155,9 @@ void tallCupboard(const Model& m) {
     compartment(at.part(0, 0.06f, 0, 1.24f, 1.1f, 0.45f), m.is("bottom open") ? 70 : 0, "clockwork",
                 0.56f);
     at.box(0, 1.16f, -0.03f, 1.28f, 0.06f, 0.48f, darkWood(1.7f));
+    // Its worn edge would speckle where the shadow ends.
+    at.part(0, 1.19f, -0.031f, 1, 1, 1, "", {0, 0, 90})
+        .panel(0, -0.64f, 0, 0.06f, 1.28f, darkWood(1.7f));
     compartment(at.part(0, 1.22f, 0, 1.24f, 0.96f, 0.45f), m.is("top open") ? 90 : 0, "medicine");
     at.box(0, 2.18f, -0.04f, 1.32f, 0.06f, 0.49f, darkWood(1.7f));
 }
@@ -215,12 +218,12 @@ void southernRoom(const Model& m) {
     portrait(m, 0, {room2.west, 1.39f, 7.84f}, 0.4f, 0.33f, toEast);
     portrait(m, 2, {room2.west, 1.45f, 5.3f}, 0.4f, 0.4f, toEast);
     portrait(m, 1, {-5.42f, 1.45f, room2.north}, 0.3f, 0.4f, toSouth);
-    // One is too large to hang.
-    portrait(m.part(-2.2f, 0, room2.north - 0.12f, 1, 1, 1, "", {0, 5, 0}), 0, {}, 0.82f, 1.32f,
+    // One has been taken down.
+    portrait(m.part(-2.07f, 0, room2.north - 0.1f, 1, 1, 1, "", {0, 5, 0}), 0, {}, 0.56f, 0.9f,
              toSouth);
     newspaperTable(m);
     put(m, {{"curtain", "green", {-5.55f, 0.1f, 4.0f}, {1.65f, 2.2f, 0.1f}, toEast},
-            {"cabinet", "", {-4.91f, 0, 3.15f}, {0.9f, 1.09f, 0.44f}, toNorth},
+            {"cabinet", "sham", {-4.91f, 0, 3.15f}, {0.9f, 1.09f, 0.44f}, toNorth},
             {"scratches", "", {-4.74f, 1.14f, 2.705f}, {0.3f, 0.26f, 0.01f}, toNorth},
             {"wall lamp", "off", {-5.02f, 1.5f, room2.south}, {0.15f, 0.24f, 0.1f}, toNorth},
             {"table", "", {-1.8f, 0, 6.45f}, {0.9f, 0.78f, 0.46f}, toWest},
@@ -269,20 +272,18 @@ void northernRoom(const Model& m) {
         m.box(-2.7f, 0, z - 0.015f, 2.8f, 0.014f, 0.03f, steel(0.8f));
         m.box(-2.7f, 0, z - 0.045f, 2.8f, 0.006f, 0.09f, iron(1.2f));
     }
-    cable(m, {{room1.east - 0.04f, 0.02f, 13.86f},
-              {room1.east - 0.04f, 1.08f, 13.86f},
-              {room1.east - 0.012f, 1.08f, 11.9f},
+    cable(m, {{room1.east - 0.04f, 0.012f, 13.86f},
+              {room1.east - 0.04f, 0.012f, 11.9f},
               {room1.east - 0.012f, 1.38f, 11.9f}});
     m.part(-3.02f, 0.002f, 13.15f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, 1.86f, 0.84f, {{0.34f, 0.23f, 0.15f}, Pattern::planks, 1, 0.3f});
-    put(m, {{"dresser", "", {-4.8f, 0, 13.3f}, {1.1f, 1.13f, 0.44f}, toEast},
-            {"night stand", "", {-4.82f, 0, 12.42f}, {0.42f, 0.53f, 0.4f}, toEast},
+    put(m, {{"night stand", "", {-4.98f, 0, 13.57f}, {0.42f, 0.53f, 0.4f}, toSouth},
             {"crate of letters", "", {-1.65f, 0, 8.95f}, {0.6f, 0.42f, 0.42f}, toNorth},
-            {"dents", "", {-3.6f, 1.2f, room1.north}, {2.4f, 0.6f, 0.01f}, toSouth},
+            {"dents", "", {-3.6f, 1.12f, room1.north}, {2.4f, 0.6f, 0.01f}, toSouth},
             {"dents", "", {room1.west, 1.2f, 13.4f}, {1.0f, 0.6f, 0.01f}, toEast}});
-    // A book stands between the disk and the door.
-    m.box(-5.0f, 0.53f, 12.26f, 0.17f, 0.2f, 0.035f, leather({0.20f, 0.03f, 0.02f}));
+    m.box(-4.87f, 0.53f, 13.62f, 0.15f, 0.045f, 0.21f, leather({0.34f, 0.03f, 0.02f}));
     skylight(m, room1);
+    m.light(-4.5f, 1.5f, 13.0f, {0.55f, 0.5f, 0.4f}, 0.3f);  // or nobody finds what lies there
 }
 
 void rooms(const Model& m) {
@@ -355,7 +356,7 @@ Place inThreeRooms(Place place) {
                     "safe of room 2", "switch of room 1",   "switch of room 2",
                     "tall cupboard"};
     place.stances = {
-        {4196, {-2.49f, 12.33f, 285.6f, 97}},    {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},
+        {4196, {-4.35f, 11.75f, 354, 8}},        {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},
         {4198, {-4.75f, 4.15f, 184.9f, 104}},    {4200, {-2.06f, 11.89f, 90.1f, 209}},
         {4204, {-3.55f, 13.76f, 0, 301, 0.42f}}, {4206, {-2.65f, 6.51f, 89.8f, 190, 1.2f}},
         {4208, {-3.31f, 6.79f, 359.8f, -72}},    {4209, {-2.32f, 4.73f, 89.9f, 125}},
@@ -363,7 +364,7 @@ Place inThreeRooms(Place place) {
         {4213, {-2.48f, 10.2f, 335.5f, 101}},    {4214, {-3.66f, 13.21f, 0, 14, 0.7f}},
         {4216, {-4.79f, 3.2f, 180, -91, 1.5f}},  {4218, {-5.14f, 7.11f, 270, 358}},
         {4219, {-1.98f, 12.7f, 174.5f, 244}},    {4221, {-5.14f, 7.11f, 270, 358}},
-        {4223, {-2.66f, 11.18f, 82.3f, 358}},    {4224, {-4.2f, 7.46f, 272.1f, 432}},
+        {4223, {-2.66f, 11.18f, 82.3f, 358}},    {4224, {-4.17f, 7.46f, 271.9f, 433}},
         {4228, {-4.29f, 6.21f, 0.6f, 215}},      {4229, {-3.83f, 4, 270, 300}},
         {4230, {-1.95f, 5.46f, 279.7f, 302}},    {4231, {-3.4f, 6.17f, 183, 275}},
         {4232, {-2.5f, 12, 355, 150, 1}},        {4234, {-3.85f, 5.75f, 277.7f, 87}},

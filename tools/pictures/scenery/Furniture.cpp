@@ -211,7 +211,8 @@ void cabinet(const Model& m) {
                 leaf.box(0, y, -0.008f, doorWidth, rim, 0.014f, body);
             leaf.box(0, rim * 1.4f, -0.004f, doorWidth - rim * 2.8f, doorHeight - rim * 2.8f, 0.01f,
                      body);
-            knob(leaf, inward * (doorWidth / 2 - rim / 2), doorHeight * 0.52f, -0.008f);
+            if (!m.is("sham"))
+                knob(leaf, inward * (doorWidth / 2 - rim / 2), doorHeight * 0.52f, -0.008f);
         }
     }
 }
