@@ -66,7 +66,13 @@ void table(const Model& m) {
 
 // What the light needs to break in.
 constexpr Vec setting{-0.81f, 1.505f, -1.24f};
+// It would stand beside whoever bends over the dials, and no step from there leads to it.
+bool isSettingSeen(const Model& m) {
+    const Vec eye = eyeIn(m);
+    return eye.x < setting.x || eye.z > setting.z;
+}
 void settingOfStone(const Model& m) {
+    if (!isSettingSeen(m)) return;
     const Naming naming(m, "setting of the stone");
     m.lathe({setting.x, board, setting.z},
             {{0.05f, 0}, {0.012f, 0.03f}, {0.009f, 0.55f}, {0.025f, 0.605f}}, brass());
@@ -155,8 +161,12 @@ void backDoor(const Model& m) {
     leaf.box(0, 0, 0, 0.93f, 2.06f, 0.04f, wood(0.9f));
     for (float y : {0.12f, 1.05f})
         for (float x : {-0.22f, 0.22f}) leaf.box(x, y, -0.015f, 0.34f, 0.8f, 0.02f, wood(1.15f));
+    // A handle, and the keyhole below it.
+    leaf.box(-0.38f, 1.0f, -0.01f, 0.055f, 0.26f, 0.012f, brass(0.7f));
     leaf.rod({-0.38f, 1.2f, -0.06f}, {-0.38f, 1.2f, 0}, 0.012f, brass());
-    leaf.ball(-0.38f, 1.17f, -0.07f, 0.06f, 0.06f, 0.05f, brass());
+    leaf.rod({-0.39f, 1.2f, -0.06f}, {-0.25f, 1.2f, -0.06f}, 0.011f, brass(1.2f));
+    leaf.rod({-0.38f, 1.08f, -0.014f}, {-0.38f, 1.08f, 0}, 0.009f, nothing());
+    leaf.box(-0.38f, 1.045f, -0.014f, 0.008f, 0.035f, 0.01f, nothing());
     if (isOpen) door.light(0, 1.75f, 0.12f, {0.07f, 0.06f, 0.045f}, 0.1f);
 }
 
@@ -211,14 +221,15 @@ void hook(const Model& m) {
     m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f, brass(1.3f));
 }
 
-// Four leaves of silk.
+// Leaves of silk, as many as it takes.
 void foldingScreen(const Model& m) {
     const Naming naming(m, "folding screen");
     const Material cover = silk({0.74f, 0.60f, 0.35f}, 0.5f);
-    const float w = m.width / 4, h = m.height;
-    for (int i = 0; i < 4; ++i) {
-        const Model leaf = m.part((static_cast<float>(i) - 1.5f) * w, 0.05f, 0, 1, 1, 1, "",
-                                  {i % 2 ? 24.0f : -24.0f, 0, 0});
+    const int leaves = static_cast<int>(std::lround(m.width / 0.36f));
+    const float w = m.width / static_cast<float>(leaves), h = m.height;
+    for (int i = 0; i < leaves; ++i) {
+        const Model leaf = m.part((static_cast<float>(i) + 0.5f) * w - m.width / 2, 0.05f, 0, 1, 1,
+                                  1, "", {i % 2 ? 24.0f : -24.0f, 0, 0});
         leaf.box(0, 0, 0, w * 1.05f, h, 0.02f, cover);
         for (float x : {-0.5f, 0.5f}) leaf.box(x * w, 0, -0.01f, 0.035f, h, 0.04f, gold(1.2f));
         for (float y : {0.0f, h - 0.04f}) leaf.box(0, y, -0.01f, w, 0.04f, 0.04f, gold(1.2f));
@@ -248,6 +259,8 @@ void furniture(const Model& m) {
         const Vec& size = piece.size;
         const Model at =
             m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
+        // From further away it would ask to be walked to, and no step leads to it.
+        if (std::string(piece.thing) == "plant" && isFar(at, 11.7f)) continue;
         const bool isPlain =
             length(at.foot) > 9.5f && std::string(piece.thing).starts_with("carved");
         if (isPlain)
@@ -263,14 +276,11 @@ void furniture(const Model& m) {
     signpost(m.part(west + 0.02f, 1.5f, 5.25f, 0.8f, 0.46f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
              1);
     // A screen hides the elevator from those places from which no step leads towards it, and a sign
-    // tells the way.
-    if (isAhead(m, -6.6f, 6)) foldingScreen(m.part(-6.62f, 0, 5.97f, 1.45f, 2.2f, 0.03f));
-    if (isAhead(m, -5.4f, 6.5f)) {
-        m.box(-5.4f, 0, 6.2f, 0.72f, 0.1f, 0.62f, marble(1.1f));
-        m.box(-5.4f, 0.1f, 6.25f, 0.6f, 0.8f, 0.5f, marble(0.9f));
-        m.box(-5.4f, 0.9f, 6.2f, 0.72f, 0.07f, 0.62f, marble(1.1f));
-        signpost(m.part(-5.4f, 0.42f, 6.25f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
-        buildInto(m.part(-5.4f, 0.97f, 6.2f, 1.0f, 1.4f, 0.6f), "plant");
+    // on it tells the way.
+    if (isAhead(m, -6.2f, 6)) {
+        foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
+        foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
+        signpost(m.part(-5.75f, 1.1f, 5.87f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
     }
     // Glass that is warm.
     m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
@@ -407,7 +417,10 @@ void bookOfDay(const Model& m) {
     const Model at = lying(m, -7.98f, 0.985f, 1.33f, 0.42f, toEast);
     // "shut" closes it where an earlier change of the picture has opened it.
     const bool isOpen = !m.is("shut") && m.is("open");
-    buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), isOpen ? "open book" : "book");
+    if (isOpen)
+        buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), "open book");
+    else  // within the place where a picture can open it
+        buildInto(at.part(0.105f, 0.088f, 0, 0.2f, 0.25f, 0.035f), "book");
     if (m.is("sheet"))
         buildInto(at.part(0.08f, 0.085f, -0.04f, 0.15f, 0.19f, 0.01f, "", {0, 0, 12}),
                   "chessNumbers");
@@ -443,6 +456,7 @@ void chessSheet(const Model& m) {
 }
 
 void greenStone(const Model& m) {
+    if (!isSettingSeen(m)) return;
     m.ball(setting.x, setting.y, setting.z, 0.06f, 0.07f, 0.07f,
            glowing({0.06f, 0.75f, 0.25f}, 0.9f));
 }
@@ -676,14 +690,14 @@ Place brightHall() {
         {4561, {-7.77f, 4.00f, 331, 302, 1.55f}},
         {4562, {-9.85f, 0.45f, 270, 505, 2.30f}},
         {4563, {-6.40f, -0.85f, 180, 360, 1.35f}},
-        {4564, {-7.98f, 5.66f, 204, 360}},
+        {4564, {-9.05f, 4.95f, 196, 360}},
         {4565, {3.60f, 0.75f, 270, -150, 1.50f}},
         {4566, {-4.20f, 4.10f, 0, -480, 1.00f}},
         {4567, {-4.5f, 2.8f, 5, 0}},
         {4568, {4.11f, 0.06f, 216.7f, 232}},
         {4570, {-3.20f, 0.19f, 270.6f, 85}},
         {4571, {-2.48f, -0.01f, 90.2f, -137}},
-        {4572, {4.21f, -0.59f, 317.0f, 237}},
+        {4572, {4.72f, -0.96f, 317, 302}},
         {4573, {-1.48f, 2.21f, 347.9f, 115}},
         {4574, {-8.27f, -4.76f, 78, 270.5f}},
         {4576, {-7.0f, 4.1f, 100, 30}},
@@ -709,7 +723,7 @@ Place brightHall() {
         {4598, {0.26f, -2.58f, 357.0f, -8, 1.41f}},
         {4600, {-6.00f, -3.75f, 282, 360}},
         {4601, {0.07f, -2.72f, 361.2f, 6}},
-        {4602, {0.09f, -2.48f, 186, 360}},
+        {4602, {0.7f, -0.6f, 191, 360}},
         {4603, {-0.60f, -2.50f, 194.0f, 250}},
         {4604, {-5.72f, -3.30f, 89.3f, 106}},
         {4606, {-3.06f, -3.03f, 77.5f, 230}},
@@ -717,7 +731,7 @@ Place brightHall() {
         {4609, {-1.20f, -5.20f, 180, 330, 1.60f}},
         {4610, {-0.33f, -3.24f, 275.6f, 252}},
         {4613, {-1.37f, -3.54f, 352.9f, 221}},
-        {4615, {0.90f, -2.95f, 90, 300, 1.20f}},
+        {4615, {0.97f, -3.27f, 68, 300, 1.20f}},
         {4614, {6.78f, -0.70f, 187, 330, 5.35f}},
         {4616, {6.78f, -0.78f, 275.0f, -205, 5.35f}},
         {4618, {-0.45f, -2.46f, 80.4f, 112}},

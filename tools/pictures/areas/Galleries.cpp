@@ -11,16 +11,18 @@ using namespace atriumHall;
 
 namespace {
 
-// As wide as a landscape: the moon above the trees.
-prints::Print wideNight() {
-    static const prints::Print wide = [] {
-        const prints::Print night = prints::night();
-        constexpr int top = 50;
-        const auto part = std::make_shared<Picture>(night->width, night->width * 2 / 3);
-        std::copy_n(night->at(0, top), part->pixels.size(), part->at(0, 0));
-        return part;
-    }();
-    return wide;
+// The moon above the trees, cut to the frame's shape, so that it stays round.
+prints::Print nightOf(float wide, float tall) {
+    const prints::Print night = prints::night();
+    constexpr int top = 50;
+    const int high = night->height - top,
+              width =
+                  std::min(night->width, static_cast<int>(static_cast<float>(high) * wide / tall)),
+              height = std::min(high, static_cast<int>(static_cast<float>(width) * tall / wide));
+    const auto part = std::make_shared<Picture>(width, height);
+    for (int y = 0; y < height; ++y)
+        std::copy_n(night->at(night->width - width, top + y), width * 4, part->at(0, y));
+    return part;
 }
 
 // Each has a picture on both sides. Where one has often been turned, its frame has worn the wall.
@@ -51,8 +53,8 @@ void hingedPainting(const Model& m) {
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.035f, frame);
     const bool isPortrait = m.is("portrait");
     m.panel(0, rim, -0.012f, w - 2 * rim, h - 2 * rim,
-            printed(isPortrait         ? isTurned ? prints::night() : prints::portrait(1)
-                            : isTurned ? wideNight()
+            printed(isTurned           ? nightOf(w - 2 * rim, h - 2 * rim)
+                    : isPortrait       ? prints::portrait(1)
                     : m.is("hospital") ? prints::hospital()
                                        : prints::landscape(),
                     0.3f));
@@ -151,9 +153,6 @@ void dressBoth(const UpperRooms& r) {
     carpet(r);
     if (r.sees(r.roomEast, 4.6f))
         brightWindow(r.part(r.roomEast - 0.01f, 0.75f, 4.6f, {1.0f, 1.65f, 0.1f}, toWest));
-    const float middle = (r.corridorNear + r.corridorFar) / 2;
-    r.put("chandelier", r.stairs, 1.0f, middle, {0.7f, 0.5f, 0.7f}, toSouth);
-    r.put("chandelier", (r.top() + r.roomWest) / 2, 2.1f, middle, {0.6f, 0.4f, 0.6f}, toSouth);
 }
 
 // One keeps what has been mechanical, the other what has been looked at.
@@ -180,7 +179,12 @@ void dressSouth(const UpperRooms& r) {
     r.put("globe", 9.95f, 0.757f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
     r.put("grandfather clock", 11.05f, 0, far - 0.42f, {0.72f, 2.3f, 0.4f}, toSouth);
     r.put("chest", r.roomEast - 0.62f, 0, 4.6f, {1.15f, 0.62f, 0.55f}, toWest);
-    r.put("bench", r.top() + 0.75f, 0, r.corridorFar - 0.42f, {1.3f, 0.47f, 0.38f}, toSouth);
+    // A bench that belongs to the wall: whoever has taken what lay on it walks on.
+    const Model bench =
+        r.part(r.top() + 0.75f, 0, r.corridorFar - 0.42f, {1.3f, 0.47f, 0.42f}, toSouth);
+    const Vec panelling = brightWall().lower;
+    bench.box(0, 0, 0.02f, 1.3f, 0.44f, 0.4f, {panelling * 0.5f, Pattern::wood});
+    bench.box(0, 0.44f, 0, 1.32f, 0.03f, 0.42f, wood());
 }
 
 // On its back edge stands a narrow board.
@@ -298,7 +302,7 @@ void lightRooms(const Model& m, const UpperRooms& r) {
     }
     light(r.roomEast - 0.5f, 1.7f, 4.6f, white * 1.1f, 0.4f);
     light((r.top() + r.roomWest) / 2, 2.05f, 4.6f, warm * 1.9f, 0.2f);
-    light(r.stairs, 1.0f, 4.6f, warm * 2.6f, 0.2f);
+    light(r.stairs + 0.5f, 1.0f, 4.6f, warm * 2.6f, 0.4f);
     // What lies on the bench is seen from the stairs.
     light(r.top() - 0.3f, 1.5f, 4.6f, warm * 0.7f, 0.1f);
     light(doorUpstairs, 2.5f, 1.4f, warm * 0.9f, 0.2f);
