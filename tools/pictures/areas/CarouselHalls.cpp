@@ -405,11 +405,11 @@ void whiteHall(const Model& m) {
     layFloor(m, -r, r, -r, r, {{0.66f, 0.67f, 0.68f}, Pattern::planks, 1, 0.6f});
     layCeiling(m, -r, r, -r, r, tall, {{0.80f, 0.80f, 0.80f}, Pattern::plain});
 
-    const Model chair = around(m, 0, 3.2f), cubbies = around(m, 50, 5.2f),
+    const Model chair = around(m, 0, 4.0f), cubbies = around(m, 50, 5.2f),
                 cradle = around(m, 92, 5.2f), piano = around(m, 178, 6.0f),
                 horse = around(m, 225, 3.2f), table = around(m, 292, 2.2f);
     buildInto(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f), "chair");
-    buildInto(chair.part(0, 1.85f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
+    buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
     for (float x : {-1.25f, 1.25f}) cubbies.box(x, 0, 0.1f, 0.08f, 0.3f, 0.5f, steel(0.8f));
     buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f, "in order"), "cubbies");
@@ -462,7 +462,7 @@ Area carouselHalls() {
                   .haze = {0.13f, 0.134f, 0.138f},
                   .tone = 2.2f,
                   .build = whiteHall,
-                  .stances = {{4374, {0, 0, 0, 225}},
+                  .stances = {{4374, {0, 0, 0, 305}},
                               {4402, {0, 0, 50, 270}},
                               {4395, {0, 0, 100, 300}},
                               {4382, {0, 0, elevatorAt, 300}},
