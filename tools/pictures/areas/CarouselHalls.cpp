@@ -24,11 +24,23 @@ constexpr Vec red{0.34f, 0.03f, 0.025f}, cream{0.52f, 0.45f, 0.32f}, bulb{1.0f, 
 // A place on its round, and what looks out from there.
 Model onRound(const Model& m, float turn, float reach, float y) {
     return m.part(sine(turn) * reach, y, m.depth / 2 - cosine(turn) * reach, 1, 1, 1, "",
-                  {turn * 180 / pi, 0, 0});
+                  {-turn * 180 / pi, 0, 0});
 }
 
 void bulbAt(const Model& m, const Vec& place, float size, bool burns = true) {
     m.ball(place.x, place.y, place.z, size, size, size, glowing(bulb, burns ? 2.2f : 0.05f));
+}
+
+// What a lamp draws behind it while the carousel turns to the left.
+void trail(const Model& m, float turn, float reach, float y, float size) {
+    m.sheet(
+        1, 5,
+        [=](float u, float v) {
+            const float behind = turn + 0.02f + 0.2f * v;
+            return Vec{sine(behind) * reach, y + (u - 0.5f) * size,
+                       m.depth / 2 - cosine(behind) * reach};
+        },
+        stain(prints::shaft(bulb.x, bulb.y, bulb.z), 0, 2.4f));
 }
 
 // Panels in gold, mirrors and carved boards between them.
@@ -77,10 +89,14 @@ void roundingBoards(const Model& m, float r, float low, float tall) {
         side.ball(0, tall * 0.36f, -0.012f, tall * 0.46f, tall * 0.46f, 0.03f,
                   isRed ? mirror() : lacquer(red));
         side.ring({0, tall * 0.36f, -0.02f}, {0, 0, 1}, tall * 0.24f, 0.014f, gold(1.4f));
-        for (float x : {-0.33f, 0.0f, 0.33f})
-            bulbAt(side, {x * wide, -0.12f * tall, -0.03f}, 0.05f,
-                   (i * 3 + whole(x * 3)) % 11 != 4);
-        bulbAt(side, {wide / 2, tall * 0.78f, -0.02f}, 0.06f, i % 7 != 3);
+        for (float x : {-0.33f, 0.0f, 0.33f}) {
+            const bool burns = (i * 3 + whole(x * 3)) % 11 != 4;
+            bulbAt(side, {x * wide, -0.12f * tall, -0.03f}, 0.05f, burns);
+            if (burns) trail(m, turn + x * 2 * pi / sides, r + 0.04f, low - 0.12f * tall, 0.05f);
+        }
+        const bool burns = i % 7 != 3;
+        bulbAt(side, {wide / 2, tall * 0.78f, -0.02f}, 0.06f, burns);
+        if (burns) trail(m, turn + pi / sides, r + 0.04f, low + 0.78f * tall, 0.06f);
     }
 }
 
@@ -116,9 +132,11 @@ void carousel(const Model& m) {
         const Vec way{sine(turn), 0, -cosine(turn)};
         const Vec hub{0, roof, z};
         m.rod(hub + way * (r * 0.2f), hub + way * (r * 0.98f), 0.03f, gold(1.1f));
-        for (float out : {0.4f, 0.6f, 0.8f})
-            bulbAt(m, hub + way * (r * out) - Vec{0, 0.05f, 0}, 0.045f,
-                   (i + whole(out * 10)) % 6 != 1);
+        for (float out : {0.4f, 0.6f, 0.8f}) {
+            const bool burns = (i + whole(out * 10)) % 6 != 1;
+            bulbAt(m, hub + way * (r * out) - Vec{0, 0.05f, 0}, 0.045f, burns);
+            if (burns) trail(m, turn, r * out, roof - 0.05f, 0.04f);
+        }
     }
     roundingBoards(m, r * 1.03f, roof, h * 0.11f);
     for (int i = 0; i < 9; ++i) {
@@ -293,13 +311,8 @@ void packedAway(const Model& m, bool looksBack) {
              {"covered furniture", "", -2.2f, third + 4.5f, 15, {1.1f, 1.1f, 0.8f}},
              {"covered statue", "", 2.3f, third + 4.6f, -20, {0.9f, 1.85f, 0.8f}},
              {"carousel horse", "", -2.3f, third + 1.2f, 196, horse},
-             {"chest", "", 2.2f, third + 0.8f, 175, chest},
-             {"palm", "dead", -4.3f, garden + 7.4f, 0, {1.5f, 2.6f, 1.2f}},
-             {"palm", "dead", 4.3f, garden + 7.0f, 0, {1.5f, 2.4f, 1.2f}},
-             {"palm", "dead", -5.2f, garden + 15.5f, 0, {1.5f, 2.8f, 1.2f}},
-             {"palm", "dead", 5.2f, garden + 15.0f, 0, {1.5f, 2.6f, 1.2f}},
-             {"palm", "dead", -2.9f, garden + 1.3f, 0, {1.4f, 2.3f, 1.1f}},
-             {"covered furniture", "", 2.7f, garden + 1.3f, 170, {1.1f, 1.1f, 0.8f}}}) {
+             {"palm", "dead", -4.2f, garden + 11.6f, 0, {1.7f, 2.8f, 1.3f}},
+             {"palm", "dead", 4.2f, garden + 11.3f, 0, {1.7f, 2.6f, 1.3f}}}) {
         if (isAhead(m, at.x, at.z))
             buildInto(
                 m.part(at.x, 0, at.z, at.size.x, at.size.y, at.size.z, at.state, {at.looks, 0, 0}),
@@ -322,7 +335,9 @@ void fair(const Model& m) {
     }
     if (!looksBack || isInGarden) winterGarden(m, looksBack);
     packedAway(m, looksBack);
-    if (!looksBack) buildInto(m.part(0, 0, carouselAt - 2.9f, 5.8f, 4.9f, 5.8f), "carousel");
+    // With each step towards it, it has turned on.
+    if (!looksBack)
+        buildInto(m.part(0, 0, carouselAt, 5.8f, 4.9f, 0, "", {8 * z, 0, 0}), "carousel");
     m.scene.lights.clear();
     if (looksBack && isInGarden) {
         // From behind her its horses throw their shadows on the wall.
@@ -378,10 +393,6 @@ void elevatorOfWhiteHall(const Model& m) {
     buildInto(cabin.part(0, 0, 0, 1.3f, 2.35f, 0.08f, m.is("open") ? "open" : ""), "elevator");
 }
 
-void orange(const Model& m, float x, float z) {
-    m.ball(x, 0.04f, z, 0.08f, 0.077f, 0.08f, {{0.75f, 0.24f, 0.02f}, Pattern::leather, 1, 0.4f});
-}
-
 void whiteHall(const Model& m) {
     constexpr float r = 8.5f, tall = 5;
     const Material white{{0.72f, 0.73f, 0.74f}, Pattern::plain};
@@ -394,21 +405,21 @@ void whiteHall(const Model& m) {
     layFloor(m, -r, r, -r, r, {{0.66f, 0.67f, 0.68f}, Pattern::planks, 1, 0.6f});
     layCeiling(m, -r, r, -r, r, tall, {{0.80f, 0.80f, 0.80f}, Pattern::plain});
 
-    const Model chair = around(m, 0, 3.2f), cubbies = around(m, 48, 4.0f),
-                cradle = around(m, 92, 5.2f), piano = around(m, 182, 6.0f),
+    const Model chair = around(m, 0, 4.0f), cubbies = around(m, 50, 5.2f),
+                cradle = around(m, 92, 5.2f), piano = around(m, 178, 6.0f),
                 horse = around(m, 225, 3.2f), table = around(m, 292, 2.2f);
     buildInto(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f), "chair");
-    buildInto(chair.part(0, 1.85f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
+    buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
     for (float x : {-1.25f, 1.25f}) cubbies.box(x, 0, 0.1f, 0.08f, 0.3f, 0.5f, steel(0.8f));
-    buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f), "cubbies");
-    orange(cubbies, -0.5f, -0.5f);
+    buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f, "in order"), "cubbies");
     buildInto(cradle.part(0, 0, 0, 1.0f, 0.9f, 0.6f), "cradle");
     buildInto(piano.part(0.3f, 0, 0, 1.5f, 1.25f, 0.6f), "piano");
     buildInto(horse.part(0, 0.15f, 0, 1.5f, 1.5f, 0.4f), "carousel horse");
-    orange(horse, -0.62f, 0.3f);
     buildInto(table.part(0, 0, 0, 1.25f, 0.75f, 0.7f), "table");
-    buildInto(table.part(0, 0.75f, 0.12f, 0.56f, 0.52f, 0.42f), "terminal");
+    Model terminal = table.part(0, 0.75f, 0.12f, 0.56f, 0.52f, 0.42f);
+    terminal.image = prints::calledByName();
+    buildInto(terminal, "terminal");
 
     m.scene.lights.clear();
     // From everywhere, so that hardly anything has a shadow.
@@ -451,8 +462,8 @@ Area carouselHalls() {
                   .haze = {0.13f, 0.134f, 0.138f},
                   .tone = 2.2f,
                   .build = whiteHall,
-                  .stances = {{4374, {0, 0, 0, 225}},
-                              {4402, {0, 0, 48, 270}},
+                  .stances = {{4374, {0, 0, 0, 305}},
+                              {4402, {0, 0, 50, 270}},
                               {4395, {0, 0, 100, 300}},
                               {4382, {0, 0, elevatorAt, 300}},
                               {4383, {0, 0, 170, 300}},

@@ -30,6 +30,8 @@ void cubbieDoor(const Model& m, int number) {
               satin(0.7f));
 }
 
+constexpr int ownDrawer = 41;  // the player's
+
 void cubbies(const Model& m) {
     const float out = 0.07f;
     auto [w, h] = cellOf(*findThing("morgue drawer"), m.width, m.height);
@@ -64,21 +66,21 @@ void cubbies(const Model& m) {
             // From afar and close by the same ones are beside the one that matters.
             const float place =
                 noiseAt(whole((x - w / 2 - known.x) / w + 50.5f), whole((y - known.y) / h + 50.5f));
-            if (!isTaken) cubbieDoor(door, 100 + whole(place * 88));
+            const int inOrder = ownDrawer - 7 + (rows - 1 - row) * columns + column;
+            if (!isTaken) cubbieDoor(door, m.is("in order") ? inOrder : 100 + whole(place * 88));
         }
     }
 }
 
 // The only one with a lock. It is the player's own.
 void morgueDrawer(const Model& m) {
-    constexpr int number = 41;
     const float w = m.width, h = m.height, out = 0.07f;
     for (float side : {-1.0f, 1.0f})
         m.box(side * w * 0.49f, 0, -out - 0.02f, w * 0.04f, h, out + 0.02f, steel(0.6f));
     for (float y : {0.0f, 0.96f})
         m.box(0, y * h, -out - 0.02f, w, h * 0.04f, out + 0.02f, steel(0.6f));
     if (!m.is("open")) {
-        cubbieDoor(m.part(0, h * 0.03f, -out - 0.05f, w * 0.94f, h * 0.94f, 0.05f), number);
+        cubbieDoor(m.part(0, h * 0.03f, -out - 0.05f, w * 0.94f, h * 0.94f, 0.05f), ownDrawer);
         const float x = w * 0.34f, y = h * 0.25f, front = -out - 0.062f, plate = w * 0.11f;
         m.box(x, y - plate * 0.75f, front, plate, plate * 1.5f, 0.02f, brass(1.3f));
         m.rod({x, y + plate * 0.15f, front - 0.002f}, {x, y + plate * 0.15f, front}, plate * 0.2f,
@@ -89,7 +91,7 @@ void morgueDrawer(const Model& m) {
     const Model inside = m.part(0, h * 0.04f, -out, w * 0.94f, h * 0.92f, 1.9f);
     inside.recess(0, 0, inside.width, inside.height, 1.9f, steel(0.4f), steel(0.2f));
     const Model hinge = m.part(-w * 0.47f, h * 0.03f, -out - 0.02f, 1, 1, 1, "", {90, 0, 0});
-    cubbieDoor(hinge.part(w * 0.47f, 0, 0, w * 0.94f, h * 0.94f, 0.05f), number);
+    cubbieDoor(hinge.part(w * 0.47f, 0, 0, w * 0.94f, h * 0.94f, 0.05f), ownDrawer);
     // The tray that a body lies on.
     const float high = h * 0.24f, reach = 0.62f;
     m.box(0, high, -reach, w * 0.8f, 0.012f, reach + 1.7f, steel(0.85f));

@@ -773,6 +773,10 @@ Print fortiethWalk() {
     return screen("fortieth walk", {"WALK 40", "", "HEART 72", "SHE HUMS", "", "", "CONTINUE? _"});
 }
 
+Print calledByName() {
+    return screen("called by name", {"Zevoda.", "", "You have found", "the carousel.", "", "> _"});
+}
+
 Print sleepingComputer() {
     return screen("sleeping computer",
                   {"HOME COMPUTER", "+++++++++++++++++", "", "ASLEEP", "", "PRESS ANY KEY _"});

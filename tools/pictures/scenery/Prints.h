@@ -32,6 +32,7 @@ Print letters(const std::string& numbers = "");
 Print terminal(bool isCutOff = false);  // a machine's text
 Print testWalk();                       // on the terminal of operating room 1
 Print fortiethWalk();                   // on the terminal of the piano room
+Print calledByName();                   // on the last terminal, as its text begins
 Print sleepingComputer();               // what the one at home shows while it waits
 Print clockFace(float hour, bool hasNumbers = true);
 Print drawing();  // by a child

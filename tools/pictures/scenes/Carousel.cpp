@@ -1,4 +1,6 @@
 // Who stands before the light on the carousel: cut out, so that the light can grow behind her.
+#include <algorithm>
+
 #include "../camera/Render.h"
 #include "../scenery/Stuff.h"
 #include "../scenery/Things.h"
@@ -7,6 +9,27 @@
 using namespace scenery;
 
 namespace {
+
+// Taken several times, each a few lines further down the film, and laid over each other: so little
+// light on so much white is speckled in a single one.
+Picture takenOften(Scene& scene) {
+    constexpr int times = 8;
+    Picture result(1280, 720);
+    std::vector<int> sums(result.pixels.size());
+    const float horizon = scene.eye.horizon;
+    for (int i = 0; i < times; ++i) {
+        const int down = 5 * i;
+        scene.eye.horizon = horizon + static_cast<float>(down) + static_cast<float>(i) / times;
+        const Picture one = render(scene, {0, down, 1280, 720}, Film::item);
+        for (size_t k = 0; k < sums.size(); ++k)
+            sums[k] += one.pixels[k] * (k % 4 == 3 ? 1 : one.pixels[k | 3]);
+    }
+    for (size_t k = 0; k < sums.size(); ++k) {
+        const int share = k % 4 == 3 ? times : std::max(1, sums[k | 3]);
+        result.pixels[k] = static_cast<uint8_t>(sums[k] / share);
+    }
+    return result;
+}
 
 Picture beforeTheLight() {
     Scene scene;
@@ -30,7 +53,7 @@ Picture beforeTheLight() {
     m.light(0, 2.2f, 0.4f, Vec{1, 0.75f, 0.5f} * 0.22f, 0.3f);
     scene.prepare();
     scene.exposure = 1;
-    return render(scene, {}, Film::item);
+    return takenOften(scene);
 }
 
 }  // namespace
