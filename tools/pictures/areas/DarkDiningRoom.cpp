@@ -308,6 +308,17 @@ void choppedWood(const Model& m) {
     m.panel(0, 0, 0, m.width, m.height, {{0.27f, 0.19f, 0.115f}, Pattern::wood, 2.2f, 0.2f});
     Dice dice(6);
     const float s = m.width / 3, y = m.height / 2;
+    // Its years, seen from above; none of them is quite round.
+    for (int year = 1; year < 15; ++year) {
+        const float r = s * 0.09f * (static_cast<float>(year) + 0.4f * noiseAt(year, 2));
+        std::vector<Vec> points;
+        for (int i = 0; i <= 48; ++i) {
+            const float a = static_cast<float>(i) * pi / 24, c = cosine(a), d = sine(a),
+                        out = r * (0.94f + 0.12f * clouds(c * 1.5f + 5, d * 1.5f + 5));
+            points.push_back({c * out, y + d * out, 0.0006f});
+        }
+        m.tube(points, 0.0012f * s, wood(0.55f));
+    }
     for (int i = 0; i < 90; ++i) {
         const float x = dice(-0.6f, 0.6f) * s, at = y + dice(-0.36f, 0.36f) * s,
                     a = dice(0.1f, 0.5f), r = dice(0.02f, 0.07f) * s;

@@ -57,13 +57,13 @@ void shell(const Model& m, const std::vector<Gap>& northern) {
             .panel(0, -0.75f, -0.3f, 0.9f, 0.75f, stain(prints::cobweb()));
 }
 
-// What neither day nor night changes but for its light.
+void wallLamp(const Model& m, float x, float z, float looks) {
+    buildInto(m.part(x, 1.65f, z, 0.2f, 0.32f, 0.14f, "off", {looks, 0, 0}), "wall lamp");
+}
+
+// What neither day nor night changes but for its light. By night one lamp is left.
 void fittings(const Model& m, const std::string& state) {
-    for (const auto& [x, z, looks] : {std::tuple{2.3f, north, toSouth},
-                                      {east, 2.2f, toWest},
-                                      {-1.2f, south, toNorth},
-                                      {west, -0.45f, toEast}})
-        buildInto(m.part(x, 1.65f, z, 0.2f, 0.32f, 0.14f, "off", {looks, 0, 0}), "wall lamp");
+    wallLamp(m, west, -0.45f, toEast);
     buildInto(m.part(east - 0.13f, 0, -0.55f, 1.55f, 1.1f, 0.3f, state, {toWest, 0, 0}),
               "fire place");
 }
@@ -210,6 +210,9 @@ void forkOnChair(const Model& m) {
 void furnished(const Model& m) {
     shell(m, {pantryDoor});
     buildInto(m.part(0.85f, 0, north, 1, 2.1f, 0.05f), "door");
+    wallLamp(m, 2.3f, north, toSouth);
+    wallLamp(m, east, 2.2f, toWest);
+    wallLamp(m, -1.2f, south, toNorth);
     fittings(m, "");
     buildInto(m.part(0, 0.001f, -2.5f, 3, 0.02f, 5), "rug");
     table(m);
@@ -262,14 +265,15 @@ void servingCorner(const Model& m) {
     put(m, {{"low cabinet", "", {0.9f, 0, far - 0.5f}, {1.8f, 0.9f, 0.48f}, toSouth},
             {"covered dishes", "", {0.45f, 0.9f, far - 0.42f}, {0.88f, 0.26f, 0.34f}, toSouth},
             {"parcels", "", {1.37f, 0.9f, far - 0.44f}, {0.8f, 0.24f, 0.34f}, toSouth},
-            {"hooks", "", {1.75f, 1.4f, far - 0.6f}, {0.9f, 0.95f, 0.2f}, toSouth},
             {"chopping block", "", {2.1f, 0, far - 0.9f}, {0.6f, 0.7f, 0.6f}, toSouth},
             {"stove", "", {left + 0.65f, 0, 8.3f}, {0.62f, 0.95f, 0.6f}, toEast},
             {"jar", "", {left + 0.42f, 0.95f, 8.14f}, {0.11f, 0.19f, 0.11f}, toEast},
             {"greasy wall", "", {left + 0.035f, 0, 6.9f}, {1.9f, 2.4f, 0.02f}, toEast},
             {"bucket", "", {left + 1.1f, 0, 7.3f}, {0.34f, 0.36f, 0.34f}, toEast},
             {"small shoes", "", {left + 1.0f, 0, 8.2f}, {0.24f, 0.12f, 0.2f}, toEast}});
-    const Model block = m.part(2.05f, 0.705f, far - 0.62f, 1, 1, 1, "", {-20, 0, 0});
+    if (!m.scene.isCensored)  // what hangs from them isn't ham
+        put(m, {{"hooks", "", {1.75f, 1.4f, far - 0.6f}, {0.9f, 0.95f, 0.2f}, toSouth}});
+    const Model block = m.part(2.05f, 0.711f, far - 0.62f, 1, 1, 1, "", {-20, 0, 0});
     pool(block, 0, 0, 0.13f, 9, blood());
     buildInto(block.part(0, 0, -0.08f, 0.14f, 0.16f, 0.06f, "", {0, 90, 0}),
               m.scene.isCensored ? "opened parcel" : "lung");
@@ -425,7 +429,7 @@ Place inDarkDiningRoom(Place place) {
         {4140, {2.50f, -3.30f, 212, 170}},       {4121, {-0.03f, -3.67f, 9.9f, 124}},
         {4146, {-0.06f, -3.56f, 94.9f, 203}},    {4139, {0.88f, -2.83f, 180, 95}},
         {4142, {0, -3.65f, 286.2f, 199}},        {4123, {-0.05f, 2.45f, 3, 190}},
-        {4124, {-0.05f, 2.95f, 169.3f, 162}},    {4148, {-0.05f, 2.95f, 234, 90}},
+        {4124, {-0.05f, 2.95f, 169.3f, 162}},    {4148, {-0.05f, 2.95f, 235, 90}},
         {4141, {1.85f, 0.50f, 344.8f, 73}},      {4116, {1.67f, 0.57f, 123.6f, 393}},
         {4136, {1.85f, 0.50f, 170.1f, 320}},     {4129, {1.90f, 0.51f, 266.7f, 34}},
         {4135, {-0.26f, 8.33f, 157.9f, 178}},    {4115, {0.77f, 2.43f, 0, 210}},
