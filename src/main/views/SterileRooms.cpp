@@ -68,6 +68,8 @@ static void addLit() {
             .shows("cabinet by the sink, upper open")
         .overlay(21276, Centre{701.5, 543}, {803, 354}, sterileCabBottomOpen)
             .shows("cabinet by the sink, lower open")
+        .overlay(30400, Corner{0, 366}, {1280, 354}, sterileCabBottomOpen)
+            .shows("cabinet by the sink, lower open")
         .overlay(29276, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn)))
             .shows("cabinet by the sink, upper open with gogOff").censoredOnly()
@@ -161,6 +163,8 @@ static void addLit() {
         .back(4323, {closeCabinet(sterileCab2TopOpen), closeCabinet(sterileCab2BottomOpen)})
         .overlay(21339, Centre{684, 528.5}, {724, 383}, sterileCab2BottomOpen)
             .shows("cabinet by the boxes, lower open")
+        .overlay(30401, Corner{0, 337}, {1280, 383}, sterileCab2BottomOpen)
+            .shows("cabinet by the boxes, lower open")
         .overlay(21258, Centre{640, 351.5}, {1280, 703}, sterileCab2TopOpen)
             .shows("cabinet by the boxes, upper open")
         .spot({50, 1145, 0, 353},
@@ -202,7 +206,10 @@ static void addLit() {
         .spot({300, 993, 0, 720}, {go(4363)})
         .spot({1125, 1280, 358, 720}, {go(4329)})
         .spot({975, 1280, 0, 720}, {remark(10169)})
-        .sight({12, 67, 110, 250}, "electric box");
+        .sight({14, 66, 84, 160}, "electric box")
+        .sight({14, 66, 178, 254}, "electric box")
+        .sight({14, 66, 265, 341}, "electric box")
+        .sight({771, 787, 257, 277}, "note");
 
     Room(4355, "the second battery").back(4325)
         .overlay(21300, Centre{611.5, 454.5}, {71, 29}, found(batteryAA2))
