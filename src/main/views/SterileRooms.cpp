@@ -68,6 +68,9 @@ static void addLit() {
             .shows("cabinet by the sink, upper open")
         .overlay(21276, Centre{701.5, 543}, {803, 354}, sterileCabBottomOpen)
             .shows("cabinet by the sink, lower open")
+        // With the doors, which swing beyond the cabinet.
+        .overlay(30400, Corner{0, 366}, {1280, 354}, sterileCabBottomOpen)
+            .shows("cabinet by the sink, lower open")
         .overlay(29276, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn)))
             .shows("cabinet by the sink, upper open with gogOff").censoredOnly()
@@ -100,6 +103,9 @@ static void addLit() {
     Room(4328, "the girl, close view").back(4370)
         .overlay(28915, Centre{589.5, 438}, {303, 564}, sterileGirlCutscenePlayed)
             .shows("girl by the screen")
+        // With her shadow on the floor.
+        .overlay(30416, Corner{240, 100}, {660, 620}, sterileGirlCutscenePlayed)
+            .shows("girl by the screen")
         .spot(everywhere, {when(newspaperFound6, {message(10434)}, {message(10190)})});
 
     Room(4329, "sterile room, with the clock place, close view, and the girl").left(4325)
@@ -124,6 +130,8 @@ static void addLit() {
 
     Room(4358, "the clock place").back(4329)
         .overlay(22548, Centre{678, 378}, {742, 452}, clockPlaced).shows("placed clock")
+        // With its shadow.
+        .overlay(30418, Corner{300, 150}, {760, 570}, clockPlaced).shows("placed clock")
         .overlay(22549, Centre{656.5, 329.5}, {141, 65}, clockPlaced && found(batteryAA))
             .shows("placed clock, without a battery")
         .spot({455, 860, 170, 550},
@@ -161,6 +169,8 @@ static void addLit() {
         .back(4323, {closeCabinet(sterileCab2TopOpen), closeCabinet(sterileCab2BottomOpen)})
         .overlay(21339, Centre{684, 528.5}, {724, 383}, sterileCab2BottomOpen)
             .shows("cabinet by the boxes, lower open")
+        .overlay(30401, Corner{0, 337}, {1280, 383}, sterileCab2BottomOpen)
+            .shows("cabinet by the boxes, lower open")
         .overlay(21258, Centre{640, 351.5}, {1280, 703}, sterileCab2TopOpen)
             .shows("cabinet by the boxes, upper open")
         .spot({50, 1145, 0, 353},
@@ -197,12 +207,17 @@ static void addLit() {
     Room(4325, "sterile room").left(4323).right(4329)
         .overlay(21278, Centre{734, 170.5}, {62, 55}, found(item::clock))
             .shows("clock of the workshop, gone")
+        .overlay(30404, Corner{320, 452}, {22, 12}, found(batteryAA2))
         .spot({268, 448, 448, 635}, {go(4355)})
         .spot({0, 308, 0, 720}, {go(4343)})
         .spot({300, 993, 0, 720}, {go(4363)})
         .spot({1125, 1280, 358, 720}, {go(4329)})
         .spot({975, 1280, 0, 720}, {remark(10169)})
-        .sight({12, 67, 110, 250}, "electric box");
+        .sight({14, 66, 84, 160}, "electric box")
+        .sight({14, 66, 178, 254}, "electric box")
+        .sight({14, 66, 265, 341}, "electric box")
+        .sight({771, 787, 257, 277}, "note")
+        .sight({325, 337, 456, 461}, "batteryAA2");
 
     Room(4355, "the second battery").back(4325)
         .overlay(21300, Centre{611.5, 454.5}, {71, 29}, found(batteryAA2))

@@ -105,15 +105,19 @@ void dropGate(const Model& m) {
         if (y + tall > h + 0.3f) break;
         m.box(0, y, 0.08f, w, tall * 0.97f, 0.05f, paleWood(0.5f + 0.12f * noiseAt(i, 3)));
     }
-    const Material hemp = cloth({0.30f, 0.22f, 0.12f}, 4);
     constexpr float x = -0.34f, z = -1.45f;
-    m.rod({x, isOpen ? 2.1f : 0.2f, 0.05f}, {x, high - 0.12f, 0.02f}, 0.014f, hemp);
-    m.rod({x, high - 0.12f, 0.02f}, {x, high - 0.12f, z}, 0.014f, hemp);
-    for (float at : {0.02f, z}) m.ring({x, high - 0.16f, at}, {1, 0, 0}, 0.05f, 0.02f, iron(1.5f));
+    if (!m.scene.isCensored) {  // without him it would be a rope to pull
+        const Material hemp = cloth({0.30f, 0.22f, 0.12f}, 4);
+        m.rod({x, isOpen ? 2.1f : 0.2f, 0.05f}, {x, high - 0.12f, 0.02f}, 0.014f, hemp);
+        m.rod({x, high - 0.12f, 0.02f}, {x, high - 0.12f, z}, 0.014f, hemp);
+        for (float at : {0.02f, z})
+            m.ring({x, high - 0.16f, at}, {1, 0, 0}, 0.05f, 0.02f, iron(1.5f));
+    }
     if (isOpen) {
         // Above the white floor, and none of it on the planks.
         m.spotlight({0.3f, high - 0.1f, 3.3f}, {0.3f, 0, 5.4f}, Vec{9, 10.5f, 9.6f}, 56, 0.3f);
         m.light(0.5f, 2.9f, 6.5f, {2.2f, 2.6f, 2.3f}, 0.4f);
+        m.spotlight({0.4f, high - 0.1f, 2.4f}, {3.6f, 1.1f, 2.3f}, Vec{9, 10.5f, 9.6f}, 33, 0.3f);
         m.light(1.4f, 1.2f, -0.35f, {0.3f, 0.37f, 0.34f}, 0.1f);  // on the planks beside it
     }
     if (isOpen)
@@ -129,6 +133,26 @@ void clockOfWorkshop(const Model& m) {
 
 // ---- The workshop.
 
+// What the light hasn't darkened.
+prints::Print paleRound() {
+    static const prints::Print round = [] {
+        auto pale = std::make_shared<Picture>(*prints::halo(1, 1, 1));
+        const float rx = static_cast<float>(pale->width) / 2,
+                    ry = static_cast<float>(pale->height) / 2;
+        for (int y = 0; y < pale->height; ++y) {
+            for (int x = 0; x < pale->width; ++x) {
+                const float away = std::hypot((static_cast<float>(x) + 0.5f) / rx - 1,
+                                              (static_cast<float>(y) + 0.5f) / ry - 1);
+                const uint8_t dye[] = {214, 176, 128,
+                                       static_cast<uint8_t>(95 * smooth(1, 0.93f, away))};
+                std::copy_n(dye, 4, pale->at(x, y));
+            }
+        }
+        return pale;
+    }();
+    return round;
+}
+
 void workshop(const Model& m, bool isDark) {
     const Material wood = planks(), earth{{0.16f, 0.12f, 0.08f}, Pattern::earth},
                    ceiling{{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f};
@@ -138,8 +162,9 @@ void workshop(const Model& m, bool isDark) {
     build(sideOf(m, toNorth, shopSouth, shopWest, shopEast), high, wood);
     build(sideOf(m, toEast, shopWest, shopSouth, 0, {hallDoor, gears}), high, wood);
     build(sideOf(m, toWest, shopEast, shopSouth, 0), high, wood);
-    for (float x : {gate.x1, gate.x2}) m.box(x, 0, -0.06f, 0.14f, gate.y2, 0.36f, darkWood(1.6f));
-    m.box(0, gate.y2, -0.08f, 3.14f, 0.14f, 0.38f, darkWood(1.6f));
+    // The frame stands out of both walls.
+    for (float x : {gate.x1, gate.x2}) m.box(x, 0, -0.06f, 0.14f, gate.y2, 0.39f, darkWood(1.6f));
+    m.box(0, gate.y2, -0.08f, 3.14f, 0.14f, 0.42f, darkWood(1.6f));
     buildInto(m.part(shopWest, 0, -1.12f, 0.9f, 2.1f, 0.05f, "metal open", {toEast, 0, 0}), "door");
     const Model stand = m.part(-2.12f, 0, -0.5f, 0.62f, 0.76f, 0.46f);
     buildInto(stand, "table");
@@ -161,15 +186,12 @@ void workshop(const Model& m, bool isDark) {
     glassEye(wallAt(m, shopEast, 2.1f, -1.05f, 0.12f));
     glassEye(wallAt(m, shopWest, 1.03f, -1.85f, 0.12f));
     // Where the clock has hung the planks are pale.
-    std::vector<Flat> round;
-    for (float a = 0; a < 2 * pi; a += pi / 32)
-        round.push_back({0.165f * cosine(a), 0.165f * sine(a)});
     m.part(1.58f, 1.96f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0})
-        .plate({0, 0.17f, 0}, round, 0.002f, paleWood(0.8f));
-    // What the plane has left.
+        .panel(0, 0.005f, 0, 0.33f, 0.33f, stain(paleRound()));
+    // What the plane has left, around the small table.
     Dice dice(13);
-    for (int i = 0; i < 160; ++i) {
-        const float x = dice(0.6f, 2.6f), z = dice(-4.4f, -0.1f), size = dice(0.01f, 0.035f);
+    for (int i = 0; i < 60; ++i) {
+        const float x = dice(0.9f, 2.6f), z = dice(-1.2f, -0.1f), size = dice(0.01f, 0.035f);
         m.turned({x, size * 0.3f, z}, {size * 1.8f, size * 0.4f, size},
                  {dice(0, 180), dice(-20, 20), dice(-20, 20)}, paleWood(0.9f));
     }
@@ -212,7 +234,7 @@ void cupboard(const Model& m, bool isDark) {
         m.box(0, 0, 0, w, h, 0.2f, body);
         for (float side : {-1.0f, 1.0f}) {
             m.box(side * w * 0.25f, 0.02f, -0.014f, w * 0.48f, h - 0.04f, 0.016f, body);
-            m.box(side * 0.04f, h * 0.4f, -0.03f, 0.014f, 0.12f, 0.02f, chrome());
+            m.box(side * 0.04f, h * 0.4f, -0.03f, 0.014f, 0.12f, 0.02f, satin());
         }
         return;
     }

@@ -99,19 +99,22 @@ void whiteCabinet(const Model& m) {
     auto doors = [&](float low, float high, bool isOpen, bool isGlass) {
         for (float side : {-1.0f, 1.0f}) {
             const Model leaf = m.part(side * (w / 2 - 0.005f), low, -0.004f, 1, 1, 1, "",
-                                      {isOpen ? -side * 118 : 0, 0, 0})
+                                      {isOpen ? -side * (isGlass ? 118.0f : 95.0f) : 0, 0, 0})
                                    .part(-side * w / 4, 0, 0, w / 2 - 0.008f, high - low, 0.016f);
             const float lw = leaf.width, lh = leaf.height, rim = 0.045f * w;
             if (isGlass) {
+                // What lies on the lowest board isn't seen before they are open.
+                const float sill = (h - split) * 0.3f - plate;
                 for (float s : {-1.0f, 1.0f})
                     leaf.box(s * (lw - rim) / 2, 0, 0, rim, lh, 0.016f, body);
-                for (float y : {0.0f, lh - rim}) leaf.box(0, y, 0, lw, rim, 0.016f, body);
-                leaf.panel(0, rim, 0.006f, lw - 2 * rim, lh - 2 * rim,
+                leaf.box(0, 0, 0, lw, sill, 0.016f, body);
+                leaf.box(0, lh - rim, 0, lw, rim, 0.016f, body);
+                leaf.panel(0, sill, 0.006f, lw - 2 * rim, lh - sill - rim,
                            glass({0.5f, 0.58f, 0.56f}, 0.72f));
             } else {
                 leaf.box(0, 0, 0, lw, lh, 0.016f, body);
             }
-            leaf.box(-side * lw * 0.4f, lh * 0.45f, -0.02f, 0.016f, lh * 0.12f, 0.024f, chrome());
+            leaf.box(-side * lw * 0.4f, lh * 0.45f, -0.02f, 0.016f, lh * 0.12f, 0.024f, satin());
         }
     };
     doors(split + plate, h - plate, m.is("upper open"), true);
@@ -173,15 +176,6 @@ void lowWall(const Model& m) {
     m.box(0, h - 0.002f, -0.012f, w + 0.02f, 0.024f, 0.17f, steel());
     if (m.is("clock")) {
         buildInto(m.part(0, y - r * 0.87f, -r * 0.3f, r * 1.84f, r * 1.84f, 0.06f), "clock");
-        // The battery is held in a hollow of its dial.
-        const float x = -r * 0.11f, wide = r * 0.58f, high = r * 0.24f, up = y + r * 0.28f,
-                    front = -r * 0.33f;
-        const bool isEmpty = m.is("without a battery");
-        const float broken = isEmpty ? 1.9f : 1;  // the knife has widened it
-        m.box(x, up - high * broken / 2, front, wide * broken, high * broken, 0.01f, black());
-        if (!isEmpty)
-            buildInto(m.part(x, up - high * 0.4f, front - 0.01f, wide * 0.9f, high * 0.8f, 0.02f),
-                      "batteryAA");
         return;
     }
     m.rod({0, y, -0.002f}, {0, y, 0}, r * 0.9f, paint({0.78f, 0.79f, 0.74f}, 0.3f));

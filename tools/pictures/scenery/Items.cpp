@@ -696,14 +696,6 @@ void cameraItem(const Model& m) {
                                 : Vec{0.05f, 0.15f, 0.3f}));
 }
 
-// It hung on a wall, and has stopped.
-void smallClock(const Model& m) {
-    const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
-    m.rod({0, y, 0}, {0, y, r * 0.3f}, r * 0.94f, enamelled({0.16f, 0.17f, 0.15f}, 0.5f));
-    m.ring({0, y, 0}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
-    m.dial({0, y, -r * 0.01f}, r * 0.9f, printed(prints::clockFace(9.667f), 0.35f));
-}
-
 void lighter(const Model& m) {
     const float w = std::min(m.width * 0.62f, m.height * 0.44f), h = m.height, d = w * 0.34f,
                 body = h * 0.52f, x = w * 0.2f;
@@ -922,6 +914,20 @@ void battery(const Model& m) {
             return Vec{w * (-0.43f + 0.5f * u), y + sine(t) * r * 1.006f, -cosine(t) * r * 1.006f};
         },
         printed(prints::sign("1.5 V"), 0.6f));
+}
+
+// It hung on a wall, and has stopped. Its battery is held in a hollow of the dial.
+void smallClock(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
+    m.rod({0, y, 0}, {0, y, r * 0.3f}, r * 0.94f, enamelled({0.16f, 0.17f, 0.15f}, 0.5f));
+    m.ring({0, y, 0}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
+    m.dial({0, y, -r * 0.01f}, r * 0.9f, printed(prints::clockFace(9.667f), 0.35f));
+    const bool isEmpty = m.is("without a battery");
+    const float x = -r * 0.125f, up = y + r * 0.26f, wide = r * 0.657f, high = r * 0.272f,
+                broken = isEmpty ? 1.9f : 1;  // the knife has widened it
+    m.box(x, up - high * broken / 2, -r * 0.035f, wide * broken, high * broken, r * 0.02f, black());
+    if (!isEmpty)
+        battery(m.part(x, up - high * 0.4f, -r * 0.046f, wide * 0.9f, high * 0.8f, 0.02f));
 }
 
 void pitcher(const Model& m) {
