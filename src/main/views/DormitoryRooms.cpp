@@ -58,7 +58,7 @@ void addDormitoryRooms() {
                    .otherwise({closeCabinet(dormCab1CabOpen)})})
         .spot({908, 1280, 0, 720}, {remark(9259)})
         .spot({0, 913, 0, 720}, {remark(9485)})
-        .sight({535, 685, 430, 518}, "cinderBlock");
+        .sight({538, 682, 384, 473}, "cinderBlock");
 
     Room(3993, "room 1, the disk on the bed").back(3986)
         .overlay(20177, Corner{655, 451}, {58, 59}, found(disk1)).shows("disk on the bed, gone")

@@ -1,5 +1,7 @@
 // The dormitories: three rooms by night, with what the sleepers left. Each is built as a whole, so
 // that whoever steps up to a locker finds beside it what stood there before.
+#include "../camera/Noise.h"
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -22,7 +24,7 @@ void light(const Room& room, Dice& dice) {
 void locker(const Model& m) {
     const Material body = enamelled({0.34f, 0.38f, 0.33f}),
                    inside = enamelled({0.16f, 0.18f, 0.16f});
-    const float w = m.width, h = m.height, d = m.depth, foot = h * 0.09f, plate = 0.02f,
+    const float w = m.width, h = m.height, d = m.depth, foot = h * 0.23f, plate = 0.02f,
                 drawer = h * 0.28f, door = h - foot - drawer - 2 * plate;
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w - plate) / 2, foot, 0, plate, h - foot - plate, d, body);
@@ -240,15 +242,31 @@ std::vector<Flat> somebody() {
 // Of who stands in the door, with the hallway's light behind her.
 void ownShadow(const Model& m) { m.plate({0, 0, -0.95f}, somebody(), 0.01f, nothing()); }
 
-// Who looks into it from the side sees a shape, and from close by who that is.
+// What stands in the mirror for whoever looks into it from the side: the same as from close by.
+Material hooded() {
+    static const prints::Print reflection = [] {
+        Canvas c(210, 290);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(std::abs(px - 105)), y = static_cast<float>(py);
+            const float hood = 23 * std::sqrt(std::max(0.0f, 1 - (y - 60) * (y - 60) / 1000)),
+                        robe = y < 66 ? 0 : 72 - 54 * std::exp((66 - y) / 34),
+                        shape = hood + robe > 0 ? std::max(hood, robe) : -9,
+                        edge = std::min({105 - x, y, 290 - y}) / 70;
+            if (std::hypot(x / 10, (y - 61) / 16) < 1) return Ink{0.42, 0.44, 0.43};
+            const double mist = 0.1 + 0.75 * std::min(1.0f, edge) *
+                                          clouds(static_cast<float>(px) / 30, y / 45),
+                         seen = mix(0.07f, 1, smooth(-2, 6, x - shape));
+            return Ink{0.85 * mist * seen, 0.95 * mist * seen, mist * seen};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return {.shine = 0.1f, .image = reflection};
+}
 void mirror(const Model& m) {
     put(m, {{"blind mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast}});
     if (eyeIn(m).z > 2.5f) return;
     const Model glass = m.part(-half, 0.79f, 3.7f, 1, 1, 1, "", {toEast, 0, 0});
-    glass.panel(0, 0, -0.014f, 0.42f, 0.58f, paint({0.05f, 0.058f, 0.068f}, 0.1f));
-    Model shape = glass.part(0, 0.01f, -0.017f, 0.2f, 0.54f, 0.1f);
-    shape.away = shape.away * 0.02f;  // as flat as the glass
-    buildInto(shape, "figure");
+    glass.panel(0, 0, -0.014f, 0.42f, 0.58f, hooded());
 }
 
 void hallwayLight(const Model& m) {
@@ -379,12 +397,12 @@ Area dormitoryRooms() {
                       .stances = {{3986, in(1, {0.1f, 0.3f, 0, 82})},
                                   {4003, in(1, {0.67f, 3.77f, -90, 133, 1.05f})},
                                   {3993, in(1, {-0.45f, 2.72f, 90, -46, 1.5f})},
-                                  {3943, in(1, {0.29f, 3.21f, 0, 102, 1.05f})},
+                                  {3943, in(1, {0.29f, 3.21f, 0, 90, 1.05f})},
                                   {3982, in(1, {0.83f, 4.44f, 0, -364, 0.71f})},
                                   {3952, in(2, {0, -0.65f, 0, 154})},
                                   {3949, in(2, {0.52f, 4.19f, -99, 120, 1.05f})},
                                   {3937, in(2, {-0.36f, 2.92f, 0, 182, 1.05f})},
-                                  {3992, in(2, {-0.32f, 4.19f, 99, 148, 1})},
+                                  {3992, in(2, {-0.32f, 4.19f, 99, 140, 1})},
                                   {3978, in(3, {0, -0.2f, 0, 105})},
                                   {3984, in(3, {0.49f, 4.10f, -99, 179, 1})},
                                   {3995, in(3, {0.60f, 3.60f, 0, 84, 0.95f})},

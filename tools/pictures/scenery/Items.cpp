@@ -768,15 +768,26 @@ void pen(const Model& m) {
 }
 
 void block(const Model& m) {
-    const float w = m.width * 0.82f, h = std::min(m.height * 0.95f, w * 0.56f), d = w * 0.46f,
-                wall = w * 0.075f;
-    const Model turned =
-        m.part(-w * 0.02f, (m.height - h) / 2, d * 0.3f, w, h, d, "", {24, -16, 0});
-    const Material raw = stone({0.36f, 0.35f, 0.32f});
-    // Two hollows go through from above to below, which here is from front to back.
-    for (float x : {-0.5f, 0.0f, 0.5f})
-        turned.box(x * (w - wall), 0, 0, wall * (x == 0 ? 1.2f : 1), h, d, raw);
-    for (float y : {0.0f, h - wall}) turned.box(0, y, 0, w, wall, d, raw);
+    // Built large and then made smaller, so that its grain is as fine as that of cinders.
+    constexpr float finer = 9;
+    const float wide = m.width * 0.82f, tall = std::min(m.height * 0.95f, wide * 0.56f),
+                w = wide * finer, h = tall * finer, d = w * 0.46f, wall = w * 0.1f;
+    Model turned =
+        m.part(-wide * 0.02f, (m.height - tall) / 2, wide * 0.138f, w, h, d, "", {24, -16, 0});
+    for (Vec* side : {&turned.right, &turned.up, &turned.away}) *side = *side / finer;
+    const Material raw{{0.22f, 0.22f, 0.205f}, Pattern::earth};
+    // Two hollows go through from above to below, which here is from front to back. The front is
+    // laid over the joints.
+    constexpr float front = -0.004f;
+    for (float x : {-0.5f, 0.0f, 0.5f}) {
+        turned.box(x * (w - wall), 0, 0, wall, h, d, raw);
+        turned.panel(x * (w - wall), wall, front, wall, h - 2 * wall, raw);
+    }
+    for (float y : {0.0f, h - wall}) {
+        for (float x : {-0.25f, 0.25f})
+            turned.box(x * (w - wall), y, 0, (w - wall) / 2 - wall, wall, d, raw);
+        turned.panel(0, y, front, w, wall, raw);
+    }
 }
 
 void doorHandle(const Model& m) {
