@@ -126,8 +126,7 @@ void addSanctuaryHall() {
         .spot({0, 243, 0, 718}, {go(4025)})
         .spot({1093, 1280, 0, 718}, {remark(9454)})
         .spot({890, 1108, 405, 720}, {go(4043)})
-        .spot({230, 1108, 0, 720},  // the refusal stands here, too: in words of this view
-              {when(isMandatoryCompleted, {call(&Game::enterSancElevator)}, {message(10140)})});
+        .spot({230, 1108, 0, 720}, {call(&Game::enterSancElevator)});
 
     Room(4051, "the floorboard").packaged().back(4106)
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
