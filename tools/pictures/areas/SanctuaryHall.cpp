@@ -396,10 +396,10 @@ void bookWall(const Model& m) {
     const float each = m.width / static_cast<float>(parts);
     float from = -m.width / 2;
     for (int i = 0; i < parts; ++i) {
-        // None is as wide as its neighbour, or they would hold the same books.
         const float wide = i == parts - 1 ? m.width / 2 - from : each * (i % 2 ? 1.05f : 0.94f);
-        Model shelf = m.part(from + wide / 2, 0, -m.depth, wide, m.height, m.depth);
-        if (i % 2) shelf.right = -shelf.right;
+        Model shelf = m.part(from + wide / 2, 0, -m.depth, wide, m.height, m.depth,
+                             i % 2 ? "other books" : "");
+        if (i % 4 > 1) shelf.right = -shelf.right;  // so that no row is like another near it
         buildInto(shelf, "shelf");
         from += wide;
     }

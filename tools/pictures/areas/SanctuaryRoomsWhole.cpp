@@ -3,6 +3,8 @@
 //
 // x runs east, z north, in the hall's metres: the bathroom lies north of it, the kitchen east of
 // it, and the bedroom north of the kitchen.
+#include <array>
+
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
@@ -17,15 +19,17 @@ namespace {
 
 struct Walls {
     float west, east, south, north, high;
+    // By so many tiles the pattern is moved on each, from the northern one clockwise: no two have
+    // the same cracks.
+    std::array<int, 4> moved{0, 37, 74, -37};
 };
 // What is cut out of each, from west to east or from south to north.
 struct Holes {
     std::vector<Gap> north, east, south, west;
 };
 
-// No two walls have the same cracks: the pattern is moved, by whole tiles.
-Material shifted(Material wall, float looks) {
-    wall.shift += 37 * 0.15f * wall.scale * looks / 90;
+Material shifted(Material wall, int tiles) {
+    wall.shift += static_cast<float>(tiles) * 0.15f * wall.scale;
     return wall;
 }
 
@@ -33,16 +37,16 @@ void enclose(const Model& m, const Walls& in, const Holes& holes, const Material
              const Material& floor, float board, const Material& boards) {
     layFloor(m, in.west, in.east, in.south, in.north, floor);
     layCeiling(m, in.west, in.east, in.south, in.north, in.high, oldCeiling());
-    const auto raise = [&](float looks, float at, float from, float to,
-                           const std::vector<Gap>& cut) {
+    const auto raise = [&](float looks, float at, float from, float to, const std::vector<Gap>& cut,
+                           int moved) {
         const Side side = sideOf(m, looks, at, from, to, cut);
-        build(side, in.high, shifted(wall, looks));
+        build(side, in.high, shifted(wall, moved));
         skirt(side, board, boards);
     };
-    raise(toSouth, in.north, in.west, in.east, holes.north);
-    raise(toWest, in.east, in.south, in.north, holes.east);
-    raise(toNorth, in.south, in.west, in.east, holes.south);
-    raise(toEast, in.west, in.south, in.north, holes.west);
+    raise(toSouth, in.north, in.west, in.east, holes.north, in.moved[0]);
+    raise(toWest, in.east, in.south, in.north, holes.east, in.moved[1]);
+    raise(toNorth, in.south, in.west, in.east, holes.south, in.moved[2]);
+    raise(toEast, in.west, in.south, in.north, holes.west, in.moved[3]);
 }
 
 // A real window, so that the shadows of its bars lie where they must. The moon stands so that its
@@ -97,7 +101,8 @@ void drape(const Model& m, float wide, float before, float behind, float thick,
 
 // ---- The bathroom.
 
-constexpr Walls bath{-3.0f, 0.95f, 4.85f, 8.45f, 2.7f};
+// Hardly a crack runs where one looks closely: from near they look like cables.
+constexpr Walls bath{-3.0f, 0.95f, 4.85f, 8.45f, 2.7f, {479, 1552, 472, 430}};
 constexpr float tile = 0.135f;
 constexpr Gap bathDoor{-2.15f, 0, -1.2f, 2.1f}, bathWindow{0.2f, 1.3f, 0.75f, 2.1f};
 
@@ -209,22 +214,6 @@ void dirtInSteelSink(const Model& m) {
     pool(m.part(-0.08f, -0.168f, 0.24f, 1, 1, 1), 0, 0, 0.17f, 6, wet({0.06f, 0.026f, 0.012f}));
 }
 
-// It dries with its head up, and looks as if it had one.
-void mop(const Model& m) {
-    const Vec top{0, 1.42f, 0.26f};
-    m.rod({0, 0.02f, 0}, top, 0.013f, paleWood(0.7f));
-    m.ball(top.x, top.y + 0.02f, top.z, 0.11f, 0.06f, 0.08f, cloth({0.33f, 0.31f, 0.26f}, 2));
-    Dice dice(4);
-    for (int i = 0; i < 46; ++i) {
-        const float turn = dice(0, 2 * pi), out = dice(0.05f, 0.085f), hangs = dice(0.24f, 0.36f);
-        const Vec side{cosine(turn) * out, 0, std::min(0.0f, sine(turn)) * out};
-        m.tube({top + Vec{0, 0.045f, 0}, top + side * 0.8f + Vec{0, 0.02f, 0},
-                top + side * 1.15f + Vec{0, -hangs * 0.5f, 0},
-                top + side * dice(0.9f, 1.3f) + Vec{0, -hangs, 0}},
-               0.0065f, cloth(Vec{0.36f, 0.33f, 0.27f} * dice(0.7f, 1.1f), 2));
-    }
-}
-
 // What brings the water, and takes it away.
 void plumbing(const Model& m) {
     const Material lead = enamelled({0.27f, 0.27f, 0.24f}), copper = brass(0.42f);
@@ -239,10 +228,13 @@ void plumbing(const Model& m) {
     for (float y : {0.5f, 1.5f, 2.4f})
         m.ring({wall, y, 7.12f}, {0, 1, 0}, 0.033f, 0.012f, iron(1.4f));
     // To the cistern.
-    m.tube({{0.14f, 0, bath.south + 0.04f},
-            {0.14f, 0.45f, bath.south + 0.04f},
-            {0.05f, 0.5f, bath.south + 0.06f}},
+    m.tube({{0.1f, 0, bath.south + 0.08f},
+            {0.1f, 0.42f, bath.south + 0.08f},
+            {0.07f, 0.47f, bath.south + 0.08f},
+            {-0.04f, 0.47f, bath.south + 0.08f}},
            0.012f, copper);
+    m.rod({-0.004f, 0.47f, bath.south + 0.08f}, {0.016f, 0.47f, bath.south + 0.08f}, 0.022f,
+          copper);
     // Beneath the steel basin.
     m.tube({{0.7f, 0.62f, 6.4f}, {0.7f, 0.38f, 6.4f}, {0.78f, 0.3f, 6.4f}, {0.93f, 0.36f, 6.4f}},
            0.028f, chrome(0.5f));
@@ -323,25 +315,22 @@ void mirrorOfBathroom(const Model& m) {
 // In the water that was left in it are two clean places, as wide as feet.
 void tubWithWater(const Model& m) {
     static const prints::Print soles = [] {
+        struct Blot {  // from the middle between both feet
+            float x, y, wide, tall;
+        };
+        constexpr Blot foot[] = {{52, 208, 24, 32}, {58, 150, 20, 48}, {54, 98, 34, 36},
+                                 {30, 44, 10, 14},  {48, 42, 8, 10},   {62, 47, 7, 9},
+                                 {75, 54, 7, 8},    {87, 63, 6, 7}};
         Canvas c(260, 260);
-        for (double side : {-1.0, 1.0}) {
-            cairo_save(c.pen);
-            cairo_translate(c.pen, 130 + side * 55, 0);
-            cairo_scale(c.pen, side, 1);
-            cairo_move_to(c.pen, -8, 238);
-            cairo_curve_to(c.pen, -32, 234, -30, 190, -20, 160);
-            cairo_curve_to(c.pen, -12, 130, -36, 110, -34, 84);
-            cairo_curve_to(c.pen, -32, 56, 30, 54, 34, 86);
-            cairo_curve_to(c.pen, 37, 120, 28, 150, 26, 190);
-            cairo_curve_to(c.pen, 26, 222, 14, 242, -8, 238);
-            cairo_fill_preserve(c.pen);
-            c.fill({0.62, 0.64, 0.54, 0.9});
-            for (int toe = 0; toe < 5; ++toe) {
-                c.circle(-24 + toe * 14.0, 36 + toe * toe * 1.9, 9.5 - toe * 1.1);
-                c.fill({0.62, 0.64, 0.54, 0.9});
-            }
-            cairo_restore(c.pen);
-        }
+        c.paint([&](double x, double y) {
+            // The water blurs their edges.
+            float far = 9;
+            for (const Blot& b : foot)
+                far =
+                    std::min(far, std::hypot((std::abs(static_cast<float>(x) - 130) - b.x) / b.wide,
+                                             (static_cast<float>(y) - b.y) / b.tall));
+            return Ink{0.55, 0.58, 0.48, 0.6 * smooth(1.4f, 0.5f, far)};
+        });
         return std::make_shared<const Picture>(c.picture());
     }();
     const Model tub = m.part(-2.25f, 0, 6.075f, 1.65f, 0.6f, 0.75f, "empty", {toEast, 0, 0});
@@ -371,12 +360,10 @@ void candleOnPlate(const Model& m) {
 }
 
 void buildBathroom(const Model& m) {
-    // Moved so that hardly a crack runs where one looks closely: from near they look like cables.
     const Material tiles{.color = {0.44f, 0.45f, 0.40f},
                          .pattern = Pattern::tiles,
                          .scale = tile / 0.15f,
-                         .shine = 0.66f,
-                         .shift = 479 * tile};
+                         .shine = 0.66f};
     enclose(m, bath, {.north = {bathWindow, safeHole()}, .south = {bathDoor}}, tiles,
             {{0.40f, 0.40f, 0.36f}, Pattern::checker, 0.5f, 0.66f}, 0.12f, porcelain(0.5f));
     put(m, {{"door", "", {-1.675f, 0, bath.south}, {0.95f, 2.1f, 0.05f}, toNorth},
@@ -395,7 +382,6 @@ void buildBathroom(const Model& m) {
     plumbing(m);
     washingBasket(m.part(-2.66f, 0, 7.78f, 1, 1, 1, "", {toEast, 0, 0}));
     gownOnChair(m.part(0.4f, 0, 7.6f, 1, 1, 1, "", {-140, 0, 0}));
-    mop(m.part(bath.east - 0.3f, 0, 5.36f, 1, 1, 1, "", {toWest, 0, 0}));
     dirtInSteelSink(m.part(0.45f, 0.843f, 6.4f, 1, 1, 1, "", {toWest, 0, 0}));
     // Others have stood a candle there before.
     buildInto(m.part(-1.52f, 0.953f, 8.14f, 0.15f, 0.03f, 0.1f), "spilt wax");
@@ -409,8 +395,8 @@ void buildBathroom(const Model& m) {
 
     m.scene.lights.clear();
     shine(m, {bathWindow, toSouth, bath.north, {-1.2f, 1.15f, bath.south}, {0.5f, 0.7f, 0.95f}});
-    // A globe above the mirror.
-    const Model lamp = m.part(-0.82f, 2.14f, bath.north, 1, 1, 1);
+    // A globe beside the mirror.
+    const Model lamp = m.part(-1.95f, 2.14f, bath.north, 1, 1, 1);
     lamp.rod({0, 0, 0}, {0, 0, -0.09f}, 0.04f, porcelain(0.6f));
     lamp.ball(0, 0, -0.15f, 0.14f, 0.14f, 0.14f, glowing({1.0f, 0.66f, 0.34f}, 0.95f));
     lamp.light(0, -0.05f, -0.62f, {0.86f, 0.62f, 0.38f}, 0.09f);
@@ -665,7 +651,7 @@ void passage(const Model& m) {
         buildInto(wall.at.part(middle, 0, 0, wide, wayOut.y2, 0.05f), "hidden passage");
         return;
     }
-    wall.at.panel(middle, 0, 0, wide, wayOut.y2, shifted(roses(), toWest));
+    wall.at.panel(middle, 0, 0, wide, wayOut.y2, shifted(roses(), bedroom.moved[1]));
     wall.at.box(middle, 0, -0.02f, wide + 0.2f, bedroomBoard, 0.03f, darkWood(1.5f));
 }
 

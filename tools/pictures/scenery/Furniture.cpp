@@ -253,7 +253,7 @@ void shelf(const Model& m) {
     for (float side : {-1.0f, 1.0f})
         m.box(side * (m.width / 2 - 0.014f), 0, 0, 0.028f, m.height, m.depth, body);
     const int boards = std::max(1, static_cast<int>(std::lround(m.height / 0.34f)));
-    Dice dice(31);
+    Dice dice(m.is("other books") ? 2112 : 31);
     for (int i = 0; i <= boards; ++i) {
         const float y = (m.height - 0.025f) * static_cast<float>(i) / static_cast<float>(boards),
                     room = m.height / static_cast<float>(boards) - 0.05f;
