@@ -228,7 +228,7 @@ void southernRoom(const Model& m) {
     newspaperTable(m);
     put(m, {{"curtain", "green", {-5.55f, 0.1f, 4.0f}, {1.65f, 2.2f, 0.1f}, toEast},
             {"cabinet", "sham", {-4.91f, 0, 3.15f}, {0.9f, 1.09f, 0.44f}, toNorth},
-            {"scratches", "", {-4.74f, 1.14f, 2.705f}, {0.3f, 0.26f, 0.01f}, toNorth},
+            {"scratches", "", {-4.74f, 1.13f, 2.705f}, {0.3f, 0.22f, 0.01f}, toNorth},
             {"table", "", {-1.8f, 0, 6.45f}, {0.9f, 0.78f, 0.46f}, toWest},
             {"terminal", "", {-1.8f, 0.78f, 6.45f}, {0.6f, 0.55f, 0.4f}, toWest}});
     cable(m, {{room2.east - 0.012f, 1.28f, 4.7f},
