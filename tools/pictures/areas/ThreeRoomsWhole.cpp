@@ -164,11 +164,6 @@ void tallCupboard(const Model& m) {
 
 void dresserOfRoom2(const Model& m) {
     put(m, {{"dresser", "", {-3.1f, 0, 7.75f}, {0.82f, 1.19f, 0.45f}, toSouth}});
-    // Only its top drawer has a lock.
-    const Model lock = m.part(-3.1f, 0.99f, m.is("open") ? 7.508f : 7.768f, 1, 1, 1, plain);
-    lock.box(0, 0, -0.006f, 0.028f, 0.05f, 0.006f, brass());
-    lock.rod({0, 0.031f, -0.008f}, {0, 0.031f, 0}, 0.0055f, nothing());
-    lock.box(0, 0.012f, -0.008f, 0.005f, 0.02f, 0.008f, nothing());
     if (m.is("open")) m.light(-2.95f, 1.18f, 7.6f, {0.09f, 0.075f, 0.055f}, 0.05f);
 }
 void bottleOfRoom2(const Model& m) {
