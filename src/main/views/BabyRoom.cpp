@@ -296,14 +296,15 @@ void addBabyRoom() {
 
     Room(4245, "the inside of the cabinet").back(4268)
         .overlay(21164, Centre{419.5, 293.5}, {127, 133}, found(musicboxFigure))
-            .shows("unpacked dancer, taken")
+            .shows("wrapping paper, creased")
         .overlay(21165, Centre{640, 393}, {80, 168}, found(musicboxFigure))
-            .shows("unpacked dancer, taken")
+            .shows("lying dancer, gone")
         .spot({318, 780, 165, 528},
               {when(found(musicboxFigure), {message(10027)}, {pickUp(musicboxFigure)})})
         .spot({0, 1280, 0, 713}, {remark(10027)})
         .sight(everywhere, "lined drawer, velvet")
-        .sight({360, 676, 232, 472}, "unpacked dancer");
+        .sight({356, 483, 227, 360}, "wrapping paper")
+        .sight({604, 676, 313, 473}, "lying dancer");
 
     Room(4249, "the tall block board").back(4268)
         .overlay(21110, Centre{653.5, 370.5}, {305, 533},

@@ -89,7 +89,15 @@ void nurseryCabinet(const Model& m) {
                            .part(wide / 2, 0, 0, wide, high, 0.02f);
     front(door, wide - 0.006f, high);
     whiteKnob(door, wide * 0.42f, high * 0.6f, 0.04f);
-    if (isOpen) m.light(left + wide / 2, h * 0.8f, 0.1f, {0.05f, 0.045f, 0.035f}, 0.06f);
+    if (isOpen) {
+        m.light(left + wide / 2, h * 0.8f, 0.1f, {0.05f, 0.045f, 0.035f}, 0.06f);
+        // What the dancer is kept on: linedDrawer shows it from above.
+        const Model box = m.part(left + wide * 0.5f, low, 0.06f, 0.38f, 0.26f, 0.28f);
+        box.box(0, 0, 0, box.width, box.height, box.depth, darkWood(2));
+        box.box(0, box.height, 0.015f, box.width - 0.03f, 0.002f, box.depth - 0.03f,
+                cloth({0.011f, 0.007f, 0.010f}));
+        box.box(-0.1f, box.height + 0.002f, 0.13f, 0.11f, 0.004f, 0.11f, paper(0.9f));
+    }
     const float out = m.is("drawer open") ? d * 0.4f : 0, tall = high * 0.52f,
                 from = low + high - tall, x = middle + plate / 2 + right / 2;
     front(m.part(x, low, 0, 1, 1, 1), right - 0.006f, high - tall - 0.008f);
@@ -298,20 +306,19 @@ void linedDrawer(const Model& m) {
            glass({0.75f, 0.75f, 0.72f}, 0.86f));
 }
 
-// Beside the paper that she was wrapped in. It is creased where a hand has reached past it.
-void unpackedDancer(const Model& m) {
-    const float w = m.width, h = m.height, high = 0.46f * h, creased = m.is("taken") ? 3.0f : 1.0f;
+// The dancer was wrapped in it. It is creased where a hand has reached past it.
+void wrappingPaper(const Model& m) {
+    const float w = m.width, h = m.height, creased = m.is("creased") ? 3.0f : 1.0f;
     m.sheet(
         30, 30,
         [=](float u, float v) {
-            return Vec{(u * 0.32f - 0.5f) * w, (0.96f * h) - high * v,
-                       -0.025f * w * creased * clouds(u * 7 * creased, v * 7)};
+            return Vec{(u - 0.5f) * 0.86f * w, (0.93f - 0.86f * v) * h,
+                       -0.08f * w * creased * clouds(u * 7 * creased, v * 7)};
         },
         paper(0.9f));
-    if (m.is("taken")) return;
-    buildInto(m.part(w * 0.405f, 0.02f * h, -0.05f * w, w * 0.19f, h * 0.62f, 0.1f * w),
-              "musicboxFigure");
 }
+
+void lyingDancer(const Model& m) { buildInto(m, "musicboxFigure"); }
 
 // Above the music box: a bottle that nobody has emptied, and a toy.
 void shelfOfToys(const Model& m) {
@@ -411,7 +418,8 @@ Area babyRoom() {
                   {"baby bottles", {Thing::top, {0.22f, 0.17f, 0.16f}, babyBottles, 1.6f}},
                   {"shelf of clothes", {Thing::hangs, {0.9f, 0.4f, 0.24f}, shelfOfClothes, 1.6f}},
                   {"ringed calendar", {Thing::hangs, {0.34f, 0.44f, 0.02f}, ringedCalendar, 1.4f}},
-                  {"unpacked dancer", {Thing::held, {0.2f, 0.15f, 0.02f}, unpackedDancer, 1.3f}},
+                  {"wrapping paper", {Thing::held, {0.07f, 0.073f, 0.02f}, wrappingPaper, 1.3f}},
+                  {"lying dancer", {Thing::held, {0.07f, 0.14f, 0.04f}, lyingDancer, 1.3f}},
                   {"shelf of toys", {Thing::hangs, {0.9f, 0.32f, 0.22f}, shelfOfToys, 1.6f}},
                   {"painted sun", {Thing::hangs, {0.46f, 0.46f, 0.05f}, paintedSun, 1.2f}},
                   {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},

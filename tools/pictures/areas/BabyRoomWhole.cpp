@@ -16,7 +16,7 @@ namespace {
 constexpr float high = 2.8f, west = -2.96f, east = 2.67f, south = -6, wallThick = 0.14f;
 constexpr float halfHall = 1.7f, hallEnd = 9.8f;
 constexpr Gap doorway{-0.5f, 0, 0.5f, 2.1f}, window{-2.64f, 1.3f, -0.24f, 2.4f},
-    elevator{-0.44f, 0, 0.64f, 2.1f}, sideDoor{2.9f, 0, 3.9f, 2.1f};
+    elevator{-0.44f, 0, 0.64f, 2.1f};
 
 // From where the drawers of the dresser and the doors of the cabinet are opened.
 constexpr Stance atDresser{-1.264f, -2.306f, 0, 85, 1.1f}, atCabinet{1.612f, -1.976f, 2.6f, 26};
@@ -75,6 +75,23 @@ void callPlateOfHall(const Model& m) {
 
 // ---- The rooms.
 
+// With what the view from above shows in it: cradleFromAbove.
+void madeCradle(const Model& m) {
+    buildInto(m, "cradle");
+    const auto cushion = [&](float z, float wide, float high, const Material& material) {
+        m.sheet(
+            24, 12,
+            [=](float u, float v) {
+                const float rise = power(sine(u * pi) * sine(v * pi), 0.35f);
+                return Vec{(u - 0.5f) * wide, 0.4f + high * rise, z + (v - 0.5f) * 0.22f};
+            },
+            material);
+    };
+    cushion(0.43f, 0.56f, 0.17f, cloth({0.60f, 0.57f, 0.49f}));
+    cushion(0.17f, 0.8f, 0.13f, cloth({0.20f, 0.25f, 0.28f}, 4));
+    m.ball(-0.05f, 0.55f, 0.27f, 0.06f, 0.06f, 0.06f, enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
+}
+
 // Through panes that nobody finds. Another who stands in the light is seen on the wall.
 struct Moon {
     Vec ahead, from, to;
@@ -120,10 +137,10 @@ void nursery(const Model& m) {
     put(m, "shelf of toys", {east, 1.17f, -3.23f}, {0.9f, 0.32f, 0.22f}, toWest);
 
     put(m, "shelf of clothes", {1.239f, 1.173f, south}, {0.9f, 0.36f, 0.24f}, toNorth);
-    put(m, "cradle", {0.982f, 0, -5.08f}, {1, 0.9f, 0.6f}, toNorth);
+    madeCradle(m.part(0.982f, 0, -5.08f, 1, 0.9f, 0.6f, "", {toNorth, 0, 0}));
     put(m, "nursery dresser", {-1.233f, 0, south + 0.46f}, {1, 0.8f, 0.45f}, toNorth);
     put(m, "baby bottles", {-0.85f, 0.805f, south + 0.32f}, {0.16f, 0.18f, 0.14f}, toNorth);
-    put(m, "cabinet", {west + 0.56f, 0, -4.19f}, {1, 0.8f, 0.55f}, toEast);
+    put(m, "table", {west + 0.56f, 0, -4.19f}, {1, 0.8f, 0.55f}, toEast);
     put(m, "terminal", {west + 0.47f, 0.8f, -4.19f}, {0.5f, 0.45f, 0.42f}, toEast);
     put(m, "ringed calendar", {-2.3f, 1.4f, south}, {0.34f, 0.44f, 0.02f}, toNorth);
 }
@@ -133,7 +150,7 @@ void hall(const Model& m) {
     wall(sideOf(m, toNorth, wallThick, -halfHall, halfHall, {doorway}), paper, board);
     wall(sideOf(m, toSouth, hallEnd, -halfHall, halfHall, {elevator}), paper, board);
     wall(sideOf(m, toEast, -halfHall, wallThick, hallEnd), paper, board);
-    wall(sideOf(m, toWest, halfHall, wallThick, hallEnd, {sideDoor}), paper, board);
+    wall(sideOf(m, toWest, halfHall, wallThick, hallEnd), paper, board);
     layFloor(m, -halfHall, halfHall, wallThick, hallEnd, babyHallCarpet());
     layCeiling(m, -halfHall, halfHall, wallThick, hallEnd, high, oldCeiling());
     for (float side : {-1.0f, 1.0f})
@@ -141,7 +158,6 @@ void hall(const Model& m) {
     m.box(0, doorway.y2, 0, 1.08f, 0.04f, wallThick, darkWood(1.4f));
     put(m, "doorway", {0, 0, 0}, {1, doorway.y2, 0.05f}, toSouth, "bare");
     put(m, "doorway", {0, 0, wallThick}, {1, doorway.y2, 0.05f}, toNorth, "bare");
-    put(m, "door", {halfHall, 0, 3.4f}, {1, 2.1f, 0.05f}, toWest);
     put(m, "pool of blood", {0.3f, 0, 4.8f}, {1.4f, 0.01f, 1.0f}, toSouth);
 }
 

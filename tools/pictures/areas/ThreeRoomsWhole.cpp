@@ -217,15 +217,13 @@ void southernRoom(const Model& m) {
     portrait(m, 1, {room2.west, 1.74f, 7.45f}, 0.42f, 0.38f, toEast);
     portrait(m, 0, {room2.west, 1.39f, 7.84f}, 0.4f, 0.33f, toEast);
     portrait(m, 2, {room2.west, 1.45f, 5.3f}, 0.4f, 0.4f, toEast);
-    portrait(m, 1, {-5.42f, 1.45f, room2.north}, 0.3f, 0.4f, toSouth);
     // One has been taken down.
     portrait(m.part(-2.07f, 0, room2.north - 0.1f, 1, 1, 1, "", {0, 5, 0}), 0, {}, 0.56f, 0.9f,
              toSouth);
     newspaperTable(m);
     put(m, {{"curtain", "green", {-5.55f, 0.1f, 4.0f}, {1.65f, 2.2f, 0.1f}, toEast},
             {"cabinet", "sham", {-4.91f, 0, 3.15f}, {0.9f, 1.09f, 0.44f}, toNorth},
-            {"scratches", "", {-4.74f, 1.14f, 2.705f}, {0.3f, 0.26f, 0.01f}, toNorth},
-            {"wall lamp", "off", {-5.02f, 1.5f, room2.south}, {0.15f, 0.24f, 0.1f}, toNorth},
+            {"scratches", "", {-4.74f, 1.13f, 2.705f}, {0.3f, 0.22f, 0.01f}, toNorth},
             {"table", "", {-1.8f, 0, 6.45f}, {0.9f, 0.78f, 0.46f}, toWest},
             {"terminal", "", {-1.8f, 0.78f, 6.45f}, {0.6f, 0.55f, 0.4f}, toWest}});
     cable(m, {{room2.east - 0.012f, 1.28f, 4.7f},
