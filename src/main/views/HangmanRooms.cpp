@@ -53,13 +53,21 @@ void addHangmanRooms() {
             .shows("eastern lamp, right")
         .overlay(21424, Centre{514, 183}, {46, 56}, hangmanLightUp).shows("eastern lamp, up")
         .overlay(21386, Centre{494, 203.5}, {60, 51}, hangmanLightLeft).shows("eastern lamp, left")
-        // With what each lamp lights around it.
-        .overlay(30406, Corner{440, 120}, {112, 150}, hangmanLightDown)
+        // With what the lamp lights around it. The open gate lights the same planks; the token is
+        // found behind it, and by then the lamp points to the left.
+        .overlay(30406, Corner{440, 120}, {112, 150},
+                 hangmanLightDown && !dadLowered && !found(zodiacAquarius))
             .shows("eastern lamp, down")
-        .overlay(30408, Corner{440, 120}, {112, 150}, hangmanLightRight)
+        .overlay(30408, Corner{440, 120}, {112, 150},
+                 hangmanLightRight && !dadLowered && !found(zodiacAquarius))
             .shows("eastern lamp, right")
-        .overlay(30410, Corner{440, 120}, {112, 150}, hangmanLightUp).shows("eastern lamp, up")
-        .overlay(30412, Corner{440, 120}, {112, 150}, hangmanLightLeft)
+        .overlay(30410, Corner{440, 120}, {112, 150},
+                 hangmanLightUp && !dadLowered && !found(zodiacAquarius))
+            .shows("eastern lamp, up")
+        .overlay(30412, Corner{440, 120}, {112, 150},
+                 hangmanLightLeft && !dadLowered && !found(zodiacAquarius))
+            .shows("eastern lamp, left")
+        .overlay(30420, Corner{440, 120}, {112, 150}, hangmanLightLeft && dadLowered)
             .shows("eastern lamp, left")
         .overlay(30414, Corner{672, 392}, {28, 28}, found(disk6))
         .overlay(21364, Centre{1033, 196}, {82, 78}, found(item::clock))
