@@ -47,6 +47,9 @@ static void addLit() {
     Room(4370).left(4329).right(4323)
         .overlay(28914, Centre{161, 392.5}, {122, 231}, sterileGirlCutscenePlayed)
             .shows("girl by the screen")
+        // With her shadow on the floor.
+        .overlay(30422, Corner{0, 260}, {280, 300}, sterileGirlCutscenePlayed)
+            .shows("girl by the screen")
         .atRedraw({remark(10169)})
         .spot({450, 1093, 0, 720}, {go(4354)})
         .spot({0, 505, 0, 720}, {meetGirl()})
