@@ -5,6 +5,7 @@
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
+#include "Whole.h"
 
 namespace scenery {
 
@@ -512,6 +513,18 @@ void terminal(const Model& m) {
     }
     if (!isOff)
         m.spotlight({0, h * 0.5f, -0.05f}, {0, -h, -2}, Vec{0.10f, 0.36f, 0.15f} * w, 75, w * 0.3f);
+    if (eyeIn(m).z < d) return;
+    // Its back: slits for the heat, a plate, and the cable.
+    const float back = z + d * 0.64f, middle = y + tall * 0.46f;
+    for (int i = 0; i < 9; ++i)
+        m.box(static_cast<float>(i - 4) * w * 0.07f, middle, back - 0.004f, w * 0.03f, tall * 0.28f,
+              0.006f, nothing());
+    m.box(w * 0.2f, y + tall * 0.14f, back - 0.004f, w * 0.22f, tall * 0.14f, 0.007f, steel(0.6f));
+    m.tube({{-w * 0.24f, y + tall * 0.2f, back},
+            {-w * 0.26f, y + tall * 0.12f, back + 0.06f},
+            {-w * 0.3f, 0.01f, d + 0.03f},
+            {-w * 0.42f, 0.006f, d * 0.8f}},
+           0.008f, black(2));
 }
 
 void monitorOnWall(const Model& m) {
