@@ -106,6 +106,14 @@ struct GearsTest : PuzzlesTest {
         std::erase_if(all, [](const auto& wheel) { return wheel.liesOnTheFloor(); });
         return all;
     }
+    // A gear that was blown off may come to rest on another, and then doesn't lie on the floor.
+    static auto onAxles() {
+        return std::ranges::count_if(gearwall::wheels(), [](const auto& wheel) {
+            return std::ranges::any_of(gearBoard::axles, [&](const auto& axle) {
+                return std::hypot(wheel.place.x - axle.x, wheel.place.y - axle.y) < 3;
+            });
+        });
+    }
     // By how much a gear's picture turns in a tenth of a second.
     double turning(const gearwall::Wheel& wheel) {
         const double before = wheel.picture.rotation();
@@ -221,12 +229,12 @@ TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {
         wait(500);
     }
     EXPECT_EQ(signals, 1);
-    EXPECT_EQ(hanging().size(), 3u);
+    EXPECT_EQ(onAxles(), 3);
     wait(7000);
-    EXPECT_EQ(hanging().size(), 0u) << "blown off the wall";
+    EXPECT_EQ(onAxles(), 0) << "blown off the wall";
     gearwall::hang(4, {409, 462});
     wait(1500);
-    EXPECT_EQ(hanging().size(), 0u) << "and none stays there any more";
+    EXPECT_EQ(onAxles(), 0) << "and none stays there any more";
     EXPECT_EQ(signals, 1);
 
     const stage::Object view = tarnvel.display->viewBackImage;
