@@ -229,6 +229,7 @@ void Startup::initiateGame() {
     if (switches.useLanguageSelection) tarnvel.db->gameLoad();
     tarnvel.texts->setBestMatchLanguage();
     tarnvel.display->font = "Prime Regular.ttf";
+    dialogs::setAlertFont(tarnvel.display->font);
     if (switches.useAdvancedMusicManager) {
         tarnvel.musicManager->Init();
     } else {

@@ -26,13 +26,18 @@ constexpr double halfWidth = (width - gap) / 2;
 constexpr double buttonHeight = 68;
 constexpr double titleSize = 34, textSize = 27, labelSize = 28;
 
-constexpr stage::Color shade{0, 0, 0, 0.65};
-constexpr stage::Color panelColor{0.09, 0.09, 0.11};
-constexpr stage::Color edgeColor{0.32, 0.32, 0.36};
-constexpr stage::Color buttonColor{0.19, 0.19, 0.23};
-constexpr stage::Color pressedColor{0.34, 0.34, 0.4};
-constexpr stage::Color titleColor{0.96, 0.96, 0.96};
-constexpr stage::Color textColor{0.8, 0.8, 0.82};
+constexpr stage::Color shade{0, 0, 0, 0.5};
+constexpr stage::Color panelColor{0.05, 0.05, 0.055, 0.92};
+constexpr stage::Color edgeColor{0.58, 0.58, 0.58, 0.7};
+constexpr stage::Color buttonColor{0.15, 0.15, 0.16};
+constexpr stage::Color pressedColor{0.3, 0.3, 0.32};
+constexpr stage::Color titleColor{0.72, 0.72, 0.7};
+constexpr stage::Color textColor{1, 1, 1};
+
+std::string& font() {
+    static std::string name;
+    return name;
+}
 
 struct Alert {
     std::string title, text;
@@ -118,7 +123,7 @@ void OpenAlert::build() {
     std::vector<stage::Object> labels;
     bool fitsHalf = true;
     for (const std::string& text : alert_.buttons) {
-        labels.push_back(stage::text({.text = text, .size = labelSize}));
+        labels.push_back(stage::text({.text = text, .font = font(), .size = labelSize}));
         fitsHalf = fitsHalf && labels.back().width() <= halfWidth - margin;
     }
 
@@ -161,8 +166,8 @@ stage::Object OpenAlert::buildWords(double& height) {
     auto add = [&](const std::string& text, double size, const stage::Color& color) {
         if (text.empty()) return;
         if (height > 0) height += gap;
-        stage::Object object =
-            stage::text({.text = text, .width = width, .size = size, .color = color});
+        stage::Object object = stage::text(
+            {.text = text, .width = width, .font = font(), .size = size, .color = color});
         object.setPosition(width / 2, height + object.height() / 2);
         height += object.height();
         words.insert(object);
@@ -175,6 +180,7 @@ stage::Object OpenAlert::buildWords(double& height) {
 stage::Object OpenAlert::buildButton(size_t index, stage::Object label, double buttonWidth) {
     stage::Object button = stage::group();
     stage::Object face = stage::roundedRectangle(0, 0, buttonWidth, buttonHeight, 12, buttonColor);
+    face.setStroke(1, edgeColor);
     stage::shrinkToFit(label, buttonWidth - margin);
     label.setPosition(0, 0);
     button.insert(face);
@@ -233,6 +239,8 @@ void alert(const std::string& title, const std::string& text,
     alerts().waiting.push_back(std::move(alert));
     alerts().showNext();
 }
+
+void setAlertFont(const std::string& name) { font() = name; }
 
 bool isAlertOpen() { return alerts().open != nullptr; }
 

@@ -21,6 +21,7 @@ struct AlertAnswer {
 void alert(const std::string& title, const std::string& text,
            const std::vector<std::string>& buttons,
            std::function<void(const AlertAnswer&)> listener = {});
+void setAlertFont(const std::string& name);  // until then the system's
 bool isAlertOpen();
 // The open alert's title, and the place of a button, from 1: a test taps there.
 std::string alertTitle();
