@@ -21,6 +21,7 @@ constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHe
 constexpr double lineTime = 600;  // between the first lines
 constexpr double screenTop = 90, screenFoot = 660, margin = 20;
 constexpr size_t lastWords = 68;  // the finale follows on the screen before this line
+constexpr stage::Color green{0.72, 0.9, 0.16}, dark{0.07, 0.08, 0.03};
 
 }  // namespace
 
@@ -104,6 +105,7 @@ void Intro::startLog() {
     next_ = 0;
     screens_ = 0;
     finale_ = ahead;
+    ink_ = green;
     screenTime_ = 4500;
     clock_ = scene_.time().every(lineTime, [this] { typeLine(); });
     startScreen();
@@ -127,7 +129,6 @@ void Intro::pulse(double opacity) {
 
 void Intro::typeLine() {
     constexpr double fontSize = 40;
-    constexpr stage::Color green{0.72, 0.9, 0.16};
     if (next_ == lines_.size()) {
         scene_.log("Text done.. Cancelling everything..");
         clock_.cancel();
@@ -139,7 +140,7 @@ void Intro::typeLine() {
                                        .font = "FSEX300.ttf",
                                        .size = fontSize,
                                        .align = stage::Align::left,
-                                       .color = green});
+                                       .color = ink_});
     const double top = foot_ > 0 ? foot_ + margin : screenTop;
     const bool isFull = foot_ > 0 && top + shown.height() + margin >= screenFoot;
     if (isFull || (next_ == lastWords && finale_ == ahead)) {
@@ -232,7 +233,8 @@ void Intro::showFlash(int number) {
 }
 
 void Intro::startFinale() {
-    constexpr double fadeIn = 3200, blazeTime = 2000, whiteTime = 2000, soundFade = 4000;
+    constexpr double fadeIn = 3200, untilDark = 3500, wordsFade = 800, blazeTime = 2000,
+                     whiteTime = 2000, soundFade = 4000;
     finale_ = begun;
     scene_.takeSkipAway();
     tarnvel.sound->soundFile("gameaudio/Intro_Ending_new.mp3");
@@ -242,6 +244,16 @@ void Intro::startFinale() {
     scene_.top.insert(light);
     light.setOpacity(0);
     scene_.time().to(light, {.opacity = 1, .time = fadeIn});
+    // The last words stand before it, and are read to the end.
+    scene_.top.insert(text_);
+    scene_.time().after(untilDark, [this] {
+        ink_ = dark;
+        for (int i = 0; i < text_.childCount(); ++i) text_.child(i).setTint(ink_);
+    });
+    scene_.time().after(fadeIn + blazeTime + whiteTime - wordsFade, [=, this] {
+        pulse_.cancel();
+        scene_.time().to(text_, {.opacity = 0, .time = wordsFade});
+    });
     scene_.time().after(fadeIn, [=, this] { scene_.blaze(light, blazeTime); });
     scene_.time().after(fadeIn + blazeTime + whiteTime, [this] { end(); });
 }

@@ -44,6 +44,7 @@ class Intro {
     std::vector<LogLine> lines_;
     size_t next_ = 0;        // of the lines
     stage::Object text_;     // those on the screen
+    stage::Color ink_;
     double foot_ = 0;        // of the last of them
     double screenTime_ = 0;  // how long a full screen stays
     int screens_ = 0;        // that have been cleared
