@@ -42,6 +42,23 @@ TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     expectView(5602);
 }
 
+TEST_F(ElevatorTest, TheNotepadsArrowsTurnItsWheelsByOneSign) {
+    tarnvel.flags->set(morgueComplete, true);
+    tarnvel.views->viewSet(4106);
+    game->elevatorHelperNotepad();
+    wait(slideTime);
+    constexpr double above = 287, below = 384;
+    for (const auto& [x, y] :
+         {std::pair(415, below), std::pair(505, above), std::pair(505, above)}) {
+        tap(x, y);
+        wait(400);
+    }
+    tap(963, 439);  // the check mark
+    EXPECT_EQ(tarnvel.flags->number(elevatorHelperSelection1), 5);
+    EXPECT_EQ(tarnvel.flags->number(elevatorHelperSelection2), 2);
+    EXPECT_EQ(tarnvel.flags->number(elevatorHelperSelection3), 4);
+}
+
 TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     finishTutorial();
     enterCar(blueCar);

@@ -1,5 +1,8 @@
 #include "kvoCustomCode/Elevator/CodeColumns.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -18,12 +21,27 @@ constexpr const char* symbols[] = {"3_red_triangle",    "2_orange_square",  "1_y
 
 constexpr double windowY = -27, firstSymbolY = 65, gap = 20, padding = 75;
 
+// Above and below each column: it can be turned.
+void addArrows(stage::Object parent, double x, double windowHeight) {
+    constexpr double halfWidth = 9, height = 7, inset = 17;
+    constexpr stage::Color ink{0.2, 0.16, 0.12};
+    for (int side : {-1, 1}) {
+        const double tip = windowY + side * (windowHeight / 2 - inset), foot = tip - side * height;
+        parent.insert(
+            stage::line({{x - halfWidth, foot}, {x, tip}, {x + halfWidth, foot}}, 3, ink));
+    }
+}
+
+bool hasDragged(const TouchEvent& touch) {
+    return std::hypot(touch.x - touch.xStart, touch.y - touch.yStart) > input::tapDistance;
+}
+
 void click() { tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3"); }
 
 }  // namespace
 
-void CodeColumns::build(stage::Object parent, double screenWidth, double windowHeight,
-                        std::function<void()> whenTurned) {
+void CodeColumns::build(stage::Object parent, const stage::Object& above, double screenWidth,
+                        double windowHeight, std::function<void()> whenTurned) {
     whenTurned_ = std::move(whenTurned);
     const double width = screenWidth / count;
     for (size_t i = 0; i < count; ++i) {
@@ -37,8 +55,8 @@ void CodeColumns::build(stage::Object parent, double screenWidth, double windowH
              .paddingAfter = 30,
              .friction = 0,
              .scrollBar = false,
-             .listener = [this, i](widgets::ScrollPhase phase, const TouchEvent*) {
-                 handleScroll(i, phase);
+             .listener = [this, i](widgets::ScrollPhase phase, const TouchEvent* touch) {
+                 handleScroll(i, phase, touch);
              }});
         stage::Object strip =
             stage::image("kvoCustomCode/images/strip" + std::to_string(i + 1) + ".jpg");
@@ -61,6 +79,7 @@ void CodeColumns::build(stage::Object parent, double screenWidth, double windowH
         column.view.setContentLength(y - padding + 8);
         column.view.scrollTo(offsets_[static_cast<size_t>(column.selection) - 1], 0);
         parent.insert(column.view.object());
+        addArrows(above, column.view.object().x(), windowHeight);
     }
     setLocked(true);
 }
@@ -69,9 +88,11 @@ void CodeColumns::setLocked(bool locked) {
     for (Column& column : columns_) column.view.setLocked(locked);
 }
 
-void CodeColumns::handleScroll(size_t index, widgets::ScrollPhase phase) {
+void CodeColumns::handleScroll(size_t index, widgets::ScrollPhase phase, const TouchEvent* touch) {
     constexpr double scrollAdjustmentSpeed = 200;
     Column& column = columns_[index];
+    if (phase == widgets::ScrollPhase::began) column.isTapped = true;
+    if (phase == widgets::ScrollPhase::moved && hasDragged(*touch)) column.isTapped = false;
     if (phase == widgets::ScrollPhase::stopped) {
         // From beyond an end it comes back only nearly to the sign.
         column.view.scrollTo(offsets_[static_cast<size_t>(column.selection) - 1],
@@ -80,7 +101,13 @@ void CodeColumns::handleScroll(size_t index, widgets::ScrollPhase phase) {
         whenTurned_();
     }
     if (phase != widgets::ScrollPhase::ended && phase != widgets::ScrollPhase::cancelled) return;
-    const double offset = column.view.offset();
+    double offset = column.view.offset();
+    if (phase == widgets::ScrollPhase::ended && column.isTapped) {
+        // A tap on an arrow, or on its half of the window, turns it by one symbol.
+        const stage::Bounds window = column.view.object().bounds();
+        const int step = touch->y < (window.yMin + window.yMax) / 2 ? -1 : 1;
+        offset = offsets_[static_cast<size_t>(std::clamp(column.selection + step, 1, count)) - 1];
+    }
     // Beyond the ends the strip comes back by itself.
     if (offset > offsets_.front()) {
         column.selection = 1;

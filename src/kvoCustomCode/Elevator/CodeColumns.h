@@ -11,9 +11,10 @@ class CodeColumns {
   public:
     static constexpr int count = 6;
 
-    // Locked, and showing the saved selections. `whenTurned` is called when one comes to rest.
-    void build(stage::Object parent, double screenWidth, double windowHeight,
-               std::function<void()> whenTurned);
+    // Locked, and showing the saved selections. `above` gets the arrows. `whenTurned` is called
+    // when one comes to rest.
+    void build(stage::Object parent, const stage::Object& above, double screenWidth,
+               double windowHeight, std::function<void()> whenTurned);
     void setLocked(bool locked);
 
     bool showsOneOfEachInOrder() const;  // what the tutorial asks for
@@ -21,11 +22,12 @@ class CodeColumns {
     static void Reset();  // all on one symbol, after each ride
 
   private:
-    void handleScroll(size_t column, widgets::ScrollPhase phase);
+    void handleScroll(size_t column, widgets::ScrollPhase phase, const TouchEvent* touch);
 
     struct Column {
         widgets::ScrollView view;
         int selection = 1;
+        bool isTapped = false;  // by the finger on it, which hasn't dragged
     };
     std::array<Column, count> columns_;
     std::vector<double> offsets_;  // at which each symbol stands in the window

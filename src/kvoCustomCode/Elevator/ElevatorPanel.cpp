@@ -121,7 +121,7 @@ void ElevatorPanel::build() {
     stage::Object display = part("helperScreen"), shading = part("helperShading");
     display.setPosition(0, -27);
     shading.setPosition(0, -36);
-    const stage::Object scrollers = stage::group();
+    const stage::Object scrollers = stage::group(), arrows = stage::group();
     frame_ = part("helperFrame");
     frame_.setMask("kvoCustomCode/images/helperFrame_Mask.png");  // its opening takes no touches
     frame_.addTouchListener([this](const TouchEvent& event) { return HandleDrag(event); });
@@ -139,11 +139,12 @@ void ElevatorPanel::build() {
     };
     buttonCancel_ = button("helperX", -365, 86, &ElevatorPanel::canCancel_, false);
     buttonCommit_ = button("helperCheckmark", 359, 88, &ElevatorPanel::canCommit_, true);
-    for (const stage::Object& each : {keyScreen_, groupStars_, display, scrollers, shading, frame_,
-                                      buttonCancel_, buttonCommit_}) {
+    for (const stage::Object& each : {keyScreen_, groupStars_, display, scrollers, shading, arrows,
+                                      frame_, buttonCancel_, buttonCommit_}) {
         groupHelper_.insert(each);
     }
-    columns_.build(scrollers, display.width(), shading.height(), [this] { CheckHelperTutorial(); });
+    columns_.build(scrollers, arrows, display.width(), shading.height(),
+                   [this] { CheckHelperTutorial(); });
 }
 
 void ElevatorPanel::slideIn() {
