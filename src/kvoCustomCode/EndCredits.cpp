@@ -76,10 +76,10 @@ void EndCredits::Play(bool isEndOfGame) {
 }
 
 void EndCredits::addSkipButton() {
-    constexpr double size = 25, opacity = 0.5, appearTime = 5000;
+    constexpr double size = 25, opacity = 0.5, appearTime = 5000, margin = 24;
     stage::Object skip =
         stage::text({.text = tarnvel.texts->messageGet(11069), .font = font, .size = size});
-    skip.setPosition(screen::contentWidth - skip.width() / 2,
+    skip.setPosition(screen::contentWidth - skip.width() / 2 - margin,
                      screen::contentHeight - skip.height());
     skip.setOpacity(0);
     cover_.time.to(skip, {.opacity = opacity, .time = appearTime});

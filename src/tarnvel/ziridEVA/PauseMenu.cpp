@@ -103,7 +103,8 @@ void PauseMenu::PauseGame() {
     banner_ = stage::group();
     menu_.insert(banner_);
 
-    stage::Object forgetMe = addLink(messageText(216), width - 2 * margin, 690, scaled(50),
+    // Above the place where the splash page has its version number.
+    stage::Object forgetMe = addLink(messageText(216), width - 2 * margin, 655, scaled(50),
                                      [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
     forgetMe.setAnchor(1, 0.5);
     // Below the hidden square, which would take its touches.
