@@ -85,7 +85,9 @@ TEST_F(ResourcesCheck, ItemsAndHintsHaveTheirPicturesAndSounds) {
     }
     for (const Objective& objective : tarnvel.objectives->all()) {
         for (int id : objective.hints) {
-            expectPicture("tarnvel/hints/" + hintWithID(id).HintImage, 512, 288);
+            const Hint& hint = hintWithID(id);
+            expectPicture("tarnvel/hints/" + hint.HintImage, 512, 288);
+            if (hint.other) expectPicture("tarnvel/hints/" + hint.other->image, 512, 288);
         }
     }
 }

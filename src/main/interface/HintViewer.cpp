@@ -78,9 +78,9 @@ void HintViewer::doHints(int objectiveID, size_t page) {
     addBar(middle, 1.1 * 288);
     addText(messageText(hint.HintDescriptionLanguageID), width / 2 - columnOffset, middle, 512, 288,
             36, 1, stage::Align::left);
-    const bool isOther = !hint.uncensoredImage.empty() && !tarnvel.switches->censorVelmarch;
+    const bool isOther = hint.other && rule::holds(hint.other->when);
     stage::Object picture =
-        stage::image("tarnvel/hints/" + (isOther ? hint.uncensoredImage : hint.HintImage));
+        stage::image("tarnvel/hints/" + (isOther ? hint.other->image : hint.HintImage));
     picture.setPosition(width / 2 + columnOffset, middle);
     viewer.insert(picture);
 

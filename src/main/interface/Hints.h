@@ -32,8 +32,13 @@ struct Hint {
     // What differs there from a new game, joined by &&: flags, finds and numbers.
     std::optional<rule::Condition> state = {};
     HintBoard board = {};  // shown instead of the room
-    // Only where the uncensored game leads to another room.
-    std::string uncensoredImage = {};
-    int uncensoredView = 0;
+    // Another picture, where this holds.
+    struct Other {
+        rule::Condition when;
+        std::string image;
+        int view;
+        std::optional<rule::Condition> state = {};
+    };
+    std::optional<Other> other = {};
 };
 const Hint& hintWithID(int id);

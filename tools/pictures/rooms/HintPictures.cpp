@@ -150,9 +150,11 @@ void addHintPictures(Jobs& jobs, bool arePackaged) {
                 continue;
             }
             const RoomData* twin = findRoom(censoredTwin(hint.view));
-            add(hint.HintImage, twin ? twin : findRoom(hint.view), hint.state);
-            if (!hint.uncensoredImage.empty())
-                add(hint.uncensoredImage, findRoom(hint.uncensoredView), {});
+            const RoomData* room = twin ? twin : findRoom(hint.view);
+            add(hint.HintImage, room, hint.state);
+            if (const auto& other = hint.other)
+                add(other->image, other->view == hint.view ? room : findRoom(other->view),
+                    other->state);
         }
     }
 }
