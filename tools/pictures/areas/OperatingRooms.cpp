@@ -307,6 +307,38 @@ void theRoomAcross(const Model& m) {
     sideRoom(m, south, north, roomAcross);
 }
 
+// Somebody has closed it for good: two bars are welded across the gap between its doors.
+void weldedCabinet(const Model& m) {
+    buildInto(m, "cabinet");
+    static const prints::Print scorched = [] {
+        Canvas c(200, 160);
+        c.paint([](double x, double y) {
+            const double far = std::hypot((x - 100) / 100, (y - 80) / 80),
+                         smoke = clouds(static_cast<float>(x) / 24, static_cast<float>(y) / 24);
+            return Ink{0.05, 0.035, 0.025, std::clamp(1.5 - 1.5 * far, 0.0, 1.0) * (0.3 + smoke)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    Dice dice(6);
+    for (const auto& [y, turn] : {std::pair{0.79f, -3.0f}, {1.335f, 4.0f}}) {
+        constexpr float reach = 0.15f, half = 0.021f;
+        const Model bar = m.part(0, y, -0.023f, 1, 1, 1, "", {0, 0, turn});
+        for (float side : {-1.0f, 1.0f})
+            bar.panel(side * reach, -0.1f, 0.0005f, 0.26f, 0.2f, stain(scorched));
+        bar.box(0, -half, -0.008f, 2 * reach, 2 * half, 0.01f, iron(1.5f));
+        // Beads run around both of its ends.
+        const auto bead = [&](float x, float at) {
+            bar.ball(x, at, -0.002f, dice(0.011f, 0.015f), dice(0.011f, 0.015f), 0.011f,
+                     steel(dice(0.6f, 0.9f)));
+        };
+        for (float side : {-1.0f, 1.0f}) {
+            for (float at = -half; at <= half; at += 0.006f) bead(side * (reach + 0.002f), at);
+            for (float in = 0; in < 0.075f; in += 0.006f)
+                for (float edge : {-1.0f, 1.0f}) bead(side * (reach - in), edge * (half + 0.002f));
+        }
+    }
+}
+
 void operatingRoom2(const Model& m) {
     const float south = 15.2f, north = 19.8f;
     m.light(-3.6f, 2.7f, 17.9f, {1.1f, 1.3f, 1.2f}, 0.3f);
@@ -319,9 +351,10 @@ void operatingRoom2(const Model& m) {
             {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
             {"gas bottle", "", {-5.32f, 0, 19.55f}, {0.26f, 1.3f, 0.26f}, toEast},
             {"drain", "empty flush", {-5.11f, -0.004f, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
-    if (eyeIn(m).z < north)
-        put(m, {{"cabinet", "metal", {-3.3f, 0, north - 0.45f}, {1.1f, 1.85f, 0.45f}, toSouth},
-                {"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
+    if (eyeIn(m).z < north) {
+        weldedCabinet(m.part(-3.3f, 0, north - 0.45f, 1.1f, 1.85f, 0.45f, "metal"));
+        put(m, {{"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
+    }
     sideRoom(m, south, north, room2);
 }
 
