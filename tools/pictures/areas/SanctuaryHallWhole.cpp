@@ -219,8 +219,8 @@ void looseBoard(const Model& m) {
         at.turned({0.36f, 0.02f, 0.5f}, {wide, 0.024f, tall}, {28, 0, 0}, loose);
         return;
     }
-    // Its near end sticks up.
-    at.part(0, 0.07f, 0, 1, 1, 1, "", {0, 5.2f, 0}).box(0, -0.024f, 0, wide, 0.024f, tall, loose);
+    // Its near end sticks up, but not so far that fingers would get beneath it.
+    at.part(0, 0.036f, 0, 1, 1, 1, "", {0, 2.6f, 0}).box(0, -0.024f, 0, wide, 0.024f, tall, loose);
 }
 
 void knife(const Model& m) {
