@@ -153,28 +153,44 @@ void radiator(const Model& m) {
     m.ball(-w / 2 - 0.06f, 0.17f, -0.11f, 0.05f, 0.05f, 0.05f, brass());
 }
 
-// What they wore, on its hook.
+// What they wore, on a hanger: a wide neck, short sleeves, and two strings to close it.
 void gown(const Model& m) {
     m.box(0, 1.07f, -0.02f, 0.5f, 0.08f, 0.02f, darkWood(1.6f));
     for (float x : {-0.18f, 0.0f, 0.18f})
         m.tube({{x, 1.11f, -0.02f}, {x, 1.1f, -0.07f}, {x, 1.13f, -0.08f}}, 0.007f, iron(1.6f));
-    const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2);
-    m.sheet(
-        50, 24,
-        [=](float u, float v) {
-            // Wider towards the hem; it hangs by its collar.
-            const float wide = 0.1f + 0.2f * std::sqrt(v) + 0.05f * v, turn = (u - 0.5f) * 1.1f;
-            return Vec{turn * wide * 1.6f + 0.03f * v,
-                       1.12f - 1.04f * v - 0.05f * std::abs(turn) * (1 - v),
-                       -0.07f - (0.02f + 0.05f * v) * (1 + 0.7f * sine(u * 30 + 2 * v)) * 0.9f};
-        },
-        linen);
-    for (float side : {-1.0f, 1.0f})
-        m.tube({{side * 0.09f, 1.05f, -0.08f},
-                {side * 0.2f, 0.93f, -0.09f},
-                {side * 0.235f, 0.7f, -0.08f},
-                {side * 0.23f, 0.55f, -0.09f}},
-               0.045f, linen, 1.3f);
+    const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2),
+                   within = cloth({0.13f, 0.15f, 0.145f}, 2);
+    m.tube({{0, 1.12f, -0.07f}, {0.012f, 1.1f, -0.07f}, {0, 1.04f, -0.07f}}, 0.004f, iron(1.6f));
+    m.tube({{-0.17f, 0.985f, -0.07f}, {0, 1.045f, -0.07f}, {0.17f, 0.985f, -0.07f}}, 0.009f,
+           wood(1.2f));
+    // The back is seen in its neck.
+    const auto layer = [&](float neck, float out, const Material& material) {
+        m.sheet(
+            50, 30,
+            [=](float u, float v) {
+                const float turn = 2 * u - 1, side = std::abs(turn),
+                            top = 1.04f - 0.065f * side -
+                                  neck * std::sqrt(std::max(0.0f, 1 - side * side * 7)),
+                            wide = 0.185f + 0.075f * v;
+                return Vec{turn * wide, mix(top, 0.13f, v),
+                           out - (0.006f + 0.03f * v) * (1 + sine(u * 27 + 2 * v)) -
+                               0.035f * (1 - side * side)};
+            },
+            material);
+    };
+    layer(0.015f, -0.03f, within);
+    layer(0.12f, -0.055f, linen);
+    for (float side : {-1.0f, 1.0f}) {
+        m.tube({{side * 0.15f, 0.975f, -0.075f},
+                {side * 0.21f, 0.93f, -0.08f},
+                {side * 0.265f, 0.83f, -0.08f},
+                {side * 0.295f, 0.72f, -0.075f}},
+               0.052f, linen, 1.35f);
+        m.tube({{side * 0.012f, 0.9f, -0.1f},
+                {side * 0.03f, 0.84f, -0.115f},
+                {side * 0.022f, 0.74f, -0.118f}},
+               0.004f, cloth({0.5f, 0.52f, 0.48f}));
+    }
 }
 
 // Something small that lies there, tipped towards whoever stands where it looks.
@@ -299,7 +315,7 @@ void room1(const Model& m) {
     bedAt(m, -half + 0.97f, deep, toSouth);
     bedAt(m, 1.95f, 2.3f, toWest);
     radiator(m.part(half, 0, 4.55f, 1.1f, 0.7f, 0.1f, "", {toWest, 0, 0}));
-    gown(m.part(-half, 0.75f, 2.5f, 1, 1, 1, "", {toEast, 0, 0}));
+    gown(m.part(-half, 0.24f, 2.5f, 1, 1, 1, "", {toEast, 0, 0}));
     Model paper = m.part(0.88f, 0.003f, 5.16f, 1, 1, 1, "", {-14, 0, 0})
                       .part(0, 0, 0, 0.32f, 0.38f, 0.01f, "", {0, 90, 0});
     paper.image = prints::newspaper(prints::headline(2));
@@ -315,7 +331,7 @@ void room2(const Model& m) {
              {half, w.y1, (w.x1 + w.x2) / 2},
              {w.x2 - w.x1, w.y2 - w.y1, 0.1f},
              toWest}});
-    gown(m.part(-half, 0.75f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
+    gown(m.part(-half, 0.18f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
     gauze(m.part(bandage.x - 0.08f, bandage.y, bandage.z - 0.01f, 1, 1, 1, "", {58, 0, 0}));
 }
 // On end behind the door, or where it has come to lie.
