@@ -256,7 +256,7 @@ static void addWestOfTheTable() {
         .sight({930, 1160, 566, 600}, "diningKnife2");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
-        .overlay(30167, Corner{376, 508}, {26, 16}, found(fork2)).shows("fork of the chair, gone")
+        .overlay(30167, Corner{416, 442}, {22, 12}, found(fork2)).shows("fork of the chair, gone")
         .atRedraw({shutBuffet()})
         .spot({0, 373, 323, 720}, {go(4078)})
         .spot({175, 385, 75, 638}, {remark(9953)})
@@ -386,16 +386,16 @@ static void addEastOfTheTable() {
 
     Room(4080, "east of the table, towards the hutch").left(4095).right(4087)
         .overlay(22479, Centre{598.5, 495.5}, {127, 101}, found(spoon))
-        .overlay(30160, Corner{812, 368}, {20, 9}, found(item::fork))
+        .overlay(30160, Corner{770, 355}, {24, 10}, found(item::fork))
             .shows("fork of the hutch, gone")
-        .overlay(30161, Corner{833, 358}, {32, 10}, found(spoon2)).shows("spoon of the hutch, gone")
-        .overlay(30162, Corner{868, 374}, {42, 11}, found(plate)).shows("plate of the hutch, gone")
+        .overlay(30161, Corner{798, 347}, {26, 11}, found(spoon2)).shows("spoon of the hutch, gone")
+        .overlay(30162, Corner{828, 360}, {38, 11}, found(plate)).shows("plate of the hutch, gone")
         .spot({233, 570, 0, 720}, {go(4089)})
         .spot({0, 245, 0, 720}, {go(4095)})
         .spot({728, 1280, 0, 563}, {go(4100)})
         .spot({580, 750, 413, 638}, {go(4094)})
         .spot({563, 1280, 0, 720}, {remark(9953)})
-        .sight({594, 654, 484, 504}, "spoon");
+        .sight({594, 644, 446, 462}, "spoon");
 }
 
 void addDiningRoom() {

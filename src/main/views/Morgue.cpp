@@ -74,13 +74,13 @@ void addMorgueRooms() {
 
     Room(3932, "the locked cubbie").packaged().rightShift(3999).back(3998)
         .overlay(20186, Corner{0, 379}, {597, 341}, cubbieOpen)
-            .shows("drawer 41, open with zodiacAries and crowbar")
+            .shows("drawer 41, open with crowbar and zodiacAries")
         .overlay(22404, Corner{369, 535}, {54, 51}, found(zodiacAries))
         .overlay(22405, Corner{184, 499}, {322, 163}, found(crowbar))
         .spot({283, 548, 395, 640}, {go(4004)})
         .spot({1165, 1280, 0, 720}, {go(3999)})
         .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})})
-        .sight({345, 506, 499, 560}, "crowbar");
+        .sight({330, 500, 499, 566}, "crowbar");
 
     Room(3934, "the morgue's instrument side").packaged().left(3994).right(3998)
         .atRedraw({when(tutorial18done && !tutorial19done,
@@ -165,7 +165,7 @@ void addMorgueRooms() {
 
     Room(4004, "the locked cubbie, close").packaged().back(3932)
         .overlay(20238, Corner{0, 143}, {1004, 577}, cubbieOpen)
-            .shows("drawer 41, open with zodiacAries and crowbar")
+            .shows("drawer 41, open with crowbar and zodiacAries")
         .overlay(20246, Corner{0, 143}, {1004, 577}, found(zodiacAries))
             .shows("drawer 41, open with crowbar")
         .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar)).shows("drawer 41, open")
@@ -186,8 +186,8 @@ void addMorgueRooms() {
                                  blurShake(10, 1000)},
                                 {message(9447), play("CabinetLocked_mixed2")})})})})
         .spot({0, 1280, 0, 725}, {remark(9265)})
-        .sight({425, 775, 385, 500}, "crowbar")
-        .sight({500, 625, 530, 655}, "zodiacAries");
+        .sight({325, 830, 395, 695}, "crowbar")
+        .sight({505, 630, 508, 633}, "zodiacAries");
 
     Room(4020, "the drain").packaged()
         .back(3994, {when(!tutorial12done,

@@ -105,13 +105,30 @@ void addOperatingRooms() {
         .spot(everywhere, {remark(9489)});
 
     Room(3969, "at operating room 1, facing its door").left(3941).right(3940)
+        .overlay(30604, Corner{529, 187}, {18, 20}, cabinetLeftButtonPushed)
+            .shows("first lamp over the door, lit")
+        .overlay(30605, Corner{548, 187}, {18, 20}, cabinetRightButtonPushed)
+            .shows("second lamp over the door, lit")
+        .overlay(30606, Corner{566, 187}, {18, 20}, stretchButtonPushed)
+            .shows("third lamp over the door, lit")
+        .overlay(30607, Corner{584, 187}, {18, 20}, cabinetButtonPushed)
+            .shows("fourth lamp over the door, lit")
         .overlay(20153, Corner{520, 225}, {92, 280}, operatingRoom1Open)
             .shows("door of operating room 1, open")
         .spot({355, 1028, 0, 715}, {go(3948)})
         .spot({1018, 1280, 0, 453}, {remark(9249)})
         .spot(everywhere, {remark(9510)});
 
+    // The lamps come before the door, which opens when all of them are lit.
     Room(3948, "the door of operating room 1").left(3954).right(3954)
+        .overlay(30600, Corner{424, 24}, {34, 40}, cabinetLeftButtonPushed)
+            .shows("first lamp over the door, lit")
+        .overlay(30601, Corner{459, 24}, {34, 40}, cabinetRightButtonPushed)
+            .shows("second lamp over the door, lit")
+        .overlay(30602, Corner{493, 24}, {34, 40}, stretchButtonPushed)
+            .shows("third lamp over the door, lit")
+        .overlay(30603, Corner{527, 24}, {34, 40}, cabinetButtonPushed)
+            .shows("fourth lamp over the door, lit")
         .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open)
             .shows("door of operating room 1, open")
         .spot({188, 650, 0, 720},

@@ -138,6 +138,7 @@ void doorOfRoom2(const Model& m) {
         state += ", clear";
     } else {
         doorAt(m, door2, "shut");
+        state += ", from afar";
     }
     buildInto(m.part(west - 0.021f, foot, door2 + aside, wide, tall, 0.03f, state, {toEast, 0, 0}),
               "door pane");

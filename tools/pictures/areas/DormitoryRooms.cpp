@@ -153,28 +153,44 @@ void radiator(const Model& m) {
     m.ball(-w / 2 - 0.06f, 0.17f, -0.11f, 0.05f, 0.05f, 0.05f, brass());
 }
 
-// What they wore, on its hook.
+// What they wore, on a hanger: a wide neck, short sleeves, and two strings to close it.
 void gown(const Model& m) {
     m.box(0, 1.07f, -0.02f, 0.5f, 0.08f, 0.02f, darkWood(1.6f));
     for (float x : {-0.18f, 0.0f, 0.18f})
         m.tube({{x, 1.11f, -0.02f}, {x, 1.1f, -0.07f}, {x, 1.13f, -0.08f}}, 0.007f, iron(1.6f));
-    const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2);
-    m.sheet(
-        50, 24,
-        [=](float u, float v) {
-            // Wider towards the hem; it hangs by its collar.
-            const float wide = 0.1f + 0.2f * std::sqrt(v) + 0.05f * v, turn = (u - 0.5f) * 1.1f;
-            return Vec{turn * wide * 1.6f + 0.03f * v,
-                       1.12f - 1.04f * v - 0.05f * std::abs(turn) * (1 - v),
-                       -0.07f - (0.02f + 0.05f * v) * (1 + 0.7f * sine(u * 30 + 2 * v)) * 0.9f};
-        },
-        linen);
-    for (float side : {-1.0f, 1.0f})
-        m.tube({{side * 0.09f, 1.05f, -0.08f},
-                {side * 0.2f, 0.93f, -0.09f},
-                {side * 0.235f, 0.7f, -0.08f},
-                {side * 0.23f, 0.55f, -0.09f}},
-               0.045f, linen, 1.3f);
+    const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2),
+                   within = cloth({0.13f, 0.15f, 0.145f}, 2);
+    m.tube({{0, 1.12f, -0.07f}, {0.012f, 1.1f, -0.07f}, {0, 1.04f, -0.07f}}, 0.004f, iron(1.6f));
+    m.tube({{-0.17f, 0.985f, -0.07f}, {0, 1.045f, -0.07f}, {0.17f, 0.985f, -0.07f}}, 0.009f,
+           wood(1.2f));
+    // The back is seen in its neck.
+    const auto layer = [&](float neck, float out, const Material& material) {
+        m.sheet(
+            50, 30,
+            [=](float u, float v) {
+                const float turn = 2 * u - 1, side = std::abs(turn),
+                            top = 1.04f - 0.065f * side -
+                                  neck * std::sqrt(std::max(0.0f, 1 - side * side * 7)),
+                            wide = 0.185f + 0.075f * v;
+                return Vec{turn * wide, mix(top, 0.13f, v),
+                           out - (0.006f + 0.03f * v) * (1 + sine(u * 27 + 2 * v)) -
+                               0.035f * (1 - side * side)};
+            },
+            material);
+    };
+    layer(0.015f, -0.03f, within);
+    layer(0.12f, -0.055f, linen);
+    for (float side : {-1.0f, 1.0f}) {
+        m.tube({{side * 0.15f, 0.975f, -0.075f},
+                {side * 0.21f, 0.93f, -0.08f},
+                {side * 0.265f, 0.83f, -0.08f},
+                {side * 0.295f, 0.72f, -0.075f}},
+               0.052f, linen, 1.35f);
+        m.tube({{side * 0.012f, 0.9f, -0.1f},
+                {side * 0.03f, 0.84f, -0.115f},
+                {side * 0.022f, 0.74f, -0.118f}},
+               0.004f, cloth({0.5f, 0.52f, 0.48f}));
+    }
 }
 
 // Something small that lies there, tipped towards whoever stands where it looks.
@@ -242,31 +258,64 @@ std::vector<Flat> somebody() {
 // Of who stands in the door, with the hallway's light behind her.
 void ownShadow(const Model& m) { m.plate({0, 0, -0.95f}, somebody(), 0.01f, nothing()); }
 
-// What stands in the mirror for whoever looks into it from the side: the same as from close by.
+// What stands in the mirror for whoever looks into it from the side: the other wall, and the same
+// as from close by.
 Material hooded() {
     static const prints::Print reflection = [] {
         Canvas c(210, 290);
         c.paint([](double px, double py) {
-            const auto x = static_cast<float>(std::abs(px - 105)), y = static_cast<float>(py);
-            const float hood = 23 * std::sqrt(std::max(0.0f, 1 - (y - 60) * (y - 60) / 1000)),
-                        robe = y < 66 ? 0 : 72 - 54 * std::exp((66 - y) / 34),
-                        shape = hood + robe > 0 ? std::max(hood, robe) : -9,
-                        edge = std::min({105 - x, y, 290 - y}) / 70;
-            if (std::hypot(x / 10, (y - 61) / 16) < 1) return Ink{0.42, 0.44, 0.43};
-            const double mist = 0.1 + 0.75 * std::min(1.0f, edge) *
-                                          clouds(static_cast<float>(px) / 30, y / 45),
-                         seen = mix(0.07f, 1, smooth(-2, 6, x - shape));
-            return Ink{0.85 * mist * seen, 0.95 * mist * seen, mist * seen};
+            const auto x = static_cast<float>(std::abs(px - 122)), y = static_cast<float>(py) - 46;
+            const float hood = 20 * std::sqrt(std::max(0.0f, 1 - (y - 52) * (y - 52) / 800)),
+                        robe = y < 58 ? 0 : 58 - 42 * std::exp((58 - y) / 30),
+                        shape = hood + robe > 0 ? std::max(hood, robe) : -9;
+            if (std::hypot(x / 8, (y - 53) / 13) < 1) return Ink{0.42, 0.44, 0.43};
+            const double border = 92 + 0.1 * px,
+                         light = 0.75 + 0.5 * clouds(static_cast<float>(px) / 40, y / 60),
+                         seen = light * mix(0.1f, 1, smooth(-2, 5, x - shape));
+            const Ink wall = py < border - 4 ? Ink{0.40, 0.42, 0.42}
+                             : py < border   ? Ink{0.06, 0.08, 0.10}
+                                             : Ink{0.17, 0.20, 0.22};
+            return Ink{wall.red * seen, wall.green * seen, wall.blue * seen};
         });
         return std::make_shared<Picture>(c.picture());
     }();
     return {.shine = 0.1f, .image = reflection};
 }
+// Nobody is to take it for a painting: it is cracked, and from the side light lies across it.
+void crack(const Model& glass) {
+    Dice dice(3);
+    for (const float turn : {0.2f, 1.1f, 1.9f, 2.7f, 3.6f, 4.3f, 5.1f}) {
+        Vec at{0.1f, 0.13f, -0.0135f};
+        float way = turn;
+        for (int i = 0; i < 5; ++i) {
+            const float reach = dice(0.02f, 0.05f);
+            const Vec next = at + Vec{cosine(way), sine(way), 0} * reach;
+            if (std::abs(next.x) > 0.21f || next.y < 0.01f) break;
+            glass.rod(at, next, 0.0011f, paint({0.52f, 0.57f, 0.60f}, 0.3f));
+            at = next;
+            way += dice(-0.35f, 0.35f);
+        }
+    }
+}
+Material lightOnGlass() {
+    static const prints::Print bands = [] {
+        Canvas c(420, 580);
+        for (const auto& [x, wide, strength] :
+             {std::tuple{40.0, 74.0, 0.2}, {138.0, 22.0, 0.15}, {330.0, 40.0, 0.1}}) {
+            c.polygon({{x + 170, 0}, {x + 170 + wide, 0}, {x - 170 + wide, 580}, {x - 170, 580}});
+            c.fill({0.80, 0.86, 0.90, strength});
+        }
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return stain(bands, 0.3f, 0.12f);
+}
 void mirror(const Model& m) {
-    put(m, {{"blind mirror", "", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast}});
+    put(m, {{"blind mirror", "plain", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast}});
+    const Model glass = m.part(-half, 0.78f, 3.7f, 1, 1, 1, "", {toEast, 0, 0});
+    crack(glass);
     if (eyeIn(m).z > 2.5f) return;
-    const Model glass = m.part(-half, 0.79f, 3.7f, 1, 1, 1, "", {toEast, 0, 0});
-    glass.panel(0, 0, -0.014f, 0.42f, 0.58f, hooded());
+    glass.panel(0, 0, -0.013f, 0.43f, 0.6f, hooded());
+    glass.panel(0, 0, -0.016f, 0.43f, 0.6f, lightOnGlass());
 }
 
 void hallwayLight(const Model& m) {
@@ -299,7 +348,7 @@ void room1(const Model& m) {
     bedAt(m, -half + 0.97f, deep, toSouth);
     bedAt(m, 1.95f, 2.3f, toWest);
     radiator(m.part(half, 0, 4.55f, 1.1f, 0.7f, 0.1f, "", {toWest, 0, 0}));
-    gown(m.part(-half, 0.75f, 2.5f, 1, 1, 1, "", {toEast, 0, 0}));
+    gown(m.part(-half, 0.24f, 2.5f, 1, 1, 1, "", {toEast, 0, 0}));
     Model paper = m.part(0.88f, 0.003f, 5.16f, 1, 1, 1, "", {-14, 0, 0})
                       .part(0, 0, 0, 0.32f, 0.38f, 0.01f, "", {0, 90, 0});
     paper.image = prints::newspaper(prints::headline(2));
@@ -315,7 +364,7 @@ void room2(const Model& m) {
              {half, w.y1, (w.x1 + w.x2) / 2},
              {w.x2 - w.x1, w.y2 - w.y1, 0.1f},
              toWest}});
-    gown(m.part(-half, 0.75f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
+    gown(m.part(-half, 0.18f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
     gauze(m.part(bandage.x - 0.08f, bandage.y, bandage.z - 0.01f, 1, 1, 1, "", {58, 0, 0}));
 }
 // On end behind the door, or where it has come to lie.

@@ -307,6 +307,38 @@ void theRoomAcross(const Model& m) {
     sideRoom(m, south, north, roomAcross);
 }
 
+// Somebody has closed it for good: two bars are welded across the gap between its doors.
+void weldedCabinet(const Model& m) {
+    buildInto(m, "cabinet");
+    static const prints::Print scorched = [] {
+        Canvas c(200, 160);
+        c.paint([](double x, double y) {
+            const double far = std::hypot((x - 100) / 100, (y - 80) / 80),
+                         smoke = clouds(static_cast<float>(x) / 24, static_cast<float>(y) / 24);
+            return Ink{0.05, 0.035, 0.025, std::clamp(1.5 - 1.5 * far, 0.0, 1.0) * (0.3 + smoke)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    Dice dice(6);
+    for (const auto& [y, turn] : {std::pair{0.79f, -3.0f}, {1.335f, 4.0f}}) {
+        constexpr float reach = 0.15f, half = 0.021f;
+        const Model bar = m.part(0, y, -0.023f, 1, 1, 1, "", {0, 0, turn});
+        for (float side : {-1.0f, 1.0f})
+            bar.panel(side * reach, -0.1f, 0.0005f, 0.26f, 0.2f, stain(scorched));
+        bar.box(0, -half, -0.008f, 2 * reach, 2 * half, 0.01f, iron(1.5f));
+        // Beads run around both of its ends.
+        const auto bead = [&](float x, float at) {
+            bar.ball(x, at, -0.002f, dice(0.011f, 0.015f), dice(0.011f, 0.015f), 0.011f,
+                     steel(dice(0.6f, 0.9f)));
+        };
+        for (float side : {-1.0f, 1.0f}) {
+            for (float at = -half; at <= half; at += 0.006f) bead(side * (reach + 0.002f), at);
+            for (float in = 0; in < 0.075f; in += 0.006f)
+                for (float edge : {-1.0f, 1.0f}) bead(side * (reach - in), edge * (half + 0.002f));
+        }
+    }
+}
+
 void operatingRoom2(const Model& m) {
     const float south = 15.2f, north = 19.8f;
     m.light(-3.6f, 2.7f, 17.9f, {1.1f, 1.3f, 1.2f}, 0.3f);
@@ -319,9 +351,10 @@ void operatingRoom2(const Model& m) {
             {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
             {"gas bottle", "", {-5.32f, 0, 19.55f}, {0.26f, 1.3f, 0.26f}, toEast},
             {"drain", "empty flush", {-5.11f, -0.004f, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
-    if (eyeIn(m).z < north)
-        put(m, {{"cabinet", "metal", {-3.3f, 0, north - 0.45f}, {1.1f, 1.85f, 0.45f}, toSouth},
-                {"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
+    if (eyeIn(m).z < north) {
+        weldedCabinet(m.part(-3.3f, 0, north - 0.45f, 1.1f, 1.85f, 0.45f, "metal"));
+        put(m, {{"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});
+    }
     sideRoom(m, south, north, room2);
 }
 
@@ -368,6 +401,30 @@ void doorOfRoom1(const Model& m) {
     if (isOpen) operatingRoom1(m);
 }
 
+// Over that door hang four lamps, one for each hidden button.
+constexpr Vec lampPlate{room1, 2.24f, end};
+void plateOfLamps(const Model& m) {
+    const Model at = m.part(lampPlate.x, lampPlate.y, lampPlate.z, 0.64f, 0.18f, 0.03f);
+    at.box(0, 0, -0.03f, at.width, at.height, 0.03f, enamelled({0.16f, 0.19f, 0.19f}));
+    at.tube({{0.2f, at.height, -0.02f}, {0.2f, 0.3f, -0.02f}, {0.2f, high - lampPlate.y, -0.02f}},
+            0.011f, iron(1.5f));
+    for (float x : {-0.295f, 0.295f})
+        for (float y : {0.025f, 0.155f}) at.ball(x, y, -0.03f, 0.016f, 0.016f, 0.01f, steel(0.8f));
+    for (int i = 0; i < 4; ++i)
+        at.ring({0.14f * (static_cast<float>(i) - 1.5f), 0.09f, -0.036f}, {0, 0, 1}, 0.05f, 0.009f,
+                steel(0.8f));
+}
+template <int number>
+void lampOverDoor(const Model& m) {
+    const Model at = m.part(lampPlate.x + 0.14f * (number - 2.5f), lampPlate.y + 0.09f,
+                            lampPlate.z - 0.03f, 1, 1, 1);
+    const bool isOn = m.is("lit");
+    at.ball(0, 0, 0, 0.09f, 0.09f, 0.05f,
+            isOn ? glowing({0.03f, 0.6f, 0.1f}, 1.1f) : paint({0.012f, 0.035f, 0.018f}, 0.8f));
+    if (isOn)
+        at.panel(0, -0.07f, -0.04f, 0.14f, 0.14f, stain(prints::halo(0.05f, 0.8f, 0.15f), 0, 0.5f));
+}
+
 // The hallway with its two open rooms. One is furnished when it is seen from nearby.
 void hallwayAndRooms(const Model& m) {
     const auto isSeen = [&](float door) {
@@ -377,6 +434,7 @@ void hallwayAndRooms(const Model& m) {
     for (const auto& [door, isNear] : {std::pair{roomAcross, isAtFirst}, {room2, isAtSecond}})
         put(m, {{"doorway", isNear ? "bare" : "to tiles", {west, 0, door}, openDoor, toEast}});
     hallway(m);
+    plateOfLamps(m);
     if (isAtFirst) {
         theRoomAcross(m);
         put(m, {{"stretcher at the wall", "", {}, {1, 1, 1}, toSouth}});
@@ -482,10 +540,12 @@ Area operatingRooms() {
                               {3940, {-0.1f, 17.6f, 177.65f, 258}},
                               {3941, {1.3f, room2, -90, 200}},
                               {3969, {-0.23f, 18.6f, 0, 293}},
-                              {3948, {-0.2f, 21.83f, 0, 180}},
+                              {3948, {-0.2f, 21.83f, 0, 225}},
                               {3954, {-0.35f, 23.6f, 173.4f, 260}}},
                   .stands = {"call plate at the end", "door of operating room 1",
-                             "elevator of the operating rooms", "oil can on the crate"},
+                             "elevator of the operating rooms", "oil can on the crate",
+                             "first lamp over the door", "second lamp over the door",
+                             "third lamp over the door", "fourth lamp over the door"},
                   .signs = signsInRooms}},
             },
         .things = {{"left wall cabinet", {Thing::fixed, {1, 1, 1}, leftCabinet}},
@@ -493,6 +553,10 @@ Area operatingRooms() {
                    {"door of operating room 1", {Thing::fixed, {1, 1, 1}, doorOfRoom1}},
                    {"button in the left cabinet", {Thing::fixed, {1, 1, 1}, buttonInLeftCabinet}},
                    {"button in the right cabinet", {Thing::fixed, {1, 1, 1}, buttonInRightCabinet}},
+                   {"first lamp over the door", {Thing::fixed, {1, 1, 1}, lampOverDoor<1>}},
+                   {"second lamp over the door", {Thing::fixed, {1, 1, 1}, lampOverDoor<2>}},
+                   {"third lamp over the door", {Thing::fixed, {1, 1, 1}, lampOverDoor<3>}},
+                   {"fourth lamp over the door", {Thing::fixed, {1, 1, 1}, lampOverDoor<4>}},
                    {"stretcher at the wall", {Thing::fixed, {1, 1, 1}, stretcherInRoom}},
                    {"button by the lockers", {Thing::fixed, {1, 1, 1}, buttonByLockers}},
                    {"oil can on the crate", {Thing::fixed, {1, 1, 1}, oilCanOnCrate}},

@@ -37,19 +37,27 @@ void hangingLamp(const Model& m) {
     m.ball(0, -r * 0.06f, 0, r * 0.14f, r * 0.14f, r * 0.14f, brass());
 }
 
-// What disks go into, with a slot for each that is read at a time.
+// With a disk in it, its lamp is lit.
+void diskDrive(const Model& m) {
+    const float w = m.width, h = m.height, slot = h * 0.56f;
+    const bool isFull = m.is("full");
+    m.box(0, 0, 0, w, h, m.depth, black(4));
+    m.box(0, slot, -0.002f, w * 0.82f, h * 0.16f, 0.004f, nothing());
+    m.box(w * 0.3f, h * 0.16f, isFull ? -0.01f : -0.004f, w * 0.16f, h * 0.2f, 0.012f, black(9));
+    m.box(-w * 0.34f, h * 0.2f, -0.003f, w * 0.09f, h * 0.12f, 0.006f,
+          isFull ? glowing({0.03f, 0.6f, 0.06f}, 1.2f) : paint({0.06f, 0.02f, 0.012f}, 0.5f));
+    if (!isFull) return;
+    // Its edge, with the end of its label.
+    m.box(0, slot + h * 0.03f, -0.016f, w * 0.72f, h * 0.1f, 0.02f, paint({0.05f, 0.06f, 0.10f}));
+    m.box(0, slot + h * 0.025f, -0.0165f, w * 0.5f, h * 0.11f, 0.012f, paper(1.1f));
+}
+
+// The case around the drives.
 void diskStation(const Model& m) {
     const Material body = paint({0.34f, 0.31f, 0.23f}, 0.25f);
     const float w = m.width, h = m.height;
     m.box(0, 0, 0, w, h, m.depth, body);
     m.box(0, h * 0.03f, -0.02f * w, w * 0.94f, h * 0.1f, 0.03f * w, black(3));
-    for (float y : {0.42f, 0.72f}) {
-        m.box(0, h * (y - 0.09f), -0.03f * w, w * 0.88f, h * 0.2f, 0.05f * w, black(4));
-        m.box(0, h * (y - 0.005f), -0.034f * w, w * 0.72f, h * 0.025f, 0.02f * w, nothing());
-        m.box(w * 0.1f, h * (y - 0.03f), -0.05f * w, w * 0.14f, h * 0.075f, 0.03f * w, black(6));
-        m.box(-w * 0.33f, h * (y - 0.06f), -0.036f * w, w * 0.07f, h * 0.018f, 0.02f * w,
-              y < 0.5f ? glowing({1.0f, 0.3f, 0.05f}, 2) : black(5));
-    }
     for (int i = 0; i < 7; ++i)
         m.box(0, h * (0.165f + 0.02f * static_cast<float>(i)), -0.004f, w * 0.8f, h * 0.008f, 0.01f,
               nothing());
@@ -424,6 +432,7 @@ Area sanctuaryHall() {
             {
                 {"hanging lamp", {Thing::ceiling, {0.42f, 0.5f, 0.42f}, hangingLamp, 3}},
                 {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
+                {"disk drive", {Thing::hangs, {0.18f, 0.04f, 0.01f}, diskDrive, 2}},
                 {"stuck knife",
                  {Thing::held, {0.1f, 0.3f, 0.06f}, stuckKnife, 1.4f, nullptr, 1, true}},
                 {"spilt wax", {Thing::held, {0.3f, 0.06f, 0.2f}, spiltWax, 3, nullptr, 1, true}},

@@ -86,6 +86,8 @@ void chimneyBreast(const Model& m) {
     buildInto(m.part(middle, 1.8f, chimneyFront, 0.6f, 0.6f, 0.06f), "zodiac clock");
 }
 
+constexpr Vec diskStation{-2, tableTop, 3.1f}, diskStationSize{0.2f, 0.41f, 0.35f};
+
 constexpr Piece pieces[] = {
     {"zodiac door", "moon", {middleOf(bathroomDoor), 0, north}, {0.95f, 2.1f, 0.05f}, toSouth},
     {"zodiac door", "sun", {east, 0, middleOf(kitchenDoor)}, {0.97f, 2.1f, 0.05f}, toWest},
@@ -98,7 +100,7 @@ constexpr Piece pieces[] = {
     {"curtain", "open", {west + 0.1f, 0.06f, middleOf(smallWindow)}, {1.65f, 2.44f, 0.1f}, toEast},
     {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},
     {"spilt wax", "", {-2, tableTop, 2.02f}, {0.16f, 0.05f, 0.13f}, toEast},
-    {"disk station", "", {-2, tableTop, 3.1f}, {0.2f, 0.41f, 0.35f}, toEast},
+    {"disk station", "", diskStation, diskStationSize, toEast},
     {"armchair", "", {-1.55f, 0, 0.825f}, {0.75f, 0.85f, 0.75f}, toEast},
     {"round table", "", {-1.43f, 0, 0}, {0.5f, 0.6f, 0.5f}, toEast},
     {"coat stand", "", {-2.12f, 0, -3.55f}, {0.45f, 1.85f, 0.45f}, toEast},
@@ -219,13 +221,22 @@ void looseBoard(const Model& m) {
         at.turned({0.36f, 0.02f, 0.5f}, {wide, 0.024f, tall}, {28, 0, 0}, loose);
         return;
     }
-    // Its near end sticks up.
-    at.part(0, 0.07f, 0, 1, 1, 1, "", {0, 5.2f, 0}).box(0, -0.024f, 0, wide, 0.024f, tall, loose);
+    // Its near end sticks up, but not so far that fingers would get beneath it.
+    at.part(0, 0.036f, 0, 1, 1, 1, "", {0, 2.6f, 0}).box(0, -0.024f, 0, wide, 0.024f, tall, loose);
 }
 
 void knife(const Model& m) {
     buildInto(m.part(-2.04f, tableTop, 2.157f, 0.1f, 0.24f, 0.06f, "", {toEast, 0, 0}),
               "stuck knife");
+}
+// One for each disk, the first on top.
+template <int number>
+void driveOfStation(const Model& m) {
+    const auto& [w, h, d] = diskStationSize;
+    buildInto(m.part(diskStation.x, diskStation.y, diskStation.z, 1, 1, 1, "", {toEast, 0, 0})
+                  .part(0, h * (0.985f - 0.115f * number), -0.006f, w * 0.88f, h * 0.105f, 0.01f,
+                        m.state),
+              "disk drive");
 }
 // The light in the night, once it has come closer: a lamp, and below it a chair.
 prints::Print lampOverChair(bool isTaken) {
@@ -333,7 +344,13 @@ Place inSanctuaryHall(Place place) {
                     "book on its rest",
                     "elevator of the hall, shut",
                     "call button of the hall, off",
-                    "light outside"};
+                    "light outside",
+                    "drive 1 of the station",
+                    "drive 2 of the station",
+                    "drive 3 of the station",
+                    "drive 4 of the station",
+                    "drive 5 of the station",
+                    "drive 6 of the station"};
     place.stances = {
         {4106, {-0.17f, -1.84f, -10.6f, 213, 1.59f}},
         {4063, {-1.20f, -0.87f, 91.8f, 332, 1.59f}},
@@ -373,6 +390,12 @@ Things sanctuaryHallThings() {
         {"knife in the table", {fixed, any, knife}},
         {"candle on the table", {fixed, any, candle}},
         {"light outside", {fixed, any, lightOutside}},
+        {"drive 1 of the station", {fixed, any, driveOfStation<1>}},
+        {"drive 2 of the station", {fixed, any, driveOfStation<2>}},
+        {"drive 3 of the station", {fixed, any, driveOfStation<3>}},
+        {"drive 4 of the station", {fixed, any, driveOfStation<4>}},
+        {"drive 5 of the station", {fixed, any, driveOfStation<5>}},
+        {"drive 6 of the station", {fixed, any, driveOfStation<6>}},
         {"pitcher on the cabinet", {fixed, any, pitcher}},
         {"book on its rest", {fixed, any, greatBook}},
         {"elevator of the hall", {fixed, any, elevatorDoor}},

@@ -33,13 +33,15 @@ Material bathroomMirror() {
     return {.shine = 0.97f, .isMetal = true, .image = tarnish};
 }
 
-// In the living room hangs one like it, in gold. Whoever looks into it isn't alone.
+// In the living room hangs one like it, in gold; that of the dormitories has a plain rim. Whoever
+// looks into it isn't alone.
 void blindMirror(const Model& m) {
-    const float w = m.width, h = m.height, rim = 0.05f * (w + h) / 2;
+    const bool isPlain = m.is("plain");
+    const Material frame = isPlain ? paint({0.42f, 0.44f, 0.44f}, 0.3f) : gold(1.2f);
+    const float w = m.width, h = m.height, rim = (isPlain ? 0.022f : 0.05f) * (w + h) / 2;
     m.panel(0, 0, -0.012f, w, h, bathroomMirror());
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, gold(1.2f));
-    for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, gold(1.2f));
+    for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, frame);
+    for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, frame);
     // Where the mirror shows what is behind whoever looks into it.
     const Vec middle = m.toScene({0, h / 2, 0}), way = middle - Vec{0, m.scene.eye.height, 0},
               back = way - m.away * (2 * dot(way, m.away));

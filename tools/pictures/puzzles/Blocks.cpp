@@ -37,7 +37,8 @@ Plate chalked(const Outline& outline, float width, float strength = 0.85f) {
     return {line, 0, chalk, 0, 0, strength};
 }
 
-Picture wall(const blocks::Board& board, const std::vector<Outline>& details) {
+Picture wall(const blocks::Board& board, const std::vector<Outline>& details,
+             const std::vector<Plate>& more = {}) {
     std::vector<Plate> plates{{box(640, 360, 1400, 800), 0, slate, 0}};
     const Outline wiped = [](float x, float y) {
         return 40 * (0.52f - clouds(x * 0.0035f + 0.002f * y, y * 0.007f));
@@ -49,6 +50,7 @@ Picture wall(const blocks::Board& board, const std::vector<Outline>& details) {
     plates.push_back({streaks, 0, chalk, 0, 0, 0.05f});
     plates.push_back(chalked(polygon(board.drawing), 9));
     for (const Outline& detail : details) plates.push_back(chalked(detail, 5, 0.4f));
+    plates.insert(plates.end(), more.begin(), more.end());
 
     // The ledge that the blocks stand on.
     const float right = static_cast<float>(board.right), bottom = static_cast<float>(board.bottom);
@@ -142,6 +144,25 @@ Picture upright(const Picture& lying) {  // its right edge comes to lie below
     return result;
 }
 
+// Each block at its place, by its edges and by strokes from side to side.
+Picture chalkedBlocks(int which) {
+    const Drawing drawing = drawings()[static_cast<size_t>(which) - 1];
+    std::vector<Plate> plates;
+    for (const blocks::Block& each : drawing.board.blocks) {
+        const Outline edge = polygon(each.shape.outline, each.home.x, each.home.y);
+        const float lean = each.home.x + each.home.y;
+        const Outline hatched = [=](float x, float y) {
+            const float stroke =
+                sine((x + y * 0.8f + lean) * 0.42f) + 1.5f - 2.4f * clouds(x * 0.05f, y * 0.05f);
+            return std::max(edge(x, y) + 7, -4 * stroke);
+        };
+        plates.push_back({hatched, 0, chalk, 0, 0, 0.7f});
+        plates.push_back(chalked(edge, 6));
+    }
+    for (const Outline& detail : drawing.details) plates.push_back(chalked(detail, 6, 0.8f));
+    return wall(drawing.board, {}, plates);
+}
+
 // Those that aren't built yet lie on the ground, as many as fit beside each other.
 void layLoose(Picture& picture, const blocks::Board& board) {
     std::vector<std::pair<double, double>> taken;
@@ -181,7 +202,8 @@ scenery::puzzles::Board scenery::puzzles::toyBlocks(int which, bool areBuilt) {
     const std::lock_guard lock(mutex);
     Board& board = all[{which, areBuilt}];
     if (!board) {
-        const Picture picture = toyBlocksOnScreen(which, areBuilt);
+        const Picture picture =
+            areBuilt ? chalkedBlocks(which) : toyBlocksOnScreen(which, areBuilt);
         board = std::make_shared<const Picture>(which == 3 ? upright(picture) : picture);
     }
     return board;

@@ -12,7 +12,8 @@ namespace scenery::puzzles {
 
 using Board = std::shared_ptr<const Picture>;
 
-// The house, the train or the rocket, 1 to 3; that one stands upright.
+// The house, the train or the rocket, 1 to 3; that one stands upright. What is built is drawn in
+// chalk, as blocks of one size fit in any order.
 Board toyBlocks(int which, bool areBuilt);
 Board gearWall(int hung = 0);  // so many of the gears that lead to the goal
 Board ringLock();

@@ -34,9 +34,11 @@ void padlock(const Model& m) {
 }
 
 // A high, narrow pane. When it is "broken", splinters are left in its frame. Who stands before it
-// sees what lies behind it, if it is "clear".
+// sees what lies behind it, if it is "clear". Whoever comes along the wall sees it "from afar", if
+// its frame doesn't hide it: as a strip of moonlight.
 void doorPane(const Model& m) {
     const float w = m.width, h = m.height, border = w * 0.1f;
+    const bool isFar = m.is("from afar");
     if (!m.is("clear")) m.panel(0, 0, -0.004f, w, h, nothing());
     // Moulded, and raised from the door.
     const auto mould = [&](float out, float wide, float over, const Material& material) {
@@ -45,8 +47,9 @@ void doorPane(const Model& m) {
         for (float y : {-over, h - wide + over})
             m.box(0, y, -out, w + 2 * over, wide, out, material);
     };
-    mould(0.034f, border * 0.7f, 0, darkWood(2.1f));
-    mould(0.02f, border * 0.8f, border * 0.6f, darkWood(1.6f));
+    mould(isFar ? 0.01f : 0.034f, border * 0.7f, 0, darkWood(2.1f));
+    mould(isFar ? 0.006f : 0.02f, border * 0.8f, border * 0.6f, darkWood(1.6f));
+    if (isFar) return m.panel(0, 0, -0.006f, w, h, glowing({0.16f, 0.22f, 0.30f}, 0.8f));
 
     // By their places from the left and from the top.
     auto splinter = [&](std::initializer_list<Flat> corners, const Material& material) {

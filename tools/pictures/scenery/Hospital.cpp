@@ -131,11 +131,13 @@ void drain(const Model& m) {
     m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w - 2 * rim, d - 2 * rim,
                {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
-    m.ring({x, 0.018f, z}, {0, 1, 0}, r, 0.012f, iron(1.3f));
-    m.rod({x, 0.013f, z}, {x, 0.015f, z}, r, nothing());
-    for (float turn : {0.0f, 1.047f, 2.094f})
-        m.rod({x - cosine(turn) * r, 0.019f, z - sine(turn) * r},
-              {x + cosine(turn) * r, 0.019f, z + sine(turn) * r}, 0.007f, iron(1.3f));
+    // A flat lid with slots, so that nobody takes it for a wheel.
+    m.rod({x, 0.013f, z}, {x, 0.0175f, z}, r * 1.08f, paint({0.13f, 0.14f, 0.14f}, 0.4f));
+    for (int i = -3; i <= 3; ++i) {
+        const float aside = static_cast<float>(i) * r * 0.26f,
+                    half = std::sqrt(0.72f * r * r - aside * aside);
+        m.box(x, 0.0172f, z + aside - r * 0.06f, 2 * half, 0.0012f, r * 0.12f, nothing());
+    }
     Dice dice(4);
     for (int i = 0; i < 14; ++i) {
         const float fromX = dice(-0.44f, 0.44f) * w, fromZ = dice(0.15f, 0.85f) * d,
