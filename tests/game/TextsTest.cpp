@@ -8,6 +8,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/core/Views.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Device.h"
 #include "platform/widgets/Dialogs.h"
@@ -106,6 +107,15 @@ TEST_F(TextsTest, AMissingTextShowsItsNumberAndStopsNothing) {
     EXPECT_TRUE(dialogs::isAlertOpen()) << "a developer is told";
     tarnvel.texts->messageSet(77777);
     EXPECT_EQ(tarnvel.texts->message, "[No text found for ID=77777]");
+}
+
+// A rule or the game's code: whoever speaks uses the words that the room has of its own.
+TEST_F(TextsTest, EveryMessageIsSaidAsThePresentRoomSaysIt) {
+    for (const auto& [view, words] : {std::pair(4012, "there"), std::pair(4011, "new")}) {
+        tarnvel.views->viewSet(view);
+        tarnvel.texts->messageSet(90004);
+        EXPECT_EQ(tarnvel.texts->message, words);
+    }
 }
 
 // The face on the board belongs to the message, whatever else was looked up since.

@@ -7,6 +7,8 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
+#include "main/core/Views.h"
+#include "main/views/Twins.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Device.h"
 #include "platform/storage/Files.h"
@@ -100,10 +102,10 @@ std::string Texts::expression(int id) const {
     return std::count(frightened_.begin(), frightened_.end(), id) != 0 ? "2" : "1";
 }
 
-void Texts::messageSet(int id, int view) {
+void Texts::messageSet(int id) {
     if (isInsisting_ && !message.empty()) return;
     isInsisting_ = false;
-    message = messageGet(id, view);
+    message = messageGet(id, originalOf(tarnvel.views->viewGet()));
     messageID = id;
 }
 

@@ -26,9 +26,9 @@ class Texts {
     std::string expression(int id) const;  // the speaker's face on the message board, "1" or "2"
 
     // The pending message, which the next redraw puts on the board.
-    void messageSet(int id, int view = 0);  // as it is said in that view
-    std::string message;                    // "" for none
-    int messageID = 0;                      // whose text it is
+    void messageSet(int id);  // as it is said in the present view
+    std::string message;      // "" for none
+    int messageID = 0;        // whose text it is
     // The pending message stays, whatever the view says at the next redraw.
     void insist() { isInsisting_ = true; }
 

@@ -231,7 +231,8 @@ Action removeNotes() { return action({.kind = Kind::removeNotes}); }
 
 Action tryCode(int safe, int digit) {
     Safes::numbered(safe);  // throws for one that could never open
-    return action({.kind = Kind::tryCode, .id = safe, .digit = digit});
+    return saying({message(9540), message(10451)},
+                  action({.kind = Kind::tryCode, .id = safe, .digit = digit}));
 }
 
 Action start(Entry<> Game::*what) { return action({.kind = Kind::start, .entry = what}); }
@@ -316,6 +317,11 @@ Action call(void (*function)(const char*), const char* argument) {
 Action call(void (*function)(To), To target) {
     return action({.kind = Kind::callTo, .id = target.view, .functionTo = function});
 }
+Action saying(Actions messages, Action code) {
+    Node it = node(code);
+    it.right = keep(messages);
+    return remade(std::move(it));
+}
 Action log(const char* text) { return action({.kind = Kind::log, .text = text}); }
 
 namespace {
@@ -332,11 +338,10 @@ void perform(const Node& it) {
             tarnvel.views->viewSet(asShipped(it.id));
             break;
         case Kind::message:
-            tarnvel.texts->messageSet(it.id, originalOf(tarnvel.views->viewGet()));
+            tarnvel.texts->messageSet(it.id);
             break;
         case Kind::remark:
-            if (tarnvel.texts->message.empty())
-                tarnvel.texts->messageSet(it.id, originalOf(tarnvel.views->viewGet()));
+            if (tarnvel.texts->message.empty()) tarnvel.texts->messageSet(it.id);
             break;
         case Kind::sound:
             tarnvel.sound->soundFile(soundPath(it.text));

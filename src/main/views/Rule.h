@@ -134,6 +134,9 @@ Action call(void (Game::*operation)());
 Action call(void (*function)(int), int argument);
 Action call(void (*function)(const char*), const char* argument);
 Action call(void (*function)(To), To target);
+// Code that sets messages itself: they are named beside it, so that programs that read the rooms
+// know them. They are never performed.
+Action saying(Actions messages, Action code);
 Action log(const char* text);
 
 // ---- For the reader of the rooms and for programs that question them.

@@ -17,6 +17,10 @@ Action announce(int remark, int objectiveId, const char* levelCompleted) {
     return together({message(remark), announce(objectiveId, levelCompleted)});
 }
 
+Action enterElevator() {
+    return saying({message(10140), message(10308)}, call(&Game::enterSancElevator));
+}
+
 }  // namespace
 
 // clang-format off
@@ -126,7 +130,7 @@ void addSanctuaryHall() {
         .spot({0, 243, 0, 718}, {go(4025)})
         .spot({1093, 1280, 0, 718}, {remark(9454)})
         .spot({890, 1108, 405, 720}, {go(4043)})
-        .spot({230, 1108, 0, 720}, {call(&Game::enterSancElevator)});
+        .spot({230, 1108, 0, 720}, {enterElevator()});
 
     Room(4051, "the floorboard").packaged().back(4106)
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
@@ -315,7 +319,7 @@ void addSanctuaryHall() {
               {when(isMandatoryCompleted, {message(10757)},
                     {message(9474), play("ElevatorButtonUpDown")})})
         .spot({0, 945, 5, 720},
-              {when(isMandatoryCompleted && !finalKeyPlaced, {call(&Game::enterSancElevator)},
+              {when(isMandatoryCompleted && !finalKeyPlaced, {enterElevator()},
                     {message(9476)})})
         .spot({930, 1280, 0, 720}, {remark(9523)});
 

@@ -44,11 +44,14 @@ BoolFlag flagWith(int number) { return {static_cast<FlagId>(number)}; }
 }  // namespace
 
 Action pullBook(BoolFlag book) {
-    return call([](int flag) { game->books.pullBook(flagWith(flag)); }, static_cast<int>(book.id));
+    return saying(
+        {message(10273), message(10910)},
+        call([](int flag) { game->books.pullBook(flagWith(flag)); }, static_cast<int>(book.id)));
 }
 Action paintingFlipAndCheck(BoolFlag painting) {
-    return call([](int flag) { game->paintingFlipAndCheck(flagWith(flag)); },
-                static_cast<int>(painting.id));
+    return saying({message(24501)},
+                  call([](int flag) { game->paintingFlipAndCheck(flagWith(flag)); },
+                       static_cast<int>(painting.id)));
 }
 
 Action viewEffect(const char* name) {
