@@ -178,7 +178,7 @@ void clockOfNight(const Model& m) {
     for (float turn : {0.0f, 90.0f, 180.0f, 270.0f}) {
         const Model side = clock.part(0, 0, 0, 1, 1, 1, "", {turn, 0, 0});
         if (dot(side.away, side.foot - side.away * (wide / 2)) < 0) continue;
-        buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2, turn == 0 ? first : "closed"),
+        buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2, turn == 0 ? first : "blind"),
                   "tall clock");
     }
 }
