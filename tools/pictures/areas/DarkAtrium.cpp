@@ -164,7 +164,7 @@ void middle(const Model& m) {
     const Model western = m.part(-0.5f, board, 0, 1, 1, 1, "", {toWest, 0, 0}),
                 southern = m.part(0, board, -0.5f, 1, 1, 1);
     buildInto(western.part(-0.22f, 0.24f, 0, 0.46f, 0.25f, 0.02f), "carved door");
-    buildInto(southern.part(0.29f, 0.37f, 0, 0.36f, 0.12f, 0.02f), "carved drawer");
+    buildInto(southern.part(0.29f, 0.41f, 0, 0.36f, 0.08f, 0.02f), "carved drawer");
     buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.55f, 0.66f, "", {toEast, 0, 0}),
               "covered statue");
 }
