@@ -278,7 +278,7 @@ void candle(const Model& m) {
     const float looks = std::atan2(-toEye.x, -toEye.z) * 180 / pi;
     const Model stick = m.part(foot.x, foot.y, foot.z, 0.14f, 0.36f, 0.14f, "unlit", {looks, 0, 0});
     buildInto(stick, "candlestick");
-    stick.panel(0, -0.12f, 0, 0.54f, 0.81f, stain(prints::candleFlame(), 0, 0.7f));
+    stick.panel(0, 0.015f, 0, 0.54f, 0.675f, stain(prints::candleFlame(), 0, 0.7f));
     stick.light(0, 0.35f, -0.06f, {0.62f, 0.34f, 0.12f}, 0.03f);
 }
 
