@@ -64,7 +64,7 @@ void BombWiring::play() {
                         .y = height - Puzzle::buttonSize / 2 - 70,
                         .leave = [this] { leave(); },
                         .hintOpacity = 0.9});
-    puzzle_.addWalls(width, walls);
+    puzzle_.addWalls(width - 60, walls);  // a plug that lies there is seen whole
     pins_.clear();
     for (const Point& peg : pegs) {
         pins_.push_back(puzzle_.world.addUnseen(

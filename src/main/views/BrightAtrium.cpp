@@ -387,7 +387,7 @@ void addBrightAtrium() {
         .overlay(29908, Corner{1100, 326}, {180, 90}, atriumLeftPlantMoved && atriumBackCabMoved).shows("left palm, moved")
         .spot({378, 803, 80, 640},
               {when(atriumBackCabMoved, {go(4544)})
-                   .orWhen(holding(woodPlank), {push(atriumBackCabMoved, {})})
+                   .orWhen(holding(woodPlank), {push(atriumBackCabMoved, {message(26200)})})
                    .otherwise({message(24502), play("CabinetLocked_mixed2")})})
         .spot({785, 1090, 403, 503},
               {when(!atriumBackCabMoved, {message(10006), play("CabinetLocked_mixed2")})})

@@ -87,8 +87,7 @@ void addDarkAtrium() {
         .spot({0, 1275, 0, 720}, {remark(10292)});
 
     Room(4497).left(4533).right(4533)
-        .overlay(29891, Corner{1060, 104}, {32, 48}, rightStairBookPulled).shows("fourth pulled book")
-        .overlay(29892, Corner{312, 144}, {136, 112}, leftClockCabOpen).shows("clock of four faces, open")
+        .overlay(29892, Corner{752, 144}, {112, 104}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({250, 1045, 0, 720}, {go(4491)})
         .spot(everywhere, {remark(10269)});
 
@@ -279,8 +278,7 @@ void addDarkAtrium() {
 
     Room(4442, "dark atrium").left(4453).right(4477)
         .overlay(21446, Centre{1003, 238}, {40, 46}, farRightBookPulled).shows("second pulled book")
-        .overlay(29860, Corner{820, 256}, {36, 48}, leftStairBookPulled).shows("first pulled book")
-        .overlay(29861, Corner{972, 176}, {60, 120}, farRightBookPulled).shows("second pulled book")
+        .overlay(29861, Corner{976, 192}, {56, 96}, farRightBookPulled).shows("second pulled book")
         .spot({858, 1280, 0, 720}, {go(4460)})
         .spot({0, 610, 0, 720}, {go(4447)})
         .spot({580, 893, 163, 500}, {go(4461)})
@@ -508,8 +506,7 @@ void addDarkAtrium() {
 
     Room(4484).back(4508)
         .overlay(21481, Centre{650, 384}, {64, 62}, atriumButtons == 4).shows("fourth pressed button")
-        .overlay(29883, Corner{958, 110}, {36, 32}, atriumButtons >= 2).shows("second pressed button")
-        .overlay(29884, Corner{26, 110}, {36, 32}, atriumButtons >= 3).shows("third pressed button")
+        .overlay(29883, Corner{894, 98}, {36, 34}, atriumButtons >= 2).shows("second pressed button")
         .spot({575, 720, 320, 458},
               {when(buttonPuzzleComplete, {message(10097)})
                    .orWhen(atriumButtons == 3,

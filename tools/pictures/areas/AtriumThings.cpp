@@ -302,8 +302,8 @@ void clockHead(const Model& m) {
             carved(1.2f), 4);
 }
 
-// A clock as tall as the wall, with a cupboard in its foot: "open". However tall it is, cupboard,
-// pendulum and face are seen together.
+// A clock as tall as the wall, with a cupboard in its foot: "open", or "blind", without a knob.
+// However tall it is, cupboard, pendulum and face are seen together.
 void tallClock(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, head = h - w * 1.04f,
                 low = std::max(w * 0.82f, head - w * 0.75f), base = low - w * 0.82f;
@@ -319,7 +319,7 @@ void tallClock(const Model& m) {
     const Model flap = body.part(0, rim, 0, 1, 1, 1, "", {0, m.is("open") ? -96.0f : 0, 0})
                            .part(0, 0, -0.02f, w - 2 * rim, low - base - 2 * rim, 0.02f);
     panelled(flap, carved(1.15f));
-    knob(flap, 0, flap.height - 0.04f);
+    if (!m.is("blind")) knob(flap, 0, flap.height - 0.04f);
     m.box(0, low - 0.03f, -0.035f, w + 0.07f, 0.035f, d + 0.035f, carved(1.3f));
     if (m.is("open")) m.light(0, low, -0.25f, {0.07f, 0.064f, 0.053f}, 0.06f);
     m.box(0, low, 0.05f, w * 0.84f, head - low, d - 0.05f, carved());

@@ -81,7 +81,7 @@ void firingBox(const Model& m) {
             {-w * 0.8f, 0.01f, d * 0.4f},
             {-w * 1.5f, 0.008f, d * 0.8f},
             {-w * 2.6f, 0.008f, d * 0.5f}},
-           w * 0.025f, paint({0.34f, 0.03f, 0.02f}, 0.4f));
+           w * 0.025f, rubber());
 }
 
 // ---- The blackboard.

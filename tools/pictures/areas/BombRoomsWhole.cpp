@@ -340,30 +340,36 @@ void wires(const Model& m) {
     line(3.12f, 0.05f, 0.014f, redWire());
     line(3.0f, 0.06f, 0.026f, rubber());
     line(2.93f, 0.05f, 0.02f, rubber({0.05f, 0.05f, 0.045f}));
-    // And on the floor: from the blackboard to the bomb, and on to the gate.
-    for (const auto& [shift, radius, material] :
-         {std::tuple{0.0f, 0.017f, rubber()}, {0.08f, 0.012f, redWire()}}) {
-        m.tube({{hallWest + 0.06f, 2.95f, -16.2f},
-                {hallWest + 0.06f, 0.1f, -16.2f},
-                {-5.1f, radius, -16.1f},
-                {-4.95f, radius, -15.7f},
-                {-4.6f, radius, -14.4f - shift},
-                {-3.0f, radius, -13.9f - shift},
-                {-1.6f + shift, radius, -12.6f},
-                {-1.5f + shift, radius, -10.6f},
-                {-3.0f, radius, -8.2f + shift},
-                {-5.4f, radius, -7.4f + shift},
-                {-6.8f, radius, -7.3f}},
-               radius, material);
-        m.tube({{-6.8f, radius, -6.4f},
-                {-4.6f, radius, -6.3f - shift},
-                {-1.8f, radius, -6.0f + shift},
-                {0.0f + shift, radius, -4.9f},
-                {-0.5f + shift, radius, -3.0f},
-                {-1.7f, radius, -1.4f + shift},
-                {gate.x1 + 0.1f + shift, radius, 0.2f}},
-               radius, material);
-    }
+    // And on the floor: a black one on which the firing box acts, past the bomb to the ambulance,
+    constexpr float black = 0.017f, red = 0.012f;
+    m.tube({{hallWest + 0.06f, 2.95f, -16.2f},
+            {hallWest + 0.06f, 0.1f, -16.2f},
+            {-5.1f, black, -16.1f},
+            {-4.95f, black, -15.7f},
+            {-4.6f, black, -14.4f},
+            {-3.0f, black, -13.9f},
+            {-1.6f, black, -12.6f},
+            {-1.3f, black, -10.6f},
+            {-0.8f, black, -7.8f},
+            {0.0f, black, -4.9f},
+            {-0.5f, black, -3.0f},
+            {-1.7f, black, -1.4f},
+            {gate.x1 + 0.1f, black, 0.2f},
+            {-1.6f, black, 2.4f},
+            {-2.9f, black, 4.6f},
+            {-4.5f, black, 6.0f},
+            {-4.7f, black, 7.6f},
+            {-3.8f, black, 8.7f}},
+           black, rubber());
+    // and a red one from the bomb to the gate.
+    m.tube({{-6.8f, red, -6.4f},
+            {-4.6f, red, -6.38f},
+            {-1.8f, red, -5.92f},
+            {0.08f, red, -4.9f},
+            {-0.42f, red, -3.0f},
+            {-1.7f, red, -1.32f},
+            {gate.x1 + 0.18f, red, 0.2f}},
+           red, redWire());
 }
 
 void hall(const Model& m) {
@@ -850,11 +856,11 @@ Place inCellars(Place place) {
         {4275, {1.6f, -2.2f, 180, 231}},
         {4297, {1, 1.4f, 297.3f, 330}},
         {4298, {-1.6f, 3.2f, 160, 250}},
-        {4295, {-7, 4.6f, 294, 248}},
+        {4295, {-0.9f, 3.2f, 294.5f, 248}},
         {4308, {-7, 4.6f, 108, 250}},
         {4307, {-12.8f, 8.3f, 272, 248}},
         {4285, {-12.8f, 8.3f, 82, 153}},
-        {4315, {-12.8f, 8.3f, 133, 240}},
+        {4315, {-12.8f, 8.3f, 123, 240}},
         {4274, {-7.9f, 8.3f, 90, 271}},
         {4299, {-19.5f, 8.5f, 270, 250}},
         {4296, {-19.5f, 8.5f, 97, 250}},

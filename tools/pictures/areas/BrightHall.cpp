@@ -273,7 +273,7 @@ void furniture(const Model& m) {
     for (float z : {-2.75f, 2.95f})
         buildInto(m.part(west + 0.1f, 1.65f, z, 0.7f, 0.85f, 0.1f, "", {toEast, 0, 0}),
                   "pale mask");
-    signpost(m.part(west + 0.02f, 1.5f, 5.25f, 0.8f, 0.46f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
+    signpost(m.part(west + 0.02f, 1.55f, 3.75f, 0.66f, 0.4f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
              1);
     // A screen hides the elevator from those places from which no step leads towards it, and a sign
     // on it tells the way.
@@ -706,7 +706,7 @@ Place brightHall() {
         {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
         {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
         {4582, {1.60f, 3.30f, 330, 360}},
-        {4583, {-6.60f, 3.95f, 260, 272}},
+        {4583, {-6.50f, 5.10f, 234, 272}},
         {4584, {0.27f, 2.32f, 185.6f, -94}},
         {4585, {-1.84f, 4.34f, 187.4f, 269}},
         {4586, {0.6f, 3.7f, 9.5f, 280, 1.7f}},
@@ -721,7 +721,7 @@ Place brightHall() {
         {4596, {-0.07f, 3.22f, 179.5f, 180}},
         {4597, {-3.26f, -0.01f, 89.0f, 96}},
         {4598, {0.26f, -2.58f, 357.0f, -8, 1.41f}},
-        {4600, {-6.00f, -3.75f, 282, 360}},
+        {4600, {-2.20f, -2.70f, 283, 470}},
         {4601, {0.07f, -2.72f, 361.2f, 6}},
         {4602, {0.7f, -0.6f, 191, 360}},
         {4603, {-0.60f, -2.50f, 194.0f, 250}},

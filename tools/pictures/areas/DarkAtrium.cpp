@@ -164,7 +164,7 @@ void middle(const Model& m) {
     const Model western = m.part(-0.5f, board, 0, 1, 1, 1, "", {toWest, 0, 0}),
                 southern = m.part(0, board, -0.5f, 1, 1, 1);
     buildInto(western.part(-0.22f, 0.24f, 0, 0.46f, 0.25f, 0.02f), "carved door");
-    buildInto(southern.part(0.29f, 0.37f, 0, 0.36f, 0.12f, 0.02f), "carved drawer");
+    buildInto(southern.part(0.29f, 0.41f, 0, 0.36f, 0.08f, 0.02f), "carved drawer");
     buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.55f, 0.66f, "", {toEast, 0, 0}),
               "covered statue");
 }
@@ -178,7 +178,7 @@ void clockOfNight(const Model& m) {
     for (float turn : {0.0f, 90.0f, 180.0f, 270.0f}) {
         const Model side = clock.part(0, 0, 0, 1, 1, 1, "", {turn, 0, 0});
         if (dot(side.away, side.foot - side.away * (wide / 2)) < 0) continue;
-        buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2, turn == 0 ? first : "closed"),
+        buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2, turn == 0 ? first : "blind"),
                   "tall clock");
     }
 }
@@ -278,7 +278,7 @@ void candle(const Model& m) {
     const float looks = std::atan2(-toEye.x, -toEye.z) * 180 / pi;
     const Model stick = m.part(foot.x, foot.y, foot.z, 0.14f, 0.36f, 0.14f, "unlit", {looks, 0, 0});
     buildInto(stick, "candlestick");
-    stick.panel(0, -0.12f, 0, 0.54f, 0.81f, stain(prints::candleFlame(), 0, 0.7f));
+    stick.panel(0, 0.015f, 0, 0.54f, 0.675f, stain(prints::candleFlame(), 0, 0.7f));
     stick.light(0, 0.35f, -0.06f, {0.62f, 0.34f, 0.12f}, 0.03f);
 }
 
@@ -503,7 +503,7 @@ Place place() {
                     "lit door",
                     "numbers of the great clock: code of safe 4"};
     place.stances = {
-        {4442, {4.25f, -0.55f, 325, 238}},
+        {4442, {3.85f, -1.15f, 334.7f, 238}},
         {4443, {-9.90f, 2.70f, 172, 340}},
         {4444, {3.64f, -1.97f, 137, 187}},
         {4445, {-9.46f, 3.29f, 19.4f, 360}},
@@ -542,10 +542,10 @@ Place place() {
         {4478, {-8.43f, 5.81f, 124.6f, 317}},
         {4479, {-9.90f, -0.60f, 146, 324}},
         {4480, {-6.18f, 0.14f, 351, 100}},
-        {4481, {-9.90f, -0.80f, 357, 410}},
+        {4481, {-9.80f, -2.20f, 352, 430}},
         {4482, {7.45f, -0.80f, 270, -158, 5.35f}},
         {4483, {-3.18f, 0.03f, 88.2f, 106}},
-        {4484, {0.18f, -2.6f, 0, -177, 1.75f}},
+        {4484, {0.03f, -2.6f, 6.5f, -177, 1.75f}},
         {4485, {-2.21f, -2.97f, 279.1f, 252}},
         {4486, {10.9f, -12.2f, 270, 330, 5.35f}},
         {4487, {3.7f, -12.2f, 270, -200, 5.35f}},
@@ -558,7 +558,7 @@ Place place() {
         {4494, {-0.25f, -2.32f, 274.9f, 328}},
         {4495, {-2.63f, -2.68f, 173.8f, 250}},
         {4496, {10.35f, 4.50f, 190, 330, 5.35f}},
-        {4497, {-6.99f, 4.42f, 112.4f, 97}},
+        {4497, {-6.99f, 4.42f, 86, 97}},
         {4498, {-1.00f, -2.25f, 88, 270}},
         {4499, {-2.80f, 0.71f, 176.3f, 167}},
         {4500, {-1.50f, 0.25f, 90, -270, 1.75f}},

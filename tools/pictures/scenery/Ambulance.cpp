@@ -190,14 +190,24 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
     const float s = w * 0.1f;
     for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}})
         leaf.box(0, h * 0.38f - ch / 2, -0.004f, cw, ch, 0.008f, colors.red);
-    const float grip = -side * w * 0.4f;
-    leaf.panel(grip * 0.92f, h * 0.36f, -0.0045f, w * 0.34f, h * 0.24f, stain(handled()));
-    leaf.box(grip, h * 0.41f, -0.012f, 0.045f, 0.17f, 0.014f, black(2));
-    leaf.tube({{grip, h * 0.425f, -0.012f},
-               {grip, h * 0.435f, -0.045f},
-               {grip, h * 0.49f, -0.045f},
-               {grip, h * 0.5f, -0.012f}},
-              0.008f, chrome());
+    if (side < 0) {
+        const float grip = w * 0.4f;
+        leaf.panel(grip * 0.92f, h * 0.36f, -0.0045f, w * 0.34f, h * 0.24f, stain(handled()));
+        leaf.box(grip, h * 0.41f, -0.012f, 0.045f, 0.17f, 0.014f, black(2));
+        leaf.tube({{grip, h * 0.425f, -0.012f},
+                   {grip, h * 0.435f, -0.045f},
+                   {grip, h * 0.49f, -0.045f},
+                   {grip, h * 0.5f, -0.012f}},
+                  0.008f, chrome());
+    } else {
+        // Bars of iron hold the other one shut, screwed to the frame.
+        for (float y : {0.225f, 0.51f}) {
+            leaf.box(w * 0.05f, y * h, -0.022f, w * 1.06f, 0.06f, 0.014f, steel(0.35f));
+            for (float x : {-0.42f, -0.16f, 0.26f, 0.53f})
+                leaf.rod({x * w, y * h + 0.03f, -0.032f}, {x * w, y * h + 0.03f, -0.02f}, 0.014f,
+                         steel(0.8f));
+        }
+    }
     for (float y : {0.08f, 0.5f, 0.9f})
         leaf.rod({side * w * 0.5f, y * h - 0.045f, -0.008f},
                  {side * w * 0.5f, y * h + 0.045f, -0.008f}, 0.014f, steel(0.7f));

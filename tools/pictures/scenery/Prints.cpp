@@ -1298,9 +1298,9 @@ Print flames(int which) {
 }
 
 Print candleFlame() {
-    return once("candle flame", 400, 600, [](Canvas& c) {
+    return once("candle flame", 400, 500, [](Canvas& c) {
         c.paint([](double x, double y) -> Ink {
-            // The flame's foot lies in the middle; v is 1 at its tip.
+            // v is 0 at the flame's foot and 1 at its tip.
             const float across = std::abs(static_cast<float>(x) - 200),
                         v = (300 - static_cast<float>(y)) / 90, round = std::clamp(v, 0.0f, 1.0f),
                         wide = 34 * std::sqrt(round) * (1 - round) * (1.5f - 0.5f * round),
