@@ -178,6 +178,19 @@ TEST_F(MusicTest, TheMenuHasItsOwnMusic) {
     EXPECT_EQ(level(), "morgue");
 }
 
+TEST_F(MusicTest, OutOfTheBombRoomsItIsTheHallwaysAgain) {
+    jumpToChapter(7);
+    tarnvel.flags->set(flag::hallway2DoorOpened, true);
+    tarnvel.views->viewSet(4277);
+    tarnvel.frame->displayImages();
+    manager().StopAll({}, true);
+    standAt(4277);
+    EXPECT_EQ(level(), "bomb rooms");
+    tap(640, 360);
+    wait(fade);
+    EXPECT_EQ(level(), "hallway 2");
+}
+
 // What comes last counts, also when the fades still run.
 TEST_F(MusicTest, QuickChangesEndWithTheLastWish) {
     manager().StartScene("Credits");
