@@ -117,6 +117,13 @@ TEST_F(MusicTest, EverySoundIsThereAndEverySourceIsHeardSomewhere) {
     EXPECT_TRUE(std::ranges::equal(sources, std::views::keys(configs.proximityConfigs)));
 }
 
+TEST_F(MusicTest, TheMarketThatTakesOggHearsWhatThereIs) {
+    Build build = Build::developerBuild();
+    build.market = "windows";
+    startAgain(build);
+    EXPECT_FALSE(soundsHeard().empty());
+}
+
 TEST_F(MusicTest, ASourceIsLouderTheNearerItIs) {
     for (const MusicLevel& each : musicConfigs().levels) {
         if (each.name == "dining room") break;
