@@ -39,10 +39,12 @@ class Online {
     SharedSwitch withoutAdverts;
 
     bool firebaseAnalytics = false;  // the analytics service has been started
+    // What the server may know of the player: nothing, until he tells his age in this run.
+    std::string maturityLevel = "children";
 
     // The call-home client, the game services and the asset bundles fill these.
     Entry<> callHomeInitial{"callHomeInitial"};
-    Entry<> callHomeForgetMe{"callHomeForgetMe"};
+    Entry<std::string> callHomeForgetMe{"callHomeForgetMe"};  // and the level he had until now
     Entry<> repeatForgetMe{"repeatForgetMe"};  // at a start: the server may not have heard it
     Entry<> processServerConfigInDatabase{"processServerConfigInDatabase"};
     Entry<> initGameCenter{"initGameCenter"};

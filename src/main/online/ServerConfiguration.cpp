@@ -138,7 +138,8 @@ void ServerConfiguration::apply(const std::string& text) {
     const std::string problem = problemOf(table);
     if (!problem.empty()) return log("FAILED VALIDATION: " + problem);
     log("Server config v" + valueOf(table, versionKey) + " is valid! Applying it now...");
-    tarnvel.flags->set(flag::_serverConfigVersion, std::stod(valueOf(table, versionKey)));
+    version = std::stod(valueOf(table, versionKey));
+    tarnvel.flags->set(flag::_serverConfigVersion, version);
     tarnvel.flags->set(flag::_serverConfigStringData, text);
 
     ContentPackages& packages = tarnvel.online->packages;
