@@ -152,6 +152,15 @@ TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
     EXPECT_EQ(count(), 1u);
 }
 
+TEST_F(CallHomeTest, ANewCarouselIsFetchedOnceTheStartIsOver) {
+    tarnvel.online->packages.use(ContentPackages::carousel, "x1", "ABCDEF");
+    waitForConfiguration();
+    EXPECT_EQ(count(), 0u);
+    wait(12000);
+    received(0);
+    EXPECT_EQ(count(), 1u);
+}
+
 TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     answer = signedText({{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "600"}});
     tarnvel.online->callHomeInitial();
