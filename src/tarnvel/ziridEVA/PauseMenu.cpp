@@ -86,6 +86,7 @@ void PauseMenu::PauseGame() {
     tarnvel.inventory->closeForOverlay();
     isPauseMenuShowing_ = true;
     if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->StartScene("Menu");
+    Online::adsEnable(tarnvel.flags->isTrue(flag::introComplete));
 
     buttons_.clear();
     menu_ = stage::group();
