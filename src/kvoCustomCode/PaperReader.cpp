@@ -90,7 +90,7 @@ stage::Object PaperReader::lay(const Sheet& sheet, int messageID) {
         stage::Object text = stage::text({.text = line.empty() ? " " : line,
                                           .width = paperWidth - 2 * sheet.sideMargin,
                                           .font = style.font,
-                                          .size = tarnvel.texts->fontGetSizeScale(style.size),
+                                          .size = style.size,
                                           .align = stage::Align::left,
                                           .color = sheet.ink});
         text.setAnchor(0, 0);
@@ -148,7 +148,7 @@ void PaperReader::showNote(int messageID) {
                      // In this hand an apostrophe would lie on its neighbors like an accent.
                      for (size_t at = 0; (at = line.find('\'', at)) != std::string::npos; at += 7)
                          line.replace(at, 1, "\u200A'\u200A");
-                     return Style{"tarnvelflexibles/ziridEVA.handwriting.ttf", 40};
+                     return Style{tarnvel.display->fontHandwriting, 40};
                  }},
             messageID);
         lines.setMask("tarnvelflexibles/ziridEVA.noteMask.jpg");

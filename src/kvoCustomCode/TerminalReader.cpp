@@ -147,8 +147,10 @@ void TerminalReader::ShowTerminal(int number) {
     monitor.setPosition(centreX, centreY);
     monitor.setMask("kvoCustomCode/images/Terminal_Screen_Mask.png");
     monitor.setMaskLimitsTouches(false);
-    monitor.addTouchListener([this](const TouchEvent& event) {
-        if (event.phase == TouchPhase::ended && whenTouched_ != nullptr) {
+    // The finger that opened the terminal is still down; it answers nothing.
+    monitor.addTouchListener([this, isPressed = false](const TouchEvent& event) mutable {
+        if (event.phase == TouchPhase::began) isPressed = true;
+        if (event.phase == TouchPhase::ended && isPressed && whenTouched_ != nullptr) {
             (this->*std::exchange(whenTouched_, nullptr))();
         }
         return true;

@@ -7,11 +7,11 @@
 // 3", "start csOverviewFade 4307 4294 bombDetonated", "start sancDiskDrop 4024 showSancDisk1",
 // "start ExecuteMoveSequence 4416 red"), gears (solves those of the intro), note X Y MESSAGE
 // VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON (of an alert),
-// log (shows the game's log), effect NAME X Y (of the effect files), weather NAME, ambience (says
-// what is heard and which particles are seen), spots (draws where taps are answered, numbered in
-// the order in which they are tried, until the next redraw), carry X1 Y1 X2 Y2 (a piece of a
-// puzzle, slowly), live MILLISECONDS (for what comes from a server: --server ADDRESS), uncensored
-// (from here on).
+// log (shows the game's log), dump (the game's state), effect NAME X Y (of the effect files),
+// weather NAME, ambience (says what is heard and which particles are seen), spots (draws where taps
+// are answered, numbered in the order in which they are tried, until the next redraw), carry X1 Y1
+// X2 Y2 (a piece of a puzzle, slowly), live MILLISECONDS (for what comes from a server: --server
+// ADDRESS), uncensored (from here on).
 //
 // A film for the eye and one for the ear: "film /tmp/a- 9000 250" writes a picture each 250 ms,
 // with its moment in its name; "record ... wav /tmp/a.wav" writes what was heard between the two.
@@ -322,6 +322,9 @@ bool play(Words& words) {
     } else if (word == "log") {
         std::cerr << tarnvel.reports->debugMessages << "\nview " << tarnvel.views->viewGet()
                   << '\n';
+    } else if (word == "dump") {
+        Reports::gameDevDump();
+        std::cerr << storage::read("debugdump.txt", storage::documents).value_or("");
     } else {
         std::cerr << "what is \"" << word << "\"?\n";
         return false;

@@ -9,6 +9,7 @@
 #include "game/GameTest.h"
 #include "game/Reading.h"
 #include "main/core/Frame.h"
+#include "main/core/Reports.h"
 #include "main/core/Texts.h"
 #include "main/online/AssetBundles.h"
 #include "main/online/BundleInstaller.h"
@@ -76,12 +77,13 @@ class AssetBundlesTest : public GameTest {
 
     std::string bundle = packer::bundle(name, {{"3974.jpg", picture()}});
     std::string date = "2026-01-01T00:00:00.000Z";
+    bool isListed = true;
     int downloads = 0;
 
   private:
     WebServer server_{[this](const std::string& request) {
         if (request.starts_with("GET /bundles?")) {
-            return WebServer::answer(packer::listing({{name, date}}));
+            return WebServer::answer(isListed ? packer::listing({{name, date}}) : "<html>Hello");
         }
         if (request.starts_with("GET /bundles/")) {
             ++downloads;
@@ -160,6 +162,27 @@ TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTry
     }
     tap(640 - 150, 510);
     waitUntil(isInstalled);
+}
+
+// An event for each kind of fault, and in its trace what was found this time.
+TEST_F(AssetBundlesTest, ThePublisherHearsWhatWentWrong) {
+    auto isLogged = [](const std::string& message, const std::string& trace) {
+        return tarnvel.reports->debugMessagesLong.find(
+                   "Message: " + message + "\nRADS -> Trace: " + trace) != std::string::npos;
+    };
+    isListed = false;
+    tap(850, 598);  // begins a check in the background
+    waitUntil([&] {
+        return isLogged("CheckForUpdates() - Response does not fit expected format ",
+                        "<html>Hello");
+    });
+    isListed = true;
+    bundle = packer::bundle("other_v70.zip.encrypted", {{"3974.jpg", picture()}});
+    tarnvel.rad->CheckForUpdates(false);
+    waitUntil([&] {
+        return isLogged(
+            "ValidateManifestSecret() -Invalid secret in manifest! See trace for secret.", "");
+    });
 }
 
 TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDownload) {

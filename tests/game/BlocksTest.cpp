@@ -4,6 +4,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
+#include "platform/time/Events.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace {
@@ -45,7 +46,14 @@ TEST_F(BlocksTest, LeavesAndComesBack) {
 
 TEST_F(BlocksTest, TheHouse) {
     open(4244, 1);
+    bool staysBuilt = false;  // on the wall beneath the board, from the moment it fades
+    Subscription watching = Events::listen(Events::frame, [&](const Event&) {
+        if (!tarnvel.flags->isTrue(babyBoardBigDone)) return;
+        staysBuilt = !tarnvel.display->overview.empty();
+        watching.cancel();
+    });
     build();
+    EXPECT_TRUE(staysBuilt);
     EXPECT_TRUE(tarnvel.flags->isTrue(babyBoardBigDone));
     wait(10000);  // the overview shows it
     EXPECT_FALSE(isOpen());

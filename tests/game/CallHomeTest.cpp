@@ -5,6 +5,7 @@
 
 #include "game/GameTest.h"
 #include "main/core/Restart.h"
+#include "main/core/Store.h"
 #include "main/online/Online.h"
 #include "main/online/ServerConfiguration.h"
 #include "platform/data/Encoding.h"
@@ -109,25 +110,27 @@ class CallHomeTest : public GameTest {
     }};
 };
 
-TEST_F(CallHomeTest, NamesOnlyAdultsAndStillWhenTheyAskToBeForgotten) {
+TEST_F(CallHomeTest, NamesOnlyAdultsWhoToldTheirAgeInThisRunAndWhoeverAsksToBeForgotten) {
     using Fields = std::vector<std::string>;
     const std::string id = data::escapeUrl(device().identifier);
+    // A player who comes back, whatever he said the last time.
     tarnvel.online->callHomeInitial();
-    EXPECT_EQ(received(0),
-              (Fields{"KESTWOLD=INC", "SERVER_CONFIG=0", "DID=" + id, "GID=vl%2emosk2", "BID=full",
-                      "MID=simulator", "VID=70%2e1", "LID=en", "OSCID=AT", "OSLID=en%2dAT",
-                      "CUSTOM_PRI=Hi", "CUSTOM_SEC=Tarnvel%3d2%2e00%3aPatch%3d1%2e0"}));
+    const Fields unknown = received(0);
+    EXPECT_EQ(unknown[2], "DID=ANON");
+    for (size_t field : {7, 9}) EXPECT_TRUE(unknown[field].ends_with("=ERROR")) << unknown[field];
+    EXPECT_EQ(unknown[8], "OSCID=ANON");
+
     tarnvel.restart->forgetMe();
     const Fields forget = received(1);
     EXPECT_EQ(forget[2], "DID=" + id);
     EXPECT_EQ(forget[10], "CUSTOM_PRI=FORGET_ME");
 
-    tarnvel.flags->set(flag::_maturityLevel, "children");
+    tarnvel.online->maturityLevel = "adults";  // as the age wall says
     tarnvel.online->callHomeInitial();
-    const Fields child = received(2);
-    EXPECT_EQ(child[2], "DID=ANON");
-    for (size_t field : {7, 9}) EXPECT_TRUE(child[field].ends_with("=ERROR")) << child[field];
-    EXPECT_EQ(child[8], "OSCID=ANON");
+    EXPECT_EQ(received(2),
+              (Fields{"KESTWOLD=INC", "SERVER_CONFIG=0", "DID=" + id, "GID=vl%2emosk2", "BID=full",
+                      "MID=simulator", "VID=70%2e1", "LID=en", "OSCID=AT", "OSLID=en%2dAT",
+                      "CUSTOM_PRI=Hi", "CUSTOM_SEC=Tarnvel%3d2%2e00%3aPatch%3d1%2e0"}));
 }
 
 // At the next start it goes alone: a stored configuration fetches nothing before the two answers.
@@ -149,6 +152,15 @@ TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
     EXPECT_EQ(count(), 1u);
 }
 
+TEST_F(CallHomeTest, ANewCarouselIsFetchedOnceTheStartIsOver) {
+    tarnvel.online->packages.use(ContentPackages::carousel, "x1", "ABCDEF");
+    waitForConfiguration();
+    EXPECT_EQ(count(), 0u);
+    wait(12000);
+    received(0);
+    EXPECT_EQ(count(), 1u);
+}
+
 TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     answer = signedText({{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "600"}});
     tarnvel.online->callHomeInitial();
@@ -160,8 +172,16 @@ TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     waitForConfiguration();
     EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), good);
 
-    startAgain(Build{.market = "amazon", .server = tarnvel.switches->build.server});
+    const Build build{.market = "amazon", .server = tarnvel.switches->build.server};
+    startAgain(build);
     EXPECT_EQ(tarnvel.online->packages.newsSecondsInBetween, 600);
+    EXPECT_EQ(received(2)[1], "SERVER_CONFIG=12");
+
+    // One that an older version took is replaced.
+    tarnvel.flags->set(flag::_serverConfigStringData, answer);
+    tarnvel.db->gameSave();
+    startAgain(build);
+    EXPECT_EQ(received(3)[1], "SERVER_CONFIG=0");
 }
 
 }  // namespace

@@ -151,6 +151,10 @@ TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStan
     tarnvel.flags->set(tutorial18done, true);
     game->elevatorHelperNotepad();
     tap(1100, 600);  // swallowed
+    // A finger that comes from a column doesn't move the notepad.
+    touch(TouchPhase::began, 590, 330);
+    touch(TouchPhase::moved, 590, 430);
+    touch(TouchPhase::ended, 590, 430);
     expectView(5614);
     EXPECT_TRUE(tarnvel.frame->hideInterfaces);
     tap(640 + 359 * 0.9, 360 + 88 * 0.9);

@@ -50,6 +50,8 @@ TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStar
     Recorder recorder;
     startAgain(Build{});
     EXPECT_TRUE(isOffered());
+    tarnvel.online->gmCenterUnlockAchievement(2);
+    EXPECT_EQ(recorder.calls, "") << "nobody is signed in";
     tap(1010, 110);
     answer(2);
     EXPECT_FALSE(isOffered());

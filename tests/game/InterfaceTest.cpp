@@ -74,7 +74,8 @@ class InterfaceTest : public GameTest {
     }
     // In the menu, from the one in use to one beside it in the list.
     void chooseLanguage(const std::string& current, const std::string& next) {
-        for (const std::string& step : {current, next, tarnvel.texts->messageGet(17770)}) {
+        for (const std::string& step :
+             {utf8::upper(current), next, tarnvel.texts->messageGet(17770)}) {
             tapText(step);
             wait(300);
         }
@@ -270,7 +271,7 @@ TEST_F(InterfaceTest, ARedrawThatComesLateDoesNotCoverTheMenu) {
     startPlaying(3994);
     game->books.pullBook(flag::farLeftBookPulled);
     tap(50, 670);
-    tapText("English");
+    tapText("ENGLISH");
     wait(300);
     tapText(tarnvel.texts->messageGet(17770));
     wait(19000);  // the book goes back, and the view is drawn anew
@@ -348,8 +349,9 @@ TEST_F(InterfaceTest, TheMenuHasRoomForEveryLanguage) {
         chooseLanguage(current, language);
         current = language;
         const std::vector<SeenText> texts = textsOnStage();
-        EXPECT_TRUE(std::any_of(texts.begin(), texts.end(),
-                                [&](const SeenText& seen) { return seen.text == language; }));
+        EXPECT_TRUE(std::any_of(
+            texts.begin(), texts.end(),
+            [name = utf8::upper(language)](const SeenText& seen) { return seen.text == name; }));
         expectRoomForAllTexts();
     }
 }

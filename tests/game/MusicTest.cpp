@@ -117,6 +117,13 @@ TEST_F(MusicTest, EverySoundIsThereAndEverySourceIsHeardSomewhere) {
     EXPECT_TRUE(std::ranges::equal(sources, std::views::keys(configs.proximityConfigs)));
 }
 
+TEST_F(MusicTest, TheMarketThatTakesOggHearsWhatThereIs) {
+    Build build = Build::developerBuild();
+    build.market = "windows";
+    startAgain(build);
+    EXPECT_FALSE(soundsHeard().empty());
+}
+
 TEST_F(MusicTest, ASourceIsLouderTheNearerItIs) {
     for (const MusicLevel& each : musicConfigs().levels) {
         if (each.name == "dining room") break;
@@ -176,6 +183,19 @@ TEST_F(MusicTest, TheMenuHasItsOwnMusic) {
     tarnvel.pauseMenu->GoResume();
     wait(fade);
     EXPECT_EQ(level(), "morgue");
+}
+
+TEST_F(MusicTest, OutOfTheBombRoomsItIsTheHallwaysAgain) {
+    jumpToChapter(7);
+    tarnvel.flags->set(flag::hallway2DoorOpened, true);
+    tarnvel.views->viewSet(4277);
+    tarnvel.frame->displayImages();
+    manager().StopAll({}, true);
+    standAt(4277);
+    EXPECT_EQ(level(), "bomb rooms");
+    tap(640, 360);
+    wait(fade);
+    EXPECT_EQ(level(), "hallway 2");
 }
 
 // What comes last counts, also when the fades still run.

@@ -3,6 +3,7 @@
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "main/core/Flags.h"
+#include "main/online/Online.h"
 #include "platform/services/Services.h"
 
 namespace {
@@ -113,7 +114,9 @@ TEST_F(PianoTest, OpensItsRoofInSixRounds) {
 struct Achievements : services::GameServices {
     Achievements() { services::replacements().googleGameServices = this; }
     ~Achievements() override { services::replacements().googleGameServices = nullptr; }
-    void initialise(std::function<void(const services::GameServicesEvent&)>) override {}
+    void initialise(std::function<void(const services::GameServicesEvent&)> listener) override {
+        listener({"init"});
+    }
     void signIn(bool) override {}
     void signOut() override {}
     bool isConnected() override { return true; }
@@ -124,7 +127,7 @@ struct Achievements : services::GameServices {
 
 TEST_F(PianoTest, PraisesWhoeverNeedsNoMoreThanTenMinutes) {
     Achievements achievements;
-    tarnvel.switches->useGameCenter = true;
+    tarnvel.online->initGameCenter();
     tarnvel.flags->set(songButtonPushed, true);
     for (bool isQuick : {false, true}) {
         tarnvel.flags->set(pianoPuzzleComplete, false);

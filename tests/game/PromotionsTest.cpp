@@ -49,6 +49,12 @@ TEST_F(PromotionsTest, TheCarouselBringsEachGameAndLeadsToItsStore) {
     tap(910, 470);
     ASSERT_EQ(system.handedOver.size(), 1u);
     EXPECT_TRUE(system.handedOver[0].starts_with("example.kestwold."));
+    EXPECT_FALSE(dialogs::isAlertOpen());
+    system.hasStore = false;
+    tap(910, 470);
+    EXPECT_EQ(dialogs::alertTitle(), tarnvel.texts->messageGet(525));
+    tap(dialogs::alertButton(1));
+    wait(300);
     tap(640, 30);
     tap(640, 588);
     EXPECT_FALSE(isOpen());

@@ -1,12 +1,18 @@
 // What stands before the game: the splash page, and the questions of consent and age.
 #include "game/GameTest.h"
 #include "game/Reading.h"
+#include "main/core/Console.h"
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
+#include "main/core/Startup.h"
 #include "main/core/Texts.h"
+#include "main/online/Online.h"
+#include "main/shell/Shell.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Services.h"
+#include "platform/storage/Files.h"
 #include "platform/widgets/Dialogs.h"
+#include "tarnvel/languageSelection/LanguageSelection.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -51,6 +57,7 @@ class ShellTest : public GameTest {
 TEST_F(ShellTest, TheFirstStartAsksBeforeAnythingIsSentAndTheSecondDoesNot) {
     Sent sent;
     startAsAPlayerDoes();
+    EXPECT_EQ(written("v70.1").text(), "v70.1 G");
     wait(2000);
     tap(640, 110);  // "resume" lies beneath
     EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
@@ -77,10 +84,12 @@ TEST_F(ShellTest, TheFirstStartAsksBeforeAnythingIsSentAndTheSecondDoesNot) {
     wait(1000);
     accept();
     EXPECT_EQ(tarnvel.flags->text(flag::_maturityLevel), "adults");
+    EXPECT_EQ(tarnvel.online->maturityLevel, "adults");
     EXPECT_TRUE(isPlaying());
     EXPECT_FALSE(sent.events.empty());
 
     startAsAPlayerDoes();
+    EXPECT_EQ(tarnvel.online->maturityLevel, "children") << "nobody has told his age in this run";
     EXPECT_FALSE(isPlaying());
     wait(splash);
     EXPECT_TRUE(isPlaying());
@@ -139,8 +148,40 @@ TEST_F(ShellTest, TheClassicMenuStandsInForTheHeadsUpDisplay) {
     wait(300);
     tap(50, 300);  // beside it
     EXPECT_FALSE(isWritten(16));
+    // All but the last press of the sequence that opens the console.
+    for (const char press : std::string("LLRLRRL")) {
+        press == 'L' ? tarnvel.shell->LeftOrUp(true) : tarnvel.shell->RightOrDown(true);
+    }
+    tap(tarnvel.display->buttons.menuIcon);
+    tarnvel.shell->RightOrDown(true);
+    EXPECT_FALSE(tarnvel.console->consoleGroup.isVisible()) << "the menu begins it anew";
+    tarnvel.languageSelection->Show();
+    wait(300);
+    tap(written(tarnvel.texts->messageGet(17770)));
+    EXPECT_FALSE(isWritten(16));
+    EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
     tap(tarnvel.display->buttons.leftView);
     expectView(3934);
+}
+
+TEST_F(ShellTest, WhereTheyAreOnAdvertsAndTheCrashReporterHearWhatTheyNeed) {
+    tarnvel.switches->useAds = tarnvel.switches->useFirebaseCrashlytics = true;
+    tarnvel.flags->set(flag::_maturityLevel, "teens");
+    tarnvel.startup->startPrivacySensativePlugins();
+    tarnvel.pauseMenu->handleMenuIconTouchEvent();
+    tarnvel.flags->set(flag::introComplete, true);
+    tarnvel.pauseMenu->handleMenuIconTouchEvent();
+    tarnvel.online->submitError("It broke", " here");
+
+    const std::string log = *storage::read(services::logName, storage::applicationSupport);
+    size_t at = 0;
+    for (const char* line : {"crash reporter: start", "\"consentGiven\":\"false\"",
+                             "\"maturityLevel\":\"teens\"", "adverts: enable", "adverts: disable",
+                             "adverts: enable", "crash reporter: report \"It broke here\""}) {
+        at = log.find(line, at);
+        ASSERT_NE(at, std::string::npos) << line;
+        ++at;
+    }
 }
 
 TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {

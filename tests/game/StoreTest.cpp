@@ -18,6 +18,8 @@
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
+#include "main/views/CurrentRoom.h"
+#include "main/views/Rule.h"
 #include "platform/DiskTrouble.h"
 #include "platform/storage/Database.h"
 #include "platform/widgets/Dialogs.h"
@@ -110,6 +112,21 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::crowbar);
     const Item& dropped = (*tarnvel.items)[item::plunger];
     EXPECT_TRUE(dropped.found && !dropped.presentInInventory);
+}
+
+TEST_F(StoreTest, WhatARuleDoesLaterIsSavedWhole) {
+    using namespace rule;
+    const std::string dropped = "item.dormKey.presentInInventory", opened = "dormsRoom3Unlocked";
+    static Rows half;
+    tarnvel.items->itemPickUp(item::dormKey);
+    tarnvel.db->gameSave();
+    tarnvel.room->runLater(100, [] {
+        run(keep(
+            {drop(item::dormKey), call([] { half = rows(); }), set(flag::dormsRoom3Unlocked)}));
+    });
+    wait(200);
+    EXPECT_FALSE(half.contains(dropped)) << "a kill now costs the key";
+    EXPECT_TRUE(rows().contains(dropped) && rows().contains(opened));
 }
 
 TEST_F(StoreTest, ASaveThatChangedNothingWritesNothing) {

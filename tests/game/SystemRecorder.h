@@ -30,7 +30,7 @@ struct SystemRecorder : dialogs::SystemDialogs {
     bool canShowStore() override { return false; }
     bool showStore(const std::string& id) override {
         handedOver.push_back(id);
-        return true;
+        return hasStore;
     }
     bool openUrl(const std::string& url) override {
         handedOver.push_back(url);
@@ -38,5 +38,6 @@ struct SystemRecorder : dialogs::SystemDialogs {
     }
 
     std::vector<std::string> handedOver;
+    bool hasStore = true;
     std::vector<dialogs::Mail> mails;
 };

@@ -113,6 +113,17 @@ TEST_F(TerminalReaderTest, HerMotherKeepsTheAnswerThatCameMost) {
     }
 }
 
+TEST_F(TerminalReaderTest, TheFingerThatOpenedItAnswersNothing) {
+    touch(TouchPhase::began, 640, 300);
+    game->ShowTerminal(1);
+    tarnvel.frame->displayImages();  // that of the tap
+    ASSERT_TRUE(readOn());
+    touch(TouchPhase::ended, 640, 300);
+    EXPECT_TRUE(game->isTerminalRunning);
+    tap(640, 300);
+    EXPECT_FALSE(game->isTerminalRunning);
+}
+
 TEST_F(TerminalReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
     tarnvel.views->viewSet(4375);
     for (BoolFlag flag : {terminalFound7, zevodaKnowsMomRecruitedHer}) {

@@ -96,6 +96,7 @@ void ElevatorPanel::showNotepad() {
 void ElevatorPanel::build() {
     buttonsPressed_.clear();
     pressedBy_ = {};
+    draggedBy_.reset();
     canCancel_ = canCommit_ = canDrag_ = false;
     for (const FloorButton& button : floorButtons) {
         tarnvel.flags->set(button.redLamp, false);
@@ -288,8 +289,12 @@ bool ElevatorPanel::HandleDrag(const TouchEvent& event) {
     if (!canDrag_) return true;
     if (event.phase == TouchPhase::began) {
         event.target->captureTouch(event.finger);
+        draggedBy_ = event.finger;
         dragStart_ = {groupHelper_.x(), groupHelper_.y()};
-    } else if (event.phase == TouchPhase::moved) {
+        return true;
+    }
+    if (draggedBy_ != event.finger) return true;  // it began elsewhere
+    if (event.phase == TouchPhase::moved) {
         const stage::Bounds frame = frame_.bounds();
         auto kept = [](double wanted, double size, double limit) {
             return std::clamp(wanted, size / 2, limit - size / 2);
@@ -299,6 +304,7 @@ bool ElevatorPanel::HandleDrag(const TouchEvent& event) {
             kept(dragStart_.y + event.y - event.yStart, frame.height(), screen::contentHeight));
     } else {
         stage::Object::releaseTouch(event.finger);
+        draggedBy_.reset();
     }
     return true;
 }

@@ -54,6 +54,7 @@ class ElevatorPanel {
     Scope time_;
     stage::Object groupElevator_, groupButtons_, groupHelper_;
     stage::Object keyScreen_, groupStars_, frame_, buttonCancel_, buttonCommit_;
+    std::optional<FingerId> draggedBy_;
     stage::Point dragStart_;
     bool canCancel_ = false, canCommit_ = false, canDrag_ = false;
     CodeColumns columns_;

@@ -6,6 +6,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
+#include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
@@ -203,13 +204,18 @@ void Blocks::solve(bool isSkipped) {
     close(solved_[static_cast<size_t>(board_) - 1]);
 }
 
-// The overview of the room shows what has changed there. It lies over the board and draws the view.
+// The overview of the room shows what has changed there. It lies over the board.
 void Blocks::close(int story) {
     const bool isLast =
         board_ == rocket || (board_ == train && tarnvel.flags->isTrue(babyBoardTallDone));
     if (isLast) return puzzle_.close(story);
     const bool isHouse = board_ == house;
     puzzle_.fadeAway(story);
+    {
+        // The board as it is built now; the message waits for the overview.
+        const auto hidden = tarnvel.frame->hideInterfaces.hold();
+        tarnvel.frame->redrawSilently();
+    }
     game->csOverviewFade(asHere(isHouse ? 4268 : 4249), asHere(isHouse ? 4254 : 4268),
                          {isHouse ? babyBoardBigDone : babyBoardSmallDone},
                          "gameaudio/ChalkWriting.mp3");
@@ -236,8 +242,9 @@ void Blocks::fallAsTurned(const MotionEvent& event) {
 // Written on the wall from the bottom up, so that it is read with the device held upright.
 void Blocks::addSkip() {
     constexpr double untilOffered = 180000, chalkTime = 1500;
-    skip_ = stage::text(
-        {.text = tarnvel.texts->messageGet(11069), .font = tarnvel.display->fontmenu, .size = 100});
+    skip_ = stage::text({.text = tarnvel.texts->messageGet(11069),
+                         .font = tarnvel.display->fontHandwriting,
+                         .size = 100});
     stage::shrinkToFit(skip_, 500);
     skip_.setMask("tarnvelflexibles/ziridEVA.noteMask.jpg");
     skip_.setMaskLimitsTouches(false);

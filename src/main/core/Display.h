@@ -55,6 +55,7 @@ class Display {
     std::string font;                                 // texts; set at the start
     std::string fontmenu = "Oswald-Regular.ttf";      // titles and menus
     std::string fontCaptions = "Oswald-Regular.ttf";  // spoken lines
+    std::string fontHandwriting = "tarnvelflexibles/ziridEVA.handwriting.ttf";
 
     // The visible area in content units: always the content, since masks cover the rest.
     double minVisibleX = 0, minVisibleY = 0, maxVisibleX = 1280, maxVisibleY = 720;

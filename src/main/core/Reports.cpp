@@ -4,9 +4,12 @@
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Items.h"
 #include "main/online/Online.h"
 #include "platform/Application.h"
 #include "platform/services/Device.h"
+#include "platform/storage/Files.h"
 #include "platform/time/Timer.h"
 
 namespace {
@@ -17,6 +20,13 @@ void appendLine(std::string& buffer, const std::string& line, size_t limit) {
     buffer += "\n" + line;
     if (buffer.size() > limit) buffer.erase(0, buffer.size() - limit + reserve);
 }
+
+struct AsSource {
+    std::string operator()(std::monostate) const { return "nil"; }
+    std::string operator()(bool value) const { return tostringsafe(value); }
+    std::string operator()(double value) const { return tostringsafe(value); }
+    std::string operator()(const std::string& value) const { return '"' + value + '"'; }
+};
 
 }  // namespace
 
@@ -44,6 +54,26 @@ void Reports::displayEpicErrorToNoneClients(const std::string& text) {
     } else {
         showAlert("EPIC ERROR", text, {"Tell Kestwold!"});
     }
+}
+
+void Reports::gameDevDump() {
+    std::string dump = "\n\n========CUT FROM HERE\n";
+    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+        const FlagId flag = static_cast<FlagId>(id);
+        if (flag == flag::_serverConfigVersion || flag == flag::_serverConfigStringData) continue;
+        dump += std::string("tarnvel.flags.") + Flags::info(flag).name + "=" +
+                std::visit(AsSource(), tarnvel.flags->value(flag)) + "\n";
+    }
+    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+        const Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+        const std::string name = std::string("tarnvel.items[\"") + item.key + "\"]";
+        dump += name + ".found=" + tostringsafe(item.found) + "\n";
+        dump += name + ".presentInInventory=" + tostringsafe(item.presentInInventory) + "\n";
+    }
+    dump += "tarnvel.objectivesEvaluate()\n========END CUT HERE \n\n";
+    printToConsole(dump);
+    const storage::Result written = storage::write("debugdump.txt", storage::documents, dump);
+    if (!written) printToConsole("DEBUG: File error: " + written.error);
 }
 
 void Reports::applyAndroidImmesiveSticky() {

@@ -24,6 +24,10 @@ class Reports {
                    const std::vector<std::string>& buttons = {},
                    std::function<void(const dialogs::AlertAnswer&)> listener = {});
 
+    // For developers: the whole state, as lines that would set it again, in the log and in the file
+    // "debugdump.txt" beside the saved game.
+    static void gameDevDump();
+
     void applyAndroidImmesiveSticky();  // full screen without the system's bars
 
     std::string debugMessages = "TARNVEL DEBUG\n=============\n";  // the log's last lines

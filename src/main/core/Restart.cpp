@@ -110,13 +110,14 @@ void Restart::gameForgetMeIfConfirmed(std::function<void()> action) {
 void Restart::forgetMe() {
     constexpr double untilNotice = 1000;
     const Switches& switches = *tarnvel.switches;
+    const std::string maturityLevel = tarnvel.flags->text(flag::_maturityLevel);
     tarnvel.online->sendEventAlways("kestwold_request_to_forget");
     if (switches.useGameCenter) tarnvel.online->signOutOfGameCenter();
     tarnvel.flags->set(flag::_hasUserAlreadyOpttedIn, false);
     tarnvel.flags->set(flag::_hasUserAlreadyAgeChecked, false);
     tarnvel.flags->set(flag::_maturityLevel, switches.forceAgeCheckToPlay ? "children" : "adults");
     tarnvel.db->gameSave();
-    tarnvel.online->callHomeForgetMe();
+    tarnvel.online->callHomeForgetMe(maturityLevel);
     gameRestart();
     Timer::after(untilNotice, [] {
         tarnvel.startup->stopPrivacySensativePlugins();

@@ -10,7 +10,9 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
+#include "platform/storage/Files.h"
 #include "platform/time/Timer.h"
 #include "platform/time/Transition.h"
 #include "tarnvel/musicmanager/MusicManager.h"
@@ -22,15 +24,11 @@ constexpr sound::Channel cutSceneChannel = 2;
 
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
 
-// Callers write ".mp3"; one market wants Ogg.
-std::string inMarketsFileType(std::string path) {
-    const bool wantsOgg = tarnvel.switches->build.market == "windows";
-    const std::string from = wantsOgg ? ".mp3" : ".ogg";
-    const std::string to = wantsOgg ? ".ogg" : ".mp3";
-    for (size_t at = path.find(from); at != std::string::npos; at = path.find(from, at + 4)) {
-        path.replace(at, from.size(), to);
-    }
-    return path;
+// Callers write ".mp3"; one market takes Ogg, where there is one.
+std::string inMarketsFileType(const std::string& path) {
+    if (tarnvel.switches->build.market != "windows") return utf8::replaceAll(path, ".ogg", ".mp3");
+    const std::string ogg = utf8::replaceAll(path, ".mp3", ".ogg");
+    return storage::exists(ogg, storage::resources) ? ogg : path;
 }
 
 }  // namespace

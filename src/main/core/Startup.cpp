@@ -190,8 +190,8 @@ void catchErrors() {
     application::onUnhandledError([](const std::string& text) {
         printToConsole("ERROR: UNHANDLED EXCEPTION!");
         printToConsole(text);
-        tarnvel.online->callHomeEpicError("CRASH-[ERRORSTART]\n" + text + "\n[ERROREND]",
-                                          "[STACKTRACE]\nnil\n[STACKTRACEEND]");
+        tarnvel.online->submitError("[ERRORSTART]\n" + text + "\n[ERROREND]",
+                                    "[STACKTRACE]\nnil\n[STACKTRACEEND]");
         return tarnvel.switches->suppressUnhandledErrors;
     });
 }
@@ -303,6 +303,19 @@ bool Startup::startPrivacySensativePlugins() {
             tarnvel.online->sendEventAlways("app_open");
         }
     }
+    if (switches.useFirebaseCrashlytics) {
+        if (level == "children") {
+            printToConsole(".. could not start Firebase Crashlytics, child player detected!");
+        } else {
+            printToConsole(".. starting Crashlytics!");
+            services::crashReporter().start();
+            tarnvel.online->fabric = true;
+        }
+    }
+    tarnvel.online->adsConfigure({{"consentGiven", tostringsafe(level == "adults")},
+                                  {"maturityLevel", level},
+                                  {"market", switches.build.market}});
+    Online::adsEnable(true);
     if (switches.useGameCenter) {
         printToConsole(".. starting GC!");
         tarnvel.online->initGameCenter();
@@ -314,4 +327,6 @@ void Startup::stopPrivacySensativePlugins() {
     printToConsole("\nOPT-IN.STOP_PLUGINS!");
     printToConsole(".. disabling backbone");
     tarnvel.switches->useBackbone = false;
+    tarnvel.online->adsConfigure({{"consentGiven", "false"}, {"maturityLevel", "children"}});
+    Online::adsEnable(false);
 }

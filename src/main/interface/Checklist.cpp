@@ -22,6 +22,7 @@ constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double stripHeight = 60;  // of the parked panel that shows, in the tab format
 constexpr double slideIn = 500, slideOut = 250;
 constexpr double rowHeight = 70, spacerHeight = 30;
+constexpr double belowTable = 6, tabTitleY = 26;
 
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 double scaled(double size) { return tarnvel.texts->fontGetSizeScale(size); }
@@ -74,8 +75,8 @@ void Checklist::bringListToFront() {
 // Panel, title and rows keep their places beside each other, so that they come as one.
 Checklist::Parts Checklist::partsAt(double panelY) const {
     const double half = panel_.height() / 2;
-    if (!isCentred()) return {panelY, panelY - half + stripHeight + 26, panelY + 26};
-    return {panelY, panelY - half + title_.height() / 2 + 12, panelY + half - 6};
+    const double title = isCentred() ? title_.height() / 2 + 12 : stripHeight + tabTitleY;
+    return {panelY, panelY - half + title, panelY + half - belowTable};
 }
 
 void Checklist::place(const Parts& parts) {
@@ -116,9 +117,9 @@ void Checklist::checklistShow() {
         isChecklistTransitioningHappening_ = false;
         tarnvel.notes->displayNotes("checklist");
     };
-    if (isCentred()) table_.object().setAnchor(0.5, 1);
+    table_.object().setAnchor(0.5, 1);
     place(partsAt(parkedY()));
-    slide(isCentred() ? height / 2 : panel_.height() / 2, slideIn, shown);
+    slide(isCentred() ? height / 2 : panel_.height() / 2 - stripHeight, slideIn, shown);
     card.bringPopupToFront();
     tarnvel.flags->set(flag::seenObjectives, true);
     // The redraw after the list brings back the one that is due.
@@ -156,8 +157,9 @@ void Checklist::putAway() {
 void Checklist::updateObjectiveList() {
     const bool usesDisplay = tarnvel.switches->useZiridEVA;
     const bool onlyActive = tarnvel.switches->useActiveObjectivesOnly;
-    const double tableHeight = isCentred() ? 0.95 * (panel_.height() - title_.height())
-                                           : tarnvel.display->convertPercentHeightToPixelLength(80);
+    const double tableHeight =
+        isCentred() ? 0.95 * (panel_.height() - title_.height())
+                    : panel_.height() - belowTable - stripHeight - tabTitleY - title_.height() / 2;
     if (!table_.object()) {
         table_ = widgets::TableView(
             {.x = width / 2,

@@ -12,7 +12,6 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
-#include "main/online/BundleInstaller.h"
 #include "main/online/Online.h"
 #include "platform/Application.h"
 #include "platform/stage/Screen.h"
@@ -56,13 +55,15 @@ void AssetBundles::CheckForUpdates(bool silent) {
 }
 
 void AssetBundles::choose(const net::Answer& listing) {
-    if (!listing) return HandleError("CheckForUpdates() " + listing.error);
+    if (!listing) return HandleError({"CheckForUpdates()", listing.error});
     const std::optional<Bundle> bundle = bestBundle(listing.body, version::number);
     const Flags& flags = *tarnvel.flags;
     if (!bundle) {
         // Not what a store answers: perhaps a page that wants the player to sign in first.
-        if (isUpdateBeingForced_)
-            return HandleError("CheckForUpdates() - no bundle in the listing");
+        const bundles::Problem problem{"CheckForUpdates() - Response does not fit expected format ",
+                                       listing.body.substr(0, 100)};
+        if (isUpdateBeingForced_) return HandleError(problem);
+        report(problem);
         return Destroy();
     }
     if (flags.number(flag::_radBundleLastUpdatedTimestamp) >=
@@ -86,7 +87,7 @@ void AssetBundles::DownloadFile(const Bundle& bundle) {
          .directory = bundles::place,
          .onProgress = [this](const net::Progress& now) { dialog_.setProgress(amount(now)); }},
         [this, bundle](const net::Answer& answer) {
-            answer ? ProcessDownload(bundle) : HandleError("DownloadFile() " + answer.error);
+            answer ? ProcessDownload(bundle) : HandleError({"DownloadFile()", answer.error});
         });
 }
 
@@ -104,16 +105,16 @@ void AssetBundles::InstallPackage(const Bundle& bundle) {
     dialog_.show(true);
     dialog_.setTitle(messageText(16125));
     dialog_.setProgress(messageText(16126));
-    const auto problem = std::make_shared<std::string>();
+    const auto problem = std::make_shared<bundles::Problem>();
     application::inBackground([problem, name = bundle.name] { *problem = bundles::install(name); },
                               [this, problem, bundle, alive = std::weak_ptr<const bool>(alive_)] {
                                   if (!alive.expired()) finishInstallation(bundle, *problem);
                               });
 }
 
-void AssetBundles::finishInstallation(const Bundle& bundle, const std::string& problem) {
+void AssetBundles::finishInstallation(const Bundle& bundle, const bundles::Problem& problem) {
     forgetPending();  // also a broken one, or it would stand in the way for ever
-    if (!problem.empty()) return HandleError("InstallPackage() " + problem);
+    if (!problem.message.empty()) return HandleError(problem);
     log("Download, extract, verify & move completed!");
     tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, static_cast<double>(bundle.modified));
     tarnvel.flags->set(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully, true);
@@ -138,10 +139,15 @@ void AssetBundles::Destroy() {
     if (const auto whenDone = std::exchange(whenDone_, {})) whenDone();
 }
 
-void AssetBundles::HandleError(const std::string& message, bool isFatal) {
+void AssetBundles::report(const bundles::Problem& problem) {
     log("***ERROR OCCURED***");
-    log("Message: " + message);
-    tarnvel.online->callHomeEpicError("RADS -> ERROR - " + message, "(no stacktrace)");
+    log("Message: " + problem.message);
+    log("Trace: " + problem.trace);
+    tarnvel.online->callHomeEpicError("RADS -> ERROR - " + problem.message, problem.trace);
+}
+
+void AssetBundles::HandleError(const bundles::Problem& problem, bool isFatal) {
+    report(problem);
     // Nobody sees it: the next check tries again.
     if (isSilent_ && !isFatal) return Destroy();
     dialog_.setTitle(messageText(16127));
@@ -181,7 +187,9 @@ bool AssetBundles::VerifyRadFileExists(const std::string& file) {
     if (isUpdateBeingForced_) return false;  // it is on its way
     if (haveTriedForcedUpdateAlready_) {
         dialog_.show(true);
-        HandleError("UPLOAD A NEW BUNDLE ASAP!!!!! " + file, true);
+        HandleError(
+            {"UPLOAD A NEW BUNDLE ASAP!!!!! Filename in trace!", bundles::verifiedFolder + file},
+            true);
         return false;
     }
     haveTriedForcedUpdateAlready_ = true;

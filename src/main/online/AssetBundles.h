@@ -9,6 +9,7 @@
 #include <string>
 
 #include "main/online/BundleDialog.h"
+#include "main/online/BundleInstaller.h"
 #include "main/online/BundleListing.h"
 #include "main/shell/Wall.h"
 #include "platform/net/Http.h"
@@ -32,9 +33,10 @@ class AssetBundles {
     void DownloadFile(const Bundle& bundle);
     void ProcessDownload(const Bundle& bundle);
     void InstallPackage(const Bundle& bundle);
-    void finishInstallation(const Bundle& bundle, const std::string& problem);
+    void finishInstallation(const Bundle& bundle, const bundles::Problem& problem);
     void forgetPending();
-    void HandleError(const std::string& message, bool isFatal = false);
+    static void report(const bundles::Problem& problem);
+    void HandleError(const bundles::Problem& problem, bool isFatal = false);
     void RetryAfterError();
     void Destroy();
 

@@ -16,29 +16,32 @@ namespace {
 constexpr const char* workFolder = "radInstalling/";
 constexpr const char* zipName = "radInstalling.zip";
 
-struct Problem {
-    std::string text;
-};
-
-void check(bool isRight, const std::string& otherwise) {
-    if (!isRight) throw Problem{otherwise};
+void check(bool isRight, const Problem& otherwise) {
+    if (!isRight) throw otherwise;
 }
 
 void decrypt(const std::string& bundleName) {
     auto vector = storage::read(bundleName, place, 0, vectorSize);
-    check(vector && vector->size() == vectorSize, "The bundle can't be read.");
+    const auto problem = [](const std::string& found) {
+        return Problem{"DecryptFileThenUnpackAndValidate()", found};
+    };
+    check(vector && vector->size() == vectorSize, problem("The bundle can't be read."));
     storage::FileWriter zip(zipName, place);
     for (uint64_t from = vectorSize;; from += pieceSize) {
         const auto piece = storage::read(bundleName, place, from, pieceSize);
-        check(piece.has_value(), "The bundle can't be read.");
+        check(piece.has_value(), problem("The bundle can't be read."));
         if (piece->empty()) break;
         const auto plain = data::decryptAes256(*piece, key(), *vector);
-        check(plain.has_value(), "The bundle can't be decrypted.");
+        check(plain.has_value(), problem("The bundle can't be decrypted."));
         zip.write(*plain);
         vector = piece->substr(0, vectorSize);
     }
     const storage::Result kept = zip.keep();
-    check(static_cast<bool>(kept), kept.error);
+    check(static_cast<bool>(kept), problem(kept.error));
+}
+
+std::string plain(const data::Json& value) {
+    return value.is_string() ? value.get<std::string>() : data::writeJson(value);
 }
 
 // The names of the pictures, each of which is as the manifest says.
@@ -48,30 +51,46 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
     const auto manifest = data::readJson(text.value_or(""));
     check(manifest && manifest->is_object() && manifest->contains("files") &&
               (*manifest)["files"].is_array(),
-          "The bundle has no manifest.");
-    check(manifest->value("secret", data::Json()) == sealed(settings::manifestSeal, zipNameAtStore),
-          "The bundle was not made for this game.");
+          {"LoadManifest()-Manifest not found in extracted files! See trace.",
+           data::writeJson(unpacked)});
+    const data::Json secret = manifest->value("secret", data::Json());
+    check(secret == sealed(settings::manifestSeal, zipNameAtStore),
+          {"ValidateManifestSecret() -Invalid secret in manifest! See trace for secret.",
+           plain(secret)});
+    const data::Json& files = (*manifest)["files"];
+    check(files.size() + 1 == unpacked.size(),
+          {"ValidateExtractedFiles()-Discrepancy between # files in _manifest (" +
+           std::to_string(files.size()) + ") and # files in zip (" +
+           std::to_string(unpacked.size() - 1) + ")"});
     std::set<std::string> names;
-    for (const data::Json& file : (*manifest)["files"]) {
-        check(file.is_object() && file.value("filename", data::Json()).is_string(),
-              "The manifest is broken.");
+    for (const data::Json& file : files) {
+        check(
+            file.is_object() && file.value("filename", data::Json()).is_string(),
+            {"ValidateExtractedFiles()-The manifest is broken. See trace.", data::writeJson(file)});
         const std::string name = file["filename"];
         check(!name.empty() && name[0] != '.' && name.find_first_of("/\\") == std::string::npos,
-              "The manifest names a file that is no picture.");
+              {"ValidateExtractedFiles()-The manifest names a file that is no picture. See trace.",
+               data::writeJson(name)});
         const std::string path = workFolder + (unverifiedFolder + name);
         const auto content = storage::read(path, place);
-        check(content && file.value("hash", data::Json()) == data::md5(*content),
-              name + " has not arrived as it was packed.");
-        check(stage::isPicture(path, place), name + " is no picture.");
+        check(content.has_value(),
+              {"calculateMD5()-MD5 Check Error: File does not exist. See trace ", path});
+        const data::Json expected = file.value("hash", data::Json());
+        const std::string calculated = data::md5(*content);
+        check(expected == calculated,
+              {"ValidateExtractedFiles()-" + name + " failed MD5 hash check. See trace.",
+               "manifest hash=" + plain(expected) + ", calculated hash=" + calculated});
+        check(stage::isPicture(path, place),
+              {"ValidateExtractedFiles()-" + name + " is no picture."});
         names.insert(name);
     }
     // Nothing besides may come along.
-    check(names.size() + 1 == unpacked.size(), "The manifest doesn't fit the bundle.");
     for (const std::string& file : unpacked) {
         const bool isKnown = file == manifestName ||
                              (file.starts_with(unverifiedFolder) &&
                               names.contains(file.substr(std::string(unverifiedFolder).size())));
-        check(isKnown, "The bundle holds a file that its manifest doesn't name.");
+        check(isKnown,
+              {"ValidateExtractedFiles()-The manifest doesn't name a file. See trace.", file});
     }
     return names;
 }
@@ -84,25 +103,26 @@ std::string key() {
     return data::sha256(settings::bundleKeyBefore + owner + settings::bundleKeyAfter).substr(0, 32);
 }
 
-std::string install(const std::string& bundleName) {
+Problem install(const std::string& bundleName) {
     clearLeftovers();
-    std::string problem;
+    Problem problem;
     try {
         decrypt(bundleName);
         const data::Unzipped unzipped = data::unzip(zipName, place, workFolder, place);
-        check(static_cast<bool>(unzipped), unzipped.error);
+        check(static_cast<bool>(unzipped), {"UnpackAndValidateFile()", unzipped.error});
         const std::string ending = ".encrypted";
         const auto names =
             verified(unzipped.files, bundleName.substr(0, bundleName.size() - ending.size()));
         storage::makeDirectory(verifiedFolder, place);
         for (const std::string& name : names) {
-            const storage::Result moved = storage::rename(workFolder + (unverifiedFolder + name),
-                                                          verifiedFolder + name, place);
-            check(static_cast<bool>(moved), moved.error);
+            const std::string from = workFolder + (unverifiedFolder + name);
+            const storage::Result moved = storage::rename(from, verifiedFolder + name, place);
+            check(static_cast<bool>(moved),
+                  {"MoveFile()-Could not move file (" + from + ")", "Reason: " + moved.error});
         }
         storage::saveAll(place);
     } catch (const Problem& found) {
-        problem = found.text;
+        problem = found;
     }
     clearLeftovers();
     return problem;

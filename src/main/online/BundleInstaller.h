@@ -20,9 +20,15 @@ constexpr size_t vectorSize = 16, pieceSize = 16 * 10001;
 
 std::string key();  // for the tool that encrypts them, too
 
-// Takes seconds, so on another thread. "" when all went well; whatever goes wrong, none of the
-// bundle's other files stays.
-std::string install(const std::string& bundleName);
+// What an error event tells: the same message for each problem of its kind, and in the trace what
+// was found this time.
+struct Problem {
+    std::string message;  // "" for none
+    std::string trace = "(no stacktrace)";
+};
+
+// Takes seconds, so on another thread. Whatever goes wrong, none of the bundle's other files stays.
+Problem install(const std::string& bundleName);
 
 // What an installation that was cut off has left.
 void clearLeftovers();

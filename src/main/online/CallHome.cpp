@@ -52,22 +52,18 @@ std::string requestKey(const std::string& device, const std::string& token,
 CallHome::CallHome() {
     tarnvel.online->callHomeInitial = [this] {
         if (!tarnvel.switches->useBackbone) return;
-        maturityLevel_ = tarnvel.flags->text(flag::_maturityLevel);
         tarnvel.online->sendEvent("kestwold_session_started", {{"tarnvel_version", "2.00"}});
-        transfer_ = send(form("Hi", "Tarnvel=2.00:Patch=1.0"),
+        transfer_ = send(form("Hi", "Tarnvel=2.00:Patch=1.0", tarnvel.online->maturityLevel),
                          [this](const net::Answer& answer) { take(answer); });
     };
     tarnvel.online->whenSent = [this](std::function<void()> then) { whenSent(std::move(then)); };
-    tarnvel.online->callHomeForgetMe = [this] {
+    tarnvel.online->callHomeForgetMe = [this](const std::string& maturityLevel) {
         if (!tarnvel.switches->useBackbone) return;
-        tarnvel.flags->set(flag::_toBeForgottenAs, maturityLevel_);
+        tarnvel.flags->set(flag::_toBeForgottenAs, maturityLevel);
         sendForgetMe();
     };
     tarnvel.online->repeatForgetMe = [this] {
-        const std::string& whom = tarnvel.flags->text(flag::_toBeForgottenAs);
-        if (whom.empty()) return;
-        maturityLevel_ = whom;
-        sendForgetMe();
+        if (!tarnvel.flags->text(flag::_toBeForgottenAs).empty()) sendForgetMe();
     };
 }
 
@@ -76,10 +72,12 @@ CallHome::~CallHome() {
     forgetting_.cancel();
 }
 
-// The wish is kept until the server has heard it. Its answer is no reason to fetch anything.
+// Whoever asks to be forgotten must be named. The wish is kept until the server has heard it. Its
+// answer is no reason to fetch anything.
 void CallHome::sendForgetMe() {
     tarnvel.db->gameSave();
-    forgetting_ = send(form("FORGET_ME", "NOW"), [](const net::Answer& answer) {
+    const std::string& whom = tarnvel.flags->text(flag::_toBeForgottenAs);
+    forgetting_ = send(form("FORGET_ME", "NOW", whom), [](const net::Answer& answer) {
         if (!answer) return log("The wish to be forgotten was not heard: " + answer.error);
         tarnvel.flags->set(flag::_toBeForgottenAs, "");
         tarnvel.db->gameSave();
@@ -96,9 +94,10 @@ net::Transfer CallHome::send(const std::string& form,
 }
 
 // Of a child nothing is told that could name him.
-std::string CallHome::form(const std::string& primary, const std::string& secondary) const {
+std::string CallHome::form(const std::string& primary, const std::string& secondary,
+                           const std::string& maturityLevel) const {
     const Device& machine = device();
-    const bool isChild = maturityLevel_ == "children";
+    const bool isChild = maturityLevel == "children";
     const std::string id = isChild ? withheld : orUnknown(machine.identifier);
     const bool hasStore = machine.targetStore != "none" && machine.environment != "simulator";
     const std::string market = hasStore ? orUnknown(tarnvel.switches->build.market) : "simulator";
@@ -108,7 +107,7 @@ std::string CallHome::form(const std::string& primary, const std::string& second
 
     const std::pair<const char*, std::string> fields[] = {
         {"REQUEST_KEY", requestKey(id, token, market, primary, secondary)},
-        {"SERVER_CONFIG", tostringsafe(tarnvel.flags->number(flag::_serverConfigVersion))},
+        {"SERVER_CONFIG", tostringsafe(configuration.version)},
         {"DID", id},
         {"GID", token},
         {"BID", "full"},

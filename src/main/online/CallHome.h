@@ -22,10 +22,9 @@ class CallHome {
     static net::Transfer send(const std::string& form,
                               std::function<void(const net::Answer&)> done);
     void sendForgetMe();
-    std::string form(const std::string& primary, const std::string& secondary) const;
+    std::string form(const std::string& primary, const std::string& secondary,
+                     const std::string& maturityLevel) const;
     void take(const net::Answer& answer);
 
-    // As it was when the player agreed: whoever asks to be forgotten must still be named.
-    std::string maturityLevel_ = "children";
     net::Transfer transfer_, forgetting_;
 };

@@ -57,6 +57,18 @@ std::optional<data::XmlElement> ContentPackages::index(Kind kind) const {
 
 void ContentPackages::use(Kind kind, const std::string& id, const std::string& key) {
     if (id.empty()) return;
+    if (isWhole(folder + id)) {
+        ids_[kind] = id;
+        return;
+    }
+    if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
+    if (kind == news) return fetch(kind, id, key);
+    constexpr double untilCarousel = 12000;  // what a start needs comes first
+    later_.close();
+    later_.after(untilCarousel, [=, this] { fetch(kind, id, key); });
+}
+
+void ContentPackages::fetch(Kind kind, const std::string& id, const std::string& key) {
     auto take = [this, kind, id] {
         ids_[kind] = id;
         if (kind != news) return;
@@ -64,11 +76,6 @@ void ContentPackages::use(Kind kind, const std::string& id, const std::string& k
         tarnvel.flags->set(flag::_newsLastDisplayDate, 1);
         tarnvel.db->gameSave();
     };
-    if (isWhole(folder + id)) {
-        ids_[kind] = id;
-        return;
-    }
-    if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
     const std::string zip = "server_" + id + ".zip";
     transfers_[kind] =
         net::send({.url = tarnvel.switches->callHomeServer + "zippackages/" + id + ".zip",

@@ -9,6 +9,7 @@
 
 #include "platform/data/Xml.h"
 #include "platform/net/Http.h"
+#include "platform/time/Scope.h"
 
 class ContentPackages {
   public:
@@ -29,10 +30,12 @@ class ContentPackages {
     double newsSecondsInBetween = 30;
 
   private:
+    void fetch(Kind kind, const std::string& id, const std::string& key);
     void unpack(const std::string& zip, storage::Directory directory, const std::string& id,
                 std::function<void(const std::string& problem)> done);
 
     std::string ids_[2];
     net::Transfer transfers_[2];
+    Scope later_;
     std::shared_ptr<const bool> alive_ = std::make_shared<const bool>(true);
 };

@@ -1,5 +1,6 @@
 #include "main/online/GameCenter.h"
 
+#include "config/Settings.h"
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -17,9 +18,22 @@ std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 
 GameCenter::GameCenter() {
     tarnvel.online->initGameCenter = [this] { initGameCenter(); };
+    tarnvel.online->unlockAchievement = [this](int number) { unlockAchievement(number); };
     tarnvel.online->signOutOfGameCenter = [this] {
         if (isInitialised_ && !isApple()) service().signOut();
     };
+}
+
+// One that comes while nobody is signed in is lost.
+void GameCenter::unlockAchievement(int number) {
+    if (!isInitialised_ || !service().isConnected()) {
+        const std::string warning =
+            "WARNING (v2): GC.UNLOCKACHIEVEMENT: Service bad or player not logged in!";
+        printToConsole(warning);
+        return tarnvel.online->callHomeWarning(warning, warning);
+    }
+    service().unlockAchievement(isApple() ? settings::appleAchievement(number)
+                                          : settings::googleAchievement(number));
 }
 
 bool GameCenter::isApple() const { return tarnvel.switches->build.market == "apple"; }

@@ -4,6 +4,7 @@
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
+#include "main/core/Reports.h"
 #include "platform/services/Services.h"
 
 namespace {
@@ -13,10 +14,7 @@ std::string shareKind(const std::string& kind) { return kind == "share" ? "other
 
 }  // namespace
 
-Online::Online()
-    : withoutAdverts([](bool isOn) {
-          if (tarnvel.switches->useAds) services::adverts().setEnabled(!isOn);
-      }) {}
+Online::Online() : withoutAdverts([](bool isOn) { adsEnable(!isOn); }) {}
 
 void Online::sendEventAlways(const std::string& event, const Parameters& parameters) {
     if (!tarnvel.switches->useFirebaseAnalytics || !firebaseAnalytics) return;
@@ -69,9 +67,29 @@ void Online::endTutorial() {
 void Online::gmCenterUnlockAchievement(int number) {
     if (!tarnvel.switches->useGameCenter) return;
     sendEventAlways("unlock_achievement", {{"achievement_id", settings::appleAchievement(number)}});
-    if (tarnvel.switches->build.market == "apple") {
-        services::appleGameServices().unlockAchievement(settings::appleAchievement(number));
-    } else {
-        services::googleGameServices().unlockAchievement(settings::googleAchievement(number));
+    unlockAchievement(number);
+}
+
+void Online::submitError(const std::string& text, const std::string& stack) {
+    if (!tarnvel.switches->useFirebaseCrashlytics) return callHomeEpicError("CRASH-" + text, stack);
+    if (!fabric) {
+        return printToConsole(
+            ".. WARNING. Crashlytics is enabled but not initialized! Could not send!");
     }
+    services::crashReporter().report("LOG: " + tarnvel.reports->debugMessages);
+    services::crashReporter().report(text + stack);
+}
+
+void Online::adsConfigure(const Parameters& settings) {
+    if (!tarnvel.switches->useAds) return;
+    for (const auto& [name, value] : settings) adsConfigs_[name] = value;
+    if (adsConfigs_.contains("consentGiven")) services::adverts().start(adsConfigs_);
+}
+
+void Online::adsEnable(bool areAllowed) {
+    if (tarnvel.switches->useAds) services::adverts().setEnabled(areAllowed);
+}
+
+void Online::adsUnload() {
+    if (tarnvel.switches->useAds) services::adverts().unload();
 }

@@ -31,7 +31,15 @@ class Online {
     void startTutorial();
     void endTutorial();
 
+    // One that nobody caught: to the crash reporter where there is one, else an event.
+    void submitError(const std::string& text, const std::string& stack);
+
     void gmCenterUnlockAchievement(int number);  // 1 to 20
+
+    // What adverts must know, where they are on; `consentGiven` starts the service with all of it.
+    void adsConfigure(const Parameters& settings);
+    static void adsEnable(bool areAllowed);
+    static void adsUnload();
 
     ContentPackages packages;
 
@@ -39,15 +47,22 @@ class Online {
     SharedSwitch withoutAdverts;
 
     bool firebaseAnalytics = false;  // the analytics service has been started
+    bool fabric = false;             // the crash reporter, too
+    // What the server may know of the player: nothing, until he tells his age in this run.
+    std::string maturityLevel = "children";
 
     // The call-home client, the game services and the asset bundles fill these.
     Entry<> callHomeInitial{"callHomeInitial"};
-    Entry<> callHomeForgetMe{"callHomeForgetMe"};
+    Entry<std::string> callHomeForgetMe{"callHomeForgetMe"};  // and the level he had until now
     Entry<> repeatForgetMe{"repeatForgetMe"};  // at a start: the server may not have heard it
     Entry<> processServerConfigInDatabase{"processServerConfigInDatabase"};
     Entry<> initGameCenter{"initGameCenter"};
     Entry<> signOutOfGameCenter{"signOutOfGameCenter"};
+    Entry<int> unlockAchievement{"unlockAchievement"};
     Entry<> handleGameCenterButtonPress{"handleGameCenterButtonPress"};
     // Before the program ends: what is on its way to the server may arrive.
     Entry<std::function<void()>> whenSent{"whenSent"};
+
+  private:
+    Parameters adsConfigs_;
 };

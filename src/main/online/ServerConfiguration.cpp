@@ -13,7 +13,6 @@
 #include "main/online/Online.h"
 #include "main/online/Seals.h"
 #include "platform/Application.h"
-#include "platform/services/Services.h"
 #include "platform/time/Timer.h"
 
 namespace {
@@ -138,7 +137,8 @@ void ServerConfiguration::apply(const std::string& text) {
     const std::string problem = problemOf(table);
     if (!problem.empty()) return log("FAILED VALIDATION: " + problem);
     log("Server config v" + valueOf(table, versionKey) + " is valid! Applying it now...");
-    tarnvel.flags->set(flag::_serverConfigVersion, std::stod(valueOf(table, versionKey)));
+    version = std::stod(valueOf(table, versionKey));
+    tarnvel.flags->set(flag::_serverConfigVersion, version);
     tarnvel.flags->set(flag::_serverConfigStringData, text);
 
     ContentPackages& packages = tarnvel.online->packages;
@@ -152,10 +152,9 @@ void ServerConfiguration::apply(const std::string& text) {
         packages.use(ContentPackages::carousel, valueOf(table, "CAROUSEL_ID"),
                      valueOf(table, "CAROUSEL_ID_KEY"));
     }
-    if (switches.useAds && table.contains("AD_FREQUENCY_INITIAL")) {
-        services::adverts().start({{"initialDelay", valueOf(table, "AD_FREQUENCY_INITIAL")},
-                                   {"ongoingDelay", valueOf(table, "AD_FREQUENCY_ONGOING")},
-                                   {"market", switches.build.market}});
+    if (table.contains("AD_FREQUENCY_INITIAL")) {
+        tarnvel.online->adsConfigure({{"initialDelay", valueOf(table, "AD_FREQUENCY_INITIAL")},
+                                      {"ongoingDelay", valueOf(table, "AD_FREQUENCY_ONGOING")}});
     }
     // Never in players' builds.
     if (table.contains("CRASH_SUPPRESSION") && !switches.build.production) {

@@ -20,4 +20,8 @@ class ServerConfiguration {
 
     // Keeps it and lets it take effect; an invalid one changes nothing.
     void apply(const std::string& text);
+
+    // Of the one that took effect in this run. A stored one that isn't valid any more doesn't, and
+    // with 0 the server is asked for another.
+    double version = 0;
 };

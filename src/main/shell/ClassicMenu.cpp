@@ -29,6 +29,7 @@ void onBegan(stage::Object object, std::function<void()> action) {
 ClassicMenu::ClassicMenu() {
     tarnvel.shell->raiseMenuIcon = [this] { displayAdjustMenuIcon(); };
     tarnvel.shell->showClassicMenu = [this] { displayAdjustMenu(); };
+    tarnvel.shell->closeClassicMenu = [this] { close(); };
 }
 
 void ClassicMenu::displayAdjustMenuIcon() {
@@ -41,6 +42,7 @@ void ClassicMenu::displayAdjustMenuIcon() {
 
 void ClassicMenu::displayAdjustMenu() {
     tarnvel.sound->soundFile("tarnvelflexibles/tarnvel.menu.open.mp3");
+    tarnvel.shell->forgetPresses();
     panel_.open(
         [this](bool isBeside) {
             if (isBeside) close();

@@ -122,6 +122,7 @@ void Consent::handleConfirmAndSaveAge() {
     if (isBlocked(maturity)) {
         return refuse(utf8::replaceAll(messageText(17777), "XXXX", asRead));
     }
+    tarnvel.online->maturityLevel = maturity;
     tarnvel.flags->set(flag::_hasUserAlreadyAgeChecked, true);
     tarnvel.db->gameSave();
     field_.remove();

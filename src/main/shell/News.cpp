@@ -71,7 +71,7 @@ bool News::renderNews(int place) {
         if (isForThisGame(item) || file.empty()) continue;
         const std::string path = ContentPackages::pathOf(packages.id(ContentPackages::news), file);
         stage::Object picture = stage::image(path, storage::caches);
-        if (!picture || !cover_.open(slideIn)) {
+        if (!picture || !cover_.open()) {
             picture.remove();
             continue;
         }
@@ -79,8 +79,15 @@ bool News::renderNews(int place) {
         picture.remove();
 
         constexpr double width = screen::contentWidth, height = screen::contentHeight;
-        const stage::Object dark =
-            stage::rectangle(width / 2, height / 2, width, height, {0, 0, 0, 0.8});
+        stage::Object dark = stage::rectangle(width / 2, height / 2, width, height, stage::black);
+        dark.setOpacity(0.01);
+        cover_.layer.insert(dark);
+        cover_.time.to(dark, {.opacity = 0.8, .time = slideIn});
+        stage::Object sheet = stage::group();
+        sheet.setX(-width);
+        cover_.layer.insert(sheet);
+        cover_.time.to(sheet, {.x = 0, .time = slideIn});
+
         const stage::Object frame = stage::roundedRectangle(width / 2, height / 2, boxWidth + 9,
                                                             boxHeight + 9, 9, {0.8, 0.8, 0.8});
         picture = stage::image(path, boxWidth, boxHeight, storage::caches);
@@ -89,15 +96,15 @@ bool News::renderNews(int place) {
             if (event.phase == TouchPhase::began) handleTapEventImage(item);
             return true;
         });
-        for (const stage::Object& each : {dark, frame, picture}) cover_.layer.insert(each);
-        addTexts(item, pixel);
+        for (const stage::Object& each : {frame, picture}) sheet.insert(each);
+        addTexts(sheet, item, pixel);
         stage::Object cross = stage::image("tarnvel/news.close.button.png", 72, 72);
         cross.setPosition((width + boxWidth) / 2, (height - boxHeight) / 2);
         cross.addTouchListener([this](const TouchEvent& event) {
             if (event.phase == TouchPhase::began) cover_.close(slideIn);
             return true;
         });
-        cover_.layer.insert(cross);
+        sheet.insert(cross);
         tarnvel.flags->set(flag::_newsNextIndex, place % count + 1);
         tarnvel.db->gameSave();
         return true;
@@ -105,7 +112,7 @@ bool News::renderNews(int place) {
     return false;
 }
 
-void News::addTexts(const data::XmlElement& item, double pixel) {
+void News::addTexts(stage::Object sheet, const data::XmlElement& item, double pixel) {
     const std::pair<const char*, const char*> kinds[] = {{"title", "titlestyle"},
                                                          {"description", "descripstyle"}};
     for (const auto& [name, styleName] : kinds) {
@@ -113,7 +120,7 @@ void News::addTexts(const data::XmlElement& item, double pixel) {
         for (const data::XmlElement& style : item.children) {
             if (style.name != styleName || text.empty()) continue;
             const double width = number(style, "width");
-            cover_.layer.insert(
+            sheet.insert(
                 stage::text({.text = text,
                              .x = screen::contentWidth / 2 + number(style, "x") * pixel,
                              .y = screen::contentHeight / 2 + number(style, "y") * pixel,

@@ -18,7 +18,7 @@ class News {
   private:
     // Shows the item at this place, from 1, or the next one that can be shown.
     bool renderNews(int place);
-    void addTexts(const data::XmlElement& item, double pixel);
+    static void addTexts(stage::Object sheet, const data::XmlElement& item, double pixel);
     void handleTapEventImage(const data::XmlElement& item);
 
     Cover cover_;

@@ -38,8 +38,8 @@ std::string storeId(const data::XmlElement& link) {
 void openStore(const std::string& id) {
     if (tarnvel.switches->build.market == "windows") {
         dialogs::system().openUrl(settings::windowsStore + id);
-    } else {
-        dialogs::system().showStore(id);
+    } else if (!dialogs::system().showStore(id)) {
+        sayNotAvailable();
     }
 }
 

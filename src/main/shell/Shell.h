@@ -14,6 +14,7 @@ class Shell {
 
     // The classic menu, which stands in for the heads-up display's where that is off.
     Entry<> showClassicMenu{"showClassicMenu"};
+    Entry<> closeClassicMenu{"closeClassicMenu"};
     Entry<> raiseMenuIcon{"raiseMenuIcon"};
 
     Entry<> injectMapUI{"injectMapUI"};  // into the redraw that shows the map
@@ -34,6 +35,7 @@ class Shell {
     // The hidden sequence that opens the developer console, by volume keys or corners of the menu.
     void LeftOrUp(bool quiet);
     void RightOrDown(bool quiet);
+    void forgetPresses() { secretSecret_ = 0; }
 
     bool isOptInRequired() const;
     bool isAgeCheckRequired();

@@ -59,7 +59,8 @@ std::string versionLine() {
     const Build& build = tarnvel.switches->build;
     std::string line =
         std::string("v") + version::text + ' ' + utf8::upper(build.market).substr(0, 1);
-    if (!build.production) line += build.developer ? " DEV" : build.beta ? " BETA" : " ??";
+    if (build.production) return line;
+    line += build.developer ? " DEV" : build.beta ? " BETA" : " ??";
     return line + " BX";  // the content is shown whole, between bars
 }
 

@@ -62,7 +62,7 @@ static void addHalls() {
     Room(4277, "the door to the hallway").back(4276)
         .spot({310, 970, 0, 720},
               {doorSound(), go(4424), clear(inBombRoom), set(exitedBombRoom),
-               clear(hallway2DoorOpened), stopMusic()})
+               clear(hallway2DoorOpened), restartMusic()})
         .spot(everywhere, {remark(10098)});
 
     Room(4290).left(4316).right(4306)

@@ -68,6 +68,9 @@ Action nextMusicLevel() {
 Action stopMusic() {
     return call([] { tarnvel.musicManager->StopAll(); });
 }
+Action restartMusic() {
+    return call([] { tarnvel.musicManager->ReturnToGame(); });
+}
 Action pauseMusic(int fadeTime) {
     return call(
         [](int time) {

@@ -24,6 +24,7 @@ Action viewEffect(const char* name);  // a filter over the view's pictures (game
 Action footsteps(const char* terrain);  // "Default", "BootsOnWood" or "Blood"
 Action nextMusicLevel();
 Action stopMusic();
+Action restartMusic();                // the level's, once what plays has faded
 Action pauseMusic(int fadeTime = 0);  // milliseconds; 0: in the middle of a note
 
 }  // namespace rule

@@ -198,7 +198,7 @@ static void addLit() {
         .spot({330, 573, 0, 260},
               {openElectricBox(sterileElectric1Off),
                when(found(zodiacAquarius) && sterileElectric1Off,
-                    {particles("rad_smoke", 540, 250, 100000)})})
+                    {particles("rad_smoke", 434, 149, 100000)})})
         .spot({343, 568, 260, 483}, {openElectricBox(sterileElectric2Off)})
         .spot({355, 573, 480, 720}, {openElectricBox(sterileElectric3Off)})
         .spot({558, 1058, 0, 720}, {remark(10173)})

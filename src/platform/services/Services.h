@@ -48,6 +48,7 @@ class Adverts {
     virtual void suspend() = 0;
     virtual void resume() = 0;
     virtual void show(const std::string& kind) = 0;
+    virtual void unload() = 0;
 };
 
 Analytics& analytics();

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
@@ -11,6 +12,7 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/interface/Camera.h"
+#include "main/shell/Shell.h"
 #include "platform/stage/Screen.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
@@ -134,8 +136,12 @@ void LanguageSelection::accept() {
     tarnvel.texts->language = code;
     tarnvel.db->gameSave();
     // What holds texts is made anew.
-    tarnvel.pauseMenu->DestroyPauseMenu(false);
-    tarnvel.pauseMenu->PauseGame();
+    if (tarnvel.switches->useZiridEVA) {
+        tarnvel.pauseMenu->DestroyPauseMenu(false);
+        tarnvel.pauseMenu->PauseGame();
+    } else {
+        tarnvel.shell->closeClassicMenu();
+    }
     tarnvel.camera->performInitialSetup();
     close();
 }

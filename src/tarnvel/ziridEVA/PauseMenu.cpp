@@ -37,7 +37,6 @@ constexpr double rowSize = 80;
 constexpr double rowWidthMax = 370;  // the first row stands beside the offer to sign in
 constexpr double soundWidthMax = 560;
 constexpr double rowDistanceMax = 115;  // with the fifth, the logos below stay clear
-constexpr const char* handwriting = "tarnvelflexibles/ziridEVA.handwriting.ttf";
 constexpr const char* paperMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
 constexpr stage::Color ink{11 / 255.0, 7 / 255.0, 78 / 255.0, 0.5};
 
@@ -87,6 +86,7 @@ void PauseMenu::PauseGame() {
     tarnvel.inventory->closeForOverlay();
     isPauseMenuShowing_ = true;
     if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->StartScene("Menu");
+    Online::adsEnable(tarnvel.flags->isTrue(flag::introComplete));
 
     buttons_.clear();
     menu_ = stage::group();
@@ -104,8 +104,10 @@ void PauseMenu::PauseGame() {
     menu_.insert(banner_);
 
     // Above the place where the splash page has its version number.
-    stage::Object forgetMe = addLink(messageText(216), width - 2 * margin, 655, scaled(50),
-                                     [] { tarnvel.restart->gameForgetMeIfConfirmed(); });
+    stage::Object forgetMe = addLink(messageText(216), width - 2 * margin, 655, scaled(50), [] {
+        tarnvel.sound->soundClick();
+        tarnvel.restart->gameForgetMeIfConfirmed();
+    });
     forgetMe.setAnchor(1, 0.5);
     // Below the hidden square, which would take its touches.
     stage::Object privacy = addLink(messageText(9083), margin, 80, scaled(50),
@@ -114,8 +116,10 @@ void PauseMenu::PauseGame() {
     if (tarnvel.switches->useLanguageSelection) {
         for (const Language& language : Texts::supportedLanguagues()) {
             if (language.code != tarnvel.texts->language) continue;
-            addLink(language.nameLocalized, 200, 200, 50,
-                    [] { tarnvel.languageSelection->Show(); });
+            constexpr double middle = 200;
+            const stage::Object name = addLink(language.nameLocalized, middle, 200, 50,
+                                               [] { tarnvel.languageSelection->Show(); });
+            stage::shrinkToFit(name, 2 * (besidePaper - margin - middle));
         }
     }
     addRows();
@@ -145,8 +149,11 @@ void PauseMenu::PauseGame() {
 // Beside the paper, so that the white letters stand out.
 stage::Object PauseMenu::addLink(const std::string& text, double x, double y, double size,
                                  Action action) {
-    const stage::Object link =
-        stage::text({.text = text, .x = x, .y = y, .font = handwriting, .size = size});
+    const stage::Object link = stage::text({.text = utf8::upper(text),
+                                            .x = x,
+                                            .y = y,
+                                            .font = tarnvel.display->fontHandwriting,
+                                            .size = size});
     stage::shrinkToFit(link, besidePaper - 3 * margin);
     content_.insert(link);
     onBegan(link, std::move(action));
@@ -158,7 +165,7 @@ stage::Object PauseMenu::addRow(const std::string& text, double size) {
     const stage::Object row = stage::text({.text = text,
                                            .x = width / 2,
                                            .y = rowY_,
-                                           .font = handwriting,
+                                           .font = tarnvel.display->fontHandwriting,
                                            .size = size,
                                            .color = ink});
     rowHeight_ = row.height();
@@ -204,7 +211,7 @@ void PauseMenu::UpdateSoundOnOffText() {
     if (!isPauseMenuShowing_) return;
     soundState_.remove();
     soundState_ = stage::text({.text = messageText(tarnvel.sound->soundIsMuted() ? 10595 : 10594),
-                               .font = handwriting,
+                               .font = tarnvel.display->fontHandwriting,
                                .size = shortRowSize(),
                                .color = ink});
     sound_.insert(soundState_);
@@ -257,7 +264,7 @@ void PauseMenu::addMoreGames() {
         const stage::Object text = stage::text({.text = messageText(word),
                                                 .x = word == 10592 ? 590.0 : 630.0,
                                                 .y = y,
-                                                .font = handwriting,
+                                                .font = tarnvel.display->fontHandwriting,
                                                 .size = scaled(56),
                                                 .color = ink});
         stage::shrinkToFit(text, 300);

@@ -84,8 +84,10 @@ Skin hand(const Vec& p) {
 }  // namespace
 
 void addHand(Jobs& jobs) {
-    jobs.push_back(
-        pictureJob("tarnvelflexibles/tarnvel.inventory.hand.png", "pictures/interface", "", [] {
+    // This game's own, and the one that shows where it is switched off.
+    for (const char* name :
+         {"tarnvelflexibles/tarnvel.inventory.hand.png", "tarnvel/items/hand.png"}) {
+        jobs.push_back(pictureJob(name, "pictures/interface", "", [] {
             const Look look{.eye = {0, 0, 9},
                             .width = 4.3f,
                             .lights = {{{-0.75f, 0.65f, 0.65f}, Vec{1.0f, 0.88f, 0.74f} * 1.5f},
@@ -95,4 +97,5 @@ void addHand(Jobs& jobs) {
                 return hand(p + Vec{0.12f, 0.2f, 0});
             });
         }));
+    }
 }
