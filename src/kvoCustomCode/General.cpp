@@ -1,7 +1,9 @@
 #include "kvoCustomCode/General.h"
 
+#include <algorithm>
 #include <cmath>
 #include <memory>
+#include <numbers>
 #include <random>
 
 #include "main/Tarnvel.h"
@@ -16,15 +18,17 @@
 
 namespace {
 
-// Trembles about the start value; `strength` gives the share of the full range at a moment.
+// `strength` gives the share of the full range at a moment.
 void shake(const stage::Object& object, double intensity, double milliseconds,
            double (*strength)(double elapsed, double duration)) {
-    auto tremble = [=](double elapsed, double duration, double start, double) {
-        const double range = strength(elapsed, duration) * intensity + 1;
-        return start + General::between(1, static_cast<int>(range)) - range / 2;
+    auto sway = [=](double period) {
+        return [=](double elapsed, double duration, double start, double) {
+            const double range = strength(elapsed, duration) * intensity + 1;
+            return start + General::sway(elapsed, range, period);
+        };
     };
-    Transition::to(object,
-                   {.x = object.x(), .y = object.y(), .time = milliseconds, .easing = tremble});
+    Transition::to(object, {.x = object.x(), .time = milliseconds, .easing = sway(General::swayX)});
+    Transition::to(object, {.y = object.y(), .time = milliseconds, .easing = sway(General::swayY)});
 }
 
 }  // namespace
@@ -79,6 +83,13 @@ bool General::IsEventWithinBounds(const stage::Object& object, double x, double 
     const stage::Bounds bounds = object.bounds();
     return bounds.xMin - margin.x <= x && x <= bounds.xMax + margin.x &&
            bounds.yMin - margin.y <= y && y <= bounds.yMax + margin.y;
+}
+
+double General::sway(double elapsed, double range, double period) {
+    constexpr double most = 8;
+    const double tremor = std::min(range, most), swing = range - tremor;
+    return between(1, static_cast<int>(tremor)) - tremor / 2 +
+           swing / 2 * std::sin(2 * std::numbers::pi * elapsed / period);
 }
 
 void General::ShakeGroup(stage::Object object, double intensity, double milliseconds) {

@@ -1,121 +1,134 @@
-// No scene may flash more than three times a second over a quarter of the picture, since that can
-// give people fits. A flash is a pair of opposing changes by a tenth of the screen's light, the
-// darker end of which lies below 0.8 of it.
+// No scene may flash more than three times a second over a quarter of what somebody sees at once,
+// since that can give people fits. A flash is a pair of opposing changes by a tenth of the screen's
+// light, the darker end of which lies below 0.8 of it. Who sits far away sees the whole picture at
+// once; who sits near, a field of a third of its width and height, wherever it lies.
 #include <SDL.h>
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <deque>
-#include <ostream>
+#include <map>
+#include <regex>
+#include <set>
 
 #include "game/GameTest.h"
-#include "main/core/Flags.h"
-#include "main/core/Frame.h"
+#include "game/Scenes.h"
 #include "main/game/Game.h"
-#include "main/views/Twins.h"
 #include "platform/Window.h"
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Tree.h"
-#include "platform/time/Events.h"
+#include "platform/time/Clock.h"
 
 namespace {
 
-using namespace flag;
-
-struct Scene {
-    const char* name;
-    int view;
-    void (*start)();
-    double white = 800;  // how long it may be white at a time, in milliseconds
-};
-void PrintTo(const Scene& scene, std::ostream* out) { *out << scene.name; }
-
-void intro() {
-    game->csIntro();
-    Events::send({.name = "Intro_ThreeGearsAttached"});
-}
-
-const Scene all[] = {
-    {"Opening", 5614, [] { game->csOpening(); }},
-    {"Intro", 5616, intro, 4500},
-    {"Cubbie", 3981, [] { game->csCubbie(); }},
-    {"Operating", 3948, [] { game->csOperating(); }},
-    {"Pantry", 4109, [] { game->csPantry(); }},
-    {"GirlOfTheHallway", 5621, [] { game->csGirl_Hall1(); }},
-    {"Baby", 4204, [] { game->csBaby(); }},
-    {"GirlOfTheBabyHall", 4250, [] { game->csGirl_BabyHall(); }},
-    {"Bomb", 4294, [] { game->csBomb(); }},
-    {"Hangman", 4408, [] { game->csHangman(); }},
-    {"HangmanLowering", 4365, [] { game->csHangmanLowering(); }},
-    {"LightsOut", 4343, [] { game->csSterile(); }, 900},
-    {"GirlOfTheSterileRoom", 4329, [] { game->csGirl_Sterile(); }},
-    {"FakeDoor", 4465, [] { game->csAtriumDarkDoor(); }},
-    {"Atrium", 4446, [] { game->csAtrium(); }},
-    {"Carousel", 4378, [] { game->csCarousel(); }, 900},
-    {"CarouselEnding", 4382, [] { game->csCarouselEnding(); }},
-    {"DisksAtTheDoor", 4024, [] { game->sancDiskDrop(4024, {showSancDisk1}); }},
-    {"ElevatorHalt", 4000, [] { game->ExecuteMoveSequence(4416, true, "red"); }},
-    {"Surge", 3994, [] { game->effects.DoSurge({}, [] {}); }, 1800},
-};
-
-constexpr int columns = 32, rows = 18;
+constexpr int columns = 48, rows = 27;
 using Lights = std::array<double, columns * rows>;  // of each part of the picture, 1 for white
 
-class Flashes {
+constexpr double never = -1000;
+
+struct Part {
+    double highest = 0, lowest = 1;  // since its last change
+    int way = 0;                     // of that change: 1 brighter, -1 darker
+    double changedAt = never;
+
+    void see(double light, double moment) {
+        constexpr double least = 0.1, bright = 0.8;
+        highest = std::max(highest, light);
+        lowest = std::min(lowest, light);
+        const bool falls = way != -1 && highest - light >= least && light < bright,
+                   rises = way != 1 && light - lowest >= least && lowest < bright;
+        if (!falls && !rises) return;
+        way = rises ? 1 : -1;
+        highest = lowest = light;
+        changedAt = moment;
+    }
+};
+using Parts = std::array<Part, columns * rows>;
+
+// What somebody sees at once. It changes when a quarter of it has got brighter or darker within a
+// tenth of a second, and since its last change: an edge that moves makes both at once, which is
+// one.
+class Field {
   public:
-    void see(const Lights& lights, double moment) {
-        for (size_t i = 0; i < lights.size(); ++i) parts_[i].see(lights[i], moment);
+    Field(int x, int y, int width, int height) : x_(x), y_(y), width_(width), height_(height) {}
+
+    void see(const Parts& parts, double moment) {
         for (const int way : {1, -1}) {
-            auto hasJustChanged = [=](const Part& part) {
-                return part.way == way && moment - part.changedAt < 100;
-            };
-            const auto count = std::count_if(parts_.begin(), parts_.end(), hasJustChanged);
-            if (way == way_ || count < columns * rows / 4) continue;
-            for (Part& part : parts_) {
-                if (hasJustChanged(part)) part.changedAt = never;
-            }
+            const double since = std::max(lastChange_, moment - 100);
+            if (way == way_ || 4 * changes(parts, way, since) < width_ * height_) continue;
             way_ = way;
+            lastChange_ = moment;
             changes_.push_back(moment);
         }
         while (!changes_.empty() && changes_.front() <= moment - 1000) changes_.pop_front();
     }
-    int inTheLastSecond() const { return static_cast<int>(changes_.size()) / 2; }
+    int flashesInTheLastSecond() const { return static_cast<int>(changes_.size()) / 2; }
 
   private:
-    static constexpr double never = -1000;
-    struct Part {
-        double highest = 0, lowest = 1;  // since its last change
-        int way = 0;                     // of that change: 1 brighter, -1 darker
-        double changedAt = never;
-
-        void see(double light, double moment) {
-            constexpr double least = 0.1, bright = 0.8;
-            highest = std::max(highest, light);
-            lowest = std::min(lowest, light);
-            const bool falls = way != -1 && highest - light >= least && light < bright,
-                       rises = way != 1 && light - lowest >= least && lowest < bright;
-            if (!falls && !rises) return;
-            way = rises ? 1 : -1;
-            highest = lowest = light;
-            changedAt = moment;
+    int changes(const Parts& parts, int way, double since) const {
+        int count = 0;
+        for (int y = y_; y < y_ + height_; ++y) {
+            const Part* part = &parts[static_cast<size_t>(y * columns + x_)];
+            for (const Part* end = part + width_; part != end; ++part)
+                count += part->way == way && part->changedAt > since;
         }
-    };
-    std::array<Part, columns * rows> parts_;
+        return count;
+    }
+
+    int x_, y_, width_, height_;
     int way_ = 0;
-    std::deque<double> changes_;
+    double lastChange_ = never;
+    std::deque<double> changes_;  // within a second
 };
 
-class FlashingTest : public GameTest, public testing::WithParamInterface<Scene> {
+// The most flashes within a second, and when that was.
+struct Most {
+    int flashes = 0;
+    double at = 0;
+    void see(const Field& field, double moment) {
+        if (field.flashesInTheLastSecond() <= flashes) return;
+        flashes = field.flashesInTheLastSecond();
+        at = moment;
+    }
+};
+
+class FlashingTest : public GameTest, public testing::WithParamInterface<PlayedScene> {
   protected:
-    static constexpr int detail = 10;  // pixels of the window in each part
+    static constexpr int detail = 8;  // pixels of the window in each part
 
     FlashingTest() : GameTest(Build{}, application::Output::offscreen) {
         windowWidth = columns * detail;
         windowHeight = rows * detail;
         startAgain(Build{});
         resume();
+        for (int y = 0; y <= rows - rows / 3; ++y) {
+            for (int x = 0; x <= columns - columns / 3; ++x)
+                near_.emplace_back(x, y, columns / 3, rows / 3);
+        }
     }
 
+    void watch() {
+        if (begin_ == 0) begin_ = Clock::game();
+        const double moment = Clock::game() - begin_;
+        const Lights lights = look();
+        for (size_t i = 0; i < lights.size(); ++i) parts_[i].see(lights[i], moment);
+        whole_.see(parts_, moment);
+        fromAfar.see(whole_, moment);
+        for (Field& field : near_) {
+            field.see(parts_, moment);
+            fromNear.see(field, moment);
+        }
+        const auto whites =
+            std::count_if(lights.begin(), lights.end(), [](double light) { return light > 0.8; });
+        if (whites <= 0.75 * columns * rows) whiteSince_ = moment;
+        longestWhite = std::max(longestWhite, moment - whiteSince_);
+    }
+
+    Most fromAfar, fromNear;
+    double longestWhite = 0;
+
+  private:
     static Lights look() {
         Lights lights{};
         const stage::PictureRef picture =
@@ -133,7 +146,7 @@ class FlashingTest : public GameTest, public testing::WithParamInterface<Scene> 
         for (int y = 0; y < rows * detail; ++y) {
             const auto* pixel = static_cast<const Uint8*>(pixels->pixels) + y * pixels->pitch;
             for (int x = 0; x < columns * detail; ++x, pixel += 4) {
-                lights[y / detail * columns + x / detail] +=
+                lights[static_cast<size_t>(y / detail * columns + x / detail)] +=
                     (0.2126 * linear[pixel[0]] + 0.7152 * linear[pixel[1]] +
                      0.0722 * linear[pixel[2]]) /
                     (detail * detail);
@@ -141,38 +154,60 @@ class FlashingTest : public GameTest, public testing::WithParamInterface<Scene> 
         }
         return lights;
     }
+
+    double begin_ = 0;
+    Parts parts_;
+    Field whole_{0, 0, columns, rows};
+    std::vector<Field> near_;
+    double whiteSince_ = 0;
 };
 
 TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
 #ifdef __SANITIZE_ADDRESS__
     GTEST_SKIP() << "drawing takes too long here";
 #endif
-    constexpr double frame = 1000.0 / 60, longest = 120000, untilTouch = 3000;
-    tarnvel.views->viewSet(asShipped(GetParam().view));
-    tarnvel.frame->displayImages();
-    GetParam().start();
-    Flashes flashes;
-    int most = 0;
-    double at = 0, white = 0, longestWhite = 0;
-    for (double moment = 0; moment < longest && !tarnvel.frame->onTop.empty(); moment += frame) {
-        application::frame(frame);
-        if (std::abs(moment - untilTouch) < frame / 2) tap(640, 360);  // the cubbie's waits for it
-        const Lights lights = look();
-        flashes.see(lights, moment);
-        if (flashes.inTheLastSecond() > most) {
-            most = flashes.inTheLastSecond();
-            at = moment;
-        }
-        const auto whites =
-            std::count_if(lights.begin(), lights.end(), [](double light) { return light > 0.8; });
-        white = whites > 0.75 * columns * rows ? white + frame : 0;
-        longestWhite = std::max(longestWhite, white);
-    }
-    EXPECT_LE(most, 3) << "at " << at << " ms";
-    EXPECT_LE(longestWhite, GetParam().white);
+    constexpr double usual = 600;
+    // How long it may be white at a time, in milliseconds.
+    static const std::map<std::string, double> whites = {{"csIntro", 4500},
+                                                         {"csGirl_Hall1", 300},
+                                                         {"csGirl_BabyHall", 300},
+                                                         {"csGirl_Sterile", 300},
+                                                         {"csSterile", 900},
+                                                         {"csCarousel", 900},
+                                                         {"DoSurge_inTheOperatingRoom", 1800},
+                                                         {"DoSurge_inTheNursery", 1800}};
+    const auto white = whites.find(GetParam().name);
+    GetParam().playToItsEnd([this] { watch(); });
+    EXPECT_LE(fromAfar.flashes, 3) << "at " << fromAfar.at << " ms";
+    EXPECT_LE(fromNear.flashes, 3) << "from near, at " << fromNear.at << " ms";
+    EXPECT_LE(longestWhite, white == whites.end() ? usual : white->second);
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, FlashingTest, testing::ValuesIn(all),
-                         [](const auto& test) { return test.param.name; });
+std::string nameOf(const testing::TestParamInfo<PlayedScene>& test) { return test.param.name; }
+INSTANTIATE_TEST_SUITE_P(Of, FlashingTest, testing::ValuesIn(PlayedScene::scenes()), nameOf);
+INSTANTIATE_TEST_SUITE_P(OfPuzzle, FlashingTest, testing::ValuesIn(PlayedScene::puzzles()), nameOf);
+
+using PlayedScenesTest = GameTest;
+
+TEST_F(PlayedScenesTest, AreAllThatTheGameCanStart) {
+    const std::set<std::string> standStill = {"ShowNewspaper", "showNote", "credits",
+                                              "elevatorHelperNotepad", "showElevatorPanel"};
+    const std::set<std::string> onlyChangeAnother = {
+        "closeGearsInIntro",      "closeElevatorPanel", "AddElevatorHandlers",
+        "RemoveElevatorHandlers", "UnLockScrollers",    "AddHelperHandlers"};
+    std::vector<PlayedScene> all = PlayedScene::scenes();
+    all.insert(all.end(), PlayedScene::puzzles().begin(), PlayedScene::puzzles().end());
+    const auto* start = reinterpret_cast<const char*>(game);
+    for (const EntryBase* entry : EntryBase::all()) {
+        const auto* place = reinterpret_cast<const char*>(entry);
+        const bool isOfGame = place >= start && place < start + sizeof(Game);
+        const std::string name = entry->name();
+        if (!isOfGame || standStill.contains(name) || onlyChangeAnother.contains(name)) continue;
+        const std::regex rows(name + "(_.*|[0-9])?");
+        EXPECT_TRUE(std::ranges::any_of(
+            all, [&](const PlayedScene& scene) { return std::regex_match(scene.name, rows); }))
+            << name << " is missing in Scenes.cpp";
+    }
+}
 
 }  // namespace

@@ -5,8 +5,6 @@
 
 #include "game/GameTest.h"
 #include "game/Scenes.h"
-#include "main/core/Frame.h"
-#include "main/views/Twins.h"
 #include "platform/sound/Recording.h"
 
 namespace {
@@ -14,30 +12,30 @@ namespace {
 class LoudnessTest : public GameTest, public testing::WithParamInterface<PlayedScene> {};
 
 TEST_P(LoudnessTest, NothingIsCutOffAndOnlyTheBlastIsLoudest) {
-    constexpr double moment = 400, longest = 300000, loudestScare = 0.28;
+    constexpr double loudestScare = 0.28;
+    constexpr size_t moment = 2 * sound::Recording::rate * 4 / 10;  // samples
     startAgain(Build{});
     resume();
-    tarnvel.views->viewSet(asShipped(GetParam().view));
-    tarnvel.frame->displayImages();
     sound::Recording recording;
-    GetParam().start();
     double peak = 0, loudest = 0;
-    for (double time = 0; time < longest && !tarnvel.frame->onTop.empty(); time += moment) {
-        wait(moment);
-        const std::vector<float> samples = recording.take();
+    std::vector<float> samples;
+    GetParam().playToItsEnd([&] {
+        for (const float sample : recording.take()) samples.push_back(sample);
+        if (samples.size() < moment) return;
         double sum = 0;
         for (const float sample : samples) {
             peak = std::max(peak, std::abs(static_cast<double>(sample)));
             sum += sample * sample;
         }
         loudest = std::max(loudest, std::sqrt(sum / static_cast<double>(samples.size())));
-    }
+        samples.clear();
+    });
     EXPECT_LE(peak, 1);
-    const bool isTheBlast = GetParam().name == std::string("Bomb");
+    const bool isTheBlast = GetParam().name == "csBomb";
     EXPECT_EQ(loudest > loudestScare, isTheBlast) << loudest;
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, LoudnessTest, testing::ValuesIn(playedScenes),
-                         [](const auto& test) { return std::string(test.param.name); });
+INSTANTIATE_TEST_SUITE_P(Of, LoudnessTest, testing::ValuesIn(PlayedScene::scenes()),
+                         [](const auto& test) { return test.param.name; });
 
 }  // namespace

@@ -1,42 +1,23 @@
-// All scenes of the game, for tests that watch or hear each of them to its end.
+// All scenes, puzzles, terminals and rides of the game as they are played, for tests that watch or
+// hear each of them to its end.
 #pragma once
 
+#include <functional>
 #include <ostream>
-
-#include "game/GearWall.h"
-#include "main/core/Flags.h"
-#include "main/game/Game.h"
+#include <string>
+#include <vector>
 
 struct PlayedScene {
-    const char* name;
-    int view;  // where it begins
-    void (*start)();
+    std::string name;            // that of its entry in Game, and which one
+    int view;                    // where it begins
+    std::function<void()> play;  // starts it, and does what it asks of the player
+
+    // Those that play by themselves, with rides and surges.
+    static const std::vector<PlayedScene>& scenes();
+    // Puzzles and devices, worked by a finger that is faster than any player's.
+    static const std::vector<PlayedScene>& puzzles();
+
+    // Until nothing lies over the view any more, or the game has ended and its menu is there.
+    void playToItsEnd(const std::function<void()>& onFrame) const;
 };
 inline void PrintTo(const PlayedScene& scene, std::ostream* out) { *out << scene.name; }
-
-inline void startIntro() {
-    game->csIntro();
-    application::advance(3000);  // the gears fall
-    gearwall::solveIntro();
-}
-
-inline const PlayedScene playedScenes[] = {
-    {"Opening", 5614, [] { game->csOpening(); }},
-    {"Intro", 5616, startIntro},
-    {"Operating", 3948, [] { game->csOperating(); }},
-    {"Pantry", 4109, [] { game->csPantry(); }},
-    {"GirlOfTheHallway", 5621, [] { game->csGirl_Hall1(); }},
-    {"Baby", 4204, [] { game->csBaby(); }},
-    {"GirlOfTheBabyHall", 4250, [] { game->csGirl_BabyHall(); }},
-    {"Bomb", 4294, [] { game->csBomb(); }},
-    {"Hangman", 4408, [] { game->csHangman(); }},
-    {"HangmanLowering", 4365, [] { game->csHangmanLowering(); }},
-    {"LightsOut", 4343, [] { game->csSterile(); }},
-    {"GirlOfTheSterileRoom", 4329, [] { game->csGirl_Sterile(); }},
-    {"FakeDoor", 4465, [] { game->csAtriumDarkDoor(); }},
-    {"Atrium", 4446, [] { game->csAtrium(); }},
-    {"Carousel", 4378, [] { game->csCarousel(); }},
-    {"CarouselEnding", 4382, [] { game->csCarouselEnding(); }},
-    {"DisksAtTheDoor", 4024, [] { game->sancDiskDrop(4024, {flag::showSancDisk1}); }},
-    {"ElevatorHalt", 4000, [] { game->ExecuteMoveSequence(4416, true, "red"); }},
-};

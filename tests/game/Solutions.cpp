@@ -10,6 +10,7 @@
 #include <numbers>
 #include <ranges>
 
+#include "game/GearWall.h"
 #include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "kvoCustomCode/Puzzles/PianoKeys.h"
 #include "kvoCustomCode/Puzzles/SwitchPlaces.h"
@@ -448,4 +449,40 @@ void BlockBuilder::build() {
         }
     }
     wait(1000);
+}
+
+// ---- All of them.
+
+void solvePuzzle(const std::string& started) {
+    const int number = started.back() - '0';
+    if (started.starts_with("puzzleBlocks")) {
+        BlockBuilder builder;
+        builder.findBlocks(number);
+        if (number == 3) builder.holdUpright();
+        return builder.build();
+    }
+    Finger::wait(2000);
+    if (started == "csIntro") {
+        Finger::wait(1000);  // the gears fall
+        gearwall::solveIntro();
+    } else if (started == "puzzleStove") {
+        StoveDials::solve();
+    } else if (started == "puzzleSwitches") {
+        SwitchRows::solve();
+    } else if (started == "puzzleWords") {
+        LetterStrikes::solve();
+    } else if (started == "puzzleGears") {
+        gearwall::solve();
+    } else if (started == "puzzleLightbox") {
+        LightDiscs discs;
+        discs.findDiscs();
+        discs.solve();
+    } else if (started == "puzzleBomb") {
+        BombWires wires;
+        wires.findPlugs();
+        wires.solve();
+        Finger::tap(165, 605);
+    } else if (started.starts_with("puzzleSliding")) {
+        FuseBox::solve(number);
+    }
 }

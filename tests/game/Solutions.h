@@ -131,3 +131,8 @@ struct BlockBuilder : Finger {
     bool isUpright_ = false;     // what is up lies to the left
     std::minstd_rand random_{1};
 };
+
+// What a finger does in one that has just been started, by the name of its entry in Game and the
+// number of its board: "puzzleSliding2". The intro's gears are "csIntro". Knows neither the piano
+// nor the rings, which want to be listened to and read up on first.
+void solvePuzzle(const std::string& started);

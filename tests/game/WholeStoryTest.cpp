@@ -6,7 +6,6 @@
 
 #include "config/Switches.h"
 #include "game/Explorer.h"
-#include "game/GearWall.h"
 #include "game/Reading.h"
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
@@ -76,42 +75,13 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     void solve(const std::string& started) override {
         if (started.starts_with("playPianoRound")) return listen(started.back() - '0');
         if (started == "csCarouselEnding") return watchTheEnd();
-        const int number = started.back() - '0';
         const bool mayStayUnsolved =
             started == "puzzleBomb" || started == "puzzlePiano" || started == "puzzleRingCipher";
         if (started.starts_with("puzzle") && !mayStayUnsolved) {
             EXPECT_TRUE(solved_.insert(started).second) << started << " has opened again";
         }
-        if (started.starts_with("puzzleBlocks")) {
-            BlockBuilder builder;
-            builder.findBlocks(number);
-            if (number == 3) builder.holdUpright();
-            return builder.build();
-        }
-        wait(2000);
-        if (started == "csIntro") {
-            wait(1000);
-            gearwall::solveIntro();
-        } else if (started == "puzzleStove") {
-            StoveDials::solve();
-        } else if (started == "puzzleSwitches") {
-            SwitchRows::solve();
-        } else if (started == "puzzleWords") {
-            LetterStrikes::solve();
-        } else if (started == "puzzleGears") {
-            gearwall::solve();
-        } else if (started == "puzzleLightbox") {
-            LightDiscs discs;
-            discs.findDiscs();
-            discs.solve();
-        } else if (started == "puzzleBomb") {
-            BombWires wires;
-            wires.findPlugs();
-            wires.solve();
-            tap(165, 605);
-        } else if (started.starts_with("puzzleSliding")) {
-            FuseBox::solve(number);
-        } else if (started == "puzzleRingCipher") {
+        solvePuzzle(started);
+        if (started == "puzzleRingCipher") {
             const auto isKnown = [this](const char* ring) { return hasRead(ring); };
             if (std::ranges::all_of(std::array{"ring 1", "ring 2", "ring 3", "ring 4"}, isKnown))
                 CipherRings::solve();

@@ -1,6 +1,5 @@
 #include "kvoCustomCode/Cutscenes/Glitch.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "kvoCustomCode/General.h"
@@ -9,21 +8,12 @@
 #include "platform/stage/Screen.h"
 #include "platform/time/Clock.h"
 
-namespace {
-
-// A jump from the value by no more than `most`, which ends no further than `limit` from the middle.
-double jump(double value, int most, double middle, double limit) {
-    return std::clamp(std::round(value) + General::between(-most, most), middle - limit,
-                      middle + limit);
-}
-
-}  // namespace
-
 void Glitch::DoGlitch(const stage::Object& picture, double milliseconds, double bloomStep) {
     constexpr double spare = 150;
     end();
     picture_ = picture;
-    endsAt_ = Clock::game() + milliseconds - spare;
+    startedAt_ = Clock::game();
+    endsAt_ = startedAt_ + milliseconds - spare;
     bloomStep_ = bloomStep;
     bloom_ = 1;
     blinks_ = 0;
@@ -31,17 +21,18 @@ void Glitch::DoGlitch(const stage::Object& picture, double milliseconds, double 
 }
 
 void Glitch::show() {
-    constexpr int mostMove = 25, mostTurn = 2;
     constexpr double enlargement = 1.2;
-    constexpr double limitX = 100, limitY = 30, limitTurn = 3;  // so that no edge is seen
+    constexpr double rangeX = 40, rangeY = 24, mostTurn = 1;  // so that no edge is seen
     if (!picture_ || Clock::game() >= endsAt_) return end();
     if (++blinks_ == 1) {
         picture_.setXScale(enlargement * picture_.xScale());
         picture_.setYScale(enlargement * picture_.yScale());
     } else {
-        picture_.setPosition(jump(picture_.x(), mostMove, screen::contentWidth / 2, limitX),
-                             jump(picture_.y(), mostMove, screen::contentHeight / 2, limitY));
-        picture_.setRotation(jump(picture_.rotation(), mostTurn, 0, limitTurn));
+        const double elapsed = Clock::game() - startedAt_;
+        picture_.setPosition(
+            screen::contentWidth / 2 + General::sway(elapsed, rangeX, General::swayX),
+            screen::contentHeight / 2 + General::sway(elapsed, rangeY, General::swayY));
+        picture_.setRotation(mostTurn * std::sin(elapsed / General::swayX));
         bloom_ += bloomStep_;
         picture_.setFilter(
             {"bloom",

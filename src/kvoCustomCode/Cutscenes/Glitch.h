@@ -1,6 +1,6 @@
-// Makes a picture stutter onto the screen like a failing picture tube, with a rumble: it jumps some
-// thirty times a second, each time a little moved, turned and brighter, and is hidden in the end. It
-// never goes dark between two jumps: a screen that flashes so fast hurts people.
+// Makes a picture stutter onto the screen like a failing picture tube, with a rumble: it sways, and
+// jumps some thirty times a second, each time a little brighter, and is hidden in the end. The
+// jumps are small, and it never goes dark between them: a screen that flashes so fast hurts people.
 #pragma once
 
 #include "platform/sound/Sound.h"
@@ -21,7 +21,7 @@ class Glitch {
     void end();
 
     stage::Object picture_;
-    double endsAt_ = 0, bloomStep_ = 0, bloom_ = 0;
+    double startedAt_ = 0, endsAt_ = 0, bloomStep_ = 0, bloom_ = 0;
     int blinks_ = 0;
     Scope time_;
     sound::Sound rumble_;

@@ -4,6 +4,7 @@
 
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
+#include "main/ambience/Particles.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
@@ -47,41 +48,63 @@ void Intro::play() {
 
 void Intro::blast() {
     constexpr double untilBlast = 1500, shakeTime = 2500, amount = 100;
+    constexpr double nearer = 1.15;  // so that no edge of the wall is seen
     if (std::exchange(hasBegun_, true)) return;
     scene_.log("SEQUENCE 1 STARTING..");
     battleChannel_ = tarnvel.sound->playLoadedFile(battle_);
     scene_.time().after(untilBlast, [this] {
+        game->gearsInIntro.setScale(nearer);
+        game->gearsInIntro.setPosition((1 - nearer) * centreX, (1 - nearer) * centreY);
         General::ShakeGroup(game->gearsInIntro, amount, shakeTime);
         tarnvel.musicManager->StopAll();
         flicker();
     });
 }
 
-// The lights go out for good in the end.
+// The light fails three times, longer each time, and recovers less. More often would hurt people
+// who are sensitive to it: sparks and sound do the trembling.
 void Intro::flicker() {
-    constexpr double fadeTime = 400;
+    constexpr double fadeTime = 400, recovery = 120, dark = 0.9;
     constexpr struct {
-        double off, on;
-        int cycles;
-    } phases[] = {{50, 50, 3}, {40, 40, 6}, {30, 30, 1}, {40, 40, 6},
-                  {40, 40, 6}, {30, 30, 1}, {30, 50, 1}};
+        double off, on, shade;
+    } failures[] = {{140, 420, 0.25}, {300, 330, 0.5}, {420, 330, 0.7}};
+    stage::Object shade = stage::fullScreen(stage::black);
+    shade.setOpacity(0);
+    game->gearsInIntro.insert(shade);
     double moment = 0;
-    auto light = [&](double opacity, double time) {
-        scene_.time().after(moment, [=] { game->gearsInIntro.setOpacity(opacity); });
-        moment += time;
-    };
-    for (const auto& phase : phases) {
-        for (int cycle = 0; cycle < phase.cycles; ++cycle) {
-            light(0.1, phase.off);
-            light(1, phase.on);
-        }
+    for (const auto& failure : failures) {
+        scene_.time().after(moment, [=, this]() mutable {
+            shade.toFront();  // over the dust
+            shade.setOpacity(dark);
+            spark();
+        });
+        moment += failure.off;
+        scene_.time().after(moment, [=, this] {
+            scene_.time().to(shade, {.opacity = failure.shade, .time = recovery});
+        });
+        moment += failure.on;
     }
-    light(0.1, 0);
-    scene_.time().after(moment, [this] {
-        scene_.time().to(game->gearsInIntro, {.opacity = 0, .time = fadeTime});
+    scene_.time().after(moment, [=, this]() mutable {
+        shade.toFront();
+        shade.setOpacity(dark);
+        scene_.time().to(shade, {.opacity = 1, .time = fadeTime});
         scene_.time().after(fadeTime, [] { game->closeGearsInIntro(); });
         startTerminal();
     });
+}
+
+// High up, somewhere else each time.
+void Intro::spark() {
+    constexpr double sparkTime = 1000, top = 130;
+    tarnvel.sound->soundFile("gameaudio/ElectricalSparksShort.mp3");
+    const double x = General::between(200, 1080);
+    for (double moment : {100, 215, 321}) {  // as they are heard
+        scene_.time().after(moment, [=] {
+            tarnvel.particles->SingleShot(
+                {.type = "rad_spark_short", .xPos = x, .yPos = top, .alpha = 1, .scale = 2},
+                sparkTime, game->gearsInIntro);
+        });
+    }
 }
 
 // ---- The log.

@@ -17,6 +17,7 @@ class Intro {
     void play();
     void blast();
     void flicker();
+    void spark();
     void startTerminal();
 
     // The log.

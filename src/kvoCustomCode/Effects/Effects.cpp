@@ -18,6 +18,13 @@ stage::Object atCentre(stage::Object image) {
     return image;
 }
 
+// Bounces without the first and smallest one: in a short surge it would be one flash too many
+// within a second.
+double inFewBounces(double elapsed, double duration, double start, double change) {
+    constexpr double skipped = 1.0 / 11;
+    return easing::inBounce(skipped * duration + (1 - skipped) * elapsed, duration, start, change);
+}
+
 void logStart(const char* type) { printToConsole("EFFECT: Doing " + std::string(type)); }
 
 }  // namespace
@@ -78,8 +85,7 @@ void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
     image.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}}});
     const double glowTime = General::between(1000, 2000);
     cover_.time.to(
-        image,
-        {.filter = {{"addedAlpha", brightest}}, .time = glowTime, .easing = easing::inBounce});
+        image, {.filter = {{"addedAlpha", brightest}}, .time = glowTime, .easing = inFewBounces});
     const sound::Sound hum = tarnvel.sound->soundLoad("gameaudio/PowerSurge.mp3");
     if (const sound::Channel channel = tarnvel.sound->playLoadedFile(hum)) {
         sound::setVolume(channel, 0);

@@ -32,7 +32,8 @@ stage::Object fullScreen(const std::string& folder, const std::string& file) {
     return tarnvel.display->displayImageAtGameResolution(folder, file);
 }
 
-// The light fails, five times, and each time something else stands there.
+// The light fails, and each time something else stands there. Only three times, since more within a
+// second would hurt people: the last row is heard as a failure, and not seen as one.
 struct Flicker {
     double shown, dark;
     const char *folder, *picture;
@@ -42,7 +43,7 @@ constexpr const char *cars = "gameimages", *scenes = "kvoCustomCode/Cutscenes/im
 constexpr Flicker flickers[] = {
     {5, 200, cars, "4657.jpg", ""},
     {10, 150, cars, "4657.jpg", ""},
-    {500, 50, scenes, "CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", "Horror_Impact_Creepy_Tone_2"},
+    {550, 0, scenes, "CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", "Horror_Impact_Creepy_Tone_2"},
     {10, 100, scenes, "CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", "elevator_cutscene_girl_attack"},
 };
 

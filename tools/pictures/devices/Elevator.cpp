@@ -209,18 +209,13 @@ void star(Canvas& sheet) {
     sheet.fill({0.55, 1, 0.65});
 }
 
-// Light that falls through the gaps of the shaft: white shows.
-void beams(Canvas& sheet) {
-    sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
-    sheet.fill({0, 0, 0});
-    const double middle = sheet.height / 2;
+// Light that falls through a gap of the shaft: white shows. One wide beam with soft edges, since it
+// sweeps through the car twice a second: several in a row would flash.
+void beam(Canvas& sheet) {
+    constexpr double width = 0.12;  // of the picture's height
     for (double y = 0; y < sheet.height; ++y) {
-        double light = 0;
-        for (const auto& [at, wide] : {std::pair{0.0, 0.17}, {-0.33, 0.05}, {0.36, 0.07}}) {
-            const double away = (y - middle) / sheet.height - at;
-            light += std::exp(-away * away / (2 * wide * wide * 0.25));
-        }
-        light = std::min(1.0, light);
+        const double away = (y / sheet.height - 0.5) / width;
+        const double light = std::exp(-away * away / 2);
         sheet.polygon({{0, y}, {sheet.width, y}, {sheet.width, y + 1}, {0, y + 1}});
         sheet.fill({light, light, light});
     }
@@ -251,5 +246,5 @@ void addElevator(Jobs& jobs) {
     jobs.push_back(drawing(folder + "helperCheckmark.png", 64, 64, checkMark));
     jobs.push_back(drawing(folder + "elevatorKeyScreen.png", 420, 92, keyScreen));
     jobs.push_back(drawing(folder + "elevatorKeyScreenStar.png", 26, 26, star));
-    jobs.push_back(drawing(folder + "Elevator_Light_beams_mask.jpg", 1280, 1440, beams));
+    jobs.push_back(drawing(folder + "Elevator_Light_beams_mask.jpg", 1280, 1440, beam));
 }

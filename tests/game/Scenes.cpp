@@ -1,0 +1,176 @@
+#include "game/Scenes.h"
+
+#include <gtest/gtest.h>
+
+#include "game/GearWall.h"
+#include "game/Reading.h"
+#include "game/Solutions.h"
+#include "kvoCustomCode/Puzzles/PianoKeys.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Frame.h"
+#include "main/core/Views.h"
+#include "main/game/Game.h"
+#include "main/views/Twins.h"
+#include "platform/time/Events.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
+
+using namespace flag;
+
+namespace {
+
+void redraw() { tarnvel.frame->displayImages(); }
+
+void playIntro() {
+    game->csIntro();
+    solvePuzzle("csIntro");
+}
+
+// The light breaks in, and waits for a touch.
+void leaveCubbie() {
+    tarnvel.flags->set(thirdKick, true);
+    redraw();
+    Finger::wait(3000);
+    Finger::tap(640, 360);
+}
+
+void stackBlocks() {
+    game->puzzleBlocks(3);
+    solvePuzzle("puzzleBlocks3");
+}
+
+void slideFuses() {
+    game->puzzleSliding(3, sterileElectric3Off);
+    solvePuzzle("puzzleSliding3");
+}
+
+void playPiano() {
+    tarnvel.flags->set(songButtonPushed, true);
+    game->puzzlePiano();
+    Finger::wait(1000);
+    PianoFinger::strike(pianoSongs[0]);
+}
+
+void turnRings() {
+    for (BoolFlag ring : {ring1Unlocked, ring2Unlocked, ring3Unlocked, ring4Unlocked})
+        tarnvel.flags->set(ring, true);
+    game->puzzleRingCipher();
+    Finger::wait(1000);
+    CipherRings::solve();
+    CipherRings::tryIt();
+}
+
+// Page by page, and scared.
+template <int number>
+void readTerminal() {
+    game->ShowTerminal(number);
+    for (int second = 0; second < 600 && game->isTerminalRunning; ++second) {
+        Finger::wait(1000);
+        if (written("Scared")) {
+            Finger::tap(written("Scared"));
+        } else if (written("Continue")) {
+            Finger::tap(640, 300);
+        }
+    }
+}
+
+// Starts it, looks at the last disk's title, and switches it off.
+void useComputer() {
+    tarnvel.flags->set(diskLoaded6, true);
+    game->DrawSanctuaryPC();
+    Finger::wait(13000);
+    for (const char* key : {"3", "6", "9", "9", "9"}) {
+        for (const char* label : {key, "ENTER"}) {
+            Finger::tap(written(label));
+            Finger::wait(300);
+        }
+        for (int second = 0; second < 60 && !written("Number:"); ++second) Finger::wait(1000);
+        Finger::wait(3000);
+    }
+}
+
+void jolt() { game->effects.DoZoomBlurShake(1000, redraw); }
+
+void tremble() {
+    game->effects.DoBlurShake(10, 1000);
+    Finger::wait(2000);
+}
+
+// Several times, as each has a length of its own.
+void surge() {
+    for (int time = 0; time < 7; ++time) {
+        game->effects.DoSurge({}, redraw);
+        Finger::wait(5000);
+    }
+}
+
+}  // namespace
+
+const std::vector<PlayedScene>& PlayedScene::scenes() {
+    static const std::vector<PlayedScene> all = {
+        {"csOpening", 5614, [] { game->csOpening(); }},
+        {"csIntro", 5616, playIntro},
+        {"csCubbie", 3981, leaveCubbie},
+        {"csOperating", 3948, [] { game->csOperating(); }},
+        {"csPantry", 4109, [] { game->csPantry(); }},
+        {"csGirl_Hall1", 5621, [] { game->csGirl_Hall1(); }},
+        {"csBaby", 4204, [] { game->csBaby(); }},
+        {"csGirl_BabyHall", 4250, [] { game->csGirl_BabyHall(); }},
+        {"csBomb", 4294, [] { game->csBomb(); }},
+        {"csHangman", 4408, [] { game->csHangman(); }},
+        {"csHangmanLowering", 4365, [] { game->csHangmanLowering(); }},
+        {"csSterile", 4343, [] { game->csSterile(); }},
+        {"csGirl_Sterile", 4329, [] { game->csGirl_Sterile(); }},
+        {"csAtriumDarkDoor", 4465, [] { game->csAtriumDarkDoor(); }},
+        {"csAtrium", 4446, [] { game->csAtrium(); }},
+        {"csCarousel", 4378, [] { game->csCarousel(); }},
+        {"csCarouselEnding", 4382, [] { game->csCarouselEnding(); }},
+        {"csOverviewFade_ofTheBomb", 4283,
+         [] { game->csOverviewFade(4300, 4283, {bombCompleted}, ""); }},
+        {"csOverviewFade_ofTheFire", 4548,
+         [] { game->csOverviewFade(4558, 4548, {atriumFireLit}, ""); }},
+        {"csOverviewFade_ofTheRoof", 4616,
+         [] { game->csOverviewFade(4616, 4616, {isRoofOpen}, ""); }},
+        {"sancDiskDrop", 4024, [] { game->sancDiskDrop(4024, {showSancDisk1}); }},
+        {"playPianoRound", 4387, [] { game->playPianoRound(1); }},
+        {"ExecuteMoveSequence", 4073, [] { game->ExecuteMoveSequence(4074, true, "blue"); }},
+        {"ExecuteMoveSequence_thatHalts", 4000,
+         [] { game->ExecuteMoveSequence(4416, true, "red"); }},
+        {"DoZoomBlurShake", 4565, jolt},
+        {"DoBlurShake", 4004, tremble},
+        {"DoSurge_inTheOperatingRoom", 4015, surge},
+        {"DoSurge_inTheNursery", 4252, surge},
+    };
+    return all;
+}
+
+const std::vector<PlayedScene>& PlayedScene::puzzles() {
+    static const std::vector<PlayedScene> all = {
+        {"puzzleBlocks3", 4249, stackBlocks},
+        {"puzzleGears", 4341, [] { game->puzzleGears(false), solvePuzzle("puzzleGears"); }},
+        {"puzzlePiano", 4372, playPiano},
+        {"puzzleBomb", 4660, [] { game->puzzleBomb(), solvePuzzle("puzzleBomb"); }},
+        {"puzzleWords", 4661, [] { game->puzzleWords(), solvePuzzle("puzzleWords"); }},
+        {"puzzleSliding3", 4343, slideFuses},
+        {"puzzleStove", 4053, [] { game->puzzleStove(), solvePuzzle("puzzleStove"); }},
+        {"puzzleSwitches", 4052, [] { game->puzzleSwitches(), solvePuzzle("puzzleSwitches"); }},
+        {"puzzleLightbox", 4430, [] { game->puzzleLightbox(), solvePuzzle("puzzleLightbox"); }},
+        {"puzzleRingCipher", 4571, turnRings},
+        {"ShowTerminal1", 3996, readTerminal<1>},
+        {"ShowTerminal9", 4400, readTerminal<9>},  // in which the lights fail
+        {"DrawSanctuaryPC", 4041, useComputer},
+    };
+    return all;
+}
+
+void PlayedScene::playToItsEnd(const std::function<void()>& onFrame) const {
+    constexpr double longest = 120000, step = 100;
+    tarnvel.views->viewSet(asShipped(view));
+    redraw();
+    Subscription watch = Events::listen(Events::frame, [&](const Event&) { onFrame(); });
+    play();
+    const auto isOver = [] { return tarnvel.frame->onTop.empty() || tarnvel.pauseMenu->isOpen(); };
+    for (double time = 0; time < longest && !isOver(); time += step) Finger::wait(step);
+    watch.cancel();
+    EXPECT_TRUE(isOver()) << name;
+}
