@@ -45,7 +45,7 @@ class Lister {
     void listActions(const std::string& place, int actions) {
         visit(actions, [&](const rule::Node& node) {
             if (node.kind != rule::Kind::message && node.kind != rule::Kind::remark) return;
-            TextId id{node.id, view_};
+            TextId id{node.message, view_};
             if (!texts_.contains(id)) id.view = 0;
             const std::string line = id.written() + "  " + texts_[id];
             std::cout << "    " << place

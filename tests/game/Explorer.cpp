@@ -55,24 +55,18 @@ const Clue clues[] = {
 
 }  // namespace
 
-std::optional<bool> Explorer::isRight(const rule::Node& call) const {
-    static const auto book = rule::node(rule::pullBook(flag::farLeftBookPulled)).functionWith;
-    static const auto painting =
-        rule::node(rule::paintingFlipAndCheck(flag::leftPaintingLeftFlipped)).functionWith;
-    if (call.kind == rule::Kind::tryCode) {
-        if (!read_.contains("code of safe " + std::to_string(call.id))) return false;
-        const auto& code = Safes::numbered(call.id).code;
-        return code.at(game->safe.currentSafeCodeTry.size() % code.size()) == call.digit;
+bool Explorer::isRight(const rule::Node& step) const {
+    const bool isSet = tarnvel.flags->isSet(step.flag);
+    if (step.kind == rule::Kind::pullBook) return !isSet;
+    if (step.kind == rule::Kind::paintingFlipAndCheck) {
+        const std::set<FlagId> turned = {
+            FlagId::leftPaintingLeftFlipped, FlagId::leftPaintingRightFlipped,
+            FlagId::rightPaintingMidFlipped, FlagId::rightPaintingRightFlipped};
+        return isSet != turned.contains(step.flag);
     }
-    if (call.functionWith == book) return !tarnvel.flags->isSet(FlagId(call.id));
-    if (call.functionWith == painting) {
-        const std::set<int> turned = {static_cast<int>(FlagId::leftPaintingLeftFlipped),
-                                      static_cast<int>(FlagId::leftPaintingRightFlipped),
-                                      static_cast<int>(FlagId::rightPaintingMidFlipped),
-                                      static_cast<int>(FlagId::rightPaintingRightFlipped)};
-        return tarnvel.flags->isSet(FlagId(call.id)) != turned.contains(call.id);
-    }
-    return {};
+    if (!read_.contains("code of safe " + std::to_string(step.id))) return false;
+    const auto& code = Safes::numbered(step.id).code;
+    return code.at(game->safe.currentSafeCodeTry.size() % code.size()) == step.digit;
 }
 
 void Explorer::foresee(int list, Outcome& outcome) const {
@@ -82,10 +76,10 @@ void Explorer::foresee(int list, Outcome& outcome) const {
         const rule::Node& it = rule::node(action);
         switch (it.kind) {
             case Kind::go:
-                outcome.view = it.id;
+                outcome.view = it.view;
                 break;
             case Kind::arrive:
-                outcome.view = asShipped(it.id);
+                outcome.view = asShipped(it.view);
                 break;
             case Kind::setFlag:
                 if (flags.value(it.flag) != it.value)
@@ -122,34 +116,19 @@ void Explorer::foresee(int list, Outcome& outcome) const {
                 foresee(it.left, outcome);
                 break;
             case Kind::start:
-                outcome.starts.insert((game->*it.entry).name());
-                break;
-            case Kind::startWhich:
-                outcome.starts.insert((game->*it.entryWhich).name() + std::to_string(it.id));
-                break;
-            case Kind::startWithFlag:
-                outcome.starts.insert((game->*it.entryWithFlag).name() + std::to_string(it.id));
-                break;
-            case Kind::startWhether:
-                outcome.starts.insert((game->*it.entryWhether).name());
+                outcome.starts.insert(startedBy(it)->name() +
+                                      (it.id != 0 ? std::to_string(it.id) : ""));
                 break;
             case Kind::overviewFade:
                 outcome.starts.insert("overview " + std::to_string(action.node));
-                outcome.view = it.id;
-                break;
-            case Kind::callTo:
-                outcome.starts.insert("call " + std::to_string(action.node));
+                outcome.view = it.view;
                 break;
             case Kind::tryCode:
-            case Kind::callWith:
-                if (const std::optional<bool> right = isRight(it)) {
-                    outcome.isRight = right;
-                    break;
-                }
-                [[fallthrough]];
+            case Kind::pullBook:
+            case Kind::paintingFlipAndCheck:
+                outcome.isRight = isRight(it);
+                break;
             case Kind::call:
-            case Kind::callWithText:
-            case Kind::operation:
                 outcome.starts.insert("call " + std::to_string(action.node));
                 break;
             default:

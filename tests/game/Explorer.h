@@ -51,9 +51,8 @@ class Explorer : public Walk {
         auto operator<=>(const Choice&) const = default;
     };
 
-    // What only a hint, a picture or a second look tells: codes, books, paintings. Nothing for
-    // other calls.
-    std::optional<bool> isRight(const rule::Node& call) const;
+    // What only a hint, a picture or a second look tells: codes, books, paintings.
+    bool isRight(const rule::Node& step) const;
     void foresee(int list, Outcome& outcome) const;
     Outcome foresee(const RoomData& room, int place) const;
     std::set<ItemId> itemsFor(const RoomData& room) const;

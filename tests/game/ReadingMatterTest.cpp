@@ -15,10 +15,10 @@ TEST_F(ReadingMatterTest, OpensByATapOfItsRoom) {
     for (const auto& [id, room] : allRooms()) {
         for (const RoomData::Spot& spot : room.spots) {
             visit(spot.actions, [&](const rule::Node& node) {
-                std::set<int>* kind = node.entryWhich == &Game::ShowTerminal    ? &terminals
-                                      : node.entryWhich == &Game::ShowNewspaper ? &newspapers
-                                      : node.entryWhich == &Game::showNote      ? &notes
-                                                                                : nullptr;
+                std::set<int>* kind = starts(node, &Game::ShowTerminal)    ? &terminals
+                                      : starts(node, &Game::ShowNewspaper) ? &newspapers
+                                      : starts(node, &Game::showNote)      ? &notes
+                                                                           : nullptr;
                 if (kind == nullptr) return;
                 standAt(id);
                 const Rectangle& place = spot.place;

@@ -48,15 +48,16 @@ TEST_F(RoomsCheck, SomeWayLeadsToEveryRoom) {
 
 TEST_F(RoomsCheck, NobodyIsCaught) {
     // Something else leads on: a ride, the pause menu, the notepad, a page of tests.
-    const std::set<int> ledOnByCode = {4657, 4659, 4670, 4671, 4653, 5602, 4656, 5725};
+    const std::set<int> ledOnByCode = {4072, 4073, 4657, 4659, 4670, 4671, 4653, 5602, 4656, 5725};
     for (const auto& [id, room] : allRooms()) {
         std::set<int> ways = waysOut(room);
         ways.erase(id);
-        bool startsSomething = false;  // a scene that isn't there yet names no way
+        bool startsScene = false;  // which doesn't name its endings
         visitRoom(room, [&](const rule::Node& node) {
-            startsSomething |= node.kind == rule::Kind::start || node.kind == rule::Kind::operation;
+            const EntryBase* entry = startedBy(node);
+            startsScene |= entry != nullptr && entry->endings.empty();
         });
-        EXPECT_TRUE(!ways.empty() || startsSomething || ledOnByCode.contains(id))
+        EXPECT_TRUE(!ways.empty() || startsScene || ledOnByCode.contains(id))
             << "no way leads out of " << id;
     }
 }
@@ -64,34 +65,16 @@ TEST_F(RoomsCheck, NobodyIsCaught) {
 TEST_F(RoomsCheck, EverythingThatRulesNameIsKnown) {
     for (const auto& [id, room] : allRooms()) {
         visitRoom(room, [&, from = id](const rule::Node& node) {
-            switch (node.kind) {
-                case rule::Kind::message:
-                case rule::Kind::remark:
-                case rule::Kind::voice:
-                case rule::Kind::note:
-                    EXPECT_TRUE(tarnvel.texts->has(node.id)) << from << ": message " << node.id;
-                    break;
-                case rule::Kind::objective:
-                    EXPECT_NE(tarnvel.objectives->find(node.id), nullptr)
-                        << from << ": objective " << node.id;
-                    break;
-                case rule::Kind::start:
-                    EXPECT_TRUE(game->*node.entry) << from << ": " << (game->*node.entry).name();
-                    break;
-                case rule::Kind::startWhich:
-                    EXPECT_TRUE(game->*node.entryWhich)
-                        << from << ": " << (game->*node.entryWhich).name();
-                    break;
-                case rule::Kind::startWithFlag:
-                    EXPECT_TRUE(game->*node.entryWithFlag)
-                        << from << ": " << (game->*node.entryWithFlag).name();
-                    break;
-                case rule::Kind::startWhether:
-                    EXPECT_TRUE(game->*node.entryWhether)
-                        << from << ": " << (game->*node.entryWhether).name();
-                    break;
-                default:
-                    break;
+            if (node.message >= 0) {
+                EXPECT_TRUE(tarnvel.texts->has(node.message))
+                    << from << ": message " << node.message;
+            }
+            if (node.kind == rule::Kind::objective) {
+                EXPECT_NE(tarnvel.objectives->find(node.id), nullptr)
+                    << from << ": objective " << node.id;
+            }
+            if (const EntryBase* entry = startedBy(node)) {
+                EXPECT_TRUE(*entry) << from << ": " << entry->name();
             }
         });
     }

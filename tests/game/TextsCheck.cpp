@@ -335,8 +335,8 @@ TEST_F(TextsCheck, EveryWordingIsSaidInItsView) {
             if (view != id.view && form.twinOf != id.view) continue;
             visitRoom(form, [&, number = id.number](const rule::Node& node) {
                 using rule::Kind;
-                isSaid |=
-                    (node.kind == Kind::message || node.kind == Kind::remark) && node.id == number;
+                isSaid |= (node.kind == Kind::message || node.kind == Kind::remark) &&
+                          node.message == number;
             });
         }
         EXPECT_TRUE(isSaid) << "nothing in the view says " << id.written();

@@ -14,6 +14,7 @@ struct EntryBase {
     EntryBase(const EntryBase&) = delete;
     virtual ~EntryBase();
     const char* name() const { return name_; }
+    virtual explicit operator bool() const = 0;  // filled in
 
     // All that there are, for programs that start one by its name.
     static const std::vector<const EntryBase*>& all();
@@ -36,7 +37,7 @@ class Entry : public EntryBase {
         operation_ = std::move(operation);
         return *this;
     }
-    explicit operator bool() const { return static_cast<bool>(operation_); }
+    explicit operator bool() const override { return static_cast<bool>(operation_); }
     void operator()(Arguments... arguments) const {
         if (operation_) {
             operation_(std::move(arguments)...);

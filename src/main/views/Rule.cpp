@@ -1,6 +1,7 @@
 #include "main/views/Rule.h"
 
 #include <algorithm>
+#include <deque>
 #include <stdexcept>
 
 #include "config/Switches.h"
@@ -22,8 +23,9 @@
 namespace rule {
 namespace {
 
-std::vector<Node>& nodes() {
-    static std::vector<Node> all;
+// They stay in their places, since code that runs may add others.
+std::deque<Node>& nodes() {
+    static std::deque<Node> all;
     return all;
 }
 
@@ -175,13 +177,13 @@ bool holds(Condition condition) {
 
 // ---- Actions.
 
-Action go(int view) { return action({.kind = Kind::go, .id = view}); }
-Action arrive(int view) { return action({.kind = Kind::arrive, .id = view}); }
-Action message(int id) { return action({.kind = Kind::message, .id = id}); }
-Action remark(int id) { return action({.kind = Kind::remark, .id = id}); }
+Action go(int view) { return action({.kind = Kind::go, .view = view}); }
+Action arrive(int view) { return action({.kind = Kind::arrive, .view = view}); }
+Action message(int id) { return action({.kind = Kind::message, .message = id}); }
+Action remark(int id) { return action({.kind = Kind::remark, .message = id}); }
 Action play(const char* name) { return action({.kind = Kind::sound, .text = name}); }
 Action voice(const char* name, int caption) {
-    return action({.kind = Kind::voice, .id = caption, .text = name});
+    return action({.kind = Kind::voice, .message = caption, .text = name});
 }
 
 Action set(BoolFlag flag, bool value) {
@@ -224,7 +226,7 @@ Action note(int id, double x, double y, NoteArrow vertical, NoteArrow horizontal
     return action({.kind = Kind::note,
                    .vertical = vertical,
                    .horizontal = horizontal,
-                   .id = id,
+                   .message = id,
                    .x = x,
                    .y = y});
 }
@@ -235,21 +237,20 @@ Action tryCode(int safe, int digit) {
     return saying({message(9540), message(10451)},
                   action({.kind = Kind::tryCode, .id = safe, .digit = digit}));
 }
+Action pullBook(BoolFlag book) {
+    return saying({message(10273), message(10910)}, action({.kind = Kind::pullBook, .flag = book}));
+}
+Action paintingFlipAndCheck(BoolFlag painting) {
+    return saying({message(24501)}, action({.kind = Kind::paintingFlipAndCheck, .flag = painting}));
+}
 
-Action start(Entry<> Game::*what) { return action({.kind = Kind::start, .entry = what}); }
-Action start(Entry<int> Game::*what, int which) {
-    return action({.kind = Kind::startWhich, .id = which, .entryWhich = what});
-}
-Action start(Entry<int, BoolFlag> Game::*what, int which, BoolFlag flag) {
-    return action({.kind = Kind::startWithFlag, .flag = flag, .id = which, .entryWithFlag = what});
-}
-Action start(Entry<bool> Game::*what, bool which) {
-    return action({.kind = Kind::startWhether, .value = which, .entryWhether = what});
+Action start(Entry<> Game::*what) {
+    return action({.kind = Kind::start, .entry = what, .code = [=](To) { (game->*what)(); }});
 }
 Action overviewFade(int overview, int returnView, std::initializer_list<BoolFlag> changed,
                     const char* soundName) {
     return action({.kind = Kind::overviewFade,
-                   .id = returnView,
+                   .view = returnView,
                    .overview = overview,
                    .text = soundName,
                    .changed = changed});
@@ -305,18 +306,14 @@ Action together(Actions actions) { return action({.kind = Kind::together, .left 
 Action together(const std::vector<Action>& actions) {
     return action({.kind = Kind::together, .left = keep(actions)});
 }
+Action call(std::function<void()> code) {
+    return action({.kind = Kind::call, .code = [code = std::move(code)](To) { code(); }});
+}
 Action call(void (Game::*operation)()) {
-    return action({.kind = Kind::operation, .operation = operation});
+    return call([operation] { (game->*operation)(); });
 }
-Action call(void (*function)()) { return action({.kind = Kind::call, .function = function}); }
-Action call(void (*function)(int), int argument) {
-    return action({.kind = Kind::callWith, .id = argument, .functionWith = function});
-}
-Action call(void (*function)(const char*), const char* argument) {
-    return action({.kind = Kind::callWithText, .text = argument, .functionWithText = function});
-}
-Action call(void (*function)(To), To target) {
-    return action({.kind = Kind::callTo, .id = target.view, .functionTo = function});
+Action call(std::function<void(To)> code, To target) {
+    return action({.kind = Kind::call, .view = target.view, .code = std::move(code)});
 }
 Action saying(Actions messages, Action code) {
     Node it = node(code);
@@ -333,23 +330,23 @@ void perform(const Node& it) {
     auto laterRun = [list = it.left] { run(list); };
     switch (it.kind) {
         case Kind::go:
-            tarnvel.views->viewSet(it.id);
+            tarnvel.views->viewSet(it.view);
             break;
         case Kind::arrive:
-            tarnvel.views->viewSet(asShipped(it.id));
+            tarnvel.views->viewSet(asShipped(it.view));
             break;
         case Kind::message:
-            tarnvel.texts->messageSet(it.id);
+            tarnvel.texts->messageSet(it.message);
             break;
         case Kind::remark:
-            if (tarnvel.texts->message.empty()) tarnvel.texts->messageSet(it.id);
+            if (tarnvel.texts->message.empty()) tarnvel.texts->messageSet(it.message);
             break;
         case Kind::sound:
             tarnvel.sound->soundFile(soundPath(it.text));
             break;
         case Kind::voice:
             tarnvel.sound->soundFileCaptioned("gameaudio/voices/" + std::string(it.text) + ".mp3",
-                                              it.id);
+                                              it.message);
             break;
         case Kind::setFlag:
             tarnvel.flags->setValue(it.flag, it.value);
@@ -388,7 +385,7 @@ void perform(const Node& it) {
             tarnvel.online->gmCenterUnlockAchievement(it.id);
             break;
         case Kind::note:
-            tarnvel.notes->notesAdd(it.x, it.y, it.id, it.vertical, it.horizontal);
+            tarnvel.notes->notesAdd(it.x, it.y, it.message, it.vertical, it.horizontal);
             break;
         case Kind::removeNotes:
             tarnvel.notes->deleteNotes();
@@ -396,20 +393,18 @@ void perform(const Node& it) {
         case Kind::tryCode:
             game->safe.tryCode(it.id, it.digit);
             break;
+        case Kind::pullBook:
+            game->books.pullBook(BoolFlag{it.flag});
+            break;
+        case Kind::paintingFlipAndCheck:
+            game->paintingFlipAndCheck(BoolFlag{it.flag});
+            break;
         case Kind::start:
-            (game->*it.entry)();
-            break;
-        case Kind::startWhich:
-            (game->*it.entryWhich)(it.id);
-            break;
-        case Kind::startWithFlag:
-            (game->*it.entryWithFlag)(it.id, BoolFlag{it.flag});
-            break;
-        case Kind::startWhether:
-            (game->*it.entryWhether)(std::get<bool>(it.value));
+        case Kind::call:
+            it.code(To{it.view});
             break;
         case Kind::overviewFade:
-            game->csOverviewFade(it.overview, it.id, it.changed,
+            game->csOverviewFade(it.overview, it.view, it.changed,
                                  *it.text ? soundPath(it.text) : "");
             break;
         case Kind::after:
@@ -446,21 +441,6 @@ void perform(const Node& it) {
             break;
         case Kind::together:
             run(it.left);
-            break;
-        case Kind::call:
-            it.function();
-            break;
-        case Kind::callWith:
-            it.functionWith(it.id);
-            break;
-        case Kind::operation:
-            (game->*it.operation)();
-            break;
-        case Kind::callWithText:
-            it.functionWithText(it.text);
-            break;
-        case Kind::callTo:
-            it.functionTo({it.id});
             break;
         case Kind::log:
             printToConsole(it.text);

@@ -10,6 +10,7 @@
 #include <functional>
 #include <initializer_list>
 #include <string>
+#include <type_traits>
 #include <vector>
 
 #include "main/core/Flags.h"
@@ -60,11 +61,6 @@ struct [[nodiscard]] Action {
 };
 using Actions = std::initializer_list<Action>;
 
-// A room that an action leads to. Functions take it as an argument, so that it stays data.
-struct To {
-    int view;
-};
-
 Action go(int view);
 Action arrive(int view);  // or at its censored twin, with the switch on; for scenes and devices
 Action message(int id);
@@ -98,11 +94,14 @@ Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
 Action removeNotes();
 
 Action tryCode(int safe, int digit);  // typed on its keypad: game/Safes.cpp
+Action pullBook(BoolFlag book);
+Action paintingFlipAndCheck(BoolFlag painting);
 
-Action start(Entry<> Game::*what);                // a scene or a puzzle
-Action start(Entry<int> Game::*what, int which);  // a terminal, a newspaper, a puzzle's board
-Action start(Entry<int, BoolFlag> Game::*what, int which, BoolFlag flag);
-Action start(Entry<bool> Game::*what, bool which);
+Action start(Entry<> Game::*what);  // a scene or a puzzle
+// With what it asks for. The first stays data: which terminal, newspaper or board of a puzzle.
+template <class Which, class... More>
+Action start(Entry<Which, More...> Game::*what, std::type_identity_t<Which> which,
+             std::type_identity_t<More>... more);
 // A view as it was, then each flag as it is; then the view to return to.
 Action overviewFade(int overview, int returnView, std::initializer_list<BoolFlag> changed = {},
                     const char* soundName = "");
@@ -129,11 +128,15 @@ struct [[nodiscard]] When : Action {
 When when(Condition condition, Actions yes, Actions no = {});
 Action together(Actions actions);  // several where one is asked for
 Action together(const std::vector<Action>& actions);
-Action call(void (*function)());
+
+// Code, for what these words can't say. A room that it leads to is handed to it, so that it stays
+// data: call(ride, To{4394}).
+struct To {
+    int view;
+};
+Action call(std::function<void()> code);
 Action call(void (Game::*operation)());
-Action call(void (*function)(int), int argument);
-Action call(void (*function)(const char*), const char* argument);
-Action call(void (*function)(To), To target);
+Action call(std::function<void(To)> code, To target);
 // Code that sets messages itself: they are named beside it, so that programs that read the rooms
 // know them. They are never performed.
 Action saying(Actions messages, Action code);
@@ -185,10 +188,9 @@ enum class Kind : uint8_t {
     note,
     removeNotes,
     tryCode,
+    pullBook,
+    paintingFlipAndCheck,
     start,
-    startWhich,
-    startWithFlag,
-    startWhether,
     overviewFade,
     after,
     timed,
@@ -201,23 +203,22 @@ enum class Kind : uint8_t {
     when,
     together,
     call,
-    operation,
-    callWith,
-    callWithText,
-    callTo,
     log,
 };
 
-// Which fields count depends on the kind.
+// Which fields count depends on the kind. Rooms, messages and entries are named in fields that
+// nothing else uses: programs that follow or check them needn't know the kinds.
 struct Node {
     Kind kind;
     bool quiet = false;  // objectives
     FlagId flag{};
     NoteArrow vertical{}, horizontal{};
-    int id = 0;                 // a view, message, objective, caption, safe, ...
+    int id = 0;                 // an objective, a safe, which terminal, ...
+    int message = -1;           // that is shown, also as a caption or a note
+    int view = 0;               // the room that it leads to
+    int overview = 0;           // the one that is shown before
     int left = -1, right = -1;  // conditions that it joins, or lists of actions
     int condition = -1;         // that decides between them
-    int overview = 0;           // the view that is shown before the one with the id
     int digit = 0;
     double number = 0;  // that a flag is compared with, gets or grows by
     double milliseconds = 0, intensity = 0;
@@ -228,15 +229,8 @@ struct Node {
     FlagValue value = {};
     bool UnsavedResults::*result = nullptr;
     bool (*question)() = nullptr;
-    void (*function)() = nullptr;
-    void (Game::*operation)() = nullptr;
-    void (*functionWith)(int) = nullptr;
-    void (*functionWithText)(const char*) = nullptr;
-    void (*functionTo)(To) = nullptr;
-    Entry<> Game::*entry = nullptr;
-    Entry<int> Game::*entryWhich = nullptr;
-    Entry<int, BoolFlag> Game::*entryWithFlag = nullptr;
-    Entry<bool> Game::*entryWhether = nullptr;
+    std::function<const EntryBase&(const Game&)> entry = {};  // that it starts
+    std::function<void(To)> code = {};                        // that it starts or calls
 };
 
 const Node& node(int index);
@@ -252,6 +246,20 @@ const std::vector<Action>& list(int number);
 // it is, or another one.
 int rewritten(int listNumber, const std::function<Action(Node)>& change);
 Action remade(Node action);
+
+template <class Which, class... More>
+Action start(Entry<Which, More...> Game::*what, std::type_identity_t<Which> which,
+             std::type_identity_t<More>... more) {
+    const auto code = [=](To) { (game->*what)(which, more...); };
+    return remade({.kind = Kind::start, .id = which, .entry = what, .code = code});
+}
+
+// Whether an action starts just this, say &Game::ShowTerminal; also without a game.
+template <class... Arguments>
+bool starts(const Node& action, Entry<Arguments...> Game::*what) {
+    const auto* entry = action.entry.target<Entry<Arguments...> Game::*>();
+    return entry != nullptr && *entry == what;
+}
 
 bool holds(Condition condition);
 void run(int listNumber);

@@ -2,25 +2,10 @@
 
 #include "main/views/Twins.h"
 
-namespace {
-
 const EntryBase* startedBy(const rule::Node& node) {
     if (game == nullptr) return nullptr;  // a program that only reads the rooms
-    switch (node.kind) {
-        case rule::Kind::start:
-            return &(game->*node.entry);
-        case rule::Kind::startWhich:
-            return &(game->*node.entryWhich);
-        case rule::Kind::startWithFlag:
-            return &(game->*node.entryWithFlag);
-        case rule::Kind::startWhether:
-            return &(game->*node.entryWhether);
-        default:
-            return nullptr;
-    }
+    return node.entry ? &node.entry(*game) : nullptr;
 }
-
-}  // namespace
 
 void visitCondition(int index, const NodeVisitor& visitor) {
     const rule::Node& node = rule::node(index);
@@ -57,19 +42,8 @@ void visitRoom(const RoomData& room, const NodeVisitor& visitor) {
 namespace {
 
 void addWay(const rule::Node& node, std::set<int>& ways) {
-    switch (node.kind) {
-        case rule::Kind::overviewFade:
-            ways.insert(node.overview);
-            [[fallthrough]];
-        case rule::Kind::go:
-        case rule::Kind::callTo:
-            ways.insert(node.id);
-            break;
-        case rule::Kind::arrive:
-            ways.insert(asShipped(node.id));
-            break;
-        default:
-            break;
+    for (int view : {node.overview, node.view}) {
+        if (view != 0) ways.insert(node.kind == rule::Kind::arrive ? asShipped(view) : view);
     }
 }
 

@@ -13,6 +13,9 @@ void visit(int list, const NodeVisitor& visitor);
 void visitCondition(int index, const NodeVisitor& visitor);
 void visitRoom(const RoomData& room, const NodeVisitor& visitor);
 
+// The scene, puzzle or device that an action starts, if any.
+const EntryBase* startedBy(const rule::Node& node);
+
 // The rooms that a list of actions leads to, and those that a whole room's arrows and taps do; the
 // scenes, puzzles and devices that start there included.
 std::set<int> waysOut(int list);

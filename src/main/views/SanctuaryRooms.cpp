@@ -34,7 +34,7 @@ Action douseFire() {
                        drop(pitcherFull), call(&Game::doDarkDust), redraw()});
 }
 
-void rideToCarousel() { game->ExecuteMoveSequence(4394, false, "blue"); }
+void ride(To stop) { game->ExecuteMoveSequence(stop.view, false, "blue"); }
 
 }  // namespace
 
@@ -375,7 +375,7 @@ void addSanctuaryRooms() {
         .overlay(22413, Centre{677, 360}, {486, 720}, finalKeyPlaced)
             .shows("wall before the passage, open")
         .spot({888, 1045, 313, 493}, {go(4034)})
-        .spot({375, 938, 0, 720}, {when(finalKeyPlaced, {call(rideToCarousel)}, {message(10237)})})
+        .spot({375, 938, 0, 720}, {when(finalKeyPlaced, {call(ride, To{4394})}, {message(10237)})})
         .spot(everywhere, {remark(10231)});
 
     Room(4034, "emblem slot close-up").back(4069)

@@ -37,29 +37,12 @@ Action pressWrongButton() {
     return together({play("ErrorGeneral_reverb"), set(flag::atriumButtons, 0), message(10284)});
 }
 
-namespace {
-
-BoolFlag flagWith(int number) { return {static_cast<FlagId>(number)}; }
-
-}  // namespace
-
-Action pullBook(BoolFlag book) {
-    return saying(
-        {message(10273), message(10910)},
-        call([](int flag) { game->books.pullBook(flagWith(flag)); }, static_cast<int>(book.id)));
-}
-Action paintingFlipAndCheck(BoolFlag painting) {
-    return saying({message(24501)},
-                  call([](int flag) { game->paintingFlipAndCheck(flagWith(flag)); },
-                       static_cast<int>(painting.id)));
-}
-
 Action viewEffect(const char* name) {
-    return call([](const char* effect) { tarnvel.display->viewEffectSet(effect); }, name);
+    return call([name] { tarnvel.display->viewEffectSet(name); });
 }
 
 Action footsteps(const char* terrain) {
-    return call([](const char* name) { tarnvel.musicManager->steps.Load(name); }, terrain);
+    return call([terrain] { tarnvel.musicManager->steps.Load(terrain); });
 }
 Action nextMusicLevel() {
     return call([] { tarnvel.musicManager->StartNextLevel(); });
@@ -72,16 +55,14 @@ Action restartMusic() {
     return call([] { tarnvel.musicManager->ReturnToGame(); });
 }
 Action pauseMusic(int fadeTime) {
-    return call(
-        [](int time) {
-            MusicManager& music = *tarnvel.musicManager;
-            const bool fades = std::exchange(music.doFading, time > 0);
-            const double usual = std::exchange(music.pauseResumeFadeTime, time);
-            music.PauseAll();
-            music.doFading = fades;
-            music.pauseResumeFadeTime = usual;
-        },
-        fadeTime);
+    return call([fadeTime] {
+        MusicManager& music = *tarnvel.musicManager;
+        const bool fades = std::exchange(music.doFading, fadeTime > 0);
+        const double usual = std::exchange(music.pauseResumeFadeTime, fadeTime);
+        music.PauseAll();
+        music.doFading = fades;
+        music.pauseResumeFadeTime = usual;
+    });
 }
 
 }  // namespace rule

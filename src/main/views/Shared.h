@@ -16,8 +16,6 @@ Action doorSound();
 
 Action emptyKeypad();       // of digits that are no whole code
 Action pressWrongButton();  // of the atrium's four
-Action pullBook(BoolFlag book);
-Action paintingFlipAndCheck(BoolFlag painting);
 
 Action viewEffect(const char* name);  // a filter over the view's pictures (game/Filters.h)
 

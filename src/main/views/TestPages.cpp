@@ -14,6 +14,10 @@ using namespace flag;
 
 namespace {
 
+Action jumpTo(int chapter) {
+    return call([chapter] { jumpToChapter(chapter); });
+}
+
 void fadeMusicOut() { tarnvel.sound->soundBackgroundMusicFadeOut(0); }
 
 void dropTwoDisks() {
@@ -33,19 +37,19 @@ void addTestPages() {
 
     Room(4656, "chapter page")
         .atRedraw({call(fadeMusicOut)})
-        .spot({0, 198, 0, 355}, {call(jumpToChapter, 1)}).shows("text: 1 Dormitories")
-        .spot({203, 418, 0, 358}, {call(jumpToChapter, 2)}).shows("text: 2 Operating rooms")
-        .spot({420, 635, 0, 358}, {call(jumpToChapter, 3)}).shows("text: 3 Dining room")
-        .spot({643, 863, 0, 358}, {call(jumpToChapter, 4)}).shows("text: 4 Dark dining room")
-        .spot({868, 1085, 0, 350}, {call(jumpToChapter, 5)}).shows("text: 5 Three rooms")
-        .spot({1098, 1280, 0, 353}, {call(jumpToChapter, 6)}).shows("text: 6 Baby room")
-        .spot({0, 198, 370, 720}, {call(jumpToChapter, 7)}).shows("text: 7 Bomb rooms")
-        .spot({420, 638, 368, 720}, {call(jumpToChapter, 10)}).shows("text: 10 Piano wing")
-        .spot({648, 858, 370, 720}, {call(jumpToChapter, 11)}).shows("text: 11 Dark atrium")
-        .spot({873, 1085, 363, 520}, {call(jumpToChapter, 12)}).shows("text: 12 Bright atrium")
-        .spot({1098, 1280, 368, 720}, {call(jumpToChapter, 14)}).shows("text: 14 Ending")
-        .spot({205, 413, 365, 545}, {call(jumpToChapter, 8)}).shows("text: 8 Hangman")
-        .spot({205, 413, 548, 720}, {call(jumpToChapter, 9)}).shows("text: 9 Sterile room")
+        .spot({0, 198, 0, 355}, {jumpTo(1)}).shows("text: 1 Dormitories")
+        .spot({203, 418, 0, 358}, {jumpTo(2)}).shows("text: 2 Operating rooms")
+        .spot({420, 635, 0, 358}, {jumpTo(3)}).shows("text: 3 Dining room")
+        .spot({643, 863, 0, 358}, {jumpTo(4)}).shows("text: 4 Dark dining room")
+        .spot({868, 1085, 0, 350}, {jumpTo(5)}).shows("text: 5 Three rooms")
+        .spot({1098, 1280, 0, 353}, {jumpTo(6)}).shows("text: 6 Baby room")
+        .spot({0, 198, 370, 720}, {jumpTo(7)}).shows("text: 7 Bomb rooms")
+        .spot({420, 638, 368, 720}, {jumpTo(10)}).shows("text: 10 Piano wing")
+        .spot({648, 858, 370, 720}, {jumpTo(11)}).shows("text: 11 Dark atrium")
+        .spot({873, 1085, 363, 520}, {jumpTo(12)}).shows("text: 12 Bright atrium")
+        .spot({1098, 1280, 368, 720}, {jumpTo(14)}).shows("text: 14 Ending")
+        .spot({205, 413, 365, 545}, {jumpTo(8)}).shows("text: 8 Hangman")
+        .spot({205, 413, 548, 720}, {jumpTo(9)}).shows("text: 9 Sterile room")
         .spot({880, 1075, 525, 720}, {start(&Game::credits, true)}).shows("text: Credits");
 
     Room(4665, "scene page")

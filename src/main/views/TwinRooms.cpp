@@ -53,16 +53,9 @@ int toTwin(int view) {
 }
 
 Action redirected(Node action) {
-    switch (action.kind) {
-        case Kind::overviewFade:
-            action.overview = toTwin(action.overview);
-            [[fallthrough]];
-        case Kind::go:
-        case Kind::callTo:
-            action.id = toTwin(action.id);
-            break;
-        default:
-            break;
+    if (action.kind != Kind::arrive) {  // it finds the twin itself
+        action.overview = toTwin(action.overview);
+        action.view = toTwin(action.view);
     }
     return remade(std::move(action));
 }

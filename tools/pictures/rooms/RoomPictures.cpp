@@ -141,7 +141,7 @@ std::string thingOfActions(int list) {
                 if (std::string(node.text).find(sound) != std::string::npos) return thing;
             }
         }
-        if (node.entryWhich == &Game::ShowTerminal) return "terminal";
+        if (starts(node, &Game::ShowTerminal)) return "terminal";
         for (int side : {node.left, node.right}) {
             if (std::string thing = thingOfActions(side); !thing.empty()) return thing;
         }
