@@ -15,6 +15,11 @@ fail() {
     exit 1
 }
 
+# CMake can't find its way through them.
+unpaired=$(sed 's/\[[^][]*\]//g' <<<"$PWD")
+[[ $unpaired != *[][]* ]] || fail "The game can't be built in a folder whose name has a single square" \
+    "bracket. Please rename it, then try again: $PWD"
+
 # Only the missing packages are asked for, so that nothing is waited for when all are there.
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p')
 missing=$(grep -vxF "$installed" packages.txt | xargs)
