@@ -61,6 +61,11 @@ if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache";
     rm -rf "build/$preset"
 fi
 [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"
+# Filling the compiler's cache makes a build half as long again, which somebody who only plays never
+# gets back. One that holds something already is used.
+if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; then
+    export CCACHE_DISABLE=1
+fi
 targets=()
 [ $# = 0 ] || targets=(--target "$@")
 cmake --build "build/$preset" "${targets[@]}"
