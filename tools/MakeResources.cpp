@@ -1,20 +1,22 @@
 // Makes the game's pictures and sounds:
 //
 //     make-resources FOLDER [PART OF A PATH]   all, or those with this in their path
-//     make-resources FOLDER --beginning        what the player needs to begin: of a new game until its
-//                                              first elevator ride, of a saved one where it stands
+//     make-resources FOLDER --beginning        what the player needs to begin
 //
-// The rooms come from near to far, as the player may walk into them meanwhile.
+// The rest is made while the game runs, in the order in which it can be reached.
 #include <malloc.h>
 
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <iostream>
+#include <iterator>
 #include <limits>
 #include <map>
 #include <optional>
+#include <tuple>
 #include <utility>
 #include <vector>
 
@@ -40,7 +42,7 @@ namespace {
 std::optional<int> savedView() {
     storage::start("");
     SaveFile::Rows rows;
-    if (!SaveFile().readCopy(rows) || !rows.contains("_view")) return {};
+    if (!SaveFile().peek(rows) || !rows.contains("_view")) return {};
     return std::atoi(rows["_view"].text.value_or("").c_str());
 }
 
@@ -60,31 +62,85 @@ std::map<int, int> distancesFrom(int view) {
     return distances;
 }
 
-// From near to far, twins beside their originals.
-void addRooms(Jobs& jobs, bool onlyBeginning) {
-    const std::optional<int> saved = savedView();
+// The game opens when these are there: title, menu, the first scene and the first puzzle. Of the
+// rooms it needs the one where the player stands, and those a tap away.
+bool isForTheBeginning(const Job& job) {
+    for (const char* later : {"tarnvel/items/", "tarnvel/hints/"})
+        if (job.path.starts_with(later)) return false;
+    for (const char* early : {"tarnvel", "licences/", "kvoCustomCode/Particles/", "/images/Gears/",
+                              "music/menu", "openingSequence_", "Footstep_"})
+        if (job.path.find(early) != std::string::npos) return true;
+    return false;
+}
+constexpr int tapsForTheBeginning = 1;
+
+bool isMusic(const Job& job) { return job.path.starts_with("gameaudio/music/"); }
+// Each is small, and waited for where it is needed.
+bool isThing(const Job& job) {
+    return job.path.find("/items/") != std::string::npos ||
+           job.path.find("/Puzzles/") != std::string::npos;
+}
+
+void moveJobs(Jobs& from, Jobs& to, const std::function<bool(const Job&)>& which) {
+    std::ranges::copy_if(from, std::back_inserter(to), which);
+    std::erase_if(from, which);
+}
+
+// The others follow in the order in which they can be reached.
+Jobs inOrder(bool onlyBeginning) {
+    Jobs all, jobs;
+    addInterface(all);
+    addDevices(all);
+    addParticles(all);
+    addLicences(all);
+    addDefaultCarousel(all);
+    addSounds(all);
+    addScenes(all);
+    addPuzzles(all);
+    addItemPictures(all);
+    moveJobs(all, jobs, isForTheBeginning);
+
+    // From near to far, twins beside their originals.
     const int start = static_cast<int>(std::get<double>(Flags::info(flag::_view).start));
-    const std::map<int, int> distances = distancesFrom(saved.value_or(start));
+    const std::map<int, int> distances = distancesFrom(savedView().value_or(start));
     auto distance = [&](const RoomData* room) {
         const auto found = distances.find(room->id);
         return found == distances.end() ? std::numeric_limits<int>::max() : found->second;
     };
     std::vector<const RoomData*> rooms;
-    for (const auto& [id, room] : allRooms()) {
-        const bool isEarly = saved ? distance(&room) <= 1 : room.isPackaged;
-        if (isEarly || !onlyBeginning) rooms.push_back(&room);
-    }
+    for (const auto& [id, room] : allRooms()) rooms.push_back(&room);
     std::ranges::stable_sort(rooms, {}, [&](const RoomData* room) {
-        return std::pair(distance(room), originalOf(room->id));
+        return std::tuple(distance(room), !room->isPackaged, originalOf(room->id));
     });
-    for (const RoomData* room : rooms) addRoomPictures(jobs, *room);
+    size_t next = 0;
+    for (; distance(rooms[next]) <= tapsForTheBeginning; ++next)
+        addRoomPictures(jobs, *rooms[next]);
+    if (onlyBeginning) return jobs;
+
+    // Music belongs to parts of the story, and scenes to places.
+    Jobs music;
+    moveJobs(all, music, isMusic);
+    size_t played = 0;
+    for (; next < rooms.size(); ++next) {
+        const RoomData& room = *rooms[next];
+        for (; played * rooms.size() < next * music.size(); ++played) jobs.push_back(music[played]);
+        moveJobs(all, jobs, [&](const Job& job) {
+            if (job.area.empty()) return !isThing(job) || !room.isPackaged;
+            return job.area == room.area;
+        });
+        addRoomPictures(jobs, room);
+    }
+    std::ranges::move(all, std::back_inserter(jobs));
+    addHintPictures(jobs, true);
+    addHintPictures(jobs, false);
+    return jobs;
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
-    // Each picture takes the same large pieces of memory: those are kept, not given back and fetched
-    // again.
+    // Each picture takes the same large pieces of memory: those are kept, not given back and
+    // fetched again.
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_TOP_PAD, 64 << 20);
@@ -94,19 +150,7 @@ int main(int argc, char** argv) {
     }
     const std::string choice = argc > 2 ? argv[2] : "";
     const bool onlyBeginning = choice == "--beginning";
-    Jobs jobs;
-    addInterface(jobs);
-    addRooms(jobs, onlyBeginning);
-    addSounds(jobs);
-    addLicences(jobs);
-    addDevices(jobs);
-    addParticles(jobs);
-    addPuzzles(jobs);
-    addItemPictures(jobs);
-    addHintPictures(jobs, true);
-    addScenes(jobs);
-    addDefaultCarousel(jobs);
-    if (!onlyBeginning) addHintPictures(jobs, false);
+    const Jobs jobs = inOrder(onlyBeginning);
     // The game tells the player, who would wait in a black room.
     const std::filesystem::path note = std::filesystem::path(argv[1]) / "incomplete";
     std::filesystem::remove(note);

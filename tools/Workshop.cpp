@@ -1,8 +1,10 @@
 #include "Workshop.h"
 
 #include <fcntl.h>
+#include <sched.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <filesystem>
@@ -17,6 +19,7 @@
 #include <utility>
 
 #include "ProjectFolder.h"
+#include "platform/storage/Coming.h"
 
 namespace fs = std::filesystem;
 
@@ -160,15 +163,62 @@ class Progress {
     std::mutex mutex_;
 };
 
-// Runs the work for each number below the count, on all cores.
-void forEach(size_t count, const std::function<void(size_t)>& work) {
-    std::atomic<size_t> next = 0;
-    std::vector<std::jthread> workers;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
-        workers.emplace_back([&] {
-            for (size_t index = next++; index < count; index = next++) work(index);
-        });
+// Hands out the jobs.
+class Queue {
+  public:
+    Queue(const std::vector<const Job*>& jobs, const std::string& folder)
+        : jobs_(jobs), folder_(folder) {
+        for (const Job* job : jobs) waiting_.insert(job->path), unmade_.insert(job->path);
+        announce();
     }
+    ~Queue() { storage::coming::announce(folder_, {}); }
+
+    // What the game waits for, then what it may need soon, then the next one. Nothing at the end.
+    const Job* take() {
+        const std::lock_guard lock(mutex_);
+        const storage::coming::Wishes wishes = storage::coming::wishes(folder_);
+        if (const Job* job = takeFirst(wishes.now)) return job;
+        if (const Job* job = takeFirst(wishes.soon)) return job;
+        while (next_ < jobs_.size() && !waiting_.contains(jobs_[next_]->path)) ++next_;
+        return next_ < jobs_.size() ? takeFirst({jobs_[next_]->path}) : nullptr;
+    }
+    const Job* takeAwaited() {
+        const std::lock_guard lock(mutex_);
+        return takeFirst(storage::coming::wishes(folder_).now);
+    }
+    // So that the game doesn't wait for it.
+    void giveUp(const Job& job) {
+        const std::lock_guard lock(mutex_);
+        unmade_.erase(job.path);
+        announce();
+    }
+
+  private:
+    const Job* takeFirst(const std::vector<std::string>& names) {
+        const auto path = storage::coming::match(waiting_, names);
+        if (path == waiting_.end()) return nullptr;
+        const Job* job = *std::ranges::find(jobs_, *path, &Job::path);
+        waiting_.erase(path);
+        return job;
+    }
+    void announce() { storage::coming::announce(folder_, unmade_); }
+
+    const std::vector<const Job*> jobs_;
+    const std::string folder_;
+    std::set<std::string> waiting_;  // not yet begun
+    std::set<std::string> unmade_;   // as the game was told
+    size_t next_ = 0;
+    std::mutex mutex_;
+};
+
+// One for each core that this program may use. Whoever lets go of them waits for them.
+std::vector<std::jthread> workers(const std::function<void(const std::stop_token&)>& work) {
+    cpu_set_t cores;
+    CPU_ZERO(&cores);
+    sched_getaffinity(0, sizeof cores, &cores);
+    std::vector<std::jthread> all;
+    for (int i = 0; i < std::max(1, CPU_COUNT(&cores)); ++i) all.emplace_back(work);
+    return all;
 }
 
 class Workshop {
@@ -266,26 +316,35 @@ class Workshop {
 
 bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only) {
     fs::create_directories(folder);
+    storage::coming::announce(folder, {});
     Workshop workshop(folder);
     std::vector<const Job*> due;
     std::mutex mutex;
-    forEach(jobs.size(), [&](size_t i) {
-        try {
-            if (jobs[i].path.find(only) == std::string::npos || !workshop.isDue(jobs[i])) return;
-        } catch (const std::exception&) {
-            // It can't be drawn, as will be said when it is tried.
+    std::atomic<size_t> next = 0;
+    workers([&](const std::stop_token&) {
+        for (size_t i = next++; i < jobs.size(); i = next++) {
+            try {
+                if (jobs[i].path.find(only) == std::string::npos || !workshop.isDue(jobs[i]))
+                    continue;
+            } catch (const std::exception&) {
+                // It can't be drawn, as will be said when it is tried.
+            }
+            const std::lock_guard lock(mutex);
+            due.push_back(&jobs[i]);
         }
-        const std::lock_guard lock(mutex);
-        due.push_back(&jobs[i]);
-    });
+    }).clear();
+    std::ranges::sort(due);  // as they stand in the list
+    Queue queue(due, folder);
     Progress progress;
     std::atomic<int> done = 0, failed = 0;
     auto attempt = [&](const std::string& what, const std::function<void()>& work) {
         try {
             work();
+            return true;
         } catch (const std::exception& error) {
             std::cerr << what + ": " + error.what() + "\n";
             ++failed;
+            return false;
         }
     };
     // Before it is full to the last byte: the library that writes JPEG files would end the program.
@@ -293,17 +352,28 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
         constexpr uintmax_t room = 16 << 20;
         return fs::space(folder).available < room;
     };
-    forEach(due.size(), [&](size_t i) {
+    auto make = [&](const Job& job) {
         if (isFull()) {
             ++failed;
             return;
         }
-        attempt(due[i]->path, [&] {
-            workshop.make(*due[i]);
+        const bool isMade = attempt(job.path, [&] {
+            workshop.make(job);
             workshop.keepNowAndThen();
         });
+        if (!isMade) queue.giveUp(job);
         progress.show(++done, static_cast<int>(due.size()));
+    };
+    // What the game waits for begins at once, whatever the others are at.
+    std::vector<std::jthread> hurried = workers([&](const std::stop_token& end) {
+        for (; !end.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
+            while (const Job* job = queue.takeAwaited()) make(*job);
+        }
     });
+    workers([&](const std::stop_token&) {
+        while (const Job* job = queue.take()) make(*job);
+    }).clear();
+    hurried.clear();
     attempt(folder, [&] { workshop.keep(); });
     if (failed > 0 && isFull()) std::cerr << "The disk is full.\n";
     return failed == 0;

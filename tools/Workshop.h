@@ -2,6 +2,8 @@
 //
 // A job runs again only when its inputs or its sources have changed. A file in assets/painted/ with
 // the same path is used instead. The making may be interrupted at any time.
+//
+// While the game runs, it says what it needs next (platform/storage/Coming.h). That is made first.
 #pragma once
 
 #include <functional>
@@ -16,8 +18,9 @@ struct Job {
     // For what is slow to make: tells fast what the sources are about to draw from the inputs. The
     // file stays while that does, whatever else has changed around the sources.
     std::function<uint64_t()> fingerprint = {};
+    std::string area = {};  // whose rooms it comes with, if it isn't needed before
 };
 using Jobs = std::vector<Job>;
 
-// Only paths with `only` in them. False if something failed; the rest is made all the same.
+// In this order, as far as the game has no wishes. Only paths with `only` in them. False if something failed; the rest is made all the same.
 bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only);

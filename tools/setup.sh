@@ -15,6 +15,11 @@ fail() {
     exit 1
 }
 
+# CMake can't find its way through them.
+unpaired=$(sed 's/\[[^][]*\]//g' <<<"$PWD")
+[[ $unpaired != *[][]* ]] || fail "The game can't be built in a folder whose name has a single square" \
+    "bracket. Please rename it, then try again: $PWD"
+
 # Only the missing packages are asked for, so that nothing is waited for when all are there.
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p')
 missing=$(grep -vxF "$installed" packages.txt | xargs)
@@ -56,6 +61,11 @@ if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache";
     rm -rf "build/$preset"
 fi
 [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"
+# Filling the compiler's cache makes a build half as long again, which somebody who only plays never
+# gets back. One that holds something already is used.
+if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; then
+    export CCACHE_DISABLE=1
+fi
 targets=()
 [ $# = 0 ] || targets=(--target "$@")
 cmake --build "build/$preset" "${targets[@]}"

@@ -17,6 +17,7 @@
 #include "platform/net/Http.h"
 #include "platform/sound/Mixer.h"
 #include "platform/stage/Tree.h"
+#include "platform/storage/Coming.h"
 #include "platform/storage/Places.h"
 #include "platform/time/Events.h"
 #include "platform/time/Ticks.h"
@@ -128,6 +129,10 @@ std::string startParts(const application::Settings& settings) {
         if (state().hasWindow) stage::startRenderer(error);
     }
     if (error.empty()) sound::mixer::start(settings.audible);
+    storage::coming::whileWaiting([] {
+        sound::mixer::playOn();
+        if (state().hasWindow) window::stayAlive();
+    });
     return error;
 }
 
@@ -185,9 +190,13 @@ int run() {
     const auto period = duration_cast<steady_clock::duration>(Milliseconds(frameTime));
     auto last = steady_clock::now();
     auto next = last;
+    storage::coming::takeTimeWaited();
     while (!state().hasEnded) {
         auto now = steady_clock::now();
-        auto passed = now - std::exchange(last, now);
+        // The game stands still while it waits for a file.
+        auto passed =
+            now - std::exchange(last, now) -
+            duration_cast<steady_clock::duration>(Milliseconds(storage::coming::takeTimeWaited()));
         ticks::setWall(duration<double>(system_clock::now().time_since_epoch() - passed).count());
         frame(Milliseconds(passed).count());
         // After a stall the rhythm starts anew instead of making up for the frames that were

@@ -201,6 +201,8 @@ void handleEvents() {
     }
 }
 
+void stayAlive() { SDL_PumpEvents(); }
+
 void present() { SDL_GL_SwapWindow(opened); }
 
 // The content is shown whole and in the middle; what the window has more lies around it.

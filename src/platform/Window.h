@@ -13,6 +13,7 @@ namespace window {
 bool open(const application::Settings& settings, std::string& error);
 void close();
 void handleEvents();  // may call application::quit(), suspend() and resume()
+void stayAlive();      // in the midst of a long frame: the system sees that the program lives
 void present();
 stage::View view();  // the whole window in content units
 void toggleFullScreen();

@@ -385,6 +385,7 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
     int number = 0;
     for (const Case& each : cases) {
         SCOPED_TRACE(each.name);
+        tarnvel.restart->resetGame();  // the spare file holds nothing
         playAWhile();
         stop();
         const std::string damaged = each.damage(*storage::read(Store::fileName, documents));
@@ -399,6 +400,44 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
         playAWhile();
         startAgain();
         expectTheOldGame();
+    }
+}
+
+// What was saved at the last start that found the game whole comes back.
+TEST_F(StoreTest, WhatCannotBeMendedGoesOnFromTheSpareFile) {
+    struct Case {
+        const char* name;
+        std::function<void()> damage;
+    };
+    const auto write = [](const std::string& content) {
+        return [=] { ASSERT_TRUE(storage::write(Store::fileName, documents, content)); };
+    };
+    const Case cases[] = {
+        {"no database", write(std::string(5000, 'x'))},
+        {"empty", write("")},
+        {"gone", [] { std::filesystem::remove(path()); }},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.name);
+        playAWhile();
+        startAgain();
+        tarnvel.flags->set(flag::thirdKick, true);
+        stop();
+        each.damage();
+        for (bool isFirst : {true, false}) {
+            start({}, false);
+            expectTheOldGame();
+            EXPECT_FALSE(tarnvel.flags->isTrue(flag::thirdKick));
+            wait(100);
+            EXPECT_EQ(dialogs::isAlertOpen(), isFirst);
+            stop();
+        }
+        start();
+        tarnvel.restart->resetGame();
+        stop();
+        each.damage();
+        start({}, false);
+        expectView(5614);
     }
 }
 

@@ -2,9 +2,13 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <mutex>
 #include <sstream>
+#include <thread>
 
 #include "Workshop.h"
 
@@ -78,6 +82,28 @@ TEST_F(WorkshopTest, AnEmptyOrCutPictureIsDrawnAgain) {
         make(each.whole.substr(0, 8));
         EXPECT_EQ(times, 3) << each.name << " is cut short";
     }
+}
+
+TEST_F(WorkshopTest, WhatTheGameWaitsForIsMadeFirst) {
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder + "/.wishes") << "now gears/\nsoon z.txt\n";
+    std::mutex mutex;
+    std::vector<std::string> made;
+    Jobs jobs;
+    const auto add = [&](const std::string& path) {
+        jobs.push_back({path, "pictures/camera", "", [&, path](const std::string& file) {
+                            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+                            std::ofstream(file) << path;
+                            const std::lock_guard lock(mutex);
+                            made.push_back(path);
+                        }});
+    };
+    for (int i = 0; i < 300; ++i) add("room " + std::to_string(i));
+    for (const char* path : {"gears/1.txt", "gears/2.txt", "z.txt"}) add(path);
+    EXPECT_TRUE(makeAll(jobs, folder, ""));
+    EXPECT_EQ(made.size(), jobs.size());
+    for (const char* path : {"gears/1.txt", "gears/2.txt", "z.txt"})
+        EXPECT_LT(std::ranges::find(made, path) - made.begin(), 100) << path;
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
+#include "platform/storage/Coming.h"
 
 namespace {
 
@@ -47,8 +48,12 @@ stage::Object Scene::show(const std::string& file) {
 }
 
 void Scene::prepare(const std::vector<std::string>& files) {
-    for (const std::string& file : files)
+    std::vector<std::string> paths;
+    for (const std::string& file : files) {
         expected_.push_back(Display::placeOf(folder, asShipped(file)));
+        paths.push_back(expected_.back().path);
+    }
+    storage::coming::await(paths);
     stage::prepareImages(expected_);
 }
 

@@ -44,7 +44,8 @@ class Scene {
     // scene goes on without it.
     stage::Object show(const std::string& file);
     stage::Object showView();  // as it is now, without interface
-    // Reads pictures that will be shown, while the scene goes on: no frame has to wait for them.
+    // Reads pictures that will be shown, while the scene goes on: no frame has to wait for them. The
+    // scene waits for those that are still being drawn.
     void prepare(const std::vector<std::string>& files);
     // A picture as if lit by a flash that dies down in this time.
     stage::Object flash(const std::string& file, double milliseconds, double addedAlpha = 2);

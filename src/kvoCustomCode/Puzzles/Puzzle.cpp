@@ -11,14 +11,16 @@
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
+#include "platform/storage/Coming.h"
 #include "platform/time/Clock.h"
 
 bool Puzzle::open(const std::string& background, double fadeIn) {
     if (!cover_.open(fadeIn)) return false;
     log("INITIALIZING PUZZLE");
     cover_.hold(isThere_);
-    cover_.layer.insert(tarnvel.display->displayImageAtGameResolution(
-        std::string("kvoCustomCode/Puzzles/images/") + folder_, background));
+    const std::string pictures = std::string("kvoCustomCode/Puzzles/images/") + folder_;
+    storage::coming::await({pictures + "/"});
+    cover_.layer.insert(tarnvel.display->displayImageAtGameResolution(pictures, background));
     return true;
 }
 

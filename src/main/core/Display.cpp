@@ -11,6 +11,7 @@
 #include "main/interface/Inventory.h"
 #include "main/online/BundleInstaller.h"
 #include "platform/stage/Screen.h"
+#include "platform/storage/Coming.h"
 #include "platform/widgets/Button.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 
@@ -49,6 +50,7 @@ stage::Object Display::displayImageAtGameResolution(const std::string& location,
     }
     const stage::ImageFile place = placeOf(location, file);
     if (place.directory == storage::resources) {
+        storage::coming::await({place.path});
         if (!storage::exists(place.path, place.directory)) {
             report("ERROR: displayImageAtGameResolution: No such file: " + place.path);
             return {};

@@ -1,7 +1,10 @@
 #include "main/core/SaveFile.h"
 
+#include <sys/stat.h>
+
 #include <cstdlib>
 #include <cstring>
+#include <ctime>
 
 #include "config/Version.h"
 #include "main/Tarnvel.h"
@@ -41,14 +44,28 @@ std::string setAside() {
     return aside;
 }
 
-// In the first frame: the player's language isn't known before the game is read.
-void tellLoss(const std::string& aside) {
-    Timer::after(0, [path = SaveFile::folder() + "/\n" + aside] {
+// In the first frame: the player's language isn't known before the game is read. `spareTime` is
+// empty when a new game begins, `aside` when the file was gone.
+void tellLoss(const std::string& aside, const std::string& spareTime) {
+    Timer::after(0, [path = SaveFile::folder() + "/\n" + aside, spareTime, aside] {
         Texts& texts = *tarnvel.texts;
-        tarnvel.reports->showAlert(texts.messageGet(11),
-                                   utf8::replaceAll(texts.messageGet(23896), "XXXX", path),
+        std::string text = texts.messageGet(23896);
+        if (!spareTime.empty()) {
+            text = utf8::replaceAll(texts.messageGet(23899), "YYYY", spareTime);
+            if (!aside.empty()) text += "\n\n" + texts.messageGet(23900);
+        }
+        tarnvel.reports->showAlert(texts.messageGet(11), utf8::replaceAll(text, "XXXX", path),
                                    {texts.messageGet(10)});
     });
+}
+
+// "2031-05-24 18:05", which every language reads.
+std::string timeOf(const char* file) {
+    struct stat known;
+    if (stat(storage::pathOf(file, documents).c_str(), &known) != 0) return {};
+    char text[32] = "";
+    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M", std::localtime(&known.st_mtime));
+    return text;
 }
 
 }  // namespace
@@ -124,38 +141,69 @@ storage::Result SaveFile::readRows(Rows& rows, bool& isMended) {
     return {};
 }
 
-bool SaveFile::readCopy(Rows& rows) {
+bool SaveFile::readCopy(const char* file, Rows& rows) {
     bool isMended = false;
-    const bool isRead = database_.openCopy(name, documents) && readRows(rows, isMended);
+    const bool isRead = database_.openCopy(file, documents) && readRows(rows, isMended);
     database_.close();
     return isRead;
 }
 
 storage::Result SaveFile::read(Rows& rows) {
+    const bool isEmpty = storage::read(name, documents, 0, 1).value_or("").empty();
     bool isMended = false;
     storage::Result result = open();
     if (result) result = readRows(rows, isMended);
     // On a full disk, or in a folder that can't be written, there is no log; and a file whose end
     // is missing isn't opened.
-    if (!result && result.kind != storage::Result::busy && readCopy(rows)) {
+    if (!result && result.kind != storage::Result::busy && readCopy(name, rows)) {
         if (!isDamage(result)) return {};
         isMended = true;
         result = {};
     }
     if (isDamage(result)) {
         report("ERROR: the saved game is damaged and was put aside: " + result.error);
-        rows.clear();
         database_.close();
-        tellLoss(setAside());
-        result = open();
+        return goOnWithSpare(rows, setAside()) ? storage::Result{} : open();
     }
     if (!result) return result;
+    // Where a game was once, and nothing is left of its file.
+    if (isEmpty && rows.empty() && storage::exists(spare, documents)) {
+        return goOnWithSpare(rows, "") ? storage::Result{} : open();
+    }
     areAllWanted_ = false;
     if (isMended) {
         report("ERROR: the saved game was damaged. It is mended, and the old file was put aside.");
         writeAnew([&](bool) { return rows; });  // or else with the next save
+    } else {
+        keepSpare();
     }
     return {};
+}
+
+// False when a new game has to begin.
+bool SaveFile::goOnWithSpare(Rows& rows, const std::string& aside) {
+    if (!readCopy(spare, rows) || rows.empty()) {
+        rows.clear();
+        if (!aside.empty()) tellLoss(aside, "");
+        return false;
+    }
+    tellLoss(aside, timeOf(spare));
+    writeRows([&](bool) { return rows; });  // or else with the next save
+    return true;
+}
+
+// With what is still in the log.
+bool SaveFile::keepSpare() {
+    bool isWhole = false;
+    database_.prepare("PRAGMA integrity_check").run([&](const Row& row) {
+        isWhole = row[0] == "ok";
+    });
+    const std::string content = isWhole ? database_.content() : "";
+    return !content.empty() && storage::write(spare, documents, content);
+}
+
+void SaveFile::renewSpare() {
+    if (!keepSpare()) storage::remove(spare, documents);
 }
 
 storage::Result SaveFile::write(const std::function<Rows(bool)>& rows) {

@@ -115,7 +115,7 @@ void Store::gameSave() {
 
 void Store::save() {
     const Values values = current();
-    if (values == lastValues_ && !file_.isGone()) return;
+    if (values == lastValues_ && !file_.isGone() && !isSpareOld_) return;
     const storage::Result result = file_.write([&](bool areAllWanted) {
         SaveFile::Rows rows;
         for (size_t i = 0; i < values.size(); ++i) {
@@ -126,6 +126,7 @@ void Store::save() {
     });
     if (result) {
         lastValues_ = values;
+        if (std::exchange(isSpareOld_, false)) file_.renewSpare();
         if (toldFailure_) tries_.close();
     } else if (!toldFailure_) {
         report("ERROR: the game could not be saved: " + result.error);

@@ -37,7 +37,10 @@ class Store {
     // The saved game stays as it is, whatever this run of the program does, until a new game
     // begins.
     void keepAsItIs() { isKept_ = true; }
-    void beginAnew() { isKept_ = false; }
+    void beginAnew() {
+        isKept_ = false;
+        isSpareOld_ = true;
+    }
 
     static constexpr const char* fileName = SaveFile::name;
 
@@ -57,7 +60,8 @@ class Store {
     int held_ = 0;
     bool isDue_ = false;
     bool isKept_ = false;
-    bool isLoaded_ = false;  // else a save would mix a new game into one that can't be read now
+    bool isSpareOld_ = false;  // it holds a game that the player has left behind
+    bool isLoaded_ = false;    // else a save would mix a new game into one that can't be read now
     bool toldFailure_ = false;
     int failedTries_ = 0;
     Scope tries_;

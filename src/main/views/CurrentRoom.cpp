@@ -17,6 +17,7 @@
 #include "main/online/AssetBundles.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "platform/storage/Coming.h"
 
 namespace {
 
@@ -68,6 +69,20 @@ void prepareNextPictures() {
         addOverlays(*next, true);
     }
     stage::prepareImages(files);
+}
+
+// All that the room shows now, in one go.
+void awaitPictures(const RoomData& room) {
+    std::vector<std::string> files;
+    const auto add = [&](const RoomPicture& picture) {
+        const stage::ImageFile place = placeOf(picture);
+        if (place.directory == storage::resources) files.push_back(place.path);
+    };
+    add(pictureOf(room));
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (rule::holds(overlay.condition)) add(pictureOf(room, overlay));
+    }
+    storage::coming::await(files);
 }
 
 // A tap that stays in the room makes no footstep.
@@ -132,6 +147,7 @@ bool CurrentRoom::drawPictures(const RoomData& room) {
     };
     const RoomPicture background = pictureOf(room);
     if (!isThere(background)) return false;
+    awaitPictures(room);
     Display& display = *tarnvel.display;
     darkness_.remove();
     if (display.displayViewBackImage(background.folder, background.name)) {

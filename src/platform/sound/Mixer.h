@@ -11,6 +11,9 @@ void start(bool audible);
 // and not with its frame. Calls the ends of sounds.
 void update(double milliseconds);
 
+// In the midst of a long frame: no sound breaks off.
+void playOn();
+
 void suspend();
 void resume();
 

@@ -13,6 +13,7 @@
 #include "platform/sound/Output.h"
 #include "platform/sound/SoundCache.h"
 #include "platform/sound/Voice.h"
+#include "platform/storage/Coming.h"
 #include "platform/time/Ticks.h"
 
 namespace sound {
@@ -98,6 +99,7 @@ std::shared_ptr<Content> open(const std::string& name, storage::Directory direct
                               bool isStream) {
     const std::string path = storage::pathOf(name, directory);
     if (path.empty()) return nullptr;
+    if (directory == storage::resources) storage::coming::await({name});
     std::shared_ptr<SoundFile> file = isStream ? SoundFile::open(path) : state().cache.load(path);
     if (!file) return nullptr;
     const double duration = file->duration();
@@ -336,6 +338,10 @@ void mixer::update(double milliseconds) {
         if (slot.playing) endWhatIsOver(slot);
     }
     for (const auto& onEnd : std::exchange(state().ends, {})) application::dispatch(onEnd);
+}
+
+void mixer::playOn() {
+    if (state().output) updateVoices();
 }
 
 void mixer::suspend() {

@@ -9,6 +9,7 @@
 #include "platform/stage/PictureHead.h"
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Stage.h"
+#include "platform/storage/Coming.h"
 
 namespace stage {
 
@@ -112,7 +113,11 @@ PictureRef open(const std::string& path, std::string bytes) {
 }  // namespace
 
 PictureRef openPicture(const std::string& path, storage::Directory directory) {
-    return open(storage::pathOf(path, directory), {});
+    const std::string file = storage::pathOf(path, directory);
+    PictureRef picture = open(file, {});
+    if (picture || directory != storage::resources) return picture;
+    storage::coming::await({path});
+    return open(file, {});
 }
 
 PictureRef openPicture(const std::string& name, const std::string& bytes) {

@@ -3,6 +3,7 @@
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Tree.h"
+#include "platform/storage/Coming.h"
 
 namespace stage {
 
@@ -44,10 +45,14 @@ Object image(const std::string& path, double width, double height, storage::Dire
 void prepareImages(const std::vector<ImageFile>& files) {
     if (!hasRenderer()) return;
     std::vector<PictureRef> pictures;
+    std::vector<std::string> missing;
     for (const ImageFile& file : files) {
-        if (PictureRef picture = openPicture(file.path, file.directory))
+        if (file.directory == storage::resources && !storage::exists(file.path, file.directory))
+            missing.push_back(file.path);
+        else if (PictureRef picture = openPicture(file.path, file.directory))
             pictures.push_back(std::move(picture));
     }
+    storage::coming::expect(missing);
     prepare(pictures);
 }
 

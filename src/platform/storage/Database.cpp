@@ -150,6 +150,14 @@ Result Database::openCopy(const std::string& name, Directory directory) {
 // Statements that outlive it keep the file open, but stay safe to use and to destroy.
 void Database::close() { sqlite3_close_v2(std::exchange(database_, nullptr)); }
 
+std::string Database::content() const {
+    sqlite3_int64 size = 0;
+    unsigned char* bytes = database_ ? sqlite3_serialize(database_, "main", &size, 0) : nullptr;
+    std::string content(reinterpret_cast<char*>(bytes), bytes ? static_cast<size_t>(size) : 0);
+    sqlite3_free(bytes);
+    return content;
+}
+
 bool Database::isFileGone() const {
     int isGone = 0;
     return database_ &&

@@ -58,6 +58,7 @@ class Database {
     // and as far as its pages are there when the end of the file is missing.
     Result openCopy(const std::string& name, Directory directory);
     void close();
+    std::string content() const;  // as a file would hold it, without a log; empty when it fails
     bool isOpen() const { return database_ != nullptr; }
     bool isFileGone() const;  // somebody has deleted or moved it since
 

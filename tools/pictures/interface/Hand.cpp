@@ -6,14 +6,28 @@ using namespace scenery;
 using namespace sculpture;
 namespace {
 
+struct Finger {
+    Finger(float x, float y, float lean, float length, float thickness)
+        : thick(thickness), root{x, y, 0}, way(normalized({lean, 1, 0})) {
+        middle = root + way * (length * 0.48f) + Vec{0, 0, 0.015f};
+        third = root + way * (length * 0.76f) + Vec{0, 0, 0.05f};
+        tip = root + way * length + Vec{0, 0, 0.10f};
+    }
+    float thick;
+    Vec root, way, middle, third, tip;
+};
+const Finger fingers[] = {{-0.36f, 0.30f, -0.16f, 0.62f, 0.082f},
+                          {-0.125f, 0.40f, -0.045f, 0.78f, 0.092f},
+                          {0.115f, 0.42f, 0.035f, 0.84f, 0.095f},
+                          {0.345f, 0.36f, 0.12f, 0.74f, 0.092f}};
+
 Skin hand(const Vec& p) {
-    struct Finger {
-        float x, y, lean, length, thick;
-    };
-    const Finger fingers[] = {{-0.36f, 0.30f, -0.16f, 0.62f, 0.082f},
-                              {-0.125f, 0.40f, -0.045f, 0.78f, 0.092f},
-                              {0.115f, 0.42f, 0.035f, 0.84f, 0.095f},
-                              {0.345f, 0.36f, 0.12f, 0.74f, 0.092f}};
+    // Most places are far away. There it is enough to know how far the box is that holds the hand.
+    const float away = length({std::max(0.0f, std::abs(p.x - 0.1f) - 0.8f),
+                               std::max(0.0f, std::abs(p.y + 0.15f) - 1.55f),
+                               std::max(0.0f, std::abs(p.z) - 0.35f)});
+    if (away > 0.3f) return {away, {}};
+
     float d = egg(p, {0, -0.02f, 0}, {0.44f, 0.52f, 0.15f});
     d = grown(d, egg(p, {0.25f, -0.22f, 0.09f}, {0.19f, 0.30f, 0.13f}), 0.14f);
     d = grown(d, egg(p, {-0.27f, -0.22f, 0.07f}, {0.14f, 0.30f, 0.11f}), 0.14f);
@@ -22,16 +36,12 @@ Skin hand(const Vec& p) {
     float crease = 1;
     float all = 9;
     for (const Finger& f : fingers) {
-        const Vec root{f.x, f.y, 0.0f}, way = normalized({f.lean, 1, 0});
-        const Vec middle = root + way * (f.length * 0.48f) + Vec{0, 0, 0.015f};
-        const Vec third = root + way * (f.length * 0.76f) + Vec{0, 0, 0.05f};
-        const Vec tip = root + way * f.length + Vec{0, 0, 0.10f};
-        float one = limb(p, root, middle, f.thick * 1.08f, f.thick * 1.0f);
-        one = grown(one, limb(p, middle, third, f.thick * 0.98f, f.thick * 0.90f), 0.05f);
-        one = grown(one, limb(p, third, tip, f.thick * 0.90f, f.thick * 0.72f), 0.05f);
-        for (const Vec& joint : {middle, third}) {
+        float one = limb(p, f.root, f.middle, f.thick * 1.08f, f.thick * 1.0f);
+        one = grown(one, limb(p, f.middle, f.third, f.thick * 0.98f, f.thick * 0.90f), 0.05f);
+        one = grown(one, limb(p, f.third, f.tip, f.thick * 0.90f, f.thick * 0.72f), 0.05f);
+        for (const Vec& joint : {f.middle, f.third}) {
             const float c =
-                std::abs(dot(p - joint, way) + 0.25f * (p.x - joint.x) * (p.x - joint.x));
+                std::abs(dot(p - joint, f.way) + 0.25f * (p.x - joint.x) * (p.x - joint.x));
             one += 0.006f * bump(c / 0.022f);
             if (one < 0.02f && p.z > 0) crease = std::min(crease, 0.35f + c / 0.020f);
         }
@@ -61,12 +71,13 @@ Skin hand(const Vec& p) {
             d += 0.010f * bump(l);
         }
     }
+    if (d > 0.001f) return {d, {}};  // away from the skin nobody asks for its colour
+
     Vec skin = {0.54f, 0.36f, 0.28f};
     skin =
         mix(skin, {0.55f, 0.25f, 0.19f}, 0.4f * bump(length(p - Vec{0.27f, -0.2f, 0.2f}) / 0.4f));
     for (const Finger& f : fingers) {
-        const Vec tipAt = Vec{f.x, f.y, 0.1f} + normalized({f.lean, 1, 0}) * f.length;
-        skin = mix(skin, {0.55f, 0.23f, 0.18f}, 0.5f * bump(length(p - tipAt) / 0.24f));
+        skin = mix(skin, {0.55f, 0.23f, 0.18f}, 0.5f * bump(length(p - f.tip) / 0.24f));
     }
     skin = mix(skin * Vec{0.62f, 0.45f, 0.42f}, skin, std::clamp(crease, 0.0f, 1.0f));
     // Two cuts, dry, and the dirt of the drawer.

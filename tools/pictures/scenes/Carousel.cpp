@@ -62,4 +62,5 @@ void addCarousel(Jobs& jobs) {
     jobs.push_back(pictureJob(std::string(scenesFolder) + "CUTSCENE_CAROUSEL_1_front.png",
                               "pictures/scenes pictures/scenery pictures/areas pictures/camera", "",
                               beforeTheLight));
+    jobs.back().area = "carousel halls";
 }

@@ -320,6 +320,7 @@ void addSlides(Jobs& jobs) {
         jobs.push_back(
             pictureJob(scenesFolder + file, "pictures/scenes pictures/camera", inputsOf(view), take,
                        [view, film = slide.film] { return fingerprintOf(view) + film; }));
+        jobs.back().area = view.area;
         jobs.back().make = [take](const std::string& path) { save(take(), path, withoutBlocks); };
     }
 }

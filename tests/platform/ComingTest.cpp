@@ -1,0 +1,61 @@
+// A file that is still being made is waited for, but never in vain.
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <fstream>
+#include <thread>
+
+#include "platform/TemporaryHome.h"
+#include "platform/storage/Coming.h"
+
+using namespace std::chrono_literals;
+namespace coming = storage::coming;
+
+namespace {
+
+class ComingTest : public testing::Test {
+  protected:
+    ComingTest() { std::filesystem::create_directories(folder / "gears"); }
+
+    // Makes what is wished for, one every few milliseconds, and fails at "broken.png".
+    std::jthread workshop(std::set<std::string> files) {
+        const int lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+        EXPECT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);
+        return std::jthread([=, this](const std::stop_token& stop) mutable {
+            std::this_thread::sleep_for(50ms);  // it finds out what is missing
+            for (coming::announce(folder, files); !stop.stop_requested();
+                 std::this_thread::sleep_for(5ms)) {
+                const auto next = coming::match(files, coming::wishes(folder).now);
+                if (next == files.end()) continue;
+                if (*next != "broken.png") std::ofstream(folder / *next) << "made";
+                files.erase(next);
+                coming::announce(folder, files);
+            }
+            close(lock);
+        });
+    }
+    bool isThere(const char* name) const { return std::filesystem::exists(folder / name); }
+
+    const TemporaryHome home;
+    const std::filesystem::path folder = home.path / "packaged";
+};
+
+TEST_F(ComingTest, AFileIsWaitedForWhileSomebodyMakesIt) {
+    coming::await({"door.png"});  // nobody does
+    coming::takeTimeWaited();
+    const std::jthread working =
+        workshop({"door.png", "gears/1.png", "gears/2.png", "room.png", "broken.png"});
+    coming::await({"door.png"});
+    EXPECT_TRUE(isThere("door.png"));
+    EXPECT_GT(coming::takeTimeWaited(), 50);
+    coming::await({"gears/"});
+    EXPECT_TRUE(isThere("gears/1.png") && isThere("gears/2.png"));
+    EXPECT_FALSE(isThere("room.png"));
+    coming::await({"broken.png", "never heard of.png"});
+}
+
+}  // namespace
