@@ -1,19 +1,29 @@
-// Notes in src/main/views/SeenChanges.inc which rooms see something change that another room's
-// overlay tells of: note-changes. To be called whenever a place, a stance or such an overlay has
-// changed.
+// Notes what rooms see of changes that their written overlays don't show, for ToldChanges.h and
+// SeenChanges.h. To be called whenever a place, a stance or an overlay has changed, and followed by
+// a build:
 //
-// For the overlay itself, `note-changes 4100 "hutch of the room, left open"` prints where the
-// room's picture changes, with the next free number.
+//     note-changes                     for the whole house, which takes minutes
+//     note-changes "dining room" 4151  for areas by the name of beginArea(), and for views
+//
+// For a new overlay, `note-changes 4100 "hutch of the room, left open"` prints where the room's
+// picture changes, with the next free number.
+#include <algorithm>
+#include <atomic>
 #include <fstream>
 #include <iostream>
+#include <mutex>
 #include <set>
 #include <thread>
 
 #include "ProjectFolder.h"
 #include "main/views/Rooms.h"
 #include "pictures/rooms/Lookout.h"
+#include "pictures/rooms/Patches.h"
+#include "pictures/scenery/Things.h"
 
-static int printOverlay(int view, const std::string& words) {
+namespace {
+
+int printOverlay(int view, const std::string& words) {
     const RoomData* room = findRoom(view);
     const auto region = room && Lookout::isWhole(*room) ? Lookout(*room).changedBy(words)
                                                         : std::optional<scenery::Region>();
@@ -31,26 +41,68 @@ static int printOverlay(int view, const std::string& words) {
     return EXIT_SUCCESS;
 }
 
+struct Noted {
+    std::vector<ToldChange> told;
+    std::vector<SeenChange> seen;
+};
+
+void write(const std::map<int, Noted>& rooms) {
+    std::ofstream told(projectFolder + std::string("/tools/pictures/rooms/ToldChanges.inc")),
+        seen(projectFolder + std::string("/src/main/views/SeenChanges.inc"));
+    for (const auto& [view, noted] : rooms) {
+        for (const ToldChange& change : noted.told)
+            told << "{" << view << ", " << change.picture << ", " << change.before << "},\n";
+        for (const SeenChange& change : noted.seen) {
+            seen << "{" << view << ", {";
+            for (size_t i = 0; i < change.pictures.size(); ++i)
+                seen << (i > 0 ? ", " : "") << change.pictures[i];
+            seen << "}, " << change.beneath << ", " << change.x << ", " << change.y << ", "
+                 << change.width << ", " << change.height << "},\n";
+        }
+    }
+}
+
+}  // namespace
+
 int main(int count, char** arguments) {
-    if (count == 3) return printOverlay(std::atoi(arguments[1]), arguments[2]);
-    if (count != 1) {
-        std::cerr << "note-changes [VIEW \"THING, STATE\"]\n";
+    const std::set<std::string> names(arguments + 1, arguments + count);
+    if (count == 3 && !scenery::thingIn(arguments[2]).empty() && std::atoi(arguments[1]) != 0)
+        return printOverlay(std::atoi(arguments[1]), arguments[2]);
+    std::vector<const RoomData*> rooms;
+    std::map<int, Noted> noted;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.twinOf != 0) continue;  // shows the same as its original
+        const bool isWanted =
+            names.empty() || names.contains(room.area) || names.contains(std::to_string(id));
+        if (isWanted) rooms.push_back(&room);
+        if (isWanted) continue;
+        const auto isOfIt = [&, view = id](const auto& change) { return change.view == view; };
+        std::ranges::copy_if(toldChanges(), std::back_inserter(noted[id].told), isOfIt);
+        std::ranges::copy_if(seenChanges(), std::back_inserter(noted[id].seen), isOfIt);
+    }
+    if (rooms.empty()) {
+        std::cerr << "note-changes [AREA | VIEW]... or VIEW \"THING, STATE\"\n";
         return EXIT_FAILURE;
     }
-    std::map<std::string, std::vector<SeenChange>> changes;
-    for (const auto& [id, room] : allRooms()) {
-        if (Lookout::isWhole(room)) changes[room.area];
+    // Those that take long come first.
+    std::ranges::stable_sort(rooms, std::greater(),
+                             [](const RoomData* room) { return room->overlays.size(); });
+    std::atomic<size_t> next = 0, done = 0;
+    std::mutex mutex;
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
+        threads.emplace_back([&] {
+            for (size_t each = next++; each < rooms.size(); each = next++) {
+                const RoomData& room = *rooms[each];
+                Noted found{changesToldElsewhere(room), {}};
+                found.seen = patchesFor(room, found.told);
+                const std::lock_guard lock(mutex);
+                noted[room.id] = std::move(found);
+                std::cout << "\r" << ++done << " of " << rooms.size() << " rooms" << std::flush;
+            }
+        });
     }
-    std::vector<std::thread> threads;
-    for (auto& [area, seen] : changes)
-        threads.emplace_back([&area = area, &seen = seen] { seen = changesSeenIn(area); });
-    for (std::thread& thread : threads) thread.join();
-
-    std::ofstream file(projectFolder + std::string("/src/main/views/SeenChanges.inc"));
-    for (const auto& [area, seen] : changes) {
-        if (!seen.empty()) file << "// " << area << "\n";
-        for (const SeenChange& change : seen)
-            file << "{" << change.view << ", " << change.picture << ", " << change.x << ", "
-                 << change.y << ", " << change.width << ", " << change.height << "},\n";
-    }
+    threads.clear();
+    std::cout << "\n";
+    write(noted);
 }

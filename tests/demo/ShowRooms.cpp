@@ -11,9 +11,6 @@
 // that aren't up to date are made first, so this is the way to see a room that has just been
 // written.
 #include <cstdio>
-//
-#include <jpeglib.h>
-
 #include <filesystem>
 #include <functional>
 #include <iostream>
@@ -23,51 +20,12 @@
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "pictures/interface/Canvas.h"
-#include "pictures/rooms/RoomPictures.h"
+#include "pictures/rooms/Seams.h"
+#include "pictures/rooms/Situation.h"
 
 namespace {
 
 const std::string resources = projectFolder + std::string("/build/resources/");
-
-Picture load(const std::string& name) {
-    const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(name.c_str(), "rb"), std::fclose);
-    if (!file) throw std::runtime_error("can't read " + name);
-    jpeg_decompress_struct jpeg;
-    jpeg_error_mgr errors;
-    jpeg.err = jpeg_std_error(&errors);
-    jpeg_create_decompress(&jpeg);
-    jpeg_stdio_src(&jpeg, file.get());
-    jpeg_read_header(&jpeg, TRUE);
-    jpeg_start_decompress(&jpeg);
-    Picture picture(static_cast<int>(jpeg.output_width), static_cast<int>(jpeg.output_height));
-    std::vector<uint8_t> row(static_cast<size_t>(picture.width) * 3);
-    for (int y = 0; y < picture.height; ++y) {
-        JSAMPROW rows[] = {row.data()};
-        jpeg_read_scanlines(&jpeg, rows, 1);
-        for (int x = 0; x < picture.width; ++x) {
-            uint8_t* pixel = picture.at(x, y);
-            std::copy_n(&row[static_cast<size_t>(x) * 3], 3, pixel);
-            pixel[3] = 255;
-        }
-    }
-    jpeg_finish_decompress(&jpeg);
-    jpeg_destroy_decompress(&jpeg);
-    return picture;
-}
-
-// What is clear in `top` leaves `below` as it is.
-void lay(Picture& below, const Picture& top, int left, int upper) {
-    for (int y = std::max(0, -upper); y < top.height && upper + y < below.height; ++y) {
-        for (int x = std::max(0, -left); x < top.width && left + x < below.width; ++x) {
-            const uint8_t* from = top.at(x, y);
-            uint8_t* to = below.at(left + x, upper + y);
-            for (int part = 0; part < 3; ++part)
-                to[part] =
-                    static_cast<uint8_t>((from[part] * from[3] + to[part] * (255 - from[3])) / 255);
-            to[3] = 255;
-        }
-    }
-}
 
 void outline(Canvas& canvas, double x1, double y1, double x2, double y2, const Ink& ink,
              const std::string& name) {
@@ -136,12 +94,12 @@ class Sheets {
 
     void add(const Picture& picture, const std::string& caption) {
         const int left = count_ % columns * (width + gap), top = count_ / columns * (height + gap);
-        lay(sheet_, reduced(picture), left, top);
+        layOver(sheet_, reduced(picture), left, top);
         Canvas label(width, 30);
         label.roundedBox(0, 0, 16 + 10.5 * static_cast<double>(caption.size()), 26, 0);
         label.fill({0, 0, 0, 0.7});
         label.text(caption, 8 + 5.25 * static_cast<double>(caption.size()), 13, 18, {1, 1, 1});
-        lay(sheet_, label.picture(), left, top);
+        layOver(sheet_, label.picture(), left, top);
         if (++count_ == columns * rows) finish();
     }
     void startRow() {
@@ -212,7 +170,7 @@ int main(int count, char** arguments) {
         for (const RoomData* room : rooms) {
             const std::vector<Way> ways = waysIn(*room);
             Picture from = load(resources + pictureOf(*room).path());
-            lay(from, marks(ways), 0, 0);
+            layOver(from, marks(ways), 0, 0);
             sheets.startRow();
             sheets.add(from, std::to_string(room->id) + " " + room->title);
             for (const Way& way : ways) {
@@ -228,18 +186,15 @@ int main(int count, char** arguments) {
     for (const RoomData* room : rooms) {
         const Picture bare = load(resources + pictureOf(*room).path());
         auto add = [&](Picture picture, const std::string& caption) {
-            if (hasMarks) lay(picture, marks(*room), 0, 0);
+            if (hasMarks) layOver(picture, marks(*room), 0, 0);
             sheets.add(picture, caption);
         };
         add(bare, std::to_string(room->id) + " " + room->title);
         for (const RoomData::Overlay& overlay : room->overlays) {
-            Picture changed = bare;
-            for (const RoomData::Overlay& other : room->overlays) {
-                const scenery::Region region = regionOf(other);
-                if (isBeneath(other, overlay) || &other == &overlay)
-                    lay(changed, load(resources + pictureOf(*room, other).path()), region.x,
-                        region.y);
-            }
+            const Situation now(overlay.condition);
+            const Picture changed = seenIn(*room, [&](const RoomData::Overlay& other) {
+                return now(other) || &other == &overlay;
+            });
             add(changed, std::to_string(room->id) + " + " + std::to_string(overlay.picture) + " " +
                              overlay.shows);
         }

@@ -2,6 +2,7 @@
 // by fingers alone. No code and no song is known that wasn't seen or heard on the way.
 #include <algorithm>
 #include <array>
+#include <fstream>
 #include <functional>
 
 #include "config/Switches.h"
@@ -28,6 +29,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         SCOPED_TRACE(chapter);
         for (int taps = 0; taps < 3000 && !isOver(); ++taps) {
             if (!explore()) break;
+            noteOverlays();
         }
         EXPECT_TRUE(isOver()) << report();
     }
@@ -37,6 +39,30 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     // As the player leaves the sanctuary for the next one.
     void play(const char* chapter, BoolFlag isComplete) {
         play(chapter, [=] { return tarnvel.flags->isSet(isComplete); });
+    }
+
+    // Where the player is, and which overlays have begun or ceased to show anywhere in the house.
+    // What the workshop looks for seams in follows from it: tools/pictures/rooms/Story.txt.
+    void noteOverlays() {
+        std::set<int> shown;
+        for (const auto& [id, room] : allRooms()) {
+            for (const RoomData::Overlay& overlay : room.overlays) {
+                if (!overlay.isSeenFromHere && rule::holds(overlay.condition))
+                    shown.insert(overlay.picture);
+            }
+        }
+        const int view = originalOf(tarnvel.views->viewGet());
+        if (view == lastView_ && shown == shown_) return;
+        diary_ << view;
+        for (const int picture : shown) {
+            if (!shown_.contains(picture)) diary_ << " +" << picture;
+        }
+        for (const int picture : shown_) {
+            if (!shown.contains(picture)) diary_ << " -" << picture;
+        }
+        diary_ << "\n";
+        lastView_ = view;
+        shown_ = shown;
     }
 
     // What the notes ask for that lie over the view.
@@ -126,6 +152,9 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     }
     std::map<int, std::string> songs_;
     std::set<std::string> solved_;
+    std::ofstream diary_{GetParam() ? "" : projectFolder + std::string("/build/Story.txt")};
+    int lastView_ = 0;
+    std::set<int> shown_;
 };
 
 TEST_P(WholeStoryTest, LeadsFromTheMenuToTheCreditsByFingersAlone) {

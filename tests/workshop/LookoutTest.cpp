@@ -1,5 +1,6 @@
 // Whether a place is the same from wherever one looks at it: what is tapped is there again from
-// close by, and whoever sees a thing sees how it has changed.
+// close by, and whoever sees a thing knows how it has changed. Whether that looks right is asked in
+// SeamsTest.cpp.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -58,15 +59,18 @@ TEST_P(LookoutTest, WhatIsTappedIsThereAgainFromCloseBy) {
     }
 }
 
-TEST_P(LookoutTest, AllWhoSeeAThingSeeHowItHasChanged) {
-    std::vector<SeenChange> noted;
-    for (const SeenChange& change : seenChanges()) {
-        const RoomData* room = findRoom(change.view);
-        if (room && room->area == GetParam()) noted.push_back(change);
+TEST_P(LookoutTest, AllWhoSeeAThingKnowHowItHasChanged) {
+    std::vector<ToldChange> noted, found;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area != GetParam()) continue;
+        for (const ToldChange& change : toldChanges()) {
+            if (change.view == id) noted.push_back(change);
+        }
+        std::ranges::copy(changesToldElsewhere(room), std::back_inserter(found));
     }
-    EXPECT_TRUE(noted == changesSeenIn(GetParam()))
-        << "Something stands or changes elsewhere now: say build/play/note-changes, and look at "
-           "what it has changed in SeenChanges.inc.";
+    EXPECT_TRUE(noted == found)
+        << "Something stands or changes elsewhere now: say build/play/note-changes \""
+        << GetParam() << "\", and build again.";
 }
 
 TEST(ElevatorSignsTest, AreSeenWhereThePlayerReadsThem) {

@@ -62,25 +62,18 @@ void expectThingsShow(const RoomData& room) {
 
 // Several overlays may share one change; it has to show in one of them.
 void expectOverlaysShow(const RoomData& room) {
-    std::map<int, std::string> changes;  // by slot
     std::map<std::string, double> shown;
     for (const RoomData::Overlay& overlay : room.overlays) {
-        if (overlay.isSeenFromHere) continue;  // rays have found these: LookoutTest.cpp
-        std::string& change = changes[overlay.slot];
-        change = inputsOf(viewOf(room, [&](const auto& other) { return &other == &overlay; }));
-        auto isBeneath = [&](const RoomData::Overlay& other) {
-            return other.slot < overlay.slot && changes[other.slot] != change;
-        };
-        auto isThere = [&](const auto& other) { return &other == &overlay || isBeneath(other); };
+        if (overlay.isSeenFromHere) continue;  // SeamsTest.cpp looks at these
+        const View before = viewBefore(room, overlay), after = viewAfter(room, overlay);
         // What changes in a large one may be as small as a key.
         const double sizes = std::max(1.0, overlay.size.width * overlay.size.height / 1e5);
-        shown[change] = std::max(
-            shown[change],
-            sizes * difference(viewOf(room, isBeneath), viewOf(room, isThere), regionOf(overlay)));
+        double& most = shown[inputsOf(after)];
+        most = std::max(most, sizes * difference(before, after, regionOf(overlay)));
     }
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (overlay.isSeenFromHere) continue;
-        EXPECT_GT(shown[changes[overlay.slot]], 0.01)
+        EXPECT_GT(shown[inputsOf(viewAfter(room, overlay))], 0.01)
             << room.id << ": overlay " << overlay.picture << " looks like the room without it";
     }
 }

@@ -47,17 +47,27 @@ TEST(SceneryTest, APartLooksAsInTheWhole) {
     }
 }
 
-TEST(SceneryTest, APatchShowsTheChangeAndFitsAround) {
+TEST(SceneryTest, AChangeShowsAndLeavesTheRestAsItWas) {
     const View before = hall(), after = opened(before);
-    const Region region{940, 150, 230, 500};
-    const Picture below = photograph(before, region), over = patch(before, after, region);
-    EXPECT_GT(difference(over.at(115, 260), below.at(115, 260)), 5) << "the door looks closed";
-    for (int x = 0; x < region.width; ++x) {
-        EXPECT_LE(difference(over.at(x, 0), below.at(x, 0)), 1) << "a seam above, at " << x;
+    const Region place{1050, 400, 10, 10}, rest{300, 200, 60, 60};
+    EXPECT_GT(difference(photograph(after, place).at(5, 5), photograph(before, place).at(5, 5)), 5)
+        << "the door looks closed";
+    const Picture was = photograph(before, rest), is = photograph(after, rest);
+    int changed = 0;
+    for (int i = 0; i < 60 * 60; ++i)
+        changed += difference(was.at(i % 60, i / 60), is.at(i % 60, i / 60)) > 6;
+    EXPECT_LT(changed, 20);
+}
+
+TEST(SceneryTest, SamplesLookLikeThePhotograph) {
+    const View view = hall();
+    const Picture all = photograph(view), samples = sample(view, 4);
+    int different = 0;
+    for (int y = 0; y < samples.height; ++y) {
+        for (int x = 0; x < samples.width; ++x)
+            different += difference(samples.at(x, y), all.at(x * 4 + 2, y * 4 + 2)) > 0;
     }
-    for (int y = 0; y < region.height; ++y) {
-        EXPECT_LE(difference(over.at(0, y), below.at(0, y)), 1) << "a seam on the left, at " << y;
-    }
+    EXPECT_LT(different, 1);
 }
 
 // Its number decides where it has rust.

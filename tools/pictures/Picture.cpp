@@ -5,6 +5,7 @@
 #include <jpeglib.h>
 #include <png.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <fstream>
 #include <memory>
@@ -67,6 +68,46 @@ void save(const Picture& picture, const std::string& file, int jpegQuality) {
         savePng(picture, file);
     } else {
         saveJpeg(picture, file, jpegQuality);
+    }
+}
+
+Picture load(const std::string& name) {
+    const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(name.c_str(), "rb"), std::fclose);
+    if (!file) throw std::runtime_error("can't read " + name);
+    jpeg_decompress_struct jpeg;
+    jpeg_error_mgr errors;
+    jpeg.err = jpeg_std_error(&errors);
+    jpeg_create_decompress(&jpeg);
+    jpeg_stdio_src(&jpeg, file.get());
+    jpeg_read_header(&jpeg, TRUE);
+    jpeg_start_decompress(&jpeg);
+    Picture picture(static_cast<int>(jpeg.output_width), static_cast<int>(jpeg.output_height));
+    std::vector<uint8_t> row(static_cast<size_t>(picture.width) * 3);
+    for (int y = 0; y < picture.height; ++y) {
+        JSAMPROW rows[] = {row.data()};
+        jpeg_read_scanlines(&jpeg, rows, 1);
+        for (int x = 0; x < picture.width; ++x) {
+            uint8_t* pixel = picture.at(x, y);
+            std::copy_n(&row[static_cast<size_t>(x) * 3], 3, pixel);
+            pixel[3] = 255;
+        }
+    }
+    jpeg_finish_decompress(&jpeg);
+    jpeg_destroy_decompress(&jpeg);
+    return picture;
+}
+
+// What is clear in `top` leaves `below` as it is.
+void layOver(Picture& below, const Picture& top, int left, int upper) {
+    for (int y = std::max(0, -upper); y < top.height && upper + y < below.height; ++y) {
+        for (int x = std::max(0, -left); x < top.width && left + x < below.width; ++x) {
+            const uint8_t* from = top.at(x, y);
+            uint8_t* to = below.at(left + x, upper + y);
+            for (int part = 0; part < 3; ++part)
+                to[part] =
+                    static_cast<uint8_t>((from[part] * from[3] + to[part] * (255 - from[3])) / 255);
+            to[3] = 255;
+        }
     }
 }
 

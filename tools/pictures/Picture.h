@@ -26,5 +26,9 @@ Picture reduced(const Picture& picture);                     // to two fifths of
 // By its ending; throws. Of a JPEG the grain survives, and the whole house stays below 100 MB.
 void save(const Picture& picture, const std::string& file, int jpegQuality = 74);
 
+Picture load(const std::string& jpeg);  // throws where there is none
+// What is clear in `top` leaves `below` as it is.
+void layOver(Picture& below, const Picture& top, int left, int upper);
+
 Job pictureJob(const std::string& path, const std::string& sources, const std::string& inputs,
                std::function<Picture()> draw, std::function<uint64_t()> fingerprint = {});

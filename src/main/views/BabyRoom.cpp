@@ -133,12 +133,6 @@ void addBabyRoom() {
             .shows("dresser of toys, bottom open").censored(Centre{662, 622.5}, {528, 195})
         .overlay(21136, Centre{564, 156}, {356, 312}, babyBoardBigDone)
             .shows("first board, house built")
-        .overlay(29437, Corner{320, 395}, {680, 325}, babyDresserDrawerTopOpen)
-            .shows("dresser of toys, top open")
-        .overlay(29438, Corner{320, 395}, {680, 325}, babyDresserDrawerMidOpen)
-            .shows("dresser of toys, middle open")
-        .overlay(29439, Corner{320, 395}, {680, 325}, babyDresserDrawerBottOpen)
-            .shows("dresser of toys, bottom open")
         .spot({343, 730, 0, 330}, {when(!babyBoardBigDone, {go(4244)}, {message(10908)})})
         .spot({0, 370, 0, 720}, {go(4269)})
         .spot({363, 935, 538, 720},
@@ -174,8 +168,6 @@ void addBabyRoom() {
             .shows("third board, rocket")
         .overlay(24059, Centre{582, 219}, {470, 438}, babyBoardTallDone)
             .shows("third board, rocket built")
-        .overlay(29443, Corner{645, 455}, {635, 265}, babyCabDrawerOpen)
-            .shows("cabinet of toys, drawer open")
         .spot({698, 1280, 453, 720},
               {when(babyCabDrawerOpen, {go(4267)},
                     {openDrawer(babyCabDrawerOpen), closeCabinet(babyCabCabOpen)})})

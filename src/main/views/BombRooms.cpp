@@ -49,7 +49,6 @@ static void addHalls() {
     Room(4301, "place 1, facing into the rooms").left(4276).right(4276)
         .overlay(21219, Centre{674.5, 249}, {131, 106}, bombCompleted).shows("cellar gate, open")
         .overlay(21181, Centre{543, 226}, {74, 38}, bombRoomStairway).shows("glowing crack")
-        .overlay(29401, Corner{542, 163}, {220, 170}, bombDetonated).shows("cellar gate, torn")
         .overlay(22529, Centre{629, 248}, {174, 170}, bombDetonated).shows("cellar gate, torn")
         .atRedraw({when(bombMessage == 0, {message(10098), add(bombMessage)}), remark(10098)})
         .spot({178, 798, 0, 720}, {go(4290)})
@@ -68,7 +67,6 @@ static void addHalls() {
     Room(4290).left(4316).right(4306)
         .overlay(21232, Centre{695, 218.5}, {148, 119}, bombCompleted).shows("cellar gate, open")
         .overlay(21226, Centre{542, 189}, {88, 44}, bombRoomStairway).shows("glowing crack")
-        .overlay(29402, Corner{600, 150}, {195, 150}, bombDetonated).shows("cellar gate, torn")
         .overlay(22530, Centre{654.5, 228}, {101, 102}, bombDetonated).shows("cellar gate, torn")
         .spot({323, 898, 0, 718}, {go(4310)})
         .spot({898, 1280, 260, 718}, {remark(10111)})
@@ -81,7 +79,6 @@ static void addHalls() {
 
     Room(4310, "place 3, facing on").left(4314).right(4314)
         .overlay(21195, Centre{448.5, 187}, {187, 142}, bombCompleted).shows("cellar gate, open")
-        .overlay(29403, Corner{351, 116}, {191, 142}, bombDetonated).shows("cellar gate, torn")
         .overlay(22531, Centre{410.5, 191.5}, {119, 101}, bombDetonated).shows("cellar gate, torn")
         .overlay(21223, Centre{200, 121}, {160, 78}, bombDetonated).shows("glowing crack")
         .spot({338, 898, 0, 720}, {go(4309)})
@@ -98,7 +95,6 @@ static void addHalls() {
         .overlay(21194, Centre{627.5, 141.5}, {191, 155}, bombCompleted).shows("cellar gate, open")
         .overlay(22533, Centre{421.5, 229.5}, {11, 33}, bombCompleted || bombRoomStairway)
             .shows("cellar gate, open")
-        .overlay(29415, Corner{490, 20}, {280, 230}, bombRoomStairway).shows("cellar gate, torn")
         .overlay(21220, Centre{183.5, 42}, {29, 60}, bombRoomStairway).shows("cellar gate, torn")
         .overlay(21221, Centre{629.5, 141}, {187, 156}, bombRoomStairway).shows("cellar gate, torn")
         .overlay(21222, Centre{367, 77}, {146, 74}, bombRoomStairway).shows("glowing crack")
@@ -114,7 +110,6 @@ static void addHalls() {
         .spot({0, 305, 0, 715}, {remark(10111)});
 
     Room(4281, "with the stairway once it is open").left(4304).right(4304)
-        .overlay(29404, Corner{0, 0}, {1280, 720}, bombCompleted).shows("cellar gate, open")
         .overlay(21198, Centre{242, 151.5}, {350, 197}, bombCompleted).shows("cellar gate, open")
         .overlay(29405, Corner{0, 0}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
         .overlay(21177, Centre{241, 156}, {348, 188}, bombRoomStairway).shows("glowing crack")
@@ -129,7 +124,6 @@ static void addHalls() {
         .spot({868, 1280, 0, 713}, {remark(10107)});
 
     Room(4300, "place 6, facing on").left(4303).right(4287)
-        .overlay(29406, Corner{0, 0}, {1280, 720}, bombCompleted).shows("cellar gate, open")
         .overlay(21208, Centre{364.5, 122.5}, {593, 245}, bombCompleted).shows("cellar gate, open")
         .overlay(29410, Corner{0, 0}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
         .overlay(22532, Centre{450, 210}, {900, 420}, bombRoomStairway).shows("cellar gate, torn")
@@ -175,8 +169,6 @@ static void addDetonatorRoom() {
         .spot({0, 1280, 0, 718}, {remark(10100)});
 
     Room(4286, "the detonator room").back(4316)
-        .overlay(29417, Corner{510, 335}, {200, 190}, bombDetonated)
-            .shows("firing box on its table, pressed")
         .overlay(21176, Centre{657.5, 486}, {31, 18}, bombDetonated)
             .shows("firing box on its table, pressed")
         .atRedraw({when(!bombCreepyVoice1,
@@ -187,8 +179,6 @@ static void addDetonatorRoom() {
         .spot(everywhere, {remark(10106)});
 
     Room(4294, "the detonator").leftShift(4289).back(4286)
-        .overlay(29416, Corner{440, 240}, {400, 460}, bombDetonated)
-            .shows("firing box on its table, pressed")
         .overlay(21227, Centre{731.5, 585.5}, {31, 55}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({645, 793, 520, 640},
@@ -249,7 +239,6 @@ static void addBomb() {
     Room(4303, "place 6, facing the bomb suitcase").left(4287).right(4300)
         .overlay(21210, Centre{1109, 15}, {36, 16}, bombRoomStairway).shows("glowing crack")
         .overlay(21211, Centre{1226, 25}, {108, 50}, bombRoomStairway).shows("glowing crack")
-        .overlay(29407, Corner{644, 134}, {64, 52}, found(bombSuitcase))
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(23969)})
@@ -295,7 +284,6 @@ static void addBomb() {
 
     Room(4283, "the opened suitcase").back(4278, {play("CaseClose"), clear(bombPanelRemoved)})
         .overlay(21242, Centre{770, 314}, {300, 214}, bombCompleted).shows("opened bomb, running")
-        .overlay(30080, Corner{418, 214}, {136, 46}, bombCompleted).shows("opened bomb, running")
         .overlay(21235, Centre{423, 325.5}, {30, 35}, that(&Game::bombSwitch1On) || bombCompleted)
             .shows("opened bomb, first switch")
         .overlay(21179, Centre{426.5, 310.5}, {37, 65}, that(&Game::bombLight1On) || bombCompleted)
@@ -306,6 +294,8 @@ static void addBomb() {
             .shows("opened bomb, both lamps")
         .overlay(21206, Centre{464, 326.5}, {28, 33}, that(&Game::bombLight2On) || bombCompleted)
             .shows("opened bomb, both lamps")
+        .overlay(30801, Corner{328, 163}, {295, 276}, bombPanelRemoved)  // by a pixel, its rim
+            .shows("opened bomb, panel off")
         .overlay(21218, Centre{475.5, 301}, {279, 260}, bombPanelRemoved)
             .shows("opened bomb, panel off")
         .overlay(29455, Centre{475.5, 301}, {279, 260},
@@ -374,7 +364,6 @@ static void addBomb() {
 
 static void addBay() {
     Room(4297, "place 8, facing on").left(4298).right(4298)
-        .overlay(29413, Corner{0, 300}, {360, 300}, bombCompleted).shows("stretcher of the garage")
         .overlay(21344, Centre{135.5, 479}, {271, 134}, bombCompleted)
             .shows("stretcher of the garage")
         .overlay(21324, Centre{678.5, 218}, {77, 24}, bombDetonated).shows("walled arch, open")
@@ -392,7 +381,6 @@ static void addBay() {
         .spot({0, 1280, 410, 715}, {remark(10100)});
 
     Room(4295).left(4308).right(4308)
-        .overlay(29409, Corner{420, 120}, {340, 310}, bombDetonated).shows("walled arch, open")
         .overlay(21301, Centre{602.5, 194}, {135, 80}, bombDetonated).shows("walled arch, open")
         .overlay(29452, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({215, 1093, 0, 718}, {go(4307)})
@@ -405,7 +393,6 @@ static void addBay() {
         .spot(everywhere, {remark(10107)});
 
     Room(4307, "place 10, facing the way on").left(4315).right(4285)
-        .overlay(29411, Corner{0, 0}, {1280, 720}, bombDetonated).shows("walled arch, open")
         .overlay(21345, Centre{649, 287.5}, {488, 575}, bombDetonated).shows("walled arch, open")
         .overlay(29453, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(23962)})})
@@ -425,12 +412,9 @@ static void addBay() {
         .spot(everywhere, {go(4274)});
 
     Room(4274, "the ambulance, with its back door").back(4285, {shutAmbulance()})
-        .overlay(29412, Corner{0, 0}, {720, 720}, ambulanceDoor).shows("stolen ambulance, open")
         .overlay(21184, Centre{377.5, 340.5}, {203, 483}, ambulanceDoor)
             .shows("stolen ambulance, open")
         .overlay(21187, Centre{413, 646.5}, {60, 45}, ambulanceDoor).shows("stolen ambulance, open")
-        .overlay(29414, Corner{300, 380}, {200, 160}, bombPlaced && ambulanceDoor)
-            .shows("stolen ambulance, open and loaded")
         .overlay(22796, Centre{443, 454}, {84, 126}, bombPlaced && ambulanceDoor)
             .shows("stolen ambulance, open and loaded")
         .overlay(22421, Centre{640, 360}, {1280, 720}, bombDetonated || !bombCompleted)

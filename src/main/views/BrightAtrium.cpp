@@ -339,7 +339,6 @@ void addBrightAtrium() {
 
     Room(4559, "facing the ring cipher").left(4560).right(4549)
         .overlay(21657, Centre{827, 270.5}, {20, 15}, gemPlaced).shows("green stone")
-        .overlay(29695, Corner{815, 255}, {28, 28}, gemPlaced).shows("green stone")
         .overlay(21643, Centre{660, 350.5}, {234, 61}, ringsAligned).shows("open lock")
         .overlay(21601, Centre{660, 352}, {234, 58}, found(picFull) && found(emblemFull))
             .shows("open lock, empty")
@@ -363,8 +362,6 @@ void addBrightAtrium() {
             .shows("book on the hearth, open, sheet")
         .overlay(21598, Centre{1110, 216}, {106, 12}, found(chessNumbers))
             .shows("book on the hearth, shut")
-        .overlay(30251, Corner{1000, 208}, {240, 40}, atriumBookOpen)
-            .shows("book on the hearth, open, sheet")
         .overlay(30252, Corner{1000, 208}, {240, 40}, atriumBookOpen && found(chessNumbers))
             .shows("book on the hearth, open")
         .overlay(29680, Corner{1200, 235}, {80, 85}, found(greenGem))
@@ -419,7 +416,6 @@ void addBrightAtrium() {
         .overlay(22552, Centre{396, 286}, {40, 22}, atriumButtons >= 3).shows("third button")
         .overlay(21714, Centre{900.5, 452.5}, {25, 15}, atriumButtons >= 1).shows("first button")
         .overlay(21811, Centre{1117, 131.5}, {52, 27}, gemPlaced).shows("green stone")
-        .overlay(29693, Corner{1084, 101}, {60, 60}, gemPlaced).shows("green stone")
         .overlay(21710, Centre{648, 310.5}, {462, 159}, ringsAligned).shows("open lock")
         .overlay(21903, Centre{648, 312.5}, {462, 155}, found(picFull) && found(emblemFull))
             .shows("open lock, empty")
@@ -472,8 +468,6 @@ void addBrightAtrium() {
             .shows("hearth of the hall, broken")
         .overlay(21883, Centre{822.5, 356}, {915, 712}, atriumFireLit)
             .shows("hearth of the hall, fire")
-        .overlay(29681, Corner{860, 205}, {75, 50}, found(greenGem))
-            .shows("hearth of the hall, fire, broken")
         .spot({288, 1045, 0, 720}, {go(4551)})
         .spot({1043, 1280, 0, 720}, {go(4560)})
         .spot({0, 300, 0, 718}, {go(4549)});
@@ -482,7 +476,6 @@ void addBrightAtrium() {
         .overlay(22195, Centre{430.5, 427}, {43, 36}, ring3Unlocked).shows("third dial")
         .overlay(22196, Centre{468.5, 405}, {33, 36}, ring4Unlocked).shows("fourth dial")
         .overlay(22090, Centre{200.5, 259}, {45, 26}, gemPlaced).shows("green stone")
-        .overlay(29694, Corner{176, 236}, {50, 54}, gemPlaced).shows("green stone")
         .overlay(22554, Centre{292.5, 494}, {87, 90}, ring1Unlocked).shows("first dial")
         .overlay(22555, Centre{372.5, 467}, {73, 72}, ring2Unlocked).shows("second dial")
         .overlay(21946, Centre{316, 394}, {170, 70}, ringsAligned).shows("open lock")
@@ -683,8 +676,6 @@ void addBrightAtrium() {
         .overlay(22068, Centre{149.5, 205.5}, {67, 43}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(22069, Centre{532.5, 351.5}, {637, 703}, atriumRightPlantMoved)
-            .shows("right palm, moved")
-        .overlay(30253, Corner{440, 696}, {320, 24}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .spot({195, 873, 0, 720},
               {when(atriumRightPlantMoved,
@@ -926,7 +917,6 @@ void addBrightAtrium() {
         .overlay(21686, Centre{549.5, 511.5}, {19, 21}, atriumLeftPlantMoved)
             .shows("left palm, moved")
         .overlay(21847, Centre{640, 54}, {34, 14}, chessPaperPlaced).shows("chess sheet")
-        .overlay(29698, Corner{612, 38}, {64, 37}, chessPaperPlaced).shows("chess sheet")
         .overlay(21828, Centre{1048, 550}, {464, 340}, atriumBackCabMoved)
             .shows("light")
         .overlay(21835, Centre{1035, 122.5}, {242, 115}, ringsAligned).shows("open lock")

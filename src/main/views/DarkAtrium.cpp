@@ -145,8 +145,6 @@ void addDarkAtrium() {
     Room(4454).left(4447).right(4462)
         .overlay(21441, Centre{558.5, 261.5}, {17, 35}, farRightBookPulled).shows("second pulled book")
         .overlay(21443, Centre{1081, 300.5}, {40, 27}, farLeftBookPulled).shows("third pulled book")
-        .overlay(29863, Corner{536, 224}, {44, 80}, farRightBookPulled).shows("second pulled book")
-        .overlay(29864, Corner{1064, 268}, {36, 60}, farLeftBookPulled).shows("third pulled book")
         .overlay(29865, Corner{0, 592}, {412, 128}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({0, 418, 170, 720}, {go(4461)})
         .spot({0, 1280, 0, 180}, {remark(10266)})
@@ -168,7 +166,6 @@ void addDarkAtrium() {
         .overlay(29504, Centre{1171, 379}, {64, 44}, atriumButtons >= 3).shows("third pressed button")
         .overlay(29867, Corner{612, 188}, {36, 44}, rightStairBookPulled).shows("fourth pulled book")
         .overlay(29868, Corner{8, 180}, {40, 60}, farLeftBookPulled).shows("third pulled book")
-        .overlay(29869, Corner{666, 462}, {40, 36}, atriumButtons >= 1).shows("first pressed button")
         .spot({555, 818, 405, 610}, {go(4476)})
         .spot({0, 160, 0, 720}, {go(4464)})
         .spot({1100, 1280, 0, 718}, {go(4499)})
@@ -255,8 +252,6 @@ void addDarkAtrium() {
     Room(4464).left(4477).right(4453)
         .overlay(21457, Centre{199, 306}, {92, 66}, farLeftBookPulled).shows("third pulled book")
         .overlay(21450, Centre{953.5, 275}, {27, 28}, rightStairBookPulled).shows("fourth pulled book")
-        .overlay(29870, Corner{932, 240}, {40, 68}, rightStairBookPulled).shows("fourth pulled book")
-        .overlay(29871, Corner{164, 248}, {64, 116}, farLeftBookPulled).shows("third pulled book")
         .spot({0, 425, 108, 720}, {go(4444)})
         .spot({568, 1280, 160, 720}, {go(4534)})
         .spot({0, 1275, 0, 718}, {remark(10266)});
@@ -278,7 +273,6 @@ void addDarkAtrium() {
 
     Room(4442, "dark atrium").left(4453).right(4477)
         .overlay(21446, Centre{1003, 238}, {40, 46}, farRightBookPulled).shows("second pulled book")
-        .overlay(29861, Corner{976, 192}, {56, 96}, farRightBookPulled).shows("second pulled book")
         .spot({858, 1280, 0, 720}, {go(4460)})
         .spot({0, 610, 0, 720}, {go(4447)})
         .spot({580, 893, 163, 500}, {go(4461)})
@@ -304,7 +298,6 @@ void addDarkAtrium() {
 
     Room(4534).left(4498).right(4494)
         .overlay(21499, Centre{459, 266}, {64, 60}, rightStairBookPulled).shows("fourth pulled book")
-        .overlay(29903, Corner{416, 204}, {64, 124}, rightStairBookPulled).shows("fourth pulled book")
         .spot({560, 855, 0, 550}, {go(4525)})
         .spot({0, 585, 0, 618}, {go(4503)})
         .spot({823, 1280, 248, 660}, {remark(10007)})
@@ -312,7 +305,6 @@ void addDarkAtrium() {
 
     Room(4498).left(4508).right(4534)
         .overlay(21474, Centre{727.5, 303}, {51, 36}, farLeftBookPulled).shows("third pulled book")
-        .overlay(29893, Corner{716, 276}, {40, 64}, farLeftBookPulled).shows("third pulled book")
         .spot({620, 928, 203, 493}, {go(4444)})
         .spot({400, 620, 185, 420}, {go(4477)})
         .spot({248, 398, 400, 668}, {go(4446)})
@@ -496,7 +488,6 @@ void addDarkAtrium() {
         .overlay(21679, Centre{360, 394.5}, {40, 21}, atriumButtons == 4).shows("fourth pressed button")
         .overlay(21475, Centre{1111, 317}, {54, 42}, rightStairBookPulled).shows("fourth pulled book")
         .overlay(29514, Centre{809, 252}, {28, 42}, farLeftBookPulled).shows("third pulled book")
-        .overlay(29888, Corner{1084, 268}, {52, 92}, rightStairBookPulled).shows("fourth pulled book")
         .overlay(29889, Corner{256, 196}, {36, 52}, farRightBookPulled).shows("second pulled book")
         .spot({0, 285, 245, 578}, {go(4516)})
         .spot({283, 455, 248, 588}, {go(4484)})

@@ -351,7 +351,6 @@ static void addNorthOfTheTable() {
 
     Room(5724, "the fork on the chair").back(4099)
         .overlay(29081, Centre{638, 436}, {76, 142}, found(fork2))
-        .overlay(30154, Corner{580, 270}, {116, 330}, found(fork2))
         .spot({470, 773, 275, 588}, {when(found(fork2), {message(15914)}, {pickUp(fork2)})})
         .spot({0, 555, 0, 720}, {go(4078)})
         .spot({545, 1280, 0, 720}, {remark(15914)})

@@ -53,8 +53,6 @@ void addDormitoryHallway() {
     Room(4011, "the padlocked door of room 3").left(4008).right(3970)
         .overlay(20175, Corner{770, 410}, {113, 79}, dormsRoom3Unlocked)
             .shows("door of dormitory 3, unlocked")
-        .overlay(30002, Corner{740, 392}, {172, 170}, dormsRoom3Unlocked)  // its shadow, too
-            .shows("door of dormitory 3, unlocked")
         .overlay(20205, Corner{196, 0}, {739, 720}, dormsRoom3Open)
             .shows("door of dormitory 3, open")
         .spot({763, 898, 368, 520},
@@ -121,8 +119,6 @@ void addDormitoryHallway() {
         .overlay(20243, Corner{711, 275}, {26, 190}, dormsGlassBroken)
             .shows("door of dormitory 2, broken")
         .overlay(20244, Corner{648, 166}, {90, 108}, dormsGlassBroken)
-            .shows("door of dormitory 2, broken")
-        .overlay(30006, Corner{628, 166}, {110, 409}, dormsGlassBroken)  // its dust has gone, too
             .shows("door of dormitory 2, broken")
         .overlay(20150, Corner{628, 166}, {110, 409}, dormsTablePushed)
             .shows("door of dormitory 2, broken, free")

@@ -48,8 +48,6 @@ void addDormitoryRooms() {
         // Its shadow, too.
         .overlay(30008, Corner{160, 360}, {840, 360}, dormCab1CabOpen && !found(cinderBlock))
             .shows("left locker of room 1, door open with cinderBlock")
-        .overlay(30010, Corner{160, 360}, {840, 360}, dormCab1CabOpen && found(cinderBlock))
-            .shows("left locker of room 1, door open")
         .spot({500, 750, 275, 393}, {slideDrawer(dormCab1DrawerOpen, dormCab1CabOpen)})
         .spot({500, 743, 380, 538},
               {when(!dormCab1CabOpen,
@@ -62,8 +60,6 @@ void addDormitoryRooms() {
 
     Room(3993, "room 1, the disk on the bed").back(3986)
         .overlay(20177, Corner{655, 451}, {58, 59}, found(disk1)).shows("disk on the bed, gone")
-        .overlay(30003, Corner{630, 430}, {110, 100}, found(disk1))  // its shadow, too
-            .shows("disk on the bed, gone")
         .spot({635, 740, 435, 525},
               {when(found(disk1), {message(9496)},
                     {set(disk1Found), pickUp(disk1), optionalComplete(), set(diskFound1),
@@ -104,8 +100,6 @@ void addDormitoryRooms() {
             .shows("left locker of room 2, drawer open")
         .overlay(20284, Corner{435, 378}, {359, 275}, dorm2Cab1CabOpen)
             .shows("left locker of room 2, door open")
-        .overlay(30011, Corner{300, 350}, {600, 370}, dorm2Cab1CabOpen)  // all of it, and its shadow
-            .shows("left locker of room 2, door open")
         .spot({495, 773, 323, 385}, {slideDrawer(dorm2Cab1DrawerOpen, dorm2Cab1CabOpen)})
         .spot({500, 768, 385, 500}, {swingDoor(dorm2Cab1CabOpen, dorm2Cab1DrawerOpen)})
         .spot(everywhere, {remark(9486)});
@@ -113,8 +107,6 @@ void addDormitoryRooms() {
     Room(3937, "room 2, the locker with the key")
         .back(3952, {shut(dorm2Cab2DrawerOpen, dorm2Cab2CabOpen)})
         .overlay(22797, Corner{598, 320}, {125, 51}, found(dormKey))
-            .shows("key on the locker, gone")
-        .overlay(30014, Corner{590, 296}, {150, 72}, found(dormKey))  // its head, too
             .shows("key on the locker, gone")
         .overlay(22785, Corner{351, 367}, {497, 353}, dorm2Cab2CabOpen)
             .shows("far locker of room 2, door open")
@@ -152,8 +144,6 @@ void addDormitoryRooms() {
             .shows("left locker of room 3, drawer open")
         .overlay(20296, Corner{415, 419}, {402, 301}, dorm3Cab1CabOpen)
             .shows("left locker of room 3, door open")
-        .overlay(30009, Corner{200, 380}, {840, 340}, dorm3Cab1CabOpen)  // all of it, and its shadow
-            .shows("left locker of room 3, door open")
         .spot({475, 765, 363, 430}, {slideDrawer(dorm3Cab1DrawerOpen, dorm3Cab1CabOpen)})
         .spot({488, 748, 433, 545}, {swingDoor(dorm3Cab1CabOpen, dorm3Cab1DrawerOpen)})
         .spot({505, 735, 93, 340}, {remark(9259)})
@@ -164,8 +154,6 @@ void addDormitoryRooms() {
         .overlay(20301, Corner{337, 267}, {665, 386}, dorm3Cab2DrawerOpen)
             .shows("far locker of room 3, drawer open")
         .overlay(20303, Corner{345, 396}, {539, 324}, dorm3Cab2CabOpen)
-            .shows("far locker of room 3, door open")
-        .overlay(30012, Corner{240, 370}, {660, 350}, dorm3Cab2CabOpen)  // all of it, and its shadow
             .shows("far locker of room 3, door open")
         .spot({413, 868, 263, 405}, {slideDrawer(dorm3Cab2DrawerOpen, dorm3Cab2CabOpen)})
         .spot({448, 823, 405, 640}, {swingDoor(dorm3Cab2CabOpen, dorm3Cab2DrawerOpen)})
@@ -180,8 +168,6 @@ void addDormitoryRooms() {
         .overlay(30007, Corner{520, 264}, {480, 120}, dorm3Cab3DrawerOpen)  // where its front was
             .shows("right locker of room 3, drawer open wide")
         .overlay(20300, Corner{420, 394}, {585, 326}, dorm3Cab3CabOpen)
-            .shows("right locker of room 3, door open")
-        .overlay(30013, Corner{160, 340}, {860, 380}, dorm3Cab3CabOpen)  // all of it, and its shadow
             .shows("right locker of room 3, door open")
         .spot({550, 813, 373, 525}, dorm3Cab3DrawerOpen,
               {when(found(zodiacGemini), {message(10339)},

@@ -74,8 +74,6 @@ void addHangmanRooms() {
             .shows("clock of the workshop, gone")
         .overlay(21366, Centre{786.5, 285}, {575, 570}, dadLowered && found(item::clock))
             .shows("drop gate, open").uncensoredOnly()
-        .overlay(29420, Corner{488, 565}, {212, 155}, dadLowered).shows("drop gate, open")
-            .uncensoredOnly()
         .atRedraw({when(hangmanMessage == 1,
                         {message(10141), set(hangmanRoomEntered), objective(1751),
                          add(hangmanMessage)})})
@@ -174,7 +172,6 @@ void addHangmanRooms() {
             .shows("eastern lamp, right")
         .overlay(22541, Centre{482.5, 110.5}, {329, 221}, hangmanLightUp).shows("eastern lamp, up")
         .overlay(22682, Centre{77.5, 284}, {155, 568}, dadLowered).shows("drop gate, open")
-        .overlay(29421, Corner{0, 560}, {50, 80}, dadLowered).shows("drop gate, open")
         .spot({25, 368, 80, 320}, {go(4361)})
         .spot({370, 1163, 0, 715}, {go(4326)})
         .spot(everywhere, {remark(10152)}).censored({byNote()})

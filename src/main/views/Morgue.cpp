@@ -99,7 +99,6 @@ void addMorgueRooms() {
     Room(3953, "the plunger").packaged().back(3994)
         .overlay(20156, Corner{441, 367}, {30, 46}, found(plunger))
         .overlay(20157, Corner{427, 345}, {169, 222}, found(plunger))
-        .overlay(30059, Corner{385, 375}, {270, 140}, found(plunger))
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
@@ -121,8 +120,6 @@ void addMorgueRooms() {
         .spot(everywhere, tutorial2done, {remark(9265)});
 
     Room(3985, "the corner by the drain").packaged().rightShift(3994)
-        .overlay(29780, Corner{690, 235}, {590, 385}, bloodDrained)
-            .shows("basin in the floor, empty")
         .overlay(20190, Corner{835, 245}, {415, 292}, bloodDrained)
             .shows("basin in the floor, empty")
         .spot({0, 805, 0, 720}, {remark(9446)})
@@ -215,7 +212,6 @@ void addMorgueRooms() {
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
-        .overlay(30060, Corner{385, 375}, {270, 140}, found(plunger))
         .atRedraw({when(!tutorial6done,
                         {pointLeftDown(10962, 300, -200),
                          log("TUTORIAL: DISPLAYING NOTE FOR PLUNGER")},

@@ -37,7 +37,6 @@ void addOpeningRooms() {
     Room(5613, "the brick that opens the wall").packaged().left(5618).right(5614)
         .overlay(28926, Corner{443, 108}, {216, 181}, introWallOpen).shows("wall that opens, open")
         .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen).shows("wall that opens, open")
-        .overlay(30050, Corner{0, 40}, {176, 568}, introWallOpen).shows("wall that opens, open")
         .spot({435, 718, 50, 408},
               {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
                message(15863)})

@@ -160,8 +160,6 @@ void addOperatingRooms() {
     Room(4013, "operating room 2: two cabinets on the wall").left(3935).right(4018)
         .overlay(20217, Corner{709, 572}, {20, 45}, found(oilCanDirty))
             .shows("oil can on the crate, gone")
-        .overlay(30055, Corner{696, 560}, {48, 80}, found(oilCanDirty))  // its shadow, too
-            .shows("oil can on the crate, gone")
         .spot({630, 793, 518, 718}, {go(3971)})
         .spot({683, 925, 0, 365}, {go(4016)})
         .spot({370, 690, 0, 393}, {go(4022)})
@@ -209,8 +207,6 @@ void addOperatingRooms() {
             .shows("left wall cabinet, open")
         .overlay(29052, Corner{152, 333}, {311, 210}, operatingRoom2CabOpen)
             .shows("left wall cabinet, open")
-        .overlay(30051, Corner{144, 333}, {281, 387}, operatingRoom2CabOpen)  // its door's shadow
-            .shows("left wall cabinet, open")
         .overlay(22418, Corner{485, 423}, {25, 58},
                  cabinetLeftButtonPushed && operatingRoom2CabOpen)
             .shows("button in the left cabinet, pressed")
@@ -230,8 +226,6 @@ void addOperatingRooms() {
 
     Room(3971, "the oil can").back(4013)
         .overlay(20250, Corner{675, 218}, {66, 138}, found(oilCanDirty))
-            .shows("oil can on the crate, gone")
-        .overlay(30057, Corner{664, 232}, {88, 160}, found(oilCanDirty))  // its shadow, too
             .shows("oil can on the crate, gone")
         .spot({518, 875, 113, 460},
               {when(found(oilCanDirty), {message(10406)}, {pickUp(oilCanDirty)})})

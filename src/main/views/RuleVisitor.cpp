@@ -39,6 +39,16 @@ void visitRoom(const RoomData& room, const NodeVisitor& visitor) {
     visit(room.atRedraw, visitor);
 }
 
+bool areSame(rule::Condition one, rule::Condition other) {
+    const rule::Node &a = rule::node(one), &b = rule::node(other);
+    const auto areSameSides = [](int x, int y) {
+        return x < 0 || y < 0 ? x == y : areSame(rule::Condition(x), rule::Condition(y));
+    };
+    return a.kind == b.kind && a.flag == b.flag && a.number == b.number && a.id == b.id &&
+           a.items == b.items && a.result == b.result && a.question == b.question &&
+           areSameSides(a.left, b.left) && areSameSides(a.right, b.right);
+}
+
 namespace {
 
 void addWay(const rule::Node& node, std::set<int>& ways) {

@@ -16,6 +16,8 @@ void visitRoom(const RoomData& room, const NodeVisitor& visitor);
 // The scene, puzzle or device that an action starts, if any.
 const EntryBase* startedBy(const rule::Node& node);
 
+bool areSame(rule::Condition one, rule::Condition other);
+
 // The rooms that a list of actions leads to, and those that a whole room's arrows and taps do; the
 // scenes, puzzles and devices that start there included.
 std::set<int> waysOut(int list);

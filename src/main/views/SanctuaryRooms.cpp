@@ -47,8 +47,6 @@ void addSanctuaryRooms() {
             .shows("candle on the table, taken")
         .overlay(20323, Centre{186.5, 444}, {283, 406}, found(candle))
             .shows("candle on the table, taken")
-        .overlay(29705, Corner{90, 190}, {230, 500}, found(candle))
-            .shows("candle on the table, taken")
         .overlay(30620, Corner{852, 110}, {208, 50}, disk1Placed && !fireUnlit)
             .shows("drive 1 of the station, full")
         .overlay(30621, Corner{852, 163}, {208, 50}, disk2Placed && !fireUnlit)
@@ -122,7 +120,6 @@ void addSanctuaryRooms() {
             .shows("hollow for Cancer, filled")
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
             .shows("zodiacSagittarius")
-        .overlay(29704, Corner{0, 0}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20330, Centre{565, 74}, {468, 8}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20375, Centre{588.5, 402.5}, {1153, 635}, found(zodiacSagittarius))
@@ -186,8 +183,6 @@ void addSanctuaryRooms() {
             .shows("mirror of the bathroom, moved")
         .overlay(20495, Centre{207, 264}, {342, 472}, candlePlaced).shows("candle on the plate")
         .overlay(20496, Centre{738.5, 78.5}, {427, 157}, mirrorMoved)
-            .shows("mirror of the bathroom, moved")
-        .overlay(29740, Corner{630, 0}, {650, 180}, mirrorMoved)
             .shows("mirror of the bathroom, moved")
         .spot({0, 433, 0, 575},
               {when(holding(candle),

@@ -1,6 +1,7 @@
 #include "main/views/SeenChanges.h"
 
-#include <set>
+#include <algorithm>
+#include <ranges>
 
 #include "main/views/Twins.h"
 
@@ -11,29 +12,55 @@ const std::vector<SeenChange>& seenChanges() {
     return changes;
 }
 
-void addSeenChanges(std::map<int, RoomData>& rooms) {
-    std::map<int, RoomData::Overlay> shown;
-    for (const auto& [id, room] : rooms) {
-        for (const RoomData::Overlay& overlay : room.overlays)
-            shown.emplace(overlay.picture, overlay);
+namespace {
+
+using Overlays = std::map<int, RoomData::Overlay>;  // by picture
+
+void add(const SeenChange& change, const RoomData& original, const Overlays& all, RoomData& room,
+         int number) {
+    RoomData::Overlay overlay = all.at(change.pictures.front());
+    for (const int picture : change.pictures | std::views::drop(1)) {
+        const rule::Condition other = all.at(std::abs(picture)).condition;
+        overlay.condition = overlay.condition && (picture > 0 ? other : !other);
     }
-    static std::set<std::string> words;
+    overlay.shows = "";
+    overlay.picture = number;
+    overlay.isSeenFromHere = true;
+    overlay.centre = {change.x + change.width / 2.0, change.y + change.height / 2.0};
+    overlay.size = {static_cast<double>(change.width), static_cast<double>(change.height)};
+    overlay.slot = 1;
+    for (const RoomData::Overlay& other : room.overlays)
+        overlay.slot = std::max(overlay.slot, other.slot + 1);
+    // A twin has other pictures in the same slots.
+    const auto above = std::ranges::find(original.overlays, change.beneath,
+                                         &RoomData::Overlay::picture);
+    const auto place = above == original.overlays.end()
+                           ? room.overlays.end()
+                           : std::ranges::find(room.overlays, above->slot, &RoomData::Overlay::slot);
+    room.overlays.insert(place, overlay);
+}
+
+}  // namespace
+
+void addSeenChanges(std::map<int, RoomData>& rooms) {
+    const std::map<int, RoomData> written = rooms;
+    Overlays all;
+    for (const auto& [id, room] : written) {
+        for (const RoomData::Overlay& overlay : room.overlays) all.emplace(overlay.picture, overlay);
+    }
+    std::map<int, int> counts;
     for (const SeenChange& change : seenChanges()) {
-        const auto found = shown.find(change.picture);
-        if (found == shown.end()) continue;  // until the changes are noted again
-        RoomData::Overlay overlay = found->second;
-        overlay.centre = {change.x + change.width / 2.0, change.y + change.height / 2.0};
-        overlay.size = {static_cast<double>(change.width), static_cast<double>(change.height)};
-        overlay.isSeenFromHere = true;
-        // What lies in the thing can't be made out from there.
-        const std::string shows = overlay.shows;
-        overlay.shows = words.insert(shows.substr(0, shows.find(" with "))).first->c_str();
+        // Until the changes are noted again.
+        const bool isKnown = written.contains(change.view) &&
+                             std::ranges::all_of(change.pictures, [&](int picture) {
+                                 return all.contains(std::abs(picture));
+                             });
+        if (!isKnown) continue;
+        const int number = ++counts[change.view];
         for (const int view : {change.view, censoredTwin(change.view)}) {
             const auto room = rooms.find(view);
-            if (view == 0 || room == rooms.end()) continue;
-            auto& overlays = room->second.overlays;
-            overlay.slot = overlays.empty() ? 1 : overlays.back().slot + 1;
-            overlays.push_back(overlay);
+            if (view != 0 && room != rooms.end())
+                add(change, written.at(change.view), all, room->second, number);
         }
     }
 }

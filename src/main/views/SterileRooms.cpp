@@ -47,9 +47,6 @@ static void addLit() {
     Room(4370).left(4329).right(4323)
         .overlay(28914, Centre{161, 392.5}, {122, 231}, sterileGirlCutscenePlayed)
             .shows("girl by the screen")
-        // With her shadow on the floor.
-        .overlay(30422, Corner{0, 260}, {280, 300}, sterileGirlCutscenePlayed)
-            .shows("girl by the screen")
         .atRedraw({remark(10169)})
         .spot({450, 1093, 0, 720}, {go(4354)})
         .spot({0, 505, 0, 720}, {meetGirl()})
@@ -71,15 +68,15 @@ static void addLit() {
             .shows("cabinet by the sink, upper open")
         .overlay(21276, Centre{701.5, 543}, {803, 354}, sterileCabBottomOpen)
             .shows("cabinet by the sink, lower open")
-        // With the doors, which swing beyond the cabinet.
-        .overlay(30400, Corner{0, 366}, {1280, 354}, sterileCabBottomOpen)
-            .shows("cabinet by the sink, lower open")
         .overlay(29276, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn)))
             .shows("cabinet by the sink, upper open with gogOff").censoredOnly()
         .overlay(21302, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (found(gogOff) || found(gogOn)))
             .shows("cabinet by the sink, upper open")
+        .overlay(30800, Centre{640, 305}, {1280, 610},
+                 sterileCabTopOpen && found(zodiacAquarius) && (found(gogOff) || found(gogOn)))
+            .shows("cabinet by the sink, upper open").censoredOnly()
         .spot({260, 1073, 388, 720},
               {when(!sterileCabBottomOpen,
                     {openCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)},
@@ -106,9 +103,6 @@ static void addLit() {
     Room(4328, "the girl, close view").back(4370)
         .overlay(28915, Centre{589.5, 438}, {303, 564}, sterileGirlCutscenePlayed)
             .shows("girl by the screen")
-        // With her shadow on the floor.
-        .overlay(30416, Corner{240, 100}, {660, 620}, sterileGirlCutscenePlayed)
-            .shows("girl by the screen")
         .spot(everywhere, {when(newspaperFound6, {message(10434)}, {message(10190)})});
 
     Room(4329, "sterile room, with the clock place, close view, and the girl").left(4325)
@@ -124,8 +118,6 @@ static void addLit() {
             .shows("girl by the screen")
         .overlay(28903, Centre{600.5, 395}, {31, 10}, sterileGirlCutscenePlayed)
             .shows("girl by the screen")
-        .overlay(29422, Corner{850, 338}, {76, 212}, sterileGirlCutscenePlayed)
-            .shows("girl by the screen")
         .spot({180, 855, 390, 705}, {go(4358)})
         .spot({858, 1120, 180, 508}, {meetGirl()})
         .spot({618, 863, 185, 390}, {meetGirl()})
@@ -133,8 +125,6 @@ static void addLit() {
 
     Room(4358, "the clock place").back(4329)
         .overlay(22548, Centre{678, 378}, {742, 452}, clockPlaced).shows("placed clock")
-        // With its shadow.
-        .overlay(30418, Corner{300, 150}, {760, 570}, clockPlaced).shows("placed clock")
         .overlay(22549, Centre{656.5, 329.5}, {141, 65}, clockPlaced && found(batteryAA))
             .shows("placed clock, without a battery")
         .spot({455, 860, 170, 550},
@@ -171,8 +161,6 @@ static void addLit() {
     Room(4366, "cabinet 2 with its upper and lower doors")
         .back(4323, {closeCabinet(sterileCab2TopOpen), closeCabinet(sterileCab2BottomOpen)})
         .overlay(21339, Centre{684, 528.5}, {724, 383}, sterileCab2BottomOpen)
-            .shows("cabinet by the boxes, lower open")
-        .overlay(30401, Corner{0, 337}, {1280, 383}, sterileCab2BottomOpen)
             .shows("cabinet by the boxes, lower open")
         .overlay(21258, Centre{640, 351.5}, {1280, 703}, sterileCab2TopOpen)
             .shows("cabinet by the boxes, upper open")

@@ -211,8 +211,6 @@ static void addRoom2() {
             .shows("safe of room 2, unlocked")
         .overlay(22810, Centre{808, 340}, {32, 58}, manorRoom2SafeUnlocked == 4)
             .shows("safe of room 2, unlocked")
-        .overlay(30107, Corner{712, 286}, {156, 90}, manorRoom2SafeUnlocked == 4)
-            .shows("safe of room 2, unlocked")  // with all of its lamps
         .atRedraw({when(newspaperFound5, {message(10554)})})
         .spot({635, 930, 188, 443}, {go(4237)})
         .spot({460, 770, 418, 593}, {set(newspaperFound5), start(&Game::ShowNewspaper, 5)})

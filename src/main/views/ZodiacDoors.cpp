@@ -36,8 +36,6 @@ void addZodiacDoors() {
             .shows("hollow for Aries, filled")
         .overlay(20345, Centre{641, 443}, {88, 88}, door1Open)
             .shows("bolt of the bathroom door, drawn")
-        .overlay(29703, Corner{580, 355}, {110, 115}, door1Open)
-            .shows("bolt of the bathroom door, drawn")
         .overlay(20380, Centre{1168.5, 711}, {31, 18}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20381, Centre{284, 360}, {568, 720}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20382, Centre{801, 404}, {446, 632}, fireUnlit).shows("sanctuary hearth, out")
@@ -92,8 +90,6 @@ void addZodiacDoors() {
         .overlay(22498, Centre{1027, 367.5}, {130, 127}, virgoKeyPlaced)
             .shows("hollow for Virgo, filled")
         .overlay(22500, Centre{972.5, 600.5}, {87, 101}, scorpioKeyPlaced)
-            .shows("hollow for Scorpio, filled")
-        .overlay(29702, Corner{960, 540}, {120, 130}, scorpioKeyPlaced)
             .shows("hollow for Scorpio, filled")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({0, 853, 0, 720},

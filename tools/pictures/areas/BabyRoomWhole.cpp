@@ -78,12 +78,12 @@ void callPlateOfHall(const Model& m) {
 // With what the view from above shows in it: cradleFromAbove.
 void madeCradle(const Model& m) {
     buildInto(m, "cradle");
-    const auto cushion = [&](float z, float wide, float high, const Material& material) {
+    const auto cushion = [&](float z, float wide, float rise, const Material& material) {
         m.sheet(
             24, 12,
             [=](float u, float v) {
-                const float rise = power(sine(u * pi) * sine(v * pi), 0.35f);
-                return Vec{(u - 0.5f) * wide, 0.4f + high * rise, z + (v - 0.5f) * 0.22f};
+                const float puff = power(sine(u * pi) * sine(v * pi), 0.35f);
+                return Vec{(u - 0.5f) * wide, 0.4f + rise * puff, z + (v - 0.5f) * 0.22f};
             },
             material);
     };

@@ -390,7 +390,7 @@ Area bombRooms() {
         {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},
         {"firing box", {Thing::top, {0.22f, 0.18f, 0.16f}, firingBox, 1.4f}},
         {"plan board", {Thing::hangs, {3.6f, 1.1f, 0.05f}, planBoard, 4}},
-        {"opened bomb", {Thing::fixed, {1, 1, 1}, bomb}},
+        {"opened bomb", {.placing = Thing::fixed, .size = {1, 1, 1}, .build = bomb, .addsUp = true}},
         {"ashes", {Thing::surface, {1, 1, 1}, ashes}},
     });
     return {

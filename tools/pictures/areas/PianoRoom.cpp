@@ -296,7 +296,11 @@ Area pianoRoom() {
             },
         .things =
             {
-                {"song lamps", {Thing::fixed, {1, 1, 1}, lampsOfTheSongs}},
+                {"song lamps",
+                 {.placing = Thing::fixed,
+                  .size = {1, 1, 1},
+                  .build = lampsOfTheSongs,
+                  .addsUp = true}},
                 {"song keys", {Thing::fixed, {1, 1, 1}, keysOfTheSongs}},
                 {"slats of the room", {Thing::fixed, {1, 1, 1}, slatsOfTheRoom}},
                 {"elevator of the room", {Thing::fixed, {1, 1, 1}, elevatorOfTheRoom}},

@@ -185,7 +185,11 @@ void buildSafe(const Model& m, const SafeFront& front) {
     }
     // The door with its wheel.
     if (!isOpen) m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
-    const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "", {isOpen ? 108.0f : 0, 0, 0})
+    const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "",
+                                {isOpen       ? 108.0f
+                                 : isUnlocked ? 14.0f  // ajar, as one sees from a step back
+                                              : 0,
+                                 0, 0})
                            .part(wide / 2, 0, 0, wide, high, 0.03f * w);
     door.box(0, high * 0.03f, -0.025f * w, wide, high, 0.03f * w, body);
     door.box(0, high * 0.1f, -0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);

@@ -191,7 +191,7 @@ void cable(const Model& m, const std::vector<Vec>& corners) {
 }
 
 void switchBeside(const Model& m, float y, float z) {
-    put(m, {{"switch", "", {room1.east, y, z}, {0.075f, 0.115f, 0.02f}, toWest}});
+    put(m, {{"switch", m.state.c_str(), {room1.east, y, z}, {0.075f, 0.115f, 0.02f}, toWest}});
 }
 void switchOfRoom1(const Model& m) { switchBeside(m, 1.38f, 11.9f); }
 void switchOfRoom2(const Model& m) { switchBeside(m, 1.17f, 4.7f); }

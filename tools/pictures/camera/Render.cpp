@@ -1,6 +1,8 @@
 #include "Render.h"
 
 #include <array>
+#include <stdexcept>
+#include <string>
 
 #include "Noise.h"
 
@@ -9,7 +11,7 @@ namespace scenery {
 namespace {
 
 constexpr int step = 4;       // pixels between two points that are lit
-constexpr size_t most = 8;    // lights that cast shadows
+constexpr size_t most = 32;   // lights that a scene can have
 constexpr int lightRays = 4;  // to each light, of a point; its neighbours send theirs elsewhere
 constexpr int openRays = 6;   // into the room
 constexpr float polished = 0.75f;  // from here on things are mirrored sharply, pixel by pixel
@@ -57,12 +59,20 @@ float strengthAt(const Light& light, const Vec& place, const Vec& normal, Vec& t
     return strength;
 }
 
-constexpr std::array<int, most> none{-1, -1, -1, -1, -1, -1, -1, -1};
+constexpr std::array<int, most> none = [] {
+    std::array<int, most> result{};
+    result.fill(-1);
+    return result;
+}();
 
 class Renderer {
   public:
-    explicit Renderer(const Scene& scene) : scene_(scene) {}  // to look at single places only
-    Renderer(const Scene& scene, const Region& region) : scene_(scene) {
+    explicit Renderer(const Scene& scene) : scene_(scene) {  // to look at single places only
+        if (lightCount_ > most)
+            throw std::length_error(std::to_string(lightCount_) + " lamps, but only " +
+                                    std::to_string(most) + " can shine");
+    }
+    Renderer(const Scene& scene, const Region& region) : Renderer(scene) {
         // Points at fixed places, one filter's width beyond the region.
         left_ = region.x / step - 4;
         top_ = region.y / step - 4;
@@ -505,7 +515,7 @@ class Renderer {
     }
 
     const Scene& scene_;
-    const size_t lightCount_ = std::min(most, scene_.lights.size());
+    const size_t lightCount_ = scene_.lights.size();
     // What last stood before each light: often it still does.
     mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
@@ -578,6 +588,63 @@ void glanceOver(const Scene& scene, const Region& region, int apart, Take take) 
     }
 }
 
+// A pixel's place in the picture with what is seen there and at the four pixels around it.
+struct Looks {
+    int x, y;
+    const Seen &here, &right, &below, &left, &above;
+};
+
+void take(const Renderer& renderer, const Scene& scene, const Looks& looks, Film film,
+          uint8_t* pixel) {
+    const Seen& here = looks.here;
+    const auto x = static_cast<float>(looks.x), y = static_cast<float>(looks.y);
+    auto differs = [&](const Seen& other) {
+        if (other.triangle == here.triangle && other.through == here.through) return false;
+        if (!other.triangle || !here.triangle) return true;
+        return other.triangle->thing != here.triangle->thing ||
+               dot(other.normal, here.normal) < 0.93f ||
+               std::abs(other.distance - here.distance) > 0.08f * here.distance ||
+               std::abs(other.through - here.through) > 0.02f;
+    };
+    auto finished = [&](const Seen& seen, const Vec& normal, float px, float py) {
+        return renderer.throughHaze(renderer.color(seen, normal, px, py),
+                                    seen.triangle ? seen.distance : 0, px, py);
+    };
+    Vec color;
+    float alpha = 0;
+    if (differs(looks.right) || differs(looks.below) || differs(looks.left) ||
+        differs(looks.above)) {
+        for (const auto& [dx, dy] :
+             {std::pair{0.375f, 0.125f}, {0.875f, 0.375f}, {0.125f, 0.625f}, {0.625f, 0.875f}}) {
+            const Seen seen = renderer.see(x + dx, y + dy);
+            const float share = seen.triangle ? 1 : 1 - seen.through;
+            color += finished(seen, seen.normal, x + dx, y + dy) * 0.25f;
+            alpha += share / 4;
+        }
+    } else {
+        color = here.triangle
+                    ? finished(here, tilted(here, looks.right, looks.below), x + 0.5f, y + 0.5f)
+                    : here.gloss;
+        alpha = here.triangle ? 1 : 1 - here.through;
+    }
+    if (film == Film::item) {
+        develop(alpha > 0 ? color / alpha : color, scene.exposure, 0, pixel);
+        pixel[3] = static_cast<uint8_t>(std::clamp(alpha, 0.0f, 1.0f) * 255 + 0.5f);
+        return;
+    }
+    const float dx = (x - 640) / 760, dy = (y - 360) / 520;
+    const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
+    const float grain =
+        0.017f * (noiseAt(looks.x, looks.y, 77) + noiseAt(looks.x, looks.y, 78) +
+                  noiseAt(looks.x / 2, looks.y / 2, 79) - 1.5f);
+    develop(color * shade, scene.exposure, grain, pixel);
+    pixel[3] = 255;
+}
+
+Seen seeMiddle(const Renderer& renderer, int x, int y) {
+    return renderer.see(static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f);
+}
+
 }  // namespace
 
 float exposureFor(const Scene& scene) {
@@ -609,10 +676,8 @@ Picture render(const Scene& scene, const Region& region, Film film) {
     auto fill = [&](int row) {
         std::vector<Seen>& seen = rows[static_cast<size_t>((row + 3) % 3)];
         seen.resize(static_cast<size_t>(wide));
-        for (int i = 0; i < wide; ++i) {
-            seen[static_cast<size_t>(i)] = renderer.see(static_cast<float>(region.x + i - 1) + 0.5f,
-                                                        static_cast<float>(region.y + row) + 0.5f);
-        }
+        for (int i = 0; i < wide; ++i)
+            seen[static_cast<size_t>(i)] = seeMiddle(renderer, region.x + i - 1, region.y + row);
     };
     fill(-1);
     fill(0);
@@ -622,96 +687,28 @@ Picture render(const Scene& scene, const Region& region, Film film) {
             return rows[static_cast<size_t>((row + dy + 3) % 3)][static_cast<size_t>(dx + 1)];
         };
         for (int column = 0; column < region.width; ++column) {
-            const Seen& here = at(column, 0);
-            const auto x = static_cast<float>(region.x + column),
-                       y = static_cast<float>(region.y + row);
-            auto differs = [&](const Seen& other) {
-                if (other.triangle == here.triangle && other.through == here.through) return false;
-                if (!other.triangle || !here.triangle) return true;
-                return other.triangle->thing != here.triangle->thing ||
-                       dot(other.normal, here.normal) < 0.93f ||
-                       std::abs(other.distance - here.distance) > 0.08f * here.distance ||
-                       std::abs(other.through - here.through) > 0.02f;
-            };
-            auto finished = [&](const Seen& seen, const Vec& normal, float px, float py) {
-                return renderer.throughHaze(renderer.color(seen, normal, px, py),
-                                            seen.triangle ? seen.distance : 0, px, py);
-            };
-            Vec color;
-            float alpha = 0;
-            if (differs(at(column + 1, 0)) || differs(at(column, 1)) ||
-                differs(at(column - 1, 0)) || differs(at(column, -1))) {
-                for (const auto& [dx, dy] : {std::pair{0.375f, 0.125f},
-                                             {0.875f, 0.375f},
-                                             {0.125f, 0.625f},
-                                             {0.625f, 0.875f}}) {
-                    const Seen seen = renderer.see(x + dx, y + dy);
-                    const float share = seen.triangle ? 1 : 1 - seen.through;
-                    color += finished(seen, seen.normal, x + dx, y + dy) * 0.25f;
-                    alpha += share / 4;
-                }
-            } else {
-                color = here.triangle
-                            ? finished(here, tilted(here, at(column + 1, 0), at(column, 1)),
-                                       x + 0.5f, y + 0.5f)
-                            : here.gloss;
-                alpha = here.triangle ? 1 : 1 - here.through;
-            }
-            uint8_t* pixel = picture.at(column, row);
-            if (film == Film::item) {
-                develop(alpha > 0 ? color / alpha : color, scene.exposure, 0, pixel);
-                pixel[3] = static_cast<uint8_t>(std::clamp(alpha, 0.0f, 1.0f) * 255 + 0.5f);
-                continue;
-            }
-            const float dx = (x - 640) / 760, dy = (y - 360) / 520;
-            const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
-            const int px = region.x + column, py = region.y + row;
-            const float grain = 0.017f * (noiseAt(px, py, 77) + noiseAt(px, py, 78) +
-                                          noiseAt(px / 2, py / 2, 79) - 1.5f);
-            develop(color * shade, scene.exposure, grain, pixel);
-            pixel[3] = 255;
+            take(renderer, scene,
+                 {region.x + column, region.y + row, at(column, 0), at(column + 1, 0),
+                  at(column, 1), at(column - 1, 0), at(column, -1)},
+                 film, picture.at(column, row));
         }
     }
     return picture;
 }
 
-Picture patch(const Scene& before, const Scene& after, const Region& region) {
-    constexpr int border = 9;
-    Picture result = render(after, region);
-    // The picture's own edges have nothing beyond them.
-    const bool isFree[] = {region.x <= 0, region.y <= 0, region.x + region.width >= 1280,
-                           region.y + region.height >= 720};
-    const int wide = std::min(border, region.width), high = std::min(border, region.height);
-    const Region strips[] = {{region.x, region.y, wide, region.height},
-                             {region.x, region.y, region.width, high},
-                             {region.x + region.width - wide, region.y, wide, region.height},
-                             {region.x, region.y + region.height - high, region.width, high}};
-    Picture below(region.width, region.height);
-    for (int side = 0; side < 4; ++side) {
-        if (isFree[side]) continue;
-        const Region& strip = strips[side];
-        const Picture edge = render(before, strip);
-        for (int y = 0; y < strip.height; ++y) {
-            std::copy_n(edge.at(0, y), strip.width * 4,
-                        below.at(strip.x - region.x, strip.y - region.y + y));
+Picture sample(const Scene& scene, int apart) {
+    const Region all;
+    const Renderer renderer(scene, all);
+    Picture picture(all.width / apart, all.height / apart);
+    for (int row = 0; row < picture.height; ++row) {
+        for (int column = 0; column < picture.width; ++column) {
+            const int x = column * apart + apart / 2, y = row * apart + apart / 2;
+            const auto seen = [&](int dx, int dy) { return seeMiddle(renderer, x + dx, y + dy); };
+            take(renderer, scene, {x, y, seen(0, 0), seen(1, 0), seen(0, 1), seen(-1, 0), seen(0, -1)},
+                 Film::room, picture.at(column, row));
         }
     }
-    for (int y = 0; y < region.height; ++y) {
-        for (int x = 0; x < region.width; ++x) {
-            int inside = border;
-            if (!isFree[0]) inside = std::min(inside, x);
-            if (!isFree[1]) inside = std::min(inside, y);
-            if (!isFree[2]) inside = std::min(inside, region.width - 1 - x);
-            if (!isFree[3]) inside = std::min(inside, region.height - 1 - y);
-            if (inside >= border) continue;
-            for (int part = 0; part < 3; ++part) {
-                uint8_t& value = result.at(x, y)[part];
-                value = static_cast<uint8_t>(
-                    (value * inside + below.at(x, y)[part] * (border - inside)) / border);
-            }
-        }
-    }
-    return result;
+    return picture;
 }
 
 }  // namespace scenery

@@ -23,9 +23,8 @@ enum class Film {
     item,  // clear where nothing is
 };
 Picture render(const Scene& scene, const Region& region, Film film = Film::room);
-// The scene as it is after a change, cut out for laying over the scene as it was before: its edges
-// go over into that one, so that no seam shows.
-Picture patch(const Scene& before, const Scene& after, const Region& region);
+// Of every so many pixels the one in the middle, as the whole picture shows it.
+Picture sample(const Scene& scene, int apart);
 // Every so many pixels one, roughly lit: enough to tell whether something is there.
 Picture glimpse(const Scene& scene, const Region& region, int apart);
 

@@ -23,11 +23,10 @@ namespace {
 constexpr int apart = 8;  // pixels between two rays
 constexpr int across = 1280 / apart, down = 720 / apart;
 
-// Censored twins show the same place; only originals are looked at.
 const Stance* stanceOf(const RoomData& room) {
-    if (room.twinOf != 0 || !scenery::isPlace(room.area)) return nullptr;
+    if (!scenery::isPlace(room.area)) return nullptr;
     const auto& stances = scenery::placeOf(room.area).stances;
-    const auto found = stances.find(static_cast<uint32_t>(room.id));
+    const auto found = stances.find(viewOf(room).seed);
     return found == stances.end() ? nullptr : &found->second;
 }
 
@@ -59,7 +58,8 @@ Lookout::Lookout(const RoomData& room)
 Lookout::~Lookout() = default;
 Lookout::Lookout(Lookout&&) noexcept = default;
 
-bool Lookout::isWhole(const RoomData& room) { return stanceOf(room) != nullptr; }
+// Censored twins show the same place; only originals are looked at.
+bool Lookout::isWhole(const RoomData& room) { return room.twinOf == 0 && stanceOf(room); }
 
 Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& other) const {
     std::map<std::string, int> tapped;
@@ -103,7 +103,7 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
     return {all == 0 ? 1 : static_cast<double>(again) / all, names};
 }
 
-std::optional<Region> Lookout::changedBy(const std::string& words) const {
+std::optional<Region> Lookout::changedBy(const std::string& words, int least) const {
     const std::string name = scenery::thingIn(words);
     Scene changed;
     changed.eye = scene_.eye;
@@ -137,7 +137,6 @@ std::optional<Region> Lookout::changedBy(const std::string& words) const {
         x2 = std::max(x2, x + 1);
         y2 = std::max(y2, y + 1);
     }
-    constexpr int least = 6;  // smaller ones aren't noticed
     if (count < least) return {};
     x1 = std::max(0, x1 - 1);
     y1 = std::max(0, y1 - 1);
@@ -173,19 +172,12 @@ Changes changesOf(const RoomData& room) {
     return changes;
 }
 
-bool areSame(int one, int other) {
-    if (one < 0 || other < 0) return one == other;
-    const rule::Node &a = rule::node(one), &b = rule::node(other);
-    return a.kind == b.kind && a.flag == b.flag && a.number == b.number && a.items == b.items &&
-           a.result == b.result && areSame(a.left, b.left) && areSame(a.right, b.right);
-}
-
 // Whether a condition is one of those of which another asks for any.
-bool isAnyOf(int one, int other) {
-    if (other < 0) return false;
+bool isAnyOf(rule::Condition one, rule::Condition other) {
     const rule::Node& either = rule::node(other);
-    return areSame(one, other) || (either.kind == rule::Kind::either &&
-                                   (isAnyOf(one, either.left) || isAnyOf(one, either.right)));
+    return areSame(one, other) ||
+           (either.kind == rule::Kind::either && (isAnyOf(one, rule::Condition(either.left)) ||
+                                                  isAnyOf(one, rule::Condition(either.right))));
 }
 
 // Each of a thing's states once: of several overlays that show it, those that ask for least.
@@ -195,7 +187,7 @@ void leaveOutRepeated(Changes& changes) {
         return std::ranges::any_of(all, [&](const Change& other) {
             if (other.state != change.state || other.overlay == change.overlay) return false;
             if (other.overlay->slot < change.overlay->slot &&
-                areSame(other.overlay->condition.node, change.overlay->condition.node))
+                areSame(other.overlay->condition, change.overlay->condition))
                 return true;
             return other.asked.size() < change.asked.size() &&
                    std::ranges::includes(change.asked, other.asked);
@@ -244,20 +236,20 @@ bool findsOpened(const RoomData& room, const std::string& thing) {
     });
 }
 
-}  // namespace
-
-std::vector<SeenChange> changesSeenIn(const std::string& area) {
+// Of each thing of an area, how it changes as the room tells that knows most of it, in the usual
+// words.
+using Told = std::map<std::string, Changes>;
+Told toldIn(const std::string& area) {
     std::vector<const RoomData*> rooms;
     for (const auto& [id, room] : allRooms()) {
         if (room.area == area && Lookout::isWhole(room)) rooms.push_back(&room);
     }
     const Ended isEnded(rooms);
-    // Each thing's changes as the room tells them that knows most of them, in the usual words.
     std::map<std::string, int> usual;
     for (const RoomData* room : rooms) {
         for (const Change& change : changesOf(*room)) ++usual[change.state];
     }
-    std::map<std::string, Changes> told;
+    Told told;
     const auto worth = [&](const Changes& changes) {
         int sum = 0;
         for (const Change& change : changes) sum += 1000 + usual[change.state];
@@ -274,24 +266,49 @@ std::vector<SeenChange> changesSeenIn(const std::string& area) {
             if (worth(changes) > worth(told[thing])) told[thing] = changes;
         }
     }
-    std::vector<SeenChange> seen;
-    for (const RoomData* room : rooms) {
-        const Changes own = changesOf(*room);
-        const Lookout lookout(*room);
-        for (const auto& [thing, changes] : told) {
-            if (names(*room, thing)) continue;
-            for (const Change& change : changes) {
-                const bool isTold = std::ranges::any_of(own, [&](const Change& other) {
-                    return other.thing == thing &&
-                           (other.state == change.state || other.asked == change.asked ||
-                            isAnyOf(other.overlay->condition.node, change.overlay->condition.node));
-                });
-                if (isTold) continue;
-                if (const auto region = lookout.changedBy(change.state))
-                    seen.push_back({room->id, change.overlay->picture, region->x, region->y,
-                                    region->width, region->height});
-            }
+    return told;
+}
+
+const Told& knownIn(const std::string& area) {
+    static const std::map<std::string, Told> all = [] {
+        std::map<std::string, Told> areas;
+        for (const auto& [id, room] : allRooms()) {
+            if (Lookout::isWhole(room) && !areas.contains(room.area))
+                areas[room.area] = toldIn(room.area);
+        }
+        return areas;
+    }();
+    static const Told nothing;
+    const auto found = all.find(area);
+    return found == all.end() ? nothing : found->second;
+}
+
+bool tells(const Change& one, const Change& other) {
+    return one.thing == other.thing && (one.state == other.state || one.asked == other.asked ||
+                                        isAnyOf(one.overlay->condition, other.overlay->condition));
+}
+
+}  // namespace
+
+std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
+    std::vector<ToldChange> found;
+    const Told& told = knownIn(room.area);
+    if (told.empty() || !Lookout::isWhole(room)) return found;
+    const Changes own = changesOf(room);
+    const Lookout lookout(room);
+    for (const auto& [thing, changes] : told) {
+        if (names(room, thing)) continue;
+        for (auto change = changes.begin(); change != changes.end(); ++change) {
+            const auto isTold = [&](const Change& other) { return tells(other, *change); };
+            if (std::ranges::any_of(own, isTold) || !lookout.changedBy(change->state, 1)) continue;
+            // What comes later is shown later.
+            const auto next = std::ranges::find_if(own, [&](const Change& other) {
+                return std::any_of(change + 1, changes.end(),
+                                   [&](const Change& later) { return tells(other, later); });
+            });
+            found.push_back({room.id, change->overlay->picture,
+                             next == own.end() ? 0 : next->overlay->picture});
         }
     }
-    return seen;
+    return found;
 }

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "RoomPictures.h"
-#include "main/views/SeenChanges.h"
+#include "ToldChanges.h"
 
 namespace scenery {
 struct Stance;
@@ -31,8 +31,8 @@ class Lookout {
     Again seenAgain(const RoomData::Spot& spot, const Lookout& other) const;
 
     // Where the picture changes when a thing that knows its own place does: "left palm, moved".
-    // Nothing where that is out of sight.
-    std::optional<scenery::Region> changedBy(const std::string& words) const;
+    // Nothing where that is out of sight, or seen by fewer rays than `least`.
+    std::optional<scenery::Region> changedBy(const std::string& words, int least = 6) const;
 
   private:
     struct Sight;  // what one ray meets
@@ -42,5 +42,5 @@ class Lookout {
     std::vector<Sight> sights_;
 };
 
-// All rooms of an area that see something change, but have no overlay of their own that says so.
-std::vector<SeenChange> changesSeenIn(const std::string& area);
+// What changes of things the room sees that only other rooms tell of.
+std::vector<ToldChange> changesToldElsewhere(const RoomData& room);

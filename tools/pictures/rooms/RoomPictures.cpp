@@ -11,7 +11,10 @@
 #include "../scenery/Places.h"
 #include "../scenery/Prints.h"
 #include "../scenery/Things.h"
+#include "Situation.h"
+#include "ToldChanges.h"
 #include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"
 
 using scenery::Frame;
@@ -173,7 +176,7 @@ Frame itemFrame(const RoomData::Overlay& overlay) {
 
 // Whether the overlay shows the room without an item, and nothing else.
 bool takesAway(const RoomData::Overlay& overlay) {
-    return !*overlay.shows && !foundItem(overlay.condition.node).empty();
+    return !*overlay.shows && !overlay.isSeenFromHere && !foundItem(overlay.condition.node).empty();
 }
 
 // A censored twin is drawn as its original unless it looks from a place of its own.
@@ -217,6 +220,7 @@ class Furnishing {
     }
 
     void apply(const RoomData::Overlay& overlay) {
+        if (overlay.isSeenFromHere && !*overlay.shows) return;  // the others tell of the change
         remove(foundItem(overlay.condition.node));
         if (!*overlay.shows) return;
         const Shown shown = read(overlay.shows);
@@ -228,6 +232,9 @@ class Furnishing {
         }
         const bool isThere = same != things.end();
         if (isThere) {
+            const size_t earlier = same->state.find(", ");
+            if (scenery::findThing(changed.thing)->addsUp && earlier != std::string::npos)
+                changed.state += same->state.substr(earlier);
             same->state = changed.state;
             same->text = changed.text;
             changed = *same;
@@ -417,15 +424,28 @@ View viewOf(const RoomData& room) {
         const Frame frame = frameOf(spot.place);
         if (frame.width() < 1200 || frame.height() < 640) view.clear.push_back(frame);
     }
-    for (const RoomData::Overlay& overlay : room.overlays)
-        view.changing.push_back(frameOf(overlay));
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (!overlay.isSeenFromHere) view.changing.push_back(frameOf(overlay));
+    }
     return view;
+}
+
+// Whether another one that shows takes an item out of what this one has brought into sight, though
+// this one is gone by then.
+static bool isEmptied(const RoomData::Overlay& overlay, const RoomData& room,
+                      const Choice& isShown) {
+    const Frame own = frameOf(overlay);
+    return *overlay.shows && std::ranges::any_of(room.overlays, [&](const auto& other) {
+        const Frame its = frameOf(other);
+        return other.slot > overlay.slot && takesAway(other) && isShown(other) &&
+               its.x1 == own.x1 && its.y1 == own.y1 && its.x2 == own.x2 && its.y2 == own.y2;
+    });
 }
 
 View viewOf(const RoomData& room, const Choice& isShown) {
     Furnishing furnishing(room);
     for (const RoomData::Overlay& overlay : room.overlays) {
-        if (isShown(overlay)) furnishing.apply(overlay);
+        if (isShown(overlay) || isEmptied(overlay, room, isShown)) furnishing.apply(overlay);
     }
     const View first = viewOf(room);
     View view{.area = first.area, .seed = first.seed, .things = furnishing.things};
@@ -434,49 +454,15 @@ View viewOf(const RoomData& room, const Choice& isShown) {
     return view;
 }
 
-// Of two doors of one piece of furniture, the one closes before the other opens.
-static bool closesBefore(const std::string& other, const std::string& next) {
-    auto opened = [](const std::string& words) {
-        const size_t from = words.find(", "), end = words.find("open", from);
-        return from == std::string::npos || end == std::string::npos
-                   ? ""
-                   : words.substr(from, end - from);
-    };
-    return thingIn(other) == thingIn(next) && !opened(other).empty() && !opened(next).empty() &&
-           opened(other) != opened(next);
-}
-
-// Whether one of two conditions forbids what the other asks for, so that they never hold at once.
-static bool exclude(int one, int other) {
-    const rule::Node &a = rule::node(one), &b = rule::node(other);
-    using rule::Kind;
-    if (a.kind == Kind::both) return exclude(a.left, other) || exclude(a.right, other);
-    if (b.kind == Kind::both) return exclude(one, b.left) || exclude(one, b.right);
-    auto areSame = [](const rule::Node& x, const rule::Node& y) {
-        return x.kind == y.kind && ((x.kind == Kind::found && x.items == y.items) ||
-                                    (x.kind == Kind::isSet && x.flag == y.flag));
-    };
-    if (a.kind == Kind::negation) return areSame(rule::node(a.left), b);
-    if (b.kind == Kind::negation) return areSame(a, rule::node(b.left));
-    return a.kind == Kind::equal && b.kind == Kind::equal && a.flag == b.flag &&
-           a.number != b.number;
-}
-
-// An overlay without words takes an item out of what another has shown, though that is gone by
-// then.
-bool isBeneath(const RoomData::Overlay& other, const RoomData::Overlay& overlay) {
-    return other.slot < overlay.slot && frameOf(other).meets(frameOf(overlay)) &&
-           !closesBefore(other.shows, overlay.shows) &&
-           !(*overlay.shows && exclude(other.condition.node, overlay.condition.node));
+View viewAfter(const RoomData& room, const RoomData::Overlay& overlay) {
+    return viewOf(room, [&, now = Situation(overlay.condition)](const RoomData::Overlay& other) {
+        return now(other) || areSame(other.condition, overlay.condition);
+    });
 }
 
 View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {
-    return viewOf(room, [&](const RoomData::Overlay& other) { return isBeneath(other, overlay); });
-}
-
-View viewAfter(const RoomData& room, const RoomData::Overlay& overlay) {
-    return viewOf(room, [&](const RoomData::Overlay& other) {
-        return other.slot == overlay.slot || isBeneath(other, overlay);
+    return viewOf(room, [&, now = Situation(overlay.condition)](const RoomData::Overlay& other) {
+        return now(other) && !areSame(other.condition, overlay.condition);
     });
 }
 
@@ -511,117 +497,20 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
     return mistakes;
 }
 
-// A room in one state. What an item shades ends where the overlay does that will take it away, so
-// that nothing is left of it then.
-struct Still {
-    View view, cleared;  // with those items, and without them
-    std::vector<Region> items;
-
-    Still(const RoomData& room, const Choice& isShown, View all)
-        : view(std::move(all)), cleared(view) {
-        for (const RoomData::Overlay& overlay : room.overlays) {
-            if (isShown(overlay) || !takesAway(overlay)) continue;
-            const View without = viewOf(room, [&](const RoomData::Overlay& other) {
-                return isShown(other) || other.slot == overlay.slot;
-            });
-            if (!areSame(view, without)) items.push_back(regionOf(overlay));
-        }
-        if (items.empty()) return;
-        cleared = viewOf(room, [&](const RoomData::Overlay& overlay) {
-            return isShown(overlay) || takesAway(overlay);
-        });
-    }
-    std::string inputs() const {
-        return items.empty() ? inputsOf(view) : inputsOf(view) + inputsOf(cleared);
-    }
-    uint64_t fingerprint() const {
-        return items.empty() ? fingerprintOf(view)
-                             : fingerprintOf(view) * 31 + fingerprintOf(cleared);
-    }
-
-    // Into a picture of the cleared room, or of a part of it.
-    void layItems(Picture& picture, const Region& region) const {
-        for (const Region& item : items) {
-            const int x1 = std::max(item.x, region.x), y1 = std::max(item.y, region.y),
-                      x2 = std::min(item.x + item.width, region.x + region.width),
-                      y2 = std::min(item.y + item.height, region.y + region.height);
-            if (x1 >= x2 || y1 >= y2) continue;
-            const Picture with = photograph(view, {x1, y1, x2 - x1, y2 - y1});
-            for (int y = y1; y < y2; ++y) {
-                for (int x = x1; x < x2; ++x) {
-                    // Where two of them lie over each other, the one that shows more counts.
-                    const float share = shareOf(item, x, y);
-                    const bool isCovered =
-                        std::any_of(items.begin(), items.end(), [&](const Region& other) {
-                            const float its = shareOf(other, x, y);
-                            return its > share || (its == share && &other < &item);
-                        });
-                    if (isCovered) continue;
-                    uint8_t* to = picture.at(x - region.x, y - region.y);
-                    const uint8_t* from = with.at(x - x1, y - y1);
-                    for (int part = 0; part < 3; ++part)
-                        to[part] = static_cast<uint8_t>(static_cast<float>(to[part]) * (1 - share) +
-                                                        static_cast<float>(from[part]) * share);
-                }
-            }
-        }
-    }
-
-  private:
-    // How much of the item's picture is seen there: all but at the rim.
-    static float shareOf(const Region& item, int x, int y) {
-        const int right = item.x + item.width, low = item.y + item.height;
-        if (x < item.x || x >= right || y < item.y || y >= low) return 0;
-        const auto smaller = static_cast<float>(std::min(item.width, item.height));
-        float inside = smaller;
-        if (item.x > 0) inside = std::min(inside, static_cast<float>(x - item.x));
-        if (item.y > 0) inside = std::min(inside, static_cast<float>(y - item.y));
-        if (right < 1280) inside = std::min(inside, static_cast<float>(right - 1 - x));
-        if (low < 720) inside = std::min(inside, static_cast<float>(low - 1 - y));
-        return std::min(1.0f, inside / std::min(widestRim, smaller * rimPart));
-    }
-};
-
 void addRoomPictures(Jobs& jobs, const RoomData& room) {
-    const Still still(
-        room, [](const RoomData::Overlay&) { return false; }, viewOf(room));
-    jobs.push_back(pictureJob(
-        pictureOf(room).path(), camera, still.inputs(),
-        [still] {
-            Picture picture = photograph(still.cleared);
-            still.layItems(picture, {});
-            return picture;
-        },
-        [still] { return still.fingerprint(); }));
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        const Choice isBefore = [&](const auto& other) { return isBeneath(other, overlay); };
-        const Choice isAfter = [&](const auto& other) {
-            return other.slot == overlay.slot || isBeneath(other, overlay);
-        };
-        const Still after(room, isAfter, viewAfter(room, overlay));
-        const Region region = regionOf(overlay);
-        // Where an item has lain, the room is as it always was: there is no seam. Nor is there room
-        // for one where the patch is as small as the item.
-        const bool isSmall = std::min(region.width, region.height) < 20 &&
-                             !foundItem(overlay.condition.node).empty();
-        const Still before = takesAway(overlay) || isSmall
-                                 ? after
-                                 : Still(room, isBefore, viewBefore(room, overlay));
+    const auto add = [&](const RoomPicture& picture, const View& view, const Region& region) {
         const std::string place = std::to_string(region.x) + ',' + std::to_string(region.y) + ',' +
                                   std::to_string(region.width) + ',' +
                                   std::to_string(region.height);
         jobs.push_back(pictureJob(
-            pictureOf(room, overlay).path(), camera, place + before.inputs() + after.inputs(),
-            [=] {
-                Picture picture = scenery::patch(before.cleared, after.cleared, region);
-                after.layItems(picture, region);
-                return picture;
-            },
-            [=] {
-                return std::hash<std::string>()(place) + 31 * before.fingerprint() +
-                       after.fingerprint();
-            }));
-    }
+            picture.path(), camera, place + inputsOf(view),
+            [=] { return photograph(view, region); },
+            [=] { return std::hash<std::string>()(place) + 31 * fingerprintOf(view); }));
+    };
+    add(pictureOf(room), viewOf(room), {});
+    const RoomData all = withToldChanges(room);
+    for (const RoomData::Overlay& overlay : room.overlays)
+        add(pictureOf(room, overlay), viewAfter(all, overlay), regionOf(overlay));
 }
 
 void addRoomPictures(Jobs& jobs, bool arePackaged) {

@@ -9,12 +9,10 @@
 scenery::View viewOf(const RoomData& room);
 using Choice = std::function<bool(const RoomData::Overlay&)>;
 scenery::View viewOf(const RoomData& room, const Choice& isShown);
-// As an overlay finds the room, with the earlier ones in its place, and as it leaves it.
-scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
+// The room as the overlay leaves it when nothing has happened but what it asks for, and without it.
 scenery::View viewAfter(const RoomData& room, const RoomData::Overlay& overlay);
+scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
 scenery::Region regionOf(const RoomData::Overlay& overlay);
-// Whether the other one is drawn earlier and in the same place.
-bool isBeneath(const RoomData::Overlay& other, const RoomData::Overlay& overlay);
 
 // What the room's data says that no picture can show, each with the room and the word.
 std::vector<std::string> mistakesIn(const RoomData& room);

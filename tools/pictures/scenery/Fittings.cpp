@@ -227,6 +227,9 @@ void lightSwitch(const Model& m) {
         m.ball(0, y * m.height, -0.011f, m.width * 0.08f, m.width * 0.08f, 0.004f, chrome(0.6f));
     m.turned({0, m.height / 2, -0.02f}, {m.width * 0.3f, m.height * 0.36f, m.width * 0.2f},
              {0, m.is("on") ? 20.0f : -20.0f, 0}, paint({0.10f, 0.085f, 0.07f}, 0.5f));
+    // From across the room one sees its lamp, not which way it is turned.
+    m.ball(0, 0.8f * m.height, -0.016f, m.width * 0.24f, m.width * 0.24f, 0.012f,
+           m.is("on") ? glowing({1, 0.42f, 0.06f}, 1) : glass({0.05f, 0.03f, 0.02f}, 0.1f));
 }
 
 void keypad(const Model& m) {

@@ -31,6 +31,7 @@ struct Thing {
     float rim = 1;           // how high up, of its height, small things lie on it
     bool isUpright = false;  // small, but can't hang on a wall: gets a board to stand on
     bool isCoin = false;     // lies flat where its rectangle is flat
+    bool addsUp = false;     // what has changed in it stays beside what changes later: lamps
 
     bool opensWall(const std::string& state) const {
         return hole && state.find(hole) != std::string::npos;

@@ -47,7 +47,7 @@ class Sets {
         std::string inputs;
         std::shared_future<std::shared_ptr<Set>> set;
     };
-    static constexpr size_t most = 12;
+    static constexpr size_t most = 32;
     std::list<Known> last_;  // the latest first
     std::mutex mutex_;
 };
@@ -130,10 +130,7 @@ Picture glimpse(const View& view, const Region& region, int apart) {
     return glimpse(*lit(view), region, apart);
 }
 
-Picture patch(const View& before, const View& after, const Region& region) {
-    if (inputsOf(before) == inputsOf(after)) return photograph(after, region);  // no seam
-    return patch(*lit(before), *lit(after), region);
-}
+Picture sample(const View& view, int apart) { return sample(*lit(view), apart); }
 
 uint64_t fingerprintOf(const View& view) {
     const std::shared_ptr<Set> set = setOf(view);

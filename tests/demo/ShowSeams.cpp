@@ -1,0 +1,95 @@
+// Shows where a room with its overlays doesn't look like the room taken in one piece:
+//
+//     show-seams FOLDER                        the whole house
+//     show-seams FOLDER "dining room" 4151     areas by the name of beginArea(), views
+//
+// Each seam is a picture, with what the player sees on the left and what should be there on the
+// right; seams.txt lists them: strength, view, place, area, and which overlays show. The rooms'
+// pictures must be up to date.
+#include <atomic>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <mutex>
+#include <thread>
+
+#include "main/views/Rooms.h"
+#include "pictures/rooms/Seams.h"
+#include "pictures/rooms/Story.h"
+#include "pictures/rooms/ToldChanges.h"
+
+namespace {
+
+// The place and what is around it: as large as in the game, a small one doubled, a large one
+// halved.
+Picture sideBySide(const Picture& seen, const Picture& whole, const scenery::Region& place) {
+    constexpr int wide = 640, high = 360, gap = 8;
+    const auto fits = [&](double share) {
+        return place.width < wide * share && place.height < high * share;
+    };
+    const int halves = fits(0.4) ? 1 : fits(0.9) ? 2 : 4;  // of a pixel, from one to the next
+    const int width = wide * halves / 2, height = high * halves / 2;
+    const int left = std::clamp(place.x + (place.width - width) / 2, 0, 1280 - width),
+              top = std::clamp(place.y + (place.height - height) / 2, 0, 720 - height);
+    Picture both(2 * wide + gap, high);
+    for (int y = 0; y < high; ++y) {
+        for (int x = 0; x < wide; ++x) {
+            const int fromX = left + x * halves / 2, fromY = top + y * halves / 2;
+            std::copy_n(seen.at(fromX, fromY), 4, both.at(x, y));
+            std::copy_n(whole.at(fromX, fromY), 4, both.at(wide + gap + x, y));
+        }
+    }
+    return both;
+}
+
+bool isWanted(const RoomData& room, const std::vector<std::string>& names) {
+    return names.empty() || std::ranges::any_of(names, [&](const std::string& name) {
+               return name == room.area || name == std::to_string(room.id);
+           });
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 2) {
+        std::cerr << "show-seams FOLDER [AREA | VIEW]...\n";
+        return EXIT_FAILURE;
+    }
+    const std::string folder = arguments[1];
+    const std::vector<std::string> names(arguments + 2, arguments + count);
+    std::filesystem::create_directories(folder);
+    std::ofstream list(folder + "/seams.txt");
+    std::mutex isListing;
+
+    std::vector<const RoomData*> rooms;
+    for (const auto& [id, room] : allRooms()) {
+        if (!room.overlays.empty() && isWanted(room, names)) rooms.push_back(&room);
+    }
+    std::atomic<size_t> next = 0;
+    const auto work = [&] {
+        for (size_t i = next++; i < rooms.size(); i = next++) {
+            const RoomData &room = *rooms[i], whole = withToldChanges(room);
+            for (const State& state : statesOf(whole)) {
+                const auto isShown = [&](const RoomData::Overlay& overlay) {
+                    return holdsIn(state, whole, overlay.condition);
+                };
+                const Picture seen = seenIn(room, isShown),
+                              right = photograph(viewOf(whole, isShown));
+                for (const Seam& seam : seamsBetween(reducedToSamples(seen), reducedToSamples(right))) {
+                    const scenery::Region& at = seam.place;
+                    const std::string name = std::to_string(room.id) + "-" + std::to_string(at.x) +
+                                             "-" + std::to_string(at.y) + ".jpg";
+                    save(sideBySide(seen, right, at), folder + "/" + name);
+                    const std::lock_guard lock(isListing);
+                    list << seam.strength << "\t" << room.id << "\t" << at.x << "," << at.y << " "
+                         << at.width << "x" << at.height << "\t" << room.area << "\t";
+                    for (const int picture : state) list << " " << picture;
+                    list << std::endl;
+                }
+            }
+        }
+    };
+    std::vector<std::thread> threads;
+    for (unsigned i = 0; i < std::thread::hardware_concurrency(); ++i) threads.emplace_back(work);
+    for (std::thread& thread : threads) thread.join();
+}

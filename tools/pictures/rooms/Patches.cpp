@@ -1,0 +1,365 @@
+#include "Patches.h"
+
+#include <algorithm>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+
+#include "RoomPictures.h"
+#include "Seams.h"
+#include "Situation.h"
+#include "Story.h"
+#include "main/views/RuleVisitor.h"
+
+using scenery::Region;
+
+namespace {
+
+constexpr int across = 1280 / betweenSamples, down = 720 / betweenSamples;
+
+using Sampled = std::shared_ptr<const Picture>;
+using Mask = std::vector<bool>;  // by sample
+
+// Calls with the number of each sample in the region, whose pixels lie all in it or also partly.
+enum class Rim { without, with };
+template <typename Take>
+void forEachSample(const Region& region, Rim rim, Take take) {
+    const int less = rim == Rim::without ? betweenSamples - 1 : 0, more = betweenSamples - 1 - less;
+    const int left = std::max(0, (region.x + less) / betweenSamples),
+              right = std::min(across, (region.x + region.width + more) / betweenSamples),
+              top = std::max(0, (region.y + less) / betweenSamples),
+              bottom = std::min(down, (region.y + region.height + more) / betweenSamples);
+    for (int y = top; y < bottom; ++y) {
+        for (int x = left; x < right; ++x) take(y * across + x);
+    }
+}
+
+// Single ones are sparks of the light and no change.
+Mask differing(const Picture& one, const Picture& other, int least) {
+    Mask mask(static_cast<size_t>(across) * down);
+    for (size_t i = 0; i < mask.size(); ++i) {
+        for (size_t part = i * 4; part < i * 4 + 3; ++part)
+            mask[i] = mask[i] || std::abs(one.pixels[part] - other.pixels[part]) >= least;
+    }
+    Mask result = mask;
+    for (int y = 0; y < down; ++y) {
+        for (int x = 0; x < across; ++x) {
+            int around = 0;
+            for (int j = std::max(0, y - 1); j < std::min(down, y + 2); ++j) {
+                for (int i = std::max(0, x - 1); i < std::min(across, x + 2); ++i)
+                    around += mask[static_cast<size_t>(j) * across + static_cast<size_t>(i)];
+            }
+            if (around < 3)
+                result[static_cast<size_t>(y) * across + static_cast<size_t>(x)] = false;
+        }
+    }
+    return result;
+}
+
+// All that differs around the seams, as far as it can be made out.
+std::vector<Region> differingAround(const std::vector<Seam>& seams, const Picture& seen,
+                                    const Picture& whole) {
+    constexpr int gap = 2;
+    Mask isOpen = differing(seen, whole, 5);
+    std::vector<Region> regions;
+    for (const Seam& seam : seams) {
+        int x1 = across, y1 = down, x2 = 0, y2 = 0;
+        std::vector<int> next;
+        forEachSample(seam.place, Rim::with, [&](int sample) {
+            if (isOpen[static_cast<size_t>(sample)]) next.push_back(sample);
+            isOpen[static_cast<size_t>(sample)] = false;
+        });
+        while (!next.empty()) {
+            const int x = next.back() % across, y = next.back() / across;
+            next.pop_back();
+            x1 = std::min(x1, x);
+            y1 = std::min(y1, y);
+            x2 = std::max(x2, x + 1);
+            y2 = std::max(y2, y + 1);
+            for (int j = std::max(0, y - gap); j < std::min(down, y + gap + 1); ++j) {
+                for (int i = std::max(0, x - gap); i < std::min(across, x + gap + 1); ++i) {
+                    const auto at = static_cast<size_t>(j) * across + static_cast<size_t>(i);
+                    if (!isOpen[at]) continue;
+                    isOpen[at] = false;
+                    next.push_back(static_cast<int>(at));
+                }
+            }
+        }
+        if (x1 >= x2) continue;
+        x1 = std::max(0, x1 - 1);
+        y1 = std::max(0, y1 - 1);
+        x2 = std::min(across, x2 + 1);
+        y2 = std::min(down, y2 + 1);
+        regions.push_back({x1 * betweenSamples, y1 * betweenSamples, (x2 - x1) * betweenSamples,
+                           (y2 - y1) * betweenSamples});
+    }
+    return regions;
+}
+
+// As few as can be without showing much more.
+std::vector<Region> joined(std::vector<Region> regions) {
+    const auto around = [](const Region& a, const Region& b) {
+        const int x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+        return Region{x, y, std::max(a.x + a.width, b.x + b.width) - x,
+                      std::max(a.y + a.height, b.y + b.height) - y};
+    };
+    const auto size = [](const Region& region) { return region.width * region.height; };
+    for (size_t i = 0; i < regions.size(); ++i) {
+        for (size_t j = 0; j < i; ++j) {
+            const Region both = around(regions[i], regions[j]);
+            if (size(both) > 1.5 * (size(regions[i]) + size(regions[j])) + 10000) continue;
+            regions[j] = both;
+            regions.erase(regions.begin() + static_cast<std::ptrdiff_t>(i));
+            i = 0;  // it may meet others now
+            break;
+        }
+    }
+    return regions;
+}
+
+class Patcher {
+  public:
+    explicit Patcher(const RoomData& room, const std::vector<ToldChange>& told)
+        : id_(room.id), room_(withToldChanges(room, told)) {
+        first_ = photographed(viewOf(room_));
+        for (const RoomData::Overlay& overlay : room_.overlays) {
+            if (std::ranges::none_of(changes_, [&](const Change& change) {
+                    return areSame(change.condition, overlay.condition);
+                }))
+                changes_.push_back({overlay.condition, overlay.picture});
+            if (!overlay.isSeenFromHere)
+                layers_.push_back({{overlay.picture},
+                                   regionOf(overlay),
+                                   photographed(viewAfter(room_, overlay)),
+                                   overlay.picture});
+        }
+        for (Change& change : changes_) change.mask = maskOf(change);
+    }
+
+    std::vector<SeenChange> find() {
+        for (const Change& change : changes_) mendAlone(change);
+        for (const State& state : statesOf(room_)) mend(state, visible);
+        // Others play it in another order, and few see just these.
+        mend(stateOf(Situation()), disturbing);
+        for (const Change& one : changes_) {
+            mend(stateOf(Situation(one.condition)), disturbing);
+            for (const Change& other : changes_) {
+                if (&other == &one) break;
+                const rule::Condition both = one.condition && other.condition;
+                if (meet(one.mask, other.mask) && isPlayed(both))
+                    mend(stateOf(Situation(both)), disturbing);
+            }
+        }
+        return found_;
+    }
+
+  private:
+    static constexpr double visible = 0.8, disturbing = 2.5;  // strengths of a seam
+    struct Change {
+        rule::Condition condition;
+        int picture;  // of the first overlay that shows it
+        Mask mask = {};
+    };
+    struct Layer {
+        std::vector<int> pictures;  // as in a SeenChange
+        Region region;
+        Sampled picture;
+        int written;       // an overlay's picture; 0 for what is found here
+        State state = {};  // in which it was found missing
+        bool holds(const State& shown) const {
+            return std::ranges::all_of(
+                pictures, [&](int each) { return shown.contains(std::abs(each)) == (each > 0); });
+        }
+    };
+
+    static bool meet(const Mask& one, const Mask& other) {
+        for (size_t i = 0; i < one.size(); ++i) {
+            if (one[i] && other[i]) return true;
+        }
+        return false;
+    }
+    static bool meet(const Region& one, const Region& other) {
+        return one.x < other.x + other.width && other.x < one.x + one.width &&
+               one.y < other.y + other.height && other.y < one.y + one.height;
+    }
+    static bool isPlayed(const rule::Condition& condition) {
+        const Situation situation(condition);
+        return situation.canBePlayed() && situation.holds(condition);
+    }
+
+    State stateOf(const Situation& situation) const {
+        State state;
+        for (const RoomData::Overlay& overlay : room_.overlays) {
+            if (situation(overlay)) state.insert(overlay.picture);
+        }
+        return state;
+    }
+    Sampled photographed(const State& state) {
+        return photographed(viewOf(room_, [&](const RoomData::Overlay& overlay) {
+            return state.contains(overlay.picture);
+        }));
+    }
+    Sampled photographed(const scenery::View& view) {
+        Sampled& known = photographs_[inputsOf(view)];
+        if (!known) known = std::make_shared<Picture>(sample(view, betweenSamples));
+        return known;
+    }
+
+    // Where the change is seen, and where a picture of it lies.
+    Mask maskOf(const Change& change) {
+        State with = stateOf(Situation(change.condition)), without = with;
+        for (const RoomData::Overlay& overlay : room_.overlays) {
+            if (!areSame(overlay.condition, change.condition)) continue;
+            with.insert(overlay.picture);
+            without.erase(overlay.picture);
+        }
+        Mask mask = differing(*photographed(without), *photographed(with), 8);
+        for (const Layer& layer : layers_) {
+            if (with.contains(layer.written) && !without.contains(layer.written))
+                forEachSample(layer.region, Rim::with,
+                              [&](int sample) { mask[static_cast<size_t>(sample)] = true; });
+        }
+        return mask;
+    }
+
+    Picture putTogether(const State& state) const {
+        Picture picture = *first_;
+        for (const Layer& layer : layers_) {
+            if (!layer.holds(state)) continue;
+            forEachSample(layer.region, Rim::without, [&](int sample) {
+                std::copy_n(&layer.picture->pixels[static_cast<size_t>(sample) * 4], 4,
+                            &picture.pixels[static_cast<size_t>(sample) * 4]);
+            });
+        }
+        return picture;
+    }
+
+    std::vector<Region> missing(const State& state, const Picture& whole, double least) const {
+        const Picture seen = putTogether(state);
+        return joined(differingAround(seamsBetween(seen, whole, least), seen, whole));
+    }
+
+    // What lies beyond the written overlays of a change is shown beneath them.
+    void mendAlone(const Change& change) {
+        const int beneath = firstAbove(change);
+        const State state = stateOf(Situation(change.condition));
+        const Sampled whole = photographed(state);
+        for (const Region& region : missing(state, *whole, visible)) {
+            found_.push_back(
+                {id_, {change.picture}, beneath, region.x, region.y, region.width, region.height});
+            layers_.insert(
+                beneath == 0 ? layers_.end() : std::ranges::find(layers_, beneath, &Layer::written),
+                {{change.picture}, region, whole, 0});
+        }
+    }
+    // The first written overlay of the change. Where only others tell of it, the next one, or the
+    // first of all: then it hides nothing.
+    int firstAbove(const Change& change) const {
+        bool isReached = false;
+        int first = 0;
+        for (const RoomData::Overlay& overlay : room_.overlays) {
+            isReached |= areSame(overlay.condition, change.condition);
+            if (overlay.isSeenFromHere) continue;
+            if (isReached) return overlay.picture;
+            if (first == 0) first = overlay.picture;
+        }
+        return first;
+    }
+
+    // What is still missing where changes meet lies on top, as long as just these have happened
+    // there. Where that isn't enough, many changes each add a little light: then all are named.
+    void mend(const State& state, double least) {
+        if (!mended_.insert(state).second) return;
+        const Sampled whole = photographed(state);
+        for (const bool namesAll : {false, true}) {
+            for (const Region& region : missing(state, *whole, least)) {
+                learnFrom(region, state);
+                const std::vector<int> pictures = changesIn(region, state, namesAll);
+                if (pictures.empty() || pictures.front() < 0) continue;
+                const rule::Condition condition = conditionOf(pictures);
+                if (!isPlayed(condition)) continue;
+                found_.push_back(
+                    {id_, pictures, 0, region.x, region.y, region.width, region.height});
+                layers_.push_back(
+                    {pictures, region, photographed(stateOf(Situation(condition))), 0, state});
+            }
+        }
+    }
+    rule::Condition conditionOf(const std::vector<int>& pictures) const {
+        std::optional<rule::Condition> all;
+        for (const int picture : pictures) {
+            const rule::Condition own =
+                std::ranges::find(changes_, std::abs(picture), &Change::picture)->condition;
+            const rule::Condition next = picture > 0 ? own : !own;
+            all = all ? *all && next : next;
+        }
+        return *all;
+    }
+
+    // Some changes are seen there only after others: a shadow on what has been moved. They are what
+    // distinguishes this state from one that was thought to look the same.
+    void learnFrom(const Region& region, const State& state) {
+        for (const Layer& layer : layers_) {
+            if (layer.state.empty() || !layer.holds(state) || !meet(layer.region, region)) continue;
+            for (Change& change : changes_) {
+                if (layer.state.contains(change.picture) == state.contains(change.picture))
+                    continue;
+                forEachSample(region, Rim::with,
+                              [&](int sample) { change.mask[static_cast<size_t>(sample)] = true; });
+            }
+        }
+    }
+
+    std::vector<int> changesIn(const Region& region, const State& state, bool namesAll) const {
+        Mask place(static_cast<size_t>(across) * down);
+        forEachSample(region, Rim::with,
+                      [&](int sample) { place[static_cast<size_t>(sample)] = true; });
+        std::vector<const Change*> there, gone;
+        for (const Change& change : changes_) {
+            const bool isThere = state.contains(change.picture);
+            if ((namesAll && isThere) || meet(place, change.mask))
+                (isThere ? there : gone).push_back(&change);
+        }
+        const auto all = [](const std::vector<const Change*>& changes, const Change* but) {
+            std::optional<rule::Condition> condition;
+            for (const Change* change : changes) {
+                if (change == but) continue;
+                condition = condition ? *condition && change->condition : change->condition;
+            }
+            return condition;
+        };
+        // What follows from the others needn't be said.
+        for (size_t i = 0; i < there.size();) {
+            const auto others = all(there, there[i]);
+            if (others && Situation(others).holds(there[i]->condition)) {
+                there.erase(there.begin() + static_cast<std::ptrdiff_t>(i));
+            } else {
+                ++i;
+            }
+        }
+        std::vector<int> pictures;
+        for (const Change* change : there) pictures.push_back(change->picture);
+        const auto known = all(there, nullptr);
+        for (const Change* change : gone) {
+            if (!known || isPlayed(*known && change->condition))
+                pictures.push_back(-change->picture);
+        }
+        return pictures;
+    }
+
+    const int id_;
+    const RoomData room_;
+    Sampled first_;
+    std::map<std::string, Sampled> photographs_;  // by what they show
+    std::vector<Change> changes_;
+    std::vector<Layer> layers_;  // the lowest first
+    std::set<State> mended_;
+    std::vector<SeenChange> found_;
+};
+
+}  // namespace
+
+std::vector<SeenChange> patchesFor(const RoomData& room, const std::vector<ToldChange>& told) {
+    return Patcher(room, told).find();
+}

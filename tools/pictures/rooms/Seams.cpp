@@ -1,0 +1,143 @@
+#include "Seams.h"
+
+#include <algorithm>
+#include <array>
+#include <functional>
+
+#include "ProjectFolder.h"
+
+namespace {
+
+constexpr int apart = betweenSamples;
+constexpr int across = 1280 / apart, down = 720 / apart;
+
+// How much brighter one picture is than the other, for each colour. What is only of another colour
+// counts half: files keep colours less exactly than light.
+using Differences = std::vector<std::array<float, 3>>;
+Differences differencesOf(const Picture& one, const Picture& other) {
+    Differences differences(static_cast<size_t>(across) * down);
+    for (int y = 0; y < down; ++y) {
+        for (int x = 0; x < across; ++x) {
+            auto& own = differences[static_cast<size_t>(y) * across + x];
+            for (size_t part = 0; part < 3; ++part)
+                own[part] = static_cast<float>(one.at(x, y)[part] - other.at(x, y)[part]);
+            const float light = (own[0] + own[1] + own[2]) / 3;
+            for (float& part : own) part = (part + light) / 2;
+        }
+    }
+    return differences;
+}
+
+// Only what stands out from its surroundings counts.
+std::vector<float> sharpOnes(const Differences& differences) {
+    constexpr int reach = 6;
+    // Sums over all that lies above and to the left.
+    std::vector<std::array<float, 3>> sums(static_cast<size_t>(across + 1) * (down + 1));
+    const auto sumAt = [&](int x, int y) -> std::array<float, 3>& {
+        return sums[static_cast<size_t>(y) * (across + 1) + x];
+    };
+    const auto at = [&](int x, int y) -> const std::array<float, 3>& {
+        return differences[static_cast<size_t>(y) * across + x];
+    };
+    for (int y = 0; y < down; ++y) {
+        for (int x = 0; x < across; ++x) {
+            for (size_t part = 0; part < 3; ++part)
+                sumAt(x + 1, y + 1)[part] = at(x, y)[part] + sumAt(x, y + 1)[part] +
+                                            sumAt(x + 1, y)[part] - sumAt(x, y)[part];
+        }
+    }
+    std::vector<float> sharp(differences.size());
+    for (int y = 0; y < down; ++y) {
+        for (int x = 0; x < across; ++x) {
+            const int x1 = std::max(0, x - reach), x2 = std::min(across, x + reach + 1),
+                      y1 = std::max(0, y - reach), y2 = std::min(down, y + reach + 1);
+            const auto count = static_cast<float>((x2 - x1) * (y2 - y1));
+            float& most = sharp[static_cast<size_t>(y) * across + x];
+            for (size_t part = 0; part < 3; ++part) {
+                const float around = (sumAt(x2, y2)[part] - sumAt(x1, y2)[part] -
+                                      sumAt(x2, y1)[part] + sumAt(x1, y1)[part]) /
+                                     count;
+                most = std::max(most, std::abs(at(x, y)[part] - around));
+            }
+        }
+    }
+    // Single ones are sparks of the light.
+    std::vector<float> wide = sharp;
+    for (int y = 0; y < down; ++y) {
+        for (int x = 0; x < across; ++x) {
+            float next = 0;
+            for (const auto& [i, j] : {std::pair{x - 1, y}, {x + 1, y}, {x, y - 1}, {x, y + 1}}) {
+                if (i >= 0 && i < across && j >= 0 && j < down)
+                    next = std::max(next, sharp[static_cast<size_t>(j) * across + i]);
+            }
+            float& own = wide[static_cast<size_t>(y) * across + x];
+            own = std::min(own, next);
+        }
+    }
+    return wide;
+}
+
+}  // namespace
+
+Picture seenIn(const RoomData& room, const Choice& isShown) {
+    const std::string resources = projectFolder + std::string("/build/resources/");
+    Picture picture = load(resources + pictureOf(room).path());
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (!isShown(overlay)) continue;
+        const scenery::Region region = regionOf(overlay);
+        layOver(picture, load(resources + pictureOf(room, overlay).path()), region.x, region.y);
+    }
+    return picture;
+}
+
+Picture reducedToSamples(const Picture& picture) {
+    Picture samples(across, down);
+    for (int y = 0; y < down; ++y) {
+        for (int x = 0; x < across; ++x) {
+            for (int part = 0; part < 4; ++part) {
+                int sum = 0;
+                for (int i = 0; i < apart * apart; ++i)
+                    sum += picture.at(x * apart + i % apart, y * apart + i / apart)[part];
+                samples.at(x, y)[part] = static_cast<uint8_t>(sum / (apart * apart));
+            }
+        }
+    }
+    return samples;
+}
+
+std::vector<Seam> seamsBetween(const Picture& seen, const Picture& whole, double least) {
+    constexpr float noticed = 8;  // of 255
+    constexpr int gap = 3;        // what lies closer together is one seam
+    const std::vector<float> sharp = sharpOnes(differencesOf(seen, whole));
+    std::vector<bool> isDone(sharp.size());
+    std::vector<Seam> seams;
+    for (int start = 0; start < across * down; ++start) {
+        if (isDone[start] || sharp[start] < noticed) continue;
+        int x1 = across, y1 = down, x2 = 0, y2 = 0;
+        double sum = 0;
+        std::vector<int> open = {start};
+        isDone[start] = true;
+        while (!open.empty()) {
+            const int x = open.back() % across, y = open.back() / across;
+            sum += sharp[open.back()] - noticed / 2;
+            open.pop_back();
+            x1 = std::min(x1, x);
+            y1 = std::min(y1, y);
+            x2 = std::max(x2, x + 1);
+            y2 = std::max(y2, y + 1);
+            for (int j = std::max(0, y - gap); j < std::min(down, y + gap + 1); ++j) {
+                for (int i = std::max(0, x - gap); i < std::min(across, x + gap + 1); ++i) {
+                    const int next = j * across + i;
+                    if (isDone[next] || sharp[next] < noticed) continue;
+                    isDone[next] = true;
+                    open.push_back(next);
+                }
+            }
+        }
+        if (sum >= 100 * least)
+            seams.push_back(
+                {{x1 * apart, y1 * apart, (x2 - x1) * apart, (y2 - y1) * apart}, sum / 100});
+    }
+    std::ranges::sort(seams, std::greater(), &Seam::strength);
+    return seams;
+}

@@ -1,0 +1,91 @@
+#include "Story.h"
+
+#include <algorithm>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "ProjectFolder.h"
+#include "Situation.h"
+#include "main/views/Rooms.h"
+#include "main/views/RuleVisitor.h"
+#include "main/views/Twins.h"
+
+namespace {
+
+// By room, the written overlays of all rooms that show when the player is there, or elsewhere in
+// the same area.
+std::map<int, std::set<State>> readStory() {
+    std::ifstream file(projectFolder + std::string("/tools/pictures/rooms/Story.txt"));
+    std::map<int, std::set<State>> states;
+    State state;
+    int last = 0;
+    for (std::string line; std::getline(file, line);) {
+        std::istringstream words(line);
+        int view = 0;
+        words >> view;
+        for (int picture = 0; words >> picture;)
+            picture > 0 ? void(state.insert(picture)) : void(state.erase(-picture));
+        const RoomData* here = findRoom(view);
+        if (!here) continue;
+        states[view].insert(state);
+        // Whoever has left a drawer has shut it; the rest is seen wherever one goes next.
+        for (auto& [id, met] : states) {
+            if (view != last && id != view && findRoom(id)->area == std::string(here->area))
+                met.insert(state);
+        }
+        last = view;
+    }
+    return states;
+}
+
+State stateAfter(const RoomData& room, const Situation& situation) {
+    State state;
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (situation(overlay)) state.insert(overlay.picture);
+    }
+    return state;
+}
+
+}  // namespace
+
+std::vector<State> statesOf(const RoomData& room) {
+    static const std::map<int, std::set<State>> story = readStory();
+    std::set<State> states;
+    const auto met = story.find(originalOf(room.id));
+    if (met != story.end()) {
+        for (const State& all : met->second) {
+            State own;
+            for (const RoomData::Overlay& overlay : room.overlays) {
+                if (all.contains(overlay.picture)) own.insert(overlay.picture);
+            }
+            states.insert(own);
+        }
+        return {states.begin(), states.end()};
+    }
+    std::optional<rule::Condition> together;
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        states.insert(stateAfter(room, Situation(overlay.condition)));
+        const rule::Condition next = together ? *together && overlay.condition : overlay.condition;
+        const Situation situation(next);
+        if (situation.canBePlayed() && situation.holds(next)) together = next;
+    }
+    if (together) states.insert(stateAfter(room, Situation(together)));
+    return {states.begin(), states.end()};
+}
+
+bool holdsIn(const State& state, const RoomData& room, rule::Condition condition) {
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (areSame(overlay.condition, condition)) return state.contains(overlay.picture);
+    }
+    const rule::Node& it = rule::node(condition);
+    const auto holds = [&](int side) { return holdsIn(state, room, rule::Condition(side)); };
+    switch (it.kind) {
+        case rule::Kind::both:
+            return holds(it.left) && holds(it.right);
+        case rule::Kind::negation:
+            return !holds(it.left);
+        default:
+            return false;
+    }
+}

@@ -1,0 +1,67 @@
+#include "ToldChanges.h"
+
+#include <algorithm>
+#include <map>
+#include <mutex>
+#include <set>
+#include <string>
+
+#include "main/views/Rooms.h"
+#include "main/views/Twins.h"
+
+const std::vector<ToldChange>& toldChanges() {
+    static const std::vector<ToldChange> changes = {
+#include "ToldChanges.inc"
+    };
+    return changes;
+}
+
+namespace {
+
+const RoomData::Overlay* writtenOverlay(int picture) {
+    static const std::map<int, const RoomData::Overlay*> all = [] {
+        std::map<int, const RoomData::Overlay*> overlays;
+        for (const auto& [id, room] : allRooms()) {
+            for (const RoomData::Overlay& overlay : room.overlays) {
+                if (!overlay.isSeenFromHere) overlays.emplace(overlay.picture, &overlay);
+            }
+        }
+        return overlays;
+    }();
+    const auto found = all.find(picture);
+    return found == all.end() ? nullptr : found->second;
+}
+
+// What lies in the thing can't be made out from elsewhere.
+const char* wordsFromAfar(const std::string& shows) {
+    static std::set<std::string> words;
+    static std::mutex mutex;
+    const std::lock_guard lock(mutex);
+    return words.insert(shows.substr(0, shows.find(" with "))).first->c_str();
+}
+
+}  // namespace
+
+RoomData withToldChanges(const RoomData& room, const std::vector<ToldChange>& told) {
+    RoomData all = room;
+    std::erase_if(all.overlays, [](const auto& overlay) { return overlay.isSeenFromHere; });
+    const RoomData* original = findRoom(originalOf(room.id));
+    for (const ToldChange& change : told) {
+        const RoomData::Overlay* other = writtenOverlay(change.picture);
+        if (change.view != original->id || !other) continue;  // until they are noted again
+        RoomData::Overlay overlay = *other;
+        overlay.centre = {640, 360};
+        overlay.size = {1280, 720};
+        overlay.shows = wordsFromAfar(overlay.shows);
+        overlay.isSeenFromHere = true;
+        // A twin has other pictures in the same slots.
+        const auto next =
+            std::ranges::find(original->overlays, change.before, &RoomData::Overlay::picture);
+        const auto place = std::ranges::find_if(all.overlays, [&](const auto& each) {
+            return next != original->overlays.end() && !each.isSeenFromHere &&
+                   each.slot == next->slot;
+        });
+        all.overlays.insert(place, overlay);
+    }
+    return all;
+}
