@@ -235,4 +235,11 @@ TEST(MistakesTest, NameTheRoomAndTheWord) {
     }
 }
 
+TEST(MistakesTest, NameTheRoomWithoutAStance) {
+    beginArea("kitchen");
+    Room(202);
+    EXPECT_EQ(mistakesIn(*findRoom(202)),
+              std::vector<std::string>{"room 202 has no stance in \"kitchen\""});
+}
+
 }  // namespace

@@ -1,5 +1,6 @@
 // The areas of the house, one file each, as in src/main/views/: how their places look, by the name
-// that the rooms give with beginArea(), and the things that stand only there.
+// that the rooms give with beginArea(), and the things that stand only there. Of a large one the
+// place itself is in a second file, DiningRoomWhole.cpp.
 #pragma once
 
 #include <vector>
@@ -11,6 +12,7 @@ namespace scenery {
 
 struct Area {
     std::map<std::string, Place> places = {};
+    std::map<std::string, Backdrop> backdrops = {};
     Things things = {};
 };
 const std::vector<Area>& areas();
@@ -19,27 +21,35 @@ Area openingRoom();
 Area morgue();
 Area dormitoryHallway();
 Area dormitoryRooms();
+Area hallways2And3();
 Area operatingRooms();
-Area sanctuaryHall();
 Area zodiacDoors();
+Area sanctuaryHall();
+Area sanctuaryHallWhole();
 Area sanctuaryRooms();
+Area sanctuaryRoomsWhole();
 Area elevatorCars();
 Area diningRoom();
 Area darkDiningRoom();
+Area diningRoomWhole();  // by day and by night
 Area hallway1();
 Area pantry();
 Area threeRooms();
+Area threeRoomsWhole();  // and their corridor
 Area babyRoom();
+Area babyRoomWhole();
 Area bombRooms();
+Area bombRoomsWhole();  // and the ambulance's bay
+Area blast();
 Area sterileRooms();
 Area hangmanRooms();
-Area hallways2And3();
+Area hangmanRoomsWhole();  // and the sterile rooms behind them
 Area pianoRoom();
 Area carouselHalls();
 Area darkAtrium();
 Area brightAtrium();
-Area atriumThings();
 Area galleries();
+Area atriumThings();
 Area testPages();
 
 // A room of the dormitories, for whoever looks in from their hallway, and the signs in all three.
@@ -47,54 +57,16 @@ Area testPages();
 void dormitoryRoom(const Model& hallway, int number, bool isBarred = false);
 std::vector<Signs> signsInDormitories();
 
-// The bomb rooms and the ambulance's bay are one place.
-Place inCellars(Place place);
-Things cellarThings();
-// Its scene looks at it from the floor, as if this were a room's number.
+// A scene looks at the ambulance's bay from the floor, as if this were a room's number.
 constexpr uint32_t afterBlast = 9;
-Things blastThings();
 
-// The dining room is one, by day and by night.
-Place inDiningRoom(Place place);
-Place inDarkDiningRoom(Place place);
-Things diningRoomThings();
-
-// The hangman's workshop and the sterile room behind it are one place, too.
-Place inWorkshop(Place place, bool isDark);
-Things workshopThings();
-
-// The three rooms and their corridor.
-Place inThreeRooms(Place place);
-Place inTheirCorridor(Place place);
-Things threeRoomsThings();
-Material catalogPaper();
-Material rosePaper();
-
-// The sanctuary's hall.
-Place inSanctuaryHall(Place place);
-Things sanctuaryHallThings();
-
-// The rooms beside it.
-Place inBathroom(Place place);
-Place inKitchen(Place place);
-Place inBedroom(Place place);
-Things sanctuaryRoomsThings();
-
-// The nursery and the hall before it.
-Place inNursery(Place place);
-Things nurseryThings();
-Material nurseryPaper();
+// What several files of an area are papered with.
 Material babyHallPaper();
 Material babyHallCarpet();
-
-// The atrium is one hall, by night and by day.
-Place atrium(void (*lights)(const Room&, Dice&), float tone);
-Place brightHall();
 Material brightWall();
-Things hallThings();
-// Its gallery with the rooms and the stairs behind it.
+
+// The gallery of the bright atrium, with the rooms and the stairs behind it.
 void buildUpstairsByDay(const Model& hall);
 void lightUpstairsByDay(const Model& hall);
-void lightAtriumByDay(const Room& room, Dice& dice);
 
 }  // namespace scenery

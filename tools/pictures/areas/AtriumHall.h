@@ -1,4 +1,4 @@
-// The hall of the atrium: what is the same by night and by day. DarkAtrium.cpp and BrightHall.cpp
+// The hall of the atrium: what is the same by night and by day. DarkAtrium.cpp and BrightAtrium.cpp
 // furnish it.
 //
 // Metres; x runs from the wall with the elevator to the gallery in the east, z from the southern

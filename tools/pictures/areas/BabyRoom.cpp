@@ -8,7 +8,6 @@ namespace scenery {
 
 using namespace stuff;
 
-Material nurseryPaper() { return wallpaper({0.36f, 0.34f, 0.23f}, 0.75f, prints::nursery(), 0.8f); }
 Material babyHallPaper() { return wallpaper({0.28f, 0.30f, 0.24f}, 0.8f, prints::roses(), 0.95f); }
 Material babyHallCarpet() { return {{0.10f, 0.075f, 0.05f}, Pattern::carpet}; }
 
@@ -380,9 +379,6 @@ void light(const Room& room, Dice& dice) {
     lamp(room, side * 0.6f, 0.75f, 0.02f, {1.3f, 1.5f, 1.8f}, 0.5f);
 }
 
-// Nobody has ever lived here.
-void dress(const Room& room, Dice&) { skirting(room, paint({0.42f, 0.40f, 0.33f}), 0.14f); }
-
 void dressHall(const Room& room, Dice& dice) {
     skirting(room, darkWood(1.4f), 0.16f);
     cobwebs(room);
@@ -392,43 +388,38 @@ void dressHall(const Room& room, Dice& dice) {
 }  // namespace
 
 Area babyRoom() {
-    Area area{.places =
-                  {
-                      {"baby room", inNursery({.wall = nurseryPaper(),
-                                               .floor = oldBoards(),
-                                               .ceiling = oldCeiling(),
-                                               .lights = light,
-                                               .dress = dress})},
-                      {"baby hall", inNursery({.wall = babyHallPaper(),
-                                               .floor = babyHallCarpet(),
-                                               .ceiling = oldCeiling(),
-                                               .width = 3.4f,
-                                               .depth = 5.0f,
-                                               .isHallway = true,
-                                               .lights = lightNight,
-                                               .dress = dressHall})},
-                  },
-              .things = {
-                  {"block board", {Thing::hangs, {0.9f, 0.7f, 0.12f}, blockBoard, 2.4f}},
-                  {"nursery dresser", {Thing::floor, {1.0f, 0.85f, 0.45f}, nurseryDresser, 1.6f}},
-                  {"nursery cabinet", {Thing::floor, {1.6f, 0.8f, 0.45f}, nurseryCabinet, 1.7f}},
-                  {"bear on a chest", {Thing::floor, {1.8f, 1.0f, 0.5f}, bearOnChest, 1.5f}},
-                  {"bricked window", {Thing::hangs, {1.3f, 1.0f, 0.12f}, brickedWindow, 1.8f, ""}},
-                  {"stacking rings", {Thing::top, {0.16f, 0.2f, 0.16f}, stackingRings, 1.4f}},
-                  {"baby bottles", {Thing::top, {0.22f, 0.17f, 0.16f}, babyBottles, 1.6f}},
-                  {"shelf of clothes", {Thing::hangs, {0.9f, 0.4f, 0.24f}, shelfOfClothes, 1.6f}},
-                  {"ringed calendar", {Thing::hangs, {0.34f, 0.44f, 0.02f}, ringedCalendar, 1.4f}},
-                  {"wrapping paper", {Thing::held, {0.07f, 0.073f, 0.02f}, wrappingPaper, 1.3f}},
-                  {"lying dancer", {Thing::held, {0.07f, 0.14f, 0.04f}, lyingDancer, 1.3f}},
-                  {"shelf of toys", {Thing::hangs, {0.9f, 0.32f, 0.22f}, shelfOfToys, 1.6f}},
-                  {"painted sun", {Thing::hangs, {0.46f, 0.46f, 0.05f}, paintedSun, 1.2f}},
-                  {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},
-                  {"cradle from above", {Thing::surface, {1, 1, 1}, cradleFromAbove}},
-                  {"lined drawer", {Thing::surface, {1, 1, 1}, linedDrawer}},
-                  {"pool of blood", {Thing::lies, {1.2f, 0.01f, 0.9f}, poolOfBlood, 3}},
-              }};
-    area.things.merge(nurseryThings());
-    return area;
+    return {.backdrops =
+                {
+                    {"baby room", {.lights = light}},
+                    {"baby hall",
+                     {.wall = babyHallPaper(),
+                      .floor = babyHallCarpet(),
+                      .ceiling = oldCeiling(),
+                      .width = 3.4f,
+                      .depth = 5.0f,
+                      .isHallway = true,
+                      .lights = lightNight,
+                      .dress = dressHall}},
+                },
+            .things = {
+                {"block board", {Thing::hangs, {0.9f, 0.7f, 0.12f}, blockBoard, 2.4f}},
+                {"nursery dresser", {Thing::floor, {1.0f, 0.85f, 0.45f}, nurseryDresser, 1.6f}},
+                {"nursery cabinet", {Thing::floor, {1.6f, 0.8f, 0.45f}, nurseryCabinet, 1.7f}},
+                {"bear on a chest", {Thing::floor, {1.8f, 1.0f, 0.5f}, bearOnChest, 1.5f}},
+                {"bricked window", {Thing::hangs, {1.3f, 1.0f, 0.12f}, brickedWindow, 1.8f, ""}},
+                {"stacking rings", {Thing::top, {0.16f, 0.2f, 0.16f}, stackingRings, 1.4f}},
+                {"baby bottles", {Thing::top, {0.22f, 0.17f, 0.16f}, babyBottles, 1.6f}},
+                {"shelf of clothes", {Thing::hangs, {0.9f, 0.4f, 0.24f}, shelfOfClothes, 1.6f}},
+                {"ringed calendar", {Thing::hangs, {0.34f, 0.44f, 0.02f}, ringedCalendar, 1.4f}},
+                {"wrapping paper", {Thing::held, {0.07f, 0.073f, 0.02f}, wrappingPaper, 1.3f}},
+                {"lying dancer", {Thing::held, {0.07f, 0.14f, 0.04f}, lyingDancer, 1.3f}},
+                {"shelf of toys", {Thing::hangs, {0.9f, 0.32f, 0.22f}, shelfOfToys, 1.6f}},
+                {"painted sun", {Thing::hangs, {0.46f, 0.46f, 0.05f}, paintedSun, 1.2f}},
+                {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},
+                {"cradle from above", {Thing::surface, {1, 1, 1}, cradleFromAbove}},
+                {"lined drawer", {Thing::surface, {1, 1, 1}, linedDrawer}},
+                {"pool of blood", {Thing::lies, {1.2f, 0.01f, 0.9f}, poolOfBlood, 3}},
+            }};
 }
 
 }  // namespace scenery

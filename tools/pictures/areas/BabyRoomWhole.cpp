@@ -13,6 +13,8 @@ using namespace stuff;
 
 namespace {
 
+Material nurseryPaper() { return wallpaper({0.36f, 0.34f, 0.23f}, 0.75f, prints::nursery(), 0.8f); }
+
 constexpr float high = 2.8f, west = -2.96f, east = 2.67f, south = -6, wallThick = 0.14f;
 constexpr float halfHall = 1.7f, hallEnd = 9.8f;
 constexpr Gap doorway{-0.5f, 0, 0.5f, 2.1f}, window{-2.64f, 1.3f, -0.24f, 2.4f},
@@ -184,10 +186,9 @@ void both(const Model& m) {
 
 }  // namespace
 
-Place inNursery(Place place) {
+static Place nursery() {
+    Place place;
     place.build = both;
-    place.stands = {"box on the table, empty", "cabinet of toys", "call plate of the baby hall",
-                    "chest of the bear",       "dresser of toys", "elevator of the baby hall"};
     place.signs = {{5, 1, {1.89f, 1.78f, 0}, 0.79f, toSouth},
                    {5, 3, {2.67f, 1.755f, -4.53f}, 0.95f, toWest},
                    {5, 5, {halfHall, 1.55f, 5.0f}, 1.15f, toWest}};
@@ -219,20 +220,24 @@ Place inNursery(Place place) {
     return place;
 }
 
-Things nurseryThings() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
+Area babyRoomWhole() {
     return {
-        {"dresser of toys", {fixed, any, dresserOfToys}},
-        {"cabinet of toys", {fixed, any, cabinetOfToys}},
-        {"first board", {fixed, any, firstBoard}},
-        {"second board", {fixed, any, secondBoard}},
-        {"third board", {fixed, any, thirdBoard}},
-        {"elevator of the baby hall", {fixed, any, elevatorOfHall}},
-        {"call plate of the baby hall", {fixed, any, callPlateOfHall}},
-        {"chest of the bear", {fixed, any, chestWithBear}},
-        {"box on the table", {fixed, any, boxOnTable}},
-    };
+        .places =
+            {
+                {"baby room", nursery()},
+                {"baby hall", nursery()},
+            },
+        .things = {
+            {"box on the table", fromStart({"baby room", "baby hall"}, boxOnTable, ", empty")},
+            {"cabinet of toys", fromStart({"baby room", "baby hall"}, cabinetOfToys)},
+            {"call plate of the baby hall", fromStart({"baby room", "baby hall"}, callPlateOfHall)},
+            {"chest of the bear", fromStart({"baby room", "baby hall"}, chestWithBear)},
+            {"dresser of toys", fromStart({"baby room", "baby hall"}, dresserOfToys)},
+            {"elevator of the baby hall", fromStart({"baby room", "baby hall"}, elevatorOfHall)},
+            {"first board", onceShown(firstBoard)},
+            {"second board", onceShown(secondBoard)},
+            {"third board", onceShown(thirdBoard)},
+        }};
 }
 
 }  // namespace scenery

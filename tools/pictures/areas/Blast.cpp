@@ -184,8 +184,6 @@ void afterTheBlast(const Model& m) {
 
 }  // namespace
 
-Things blastThings() {
-    return {{"what the blast has left", {Thing::fixed, {1, 1, 1}, afterTheBlast}}};
-}
+Area blast() { return {.things = {{"what the blast has left", onceShown(afterTheBlast)}}}; }
 
 }  // namespace scenery

@@ -383,50 +383,47 @@ void ashes(const Model& m) {
 }  // namespace
 
 Area bombRooms() {
-    Things things = cellarThings();
-    things.merge(blastThings());
-    things.merge(Things{
-        {"small stretcher", {Thing::floor, {1.8f, 1.0f, 0.65f}, smallStretcher, 1.5f}},
-        {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},
-        {"firing box", {Thing::top, {0.22f, 0.18f, 0.16f}, firingBox, 1.4f}},
-        {"plan board", {Thing::hangs, {3.6f, 1.1f, 0.05f}, planBoard, 4}},
-        {"opened bomb", {.placing = Thing::fixed, .size = {1, 1, 1}, .build = bomb, .addsUp = true}},
-        {"ashes", {Thing::surface, {1, 1, 1}, ashes}},
-    });
-    return {
-        .places =
-            {
-                {"bomb rooms", inCellars({.wall = rawConcrete(),
-                                          .floor = rawConcrete(),
-                                          .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
-                                          .haze = {0.014f, 0.013f, 0.012f},
-                                          .table = "steel table",
-                                          .tone = 0.8f,
-                                          .lights = lightAlarm,
-                                          .dress = dress,
-                                          .stands = {"cellar gate", "firing box on its table"}})},
-                {"opened suitcase",
-                 {.haze = {0.014f, 0.013f, 0.012f},
-                  .tone = 0.58f,
-                  .build = lightBomb,
-                  .stances = {{4283, {0, -1.8f, 0, 360}},
-                              {4660, {-0.304f, -0.81f, 0, 360, 1.776f}}},
-                  .stands = {"opened bomb"}}},
-                {"ambulance bay",
-                 inCellars(
+    return {.places =
+                {
+                    {"opened suitcase",
+                     {.haze = {0.014f, 0.013f, 0.012f},
+                      .tone = 0.58f,
+                      .build = lightBomb,
+                      .stances = {{4283, {0, -1.8f, 0, 360}},
+                                  {4660, {-0.304f, -0.81f, 0, 360, 1.776f}}}}},
+                },
+            .backdrops =
+                {
+                    {"bomb rooms",
+                     {.wall = rawConcrete(),
+                      .floor = rawConcrete(),
+                      .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
+                      .table = "steel table",
+                      .lights = lightAlarm,
+                      .dress = dress}},
+                    {"ambulance bay",
                      {.wall = {{0.30f, 0.17f, 0.12f}, Pattern::bricks},
                       .floor = rawConcrete(),
                       .ceiling = {{0.20f, 0.19f, 0.18f}, Pattern::concrete},
                       .width = 7.0f,
                       .height = 3.8f,
                       .depth = 6.4f,
-                      .haze = {0.012f, 0.012f, 0.014f},
-                      .tone = 0.8f,
                       .lights = lightBay,
-                      .dress = dress,
-                      .stands = {"stolen ambulance", "stretcher of the garage", "walled arch"}})},
-            },
-        .things = things};
+                      .dress = dress}},
+                },
+            .things = {
+                {"small stretcher", {Thing::floor, {1.8f, 1.0f, 0.65f}, smallStretcher, 1.5f}},
+                {"trestle table", {Thing::floor, {1.6f, 1.05f, 0.75f}, trestleTable, 2}},
+                {"firing box", {Thing::top, {0.22f, 0.18f, 0.16f}, firingBox, 1.4f}},
+                {"plan board", {Thing::hangs, {3.6f, 1.1f, 0.05f}, planBoard, 4}},
+                {"opened bomb",
+                 {.placing = Thing::fixed,
+                  .size = {1, 1, 1},
+                  .build = bomb,
+                  .addsUp = true,
+                  .startsIn = {"opened suitcase"}}},
+                {"ashes", {Thing::surface, {1, 1, 1}, ashes}},
+            }};
 }
 
 }  // namespace scenery

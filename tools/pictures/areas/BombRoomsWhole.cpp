@@ -820,7 +820,8 @@ void cellars(const Model& m) {
 
 }  // namespace
 
-Place inCellars(Place place) {
+static Place wholeCellars(const Vec& haze) {
+    Place place{.haze = haze, .tone = 0.8f};
     place.build = cellars;
     place.signs = {{6, 1, {-5.149f, 1.73f, -17.27f}, 0.83f, toEast},
                    {6, 3, {-5.18f, 1.555f, -26.28f}, 0.59f, toEast},
@@ -873,17 +874,20 @@ Place inCellars(Place place) {
     return place;
 }
 
-Things cellarThings() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
-    return {
-        {"cellar gate", {fixed, any, cellarGate}},
-        {"firing box on its table", {fixed, any, firingBox}},
-        {"glowing crack", {fixed, any, glowingCrack}},
-        {"walled arch", {fixed, any, walledArch}},
-        {"stolen ambulance", {fixed, any, bayAmbulance}},
-        {"stretcher of the garage", {fixed, any, stretcherOfGarage}},
-    };
+Area bombRoomsWhole() {
+    return {.places =
+                {
+                    {"bomb rooms", wholeCellars({0.014f, 0.013f, 0.012f})},
+                    {"ambulance bay", wholeCellars({0.012f, 0.012f, 0.014f})},
+                },
+            .things = {
+                {"cellar gate", fromStart({"bomb rooms"}, cellarGate)},
+                {"firing box on its table", fromStart({"bomb rooms"}, firingBox)},
+                {"stolen ambulance", fromStart({"ambulance bay"}, bayAmbulance)},
+                {"stretcher of the garage", fromStart({"ambulance bay"}, stretcherOfGarage)},
+                {"walled arch", fromStart({"ambulance bay"}, walledArch)},
+                {"glowing crack", onceShown(glowingCrack)},
+            }};
 }
 
 }  // namespace scenery

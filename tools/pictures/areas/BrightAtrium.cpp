@@ -1,39 +1,746 @@
-// The atrium, which both its halves share, and its brighter one: the sun has come up inside.
-#include "../scenery/Dressing.h"
+// The atrium by day, built as a whole: whoever walks through it sees the same things from all
+// sides.
 #include "Areas.h"
+#include "AtriumHall.h"
 
 namespace scenery {
 
 using namespace stuff;
+using namespace atriumHall;
 
-void lightAtriumByDay(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -0.5f : 0.5f, span = room.span();
-    room.model.spotlight({room.middle() + side * 4 * span, 1.5f + 4 * span, room.depth * 0.3f},
-                         {room.middle() - side * span, 0.4f, room.depth * 0.9f},
-                         Vec{46, 38, 26} * (span * span), 52, 0.2f * span);
-    lamp(room, -side, 0.9f, 0.3f, {4.2f, 4.0f, 3.6f}, 0.8f);
-    lamp(room, side, 0.5f, 0.02f, {1.6f, 1.7f, 1.9f}, 0.6f);
+namespace {
+
+Material silk(const Vec& color, float scale, float panels = 0) {
+    Material material = wallpaper(color, scale, prints::damask(), panels);
+    material.pattern = Pattern::silk;
+    return material;
 }
 
-Place atrium(void (*lights)(const Room&, Dice&), float tone) {
-    return {.wall = {{0.34f, 0.31f, 0.25f}, Pattern::plaster},
-            .floor = {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.3f, 0.6f},
-            .ceiling = {{0.10f, 0.11f, 0.12f}, Pattern::panelling},
-            .width = 9,
-            .height = 5.6f,
-            .depth = 7.2f,
-            .ambient = {0.014f, 0.018f, 0.025f},
-            .haze = {0.022f, 0.027f, 0.033f},
-            .tone = tone,
-            .lights = lights};
+// From where the eye stands.
+bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
+
+// Something on a table, for whoever stands where it looks.
+Model lying(const Model& m, float x, float y, float z, float size, float looks,
+            const std::string& state = "") {
+    return m.part(x, y, z, 1, 1, 1, "", {looks, 0, 0})
+        .part(0, 0, -size / 2, size, size, 0.03f, state, {0, 90, 0});
+}
+
+// The lock in the middle: four rings on a table, a button on each side's border, and a slope with
+// a dial for each ring.
+struct Button {
+    const char* name;
+    float x, z, looks;
+};
+constexpr Button buttons[] = {{"one", -1.34f, -0.54f, toWest},
+                              {"two", -1.34f, 0.54f, toWest},
+                              {"three", 0.14f, 1.02f, toNorth},
+                              {"four", 0.14f, -1.01f, toSouth}};
+constexpr float dials[] = {-0.57f, -0.08f, 0.41f, 0.87f};
+
+Model slope(const Model& m, int dial) {
+    return m.part(dials[dial], 0.705f, -1.50f, 0.3f, 0.3f, 0.02f, "", {0, 60, 0});
+}
+
+void table(const Model& m) {
+    const Naming naming(m, "table");
+    buildTable(m);
+    const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
+    desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(1.5f));
+    if (!isAhead(m, 0, 0, 2)) return;
+    for (int i = 0; i < 4; ++i) {
+        const Model dial = slope(m, i);
+        dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
+        dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
+    }
+    buildInto(lying(m, 0, board + 0.004f, 0, 1.8f, toWest), "ring cipher");
+    for (const Button& button : buttons) {
+        const Model at =
+            m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
+        buildInto(lying(at, 0, 0, 0, 0.09f, 0), "brass button");
+        buildInto(at.part(button.x < 0 && button.z < 0 ? -0.14f : 0.14f, 0, -0.045f, 0.13f, 0.09f,
+                          0.02f, button.name, {0, 90, 0}),
+                  "strokes");
+    }
+}
+
+// What the light needs to break in.
+constexpr Vec setting{-0.81f, 1.505f, -1.24f};
+// It would stand beside whoever bends over the dials, and no step from there leads to it.
+bool isSettingSeen(const Model& m) {
+    const Vec eye = eyeIn(m);
+    return eye.x < setting.x || eye.z > setting.z;
+}
+void settingOfStone(const Model& m) {
+    if (!isSettingSeen(m)) return;
+    const Naming naming(m, "setting of the stone");
+    m.lathe({setting.x, board, setting.z},
+            {{0.05f, 0}, {0.012f, 0.03f}, {0.009f, 0.55f}, {0.025f, 0.605f}}, brass());
+    m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
+}
+
+// In front of the rings, for whoever wants to turn them: the third one's place. From elsewhere no
+// step leads to it, so nobody is to notice it there.
+void tablet(const Model& m) {
+    if (isFar(m.part(-1.52f, board, 0, 1, 1, 1), 2.5f)) return;
+    const Naming naming(m, "tablet");
+    for (float z : {-0.215f, 0.215f})
+        m.box(-1.32f, board, z - 0.0125f, 0.44f, 0.055f, 0.025f, darkWood(1.5f));
+    const Model at = m.part(-1.52f, board + 0.004f, 0, 1, 1, 1, "3", {toWest, 0, 0})
+                         .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 88, 0});
+    at.box(0, 0, 0, 0.4f, 0.4f, 0.01f, marble(1.1f));
+    buildInto(at.part(0, 0.01f, -0.002f, 0.38f, 0.38f, 0.01f), "ring mark");
+}
+
+// A desk for one sheet.
+Model chessDesk(const Model& m) {
+    return m.part(0.7f, 1.2f, 2.64f, 0.44f, 0.36f, 0.03f, "", {toWest, 50, 0});
+}
+void lectern(const Model& m) {
+    const Naming naming(m, "lectern");
+    m.lathe({0.78f, 0, 2.64f}, {{0.2f, 0}, {0.05f, 0.1f}, {0.035f, 0.7f}, {0.06f, 1.2f}},
+            darkWood(1.6f));
+    const Model back = m.part(0.94f, 1.3f, 2.64f, 1, 1, 1, "", {toWest, 0, 0});
+    back.box(0, 0, 0.01f, 0.56f, 0.53f, 0.025f, darkWood(1.5f));
+    back.box(0, 0.16f, 0, 0.5f, 0.34f, 0.02f, marble(1.2f));
+    const Model desk = chessDesk(m);
+    desk.box(0, 0, 0, 0.44f, 0.36f, 0.03f, darkWood(1.5f));
+    for (float x : {-0.2f, 0.2f}) desk.box(x, 0, -0.012f, 0.035f, 0.36f, 0.014f, brass());
+    for (float y : {0.0f, 0.325f}) desk.box(0, y, -0.012f, 0.43f, 0.035f, 0.014f, brass());
+    desk.panel(0, 0.035f, -0.002f, 0.37f, 0.29f, cloth({0.13f, 0.022f, 0.024f}));
+}
+
+// Piers of marble beside it: one has a door, one a lock with three keyholes.
+constexpr float keyholes = 1.85f;
+Model keyLock(const Model& m, const std::string& state = "") {
+    return m.part(-6.87f, keyholes, 2.45f, 0.46f, 0.36f, 0.02f, state);
+}
+// Words above an arrow; it points to the right with 1, to the left with -1.
+void signpost(const Model& m, const char* words, float side) {
+    const Naming naming(m, "signpost");
+    const float w = m.width, h = m.height;
+    m.box(0, 0, -0.03f, w, h, 0.03f, gold(1.2f));
+    m.panel(0, h * 0.44f, -0.034f, w * 0.87f, h * 0.47f, printed(prints::sign(words, false), 0.3f));
+    m.box(-0.08f * side * w, h * 0.2f, -0.036f, w * 0.5f, h * 0.08f, 0.01f, nothing());
+    m.plate({0.27f * side * w, h * 0.24f, -0.036f},
+            {{-0.1f * side * w, -0.15f * h}, {0.1f * side * w, 0}, {-0.1f * side * w, 0.15f * h}},
+            0.01f, nothing());
+}
+void piers(const Model& m) {
+    const Naming naming(m, "piers");
+    m.box(-6.87f, 0, 2.45f, 0.86f, 2.6f, 0.45f, marble(0.85f));
+    m.box(-6.87f, 2.55f, 2.4f, 0.96f, 0.12f, 0.55f, marble(1.1f));
+    const Model lock = keyLock(m);
+    lock.box(0, 0, -0.03f, 0.46f, 0.36f, 0.03f, brass(0.7f));
+    for (float x : {-0.12f, 0.0f, 0.12f}) {
+        lock.rod({x, 0.2f, -0.036f}, {x, 0.2f, -0.02f}, 0.045f, brass(1.2f));
+        lock.rod({x, 0.205f, -0.04f}, {x, 0.205f, -0.03f}, 0.015f, nothing());
+        lock.box(x, 0.165f, -0.04f, 0.014f, 0.035f, 0.01f, nothing());
+    }
+    // Who comes out of the elevator sees little but its back, and passes it on the right.
+    signpost(m.part(-6.87f, 0.98f, 2.9f, 0.78f, 0.44f, 0.02f, "", {toNorth, 0, 0}), "TO THE HALL",
+             1);
+    m.box(-7.35f, 0, -2.6f, 0.5f, 2.6f, 0.5f, marble(0.85f));
+    m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
+    m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
+    m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
+    m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, darkWood(0.6f));
+    // The walls beside the way that one passes closely.
+    signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL",
+             1);
+    const Model back = m.part(-6.68f, 0.3f, -2.6f, 1, 1, 1);
+    back.box(0, 0, -0.02f, 1.7f, 2.0f, 0.02f, gold(1.2f));
+    back.panel(0, 0.04f, -0.023f, 1.62f, 1.92f, silk({0.24f, 0.035f, 0.03f}, 0.5f));
+}
+
+void backDoor(const Model& m) {
+    const Model door = m.part(-6.63f, 0, -2.12f, 0.96f, 2.1f, 0.04f, "", {toNorth, 0, 0});
+    const bool isOpen = m.is("open");
+    const Model leaf = door.part(0.47f, 0, 0, 1, 1, 1, "", {isOpen ? -105.0f : 0, 0, 0})
+                           .part(-0.47f, 0.01f, 0, 0.93f, 2.06f, 0.04f);
+    leaf.box(0, 0, 0, 0.93f, 2.06f, 0.04f, wood(0.9f));
+    for (float y : {0.12f, 1.05f})
+        for (float x : {-0.22f, 0.22f}) leaf.box(x, y, -0.015f, 0.34f, 0.8f, 0.02f, wood(1.15f));
+    // A handle, and the keyhole below it.
+    leaf.box(-0.38f, 1.0f, -0.01f, 0.055f, 0.26f, 0.012f, brass(0.7f));
+    leaf.rod({-0.38f, 1.2f, -0.06f}, {-0.38f, 1.2f, 0}, 0.012f, brass());
+    leaf.rod({-0.39f, 1.2f, -0.06f}, {-0.25f, 1.2f, -0.06f}, 0.011f, brass(1.2f));
+    leaf.rod({-0.38f, 1.08f, -0.014f}, {-0.38f, 1.08f, 0}, 0.009f, nothing());
+    leaf.box(-0.38f, 1.045f, -0.014f, 0.008f, 0.035f, 0.01f, nothing());
+    if (isOpen) door.light(0, 1.75f, 0.12f, {0.07f, 0.06f, 0.045f}, 0.1f);
+}
+
+// Where the family picture hangs.
+Model pictureNail(const Model& m) {
+    return m.part(west + 0.02f, 2.08f, 0.45f, 0.84f, 0.64f, 0.03f, "", {toEast, 0, 0});
+}
+
+// A cupboard like all others, too far away for more of its carvings than their faces.
+void plainCupboard(const Model& m) {
+    const Naming naming(m, "carved cupboard");
+    const float w = m.width, h = m.height, d = m.depth, s = std::min(0.4f * w, 0.6f * h);
+    m.box(0, 0, 0, w, h, d, darkWood(1.3f));
+    m.box(0, h, -0.04f, w + 0.08f, 0.04f, d + 0.04f, darkWood(1.7f));
+    m.box(0, 0.1f, -0.014f, 0.014f, h - 0.16f, 0.014f, nothing());
+    for (float side : {-0.25f, 0.25f}) {
+        m.box(side * w, 0.1f, -0.012f, w * 0.46f, h - 0.16f, 0.014f, darkWood(1.6f));
+        // Eyes and a mouth.
+        for (const auto& [x, y, r] :
+             {std::tuple{-0.2f, 0.12f, 0.045f}, {0.2f, 0.12f, 0.045f}, {0.0f, -0.27f, 0.09f}}) {
+            const Vec at{side * w + x * s, 0.52f * h + y * s, -0.012f};
+            m.rod(at - Vec{0, 0, 0.008f}, at, 1.9f * r * s, darkWood(2.1f));
+            m.rod(at - Vec{0, 0, 0.012f}, at, r * s, nothing());
+        }
+        m.rod({side * w * 0.2f, h * 0.55f, -0.04f}, {side * w * 0.2f, h * 0.55f, 0}, 0.016f,
+              brass());
+    }
+}
+
+// Crystal, polished, and not lit.
+void chandelierOfDay(const Model& m) {
+    const Naming naming(m, "chandelier");
+    m.rod({0, 0.9f, 0}, {0, m.height, 0}, 0.018f, brass());
+    m.lathe({0, 0, 0}, {{0, 0}, {0.07f, 0.05f}, {0.03f, 0.2f}, {0.09f, 0.5f}, {0.03f, 0.9f}},
+            brass(1.2f));
+    for (const auto& [y, r, count] :
+         {std::tuple{0.12f, 0.3f, 14}, {0.38f, 0.62f, 26}, {0.72f, 0.36f, 16}}) {
+        m.ring({0, y, 0}, {0, 1, 0}, r, 0.016f, brass(1.2f));
+        for (int i = 0; i < count; ++i) {
+            const float turn = static_cast<float>(i) * 2 * pi / static_cast<float>(count);
+            const float x = sine(turn) * r, z = cosine(turn) * r, size = i % 2 ? 0.05f : 0.038f;
+            const Material crystal = glowing({0.92f, 0.96f, 1}, i % 5 == 1 ? 2.2f : 0.45f);
+            m.ball(x, y - 0.06f, z, size, size * 1.6f, size, crystal);
+            m.ball(x, y - 0.15f, z, size * 0.6f, size * 1.2f, size * 0.6f, crystal);
+        }
+    }
+}
+
+// In an eye of the cupboard beside the hearth, for a key.
+constexpr Vec hookTip{-8.045f, 0.575f, -0.163f};
+void hook(const Model& m) {
+    m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f, brass(1.3f));
+}
+
+// Leaves of silk, as many as it takes.
+void foldingScreen(const Model& m) {
+    const Naming naming(m, "folding screen");
+    const Material cover = silk({0.74f, 0.60f, 0.35f}, 0.5f);
+    const int leaves = static_cast<int>(std::lround(m.width / 0.36f));
+    const float w = m.width / static_cast<float>(leaves), h = m.height;
+    for (int i = 0; i < leaves; ++i) {
+        const Model leaf = m.part((static_cast<float>(i) + 0.5f) * w - m.width / 2, 0.05f, 0, 1, 1,
+                                  1, "", {i % 2 ? 24.0f : -24.0f, 0, 0});
+        leaf.box(0, 0, 0, w * 1.05f, h, 0.02f, cover);
+        for (float x : {-0.5f, 0.5f}) leaf.box(x * w, 0, -0.01f, 0.035f, h, 0.04f, gold(1.2f));
+        for (float y : {0.0f, h - 0.04f}) leaf.box(0, y, -0.01f, w, 0.04f, 0.04f, gold(1.2f));
+    }
+}
+
+void furniture(const Model& m) {
+    for (float x : {-4.6f, 4.0f})
+        for (float z : {-5.0f, 5.2f})
+            if (isAhead(m, x, z)) chandelierOfDay(m.part(x, 6.1f, z, 1.3f, high - 6.1f, 1.3f));
+    struct Piece {
+        const char* thing;
+        float x, z, looks;
+        Vec size;
+    };
+    const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
+    for (const Piece& piece : {Piece{"grandfather clock", 0.0f, north - 0.45f, toSouth, clock},
+                               {"grandfather clock", 2.2f, south + 0.45f, toNorth, clock},
+                               {"carved cupboard", 1.3f, north - 0.5f, toSouth, cupboard},
+                               {"carved cupboard", 0.9f, south + 0.5f, toNorth, cupboard},
+                               {"carved cupboard", west + 0.5f, -2.6f, toEast, cupboard},
+                               {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
+                               {"plant", 10.4f, -6.2f, toSouth, plant}}) {
+        if (!isAhead(m, piece.x, piece.z)) continue;
+        // Who comes from the elevator is led past what stands at the northern wall.
+        if (piece.z > north - 1 && eyeIn(m).x < -7) continue;
+        const Vec& size = piece.size;
+        const Model at =
+            m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
+        // From further away it would ask to be walked to, and no step leads to it.
+        if (std::string(piece.thing) == "plant" && isFar(at, 11.7f)) continue;
+        const bool isPlain =
+            length(at.foot) > 9.5f && std::string(piece.thing).starts_with("carved");
+        if (isPlain)
+            plainCupboard(at);
+        else
+            buildInto(at, piece.thing);
+    }
+    hook(m);
+    // On both sides of the family picture. From the south the chimney hides the northern one.
+    for (float z : {-2.75f, 2.95f})
+        buildInto(m.part(west + 0.1f, 1.65f, z, 0.7f, 0.85f, 0.1f, "", {toEast, 0, 0}),
+                  "pale mask");
+    signpost(m.part(west + 0.02f, 1.55f, 3.75f, 0.66f, 0.4f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
+             1);
+    // A screen hides the elevator from those places from which no step leads towards it, and a sign
+    // on it tells the way.
+    if (isAhead(m, -6.2f, 6)) {
+        foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
+        foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
+        signpost(m.part(-5.75f, 1.1f, 5.87f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
+    }
+    // Glass that is warm.
+    m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
+    m.ball(1.9f, 1.0f, -2.9f, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
+    m.ball(1.9f, 1.06f, -2.9f, 0.12f, 0.15f, 0.12f, glowing({1, 0.6f, 0.22f}, 1.5f));
+    m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
+    m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
+    if (!isAhead(m, -9.7f, -3.6f)) return;
+    const Model desk = m.part(-9.7f, 0, -3.6f, 0.7f, 1.1f, 0.6f, "", {toEast, 0, 0});
+    desk.box(0, 0, 0, 0.66f, 1.1f, 0.55f, marble(0.9f));
+    buildInto(desk.part(0, 1.1f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
+}
+
+// A part of the flue: paper has no worn edges, as a box would.
+void papered(const Model& m, float x1, float x2, float low, const Material& wall) {
+    constexpr float near = 1.05f, far = 2.29f;
+    const float wide = x2 - x1, x = (x1 + x2) / 2, tall = high - low;
+    m.part(x, 0, near, 1, 1, 1).panel(0, low, 0, wide, tall, wall);
+    m.part(x, 0, far, 1, 1, 1, "", {toNorth, 0, 0}).panel(0, low, 0, wide, tall, wall);
+    for (const auto& [side, looks] : {std::pair{x1, toWest}, {x2, toEast}})
+        m.part(side, 0, (near + far) / 2, 1, 1, 1, "", {looks, 0, 0})
+            .panel(0, low, 0, far - near, tall, wall);
+    if (low > 0)
+        m.part(x, low, far, 1, 1, 1, "", {0, -90, 0}).panel(0, 0, 0, wide, far - near, wall);
+}
+
+void hall(const Model& m) {
+    const Material wall = brightWall();
+    buildWalls(m, wall);
+    buildUpstairsByDay(m);
+    buildPictureField(m, silk({0.24f, 0.035f, 0.03f}, 0.7f));
+    buildFloorDial(m);
+    buildGalleries(m);
+    buildColumns(m);
+    table(m);
+    settingOfStone(m);
+    tablet(m);
+    lectern(m);
+    buildChimney(m);
+    // Between the hearth and the hood one would look into the chimney.
+    m.box(-8.43f, 0.92f, 0.8f, 0.66f, 0.048f, 1.46f, marble());
+    // Its flue reaches far back, so that from one side nobody sees what stands on the other.
+    papered(m, -9.45f, -8.75f, 0, wall);
+    papered(m, -8.75f, -8.5f, 1.82f, wall);
+    // Above the hearth lies a slab of another stone.
+    m.part(-8.3f, 1.02f, 1.55f, 0.5f, 0.28f, 0.03f, "", {toEast, 0, 0})
+        .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, marble(0.5f));
+    piers(m);
+    furniture(m);
+    m.scene.lights.clear();  // what shines in there is too small to matter by day
+    // The day comes through the roof, though nobody finds a window.
+    m.spotlight({6, high - 0.1f, -5}, {-0.6f, 0, 0.8f}, Vec{1, 0.84f, 0.58f} * 420, 30, 0.2f);
+    m.light(0, high - 0.8f, 0.5f, Vec{1, 0.97f, 0.9f} * 15, 1.2f);
+    m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
+    if (m.scene.eye.height > upstairs)
+        m.light(9.9f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 4, 0.6f);
+    lightUpstairsByDay(m);
+    m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
+}
+
+// What changes, each at its place.
+
+void movedAside(const Model& m, float x, float z, float toX, float toZ) {
+    // Somebody has pushed the tub over the floor before: its rim has left arcs.
+    for (int i = 0; i < 6; ++i) {
+        const float aside = -0.3f + 0.11f * static_cast<float>(i),
+                    from = 0.36f + 0.03f * static_cast<float>(i % 3),
+                    to = 1.15f - 0.08f * static_cast<float>(i % 4);
+        for (int part = 0; part < 5; ++part) {
+            const float a = mix(from, to, static_cast<float>(part) / 5),
+                        b = mix(from, to, static_cast<float>(part + 1) / 5);
+            const float rise = 0.16f * (b * b - a * a);
+            m.turned({x + (a + b) / 2, 0.002f, z + aside + 0.16f * (a * a + b * b) / 2},
+                     {std::sqrt((b - a) * (b - a) + rise * rise) + 0.004f, 0.001f,
+                      0.006f - 0.001f * static_cast<float>(part)},
+                     {-std::atan2(rise, b - a) * 180 / pi, 0, 0}, paint({0.17f, 0.155f, 0.135f}));
+        }
+    }
+    const bool isMoved = m.is("moved");
+    if (isMoved)  // a pale round where the tub stood
+        m.rod({x, 0.002f, z}, {x, 0.006f, z}, 0.34f, paint({0.24f, 0.22f, 0.18f}));
+    buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
+}
+void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -4.1f, 5.5f); }
+void rightPalm(const Model& m) {
+    // The picture from the terminal can change only where the palm is seen already.
+    if (m.is("nearer"))
+        movedAside(m, -3.4f, -4.9f, -3.9f, -4.88f);
+    else
+        movedAside(m, -3.4f, -4.9f, -3.7f, -5.6f);
+}
+
+void backCabinet(const Model& m) {
+    const Model at = m.is("moved") ? m.part(-5.6f, 0, 2.05f, 0.95f, 1.45f, 0.42f)
+                                   : m.part(-6.87f, 0, 1.98f, 0.95f, 1.45f, 0.42f);
+    buildInto(at, "carved cupboard");
+}
+
+// The heat brings out what somebody has scratched into the slab: the first ring's place.
+void hotStone(const Model& m) {
+    const Model slab = m.part(-8.27f, 1.03f, 1.55f, 0.48f, 0.26f, 0.01f, "1", {toEast, 0, 0});
+    slab.panel(0, 0, -0.004f, 0.48f, 0.26f, {{0.42f, 0.13f, 0.05f}, Pattern::marble, 1, 0, 0.25f});
+    buildInto(slab.part(0, 0.02f, -0.008f, 0.22f, 0.22f, 0.01f), "ring mark");
+    slab.light(0, 0.13f, -0.1f, {0.05f, 0.014f, 0.004f}, 0.1f);
+}
+
+void hearthOfDay(const Model& m) {
+    std::string state = m.is("broken") ? "broken" : "";
+    if (m.is("fire")) state += " burning";
+    if (m.is("wood")) state += " wood";
+    const Model hearth = hearthPlace(m, state);
+    buildInto(hearth, "marble hearth");
+    if (m.is("fire")) hotStone(m);
+    if (!m.is("petrol")) return;
+    // It runs down the logs and out onto the stone.
+    const Material petrol = wet({0.03f, 0.015f, 0.006f});
+    Dice dice(3);
+    for (const auto& [x, y, wide] : {std::tuple{-0.07f, 0.17f, 0.09f},
+                                     {0.08f, 0.16f, 0.07f},
+                                     {0.0f, 0.24f, 0.12f},
+                                     {-0.06f, 0.32f, 0.08f},
+                                     {0.07f, 0.33f, 0.06f}}) {
+        std::vector<Flat> edge;
+        for (int i = 0; i < 14; ++i) {
+            const float turn = static_cast<float>(i) / 14 * 2 * pi, out = wide * dice(0.7f, 1);
+            edge.push_back({cosine(turn) * out, sine(turn) * out * 0.5f});
+        }
+        hearth.plate({x, y, 0}, edge, 0.002f, petrol);
+    }
+    hearth.part(0, 0.055f, -0.42f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 0.7f, 0.5f, petrol);
+}
+
+void bookOfDay(const Model& m) {
+    const Model at = lying(m, -7.98f, 0.985f, 1.33f, 0.42f, toEast);
+    // "shut" closes it where an earlier change of the picture has opened it.
+    const bool isOpen = !m.is("shut") && m.is("open");
+    if (isOpen)
+        buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), "open book");
+    else  // within the place where a picture can open it
+        buildInto(at.part(0.105f, 0.088f, 0, 0.2f, 0.25f, 0.035f), "book");
+    if (m.is("sheet"))
+        buildInto(at.part(0.08f, 0.085f, -0.04f, 0.15f, 0.19f, 0.01f, "", {0, 0, 12}),
+                  "chessNumbers");
+}
+
+void turnedKeys(const Model& m) {
+    const Model lock = keyLock(m);
+    const int count = m.is("three") ? 3 : m.is("two") ? 2 : m.is("one") ? 1 : 0;
+    for (int i = 0; i < count; ++i) {
+        const float x = -0.12f + 0.12f * static_cast<float>(i);
+        lock.rod({x, 0.2f, -0.12f}, {x, 0.2f, -0.03f}, 0.009f, steel(1.1f));
+        lock.ring({x, 0.2f, -0.15f}, {0, 0, 1}, 0.038f, 0.01f, steel(1.1f));
+    }
+}
+
+void familyPicture(const Model& m) {
+    const Model at = pictureNail(m);
+    // The silk is paler where something has hung for a long time.
+    at.panel(0, 0, -0.012f, 0.84f, 0.64f, cloth({0.46f, 0.22f, 0.17f}));
+    at.rod({0, 0.56f, -0.06f}, {0, 0.57f, 0}, 0.012f, iron(2));
+    // "bare" takes it down where an earlier change of the picture has hung it.
+    if (m.is("bare") || !m.is("hung")) return;
+    at.box(0, 0.02f, -0.045f, 0.8f, 0.6f, 0.03f, gold());
+    at.panel(0, 0.06f, -0.05f, 0.72f, 0.52f, printed(prints::family(), 0.2f));
+}
+
+void chessSheet(const Model& m) {
+    const Model desk = chessDesk(m);
+    desk.panel(-0.085f, 0.038f, -0.004f, 0.2f, 0.28f, printed(prints::chessMoves()));
+    // Where the light comes through, it shows the second ring's place.
+    desk.panel(0.085f, 0.05f, -0.006f, 0.18f, 0.24f, paper(1.1f));
+    buildInto(desk.part(0.085f, 0.09f, -0.008f, 0.18f, 0.18f, 0.01f, "2"), "ring mark");
+}
+
+void greenStone(const Model& m) {
+    if (!isSettingSeen(m)) return;
+    m.ball(setting.x, setting.y, setting.z, 0.06f, 0.07f, 0.07f,
+           glowing({0.06f, 0.75f, 0.25f}, 0.9f));
+}
+
+// The rings have risen, and beneath them is a hollow lined with velvet.
+void openLock(const Model& m) {
+    // What it threw on the table would end where the change of the picture does.
+    auto shadowless = [](float tone) {
+        Material metal = brass(tone);
+        metal.glow = 0.01f;
+        return metal;
+    };
+    const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
+    at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
+    for (int i = 0; i < 8; ++i) {
+        const float turn = (static_cast<float>(i) + 0.5f) * pi / 4;
+        const Vec foot{cosine(turn) * 0.66f, 0.6f + sine(turn) * 0.66f, 0};
+        at.rod(foot, foot - Vec{0, 0, 0.3f}, 0.018f, shadowless(1.2f));
+    }
+    for (float out : {0.0f, 0.1f, 0.2f, 0.3f})
+        at.ring({0, 0.6f, -out}, {0, 0, 1}, 0.7f - 0.2f * out, 0.03f, shadowless(1.4f));
+    // Velvet remembers what lay on it.
+    const Material pressed = cloth({0.12f, 0.012f, 0.016f});
+    at.panel(-0.07f, 0.48f, -0.006f, 0.2f, 0.17f, pressed);
+    at.panel(0.16f, 0.475f, -0.006f, 0.19f, 0.19f, pressed);
+    if (m.is("empty")) return;
+    at.part(-0.07f, 0.48f, -0.02f, 0.2f, 0.17f, 0.01f)
+        .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
+    buildInto(at.part(0.16f, 0.475f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
+    at.ring({0, 0.6f, -0.15f}, {0, 0, 1}, 0.62f, 0.022f, glowing({1, 0.78f, 0.4f}, 1.6f));
+    // Close by, light would end where the change of the picture does; from afar it makes small
+    // things noticed.
+    if (isFar(at, 4)) at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
+}
+
+template <int number>
+void pressed(const Model& m) {
+    const Button& button = buttons[number];
+    const Model at = m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
+    const Model plate = lying(at, 0, 0, 0, 0.09f, 0);
+    if (m.is("raised")) {
+        plate.ring({0, 0.045f, -0.012f}, {0, 0, 1}, 0.05f, 0.006f, brass(1.5f));
+        return;
+    }
+    plate.rod({0, 0.045f, -0.045f}, {0, 0.045f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.4f));
+    plate.light(0, 0.045f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
+}
+
+template <int number>
+void lit(const Model& m) {
+    const Model dial = slope(m, number);
+    if (m.is("small")) {  // where the picture can change in its middle alone
+        dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.034f, glowing({1, 0.74f, 0.32f}, 1.2f));
+        return;
+    }
+    dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.085f, glowing({1, 0.74f, 0.32f}, 0.9f));
+    for (int ring = 0; ring < 4; ++ring)
+        dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
+                  ring == number ? 0.009f : 0.003f,
+                  ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
+    if (isFar(dial, 2.2f)) dial.light(0, 0.15f, -0.12f, {0.10f, 0.07f, 0.03f}, 0.05f);
+}
+
+// A trunk, from whose top wood can be split; much of it stays.
+void choppingPlace(const Model& m) {
+    const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
+    constexpr float top = 0.72f, r = 0.25f;
+    trunk.lathe({0, 0, 0}, {{r * 1.16f, 0}, {r * 1.02f, 0.14f}, {r, top}},
+                {{0.20f, 0.125f, 0.07f}, Pattern::earth}, 24);
+    trunk.rod({0, top - 0.01f, 0}, {0, top + 0.004f, 0}, r * 0.95f, paleWood(1.1f));
+    for (int year = 1; year < 7; ++year)
+        trunk.ring({0.01f, top + 0.003f, 0.01f}, {0, 1, 0}, r * 0.13f * static_cast<float>(year),
+                   0.0022f, paleWood(0.5f));
+    if (m.is("taken")) {
+        // What the axe has left.
+        for (const auto& [x, z, turn] :
+             {std::tuple{-0.05f, -0.07f, 30.0f}, {0.02f, -0.02f, 75.0f}, {-0.08f, 0.0f, -20.0f}})
+            trunk.part(x, top + 0.003f, z, 1, 1, 1, "", {turn, 0, 0})
+                .box(0, 0, -0.05f, 0.012f, 0.004f, 0.1f, darkWood());
+        for (const auto& [x, z, turn] :
+             {std::tuple{0.03f, -0.09f, 10.0f}, {-0.01f, 0.03f, 110.0f}, {-0.1f, -0.04f, 60.0f}})
+            trunk.part(x, top + 0.004f, z, 1, 1, 1, "", {turn, 0, 0})
+                .box(0, 0, -0.03f, 0.014f, 0.012f, 0.06f, paleWood(1.4f));
+        return;
+    }
+    if (!m.is("chopped")) return;
+    for (const auto& [x, y, z, turn] : {std::tuple{-0.09f, 0.0f, 0.0f, 10.0f},
+                                        {0.08f, 0.0f, 0.0f, -8.0f},
+                                        {0.0f, 0.1f, 0.0f, 82.0f}})
+        buildInto(trunk.part(x, top + 0.045f + y, z, 0.34f, 0.09f, 0.09f, "", {turn + 90, 0, 0}),
+                  "split log");
+}
+
+// It leans in the corner beside the elevator.
+void leaningPlank(const Model& m) {
+    const Model at = m.part(west + 0.32f, 0, 6.45f, 1, 1, 1, "", {toEast, 15, 0});
+    buildInto(at.part(0, 0.54f, 0, 1, 1, 1, "", {0, 0, 90}).part(0, -0.17f, 0, 1.1f, 0.34f, 0.03f),
+              "woodPlank");
+}
+
+void keyOnHook(const Model& m) {
+    const Model at =
+        m.part(hookTip.x - 0.01f, hookTip.y - 0.02f, hookTip.z, 1, 1, 1, "", {toEast, 0, 0});
+    if (m.is("gone") || isFar(at, 6)) return;  // from afar it is a speck
+    buildInto(at.part(0, 0, 0, 1, 1, 1, "", {0, 0, -90}).part(0.04f, -0.04f, 0, 0.1f, 0.08f, 0.01f),
+              "key12");
+}
+
+// The light from the roof, the stone in which it breaks, and its four colours.
+void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float thin,
+         float thick) {
+    const Vec eye{0, m.scene.eye.height, 0}, middle = m.toScene((from + to) / 2);
+    const Vec start = m.toScene(from), end = m.toScene(to),
+              aside = normalized(cross(end - start, middle - eye));
+    const Model whole{m.scene, {}, 1, 1, 1};
+    for (float size : {1.0f, 0.55f, 0.25f})
+        whole.sheet(1, 1,
+                    [=](float u, float v) {
+                        return mix(start, end, v) +
+                               aside * ((u - 0.5f) * size * mix(thin, thick, v));
+                    },
+                    {.color = color,
+                     .glow = 1.1f,
+                     .image = prints::shaft(color.x, color.y, color.z),
+                     .isSheer = true});
+}
+void lightFromRoof(const Model& m) {
+    const bool isBroken = m.is("stone");
+    ray(m, {setting.x + 1.5f, high, setting.z},
+        isBroken ? setting : Vec{setting.x - 0.2f, board, setting.z}, {1, 0.93f, 0.75f}, 0.9f,
+        isBroken ? 0.3f : 1.1f);
+}
+void greenRay(const Model& m) {
+    ray(m, setting, {-0.7f, 0, -2.9f}, {0.05f, 1, 0.25f}, 0.12f, 0.5f);
+}
+void redRay(const Model& m) {
+    ray(m, setting, {-7.9f, 1.1f, 1.6f}, {1, 0.06f, 0.03f}, 0.12f, 0.6f);
+}
+void purpleRay(const Model& m) {
+    ray(m, setting, {-5.5f, 2.6f, -7.0f}, {0.65f, 0.1f, 1}, 0.25f, 1.1f);
+}
+void whiteRay(const Model& m) {
+    // On the floor the brightest one draws the fourth ring's place.
+    const Vec end{-2.4f, 0.01f, 2.5f};
+    ray(m, setting, end, {1, 0.97f, 0.88f}, 0.12f, 1.5f);
+    const Model mark = lying(m, end.x, end.y, end.z, 1.7f, toEast, "4");
+    const Material bright = glowing({1, 0.93f, 0.76f}, 0.42f), ink = paint({0.32f, 0.02f, 0.012f});
+    mark.rod({0, 0.85f, -0.004f}, {0, 0.85f, 0}, 1.05f, bright);
+    buildInto(mark, "ring mark");
+    // Who sees it from the gallery must know where its twelve is.
+    mark.rod({0, 2.05f, -0.004f}, {0, 2.05f, 0}, 0.42f, bright);
+    for (const auto& [low, up] :
+         {std::pair{-0.28f, -0.04f}, {-0.04f, -0.28f}, {0.1f, 0.1f}, {0.25f, 0.25f}})
+        mark.rod({low, 1.84f, -0.01f}, {up, 2.26f, -0.01f}, 0.03f, ink);
+}
+
+}  // namespace
+
+Material brightWall() {
+    Material wall = silk({0.74f, 0.60f, 0.35f}, 1.1f, 1.15f);
+    wall.lower = {0.82f, 0.73f, 0.58f};
+    return wall;
+}
+
+static Place place() {
+    Place place{
+        .ambient = {0.014f, 0.018f, 0.025f}, .haze = {0.011f, 0.010f, 0.007f}, .tone = 1.9f};
+    place.build = hall;
+    place.signs = {{10, 1, {-5.96f, 1.75f, -2.1f}, 0.37f, toNorth},
+                   {10, 3, {0.94f, 1.61f, 2.64f}, 0.31f, toWest},
+                   {10, 5, {0.85f, board, -0.91f}, 0.5f, toSouth, "lying"}};
+    place.stances = {
+        {4541, {-7.25f, 0.02f, 270, 189, 0.75f}},
+        {4542, {-8.19f, -4.18f, 312.8f, 421}},
+        {4543, {-9.05f, 3.56f, 199.5f, 476}},
+        {4544, {-6.90f, 1.44f, 0, 355, 2.0f}},
+        {4545, {-8.32f, 4.52f, 101.2f, 206}},
+        {4546, {-8.40f, -2.10f, 95.6f, 324}},
+        {4547, {-8.48f, 5.81f, 124.9f, 317}},
+        {4548, {-6.84f, 1.53f, 270, -27, 1.10f}},
+        {4549, {-6.35f, 0.14f, 186, 360}},
+        {4550, {-8.15f, -3.75f, 271, 200}},
+        {4551, {-5.68f, 0.12f, 270.0f, 162, 1.15f}},
+        {4553, {-8.38f, 4.56f, 229.8f, 475}},
+        {4554, {-8.85f, -3.6f, 270, 360, 1.39f}},
+        {4555, {-9.30f, 2.40f, 337, 360}},
+        {4556, {-9.00f, -1.51f, 331.8f, 592}},
+        {4557, {-8.26f, 5.70f, 357, 360}},
+        {4558, {-6.83f, 1.61f, 270, -48, 1.70f}},
+        {4559, {-6.73f, 0.08f, 90.7f, 254}},
+        {4560, {-6.45f, 0.14f, 351, 360}},
+        {4561, {-7.77f, 4.00f, 331, 302, 1.55f}},
+        {4562, {-9.85f, 0.45f, 270, 505, 2.30f}},
+        {4563, {-6.40f, -0.85f, 180, 360, 1.35f}},
+        {4564, {-9.05f, 4.95f, 196, 360}},
+        {4565, {3.60f, 0.75f, 270, -150, 1.50f}},
+        {4566, {-4.20f, 4.10f, 0, -480, 1.00f}},
+        {4567, {-4.5f, 2.8f, 5, 0}},
+        {4568, {4.11f, 0.06f, 216.7f, 232}},
+        {4570, {-3.20f, 0.19f, 270.6f, 85}},
+        {4571, {-2.48f, -0.01f, 90.2f, -137}},
+        {4572, {4.72f, -0.96f, 317, 302}},
+        {4573, {-1.48f, 2.21f, 347.9f, 115}},
+        {4574, {-8.27f, -4.76f, 78, 270.5f}},
+        {4576, {-7.0f, 4.1f, 100, 30}},
+        {4577, {1.25f, -5.4f, 180, 130, 1.4f}},
+        {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
+        {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
+        {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
+        {4582, {1.60f, 3.30f, 330, 360}},
+        {4583, {-6.50f, 5.10f, 234, 272}},
+        {4584, {0.27f, 2.32f, 185.6f, -94}},
+        {4585, {-1.84f, 4.34f, 187.4f, 269}},
+        {4586, {0.6f, 3.7f, 9.5f, 280, 1.7f}},
+        {4587, {2.70f, -1.50f, 55, 354}},
+        {4588, {-2.10f, 4.15f, 119.6f, 219}},
+        {4589, {0.14f, 3.75f, 268.2f, 233}},
+        {4590, {-2.60f, 5.60f, 0, 330, 1.60f}},
+        {4591, {1.0f, 6.0f, 0, 110, 1.4f}},
+        {4592, {-1.39f, 3.59f, 266.8f, 265}},
+        {4593, {-3.22f, 0.49f, 178.5f, 136}},
+        {4595, {-3.39f, 0.12f, 0.5f, 66}},
+        {4596, {-0.07f, 3.22f, 179.5f, 180}},
+        {4597, {-3.26f, -0.01f, 89.0f, 96}},
+        {4598, {0.26f, -2.58f, 357.0f, -8, 1.41f}},
+        {4600, {-2.20f, -2.70f, 283, 470}},
+        {4601, {0.07f, -2.72f, 361.2f, 6}},
+        {4602, {0.7f, -0.6f, 191, 360}},
+        {4603, {-0.60f, -2.50f, 194.0f, 250}},
+        {4604, {-5.72f, -3.30f, 89.3f, 106}},
+        {4606, {-3.06f, -3.03f, 77.5f, 230}},
+        {4608, {-3.5f, -2.6f, 180, 0}},
+        {4609, {-1.20f, -5.20f, 180, 330, 1.60f}},
+        {4610, {-0.33f, -3.24f, 275.6f, 252}},
+        {4613, {-1.37f, -3.54f, 352.9f, 221}},
+        {4615, {0.97f, -3.27f, 68, 300, 1.20f}},
+        {4614, {6.78f, -0.70f, 187, 330, 5.35f}},
+        {4616, {6.78f, -0.78f, 275.0f, -205, 5.35f}},
+        {4618, {-0.45f, -2.46f, 80.4f, 112}},
+        {4619, {1.6f, -3.2f, 167.5f, 280, 1.7f}},
+        {4620, {0.48f, -2.85f, 275.2f, 219}},
+        {4624, {9.5f, -0.95f, 271, 120, 5.35f}},
+        {4633, {8.9f, 2.4f, 208, 240, 5.35f}},
+        {4634, {9.21f, -0.68f, 273.8f, 58, 5.35f}},
+        {4640, {6.4f, -0.8f, 322, -200, 5.35f}},
+    };
+    return place;
 }
 
 Area brightAtrium() {
     return {.places =
                 {
-                    {"bright atrium", brightHall()},
+                    {"bright atrium", place()},
                 },
-            .things = hallThings()};
+            .things = {
+                {"back cabinet", fromStart({"bright atrium"}, backCabinet)},
+                {"back door", fromStart({"bright atrium"}, backDoor)},
+                {"book on the hearth", fromStart({"bright atrium"}, bookOfDay)},
+                {"family picture", fromStart({"bright atrium"}, familyPicture)},
+                {"hearth of the hall", fromStart({"bright atrium"}, hearthOfDay)},
+                {"key on the hook", fromStart({"bright atrium"}, keyOnHook)},
+                {"leaning plank", fromStart({"bright atrium"}, leaningPlank)},
+                {"left palm", fromStart({"bright atrium"}, leftPalm)},
+                {"place to chop", fromStart({"bright atrium"}, choppingPlace)},
+                {"right palm", fromStart({"bright atrium"}, rightPalm)},
+                {"hot stone", onceShown(hotStone)},
+                {"turned keys", onceShown(turnedKeys)},
+                {"chess sheet", onceShown(chessSheet)},
+                {"green stone", onceShown(greenStone)},
+                {"open lock", onceShown(openLock)},
+                {"first button", onceShown(pressed<0>)},
+                {"second button", onceShown(pressed<1>)},
+                {"third button", onceShown(pressed<2>)},
+                {"fourth button", onceShown(pressed<3>)},
+                {"first dial", onceShown(lit<0>)},
+                {"second dial", onceShown(lit<1>)},
+                {"third dial", onceShown(lit<2>)},
+                {"fourth dial", onceShown(lit<3>)},
+                {"light from the roof", onceShown(lightFromRoof)},
+                {"green ray", onceShown(greenRay)},
+                {"red ray", onceShown(redRay)},
+                {"white ray", onceShown(whiteRay)},
+                {"purple ray", onceShown(purpleRay)},
+            }};
 }
 
 }  // namespace scenery

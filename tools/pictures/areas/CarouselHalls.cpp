@@ -438,15 +438,7 @@ Area carouselHalls() {
         .places =
             {
                 {"carousel halls",
-                 {.wall = redBoards(),
-                  .floor = oldBoards(),
-                  .ceiling = {{0.10f, 0.085f, 0.08f}, Pattern::planks},
-                  .width = 7,
-                  .height = 3.6f,
-                  .depth = 5.4f,
-                  .haze = {0.04f, 0.036f, 0.032f},
-                  .lights = light,
-                  .dress = dress,
+                 {.haze = {0.04f, 0.036f, 0.032f},
                   .build = fair,
                   .stances = {{4394, {0, 0.5f, 0, 350}},
                               {4403, {0, 4.6f, 180, 340}},
@@ -470,11 +462,22 @@ Area carouselHalls() {
                               {4392, {0, 0, 225, 250}},
                               {4390, {0, 0, 276.4f, 140}},
                               {4398, {0, 0, 309.8f, 140}},
-                              {4400, {-1.595f, 0.644f, 292, 90, 1.2f}}},
-                  .stands = {"elevator of the white hall"}}},
+                              {4400, {-1.595f, 0.644f, 292, 90, 1.2f}}}}},
+            },
+        .backdrops =
+            {
+                {"carousel halls",
+                 {.wall = redBoards(),
+                  .floor = oldBoards(),
+                  .ceiling = {{0.10f, 0.085f, 0.08f}, Pattern::planks},
+                  .width = 7,
+                  .height = 3.6f,
+                  .depth = 5.4f,
+                  .lights = light,
+                  .dress = dress}},
             },
         .things = {{"carousel", {Thing::floor, {5.0f, 4.2f, 5.0f}, carousel, 1.3f}},
-                   {"elevator of the white hall", {Thing::fixed, {1, 1, 1}, elevatorOfWhiteHall}}},
+                   {"elevator of the white hall", fromStart({"white hall"}, elevatorOfWhiteHall)}},
     };
 }
 

@@ -1,6 +1,6 @@
 // The atrium by night, built as a whole: the moon comes through the roof, furniture waits under
 // sheets, and each corner has something that is seen from afar. By
-// day it is BrightHall.cpp.
+// day it is BrightAtrium.cpp.
 #include "Areas.h"
 #include "AtriumHall.h"
 #include "UpperRooms.h"
@@ -463,45 +463,12 @@ void lightScenes(const Room& room, Dice& dice) {
     lamp(room, -side * 0.8f, 0.2f, 0.5f, {0.7f, 0.34f, 0.12f}, 0.2f);
 }
 
-Things things() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
-    return {
-        {"clock of four faces", {fixed, any, clockOfNight}},
-        {"cabinet by the table", {fixed, any, locked<0>}},
-        {"cabinet by the hearth", {fixed, any, locked<1>}},
-        {"dresser by the hearth", {fixed, any, locked<2>}},
-        {"drawer under the statue", {fixed, any, locked<3>}},
-        {"door under the statue", {fixed, any, locked<4>}},
-        {"lit door", {fixed, any, locked<5>}},
-        {"first pressed button", {fixed, any, pressedButton<0>}},
-        {"second pressed button", {fixed, any, pressedButton<1>}},
-        {"third pressed button", {fixed, any, pressedButton<2>}},
-        {"fourth pressed button", {fixed, any, pressedButton<3>}},
-        {"numbers of the great clock", {fixed, any, clockNumbers}},
-        {"keypad of the great clock", {fixed, any, litKeypad}},
-        {"first pulled book", {fixed, any, pulledBook<0>}},
-        {"second pulled book", {fixed, any, pulledBook<1>}},
-        {"third pulled book", {fixed, any, pulledBook<2>}},
-        {"fourth pulled book", {fixed, any, pulledBook<3>}},
-        {"fifth pulled book", {fixed, any, pulledBook<4>}},
-        {"sixth pulled book", {fixed, any, pulledBook<5>}},
-    };
-}
+}  // namespace
 
-Place place() {
-    Place place = atrium(lightScenes, 0.98f);
-    place.wall = nightWall();
-    place.haze = {0.013f, 0.016f, 0.020f};
+static Place place() {
+    Place place{
+        .ambient = {0.014f, 0.018f, 0.025f}, .haze = {0.013f, 0.016f, 0.020f}, .tone = 0.98f};
     place.build = darkHall;
-    place.stands = {"cabinet by the hearth",
-                    "cabinet by the table",
-                    "clock of four faces",
-                    "door under the statue",
-                    "drawer under the statue",
-                    "dresser by the hearth",
-                    "lit door",
-                    "numbers of the great clock: code of safe 4"};
     place.stances = {
         {4442, {3.85f, -1.15f, 334.7f, 238}},
         {4443, {-9.90f, 2.70f, 172, 340}},
@@ -607,8 +574,44 @@ Place place() {
     return place;
 }
 
-}  // namespace
-
-Area darkAtrium() { return {.places = {{"dark atrium", place()}}, .things = things()}; }
+Area darkAtrium() {
+    return {.places =
+                {
+                    {"dark atrium", place()},
+                },
+            .backdrops =
+                {
+                    {"dark atrium",
+                     {.wall = nightWall(),
+                      .floor = {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.3f, 0.6f},
+                      .ceiling = {{0.10f, 0.11f, 0.12f}, Pattern::panelling},
+                      .width = 9,
+                      .height = 5.6f,
+                      .depth = 7.2f,
+                      .lights = lightScenes}},
+                },
+            .things = {
+                {"cabinet by the hearth", fromStart({"dark atrium"}, locked<1>)},
+                {"cabinet by the table", fromStart({"dark atrium"}, locked<0>)},
+                {"clock of four faces", fromStart({"dark atrium"}, clockOfNight)},
+                {"door under the statue", fromStart({"dark atrium"}, locked<4>)},
+                {"drawer under the statue", fromStart({"dark atrium"}, locked<3>)},
+                {"dresser by the hearth", fromStart({"dark atrium"}, locked<2>)},
+                {"lit door", fromStart({"dark atrium"}, locked<5>)},
+                {"numbers of the great clock",
+                 fromStart({"dark atrium"}, clockNumbers, ": code of safe 4")},
+                {"first pressed button", onceShown(pressedButton<0>)},
+                {"second pressed button", onceShown(pressedButton<1>)},
+                {"third pressed button", onceShown(pressedButton<2>)},
+                {"fourth pressed button", onceShown(pressedButton<3>)},
+                {"keypad of the great clock", onceShown(litKeypad)},
+                {"first pulled book", onceShown(pulledBook<0>)},
+                {"second pulled book", onceShown(pulledBook<1>)},
+                {"third pulled book", onceShown(pulledBook<2>)},
+                {"fourth pulled book", onceShown(pulledBook<3>)},
+                {"fifth pulled book", onceShown(pulledBook<4>)},
+                {"sixth pulled book", onceShown(pulledBook<5>)},
+            }};
+}
 
 }  // namespace scenery

@@ -24,14 +24,6 @@ void light(const Room& room, Dice& dice) {
     lamp(room, -side * 0.9f, 0.12f, 0.6f, {0.8f, 0.2f, 0.06f}, 0.12f);  // embers
 }
 
-void dress(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.5f), 0.22f);
-    cornice(room, darkWood(1.2f), 0.2f);
-    cobwebs(room);
-    puddle(room, dice, blood(), 0.4f);
-    bloodTrail(room, dice);
-}
-
 // Not every butcher sells this. Censored pictures leave it out.
 Material flesh(const Vec& color) {
     Material material{color, Pattern::skin, 1, 0.75f};
@@ -288,13 +280,12 @@ void broth(const Model& m) {
             const auto at = [&](float angle, float wide, float high, float z) {
                 return Vec{s * cosine(angle) * wide, s * (0.02f + sine(angle) * high), s * z};
             };
-            middle.tube({at(a, 0.150f * from, 0.20f * from, -0.03f),
-                         at(a + 0.10f, 0.178f, 0.228f, -0.034f),
-                         at(a + end * 0.5f, std::max(0.2f, far * 0.85f),
-                            std::max(0.24f, far * 0.9f), -0.003f),
-                         at(a + end, far, far, -0.001f)},
-                        s * 0.0011f, {Vec{0.016f, 0.011f, 0.008f} * tone, Pattern::plain, 1, 0.2f},
-                        0.3f);
+            middle.tube(
+                {at(a, 0.150f * from, 0.20f * from, -0.03f), at(a + 0.10f, 0.178f, 0.228f, -0.034f),
+                 at(a + end * 0.5f, std::max(0.2f, far * 0.85f), std::max(0.24f, far * 0.9f),
+                    -0.003f),
+                 at(a + end, far, far, -0.001f)},
+                s * 0.0011f, {Vec{0.016f, 0.011f, 0.008f} * tone, Pattern::plain, 1, 0.2f}, 0.3f);
         }
     }
     for (int i = 0; i < 26; ++i) {
@@ -396,34 +387,25 @@ void gapInFloor(const Model& m) {
 }  // namespace
 
 Area darkDiningRoom() {
-    return {
-        .places =
-            {
-                {"dark dining room", inDarkDiningRoom({.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1,
-                                                                         prints::damask(), 1.02f),
-                                                       .floor = oldBoards(),
-                                                       .ceiling = oldCeiling(),
-                                                       .width = 6.0f,
-                                                       .haze = {0.016f, 0.02f, 0.027f},
-                                                       .tone = 0.7f,
-                                                       .lights = light,
-                                                       .dress = dress})},
-            },
-        .things = {
-            {"crooked picture", {Thing::hangs, {1.5f, 1.0f, 0.05f}, crookedPicture, 3}},
-            {"sliding picture", {Thing::hangs, {1.2f, 1.2f, 0.05f}, buttonPicture, 3}},
-            {"hiding curtain", {Thing::stands, {1.3f, 2.3f, 0.1f}, hidingCurtain, 2}},
-            {"greasy wall", {Thing::hangs, {1.3f, 1.0f, 0.02f}, greasyWall, 3}},
-            {"covered dishes", {Thing::top, {1.2f, 0.26f, 0.36f}, coveredDishes, 1.6f}},
-            {"parcels", {Thing::top, {0.9f, 0.26f, 0.34f}, parcels, 1.6f}},
-            {"hooks", {Thing::ceiling, {1.2f, 0.95f, 0.2f}, hooks, 1.8f}},
-            {"bucket", {Thing::floor, {0.34f, 0.36f, 0.34f}, bucket, 1.4f}},
-            {"broth", {Thing::surface, {1, 1, 1}, broth}},
-            {"chopped wood", {Thing::surface, {1, 1, 1}, choppedWood}},
-            {"opened parcel", {Thing::held, {0.2f, 0.22f, 0.08f}, openedParcel, 1.4f}},
-            {"lung", {Thing::held, {0.2f, 0.22f, 0.08f}, lung, 1.4f}},
-            {"gap in the floor", {Thing::lies, {0.8f, 0.02f, 0.6f}, gapInFloor, 3}},
-        }};
+    return {.backdrops =
+                {
+                    {"dark dining room", {.lights = light}},
+                },
+            .things = {
+                {"crooked picture", {Thing::hangs, {1.5f, 1.0f, 0.05f}, crookedPicture, 3}},
+                {"sliding picture", {Thing::hangs, {1.2f, 1.2f, 0.05f}, buttonPicture, 3}},
+                {"hiding curtain", {Thing::stands, {1.3f, 2.3f, 0.1f}, hidingCurtain, 2}},
+                {"greasy wall", {Thing::hangs, {1.3f, 1.0f, 0.02f}, greasyWall, 3}},
+                {"covered dishes", {Thing::top, {1.2f, 0.26f, 0.36f}, coveredDishes, 1.6f}},
+                {"parcels", {Thing::top, {0.9f, 0.26f, 0.34f}, parcels, 1.6f}},
+                {"hooks", {Thing::ceiling, {1.2f, 0.95f, 0.2f}, hooks, 1.8f}},
+                {"bucket", {Thing::floor, {0.34f, 0.36f, 0.34f}, bucket, 1.4f}},
+                {"broth", {Thing::surface, {1, 1, 1}, broth}},
+                {"chopped wood", {Thing::surface, {1, 1, 1}, choppedWood}},
+                {"opened parcel", {Thing::held, {0.2f, 0.22f, 0.08f}, openedParcel, 1.4f}},
+                {"lung", {Thing::held, {0.2f, 0.22f, 0.08f}, lung, 1.4f}},
+                {"gap in the floor", {Thing::lies, {0.8f, 0.02f, 0.6f}, gapInFloor, 3}},
+            }};
 }
 
 }  // namespace scenery

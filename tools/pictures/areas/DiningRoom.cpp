@@ -354,17 +354,17 @@ void dress(const Room& room, Dice&) {
 }  // namespace
 
 Area diningRoom() {
-    Area area{
-        .places =
+    return {
+        .backdrops =
             {
-                {"dining room", inDiningRoom({.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1,
-                                                                prints::damask(), 1.02f),
-                                              .floor = oldBoards(),
-                                              .ceiling = oldCeiling(),
-                                              .width = 6.0f,
-                                              .table = "table cloth",
-                                              .lights = light,
-                                              .dress = dress})},
+                {"dining room",
+                 {.wall = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f),
+                  .floor = oldBoards(),
+                  .ceiling = oldCeiling(),
+                  .width = 6.0f,
+                  .table = "table cloth",
+                  .lights = light,
+                  .dress = dress}},
             },
         .things = {
             {"hutch", {Thing::floor, {1.5f, 1.7f, 0.45f}, hutch, 1.6f, nullptr, 0.64f}},
@@ -379,8 +379,6 @@ Area diningRoom() {
             {"seat of a chair", {Thing::surface, {1, 1, 1}, seat}},
             {"cutlery case", {Thing::held, {0.52f, 0.22f, 0.004f}, cutleryCase, 1.5f}},
         }};
-    area.things.merge(diningRoomThings());
-    return area;
 }
 
 }  // namespace scenery

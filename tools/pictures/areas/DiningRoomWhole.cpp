@@ -383,11 +383,9 @@ void slidingInRoom(const Model& m) {
 
 }  // namespace
 
-Place inDiningRoom(Place place) {
+static Place byDay() {
+    Place place;
     place.build = furnished;
-    place.stands = {"buffet of the room", "hutch of the room",  "fork of the hutch",
-                    "spoon of the hutch", "plate of the hutch", "knife of the trolley",
-                    "fork of the chair"};
     place.stances = {
         {4083, {2.50f, -3.30f, 320, 250}},
         {4109, {-0.06f, -3.82f, 0.4f, 179, 1.75f}},
@@ -418,10 +416,9 @@ Place inDiningRoom(Place place) {
     return place;
 }
 
-Place inDarkDiningRoom(Place place) {
+static Place byNight() {
+    Place place{.haze = {0.016f, 0.02f, 0.027f}, .tone = 0.7f};
     place.build = plundered;
-    place.stands = {"buffet of the room", "crooked picture of the room", "low cabinet of the room",
-                    "pot of the corner", "sliding picture of the room"};
     place.signs = {{4, 1, {0.43f, 1.32f, 5.42f}, 0.45f, 104},
                    {4, 3, {0.79f, 1.35f, -4.8f}, 0.53f, toNorth}};
     place.stances = {
@@ -445,40 +442,44 @@ Place inDarkDiningRoom(Place place) {
     return place;
 }
 
-Things diningRoomThings() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
+Area diningRoomWhole() {
     return {
-        {"southern placemat",
-         {fixed, any, [](const Model& m) { lay(southernSeat(m), "placemat"); }}},
-        {"southern plate", {fixed, any, [](const Model& m) { lay(southernSeat(m), "plate"); }}},
-        {"southern fork", {fixed, any, [](const Model& m) { lay(southernSeat(m), "fork"); }}},
-        {"southern knife",
-         {fixed, any, [](const Model& m) { lay(southernSeat(m), "diningKnife"); }}},
-        {"southern spoon", {fixed, any, [](const Model& m) { lay(southernSeat(m), "spoon"); }}},
-        {"southern glass", {fixed, any, [](const Model& m) { lay(southernSeat(m), "glass"); }}},
-        {"southern mug", {fixed, any, [](const Model& m) { lay(southernSeat(m), "mug"); }}},
-        {"northern fork", {fixed, any, [](const Model& m) { lay(northernSeat(m), "fork2"); }}},
-        {"northern knife",
-         {fixed, any, [](const Model& m) { lay(northernSeat(m), "diningKnife2"); }}},
-        {"northern mug", {fixed, any, [](const Model& m) { lay(northernSeat(m), "mug2"); }}},
-        {"western spoon", {fixed, any, [](const Model& m) { lay(westernSeat(m), "spoon2"); }}},
-        {"western glass", {fixed, any, [](const Model& m) { lay(westernSeat(m), "glass2"); }}},
-        {"laid places", {fixed, any, laidPlaces}},
-        {"dolls on the table", {fixed, any, dollsOnTable}},
-        {"drawing on the table", {fixed, any, drawingOnTable}},
-        {"hutch of the room", {fixed, any, hutchInRoom}},
-        {"buffet of the room", {fixed, any, buffetInRoom}},
-        {"fork of the hutch", {fixed, any, forkInCase}},
-        {"spoon of the hutch", {fixed, any, spoonInCase}},
-        {"plate of the hutch", {fixed, any, plateInHutch}},
-        {"knife of the trolley", {fixed, any, knifeOnTrolley}},
-        {"fork of the chair", {fixed, any, forkOnChair}},
-        {"low cabinet of the room", {fixed, any, cabinetInRoom}},
-        {"pot of the corner", {fixed, any, potInCorner}},
-        {"crooked picture of the room", {fixed, any, crookedInRoom}},
-        {"sliding picture of the room", {fixed, any, slidingInRoom}},
-    };
+        .places =
+            {
+                {"dining room", byDay()},
+                {"dark dining room", byNight()},
+            },
+        .things = {
+            {"buffet of the room", fromStart({"dining room", "dark dining room"}, buffetInRoom)},
+            {"hutch of the room", fromStart({"dining room"}, hutchInRoom)},
+            {"fork of the hutch", fromStart({"dining room"}, forkInCase)},
+            {"spoon of the hutch", fromStart({"dining room"}, spoonInCase)},
+            {"plate of the hutch", fromStart({"dining room"}, plateInHutch)},
+            {"knife of the trolley", fromStart({"dining room"}, knifeOnTrolley)},
+            {"fork of the chair", fromStart({"dining room"}, forkOnChair)},
+            {"crooked picture of the room", fromStart({"dark dining room"}, crookedInRoom)},
+            {"low cabinet of the room", fromStart({"dark dining room"}, cabinetInRoom)},
+            {"pot of the corner", fromStart({"dark dining room"}, potInCorner)},
+            {"sliding picture of the room", fromStart({"dark dining room"}, slidingInRoom)},
+            {"southern placemat",
+             onceShown([](const Model& m) { lay(southernSeat(m), "placemat"); })},
+            {"southern plate", onceShown([](const Model& m) { lay(southernSeat(m), "plate"); })},
+            {"southern fork", onceShown([](const Model& m) { lay(southernSeat(m), "fork"); })},
+            {"southern knife",
+             onceShown([](const Model& m) { lay(southernSeat(m), "diningKnife"); })},
+            {"southern spoon", onceShown([](const Model& m) { lay(southernSeat(m), "spoon"); })},
+            {"southern glass", onceShown([](const Model& m) { lay(southernSeat(m), "glass"); })},
+            {"southern mug", onceShown([](const Model& m) { lay(southernSeat(m), "mug"); })},
+            {"northern fork", onceShown([](const Model& m) { lay(northernSeat(m), "fork2"); })},
+            {"northern knife",
+             onceShown([](const Model& m) { lay(northernSeat(m), "diningKnife2"); })},
+            {"northern mug", onceShown([](const Model& m) { lay(northernSeat(m), "mug2"); })},
+            {"western spoon", onceShown([](const Model& m) { lay(westernSeat(m), "spoon2"); })},
+            {"western glass", onceShown([](const Model& m) { lay(westernSeat(m), "glass2"); })},
+            {"laid places", onceShown(laidPlaces)},
+            {"dolls on the table", onceShown(dollsOnTable)},
+            {"drawing on the table", onceShown(drawingOnTable)},
+        }};
 }
 
 }  // namespace scenery

@@ -433,16 +433,10 @@ std::vector<Signs> signsInDormitories() {
 }
 
 Area dormitoryRooms() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
     return {.places =
                 {
                     {"dormitory rooms",
-                     {.wall = painted({0.36f, 0.38f, 0.32f}, 1.2f, {0.15f, 0.20f, 0.20f}),
-                      .floor = oldBoards(),
-                      .ceiling = oldCeiling(),
-                      .lights = light,
-                      .build = rooms,
+                     {.build = rooms,
                       .stances = {{3986, in(1, {0.1f, 0.3f, 0, 82})},
                                   {4003, in(1, {0.67f, 3.77f, -90, 133, 1.05f})},
                                   {3993, in(1, {-0.45f, 2.72f, 90, -46, 1.5f})},
@@ -456,23 +450,27 @@ Area dormitoryRooms() {
                                   {3984, in(3, {0.49f, 4.10f, -99, 179, 1})},
                                   {3995, in(3, {0.60f, 3.60f, 0, 84, 0.95f})},
                                   {3955, in(3, {0.11f, 4.48f, 105, -147, 1.4f})}},
-                      .stands = {"left locker of room 1", "far locker of room 1",
-                                 "left locker of room 2", "far locker of room 2",
-                                 "right locker of room 2", "left locker of room 3",
-                                 "far locker of room 3", "right locker of room 3",
-                                 "disk on the bed", "key on the locker"},
                       .signs = signsInDormitories()}},
                 },
-            .things = {{"left locker of room 1", {fixed, any, lockerAt<0>}},
-                       {"far locker of room 1", {fixed, any, lockerAt<1>}},
-                       {"left locker of room 2", {fixed, any, lockerAt<2>}},
-                       {"far locker of room 2", {fixed, any, lockerAt<3>}},
-                       {"right locker of room 2", {fixed, any, lockerAt<4>}},
-                       {"left locker of room 3", {fixed, any, lockerAt<5>}},
-                       {"far locker of room 3", {fixed, any, lockerAt<6>}},
-                       {"right locker of room 3", {fixed, any, lockerAt<7>}},
-                       {"disk on the bed", {fixed, any, diskOnBed}},
-                       {"key on the locker", {fixed, any, keyOnLocker}}}};
+            .backdrops =
+                {
+                    {"dormitory rooms",
+                     {.wall = painted({0.36f, 0.38f, 0.32f}, 1.2f, {0.15f, 0.20f, 0.20f}),
+                      .floor = oldBoards(),
+                      .ceiling = oldCeiling(),
+                      .lights = light}},
+                },
+            .things = {{"left locker of room 1", fromStart({"dormitory rooms"}, lockerAt<0>)},
+                       {"far locker of room 1", fromStart({"dormitory rooms"}, lockerAt<1>)},
+                       {"left locker of room 2", fromStart({"dormitory rooms"}, lockerAt<2>)},
+                       {"far locker of room 2", fromStart({"dormitory rooms"}, lockerAt<3>)},
+                       {"right locker of room 2", fromStart({"dormitory rooms"}, lockerAt<4>)},
+                       {"left locker of room 3", fromStart({"dormitory rooms"}, lockerAt<5>)},
+                       {"far locker of room 3", fromStart({"dormitory rooms"}, lockerAt<6>)},
+                       {"right locker of room 3", fromStart({"dormitory rooms"}, lockerAt<7>)},
+                       {"disk on the bed", fromStart({"dormitory rooms"}, diskOnBed)},
+                       {"key on the locker",
+                        fromStart({"dormitory hallway", "dormitory rooms"}, keyOnLocker)}}};
 }
 
 }  // namespace scenery

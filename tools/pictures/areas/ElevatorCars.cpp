@@ -88,14 +88,13 @@ void carDoors(const Model& m) {
     }
 }
 
-Place car(void (*lights)(const Room&, Dice&), const Vec& tint = {0.30f, 0.31f, 0.32f}) {
+Backdrop car(void (*lights)(const Room&, Dice&), const Vec& tint = {0.30f, 0.31f, 0.32f}) {
     return {.wall = {.color = tint, .pattern = Pattern::metal, .shine = 0.45f, .isMetal = true},
             .floor = {{0.15f, 0.14f, 0.12f}, Pattern::checker, 0.5f, 0.5f},
             .ceiling = steel(0.45f),
             .width = 2.5f,
             .height = 2.5f,
             .depth = 2.6f,
-            .haze = {},
             .lights = lights,
             .dress = dress};
 }
@@ -104,6 +103,12 @@ Place car(void (*lights)(const Room&, Dice&), const Vec& tint = {0.30f, 0.31f, 0
 
 Area elevatorCars() {
     return {.places =
+                {
+                    {"elevator cars", {.haze = {}}},
+                    {"red elevator car", {.haze = {}}},
+                    {"blue elevator car", {.haze = {}}},
+                },
+            .backdrops =
                 {
                     {"elevator cars", car(light)},
                     {"red elevator car", car(lightRed, {0.42f, 0.10f, 0.075f})},

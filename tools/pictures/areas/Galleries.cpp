@@ -370,14 +370,9 @@ void lightUpstairsByDay(const Model& m) {
 
 Area galleries() {
     using enum Thing::Placing;
-    const Vec any{1, 1, 1};
-    Place place = atrium(lightAtriumByDay, 2.0f);
-    place.wall = brightWall();
-    place.haze = {0.011f, 0.010f, 0.007f};
+    Place place{
+        .ambient = {0.014f, 0.018f, 0.025f}, .haze = {0.011f, 0.010f, 0.007f}, .tone = 2.0f};
     place.build = upperFloor;
-    place.stands = {"lighter upstairs",        "northern left painting", "northern middle painting",
-                    "northern right painting", "southern left painting", "southern middle painting",
-                    "southern right painting"};
     place.stances = {
         {4611, {10.3f, -2.2f, -27, 300, 5.35f}},      {4617, {6.78f, -0.80f, 90, 380, 5.35f}},
         {4629, {10.68f, -3.50f, 184.1f, 200, 5.50f}}, {4637, {10.59f, 2.51f, -3.6f, 232, 5.37f}},
@@ -396,13 +391,13 @@ Area galleries() {
     };
     return {.places = {{"galleries", place}},
             .things = {
-                {"northern left painting", {fixed, any, hingedAtPlace<0>}},
-                {"northern middle painting", {fixed, any, hingedAtPlace<1>}},
-                {"northern right painting", {fixed, any, hingedAtPlace<2>}},
-                {"southern left painting", {fixed, any, hingedAtPlace<3>}},
-                {"southern middle painting", {fixed, any, hingedAtPlace<4>}},
-                {"southern right painting", {fixed, any, hingedAtPlace<5>}},
-                {"lighter upstairs", {fixed, any, lighterUpstairs}},
+                {"lighter upstairs", fromStart({"galleries"}, lighterUpstairs)},
+                {"northern left painting", fromStart({"galleries"}, hingedAtPlace<0>)},
+                {"northern middle painting", fromStart({"galleries"}, hingedAtPlace<1>)},
+                {"northern right painting", fromStart({"galleries"}, hingedAtPlace<2>)},
+                {"southern left painting", fromStart({"galleries"}, hingedAtPlace<3>)},
+                {"southern middle painting", fromStart({"galleries"}, hingedAtPlace<4>)},
+                {"southern right painting", fromStart({"galleries"}, hingedAtPlace<5>)},
                 {"shelved table", {floor, {1.3f, 1.0f, 0.7f}, shelvedTable, 3}},
                 {"floor switch", {lies, {0.9f, 0.03f, 0.9f}, floorSwitch}},
                 {"balustrade", {floor, {2.4f, 0.95f, 0.2f}, balustrade, 4}},

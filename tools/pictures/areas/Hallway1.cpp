@@ -167,12 +167,6 @@ void darkHalf(const Model& m) {
     m.light(-0.5f, 1.9f, 13.2f, {0.6f, 0.85f, 1.3f}, 0.3f);
 }
 
-// Where a close look or a scene has four walls of its own.
-void light(const Room& room, Dice&) {
-    for (float x : {room.left + 0.16f, room.right - 0.16f})
-        room.model.light(x, 1.95f, 1.2f, Vec{1.0f, 0.66f, 0.34f} * (3 * room.span()), 0.06f);
-    lamp(room, 0, 0.8f, 0.1f, {3.3f, 2.4f, 1.4f}, 0.3f);
-}
 void lightDark(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.5f : 0.5f;
     lamp(room, side, 0.3f, 0.9f, {0.95f, 1.3f, 1.9f}, 0.15f);
@@ -181,19 +175,6 @@ void lightDark(const Room& room, Dice& dice) {
 void dress(const Room& room, Dice&) {
     skirting(room, darkWood(1.5f), 0.22f);
     cornice(room, darkWood(1.2f), 0.2f);
-}
-
-Place hallway(void (*build)(const Model&), void (*lights)(const Room&, Dice&), float tone) {
-    return {.wall = paperOnWall(),
-            .floor = carpet(),
-            .ceiling = oldCeiling(),
-            .width = east - west,
-            .depth = 5.4f,
-            .isHallway = true,
-            .tone = tone,
-            .lights = lights,
-            .dress = dress,
-            .build = build};
 }
 
 // Where a picture hung for long: no dust, and less light. Around it the wall has gone darker.
@@ -256,8 +237,7 @@ void girlAtElevator(const Model& m) {
 }  // namespace
 
 Area hallway1() {
-    Place lit = hallway(litHalf, light, 1), dark = hallway(darkHalf, lightDark, 0.7f);
-    lit.stands = {"picture of the hallway", "pen of the hallway"};
+    Place lit{.build = litHalf}, dark{.tone = 0.7f, .build = darkHalf};
     lit.stances = {
         {4151, {-0.35f, 0.3f, 8, 165}},
         {4191, {-0.2f, 2.25f, 180, 60}},
@@ -288,11 +268,23 @@ Area hallway1() {
         {4189, {0, 1.97f, 0, 250}},
     };
     return {.places = {{"hallway 1", lit}, {"dark hallway 1", dark}},
+            .backdrops =
+                {
+                    {"dark hallway 1",
+                     {.wall = paperOnWall(),
+                      .floor = carpet(),
+                      .ceiling = oldCeiling(),
+                      .width = east - west,
+                      .depth = 5.4f,
+                      .isHallway = true,
+                      .lights = lightDark,
+                      .dress = dress}},
+                },
             .things = {
-                {"girl at the elevator", {Thing::fixed, {1, 1, 1}, girlAtElevator}},
-                {"picture of the hallway", {Thing::fixed, {1, 1, 1}, familyOnWall}},
-                {"pen of the hallway", {Thing::fixed, {1, 1, 1}, penOnTable}},
-                {"picture at the door", {Thing::fixed, {1, 1, 1}, pictureAtDoor}},
+                {"picture of the hallway", fromStart({"hallway 1"}, familyOnWall)},
+                {"pen of the hallway", fromStart({"hallway 1"}, penOnTable)},
+                {"girl at the elevator", onceShown(girlAtElevator)},
+                {"picture at the door", onceShown(pictureAtDoor)},
             }};
 }
 

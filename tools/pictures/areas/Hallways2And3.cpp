@@ -147,11 +147,6 @@ void redLamps(const Room& room, Dice& dice) {
     bulb(room, side * 0.3f, 0.6f, {1.0f, 0.66f, 0.36f}, 2.2f * room.span() * room.span());
     lamp(room, side, 0.85f, 0.85f, {1.2f, 0.16f, 0.08f}, 0.12f);
 }
-// In close looks the wall is seen that the lamps don't reach.
-void lightRed(const Room& room, Dice& dice) {
-    redLamps(room, dice);
-    lamp(room, 0.8f, 0.5f, 0.04f, {0.5f, 0.54f, 0.6f}, 0.4f);
-}
 void redHallway(const Model& m) {
     m.light(lastDoor + 0.2f, 2.0f, end + 0.8f, {2.8f, 2.5f, 1.9f}, 0.2f);
     hallway(m, redWall(), redCarpet(), redLamps);
@@ -179,14 +174,10 @@ void callPlateAtTheEnd(const Model& m) {
 }  // namespace
 
 Area hallways2And3() {
-    const Place green{.wall = paperOnWall(),
-                      .floor = checkers(),
-                      .ceiling = grey(),
-                      .width = east - west,
-                      .depth = 7,
-                      .haze = {0.03f, 0.032f, 0.032f},
-                      .isHallway = true,
-                      .lights = lightTubes,
+    return {.places =
+                {
+                    {"hallway 2",
+                     {.haze = {0.03f, 0.032f, 0.032f},
                       .build = greenHallway,
                       .stances = {{4437, {0, 2.1f, 0, 250}},
                                   {4423, {0.03f, 2.1f, 180, 230}},
@@ -199,36 +190,29 @@ Area hallways2And3() {
                                   {4413, {-0.25f, boxAt + 0.05f, -90, 259}},
                                   {4430, {-0.84f, boxAt, -90, 207}},
                                   {4424, {-0.5f, 22.6f, 180, 258}},
-                                  {4404, {lastDoor, 22.35f, 0, 250}}},
-                      .stands = {"call plate at the end", "elevator at the end", "glass box"}};
-    const Place red{.wall = redWall(),
-                    .floor = redCarpet(),
-                    .ceiling = grey(),
-                    .width = east - west,
-                    .depth = 7,
-                    .haze = {0.035f, 0.028f, 0.026f},
-                    .isHallway = true,
-                    .lights = lightRed,
-                    .build = redHallway,
-                    .stances = {{4416, {0, 2.1f, 0, 250}},
-                                {4415, {0.03f, 2.1f, 180, 230}},
-                                {4438, {0, 6.2f, 0, 250}},
-                                {4441, {0, 6.2f, 180, 204}},
-                                {4439, {0, 10.3f, 0, 250}},
-                                {4417, {0.4f, 10.3f, 174.8f, 203}},
-                                {4429, {0.85f, 14.6f, -21, 258}},
-                                {4409, {0.3f, 14.6f, 181.2f, 250}},
-                                {4407, {-0.6f, boxAt + 0.02f, -90, 235}},
-                                {4426, {-0.94f, boxAt, -90, 92}},
-                                {4427, {-0.5f, 22.6f, 180, 258}},
-                                {4408, {lastDoor, 22.35f, 0, 250}}},
-                    .stands = {"call plate at the end", "elevator at the end"}};
-    return {.places = {{"hallway 2", green}, {"hallway 3", red}},
+                                  {4404, {lastDoor, 22.35f, 0, 250}}}}},
+                    {"hallway 3",
+                     {.haze = {0.035f, 0.028f, 0.026f},
+                      .build = redHallway,
+                      .stances = {{4416, {0, 2.1f, 0, 250}},
+                                  {4415, {0.03f, 2.1f, 180, 230}},
+                                  {4438, {0, 6.2f, 0, 250}},
+                                  {4441, {0, 6.2f, 180, 204}},
+                                  {4439, {0, 10.3f, 0, 250}},
+                                  {4417, {0.4f, 10.3f, 174.8f, 203}},
+                                  {4429, {0.85f, 14.6f, -21, 258}},
+                                  {4409, {0.3f, 14.6f, 181.2f, 250}},
+                                  {4407, {-0.6f, boxAt + 0.02f, -90, 235}},
+                                  {4426, {-0.94f, boxAt, -90, 92}},
+                                  {4427, {-0.5f, 22.6f, 180, 258}},
+                                  {4408, {lastDoor, 22.35f, 0, 250}}}}},
+                },
             .things = {
-                {"glass box", {Thing::fixed, {1, 1, 1}, glassBox}},
+                {"call plate at the end",
+                 fromStart({"hallway 2", "hallway 3", "operating hallway"}, callPlateAtTheEnd)},
                 {"warm vent", {Thing::hangs, {0.6f, 0.45f, 0.03f}, warmVent, 1.8f}},
-                {"elevator at the end", {Thing::fixed, {1, 1, 1}, elevatorAtTheEnd}},
-                {"call plate at the end", {Thing::fixed, {1, 1, 1}, callPlateAtTheEnd}},
+                {"elevator at the end", fromStart({"hallway 2", "hallway 3"}, elevatorAtTheEnd)},
+                {"glass box", fromStart({"hallway 2"}, glassBox)},
             }};
 }
 

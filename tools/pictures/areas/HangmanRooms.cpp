@@ -186,24 +186,21 @@ void deskTop(const Model& m) {
 }  // namespace
 
 Area hangmanRooms() {
-    Things things = workshopThings();
-    things.merge(Things{
-        {"hanged man", {Thing::hangs, {0.55f, 1.3f, 0.4f}, hangedMan, 1.5f}},
-        {"oil and oranges", {Thing::top, {0.7f, 0.2f, 0.25f}, oilAndOranges, 2}},
-        {"desk top", {Thing::surface, {1, 1, 1}, deskTop}},
-    });
-    return {.places = {{"hangman rooms",
-                        inWorkshop({.wall = boards(),
-                                    .floor = {{0.16f, 0.12f, 0.08f}, Pattern::earth},
-                                    .ceiling = {{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f},
-                                    .height = 3.4f,
-                                    .haze = {0.016f, 0.013f, 0.010f},
-                                    .tone = 0.85f,
-                                    .lights = light,
-                                    .dress = dress,
-                                    .stands = {"drop gate", "eastern lamp", "gear wall", "western lamp"}},
-                                   false)}},
-            .things = things};
+    return {.backdrops =
+                {
+                    {"hangman rooms",
+                     {.wall = boards(),
+                      .floor = {{0.16f, 0.12f, 0.08f}, Pattern::earth},
+                      .ceiling = {{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f},
+                      .height = 3.4f,
+                      .lights = light,
+                      .dress = dress}},
+                },
+            .things = {
+                {"hanged man", {Thing::hangs, {0.55f, 1.3f, 0.4f}, hangedMan, 1.5f}},
+                {"oil and oranges", {Thing::top, {0.7f, 0.2f, 0.25f}, oilAndOranges, 2}},
+                {"desk top", {Thing::surface, {1, 1, 1}, deskTop}},
+            }};
 }
 
 }  // namespace scenery

@@ -415,15 +415,13 @@ void inTheDark(const Model& m) {
 
 }  // namespace
 
-Place inWorkshop(Place place, bool isDark) {
+static Place workshop(bool isDark, const Vec& haze, float tone) {
+    Place place{.haze = haze, .tone = tone};
     place.build = isDark ? inTheDark : byLight;
     if (isDark) {
-        place.stands = {"gear wall"};
         place.signs = {{7, 1, {2.7f, 1.55f, -2.34f}, 0.7f, toWest, "glowing"},
                        {7, 3, {-0.45f, 1.65f, -5}, 0.8f, toNorth, "glowing"},
                        {7, 5, {3.6f, 1.7f, 0.84f}, 0.75f, toWest, "glowing"}};
-    } else {
-        place.stands.push_back("clock of the workshop");
     }
     place.stances = {
         {4364, {-3.37f, -0.7f, 106.8f, 275}},
@@ -482,20 +480,25 @@ Place inWorkshop(Place place, bool isDark) {
     return place;
 }
 
-Things workshopThings() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
-    return {
-        {"drop gate", {fixed, any, dropGate}},
-        {"eastern lamp", {fixed, any, easternLamp}},
-        {"western lamp", {fixed, any, westernLamp}},
-        {"gear wall", {fixed, any, gearWall}},
-        {"clock of the workshop", {fixed, any, clockOfWorkshop}},
-        {"cabinet by the sink", {fixed, any, sinkCabinet}},
-        {"cabinet by the boxes", {fixed, any, boxCabinet}},
-        {"placed clock", {fixed, any, placedClock}},
-        {"girl by the screen", {fixed, any, girlByTheScreen}},
-    };
+Area hangmanRoomsWhole() {
+    return {.places =
+                {
+                    {"hangman rooms", workshop(false, {0.016f, 0.013f, 0.010f}, 0.85f)},
+                    {"sterile rooms", workshop(false, {0.02f, 0.02f, 0.022f}, 1.2f)},
+                    {"dark sterile rooms", workshop(true, {0.012f, 0.02f, 0.018f}, 0.6f)},
+                },
+            .things = {
+                {"drop gate", fromStart({"hangman rooms"}, dropGate)},
+                {"eastern lamp", fromStart({"hangman rooms"}, easternLamp)},
+                {"gear wall", fromStart({"hangman rooms", "dark sterile rooms"}, gearWall)},
+                {"western lamp", fromStart({"hangman rooms"}, westernLamp)},
+                {"clock of the workshop",
+                 fromStart({"hangman rooms", "sterile rooms"}, clockOfWorkshop)},
+                {"cabinet by the sink", onceShown(sinkCabinet)},
+                {"cabinet by the boxes", onceShown(boxCabinet)},
+                {"placed clock", onceShown(placedClock)},
+                {"girl by the screen", onceShown(girlByTheScreen)},
+            }};
 }
 
 }  // namespace scenery

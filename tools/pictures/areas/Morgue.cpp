@@ -223,37 +223,31 @@ void hall(const Model& m) {
 }  // namespace
 
 Area morgue() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
     constexpr Stance atBasin{1.89f, -2.75f, 90, 59}, atSink{3.06f, -3.49f, 90, -175, 1.49f};
-    return {.places = {{"morgue",
-                        {.wall = tiles(),
-                         .floor = floorTiles(),
-                         .ceiling = grey(),
-                         .haze = {0.024f, 0.028f, 0.027f},
-                         .table = "steel table",
-                         .lights = lightTubes,
-                         .dress = dressHospital,
-                         .build = hall,
-                         .stances = {{3998, {0, -4.1f, 0, 261}},
-                                     {3932, {-0.495f, -2.08f, 0, 158, 1.4f}},
-                                     {4004, {-0.958f, -0.952f, 0, 177, 0.9f}},
-                                     {3999, {1.136f, -1.59f, 0, 360, 1.4f}},
-                                     {5602, {1.136f, -1.59f, 0, 360, 1.4f}},
-                                     {3983, {3.09f, -4.07f, 0, 218}},
-                                     {3985, {2.3f, -1.5f, 70, -52}},
-                                     {3994, atBasin},
-                                     {4655, atBasin},
-                                     {4020, {3.11f, -1.425f, 90, -43, 1.4f}},
-                                     {3953, atSink},
-                                     {4653, atSink},
-                                     {3934, {2.2f, -2.0f, 180, 185}},
-                                     {3939, {3.58f, -4.75f, 180, 400, 1.2f}},
-                                     {4654, {-0.2f, -2.1f, 79, 270, 1.1f}}},
-                         .stands = {"drawer 41", "elevator of the morgue", "basin in the floor"}}}},
-            .things = {{"drawer 41", {fixed, any, lockedDrawer}},
-                       {"elevator of the morgue", {fixed, any, elevator}},
-                       {"basin in the floor", {fixed, any, basin}}}};
+    return {.places =
+                {
+                    {"morgue",
+                     {.haze = {0.024f, 0.028f, 0.027f},
+                      .build = hall,
+                      .stances = {{3998, {0, -4.1f, 0, 261}},
+                                  {3932, {-0.495f, -2.08f, 0, 158, 1.4f}},
+                                  {4004, {-0.958f, -0.952f, 0, 177, 0.9f}},
+                                  {3999, {1.136f, -1.59f, 0, 360, 1.4f}},
+                                  {5602, {1.136f, -1.59f, 0, 360, 1.4f}},
+                                  {3983, {3.09f, -4.07f, 0, 218}},
+                                  {3985, {2.3f, -1.5f, 70, -52}},
+                                  {3994, atBasin},
+                                  {4655, atBasin},
+                                  {4020, {3.11f, -1.425f, 90, -43, 1.4f}},
+                                  {3953, atSink},
+                                  {4653, atSink},
+                                  {3934, {2.2f, -2.0f, 180, 185}},
+                                  {3939, {3.58f, -4.75f, 180, 400, 1.2f}},
+                                  {4654, {-0.2f, -2.1f, 79, 270, 1.1f}}}}},
+                },
+            .things = {{"drawer 41", fromStart({"morgue"}, lockedDrawer)},
+                       {"elevator of the morgue", fromStart({"morgue"}, elevator)},
+                       {"basin in the floor", fromStart({"morgue"}, basin)}}};
 }
 
 }  // namespace scenery

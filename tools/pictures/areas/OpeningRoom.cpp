@@ -243,10 +243,7 @@ Area openingRoom() {
     return {.places =
                 {
                     {"opening room",
-                     {.wall = plaster(),
-                      .floor = oldBoards(),
-                      .ceiling = oldCeiling(),
-                      .build = room,
+                     {.build = room,
                       .stances = {{5612, {0.41f, 4.48f, 180, 173}},
                                   {5613, {-2.55f, 1.3f, 140, 190, 1.35f}},
                                   {5614, {0, 1.1f, 0, 170}},
@@ -254,19 +251,24 @@ Area openingRoom() {
                                   {5616, {1.97f, 0.5f, 180, 330}},
                                   {5617, {-2.27f, 4.76f, 0, 200, 1.25f}},
                                   {5618, {0.035f, 1.1f, 180, 250, 1.35f}},
-                                  {5619, {-0.98f, 2.9f, 0, 192, 1.2f}}},
-                      .stands = {"wall that opens"}}},
+                                  {5619, {-0.98f, 2.9f, 0, 192, 1.2f}}}}},
+                    {"cubbie", {.haze = {}}},
+                },
+            .backdrops =
+                {
+                    // Before these walls `look` shows a thing.
+                    {"opening room",
+                     {.wall = plaster(), .floor = oldBoards(), .ceiling = oldCeiling()}},
                     {"cubbie",
                      {.wall = steel(0.7f),
                       .floor = steel(0.5f),
                       .ceiling = steel(0.6f),
-                      .haze = {},
                       .isTunnel = true,
                       .lights = lightCubbie,
                       .dress = dressCubbie}},
                 },
             .things = {
-                {"wall that opens", {Thing::fixed, {1, 1, 1}, wallThatOpens}},
+                {"wall that opens", fromStart({"opening room"}, wallThatOpens)},
                 {"blinded portrait", {Thing::hangs, {0.6f, 0.75f, 0.04f}, blindedPortrait, 1.5f}}}};
 }
 

@@ -89,15 +89,13 @@ void brokenWall(const Model& m) {
     }
 }
 
-Place pantryWith(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&),
-                 float tone) {
+Backdrop walls(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&)) {
     return {.wall = {{0.44f, 0.41f, 0.34f}, Pattern::bricks},
             .floor = {{0.24f, 0.22f, 0.19f}, Pattern::tiles, 2.4f, 0.3f},
             .ceiling = {{0.16f, 0.11f, 0.07f}, Pattern::planks, 1.4f},
             .width = 3.0f,
             .height = 2.6f,
             .depth = 3.4f,
-            .tone = tone,
             .lights = lights,
             .dress = things};
 }
@@ -107,8 +105,13 @@ Place pantryWith(void (*lights)(const Room&, Dice&), void (*things)(const Room&,
 Area pantry() {
     return {.places =
                 {
-                    {"pantry", pantryWith(light, dress, 1)},
-                    {"dark pantry", pantryWith(lightDark, dressDark, 0.7f)},
+                    {"pantry", {}},
+                    {"dark pantry", {.tone = 0.7f}},
+                },
+            .backdrops =
+                {
+                    {"pantry", walls(light, dress)},
+                    {"dark pantry", walls(lightDark, dressDark)},
                 },
             .things = {{"shelf of jars", {Thing::floor, {1.1f, 2.0f, 0.3f}, jars, 2}},
                        {"broken wall", {Thing::stands, {1.3f, 2.1f, 0.1f}, brokenWall, 1.5f, ""}}}};

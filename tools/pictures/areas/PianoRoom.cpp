@@ -262,12 +262,7 @@ Area pianoRoom() {
         .places =
             {
                 {"piano room",
-                 {.wall = paperOnWall(),
-                  .floor = oldBoards(),
-                  .ceiling = oldCeiling(),
-                  .width = 6.0f,
-                  .lights = lightNight,
-                  .build = build,
+                 {.build = build,
                   .stances =
                       {
                           {4397, {7.98f, 1.46f, 271.5f, 251, 1.56f}},
@@ -282,11 +277,19 @@ Area pianoRoom() {
                           {4401, {1.44f, 2.69f, 282, 134, 1.15f}},
                           {4372, {1.0f, 3.96f, 0, -34, 1.35f}},
                       },
-                  .stands = {"elevator of the room", "slats of the room", "song keys",
-                             "song lamps"},
                   .signs = {{8, 1, {0, 1.65f, 0.96f}, 0.68f, toEast},
                             {8, 3, {3.007f, 1.277f, 5.62f}, 0.83f, toSouth},
                             {8, 5, {8.5f, 1.92f, 5.08f}, 1.3f, toWest}}}},
+                {"roof of the piano room", {}},
+            },
+        .backdrops =
+            {
+                {"piano room",
+                 {.wall = paperOnWall(),
+                  .floor = oldBoards(),
+                  .ceiling = oldCeiling(),
+                  .width = 6.0f,
+                  .lights = lightNight}},
                 {"roof of the piano room",
                  {.wall = {{0.10f, 0.085f, 0.08f}, Pattern::planks},
                   .floor = darkWood(),
@@ -296,14 +299,15 @@ Area pianoRoom() {
             },
         .things =
             {
+                {"elevator of the room", fromStart({"piano room"}, elevatorOfTheRoom)},
+                {"slats of the room", fromStart({"piano room"}, slatsOfTheRoom)},
+                {"song keys", fromStart({"piano room"}, keysOfTheSongs)},
                 {"song lamps",
                  {.placing = Thing::fixed,
                   .size = {1, 1, 1},
                   .build = lampsOfTheSongs,
-                  .addsUp = true}},
-                {"song keys", {Thing::fixed, {1, 1, 1}, keysOfTheSongs}},
-                {"slats of the room", {Thing::fixed, {1, 1, 1}, slatsOfTheRoom}},
-                {"elevator of the room", {Thing::fixed, {1, 1, 1}, elevatorOfTheRoom}},
+                  .addsUp = true,
+                  .startsIn = {"piano room"}}},
                 {"roof slats", {Thing::hangs, {4.4f, 1.8f, 0.4f}, roofSlats, 4}},
             },
     };

@@ -416,39 +416,33 @@ void bookWall(const Model& m) {
 }  // namespace
 
 Area sanctuaryHall() {
-    Area area{
-        .places =
+    return {
+        .backdrops =
             {
                 {"sanctuary hall",
-                 inSanctuaryHall({.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
-                                  .floor = oldBoards(),
-                                  .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
-                                  .width = 6.2f,
-                                  .tone = 0.78f,
-                                  .lights = light,
-                                  .dress = dress})},
+                 {.wall = {{0.10f, 0.125f, 0.08f}, Pattern::panelling, 1, 0.4f},
+                  .floor = oldBoards(),
+                  .ceiling = {{0.13f, 0.085f, 0.055f}, Pattern::planks, 1.6f},
+                  .width = 6.2f,
+                  .lights = light,
+                  .dress = dress}},
             },
-        .things =
-            {
-                {"hanging lamp", {Thing::ceiling, {0.42f, 0.5f, 0.42f}, hangingLamp, 3}},
-                {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
-                {"disk drive", {Thing::hangs, {0.18f, 0.04f, 0.01f}, diskDrive, 2}},
-                {"stuck knife",
-                 {Thing::held, {0.1f, 0.3f, 0.06f}, stuckKnife, 1.4f, nullptr, 1, true}},
-                {"spilt wax", {Thing::held, {0.3f, 0.06f, 0.2f}, spiltWax, 3, nullptr, 1, true}},
-                {"cuts", {Thing::held, {0.3f, 0.05f, 0.01f}, cuts, 3}},
-                {"black window", {Thing::hangs, {1.5f, 1.25f, 0.1f}, blackWindow, 1.8f, ""}},
-                {"settee", {Thing::floor, {1.7f, 0.85f, 0.8f}, settee, 2}},
-                {"great book", {Thing::held, {0.6f, 0.42f, 0.05f}, greatBook, 1.4f}},
-                {"guest sheet", {Thing::hangs, {0.21f, 0.297f, 0.01f}, guestSheet, 1.2f}},
-                {"coat stand", {Thing::floor, {0.55f, 1.85f, 0.5f}, coatStand, 1.4f}},
-                {"doormat", {Thing::lies, {0.8f, 0.02f, 0.4f}, doormat, 2}},
-                {"round table", {Thing::floor, {0.55f, 0.6f, 0.55f}, roundTable, 1.5f}},
-                {"book wall", {Thing::hangs, {2.4f, 1.0f, 0.24f}, bookWall, 4}},
-            },
-    };
-    area.things.merge(sanctuaryHallThings());
-    return area;
+        .things = {
+            {"hanging lamp", {Thing::ceiling, {0.42f, 0.5f, 0.42f}, hangingLamp, 3}},
+            {"disk station", {Thing::top, {0.26f, 0.36f, 0.34f}, diskStation, 1.4f}},
+            {"disk drive", {Thing::hangs, {0.18f, 0.04f, 0.01f}, diskDrive, 2}},
+            {"stuck knife", {Thing::held, {0.1f, 0.3f, 0.06f}, stuckKnife, 1.4f, nullptr, 1, true}},
+            {"spilt wax", {Thing::held, {0.3f, 0.06f, 0.2f}, spiltWax, 3, nullptr, 1, true}},
+            {"cuts", {Thing::held, {0.3f, 0.05f, 0.01f}, cuts, 3}},
+            {"black window", {Thing::hangs, {1.5f, 1.25f, 0.1f}, blackWindow, 1.8f, ""}},
+            {"settee", {Thing::floor, {1.7f, 0.85f, 0.8f}, settee, 2}},
+            {"great book", {Thing::held, {0.6f, 0.42f, 0.05f}, greatBook, 1.4f}},
+            {"guest sheet", {Thing::hangs, {0.21f, 0.297f, 0.01f}, guestSheet, 1.2f}},
+            {"coat stand", {Thing::floor, {0.55f, 1.85f, 0.5f}, coatStand, 1.4f}},
+            {"doormat", {Thing::lies, {0.8f, 0.02f, 0.4f}, doormat, 2}},
+            {"round table", {Thing::floor, {0.55f, 0.6f, 0.55f}, roundTable, 1.5f}},
+            {"book wall", {Thing::hangs, {2.4f, 1.0f, 0.24f}, bookWall, 4}},
+        }};
 }
 
 }  // namespace scenery

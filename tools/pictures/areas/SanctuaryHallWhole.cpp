@@ -325,32 +325,9 @@ void elevatorCall(const Model& m) {
 
 }  // namespace
 
-Place inSanctuaryHall(Place place) {
+static Place wholeHall() {
+    Place place{.tone = 0.78f};
     place.build = hall;
-    place.stands = {"hollow for Aries",
-                    "hollow for Taurus",
-                    "hollow for Gemini",
-                    "hollow for Cancer",
-                    "hollow for Leo",
-                    "hollow for Virgo",
-                    "hollow for Libra",
-                    "hollow for Scorpio",
-                    "bolt of the bathroom door",
-                    "bolt of the kitchen door",
-                    "board by the settee",
-                    "knife in the table",
-                    "candle on the table",
-                    "pitcher on the cabinet",
-                    "book on its rest",
-                    "elevator of the hall, shut",
-                    "call button of the hall, off",
-                    "light outside",
-                    "drive 1 of the station",
-                    "drive 2 of the station",
-                    "drive 3 of the station",
-                    "drive 4 of the station",
-                    "drive 5 of the station",
-                    "drive 6 of the station"};
     place.stances = {
         {4106, {-0.17f, -1.84f, -10.6f, 213, 1.59f}},
         {4063, {-1.20f, -0.87f, 91.8f, 332, 1.59f}},
@@ -381,26 +358,28 @@ Place inSanctuaryHall(Place place) {
     return place;
 }
 
-Things sanctuaryHallThings() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
-    return {
-        {"sanctuary hearth", {fixed, any, hearth}},
-        {"board by the settee", {fixed, any, looseBoard}},
-        {"knife in the table", {fixed, any, knife}},
-        {"candle on the table", {fixed, any, candle}},
-        {"light outside", {fixed, any, lightOutside}},
-        {"drive 1 of the station", {fixed, any, driveOfStation<1>}},
-        {"drive 2 of the station", {fixed, any, driveOfStation<2>}},
-        {"drive 3 of the station", {fixed, any, driveOfStation<3>}},
-        {"drive 4 of the station", {fixed, any, driveOfStation<4>}},
-        {"drive 5 of the station", {fixed, any, driveOfStation<5>}},
-        {"drive 6 of the station", {fixed, any, driveOfStation<6>}},
-        {"pitcher on the cabinet", {fixed, any, pitcher}},
-        {"book on its rest", {fixed, any, greatBook}},
-        {"elevator of the hall", {fixed, any, elevatorDoor}},
-        {"call button of the hall", {fixed, any, elevatorCall}},
-    };
+Area sanctuaryHallWhole() {
+    return {.places =
+                {
+                    {"sanctuary hall", wholeHall()},
+                },
+            .things = {
+                {"board by the settee", fromStart({"sanctuary hall"}, looseBoard)},
+                {"knife in the table", fromStart({"sanctuary hall"}, knife)},
+                {"candle on the table", fromStart({"sanctuary hall"}, candle)},
+                {"pitcher on the cabinet", fromStart({"sanctuary hall"}, pitcher)},
+                {"book on its rest", fromStart({"sanctuary hall"}, greatBook)},
+                {"elevator of the hall", fromStart({"sanctuary hall"}, elevatorDoor, ", shut")},
+                {"call button of the hall", fromStart({"sanctuary hall"}, elevatorCall, ", off")},
+                {"light outside", fromStart({"sanctuary hall"}, lightOutside)},
+                {"drive 1 of the station", fromStart({"sanctuary hall"}, driveOfStation<1>)},
+                {"drive 2 of the station", fromStart({"sanctuary hall"}, driveOfStation<2>)},
+                {"drive 3 of the station", fromStart({"sanctuary hall"}, driveOfStation<3>)},
+                {"drive 4 of the station", fromStart({"sanctuary hall"}, driveOfStation<4>)},
+                {"drive 5 of the station", fromStart({"sanctuary hall"}, driveOfStation<5>)},
+                {"drive 6 of the station", fromStart({"sanctuary hall"}, driveOfStation<6>)},
+                {"sanctuary hearth", onceShown(hearth)},
+            }};
 }
 
 }  // namespace scenery

@@ -393,37 +393,30 @@ void switchCabinet(const Model& m) {
 }  // namespace
 
 Area sanctuaryRooms() {
-    Area area{
-        .places =
-            {
-                {"bathroom",
-                 inBathroom(
-                     {.haze = {0.045f, 0.045f, 0.042f}, .tone = 0.72f, .lights = lightBath})},
-                {"kitchen", inKitchen({.haze = {0.035f, 0.032f, 0.026f}, .tone = 0.8f})},
-                {"bedroom", inBedroom({})},
-            },
-        .things = {
-            {"blind mirror", {Thing::hangs, {0.6f, 0.8f, 0.04f}, blindMirror, 2.5f}},
-            {"sliding mirror", {Thing::hangs, {0.6f, 0.8f, 0.06f}, slidingMirror, 1.6f}},
-            {"spring plate", {Thing::hangs, {0.3f, 0.1f, 0.2f}, springPlate, 2}},
-            {"burning candle",
-             {Thing::held, {0.08f, 0.15f, 0.08f}, burningCandle, 1.4f, nullptr, 1, true}},
-            {"cracked tiles", {Thing::hangs, {0.135f, 0.135f, 0.01f}, crackedTiles, 9}},
-            {"digit lamp", {Thing::hangs, {0.04f, 0.04f, 0.02f}, digitLamp, 1.2f}},
-            {"safe keys", {Thing::hangs, {0.2f, 0.23f, 0.02f}, safeKeys, 1.6f}},
-            {"inside of the safe", {Thing::surface, {1, 1, 1}, insideOfSafe}},
-            {"spoons", {Thing::hangs, {0.9f, 0.34f, 0.05f}, spoons, 1.6f}},
-            {"kitchen range", {Thing::floor, {1.4f, 0.9f, 0.6f}, kitchenRange, 1.5f}},
-            {"running tap",
-             {Thing::floor, {0.62f, 0.98f, 0.46f}, runningTap, 1.7f, nullptr, 0.87f}},
-            {"hidden passage", {Thing::stands, {1.0f, 2.15f, 0.05f}, hiddenPassage, 1.5f, ""}},
-            {"emblem hollow", {Thing::hangs, {0.22f, 0.22f, 0.03f}, emblemHollow, 1.3f}},
-            {"double bed", {Thing::floor, {1.7f, 1.05f, 2.0f}, doubleBed, 1.4f}},
-            {"lace cupboard", {Thing::floor, {0.5f, 0.62f, 0.36f}, laceCupboard, 1.4f}},
-            {"switch cabinet", {Thing::hangs, {0.8f, 1.0f, 0.12f}, switchCabinet, 2}},
-        }};
-    area.things.merge(sanctuaryRoomsThings());
-    return area;
+    return {.backdrops =
+                {
+                    {"bathroom", {.lights = lightBath}},
+                },
+            .things = {
+                {"blind mirror", {Thing::hangs, {0.6f, 0.8f, 0.04f}, blindMirror, 2.5f}},
+                {"sliding mirror", {Thing::hangs, {0.6f, 0.8f, 0.06f}, slidingMirror, 1.6f}},
+                {"spring plate", {Thing::hangs, {0.3f, 0.1f, 0.2f}, springPlate, 2}},
+                {"burning candle",
+                 {Thing::held, {0.08f, 0.15f, 0.08f}, burningCandle, 1.4f, nullptr, 1, true}},
+                {"cracked tiles", {Thing::hangs, {0.135f, 0.135f, 0.01f}, crackedTiles, 9}},
+                {"digit lamp", {Thing::hangs, {0.04f, 0.04f, 0.02f}, digitLamp, 1.2f}},
+                {"safe keys", {Thing::hangs, {0.2f, 0.23f, 0.02f}, safeKeys, 1.6f}},
+                {"inside of the safe", {Thing::surface, {1, 1, 1}, insideOfSafe}},
+                {"spoons", {Thing::hangs, {0.9f, 0.34f, 0.05f}, spoons, 1.6f}},
+                {"kitchen range", {Thing::floor, {1.4f, 0.9f, 0.6f}, kitchenRange, 1.5f}},
+                {"running tap",
+                 {Thing::floor, {0.62f, 0.98f, 0.46f}, runningTap, 1.7f, nullptr, 0.87f}},
+                {"hidden passage", {Thing::stands, {1.0f, 2.15f, 0.05f}, hiddenPassage, 1.5f, ""}},
+                {"emblem hollow", {Thing::hangs, {0.22f, 0.22f, 0.03f}, emblemHollow, 1.3f}},
+                {"double bed", {Thing::floor, {1.7f, 1.05f, 2.0f}, doubleBed, 1.4f}},
+                {"lace cupboard", {Thing::floor, {0.5f, 0.62f, 0.36f}, laceCupboard, 1.4f}},
+                {"switch cabinet", {Thing::hangs, {0.8f, 1.0f, 0.12f}, switchCabinet, 2}},
+            }};
 }
 
 }  // namespace scenery

@@ -680,9 +680,9 @@ void buildBedroom(const Model& m) {
 
 }  // namespace
 
-Place inBathroom(Place place) {
+static Place wholeBathroom() {
+    Place place{.haze = {0.045f, 0.045f, 0.042f}, .tone = 0.72f};
     place.build = buildBathroom;
-    place.stands = {"mirror of the bathroom", "cabinet above the bath"};
     place.stances = {
         {4060, {-0.42f, 5.26f, -10.9f, 242}},        {4057, {-1.62f, 6.52f, 94, 239}},
         {4068, {-1.4f, 7.2f, 176.5f, 70}},           {4066, {0.2f, 6.88f, 260.3f, 193}},
@@ -693,11 +693,9 @@ Place inBathroom(Place place) {
     return place;
 }
 
-Place inKitchen(Place place) {
+static Place wholeKitchen() {
+    Place place{.haze = {0.035f, 0.032f, 0.026f}, .tone = 0.8f};
     place.build = buildKitchen;
-    place.stands = {"hollow for Sagittarius", "hollow for Capricorn",     "hollow for Aquarius",
-                    "hollow for Pisces",      "bolt of the bedroom door", "table in the kitchen",
-                    "stove of the kitchen"};
     place.stances = {
         {4064, {3.79f, -0.95f, 4.5f, 269}},       {4053, {3.634f, 0.122f, 84, 81}},
         {4071, {4.11f, -0.54f, 239.7f, 210}},     {4049, {2.98f, -1.29f, 40.3f, 343, 1.59f}},
@@ -706,9 +704,9 @@ Place inKitchen(Place place) {
     return place;
 }
 
-Place inBedroom(Place place) {
+static Place wholeBedroom() {
+    Place place;
     place.build = buildBedroom;
-    place.stands = {"night stand by the bed", "wall before the passage", "hollow for the emblem"};
     place.stances = {{4061, {3.84f, 2.53f, 15.2f, 194, 1.58f}},
                      {4052, {3.05f, 5.2f, 0, 225, 1.45f}},
                      {4031, {4.58f, 5.75f, 0, 40, 1.0f}},
@@ -717,19 +715,23 @@ Place inBedroom(Place place) {
     return place;
 }
 
-Things sanctuaryRoomsThings() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
-    return {
-        {"mirror of the bathroom", {fixed, any, mirrorOfBathroom}},
-        {"cabinet above the bath", {fixed, any, cabinetAboveBath}},
-        {"table in the kitchen", {fixed, any, kitchenTable}},
-        {"stove of the kitchen", {fixed, any, stoveOfKitchen}},
-        {"night stand by the bed", {fixed, any, nightStand}},
-        {"wall before the passage", {fixed, any, passage}},
-        {"hollow for the emblem", {fixed, any, hollowOfEmblem}},
-        {"candle on the plate", {fixed, any, candleOnPlate}},
-    };
+Area sanctuaryRoomsWhole() {
+    return {.places =
+                {
+                    {"bathroom", wholeBathroom()},
+                    {"kitchen", wholeKitchen()},
+                    {"bedroom", wholeBedroom()},
+                },
+            .things = {
+                {"mirror of the bathroom", fromStart({"bathroom"}, mirrorOfBathroom)},
+                {"cabinet above the bath", fromStart({"bathroom"}, cabinetAboveBath)},
+                {"table in the kitchen", fromStart({"kitchen"}, kitchenTable)},
+                {"stove of the kitchen", fromStart({"kitchen"}, stoveOfKitchen)},
+                {"night stand by the bed", fromStart({"bedroom"}, nightStand)},
+                {"wall before the passage", fromStart({"bedroom"}, passage)},
+                {"hollow for the emblem", fromStart({"bedroom"}, hollowOfEmblem)},
+                {"candle on the plate", onceShown(candleOnPlate)},
+            }};
 }
 
 }  // namespace scenery

@@ -9,13 +9,6 @@ using namespace stuff;
 
 namespace {
 
-// What is left is the lamp over a door.
-void lightOut(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -0.7f : 0.7f;
-    lamp(room, side, 0.85f, 0.8f, {0.45f, 1.15f, 0.75f}, 0.12f);
-    lamp(room, -side, 0.5f, 0.04f, {0.35f, 0.45f, 0.6f}, 0.4f);
-}
-
 // On the back wall; it ends at every hole.
 void backJoint(const Room& room, const Gap& strip, const Material& material) {
     const float wide = strip.x2 - strip.x1, high = strip.y2 - strip.y1;
@@ -60,14 +53,6 @@ void dress(const Room& room, Dice& dice) {
     plates(room);
     skirting(room, steel(0.8f), 0.12f);
     furnish(room, dice, {"drip", "vent", "gas bottle"}, 1);
-}
-
-void dressDark(const Room& room, Dice& dice) {
-    plates(room);
-    skirting(room, steel(0.8f), 0.12f);
-    mark(room, dice, prints::bloodyHand(), 0.16f, 0.28f, 0.5f);
-    puddle(room, dice, wet(), 0.8f);
-    papers(room, dice, 3);
 }
 
 // Glass doors above, steel doors below.
@@ -240,34 +225,27 @@ void runningFootprints(const Model& m) {
     }
 }
 
-Place sterile(float tone, const Vec& haze, void (*lights)(const Room&, Dice&),
-              void (*things)(const Room&, Dice&)) {
-    return {.wall = paint({0.66f, 0.69f, 0.67f}, 0.45f),
-            .floor = paint({0.42f, 0.45f, 0.44f}, 0.7f),
-            .ceiling = {{0.42f, 0.42f, 0.40f}, Pattern::concrete},
-            .haze = haze,
-            .table = "steel table",
-            .tone = tone,
-            .lights = lights,
-            .dress = things};
-}
-
 }  // namespace
 
 Area sterileRooms() {
-    return {
-        .places = {{"sterile rooms",
-                    inWorkshop(sterile(1.2f, {0.02f, 0.02f, 0.022f}, lightTubes, dress), false)},
-                   {"dark sterile rooms",
-                    inWorkshop(sterile(0.6f, {0.012f, 0.02f, 0.018f}, lightOut, dressDark), true)}},
-        .things = {
-            {"white cabinet", {Thing::floor, {1.4f, 1.3f, 0.42f}, whiteCabinet, 2}},
-            {"electric box", {Thing::hangs, {0.3f, 0.33f, 0.08f}, electricBox, 1.3f}},
-            {"low wall", {Thing::floor, {2.2f, 1.1f, 0.14f}, lowWall, 2}},
-            {"folding screen", {Thing::floor, {1.6f, 1.65f, 0.3f}, foldingScreen, 1.4f}},
-            {"steel shelves", {Thing::floor, {1.2f, 1.5f, 0.4f}, steelShelves, 2}},
-            {"running footprints", {Thing::lies, {0.3f, 0.01f, 1.4f}, runningFootprints, 5}},
-        }};
+    return {.backdrops =
+                {
+                    {"sterile rooms",
+                     {.wall = paint({0.66f, 0.69f, 0.67f}, 0.45f),
+                      .floor = paint({0.42f, 0.45f, 0.44f}, 0.7f),
+                      .ceiling = {{0.42f, 0.42f, 0.40f}, Pattern::concrete},
+                      .table = "steel table",
+                      .lights = lightTubes,
+                      .dress = dress}},
+                },
+            .things = {
+                {"white cabinet", {Thing::floor, {1.4f, 1.3f, 0.42f}, whiteCabinet, 2}},
+                {"electric box", {Thing::hangs, {0.3f, 0.33f, 0.08f}, electricBox, 1.3f}},
+                {"low wall", {Thing::floor, {2.2f, 1.1f, 0.14f}, lowWall, 2}},
+                {"folding screen", {Thing::floor, {1.6f, 1.65f, 0.3f}, foldingScreen, 1.4f}},
+                {"steel shelves", {Thing::floor, {1.2f, 1.5f, 0.4f}, steelShelves, 2}},
+                {"running footprints", {Thing::lies, {0.3f, 0.01f, 1.4f}, runningFootprints, 5}},
+            }};
 }
 
 }  // namespace scenery

@@ -13,7 +13,11 @@ void light(const Room& room, Dice&) { lamp(room, 0.1f, 0.9f, 0.35f, {2.1f, 1.75f
 }  // namespace
 
 Area testPages() {
-    return {.places = {
+    return {.places =
+                {
+                    {"test pages", {}},
+                },
+            .backdrops = {
                 {"test pages",
                  {.wall = {{0.05f, 0.055f, 0.06f}, Pattern::concrete},
                   .floor = rawConcrete(),

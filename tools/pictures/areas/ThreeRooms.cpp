@@ -11,9 +11,6 @@ namespace scenery {
 
 using namespace stuff;
 
-Material rosePaper() { return wallpaper({0.34f, 0.26f, 0.13f}, 0.9f, prints::roses(), 0.9f); }
-Material catalogPaper() { return wallpaper({0.25f, 0.29f, 0.25f}, 0.8f, prints::damask(), 0.9f); }
-
 namespace {
 
 // The paper runs on over it: only its edges have come through, too fine to be seen from afar.
@@ -186,10 +183,10 @@ void buildSafe(const Model& m, const SafeFront& front) {
     // The door with its wheel.
     if (!isOpen) m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
     const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "",
-                                {isOpen       ? 108.0f
-                                 : isUnlocked ? 14.0f  // ajar, as one sees from a step back
-                                              : 0,
-                                 0, 0})
+                              {isOpen       ? 108.0f
+                               : isUnlocked ? 14.0f  // ajar, as one sees from a step back
+                                            : 0,
+                               0, 0})
                            .part(wide / 2, 0, 0, wide, high, 0.03f * w);
     door.box(0, high * 0.03f, -0.025f * w, wide, high, 0.03f * w, body);
     door.box(0, high * 0.1f, -0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
@@ -512,62 +509,29 @@ void lightInside(const Room& room, Dice&) {
     lamp(room, 0.6f, 0.35f, 0.05f, {0.4f, 0.5f, 0.65f}, 0.4f);
 }
 
-void light(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -1.0f : 1.0f;
-    windowLight(room, side, {22, 19, 14});
-    lamp(room, side * 0.7f, 0.75f, 0.02f, {1.5f, 1.35f, 1.1f}, 0.5f);
-    lamp(room, -side * 0.9f, 0.3f, 0.15f, {0.22f, 0.30f, 0.46f}, 0.4f);
-}
-
-void lightCorridor(const Room& room, Dice& dice) {
-    const float side = dice() < 0.5f ? -0.3f : 0.3f;
-    bulb(room, side, 0.62f, {1.0f, 0.78f, 0.5f}, 2.6f * room.span() * room.span());
-    lamp(room, -side, 0.6f, 0.02f, {0.55f, 0.52f, 0.5f}, 0.4f);
-}
-
-// Nobody has ever lived here: no rubble, no dust.
-void dress(const Room& room, Dice&) {
-    skirting(room, darkWood(1.5f), 0.16f);
-    cornice(room, darkWood(1.2f), 0.14f);
-}
-
 }  // namespace
 
 Area threeRooms() {
-    Area area{.places =
-                  {
-                      {"three rooms", inThreeRooms({.wall = catalogPaper(),
-                                                    .floor = oldBoards(),
-                                                    .ceiling = oldCeiling(),
-                                                    .width = 4.8f,
-                                                    .lights = light,
-                                                    .dress = dress})},
-                      {"corridor of the three rooms",
-                       inTheirCorridor({.wall = rosePaper(),
-                                        .floor = {{0.13f, 0.05f, 0.04f}, Pattern::carpet},
-                                        .ceiling = oldCeiling(),
-                                        .lights = lightCorridor})},
-                      {"inside of a cabinet",
-                       {.wall = darkWood(),
-                        .floor = darkWood(),
-                        .ceiling = darkWood(),
-                        .table = "board in a cabinet",
-                        .lights = lightInside}},
-                  },
-              .things = {
-                  {"turning painting", {Thing::hangs, {0.6f, 0.5f, 0.05f}, turningPainting, 1.5f}},
-                  {"dents", {Thing::hangs, {1.3f, 0.7f, 0.01f}, dents, 2.5f}},
-                  {"wall of letters", {Thing::hangs, {1.6f, 1.1f, 0.01f}, wallOfLetters, 1.5f}},
-                  {"papered door", {Thing::hangs, {0.95f, 2.1f, 0.05f}, paperedDoor, 1.4f}},
-                  {"handle safe", {Thing::hangs, {0.7f, 0.35f, 0.1f}, handleSafe, 1.4f}},
-                  {"trap safe", {Thing::hangs, {0.6f, 0.364f, 0.1f}, trapSafe, 1.4f}},
-                  {"ship in a bottle", {Thing::top, {0.42f, 0.22f, 0.2f}, shipInBottle, 1.3f}},
-                  {"crate of letters", {Thing::floor, {0.62f, 0.42f, 0.42f}, crateOfLetters, 1.5f}},
-                  {"belongings", {Thing::top, {1, 1, 1}, belongings}},
-                  {"board in a cabinet", {Thing::surface, {1, 1, 1}, insideOfCabinet}},
-              }};
-    area.things.merge(threeRoomsThings());
-    return area;
+    return {.places =
+                {
+                    {"inside of a cabinet", {}},
+                },
+            .backdrops =
+                {
+                    {"inside of a cabinet", {.table = "board in a cabinet", .lights = lightInside}},
+                },
+            .things = {
+                {"turning painting", {Thing::hangs, {0.6f, 0.5f, 0.05f}, turningPainting, 1.5f}},
+                {"dents", {Thing::hangs, {1.3f, 0.7f, 0.01f}, dents, 2.5f}},
+                {"wall of letters", {Thing::hangs, {1.6f, 1.1f, 0.01f}, wallOfLetters, 1.5f}},
+                {"papered door", {Thing::hangs, {0.95f, 2.1f, 0.05f}, paperedDoor, 1.4f}},
+                {"handle safe", {Thing::hangs, {0.7f, 0.35f, 0.1f}, handleSafe, 1.4f}},
+                {"trap safe", {Thing::hangs, {0.6f, 0.364f, 0.1f}, trapSafe, 1.4f}},
+                {"ship in a bottle", {Thing::top, {0.42f, 0.22f, 0.2f}, shipInBottle, 1.3f}},
+                {"crate of letters", {Thing::floor, {0.62f, 0.42f, 0.42f}, crateOfLetters, 1.5f}},
+                {"belongings", {Thing::top, {1, 1, 1}, belongings}},
+                {"board in a cabinet", {Thing::surface, {1, 1, 1}, insideOfCabinet}},
+            }};
 }
 
 }  // namespace scenery

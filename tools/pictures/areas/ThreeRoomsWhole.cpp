@@ -14,6 +14,9 @@ using namespace stuff;
 
 namespace {
 
+Material rosePaper() { return wallpaper({0.34f, 0.26f, 0.13f}, 0.9f, prints::roses(), 0.9f); }
+Material catalogPaper() { return wallpaper({0.25f, 0.29f, 0.25f}, 0.8f, prints::damask(), 0.9f); }
+
 constexpr float high = 2.7f, doorHigh = 2.1f;
 // Each with the middles of its doors, along z.
 constexpr float halfCorridor = 1.1f, corridorEnd = 12.1f, room1Door = 11.25f, room2Door = 5.4f,
@@ -347,12 +350,9 @@ void placedHandle(const Model& m) {
 
 }  // namespace
 
-Place inThreeRooms(Place place) {
+static Place wholeRooms() {
+    Place place;
     place.build = rooms;
-    place.stands = {"bed of room 1",  "bottle of room 2",   "dresser of room 2",
-                    "long cabinet",   "painting of room 2", "plant of room 2",
-                    "safe of room 2", "switch of room 1",   "switch of room 2",
-                    "tall cupboard"};
     place.stances = {
         {4196, {-4.35f, 11.75f, 354, 8}},        {4197, {-1.6f, 10.4f, 180, -184, 1.2f}},
         {4198, {-4.75f, 4.15f, 184.9f, 104}},    {4200, {-2.06f, 11.89f, 90.1f, 209}},
@@ -374,7 +374,8 @@ Place inThreeRooms(Place place) {
     return place;
 }
 
-Place inTheirCorridor(Place place) {
+static Place wholeCorridor() {
+    Place place;
     place.build = corridor;
     place.stances = {
         {4201, {0, 0.51f, 348.1f, 250}},      {4203, {0.49f, 11.55f, 270.3f, 77}},
@@ -387,22 +388,25 @@ Place inTheirCorridor(Place place) {
     return place;
 }
 
-Things threeRoomsThings() {
-    const Vec any{1, 1, 1};
-    using enum Thing::Placing;
-    return {
-        {"long cabinet", {fixed, any, longCabinet}},
-        {"tall cupboard", {fixed, any, tallCupboard}},
-        {"dresser of room 2", {fixed, any, dresserOfRoom2}},
-        {"bottle of room 2", {fixed, any, bottleOfRoom2}},
-        {"painting of room 2", {fixed, any, paintingOfRoom2}},
-        {"safe of room 2", {fixed, any, safeOfRoom2}},
-        {"plant of room 2", {fixed, any, plantOfRoom2}},
-        {"switch of room 2", {fixed, any, switchOfRoom2}},
-        {"switch of room 1", {fixed, any, switchOfRoom1}},
-        {"bed of room 1", {fixed, any, bedOfRoom1}},
-        {"handle of room 1", {fixed, any, placedHandle}},
-    };
+Area threeRoomsWhole() {
+    return {.places =
+                {
+                    {"three rooms", wholeRooms()},
+                    {"corridor of the three rooms", wholeCorridor()},
+                },
+            .things = {
+                {"bed of room 1", fromStart({"three rooms"}, bedOfRoom1)},
+                {"bottle of room 2", fromStart({"three rooms"}, bottleOfRoom2)},
+                {"dresser of room 2", fromStart({"three rooms"}, dresserOfRoom2)},
+                {"long cabinet", fromStart({"three rooms"}, longCabinet)},
+                {"painting of room 2", fromStart({"three rooms"}, paintingOfRoom2)},
+                {"plant of room 2", fromStart({"three rooms"}, plantOfRoom2)},
+                {"safe of room 2", fromStart({"three rooms"}, safeOfRoom2)},
+                {"switch of room 1", fromStart({"three rooms"}, switchOfRoom1)},
+                {"switch of room 2", fromStart({"three rooms"}, switchOfRoom2)},
+                {"tall cupboard", fromStart({"three rooms"}, tallCupboard)},
+                {"handle of room 1", onceShown(placedHandle)},
+            }};
 }
 
 }  // namespace scenery

@@ -198,17 +198,25 @@ void boltOfBedroom(const Model& m) { boltOf(m, locks[2]); }
 }  // namespace
 
 Area zodiacDoors() {
-    const Vec any{1, 1, 1};
-    Area area{.things = {
-                  {"zodiac door", {Thing::stands, {1.05f, 2.1f, 0.05f}, zodiacDoor, 1.35f, ""}},
-                  {"zodiac clock", {Thing::hangs, {0.9f, 0.9f, 0.08f}, zodiacClock, 1.2f}},
-                  {"bolt of the bathroom door", {Thing::fixed, any, boltOfBathroom}},
-                  {"bolt of the kitchen door", {Thing::fixed, any, boltOfKitchen}},
-                  {"bolt of the bedroom door", {Thing::fixed, any, boltOfBedroom}},
-              }};
-    for (const char* sign : signsOfZodiac)
-        area.things[std::string("hollow for ") + sign] = {Thing::fixed, any, plateBesideDoor};
-    return area;
+    return {.things = {
+                {"zodiac door", {Thing::stands, {1.05f, 2.1f, 0.05f}, zodiacDoor, 1.35f, ""}},
+                {"zodiac clock", {Thing::hangs, {0.9f, 0.9f, 0.08f}, zodiacClock, 1.2f}},
+                {"hollow for Aries", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Taurus", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Gemini", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Cancer", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Leo", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Virgo", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Libra", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Scorpio", fromStart({"sanctuary hall"}, plateBesideDoor)},
+                {"hollow for Sagittarius", fromStart({"kitchen"}, plateBesideDoor)},
+                {"hollow for Capricorn", fromStart({"kitchen"}, plateBesideDoor)},
+                {"hollow for Aquarius", fromStart({"kitchen"}, plateBesideDoor)},
+                {"hollow for Pisces", fromStart({"kitchen"}, plateBesideDoor)},
+                {"bolt of the bathroom door", fromStart({"sanctuary hall"}, boltOfBathroom)},
+                {"bolt of the kitchen door", fromStart({"sanctuary hall"}, boltOfKitchen)},
+                {"bolt of the bedroom door", fromStart({"kitchen"}, boltOfBedroom)},
+            }};
 }
 
 }  // namespace scenery

@@ -195,7 +195,7 @@ class Furnishing {
         const bool isWhole = scenery::isPlace(room.area) &&
                              scenery::placeOf(room.area).stances.contains(seedOf(room));
         if (isWhole) {
-            for (const char* words : scenery::placeOf(room.area).stands)
+            for (const std::string& words : scenery::startingIn(room.area))
                 things.push_back(placed(read(words), frameOf(everywhere)));
         }
         for (auto spot = room.spots.rbegin(); spot != room.spots.rend(); ++spot) {
@@ -478,6 +478,9 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
     };
     if (!scenery::isPlace(room.area))
         note("", "lies in \"" + std::string(room.area) + "\", which has no look");
+    else if (!scenery::placeOf(room.area).stances.contains(seedOf(room)) &&
+             !scenery::hasBackdrop(room.area))
+        note("", "has no stance in \"" + std::string(room.area) + '"');
     auto noteAll = [&](const std::string& where, const char* words) {
         for (const std::string& mistake : mistakesIn(words)) note(where, mistake);
     };

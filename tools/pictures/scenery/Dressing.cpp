@@ -314,16 +314,6 @@ void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> na
     }
 }
 
-void dressOld(const Room& room, Dice& dice) {
-    skirting(room, darkWood(1.5f), 0.15f);
-    looseCable(room, dice);
-    rubble(room, dice, 46, stone({0.26f, 0.235f, 0.2f}));
-    furnish(room, dice, {"chair", "crate", "wheelchair", "bench"}, 2);
-    mark(room, dice, prints::tallies(), 0.7f, 0.46f);
-    mark(room, dice, prints::eyes(), 0.8f, 0.5f);
-    cobwebs(room);
-}
-
 void dressHospital(const Room& room, Dice& dice) {
     skirting(room, steel(0.45f), 0.1f);
     ceilingPipes(room, dice);

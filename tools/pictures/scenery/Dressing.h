@@ -39,7 +39,6 @@ void mark(const Room& room, Dice& dice, const prints::Print& print, float wide, 
 void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> names, int most);
 
 // Whole looks that several areas share.
-void dressOld(const Room& room, Dice& dice);       // rubble, papers, scratches in the plaster
 void dressHospital(const Room& room, Dice& dice);  // pipes, puddles, blood, trolleys
 void lightFire(const Room& room, Dice& dice);
 void lightNight(const Room& room, Dice& dice);  // the moon, and a small lamp

@@ -1109,7 +1109,7 @@ void candleStump(const Model& m) {
 
 }  // namespace
 
-const Things& items() {
+const ThingsByName& items() {
     using enum Thing::Placing;
     // By how large they are; all are as deep as they need.
     auto upright = [](float w, float h, void (*build)(const Model&)) {
@@ -1123,7 +1123,7 @@ const Things& items() {
         thing.isCoin = true;
         return thing;
     };
-    static const Things all = {
+    static const ThingsByName all = {
         {"cameraItem", upright(0.16f, 0.13f, cameraItem)},
         {"familyPicture", item(0.24f, 0.20f, familyPicture)},
         {"disk1", item(0.09f, 0.09f, disk)},

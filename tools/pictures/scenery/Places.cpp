@@ -6,25 +6,47 @@
 
 namespace scenery {
 
-static const std::map<std::string, Place>& all() {
-    static const std::map<std::string, Place> places = [] {
-        std::map<std::string, Place> joined;
-        for (const Area& area : areas()) {
-            for (const auto& [name, place] : area.places) {
-                if (!joined.try_emplace(name, place).second)
-                    throw std::logic_error("two places are called \"" + name + '"');
-            }
+namespace {
+
+// From all areas, by their names.
+template <class Look>
+std::map<std::string, Look> joined(std::map<std::string, Look> Area::*looks) {
+    std::map<std::string, Look> all;
+    for (const Area& area : areas()) {
+        for (const auto& [name, look] : area.*looks) {
+            if (!all.try_emplace(name, look).second)
+                throw std::logic_error("there is \"" + name + "\" twice");
         }
-        return joined;
-    }();
-    return places;
+    }
+    return all;
 }
 
-bool isPlace(const std::string& name) { return all().count(name) > 0; }
+const std::map<std::string, Place>& places() {
+    static const auto all = joined(&Area::places);
+    return all;
+}
+const std::map<std::string, Backdrop>& backdrops() {
+    static const auto all = joined(&Area::backdrops);
+    return all;
+}
+
+}  // namespace
+
+bool isPlace(const std::string& name) { return places().contains(name); }
 
 const Place& placeOf(const std::string& name) {
-    const auto found = all().find(name);
-    if (found == all().end()) throw std::invalid_argument("no place is called \"" + name + '"');
+    const auto found = places().find(name);
+    if (found == places().end()) throw std::invalid_argument("no place is called \"" + name + '"');
+    return found->second;
+}
+
+bool hasBackdrop(const std::string& place) { return backdrops().contains(place); }
+
+const Backdrop& backdropOf(const std::string& place) {
+    const auto found = backdrops().find(place);
+    if (found == backdrops().end())
+        throw std::invalid_argument('"' + place +
+                                    "\" has no backdrop: what it shows needs a stance");
     return found->second;
 }
 

@@ -1,5 +1,5 @@
-// How a place of the house looks: what its walls are made of, how it is lit, what lies about in it.
-// Each area has its own in a file of ../areas/.
+// How a place of the house looks, and what stands behind things that are shown alone. Each area has
+// its own in a file of ../areas/.
 #pragma once
 
 #include <functional>
@@ -56,33 +56,37 @@ struct Signs {
     const char* state = "";
 };
 
-// Where a place says nothing else.
+// By the name that rooms give with beginArea().
+struct Place {
+    Vec ambient{0.012f, 0.013f, 0.016f}, haze{0.02f, 0.02f, 0.022f};
+    float tone = 1;  // how bright its pictures are beside others
+    // Builds it as a whole, with its lights. Its rooms look at it from where they are, by their
+    // numbers. What can change there are things: fromStart() and onceShown() in Things.h.
+    void (*build)(const Model& whole) = nullptr;
+    std::map<uint32_t, Stance> stances = {};
+    std::vector<Signs> signs = {};
+};
+bool isPlace(const std::string& name);
+const Place& placeOf(const std::string& name);  // throws if there is none
+
+// Where a backdrop says nothing else.
 void lightPlainly(const Room& room, Dice& dice);
 
-struct Place {
+// Four walls behind a thing that is shown alone: the inside of things, pages, scenes, photographs,
+// and the few small places that aren't built as a whole. No room with a stance shows them.
+struct Backdrop {
     Material wall, floor, ceiling;
     float width = 5.4f, height = 3.0f, depth = 4.6f;  // metres
-    Vec ambient{0.012f, 0.013f, 0.016f}, haze{0.02f, 0.02f, 0.022f};
-    bool isHallway = false;           // stays narrow, however long it is
-    float longest = 9;                // metres; what is seen small at its end is that far away
-    bool isTunnel = false;            // its walls close around what is at its end
-    const char* table = "table top";  // what small things lie on in close views
-    float tone = 1;                   // how bright its pictures are beside others
+    bool isHallway = false;                           // stays narrow, however long it is
+    bool isTunnel = false;                            // its walls close around what is at its end
+    const char* table = "table top";                  // what small things lie on in close views
     void (*lights)(const Room& room, Dice& dice) = lightPlainly;
     // Things without a meaning, different from room to room.
     void (*dress)(const Room& room, Dice& dice) = nullptr;
-    // A large place is built as a whole, with its lights. These of its rooms look at it from where
-    // they are, by their numbers; the others are four walls as everywhere.
-    void (*build)(const Model& whole) = nullptr;
-    std::map<uint32_t, Stance> stances = {};
-    // What can change there and is the same for all rooms until one of their overlays changes it:
-    // `fixed` things, each in its first state.
-    std::vector<const char*> stands = {};
-    std::vector<Signs> signs = {};
 };
-// By the name that rooms give with beginArea().
-bool isPlace(const std::string& name);
-const Place& placeOf(const std::string& name);  // throws if there is none
+// By its place's name.
+bool hasBackdrop(const std::string& place);
+const Backdrop& backdropOf(const std::string& place);  // throws if there is none
 
 // A wall that faces the eye at the model's foot, with holes.
 void buildWall(const Model& at, float x1, float x2, float height, const std::vector<Gap>& holes,

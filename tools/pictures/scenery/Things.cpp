@@ -8,13 +8,23 @@
 
 namespace scenery {
 
-const Things& allThings() {
-    static const Things things = [] {
-        Things joined = items();
-        auto take = [&](Things more) {
-            joined.merge(more);
-            if (!more.empty())
-                throw std::logic_error("two things are called " + more.begin()->first);
+Thing fromStart(std::vector<const char*> places, void (*build)(const Model&), const char* state) {
+    return {.placing = Thing::fixed,
+            .size = {1, 1, 1},
+            .build = build,
+            .startsIn = std::move(places),
+            .startsAs = state};
+}
+Thing onceShown(void (*build)(const Model&)) { return fromStart({}, build); }
+
+const ThingsByName& allThings() {
+    static const ThingsByName things = [] {
+        ThingsByName joined = items();
+        auto take = [&](const Things& more) {
+            for (const auto& [name, thing] : more) {
+                if (!joined.try_emplace(name, thing).second)
+                    throw std::logic_error("two things are called " + name);
+            }
         };
         for (const Things& more : {openings(), furniture(), fittings(), hospital(), vehicles(),
                                    figures(), keepsakes(), elevatorParts(), doorParts()})
@@ -28,6 +38,26 @@ const Things& allThings() {
 const Thing* findThing(const std::string& name) {
     const auto found = allThings().find(name);
     return found == allThings().end() ? nullptr : &found->second;
+}
+
+const std::vector<std::string>& startingIn(const std::string& place) {
+    static const auto all = [] {
+        std::map<std::string, std::vector<std::string>> starting;
+        for (const Area& area : areas()) {
+            for (const auto& [name, thing] : area.things) {
+                for (const char* where : thing.startsIn) {
+                    if (!isPlace(where))
+                        throw std::logic_error("\"" + name + "\" starts in \"" + where +
+                                               "\", which is no place");
+                    starting[where].push_back(name + thing.startsAs);
+                }
+            }
+        }
+        return starting;
+    }();
+    static const std::vector<std::string> nothing;
+    const auto found = all.find(place);
+    return found == all.end() ? nothing : found->second;
 }
 
 std::string thingIn(const std::string& words) {

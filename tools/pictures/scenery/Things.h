@@ -6,6 +6,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "Model.h"
 
@@ -32,19 +33,33 @@ struct Thing {
     bool isUpright = false;  // small, but can't hang on a wall: gets a board to stand on
     bool isCoin = false;     // lies flat where its rectangle is flat
     bool addsUp = false;     // what has changed in it stays beside what changes later: lamps
+    // Of a `fixed` one: the places where it is there from the start, and how, if not as usual.
+    std::vector<const char*> startsIn = {};
+    const char* startsAs = "";
 
     bool opensWall(const std::string& state) const {
         return hole && state.find(hole) != std::string::npos;
     }
 };
-using Things = std::map<std::string, Thing>;
 
-const Things& allThings();
+// What can change in a place that is built as a whole is a `fixed` thing. It is there from the
+// start, in these places and as `state` says (", empty"), or it comes when an overlay shows it.
+Thing fromStart(std::vector<const char*> places, void (*build)(const Model&),
+                const char* state = "");
+Thing onceShown(void (*build)(const Model&));
+
+// In this order a place builds those of them that are there from the start.
+using Things = std::vector<std::pair<std::string, Thing>>;
+using ThingsByName = std::map<std::string, Thing>;
+
+const ThingsByName& allThings();
 const Thing* findThing(const std::string& name);
 // The first thing that the words name; "" for none.
 std::string thingIn(const std::string& words);
 // Whether the thing looks different, or may, in this state: "open", "full of blood".
 bool knowsState(const std::string& name, const std::string& state);
+// What is there from the start in a place that is built as a whole, in the words of rooms.
+const std::vector<std::string>& startingIn(const std::string& place);
 // How large each one is where many of a thing fill a wall.
 inline Flat cellOf(const Thing& thing, float width, float height) {
     return {width / std::max(1.0f, std::round(width / thing.size.x)),
@@ -54,15 +69,15 @@ inline Flat cellOf(const Thing& thing, float width, float height) {
 void buildInto(const Model& space, const std::string& name);
 
 // One function a file. What stands in one area only is in that area's file, in ../areas/.
-Things openings();      // doors, windows, lifts, stairs
-Things doorParts();     // what hangs on doors or is let into them
-Things furniture();     // tables, cabinets, beds, shelves
-Things fittings();      // what belongs to walls, kitchens, baths and machines
-Things hospital();      // morgue, operating rooms
-Things vehicles();      // the ambulance
-Things figures();       // those who live there
-Things keepsakes();     // small things that stand about
+Things openings();   // doors, windows, lifts, stairs
+Things doorParts();  // what hangs on doors or is let into them
+Things furniture();  // tables, cabinets, beds, shelves
+Things fittings();   // what belongs to walls, kitchens, baths and machines
+Things hospital();   // morgue, operating rooms
+Things vehicles();   // the ambulance
+Things figures();    // those who live there
+Things keepsakes();  // small things that stand about
 Things elevatorParts();
-const Things& items();  // what the player carries, by item key
+const ThingsByName& items();  // what the player carries, by item key
 
 }  // namespace scenery
