@@ -25,8 +25,8 @@ namespace {
 
 int printOverlay(int view, const std::string& words) {
     const RoomData* room = findRoom(view);
-    const auto region = room && Lookout::isWhole(*room) ? Lookout(*room).changedBy(words)
-                                                        : std::optional<scenery::Region>();
+    const auto region = room && stanceOf(*room) ? Lookout(*room).changedBy(words)
+                                                : std::optional<scenery::Region>();
     if (!region) {
         std::cerr << "Nothing of that is seen there.\n";
         return EXIT_FAILURE;

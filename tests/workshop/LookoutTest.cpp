@@ -18,7 +18,7 @@ namespace {
 std::set<std::string> wholeAreas() {
     std::set<std::string> areas;
     for (const auto& [id, room] : allRooms()) {
-        if (Lookout::isWhole(room)) areas.insert(room.area);
+        if (stanceOf(room)) areas.insert(room.area);
     }
     return areas;
 }
@@ -43,12 +43,12 @@ TEST_P(LookoutTest, WhatIsTappedIsThereAgainFromCloseBy) {
         return lookouts.try_emplace(room.id, room).first->second;
     };
     for (const auto& [id, room] : allRooms()) {
-        if (room.area != GetParam() || !Lookout::isWhole(room)) continue;
+        if (room.area != GetParam() || room.twinOf != 0 || !stanceOf(room)) continue;
         for (const RoomData::Spot& spot : room.spots) {
             for (const int target : waysOut(spot.actions)) {
                 const RoomData* close = findRoom(target);
                 const bool isCloseLook = close && close->arrows[RoomData::back].target == id &&
-                                         close->area == GetParam() && Lookout::isWhole(*close);
+                                         close->area == GetParam() && stanceOf(*close);
                 if (!isCloseLook || leadElsewhere.contains({id, target})) continue;
                 const Lookout::Again again = from(room).seenAgain(spot, from(*close));
                 EXPECT_GT(again.share, 0.15)

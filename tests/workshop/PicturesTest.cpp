@@ -15,6 +15,7 @@
 #include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"
 #include "pictures/rooms/RoomPictures.h"
+#include "pictures/rooms/Situation.h"
 #include "pictures/scenery/Places.h"
 #include "pictures/scenery/Things.h"
 #include "workshop/SampleRooms.h"
@@ -60,12 +61,22 @@ void expectThingsShow(const RoomData& room) {
     }
 }
 
+// The room as the overlay finds it, with the thing as it was at first: a drawer that several of
+// them show open would else be open already.
+View withoutChange(const RoomData& room, const RoomData::Overlay& overlay) {
+    const std::string thing = scenery::thingIn(overlay.shows);
+    return viewOf(room, [&, now = Situation(overlay.condition)](const RoomData::Overlay& other) {
+        return now(other) && !areSame(other.condition, overlay.condition) &&
+               (thing.empty() || scenery::thingIn(other.shows) != thing);
+    });
+}
+
 // Several overlays may share one change; it has to show in one of them.
 void expectOverlaysShow(const RoomData& room) {
     std::map<std::string, double> shown;
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (overlay.isSeenFromHere) continue;  // SeamsTest.cpp looks at these
-        const View before = viewBefore(room, overlay), after = viewAfter(room, overlay);
+        const View before = withoutChange(room, overlay), after = viewAfter(room, overlay);
         // What changes in a large one may be as small as a key.
         const double sizes = std::max(1.0, overlay.size.width * overlay.size.height / 1e5);
         double& most = shown[inputsOf(after)];
@@ -137,12 +148,6 @@ double shareOn(const RoomData& room, const RoomData::Spot& spot, const scenery::
     return seen == 0 ? 0 : static_cast<double>(hit) / seen;
 }
 
-// A place that is built as a whole shows more than its rooms' data says.
-bool isWhole(const RoomData& room) {
-    const auto number = static_cast<uint32_t>(room.twinOf != 0 ? room.twinOf : room.id);
-    return scenery::placeOf(room.area).stances.contains(number);
-}
-
 // What is tapped there: all that lies mostly on the spot.
 std::set<std::string> thingsOn(const RoomData& room, const RoomData::Spot& spot) {
     std::set<std::string> names;
@@ -170,13 +175,14 @@ const std::map<int, const char*> shownOtherwise = {
 
 TEST(RoomsData, WhatIsTappedIsThereAgainCloseBy) {
     for (const auto& [id, room] : allRooms()) {
-        if (!scenery::isPlace(room.area) || isWhole(room)) continue;
+        // A place that is built as a whole shows more than its rooms' data says.
+        if (!scenery::isPlace(room.area) || stanceOf(room)) continue;
         for (const RoomData::Spot& spot : room.spots) {
             const std::set<std::string> tapped = thingsOn(room, spot);
             if (tapped.empty()) continue;
             for (int target : waysOut(spot.actions)) {
                 const RoomData* close = findRoom(target);
-                if (!close || close->arrows[RoomData::back].target != id || isWhole(*close) ||
+                if (!close || close->arrows[RoomData::back].target != id || stanceOf(*close) ||
                     shownOtherwise.contains(originalOf(target)))
                     continue;
                 const std::vector<scenery::Placed> things = viewOf(*close).things;

@@ -124,8 +124,6 @@ void addDormitoryHallway() {
             .shows("door of dormitory 2, broken, free")
         .overlay(20151, Corner{412, 0}, {576, 720}, dormsRoom2Open)
             .shows("door of dormitory 2, open")
-        .overlay(29781, Corner{570, 315}, {88, 42}, dormsRoom2Open && found(dormKey))
-            .shows("key on the locker, gone")
         .spot({620, 740, 153, 585},
               {when(dormsRoom2Open, {go(3952)})
                    .orWhen(dormsTablePushed, {openRoom2()})

@@ -44,9 +44,10 @@ void mark(const Model& m, const prints::Print& print, const Vec& foot, float wid
 // Boards on what one sees of the wall's thickness.
 void lineDoorway(const Model& m) {
     const Material board = darkWood(0.5f);
+    constexpr float from = 0.04f, deep = 0.14f;  // the casing reaches as far into the wall
     for (float side : {-1.0f, 1.0f})
-        m.box(side * (doorSize.x / 2 - 0.01f), 0, 0, 0.02f, doorSize.y, 0.18f, board);
-    m.box(0, doorSize.y - 0.02f, 0, doorSize.x, 0.02f, 0.18f, board);
+        m.box(side * (doorSize.x / 2 - 0.01f), 0, from, 0.02f, doorSize.y, deep, board);
+    m.box(0, doorSize.y - 0.02f, from, doorSize.x, 0.02f, deep, board);
 }
 
 void hallway(const Model& m) {
@@ -144,7 +145,7 @@ void doorOfRoom2(const Model& m) {
               "door pane");
 }
 
-// Close looks have four walls of their own.
+// The splash page has four walls of its own, with the girl between them.
 void light(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.35f : 0.35f;
     tube(room, side, 1);

@@ -138,19 +138,6 @@ void eightRows(const Model& m) {
     m.panel(0, 0, -0.002f, m.width, m.height, stain(nights));
 }
 
-// Once pressed it stays in, as all of them do.
-void wallButton(const Model& m) {
-    const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
-    m.box(0, y - r, -0.02f, 2 * r, 2 * r, 0.025f, steel(0.65f));
-    m.ring({0, y, -0.024f}, {0, 0, 1}, r * 0.7f, r * 0.09f, steel(1.2f));
-    if (m.is("pressed")) {
-        m.rod({0, y, -0.0205f}, {0, y, -0.019f}, r * 0.66f, nothing());
-        m.rod({0, y, -0.022f}, {0, y, -0.019f}, r * 0.54f, paint({0.1f, 0.007f, 0.005f}, 0.7f));
-    } else {
-        m.ball(0, y, -0.02f, r * 1.25f, r * 1.25f, r * 0.6f, paint({0.42f, 0.025f, 0.02f}, 0.7f));
-    }
-}
-
 // Hangs on the wall. One kind has a small hatch in place of doors.
 void wallCabinet(const Model& m) {
     const Material white = enamelled({0.50f, 0.53f, 0.49f}),
@@ -287,7 +274,7 @@ constexpr float lockersWall = 4.1f;
 
 void buttonByLockers(const Model& m) {
     buildInto(m.part(-5.345f, 0.41f, lockersWall, 0.18f, 0.18f, 0.03f, m.state, {toNorth, 0, 0}),
-              "wall button");
+              "button");
 }
 
 void theRoomAcross(const Model& m) {
@@ -565,7 +552,6 @@ Area operatingRooms() {
                    {"figure behind the table", onceShown(figureInRoom1)},
                    {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
                    {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
-                   {"wall button", {Thing::hangs, {0.1f, 0.1f, 0.03f}, wallButton, 1.2f}},
                    // It hangs in the sanctuary.
                    {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}},
     };

@@ -23,13 +23,6 @@ namespace {
 constexpr int apart = 8;  // pixels between two rays
 constexpr int across = 1280 / apart, down = 720 / apart;
 
-const Stance* stanceOf(const RoomData& room) {
-    if (!scenery::isPlace(room.area)) return nullptr;
-    const auto& stances = scenery::placeOf(room.area).stances;
-    const auto found = stances.find(viewOf(room).seed);
-    return found == stances.end() ? nullptr : &found->second;
-}
-
 bool isFixed(const std::string& thing) {
     const Thing* found = scenery::findThing(thing);
     return found && found->placing == Thing::fixed;
@@ -43,8 +36,10 @@ struct Lookout::Sight {
     const scenery::Triangle* triangle = nullptr;
 };
 
-Lookout::Lookout(const RoomData& room)
-    : room_(room), stance_(*stanceOf(room)), scene_(arranged(viewOf(room))) {
+Lookout::Lookout(const RoomData& room) : Lookout(room, viewOf(room)) {}
+
+Lookout::Lookout(const RoomData& room, const scenery::View& view)
+    : room_(room), stance_(*stanceOf(room)), scene_(arranged(view)) {
     scene_.prepare();
     for (int i = 0; i < across * down; ++i) {
         const auto ray = scene_.eye.through(static_cast<float>(i % across * apart + apart / 2),
@@ -57,9 +52,6 @@ Lookout::Lookout(const RoomData& room)
 }
 Lookout::~Lookout() = default;
 Lookout::Lookout(Lookout&&) noexcept = default;
-
-// Censored twins show the same place; only originals are looked at.
-bool Lookout::isWhole(const RoomData& room) { return room.twinOf == 0 && stanceOf(room); }
 
 Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& other) const {
     std::map<std::string, int> tapped;
@@ -236,20 +228,15 @@ bool findsOpened(const RoomData& room, const std::string& thing) {
     });
 }
 
-// Of each thing of an area, how it changes as the room tells that knows most of it, in the usual
+// By thing and area, how the thing changes as the room tells that knows most of it, in the usual
 // words.
-using Told = std::map<std::string, Changes>;
-Told toldIn(const std::string& area) {
-    std::vector<const RoomData*> rooms;
-    for (const auto& [id, room] : allRooms()) {
-        if (room.area == area && Lookout::isWhole(room)) rooms.push_back(&room);
-    }
+using Told = std::map<std::string, std::map<std::string, Changes>>;
+void collect(const std::string& area, const std::vector<const RoomData*>& rooms, Told& told) {
     const Ended isEnded(rooms);
     std::map<std::string, int> usual;
     for (const RoomData* room : rooms) {
         for (const Change& change : changesOf(*room)) ++usual[change.state];
     }
-    Told told;
     const auto worth = [&](const Changes& changes) {
         int sum = 0;
         for (const Change& change : changes) sum += 1000 + usual[change.state];
@@ -263,24 +250,23 @@ Told toldIn(const std::string& area) {
         }
         for (auto& [thing, changes] : own) {
             leaveOutRepeated(changes);
-            if (worth(changes) > worth(told[thing])) told[thing] = changes;
+            Changes& most = told[thing][area];
+            if (worth(changes) > worth(most)) most = changes;
         }
     }
-    return told;
 }
 
-const Told& knownIn(const std::string& area) {
-    static const std::map<std::string, Told> all = [] {
-        std::map<std::string, Told> areas;
+const Told& allTold() {
+    static const Told all = [] {
+        std::map<std::string, std::vector<const RoomData*>> areas;
         for (const auto& [id, room] : allRooms()) {
-            if (Lookout::isWhole(room) && !areas.contains(room.area))
-                areas[room.area] = toldIn(room.area);
+            if (room.twinOf == 0 && stanceOf(room)) areas[room.area].push_back(&room);
         }
-        return areas;
+        Told told;
+        for (const auto& [area, rooms] : areas) collect(area, rooms, told);
+        return told;
     }();
-    static const Told nothing;
-    const auto found = all.find(area);
-    return found == all.end() ? nothing : found->second;
+    return all;
 }
 
 bool tells(const Change& one, const Change& other) {
@@ -292,15 +278,26 @@ bool tells(const Change& one, const Change& other) {
 
 std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
     std::vector<ToldChange> found;
-    const Told& told = knownIn(room.area);
-    if (told.empty() || !Lookout::isWhole(room)) return found;
+    if (room.twinOf != 0 || !stanceOf(room)) return found;  // twins show what their originals do
     const Changes own = changesOf(room);
+    std::set<std::string> standing;
+    for (const scenery::Placed& thing : viewOf(room).things) standing.insert(thing.thing);
     const Lookout lookout(room);
-    for (const auto& [thing, changes] : told) {
-        if (names(room, thing)) continue;
+    for (const auto& [thing, areas] : allTold()) {
+        // Halls that look alike have things of the same name, so the room's own area comes first.
+        const auto here = areas.find(room.area);
+        const bool isFromHere = here != areas.end();
+        if (names(room, thing) || !(isFromHere || standing.contains(thing))) continue;
+        const Changes& changes = isFromHere ? here->second : areas.begin()->second;
         for (auto change = changes.begin(); change != changes.end(); ++change) {
             const auto isTold = [&](const Change& other) { return tells(other, *change); };
-            if (std::ranges::any_of(own, isTold) || !lookout.changedBy(change->state, 1)) continue;
+            if (std::ranges::any_of(own, isTold)) continue;
+            // Into another area one looks through a door, which opens first.
+            const auto place =
+                isFromHere
+                    ? lookout.changedBy(change->state, 1)
+                    : Lookout(room, viewBefore(room, *change->overlay)).changedBy(change->state, 1);
+            if (!place) continue;
             // What comes later is shown later.
             const auto next = std::ranges::find_if(own, [&](const Change& other) {
                 return std::any_of(change + 1, changes.end(),

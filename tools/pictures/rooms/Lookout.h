@@ -8,19 +8,13 @@
 #include "RoomPictures.h"
 #include "ToldChanges.h"
 
-namespace scenery {
-struct Stance;
-}
-
-// One view of such a place.
+// One view of such a place, of a room with a stance.
 class Lookout {
   public:
-    explicit Lookout(const RoomData& room);
+    explicit Lookout(const RoomData& room);  // as a new game finds it
+    Lookout(const RoomData& room, const scenery::View& view);
     ~Lookout();
     Lookout(Lookout&&) noexcept;
-
-    // Whether the room's picture is taken in a place that is built as a whole.
-    static bool isWhole(const RoomData& room);
 
     // Of what lies on a spot, the share of its surfaces that the other view shows as well, and the
     // things that it is made of. What is seen there from another side counts, too.

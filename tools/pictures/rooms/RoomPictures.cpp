@@ -179,12 +179,17 @@ bool takesAway(const RoomData::Overlay& overlay) {
     return !*overlay.shows && !overlay.isSeenFromHere && !foundItem(overlay.condition.node).empty();
 }
 
-// A censored twin is drawn as its original unless it looks from a place of its own.
+const scenery::Stance* stanceIn(const std::string& area, uint32_t number) {
+    if (!scenery::isPlace(area)) return nullptr;
+    const auto& stances = scenery::placeOf(area).stances;
+    const auto found = stances.find(number);
+    return found == stances.end() ? nullptr : &found->second;
+}
+
+// A censored twin is drawn as its original unless it has a stance of its own.
 uint32_t seedOf(const RoomData& room) {
     const auto own = static_cast<uint32_t>(room.id);
-    const bool hasOwn =
-        scenery::isPlace(room.area) && scenery::placeOf(room.area).stances.contains(own);
-    return room.twinOf == 0 || hasOwn ? own : static_cast<uint32_t>(room.twinOf);
+    return room.twinOf == 0 || stanceIn(room.area, own) ? own : static_cast<uint32_t>(room.twinOf);
 }
 
 // The things of one room, while overlays change them.
@@ -192,8 +197,7 @@ class Furnishing {
   public:
     explicit Furnishing(const RoomData& room) : room_(room) {
         // There everything has its place already.
-        const bool isWhole = scenery::isPlace(room.area) &&
-                             scenery::placeOf(room.area).stances.contains(seedOf(room));
+        const bool isWhole = stanceOf(room);
         if (isWhole) {
             for (const std::string& words : scenery::startingIn(room.area))
                 things.push_back(placed(read(words), frameOf(everywhere)));
@@ -417,6 +421,8 @@ static View censored(View view) {
     return view;
 }
 
+const scenery::Stance* stanceOf(const RoomData& room) { return stanceIn(room.area, seedOf(room)); }
+
 View viewOf(const RoomData& room) {
     View view{.area = room.area, .seed = seedOf(room), .things = Furnishing(room).things};
     if (room.twinOf != 0) view = censored(view);
@@ -488,6 +494,7 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
     for (const RoomData::Sight& sight : room.sights) noteAll(": a sight", sight.shows);
     const View bare = viewOf(room);
     for (const RoomData::Overlay& overlay : room.overlays) {
+        if (overlay.isSeenFromHere) continue;  // nobody has written it
         const std::string name = ": overlay " + std::to_string(overlay.picture);
         noteAll(name, overlay.shows);
         const View alone = viewOf(

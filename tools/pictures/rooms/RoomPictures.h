@@ -5,6 +5,13 @@
 #include "../scenery/View.h"
 #include "main/views/Room.h"
 
+namespace scenery {
+struct Stance;
+}
+// From where the room looks at a place that is built as a whole; nullptr where it has four walls of
+// its own. A censored twin looks from where its original does, unless it has a stance of its own.
+const scenery::Stance* stanceOf(const RoomData& room);
+
 // The room as a new game finds it, and with some of its overlays.
 scenery::View viewOf(const RoomData& room);
 using Choice = std::function<bool(const RoomData::Overlay&)>;

@@ -1,11 +1,10 @@
 // Puts the pictures of many rooms on sheets, to be looked at together:
 //
-//     show-rooms FOLDER                              the whole house
+//     show-rooms FOLDER                               the whole house
 //     show-rooms FOLDER "dining room" 4151 4160-4169  areas by the name of beginArea(), views
-//     show-rooms FOLDER --spots pantry               with the places to tap and the overlays'
-//     frames
-//     show-rooms FOLDER --ways pantry                a row for each room: with its ways marked,
-//     then what lies behind each of them
+//     show-rooms FOLDER --spots pantry                with places to tap and the overlays' frames
+//     show-rooms FOLDER --ways pantry                 a row for each room: with its ways marked,
+//                                                     then what lies behind each of them
 //
 // Without --ways each room is followed by its overlays, each as it lies over the room. Pictures
 // that aren't up to date are made first, so this is the way to see a room that has just been

@@ -1,8 +1,10 @@
 // Finds the place in a house that is built as a whole from which a picture looks as it should:
 //
-//     find-stance 4449                                    a close look at what its room's data
-//     names find-stance 4449 "carved door 290,790,50,498" ...   or at these things: x from, to, y
-//     from, to find-stance 4449 --from -7.2,1.4,180                 x, z and turn of a first guess
+//     find-stance 4449                  a close look at what its room's data names
+//     find-stance 4449 "carved door 290,790,50,498" ...
+//                                       or at these things: x from, to, y from, to
+//     find-stance 4449 --from -7.2,1.4,180
+//                                       x, z and turn of a first guess
 //
 // What it prints is the view's row in `.stances`, and by how many pixels each thing misses its
 // rectangle. Without a guess it starts from the view's stance or, for a close look, from the view
@@ -131,10 +133,6 @@ int main(int count, char** arguments) {
         return EXIT_FAILURE;
     }
     const Place& place = placeOf(room->area);
-    const auto stanceOf = [&](const RoomData& of) {
-        const auto found = place.stances.find(static_cast<uint32_t>(of.id));
-        return found == place.stances.end() ? nullptr : &found->second;
-    };
 
     Stance start{0, 0, 0, 250};
     Frame tapped{0, 0, 1280, 720};
