@@ -81,6 +81,12 @@ void expectOverlaysShow(const RoomData& room) {
         const double sizes = std::max(1.0, overlay.size.width * overlay.size.height / 1e5);
         double& most = shown[inputsOf(after)];
         most = std::max(most, sizes * difference(before, after, regionOf(overlay)));
+        // A book that is shut again looks as it did at first: it hides what an earlier one shows.
+        for (const RoomData::Overlay& other : room.overlays) {
+            if (most > 0.01 || &other == &overlay) break;
+            if (!other.isSeenFromHere)
+                most = sizes * difference(viewAfter(room, other), after, regionOf(overlay));
+        }
     }
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (overlay.isSeenFromHere) continue;

@@ -20,7 +20,7 @@ void addSampleRooms() {
         .spot({140, 300, 160, 330}, {}).shows("wall clock")
         .spot({960, 1150, 330, 640}, {}).shows("chair");
 
-    beginArea("hallway 1");
+    beginArea("dormitory hallway");
     Room(103, "the hallway").spot({120, 290, 150, 600}, {play("DoorOpen")})
         .spot({1000, 1170, 150, 600}, {play("DoorOpen")})
         .spot({480, 800, 140, 560}, {}).shows("window")

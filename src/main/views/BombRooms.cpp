@@ -239,6 +239,7 @@ static void addBomb() {
     Room(4303, "place 6, facing the bomb suitcase").left(4287).right(4300)
         .overlay(21210, Centre{1109, 15}, {36, 16}, bombRoomStairway).shows("glowing crack")
         .overlay(21211, Centre{1226, 25}, {108, 50}, bombRoomStairway).shows("glowing crack")
+        .overlay(29407, Corner{644, 134}, {64, 52}, found(bombSuitcase))
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
         .spot({0, 1280, 0, 715}, {remark(23969)})
@@ -294,7 +295,7 @@ static void addBomb() {
             .shows("opened bomb, both lamps")
         .overlay(21206, Centre{464, 326.5}, {28, 33}, that(&Game::bombLight2On) || bombCompleted)
             .shows("opened bomb, both lamps")
-        .overlay(30801, Corner{328, 163}, {295, 276}, bombPanelRemoved)  // by a pixel, its rim
+        .overlay(30803, Corner{328, 163}, {295, 276}, bombPanelRemoved)  // by a pixel, its rim
             .shows("opened bomb, panel off")
         .overlay(21218, Centre{475.5, 301}, {279, 260}, bombPanelRemoved)
             .shows("opened bomb, panel off")

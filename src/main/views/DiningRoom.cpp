@@ -325,6 +325,9 @@ static void addNorthOfTheTable() {
         .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon))
         .overlay(20610, Centre{765, 573}, {24, 56}, knife2Placed).shows("northern knife")
         .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("northern mug")
+        .overlay(30801, Corner{582, 179}, {22, 10}, found(item::fork))
+            .shows("fork of the hutch, gone")
+        .overlay(30802, Corner{604, 172}, {24, 11}, found(spoon2)).shows("spoon of the hutch, gone")
         .spot({0, 283, 0, 493}, {go(4080)})
         .spot({485, 615, 320, 423}, {go(4087)})
         .spot({263, 483, 5, 593}, {go(4080)})
@@ -351,6 +354,7 @@ static void addNorthOfTheTable() {
 
     Room(5724, "the fork on the chair").back(4099)
         .overlay(29081, Centre{638, 436}, {76, 142}, found(fork2))
+        .overlay(30154, Corner{580, 270}, {116, 330}, found(fork2))
         .spot({470, 773, 275, 588}, {when(found(fork2), {message(15914)}, {pickUp(fork2)})})
         .spot({0, 555, 0, 720}, {go(4078)})
         .spot({545, 1280, 0, 720}, {remark(15914)})

@@ -113,7 +113,7 @@ void addHangmanRooms() {
 
     Room(4342, "the passage behind the father").back(4365)
         .overlay(21249, Centre{723, 360}, {1114, 720}, dadLowered).shows("drop gate, open")
-        .overlay(29431, Corner{452, 220}, {50, 127}, sterileGirlCutscenePlayed)
+        .overlay(29431, Corner{452, 220}, {50, 127}, sterileGirlCutscenePlayed && dadLowered)
             .shows("girl by the screen")
         .spot({0, 250, 165, 455}, {go(4352)})
         .spot({333, 943, 0, 718},

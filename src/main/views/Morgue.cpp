@@ -99,6 +99,7 @@ void addMorgueRooms() {
     Room(3953, "the plunger").packaged().back(3994)
         .overlay(20156, Corner{441, 367}, {30, 46}, found(plunger))
         .overlay(20157, Corner{427, 345}, {169, 222}, found(plunger))
+        .overlay(30059, Corner{385, 375}, {270, 140}, found(plunger))
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
@@ -212,6 +213,7 @@ void addMorgueRooms() {
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
+        .overlay(30060, Corner{385, 375}, {270, 140}, found(plunger))
         .atRedraw({when(!tutorial6done,
                         {pointLeftDown(10962, 300, -200),
                          log("TUTORIAL: DISPLAYING NOTE FOR PLUNGER")},

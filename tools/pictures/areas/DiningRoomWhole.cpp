@@ -155,7 +155,7 @@ void tableware(const Model& m) {
         lay(northernSeat(m), thing);
     for (const char* thing : {"placemat", "plate, clean", "fork", "diningKnife"})
         lay(westernSeat(m), thing);
-    // What is written on it faces away: there is only one like that.
+    // It stands further in than elsewhere, its handle to the left.
     buildInto(westernSeat(m).part(0.175f, 0.002f, 0.515f, 0.08f, 0.08f, 0.08f, "", {toNorth, 0, 0}),
               "mug");
     // A tureen, and candles that have burnt for a while.

@@ -444,7 +444,8 @@ static bool isEmptied(const RoomData::Overlay& overlay, const RoomData& room,
     return *overlay.shows && std::ranges::any_of(room.overlays, [&](const auto& other) {
         const Frame its = frameOf(other);
         return other.slot > overlay.slot && takesAway(other) && isShown(other) &&
-               its.x1 == own.x1 && its.y1 == own.y1 && its.x2 == own.x2 && its.y2 == own.y2;
+               std::max({std::abs(its.x1 - own.x1), std::abs(its.y1 - own.y1),
+                         std::abs(its.x2 - own.x2), std::abs(its.y2 - own.y2)}) < 8;
     });
 }
 
@@ -500,8 +501,11 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
         const View alone = viewOf(
             room, [&](const RoomData::Overlay& other) { return other.slot == overlay.slot; });
         // What an earlier overlay brings into sight may be what this one takes away.
-        const bool isSame =
-            areSame(alone, bare) && areSame(viewBefore(room, overlay), viewAfter(room, overlay));
+        const View without =
+            viewOf(room, [&, now = Situation(overlay.condition)](const RoomData::Overlay& other) {
+                return now(other) && other.slot != overlay.slot;
+            });
+        const bool isSame = areSame(alone, bare) && areSame(without, viewAfter(room, overlay));
         if (isSame) note(name, "changes nothing in the picture");
     }
     return mistakes;

@@ -461,11 +461,11 @@ void wineGlass(const Model& m) {
     }
 }
 
+// All alike: whichever one holds is laid where there's room for one.
 void mug(const Model& m) {
     const float r = std::min(m.width * 0.4f, m.height * 0.42f),
                 h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
-    const bool isDads = !m.is("mug2");
-    const Material clay = isDads ? porcelain(0.95f) : paint({0.05f, 0.13f, 0.30f}, 0.75f);
+    const Material clay = porcelain(0.95f);
     const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, -7, 0});
     cup.lathe({},
               {{r * 0.85f, 0},
@@ -482,13 +482,13 @@ void mug(const Model& m) {
               {r * 1.2f, h * 0.22f, 0},
               {r * 0.9f, h * 0.2f, 0}},
              r * 0.1f, clay);
-    cup.sheet(
-        16, 1,
-        [=](float u, float v) {
-            const float t = (u - 0.5f) * 1.5f;
-            return Vec{sine(t) * r * 0.975f, h * (0.06f + 0.925f * v), -cosine(t) * r * 0.975f};
-        },
-        stain(isDads ? prints::mugOfDad() : prints::crack(), 0.6f));
+    cup.lathe({},
+              {{r * 0.95f, h * 0.925f},
+               {r * 0.96f, h * 0.93f},
+               {r * 0.96f, h * 0.97f},
+               {r * 0.92f, h * 1.01f},
+               {r * 0.86f, h * 0.96f}},
+              paint({0.05f, 0.13f, 0.30f}, 0.75f), 48);
 }
 
 void placemat(const Model& m) {

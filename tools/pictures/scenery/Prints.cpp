@@ -1655,46 +1655,6 @@ Print label(const std::string& words, int width, int height) {
     });
 }
 
-Print mugOfDad() {
-    return once("mug of dad", 400, 480, [](Canvas& c) {
-        const Ink blue{0.05, 0.08, 0.15, 0.92};
-        c.text("DAD", 200, 235, 150, blue);
-        for (double y : {130.0, 340.0}) line(c, 70, y, 330, y, blue, 7);
-    });
-}
-
-Print crack() {
-    return once("crack", 400, 480, [](Canvas& c) {
-        const auto run = [&](std::initializer_list<std::pair<double, double>> corners,
-                             double wide) {
-            const double thinner = wide / static_cast<double>(corners.size());
-            std::optional<std::pair<double, double>> last;
-            for (const auto& [x, y] : corners) {
-                if (last) {
-                    line(c, last->first, last->second, x, y, {0.16, 0.09, 0.03, 0.22}, wide * 4);
-                    line(c, last->first + 2, last->second, x + 2, y, {0.5, 0.56, 0.58, 0.4}, wide);
-                    line(c, last->first, last->second, x, y, {0.02, 0.02, 0.02, 0.9}, wide);
-                    wide -= thinner;
-                }
-                last = {x, y};
-            }
-        };
-        run({{172, 0},
-             {180, 32},
-             {171, 58},
-             {190, 96},
-             {186, 121},
-             {209, 160},
-             {203, 190},
-             {221, 226},
-             {217, 262},
-             {232, 300},
-             {229, 330}},
-            5);
-        run({{209, 160}, {232, 182}, {238, 210}, {255, 232}}, 3);
-    });
-}
-
 Print dirtyPane() {
     return once("dirty pane", 110, 410, [](Canvas& c) {
         for (int i = 0; i < 14; ++i)

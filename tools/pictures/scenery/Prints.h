@@ -69,8 +69,6 @@ Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
 Print glimmer();                                  // light that falls through a gap
-Print mugOfDad();                                 // the word that is fired onto it
-Print crack();                                    // in a mug; tea has crept into it
 Print tallies();                                  // days, scratched into a wall
 Print eyes();                                     // drawn by somebody who had only soot
 
