@@ -3,7 +3,10 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <atomic>
 #include <set>
+#include <thread>
+#include <vector>
 
 #include "main/views/Rooms.h"
 #include "pictures/rooms/Seams.h"
@@ -30,23 +33,37 @@ INSTANTIATE_TEST_SUITE_P(In, SeamsTest, testing::ValuesIn(changingAreas()), [](c
     return name;
 });
 
-TEST_P(SeamsTest, OverlaysLookLikeTheRoomInOnePiece) {
-    for (const auto& [id, room] : allRooms()) {
-        if (room.area != GetParam() || room.overlays.empty() || id < 1000) continue;  // a sample
-        const RoomData whole = withToldChanges(room);
-        for (const State& state : statesOf(whole)) {
-            const auto isShown = [&](const RoomData::Overlay& overlay) {
-                return holdsIn(state, whole, overlay.condition);
-            };
-            const Picture seen = reducedToSamples(seenIn(room, isShown)),
-                          right = reducedToSamples(photograph(viewOf(whole, isShown)));
-            for (const Seam& seam : seamsBetween(seen, right, noticed)) {
-                ADD_FAILURE() << "a seam of strength " << seam.strength << " in " << id << " at "
-                              << seam.place.x << ", " << seam.place.y << ", " << seam.place.width
-                              << " x " << seam.place.height << ": say build/play/note-changes "
-                              << id << ", or look at it with build/play/show-seams FOLDER " << id;
-            }
+void lookAt(const RoomData& room) {
+    const RoomData whole = withToldChanges(room);
+    for (const State& state : statesOf(whole)) {
+        const auto isShown = [&](const RoomData::Overlay& overlay) {
+            return holdsIn(state, whole, overlay.condition);
+        };
+        const Picture seen = reducedToSamples(seenIn(room, isShown)),
+                      right = reducedToSamples(photograph(viewOf(whole, isShown)));
+        for (const Seam& seam : seamsBetween(seen, right, noticed)) {
+            ADD_FAILURE() << "a seam of strength " << seam.strength << " in " << room.id << " at "
+                          << seam.place.x << ", " << seam.place.y << ", " << seam.place.width
+                          << " x " << seam.place.height << ": say build/play/note-changes "
+                          << room.id << ", or look at it with build/play/show-seams FOLDER "
+                          << room.id;
         }
+    }
+}
+
+TEST_P(SeamsTest, OverlaysLookLikeTheRoomInOnePiece) {
+    std::vector<const RoomData*> rooms;
+    for (const auto& [id, room] : allRooms()) {
+        const bool isSample = id < 1000;  // and has no pictures
+        if (room.area == GetParam() && !room.overlays.empty() && !isSample) rooms.push_back(&room);
+    }
+    // The largest area would take one core for ten minutes.
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
+        threads.emplace_back([&] {
+            for (size_t each = next++; each < rooms.size(); each = next++) lookAt(*rooms[each]);
+        });
     }
 }
 
