@@ -73,7 +73,7 @@ TEST_F(FrameTest, TwoRoomsAreTappedThrough) {
 
     EXPECT_TRUE(display().overview.empty());
     tap(overlaysSpot);
-    ASSERT_GE(display().overview.size(), 2u) << "one more shows how the two look together";
+    ASSERT_EQ(display().overview.size(), 3u) << "two, and what the first changes around it";
     EXPECT_EQ(display().overview[0].bounds(), (stage::Bounds{250, 420, 460, 570}));
     tap(filterSpot);
     EXPECT_EQ(filterOf(display().viewBackImage), "contrast");
