@@ -140,8 +140,10 @@ void carpet(const UpperRooms& r) {
     const Model floor =
         r.part((from + to) / 2, 0.004f, (r.corridorNear + r.corridorFar) / 2, {1, 1, 1}, toSouth);
     floor.box(0, 0, -0.59f, to - from, 0.006f, 1.18f, cloth({0.24f, 0.028f, 0.026f}, 0.6f));
-    for (float z : {-0.54f, 0.5f})
-        floor.box(0, 0.001f, z, to - from, 0.006f, 0.04f, cloth({0.42f, 0.30f, 0.12f}));
+    const Material border = cloth({0.42f, 0.30f, 0.12f});
+    for (float z : {-0.54f, 0.5f}) floor.box(0, 0.001f, z, to - from - 0.1f, 0.006f, 0.04f, border);
+    for (float end : {-0.5f, 0.5f})
+        floor.box(end * (to - from - 0.14f), 0.0012f, -0.5f, 0.04f, 0.006f, 1, border);
 }
 
 void hang(Model painting, const prints::Print& print) {
