@@ -25,8 +25,9 @@ prints::Print nightOf(float wide, float tall) {
     return part;
 }
 
-// Each has a picture on both sides. Where one has often been turned, its frame has worn the wall.
-void hingedPainting(const Model& m) {
+// Each has a picture on both sides. Where one has often been turned, its frame has worn the paper,
+// which ends so far above the painting's foot.
+void hingedPainting(const Model& m, float paper) {
     const float w = m.width, h = m.height, rim = 0.07f * std::min(w, h) + 0.006f;
     const bool isTurned = m.is("turned");
     if (m.is("worn")) {
@@ -35,7 +36,8 @@ void hingedPainting(const Model& m) {
         for (int i = 0; i < 40; ++i) {
             const float turn = static_cast<float>(i) / 40 * 2 * pi, out = dice(0.60f, 0.70f);
             auto square = [](float x) { return std::clamp(x * 1.35f, -1.0f, 1.0f); };
-            edge.push_back({square(cosine(turn)) * w * out, square(sine(turn)) * h * out});
+            edge.push_back({square(cosine(turn)) * w * out,
+                            std::max(square(sine(turn)) * h * out, paper - h / 2)});
         }
         m.plate({0, h / 2, -0.001f}, edge, 0.002f, {{0.62f, 0.58f, 0.48f}, Pattern::plaster});
         // What its corners have scratched.
@@ -43,7 +45,7 @@ void hingedPainting(const Model& m) {
             const float out = 0.53f + 0.015f * static_cast<float>(i), from = dice(-0.5f, 0),
                         to = dice(0.1f, 0.5f);
             for (float side : {-1.0f, 1.0f})
-                m.rod({side * w * out, h * (0.5f + from), -0.003f},
+                m.rod({side * w * out, std::max(h * (0.5f + from), paper), -0.003f},
                       {side * w * (out + 0.01f), h * (0.5f + to), -0.003f}, 0.0018f * (w + h),
                       paint({0.16f, 0.12f, 0.08f}));
         }
@@ -83,8 +85,10 @@ void hingedAtPlace(const Model& m) {
     constexpr Hinged at = hinged[number];
     const UpperRooms rooms(m, number < 3);
     const std::string state = std::string(at.looks) + (m.is("turned") ? ", turned" : "");
-    hingedPainting(rooms.part(UpperRooms::passageWest, at.y - at.tall / 2, at.z,
-                              {at.wide, at.tall, 0.04f}, toEast, state));
+    const float foot = at.y - at.tall / 2;
+    hingedPainting(
+        rooms.part(UpperRooms::passageWest, foot, at.z, {at.wide, at.tall, 0.04f}, toEast, state),
+        brightWall().border - foot);
 }
 
 // Linen, drawn over a window that is much too bright.
