@@ -526,7 +526,7 @@ void choppingPlace(const Model& m) {
     constexpr float top = 0.72f, r = 0.25f;
     trunk.lathe({0, 0, 0}, {{r * 1.16f, 0}, {r * 1.02f, 0.14f}, {r, top}},
                 {{0.20f, 0.125f, 0.07f}, Pattern::earth}, 24);
-    trunk.rod({0, top - 0.01f, 0}, {0, top + 0.004f, 0}, r * 0.95f, paleWood(1.1f));
+    trunk.rod({0, top - 0.01f, 0}, {0, top + 0.004f, 0}, r * 0.995f, paleWood(1.1f));
     for (int year = 1; year < 7; ++year)
         trunk.ring({0.01f, top + 0.003f, 0.01f}, {0, 1, 0}, r * 0.13f * static_cast<float>(year),
                    0.0022f, paleWood(0.5f));
