@@ -471,17 +471,17 @@ void openLock(const Model& m) {
     };
     const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
     at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
+    const auto wide = [](float out) { return 0.7f - 0.2f * out; };
+    for (float out : {0.0f, 0.1f, 0.2f, 0.3f})
+        at.ring({0, 0.6f, -out}, {0, 0, 1}, wide(out), 0.03f, shadowless(1.4f));
+    // Posts lean as the rings narrow, through the middle of each.
     for (int i = 0; i < 8; ++i) {
         const float turn = (static_cast<float>(i) + 0.5f) * pi / 4;
-        const Vec foot{cosine(turn) * 0.66f, 0.6f + sine(turn) * 0.66f, 0};
-        at.rod(foot, foot - Vec{0, 0, 0.3f}, 0.018f, shadowless(1.2f));
+        const auto through = [&](float out) {
+            return Vec{cosine(turn) * wide(out), 0.6f + sine(turn) * wide(out), -out};
+        };
+        at.rod(through(0), through(0.3f), 0.018f, shadowless(1.2f));
     }
-    for (float out : {0.0f, 0.1f, 0.2f, 0.3f})
-        at.ring({0, 0.6f, -out}, {0, 0, 1}, 0.7f - 0.2f * out, 0.03f, shadowless(1.4f));
-    // Velvet remembers what lay on it.
-    const Material pressed = cloth({0.12f, 0.012f, 0.016f});
-    at.panel(-0.07f, 0.48f, -0.006f, 0.2f, 0.17f, pressed);
-    at.panel(0.16f, 0.475f, -0.006f, 0.19f, 0.19f, pressed);
     if (m.is("empty")) return;
     at.part(-0.07f, 0.48f, -0.02f, 0.2f, 0.17f, 0.01f)
         .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
