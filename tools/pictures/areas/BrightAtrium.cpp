@@ -440,7 +440,7 @@ void familyPicture(const Model& m) {
     const Model at = pictureNail(m);
     // The silk is paler where something has hung for a long time.
     at.panel(0, 0, -0.012f, 0.84f, 0.64f, cloth({0.46f, 0.22f, 0.17f}));
-    at.rod({0, 0.56f, -0.06f}, {0, 0.57f, 0}, 0.012f, iron(2));
+    at.rod({0, 0.56f, -0.04f}, {0, 0.57f, 0}, 0.012f, iron(2));
     // "bare" takes it down where an earlier change of the picture has hung it.
     if (m.is("bare") || !m.is("hung")) return;
     at.box(0, 0.02f, -0.045f, 0.8f, 0.6f, 0.03f, gold());
