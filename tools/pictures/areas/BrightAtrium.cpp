@@ -431,8 +431,11 @@ void turnedKeys(const Model& m) {
     const int count = m.is("three") ? 3 : m.is("two") ? 2 : m.is("one") ? 1 : 0;
     for (int i = 0; i < count; ++i) {
         const float x = -0.12f + 0.12f * static_cast<float>(i);
-        lock.rod({x, 0.2f, -0.12f}, {x, 0.2f, -0.03f}, 0.009f, steel(1.1f));
-        lock.ring({x, 0.2f, -0.15f}, {0, 0, 1}, 0.038f, 0.01f, steel(1.1f));
+        // The bow lies in line with the shaft: turned in the lock, it is seen from its edge.
+        const Model key = lock.part(x, 0.2f, -0.036f, 1, 1, 1, "", {0, 0, 62});
+        key.rod({0, 0, -0.06f}, {0, 0, 0}, 0.009f, steel(1.1f));
+        for (float z : {-0.052f, -0.044f}) key.ring({0, 0, z}, {0, 0, 1}, 0.009f, 0.004f, steel());
+        key.ring({0, 0, -0.09f}, {1, 0, 0}, 0.032f, 0.008f, steel(1.1f));
     }
 }
 
