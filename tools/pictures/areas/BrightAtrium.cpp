@@ -1,5 +1,6 @@
 // The atrium by day, built as a whole: whoever walks through it sees the same things from all
 // sides.
+#include "../interface/Canvas.h"
 #include "Areas.h"
 #include "AtriumHall.h"
 
@@ -343,34 +344,62 @@ void hall(const Model& m) {
 
 // What changes, each at its place.
 
-void movedAside(const Model& m, float x, float z, float toX, float toZ) {
-    // Somebody has pushed the tub over the floor before: its rim has left arcs.
-    for (int i = 0; i < 6; ++i) {
-        const float aside = -0.3f + 0.11f * static_cast<float>(i),
-                    from = 0.36f + 0.03f * static_cast<float>(i % 3),
-                    to = 1.15f - 0.08f * static_cast<float>(i % 4);
-        for (int part = 0; part < 5; ++part) {
-            const float a = mix(from, to, static_cast<float>(part) / 5),
-                        b = mix(from, to, static_cast<float>(part + 1) / 5);
-            const float rise = 0.16f * (b * b - a * a);
-            m.turned({x + (a + b) / 2, 0.002f, z + aside + 0.16f * (a * a + b * b) / 2},
-                     {std::sqrt((b - a) * (b - a) + rise * rise) + 0.004f, 0.001f,
-                      0.006f - 0.001f * static_cast<float>(part)},
-                     {-std::atan2(rise, b - a) * 180 / pi, 0, 0}, paint({0.17f, 0.155f, 0.135f}));
+// What a heavy pot leaves on stone where it is pushed.
+prints::Print dragMarks() {
+    static const prints::Print drawn = [] {
+        Canvas c(240, 640);
+        Dice dice(6);
+        for (int i = 0; i < 34; ++i) {
+            const double x = c.width * dice(0.05f, 0.95f), from = c.height * dice(0.03f, 0.7f),
+                         to = from + (c.height * 0.97 - from) * dice(0.3f, 1);
+            const bool isDust = i % 3 != 0;
+            c.gash(x, from, x + dice(-7, 7), to, dice(1.2f, 3.4f),
+                   isDust ? Ink{0.62, 0.58, 0.51, 0.3} : Ink{0.10, 0.085, 0.07, 0.45});
         }
-    }
-    const bool isMoved = m.is("moved");
-    if (isMoved)  // a pale round where the tub stood
-        m.rod({x, 0.002f, z}, {x, 0.006f, z}, 0.34f, paint({0.24f, 0.22f, 0.18f}));
-    buildInto(m.part(isMoved ? toX : x, 0, (isMoved ? toZ : z) - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
 }
-void leftPalm(const Model& m) { movedAside(m, -4.2f, 5.0f, -4.1f, 5.5f); }
+// Where it stood for years, the stone is paler, within a line of dirt.
+prints::Print trace() {
+    static const prints::Print drawn = [] {
+        Canvas c(256, 256);
+        c.paint([&](double x, double y) {
+            const double out = std::hypot(x - 128, y - 128) / 128,
+                         toLine = std::abs(out - 0.9) / (0.05 + 0.03 * std::sin(x / 17 + y / 29));
+            if (toLine < 1) return Ink{0.13, 0.105, 0.08, 0.55 * (1 - toLine)};
+            return Ink{0.74, 0.70, 0.62, out < 0.9 ? 0.05 : 0};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+
+// The palm stands at `from` until somebody pushes it to `to`; a picture may show it elsewhere.
+void pushedPalm(const Model& m, const Vec& from, const Vec& to, const Vec& shown) {
+    // It has been pushed this way before, and once beside it.
+    const Vec way = to - from;
+    const Model track =
+        m.part(from.x, 0.002f, from.z, 1, 1, 1, "", {std::atan2(way.x, way.z) * 180 / pi, 0, 0});
+    const Material marks = stain(dragMarks(), 0.2f);
+    for (const auto& [x, z, turn] :
+         {std::tuple{0.0f, -0.9f, 0.0f}, {way.z > 0 ? 0.5f : -0.5f, -0.6f, 4.0f}})
+        track.part(x, 0, z, 1, 1, 1, "", {turn, 90, 0}).panel(0, 0, 0, 0.46f, 1.5f, marks);
+    const bool isMoved = m.is("moved");
+    if (isMoved)
+        m.part(from.x, 0.003f, from.z - 0.25f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, 0.5f, 0.5f, stain(trace(), 0.2f));
+    const Vec& at = isMoved ? shown : from;
+    buildInto(m.part(at.x, 0, at.z - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
+}
+void leftPalm(const Model& m) {
+    const Vec to{-4.1f, 0, 5.5f};
+    pushedPalm(m, {-4.2f, 0, 5.0f}, to, to);
+}
 void rightPalm(const Model& m) {
+    const Vec to{-3.7f, 0, -5.6f};
     // The picture from the terminal can change only where the palm is seen already.
-    if (m.is("nearer"))
-        movedAside(m, -3.4f, -4.9f, -3.9f, -4.88f);
-    else
-        movedAside(m, -3.4f, -4.9f, -3.7f, -5.6f);
+    pushedPalm(m, {-3.4f, 0, -4.9f}, to, m.is("nearer") ? Vec{-3.9f, 0, -4.88f} : to);
 }
 
 void backCabinet(const Model& m) {
