@@ -297,9 +297,6 @@ void clockHead(const Model& m) {
     for (float y : {-0.02f, h - 0.03f})
         m.box(0, y, -0.03f, w + 0.05f, 0.05f, d + 0.03f, carved(1.3f));
     dial(m, w * 0.52f, w * 0.43f, 9.667f);
-    m.lathe({0, h + 0.02f, d / 2},
-            {{w * 0.4f, 0}, {w * 0.25f, w * 0.12f}, {w * 0.05f, w * 0.18f}, {0, w * 0.3f}},
-            carved(1.2f), 4);
 }
 
 // A clock as tall as the wall, with a cupboard in its foot: "open", or "blind", without a knob.

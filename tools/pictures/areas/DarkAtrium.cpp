@@ -181,6 +181,14 @@ void clockOfNight(const Model& m) {
         buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2, turn == 0 ? first : "blind"),
                   "tall clock");
     }
+    // One roof for all four, which ends before their boards do.
+    clock.part(0, tall + 0.02f, 0, 1, 1, 1, "", {45, 0, 0})
+        .lathe({0, 0, 0},
+               {{wide * 0.62f, 0},
+                {wide * 0.35f, wide * 0.12f},
+                {wide * 0.06f, wide * 0.18f},
+                {0, wide * 0.3f}},
+               carved(1.2f), 4);
 }
 
 // What is locked in the hall, until it opens.
