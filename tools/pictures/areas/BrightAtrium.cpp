@@ -286,7 +286,8 @@ void furniture(const Model& m) {
     // Glass that is warm.
     m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
     m.ball(1.9f, 1.0f, -2.9f, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
-    m.ball(1.9f, 1.06f, -2.9f, 0.12f, 0.15f, 0.12f, glowing({1, 0.6f, 0.22f}, 1.5f));
+    m.ball(1.9f, 1.055f, -2.9f, 0.1f, 0.13f, 0.1f, glass({1, 0.66f, 0.3f}, 0.6f));
+    m.ball(1.9f, 1.05f, -2.9f, 0.035f, 0.07f, 0.035f, glowing({1, 0.75f, 0.4f}, 1.5f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
     m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
     if (!isAhead(m, -9.7f, -3.6f)) return;
