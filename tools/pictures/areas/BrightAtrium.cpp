@@ -145,7 +145,10 @@ void piers(const Model& m) {
     m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
     m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
     m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
-    m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, darkWood(0.6f));
+    // Behind the door raw boards, with two pegs that an axe rests on.
+    m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, {{0.085f, 0.052f, 0.032f}, Pattern::planks});
+    for (const auto& [x, y] : {std::pair{-6.581f, 0.872f}, {-6.84f, 1.055f}})
+        m.rod({x, y, -2.58f}, {x, y, -2.48f}, 0.011f, paleWood(0.7f));
     // The walls beside the way that one passes closely.
     signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL",
              1);
