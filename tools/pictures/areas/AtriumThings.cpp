@@ -393,8 +393,14 @@ void keystone(const Model& m) {
         }
         m.plate({0, y, -0.038f}, hole, 0.002f, nothing());
         // The marble beside it has cracked, too.
-        m.tube({{-w, y, -0.002f}, {-2 * w, y + 0.02f, -0.002f}, {-4 * w, y - 0.015f, -0.002f}},
-               0.004f, nothing(), 0.4f);
+        Vec from{-0.95f * w, y, -0.002f};
+        for (int i = 0; i < 9; ++i) {
+            const Vec to = from + Vec{-w * dice(0.2f, 0.45f), dice(-0.013f, 0.012f), 0};
+            m.rod(from, to, 0.0016f - 0.00014f * static_cast<float>(i), nothing());
+            if (i % 3 == 1)
+                m.rod(to, to + Vec{-0.5f * w, dice(0.008f, 0.02f), 0}, 0.0009f, nothing(), 0.2f);
+            from = to;
+        }
         return;
     }
     // Its faces come out between cracks.
