@@ -547,7 +547,11 @@ void pressed(const Model& m) {
         plate.ring({0, 0.045f, -0.012f}, {0, 0, 1}, 0.05f, 0.006f, brass(1.5f));
         return;
     }
-    plate.rod({0, 0.045f, -0.045f}, {0, 0.045f, 0}, 0.04f, glowing({1, 0.5f, 0.12f}, 1.4f));
+    // Light shines through its red glass, most in the middle.
+    for (const auto& [r, green, glow] :
+         {std::tuple{0.037f, 0.08f, 0.45f}, {0.026f, 0.22f, 0.8f}, {0.014f, 0.7f, 1.4f}})
+        plate.rod({0, 0.045f, -0.028f + 0.05f * r}, {0, 0.045f, 0}, r,
+                  glowing({1, green, green * green / 2}, glow));
     plate.light(0, 0.045f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
 }
 
