@@ -269,13 +269,13 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
     const Material blade = chrome(1.1f);
     if (isWeapon) {
         m.plate({0, y, 0},
-                {{-w * 0.12f, -s * 0.8f},
+                {{-w * 0.13f, -s * 0.8f},
                  {w * 0.3f, -s * 0.85f},
                  {w * 0.42f, -s * 0.5f},
                  {w * 0.5f, s * 0.25f},
                  {w * 0.36f, s * 0.1f},
                  {w * 0.26f, s * 0.6f},
-                 {-w * 0.12f, s * 0.6f}},
+                 {-w * 0.13f, s * 0.6f}},
                 s * 0.16f, blade);
         m.box(w * 0.05f, y - s * 0.1f, -s * 0.09f, w * 0.28f, s * 0.16f, s * 0.02f, steel(0.4f));
         m.plate({-w * 0.135f, y, 0},
@@ -284,9 +284,9 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
                  {w * 0.012f, s * 1.2f},
                  {-w * 0.012f, s * 1.2f}},
                 s * 0.7f, steel(0.5f));
-        for (int i = 0; i < 7; ++i)
-            m.rod({-w * (0.17f + 0.045f * static_cast<float>(i)), y, 0},
-                  {-w * (0.21f + 0.045f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
+        for (int i = 0; i < 7; ++i)  // the first one touches the guard
+            m.rod({-w * (0.146f + 0.0485f * static_cast<float>(i)), y, 0},
+                  {-w * (0.19f + 0.0485f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
         m.ball(-w * 0.485f, y, 0, w * 0.03f, s * 1.3f, s * 1.1f, steel(0.5f));
         // It has run along the edge, to the point.
         m.sheet(
