@@ -349,16 +349,16 @@ void fork(const Model& m) {
 void spoon(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.3f, w * 0.06f);
     const Material silver = chrome();
-    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.22f, y, 0}}, s * 0.36f, silver,
+    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.23f, y, 0}}, s * 0.36f, silver,
            0.6f);
     m.sheet(
         30, 8,
         [=](float u, float v) {
             const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t);
             return Vec{w * 0.35f + cosine(t) * w * 0.145f * v, y + sine(t) * s * 1.2f * v * egg,
-                       s * 0.9f * (1 - v * v) - s * 0.2f};
+                       s * 0.45f * (1 - v * v) - s * 0.2f};
         },
-        silver);
+        satin());
     m.sheet(
         30, 2,
         [=](float u, float v) {
