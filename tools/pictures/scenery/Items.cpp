@@ -966,7 +966,8 @@ void pitcher(const Model& m) {
     jug.tube({{r * 0.62f, h * 0.88f, 0},
               {r * 1.2f, h * 0.86f, 0},
               {r * 1.34f, h * 0.6f, 0},
-              {r * 0.98f, h * 0.42f, 0}},
+              {r * 1.06f, h * 0.42f, 0},
+              {r * 0.88f, h * 0.38f, 0}},
              r * 0.085f, clay);
     if (isFull)
         jug.rod({0, h * 0.9f, 0}, {0, h * 0.925f, 0}, r * 0.68f, water({0.10f, 0.20f, 0.24f}));
