@@ -342,11 +342,12 @@ void seat(const Model& m) {
     }
 }
 
-// Whoever bends over the table has the candles beside her, so that shadows are short.
+// Whoever bends over the table has the candles nearly above it, so that the shadow of what stands
+// there stays at its foot.
 void light(const Room& room, Dice& dice) {
     if (room.depth > 0.95f) return lightFire(room, dice);
-    lamp(room, -0.3f, 0.72f, 0.1f, {24, 17.5f, 11.5f}, 0.25f);
-    lamp(room, 0.75f, 0.4f, 0.25f, {4.5f, 3.6f, 2.7f}, 0.4f);
+    lamp(room, -0.2f, 0.69f, 0.08f, {24, 17.5f, 11.5f}, 0.25f);
+    lamp(room, 0.45f, 0.45f, 0.1f, {4.5f, 3.6f, 2.7f}, 0.4f);
 }
 
 // Nobody has put anything away, and nothing lies about.

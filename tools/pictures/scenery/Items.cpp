@@ -377,7 +377,7 @@ void plate(const Model& m) {
                 {r, r * 0.01f},
                 {r * 0.98f, r * 0.015f},
                 {r * 0.7f, -r * 0.07f},
-                {r * 0.64f, -r * 0.12f},
+                {r * 0.58f, -r * 0.12f},
                 {0, -r * 0.12f}},
                porcelain());
     for (float out : {0.93f, 0.75f})
