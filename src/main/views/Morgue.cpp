@@ -5,6 +5,7 @@
 #include "main/core/Reports.h"
 #include "main/online/Online.h"
 #include "main/views/Rooms.h"
+#include "main/views/Shared.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
@@ -183,7 +184,7 @@ void addMorgueRooms() {
                           {when(cubbieUnlocked,
                                 {set(cubbieOpen), objective(1692), play("Cubbie_Open_2"),
                                  blurShake(10, 1000)},
-                                {message(9447), play("CabinetLocked_mixed2")})})})})
+                                {staysLocked()})})})})
         .spot({0, 1280, 0, 725}, {remark(9265)})
         .sight({335, 775, 420, 680}, "crowbar")
         .sight({545, 665, 585, 705}, "zodiacAries");
