@@ -179,8 +179,13 @@ TEST_F(DarkAtriumTest, TheKeyOpensADoorThatLeadsNowhere) {
     EXPECT_FALSE(isSet(fakeDoorUnlock));
     standAt(4449);
     take(560, 370, item::atriumDarkKey);
-    standAt(4465);
+    standAt(4446);
+    tap(430, 500);
+    EXPECT_EQ(tarnvel.texts->messageID, 9447);
     use(item::atriumDarkKey);
+    tap(430, 500);
+    EXPECT_EQ(tarnvel.texts->messageID, 26201) << "it doesn't fit there";
+    standAt(4465);
     for (int i = 0; i < 4; ++i) tap(640, 360);
     EXPECT_EQ(frights, 1);
     EXPECT_FALSE(isSet(fakeDoorOpen));

@@ -172,7 +172,7 @@ void addBabyRoom() {
               {when(babyCabDrawerOpen, {go(4267)},
                     {openDrawer(babyCabDrawerOpen), closeCabinet(babyCabCabOpen)})})
         .spot({108, 710, 455, 720},
-              {when(!babyCabUnlocked, {message(9447), play("CabinetLocked_mixed2")})
+              {when(!babyCabUnlocked, {staysLocked()})
                    .orWhen(babyCabCabOpen, {go(4245)})
                    .otherwise({openCabinet(babyCabCabOpen), closeDrawer(babyCabDrawerOpen)})})
         .spot({333, 710, 0, 453},

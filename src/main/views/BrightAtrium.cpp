@@ -400,12 +400,12 @@ void addBrightAtrium() {
         .overlay(21654, Centre{875.5, 360}, {809, 720}, atriumBackDoorOpen && found(axe))
             .shows("back door, open")
         .spot({688, 963, 333, 718},
-              {when(!ring4Unlocked, {message(9447), play("CabinetLocked_mixed2")})
+              {when(!ring4Unlocked, {staysLocked()})
                    .orWhen(!atriumBackDoorOpen, {play("DoorOpen"), set(atriumBackDoorOpen)})
                    .orWhen(found(axe), {play("DoorClose"), clear(atriumBackDoorOpen)})
                    .otherwise({pickUp(axe)})})
         .spot({460, 1148, 0, 720},
-              {when(!ring4Unlocked, {message(9447), play("CabinetLocked_mixed2")})
+              {when(!ring4Unlocked, {staysLocked()})
                    .orWhen(atriumBackDoorOpen, {play("DoorClose"), clear(atriumBackDoorOpen)})
                    .otherwise({play("DoorOpen"), set(atriumBackDoorOpen)})})
         .spot(everywhere, {remark(10298)});

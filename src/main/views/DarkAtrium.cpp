@@ -25,7 +25,7 @@ Action completeAtrium() {
 Action openShardPlace(BoolFlag isSolved, BoolFlag isOpen, Action open, Action close, ItemId shard,
                       Actions taking, int locked) {
     return when(allShardsTaken(), {completeAtrium()})
-        .orWhen(!isSolved, {message(locked), play("CabinetLocked_mixed2")})
+        .orWhen(!isSolved, {staysLocked(locked)})
         .orWhen(!isOpen, {open})
         .orWhen(found(shard), {close})
         .otherwise({pickUp(shard), together(taking), when(allShardsTaken(), {completeAtrium()})});
@@ -235,7 +235,7 @@ void addDarkAtrium() {
                                 {set(map3Found), objective(1781)})})
         .spot({500, 850, 475, 720},
               {when(clockPuzzleComplete, {toggleCabinet(leftClockCabOpen)},
-                    {message(9447), play("CabinetLocked_mixed2")})})
+                    {staysLocked()})})
         .spot({508, 893, 248, 518}, {play("CabinetLocked_mixed2"), remark(10006)})
         .spot({1023, 1280, 0, 530}, {go(4444)})
         .spot({0, 1025, 0, 508}, {remark(9900)})
@@ -351,7 +351,7 @@ void addDarkAtrium() {
                                {set(map1Found), objective(1775)})})
         .spot({468, 933, 370, 520},
               {when(buttonPuzzleComplete, {toggleDrawer(midCenterpieceCabOpen)},
-                    {message(9447), play("CabinetLocked_mixed2")})})
+                    {staysLocked()})})
         .spot({420, 930, 135, 388}, {play("CabinetLocked_mixed2"), remark(10006)})
         .spot({270, 1280, 0, 573}, {remark(10279)})
         .spot({0, 1275, 0, 720}, {remark(10264)})
@@ -395,7 +395,7 @@ void addDarkAtrium() {
                                {set(shard4Found), objective(1780)})})
         .spot({643, 1280, 355, 580},
               {when(clockPuzzleComplete, {toggleDrawer(backRightFloorCabOpen)},
-                    {message(9447), play("CabinetLocked_mixed2")})})
+                    {staysLocked()})})
         .spot({135, 650, 375, 600}, {message(10006), play("CabinetLocked_mixed2")})
         .spot({0, 1280, 168, 658}, {remark(10028)})
         .spot(everywhere, {remark(10292)})
@@ -441,7 +441,7 @@ void addDarkAtrium() {
                                 {set(map2Found), objective(1778)})})
         .spot({275, 980, 98, 608},
               {when(bookPuzzleComplete, {toggleCabinet(farFloorCabOpen)},
-                    {message(9447), play("CabinetLocked_mixed2")})})
+                    {staysLocked()})})
         .spot(everywhere, {remark(10264)})
         .sight({330, 530, 430, 560}, "picBottRight");
 
@@ -517,7 +517,7 @@ void addDarkAtrium() {
                                 {set(shard2Found), objective(1774)}, 10233)})
         .spot({288, 873, 48, 498},
               {when(buttonPuzzleComplete, {toggleCabinet(rightCenterpieceCabOpen)},
-                    {message(10233), play("CabinetLocked_mixed2")})})
+                    {staysLocked(10233)})})
         .spot({805, 1250, 28, 150},
               {when(!rightCenterpieceCabOpen, {message(10006), play("CabinetLocked_mixed2")})})
         .spot(everywhere, {remark(10092)})
@@ -535,7 +535,7 @@ void addDarkAtrium() {
                                 {set(shard3Found), objective(1777)}, 10233)})
         .spot({338, 918, 168, 548},
               {when(bookPuzzleComplete, {toggleCabinet(backClockLeftCabOpen)},
-                    {message(10233), play("CabinetLocked_mixed2")})})
+                    {staysLocked(10233)})})
         .spot({0, 1275, 0, 718}, {remark(10094)})
         .sight({585, 698, 430, 545}, "shard3");
 

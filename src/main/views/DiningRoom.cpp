@@ -57,7 +57,7 @@ Action smallCupboard(Action whenOpen) {
                 {when(diningCabSmallOpen, {whenOpen},
                       {openCabinet(diningCabSmallOpen), closeDrawer(diningCabDrawerOpen)})})
         .orWhen(tableIsLaid(), {set(diningSmallCabUnlocked)})
-        .otherwise({play("CabinetLocked_mixed2"), message(9447)});
+        .otherwise({staysLocked()});
 }
 
 Action takePlate() { return when(found(plate), {message(9958)}, {pickUp(plate)}); }

@@ -84,7 +84,7 @@ void addHallways2And3() {
               {when(hall2DoorUnlocked,
                     {doorSound(), go(4301), set(inBombRoom), clear(exitedBombRoom),
                      set(hallway2DoorOpened), nextMusicLevel()},
-                    {message(9447), play("CabinetLocked_mixed2")})})
+                    {staysLocked()})})
         .spot({0, 1280, 0, 718}, {remark(9510)});
 
     Room(4430, "the light box").back(4413, {closeCabinet(lightboxOpen)})

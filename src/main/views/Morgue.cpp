@@ -5,6 +5,7 @@
 #include "main/core/Reports.h"
 #include "main/online/Online.h"
 #include "main/views/Rooms.h"
+#include "main/views/Shared.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
 
@@ -80,7 +81,8 @@ void addMorgueRooms() {
         .spot({283, 548, 395, 640}, {go(4004)})
         .spot({1165, 1280, 0, 720}, {go(3999)})
         .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})})
-        .sight({330, 500, 499, 566}, "crowbar");
+        .sight({300, 470, 499, 566}, "crowbar")
+        .sight({377, 415, 545, 583}, "zodiacAries");
 
     Room(3934, "the morgue's instrument side").packaged().left(3994).right(3998)
         .atRedraw({when(tutorial18done && !tutorial19done,
@@ -182,10 +184,10 @@ void addMorgueRooms() {
                           {when(cubbieUnlocked,
                                 {set(cubbieOpen), objective(1692), play("Cubbie_Open_2"),
                                  blurShake(10, 1000)},
-                                {message(9447), play("CabinetLocked_mixed2")})})})})
+                                {staysLocked()})})})})
         .spot({0, 1280, 0, 725}, {remark(9265)})
-        .sight({325, 830, 395, 695}, "crowbar")
-        .sight({505, 630, 508, 633}, "zodiacAries");
+        .sight({335, 775, 420, 680}, "crowbar")
+        .sight({545, 665, 585, 705}, "zodiacAries");
 
     Room(4020, "the drain").packaged()
         .back(3994, {when(!tutorial12done,

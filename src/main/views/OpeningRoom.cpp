@@ -41,7 +41,7 @@ void addOpeningRooms() {
               {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
                message(15863)})
         .spot({430, 725, 323, 618}, {when(introWallOpen, {message(15863)}, {message(15864)})})
-        .spot(everywhere, {remark(15864)});
+        .spot(everywhere, {when(introWallOpen, {remark(15863)}, {remark(15864)})});
 
     Room(5614, "the first view").packaged().left(5613).right(5618)
         .spot({0, 165, 0, 98}, developer(), {go(4665), stopMusic()})

@@ -132,7 +132,7 @@ void addOperatingRooms() {
         .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open)
             .shows("door of operating room 1, open")
         .spot({188, 650, 0, 720},
-              {when(!allButtonsPushed, {message(9447), play("CabinetLocked_mixed2")})
+              {when(!allButtonsPushed, {staysLocked()})
                    .orWhen(operatingRoom1Open,
                            {when(deadGuyMessage == 0, {start(&Game::csOperating)}, {go(3977)})})
                    .orWhen(holding(oilCanDirty),

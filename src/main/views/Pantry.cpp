@@ -13,7 +13,7 @@ void addPantry() {
     Room(4097, "the pantry door").leftShift(4098).back(4075)
         .spot({300, 1088, 0, 718},
               {when(pantryOpened, {doorSound(), go(4122)},
-                    {message(9447), play("CabinetLocked_mixed2")})})
+                    {staysLocked()})})
         .spot(everywhere, {remark(15914)});
 
     Room(4098, "the picture beside the pantry door").rightShift(4097).back(4075)

@@ -341,7 +341,7 @@ void addSanctuaryRooms() {
     Room(4052, "switch cabinet close-up").back(4061)
         .spot({105, 1145, 50, 720},
               {when(!switchPuzzleComplete, {play("CabinetOpen"), start(&Game::puzzleSwitches)},
-                    {message(9447), play("CabinetLocked_mixed2")})})
+                    {staysLocked()})})
         .spot({0, 1280, 0, 718}, {remark(10231)});
 
     Room(4031, "night stand close-up").back(4061, {closeCabinet(bedroomTableOpen)})
@@ -357,10 +357,10 @@ void addSanctuaryRooms() {
                           {pickUp(shard1), set(sanctElevatorOpen), mandatoryComplete(),
                            set(shard1Found), objective(1774), message(15938)})})
                    .orWhen(nightStandUnlocked, {openCabinet(bedroomTableOpen)})
-                   .otherwise({play("CabinetLocked_mixed2"), message(10233)})})
+                   .otherwise({staysLocked(10233)})})
         .spot({425, 833, 208, 515},
               {when(nightStandUnlocked, {toggleCabinet(bedroomTableOpen)},
-                    {play("CabinetLocked_mixed2"), message(10233)})})
+                    {staysLocked(10233)})})
         .spot({0, 1275, 0, 718}, {remark(10231)})
         .sight({590, 720, 340, 470}, "shard1");
 

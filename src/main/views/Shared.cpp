@@ -30,6 +30,14 @@ Action toggleCabinet(BoolFlag isOpen) {
 
 Action doorSound() { return play("DoorOpenClose"); }
 
+Action staysLocked(int remark) {
+    using namespace item;
+    const Condition hasKey =
+        holding({morgueKey, dormKey, hall1Key, atriumDarkKey, key10, key11, key12});
+    return together(
+        {play("CabinetLocked_mixed2"), when(hasKey, {message(26201)}, {message(remark)})});
+}
+
 Action emptyKeypad() {
     return call([] { game->safe.reset(true); });
 }

@@ -13,6 +13,9 @@ Action openCabinet(BoolFlag isOpen);
 Action closeCabinet(BoolFlag isOpen);
 Action toggleCabinet(BoolFlag isOpen);
 Action doorSound();
+// Shut, as she remarks; or the key in her hand doesn't fit. Whether it is the right one has to be
+// asked before.
+Action staysLocked(int remark = 9447);
 
 Action emptyKeypad();       // of digits that are no whole code
 Action pressWrongButton();  // of the atrium's four

@@ -351,12 +351,12 @@ static void addRoom2() {
                    .otherwise({pickUp(brokenGlass)})})
         .spot({0, 270, 0, 713}, {go(4228)})
         .spot({705, 1075, 358, 693},
-              {when(!manorRoom1Switch, {message(9447), play("CabinetLocked_mixed2")})
+              {when(!manorRoom1Switch, {staysLocked()})
                    .orWhen(!manorRoom2DrawerOpen, {openDrawer(manorRoom2DrawerOpen)})
                    .orWhen(found(wordList), {closeDrawer(manorRoom2DrawerOpen)})
                    .otherwise({pickUp(wordList), set(writingFound), objective(1726)})})
         .spot({265, 1280, 320, 720},
-              {when(!manorRoom1Switch, {message(9447), play("CabinetLocked_mixed2")},
+              {when(!manorRoom1Switch, {staysLocked()},
                     {toggleDrawer(manorRoom2DrawerOpen)})})
         .spot({263, 1280, 0, 338}, {remark(10028)})
         .sight({640, 760, 240, 300}, "brokenGlass")

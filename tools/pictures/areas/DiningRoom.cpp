@@ -252,7 +252,11 @@ void trolley(const Model& m) {
                {0, 0.218f}},
               steel(0.9f), 32);
     pot.tube({{0.075f, 0.05f, 0}, {0.11f, 0.08f, 0}, {0.12f, 0.14f, 0}}, 0.011f, steel(0.9f));
-    pot.tube({{-0.045f, 0.16f, 0}, {-0.12f, 0.15f, 0}, {-0.12f, 0.07f, 0}, {-0.08f, 0.05f, 0}},
+    pot.tube({{-0.03f, 0.155f, 0},
+              {-0.07f, 0.162f, 0},
+              {-0.12f, 0.15f, 0},
+              {-0.12f, 0.07f, 0},
+              {-0.07f, 0.05f, 0}},
              0.007f, steel(0.9f));
     for (const auto& [x, z] : {std::pair{0.36f, 0.4f}, {0.44f, 0.58f}, {0.37f, 0.8f}})
         cup(m, x * w, h * 0.94f + 0.02f, z * d, 0.036f);
@@ -338,11 +342,12 @@ void seat(const Model& m) {
     }
 }
 
-// Whoever bends over the table has the candles beside her, so that shadows are short.
+// Whoever bends over the table has the candles nearly above it, so that the shadow of what stands
+// there stays at its foot.
 void light(const Room& room, Dice& dice) {
     if (room.depth > 0.95f) return lightFire(room, dice);
-    lamp(room, -0.3f, 0.72f, 0.1f, {24, 17.5f, 11.5f}, 0.25f);
-    lamp(room, 0.75f, 0.4f, 0.25f, {4.5f, 3.6f, 2.7f}, 0.4f);
+    lamp(room, -0.2f, 0.69f, 0.08f, {24, 17.5f, 11.5f}, 0.25f);
+    lamp(room, 0.45f, 0.45f, 0.1f, {4.5f, 3.6f, 2.7f}, 0.4f);
 }
 
 // Nobody has put anything away, and nothing lies about.

@@ -133,30 +133,9 @@ void lockedDrawer(const Model& m) {
              {cell.x, cell.y, 0.1f},
              toSouth}});
 }
-// It has forced the door and still holds it, bent: its flat end is jammed behind the left wing.
+// It has forced the door and still holds it, jammed between both wings.
 void jammedCrowbar(const Model& m) {
-    constexpr float r = 0.0135f;
-    m.tube({{-0.4f, 1.455f, 0.08f},
-            {-0.34f, 1.42f, -0.01f},
-            {-0.27f, 1.38f, -0.04f},
-            {-0.215f, 1.348f, -0.06f},
-            {-0.192f, 1.315f, -0.07f},
-            {-0.175f, 1.26f, -0.075f},
-            {-0.145f, 1.14f, -0.09f},
-            {-0.115f, 1.02f, -0.1f},
-            {-0.1f, 0.96f, -0.1f},
-            {-0.07f, 0.915f, -0.1f},
-            {-0.025f, 0.91f, -0.1f},
-            {0.004f, 0.945f, -0.1f},
-            {0.0f, 0.99f, -0.1f}},
-           r, enamelled({0.30f, 0.035f, 0.025f}));
-    m.plate({0.003f, 0.972f, -0.1f},
-            {{-r * 1.1f, -r * 2.2f},
-             {r * 1.1f, -r * 2.2f},
-             {r * 1.5f, r * 2.4f},
-             {r * 0.4f, r * 0.6f},
-             {-r * 0.7f, r * 2.6f}},
-            r * 1.3f, steel(0.8f));
+    buildInto(m.part(0.015f, 0.95f, 0.02f, 0.748f, 0.36f, 0.03f), "crowbar");
 }
 void elevator(const Model& m) {
     constexpr float middle = (elevatorHole.x1 + elevatorHole.x2) / 2;

@@ -138,18 +138,9 @@ void drain(const Model& m) {
                     half = std::sqrt(0.72f * r * r - aside * aside);
         m.box(x, 0.0172f, z + aside - r * 0.06f, 2 * half, 0.0012f, r * 0.12f, nothing());
     }
-    Dice dice(4);
-    for (int i = 0; i < 14; ++i) {
-        const float fromX = dice(-0.44f, 0.44f) * w, fromZ = dice(0.15f, 0.85f) * d,
-                    wide = dice(0.006f, 0.03f);
-        m.sheet(
-            1, 8,
-            [=](float u, float v) {
-                return Vec{mix(fromX, x, v) + 0.03f * sine(v * 6), 0.014f + 0.0004f * v,
-                           mix(fromZ, z, v) + (u - 0.5f) * wide * (1.4f - v)};
-            },
-            blood());
-    }
+    Material left = stain(prints::drained(), 0.6f);
+    left.isBlood = true;
+    m.part(0, 0.0125f, rim, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, w - 2 * rim, d - 2 * rim, left);
 }
 
 // Somebody on his back, as high as a sheet over him: along from the head, across from the middle.

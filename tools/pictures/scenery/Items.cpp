@@ -271,13 +271,13 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
     const Material blade = chrome(1.1f);
     if (isWeapon) {
         m.plate({0, y, 0},
-                {{-w * 0.12f, -s * 0.8f},
+                {{-w * 0.13f, -s * 0.8f},
                  {w * 0.3f, -s * 0.85f},
                  {w * 0.42f, -s * 0.5f},
                  {w * 0.5f, s * 0.25f},
                  {w * 0.36f, s * 0.1f},
                  {w * 0.26f, s * 0.6f},
-                 {-w * 0.12f, s * 0.6f}},
+                 {-w * 0.13f, s * 0.6f}},
                 s * 0.16f, blade);
         m.box(w * 0.05f, y - s * 0.1f, -s * 0.09f, w * 0.28f, s * 0.16f, s * 0.02f, steel(0.4f));
         m.plate({-w * 0.135f, y, 0},
@@ -286,9 +286,9 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
                  {w * 0.012f, s * 1.2f},
                  {-w * 0.012f, s * 1.2f}},
                 s * 0.7f, steel(0.5f));
-        for (int i = 0; i < 7; ++i)
-            m.rod({-w * (0.17f + 0.045f * static_cast<float>(i)), y, 0},
-                  {-w * (0.21f + 0.045f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
+        for (int i = 0; i < 7; ++i)  // the first one touches the guard
+            m.rod({-w * (0.146f + 0.0485f * static_cast<float>(i)), y, 0},
+                  {-w * (0.19f + 0.0485f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
         m.ball(-w * 0.485f, y, 0, w * 0.03f, s * 1.3f, s * 1.1f, steel(0.5f));
         // It has run along the edge, to the point.
         m.sheet(
@@ -351,16 +351,16 @@ void fork(const Model& m) {
 void spoon(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.3f, w * 0.06f);
     const Material silver = chrome();
-    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.22f, y, 0}}, s * 0.36f, silver,
+    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.23f, y, 0}}, s * 0.36f, silver,
            0.6f);
     m.sheet(
         30, 8,
         [=](float u, float v) {
             const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t);
             return Vec{w * 0.35f + cosine(t) * w * 0.145f * v, y + sine(t) * s * 1.2f * v * egg,
-                       s * 0.9f * (1 - v * v) - s * 0.2f};
+                       s * 0.45f * (1 - v * v) - s * 0.2f};
         },
-        silver);
+        satin());
     m.sheet(
         30, 2,
         [=](float u, float v) {
@@ -379,7 +379,7 @@ void plate(const Model& m) {
                 {r, r * 0.01f},
                 {r * 0.98f, r * 0.015f},
                 {r * 0.7f, -r * 0.07f},
-                {r * 0.64f, -r * 0.12f},
+                {r * 0.58f, -r * 0.12f},
                 {0, -r * 0.12f}},
                porcelain());
     for (float out : {0.93f, 0.75f})
@@ -968,7 +968,8 @@ void pitcher(const Model& m) {
     jug.tube({{r * 0.62f, h * 0.88f, 0},
               {r * 1.2f, h * 0.86f, 0},
               {r * 1.34f, h * 0.6f, 0},
-              {r * 0.98f, h * 0.42f, 0}},
+              {r * 1.06f, h * 0.42f, 0},
+              {r * 0.88f, h * 0.38f, 0}},
              r * 0.085f, clay);
     if (isFull)
         jug.rod({0, h * 0.9f, 0}, {0, h * 0.925f, 0}, r * 0.68f, water({0.10f, 0.20f, 0.24f}));

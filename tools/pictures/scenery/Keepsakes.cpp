@@ -123,25 +123,23 @@ void tableLamp(const Model& m) {
 void telephone(const Model& m) {
     const float w = m.width, h = m.height, d = w * 0.75f;
     const Material black1 = paint({0.014f, 0.013f, 0.015f}, 0.8f);
+    // Its front slopes back from a low foot, for the dial; all its edges are round.
     m.sheet(
-        4, 14,
+        64, 24,
         [=](float u, float v) {
-            const float t = v * pi;
-            return Vec{(u - 0.5f) * w * (0.96f - 0.35f * sine(t)), h * 0.66f * sine(t),
-                       d * (0.5f - 0.5f * cosine(t))};
+            const float t = u * 2 * pi, up = std::min(1.0f, v * 1.3f),
+                        in = std::min(1.0f, (1 - v) * 4.3f), slope = smooth(0.1f, 1, up);
+            const auto squared = [](float s) {
+                return (s < 0 ? -1.0f : 1.0f) * power(std::abs(s), 0.4f);
+            };
+            const float near = d * 0.42f * slope, far = d * (1 - 0.15f * slope);
+            return Vec{squared(cosine(t)) * w * (0.45f - 0.18f * slope) * in,
+                       h * (0.62f * up + 0.02f * (1 - in)),
+                       (near + far) / 2 + squared(sine(t)) * (far - near) / 2 * in};
         },
         black1);
-    for (float side : {-1.0f, 1.0f})
-        m.sheet(
-            8, 14,
-            [=](float u, float v) {
-                const float t = v * pi;
-                return Vec{side * w / 2 * (0.96f - 0.35f * sine(t) * u), h * 0.66f * sine(t) * u,
-                           d * (0.5f - 0.5f * cosine(t))};
-            },
-            black1);
-    const Model dial = m.part(0, h * 0.36f, d * 0.1f, 1, 1, 1, "", {0, 40, 0});
-    const float r = w * 0.24f;
+    const Model dial = m.part(0, h * 0.34f, d * 0.2f, 1, 1, 1, "", {0, 40, 0});
+    const float r = w * 0.2f;
     dial.rod({0, 0, -0.01f}, {0, 0, 0.02f}, r, chrome(0.7f));
     for (int i = 0; i < 10; ++i)
         dial.rod({cosine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f,
@@ -150,14 +148,18 @@ void telephone(const Model& m) {
                   sine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, 0},
                  r * 0.17f, nothing());
     dial.rod({0, 0, -0.013f}, {0, 0, 0}, r * 0.4f, paper());
-    m.tube({{-w * 0.44f, h * 0.82f, d * 0.6f},
-            {-w * 0.25f, h * 0.93f, d * 0.6f},
-            {w * 0.25f, h * 0.93f, d * 0.6f},
-            {w * 0.44f, h * 0.82f, d * 0.6f}},
+    // The receiver lies so low that its shadow doesn't part from that of the rest.
+    m.tube({{-w * 0.39f, h * 0.72f, d * 0.6f},
+            {-w * 0.22f, h * 0.82f, d * 0.6f},
+            {w * 0.22f, h * 0.82f, d * 0.6f},
+            {w * 0.39f, h * 0.72f, d * 0.6f}},
            w * 0.05f, black1);
-    for (float side : {-1.0f, 1.0f})
-        m.rod({side * w * 0.43f, h * 0.66f, d * 0.6f}, {side * w * 0.43f, h * 0.86f, d * 0.6f},
+    for (float side : {-1.0f, 1.0f}) {
+        m.rod({side * w * 0.38f, h * 0.54f, d * 0.6f}, {side * w * 0.38f, h * 0.75f, d * 0.6f},
               w * 0.085f, black1, 0.8f);
+        m.rod({side * w * 0.17f, h * 0.58f, d * 0.6f}, {side * w * 0.19f, h * 0.79f, d * 0.6f},
+              w * 0.035f, black1);
+    }
 }
 
 void radio(const Model& m) {

@@ -86,8 +86,11 @@ void leaf4(const Model& m, const Material& material) {
 
 void handle(const Model& m, float x, float y) {
     m.box(x, y - 0.09f, -0.006f, 0.045f, 0.2f, 0.01f, brass(0.7f));
-    m.rod({x, y + 0.04f, -0.05f}, {x, y + 0.04f, 0}, 0.008f, brass());
-    m.ball(x, y + 0.04f, -0.06f, 0.055f, 0.055f, 0.045f, brass());
+    // Its neck is worn dull, and so short that the shadow stays with the knob.
+    Material neck = brass(0.7f);
+    neck.shine = 0.35f;
+    m.rod({x, y + 0.04f, -0.035f}, {x, y + 0.04f, 0}, 0.014f, neck);
+    m.ball(x, y + 0.04f, -0.045f, 0.055f, 0.055f, 0.045f, brass());
     m.rod({x, y - 0.045f, -0.009f}, {x, y - 0.045f, 0}, 0.007f, nothing());
 }
 

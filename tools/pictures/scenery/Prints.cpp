@@ -1418,6 +1418,26 @@ Print splatter(int which) {
     });
 }
 
+Print drained() {
+    return once("drained", 600, 600, [](Canvas& c) {
+        c.paint([](double x, double y) -> Ink {
+            const float u = static_cast<float>(x) / 600, v = static_cast<float>(y) / 600;
+            const Vec way{u - 0.89f, v - 0.29f, 0};  // from the drain
+            const float far = length(way), sway = 0.5f * far * (clouds(u * 4, v * 4) - 0.5f);
+            const Vec from = normalized(way + Vec{-way.y, way.x, 0} * sway);
+            // Runnels that meet at the drain, over a film that hasn't dried evenly.
+            const float wet = clouds(9 + 4.5f * from.x, 9 + 4.5f * from.y + 0.8f * far),
+                        runnel = smooth(0.47f + 0.16f * far, 0.6f + 0.16f * far, wet),
+                        film = smooth(0.42f, 0.7f, clouds(u * 3 + 7, v * 3)),
+                        grain = clouds(u * 24, v * 24),
+                        rim = smooth(0, 0.08f, std::min({u, 1 - u, v, 1 - v}));
+            return {0.2, 0.008, 0.007,
+                    rim * std::min(0.92f,
+                                   runnel * (0.56f + 0.4f * grain) + film * (0.2f + 0.5f * grain))};
+        });
+    });
+}
+
 Print shaft(float red, float green, float blue) {
     return once("shaft" + std::to_string(red) + std::to_string(blue), 100, 64, [=](Canvas& c) {
         for (int i = 0; i < 20; ++i)

@@ -65,6 +65,7 @@ Print lightBeneathADoor();
 Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
+Print drained();  // what has run off a floor leaves this, towards the drain at the right
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
