@@ -4,6 +4,7 @@
 #include <array>
 #include <fstream>
 #include <functional>
+#include <sstream>
 
 #include "config/Switches.h"
 #include "game/Explorer.h"
@@ -42,7 +43,6 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     }
 
     // Where the player is, and which overlays have begun or ceased to show anywhere in the house.
-    // What the workshop looks for seams in follows from it: tools/pictures/rooms/Story.txt.
     void noteOverlays() {
         std::set<int> shown;
         for (const auto& [id, room] : allRooms()) {
@@ -63,6 +63,18 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         diary_ << "\n";
         lastView_ = view;
         shown_ = shown;
+    }
+
+    // What the workshop looks for seams in follows from it.
+    void expectKnownDiary() {
+        if (HasFailure()) return;
+        std::ostringstream known;
+        known << std::ifstream(projectFolder + std::string("/tools/pictures/rooms/Story.txt"))
+                     .rdbuf();
+        if (known.str() == diary_.str()) return;
+        std::ofstream(projectFolder + std::string("/build/Story.txt")) << diary_.str();
+        ADD_FAILURE() << "The story meets rooms in other states now: say cp build/Story.txt "
+                         "tools/pictures/rooms/";
     }
 
     // What the notes ask for that lie over the view.
@@ -152,7 +164,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     }
     std::map<int, std::string> songs_;
     std::set<std::string> solved_;
-    std::ofstream diary_{GetParam() ? "" : projectFolder + std::string("/build/Story.txt")};
+    std::ostringstream diary_;
     int lastView_ = 0;
     std::set<int> shown_;
 };
@@ -174,6 +186,7 @@ TEST_P(WholeStoryTest, LeadsFromTheMenuToTheCreditsByFingersAlone) {
     play("the carousel", [this] { return hasEnded; });
     EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
     EXPECT_TRUE(written("Start"));
+    if (!GetParam()) expectKnownDiary();
 }
 
 INSTANTIATE_TEST_SUITE_P(Played, WholeStoryTest, testing::Bool(), [](const auto& test) {

@@ -9,9 +9,9 @@
 // Which of a room's overlays show, by their pictures.
 using State = std::set<int>;
 
-// As the whole story is played: by Story.txt, which is a copy of build/Story.txt, and that is
-// written by the test that plays it. Where the story passes by, each change alone and all that can
-// hold together.
+// As the whole story is played: by Story.txt. The test that plays it writes build/Story.txt and
+// fails when that is another. Where the story passes by, each change alone and all that can hold
+// together.
 std::vector<State> statesOf(const RoomData& room);
 // As far as the room's overlays tell.
 bool holdsIn(const State& state, const RoomData& room, rule::Condition condition);
