@@ -98,14 +98,17 @@ void expectOverlaysShow(const RoomData& room) {
 // An area's rooms in parts: large areas take minutes, and the parts are tested side by side.
 using Part = std::pair<std::string, size_t>;  // area and number
 
-std::map<Part, std::vector<const RoomData*>> parts() {
-    constexpr size_t mostRooms = 5;
-    std::map<std::string, size_t> counts;
-    std::map<Part, std::vector<const RoomData*>> all;
-    for (const auto& [id, room] : allRooms()) {
-        all[{room.area, counts[room.area]++ / mostRooms}].push_back(&room);
-    }
-    return all;
+const std::map<Part, std::vector<const RoomData*>>& parts() {
+    static const auto rooms = [] {  // without those that tests add
+        constexpr size_t mostRooms = 5;
+        std::map<std::string, size_t> counts;
+        std::map<Part, std::vector<const RoomData*>> all;
+        for (const auto& [id, room] : allRooms()) {
+            all[{room.area, counts[room.area]++ / mostRooms}].push_back(&room);
+        }
+        return all;
+    }();
+    return rooms;
 }
 
 std::vector<Part> partNames() {
@@ -118,7 +121,7 @@ std::vector<Part> partNames() {
 class RoomsTest : public testing::TestWithParam<Part> {};
 
 TEST_P(RoomsTest, ShowWhatTheySpeakOf) {
-    const std::vector<const RoomData*> rooms = parts()[GetParam()];
+    const std::vector<const RoomData*> rooms = parts().at(GetParam());
     for (const RoomData* each : rooms) {
         const RoomData& room = *each;
         const std::vector<std::string> mistakes = mistakesIn(room);
@@ -252,6 +255,12 @@ TEST(MistakesTest, NameTheRoomWithoutAStance) {
     Room(202);
     EXPECT_EQ(mistakesIn(*findRoom(202)),
               std::vector<std::string>{"room 202 has no stance in \"kitchen\""});
+    beginArea("dormitory rooms");  // its four walls are for things shown alone
+    Room(203).spot(everywhere, {});
+    EXPECT_EQ(mistakesIn(*findRoom(203)),
+              std::vector<std::string>{"room 203 has no stance in \"dormitory rooms\""});
+    Room(204).sight(everywhere, "newspaper");
+    EXPECT_EQ(mistakesIn(*findRoom(204)), std::vector<std::string>{});
 }
 
 }  // namespace

@@ -478,6 +478,15 @@ static bool areSame(const View& a, const View& b) {
     return scenery::inputsOf({.things = a.things}) == scenery::inputsOf({.things = b.things});
 }
 
+// Whether it shows things alone, before four walls, and needs no stance.
+static bool isArranged(const RoomData& room) {
+    const bool namesThings =
+        !room.sights.empty() ||
+        std::ranges::any_of(room.spots, [](const auto& spot) { return *spot.shows != 0; });
+    return scenery::hasBackdrop(room.area) &&
+           (namesThings || scenery::placeOf(room.area).stances.empty());
+}
+
 std::vector<std::string> mistakesIn(const RoomData& room) {
     std::vector<std::string> mistakes;
     auto note = [&](const std::string& where, const std::string& mistake) {
@@ -485,8 +494,7 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
     };
     if (!scenery::isPlace(room.area))
         note("", "lies in \"" + std::string(room.area) + "\", which has no look");
-    else if (!scenery::placeOf(room.area).stances.contains(seedOf(room)) &&
-             !scenery::hasBackdrop(room.area))
+    else if (!stanceOf(room) && !isArranged(room))
         note("", "has no stance in \"" + std::string(room.area) + '"');
     auto noteAll = [&](const std::string& where, const char* words) {
         for (const std::string& mistake : mistakesIn(words)) note(where, mistake);
