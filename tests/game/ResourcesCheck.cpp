@@ -25,9 +25,10 @@ class ResourcesCheck : public GameTest {
   protected:
     static void expectPicture(const std::string& path, double width, double height) {
         const stage::Object picture = stage::image(path);
-        ASSERT_TRUE(picture) << path << " is missing";
-        EXPECT_EQ(picture.width(), width) << path;
-        EXPECT_EQ(picture.height(), height) << path;
+        const std::string remedy = ": say build/play/make-resources build/resources " + path;
+        ASSERT_TRUE(picture) << path << " is missing" << remedy;
+        EXPECT_EQ(picture.width(), width) << path << remedy;
+        EXPECT_EQ(picture.height(), height) << path << remedy;
     }
     static void expectSound(const std::string& path) {
         EXPECT_TRUE(sound::load(path)) << path << " is missing";

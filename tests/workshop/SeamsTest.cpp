@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <exception>
 #include <set>
 #include <thread>
 #include <vector>
@@ -34,7 +35,7 @@ INSTANTIATE_TEST_SUITE_P(In, SeamsTest, testing::ValuesIn(changingAreas()), [](c
     return name;
 });
 
-void lookAt(const RoomData& room) {
+void lookAt(const RoomData& room) try {
     const RoomData whole = withToldChanges(room);
     for (const State& state : statesOf(whole)) {
         const auto isShown = [&](const RoomData::Overlay& overlay) {
@@ -45,11 +46,14 @@ void lookAt(const RoomData& room) {
         for (const Seam& seam : seamsBetween(seen, right, noticed)) {
             ADD_FAILURE() << "a seam of strength " << seam.strength << " in " << room.id << " at "
                           << seam.place.x << ", " << seam.place.y << ", " << seam.place.width
-                          << " x " << seam.place.height << ": say build/play/note-changes "
+                          << " x " << seam.place.height << ": draw the room (build/play/show-rooms "
+                          << "FOLDER " << room.id << "); if it stays, say build/play/note-changes "
                           << room.id << ", or look at it with build/play/show-seams FOLDER "
                           << room.id;
         }
     }
+} catch (const std::exception& error) {  // else the thread ends the program
+    ADD_FAILURE() << error.what() << ": say build/play/show-rooms FOLDER " << room.id;
 }
 
 TEST_P(SeamsTest, OverlaysLookLikeTheRoomInOnePiece) {
