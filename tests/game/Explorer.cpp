@@ -416,8 +416,9 @@ void Explorer::ride() {
     }
     // The tutorial has set the first one on the notepad.
     for (const ElevatorSigns& signs : elevatorSigns) {
-        if (signs.trip == static_cast<int>(tripsMade) + 1)
+        if (signs.trip == static_cast<int>(tripsMade) + 1) {
             EXPECT_TRUE(read_.contains(signs.name())) << signs.name() << " haven't been read";
+        }
     }
     enterCode(code);
     wait(8200);

@@ -59,17 +59,6 @@ TEST(SceneryTest, AChangeShowsAndLeavesTheRestAsItWas) {
     EXPECT_LT(changed, 20);
 }
 
-TEST(SceneryTest, SamplesLookLikeThePhotograph) {
-    const View view = hall();
-    const Picture all = photograph(view), samples = sample(view, 4);
-    int different = 0;
-    for (int y = 0; y < samples.height; ++y) {
-        for (int x = 0; x < samples.width; ++x)
-            different += difference(samples.at(x, y), all.at(x * 4 + 2, y * 4 + 2)) > 0;
-    }
-    EXPECT_LT(different, 1);
-}
-
 // Its number decides where it has rust.
 TEST(SceneryTest, AThingLooksTheSameFromTwoPlaces) {
     const auto numberSeen = [](const Stance& stance, bool isBuiltLater) {

@@ -16,10 +16,6 @@
 
 namespace {
 
-// Ones of up to 4 are a shade on a plank or a line of one pixel: nobody finds them who isn't told.
-// The strongest that is left, of 18, lies among the coloured rays in 4616; to be lowered with it.
-constexpr double noticed = 20;
-
 std::set<std::string> changingAreas() {
     std::set<std::string> areas;
     for (const auto& [id, room] : allRooms()) {
@@ -43,7 +39,7 @@ void lookAt(const RoomData& room) try {
         };
         const Picture seen = reducedToSamples(seenIn(room, isShown)),
                       right = reducedToSamples(photograph(viewOf(whole, isShown)));
-        for (const Seam& seam : seamsBetween(seen, right, noticed)) {
+        for (const Seam& seam : seamsBetween(seen, right)) {
             ADD_FAILURE() << "a seam of strength " << seam.strength << " in " << room.id << " at "
                           << seam.place.x << ", " << seam.place.y << ", " << seam.place.width
                           << " x " << seam.place.height << ": draw the room (build/play/show-rooms "

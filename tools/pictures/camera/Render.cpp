@@ -696,19 +696,4 @@ Picture render(const Scene& scene, const Region& region, Film film) {
     return picture;
 }
 
-Picture sample(const Scene& scene, int apart) {
-    const Region all;
-    const Renderer renderer(scene, all);
-    Picture picture(all.width / apart, all.height / apart);
-    for (int row = 0; row < picture.height; ++row) {
-        for (int column = 0; column < picture.width; ++column) {
-            const int x = column * apart + apart / 2, y = row * apart + apart / 2;
-            const auto seen = [&](int dx, int dy) { return seeMiddle(renderer, x + dx, y + dy); };
-            take(renderer, scene, {x, y, seen(0, 0), seen(1, 0), seen(0, 1), seen(-1, 0), seen(0, -1)},
-                 Film::room, picture.at(column, row));
-        }
-    }
-    return picture;
-}
-
 }  // namespace scenery

@@ -23,8 +23,6 @@ enum class Film {
     item,  // clear where nothing is
 };
 Picture render(const Scene& scene, const Region& region, Film film = Film::room);
-// Of every so many pixels the one in the middle, as the whole picture shows it.
-Picture sample(const Scene& scene, int apart);
 // Every so many pixels one, roughly lit: enough to tell whether something is there.
 Picture glimpse(const Scene& scene, const Region& region, int apart);
 

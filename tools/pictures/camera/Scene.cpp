@@ -113,6 +113,11 @@ struct Scene::Tree {
             sine = half > 1e-3f ? sine / (2 * half) : 1;
             cosine = half > 1e-3f ? half : 0;
         }
+        // Roughly, so that it stays the same when something in the room has changed, and with it
+        // how numbers are rounded at edges.
+        const float turn = std::round(std::atan2(sine, cosine) * 128) / 128;
+        cosine = std::cos(turn);
+        sine = std::sin(turn);
     }
 
     Range range(int first, int count) const {
@@ -361,6 +366,10 @@ void Scene::prepare() {
             const Four place{at.x, at.y, at.z, 0};
             box.take({place, place});
         }
+        // Whether a ray passes its edge isn't for the box to say.
+        constexpr Four rim{1e-4f, 1e-4f, 1e-4f, 0};
+        box.low -= rim;
+        box.high += rim;
         tree_->leaves.push_back(
             {box, (box.low + box.high) * 0.5f, static_cast<int>(tree_->leaves.size())});
     }
@@ -373,18 +382,21 @@ bool Scene::meet(const Ray& given, Hit& hit) const {
     if (tree_->branches.empty()) return false;
     const Ray ray{tree_->turned(given.from), tree_->turned(given.way)};
     const FourVec from = four(ray.from), way = four(ray.way);
+    // Where two faces lie in one plane, the first that was built is seen: else a chest could change
+    // its edge because something else in the room was moved.
+    constexpr float onePlane = 4e-6f;
     tree_->follow<true>(ray, hit.distance, [&](int number, float distance) {
         const Packet& packet = tree_->packets[static_cast<size_t>(number)];
         Four b, c;
         const Four t = Tree::reach(packet, from, way, distance, b, c);
         for (int left = bitsOf(t < four(distance)); left; left &= left - 1) {
             const int lane = __builtin_ctz(static_cast<unsigned>(left));
-            if (t[lane] >= distance) continue;
-            distance = t[lane];
-            hit = {distance, &triangles_[static_cast<size_t>(packet.triangles[lane])], b[lane],
-                   c[lane]};
+            const Triangle* triangle = &triangles_[static_cast<size_t>(packet.triangles[lane])];
+            const bool isLater = hit.triangle && triangle > hit.triangle;
+            if (t[lane] >= hit.distance * (isLater ? 1 - onePlane : 1 + onePlane)) continue;
+            hit = {t[lane], triangle, b[lane], c[lane]};
         }
-        return distance;
+        return hit.triangle ? hit.distance * (1 + onePlane) : distance;
     });
     return hit.triangle != nullptr;
 }

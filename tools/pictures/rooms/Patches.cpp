@@ -1,6 +1,7 @@
 #include "Patches.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <memory>
 #include <optional>
@@ -21,18 +22,35 @@ constexpr int across = 1280 / betweenSamples, down = 720 / betweenSamples;
 using Sampled = std::shared_ptr<const Picture>;
 using Mask = std::vector<bool>;  // by sample
 
-// Calls with the number of each sample in the region, whose pixels lie all in it or also partly.
-enum class Rim { without, with };
+// Calls with the number of each sample that the region touches, and how much of it lies inside.
 template <typename Take>
-void forEachSample(const Region& region, Rim rim, Take take) {
-    const int less = rim == Rim::without ? betweenSamples - 1 : 0, more = betweenSamples - 1 - less;
-    const int left = std::max(0, (region.x + less) / betweenSamples),
-              right = std::min(across, (region.x + region.width + more) / betweenSamples),
-              top = std::max(0, (region.y + less) / betweenSamples),
-              bottom = std::min(down, (region.y + region.height + more) / betweenSamples);
-    for (int y = top; y < bottom; ++y) {
-        for (int x = left; x < right; ++x) take(y * across + x);
+void forEachSample(const Region& region, Take take) {
+    const auto share = [](int from, int size, int sample) {
+        const int first = std::max(from, sample * betweenSamples),
+                  end = std::min(from + size, (sample + 1) * betweenSamples);
+        return static_cast<float>(end - first) / betweenSamples;
+    };
+    for (int y = std::max(0, region.y) / betweenSamples;
+         y < down && y * betweenSamples < region.y + region.height; ++y) {
+        for (int x = std::max(0, region.x) / betweenSamples;
+             x < across && x * betweenSamples < region.x + region.width; ++x)
+            take(static_cast<size_t>(y * across + x),
+                 share(region.x, region.width, x) * share(region.y, region.height, y));
     }
+}
+void mark(Mask& mask, const Region& region) {
+    forEachSample(region, [&](size_t sample, float) { mask[sample] = true; });
+}
+
+bool meet(const Region& one, const Region& other) {
+    return one.x < other.x + other.width && other.x < one.x + one.width &&
+           one.y < other.y + other.height && other.y < one.y + one.height;
+}
+bool meet(const Mask& one, const Mask& other) {
+    for (size_t i = 0; i < one.size(); ++i) {
+        if (one[i] && other[i]) return true;
+    }
+    return false;
 }
 
 // Single ones are sparks of the light and no change.
@@ -57,42 +75,18 @@ Mask differing(const Picture& one, const Picture& other, int least) {
     return result;
 }
 
-// All that differs around the seams, as far as it can be made out.
+// All that differs around the seams, as far as it can be made out, with a rim.
 std::vector<Region> differingAround(const std::vector<Seam>& seams, const Picture& seen,
                                     const Picture& whole) {
-    constexpr int gap = 2;
-    Mask isOpen = differing(seen, whole, 5);
+    constexpr int rim = betweenSamples;
     std::vector<Region> regions;
-    for (const Seam& seam : seams) {
-        int x1 = across, y1 = down, x2 = 0, y2 = 0;
-        std::vector<int> next;
-        forEachSample(seam.place, Rim::with, [&](int sample) {
-            if (isOpen[static_cast<size_t>(sample)]) next.push_back(sample);
-            isOpen[static_cast<size_t>(sample)] = false;
-        });
-        while (!next.empty()) {
-            const int x = next.back() % across, y = next.back() / across;
-            next.pop_back();
-            x1 = std::min(x1, x);
-            y1 = std::min(y1, y);
-            x2 = std::max(x2, x + 1);
-            y2 = std::max(y2, y + 1);
-            for (int j = std::max(0, y - gap); j < std::min(down, y + gap + 1); ++j) {
-                for (int i = std::max(0, x - gap); i < std::min(across, x + gap + 1); ++i) {
-                    const auto at = static_cast<size_t>(j) * across + static_cast<size_t>(i);
-                    if (!isOpen[at]) continue;
-                    isOpen[at] = false;
-                    next.push_back(static_cast<int>(at));
-                }
-            }
-        }
-        if (x1 >= x2) continue;
-        x1 = std::max(0, x1 - 1);
-        y1 = std::max(0, y1 - 1);
-        x2 = std::min(across, x2 + 1);
-        y2 = std::min(down, y2 + 1);
-        regions.push_back({x1 * betweenSamples, y1 * betweenSamples, (x2 - x1) * betweenSamples,
-                           (y2 - y1) * betweenSamples});
+    for (const Group& group : groupsOf(differing(seen, whole, 5), 2)) {
+        const Region& place = group.place;
+        if (std::ranges::none_of(seams, [&](const Seam& seam) { return meet(seam.place, place); }))
+            continue;
+        const int x = std::max(0, place.x - rim), y = std::max(0, place.y - rim);
+        regions.push_back({x, y, std::min(1280, place.x + place.width + rim) - x,
+                           std::min(720, place.y + place.height + rim) - y});
     }
     return regions;
 }
@@ -139,17 +133,22 @@ class Patcher {
 
     std::vector<SeenChange> find() {
         for (const Change& change : changes_) mendAlone(change);
-        for (const State& state : statesOf(room_)) mend(state, visible);
-        // Others play it in another order, and few see just these.
-        mend(stateOf(Situation()), disturbing);
+        // As few see just these, only what disturbs is mended.
+        std::set<State> rare = {stateOf(Situation())};
         for (const Change& one : changes_) {
-            mend(stateOf(Situation(one.condition)), disturbing);
+            rare.insert(stateOf(Situation(one.condition)));
             for (const Change& other : changes_) {
                 if (&other == &one) break;
                 const rule::Condition both = one.condition && other.condition;
                 if (meet(one.mask, other.mask) && isPlayed(both))
-                    mend(stateOf(Situation(both)), disturbing);
+                    rare.insert(stateOf(Situation(both)));
             }
+        }
+        for (const State& state : rare) mend(state, disturbing);
+        // What the story shows lies on top. What mends one state may show in another, too, which is
+        // then looked at again.
+        for (int i = 0; i < 3; ++i) {
+            for (const State& state : statesOf(room_)) mend(state, visible);
         }
         return found_;
     }
@@ -173,16 +172,6 @@ class Patcher {
         }
     };
 
-    static bool meet(const Mask& one, const Mask& other) {
-        for (size_t i = 0; i < one.size(); ++i) {
-            if (one[i] && other[i]) return true;
-        }
-        return false;
-    }
-    static bool meet(const Region& one, const Region& other) {
-        return one.x < other.x + other.width && other.x < one.x + one.width &&
-               one.y < other.y + other.height && other.y < one.y + one.height;
-    }
     static bool isPlayed(const rule::Condition& condition) {
         const Situation situation(condition);
         return situation.canBePlayed() && situation.holds(condition);
@@ -202,7 +191,7 @@ class Patcher {
     }
     Sampled photographed(const scenery::View& view) {
         Sampled& known = photographs_[inputsOf(view)];
-        if (!known) known = std::make_shared<Picture>(sample(view, betweenSamples));
+        if (!known) known = std::make_shared<Picture>(reducedToSamples(photograph(view)));
         return known;
     }
 
@@ -217,8 +206,7 @@ class Patcher {
         Mask mask = differing(*photographed(without), *photographed(with), 8);
         for (const Layer& layer : layers_) {
             if (with.contains(layer.written) && !without.contains(layer.written))
-                forEachSample(layer.region, Rim::with,
-                              [&](int sample) { mask[static_cast<size_t>(sample)] = true; });
+                mark(mask, layer.region);
         }
         return mask;
     }
@@ -227,9 +215,11 @@ class Patcher {
         Picture picture = *first_;
         for (const Layer& layer : layers_) {
             if (!layer.holds(state)) continue;
-            forEachSample(layer.region, Rim::without, [&](int sample) {
-                std::copy_n(&layer.picture->pixels[static_cast<size_t>(sample) * 4], 4,
-                            &picture.pixels[static_cast<size_t>(sample) * 4]);
+            forEachSample(layer.region, [&](size_t sample, float share) {
+                for (size_t part = sample * 4; part < sample * 4 + 3; ++part)
+                    picture.pixels[part] = static_cast<uint8_t>(std::lround(
+                        std::lerp(static_cast<float>(picture.pixels[part]),
+                                  static_cast<float>(layer.picture->pixels[part]), share)));
             });
         }
         return picture;
@@ -270,7 +260,6 @@ class Patcher {
     // What is still missing where changes meet lies on top, as long as just these have happened
     // there. Where that isn't enough, many changes each add a little light: then all are named.
     void mend(const State& state, double least) {
-        if (!mended_.insert(state).second) return;
         const Sampled whole = photographed(state);
         for (const bool namesAll : {false, true}) {
             for (const Region& region : missing(state, *whole, least)) {
@@ -305,16 +294,14 @@ class Patcher {
             for (Change& change : changes_) {
                 if (layer.state.contains(change.picture) == state.contains(change.picture))
                     continue;
-                forEachSample(region, Rim::with,
-                              [&](int sample) { change.mask[static_cast<size_t>(sample)] = true; });
+                mark(change.mask, region);
             }
         }
     }
 
     std::vector<int> changesIn(const Region& region, const State& state, bool namesAll) const {
         Mask place(static_cast<size_t>(across) * down);
-        forEachSample(region, Rim::with,
-                      [&](int sample) { place[static_cast<size_t>(sample)] = true; });
+        mark(place, region);
         std::vector<const Change*> there, gone;
         for (const Change& change : changes_) {
             const bool isThere = state.contains(change.picture);
@@ -354,7 +341,6 @@ class Patcher {
     std::map<std::string, Sampled> photographs_;  // by what they show
     std::vector<Change> changes_;
     std::vector<Layer> layers_;  // the lowest first
-    std::set<State> mended_;
     std::vector<SeenChange> found_;
 };
 

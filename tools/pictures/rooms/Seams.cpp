@@ -105,38 +105,46 @@ Picture reducedToSamples(const Picture& picture) {
     return samples;
 }
 
-std::vector<Seam> seamsBetween(const Picture& seen, const Picture& whole, double least) {
-    constexpr float noticed = 8;  // of 255
-    constexpr int gap = 3;        // what lies closer together is one seam
-    const std::vector<float> sharp = sharpOnes(differencesOf(seen, whole));
-    std::vector<bool> isDone(sharp.size());
-    std::vector<Seam> seams;
+std::vector<Group> groupsOf(std::vector<bool> isMarked, int near) {
+    std::vector<Group> groups;
     for (int start = 0; start < across * down; ++start) {
-        if (isDone[start] || sharp[start] < noticed) continue;
+        if (!isMarked[static_cast<size_t>(start)]) continue;
+        isMarked[static_cast<size_t>(start)] = false;
+        std::vector<int> samples = {start};
         int x1 = across, y1 = down, x2 = 0, y2 = 0;
-        double sum = 0;
-        std::vector<int> open = {start};
-        isDone[start] = true;
-        while (!open.empty()) {
-            const int x = open.back() % across, y = open.back() / across;
-            sum += sharp[open.back()] - noticed / 2;
-            open.pop_back();
+        for (size_t each = 0; each < samples.size(); ++each) {
+            const int x = samples[each] % across, y = samples[each] / across;
             x1 = std::min(x1, x);
             y1 = std::min(y1, y);
             x2 = std::max(x2, x + 1);
             y2 = std::max(y2, y + 1);
-            for (int j = std::max(0, y - gap); j < std::min(down, y + gap + 1); ++j) {
-                for (int i = std::max(0, x - gap); i < std::min(across, x + gap + 1); ++i) {
+            for (int j = std::max(0, y - near); j < std::min(down, y + near + 1); ++j) {
+                for (int i = std::max(0, x - near); i < std::min(across, x + near + 1); ++i) {
                     const int next = j * across + i;
-                    if (isDone[next] || sharp[next] < noticed) continue;
-                    isDone[next] = true;
-                    open.push_back(next);
+                    if (!isMarked[static_cast<size_t>(next)]) continue;
+                    isMarked[static_cast<size_t>(next)] = false;
+                    samples.push_back(next);
                 }
             }
         }
-        if (sum >= 100 * least)
-            seams.push_back(
-                {{x1 * apart, y1 * apart, (x2 - x1) * apart, (y2 - y1) * apart}, sum / 100});
+        groups.push_back(
+            {std::move(samples), {x1 * apart, y1 * apart, (x2 - x1) * apart, (y2 - y1) * apart}});
+    }
+    return groups;
+}
+
+std::vector<Seam> seamsBetween(const Picture& seen, const Picture& whole, double least) {
+    constexpr float noticed = 8;  // of 255
+    constexpr int near = 3;       // what lies so close together is one seam
+    const std::vector<float> sharp = sharpOnes(differencesOf(seen, whole));
+    std::vector<bool> isNoticed(sharp.size());
+    for (size_t i = 0; i < sharp.size(); ++i) isNoticed[i] = sharp[i] >= noticed;
+    std::vector<Seam> seams;
+    for (const Group& group : groupsOf(isNoticed, near)) {
+        double sum = 0;
+        for (const int sample : group.samples)
+            sum += sharp[static_cast<size_t>(sample)] - noticed / 2;
+        if (sum >= 100 * least) seams.push_back({group.place, sum / 100});
     }
     std::ranges::sort(seams, std::greater(), &Seam::strength);
     return seams;

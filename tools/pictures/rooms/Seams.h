@@ -12,10 +12,17 @@ struct Seam {
 // What the player sees when these overlays show. The pictures must have been made.
 Picture seenIn(const RoomData& room, const Choice& isShown);
 
-// Pictures are compared by one sample for so many pixels each way, which is as much as the eye
-// needs: one of them, or their mean where the picture has gone through a file.
+// Pictures are compared by samples, which is as much as the eye needs: each is the mean of so many
+// pixels each way.
 constexpr int betweenSamples = 4;
 Picture reducedToSamples(const Picture& picture);
+
+// Of the samples that are marked, those that lie together: each so near to another.
+struct Group {
+    std::vector<int> samples;
+    scenery::Region place;  // in pixels
+};
+std::vector<Group> groupsOf(std::vector<bool> isMarked, int near);
 
 // Of two such pictures, the strongest first. What a lamp or an open door adds softly all over the
 // room is no seam.

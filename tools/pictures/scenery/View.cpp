@@ -130,8 +130,6 @@ Picture glimpse(const View& view, const Region& region, int apart) {
     return glimpse(*lit(view), region, apart);
 }
 
-Picture sample(const View& view, int apart) { return sample(*lit(view), apart); }
-
 uint64_t fingerprintOf(const View& view) {
     const std::shared_ptr<Set> set = setOf(view);
     std::call_once(set->isKnown, [&] { set->fingerprint = set->scene.fingerprint(); });

@@ -47,8 +47,6 @@ View viewIn(const std::string& words, uint32_t seed);
 
 Picture photograph(const View& view, const Region& region = {});
 Picture glimpse(const View& view, const Region& region, int apart);
-// Of every so many pixels the one in the middle, as the photograph shows it.
-Picture sample(const View& view, int apart);
 // One that the player carries, alone on a clear ground.
 Picture photographItem(const std::string& key);
 // Everything that decides a view's picture, besides the program.
