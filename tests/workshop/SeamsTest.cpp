@@ -16,6 +16,9 @@
 
 namespace {
 
+// From 1 on a seam can be seen; files can add half as much where colours change finely.
+constexpr double noticed = 1.5;
+
 std::set<std::string> changingAreas() {
     std::set<std::string> areas;
     for (const auto& [id, room] : allRooms()) {
@@ -39,7 +42,7 @@ void lookAt(const RoomData& room) try {
         };
         const Picture seen = reducedToSamples(seenIn(room, isShown)),
                       right = reducedToSamples(photograph(viewOf(whole, isShown)));
-        for (const Seam& seam : seamsBetween(seen, right)) {
+        for (const Seam& seam : seamsBetween(seen, right, noticed)) {
             ADD_FAILURE() << "a seam of strength " << seam.strength << " in " << room.id << " at "
                           << seam.place.x << ", " << seam.place.y << ", " << seam.place.width
                           << " x " << seam.place.height << ": draw the room (build/play/show-rooms "

@@ -154,7 +154,7 @@ class Patcher {
     }
 
   private:
-    static constexpr double visible = 0.8, disturbing = 2.5;  // strengths of a seam
+    static constexpr double visible = 0.6, disturbing = 2.5;  // strengths of a seam
     struct Change {
         rule::Condition condition;
         int picture;  // of the first overlay that shows it

@@ -320,11 +320,13 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
              {w * 0.44f, s * 0.6f},
              {-w * 0.02f, s * 0.5f}},
             s * 0.12f, blade);
-    m.tube({{w * 0.01f, y, 0}, {-w * 0.12f, y, 0}, {-w * 0.3f, y, 0}, {-w * 0.49f, y, 0}}, s * 0.4f,
-           grip, 1.25f);
+    m.tube({{w * 0.004f, y, 0}, {-w * 0.12f, y, 0}, {-w * 0.3f, y, 0}, {-w * 0.49f, y, 0}},
+           s * 0.4f, grip, 1.25f);
+    m.ball(-w * 0.008f, y, 0, w * 0.03f, s * 1.25f, s, steel());
 }
 void combatKnife(const Model& m) { knife(m, rubber({0.035f, 0.045f, 0.03f}), true); }
 void tableKnife(const Model& m) { knife(m, chrome(0.9f), false); }
+void bluntKnife(const Model& m) { knife(m, darkWood(1.2f), false); }
 
 void fork(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.25f, w * 0.05f);
@@ -346,6 +348,13 @@ void fork(const Model& m) {
                  {w * 0.1f, s * 0.07f},
                  {-w * 0.095f, s * 0.17f}},
                 s * 0.22f, silver);
+}
+// The good one has gilded ends.
+void goodFork(const Model& m) {
+    fork(m);
+    const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.25f, w * 0.05f);
+    m.rod({-w * 0.495f, y, 0}, {-w * 0.37f, y, 0}, s * 0.5f, gold());
+    m.ring({-w * 0.34f, y, 0}, {1, 0, 0}, s * 0.46f, s * 0.12f, gold());
 }
 
 void spoon(const Model& m) {
@@ -1176,9 +1185,9 @@ const ThingsByName& items() {
         {"candle", upright(0.08f, 0.13f, candleStump)},
         {"placemat", item(0.42f, 0.30f, placemat)},
         {"plate", item(0.25f, 0.25f, plate)},
-        {"fork", item(0.20f, 0.03f, fork)},
+        {"fork", item(0.20f, 0.03f, goodFork)},
         {"fork2", item(0.20f, 0.03f, fork)},
-        {"diningKnife", item(0.22f, 0.03f, tableKnife)},
+        {"diningKnife", item(0.22f, 0.03f, bluntKnife)},
         {"diningKnife2", item(0.22f, 0.03f, tableKnife)},
         {"spoon", item(0.20f, 0.045f, spoon)},
         {"spoon2", item(0.20f, 0.045f, spoon)},
