@@ -33,6 +33,7 @@ struct Seen {
     const Triangle* triangle = nullptr;
     Vec place, way, normal, face;  // `face` is flat, `normal` rounded
     float distance = 1e30f;
+    float u = 0, v = 0;  // where on the surface, for its pattern
     Spot spot;
     // Of glass before it.
     Vec gloss;
@@ -250,11 +251,11 @@ class Renderer {
         seen.normal = normalized(c[0].normal * b0 + c[1].normal * b1 + c[2].normal * b2);
         if (dot(seen.normal, seen.face) < 0) seen.normal = -seen.normal;
         const float slant = std::max(0.12f, -dot(seen.face, ray.way));
-        seen.spot = spotAt(
-            scene_.material(*hit.triangle),
-            {c[0].u * b0 + c[1].u * b1 + c[2].u * b2, c[0].v * b0 + c[1].v * b1 + c[2].v * b2,
-             c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
-             (before + hit.distance) / Eye::focus / slant, hit.triangle->thing});
+        seen.u = c[0].u * b0 + c[1].u * b1 + c[2].u * b2;
+        seen.v = c[0].v * b0 + c[1].v * b1 + c[2].v * b2;
+        seen.spot = spotAt(scene_.material(*hit.triangle),
+                           {seen.u, seen.v, c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
+                            (before + hit.distance) / Eye::focus / slant, hit.triangle->thing});
         return seen;
     }
 
@@ -529,8 +530,12 @@ class Renderer {
 // Tilts the normal by how the surface rises towards its neighbours in the picture.
 Vec tilted(const Seen& here, const Seen& across, const Seen& below) {
     auto isNext = [&](const Seen& other) {
-        return other.triangle && other.triangle->thing == here.triangle->thing &&
-               dot(other.face, here.face) > 0.98f;
+        if (!other.triangle || other.triangle->thing != here.triangle->thing ||
+            dot(other.face, here.face) <= 0.98f)
+            return false;
+        // Round a ring the pattern ends where it began.
+        const float jump = std::max(std::abs(other.u - here.u), std::abs(other.v - here.v));
+        return jump <= 100 * length(other.place - here.place);
     };
     if (!isNext(across) || !isNext(below)) return here.normal;
     const Vec px = across.place - here.place, py = below.place - here.place;
@@ -634,9 +639,8 @@ void take(const Renderer& renderer, const Scene& scene, const Looks& looks, Film
     }
     const float dx = (x - 640) / 760, dy = (y - 360) / 520;
     const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
-    const float grain =
-        0.017f * (noiseAt(looks.x, looks.y, 77) + noiseAt(looks.x, looks.y, 78) +
-                  noiseAt(looks.x / 2, looks.y / 2, 79) - 1.5f);
+    const float grain = 0.017f * (noiseAt(looks.x, looks.y, 77) + noiseAt(looks.x, looks.y, 78) +
+                                  noiseAt(looks.x / 2, looks.y / 2, 79) - 1.5f);
     develop(color * shade, scene.exposure, grain, pixel);
     pixel[3] = 255;
 }

@@ -171,12 +171,10 @@ void pisces(const Model& m) {
 void key(const Model& m, const Material& metal, const char* tag) {
     const float w = m.width, y = m.height / 2, r = std::min(w * 0.14f, m.height * 0.4f),
                 head = -w * 0.5f + r * 1.2f;
-    // A ring shows a seam where it closes. Its axis says on which side: where the shaft or the next
-    // ring covers it.
-    m.ring({head, y, 0}, {0, 0, -1}, r * 0.86f, r * 0.17f, metal);
+    m.ring({head, y, 0}, {0, 0, 1}, r * 0.86f, r * 0.17f, metal);
     for (float turn : {0.9f, 2.24f, 4.04f, 5.38f})
-        m.ring({head + cosine(turn) * r * 0.42f, y + sine(turn) * r * 0.42f, 0},
-               {0, 0, cosine(turn)}, r * 0.3f, r * 0.07f, metal);
+        m.ring({head + cosine(turn) * r * 0.42f, y + sine(turn) * r * 0.42f, 0}, {0, 0, 1},
+               r * 0.3f, r * 0.07f, metal);
     m.rod({head + r, y, 0}, {w * 0.49f, y, 0}, r * 0.17f, metal);
     for (float x : {0.0f, 0.3f, 1.2f})
         m.ring({head + r * (1.25f + x), y, 0}, {1, 0, 0}, r * 0.17f, r * 0.09f, metal);
