@@ -96,6 +96,14 @@ TEST_F(TextsCheck, WhatTheTablesNameIsThere) {
 }
 
 // Where the last hint of an objective tells a code, it is the one that the game asks for.
+TEST_F(TextsCheck, WhatSheSaysFrightenedIsThere) {
+    std::ifstream faces(project / "texts/faces.txt");
+    for (std::string line; std::getline(faces, line);) {
+        std::istringstream words(line);
+        for (int id = 0; words >> id;) expectText(id, "faces.txt");
+    }
+}
+
 TEST_F(TextsCheck, HintsTellTheRightCodes) {
     const auto joined = [](const auto& parts) {
         std::ostringstream code;
