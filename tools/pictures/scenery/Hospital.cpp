@@ -369,16 +369,20 @@ void instruments(const Model& m) {
             {{0.05f, 0}, {0.075f, 0.045f}, {0.072f, 0.046f}, {0.045f, 0.006f}, {0, 0.006f}}, metal);
 }
 
-// What has dried on a blade, from `high` down to its tip.
-void stainedTip(const Model& tool, float wide, float high, float tip) {
-    std::vector<Flat> edge;
-    for (int i = 0; i <= 8; ++i) {
-        const float x = static_cast<float>(i) / 8 - 0.5f;
-        edge.push_back({x * wide, high + 0.03f * (noiseAt(i, 5) - 0.5f)});
-    }
-    edge.push_back({wide * 0.5f, tip});
-    edge.push_back({-wide * 0.1f, tip});
-    tool.plate({0, 0, -0.0035f}, edge, 0.001f, blood());
+// The cutting edge of a knife, from where it begins to bend (0) to its tip (1).
+float bladeEdge(float t) { return mix(0.019f, -0.014f, t * t * t); }
+
+// What has run down a blade and dried there.
+void stainBlade(const Model& tool, float tip) {
+    Material dried = stain(prints::bloodOnBlade(), 0.15f);
+    dried.isBlood = true;
+    tool.sheet(
+        8, 16,
+        [=](float u, float v) {
+            const float t = 0.99f * (1 - v);
+            return Vec{mix(-0.0145f, bladeEdge(t), u), mix(tip * 0.6f, tip, t), -0.0029f};
+        },
+        dried);
 }
 
 // They hang by their handles, which start at 0; the tip is `tip` below.
@@ -390,7 +394,7 @@ void knife(const Model& tool, float grip, float tip) {
     std::vector<Flat> blade{{-0.016f, -grip}, {0.017f, -grip}};
     for (int i = 0; i <= 8; ++i) {
         const float t = static_cast<float>(i) / 8;
-        blade.push_back({mix(0.019f, -0.014f, t * t * t), mix(tip * 0.6f, tip, t)});
+        blade.push_back({bladeEdge(t), mix(tip * 0.6f, tip, t)});
     }
     tool.plate({}, blade, 0.004f, chrome(0.9f));
     tool.box(-0.006f, tip * 0.82f, -0.0026f, 0.004f, -tip * 0.82f - grip, 0.001f, steel(0.7f));
@@ -475,7 +479,7 @@ void toolBoard(const Model& m) {
         switch (i % 5) {
             case 0:
                 knife(tool, grip, tip);
-                if (i % 2 == 1) stainedTip(tool, 0.03f, tip * 0.72f, tip * 0.95f);
+                if (i % 2 == 1) stainBlade(tool, tip);
                 break;
             case 1:
                 saw(tool, grip, tip);
