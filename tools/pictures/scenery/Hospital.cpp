@@ -75,13 +75,12 @@ void cubbies(const Model& m) {
 // The only one with a lock. It is the player's own.
 void morgueDrawer(const Model& m) {
     const float w = m.width, h = m.height, out = 0.07f;
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * w * 0.49f, 0, -out - 0.02f, w * 0.04f, h, out + 0.02f, steel(0.6f));
-    for (float y : {0.0f, 0.96f})
-        m.box(0, y * h, -out - 0.02f, w, h * 0.04f, out + 0.02f, steel(0.6f));
+    // Its frame goes on in that of its neighbours.
+    buildWall(m.part(0, 0, -out, 1, 1, 1), -w / 2, w / 2, h,
+              {{-w * 0.47f, h * 0.04f, w * 0.47f, h * 0.96f}}, steel(0.42f));
     if (!m.is("open")) {
-        cubbieDoor(m.part(0, h * 0.03f, -out - 0.05f, w * 0.94f, h * 0.94f, 0.05f), ownDrawer);
-        const float x = w * 0.34f, y = h * 0.25f, front = -out - 0.062f, plate = w * 0.11f;
+        cubbieDoor(m.part(0, h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f), ownDrawer);
+        const float x = w * 0.34f, y = h * 0.25f, front = -out - 0.042f, plate = w * 0.11f;
         m.box(x, y - plate * 0.75f, front, plate, plate * 1.5f, 0.02f, brass(1.3f));
         m.rod({x, y + plate * 0.15f, front - 0.002f}, {x, y + plate * 0.15f, front}, plate * 0.2f,
               nothing());
