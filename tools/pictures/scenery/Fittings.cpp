@@ -15,16 +15,30 @@ namespace {
 
 int seedOf(const Model& m) { return whole((m.toScene({}).x + 20) * 7.3f); }
 
+// Four mouldings, mitred at the corners: a raised rim outside, from which each slopes towards the
+// picture.
 void frameOf(const Model& m, float border, float out, const Material& material) {
-    // Mitred mouldings: each side slopes towards the picture.
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (m.width - border) / 2, 0, -out, border, m.height, out, material);
-        m.box(side * (m.width - border * 0.4f) / 2, 0, -out * 1.5f, border * 0.4f, m.height, out,
-              material);
+    constexpr Flat profile[] = {{0, 0},         {0, 1.3f},     {0.06f, 1.5f}, {0.3f, 1.5f},
+                                {0.4f, 1.35f},  {0.46f, 1.1f}, {0.6f, 1.0f},  {0.86f, 0.95f},
+                                {0.95f, 0.85f}, {1, 0.6f},     {1, 0}};
+    constexpr int steps = std::size(profile) - 1;
+    const auto corner = [&](int i, float in) {
+        return Vec{(i == 1 || i == 2 ? 1.0f : -1.0f) * (m.width / 2 - in),
+                   i >= 2 ? m.height - in : in, 0};
+    };
+    for (int side = 0; side < 4; ++side) {
+        m.sheet(
+            steps * 4, 1,
+            [&](float u, float v) {
+                const float at = u * steps;
+                const int i = std::min(steps - 1, whole(at));
+                const float part = at - static_cast<float>(i),
+                            in = border * mix(profile[i].x, profile[i + 1].x, part),
+                            high = out * mix(profile[i].y, profile[i + 1].y, part);
+                return mix(corner(side, in), corner((side + 1) % 4, in), v) - Vec{0, 0, high};
+            },
+            material);
     }
-    for (float y : {0.0f, m.height - border}) m.box(0, y, -out, m.width, border, out, material);
-    for (float y : {0.0f, m.height - border * 0.4f})
-        m.box(0, y, -out * 1.5f, m.width, border * 0.4f, out, material);
 }
 
 void painting(const Model& m) {
