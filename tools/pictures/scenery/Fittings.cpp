@@ -335,13 +335,12 @@ void gaugeOnWall(const Model& m) {
 void sink(const Model& m) {
     const Material white = m.is("steel") ? steel(0.9f) : porcelain(0.95f);
     const float w = std::min(m.width, m.height * 3.2f), top = m.height * 0.86f, d = m.depth,
-                thick = std::min(0.24f, top * 0.32f),
-                seam = m.is("steel") ? 0 : 0.25f;  // on white it would be seen, but for the tap
+                thick = std::min(0.24f, top * 0.32f);
     m.sheet(
         48, 10,
         [=](float u, float v) {
             // A basin with its bowl, from the rim outwards and down.
-            const float turn = (u + seam) * 2 * pi;
+            const float turn = (u < 0.999f ? u : 0) * 2 * pi;  // it closes without a crease
             auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
             const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
             const float sizes[] = {0.0f,  0.5f,  0.74f, 0.82f, 0.86f, 1.0f,
@@ -351,9 +350,11 @@ void sink(const Model& m) {
             const int i = std::min(9, whole(v * 10)), j = i + 1;
             const float f = v * 10 - static_cast<float>(i), size = mix(sizes[i], sizes[j], f),
                         low = mix(lows[i], lows[j], f);
-            return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size};
+            // Behind the bowl the rim is wide enough for the taps.
+            const float back = z > d / 2 ? mix(0.66f, 1, std::clamp(v * 10 - 4, 0.0f, 1.0f)) : 1;
+            return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size * back};
         },
-        white);
+        m.is("steel") ? white : printed(prints::glaze(), white.shine));
     if (!m.is("steel"))
         m.lathe({0, 0, d * 0.6f},
                 {{0.12f, 0}, {0.085f, 0.06f}, {0.075f, top * 0.5f}, {0.13f, top - thick}}, white);
@@ -362,7 +363,7 @@ void sink(const Model& m) {
             m.rod({side * w, 0, d * 0.5f}, {side * w, top - thick * 0.7f, d * 0.5f}, 0.02f,
                   steel(0.8f));
     m.box(0, top, d - 0.02f, w * 0.9f, m.height * 0.14f, 0.02f, white);
-    m.tube({{0, top, d * 0.88f},
+    m.tube({{0, top - 0.03f, d * 0.88f},
             {0, top + 0.16f, d * 0.88f},
             {0, top + 0.18f, d * 0.66f},
             {0, top + 0.12f, d * 0.6f}},

@@ -1418,6 +1418,19 @@ Print splatter(int which) {
     });
 }
 
+Print glaze() {
+    return once("glaze", 512, 256, [](Canvas& c) {
+        c.paint([](double x, double y) -> Ink {
+            // Around a middle, so that it goes on where it closes.
+            const float turn = static_cast<float>(x) / 512 * 2 * pi,
+                        out = 0.4f + 2 * (1 - static_cast<float>(y) / 256),
+                        dust = clouds(5 + out * cosine(turn), 5 + out * sine(turn)),
+                        tone = std::sqrt(0.78f + 0.44f * dust);
+            return {0.80 * tone, 0.795 * tone, 0.765 * tone};
+        });
+    });
+}
+
 Print bloodOnBlade() {
     return once("blood on blade", 120, 400, [](Canvas& c) {
         c.paint([](double x, double y) -> Ink {
