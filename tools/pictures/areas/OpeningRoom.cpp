@@ -13,7 +13,7 @@ namespace {
 
 // x runs east, z north: from the wall with the door, which can open, to the one with the table.
 constexpr float west = -2.75f, east = 3.05f, north = 5.55f, high = 3, thick = 0.24f;
-constexpr Vec door{0.86f, 2.05f, 0.05f};
+constexpr Vec door{0.86f, 2.1f, 0.05f};  // hides the end of a crack
 constexpr Gap opening{1.1f, 0, 2.85f, 1.88f}, bare{-1.59f, 0.62f, -1.09f, 1.6f};
 
 Material plaster(float shift = 0) {
@@ -115,7 +115,7 @@ void wallThatOpens(const Model& m) {
         // Only a crack tells where it will part.
         const Model piece = m.part(x, 0, 0, wide, opening.y2, thick, "", {toNorth, 0, 0});
         piece.panel(0, 0, 0, wide, opening.y2, plaster());
-        piece.box(0, 0, -0.02f, wide + 0.2f, 0.15f, 0.03f, darkWood(1.4f));
+        piece.box(0, 0, -0.02f, wide + 0.16f, 0.15f, 0.03f, darkWood(1.4f));
         for (float side : {-0.5f, 0.5f})
             piece.box(side * wide, 0, -0.001f, 0.003f, opening.y2, 0.01f, nothing());
         piece.box(0, opening.y2, -0.001f, wide, 0.003f, 0.01f, nothing());
@@ -125,7 +125,7 @@ void wallThatOpens(const Model& m) {
     Dice dice(5);
     const Model edge = m.part(x, 0, 0, 1, 1, 1, "", {toNorth, 0, 0});
     for (float side : {-0.5f, 0.5f}) {
-        edge.box(side * (wide + 0.13f), 0, -0.02f, 0.13f, 0.15f, 0.03f, darkWood(1.4f));
+        edge.box(side * (wide + 0.08f), 0, -0.02f, 0.08f, 0.15f, 0.03f, darkWood(1.4f));
         for (float y = 0; y < opening.y2; y += 0.075f)
             edge.box(side * (wide + dice(-0.01f, 0.07f)), y, 0.004f, 0.12f, 0.068f, thick,
                      bricks());
