@@ -61,7 +61,7 @@ void showHeldItem() {
 
 void endTutorial() { tarnvel.online->endTutorial(); }
 
-constexpr Rectangle plungerInSink{400, 640, 398, 490};  // across, as one sees it from afar
+constexpr Rectangle plungerInSink{394, 604, 396, 476};  // across, as one sees it from afar
 
 const auto pointLeftDown = [](int id, double x, double y) {
     return note(id, x, y, NoteArrow::down, NoteArrow::left);

@@ -13,7 +13,7 @@ namespace {
 
 // x runs east, z north: from the wall with the door, which can open, to the one with the table.
 constexpr float west = -2.75f, east = 3.05f, north = 5.55f, high = 3, thick = 0.24f;
-constexpr Vec door{0.86f, 2.05f, 0.05f};
+constexpr Vec door{0.86f, 2.1f, 0.05f};  // hides the end of a crack
 constexpr Gap opening{1.1f, 0, 2.85f, 1.88f}, bare{-1.59f, 0.62f, -1.09f, 1.6f};
 
 Material plaster(float shift = 0) {
@@ -42,11 +42,18 @@ void windowLight(const Model& m) {
 void wayBehind(const Model& m) {
     constexpr float from = opening.x1 - 0.1f, to = opening.x2 + 0.1f, tall = 2.2f, end = -9;
     const Material stones{{0.15f, 0.15f, 0.145f}, Pattern::bricks, 1.6f, 0.35f};
-    build(sideOf(m, toEast, from, end, -thick), tall, stones);
+    // At its end it turns aside, to where something red is lit.
+    constexpr float corner = end + 1.5f, aside = from - 3;
+    build(sideOf(m, toEast, from, corner, -thick), tall, stones);
     build(sideOf(m, toWest, to, end, -thick), tall, stones);
-    build(sideOf(m, toNorth, end, from, to), tall, nothing());
-    layFloor(m, from, to, end, 0, {{0.13f, 0.13f, 0.125f}, Pattern::concrete, 1, 0.5f});
+    build(sideOf(m, toNorth, end, aside, to), tall, stones);
+    build(sideOf(m, toSouth, corner, aside, from), tall, stones);
+    build(sideOf(m, toEast, aside, end, corner), tall, nothing());
+    const Material ground{{0.13f, 0.13f, 0.125f}, Pattern::concrete, 1, 0.5f};
+    layFloor(m, from, to, end, 0, ground);
+    layFloor(m, aside, from, end, corner, ground);
     layCeiling(m, from, to, end, -thick, tall, rawConcrete());
+    layCeiling(m, aside, from, end, corner, tall, rawConcrete());
     // Behind the last beam the pipes leave through the ceiling.
     for (float x : {from + 0.16f, to - 0.2f, to - 0.36f})
         m.tube({{x, tall - 0.14f, -thick},
@@ -64,7 +71,7 @@ void wayBehind(const Model& m) {
         pool(m, dice(from + 0.4f, to - 0.4f), -0.9f - 0.95f * static_cast<float>(i),
              dice(0.35f, 0.7f), dice(0, 9), wet());
     m.light(to - 0.3f, 1.7f, -4.3f, {0.9f, 1.15f, 1.3f}, 0.08f);
-    m.light(from + 0.3f, 0.9f, -8.3f, {0.9f, 0.15f, 0.1f}, 0.1f);
+    m.light(from - 0.9f, 1.3f, -8.3f, {0.55f, 0.085f, 0.055f}, 0.1f);
 }
 
 // A patch without plaster. One brick in it has been rubbed clean by hands; another answers it.
@@ -108,7 +115,7 @@ void wallThatOpens(const Model& m) {
         // Only a crack tells where it will part.
         const Model piece = m.part(x, 0, 0, wide, opening.y2, thick, "", {toNorth, 0, 0});
         piece.panel(0, 0, 0, wide, opening.y2, plaster());
-        piece.box(0, 0, -0.02f, wide + 0.2f, 0.15f, 0.03f, darkWood(1.4f));
+        piece.box(0, 0, -0.02f, wide + 0.16f, 0.15f, 0.03f, darkWood(1.4f));
         for (float side : {-0.5f, 0.5f})
             piece.box(side * wide, 0, -0.001f, 0.003f, opening.y2, 0.01f, nothing());
         piece.box(0, opening.y2, -0.001f, wide, 0.003f, 0.01f, nothing());
@@ -118,7 +125,7 @@ void wallThatOpens(const Model& m) {
     Dice dice(5);
     const Model edge = m.part(x, 0, 0, 1, 1, 1, "", {toNorth, 0, 0});
     for (float side : {-0.5f, 0.5f}) {
-        edge.box(side * (wide + 0.13f), 0, -0.02f, 0.13f, 0.15f, 0.03f, darkWood(1.4f));
+        edge.box(side * (wide + 0.08f), 0, -0.02f, 0.08f, 0.15f, 0.03f, darkWood(1.4f));
         for (float y = 0; y < opening.y2; y += 0.075f)
             edge.box(side * (wide + dice(-0.01f, 0.07f)), y, 0.004f, 0.12f, 0.068f, thick,
                      bricks());

@@ -15,16 +15,30 @@ namespace {
 
 int seedOf(const Model& m) { return whole((m.toScene({}).x + 20) * 7.3f); }
 
+// Four mouldings, mitred at the corners: a raised rim outside, from which each slopes towards the
+// picture.
 void frameOf(const Model& m, float border, float out, const Material& material) {
-    // Mitred mouldings: each side slopes towards the picture.
-    for (float side : {-1.0f, 1.0f}) {
-        m.box(side * (m.width - border) / 2, 0, -out, border, m.height, out, material);
-        m.box(side * (m.width - border * 0.4f) / 2, 0, -out * 1.5f, border * 0.4f, m.height, out,
-              material);
+    constexpr Flat profile[] = {{0, 0},         {0, 1.3f},     {0.06f, 1.5f}, {0.3f, 1.5f},
+                                {0.4f, 1.35f},  {0.46f, 1.1f}, {0.6f, 1.0f},  {0.86f, 0.95f},
+                                {0.95f, 0.85f}, {1, 0.6f},     {1, 0}};
+    constexpr int steps = std::size(profile) - 1;
+    const auto corner = [&](int i, float in) {
+        return Vec{(i == 1 || i == 2 ? 1.0f : -1.0f) * (m.width / 2 - in),
+                   i >= 2 ? m.height - in : in, 0};
+    };
+    for (int side = 0; side < 4; ++side) {
+        m.sheet(
+            steps * 4, 1,
+            [&](float u, float v) {
+                const float at = u * steps;
+                const int i = std::min(steps - 1, whole(at));
+                const float part = at - static_cast<float>(i),
+                            in = border * mix(profile[i].x, profile[i + 1].x, part),
+                            high = out * mix(profile[i].y, profile[i + 1].y, part);
+                return mix(corner(side, in), corner((side + 1) % 4, in), v) - Vec{0, 0, high};
+            },
+            material);
     }
-    for (float y : {0.0f, m.height - border}) m.box(0, y, -out, m.width, border, out, material);
-    for (float y : {0.0f, m.height - border * 0.4f})
-        m.box(0, y, -out * 1.5f, m.width, border * 0.4f, out, material);
 }
 
 void painting(const Model& m) {
@@ -321,13 +335,12 @@ void gaugeOnWall(const Model& m) {
 void sink(const Model& m) {
     const Material white = m.is("steel") ? steel(0.9f) : porcelain(0.95f);
     const float w = std::min(m.width, m.height * 3.2f), top = m.height * 0.86f, d = m.depth,
-                thick = std::min(0.24f, top * 0.32f),
-                seam = m.is("steel") ? 0 : 0.25f;  // on white it would be seen, but for the tap
+                thick = std::min(0.24f, top * 0.32f);
     m.sheet(
         48, 10,
         [=](float u, float v) {
             // A basin with its bowl, from the rim outwards and down.
-            const float turn = (u + seam) * 2 * pi;
+            const float turn = (u < 0.999f ? u : 0) * 2 * pi;  // it closes without a crease
             auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
             const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
             const float sizes[] = {0.0f,  0.5f,  0.74f, 0.82f, 0.86f, 1.0f,
@@ -337,9 +350,11 @@ void sink(const Model& m) {
             const int i = std::min(9, whole(v * 10)), j = i + 1;
             const float f = v * 10 - static_cast<float>(i), size = mix(sizes[i], sizes[j], f),
                         low = mix(lows[i], lows[j], f);
-            return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size};
+            // Behind the bowl the rim is wide enough for the taps.
+            const float back = z > d / 2 ? mix(0.66f, 1, std::clamp(v * 10 - 4, 0.0f, 1.0f)) : 1;
+            return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size * back};
         },
-        white);
+        m.is("steel") ? white : printed(prints::glaze(), white.shine));
     if (!m.is("steel"))
         m.lathe({0, 0, d * 0.6f},
                 {{0.12f, 0}, {0.085f, 0.06f}, {0.075f, top * 0.5f}, {0.13f, top - thick}}, white);
@@ -348,7 +363,7 @@ void sink(const Model& m) {
             m.rod({side * w, 0, d * 0.5f}, {side * w, top - thick * 0.7f, d * 0.5f}, 0.02f,
                   steel(0.8f));
     m.box(0, top, d - 0.02f, w * 0.9f, m.height * 0.14f, 0.02f, white);
-    m.tube({{0, top, d * 0.88f},
+    m.tube({{0, top - 0.03f, d * 0.88f},
             {0, top + 0.16f, d * 0.88f},
             {0, top + 0.18f, d * 0.66f},
             {0, top + 0.12f, d * 0.6f}},

@@ -75,13 +75,12 @@ void cubbies(const Model& m) {
 // The only one with a lock. It is the player's own.
 void morgueDrawer(const Model& m) {
     const float w = m.width, h = m.height, out = 0.07f;
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * w * 0.49f, 0, -out - 0.02f, w * 0.04f, h, out + 0.02f, steel(0.6f));
-    for (float y : {0.0f, 0.96f})
-        m.box(0, y * h, -out - 0.02f, w, h * 0.04f, out + 0.02f, steel(0.6f));
+    // Its frame goes on in that of its neighbours.
+    buildWall(m.part(0, 0, -out, 1, 1, 1), -w / 2, w / 2, h,
+              {{-w * 0.47f, h * 0.04f, w * 0.47f, h * 0.96f}}, steel(0.42f));
     if (!m.is("open")) {
-        cubbieDoor(m.part(0, h * 0.03f, -out - 0.05f, w * 0.94f, h * 0.94f, 0.05f), ownDrawer);
-        const float x = w * 0.34f, y = h * 0.25f, front = -out - 0.062f, plate = w * 0.11f;
+        cubbieDoor(m.part(0, h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f), ownDrawer);
+        const float x = w * 0.34f, y = h * 0.25f, front = -out - 0.042f, plate = w * 0.11f;
         m.box(x, y - plate * 0.75f, front, plate, plate * 1.5f, 0.02f, brass(1.3f));
         m.rod({x, y + plate * 0.15f, front - 0.002f}, {x, y + plate * 0.15f, front}, plate * 0.2f,
               nothing());
@@ -369,16 +368,20 @@ void instruments(const Model& m) {
             {{0.05f, 0}, {0.075f, 0.045f}, {0.072f, 0.046f}, {0.045f, 0.006f}, {0, 0.006f}}, metal);
 }
 
-// What has dried on a blade, from `high` down to its tip.
-void stainedTip(const Model& tool, float wide, float high, float tip) {
-    std::vector<Flat> edge;
-    for (int i = 0; i <= 8; ++i) {
-        const float x = static_cast<float>(i) / 8 - 0.5f;
-        edge.push_back({x * wide, high + 0.03f * (noiseAt(i, 5) - 0.5f)});
-    }
-    edge.push_back({wide * 0.5f, tip});
-    edge.push_back({-wide * 0.1f, tip});
-    tool.plate({0, 0, -0.0035f}, edge, 0.001f, blood());
+// The cutting edge of a knife, from where it begins to bend (0) to its tip (1).
+float bladeEdge(float t) { return mix(0.019f, -0.014f, t * t * t); }
+
+// What has run down a blade and dried there.
+void stainBlade(const Model& tool, float tip) {
+    Material dried = stain(prints::bloodOnBlade(), 0.15f);
+    dried.isBlood = true;
+    tool.sheet(
+        8, 16,
+        [=](float u, float v) {
+            const float t = 0.99f * (1 - v);
+            return Vec{mix(-0.0145f, bladeEdge(t), u), mix(tip * 0.6f, tip, t), -0.0029f};
+        },
+        dried);
 }
 
 // They hang by their handles, which start at 0; the tip is `tip` below.
@@ -390,7 +393,7 @@ void knife(const Model& tool, float grip, float tip) {
     std::vector<Flat> blade{{-0.016f, -grip}, {0.017f, -grip}};
     for (int i = 0; i <= 8; ++i) {
         const float t = static_cast<float>(i) / 8;
-        blade.push_back({mix(0.019f, -0.014f, t * t * t), mix(tip * 0.6f, tip, t)});
+        blade.push_back({bladeEdge(t), mix(tip * 0.6f, tip, t)});
     }
     tool.plate({}, blade, 0.004f, chrome(0.9f));
     tool.box(-0.006f, tip * 0.82f, -0.0026f, 0.004f, -tip * 0.82f - grip, 0.001f, steel(0.7f));
@@ -475,7 +478,7 @@ void toolBoard(const Model& m) {
         switch (i % 5) {
             case 0:
                 knife(tool, grip, tip);
-                if (i % 2 == 1) stainedTip(tool, 0.03f, tip * 0.72f, tip * 0.95f);
+                if (i % 2 == 1) stainBlade(tool, tip);
                 break;
             case 1:
                 saw(tool, grip, tip);

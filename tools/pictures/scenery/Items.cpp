@@ -239,28 +239,46 @@ void plunger(const Model& m) {
 void crowbar(const Model& m) {
     const Material metal = enamelled({0.30f, 0.035f, 0.025f});
     const float w = m.width, h = m.height, r = std::min(w * 0.024f, h * 0.09f);
-    m.tube({{-w * 0.44f, h * 0.12f, 0},
+    const Vec foot{-w * 0.41f, h * 0.14f, 0}, hook{w * 0.29f, h * 0.87f, 0};
+    m.tube({foot,
             {-w * 0.3f, h * 0.2f, 0},
             {w * 0.1f, h * 0.46f, 0},
             {w * 0.34f, h * 0.62f, 0},
             {w * 0.44f, h * 0.76f, 0},
-            {w * 0.42f, h * 0.93f, 0},
-            {w * 0.33f, h * 0.94f, 0},
-            {w * 0.3f, h * 0.82f, 0}},
+            {w * 0.42f, h * 0.91f, 0},
+            {w * 0.35f, h * 0.95f, 0},
+            hook},
            r, metal);
-    m.plate({w * 0.285f, h * 0.78f, 0},
-            {{r * 1.1f, r * 1.6f},
-             {-r * 0.8f, r * 1.4f},
-             {-r * 1.5f, -r * 2.4f},
-             {-r * 0.4f, -r * 0.6f},
-             {r * 0.7f, -r * 2.6f}},
-            r * 1.3f, steel(0.8f));
-    m.plate({-w * 0.45f, h * 0.11f, 0},
-            {{-r * 1.6f, -r * 2.2f},
-             {r * 1.9f, -r * 0.1f},
-             {r * 0.7f, r * 1.9f},
-             {-r * 2.3f, -r * 0.9f}},
-            r * 0.9f, steel(0.8f));
+    // Both ends are beaten flat, and worn bright where they bite. `edge` lies in front of the bar's
+    // end: x along it, y across.
+    const auto bite = [&](const Vec& end, const Vec& way, const std::vector<Flat>& edge) {
+        const Vec ahead = normalized(way), across{-ahead.y, ahead.x, 0};
+        m.sheet(
+            24, 8,
+            [=](float u, float v) {
+                const float t = u * 2 * pi, flat = smooth(0, 1, v);
+                return end + ahead * (r * (2.4f * v - 0.4f)) +
+                       across * (r * cosine(t) * mix(1, 1.5f, flat)) +
+                       Vec{0, 0, r * sine(t) * mix(1, 0.45f, flat)};
+            },
+            metal);
+        std::vector<Flat> outline;
+        for (const Flat& p : edge) {
+            const Vec at = ahead * (p.x * r) + across * (p.y * r);
+            outline.push_back({at.x, at.y});
+        }
+        m.plate(end, outline, r * 0.75f, steel(0.8f));
+    };
+    bite(foot, foot - Vec{-w * 0.3f, h * 0.2f, 0},
+         {{1.7f, -1.4f}, {4, -1.6f}, {4, 1.6f}, {1.7f, 1.4f}});
+    bite(hook, hook - Vec{w * 0.35f, h * 0.95f, 0},
+         {{1.7f, -1.4f},
+          {4.4f, -1.7f},
+          {4.6f, -0.9f},
+          {2.6f, 0},
+          {4.6f, 0.9f},
+          {4.4f, 1.7f},
+          {1.7f, 1.4f}});
 }
 
 void knife(const Model& m, const Material& grip, bool isWeapon) {

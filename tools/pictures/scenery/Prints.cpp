@@ -1418,6 +1418,35 @@ Print splatter(int which) {
     });
 }
 
+Print glaze() {
+    return once("glaze", 512, 256, [](Canvas& c) {
+        c.paint([](double x, double y) -> Ink {
+            // Around a middle, so that it goes on where it closes.
+            const float turn = static_cast<float>(x) / 512 * 2 * pi,
+                        out = 0.4f + 2 * (1 - static_cast<float>(y) / 256),
+                        dust = clouds(5 + out * cosine(turn), 5 + out * sine(turn)),
+                        tone = std::sqrt(0.78f + 0.44f * dust);
+            return {0.80 * tone, 0.795 * tone, 0.765 * tone};
+        });
+    });
+}
+
+Print bloodOnBlade() {
+    return once("blood on blade", 120, 400, [](Canvas& c) {
+        c.paint([](double x, double y) -> Ink {
+            const float u = static_cast<float>(x) / 120, v = static_cast<float>(y) / 400;
+            // It has run down in streaks, and is thickest where it gathered.
+            const float begin = 0.75f * clouds(u * 5 + 2, 3) - 0.1f,
+                        run = smooth(begin, begin + 0.07f, v),
+                        streak = smooth(0.3f, 0.65f, clouds(u * 7 + 4, v * 1.3f)),
+                        grain = clouds(u * 12, v * 40),
+                        thick = std::min(1.0f, 0.45f + 0.4f * streak + 0.4f * v * v);
+            return {mix(0.46f, 0.27f, thick), 0.02, 0.015,
+                    run * std::min(0.97f, 0.35f + thick * (0.45f + 0.4f * grain))};
+        });
+    });
+}
+
 Print drained() {
     return once("drained", 600, 600, [](Canvas& c) {
         c.paint([](double x, double y) -> Ink {

@@ -65,6 +65,8 @@ Print lightBeneathADoor();
 Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
+Print glaze();  // of a basin, around it and from its drain outwards
+Print bloodOnBlade();  // has run down to the tip
 Print drained();  // what has run off a floor leaves this, towards the drain at the right
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end

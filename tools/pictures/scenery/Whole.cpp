@@ -32,14 +32,15 @@ void build(const Side& side, float height, const Material& material) {
 void skirt(const Side& side, float height, const Material& material) {
     std::vector<Gap> holes = side.holes;
     std::ranges::sort(holes, {}, &Gap::x1);
+    constexpr float casing = 0.08f;  // around a door
     float from = side.from;
     const auto board = [&](float to) {
         side.at.box((from + to) / 2, 0, -0.02f, to - from, height, 0.03f, material);
     };
     for (const Gap& hole : holes) {
         if (hole.y1 > 0) continue;
-        board(hole.x1 - 0.1f);
-        from = hole.x2 + 0.1f;
+        board(hole.x1 - casing);
+        from = hole.x2 + casing;
     }
     board(side.to);
 }
