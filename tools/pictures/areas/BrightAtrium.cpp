@@ -174,7 +174,7 @@ void backDoor(const Model& m) {
                            .part(-0.47f, 0.01f, 0, 0.93f, 2.06f, 0.04f);
     leaf.box(0, 0, 0, 0.93f, 2.06f, 0.04f, wood(0.9f));
     for (float y : {0.12f, 1.05f})
-        for (float x : {-0.22f, 0.22f}) leaf.box(x, y, -0.015f, 0.34f, 0.8f, 0.02f, wood(1.15f));
+        for (float x : {-0.195f, 0.195f}) leaf.box(x, y, -0.015f, 0.29f, 0.8f, 0.02f, wood(1.15f));
     // A handle, and the keyhole below it.
     leaf.box(-0.38f, 1.0f, -0.01f, 0.055f, 0.26f, 0.012f, brass(0.7f));
     leaf.rod({-0.38f, 1.2f, -0.06f}, {-0.38f, 1.2f, 0}, 0.012f, brass());
