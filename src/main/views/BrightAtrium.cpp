@@ -468,6 +468,8 @@ void addBrightAtrium() {
             .shows("hearth of the hall, broken")
         .overlay(21883, Centre{822.5, 356}, {915, 712}, atriumFireLit)
             .shows("hearth of the hall, fire")
+        .overlay(30810, Corner{796, 209}, {128, 42}, found(greenGem))
+            .shows("hearth of the hall, fire, broken")
         .spot({288, 1045, 0, 720}, {go(4551)})
         .spot({1043, 1280, 0, 720}, {go(4560)})
         .spot({0, 300, 0, 718}, {go(4549)});
