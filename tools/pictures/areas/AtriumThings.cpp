@@ -507,9 +507,14 @@ void palm(const Model& m) {
     m.rod({0, tub * 1.36f, z}, {0, tub * 1.43f, z}, tub * 0.89f,
           {{0.055f, 0.036f, 0.022f}, Pattern::earth});
     const bool isDead = m.is("dead");
+    m.part(0, 0.004f, z - 1.45f * tub, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 2.9f * tub, 2.9f * tub, stain(prints::footShadow()));
     const Vec crown{0.04f * h, h * 0.62f, z};
     m.tube({{0, tub * 1.4f, z}, {-0.03f, h * 0.4f, z}, crown}, 0.055f,
            {{0.10f, 0.07f, 0.045f}, Pattern::earth}, 0.7f);
+    // What is left of older leaves clasps the top of the trunk.
+    const Material sheath{{0.12f, 0.095f, 0.05f}, Pattern::earth};
+    m.ball(crown.x, crown.y + 0.01f * h, z, 0.075f * h, 0.1f * h, 0.075f * h, sheath);
     Dice dice(21);
     const Material green = isDead ? Material{{0.13f, 0.085f, 0.04f}, Pattern::leaf} : stuff::leaf();
     for (int i = 0; i < (isDead ? 11 : 20); ++i) {
@@ -538,6 +543,7 @@ void palm(const Model& m) {
             }
         }
         m.tube({along(0), along(0.35f), along(0.7f), along(1)}, 0.01f, green, 0.4f);
+        m.tube({along(0), along(0.06f), along(0.12f)}, 0.011f * h, sheath, 0.4f);
     }
 }
 

@@ -363,26 +363,24 @@ prints::Print dragMarks() {
     static const prints::Print drawn = [] {
         Canvas c(240, 640);
         Dice dice(6);
-        for (int i = 0; i < 34; ++i) {
-            const double x = c.width * dice(0.05f, 0.95f), from = c.height * dice(0.03f, 0.7f),
-                         to = from + (c.height * 0.97 - from) * dice(0.3f, 1);
-            const bool isDust = i % 3 != 0;
-            c.gash(x, from, x + dice(-7, 7), to, dice(1.2f, 3.4f),
-                   isDust ? Ink{0.62, 0.58, 0.51, 0.3} : Ink{0.10, 0.085, 0.07, 0.45});
+        // Most of it under the rim of its foot.
+        for (double x : {0.08, 0.11, 0.17, 0.45, 0.83, 0.88, 0.93}) {
+            const double from = dice(10, 130), to = dice(480, 630);
+            c.gash(c.width * x, from, c.width * x + dice(-6, 6), to, dice(2, 5),
+                   {0.30, 0.27, 0.23, dice(0.4f, 0.65f)});
         }
         return std::make_shared<Picture>(c.picture());
     }();
     return drawn;
 }
-// Where it stood for years, the stone is paler, within a line of dirt.
+// Where it stood for years, the stone is dull with dirt.
 prints::Print trace() {
     static const prints::Print drawn = [] {
         Canvas c(256, 256);
         c.paint([&](double x, double y) {
-            const double out = std::hypot(x - 128, y - 128) / 128,
-                         toLine = std::abs(out - 0.9) / (0.05 + 0.03 * std::sin(x / 17 + y / 29));
-            if (toLine < 1) return Ink{0.13, 0.105, 0.08, 0.55 * (1 - toLine)};
-            return Ink{0.74, 0.70, 0.62, out < 0.9 ? 0.05 : 0};
+            const double in = 1 - std::hypot(x - 128, y - 128) / 128,
+                         worn = 0.8 + 0.2 * std::sin(x / 17 + y / 29);
+            return Ink{0.36, 0.33, 0.28, 0.34 * worn * std::clamp(in / 0.2, 0.0, 1.0)};
         });
         return std::make_shared<Picture>(c.picture());
     }();
@@ -391,14 +389,12 @@ prints::Print trace() {
 
 // The palm stands at `from` until somebody pushes it to `to`; a picture may show it elsewhere.
 void pushedPalm(const Model& m, const Vec& from, const Vec& to, const Vec& shown) {
-    // It has been pushed this way before, and once beside it.
+    // It has been pushed this way before.
     const Vec way = to - from;
     const Model track =
         m.part(from.x, 0.002f, from.z, 1, 1, 1, "", {std::atan2(way.x, way.z) * 180 / pi, 0, 0});
-    const Material marks = stain(dragMarks(), 0.2f);
-    for (const auto& [x, z, turn] :
-         {std::tuple{0.0f, -0.9f, 0.0f}, {way.z > 0 ? 0.5f : -0.5f, -0.6f, 4.0f}})
-        track.part(x, 0, z, 1, 1, 1, "", {turn, 90, 0}).panel(0, 0, 0, 0.46f, 1.5f, marks);
+    track.part(0, 0, -0.9f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 0.46f, 1.5f, stain(dragMarks(), 0.2f));
     const bool isMoved = m.is("moved");
     if (isMoved)
         m.part(from.x, 0.003f, from.z - 0.25f, 1, 1, 1, "", {0, 90, 0})
