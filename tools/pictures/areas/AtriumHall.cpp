@@ -51,7 +51,7 @@ void buildFloorDial(const Model& m) {
     for (int i = 0; i < 12; ++i) {
         const float turn = static_cast<float>(i) * pi / 6;
         const Vec way{sine(turn), 0, cosine(turn)};
-        m.rod(way * 3.15f, way * 3.55f, i % 3 ? 0.03f : 0.07f, brass(0.7f));
+        m.rod(way * 3.1f, way * 3.6f, i % 3 ? 0.015f : 0.025f, brass(0.7f));
     }
 }
 
