@@ -464,11 +464,18 @@ void hearth(const Model& m) {
                             {turn, turn * 3, turn * 0.2f}));
     }
     if (!burns) return;
+    // Behind the logs and before them: among them their edges would cut the flames.
+    m.panel(0, 0.05f, 0.52f, inner * 0.9f, high * 0.95f, stain(prints::flames(0), 0, 1.0f));
+    m.panel(0.02f * inner, 0.05f, -0.1f, inner * 0.52f, high * 0.5f,
+            stain(prints::flames(1), 0, 1.0f));
     Dice dice(13);
-    for (int layer = 0; layer < 3; ++layer)
-        m.panel(dice(-0.05f, 0.05f) * inner, 0.07f, 0.36f - 0.13f * static_cast<float>(layer),
-                inner * (0.9f - 0.12f * static_cast<float>(layer)), high * dice(0.75f, 0.95f),
-                stain(prints::flames(layer), 0, 1.0f));
+    for (int ember = 0; ember < 220; ++ember) {
+        const float size = dice(0.015f, 0.045f), heat = dice(0, 1);
+        m.turned({dice(-0.27f, 0.27f) * inner, 0.04f, dice(0.02f, 0.42f)},
+                 {size * 1.4f, size, size}, {dice(0, 360), dice(0, 40), 0},
+                 heat < 0.6f ? paint({0.03f, 0.025f, 0.022f})
+                             : glowing({0.9f, 0.15f * heat, 0.015f}, 0.4f * heat));
+    }
     m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.2f, -3}, {9, 3.9f, 1.1f}, 64, 0.5f);
     m.light(0, high * 0.6f, 0.1f, {0.5f, 0.17f, 0.045f}, 0.15f);
 }
