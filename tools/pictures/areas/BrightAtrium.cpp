@@ -478,10 +478,21 @@ void turnedKeys(const Model& m) {
     }
 }
 
+// The silk is paler where something has hung for a long time.
+prints::Print paleSilk() {
+    static const prints::Print drawn = [] {
+        Canvas c(420, 320);
+        c.paint([&](double x, double y) {
+            const double in = std::min({x, y, c.width - x, c.height - y}) / 30;
+            return Ink{0.71, 0.50, 0.45, 0.6 * std::clamp(in - 0.3, 0.0, 1.0)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
 void familyPicture(const Model& m) {
     const Model at = pictureNail(m);
-    // The silk is paler where something has hung for a long time.
-    at.panel(0, 0, -0.012f, 0.84f, 0.64f, cloth({0.46f, 0.22f, 0.17f}));
+    at.panel(0, 0, -0.012f, 0.84f, 0.64f, stain(paleSilk()));
     at.rod({0, 0.56f, -0.04f}, {0, 0.57f, 0}, 0.012f, iron(2));
     // "bare" takes it down where an earlier change of the picture has hung it.
     if (m.is("bare") || !m.is("hung")) return;
