@@ -17,6 +17,13 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     return material;
 }
 
+// Brass that throws no shadow.
+Material shadowless(float tone) {
+    Material metal = brass(tone);
+    metal.glow = 0.01f;
+    return metal;
+}
+
 // From where the eye stands.
 bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
 
@@ -250,6 +257,20 @@ void foldingScreen(const Model& m) {
     }
 }
 
+// Glass that is warm. Its foot fits between the rings on the floor.
+void glassGlobe(const Model& m) {
+    // So thin a thing's shadow would be seen in pieces.
+    m.part(0, 0.004f, -0.34f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 0.68f, 0.68f, stain(prints::footShadow()));
+    m.lathe({0, 0, 0}, {{0.17f, 0}, {0.17f, 0.02f}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}},
+            shadowless(0.8f));
+    m.ball(0, 1.0f, 0, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
+    m.ball(0, 1.055f, 0, 0.1f, 0.13f, 0.1f, glass({1, 0.66f, 0.3f}, 0.6f));
+    m.ball(0, 1.05f, 0, 0.035f, 0.07f, 0.035f, glowing({1, 0.75f, 0.4f}, 1.5f));
+    m.ring({0, 1.0f, 0}, {0, 1, 0}, 0.138f, 0.008f, shadowless(1.2f));
+    m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(1.2f));
+}
+
 void furniture(const Model& m) {
     for (float x : {-4.6f, 4.0f})
         for (float z : {-5.0f, 5.2f})
@@ -296,13 +317,7 @@ void furniture(const Model& m) {
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
         signpost(m.part(-5.75f, 1.1f, 5.87f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
     }
-    // Glass that is warm.
-    m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
-    m.ball(1.9f, 1.0f, -2.9f, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
-    m.ball(1.9f, 1.055f, -2.9f, 0.1f, 0.13f, 0.1f, glass({1, 0.66f, 0.3f}, 0.6f));
-    m.ball(1.9f, 1.05f, -2.9f, 0.035f, 0.07f, 0.035f, glowing({1, 0.75f, 0.4f}, 1.5f));
-    m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
-    m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
+    glassGlobe(m.part(1.97f, 0, -2.71f, 1, 1, 1));
     if (!isAhead(m, -9.7f, -3.6f)) return;
     const Model desk = m.part(-9.7f, 0, -3.6f, 0.7f, 1.1f, 0.6f, "", {toEast, 0, 0});
     desk.box(0, 0, 0, 0.66f, 1.1f, 0.55f, marble(0.9f));
@@ -516,12 +531,7 @@ void greenStone(const Model& m) {
 
 // The rings have risen, and beneath them is a hollow lined with velvet.
 void openLock(const Model& m) {
-    // What it threw on the table would end where the change of the picture does.
-    auto shadowless = [](float tone) {
-        Material metal = brass(tone);
-        metal.glow = 0.01f;
-        return metal;
-    };
+    // Shadows on the table would end where the change of the picture does.
     const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
     at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
     const auto wide = [](float out) { return 0.7f - 0.2f * out; };
