@@ -505,6 +505,7 @@ prints::Print paleSilk() {
     }();
     return drawn;
 }
+
 void familyPicture(const Model& m) {
     const Model at = pictureNail(m);
     at.panel(0, 0, -0.012f, 0.84f, 0.64f, stain(paleSilk()));
