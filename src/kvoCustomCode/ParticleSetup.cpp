@@ -37,7 +37,7 @@ void addFires(std::vector<ParticleRow>& rows) {
     addHearth(rows, 4035, 686, 524, 200, sanctuary);
     addHearth(rows, 4048, 1096, 666, 150, sanctuary);
     const ParticleRow atrium{.playIfThisFlagTrue = flag::atriumFireLit};
-    addHearth(rows, 4548, 640, 590, 330, atrium);
+    addHearth(rows, 4548, 640, 625, 250, atrium);
     addHearth(rows, 4551, 1164, 490, 110, atrium);
     const ParticleRow wreck{.playIfThisFlagTrue = flag::doFireRain};
     addHearth(rows, 4274, 506, 465, 300, wreck);

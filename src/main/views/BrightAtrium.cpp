@@ -93,12 +93,12 @@ void addBrightAtrium() {
 
     Room(4547, "the arrival view").left(4557).right(4564)
         .overlay(21681, Centre{759, 311}, {22, 14}, gemPlaced).shows("light")
-        .overlay(29687, Corner{754, 317}, {15, 18}, gemPlaced).shows("green stone")
         .overlay(21507, Centre{381.5, 361}, {25, 14}, chessPaperPlaced).shows("chessNumbers")
         .overlay(21532, Centre{572, 361.5}, {44, 45}, ringsAligned).shows("open lock")
         .overlay(21533, Centre{654.5, 362}, {109, 56}, ringsAligned).shows("open lock")
         .overlay(21595, Centre{654.5, 361.5}, {109, 55}, found(emblemFull) && found(picFull))
             .shows("open lock, empty")
+        .overlay(29687, Corner{754, 317}, {15, 18}, gemPlaced).shows("green stone")
         .overlay(29904, Corner{0, 275}, {331, 445}, atriumLeftPlantMoved).shows("left palm, moved")
         .overlay(29905, Corner{788, 332}, {190, 368}, atriumBackCabMoved).shows("back cabinet, moved")
         .atRedraw({set(darkAtriumComplete)})
@@ -189,6 +189,7 @@ void addBrightAtrium() {
     Room(4546).left(4556).right(4556)
         .overlay(29696, Corner{28, 338}, {70, 34}, chessPaperPlaced).shows("chess sheet")
         .overlay(21641, Centre{313.5, 399}, {171, 54}, ringsAligned).shows("open lock")
+        .overlay(30811, Corner{436, 324}, {22, 22}, gemPlaced).shows("green stone")
         .spot({343, 1280, 0, 720}, {go(4574)})
         .spot({0, 358, 0, 720}, {terminalRemark(9953)});
 
@@ -468,6 +469,8 @@ void addBrightAtrium() {
             .shows("hearth of the hall, broken")
         .overlay(21883, Centre{822.5, 356}, {915, 712}, atriumFireLit)
             .shows("hearth of the hall, fire")
+        .overlay(30810, Corner{796, 209}, {128, 42}, found(greenGem))
+            .shows("hearth of the hall, fire, broken")
         .spot({288, 1045, 0, 720}, {go(4551)})
         .spot({1043, 1280, 0, 720}, {go(4560)})
         .spot({0, 300, 0, 718}, {go(4549)});

@@ -464,11 +464,18 @@ void hearth(const Model& m) {
                             {turn, turn * 3, turn * 0.2f}));
     }
     if (!burns) return;
+    // Behind the logs and before them: among them their edges would cut the flames.
+    m.panel(0, 0.05f, 0.52f, inner * 0.9f, high * 0.95f, stain(prints::flames(0), 0, 1.0f));
+    m.panel(0.02f * inner, 0.05f, -0.1f, inner * 0.52f, high * 0.5f,
+            stain(prints::flames(1), 0, 1.0f));
     Dice dice(13);
-    for (int layer = 0; layer < 3; ++layer)
-        m.panel(dice(-0.05f, 0.05f) * inner, 0.07f, 0.36f - 0.13f * static_cast<float>(layer),
-                inner * (0.9f - 0.12f * static_cast<float>(layer)), high * dice(0.75f, 0.95f),
-                stain(prints::flames(layer), 0, 1.0f));
+    for (int ember = 0; ember < 220; ++ember) {
+        const float size = dice(0.015f, 0.045f), heat = dice(0, 1);
+        m.turned({dice(-0.27f, 0.27f) * inner, 0.04f, dice(0.02f, 0.42f)},
+                 {size * 1.4f, size, size}, {dice(0, 360), dice(0, 40), 0},
+                 heat < 0.6f ? paint({0.03f, 0.025f, 0.022f})
+                             : glowing({0.9f, 0.15f * heat, 0.015f}, 0.4f * heat));
+    }
     m.spotlight({0, high * 0.5f, -0.06f}, {0, high * 0.2f, -3}, {9, 3.9f, 1.1f}, 64, 0.5f);
     m.light(0, high * 0.6f, 0.1f, {0.5f, 0.17f, 0.045f}, 0.15f);
 }
@@ -507,9 +514,14 @@ void palm(const Model& m) {
     m.rod({0, tub * 1.36f, z}, {0, tub * 1.43f, z}, tub * 0.89f,
           {{0.055f, 0.036f, 0.022f}, Pattern::earth});
     const bool isDead = m.is("dead");
+    m.part(0, 0.004f, z - 1.45f * tub, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 2.9f * tub, 2.9f * tub, stain(prints::footShadow()));
     const Vec crown{0.04f * h, h * 0.62f, z};
     m.tube({{0, tub * 1.4f, z}, {-0.03f, h * 0.4f, z}, crown}, 0.055f,
            {{0.10f, 0.07f, 0.045f}, Pattern::earth}, 0.7f);
+    // What is left of older leaves clasps the top of the trunk.
+    const Material sheath{{0.12f, 0.095f, 0.05f}, Pattern::earth};
+    m.ball(crown.x, crown.y + 0.01f * h, z, 0.075f * h, 0.1f * h, 0.075f * h, sheath);
     Dice dice(21);
     const Material green = isDead ? Material{{0.13f, 0.085f, 0.04f}, Pattern::leaf} : stuff::leaf();
     for (int i = 0; i < (isDead ? 11 : 20); ++i) {
@@ -538,6 +550,7 @@ void palm(const Model& m) {
             }
         }
         m.tube({along(0), along(0.35f), along(0.7f), along(1)}, 0.01f, green, 0.4f);
+        m.tube({along(0), along(0.06f), along(0.12f)}, 0.011f * h, sheath, 0.4f);
     }
 }
 

@@ -17,6 +17,13 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     return material;
 }
 
+// Brass that throws no shadow.
+Material shadowless(float tone) {
+    Material metal = brass(tone);
+    metal.glow = 0.01f;
+    return metal;
+}
+
 // From where the eye stands.
 bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
 
@@ -174,7 +181,7 @@ void backDoor(const Model& m) {
                            .part(-0.47f, 0.01f, 0, 0.93f, 2.06f, 0.04f);
     leaf.box(0, 0, 0, 0.93f, 2.06f, 0.04f, wood(0.9f));
     for (float y : {0.12f, 1.05f})
-        for (float x : {-0.22f, 0.22f}) leaf.box(x, y, -0.015f, 0.34f, 0.8f, 0.02f, wood(1.15f));
+        for (float x : {-0.195f, 0.195f}) leaf.box(x, y, -0.015f, 0.29f, 0.8f, 0.02f, wood(1.15f));
     // A handle, and the keyhole below it.
     leaf.box(-0.38f, 1.0f, -0.01f, 0.055f, 0.26f, 0.012f, brass(0.7f));
     leaf.rod({-0.38f, 1.2f, -0.06f}, {-0.38f, 1.2f, 0}, 0.012f, brass());
@@ -250,6 +257,20 @@ void foldingScreen(const Model& m) {
     }
 }
 
+// Glass that is warm. Its foot fits between the rings on the floor.
+void glassGlobe(const Model& m) {
+    // So thin a thing's shadow would be seen in pieces.
+    m.part(0, 0.004f, -0.34f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 0.68f, 0.68f, stain(prints::footShadow()));
+    m.lathe({0, 0, 0}, {{0.17f, 0}, {0.17f, 0.02f}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}},
+            shadowless(0.8f));
+    m.ball(0, 1.0f, 0, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
+    m.ball(0, 1.055f, 0, 0.1f, 0.13f, 0.1f, glass({1, 0.66f, 0.3f}, 0.6f));
+    m.ball(0, 1.05f, 0, 0.035f, 0.07f, 0.035f, glowing({1, 0.75f, 0.4f}, 1.5f));
+    m.ring({0, 1.0f, 0}, {0, 1, 0}, 0.138f, 0.008f, shadowless(1.2f));
+    m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(1.2f));
+}
+
 void furniture(const Model& m) {
     for (float x : {-4.6f, 4.0f})
         for (float z : {-5.0f, 5.2f})
@@ -296,13 +317,7 @@ void furniture(const Model& m) {
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
         signpost(m.part(-5.75f, 1.1f, 5.87f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
     }
-    // Glass that is warm.
-    m.lathe({1.9f, 0, -2.9f}, {{0.2f, 0}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}}, brass(0.8f));
-    m.ball(1.9f, 1.0f, -2.9f, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
-    m.ball(1.9f, 1.055f, -2.9f, 0.1f, 0.13f, 0.1f, glass({1, 0.66f, 0.3f}, 0.6f));
-    m.ball(1.9f, 1.05f, -2.9f, 0.035f, 0.07f, 0.035f, glowing({1, 0.75f, 0.4f}, 1.5f));
-    m.ring({1.9f, 1.0f, -2.9f}, {0, 1, 0}, 0.138f, 0.008f, brass(1.2f));
-    m.ring({1.9f, 1.0f, -2.9f}, {0, 0, 1}, 0.14f, 0.008f, brass(1.2f));
+    glassGlobe(m.part(1.97f, 0, -2.71f, 1, 1, 1));
     if (!isAhead(m, -9.7f, -3.6f)) return;
     const Model desk = m.part(-9.7f, 0, -3.6f, 0.7f, 1.1f, 0.6f, "", {toEast, 0, 0});
     desk.box(0, 0, 0, 0.66f, 1.1f, 0.55f, marble(0.9f));
@@ -363,26 +378,24 @@ prints::Print dragMarks() {
     static const prints::Print drawn = [] {
         Canvas c(240, 640);
         Dice dice(6);
-        for (int i = 0; i < 34; ++i) {
-            const double x = c.width * dice(0.05f, 0.95f), from = c.height * dice(0.03f, 0.7f),
-                         to = from + (c.height * 0.97 - from) * dice(0.3f, 1);
-            const bool isDust = i % 3 != 0;
-            c.gash(x, from, x + dice(-7, 7), to, dice(1.2f, 3.4f),
-                   isDust ? Ink{0.62, 0.58, 0.51, 0.3} : Ink{0.10, 0.085, 0.07, 0.45});
+        // Most of it under the rim of its foot.
+        for (double x : {0.08, 0.11, 0.17, 0.45, 0.83, 0.88, 0.93}) {
+            const double from = dice(10, 130), to = dice(480, 630);
+            c.gash(c.width * x, from, c.width * x + dice(-6, 6), to, dice(2, 5),
+                   {0.30, 0.27, 0.23, dice(0.4f, 0.65f)});
         }
         return std::make_shared<Picture>(c.picture());
     }();
     return drawn;
 }
-// Where it stood for years, the stone is paler, within a line of dirt.
+// Where it stood for years, the stone is dull with dirt.
 prints::Print trace() {
     static const prints::Print drawn = [] {
         Canvas c(256, 256);
         c.paint([&](double x, double y) {
-            const double out = std::hypot(x - 128, y - 128) / 128,
-                         toLine = std::abs(out - 0.9) / (0.05 + 0.03 * std::sin(x / 17 + y / 29));
-            if (toLine < 1) return Ink{0.13, 0.105, 0.08, 0.55 * (1 - toLine)};
-            return Ink{0.74, 0.70, 0.62, out < 0.9 ? 0.05 : 0};
+            const double in = 1 - std::hypot(x - 128, y - 128) / 128,
+                         worn = 0.8 + 0.2 * std::sin(x / 17 + y / 29);
+            return Ink{0.36, 0.33, 0.28, 0.34 * worn * std::clamp(in / 0.2, 0.0, 1.0)};
         });
         return std::make_shared<Picture>(c.picture());
     }();
@@ -391,14 +404,12 @@ prints::Print trace() {
 
 // The palm stands at `from` until somebody pushes it to `to`; a picture may show it elsewhere.
 void pushedPalm(const Model& m, const Vec& from, const Vec& to, const Vec& shown) {
-    // It has been pushed this way before, and once beside it.
+    // It has been pushed this way before.
     const Vec way = to - from;
     const Model track =
         m.part(from.x, 0.002f, from.z, 1, 1, 1, "", {std::atan2(way.x, way.z) * 180 / pi, 0, 0});
-    const Material marks = stain(dragMarks(), 0.2f);
-    for (const auto& [x, z, turn] :
-         {std::tuple{0.0f, -0.9f, 0.0f}, {way.z > 0 ? 0.5f : -0.5f, -0.6f, 4.0f}})
-        track.part(x, 0, z, 1, 1, 1, "", {turn, 90, 0}).panel(0, 0, 0, 0.46f, 1.5f, marks);
+    track.part(0, 0, -0.9f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 0.46f, 1.5f, stain(dragMarks(), 0.2f));
     const bool isMoved = m.is("moved");
     if (isMoved)
         m.part(from.x, 0.003f, from.z - 0.25f, 1, 1, 1, "", {0, 90, 0})
@@ -482,10 +493,22 @@ void turnedKeys(const Model& m) {
     }
 }
 
+// The silk is paler where something has hung for a long time.
+prints::Print paleSilk() {
+    static const prints::Print drawn = [] {
+        Canvas c(420, 320);
+        c.paint([&](double x, double y) {
+            const double in = std::min({x, y, c.width - x, c.height - y}) / 30;
+            return Ink{0.71, 0.50, 0.45, 0.6 * std::clamp(in - 0.3, 0.0, 1.0)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+
 void familyPicture(const Model& m) {
     const Model at = pictureNail(m);
-    // The silk is paler where something has hung for a long time.
-    at.panel(0, 0, -0.012f, 0.84f, 0.64f, cloth({0.46f, 0.22f, 0.17f}));
+    at.panel(0, 0, -0.012f, 0.84f, 0.64f, stain(paleSilk()));
     at.rod({0, 0.56f, -0.04f}, {0, 0.57f, 0}, 0.012f, iron(2));
     // "bare" takes it down where an earlier change of the picture has hung it.
     if (m.is("bare") || !m.is("hung")) return;
@@ -509,12 +532,7 @@ void greenStone(const Model& m) {
 
 // The rings have risen, and beneath them is a hollow lined with velvet.
 void openLock(const Model& m) {
-    // What it threw on the table would end where the change of the picture does.
-    auto shadowless = [](float tone) {
-        Material metal = brass(tone);
-        metal.glow = 0.01f;
-        return metal;
-    };
+    // Shadows on the table would end where the change of the picture does.
     const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
     at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
     const auto wide = [](float out) { return 0.7f - 0.2f * out; };

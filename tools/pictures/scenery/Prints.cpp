@@ -1486,6 +1486,15 @@ Print halo(float red, float green, float blue) {
     });
 }
 
+Print footShadow() {
+    return once("foot shadow", 128, 128, [](Canvas& c) {
+        c.paint([](double x, double y) {
+            const double near = std::min(1.0, 2 - 2 * std::hypot(x / 64 - 1, y / 64 - 1));
+            return Ink{0, 0, 0, near > 0 ? 0.8 * near * near : 0};
+        });
+    });
+}
+
 Print glimmer() {
     return once("glimmer", 200, 160, [](Canvas& c) {
         for (int i = 0; i < 12; ++i) {

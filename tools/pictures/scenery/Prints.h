@@ -71,6 +71,7 @@ Print drained();  // what has run off a floor leaves this, towards the drain at 
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
+Print footShadow();                               // beneath a round foot half as wide
 Print glimmer();                                  // light that falls through a gap
 Print tallies();                                  // days, scratched into a wall
 Print eyes();                                     // drawn by somebody who had only soot
