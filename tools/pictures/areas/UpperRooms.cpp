@@ -55,6 +55,9 @@ void buildFlights(const UpperRooms& r, const Shell& shell) {
     shell.along(r.corridorNear, r.turn(), r.top(), toNorth, low);
     shell.floor(west, r.turn(), r.landingNear, r.corridorFar, low);
     shell.cover(west, r.top(), r.corridorNear, r.corridorFar);
+    // The doorstep.
+    r.part(r.stairs, -upstairs, 0, {1, 1, 1}, toSouth)
+        .box(0, 0, 0, 2 * r.halfStairs, 0.012f, 0.12f, marble());
     for (const Model& flight : {r.lowerStairs(), r.upperStairs()}) {
         const Vec middle = flight.toScene({0, 0, flight.depth / 2});
         if (middle.z < -2) continue;  // behind the eye
@@ -83,10 +86,12 @@ Model UpperRooms::part(float x, float y, float z, const Vec& size, float looks,
 }
 
 Model UpperRooms::lowerStairs() const {
-    return part(stairs, -upstairs, 0.1f, {1.3f, landing + upstairs, landingNear - 0.1f}, toSouth);
+    return part(stairs, -upstairs, 0.1f, {2 * halfStairs, landing + upstairs, landingNear - 0.1f},
+                toSouth);
 }
 Model UpperRooms::upperStairs() const {
-    return part(turn(), landing, (corridorNear + corridorFar) / 2, {1.9f, -landing, 3}, toWest);
+    return part(turn(), landing, (corridorNear + corridorFar) / 2,
+                {corridorFar - corridorNear, -landing, 3}, toWest);
 }
 
 void UpperRooms::buildStairs(const Material& wall, const Material& ceiling) const {
