@@ -85,7 +85,12 @@ void buildGalleries(const Model& m) {
                        {{0.03f, 0}, {0.1f, 0.15f}, {0.12f, 0.3f}, {0.26f, 0.45f}}, marble(0.8f), 8);
     }
     m.box((edge + east) / 2, upstairs - 0.25f, south, east - edge, 0.25f, north - south, marble());
-    m.box((edge + tip) / 2, upstairs - 0.25f, tongue - half, edge - tip, 0.25f, 2 * half, marble());
+    // Thinner, so that the gallery's edge is seen to run on below it.
+    m.box((edge + tip) / 2, upstairs - 0.13f, tongue - half, edge - tip, 0.13f, 2 * half, marble());
+    for (float end : {tongue - half, tongue + half}) {
+        m.box(edge + 0.1f, upstairs, end - 0.11f, 0.22f, 1.02f, 0.22f, marble(1.1f));
+        m.box(edge + 0.1f, upstairs + 1.02f, end - 0.14f, 0.28f, 0.06f, 0.28f, marble(1.2f));
+    }
     for (const auto& [from, to] : {std::pair{south, tongue - half}, {tongue + half, north}})
         buildInto(
             m.part(edge, upstairs, (from + to) / 2, to - from, 0.95f, 0.2f, "", {toWest, 0, 0}),

@@ -494,8 +494,16 @@ void emblem(const Model& m) {
 // Pale, and larger than any head. Things have been hung on it.
 void carvedMask(const Model& m) {
     const float w = m.width, h = m.height;
-    m.ball(0, h / 2, 0, w * 0.86f, h, 0.12f, paleWood(0.42f));
-    scrolls(m.part(0, 0, -0.055f, w, h, 0.1f), paleWood(0.62f));
+    // Flat up to its rim, so that all of the carving lies on it.
+    m.sheet(
+        48, 20,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi;
+            return Vec{sine(turn) * v * w * 0.46f, h / 2 + cosine(turn) * v * h / 2,
+                       -0.06f * (1 - power(v, 8))};
+        },
+        paleWood(0.42f));
+    scrolls(m.part(0, 0.06f * h, -0.064f, 0.86f * w, 0.88f * h, 0.1f), paleWood(0.62f));
 }
 
 // In a tub of stone, as tall as a man and a half; "dead" by night.

@@ -286,10 +286,7 @@ void gallery(const Model& m, const Material& wall) {
     }
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
-    // Seen from the passages or from below it would ask to be walked to, and no step from there
-    // leads to it.
-    if (const Vec eye = eyeIn(m); eye.z > south && eye.z < north && eye.y > upstairs)
-        buildInto(tableUpstairs(m), "shelved table");
+    buildInto(tableUpstairs(m), "shelved table");
     for (const auto& [z, sitter] : {std::pair{-1.95f, 0}, {0.45f, 1}})
         hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),
              prints::portrait(sitter));

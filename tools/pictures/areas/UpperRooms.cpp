@@ -29,8 +29,18 @@ struct Shell {
     void front(const Model& face, float wide, float high) const {
         buildWall(face, -wide / 2, wide / 2, high, {}, wall);
         face.box(0, 0, -0.02f, wide, 0.13f, 0.03f, marble(0.8f));
+        cornice(face, wide, high);
+    }
+    void cornice(const Model& face, float wide, float high) const {
         face.box(0, high - 0.09f, -0.07f, wide, 0.09f, 0.08f, marble(1.2f));
         face.box(0, high - 0.15f, -0.03f, wide, 0.07f, 0.04f, marble(1.2f));
+    }
+    // What the passage's doorways leave of a wall.
+    void aboveDoor(float z, float looks) const {
+        constexpr float wide = UpperRooms::passageEast - UpperRooms::passageWest, lintel = 2.4f;
+        const Model face = rooms.part(doorUpstairs, 0, z, {1, 1, 1}, looks);
+        face.panel(0, lintel, 0, wide, UpperRooms::tall - lintel, wall);
+        cornice(face, wide, UpperRooms::tall);
     }
     void floor(float x1, float x2, float z1, float z2, float y = 0.002f) const {
         rooms.part((x1 + x2) / 2, y, z1, {1, 1, 1}, 0)
@@ -55,6 +65,9 @@ void buildFlights(const UpperRooms& r, const Shell& shell) {
     shell.along(r.corridorNear, r.turn(), r.top(), toNorth, low);
     shell.floor(west, r.turn(), r.landingNear, r.corridorFar, low);
     shell.cover(west, r.top(), r.corridorNear, r.corridorFar);
+    // The doorstep.
+    r.part(r.stairs, -upstairs, 0, {1, 1, 1}, toSouth)
+        .box(0, 0, 0, 2 * r.halfStairs, 0.012f, 0.12f, marble());
     for (const Model& flight : {r.lowerStairs(), r.upperStairs()}) {
         const Vec middle = flight.toScene({0, 0, flight.depth / 2});
         if (middle.z < -2) continue;  // behind the eye
@@ -83,10 +96,12 @@ Model UpperRooms::part(float x, float y, float z, const Vec& size, float looks,
 }
 
 Model UpperRooms::lowerStairs() const {
-    return part(stairs, -upstairs, 0.1f, {1.3f, landing + upstairs, landingNear - 0.1f}, toSouth);
+    return part(stairs, -upstairs, 0.1f, {2 * halfStairs, landing + upstairs, landingNear - 0.1f},
+                toSouth);
 }
 Model UpperRooms::upperStairs() const {
-    return part(turn(), landing, (corridorNear + corridorFar) / 2, {1.9f, -landing, 3}, toWest);
+    return part(turn(), landing, (corridorNear + corridorFar) / 2,
+                {corridorFar - corridorNear, -landing, 3}, toWest);
 }
 
 void UpperRooms::buildStairs(const Material& wall, const Material& ceiling) const {
@@ -99,8 +114,12 @@ void UpperRooms::build(const Material& wall, const Material& ceiling) const {
     const Shell shell{*this, wall, ceiling};
     shell.floor(passageWest, passageEast, 0, roomNear);
     shell.cover(passageWest, passageEast, 0, roomNear);
-    shell.across(passageWest, 0, roomNear, toEast);
-    shell.across(passageEast, 0, roomNear, toWest);
+    // Their cornices would show through the wall of the hall.
+    constexpr float behindWall = 0.02f;
+    shell.across(passageWest, behindWall, roomNear, toEast);
+    shell.across(passageEast, behindWall, roomNear, toWest);
+    shell.aboveDoor(behindWall, toNorth);
+    for (float looks : {toSouth, toNorth}) shell.aboveDoor(roomNear, looks);
 
     shell.floor(roomWest, roomEast, roomNear, roomFar);
     shell.cover(roomWest, roomEast, roomNear, roomFar);
@@ -117,6 +136,7 @@ void UpperRooms::build(const Material& wall, const Material& ceiling) const {
     shell.along(corridorNear, top(), roomWest, toNorth);
 
     frame(part(doorUpstairs, 0, 0, {1, 1, 1}, toSouth));
+    frame(part(doorUpstairs, 0, behindWall, {1, 1, 1}, toNorth));
     frame(part(doorUpstairs, 0, roomNear, {1, 1, 1}, toNorth));
 }
 

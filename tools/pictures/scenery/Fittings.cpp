@@ -974,7 +974,16 @@ void sign(const Model& m) {
 
 // Bright patches where light falls through something that has opened.
 void lightPatch(const Model& m) {
-    m.panel(0, 0, -0.004f, m.width, m.height, stain(prints::glimmer(), 0, 0.12f));
+    // Its unseen rim touches the surface; the rest stays so far in front that a wall seen at a
+    // slant doesn't cut it.
+    const float w = 0.75f * m.width, h = 0.75f * m.height;
+    m.sheet(
+        16, 16,
+        [=](float u, float v) {
+            const bool isRim = std::min({u, v, 1 - u, 1 - v}) < 0.01f;
+            return Vec{(u - 0.5f) * w, h / 6 + v * h, isRim ? 0 : -0.35f * w};
+        },
+        stain(prints::glimmer(), 0, 0.12f));
 }
 
 }  // namespace

@@ -553,6 +553,7 @@ void gramophone(const Model& m) {
             return Vec{cosine(t) * r, v * h * 0.5f, sine(t) * r};
         },
         brass(0.9f));
+    horn.rod({0, 0, 0}, {0, 0.01f * h, 0}, w * 0.032f, nothing());
 }
 
 // Places for blocks or letters on a board.

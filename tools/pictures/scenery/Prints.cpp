@@ -1497,14 +1497,17 @@ Print footShadow() {
 
 Print glimmer() {
     return once("glimmer", 200, 160, [](Canvas& c) {
-        for (int i = 0; i < 12; ++i) {
-            const double in = i * 5.0;
-            c.polygon({{14 + in, 4 + in},
-                       {196 - in, 22 + in * 0.8},
-                       {186 - in, 156 - in},
-                       {4 + in, 138 - in * 0.8}});
-            c.fill({0.98, 0.86, 0.62, 0.11});
-        }
+        // A slanted square that fades towards its edges.
+        const auto fade = [](double in) {
+            const double t = std::clamp(in / 60, 0.0, 1.0);
+            return t * t * (3 - 2 * t);
+        };
+        c.paint([&](double x, double y) {
+            const double left = x - 14 + y * 0.07, right = 196 - x - y * 0.07,
+                         top = y - 4 - x * 0.1, bottom = 138 - y + x * 0.1;
+            return Ink{0.98, 0.86, 0.62,
+                       0.75 * fade(left) * fade(right) * fade(top) * fade(bottom)};
+        });
     });
 }
 
