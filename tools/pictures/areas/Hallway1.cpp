@@ -177,32 +177,45 @@ void dress(const Room& room, Dice&) {
     cornice(room, darkWood(1.2f), 0.2f);
 }
 
-// Where a picture hung for long: no dust, and less light. Around it the wall has gone darker.
-prints::Print paleWall() {
-    static const prints::Print drawn = [] {
-        Canvas c(480, 352);
-        c.paint([&](double x, double y) {
-            const double in = std::min({x, y, c.width - x, c.height - y});
-            if (in > 16) return Ink{0.86, 0.84, 0.66, 0.55 * std::min(1.0, (in - 16) / 4)};
-            return Ink{0.07, 0.06, 0.04, 0.5 * std::max(0.0, 1 - std::abs(in - 10) / 9)};
-        });
-        return std::make_shared<Picture>(c.picture());
-    }();
-    return drawn;
+// Where a picture hung for long: no dust, and less light. Around it the wall has gone darker, most
+// of all beneath. So far it reaches beyond the picture, in metres:
+constexpr float paleRim = 0.01f, dustBelow = 0.06f;
+
+prints::Print paleWall(float width, float height) {
+    constexpr double fine = 2000;  // pixels to a metre
+    Canvas c(whole((width + 2 * paleRim) * fine), whole((height + paleRim + dustBelow) * fine));
+    c.paint([&](double x, double y) {
+        const double beside = std::min(x, c.width - x) / fine - paleRim,
+                     below = y / fine - paleRim - height,
+                     in = std::min({beside, y / fine - paleRim, -below});
+        if (in > 0) return Ink{0.86, 0.84, 0.66, 0.36 * std::min(1.0, in / 0.0025)};
+        const double edge = 0.45 * std::pow(std::max(0.0, 1 + in / paleRim), 2),
+                     dust = 0.12 * std::clamp(2 - 2 * below / dustBelow, 0.0, 1.0) *
+                            std::clamp(1 + beside / paleRim, 0.0, 1.0);
+        return Ink{0.07, 0.06, 0.04, below > 0 ? std::max(edge, dust) : edge};
+    });
+    return std::make_shared<Picture>(c.picture());
 }
 
 // On the wall with four screws, until somebody takes it.
 void familyOnWall(const Model& m) {
-    const Model at = m.part(east - 0.01f, 1.524f, 8.5f, 0.48f, 0.352f, 0.03f, "", {toWest, 0, 0});
+    // Let into the wall a little: a frame that stood out would throw long shadows. What it leaves
+    // is farther from the eye than its front was, and yet is to look as large.
     const bool isTaken = m.is("taken");
-    if (isTaken)
-        at.panel(0, 0, 0.007f, at.width, at.height, stain(paleWall()));
-    else
+    const float size = isTaken ? 1.012f : 1;
+    const Model at =
+        m.part(east - 0.002f, 1.524f, 8.5f, 0.48f * size, 0.352f * size, 0.03f, "", {toWest, 0, 0});
+    if (isTaken) {
+        static const prints::Print pale = paleWall(at.width, at.height);
+        at.panel(0, -dustBelow, 0, at.width + 2 * paleRim, at.height + paleRim + dustBelow,
+                 stain(pale));
+    } else {
         buildInto(at, "familyPicture");
+    }
     for (float x : {-0.46f, 0.46f}) {
         for (float y : {0.05f, 0.95f}) {
             if (isTaken) {
-                at.rod({x * at.width, y * at.height, 0.005f}, {x * at.width, y * at.height, 0.02f},
+                at.rod({x * at.width, y * at.height, -0.001f}, {x * at.width, y * at.height, 0.01f},
                        0.0045f, nothing());
                 continue;
             }

@@ -35,6 +35,33 @@ double faceAt(double x, double y) {
     return 0.38 * std::sqrt(round) + detail * std::min(1.0, round * 4);
 }
 
+// The same for a child's hand that reaches around an arm from the right: its back, and four fingers
+// that bend at their knuckles and grow thin towards their tips.
+double handAt(double x, double y) {
+    const auto limb = [&](double x1, double y1, double x2, double y2, double r1, double r2) {
+        const double dx = x2 - x1, dy = y2 - y1,
+                     t = std::clamp(((x - x1) * dx + (y - y1) * dy) / (dx * dx + dy * dy), 0.0,
+                                    1.0),
+                     far = std::hypot(x - x1 - t * dx, y - y1 - t * dy) / std::lerp(r1, r2, t),
+                     round = 1 - far * far;
+        return std::lerp(r1, r2, t) * (round <= 0 ? round : std::sqrt(round));
+    };
+    double out = limb(-0.62, 1.06, -0.76, 1.04, 0.125, 0.115);
+    struct Finger {
+        double knuckle, bend, tip, reach;
+    };
+    constexpr Finger fingers[] = {{0.955, 0.930, 0.960, 0.93},
+                                  {1.015, 0.998, 1.030, 1},
+                                  {1.075, 1.068, 1.098, 0.96},
+                                  {1.130, 1.135, 1.158, 0.8}};
+    for (const Finger& f : fingers) {
+        const double bend = -0.80 - 0.13 * f.reach, tip = bend - 0.10 * f.reach;
+        out = std::max({out, limb(-0.79, f.knuckle, bend, f.bend, 0.042, 0.036),
+                        limb(bend, f.bend, tip, f.tip, 0.036, 0.025)});
+    }
+    return out;
+}
+
 }  // namespace
 
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
@@ -145,15 +172,17 @@ void paintOut(Canvas& c, double x, double y, double size) {
         }
     }
     // A hand still holds on to a sleeve.
-    for (int i = 0; i < 4; ++i) {
-        const double low = y + size * (0.92 + 0.085 * i), near = x - size * (0.80 - 0.015 * i),
-                     far = x - size * (1.03 - 0.02 * std::abs(i - 1));
-        line(c, near, low - size * 0.05, far, low + size * 0.012, {0.06, 0.03, 0.025},
-             size * 0.095);
-        line(c, near, low - size * 0.055, far, low, {0.50, 0.36, 0.27}, size * 0.072);
-        line(c, near, low - size * 0.068, far, low - size * 0.014, {0.70, 0.54, 0.42},
-             size * 0.028);
-    }
+    const double left = -1.16, top = 0.78, wide = 0.62, high = 0.56;
+    Canvas layer(static_cast<int>(wide * size), static_cast<int>(high * size));
+    layer.paint([&](double px, double py) {
+        const double u = px / size + left, v = py / size + top, out = handAt(u, v),
+                     light = 0.22 + 0.85 * lampOn(handAt, u, v),
+                     hidden = ease(-0.70, -0.62, u + 0.03 * std::sin(v * 60));
+        return Ink{0.66 * light, 0.47 * light, 0.35 * light,
+                   std::clamp(out * 40, 0.0, 1.0) * (1 - hidden)};
+    });
+    cairo_set_source_surface(c.pen, cairo_get_target(layer.pen), x + left * size, y + top * size);
+    cairo_paint(c.pen);
 }
 
 }  // namespace scenery::prints
