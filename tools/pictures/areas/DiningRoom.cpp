@@ -293,7 +293,7 @@ void goodCupboard(const Model& m) {
         m.box(0, y * (h - 0.02f), -d, w, 0.02f, d, polished());
         if (y == 1) continue;
         for (float x : {-0.34f, -0.12f, 0.1f, 0.32f})
-            cup(m, x * w, y * h + 0.02f, -d * 0.5f, 0.1f * std::min(w, 0.36f * h));
+            cup(m, x * w, y * (h - 0.02f) + 0.02f, -d * 0.8f, 0.1f * std::min(w, 0.36f * h));
     }
     m.box(0, h, -d - 0.03f, w + 0.06f, 0.04f, d + 0.03f, polished(1.2f));
     for (float x : {-1.0f, 1.0f}) {
