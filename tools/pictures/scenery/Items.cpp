@@ -479,7 +479,9 @@ void mug(const Model& m) {
     const float r = std::min(m.width * 0.4f, m.height * 0.42f),
                 h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
     const Material clay = porcelain(0.95f);
-    const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, -7, 0});
+    // Shown alone, it is held so that one sees into it.
+    const bool isAlone = m.scene.size() == 0;
+    const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, isAlone ? -28.0f : -7.0f, 0});
     cup.lathe({},
               {{r * 0.85f, 0},
                {r * 0.95f, h * 0.03f},
@@ -500,7 +502,8 @@ void mug(const Model& m) {
                {r * 0.96f, h * 0.93f},
                {r * 0.96f, h * 0.97f},
                {r * 0.92f, h * 1.01f},
-               {r * 0.86f, h * 0.96f}},
+               {r * 0.86f, h * 0.99f},
+               {r * 0.85f, h * 0.94f}},
               paint({0.05f, 0.13f, 0.30f}, 0.75f), 48);
 }
 
