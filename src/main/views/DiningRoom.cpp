@@ -179,6 +179,7 @@ static void addSouthOfTheTable() {
         .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2))
         .overlay(20720, Centre{759, 347}, {70, 58}, found(glass2))
         .overlay(20632, Centre{468, 280.5}, {90, 187}, found(glass))
+        .overlay(30820, Corner{395, 110}, {185, 275}, found(glass))  // its shadow, too
         .atRedraw({shutHutch()})
         .spot({0, 1280, 538, 720}, {remark(9545)})
         .spot({83, 1175, 120, 495},
@@ -187,6 +188,7 @@ static void addSouthOfTheTable() {
                    .otherwise({message(9956)})})
         .spot({0, 1280, 0, 540}, {remark(9956)})
         .sight(everywhere, "hutch of the room, looked into")
+        .sight({423, 513, 187, 374}, "glass")
         .sight({726, 784, 190, 303}, "glass2");
 
     Room(4091, "the silver in the hutch").leftShift(4074).back(4100)
@@ -201,7 +203,8 @@ static void addSouthOfTheTable() {
         .spot({215, 1050, 48, 538}, {takePlate()})
         .spot({0, 1280, 0, 718}, {remark(9953)})
         .sight(everywhere, "board of the hutch")
-        .sight({300, 850, 100, 330}, "cutlery case");
+        .sight({300, 850, 100, 330}, "cutlery case")
+        .sight({728, 852, 323, 447}, "plate");
 
     Room(4103, "the place at the south end").back(4109)
         .overlay(20732, Centre{674.5, 405.5}, {623, 423}, matPlaced).shows("placemat")

@@ -293,7 +293,7 @@ void goodCupboard(const Model& m) {
         m.box(0, y * (h - 0.02f), -d, w, 0.02f, d, polished());
         if (y == 1) continue;
         for (float x : {-0.34f, -0.12f, 0.1f, 0.32f})
-            cup(m, x * w, y * h + 0.02f, -d * 0.5f, 0.1f * std::min(w, 0.36f * h));
+            cup(m, x * w, y * (h - 0.02f) + 0.02f, -d * 0.8f, 0.1f * std::min(w, 0.36f * h));
     }
     m.box(0, h, -d - 0.03f, w + 0.06f, 0.04f, d + 0.03f, polished(1.2f));
     for (float x : {-1.0f, 1.0f}) {
@@ -324,12 +324,16 @@ void woodenPanel(const Model& m) {
 void seat(const Model& m) {
     const float s = m.width / 3, y = m.height / 2;  // metres of the picture's distance
     m.panel(0, 0, 0.02f, m.width, m.height, oldBoards());
+    // Padded: flat in the middle, so that what lies there touches it. x and y from there, from -1
+    // to 1.
+    const auto padded = [=](float x, float y) {
+        return -0.046f * s * (1 - power(std::abs(x), 6)) * (1 - power(std::abs(y), 6));
+    };
     m.sheet(
-        24, 24,
+        36, 36,
         [=](float u, float v) {
-            const float rise =
-                0.05f * (1 - power(std::abs(2 * u - 1), 4)) * (1 - power(std::abs(2 * v - 1), 4));
-            return Vec{(u - 0.5f) * s * 0.98f, y + (v - 0.5f) * s * 0.74f, -rise * s};
+            return Vec{(u - 0.5f) * s * 0.98f, y + (v - 0.5f) * s * 0.74f,
+                       padded(2 * u - 1, 2 * v - 1)};
         },
         leather({0.15f, 0.03f, 0.025f}));
     for (float side : {-1.0f, 1.0f}) {
@@ -337,9 +341,12 @@ void seat(const Model& m) {
         m.box(0, y + side * s * 0.38f - s * 0.02f, -0.01f, s * 1.04f, s * 0.04f, 0.04f,
               darkWood(1.5f));
         for (int i = -7; i <= 7; ++i)
-            m.ball(static_cast<float>(i) * s * 0.064f, y + side * s * 0.345f, -0.006f, s * 0.014f,
-                   s * 0.014f, 0.01f, brass());
+            m.ball(static_cast<float>(i) * s * 0.064f, y + side * s * 0.345f,
+                   padded(static_cast<float>(i) * 0.131f, 0.932f) - 0.002f, s * 0.014f, s * 0.014f,
+                   0.01f, brass());
     }
+    // From beside the chair, for what lies on it to have a shadow.
+    m.light(-s * 1.1f, y + s * 0.2f, -s * 0.5f, Vec{3.4f, 2.6f, 1.9f} * (s * s), s * 0.03f);
 }
 
 // Whoever bends over the table has the candles nearly above it, so that the shadow of what stands

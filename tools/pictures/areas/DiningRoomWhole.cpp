@@ -164,10 +164,10 @@ void tableware(const Model& m) {
              {0.14f, 0.113f},  {0.16f, 0.155f},  {0.17f, 0.2f},   {0.17f, 0.23f},   {0.165f, 0.25f},
              {0.172f, 0.255f}, {0.163f, 0.28f},  {0.14f, 0.306f}, {0.105f, 0.327f}, {0.06f, 0.343f},
              {0.015f, 0.355f}, {0.026f, 0.367f}, {0.03f, 0.38f},  {0.022f, 0.394f}, {0, 0.4f}},
-            porcelain(0.3f));
+            porcelain(0.5f));
     for (float z : {-1.0f, 1.0f})
         m.ring({0, tableTop + 0.2f, -0.15f + 0.175f * z}, {1, 0, 0}, 0.035f, 0.01f,
-               porcelain(0.3f));
+               porcelain(0.5f));
     for (const auto& [x, z, tall] :
          {std::tuple{0.36f, -0.59f, 0.5f}, {0.18f, -0.6f, 0.36f}, {0.27f, -0.48f, 0.3f}})
         buildInto(m.part(x, tableTop, z, 0.12f, tall, 0.12f), "candlestick");
@@ -234,8 +234,9 @@ void furnished(const Model& m) {
     buildInto(caseOfHutch(m), "cutlery case");
     m.scene.lights.clear();  // a picture has few
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
-    m.light(0.27f, tableTop + 0.6f, -0.56f, {1.5f, 0.85f, 0.36f}, 0.05f);
-    m.spotlight({east - 0.25f, 0.45f, -0.55f}, {0, 0.4f, -0.55f}, {9, 3.6f, 1.0f}, 88, 0.2f);
+    m.light(0.27f, tableTop + 0.7f, -0.7f, {1.5f, 0.85f, 0.36f}, 0.05f);
+    // Aimed low, or it would catch the lower rim of the mantelpiece.
+    m.spotlight({east - 0.25f, 0.45f, -0.55f}, {0, -0.75f, -0.55f}, {9, 3.6f, 1.0f}, 88, 0.2f);
     m.light(0.6f, 2.5f, -2.2f, {0.75f, 0.48f, 0.28f}, 0.2f);
     m.light(-0.8f, 2.4f, 3.4f, {0.34f, 0.36f, 0.46f}, 0.3f);
 }

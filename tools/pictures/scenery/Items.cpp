@@ -346,24 +346,26 @@ void bluntKnife(const Model& m) { knife(m, darkWood(1.2f), false); }
 
 void fork(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.25f, w * 0.05f);
-    const Material silver = chrome();
-    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.17f, y, 0}}, s * 0.42f, silver,
-           0.6f);
-    m.plate({0, y, 0},
-            {{w * 0.15f, -s * 0.3f},
-             {w * 0.21f, -s},
-             {w * 0.3f, -s},
-             {w * 0.3f, s},
-             {w * 0.21f, s},
-             {w * 0.15f, s * 0.3f}},
-            s * 0.25f, silver);
-    for (float i : {-1.0f, -0.333f, 0.333f, 1.0f})
-        m.plate({w * 0.39f, y + i * s * 0.84f, 0},
-                {{-w * 0.095f, -s * 0.17f},
-                 {w * 0.1f, -s * 0.07f},
-                 {w * 0.1f, s * 0.07f},
-                 {-w * 0.095f, s * 0.17f}},
-                s * 0.22f, silver);
+    const Material silver = satin(0.8f);
+    // Its neck and the tips of its tines rise from what it lies on. Flat, it would catch a lamp as
+    // a whole and be nothing but white.
+    const auto rise = [=](float x) { return -1.1f * s * power(std::abs(x - 0.31f) / 0.19f, 2); };
+    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, -s * 0.6f}, {w * 0.17f, y, rise(0.17f)}},
+           s * 0.42f, silver, 0.6f);
+    m.sheet(
+        12, 16,
+        [=](float u, float v) {
+            const float x = mix(0.15f, 0.315f, v), across = 2 * u - 1,
+                        wide = s * mix(0.24f, 1, smooth(0, 0.6f, v));
+            return Vec{w * x, y + across * wide, rise(x) - 0.3f * s * across * across * v};
+        },
+        silver);
+    for (float i : {-1.0f, -0.333f, 0.333f, 1.0f}) {
+        std::vector<Vec> tine;
+        for (float x : {0.30f, 0.35f, 0.40f, 0.45f, 0.49f})
+            tine.push_back({w * x, y + i * s * 0.84f, rise(x) - 0.25f * s * i * i});
+        m.tube(tine, s * 0.17f, silver, 0.5f);
+    }
 }
 // The good one has gilded ends.
 void goodFork(const Model& m) {
@@ -493,7 +495,9 @@ void mug(const Model& m) {
     const float r = std::min(m.width * 0.4f, m.height * 0.42f),
                 h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
     const Material clay = porcelain(0.95f);
-    const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, -7, 0});
+    // Shown alone, it is held so that one sees into it.
+    const bool isAlone = m.scene.size() == 0;
+    const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, isAlone ? -28.0f : -7.0f, 0});
     cup.lathe({},
               {{r * 0.85f, 0},
                {r * 0.95f, h * 0.03f},
@@ -514,7 +518,8 @@ void mug(const Model& m) {
                {r * 0.96f, h * 0.93f},
                {r * 0.96f, h * 0.97f},
                {r * 0.92f, h * 1.01f},
-               {r * 0.86f, h * 0.96f}},
+               {r * 0.86f, h * 0.99f},
+               {r * 0.85f, h * 0.94f}},
               paint({0.05f, 0.13f, 0.30f}, 0.75f), 48);
 }
 
