@@ -179,7 +179,6 @@ static void addSouthOfTheTable() {
         .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2))
         .overlay(20720, Centre{759, 347}, {70, 58}, found(glass2))
         .overlay(20632, Centre{468, 280.5}, {90, 187}, found(glass))
-        .overlay(30820, Corner{395, 110}, {185, 275}, found(glass))  // its shadow, too
         .atRedraw({shutHutch()})
         .spot({0, 1280, 538, 720}, {remark(9545)})
         .spot({83, 1175, 120, 495},

@@ -202,9 +202,9 @@ void familyOnWall(const Model& m) {
     // Let into the wall a little: a frame that stood out would throw long shadows. What it leaves
     // is farther from the eye than its front was, and yet is to look as large.
     const bool isTaken = m.is("taken");
-    const float size = isTaken ? 1.012f : 1;
-    const Model at =
-        m.part(east - 0.002f, 1.524f, 8.5f, 0.48f * size, 0.352f * size, 0.03f, "", {toWest, 0, 0});
+    const float grown = isTaken ? 1.012f : 1;
+    const Model at = m.part(east - 0.002f, 1.524f, 8.5f, 0.48f * grown, 0.352f * grown, 0.03f, "",
+                            {toWest, 0, 0});
     if (isTaken) {
         static const prints::Print pale = paleWall(at.width, at.height);
         at.panel(0, -dustBelow, 0, at.width + 2 * paleRim, at.height + paleRim + dustBelow,
