@@ -169,9 +169,9 @@ void piers(const Model& m) {
     // The walls beside the way that one passes closely.
     signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL",
              1);
-    const Model back = m.part(-6.68f, 0.3f, -2.6f, 1, 1, 1);
-    back.box(0, 0, -0.02f, 1.7f, 2.0f, 0.02f, gold(1.2f));
-    back.panel(0, 0.04f, -0.023f, 1.62f, 1.92f, silk({0.24f, 0.035f, 0.03f}, 0.5f));
+    const Model back = m.part(-6.68f, 0, -2.6f, 1, 1, 1);
+    back.box(0, 0, -0.02f, 1.84f, 2.55f, 0.02f, gold(1.2f));
+    back.panel(0, 0.04f, -0.023f, 1.76f, 2.47f, silk({0.24f, 0.035f, 0.03f}, 0.5f));
 }
 
 void backDoor(const Model& m) {
@@ -333,6 +333,9 @@ void papered(const Model& m, float x1, float x2, float low, const Material& wall
     for (const auto& [side, looks] : {std::pair{x1, toWest}, {x2, toEast}})
         m.part(side, 0, (near + far) / 2, 1, 1, 1, "", {looks, 0, 0})
             .panel(0, low, 0, far - near, tall, wall);
+    // Strips of wood keep its corners.
+    for (float corner : {x1, x2})
+        for (float z : {near, far}) m.box(corner, low, z - 0.02f, 0.04f, tall, 0.04f, paleWood(1.1f));
     if (low > 0)
         m.part(x, low, far, 1, 1, 1, "", {0, -90, 0}).panel(0, 0, 0, wide, far - near, wall);
 }

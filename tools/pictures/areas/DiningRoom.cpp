@@ -324,10 +324,9 @@ void woodenPanel(const Model& m) {
 void seat(const Model& m) {
     const float s = m.width / 3, y = m.height / 2;  // metres of the picture's distance
     m.panel(0, 0, 0.02f, m.width, m.height, oldBoards());
-    // Padded: flat in the middle, so that what lies there touches it. x and y from there, from -1
-    // to 1.
-    const auto padded = [=](float x, float y) {
-        return -0.046f * s * (1 - power(std::abs(x), 6)) * (1 - power(std::abs(y), 6));
+    // Padded: flat in the middle, so that what lies there touches it. From there, from -1 to 1.
+    const auto padded = [=](float across, float up) {
+        return -0.046f * s * (1 - power(std::abs(across), 6)) * (1 - power(std::abs(up), 6));
     };
     m.sheet(
         36, 36,
