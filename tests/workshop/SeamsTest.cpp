@@ -37,6 +37,7 @@ INSTANTIATE_TEST_SUITE_P(In, SeamsTest, testing::ValuesIn(changingAreas()), [](c
 void lookAt(const RoomData& room) try {
     const RoomData whole = withToldChanges(room);
     for (const State& state : statesOf(whole)) {
+        if (state.empty()) continue;  // nothing has been laid over it
         const auto isShown = [&](const RoomData::Overlay& overlay) {
             return holdsIn(state, whole, overlay.condition);
         };
