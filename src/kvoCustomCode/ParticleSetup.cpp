@@ -37,8 +37,8 @@ void addFires(std::vector<ParticleRow>& rows) {
     addHearth(rows, 4035, 686, 524, 200, sanctuary);
     addHearth(rows, 4048, 1096, 666, 150, sanctuary);
     const ParticleRow atrium{.playIfThisFlagTrue = flag::atriumFireLit};
-    addHearth(rows, 4548, 640, 625, 250, atrium);
-    addHearth(rows, 4551, 1164, 490, 110, atrium);
+    addHearth(rows, 4548, 700, 740, 250, atrium);
+    addHearth(rows, 4551, 1180, 580, 110, atrium);
     const ParticleRow wreck{.playIfThisFlagTrue = flag::doFireRain};
     addHearth(rows, 4274, 506, 465, 300, wreck);
     addHearth(rows, 4285, 695, 270, 160, wreck);
