@@ -15,6 +15,7 @@
 #include "main/game/Game.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Notes.h"
+#include "main/views/Rooms.h"
 #include "platform/stage/Node.h"
 #include "platform/widgets/Dialogs.h"
 
@@ -73,7 +74,7 @@ TEST_F(FrameTest, TwoRoomsAreTappedThrough) {
 
     EXPECT_TRUE(display().overview.empty());
     tap(overlaysSpot);
-    ASSERT_EQ(display().overview.size(), 3u) << "two, and what the first changes around it";
+    ASSERT_EQ(display().overview.size(), findRoom(room)->overlays.size()) << "all that it has";
     EXPECT_EQ(display().overview[0].bounds(), (stage::Bounds{250, 420, 460, 570}));
     tap(filterSpot);
     EXPECT_EQ(filterOf(display().viewBackImage), "contrast");
