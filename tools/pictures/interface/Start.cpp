@@ -162,7 +162,7 @@ void pane(Canvas& sheet) {
         const double across = std::abs(2 * x / sheet.width - 1);
         return Ink{0, 0, 0, 0.92 * std::pow(across, 1.6)};
     });
-    const double middle = sheet.width / 2, half = 92;
+    const double middle = sheet.width / 2, half = 78;
     sheet.roundedBox(middle - half, 5, 2 * half, sheet.height - 10, 8);
     sheet.stroke(rust(0.95), 4);
     for (double y : {5.0, sheet.height - 5}) {
