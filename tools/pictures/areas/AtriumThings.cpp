@@ -465,7 +465,7 @@ void hearth(const Model& m) {
     }
     if (!burns) return;
     // Behind the logs and before them: among them their edges would cut the flames.
-    m.panel(0, 0.05f, 0.52f, inner * 0.9f, high * 0.95f, stain(prints::flames(0), 0, 1.0f));
+    m.panel(0, 0.05f, 0.52f, inner * 0.6f, high * 0.95f, stain(prints::flames(0), 0, 1.0f));
     m.panel(0.02f * inner, 0.05f, -0.1f, inner * 0.52f, high * 0.5f,
             stain(prints::flames(1), 0, 1.0f));
     Dice dice(13);
