@@ -69,8 +69,8 @@ TEST_P(LookoutTest, AllWhoSeeAThingKnowHowItHasChanged) {
         std::ranges::copy(changesToldElsewhere(room), std::back_inserter(found));
     }
     EXPECT_TRUE(noted == found)
-        << "Something stands or changes elsewhere now: say build/play/note-changes \""
-        << GetParam() << "\", and build again.";
+        << "Something stands or changes elsewhere now: say build/play/note-changes \"" << GetParam()
+        << "\", and build again.";
 }
 
 TEST(ElevatorSignsTest, AreSeenWhereThePlayerReadsThem) {

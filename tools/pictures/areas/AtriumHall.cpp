@@ -129,9 +129,7 @@ void buildChimney(const Model& m, float tone) {
     const Naming naming(m, "chimney");
     m.box(-8.75f, 0.97f, 0.86f, 0.9f, 0.8f, 1.34f, marble(0.75f * tone));
     // A slab without a shadow: its corner's would lie alone on the wall behind.
-    Material slab = marble(tone);
-    slab.glow = 0.01f;
-    m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, slab);
+    m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, shadowless(marble(tone)));
     m.box(-9.0f, 0, 0.8f, 0.5f, 1, 1.46f, marble(0.7f * tone));
     for (float z : {0.8f, 2.2f}) m.box(-8.42f, 0, z, 0.68f, 0.97f, 0.06f, marble(0.7f * tone));
     // No broader than it must be: the large picture hangs behind it.

@@ -20,6 +20,11 @@ constexpr float stairsNorth = -2.6f, stairsSouth = -1.2f;
 inline Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
 }
+// What glows, however little, throws no shadow.
+inline Material shadowless(Material material) {
+    material.glow = 0.01f;
+    return material;
+}
 
 // By which name a picture knows what is built from here on.
 class Naming {

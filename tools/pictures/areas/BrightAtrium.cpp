@@ -17,13 +17,6 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     return material;
 }
 
-// Brass that throws no shadow.
-Material shadowless(float tone) {
-    Material metal = brass(tone);
-    metal.glow = 0.01f;
-    return metal;
-}
-
 // From where the eye stands.
 bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
 
@@ -263,12 +256,12 @@ void glassGlobe(const Model& m) {
     m.part(0, 0.004f, -0.34f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, 0.68f, 0.68f, stain(prints::footShadow()));
     m.lathe({0, 0, 0}, {{0.17f, 0}, {0.17f, 0.02f}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}},
-            shadowless(0.8f));
+            shadowless(brass(0.8f)));
     m.ball(0, 1.0f, 0, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
     m.ball(0, 1.055f, 0, 0.1f, 0.13f, 0.1f, glass({1, 0.66f, 0.3f}, 0.6f));
     m.ball(0, 1.05f, 0, 0.035f, 0.07f, 0.035f, glowing({1, 0.75f, 0.4f}, 1.5f));
-    m.ring({0, 1.0f, 0}, {0, 1, 0}, 0.138f, 0.008f, shadowless(1.2f));
-    m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(1.2f));
+    m.ring({0, 1.0f, 0}, {0, 1, 0}, 0.138f, 0.008f, shadowless(brass(1.2f)));
+    m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(brass(1.2f)));
 }
 
 void furniture(const Model& m) {
@@ -335,7 +328,8 @@ void papered(const Model& m, float x1, float x2, float low, const Material& wall
             .panel(0, low, 0, far - near, tall, wall);
     // Strips of wood keep its corners.
     for (float corner : {x1, x2})
-        for (float z : {near, far}) m.box(corner, low, z - 0.02f, 0.04f, tall, 0.04f, paleWood(1.1f));
+        for (float z : {near, far})
+            m.box(corner, low, z - 0.02f, 0.04f, tall, 0.04f, paleWood(1.1f));
     if (low > 0)
         m.part(x, low, far, 1, 1, 1, "", {0, -90, 0}).panel(0, 0, 0, wide, far - near, wall);
 }
@@ -540,14 +534,14 @@ void openLock(const Model& m) {
     at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
     const auto wide = [](float out) { return 0.7f - 0.2f * out; };
     for (float out : {0.0f, 0.1f, 0.2f, 0.3f})
-        at.ring({0, 0.6f, -out}, {0, 0, 1}, wide(out), 0.03f, shadowless(1.4f));
+        at.ring({0, 0.6f, -out}, {0, 0, 1}, wide(out), 0.03f, shadowless(brass(1.4f)));
     // Posts lean as the rings narrow, through the middle of each.
     for (int i = 0; i < 8; ++i) {
         const float turn = (static_cast<float>(i) + 0.5f) * pi / 4;
         const auto through = [&](float out) {
             return Vec{cosine(turn) * wide(out), 0.6f + sine(turn) * wide(out), -out};
         };
-        at.rod(through(0), through(0.3f), 0.018f, shadowless(1.2f));
+        at.rod(through(0), through(0.3f), 0.018f, shadowless(brass(1.2f)));
     }
     if (m.is("empty")) return;
     at.part(-0.07f, 0.48f, -0.02f, 0.2f, 0.17f, 0.01f)

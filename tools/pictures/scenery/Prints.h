@@ -39,7 +39,7 @@ Print drawing();  // by a child
 Print chalk();
 Print xray(bool isHand = false);  // else of a chest
 Print map();
-Print globe();  // all around it: its left edge meets the right one
+Print globe();       // all around it: its left edge meets the right one
 Print chessMoves();  // of a game, beneath its board
 Print keys(const char* const* labels, int columns, int rows);  // of a keypad
 Print sign(const std::string& words, bool isWarning = false);
@@ -65,9 +65,9 @@ Print lightBeneathADoor();
 Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
-Print glaze();  // of a basin, around it and from its drain outwards
+Print glaze();         // of a basin, around it and from its drain outwards
 Print bloodOnBlade();  // has run down to the tip
-Print drained();  // what has run off a floor leaves this, towards the drain at the right
+Print drained();       // what has run off a floor leaves this, towards the drain at the right
 Print cobweb();
 Print shaft(float red, float green, float blue);  // of light, soft at its sides and its end
 Print halo(float red, float green, float blue);   // around a lamp, nothing at its rim
