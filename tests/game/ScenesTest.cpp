@@ -9,6 +9,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
+#include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
 #include "main/views/Rule.h"
@@ -82,6 +83,15 @@ TEST_F(ScenesTest, OnlyATouchThatBeginsAndEndsOnTheLabelSkips) {
     }
     skip();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
+}
+
+TEST_F(ScenesTest, ASkippedSceneTakesItsCaptionAlong) {
+    game->csOpening();
+    wait(2000);
+    ASSERT_TRUE(tarnvel.sound->caption.exists());
+    skip();
+    wait(600);
+    EXPECT_FALSE(tarnvel.sound->caption.exists());
 }
 
 TEST_F(ScenesTest, ARestartEndsTheSceneForGood) {

@@ -7,6 +7,7 @@
 #include "main/core/ItemList.h"
 #include "platform/sound/Sound.h"
 #include "platform/stage/Object.h"
+#include "platform/time/Timer.h"
 
 class SoundOperations {
   public:
@@ -22,6 +23,7 @@ class SoundOperations {
     void soundFile(const std::string& path, double volume = 1);  // once
     void soundFileCaptioned(const std::string& path, int messageID);
     void showCaption(int messageID, double milliseconds);
+    void fadeCaption();  // before its time
 
     void soundClick();
     void soundMiss();
@@ -53,5 +55,6 @@ class SoundOperations {
 
     sound::Sound click_, miss_, unmuted_, notes_, cameraClick_, objectiveCompleted_;
     Music backgroundSound_, cutSceneSound_;
+    Timer captionTime_;
     int drawnView_ = 0;  // by the last redraw
 };
