@@ -202,14 +202,12 @@ void planBoard(const Model& m) {
 
 constexpr Frame panel{338, 176, 612, 426}, display{424, 220, 552, 258};
 constexpr Flat switches[] = {{428, 328}, {468, 328}}, lamps[] = {{430, 290}, {470, 290}};
+constexpr Vec wireColors[] = {
+    {0.03f, 0.10f, 0.42f}, {0.62f, 0.62f, 0.58f}, {0.03f, 0.26f, 0.06f}, {0.46f, 0.025f, 0.02f}};
 
 // Pegs for four wires, which lie loose at its foot until they hang where they belong.
 void wiring(const OnPicture& p) {
     const Frame& f = panel;
-    const Vec colors[] = {{0.03f, 0.10f, 0.42f},
-                          {0.62f, 0.62f, 0.58f},
-                          {0.03f, 0.26f, 0.06f},
-                          {0.46f, 0.025f, 0.02f}};
     const float w = f.width(), h = f.height(), unit = w / 60, sag = h * 0.035f;
     p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit, iron(1.3f));
     p.print(f.x1 + unit, f.y1 + unit, f.x2 - unit, f.y2 - unit, unit * 1.1f,
@@ -233,7 +231,7 @@ void wiring(const OnPicture& p) {
         };
         p.m.tube({p.at(ends[0].x, ends[0].y, unit * 3), between(0.3f, -0.7f), between(0.65f, 0.65f),
                   p.at(ends[1].x, ends[1].y, unit * 3)},
-                 unit * 0.7f * p.pixel, paint(colors[i], 0.55f));
+                 unit * 0.7f * p.pixel, paint(wireColors[i], 0.55f));
         for (const Flat& end : ends)
             p.disc(end.x, end.y, unit * 1.1f, unit * 2, unit * 1.6f, brass());
     }
@@ -247,10 +245,20 @@ void controls(const OnPicture& p) {
         wiring(p);
         return;
     }
-    p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit * 2, {{0.25f, 0.26f, 0.24f}, Pattern::metal, 2, 0.4f});
+    // Only its upper screws are left. Its lower edge stands off, and wires hang out below.
+    const Material sheet{{0.25f, 0.26f, 0.24f}, Pattern::metal, 2, 0.4f};
+    constexpr float bend = 360, high = 34, tilt = 18;
+    p.slab(f.x1, f.y1, f.x2, bend, 0, unit * 2, sheet);
+    m.turned(p.at((f.x1 + f.x2) / 2, bend + high / 2, unit + high / 2 * sine(tilt * pi / 180)),
+             Vec{f.width(), high, unit * 2} * p.pixel, {0, tilt, 0}, sheet);
+    for (int i = 0; i < 4; ++i) {
+        const float x = f.x1 + 50 + 50 * static_cast<float>(i), low = f.y2 - (i % 2 ? 8.0f : 12.0f);
+        m.tube({p.at(x, bend, unit), p.at(x + 2, low - 8, unit), p.at(x + 14, low, unit),
+                p.at(x + 28, low - 10, unit), p.at(x + 24, bend, unit)},
+               unit * 0.6f * p.pixel, paint(wireColors[i], 0.55f));
+    }
     for (float x : {f.x1 + unit * 3, f.x2 - unit * 3})
-        for (float y : {f.y1 + unit * 3, f.y2 - unit * 3})
-            p.disc(x, y, unit * 1.1f, unit * 2, unit * 0.6f, chrome(0.8f));
+        p.disc(x, f.y1 + unit * 3, unit * 1.1f, unit * 2, unit * 0.6f, chrome(0.8f));
     const float rim = d.height() * 0.08f;
     p.slab(d.x1, d.y1, d.x2, d.y2, unit * 2, unit * 0.5f, black(2));
     p.print(d.x1 + rim, d.y1 + rim, d.x2 - rim, d.y2 - rim, unit * 2.6f,
