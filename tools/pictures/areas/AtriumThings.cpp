@@ -606,6 +606,16 @@ void bookcase(const Model& m) {
     m.box(shift.x, m.height + shift.y, -0.28f, m.width + 0.12f, 0.05f, 0.28f, carved(1.3f));
 }
 
+// The key that has unlocked it stays in it.
+void doorLock(const Model& m, bool hasKey) {
+    m.box(0, -0.045f, -0.012f, 0.045f, 0.09f, 0.012f, brass(0.8f));
+    m.rod({0, 0.01f, -0.014f}, {0, 0.01f, -0.01f}, 0.009f, nothing());
+    m.box(0, -0.02f, -0.014f, 0.008f, 0.03f, 0.01f, nothing());
+    if (!hasKey) return;
+    m.rod({0, 0.01f, -0.05f}, {0, 0.01f, 0}, 0.008f, steel(1.1f));
+    m.ring({0, 0.01f, -0.08f}, {0.5f, 0.87f, 0}, 0.034f, 0.008f, steel(1.1f));
+}
+
 // There is light under it, and something stands in it; "dark" is one of many.
 void shiningDoor(const Model& m) {
     const float w = m.width, h = m.height, rim = 0.1f, gap = 0.025f;
@@ -619,6 +629,7 @@ void shiningDoor(const Model& m) {
     for (const auto& [low, tall] : {std::pair{0.0f, 0.42f}, {0.42f, 0.58f}})
         panelled(door.part(0, low * high, 0, door.width, tall * high, 0.03f), carved(1.1f));
     knob(door, wide * 0.42f, high * 0.46f, 0.05f);
+    doorLock(door.part(wide * 0.42f, high * 0.46f - 0.12f, 0, 1, 1, 1), m.is("unlocked"));
     if (isOpen) {
         // No room, and no end.
         m.recess(0, 0, wide, h - rim, 1.4f, nothing(), nothing());

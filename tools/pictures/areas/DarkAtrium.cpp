@@ -208,7 +208,8 @@ constexpr Locked allLocked[] = {
 template <int number>
 void locked(const Model& m) {
     const Locked& at = allLocked[number];
-    const std::string state = at.state + std::string(m.is("open") ? " open" : " closed");
+    const char* const now = m.is("open") ? " open" : m.is("unlocked") ? " unlocked" : " closed";
+    const std::string state = at.state + std::string(now);
     if (!isAhead(m, at.foot.x, at.foot.z)) return;
     buildInto(m.part(at.foot.x, at.foot.y, at.foot.z, at.size.x, at.size.y, at.size.z, state,
                      {at.looks, 0, 0}),
