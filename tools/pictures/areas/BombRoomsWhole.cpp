@@ -450,6 +450,9 @@ void stolenAmbulance(const Model& m, const std::string& state) {
 void fire(const Model& m) {
     m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
     const Vec eye = eyeIn(m);
+    // What has run out burns, too.
+    m.part(0, 0.008f, 6.6f, 1, 1, 1, "", {0, 90, 0})
+        .panel(-1.9f, 0, 0, 7, 1.8f, stain(prints::halo(1, 0.42f, 0.1f), 0, 0.5f));
     for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
                                            {-3.2f, 7.7f, 1.6f, 2.6f},
                                            {-1.7f, 7.5f, 1.2f, 1.3f},
@@ -572,10 +575,10 @@ void vault(const Model& m) {
 struct Lamp {
     float x, y, z;
     Vec color;
-    enum { hangs, glows, shinesDown, leadsHome } kind = hangs;
+    enum { hangs, showsEnd, glows, shinesDown, leadsHome } kind = hangs;
 };
 const Lamp lamps[] = {
-    {-0.3f, 2.75f, -30.5f, warm},
+    {-0.3f, 2.75f, -30.5f, warm, Lamp::showsEnd},
     {-0.3f, 2.75f, -26.8f, warm * 0.7f},
     {-3.6f, 2.28f, -27.4f, {8.6f, 6.2f, 3.8f}, Lamp::leadsHome},
     {narrow + 0.15f, 2.45f, -28.3f, {1.7f, 0.10f, 0.05f}, Lamp::glows},
@@ -599,14 +602,15 @@ const Lamp lamps[] = {
 // A picture has few lights, so the nearest ones shine; the others are only seen.
 void light(const Model& m) {
     for (const Lamp& lamp : lamps)
-        if ((lamp.kind == Lamp::hangs || lamp.kind == Lamp::leadsHome) &&
+        if ((lamp.kind <= Lamp::showsEnd || lamp.kind == Lamp::leadsHome) &&
             isAhead(m, lamp.x, lamp.z))
             buildInto(m.part(lamp.x, lamp.y, lamp.z, 0.42f, 0.42f, 0.42f), "lamp");
     m.scene.lights.clear();
     const auto order = [&](const Lamp& lamp) {
         const Vec at = m.toScene({lamp.x, 0, lamp.z});
         if (at.z < -1) return length(at) + 10;
-        const bool isSeen = lamp.kind == Lamp::leadsHome && isAhead(m, lamp.x, lamp.z);
+        const bool isSeen = (lamp.kind == Lamp::showsEnd || lamp.kind == Lamp::leadsHome) &&
+                            isAhead(m, lamp.x, lamp.z);
         return isSeen ? 0 : length(at - Vec{0, 0, 3});
     };
     std::vector<Lamp> nearest(std::begin(lamps), std::end(lamps));
@@ -618,8 +622,9 @@ void light(const Model& m) {
     nearest.erase(std::remove_if(nearest.begin() + 6, nearest.end(), isTooFar), nearest.end());
     for (const Lamp& lamp : nearest) {
         const Vec at{lamp.x, lamp.y + 0.05f, lamp.z};
-        if (lamp.kind == Lamp::hangs || lamp.kind == Lamp::shinesDown)
-            m.spotlight(at, {at.x, 0, at.z}, lamp.color, lamp.kind == Lamp::hangs ? 78 : 50, 0.12f);
+        if (lamp.kind <= Lamp::showsEnd || lamp.kind == Lamp::shinesDown)
+            m.spotlight(at, {at.x, 0, at.z}, lamp.color, lamp.kind == Lamp::shinesDown ? 50 : 78,
+                        0.12f);
         else
             m.light(at.x, at.y, at.z, lamp.color, 0.05f);
     }
@@ -787,9 +792,9 @@ prints::Print split(bool isGlow) {
 
 void glowingCrack(const Model& m) {
     static const prints::Print hole = split(false), glow = split(true);
-    const Model at = m.part(-4.1f, 2.1f, crackWall, 1, 1, 1);
-    at.panel(0, 0, -0.004f, 2.1f, 1.05f, stain(hole));
-    at.panel(0, 0, -0.006f, 2.1f, 1.05f, stain(glow, 0, 0.9f));
+    const Model at = m.part(-4.1f, 1.9f, crackWall, 1, 1, 1);
+    at.panel(0, 0, -0.004f, 2.1f, 0.8f, stain(hole));
+    at.panel(0, 0, -0.006f, 2.1f, 0.8f, stain(glow, 0, 0.9f));
 }
 
 void bayAmbulance(const Model& m) {
