@@ -216,11 +216,16 @@ void gauze(const Model& m) {
     m.rod({0, y, 0}, {0, y, 0.19f}, r, linen);
     for (float turn : {0.85f, 0.6f, 0.35f, 0.12f})
         m.ring({0, y, -0.001f}, {0, 0, 1}, r * turn, 0.0018f, cloth({0.36f, 0.36f, 0.33f}));
-    // Its end has come loose.
+    // Its end has come loose, hangs down the roll and lies beside it.
     m.sheet(
-        14, 2,
+        30, 4,
         [=](float u, float v) {
-            return Vec{0.18f * u, 0.003f + 2 * r * (1 - u) * (1 - u), 0.19f * v};
+            const float turn = std::max(0.0f, 1 - 3 * u) * pi / 2, on = std::max(0.0f, u - 0.33f),
+                        down = power(std::max(0.0f, 1 - 4 * on), 2);
+            return Vec{1.03f * r * cosine(turn) + 0.2f * on * (1 + 0.1f * v),
+                       u < 0.33f ? y + 1.03f * r * sine(turn)
+                                 : 0.003f + (y - 0.003f) * down + 0.006f * on * (1 + sine(u * 25)),
+                       0.19f * v};
         },
         linen);
 }
