@@ -452,7 +452,7 @@ void fire(const Model& m) {
     const Vec eye = eyeIn(m);
     // What has run out burns, too.
     m.part(0, 0.008f, 6.6f, 1, 1, 1, "", {0, 90, 0})
-        .panel(-1.9f, 0, 0, 7, 1.8f, stain(prints::halo(1, 0.42f, 0.1f), 0, 0.5f));
+        .panel(-2.3f, 0, 0, 5.4f, 1.6f, stain(prints::halo(1, 0.42f, 0.1f), 0, 0.3f));
     for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
                                            {-3.2f, 7.7f, 1.6f, 2.6f},
                                            {-1.7f, 7.5f, 1.2f, 1.3f},
@@ -639,7 +639,7 @@ void tornWall(const Model& m, const Material& material) {
     // whole.
     const auto place = [=](float u, float out) {
         const float leg = std::min(u, 1 - u) / 0.2f, side = u < 0.5f ? 1.0f : -1.0f,
-                    ragged = 0.82f + 0.18f * noiseAt(whole(u * 44), 4);
+                    ragged = 0.84f + 0.2f * clouds(u * 9, 0.5f) + 0.04f * noiseAt(whole(u * 90), 4);
         if (leg < 1) return Vec{side * w * mix(0.46f * ragged, 0.54f, out), leg * shoulder, 0};
         const float a = pi * (u - 0.2f) / 0.6f, c = cosine(a), d = sine(a),
                     far = std::min(0.54f * w / std::max(0.01f, std::abs(c)),
@@ -648,17 +648,28 @@ void tornWall(const Model& m, const Material& material) {
                    shoulder + d * mix((h - shoulder) * ragged, far, out), 0};
     };
     m.sheet(
-        88, 5,
+        180, 3,
         [=](float u, float v) {
-            return place(u, v) + Vec{0, 0, -0.02f + 0.1f * (1 - v) * (1 - v)};
+            return place(u, mix(0.4f, 1, v)) - Vec{0, 0, 0.02f};
         },
         material);
-    m.sheet(
-        88, 1,
-        [=](float u, float v) {
-            return place(u, 0) + Vec{0, 0, mix(0.07f, m.depth, v)};
-        },
-        brick());
+    m.sheet(180, 2,
+            [=](float u, float v) {
+                return place(u, 0.4f - 0.1f * v) + Vec{0, 0, 0.06f * v - 0.02f};
+            },
+            {material.color * 0.7f, Pattern::concrete, 1});
+    // Some courses have held on further than others.
+    constexpr float course = 0.075f;
+    for (int row = 0; static_cast<float>(row) * course < h; ++row) {
+        const float y = static_cast<float>(row) * course,
+                    up = std::max(0.0f, (y - shoulder) / (h - shoulder)),
+                    reach = 0.46f * w * std::sqrt(1 - up * up);
+        for (int side : {-1, 1}) {
+            const float from = reach - 0.02f - 0.15f * noiseAt(row, side + 3), to = 0.6f * w;
+            m.box(static_cast<float>(side) * (from + to) / 2, y, 0.03f, to - from, course - 0.006f,
+                  m.depth - 0.03f, brick());
+        }
+    }
 }
 
 void walledArch(const Model& m) {
@@ -682,7 +693,8 @@ void walledArch(const Model& m) {
     Dice dice(5);
     for (int i = 0; i < 90; ++i)
         at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
-                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
+                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)},
+                  {Vec{0.19f, 0.10f, 0.07f} * dice(0.6f, 1.3f), Pattern::plaster});
 }
 
 void cellarGate(const Model& m) {
