@@ -450,9 +450,6 @@ void stolenAmbulance(const Model& m, const std::string& state) {
 void fire(const Model& m) {
     m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
     const Vec eye = eyeIn(m);
-    // What has run out burns, too.
-    m.part(0, 0.008f, 6.6f, 1, 1, 1, "", {0, 90, 0})
-        .panel(-2.3f, 0, 0, 5.4f, 1.6f, stain(prints::halo(1, 0.42f, 0.1f), 0, 0.3f));
     for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
                                            {-3.2f, 7.7f, 1.6f, 2.6f},
                                            {-1.7f, 7.5f, 1.2f, 1.3f},
@@ -460,7 +457,13 @@ void fire(const Model& m) {
                                            {0.9f, 7.2f, 0.8f, 0.7f},
                                            {1.9f, 6.1f, 0.5f, 0.4f}})
         m.part(x, 0, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
-            .panel(0, 0, 0, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
+            .sheet(
+                12, 1,
+                [=](float u, float v) {
+                    // Round at its foot.
+                    return Vec{(u - 0.5f) * wide, v * tall, 1.4f * wide * u * (u - 1)};
+                },
+                stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
 }
 
 void garage(const Model& m) {
