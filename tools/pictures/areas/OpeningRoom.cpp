@@ -103,7 +103,7 @@ void looseBricks(const Model& m, bool arePressed) {
     const Model at =
         m.part((bare.x1 + bare.x2) / 2, bare.y1, -0.012f, 1, 1, 1, "", {toNorth, 0, 0});
     const float w = bare.x2 - bare.x1, h = bare.y2 - bare.y1;
-    const std::pair<float, float> loose[] = {{0, 0.677f}, {0, 0.377f}};
+    const std::pair<float, float> loose[] = {{0, 0.677f}, {0, 0.227f}};
     std::vector<Gap> gaps;
     for (const auto& [x, y] : loose) gaps.push_back({x - 0.115f, y, x + 0.115f, y + 0.071f});
     buildWall(at, -w / 2 - 0.04f, w / 2 + 0.04f, h + 0.04f, gaps, bricks());
