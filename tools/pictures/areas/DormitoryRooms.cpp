@@ -384,8 +384,8 @@ void thrownBlock(const Model& m) {
     Dice dice(12);
     for (int i = 0; i < 110; ++i) {
         const float size = 0.006f + 0.026f * dice() * dice(), far = dice();
-        const Vec way{0.3f + dice(-0.65f, 0.65f) * far, 0.003f, 1.9f + 1.5f * far};
-        m.part(way.x, way.y, way.z, 1, 1, 1, "", {dice(0, 360), 90 + dice(-9, 9), 0})
+        const Vec at{0.3f + dice(-0.65f, 0.65f) * far, 0.003f, 1.9f + 1.5f * far};
+        m.part(at.x, at.y, at.z, 1, 1, 1, "", {dice(0, 360), 90 + dice(-9, 9), 0})
             .plate({}, {{-size, 0}, {size, dice(-0.6f, 0.3f) * size}, {dice(-1, 1) * size, size}},
                    0.003f, splinter);
     }
