@@ -517,12 +517,13 @@ void fallenBed(const Model& m) {
     if (!isAhead(m, x, z, 2)) return;
     m.part(x, vaulted - 0.01f, z + 0.95f, 1, 1, 1, "", {0, -90, 0})
         .panel(0, 0, 0, 2.3f, 1.9f, nothing());
+    const Material broken{greyConcrete().color, Pattern::plaster};  // without its joints
     Dice dice(9);
     for (int i = 0; i < 34; ++i) {
         const float turn = static_cast<float>(i) / 34 * 2 * pi;
         m.turned({x + cosine(turn) * 1.2f, vaulted - 0.03f, z + sine(turn) * dice(0.85f, 1)},
                  {dice(0.2f, 0.5f), dice(0.06f, 0.2f), dice(0.15f, 0.4f)},
-                 {dice(0, 360), dice(-25, 25), dice(-25, 25)}, greyConcrete());
+                 {dice(0, 360), dice(-25, 25), dice(-25, 25)}, broken);
     }
     for (int i = 0; i < 9; ++i) {
         const float turn = static_cast<float>(i) * 0.71f, cx = cosine(turn), cz = sine(turn);
@@ -544,7 +545,7 @@ void fallenBed(const Model& m) {
     for (int i = 0; i < 46; ++i)
         m.turned({x + dice(-1.1f, 1.1f), dice(0.02f, 0.08f), z + dice(-0.9f, 0.9f)},
                  Vec{dice(0.05f, 0.3f), dice(0.04f, 0.12f), dice(0.05f, 0.25f)},
-                 {dice(0, 360), dice(-20, 20), dice(-20, 20)}, greyConcrete());
+                 {dice(0, 360), dice(-20, 20), dice(-20, 20)}, broken);
 }
 
 Model childStretcher(const Model& m, float x, float z, float looks, const std::string& state = "") {
