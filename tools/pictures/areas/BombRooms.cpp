@@ -39,12 +39,18 @@ void smallStretcher(const Model& m) {
     if (m.is("bare")) return;
     const float w = m.width, top = std::min(0.82f, m.height * 0.72f) + 0.04f;
     m.sheet(
-        40, 24,
+        60, 50,
         [=](float u, float v) {
-            const float across = (v - 0.35f) * 1.5f, hang = std::max(0.0f, -across - 0.4f);
-            return Vec{(u - 0.5f) * w * 0.42f - w * 0.1f,
-                       top + 0.07f * sine(pi * u) + 0.012f * clouds(u * 5, v * 4) - hang * 1.3f,
-                       std::max(-0.03f, m.depth * (0.5f + across)) - 0.02f * sine(u * 30) * hang};
+            // It hangs down on both sides.
+            const float across = (v - 0.42f) * 1.2f, edge = m.depth / 2 + 0.01f,
+                        side = across < 0 ? -1.0f : 1.0f,
+                        over = std::max(0.0f, std::abs(across) - edge),
+                        fold = 1 + sine(u * 22 + 3 * sine(u * 5 + side));
+            return Vec{(u - 0.5f) * w * 0.42f - w * 0.1f + 0.08f * across,
+                       top + 0.05f * sine(pi * u) + 0.03f * clouds(u * 5, v * 6) -
+                           over * (0.85f + 0.3f * clouds(u * 3, side)),
+                       m.depth / 2 + std::clamp(across, -edge, edge) +
+                           side * (0.012f + 0.1f * over) * fold * std::min(1.0f, over * 9)};
         },
         cloth({0.42f, 0.16f, 0.15f}, 2));
 }
