@@ -493,7 +493,7 @@ static void addBehindTheBay() {
         .overlay(22527, Centre{652.5, 401.5}, {47, 43}, found(zodiacCapricorn))
         .spot({268, 983, 0, 718}, {go(4317)})
         .spot({0, 1280, 0, 718}, {remark(10129)})
-        .sight({637, 669, 385, 418}, "zodiacCapricorn");
+        .sight({637, 669, 393, 410}, "zodiacCapricorn");
 
     Room(4302, "place 13, facing back").left(4311).right(4311)
         .spot({1020, 1280, 0, 720}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
@@ -508,7 +508,7 @@ static void addBehindTheBay() {
                     {pickUp(zodiacCapricorn), set(shape10Found), mandatoryComplete(),
                      objective(1693), message(23968)})})
         .spot({0, 1280, 0, 715}, {remark(10133)})
-        .sight({678, 764, 427, 518}, "zodiacCapricorn");
+        .sight({672, 770, 446, 499}, "zodiacCapricorn");
 }
 
 void addBombRooms() {

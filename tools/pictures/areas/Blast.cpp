@@ -76,24 +76,6 @@ prints::Print band() {
     return print;
 }
 
-// Thrown from the ambulance over the floor.
-prints::Print soot() {
-    static const prints::Print print = [] {
-        Canvas c(700, 700);
-        c.paint([](double x, double y) {
-            const auto u = static_cast<float>(x) / 350 - 1, v = static_cast<float>(y) / 350 - 1;
-            const float far = std::hypot(u, v), c1 = u / std::max(far, 0.01f),
-                        s1 = v / std::max(far, 0.01f), ray = clouds(c1 * 7, s1 * 7, 3),
-                        spots = clouds(u * 9, v * 9, 1);
-            const float dark =
-                smooth(0.35f + 0.85f * ray, 0.1f + 0.3f * ray, far) * (0.75f + 0.4f * spots);
-            return Ink{0.012, 0.011, 0.010, std::min(0.95f, dark) * smooth(1, 0.85f, far)};
-        });
-        return std::make_shared<Picture>(c.picture());
-    }();
-    return print;
-}
-
 void rubbleAt(const Model& m, float x, float z, float size, Dice& dice) {
     const float tone = dice(0.5f, 1.4f);
     m.turned({x, size * 0.3f, z}, {size, size * dice(0.35f, 0.6f), size * dice(0.4f, 0.8f)},
@@ -101,65 +83,10 @@ void rubbleAt(const Model& m, float x, float z, float size, Dice& dice) {
              {Vec{0.20f, 0.14f, 0.11f} * tone, Pattern::plaster, 3});
 }
 
-// Its ribs stand, and what is left of its skin curls off them.
-void shell(const Model& m) {
-    constexpr float back = -4.1f, south = 8, north = 10, high = 2.25f, floor = 0.5f, box = 3.3f;
-    const Material charred{{0.020f, 0.017f, 0.015f}, Pattern::rust, 1, 0.25f}, iron_ = iron(0.35f);
-    m.box(back + 2.3f, floor - 0.12f, south + 0.06f, 4.7f, 0.12f, 1.88f, charred);
-    for (int i = 0; i <= 6; ++i) {
-        const float x = back + 0.55f * static_cast<float>(i), lean = 0.22f * (noiseAt(i, 1) - 0.4f),
-                    out = 0.16f * noiseAt(i, 2);
-        const std::vector<Vec> near{{x, floor, south + 0.04f},
-                                    {x + lean, 1.35f, south - 0.3f * out},
-                                    {x + 2 * lean, high - 0.22f, south + 0.02f - out}},
-            over{near.back(),
-                 {x + 1.6f * lean, high - 0.2f * noiseAt(i, 4), south + 0.8f},
-                 {x, high - 0.05f, north - 0.25f},
-                 {x, 1.3f, north - 0.02f},
-                 {x, floor, north}};
-        m.tube(near, 0.032f, iron_);
-        if (i != 1 && i != 4) m.tube(over, 0.030f, iron_);
-    }
-    const auto skin = [&](float x1, float x2, float z, float top, float curl, int seed) {
-        m.sheet(
-            40, 30,
-            [=](float u, float v) {
-                const float ragged = top * (0.45f + 0.75f * clouds(u * 7, 0.3f, seed)),
-                            y = floor + v * ragged,
-                            bend = curl * v * v * (0.4f + clouds(u * 4, v * 2, seed));
-                return Vec{mix(x1, x2, u), y - 0.3f * bend, z - bend};
-            },
-            charred);
-    };
-    skin(back, back + box, south + 0.02f, 0.95f, 0.55f, 3);
-    skin(back, back + box, north, 1.9f, -0.1f, 4);
-    // The cab, pushed in.
-    const float nose = back + box;
-    m.turned({nose + 0.55f, 0.95f, 9}, {1.2f, 0.9f, 1.8f}, {4, 0, -5}, charred);
-    for (float z : {south + 0.12f, north - 0.12f})
-        m.rod({nose + 0.25f, 1.3f, z}, {nose + 0.1f, 2.0f, z + 0.1f}, 0.035f, iron_);
-    for (float x : {0.75f, 3.95f}) {
-        m.ring({back + x, 0.30f, south + 0.04f}, {0, 0, 1}, 0.20f, 0.05f, iron_);
-        for (int spoke = 0; spoke < 5; ++spoke) {
-            const float a = static_cast<float>(spoke) * 1.257f;
-            m.rod({back + x, 0.30f, south + 0.04f},
-                  {back + x + 0.2f * cosine(a), 0.30f + 0.2f * sine(a), south + 0.04f}, 0.022f,
-                  iron_);
-        }
-    }
-    Dice dice(4);
-    for (int i = 0; i < 90; ++i) {
-        const float size = dice(0.015f, 0.07f);
-        m.ball(back + dice(0.1f, 3.2f), floor + 0.02f, dice(south + 0.2f, north - 0.2f), size,
-               size * 0.7f, size, glowing({1, dice(0.25f, 0.5f), 0.06f}, dice(0.6f, 3)));
-    }
-}
-
 void afterTheBlast(const Model& m) {
-    shell(m);
+    buildInto(m.part(-4.1f, 0, 9, 2, 2.3f, 3.3f, "burnt", {toWest, 0, 0}), "ambulance");
     const Model wall = m.part(eastWall, 0, 7.2f, 1, 1, 1, "", {toWest, 0, 0});
     wall.panel(0, 0, -0.012f, 6.0f, 4.4f, stain(shadow()));
-    m.part(0, 0.003f, 3, 1, 1, 1, "", {0, 90, 0}).panel(-2.4f, 0, 0, 11, 11, stain(soot()));
     Dice dice(9);
     for (int i = 0; i < 420; ++i) {
         const float x = dice(-6.3f, 3.6f), z = dice(1, 10.6f);

@@ -39,12 +39,18 @@ void smallStretcher(const Model& m) {
     if (m.is("bare")) return;
     const float w = m.width, top = std::min(0.82f, m.height * 0.72f) + 0.04f;
     m.sheet(
-        40, 24,
+        60, 50,
         [=](float u, float v) {
-            const float across = (v - 0.35f) * 1.5f, hang = std::max(0.0f, -across - 0.4f);
-            return Vec{(u - 0.5f) * w * 0.42f - w * 0.1f,
-                       top + 0.07f * sine(pi * u) + 0.012f * clouds(u * 5, v * 4) - hang * 1.3f,
-                       std::max(-0.03f, m.depth * (0.5f + across)) - 0.02f * sine(u * 30) * hang};
+            // It hangs down on both sides.
+            const float across = (v - 0.42f) * 1.2f, edge = m.depth / 2 + 0.01f,
+                        side = across < 0 ? -1.0f : 1.0f,
+                        over = std::max(0.0f, std::abs(across) - edge),
+                        fold = 1 + sine(u * 22 + 3 * sine(u * 5 + side));
+            return Vec{(u - 0.5f) * w * 0.42f - w * 0.1f + 0.08f * across,
+                       top + 0.05f * sine(pi * u) + 0.03f * clouds(u * 5, v * 6) -
+                           over * (0.85f + 0.3f * clouds(u * 3, side)),
+                       m.depth / 2 + std::clamp(across, -edge, edge) +
+                           side * (0.012f + 0.1f * over) * fold * std::min(1.0f, over * 9)};
         },
         cloth({0.42f, 0.16f, 0.15f}, 2));
 }
@@ -378,13 +384,19 @@ void ashes(const Model& m) {
     const OnPicture p{m};
     p.print(-400, -300, 1680, 1020, 0, {{0.045f, 0.04f, 0.036f}, Pattern::earth, 1.5f});
     Dice dice(17);
-    for (int i = 0; i < 60; ++i) {
-        const Vec at = p.at(dice(0, 1280), dice(0, 720), 6);
-        m.turned(at, Vec{dice(8, 46), dice(5, 26), dice(4, 14)} * p.pixel,
-                 {dice(-20, 20), dice(-20, 20), dice(0, 180)},
-                 i % 4 == 0   ? steel(0.4f)
-                 : i % 9 == 1 ? cloth({0.16f, 0.06f, 0.05f})
-                              : black(2));
+    for (int i = 0; i < 260; ++i) {
+        const float size = (2 + 44 * power(dice(), 4)) * p.pixel;
+        const Vec at = p.at(dice(0, 1280), dice(0, 720), 4);
+        std::vector<Flat> outline;
+        for (int corner = 0; corner < 7; ++corner) {
+            const float turn = static_cast<float>(corner) * 2 * pi / 7, out = size * dice(0.4f, 1);
+            outline.push_back({cosine(turn) * out, sine(turn) * out * 0.6f});
+        }
+        m.part(at.x, at.y, at.z, 1, 1, 1, "", {dice(-25, 25), dice(-25, 25), dice(0, 180)})
+            .plate({}, outline, size * 0.25f,
+                   i % 13 == 0   ? steel(0.3f)
+                   : i % 29 == 1 ? cloth({0.14f, 0.05f, 0.045f})
+                                 : paint(Vec{0.02f, 0.018f, 0.016f} * dice(0.5f, 2.5f), 0.1f));
     }
 }
 

@@ -457,7 +457,13 @@ void fire(const Model& m) {
                                            {0.9f, 7.2f, 0.8f, 0.7f},
                                            {1.9f, 6.1f, 0.5f, 0.4f}})
         m.part(x, 0, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
-            .panel(0, 0, 0, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
+            .sheet(
+                12, 1,
+                [=](float u, float v) {
+                    // Round at its foot.
+                    return Vec{(u - 0.5f) * wide, v * tall, 1.4f * wide * u * (u - 1)};
+                },
+                stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
 }
 
 void garage(const Model& m) {
@@ -511,12 +517,13 @@ void fallenBed(const Model& m) {
     if (!isAhead(m, x, z, 2)) return;
     m.part(x, vaulted - 0.01f, z + 0.95f, 1, 1, 1, "", {0, -90, 0})
         .panel(0, 0, 0, 2.3f, 1.9f, nothing());
+    const Material broken{greyConcrete().color, Pattern::plaster};  // without its joints
     Dice dice(9);
     for (int i = 0; i < 34; ++i) {
         const float turn = static_cast<float>(i) / 34 * 2 * pi;
         m.turned({x + cosine(turn) * 1.2f, vaulted - 0.03f, z + sine(turn) * dice(0.85f, 1)},
                  {dice(0.2f, 0.5f), dice(0.06f, 0.2f), dice(0.15f, 0.4f)},
-                 {dice(0, 360), dice(-25, 25), dice(-25, 25)}, greyConcrete());
+                 {dice(0, 360), dice(-25, 25), dice(-25, 25)}, broken);
     }
     for (int i = 0; i < 9; ++i) {
         const float turn = static_cast<float>(i) * 0.71f, cx = cosine(turn), cz = sine(turn);
@@ -538,7 +545,7 @@ void fallenBed(const Model& m) {
     for (int i = 0; i < 46; ++i)
         m.turned({x + dice(-1.1f, 1.1f), dice(0.02f, 0.08f), z + dice(-0.9f, 0.9f)},
                  Vec{dice(0.05f, 0.3f), dice(0.04f, 0.12f), dice(0.05f, 0.25f)},
-                 {dice(0, 360), dice(-20, 20), dice(-20, 20)}, greyConcrete());
+                 {dice(0, 360), dice(-20, 20), dice(-20, 20)}, broken);
 }
 
 Model childStretcher(const Model& m, float x, float z, float looks, const std::string& state = "") {
@@ -572,10 +579,10 @@ void vault(const Model& m) {
 struct Lamp {
     float x, y, z;
     Vec color;
-    enum { hangs, glows, shinesDown, leadsHome } kind = hangs;
+    enum { hangs, showsEnd, glows, shinesDown, leadsHome } kind = hangs;
 };
 const Lamp lamps[] = {
-    {-0.3f, 2.75f, -30.5f, warm},
+    {-0.3f, 2.75f, -30.5f, warm, Lamp::showsEnd},
     {-0.3f, 2.75f, -26.8f, warm * 0.7f},
     {-3.6f, 2.28f, -27.4f, {8.6f, 6.2f, 3.8f}, Lamp::leadsHome},
     {narrow + 0.15f, 2.45f, -28.3f, {1.7f, 0.10f, 0.05f}, Lamp::glows},
@@ -599,14 +606,15 @@ const Lamp lamps[] = {
 // A picture has few lights, so the nearest ones shine; the others are only seen.
 void light(const Model& m) {
     for (const Lamp& lamp : lamps)
-        if ((lamp.kind == Lamp::hangs || lamp.kind == Lamp::leadsHome) &&
+        if ((lamp.kind <= Lamp::showsEnd || lamp.kind == Lamp::leadsHome) &&
             isAhead(m, lamp.x, lamp.z))
             buildInto(m.part(lamp.x, lamp.y, lamp.z, 0.42f, 0.42f, 0.42f), "lamp");
     m.scene.lights.clear();
     const auto order = [&](const Lamp& lamp) {
         const Vec at = m.toScene({lamp.x, 0, lamp.z});
         if (at.z < -1) return length(at) + 10;
-        const bool isSeen = lamp.kind == Lamp::leadsHome && isAhead(m, lamp.x, lamp.z);
+        const bool isSeen = (lamp.kind == Lamp::showsEnd || lamp.kind == Lamp::leadsHome) &&
+                            isAhead(m, lamp.x, lamp.z);
         return isSeen ? 0 : length(at - Vec{0, 0, 3});
     };
     std::vector<Lamp> nearest(std::begin(lamps), std::end(lamps));
@@ -618,8 +626,9 @@ void light(const Model& m) {
     nearest.erase(std::remove_if(nearest.begin() + 6, nearest.end(), isTooFar), nearest.end());
     for (const Lamp& lamp : nearest) {
         const Vec at{lamp.x, lamp.y + 0.05f, lamp.z};
-        if (lamp.kind == Lamp::hangs || lamp.kind == Lamp::shinesDown)
-            m.spotlight(at, {at.x, 0, at.z}, lamp.color, lamp.kind == Lamp::hangs ? 78 : 50, 0.12f);
+        if (lamp.kind <= Lamp::showsEnd || lamp.kind == Lamp::shinesDown)
+            m.spotlight(at, {at.x, 0, at.z}, lamp.color, lamp.kind == Lamp::shinesDown ? 50 : 78,
+                        0.12f);
         else
             m.light(at.x, at.y, at.z, lamp.color, 0.05f);
     }
@@ -634,7 +643,7 @@ void tornWall(const Model& m, const Material& material) {
     // whole.
     const auto place = [=](float u, float out) {
         const float leg = std::min(u, 1 - u) / 0.2f, side = u < 0.5f ? 1.0f : -1.0f,
-                    ragged = 0.82f + 0.18f * noiseAt(whole(u * 44), 4);
+                    ragged = 0.84f + 0.2f * clouds(u * 9, 0.5f) + 0.04f * noiseAt(whole(u * 90), 4);
         if (leg < 1) return Vec{side * w * mix(0.46f * ragged, 0.54f, out), leg * shoulder, 0};
         const float a = pi * (u - 0.2f) / 0.6f, c = cosine(a), d = sine(a),
                     far = std::min(0.54f * w / std::max(0.01f, std::abs(c)),
@@ -643,17 +652,28 @@ void tornWall(const Model& m, const Material& material) {
                    shoulder + d * mix((h - shoulder) * ragged, far, out), 0};
     };
     m.sheet(
-        88, 5,
+        180, 3,
         [=](float u, float v) {
-            return place(u, v) + Vec{0, 0, -0.02f + 0.1f * (1 - v) * (1 - v)};
+            return place(u, mix(0.4f, 1, v)) - Vec{0, 0, 0.02f};
         },
         material);
-    m.sheet(
-        88, 1,
-        [=](float u, float v) {
-            return place(u, 0) + Vec{0, 0, mix(0.07f, m.depth, v)};
-        },
-        brick());
+    m.sheet(180, 2,
+            [=](float u, float v) {
+                return place(u, 0.4f - 0.1f * v) + Vec{0, 0, 0.06f * v - 0.02f};
+            },
+            {material.color * 0.7f, Pattern::concrete, 1});
+    // Some courses have held on further than others.
+    constexpr float course = 0.075f;
+    for (int row = 0; static_cast<float>(row) * course < h; ++row) {
+        const float y = static_cast<float>(row) * course,
+                    up = std::max(0.0f, (y - shoulder) / (h - shoulder)),
+                    reach = 0.46f * w * std::sqrt(1 - up * up);
+        for (int side : {-1, 1}) {
+            const float from = reach - 0.02f - 0.15f * noiseAt(row, side + 3), to = 0.6f * w;
+            m.box(static_cast<float>(side) * (from + to) / 2, y, 0.03f, to - from, course - 0.006f,
+                  m.depth - 0.03f, brick());
+        }
+    }
 }
 
 void walledArch(const Model& m) {
@@ -677,7 +697,8 @@ void walledArch(const Model& m) {
     Dice dice(5);
     for (int i = 0; i < 90; ++i)
         at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
-                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
+                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)},
+                  {Vec{0.19f, 0.10f, 0.07f} * dice(0.6f, 1.3f), Pattern::plaster});
 }
 
 void cellarGate(const Model& m) {
@@ -787,9 +808,9 @@ prints::Print split(bool isGlow) {
 
 void glowingCrack(const Model& m) {
     static const prints::Print hole = split(false), glow = split(true);
-    const Model at = m.part(-4.1f, 2.1f, crackWall, 1, 1, 1);
-    at.panel(0, 0, -0.004f, 2.1f, 1.05f, stain(hole));
-    at.panel(0, 0, -0.006f, 2.1f, 1.05f, stain(glow, 0, 0.9f));
+    const Model at = m.part(-4.1f, 1.9f, crackWall, 1, 1, 1);
+    at.panel(0, 0, -0.004f, 2.1f, 0.8f, stain(hole));
+    at.panel(0, 0, -0.006f, 2.1f, 0.8f, stain(glow, 0, 0.9f));
 }
 
 void bayAmbulance(const Model& m) {

@@ -17,6 +17,11 @@ constexpr float pi = 3.14159265f;
 
 Material redBoards() { return {{0.25f, 0.10f, 0.09f}, Pattern::planks, 1.4f}; }
 Material lacquer(const Vec& color) { return {color, Pattern::wood, 1, 0.45f}; }
+// Of old glass, in which nothing is sharp any more.
+Material blindMirror() {
+    return {
+        .color = {0.36f, 0.37f, 0.35f}, .pattern = Pattern::metal, .shine = 0.7f, .isMetal = true};
+}
 constexpr Vec red{0.34f, 0.03f, 0.025f}, cream{0.52f, 0.45f, 0.32f}, bulb{1.0f, 0.58f, 0.24f};
 
 // ---- The carousel.
@@ -53,7 +58,7 @@ void drum(const Model& m, float r, float low, float high) {
         side.box(0, 0, 0, wide, tall, 0.02f, lacquer(i % 2 ? red : cream));
         const float inner = wide * 0.66f;
         if (i % 2) {
-            side.panel(0, tall * 0.24f, -0.004f, inner, tall * 0.56f, mirror());
+            side.panel(0, tall * 0.24f, -0.004f, inner, tall * 0.56f, blindMirror());
         } else {
             side.panel(0, tall * 0.24f, -0.004f, inner, tall * 0.56f, lacquer(red * 0.6f));
             side.ball(0, tall * 0.52f, -0.01f, inner * 0.5f, tall * 0.2f, 0.03f, gold(1.4f));
@@ -87,7 +92,7 @@ void roundingBoards(const Model& m, float r, float low, float tall) {
         }
         side.plate({}, edge, 0.02f, lacquer(isRed ? red : cream));
         side.ball(0, tall * 0.36f, -0.012f, tall * 0.46f, tall * 0.46f, 0.03f,
-                  isRed ? mirror() : lacquer(red));
+                  isRed ? blindMirror() : lacquer(red));
         side.ring({0, tall * 0.36f, -0.02f}, {0, 0, 1}, tall * 0.24f, 0.014f, gold(1.4f));
         for (float x : {-0.33f, 0.0f, 0.33f}) {
             const bool burns = (i * 3 + whole(x * 3)) % 11 != 4;

@@ -216,11 +216,16 @@ void gauze(const Model& m) {
     m.rod({0, y, 0}, {0, y, 0.19f}, r, linen);
     for (float turn : {0.85f, 0.6f, 0.35f, 0.12f})
         m.ring({0, y, -0.001f}, {0, 0, 1}, r * turn, 0.0018f, cloth({0.36f, 0.36f, 0.33f}));
-    // Its end has come loose.
+    // Its end has come loose, hangs down the roll and lies beside it.
     m.sheet(
-        14, 2,
+        30, 4,
         [=](float u, float v) {
-            return Vec{0.18f * u, 0.003f + 2 * r * (1 - u) * (1 - u), 0.19f * v};
+            const float turn = std::max(0.0f, 1 - 3 * u) * pi / 2, on = std::max(0.0f, u - 0.33f),
+                        down = power(std::max(0.0f, 1 - 4 * on), 2);
+            return Vec{1.03f * r * cosine(turn) + 0.2f * on * (1 + 0.1f * v),
+                       u < 0.33f ? y + 1.03f * r * sine(turn)
+                                 : 0.003f + (y - 0.003f) * down + 0.006f * on * (1 + sine(u * 25)),
+                       0.19f * v};
         },
         linen);
 }
@@ -367,13 +372,32 @@ void room2(const Model& m) {
     gown(m.part(-half, 0.18f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
     gauze(m.part(bandage.x - 0.08f, bandage.y, bandage.z - 0.01f, 1, 1, 1, "", {58, 0, 0}));
 }
-// On end behind the door, or where it has come to lie.
+// What went through the door's pane, and what is left of that.
+void thrownBlock(const Model& m) {
+    // Built three times as large and then made smaller, for its grain.
+    Model block = m.part(0.42f, 0, 2.45f, 1, 1, 1, "", {-35, 0, 0});
+    for (Vec* side : {&block.right, &block.up, &block.away}) *side = *side / 3;
+    const Material cinders{{0.205f, 0.19f, 0.19f}, Pattern::earth};
+    for (float x : {-0.5f, 0.0f, 0.5f}) block.box(x, 0, 0.1f, 0.12f, 0.57f, 0.36f, cinders);
+    for (float z : {0.0f, 0.46f}) block.box(0, 0, z, 1.12f, 0.57f, 0.1f, cinders);
+    const Material splinter = glass({0.40f, 0.50f, 0.50f}, 0.6f);
+    Dice dice(12);
+    for (int i = 0; i < 110; ++i) {
+        const float size = 0.006f + 0.026f * dice() * dice(), far = dice();
+        const Vec at{0.3f + dice(-0.65f, 0.65f) * far, 0.003f, 1.9f + 1.5f * far};
+        m.part(at.x, at.y, at.z, 1, 1, 1, "", {dice(0, 360), 90 + dice(-9, 9), 0})
+            .plate({}, {{-size, 0}, {size, dice(-0.6f, 0.3f) * size}, {dice(-1, 1) * size, size}},
+                   0.003f, splinter);
+    }
+}
+// On end behind the door, or where it has come to lie. Then the pane has been broken.
 void barrier(const Model& m, bool isBarring) {
     const Vec size{1.24f, 0.76f, 0.6f};
     if (!isBarring) {
         buildInto(m.part(-0.42f, 0, 2.08f, 1, 1, 1, "", {-78, 0, 0})
                       .part(0, size.y, 0, size.x, size.y, size.z, "", {0, 0, 180}),
                   "table");
+        thrownBlock(m);
         return;
     }
     Model onEnd = m.part(-0.15f, size.x / 2, 0.02f, size.x, size.y, size.z);

@@ -247,8 +247,8 @@ void cupboard(const Model& m, bool isDark) {
     for (int i = 0; i < 9; ++i) {
         const float x = -0.27f + 0.135f * static_cast<float>(i % 5), y = i < 5 ? 0.015f : 0.4f;
         const bool hasFallen = i == 3 || i == 7;
-        const Model bottle = m.part(x, y + (hasFallen ? 0.035f : 0), 0.09f, 1, 1, 1, "",
-                                    {0, 0, hasFallen ? 82.0f : 0});
+        const Model bottle = m.part(x, y + (hasFallen ? 0.035f : 0), hasFallen ? 0.045f : 0.125f, 1,
+                                    1, 1, "", {0, 0, hasFallen ? 82.0f : 0});
         bottle.lathe({0, 0, 0},
                      {{0, 0}, {0.033f, 0.004f}, {0.033f, 0.15f}, {0.022f, 0.18f}, {0.022f, 0.2f}},
                      milk);
@@ -256,10 +256,13 @@ void cupboard(const Model& m, bool isDark) {
                      {{0.026f, 0}, {0.024f, 0.02f}, {0.01f, 0.03f}, {0.009f, 0.05f}, {0, 0.055f}},
                      rubber({0.25f, 0.12f, 0.06f}));
     }
-    for (int i = 0; i < 7; ++i) {
-        const float x = -0.3f + 0.1f * static_cast<float>(i), down = 0.3f + 0.9f * noiseAt(i, 8);
-        m.tube({{x, 0.01f, -0.006f}, {x + 0.01f, -down * 0.5f, 0.19f}, {x, -down, 0.195f}},
-               0.012f + 0.008f * noiseAt(i, 2), milk, 0.5f);
+    for (int i = 0; i < 11; ++i) {
+        const float x = -0.32f + 0.058f * static_cast<float>(i) + 0.04f * noiseAt(i, 5),
+                    down = 0.08f + 1.1f * noiseAt(i, 8) * noiseAt(i, 9),
+                    wide = 0.004f + 0.005f * noiseAt(i, 2);
+        m.tube({{x, 0.01f, 0.2f}, {x + 0.012f * noiseAt(i, 4), -down / 2, 0.2f}, {x, -down, 0.2f}},
+               wide, milk);
+        m.ball(x, -down, 0.2f, wide * 3, wide * 5, wide * 2.4f, milk);
     }
 }
 
@@ -344,11 +347,16 @@ void sterileRoom(const Model& m, bool isDark) {
         const Model chair = m.part(-1.45f, 0, 7.4f, 0.62f, 1.0f, 0.85f, "", {-12, 0, 0});
         buildInto(chair, "wheelchair");
         chair.sheet(
-            16, 12,
+            50, 40,
             [](float u, float v) {
-                return Vec{(u - 0.5f) * 0.5f,
-                           v < 0.4f ? 0.22f + v * 0.75f : 0.53f + 0.02f * sine(u * 17),
-                           v < 0.4f ? 0.1f : 0.1f + (v - 0.4f) * 0.6f};
+                // From its hem over the seat's edge to the back.
+                const float along = v * 0.78f - 0.32f - 0.05f * sine(u * 4 + 1),
+                            hang = std::max(0.0f, -along), lies = std::max(0.0f, along),
+                            fold = sine(u * 23 + 3 * sine(u * 6) + 2 * v);
+                return Vec{
+                    (u - 0.5f) * (0.5f + 0.15f * hang),
+                    0.53f - hang + 0.03f * clouds(u * 4, v * 5) * std::min(1.0f, lies * 9),
+                    0.1f + lies - (0.02f + 0.09f * hang) * (1 + fold) * std::min(1.0f, hang * 7)};
             },
             cloth({0.42f, 0.16f, 0.15f}, 2));
     }

@@ -74,14 +74,38 @@ void wayBehind(const Model& m) {
     m.light(from - 0.9f, 1.3f, -8.3f, {0.55f, 0.085f, 0.055f}, 0.1f);
 }
 
+// What is left of the plaster reaches into the hole, and has broken off down to the bricks.
+void brokenPlaster(const Model& wall) {
+    constexpr float half = (bare.x2 - bare.x1) / 2, tall = (bare.y2 - bare.y1) / 2,
+                    x = -(bare.x1 + bare.x2) / 2, y = (bare.y1 + bare.y2) / 2, deep = 0.012f;
+    constexpr int steps = 160;
+    // Once around it, from the middle: along its edge, or so far within.
+    const auto at = [](float t, float rough) {
+        const float turn = t * 2 * pi, c = cosine(turn), s = sine(turn),
+                    out = 1 / std::max(std::abs(c), std::abs(s)),
+                    in = rough * (0.22f * clouds(c * 2.2f + 4, s * 2.2f) +
+                                  0.06f * clouds(c * 9, s * 9 + 2) - 0.07f);
+        return Vec{x + c * out * (half - in), y + s * out * (tall - in), 0};
+    };
+    for (int i = 0; i < steps; ++i) {
+        const float from = static_cast<float>(i) / steps, to = static_cast<float>(i + 1) / steps;
+        wall.mapped({at(from, 0), at(to, 0), at(to, 1), at(from, 1)}, {}, 1, plaster());
+    }
+    wall.sheet(2 * steps, 4,
+               [&](float u, float v) {
+                   return at(u, 1 + 0.3f * v * clouds(u * 90, v * 3)) + Vec{0, 0, deep * v};
+               },
+               {{0.42f, 0.39f, 0.33f}, Pattern::concrete, 1});
+}
+
 // A patch without plaster. One brick in it has been rubbed clean by hands; another answers it.
 void looseBricks(const Model& m, bool arePressed) {
     const Model at =
         m.part((bare.x1 + bare.x2) / 2, bare.y1, -0.012f, 1, 1, 1, "", {toNorth, 0, 0});
     const float w = bare.x2 - bare.x1, h = bare.y2 - bare.y1;
-    const std::pair<float, float> loose[] = {{0.03f, 0.64f}, {-0.05f, 0.33f}};
+    const std::pair<float, float> loose[] = {{0, 0.677f}, {0, 0.227f}};
     std::vector<Gap> gaps;
-    for (const auto& [x, y] : loose) gaps.push_back({x - 0.09f, y, x + 0.09f, y + 0.068f});
+    for (const auto& [x, y] : loose) gaps.push_back({x - 0.115f, y, x + 0.115f, y + 0.071f});
     buildWall(at, -w / 2 - 0.04f, w / 2 + 0.04f, h + 0.04f, gaps, bricks());
     for (const Gap& gap : gaps) {
         const float x = (gap.x1 + gap.x2) / 2, wide = gap.x2 - gap.x1, tall = gap.y2 - gap.y1;
@@ -92,18 +116,9 @@ void looseBricks(const Model& m, bool arePressed) {
                                   : -0.002f,
                wide - 0.008f, tall - 0.006f, 0.05f,
                {&gap == &gaps[0] ? Vec{0.40f, 0.24f, 0.17f} : Vec{0.27f, 0.16f, 0.12f},
-                Pattern::concrete});
+                Pattern::bricks});
     }
-    // What is left of the plaster stands out around it.
-    Dice dice(9);
-    for (int i = 0; i < 90; ++i) {
-        const float along = dice(0, 2 * (w + h)), size = dice(0.02f, 0.055f);
-        const bool isAcross = along < 2 * w;
-        const float side = std::fmod(along, 2.0f) < 1 ? -0.5f : 0.5f, part = dice(-0.5f, 0.5f);
-        at.turned(
-            {isAcross ? part * w : side * w, h / 2 + (isAcross ? side * h : part * h), -0.014f},
-            {size * 1.5f, size, 0.02f}, {dice(-6, 6), dice(-6, 6), dice(0, 180)}, plaster());
-    }
+    brokenPlaster(m.part(0, 0, 0, 1, 1, 1, "", {toNorth, 0, 0}));
 }
 
 // The wall beside the door slides away when the brick is pressed.

@@ -534,15 +534,20 @@ void aprons(const Model& m) {
         at.tube({{0, -0.02f, 0.03f}, {0, -0.03f, -0.01f}, {0, 0.01f, -0.02f}}, 0.006f, brass(0.7f));
         for (float side : {-1.0f, 1.0f}) {
             at.rod({0, -0.01f, -0.01f}, {side * 0.08f * tall, -0.16f * tall, 0}, 0.005f, linen);
-            at.rod({side * 0.13f * tall, -0.5f * tall, 0},
-                   {side * 0.1f * tall, -0.86f * tall, -0.02f}, 0.005f, linen);
+            at.tube({Vec{side * 0.15f, -0.5f, 0} * tall, Vec{side * 0.17f, -0.55f, -0.06f} * tall,
+                     Vec{side * 0.14f, -0.75f, -0.07f} * tall,
+                     Vec{side * 0.16f, -0.94f, -0.06f} * tall},
+                    0.005f, linen);
         }
         at.sheet(
-            26, 26,
+            50, 30,
             [tall](float u, float v) {  // a bib, and below it the skirt
-                const float wide = 0.17f + 0.15f * smooth(0.28f, 0.42f, v) + 0.04f * v,
-                            fold = 0.022f * sine(u * 15 + 2 * v) * v;
-                return Vec{(u - 0.5f) * wide, -0.15f - 0.85f * v, fold} * tall;
+                const float wide = 0.17f + 0.13f * smooth(0.28f, 0.42f, v) + 0.03f * v,
+                            fold = v * sine(u * 21 + 3 * sine(u * 6 + tall * 9) + 2 * v),
+                            sag = 0.12f * u * (1 - u) * (1 - v) + 0.07f * v * clouds(u * 3, tall);
+                return Vec{(u - 0.5f) * wide, -0.15f - 0.8f * v - sag - 0.008f * fold,
+                           0.03f * fold - 0.02f} *
+                       tall;
             },
             linen);
     }

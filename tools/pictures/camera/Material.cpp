@@ -94,8 +94,17 @@ Spot tiles(const Material& m, const Where& w) {
         color = oldPlaster * (0.4f + 0.6f * clouds(w.u * 14, w.v * 14));
         height = -0.006f + 0.004f * clouds(w.u * 14, w.v * 14);
         shine = 0;
-    } else if (chance > 0.93f) {  // cracked
-        const float crack = line((clouds(w.u * 3.1f, w.v * 3.1f, row) - 0.5f) * 0.3f, 0.0016f, w);
+    } else if (chance > 0.93f) {  // cracked from edge to edge, with a branch
+        const float turn = 2 * pi * noiseAt(column, row, 7), x = part(w.u / side) - 0.5f,
+                    y = part(w.v / side) - 0.5f,
+                    bend =
+                        0.35f * (clouds(w.u * 1.6f / m.scale, w.v * 1.6f / m.scale, row) - 0.5f) +
+                        0.16f * (clouds(w.u * 7 / m.scale, w.v * 7 / m.scale) - 0.5f);
+        const auto across = [&](float way) {
+            return line((x * cosine(way) + y * sine(way) + bend) * side, 0.0011f, w);
+        };
+        const bool isBeside = x * cosine(turn) + y * sine(turn) + bend > 0;
+        const float crack = std::max(across(turn), isBeside ? across(turn + 1.1f) : 0);
         color = color * (1 - 0.8f * crack);
         height -= 0.003f * crack;
     }

@@ -53,14 +53,28 @@ prints::Print lettering() {
     return print;
 }
 
-struct Paint {
-    Material body, red, pane;
+// What the blast has thrown over the floor.
+prints::Print soot() {
+    static const prints::Print print = [] {
+        Canvas c(700, 700);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 350 - 1, v = static_cast<float>(y) / 350 - 1;
+            const float far = std::hypot(u, v), c1 = u / std::max(far, 0.01f),
+                        s1 = v / std::max(far, 0.01f), ray = clouds(c1 * 7, s1 * 7, 3),
+                        spots = clouds(u * 9, v * 9, 1);
+            const float dark =
+                smooth(0.55f + 0.8f * ray, 0.3f + 0.35f * ray, far) * (0.75f + 0.4f * spots);
+            return Ink{0.012, 0.011, 0.010, std::min(0.95f, dark) * smooth(1, 0.85f, far)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
 
-    explicit Paint(bool isBurnt)
-        : body(isBurnt ? Material{{0.040f, 0.034f, 0.030f}, Pattern::concrete, 1.5f, 0.12f}
-                       : paint({0.50f, 0.485f, 0.43f}, 0.52f)),
-          red(isBurnt ? body : paint({0.34f, 0.022f, 0.018f}, 0.52f)),
-          pane(isBurnt ? nothing() : paint({0.018f, 0.024f, 0.027f}, 0.96f)) {}
+struct Paint {
+    Material body = paint({0.50f, 0.485f, 0.43f}, 0.52f),
+             red = paint({0.34f, 0.022f, 0.018f}, 0.52f),
+             pane = paint({0.018f, 0.024f, 0.027f}, 0.96f);
 };
 
 // The box with the sick, rounded where its sides meet: a cross-section, drawn along.
@@ -83,7 +97,7 @@ void coach(const Model& m, float low, float high, const Material& material) {
         material);
 }
 
-void wheel(const Model& m, float side, float z, bool isBurnt) {
+void wheel(const Model& m, float side, float z) {
     const float r = 0.35f, x = side * (m.width / 2 - 0.1f);
     std::vector<Flat> arch;
     for (int i = 0; i <= 20; ++i) {
@@ -93,18 +107,16 @@ void wheel(const Model& m, float side, float z, bool isBurnt) {
     const Model out = m.part(side * m.width / 2, 0, z, 1, 1, 1, "", {side * 90, 0, 0});
     out.plate({0, 0, 0}, arch, 0.012f, nothing());
     m.rod({side * 0.3f, r, z}, {x, r, z}, 0.05f, iron());
-    if (!isBurnt) {
-        // A tyre with a flat flank and a rim that holds it.
-        const Model tyre = m.part(x, r, z, 1, 1, 1, "", {0, 0, side * -90});
-        tyre.lathe(
-            {0, -0.1f, 0},
-            {{0.2f, 0}, {0.31f, 0.005f}, {r, 0.04f}, {r, 0.16f}, {0.31f, 0.195f}, {0.225f, 0.2f}},
-            rubber({0.024f, 0.024f, 0.025f}));
-        for (int i = 0; i < 40; ++i) {
-            const float a = static_cast<float>(i) * pi / 20;
-            tyre.turned({cosine(a) * r, 0, sine(a) * r}, {0.012f, 0.11f, 0.03f},
-                        {-a * 180 / pi, 0, 0}, rubber());
-        }
+    // A tyre with a flat flank and a rim that holds it.
+    const Model tyre = m.part(x, r, z, 1, 1, 1, "", {0, 0, side * -90});
+    tyre.lathe(
+        {0, -0.1f, 0},
+        {{0.2f, 0}, {0.31f, 0.005f}, {r, 0.04f}, {r, 0.16f}, {0.31f, 0.195f}, {0.225f, 0.2f}},
+        rubber({0.024f, 0.024f, 0.025f}));
+    for (int i = 0; i < 40; ++i) {
+        const float a = static_cast<float>(i) * pi / 20;
+        tyre.turned({cosine(a) * r, 0, sine(a) * r}, {0.012f, 0.11f, 0.03f}, {-a * 180 / pi, 0, 0},
+                    rubber());
     }
     const Model rim = m.part(x, r, z, 1, 1, 1, "", {0, 0, side * -90});
     rim.lathe({0, 0.02f, 0},
@@ -116,7 +128,7 @@ void wheel(const Model& m, float side, float z, bool isBurnt) {
                {0.085f, 0.07f},
                {0.06f, 0.085f},
                {0, 0.087f}},
-              isBurnt ? iron(0.9f) : steel(0.75f));
+              steel(0.75f));
     for (int i = 0; i < 5; ++i) {
         const float a = static_cast<float>(i) * 2 * pi / 5;
         rim.ball(cosine(a) * 0.13f, 0.058f, sine(a) * 0.13f, 0.028f, 0.02f, 0.028f, chrome(0.7f));
@@ -214,9 +226,100 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
     leaf.panel(0, 0, -0.0105f, w * 0.98f, h * 0.4f, stain(splashed()));
 }
 
+// What an open one shows: its window again, padding, a latch, and a bar to pull it shut.
+void insideOfDoor(const Model& leaf, float side, const Paint& colors) {
+    const float w = leaf.width, h = leaf.height, free = side * w;  // the edge without hinges
+    const Model back = leaf.part(0, 0, 0.04f, 1, 1, 1, "", {180, 0, 0});
+    back.box(0, h * 0.02f, -0.004f, w * 0.93f, h * 0.96f, 0.008f, rubber());
+    back.box(0, h * 0.03f, -0.01f, w * 0.89f, h * 0.94f, 0.01f,
+             {{0.34f, 0.355f, 0.33f}, Pattern::metal, 1, 0.3f});
+    back.box(0, h * 0.565f, -0.016f, w * 0.74f, h * 0.36f, 0.01f, rubber());
+    back.box(0, h * 0.585f, -0.02f, w * 0.68f, h * 0.32f, 0.01f, colors.pane);
+    back.box(free * 0.06f, h * 0.07f, -0.022f, w * 0.68f, h * 0.38f, 0.016f,
+             leather({0.10f, 0.115f, 0.12f}));
+    back.box(free * 0.4f, h * 0.4f, -0.03f, 0.05f, 0.16f, 0.024f, black(2));
+    for (float y : {0.05f, 0.56f})
+        back.rod({free * 0.4f, h * y, -0.016f}, {free * 0.4f, h * (y + 0.36f), -0.016f}, 0.007f,
+                 chrome(0.7f));
+    back.tube({{free * 0.26f, h * 0.14f, -0.02f},
+               {free * 0.26f, h * 0.16f, -0.07f},
+               {free * 0.26f, h * 0.38f, -0.07f},
+               {free * 0.26f, h * 0.4f, -0.02f}},
+              0.013f, paint({0.52f, 0.33f, 0.03f}, 0.5f));
+}
+
+// Its ribs stand, and what is left of its skin curls off them.
+void wreck(const Model& m) {
+    const Model along = m.part(0, 0, 0, 1, 1, 1, "", {-90, 0, 0});  // x runs ahead
+    const float half = m.width / 2, high = m.height - 0.05f, floor = 0.5f, box = m.depth;
+    const Material charred{{0.020f, 0.017f, 0.015f}, Pattern::rust, 1, 0.25f}, iron_ = iron(0.35f);
+    along.box(2.3f, floor - 0.12f, 0.06f - half, 4.7f, 0.12f, 2 * half - 0.12f, charred);
+    std::vector<Vec> rail;
+    for (int i = 0; i <= 6; ++i) {
+        const float x = 0.55f * static_cast<float>(i), lean = 0.22f * (noiseAt(i, 1) - 0.4f),
+                    out = 0.16f * noiseAt(i, 2);
+        const std::vector<Vec> near{{x, floor, 0.04f - half},
+                                    {x + lean, 1.35f, -half - 0.3f * out},
+                                    {x + 2 * lean, high - 0.1f, 0.02f - half - out}},
+            over{near.back(),
+                 {x + 1.6f * lean, high - 0.2f * noiseAt(i, 4), -0.2f},
+                 {x, high - 0.05f, half - 0.25f},
+                 {x, 1.3f, half - 0.02f},
+                 {x, floor, half}};
+        along.tube(near, 0.032f, iron_);
+        if (i != 1 && i != 4) along.tube(over, 0.030f, iron_);
+        rail.push_back(near.back());
+    }
+    along.tube(rail, 0.024f, iron_);
+    const auto skin = [&](float z, float top, float curl, int seed) {
+        along.sheet(
+            40, 30,
+            [=](float u, float v) {
+                const float ragged = top * (0.45f + 0.75f * clouds(u * 7, 0.3f, seed)),
+                            y = floor + v * ragged,
+                            bend = curl * v * v * (0.4f + clouds(u * 4, v * 2, seed));
+                return Vec{u * box, y - 0.3f * bend, z - bend};
+            },
+            charred);
+    };
+    skin(0.02f - half, 0.95f, 0.55f, 3);
+    skin(half, 1.9f, -0.1f, 4);
+    // The cab, pushed in.
+    along.turned({box + 0.55f, 0.95f, 0}, {1.2f, 0.9f, 2 * half - 0.2f}, {4, 0, -5}, charred);
+    for (float z : {0.12f - half, half - 0.12f})
+        along.rod({box + 0.25f, 1.3f, z}, {box + 0.1f, 2.0f, z + 0.1f}, 0.035f, iron_);
+    // It has come down on its rims.
+    for (float z : {-0.4f, 0.4f}) along.box(2.2f, floor - 0.28f, z, 4.4f, 0.17f, 0.08f, charred);
+    for (float x : {0.75f, 3.95f}) {
+        along.rod({x, 0.25f, 0.04f - half}, {x, 0.25f, half - 0.04f}, 0.045f, iron_);
+        for (float z : {0.04f - half, half - 0.04f}) {
+            along.ring({x, 0.25f, z}, {0, 0, 1}, 0.20f, 0.05f, iron_);
+            for (int spoke = 0; spoke < 5; ++spoke) {
+                const float a = static_cast<float>(spoke) * 1.257f;
+                along.rod({x, 0.25f, z}, {x + 0.2f * cosine(a), 0.25f + 0.2f * sine(a), z}, 0.022f,
+                          iron_);
+            }
+        }
+    }
+    Dice dice(4);
+    for (int i = 0; i < 110; ++i) {
+        const float size = dice(0.02f, 0.16f) * dice();
+        const Vec at{dice(0.1f, 3.2f), floor + size * 0.2f, dice(0.2f - half, half - 0.2f)};
+        if (i % 3)
+            along.turned(at, {size * 2, size * 0.5f, size}, {dice(0, 360), dice(-20, 20), 0},
+                         charred);
+        else
+            along.ball(at.x, at.y, at.z, size * 0.4f, size * 0.2f, size * 0.3f,
+                       glowing({1, 0.14f, 0.01f}, dice(0.4f, 1.4f)));
+    }
+    m.part(0, 0.003f, -3.8f, 1, 1, 1, "", {0, 90, 0}).panel(0.5f, 0, 0, 11, 11, stain(soot()));
+    m.light(0, 1.0f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
+}
+
 void ambulance(const Model& m) {
-    const bool isOpen = m.is("open"), isBurnt = m.is("burnt"), isAlarm = m.is("alarm");
-    const Paint colors(isBurnt);
+    const bool isOpen = m.is("open"), isAlarm = m.is("alarm");
+    if (m.is("burnt")) return wreck(m);
+    const Paint colors;
     const float w = m.width, h = m.height, base = h * 0.17f, doorW = w * 0.45f, doorH = h * 0.62f,
                 sill = base + h * 0.06f;
     coach(m, base, h * 0.97f, colors.body);
@@ -225,48 +328,34 @@ void ambulance(const Model& m) {
               colors.body);
     driversCab(m, colors);
     for (float side : {-1.0f, 1.0f}) {
-        for (float z : {0.78f, m.depth + cab * 0.52f}) wheel(m, side, z, isBurnt);
-        if (isBurnt) continue;
+        for (float z : {0.78f, m.depth + cab * 0.52f}) wheel(m, side, z);
         flankOf(m, side, colors);
         lampsBehind(m, side);
     }
     // A step with a tread, and what makes way for it.
-    m.box(0, h * 0.1f, -0.12f, w * 0.94f, h * 0.055f, 0.16f, steel(isBurnt ? 0.22f : 0.5f));
-    for (int i = 0; i < 16 && !isBurnt; ++i)
+    m.box(0, h * 0.1f, -0.12f, w * 0.94f, h * 0.055f, 0.16f, steel(0.5f));
+    for (int i = 0; i < 16; ++i)
         m.box((static_cast<float>(i) - 7.5f) * w * 0.055f, h * 0.155f, -0.11f, 0.03f, 0.004f, 0.13f,
               steel(0.7f));
     m.box(0, h * 0.965f, 0.16f, w * 0.5f, 0.05f, 0.22f, black(2));
     for (float side : {-1.0f, 1.0f}) {
-        if (isBurnt) continue;
         m.lathe({side * w * 0.19f, h * 0.965f + 0.05f, 0.27f},
                 {{0.075f, 0}, {0.075f, 0.06f}, {0.055f, 0.09f}, {0, 0.1f}},
                 isAlarm ? glowing({0.08f, 0.22f, 1}, 1.2f) : glass({0.03f, 0.07f, 0.3f}, 0.25f));
     }
-    const Material inside =
-        isBurnt ? colors.body : Material{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f};
+    const Material inside{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f};
     m.recess(0, sill, w * 0.9f, doorH, 2.2f, inside, inside);
-    if (isBurnt) {
-        // Its doors are gone, its ribs stand, and something within still glows.
-        for (int i = 0; i < 5; ++i) {
-            const float x = w * (static_cast<float>(i) - 2) * 0.19f;
-            m.tube({{x, sill, 0.5f},
-                    {x * 1.08f, sill + doorH * 0.5f, 0.46f},
-                    {x * 0.8f, sill + doorH * (0.8f + 0.2f * noiseAt(i, 3)), 0.2f}},
-                   0.018f, iron(0.8f));
-        }
-        for (float side : {-1.0f, 1.0f})
-            m.panel(side * w * 0.2f, sill, 0.9f, w * 0.42f, doorH * 0.6f,
-                    stain(prints::flames(side < 0 ? 2 : 1), 0, 1.1f));
-        m.light(0, sill + doorH * 0.3f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
-        return;
-    }
+    // Over the wheels.
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * w * 0.41f, sill - 0.01f, 0.36f, w * 0.1f, 0.25f, 0.84f, inside);
     m.box(0, h * 0.86f, -0.003f, w * 0.86f, h * 0.07f, 0.012f, colors.red);
     m.panel(0, h * 0.865f, -0.0045f, w * 0.4f, h * 0.06f, stain(lettering()));
     for (float side : {-1.0f, 1.0f}) {
         const float turn = isOpen && side < 0 ? 115.0f : 0;
-        backDoor(m.part(side * w * 0.45f, sill, -0.02f, 1, 1, 1, "", {turn, 0, 0})
-                     .part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f),
-                 side, colors);
+        const Model leaf = m.part(side * w * 0.45f, sill, -0.02f, 1, 1, 1, "", {turn, 0, 0})
+                               .part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f);
+        backDoor(leaf, side, colors);
+        if (turn > 0) insideOfDoor(leaf, side, colors);
     }
     if (!isOpen) return;
     buildInto(m.part(w * 0.1f, sill, 0.3f, w * 0.6f, 0.7f, 1.6f), "gurney");
