@@ -440,8 +440,10 @@ void hearth(const Model& m) {
     m.box(0, -0.01f, -0.9f, w * 1.05f, 0.05f, 0.9f, marble(0.7f));
     m.box(0, 0, 0, inner, 0.035f, 0.6f, marble(0.25f));
     // Soot has made it as black as the rest of a "cold" one.
+    const size_t before = m.scene.size();
     if (!m.is("cold"))
         keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
+    if (m.scene.size() > before) m.scene.name("keystone", before);
     for (float x : {-0.3f, 0.3f}) {
         m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, brass(0.6f));
         m.lathe({x * inner, 0.04f, -0.04f},

@@ -58,6 +58,7 @@ void table(const Model& m) {
                 0.03f, darkWood(1.5f));
     if (!isAhead(m, 0, 0, 2)) return;
     for (int i = 0; i < 4; ++i) {
+        const Naming name(m, "round recess");
         const Model dial = slope(m, i);
         dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
         dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
