@@ -76,13 +76,7 @@ void table(const Model& m) {
 
 // What the light needs to break in.
 constexpr Vec setting{-0.81f, 1.505f, -1.24f};
-// It would stand beside whoever bends over the dials, and no step from there leads to it.
-bool isSettingSeen(const Model& m) {
-    const Vec eye = eyeIn(m);
-    return eye.x < setting.x || eye.z > setting.z;
-}
 void settingOfStone(const Model& m) {
-    if (!isSettingSeen(m)) return;
     const Naming naming(m, "setting of the stone");
     // Its foot clasps the ridge of the slope.
     m.lathe({setting.x, board, setting.z},
@@ -91,10 +85,8 @@ void settingOfStone(const Model& m) {
     m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
 }
 
-// In front of the rings, for whoever wants to turn them: the third one's place. From elsewhere no
-// step leads to it, so nobody is to notice it there.
+// In front of the rings, for whoever wants to turn them: the third one's place.
 void tablet(const Model& m) {
-    if (isFar(m.part(-1.52f, board, 0, 1, 1, 1), 2.5f)) return;
     const Naming naming(m, "tablet");
     for (float z : {-0.215f, 0.215f})
         m.box(-1.32f, board, z - 0.0125f, 0.44f, 0.055f, 0.025f, darkWood(1.5f));
@@ -283,13 +275,9 @@ void furniture(const Model& m) {
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
                                {"plant", 10.4f, -6.2f, toSouth, plant}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
-        // Who comes from the elevator is led past what stands at the northern wall.
-        if (piece.z > north - 1 && eyeIn(m).x < -7) continue;
         const Vec& size = piece.size;
         const Model at =
             m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
-        // From further away it would ask to be walked to, and no step leads to it.
-        if (std::string(piece.thing) == "plant" && isFar(at, 11.7f)) continue;
         const bool isPlain =
             length(at.foot) > 9.5f && std::string(piece.thing).starts_with("carved");
         if (isPlain)
@@ -400,8 +388,8 @@ prints::Print trace() {
     return drawn;
 }
 
-// The palm stands at `from` until somebody pushes it to `to`; a picture may show it elsewhere.
-void pushedPalm(const Model& m, const Vec& from, const Vec& to, const Vec& shown) {
+// The palm stands at `from` until somebody pushes it to `to`.
+void pushedPalm(const Model& m, const Vec& from, const Vec& to) {
     // It has been pushed this way before.
     const Vec way = to - from;
     const Model track =
@@ -412,18 +400,11 @@ void pushedPalm(const Model& m, const Vec& from, const Vec& to, const Vec& shown
     if (isMoved)
         m.part(from.x, 0.003f, from.z - 0.25f, 1, 1, 1, "", {0, 90, 0})
             .panel(0, 0, 0, 0.5f, 0.5f, stain(trace(), 0.2f));
-    const Vec& at = isMoved ? shown : from;
+    const Vec& at = isMoved ? to : from;
     buildInto(m.part(at.x, 0, at.z - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
-void leftPalm(const Model& m) {
-    const Vec to{-4.1f, 0, 5.5f};
-    pushedPalm(m, {-4.2f, 0, 5.0f}, to, to);
-}
-void rightPalm(const Model& m) {
-    const Vec to{-3.7f, 0, -5.6f};
-    // The picture from the terminal can change only where the palm is seen already.
-    pushedPalm(m, {-3.4f, 0, -4.9f}, to, m.is("nearer") ? Vec{-3.9f, 0, -4.88f} : to);
-}
+void leftPalm(const Model& m) { pushedPalm(m, {-4.2f, 0, 5.0f}, {-4.1f, 0, 5.5f}); }
+void rightPalm(const Model& m) { pushedPalm(m, {-3.4f, 0, -4.9f}, {-3.7f, 0, -5.6f}); }
 
 void backCabinet(const Model& m) {
     const Model at = m.is("moved") ? m.part(-5.6f, 0, 2.05f, 0.95f, 1.45f, 0.42f)
@@ -523,7 +504,6 @@ void chessSheet(const Model& m) {
 }
 
 void greenStone(const Model& m) {
-    if (!isSettingSeen(m)) return;
     m.ball(setting.x, setting.y, setting.z, 0.06f, 0.07f, 0.07f,
            glowing({0.06f, 0.75f, 0.25f}, 0.9f));
 }
@@ -574,10 +554,6 @@ void pressed(const Model& m) {
 template <int number>
 void lit(const Model& m) {
     const Model dial = slope(m, number);
-    if (m.is("small")) {  // where the picture can change in its middle alone
-        dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.034f, glowing({1, 0.74f, 0.32f}, 1.2f));
-        return;
-    }
     dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.085f, glowing({1, 0.74f, 0.32f}, 0.9f));
     for (int ring = 0; ring < 4; ++ring)
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
