@@ -504,8 +504,10 @@ void chessSheet(const Model& m) {
 }
 
 void greenStone(const Model& m) {
-    m.ball(setting.x, setting.y, setting.z, 0.06f, 0.07f, 0.07f,
-           glowing({0.06f, 0.75f, 0.25f}, 0.9f));
+    constexpr float size = 0.088f;
+    buildInto(m.part(setting.x + 0.62f * size, setting.y, setting.z, size, size, size, "lit",
+                     {toWest, -90, 0}),
+              "greenGem");
 }
 
 // The rings have risen, and beneath them is a hollow lined with velvet.
