@@ -630,6 +630,7 @@ void shiningDoor(const Model& m) {
     const bool isOpen = m.is("open");
     const Model door = m.part(-wide / 2, gap, -0.035f, 1, 1, 1, "", {isOpen ? 98.0f : 0, 0, 0})
                            .part(wide / 2, 0, 0, wide - 0.006f, high, 0.04f);
+    door.box(0, 0, 0.02f, door.width, door.height, 0.03f, carved(1.1f));
     for (const auto& [low, tall] : {std::pair{0.0f, 0.42f}, {0.42f, 0.58f}})
         panelled(door.part(0, low * high, 0, door.width, tall * high, 0.03f), carved(1.1f));
     knob(door, wide * 0.42f, high * 0.46f, 0.05f);
