@@ -1014,29 +1014,40 @@ void axe(const Model& m) {
             {-w * 0.3f, h * 0.2f, 0},
             {0, h * 0.42f, 0},
             {w * 0.22f, h * 0.65f, 0},
-            {w * 0.37f, h * 0.85f, 0}},
+            {w * 0.38f, h * 0.88f, 0}},
            s * 0.2f, wood(1.5f));
-    const Model head = m.part(w * 0.31f, h * 0.78f, 0, 1, 1, 1, "", {0, 0, 42});
+    // Its eye is on the handle; the blade is on one side of it, a spike on the other.
+    const Model head = m.part(w * 0.31f, h * 0.775f, 0, 1, 1, 1, "", {0, 0, -50});
+    const Material red = paint({0.36f, 0.022f, 0.016f}, 0.5f);
     head.plate({0, 0, 0},
-               {{-s * 0.5f, s * 0.35f},
-                {-s * 0.5f, -s * 0.35f},
-                {s * 0.4f, -s * 0.4f},
-                {s * 1.25f, -s * 1.05f},
-                {s * 1.5f, -s * 0.95f},
-                {s * 1.5f, s * 0.8f},
-                {s * 1.25f, s * 0.9f},
-                {s * 0.4f, s * 0.35f}},
-               s * 0.42f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
-    head.plate({s * 1.62f, -s * 0.08f, 0},
-               {{-s * 0.22f, -s * 0.95f},
-                {s * 0.06f, -s * 1.15f},
-                {s * 0.22f, -s * 0.4f},
-                {s * 0.24f, s * 0.3f},
-                {s * 0.08f, s * 1.08f},
-                {-s * 0.22f, s * 0.92f}},
-               s * 0.2f, chrome());
-    head.plate({-s * 0.78f, 0, 0}, {{s * 0.3f, -s * 0.3f}, {s * 0.3f, s * 0.3f}, {-s * 0.75f, 0}},
-               s * 0.36f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
+               {{-s * 0.3f, -s * 0.42f},
+                {s * 0.34f, -s * 0.42f},
+                {s * 0.34f, s * 0.42f},
+                {-s * 0.3f, s * 0.42f}},
+               s * 0.5f, red);
+    head.plate({0, 0, 0},
+               {{s * 0.3f, -s * 0.36f},
+                {s * 0.8f, -s * 0.5f},
+                {s * 1.4f, -s * 0.95f},
+                {s * 1.4f, s * 0.62f},
+                {s * 0.8f, s * 0.42f},
+                {s * 0.3f, s * 0.36f}},
+               s * 0.3f, red);
+    head.plate({0, 0, 0},
+               {{s * 1.3f, -s * 0.93f},
+                {s * 1.5f, -s * 1.08f},
+                {s * 1.66f, -s * 0.6f},
+                {s * 1.71f, -s * 0.1f},
+                {s * 1.66f, s * 0.35f},
+                {s * 1.54f, s * 0.72f},
+                {s * 1.3f, s * 0.62f}},
+               s * 0.16f, satin());
+    head.plate({0, 0, 0},
+               {{-s * 0.28f, -s * 0.3f},
+                {-s * 0.28f, s * 0.3f},
+                {-s * 0.8f, s * 0.1f},
+                {-s * 1.3f, -s * 0.2f}},
+               s * 0.3f, red);
 }
 
 void sledge(const Model& m) {
