@@ -564,34 +564,41 @@ void lit(const Model& m) {
     if (isFar(dial, 2.2f)) dial.light(0, 0.15f, -0.12f, {0.10f, 0.07f, 0.03f}, 0.05f);
 }
 
-// A trunk, from whose top wood can be split; much of it stays.
-void choppingPlace(const Model& m) {
-    const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
-    constexpr float top = 0.72f, r = 0.25f;
-    trunk.lathe({0, 0, 0}, {{r * 1.16f, 0}, {r * 1.02f, 0.14f}, {r, top}},
-                {{0.20f, 0.125f, 0.07f}, Pattern::earth}, 24);
-    trunk.rod({0, top - 0.01f, 0}, {0, top + 0.004f, 0}, r * 0.995f, paleWood(1.1f));
+// A piece of a trunk that stands on one of its ends; its upper one greys with the years.
+void roundOfWood(const Model& m, float r, float high, float tone) {
+    m.lathe({0, 0, 0}, {{r * 1.1f, 0}, {r * 1.02f, 0.2f * high}, {r, high}},
+            {Vec{0.20f, 0.125f, 0.07f} * tone, Pattern::earth});
+    m.rod({0, high - 0.01f, 0}, {0, high + 0.004f, 0}, r * 0.995f, paleWood(tone));
     for (int year = 1; year < 7; ++year)
-        trunk.ring({0.01f, top + 0.003f, 0.01f}, {0, 1, 0}, r * 0.13f * static_cast<float>(year),
-                   0.0022f, paleWood(0.5f));
+        m.ring({0.04f * r, high + 0.003f, 0.04f * r}, {0, 1, 0},
+               r * 0.13f * static_cast<float>(year), 0.009f * r, paleWood(0.5f * tone));
+}
+
+// On a trunk stands wood to be split, until it is "chopped", and then "taken".
+void choppingPlace(const Model& m) {
+    constexpr float top = 0.66f, r = 0.1f, high = 0.2f;
+    const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
+    roundOfWood(trunk, 0.25f, top, 0.75f);
+    const Model above = trunk.part(0, top + 0.004f, 0, 1, 1, 1);
+    // What the axe has left.
+    for (const auto& [x, z, turn] :
+         {std::tuple{-0.05f, -0.07f, 30.0f}, {0.02f, -0.02f, 75.0f}, {-0.08f, 0.0f, -20.0f}})
+        above.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0})
+            .box(0, 0, -0.05f, 0.012f, 0.001f, 0.1f, darkWood());
     if (m.is("taken")) {
-        // What the axe has left.
-        for (const auto& [x, z, turn] :
-             {std::tuple{-0.05f, -0.07f, 30.0f}, {0.02f, -0.02f, 75.0f}, {-0.08f, 0.0f, -20.0f}})
-            trunk.part(x, top + 0.003f, z, 1, 1, 1, "", {turn, 0, 0})
-                .box(0, 0, -0.05f, 0.012f, 0.004f, 0.1f, darkWood());
         for (const auto& [x, z, turn] :
              {std::tuple{0.03f, -0.09f, 10.0f}, {-0.01f, 0.03f, 110.0f}, {-0.1f, -0.04f, 60.0f}})
-            trunk.part(x, top + 0.004f, z, 1, 1, 1, "", {turn, 0, 0})
+            above.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0})
                 .box(0, 0, -0.03f, 0.014f, 0.012f, 0.06f, paleWood(1.4f));
-        return;
+    } else if (m.is("chopped")) {
+        // They lie on one of the sides where they were split.
+        for (const auto& [x, z, turn, side] : {std::tuple{0.09f, -0.09f, 128.0f, -45.0f},
+                                               {0.05f, 0.11f, 40.0f, -45.0f},
+                                               {-0.12f, -0.01f, 96.0f, -45.0f}})
+            buildInto(above.part(x, 0.36f * r, z, high, r, r, "", {turn, side, 0}), "split log");
+    } else {
+        roundOfWood(above, r, high, 1.1f);
     }
-    if (!m.is("chopped")) return;
-    for (const auto& [x, y, z, turn] : {std::tuple{-0.09f, 0.0f, 0.0f, 10.0f},
-                                        {0.08f, 0.0f, 0.0f, -8.0f},
-                                        {0.0f, 0.1f, 0.0f, 82.0f}})
-        buildInto(trunk.part(x, top + 0.045f + y, z, 0.34f, 0.09f, 0.09f, "", {turn + 90, 0, 0}),
-                  "split log");
 }
 
 // It leans in the corner beside the elevator.
