@@ -105,7 +105,11 @@ void lectern(const Model& m) {
     m.lathe({0.78f, 0, 2.64f}, {{0.2f, 0}, {0.05f, 0.1f}, {0.035f, 0.7f}, {0.06f, 1.2f}},
             darkWood(1.6f));
     const Model back = m.part(0.94f, 1.3f, 2.64f, 1, 1, 1, "", {toWest, 0, 0});
-    back.box(0, 0, 0.01f, 0.56f, 0.53f, 0.025f, darkWood(1.5f));
+    back.box(0, 0.1f, 0.01f, 0.56f, 0.43f, 0.025f, darkWood(1.5f));
+    // The post goes on behind the board.
+    m.tube(
+        {{0.78f, 1.0f, 2.64f}, {0.9f, 1.12f, 2.64f}, {0.985f, 1.3f, 2.64f}, {0.985f, 1.75f, 2.64f}},
+        0.022f, darkWood(1.6f));
     back.box(0, 0.16f, 0, 0.5f, 0.34f, 0.02f, marble(1.2f));
     const Model desk = chessDesk(m);
     desk.box(0, 0, 0, 0.44f, 0.36f, 0.03f, darkWood(1.5f));
