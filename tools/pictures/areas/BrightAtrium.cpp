@@ -301,7 +301,9 @@ void furniture(const Model& m) {
     if (isAhead(m, -6.2f, 6)) {
         foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
-        signpost(m.part(-5.75f, 1.1f, 5.87f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
+        signpost(m.part(-5.75f, 1.1f, 5.79f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
+        m.lathe({-5.75f, 0, 5.81f}, {{0.11f, 0}, {0.11f, 0.015f}, {0.015f, 0.04f}, {0.015f, 1.4f}},
+                brass());
     }
     glassGlobe(m.part(1.97f, 0, -2.71f, 1, 1, 1));
     if (!isAhead(m, -9.7f, -3.6f)) return;
