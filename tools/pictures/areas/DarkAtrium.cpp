@@ -109,6 +109,8 @@ constexpr Button buttons[] = {{0.14f, 1.10f, toNorth, "one"},
                               {-1.54f, 0, toWest, "three"},
                               {0.20f, -1.20f, toSouth, "four"}};
 
+constexpr float tableEdge = -1.36f;  // in the south, as far from the fourth as the others' edges
+
 Model placeOf(const Model& m, const Button& at) {
     return m.part(at.x, board, at.z, 1, 1, 1, "", {at.looks, 0, 0})
         .part(0, 0.016f, 0, 1, 1, 1, "", {0, 60, 0});
@@ -136,7 +138,7 @@ constexpr float plinth = 0.52f;  // what carries the statue is so high
 // looks at the lit door.
 void middle(const Model& m) {
     const Naming naming(m, "table");
-    buildTable(m);
+    buildTable(m, tableEdge);
     for (const Button& at : buttons) button(m, at);
     if (!isAhead(m, 0, 0, 2)) return;
     struct Side {
@@ -442,7 +444,7 @@ void darkHall(const Model& m) {
     buildFloorDial(m);
     buildGalleries(m);
     if (isBeyond) {
-        buildTable(m);
+        buildTable(m, tableEdge);
         upperFloor(m);
         lightBehindTheHall(m, isNorth);
         return;
