@@ -31,15 +31,18 @@ void hingedPainting(const Model& m, float paper) {
     const float w = m.width, h = m.height, rim = 0.07f * std::min(w, h) + 0.006f;
     const bool isTurned = m.is("turned");
     if (m.is("worn")) {
-        Dice dice(5);
+        Dice dice(whole(w * 1000));  // no two alike
         std::vector<Flat> edge;
+        // Each shows another part of the plaster.
+        const float most = dice(0, 2 * pi), part = 20 * w;
         for (int i = 0; i < 40; ++i) {
-            const float turn = static_cast<float>(i) / 40 * 2 * pi, out = dice(0.60f, 0.70f);
+            const float turn = static_cast<float>(i) / 40 * 2 * pi,
+                        out = dice(0.60f, 0.70f) + 0.06f * (1 + sine(2 * turn + most));
             auto square = [](float x) { return std::clamp(x * 1.35f, -1.0f, 1.0f); };
-            edge.push_back({square(cosine(turn)) * w * out,
+            edge.push_back({part + square(cosine(turn)) * w * out,
                             std::max(square(sine(turn)) * h * out, paper - h / 2)});
         }
-        m.plate({0, h / 2, -0.001f}, edge, 0.002f, {{0.62f, 0.58f, 0.48f}, Pattern::plaster});
+        m.plate({-part, h / 2, -0.001f}, edge, 0.002f, {{0.62f, 0.58f, 0.48f}, Pattern::plaster});
         // What its corners have scratched.
         for (int i = 0; i < 9; ++i) {
             const float out = 0.53f + 0.015f * static_cast<float>(i), from = dice(-0.5f, 0),
