@@ -42,10 +42,10 @@ struct Shell {
         face.panel(0, lintel, 0, wide, UpperRooms::tall - lintel, wall);
         cornice(face, wide, UpperRooms::tall);
     }
+    // The tiles of one run on in the next.
     void floor(float x1, float x2, float z1, float z2, float y = 0.002f) const {
-        rooms.part((x1 + x2) / 2, y, z1, {1, 1, 1}, 0)
-            .part(0, 0, 0, 1, 1, 1, "", {0, 90, 0})
-            .panel(0, 0, 0, x2 - x1, z2 - z1, floorOfMarble());
+        rooms.at.part(0, y, 0, 1, 1, 1, "", {0, 90, 0})
+            .panel(rooms.side * (x1 + x2) / 2, z1, 0, x2 - x1, z2 - z1, floorOfMarble());
     }
     void cover(float x1, float x2, float z1, float z2, float y = UpperRooms::tall) const {
         rooms.part((x1 + x2) / 2, y, z2, {1, 1, 1}, 0)
@@ -135,6 +135,8 @@ void UpperRooms::build(const Material& wall, const Material& ceiling) const {
     shell.along(corridorFar, top(), roomWest, toSouth);
     shell.along(corridorNear, top(), roomWest, toNorth);
 
+    // Here the gallery's tiles end.
+    part(doorUpstairs, 0, -0.1f, {1, 1, 1}, toSouth).box(0, 0, 0, 1.5f, 0.014f, 0.3f, marble());
     frame(part(doorUpstairs, 0, 0, {1, 1, 1}, toSouth));
     frame(part(doorUpstairs, 0, behindWall, {1, 1, 1}, toNorth));
     frame(part(doorUpstairs, 0, roomNear, {1, 1, 1}, toNorth));
