@@ -339,11 +339,13 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     r.build(wall, oldPanels());
 
     // The moon stands in its eastern window.
-    const Model window = r.part(r.roomEast - 0.01f, 0.7f, 4.6f, {1, 1, 1}, toWest);
-    window.panel(0, 0, 0, 1.0f, 1.7f, glowing({0.20f, 0.30f, 0.50f}, 0.35f));
-    for (float x : {-0.5f, 0.0f, 0.5f}) window.box(x, 0, -0.05f, 0.05f, 1.7f, 0.05f, black());
-    for (float y : {0.0f, 0.56f, 1.13f, 1.7f})
-        window.box(0, y, -0.05f, 1.05f, 0.05f, 0.05f, black());
+    const Model window = r.windowFrame();
+    const float w = window.width, h = window.height, deep = window.depth;
+    window.recess(0, 0, w, h, deep, marble(), glowing({0.20f, 0.30f, 0.50f}, 0.35f));
+    for (float x : {-0.485f, 0.0f, 0.485f})
+        window.box(x * w, 0, deep - 0.06f, 0.045f, h, 0.05f, paint({0.38f, 0.38f, 0.36f}));
+    for (float y : {0.0f, 0.33f, 0.66f, 0.98f})
+        window.box(0, y * h, deep - 0.06f, w, 0.04f, 0.05f, paint({0.38f, 0.38f, 0.36f}));
 
     const float far = r.roomFar;
     if (isNorth) {

@@ -120,11 +120,8 @@ prints::Print linen() {
 }
 void brightWindow(const Model& m) {
     const float w = m.width, h = m.height;
-    m.panel(0, 0, -0.03f, w, h, printed(linen(), 0, 1.3f));
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (w / 2 + 0.03f), 0, -0.05f, 0.08f, h, 0.05f, marble(1.3f));
-    m.box(0, -0.06f, -0.1f, w + 0.24f, 0.06f, 0.1f, marble(1.3f));
-    buildInto(m.part(0, -0.66f, -0.05f, w + 0.75f, h + 0.8f, 0.1f, "open"), "curtain");
+    m.panel(0, 0, -0.04f, w, h, printed(linen(), 0, 1.3f));
+    buildInto(m.part(0, -0.66f, -0.06f, w + 0.75f, h + 0.8f, 0.1f, "open"), "curtain");
 }
 
 // Held by rods of brass on each step.
@@ -160,8 +157,7 @@ void hang(Model painting, const prints::Print& print) {
 
 void dressBoth(const UpperRooms& r) {
     carpet(r);
-    if (r.sees(r.roomEast, 4.6f))
-        brightWindow(r.part(r.roomEast - 0.01f, 0.75f, 4.6f, {1.0f, 1.65f, 0.1f}, toWest));
+    if (r.sees(r.roomEast, r.windowMiddle)) brightWindow(r.windowFrame());
 }
 
 // One keeps what has been mechanical, the other what has been looked at.
