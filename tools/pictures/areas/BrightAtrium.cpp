@@ -567,6 +567,7 @@ void lit(const Model& m) {
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
                   ring == number ? 0.009f : 0.003f,
                   ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
+    if (isFar(dial, 2.2f)) dial.light(0, 0.15f, -0.12f, {0.05f, 0.035f, 0.015f}, 0.05f);
 }
 
 // A piece of a trunk that stands on one of its ends; its upper one greys with the years.
