@@ -145,7 +145,7 @@ void addDarkAtrium() {
     Room(4454).left(4447).right(4462)
         .overlay(21441, Centre{558.5, 261.5}, {17, 35}, farRightBookPulled).shows("second pulled book")
         .overlay(21443, Centre{1081, 300.5}, {40, 27}, farLeftBookPulled).shows("third pulled book")
-        .overlay(29865, Corner{0, 592}, {412, 128}, leftClockCabOpen).shows("clock of four faces, open")
+        .overlay(29865, Corner{0, 528}, {376, 192}, leftClockCabOpen).shows("clock of four faces, open")
         .spot({0, 418, 170, 720}, {go(4461)})
         .spot({0, 1280, 0, 180}, {remark(10266)})
         .spot({420, 785, 183, 495}, {go(4460)})
@@ -182,7 +182,7 @@ void addDarkAtrium() {
         .spot({0, 1280, 0, 718}, {remark(9987)});
 
     Room(4499).left(4483).right(4526)
-        .overlay(29894, Corner{64, 196}, {44, 68}, rightStairBookPulled).shows("fourth pulled book")
+        .overlay(29894, Corner{80, 200}, {32, 56}, rightStairBookPulled).shows("fourth pulled book")
         .spot({0, 700, 0, 720}, {go(4534)})
         .spot({698, 1280, 570, 720}, {remark(10092)})
         .spot({683, 1280, 0, 588}, {remark(10269)});
@@ -403,7 +403,7 @@ void addDarkAtrium() {
 
     Room(4490).left(4489).right(4489)
         .overlay(29885, Corner{750, 292}, {36, 56}, rightStairBookPulled).shows("fourth pulled book")
-        .overlay(29886, Corner{576, 272}, {32, 40}, farLeftBookPulled).shows("third pulled book")
+        .overlay(29886, Corner{560, 264}, {32, 40}, farLeftBookPulled).shows("third pulled book")
         .spot(everywhere, {go(4493)});
 
     Room(4489).left(4490).right(4490)

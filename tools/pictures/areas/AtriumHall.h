@@ -48,7 +48,7 @@ void buildPictureField(const Model& m, const Material& silk);
 void buildFloorDial(const Model& m);
 void buildGalleries(const Model& m);
 void buildColumns(const Model& m);
-void buildTable(const Model& m);
+void buildTable(const Model& m, float southernEdge = -1.2f);
 void buildChimney(const Model& m, float tone = 1);
 
 // A field on the western wall, for one picture.

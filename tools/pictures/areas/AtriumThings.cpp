@@ -409,11 +409,28 @@ void keystone(const Model& m) {
         m.rod({0, y, -0.036f}, {cosine(turn) * out * 1.3f, y + sine(turn) * out, -0.036f}, 0.0022f,
               nothing(), 0.2f);
     }
-    for (const auto& [x, up, size, turn] : {std::tuple{0.0f, 0.0f, 0.05f, 35.0f},
-                                            {-0.022f, 0.012f, 0.032f, 60.0f},
-                                            {0.02f, -0.014f, 0.034f, 10.0f}})
-        m.turned({x, y + up, -0.036f}, {size, size, size * 0.7f}, {turn, 30, turn},
-                 {.color = {0.03f, 0.42f, 0.15f}, .shine = 0.9f, .glow = 0.25f});
+    // Its crown looks out, the rest is in the stone.
+    buildInto(m.part(0, y, 0.01f, 0.08f, 0.08f, 0.08f, "", {0, -90, 0}), "greenGem");
+}
+
+// Around the middle of its foot: plinth, base, shaft, capital.
+void hearthColumn(const Model& m) {
+    const float wide = m.width, r = 0.36f * wide, slab = 0.03f, high = m.height - 2 * slab;
+    for (float y : {0.0f, m.height - slab}) m.box(0, y, -wide / 2, wide, slab, wide, marble());
+    m.lathe({0, slab, 0},
+            {{1.25f * r, 0},
+             {1.36f * r, 0.01f},
+             {1.25f * r, 0.022f},
+             {1.08f * r, 0.03f},
+             {1.18f * r, 0.04f},
+             {r, 0.055f},
+             {r, 0.35f * high},
+             {0.86f * r, high - 0.07f},
+             {r, high - 0.062f},
+             {0.87f * r, high - 0.054f},
+             {0.88f * r, high - 0.03f},
+             {1.3f * r, high}},
+            marble());
 }
 
 // As wide as a bed. "wood" lies in it, or it is "burning"; the stone in its middle may be "broken".
@@ -424,15 +441,10 @@ void hearth(const Model& m) {
     for (float s : {-1.0f, 1.0f}) {
         const float x = s * (w - side) / 2;
         m.box(x, 0, -out, side, high, out, marble(0.8f));
-        m.lathe({x, 0.1f, -out - 0.02f},
-                {{side * 0.42f, 0},
-                 {side * 0.3f, 0.06f},
-                 {side * 0.27f, high * 0.6f},
-                 {side * 0.24f, high - 0.24f},
-                 {side * 0.42f, high - 0.14f}},
-                marble(), 20);
-        m.box(x, 0, -out - 0.14f, side * 1.1f, 0.1f, 0.2f, marble());
-        scrolls(m.part(x, high, -out - 0.01f, side, top - 0.1f, 0.1f), marble(0.9f));
+        hearthColumn(m.part(x, 0.04f, -out - 0.065f, 0.13f, high - 0.04f, 0.13f));
+        // What it carries carries the mantelpiece.
+        m.box(x, high, -out - 0.13f, side * 0.9f, top - 0.08f, 0.14f, marble(0.85f));
+        scrolls(m.part(x, high, -out - 0.13f, side * 0.9f, top - 0.1f, 0.1f), marble(0.9f));
     }
     m.box(0, high, -out, w, top - 0.08f, out, marble(0.8f));
     m.box(0, h - 0.09f, -out - 0.14f, w * 1.08f, 0.09f, out + 0.14f, marble(1.1f));
@@ -440,8 +452,10 @@ void hearth(const Model& m) {
     m.box(0, -0.01f, -0.9f, w * 1.05f, 0.05f, 0.9f, marble(0.7f));
     m.box(0, 0, 0, inner, 0.035f, 0.6f, marble(0.25f));
     // Soot has made it as black as the rest of a "cold" one.
+    const size_t before = m.scene.size();
     if (!m.is("cold"))
         keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
+    if (m.scene.size() > before) m.scene.name("keystone", before);
     for (float x : {-0.3f, 0.3f}) {
         m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, brass(0.6f));
         m.lathe({x * inner, 0.04f, -0.04f},
@@ -626,6 +640,7 @@ void shiningDoor(const Model& m) {
     const bool isOpen = m.is("open");
     const Model door = m.part(-wide / 2, gap, -0.035f, 1, 1, 1, "", {isOpen ? 98.0f : 0, 0, 0})
                            .part(wide / 2, 0, 0, wide - 0.006f, high, 0.04f);
+    door.box(0, 0, 0.02f, door.width, door.height, 0.03f, carved(1.1f));
     for (const auto& [low, tall] : {std::pair{0.0f, 0.42f}, {0.42f, 0.58f}})
         panelled(door.part(0, low * high, 0, door.width, tall * high, 0.03f), carved(1.1f));
     knob(door, wide * 0.42f, high * 0.46f, 0.05f);

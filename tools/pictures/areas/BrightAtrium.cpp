@@ -58,6 +58,7 @@ void table(const Model& m) {
                 0.03f, darkWood(1.5f));
     if (!isAhead(m, 0, 0, 2)) return;
     for (int i = 0; i < 4; ++i) {
+        const Naming name(m, "round recess");
         const Model dial = slope(m, i);
         dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
         dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
@@ -75,13 +76,7 @@ void table(const Model& m) {
 
 // What the light needs to break in.
 constexpr Vec setting{-0.81f, 1.505f, -1.24f};
-// It would stand beside whoever bends over the dials, and no step from there leads to it.
-bool isSettingSeen(const Model& m) {
-    const Vec eye = eyeIn(m);
-    return eye.x < setting.x || eye.z > setting.z;
-}
 void settingOfStone(const Model& m) {
-    if (!isSettingSeen(m)) return;
     const Naming naming(m, "setting of the stone");
     // Its foot clasps the ridge of the slope.
     m.lathe({setting.x, board, setting.z},
@@ -90,10 +85,8 @@ void settingOfStone(const Model& m) {
     m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
 }
 
-// In front of the rings, for whoever wants to turn them: the third one's place. From elsewhere no
-// step leads to it, so nobody is to notice it there.
+// In front of the rings, for whoever wants to turn them: the third one's place.
 void tablet(const Model& m) {
-    if (isFar(m.part(-1.52f, board, 0, 1, 1, 1), 2.5f)) return;
     const Naming naming(m, "tablet");
     for (float z : {-0.215f, 0.215f})
         m.box(-1.32f, board, z - 0.0125f, 0.44f, 0.055f, 0.025f, darkWood(1.5f));
@@ -112,7 +105,11 @@ void lectern(const Model& m) {
     m.lathe({0.78f, 0, 2.64f}, {{0.2f, 0}, {0.05f, 0.1f}, {0.035f, 0.7f}, {0.06f, 1.2f}},
             darkWood(1.6f));
     const Model back = m.part(0.94f, 1.3f, 2.64f, 1, 1, 1, "", {toWest, 0, 0});
-    back.box(0, 0, 0.01f, 0.56f, 0.53f, 0.025f, darkWood(1.5f));
+    back.box(0, 0.1f, 0.01f, 0.56f, 0.43f, 0.025f, darkWood(1.5f));
+    // The post goes on behind the board.
+    m.tube(
+        {{0.78f, 1.0f, 2.64f}, {0.9f, 1.12f, 2.64f}, {0.985f, 1.3f, 2.64f}, {0.985f, 1.75f, 2.64f}},
+        0.022f, darkWood(1.6f));
     back.box(0, 0.16f, 0, 0.5f, 0.34f, 0.02f, marble(1.2f));
     const Model desk = chessDesk(m);
     desk.box(0, 0, 0, 0.44f, 0.36f, 0.03f, darkWood(1.5f));
@@ -282,13 +279,9 @@ void furniture(const Model& m) {
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
                                {"plant", 10.4f, -6.2f, toSouth, plant}}) {
         if (!isAhead(m, piece.x, piece.z)) continue;
-        // Who comes from the elevator is led past what stands at the northern wall.
-        if (piece.z > north - 1 && eyeIn(m).x < -7) continue;
         const Vec& size = piece.size;
         const Model at =
             m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
-        // From further away it would ask to be walked to, and no step leads to it.
-        if (std::string(piece.thing) == "plant" && isFar(at, 11.7f)) continue;
         const bool isPlain =
             length(at.foot) > 9.5f && std::string(piece.thing).starts_with("carved");
         if (isPlain)
@@ -308,7 +301,9 @@ void furniture(const Model& m) {
     if (isAhead(m, -6.2f, 6)) {
         foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
-        signpost(m.part(-5.75f, 1.1f, 5.87f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
+        signpost(m.part(-5.75f, 1.1f, 5.79f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
+        m.lathe({-5.75f, 0, 5.81f}, {{0.11f, 0}, {0.11f, 0.015f}, {0.015f, 0.04f}, {0.015f, 1.4f}},
+                brass());
     }
     glassGlobe(m.part(1.97f, 0, -2.71f, 1, 1, 1));
     if (!isAhead(m, -9.7f, -3.6f)) return;
@@ -399,8 +394,8 @@ prints::Print trace() {
     return drawn;
 }
 
-// The palm stands at `from` until somebody pushes it to `to`; a picture may show it elsewhere.
-void pushedPalm(const Model& m, const Vec& from, const Vec& to, const Vec& shown) {
+// The palm stands at `from` until somebody pushes it to `to`.
+void pushedPalm(const Model& m, const Vec& from, const Vec& to) {
     // It has been pushed this way before.
     const Vec way = to - from;
     const Model track =
@@ -411,18 +406,11 @@ void pushedPalm(const Model& m, const Vec& from, const Vec& to, const Vec& shown
     if (isMoved)
         m.part(from.x, 0.003f, from.z - 0.25f, 1, 1, 1, "", {0, 90, 0})
             .panel(0, 0, 0, 0.5f, 0.5f, stain(trace(), 0.2f));
-    const Vec& at = isMoved ? shown : from;
+    const Vec& at = isMoved ? to : from;
     buildInto(m.part(at.x, 0, at.z - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
-void leftPalm(const Model& m) {
-    const Vec to{-4.1f, 0, 5.5f};
-    pushedPalm(m, {-4.2f, 0, 5.0f}, to, to);
-}
-void rightPalm(const Model& m) {
-    const Vec to{-3.7f, 0, -5.6f};
-    // The picture from the terminal can change only where the palm is seen already.
-    pushedPalm(m, {-3.4f, 0, -4.9f}, to, m.is("nearer") ? Vec{-3.9f, 0, -4.88f} : to);
-}
+void leftPalm(const Model& m) { pushedPalm(m, {-4.2f, 0, 5.0f}, {-4.1f, 0, 5.5f}); }
+void rightPalm(const Model& m) { pushedPalm(m, {-3.4f, 0, -4.9f}, {-3.7f, 0, -5.6f}); }
 
 void backCabinet(const Model& m) {
     const Model at = m.is("moved") ? m.part(-5.6f, 0, 2.05f, 0.95f, 1.45f, 0.42f)
@@ -522,9 +510,10 @@ void chessSheet(const Model& m) {
 }
 
 void greenStone(const Model& m) {
-    if (!isSettingSeen(m)) return;
-    m.ball(setting.x, setting.y, setting.z, 0.06f, 0.07f, 0.07f,
-           glowing({0.06f, 0.75f, 0.25f}, 0.9f));
+    constexpr float size = 0.088f;
+    buildInto(m.part(setting.x + 0.62f * size, setting.y, setting.z, size, size, size, "lit",
+                     {toWest, -90, 0}),
+              "greenGem");
 }
 
 // The rings have risen, and beneath them is a hollow lined with velvet.
@@ -573,46 +562,49 @@ void pressed(const Model& m) {
 template <int number>
 void lit(const Model& m) {
     const Model dial = slope(m, number);
-    if (m.is("small")) {  // where the picture can change in its middle alone
-        dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.034f, glowing({1, 0.74f, 0.32f}, 1.2f));
-        return;
-    }
     dial.rod({0, 0.15f, -0.012f}, {0, 0.15f, 0}, 0.085f, glowing({1, 0.74f, 0.32f}, 0.9f));
     for (int ring = 0; ring < 4; ++ring)
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
                   ring == number ? 0.009f : 0.003f,
                   ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
-    if (isFar(dial, 2.2f)) dial.light(0, 0.15f, -0.12f, {0.10f, 0.07f, 0.03f}, 0.05f);
+    if (isFar(dial, 2.2f)) dial.light(0, 0.15f, -0.12f, {0.05f, 0.035f, 0.015f}, 0.05f);
 }
 
-// A trunk, from whose top wood can be split; much of it stays.
-void choppingPlace(const Model& m) {
-    const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
-    constexpr float top = 0.72f, r = 0.25f;
-    trunk.lathe({0, 0, 0}, {{r * 1.16f, 0}, {r * 1.02f, 0.14f}, {r, top}},
-                {{0.20f, 0.125f, 0.07f}, Pattern::earth}, 24);
-    trunk.rod({0, top - 0.01f, 0}, {0, top + 0.004f, 0}, r * 0.995f, paleWood(1.1f));
+// A piece of a trunk that stands on one of its ends; its upper one greys with the years.
+void roundOfWood(const Model& m, float r, float high, float tone) {
+    m.lathe({0, 0, 0}, {{r * 1.1f, 0}, {r * 1.02f, 0.2f * high}, {r, high}},
+            {Vec{0.20f, 0.125f, 0.07f} * tone, Pattern::earth});
+    m.rod({0, high - 0.01f, 0}, {0, high + 0.004f, 0}, r * 0.995f, paleWood(tone));
     for (int year = 1; year < 7; ++year)
-        trunk.ring({0.01f, top + 0.003f, 0.01f}, {0, 1, 0}, r * 0.13f * static_cast<float>(year),
-                   0.0022f, paleWood(0.5f));
+        m.ring({0.04f * r, high + 0.003f, 0.04f * r}, {0, 1, 0},
+               r * 0.13f * static_cast<float>(year), 0.009f * r, paleWood(0.5f * tone));
+}
+
+// On a trunk stands wood to be split, until it is "chopped", and then "taken".
+void choppingPlace(const Model& m) {
+    constexpr float top = 0.66f, r = 0.1f, high = 0.2f;
+    const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
+    roundOfWood(trunk, 0.25f, top, 0.75f);
+    const Model above = trunk.part(0, top + 0.004f, 0, 1, 1, 1);
+    // What the axe has left.
+    for (const auto& [x, z, turn] :
+         {std::tuple{-0.05f, -0.07f, 30.0f}, {0.02f, -0.02f, 75.0f}, {-0.08f, 0.0f, -20.0f}})
+        above.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0})
+            .box(0, 0, -0.05f, 0.012f, 0.001f, 0.1f, darkWood());
     if (m.is("taken")) {
-        // What the axe has left.
-        for (const auto& [x, z, turn] :
-             {std::tuple{-0.05f, -0.07f, 30.0f}, {0.02f, -0.02f, 75.0f}, {-0.08f, 0.0f, -20.0f}})
-            trunk.part(x, top + 0.003f, z, 1, 1, 1, "", {turn, 0, 0})
-                .box(0, 0, -0.05f, 0.012f, 0.004f, 0.1f, darkWood());
         for (const auto& [x, z, turn] :
              {std::tuple{0.03f, -0.09f, 10.0f}, {-0.01f, 0.03f, 110.0f}, {-0.1f, -0.04f, 60.0f}})
-            trunk.part(x, top + 0.004f, z, 1, 1, 1, "", {turn, 0, 0})
+            above.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0})
                 .box(0, 0, -0.03f, 0.014f, 0.012f, 0.06f, paleWood(1.4f));
-        return;
+    } else if (m.is("chopped")) {
+        // They lie on one of the sides where they were split.
+        for (const auto& [x, z, turn, side] : {std::tuple{0.09f, -0.09f, 128.0f, -45.0f},
+                                               {0.05f, 0.11f, 40.0f, -45.0f},
+                                               {-0.12f, -0.01f, 96.0f, -45.0f}})
+            buildInto(above.part(x, 0.36f * r, z, high, r, r, "", {turn, side, 0}), "split log");
+    } else {
+        roundOfWood(above, r, high, 1.1f);
     }
-    if (!m.is("chopped")) return;
-    for (const auto& [x, y, z, turn] : {std::tuple{-0.09f, 0.0f, 0.0f, 10.0f},
-                                        {0.08f, 0.0f, 0.0f, -8.0f},
-                                        {0.0f, 0.1f, 0.0f, 82.0f}})
-        buildInto(trunk.part(x, top + 0.045f + y, z, 0.34f, 0.09f, 0.09f, "", {turn + 90, 0, 0}),
-                  "split log");
 }
 
 // It leans in the corner beside the elevator.

@@ -109,11 +109,14 @@ constexpr Button buttons[] = {{0.14f, 1.10f, toNorth, "one"},
                               {-1.54f, 0, toWest, "three"},
                               {0.20f, -1.20f, toSouth, "four"}};
 
+constexpr float tableEdge = -1.36f;  // in the south, as far from the fourth as the others' edges
+
 Model placeOf(const Model& m, const Button& at) {
     return m.part(at.x, board, at.z, 1, 1, 1, "", {at.looks, 0, 0})
         .part(0, 0.016f, 0, 1, 1, 1, "", {0, 60, 0});
 }
 void button(const Model& m, const Button& at) {
+    const Naming naming(m, "button on the table");
     const Model plate = placeOf(m, at);
     plate.box(0, -0.07f, 0, 0.2f, 0.15f, 0.03f, carved(0.6f));
     plate.rod({0, 0.005f, -0.008f}, {0, 0.005f, 0}, 0.052f, brass(0.8f));
@@ -135,7 +138,7 @@ constexpr float plinth = 0.52f;  // what carries the statue is so high
 // looks at the lit door.
 void middle(const Model& m) {
     const Naming naming(m, "table");
-    buildTable(m);
+    buildTable(m, tableEdge);
     for (const Button& at : buttons) button(m, at);
     if (!isAhead(m, 0, 0, 2)) return;
     struct Side {
@@ -337,11 +340,13 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     r.build(wall, oldPanels());
 
     // The moon stands in its eastern window.
-    const Model window = r.part(r.roomEast - 0.01f, 0.7f, 4.6f, {1, 1, 1}, toWest);
-    window.panel(0, 0, 0, 1.0f, 1.7f, glowing({0.20f, 0.30f, 0.50f}, 0.35f));
-    for (float x : {-0.5f, 0.0f, 0.5f}) window.box(x, 0, -0.05f, 0.05f, 1.7f, 0.05f, black());
-    for (float y : {0.0f, 0.56f, 1.13f, 1.7f})
-        window.box(0, y, -0.05f, 1.05f, 0.05f, 0.05f, black());
+    const Model window = r.windowFrame();
+    const float w = window.width, h = window.height, deep = window.depth;
+    window.recess(0, 0, w, h, deep, marble(), glowing({0.20f, 0.30f, 0.50f}, 0.35f));
+    for (float x : {-0.485f, 0.0f, 0.485f})
+        window.box(x * w, 0, deep - 0.06f, 0.045f, h, 0.05f, paint({0.38f, 0.38f, 0.36f}));
+    for (float y : {0.0f, 0.33f, 0.66f, 0.98f})
+        window.box(0, y * h, deep - 0.06f, w, 0.04f, 0.05f, paint({0.38f, 0.38f, 0.36f}));
 
     const float far = r.roomFar;
     if (isNorth) {
@@ -442,7 +447,7 @@ void darkHall(const Model& m) {
     buildFloorDial(m);
     buildGalleries(m);
     if (isBeyond) {
-        buildTable(m);
+        buildTable(m, tableEdge);
         upperFloor(m);
         lightBehindTheHall(m, isNorth);
         return;
@@ -480,7 +485,7 @@ static Place place() {
     place.build = darkHall;
     place.stances = {
         {4442, {3.85f, -1.15f, 334.7f, 238}},
-        {4443, {-9.90f, 2.70f, 172, 340}},
+        {4443, {-9.80f, 2.73f, 171, 341, 1.62f}},
         {4444, {3.64f, -1.97f, 137, 187}},
         {4445, {-9.46f, 3.29f, 19.4f, 360}},
         {4446, {3.49f, -1.08f, 270, -194, 1.50f}},
@@ -491,12 +496,12 @@ static Place place() {
         {4451, {-5.78f, 0.16f, 271.5f, 283, 1.15f}},
         {4452, {-8.38f, 4.56f, 212, 475}},
         {4453, {4.17f, -0.18f, 274.9f, 133}},
-        {4454, {-0.07f, 3.28f, 115.2f, 265}},
+        {4454, {-0.43f, 3.20f, 112.7f, 267, 1.59f}},
         {4455, {0.34f, 6.15f, 0, 336}},
         {4456, {-8.30f, 4.60f, 276, 340}},
         {4457, {-8.28f, 5.70f, 9, 360}},
         {4458, {-6.39f, 1.31f, 0, -174, 1.55f}},
-        {4459, {-7.81f, -4.01f, 306, 421}},
+        {4459, {-7.70f, -4.01f, 307.4f, 421}},
         {4460, {2.73f, 0.24f, 54, 168}},
         {4461, {-0.30f, 4.48f, 118, 260}},
         {4462, {0.12f, 3.25f, 176.5f, 173}},
@@ -509,7 +514,7 @@ static Place place() {
         {4469, {0.40f, 4.00f, 118, 660, 1.70f}},
         {4470, {-8.10f, 4.88f, 117, 170}},
         {4471, {-7.70f, -0.65f, 270, -420, 1.20f}},
-        {4472, {-10.0f, -3.7f, 100, 290}},
+        {4472, {-10.01f, -3.87f, 98, 308}},
         {4473, {-6.18f, 0.14f, 186, 360}},
         {4474, {-9.52f, 6.38f, 0, 385, 1.70f}},
         {4475, {2.55f, 0.02f, 270, -157, 1.75f}},
@@ -518,16 +523,16 @@ static Place place() {
         {4478, {-8.43f, 5.81f, 124.6f, 317}},
         {4479, {-9.90f, -0.60f, 146, 324}},
         {4480, {-6.18f, 0.14f, 351, 100}},
-        {4481, {-9.80f, -2.20f, 352, 430}},
+        {4481, {-10.08f, -1.79f, 14.9f, 501}},
         {4482, {7.45f, -0.80f, 270, -158, 5.35f}},
         {4483, {-3.18f, 0.03f, 88.2f, 106}},
         {4484, {0.03f, -2.6f, 6.5f, -177, 1.75f}},
         {4485, {-2.21f, -2.97f, 279.1f, 252}},
         {4486, {10.9f, -12.2f, 270, 330, 5.35f}},
         {4487, {3.7f, -12.2f, 270, -200, 5.35f}},
-        {4488, {10.15f, 12.60f, 0, 360, 5.35f}},
-        {4489, {-4.90f, -3.40f, 283, 330}},
-        {4490, {-5.72f, -3.32f, 89.3f, 270}},
+        {4488, {9.65f, 12.11f, 0.1f, 367, 5.34f}},
+        {4489, {-4.75f, -3.39f, 284, 329, 1.61f}},
+        {4490, {-4.58f, -3.55f, 88.4f, 259}},
         {4491, {-3.20f, 4.60f, 106, 211}},
         {4492, {-1.47f, 3.46f, 269.6f, 349}},
         {4493, {-3.10f, -3.34f, 74.3f, 223}},
@@ -536,7 +541,7 @@ static Place place() {
         {4496, {10.35f, 4.50f, 190, 330, 5.35f}},
         {4497, {-6.99f, 4.42f, 86, 97}},
         {4498, {-1.00f, -2.25f, 88, 270}},
-        {4499, {-2.80f, 0.71f, 176.3f, 167}},
+        {4499, {-2.75f, 0.77f, 176.5f, 167}},
         {4500, {-1.50f, 0.25f, 90, -270, 1.75f}},
         {4501, {-3.04f, 0.05f, 90, -119, 1.75f}},
         {4502, {8.55f, 0.30f, 341.8f, 233, 5.35f}},
@@ -571,7 +576,7 @@ static Place place() {
         {4531, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4532, {-1.87f, 3.88f, 192.5f, 224}},
         {4533, {-4.50f, 4.20f, 264, 300}},
-        {4534, {0.76f, -1.84f, 194.9f, 126}},
+        {4534, {0.77f, -1.57f, 194.8f, 140}},
         {4535, {7.45f, -0.80f, 90, 330, 5.35f}},
         {4536, {10.15f, 12.60f, 180, 360, 5.35f}},
         {4537, {10.15f, -12.20f, 180, 360, 5.35f}},

@@ -31,15 +31,18 @@ void hingedPainting(const Model& m, float paper) {
     const float w = m.width, h = m.height, rim = 0.07f * std::min(w, h) + 0.006f;
     const bool isTurned = m.is("turned");
     if (m.is("worn")) {
-        Dice dice(5);
+        Dice dice(whole(w * 1000));  // no two alike
         std::vector<Flat> edge;
+        // Each shows another part of the plaster.
+        const float most = dice(0, 2 * pi), part = 20 * w;
         for (int i = 0; i < 40; ++i) {
-            const float turn = static_cast<float>(i) / 40 * 2 * pi, out = dice(0.60f, 0.70f);
+            const float turn = static_cast<float>(i) / 40 * 2 * pi,
+                        out = dice(0.60f, 0.70f) + 0.06f * (1 + sine(2 * turn + most));
             auto square = [](float x) { return std::clamp(x * 1.35f, -1.0f, 1.0f); };
-            edge.push_back({square(cosine(turn)) * w * out,
+            edge.push_back({part + square(cosine(turn)) * w * out,
                             std::max(square(sine(turn)) * h * out, paper - h / 2)});
         }
-        m.plate({0, h / 2, -0.001f}, edge, 0.002f, {{0.62f, 0.58f, 0.48f}, Pattern::plaster});
+        m.plate({-part, h / 2, -0.001f}, edge, 0.002f, {{0.62f, 0.58f, 0.48f}, Pattern::plaster});
         // What its corners have scratched.
         for (int i = 0; i < 9; ++i) {
             const float out = 0.53f + 0.015f * static_cast<float>(i), from = dice(-0.5f, 0),
@@ -117,11 +120,8 @@ prints::Print linen() {
 }
 void brightWindow(const Model& m) {
     const float w = m.width, h = m.height;
-    m.panel(0, 0, -0.03f, w, h, printed(linen(), 0, 1.3f));
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (w / 2 + 0.03f), 0, -0.05f, 0.08f, h, 0.05f, marble(1.3f));
-    m.box(0, -0.06f, -0.1f, w + 0.24f, 0.06f, 0.1f, marble(1.3f));
-    buildInto(m.part(0, -0.66f, -0.05f, w + 0.75f, h + 0.8f, 0.1f, "open"), "curtain");
+    m.panel(0, 0, -0.04f, w, h, printed(linen(), 0, 1.3f));
+    buildInto(m.part(0, -0.66f, -0.06f, w + 0.75f, h + 0.8f, 0.1f, "open"), "curtain");
 }
 
 // Held by rods of brass on each step.
@@ -157,8 +157,7 @@ void hang(Model painting, const prints::Print& print) {
 
 void dressBoth(const UpperRooms& r) {
     carpet(r);
-    if (r.sees(r.roomEast, 4.6f))
-        brightWindow(r.part(r.roomEast - 0.01f, 0.75f, 4.6f, {1.0f, 1.65f, 0.1f}, toWest));
+    if (r.sees(r.roomEast, r.windowMiddle)) brightWindow(r.windowFrame());
 }
 
 // One keeps what has been mechanical, the other what has been looked at.
@@ -377,7 +376,7 @@ Area galleries() {
         .ambient = {0.014f, 0.018f, 0.025f}, .haze = {0.011f, 0.010f, 0.007f}, .tone = 2.0f};
     place.build = upperFloor;
     place.stances = {
-        {4611, {10.3f, -2.2f, -27, 300, 5.35f}},      {4617, {6.78f, -0.80f, 90, 380, 5.35f}},
+        {4611, {10.53f, -1.66f, 330.1f, 336, 5.38f}},      {4617, {7.26f, -0.99f, 90, 380, 5.35f}},
         {4629, {10.68f, -3.50f, 184.1f, 200, 5.50f}}, {4637, {10.59f, 2.51f, -3.6f, 232, 5.37f}},
         {4630, {8.83f, -0.58f, 90, 360, 5.35f}},      {4636, {9.4f, 2.25f, 180, 46, 5.10f}},
         {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},        {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
@@ -388,7 +387,7 @@ Area galleries() {
         {4623, {9.95f, 11.4f, 357, 330, 5.35f}},      {4605, {-1.5f, -12.2f, 92, 420, 3.4f}},
         {4607, {-1.2f, -12.0f, 0, -60, 3.4f}},        {4599, {1.4f, -12.47f, 90, 240, 4.75f}},
         {4612, {3.82f, -12.56f, 270, -476, 5.35f}},   {4622, {10.15f, -10.8f, 180, 280, 5.35f}},
-        {4635, {10.9f, -12.2f, 270, 267, 5.35f}},     {4638, {10.15f, -13.5f, 0, 330, 5.35f}},
+        {4635, {10.9f, -12.2f, 270, 267, 5.35f}},     {4638, {10.06f, -13.37f, 0.5f, 330, 5.35f}},
         {4641, {8.75f, -12.2f, 83, 20, 5.35f}},       {4642, {10.05f, -10.0f, 185, 330, 5.35f}},
         {4632, {10.37f, -11.27f, -12, 242, 5.29f}},   {4626, {10.86f, -9.06f, 270, 325, 5.31f}},
     };

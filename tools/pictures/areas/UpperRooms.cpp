@@ -26,8 +26,9 @@ struct Shell {
                 float high = UpperRooms::tall) const {
         front(rooms.part(x, low, (z1 + z2) / 2, {1, 1, 1}, looks), z2 - z1, high - low);
     }
-    void front(const Model& face, float wide, float high) const {
-        buildWall(face, -wide / 2, wide / 2, high, {}, wall);
+    void front(const Model& face, float wide, float high,
+               const std::vector<Gap>& holes = {}) const {
+        buildWall(face, -wide / 2, wide / 2, high, holes, wall);
         face.box(0, 0, -0.02f, wide, 0.13f, 0.03f, marble(0.8f));
         cornice(face, wide, high);
     }
@@ -42,10 +43,10 @@ struct Shell {
         face.panel(0, lintel, 0, wide, UpperRooms::tall - lintel, wall);
         cornice(face, wide, UpperRooms::tall);
     }
+    // The tiles of one run on in the next.
     void floor(float x1, float x2, float z1, float z2, float y = 0.002f) const {
-        rooms.part((x1 + x2) / 2, y, z1, {1, 1, 1}, 0)
-            .part(0, 0, 0, 1, 1, 1, "", {0, 90, 0})
-            .panel(0, 0, 0, x2 - x1, z2 - z1, floorOfMarble());
+        rooms.at.part(0, y, 0, 1, 1, 1, "", {0, 90, 0})
+            .panel(rooms.side * (x1 + x2) / 2, z1, 0, x2 - x1, z2 - z1, floorOfMarble());
     }
     void cover(float x1, float x2, float z1, float z2, float y = UpperRooms::tall) const {
         rooms.part((x1 + x2) / 2, y, z2, {1, 1, 1}, 0)
@@ -104,6 +105,16 @@ Model UpperRooms::upperStairs() const {
                 {corridorFar - corridorNear, -landing, 3}, toWest);
 }
 
+Model UpperRooms::windowFrame() const {
+    constexpr float w = windowWide, h = windowHigh - windowLow;
+    const Model window = part(roomEast, windowLow, windowMiddle, {w, h, 0.2f}, toWest);
+    for (float x : {-0.5f, 0.5f})
+        window.box(x * (w + 0.06f), 0, -0.06f, 0.08f, h, 0.06f, marble(1.3f));
+    window.box(0, h - 0.02f, -0.08f, w + 0.2f, 0.1f, 0.08f, marble(1.3f));
+    window.box(0, -0.06f, -0.11f, w + 0.24f, 0.06f, 0.31f, marble(1.3f));
+    return window;
+}
+
 void UpperRooms::buildStairs(const Material& wall, const Material& ceiling) const {
     buildFlights(*this, {*this, wall, ceiling});
     frame(part(stairs, -upstairs, 0, {1, 1, 1}, toSouth));
@@ -128,13 +139,17 @@ void UpperRooms::build(const Material& wall, const Material& ceiling) const {
     shell.along(roomFar, roomWest, roomEast, toSouth);
     shell.across(roomWest, roomNear, corridorNear, toEast);
     shell.across(roomWest, corridorFar, roomFar, toEast);
-    shell.across(roomEast, roomNear, roomFar, toWest);
+    const float middle = (roomNear + roomFar) / 2, aside = side * (middle - windowMiddle);
+    shell.front(part(roomEast, 0, middle, {1, 1, 1}, toWest), roomFar - roomNear, tall,
+                {{aside - windowWide / 2, windowLow, aside + windowWide / 2, windowHigh}});
 
     shell.floor(top(), roomWest, corridorNear, corridorFar);
     shell.cover(top(), roomWest, corridorNear, corridorFar);
     shell.along(corridorFar, top(), roomWest, toSouth);
     shell.along(corridorNear, top(), roomWest, toNorth);
 
+    // Here the gallery's tiles end.
+    part(doorUpstairs, 0, -0.1f, {1, 1, 1}, toSouth).box(0, 0, 0, 1.5f, 0.014f, 0.3f, marble());
     frame(part(doorUpstairs, 0, 0, {1, 1, 1}, toSouth));
     frame(part(doorUpstairs, 0, behindWall, {1, 1, 1}, toNorth));
     frame(part(doorUpstairs, 0, roomNear, {1, 1, 1}, toNorth));

@@ -26,6 +26,8 @@ struct UpperRooms {
     void buildStairs(const Material& wall, const Material& ceiling) const;  // alone
     Model lowerStairs() const;
     Model upperStairs() const;
+    // Builds the frame of the room's only window, and returns the hole in it.
+    Model windowFrame() const;
 
     Model at;
     float side;    // 1 in the north, -1 in the south
@@ -39,6 +41,8 @@ struct UpperRooms {
     static constexpr float passageWest = doorUpstairs - 0.75f, passageEast = doorUpstairs + 0.75f;
     static constexpr float roomWest = 8.75f, roomEast = 11.55f, roomNear = 3, roomFar = 6.4f,
                            corridorNear = 3.6f, corridorFar = 5.6f;
+    static constexpr float windowMiddle = 4.6f, windowWide = 1, windowLow = 0.75f,
+                           windowHigh = 2.4f;
 };
 
 }  // namespace scenery::atriumHall

@@ -88,6 +88,7 @@ class Scene {
     // Those that follow are counted on from there; tells where the count stood.
     int countFrom(int number) { return std::exchange(things_, number); }
     size_t size() const { return triangles_.size(); }
+    const Triangle* first() const { return triangles_.data(); }
     void shrink(size_t size) {
         triangles_.resize(size);
         std::erase_if(named_, [&](const Named& thing) { return thing.from >= size; });
@@ -116,6 +117,7 @@ class Scene {
     }
 
     Eye eye;
+    std::vector<Named> laid;  // what has been put where the picture is to show it
     std::vector<Light> lights;
     Vec ambient{0.012f, 0.014f, 0.018f};  // from everywhere
     Vec haze{0, 0, 0};                    // how much light dust gives back in a metre

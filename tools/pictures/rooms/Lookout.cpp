@@ -39,7 +39,7 @@ struct Lookout::Sight {
 Lookout::Lookout(const RoomData& room) : Lookout(room, viewOf(room)) {}
 
 Lookout::Lookout(const RoomData& room, const scenery::View& view)
-    : room_(room), stance_(*stanceOf(room)), scene_(arranged(view)) {
+    : room_(room), view_(view), stance_(*stanceOf(room)), scene_(arranged(view)) {
     scene_.prepare();
     for (int i = 0; i < across * down; ++i) {
         const auto ray = scene_.eye.through(static_cast<float>(i % across * apart + apart / 2),
@@ -93,6 +93,24 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
         if (std::ranges::count_if(other.sights_, isIt) * 50 > across * down) again = all;
     }
     return {all == 0 ? 1 : static_cast<double>(again) / all, names};
+}
+
+bool Lookout::sees(const scenery::Placed& placed) const {
+    const auto laid = laidIn(view_, placed);
+    if (!laid->seenFrom(stance_)) return false;
+    const size_t step = std::max<size_t>(1, laid->triangles.size() / 200);
+    for (size_t i = 0; i < laid->triangles.size(); i += step) {
+        const scenery::Corner* c = laid->triangles[i].corners;
+        const Vec seen = stance_.toEye((c[0].place + c[1].place + c[2].place) * (1 / 3.0f));
+        if (seen.z < 0.1f) continue;
+        const float x = scene_.eye.column(seen), y = scene_.eye.row(seen);
+        if (x < 0 || x >= 1280 || y < 0 || y >= 720) continue;
+        const auto ray = scene_.eye.through(x, y);
+        Hit hit;
+        if (!scene_.meet(ray, hit) || hit.distance > length(seen - ray.from) * 0.99f - 0.02f)
+            return true;
+    }
+    return false;
 }
 
 std::optional<Region> Lookout::changedBy(const std::string& words, int least) const {
@@ -269,6 +287,51 @@ const Told& allTold() {
     return all;
 }
 
+// What only others lay by a rectangle comes and goes for all who see it.
+void addLaidElsewhere(const RoomData& room, const Lookout& lookout,
+                      std::vector<ToldChange>& found) {
+    const auto add = [&](int picture) {
+        const auto isIt = [&](const ToldChange& told) { return told.picture == picture; };
+        if (std::ranges::none_of(found, isIt)) found.push_back({room.id, picture, 0});
+    };
+    const auto wide = [](const scenery::Placed& laid) {
+        return laid.frame.width() * laid.frame.height();
+    };
+    std::map<std::string, scenery::Placed> largest;  // what comes
+    std::map<std::string, const RoomData::Overlay*> comes, goes;
+    for (const scenery::Placed& laid : laidIn(room.area)) largest[laid.thing] = laid;
+    std::vector<const RoomData*> rooms;
+    for (const auto& [id, other] : allRooms()) {
+        if (other.area == std::string(room.area) && other.twinOf == 0 && stanceOf(other))
+            rooms.push_back(&other);
+    }
+    const Ended isEnded(rooms);
+    for (const RoomData* other : rooms) {
+        for (const RoomData::Overlay& overlay : other->overlays) {
+            if (overlay.isSeenFromHere || isEnded({"", "", {}, &overlay})) continue;
+            if (const std::string item = takenBy(overlay); !item.empty())
+                goes.try_emplace(item, &overlay);
+            if (!*overlay.shows) continue;
+            for (const scenery::Placed& laid : laidBy(*other, overlay)) {
+                if (largest.contains(laid.thing) && wide(largest[laid.thing]) >= wide(laid))
+                    continue;
+                largest[laid.thing] = laid;
+                comes[laid.thing] = &overlay;
+            }
+        }
+    }
+    for (const auto& [thing, laid] : largest) {
+        if (lays(room, thing)) continue;
+        const auto coming = comes.find(thing);
+        const bool isSeen = coming == comes.end()
+                                ? lookout.sees(laid)
+                                : Lookout(room, viewBefore(room, *coming->second)).sees(laid);
+        if (!isSeen) continue;
+        if (coming != comes.end()) add(coming->second->picture);
+        if (goes.contains(thing)) add(goes[thing]->picture);
+    }
+}
+
 bool tells(const Change& one, const Change& other) {
     return one.thing == other.thing && (one.state == other.state || one.asked == other.asked ||
                                         isAnyOf(one.overlay->condition, other.overlay->condition));
@@ -307,5 +370,6 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
                              next == own.end() ? 0 : next->overlay->picture});
         }
     }
+    addLaidElsewhere(room, lookout, found);
     return found;
 }

@@ -27,10 +27,13 @@ class Lookout {
     // Where the picture changes when a thing that knows its own place does: "left palm, moved".
     // Nothing where that is out of sight, or seen by fewer rays than `least`.
     std::optional<scenery::Region> changedBy(const std::string& words, int least = 6) const;
+    // Whether the picture shows what another view lays there: not as a speck, nor behind something.
+    bool sees(const scenery::Placed& laid) const;
 
   private:
     struct Sight;  // what one ray meets
     const RoomData& room_;
+    scenery::View view_;
     const scenery::Stance& stance_;
     scenery::Scene scene_;
     std::vector<Sight> sights_;

@@ -195,7 +195,7 @@ uint32_t seedOf(const RoomData& room) {
 // The things of one room, while overlays change them.
 class Furnishing {
   public:
-    explicit Furnishing(const RoomData& room) : room_(room) {
+    explicit Furnishing(const RoomData& room, bool isAlone = false) : room_(room) {
         // There everything has its place already.
         const bool isWhole = stanceOf(room);
         if (isWhole) {
@@ -221,12 +221,18 @@ class Furnishing {
             const std::string item = foundItem(overlay.condition.node);
             if (takesAway(overlay) && !isInside(item)) add({item, "", itemFrame(overlay)});
         }
+        if (isWhole && !isAlone) addFromElsewhere(laidIn(room.area));
     }
 
     void apply(const RoomData::Overlay& overlay) {
-        if (overlay.isSeenFromHere && !*overlay.shows) return;  // the others tell of the change
+        const Teller* teller = overlay.isSeenFromHere ? tellerOf(overlay.picture) : nullptr;
+        if (overlay.isSeenFromHere && !teller) return;  // the others tell of the change
         remove(foundItem(overlay.condition.node));
         if (!*overlay.shows) return;
+        if (teller) {
+            addFromElsewhere(laidBy(*teller->room, *teller->overlay));
+            if (!isFixed(placed(read(overlay.shows), {}))) return;
+        }
         const Shown shown = read(overlay.shows);
         Placed changed = placed(shown, frameOf(overlay));
         const auto same = sameThing(changed);
@@ -271,6 +277,14 @@ class Furnishing {
     std::vector<Placed> things;
 
   private:
+    void addFromElsewhere(const std::vector<Placed>& laid) {
+        for (const Placed& thing : laid) {
+            const bool isThere = std::ranges::any_of(
+                things, [&](const Placed& own) { return own.thing == thing.thing; });
+            if (!isThere && !lays(room_, thing.thing)) things.push_back(thing);
+        }
+    }
+
     static bool isFixed(const Placed& placed) {
         const Thing* thing = scenery::findThing(placed.thing);
         return thing && thing->placing == Thing::fixed;
@@ -398,7 +412,86 @@ class Furnishing {
     const RoomData& room_;
 };
 
+// What has no place in the house but by a rectangle. Light that falls there follows from what
+// shines, and who lives there is met where the story says.
+std::vector<Placed> laidAmong(const std::vector<Placed>& things, const RoomData& room) {
+    static const std::set<std::string> others = [] {
+        std::set<std::string> names{"light"};
+        for (const auto& [name, thing] : scenery::figures()) names.insert(name);
+        return names;
+    }();
+    std::vector<Placed> laid;
+    for (Placed each : things) {
+        const Thing* thing = scenery::findThing(each.thing);
+        const bool isLaid = thing && thing->placing != Thing::fixed && each.from == 0 &&
+                            thing->placing != Thing::surface && !others.contains(each.thing);
+        if (!isLaid) continue;
+        each.from = static_cast<uint32_t>(room.id);
+        laid.push_back(each);
+    }
+    return laid;
+}
+
 }  // namespace
+
+std::vector<Placed> laidIn(const std::string& place) {
+    static const std::map<std::string, std::vector<Placed>> all = [] {
+        std::map<std::string, std::map<std::string, Placed>> largest;
+        std::map<std::string, std::set<std::string>> brought;  // that come later
+        for (const auto& [id, room] : allRooms()) {
+            if (room.twinOf != 0 || !stanceOf(room)) continue;
+            for (const RoomData::Overlay& overlay : room.overlays) {
+                const Shown shown = read(overlay.shows);
+                if (overlay.isSeenFromHere) continue;
+                brought[room.area].insert(thingIn(shown.thing));
+                brought[room.area].insert(shown.items.begin(), shown.items.end());
+            }
+            for (const Placed& laid : laidAmong(Furnishing(room, true).things, room)) {
+                Placed& most = largest[room.area][laid.thing];
+                if (laid.frame.width() * laid.frame.height() >
+                    most.frame.width() * most.frame.height())
+                    most = laid;
+            }
+        }
+        std::map<std::string, std::vector<Placed>> places;
+        for (const auto& [area, things] : largest) {
+            for (const auto& [name, laid] : things) {
+                if (!brought[area].contains(name)) places[area].push_back(laid);
+            }
+        }
+        return places;
+    }();
+    const auto found = all.find(place);
+    return found == all.end() ? std::vector<Placed>() : found->second;
+}
+
+std::vector<Placed> laidBy(const RoomData& room, const RoomData::Overlay& overlay) {
+    Furnishing furnishing(room, true);
+    std::set<std::string> before;
+    for (const Placed& thing : furnishing.things) before.insert(thing.thing);
+    furnishing.apply(overlay);
+    std::vector<Placed> laid = laidAmong(furnishing.things, room);
+    std::erase_if(laid, [&](const Placed& thing) { return before.contains(thing.thing); });
+    return laid;
+}
+
+std::string takenBy(const RoomData::Overlay& overlay) {
+    return takesAway(overlay) ? foundItem(overlay.condition.node) : "";
+}
+
+bool lays(const RoomData& room, const std::string& thing) {
+    const auto isNamed = [&](const char* words) {
+        const Shown shown = read(words);
+        return thingIn(shown.thing) == thing || std::ranges::count(shown.items, thing) > 0;
+    };
+    return std::ranges::any_of(room.sights,
+                               [&](const auto& sight) { return isNamed(sight.shows); }) ||
+           std::ranges::any_of(room.spots, [&](const auto& spot) { return isNamed(spot.shows); }) ||
+           std::ranges::any_of(room.overlays, [&](const RoomData::Overlay& overlay) {
+               return !overlay.isSeenFromHere &&
+                      (isNamed(overlay.shows) || takenBy(overlay) == thing);
+           });
+}
 
 Region regionOf(const RoomData::Overlay& overlay) {
     const Frame frame = frameOf(overlay);

@@ -19,6 +19,14 @@ scenery::View viewOf(const RoomData& room, const Choice& isShown);
 // The room as the overlay leaves it when nothing has happened but what it asks for, and without it.
 scenery::View viewAfter(const RoomData& room, const RoomData::Overlay& overlay);
 scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
+// What rooms lay in the place by their rectangles: from the start, and when the overlay shows. Each
+// is laid by the one that sees it largest.
+std::vector<scenery::Placed> laidIn(const std::string& place);
+std::vector<scenery::Placed> laidBy(const RoomData& room, const RoomData::Overlay& overlay);
+// The item that the overlay takes away, and does no more; "" for none.
+std::string takenBy(const RoomData::Overlay& overlay);
+// Whether the room says itself where the thing lies.
+bool lays(const RoomData& room, const std::string& thing);
 scenery::Region regionOf(const RoomData::Overlay& overlay);
 
 // What the room's data says that no picture can show, each with the room and the word.

@@ -16,21 +16,22 @@ const std::vector<ToldChange>& toldChanges() {
     return changes;
 }
 
-namespace {
-
-const RoomData::Overlay* writtenOverlay(int picture) {
-    static const std::map<int, const RoomData::Overlay*> all = [] {
-        std::map<int, const RoomData::Overlay*> overlays;
+const Teller* tellerOf(int picture) {
+    static const std::map<int, Teller> all = [] {
+        std::map<int, Teller> overlays;
         for (const auto& [id, room] : allRooms()) {
             for (const RoomData::Overlay& overlay : room.overlays) {
-                if (!overlay.isSeenFromHere) overlays.emplace(overlay.picture, &overlay);
+                if (!overlay.isSeenFromHere)
+                    overlays.emplace(overlay.picture, Teller{&room, &overlay});
             }
         }
         return overlays;
     }();
     const auto found = all.find(picture);
-    return found == all.end() ? nullptr : found->second;
+    return found == all.end() ? nullptr : &found->second;
 }
+
+namespace {
 
 // What lies in the thing can't be made out from elsewhere.
 const char* wordsFromAfar(const std::string& shows) {
@@ -47,9 +48,9 @@ RoomData withToldChanges(const RoomData& room, const std::vector<ToldChange>& to
     std::erase_if(all.overlays, [](const auto& overlay) { return overlay.isSeenFromHere; });
     const RoomData* original = findRoom(originalOf(room.id));
     for (const ToldChange& change : told) {
-        const RoomData::Overlay* other = writtenOverlay(change.picture);
+        const Teller* other = tellerOf(change.picture);
         if (change.view != original->id || !other) continue;  // until they are noted again
-        RoomData::Overlay overlay = *other;
+        RoomData::Overlay overlay = *other->overlay;
         overlay.centre = {640, 360};
         overlay.size = {1280, 720};
         overlay.shows = wordsFromAfar(overlay.shows);

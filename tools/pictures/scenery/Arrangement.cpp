@@ -1,5 +1,7 @@
 #include "Arrangement.h"
 
+#include <mutex>
+
 #include "FourWalls.h"
 #include "Prints.h"
 
@@ -22,7 +24,8 @@ class Arrangement {
   public:
     // Depth, height and light follow from the first state of the room, so that they stay.
     explicit Arrangement(const View& view, const Stance* stance = nullptr)
-        : first_(view.first ? *view.first : view),
+        : view_(view),
+          first_(view.first ? *view.first : view),
           place_(placeOf(view.area)),
           stance_(stance ? stance : stanceIn(place_, first_.seed)),
           backdrop_(stance_ ? nullptr : &backdropOf(view.area)),
@@ -99,11 +102,20 @@ class Arrangement {
             if (backdrop_->dress) backdrop_->dress(room, dice);
         }
         for (const Standing& thing : things_) {
-            if (!isLaid(thing) && thing.thing->placing != Thing::surface) put(scene, thing);
+            if (isLaid(thing) || thing.thing->placing == Thing::surface) continue;
+            const size_t before = scene.size();
+            put(scene, thing);
+            if (thing.thing->placing != Thing::fixed)
+                scene.laid.push_back({thing.placed->thing, before, scene.size()});
         }
         Dice other = dice_;
         if (!isWhole()) backdrop_->lights(room, other);
         layDown(scene);
+        if (isWhole()) {
+            for (const Placed& placed : view_.things) {
+                if (placed.from != 0) addFromElsewhere(scene, placed);
+            }
+        }
         return scene;
     }
 
@@ -142,6 +154,26 @@ class Arrangement {
                          .part(0, -high / 2, 0, signs.wide, high, 0.01f, signs.state);
         wall.image = prints::symbols(prints::signsOfTrip(signs.trip, signs.first));
         buildInto(wall, "painted signs");
+    }
+
+    // What lies where another view shows it.
+    void addFromElsewhere(Scene& scene, const Placed& placed) const {
+        const std::shared_ptr<const Laid> laid = laidIn(view_, placed);
+        if (!laid->seenFrom(*stance_)) return;
+        const size_t before = scene.size();
+        std::vector<int> materials;
+        for (const Material& material : laid->materials)
+            materials.push_back(scene.addMaterial(material));
+        const Vec middle = stance_->toEye({});
+        for (Triangle triangle : laid->triangles) {
+            triangle.material = materials[static_cast<size_t>(triangle.material)];
+            for (Corner& corner : triangle.corners) {
+                corner.place = stance_->toEye(corner.place);
+                corner.normal = stance_->toEye(corner.normal) - middle;
+            }
+            scene.add(triangle);
+        }
+        scene.name(placed.thing, before);
     }
 
     void put(Scene& scene, const Standing& t) const {
@@ -223,7 +255,11 @@ class Arrangement {
         std::vector<std::pair<const Standing*, Rest>> small;
         size_t laid = 0;
         auto layAll = [&] {
-            for (; laid < small.size(); ++laid) lay(scene, *small[laid].first, small[laid].second);
+            for (; laid < small.size(); ++laid) {
+                const size_t before = scene.size();
+                lay(scene, *small[laid].first, small[laid].second);
+                scene.laid.push_back({small[laid].first->placed->thing, before, scene.size()});
+            }
         };
         for (const Standing& thing : things_) {
             if (!isLaid(thing)) continue;
@@ -355,7 +391,7 @@ class Arrangement {
         }
     }
 
-    const View& first_;
+    const View &view_, &first_;
     const Place& place_;
     const Stance* stance_;      // in a place that is built as a whole
     const Backdrop* backdrop_;  // elsewhere
@@ -370,6 +406,62 @@ class Arrangement {
 Scene arranged(const View& view) { return Arrangement(view).build(); }
 Scene arranged(const View& view, const Stance& stance) {
     return Arrangement(view, &stance).build();
+}
+
+std::optional<Frame> Laid::seenFrom(const Stance& stance) const {
+    constexpr float speck = 12;  // pixels
+    const Eye eye{stance.height, stance.horizon};
+    Frame frame = nothingYet;
+    for (const Triangle& triangle : triangles) {
+        for (const Corner& corner : triangle.corners) {
+            const Vec seen = stance.toEye(corner.place);
+            if (seen.z > 0.1f) include(frame, eye, seen);
+        }
+    }
+    frame = {std::max(frame.x1, 0.0f), std::max(frame.y1, 0.0f), std::min(frame.x2, picture.x2),
+             std::min(frame.y2, picture.y2)};
+    const bool isSeen =
+        frame.width() > 0 && frame.height() > 0 && std::max(frame.width(), frame.height()) >= speck;
+    return isSeen ? std::optional(frame) : std::nullopt;
+}
+
+std::shared_ptr<const Laid> laidIn(const View& view, const Placed& placed) {
+    // As that view has it before it, with what has changed there.
+    View other{.area = view.area, .seed = placed.from, .isCensored = view.isCensored};
+    for (const Placed& thing : view.things) {
+        const Thing* found = findThing(thing.thing);
+        if (found && found->placing == Thing::fixed) other.things.push_back(thing);
+    }
+    other.things.push_back(placed);
+    other.things.back().from = 0;
+    static std::map<std::string, std::shared_ptr<const Laid>> known;
+    static std::mutex mutex;
+    const std::string inputs = inputsOf(other);
+    {
+        const std::lock_guard lock(mutex);
+        if (const auto found = known.find(inputs); found != known.end()) return found->second;
+    }
+    const Scene scene = arranged(other);
+    const Stance& stance = placeOf(view.area).stances.at(placed.from);
+    const auto laid = std::make_shared<Laid>();
+    std::map<int, int> materials;
+    const Vec middle = stance.toPlace({});
+    if (!scene.laid.empty()) {
+        for (size_t i = scene.laid.back().from; i < scene.laid.back().to; ++i) {
+            Triangle triangle = scene.first()[i];
+            const auto [at, isNew] =
+                materials.try_emplace(triangle.material, static_cast<int>(materials.size()));
+            if (isNew) laid->materials.push_back(scene.material(triangle));
+            triangle.material = at->second;
+            for (Corner& corner : triangle.corners) {
+                corner.place = stance.toPlace(corner.place);
+                corner.normal = stance.toPlace(corner.normal) - middle;
+            }
+            laid->triangles.push_back(triangle);
+        }
+    }
+    const std::lock_guard lock(mutex);
+    return known.try_emplace(inputs, laid).first->second;
 }
 
 Frame covered(const Scene& scene, size_t since) {

@@ -1014,29 +1014,40 @@ void axe(const Model& m) {
             {-w * 0.3f, h * 0.2f, 0},
             {0, h * 0.42f, 0},
             {w * 0.22f, h * 0.65f, 0},
-            {w * 0.37f, h * 0.85f, 0}},
+            {w * 0.38f, h * 0.88f, 0}},
            s * 0.2f, wood(1.5f));
-    const Model head = m.part(w * 0.31f, h * 0.78f, 0, 1, 1, 1, "", {0, 0, 42});
+    // Its eye is on the handle; the blade is on one side of it, a spike on the other.
+    const Model head = m.part(w * 0.31f, h * 0.775f, 0, 1, 1, 1, "", {0, 0, -50});
+    const Material red = paint({0.36f, 0.022f, 0.016f}, 0.5f);
     head.plate({0, 0, 0},
-               {{-s * 0.5f, s * 0.35f},
-                {-s * 0.5f, -s * 0.35f},
-                {s * 0.4f, -s * 0.4f},
-                {s * 1.25f, -s * 1.05f},
-                {s * 1.5f, -s * 0.95f},
-                {s * 1.5f, s * 0.8f},
-                {s * 1.25f, s * 0.9f},
-                {s * 0.4f, s * 0.35f}},
-               s * 0.42f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
-    head.plate({s * 1.62f, -s * 0.08f, 0},
-               {{-s * 0.22f, -s * 0.95f},
-                {s * 0.06f, -s * 1.15f},
-                {s * 0.22f, -s * 0.4f},
-                {s * 0.24f, s * 0.3f},
-                {s * 0.08f, s * 1.08f},
-                {-s * 0.22f, s * 0.92f}},
-               s * 0.2f, chrome());
-    head.plate({-s * 0.78f, 0, 0}, {{s * 0.3f, -s * 0.3f}, {s * 0.3f, s * 0.3f}, {-s * 0.75f, 0}},
-               s * 0.36f, enamelled({0.36f, 0.03f, 0.02f}, 0.5f));
+               {{-s * 0.3f, -s * 0.42f},
+                {s * 0.34f, -s * 0.42f},
+                {s * 0.34f, s * 0.42f},
+                {-s * 0.3f, s * 0.42f}},
+               s * 0.5f, red);
+    head.plate({0, 0, 0},
+               {{s * 0.3f, -s * 0.36f},
+                {s * 0.8f, -s * 0.5f},
+                {s * 1.4f, -s * 0.95f},
+                {s * 1.4f, s * 0.62f},
+                {s * 0.8f, s * 0.42f},
+                {s * 0.3f, s * 0.36f}},
+               s * 0.3f, red);
+    head.plate({0, 0, 0},
+               {{s * 1.3f, -s * 0.93f},
+                {s * 1.5f, -s * 1.08f},
+                {s * 1.66f, -s * 0.6f},
+                {s * 1.71f, -s * 0.1f},
+                {s * 1.66f, s * 0.35f},
+                {s * 1.54f, s * 0.72f},
+                {s * 1.3f, s * 0.62f}},
+               s * 0.16f, satin());
+    head.plate({0, 0, 0},
+               {{-s * 0.28f, -s * 0.3f},
+                {-s * 0.28f, s * 0.3f},
+                {-s * 0.8f, s * 0.1f},
+                {-s * 1.3f, -s * 0.2f}},
+               s * 0.3f, red);
 }
 
 void sledge(const Model& m) {
@@ -1088,27 +1099,35 @@ void firewood(const Model& m) {
                   "split log");
 }
 
+// Cut with its table up, its tip down. "lit" where light breaks in it.
 void gem(const Model& m) {
     const float r = std::min(m.width * 0.48f, m.height * 0.6f), y = m.height * 0.62f;
-    const Material green{.color = {0.02f, 0.42f, 0.16f}, .shine = 1, .glow = 0.16f};
-    constexpr int sides = 10;
-    // Facets: flat between straight edges.
-    auto at = [&](int i, float size, float high) {
-        const float turn = static_cast<float>(i) * 2 * pi / sides;
-        return Vec{cosine(turn) * r * size, y + high * r, sine(turn) * r * size};
+    // From ring to ring of corners, each turned by half a facet.
+    static constexpr Flat rings[] = {{0, -0.95f},    {0.56f, -0.45f}, {0.98f, -0.04f},
+                                     {0.98f, 0.04f}, {0.8f, 0.22f},   {0.54f, 0.34f},
+                                     {0, 0.34f}};
+    constexpr int sides = 8;
+    const auto at = [&](int ring, int i) {
+        const float turn =
+            (static_cast<float>(i) + 0.5f * static_cast<float>(ring)) * 2 * pi / sides;
+        const Flat& size = rings[ring];
+        return Vec{cosine(turn) * r * size.x, y + r * size.y, sine(turn) * r * size.x};
     };
-    auto facet = [&](const Vec& a, const Vec& b, const Vec& c, const Vec& d, int i) {
-        Material tone = green;
-        tone.color = green.color * (0.6f + 1.1f * noiseAt(i, 6));
-        m.sheet(
-            1, 1, [=](float u, float v) { return mix(mix(a, b, u), mix(d, c, u), v); }, tone);
+    const auto facet = [&](const Vec& a, const Vec& b, const Vec& c, int number) {
+        const float tone = 0.25f + 1.9f * noiseAt(number, 6);
+        m.sheet(1, 1, [=](float u, float v) { return mix(mix(a, b, u), c, v); },
+                {.color = Vec{0.005f, 0.33f, 0.10f} * tone,
+                 .shine = 0.42f,
+                 .glow = m.is("lit") ? 0.7f : 0.12f});
     };
-    for (int i = 0; i < sides; ++i) {
-        facet(at(i, 1, 0), at(i + 1, 1, 0), at(i + 1, 0.62f, 0.34f), at(i, 0.62f, 0.34f), i);
-        facet(at(i, 0.62f, 0.34f), at(i + 1, 0.62f, 0.34f), {0, y + r * 0.36f, 0},
-              {0, y + r * 0.36f, 0}, i + 20);
-        facet(at(i, 1, 0), at(i + 1, 1, 0), at(i + 1, 0.55f, -0.55f), at(i, 0.55f, -0.55f), i + 40);
-        facet(at(i, 0.55f, -0.55f), at(i + 1, 0.55f, -0.55f), {0, y - r, 0}, {0, y - r, 0}, i + 60);
+    constexpr int last = std::size(rings) - 1;
+    for (int ring = 0; ring < last; ++ring) {
+        for (int i = 0; i < sides; ++i) {
+            const int number = ring == last - 1 ? 0 : 40 * ring + i;  // its table is one
+            if (rings[ring].x > 0) facet(at(ring, i), at(ring, i + 1), at(ring + 1, i), number);
+            if (rings[ring + 1].x > 0)
+                facet(at(ring + 1, i), at(ring + 1, i + 1), at(ring, i + 1), number + 20);
+        }
     }
 }
 

@@ -540,20 +540,25 @@ void gramophone(const Model& m) {
     m.box(0, 0, 0, w * 0.8f, h * 0.24f, d * 0.8f, darkWood(1.8f));
     m.rod({0, h * 0.24f, d * 0.4f}, {0, h * 0.26f, d * 0.4f}, w * 0.33f,
           paint({0.012f, 0.012f, 0.014f}, 0.9f));
-    m.tube({{w * 0.2f, h * 0.3f, d * 0.4f},
-            {w * 0.3f, h * 0.45f, d * 0.7f},
-            {w * 0.1f, h * 0.6f, d * 0.6f}},
-           w * 0.03f, brass());
-    const Model horn = m.part(w * 0.1f, h * 0.58f, d * 0.6f, 1, 1, 1, "", {-14, -62, 0});
+    // The arm reaches over the record from a post behind it, and the horn grows out of the post.
+    m.rod({0, h * 0.24f, d * 0.72f}, {0, h * 0.32f, d * 0.72f}, w * 0.04f, brass());
+    m.tube({{0, h * 0.3f, d * 0.72f},
+            {w * 0.16f, h * 0.31f, d * 0.56f},
+            {w * 0.17f, h * 0.28f, d * 0.36f}},
+           w * 0.018f, brass());
+    const Model horn = m.part(0, h * 0.3f, d * 0.72f, 1, 1, 1, "", {-32, 0, 0});
+    const auto middle = [=](float v) {
+        return Vec{0, h * 0.46f * sine(v * pi / 2), d * (0.3f * sine(v * pi) - 0.62f * v * v)};
+    };
     horn.sheet(
-        48, 14,
+        48, 30,
         [=](float u, float v) {
-            const float t = u * 2 * pi, r = w * (0.03f + 0.42f * power(v, 2.3f)) *
+            const float t = u * 2 * pi, r = w * (0.03f + 0.33f * power(v, 4)) *
                                             (1 + 0.05f * std::abs(sine(t * 4)) * v);
-            return Vec{cosine(t) * r, v * h * 0.5f, sine(t) * r};
+            const Vec ahead = normalized(middle(v + 0.01f) - middle(v - 0.01f));
+            return middle(v) + Vec{cosine(t) * r, 0, 0} + Vec{0, ahead.z, -ahead.y} * (sine(t) * r);
         },
         brass(0.9f));
-    horn.rod({0, 0, 0}, {0, 0.01f * h, 0}, w * 0.032f, nothing());
 }
 
 // Places for blocks or letters on a board.

@@ -309,13 +309,7 @@ void elevator(const Model& m) {
                       isHere ? 2.5f : 0.4f));
     }
     const float inner = w - 2 * border;
-    const Material panel = steel(0.9f);
-    auto wing = [&](float x, float wide) {
-        m.box(x, 0, 0, wide, high, 0.04f, panel);
-        // Too thin for rounded edges, which would glint in dashes from afar.
-        for (float y : {0.07f, 0.53f})
-            m.box(x, high * y, -0.0035f, wide * 0.8f, high * 0.38f, 0.0035f, steel(0.8f));
-    };
+    auto wing = [&](float x, float wide) { m.box(x, 0, 0, wide, high, 0.04f, steel(0.9f)); };
     if (!m.is("open")) {
         for (float side : {-1.0f, 1.0f}) wing(side * inner * 0.251f, inner * 0.494f);
         m.box(0, 0, 0.03f, inner, high, 0.02f, nothing());

@@ -145,6 +145,7 @@ std::string inputsOf(const View& view) {
     };
     for (const Placed& placed : view.things) {
         text << '|' << placed.thing << ',' << placed.state << ',' << placed.text << ',';
+        if (placed.from != 0) text << placed.from << ':';
         write(placed.frame);
     }
     text << '#';

@@ -28,6 +28,8 @@ struct Placed {
     std::string state;  // "open", "off", "seen from the side" ...
     Frame frame;
     std::string text = {};  // what is written on it
+    // The view of the same place in whose picture the frame lies; 0: in this one's.
+    uint32_t from = 0;
 };
 
 struct View {
