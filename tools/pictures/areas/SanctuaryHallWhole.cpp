@@ -158,11 +158,9 @@ void computerOnTable(const Model& m) {
     buildInto(computer, "computer");
 }
 
-// In the window sill. From afar they would only be specks.
+// In the window sill.
 void cutsInSill(const Model& m) {
-    const Vec foot{-2.398f, 0.976f, 2.35f}, eye = eyeIn(m);
-    if (std::hypot(eye.x - foot.x, eye.z - foot.z) > 3.1f) return;
-    buildInto(m.part(foot.x, foot.y, foot.z, 0.3f, 0.052f, 0.01f, "", {toEast, 0, 0}), "cuts");
+    buildInto(m.part(-2.398f, 0.976f, 2.35f, 0.3f, 0.052f, 0.01f, "", {toEast, 0, 0}), "cuts");
 }
 
 void newspaperOnTable(const Model& m) {
@@ -290,12 +288,10 @@ prints::Print lampOverChair(bool isTaken) {
     }
     return std::make_shared<Picture>(c.picture());
 }
-// Only who stands at the pane can make it out.
 void lightOutside(const Model& m) {
     const float z = middleOf(wideWindow) + 0.236f;
     const bool isTaken = m.is("somebody below");
     if (!isTaken && !m.is("chair below")) return;
-    if (std::hypot(eyeIn(m).x - west, eyeIn(m).z - z) > 1.2f) return;
     m.part(west - 0.1f, 1.32f, z, 1, 1, 1, "", {toEast, 0, 0})
         .panel(0, 0, 0, 0.28f, 0.4f, printed(lampOverChair(isTaken), 0.15f, 0.9f));
 }
