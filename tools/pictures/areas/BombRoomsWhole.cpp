@@ -139,10 +139,6 @@ void cratesAndPipes(const Model& m) {
         const float deep = dice(0.52f, 0.62f), wide = dice(0.95f, 1.2f), tall = dice(0.95f, 1.2f),
                     turn = dice(-5, 5), second = dice();
         if (!isAhead(m, 3.3f, z)) continue;
-        if (away(m, 3.3f, z) > 17) {
-            m.box(3.3f, 0, z - wide / 2, deep, tall, wide, paleWood(0.75f));
-            continue;
-        }
         const auto crate = [&](float y, float w, float h, float d) {
             buildInto(m.part(hallEast - d - 0.02f, y, z, w, h, d, "", {toWest + turn, 0, 0}),
                       "crate");
@@ -657,27 +653,29 @@ void tornWall(const Model& m, const Material& material) {
 }
 
 void walledArch(const Model& m) {
-    if (eyeIn(m).x < garageWest) return;  // who stands there came through the hole
-    const bool isOpen = m.is("open");
     const Model at = m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toEast, 0, 0});
     const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks},
         charred{{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f};
+    const auto rubble = [&] {
+        Dice dice(5);
+        for (int i = 0; i < 90; ++i)
+            at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
+                      {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
+    };
+    if (eyeIn(m).x < garageWest) return rubble();  // who stands there came through the hole
     for (int i = 0; i <= 14; ++i) {
         const float a = pi * static_cast<float>(i) / 14;
         at.turned({cosine(a) * 1.3f, 2.2f + sine(a) * 0.72f, -0.02f}, {0.24f, 0.2f, 0.08f},
                   {0, 0, a * 180 / pi}, dark);
     }
     for (float x : {-1.3f, 1.3f}) at.box(x, 0, -0.06f, 0.24f, 2.2f, 0.08f, dark);
-    if (!isOpen) {
+    if (!m.is("open")) {
         at.panel(0, 0, 0.03f, 2.42f, 2.82f, {{0.24f, 0.225f, 0.205f}, Pattern::bricks});
         return;
     }
     tornWall(at, charred);
     m.light(-19.5f, 3, 8.5f, pale, 0.1f);
-    Dice dice(5);
-    for (int i = 0; i < 90; ++i)
-        at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
-                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
+    rubble();
 }
 
 void cellarGate(const Model& m) {
