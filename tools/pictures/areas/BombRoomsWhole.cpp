@@ -623,8 +623,9 @@ void light(const Model& m) {
 
 // ---- What changes, each at its place.
 
-// A wall around the hole that the blast has left in it, and the bricks within.
-void tornWall(const Model& m, const Material& material) {
+// The walls around the hole that the blast has left in them: the garage's, the vault's behind it,
+// and the bricks between.
+void tornWalls(const Model& m) {
     const float w = m.width, h = m.height, shoulder = 0.42f * h;
     // Up one side, around, and down the other. `out` is 0 at the hole and 1 where the wall is
     // whole.
@@ -638,44 +639,47 @@ void tornWall(const Model& m, const Material& material) {
         return Vec{c * mix(0.46f * w * ragged, far, out),
                    shoulder + d * mix((h - shoulder) * ragged, far, out), 0};
     };
+    const auto bent = [](float v) { return 0.1f * (1 - v) * (1 - v); };
+    m.sheet(88, 5,
+            [=](float u, float v) {
+                return place(u, v) + Vec{0, 0, bent(v) - 0.02f};
+            },
+            {{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f});
     m.sheet(
         88, 5,
         [=](float u, float v) {
-            return place(u, v) + Vec{0, 0, -0.02f + 0.1f * (1 - v) * (1 - v)};
+            return place(u, v) + Vec{0, 0, m.depth + 0.02f - bent(v)};
         },
-        material);
+        greyConcrete());
     m.sheet(
         88, 1,
         [=](float u, float v) {
-            return place(u, 0) + Vec{0, 0, mix(0.07f, m.depth, v)};
+            return place(u, 0) + Vec{0, 0, mix(bent(0), m.depth - bent(0), v)};
         },
         brick());
 }
 
 void walledArch(const Model& m) {
-    const Model at = m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toEast, 0, 0});
-    const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks},
-        charred{{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f};
-    const auto rubble = [&] {
-        Dice dice(5);
-        for (int i = 0; i < 90; ++i)
-            at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
-                      {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
-    };
-    if (eyeIn(m).x < garageWest) return rubble();  // who stands there came through the hole
+    const bool isInVault = eyeIn(m).x < garageWest;  // who stands there came through the hole
+    const Model at =
+        m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, garageWest - vaultEast, "", {toEast, 0, 0});
+    const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks};
     for (int i = 0; i <= 14; ++i) {
         const float a = pi * static_cast<float>(i) / 14;
         at.turned({cosine(a) * 1.3f, 2.2f + sine(a) * 0.72f, -0.02f}, {0.24f, 0.2f, 0.08f},
                   {0, 0, a * 180 / pi}, dark);
     }
     for (float x : {-1.3f, 1.3f}) at.box(x, 0, -0.06f, 0.24f, 2.2f, 0.08f, dark);
-    if (!m.is("open")) {
+    if (!isInVault && !m.is("open")) {
         at.panel(0, 0, 0.03f, 2.42f, 2.82f, {{0.24f, 0.225f, 0.205f}, Pattern::bricks});
         return;
     }
-    tornWall(at, charred);
-    m.light(-19.5f, 3, 8.5f, pale, 0.1f);
-    rubble();
+    tornWalls(at);
+    if (!isInVault) m.light(-19.5f, 3, 8.5f, pale, 0.1f);
+    Dice dice(5);
+    for (int i = 0; i < 90; ++i)
+        at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
+                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)}, dark);
 }
 
 void cellarGate(const Model& m) {
@@ -806,13 +810,9 @@ void stretcherOfGarage(const Model& m) {
 }
 
 void cellars(const Model& m) {
-    const Vec eye = eyeIn(m);
-    const bool isInVault = eye.x < vaultEast;
-    if (!isInVault) hall(m);
+    hall(m);
     garage(m);
-    if (eye.z > 0) vault(m);
-    if (isInVault)
-        tornWall(m.part(vaultEast, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toWest, 0, 0}), greyConcrete());
+    if (eyeIn(m).z > 0) vault(m);
     light(m);
 }
 
