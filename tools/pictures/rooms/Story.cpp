@@ -2,22 +2,24 @@
 
 #include <algorithm>
 #include <fstream>
+#include <functional>
+#include <iterator>
 #include <map>
 #include <sstream>
 
 #include "ProjectFolder.h"
 #include "Situation.h"
+#include "ToldChanges.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"
 
 namespace {
 
-// By room, the written overlays of all rooms that show when the player is there, or elsewhere in
-// the same area.
-std::map<int, std::set<State>> readStory() {
+// Calls with each room that the player comes into, the state of the house, and whether he has just
+// come.
+void follow(const std::function<void(const RoomData&, const State&, bool hasCome)>& take) {
     std::ifstream file(projectFolder + std::string("/tools/pictures/rooms/Story.txt"));
-    std::map<int, std::set<State>> states;
     State state;
     int last = 0;
     for (std::string line; std::getline(file, line);) {
@@ -26,16 +28,23 @@ std::map<int, std::set<State>> readStory() {
         words >> view;
         for (int picture = 0; words >> picture;)
             picture > 0 ? void(state.insert(picture)) : void(state.erase(-picture));
-        const RoomData* here = findRoom(view);
-        if (!here) continue;
-        states[view].insert(state);
-        // Whoever has left a drawer has shut it; the rest is seen wherever one goes next.
-        for (auto& [id, met] : states) {
-            if (view != last && id != view && findRoom(id)->area == std::string(here->area))
-                met.insert(state);
-        }
+        if (const RoomData* here = findRoom(view)) take(*here, state, view != last);
         last = view;
     }
+}
+
+// By room, the written overlays of all rooms that show when the player is there, or elsewhere in
+// the same area.
+std::map<int, std::set<State>> readStory() {
+    std::map<int, std::set<State>> states;
+    follow([&](const RoomData& here, const State& state, bool hasCome) {
+        states[here.id].insert(state);
+        // Whoever has left a drawer has shut it; the rest is seen wherever one goes next.
+        for (auto& [id, met] : states) {
+            if (hasCome && id != here.id && findRoom(id)->area == std::string(here.area))
+                met.insert(state);
+        }
+    });
     return states;
 }
 
@@ -48,6 +57,23 @@ State stateAfter(const RoomData& room, const Situation& situation) {
 }
 
 }  // namespace
+
+std::map<State, std::set<int>> arrivalsIn(const std::string& area) {
+    State known;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area != area) continue;
+        for (const RoomData::Overlay& overlay : withToldChanges(room).overlays)
+            known.insert(overlay.picture);
+    }
+    std::map<State, std::set<int>> arrivals{{{}, {}}};
+    follow([&](const RoomData& here, const State& state, bool hasCome) {
+        if (!hasCome || here.area != area) return;
+        State own;
+        std::ranges::set_intersection(state, known, std::inserter(own, own.end()));
+        arrivals[own].insert(here.id);
+    });
+    return arrivals;
+}
 
 std::vector<State> statesOf(const RoomData& room) {
     static const std::map<int, std::set<State>> story = readStory();
