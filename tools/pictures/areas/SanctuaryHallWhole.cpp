@@ -374,7 +374,7 @@ Area sanctuaryHallWhole() {
                 {"drive 4 of the station", fromStart({"sanctuary hall"}, driveOfStation<4>)},
                 {"drive 5 of the station", fromStart({"sanctuary hall"}, driveOfStation<5>)},
                 {"drive 6 of the station", fromStart({"sanctuary hall"}, driveOfStation<6>)},
-                {"sanctuary hearth", onceShown(hearth)},
+                {"sanctuary hearth", fromStart({"sanctuary hall"}, hearth)},
             }};
 }
 
