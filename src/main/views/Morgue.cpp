@@ -167,8 +167,7 @@ void addMorgueRooms() {
         .overlay(20238, Corner{0, 143}, {1004, 577}, cubbieOpen)
             .shows("drawer 41, open with crowbar and zodiacAries")
         .overlay(20246, Corner{0, 143}, {1004, 577}, found(zodiacAries))
-            .shows("drawer 41, open with crowbar")
-        .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar)).shows("drawer 41, open")
+        .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar))
         .atRedraw({when(cubbieUnlocked && !cubbieOpen, {message(11132)})})
         .spot({298, 865, 260, 718},
               {when(cubbieOpen,
@@ -195,7 +194,6 @@ void addMorgueRooms() {
         .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
             .shows("basin in the floor, empty with morgueKey")
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey))
-            .shows("basin in the floor, empty")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
                                             {note(10961, 290, -60, NoteArrow::down)})})
         .spot({833, 1013, 360, 483},
