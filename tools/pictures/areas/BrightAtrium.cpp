@@ -506,10 +506,6 @@ void pressed(const Model& m) {
     const Button& button = buttons[number];
     const Model at = m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
     const Model plate = lying(at, 0, 0, 0, 0.09f, 0);
-    if (m.is("raised")) {
-        plate.ring({0, 0.045f, -0.012f}, {0, 0, 1}, 0.05f, 0.006f, brass(1.5f));
-        return;
-    }
     // Light shines through its red glass, most in the middle.
     for (const auto& [r, green, glow] :
          {std::tuple{0.037f, 0.08f, 0.45f}, {0.026f, 0.22f, 0.8f}, {0.014f, 0.7f, 1.4f}})

@@ -25,7 +25,7 @@ struct Look {
 std::vector<Look> looksAt(const std::vector<RoomData>& rooms, const std::string& area) {
     std::vector<Look> looks;
     size_t number = 0;
-    for (const auto& [state, visited] : arrivalsIn(area)) {
+    for (const auto& [state, visited] : statesIn(area)) {
         for (const RoomData& room : rooms) {
             // One that finds a cupboard open is entered only then.
             if (!foundChangedIn(room).empty() && !visited.contains(room.id)) continue;
@@ -82,12 +82,16 @@ std::vector<LoneThing> loneThingsIn(const std::string& area) {
             // It is shut again before one sees it from elsewhere.
             std::set<std::string> changed = foundChangedIn(*look.room);
             changed.merge(foundChangedIn(*other.room));
+            std::optional<Lookout> shown;
             for (const Lookout::Part& part : other.parts) {
                 if (std::ranges::any_of(part.names,
                                         [&](const auto& name) { return changed.contains(name); }))
                     continue;
                 const auto place = lookout.misses(part);
                 if (!place) continue;
+                // Some eyes look through a wall that isn't built for them.
+                if (!shown) shown.emplace(*other.room, other.view);
+                if (shown->hides(part, lookout)) continue;
                 const std::string& thing = part.names.front();
                 const std::lock_guard lock(mutex);
                 if (known.insert({thing, part.view, look.room->id}).second)

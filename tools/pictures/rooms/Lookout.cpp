@@ -7,6 +7,7 @@
 #include "../scenery/Laid.h"
 #include "../scenery/Places.h"
 #include "../scenery/Things.h"
+#include "Story.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 
@@ -170,14 +171,21 @@ std::optional<Region> Lookout::misses(const Part& part) const {
         if (at.z < 0.15f) continue;
         const float x = scene_.eye.column(at), y = scene_.eye.row(at);
         if (x < 0 || x >= 1280 || y < 0 || y >= 720) continue;
-        const scenery::Ray ray = scene_.eye.through(x, y);
-        const float far = length(at - ray.from);
-        Hit hit;
-        scene_.meet(ray, hit);
-        if (hit.distance < 0.999f * far - 0.001f) continue;  // something stands before it
-        // Round things have fewer edges from afar, and lie a little deeper.
-        const bool isThere = hit.distance < 1.01f * far + 0.02f &&
-                             length(scene_.material(*hit.triangle).color - point.color) < 0.03f;
+        const float far = length(at - Vec{0, scene_.eye.height, 0});
+        const auto meet = [&](float right, float down) {
+            Hit hit;
+            scene_.meet(scene_.eye.through(x + right, y + down), hit);
+            return hit;
+        };
+        if (meet(0, 0).distance < 0.999f * far - 0.001f) continue;  // something stands before it
+        // Round things have fewer edges from afar: they lie a little deeper, or beside the point.
+        const auto isMet = [&](const std::pair<float, float>& shift) {
+            const Hit hit = meet(shift.first, shift.second);
+            return hit.distance < 1.01f * far + 0.02f &&
+                   length(scene_.material(*hit.triangle).color - point.color) < 0.03f;
+        };
+        constexpr std::pair<float, float> around[] = {{0, 0}, {2, 0}, {-2, 0}, {0, 2}, {0, -2}};
+        const bool isThere = std::ranges::any_of(around, isMet);
         ++(isThere ? same : missing);
         if (!isThere) place = joined(place, {x, y, x, y});
     }
@@ -186,6 +194,17 @@ std::optional<Region> Lookout::misses(const Part& part) const {
     if (missing < 3 || missing * 3 < same || !isLarge) return {};
     return Region{static_cast<int>(place.x1), static_cast<int>(place.y1),
                   static_cast<int>(place.width()), static_cast<int>(place.height())};
+}
+
+bool Lookout::hides(const Part& part, const Lookout& from) const {
+    const Vec eye = stance_.toEye(from.stance_.toPlace({0, from.stance_.height, 0}));
+    const auto isHidden = [&](const Part::Point& point) {
+        const Vec way = stance_.toEye(point.place) - eye;
+        Hit hit;
+        scene_.meet({eye, normalized(way)}, hit);
+        return hit.distance < 0.999f * length(way) - 0.001f;
+    };
+    return 2 * std::ranges::count_if(part.points, isHidden) > std::ssize(part.points);
 }
 
 std::optional<Region> Lookout::changedBy(const std::string& words, int least) const {
@@ -283,32 +302,6 @@ void leaveOutRepeated(Changes& changes) {
     });
 }
 
-// Whether it is over as soon as one leaves: a drawer that one shuts, digits that one typed.
-class Ended {
-  public:
-    explicit Ended(const std::vector<const RoomData*>& rooms) {
-        for (const RoomData* room : rooms) {
-            const auto note = [&](const rule::Node& node) {
-                if (node.kind == rule::Kind::setFlag &&
-                    (node.value == FlagValue(false) || node.value == FlagValue(0.0)))
-                    flags_.insert(node.flag);
-            };
-            for (const RoomData::Way& way : room->arrows) visit(way.actions, note);
-            visit(room->atRedraw, note);  // who arrives elsewhere has shut it
-        }
-    }
-    bool operator()(const Change& change) const {
-        bool isOver = false;
-        visitCondition(change.overlay->condition.node, [&](const rule::Node& node) {
-            isOver |= node.kind == rule::Kind::digitsTyped || flags_.contains(node.flag);
-        });
-        return isOver;
-    }
-
-  private:
-    std::set<FlagId> flags_;
-};
-
 // Whether the room itself says in which state it finds the thing.
 bool names(const RoomData& room, const std::string& thing) {
     return std::ranges::any_of(room.sights, [&](const RoomData::Sight& sight) {
@@ -328,7 +321,6 @@ bool findsOpened(const RoomData& room, const std::string& thing) {
 // words.
 using Told = std::map<std::string, std::map<std::string, Changes>>;
 void collect(const std::string& area, const std::vector<const RoomData*>& rooms, Told& told) {
-    const Ended isEnded(rooms);
     std::map<std::string, int> usual;
     for (const RoomData* room : rooms) {
         for (const Change& change : changesOf(*room)) ++usual[change.state];
@@ -341,7 +333,8 @@ void collect(const std::string& area, const std::vector<const RoomData*>& rooms,
     for (const RoomData* room : rooms) {
         std::map<std::string, Changes> own;
         for (const Change& change : changesOf(*room)) {
-            if (!isEnded(change) && !findsOpened(*room, change.thing))
+            if (!endsOnLeaving(area, change.overlay->condition) &&
+                !findsOpened(*room, change.thing))
                 own[change.thing].push_back(change);
         }
         for (auto& [thing, changes] : own) {
@@ -396,7 +389,10 @@ void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& 
 std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
     std::vector<ToldChange> found;
     if (room.twinOf != 0 || !stanceOf(room)) return found;  // twins show what their originals do
-    const Changes own = changesOf(room);
+    Changes own = changesOf(room);
+    std::erase_if(own, [&](const Change& change) {
+        return endsOnLeaving(room.area, change.overlay->condition);
+    });
     std::set<std::string> standing;
     for (const scenery::Placed& thing : viewOf(room).things) standing.insert(thing.thing);
     const Lookout lookout(room);

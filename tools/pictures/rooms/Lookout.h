@@ -40,6 +40,8 @@ class Lookout {
     std::vector<Part> parts() const;
     // Where this picture would show a part that another one does, if it doesn't.
     std::optional<scenery::Region> misses(const Part& part) const;
+    // Whether something stands between the part and another picture's eye, as this one shows it.
+    bool hides(const Part& part, const Lookout& from) const;
 
   private:
     struct Sight;  // what one ray meets

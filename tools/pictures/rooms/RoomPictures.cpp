@@ -536,9 +536,11 @@ std::vector<Placed> lyingIn(const std::string& area, const std::string& thing) {
 
 std::set<std::string> foundChangedIn(const RoomData& room) {
     std::set<std::string> found;
+    if (!stanceOf(room)) return found;
+    const std::vector<std::string>& usual = scenery::startingIn(room.area);
     for (const RoomData::Sight& sight : room.sights) {
         const std::string thing = thingIn(sight.shows);
-        if (isFixed(thing) && sight.shows != thing) found.insert(thing);
+        if (isFixed(thing) && std::ranges::count(usual, sight.shows) == 0) found.insert(thing);
     }
     return found;
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <fstream>
-#include <functional>
 #include <iterator>
 #include <map>
 #include <sstream>
@@ -16,10 +15,11 @@
 
 namespace {
 
-// Calls with each room that the player comes into, the state of the house, and whether he has just
-// come.
-void follow(const std::function<void(const RoomData&, const State&, bool hasCome)>& take) {
+// By room, the written overlays of all rooms that show when the player is there, or elsewhere in
+// the same area.
+std::map<int, std::set<State>> readStory() {
     std::ifstream file(projectFolder + std::string("/tools/pictures/rooms/Story.txt"));
+    std::map<int, std::set<State>> states;
     State state;
     int last = 0;
     for (std::string line; std::getline(file, line);) {
@@ -28,24 +28,22 @@ void follow(const std::function<void(const RoomData&, const State&, bool hasCome
         words >> view;
         for (int picture = 0; words >> picture;)
             picture > 0 ? void(state.insert(picture)) : void(state.erase(-picture));
-        if (const RoomData* here = findRoom(view)) take(*here, state, view != last);
-        last = view;
-    }
-}
-
-// By room, the written overlays of all rooms that show when the player is there, or elsewhere in
-// the same area.
-std::map<int, std::set<State>> readStory() {
-    std::map<int, std::set<State>> states;
-    follow([&](const RoomData& here, const State& state, bool hasCome) {
-        states[here.id].insert(state);
+        const RoomData* here = findRoom(view);
+        if (!here) continue;
+        states[view].insert(state);
         // Whoever has left a drawer has shut it; the rest is seen wherever one goes next.
         for (auto& [id, met] : states) {
-            if (hasCome && id != here.id && findRoom(id)->area == std::string(here.area))
+            if (view != last && id != view && findRoom(id)->area == std::string(here->area))
                 met.insert(state);
         }
-    });
+        last = view;
+    }
     return states;
+}
+
+const std::map<int, std::set<State>>& story() {
+    static const std::map<int, std::set<State>> all = readStory();
+    return all;
 }
 
 State stateAfter(const RoomData& room, const Situation& situation) {
@@ -58,28 +56,10 @@ State stateAfter(const RoomData& room, const Situation& situation) {
 
 }  // namespace
 
-std::map<State, std::set<int>> arrivalsIn(const std::string& area) {
-    State known;
-    for (const auto& [id, room] : allRooms()) {
-        if (room.area != area) continue;
-        for (const RoomData::Overlay& overlay : withToldChanges(room).overlays)
-            known.insert(overlay.picture);
-    }
-    std::map<State, std::set<int>> arrivals{{{}, {}}};
-    follow([&](const RoomData& here, const State& state, bool hasCome) {
-        if (!hasCome || here.area != area) return;
-        State own;
-        std::ranges::set_intersection(state, known, std::inserter(own, own.end()));
-        arrivals[own].insert(here.id);
-    });
-    return arrivals;
-}
-
 std::vector<State> statesOf(const RoomData& room) {
-    static const std::map<int, std::set<State>> story = readStory();
     std::set<State> states;
-    const auto met = story.find(originalOf(room.id));
-    if (met != story.end()) {
+    const auto met = story().find(originalOf(room.id));
+    if (met != story().end()) {
         for (const State& all : met->second) {
             State own;
             for (const RoomData::Overlay& overlay : room.overlays) {
@@ -98,6 +78,49 @@ std::vector<State> statesOf(const RoomData& room) {
     }
     if (together) states.insert(stateAfter(room, Situation(together)));
     return {states.begin(), states.end()};
+}
+
+std::map<State, std::set<int>> statesIn(const std::string& area) {
+    State lasting;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area != area) continue;
+        for (const RoomData::Overlay& overlay : withToldChanges(room).overlays) {
+            if (!endsOnLeaving(area, overlay.condition)) lasting.insert(overlay.picture);
+        }
+    }
+    std::map<State, std::set<int>> states{{{}, {}}};
+    for (const auto& [id, met] : story()) {
+        if (findRoom(id)->area != area) continue;
+        for (const State& all : met) {
+            State own;
+            std::ranges::set_intersection(all, lasting, std::inserter(own, own.end()));
+            states[own].insert(id);
+        }
+    }
+    return states;
+}
+
+bool endsOnLeaving(const std::string& area, rule::Condition condition) {
+    static const auto ended = [] {
+        std::map<std::string, std::set<FlagId>> flags;
+        for (const auto& [id, room] : allRooms()) {
+            const auto note = [&](const rule::Node& node) {
+                if (node.kind == rule::Kind::setFlag &&
+                    (node.value == FlagValue(false) || node.value == FlagValue(0.0)))
+                    flags[room.area].insert(node.flag);
+            };
+            for (const RoomData::Way& way : room.arrows) visit(way.actions, note);
+            visit(room.atRedraw, note);  // who arrives elsewhere has shut it
+        }
+        return flags;
+    }();
+    const auto here = ended.find(area);
+    bool isOver = false;
+    visitCondition(condition.node, [&](const rule::Node& node) {
+        isOver |= node.kind == rule::Kind::digitsTyped ||
+                  (here != ended.end() && here->second.contains(node.flag));
+    });
+    return isOver;
 }
 
 bool holdsIn(const State& state, const RoomData& room, rule::Condition condition) {

@@ -298,24 +298,28 @@ class Arrangement {
                                       : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
     }
 
-    // Who looks from elsewhere must believe it, too: it lies flat, or hangs flat on its wall, and
-    // an item is as large as it is.
+    // Who looks from elsewhere must believe it, too: an item is as large as it is and lies flat, or
+    // hangs flat on its wall.
     void layAsItIs(Scene& scene, const Standing& thing, const Rest& rest) const {
         const Vec &size = thing.thing->size, &face = rest.face;
-        const float metres = rest.place.z / Eye::focus;
-        const float scale =
-            thing.thing->placing == Thing::held
-                ? 1
-                : metres * std::min(thing.frame.width() / size.x, thing.frame.height() / size.y);
-        const float wide = size.x * scale, high = size.y * scale,
-                    deep = 0.35f * std::min(wide, high);
-        const bool stands = rest.isFlat() && thing.thing->isUpright;
-        const Vec degrees{rest.isFlat() ? 0 : std::atan2(-face.x, -face.z) * 180 / pi,
-                          rest.isFlat() && !stands ? 90.0f : 0, isTurned(thing) ? 84.0f : 0};
+        const float fitting = rest.place.z / Eye::focus *
+                              std::min(thing.frame.width() / size.x, thing.frame.height() / size.y),
+                    scale = thing.thing->placing == Thing::held ? 1 : fitting;
+        const float wide = size.x * scale, high = size.y * scale;
+        const bool isAcross = isTurned(thing);
+        float turned = 0, tipped = 0;
+        if (!rest.isFlat()) {
+            turned = std::atan2(-face.x, -face.z) * 180 / pi;
+        } else if (!thing.thing->isUpright) {
+            // Its far side lies a finger higher, so that who is to take it sees more than its edge.
+            constexpr float finger = 0.03f, steepest = 0.64f;
+            tipped =
+                90 - std::asin(std::min(steepest, finger / (isAcross ? wide : high))) * 180 / pi;
+        }
         const size_t before = scene.size();
         Model model = Model{scene, rest.place, 1, 1, 1}
-                          .part(0, 0, 0, 1, 1, 1, "", degrees)
-                          .part(0, -high / 2, 0, wide, high, deep,
+                          .part(0, 0, 0, 1, 1, 1, "", {turned, tipped, isAcross ? 84.0f : 0})
+                          .part(0, -high / 2, 0, wide, high, 0.35f * std::min(wide, high),
                                 thing.placed->thing + " " + thing.placed->state);
         model.image = imageOf(*thing.placed);
         buildInto(model, thing.placed->thing);
