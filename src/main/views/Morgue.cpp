@@ -111,7 +111,7 @@ void addMorgueRooms() {
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
         .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained)
-            .shows("basin in the floor, empty")
+            .shows("basin in the floor, empty, key in the drain")
         .overlay(20201, Corner{129, 573}, {23, 15}, morgueElevatorOpened)
             .shows("elevator of the morgue, open")
         .overlay(20203, Corner{0, 97}, {282, 475}, morgueElevatorOpened)
@@ -124,15 +124,16 @@ void addMorgueRooms() {
 
     Room(3985, "the corner by the drain").packaged().rightShift(3994)
         .overlay(20190, Corner{835, 245}, {415, 292}, bloodDrained)
-            .shows("basin in the floor, empty")
+            .shows("basin in the floor, empty, key in the drain")
         .spot({0, 805, 0, 720}, {remark(9446)})
         .spot({800, 1280, 0, 720}, {remark(9243)});
 
     Room(3994, "the morgue, towards the drain").packaged().left(3983).right(3934)
         .overlay(20204, Corner{81, 358}, {465, 278}, boodDrained)
-            .shows("basin in the floor, empty with morgueKey")
+            .shows("basin in the floor, empty, key in the drain")
         .overlay(22401, Corner{868, 369}, {123, 40}, found(plunger))
         .overlay(22402, Corner{485, 376}, {50, 44}, found(morgueKey))
+            .shows("basin in the floor, empty")
         .spot({0, 148, 0, 490}, {go(3985)})
         .spot({778, 1095, 158, 720}, {go(3953)})
         .spot({115, 785, 165, 720}, {go(4020)})
@@ -192,8 +193,9 @@ void addMorgueRooms() {
         .back(3994, {when(!tutorial12done,
                           {go(4655), set(tutorial5done), call(showHintButton)}, {go(3994)})})
         .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
-            .shows("basin in the floor, empty with morgueKey")
+            .shows("basin in the floor, empty, key in the drain")
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey))
+            .shows("basin in the floor, empty")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
                                             {note(10961, 290, -60, NoteArrow::down)})})
         .spot({833, 1013, 360, 483},
@@ -208,8 +210,7 @@ void addMorgueRooms() {
         .spot({0, 1135, 198, 653},
               {when(holding(plunger), {message(10386), play("PlungerinMorgue_noDrain")},
                     {when(boodDrained, {message(10440)}, {message(9246)})})})
-        .spot(everywhere, {remark(9265)})
-        .sight({824, 900, 364, 408}, "morgueKey");
+        .spot(everywhere, {remark(9265)});
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
