@@ -209,6 +209,13 @@ void hearth(const Model& m) {
     at.spotlight({0, 1, -0.35f}, {0, 1, -3}, {4.4f, 1.65f, 0.44f}, 89, 0.5f);
 }
 
+// On the upper log, at its end.
+void tokenInHearth(const Model& m) {
+    if (m.is("taken")) return;
+    buildInto(m.part(0.91f, 0.29f, 4.65f, 0.085f, 0.085f, 0.01f, "", {0, 8, 0}),
+              "zodiacSagittarius");
+}
+
 void looseBoard(const Model& m) {
     const Model at = m.part(middleOf(hollow), 0, hollow.y1, 1, 1, 1);
     const float wide = hollow.x2 - hollow.x1 - 0.006f, tall = hollow.y2 - hollow.y1 - 0.006f;
@@ -375,6 +382,7 @@ Area sanctuaryHallWhole() {
                 {"drive 5 of the station", fromStart({"sanctuary hall"}, driveOfStation<5>)},
                 {"drive 6 of the station", fromStart({"sanctuary hall"}, driveOfStation<6>)},
                 {"sanctuary hearth", fromStart({"sanctuary hall"}, hearth)},
+                {"token in the hearth", onceShown(tokenInHearth)},
             }};
 }
 
