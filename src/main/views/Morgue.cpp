@@ -143,7 +143,7 @@ void addMorgueRooms() {
         .overlay(20166, Corner{782, 172}, {176, 443}, morgueElevatorOpened)
             .shows("elevator of the morgue, open")
         .overlay(20200, Corner{301, 392}, {289, 292}, cubbieOpen)
-            .shows("drawer 41, open with crowbar")
+            .shows("drawer 41, open with crowbar and zodiacAries")
         .overlay(22406, Corner{383, 434}, {156, 65}, found(crowbar))
         .spot({348, 755, 148, 538}, {go(3932)})
         .spot({778, 1010, 140, 630}, {go(3999)})

@@ -87,15 +87,14 @@ void bookcase(const Model& m, const Bookcase& at) {
     }
 }
 
-// It stands out of its row, lit from somewhere. From afar something shines along its edges.
+// It stands out of its row, lit from somewhere, and something shines along its edges.
 template <int number>
 void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
     const Model stand = placeOf(m, at);
     redBook(stand, at, 0.08f);
-    if (!isNear(m, at.x, at.z, 2.5f))
-        stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
-                  glowing({1, 0.5f, 0.12f}, 0.6f));
+    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
+              glowing({1, 0.5f, 0.12f}, 0.6f));
     stand.light(0, at.book + 0.02f, -0.14f, {0.028f, 0.015f, 0.005f}, 0.05f);
 }
 
@@ -447,15 +446,14 @@ void darkHall(const Model& m) {
     }
     buildFloorDial(m);
     buildGalleries(m);
+    middle(m);
     if (isBeyond) {
-        buildTable(m);
         upperFloor(m);
         lightBehindTheHall(m, isNorth);
         return;
     }
     buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
     buildColumns(m);
-    middle(m);
     for (const Bookcase& at : bookcases)
         if (at.floor == 0) bookcase(m, at);
     coldHearth(m);
