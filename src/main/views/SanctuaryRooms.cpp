@@ -118,7 +118,7 @@ void addSanctuaryRooms() {
         .overlay(29712, Corner{166, 218}, {68, 56}, cancerKeyPlaced)
             .shows("hollow for Cancer, filled")
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
-            .shows("token in the hearth")
+            .shows("token in the hearth, shining")
         .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20330, Centre{565, 74}, {468, 8}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20375, Centre{588.5, 402.5}, {1153, 635}, found(zodiacSagittarius))

@@ -209,11 +209,15 @@ void hearth(const Model& m) {
     at.spotlight({0, 1, -0.35f}, {0, 1, -3}, {4.4f, 1.65f, 0.44f}, 89, 0.5f);
 }
 
-// On the upper log, at its end.
+// On the upper log, at its end, and black with soot at first.
 void tokenInHearth(const Model& m) {
     if (m.is("taken")) return;
-    buildInto(m.part(0.91f, 0.29f, 4.65f, 0.085f, 0.085f, 0.01f, "", {0, 8, 0}),
-              "zodiacSagittarius");
+    constexpr float size = 0.085f;
+    const Model at = m.part(0.91f, 0.29f, 4.65f, size, size, 0.01f, "", {0, 8, 0});
+    if (m.is("shining"))
+        buildInto(at, "zodiacSagittarius");
+    else
+        at.rod({0, size / 2, 0}, {0, size / 2, 0.006f}, size * 0.45f, black());
 }
 
 void looseBoard(const Model& m) {
@@ -382,7 +386,7 @@ Area sanctuaryHallWhole() {
                 {"drive 5 of the station", fromStart({"sanctuary hall"}, driveOfStation<5>)},
                 {"drive 6 of the station", fromStart({"sanctuary hall"}, driveOfStation<6>)},
                 {"sanctuary hearth", fromStart({"sanctuary hall"}, hearth)},
-                {"token in the hearth", onceShown(tokenInHearth)},
+                {"token in the hearth", fromStart({"sanctuary hall"}, tokenInHearth)},
             }};
 }
 
