@@ -10,6 +10,7 @@
 #include "ElevatorSigns.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "pictures/rooms/LoneThings.h"
 #include "pictures/rooms/Lookout.h"
 #include "pictures/scenery/Arrangement.h"
 
@@ -71,6 +72,13 @@ TEST_P(LookoutTest, AllWhoSeeAThingKnowHowItHasChanged) {
     EXPECT_TRUE(noted == found)
         << "Something stands or changes elsewhere now: say build/play/note-changes \"" << GetParam()
         << "\", and build again.";
+}
+
+TEST_P(LookoutTest, WhatStandsInAPlaceIsSeenByAllWhoLookThere) {
+    for (const LoneThing& lone : loneThingsIn(GetParam()))
+        ADD_FAILURE() << lone.thing << " is seen in " << lone.shownIn << " and not in "
+                      << lone.missingIn << ", at " << lone.place.x << ", " << lone.place.y << ", "
+                      << lone.place.width << " x " << lone.place.height;
 }
 
 TEST(ElevatorSignsTest, AreSeenWhereThePlayerReadsThem) {

@@ -45,8 +45,8 @@ void expectThingsShow(const RoomData& room) {
     for (size_t i = 0; i < bare.things.size(); ++i) {
         // What always stands somewhere in the place may lie behind the eye.
         if (scenery::findThing(bare.things[i].thing)->placing == scenery::Thing::fixed) continue;
-        if (bare.things[i].from != 0) continue;  // so may what another room lays there
         const scenery::Frame& frame = bare.things[i].frame;
+        if (frame.width() == 0) continue;  // so may what only another room lays there
         Region middle{static_cast<int>(frame.x1 + frame.width() / 4),
                       static_cast<int>(frame.y1 + frame.height() / 4),
                       static_cast<int>(frame.width() / 2), static_cast<int>(frame.height() / 2)};

@@ -27,30 +27,38 @@ void addCarouselHalls() {
         .spot({0, 1280, 0, 718}, {go(4399)});
 
     Room(4403).left(4394).right(4394)
-        .spot({0, 1280, 0, 718}, {remark(10318)});
+        .spot({0, 1280, 0, 718}, {remark(10318)})
+        .sight(everywhere, "doors behind her, nailed up");
 
     Room(4399).left(4393).right(4393)
-        .spot(everywhere, {go(4373)});
+        .spot(everywhere, {go(4373)})
+        .sight(everywhere, "carousel ahead, turned on");
 
     Room(4393).left(4399).right(4399)
-        .spot(everywhere, {remark(10308)});
+        .spot(everywhere, {remark(10308)})
+        .sight(everywhere, "doors behind her, nailed up");
 
     Room(4373).left(4388).right(4388)
         .atRedraw({remarkByEmotion(11012, 11013, 11014, 11015)})
-        .spot(everywhere, {go(4377)});
+        .spot(everywhere, {go(4377)})
+        .sight(everywhere, "carousel ahead, turned on");
 
     Room(4388).left(4373).right(4373)
-        .spot(everywhere, {remark(10310)});
+        .spot(everywhere, {remark(10310)})
+        .sight(everywhere, "doors behind her, nailed up");
 
     Room(4377).left(4385).right(4385)
-        .spot(everywhere, {go(4378)});
+        .spot(everywhere, {go(4378)})
+        .sight(everywhere, "carousel ahead, turned on");
 
     Room(4385).left(4377).right(4377)
-        .spot({0, 1280, 0, 718}, {remark(10308)});
+        .spot({0, 1280, 0, 718}, {remark(10308)})
+        .sight(everywhere, "doors behind her, nailed up");
 
     Room(4378)
         .atRedraw({remarkByEmotion(11016, 11017, 11018, 10313)})
-        .spot(everywhere, {start(&Game::csCarousel), stopMusic(), set(carouselHallDone)});
+        .spot(everywhere, {start(&Game::csCarousel), stopMusic(), set(carouselHallDone)})
+        .sight(everywhere, "carousel ahead, turned on");
 
     beginArea("white hall");
     Room(4374).left(4398).right(4402)

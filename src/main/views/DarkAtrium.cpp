@@ -123,7 +123,7 @@ void addDarkAtrium() {
         .spot({0, 248, 0, 720}, {remark(10270)});
 
     Room(4492).left(4532).right(4530)
-        .overlay(29070, Centre{340, 407}, {50, 54}, found(atriumDarkKey))
+        .overlay(29070, Centre{340, 407}, {50, 54}, found(atriumDarkKey)).shows("key on the mask, gone")
         .spot({375, 1085, 0, 720}, {go(4533)})
         .spot({0, 385, 278, 720}, {go(4526)})
         .spot({1085, 1280, 0, 720}, {remark(10292)})
@@ -202,7 +202,7 @@ void addDarkAtrium() {
         .spot({1023, 1280, 0, 720}, {go(4498)});
 
     Room(4526).left(4499).right(4505)
-        .overlay(29071, Centre{694.5, 311}, {43, 58}, found(atriumDarkKey))
+        .overlay(29071, Centre{694.5, 311}, {43, 58}, found(atriumDarkKey)).shows("key on the mask, gone")
         .spot({258, 1010, 0, 720}, {go(4451)})
         .spot({945, 1280, 350, 720}, {go(4458)})
         .spot(everywhere, {remark(10279)});
@@ -312,7 +312,7 @@ void addDarkAtrium() {
         .spot(everywhere, {remark(10092)});
 
     Room(4494).left(4534).right(4508)
-        .overlay(30250, Centre{931.5, 375}, {25, 34}, found(atriumDarkKey))
+        .overlay(30250, Centre{931.5, 375}, {25, 34}, found(atriumDarkKey)).shows("key on the mask, gone")
         .spot({393, 805, 0, 590}, {go(4485)})
         .spot({808, 1280, 243, 720}, {go(4526)})
         .spot({0, 418, 335, 720}, {remark(10266)})
@@ -358,7 +358,7 @@ void addDarkAtrium() {
         .sight({625, 765, 392, 452}, "picBottLeft");
 
     Room(4451).left(4473).right(4480)
-        .overlay(29069, Centre{925, 283.5}, {28, 61}, found(atriumDarkKey))
+        .overlay(29069, Centre{925, 283.5}, {28, 61}, found(atriumDarkKey)).shows("key on the mask, gone")
         .spot({260, 525, 475, 645}, {go(4471)})
         .spot({0, 520, 75, 485}, {go(4467)})
         .spot({758, 1280, 100, 443}, {go(4449)})
@@ -541,7 +541,7 @@ void addDarkAtrium() {
         .sight({585, 698, 430, 545}, "shard3");
 
     Room(4449, "the dark atrium key, close view").back(4451)
-        .overlay(29068, Centre{566, 373}, {54, 144}, found(atriumDarkKey))
+        .overlay(29068, Centre{566, 373}, {54, 144}, found(atriumDarkKey)).shows("key on the mask, gone")
         .spot({503, 630, 273, 473},
               {when(found(atriumDarkKey), {message(10040), play("CabinetLocked_mixed2")},
                     {pickUp(atriumDarkKey)})})

@@ -165,8 +165,8 @@ static void addSouthOfTheTable() {
         .sight({591, 679, 400, 416}, "spoon");
 
     Room(4084, "the mugs in the hutch").back(4100)
-        .overlay(20613, Centre{819.5, 494}, {101, 100}, found(mug))
-        .overlay(20645, Centre{598, 471.5}, {114, 73}, found(mug2))
+        .overlay(20613, Centre{819.5, 494}, {101, 100}, found(mug)).shows("mug of the hutch, gone")
+        .overlay(20645, Centre{598, 471.5}, {114, 73}, found(mug2)).shows("second mug of the hutch, gone")
         .atRedraw({shutHutch()})
         .spot({235, 1265, 345, 650},
               {when(!found(mug), {pickUp(mug)})
@@ -176,9 +176,9 @@ static void addSouthOfTheTable() {
         .sight(everywhere, "hutch of the room, looked into");
 
     Room(4074, "the glasses in the hutch").up(4084).rightShift(4091).back(4100)
-        .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2))
-        .overlay(20720, Centre{759, 347}, {70, 58}, found(glass2))
-        .overlay(20632, Centre{468, 280.5}, {90, 187}, found(glass))
+        .overlay(20719, Centre{755, 247}, {108, 132}, found(glass2)).shows("second glass of the hutch, gone")
+        .overlay(20720, Centre{759, 347}, {70, 58}, found(glass2)).shows("second glass of the hutch, gone")
+        .overlay(20632, Centre{468, 280.5}, {90, 187}, found(glass)).shows("glass of the hutch, gone")
         .atRedraw({shutHutch()})
         .spot({0, 1280, 538, 720}, {remark(9545)})
         .spot({83, 1175, 120, 495},
@@ -186,9 +186,7 @@ static void addSouthOfTheTable() {
                    .orWhen(!found(glass2), {pickUp(glass2)})
                    .otherwise({message(9956)})})
         .spot({0, 1280, 0, 540}, {remark(9956)})
-        .sight(everywhere, "hutch of the room, looked into")
-        .sight({423, 513, 187, 374}, "glass")
-        .sight({726, 784, 190, 303}, "glass2");
+        .sight(everywhere, "hutch of the room, looked into");
 
     Room(4091, "the silver in the hutch").leftShift(4074).back(4100)
         .overlay(20869, Centre{452, 248}, {210, 62}, found(item::fork))

@@ -202,7 +202,7 @@ static void addDarkHalf() {
 
     Room(5621, "the girl")
         .spot(everywhere, {when(darkCreepyVoice3, {go(5622)}, {start(&Game::csGirl_Hall1)})})
-        .sight({500, 780, 40, 720}, "girl");
+        .sight(everywhere, "girl in the way");
 
     Room(5622, "where the girl stood").left(4178).right(4178)
         .atRedraw({byTerminal(10122, 15919)})

@@ -111,7 +111,7 @@ void addMorgueRooms() {
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
         .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained)
-            .shows("basin in the floor, empty")
+            .shows("basin in the floor, empty, key in the drain")
         .overlay(20201, Corner{129, 573}, {23, 15}, morgueElevatorOpened)
             .shows("elevator of the morgue, open")
         .overlay(20203, Corner{0, 97}, {282, 475}, morgueElevatorOpened)
@@ -124,15 +124,16 @@ void addMorgueRooms() {
 
     Room(3985, "the corner by the drain").packaged().rightShift(3994)
         .overlay(20190, Corner{835, 245}, {415, 292}, bloodDrained)
-            .shows("basin in the floor, empty")
+            .shows("basin in the floor, empty, key in the drain")
         .spot({0, 805, 0, 720}, {remark(9446)})
         .spot({800, 1280, 0, 720}, {remark(9243)});
 
     Room(3994, "the morgue, towards the drain").packaged().left(3983).right(3934)
         .overlay(20204, Corner{81, 358}, {465, 278}, boodDrained)
-            .shows("basin in the floor, empty with morgueKey")
+            .shows("basin in the floor, empty, key in the drain")
         .overlay(22401, Corner{868, 369}, {123, 40}, found(plunger))
         .overlay(22402, Corner{485, 376}, {50, 44}, found(morgueKey))
+            .shows("basin in the floor, empty")
         .spot({0, 148, 0, 490}, {go(3985)})
         .spot({778, 1095, 158, 720}, {go(3953)})
         .spot({115, 785, 165, 720}, {go(4020)})
@@ -142,7 +143,7 @@ void addMorgueRooms() {
         .overlay(20166, Corner{782, 172}, {176, 443}, morgueElevatorOpened)
             .shows("elevator of the morgue, open")
         .overlay(20200, Corner{301, 392}, {289, 292}, cubbieOpen)
-            .shows("drawer 41, open with crowbar")
+            .shows("drawer 41, open with crowbar and zodiacAries")
         .overlay(22406, Corner{383, 434}, {156, 65}, found(crowbar))
         .spot({348, 755, 148, 538}, {go(3932)})
         .spot({778, 1010, 140, 630}, {go(3999)})
@@ -167,8 +168,7 @@ void addMorgueRooms() {
         .overlay(20238, Corner{0, 143}, {1004, 577}, cubbieOpen)
             .shows("drawer 41, open with crowbar and zodiacAries")
         .overlay(20246, Corner{0, 143}, {1004, 577}, found(zodiacAries))
-            .shows("drawer 41, open with crowbar")
-        .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar)).shows("drawer 41, open")
+        .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar))
         .atRedraw({when(cubbieUnlocked && !cubbieOpen, {message(11132)})})
         .spot({298, 865, 260, 718},
               {when(cubbieOpen,
@@ -193,7 +193,7 @@ void addMorgueRooms() {
         .back(3994, {when(!tutorial12done,
                           {go(4655), set(tutorial5done), call(showHintButton)}, {go(3994)})})
         .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
-            .shows("basin in the floor, empty with morgueKey")
+            .shows("basin in the floor, empty, key in the drain")
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey))
             .shows("basin in the floor, empty")
         .atRedraw({set(tutorial3done), when(!tutorial5done && !tutorial10done,
@@ -210,8 +210,7 @@ void addMorgueRooms() {
         .spot({0, 1135, 198, 653},
               {when(holding(plunger), {message(10386), play("PlungerinMorgue_noDrain")},
                     {when(boodDrained, {message(10440)}, {message(9246)})})})
-        .spot(everywhere, {remark(9265)})
-        .sight({824, 900, 364, 408}, "morgueKey");
+        .spot(everywhere, {remark(9265)});
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))

@@ -79,7 +79,6 @@ void addSanctuaryHall() {
         .spot({0, 278, 525, 713}, {go(4058)})
         .spot({1055, 1280, 0, 528}, {go(4067)})
         .spot({0, 1280, 0, 718}, {go(4048)})
-        .sight(everywhere, "sanctuary hearth")
         .sight({950, 990, 646, 680}, "zodiacTaurus");
 
     Room(4056, "elevator spot, facing the disk drop-off spot").packaged().left(4055).right(4106)
@@ -96,8 +95,7 @@ void addSanctuaryHall() {
         .spot({0, 283, 0, 720}, {remark(9466)})
         .spot({475, 713, 0, 290}, {go(4037)})
         .spot({285, 888, 438, 720}, {go(5601)})
-        .spot({278, 903, 0, 440}, {go(4050)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot({278, 903, 0, 440}, {go(4050)});
 
     Room(4063, "elevator spot, facing the kitchen door").packaged().left(4106).right(4055)
         .overlay(22513, Centre{795.5, 430.5}, {101, 101}, kitchenDoorOpen)
@@ -143,8 +141,7 @@ void addSanctuaryHall() {
                             zoomBlurShake(867, {set(boardMoved), message(9540), redraw()})})
                    .otherwise({message(9451)})})
         .spot({0, 343, 0, 720}, {remark(9452)})
-        .sight({720, 880, 310, 440}, "zodiacTaurus")
-        .sight(everywhere, "sanctuary hearth");
+        .sight({720, 880, 310, 440}, "zodiacTaurus");
 
     Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048)
         .overlay(20516, Centre{462.5, 212}, {19, 42}, found(combatKnife))
@@ -161,8 +158,7 @@ void addSanctuaryHall() {
         .spot({333, 1113, 300, 720}, {remark(9507)})
         .spot({0, 433, 0, 163}, {remark(9464)})
         .spot({0, 1113, 0, 313}, {remark(9454)})
-        .spot({1113, 1280, 0, 715}, {go(4024)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot({1113, 1280, 0, 715}, {go(4024)});
 
     Room(4036, "fire-place spot, facing the kitchen door and the elevator").packaged().left(4067)
         .right(4065)
@@ -193,8 +189,7 @@ void addSanctuaryHall() {
         .spot({0, 308, 0, 720}, {go(4063)})
         .spot({978, 1280, 0, 580}, {go(4056)})
         .spot({1003, 1280, 560, 720}, {go(4058)})
-        .spot({290, 1015, 0, 720}, {go(4055)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot({290, 1015, 0, 720}, {go(4055)});
 
     Room(4048, "fire-place spot, facing door 1 and the fire place").packaged().left(4065)
         .right(4067)
@@ -213,8 +208,7 @@ void addSanctuaryHall() {
         .spot({0, 318, 385, 720}, {go(4027)})
         .spot({220, 750, 0, 720}, {go(4024)})
         .spot({733, 1005, 0, 243}, {remark(9453)})
-        .spot(everywhere, {remark(9454)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot(everywhere, {remark(9454)});
 
     Room(4067, "fire-place spot, facing the book stand").packaged().left(4048).right(4036)
         .overlay(20444, Centre{1010.5, 394.5}, {267, 157}, found(pitcher))
@@ -229,8 +223,7 @@ void addSanctuaryHall() {
         .spot({1098, 1280, 0, 720}, {go(4044)})
         .spot({123, 1098, 0, 263}, {go(4023)})
         .spot({153, 1103, 450, 720}, {remark(10382)})
-        .spot(everywhere, {remark(9467)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot(everywhere, {remark(9467)});
 
     Room(4058, "the newspaper corner").packaged().back(4065)
         .overlay(20427, Centre{835, 476}, {78, 20}, fireUnlit).shows("sanctuary hearth, out")
@@ -251,8 +244,7 @@ void addSanctuaryHall() {
         .spot({868, 1280, 213, 728}, {remark(9452)})
         .spot({0, 390, 285, 620}, {go(5601)})
         .spot({0, 503, 0, 425}, {go(4056)})
-        .spot(everywhere, {remark(9454)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot(everywhere, {remark(9454)});
 
     Room(4037, "the question-and-answer paper").packaged().back(4056)
         .spot({363, 878, 0, 720}, {start(&Game::showNote, 10437)})
@@ -261,8 +253,7 @@ void addSanctuaryHall() {
     Room(4050).packaged().back(4056)
         .overlay(20502, Centre{1126.5, 360}, {307, 720}, fireUnlit).shows("sanctuary hearth, out")
         .spot({0, 583, 0, 340}, {go(4037)})
-        .spot({0, 1280, 0, 718}, {play("CabinetLocked_mixed2"), remark(9478)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot({0, 1280, 0, 718}, {play("CabinetLocked_mixed2"), remark(9478)});
 
     Room(4025).packaged().back(4055)
         .spot({330, 945, 0, 720},
@@ -337,8 +328,7 @@ void addSanctuaryHall() {
         .spot({505, 978, 148, 465},
               {when(found(combatKnife), {message(10379)},
                     {pickUp(combatKnife), set(knifeFound), objective(1697)})})
-        .spot({3, 1280, 183, 720}, {remark(9452)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot({3, 1280, 183, 720}, {remark(9452)});
 
     Room(4041, "the window").packaged().back(4065)
         // Each in the fire's light and without it.
@@ -363,6 +353,5 @@ void addSanctuaryHall() {
                          .orWhen(manorAtriumComplete, {message(10304)})
                          .orWhen(hangmanComplete, {message(10998)}),
                      when(holding(combatKnife), {play("knife-impact-glass-scratch-hit-stab-04")},
-                          {play("windowBang"), blurShake(10, 25)})})})
-        .sight(everywhere, "sanctuary hearth");
+                          {play("windowBang"), blurShake(10, 25)})})});
 }

@@ -86,8 +86,7 @@ void addSanctuaryRooms() {
         .spot({363, 825, 145, 528}, {openComputer()})
         .spot({360, 968, 533, 720}, {remark(10533)})
         .spot({0, 783, 0, 218}, {go(4041)})
-        .spot({773, 1133, 0, 720}, {remark(9925)})
-        .sight(everywhere, "sanctuary hearth");
+        .spot({773, 1133, 0, 720}, {remark(9925)});
 
     Room(5601, "disk drop-off spot at the sanctuary door").packaged().up(4050).back(4056)
         .overlay(28818, Centre{398, 402}, {96, 84}, showSancDisk1 && !found(disk1)).shows("disk1")
@@ -119,11 +118,11 @@ void addSanctuaryRooms() {
         .overlay(29712, Corner{166, 218}, {68, 56}, cancerKeyPlaced)
             .shows("hollow for Cancer, filled")
         .overlay(20406, Centre{758, 481.5}, {34, 25}, kitchenPuzzleComplete)
-            .shows("zodiacSagittarius")
+            .shows("token in the hearth, shining")
         .overlay(20329, Centre{588.5, 402.5}, {1153, 635}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20330, Centre{565, 74}, {468, 8}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20375, Centre{588.5, 402.5}, {1153, 635}, found(zodiacSagittarius))
-            .shows("sanctuary hearth, out")
+            .shows("token in the hearth, taken")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({695, 820, 428, 538},
               {when(fireUnlit,
@@ -140,8 +139,7 @@ void addSanctuaryRooms() {
                    .orWhen(holding(pitcherFull),
                            {when(kitchenPuzzleComplete, {douseFire()}, {message(10654)})})
                    .orWhen(kitchenPuzzleComplete, {message(9499)})
-                   .otherwise({message(10072)})})
-        .sight(everywhere, "sanctuary hearth");
+                   .otherwise({message(10072)})});
 
     beginArea("bathroom");
 

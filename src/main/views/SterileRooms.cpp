@@ -92,7 +92,6 @@ static void addLit() {
                     {openCabinet(sterileCabTopOpen), closeCabinet(sterileCabBottomOpen)},
                     {closeCabinet(sterileCabTopOpen)})})
         .spot({0, 1280, 0, 718}, {remark(10169)})
-        .sight({250, 1100, -20, 740}, "cabinet by the sink")
         .sight({636, 758, 249, 311}, "gogOff")
         .sight({584, 636, 250, 302}, "zodiacAquarius").censoredOnly();
 
@@ -146,17 +145,14 @@ static void addLit() {
 
     Room(4323, "sterile room").left(4370).right(4325)
         .overlay(21340, Centre{883, 203}, {44, 36}, sterileElectric1Off)
-            .shows("electric box, burnt")
+            .shows("first electric box, burnt")
         .overlay(21289, Centre{873, 345.5}, {44, 39}, sterileElectric2Off)
-            .shows("electric box, burnt")
+            .shows("second electric box, burnt")
         .overlay(21304, Centre{863.5, 477.5}, {45, 39}, sterileElectric3Off)
-            .shows("electric box, burnt")
+            .shows("third electric box, burnt")
         .spot({245, 695, 0, 720}, {go(4366)})
         .spot({693, 1280, 0, 720}, {go(4343)})
-        .spot({0, 263, 0, 718}, {remark(10169)})
-        .sight({827, 939, 160, 282}, "electric box")
-        .sight({817, 929, 303, 425}, "electric box")
-        .sight({808, 920, 435, 557}, "electric box");
+        .spot({0, 263, 0, 718}, {remark(10169)});
 
     Room(4366, "cabinet 2 with its upper and lower doors")
         .back(4323, {closeCabinet(sterileCab2TopOpen), closeCabinet(sterileCab2BottomOpen)})
@@ -173,16 +169,15 @@ static void addLit() {
                     {openCabinet(sterileCab2BottomOpen), closeCabinet(sterileCab2TopOpen)},
                     {closeCabinet(sterileCab2BottomOpen)})})
         .spot({1120, 1280, 0, 510}, {go(4343)})
-        .spot(everywhere, {remark(10169)})
-        .sight({215, 1070, -90, 710}, "cabinet by the boxes");
+        .spot(everywhere, {remark(10169)});
 
     Room(4343, "the three electric boxes").back(4323)
         .overlay(21341, Centre{434, 87}, {70, 52}, sterileElectric1Off)
-            .shows("electric box, burnt")
+            .shows("first electric box, burnt")
         .overlay(21248, Centre{452.5, 346}, {69, 52}, sterileElectric2Off)
-            .shows("electric box, burnt")
+            .shows("second electric box, burnt")
         .overlay(21299, Centre{469, 563.5}, {66, 49}, sterileElectric3Off)
-            .shows("electric box, burnt")
+            .shows("third electric box, burnt")
         .spot({330, 573, 0, 260},
               {openElectricBox(sterileElectric1Off),
                when(found(zodiacAquarius) && sterileElectric1Off,
@@ -190,10 +185,7 @@ static void addLit() {
         .spot({343, 568, 260, 483}, {openElectricBox(sterileElectric2Off)})
         .spot({355, 573, 480, 720}, {openElectricBox(sterileElectric3Off)})
         .spot({558, 1058, 0, 720}, {remark(10173)})
-        .spot({0, 1280, 0, 718}, {remark(9901)})
-        .sight({339, 529, 17, 217}, "electric box")
-        .sight({358, 548, 276, 476}, "electric box")
-        .sight({374, 564, 493, 693}, "electric box");
+        .spot({0, 1280, 0, 718}, {remark(9901)});
 
     Room(4325, "sterile room").left(4323).right(4329)
         .overlay(21278, Centre{734, 170.5}, {62, 55}, found(item::clock))
@@ -204,9 +196,6 @@ static void addLit() {
         .spot({300, 993, 0, 720}, {go(4363)})
         .spot({1125, 1280, 358, 720}, {go(4329)})
         .spot({975, 1280, 0, 720}, {remark(10169)})
-        .sight({14, 66, 84, 160}, "electric box")
-        .sight({14, 66, 178, 254}, "electric box")
-        .sight({14, 66, 265, 341}, "electric box")
         .sight({771, 787, 257, 277}, "note")
         .sight({325, 337, 456, 461}, "batteryAA2");
 
@@ -270,17 +259,13 @@ static void addDark() {
         .spot({520, 773, 100, 380}, {go(4334)})
         .spot({180, 593, 0, 720}, {go(4332)})
         .spot({743, 1280, 0, 720}, {go(4344)})
-        .spot({0, 763, 0, 720}, {remark(10198)})
-        .sight({827, 939, 160, 282}, "electric box, burnt")
-        .sight({817, 929, 303, 425}, "electric box, burnt")
-        .sight({808, 920, 435, 557}, "electric box, burnt");
+        .spot({0, 763, 0, 720}, {remark(10198)});
 
     Room(4346, "dark view").left(4353).right(4330)
         .spot({925, 1280, 0, 355}, {go(4333)})
         .spot({318, 938, 0, 720}, {go(4367)})
         .spot({0, 1280, 305, 718}, {remark(15961)})
-        .spot({0, 333, 0, 325}, {remark(15961)})
-        .sight({12, 67, 110, 250}, "electric box, burnt");
+        .spot({0, 333, 0, 325}, {remark(15961)});
 
     Room(4336, "dark view of the door to hallway 3, facing out").left(4340).right(4340)
         .spot(everywhere,
@@ -322,10 +307,7 @@ static void addDark() {
         .sight({215, 1070, -90, 710}, "cabinet by the boxes, upper open, lower open, dark");
 
     Room(4344, "dark close view").back(4353)
-        .spot({0, 1280, 0, 713}, {remark(10169)})
-        .sight({339, 529, 17, 217}, "electric box, burnt")
-        .sight({358, 548, 276, 476}, "electric box, burnt")
-        .sight({374, 564, 493, 693}, "electric box, burnt");
+        .spot({0, 1280, 0, 713}, {remark(10169)});
 
     Room(4333, "dark close view").back(4346)
         .spot({438, 933, 0, 480}, {remark(9312)})

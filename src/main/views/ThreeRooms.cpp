@@ -360,7 +360,7 @@ static void addRoom2() {
                     {toggleDrawer(manorRoom2DrawerOpen)})})
         .spot({263, 1280, 0, 338}, {remark(10028)})
         .sight({640, 760, 240, 300}, "brokenGlass")
-        .sight({790, 960, 372, 462}, "wordList");
+        .sight({790, 960, 400, 490}, "wordList");
 
     Room(4206, "terminal 3 in room 2").back(4210)
         .atRedraw({when(terminalFound1 && terminalFound3, {message(10569)})

@@ -77,8 +77,7 @@ void addZodiacDoors() {
                                mandatoryComplete()})},
                         9504, 9456)})
         .spot({650, 1280, 0, 718},
-              {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9523)})})
-        .sight(everywhere, "sanctuary hearth");
+              {when(newspaperFound7 || disk6Read, {message(9987)}, {message(9523)})});
 
     Room(4044, "kitchen door").packaged().back(4063)
         .overlay(22514, Centre{754, 323.5}, {192, 163}, kitchenDoorOpen)

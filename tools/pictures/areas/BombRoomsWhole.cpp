@@ -139,10 +139,6 @@ void cratesAndPipes(const Model& m) {
         const float deep = dice(0.52f, 0.62f), wide = dice(0.95f, 1.2f), tall = dice(0.95f, 1.2f),
                     turn = dice(-5, 5), second = dice();
         if (!isAhead(m, 3.3f, z)) continue;
-        if (away(m, 3.3f, z) > 17) {
-            m.box(3.3f, 0, z - wide / 2, deep, tall, wide, paleWood(0.75f));
-            continue;
-        }
         const auto crate = [&](float y, float w, float h, float d) {
             buildInto(m.part(hallEast - d - 0.02f, y, z, w, h, d, "", {toWest + turn, 0, 0}),
                       "crate");
@@ -636,8 +632,9 @@ void light(const Model& m) {
 
 // ---- What changes, each at its place.
 
-// A wall around the hole that the blast has left in it, and the bricks within.
-void tornWall(const Model& m, const Material& material) {
+// The walls around the hole that the blast has left in them: the garage's, the vault's behind it,
+// and the bricks between.
+void tornWalls(const Model& m) {
     const float w = m.width, h = m.height, shoulder = 0.42f * h;
     // Up one side, around, and down the other. `out` is 0 at the hole and 1 where the wall is
     // whole.
@@ -651,49 +648,53 @@ void tornWall(const Model& m, const Material& material) {
         return Vec{c * mix(0.46f * w * ragged, far, out),
                    shoulder + d * mix((h - shoulder) * ragged, far, out), 0};
     };
-    m.sheet(
-        180, 3,
-        [=](float u, float v) {
-            return place(u, mix(0.4f, 1, v)) - Vec{0, 0, 0.02f};
-        },
-        material);
-    m.sheet(180, 2,
+    // One side of it, whose broken rim bends into the hole.
+    const auto side = [&](float z, float inwards, const Material& material) {
+        m.sheet(
+            180, 3,
             [=](float u, float v) {
-                return place(u, 0.4f - 0.1f * v) + Vec{0, 0, 0.06f * v - 0.02f};
+                return place(u, mix(0.4f, 1, v)) + Vec{0, 0, z};
             },
-            {material.color * 0.7f, Pattern::concrete, 1});
+            material);
+        m.sheet(180, 2,
+                [=](float u, float v) {
+                    return place(u, 0.4f - 0.1f * v) + Vec{0, 0, z + inwards * v};
+                },
+                {material.color * 0.7f, Pattern::concrete, 1});
+    };
+    side(-0.02f, 0.06f, {{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f});
+    side(m.depth + 0.02f, -0.06f, greyConcrete());
     // Some courses have held on further than others.
     constexpr float course = 0.075f;
     for (int row = 0; static_cast<float>(row) * course < h; ++row) {
         const float y = static_cast<float>(row) * course,
                     up = std::max(0.0f, (y - shoulder) / (h - shoulder)),
                     reach = 0.46f * w * std::sqrt(1 - up * up);
-        for (int side : {-1, 1}) {
-            const float from = reach - 0.02f - 0.15f * noiseAt(row, side + 3), to = 0.6f * w;
-            m.box(static_cast<float>(side) * (from + to) / 2, y, 0.03f, to - from, course - 0.006f,
-                  m.depth - 0.03f, brick());
+        for (int end : {-1, 1}) {
+            const float from = reach - 0.02f - 0.15f * noiseAt(row, end + 3), to = 0.6f * w;
+            m.box(static_cast<float>(end) * (from + to) / 2, y, 0.03f, to - from, course - 0.006f,
+                  m.depth - 0.06f, brick());
         }
     }
 }
 
 void walledArch(const Model& m) {
-    if (eyeIn(m).x < garageWest) return;  // who stands there came through the hole
-    const bool isOpen = m.is("open");
-    const Model at = m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toEast, 0, 0});
-    const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks},
-        charred{{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f};
+    const bool isInVault = eyeIn(m).x < garageWest;  // who stands there came through the hole
+    const Model at =
+        m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, garageWest - vaultEast, "", {toEast, 0, 0});
+    const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks};
     for (int i = 0; i <= 14; ++i) {
         const float a = pi * static_cast<float>(i) / 14;
         at.turned({cosine(a) * 1.3f, 2.2f + sine(a) * 0.72f, -0.02f}, {0.24f, 0.2f, 0.08f},
                   {0, 0, a * 180 / pi}, dark);
     }
     for (float x : {-1.3f, 1.3f}) at.box(x, 0, -0.06f, 0.24f, 2.2f, 0.08f, dark);
-    if (!isOpen) {
+    if (!isInVault && !m.is("open")) {
         at.panel(0, 0, 0.03f, 2.42f, 2.82f, {{0.24f, 0.225f, 0.205f}, Pattern::bricks});
         return;
     }
-    tornWall(at, charred);
-    m.light(-19.5f, 3, 8.5f, pale, 0.1f);
+    tornWalls(at);
+    if (!isInVault) m.light(-19.5f, 3, 8.5f, pale, 0.1f);
     Dice dice(5);
     for (int i = 0; i < 90; ++i)
         at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
@@ -829,13 +830,9 @@ void stretcherOfGarage(const Model& m) {
 }
 
 void cellars(const Model& m) {
-    const Vec eye = eyeIn(m);
-    const bool isInVault = eye.x < vaultEast;
-    if (!isInVault) hall(m);
+    hall(m);
     garage(m);
-    if (eye.z > 0) vault(m);
-    if (isInVault)
-        tornWall(m.part(vaultEast, 0, 8.5f, 2.4f, 2.8f, 0.3f, "", {toWest, 0, 0}), greyConcrete());
+    if (eyeIn(m).z > 0) vault(m);
     light(m);
 }
 

@@ -17,9 +17,6 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     return material;
 }
 
-// From where the eye stands.
-bool isFar(const Model& m, float metres) { return length(m.toScene({0, 0, 0})) > metres; }
-
 // Something on a table, for whoever stands where it looks.
 Model lying(const Model& m, float x, float y, float z, float size, float looks,
             const std::string& state = "") {
@@ -186,27 +183,6 @@ Model pictureNail(const Model& m) {
     return m.part(west + 0.02f, 2.08f, 0.45f, 0.84f, 0.64f, 0.03f, "", {toEast, 0, 0});
 }
 
-// A cupboard like all others, too far away for more of its carvings than their faces.
-void plainCupboard(const Model& m) {
-    const Naming naming(m, "carved cupboard");
-    const float w = m.width, h = m.height, d = m.depth, s = std::min(0.4f * w, 0.6f * h);
-    m.box(0, 0, 0, w, h, d, darkWood(1.3f));
-    m.box(0, h, -0.04f, w + 0.08f, 0.04f, d + 0.04f, darkWood(1.7f));
-    m.box(0, 0.1f, -0.014f, 0.014f, h - 0.16f, 0.014f, nothing());
-    for (float side : {-0.25f, 0.25f}) {
-        m.box(side * w, 0.1f, -0.012f, w * 0.46f, h - 0.16f, 0.014f, darkWood(1.6f));
-        // Eyes and a mouth.
-        for (const auto& [x, y, r] :
-             {std::tuple{-0.2f, 0.12f, 0.045f}, {0.2f, 0.12f, 0.045f}, {0.0f, -0.27f, 0.09f}}) {
-            const Vec at{side * w + x * s, 0.52f * h + y * s, -0.012f};
-            m.rod(at - Vec{0, 0, 0.008f}, at, 1.9f * r * s, darkWood(2.1f));
-            m.rod(at - Vec{0, 0, 0.012f}, at, r * s, nothing());
-        }
-        m.rod({side * w * 0.2f, h * 0.55f, -0.04f}, {side * w * 0.2f, h * 0.55f, 0}, 0.016f,
-              brass());
-    }
-}
-
 // Crystal, polished, and not lit.
 void chandelierOfDay(const Model& m) {
     const Naming naming(m, "chandelier");
@@ -278,16 +254,9 @@ void furniture(const Model& m) {
                                {"carved cupboard", west + 0.5f, -2.6f, toEast, cupboard},
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
                                {"plant", 10.4f, -6.2f, toSouth, plant}}) {
-        if (!isAhead(m, piece.x, piece.z)) continue;
         const Vec& size = piece.size;
-        const Model at =
-            m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0});
-        const bool isPlain =
-            length(at.foot) > 9.5f && std::string(piece.thing).starts_with("carved");
-        if (isPlain)
-            plainCupboard(at);
-        else
-            buildInto(at, piece.thing);
+        buildInto(m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0}),
+                  piece.thing);
     }
     hook(m);
     // On both sides of the family picture. From the south the chimney hides the northern one.
@@ -537,9 +506,7 @@ void openLock(const Model& m) {
         .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
     buildInto(at.part(0.16f, 0.475f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
     at.ring({0, 0.6f, -0.15f}, {0, 0, 1}, 0.62f, 0.022f, glowing({1, 0.78f, 0.4f}, 1.6f));
-    // Close by, light would end where the change of the picture does; from afar it makes small
-    // things noticed.
-    if (isFar(at, 4)) at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
+    at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
 }
 
 template <int number>
@@ -547,10 +514,6 @@ void pressed(const Model& m) {
     const Button& button = buttons[number];
     const Model at = m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
     const Model plate = lying(at, 0, 0, 0, 0.09f, 0);
-    if (m.is("raised")) {
-        plate.ring({0, 0.045f, -0.012f}, {0, 0, 1}, 0.05f, 0.006f, brass(1.5f));
-        return;
-    }
     // Light shines through its red glass, most in the middle.
     for (const auto& [r, green, glow] :
          {std::tuple{0.037f, 0.08f, 0.45f}, {0.026f, 0.22f, 0.8f}, {0.014f, 0.7f, 1.4f}})
@@ -567,7 +530,7 @@ void lit(const Model& m) {
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
                   ring == number ? 0.009f : 0.003f,
                   ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
-    if (isFar(dial, 2.2f)) dial.light(0, 0.15f, -0.12f, {0.05f, 0.035f, 0.015f}, 0.05f);
+    dial.light(0, 0.15f, -0.12f, {0.05f, 0.035f, 0.015f}, 0.05f);
 }
 
 // A piece of a trunk that stands on one of its ends; its upper one greys with the years.
@@ -617,7 +580,7 @@ void leaningPlank(const Model& m) {
 void keyOnHook(const Model& m) {
     const Model at =
         m.part(hookTip.x - 0.01f, hookTip.y - 0.02f, hookTip.z, 1, 1, 1, "", {toEast, 0, 0});
-    if (m.is("gone") || isFar(at, 6)) return;  // from afar it is a speck
+    if (m.is("gone")) return;
     buildInto(at.part(0, 0, 0, 1, 1, 1, "", {0, 0, -90}).part(0.04f, -0.04f, 0, 0.1f, 0.08f, 0.01f),
               "key12");
 }

@@ -221,12 +221,10 @@ void garland(const Model& m, const Vec& from, const Vec& to, int hooks) {
     m.tube(cable, 0.008f, black());
 }
 
-// Who looks back finds boards where she has come from.
+constexpr Vec backDoor{1.0f, 2.15f, 0.05f};
 void backWall(const Model& m, float at, float half, float tall) {
-    build(sideOf(m, toNorth, at, -half, half, {{-0.5f, 0, 0.5f, 2.15f}}), tall, redBoards());
-    buildInto(
-        m.part(0, 0, at, 1.0f, 2.15f, 0.05f, at > 0 ? "boarded" : "no handle", {toNorth, 0, 0}),
-        "door");
+    const Gap hole{-backDoor.x / 2, 0, backDoor.x / 2, backDoor.y};
+    build(sideOf(m, toNorth, at, -half, half, {hole}), tall, redBoards());
 }
 
 void passage(const Model& m, float from) {
@@ -340,9 +338,6 @@ void fair(const Model& m) {
     }
     if (!looksBack || isInGarden) winterGarden(m, looksBack);
     packedAway(m, looksBack);
-    // With each step towards it, it has turned on.
-    if (!looksBack)
-        buildInto(m.part(0, 0, carouselAt, 5.8f, 4.9f, 0, "", {8 * z, 0, 0}), "carousel");
     m.scene.lights.clear();
     if (looksBack && isInGarden) {
         // From behind her its horses throw their shadows on the wall.
@@ -366,6 +361,25 @@ void fair(const Model& m) {
     // The moon is somewhere behind the boards.
     const float ahead = looksBack ? -1.0f : 1.0f;
     m.light(2.4f * ahead, 2.2f, z + 0.4f * ahead, {0.35f, 0.55f, 0.95f}, 0.3f);
+}
+
+// Who looks back finds boards where she has come from.
+void doorsBehindHer(const Model& m) {
+    if (!m.is("nailed up")) return;
+    for (float at : {beginning[0], beginning[1], beginning[2], garden})
+        buildInto(m.part(0, 0, at, backDoor.x, backDoor.y, backDoor.z,
+                         at > 0 ? "boarded" : "no handle", {toNorth, 0, 0}),
+                  "door");
+}
+
+// With each step towards it, it has turned on.
+void carouselAhead(const Model& m) {
+    if (m.wayToScene({0, 0, 1}).z < 0) return;
+    const size_t lights = m.scene.lights.size();
+    buildInto(
+        m.part(0, 0, carouselAt, 5.8f, 4.9f, 0, "", {m.is("turned on") ? 8 * eyeIn(m).z : 0, 0, 0}),
+        "carousel");
+    m.scene.lights.resize(lights);
 }
 
 // Pictures of scenes have four walls of their own.
@@ -482,6 +496,8 @@ Area carouselHalls() {
                   .dress = dress}},
             },
         .things = {{"carousel", {Thing::floor, {5.0f, 4.2f, 5.0f}, carousel, 1.3f}},
+                   {"carousel ahead", fromStart({"carousel halls"}, carouselAhead)},
+                   {"doors behind her", fromStart({"carousel halls"}, doorsBehindHer)},
                    {"elevator of the white hall", fromStart({"white hall"}, elevatorOfWhiteHall)}},
     };
 }

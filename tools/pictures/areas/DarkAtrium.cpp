@@ -87,15 +87,14 @@ void bookcase(const Model& m, const Bookcase& at) {
     }
 }
 
-// It stands out of its row, lit from somewhere. From afar something shines along its edges.
+// It stands out of its row, lit from somewhere, and something shines along its edges.
 template <int number>
 void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
     const Model stand = placeOf(m, at);
     redBook(stand, at, 0.08f);
-    if (!isNear(m, at.x, at.z, 2.5f))
-        stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
-                  glowing({1, 0.5f, 0.12f}, 0.6f));
+    stand.box(0, at.book - bookHigh / 2, 0.012f, bookWide + 0.022f, bookHigh + 0.006f, 0.01f,
+              glowing({1, 0.5f, 0.12f}, 0.6f));
     stand.light(0, at.book + 0.02f, -0.14f, {0.028f, 0.015f, 0.005f}, 0.05f);
 }
 
@@ -225,8 +224,14 @@ void coldHearth(const Model& m) {
     buildInto(hearthPlace(m, "cold"), "marble hearth");
     if (!isAhead(m, -8.3f, 1.25f)) return;
     buildInto(m.part(-8.32f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
-    // A key hangs on it by its bit.
     m.rod({-8.30f, 1.279f, 1.080f}, {-8.235f, 1.281f, 1.080f}, 0.005f, steel(0.2f));
+}
+// It hangs there by its bit, on a pin.
+void keyOnMask(const Model& m) {
+    const Model pin = m.part(-8.245f, 1.279f, 1.080f, 1, 1, 1, "", {toEast, 0, 0});
+    buildInto(
+        pin.part(0, 0, 0, 1, 1, 1, "", {0, 0, 90}).part(-0.056f, -0.0315f, 0, 0.14f, 0.063f, 0.02f),
+        "atriumDarkKey");
 }
 
 void portraits(const Model& m) {
@@ -446,15 +451,14 @@ void darkHall(const Model& m) {
     }
     buildFloorDial(m);
     buildGalleries(m);
+    middle(m);
     if (isBeyond) {
-        buildTable(m, tableEdge);
         upperFloor(m);
         lightBehindTheHall(m, isNorth);
         return;
     }
     buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
     buildColumns(m);
-    middle(m);
     for (const Bookcase& at : bookcases)
         if (at.floor == 0) bookcase(m, at);
     coldHearth(m);
@@ -607,6 +611,7 @@ Area darkAtrium() {
             .things = {
                 {"cabinet by the hearth", fromStart({"dark atrium"}, locked<1>)},
                 {"cabinet by the table", fromStart({"dark atrium"}, locked<0>)},
+                {"key on the mask", fromStart({"dark atrium"}, keyOnMask)},
                 {"clock of four faces", fromStart({"dark atrium"}, clockOfNight)},
                 {"door under the statue", fromStart({"dark atrium"}, locked<4>)},
                 {"drawer under the statue", fromStart({"dark atrium"}, locked<3>)},

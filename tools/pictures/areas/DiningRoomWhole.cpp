@@ -190,6 +190,19 @@ void plateInHutch(const Model& m) {
                   .part(0, 0, -0.1f, 0.2f, 0.2f, 0.012f, "", {0, 90, 0}),
               "plate");
 }
+// Behind its doors; each stands around its middle.
+void wareInHutch(const Model& m, const char* ware, const Vec& foot, const Vec& size) {
+    buildInto(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z, "", {toNorth, 0, 0}), ware);
+}
+constexpr Vec glassSize{0.08f, 0.19f, 0.08f}, mugSize{0.12f, 0.1f, 0.12f};
+void glassInHutch(const Model& m) { wareInHutch(m, "glass", {1.44f, 1.128f, -4.621f}, glassSize); }
+void secondGlassInHutch(const Model& m) {
+    wareInHutch(m, "glass2", {1.156f, 1.128f, -4.748f}, glassSize);
+}
+void mugInHutch(const Model& m) { wareInHutch(m, "mug", {1.081f, 1.432f, -4.614f}, mugSize); }
+void secondMugInHutch(const Model& m) {
+    wareInHutch(m, "mug2", {1.323f, 1.432f, -4.676f}, mugSize);
+}
 void knifeOnTrolley(const Model& m) {
     buildInto(m.part(-2.638f, 0.785f, -3.6f, 0.193f, 0.02f, 0.012f, "", {toEast, 90, 0}),
               "diningKnife");
@@ -448,6 +461,10 @@ Area diningRoomWhole() {
             {"fork of the hutch", fromStart({"dining room"}, forkInCase)},
             {"spoon of the hutch", fromStart({"dining room"}, spoonInCase)},
             {"plate of the hutch", fromStart({"dining room"}, plateInHutch)},
+            {"glass of the hutch", fromStart({"dining room"}, glassInHutch)},
+            {"second glass of the hutch", fromStart({"dining room"}, secondGlassInHutch)},
+            {"mug of the hutch", fromStart({"dining room"}, mugInHutch)},
+            {"second mug of the hutch", fromStart({"dining room"}, secondMugInHutch)},
             {"knife of the trolley", fromStart({"dining room"}, knifeOnTrolley)},
             {"fork of the chair", fromStart({"dining room"}, forkOnChair)},
             {"crooked picture of the room", fromStart({"dark dining room"}, crookedInRoom)},

@@ -246,6 +246,10 @@ void pictureAtDoor(const Model& m) {
 void girlAtElevator(const Model& m) {
     put(m, {{"girl", "", {-0.98f, 0, 0.55f}, {0.42f, 1.3f, 0.35f}, toNorth}});
 }
+// At first she stands in the way, taller than a child can be.
+void girlInTheWay(const Model& m) {
+    put(m, {{"girl", "", {0, 0, 7.81f}, {0.73f, 2.26f, 0.52f}, toNorth}});
+}
 
 }  // namespace
 
@@ -297,6 +301,7 @@ Area hallway1() {
                 {"picture of the hallway", fromStart({"hallway 1"}, familyOnWall)},
                 {"pen of the hallway", fromStart({"hallway 1"}, penOnTable)},
                 {"girl at the elevator", onceShown(girlAtElevator)},
+                {"girl in the way", onceShown(girlInTheWay)},
                 {"picture at the door", onceShown(pictureAtDoor)},
             }};
 }

@@ -21,9 +21,6 @@ constexpr Gap gate{-1.5f, 0, 1.5f, 2.4f}, hallDoor{-1.57f, 0, -0.67f, 2.1f},
     gears{-4.75f, 0.35f, -2.35f, 2.25f}, window{2.05f, 1.55f, 2.75f, 2.55f},
     opening{4.3f, 1.2f, 5.2f, 2.1f};
 
-// From where the doors of the two white cabinets are opened.
-constexpr Stance atSinkCabinet{1.55f, 6.48f, 0, -68}, atBoxCabinet{1.7f, 3.54f, 90, -95};
-
 Material white() { return paint({0.66f, 0.69f, 0.67f}, 0.45f); }
 
 Material planks(float tone = 1) {
@@ -278,6 +275,16 @@ void whiteCabinet(const Model& m, float x, float z, float looks, float wide) {
 void sinkCabinet(const Model& m) { whiteCabinet(m, 1.65f, 8, toSouth, 1.4f); }
 void boxCabinet(const Model& m) { whiteCabinet(m, 3.2f, 3.47f, toWest, 1.25f); }
 
+// Three, one below the other. In the dark they have burnt out.
+template <int number>
+void boxOnWall(const Model& m) {
+    constexpr Vec feet[] = {
+        {roomEast, 1.912f, 1.644f}, {roomEast, 1.518f, 1.615f}, {roomEast, 1.187f, 1.59f}};
+    const Vec& foot = feet[number - 1];
+    buildInto(m.part(foot.x, foot.y, foot.z, 0.277f, 0.304f, 0.08f, "", {toWest, 0, 0}),
+              "electric box");
+}
+
 Model lowWall(const Model& m, const std::string& state) {
     return m.part(-2.4f, 0, 5.13f, 2.7f, 0.95f, 0.14f, state, {toEast, 0, 0});
 }
@@ -314,11 +321,6 @@ void sterileRoom(const Model& m, bool isDark) {
             buildInto(m.part(x, 0, z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
     };
     // Who stands right before a cabinet may have opened it: the room says how it is.
-    const auto isAt = [&](const Stance& stance) {
-        return std::hypot(eyeIn(m).x - stance.x, eyeIn(m).z - stance.z) < 0.01f;
-    };
-    if (isAhead(m, 1.65f, 8) && !isAt(atSinkCabinet)) sinkCabinet(m);
-    if (isAhead(m, 3.2f, 3.47f) && !isAt(atBoxCabinet)) boxCabinet(m);
     ahead("sink", 0.35f, 7.9f, toSouth, {0.8f, 1.0f, 0.48f}, "steel");
     ahead("steel shelves", 1.55f, 1.35f, toNorth, {0.8f, 0.6f, 0.4f}, isDark ? "dark" : "plain");
     if (isAhead(m, 0.35f, roomNorth)) {
@@ -411,6 +413,9 @@ void byLight(const Model& m) {
 void inTheDark(const Model& m) {
     workshop(m, true);
     sterileRoom(m, true);
+    Model burnt = m;
+    burnt.state = "burnt";
+    boxOnWall<1>(burnt), boxOnWall<2>(burnt), boxOnWall<3>(burnt);
     underHisSheet(m);
     m.scene.lights.clear();
     // What the goggles' own lamp reaches, and hardly more.
@@ -455,9 +460,9 @@ static Place workshop(bool isDark, const Vec& haze, float tone) {
         {4329, {3.11f, 2.85f, 294.8f, 303}},
         {4354, {1.2f, 5.09f, 1, 250}},
         {4328, {-1.8f, 5, 3, 50}},
-        {4369, atSinkCabinet},
+        {4369, {1.55f, 6.48f, 0, -68}},
         {4337, {0.295f, 6.9f, 0, -290}},
-        {4366, atBoxCabinet},
+        {4366, {1.7f, 3.54f, 90, -95}},
         {4343, {2.23f, 1.33f, 90, 422}},
         {4355, {1.5f, 2.57f, 180, -115, 1.1f}},
         {4358, {-1.325f, 5.085f, 270, -40, 1.15f}},
@@ -481,7 +486,7 @@ static Place workshop(bool isDark, const Vec& haze, float tone) {
         {4357, {-2.75f, 4.77f, 270, 316}},
         {4348, {-1.6f, 6.1f, 0, -140, 1.2f}},
         {4338, {0.295f, 6.9f, 0, -290}},
-        {4332, atBoxCabinet},
+        {4332, {1.7f, 3.54f, 90, -95}},
         {4344, {2.23f, 1.33f, 90, 422}},
         {4350, {-0.2f, 1.9f, 322, 90}},
     };
@@ -502,8 +507,13 @@ Area hangmanRoomsWhole() {
                 {"western lamp", fromStart({"hangman rooms"}, westernLamp)},
                 {"clock of the workshop",
                  fromStart({"hangman rooms", "sterile rooms"}, clockOfWorkshop)},
-                {"cabinet by the sink", onceShown(sinkCabinet)},
-                {"cabinet by the boxes", onceShown(boxCabinet)},
+                {"cabinet by the sink",
+                 fromStart({"hangman rooms", "sterile rooms", "dark sterile rooms"}, sinkCabinet)},
+                {"cabinet by the boxes",
+                 fromStart({"hangman rooms", "sterile rooms", "dark sterile rooms"}, boxCabinet)},
+                {"first electric box", fromStart({"sterile rooms"}, boxOnWall<1>)},
+                {"second electric box", fromStart({"sterile rooms"}, boxOnWall<2>)},
+                {"third electric box", fromStart({"sterile rooms"}, boxOnWall<3>)},
                 {"placed clock", onceShown(placedClock)},
                 {"girl by the screen", onceShown(girlByTheScreen)},
             }};

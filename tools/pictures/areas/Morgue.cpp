@@ -146,12 +146,16 @@ void elevator(const Model& m) {
              toSouth}});
     if (m.is("open")) jammedCrowbar(m.part(middle, 0, 0, 1, 1, 1));
 }
+// What ran off has left a key behind, upright in a slot of the drain's lid.
 void basin(const Model& m) {
     put(m, {{"drain",
              m.is("empty") ? "empty" : "",
              {4.89f, 0, -1.55f},
              {1.5f, 0.05f, 1.65f},
              toWest}});
+    if (!m.is("key in the drain")) return;
+    const Model key = m.part(6.03f, 0.1f, -2.05f, 1, 1, 1, "", {toWest + 15, 0, 0});
+    buildInto(key.part(0, 0, 0, 0.25f, 0.112f, 0.03f, "", {0, 0, -78}), "morgueKey");
 }
 
 void hall(const Model& m) {

@@ -158,11 +158,9 @@ void computerOnTable(const Model& m) {
     buildInto(computer, "computer");
 }
 
-// In the window sill. From afar they would only be specks.
+// In the window sill.
 void cutsInSill(const Model& m) {
-    const Vec foot{-2.398f, 0.976f, 2.35f}, eye = eyeIn(m);
-    if (std::hypot(eye.x - foot.x, eye.z - foot.z) > 3.1f) return;
-    buildInto(m.part(foot.x, foot.y, foot.z, 0.3f, 0.052f, 0.01f, "", {toEast, 0, 0}), "cuts");
+    buildInto(m.part(-2.398f, 0.976f, 2.35f, 0.3f, 0.052f, 0.01f, "", {toEast, 0, 0}), "cuts");
 }
 
 void newspaperOnTable(const Model& m) {
@@ -209,6 +207,17 @@ void hearth(const Model& m) {
     // What is warm in it goes on glowing.
     if (m.is("out")) return at.light(0, 0.5f, -0.4f, {0.05f, 0.024f, 0.01f}, 0.2f);
     at.spotlight({0, 1, -0.35f}, {0, 1, -3}, {4.4f, 1.65f, 0.44f}, 89, 0.5f);
+}
+
+// On the upper log, at its end, and black with soot at first.
+void tokenInHearth(const Model& m) {
+    if (m.is("taken")) return;
+    constexpr float size = 0.085f;
+    const Model at = m.part(0.91f, 0.29f, 4.65f, size, size, 0.01f, "", {0, 8, 0});
+    if (m.is("shining"))
+        buildInto(at, "zodiacSagittarius");
+    else
+        at.rod({0, size / 2, 0}, {0, size / 2, 0.006f}, size * 0.45f, black());
 }
 
 void looseBoard(const Model& m) {
@@ -290,12 +299,10 @@ prints::Print lampOverChair(bool isTaken) {
     }
     return std::make_shared<Picture>(c.picture());
 }
-// Only who stands at the pane can make it out.
 void lightOutside(const Model& m) {
     const float z = middleOf(wideWindow) + 0.236f;
     const bool isTaken = m.is("somebody below");
     if (!isTaken && !m.is("chair below")) return;
-    if (std::hypot(eyeIn(m).x - west, eyeIn(m).z - z) > 1.2f) return;
     m.part(west - 0.1f, 1.32f, z, 1, 1, 1, "", {toEast, 0, 0})
         .panel(0, 0, 0, 0.28f, 0.4f, printed(lampOverChair(isTaken), 0.15f, 0.9f));
 }
@@ -378,7 +385,8 @@ Area sanctuaryHallWhole() {
                 {"drive 4 of the station", fromStart({"sanctuary hall"}, driveOfStation<4>)},
                 {"drive 5 of the station", fromStart({"sanctuary hall"}, driveOfStation<5>)},
                 {"drive 6 of the station", fromStart({"sanctuary hall"}, driveOfStation<6>)},
-                {"sanctuary hearth", onceShown(hearth)},
+                {"sanctuary hearth", fromStart({"sanctuary hall"}, hearth)},
+                {"token in the hearth", fromStart({"sanctuary hall"}, tokenInHearth)},
             }};
 }
 

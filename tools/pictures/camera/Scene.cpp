@@ -1,6 +1,7 @@
 #include "Scene.h"
 
 #include <cstring>
+#include <map>
 
 namespace scenery {
 
@@ -305,6 +306,23 @@ Scene::Scene(Scene&&) noexcept = default;
 int Scene::addMaterial(const Material& material) {
     materials_.push_back(material);
     return static_cast<int>(materials_.size()) - 1;
+}
+
+void Scene::addFrom(const Scene& other, size_t from, size_t to,
+                    const std::function<Vec(const Vec&)>& moved) {
+    std::map<int, int> materials;
+    const Vec origin = moved({});
+    for (size_t i = from; i < to; ++i) {
+        Triangle triangle = other.triangles_[i];
+        const auto [known, isNew] = materials.try_emplace(triangle.material);
+        if (isNew) known->second = addMaterial(other.material(triangle));
+        triangle.material = known->second;
+        for (Corner& corner : triangle.corners) {
+            corner.place = moved(corner.place);
+            corner.normal = moved(corner.normal) - origin;
+        }
+        add(triangle);
+    }
 }
 
 std::vector<Vec> Scene::corners(size_t from, size_t to) const {

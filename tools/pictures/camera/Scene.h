@@ -87,8 +87,10 @@ class Scene {
     int newThing() { return ++things_; }
     // Those that follow are counted on from there; tells where the count stood.
     int countFrom(int number) { return std::exchange(things_, number); }
+    // What another scene has there, with each place moved into this one's axes.
+    void addFrom(const Scene& other, size_t from, size_t to,
+                 const std::function<Vec(const Vec&)>& moved);
     size_t size() const { return triangles_.size(); }
-    const Triangle* first() const { return triangles_.data(); }
     void shrink(size_t size) {
         triangles_.resize(size);
         std::erase_if(named_, [&](const Named& thing) { return thing.from >= size; });
@@ -117,7 +119,6 @@ class Scene {
     }
 
     Eye eye;
-    std::vector<Named> laid;  // what has been put where the picture is to show it
     std::vector<Light> lights;
     Vec ambient{0.012f, 0.014f, 0.018f};  // from everywhere
     Vec haze{0, 0, 0};                    // how much light dust gives back in a metre

@@ -189,8 +189,7 @@ Picture disc(const std::vector<int>& openings) {
     return picture;
 }
 
-// The discs that don't hang lie below.
-Picture withDiscs(int seated, const std::vector<Way>& lit, double shine) {
+Picture litBoard(const std::vector<Way>& lit, double shine) {
     Picture picture = board();
     std::string last;
     for (const Way& way : lit) {
@@ -208,8 +207,17 @@ Picture withDiscs(int seated, const std::vector<Way>& lit, double shine) {
         const lightbox::Place middle = lightbox::centreOf(way);
         lay(picture, ray, middle.x, middle.y);
     }
-    // As they have fallen: one leans on two others.
-    constexpr double floor = 716 - radius;
+    return picture;
+}
+
+constexpr double floorOfBox = 716;
+
+}  // namespace
+
+Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
+    Picture picture = litBoard(lit, 1);
+    // Those that don't hang lie below, as they have fallen: one leans on two others.
+    constexpr double floor = floorOfBox - radius;
     constexpr lightbox::Place places[] = {{112, floor},  {282, floor},       {560, floor},
                                           {1078, floor}, {964, floor - 112}, {850, floor}};
     const auto hanging = std::span(lightbox::solution).first(static_cast<size_t>(seated));
@@ -227,17 +235,28 @@ Picture withDiscs(int seated, const std::vector<Way>& lit, double shine) {
     return picture;
 }
 
-}  // namespace
-
-Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
-    return withDiscs(seated, lit, 1);
-}
-
+// Each time the box opens, its discs have fallen to other places. So from the room they are a heap
+// in the dark, and none can be told from another.
 scenery::puzzles::Board scenery::puzzles::lightBox() {
-    constexpr double shine = 0.55;  // the room's lamp adds to it
-    static const Board board =
-        std::make_shared<const Picture>(withDiscs(0, {lightbox::ways[0]}, shine));
-    return board;
+    static const Board seen = [] {
+        constexpr double shine = 0.55;  // the room's lamp adds to it
+        Picture picture = litBoard({lightbox::ways[0]}, shine);
+        const Picture glass = disc({});
+        for (const auto& [x, up] :
+             {std::pair{205, 0}, {470, 0}, {265, 16}, {415, 20}, {310, 0}, {375, 0}})
+            lay(picture, glass, x, floorOfBox - radius - up);
+        constexpr int dark = 520;
+        for (int y = dark; y < picture.height; ++y) {
+            const float left = 1 - 0.93f * smooth(dark, 620, static_cast<float>(y));
+            for (int x = 0; x < picture.width; ++x) {
+                uint8_t* pixel = picture.at(x, y);
+                std::transform(pixel, pixel + 3, pixel,
+                               [=](uint8_t light) { return static_cast<uint8_t>(left * light); });
+            }
+        }
+        return std::make_shared<const Picture>(std::move(picture));
+    }();
+    return seen;
 }
 
 void addLightbox(Jobs& jobs) {

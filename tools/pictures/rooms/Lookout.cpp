@@ -4,14 +4,18 @@
 #include <set>
 
 #include "../scenery/Arrangement.h"
+#include "../scenery/Laid.h"
 #include "../scenery/Places.h"
 #include "../scenery/Things.h"
+#include "Story.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 
-using scenery::Eye;
+using scenery::Frame;
 using scenery::Hit;
+using scenery::Material;
 using scenery::Named;
+using scenery::Placed;
 using scenery::Region;
 using scenery::Scene;
 using scenery::Stance;
@@ -28,6 +32,40 @@ bool isFixed(const std::string& thing) {
     return found && found->placing == Thing::fixed;
 }
 
+constexpr Frame nothingYet{1e9f, 1e9f, -1e9f, -1e9f};
+Frame joined(const Frame& a, const Frame& b) {
+    return {std::min(a.x1, b.x1), std::min(a.y1, b.y1), std::max(a.x2, b.x2), std::max(a.y2, b.y2)};
+}
+
+// What the picture shows of these triangles; all of it if they reach behind the eye.
+Frame seenOf(const Scene& scene, size_t from, size_t to) {
+    Frame frame = nothingYet;
+    bool isBehind = false;
+    for (const Vec& corner : scene.corners(from, to)) {
+        isBehind |= corner.z < 0.1f;
+        if (corner.z < 0.1f) continue;
+        const float x = scene.eye.column(corner), y = scene.eye.row(corner);
+        frame = joined(frame, {x, y, x, y});
+    }
+    return isBehind && frame.x1 < frame.x2 ? Frame{0, 0, 1280, 720} : frame;
+}
+
+// Whether the thing lies before the room's eye, hidden or not, and is more than a speck.
+bool isInPicture(const RoomData& room, const std::string& thing) {
+    const Stance& stance = *stanceOf(room);
+    Scene alone;
+    alone.eye = {stance.height, stance.horizon};
+    for (const Placed& lying : lyingIn(room.area, thing)) lying.laid->addTo(alone, stance);
+    const Frame seen = seenOf(alone, 0, alone.size());
+    return seen.x1 < 1280 && seen.x2 > 0 && seen.y1 < 720 && seen.y2 > 0 &&
+           std::max(seen.width(), seen.height()) > 4;
+}
+
+bool looksLike(const Material& one, const Material& other) {
+    return length(one.color - other.color) < 0.03f && one.image == other.image &&
+           std::abs(one.glow - other.glow) < 0.05f;
+}
+
 }  // namespace
 
 struct Lookout::Sight {
@@ -39,7 +77,7 @@ struct Lookout::Sight {
 Lookout::Lookout(const RoomData& room) : Lookout(room, viewOf(room)) {}
 
 Lookout::Lookout(const RoomData& room, const scenery::View& view)
-    : room_(room), view_(view), stance_(*stanceOf(room)), scene_(arranged(view)) {
+    : room_(room), stance_(*stanceOf(room)), scene_(arranged(view)) {
     scene_.prepare();
     for (int i = 0; i < across * down; ++i) {
         const auto ray = scene_.eye.through(static_cast<float>(i % across * apart + apart / 2),
@@ -95,64 +133,124 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
     return {all == 0 ? 1 : static_cast<double>(again) / all, names};
 }
 
-bool Lookout::sees(const scenery::Placed& placed) const {
-    const auto laid = laidIn(view_, placed);
-    if (!laid->seenFrom(stance_)) return false;
-    const size_t step = std::max<size_t>(1, laid->triangles.size() / 200);
-    for (size_t i = 0; i < laid->triangles.size(); i += step) {
-        const scenery::Corner* c = laid->triangles[i].corners;
-        const Vec seen = stance_.toEye((c[0].place + c[1].place + c[2].place) * (1 / 3.0f));
-        if (seen.z < 0.1f) continue;
-        const float x = scene_.eye.column(seen), y = scene_.eye.row(seen);
-        if (x < 0 || x >= 1280 || y < 0 || y >= 720) continue;
-        const auto ray = scene_.eye.through(x, y);
-        Hit hit;
-        if (!scene_.meet(ray, hit) || hit.distance > length(seen - ray.from) * 0.99f - 0.02f)
-            return true;
+std::vector<Lookout::Part> Lookout::parts() const {
+    constexpr size_t enough = 150;  // points
+    std::map<size_t, Part> parts;
+    for (const Sight& sight : sights_) {
+        if (!sight.triangle || scene_.material(*sight.triangle).isSheer) continue;
+        // What a thing consists of is noted before itself.
+        const auto it = std::ranges::find_if(scene_.named(), [&](const Named& named) {
+            return scene_.isPartOf(*sight.triangle, named);
+        });
+        if (it == scene_.named().end()) continue;
+        Part& part = parts[static_cast<size_t>(it - scene_.named().begin())];
+        if (part.points.empty()) {
+            part.view = room_.id;
+            for (const Named& named : scene_.named()) {
+                if (scene_.isPartOf(*sight.triangle, named)) part.names.push_back(named.name);
+            }
+        }
+        part.points.push_back({sight.place, scene_.material(*sight.triangle).color});
     }
-    return false;
+    std::vector<Part> result;
+    for (auto& [number, part] : parts) {
+        const size_t step = part.points.size() / enough + 1;
+        std::vector<Part::Point> points;
+        for (size_t i = 0; i < part.points.size(); i += step) points.push_back(part.points[i]);
+        part.points = points;
+        result.push_back(part);
+    }
+    return result;
+}
+
+std::optional<Region> Lookout::misses(const Part& part) const {
+    int same = 0, missing = 0;
+    Frame place = nothingYet;
+    for (const Part::Point& point : part.points) {
+        const Vec at = stance_.toEye(point.place);
+        if (at.z < 0.15f) continue;
+        const float x = scene_.eye.column(at), y = scene_.eye.row(at);
+        if (x < 0 || x >= 1280 || y < 0 || y >= 720) continue;
+        const float far = length(at - Vec{0, scene_.eye.height, 0});
+        const auto meet = [&](float right, float down) {
+            Hit hit;
+            scene_.meet(scene_.eye.through(x + right, y + down), hit);
+            return hit;
+        };
+        if (meet(0, 0).distance < 0.999f * far - 0.001f) continue;  // something stands before it
+        // Round things have fewer edges from afar: they lie a little deeper, or beside the point.
+        const auto isMet = [&](const std::pair<float, float>& shift) {
+            const Hit hit = meet(shift.first, shift.second);
+            return hit.distance < 1.01f * far + 0.02f &&
+                   length(scene_.material(*hit.triangle).color - point.color) < 0.03f;
+        };
+        constexpr std::pair<float, float> around[] = {{0, 0}, {2, 0}, {-2, 0}, {0, 2}, {0, -2}};
+        const bool isThere = std::ranges::any_of(around, isMet);
+        ++(isThere ? same : missing);
+        if (!isThere) place = joined(place, {x, y, x, y});
+    }
+    const bool isLarge = std::max(place.width(), place.height()) >= 14 &&
+                         std::min(place.width(), place.height()) >= 5;
+    if (missing < 3 || missing * 3 < same || !isLarge) return {};
+    return Region{static_cast<int>(place.x1), static_cast<int>(place.y1),
+                  static_cast<int>(place.width()), static_cast<int>(place.height())};
+}
+
+bool Lookout::hides(const Part& part, const Lookout& from) const {
+    const Vec eye = stance_.toEye(from.stance_.toPlace({0, from.stance_.height, 0}));
+    const auto isHidden = [&](const Part::Point& point) {
+        const Vec way = stance_.toEye(point.place) - eye;
+        Hit hit;
+        scene_.meet({eye, normalized(way)}, hit);
+        return hit.distance < 0.999f * length(way) - 0.001f;
+    };
+    return 2 * std::ranges::count_if(part.points, isHidden) > std::ssize(part.points);
 }
 
 std::optional<Region> Lookout::changedBy(const std::string& words, int least) const {
     const std::string name = scenery::thingIn(words);
     Scene changed;
     changed.eye = scene_.eye;
-    if (words.find(", gone") == std::string::npos) buildInto(stance_.before(changed, words), name);
+    if (words.find(", gone") == std::string::npos) {
+        if (isFixed(name)) buildInto(stance_.before(changed, words), name);
+        for (const Placed& lying : lyingIn(room_.area, name)) lying.laid->addTo(changed, stance_);
+    }
     changed.prepare();
     const auto now = std::ranges::find(scene_.named(), name, &Named::name);
-    int x1 = across, y1 = down, x2 = 0, y2 = 0, count = 0;
-    for (int i = 0; i < across * down; ++i) {
-        const Sight& sight = sights_[static_cast<size_t>(i)];
-        const int x = i % across, y = i / across;
-        Hit hit;
-        const bool isHit =
-            changed.meet(scene_.eye.through(static_cast<float>(x * apart + apart / 2),
-                                            static_cast<float>(y * apart + apart / 2)),
-                         hit);
-        const bool wasThere =
-            now != scene_.named().end() && sight.triangle && scene_.isPartOf(*sight.triangle, *now);
-        const bool isThere = isHit && (wasThere || hit.distance < sight.distance - 0.003f);
-        if (!wasThere && !isThere) continue;
-        if (wasThere && isThere) {
-            const auto &was = scene_.material(*sight.triangle),
-                       &is = changed.material(*hit.triangle);
-            const bool isSame = std::abs(hit.distance - sight.distance) < 0.01f &&
-                                length(was.color - is.color) < 0.03f && was.image == is.image &&
-                                std::abs(was.glow - is.glow) < 0.05f;
-            if (isSame) continue;
+    const bool isKnown = now != scene_.named().end();
+    Frame around = seenOf(changed, 0, changed.size());
+    if (isKnown) around = joined(around, seenOf(scene_, now->from, now->to));
+    around = {std::max(around.x1, 0.0f), std::max(around.y1, 0.0f), std::min(around.x2, 1280.0f),
+              std::min(around.y2, 720.0f)};
+    if (around.width() <= 0 || around.height() <= 0) return {};
+
+    // The smaller it is, the closer to each other are the rays that look for it.
+    const int step =
+        std::clamp(static_cast<int>(std::min(around.width(), around.height()) / 6), 2, apart);
+    Frame place = nothingYet;
+    int count = 0;
+    for (float y = around.y1 + step / 2.0f; y < around.y2; y += step) {
+        for (float x = around.x1 + step / 2.0f; x < around.x2; x += step) {
+            const auto ray = scene_.eye.through(x, y);
+            Hit was, is;
+            scene_.meet(ray, was);
+            const bool wasThere = isKnown && was.triangle && scene_.isPartOf(*was.triangle, *now),
+                       isThere = changed.meet(ray, is) &&
+                                 (wasThere || is.distance < was.distance - 0.003f);
+            if (!wasThere && !isThere) continue;
+            if (wasThere && isThere && std::abs(is.distance - was.distance) < 0.01f &&
+                looksLike(scene_.material(*was.triangle), changed.material(*is.triangle)))
+                continue;
+            ++count;
+            place = joined(place, {x - step, y - step, x + step, y + step});
         }
-        ++count;
-        x1 = std::min(x1, x);
-        y1 = std::min(y1, y);
-        x2 = std::max(x2, x + 1);
-        y2 = std::max(y2, y + 1);
     }
     if (count < least) return {};
-    x1 = std::max(0, x1 - 1);
-    y1 = std::max(0, y1 - 1);
-    x2 = std::min(across, x2 + 1);
-    y2 = std::min(down, y2 + 1);
-    return Region{x1 * apart, y1 * apart, (x2 - x1) * apart, (y2 - y1) * apart};
+    const auto cell = [](float pixels, int most) {
+        return std::clamp(static_cast<int>(std::lround(pixels)), 0, most);
+    };
+    const int x = cell(place.x1, 1280), y = cell(place.y1, 720);
+    return Region{x, y, cell(place.x2, 1280) - x, cell(place.y2, 720) - y};
 }
 
 namespace {
@@ -169,15 +267,14 @@ using Changes = std::vector<Change>;
 Changes changesOf(const RoomData& room) {
     Changes changes;
     for (const RoomData::Overlay& overlay : room.overlays) {
-        const std::string words = overlay.shows, thing = scenery::thingIn(words);
-        if (overlay.isSeenFromHere || !isFixed(thing)) continue;
-        Change change{thing, words.substr(0, words.find(" with ")), {}, &overlay};
+        std::set<std::pair<int, int>> asked;
         visitCondition(overlay.condition.node, [&](const rule::Node& node) {
             if (node.kind == rule::Kind::both || node.kind == rule::Kind::negation) return;
-            change.asked.insert({0, static_cast<int>(node.flag)});
-            for (const ItemId item : node.items) change.asked.insert({1, static_cast<int>(item)});
+            asked.insert({0, static_cast<int>(node.flag)});
+            for (const ItemId item : node.items) asked.insert({1, static_cast<int>(item)});
         });
-        changes.push_back(change);
+        for (const std::string& words : changesBy(overlay))
+            changes.push_back({scenery::thingIn(words), words, asked, &overlay});
     }
     return changes;
 }
@@ -205,32 +302,6 @@ void leaveOutRepeated(Changes& changes) {
     });
 }
 
-// Whether it is over as soon as one leaves: a drawer that one shuts, digits that one typed.
-class Ended {
-  public:
-    explicit Ended(const std::vector<const RoomData*>& rooms) {
-        for (const RoomData* room : rooms) {
-            const auto note = [&](const rule::Node& node) {
-                if (node.kind == rule::Kind::setFlag &&
-                    (node.value == FlagValue(false) || node.value == FlagValue(0.0)))
-                    flags_.insert(node.flag);
-            };
-            for (const RoomData::Way& way : room->arrows) visit(way.actions, note);
-            visit(room->atRedraw, note);  // who arrives elsewhere has shut it
-        }
-    }
-    bool operator()(const Change& change) const {
-        bool isOver = false;
-        visitCondition(change.overlay->condition.node, [&](const rule::Node& node) {
-            isOver |= node.kind == rule::Kind::digitsTyped || flags_.contains(node.flag);
-        });
-        return isOver;
-    }
-
-  private:
-    std::set<FlagId> flags_;
-};
-
 // Whether the room itself says in which state it finds the thing.
 bool names(const RoomData& room, const std::string& thing) {
     return std::ranges::any_of(room.sights, [&](const RoomData::Sight& sight) {
@@ -250,7 +321,6 @@ bool findsOpened(const RoomData& room, const std::string& thing) {
 // words.
 using Told = std::map<std::string, std::map<std::string, Changes>>;
 void collect(const std::string& area, const std::vector<const RoomData*>& rooms, Told& told) {
-    const Ended isEnded(rooms);
     std::map<std::string, int> usual;
     for (const RoomData* room : rooms) {
         for (const Change& change : changesOf(*room)) ++usual[change.state];
@@ -263,7 +333,8 @@ void collect(const std::string& area, const std::vector<const RoomData*>& rooms,
     for (const RoomData* room : rooms) {
         std::map<std::string, Changes> own;
         for (const Change& change : changesOf(*room)) {
-            if (!isEnded(change) && !findsOpened(*room, change.thing))
+            if (!endsOnLeaving(area, change.overlay->condition) &&
+                !findsOpened(*room, change.thing))
                 own[change.thing].push_back(change);
         }
         for (auto& [thing, changes] : own) {
@@ -287,54 +358,30 @@ const Told& allTold() {
     return all;
 }
 
-// What only others lay by a rectangle comes and goes for all who see it.
-void addLaidElsewhere(const RoomData& room, const Lookout& lookout,
-                      std::vector<ToldChange>& found) {
-    const auto add = [&](int picture) {
-        const auto isIt = [&](const ToldChange& told) { return told.picture == picture; };
-        if (std::ranges::none_of(found, isIt)) found.push_back({room.id, picture, 0});
-    };
-    const auto wide = [](const scenery::Placed& laid) {
-        return laid.frame.width() * laid.frame.height();
-    };
-    std::map<std::string, scenery::Placed> largest;  // what comes
-    std::map<std::string, const RoomData::Overlay*> comes, goes;
-    for (const scenery::Placed& laid : laidIn(room.area)) largest[laid.thing] = laid;
-    std::vector<const RoomData*> rooms;
-    for (const auto& [id, other] : allRooms()) {
-        if (other.area == std::string(room.area) && other.twinOf == 0 && stanceOf(other))
-            rooms.push_back(&other);
-    }
-    const Ended isEnded(rooms);
-    for (const RoomData* other : rooms) {
-        for (const RoomData::Overlay& overlay : other->overlays) {
-            if (overlay.isSeenFromHere || isEnded({"", "", {}, &overlay})) continue;
-            if (const std::string item = takenBy(overlay); !item.empty())
-                goes.try_emplace(item, &overlay);
-            if (!*overlay.shows) continue;
-            for (const scenery::Placed& laid : laidBy(*other, overlay)) {
-                if (largest.contains(laid.thing) && wide(largest[laid.thing]) >= wide(laid))
-                    continue;
-                largest[laid.thing] = laid;
-                comes[laid.thing] = &overlay;
-            }
-        }
-    }
-    for (const auto& [thing, laid] : largest) {
-        if (lays(room, thing)) continue;
-        const auto coming = comes.find(thing);
-        const bool isSeen = coming == comes.end()
-                                ? lookout.sees(laid)
-                                : Lookout(room, viewBefore(room, *coming->second)).sees(laid);
-        if (!isSeen) continue;
-        if (coming != comes.end()) add(coming->second->picture);
-        if (goes.contains(thing)) add(goes[thing]->picture);
-    }
-}
-
 bool tells(const Change& one, const Change& other) {
     return one.thing == other.thing && (one.state == other.state || one.asked == other.asked ||
                                         isAnyOf(one.overlay->condition, other.overlay->condition));
+}
+
+// What lies somewhere by a rectangle comes and goes for all who see it.
+void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& found) {
+    for (const auto& [thing, areas] : allTold()) {
+        const auto here = areas.find(room.area);
+        if (isFixed(thing) || here == areas.end()) continue;
+        for (const Change& change : here->second) {
+            const auto isTold = [&](const Change& other) { return tells(other, change); };
+            const int picture = change.overlay->picture;
+            if (std::ranges::any_of(own, isTold) ||
+                std::ranges::count(found, picture, &ToldChange::picture) > 0 ||
+                !isInPicture(room, thing))
+                continue;
+            const RoomData all = withToldChanges(room, found);
+            const bool goes = change.state.ends_with(", gone");
+            const Lookout lookout(
+                room, goes ? viewBefore(all, *change.overlay) : viewAfter(all, *change.overlay));
+            if (lookout.changedBy(change.state, 1)) found.push_back({room.id, picture, 0});
+        }
+    }
 }
 
 }  // namespace
@@ -342,7 +389,10 @@ bool tells(const Change& one, const Change& other) {
 std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
     std::vector<ToldChange> found;
     if (room.twinOf != 0 || !stanceOf(room)) return found;  // twins show what their originals do
-    const Changes own = changesOf(room);
+    Changes own = changesOf(room);
+    std::erase_if(own, [&](const Change& change) {
+        return endsOnLeaving(room.area, change.overlay->condition);
+    });
     std::set<std::string> standing;
     for (const scenery::Placed& thing : viewOf(room).things) standing.insert(thing.thing);
     const Lookout lookout(room);
@@ -350,7 +400,8 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
         // Halls that look alike have things of the same name, so the room's own area comes first.
         const auto here = areas.find(room.area);
         const bool isFromHere = here != areas.end();
-        if (names(room, thing) || !(isFromHere || standing.contains(thing))) continue;
+        if (!isFixed(thing) || names(room, thing) || !(isFromHere || standing.contains(thing)))
+            continue;
         const Changes& changes = isFromHere ? here->second : areas.begin()->second;
         for (auto change = changes.begin(); change != changes.end(); ++change) {
             const auto isTold = [&](const Change& other) { return tells(other, *change); };
@@ -370,6 +421,6 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
                              next == own.end() ? 0 : next->overlay->picture});
         }
     }
-    addLaidElsewhere(room, lookout, found);
+    addLaid(room, own, found);  // what may have hidden it is known now
     return found;
 }

@@ -27,13 +27,25 @@ class Lookout {
     // Where the picture changes when a thing that knows its own place does: "left palm, moved".
     // Nothing where that is out of sight, or seen by fewer rays than `least`.
     std::optional<scenery::Region> changedBy(const std::string& words, int least = 6) const;
-    // Whether the picture shows what another view lays there: not as a speck, nor behind something.
-    bool sees(const scenery::Placed& laid) const;
+
+    // What the picture shows of a thing: some points of its surface.
+    struct Part {
+        std::vector<std::string> names;  // its own, and those of what it is a part of
+        int view;
+        struct Point {
+            scenery::Vec place, color;
+        };
+        std::vector<Point> points;
+    };
+    std::vector<Part> parts() const;
+    // Where this picture would show a part that another one does, if it doesn't.
+    std::optional<scenery::Region> misses(const Part& part) const;
+    // Whether something stands between the part and another picture's eye, as this one shows it.
+    bool hides(const Part& part, const Lookout& from) const;
 
   private:
     struct Sight;  // what one ray meets
     const RoomData& room_;
-    scenery::View view_;
     const scenery::Stance& stance_;
     scenery::Scene scene_;
     std::vector<Sight> sights_;

@@ -8,6 +8,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "../scenery/Laid.h"
 #include "../scenery/Places.h"
 #include "../scenery/Prints.h"
 #include "../scenery/Things.h"
@@ -195,7 +196,7 @@ uint32_t seedOf(const RoomData& room) {
 // The things of one room, while overlays change them.
 class Furnishing {
   public:
-    explicit Furnishing(const RoomData& room, bool isAlone = false) : room_(room) {
+    explicit Furnishing(const RoomData& room) : room_(room) {
         // There everything has its place already.
         const bool isWhole = stanceOf(room);
         if (isWhole) {
@@ -221,18 +222,12 @@ class Furnishing {
             const std::string item = foundItem(overlay.condition.node);
             if (takesAway(overlay) && !isInside(item)) add({item, "", itemFrame(overlay)});
         }
-        if (isWhole && !isAlone) addFromElsewhere(laidIn(room.area));
     }
 
     void apply(const RoomData::Overlay& overlay) {
-        const Teller* teller = overlay.isSeenFromHere ? tellerOf(overlay.picture) : nullptr;
-        if (overlay.isSeenFromHere && !teller) return;  // the others tell of the change
+        if (overlay.isSeenFromHere && !*overlay.shows) return;  // the others tell of the change
         remove(foundItem(overlay.condition.node));
         if (!*overlay.shows) return;
-        if (teller) {
-            addFromElsewhere(laidBy(*teller->room, *teller->overlay));
-            if (!isFixed(placed(read(overlay.shows), {}))) return;
-        }
         const Shown shown = read(overlay.shows);
         Placed changed = placed(shown, frameOf(overlay));
         const auto same = sameThing(changed);
@@ -277,14 +272,6 @@ class Furnishing {
     std::vector<Placed> things;
 
   private:
-    void addFromElsewhere(const std::vector<Placed>& laid) {
-        for (const Placed& thing : laid) {
-            const bool isThere = std::ranges::any_of(
-                things, [&](const Placed& own) { return own.thing == thing.thing; });
-            if (!isThere && !lays(room_, thing.thing)) things.push_back(thing);
-        }
-    }
-
     static bool isFixed(const Placed& placed) {
         const Thing* thing = scenery::findThing(placed.thing);
         return thing && thing->placing == Thing::fixed;
@@ -412,85 +399,161 @@ class Furnishing {
     const RoomData& room_;
 };
 
-// What has no place in the house but by a rectangle. Light that falls there follows from what
-// shines, and who lives there is met where the story says.
-std::vector<Placed> laidAmong(const std::vector<Placed>& things, const RoomData& room) {
-    static const std::set<std::string> others = [] {
-        std::set<std::string> names{"light"};
-        for (const auto& [name, thing] : scenery::figures()) names.insert(name);
-        return names;
-    }();
-    std::vector<Placed> laid;
-    for (Placed each : things) {
-        const Thing* thing = scenery::findThing(each.thing);
-        const bool isLaid = thing && thing->placing != Thing::fixed && each.from == 0 &&
-                            thing->placing != Thing::surface && !others.contains(each.thing);
-        if (!isLaid) continue;
-        each.from = static_cast<uint32_t>(room.id);
-        laid.push_back(each);
-    }
-    return laid;
+bool isFixed(const std::string& thing) {
+    const Thing* found = scenery::findThing(thing);
+    return found && found->placing == Thing::fixed;
 }
 
-}  // namespace
+// Whether it has its place in the house by a rectangle alone. Light falls there from what shines,
+// and who lives there is met where the story says.
+bool isLaid(const std::string& name) {
+    static const scenery::Things figures = scenery::figures();
+    const Thing* thing = scenery::findThing(name);
+    return thing && thing->placing != Thing::fixed && thing->placing != Thing::surface &&
+           name != "light" &&
+           std::ranges::none_of(figures, [&](const auto& figure) { return figure.first == name; });
+}
 
-std::vector<Placed> laidIn(const std::string& place) {
-    static const std::map<std::string, std::vector<Placed>> all = [] {
-        std::map<std::string, std::map<std::string, Placed>> largest;
-        std::map<std::string, std::set<std::string>> brought;  // that come later
+// What rooms lay in a place that is built as a whole, all of a kind. One room says where they are,
+// the one that shows most of them and shows them largest.
+struct Lying {
+    std::vector<Placed> things;
+    float size = 0;                              // in that room's picture
+    bool isAtStart = false, comesLater = false;  // as rooms say; a drawer may hide it at first
+};
+using LyingByKind = std::map<std::string, Lying>;
+
+std::string kindOf(const Placed& thing) {
+    const size_t state = thing.state.find(", ");
+    return thing.thing + (state == std::string::npos ? "" : thing.state.substr(state)) + ": " +
+           thing.text;
+}
+
+void noteLying(LyingByKind& all, const RoomData& room, const std::vector<Placed>& things) {
+    LyingByKind own;
+    for (size_t i = 0; i < things.size(); ++i) {
+        const Frame& f = things[i].frame;
+        if (!isLaid(things[i].thing)) continue;
+        Lying& lying = own[kindOf(things[i])];
+        lying.size += f.width() * f.height();
+        lying.things.push_back(things[i]);
+        lying.things.back().laid = std::make_shared<scenery::Laid>(
+            View{.area = room.area,
+                 .seed = static_cast<uint32_t>(room.id),
+                 .things = {things.begin(), things.begin() + static_cast<std::ptrdiff_t>(i) + 1}});
+    }
+    for (const auto& [kind, lying] : own) {
+        Lying& known = all[kind];
+        if (std::pair(lying.things.size(), lying.size) <=
+            std::pair(known.things.size(), known.size))
+            continue;
+        known.things = lying.things;
+        known.size = lying.size;
+    }
+}
+
+const LyingByKind& lyingIn(const std::string& area) {
+    static const std::map<std::string, LyingByKind> all = [] {
+        std::map<std::string, LyingByKind> places;
         for (const auto& [id, room] : allRooms()) {
             if (room.twinOf != 0 || !stanceOf(room)) continue;
+            const Furnishing start(room);
+            LyingByKind& here = places[room.area];
+            noteLying(here, room, start.things);
+            for (const Placed& thing : start.things) {
+                if (isLaid(thing.thing) && foundChangedIn(room).empty())
+                    here[kindOf(thing)].isAtStart = true;
+            }
             for (const RoomData::Overlay& overlay : room.overlays) {
                 const Shown shown = read(overlay.shows);
-                if (overlay.isSeenFromHere) continue;
-                brought[room.area].insert(thingIn(shown.thing));
-                brought[room.area].insert(shown.items.begin(), shown.items.end());
-            }
-            for (const Placed& laid : laidAmong(Furnishing(room, true).things, room)) {
-                Placed& most = largest[room.area][laid.thing];
-                if (laid.frame.width() * laid.frame.height() >
-                    most.frame.width() * most.frame.height())
-                    most = laid;
-            }
-        }
-        std::map<std::string, std::vector<Placed>> places;
-        for (const auto& [area, things] : largest) {
-            for (const auto& [name, laid] : things) {
-                if (!brought[area].contains(name)) places[area].push_back(laid);
+                const bool lays = !overlay.isSeenFromHere && !isGone(overlay.shows) &&
+                                  (isLaid(thingIn(shown.thing)) || !shown.items.empty());
+                if (!lays) continue;
+                Furnishing after = start;
+                after.apply(overlay);
+                const auto isOld = [&](const Placed& thing) {
+                    return isLaid(thing.thing) &&
+                           std::ranges::count(start.things, thing.thing, &Placed::thing) > 0;
+                };
+                std::erase_if(after.things, isOld);
+                noteLying(here, room, after.things);
+                for (const Placed& thing : after.things) {
+                    if (isLaid(thing.thing)) here[kindOf(thing)].comesLater = true;
+                }
             }
         }
         return places;
     }();
-    const auto found = all.find(place);
-    return found == all.end() ? std::vector<Placed>() : found->second;
+    static const LyingByKind nothing;
+    const auto found = all.find(area);
+    return found == all.end() ? nothing : found->second;
 }
 
-std::vector<Placed> laidBy(const RoomData& room, const RoomData::Overlay& overlay) {
-    Furnishing furnishing(room, true);
-    std::set<std::string> before;
-    for (const Placed& thing : furnishing.things) before.insert(thing.thing);
-    furnishing.apply(overlay);
-    std::vector<Placed> laid = laidAmong(furnishing.things, room);
-    std::erase_if(laid, [&](const Placed& thing) { return before.contains(thing.thing); });
-    return laid;
+// What the room finds in a new game, though only others may say so.
+Furnishing furnished(const RoomData& room) {
+    Furnishing furnishing(room);
+    if (!stanceOf(room)) return furnishing;
+    for (const auto& [kind, lying] : lyingIn(room.area)) {
+        const bool isKnown = std::ranges::count(furnishing.things, kind, kindOf) > 0;
+        if (isKnown || !lying.isAtStart || lying.comesLater) continue;
+        furnishing.things.push_back(lying.things.front());
+        furnishing.things.back().frame = {};
+    }
+    return furnishing;
 }
 
-std::string takenBy(const RoomData::Overlay& overlay) {
-    return takesAway(overlay) ? foundItem(overlay.condition.node) : "";
+// With all that lies there where it lies.
+std::vector<Placed> inPlace(std::vector<Placed> things, const RoomData& room) {
+    if (!stanceOf(room)) return things;
+    const LyingByKind& all = lyingIn(room.area);
+    std::map<std::string, size_t> met;
+    for (Placed& thing : things) {
+        const auto known = all.find(kindOf(thing));
+        if (known == all.end()) continue;
+        const size_t number = met[known->first]++;
+        if (number < known->second.things.size()) thing.laid = known->second.things[number].laid;
+    }
+    for (const auto& [kind, count] : met) {
+        const std::vector<Placed>& lying = all.at(kind).things;
+        for (size_t i = count; i < lying.size(); ++i) {
+            things.push_back(lying[i]);
+            things.back().frame = {};
+        }
+    }
+    return things;
 }
 
-bool lays(const RoomData& room, const std::string& thing) {
-    const auto isNamed = [&](const char* words) {
-        const Shown shown = read(words);
-        return thingIn(shown.thing) == thing || std::ranges::count(shown.items, thing) > 0;
-    };
-    return std::ranges::any_of(room.sights,
-                               [&](const auto& sight) { return isNamed(sight.shows); }) ||
-           std::ranges::any_of(room.spots, [&](const auto& spot) { return isNamed(spot.shows); }) ||
-           std::ranges::any_of(room.overlays, [&](const RoomData::Overlay& overlay) {
-               return !overlay.isSeenFromHere &&
-                      (isNamed(overlay.shows) || takenBy(overlay) == thing);
-           });
+}  // namespace
+
+std::vector<Placed> lyingIn(const std::string& area, const std::string& thing) {
+    std::vector<Placed> found;
+    for (const auto& [kind, lying] : lyingIn(area)) {
+        if (lying.things.front().thing == thing)
+            found.insert(found.end(), lying.things.begin(), lying.things.end());
+    }
+    return found;
+}
+
+std::set<std::string> foundChangedIn(const RoomData& room) {
+    std::set<std::string> found;
+    if (!stanceOf(room)) return found;
+    const std::vector<std::string>& usual = scenery::startingIn(room.area);
+    for (const RoomData::Sight& sight : room.sights) {
+        const std::string thing = thingIn(sight.shows);
+        if (isFixed(thing) && std::ranges::count(usual, sight.shows) == 0) found.insert(thing);
+    }
+    return found;
+}
+
+std::vector<std::string> changesBy(const RoomData::Overlay& overlay) {
+    std::vector<std::string> words;
+    if (overlay.isSeenFromHere) return words;
+    const Shown shown = read(overlay.shows);
+    const std::string thing = thingIn(shown.thing);
+    if (isFixed(thing) || isLaid(thing)) words.push_back(shown.thing);
+    std::ranges::copy(shown.items, std::back_inserter(words));
+    if (takesAway(overlay)) words.push_back(foundItem(overlay.condition.node) + gone);
+    return words;
 }
 
 Region regionOf(const RoomData::Overlay& overlay) {
@@ -508,8 +571,13 @@ static View censored(View view) {
         return thing.thing == "hanged man" || thing.thing == "pool of blood";
     });
     for (Placed& thing : view.things) {
-        if (const auto other = instead.find(thing.thing); other != instead.end())
-            thing = {other->second, "", thing.frame};
+        const auto other = instead.find(thing.thing);
+        if (other == instead.end()) continue;
+        thing = {other->second, "", thing.frame, "", thing.laid};
+        if (!thing.laid) continue;
+        View where = thing.laid->where();
+        where.things.back() = {thing.thing, "", where.things.back().frame};
+        thing.laid = std::make_shared<scenery::Laid>(where);
     }
     return view;
 }
@@ -517,7 +585,8 @@ static View censored(View view) {
 const scenery::Stance* stanceOf(const RoomData& room) { return stanceIn(room.area, seedOf(room)); }
 
 View viewOf(const RoomData& room) {
-    View view{.area = room.area, .seed = seedOf(room), .things = Furnishing(room).things};
+    View view{
+        .area = room.area, .seed = seedOf(room), .things = inPlace(furnished(room).things, room)};
     if (room.twinOf != 0) view = censored(view);
     for (const RoomData::Spot& spot : room.spots) {
         const Frame frame = frameOf(spot.place);
@@ -543,12 +612,12 @@ static bool isEmptied(const RoomData::Overlay& overlay, const RoomData& room,
 }
 
 View viewOf(const RoomData& room, const Choice& isShown) {
-    Furnishing furnishing(room);
+    Furnishing furnishing = furnished(room);
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (isShown(overlay) || isEmptied(overlay, room, isShown)) furnishing.apply(overlay);
     }
     const View first = viewOf(room);
-    View view{.area = first.area, .seed = first.seed, .things = furnishing.things};
+    View view{.area = first.area, .seed = first.seed, .things = inPlace(furnishing.things, room)};
     if (room.twinOf != 0) view = censored(view);
     view.first = std::make_shared<View>(first);
     return view;
@@ -566,8 +635,7 @@ View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {
     });
 }
 
-// Whether the same things stand at the same places.
-static bool areSame(const View& a, const View& b) {
+bool areSame(const View& a, const View& b) {
     return scenery::inputsOf({.things = a.things}) == scenery::inputsOf({.things = b.things});
 }
 

@@ -2,6 +2,8 @@
 // of the pages of hints.
 #pragma once
 
+#include <set>
+
 #include "../scenery/View.h"
 #include "main/views/Room.h"
 
@@ -19,14 +21,14 @@ scenery::View viewOf(const RoomData& room, const Choice& isShown);
 // The room as the overlay leaves it when nothing has happened but what it asks for, and without it.
 scenery::View viewAfter(const RoomData& room, const RoomData::Overlay& overlay);
 scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
-// What rooms lay in the place by their rectangles: from the start, and when the overlay shows. Each
-// is laid by the one that sees it largest.
-std::vector<scenery::Placed> laidIn(const std::string& place);
-std::vector<scenery::Placed> laidBy(const RoomData& room, const RoomData::Overlay& overlay);
-// The item that the overlay takes away, and does no more; "" for none.
-std::string takenBy(const RoomData::Overlay& overlay);
-// Whether the room says itself where the thing lies.
-bool lays(const RoomData& room, const std::string& thing);
+// Whether the same things stand at the same places.
+bool areSame(const scenery::View& a, const scenery::View& b);
+// Where a thing lies in a place that is built as a whole, if rooms lay it there by rectangles.
+std::vector<scenery::Placed> lyingIn(const std::string& area, const std::string& thing);
+// What changes in the place when the overlay shows: "left palm, moved", "key11", "key11, gone".
+std::vector<std::string> changesBy(const RoomData::Overlay& overlay);
+// What the room finds changed whenever it is entered: a cupboard is open.
+std::set<std::string> foundChangedIn(const RoomData& room);
 scenery::Region regionOf(const RoomData::Overlay& overlay);
 
 // What the room's data says that no picture can show, each with the room and the word.

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <fstream>
+#include <iterator>
 #include <map>
 #include <sstream>
 
 #include "ProjectFolder.h"
 #include "Situation.h"
+#include "ToldChanges.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"
@@ -39,6 +41,11 @@ std::map<int, std::set<State>> readStory() {
     return states;
 }
 
+const std::map<int, std::set<State>>& story() {
+    static const std::map<int, std::set<State>> all = readStory();
+    return all;
+}
+
 State stateAfter(const RoomData& room, const Situation& situation) {
     State state;
     for (const RoomData::Overlay& overlay : room.overlays) {
@@ -50,10 +57,9 @@ State stateAfter(const RoomData& room, const Situation& situation) {
 }  // namespace
 
 std::vector<State> statesOf(const RoomData& room) {
-    static const std::map<int, std::set<State>> story = readStory();
     std::set<State> states;
-    const auto met = story.find(originalOf(room.id));
-    if (met != story.end()) {
+    const auto met = story().find(originalOf(room.id));
+    if (met != story().end()) {
         for (const State& all : met->second) {
             State own;
             for (const RoomData::Overlay& overlay : room.overlays) {
@@ -72,6 +78,49 @@ std::vector<State> statesOf(const RoomData& room) {
     }
     if (together) states.insert(stateAfter(room, Situation(together)));
     return {states.begin(), states.end()};
+}
+
+std::map<State, std::set<int>> statesIn(const std::string& area) {
+    State lasting;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area != area) continue;
+        for (const RoomData::Overlay& overlay : withToldChanges(room).overlays) {
+            if (!endsOnLeaving(area, overlay.condition)) lasting.insert(overlay.picture);
+        }
+    }
+    std::map<State, std::set<int>> states{{{}, {}}};
+    for (const auto& [id, met] : story()) {
+        if (findRoom(id)->area != area) continue;
+        for (const State& all : met) {
+            State own;
+            std::ranges::set_intersection(all, lasting, std::inserter(own, own.end()));
+            states[own].insert(id);
+        }
+    }
+    return states;
+}
+
+bool endsOnLeaving(const std::string& area, rule::Condition condition) {
+    static const auto ended = [] {
+        std::map<std::string, std::set<FlagId>> flags;
+        for (const auto& [id, room] : allRooms()) {
+            const auto note = [&](const rule::Node& node) {
+                if (node.kind == rule::Kind::setFlag &&
+                    (node.value == FlagValue(false) || node.value == FlagValue(0.0)))
+                    flags[room.area].insert(node.flag);
+            };
+            for (const RoomData::Way& way : room.arrows) visit(way.actions, note);
+            visit(room.atRedraw, note);  // who arrives elsewhere has shut it
+        }
+        return flags;
+    }();
+    const auto here = ended.find(area);
+    bool isOver = false;
+    visitCondition(condition.node, [&](const rule::Node& node) {
+        isOver |= node.kind == rule::Kind::digitsTyped ||
+                  (here != ended.end() && here->second.contains(node.flag));
+    });
+    return isOver;
 }
 
 bool holdsIn(const State& state, const RoomData& room, rule::Condition condition) {

@@ -1,7 +1,9 @@
 // In which states players meet a room.
 #pragma once
 
+#include <map>
 #include <set>
+#include <string>
 #include <vector>
 
 #include "main/views/Room.h"
@@ -13,5 +15,9 @@ using State = std::set<int>;
 // fails when that is another. Where the story passes by, each change alone and all that can hold
 // together.
 std::vector<State> statesOf(const RoomData& room);
+// In which states players meet an area's rooms, but for what ends on leaving one, and which rooms.
+std::map<State, std::set<int>> statesIn(const std::string& area);
+// Whether it is over as soon as one leaves: a drawer that one shuts, digits that one typed.
+bool endsOnLeaving(const std::string& area, rule::Condition condition);
 // As far as the room's overlays tell.
 bool holdsIn(const State& state, const RoomData& room, rule::Condition condition);

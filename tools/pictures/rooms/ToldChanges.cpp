@@ -6,6 +6,7 @@
 #include <set>
 #include <string>
 
+#include "RoomPictures.h"
 #include "main/views/Rooms.h"
 #include "main/views/Twins.h"
 
@@ -16,29 +17,29 @@ const std::vector<ToldChange>& toldChanges() {
     return changes;
 }
 
-const Teller* tellerOf(int picture) {
-    static const std::map<int, Teller> all = [] {
-        std::map<int, Teller> overlays;
+namespace {
+
+const RoomData::Overlay* writtenOverlay(int picture) {
+    static const std::map<int, const RoomData::Overlay*> all = [] {
+        std::map<int, const RoomData::Overlay*> overlays;
         for (const auto& [id, room] : allRooms()) {
             for (const RoomData::Overlay& overlay : room.overlays) {
-                if (!overlay.isSeenFromHere)
-                    overlays.emplace(overlay.picture, Teller{&room, &overlay});
+                if (!overlay.isSeenFromHere) overlays.emplace(overlay.picture, &overlay);
             }
         }
         return overlays;
     }();
     const auto found = all.find(picture);
-    return found == all.end() ? nullptr : &found->second;
+    return found == all.end() ? nullptr : found->second;
 }
 
-namespace {
-
-// What lies in the thing can't be made out from elsewhere.
-const char* wordsFromAfar(const std::string& shows) {
+// In words what an overlay leaves to its condition: that an item is gone.
+const char* wordsOf(const RoomData::Overlay& overlay) {
+    if (*overlay.shows) return overlay.shows;
     static std::set<std::string> words;
     static std::mutex mutex;
     const std::lock_guard lock(mutex);
-    return words.insert(shows.substr(0, shows.find(" with "))).first->c_str();
+    return words.insert(changesBy(overlay).front()).first->c_str();
 }
 
 }  // namespace
@@ -48,12 +49,12 @@ RoomData withToldChanges(const RoomData& room, const std::vector<ToldChange>& to
     std::erase_if(all.overlays, [](const auto& overlay) { return overlay.isSeenFromHere; });
     const RoomData* original = findRoom(originalOf(room.id));
     for (const ToldChange& change : told) {
-        const Teller* other = tellerOf(change.picture);
+        const RoomData::Overlay* other = writtenOverlay(change.picture);
         if (change.view != original->id || !other) continue;  // until they are noted again
-        RoomData::Overlay overlay = *other->overlay;
+        RoomData::Overlay overlay = *other;
         overlay.centre = {640, 360};
         overlay.size = {1280, 720};
-        overlay.shows = wordsFromAfar(overlay.shows);
+        overlay.shows = wordsOf(*other);
         overlay.isSeenFromHere = true;
         // A twin has other pictures in the same slots.
         const auto next =

@@ -15,13 +15,6 @@ struct ToldChange {
 // Written by build/play/note-changes, as Lookout finds them.
 const std::vector<ToldChange>& toldChanges();
 
-// Another room's overlay, and that room.
-struct Teller {
-    const RoomData* room;
-    const RoomData::Overlay* overlay;
-};
-const Teller* tellerOf(int picture);  // nullptr where nobody has written such an overlay
-
 // The room as it is written, with these changes among its overlays: they have the whole picture for
 // their place. What note-changes has found beside (SeenChanges.h) is left out.
 RoomData withToldChanges(const RoomData& room, const std::vector<ToldChange>& told = toldChanges());

@@ -1,8 +1,7 @@
 #include "Arrangement.h"
 
-#include <mutex>
-
 #include "FourWalls.h"
+#include "Laid.h"
 #include "Prints.h"
 
 namespace scenery {
@@ -102,19 +101,13 @@ class Arrangement {
             if (backdrop_->dress) backdrop_->dress(room, dice);
         }
         for (const Standing& thing : things_) {
-            if (isLaid(thing) || thing.thing->placing == Thing::surface) continue;
-            const size_t before = scene.size();
-            put(scene, thing);
-            if (thing.thing->placing != Thing::fixed)
-                scene.laid.push_back({thing.placed->thing, before, scene.size()});
+            if (!isLaid(thing) && thing.thing->placing != Thing::surface) put(scene, thing);
         }
         Dice other = dice_;
         if (!isWhole()) backdrop_->lights(room, other);
         layDown(scene);
-        if (isWhole()) {
-            for (const Placed& placed : view_.things) {
-                if (placed.from != 0) addFromElsewhere(scene, placed);
-            }
+        for (const Placed& placed : view_.things) {
+            if (placed.laid) placed.laid->addTo(scene, *stance_);
         }
         return scene;
     }
@@ -154,26 +147,6 @@ class Arrangement {
                          .part(0, -high / 2, 0, signs.wide, high, 0.01f, signs.state);
         wall.image = prints::symbols(prints::signsOfTrip(signs.trip, signs.first));
         buildInto(wall, "painted signs");
-    }
-
-    // What lies where another view shows it.
-    void addFromElsewhere(Scene& scene, const Placed& placed) const {
-        const std::shared_ptr<const Laid> laid = laidIn(view_, placed);
-        if (!laid->seenFrom(*stance_)) return;
-        const size_t before = scene.size();
-        std::vector<int> materials;
-        for (const Material& material : laid->materials)
-            materials.push_back(scene.addMaterial(material));
-        const Vec middle = stance_->toEye({});
-        for (Triangle triangle : laid->triangles) {
-            triangle.material = materials[static_cast<size_t>(triangle.material)];
-            for (Corner& corner : triangle.corners) {
-                corner.place = stance_->toEye(corner.place);
-                corner.normal = stance_->toEye(corner.normal) - middle;
-            }
-            scene.add(triangle);
-        }
-        scene.name(placed.thing, before);
     }
 
     void put(Scene& scene, const Standing& t) const {
@@ -256,9 +229,8 @@ class Arrangement {
         size_t laid = 0;
         auto layAll = [&] {
             for (; laid < small.size(); ++laid) {
-                const size_t before = scene.size();
-                lay(scene, *small[laid].first, small[laid].second);
-                scene.laid.push_back({small[laid].first->placed->thing, before, scene.size()});
+                const auto& [thing, rest] = small[laid];
+                isWhole() ? layAsItIs(scene, *thing, rest) : lay(scene, *thing, rest);
             }
         };
         for (const Standing& thing : things_) {
@@ -285,6 +257,7 @@ class Arrangement {
             const Rest foot = restAt(scene, middle, f.y2 - 0.06f * f.height());
             if (foot.isFlat()) return foot;
         }
+        if (isWhole()) return restAt(scene, middle, (f.y1 + f.y2) / 2);
         // On the rim of furniture, where a ray would just miss it.
         for (const Standing& other : things_) {
             if (isOnOther || other.thing->placing != Thing::floor || middle < other.frame.x1 ||
@@ -298,9 +271,8 @@ class Arrangement {
         }
         // What it lies on is met in its middle; what it hangs at must not hide it.
         Rest rest = restAt(scene, middle, (f.y1 + f.y2) / 2);
-        const float in = isWhole() ? 0.02f : 0.2f;  // there walls are seen aslant
         for (const auto& [x, y] :
-             {std::pair{in, in}, {1 - in, in}, {in, 1 - in}, {1 - in, 1 - in}}) {
+             {std::pair{0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
             const Vec place = restAt(scene, mix(f.x1, f.x2, x), mix(f.y1, f.y2, y)).place;
             if (!rest.isFlat() && place.z < rest.place.z) rest.place = place;
         }
@@ -318,15 +290,48 @@ class Arrangement {
         return {ray.from + ray.way * hit.distance, dot(face, ray.way) > 0 ? -face : face};
     }
 
+    // A long thing in an upright frame lies across it.
+    static bool isTurned(const Standing& thing) {
+        const Frame& f = thing.frame;
+        const Vec& size = thing.thing->size;
+        return size.x > 1.6f * size.y ? f.height() > 1.4f * f.width()
+                                      : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
+    }
+
+    // Who looks from elsewhere must believe it, too: an item is as large as it is and lies flat, or
+    // hangs flat on its wall.
+    void layAsItIs(Scene& scene, const Standing& thing, const Rest& rest) const {
+        const Vec &size = thing.thing->size, &face = rest.face;
+        const float fitting = rest.place.z / Eye::focus *
+                              std::min(thing.frame.width() / size.x, thing.frame.height() / size.y),
+                    scale = thing.thing->placing == Thing::held ? 1 : fitting;
+        const float wide = size.x * scale, high = size.y * scale;
+        const bool isAcross = isTurned(thing);
+        float turned = 0, tipped = 0;
+        if (!rest.isFlat()) {
+            turned = std::atan2(-face.x, -face.z) * 180 / pi;
+        } else if (!thing.thing->isUpright) {
+            // Its far side lies a finger higher, so that who is to take it sees more than its edge.
+            constexpr float finger = 0.03f, steepest = 0.64f;
+            tipped =
+                90 - std::asin(std::min(steepest, finger / (isAcross ? wide : high))) * 180 / pi;
+        }
+        const size_t before = scene.size();
+        Model model = Model{scene, rest.place, 1, 1, 1}
+                          .part(0, 0, 0, 1, 1, 1, "", {turned, tipped, isAcross ? 84.0f : 0})
+                          .part(0, -high / 2, 0, wide, high, 0.35f * std::min(wide, high),
+                                thing.placed->thing + " " + thing.placed->state);
+        model.image = imageOf(*thing.placed);
+        buildInto(model, thing.placed->thing);
+        const Vec up = rest.isFlat() ? Vec{0, 1, 0} : face;
+        scene.rest(before, -up, rest.place + up * 0.001f);
+    }
+
     void lay(Scene& scene, const Standing& thing, const Rest& rest) const {
         const Frame& f = thing.frame;
         const Vec& size = thing.thing->size;
-        // A long thing in an upright frame lies across it.
-        const bool isTurned = size.x > 1.6f * size.y
-                                  ? f.height() > 1.4f * f.width()
-                                  : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
-        const float frameWide = isTurned ? f.height() : f.width(),
-                    frameHigh = isTurned ? f.width() : f.height();
+        const float frameWide = isTurned(thing) ? f.height() : f.width(),
+                    frameHigh = isTurned(thing) ? f.width() : f.height();
         // A coin in a flat frame lies on the table, as wide as the frame.
         const bool isInFlatFrame = frameHigh < 0.55f * frameWide * size.y / size.x,
                    lies = thing.thing->isCoin && isInFlatFrame && rest.isFlat();
@@ -365,7 +370,7 @@ class Arrangement {
                 tipped = 60;  // a round thing in a flat frame leans
             }
             const Model turned = middle.part(0, 0, 0, wide, high, middle.depth, "",
-                                             {0, tipped, isTurned ? 84.0f : 0});
+                                             {0, tipped, isTurned(thing) ? 84.0f : 0});
             Model model = turned.part(0, -high / 2, 0, wide, high, middle.depth);
             model.image = imageOf(*thing.placed);
             scene.shrink(before);
@@ -406,62 +411,6 @@ class Arrangement {
 Scene arranged(const View& view) { return Arrangement(view).build(); }
 Scene arranged(const View& view, const Stance& stance) {
     return Arrangement(view, &stance).build();
-}
-
-std::optional<Frame> Laid::seenFrom(const Stance& stance) const {
-    constexpr float speck = 12;  // pixels
-    const Eye eye{stance.height, stance.horizon};
-    Frame frame = nothingYet;
-    for (const Triangle& triangle : triangles) {
-        for (const Corner& corner : triangle.corners) {
-            const Vec seen = stance.toEye(corner.place);
-            if (seen.z > 0.1f) include(frame, eye, seen);
-        }
-    }
-    frame = {std::max(frame.x1, 0.0f), std::max(frame.y1, 0.0f), std::min(frame.x2, picture.x2),
-             std::min(frame.y2, picture.y2)};
-    const bool isSeen =
-        frame.width() > 0 && frame.height() > 0 && std::max(frame.width(), frame.height()) >= speck;
-    return isSeen ? std::optional(frame) : std::nullopt;
-}
-
-std::shared_ptr<const Laid> laidIn(const View& view, const Placed& placed) {
-    // As that view has it before it, with what has changed there.
-    View other{.area = view.area, .seed = placed.from, .isCensored = view.isCensored};
-    for (const Placed& thing : view.things) {
-        const Thing* found = findThing(thing.thing);
-        if (found && found->placing == Thing::fixed) other.things.push_back(thing);
-    }
-    other.things.push_back(placed);
-    other.things.back().from = 0;
-    static std::map<std::string, std::shared_ptr<const Laid>> known;
-    static std::mutex mutex;
-    const std::string inputs = inputsOf(other);
-    {
-        const std::lock_guard lock(mutex);
-        if (const auto found = known.find(inputs); found != known.end()) return found->second;
-    }
-    const Scene scene = arranged(other);
-    const Stance& stance = placeOf(view.area).stances.at(placed.from);
-    const auto laid = std::make_shared<Laid>();
-    std::map<int, int> materials;
-    const Vec middle = stance.toPlace({});
-    if (!scene.laid.empty()) {
-        for (size_t i = scene.laid.back().from; i < scene.laid.back().to; ++i) {
-            Triangle triangle = scene.first()[i];
-            const auto [at, isNew] =
-                materials.try_emplace(triangle.material, static_cast<int>(materials.size()));
-            if (isNew) laid->materials.push_back(scene.material(triangle));
-            triangle.material = at->second;
-            for (Corner& corner : triangle.corners) {
-                corner.place = stance.toPlace(corner.place);
-                corner.normal = stance.toPlace(corner.normal) - middle;
-            }
-            laid->triangles.push_back(triangle);
-        }
-    }
-    const std::lock_guard lock(mutex);
-    return known.try_emplace(inputs, laid).first->second;
 }
 
 Frame covered(const Scene& scene, size_t since) {

@@ -26,7 +26,7 @@ float distanceBySize(const Thing& thing, const Frame& frame, float farthest) {
 // Furniture is as high as what lies on it from the start.
 void carry(Standing& t, const Space& space, const std::vector<Placed>& atFirst) {
     for (const Placed& placed : atFirst) {
-        const Thing* small = placed.from == 0 ? findThing(placed.thing) : nullptr;
+        const Thing* small = placed.laid ? nullptr : findThing(placed.thing);
         const float middle = (placed.frame.x1 + placed.frame.x2) / 2;
         if (!small || small->placing != Thing::held || middle < t.frame.x1 || middle > t.frame.x2)
             continue;
@@ -67,7 +67,7 @@ std::vector<Standing> standingIn(const View& view) {
     std::vector<Standing> things;
     for (const Placed& placed : view.things) {
         const Thing* thing = findThing(placed.thing);
-        if (!thing || placed.from != 0) continue;
+        if (!thing || placed.laid) continue;
         const bool isSide = placed.state.find("side") != std::string::npos;
         const int side = !isSide ? 0 : placed.frame.x1 + placed.frame.x2 < picture.x2 ? -1 : 1;
         things.push_back(

@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "Arrangement.h"
+#include "Laid.h"
 #include "Things.h"
 
 namespace scenery {
@@ -145,8 +146,8 @@ std::string inputsOf(const View& view) {
     };
     for (const Placed& placed : view.things) {
         text << '|' << placed.thing << ',' << placed.state << ',' << placed.text << ',';
-        if (placed.from != 0) text << placed.from << ':';
-        write(placed.frame);
+        placed.laid ? void(text << '(' << inputsOf(placed.laid->where()) << ')')
+                    : write(placed.frame);
     }
     text << '#';
     for (const Frame& frame : view.clear) write(frame);

@@ -9,6 +9,7 @@
 // rectangles and the things' natural sizes.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -23,13 +24,15 @@ struct Frame {
     bool meets(const Frame& o) const { return x1 < o.x2 && o.x1 < x2 && y1 < o.y2 && o.y1 < y2; }
 };
 
+class Laid;
+
 struct Placed {
     std::string thing;  // a name in Things.h
     std::string state;  // "open", "off", "seen from the side" ...
     Frame frame;
     std::string text = {};  // what is written on it
-    // The view of the same place in whose picture the frame lies; 0: in this one's.
-    uint32_t from = 0;
+    // Where another view shows it; else it has its place by this one's frame.
+    std::shared_ptr<const Laid> laid = {};
 };
 
 struct View {

@@ -1,0 +1,106 @@
+#include "LoneThings.h"
+
+#include <algorithm>
+#include <atomic>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <set>
+#include <thread>
+
+#include "Lookout.h"
+#include "Story.h"
+#include "main/views/Rooms.h"
+
+namespace {
+
+// A room as it looks for some time.
+struct Look {
+    const RoomData* room;
+    scenery::View view;
+    std::vector<size_t> states;  // in which it does
+    std::vector<Lookout::Part> parts = {};
+};
+
+std::vector<Look> looksAt(const std::vector<RoomData>& rooms, const std::string& area) {
+    std::vector<Look> looks;
+    size_t number = 0;
+    for (const auto& [state, visited] : statesIn(area)) {
+        for (const RoomData& room : rooms) {
+            // One that finds a cupboard open is entered only then.
+            if (!foundChangedIn(room).empty() && !visited.contains(room.id)) continue;
+            const scenery::View view = viewOf(room, [&](const RoomData::Overlay& overlay) {
+                return state.contains(overlay.picture);
+            });
+            const auto known = std::ranges::find_if(looks, [&](const Look& look) {
+                return look.room == &room && areSame(look.view, view);
+            });
+            if (known == looks.end())
+                looks.push_back({&room, view, {number}});
+            else
+                known->states.push_back(number);
+        }
+        ++number;
+    }
+    return looks;
+}
+
+void forEach(std::vector<Look>& looks, const std::function<void(Look&)>& take) {
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
+        threads.emplace_back([&] {
+            for (size_t each = next++; each < looks.size(); each = next++) take(looks[each]);
+        });
+    }
+}
+
+bool meet(const Look& one, const Look& other) {
+    return std::ranges::any_of(
+        one.states, [&](size_t state) { return std::ranges::count(other.states, state) > 0; });
+}
+
+}  // namespace
+
+std::vector<LoneThing> loneThingsIn(const std::string& area) {
+    std::vector<RoomData> rooms;
+    for (const auto& [id, room] : allRooms()) {
+        const bool isSample = id < 1000;
+        if (room.area == area && room.twinOf == 0 && stanceOf(room) && !isSample)
+            rooms.push_back(withToldChanges(room));
+    }
+    std::vector<Look> looks = looksAt(rooms, area);
+    forEach(looks, [](Look& look) { look.parts = Lookout(*look.room, look.view).parts(); });
+
+    std::vector<LoneThing> found;
+    std::set<std::tuple<std::string, int, int>> known;
+    std::mutex mutex;
+    forEach(looks, [&](Look& look) {
+        const Lookout lookout(*look.room, look.view);
+        for (const Look& other : looks) {
+            if (other.room == look.room || !meet(look, other)) continue;
+            // It is shut again before one sees it from elsewhere.
+            std::set<std::string> changed = foundChangedIn(*look.room);
+            changed.merge(foundChangedIn(*other.room));
+            std::optional<Lookout> shown;
+            for (const Lookout::Part& part : other.parts) {
+                if (std::ranges::any_of(part.names,
+                                        [&](const auto& name) { return changed.contains(name); }))
+                    continue;
+                const auto place = lookout.misses(part);
+                if (!place) continue;
+                // Some eyes look through a wall that isn't built for them.
+                if (!shown) shown.emplace(*other.room, other.view);
+                if (shown->hides(part, lookout)) continue;
+                const std::string& thing = part.names.front();
+                const std::lock_guard lock(mutex);
+                if (known.insert({thing, part.view, look.room->id}).second)
+                    found.push_back({thing, part.view, look.room->id, *place});
+            }
+        }
+    });
+    std::ranges::sort(found, {}, [](const LoneThing& lone) {
+        return std::tuple(lone.thing, lone.missingIn, lone.shownIn);
+    });
+    return found;
+}

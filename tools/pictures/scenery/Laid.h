@@ -1,0 +1,26 @@
+// What has its place in the house because one view's picture is to show it there.
+#pragma once
+
+#include <mutex>
+
+#include "Places.h"
+#include "View.h"
+
+namespace scenery {
+
+class Laid {
+  public:
+    // It is the last of the view's things.
+    explicit Laid(View where) : where_(std::move(where)) {}
+
+    // As any view of the same place sees it.
+    void addTo(Scene& scene, const Stance& stance) const;
+    const View& where() const { return where_; }
+
+  private:
+    const View where_;
+    mutable Scene alone_;  // in the place's own metres
+    mutable std::once_flag isBuilt_;
+};
+
+}  // namespace scenery
