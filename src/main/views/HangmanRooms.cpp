@@ -69,7 +69,6 @@ void addHangmanRooms() {
             .shows("eastern lamp, left")
         .overlay(30420, Corner{440, 120}, {112, 150}, hangmanLightLeft && dadLowered)
             .shows("eastern lamp, left")
-        .overlay(30414, Corner{672, 392}, {28, 28}, found(disk6))
         .overlay(21364, Centre{1033, 196}, {82, 78}, found(item::clock))
             .shows("clock of the workshop, gone")
         .overlay(21366, Centre{786.5, 285}, {575, 570}, dadLowered && found(item::clock))
