@@ -92,8 +92,7 @@ void addHangmanRooms() {
         .spot({0, 450, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
             .censored({walkIn(4342)})
-        .sight({1095, 1122, 356, 393}, "note")
-        .sight({678, 694, 397, 413}, "disk6");
+        .sight({1095, 1122, 356, 393}, "note");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})
