@@ -107,14 +107,13 @@ static void addSouthOfTheTable() {
         .spot({165, 1278, 0, 718}, {remark(9953)});
 
     Room(4081, "south of the table, towards the door").left(4109).right(4100)
-        .overlay(20987, Centre{846.5, 573.5}, {159, 97}, found(spoon))
+        .overlay(20987, Centre{846.5, 573.5}, {159, 97}, found(spoon)).shows("spoon of the high chair, gone")
         .atRedraw({shutHutch()})
         .spot({0, 295, 0, 720}, {go(4095)})
         .spot({715, 1015, 450, 720}, {go(4094)})
         .spot({283, 778, 0, 720}, {go(4089)})
         .spot({983, 1280, 0, 720}, {go(4100)})
-        .spot({740, 1015, 0, 498}, {remark(9953)})
-        .sight({816, 872, 585, 603}, "spoon");
+        .spot({740, 1015, 0, 498}, {remark(9953)});
 
     Room(4100, "the hutch").left(4081).right(4079)
         .overlay(20865, Centre{710.5, 235}, {83, 44}, found(item::fork))
@@ -125,7 +124,7 @@ static void addSouthOfTheTable() {
             .shows("hutch of the room, left open")
         .overlay(20864, Centre{806.5, 210}, {87, 44}, found(spoon2))
             .shows("spoon of the hutch, gone")
-        .overlay(20863, Centre{87, 626}, {152, 130}, found(spoon))
+        .overlay(20863, Centre{87, 626}, {152, 130}, found(spoon)).shows("spoon of the high chair, gone")
         .overlay(30153, Corner{858, 222}, {140, 60}, found(plate)).shows("plate of the hutch, gone")
         .spot({625, 1130, 435, 720},
               {when(!diningCabRight, {openCabinet(diningCabRight), closeCabinet(diningCabLeft)},
@@ -138,8 +137,7 @@ static void addSouthOfTheTable() {
         .spot({165, 628, 160, 343}, {go(4074)})
         .spot({613, 1043, 153, 328}, {go(4091)})
         .spot(everywhere, {remark(9953)})
-        .sight(everywhere, "hutch of the room")
-        .sight({88, 142, 630, 648}, "spoon");
+        .sight(everywhere, "hutch of the room");
 
     Room(4088, "the knife on the trolley").back(4079)
         .overlay(20612, Centre{685, 424}, {194, 48}, found(diningKnife))
@@ -158,11 +156,10 @@ static void addSouthOfTheTable() {
         .spot({0, 1280, 0, 718}, {remark(15914)});
 
     Room(4094, "the spoon on the high chair").back(4081)
-        .overlay(20694, Centre{716.5, 384.5}, {43, 27}, found(spoon))
-        .overlay(20695, Centre{635, 407.5}, {108, 33}, found(spoon))
+        .overlay(20694, Centre{716.5, 384.5}, {43, 27}, found(spoon)).shows("spoon of the high chair, gone")
+        .overlay(20695, Centre{635, 407.5}, {108, 33}, found(spoon)).shows("spoon of the high chair, gone")
         .spot({508, 833, 260, 523}, {when(found(spoon), {message(15914)}, {pickUp(spoon)})})
-        .spot({0, 1280, 0, 718}, {remark(15914)})
-        .sight({591, 679, 400, 416}, "spoon");
+        .spot({0, 1280, 0, 718}, {remark(15914)});
 
     Room(4084, "the mugs in the hutch").back(4100)
         .overlay(20613, Centre{819.5, 494}, {101, 100}, found(mug)).shows("mug of the hutch, gone")
@@ -322,20 +319,19 @@ static void addNorthOfTheTable() {
         .overlay(20981, Centre{741, 365.5}, {14, 29}, spoon2Placed).shows("western spoon")
         .overlay(20980, Centre{763, 355}, {22, 58}, wineGlass2Placed).shows("western glass")
         .overlay(20979, Centre{593, 570}, {28, 62}, fork2Placed).shows("northern fork")
-        .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon))
+        .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon)).shows("spoon of the high chair, gone")
         .overlay(20610, Centre{765, 573}, {24, 56}, knife2Placed).shows("northern knife")
         .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("northern mug")
-        .overlay(30801, Corner{582, 179}, {22, 10}, found(item::fork))
+        .overlay(30801, Corner{582, 186}, {22, 10}, found(item::fork))
             .shows("fork of the hutch, gone")
-        .overlay(30802, Corner{604, 172}, {24, 11}, found(spoon2)).shows("spoon of the hutch, gone")
+        .overlay(30802, Corner{604, 179}, {24, 11}, found(spoon2)).shows("spoon of the hutch, gone")
         .spot({0, 283, 0, 493}, {go(4080)})
         .spot({485, 615, 320, 423}, {go(4087)})
         .spot({263, 483, 5, 593}, {go(4080)})
         .spot({480, 820, 433, 720}, {go(4082)})
         .spot({873, 1280, 0, 720}, {go(4101)})
         .spot({683, 875, 300, 428}, {go(4093)})
-        .spot(everywhere, {remark(9953)})
-        .sight({448, 488, 260, 273}, "spoon");
+        .spot(everywhere, {remark(9953)});
 
     Room(4082, "the place at the north end").back(4076)
         .overlay(20633, Centre{468, 467}, {32, 194}, fork2Placed).shows("fork2")
@@ -388,7 +384,7 @@ static void addEastOfTheTable() {
         .spot({3, 1280, 0, 720}, {remark(9953)});
 
     Room(4080, "east of the table, towards the hutch").left(4095).right(4087)
-        .overlay(22479, Centre{598.5, 495.5}, {127, 101}, found(spoon))
+        .overlay(22479, Centre{598.5, 495.5}, {127, 101}, found(spoon)).shows("spoon of the high chair, gone")
         .overlay(30160, Corner{770, 355}, {24, 10}, found(item::fork))
             .shows("fork of the hutch, gone")
         .overlay(30161, Corner{798, 347}, {26, 11}, found(spoon2)).shows("spoon of the hutch, gone")
@@ -397,8 +393,7 @@ static void addEastOfTheTable() {
         .spot({0, 245, 0, 720}, {go(4095)})
         .spot({728, 1280, 0, 563}, {go(4100)})
         .spot({580, 750, 413, 638}, {go(4094)})
-        .spot({563, 1280, 0, 720}, {remark(9953)})
-        .sight({594, 644, 446, 462}, "spoon");
+        .spot({563, 1280, 0, 720}, {remark(9953)});
 }
 
 void addDiningRoom() {

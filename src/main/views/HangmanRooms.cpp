@@ -69,7 +69,6 @@ void addHangmanRooms() {
             .shows("eastern lamp, left")
         .overlay(30420, Corner{440, 120}, {112, 150}, hangmanLightLeft && dadLowered)
             .shows("eastern lamp, left")
-        .overlay(30414, Corner{672, 392}, {28, 28}, found(disk6))
         .overlay(21364, Centre{1033, 196}, {82, 78}, found(item::clock))
             .shows("clock of the workshop, gone")
         .overlay(21366, Centre{786.5, 285}, {575, 570}, dadLowered && found(item::clock))
@@ -93,8 +92,7 @@ void addHangmanRooms() {
         .spot({0, 450, 0, 720},
               {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
             .censored({walkIn(4342)})
-        .sight({1095, 1122, 356, 393}, "note")
-        .sight({678, 694, 397, 413}, "disk6");
+        .sight({1095, 1122, 356, 393}, "note");
 
     Room(4362, "hangman room, facing its door to hallway 3").left(4364).right(4364).rightShift(4352)
         .spot({278, 1090, 0, 720}, {play("DoorAjarWalkThrough"), go(4427)})

@@ -289,12 +289,11 @@ void addOperatingRooms() {
 
     // Operating room 1.
     Room(3977, "operating room 1").left(3945).right(3945)
-        .overlay(22792, Corner{401, 384}, {62, 72}, found(zodiacCancer))
+        .overlay(22792, Corner{401, 384}, {62, 72}, found(zodiacCancer)).shows("token on the table, gone")
             .censored(Centre{432, 409}, {62, 58})
         .atRedraw({when(deadGuyMessage == 0, {set(deadGuyMessage, 1)})})
         .spot({0, 605, 0, 715}, {go(3960)})
-        .spot({600, 1280, 0, 713}, {go(3938)})
-        .sight({420, 444, 397, 408}, "zodiacCancer");
+        .spot({600, 1280, 0, 713}, {go(3938)});
 
     Room(3945, "operating room 1, towards the door").left(3977).right(3977)
         .overlay(30170, Corner{592, 160}, {40, 80}, isMandatoryCompleted)
@@ -303,13 +302,12 @@ void addOperatingRooms() {
         .spot(everywhere, {remark(9530)});
 
     Room(3960, "operating room 1: the terminal and the table").back(3977)
-        .overlay(20232, Corner{750, 387}, {26, 24}, found(zodiacCancer))
+        .overlay(20232, Corner{750, 387}, {26, 24}, found(zodiacCancer)).shows("token on the table, gone")
         .atRedraw({when(deadGuyMessage == 1, {message(9527), add(deadGuyMessage)})
                        .orWhen(terminalFound1, {message(10403)})})
         .spot({0, 690, 0, 443}, {go(3996)})
         .spot({558, 1280, 378, 720}, {go(4015)})
-        .spot(everywhere, {remark(9530)})
-        .sight({751, 775, 390, 402}, "zodiacCancer");
+        .spot(everywhere, {remark(9530)});
 
     Room(3938, "the lamp").back(3977)
         .spot({0, 1280, 0, 718}, {remark(9526)});
@@ -322,16 +320,14 @@ void addOperatingRooms() {
 
     Room(4015, "beside the terminal: the operating table").back(3960)
         .overlay(20154, Corner{57, 232}, {235, 180}, found(zodiacCancer))
-            .censored(Centre{755.5, 242.5}, {65, 79})
+            .shows("token on the table, gone").censored(Centre{755.5, 242.5}, {65, 79})
         .spot({0, 340, 145, 495}, {takeCancer()})
         .spot({383, 1280, 0, 160}, {when(!terminalFound1, {message(10443)}, {message(10403)})})
         .spot({823, 1280, 163, 720}, {when(!terminalFound1, {message(10754)}, {message(10403)})})
         .spot({0, 845, 363, 720}, {when(!terminalFound1, {message(10754)}, {message(10403)})})
         .spot({685, 815, 170, 345}, {takeCancer()}).censoredOnly()
         .spot({0, 868, 0, 720}, {when(!terminalFound1, {message(9528)}, {message(10403)})})
-            .censored({0, 838, 0, 370})
-        .sight({145, 215, 345, 385}, "zodiacCancer").uncensoredOnly()
-        .sight({730, 786, 238, 264}, "zodiacCancer").censoredOnly();
+            .censored({0, 838, 0, 370});
 
     // Inside the two cabinets on the wall.
     Room(3972, "the button in the upper cabinet").back(4016)

@@ -190,14 +190,12 @@ static void addLit() {
     Room(4325, "sterile room").left(4323).right(4329)
         .overlay(21278, Centre{734, 170.5}, {62, 55}, found(item::clock))
             .shows("clock of the workshop, gone")
-        .overlay(30404, Corner{320, 452}, {22, 12}, found(batteryAA2))
         .spot({268, 448, 448, 635}, {go(4355)})
         .spot({0, 308, 0, 720}, {go(4343)})
         .spot({300, 993, 0, 720}, {go(4363)})
         .spot({1125, 1280, 358, 720}, {go(4329)})
         .spot({975, 1280, 0, 720}, {remark(10169)})
-        .sight({771, 787, 257, 277}, "note")
-        .sight({325, 337, 456, 461}, "batteryAA2");
+        .sight({771, 787, 257, 277}, "note");
 
     Room(4355, "the second battery").back(4325)
         .overlay(21300, Centre{611.5, 454.5}, {71, 29}, found(batteryAA2))

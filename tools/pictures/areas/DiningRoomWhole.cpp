@@ -203,6 +203,12 @@ void mugInHutch(const Model& m) { wareInHutch(m, "mug", {1.081f, 1.432f, -4.614f
 void secondMugInHutch(const Model& m) {
     wareInHutch(m, "mug2", {1.323f, 1.432f, -4.676f}, mugSize);
 }
+// Large enough to be seen from the other end of the room, and propped up by the tray's rim.
+void spoonOnHighChair(const Model& m) {
+    buildInto(m.part(1.83f, 0.568f, -4.24f, 1, 1, 1, "", {toNorth, 0, 0})
+                  .part(0, 0, 0, 0.27f, 0.085f, 0.015f, "", {0, 25, 0}),
+              "spoon");
+}
 void knifeOnTrolley(const Model& m) {
     buildInto(m.part(-2.638f, 0.785f, -3.6f, 0.193f, 0.02f, 0.012f, "", {toEast, 90, 0}),
               "diningKnife");
@@ -403,7 +409,7 @@ static Place byDay() {
         {4093, {-1.55f, 0.15f, 92.3f, -184}},
         {4101, {-1.55f, 0.15f, 181, 200}},
         {4075, {-0.05f, 2.45f, 2, 220}},
-        {4076, {0, 3.10f, 177.4f, 143, 1.53f}},
+        {4076, {0, 3.10f, 177.4f, 150, 1.53f}},
         {4099, {-0.05f, 2.96f, 238.8f, 79}},
         {4095, {1.85f, 0.50f, 120, 391}},
         {4080, {1.84f, 1.5f, 181.3f, 299}},
@@ -465,6 +471,7 @@ Area diningRoomWhole() {
             {"second glass of the hutch", fromStart({"dining room"}, secondGlassInHutch)},
             {"mug of the hutch", fromStart({"dining room"}, mugInHutch)},
             {"second mug of the hutch", fromStart({"dining room"}, secondMugInHutch)},
+            {"spoon of the high chair", fromStart({"dining room"}, spoonOnHighChair)},
             {"knife of the trolley", fromStart({"dining room"}, knifeOnTrolley)},
             {"fork of the chair", fromStart({"dining room"}, forkOnChair)},
             {"crooked picture of the room", fromStart({"dark dining room"}, crookedInRoom)},

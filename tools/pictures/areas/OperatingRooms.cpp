@@ -270,6 +270,13 @@ void oilCanOnCrate(const Model& m) {
               "oilCanDirty");
 }
 
+// On the head of the table in the last room.
+void tokenOnTable(const Model& m) {
+    buildInto(m.part(-1.21f, 0.914f, 28.97f, 1, 1, 1, "", {toSouth - 20, 0, 0})
+                  .part(0, 0, 0, 0.085f, 0.085f, 0.01f, "", {0, 66, 0}),
+              "zodiacCancer");
+}
+
 constexpr float lockersWall = 4.1f;
 
 void buttonByLockers(const Model& m) {
@@ -545,6 +552,8 @@ Area operatingRooms() {
                     fromStart({"operating rooms", "operating hallway"}, elevatorOfHallway)},
                    {"oil can on the crate",
                     fromStart({"operating rooms", "operating hallway"}, oilCanOnCrate)},
+                   {"token on the table",
+                    fromStart({"operating rooms", "operating hallway"}, tokenOnTable)},
                    {"first lamp over the door", fromStart({"operating hallway"}, lampOverDoor<1>)},
                    {"second lamp over the door", fromStart({"operating hallway"}, lampOverDoor<2>)},
                    {"third lamp over the door", fromStart({"operating hallway"}, lampOverDoor<3>)},

@@ -17,30 +17,31 @@ namespace {
 // A room as it looks for some time.
 struct Look {
     const RoomData* room;
+    std::set<std::string> foundChanged;
     scenery::View view;
-    std::vector<size_t> states;  // in which it does
+    std::vector<size_t> states = {};  // in which it does
     std::vector<Lookout::Part> parts = {};
 };
 
 std::vector<Look> looksAt(const std::vector<RoomData>& rooms, const std::string& area) {
+    const std::map<State, std::set<int>> states = statesIn(area);
     std::vector<Look> looks;
-    size_t number = 0;
-    for (const auto& [state, visited] : statesIn(area)) {
-        for (const RoomData& room : rooms) {
+    for (const RoomData& room : rooms) {
+        const std::set<std::string> foundChanged = foundChangedIn(room);
+        std::map<std::string, size_t> known;  // by what it shows
+        size_t number = 0;
+        for (const auto& [state, visited] : states) {
+            ++number;
             // One that finds a cupboard open is entered only then.
-            if (!foundChangedIn(room).empty() && !visited.contains(room.id)) continue;
+            if (!foundChanged.empty() && !visited.contains(room.id)) continue;
             const scenery::View view = viewOf(room, [&](const RoomData::Overlay& overlay) {
                 return state.contains(overlay.picture);
             });
-            const auto known = std::ranges::find_if(looks, [&](const Look& look) {
-                return look.room == &room && areSame(look.view, view);
-            });
-            if (known == looks.end())
-                looks.push_back({&room, view, {number}});
-            else
-                known->states.push_back(number);
+            const auto [look, isNew] =
+                known.try_emplace(scenery::inputsOf({.things = view.things}), looks.size());
+            if (isNew) looks.push_back({&room, foundChanged, view});
+            looks[look->second].states.push_back(number);
         }
-        ++number;
     }
     return looks;
 }
@@ -79,13 +80,13 @@ std::vector<LoneThing> loneThingsIn(const std::string& area) {
         const Lookout lookout(*look.room, look.view);
         for (const Look& other : looks) {
             if (other.room == look.room || !meet(look, other)) continue;
-            // It is shut again before one sees it from elsewhere.
-            std::set<std::string> changed = foundChangedIn(*look.room);
-            changed.merge(foundChangedIn(*other.room));
             std::optional<Lookout> shown;
             for (const Lookout::Part& part : other.parts) {
-                if (std::ranges::any_of(part.names,
-                                        [&](const auto& name) { return changed.contains(name); }))
+                // It is shut again before one sees it from elsewhere.
+                if (std::ranges::any_of(part.names, [&](const std::string& name) {
+                        return look.foundChanged.contains(name) ||
+                               other.foundChanged.contains(name);
+                    }))
                     continue;
                 const auto place = lookout.misses(part);
                 if (!place) continue;

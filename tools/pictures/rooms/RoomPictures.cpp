@@ -635,7 +635,8 @@ View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {
     });
 }
 
-bool areSame(const View& a, const View& b) {
+// Whether the same things stand at the same places.
+static bool areSame(const View& a, const View& b) {
     return scenery::inputsOf({.things = a.things}) == scenery::inputsOf({.things = b.things});
 }
 

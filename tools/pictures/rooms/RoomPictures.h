@@ -21,8 +21,6 @@ scenery::View viewOf(const RoomData& room, const Choice& isShown);
 // The room as the overlay leaves it when nothing has happened but what it asks for, and without it.
 scenery::View viewAfter(const RoomData& room, const RoomData::Overlay& overlay);
 scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
-// Whether the same things stand at the same places.
-bool areSame(const scenery::View& a, const scenery::View& b);
 // Where a thing lies in a place that is built as a whole, if rooms lay it there by rectangles.
 std::vector<scenery::Placed> lyingIn(const std::string& area, const std::string& thing);
 // What changes in the place when the overlay shows: "left palm, moved", "key11", "key11, gone".

@@ -35,11 +35,12 @@ const RoomData::Overlay* writtenOverlay(int picture) {
 
 // In words what an overlay leaves to its condition: that an item is gone.
 const char* wordsOf(const RoomData::Overlay& overlay) {
-    if (*overlay.shows) return overlay.shows;
+    const std::vector<std::string> changes = changesBy(overlay);
+    if (*overlay.shows || changes.empty()) return overlay.shows;
     static std::set<std::string> words;
     static std::mutex mutex;
     const std::lock_guard lock(mutex);
-    return words.insert(changesBy(overlay).front()).first->c_str();
+    return words.insert(changes.front()).first->c_str();
 }
 
 }  // namespace
