@@ -128,7 +128,7 @@ void button(const Model& m, const Button& at) {
 template <int number>
 void pressedButton(const Model& m) {
     const Model plate = placeOf(m, buttons[number]);
-    plate.rod({0, 0.005f, -0.023f}, {0, 0.005f, 0}, 0.0355f, glowing({1, 0.36f, 0.06f}, 0.7f));
+    plate.rod({0, 0.005f, -0.028f}, {0, 0.005f, 0}, 0.0355f, glowing({1, 0.36f, 0.06f}, 0.7f));
 }
 
 constexpr float plinth = 0.52f;  // what carries the statue is so high
