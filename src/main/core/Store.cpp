@@ -104,6 +104,16 @@ void Store::gameLoad() {
     lastValues_ = values;
 }
 
+Store::~Store() {
+    file_.finish([this](bool areAllWanted) { return rows(lastValues_, areAllWanted); });
+}
+
+void Store::forget() {
+    file_.remove();
+    lastValues_ = defaults_;
+    isLoaded_ = true;
+}
+
 void Store::gameSave() {
     dialogs::dropKeyboardFocus();
     if (held_ > 0) {
@@ -113,20 +123,24 @@ void Store::gameSave() {
     }
 }
 
+SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
+    SaveFile::Rows rows;
+    for (size_t i = 0; i < values.size(); ++i) {
+        if (!areAllWanted && values[i] == lastValues_[i]) continue;
+        rows[keys()[i]] = SavedValue::of(values[i]);
+    }
+    return rows;
+}
+
 void Store::save() {
     const Values values = current();
     if (values == lastValues_ && !file_.isGone() && !isSpareOld_) return;
-    const storage::Result result = file_.write([&](bool areAllWanted) {
-        SaveFile::Rows rows;
-        for (size_t i = 0; i < values.size(); ++i) {
-            if (!areAllWanted && values[i] == lastValues_[i]) continue;
-            rows[keys()[i]] = SavedValue::of(values[i]);
-        }
-        return rows;
-    });
+    storage::Result result =
+        file_.write([&](bool areAllWanted) { return rows(values, areAllWanted); });
+    if (result) lastValues_ = values;
+    if (result && isSpareOld_) result = file_.removeSpares();
     if (result) {
-        lastValues_ = values;
-        if (std::exchange(isSpareOld_, false)) file_.renewSpare();
+        isSpareOld_ = false;
         if (toldFailure_) tries_.close();
     } else if (!toldFailure_) {
         report("ERROR: the game could not be saved: " + result.error);

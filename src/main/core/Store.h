@@ -13,6 +13,10 @@
 
 class Store {
   public:
+    Store() = default;
+    ~Store();
+    Store(const Store&) = delete;
+
     // What can't be read now isn't lost: it is tried again while the game runs, and until then
     // nothing is written over it.
     void gameLoad();
@@ -41,6 +45,10 @@ class Store {
         isKept_ = false;
         isSpareOld_ = true;
     }
+    // Takes the saved game from the disk, even from a full one.
+    void forget();
+    // Whether the disk has this game, and no older one that could come back.
+    bool isSaved() const { return isLoaded_ && !toldFailure_; }
 
     static constexpr const char* fileName = SaveFile::name;
 
@@ -49,6 +57,7 @@ class Store {
 
     storage::Result load(Values& values);
     void save();
+    SaveFile::Rows rows(const Values& values, bool areAllWanted) const;
     void keepTrying();
     void tryAgain();
     static Values current();
