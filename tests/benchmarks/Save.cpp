@@ -20,8 +20,8 @@
 namespace {
 
 void saveOfNothing(benchmark::State& state) {
-    tarnvel.db->gameSave();
-    for (auto _ : state) tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
+    for (auto _ : state) tarnvel.db->saveNow();
 }
 BENCHMARK(saveOfNothing)->Unit(benchmark::kMicrosecond);
 
@@ -31,7 +31,7 @@ void saveOfFiveValues(benchmark::State& state) {
         const auto flag = static_cast<FlagId>(id);
         if (Flags::info(flag).start == FlagValue(false)) tarnvel.flags->setValue(flag, true);
     }
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     std::vector<double> times;  // in microseconds
     bool value = false;
     for (auto _ : state) {
@@ -43,7 +43,7 @@ void saveOfFiveValues(benchmark::State& state) {
         tarnvel.flags->set(flag::_view, value ? 3999 : 4004);
         tarnvel.flags->set(flag::_lastView, value ? 4004 : 3999);
         const auto start = std::chrono::steady_clock::now();
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
         const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
         state.SetIterationTime(time.count());
         times.push_back(time.count() * 1e6);

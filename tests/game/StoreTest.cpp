@@ -17,6 +17,7 @@
 #include "game/DiskCalls.h"
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
+#include "main/core/Frame.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
@@ -25,6 +26,7 @@
 #include "main/views/Rule.h"
 #include "platform/DiskTrouble.h"
 #include "platform/storage/Database.h"
+#include "platform/time/Events.h"
 #include "platform/widgets/Dialogs.h"
 
 using storage::documents;
@@ -63,7 +65,7 @@ class StoreTest : public GameTest {
     static void playAWhile() {
         tarnvel.flags->set(flag::_view, 4004);
         tarnvel.flags->set(flag::introWallOpen, true);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
     }
     static void removeSpares() {
         for (const char* end : {".spare", ".spare2"}) {
@@ -77,6 +79,7 @@ class StoreTest : public GameTest {
 };
 
 TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
+    wait(17);
     EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"}})) << "chosen at the first start";
     Flags& flags = *tarnvel.flags;
     flags.set(flag::introWallOpen, true);
@@ -91,7 +94,7 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     tarnvel.items->itemEquipedSet(item::crowbar);
     tarnvel.items->itemDrop(item::plunger);
     tarnvel.items->itemEquipedSet(item::crowbar);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"},
                             {"introWallOpen", "true, 3"},
                             {"seenInventory", "true, 3"},
@@ -127,7 +130,7 @@ TEST_F(StoreTest, WhatARuleDoesLaterIsSavedWhole) {
     const std::string dropped = "item.dormKey.presentInInventory", opened = "dormsRoom3Unlocked";
     static Rows half;
     tarnvel.items->itemPickUp(item::dormKey);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     tarnvel.room->runLater(100, [] {
         run(keep(
             {drop(item::dormKey), call([] { half = rows(); }), set(flag::dormsRoom3Unlocked)}));
@@ -135,6 +138,31 @@ TEST_F(StoreTest, WhatARuleDoesLaterIsSavedWhole) {
     wait(200);
     EXPECT_FALSE(half.contains(dropped)) << "a kill now costs the key";
     EXPECT_TRUE(rows().contains(dropped) && rows().contains(opened));
+}
+
+TEST_F(StoreTest, WhatATapDoesIsSavedRightAfterItsPicture) {
+    const auto isSaved = [] { return rows().contains("introWallOpen"); };
+    bool isSavedBefore = true;
+    application::post([] {
+        tarnvel.flags->set(flag::introWallOpen, true);
+        tarnvel.frame->displayImages();
+    });
+    Events::listen(Events::frame, [&](const Event&) { isSavedBefore = isSaved(); });
+    application::frame();
+    EXPECT_FALSE(isSavedBefore);
+    EXPECT_TRUE(isSaved());
+}
+
+TEST_F(StoreTest, WhoLeavesRightAfterATapHasItSaved) {
+    tarnvel.flags->set(flag::introWallOpen, true);
+    tarnvel.frame->displayImages();
+    application::suspend();
+    EXPECT_EQ(rows()["introWallOpen"], "true, 3");
+    application::resume();
+    tarnvel.flags->set(flag::thirdKick, true);
+    tarnvel.frame->displayImages();
+    stop();
+    EXPECT_EQ(rows()["thirdKick"], "true, 3");
 }
 
 TEST_F(StoreTest, ASaveThatChangedNothingWritesNothing) {
@@ -149,10 +177,10 @@ TEST_F(StoreTest, ASaveThatChangedNothingWritesNothing) {
     const auto before = content();
     tarnvel.flags->set(flag::introWallOpen, false);
     tarnvel.flags->set(flag::introWallOpen, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     EXPECT_TRUE(content() == before);
     tarnvel.flags->set(flag::thirdKick, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     EXPECT_FALSE(content() == before);
 }
 
@@ -175,6 +203,7 @@ TEST_F(StoreTest, AValueThatDoesNotFitIsReportedAndTheDefaultHolds) {
         {"flagOfAnotherVersion", "x", 7, flag::_gameMuted, false, false},
         {"item.plunger.found", "5", 2, flag::_gameMuted, false, true},
     };
+    wait(17);  // until the start is saved
     storage::Database database;
     ASSERT_TRUE(database.open(Store::fileName, documents));
     for (const Case& each : cases) {
@@ -222,12 +251,12 @@ TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {
             const Obstacle obstacle =
                 isLocked ? lockedByAnotherProgram("BEGIN IMMEDIATE") : fullDisk();
             tarnvel.flags->set(flag::thirdKick, true);
-            tarnvel.db->gameSave();
+            tarnvel.db->saveNow();
             tarnvel.flags->set(flag::_lastView, 3999);
-            tarnvel.db->gameSave();
+            tarnvel.db->saveNow();
             EXPECT_EQ(reports(), reportsBefore + 1);
         }
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
         startAgain();
         expectTheOldGame();
         EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
@@ -242,7 +271,7 @@ TEST_F(StoreTest, ASmallDiskTakesAnyNumberOfSaves) {
     const FullDisk small(150000);
     for (int i = 0; i < 300; ++i) {
         tarnvel.flags->set(flag::_newsLastDisplayDate, i);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
     }
     EXPECT_EQ(reports(), reportsBefore);
 }
@@ -251,7 +280,7 @@ TEST_F(StoreTest, AFileThatIsGoneDuringPlayIsWrittenAnew) {
     for (const std::string& gone : {path(), storage::pathOf("", documents)}) {
         playAWhile();
         std::filesystem::rename(gone, gone + "-gone");
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
         startAgain();
         expectTheOldGame();
     }
@@ -262,7 +291,7 @@ TEST_F(StoreTest, AFailedSaveIsTriedAgainWithoutATapAndThePlayerIsToldWhenItLast
     {
         const Obstacle obstacle = fullDisk();
         tarnvel.flags->set(flag::thirdKick, true);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
         dialogs::forgetAlerts();  // the developer's
         wait(1500);
         EXPECT_FALSE(dialogs::isAlertOpen()) << "it may pass";
@@ -285,13 +314,13 @@ TEST_F(StoreTest, AGameThatCanOnlyBeReadAfterTheStartIsComeBackTo) {
         start();
         expectView(5614);
         tarnvel.flags->set(flag::thirdKick, true);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
     }
     wait(1100);
     expectTheOldGame();
     EXPECT_FALSE(tarnvel.flags->isTrue(flag::thirdKick)) << "two games are mixed";
     tarnvel.flags->set(flag::cubbieOpen, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     startAgain();
     expectTheOldGame();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::cubbieOpen));
@@ -491,7 +520,7 @@ TEST_F(StoreTest, NoTroubleWhileAGameIsRecoveredLosesIt) {
                 store.gameLoad();
                 if (!tarnvel.flags->isTrue(flag::introWallOpen)) _exit(lost);
                 tarnvel.flags->set(flag::thirdKick, true);
-                store.gameSave();
+                store.saveNow();
             }
             _exit(disk::isTroubled() ? troubled : untroubled);
         }
@@ -544,6 +573,7 @@ TEST_F(StoreTest, WhoAsksToBeForgottenIsToldWhenItIsTrue) {
     {
         const Obstacle obstacle = readOnlyFolder();
         tarnvel.restart->forgetMe();
+        wait(17);
         dialogs::forgetAlerts();  // the developer's
         wait(2900);
         EXPECT_FALSE(dialogs::isAlertOpen());
@@ -675,7 +705,7 @@ TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
     file << std::string(60000, '\xaa');
     file.close();
     tarnvel.flags->set(flag::thirdKick, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     startAgain();
     expectTheOldGame();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
@@ -694,7 +724,7 @@ TEST_F(StoreTest, HiddenDamageWhileTheGameRunsCostsNothing) {
         other.close();
         for (int save = 1; save <= saves; ++save) {
             tarnvel.flags->set(flag::_newsLastDisplayDate, save);
-            tarnvel.db->gameSave();
+            tarnvel.db->saveNow();
             std::this_thread::sleep_for(std::chrono::milliseconds(saves));
         }
         if (saves > 1) {
@@ -711,11 +741,11 @@ TEST_F(StoreTest, TwoRunningCopiesNeverMixTheirGames) {
     Store otherCopy;
     otherCopy.gameLoad();
     tarnvel.flags->set(flag::cubbieOpen, true);
-    otherCopy.gameSave();
+    otherCopy.saveNow();
 
     tarnvel.flags->set(flag::cubbieOpen, false);  // as this copy has had it all along
     tarnvel.flags->set(flag::_lastView, 3999);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     startAgain();
     expectTheOldGame();
     EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
@@ -748,7 +778,6 @@ class KilledProgram : public testing::TestWithParam<int> {
             tarnvel.flags->setValue(flag, expected(flag, save));
         }
         (*tarnvel.items)[item::plunger].found = true;
-        tarnvel.db->gameSave();
     }
 
     // The number of the save that the file holds.
@@ -780,6 +809,7 @@ class KilledProgram : public testing::TestWithParam<int> {
             tell(save);
             for (int i = 0; i < 3; ++i) {
                 play(++save);
+                tarnvel.db->saveNow();
                 tell(save);
             }
         }

@@ -35,6 +35,16 @@ const std::vector<std::string>& keys() {
 
 }  // namespace
 
+Store::Store()
+    : drawn_(Events::listen(Events::drawn, [this](const Event&) {
+          if (isDue_) saveNow();
+      })) {}
+
+Store::~Store() {
+    drawn_.cancel();
+    file_.finish([this](bool areAllWanted) { return rows(lastValues_, areAllWanted); });
+}
+
 Store::Values Store::current() {
     Values values;
     values.reserve(keys().size());
@@ -104,10 +114,6 @@ void Store::gameLoad() {
     lastValues_ = values;
 }
 
-Store::~Store() {
-    file_.finish([this](bool areAllWanted) { return rows(lastValues_, areAllWanted); });
-}
-
 void Store::forget() {
     file_.remove();
     lastValues_ = defaults_;
@@ -116,11 +122,7 @@ void Store::forget() {
 
 void Store::gameSave() {
     dialogs::dropKeyboardFocus();
-    if (held_ > 0) {
-        isDue_ = true;
-    } else if (isLoaded_ && !isKept_) {
-        save();
-    }
+    isDue_ = true;
 }
 
 SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
@@ -132,7 +134,9 @@ SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
     return rows;
 }
 
-void Store::save() {
+void Store::saveNow() {
+    isDue_ = false;
+    if (!isLoaded_ || isKept_) return;
     const Values values = current();
     if (values == lastValues_ && !file_.isGone() && !isSpareOld_) return;
     storage::Result result =
@@ -161,7 +165,7 @@ void Store::tryAgain() {
     Values values;
     if (isLoaded_) {
         file_.makeRoom();
-        if (held_ == 0 && !isKept_) save();
+        saveNow();
         if (!toldFailure_) return;
     } else if (load(values)) {
         tries_.close();
