@@ -42,7 +42,7 @@ namespace {
 std::optional<int> savedView() {
     storage::start("");
     SaveFile::Rows rows;
-    if (!SaveFile().peek(rows) || !rows.contains("_view")) return {};
+    if (!SaveFile::peek(rows) || !rows.contains("_view")) return {};
     return std::atoi(rows["_view"].text.value_or("").c_str());
 }
 

@@ -125,7 +125,7 @@ House::House(const Build& build) : components_(std::make_unique<Components>(buil
 
 House::~House() {
     tarnvel.room->forgetPendingActions();
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
 }
 
 void House::open() { tarnvel.startup->initiateGame(); }

@@ -175,11 +175,13 @@ bool start(const Settings& settings) {
 void frame(double milliseconds) {
     passTime(milliseconds);
     draw();
+    Events::send({Events::drawn});
 }
 
 void advance(double milliseconds) {
     for (; milliseconds > ticks::sameMoment; milliseconds -= frameTime) {
         passTime(std::min(milliseconds, frameTime));
+        Events::send({Events::drawn});
     }
     draw();  // nobody sees the frames between
 }

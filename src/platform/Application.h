@@ -1,7 +1,7 @@
 // The program's frame: start, the loop on the event thread, and the end.
 //
 // One thread runs every callback, one at a time and to its end. In a frame the order is: ends of
-// sounds, input, timers, transitions, physics, frame listeners, drawing.
+// sounds, input, timers, transitions, physics, frame listeners, drawing, and what can wait for it.
 #pragma once
 
 #include <functional>

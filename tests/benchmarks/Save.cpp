@@ -2,8 +2,12 @@
 // Run it on the kind of disk that counts: waiting for the disk is nearly all of the time.
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <string>
+#include <thread>
+#include <vector>
 
 #include "ProjectFolder.h"
 #include "main/House.h"
@@ -16,24 +20,41 @@
 namespace {
 
 void saveOfNothing(benchmark::State& state) {
-    tarnvel.db->gameSave();
-    for (auto _ : state) tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
+    for (auto _ : state) tarnvel.db->saveNow();
 }
 BENCHMARK(saveOfNothing)->Unit(benchmark::kMicrosecond);
 
+// In a game that is nearly at its end. The slowest ones renew a spare file or fold the log in.
 void saveOfFiveValues(benchmark::State& state) {
+    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+        const auto flag = static_cast<FlagId>(id);
+        if (Flags::info(flag).start == FlagValue(false)) tarnvel.flags->setValue(flag, true);
+    }
+    tarnvel.db->saveNow();
+    std::vector<double> times;  // in microseconds
     bool value = false;
     for (auto _ : state) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));  // nobody taps faster
         value = !value;
         for (BoolFlag changed : {flag::introWallOpen, flag::thirdKick, flag::cubbieOpen}) {
             tarnvel.flags->set(changed, value);
         }
         tarnvel.flags->set(flag::_view, value ? 3999 : 4004);
         tarnvel.flags->set(flag::_lastView, value ? 4004 : 3999);
-        tarnvel.db->gameSave();
+        const auto start = std::chrono::steady_clock::now();
+        tarnvel.db->saveNow();
+        const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
+        state.SetIterationTime(time.count());
+        times.push_back(time.count() * 1e6);
     }
+    std::ranges::sort(times);
+    for (const int percent : {50, 90, 99}) {
+        state.counters[std::to_string(percent) + " %"] = times[times.size() * percent / 100];
+    }
+    state.counters["slowest"] = times.back();
 }
-BENCHMARK(saveOfFiveValues)->Unit(benchmark::kMicrosecond)->UseRealTime();
+BENCHMARK(saveOfFiveValues)->Unit(benchmark::kMicrosecond)->UseManualTime()->Iterations(1000);
 
 // Five rows in one transaction, as a save writes them.
 void fiveRows(benchmark::State& state, const char* settings) {

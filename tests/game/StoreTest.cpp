@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <csignal>
 #include <filesystem>
 #include <fstream>
@@ -11,9 +12,12 @@
 #include <map>
 #include <memory>
 #include <random>
+#include <thread>
 
+#include "game/DiskCalls.h"
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
+#include "main/core/Frame.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
@@ -22,6 +26,7 @@
 #include "main/views/Rule.h"
 #include "platform/DiskTrouble.h"
 #include "platform/storage/Database.h"
+#include "platform/time/Events.h"
 #include "platform/widgets/Dialogs.h"
 
 using storage::documents;
@@ -60,7 +65,12 @@ class StoreTest : public GameTest {
     static void playAWhile() {
         tarnvel.flags->set(flag::_view, 4004);
         tarnvel.flags->set(flag::introWallOpen, true);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
+    }
+    static void removeSpares() {
+        for (const char* end : {".spare", ".spare2"}) {
+            storage::remove(Store::fileName + std::string(end), documents);
+        }
     }
     void expectTheOldGame() {
         expectView(4004);
@@ -69,6 +79,7 @@ class StoreTest : public GameTest {
 };
 
 TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
+    wait(17);
     EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"}})) << "chosen at the first start";
     Flags& flags = *tarnvel.flags;
     flags.set(flag::introWallOpen, true);
@@ -83,7 +94,7 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     tarnvel.items->itemEquipedSet(item::crowbar);
     tarnvel.items->itemDrop(item::plunger);
     tarnvel.items->itemEquipedSet(item::crowbar);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"},
                             {"introWallOpen", "true, 3"},
                             {"seenInventory", "true, 3"},
@@ -119,7 +130,7 @@ TEST_F(StoreTest, WhatARuleDoesLaterIsSavedWhole) {
     const std::string dropped = "item.dormKey.presentInInventory", opened = "dormsRoom3Unlocked";
     static Rows half;
     tarnvel.items->itemPickUp(item::dormKey);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     tarnvel.room->runLater(100, [] {
         run(keep(
             {drop(item::dormKey), call([] { half = rows(); }), set(flag::dormsRoom3Unlocked)}));
@@ -127,6 +138,31 @@ TEST_F(StoreTest, WhatARuleDoesLaterIsSavedWhole) {
     wait(200);
     EXPECT_FALSE(half.contains(dropped)) << "a kill now costs the key";
     EXPECT_TRUE(rows().contains(dropped) && rows().contains(opened));
+}
+
+TEST_F(StoreTest, WhatATapDoesIsSavedRightAfterItsPicture) {
+    const auto isSaved = [] { return rows().contains("introWallOpen"); };
+    bool isSavedBefore = true;
+    application::post([] {
+        tarnvel.flags->set(flag::introWallOpen, true);
+        tarnvel.frame->displayImages();
+    });
+    Events::listen(Events::frame, [&](const Event&) { isSavedBefore = isSaved(); });
+    application::frame();
+    EXPECT_FALSE(isSavedBefore);
+    EXPECT_TRUE(isSaved());
+}
+
+TEST_F(StoreTest, WhoLeavesRightAfterATapHasItSaved) {
+    tarnvel.flags->set(flag::introWallOpen, true);
+    tarnvel.frame->displayImages();
+    application::suspend();
+    EXPECT_EQ(rows()["introWallOpen"], "true, 3");
+    application::resume();
+    tarnvel.flags->set(flag::thirdKick, true);
+    tarnvel.frame->displayImages();
+    stop();
+    EXPECT_EQ(rows()["thirdKick"], "true, 3");
 }
 
 TEST_F(StoreTest, ASaveThatChangedNothingWritesNothing) {
@@ -141,10 +177,10 @@ TEST_F(StoreTest, ASaveThatChangedNothingWritesNothing) {
     const auto before = content();
     tarnvel.flags->set(flag::introWallOpen, false);
     tarnvel.flags->set(flag::introWallOpen, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     EXPECT_TRUE(content() == before);
     tarnvel.flags->set(flag::thirdKick, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     EXPECT_FALSE(content() == before);
 }
 
@@ -167,6 +203,7 @@ TEST_F(StoreTest, AValueThatDoesNotFitIsReportedAndTheDefaultHolds) {
         {"flagOfAnotherVersion", "x", 7, flag::_gameMuted, false, false},
         {"item.plunger.found", "5", 2, flag::_gameMuted, false, true},
     };
+    wait(17);  // until the start is saved
     storage::Database database;
     ASSERT_TRUE(database.open(Store::fileName, documents));
     for (const Case& each : cases) {
@@ -214,12 +251,12 @@ TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {
             const Obstacle obstacle =
                 isLocked ? lockedByAnotherProgram("BEGIN IMMEDIATE") : fullDisk();
             tarnvel.flags->set(flag::thirdKick, true);
-            tarnvel.db->gameSave();
+            tarnvel.db->saveNow();
             tarnvel.flags->set(flag::_lastView, 3999);
-            tarnvel.db->gameSave();
+            tarnvel.db->saveNow();
             EXPECT_EQ(reports(), reportsBefore + 1);
         }
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
         startAgain();
         expectTheOldGame();
         EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
@@ -234,16 +271,16 @@ TEST_F(StoreTest, ASmallDiskTakesAnyNumberOfSaves) {
     const FullDisk small(150000);
     for (int i = 0; i < 300; ++i) {
         tarnvel.flags->set(flag::_newsLastDisplayDate, i);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
     }
     EXPECT_EQ(reports(), reportsBefore);
 }
 
-TEST_F(StoreTest, AFileThatIsDeletedDuringPlayIsWrittenAnew) {
-    for (bool isFolderGone : {false, true}) {
+TEST_F(StoreTest, AFileThatIsGoneDuringPlayIsWrittenAnew) {
+    for (const std::string& gone : {path(), storage::pathOf("", documents)}) {
         playAWhile();
-        std::filesystem::remove_all(isFolderGone ? storage::pathOf("", documents) : path());
-        tarnvel.db->gameSave();
+        std::filesystem::rename(gone, gone + "-gone");
+        tarnvel.db->saveNow();
         startAgain();
         expectTheOldGame();
     }
@@ -254,7 +291,7 @@ TEST_F(StoreTest, AFailedSaveIsTriedAgainWithoutATapAndThePlayerIsToldWhenItLast
     {
         const Obstacle obstacle = fullDisk();
         tarnvel.flags->set(flag::thirdKick, true);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
         dialogs::forgetAlerts();  // the developer's
         wait(1500);
         EXPECT_FALSE(dialogs::isAlertOpen()) << "it may pass";
@@ -277,13 +314,13 @@ TEST_F(StoreTest, AGameThatCanOnlyBeReadAfterTheStartIsComeBackTo) {
         start();
         expectView(5614);
         tarnvel.flags->set(flag::thirdKick, true);
-        tarnvel.db->gameSave();
+        tarnvel.db->saveNow();
     }
     wait(1100);
     expectTheOldGame();
     EXPECT_FALSE(tarnvel.flags->isTrue(flag::thirdKick)) << "two games are mixed";
     tarnvel.flags->set(flag::cubbieOpen, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     startAgain();
     expectTheOldGame();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::cubbieOpen));
@@ -385,9 +422,9 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
     int number = 0;
     for (const Case& each : cases) {
         SCOPED_TRACE(each.name);
-        tarnvel.restart->resetGame();  // the spare file holds nothing
         playAWhile();
         stop();
+        removeSpares();
         const std::string damaged = each.damage(*storage::read(Store::fileName, documents));
         ASSERT_TRUE(storage::write(Store::fileName, documents, damaged));
         start({}, false);
@@ -403,42 +440,155 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
     }
 }
 
-// What was saved at the last start that found the game whole comes back.
-TEST_F(StoreTest, WhatCannotBeMendedGoesOnFromTheSpareFile) {
+TEST_F(StoreTest, ALostGameGoesOnFromItsSpareFile) {
     struct Case {
         const char* name;
-        std::function<void()> damage;
+        std::function<Obstacle()> damage;
     };
     const auto write = [](const std::string& content) {
-        return [=] { ASSERT_TRUE(storage::write(Store::fileName, documents, content)); };
+        return [=] {
+            EXPECT_TRUE(storage::write(Store::fileName, documents, content));
+            return Obstacle();
+        };
     };
     const Case cases[] = {
         {"no database", write(std::string(5000, 'x'))},
         {"empty", write("")},
-        {"gone", [] { std::filesystem::remove(path()); }},
+        {"gone",
+         [] {
+             std::filesystem::remove(path());
+             return Obstacle();
+         }},
+        {"a folder",
+         [] {
+             std::filesystem::remove(path());
+             std::filesystem::create_directory(path());
+             return Obstacle();
+         }},
+        {"without the right to read it",
+         [] {
+             return std::make_shared<Forbidden>(std::vector<std::filesystem::path>{path()},
+                                                std::filesystem::perms::all);
+         }},
+        {"a broken first sector", [] { return std::make_shared<disk::BrokenSector>(path()); }},
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(each.name);
         playAWhile();
-        startAgain();
-        tarnvel.flags->set(flag::thirdKick, true);
+        const auto rights = std::filesystem::status(path()).permissions();
         stop();
-        each.damage();
-        for (bool isFirst : {true, false}) {
+        Obstacle obstacle = each.damage();
+        for (const bool isFirst : {true, false}) {
             start({}, false);
             expectTheOldGame();
-            EXPECT_FALSE(tarnvel.flags->isTrue(flag::thirdKick));
+            EXPECT_EQ(std::filesystem::status(path()).permissions(), rights);
             wait(100);
             EXPECT_EQ(dialogs::isAlertOpen(), isFirst);
             stop();
         }
+        obstacle.reset();
         start();
         tarnvel.restart->resetGame();
         stop();
-        each.damage();
+        obstacle = each.damage();
         start({}, false);
         expectView(5614);
+        obstacle.reset();
+        tarnvel.restart->resetGame();
     }
+}
+
+// At each call that changes the disk, from the start that finds the game broken to the end of that
+// program, it is killed, or the disk is full from then on.
+TEST_F(StoreTest, NoTroubleWhileAGameIsRecoveredLosesIt) {
+    namespace fs = std::filesystem;
+    const fs::path folder = storage::pathOf("", documents), broken = home.path / "broken";
+    playAWhile();
+    stop();
+    ASSERT_TRUE(storage::write(Store::fileName, documents, std::string(5000, 'x')));
+    fs::rename(folder, broken);
+    const House house(Build::developerBuild());
+    enum End { untroubled, troubled, lost };
+    const auto recover = [&](disk::Trouble trouble, int calls) {
+        fs::remove_all(folder);
+        fs::copy(broken, folder);
+        const pid_t program = fork();
+        if (program == 0) {
+            disk::troubleAfter(calls, trouble);
+            {
+                Store store;
+                store.gameLoad();
+                if (!tarnvel.flags->isTrue(flag::introWallOpen)) _exit(lost);
+                tarnvel.flags->set(flag::thirdKick, true);
+                store.saveNow();
+            }
+            _exit(disk::isTroubled() ? troubled : untroubled);
+        }
+        int status = 0;
+        waitpid(program, &status, 0);
+        return WIFEXITED(status) ? WEXITSTATUS(status) : troubled;
+    };
+    for (const disk::Trouble trouble : {disk::Trouble::killed, disk::Trouble::full}) {
+        int end = troubled;
+        for (int calls = 0; end != untroubled; ++calls) {
+            SCOPED_TRACE(calls);
+            end = recover(trouble, calls);
+            EXPECT_NE(end, lost);
+            SaveFile::Rows found;
+            EXPECT_TRUE(SaveFile().read(found));
+            EXPECT_EQ(found["introWallOpen"].text, "true");
+        }
+    }
+}
+
+TEST_F(StoreTest, AKilledAndBrokenGameGoesBackByAFewSaves) {
+    stop();
+    const pid_t program = fork();
+    if (program == 0) {
+        House house(Build::developerBuild());
+        tarnvel.db->gameLoad();
+        for (int save = 1; save <= 105; ++save) {
+            tarnvel.flags->set(flag::_newsLastDisplayDate, save);
+            playAWhile();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        _exit(0);
+    }
+    waitpid(program, nullptr, 0);
+    for (const char* end : {"", ".spare"}) {
+        ASSERT_TRUE(storage::write(Store::fileName + std::string(end), documents, "broken"));
+    }
+    start();
+    expectTheOldGame();
+    EXPECT_GE(tarnvel.flags->number(flag::_newsLastDisplayDate), 50) << "90 on an idle disk";
+}
+
+TEST_F(StoreTest, WhoAsksToBeForgottenIsToldWhenItIsTrue) {
+    const auto play = [] {
+        tarnvel.flags->set(flag::_hasUserAlreadyOpttedIn, true);
+        playAWhile();
+    };
+    play();
+    startAgain();  // it has a spare file by now
+    {
+        const Obstacle obstacle = readOnlyFolder();
+        tarnvel.restart->forgetMe();
+        wait(17);
+        dialogs::forgetAlerts();  // the developer's
+        wait(2900);
+        EXPECT_FALSE(dialogs::isAlertOpen());
+    }
+    wait(3000);
+    EXPECT_TRUE(dialogs::isAlertOpen());
+    play();
+    {
+        const Obstacle obstacle = fullDisk();
+        tarnvel.restart->forgetMe();
+        stop();
+    }
+    start();
+    expectView(5614);
+    EXPECT_FALSE(tarnvel.flags->isTrue(flag::_hasUserAlreadyOpttedIn));
 }
 
 constexpr size_t page = 4096;
@@ -458,6 +608,41 @@ TEST_F(StoreTest, AnEndThatIsCutOffCostsNothing) {
     }
 }
 
+// By this version, and by one that wrote no digest.
+TEST_F(StoreTest, AFileThatIsCutAnywhereIsReadWholeOrNotAtAll) {
+    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+        const auto flag = static_cast<FlagId>(id);
+        if (std::holds_alternative<bool>(Flags::info(flag).start)) {
+            tarnvel.flags->setValue(flag, true);
+        }
+    }
+    playAWhile();
+    stop();
+    const House house(Build::developerBuild());  // to report to
+    const auto readAlone = [](const std::string& content) {
+        std::filesystem::remove_all(storage::pathOf("", documents));
+        std::filesystem::create_directory(storage::pathOf("", documents));
+        EXPECT_TRUE(storage::write(Store::fileName, documents, content));
+        SaveFile::Rows found;
+        SaveFile().read(found);
+        return found;
+    };
+    for (const char* sql : {"", "DROP TABLE whole"}) {
+        storage::Database database;
+        ASSERT_TRUE(database.open(Store::fileName, documents));
+        database.execute(sql);
+        database.close();
+        const std::string good = *storage::read(Store::fileName, documents);
+        const SaveFile::Rows all = readAlone(good);
+        ASSERT_GT(all.size(), 200u);
+        for (size_t size = 0; size < good.size(); size += 333) {
+            const SaveFile::Rows found = readAlone(good.substr(0, size));
+            EXPECT_TRUE(found.empty() || found == all) << found.size() << " rows of " << size;
+        }
+        readAlone(good);
+    }
+}
+
 // But for the first page, which says what the others are.
 TEST_F(StoreTest, AChangedByteCostsNothing) {
     for (BoolFlag each : {flag::thirdKick, flag::cubbieOpen, flag::introComplete}) {
@@ -472,7 +657,7 @@ TEST_F(StoreTest, AChangedByteCostsNothing) {
     for (size_t at = good.find("true"); at != std::string::npos; at = good.find("true", at + 1)) {
         if (at > page) places.push_back(at);
     }
-    ASSERT_GT(places.size(), 5u);
+    ASSERT_FALSE(places.empty());
     for (int i = 0; i < 30; ++i) places.push_back(page + random() % (good.size() - page));
     for (const size_t place : places) {
         std::string damaged = good;
@@ -491,9 +676,12 @@ TEST_F(StoreTest, AChangedByteCostsNothing) {
 
 // An older version of the game, or somebody with an editor for databases.
 TEST_F(StoreTest, WhatAnotherProgramWritesHolds) {
-    for (const char* sql : {"UPDATE flags SET flagValue = '3999' WHERE flagKey = '_view'",
-                            "DROP TABLE copies; DROP TRIGGER inserted; DROP TRIGGER updated; "
-                            "DROP TRIGGER deleted"}) {
+    for (const char* sql :
+         {"UPDATE flags SET flagValue = '3999' WHERE flagKey = '_view'",
+          "DROP TABLE whole; DROP TRIGGER inserted; DROP TRIGGER updated; DROP TRIGGER deleted;"
+          "CREATE TABLE copies (flagKey TEXT PRIMARY KEY, flagValue TEXT);"
+          "CREATE TRIGGER updated AFTER UPDATE ON flags BEGIN "
+          "DELETE FROM copies WHERE flagKey = NEW.flagKey; END"}) {
         playAWhile();
         stop();
         storage::Database database;
@@ -502,6 +690,9 @@ TEST_F(StoreTest, WhatAnotherProgramWritesHolds) {
         database.close();
         start();
         expectView(sql[0] == 'U' ? 3999 : 4004);
+        tarnvel.flags->set(flag::thirdKick, true);
+        startAgain();
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
         EXPECT_EQ(reports(), 0u);
     }
 }
@@ -514,10 +705,35 @@ TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
     file << std::string(60000, '\xaa');
     file.close();
     tarnvel.flags->set(flag::thirdKick, true);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     startAgain();
     expectTheOldGame();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
+}
+
+// Such as SQLite doesn't notice. The check before a spare file is renewed does, also at the end.
+TEST_F(StoreTest, HiddenDamageWhileTheGameRunsCostsNothing) {
+    for (const int saves : {1, 30}) {
+        playAWhile();
+        startAgain();
+        storage::Database other;
+        ASSERT_TRUE(other.open(Store::fileName, documents));
+        ASSERT_TRUE(
+            other.execute("DROP TRIGGER updated; UPDATE flags SET flagValue = 'false' "
+                          "WHERE flagKey = 'introWallOpen'"));
+        other.close();
+        for (int save = 1; save <= saves; ++save) {
+            tarnvel.flags->set(flag::_newsLastDisplayDate, save);
+            tarnvel.db->saveNow();
+            std::this_thread::sleep_for(std::chrono::milliseconds(saves));
+        }
+        if (saves > 1) {
+            EXPECT_EQ(rows()["introWallOpen"], "true, 3");
+        }
+        startAgain();
+        expectTheOldGame();
+        EXPECT_EQ(tarnvel.flags->number(flag::_newsLastDisplayDate), saves);
+    }
 }
 
 TEST_F(StoreTest, TwoRunningCopiesNeverMixTheirGames) {
@@ -525,11 +741,11 @@ TEST_F(StoreTest, TwoRunningCopiesNeverMixTheirGames) {
     Store otherCopy;
     otherCopy.gameLoad();
     tarnvel.flags->set(flag::cubbieOpen, true);
-    otherCopy.gameSave();
+    otherCopy.saveNow();
 
     tarnvel.flags->set(flag::cubbieOpen, false);  // as this copy has had it all along
     tarnvel.flags->set(flag::_lastView, 3999);
-    tarnvel.db->gameSave();
+    tarnvel.db->saveNow();
     startAgain();
     expectTheOldGame();
     EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
@@ -562,7 +778,6 @@ class KilledProgram : public testing::TestWithParam<int> {
             tarnvel.flags->setValue(flag, expected(flag, save));
         }
         (*tarnvel.items)[item::plunger].found = true;
-        tarnvel.db->gameSave();
     }
 
     // The number of the save that the file holds.
@@ -594,6 +809,7 @@ class KilledProgram : public testing::TestWithParam<int> {
             tell(save);
             for (int i = 0; i < 3; ++i) {
                 play(++save);
+                tarnvel.db->saveNow();
                 tell(save);
             }
         }

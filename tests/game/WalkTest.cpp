@@ -160,6 +160,7 @@ TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {
 TEST_F(WalkTest, AKillWhileAPickedUpItemIsShownLosesNothing) {
     standAt(3953);
     tap(550, 450);
+    wait(17);
     ASSERT_TRUE(found(item::plunger));
     tarnvel.db->keepAsItIs();  // nothing that comes later counts
     startAgain();

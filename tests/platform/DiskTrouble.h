@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <system_error>
 #include <utility>
 #include <vector>
 
@@ -25,34 +26,38 @@ class FullDisk {
     rlimit before_;
 };
 
-// Files or folders that can be read but not written, not even by root.
-class ReadOnly {
+// Files or folders to which rights are missing, even for root.
+class Forbidden {
   public:
-    explicit ReadOnly(std::vector<std::filesystem::path> paths) : paths_(std::move(paths)) {
-        allowWriting(false);
+    Forbidden(const std::vector<std::filesystem::path>& paths, std::filesystem::perms rights) {
+        for (const std::filesystem::path& each : paths) {
+            const auto before = std::filesystem::status(each).permissions();
+            rights_.emplace_back(each, before);
+            permissions(each, before & ~rights);
+        }
         __user_cap_data_struct without[2];
         syscall(SYS_capget, &header_, before_);
         syscall(SYS_capget, &header_, without);
-        without[0].effective &= ~(1u << CAP_DAC_OVERRIDE);
+        without[0].effective &= ~(1u << CAP_DAC_OVERRIDE | 1u << CAP_DAC_READ_SEARCH);
         syscall(SYS_capset, &header_, without);
     }
-    ~ReadOnly() {
+    ~Forbidden() {
         syscall(SYS_capset, &header_, before_);
-        allowWriting(true);
+        std::error_code ignored;  // it may be gone by now
+        for (const auto& [path, rights] : rights_) permissions(path, rights, ignored);
     }
-    ReadOnly(const ReadOnly&) = delete;
+    Forbidden(const Forbidden&) = delete;
 
   private:
-    void allowWriting(bool allow) const {
-        using namespace std::filesystem;
-        for (const path& each : paths_) {
-            permissions(each, perms::owner_write, allow ? perm_options::add : perm_options::remove);
-        }
-    }
-
-    std::vector<std::filesystem::path> paths_;
+    std::vector<std::pair<std::filesystem::path, std::filesystem::perms>> rights_;
     __user_cap_header_struct header_{_LINUX_CAPABILITY_VERSION_3, 0};
     __user_cap_data_struct before_[2];
+};
+
+// They can be read but not written.
+struct ReadOnly : Forbidden {
+    explicit ReadOnly(const std::vector<std::filesystem::path>& paths)
+        : Forbidden(paths, std::filesystem::perms::owner_write) {}
 };
 
 inline std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder) {

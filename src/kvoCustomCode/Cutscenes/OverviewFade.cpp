@@ -54,7 +54,6 @@ void OverviewFade::play(int overview, int returnView, const std::vector<BoolFlag
 
 // Before the first change, after it, and so on. Nobody else ever sees or saves how it was.
 std::vector<stage::Object> OverviewFade::photograph(int overview) {
-    const Store::Whole later(*tarnvel.db);
     const int view = tarnvel.views->viewGet(), lastView = tarnvel.views->viewGetLast();
     const bool stands = tarnvel.flags->isSet(standingOnAtriumSwitch);
     const std::vector<BoolFlag>& changed = changed_[overview];

@@ -8,7 +8,6 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
-#include "main/core/Store.h"
 #include "main/core/Views.h"
 #include "main/game/Game.h"
 #include "main/views/Twins.h"
@@ -189,12 +188,11 @@ void ElevatorRide::showAttack() {
     });
 }
 
-// ---- Arrival: all that it changes is saved together.
+// ---- Arrival.
 
 void ElevatorRide::arrive() {
     printToConsole("E-Helper: ELEVATOR TRIP COMPLETED, FADING BACK TO GAME (ViewID = " +
                    std::to_string(tarnvel.views->viewGet()) + ")");
-    const Store::Whole whole(*tarnvel.db);
     tarnvel.display->viewEffectRemove();
     tarnvel.ziridEVA->ResetObjectiveIndicator();
     tarnvel.views->viewSet(asShipped(originalOf(target_)));

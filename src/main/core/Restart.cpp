@@ -36,6 +36,23 @@ void askBefore(int textID, std::function<void()> action) {
                                });
 }
 
+// As soon as it is true. On a full disk the store says meanwhile that it can't save.
+void tellForgotten() {
+    constexpr double pause = 1000;
+    if (!tarnvel.db->isSaved()) {
+        Timer::after(pause, tellForgotten);
+        return;
+    }
+    Texts& texts = *tarnvel.texts;
+    const bool isHeard = tarnvel.flags->text(flag::_toBeForgottenAs).empty();
+    tarnvel.reports->showAlert(
+        texts.messageGet(isHeard ? 219 : 216),
+        texts.messageGet(isHeard ? 220 : 23886) + "\n\n" + texts.messageGet(17787),
+        {texts.messageGet(558)}, [](const dialogs::AlertAnswer&) {
+            tarnvel.musicManager->StopAll(application::quit, true);
+        });
+}
+
 // Scenes leave their sounds to run out. The music's channels are the music manager's business.
 void silenceWhatPlays() {
     constexpr double fadeTime = 300;
@@ -118,18 +135,10 @@ void Restart::forgetMe() {
     tarnvel.flags->set(flag::_maturityLevel, switches.forceAgeCheckToPlay ? "children" : "adults");
     tarnvel.db->gameSave();
     tarnvel.online->callHomeForgetMe(maturityLevel);
+    tarnvel.db->forget();
     gameRestart();
     Timer::after(untilNotice, [] {
         tarnvel.startup->stopPrivacySensativePlugins();
-        tarnvel.online->whenSent([] {
-            Texts& texts = *tarnvel.texts;
-            const bool isHeard = tarnvel.flags->text(flag::_toBeForgottenAs).empty();
-            tarnvel.reports->showAlert(
-                texts.messageGet(isHeard ? 219 : 216),
-                texts.messageGet(isHeard ? 220 : 23886) + "\n\n" + texts.messageGet(17787),
-                {texts.messageGet(558)}, [](const dialogs::AlertAnswer&) {
-                    tarnvel.musicManager->StopAll(application::quit, true);
-                });
-        });
+        tarnvel.online->whenSent(tellForgotten);
     });
 }

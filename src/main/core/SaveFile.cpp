@@ -2,9 +2,12 @@
 
 #include <sys/stat.h>
 
+#include <array>
+#include <chrono>
 #include <cstdlib>
 #include <cstring>
 #include <ctime>
+#include <utility>
 
 #include "config/Version.h"
 #include "main/Tarnvel.h"
@@ -19,19 +22,80 @@ namespace {
 
 using Row = std::vector<storage::Value>;
 
+constexpr const char *spare = "db.gameflags.v1.db3.spare",
+                     *olderSpare = "db.gameflags.v1.db3.spare2";
+
+// The file, and what stands beside it while it is written, which mustn't meet another one.
+constexpr std::array parts{"", "-journal", "-wal", "-shm"};
+
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
 
 bool isDamage(const storage::Result& result) {
     return !result && result.kind == storage::Result::damage;
 }
 
+bool isReady(const std::future<storage::Result>& result) {
+    return result.valid() && result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+// The same in whatever order.
+uint64_t digestOf(const SaveFile::Rows& rows) {
+    uint64_t sum = 0;
+    for (const auto& [key, saved] : rows) sum += saved.digest(key);
+    return sum;
+}
+
 SavedValue savedValue(const Row& row) { return {row[1], row[2] ? std::atoi(row[2]->c_str()) : 0}; }
 
-void move(const std::string& from, const std::string& to) {
-    for (const char* part : {"", "-wal", "-shm"}) {
-        if (!storage::exists(from + part, documents)) continue;
-        storage::rename(from + part, to + part, documents);
+storage::Result readRows(storage::Database& database, SaveFile::Rows& rows) {
+    rows.clear();
+    return database.prepare("SELECT flagKey, flagValue, flagType FROM flags")
+        .run([&](const Row& row) { rows[row[0].value_or("")] = savedValue(row); });
+}
+
+// All that was saved, or damage. There is no digest where another program has written last, or an
+// older version.
+storage::Result readWhole(const std::string& content, SaveFile::Rows& rows) {
+    rows.clear();
+    storage::Database database;
+    std::string fault = "ok";
+    storage::Result result = database.openContent(content);
+    if (result) {
+        result = database.prepare("PRAGMA integrity_check(1)").run([&](const Row& row) {
+            fault = row[0].value_or("");
+        });
     }
+    if (result) result = readRows(database, rows);
+    if (result) {
+        const auto digest = static_cast<int64_t>(digestOf(rows));
+        database.prepare("SELECT digest FROM whole").run([&](const Row& row) {
+            if (row[0] != std::to_string(digest)) fault = "not all is as it was saved";
+        });
+    }
+    if (result && fault != "ok") result = {fault, storage::Result::damage};
+    if (!result) rows.clear();
+    return result;
+}
+
+// The newest spare file that is whole; null when there is none.
+const char* findSpare(SaveFile::Rows& rows) {
+    for (const char* file : {spare, olderSpare}) {
+        const std::optional<std::string> content = storage::read(file, documents);
+        if (content && readWhole(*content, rows) && !rows.empty()) return file;
+    }
+    return nullptr;
+}
+
+// Only a whole game takes the place of another one; what is wrong with it is returned.
+storage::Result writeSpare(const std::string& content) {
+    SaveFile::Rows rows;
+    const storage::Result whole = readWhole(content, rows);
+    if (!whole || storage::read(spare, documents) == content) return whole;
+    storage::FileWriter file(spare, documents);
+    if (!file.write(content)) return {};
+    storage::rename(spare, olderSpare, documents);
+    file.keep();
+    return {};
 }
 
 // Whoever can still read it may want it back.
@@ -40,8 +104,14 @@ std::string setAside() {
     for (int number = 1; aside.empty() || storage::exists(aside, documents); ++number) {
         aside = SaveFile::name + (".broken" + std::to_string(number));
     }
-    move(SaveFile::name, aside);
-    return aside;
+    for (const std::string part : parts) {
+        storage::rename(SaveFile::name + part, aside + part, documents);
+    }
+    return storage::exists(aside, documents) ? aside : SaveFile::name;
+}
+
+void removeAllParts() {
+    for (const std::string part : parts) storage::remove(SaveFile::name + part, documents);
 }
 
 // In the first frame: the player's language isn't known before the game is read. `spareTime` is
@@ -79,7 +149,6 @@ std::string SaveFile::folder() {
 
 storage::Result SaveFile::open() {
     if (database_.isOpen()) return {};
-    areAllWanted_ = true;
     // Writes go to a log beside the file, which is forced to the disk at every commit: one wait
     // instead of several, and a power failure loses nothing that was saved. The log is folded into
     // the file after a few saves: it mustn't fill a small disk, nor hold much when it breaks.
@@ -103,168 +172,153 @@ storage::Result SaveFile::openAs(const char* settings) {
             "flagType INTEGER NOT NULL DEFAULT 1, flagGameVersion TEXT NOT NULL, "
             "flagGameShortcode TEXT NOT NULL)");
     }
-    if (result) result = readOthersWrites(othersWrites_);
     if (!result) database_.close();
     return result;
 }
 
-// A number that changes whenever another program, such as a second copy of the game, has written.
-storage::Result SaveFile::readOthersWrites(std::string& number) {
-    return database_.prepare("PRAGMA data_version").run([&](const Row& row) {
-        number = row[0].value_or("");
-    });
-}
-
-// A copy holds if its digest is right, whatever has become of the row itself. Games that were saved
-// by an older version have none.
-storage::Result SaveFile::readRows(Rows& rows, bool& isMended) {
-    rows.clear();
-    Rows copies;
-    const storage::Result copied =
-        database_.prepare("SELECT flagKey, flagValue, flagType, digest FROM copies")
-            .run([&](const Row& row) {
-                const std::string key = row[0].value_or("");
-                const SavedValue saved = savedValue(row);
-                if (row[3] == std::to_string(saved.digest(key))) copies[key] = saved;
-            });
-    const storage::Result result =
-        database_.prepare("SELECT flagKey, flagValue, flagType FROM flags")
-            .run([&](const Row& row) { rows[row[0].value_or("")] = savedValue(row); });
-    if (!result && !(isDamage(result) && copied && !copies.empty())) return result;
-    isMended = !result;
-    for (const auto& [key, copy] : copies) {
-        SavedValue& saved = rows[key];
-        if (saved == copy) continue;
-        saved = copy;
-        isMended = true;
-    }
-    return {};
-}
-
-bool SaveFile::readCopy(const char* file, Rows& rows) {
-    bool isMended = false;
-    const bool isRead = database_.openCopy(file, documents) && readRows(rows, isMended);
-    database_.close();
-    return isRead;
-}
-
 storage::Result SaveFile::read(Rows& rows) {
-    const bool isEmpty = storage::read(name, documents, 0, 1).value_or("").empty();
-    bool isMended = false;
+    std::string content;
     storage::Result result = open();
-    if (result) result = readRows(rows, isMended);
-    // On a full disk, or in a folder that can't be written, there is no log; and a file whose end
-    // is missing isn't opened.
-    if (!result && result.kind != storage::Result::busy && readCopy(name, rows)) {
-        if (!isDamage(result)) return {};
-        isMended = true;
-        result = {};
-    }
-    if (isDamage(result)) {
-        report("ERROR: the saved game is damaged and was put aside: " + result.error);
-        database_.close();
-        return goOnWithSpare(rows, setAside()) ? storage::Result{} : open();
-    }
-    if (!result) return result;
-    // Where a game was once, and nothing is left of its file.
-    if (isEmpty && rows.empty() && storage::exists(spare, documents)) {
-        return goOnWithSpare(rows, "") ? storage::Result{} : open();
-    }
-    areAllWanted_ = false;
-    if (isMended) {
-        report("ERROR: the saved game was damaged. It is mended, and the old file was put aside.");
-        writeAnew([&](bool) { return rows; });  // or else with the next save
-    } else {
-        keepSpare();
-    }
-    return {};
-}
-
-// False when a new game has to begin.
-bool SaveFile::goOnWithSpare(Rows& rows, const std::string& aside) {
-    if (!readCopy(spare, rows) || rows.empty()) {
-        rows.clear();
-        if (!aside.empty()) tellLoss(aside, "");
-        return false;
-    }
-    tellLoss(aside, timeOf(spare));
-    writeRows([&](bool) { return rows; });  // or else with the next save
-    return true;
-}
-
-// With what is still in the log.
-bool SaveFile::keepSpare() {
-    bool isWhole = false;
-    database_.prepare("PRAGMA integrity_check").run([&](const Row& row) {
-        isWhole = row[0] == "ok";
-    });
-    const std::string content = isWhole ? database_.content() : "";
-    return !content.empty() && storage::write(spare, documents, content);
-}
-
-void SaveFile::renewSpare() {
-    if (!keepSpare()) storage::remove(spare, documents);
-}
-
-storage::Result SaveFile::write(const std::function<Rows(bool)>& rows) {
-    // Where the file was, a new one is written. What went into the old one would go with it.
-    if (isGone()) database_.close();
-    const storage::Result result = writeRows(rows);
-    if (!isDamage(result)) return result;
-    report("ERROR: the saved game got damaged; it was put aside and is written anew: " +
-           result.error);
-    return writeAnew(rows);
-}
-
-storage::Result SaveFile::writeAnew(const std::function<Rows(bool)>& rows) {
-    database_.close();
-    const std::string aside = setAside();
-    storage::Result result = writeRows(rows);
+    if (result) result = database_.content(content);
+    if (!result && result.kind == storage::Result::busy) return result;
+    // On a full disk, or in a folder that can't be written, there is no log.
     if (!result) {
         database_.close();
-        move(aside, name);
+        content = storage::Database::contentOf(name, documents);
     }
-    return result;
+    if (!content.empty()) result = readWhole(content, rows);
+    if (!result || rows.empty()) return recover(rows, result);
+    digest_ = digestOf(rows);
+    renewSpare();
+    return {};
 }
 
-storage::Result SaveFile::writeRows(const std::function<Rows(bool)>& rows) {
+bool SaveFile::peek(Rows& rows) {
+    const std::string content = storage::Database::contentOf(name, documents);
+    return (readWhole(content, rows) && !rows.empty()) || findSpare(rows);
+}
+
+// Goes on with a spare file. It only changes its name, so that it is never half there and needs no
+// room on the disk. Without one a new game begins, unless the old one may be readable later.
+storage::Result SaveFile::recover(Rows& rows, const storage::Result& reason) {
+    const char* found = findSpare(rows);
+    if (!found && !isDamage(reason)) return reason;
+    database_.close();
+    std::string aside;
+    const bool isEmpty = storage::read(name, documents, 0, 1) == "";
+    if (!reason && !isEmpty && storage::exists(name, documents)) {
+        aside = setAside();
+        report("ERROR: the saved game can't be read and was put aside: " + reason.error);
+    }
+    tellLoss(aside, found ? timeOf(found) : "");
+    if (!found) return {};
+    removeAllParts();
+    storage::rename(found, name, documents);  // or else it is written with the next save
+    digest_ = digestOf(rows);
+    return {};
+}
+
+// On another thread, since it takes a while.
+void SaveFile::renewSpare() {
+    std::string content;
+    if (!database_.content(content)) return;
+    newWrites_ = 0;
+    newSpare_ = {};  // one after the other
+    newSpare_ = std::async(std::launch::async, writeSpare, std::move(content));
+}
+
+storage::Result SaveFile::removeSpares() {
+    newSpare_ = {};
+    for (const char* file : {spare, olderSpare}) {
+        if (!storage::exists(file, documents)) continue;
+        if (storage::Result removed = storage::remove(file, documents); !removed) return removed;
+    }
+    return {};
+}
+
+void SaveFile::remove() {
+    removeSpares();
+    database_.close();
+    removeAllParts();
+    digest_ = 0;
+}
+
+storage::Result SaveFile::write(const AskForRows& rows) {
+    constexpr int writesPerSpare = 10;
+    // Where the file was, a new one is written. What went into the old one would go with it.
+    if (isGone()) database_.close();
+    storage::Result result = writeRows(rows);
+    if (result) ++newWrites_;
+    if (result && isReady(newSpare_)) result = newSpare_.get();
+    if (newWrites_ >= writesPerSpare && !newSpare_.valid()) renewSpare();
+    return isDamage(result) ? writeAnew(rows, result) : result;
+}
+
+void SaveFile::finish(const AskForRows& rows) {
+    if (newWrites_ > 0) renewSpare();
+    if (!newSpare_.valid()) return;
+    if (const storage::Result whole = newSpare_.get(); isDamage(whole)) writeAnew(rows, whole);
+}
+
+storage::Result SaveFile::writeAnew(const AskForRows& rows, const storage::Result& reason) {
+    report("ERROR: the saved game got damaged; it was put aside and is written anew: " +
+           reason.error);
+    newSpare_ = {};
+    database_.close();
+    setAside();
+    return writeRows(rows);
+}
+
+// Of the rows in the file. Whoever writes there past writeRows(), as older versions do, takes it
+// away.
+storage::Result SaveFile::readDigest(uint64_t& digest) {
+    bool isKnown = false;
+    database_.prepare("SELECT digest FROM whole").run([&](const Row& row) {
+        isKnown = row[0] == std::to_string(static_cast<int64_t>(digest_));
+    });
+    digest = digest_;
+    if (isKnown) return {};
+    Rows rows;
+    if (storage::Result read = readRows(database_, rows); !read) return read;
+    digest = digestOf(rows);
+    // The version before had a copy of each row.
+    return database_.execute(
+        "DROP TABLE IF EXISTS copies; DROP TRIGGER IF EXISTS inserted; "
+        "DROP TRIGGER IF EXISTS updated; DROP TRIGGER IF EXISTS deleted; "
+        "CREATE TABLE IF NOT EXISTS whole (id INTEGER PRIMARY KEY, digest INTEGER NOT NULL);"
+        "CREATE TRIGGER inserted AFTER INSERT ON flags BEGIN DELETE FROM whole; END;"
+        "CREATE TRIGGER updated AFTER UPDATE ON flags BEGIN DELETE FROM whole; END;"
+        "CREATE TRIGGER deleted AFTER DELETE ON flags BEGIN DELETE FROM whole; END");
+}
+
+storage::Result SaveFile::writeRows(const AskForRows& rows) {
     if (storage::Result opened = open(); !opened) return opened;
+    uint64_t digest = 0;
     const storage::Result result = database_.transaction([&]() -> storage::Result {
-        const std::string seen = othersWrites_;
-        if (storage::Result read = readOthersWrites(othersWrites_); !read) return read;
-        if (othersWrites_ != seen) areAllWanted_ = true;  // no mix of two games
-        // Who writes a row past this function, as older versions do, takes its copy away.
-        storage::Result made = database_.execute(
-            "CREATE TABLE IF NOT EXISTS copies (flagKey TEXT PRIMARY KEY, flagValue TEXT, "
-            "flagType INTEGER, digest INTEGER) WITHOUT ROWID;"
-            "CREATE TRIGGER IF NOT EXISTS inserted AFTER INSERT ON flags BEGIN "
-            "DELETE FROM copies WHERE flagKey = NEW.flagKey; END;"
-            "CREATE TRIGGER IF NOT EXISTS updated AFTER UPDATE ON flags BEGIN "
-            "DELETE FROM copies WHERE flagKey = NEW.flagKey; END;"
-            "CREATE TRIGGER IF NOT EXISTS deleted AFTER DELETE ON flags BEGIN "
-            "DELETE FROM copies WHERE flagKey = OLD.flagKey; END");
-        if (!made) return made;
+        if (storage::Result read = readDigest(digest); !read) return read;
+        storage::Statement old = database_.prepare(
+            "SELECT flagKey, flagValue, flagType FROM flags WHERE flagKey = :f_key");
         storage::Statement row = database_.prepare(
             "INSERT INTO flags VALUES (:f_key, :f_value, :f_type, :f_gameversion, "
             ":f_gameshortcode) ON CONFLICT (flagKey) DO UPDATE SET flagValue = :f_value, "
             "flagType = :f_type, flagGameVersion = :f_gameversion, "
             "flagGameShortcode = :f_gameshortcode");
         row.bind(":f_gameversion", version::text).bind(":f_gameshortcode", version::shortcode);
-        storage::Statement copy =
-            database_.prepare("REPLACE INTO copies VALUES (:f_key, :f_value, :f_type, :digest)");
-        for (const auto& [key, saved] : rows(areAllWanted_)) {
-            for (storage::Statement* each : {&row, &copy}) {
-                each->bind(":f_key", key).bind(":f_value", saved.text);
-                each->bind(":f_type", int64_t{saved.type});
-            }
-            if (storage::Result written = row.run(); !written) return written;
-            if (storage::Result written = copy.bind(":digest", saved.digest(key)).run(); !written) {
-                return written;
-            }
+        const bool isAnotherGame = digest != digest_;  // no mix of two
+        for (const auto& [key, saved] : rows(isAnotherGame)) {
+            storage::Result written = old.bind(":f_key", key).run([&](const Row& before) {
+                digest -= savedValue(before).digest(key);
+            });
+            digest += saved.digest(key);
+            row.bind(":f_key", key).bind(":f_value", saved.text);
+            if (written) written = row.bind(":f_type", int64_t{saved.type}).run();
+            if (!written) return written;
         }
-        return {};
+        return database_.prepare("REPLACE INTO whole VALUES (1, :digest)")
+            .bind(":digest", static_cast<int64_t>(digest))
+            .run();
     });
-    if (result) areAllWanted_ = false;
+    if (result) digest_ = digest;
     return result;
 }
 

@@ -30,9 +30,9 @@ std::optional<FlagValue> SavedValue::value() const {
     return FlagValue(number);
 }
 
-int64_t SavedValue::digest(const std::string& key) const {
+uint64_t SavedValue::digest(const std::string& key) const {
     const std::string all = key + '\0' + std::to_string(type) + (text ? '=' + *text : "");
     uint64_t sum = 0xcbf29ce484222325;
     for (const unsigned char byte : all) sum = (sum ^ byte) * 0x100000001b3;
-    return static_cast<int64_t>(sum);
+    return sum;
 }

@@ -14,7 +14,7 @@ struct SavedValue {
     // Nothing when the text is no value of its type.
     std::optional<FlagValue> value() const;
     // Changes with every byte of the key, the text and the type.
-    int64_t digest(const std::string& key) const;
+    uint64_t digest(const std::string& key) const;
     bool operator==(const SavedValue&) const = default;
 
     storage::Value text;

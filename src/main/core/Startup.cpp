@@ -200,7 +200,7 @@ void listenToSystem() {
     Events::listen(Events::system, [](const Event& event) {
         printToConsole("\nPHONE.EVENT -> " + event.phase);
         // The system may end a program that it has suspended.
-        if (event.phase == "suspend") tarnvel.db->gameSave();
+        if (event.phase == "suspend") tarnvel.db->saveNow();
         if (tarnvel.switches->useAds && event.phase == "suspend") services::adverts().suspend();
         if (tarnvel.switches->useAds && event.phase == "resume") services::adverts().resume();
         if (event.phase == "resume" && tarnvel.switches->hideAndroidSoftButtons) {

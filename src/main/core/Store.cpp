@@ -35,6 +35,16 @@ const std::vector<std::string>& keys() {
 
 }  // namespace
 
+Store::Store()
+    : drawn_(Events::listen(Events::drawn, [this](const Event&) {
+          if (isDue_) saveNow();
+      })) {}
+
+Store::~Store() {
+    drawn_.cancel();
+    file_.finish([this](bool areAllWanted) { return rows(lastValues_, areAllWanted); });
+}
+
 Store::Values Store::current() {
     Values values;
     values.reserve(keys().size());
@@ -104,29 +114,37 @@ void Store::gameLoad() {
     lastValues_ = values;
 }
 
-void Store::gameSave() {
-    dialogs::dropKeyboardFocus();
-    if (held_ > 0) {
-        isDue_ = true;
-    } else if (isLoaded_ && !isKept_) {
-        save();
-    }
+void Store::forget() {
+    file_.remove();
+    lastValues_ = defaults_;
+    isLoaded_ = true;
 }
 
-void Store::save() {
+void Store::gameSave() {
+    dialogs::dropKeyboardFocus();
+    isDue_ = true;
+}
+
+SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
+    SaveFile::Rows rows;
+    for (size_t i = 0; i < values.size(); ++i) {
+        if (!areAllWanted && values[i] == lastValues_[i]) continue;
+        rows[keys()[i]] = SavedValue::of(values[i]);
+    }
+    return rows;
+}
+
+void Store::saveNow() {
+    isDue_ = false;
+    if (!isLoaded_ || isKept_) return;
     const Values values = current();
     if (values == lastValues_ && !file_.isGone() && !isSpareOld_) return;
-    const storage::Result result = file_.write([&](bool areAllWanted) {
-        SaveFile::Rows rows;
-        for (size_t i = 0; i < values.size(); ++i) {
-            if (!areAllWanted && values[i] == lastValues_[i]) continue;
-            rows[keys()[i]] = SavedValue::of(values[i]);
-        }
-        return rows;
-    });
+    storage::Result result =
+        file_.write([&](bool areAllWanted) { return rows(values, areAllWanted); });
+    if (result) lastValues_ = values;
+    if (result && isSpareOld_) result = file_.removeSpares();
     if (result) {
-        lastValues_ = values;
-        if (std::exchange(isSpareOld_, false)) file_.renewSpare();
+        isSpareOld_ = false;
         if (toldFailure_) tries_.close();
     } else if (!toldFailure_) {
         report("ERROR: the game could not be saved: " + result.error);
@@ -147,7 +165,7 @@ void Store::tryAgain() {
     Values values;
     if (isLoaded_) {
         file_.makeRoom();
-        if (held_ == 0 && !isKept_) save();
+        saveNow();
         if (!toldFailure_) return;
     } else if (load(values)) {
         tries_.close();

@@ -206,7 +206,6 @@ void CurrentRoom::handleNormalTapEvent(double x, double y) {
     const int view = tarnvel.views->viewGet();
     const RoomData* room = findRoom(view);
     if (room == nullptr) return;
-    const Store::Whole whole(*tarnvel.db);
 
     if (!tarnvel.frame->hideInterfaces) {
         for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {

@@ -11,7 +11,6 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
-#include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/interface/Objectives.h"
@@ -471,9 +470,7 @@ void perform(const Node& it) {
 
 }  // namespace
 
-// Saved whole, also when it runs later.
 void run(int listNumber) {
-    const Store::Whole whole(*tarnvel.db);
     for (Action each : list(listNumber)) perform(node(each));
 }
 

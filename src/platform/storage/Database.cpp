@@ -2,8 +2,7 @@
 
 #include <sqlite3.h>
 
-#include <cerrno>
-#include <cstdlib>
+#include <algorithm>
 #include <filesystem>
 #include <system_error>
 #include <utility>
@@ -124,37 +123,47 @@ Result Database::open(const std::string& name, Directory directory) {
     return failed;
 }
 
-Result Database::openCopy(const std::string& name, Directory directory) {
+Result Database::openContent(const std::string& content) {
     close();
-    std::error_code error, ignored;
-    std::string folder = "/dev/shm/velmarch-XXXXXX";
-    if (!mkdtemp(folder.data())) {
-        folder = std::filesystem::temp_directory_path(ignored) / "velmarch-XXXXXX";
-        if (!mkdtemp(folder.data())) return {std::system_category().message(errno)};
-    }
-    const std::string path = pathOf(name, directory), copy = folder + "/copy";
-    std::filesystem::copy_file(path, copy, error);
-    if (!error && std::filesystem::exists(path + "-wal", ignored)) {
-        std::filesystem::copy_file(path + "-wal", copy + "-wal", error);
-    }
-    // Reading opens the log, too. From then on the files need no names. The setting keeps a table
-    // whose pages are missing from hiding the others.
-    Result result{error ? error.message() : ""};
-    if (result && sqlite3_open(copy.c_str(), &database_) != SQLITE_OK) result = failure(database_);
-    if (result) result = execute("PRAGMA writable_schema=ON; SELECT * FROM sqlite_schema");
-    std::filesystem::remove_all(folder, ignored);
-    if (!result) close();
-    return result;
+    constexpr size_t header = 100, usesLog = 18;  // the latter two bytes; there is none in memory
+    if (content.size() < header) return {"no database", Result::damage};
+    if (sqlite3_open(":memory:", &database_) != SQLITE_OK) return failure(database_);
+    auto* bytes = static_cast<unsigned char*>(sqlite3_malloc64(content.size()));
+    if (!bytes) return {"no memory"};
+    std::ranges::copy(content, bytes);
+    bytes[usesLog] = bytes[usesLog + 1] = 1;
+    const auto size = static_cast<sqlite3_int64>(content.size());
+    const int code =
+        sqlite3_deserialize(database_, "main", bytes, size, size,
+                            SQLITE_DESERIALIZE_FREEONCLOSE | SQLITE_DESERIALIZE_READONLY);
+    return code == SQLITE_OK ? Result{} : failure(database_);
 }
 
 // Statements that outlive it keep the file open, but stay safe to use and to destroy.
 void Database::close() { sqlite3_close_v2(std::exchange(database_, nullptr)); }
 
-std::string Database::content() const {
+Result Database::content(std::string& content) const {
+    if (!database_) return {"the database is not open"};
     sqlite3_int64 size = 0;
-    unsigned char* bytes = database_ ? sqlite3_serialize(database_, "main", &size, 0) : nullptr;
-    std::string content(reinterpret_cast<char*>(bytes), bytes ? static_cast<size_t>(size) : 0);
+    unsigned char* bytes = sqlite3_serialize(database_, "main", &size, 0);
+    if (!bytes) return failure(database_);
+    content.assign(reinterpret_cast<char*>(bytes), static_cast<size_t>(size));
     sqlite3_free(bytes);
+    return {};
+}
+
+std::string Database::contentOf(const std::string& name, Directory directory) {
+    const std::optional<std::string> withoutLog = read(name, directory);
+    if (!withoutLog || !exists(name + "-wal", directory)) return withoutLog.value_or("");
+    // The log can be read without files beside it by one who shares it with nobody.
+    Database file;
+    std::string content;
+    const std::string path = pathOf(name, directory);
+    if (sqlite3_open_v2(path.c_str(), &file.database_, SQLITE_OPEN_READONLY, "unix-none") ==
+        SQLITE_OK) {
+        sqlite3_db_config(file.database_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+        if (file.execute("PRAGMA locking_mode=EXCLUSIVE")) file.content(content);
+    }
     return content;
 }
 

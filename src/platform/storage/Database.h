@@ -54,11 +54,11 @@ class Database {
     ~Database();
 
     Result open(const std::string& name, Directory directory);  // makes the file when missing
-    // A copy in memory, with what is still in the log: it can be read where nothing can be written,
-    // and as far as its pages are there when the end of the file is missing.
-    Result openCopy(const std::string& name, Directory directory);
+    Result openContent(const std::string& content);             // in memory, only to be read
     void close();
-    std::string content() const;  // as a file would hold it, without a log; empty when it fails
+    Result content(std::string& content) const;  // as a file would hold it, without a log
+    // The same of a file where nothing can be written, past all locks; empty when it fails.
+    static std::string contentOf(const std::string& name, Directory directory);
     bool isOpen() const { return database_ != nullptr; }
     bool isFileGone() const;  // somebody has deleted or moved it since
 

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <cerrno>
 #include <chrono>
 #include <csignal>
@@ -200,8 +201,13 @@ std::vector<std::string> list(const std::string& name, Directory directory) {
 FileWriter::FileWriter(const std::string& name, Directory directory) {
     error_ = changeable(name, directory, path_).error;
     if (!error_.empty()) return;
-    fresh_ = fs::path(path_).parent_path() / (std::string(unfinished) + "XXXXXX");
-    file_ = mkostemp(fresh_.data(), O_CLOEXEC);
+    const std::string start =
+        fs::path(path_).parent_path() / (std::string(unfinished) + std::to_string(getpid()) + "-");
+    static std::atomic<int> number;
+    do {  // not by mkstemp(): others may read it, like any file
+        fresh_ = start + std::to_string(++number);
+        file_ = open(fresh_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
+    } while (file_ < 0 && errno == EEXIST);
     if (file_ < 0) fail(errno);
 }
 

@@ -33,6 +33,7 @@ class Events {
     // Names that the platform itself sends.
     static constexpr const char* step = "step";      // once a frame: physics and particles
     static constexpr const char* frame = "frame";    // once a frame, after them, before drawing
+    static constexpr const char* drawn = "drawn";    // once a frame, after drawing
     static constexpr const char* system = "system";  // phase "suspend", "resume" or "exit"
     static constexpr const char* resize = "resize";
 

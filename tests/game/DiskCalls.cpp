@@ -1,0 +1,104 @@
+#include "game/DiskCalls.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <cerrno>
+#include <climits>
+#include <csignal>
+#include <cstdarg>
+#include <cstdio>
+
+namespace {
+
+std::atomic<int> callsLeft = INT_MAX;
+disk::Trouble next;
+ino_t brokenFile = 0;
+
+bool mayChange(bool takesRoom) {
+    if (callsLeft == INT_MAX || --callsLeft >= 0) return true;
+    if (next == disk::Trouble::killed) kill(getpid(), SIGKILL);
+    errno = ENOSPC;
+    return !takesRoom;
+}
+
+bool isBroken(int file, off64_t place) {
+    constexpr off64_t sector = 512;
+    struct stat known;
+    if (!brokenFile || place >= sector || fstat(file, &known) || known.st_ino != brokenFile) {
+        return false;
+    }
+    errno = EIO;
+    return true;
+}
+
+int openFile(const char* path, int flags, std::va_list rest) {
+    const mode_t mode = flags & O_CREAT ? va_arg(rest, mode_t) : 0;
+    const bool isNew = flags & O_CREAT && access(path, F_OK) != 0;
+    if (isNew && !mayChange(true)) return -1;
+    return static_cast<int>(syscall(SYS_openat, AT_FDCWD, path, flags, mode));
+}
+
+}  // namespace
+
+void disk::troubleAfter(int calls, Trouble trouble) {
+    next = trouble;
+    callsLeft = calls;
+}
+bool disk::isTroubled() { return callsLeft < 0; }
+
+disk::BrokenSector::BrokenSector(const std::string& path) {
+    struct stat known;
+    if (stat(path.c_str(), &known) == 0) brokenFile = known.st_ino;
+}
+disk::BrokenSector::~BrokenSector() { brokenFile = 0; }
+
+extern "C" {
+
+int open(const char* path, int flags, ...) {
+    std::va_list rest;
+    va_start(rest, flags);
+    const int file = openFile(path, flags, rest);
+    va_end(rest);
+    return file;
+}
+int open64(const char* path, int flags, ...) {
+    std::va_list rest;
+    va_start(rest, flags);
+    const int file = openFile(path, flags, rest);
+    va_end(rest);
+    return file;
+}
+
+ssize_t read(int file, void* data, size_t size) {
+    if (isBroken(file, lseek(file, 0, SEEK_CUR))) return -1;
+    return syscall(SYS_read, file, data, size);
+}
+ssize_t pread64(int file, void* data, size_t size, off64_t place) {
+    return isBroken(file, place) ? -1 : syscall(SYS_pread64, file, data, size, place);
+}
+
+ssize_t write(int file, const void* data, size_t size) {
+    return mayChange(true) ? syscall(SYS_write, file, data, size) : -1;
+}
+ssize_t pwrite64(int file, const void* data, size_t size, off64_t place) {
+    return mayChange(true) ? syscall(SYS_pwrite64, file, data, size, place) : -1;
+}
+int ftruncate64(int file, off64_t size) noexcept {
+    return mayChange(false) ? static_cast<int>(syscall(SYS_ftruncate, file, size)) : -1;
+}
+
+int rename(const char* from, const char* to) noexcept {
+    if (!mayChange(false)) return -1;
+    return static_cast<int>(syscall(SYS_renameat2, AT_FDCWD, from, AT_FDCWD, to, 0));
+}
+int unlink(const char* path) noexcept {
+    return mayChange(false) ? static_cast<int>(syscall(SYS_unlinkat, AT_FDCWD, path, 0)) : -1;
+}
+int remove(const char* path) noexcept {
+    return unlink(path) == 0 || (errno == EISDIR && rmdir(path) == 0) ? 0 : -1;
+}
+}
