@@ -203,9 +203,9 @@ TEST_F(PlayedScenesTest, AreAllThatTheGameCanStart) {
         const bool isOfGame = place >= start && place < start + sizeof(Game);
         const std::string name = entry->name();
         if (!isOfGame || standStill.contains(name) || onlyChangeAnother.contains(name)) continue;
-        const std::regex rows(name + "(_.*|[0-9])?");
+        const std::regex itsRows(name + "(_.*|[0-9])?");
         EXPECT_TRUE(std::ranges::any_of(
-            all, [&](const PlayedScene& scene) { return std::regex_match(scene.name, rows); }))
+            all, [&](const PlayedScene& scene) { return std::regex_match(scene.name, itsRows); }))
             << name << " is missing in Scenes.cpp";
     }
 }
