@@ -7,16 +7,17 @@
 //
 // A place is x from, to, y from, to; the first one that a tap meets answers. Then follow the lines
 // that several places say, with their number.
-#include <algorithm>
 #include <fstream>
 #include <iostream>
 #include <map>
+#include <set>
 #include <sstream>
 
+#include "NamedRooms.h"
 #include "ProjectFolder.h"
 #include "main/core/TextFile.h"
-#include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "main/views/Twins.h"
 
 namespace {
 
@@ -69,13 +70,10 @@ class Lister {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const std::vector<std::string> names(arguments + 1, arguments + count);
+    std::set<int> views;  // a twin says what its original says
+    for (const RoomData* room : roomsNamed({arguments + 1, arguments + count}))
+        views.insert(originalOf(room->id));
     Lister lister;
-    for (const auto& [id, room] : allRooms()) {
-        const bool isNamed = std::ranges::any_of(names, [&](const std::string& name) {
-            return name == room.area || name == std::to_string(room.id);
-        });
-        if (isNamed && room.twinOf == 0) lister.list(room);
-    }
+    for (const int view : views) lister.list(*findRoom(view));
     lister.listRepeated();
 }

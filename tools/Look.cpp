@@ -5,12 +5,16 @@
 //     look FOLDER item disk1 plunger
 //     look FOLDER thing piano "door, open"
 //     look FOLDER scene "morgue: cubbies 100,100,700,560; elevator, open 800,90,1050,640"
+//     look FOLDER scene "view 3977 after dadLowered"
+//
+// A scene takes all words that stand in tools/pictures/scenes/Slides.cpp.
 #include <chrono>
 #include <filesystem>
 #include <iostream>
 
 #include "pictures/scenery/Things.h"
 #include "pictures/scenery/View.h"
+#include "pictures/scenes/Scenes.h"
 
 using namespace scenery;
 
@@ -67,11 +71,38 @@ void draw(const std::string& file, const std::function<Picture()>& picture) {
 
 // Alone in an old room, in its natural proportions.
 View alone(const std::string& words) {
+    if (thingIn(words).empty()) throw std::runtime_error("there is no thing \"" + words + '"');
     const Thing& thing = *findThing(thingIn(words));
     const float scale = std::min(760 / thing.size.x, 440 / thing.size.y),
                 w = thing.size.x * scale / 2, h = thing.size.y * scale;
     const float low = thing.placing == Thing::ceiling ? 60 + h : 640;
     return {.area = "opening room", .things = {placed(words, {640 - w, low - h, 640 + w, low})}};
+}
+
+void drawAll(const std::string& folder) {
+    uint32_t number = 0;
+    for (const char* scene : scenes) {
+        ++number;
+        draw(folder + "/scene" + std::to_string(100 + number) + ".jpg",
+             [&] { return photograph(viewIn(scene, number)); });
+    }
+    for (const auto& [key, item] : items())
+        draw(folder + "/item-" + key + ".png", [&] { return photographItem(key); });
+}
+
+void drawOne(const std::string& folder, const std::string& kind, const std::string& word,
+             int number) {
+    if (kind == "item") {
+        if (!items().contains(word)) throw std::runtime_error("there is no item \"" + word + '"');
+        draw(folder + "/item-" + word + ".png", [&] { return photographItem(word); });
+    } else if (kind == "thing") {
+        draw(folder + "/thing-" + word + ".jpg", [&] { return photograph(alone(word)); });
+    } else if (kind == "scene") {
+        draw(folder + "/scene" + std::to_string(number) + ".jpg",
+             [&] { return photograph(viewFor(word, static_cast<uint32_t>(number + 2))); });
+    } else {
+        throw std::runtime_error('"' + kind + "\" is none of item, thing and scene");
+    }
 }
 
 }  // namespace
@@ -81,26 +112,14 @@ int main(int count, char** words) {
         for (const auto& [name, thing] : allThings()) std::cout << name << "\n";
         return 0;
     }
-    const std::string folder = words[1], kind = count > 2 ? words[2] : "";
+    const std::string folder = words[1];
     std::filesystem::create_directories(folder);
-    if (kind.empty()) {
-        uint32_t number = 0;
-        for (const char* scene : scenes) {
-            ++number;
-            draw(folder + "/scene" + std::to_string(100 + number) + ".jpg",
-                 [&] { return photograph(viewIn(scene, number)); });
-        }
-        for (const auto& [key, item] : items())
-            draw(folder + "/item-" + key + ".png", [&] { return photographItem(key); });
-    }
-    for (int i = 3; i < count; ++i) {
-        const std::string word = words[i];
-        if (kind == "item")
-            draw(folder + "/item-" + word + ".png", [&] { return photographItem(word); });
-        if (kind == "thing")
-            draw(folder + "/thing-" + word + ".jpg", [&] { return photograph(alone(word)); });
-        if (kind == "scene")
-            draw(folder + "/scene" + std::to_string(i - 2) + ".jpg",
-                 [&] { return photograph(viewIn(word, static_cast<uint32_t>(i))); });
+    try {
+        if (count == 2) drawAll(folder);
+        if (count == 3) throw std::runtime_error("which " + std::string(words[2]) + '?');
+        for (int i = 3; i < count; ++i) drawOne(folder, words[2], words[i], i - 2);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        return EXIT_FAILURE;
     }
 }

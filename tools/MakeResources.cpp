@@ -2,6 +2,8 @@
 //
 //     make-resources FOLDER [PART OF A PATH]   all, or those with this in their path
 //     make-resources FOLDER --beginning        what the player needs to begin
+//     make-resources FOLDER --ask              waits for that while somebody else makes it
+//     make-resources FOLDER --for-game         all, while the game runs: waits on a full disk
 //
 // The rest is made while the game runs, in the order in which it can be reached.
 #include <malloc.h>
@@ -9,7 +11,6 @@
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <functional>
 #include <iostream>
 #include <iterator>
@@ -32,6 +33,7 @@
 #include "pictures/puzzles/Puzzles.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/scenes/Scenes.h"
+#include "platform/storage/Coming.h"
 #include "platform/storage/Places.h"
 #include "server/DefaultCarousel.h"
 #include "sounds/Sounds.h"
@@ -40,7 +42,6 @@ namespace {
 
 // Where the saved game stands; nothing for a new one.
 std::optional<int> savedView() {
-    storage::start("");
     SaveFile::Rows rows;
     if (!SaveFile::peek(rows) || !rows.contains("_view")) return {};
     return std::atoi(rows["_view"].text.value_or("").c_str());
@@ -136,6 +137,18 @@ Jobs inOrder(bool onlyBeginning) {
     return jobs;
 }
 
+void askFor(const Jobs& jobs) {
+    std::vector<std::string> paths;
+    for (const Job& job : jobs) paths.push_back(job.path);
+    storage::coming::whileWaiting([isTold = false](double) mutable {
+        if (!std::exchange(isTold, true))
+            std::cout << "The game's pictures are being drawn already: the first rooms come next"
+                      << std::endl;
+        return true;
+    });
+    storage::coming::await(paths);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -145,16 +158,23 @@ int main(int argc, char** argv) {
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_TOP_PAD, 64 << 20);
     if (argc < 2 || argv[1][0] == '-') {
-        std::cerr << "make-resources FOLDER [PART OF A PATH | --beginning]\n";
+        std::cerr << "make-resources FOLDER [PART OF A PATH | --beginning | --ask | --for-game]\n";
         return 2;
     }
-    const std::string choice = argc > 2 ? argv[2] : "";
-    const bool onlyBeginning = choice == "--beginning";
+    const std::string folder = argv[1], choice = argc > 2 ? argv[2] : "";
+    const bool asks = choice == "--ask", isForGame = choice == "--for-game",
+               onlyBeginning = asks || choice == "--beginning";
+    const std::string part = isForGame || onlyBeginning ? "" : choice;
+    storage::start(folder);
     const Jobs jobs = inOrder(onlyBeginning);
-    // The game tells the player, who would wait in a black room.
-    const std::filesystem::path note = std::filesystem::path(argv[1]) / "incomplete";
-    std::filesystem::remove(note);
-    if (makeAll(jobs, argv[1], onlyBeginning ? "" : choice)) return 0;
-    std::ofstream{note};
-    return 1;
+    if (std::ranges::none_of(
+            jobs, [&](const Job& job) { return job.path.find(part) != std::string::npos; })) {
+        std::cerr << "No picture or sound has \"" << part << "\" in its path.\n";
+        return 2;
+    }
+    if (asks) {
+        askFor(jobs);
+        return 0;
+    }
+    return makeAll(jobs, folder, part, isForGame) ? 0 : 1;
 }

@@ -2,6 +2,7 @@
 // already: serve-bundles [PORT]. The game then runs against it: velmarch --server ADDRESS
 #include <chrono>
 #include <csignal>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -33,7 +34,11 @@ std::string now() {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const auto port = static_cast<uint16_t>(count > 1 ? std::stoi(arguments[1]) : 8070);
+    const int port = count > 1 ? std::atoi(arguments[1]) : 8070;
+    if (port <= 0 || port > 65535) {
+        std::cerr << "A port is a number up to 65535, not \"" << arguments[1] << "\".\n";
+        return EXIT_FAILURE;
+    }
     const fs::path resources =
         fs::canonical("/proc/self/exe").parent_path().parent_path() / "resources";
     const std::string name = "pictures_v70.zip.encrypted", date = now();
@@ -48,7 +53,7 @@ int main(int count, char** arguments) {
             if (request.starts_with("POST /callhome.php")) return WebServer::answer("");
             return WebServer::answer("", "404 Not Found");
         },
-        false, port);
+        false, static_cast<uint16_t>(port));
     std::cout << "Now type, elsewhere: build/play/velmarch --server " << server.url("")
               << std::endl;
     sigset_t end;

@@ -9,14 +9,13 @@
 // Without --ways each room is followed by its overlays, each as it lies over the room. Pictures
 // that aren't up to date are made first, so this is the way to see a room that has just been
 // written.
-#include <cstdio>
 #include <filesystem>
 #include <functional>
 #include <iostream>
 #include <vector>
 
+#include "NamedRooms.h"
 #include "ProjectFolder.h"
-#include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "pictures/interface/Canvas.h"
 #include "pictures/rooms/Seams.h"
@@ -124,16 +123,6 @@ class Sheets {
     int count_ = 0, number_ = 0;
 };
 
-bool isWanted(const RoomData& room, const std::vector<std::string>& names) {
-    for (const std::string& name : names) {
-        int first = 0, last = 0;
-        const int numbers = std::sscanf(name.c_str(), "%d-%d", &first, &last);
-        if (numbers == 1) last = first;
-        if (room.area == name || (numbers > 0 && room.id >= first && room.id <= last)) return true;
-    }
-    return names.empty();
-}
-
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -147,15 +136,13 @@ int main(int count, char** arguments) {
     const std::string folder = names.front();
     names.erase(names.begin());
 
-    std::vector<const RoomData*> rooms;
+    const std::vector<const RoomData*> rooms = roomsNamed(names);
     Jobs jobs;
-    for (const auto& [id, room] : allRooms()) {
-        if (!isWanted(room, names)) continue;
-        for (const std::string& mistake : mistakesIn(room)) std::cerr << mistake << "\n";
-        rooms.push_back(&room);
-        addRoomPictures(jobs, room);
+    for (const RoomData* room : rooms) {
+        for (const std::string& mistake : mistakesIn(*room)) std::cerr << mistake << "\n";
+        addRoomPictures(jobs, *room);
         if (!hasWays) continue;
-        for (const Way& way : waysIn(room)) {
+        for (const Way& way : waysIn(*room)) {
             for (int target : way.targets) addRoomPictures(jobs, *findRoom(target));
         }
     }

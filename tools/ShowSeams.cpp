@@ -13,7 +13,7 @@
 #include <mutex>
 #include <thread>
 
-#include "main/views/Rooms.h"
+#include "NamedRooms.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
 #include "pictures/rooms/ToldChanges.h"
@@ -42,12 +42,6 @@ Picture sideBySide(const Picture& seen, const Picture& whole, const scenery::Reg
     return both;
 }
 
-bool isWanted(const RoomData& room, const std::vector<std::string>& names) {
-    return names.empty() || std::ranges::any_of(names, [&](const std::string& name) {
-               return name == room.area || name == std::to_string(room.id);
-           });
-}
-
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -56,15 +50,12 @@ int main(int count, char** arguments) {
         return EXIT_FAILURE;
     }
     const std::string folder = arguments[1];
-    const std::vector<std::string> names(arguments + 2, arguments + count);
+    std::vector<const RoomData*> rooms = roomsNamed({arguments + 2, arguments + count});
+    std::erase_if(rooms, [](const RoomData* room) { return room->overlays.empty(); });
     std::filesystem::create_directories(folder);
     std::ofstream list(folder + "/seams.txt");
     std::mutex isListing;
 
-    std::vector<const RoomData*> rooms;
-    for (const auto& [id, room] : allRooms()) {
-        if (!room.overlays.empty() && isWanted(room, names)) rooms.push_back(&room);
-    }
     std::atomic<size_t> next = 0;
     const auto work = [&] {
         for (size_t i = next++; i < rooms.size(); i = next++) {

@@ -135,6 +135,7 @@ class Memory {
     void note(const std::string& path, const std::string& key) {
         const std::lock_guard lock(mutex_);
         keys_[path] = key;
+        notes_.clear();  // the disk may have been full
         notes_ << key << ' ' << path << std::endl;
     }
 
@@ -314,7 +315,8 @@ class Workshop {
 
 }  // namespace
 
-bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only) {
+bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only,
+             bool waitsForRoom) {
     fs::create_directories(folder);
     storage::coming::announce(folder, {});
     Workshop workshop(folder);
@@ -343,25 +345,24 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
             return true;
         } catch (const std::exception& error) {
             std::cerr << what + ": " + error.what() + "\n";
-            ++failed;
             return false;
         }
     };
-    // Before it is full to the last byte: the library that writes JPEG files would end the program.
-    auto isFull = [&] {
-        constexpr uintmax_t room = 16 << 20;
-        return fs::space(folder).available < room;
-    };
+    auto isFull = [&] { return storage::coming::isDiskFull(folder); };
     auto make = [&](const Job& job) {
-        if (isFull()) {
+        bool isMade = false;
+        do {
+            while (waitsForRoom && isFull())
+                std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            isMade = !isFull() && attempt(job.path, [&] {
+                workshop.make(job);
+                workshop.keepNowAndThen();
+            });
+        } while (!isMade && waitsForRoom && isFull());
+        if (!isMade) {
             ++failed;
-            return;
+            queue.giveUp(job);
         }
-        const bool isMade = attempt(job.path, [&] {
-            workshop.make(job);
-            workshop.keepNowAndThen();
-        });
-        if (!isMade) queue.giveUp(job);
         progress.show(++done, static_cast<int>(due.size()));
     };
     // What the game waits for begins at once, whatever the others are at.
@@ -374,7 +375,7 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
         while (const Job* job = queue.take()) make(*job);
     }).clear();
     hurried.clear();
-    attempt(folder, [&] { workshop.keep(); });
+    if (!attempt(folder, [&] { workshop.keep(); })) ++failed;
     if (failed > 0 && isFull()) std::cerr << "The disk is full.\n";
     return failed == 0;
 }

@@ -22,5 +22,8 @@ struct Job {
 };
 using Jobs = std::vector<Job>;
 
-// In this order, as far as the game has no wishes. Only paths with `only` in them. False if something failed; the rest is made all the same.
-bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only);
+// In this order, as far as the game has no wishes. Only paths with `only` in them. False if
+// something failed; the rest is made all the same. On a full disk everything fails, unless it waits
+// until there is room.
+bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only,
+             bool waitsForRoom = false);

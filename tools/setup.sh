@@ -72,5 +72,12 @@ cmake --build "build/$preset" "${targets[@]}"
 
 [ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources
-flock -n build/resources true || echo "The last start's pictures are still being drawn"
-flock build/resources build/play/make-resources build/resources $PICTURES
+draw="build/play/make-resources build/resources"
+if [ -n "$PICTURES" ]; then
+    # ./test or another start may be drawing. It is asked for them, and needn't come to its end.
+    $draw --ask
+    flock -n -E 0 build/resources $draw $PICTURES
+else
+    flock -n build/resources true || echo "Waiting for another program that draws the game's pictures"
+    flock build/resources $draw
+fi

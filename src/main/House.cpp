@@ -38,6 +38,7 @@
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/shell/Splash.h"
+#include "main/shell/WaitingSign.h"
 #include "main/views/CurrentRoom.h"
 #include "tarnvel/languageSelection/LanguageSelection.h"
 #include "tarnvel/musicmanager/MusicManager.h"
@@ -104,6 +105,7 @@ struct House::Components {
     Built<SwipeInventory> swinventory{tarnvel.swinventory};
     Built<Shell> shell{tarnvel.shell};
     Built<Privacy> privacy{tarnvel.privacy};
+    WaitingSign waitingSign;
     Splash splash;
     ClassicMenu classicMenu;
     MapView map;

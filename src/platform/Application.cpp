@@ -26,6 +26,7 @@
 namespace {
 
 constexpr double frameTime = 1000.0 / 60;
+constexpr double patience = 1000;  // a longer wait needs a word
 
 // Threads for work that would hold up a frame. They start with the first piece of it.
 class Workers {
@@ -121,6 +122,26 @@ void handleError(const std::string& text) {
     std::_Exit(EXIT_FAILURE);
 }
 
+void draw() {
+    if (!stage::hasRenderer() || application::isSuspended() || !stage::Tree::takeChange()) return;
+    stage::draw(stage::Tree::screen(), window::view());
+    window::present();
+}
+
+// In the midst of a frame, for a file that is still being made. False when the player has closed
+// the window.
+bool waitOn(double milliseconds) {
+    sound::mixer::playOn();
+    if (state().hasWindow && !window::stayAlive()) application::quit();
+    if (milliseconds > patience) {
+        // They were meant for the picture that stands still, not for the next one.
+        if (state().hasWindow) window::forgetNewTouches();
+        Events::send({Events::wait});
+        draw();
+    }
+    return !state().isQuitting;
+}
+
 std::string startParts(const application::Settings& settings) {
     std::string error;
     storage::start(settings.resources, settings.home);
@@ -129,17 +150,8 @@ std::string startParts(const application::Settings& settings) {
         if (state().hasWindow) stage::startRenderer(error);
     }
     if (error.empty()) sound::mixer::start(settings.audible);
-    storage::coming::whileWaiting([] {
-        sound::mixer::playOn();
-        if (state().hasWindow) window::stayAlive();
-    });
+    storage::coming::whileWaiting(waitOn);
     return error;
-}
-
-void draw() {
-    if (!stage::hasRenderer() || application::isSuspended() || !stage::Tree::takeChange()) return;
-    stage::draw(stage::Tree::screen(), window::view());
-    window::present();
 }
 
 void passTime(double milliseconds) {
@@ -174,7 +186,7 @@ bool start(const Settings& settings) {
 
 void frame(double milliseconds) {
     passTime(milliseconds);
-    draw();
+    if (!state().hasEnded) draw();  // a wait that was cut short has left its picture out
     Events::send({Events::drawn});
 }
 

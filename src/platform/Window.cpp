@@ -201,7 +201,15 @@ void handleEvents() {
     }
 }
 
-void stayAlive() { SDL_PumpEvents(); }
+bool stayAlive() {
+    SDL_PumpEvents();
+    return !SDL_HasEvent(SDL_QUIT);
+}
+
+void forgetNewTouches() {
+    SDL_FlushEvent(SDL_MOUSEBUTTONDOWN);
+    SDL_FlushEvent(SDL_FINGERDOWN);
+}
 
 void present() { SDL_GL_SwapWindow(opened); }
 

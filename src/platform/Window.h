@@ -13,7 +13,10 @@ namespace window {
 bool open(const application::Settings& settings, std::string& error);
 void close();
 void handleEvents();  // may call application::quit(), suspend() and resume()
-void stayAlive();      // in the midst of a long frame: the system sees that the program lives
+// In the midst of a long frame: the system sees that the program lives. False when the window is
+// to close.
+bool stayAlive();
+void forgetNewTouches();  // those that wait to be handled
 void present();
 stage::View view();  // the whole window in content units
 void toggleFullScreen();

@@ -24,6 +24,7 @@
 #include <iostream>
 #include <map>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <thread>
 #include <vector>
@@ -68,8 +69,17 @@ class Words {
   public:
     Words(int count, char** words) : words_(words + 1, words + count) {}
     bool isEmpty() const { return next_ == words_.size(); }
-    std::string take() { return isEmpty() ? "" : words_[next_++]; }
-    double number() { return std::atof(take().c_str()); }
+    std::string take() {
+        if (isEmpty()) throw std::runtime_error("something is missing after the last word");
+        return words_[next_++];
+    }
+    double number() {
+        const std::string word = take();
+        char* end = nullptr;
+        const double number = std::strtod(word.c_str(), &end);
+        if (word.empty() || *end) throw std::runtime_error('"' + word + "\" is no number");
+        return number;
+    }
     bool takeIf(const std::string& word) {
         const bool isNext = !isEmpty() && words_[next_] == word;
         if (isNext) ++next_;
@@ -84,15 +94,15 @@ class Words {
 // The whole window: the captures of the game leave dialogs and what lies beyond the content out.
 void shoot(const std::string& file) {
     const stage::PictureRef picture = stage::drawToPicture(stage::Tree::screen(), window::view());
-    if (!picture || !stage::writeJpeg(*picture, "tour.jpg", storage::temporary)) {
-        std::cerr << "no picture\n";
-        return;
-    }
-    std::filesystem::copy_file(storage::pathOf("tour.jpg", storage::temporary), file,
-                               std::filesystem::copy_options::overwrite_existing);
+    std::error_code error;
+    if (picture && stage::writeJpeg(*picture, "tour.jpg", storage::temporary))
+        std::filesystem::copy_file(storage::pathOf("tour.jpg", storage::temporary), file,
+                                   std::filesystem::copy_options::overwrite_existing, error);
+    if (!picture || error) throw std::runtime_error("can't write " + file);
 }
 
 void film(const std::string& prefix, double milliseconds, double step) {
+    if (step <= 0) throw std::runtime_error("a film needs time between its pictures");
     for (double moment = step; moment <= milliseconds; moment += step) {
         application::advance(step);
         char number[16];
@@ -102,18 +112,14 @@ void film(const std::string& prefix, double milliseconds, double step) {
 }
 
 // As floats, which also hold what is louder than a sound card can play.
-bool writeSound(const std::vector<float>& samples, const std::string& file) {
+void writeSound(const std::vector<float>& samples, const std::string& file) {
     SF_INFO info{.samplerate = sound::Recording::rate,
                  .channels = 2,
                  .format = SF_FORMAT_WAV | SF_FORMAT_FLOAT};
     SNDFILE* out = sf_open(file.c_str(), SFM_WRITE, &info);
-    if (!out) {
-        std::cerr << "can't write " << file << '\n';
-        return false;
-    }
     const auto frames = static_cast<sf_count_t>(samples.size() / 2);
-    const bool isWritten = sf_writef_float(out, samples.data(), frames) == frames;
-    return sf_close(out) == 0 && isWritten;
+    const bool isWritten = out && sf_writef_float(out, samples.data(), frames) == frames;
+    if (sf_close(out) != 0 || !isWritten) throw std::runtime_error("can't write " + file);
 }
 
 void tap(double x, double y) {
@@ -166,38 +172,60 @@ const std::map<std::string, std::function<void()>>& screens() {
     return all;
 }
 
-bool isUnknown(const std::string& kind, const std::string& name) {
-    std::cerr << "there is no " << kind << " \"" << name << "\"\n";
-    return false;
+std::runtime_error unknown(const std::string& kind, const std::string& name) {
+    return std::runtime_error("there is no " + kind + " \"" + name + '"');
 }
 
-bool start(const std::string& name, Words& words) {
-    auto flags = [&] {
-        const auto flag = Flags::find(words.take());
-        return flag ? std::vector<BoolFlag>{BoolFlag(*flag)} : std::vector<BoolFlag>{};
-    };
+FlagId takeFlag(Words& words) {
+    const std::string name = words.take();
+    const auto flag = Flags::find(name);
+    if (!flag) throw unknown("flag", name);
+    return *flag;
+}
+ItemId takeItem(Words& words) {
+    const std::string name = words.take();
+    const auto item = Items::find(name);
+    if (!item) throw unknown("item", name);
+    return *item;
+}
+int takeView(Words& words) {
+    const int view = static_cast<int>(words.number());
+    if (!findRoom(view)) throw unknown("view", std::to_string(view));
+    return view;
+}
+int takeMessage(Words& words) {
+    const int message = static_cast<int>(words.number());
+    if (!tarnvel.texts->has(message)) throw unknown("message", std::to_string(message));
+    return message;
+}
+
+void start(const std::string& name, Words& words) {
     for (const EntryBase* each : EntryBase::all()) {
         if (name != each->name()) continue;
-        if (const auto* entry = dynamic_cast<const Entry<>*>(each)) return (*entry)(), true;
-        if (const auto* entry = dynamic_cast<const Entry<bool>*>(each))
-            return (*entry)(false), true;
-        const int which = static_cast<int>(words.number());
-        if (const auto* entry = dynamic_cast<const Entry<int>*>(each)) return (*entry)(which), true;
-        if (const auto* entry = dynamic_cast<const Entry<int, BoolFlag>*>(each))
-            return (*entry)(which, flag::sterileElectric1Off), true;
-        if (each == &game->ExecuteMoveSequence)
-            return game->ExecuteMoveSequence(which, true, words.take()), true;
-        if (each == &game->sancDiskDrop) return game->sancDiskDrop(which, flags()), true;
+        if (const auto* entry = dynamic_cast<const Entry<>*>(each)) return (*entry)();
+        if (const auto* entry = dynamic_cast<const Entry<bool>*>(each)) return (*entry)(false);
         if (each == &game->csOverviewFade) {
-            const int returnView = static_cast<int>(words.number());
-            return game->csOverviewFade(which, returnView, flags(), ""), true;
+            const int view = takeView(words), returnView = takeView(words);
+            return game->csOverviewFade(view, returnView, {BoolFlag(takeFlag(words))}, "");
         }
+        const int which = static_cast<int>(words.number());
+        // What shows one of several papers or terminals names an ending for each.
+        const int several = static_cast<int>(each->endings.size());
+        if (several > 1 && (which < 0 || which >= several))
+            throw unknown(name, std::to_string(which));
+        if (const auto* entry = dynamic_cast<const Entry<int>*>(each)) return (*entry)(which);
+        if (const auto* entry = dynamic_cast<const Entry<int, BoolFlag>*>(each))
+            return (*entry)(which, flag::sterileElectric1Off);
+        if (each == &game->ExecuteMoveSequence)
+            return game->ExecuteMoveSequence(which, true, words.take());
+        if (each == &game->sancDiskDrop)
+            return game->sancDiskDrop(which, {BoolFlag(takeFlag(words))});
     }
     auto redraw = [] { tarnvel.frame->displayImages(); };
-    if (name == "DoZoomBlurShake") return game->effects.DoZoomBlurShake(1000, redraw), true;
-    if (name == "DoBlurShake") return game->effects.DoBlurShake(10, 1000), true;
-    if (name == "DoSurge") return game->effects.DoSurge({}, redraw), true;
-    return isUnknown("scene, puzzle or device", name);
+    if (name == "DoZoomBlurShake") return game->effects.DoZoomBlurShake(1000, redraw);
+    if (name == "DoBlurShake") return game->effects.DoBlurShake(10, 1000);
+    if (name == "DoSurge") return game->effects.DoSurge({}, redraw);
+    throw unknown("scene, puzzle or device", name);
 }
 
 void showSpots() {
@@ -228,7 +256,7 @@ NoteArrow arrow(const std::string& word) {
 
 std::unique_ptr<sound::Recording> recording;
 
-bool play(Words& words) {
+void play(Words& words) {
     const std::string word = words.take();
     if (word == "view") {
         if (tarnvel.pauseMenu->isOpen()) {
@@ -236,7 +264,7 @@ bool play(Words& words) {
             tarnvel.pauseMenu->GoResume();
             application::advance(600);
         }
-        tarnvel.views->viewSet(static_cast<int>(words.number()));
+        tarnvel.views->viewSet(takeView(words));
         tarnvel.frame->displayImages();
     } else if (word == "tap") {
         const double x = words.number();
@@ -266,52 +294,54 @@ bool play(Words& words) {
         recording = std::make_unique<sound::Recording>();
     } else if (word == "wav") {
         const std::string file = words.take();
-        if (!recording) return isUnknown("record before", "wav " + file);
-        const bool isWritten = writeSound(recording->take(), file);
+        if (!recording) throw std::runtime_error("wav without record before it");
+        writeSound(recording->take(), file);
         recording.reset();
-        return isWritten;
     } else if (word == "shot") {
         application::advance(17);
         shoot(words.take());
     } else if (word == "set" || word == "clear") {
-        const std::string name = words.take();
-        const auto flag = Flags::find(name);
-        if (!flag) return isUnknown("flag", name);
-        tarnvel.flags->setValue(*flag, word == "set");
+        tarnvel.flags->setValue(takeFlag(words), word == "set");
     } else if (word == "hold" || word == "find") {
-        const std::string name = words.take();
-        const auto item = Items::find(name);
-        if (!item) return isUnknown("item", name);
-        (*tarnvel.items)[*item].found = true;
-        if (word == "hold") tarnvel.items->itemEquipedSet(*item);
+        const ItemId item = takeItem(words);
+        (*tarnvel.items)[item].found = true;
+        if (word == "hold") tarnvel.items->itemEquipedSet(item);
     } else if (word == "say") {
-        tarnvel.texts->messageSet(static_cast<int>(words.number()));
+        tarnvel.texts->messageSet(takeMessage(words));
         tarnvel.frame->displayImages();
     } else if (word == "note") {
         const double x = words.number(), y = words.number();
-        const int message = static_cast<int>(words.number());
+        const int message = takeMessage(words);
         const NoteArrow vertical = arrow(words.take());
         tarnvel.notes->notesAdd(x, y, message, vertical, arrow(words.take()));
         tarnvel.notes->displayNotes();
     } else if (word == "open") {
         const std::string name = words.take();
         const auto screen = screens().find(name);
-        if (screen == screens().end()) return isUnknown("screen", name);
+        if (screen == screens().end()) throw unknown("screen", name);
         screen->second();
     } else if (word == "spots") {
         showSpots();
     } else if (word == "start") {
-        return start(words.take(), words);
+        const std::string name = words.take();
+        start(name, words);
     } else if (word == "answer") {
-        const stage::Object button = dialogs::alertButton(static_cast<int>(words.number()));
+        const int number = static_cast<int>(words.number());
+        const stage::Object button = dialogs::alertButton(number);
+        if (!button) throw unknown("button", std::to_string(number));
         const stage::Bounds area = button.bounds();
         tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
     } else if (word == "effect") {
         const std::string type = words.take();
+        if (!storage::exists("kvoCustomCode/Particles/" + type + ".rad", storage::resources))
+            throw unknown("effect", type);
         const double x = words.number();
         tarnvel.particles->SingleShot({.type = type, .xPos = x, .yPos = words.number()}, 10000);
     } else if (word == "weather") {
-        tarnvel.particles->weatherChange(words.take());
+        const std::string weather = words.take();
+        if (weather != "raining" && weather != "snowing" && !weather.empty())
+            throw unknown("weather", weather);
+        tarnvel.particles->weatherChange(weather);
         tarnvel.frame->displayImages();
     } else if (word == "ambience") {
         std::cerr << tarnvel.views->viewGet() << ':';
@@ -326,15 +356,13 @@ bool play(Words& words) {
         Reports::gameDevDump();
         std::cerr << storage::read("debugdump.txt", storage::documents).value_or("");
     } else {
-        std::cerr << "what is \"" << word << "\"?\n";
-        return false;
+        throw std::runtime_error("what is \"" + word + "\"?");
     }
-    return true;
 }
 
 }  // namespace
 
-int main(int count, char** arguments) {
+int main(int count, char** arguments) try {
     Words words(count, arguments);
     const TemporaryHome temporary;  // several tours may run at a time
     const std::filesystem::path& home = temporary.path;
@@ -348,7 +376,9 @@ int main(int count, char** arguments) {
         if (words.takeIf("--developer")) {
             build = Build::developerBuild();
         } else if (words.takeIf("--size")) {
-            std::sscanf(words.take().c_str(), "%dx%d", &settings.width, &settings.height);
+            const std::string size = words.take();
+            if (std::sscanf(size.c_str(), "%dx%d", &settings.width, &settings.height) != 2)
+                throw std::runtime_error('"' + size + "\" is no size: that is 960x720");
         } else if (words.takeIf("--server")) {
             build.server = words.take();
             build.downloadsPictures = true;
@@ -360,14 +390,16 @@ int main(int count, char** arguments) {
     }
     std::freopen("/dev/null", "w", stdout);
     if (!application::start(settings)) return EXIT_FAILURE;
+    const struct Running {
+        ~Running() { application::stop(); }
+    } running;
     device().localeLanguage = device().interfaceLanguage = language;
-    bool isUnderstood = true;
-    {
-        House house(build);
-        house.open();
-        passSplashAndWalls();
-        while (isUnderstood && !words.isEmpty()) isUnderstood = play(words);
-    }
-    application::stop();
-    return isUnderstood ? EXIT_SUCCESS : EXIT_FAILURE;
+    House house(build);
+    if (!tarnvel.texts->isTranslated(language)) throw unknown("language", language);
+    house.open();
+    passSplashAndWalls();
+    while (!words.isEmpty()) play(words);
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return EXIT_FAILURE;
 }

@@ -1,15 +1,18 @@
 // Walks through the first rooms by taps, as a player would.
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <filesystem>
-#include <fstream>
 
+#include "game/Reading.h"
 #include "game/Walk.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/game/Game.h"
+#include "platform/storage/Coming.h"
 #include "platform/time/Events.h"
-#include "platform/widgets/Dialogs.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -175,27 +178,54 @@ TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
     expectView(3999);
 }
 
-TEST_F(WalkTest, ARoomIsShownAsSoonAsItsPictureIsMade) {
-    const std::filesystem::path made = packaged, some = home.path / "some";
-    std::filesystem::create_directories(some / "RAD_VIEW");
-    for (const auto& entry : std::filesystem::directory_iterator(made)) {
-        if (entry.path().filename() != "RAD_VIEW")
-            std::filesystem::create_symlink(entry.path(), some / entry.path().filename());
+// The game without its rooms' pictures, which may be made meanwhile.
+class UnfinishedHouse : public Walk {
+  protected:
+    UnfinishedHouse() {
+        std::filesystem::create_directories(some / "RAD_VIEW");
+        for (const auto& entry : std::filesystem::directory_iterator(made)) {
+            if (entry.path().filename() != "RAD_VIEW")
+                std::filesystem::create_symlink(entry.path(), some / entry.path().filename());
+        }
+        packaged = some;
+        startAgain(Build{});
+        resume();
     }
-    packaged = some;
-    startAgain(Build{});
-    resume();
+    void make(const char* picture) const {
+        std::filesystem::copy(made / "RAD_VIEW" / picture, some / "RAD_VIEW" / picture);
+    }
+
+    const std::filesystem::path made = packaged, some = home.path / "some";
+};
+
+TEST_F(UnfinishedHouse, ARoomThatNobodyDrawsSaysSoAndIsShownAsSoonAsItIsThere) {
     standAt(3974);
-    wait(3000);
     EXPECT_FALSE(tarnvel.display->viewBackImage);
-    EXPECT_FALSE(dialogs::isAlertOpen());
-    std::ofstream(some / "incomplete");
-    wait(1100);
-    EXPECT_TRUE(dialogs::isAlertOpen()) << "the player waits for nothing";
-    dialogs::forgetAlerts();
-    std::filesystem::copy(made / "RAD_VIEW" / "3974.jpg", some / "RAD_VIEW" / "3974.jpg");
+    EXPECT_TRUE(written("This room's picture is missing"));
+    wait(3000);
+    make("3974.jpg");
     wait(1100);
     EXPECT_TRUE(tarnvel.display->viewBackImage);
+    EXPECT_FALSE(written("This room's picture is missing"));
+}
+
+TEST_F(UnfinishedHouse, ARoomThatIsStillBeingDrawnSaysThatItComes) {
+    const int lock = open(some.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    ASSERT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);  // somebody draws
+    storage::coming::announce(some, {"RAD_VIEW/3974.jpg"});
+    std::vector<stage::Object> signs;
+    const Subscription waiting = Events::listen(Events::wait, [&](const Event&) {
+        if (signs.empty())
+            addTexts(stage::overlay(), signs);
+        else if (!storage::exists("RAD_VIEW/3974.jpg", storage::resources))
+            make("3974.jpg");
+    });
+    standAt(3974);
+    EXPECT_TRUE(tarnvel.display->viewBackImage);
+    ASSERT_EQ(signs.size(), 1u);
+    wait(20);
+    EXPECT_FALSE(signs.front().exists());
+    close(lock);
 }
 
 // Saved in a room that this version of the game lacks.

@@ -58,4 +58,25 @@ TEST_F(ComingTest, AFileIsWaitedForWhileSomebodyMakesIt) {
     coming::await({"broken.png", "never heard of.png"});
 }
 
+TEST_F(ComingTest, NobodyWhoClosesTheWindowWaits) {
+    const std::jthread working = workshop({});
+    double waited = 0;
+    coming::whileWaiting([&](double milliseconds) {
+        waited = milliseconds;
+        return waited < 30;
+    });
+    coming::await({"door.png"});  // which the workshop, not yet ready, may still promise
+    EXPECT_GE(waited, 30);
+    coming::whileWaiting({});
+}
+
+TEST_F(ComingTest, WhatIsNotWorthAWaitIsMadeSoon) {
+    EXPECT_FALSE(coming::isComing("creak.mp3"));
+    const std::jthread working = workshop({"creak.mp3"});
+    EXPECT_TRUE(coming::isComing("creak.mp3"));
+    EXPECT_EQ(coming::wishes(folder).soon, std::vector<std::string>{"creak.mp3"});
+    std::ofstream(folder / "creak.mp3") << "made";
+    EXPECT_FALSE(coming::isComing("creak.mp3"));
+}
+
 }  // namespace

@@ -1,4 +1,7 @@
+#include <fcntl.h>
 #include <sndfile.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
@@ -412,6 +415,19 @@ TEST_F(SoundTest, UnreadableFilesGiveNoSoundAndIdleChannelsTakeEveryCall) {
     }
     wait(200);
     EXPECT_EQ(sound::volume(3), 1);
+}
+
+// Nothing waits for it.
+TEST_F(SoundTest, ASoundThatIsStillBeingMadePlaysFromThenOn) {
+    const int folder = open((home.path / "packaged").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    ASSERT_EQ(flock(folder, LOCK_EX | LOCK_NB), 0);  // somebody makes sounds
+    const sound::Sound sound = sound::load("tone");
+    EXPECT_TRUE(sound);
+    EXPECT_EQ(sound::play(sound), 0);
+    writeTone("tone", {.milliseconds = 300});
+    EXPECT_NE(sound::play(sound), 0);
+    EXPECT_GT(loudness(300 - frame), 0.4);
+    close(folder);
 }
 
 TEST_F(SoundTest, DecodedSoundsAreKeptWithinBounds) {

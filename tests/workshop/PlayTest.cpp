@@ -13,9 +13,10 @@ namespace fs = std::filesystem;
 namespace {
 
 // One that says its name and arguments stands for each program.
-void standIn(const fs::path& program) {
+void standIn(const fs::path& program,
+             const std::string& does = "echo \"$(basename \"$0\")\" \"$@\"") {
     fs::create_directories(program.parent_path());
-    std::ofstream(program) << "#!/bin/bash\necho \"$(basename \"$0\")\" \"$@\"\n";
+    std::ofstream(program) << "#!/bin/bash\n" << does << '\n';
     fs::permissions(program, fs::perms::owner_all);
 }
 
@@ -28,15 +29,26 @@ std::string outputOf(const std::string& command) {
     return output;
 }
 
-TEST(PlayTest, WhoNamesADriverGetsTheGameAndWhoHasNoDisplayAPicture) {
+class PlayTest : public testing::Test {
+  protected:
+    PlayTest() {
+        for (const char* name : {"tools/setup.sh", "build/play/velmarch", "build/play/tour",
+                                 "build/play/make-resources"})
+            standIn(folder / name);
+        fs::create_directories(folder / "build/resources");
+        fs::copy(fs::path(projectFolder) / "play", folder / "play");
+    }
+    std::string play(const std::string& surroundings) const {
+        return outputOf("env -i PATH=\"$PATH\" HOME='" + home.path.string() + "' TMPDIR='" +
+                        home.path.string() + "' " + surroundings + " '" +
+                        (folder / "play").string() + "' --beta");
+    }
+
     const TemporaryHome home;
     const fs::path folder = home.path / "game [v2]";
-    for (const char* name :
-         {"tools/setup.sh", "build/play/velmarch", "build/play/tour", "build/play/make-resources"})
-        standIn(folder / name);
-    fs::create_directories(folder / "build/resources");
-    fs::copy(fs::path(projectFolder) / "play", folder / "play");
+};
 
+TEST_F(PlayTest, WhoNamesADriverGetsTheGameAndWhoHasNoDisplayAPicture) {
     struct Case {
         const char* surroundings;
         bool hasDisplay;
@@ -45,13 +57,21 @@ TEST(PlayTest, WhoNamesADriverGetsTheGameAndWhoHasNoDisplayAPicture) {
         {"SDL_VIDEODRIVER=offscreen", true}, {"DISPLAY=:0", true}, {"SSH_CONNECTION=far", false}};
     for (const Case& each : cases) {
         SCOPED_TRACE(each.surroundings);
-        const std::string output =
-            outputOf("env -i PATH=\"$PATH\" HOME='" + home.path.string() + "' TMPDIR='" +
-                     home.path.string() + "' " + each.surroundings + " '" +
-                     (folder / "play").string() + "' --beta");
+        const std::string output = play(each.surroundings);
         EXPECT_EQ(output.find("velmarch --beta\n") != std::string::npos, each.hasDisplay);
         EXPECT_EQ(output.find("\ntour ") != std::string::npos, !each.hasDisplay);
     }
+}
+
+// The system may do that by itself where memory is short.
+TEST_F(PlayTest, ADrawingThatIsKilledBeginsAgain) {
+    standIn(folder / "build/play/make-resources",
+            "cd \"$1\"; echo >>begun; [ $(wc -l <begun) = 2 ] || kill -KILL $$");
+    standIn(
+        folder / "build/play/velmarch",
+        "cd \"${0%/*}/../resources\"\n"
+        "for i in {1..100}; do [ \"$(wc -l <begun)\" != 2 ] || exit 0; sleep 0.1; done; exit 1");
+    play("DISPLAY=:0");  // expects that the game ends well
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 // What is made once isn't made again without a reason, and nothing half-made is ever left.
 #include <gtest/gtest.h>
+#include <sched.h>
+#include <sys/mount.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -104,6 +106,37 @@ TEST_F(WorkshopTest, WhatTheGameWaitsForIsMadeFirst) {
     EXPECT_EQ(made.size(), jobs.size());
     for (const char* path : {"gears/1.txt", "gears/2.txt", "z.txt"})
         EXPECT_LT(std::ranges::find(made, path) - made.begin(), 100) << path;
+}
+
+// For this process alone. False where the system doesn't allow it.
+bool putSmallDiskAt(const std::string& folder) {
+    const std::string user = "0 " + std::to_string(getuid()) + " 1",
+                      group = "0 " + std::to_string(getgid()) + " 1";
+    if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) return false;
+    std::ofstream("/proc/self/setgroups") << "deny";
+    std::ofstream("/proc/self/uid_map") << user;
+    std::ofstream("/proc/self/gid_map") << group;
+    return mount("small", folder.c_str(), "tmpfs", 0, "size=20m") == 0;
+}
+
+TEST_F(WorkshopTest, OnAFullDiskTheGamesPicturesWaitForRoom) {
+    const auto makeOnFullDisk = [&] {
+        if (!putSmallDiskAt(folder)) std::_Exit(EXIT_SUCCESS);
+        const std::string filler = folder + "/filler";
+        std::ofstream(filler) << std::string(10 << 20, '.');
+        bool isFull = true;
+        std::jthread makesRoom([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(300));
+            isFull = false;
+            std::filesystem::remove(filler);
+        });
+        const Job job{"room.txt", "pictures/camera", "", [&](const std::string& file) {
+                          if (!isFull) std::ofstream(file) << "a room";
+                      }};
+        std::_Exit(makeAll({job}, folder, "", true) ? EXIT_SUCCESS : EXIT_FAILURE);
+    };
+    std::filesystem::create_directories(folder);
+    EXPECT_EXIT(makeOnFullDisk(), testing::ExitedWithCode(EXIT_SUCCESS), "");
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "main/online/AssetBundles.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "platform/stage/Screen.h"
 #include "platform/storage/Coming.h"
 
 namespace {
@@ -154,7 +155,7 @@ bool CurrentRoom::drawPictures(const RoomData& room) {
         display.viewBackImage.addTouchListener(
             [this](const TouchEvent& event) { return handleViewTouchEvent(event); });
     } else {
-        darkness_ = stage::fullScreen(stage::black);
+        showDarkness();
         awaitPicture();
     }
     display.displayRemoveOldOverviews();
@@ -168,28 +169,30 @@ bool CurrentRoom::drawPictures(const RoomData& room) {
     return true;
 }
 
-// At a first start the later rooms' pictures are still being made. Without one no tap counts, so it
-// is shown as soon as it is there.
+// Nobody draws the room's picture, or it would have been waited for.
+void CurrentRoom::showDarkness() {
+    darkness_ = stage::group();
+    darkness_.insert(stage::fullScreen(stage::black));
+    darkness_.insert(stage::text({.text = tarnvel.texts->messageGet(23897),
+                                  .x = screen::contentWidth / 2,
+                                  .y = screen::contentHeight / 2,
+                                  .width = screen::contentWidth / 2,
+                                  .font = tarnvel.display->font,
+                                  .size = tarnvel.texts->fontGetSizeScale(30)}));
+}
+
+// Without a picture no tap counts, so it is shown as soon as it is there, or somebody draws it.
 void CurrentRoom::awaitPicture() {
     pending_.after(1000, [this] {
         const RoomData* here = findRoom(tarnvel.views->viewGet());
         if (here == nullptr || tarnvel.display->viewBackImage) return;
         const stage::ImageFile file = placeOf(pictureOf(*here));
         const bool canShow =
-            !tarnvel.frame->disableNextDisplayImages && storage::exists(file.path, file.directory);
+            !tarnvel.frame->disableNextDisplayImages &&
+            (storage::exists(file.path, file.directory) || storage::coming::isComing(file.path));
         if (canShow) return tarnvel.frame->displayImages();
-        sayIfNoneWillCome();
         awaitPicture();
     });
-}
-
-// What makes the pictures leaves a note when it had to give up.
-void CurrentRoom::sayIfNoneWillCome() {
-    if (isToldOfMissing_ || !storage::exists("incomplete", storage::resources)) return;
-    isToldOfMissing_ = true;
-    Texts& texts = *tarnvel.texts;
-    tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(23897),
-                               {texts.messageGet(10)});
 }
 
 // ---- Answering.

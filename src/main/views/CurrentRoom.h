@@ -27,11 +27,10 @@ class CurrentRoom {
   private:
     void draw(const RoomData& room);
     bool drawPictures(const RoomData& room);
+    void showDarkness();
     void awaitPicture();
-    void sayIfNoneWillCome();
 
     Scope pending_;
     stage::Point tapped_ = {};
-    stage::Object darkness_;        // covers the last room's arrows until the picture does
-    bool isToldOfMissing_ = false;  // pictures
+    stage::Object darkness_;  // covers the last room's arrows until the picture does
 };

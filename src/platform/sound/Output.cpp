@@ -4,6 +4,7 @@
 #include <AL/al.h>
 #include <AL/alext.h>
 
+#include <cstdlib>
 #include <utility>
 #include <vector>
 
@@ -28,6 +29,8 @@ Recording::~Recording() {
 std::vector<float> Recording::take() { return std::exchange(recorded, {}); }
 
 Output::Output(bool audible) {
+    // It waits without end for a lock that a dead program may hold. Who uses it names it there.
+    setenv("ALSOFT_DRIVERS", "-jack,", 0);
     if (audible && !(device_ = alcOpenDevice(nullptr))) {
         application::log("No sound device: the game runs silently");
     }

@@ -99,7 +99,9 @@ std::shared_ptr<Content> open(const std::string& name, storage::Directory direct
                               bool isStream) {
     const std::string path = storage::pathOf(name, directory);
     if (path.empty()) return nullptr;
-    if (directory == storage::resources) storage::coming::await({name});
+    // No picture waits for it. It is silent until it is there, and begins to play from then on.
+    if (directory == storage::resources && storage::coming::isComing(name))
+        return std::make_shared<Content>(Content{path, nullptr, 0, isStream});
     std::shared_ptr<SoundFile> file = isStream ? SoundFile::open(path) : state().cache.load(path);
     if (!file) return nullptr;
     const double duration = file->duration();
@@ -191,7 +193,7 @@ Channel play(const Sound& sound, const PlayOptions& options) {
     const bool isEndless = options.loops < 0;
     Playing playing{.content = content,
                     .length = isEndless ? std::numeric_limits<double>::infinity()
-                                        : content->duration * (options.loops + 1.0),
+                                        : file->duration() * (options.loops + 1.0),
                     .onEnd = options.onEnd,
                     .endsWhenStopped = options.endsWhenStopped};
     if (options.fadeIn > 0) {

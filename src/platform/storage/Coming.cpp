@@ -4,6 +4,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <chrono>
 #include <filesystem>
@@ -22,21 +23,21 @@ namespace {
 constexpr const char* announced = ".coming";
 constexpr const char* wished = ".wishes";
 
-std::function<void()> workWhileWaiting;
+std::function<bool(double)> workWhileWaiting;
 double timeWaited = 0;
 std::vector<std::string> expected;
 
-// Never seen half-written. On a full disk it stays as it was.
-void write(const std::filesystem::path& file, const std::string& lines) {
+// Never seen half-written. False on a full disk, where it stays as it was.
+bool write(const std::filesystem::path& file, const std::string& lines) {
     const std::string fresh = file.string() + ".new";
     std::ofstream stream(fresh);
     stream << lines;
     stream.close();
-    std::error_code ignored;
-    if (stream) std::filesystem::rename(fresh, file, ignored);
+    std::error_code error;
+    if (stream) std::filesystem::rename(fresh, file, error);
+    return stream && !error;
 }
 
-// The workshop holds the lock while it works, however it ends.
 bool isBeingMade() {
     const int folder = open(pathOf("", resources).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder < 0) return false;
@@ -57,7 +58,7 @@ std::optional<std::set<std::string>> announcement() {
 bool isMissing(const std::string& name) { return name.ends_with('/') || !exists(name, resources); }
 
 bool isOnItsWay(const std::vector<std::string>& names) {
-    if (!isBeingMade()) return false;
+    if (std::ranges::none_of(names, isMissing) || !isBeingMade()) return false;
     std::optional<std::set<std::string>> files = announcement();
     if (!files) return true;
     for (auto file = match(*files, names); file != files->end(); file = match(*files, names)) {
@@ -67,11 +68,11 @@ bool isOnItsWay(const std::vector<std::string>& names) {
     return false;
 }
 
-void wish(const std::vector<std::string>& now) {
+bool wish(const std::vector<std::string>& now) {
     std::string lines;
     for (const std::string& name : now) lines += "now " + name + '\n';
     for (const std::string& name : expected) lines += "soon " + name + '\n';
-    write(pathOf(wished, resources), lines);
+    return write(pathOf(wished, resources), lines);
 }
 
 }  // namespace
@@ -79,16 +80,18 @@ void wish(const std::vector<std::string>& now) {
 void await(const std::vector<std::string>& names) {
     std::vector<std::string> missing = names;
     std::erase_if(missing, [](const std::string& name) { return !isMissing(name); });
-    if (missing.empty() || !isOnItsWay(missing)) return;
+    if (!isOnItsWay(missing)) return;
     using namespace std::chrono;
     const auto start = steady_clock::now();
-    wish(missing);
+    double waited = 0;
+    bool isWished = false;
     do {
+        isWished = isWished || wish(missing);
         std::this_thread::sleep_for(10ms);
-        if (workWhileWaiting) workWhileWaiting();
-    } while (isOnItsWay(missing));
+        waited = duration<double, std::milli>(steady_clock::now() - start).count();
+    } while ((!workWhileWaiting || workWhileWaiting(waited)) && isOnItsWay(missing));
     wish({});
-    timeWaited += duration<double, std::milli>(steady_clock::now() - start).count();
+    timeWaited += waited;
 }
 
 void expect(const std::vector<std::string>& names) {
@@ -99,16 +102,31 @@ void expect(const std::vector<std::string>& names) {
     wish({});
 }
 
-void whileWaiting(std::function<void()> work) { workWhileWaiting = std::move(work); }
+bool isComing(const std::string& name) {
+    if (!isOnItsWay({name})) return false;
+    if (std::ranges::find(expected, name) == expected.end()) {
+        expected.insert(expected.begin(), name);
+        wish({});
+    }
+    return true;
+}
+
+void whileWaiting(std::function<bool(double)> work) { workWhileWaiting = std::move(work); }
 
 double takeTimeWaited() { return std::exchange(timeWaited, 0); }
+
+bool isDiskFull(const std::string& folder) {
+    constexpr uintmax_t room = 16 << 20;
+    std::error_code unknown;
+    return std::filesystem::space(folder, unknown).available < room;
+}
 
 void announce(const std::string& folder, const std::set<std::string>& files) {
     const std::filesystem::path file = std::filesystem::path(folder) / announced;
     std::string lines;
     for (const std::string& name : files) lines += name + '\n';
     std::error_code ignored;
-    files.empty() ? void(std::filesystem::remove(file, ignored)) : write(file, lines);
+    files.empty() ? std::filesystem::remove(file, ignored) : write(file, lines);
 }
 
 Wishes wishes(const std::string& folder) {

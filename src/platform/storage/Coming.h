@@ -2,6 +2,9 @@
 // the rest is made while it runs (tools/Workshop.h). Here the two meet: the game says what it needs
 // next and waits for it, and the workshop says what it will still make.
 //
+// ./play holds the lock of the folder while it draws, and begins again should the drawing be
+// killed. So whoever finds the lock free knows that nothing comes any more.
+//
 // A name that ends with "/" stands for all files in that folder.
 #pragma once
 
@@ -18,13 +21,21 @@ namespace storage::coming {
 void await(const std::vector<std::string>& names);
 // May be needed soon: they are made before the others.
 void expect(const std::vector<std::string>& names);
+// For what isn't worth a wait. It is made soon.
+bool isComing(const std::string& name);
 
-// Called now and then during a wait.
-void whileWaiting(std::function<void()> work);
+// Called every few milliseconds during a wait, with the milliseconds that it has taken. False ends
+// the wait.
+void whileWaiting(std::function<bool(double milliseconds)> work);
 // The milliseconds of waiting since the last call: clocks leave them out.
 double takeTimeWaited();
 
-// ---- For the workshop, which holds the lock of the folder that it fills.
+// ---- For both.
+
+// Nothing is made on a disk that is nearly full: the saved game needs room, too.
+bool isDiskFull(const std::string& folder);
+
+// ---- For the workshop.
 
 // None: it doesn't know yet, or is done.
 void announce(const std::string& folder, const std::set<std::string>& files);

@@ -36,6 +36,8 @@ class Events {
     static constexpr const char* drawn = "drawn";    // once a frame, after drawing
     static constexpr const char* system = "system";  // phase "suspend", "resume" or "exit"
     static constexpr const char* resize = "resize";
+    // In the midst of a frame, again and again: it stands still for a file that is being made.
+    static constexpr const char* wait = "wait";
 
     static Subscription listen(const std::string& name, std::function<void(const Event&)> listener);
     static void send(const Event& event);

@@ -133,6 +133,13 @@ void MusicManager::StreamAll(const std::vector<MusicTrack>& bg,
 void MusicManager::stream(ReservedChannel& entry, const MusicTrack& track) {
     entry.snd = tarnvel.sound->soundStream(track.file);
     if (!entry.snd) return;
+    if (entry.snd.duration() == 0) {  // it is still being made
+        running_.after(1000, [this, &entry, &track] {
+            stream(entry, track);
+            update(entry);
+        });
+        return;
+    }
     entry.track = &track;
     entry.volume = 1;
     sound::setMaxVolume(entry.channel, track.volume);

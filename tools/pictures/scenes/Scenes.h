@@ -6,10 +6,13 @@
 #pragma once
 
 #include "../Picture.h"
+#include "../scenery/View.h"
 
 void addScenes(Jobs& jobs);
 
 void addSlides(Jobs& jobs);
+// What a photograph's words show. Throws when they mean nothing.
+scenery::View viewFor(const std::string& words, unsigned seed);
 void addLights(Jobs& jobs);
 void addCarousel(Jobs& jobs);
 void addIntroPictures(Jobs& jobs);

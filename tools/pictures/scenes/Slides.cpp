@@ -269,15 +269,25 @@ View checked(View view) {
     return view;
 }
 
+// What the scene moves across the screen reaches beyond it.
+scenery::Region regionOf(const std::string& file) {
+    if (file.find("1080p") == std::string::npos) return {};
+    return {-320, -180, 1920, 1080};
+}
+
+}  // namespace
+
 View viewFor(const std::string& words, unsigned seed) {
     static const std::regex room("view (\\d+)(?: after (\\w+))?(?: in ([^:]+))?(:.*)?");
     std::smatch parts;
     if (std::regex_match(words, parts, room)) {
-        const RoomData& data = *findRoom(std::stoi(parts[1]));
-        View view = viewOf(data);
+        const RoomData* data = findRoom(std::stoi(parts[1]));
+        if (!data) throw std::runtime_error("there is no view " + parts[1].str());
+        View view = viewOf(*data);
         if (parts[2].matched) {
-            const FlagId flag = Flags::find(parts[2].str()).value();
-            view = viewOf(data, Situation(rule::isSet(flag)));
+            const auto flag = Flags::find(parts[2].str());
+            if (!flag) throw std::runtime_error("there is no flag \"" + parts[2].str() + '"');
+            view = viewOf(*data, Situation(rule::isSet(*flag)));
         }
         if (parts[3].matched) view.area = parts[3];
         if (parts[4].matched) {
@@ -294,14 +304,6 @@ View viewFor(const std::string& words, unsigned seed) {
     view.first = std::make_shared<View>(first);
     return view;
 }
-
-// What the scene moves across the screen reaches beyond it.
-scenery::Region regionOf(const std::string& file) {
-    if (file.find("1080p") == std::string::npos) return {};
-    return {-320, -180, 1920, 1080};
-}
-
-}  // namespace
 
 void addSlides(Jobs& jobs) {
     constexpr int withoutBlocks = 95;  // bloom and flicker would show them in the dark
