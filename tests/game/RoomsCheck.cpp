@@ -1,7 +1,9 @@
 // What holds for every room of the house, whoever wrote it.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
+#include <map>
 #include <set>
 
 #include "game/GameTest.h"
@@ -17,6 +19,85 @@
 namespace {
 
 class RoomsCheck : public GameTest {};
+
+using rule::Kind;
+
+// The list and all lists inside of it.
+void visitLists(int list, const std::function<void(int list)>& visitor) {
+    visitor(list);
+    for (const rule::Action action : rule::list(list)) {
+        visitLists(rule::node(action).left, visitor);
+        visitLists(rule::node(action).right, visitor);
+    }
+}
+
+bool has(int list, Kind kind) {
+    return std::ranges::any_of(rule::list(list), [&](const rule::Action action) {
+        return rule::node(action).kind == kind;
+    });
+}
+
+// Whether the overlay's condition asks for what the action does.
+bool changes(const rule::Node& action, const RoomData::Overlay& overlay) {
+    const bool setsFlag = action.kind == Kind::addToFlag ||
+                          (action.kind == Kind::setFlag && action.value != FlagValue(false));
+    bool does = false;
+    visitCondition(overlay.condition.node, [&](const rule::Node& asked) {
+        const bool asksForFlag =
+            asked.kind == Kind::isSet || (asked.kind >= Kind::equal && asked.kind <= Kind::atLeast);
+        does |= (setsFlag && asksForFlag && asked.flag == action.flag) ||
+                (action.kind == Kind::setResult && asked.result == action.result) ||
+                (action.kind == Kind::pickUp && asked.kind == Kind::found &&
+                 std::ranges::find(action.items, asked.items[0]) != action.items.end());
+    });
+    return does;
+}
+// By itself, and not by a puzzle that it starts.
+bool changes(const RoomData::Spot& spot, const RoomData::Overlay& overlay) {
+    bool does = false;
+    visitLists(spot.actions, [&](int list) {
+        for (const rule::Action action : rule::list(list))
+            does |= changes(rule::node(action), overlay);
+    });
+    return does;
+}
+
+// Of the smaller one.
+double sharedPart(const RoomData::Overlay& overlay, const Rectangle& spot) {
+    const auto [x, y] = overlay.centre;
+    const auto [width, height] = overlay.size;
+    const double wide = std::min<double>(x + width / 2, spot.x2) -
+                        std::max<double>(x - width / 2, spot.x1),
+                 high = std::min<double>(y + height / 2, spot.y2) -
+                        std::max<double>(y - height / 2, spot.y1);
+    const double whole =
+        std::min<double>(width * height, (spot.x2 - spot.x1) * (spot.y2 - spot.y1));
+    return std::max(wide, 0.0) * std::max(high, 0.0) / whole;
+}
+
+// Whether a message waits afterwards, whatever has happened.
+bool speaks(int list);
+bool speaks(const rule::Node& node) {
+    return node.kind == Kind::message || node.kind == Kind::remark ||
+           (node.kind == Kind::together && speaks(node.left)) ||
+           (node.kind == Kind::when && speaks(node.left) && speaks(node.right));
+}
+bool speaks(int list) {
+    return std::ranges::any_of(rule::list(list),
+                               [](rule::Action each) { return speaks(rule::node(each)); });
+}
+
+// A remark gives way to a message that waits.
+bool hasUnheardRemark(int list, bool messageWaits) {
+    return std::ranges::any_of(rule::list(list), [&](const rule::Action action) {
+        const rule::Node& node = rule::node(action);
+        const bool isUnheard = (node.kind == Kind::remark && messageWaits) ||
+                               hasUnheardRemark(node.left, messageWaits) ||
+                               hasUnheardRemark(node.right, messageWaits);
+        messageWaits = messageWaits || speaks(node);
+        return isUnheard;
+    });
+}
 
 TEST_F(RoomsCheck, EveryWayLeadsSomewhere) {
     for (const auto& [id, room] : allRooms()) {
@@ -98,6 +179,80 @@ TEST_F(RoomsCheck, OverlaysLieOnWholeUnitsInsideThePictureAndBelongToOneRoom) {
             EXPECT_TRUE(spot.place.x1 < spot.place.x2 && spot.place.y1 < spot.place.y2)
                 << id << ": a spot without extent";
         }
+    }
+}
+
+// Unless it is made of something in the hand, or the player goes away with it.
+TEST_F(RoomsCheck, WhatIsTakenIsGone) {
+    for (const auto& [id, room] : allRooms()) {
+        for (const RoomData::Spot& spot : room.spots) {
+            visitLists(spot.actions, [&, from = id, &overlays = room.overlays](int list) {
+                if (has(list, Kind::drop) || has(list, Kind::go)) return;
+                for (const rule::Action each : rule::list(list)) {
+                    const rule::Node& action = rule::node(each);
+                    if (action.kind != Kind::pickUp) continue;
+                    EXPECT_TRUE(std::ranges::any_of(
+                        overlays, [&](const auto& overlay) { return changes(action, overlay); }))
+                        << from << ": no overlay takes " << Items::key(action.items[0])
+                        << " away when it is found";
+                }
+            });
+        }
+    }
+}
+
+// Something that it changes does: a key may also open a door elsewhere. Where several spots do the
+// same, one of them lies there.
+TEST_F(RoomsCheck, WhatATapChangesLiesWhereItIsTapped) {
+    for (const auto& [id, room] : allRooms()) {
+        std::map<std::set<int>, double> parts;  // by the overlays that the spots change
+        for (const RoomData::Spot& spot : room.spots) {
+            if (*spot.shows) continue;  // it says itself what is tapped there
+            std::set<int> changed;
+            double most = 0;
+            for (const RoomData::Overlay& overlay : room.overlays) {
+                if (overlay.isSeenFromHere || !changes(spot, overlay)) continue;
+                changed.insert(overlay.picture);
+                most = std::max(most, sharedPart(overlay, spot.place));
+            }
+            if (!changed.empty()) parts[changed] = std::max(parts[changed], most);
+        }
+        for (const auto& [changed, part] : parts)
+            EXPECT_GT(part, 0.5) << id << ": a spot lies beside what it changes, as in overlay "
+                                 << *changed.begin();
+    }
+}
+
+TEST_F(RoomsCheck, EveryRemarkOnArrivingIsHeard) {
+    std::map<int, bool> isAnnounced;  // by whatever leads there
+    const auto arrive = [&](int view, bool speaks) {
+        isAnnounced.try_emplace(view, true).first->second &= speaks;
+    };
+    const std::function<void(int)> follow = [&](int actions) {
+        visitLists(actions, [&](int list) {
+            for (const rule::Action action : rule::list(list)) {
+                const rule::Node& node = rule::node(action);
+                arrive(node.view, speaks(list));
+                if (const EntryBase* entry = startedBy(node)) {
+                    for (const int ending : entry->endings) follow(ending);
+                }
+            }
+        });
+    };
+    for (const auto& [id, room] : allRooms()) {
+        for (const RoomData::Way& way : room.arrows) {
+            arrive(way.target, speaks(way.actions));
+            follow(way.actions);
+        }
+        for (const RoomData::Spot& spot : room.spots) follow(spot.actions);
+    }
+    for (const auto& [id, room] : allRooms()) {
+        const bool messageWaits =
+            isAnnounced[id] && std::ranges::all_of(room.spots, [](const RoomData::Spot& spot) {
+                return speaks(spot.actions);
+            });
+        EXPECT_FALSE(hasUnheardRemark(room.atRedraw, messageWaits))
+            << id << ": a remark in atRedraw is never heard, since a message always waits there";
     }
 }
 

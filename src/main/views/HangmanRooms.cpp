@@ -103,8 +103,7 @@ void addHangmanRooms() {
                         {when((terminalFound1 || terminalFound2 || terminalFound3) &&
                               newspaperFound6,
                               {message(10544)}, {message(10543)})},
-                        {message(11027)}),
-                   remark(11027)})
+                        {message(11027)})})
         .spot({363, 1000, 0, 718},
               {set(terminalFound6), start(&Game::ShowTerminal, 6), hangmanStoryCheck()})
         .spot(everywhere, {}).censored({byNote()});
