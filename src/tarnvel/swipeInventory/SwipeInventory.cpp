@@ -71,7 +71,8 @@ void SwipeInventory::AddTouchHandler() {
     HideInventory();
     touches_.remove();
     touches_ = stage::group();
-    catcher_ = stage::rectangle(width / 2, height / 2, width, height, {1, 1, 1, 0.01});
+    catcher_ = stage::fullScreen();
+    catcher_.setOpacity(0.01);
     catcher_.addTouchListener([this](const TouchEvent& event) { return handleTouch(event); });
     touches_.insert(catcher_);
 
