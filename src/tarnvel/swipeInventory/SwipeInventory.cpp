@@ -217,12 +217,8 @@ void SwipeInventory::BuildScroller() {
 }
 
 stage::Object SwipeInventory::itemBox(ItemId item) {
-    const std::string key = (*tarnvel.items)[item].key;
-    stage::Object picture = stage::image("tarnvel/items/" + key + ".png");
-    if (!picture) {
-        tarnvel.reports->displayEpicErrorToNoneClients("ERROR: Failed to inventory image: " + key);
-        return {};
-    }
+    stage::Object picture = Inventory::itemPicture(item);
+    if (!picture) return {};
     picture.setScale(0.18);
     picture.addTapListener([this, item](const TapEvent&) {
         choose(item);
