@@ -1,6 +1,7 @@
 // How long a player waits from a tap to the next picture, through the whole story:
-// Taps [EVERY SO MANY STEPS ONE]
+// Taps [EVERY SO MANY STEPS ONE] [VIEW...]
 //
+// With views it takes only the steps from these.
 // Each step is taken in the state in which the story takes it, after a moment in which the player
 // has looked around. Drawing is included, also where the machine has no graphics card; the save,
 // which the tap ends with, stands beside it. It wants a machine with nothing else to do, and the
@@ -11,6 +12,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <set>
 #include <thread>
 #include <vector>
 
@@ -88,13 +90,16 @@ void print(const char* what, std::vector<Wait> waits, double Wait::*part) {
 
 int main(int count, char** arguments) {
     const int every = count > 1 ? std::atoi(arguments[1]) : 1;
+    std::set<int> views;
+    for (int i = 2; i < count; ++i) views.insert(std::atoi(arguments[i]));
     auto house = openWholeGame();
     if (!house) return EXIT_FAILURE;
     goOnPlaying();
     std::vector<Wait> waits;
     story::StepReader step;
     for (int number = 1; step.next(); ++number) {
-        if (number % every != 0) continue;
+        const bool isWanted = views.empty() || views.contains(step.before["_view"].get<int>());
+        if (number % every != 0 || !isWanted) continue;
         stand(step.before);
         lookAround();
         waits.push_back(tap(step, number));
