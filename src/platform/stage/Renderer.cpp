@@ -548,11 +548,13 @@ PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherite
 
 // The driver compiles for each look when it is first drawn, which takes longer than a frame.
 void Renderer::prepareNextLook() {
+    constexpr int pictureSize = 48;
     struct Look {
         const FilterKind* filter;
         bool isOpaque, isCaptured;
         double x;  // between two pixels it is smoothed
         bool isMasked = false;
+        int width = pictureSize;  // much smaller, it is drawn from a smaller copy
     };
     static const std::vector<Look> looks = [] {
         std::vector<Look> all;
@@ -566,6 +568,10 @@ void Renderer::prepareNextLook() {
             addForRooms(nullptr, x);
             all.push_back({nullptr, false, false, x, true});
         }
+        constexpr int small = pictureSize / 3;
+        all.push_back({nullptr, false, false, 0, false, small});
+        all.push_back({nullptr, false, true, 0, false, small});
+        all.push_back({nullptr, false, false, 0, true, small});
         for (const FilterKind& kind : filterKinds()) {
             if (kind.work == FilterKind::Work::colors) {
                 addForRooms(&kind, 0);
@@ -577,25 +583,29 @@ void Renderer::prepareNextLook() {
     }();
     if (looksPrepared_ == looks.size()) return;
     const Look& look = looks[looksPrepared_++];
-    constexpr int size = 48;
+    const auto newPicture = [] {
+        return newDrawnPicture(pictureSize, pictureSize,
+                               [](GLuint) { glClear(GL_COLOR_BUFFER_BIT); });
+    };
     Node node;
     node.kind = Kind::image;
     node.x = look.x;
-    node.width = node.height = size;
-    node.picture = newDrawnPicture(size, size, [](GLuint) { glClear(GL_COLOR_BUFFER_BIT); });
+    node.width = node.height = look.width;
+    node.picture = newPicture();
     node.picture->isOpaque = look.isOpaque;
     if (look.filter) {
         node.filter = {look.filter->name, {}};
         for (const FilterKind::Field& field : look.filter->fields)
             node.filter->fields[field.name] = field.start;
     }
-    if (look.isMasked) node.mask = Mask{node.picture};
+    // Of its own: a mask is smoothed, also when the picture isn't.
+    if (look.isMasked) node.mask = Mask{newPicture()};
     Node shape;  // drawn as letters are
     shape.kind = Kind::rectangle;
     shape.width = shape.height = 8;
     shape.mask = node.mask;
     if (look.isCaptured) {
-        drawPicture({&node, &shape}, {}, {localBounds(node), size, size});
+        drawPicture({&node, &shape}, {}, {localBounds(node), look.width, look.width});
     } else {
         drawNodes({&node, &shape}, {}, window::view(), 0);  // the next frame draws over it
         Tree::markChanged();
