@@ -52,16 +52,22 @@ stage::ImageFile placeOf(const RoomPicture& picture) {
     return Display::placeOf(picture.folder, picture.name);
 }
 
-// Papers and screens don't fade in, so they have to be there at once.
+// Papers, screens and the carousel don't fade in, so they have to be there at once.
 std::vector<stage::ImageFile> picturesOf(const EntryBase* device) {
     const std::string images = "kvoCustomCode/images/";
     if (device == &game->ShowNewspaper)
         return {{images + "NewspaperTexture.png"}, {images + "newspaperTitle.png"}};
-    if (device == &game->showNote) return {{images + "noteBg.png"}};
+    if (device == &game->showNote)
+        return {{images + "noteBg.png"},
+                {images + "NewspaperTexture.png"},
+                {"tarnvelflexibles/ziridEVA.noteMask.jpg"}};
     if (device == &game->ShowTerminal)
         return {{images + "Terminal_Screen.jpg"}, {images + "Terminal_Screen_Mask.png"}};
     if (device == &game->DrawSanctuaryPC)
         return {{images + "Screen.png"}, {images + "Screen_Mask.png"}};
+    if (device == &game->csCarousel)
+        return {{"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1.jpg"},
+                {"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1_front.png"}};
     return {};
 }
 
