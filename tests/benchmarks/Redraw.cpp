@@ -1,61 +1,33 @@
-// What a redraw costs that brings a new room with many overlays, and what one frame costs. Drawing
-// is included; where the machine has no graphics card, so is the drawing in software.
-#include <GLES2/gl2.h>
+// What a redraw costs that brings the room with the most overlays, as the story leaves it, and what
+// one frame costs. Drawing is included; where the machine has no graphics card, so is the drawing
+// in software. It wants the steps that `game-tests --gtest_filter='*WholeStory*AsShipped'` notes.
 #include <SDL_image.h>
-#include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <filesystem>
-#include <functional>
-#include <set>
 #include <string>
 #include <vector>
 
-#include "ProjectFolder.h"
-#include "platform/Application.h"
+#include "StorySteps.h"
+#include "WholeGame.h"
+#include "main/core/Frame.h"
+#include "main/core/Views.h"
+#include "main/views/Rooms.h"
+#include "main/views/Rule.h"
 #include "platform/stage/Stage.h"
 
 namespace {
 
-const std::filesystem::path resources = projectFolder + std::string("/build/resources");
-constexpr size_t overlayCount = 17;
+constexpr int brightHall = 4616;
 
-// The view with the most overlays would have them; these come from several. The largest lies
-// lowest, so that none is covered and left out.
-const std::vector<std::string>& pictures() {
-    static const std::vector<std::string> all = [] {
-        std::set<std::string> overlays;
-        for (const auto& entry : std::filesystem::directory_iterator(resources / "gameimages")) {
-            const std::string name = entry.path().filename().string();
-            if (name.starts_with("overview_")) overlays.insert("gameimages/" + name);
-        }
-        std::vector<std::string> files(overlays.begin(), overlays.end());
-        files.resize(std::min(files.size(), overlayCount));
-        std::ranges::sort(files, std::greater(), [](const std::string& file) {
-            return std::filesystem::file_size(resources / file);
-        });
-        files.insert(files.begin(), "gameimages/3994.jpg");
-        return files;
-    }();
-    return all;
-}
-
-class Room {
-  public:
-    void show() {
-        for (stage::Object& shown : objects_) shown.remove();
-        objects_.clear();
-        for (const std::string& file : pictures()) {
-            objects_.push_back(stage::image(file));
-            const double way =
-                objects_.size() > 1 ? 10.0 * static_cast<double>(objects_.size()) : 0;
-            objects_.back().setPosition(640 + way, 360 - way);
-        }
+void standInBrightHall() {
+    goOnPlaying();
+    story::Json last;
+    for (story::StepReader step; step.next();) {
+        if (step.before["_view"] == brightHall) last = step.before;
     }
-
-  private:
-    std::vector<stage::Object> objects_;
-};
+    if (last.is_null()) std::exit(EXIT_FAILURE);
+    story::restore(last);
+    tarnvel.frame->redrawSilently();
+}
 
 void drawFrame() {
     application::frame();
@@ -63,21 +35,17 @@ void drawFrame() {
 }
 
 void warmRedraw(benchmark::State& state) {
-    Room room;
-    room.show();
-    drawFrame();
     for (auto _ : state) {
-        room.show();
+        tarnvel.frame->redrawSilently();
         drawFrame();
     }
 }
 BENCHMARK(warmRedraw)->Unit(benchmark::kMillisecond);
 
 void coldRedraw(benchmark::State& state) {
-    Room room;
     for (auto _ : state) {
         stage::forgetPictures(storage::resources);
-        room.show();
+        tarnvel.frame->redrawSilently();
         drawFrame();
     }
 }
@@ -85,17 +53,21 @@ BENCHMARK(coldRedraw)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 // The least that a cold redraw could cost on one core.
 void bareDecoding(benchmark::State& state) {
+    const RoomData& room = *findRoom(brightHall);
+    std::vector<std::string> files = {pictureOf(room).path()};
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (rule::holds(overlay.condition)) files.push_back(pictureOf(room, overlay).path());
+    }
     for (auto _ : state) {
-        for (const std::string& file : pictures()) {
-            SDL_FreeSurface(IMG_Load((resources / file).c_str()));
+        for (const std::string& file : files) {
+            const std::string path = storage::pathOf(file, storage::resources);
+            SDL_FreeSurface(IMG_Load(path.c_str()));
         }
     }
 }
 BENCHMARK(bareDecoding)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 void oneFrame(benchmark::State& state) {
-    Room room;
-    room.show();
     stage::Object moving = stage::rectangle(100, 100, 50, 50);
     for (auto _ : state) {
         moving.move(1, 0);
@@ -123,15 +95,4 @@ BENCHMARK(fiveHundredLetters)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 
-int main(int count, char** arguments) {
-    benchmark::Initialize(&count, arguments);
-    const auto home = std::filesystem::temp_directory_path() / "velmarch-benchmark";
-    if (!application::start({.output = application::Output::offscreen,
-                             .audible = false,
-                             .resources = resources,
-                             .home = home})) {
-        return EXIT_FAILURE;
-    }
-    benchmark::RunSpecifiedBenchmarks();
-    application::stop();
-}
+int main(int count, char** arguments) { return runInGame(count, arguments, standInBrightHall); }

@@ -1,111 +1,125 @@
-// How long a player waits from a tap to the next picture: Taps [EVERY SO MANY ROOMS ONE]
+// How long a player waits from a tap to the next picture, through the whole story:
+// Taps [EVERY SO MANY STEPS ONE] [VIEW...]
 //
-// Every way out of the rooms is taken while nothing is decoded yet, and again after the player has
-// looked around for a moment. Drawing is included; where the machine has no graphics card, other
-// threads do it in software, so the event thread's own work is shown apart. Beside it stands what
-// decoding the same picture alone takes.
+// With views it takes only the steps from these.
+// Each step is taken in the state in which the story takes it, after a moment in which the player
+// has looked around. Drawing is included, also where the machine has no graphics card; the save,
+// which the tap ends with, stands beside it. It wants a machine with nothing else to do, and the
+// steps that `game-tests --gtest_filter='*WholeStory*AsShipped'` notes.
 #include <GLES2/gl2.h>
-#include <SDL_image.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <ctime>
-#include <filesystem>
-#include <string>
+#include <set>
 #include <thread>
 #include <vector>
 
-#include "PastTheWalls.h"
-#include "ProjectFolder.h"
+#include "StorySteps.h"
 #include "WholeGame.h"
-#include "main/Tarnvel.h"
 #include "main/core/Frame.h"
+#include "main/core/Store.h"
+#include "main/core/Texts.h"
 #include "main/core/Views.h"
-#include "main/views/Rooms.h"
-#include "main/views/RuleVisitor.h"
+#include "main/interface/Notes.h"
+#include "main/views/CurrentRoom.h"
 #include "platform/Application.h"
-#include "platform/stage/Stage.h"
+#include "platform/input/Dispatch.h"
 
 namespace {
 
 using Clock = std::chrono::steady_clock;
+constexpr double frameTime = 1000.0 / 60;
 
 double since(Clock::time_point start) {
     return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
 }
 
-double ownTime() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
 struct Wait {
-    double all, own;
-    int view;
+    double picture, save;
+    int step, from, to;  // views
 };
 
-Wait show(int view) {
-    const auto start = Clock::now();
-    const double before = ownTime();
-    tarnvel.views->viewSet(view);
-    tarnvel.frame->displayImages();
-    application::frame();
-    glFinish();
-    return {since(start), ownTime() - before, view};
+// Real time, in which other threads may work.
+void lookAround() {
+    for (int i = 0; i < 4; ++i) {
+        application::frame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(8));
+    }
 }
 
-// Real time, in which other threads may work.
-void lookAround(int frames) {
-    for (int i = 0; i < frames; ++i) {
+// Nothing of the last step goes on.
+void stand(const story::Json& state) {
+    tarnvel.frame->endWhatIsOnTop();
+    tarnvel.room->forgetPendingActions();
+    tarnvel.notes->deleteNotes("*");
+    tarnvel.texts->message.clear();
+    story::restore(state);
+    tarnvel.frame->redrawSilently();
+}
+
+Wait tap(const story::StepReader& step, int number) {
+    const int from = tarnvel.views->viewGet();
+    double picture = 0;
+    Clock::time_point drawn;
+    {
+        const Store::Whole saveLater(*tarnvel.db);
+        const auto start = Clock::now();
+        input::finger(TouchPhase::began, 1, step.x, step.y);
+        input::finger(TouchPhase::ended, 1, step.x, step.y);
         application::frame();
-        std::this_thread::sleep_for(std::chrono::milliseconds(16));
+        glFinish();
+        picture = since(start);
+        drawn = Clock::now();
     }
+    return {picture, since(drawn), number, from, tarnvel.views->viewGet()};
 }
 
 void print(const char* what, std::vector<Wait> waits, double Wait::*part) {
     std::ranges::sort(waits, {}, part);
     const auto at = [&](double share) {
-        return waits[static_cast<size_t>(share * static_cast<double>(waits.size() - 1))];
+        return waits[static_cast<size_t>(share * static_cast<double>(waits.size() - 1))].*part;
     };
-    std::printf("%-20s half of them %5.1f ms, nine in ten %5.1f, the slowest %5.1f (view %d)\n",
-                what, at(0.5).*part, at(0.9).*part, at(1).*part, at(1).view);
+    std::printf(
+        "%-12s half of them %5.1f ms, nine in ten %5.1f, 99 in 100 %5.1f, the slowest %5.1f\n",
+        what, at(0.5), at(0.9), at(0.99), at(1));
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    const int step = count > 1 ? std::atoi(arguments[1]) : 10;  // every so many rooms one
-    const std::filesystem::path resources = projectFolder + std::string("/build/resources");
+    const int every = count > 1 ? std::atoi(arguments[1]) : 1;
+    std::set<int> views;
+    for (int i = 2; i < count; ++i) views.insert(std::atoi(arguments[i]));
     auto house = openWholeGame();
     if (!house) return EXIT_FAILURE;
-    passSplashAndWalls();
-    application::advance(1000);
-    std::vector<Wait> cold, ready, decoding;
-    int number = 0;
-    for (const auto& [id, room] : allRooms()) {
-        if (number++ % step != 0) continue;
-        for (int next : waysOut(room)) {
-            if (findRoom(next) == nullptr) continue;
-            show(id);
-            stage::forgetPictures(storage::resources);
-            cold.push_back(show(next));
-            show(id);
-            lookAround(12);
-            ready.push_back(show(next));
-
-            const auto start = Clock::now();
-            SDL_FreeSurface(IMG_Load((resources / pictureOf(*findRoom(next)).path()).c_str()));
-            decoding.push_back({since(start), 0, next});
-        }
+    goOnPlaying();
+    std::vector<Wait> waits;
+    story::StepReader step;
+    for (int number = 1; step.next(); ++number) {
+        const bool isWanted = views.empty() || views.contains(step.before["_view"].get<int>());
+        if (number % every != 0 || !isWanted) continue;
+        stand(step.before);
+        lookAround();
+        waits.push_back(tap(step, number));
     }
-    print("cold", cold, &Wait::all);
-    print("  its own work", cold, &Wait::own);
-    print("ready", ready, &Wait::all);
-    print("  its own work", ready, &Wait::own);
-    print("bare decoding", decoding, &Wait::all);
     house.reset();
     application::stop();
+    if (waits.empty()) {
+        std::puts("No steps are noted.");
+        return EXIT_FAILURE;
+    }
+
+    print("the picture", waits, &Wait::picture);
+    print("the save", waits, &Wait::save);
+    std::ranges::sort(waits, std::greater(), &Wait::picture);
+    const auto slow =
+        std::ranges::count_if(waits, [](const Wait& wait) { return wait.picture > frameTime; });
+    for (size_t i = 0; i < std::min<size_t>(waits.size(), std::max<size_t>(slow, 10)); ++i) {
+        const Wait& wait = waits[i];
+        std::printf("%5.1f ms from %d to %d, step %d\n", wait.picture, wait.from, wait.to,
+                    wait.step);
+    }
+    std::printf("%td of %zu steps take longer than a frame\n", slow, waits.size());
 }

@@ -9,10 +9,12 @@
 #include <functional>
 #include <memory>
 
+#include "PastTheWalls.h"
 #include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "main/House.h"
 #include "platform/Application.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
 
 // On an empty home; nothing when it can't start. application::stop() comes after its end.
 inline std::unique_ptr<House> openWholeGame(const Build& build = {}) {
@@ -26,6 +28,14 @@ inline std::unique_ptr<House> openWholeGame(const Build& build = {}) {
     auto house = std::make_unique<House>(build);
     house->open();
     return house;
+}
+
+// From the menu that greets the player back into the room.
+inline void goOnPlaying() {
+    passSplashAndWalls();
+    tarnvel.flags->set(flag::isNewGame, false);  // else the opening scene begins
+    tarnvel.pauseMenu->GoResume();
+    application::advance(600);
 }
 
 // Runs all benchmarks, after what brings the game where they want it.

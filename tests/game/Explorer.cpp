@@ -346,6 +346,7 @@ void Explorer::perform(const Choice& choice) {
     line << choice.view << " " << point->x << "," << point->y;
     if (choice.item != item::hand) line << " with " << Items::key(choice.item);
     const std::set<std::string> started = foresee(room, choice.place).starts;
+    beforeTap(*point);
     tap(point->x, point->y);
     for (const std::string& each : started) solve(each);
     settle();

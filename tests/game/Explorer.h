@@ -25,6 +25,8 @@ class Explorer : public Walk {
     // What a tap has just started, by the name of its entry in Game.h and a puzzle's number:
     // "puzzleBlocks2". What still covers the view then is put away.
     virtual void solve(const std::string&) {}
+    // For notes; the finger is about to go down there.
+    virtual void beforeTap(stage::Point) {}
 
     bool hasRead(const std::string& clue) const { return read_.contains(clue); }
 

@@ -6,6 +6,7 @@
 #include <functional>
 #include <sstream>
 
+#include "StorySteps.h"
 #include "config/Switches.h"
 #include "game/Explorer.h"
 #include "game/Reading.h"
@@ -23,6 +24,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     WholeStoryTest() {
         startAgain(Build{});
         tarnvel.switches->censorVelmarch = GetParam();
+        if (GetParam()) steps_.emplace();
     }
 
     void play(const char* chapter, const std::function<bool()>& isOver) {
@@ -110,6 +112,10 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         expectView(3934);
     }
 
+    void beforeTap(stage::Point at) override {
+        if (steps_) steps_->add(at.x, at.y);
+    }
+
     void solve(const std::string& started) override {
         if (started.starts_with("playPianoRound")) return listen(started.back() - '0');
         if (started == "csCarouselEnding") return watchTheEnd();
@@ -164,6 +170,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     }
     std::map<int, std::string> songs_;
     std::set<std::string> solved_;
+    std::optional<story::StepWriter> steps_;  // of the game as shipped
     std::ostringstream diary_;
     int lastView_ = 0;
     std::set<int> shown_;

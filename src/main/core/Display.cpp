@@ -176,10 +176,7 @@ void Display::displayAdjustInventoryIcon() {
     buttons.currentDisplayIcon = key;
     buttons.inventoryIcon.remove();
 
-    const bool showsHand = tarnvel.switches->useCustomInventoryHand && held == item::hand;
-    const stage::Object picture =
-        stage::image(showsHand ? "tarnvelflexibles/tarnvel.inventory.hand.png"
-                               : "tarnvel/items/" + key + ".png");
+    const stage::Object picture = stage::image(Inventory::pictureFile(held));
     if (!picture) {
         report(
             "ERROR: trying to display an inventory item that I do no have as the inventory icon.");

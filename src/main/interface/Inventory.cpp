@@ -30,14 +30,17 @@ void fade(const stage::Object& object, double opacity, double time) {
 
 }  // namespace
 
-stage::Object Inventory::itemPicture(ItemId item, double pictureWidth, double pictureHeight) {
-    const std::string key = (*tarnvel.items)[item].key;
+std::string Inventory::pictureFile(ItemId item) {
     const bool isHand = item == item::hand && tarnvel.switches->useCustomInventoryHand;
-    const stage::Object picture = stage::image(
-        isHand ? "tarnvelflexibles/tarnvel.inventory.hand.png" : "tarnvel/items/" + key + ".png",
-        pictureWidth, pictureHeight);
+    return isHand ? "tarnvelflexibles/tarnvel.inventory.hand.png"
+                  : std::string("tarnvel/items/") + Items::key(item) + ".png";
+}
+
+stage::Object Inventory::itemPicture(ItemId item, double pictureWidth, double pictureHeight) {
+    const stage::Object picture = stage::image(pictureFile(item), pictureWidth, pictureHeight);
     if (!picture) {
-        tarnvel.reports->displayEpicErrorToNoneClients("ERROR: Failed to inventory image: " + key);
+        tarnvel.reports->displayEpicErrorToNoneClients(
+            std::string("ERROR: Failed to inventory image: ") + Items::key(item));
     }
     return picture;
 }

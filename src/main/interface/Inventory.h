@@ -5,6 +5,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "main/core/Cover.h"
@@ -20,6 +21,10 @@ class Inventory {
     void inventoryShowWhatsInHand(bool noSound);
     void inventoryShow(bool combineMode = false);
     void inventoryHide(bool immediately = false);
+
+    static std::string pictureFile(ItemId item);
+    // At its own size or at the given one.
+    static stage::Object itemPicture(ItemId item, double width = 0, double height = 0);
 
     // What is about to cover an open item calls this first: the display ends at once, without a
     // redraw, and the item held before a pick-up is held again.
@@ -60,8 +65,6 @@ class Inventory {
     void handlePickUpTap();
     void endPickUp();
     bool handleBackTap();
-
-    static stage::Object itemPicture(ItemId item, double width, double height);
 
     // The list: InventoryList.cpp.
     static constexpr double listFadeIn = 650, listFadeOut = listFadeIn / 1.75;

@@ -99,8 +99,9 @@ void Splash::doSplashPage() {
                 });
     raise();
     tarnvel.frame->displayPushUpOverspillMasks();
-    // While there is nothing to do but to look. It may hold up a frame, so the page is drawn first.
-    time_.after(50, stage::prepareFilters);
+    // While there is nothing to do but to look. Each may hold up a frame, so the page is drawn
+    // first.
+    time_.every(50, stage::prepareNextLook);
     time_.to(logo_, {.opacity = 1, .time = fadeIn});
     time_.after(untilFadeOut, [this] { doSplashFadeOut(); });
 }

@@ -7,12 +7,14 @@
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
+#include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/interface/Camera.h"
+#include "main/interface/Inventory.h"
 #include "main/interface/Notes.h"
 #include "main/online/AssetBundles.h"
 #include "main/views/Rooms.h"
@@ -51,6 +53,25 @@ stage::ImageFile placeOf(const RoomPicture& picture) {
     return Display::placeOf(picture.folder, picture.name);
 }
 
+// Papers, screens and the carousel don't fade in, so they have to be there at once.
+std::vector<stage::ImageFile> picturesOf(const EntryBase* device) {
+    const std::string images = "kvoCustomCode/images/";
+    if (device == &game->ShowNewspaper)
+        return {{images + "NewspaperTexture.png"}, {images + "newspaperTitle.png"}};
+    if (device == &game->showNote)
+        return {{images + "noteBg.png"},
+                {images + "NewspaperTexture.png"},
+                {"tarnvelflexibles/ziridEVA.noteMask.jpg"}};
+    if (device == &game->ShowTerminal)
+        return {{images + "Terminal_Screen.jpg"}, {images + "Terminal_Screen_Mask.png"}};
+    if (device == &game->DrawSanctuaryPC)
+        return {{images + "Screen.png"}, {images + "Screen_Mask.png"}};
+    if (device == &game->csCarousel)
+        return {{"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1.jpg"},
+                {"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1_front.png"}};
+    return {};
+}
+
 // While the player looks around, what the next tap may show is decoded.
 void prepareNextPictures() {
     const RoomData* here = findRoom(tarnvel.views->viewGet());
@@ -69,6 +90,14 @@ void prepareNextPictures() {
         files.push_back(placeOf(pictureOf(*next)));
         addOverlays(*next, true);
     }
+    visitRoom(*here, [&](const rule::Node& node) {
+        const EntryBase* device = startedBy(node);
+        if (device == nullptr) return;
+        const std::vector<stage::ImageFile> pictures = picturesOf(device);
+        files.insert(files.end(), pictures.begin(), pictures.end());
+    });
+    // The drawer shows them, and the hand that is empty again.
+    for (ItemId item : tarnvel.items->carried()) files.push_back({Inventory::pictureFile(item)});
     stage::prepareImages(files);
 }
 

@@ -15,11 +15,11 @@ const std::string soften = "color = mix(color, blurred, min(size / 4.0, 1.0));";
 
 const std::vector<FilterKind>& filterKinds() {
     static const std::vector<FilterKind> all = {
-        // The first four coefficients say what red adds to red, green, blue and alpha.
+        // The first four coefficients say what red adds to red, green and blue; alpha stays.
         {"colorPolynomial",
          {{"coefficients", {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1}}},
          Work::colors,
-         "color = coefficients * color;"},
+         "color.rgb = (coefficients * color).rgb;"},
         {"sepia",
          {{"intensity", {1}}},
          Work::colors,

@@ -20,7 +20,7 @@ struct FilterKind {
     std::vector<Field> fields;
 
     enum class Work {
-        colors,    // the body changes `color`, whose alpha isn't multiplied in
+        colors,    // the body changes `color.rgb`, whose alpha isn't multiplied in
         blur,      // it mixes `color` with `blurred`, both with their alpha multiplied in
         generate,  // it makes `color` from `uv` alone, to fill a rectangle
     };

@@ -97,7 +97,8 @@ class Object {
 
     // Looks.
     double opacity() const;
-    void setOpacity(double opacity);  // multiplied down the tree
+    // Multiplied down the tree. At 0.01 an object takes touches, but isn't drawn.
+    void setOpacity(double opacity);
     bool isVisible() const;
     void setVisible(bool visible);
     Color tint() const;

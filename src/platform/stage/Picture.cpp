@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <map>
 
+#include "platform/stage/Jpeg.h"
 #include "platform/stage/PictureHead.h"
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Stage.h"
@@ -15,19 +16,32 @@ namespace stage {
 
 namespace {
 
+// The bytes, where there are any, stand for the file.
+FILE* openFile(const std::string& path, std::string& bytes) {
+    return bytes.empty() ? std::fopen(path.c_str(), "rb")
+                         : fmemopen(bytes.data(), bytes.size(), "rb");
+}
+
+SDL_Surface* readOther(FILE* file) {
+    std::rewind(file);
+    SDL_Surface* loaded = IMG_Load_RW(SDL_RWFromFP(file, SDL_FALSE), 1);
+    if (!loaded) return nullptr;
+    SDL_Surface* decoded = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(loaded);
+    return decoded;
+}
+
 struct FilePicture : Picture {
     ~FilePicture() override {
         SDL_FreeSurface(lit);
         freeTexture(*this);
     }
     SDL_Surface* read() override {
-        SDL_Surface* loaded =
-            bytes.empty()
-                ? IMG_Load(path.c_str())
-                : IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
-        if (!loaded) return nullptr;
-        SDL_Surface* decoded = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
-        SDL_FreeSurface(loaded);
+        FILE* file = openFile(path, bytes);
+        if (!file) return nullptr;
+        SDL_Surface* decoded = readJpeg(file);
+        if (!decoded) decoded = readOther(file);
+        std::fclose(file);
         return decoded;
     }
     std::string path;
@@ -96,9 +110,7 @@ Cache& cache() {
 
 PictureRef open(const std::string& path, std::string bytes) {
     if (PictureRef known = cache().find(path)) return known;
-    const PictureHead head =
-        readPictureHead(bytes.empty() ? std::fopen(path.c_str(), "rb")
-                                      : fmemopen(bytes.data(), bytes.size(), "rb"));
+    const PictureHead head = readPictureHead(openFile(path, bytes));
     if (head.width == 0) return nullptr;
     auto picture = std::make_shared<FilePicture>();
     picture->path = path;

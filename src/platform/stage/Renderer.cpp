@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <bit>
 #include <cmath>
 #include <cstring>
 #include <future>
@@ -78,11 +79,17 @@ Bounds common(const Bounds& a, const Bounds& b) {
             std::min(a.yMax, b.yMax)};
 }
 
+bool keepsAlpha(const Filter& filter) {
+    const FilterKind* kind = findFilterKind(filter.name);
+    return !kind || kind->work == FilterKind::Work::colors;
+}
+
 // Whether nothing shines through anywhere in its outline.
 bool isOpaque(const Leaf& leaf) {
     const Node& node = *leaf.node;
-    return node.kind == Kind::image && node.picture->isOpaque && !node.filter &&
-           node.tint.alpha >= 1 && leaf.look.opacity >= 1 && leaf.look.masks.empty();
+    return node.kind == Kind::image && node.picture->isOpaque &&
+           (!node.filter || keepsAlpha(*node.filter)) && node.tint.alpha >= 1 &&
+           leaf.look.opacity >= 1 && leaf.look.masks.empty();
 }
 
 bool isPlainRectangle(const Leaf& leaf) {
@@ -93,6 +100,12 @@ bool isPlainRectangle(const Leaf& leaf) {
 }
 
 // ---- Textures.
+
+// Of the texture that is bound.
+void setSmoothing(GLint kind) {
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, kind);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, kind);
+}
 
 // Colours with their alpha multiplied in blend without dark or bright seams.
 // Returns whether nothing shines through.
@@ -118,14 +131,38 @@ struct FreeSurface {
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 struct Decoded {
-    Surface surface;
-    bool isOpaque;
+    Surface surface = nullptr;
+    bool isOpaque = false;
 };
+
+Surface newSurface(int width, int height) {
+    return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+}
+
+// For sides that are powers of two the driver would compile each look once more, which takes longer
+// than a frame. Such a side gets one pixel more, like the last one.
+Surface withOtherSides(Surface surface) {
+    const int width = surface->w, height = surface->h;
+    const int right = std::has_single_bit(static_cast<unsigned>(width));
+    const int bottom = std::has_single_bit(static_cast<unsigned>(height));
+    if (right + bottom == 0) return surface;
+    Surface larger = newSurface(width + right, height + bottom);
+    if (!larger) return surface;
+    SDL_SetSurfaceBlendMode(surface.get(), SDL_BLENDMODE_NONE);
+    for (const int x : {right, 0}) {
+        for (const int y : {bottom, 0}) {
+            SDL_Rect place = {x, y, width, height};
+            SDL_BlitSurface(surface.get(), nullptr, larger.get(), &place);
+        }
+    }
+    return larger;
+}
 
 Decoded decode(Picture* picture, bool hasNoAlpha) {
     Surface surface(picture->read());
-    const bool isOpaque = surface && (hasNoAlpha || multiplyAlpha(*surface));
-    return {std::move(surface), isOpaque};
+    if (!surface) return {};
+    const bool isOpaque = hasNoAlpha || multiplyAlpha(*surface);
+    return {withOtherSides(std::move(surface)), isOpaque};
 }
 
 // How much of a size fits into the largest texture that this machine has.
@@ -152,13 +189,16 @@ View drawable(View view) {
 Surface drawable(Surface surface) {
     const double share = textureShare(surface->w, surface->h);
     if (share >= 1) return surface;
-    Surface smaller(SDL_CreateRGBSurfaceWithFormat(
-        0, shrunk(surface->w, share), shrunk(surface->h, share), 32, SDL_PIXELFORMAT_RGBA32));
+    Surface smaller = newSurface(shrunk(surface->w, share), shrunk(surface->h, share));
     if (smaller) SDL_SoftStretchLinear(surface.get(), nullptr, smaller.get(), nullptr);
     return smaller;
 }
 
 void upload(Picture& picture, Decoded decoded) {
+    if (decoded.surface) {
+        picture.uEnd = static_cast<double>(picture.width) / decoded.surface->w;
+        picture.vEnd = static_cast<double>(picture.height) / decoded.surface->h;
+    }
     if (const Surface surface = decoded.surface ? drawable(std::move(decoded.surface)) : nullptr) {
         picture.texture = newTexture(surface->w, surface->h, surface->pixels);
     } else {
@@ -183,6 +223,20 @@ void makeSmallerCopies(Picture& picture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
+void decodeMeanwhile(const PictureRef& picture, const std::function<bool()>& isWanted) {
+    const auto decoded = std::make_shared<std::optional<Decoded>>();
+    application::inBackground(
+        [=, source = picture.get(), hasNoAlpha = picture->isOpaque] {
+            if (isWanted()) *decoded = decode(source, hasNoAlpha);
+        },
+        // Only this one holds the picture: its texture must be freed on the event thread.
+        [=] {
+            picture->isComing = false;
+            if (*decoded && !picture->texture && hasRenderer())
+                upload(*picture, *std::move(*decoded));
+        });
+}
+
 // ---- The renderer.
 
 class Renderer {
@@ -199,9 +253,11 @@ class Renderer {
                    GLuint framebuffer);
     PictureRef drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                            const View& view);
+    void prepareNextLook();
 
   private:
     void collect(Node& node, const Inherited& above, const View& view, std::vector<Leaf>& leaves);
+    void postponeFaint(std::vector<Leaf>& leaves);
     void loadPictures(const std::vector<Leaf>& leaves);
     void blur(Leaf& leaf);
     void drawLeaf(const Leaf& leaf);
@@ -216,7 +272,11 @@ class Renderer {
                      const Color& color);
     double pixelIn(const Leaf& leaf) const;
 
-    void use(GLuint texture, const Leaf& leaf, const Filter* filter = nullptr);
+    bool isPixelForPixel(const Leaf& leaf, const SheetFrame& part) const;
+    void use(GLuint texture, const Leaf& leaf, const Filter* filter = nullptr,
+             bool isSharp = false);
+    void use(const Picture& picture, const Leaf& leaf, const Filter* filter = nullptr,
+             bool isSharp = false);
     void quad(const Leaf& leaf, const Point (&corners)[4], double u1, double v1, double u2,
               double v2, const Color& color);
     void triangle(const Vertex& a, const Vertex& b, const Vertex& c);
@@ -228,10 +288,13 @@ class Renderer {
     GLuint buffer_ = 0;
     View view_{};
     bool isScreen_ = true;
+    size_t looksPrepared_ = 0;
+    double uEnd_ = 1, vEnd_ = 1;  // of the picture that is used, in its texture
 
     // What is drawn at once: all that shares these.
     std::vector<Vertex> vertices_;
     GLuint texture_ = 0;
+    bool isSharp_ = false;
     bool blends_ = true;  // takes several times as long without a graphics card
     std::vector<MaskLayer> masks_;
     std::optional<Bounds> clip_;
@@ -265,24 +328,33 @@ void Renderer::quad(const Leaf& leaf, const Point (&corners)[4], double u1, doub
     const double u[] = {u1, u2, u2, u1}, v[] = {v1, v1, v2, v2};
     Vertex made[4];
     for (int i = 0; i < 4; ++i) {
-        made[i] = vertex(leaf.look.matrix.apply(corners[i]), u[i], v[i], color, leaf.look.opacity);
+        made[i] = vertex(leaf.look.matrix.apply(corners[i]), u[i] * uEnd_, v[i] * vEnd_, color,
+                         leaf.look.opacity);
     }
     triangle(made[0], made[1], made[2]);
     triangle(made[0], made[2], made[3]);
 }
 
-void Renderer::use(GLuint texture, const Leaf& leaf, const Filter* filter) {
+void Renderer::use(GLuint texture, const Leaf& leaf, const Filter* filter, bool isSharp) {
+    uEnd_ = vEnd_ = 1;
     const bool blends = !isOpaque(leaf);
-    const bool isSame = texture == texture_ && blends == blends_ && leaf.look.masks == masks_ &&
-                        leaf.look.clip == clip_ && !filter && !filter_;
+    const bool isSame = texture == texture_ && isSharp == isSharp_ && blends == blends_ &&
+                        leaf.look.masks == masks_ && leaf.look.clip == clip_ && !filter && !filter_;
     if (isSame) return;
     flush();
     texture_ = texture;
+    isSharp_ = isSharp;
     blends_ = blends;
     masks_ = leaf.look.masks;
     clip_ = leaf.look.clip;
     filter_ = filter ? std::optional(*filter) : std::nullopt;
     blurred_ = leaf.blurred ? leaf.blurred->texture : texture;
+}
+
+void Renderer::use(const Picture& picture, const Leaf& leaf, const Filter* filter, bool isSharp) {
+    use(picture.texture, leaf, filter, isSharp);
+    uEnd_ = picture.uEnd;
+    vEnd_ = picture.vEnd;
 }
 
 void Renderer::flush() {
@@ -307,11 +379,14 @@ void Renderer::flush() {
         const GLfloat columns[] = {GLfloat(m.a), GLfloat(m.b), 0, GLfloat(m.c), GLfloat(m.d), 0,
                                    GLfloat(m.e), GLfloat(m.f), 1};
         glUniformMatrix3fv(program.maskMatrices[i], 1, GL_FALSE, columns);
+        glUniform2f(program.maskEnds[i], static_cast<GLfloat>(masks_[i].picture->uEnd),
+                    static_cast<GLfloat>(masks_[i].picture->vEnd));
         glActiveTexture(static_cast<GLenum>(GL_TEXTURE1 + i));
         glBindTexture(GL_TEXTURE_2D, masks_[i].picture->texture);
     }
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, texture_);
+    if (isSharp_) setSmoothing(GL_NEAREST);
 
     if (clip_) {
         const double xPixels = view_.pixelWidth / view_.area.width();
@@ -340,6 +415,7 @@ void Renderer::flush() {
     blends_ ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
     glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices_.size()));
     if (clip_) glDisable(GL_SCISSOR_TEST);
+    if (isSharp_) setSmoothing(GL_LINEAR);
     vertices_.clear();
 }
 
@@ -347,8 +423,8 @@ void Renderer::flush() {
 
 void Renderer::collect(Node& node, const Inherited& above, const View& view,
                        std::vector<Leaf>& leaves) {
-    constexpr double invisible = 0.002;  // less than a step of a colour
-    if (!node.visible || above.opacity * node.opacity < invisible) return;
+    constexpr double unseen = 0.01;
+    if (!node.visible || above.opacity * node.opacity <= unseen) return;
     Inherited look = above;
     look.opacity *= node.opacity;
     look.matrix = above.matrix * localMatrix(node);
@@ -407,6 +483,18 @@ void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
     leaves = std::move(seen);
 }
 
+// What has only begun to fade in needn't hold up the frame: it is decoded meanwhile.
+void Renderer::postponeFaint(std::vector<Leaf>& leaves) {
+    constexpr double faint = 0.25;
+    std::erase_if(leaves, [](const Leaf& leaf) {
+        const PictureRef& picture = leaf.node->picture;
+        if (!picture || picture->texture || leaf.look.opacity >= faint) return false;
+        Tree::markChanged();
+        if (!std::exchange(picture->isComing, true)) decodeMeanwhile(picture, [] { return true; });
+        return true;
+    });
+}
+
 // Several new pictures at once are decoded side by side.
 void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
     std::vector<Picture*> wanted;
@@ -437,6 +525,7 @@ void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start
     std::vector<Leaf> leaves;
     for (Node* node : nodes) collect(*node, start, view, leaves);
     leaveOutCovered(leaves, view.area);
+    if (framebuffer == 0) postponeFaint(leaves);
     loadPictures(leaves);
     for (Leaf& leaf : leaves) blur(leaf);
     // Only now: this far other pictures may have been drawn.
@@ -455,6 +544,72 @@ PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherite
                                  const View& view) {
     return newDrawnPicture(view.pixelWidth, view.pixelHeight,
                            [&](GLuint framebuffer) { drawNodes(nodes, start, view, framebuffer); });
+}
+
+// The driver compiles for each look when it is first drawn, which takes longer than a frame.
+void Renderer::prepareNextLook() {
+    constexpr int pictureSize = 48;
+    struct Look {
+        const FilterKind* filter;
+        bool isOpaque, isCaptured;
+        double x;  // between two pixels it is smoothed
+        bool isMasked = false;
+        int width = pictureSize;  // much smaller, it is drawn from a smaller copy
+    };
+    static const std::vector<Look> looks = [] {
+        std::vector<Look> all;
+        const auto addForRooms = [&](const FilterKind* kind, double x) {
+            for (const bool isOpaque : {true, false}) {
+                for (const bool isCaptured : {false, true})
+                    all.push_back({kind, isOpaque, isCaptured, x});
+            }
+        };
+        for (const double x : {0.0, 0.5}) {
+            addForRooms(nullptr, x);
+            all.push_back({nullptr, false, false, x, true});
+        }
+        constexpr int small = pictureSize / 3;
+        all.push_back({nullptr, false, false, 0, false, small});
+        all.push_back({nullptr, false, true, 0, false, small});
+        all.push_back({nullptr, false, false, 0, true, small});
+        for (const FilterKind& kind : filterKinds()) {
+            if (kind.work == FilterKind::Work::colors) {
+                addForRooms(&kind, 0);
+            } else {
+                all.push_back({&kind, false, false, 0});
+            }
+        }
+        return all;
+    }();
+    if (looksPrepared_ == looks.size()) return;
+    const Look& look = looks[looksPrepared_++];
+    const auto newPicture = [] {
+        return newDrawnPicture(pictureSize, pictureSize,
+                               [](GLuint) { glClear(GL_COLOR_BUFFER_BIT); });
+    };
+    Node node;
+    node.kind = Kind::image;
+    node.x = look.x;
+    node.width = node.height = look.width;
+    node.picture = newPicture();
+    node.picture->isOpaque = look.isOpaque;
+    if (look.filter) {
+        node.filter = {look.filter->name, {}};
+        for (const FilterKind::Field& field : look.filter->fields)
+            node.filter->fields[field.name] = field.start;
+    }
+    // Of its own: a mask is smoothed, also when the picture isn't.
+    if (look.isMasked) node.mask = Mask{newPicture()};
+    Node shape;  // drawn as letters are
+    shape.kind = Kind::rectangle;
+    shape.width = shape.height = 8;
+    shape.mask = node.mask;
+    if (look.isCaptured) {
+        drawPicture({&node, &shape}, {}, {localBounds(node), look.width, look.width});
+    } else {
+        drawNodes({&node, &shape}, {}, window::view(), 0);  // the next frame draws over it
+        Tree::markChanged();
+    }
 }
 
 void Renderer::blur(Leaf& leaf) {
@@ -486,6 +641,20 @@ void Renderer::drawLeaf(const Leaf& leaf) {
     }
 }
 
+// Smoothing would change nothing then, and takes longer without a graphics card.
+bool Renderer::isPixelForPixel(const Leaf& leaf, const SheetFrame& part) const {
+    constexpr double tolerance = 0.01;
+    const Matrix& m = leaf.look.matrix;
+    const double xPixels = view_.pixelWidth / view_.area.width();
+    const double yPixels = view_.pixelHeight / view_.area.height();
+    const double left = (m.e - view_.area.xMin) * xPixels;
+    const double top = (m.f - view_.area.yMin) * yPixels;
+    const auto isSame = [](double a, double b) { return std::abs(a - b) < tolerance; };
+    return m.b == 0 && m.c == 0 && isSame(left, std::round(left)) && isSame(top, std::round(top)) &&
+           isSame(m.a * leaf.node->width * xPixels, part.width) &&
+           isSame(m.d * leaf.node->height * yPixels, part.height);
+}
+
 void Renderer::drawPictureNode(const Leaf& leaf) {
     const Node& node = *leaf.node;
     if (!node.picture || node.width <= 0) return;
@@ -494,10 +663,11 @@ void Renderer::drawPictureNode(const Leaf& leaf) {
         node.frame.value_or(SheetFrame{0, 0, double(picture.width), double(picture.height)});
     const double shrinkage = part.width / node.width * pixelIn(leaf);
     if (shrinkage > 2) makeSmallerCopies(picture);
+    const bool isSharp = isPixelForPixel(leaf, part);
     // Between two pixels a frame's edge would show something of the next frame.
-    const bool isExact = std::abs(shrinkage - 1) < 0.01;
-    const double inset = node.frame && !isExact ? 0.5 : 0;
-    use(picture.texture, leaf, node.filter ? &*node.filter : nullptr);
+    const double inset = node.frame && !isSharp ? 0.5 : 0;
+    use(picture, leaf, node.filter ? &*node.filter : nullptr,
+        isSharp && !node.filter && !picture.hasSmallerCopies);
     quad(leaf, {{0, 0}, {node.width, 0}, {node.width, node.height}, {0, node.height}},
          (part.x + inset) / picture.width, (part.y + inset) / picture.height,
          (part.x + part.width - inset) / picture.width,
@@ -611,7 +781,7 @@ void Renderer::drawLine(const Leaf& leaf) {
         return;
     }
     // The picture lies along each piece of the line.
-    use(node.strokePicture->texture, leaf);
+    use(*node.strokePicture, leaf);
     for (size_t i = 1; i < node.points.size(); ++i) {
         const Point& a = node.points[i - 1];
         const Point& b = node.points[i];
@@ -635,7 +805,7 @@ void Renderer::drawSwarm(const Leaf& leaf) {
         auto turned = [&](double x, double y) {
             return Point{sprite.x + x * cosine - y * sine, sprite.y + x * sine + y * cosine};
         };
-        use(sprite.picture->texture, leaf);
+        use(*sprite.picture, leaf);
         quad(leaf,
              {turned(left, top), turned(right, top), turned(right, bottom), turned(left, bottom)},
              0, 0, 1, 1, sprite.color);
@@ -685,8 +855,7 @@ uint32_t newTexture(int width, int height, const void* pixels) {
     GLuint texture = 0;
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    setSmoothing(GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
@@ -715,36 +884,12 @@ void prepare(const std::vector<PictureRef>& pictures) {
     static std::atomic<int> latest = 0;
     const int turn = ++latest;
     for (const PictureRef& picture : pictures) {
-        if (picture->texture) continue;
-        const auto decoded = std::make_shared<std::optional<Decoded>>();
-        application::inBackground(
-            [=, source = picture.get(), hasNoAlpha = picture->isOpaque] {
-                if (turn == latest) *decoded = decode(source, hasNoAlpha);
-            },
-            // Only this one holds the picture: its texture must be freed on the event thread.
-            [=] {
-                if (*decoded && !picture->texture && hasRenderer())
-                    upload(*picture, *std::move(*decoded));
-            });
+        if (!picture->texture) decodeMeanwhile(picture, [=] { return turn == latest; });
     }
 }
 
-// The driver compiles for what is drawn: it must be a blended picture whose sides are no powers of
-// two, as a scene's are.
-void prepareFilters() {
-    if (!hasRenderer()) return;
-    constexpr int size = 48;
-    Node node;
-    node.kind = Kind::image;
-    node.width = node.height = size;
-    node.picture = newDrawnPicture(size, size, [](GLuint) { glClear(GL_COLOR_BUFFER_BIT); });
-    for (const FilterKind& kind : filterKinds()) {
-        node.filter = {kind.name, {}};
-        for (const FilterKind::Field& field : kind.fields) {
-            node.filter->fields[field.name] = field.start;
-        }
-        renderer()->drawNodes({&node}, {}, window::view(), 0);  // the next frame draws over it
-    }
+void prepareNextLook() {
+    if (hasRenderer()) renderer()->prepareNextLook();
 }
 
 void freeTexture(Picture& picture) {

@@ -48,16 +48,18 @@ std::string fragmentSource(const FilterKind* kind, size_t masks) {
     body += "color *= shade;";
     if (masks > 0) {
         head += R"(
-            float light(sampler2D mask, mat3 matrix) {
+            float light(sampler2D mask, mat3 matrix, vec2 end) {
                 vec2 m = (matrix * vec3(at, 1.0)).xy;
                 vec2 inside = step(vec2(0.0), m) * step(m, vec2(1.0));
-                return texture2D(mask, m).r * inside.x * inside.y;
+                return texture2D(mask, m * end).r * inside.x * inside.y;
             })";
     }
     for (size_t i = 0; i < masks; ++i) {
         const std::string number = std::to_string(i);
-        head += "uniform sampler2D mask" + number + "; uniform mat3 maskMatrix" + number + ";";
-        body += "color *= light(mask" + number + ", maskMatrix" + number + ");";
+        head += "uniform sampler2D mask" + number + "; uniform mat3 maskMatrix" + number +
+                "; uniform vec2 maskEnd" + number + ";";
+        body +=
+            "color *= light(mask" + number + ", maskMatrix" + number + ", maskEnd" + number + ");";
     }
     return head + "void main() {" + body + "gl_FragColor = color; }";
 }
@@ -92,6 +94,7 @@ Program make(const FilterKind* kind, size_t masks) {
         const std::string number = std::to_string(i);
         glUniform1i(find("mask" + number), static_cast<GLint>(i) + 1);
         program.maskMatrices[i] = find("maskMatrix" + number);
+        program.maskEnds[i] = find("maskEnd" + number);
     }
     if (kind) {
         for (const FilterKind::Field& field : kind->fields) {

@@ -23,6 +23,7 @@ struct Program {
     GLuint id = 0;
     GLint view = -1;  // scale and offset from content units into the target
     GLint maskMatrices[mostMasks] = {};
+    GLint maskEnds[mostMasks] = {};  // in their textures
     std::vector<std::pair<const FilterKind::Field*, GLint>> fields;
 
     void setFields(const Filter& filter) const;

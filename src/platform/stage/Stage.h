@@ -26,8 +26,9 @@ struct ImageFile {
     storage::Directory directory = storage::resources;
 };
 void prepareImages(const std::vector<ImageFile>& files);
-// Makes all filters ready, so that no scene stops short at its first one.
-void prepareFilters();
+// Makes one more way to draw ready, as with a filter, so that no scene stops short at its first
+// one. Once all are, it does nothing.
+void prepareNextLook();
 
 // One picture that holds several frames.
 struct SheetFrame {

@@ -71,7 +71,8 @@ void SwipeInventory::AddTouchHandler() {
     HideInventory();
     touches_.remove();
     touches_ = stage::group();
-    catcher_ = stage::rectangle(width / 2, height / 2, width, height, {1, 1, 1, 0.01});
+    catcher_ = stage::fullScreen();
+    catcher_.setOpacity(0.01);
     catcher_.addTouchListener([this](const TouchEvent& event) { return handleTouch(event); });
     touches_.insert(catcher_);
 
@@ -216,12 +217,8 @@ void SwipeInventory::BuildScroller() {
 }
 
 stage::Object SwipeInventory::itemBox(ItemId item) {
-    const std::string key = (*tarnvel.items)[item].key;
-    stage::Object picture = stage::image("tarnvel/items/" + key + ".png");
-    if (!picture) {
-        tarnvel.reports->displayEpicErrorToNoneClients("ERROR: Failed to inventory image: " + key);
-        return {};
-    }
+    stage::Object picture = Inventory::itemPicture(item);
+    if (!picture) return {};
     picture.setScale(0.18);
     picture.addTapListener([this, item](const TapEvent&) {
         choose(item);

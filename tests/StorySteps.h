@@ -1,0 +1,88 @@
+// The taps of the whole story, each with the state of the game before it. The test that plays the
+// story notes them (WholeStoryTest.cpp), so that benchmarks can take them one by one.
+#pragma once
+
+#include <fstream>
+#include <string>
+#include <variant>
+
+#include "ProjectFolder.h"
+#include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/Items.h"
+#include "platform/data/Json.h"
+
+namespace story {
+
+using data::Json;
+
+inline std::string stepsFile() { return projectFolder + std::string("/build/StorySteps.txt"); }
+
+// All flags and items by name.
+inline Json state() {
+    Json all;
+    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
+        Json& noted = all[Flags::info(FlagId(i)).name];
+        const FlagValue& value = tarnvel.flags->value(FlagId(i));
+        if (const auto* yes = std::get_if<bool>(&value)) noted = *yes;
+        if (const auto* number = std::get_if<double>(&value)) noted = *number;
+        if (const auto* words = std::get_if<std::string>(&value)) noted = *words;
+    }
+    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
+        const Item& item = (*tarnvel.items)[ItemId(i)];
+        all["items"][item.key] = {item.found, item.presentInInventory};
+    }
+    return all;
+}
+
+inline void restore(const Json& state) {
+    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
+        const Json& noted = state.at(Flags::info(FlagId(i)).name);
+        FlagValue value;
+        if (noted.is_boolean()) value = noted.get<bool>();
+        if (noted.is_number()) value = noted.get<double>();
+        if (noted.is_string()) value = noted.get<std::string>();
+        tarnvel.flags->setValue(FlagId(i), value);
+    }
+    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
+        Item& item = (*tarnvel.items)[ItemId(i)];
+        const Json& noted = state.at("items").at(item.key);
+        item.found = noted[0];
+        item.presentInInventory = noted[1];
+    }
+}
+
+// A line for each step: what has changed since the last one, and where the finger goes down.
+class StepWriter {
+  public:
+    void add(double x, double y) {
+        Json now = state();
+        file_ << Json{{"x", x}, {"y", y}, {"changes", Json::diff(last_, now)}} << '\n';
+        last_ = std::move(now);
+    }
+
+  private:
+    std::ofstream file_{stepsFile()};
+    Json last_;
+};
+
+class StepReader {
+  public:
+    bool next() {  // false after the last one
+        std::string line;
+        if (!std::getline(file_, line)) return false;
+        const Json step = Json::parse(line);
+        x = step["x"];
+        y = step["y"];
+        before = before.patch(step["changes"]);
+        return true;
+    }
+
+    double x = 0, y = 0;
+    Json before;  // the state
+
+  private:
+    std::ifstream file_{stepsFile()};
+};
+
+}  // namespace story
