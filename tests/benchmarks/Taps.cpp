@@ -19,13 +19,13 @@
 #include "StorySteps.h"
 #include "WholeGame.h"
 #include "main/core/Frame.h"
-#include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/interface/Notes.h"
 #include "main/views/CurrentRoom.h"
 #include "platform/Application.h"
 #include "platform/input/Dispatch.h"
+#include "platform/time/Events.h"
 
 namespace {
 
@@ -59,21 +59,16 @@ void stand(const story::Json& state) {
     tarnvel.frame->redrawSilently();
 }
 
+Clock::time_point drawn;  // when the last frame was; then it is saved
+
 Wait tap(const story::StepReader& step, int number) {
     const int from = tarnvel.views->viewGet();
-    double picture = 0;
-    Clock::time_point drawn;
-    {
-        const Store::Whole saveLater(*tarnvel.db);
-        const auto start = Clock::now();
-        input::finger(TouchPhase::began, 1, step.x, step.y);
-        input::finger(TouchPhase::ended, 1, step.x, step.y);
-        application::frame();
-        glFinish();
-        picture = since(start);
-        drawn = Clock::now();
-    }
-    return {picture, since(drawn), number, from, tarnvel.views->viewGet()};
+    const auto start = Clock::now();
+    input::finger(TouchPhase::began, 1, step.x, step.y);
+    input::finger(TouchPhase::ended, 1, step.x, step.y);
+    application::frame();
+    const double all = since(start), save = since(drawn);
+    return {all - save, save, number, from, tarnvel.views->viewGet()};
 }
 
 void print(const char* what, std::vector<Wait> waits, double Wait::*part) {
@@ -92,6 +87,11 @@ int main(int count, char** arguments) {
     const int every = count > 1 ? std::atoi(arguments[1]) : 1;
     std::set<int> views;
     for (int i = 2; i < count; ++i) views.insert(std::atoi(arguments[i]));
+    // Before the game listens, which saves then.
+    const Subscription listener = Events::listen(Events::drawn, [](const Event&) {
+        glFinish();
+        drawn = Clock::now();
+    });
     auto house = openWholeGame();
     if (!house) return EXIT_FAILURE;
     goOnPlaying();

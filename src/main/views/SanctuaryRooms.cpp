@@ -347,7 +347,7 @@ void addSanctuaryRooms() {
             .shows("night stand by the bed, open with shard1")
         .overlay(20338, Centre{869.5, 480}, {821, 480}, bedroomTableOpen)
             .shows("night stand by the bed, open with shard1")
-        .overlay(20310, Centre{225.5, 448.5}, {81, 79}, found(shard1))
+        .overlay(20310, Centre{225.5, 448.5}, {81, 79}, found(shard1)).shows("shard1, gone")
         .overlay(20311, Centre{869.5, 480}, {821, 480}, bedroomTableOpen && found(shard1))
         .spot({575, 750, 320, 483},
               {when(bedroomTableOpen,

@@ -152,11 +152,25 @@ std::vector<Lookout::Part> Lookout::parts() const {
         }
         part.points.push_back({sight.place, scene_.material(*sight.triangle).color});
     }
+    // What is as thin as a pixel can't be seen from further away.
+    const auto isHair = [&](const Part::Point& point, const Named& part) {
+        const Vec at = stance_.toEye(point.place);
+        const auto isMet = [&](float right, float down) {
+            Hit hit;
+            return scene_.meet(
+                       scene_.eye.through(scene_.eye.column(at) + right, scene_.eye.row(at) + down),
+                       hit) &&
+                   scene_.isPartOf(*hit.triangle, part);
+        };
+        return !(isMet(-1, 0) || isMet(1, 0)) || !(isMet(0, -1) || isMet(0, 1));
+    };
     std::vector<Part> result;
     for (auto& [number, part] : parts) {
         const size_t step = part.points.size() / enough + 1;
         std::vector<Part::Point> points;
-        for (size_t i = 0; i < part.points.size(); i += step) points.push_back(part.points[i]);
+        for (size_t i = 0; i < part.points.size(); i += step) {
+            if (!isHair(part.points[i], scene_.named()[number])) points.push_back(part.points[i]);
+        }
         part.points = points;
         result.push_back(part);
     }
@@ -178,13 +192,14 @@ std::optional<Region> Lookout::misses(const Part& part) const {
             return hit;
         };
         if (meet(0, 0).distance < 0.999f * far - 0.001f) continue;  // something stands before it
-        // Round things have fewer edges from afar: they lie a little deeper, or beside the point.
+        // From afar things are built more simply: they lie a little deeper, or beside the point.
+        const float beside = std::max(2.0f, scene_.eye.column(at + Vec{0.025f, 0, 0}) - x);
         const auto isMet = [&](const std::pair<float, float>& shift) {
-            const Hit hit = meet(shift.first, shift.second);
+            const Hit hit = meet(shift.first * beside, shift.second * beside);
             return hit.distance < 1.01f * far + 0.02f &&
                    length(scene_.material(*hit.triangle).color - point.color) < 0.03f;
         };
-        constexpr std::pair<float, float> around[] = {{0, 0}, {2, 0}, {-2, 0}, {0, 2}, {0, -2}};
+        constexpr std::pair<float, float> around[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}};
         const bool isThere = std::ranges::any_of(around, isMet);
         ++(isThere ? same : missing);
         if (!isThere) place = joined(place, {x, y, x, y});
