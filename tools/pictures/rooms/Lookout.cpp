@@ -135,13 +135,15 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
 
 std::vector<Lookout::Part> Lookout::parts() const {
     constexpr size_t enough = 150;  // points
+    // What a thing consists of is noted before itself.
+    const auto partAt = [&](const scenery::Triangle& triangle) {
+        return std::ranges::find_if(
+            scene_.named(), [&](const Named& named) { return scene_.isPartOf(triangle, named); });
+    };
     std::map<size_t, Part> parts;
     for (const Sight& sight : sights_) {
         if (!sight.triangle || scene_.material(*sight.triangle).isSheer) continue;
-        // What a thing consists of is noted before itself.
-        const auto it = std::ranges::find_if(scene_.named(), [&](const Named& named) {
-            return scene_.isPartOf(*sight.triangle, named);
-        });
+        const auto it = partAt(*sight.triangle);
         if (it == scene_.named().end()) continue;
         Part& part = parts[static_cast<size_t>(it - scene_.named().begin())];
         if (part.points.empty()) {
@@ -152,7 +154,7 @@ std::vector<Lookout::Part> Lookout::parts() const {
         }
         part.points.push_back({sight.place, scene_.material(*sight.triangle).color});
     }
-    // What is as thin as a pixel can't be seen from further away.
+    // What is thinner than three pixels can't be made out from further away.
     const auto isHair = [&](const Part::Point& point, const Named& part) {
         const Vec at = stance_.toEye(point.place);
         const auto isMet = [&](float right, float down) {
@@ -160,9 +162,14 @@ std::vector<Lookout::Part> Lookout::parts() const {
             return scene_.meet(
                        scene_.eye.through(scene_.eye.column(at) + right, scene_.eye.row(at) + down),
                        hit) &&
-                   scene_.isPartOf(*hit.triangle, part);
+                   &*partAt(*hit.triangle) == &part;
         };
-        return !(isMet(-1, 0) || isMet(1, 0)) || !(isMet(0, -1) || isMet(0, 1));
+        const auto isWide = [&](float right, float down) {
+            const bool isBefore = isMet(-right, -down), isAfter = isMet(right, down);
+            return (isBefore && isAfter) || (isBefore && isMet(-2 * right, -2 * down)) ||
+                   (isAfter && isMet(2 * right, 2 * down));
+        };
+        return !isWide(1, 0) || !isWide(0, 1);
     };
     std::vector<Part> result;
     for (auto& [number, part] : parts) {
@@ -171,6 +178,7 @@ std::vector<Lookout::Part> Lookout::parts() const {
         for (size_t i = 0; i < part.points.size(); i += step) {
             if (!isHair(part.points[i], scene_.named()[number])) points.push_back(part.points[i]);
         }
+        if (2 * step * points.size() < part.points.size()) continue;  // hair, dust
         part.points = points;
         result.push_back(part);
     }
@@ -193,19 +201,20 @@ std::optional<Region> Lookout::misses(const Part& part) const {
         };
         if (meet(0, 0).distance < 0.999f * far - 0.001f) continue;  // something stands before it
         // From afar things are built more simply: they lie a little deeper, or beside the point.
-        const float beside = std::max(2.0f, scene_.eye.column(at + Vec{0.025f, 0, 0}) - x);
+        const float beside = std::max(2.0f, scene_.eye.column(at + Vec{0.035f, 0, 0}) - x);
         const auto isMet = [&](const std::pair<float, float>& shift) {
             const Hit hit = meet(shift.first * beside, shift.second * beside);
             return hit.distance < 1.01f * far + 0.02f &&
                    length(scene_.material(*hit.triangle).color - point.color) < 0.03f;
         };
-        constexpr std::pair<float, float> around[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}};
+        constexpr std::pair<float, float> around[] = {{0, 0},  {0.5f, 0}, {-0.5f, 0}, {1, 0},
+                                                      {-1, 0}, {0, 1},    {0, -1}};
         const bool isThere = std::ranges::any_of(around, isMet);
         ++(isThere ? same : missing);
         if (!isThere) place = joined(place, {x, y, x, y});
     }
     const bool isLarge = std::max(place.width(), place.height()) >= 14 &&
-                         std::min(place.width(), place.height()) >= 5;
+                         std::min(place.width(), place.height()) >= 8;
     if (missing < 3 || missing * 3 < same || !isLarge) return {};
     return Region{static_cast<int>(place.x1), static_cast<int>(place.y1),
                   static_cast<int>(place.width()), static_cast<int>(place.height())};
