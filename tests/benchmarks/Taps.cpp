@@ -87,12 +87,13 @@ int main(int count, char** arguments) {
     const int every = count > 1 ? std::atoi(arguments[1]) : 1;
     std::set<int> views;
     for (int i = 2; i < count; ++i) views.insert(std::atoi(arguments[i]));
-    // Before the game listens, which saves then.
-    const Subscription listener = Events::listen(Events::drawn, [](const Event&) {
-        glFinish();
-        drawn = Clock::now();
+    Subscription listener;
+    auto house = openWholeGame({}, [&] {  // before the game listens, which saves then
+        listener = Events::listen(Events::drawn, [](const Event&) {
+            glFinish();
+            drawn = Clock::now();
+        });
     });
-    auto house = openWholeGame();
     if (!house) return EXIT_FAILURE;
     goOnPlaying();
     std::vector<Wait> waits;

@@ -16,8 +16,10 @@
 #include "platform/Application.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
-// On an empty home; nothing when it can't start. application::stop() comes after its end.
-inline std::unique_ptr<House> openWholeGame(const Build& build = {}) {
+// On an empty home; nothing when it can't start. application::stop() comes after its end. What is
+// to hear events before the game does listens in `before`.
+inline std::unique_ptr<House> openWholeGame(
+    const Build& build = {}, const std::function<void()>& before = [] {}) {
     const auto home = std::filesystem::temp_directory_path() / "velmarch-benchmark";
     std::filesystem::remove_all(home);
     if (!application::start({.output = application::Output::offscreen,
@@ -25,6 +27,7 @@ inline std::unique_ptr<House> openWholeGame(const Build& build = {}) {
                              .resources = projectFolder + std::string("/build/resources"),
                              .home = home}))
         return nullptr;
+    before();
     auto house = std::make_unique<House>(build);
     house->open();
     return house;
