@@ -421,7 +421,8 @@ void addDarkAtrium() {
 
     Room(4465).back(4477, {when(fakeDoorOpen, {play("DoorClose"), clear(fakeDoorOpen)})})
         .overlay(21448, Centre{718, 360}, {1084, 720}, fakeDoorOpen).shows("lit door, open")
-        .overlay(30900, Corner{796, 304}, {84, 100}, fakeDoorUnlock && !fakeDoorOpen).shows("lit door, unlocked")
+        .overlay(30900, Corner{796, 304}, {84, 100}, fakeDoorUnlock && !fakeDoorOpen)
+            .shows("lit door, unlocked")
         .spot({0, 1280, 0, 718},
               {when(fakeDoorCutsceneOver, {message(15845)})
                    .orWhen(holding(atriumDarkKey),
