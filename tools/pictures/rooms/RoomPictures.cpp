@@ -193,6 +193,13 @@ uint32_t seedOf(const RoomData& room) {
     return room.twinOf == 0 || stanceIn(room.area, own) ? own : static_cast<uint32_t>(room.twinOf);
 }
 
+// Whether an overlay brings the item into sight: "morgue drawer, open with crowbar".
+bool isInside(const std::string& item, const RoomData& room) {
+    return std::ranges::any_of(room.overlays, [&](const RoomData::Overlay& overlay) {
+        return std::ranges::count(read(overlay.shows).items, item) > 0;
+    });
+}
+
 // The things of one room, while overlays change them.
 class Furnishing {
   public:
@@ -212,7 +219,7 @@ class Furnishing {
         }
         for (const RoomData::Sight& sight : room.sights) {
             const Placed thing = placed(read(sight.shows), frameOf(sight.place));
-            if (!isInside(thing.thing)) isFixed(thing) ? add(thing) : things.push_back(thing);
+            if (!isInside(thing.thing, room)) isFixed(thing) ? add(thing) : things.push_back(thing);
         }
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (overlay.isSeenFromHere || isShownBySight(overlay)) continue;
@@ -220,7 +227,7 @@ class Furnishing {
                 add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
             // An item lies there until it is found, unless something has to open first.
             const std::string item = foundItem(overlay.condition.node);
-            if (takesAway(overlay) && !isInside(item)) add({item, "", itemFrame(overlay)});
+            if (takesAway(overlay) && !isInside(item, room)) add({item, "", itemFrame(overlay)});
         }
     }
 
@@ -364,15 +371,6 @@ class Furnishing {
         }
         if (common.width() > 0) thing.frame = common;
         return thing;
-    }
-
-    // Whether an overlay brings the item into sight: "morgue drawer, open with crowbar".
-    bool isInside(const std::string& item) const {
-        return std::any_of(room_.overlays.begin(), room_.overlays.end(),
-                           [&](const RoomData::Overlay& overlay) {
-                               const std::vector<std::string> items = read(overlay.shows).items;
-                               return std::count(items.begin(), items.end(), item) > 0;
-                           });
     }
 
     // Where the room says, where a later overlay takes it away, where a tap takes it, or side by
@@ -676,7 +674,9 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
                 return now(other) && other.slot != overlay.slot;
             });
         const bool isSame = areSame(alone, bare) && areSame(without, viewAfter(room, overlay));
-        if (isSame) note(name, "changes nothing in the picture");
+        // What is taken out of a cabinet can't be told once that is shut again.
+        const bool isShutAway = isGone(overlay.shows) && isInside(thingIn(overlay.shows), room);
+        if (isSame && !isShutAway) note(name, "changes nothing in the picture");
     }
     return mistakes;
 }
