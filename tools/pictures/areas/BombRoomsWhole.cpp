@@ -48,14 +48,6 @@ Material smoked() {
 constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
     cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};
 
-// Patterns follow from the count of what has been built, which differs from one eye to the next.
-// What comes after this has the same rust from everywhere.
-void countFrom(const Model& m, int number) {
-    constexpr int patterns = 53 * 16;
-    while (m.scene.newThing() % patterns != number) {
-    }
-}
-
 float away(const Model& m, float x, float z) { return length(m.toScene({x, 0, z})); }
 
 // ---- Walls.
@@ -187,7 +179,6 @@ void pipesUp(const Model& m, float x, float z, float looks, float wide, float he
 void furnace(const Model& m) {
     constexpr float x1 = hallWest, x2 = -3.6f, z1 = -13.2f, z2 = -9.8f, top = 2.6f;
     if (!isAhead(m, -4.4f, -11.5f, 3)) return;
-    countFrom(m, 300);
     const Material casing{{0.27f, 0.25f, 0.225f}, Pattern::concrete, 1, 0.2f};
     m.box((x1 + x2) / 2, 0, z1, x2 - x1, top, z2 - z1, casing);
     m.box((x1 + x2) / 2, top - 0.14f, z1 - 0.06f, x2 - x1 + 0.12f, 0.14f, z2 - z1 + 0.12f, casing);
@@ -387,7 +378,6 @@ void hall(const Model& m) {
                                      {2.3f, -9.4f, 0.7f}})
         if (isAhead(m, x, z, 2)) pool(m, x, z, size, z, wet());
     if (isAhead(m, -0.3f, hallSouth)) {
-        countFrom(m, 100);
         buildInto(m.part(-0.3f, 0, hallSouth + 0.05f, 1.1f, 2.1f, 0.05f, "metal, knob left",
                          {toNorth, 0, 0}),
                   "door");
@@ -703,7 +693,6 @@ void walledArch(const Model& m) {
 }
 
 void cellarGate(const Model& m) {
-    countFrom(m, 500);
     const bool isOpen = m.is("open"), isTorn = m.is("torn");
     const float w = gate.x2 - gate.x1;
     for (float side : {-1.0f, 1.0f}) {

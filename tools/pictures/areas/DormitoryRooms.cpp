@@ -101,8 +101,6 @@ constexpr Locker lockers[] = {{1, -half, 3.72f, toEast}, {1, 0.3f, deep, toSouth
                               {3, 0.6f, deep, toSouth},  {3, half, 3.95f, toWest}};
 void stand(const Model& m, size_t number) {
     const Locker& it = lockers[number];
-    // Rust goes by a thing's number, so each begins with its own, wherever it is seen from.
-    m.scene.countFrom(3000 + 100 * static_cast<int>(number));
     locker(roomBehind(m, it.room)
                .part(it.x, 0, it.z, 1, 1, 1, "", {it.looks, 0, 0})
                .part(0, 0, -lockerSize.z, lockerSize.x, lockerSize.y, lockerSize.z, m.state));
@@ -418,7 +416,6 @@ void room3(const Model& m) {
 
 Model furnished(const Model& m, int number) {
     const Model room = roomBehind(m, number);
-    m.scene.countFrom(1000);
     (number == 1 ? room1 : number == 2 ? room2 : room3)(room);
     lightOf(room, number == 3);
     return room;

@@ -325,10 +325,7 @@ void sterileRoom(const Model& m, bool isDark) {
     ahead("steel shelves", 1.55f, 1.35f, toNorth, {0.8f, 0.6f, 0.4f}, isDark ? "dark" : "plain");
     if (isAhead(m, 0.35f, roomNorth)) {
         m.box(0.35f, 1.18f, roomNorth - 0.03f, 0.84f, 0.84f, 0.03f, steel(0.8f));
-        // Its blind spots follow from the count, which differs from one eye to the next.
-        const int count = m.scene.countFrom(0);
         m.panel(0.35f, 1.2f, roomNorth - 0.034f, 0.8f, 0.8f, mirror());
-        m.scene.countFrom(count);
         if (isDark) {
             // No higher than a child reaches.
             m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, stain(handOnGlass(), 0.5f));

@@ -2,6 +2,9 @@
 
 #include <cstring>
 #include <map>
+#include <numeric>
+
+#include "Noise.h"
 
 namespace scenery {
 
@@ -306,6 +309,13 @@ Scene::Scene(Scene&&) noexcept = default;
 int Scene::addMaterial(const Material& material) {
     materials_.push_back(material);
     return static_cast<int>(materials_.size()) - 1;
+}
+
+int Scene::numberAt(const Vec& at, const std::string& name) const {
+    const Vec place = toPlace(at);
+    const auto cell = [](float metres) { return whole((metres + 0.0137f) * 20); };
+    const auto letters = std::accumulate(name.begin(), name.end(), 0);
+    return whole(noiseAt(cell(place.x), cell(place.z), cell(place.y) * 4096 + letters) * 1e9f);
 }
 
 void Scene::addFrom(const Scene& other, size_t from, size_t to,

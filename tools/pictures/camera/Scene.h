@@ -84,8 +84,12 @@ class Scene {
     void add(const Triangle& triangle) {
         if (!isCensored || !material(triangle).isBlood) triangles_.push_back(triangle);
     }
-    int newThing() { return ++things_; }
-    // Those that follow are counted on from there; tells where the count stood.
+    // A number for a triangle's `thing`, which follows from where that stands: it has the same
+    // grain and the same stains in all pictures, whatever else is there.
+    int newThing(const Vec& at) { return things_ != 0 ? ++things_ : numberAt(at); }
+    int numberAt(const Vec& at, const std::string& name = "") const;
+    // The parts of a thing are counted from its own number, so that a drawer keeps its grain when
+    // it is pulled out. 0 ends this; tells where the count stood.
     int countFrom(int number) { return std::exchange(things_, number); }
     // What another scene has there, with each place moved into this one's axes.
     void addFrom(const Scene& other, size_t from, size_t to,

@@ -63,7 +63,7 @@ void Model::body(const Vec& low, const Vec& high, float detail, const Distance& 
     const auto count = [=](float length) { return whole(length / cell) + 2; };
     const Grid grid{low, cell, count(size.x), count(size.y), count(size.z)};
     const std::vector<float> values = measured(grid, distance);
-    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(low));
 
     std::vector<int> numbers(values.size(), -1);
     std::vector<Corner> corners;

@@ -100,7 +100,8 @@ void Model::quad(const Corner& a, const Corner& b, const Corner& c, const Corner
 
 void Model::box(float x, float y, float z, float w, float h, float d,
                 const Material& material) const {
-    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const int surface = scene.addMaterial(material),
+              thing = scene.newThing(toScene({x, y + h / 2, z + d / 2}));
     const Vec half{w / 2, h / 2, d / 2}, middle{x, y + h / 2, z + d / 2};
     const float smallest = std::min({w, h, d}),
                 rounding = smallest < 0.004f ? 0 : std::min(0.009f, 0.11f * smallest),
@@ -247,7 +248,7 @@ void Model::ring(const Vec& middle, const Vec& axis, float radius, float thickne
 
 void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Material& material,
                   int sides) const {
-    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(at));
     float widest = 0;
     for (const Flat& point : outline) widest = std::max(widest, point.x);
     if (sides == 0)
@@ -292,7 +293,7 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
 
 void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thickness,
                   const Material& material) const {
-    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(middle));
     std::vector<Flat> outline = given;
     float area = 0;
     for (size_t i = 0; i < outline.size(); ++i) {
@@ -371,7 +372,7 @@ std::pair<int, int> Model::seenOf(int columns, int rows,
 void Model::sheet(int mostColumns, int mostRows, const std::function<Vec(float, float)>& place,
                   const Material& material) const {
     const auto [columns, rows] = seenOf(mostColumns, mostRows, place);
-    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(place(0, 0)));
     const float wide = 1.0f / static_cast<float>(columns), high = 1.0f / static_cast<float>(rows);
     const size_t stride = static_cast<size_t>(columns) + 1;
     std::vector<Corner> corners(stride * (static_cast<size_t>(rows) + 1));
@@ -427,7 +428,7 @@ void Model::sheet(int mostColumns, int mostRows, const std::function<Vec(float, 
 }
 
 void Model::panel(float x, float y, float z, float w, float h, const Material& material) const {
-    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const int surface = scene.addMaterial(material), thing = scene.newThing(toScene({x, y, z}));
     auto corner = [&](float across, float upward) {
         const float px = x + (across - 0.5f) * w, py = y + upward * h;
         if (material.image) return Corner{{px, py, z}, {0, 0, -1}, across, upward};
@@ -438,7 +439,7 @@ void Model::panel(float x, float y, float z, float w, float h, const Material& m
 
 void Model::mapped(const std::array<Vec, 4>& corners, const Vec& lowerLeft, float size,
                    const Material& material) const {
-    const int surface = scene.addMaterial(material), thing = scene.newThing();
+    const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(corners[0]));
     auto corner = [&](size_t i) {
         return Corner{corners[i],
                       {0, 0, -1},

@@ -1,10 +1,8 @@
 #include "Things.h"
 
-#include <numeric>
 #include <stdexcept>
 
 #include "../areas/Areas.h"
-#include "../camera/Noise.h"
 
 namespace scenery {
 
@@ -99,20 +97,12 @@ bool knowsState(const std::string& name, const std::string& state) {
     });
 }
 
-// Grain, rust and stains differ from number to number. This one follows from where the thing
-// stands, so that they are the same in all pictures, whatever else is there.
-static int numberAt(const Vec& place, const std::string& name) {
-    const auto cell = [](float metres) { return whole((metres + 0.0137f) * 20); };
-    const auto letters = std::accumulate(name.begin(), name.end(), 0);
-    return whole(noiseAt(cell(place.x), cell(place.z), cell(place.y) * 4096 + letters) * 1e9f);
-}
-
 void buildInto(const Model& space, const std::string& name) {
     Scene& scene = space.scene;
     const size_t before = scene.size();
-    const int count = scene.countFrom(numberAt(scene.toPlace(space.foot), name));
+    const int count = scene.countFrom(scene.numberAt(space.foot, name));
     findThing(name)->build(space);
-    scene.countFrom(count + 1);
+    scene.countFrom(count);
     scene.name(name, before);
 }
 
