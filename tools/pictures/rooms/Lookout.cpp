@@ -1,7 +1,9 @@
 #include "Lookout.h"
 
+#include <iomanip>
 #include <map>
 #include <set>
+#include <sstream>
 
 #include "../scenery/Arrangement.h"
 #include "../scenery/Laid.h"
@@ -140,29 +142,46 @@ std::vector<Lookout::Part> Lookout::parts() const {
         return std::ranges::find_if(
             scene_.named(), [&](const Named& named) { return scene_.isPartOf(triangle, named); });
     };
-    std::map<size_t, Part> parts;
+    // By the thing's number among the named ones, or by that of a piece without a name.
+    const auto partOf = [&](const scenery::Triangle& triangle) {
+        const auto it = partAt(triangle);
+        return it == scene_.named().end()
+                   ? std::pair{-1, triangle.thing}
+                   : std::pair{static_cast<int>(it - scene_.named().begin()), 0};
+    };
+    std::map<std::pair<int, int>, Part> parts;
     for (const Sight& sight : sights_) {
         if (!sight.triangle || scene_.material(*sight.triangle).isSheer) continue;
-        const auto it = partAt(*sight.triangle);
-        if (it == scene_.named().end()) continue;
-        Part& part = parts[static_cast<size_t>(it - scene_.named().begin())];
+        Part& part = parts[partOf(*sight.triangle)];
         if (part.points.empty()) {
             part.view = room_.id;
             for (const Named& named : scene_.named()) {
                 if (scene_.isPartOf(*sight.triangle, named)) part.names.push_back(named.name);
             }
+            if (part.names.empty()) {
+                std::ostringstream name;
+                name << std::fixed << std::setprecision(1) << "what is at " << sight.place.x << ", "
+                     << sight.place.y << ", " << sight.place.z;
+                part.names.push_back(name.str());
+            }
         }
-        part.points.push_back({sight.place, scene_.material(*sight.triangle).color});
+        const scenery::Corner* corners = sight.triangle->corners;
+        const Vec at = stance_.toEye(sight.place),
+                  across = cross(corners[1].place - corners[0].place,
+                                 corners[2].place - corners[0].place),
+                  front = normalized(dot(across, at - eye()) > 0 ? -across : across);
+        part.points.push_back(
+            {sight.place, stance_.toPlace(at + front), scene_.material(*sight.triangle).color});
     }
     // What is thinner than three pixels can't be made out from further away.
-    const auto isHair = [&](const Part::Point& point, const Named& part) {
+    const auto isHair = [&](const Part::Point& point, const std::pair<int, int>& part) {
         const Vec at = stance_.toEye(point.place);
         const auto isMet = [&](float right, float down) {
             Hit hit;
             return scene_.meet(
                        scene_.eye.through(scene_.eye.column(at) + right, scene_.eye.row(at) + down),
                        hit) &&
-                   &*partAt(*hit.triangle) == &part;
+                   partOf(*hit.triangle) == part;
         };
         const auto isWide = [&](float right, float down) {
             const bool isBefore = isMet(-right, -down), isAfter = isMet(right, down);
@@ -176,7 +195,7 @@ std::vector<Lookout::Part> Lookout::parts() const {
         const size_t step = part.points.size() / enough + 1;
         std::vector<Part::Point> points;
         for (size_t i = 0; i < part.points.size(); i += step) {
-            if (!isHair(part.points[i], scene_.named()[number])) points.push_back(part.points[i]);
+            if (!isHair(part.points[i], number)) points.push_back(part.points[i]);
         }
         if (2 * step * points.size() < part.points.size()) continue;  // hair, dust
         part.points = points;
@@ -193,7 +212,8 @@ std::optional<Region> Lookout::misses(const Part& part) const {
         if (at.z < 0.15f) continue;
         const float x = scene_.eye.column(at), y = scene_.eye.row(at);
         if (x < 0 || x >= 1280 || y < 0 || y >= 720) continue;
-        const float far = length(at - Vec{0, scene_.eye.height, 0});
+        const float far = length(at - eye());
+        if (dot(stance_.toEye(point.front) - at, at - eye()) >= 0) continue;  // it shows its back
         const auto meet = [&](float right, float down) {
             Hit hit;
             scene_.meet(scene_.eye.through(x + right, y + down), hit);
@@ -221,7 +241,7 @@ std::optional<Region> Lookout::misses(const Part& part) const {
 }
 
 bool Lookout::hides(const Part& part, const Lookout& from) const {
-    const Vec eye = stance_.toEye(from.stance_.toPlace({0, from.stance_.height, 0}));
+    const Vec eye = stance_.toEye(from.stance_.toPlace(from.eye()));
     const auto isHidden = [&](const Part::Point& point) {
         const Vec way = stance_.toEye(point.place) - eye;
         Hit hit;

@@ -30,10 +30,10 @@ class Lookout {
 
     // What the picture shows of a thing: some points of its surface.
     struct Part {
-        std::vector<std::string> names;  // its own, and those of what it is a part of
+        std::vector<std::string> names;  // its own, and those of what it is a part of; or its place
         int view;
         struct Point {
-            scenery::Vec place, color;
+            scenery::Vec place, front, color;  // `front` lies a metre before its surface
         };
         std::vector<Point> points;
     };
@@ -45,6 +45,7 @@ class Lookout {
 
   private:
     struct Sight;  // what one ray meets
+    scenery::Vec eye() const { return {0, scene_.eye.height, 0}; }
     const RoomData& room_;
     const scenery::Stance& stance_;
     scenery::Scene scene_;
