@@ -195,7 +195,7 @@ static void addDetonatorRoom() {
         .spot(everywhere, {remark(10106)});
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
-        .overlay(29454, Corner{1080, 145}, {200, 265}, bombDetonated)
+        .overlay(29454, Corner{1146, 327}, {134, 192}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
