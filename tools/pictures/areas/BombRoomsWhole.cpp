@@ -44,6 +44,20 @@ Material smoked() {
     return stain(print);
 }
 
+// On the bomb's table, but for where the suitcase stands. North is up.
+Material dustAroundSuitcase() {
+    static const prints::Print print = [] {
+        Canvas c(240, 600);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 240, v = static_cast<float>(y) / 600;
+            const bool isClean = u > 0.02f && u < 0.22f && v > 0.335f && v < 0.655f;
+            return Ink{0.34, 0.31, 0.26, isClean ? 0 : 0.45 + 0.4 * clouds(u * 4, v * 10)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return stain(print);
+}
+
 // Of lamps, at one metre.
 constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
     cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};
@@ -395,6 +409,8 @@ void hall(const Model& m) {
     }
     if (isAhead(m, -6.9f, -6.9f, 2)) {
         buildInto(m.part(-6.6f, 0, -6.85f, 1.5f, 1.05f, 0.6f, "", {toEast, 0, 0}), "trestle table");
+        m.part(-6.9f, 1.051f, -7.6f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, 0.6f, 1.5f, dustAroundSuitcase());
         layNewspaper(m, 6, {-6.76f, 1.055f, -7.25f}, toEast + 4, 0.23f);
     }
     // A lamp that nobody has switched on.
@@ -713,8 +729,9 @@ void cellarGate(const Model& m) {
         m.panel(0, 2.0f, -0.16f, w + 1.2f, 1.4f, smoked());
         return;
     }
-    // The garage's lamp throws the shadows of bars on the hall's floor.
-    m.spotlight({0.6f, 4.3f, 5.6f}, {0.2f, 0, -3.5f}, cold * 14, 50, 0.03f);
+    // The garage's lamp throws the shadows of bars on the hall's floor. Through an open gate all of
+    // it would glare.
+    m.spotlight({0.6f, 4.3f, 5.6f}, {0.2f, 0, -3.5f}, cold * (isOpen ? 6 : 14), 50, 0.03f);
     m.light(-1.5f, 3.7f, 5.6f, cold * 3, 0.1f);
     // Plates of iron on rails, with a slit to look through. It goes up.
     const float y = isOpen ? 2.62f : 0;
