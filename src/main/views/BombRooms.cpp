@@ -195,7 +195,7 @@ static void addDetonatorRoom() {
         .spot(everywhere, {remark(10106)});
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
-        .overlay(29454, Corner{1080, 145}, {200, 265}, bombDetonated)
+        .overlay(29454, Corner{1146, 327}, {134, 192}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
@@ -295,6 +295,8 @@ static void addBomb() {
             .shows("opened bomb, both lamps")
         .overlay(21206, Centre{464, 326.5}, {28, 33}, that(&Game::bombLight2On) || bombCompleted)
             .shows("opened bomb, both lamps")
+        .overlay(30951, Corner{380, 388}, {192, 40}, that(&Game::allWiresCorrect) || bombCompleted)
+            .shows("opened bomb, wired")
         .overlay(30803, Corner{328, 163}, {295, 276}, bombPanelRemoved)  // by a pixel, its rim
             .shows("opened bomb, panel off")
         .overlay(21218, Centre{475.5, 301}, {279, 260}, bombPanelRemoved)
@@ -326,6 +328,8 @@ static void addBomb() {
             .shows("opened bomb, second switch")
         .overlay(22721, Centre{597, 400.5}, {54, 51}, that(&Game::bombLight2On))
             .shows("opened bomb, both lamps")
+        .overlay(30952, Corner{404, 636}, {432, 64}, that(&Game::allWiresCorrect) || bombCompleted)
+            .shows("opened bomb, wired")
         .overlay(22730, Centre{640.5, 284.5}, {279, 75}, bombCompleted)
             .shows("opened bomb, running")
         .overlay(22733, Centre{1104.5, 406.5}, {225, 219}, bombCompleted)

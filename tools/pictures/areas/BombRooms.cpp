@@ -206,69 +206,73 @@ void planBoard(const Model& m) {
 // ---- The bomb. One looks down on it, so its place stands upright; it is measured by the pixels of
 // the picture of the whole suitcase.
 
-constexpr Frame panel{338, 176, 612, 426}, display{424, 220, 552, 258};
+// The board is as wide for its height as it is from close by, and lies under the lid.
+constexpr Frame panel{338, 176, 612, 392}, lid{338, 262, 612, 392}, board{359, 262, 590, 392},
+    display{424, 220, 552, 258};
 constexpr Flat switches[] = {{428, 328}, {468, 328}}, lamps[] = {{430, 290}, {470, 290}};
 constexpr Vec wireColors[] = {
     {0.03f, 0.10f, 0.42f}, {0.62f, 0.62f, 0.58f}, {0.03f, 0.26f, 0.06f}, {0.46f, 0.025f, 0.02f}};
+constexpr float unit = 4.5f;  // a sheet of it
 
-// Pegs for four wires, which lie loose at its foot until they hang where they belong.
+// Pegs for four wires, which lie loose at its foot until they hang where they belong. Their loops
+// look out from under the lid.
 void wiring(const OnPicture& p) {
-    const Frame& f = panel;
-    const float w = f.width(), h = f.height(), unit = w / 60, sag = h * 0.035f;
-    p.slab(f.x1, f.y1, f.x2, f.y2, 0, unit, iron(1.3f));
-    p.print(f.x1 + unit, f.y1 + unit, f.x2 - unit, f.y2 - unit, unit * 1.1f,
+    p.slab(lid.x1, lid.y1, lid.x2, lid.y2, 0, unit, steel(0.3f));
+    p.print(board.x1, board.y1, board.x2, board.y2, unit * 1.1f,
             printed(puzzles::bombWiring(), 0.3f));
+    const auto wire = [&](int color, const std::vector<Vec>& points) {
+        p.m.tube(points, unit * 0.6f * p.pixel, paint(wireColors[color], 0.55f));
+    };
+    const auto plug = [&](float x, float y) { p.ring(x, y, 3.2f, unit * 2, 1.2f, brass()); };
     for (int i = 0; i < 4; ++i) {
-        const auto number = static_cast<float>(i);
-        const float low = f.y2 - unit * (2.5f + number);
-        std::vector<Flat> ends{{f.x1 + w * (0.06f + 0.05f * number), low},
-                               {f.x2 - w * (0.24f - 0.06f * number), low - sag}};
-        if (p.m.is("wired")) {
-            ends.clear();
-            for (const bombBoard::Peg& peg : bombBoard::pegs)
-                if (static_cast<int>(peg.wanted) == i + 1)
-                    ends.push_back(
-                        {mix(f.x1 + unit, f.x2 - unit, static_cast<float>(peg.x) / 1280),
-                         mix(f.y1 + unit, f.y2 - unit, static_cast<float>(peg.y) / 720)});
+        if (!p.m.is("wired")) {
+            const float x = lid.x1 + 50 + 50 * static_cast<float>(i), end = lid.y2 - 9,
+                        low = lid.y2 + (i % 2 ? 26.0f : 22.0f);
+            wire(i, {p.at(x - 4, end + 3, unit * 2), p.at(x + 2, low - 8, unit),
+                     p.at(x + 14, low, unit), p.at(x + 28, low - 10, unit),
+                     p.at(x + 32, end + 3, unit * 2)});
+            plug(x - 5, end);
+            plug(x + 33, end);
+            continue;
         }
+        if (!p.m.is("panel off")) break;  // beneath the lid
+        std::vector<Flat> ends;
+        for (const bombBoard::Peg& peg : bombBoard::pegs)
+            if (static_cast<int>(peg.wanted) == i + 1)
+                ends.push_back({mix(board.x1, board.x2, static_cast<float>(peg.x) / 1280),
+                                mix(board.y1, board.y2, static_cast<float>(peg.y) / 720)});
         const auto between = [&](float share, float aside) {
-            return p.at(mix(ends[0].x, ends[1].x, share),
-                        mix(ends[0].y, ends[1].y, share) + aside * sag, unit * 4);
+            return p.at(mix(ends[0].x, ends[1].x, share), mix(ends[0].y, ends[1].y, share) + aside,
+                        unit * 4);
         };
-        p.m.tube({p.at(ends[0].x, ends[0].y, unit * 3), between(0.3f, -0.7f), between(0.65f, 0.65f),
-                  p.at(ends[1].x, ends[1].y, unit * 3)},
-                 unit * 0.7f * p.pixel, paint(wireColors[i], 0.55f));
-        for (const Flat& end : ends)
-            p.disc(end.x, end.y, unit * 1.1f, unit * 2, unit * 1.6f, brass());
+        wire(i, {p.at(ends[0].x, ends[0].y, unit * 3), between(0.3f, -3), between(0.65f, 3),
+                 p.at(ends[1].x, ends[1].y, unit * 3)});
+        for (const Flat& end : ends) plug(end.x, end.y);
     }
 }
 
-void controls(const OnPicture& p) {
-    const Model& m = p.m;
+Material plate() { return {{0.25f, 0.26f, 0.24f}, Pattern::metal, 2, 0.4f}; }
+
+// Screwed down; the lid hangs below it.
+void upperPlate(const OnPicture& p) {
     const Frame &f = panel, &d = display;
-    const float unit = f.width() / 60;
-    if (m.is("panel off")) {
-        wiring(p);
-        return;
-    }
-    // Only its upper screws are left. Its lower edge stands off, and wires hang out below.
-    const Material sheet{{0.25f, 0.26f, 0.24f}, Pattern::metal, 2, 0.4f};
-    constexpr float bend = 360, high = 34, tilt = 18;
-    p.slab(f.x1, f.y1, f.x2, bend, 0, unit * 2, sheet);
-    m.turned(p.at((f.x1 + f.x2) / 2, bend + high / 2, unit + high / 2 * sine(tilt * pi / 180)),
-             Vec{f.width(), high, unit * 2} * p.pixel, {0, tilt, 0}, sheet);
-    for (int i = 0; i < 4; ++i) {
-        const float x = f.x1 + 50 + 50 * static_cast<float>(i), low = f.y2 - (i % 2 ? 8.0f : 12.0f);
-        m.tube({p.at(x, bend, unit), p.at(x + 2, low - 8, unit), p.at(x + 14, low, unit),
-                p.at(x + 28, low - 10, unit), p.at(x + 24, bend, unit)},
-               unit * 0.6f * p.pixel, paint(wireColors[i], 0.55f));
-    }
+    p.slab(f.x1, f.y1, f.x2, lid.y1 - 1, 0, unit * 2, plate());
     for (float x : {f.x1 + unit * 3, f.x2 - unit * 3})
         p.disc(x, f.y1 + unit * 3, unit * 1.1f, unit * 2, unit * 0.6f, chrome(0.8f));
     const float rim = d.height() * 0.08f;
     p.slab(d.x1, d.y1, d.x2, d.y2, unit * 2, unit * 0.5f, black(2));
+    static const prints::Print word = prints::sign("21:40", true);
     p.print(d.x1 + rim, d.y1 + rim, d.x2 - rim, d.y2 - rim, unit * 2.6f,
-            paint({0.012f, 0.010f, 0.012f}, 0.6f));
+            p.m.is("running") ? printed(word, 0.2f, 1.2f) : paint({0.012f, 0.010f, 0.012f}, 0.6f));
+}
+
+// Its lower edge stands off.
+void lidWithSwitches(const OnPicture& p) {
+    const Model& m = p.m;
+    constexpr float bend = 360, high = 34, tilt = 18;
+    p.slab(lid.x1, lid.y1, lid.x2, bend, 0, unit * 2, plate());
+    m.turned(p.at((lid.x1 + lid.x2) / 2, bend + high / 2, unit + high / 2 * sine(tilt * pi / 180)),
+             Vec{lid.width(), high, unit * 2} * p.pixel, {0, tilt, 0}, plate());
     const bool areBothLit = m.is("both lamps"), isSecond = areBothLit || m.is("second switch"),
                isFirstLit = isSecond || m.is("first lamp"),
                isFirst = isFirstLit || m.is("first switch");
@@ -286,9 +290,6 @@ void controls(const OnPicture& p) {
             lamp.x, lamp.y, s * 0.24f, unit * 2 + s * 0.08f, s * 0.1f,
             isLit[i] ? glowing({0.03f, 0.8f, 0.06f}, 0.45f) : paint({0.015f, 0.05f, 0.02f}, 0.85f));
     }
-    if (!m.is("running")) return;
-    static const prints::Print word = prints::sign("21:40", true);
-    p.print(d.x1 + rim, d.y1 + rim, d.x2 - rim, d.y2 - rim, unit * 2.7f, printed(word, 0.2f, 1.2f));
 }
 
 // Too dull to throw back the red lamp.
@@ -330,15 +331,17 @@ void explosive(const OnPicture& p, float x1, float y1, float x2, float y2) {
     }
 }
 
-// From beneath a plate into a packet.
-void fuse(const OnPicture& p, Flat from, Flat to) {
+// Out of a plate, so high, and down into a packet.
+void fuse(const OnPicture& p, Flat from, float high, Flat to) {
     const float x = to.x - from.x, y = to.y - from.y;
     const auto at = [&](float share, float aside, float above) {
         return p.at(from.x + x * share - y * aside, from.y + y * share + x * aside, above);
     };
-    p.m.tube({at(0, 0, 3), at(0.2f, 0.12f, 44), at(0.65f, -0.16f, 48), at(1, 0, 33)}, 3 * p.pixel,
-             paint({0.42f, 0.03f, 0.02f}, 0.5f));
-    p.disc(to.x, to.y, 5, 34, 3, iron(1.6f));
+    p.m.tube({at(0, 0, high), at(0.02f, 0, high + 16), at(0.25f, 0.1f, 50), at(0.7f, -0.12f, 52),
+              at(0.93f, -0.02f, 44), at(1, 0, 28)},
+             3 * p.pixel, paint({0.42f, 0.03f, 0.02f}, 0.5f));
+    for (const auto& [end, above] : {std::pair{from, high}, {to, 34.0f}})
+        p.disc(end.x, end.y, 5.5f, above, 1.5f, black(3));
 }
 
 void openedCase(const OnPicture& p) {
@@ -365,12 +368,14 @@ void bomb(const Model& place) {
     }
     explosive(p, 180, 80, 326, 420);
     explosive(p, 346, 78, 1014, 146);
-    fuse(p, {341, 240}, {266, 300});
-    fuse(p, {560, 179}, {586, 118});
-    fuse(p, {470, 423}, {440, 486});
-    fuse(p, {760, 415}, {730, 486});
-    // Last, since patterns follow from the count of what is there: no stain moves with the plate.
-    controls(p);
+    fuse(p, {350, 236}, unit * 2, {266, 300});
+    fuse(p, {562, 188}, unit * 2, {590, 112});
+    fuse(p, {640, 402}, 6, {556, 486});
+    fuse(p, {766, 404}, 6, {730, 486});
+    upperPlate(p);
+    // Last, since patterns follow from the count of what is there: no stain moves with the lid.
+    if (!m.is("panel off")) lidWithSwitches(p);
+    wiring(p);
 }
 
 void lightBomb(const Model& m) {

@@ -44,11 +44,26 @@ Material smoked() {
     return stain(print);
 }
 
+// On the bomb's table, but for where the suitcase stands. North is up.
+Material dustAroundSuitcase() {
+    static const prints::Print print = [] {
+        Canvas c(240, 600);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 240, v = static_cast<float>(y) / 600;
+            const bool isClean = u > 0.02f && u < 0.22f && v > 0.335f && v < 0.655f;
+            return Ink{0.34, 0.31, 0.26, isClean ? 0 : 0.45 + 0.4 * clouds(u * 4, v * 10)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return stain(print);
+}
+
 // Of lamps, at one metre.
 constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
     cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};
 
-float away(const Model& m, float x, float z) { return length(m.toScene({x, 0, z})); }
+// Nobody before the gate does.
+bool seesVault(const Model& m) { return eyeIn(m).z > 0; }
 
 // ---- Walls.
 
@@ -384,6 +399,8 @@ void hall(const Model& m) {
     }
     if (isAhead(m, -6.9f, -6.9f, 2)) {
         buildInto(m.part(-6.6f, 0, -6.85f, 1.5f, 1.05f, 0.6f, "", {toEast, 0, 0}), "trestle table");
+        m.part(-6.9f, 1.051f, -7.6f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, 0.6f, 1.5f, dustAroundSuitcase());
         layNewspaper(m, 6, {-6.76f, 1.055f, -7.25f}, toEast + 4, 0.23f);
     }
     // A lamp that nobody has switched on.
@@ -565,12 +582,12 @@ void vault(const Model& m) {
 struct Lamp {
     float x, y, z;
     Vec color;
-    enum { hangs, showsEnd, glows, shinesDown, leadsHome } kind = hangs;
+    enum { hangs, hangsBare, glows, shinesDown } kind = hangs;
 };
 const Lamp lamps[] = {
-    {-0.3f, 2.75f, -30.5f, warm, Lamp::showsEnd},
+    {-0.3f, 2.75f, -30.5f, warm},
     {-0.3f, 2.75f, -26.8f, warm * 0.7f},
-    {-3.6f, 2.28f, -27.4f, {8.6f, 6.2f, 3.8f}, Lamp::leadsHome},
+    {-3.6f, 2.28f, -27.4f, {8.6f, 6.2f, 3.8f}, Lamp::hangsBare},
     {narrow + 0.15f, 2.45f, -28.3f, {1.7f, 0.10f, 0.05f}, Lamp::glows},
     {-3.5f, 2.75f, -18.4f, white},
     {0.4f, 2.75f, -20.4f, white * 0.6f},
@@ -578,7 +595,7 @@ const Lamp lamps[] = {
     {-6.8f, 2.05f, -6.9f, warm * 0.6f},
     {-3.5f, 2.6f, -4.2f, warm * 0.6f},
     {1.8f, 2.75f, -6.2f, dim * 0.8f},
-    {1.3f, 2.75f, -2.2f, dim * 0.7f, Lamp::leadsHome},
+    {1.3f, 2.75f, -2.2f, dim * 0.7f, Lamp::hangsBare},
     {0.3f, 3.7f, 4.2f, cold},
     {-7.0f, 3.7f, 4.8f, cold * 1.1f},
     {-5.0f, 3.7f, 8.9f, cold * 1.4f},
@@ -589,30 +606,16 @@ const Lamp lamps[] = {
     {-28.5f, 2.95f, 8.5f, pale * 0.45f},
 };
 
-// A picture has few lights, so the nearest ones shine; the others are only seen.
+// They shine wherever the eye stands, so that a wall is as bright from afar as from close by.
 void light(const Model& m) {
     for (const Lamp& lamp : lamps)
-        if ((lamp.kind <= Lamp::showsEnd || lamp.kind == Lamp::leadsHome) &&
-            isAhead(m, lamp.x, lamp.z))
+        if (lamp.kind <= Lamp::hangsBare && isAhead(m, lamp.x, lamp.z))
             buildInto(m.part(lamp.x, lamp.y, lamp.z, 0.42f, 0.42f, 0.42f), "lamp");
     m.scene.lights.clear();
-    const auto order = [&](const Lamp& lamp) {
-        const Vec at = m.toScene({lamp.x, 0, lamp.z});
-        if (at.z < -1) return length(at) + 10;
-        const bool isSeen = (lamp.kind == Lamp::showsEnd || lamp.kind == Lamp::leadsHome) &&
-                            isAhead(m, lamp.x, lamp.z);
-        return isSeen ? 0 : length(at - Vec{0, 0, 3});
-    };
-    std::vector<Lamp> nearest(std::begin(lamps), std::end(lamps));
-    std::ranges::stable_sort(nearest, {}, order);
-    // Six, for what changes brings up to two more. The red one is seen from all over the hall.
-    const auto isTooFar = [&](const Lamp& lamp) {
-        return lamp.kind != Lamp::glows || !isAhead(m, lamp.x, lamp.z);
-    };
-    nearest.erase(std::remove_if(nearest.begin() + 6, nearest.end(), isTooFar), nearest.end());
-    for (const Lamp& lamp : nearest) {
+    for (const Lamp& lamp : lamps) {
+        if (lamp.x < garageWest && !seesVault(m)) continue;
         const Vec at{lamp.x, lamp.y + 0.05f, lamp.z};
-        if (lamp.kind <= Lamp::showsEnd || lamp.kind == Lamp::shinesDown)
+        if (lamp.kind == Lamp::hangs || lamp.kind == Lamp::shinesDown)
             m.spotlight(at, {at.x, 0, at.z}, lamp.color, lamp.kind == Lamp::shinesDown ? 50 : 78,
                         0.12f);
         else
@@ -684,7 +687,6 @@ void walledArch(const Model& m) {
         return;
     }
     tornWalls(at);
-    if (!isInVault) m.light(-19.5f, 3, 8.5f, pale, 0.1f);
     Dice dice(5);
     for (int i = 0; i < 90; ++i)
         at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
@@ -716,8 +718,9 @@ void cellarGate(const Model& m) {
         m.panel(0, 2.0f, -0.16f, w + 1.2f, 1.4f, smoked());
         return;
     }
-    // The garage's lamp throws the shadows of bars on the hall's floor.
-    if (away(m, 0, 0) < 14) m.spotlight({0.6f, 4.3f, 5.6f}, {0.2f, 0, -3.5f}, cold * 14, 50, 0.03f);
+    // The garage's lamp throws the shadows of bars on the hall's floor. Through an open gate all of
+    // it would glare.
+    m.spotlight({0.6f, 4.3f, 5.6f}, {0.2f, 0, -3.5f}, cold * (isOpen ? 6 : 14), 50, 0.03f);
     m.light(-1.5f, 3.7f, 5.6f, cold * 3, 0.1f);
     // Plates of iron on rails, with a slit to look through. It goes up.
     const float y = isOpen ? 2.62f : 0;
@@ -821,7 +824,7 @@ void stretcherOfGarage(const Model& m) {
 void cellars(const Model& m) {
     hall(m);
     garage(m);
-    if (eyeIn(m).z > 0) vault(m);
+    if (seesVault(m)) vault(m);
     light(m);
 }
 
@@ -851,7 +854,7 @@ static Place wholeCellars(const Vec& haze) {
         {4279, {-3.5f, -17.17f, 270, 347}},
         {4278, {-5.59f, -6.99f, 270, 87}},
         {4286, {-1.65f, -26.87f, 270, 290}},
-        {4289, {-2.9f, -28.5f, 270, 90}},
+        {4289, {-2.9f, -28.5f, 270, 235}},
         {4294, {-3.4f, -26.99f, 270, 158}},
         {4293, {-7.25f, 7.2f, 90, 357, 1.3f}},
         {4317, {-30.2f, 8.45f, 270, -148}},
