@@ -20,7 +20,7 @@ struct UpperRooms {
     }
     bool sees(float x, float z, float size = 1) const { return isAhead(at, side * x, z, size); }
     void light(float x, float y, float z, const Vec& color, float size) const {
-        part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
+        if (sees(x, z, around)) part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
     }
     void build(const Material& wall, const Material& ceiling) const;
     void buildStairs(const Material& wall, const Material& ceiling) const;  // alone
