@@ -410,10 +410,8 @@ void darkHall(const Model& m) {
     lightHall(m);
     for (bool isNorth : {true, false}) {
         const UpperRooms rooms(m, isNorth);
-        const bool isHere = isNorth ? eye.z > north : eye.z < south;
         lightStairs(rooms);
-        // From below nobody looks into the rooms upstairs.
-        if (isHere || (eye.y > upstairs && rooms.sees(doorUpstairs, 0, 2))) {
+        if (rooms.areSeen()) {
             behindTheHall(m, isNorth, wall);
             lightRooms(rooms);
             continue;

@@ -19,6 +19,10 @@ struct UpperRooms {
         if (sees(x, z)) buildInto(part(x, y, z, size, looks, state), thing);
     }
     bool sees(float x, float z, float size = 1) const { return isAhead(at, side * x, z, size); }
+    // Whether the eye is in there, or looks in from the gallery. From below nobody does.
+    bool areSeen() const {
+        return eyeIn(at).z > 0 || (at.scene.eye.height > upstairs && sees(doorUpstairs, 0, 2));
+    }
     void light(float x, float y, float z, const Vec& color, float size) const {
         if (sees(x, z, around)) part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
     }
