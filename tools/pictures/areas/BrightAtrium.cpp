@@ -326,7 +326,7 @@ void hall(const Model& m) {
     m.spotlight({6, high - 0.1f, -5}, {-0.6f, 0, 0.8f}, Vec{1, 0.84f, 0.58f} * 420, 30, 0.2f);
     m.light(0, high - 0.8f, 0.5f, Vec{1, 0.97f, 0.9f} * 15, 1.2f);
     m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
-    m.light(9.9f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 4, 0.6f);
+    m.light(8.6f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 6, 0.6f);
     lightUpstairsByDay(m);
     m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
 }
