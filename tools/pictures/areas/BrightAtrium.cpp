@@ -208,18 +208,19 @@ void hook(const Model& m) {
     m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f, brass(1.3f));
 }
 
-// Leaves of silk, as many as it takes.
+// Leaves of silk, as many as it takes. Their shadow would lie as a wave on the elevator's doors.
 void foldingScreen(const Model& m) {
     const Naming naming(m, "folding screen");
-    const Material cover = silk({0.74f, 0.60f, 0.35f}, 0.5f);
+    const Material cover = shadowless(silk({0.74f, 0.60f, 0.35f}, 0.5f)),
+                   frame = shadowless(gold(1.2f));
     const int leaves = static_cast<int>(std::lround(m.width / 0.36f));
     const float w = m.width / static_cast<float>(leaves), h = m.height;
     for (int i = 0; i < leaves; ++i) {
         const Model leaf = m.part((static_cast<float>(i) + 0.5f) * w - m.width / 2, 0.05f, 0, 1, 1,
                                   1, "", {i % 2 ? 24.0f : -24.0f, 0, 0});
         leaf.box(0, 0, 0, w * 1.05f, h, 0.02f, cover);
-        for (float x : {-0.5f, 0.5f}) leaf.box(x * w, 0, -0.01f, 0.035f, h, 0.04f, gold(1.2f));
-        for (float y : {0.0f, h - 0.04f}) leaf.box(0, y, -0.01f, w, 0.04f, 0.04f, gold(1.2f));
+        for (float x : {-0.5f, 0.5f}) leaf.box(x * w, 0, -0.01f, 0.035f, h, 0.04f, frame);
+        for (float y : {0.0f, h - 0.04f}) leaf.box(0, y, -0.01f, w, 0.04f, 0.04f, frame);
     }
 }
 
