@@ -417,6 +417,7 @@ void darkHall(const Model& m) {
             continue;
         }
         buildDoorwayUpstairs(m, isNorth, wall);
+        rooms.light(doorUpstairs, 2.1f, 1.4f, moon * 0.8f, 0.2f);  // what comes out of them
         if (rooms.sees(rooms.stairs, 0, 2)) rooms.buildStairs(wall, oldPanels());
     }
 }

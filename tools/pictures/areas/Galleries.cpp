@@ -342,7 +342,10 @@ void lightUpstairsByDay(const Model& m) {
     for (bool isNorth : {true, false}) {
         const UpperRooms rooms(m, isNorth);
         rooms.light(rooms.stairs + 0.3f, 0.4f, 4.5f, Vec{1, 0.80f, 0.54f} * 2.2f, 0.3f);
-        if (rooms.areSeen()) lightRooms(rooms);
+        if (rooms.areSeen())
+            lightRooms(rooms);
+        else  // what comes through their doorway
+            rooms.light(doorUpstairs, 2.1f, 1.4f, Vec{1, 0.84f, 0.6f} * 1.4f, 0.2f);
     }
 }
 
