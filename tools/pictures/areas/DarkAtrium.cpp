@@ -203,6 +203,7 @@ constexpr Locked allLocked[] = {
 template <int number>
 void locked(const Model& m) {
     const Locked& at = allLocked[number];
+    if (!isAhead(m, at.foot.x, at.foot.z, around)) return;
     const char* const now = m.is("open") ? " open" : m.is("unlocked") ? " unlocked" : " closed";
     const std::string state = at.state + std::string(now);
     buildInto(m.part(at.foot.x, at.foot.y, at.foot.z, at.size.x, at.size.y, at.size.z, state,
@@ -417,7 +418,7 @@ void darkHall(const Model& m) {
             continue;
         }
         buildDoorwayUpstairs(m, isNorth, wall);
-        rooms.light(doorUpstairs, 2.1f, 1.4f, moon * 0.8f, 0.2f);  // what comes out of them
+        rooms.light(doorUpstairs, 2.1f, 1.4f, moon * 0.8f, 0.2f);  // out of the rooms
         if (rooms.sees(rooms.stairs, 0, 2)) rooms.buildStairs(wall, oldPanels());
     }
 }
