@@ -60,7 +60,6 @@ namespace {
 // Seen from far away, and there are many of them.
 void rail(const Model& m, float length) {
     for (float x = 0.14f - length / 2; x < length / 2; x += 0.3f) {
-        if (!isAhead(m, x, 0)) continue;
         m.lathe({x, 0.06f, 0.1f}, {{0.055f, 0}, {0.06f, 0.28f}, {0.025f, 0.6f}, {0.05f, 0.8f}},
                 marble(1.1f), 6);
     }
@@ -102,8 +101,7 @@ void buildGalleries(const Model& m) {
 
 void buildColumns(const Model& m) {
     const Naming naming(m, "columns");
-    for (float z : {-5.6f, -2.6f, 2.2f, 5.6f}) {
-        if (!isAhead(m, galleryEdge, z)) continue;
+    for (float z : {-5.6f, -2.6f, 2.2f, 5.6f})
         m.lathe({galleryEdge + 0.3f, 0, z},
                 {{0.32f, 0},
                  {0.32f, 0.12f},
@@ -112,7 +110,6 @@ void buildColumns(const Model& m) {
                  {0.3f, upstairs - 0.3f},
                  {0.3f, upstairs - 0.25f}},
                 marble(1.1f), 16);
-    }
 }
 
 void buildTable(const Model& m, float southernEdge) {

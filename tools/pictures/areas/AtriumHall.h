@@ -16,6 +16,9 @@ constexpr float upstairs = 3.75f, doorUpstairs = 10.15f;
 constexpr float board = 0.84f;  // the table's height
 // The gallery in the east: its edge, and the tongue that reaches over the hall.
 constexpr float galleryEdge = 8.3f, tongueTip = 6.3f, tongue = -0.8f, halfTongue = 0.9f;
+// Each lamp and each thing costs time. So far behind the eye, or beside what it sees, they throw
+// neither light nor shadow into the picture. Everything nearer is built for all who look there.
+constexpr float around = 3;
 constexpr float stairsNorth = -2.6f, stairsSouth = -1.2f;
 inline Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};

@@ -53,7 +53,7 @@ void table(const Model& m) {
                 {0, 0, 0},
                 {{1.616f, 0.66f}, {1.205f, 0.895f}, {1.16f, 0.83f}, {1.08f, 0.36f}, {1.616f, 0.6f}},
                 0.03f, darkWood(1.5f));
-    if (!isAhead(m, 0, 0, 2)) return;
+    if (!isAhead(m, 0, 0, around)) return;
     for (int i = 0; i < 4; ++i) {
         const Naming name(m, "round recess");
         const Model dial = slope(m, i);
@@ -208,18 +208,19 @@ void hook(const Model& m) {
     m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f, brass(1.3f));
 }
 
-// Leaves of silk, as many as it takes.
+// Leaves of silk, as many as it takes. Their shadow would lie as a wave on the elevator's doors.
 void foldingScreen(const Model& m) {
     const Naming naming(m, "folding screen");
-    const Material cover = silk({0.74f, 0.60f, 0.35f}, 0.5f);
+    const Material cover = shadowless(silk({0.74f, 0.60f, 0.35f}, 0.5f)),
+                   frame = shadowless(gold(1.2f));
     const int leaves = static_cast<int>(std::lround(m.width / 0.36f));
     const float w = m.width / static_cast<float>(leaves), h = m.height;
     for (int i = 0; i < leaves; ++i) {
         const Model leaf = m.part((static_cast<float>(i) + 0.5f) * w - m.width / 2, 0.05f, 0, 1, 1,
                                   1, "", {i % 2 ? 24.0f : -24.0f, 0, 0});
         leaf.box(0, 0, 0, w * 1.05f, h, 0.02f, cover);
-        for (float x : {-0.5f, 0.5f}) leaf.box(x * w, 0, -0.01f, 0.035f, h, 0.04f, gold(1.2f));
-        for (float y : {0.0f, h - 0.04f}) leaf.box(0, y, -0.01f, w, 0.04f, 0.04f, gold(1.2f));
+        for (float x : {-0.5f, 0.5f}) leaf.box(x * w, 0, -0.01f, 0.035f, h, 0.04f, frame);
+        for (float y : {0.0f, h - 0.04f}) leaf.box(0, y, -0.01f, w, 0.04f, 0.04f, frame);
     }
 }
 
@@ -267,7 +268,7 @@ void furniture(const Model& m) {
              1);
     // A screen hides the elevator from those places from which no step leads towards it, and a sign
     // on it tells the way.
-    if (isAhead(m, -6.2f, 6)) {
+    if (isAhead(m, -6.2f, 6, around)) {
         foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
         signpost(m.part(-5.75f, 1.1f, 5.79f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
@@ -275,7 +276,7 @@ void furniture(const Model& m) {
                 brass());
     }
     glassGlobe(m.part(1.97f, 0, -2.71f, 1, 1, 1));
-    if (!isAhead(m, -9.7f, -3.6f)) return;
+    if (!isAhead(m, -9.7f, -3.6f, around)) return;
     const Model desk = m.part(-9.7f, 0, -3.6f, 0.7f, 1.1f, 0.6f, "", {toEast, 0, 0});
     desk.box(0, 0, 0, 0.66f, 1.1f, 0.55f, marble(0.9f));
     buildInto(desk.part(0, 1.1f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
@@ -315,7 +316,7 @@ void hall(const Model& m) {
     m.box(-8.43f, 0.92f, 0.8f, 0.66f, 0.048f, 1.46f, marble());
     // Its flue reaches far back, so that from one side nobody sees what stands on the other.
     papered(m, -9.45f, -8.75f, 0, wall);
-    papered(m, -8.75f, -8.5f, 1.82f, wall);
+    papered(m, -8.75f, -8.64f, 1.82f, wall);  // no further than the pipe's back
     // Above the hearth lies a slab of another stone.
     m.part(-8.3f, 1.02f, 1.55f, 0.5f, 0.28f, 0.03f, "", {toEast, 0, 0})
         .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, marble(0.5f));
@@ -326,8 +327,7 @@ void hall(const Model& m) {
     m.spotlight({6, high - 0.1f, -5}, {-0.6f, 0, 0.8f}, Vec{1, 0.84f, 0.58f} * 420, 30, 0.2f);
     m.light(0, high - 0.8f, 0.5f, Vec{1, 0.97f, 0.9f} * 15, 1.2f);
     m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
-    if (m.scene.eye.height > upstairs)
-        m.light(9.9f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 4, 0.6f);
+    m.light(8.6f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 6, 0.6f);
     lightUpstairsByDay(m);
     m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
 }

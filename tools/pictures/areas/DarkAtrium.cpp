@@ -27,10 +27,6 @@ Material nightWall() {
     return wall;
 }
 
-bool isNear(const Model& m, float x, float z, float metres) {
-    return length(m.toScene({x, 0, z})) < metres;
-}
-
 // Each has one red book, in the middle of its width; what is too high for its shelves isn't there.
 struct Bookcase {
     float x, floor, z, looks, book;  // the book's height above the floor
@@ -56,9 +52,8 @@ void redBook(const Model& m, const Bookcase& at, float out) {
 
 void bookcase(const Model& m, const Bookcase& at) {
     const Naming naming(m, "bookcase");
-    if (!isAhead(m, at.x, at.z)) return;
+    if (!isAhead(m, at.x, at.z, around)) return;
     const Model stand = placeOf(m, at);
-    const bool isPlain = length(stand.foot) > 6;  // too far away for more
     for (float side : {-1.0f, 1.0f})
         stand.box(side * (caseWide / 2 - 0.02f), 0, 0, 0.04f, caseHigh, 0.3f, carved());
     stand.box(0, 0, 0.27f, caseWide, caseHigh, 0.03f, carved(0.8f));
@@ -79,9 +74,8 @@ void bookcase(const Model& m, const Bookcase& at) {
             x += wide + 0.002f;
             if (hasRed && std::abs(middle) < (bookWide + wide) / 2) continue;
             stand.box(middle, y, 0.03f, wide, tall, 0.2f, leather(color));
-            if (isPlain) continue;
             for (float band : {0.14f, 0.8f})
-                stand.box(middle, y + band * tall, 0.028f, wide * 1.02f, 0.006f, 0.01f, gold());
+                stand.panel(middle, y + band * tall, 0.028f, wide * 1.02f, 0.006f, gold());
         }
         if (hasRed) redBook(stand, at, 0);
     }
@@ -139,7 +133,7 @@ void middle(const Model& m) {
     const Naming naming(m, "table");
     buildTable(m, tableEdge);
     for (const Button& at : buttons) button(m, at);
-    if (!isAhead(m, 0, 0, 2)) return;
+    if (!isAhead(m, 0, 0, around)) return;
     struct Side {
         float x, z, looks, wide;
         int doors;
@@ -156,9 +150,9 @@ void middle(const Model& m) {
             buildInto(front.part(x, 0, 0, wide - 0.08f, 0.58f, 0.02f), "carved door");
         }
     }
-    // In the south it is hollow.
-    m.box(0, board, -0.18f, 1.0f, plinth, 0.68f, carved());
-    for (float x : {-0.49f, 0.49f}) m.box(x, board, -0.5f, 0.02f, plinth, 0.34f, carved());
+    // In the south it is hollow. One board on each side, so that its grain runs through.
+    m.box(0, board, -0.18f, 0.97f, plinth, 0.68f, carved());
+    for (float x : {-0.49f, 0.49f}) m.box(x, board, -0.5f, 0.02f, plinth, 1.0f, carved());
     buildWall(m.part(0, board, -0.5f, 1, 1, 1), -0.5f, 0.5f, plinth,
               {{-0.41f, 0.06f, 0.09f, 0.48f}}, carved());
     m.box(0, board + plinth, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
@@ -174,7 +168,6 @@ void middle(const Model& m) {
 // A clock with four faces, all of which have stopped. The cupboard beneath the first one opens.
 void clockOfNight(const Model& m) {
     const char* first = m.is("open") ? "open" : "closed";
-    if (!isAhead(m, 1.92f, 3.16f)) return;
     const Model clock = m.part(1.92f, 0, 3.16f, 1, 1, 1, "", {118, 0, 0});
     constexpr float wide = 0.84f, tall = 2.6f;
     for (float turn : {0.0f, 90.0f, 180.0f, 270.0f}) {
@@ -210,9 +203,9 @@ constexpr Locked allLocked[] = {
 template <int number>
 void locked(const Model& m) {
     const Locked& at = allLocked[number];
+    if (!isAhead(m, at.foot.x, at.foot.z, around)) return;
     const char* const now = m.is("open") ? " open" : m.is("unlocked") ? " unlocked" : " closed";
     const std::string state = at.state + std::string(now);
-    if (!isAhead(m, at.foot.x, at.foot.z)) return;
     buildInto(m.part(at.foot.x, at.foot.y, at.foot.z, at.size.x, at.size.y, at.size.z, state,
                      {at.looks, 0, 0}),
               at.thing);
@@ -222,7 +215,6 @@ void locked(const Model& m) {
 void coldHearth(const Model& m) {
     buildChimney(m, 0.3f);
     buildInto(hearthPlace(m, "cold"), "marble hearth");
-    if (!isAhead(m, -8.3f, 1.25f)) return;
     buildInto(m.part(-8.32f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
     m.rod({-8.30f, 1.279f, 1.080f}, {-8.235f, 1.281f, 1.080f}, 0.005f, steel(0.2f));
 }
@@ -242,12 +234,10 @@ void portraits(const Model& m) {
     for (const Portrait& at : {Portrait{west + 0.02f, 4.2f, toEast, 0},
                                {west + 0.02f, -3.65f, toEast, 1},
                                {-9.5f, north - 0.02f, toSouth, 2}}) {
-        if (!isAhead(m, at.x, at.z)) continue;
         Model picture = m.part(at.x, 1.15f, at.z, 1.0f, 1.2f, 0.05f, "", {at.looks, 0, 0});
         picture.image = prints::portrait(at.who);
         buildInto(picture, "painting");
     }
-    if (!isAhead(m, west, 0.45f, 2)) return;
     Model large = pictureField(m).part(0, 0.06f, -0.02f, 2.4f, 1.84f, 0.05f);
     large.image = prints::landscape();
     buildInto(large, "painting");
@@ -270,27 +260,17 @@ void leftBehind(const Model& m) {
           {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
           {"palm", -4.0f, 6.6f, toSouth, {1.5f, 2.5f, 1.2f}},
           {"palm", -4.6f, -6.4f, toNorth, {1.5f, 2.4f, 1.2f}}}) {
-        if (!isAhead(m, piece.x, piece.z)) continue;
+        if (!isAhead(m, piece.x, piece.z, around)) continue;
         const Vec& size = piece.size;
         buildInto(m.part(piece.x, piece.y, piece.z, size.x, size.y, size.z, "dead, on legs",
                          {piece.looks, 0, 0}),
                   piece.thing);
-    }
-    Dice dice(5);
-    for (int i = 0; i < 130; ++i) {
-        const float x = dice(west, east), z = dice(south, north), size = dice(0.03f, 0.08f);
-        const Vec turn{dice(0, 180), dice(-12, 12), dice(-12, 12)};
-        const Material dry = leather(Vec{0.16f, 0.085f, 0.03f} * dice(0.5f, 1.3f));
-        // From close by they would look like something to pick up.
-        if (isAhead(m, x, z, 0) && isNear(m, x, z, 6) && !isNear(m, x, z, 3.5f))
-            m.turned({x, 0.008f, z}, {size, 0.003f, size * 0.45f}, turn, dry);
     }
 }
 
 // The only light that somebody has lit.
 void candle(const Model& m) {
     constexpr Vec foot{-6.6f, 0.9f, 2.55f};
-    if (!isAhead(m, foot.x, foot.z)) return;
     const Vec toEye = eyeIn(m) - foot;
     const float looks = std::atan2(-toEye.x, -toEye.z) * 180 / pi;
     const Model stick = m.part(foot.x, foot.y, foot.z, 0.14f, 0.36f, 0.14f, "unlit", {looks, 0, 0});
@@ -324,17 +304,13 @@ void upperFloor(const Model& m) {
         const float x = (galleryEdge + 5.2f) / 2, wide = galleryEdge - 5.2f;
         m.box(x, upstairs - 0.25f, side < 0 ? wall : wall - 2.6f, wide, 0.25f, 2.6f, marble());
     }
-    for (const Bookcase& at : bookcases)
-        if (at.floor == upstairs) bookcase(m, at);
-    if (isAhead(m, east, tongue)) {
-        buildInto(greatClock(m), "great clock");
-        for (float side : {-1.5f, 1.5f})
-            m.box(east - 0.2f, upstairs, tongue + side - 0.2f, 0.4f, high - upstairs, 0.4f,
-                  marble(0.9f));
-    }
-    if (!isAhead(m, 6.55f, tongue)) return;
-    m.lathe({6.5f, upstairs, tongue}, {{0.2f, 0}, {0.07f, 0.1f}, {0.055f, 0.75f}, {0.09f, 0.92f}},
-            marble());
+    buildInto(greatClock(m), "great clock");
+    for (float side : {-1.5f, 1.5f})
+        m.box(east - 0.2f, upstairs, tongue + side - 0.2f, 0.4f, high - upstairs, 0.4f,
+              marble(0.9f));
+    // The seam of its marble looks away from who stands before it.
+    m.part(6.5f, upstairs, tongue, 1, 1, 1, "", {toNorth, 0, 0})
+        .lathe({}, {{0.2f, 0}, {0.07f, 0.1f}, {0.055f, 0.75f}, {0.09f, 0.92f}}, marble());
     buildInto(keypad(m), "clock keypad");
 }
 
@@ -367,106 +343,84 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     }
 }
 
-// Where the eye stands in the hall, or beyond its walls.
-float eyeAlong(const Model& m) { return -dot(m.foot, m.away); }
-
-void lightBehindTheHall(const Model& m, bool isNorth) {
-    m.scene.lights.clear();
-    const UpperRooms r(m, isNorth);
+// On the stairs somebody has left a lamp on; in the rooms above is the moon.
+void lightStairs(const UpperRooms& r) {
     constexpr Vec warm{0.9f, 0.45f, 0.14f};
+    r.light(r.stairs, 2 - upstairs, 0.7f, warm * 1.1f, 0.2f);
+    r.light(r.stairs, 0.9f, 4.6f, warm * 1.8f, 0.2f);
+}
+void lightRooms(const UpperRooms& r) {
     r.light(r.roomEast - 0.6f, 1.8f, 4.6f, moon * 2.4f, 0.4f);
     r.light(4.5f, 2.5f, 4.4f, moon * 1.1f, 0.3f);
-    r.light(r.stairs, 0.9f, 4.6f, warm * 1.8f, 0.2f);
     r.light(doorUpstairs, 2.4f, 1.2f, moon * 0.5f, 0.2f);
-    r.light(doorUpstairs, high - upstairs - 0.6f, -3, moon * 4, 0.6f);
-    r.light(r.stairs - 0.4f, 3.2f - upstairs, -2, moon * 4, 0.5f);
-    // Across the hall, the other side's.
-    const UpperRooms far(m, !isNorth);
-    if (!far.sees(doorUpstairs, 0)) return;
-    far.light(far.roomEast - 0.6f, 1.8f, 4.6f, moon * 4, 0.4f);
-    far.light(doorUpstairs, 2.4f, 1.4f, moon * 0.8f, 0.2f);
-    far.light(doorUpstairs, high - upstairs - 0.6f, -3, moon * 3, 0.6f);
 }
 
-void lights(const Model& m) {
-    m.scene.lights.clear();
+void lightHall(const Model& m) {
     const Model scene{m.scene, {}, 1, 1, 1};
     const Room room{scene, west, east, high, 0.7f, {}, {}, false, {}, {}, {}};
     // Where one arrives, its path begins at the feet and leads to the middle.
     for (const auto& [from, to, color] :
-         {std::tuple{Vec{2.6f, high - 0.3f, -6.6f}, Vec{-4.4f, 0, 0.8f}, moon * 85},
-          {Vec{-1.5f, high - 0.3f, 7.2f}, Vec{4.6f, 0.3f, 0.6f}, moon * 55}}) {
+         {std::tuple{Vec{2.6f, high - 0.12f, -6.6f}, Vec{-4.4f, 0, 0.8f}, moon * 85},
+          {Vec{-1.5f, high - 0.12f, 7.2f}, Vec{4.6f, 0.3f, 0.6f}, moon * 55}}) {
+        panes(room, m.toScene(from), m.toScene(to), color);
         // From the gallery one would see the bars hang in the air.
-        if (m.scene.eye.height > upstairs)
-            m.spotlight(from + Vec{0, 0.25f, 0}, to, color * (dot(to - from, to - from) / 25), 20,
-                        0.006f);
-        else
-            panes(room, m.toScene(from), m.toScene(to), color);
+        m.box(from.x, high - 0.26f, from.z - 0.17f, 0.34f, 0.26f, 0.34f,
+              shadowless({{0.10f, 0.11f, 0.12f}}));
     }
     m.light(-3.0f, high - 0.6f, -4.5f, moon * 5, 1);
     m.spotlight({-2.5f, high - 0.4f, 4.5f}, {0, 2.2f, 0}, moon * 30, 17, 0.5f);
     // Eyes have got used to the dark.
     scene.light(0.4f, m.scene.eye.height + 0.5f, -0.2f, {0.5f, 0.55f, 0.65f}, 0.4f);
+    constexpr Vec warm{0.9f, 0.45f, 0.14f};
     struct Lamp {
         Vec at, color;
+        float size = 0.2f;
     };
-    constexpr Vec warm{0.9f, 0.45f, 0.14f};
     for (const Lamp& lamp : {Lamp{{10.0f, 0.35f, -0.45f}, warm * 1.6f},
-                             {{stairsNorth, 2.0f, north + 0.7f}, warm * 1.1f},
-                             {{stairsSouth, 2.0f, south - 0.7f}, warm * 1.1f},
                              {{-6.6f, 1.45f, 2.6f}, warm * 2.4f},
                              {{-8.0f, 1.9f, north + 0.7f}, warm * 1.2f},  // in the elevator
-                             {{-9.2f, 3.4f, -3.8f}, moon * 1.1f}}) {
-        if (m.scene.eye.height < upstairs && isAhead(m, lamp.at.x, lamp.at.z))
-            m.light(lamp.at.x, lamp.at.y, lamp.at.z, lamp.color, 0.2f);
-    }
-    if (m.scene.eye.height > upstairs) {
-        m.light(9.6f, high - 0.6f, 0.2f, moon * 5, 0.6f);
-        for (float side : {-1.0f, 1.0f}) {
-            const float wall = side < 0 ? south : north;
-            if (isAhead(m, doorUpstairs, wall + side * 4))
-                m.light(doorUpstairs, upstairs + 2.2f, wall + side * 4, moon * 1.6f, 0.3f);
-            if (isAhead(m, 6.6f, wall))  // the books in the corners
-                m.light(6.8f, upstairs + 2.3f, wall - side * 1.6f, moon * 1.3f, 0.3f);
-        }
+                             {{-9.2f, 3.4f, -3.8f}, moon * 1.1f},
+                             // Upstairs, and at the books in its corners.
+                             {{9.6f, high - 0.6f, 0.2f}, moon * 5, 0.6f},
+                             {{6.8f, upstairs + 2.3f, south + 1.6f}, moon * 1.3f, 0.3f},
+                             {{6.8f, upstairs + 2.3f, north - 1.6f}, moon * 1.3f, 0.3f}}) {
+        if (isAhead(m, lamp.at.x, lamp.at.z, around))
+            m.light(lamp.at.x, lamp.at.y, lamp.at.z, lamp.color, lamp.size);
     }
 }
 
 void darkHall(const Model& m) {
     const Material wall = nightWall();
-    const float z = eyeAlong(m);
-    const bool isNorth = z > north, isBeyond = isNorth || z < south;
+    const Vec eye = eyeIn(m);
     buildWalls(m, wall, {{-0.05f, 0, 0.95f, 2.22f}}, "red, open");  // the gap is for the lit door
-    for (bool side : {true, false}) {
-        // From the gallery one looks into the rooms behind its doors.
-        const bool isOpen =
-            m.scene.eye.height > upstairs && isAhead(m, doorUpstairs, side ? north : south, 4);
-        if (isOpen || (isBeyond && side == isNorth)) {
-            behindTheHall(m, side, wall);
-        } else {
-            const UpperRooms rooms(m, side);
-            if (rooms.sees(rooms.stairs, 0, 2)) rooms.buildStairs(wall, oldPanels());
-            buildDoorwayUpstairs(m, side, wall);
-        }
-    }
-    buildFloorDial(m);
     buildGalleries(m);
-    middle(m);
-    if (isBeyond) {
+    const bool isInHall = eye.z > south && eye.z < north;
+    if (isInHall || isAhead(m, 0, 0, 6)) {
+        buildFloorDial(m);
+        middle(m);
+        buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
+        buildColumns(m);
+        for (const Bookcase& at : bookcases) bookcase(m, at);
+        coldHearth(m);
+        portraits(m);
+        leftBehind(m);
+        candle(m);
         upperFloor(m);
-        lightBehindTheHall(m, isNorth);
-        return;
     }
-    buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
-    buildColumns(m);
-    for (const Bookcase& at : bookcases)
-        if (at.floor == 0) bookcase(m, at);
-    coldHearth(m);
-    portraits(m);
-    leftBehind(m);
-    candle(m);
-    upperFloor(m);
-    lights(m);
+    m.scene.lights.clear();  // what shines in there is too small to matter
+    lightHall(m);
+    for (bool isNorth : {true, false}) {
+        const UpperRooms rooms(m, isNorth);
+        lightStairs(rooms);
+        if (rooms.areSeen()) {
+            behindTheHall(m, isNorth, wall);
+            lightRooms(rooms);
+            continue;
+        }
+        buildDoorwayUpstairs(m, isNorth, wall);
+        rooms.light(doorUpstairs, 2.1f, 1.4f, moon * 0.8f, 0.2f);  // out of the rooms
+        if (rooms.sees(rooms.stairs, 0, 2)) rooms.buildStairs(wall, oldPanels());
+    }
 }
 
 // Scenes play before four walls of it.

@@ -291,49 +291,29 @@ void gallery(const Model& m, const Material& wall) {
              prints::portrait(sitter));
 }
 
-void lightRooms(const Model& m, const UpperRooms& r) {
-    constexpr Vec warm{1, 0.72f, 0.42f}, white{1, 0.95f, 0.86f};
-    m.scene.lights.clear();
-    // Each costs time, so that those far behind the eye or beside it are left out.
-    const auto light = [&](float x, float y, float z, const Vec& color, float size) {
-        if (isAhead(m, x, r.side > 0 ? north + z : south - z, 2.2f)) r.light(x, y, z, color, size);
-    };
-    if (eyeIn(m).x > r.top()) {
+// The hall is brighter than all of it.
+void lightRooms(const UpperRooms& r) {
+    constexpr Vec warm{0.45f, 0.32f, 0.19f}, white{0.45f, 0.43f, 0.39f};
+    if (r.sees(r.roomEast, 4.6f, around)) {
         const Model window = r.part(r.roomEast - 0.2f, 1.7f, 4.6f, {1, 1, 1}, toWest);
         window.spotlight({}, {0.3f, -1.7f, -2.6f}, white * 8, 80, 0.35f);
     }
-    light(r.roomEast - 0.5f, 1.7f, 4.6f, white * 1.1f, 0.4f);
-    light((r.top() + r.roomWest) / 2, 2.05f, 4.6f, warm * 1.9f, 0.2f);
-    light(r.stairs + 0.5f, 1.0f, 4.6f, warm * 2.6f, 0.4f);
+    r.light(r.roomEast - 0.5f, 1.7f, 4.6f, white * 1.1f, 0.4f);
+    r.light((r.top() + r.roomWest) / 2, 2.05f, 4.6f, warm * 1.9f, 0.2f);
     // What lies on the bench is seen from the stairs.
-    light(r.top() - 0.3f, 1.5f, 4.6f, warm * 0.7f, 0.1f);
-    light(doorUpstairs, 2.5f, 1.4f, warm * 0.9f, 0.2f);
-    // The hall is brighter than all of it.
-    light(r.stairs, 1.2f, -3.5f, white * 9, 0.4f);
-    if (eyeIn(m).x < r.roomWest - 1) return;
-    light(9.4f, 3.4f, r.side > 0 ? -north : south, white * 30, 0.6f);
-    light(doorUpstairs, 2.1f, south - north - 1.2f, white * 3, 0.2f);
-}
-void lightGallery(const Model& m) {
-    m.scene.lights.clear();
-    constexpr Vec warm{1, 0.86f, 0.62f}, white{1, 0.95f, 0.86f};
-    const float ahead = m.wayToScene({0, 0, 1}).z > -0.1f ? 1.0f : -1.0f;
-    m.spotlight({2, high - 0.2f, -4 * ahead}, {10.5f, upstairs + 0.5f, 3 * ahead}, warm * 90, 44,
-                0.3f);
-    m.light(9.2f, high - 0.7f, -1, white * 8, 0.8f);
-    m.light(0, high - 0.8f, 3, white * 15, 1.2f);
-    for (float z : {south - 1.4f, north + 1.4f})
-        m.light(doorUpstairs, upstairs + 2.4f, z * 1.2f, warm * 3, 0.2f);
+    r.light(r.top() - 0.3f, 1.5f, 4.6f, warm * 0.7f, 0.1f);
+    r.light(doorUpstairs, 2.5f, 1.4f, warm * 0.9f, 0.2f);
 }
 
 void upperFloor(const Model& m) {
     const Vec eye = eyeIn(m);
-    const bool isInHall = eye.z > south && eye.z < north;
-    if (isInHall || isAhead(m, 0, 0, 6))
+    if ((eye.z > south && eye.z < north) || isAhead(m, 0, 0, 6)) {
         placeOf("bright atrium").build(m);
-    else
-        buildUpstairsByDay(m);
-    isInHall ? lightGallery(m) : lightRooms(m, {m, eye.z > 0});
+        return;
+    }
+    buildUpstairsByDay(m);
+    m.scene.lights.clear();
+    lightUpstairsByDay(m);
 }
 
 }  // namespace
@@ -343,8 +323,7 @@ void buildUpstairsByDay(const Model& m) {
     const Material wall = brightWall(), ceiling{{0.46f, 0.44f, 0.38f}, Pattern::panelling};
     for (bool isNorth : {true, false}) {
         const UpperRooms rooms(m, isNorth);
-        const bool isHere = isNorth ? eye.z > north : eye.z < south;
-        if (isHere || (eye.y > upstairs && rooms.sees(doorUpstairs, 0, 2))) {
+        if (rooms.areSeen()) {
             rooms.build(wall, ceiling);
             dressBoth(rooms);
             isNorth ? dressNorth(rooms) : dressSouth(rooms);
@@ -362,11 +341,11 @@ void buildUpstairsByDay(const Model& m) {
 void lightUpstairsByDay(const Model& m) {
     for (bool isNorth : {true, false}) {
         const UpperRooms rooms(m, isNorth);
-        const bool isUpstairs = m.scene.eye.height > upstairs;
-        const float x = isUpstairs ? doorUpstairs : rooms.stairs;
-        if (!rooms.sees(x, 1.4f)) continue;
-        rooms.light(x, isUpstairs ? 2.1f : -0.4f, isUpstairs ? 1.4f : 3.6f,
-                    Vec{1, 0.84f, 0.6f} * (isUpstairs ? 1.4f : 2.6f), 0.2f);
+        rooms.light(rooms.stairs + 0.3f, 0.4f, 4.5f, Vec{1, 0.80f, 0.54f} * 2.2f, 0.3f);
+        if (rooms.areSeen())
+            lightRooms(rooms);
+        else  // what comes through their doorway
+            rooms.light(doorUpstairs, 2.1f, 1.4f, Vec{1, 0.84f, 0.6f} * 1.4f, 0.2f);
     }
 }
 
@@ -378,7 +357,7 @@ Area galleries() {
     place.stances = {
         {4611, {10.53f, -1.66f, 330.1f, 336, 5.38f}}, {4617, {7.26f, -0.99f, 90, 380, 5.35f}},
         {4629, {10.68f, -3.50f, 184.1f, 200, 5.50f}}, {4637, {10.59f, 2.51f, -3.6f, 232, 5.37f}},
-        {4630, {8.83f, -0.58f, 90, 360, 5.35f}},      {4636, {9.4f, 2.25f, 180, 46, 5.10f}},
+        {4630, {7.60f, -0.75f, 90, 150, 5.35f}},      {4636, {9.4f, 2.25f, 180, 46, 5.10f}},
         {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},        {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
         {4579, {1.3f, 12.6f, 90, 340, 5.25f}},        {4569, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4621, {11.0f, 12.6f, 270, 330, 5.35f}},      {4631, {10.15f, 12.6f, 0, 340, 5.35f}},

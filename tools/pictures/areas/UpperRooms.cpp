@@ -1,5 +1,7 @@
 #include "UpperRooms.h"
 
+#include <cmath>
+
 namespace scenery::atriumHall {
 
 using namespace stuff;
@@ -20,15 +22,21 @@ struct Shell {
     // A wall along x or along z, from one height to another.
     void along(float z, float x1, float x2, float looks, float low = 0,
                float high = UpperRooms::tall) const {
-        front(rooms.part((x1 + x2) / 2, low, z, {1, 1, 1}, looks), x2 - x1, high - low);
+        front(rooms.part((x1 + x2) / 2, low, z, {1, 1, 1}, looks), x2 - x1, high - low, x1 + 3 * z);
     }
     void across(float x, float z1, float z2, float looks, float low = 0,
                 float high = UpperRooms::tall) const {
-        front(rooms.part(x, low, (z1 + z2) / 2, {1, 1, 1}, looks), z2 - z1, high - low);
+        front(rooms.part(x, low, (z1 + z2) / 2, {1, 1, 1}, looks), z2 - z1, high - low, 3 * x + z1);
     }
-    void front(const Model& face, float wide, float high,
-               const std::vector<Gap>& holes = {}) const {
-        buildWall(face, -wide / 2, wide / 2, high, holes, wall);
+    // Where paper is torn follows from how far along the wall it is. `place`, another number for
+    // each wall, lets none begin where the next one does.
+    void front(const Model& face, float wide, float high, float place,
+               std::vector<Gap> holes = {}) const {
+        constexpr float ornaments = 0.66f;  // repeat after so much
+        const float shift = ornaments * std::round(rooms.side * place);
+        for (Gap& hole : holes) hole = {hole.x1 + shift, hole.y1, hole.x2 + shift, hole.y2};
+        buildWall(face.part(-shift, 0, 0, 1, 1, 1), shift - wide / 2, shift + wide / 2, high, holes,
+                  wall);
         face.box(0, 0, -0.02f, wide, 0.13f, 0.03f, marble(0.8f));
         cornice(face, wide, high);
     }
@@ -141,6 +149,7 @@ void UpperRooms::build(const Material& wall, const Material& ceiling) const {
     shell.across(roomWest, corridorFar, roomFar, toEast);
     const float middle = (roomNear + roomFar) / 2, aside = side * (middle - windowMiddle);
     shell.front(part(roomEast, 0, middle, {1, 1, 1}, toWest), roomFar - roomNear, tall,
+                3 * roomEast,
                 {{aside - windowWide / 2, windowLow, aside + windowWide / 2, windowHigh}});
 
     shell.floor(top(), roomWest, corridorNear, corridorFar);

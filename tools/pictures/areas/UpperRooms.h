@@ -19,8 +19,12 @@ struct UpperRooms {
         if (sees(x, z)) buildInto(part(x, y, z, size, looks, state), thing);
     }
     bool sees(float x, float z, float size = 1) const { return isAhead(at, side * x, z, size); }
+    // Whether the eye is in there, or looks in from the gallery. From below nobody does.
+    bool areSeen() const {
+        return eyeIn(at).z > 0 || (at.scene.eye.height > upstairs && sees(doorUpstairs, 0, 2));
+    }
     void light(float x, float y, float z, const Vec& color, float size) const {
-        part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
+        if (sees(x, z, around)) part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
     }
     void build(const Material& wall, const Material& ceiling) const;
     void buildStairs(const Material& wall, const Material& ceiling) const;  // alone
