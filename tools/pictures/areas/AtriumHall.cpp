@@ -1,5 +1,7 @@
 #include "AtriumHall.h"
 
+#include "UpperRooms.h"
+
 namespace scenery::atriumHall {
 
 using namespace stuff;
@@ -26,7 +28,7 @@ void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall) {
     const Model way =
         isNorth ? m.part(doorUpstairs, upstairs, north, 1.5f, 2.4f, 3)
                 : m.part(doorUpstairs, upstairs, south, 1.5f, 2.4f, 3, "", {toNorth, 0, 0});
-    way.recess(0, 0, 1.5f, 2.4f, 3, wall, wall);
+    way.recess(0, 0, 1.5f, UpperRooms::tall, 3, wall, wall);  // as high as what is behind it
     for (float x : {-0.83f, 0.83f}) way.box(x, 0, -0.06f, 0.16f, 2.5f, 0.08f, marble(1.1f));
     way.box(0, 2.4f, -0.08f, 1.9f, 0.16f, 0.1f, marble(1.1f));
 }
