@@ -11,6 +11,8 @@
 
 namespace stage {
 
+class VertexBuffer;
+
 // How far each pixel spreads.
 struct BlurSpec {
     double x = 0, y = 0;        // pixels of the picture, to each side
@@ -21,7 +23,7 @@ struct BlurSpec {
 
 class Blur {
   public:
-    Blur();
+    explicit Blur(const VertexBuffer& vertices);
     ~Blur();
     Blur(const Blur&) = delete;
     Blur& operator=(const Blur&) = delete;
@@ -34,8 +36,8 @@ class Blur {
     PictureRef draw(const Picture& from, int width, int height, GLuint program,
                     const std::function<void()>& setFields);
 
+    const VertexBuffer& vertices_;
     GLuint copying_, spreading_;  // programs
-    GLuint buffer_ = 0;
 };
 
 }  // namespace stage

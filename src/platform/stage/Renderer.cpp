@@ -34,12 +34,6 @@ struct DrawnPicture : Picture {
     SDL_Surface* read() override;
 };
 
-struct Vertex {
-    float x, y;  // content units
-    float u, v;
-    float red, green, blue, alpha;  // alpha multiplied in
-};
-
 struct MaskLayer {
     Picture* picture;
     Matrix fromContent;  // to fractions of the mask's picture
@@ -241,9 +235,7 @@ void decodeMeanwhile(const PictureRef& picture, const std::function<bool()>& isW
 
 class Renderer {
   public:
-    ~Renderer() { glDeleteBuffers(1, &buffer_); }
     Renderer() {
-        glGenBuffers(1, &buffer_);
         glDisable(GL_DEPTH_TEST);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
@@ -283,9 +275,9 @@ class Renderer {
     void flush();
 
     Shaders shaders_;
-    Blur blur_;
+    VertexBuffer buffer_;
+    Blur blur_{buffer_};
     Glyphs glyphs_;
-    GLuint buffer_ = 0;
     View view_{};
     bool isScreen_ = true;
     size_t looksPrepared_ = 0;
@@ -401,19 +393,8 @@ void Renderer::flush() {
                   static_cast<GLsizei>(std::max(0l, right - left)),
                   static_cast<GLsizei>(std::max(0l, bottom - top)));
     }
-    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices_.size() * sizeof(Vertex)),
-                 vertices_.data(), GL_STREAM_DRAW);
-    auto attribute = [](GLuint index, GLint count, size_t offset) {
-        glEnableVertexAttribArray(index);
-        glVertexAttribPointer(index, count, GL_FLOAT, GL_FALSE, sizeof(Vertex),
-                              reinterpret_cast<const void*>(offset));
-    };
-    attribute(placeAttribute, 2, offsetof(Vertex, x));
-    attribute(spotAttribute, 2, offsetof(Vertex, u));
-    attribute(tintAttribute, 4, offsetof(Vertex, red));
     blends_ ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
-    glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices_.size()));
+    buffer_.draw(GL_TRIANGLES, vertices_);
     if (clip_) glDisable(GL_SCISSOR_TEST);
     if (isSharp_) setSmoothing(GL_LINEAR);
     vertices_.clear();
