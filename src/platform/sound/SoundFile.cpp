@@ -24,16 +24,17 @@ std::shared_ptr<SoundFile> SoundFile::open(const std::string& path) {
 }
 
 void SoundFile::decode() {
-    constexpr size_t piece = 1 << 16;
+    constexpr sf_count_t most = 1 << 12;
+    std::vector<float> piece(most * info_.channels);
     sf_seek(file_.get(), 0, SEEK_SET);
-    size_t length = 0;
-    for (sf_count_t count = 1; count > 0; length += count * info_.channels) {
-        decoded_.resize(length + piece * info_.channels);
-        count = std::max<sf_count_t>(sf_readf_float(file_.get(), &decoded_[length], piece), 0);
+    decoded_.reserve(info_.frames * info_.channels);
+    while (true) {
+        const sf_count_t count = sf_readf_float(file_.get(), piece.data(), most);
+        if (count <= 0) break;
+        decoded_.insert(decoded_.end(), piece.begin(), piece.begin() + count * info_.channels);
     }
-    decoded_.resize(length);
-    decoded_.shrink_to_fit();
-    info_.frames = length / info_.channels;  // the header of an MP3 may only have guessed it
+    // The header of an MP3 may only have guessed it.
+    info_.frames = static_cast<sf_count_t>(decoded_.size()) / info_.channels;
     file_.reset();
 }
 
