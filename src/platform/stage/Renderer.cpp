@@ -15,6 +15,7 @@
 #include <utility>
 
 #include "platform/Application.h"
+#include "platform/Memory.h"
 #include "platform/Window.h"
 #include "platform/stage/Blur.h"
 #include "platform/stage/FilterKinds.h"
@@ -867,6 +868,7 @@ void prepare(const std::vector<PictureRef>& pictures) {
     for (const PictureRef& picture : pictures) {
         if (!picture->texture) decodeMeanwhile(picture, [=] { return turn == latest; });
     }
+    application::inBackground([] {}, memory::makeReady);  // once these have taken theirs
 }
 
 void prepareNextLook() {
