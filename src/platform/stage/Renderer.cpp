@@ -494,12 +494,13 @@ void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
         }
         for (const MaskLayer& mask : leaf.look.masks) want(mask.picture);
     }
-    if (wanted.size() == 1) return upload(*wanted[0], decode(wanted[0], wanted[0]->isOpaque));
     std::vector<std::future<Decoded>> decoded;
     for (Picture* picture : wanted) {
-        decoded.push_back(std::async(std::launch::async, decode, picture, picture->isOpaque));
+        // The last one here, where there would be nothing to do but to wait.
+        const auto way = picture == wanted.back() ? std::launch::deferred : std::launch::async;
+        decoded.push_back(std::async(way, decode, picture, picture->isOpaque));
     }
-    for (size_t i = 0; i < wanted.size(); ++i) upload(*wanted[i], decoded[i].get());
+    for (size_t i = wanted.size(); i-- > 0;) upload(*wanted[i], decoded[i].get());
 }
 
 void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
