@@ -19,6 +19,7 @@ struct BlurSpec {
     double zoom = 0;            // along the way to the centre, as a share of it
     Point centre = {0.5, 0.5};  // in fractions of the picture
     double gamma = 1;           // the colours are raised to its inverse; none are left at 0
+    bool isAll = false;         // nothing of the sharp picture is seen
 };
 
 class Blur {

@@ -60,6 +60,7 @@ struct Leaf {
     Inherited look;
     Bounds bounds;                 // content units
     PictureRef blurred = nullptr;  // for its filter
+    bool isAllBlurred = false;
 };
 
 bool isInside(const Bounds& inner, const Bounds& outer) {
@@ -74,16 +75,16 @@ Bounds common(const Bounds& a, const Bounds& b) {
             std::min(a.yMax, b.yMax)};
 }
 
-bool keepsAlpha(const Filter& filter) {
+bool keepsOpaque(const Filter& filter) {
     const FilterKind* kind = findFilterKind(filter.name);
-    return !kind || kind->work == FilterKind::Work::colors;
+    return !kind || kind->work != FilterKind::Work::generate;
 }
 
 // Whether nothing shines through anywhere in its outline.
 bool isOpaque(const Leaf& leaf) {
     const Node& node = *leaf.node;
     return node.kind == Kind::image && node.picture->isOpaque &&
-           (!node.filter || keepsAlpha(*node.filter)) && node.tint.alpha >= 1 &&
+           (!node.filter || keepsOpaque(*node.filter)) && node.tint.alpha >= 1 &&
            leaf.look.opacity >= 1 && leaf.look.masks.empty();
 }
 
@@ -242,7 +243,8 @@ class Renderer {
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     }
 
-    void drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
+    // Returns whether the target is covered all over.
+    bool drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
                    GLuint framebuffer);
     PictureRef drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                            const View& view);
@@ -443,21 +445,25 @@ void Renderer::collect(Node& node, const Inherited& above, const View& view,
     if (shows) leaves.push_back({&node, std::move(look), bounds});
 }
 
+// Whether it hides all that lies beneath its bounds.
+bool covers(const Leaf& leaf) {
+    const Matrix& m = leaf.look.matrix;
+    const bool isUpright = m.b == 0 && m.c == 0;
+    return (isOpaque(leaf) || isPlainRectangle(leaf)) && isUpright && !leaf.look.clip;
+}
+
 // A room's picture covers the whole interface that the game left buried beneath it.
 void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
-    std::vector<Bounds> covers;
+    std::vector<Bounds> covering;
     std::vector<Leaf> seen;
     for (auto leaf = leaves.rbegin(); leaf != leaves.rend(); ++leaf) {
         const Bounds visible = common(leaf->bounds, area);
-        const bool isCovered = std::any_of(covers.begin(), covers.end(), [&](const Bounds& cover) {
-            return isInside(visible, cover);
-        });
+        const bool isCovered =
+            std::any_of(covering.begin(), covering.end(),
+                        [&](const Bounds& cover) { return isInside(visible, cover); });
         if (isCovered) continue;
-        const Matrix& m = leaf->look.matrix;
-        const bool isUpright = m.b == 0 && m.c == 0;
-        if ((isOpaque(*leaf) || isPlainRectangle(*leaf)) && isUpright && !leaf->look.clip &&
-            leaf->bounds.width() >= area.width() / 2) {
-            covers.push_back(leaf->bounds);
+        if (leaf->bounds.width() >= area.width() / 2 && covers(*leaf)) {
+            covering.push_back(leaf->bounds);
         }
         seen.push_back(std::move(*leaf));
     }
@@ -503,7 +509,7 @@ void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
     for (size_t i = wanted.size(); i-- > 0;) upload(*wanted[i], decoded[i].get());
 }
 
-void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
+bool Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
                          GLuint framebuffer) {
     std::vector<Leaf> leaves;
     for (Node* node : nodes) collect(*node, start, view, leaves);
@@ -521,12 +527,18 @@ void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start
     texture_ = 0;
     for (const Leaf& leaf : leaves) drawLeaf(leaf);
     flush();
+    return std::ranges::any_of(
+        leaves, [&](const Leaf& leaf) { return covers(leaf) && isInside(view.area, leaf.bounds); });
 }
 
 PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                                  const View& view) {
-    return newDrawnPicture(view.pixelWidth, view.pixelHeight,
-                           [&](GLuint framebuffer) { drawNodes(nodes, start, view, framebuffer); });
+    bool isOpaque = false;
+    PictureRef picture = newDrawnPicture(
+        view.pixelWidth, view.pixelHeight,
+        [&](GLuint framebuffer) { isOpaque = drawNodes(nodes, start, view, framebuffer); });
+    picture->isOpaque = isOpaque;
+    return picture;
 }
 
 // The driver compiles for each look when it is first drawn, which takes longer than a frame.
@@ -560,6 +572,7 @@ void Renderer::prepareNextLook() {
                 addForRooms(&kind, 0);
             } else {
                 all.push_back({&kind, false, false, 0});
+                if (kind.blur) all.push_back({&kind, true, false, 0});
             }
         }
         return all;
@@ -580,6 +593,7 @@ void Renderer::prepareNextLook() {
         node.filter = {look.filter->name, {}};
         for (const FilterKind::Field& field : look.filter->fields)
             node.filter->fields[field.name] = field.start;
+        if (look.filter->blur) node.filter->fields["size"] = {3};  // the sharp picture is seen too
     }
     // Of its own: a mask is smoothed, also when the picture isn't.
     if (look.isMasked) node.mask = Mask{newPicture()};
@@ -603,7 +617,11 @@ void Renderer::blur(Leaf& leaf) {
     // Captures have more pixels than units where the window has.
     spec.x *= node.picture->width / node.width;
     spec.y *= node.picture->height / node.height;
-    if (spec.gamma > 0) leaf.blurred = blur_.copy(*node.picture, spec);
+    if (spec.gamma <= 0) return;
+    leaf.blurred = blur_.copy(*node.picture, spec);
+    leaf.blurred->uEnd = node.picture->uEnd;
+    leaf.blurred->vEnd = node.picture->vEnd;
+    leaf.isAllBlurred = spec.isAll;
 }
 
 // ---- The kinds of things.
@@ -649,8 +667,12 @@ void Renderer::drawPictureNode(const Leaf& leaf) {
     const bool isSharp = isPixelForPixel(leaf, part);
     // Between two pixels a frame's edge would show something of the next frame.
     const double inset = node.frame && !isSharp ? 0.5 : 0;
-    use(picture, leaf, node.filter ? &*node.filter : nullptr,
-        isSharp && !node.filter && !picture.hasSmallerCopies);
+    if (leaf.isAllBlurred) {
+        use(*leaf.blurred, leaf);
+    } else {
+        use(picture, leaf, node.filter ? &*node.filter : nullptr,
+            isSharp && !node.filter && !picture.hasSmallerCopies);
+    }
     quad(leaf, {{0, 0}, {node.width, 0}, {node.width, node.height}, {0, node.height}},
          (part.x + inset) / picture.width, (part.y + inset) / picture.height,
          (part.x + part.width - inset) / picture.width,
