@@ -4,6 +4,7 @@
 
 #include <cstring>
 #include <memory>
+#include <vector>
 
 #include "platform/Application.h"
 
@@ -15,13 +16,17 @@ void keep() {
     mallopt(M_ARENA_MAX, 1);        // a picture is decoded on one thread and freed on another
 }
 
-void makeReady() {
-    constexpr size_t size = 24 << 20;
+void makeReady(size_t size) {
+    // Large ones, into which any picture fits, and several: the next tap finds one free.
+    constexpr size_t pieceSize = 16 << 20;
     static std::weak_ptr<char[]> last;
-    if (!last.expired()) return;  // it is still at it
-    const std::shared_ptr<char[]> some(new char[size]);
-    last = some;
-    application::inBackground([=] { std::memset(some.get(), 1, size); }, nullptr);
+    if (!last.expired()) return;  // they are still at it
+    std::vector<std::shared_ptr<char[]>> pieces(size / pieceSize);
+    for (auto& piece : pieces) piece.reset(new char[pieceSize]);
+    for (const auto& piece : pieces) {
+        application::inBackground([=] { std::memset(piece.get(), 1, pieceSize); }, nullptr);
+    }
+    last = pieces.back();
 }
 
 }  // namespace memory

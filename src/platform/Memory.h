@@ -2,12 +2,13 @@
 // picture leaves free is kept for the next one.
 #pragma once
 
+#include <cstddef>
+
 namespace memory {
 
 void keep();  // before other threads start
 
-// Sees to it, on another thread, that there is some for what the next tap may show: a capture, its
-// blurred copies, a scene's first picture.
-void makeReady();
+// Sees to it, on other threads, that so many bytes of what is free aren't new.
+void makeReady(size_t size);
 
 }  // namespace memory

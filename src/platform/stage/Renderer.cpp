@@ -578,6 +578,7 @@ void Renderer::prepareNextLook() {
         return all;
     }();
     if (looksPrepared_ == looks.size()) return;
+    if (looksPrepared_ == 0) memory::makeReady(192 << 20);  // for the first rooms
     const Look& look = looks[looksPrepared_++];
     const auto newPicture = [] {
         return newDrawnPicture(pictureSize, pictureSize,
@@ -891,7 +892,9 @@ void prepare(const std::vector<PictureRef>& pictures) {
     for (const PictureRef& picture : pictures) {
         if (!picture->texture) decodeMeanwhile(picture, [=] { return turn == latest; });
     }
-    application::inBackground([] {}, memory::makeReady);  // once these have taken theirs
+    // Once these have taken theirs, for what the next tap may show: a capture, its blurred copies,
+    // a scene's first picture.
+    application::inBackground([] {}, [] { memory::makeReady(32 << 20); });
 }
 
 void prepareNextLook() {
