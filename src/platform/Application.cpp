@@ -12,6 +12,7 @@
 #include <utility>
 #include <vector>
 
+#include "platform/Memory.h"
 #include "platform/Window.h"
 #include "platform/input/Dispatch.h"
 #include "platform/net/Http.h"
@@ -144,6 +145,7 @@ bool waitOn(double milliseconds) {
 
 std::string startParts(const application::Settings& settings) {
     std::string error;
+    memory::keep();
     storage::start(settings.resources, settings.home);
     if (settings.output != application::Output::none) {
         state().hasWindow = window::open(settings, error);

@@ -517,6 +517,21 @@ TEST_F(RendererTest, ACaptureLeavesOutWhatIsInvisible) {
     EXPECT_EQ(shot.x(), 100);
 }
 
+TEST_F(RendererTest, ThroughTheGapsOfACaptureOneSeesWhatLiesBeneath) {
+    rectangle(640, 360, 1280, 720, blue);
+    Object bars = group();
+    bars.insert(rectangle(200, 360, 400, 720, green));
+    bars.insert(rectangle(1080, 360, 400, 720, green));
+    Object shot = capture(bars);  // as large as the screen
+    bars.remove();
+    for (const Filter& filter : {Filter{}, Filter{"blur", {{"size", {8}}}}}) {
+        if (!filter.name.empty()) shot.setFilter(filter);
+        lookAtWindow();
+        expectColor(200, 360, green, filter.name.c_str());
+        expectColor(640, 360, blue, filter.name.c_str());
+    }
+}
+
 TEST_F(RendererTest, ABrokenPictureHidesNothing) {
     // A head that promises 1280 x 720 pixels, and the end.
     std::ofstream(home.path / "packaged" / "broken.jpg", std::ios::binary)

@@ -21,7 +21,7 @@ namespace sound {
 // What the handles of a sound share.
 struct Content {
     std::string path;
-    std::shared_ptr<SoundFile> file;  // kept when it is decoded; else each play opens its own
+    std::shared_ptr<SoundFile> file;  // when what it decodes is kept; else each play opens its own
     double duration;
     bool isStream;
     bool isDisposed = false;
@@ -105,7 +105,7 @@ std::shared_ptr<Content> open(const std::string& name, storage::Directory direct
     std::shared_ptr<SoundFile> file = isStream ? SoundFile::open(path) : state().cache.load(path);
     if (!file) return nullptr;
     const double duration = file->duration();
-    if (!file->isDecoded()) file = nullptr;
+    if (!file->isKept()) file = nullptr;
     return std::make_shared<Content>(Content{path, file, duration, isStream});
 }
 

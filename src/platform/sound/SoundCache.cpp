@@ -22,11 +22,11 @@ std::shared_ptr<SoundFile> SoundCache::load(const std::string& path) {
     }
     std::shared_ptr<SoundFile> file = SoundFile::open(path);
     if (!file || file->decodedBytes() > longest) return file;
-    file->decode();
+    file->keep();
     if (file->duration() == 0) return nullptr;
-    entries_.push_front({path, written, file});
-    bytes_ += file->decodedBytes();
-    for (; bytes_ > room; entries_.pop_back()) bytes_ -= entries_.back().file->decodedBytes();
+    entries_.push_front({path, written, file, file->decodedBytes()});
+    bytes_ += entries_.front().bytes;
+    for (; bytes_ > room; entries_.pop_back()) bytes_ -= entries_.back().bytes;
     return file;
 }
 

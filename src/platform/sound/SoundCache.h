@@ -12,7 +12,7 @@ namespace sound {
 
 class SoundCache {
   public:
-    // Decoded when it is short; a long one would hold up the frame. Nothing when it can't be read.
+    // One that keeps what it decodes, when it is short. Nothing when it can't be read.
     std::shared_ptr<SoundFile> load(const std::string& path);
 
   private:
@@ -20,6 +20,7 @@ class SoundCache {
         std::string path;
         std::filesystem::file_time_type written;
         std::shared_ptr<SoundFile> file;
+        size_t bytes;  // once it is decoded
     };
 
     std::list<Entry> entries_;  // the last used first

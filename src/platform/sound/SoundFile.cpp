@@ -23,24 +23,34 @@ std::shared_ptr<SoundFile> SoundFile::open(const std::string& path) {
     return opened;
 }
 
-void SoundFile::decode() {
-    constexpr size_t piece = 1 << 16;
+void SoundFile::keep() {
+    isKept_ = true;
     sf_seek(file_.get(), 0, SEEK_SET);
-    size_t length = 0;
-    for (sf_count_t count = 1; count > 0; length += count * info_.channels) {
-        decoded_.resize(length + piece * info_.channels);
-        count = std::max<sf_count_t>(sf_readf_float(file_.get(), &decoded_[length], piece), 0);
+    decoded_.reserve(info_.frames * info_.channels);
+    decodeUpTo(1);
+}
+
+void SoundFile::decodeUpTo(int64_t frame) {
+    constexpr sf_count_t most = 1 << 12;
+    std::vector<float> piece;
+    while (file_ && framesDecoded() < frame) {
+        piece.resize(most * info_.channels);
+        const sf_count_t count = sf_readf_float(file_.get(), piece.data(), most);
+        if (count > 0) {
+            decoded_.insert(decoded_.end(), piece.begin(), piece.begin() + count * info_.channels);
+        } else {
+            info_.frames = framesDecoded();  // the header of an MP3 may only have guessed it
+            file_.reset();
+        }
     }
-    decoded_.resize(length);
-    decoded_.shrink_to_fit();
-    info_.frames = length / info_.channels;  // the header of an MP3 may only have guessed it
-    file_.reset();
 }
 
 size_t SoundFile::read(int64_t position, float* stereo, size_t count) {
-    if (position >= info_.frames) return 0;
-    if (isDecoded()) {
-        count = std::min<size_t>(count, info_.frames - position);
+    if (isKept_) decodeUpTo(position + static_cast<int64_t>(count));
+    const int64_t end = isKept_ ? framesDecoded() : info_.frames;
+    if (position >= end) return 0;
+    if (isKept_) {
+        count = std::min<size_t>(count, end - position);
         std::copy_n(&decoded_[position * info_.channels], count * info_.channels, stereo);
     } else {
         if (position != position_) sf_seek(file_.get(), position, SEEK_SET);

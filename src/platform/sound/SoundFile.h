@@ -1,4 +1,4 @@
-// Reads a sound file: piece by piece as it plays, or decoded whole.
+// Reads a sound file piece by piece, as it plays.
 #pragma once
 
 #include <sndfile.h>
@@ -19,9 +19,10 @@ class SoundFile {
     double duration() const { return 1000.0 * info_.frames / info_.samplerate; }
     size_t decodedBytes() const { return sizeof(float) * info_.channels * info_.frames; }
 
-    // Reads the whole file, so that several may read it at once.
-    void decode();
-    bool isDecoded() const { return !file_; }
+    // What is decoded from now on stays, so that several may read it at once.
+    void keep();
+    bool isKept() const { return isKept_; }
+    bool isDecoded() const { return !file_; }  // to its end
 
     // Up to `count` stereo frames from a position on; 0 at the end.
     size_t read(int64_t position, float* stereo, size_t count);
@@ -31,9 +32,13 @@ class SoundFile {
         void operator()(SNDFILE* file) const { sf_close(file); }
     };
 
+    int64_t framesDecoded() const { return static_cast<int64_t>(decoded_.size()) / info_.channels; }
+    void decodeUpTo(int64_t frame);
+
     std::unique_ptr<SNDFILE, Close> file_;
     SF_INFO info_ = {};
     int64_t position_ = 0;  // in the file
+    bool isKept_ = false;
     std::vector<float> decoded_;
 };
 

@@ -66,17 +66,12 @@ int shrunk(int size, double reach) {
 
 }  // namespace
 
-Blur::Blur()
-    : copying_(newProgram(cornerSource, copyingSource)),
-      spreading_(newProgram(cornerSource, spreadingSource)) {
-    constexpr GLfloat corners[] = {0, 0, 1, 0, 0, 1, 1, 1};
-    glGenBuffers(1, &buffer_);
-    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-    glBufferData(GL_ARRAY_BUFFER, sizeof corners, corners, GL_STATIC_DRAW);
-}
+Blur::Blur(const VertexBuffer& vertices)
+    : vertices_(vertices),
+      copying_(newProgram(cornerSource, copyingSource)),
+      spreading_(newProgram(cornerSource, spreadingSource)) {}
 
 Blur::~Blur() {
-    glDeleteBuffers(1, &buffer_);
     glDeleteProgram(copying_);
     glDeleteProgram(spreading_);
 }
@@ -127,12 +122,8 @@ PictureRef Blur::draw(const Picture& from, int width, int height, GLuint program
         setFields();
         glActiveTexture(GL_TEXTURE0);
         glBindTexture(GL_TEXTURE_2D, from.texture);
-        glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-        glEnableVertexAttribArray(placeAttribute);
-        glVertexAttribPointer(placeAttribute, 2, GL_FLOAT, GL_FALSE, 0, nullptr);
-        for (const GLuint unused : {spotAttribute, tintAttribute})
-            glDisableVertexAttribArray(unused);
-        glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+        constexpr Vertex corners[] = {{0, 0}, {1, 0}, {0, 1}, {1, 1}};
+        vertices_.draw(GL_TRIANGLE_STRIP, corners);
     });
 }
 

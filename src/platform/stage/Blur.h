@@ -11,17 +11,20 @@
 
 namespace stage {
 
+class VertexBuffer;
+
 // How far each pixel spreads.
 struct BlurSpec {
     double x = 0, y = 0;        // pixels of the picture, to each side
     double zoom = 0;            // along the way to the centre, as a share of it
     Point centre = {0.5, 0.5};  // in fractions of the picture
     double gamma = 1;           // the colours are raised to its inverse; none are left at 0
+    bool isAll = false;         // nothing of the sharp picture is seen
 };
 
 class Blur {
   public:
-    Blur();
+    explicit Blur(const VertexBuffer& vertices);
     ~Blur();
     Blur(const Blur&) = delete;
     Blur& operator=(const Blur&) = delete;
@@ -34,8 +37,8 @@ class Blur {
     PictureRef draw(const Picture& from, int width, int height, GLuint program,
                     const std::function<void()>& setFields);
 
+    const VertexBuffer& vertices_;
     GLuint copying_, spreading_;  // programs
-    GLuint buffer_ = 0;
 };
 
 }  // namespace stage

@@ -10,6 +10,7 @@ double field(const Filter& filter, const char* name) { return filter.fields.at(n
 
 // A blur of fewer than four units fades in over the sharp picture, so that it begins at nothing.
 const std::string soften = "color = mix(color, blurred, min(size / 4.0, 1.0));";
+bool isSoft(const Filter& filter) { return field(filter, "size") >= 4; }
 
 }  // namespace
 
@@ -45,12 +46,14 @@ const std::vector<FilterKind>& filterKinds() {
          {{"size", {12}}},
          Work::blur,
          soften,
-         [](const Filter& f) { return BlurSpec{.x = field(f, "size"), .y = field(f, "size")}; }},
+         [](const Filter& f) {
+             return BlurSpec{.x = field(f, "size"), .y = field(f, "size"), .isAll = isSoft(f)};
+         }},
         {"horizontalBlur",
          {{"size", {12}}},
          Work::blur,
          soften,
-         [](const Filter& f) { return BlurSpec{.x = field(f, "size")}; }},
+         [](const Filter& f) { return BlurSpec{.x = field(f, "size"), .isAll = isSoft(f)}; }},
         // The picture shines: the higher gamma is, the more its dark parts do, too. At 0 nothing
         // does. With a shoulder of 1 it never gets plain white: however strong the light is, what
         // is

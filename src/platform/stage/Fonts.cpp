@@ -34,9 +34,19 @@ std::string findFile(const std::string& name) {
     return findSystemFont(name);
 }
 
+// From memory, or each letter would read its piece of the file.
+TTF_Font* open(const std::string& path) {
+    size_t size = 0;
+    void* bytes = SDL_LoadFile(path.c_str(), &size);
+    TTF_Font* font =
+        TTF_OpenFontRW(SDL_RWFromConstMem(bytes, static_cast<int>(size)), 1, Face::measuredSize);
+    if (!font) SDL_free(bytes);  // else kept for good, as the fonts are
+    return font;
+}
+
 }  // namespace
 
-Face::Face(const std::string& path) : font_(TTF_OpenFont(path.c_str(), measuredSize)) {
+Face::Face(const std::string& path) : font_(open(path)) {
     // Letters keep their width: they are set next to one another at any fraction of a pixel.
     if (font_) TTF_SetFontHinting(font_, TTF_HINTING_LIGHT);
 }

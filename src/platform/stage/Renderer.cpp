@@ -15,6 +15,7 @@
 #include <utility>
 
 #include "platform/Application.h"
+#include "platform/Memory.h"
 #include "platform/Window.h"
 #include "platform/stage/Blur.h"
 #include "platform/stage/FilterKinds.h"
@@ -32,12 +33,6 @@ namespace {
 struct DrawnPicture : Picture {
     ~DrawnPicture() override { freeTexture(*this); }
     SDL_Surface* read() override;
-};
-
-struct Vertex {
-    float x, y;  // content units
-    float u, v;
-    float red, green, blue, alpha;  // alpha multiplied in
 };
 
 struct MaskLayer {
@@ -65,6 +60,7 @@ struct Leaf {
     Inherited look;
     Bounds bounds;                 // content units
     PictureRef blurred = nullptr;  // for its filter
+    bool isAllBlurred = false;
 };
 
 bool isInside(const Bounds& inner, const Bounds& outer) {
@@ -79,16 +75,16 @@ Bounds common(const Bounds& a, const Bounds& b) {
             std::min(a.yMax, b.yMax)};
 }
 
-bool keepsAlpha(const Filter& filter) {
+bool keepsOpaque(const Filter& filter) {
     const FilterKind* kind = findFilterKind(filter.name);
-    return !kind || kind->work == FilterKind::Work::colors;
+    return !kind || kind->work != FilterKind::Work::generate;
 }
 
 // Whether nothing shines through anywhere in its outline.
 bool isOpaque(const Leaf& leaf) {
     const Node& node = *leaf.node;
     return node.kind == Kind::image && node.picture->isOpaque &&
-           (!node.filter || keepsAlpha(*node.filter)) && node.tint.alpha >= 1 &&
+           (!node.filter || keepsOpaque(*node.filter)) && node.tint.alpha >= 1 &&
            leaf.look.opacity >= 1 && leaf.look.masks.empty();
 }
 
@@ -241,15 +237,14 @@ void decodeMeanwhile(const PictureRef& picture, const std::function<bool()>& isW
 
 class Renderer {
   public:
-    ~Renderer() { glDeleteBuffers(1, &buffer_); }
     Renderer() {
-        glGenBuffers(1, &buffer_);
         glDisable(GL_DEPTH_TEST);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     }
 
-    void drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
+    // Returns whether the target is covered all over.
+    bool drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
                    GLuint framebuffer);
     PictureRef drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                            const View& view);
@@ -283,9 +278,9 @@ class Renderer {
     void flush();
 
     Shaders shaders_;
-    Blur blur_;
+    VertexBuffer buffer_;
+    Blur blur_{buffer_};
     Glyphs glyphs_;
-    GLuint buffer_ = 0;
     View view_{};
     bool isScreen_ = true;
     size_t looksPrepared_ = 0;
@@ -401,19 +396,8 @@ void Renderer::flush() {
                   static_cast<GLsizei>(std::max(0l, right - left)),
                   static_cast<GLsizei>(std::max(0l, bottom - top)));
     }
-    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices_.size() * sizeof(Vertex)),
-                 vertices_.data(), GL_STREAM_DRAW);
-    auto attribute = [](GLuint index, GLint count, size_t offset) {
-        glEnableVertexAttribArray(index);
-        glVertexAttribPointer(index, count, GL_FLOAT, GL_FALSE, sizeof(Vertex),
-                              reinterpret_cast<const void*>(offset));
-    };
-    attribute(placeAttribute, 2, offsetof(Vertex, x));
-    attribute(spotAttribute, 2, offsetof(Vertex, u));
-    attribute(tintAttribute, 4, offsetof(Vertex, red));
     blends_ ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
-    glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices_.size()));
+    buffer_.draw(GL_TRIANGLES, vertices_);
     if (clip_) glDisable(GL_SCISSOR_TEST);
     if (isSharp_) setSmoothing(GL_LINEAR);
     vertices_.clear();
@@ -461,21 +445,25 @@ void Renderer::collect(Node& node, const Inherited& above, const View& view,
     if (shows) leaves.push_back({&node, std::move(look), bounds});
 }
 
+// Whether it hides all that lies beneath its bounds.
+bool covers(const Leaf& leaf) {
+    const Matrix& m = leaf.look.matrix;
+    const bool isUpright = m.b == 0 && m.c == 0;
+    return (isOpaque(leaf) || isPlainRectangle(leaf)) && isUpright && !leaf.look.clip;
+}
+
 // A room's picture covers the whole interface that the game left buried beneath it.
 void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
-    std::vector<Bounds> covers;
+    std::vector<Bounds> covering;
     std::vector<Leaf> seen;
     for (auto leaf = leaves.rbegin(); leaf != leaves.rend(); ++leaf) {
         const Bounds visible = common(leaf->bounds, area);
-        const bool isCovered = std::any_of(covers.begin(), covers.end(), [&](const Bounds& cover) {
-            return isInside(visible, cover);
-        });
+        const bool isCovered =
+            std::any_of(covering.begin(), covering.end(),
+                        [&](const Bounds& cover) { return isInside(visible, cover); });
         if (isCovered) continue;
-        const Matrix& m = leaf->look.matrix;
-        const bool isUpright = m.b == 0 && m.c == 0;
-        if ((isOpaque(*leaf) || isPlainRectangle(*leaf)) && isUpright && !leaf->look.clip &&
-            leaf->bounds.width() >= area.width() / 2) {
-            covers.push_back(leaf->bounds);
+        if (leaf->bounds.width() >= area.width() / 2 && covers(*leaf)) {
+            covering.push_back(leaf->bounds);
         }
         seen.push_back(std::move(*leaf));
     }
@@ -512,15 +500,16 @@ void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
         }
         for (const MaskLayer& mask : leaf.look.masks) want(mask.picture);
     }
-    if (wanted.size() == 1) return upload(*wanted[0], decode(wanted[0], wanted[0]->isOpaque));
     std::vector<std::future<Decoded>> decoded;
     for (Picture* picture : wanted) {
-        decoded.push_back(std::async(std::launch::async, decode, picture, picture->isOpaque));
+        // The last one here, where there would be nothing to do but to wait.
+        const auto way = picture == wanted.back() ? std::launch::deferred : std::launch::async;
+        decoded.push_back(std::async(way, decode, picture, picture->isOpaque));
     }
-    for (size_t i = 0; i < wanted.size(); ++i) upload(*wanted[i], decoded[i].get());
+    for (size_t i = wanted.size(); i-- > 0;) upload(*wanted[i], decoded[i].get());
 }
 
-void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
+bool Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
                          GLuint framebuffer) {
     std::vector<Leaf> leaves;
     for (Node* node : nodes) collect(*node, start, view, leaves);
@@ -538,12 +527,18 @@ void Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start
     texture_ = 0;
     for (const Leaf& leaf : leaves) drawLeaf(leaf);
     flush();
+    return std::ranges::any_of(
+        leaves, [&](const Leaf& leaf) { return covers(leaf) && isInside(view.area, leaf.bounds); });
 }
 
 PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                                  const View& view) {
-    return newDrawnPicture(view.pixelWidth, view.pixelHeight,
-                           [&](GLuint framebuffer) { drawNodes(nodes, start, view, framebuffer); });
+    bool isOpaque = false;
+    PictureRef picture = newDrawnPicture(
+        view.pixelWidth, view.pixelHeight,
+        [&](GLuint framebuffer) { isOpaque = drawNodes(nodes, start, view, framebuffer); });
+    picture->isOpaque = isOpaque;
+    return picture;
 }
 
 // The driver compiles for each look when it is first drawn, which takes longer than a frame.
@@ -577,11 +572,13 @@ void Renderer::prepareNextLook() {
                 addForRooms(&kind, 0);
             } else {
                 all.push_back({&kind, false, false, 0});
+                if (kind.blur) all.push_back({&kind, true, false, 0});
             }
         }
         return all;
     }();
     if (looksPrepared_ == looks.size()) return;
+    if (looksPrepared_ == 0) memory::makeReady(192 << 20);  // for the first rooms
     const Look& look = looks[looksPrepared_++];
     const auto newPicture = [] {
         return newDrawnPicture(pictureSize, pictureSize,
@@ -597,6 +594,7 @@ void Renderer::prepareNextLook() {
         node.filter = {look.filter->name, {}};
         for (const FilterKind::Field& field : look.filter->fields)
             node.filter->fields[field.name] = field.start;
+        if (look.filter->blur) node.filter->fields["size"] = {3};  // the sharp picture is seen too
     }
     // Of its own: a mask is smoothed, also when the picture isn't.
     if (look.isMasked) node.mask = Mask{newPicture()};
@@ -620,7 +618,11 @@ void Renderer::blur(Leaf& leaf) {
     // Captures have more pixels than units where the window has.
     spec.x *= node.picture->width / node.width;
     spec.y *= node.picture->height / node.height;
-    if (spec.gamma > 0) leaf.blurred = blur_.copy(*node.picture, spec);
+    if (spec.gamma <= 0) return;
+    leaf.blurred = blur_.copy(*node.picture, spec);
+    leaf.blurred->uEnd = node.picture->uEnd;
+    leaf.blurred->vEnd = node.picture->vEnd;
+    leaf.isAllBlurred = spec.isAll;
 }
 
 // ---- The kinds of things.
@@ -666,8 +668,12 @@ void Renderer::drawPictureNode(const Leaf& leaf) {
     const bool isSharp = isPixelForPixel(leaf, part);
     // Between two pixels a frame's edge would show something of the next frame.
     const double inset = node.frame && !isSharp ? 0.5 : 0;
-    use(picture, leaf, node.filter ? &*node.filter : nullptr,
-        isSharp && !node.filter && !picture.hasSmallerCopies);
+    if (leaf.isAllBlurred) {
+        use(*leaf.blurred, leaf);
+    } else {
+        use(picture, leaf, node.filter ? &*node.filter : nullptr,
+            isSharp && !node.filter && !picture.hasSmallerCopies);
+    }
     quad(leaf, {{0, 0}, {node.width, 0}, {node.width, node.height}, {0, node.height}},
          (part.x + inset) / picture.width, (part.y + inset) / picture.height,
          (part.x + part.width - inset) / picture.width,
@@ -886,6 +892,9 @@ void prepare(const std::vector<PictureRef>& pictures) {
     for (const PictureRef& picture : pictures) {
         if (!picture->texture) decodeMeanwhile(picture, [=] { return turn == latest; });
     }
+    // Once these have taken theirs, for what the next tap may show: a capture, its blurred copies,
+    // a scene's first picture.
+    application::inBackground([] {}, [] { memory::makeReady(32 << 20); });
 }
 
 void prepareNextLook() {

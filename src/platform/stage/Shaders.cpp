@@ -104,7 +104,29 @@ Program make(const FilterKind* kind, size_t masks) {
     return program;
 }
 
+// A vertex has these.
+enum Attribute : GLuint { placeAttribute, spotAttribute, tintAttribute };
+
 }  // namespace
+
+VertexBuffer::VertexBuffer() {
+    glGenBuffers(1, &id_);
+    glBindBuffer(GL_ARRAY_BUFFER, id_);
+    const auto add = [](Attribute index, GLint count, size_t offset) {
+        glEnableVertexAttribArray(index);
+        glVertexAttribPointer(index, count, GL_FLOAT, GL_FALSE, sizeof(Vertex),
+                              reinterpret_cast<const void*>(offset));
+    };
+    add(placeAttribute, 2, offsetof(Vertex, x));
+    add(spotAttribute, 2, offsetof(Vertex, u));
+    add(tintAttribute, 4, offsetof(Vertex, red));
+}
+
+void VertexBuffer::draw(GLenum shapes, std::span<const Vertex> vertices) const {
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(),
+                 GL_STREAM_DRAW);
+    glDrawArrays(shapes, 0, static_cast<GLsizei>(vertices.size()));
+}
 
 GLuint newProgram(const std::string& vertex, const std::string& fragment) {
     const GLuint program = glCreateProgram();

@@ -6,6 +6,7 @@
 
 #include <cstddef>
 #include <map>
+#include <span>
 #include <string>
 #include <utility>
 #include <vector>
@@ -29,8 +30,25 @@ struct Program {
     void setFields(const Filter& filter) const;
 };
 
-// A vertex has these.
-enum Attribute : GLuint { placeAttribute, spotAttribute, tintAttribute };
+struct Vertex {
+    float x, y;  // content units
+    float u, v;
+    float red, green, blue, alpha;  // alpha multiplied in
+};
+
+// The one buffer from which all is drawn. A driver that saw its layout change often would take it
+// for another one, and compile each program anew in the midst of the game.
+class VertexBuffer {
+  public:
+    VertexBuffer();
+    ~VertexBuffer() { glDeleteBuffers(1, &id_); }
+    VertexBuffer(const VertexBuffer&) = delete;
+
+    void draw(GLenum shapes, std::span<const Vertex> vertices) const;
+
+  private:
+    GLuint id_ = 0;
+};
 
 GLuint newProgram(const std::string& vertexSource, const std::string& fragmentSource);
 

@@ -1,0 +1,32 @@
+#include "platform/Memory.h"
+
+#include <malloc.h>
+
+#include <cstring>
+#include <memory>
+#include <vector>
+
+#include "platform/Application.h"
+
+namespace memory {
+
+void keep() {
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, -1);  // never
+    mallopt(M_ARENA_MAX, 1);        // a picture is decoded on one thread and freed on another
+}
+
+void makeReady(size_t size) {
+    // Large ones, into which any picture fits, and several: the next tap finds one free.
+    constexpr size_t pieceSize = 16 << 20;
+    static std::weak_ptr<char[]> last;
+    if (!last.expired()) return;  // they are still at it
+    std::vector<std::shared_ptr<char[]>> pieces(size / pieceSize);
+    for (auto& piece : pieces) piece.reset(new char[pieceSize]);
+    for (const auto& piece : pieces) {
+        application::inBackground([=] { std::memset(piece.get(), 1, pieceSize); }, nullptr);
+    }
+    last = pieces.back();
+}
+
+}  // namespace memory
