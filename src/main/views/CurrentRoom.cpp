@@ -66,6 +66,7 @@ std::vector<stage::ImageFile> picturesOf(const EntryBase* device) {
         return {{images + "Terminal_Screen.jpg"}, {images + "Terminal_Screen_Mask.png"}};
     if (device == &game->DrawSanctuaryPC)
         return {{images + "Screen.png"}, {images + "Screen_Mask.png"}};
+    if (device == &game->csCubbie) return {{"kvoCustomCode/Cutscenes/images/exposure_test.png"}};
     if (device == &game->csCarousel)
         return {{"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1.jpg"},
                 {"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1_front.png"}};
