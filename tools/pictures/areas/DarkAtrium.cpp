@@ -203,9 +203,9 @@ constexpr Locked allLocked[] = {
 template <int number>
 void locked(const Model& m) {
     const Locked& at = allLocked[number];
-    if (!isAhead(m, at.foot.x, at.foot.z, around)) return;
     const char* const now = m.is("open") ? " open" : m.is("unlocked") ? " unlocked" : " closed";
     const std::string state = at.state + std::string(now);
+    if (!isAhead(m, at.foot.x, at.foot.z, around)) return;
     buildInto(m.part(at.foot.x, at.foot.y, at.foot.z, at.size.x, at.size.y, at.size.z, state,
                      {at.looks, 0, 0}),
               at.thing);
