@@ -41,9 +41,9 @@ struct Wait {
     int step, from, to;  // views
 };
 
-// Real time, in which other threads may work.
+// A tenth of a second, in which other threads may work. Nobody taps again sooner.
 void lookAround() {
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < 12; ++i) {
         application::frame();
         std::this_thread::sleep_for(std::chrono::milliseconds(8));
     }

@@ -1,5 +1,6 @@
 #include "main/views/CurrentRoom.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "main/Tarnvel.h"
@@ -53,9 +54,9 @@ stage::ImageFile placeOf(const RoomPicture& picture) {
     return Display::placeOf(picture.folder, picture.name);
 }
 
-// Papers, screens and the carousel don't fade in, so they have to be there at once.
+// Papers, screens and some scenes don't fade in, so they have to be there at once.
 std::vector<stage::ImageFile> picturesOf(const EntryBase* device) {
-    const std::string images = "kvoCustomCode/images/";
+    const std::string images = "kvoCustomCode/images/", scenes = "kvoCustomCode/Cutscenes/images/";
     if (device == &game->ShowNewspaper)
         return {{images + "NewspaperTexture.png"}, {images + "newspaperTitle.png"}};
     if (device == &game->showNote)
@@ -66,10 +67,11 @@ std::vector<stage::ImageFile> picturesOf(const EntryBase* device) {
         return {{images + "Terminal_Screen.jpg"}, {images + "Terminal_Screen_Mask.png"}};
     if (device == &game->DrawSanctuaryPC)
         return {{images + "Screen.png"}, {images + "Screen_Mask.png"}};
-    if (device == &game->csCubbie) return {{"kvoCustomCode/Cutscenes/images/exposure_test.png"}};
+    if (device == &game->csCubbie) return {{scenes + "exposure_test.png"}};
+    if (device == &game->csAtriumDarkDoor) return {{scenes + "CUTSCENE_ATRIUM_DOOR_2.jpg"}};
     if (device == &game->csCarousel)
-        return {{"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1.jpg"},
-                {"kvoCustomCode/Cutscenes/images/CUTSCENE_CAROUSEL_1_front.png"}};
+        return {{scenes + "CUTSCENE_CAROUSEL_1.jpg"}, {scenes + "CUTSCENE_CAROUSEL_1_front.png"}};
+    if (device == &game->csCarouselEnding) return {{scenes + "CUTSCENE_CAROUSEL_ENDING_1.jpg"}};
     return {};
 }
 
@@ -91,14 +93,16 @@ void prepareNextPictures() {
         files.push_back(placeOf(pictureOf(*next)));
         addOverlays(*next, true);
     }
+    const auto addItem = [&](ItemId item) { files.push_back({Inventory::pictureFile(item)}); };
     visitRoom(*here, [&](const rule::Node& node) {
+        if (node.kind == rule::Kind::pickUp) std::ranges::for_each(node.items, addItem);
         const EntryBase* device = startedBy(node);
         if (device == nullptr) return;
         const std::vector<stage::ImageFile> pictures = picturesOf(device);
         files.insert(files.end(), pictures.begin(), pictures.end());
     });
     // The drawer shows them, and the hand that is empty again.
-    for (ItemId item : tarnvel.items->carried()) files.push_back({Inventory::pictureFile(item)});
+    std::ranges::for_each(tarnvel.items->carried(), addItem);
     stage::prepareImages(files);
 }
 
