@@ -461,18 +461,17 @@ bool Explorer::explore() {
     if (known_.empty()) remember();
     if (plan_.empty() || plan_.front().view != tarnvel.views->viewGet())
         plan_ = wayToSomethingNew();
-    if (plan_.empty() && restlessTaps_ < 300) {
+    if (plan_.empty() && tapsSinceNews_ < 300) {
         isRestless_ = true;
         plan_ = wayToSomethingNew();
         isRestless_ = false;
-        restlessTaps_ += plan_.size();
     }
     if (plan_.empty()) return false;
     const size_t before = progress_;
     const Choice next = plan_.front();
     plan_.erase(plan_.begin());
     perform(next);
-    if (progress_ > before) restlessTaps_ = 0;
+    tapsSinceNews_ = progress_ > before ? 0 : tapsSinceNews_ + 1;
     return true;
 }
 

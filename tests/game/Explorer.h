@@ -76,5 +76,5 @@ class Explorer : public Walk {
     std::map<Choice, std::pair<int, size_t>> tried_;  // how often, and the progress then
     std::vector<Choice> plan_;
     bool isRestless_ = false;
-    size_t restlessTaps_ = 0;  // since something new came
+    int tapsSinceNews_ = 0;
 };
