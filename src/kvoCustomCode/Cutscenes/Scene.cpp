@@ -54,7 +54,8 @@ void Scene::prepare(const std::vector<std::string>& files) {
         paths.push_back(expected_.back().path);
     }
     storage::coming::await(paths);
-    stage::prepareImages(expected_);
+    // Its first picture is drawn before they are read, which takes all processors.
+    time().after(30, [this] { stage::prepareImages(expected_); });
 }
 
 stage::Object Scene::showView() {
