@@ -163,7 +163,7 @@ void CurrentRoom::draw(const RoomData& room) {
     }
     rule::run(room.atRedraw);
     tarnvel.sound->soundPlayEnvironmental();
-    pending_.after(1, prepareNextPictures);  // the room itself comes first
+    pending_.after(30, prepareNextPictures);  // the room itself is drawn first
 }
 
 void CurrentRoom::prepare(int view) {
