@@ -369,8 +369,9 @@ void lightHall(const Model& m) {
     }
     m.light(-3.0f, high - 0.6f, -4.5f, moon * 5, 1);
     m.spotlight({-2.5f, high - 0.4f, 4.5f}, {0, 2.2f, 0}, moon * 30, 17, 0.5f);
-    // Eyes have got used to the dark.
+    // Eyes have got used to the dark. It is no lamp that books and paper would show.
     scene.light(0.4f, m.scene.eye.height + 0.5f, -0.2f, {0.5f, 0.55f, 0.65f}, 0.4f);
+    m.scene.lights.back().gleam = 0;
     constexpr Vec warm{0.9f, 0.45f, 0.14f};
     struct Lamp {
         Vec at, color;

@@ -201,8 +201,9 @@ void shelvedTable(const Model& m) {
     for (float side : {-0.42f, 0.42f})
         m.box(x + side * wide, high, d - 0.16f, board, top - board - high, 0.14f, darkWood(1.6f));
 }
+// Along the rail, so that it stands in nobody's way.
 Model tableUpstairs(const Model& m) {
-    return m.part(9.4f, upstairs, 0.95f, 1.7f, 1.0f, 0.7f, "", {toNorth, 0, 0});
+    return m.part(9.12f, upstairs, 1.15f, 1.7f, 1.0f, 0.7f, "", {toEast, 0, 0});
 }
 // On its board somebody has left a lighter, too small to be seen from further away.
 void lighterUpstairs(const Model& m) {
@@ -286,7 +287,7 @@ void gallery(const Model& m, const Material& wall) {
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
     buildInto(tableUpstairs(m), "shelved table");
-    for (const auto& [z, sitter] : {std::pair{-1.95f, 0}, {0.45f, 1}})
+    for (const auto& [z, sitter] : {std::pair{-1.6f, 0}, {1.6f, 1}})
         hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),
              prints::portrait(sitter));
 }
@@ -351,13 +352,15 @@ void lightUpstairsByDay(const Model& m) {
 
 Area galleries() {
     using enum Thing::Placing;
-    Place place{
-        .ambient = {0.014f, 0.018f, 0.025f}, .haze = {0.011f, 0.010f, 0.007f}, .tone = 2.0f};
+    Place place{.ambient = {0.014f, 0.018f, 0.025f},
+                .haze = {0.011f, 0.010f, 0.007f},
+                .tone = 1.25f,
+                .adapting = 0.25f};
     place.build = upperFloor;
     place.stances = {
-        {4611, {10.53f, -1.66f, 330.1f, 336, 5.38f}}, {4617, {7.26f, -0.99f, 90, 380, 5.35f}},
+        {4611, {10.53f, -1.66f, 330.1f, 336, 5.38f}}, {4617, {7.26f, -0.99f, 72, 300, 5.35f}},
         {4629, {10.68f, -3.50f, 184.1f, 200, 5.50f}}, {4637, {10.59f, 2.51f, -3.6f, 232, 5.37f}},
-        {4630, {7.60f, -0.75f, 90, 150, 5.35f}},      {4636, {9.4f, 2.25f, 180, 46, 5.10f}},
+        {4630, {8.7f, -3.2f, 38, 250, 5.35f}},        {4636, {10.29f, 2.5f, 228, 46, 5.10f}},
         {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},        {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
         {4579, {1.3f, 12.6f, 90, 340, 5.25f}},        {4569, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4621, {11.0f, 12.6f, 270, 330, 5.35f}},      {4631, {10.15f, 12.6f, 0, 340, 5.35f}},

@@ -155,7 +155,8 @@ class Renderer {
             if (shine <= 0.02f) continue;
             const float along = std::max(0.0f, dot(normal, normalized(toLight - seen.way)));
             if (along < 0.5f) continue;  // too far off to be seen
-            gleam += source.color * (strength * power(along, sharp) * (sharp + 8) * 0.125f);
+            gleam += source.color *
+                     (source.gleam * strength * power(along, sharp) * (sharp + 8) * 0.125f);
         }
         // What glows outshines what falls on it.
         const float dull = material.glow > 0.2f ? 0 : material.isMetal ? 1 - 0.65f * shine : 1;
@@ -657,9 +658,9 @@ float exposureFor(const Scene& scene) {
         sum += logarithm2(brightness(color) + 0.0015f);
         total += 1;
     });
-    // A dark room stays darker than a bright one.
-    constexpr float wanted = 0.046f, share = 0.75f;
-    return scene.tone * std::clamp(power(wanted / twoToThe(sum / total), share), 0.25f, 6.0f);
+    constexpr float wanted = 0.046f;
+    return scene.tone *
+           std::clamp(power(wanted / twoToThe(sum / total), scene.adapting), 0.25f, 6.0f);
 }
 
 Picture glimpse(const Scene& scene, const Region& region, int apart) {

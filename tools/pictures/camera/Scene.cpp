@@ -370,10 +370,10 @@ uint64_t Scene::fingerprint() const {
     auto takeImage = [&](const std::shared_ptr<const Picture>& image) {
         if (image) take(image->pixels.data(), image->pixels.size());
     };
-    static_assert(sizeof(Triangle) == 29 * 4 && sizeof(Light) == 11 * 4, "no gaps between numbers");
+    static_assert(sizeof(Triangle) == 29 * 4 && sizeof(Light) == 12 * 4, "no gaps between numbers");
     take(triangles_.data(), triangles_.size() * sizeof(Triangle));
     take(lights.data(), lights.size() * sizeof(Light));
-    takeAll(eye, ambient, haze, tone);
+    takeAll(eye, ambient, haze, tone, adapting);
     for (const Material& m : materials_) {
         takeAll(m.color, m.pattern, m.scale, m.shine, m.glow, m.clear, m.isMetal, m.isSheer,
                 m.lower, m.border);

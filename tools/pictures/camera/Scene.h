@@ -36,6 +36,7 @@ struct Light {
     float size = 0.1f;  // large ones cast soft shadows
     Vec way = {};       // of a lamp that shines to one side; else to all
     float spread = -1;  // cosine of its angle
+    float gleam = 1;    // how much of it shows on what shines
 };
 
 struct Hit {
@@ -127,6 +128,7 @@ class Scene {
     Vec ambient{0.012f, 0.014f, 0.018f};  // from everywhere
     Vec haze{0, 0, 0};                    // how much light dust gives back in a metre
     float tone = 1;                       // how bright its picture is to be, beside others
+    float adapting = 0.75f;               // how far the eye gets used to what it sees; 1: wholly
     float exposure = 1;
     bool isCensored = false;  // no blood; set it before anything is added
     // Where something lies in a place that many pictures show.

@@ -53,6 +53,7 @@ class Arrangement {
         scene.ambient = place_.ambient;
         scene.haze = place_.haze;
         scene.tone = place_.tone;
+        scene.adapting = place_.adapting;
         const Model model{scene, {}, 1, 1, 1};
         const bool isWatched = first_.seed % 5 == 3;
         std::vector<Gap> feet, holes;

@@ -60,6 +60,9 @@ struct Signs {
 struct Place {
     Vec ambient{0.012f, 0.013f, 0.016f}, haze{0.02f, 0.02f, 0.022f};
     float tone = 1;  // how bright its pictures are beside others
+    // A dark room stays darker than a bright one. The less the eye adapts, the more a wall looks
+    // the same beside dark things and bright ones.
+    float adapting = 0.75f;
     // Builds it as a whole, with its lights. Its rooms look at it from where they are, by their
     // numbers. What can change there are things: fromStart() and onceShown() in Things.h.
     void (*build)(const Model& whole) = nullptr;
