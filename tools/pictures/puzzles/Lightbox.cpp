@@ -116,12 +116,22 @@ Picture light(const Way& way) {
             if (way.to == lightbox::eye)
                 outside = std::min(outside, std::max(0.0f, circle(eye.x, eye.y, 22)(px, py)));
             const float core = smooth(8, 1, outside);
+            // The axles stay to be seen: discs go there.
+            float axle = 1e9f;
+            for (const Way& each : together) {
+                for (int end : {each.from, each.to}) {
+                    const Place at = placeOf(end);
+                    if (end != lightbox::lamp && end != lightbox::eye)
+                        axle = std::min(axle, circle(at.x, at.y, 11)(px, py));
+                }
+            }
             uint8_t* pixel = picture.at(column, row);
             // The game lets it shine until it is several times as bright.
             pixel[0] = static_cast<uint8_t>(90 + 100 * core);
             pixel[1] = static_cast<uint8_t>(18 + 30 * core);
             pixel[2] = static_cast<uint8_t>(2 + 12 * core);
-            pixel[3] = static_cast<uint8_t>(255 * smooth(channel + 2, 4, outside));
+            pixel[3] =
+                static_cast<uint8_t>(255 * smooth(channel + 2, 4, outside) * smooth(-1, 1, axle));
         }
     }
     return picture;
