@@ -27,6 +27,7 @@ const Material smoked{.color = {0.014f, 0.021f, 0.022f}, .shine = 0.15f};
 const Material bulb{.color = {0.75f, 0.55f, 0.25f}, .shine = 0.9f};
 
 constexpr float channel = 13;  // half as wide
+constexpr float pin = 11;      // an axle's radius
 constexpr float centre = lightbox::discWidth / 2.0f, radius = centre - lightbox::discMargin;
 
 struct Place {
@@ -70,7 +71,7 @@ Picture board() {
         const Place at = placeOf(axle);
         plates.push_back({circle(at.x, at.y, 34), 4, steel, 3});
         plates.push_back({circle(at.x, at.y, 27), -6, groove, 3});
-        plates.push_back({circle(at.x, at.y, 11), 12, brass, 5});
+        plates.push_back({circle(at.x, at.y, pin), 12, brass, 5});
         plates.push_back({circle(at.x, at.y, 4), 8, dark, 1});
     }
     const Place lamp = placeOf(lightbox::lamp), eye = placeOf(lightbox::eye);
@@ -117,21 +118,16 @@ Picture light(const Way& way) {
                 outside = std::min(outside, std::max(0.0f, circle(eye.x, eye.y, 22)(px, py)));
             const float core = smooth(8, 1, outside);
             // The axles stay to be seen: discs go there.
-            float axle = 1e9f;
-            for (const Way& each : together) {
-                for (int end : {each.from, each.to}) {
-                    const Place at = placeOf(end);
-                    if (end != lightbox::lamp && end != lightbox::eye)
-                        axle = std::min(axle, circle(at.x, at.y, 11)(px, py));
-                }
-            }
+            float beside = 1e9f;
+            for (int axle = 1; axle < lightbox::eye; ++axle)
+                beside = std::min(beside, circle(placeOf(axle).x, placeOf(axle).y, pin)(px, py));
             uint8_t* pixel = picture.at(column, row);
             // The game lets it shine until it is several times as bright.
             pixel[0] = static_cast<uint8_t>(90 + 100 * core);
             pixel[1] = static_cast<uint8_t>(18 + 30 * core);
             pixel[2] = static_cast<uint8_t>(2 + 12 * core);
             pixel[3] =
-                static_cast<uint8_t>(255 * smooth(channel + 2, 4, outside) * smooth(-1, 1, axle));
+                static_cast<uint8_t>(255 * smooth(channel + 2, 4, outside) * smooth(-1, 1, beside));
         }
     }
     return picture;
