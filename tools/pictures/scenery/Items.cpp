@@ -1220,7 +1220,7 @@ const ThingsByName& items() {
         {"brokenGlass", item(0.12f, 0.18f, brokenGlass)},
         {"pen", item(0.14f, 0.06f, pen)},
         {"oilCanDirty", item(0.15f, 0.28f, oilCan)},
-        {"gasCanDirty", upright(0.36f, 0.45f, gasCan)},
+        {"gasCanDirty", upright(0.224f, 0.28f, gasCan)},
         {"cinderBlock", upright(0.40f, 0.22f, block)},
         {"candle", upright(0.08f, 0.13f, candleStump)},
         {"placemat", item(0.42f, 0.30f, placemat)},
