@@ -201,14 +201,14 @@ void shelvedTable(const Model& m) {
     for (float side : {-0.42f, 0.42f})
         m.box(x + side * wide, high, d - 0.16f, board, top - board - high, 0.14f, darkWood(1.6f));
 }
-// Along the rail, so that it stands in nobody's way.
+// Its back is to the ledge with the switch.
 Model tableUpstairs(const Model& m) {
-    return m.part(9.12f, upstairs, 1.15f, 1.7f, 1.0f, 0.7f, "", {toEast, 0, 0});
+    return m.part(9.6f, upstairs, -0.8f, 1.7f, 1.0f, 0.7f, "", {toEast, 0, 0});
 }
 // On its board somebody has left a lighter, too small to be seen from further away.
 void lighterUpstairs(const Model& m) {
     const Model table = tableUpstairs(m);
-    if (m.is("taken") || std::hypot(table.foot.x, table.foot.z) > 2) return;
+    if (m.is("taken") || std::hypot(table.foot.x, table.foot.z) > 4) return;
     table.box(0.515f, 1, 0.52f, 0.061f, 0.015f, 0.041f, chrome(0.75f));
     table.box(0.569f, 1, 0.52f, 0.037f, 0.015f, 0.041f, chrome());
 }
@@ -287,7 +287,7 @@ void gallery(const Model& m, const Material& wall) {
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
     buildInto(tableUpstairs(m), "shelved table");
-    for (const auto& [z, sitter] : {std::pair{-1.6f, 0}, {1.6f, 1}})
+    for (const auto& [z, sitter] : {std::pair{-2.15f, 0}, {0.55f, 1}})
         hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),
              prints::portrait(sitter));
 }
@@ -358,9 +358,9 @@ Area galleries() {
                 .adapting = 0.25f};
     place.build = upperFloor;
     place.stances = {
-        {4611, {10.53f, -1.66f, 330.1f, 336, 5.38f}}, {4617, {6.5f, -1.0f, 72, 240, 5.35f}},
+        {4611, {10.9f, -3.4f, 329, 336, 5.38f}},      {4617, {5.9f, -0.8f, 90, 300, 5.35f}},
         {4629, {10.68f, -3.50f, 184.1f, 200, 5.50f}}, {4637, {10.59f, 2.51f, -3.6f, 232, 5.37f}},
-        {4630, {7.3f, -1.2f, 66, 110, 5.35f}},        {4636, {10.29f, 2.5f, 228, 46, 5.10f}},
+        {4630, {6.9f, -0.8f, 90, 220, 5.35f}},        {4636, {10.9f, 0.18f, 240, 46, 5.10f}},
         {4575, {-2.9f, 12.6f, 88, 420, 3.4f}},        {4594, {-2.6f, 12.4f, 180, -60, 3.4f}},
         {4579, {1.3f, 12.6f, 90, 340, 5.25f}},        {4569, {2.2f, 12.6f, 270, -200, 5.35f}},
         {4621, {11.0f, 12.6f, 270, 330, 5.35f}},      {4631, {10.15f, 12.6f, 0, 340, 5.35f}},
