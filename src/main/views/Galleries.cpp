@@ -118,7 +118,7 @@ void addGalleries() {
         .spot(everywhere, {remark(10298)});
 
     Room(4636, "beside the switch").right(4633)
-        .sight({198, 246, 624, 706}, "gasCanDirty")  // mostly above the buttons in the corner
+        .sight({198, 246, 624, 706}, "gasCanDirty")  // its upper half shows above the buttons
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
             .shows("lighter upstairs, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))

@@ -203,6 +203,7 @@ constexpr Locked allLocked[] = {
 template <int number>
 void locked(const Model& m) {
     const Locked& at = allLocked[number];
+    // Asked for even where it isn't seen: by that the states are known.
     const char* const now = m.is("open") ? " open" : m.is("unlocked") ? " unlocked" : " closed";
     const std::string state = at.state + std::string(now);
     if (!isAhead(m, at.foot.x, at.foot.z, around)) return;
