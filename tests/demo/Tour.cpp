@@ -56,6 +56,7 @@
 #include "platform/input/Dispatch.h"
 #include "platform/services/Device.h"
 #include "platform/sound/Recording.h"
+#include "platform/stage/Jpeg.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/Tree.h"
 #include "platform/widgets/Dialogs.h"

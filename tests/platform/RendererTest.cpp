@@ -32,6 +32,9 @@ class RendererTest : public PlatformTest {
     // Looks at the window, whose first row is its lowest.
     void lookAtWindow() {
         draw(Tree::screen(), window::view());
+        readWindow();
+    }
+    void readWindow() {  // as the last frame left it
         const int width = window::view().pixelWidth, height = window::view().pixelHeight;
         pixels_.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
         ASSERT_TRUE(pixels_);
@@ -482,6 +485,51 @@ TEST_F(RendererTest, PreparedImagesAreShownWithoutTheirFiles) {
     image("wall.png").setPosition(100, 100);
     look();
     expectColor(100, 100, red);
+}
+
+TEST_F(RendererTest, WhatStaysFaintComesOnceItIsDecoded) {
+    writePicture("ghost.png", 40, 40, [](int, int) { return white; });
+    Object ghost = image("ghost.png");
+    ghost.setPosition(100, 100);
+    ghost.setOpacity(0.2);
+    waitUntil([] { return openPicture("ghost.png", storage::resources)->texture != 0; });
+    application::frame();
+    readWindow();
+    expectColor(100, 100, {0.2, 0.2, 0.2}, "without anybody's help");
+}
+
+TEST_F(RendererTest, APictureThatWasShownPixelForPixelIsSmoothWhenItGrows) {
+    writePicture("edge.png", 6, 6, [](int x, int) { return x < 3 ? black : white; });
+    Object picture = image("edge.png");
+    picture.setPosition(100, 100);
+    look();
+    expectColor(102, 100, white);
+    expectColor(98, 100, black);
+    picture.setScale(30);
+    look();
+    EXPECT_NEAR(at(100, 100).green, 0.5, 0.05);
+}
+
+TEST_F(RendererTest, PicturesAndMasksReachTheirLastPixelWhateverTheirSize) {
+    // Their textures are larger than they are.
+    writePicture("edged.png", 256, 256, [](int x, int y) {
+        return x == 255 ? green : y == 255 ? blue : red;
+    });
+    writePicture("mask.png", 256, 256,
+                 [](int x, int y) { return x == 255 || y == 255 ? white : black; });
+    Object large = image("edged.png", 2560, 2560);
+    large.setPosition(1280 - 1280, 720 - 1280);  // its last corner is the screen's
+    look();
+    expectColor(1275, 300, green);
+    expectColor(1255, 300, red);
+    expectColor(600, 715, blue);
+    expectColor(600, 695, red);
+    large.setMask("mask.png");
+    large.setMaskScale(10, 10);
+    look();
+    expectColor(1275, 300, green, "masked");
+    expectColor(1255, 300, black, "masked");
+    expectColor(600, 715, blue, "masked");
 }
 
 TEST_F(RendererTest, WhatIsTooLargeForATextureIsDrawnSmaller) {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "platform/stage/Renderer.h"
 #include "platform/stage/Shaders.h"
+#include "platform/stage/Textures.h"
 
 namespace stage {
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "platform/Window.h"
+#include "platform/stage/Jpeg.h"
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Tree.h"

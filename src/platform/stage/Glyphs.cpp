@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "platform/stage/Renderer.h"
+#include "platform/stage/Textures.h"
 
 namespace stage {
 

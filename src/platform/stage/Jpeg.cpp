@@ -1,9 +1,10 @@
 #include "platform/stage/Jpeg.h"
 
-#include <SDL.h>
+#include <SDL_image.h>
 #include <jpeglib.h>
 
 #include <csetjmp>
+#include <vector>
 
 namespace stage {
 
@@ -17,15 +18,15 @@ struct Errors : jpeg_error_mgr {
 
 SDL_Surface* readJpeg(FILE* file) {
     SDL_Surface* volatile surface = nullptr;
-    jpeg_decompress_struct jpeg;
+    jpeg_decompress_struct jpeg = {};
     Errors errors;
     jpeg.err = jpeg_std_error(&errors);
     errors.output_message = [](j_common_ptr) {};
     errors.error_exit = [](j_common_ptr failed) {
         std::longjmp(static_cast<Errors*>(failed->err)->escape, 1);
     };
-    jpeg_create_decompress(&jpeg);
     if (setjmp(errors.escape) == 0) {
+        jpeg_create_decompress(&jpeg);
         jpeg_stdio_src(&jpeg, file);
         jpeg_read_header(&jpeg, TRUE);
         jpeg.out_color_space = JCS_EXT_RGBA;
@@ -44,6 +45,23 @@ SDL_Surface* readJpeg(FILE* file) {
     }
     jpeg_destroy_decompress(&jpeg);
     return surface;
+}
+
+storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory) {
+    constexpr int quality = 95;
+    SDL_Surface* pixels = picture.read();
+    if (!pixels) return {"there is nothing to write"};
+    SDL_Surface* opaque = SDL_ConvertSurfaceFormat(pixels, SDL_PIXELFORMAT_RGB24, 0);
+    SDL_FreeSurface(pixels);
+    // Through memory, so that the file is written whole or not at all.
+    std::vector<char> buffer(static_cast<size_t>(opaque->w) * opaque->h * 4 + 65536);
+    SDL_RWops* target = SDL_RWFromMem(buffer.data(), static_cast<int>(buffer.size()));
+    const bool isDone = IMG_SaveJPG_RW(opaque, target, 0, quality) == 0;
+    const std::string jpeg(buffer.data(), static_cast<size_t>(SDL_RWtell(target)));
+    SDL_RWclose(target);
+    SDL_FreeSurface(opaque);
+    if (!isDone) return {IMG_GetError()};
+    return storage::write(path, directory, jpeg);
 }
 
 }  // namespace stage

@@ -1,13 +1,16 @@
-// Decodes JPEG files straight into the four channels of a texture, which SDL_image can't.
+// Reads and writes JPEG files; reads them straight into the four channels of a texture, which
+// SDL_image can't.
 #pragma once
 
 #include <cstdio>
 
-struct SDL_Surface;
+#include "platform/stage/Picture.h"
 
 namespace stage {
 
 // Nothing when it is no such file, or one of unusual colours. Both caller's: file and surface.
 SDL_Surface* readJpeg(FILE* file);
+
+storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory);
 
 }  // namespace stage

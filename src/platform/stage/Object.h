@@ -97,8 +97,8 @@ class Object {
 
     // Looks.
     double opacity() const;
-    // Multiplied down the tree. At 0.01 an object takes touches, but isn't drawn.
-    void setOpacity(double opacity);
+    void setOpacity(double opacity);      // multiplied down the tree
+    static constexpr double felt = 0.01;  // takes touches, but isn't drawn
     bool isVisible() const;
     void setVisible(bool visible);
     Color tint() const;

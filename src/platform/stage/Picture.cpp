@@ -8,8 +8,8 @@
 
 #include "platform/stage/Jpeg.h"
 #include "platform/stage/PictureHead.h"
-#include "platform/stage/Renderer.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/Textures.h"
 #include "platform/storage/Coming.h"
 
 namespace stage {

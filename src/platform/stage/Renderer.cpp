@@ -4,36 +4,27 @@
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <atomic>
-#include <bit>
 #include <cmath>
-#include <cstring>
-#include <future>
 #include <memory>
 #include <numbers>
 #include <optional>
 #include <utility>
 
 #include "platform/Application.h"
-#include "platform/Memory.h"
 #include "platform/Window.h"
 #include "platform/stage/Blur.h"
 #include "platform/stage/FilterKinds.h"
 #include "platform/stage/Glyphs.h"
+#include "platform/stage/Looks.h"
 #include "platform/stage/Outlines.h"
 #include "platform/stage/Shaders.h"
+#include "platform/stage/Textures.h"
 #include "platform/stage/Tree.h"
 #include "platform/time/Clock.h"
 
 namespace stage {
 
 namespace {
-
-// What was drawn into a texture of its own: captures and snapshots.
-struct DrawnPicture : Picture {
-    ~DrawnPicture() override { freeTexture(*this); }
-    SDL_Surface* read() override;
-};
 
 struct MaskLayer {
     Picture* picture;
@@ -75,6 +66,11 @@ Bounds common(const Bounds& a, const Bounds& b) {
             std::min(a.yMax, b.yMax)};
 }
 
+View drawable(View view) {
+    fitIntoTexture(view.pixelWidth, view.pixelHeight);
+    return view;
+}
+
 bool keepsOpaque(const Filter& filter) {
     const FilterKind* kind = findFilterKind(filter.name);
     return !kind || kind->work != FilterKind::Work::generate;
@@ -95,144 +91,6 @@ bool isPlainRectangle(const Leaf& leaf) {
            leaf.look.masks.empty();
 }
 
-// ---- Textures.
-
-// Of the texture that is bound.
-void setSmoothing(GLint kind) {
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, kind);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, kind);
-}
-
-// Colours with their alpha multiplied in blend without dark or bright seams.
-// Returns whether nothing shines through.
-bool multiplyAlpha(SDL_Surface& surface) {
-    bool isOpaque = true;
-    for (int y = 0; y < surface.h; ++y) {
-        auto* pixel = static_cast<Uint8*>(surface.pixels) + y * surface.pitch;
-        for (int x = 0; x < surface.w; ++x, pixel += 4) {
-            const unsigned alpha = pixel[3];
-            if (alpha == 255) continue;
-            isOpaque = false;
-            for (int part = 0; part < 3; ++part) {
-                pixel[part] = static_cast<Uint8>((pixel[part] * alpha + 127) / 255);
-            }
-        }
-    }
-    return isOpaque;
-}
-
-struct FreeSurface {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-};
-using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
-
-struct Decoded {
-    Surface surface = nullptr;
-    bool isOpaque = false;
-};
-
-Surface newSurface(int width, int height) {
-    return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
-}
-
-// For sides that are powers of two the driver would compile each look once more, which takes longer
-// than a frame. Such a side gets one pixel more, like the last one.
-Surface withOtherSides(Surface surface) {
-    const int width = surface->w, height = surface->h;
-    const int right = std::has_single_bit(static_cast<unsigned>(width));
-    const int bottom = std::has_single_bit(static_cast<unsigned>(height));
-    if (right + bottom == 0) return surface;
-    Surface larger = newSurface(width + right, height + bottom);
-    if (!larger) return surface;
-    SDL_SetSurfaceBlendMode(surface.get(), SDL_BLENDMODE_NONE);
-    for (const int x : {right, 0}) {
-        for (const int y : {bottom, 0}) {
-            SDL_Rect place = {x, y, width, height};
-            SDL_BlitSurface(surface.get(), nullptr, larger.get(), &place);
-        }
-    }
-    return larger;
-}
-
-Decoded decode(Picture* picture, bool hasNoAlpha) {
-    Surface surface(picture->read());
-    if (!surface) return {};
-    const bool isOpaque = hasNoAlpha || multiplyAlpha(*surface);
-    return {withOtherSides(std::move(surface)), isOpaque};
-}
-
-// How much of a size fits into the largest texture that this machine has.
-double textureShare(int width, int height) {
-    static const int largest = [] {
-        GLint size = 0;
-        glGetIntegerv(GL_MAX_TEXTURE_SIZE, &size);
-        return std::max(size, 64);
-    }();
-    constexpr double mostPixels = 32 << 20;
-    return std::min({1.0, static_cast<double>(largest) / std::max(width, height),
-                     std::sqrt(mostPixels / width / height)});
-}
-
-int shrunk(int length, double share) { return std::max(static_cast<int>(length * share), 1); }
-
-// Less sharp is better than empty.
-View drawable(View view) {
-    const double share = textureShare(view.pixelWidth, view.pixelHeight);
-    view.pixelWidth = shrunk(view.pixelWidth, share);
-    view.pixelHeight = shrunk(view.pixelHeight, share);
-    return view;
-}
-Surface drawable(Surface surface) {
-    const double share = textureShare(surface->w, surface->h);
-    if (share >= 1) return surface;
-    Surface smaller = newSurface(shrunk(surface->w, share), shrunk(surface->h, share));
-    if (smaller) SDL_SoftStretchLinear(surface.get(), nullptr, smaller.get(), nullptr);
-    return smaller;
-}
-
-void upload(Picture& picture, Decoded decoded) {
-    if (decoded.surface) {
-        picture.uEnd = static_cast<double>(picture.width) / decoded.surface->w;
-        picture.vEnd = static_cast<double>(picture.height) / decoded.surface->h;
-    }
-    if (const Surface surface = decoded.surface ? drawable(std::move(decoded.surface)) : nullptr) {
-        picture.texture = newTexture(surface->w, surface->h, surface->pixels);
-    } else {
-        constexpr Uint8 nothing[4] = {};
-        picture.texture = newTexture(1, 1, nothing);
-        // What a broken picture was to cover is seen after all.
-        if (picture.isOpaque) Tree::markChanged();
-    }
-    picture.isOpaque = decoded.isOpaque;
-}
-
-// A picture that is shown much smaller than it is would lose its thin lines. Not every machine can
-// do this for all sizes.
-void makeSmallerCopies(Picture& picture) {
-    static const bool isPossible = [] {
-        const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
-        return extensions && std::strstr(extensions, "GL_OES_texture_npot");
-    }();
-    if (!isPossible || std::exchange(picture.hasSmallerCopies, true)) return;
-    glBindTexture(GL_TEXTURE_2D, picture.texture);
-    glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-}
-
-void decodeMeanwhile(const PictureRef& picture, const std::function<bool()>& isWanted) {
-    const auto decoded = std::make_shared<std::optional<Decoded>>();
-    application::inBackground(
-        [=, source = picture.get(), hasNoAlpha = picture->isOpaque] {
-            if (isWanted()) *decoded = decode(source, hasNoAlpha);
-        },
-        // Only this one holds the picture: its texture must be freed on the event thread.
-        [=] {
-            picture->isComing = false;
-            if (*decoded && !picture->texture && hasRenderer())
-                upload(*picture, *std::move(*decoded));
-        });
-}
-
 // ---- The renderer.
 
 class Renderer {
@@ -248,7 +106,7 @@ class Renderer {
                    GLuint framebuffer);
     PictureRef drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                            const View& view);
-    void prepareNextLook();
+    Looks looks;
 
   private:
     void collect(Node& node, const Inherited& above, const View& view, std::vector<Leaf>& leaves);
@@ -283,7 +141,6 @@ class Renderer {
     Glyphs glyphs_;
     View view_{};
     bool isScreen_ = true;
-    size_t looksPrepared_ = 0;
     double uEnd_ = 1, vEnd_ = 1;  // of the picture that is used, in its texture
 
     // What is drawn at once: all that shares these.
@@ -381,7 +238,7 @@ void Renderer::flush() {
     }
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, texture_);
-    if (isSharp_) setSmoothing(GL_NEAREST);
+    if (isSharp_) setSmoothing(false);
 
     if (clip_) {
         const double xPixels = view_.pixelWidth / view_.area.width();
@@ -399,7 +256,7 @@ void Renderer::flush() {
     blends_ ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
     buffer_.draw(GL_TRIANGLES, vertices_);
     if (clip_) glDisable(GL_SCISSOR_TEST);
-    if (isSharp_) setSmoothing(GL_LINEAR);
+    if (isSharp_) setSmoothing(true);
     vertices_.clear();
 }
 
@@ -407,8 +264,7 @@ void Renderer::flush() {
 
 void Renderer::collect(Node& node, const Inherited& above, const View& view,
                        std::vector<Leaf>& leaves) {
-    constexpr double unseen = 0.01;
-    if (!node.visible || above.opacity * node.opacity <= unseen) return;
+    if (!node.visible || above.opacity * node.opacity <= Object::felt) return;
     Inherited look = above;
     look.opacity *= node.opacity;
     look.matrix = above.matrix * localMatrix(node);
@@ -478,12 +334,11 @@ void Renderer::postponeFaint(std::vector<Leaf>& leaves) {
         const PictureRef& picture = leaf.node->picture;
         if (!picture || picture->texture || leaf.look.opacity >= faint) return false;
         Tree::markChanged();
-        if (!std::exchange(picture->isComing, true)) decodeMeanwhile(picture, [] { return true; });
+        if (!std::exchange(picture->isComing, true)) loadMeanwhile(picture, [] { return true; });
         return true;
     });
 }
 
-// Several new pictures at once are decoded side by side.
 void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
     std::vector<Picture*> wanted;
     auto want = [&](Picture* picture) {
@@ -500,13 +355,7 @@ void Renderer::loadPictures(const std::vector<Leaf>& leaves) {
         }
         for (const MaskLayer& mask : leaf.look.masks) want(mask.picture);
     }
-    std::vector<std::future<Decoded>> decoded;
-    for (Picture* picture : wanted) {
-        // The last one here, where there would be nothing to do but to wait.
-        const auto way = picture == wanted.back() ? std::launch::deferred : std::launch::async;
-        decoded.push_back(std::async(way, decode, picture, picture->isOpaque));
-    }
-    for (size_t i = wanted.size(); i-- > 0;) upload(*wanted[i], decoded[i].get());
+    load(wanted);
 }
 
 bool Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
@@ -539,75 +388,6 @@ PictureRef Renderer::drawPicture(const std::vector<Node*>& nodes, const Inherite
         [&](GLuint framebuffer) { isOpaque = drawNodes(nodes, start, view, framebuffer); });
     picture->isOpaque = isOpaque;
     return picture;
-}
-
-// The driver compiles for each look when it is first drawn, which takes longer than a frame.
-void Renderer::prepareNextLook() {
-    constexpr int pictureSize = 48;
-    struct Look {
-        const FilterKind* filter;
-        bool isOpaque, isCaptured;
-        double x;  // between two pixels it is smoothed
-        bool isMasked = false;
-        int width = pictureSize;  // much smaller, it is drawn from a smaller copy
-    };
-    static const std::vector<Look> looks = [] {
-        std::vector<Look> all;
-        const auto addForRooms = [&](const FilterKind* kind, double x) {
-            for (const bool isOpaque : {true, false}) {
-                for (const bool isCaptured : {false, true})
-                    all.push_back({kind, isOpaque, isCaptured, x});
-            }
-        };
-        for (const double x : {0.0, 0.5}) {
-            addForRooms(nullptr, x);
-            all.push_back({nullptr, false, false, x, true});
-        }
-        constexpr int small = pictureSize / 3;
-        all.push_back({nullptr, false, false, 0, false, small});
-        all.push_back({nullptr, false, true, 0, false, small});
-        all.push_back({nullptr, false, false, 0, true, small});
-        for (const FilterKind& kind : filterKinds()) {
-            if (kind.work == FilterKind::Work::colors) {
-                addForRooms(&kind, 0);
-            } else {
-                all.push_back({&kind, false, false, 0});
-                if (kind.blur) all.push_back({&kind, true, false, 0});
-            }
-        }
-        return all;
-    }();
-    if (looksPrepared_ == looks.size()) return;
-    if (looksPrepared_ == 0) memory::makeReady(192 << 20);  // for the first rooms
-    const Look& look = looks[looksPrepared_++];
-    const auto newPicture = [] {
-        return newDrawnPicture(pictureSize, pictureSize,
-                               [](GLuint) { glClear(GL_COLOR_BUFFER_BIT); });
-    };
-    Node node;
-    node.kind = Kind::image;
-    node.x = look.x;
-    node.width = node.height = look.width;
-    node.picture = newPicture();
-    node.picture->isOpaque = look.isOpaque;
-    if (look.filter) {
-        node.filter = {look.filter->name, {}};
-        for (const FilterKind::Field& field : look.filter->fields)
-            node.filter->fields[field.name] = field.start;
-        if (look.filter->blur) node.filter->fields["size"] = {3};  // the sharp picture is seen too
-    }
-    // Of its own: a mask is smoothed, also when the picture isn't.
-    if (look.isMasked) node.mask = Mask{newPicture()};
-    Node shape;  // drawn as letters are
-    shape.kind = Kind::rectangle;
-    shape.width = shape.height = 8;
-    shape.mask = node.mask;
-    if (look.isCaptured) {
-        drawPicture({&node, &shape}, {}, {localBounds(node), look.width, look.width});
-    } else {
-        drawNodes({&node, &shape}, {}, window::view(), 0);  // the next frame draws over it
-        Tree::markChanged();
-    }
 }
 
 void Renderer::blur(Leaf& leaf) {
@@ -822,22 +602,6 @@ void Renderer::drawSwarm(const Leaf& leaf) {
     }
 }
 
-SDL_Surface* DrawnPicture::read() {
-    if (!texture || !hasRenderer()) return nullptr;
-    SDL_Surface* surface =
-        SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
-    GLint before = 0;
-    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
-    GLuint framebuffer = 0;
-    glGenFramebuffers(1, &framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, surface->pixels);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
-    glDeleteFramebuffers(1, &framebuffer);
-    return surface;
-}
-
 }  // namespace
 
 bool startRenderer(std::string& error) {
@@ -857,85 +621,17 @@ void stopRenderer() {
 
 bool hasRenderer() { return renderer() != nullptr; }
 
-uint32_t newTexture(int width, int height, const void* pixels) {
-    GLuint texture = 0;
-    glGenTextures(1, &texture);
-    glBindTexture(GL_TEXTURE_2D, texture);
-    setSmoothing(GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
-    return texture;
-}
-
-PictureRef newDrawnPicture(int width, int height, const std::function<void(uint32_t)>& draw) {
-    auto picture = std::make_shared<DrawnPicture>();
-    picture->width = width;
-    picture->height = height;
-    picture->texture = newTexture(width, height, nullptr);
-    GLint before = 0;
-    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
-    GLuint framebuffer = 0;
-    glGenFramebuffers(1, &framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->texture,
-                           0);
-    draw(framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
-    glDeleteFramebuffers(1, &framebuffer);
-    return picture;
-}
-
-void prepare(const std::vector<PictureRef>& pictures) {
-    static std::atomic<int> latest = 0;
-    const int turn = ++latest;
-    for (const PictureRef& picture : pictures) {
-        if (!picture->texture) decodeMeanwhile(picture, [=] { return turn == latest; });
-    }
-    // Once these have taken theirs, for what the next tap may show: a capture, its blurred copies,
-    // a scene's first picture.
-    application::inBackground([] {}, [] { memory::makeReady(32 << 20); });
-}
-
-void prepareNextLook() {
-    if (hasRenderer()) renderer()->prepareNextLook();
-}
-
-void freeTexture(Picture& picture) {
-    if (picture.texture && hasRenderer()) glDeleteTextures(1, &picture.texture);
-    picture.texture = 0;
-}
-
 void draw(Node& root, const View& view) { renderer()->drawNodes({&root}, {}, view, 0); }
 
 PictureRef drawToPicture(Node& node, const View& view) {
-    if (hasRenderer()) {
-        const Matrix above = node.parent ? contentMatrix(*node.parent) : Matrix();
-        return renderer()->drawPicture({&node}, {.matrix = above, .masks = {}, .clip = {}},
-                                       drawable(view));
-    }
-    auto picture = std::make_shared<DrawnPicture>();
-    picture->width = view.pixelWidth;
-    picture->height = view.pixelHeight;
-    return picture;
+    if (!hasRenderer()) return newDrawnPicture(view.pixelWidth, view.pixelHeight, nullptr);
+    const Matrix above = node.parent ? contentMatrix(*node.parent) : Matrix();
+    return renderer()->drawPicture({&node}, {.matrix = above, .masks = {}, .clip = {}},
+                                   drawable(view));
 }
 
-storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory) {
-    constexpr int quality = 95;
-    SDL_Surface* pixels = picture.read();
-    if (!pixels) return {"there is nothing to write"};
-    SDL_Surface* opaque = SDL_ConvertSurfaceFormat(pixels, SDL_PIXELFORMAT_RGB24, 0);
-    SDL_FreeSurface(pixels);
-    std::string jpeg;
-    // Through memory, so that the file is written whole or not at all.
-    std::vector<char> buffer(static_cast<size_t>(opaque->w) * opaque->h * 4 + 65536);
-    SDL_RWops* target = SDL_RWFromMem(buffer.data(), static_cast<int>(buffer.size()));
-    const bool isDone = IMG_SaveJPG_RW(opaque, target, 0, quality) == 0;
-    jpeg.assign(buffer.data(), static_cast<size_t>(SDL_RWtell(target)));
-    SDL_RWclose(target);
-    SDL_FreeSurface(opaque);
-    if (!isDone) return {IMG_GetError()};
-    return storage::write(path, directory, jpeg);
+void prepareNextLook() {
+    if (hasRenderer()) renderer()->looks.prepareNext();
 }
 
 }  // namespace stage

@@ -2,6 +2,7 @@
 
 #include "platform/stage/Renderer.h"
 #include "platform/stage/Screen.h"
+#include "platform/stage/Textures.h"
 #include "platform/stage/Tree.h"
 #include "platform/storage/Coming.h"
 
