@@ -23,6 +23,10 @@ constexpr int faq = 10437, suicideNote = 10438;
 constexpr double paperLeft = 96, paperWidth = 1088;
 constexpr stage::Color print{0, 0, 0, 0.75}, ink{11 / 255.0, 7 / 255.0, 78 / 255.0, 0.75};
 constexpr const char* boldFont = "OpenSans-Bold.ttf";
+constexpr const char *newsprint = "kvoCustomCode/images/NewspaperTexture.png",
+                     *newspaperTitle = "kvoCustomCode/images/newspaperTitle.png",
+                     *notePaper = "kvoCustomCode/images/noteBg.png",
+                     *noteMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
 
 }  // namespace
 
@@ -47,6 +51,8 @@ PaperReader::PaperReader()
     game->showNote = [this](int messageID) { showNote(messageID); };
     game->ShowNewspaper.endings = afterNewspaper_;
     game->showNote.endings = {afterSuicideNote_};
+    game->ShowNewspaper.pictures = {newsprint, newspaperTitle};
+    game->showNote.pictures = {notePaper, newsprint, noteMask};
 }
 
 void PaperReader::open(const char* sound, int afterwards) {
@@ -110,8 +116,8 @@ void PaperReader::showNewspaper(int number) {
 
     constexpr int texts[] = {9513, 9891, 9892, 9893, 9894, 9895, 9896, 9897};
     constexpr double titleX = 536, titleY = 100;
-    stage::Object title = stage::image("kvoCustomCode/images/newspaperTitle.png");
-    const Sheet sheet{.background = "kvoCustomCode/images/NewspaperTexture.png",
+    stage::Object title = stage::image(newspaperTitle);
+    const Sheet sheet{.background = newsprint,
                       .closingSound = "gameaudio/newpaperPutdown.mp3",
                       .sideMargin = 40,
                       .top = titleY + title.height() / 2 + 10,
@@ -137,7 +143,7 @@ void PaperReader::showNote(int messageID) {
         printToConsole("FAQ / SUICIDE: SHOWING SUICIDE NOTE");
         tarnvel.online->callHomeMilestone("Suicide Note Read");
         stage::Object lines = lay(
-            {.background = "kvoCustomCode/images/noteBg.png",
+            {.background = notePaper,
              .closingSound = closingSound_,
              .sideMargin = 120,
              .top = 40,
@@ -151,14 +157,14 @@ void PaperReader::showNote(int messageID) {
                      return Style{tarnvel.display->fontHandwriting, 40};
                  }},
             messageID);
-        lines.setMask("tarnvelflexibles/ziridEVA.noteMask.jpg");
+        lines.setMask(noteMask);
         lines.setMaskPosition(screen::contentWidth / 2, screen::contentHeight / 2);
         lines.setMaskScale(1, 5);
         lines.setMaskLimitsTouches(false);
     } else if (messageID == faq) {
         printToConsole("FAQ / SUICIDE: SHOWING FAQ");
         tarnvel.online->callHomeMilestone("FAQ Read");
-        lay({.background = "kvoCustomCode/images/NewspaperTexture.png",
+        lay({.background = newsprint,
              .closingSound = closingSound_,
              .sideMargin = 40,
              .top = 10,

@@ -51,6 +51,8 @@ constexpr Answers toHim[] = {
 // In the last terminal the lights fail after these paragraphs, the second of which opens a page.
 constexpr size_t firstSurge = 5, secondSurge = 22;
 
+constexpr const char *monitorPicture = "kvoCustomCode/images/Terminal_Screen.jpg",
+                     *monitorMask = "kvoCustomCode/images/Terminal_Screen_Mask.png";
 constexpr stage::Color green{0.72, 0.9, 0.16, 0.8};
 constexpr double left = 170, width = 950, gap = 20;
 constexpr double pageTop = 90, pageBottom = 660;
@@ -128,6 +130,7 @@ TerminalReader::TerminalReader()
       }) {
     game->ShowTerminal = [this](int number) { ShowTerminal(number); };
     game->ShowTerminal.endings = afterTerminal_;
+    game->ShowTerminal.pictures = {monitorPicture, monitorMask};
 }
 
 void TerminalReader::ShowTerminal(int number) {
@@ -143,9 +146,9 @@ void TerminalReader::ShowTerminal(int number) {
     constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
     const stage::Object dark = stage::fullScreen(stage::black);
     glow_ = stage::group();
-    stage::Object monitor = stage::image("kvoCustomCode/images/Terminal_Screen.jpg");
+    stage::Object monitor = stage::image(monitorPicture);
     monitor.setPosition(centreX, centreY);
-    monitor.setMask("kvoCustomCode/images/Terminal_Screen_Mask.png");
+    monitor.setMask(monitorMask);
     monitor.setMaskLimitsTouches(false);
     // The finger that opened the terminal is still down; it answers nothing.
     monitor.addTouchListener([this, isPressed = false](const TouchEvent& event) mutable {

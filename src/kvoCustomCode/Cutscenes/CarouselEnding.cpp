@@ -17,6 +17,7 @@ constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHe
 
 CarouselEnding::CarouselEnding() {
     game->csCarouselEnding = [this] { play(); };
+    game->csCarouselEnding.pictures = {Scene::pathOf("CUTSCENE_CAROUSEL_ENDING_1.jpg")};
 }
 
 void CarouselEnding::play() {

@@ -12,6 +12,7 @@ FakeDoor::FakeDoor()
     : story_(keep({clear(fakeDoorOpen), set(fakeDoorCutsceneOver), go(4465)})),
       afterwards_(keep({rule::play("DoorClose"), message(15845), redraw()})) {
     game->csAtriumDarkDoor = [this] { play(); };
+    game->csAtriumDarkDoor.pictures = {Scene::pathOf("CUTSCENE_ATRIUM_DOOR_2.jpg")};
 }
 
 void FakeDoor::play() {

@@ -74,7 +74,7 @@ stage::Object Scene::flash(const std::string& file, double milliseconds, double 
     return picture;
 }
 
-stage::Object Scene::glare() { return show("exposure_test.png"); }
+std::string Scene::pathOf(const std::string& file) { return std::string(folder) + "/" + file; }
 
 void Scene::blaze(stage::Object light, double milliseconds) {
     light.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {0}}, {"size", {10}}}});
@@ -110,7 +110,7 @@ void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how)
                       screen::contentHeight - label.height());
     stage::Object area =
         stage::rectangle(label.x(), label.y(), 1.5 * label.width(), 2 * label.height());
-    area.setOpacity(0.01);
+    area.setOpacity(stage::Object::felt);
     area.addTouchListener([area, skip = std::move(skip)](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) area.captureTouch(event.finger);
         if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {

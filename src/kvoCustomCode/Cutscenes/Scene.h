@@ -39,6 +39,8 @@ class Scene {
     stage::Object layer() const { return cover_.layer; }
     stage::Object background, slides, top;
 
+    static std::string pathOf(const std::string& file);  // in the scenes' folder
+
     // A picture of the scenes' folder, as large as the screen and on top of the slides. One whose
     // name has "Uncensored" in it has a twin with "IsCensored". Nothing when there is none: the
     // scene goes on without it.
@@ -50,7 +52,8 @@ class Scene {
     // A picture as if lit by a flash that dies down in this time.
     stage::Object flash(const std::string& file, double milliseconds, double addedAlpha = 2);
     // White light over the slides, strongest at the edges.
-    stage::Object glare();
+    static constexpr const char* glarePicture = "exposure_test.png";
+    stage::Object glare() { return show(glarePicture); }
     // It burns until all is white.
     void blaze(stage::Object light, double milliseconds);
     void clearSlides();

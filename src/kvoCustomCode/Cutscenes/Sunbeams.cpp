@@ -32,6 +32,9 @@ Sunbeams::Sunbeams()
       afterCarousel_(keep({play("Cinematic_Hit_014"), redraw()})) {
     game->csCubbie = [this] { playCubbie(); };
     game->csCarousel = [this] { playCarousel(); };
+    game->csCubbie.pictures = {Scene::pathOf(Scene::glarePicture)};
+    game->csCarousel.pictures = {Scene::pathOf("CUTSCENE_CAROUSEL_1.jpg"),
+                                 Scene::pathOf("CUTSCENE_CAROUSEL_1_front.png")};
 }
 
 // It begins within a redraw of the cubbie, whose picture stays in sight, and ends with a touch.

@@ -103,6 +103,7 @@ SancPC::SancPC()
           for (sound::Sound* each : {&bootSound_, &hum_, &drive_}) each->dispose();
       }) {
     game->DrawSanctuaryPC = [this] { DrawSanctuaryPC(); };
+    game->DrawSanctuaryPC.pictures = {TextScreen::glassPicture, TextScreen::glassMask};
 }
 
 void SancPC::DrawSanctuaryPC() {

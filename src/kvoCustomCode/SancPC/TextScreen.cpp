@@ -23,9 +23,9 @@ void TextScreen::open() {
     screenGroup_ = stage::group();
     optionGroup_ = stage::group();
     invalidGroup_ = stage::group();
-    stage::Object glass = stage::image("kvoCustomCode/images/Screen.png");
+    stage::Object glass = stage::image(glassPicture);
     glass.setPosition(centreX, centreY);
-    glass.setMask("kvoCustomCode/images/Screen_Mask.png");
+    glass.setMask(glassMask);
     glass.setMaskLimitsTouches(false);
     glass.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began && whenTouched_) std::exchange(whenTouched_, {})();

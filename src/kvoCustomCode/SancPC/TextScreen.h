@@ -30,6 +30,9 @@ class TextScreen {
     // The next finger that goes down on the glass; it is taken in any case.
     void whenTouched(std::function<void()> action) { whenTouched_ = std::move(action); }
 
+    static constexpr const char *glassPicture = "kvoCustomCode/images/Screen.png",
+                                *glassMask = "kvoCustomCode/images/Screen_Mask.png";
+
     double nextLinePosY = 0;
     stage::Object keyboardGroup;  // above the glass
 

@@ -22,6 +22,8 @@ struct EntryBase {
     // What it does to the story when it ends: lists of rules (views/Rule.h), for programs that ask
     // where a room leads.
     std::vector<int> endings;
+    // Packaged files that it shows without fading in: they have to be read before a tap starts it.
+    std::vector<std::string> pictures;
 
   protected:
     const char* name_;

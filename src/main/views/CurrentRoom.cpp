@@ -54,27 +54,6 @@ stage::ImageFile placeOf(const RoomPicture& picture) {
     return Display::placeOf(picture.folder, picture.name);
 }
 
-// Papers, screens and some scenes don't fade in, so they have to be there at once.
-std::vector<stage::ImageFile> picturesOf(const EntryBase* device) {
-    const std::string images = "kvoCustomCode/images/", scenes = "kvoCustomCode/Cutscenes/images/";
-    if (device == &game->ShowNewspaper)
-        return {{images + "NewspaperTexture.png"}, {images + "newspaperTitle.png"}};
-    if (device == &game->showNote)
-        return {{images + "noteBg.png"},
-                {images + "NewspaperTexture.png"},
-                {"tarnvelflexibles/ziridEVA.noteMask.jpg"}};
-    if (device == &game->ShowTerminal)
-        return {{images + "Terminal_Screen.jpg"}, {images + "Terminal_Screen_Mask.png"}};
-    if (device == &game->DrawSanctuaryPC)
-        return {{images + "Screen.png"}, {images + "Screen_Mask.png"}};
-    if (device == &game->csCubbie) return {{scenes + "exposure_test.png"}};
-    if (device == &game->csAtriumDarkDoor) return {{scenes + "CUTSCENE_ATRIUM_DOOR_2.jpg"}};
-    if (device == &game->csCarousel)
-        return {{scenes + "CUTSCENE_CAROUSEL_1.jpg"}, {scenes + "CUTSCENE_CAROUSEL_1_front.png"}};
-    if (device == &game->csCarouselEnding) return {{scenes + "CUTSCENE_CAROUSEL_ENDING_1.jpg"}};
-    return {};
-}
-
 // While the player looks around, what the next tap may show is decoded.
 void prepareNextPictures() {
     const RoomData* here = findRoom(tarnvel.views->viewGet());
@@ -96,10 +75,9 @@ void prepareNextPictures() {
     const auto addItem = [&](ItemId item) { files.push_back({Inventory::pictureFile(item)}); };
     visitRoom(*here, [&](const rule::Node& node) {
         if (node.kind == rule::Kind::pickUp) std::ranges::for_each(node.items, addItem);
-        const EntryBase* device = startedBy(node);
-        if (device == nullptr) return;
-        const std::vector<stage::ImageFile> pictures = picturesOf(device);
-        files.insert(files.end(), pictures.begin(), pictures.end());
+        if (const EntryBase* device = startedBy(node)) {
+            for (const std::string& picture : device->pictures) files.push_back({picture});
+        }
     });
     // The drawer shows them, and the hand that is empty again.
     std::ranges::for_each(tarnvel.items->carried(), addItem);
