@@ -199,7 +199,7 @@ void ElevatorPanel::AddElevatorHandlers() {
         const FloorButton& button = floorButtons[i];
         stage::Object area =
             stage::rectangle(button.x + shift, button.y, buttonWidth, button.height);
-        area.setOpacity(0.01);
+        area.setOpacity(stage::Object::felt);
         area.addTouchListener(
             [this, i](const TouchEvent& event) { return RegisterButtonPress(event, i); });
         groupButtons_.insert(area);

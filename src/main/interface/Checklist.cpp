@@ -49,7 +49,7 @@ void Checklist::createChecklistIconAndBack() {
     panel_.setY(height + panel_.height() / 2 - stripHeight);
     panel_.toBack();
     tapStrip_ = stage::rectangle(0, 0, 450, 80);
-    tapStrip_.setOpacity(0.01);
+    tapStrip_.setOpacity(stage::Object::felt);
     display.displayFloatObject(tapStrip_, Vertical::bottom, Horizontal::center);
     if (!isCentred()) {
         tapStrip_.addTouchListener([this](const TouchEvent& event) {
@@ -100,7 +100,7 @@ void Checklist::checklistShow() {
     if (isChecklistShowing) return;
     isChecklistShowing = true;
     catcher_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
-    catcher_.setOpacity(0.01);
+    catcher_.setOpacity(stage::Object::felt);
     catcher_.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) checklistHide();
         return true;

@@ -39,7 +39,7 @@ void HelpTutorial::generateTutorial() {
     showPage();
 
     stage::Object catcher = stage::rectangle(width / 2, height / 2, width, height);
-    catcher.setOpacity(0.01);
+    catcher.setOpacity(stage::Object::felt);
     catcher.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began && page_ < std::size(pages)) {
             ++page_;

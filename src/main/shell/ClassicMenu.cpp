@@ -99,7 +99,7 @@ void ClassicMenu::addCorners() {
     constexpr double side = 75;
     auto add = [this](double x, void (Shell::*press)(bool)) {
         stage::Object square = stage::rectangle(x, (side - Wall::panelHeight) / 2, side, side);
-        square.setOpacity(0.01);
+        square.setOpacity(stage::Object::felt);
         onBegan(square, [press] { (tarnvel.shell->*press)(false); });
         panel_.group.insert(square);
     };

@@ -80,7 +80,7 @@ bool News::renderNews(int place) {
 
         constexpr double width = screen::contentWidth, height = screen::contentHeight;
         stage::Object dark = stage::rectangle(width / 2, height / 2, width, height, stage::black);
-        dark.setOpacity(0.01);
+        dark.setOpacity(stage::Object::felt);
         cover_.layer.insert(dark);
         cover_.time.to(dark, {.opacity = 0.8, .time = slideIn});
         stage::Object sheet = stage::group();

@@ -72,12 +72,12 @@ void SwipeInventory::AddTouchHandler() {
     touches_.remove();
     touches_ = stage::group();
     catcher_ = stage::fullScreen();
-    catcher_.setOpacity(0.01);
+    catcher_.setOpacity(stage::Object::felt);
     catcher_.addTouchListener([this](const TouchEvent& event) { return handleTouch(event); });
     touches_.insert(catcher_);
 
     stage::Object pullTab = stage::rectangle(20, height / 2 - 36, 50, 160);
-    pullTab.setOpacity(0.01);
+    pullTab.setOpacity(stage::Object::felt);
     pullTab.addTouchListener([this](const TouchEvent& event) {
         // A pull that ends beside the tab is one all the same.
         if (event.phase == TouchPhase::began) event.target->captureTouch(event.finger);

@@ -287,7 +287,7 @@ void PauseMenu::addHiddenSquares() {
     constexpr double side = 75;
     auto add = [this](double x, void (Shell::*press)(bool)) {
         stage::Object square = stage::rectangle(x, side / 2, side, side);
-        square.setOpacity(0.01);
+        square.setOpacity(stage::Object::felt);
         onBegan(square, [press] { (tarnvel.shell->*press)(false); });
         menu_.insert(square);
     };

@@ -182,7 +182,7 @@ void ZiridEVA::buildIndicator() {
     for (const bool mandatory : {true, false}) {
         stage::Object half = stage::rectangle(-3 + (mandatory ? -0.5 : 0.5) * halfWidth,
                                               mandatory ? -10 : -13, halfWidth, fullHeight);
-        half.setOpacity(0.01);
+        half.setOpacity(stage::Object::felt);
         half.addTouchListener([this, mandatory](const TouchEvent& event) {
             return ShowObjectiveTutorial(event, mandatory);
         });
