@@ -172,6 +172,11 @@ void passTime(double milliseconds) {
     }
 }
 
+std::FILE*& logFile() {
+    static std::FILE* file = stdout;
+    return file;
+}
+
 }  // namespace
 
 namespace application {
@@ -297,9 +302,11 @@ void dispatch(const std::function<void()>& callback) {
 }
 
 void log(const std::string& line) {
-    std::string text = line + "\n";
-    std::fwrite(text.data(), 1, text.size(), stdout);
-    std::fflush(stdout);
+    const std::string text = line + "\n";
+    std::fwrite(text.data(), 1, text.size(), logFile());
+    std::fflush(logFile());
 }
+
+void logTo(std::FILE* file) { logFile() = file; }
 
 }  // namespace application

@@ -4,6 +4,7 @@
 // sounds, input, timers, transitions, physics, frame listeners, drawing, and what can wait for it.
 #pragma once
 
+#include <cstdio>
 #include <functional>
 #include <string>
 
@@ -52,5 +53,6 @@ void dispatch(const std::function<void()>& callback);
 
 // One line to the plain log.
 void log(const std::string& line);
+void logTo(std::FILE* file);  // standard output, unless told otherwise
 
 }  // namespace application

@@ -108,7 +108,9 @@ int main(int count, char** arguments) {
     house.reset();
     application::stop();
     if (waits.empty()) {
-        std::puts("No steps are noted.");
+        std::puts(
+            "No steps are noted there. This notes them:\n"
+            "build/play/game-tests --gtest_filter='*WholeStory*AsShipped'");
         return EXIT_FAILURE;
     }
 

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdio>
 #include <memory>
 #include <string>
 
@@ -24,9 +25,13 @@ class GameTest : public testing::Test, protected Finger {
                       application::Output output = application::Output::none)
         : output_(output) {
         forgiveDriverLeaks(output);
+        application::logTo(log_);
         start(build);
     }
-    ~GameTest() override { stop(); }
+    ~GameTest() override {
+        stop();
+        showLogOfFailure();
+    }
 
     // The end of the program and a new start, on the same saved game.
     void startAgain(const Build& build = Build::developerBuild()) {
@@ -67,6 +72,17 @@ class GameTest : public testing::Test, protected Finger {
     int windowWidth = 1280, windowHeight = 720;
 
   private:
+    // After the failures, which would be hard to find in it.
+    void showLogOfFailure() {
+        application::logTo(stdout);
+        std::rewind(log_);
+        char part[4096];
+        while (const size_t size = HasFailure() ? std::fread(part, 1, sizeof part, log_) : 0)
+            std::fwrite(part, 1, size, stdout);
+        std::fclose(log_);
+    }
+
+    std::FILE* log_ = std::tmpfile();
     application::Output output_;
     std::unique_ptr<House> house_;
 };
