@@ -182,6 +182,36 @@ TEST_F(RoomsCheck, OverlaysLieOnWholeUnitsInsideThePictureAndBelongToOneRoom) {
     }
 }
 
+// What a guard holds back leaves the tap to the next one.
+TEST_F(RoomsCheck, EverySpotCanBeTapped) {
+    for (const auto& [id, room] : allRooms()) {
+        std::vector<Rectangle> before;
+        for (const RoomData::Spot& spot : room.spots) {
+            const Rectangle& place = spot.place;
+            // Between all edges that cross it.
+            std::set<double> across = {place.x1, place.x2}, down = {place.y1, place.y2};
+            for (const Rectangle& each : before) {
+                across.insert({each.x1, each.x2});
+                down.insert({each.y1, each.y2});
+            }
+            bool isReached = false;
+            for (auto x = across.begin(); std::next(x) != across.end(); ++x) {
+                for (auto y = down.begin(); std::next(y) != down.end(); ++y) {
+                    const double middle = (*x + *std::next(x)) / 2,
+                                 height = (*y + *std::next(y)) / 2;
+                    isReached |= place.contains(middle, height) &&
+                                 std::ranges::none_of(before, [&](const Rectangle& each) {
+                                     return each.contains(middle, height);
+                                 });
+                }
+            }
+            EXPECT_TRUE(isReached) << id << ": others cover the spot from " << place.x1 << ", "
+                                   << place.y1 << " to " << place.x2 << ", " << place.y2;
+            if (!spot.guard) before.push_back(place);
+        }
+    }
+}
+
 // Unless it is made of something in the hand, or the player goes away with it.
 TEST_F(RoomsCheck, WhatIsTakenIsGone) {
     for (const auto& [id, room] : allRooms()) {

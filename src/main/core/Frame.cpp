@@ -56,6 +56,7 @@ void raiseInterfaces() {
 Frame::Frame() : keepsAwake([](bool keeps) { device().keepsAwake = keeps; }) {}
 
 void Frame::displayImages() {
+    tarnvel.db->gameSave();  // at the frame's end, also when the redraw waits
     if (disableNextDisplayImages) {
         disableNextDisplayImages.turnOff();
         owesRedraw = true;
@@ -65,7 +66,6 @@ void Frame::displayImages() {
     drawView();
     raiseWhatIsOnTop();
     tarnvel.sound->soundPlayViewChange();
-    tarnvel.db->gameSave();
 }
 
 void Frame::drawView() {

@@ -104,7 +104,6 @@ void finishTap(int view) {
         tarnvel.views->viewSetLast(view);
     }
     tarnvel.frame->displayImages();
-    tarnvel.db->gameSave();  // also when the redraw waits
 }
 
 }  // namespace
@@ -230,9 +229,7 @@ void CurrentRoom::handleNormalTapEvent(double x, double y) {
             tarnvel.flags->set(flag::_wasNavUsingArrows, true);
             tarnvel.views->viewSet(way.target);
             rule::run(way.actions);
-            tarnvel.frame->displayImages();
-            tarnvel.db->gameSave();
-            return;
+            return finishTap(view);
         }
     }
     for (const RoomData::Spot& spot : room->spots) {
