@@ -728,28 +728,31 @@ void cameraItem(const Model& m) {
                                 : Vec{0.05f, 0.15f, 0.3f}));
 }
 
+// Shut, as in a pocket.
 void lighter(const Model& m) {
-    const float w = std::min(m.width * 0.62f, m.height * 0.44f), h = m.height, d = w * 0.34f,
-                body = h * 0.52f, x = w * 0.2f;
+    const float h = m.height * 0.8f, w = h * 0.62f, d = w * 0.34f, seam = h * 0.64f,
+                gap = h * 0.012f;
     const Material metal = chrome(0.95f);
-    m.box(x, 0, 0, w, body, d, metal);
-    const Model lid = m.part(x - w / 2, body, d / 2, 1, 1, 1, "", {0, 0, 112});
-    lid.box(w / 2, 0, -d / 2, w, h * 0.26f, d, metal);
-    m.box(x + w * 0.04f, body, d * 0.14f, w * 0.62f, h * 0.15f, d * 0.72f, steel(0.8f));
-    for (float i = -2; i <= 2; ++i)
-        m.ball(x + w * (0.04f + 0.12f * i), body + h * 0.075f, d * 0.13f, w * 0.06f, w * 0.06f,
-               w * 0.02f, nothing());
-    m.rod({x + w * 0.29f, body + h * 0.16f, d * 0.3f}, {x + w * 0.29f, body + h * 0.16f, d * 0.7f},
-          w * 0.1f, steel(0.6f));
-    m.tube({{x, body + h * 0.14f, d / 2},
-            {x - w * 0.05f, body + h * 0.24f, d / 2},
-            {x + w * 0.02f, body + h * 0.36f, d / 2},
-            {x - w * 0.01f, body + h * 0.47f, d / 2}},
-           w * 0.11f, glowing({1.0f, 0.50f, 0.12f}, 2.6f), 0.08f);
-    m.tube({{x, body + h * 0.15f, d * 0.38f},
-            {x - w * 0.02f, body + h * 0.22f, d * 0.38f},
-            {x, body + h * 0.3f, d * 0.38f}},
-           w * 0.05f, glowing({1.0f, 0.85f, 0.5f}, 4), 0.1f);
+    m.box(0, 0, 0, w, seam, d, metal);
+    m.box(0, seam + gap, 0, w, h - seam - gap, d, metal);
+    m.box(0, seam * 0.98f, d * 0.1f, w * 0.97f, h * 0.05f, d * 0.8f, nothing());
+    // Engraved: what it is for.
+    m.plate({0, seam * 0.5f, -d * 0.01f},
+            {{0, -h * 0.13f},
+             {h * 0.075f, -h * 0.08f},
+             {h * 0.085f, -h * 0.01f},
+             {h * 0.045f, h * 0.06f},
+             {h * 0.05f, h * 0.13f},
+             {-h * 0.015f, h * 0.075f},
+             {-h * 0.04f, h * 0.01f},
+             {-h * 0.065f, h * 0.035f},
+             {-h * 0.085f, -h * 0.04f},
+             {-h * 0.06f, -h * 0.11f}},
+            d * 0.01f, steel(0.35f));
+    for (float i = -1; i <= 1; ++i)  // the hinge
+        m.rod({-w * 0.52f, seam + gap / 2 + i * h * 0.035f, d / 2},
+              {-w * 0.52f, seam + gap / 2 + (i + 0.9f) * h * 0.035f, d / 2}, w * 0.035f,
+              steel(0.6f));
 }
 
 // Out of the side of a green bottle, so it is bent.
@@ -1157,6 +1160,15 @@ void candleStump(const Model& m) {
     }
     m.tube({{0, h * 0.78f, 0}, {r * 0.05f, h * 0.88f, 0}, {r * 0.22f, h * 0.97f, 0}}, r * 0.06f,
            nothing());
+    if (!m.is("in hand")) return;
+    const auto flame = [&](float wide, float high, float nearer, const Material& light) {
+        std::vector<Flat> outline;
+        for (float t = 0; t < 1.01f; t += 0.05f)
+            outline.push_back({wide * sine(pi * std::pow(t, 0.55f)), high * t});
+        m.lathe({r * 0.2f, h * 0.89f, -nearer}, outline, light);
+    };
+    flame(r * 0.27f, h * 0.4f, 0, glowing({1.0f, 0.42f, 0.08f}, 0.5f));
+    flame(r * 0.13f, h * 0.21f, r * 0.25f, glowing({1.0f, 0.8f, 0.4f}, 1.5f));
 }
 
 }  // namespace

@@ -87,7 +87,7 @@ Scene itemScene(const std::string& key) {
         scene.lights.clear();
         shift.z = distance;
         thing.build({scene, shift, thing.size.x, thing.size.y,
-                     0.4f * std::min(thing.size.x, thing.size.y), key});
+                     0.4f * std::min(thing.size.x, thing.size.y), key + ", in hand"});
         // It may reach beyond its natural size, or not fill it.
         const Frame seen = covered(scene, 0);
         const float metres = distance / Eye::focus;
