@@ -128,7 +128,7 @@ void frame(Canvas& sheet) {
     cairo_set_font_size(sheet.pen, 31);
     sheet.color(pencil);
     cairo_move_to(sheet.pen, 112, 207);
-    cairo_show_text(sheet.pen, "my notes");
+    cairo_show_text(sheet.pen, "For signs that I'd forget. It opens nothing.");
     sheet.grain(0.09, 434);
     cairo_save(sheet.pen);
     cairo_set_operator(sheet.pen, CAIRO_OPERATOR_CLEAR);
