@@ -146,7 +146,7 @@ void PaperReader::showNote(int messageID) {
             {.background = notePaper,
              .closingSound = closingSound_,
              .sideMargin = 120,
-             .top = 40,
+             .top = 96,  // the screen's edge cuts a line: so one sees that the letter goes on
              .bottomMargin = 130,
              .ink = ink,
              .style =

@@ -1,12 +1,15 @@
 // Papers as the player reads them: opened, scrolled, put away, with the remark that follows.
 #include <algorithm>
+#include <cmath>
 
 #include "game/GameTest.h"
+#include "game/Reading.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
+#include "platform/stage/Screen.h"
 
 namespace {
 
@@ -46,6 +49,27 @@ TEST_F(PaperReaderTest, StaysUntilItIsPutAwayByATapOfItsOwn) {
     tarnvel.restart->gameRestart();
     game->showNote(10437);
     EXPECT_TRUE(isReading());
+}
+
+// Else a paragraph could end there, and who doesn't scroll takes it for the letter's end.
+TEST_F(PaperReaderTest, TheLettersFirstPageEndsWithinALine) {
+    for (const Language& language : tarnvel.texts->supportedLanguagues()) {
+        SCOPED_TRACE(language.code);
+        tarnvel.texts->language = language.code;
+        game->showNote(10438);
+        std::vector<stage::Object> paragraphs;
+        addTexts(stage::root(), paragraphs);
+        const double lineHeight = written(" ").height();
+        const bool isCut = std::ranges::any_of(paragraphs, [&](const stage::Object& paragraph) {
+            const stage::Bounds place = paragraph.bounds();
+            const double above = screen::contentHeight - place.yMin;
+            const double ofTheLine = std::fmod(above, lineHeight) / lineHeight;
+            return paragraph.text() != " " && above > 0 && place.yMax > screen::contentHeight &&
+                   ofTheLine > 0.35 && ofTheLine < 0.75;
+        });
+        EXPECT_TRUE(isCut);
+        tapBesideThePaper();
+    }
 }
 
 TEST_F(PaperReaderTest, WhatIsLearntDependsOnWhatIsKnown) {

@@ -103,10 +103,21 @@ void note(Canvas& sheet) {
     sheet.fill({0.06, 0.05, 0.05, 0.82});
 }
 
-// As long as the way from a card's edge to what the card speaks of.
+// As long as the way from a card's edge to what the card speaks of. It leans, so that on its way to
+// the pause button it passes above the button beside that.
 void noteArrow(Canvas& sheet) {
-    const double low = sheet.height - 4;
-    sheet.polygon({{35, 4}, {66, 50}, {43, 46}, {40, low}, {30, low}, {27, 46}, {4, 50}});
+    constexpr double length = 234, lean = 0.155;
+    cairo_save(sheet.pen);
+    cairo_translate(sheet.pen, sheet.width / 2, sheet.height - 4);
+    cairo_rotate(sheet.pen, lean);
+    sheet.polygon({{0, -length},
+                   {22, 42 - length},
+                   {7, 39 - length},
+                   {5, 0},
+                   {-5, 0},
+                   {-7, 39 - length},
+                   {-22, 42 - length}});
+    cairo_restore(sheet.pen);
     sheet.fillShaded({0.88, 0.27, 0.17}, {0.55, 0.1, 0.07});
     sheet.stroke(grey(0.04), 3);
 }
@@ -175,7 +186,7 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(drawing("tarnvelflexibles/ziridEVA.LED_On.png", 60, 60,
                            [](Canvas& sheet) { lamp(sheet, true); }));
     jobs.push_back(drawing("tarnvelflexibles/notes.background.png", 330, 150, note));
-    jobs.push_back(drawing("tarnvelflexibles/notes.arrow.png", 70, 240, noteArrow));
+    jobs.push_back(drawing("tarnvelflexibles/notes.arrow.png", 130, 240, noteArrow));
 
     jobs.push_back(drawing("tarnvelflexibles/swinventory.inventoryframeglass.png", drawerWidth,
                            drawerHeight, drawerGlass));
