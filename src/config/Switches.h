@@ -35,6 +35,8 @@ struct Switches {
     bool useGameCenter = true;
     bool useV2GameCenter = true;
     bool useRadBundles = true;
+    bool installImmediatelyAfterDownload = false;  // also in the midst of play
+    bool moveFilesInsteadOfCopy = true;
     std::string bundleStore, callHomeServer;  // addresses; none: nothing is sent
 
     // Player interface.

@@ -1,9 +1,7 @@
 // Pictures that are downloaded: from a store on this machine to the view that shows them.
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
-#include <thread>
 
 #include "ProjectFolder.h"
 #include "game/GameTest.h"
@@ -59,14 +57,6 @@ class AssetBundlesTest : public GameTest {
     }
     ~AssetBundlesTest() override { stop(); }
 
-    // What happens on other threads takes real time.
-    void waitUntil(const std::function<bool()>& isDone) {
-        for (int i = 0; i < 5000 && !isDone(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            application::frame();
-        }
-        EXPECT_TRUE(isDone());
-    }
     static bool isWritten(int messageID) {
         return written(tarnvel.texts->messageGet(messageID)).exists();
     }
@@ -183,6 +173,30 @@ TEST_F(AssetBundlesTest, ThePublisherHearsWhatWentWrong) {
         return isLogged(
             "ValidateManifestSecret() -Invalid secret in manifest! See trace for secret.", "");
     });
+}
+
+TEST_F(AssetBundlesTest, SwitchesInstallOneInTheMidstOfPlayAndCopyItsPictures) {
+    const std::string place = bundles::verifiedFolder + std::string("3974.jpg");
+    for (const bool isMoved : {true, false}) {
+        startAgain(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
+        tarnvel.switches->installImmediatelyAfterDownload = true;
+        tarnvel.switches->moveFilesInsteadOfCopy = isMoved;
+        tarnvel.flags->set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
+        tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, 0);
+        storage::removeAll(place, bundles::place);
+        storage::makeDirectory(place + "/in the way", bundles::place);
+        tarnvel.rad->CheckForUpdates();
+        waitUntil([] { return isWritten(16127); });
+        const std::string& log = tarnvel.reports->debugMessagesLong;
+        const size_t first = log.find(isMoved ? "MoveFile()-Could not" : "CopyFile()-Could not");
+        EXPECT_NE(log.find("MoveFilesToVerifiedFolder()-Unable to move file", first),
+                  std::string::npos);
+        storage::removeAll(place, bundles::place);
+        tap(640 - 150, 510);  // try again
+        waitUntil(isInstalled);
+        EXPECT_TRUE(storage::read(place, bundles::place) == picture());
+        tarnvel.flags->set(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully, false);
+    }
 }
 
 TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDownload) {

@@ -3,9 +3,12 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <cstdio>
+#include <functional>
 #include <memory>
 #include <string>
+#include <thread>
 
 #include "DriverLeaks.h"
 #include "PastTheWalls.h"
@@ -62,6 +65,15 @@ class GameTest : public testing::Test, protected Finger {
         tarnvel.flags->set(flag::isNewGame, false);
         tap(640, 110);
         wait(600);
+    }
+
+    // What happens on other threads takes real time.
+    static void waitUntil(const std::function<bool()>& isDone) {
+        for (int i = 0; i < 5000 && !isDone(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            application::frame();
+        }
+        EXPECT_TRUE(isDone());
     }
 
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }

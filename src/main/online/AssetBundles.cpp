@@ -1,5 +1,6 @@
 #include "main/online/AssetBundles.h"
 
+#include <algorithm>
 #include <cmath>
 #include <random>
 
@@ -14,6 +15,7 @@
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
 #include "platform/Application.h"
+#include "platform/services/Device.h"
 #include "platform/stage/Screen.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
@@ -96,25 +98,37 @@ void AssetBundles::ProcessDownload(const Bundle& bundle) {
     tarnvel.flags->set(flag::_pendingRadFilenameToInstall, bundle.name);
     tarnvel.flags->set(flag::_pendingRadFileModifiedDate, static_cast<double>(bundle.modified));
     tarnvel.db->gameSave();
-    const bool isNow = isUpdateBeingForced_ || !isSilent_ || tarnvel.pauseMenu->isOpen();
+    const bool isNow = tarnvel.switches->installImmediatelyAfterDownload || isUpdateBeingForced_ ||
+                       !isSilent_ || tarnvel.pauseMenu->isOpen();
     isNow ? InstallPackage(bundle) : Destroy();
 }
 
 void AssetBundles::InstallPackage(const Bundle& bundle) {
+    if (device().environment == "simulator") {
+        tarnvel.reports->displayEpicErrorToNoneClients(
+            "You are trying to install RAD bundle on Simulator. FYI, it's going to fail.");
+    }
     isSilent_ = false;
     dialog_.show(true);
     dialog_.setTitle(messageText(16125));
     dialog_.setProgress(messageText(16126));
-    const auto problem = std::make_shared<bundles::Problem>();
-    application::inBackground([problem, name = bundle.name] { *problem = bundles::install(name); },
-                              [this, problem, bundle, alive = std::weak_ptr<const bool>(alive_)] {
-                                  if (!alive.expired()) finishInstallation(bundle, *problem);
-                              });
+    const auto problems = std::make_shared<std::vector<bundles::Problem>>();
+    application::inBackground(
+        [problems, name = bundle.name, isMoved = tarnvel.switches->moveFilesInsteadOfCopy] {
+            *problems = bundles::install(name, isMoved);
+        },
+        [this, problems, bundle, alive = std::weak_ptr<const bool>(alive_)] {
+            if (!alive.expired()) finishInstallation(bundle, *problems);
+        });
 }
 
-void AssetBundles::finishInstallation(const Bundle& bundle, const bundles::Problem& problem) {
+void AssetBundles::finishInstallation(const Bundle& bundle,
+                                      const std::vector<bundles::Problem>& problems) {
     forgetPending();  // also a broken one, or it would stand in the way for ever
-    if (!problem.message.empty()) return HandleError(problem);
+    if (!problems.empty()) {
+        std::for_each(problems.begin(), problems.end() - 1, report);
+        return HandleError(problems.back());
+    }
     log("Download, extract, verify & move completed!");
     tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, static_cast<double>(bundle.modified));
     tarnvel.flags->set(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully, true);
@@ -124,7 +138,14 @@ void AssetBundles::finishInstallation(const Bundle& bundle, const bundles::Probl
 }
 
 void AssetBundles::forgetPending() {
-    storage::remove(tarnvel.flags->text(flag::_pendingRadFilenameToInstall), bundles::place);
+    const std::string& name = tarnvel.flags->text(flag::_pendingRadFilenameToInstall);
+    if (storage::exists(name, bundles::place)) {
+        const storage::Result removed = storage::remove(name, bundles::place);
+        if (!removed) {
+            report(
+                {"DeleteFile()-Unable to delete file (" + name + ").", "Reason=" + removed.error});
+        }
+    }
     tarnvel.flags->set(flag::_pendingRadFilenameToInstall, "");
     tarnvel.flags->set(flag::_pendingRadFileModifiedDate, 0);
     tarnvel.db->gameSave();
@@ -176,6 +197,7 @@ bool AssetBundles::VerifyRadFileExists(const std::string& file) {
     Flags& flags = *tarnvel.flags;
     const bool isInstalled = flags.isSet(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully);
     if (isInstalled && storage::exists(bundles::verifiedFolder + file, bundles::place)) return true;
+    log("Checking if view file exists (" + file + ")");
     if (isInstalled) {
         tarnvel.online->callHomeEpicError(
             "RADS-File NOT in verified folder but bundle already downloaded."

@@ -33,7 +33,7 @@ class AssetBundles {
     void DownloadFile(const Bundle& bundle);
     void ProcessDownload(const Bundle& bundle);
     void InstallPackage(const Bundle& bundle);
-    void finishInstallation(const Bundle& bundle, const bundles::Problem& problem);
+    void finishInstallation(const Bundle& bundle, const std::vector<bundles::Problem>& problems);
     void forgetPending();
     static void report(const bundles::Problem& problem);
     void HandleError(const bundles::Problem& problem, bool isFatal = false);

@@ -3,6 +3,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
+#include "main/core/Reports.h"
 #include "platform/stage/Screen.h"
 
 namespace {
@@ -13,12 +14,21 @@ constexpr double width = screen::contentWidth, height = screen::contentHeight;
 
 void BundleDialog::show(bool isInFront) {
     if (!group_) {
+        printToConsole("RADS -> BUILDING DIALOG");
         group_ = stage::group();
+        group_.setVisible(false);
         group_.setPosition(width / 2, height / 2);
-        const stage::Object dark = stage::rectangle(0, 0, width, height, {0, 0, 0, 0.7});
+        stage::Object dark = stage::rectangle(0, 0, width, height, {0, 0, 0, 0.7});
+        dark.addTouchListener([](const TouchEvent& event) {
+            if (event.phase == TouchPhase::began) printToConsole("RADS -> BLOCKING touch");
+            return false;
+        });
         Display::swallowTouches(dark);
         group_.insert(dark);
         group_.insert(stage::image("tarnvelflexibles/rad.dialog.png"));
+    }
+    if (isInFront && !group_.isVisible()) {
+        printToConsole("RADS -> BLOCKING ALL TAP/TOUCH EVENTS");
     }
     group_.setVisible(isInFront);
     if (!isInFront) return place_.release();
@@ -27,6 +37,7 @@ void BundleDialog::show(bool isInFront) {
 }
 
 void BundleDialog::close() {
+    if (group_.isVisible()) printToConsole("RADS -> ALLOWING ALL TAP/TOUCH EVENTS");
     group_.remove();
     place_.release();
 }

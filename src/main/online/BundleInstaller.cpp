@@ -16,8 +16,10 @@ namespace {
 constexpr const char* workFolder = "radInstalling/";
 constexpr const char* zipName = "radInstalling.zip";
 
+using Problems = std::vector<Problem>;
+
 void check(bool isRight, const Problem& otherwise) {
-    if (!isRight) throw otherwise;
+    if (!isRight) throw Problems{otherwise};
 }
 
 void decrypt(const std::string& bundleName) {
@@ -74,7 +76,10 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
         const std::string path = workFolder + (unverifiedFolder + name);
         const auto content = storage::read(path, place);
         check(content.has_value(),
-              {"calculateMD5()-MD5 Check Error: File does not exist. See trace ", path});
+              {storage::exists(path, place)
+                   ? "calculateMD5()-MD5 Check Error: Unable to read file. See trace "
+                   : "calculateMD5()-MD5 Check Error: File does not exist. See trace ",
+               path});
         const data::Json expected = file.value("hash", data::Json());
         const std::string calculated = data::md5(*content);
         check(expected == calculated,
@@ -95,6 +100,28 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
     return names;
 }
 
+// To where the views look for it.
+void installPicture(const std::string& picture, bool isMoved) {
+    const std::string packed = unverifiedFolder + picture, from = workFolder + packed,
+                      to = verifiedFolder + picture, directory = "applicationSupport";
+    Problem problem;
+    if (isMoved) {
+        const storage::Result moved = storage::rename(from, to, place);
+        if (moved) return;
+        problem = {"MoveFile()-Could not move file (" + from + ")", "Reason: " + moved.error};
+    } else if (const auto content = storage::read(from, place); !content) {
+        problem = {"CopyFile()-File (" + from + ") could not be read from " + directory};
+    } else {
+        const storage::Result written = storage::write(to, place, *content);
+        if (written) return;
+        problem = {"CopyFile()-Could not open file (" + to + ") for writing in " + directory,
+                   "Reason: " + written.error};
+    }
+    throw Problems{problem,
+                   {"MoveFilesToVerifiedFolder()-Unable to move file (" + packed + ").",
+                    std::string("Trying to move to: ") + verifiedFolder}};
+}
+
 }  // namespace
 
 std::string key() {
@@ -103,9 +130,9 @@ std::string key() {
     return data::sha256(settings::bundleKeyBefore + owner + settings::bundleKeyAfter).substr(0, 32);
 }
 
-Problem install(const std::string& bundleName) {
+Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
     clearLeftovers();
-    Problem problem;
+    Problems problems;
     try {
         decrypt(bundleName);
         const data::Unzipped unzipped = data::unzip(zipName, place, workFolder, place);
@@ -114,18 +141,13 @@ Problem install(const std::string& bundleName) {
         const auto names =
             verified(unzipped.files, bundleName.substr(0, bundleName.size() - ending.size()));
         storage::makeDirectory(verifiedFolder, place);
-        for (const std::string& name : names) {
-            const std::string from = workFolder + (unverifiedFolder + name);
-            const storage::Result moved = storage::rename(from, verifiedFolder + name, place);
-            check(static_cast<bool>(moved),
-                  {"MoveFile()-Could not move file (" + from + ")", "Reason: " + moved.error});
-        }
+        for (const std::string& name : names) installPicture(name, moveFilesInsteadOfCopy);
         storage::saveAll(place);
-    } catch (const Problem& found) {
-        problem = found;
+    } catch (const Problems& found) {
+        problems = found;
     }
     clearLeftovers();
-    return problem;
+    return problems;
 }
 
 void clearLeftovers() {

@@ -7,6 +7,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "platform/storage/Files.h"
 
@@ -23,12 +24,13 @@ std::string key();  // for the tool that encrypts them, too
 // What an error event tells: the same message for each problem of its kind, and in the trace what
 // was found this time.
 struct Problem {
-    std::string message;  // "" for none
+    std::string message;
     std::string trace = "(no stacktrace)";
 };
 
-// Takes seconds, so on another thread. Whatever goes wrong, none of the bundle's other files stays.
-Problem install(const std::string& bundleName);
+// Gives what went wrong, in its order. Takes seconds, so on another thread. Whatever goes wrong,
+// none of the bundle's other files stays.
+std::vector<Problem> install(const std::string& bundleName, bool moveFilesInsteadOfCopy = true);
 
 // What an installation that was cut off has left.
 void clearLeftovers();
