@@ -1,7 +1,5 @@
 // News and other games of the studio, with their switches on.
-#include <chrono>
 #include <ctime>
-#include <thread>
 
 #include "game/GameTest.h"
 #include "game/Reading.h"
@@ -10,6 +8,7 @@
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
 #include "main/shell/Shell.h"
+#include "platform/services/Services.h"
 #include "platform/storage/Files.h"
 
 namespace {
@@ -25,10 +24,7 @@ TEST_F(PromotionsTest, TheCarouselBringsEachGameAndLeadsToItsStore) {
     tarnvel.switches->useCarousel = true;
     tarnvel.shell->setupCarouselInitial();
     const ContentPackages& packages = tarnvel.online->packages;
-    for (int i = 0; i < 3000 && packages.id(ContentPackages::carousel).empty(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        application::frame();
-    }
+    waitUntil([&] { return !packages.id(ContentPackages::carousel).empty(); });
     tarnvel.shell->showMoreGames();
     ASSERT_TRUE(isOpen());
     std::string title;
@@ -96,6 +92,17 @@ TEST_F(PromotionsTest, NewsComeInTurnAndNoMoreOftenThanTheServerSays) {
     wait(300);
     tap(640, 360);
     EXPECT_EQ(system.handedOver, std::vector<std::string>{"https://a.example"});
+
+    // Where adverts are on, and run out.
+    wait(300);
+    tarnvel.switches->useAds = true;
+    tarnvel.switches->useAdMediation = false;
+    tarnvel.online->adsConfigure({{"consentGiven", "true"}});
+    const services::Adverts::Hooks& hooks = services::adverts().hooks;
+    EXPECT_TRUE(hooks.isNewsReadyAndAvailble());
+    hooks.displayNews();
+    EXPECT_TRUE(isOpen());
+    EXPECT_FALSE(hooks.isNewsReadyAndAvailble());
 }
 
 }  // namespace

@@ -69,4 +69,18 @@ TEST_F(ReportsTest, OnlyADeveloperSeesErrors) {
     services::replacements().analytics = nullptr;
 }
 
+TEST_F(ReportsTest, AnErrorOfEveryFrameIsToldOnce) {
+    startAgain(Build{});
+    const Subscription every =
+        Events::listen(Events::frame, [](const Event&) { throw std::runtime_error("Broken"); });
+    Timer::after(100, [] { throw std::runtime_error("Another"); });
+    wait(500);
+    const std::string& log = tarnvel.reports->debugMessages;
+    for (const char* text : {"\nBroken\n", "\nAnother\n"}) {
+        const size_t first = log.find(text);
+        EXPECT_NE(first, std::string::npos) << text;
+        EXPECT_EQ(log.find(text, first + 1), std::string::npos) << text;
+    }
+}
+
 }  // namespace

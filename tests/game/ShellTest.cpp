@@ -5,6 +5,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
 #include "main/core/Startup.h"
+#include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
 #include "main/shell/Shell.h"
@@ -172,12 +173,19 @@ TEST_F(ShellTest, WhereTheyAreOnAdvertsAndTheCrashReporterHearWhatTheyNeed) {
     tarnvel.flags->set(flag::introComplete, true);
     tarnvel.pauseMenu->handleMenuIconTouchEvent();
     tarnvel.online->submitError("It broke", " here");
+    tarnvel.console->run("crash crashlytics");
+    tarnvel.console->run("ads tryauto");
+    services::adverts().hooks.FUNC_CALLHOME_COMPLETED_AD("seen");
+    tarnvel.db->gameSave();
 
     const std::string log = *storage::read(services::logName, storage::applicationSupport);
     size_t at = 0;
-    for (const char* line : {"crash reporter: start", "\"consentGiven\":\"false\"",
-                             "\"maturityLevel\":\"teens\"", "adverts: enable", "adverts: disable",
-                             "adverts: enable", "crash reporter: report \"It broke here\""}) {
+    for (const char* line :
+         {"crash reporter: start", "\"consentGiven\":\"false\"", "\"maturityLevel\":\"teens\"",
+          "adverts: enable", "adverts: disable", "adverts: enable",
+          "crash reporter: report \"It broke here\"",
+          "crash reporter: report \"Someone used CONSOLE", "adverts: show \"auto\"",
+          "\"details\":\"seen\"", "adverts: no advert is being watched"}) {
         at = log.find(line, at);
         ASSERT_NE(at, std::string::npos) << line;
         ++at;

@@ -11,7 +11,9 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/Views.h"
+#include "main/online/Online.h"
 #include "platform/data/Utf8.h"
+#include "platform/services/Services.h"
 #include "platform/stage/Screen.h"
 
 namespace {
@@ -72,8 +74,15 @@ void crash(const std::string& kind) {
     }
     if (kind == "crashlytics") {
         printToConsole("\nCONSOLE: Crashlytics test requested!");
-        printToConsole("\nCONSOLE: \tSorry, Crashlytics not enabled or not initialized :(");
-        return;
+        if (!tarnvel.switches->useFirebaseCrashlytics || !tarnvel.online->fabric) {
+            return printToConsole(
+                "\nCONSOLE: \tSorry, Crashlytics not enabled or not initialized :(");
+        }
+        printToConsole("\nCONSOLE: \tTest crash request sending....");
+        services::crashReporter().report(
+            "Someone used CONSOLE to request this test error... it's working!");
+        return printToConsole(
+            "\nCONSOLE: \tTest crash request sent! Check the Crashlytics console now.");
     }
     printToConsole(
         "\nCONSOLE: Crash requested, but type is unknown! Try 'unhandled' or 'crashlytics'...");
@@ -193,13 +202,18 @@ void Console::run(const std::string& input) {
     dialogs::dropKeyboardFocus();
 }
 
-// Adverts don't exist here: their commands only say that they were heard.
+// Without adverts, their commands only say that they were heard.
 void Console::handleAds(const std::string& word) {
     if (word == "showdebug" || word == "hidedebug" || word == "getversion") {
         printToConsole("\nCMD " + std::string(word == "getversion" ? "ads " : "") + word + "! ");
     } else {
         printToConsole("\nCMD ads " + word + ": ");
     }
+    // Without mediation, only an advert that earns a hint can be asked for.
+    const Switches& switches = *tarnvel.switches;
+    const bool asksForAdvert = word == "tryreward" || (switches.useAdMediation &&
+                                                       (word == "tryauto" || word == "tryambush"));
+    if (switches.useAds && asksForAdvert) services::adverts().show(word.substr(3));
     if (word == "showdebug") {
         printToConsole("tarnvel.startDebugAdsText!");
         printToConsole(

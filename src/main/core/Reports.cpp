@@ -56,6 +56,10 @@ void Reports::displayEpicErrorToNoneClients(const std::string& text) {
     }
 }
 
+void Reports::noteInSimulator(const std::string& text) {
+    if (device().environment == "simulator") showAlert("NOTE", text, {"Close note."});
+}
+
 void Reports::gameDevDump() {
     std::string dump = "\n\n========CUT FROM HERE\n";
     for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {

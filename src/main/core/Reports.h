@@ -24,6 +24,9 @@ class Reports {
                    const std::vector<std::string>& buttons = {},
                    std::function<void(const dialogs::AlertAnswer&)> listener = {});
 
+    // For developers: what they have just tried works on a device only.
+    void noteInSimulator(const std::string& text);
+
     // For developers: the whole state, as lines that would set it again, in the log and in the file
     // "debugdump.txt" beside the saved game.
     static void gameDevDump();

@@ -1,5 +1,7 @@
 #include "main/core/Startup.h"
 
+#include <set>
+
 #include "config/Switches.h"
 #include "config/Version.h"
 #include "main/Tarnvel.h"
@@ -187,12 +189,19 @@ void catchErrors() {
         return;
     }
     printToConsole("ERRORHANDLING: ACTIVATED!");
-    application::onUnhandledError([](const std::string& text) {
+    // One that comes with every frame is told once.
+    std::set<std::string> told;
+    application::onUnhandledError([told](const std::string& text) mutable {
+        const bool isSuppressed = tarnvel.switches->suppressUnhandledErrors;
+        if (!told.insert(text).second) return isSuppressed;
         printToConsole("ERROR: UNHANDLED EXCEPTION!");
+        printToConsole(".. WARNING: 'event.errorMessage' or 'event.stackTrace' was nil!");
         printToConsole(text);
         tarnvel.online->submitError("[ERRORSTART]\n" + text + "\n[ERROREND]",
                                     "[STACKTRACE]\nnil\n[STACKTRACEEND]");
-        return tarnvel.switches->suppressUnhandledErrors;
+        printToConsole(".. Value of tarnvel.suppressUnhandledErrors=" + tostringsafe(isSuppressed));
+        printToConsole(".. suppressing error (or not) as configured!");
+        return isSuppressed;
     });
 }
 
@@ -312,10 +321,14 @@ bool Startup::startPrivacySensativePlugins() {
             tarnvel.online->fabric = true;
         }
     }
-    tarnvel.online->adsConfigure({{"consentGiven", tostringsafe(level == "adults")},
-                                  {"maturityLevel", level},
-                                  {"market", switches.build.market}});
-    Online::adsEnable(true);
+    if (switches.useAds) {
+        printToConsole(".. starting ads for this audience: " + level);
+        printToConsole(".. sending in config to ad plugin!");
+        tarnvel.online->adsConfigure({{"consentGiven", tostringsafe(level == "adults")},
+                                      {"maturityLevel", level},
+                                      {"market", switches.build.market}});
+        Online::adsEnable(true);
+    }
     if (switches.useGameCenter) {
         printToConsole(".. starting GC!");
         tarnvel.online->initGameCenter();
@@ -327,6 +340,8 @@ void Startup::stopPrivacySensativePlugins() {
     printToConsole("\nOPT-IN.STOP_PLUGINS!");
     printToConsole(".. disabling backbone");
     tarnvel.switches->useBackbone = false;
+    if (!tarnvel.switches->useAds) return;
+    printToConsole(".. asking ads to disable");
     tarnvel.online->adsConfigure({{"consentGiven", "false"}, {"maturityLevel", "children"}});
     Online::adsEnable(false);
 }

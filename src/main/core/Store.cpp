@@ -4,12 +4,14 @@
 #include <optional>
 #include <thread>
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
 #include "platform/data/Utf8.h"
+#include "platform/services/Services.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace {
@@ -121,6 +123,8 @@ void Store::forget() {
 }
 
 void Store::gameSave() {
+    const Switches& switches = *tarnvel.switches;
+    if (switches.useAds && switches.useAdMediation) services::adverts().notWatchingAd();
     dialogs::dropKeyboardFocus();
     isDue_ = true;
 }

@@ -11,7 +11,6 @@
 #include "main/core/Views.h"
 #include "main/online/Online.h"
 #include "platform/data/Utf8.h"
-#include "platform/services/Device.h"
 #include "platform/stage/Screen.h"
 #include "platform/time/Timer.h"
 #include "platform/widgets/Dialogs.h"
@@ -19,12 +18,6 @@
 namespace {
 
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
-
-void noteInSimulator(const std::string& text) {
-    if (device().environment == "simulator") {
-        tarnvel.reports->showAlert("NOTE", text, {"Close note."});
-    }
-}
 
 }  // namespace
 
@@ -127,7 +120,7 @@ void Camera::share(const std::string& key) {
     if (key == "mail") {
         dialogs::system().composeMail(
             {.subject = messageText(15644), .body = messageText(544), .attachment = file_});
-        noteInSimulator("Sharing over email only works on device if set-up.");
+        tarnvel.reports->noteInSimulator("Sharing over email only works on device if set-up.");
         tarnvel.online->callHomeGameSharedOver("email");
         return;
     }
@@ -140,6 +133,7 @@ void Camera::share(const std::string& key) {
                                        utf8::replaceAll(messageText(23887), "XXXX", file),
                                        {messageText(10)});
         });
-    noteInSimulator("Sharing stuff and " + key + " only works on device and if set-up.");
+    tarnvel.reports->noteInSimulator("Sharing stuff and " + key +
+                                     " only works on device and if set-up.");
     tarnvel.online->callHomeGameSharedOver(key);
 }

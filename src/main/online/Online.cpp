@@ -5,12 +5,46 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
+#include "main/shell/Shell.h"
+#include "platform/services/Device.h"
 #include "platform/services/Services.h"
 
 namespace {
 
 // The service counts every unnamed way of sharing as "other".
 std::string shareKind(const std::string& kind) { return kind == "share" ? "other" : kind; }
+
+// Where no mediation finds another advert, news may take its place.
+services::Adverts::Hooks advertHooks() {
+    auto sendAdEvent = [](const std::string& event, const std::string& details) {
+        tarnvel.online->sendEventAlways("kestwold_ad_event",
+                                        {{"event", event}, {"details", details}});
+    };
+    auto tell = [=](const std::string& text) { sendAdEvent(text, text); };
+    services::Adverts::Hooks hooks;
+    hooks.FUNC_CALLHOME_ERROR = [](const std::string& text) {
+        tarnvel.online->callHomeEpicError(text, text);
+    };
+    hooks.FUNC_CALLHOME_WARNING = [](const std::string& text) {
+        tarnvel.online->callHomeWarning(text, text);
+    };
+    hooks.FUNC_CALLHOME_FAILED_AD = hooks.FUNC_CALLHOME_TAPPED_AD = tell;
+    hooks.FUNC_CALLHOME_COMPLETED_AD = [tell](const std::string& text) {
+        tell(text);
+        tarnvel.reports->applyAndroidImmesiveSticky();
+    };
+    if (tarnvel.switches->useAdMediation) return hooks;
+    hooks.isNewsReadyAndAvailble = [] {
+        if (tarnvel.switches->useNews) return tarnvel.shell->doWeHaveNewsToShow();
+        printToConsole("NEWS: News is disabled, so no news can show!");
+        return false;
+    };
+    hooks.displayNews = [] { tarnvel.shell->newsShowNow(); };
+    hooks.reportNetworkWarpAround = [=](const std::string& text) {
+        sendAdEvent("Ran out of ads, cycling!", text);
+    };
+    return hooks;
+}
 
 }  // namespace
 
@@ -71,11 +105,25 @@ void Online::gmCenterUnlockAchievement(int number) {
 }
 
 void Online::submitError(const std::string& text, const std::string& stack) {
-    if (!tarnvel.switches->useFirebaseCrashlytics) return callHomeEpicError("CRASH-" + text, stack);
+    printToConsole("\nREPORTERROR: Request received to log error!");
+    const Switches& switches = *tarnvel.switches;
+    if (!switches.useFirebaseCrashlytics) {
+        if (!switches.useFirebaseAnalytics || !firebaseAnalytics) {
+            return printToConsole(
+                ".. Not sending to Crashlytics because tarnvel.useFirebaseCrashlytics==FALSE!");
+        }
+        printToConsole(".. Sending error to Firebase Analytics as kestwold_epic_error");
+        return callHomeEpicError("CRASH-" + text, stack);
+    }
     if (!fabric) {
         return printToConsole(
             ".. WARNING. Crashlytics is enabled but not initialized! Could not send!");
     }
+    if (device().environment == "simulator") {
+        return printToConsole(
+            ".. Not sending to Crashlytics because it doesn't work on Simulator!");
+    }
+    printToConsole(".. Queuing message for transmission, restart game to send!");
     services::crashReporter().report("LOG: " + tarnvel.reports->debugMessages);
     services::crashReporter().report(text + stack);
 }
@@ -83,7 +131,9 @@ void Online::submitError(const std::string& text, const std::string& stack) {
 void Online::adsConfigure(const Parameters& settings) {
     if (!tarnvel.switches->useAds) return;
     for (const auto& [name, value] : settings) adsConfigs_[name] = value;
-    if (adsConfigs_.contains("consentGiven")) services::adverts().start(adsConfigs_);
+    if (!adsConfigs_.contains("consentGiven")) return;
+    services::adverts().hooks = advertHooks();
+    services::adverts().start(adsConfigs_);
 }
 
 void Online::adsEnable(bool areAllowed) {

@@ -21,7 +21,7 @@ class Online {
 
     void callHomeMilestone(const std::string& text);
     void callHomeEpicError(const std::string& text, const std::string& stack);
-    // For stores, adverts and game services; their stand-ins have nothing to warn of.
+    // Of adverts and game services.
     void callHomeWarning(const std::string& text, const std::string& stack);
     void callHomeSawHint();
     void callHomeRequestedHint();

@@ -10,11 +10,13 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
+#include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
 #include "main/shell/Promotion.h"
 #include "main/shell/Shell.h"
+#include "platform/Application.h"
 #include "platform/stage/Screen.h"
 #include "platform/widgets/Dialogs.h"
 
@@ -40,23 +42,52 @@ double number(const data::XmlElement& element, const char* name) {
 
 News::News() {
     tarnvel.shell->newsShowIfEnoughTimeHasPassed = [this] { newsShowIfEnoughTimeHasPassed(); };
+    tarnvel.shell->newsShowNow = [this] { newsShowNow(); };
+    tarnvel.shell->doWeHaveNewsToShow = [this] { return doWeHaveNewsToShow(); };
 }
 
-bool News::newsShowIfEnoughTimeHasPassed() {
+bool News::doWeHaveNewsToShow() const {
+    const ContentPackages& packages = tarnvel.online->packages;
+    if (packages.id(ContentPackages::news).empty()) {
+        printToConsole("NEWS: NEWSLIST_ID==nil or NEWSLIST_ID==0, can't show!");
+        return false;
+    }
+    if (cover_.isThere()) {
+        printToConsole("NEWS: news displayed on screen, can't show!");
+        return false;
+    }
+    printToConsole("NEWS: News can show!");
+    const auto index = packages.index(ContentPackages::news);
+    return index && !std::all_of(index->children.begin(), index->children.end(), isForThisGame);
+}
+
+void News::newsShowIfEnoughTimeHasPassed() {
+    if (!tarnvel.switches->useNews) return;
+    if (!doWeHaveNewsToShow()) {
+        return application::log("NEWS: I don't have news even though it is time!");
+    }
     const auto now = static_cast<double>(std::time(nullptr));
-    const double last = tarnvel.flags->number(flag::_newsLastDisplayDate);
-    if (now < last + tarnvel.online->packages.newsSecondsInBetween || !newsShowNow()) return false;
+    const double missing = tarnvel.flags->number(flag::_newsLastDisplayDate) +
+                           tarnvel.online->packages.newsSecondsInBetween - now;
+    if (missing > 0) {
+        return application::log("NEWS: not enough time has passed; " + tostringsafe(missing) +
+                                " seconds are still required.");
+    }
+    if (!renderNews()) return;
     tarnvel.flags->set(flag::_newsLastDisplayDate, now);
     tarnvel.db->gameSave();
-    return true;
 }
 
-bool News::newsShowNow() {
-    if (!tarnvel.switches->useNews || cover_.isThere()) return false;
-    return renderNews(static_cast<int>(tarnvel.flags->number(flag::_newsNextIndex)));
+void News::newsShowNow() {
+    if (!tarnvel.switches->useNews) return;
+    if (!doWeHaveNewsToShow()) return application::log("NEWS: I don't have news to force up!");
+    application::log("NEWS: Force news now @ index " +
+                     tostringsafe(tarnvel.flags->number(flag::_newsNextIndex)) + ' ');
+    renderNews();
 }
 
-bool News::renderNews(int place) {
+bool News::renderNews() {
+    int place = static_cast<int>(tarnvel.flags->number(flag::_newsNextIndex));
     const ContentPackages& packages = tarnvel.online->packages;
     const auto index = packages.index(ContentPackages::news);
     const int count = index ? static_cast<int>(index->children.size()) : 0;
@@ -68,7 +99,11 @@ bool News::renderNews(int place) {
     for (int tried = 0; tried < count; ++tried, place = place % count + 1) {
         const data::XmlElement& item = index->children[static_cast<size_t>(place) - 1];
         const std::string file = promotion::valueOf(item, "img");
-        if (isForThisGame(item) || file.empty()) continue;
+        if (isForThisGame(item)) continue;
+        if (file.empty()) {
+            application::log("NEWS: INVALID news article: no image! not displaying anything then!");
+            continue;
+        }
         const std::string path = ContentPackages::pathOf(packages.id(ContentPackages::news), file);
         stage::Object picture = stage::image(path, storage::caches);
         if (!picture || !cover_.open()) {
@@ -81,6 +116,12 @@ bool News::renderNews(int place) {
         constexpr double width = screen::contentWidth, height = screen::contentHeight;
         stage::Object dark = stage::rectangle(width / 2, height / 2, width, height, stage::black);
         dark.setOpacity(stage::Object::felt);
+        dark.addTouchListener([](const TouchEvent& event) {
+            if (event.phase == TouchPhase::began) {
+                application::log("NEWS: the boarder was tapped, doing nothing!");
+            }
+            return true;
+        });
         cover_.layer.insert(dark);
         cover_.time.to(dark, {.opacity = 0.8, .time = slideIn});
         stage::Object sheet = stage::group();
@@ -101,7 +142,9 @@ bool News::renderNews(int place) {
         stage::Object cross = stage::image("tarnvel/news.close.button.png", 72, 72);
         cross.setPosition((width + boxWidth) / 2, (height - boxHeight) / 2);
         cross.addTouchListener([this](const TouchEvent& event) {
-            if (event.phase == TouchPhase::began) cover_.close(slideIn);
+            if (event.phase != TouchPhase::began) return true;
+            application::log("NEWS: the X for closed was tapped");
+            cover_.close(slideIn);
             return true;
         });
         sheet.insert(cross);
@@ -134,14 +177,17 @@ void News::addTexts(stage::Object sheet, const data::XmlElement& item, double pi
 }
 
 void News::handleTapEventImage(const data::XmlElement& item) {
+    application::log("NEWS: Tapped! Loading ");
     const std::string id = promotion::storeId(item);
     const std::string page = promotion::valueOf(item, "webLink");
     const bool isSurvey = page.starts_with(settings::studioWebsite + "survey");
     const std::string shortcode = promotion::valueOf(item, "shortcode");
     cover_.close(slideIn);
     if (!id.empty()) {
-        tarnvel.online->sendEvent("kestwold_news_touched",
-                                  {{"details", shortcode.empty() ? id : shortcode}});
+        const std::string details = shortcode.empty() ? id : shortcode;
+        tarnvel.reports->noteInSimulator(
+            "Market links don't open on simulator, but will on device. You tried for " + details);
+        tarnvel.online->sendEvent("kestwold_news_touched", {{"details", details}});
         promotion::openStore(id);
     } else if (isSurvey) {
         tarnvel.online->sendEventAlways("kestwold_survey_opened");

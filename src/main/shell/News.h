@@ -10,14 +10,14 @@
 
 class News {
   public:
-    News();  // fills newsShowIfEnoughTimeHasPassed of the shell
-
-    bool newsShowIfEnoughTimeHasPassed();
-    bool newsShowNow();  // whatever the time
+    News();  // fills the entries of the shell
 
   private:
-    // Shows the item at this place, from 1, or the next one that can be shown.
-    bool renderNews(int place);
+    void newsShowIfEnoughTimeHasPassed();
+    void newsShowNow();  // whatever the time
+    bool doWeHaveNewsToShow() const;
+    // Shows the item whose turn it is, or the next one that can be shown.
+    bool renderNews();
     static void addTexts(stage::Object sheet, const data::XmlElement& item, double pixel);
     void handleTapEventImage(const data::XmlElement& item);
 

@@ -1,6 +1,7 @@
 // What stands around the game: splash page, walls, menus, links.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "main/core/Entry.h"
@@ -11,6 +12,8 @@ class Shell {
     Entry<> doSplashPage{"doSplashPage"};
     Entry<> showMoreGames{"showMoreGames"};
     Entry<> newsShowIfEnoughTimeHasPassed{"newsShowIfEnoughTimeHasPassed"};
+    Entry<> newsShowNow{"newsShowNow"};  // whatever the time
+    std::function<bool()> doWeHaveNewsToShow;
 
     // The classic menu, which stands in for the heads-up display's where that is off.
     Entry<> showClassicMenu{"showClassicMenu"};

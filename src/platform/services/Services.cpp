@@ -88,6 +88,7 @@ class AdvertsStandIn : public Adverts {
     void suspend() override { write("adverts", "suspend"); }
     void resume() override { write("adverts", "resume"); }
     void show(const std::string& kind) override { write("adverts", "show", kind); }
+    void notWatchingAd() override { write("adverts", "no advert is being watched"); }
     void unload() override { write("adverts", "unload"); }
 };
 

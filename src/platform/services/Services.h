@@ -42,12 +42,22 @@ class GameServices {
 
 class Adverts {
   public:
+    // What the service may ask the game and tell it.
+    struct Hooks {
+        std::function<bool()> isNewsReadyAndAvailble;  // in place of an advert
+        std::function<void()> displayNews;
+        std::function<void(const std::string&text)> reportNetworkWarpAround, FUNC_CALLHOME_ERROR,
+            FUNC_CALLHOME_WARNING, FUNC_CALLHOME_FAILED_AD, FUNC_CALLHOME_TAPPED_AD,
+            FUNC_CALLHOME_COMPLETED_AD;
+    } hooks;
+
     virtual ~Adverts() = default;
     virtual void start(const std::map<std::string, std::string>& settings) = 0;
     virtual void setEnabled(bool enabled) = 0;
     virtual void suspend() = 0;
     virtual void resume() = 0;
     virtual void show(const std::string& kind) = 0;
+    virtual void notWatchingAd() = 0;  // the game goes on
     virtual void unload() = 0;
 };
 
