@@ -177,6 +177,7 @@ TEST_F(ShellTest, WhereTheyAreOnAdvertsAndTheCrashReporterHearWhatTheyNeed) {
     tarnvel.console->run("ads tryauto");
     services::adverts().hooks.FUNC_CALLHOME_COMPLETED_AD("seen");
     tarnvel.db->gameSave();
+    wait(20);  // for the game services' answer
 
     const std::string log = *storage::read(services::logName, storage::applicationSupport);
     size_t at = 0;
@@ -185,7 +186,8 @@ TEST_F(ShellTest, WhereTheyAreOnAdvertsAndTheCrashReporterHearWhatTheyNeed) {
           "adverts: enable", "adverts: disable", "adverts: enable",
           "crash reporter: report \"It broke here\"",
           "crash reporter: report \"Someone used CONSOLE", "adverts: show \"auto\"",
-          "\"details\":\"seen\"", "adverts: no advert is being watched"}) {
+          "\"details\":\"seen\"", "adverts: no advert is being watched",
+          "GC.EVENT -> INIT: ERROR: init: There are no"}) {
         at = log.find(line, at);
         ASSERT_NE(at, std::string::npos) << line;
         ++at;

@@ -8,11 +8,17 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
+#include "platform/data/Utf8.h"
 #include "platform/time/Events.h"
 
 namespace {
 
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
+
+void warn(const std::string& text) {
+    printToConsole(text);
+    tarnvel.online->callHomeWarning(text, text);
+}
 
 }  // namespace
 
@@ -20,17 +26,17 @@ GameCenter::GameCenter() {
     tarnvel.online->initGameCenter = [this] { initGameCenter(); };
     tarnvel.online->unlockAchievement = [this](int number) { unlockAchievement(number); };
     tarnvel.online->signOutOfGameCenter = [this] {
-        if (isInitialised_ && !isApple()) service().signOut();
+        if (!isInitialised_ || !service().isConnected()) {
+            return warn("WARNING: GC.LOGOUT: Service is bad or not logged in!");
+        }
+        if (!isApple()) service().signOut();
     };
 }
 
 // One that comes while nobody is signed in is lost.
 void GameCenter::unlockAchievement(int number) {
     if (!isInitialised_ || !service().isConnected()) {
-        const std::string warning =
-            "WARNING (v2): GC.UNLOCKACHIEVEMENT: Service bad or player not logged in!";
-        printToConsole(warning);
-        return tarnvel.online->callHomeWarning(warning, warning);
+        return warn("WARNING (v2): GC.UNLOCKACHIEVEMENT: Service bad or player not logged in!");
     }
     service().unlockAchievement(isApple() ? settings::appleAchievement(number)
                                           : settings::googleAchievement(number));
@@ -50,13 +56,20 @@ void GameCenter::initGameCenter() {
             "ERROR (v2): Unsupported market, aborting! Given: " + market, "(no stacktrace)");
         return;
     }
-    if (isInitialised_) return;
+    if (isInitialised_) {
+        return warn("WARNING (v2): GC.INIT: gc.service already flagged as init! Aborting!");
+    }
     service().initialise([this](const services::GameServicesEvent& event) { handle(event); });
 }
 
 void GameCenter::handle(const services::GameServicesEvent& event) {
-    printToConsole("=====GC EVENT====\n" + event.name + (event.isError ? ": " + event.text : "") +
-                   "\n====EVENT END====");
+    const std::string summary = event.name + (event.isError ? ": " + event.text : "");
+    printToConsole("=====GC EVENT====\n" + summary + "\n====EVENT END====");
+    if (event.isError &&
+        (event.name == "init" || event.name == "login" || event.name == "logout")) {
+        const std::string error = "GC.EVENT -> " + utf8::upper(event.name) + ": ERROR: " + summary;
+        tarnvel.online->callHomeEpicError(error, error);
+    }
     if (event.name == "init" && !event.isError) {
         isInitialised_ = true;
         // From now on there is something to sign in to.
@@ -71,7 +84,10 @@ void GameCenter::handle(const services::GameServicesEvent& event) {
 void GameCenter::handleGameCenterButtonPress() {
     tarnvel.sound->soundClick();
     if (isApple()) return service().showAchievements();
-    if (service().isConnected()) {
+    const bool isSignedIn = service().isConnected();
+    printToConsole("GC (v2): CHECK LOGIN! Here's current status:\n.. signed in: " +
+                   tostringsafe(isSignedIn));
+    if (isSignedIn) {
         tarnvel.reports->showAlert(messageText(130), messageText(6795),
                                    {messageText(29), messageText(6793), messageText(6796)},
                                    [this](const dialogs::AlertAnswer& answer) {

@@ -6,6 +6,7 @@
 #include "config/Version.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
+#include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
@@ -75,7 +76,10 @@ void addButton(stage::Object group, const Label& label, double width, double hei
 
 Carousel::Carousel() {
     tarnvel.shell->showMoreGames = [this] { carouselShowNormal(); };
-    tarnvel.shell->setupCarouselInitial = [] { tarnvel.online->packages.useDefaultCarousel(); };
+    tarnvel.shell->setupCarouselInitial = [] {
+        printToConsole("CAROUSEL: GENERATING/UPDATING SETTINGS");
+        tarnvel.online->packages.useDefaultCarousel();
+    };
 }
 
 bool Carousel::carouselShowEnding() { return drawCarousel(true); }
@@ -83,6 +87,9 @@ bool Carousel::carouselShowEnding() { return drawCarousel(true); }
 std::vector<Carousel::Game> Carousel::gamesInPackage() const {
     std::vector<Game> games;
     const ContentPackages& packages = tarnvel.online->packages;
+    const std::string& id = packages.id(ContentPackages::carousel);
+    printToConsole(id.empty() ? "CAROUSEL: Hasn't unpacked yet.... doing nothing."
+                              : "CAROUSEL: loading carousel from " + id);
     const auto index = packages.index(ContentPackages::carousel);
     if (!index) return games;
     for (const data::XmlElement& item : index->children) {
@@ -97,8 +104,7 @@ std::vector<Carousel::Game> Carousel::gamesInPackage() const {
             if (child.name != "link") continue;
             (kind == "lite" ? game.liteId : game.fullId) = promotion::storeId(child);
         }
-        game.icon = stage::image(ContentPackages::pathOf(packages.id(ContentPackages::carousel),
-                                                         promotion::valueOf(item, "img")),
+        game.icon = stage::image(ContentPackages::pathOf(id, promotion::valueOf(item, "img")),
                                  iconWidth, iconHeight, storage::caches);
         if (game.icon) games.push_back(game);
     }
@@ -110,6 +116,9 @@ bool Carousel::drawCarousel(bool hasEnded) {
     constexpr size_t fewest = 3;
     if (cover_.isThere()) return true;
     games_ = gamesInPackage();
+    if (games_.size() < fewest) {
+        printToConsole("CAROUSEL: Needs at least 3 icons to work. Can't do it, bailing out!");
+    }
     if (games_.size() < fewest || !cover_.open(0)) {
         for (Game& game : games_) game.icon.remove();
         return false;
@@ -141,7 +150,9 @@ void Carousel::addFrame(bool hasEnded) {
     background.setPosition(middleX, middleY);
     cover_.layer.insert(background);
     onBegan(background, [this] {
-        if (!ending_ && !showcase_) return;
+        if (!ending_ && !showcase_) {
+            return printToConsole("CAROUSEL: Nothing was touched of interest!");
+        }
         play("close");
         ending_ ? ending_.remove() : closeShowcase(true);
     });
@@ -154,6 +165,7 @@ void Carousel::addFrame(bool hasEnded) {
     addButton(cover_.layer, {messageText(hasEnded ? 38 : 111), middleX, middleY + 228, 26}, 320, 80,
               [this, hasEnded] {
                   if (ending_ || showcase_) return;
+                  if (!hasEnded) printToConsole("CAROUSEL: Exit Carousel selected.");
                   conveyor_.close();
                   cover_.drop();
                   if (hasEnded) tarnvel.restart->gameRestart();
@@ -252,9 +264,16 @@ void Carousel::showcaseGame(size_t chosen) {
         showcase_, {game.description, middleX + 273, middleY - 35, 20, 310, stage::Align::left});
     stage::shrinkToFit(description, 310, 230);
     addButton(showcase_, {messageText(game.isTrial ? 112 : 114), middleX + 268, middleY + 110, 26},
-              300, 70, [this, game] { follow(game, false); });
+              300, 70, [this, game] {
+                  printToConsole("CAROUSEL: PRESSED TOP BUTTON. FULL");
+                  follow(game, false);
+              });
     addButton(showcase_, {messageText(game.isTrial ? 113 : 115), middleX + 268, middleY + 185, 26},
-              300, 70, [this, game] { follow(game, game.isTrial); });
+              300, 70, [this, game] {
+                  printToConsole(game.isTrial ? "CAROUSEL: PRESSED BOTTOM BUTTON. LITE"
+                                              : "CAROUSEL: PRESSED BOTTOM BUTTON. FULL");
+                  follow(game, game.isTrial);
+              });
     auto step = [this](size_t by) {
         const size_t target = (next_ + by) % games_.size();
         closeShowcase(false);
@@ -296,6 +315,9 @@ void Carousel::follow(const Game& game, bool isLite) {
     const std::string& id = isLite ? game.liteId : game.fullId;
     if (id.empty()) return promotion::sayNotAvailable();
     promotion::openStore(id);
-    tarnvel.online->sendEventAlways("kestwold_carousel_touched",
-                                    {{"details", game.shortcode.empty() ? id : game.shortcode}});
+    const std::string details = game.shortcode.empty() ? id : game.shortcode;
+    printToConsole("CAROUSEL: Calling home to say that carousel image was taped!");
+    tarnvel.reports->noteInSimulator("Market links only open on a device. You tried for " +
+                                     details);
+    tarnvel.online->sendEventAlways("kestwold_carousel_touched", {{"details", details}});
 }

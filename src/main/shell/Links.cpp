@@ -123,6 +123,7 @@ void Shell::openKestwoldGamesMarketListAfterPrompting() {
     askWhetherToOpen(27, 1680, [] {
         const auto list = settings::gameLists.find(tarnvel.switches->build.market);
         if (list != settings::gameLists.end()) dialogs::system().openUrl(list->second);
+        tarnvel.reports->noteInSimulator("The stores' lists only open on a device.");
         tarnvel.online->sendEvent("kestwold_send_to_game",
                                   {{"game_to_visit", "Native market listings (all)"}});
     });
@@ -151,4 +152,8 @@ void Shell::openOtherGame(const std::string& shortcode) {
         dialogs::system().showStore(id);
     }
     tarnvel.online->sendEvent("kestwold_car_touched", {{"game_of_car", shortcode}});
+    if (!id.empty()) {
+        tarnvel.reports->noteInSimulator(
+            "Other games only open on a device, from the store that sells this one.");
+    }
 }
