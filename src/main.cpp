@@ -11,14 +11,21 @@
 #include "main/Tarnvel.h"
 #include "main/core/Texts.h"
 #include "platform/Application.h"
+#include "platform/services/Device.h"
 #include "platform/storage/Files.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace {
 
 constexpr const char* usage =
-    "velmarch [--full-screen] [--developer | --beta] [--market MARKET] [--server ADDRESS]\n"
+    "velmarch [--full-screen] [--developer | --beta | --try-configuration]\n"
+    "         [--market MARKET] [--server ADDRESS]\n"
     "  --developer  starts at the current view, with pages that jump through the story\n"
+    "  --try-configuration\n"
+    "               for the publisher: a developer's game that tries the next configuration,\n"
+    "               prints the keys that it still needs, and shows its news. The server is asked\n"
+    "               once the player's age is known, and he is asked when the game is restarted\n"
+    "               from its menu. The news comes after a restart, too, but not with google.\n"
     "  --market     google (the default), apple, samsung, amazon or windows\n"
     "  --server     downloads the pictures, from the workshop's serve-bundles at this address\n";
 
@@ -65,9 +72,10 @@ int main(int count, char** arguments) {
         const std::string argument = arguments[i];
         if (argument == "--full-screen") {
             settings.fullScreen = true;
-        } else if (argument == "--developer") {
+        } else if (argument == "--developer" || argument == "--try-configuration") {
             build.production = build.beta = false;
             build.developer = true;
+            build.testServerConfiguration = argument == "--try-configuration";
         } else if (argument == "--beta") {
             build.production = build.developer = false;
             build.beta = true;
@@ -88,6 +96,7 @@ int main(int count, char** arguments) {
     }
     if (!application::start(settings)) return EXIT_FAILURE;
     int result = EXIT_FAILURE;
+    if (build.testServerConfiguration) device().environment = "simulator";
     {
         House house(build);
         const bool isSecond = isOpenAlready();

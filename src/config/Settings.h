@@ -59,6 +59,8 @@ struct Seal {
 };
 inline const Seal dataSeal{"k3wPd71", "tarnR09v4xQ", {3, 17, 8, 29, 0, 22}};
 inline const Seal configurationSeal{"vm70cfgK2sZe", "9LhAq81nWtB5ydRu", {30, 5, 12, 19, 1, 26}};
+// Stands for a configuration's own key while the publisher has none yet. No digest gives it.
+inline const std::string keyPlaceholder = "GETKEY";
 inline const Seal manifestSeal{"h7Nq2bVx05mKtRz", "c6GpY93sLd1fJwE8", {14, 2, 27, 9, 31, 20}};
 inline const std::string bundleKeyBefore = "Xr4Vt8mQ2zLk6Ws0Yb1N";
 inline const std::string bundleKeyAfter = "p5Jd9Hc3Gf7Ta1Ue8Rk2";

@@ -27,4 +27,5 @@ Switches::Switches(const Build& wanted) : build(wanted) {
     if (build.production) {
         build.developer = build.beta = build.testServerConfiguration = false;
     }
+    if (build.testServerConfiguration) blockStartupNewsAd = false;  // news is what is tried
 }

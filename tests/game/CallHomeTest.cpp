@@ -1,15 +1,19 @@
 // What the game tells the studio's server, and what it takes from its answer.
-#include <chrono>
+#include <filesystem>
+#include <fstream>
 #include <mutex>
-#include <thread>
+#include <regex>
 
 #include "game/GameTest.h"
+#include "game/Reading.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/online/Online.h"
 #include "main/online/ServerConfiguration.h"
 #include "platform/data/Encoding.h"
 #include "platform/services/Device.h"
+#include "platform/widgets/Dialogs.h"
+#include "server/Publisher.h"
 #include "server/WebServer.h"
 
 namespace {
@@ -39,7 +43,7 @@ TEST(ServerConfigurationTest, OnlyASignedTextWithinItsRangesIsTaken) {
         {{{"NEW_SERVER_CONFIG", "12"}, {"AD_FREQUENCY_INITIAL", "5000"}},
          "AD_FREQUENCY_ONGOING is not a number."},
         {{{"NEW_SERVER_CONFIG", "12"}, {"CRASH_SUPPRESSION", "true"}},
-         "CRASH_SUPPRESSION is not a matching what we expect."},
+         "CRASH_SUPPRESSION is not a matching what we expect (TRUE or FALSE - case sensative)."},
         {{{"NEW_SERVER_CONFIG", "12"}, {"TYPEBOOL_X", "2"}}, "TYPEBOOL_X is not a valid bool."},
     };
     for (const Case& each : cases) {
@@ -98,6 +102,7 @@ class CallHomeTest : public GameTest {
     }
 
     std::string answer;
+    std::filesystem::path publishers;  // his folder, when he tries a configuration
 
   private:
     const Device before_ = device();
@@ -106,7 +111,8 @@ class CallHomeTest : public GameTest {
     WebServer server_{[this](const std::string& request) {
         const std::lock_guard lock(mutex_);
         requests_.push_back(request);
-        return WebServer::answer(answer);
+        const std::string onTrial = publisher::answer(publishers, request);
+        return onTrial.empty() ? WebServer::answer(answer) : onTrial;
     }};
 };
 
@@ -150,6 +156,66 @@ TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
     waitForConfiguration();
     EXPECT_EQ(tarnvel.flags->text(flag::_toBeForgottenAs), "");
     EXPECT_EQ(count(), 1u);
+}
+
+TEST_F(CallHomeTest, TheLogSaysWhyAnAnswerIsNotTakenAndKeepsItsKeysOut) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"", "No need to update our server configs"},
+        {"ERROR=bad token", "server message:bad token"},
+        {"Welcome, guest", "not recognizing that we're even an app"},
+        {"NEWSLIST_ID=x1", "missing critical NEW_SERVER_CONFIG"},
+        {"NEW_SERVER_CONFIG=7:NEWSLIST_ID_KEY=ABCDEF:NEW_SERVER_CONFIG_KEY=GETKEY",
+         "(v7). Not keeping it, got:\n"
+         "NEW_SERVER_CONFIG=7:NEWSLIST_ID_KEY=...:NEW_SERVER_CONFIG_KEY=...\n"},
+    };
+    for (const auto& [sent, said] : cases) {
+        answer = sent;
+        const size_t before = plainLog().size();
+        tarnvel.online->callHomeInitial();
+        waitForConfiguration();
+        EXPECT_NE(plainLog().find(said, before), std::string::npos) << said;
+        EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), "");
+    }
+}
+
+// From the first draft to its news on the screen.
+TEST_F(CallHomeTest, ThePublisherGetsTheKeysOfHisConfigurationAndSeesItWork) {
+    publishers = home.path / "publisher";
+    std::filesystem::create_directories(publishers / "spring1");
+    std::filesystem::copy(packaged + "/tarnvel/news.close.button.png",
+                          publishers / "spring1/a.png");
+    std::ofstream(publishers / "spring1/index.xml")
+        << "<news><item><title lang=\"en\">Spring</title><titlestyle fontsize=\"9\"/>"
+           "<img>a.png</img></item></news>";
+    std::string keys[] = {"GETKEY", "GETKEY"};
+    auto startTrial = [&] {
+        std::ofstream(publishers / "configuration.txt")
+            << "NEW_SERVER_CONFIG=1:NEW_SERVER_CONFIG_KEY=" << keys[0]
+            << ":NEWSLIST_ID=spring1:NEWSLIST_ID_KEY=" << keys[1] << '\n';
+        device().environment = "simulator";
+        startAgain({.production = false,
+                    .developer = true,
+                    .testServerConfiguration = true,
+                    .market = "amazon",
+                    .server = tarnvel.switches->build.server});
+    };
+    startTrial();
+    waitUntil(dialogs::isAlertOpen);
+    EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), "") << "it isn't applied";
+    const std::string said = plainLog();
+    std::smatch found;
+    ASSERT_TRUE(std::regex_search(
+        said, found, std::regex("SERVER KEY:\n([0-9A-F]{6})\nNEWS KEY:\n([0-9A-F]{6})\n")));
+    keys[0] = found[1];
+    keys[1] = found[2];
+
+    startTrial();
+    waitUntil([] { return !tarnvel.online->packages.id(ContentPackages::news).empty(); });
+    EXPECT_EQ(dialogs::alertTitle(), "TESTCONFIGMODE");
+    tap(dialogs::alertButton(1));
+    tarnvel.restart->gameRestart();
+    passSplashAndWalls();
+    EXPECT_TRUE(written("Spring").exists());
 }
 
 TEST_F(CallHomeTest, ANewCarouselIsFetchedOnceTheStartIsOver) {

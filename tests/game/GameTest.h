@@ -76,6 +76,15 @@ class GameTest : public testing::Test, protected Finger {
         EXPECT_TRUE(isDone());
     }
 
+    // Since the test began.
+    std::string plainLog() {
+        std::string text(static_cast<size_t>(std::ftell(log_)), '\0');
+        std::rewind(log_);
+        text.resize(std::fread(text.data(), 1, text.size(), log_));
+        std::fseek(log_, 0, SEEK_END);
+        return text;
+    }
+
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
 
     TemporaryHome home;
@@ -87,10 +96,7 @@ class GameTest : public testing::Test, protected Finger {
     // After the failures, which would be hard to find in it.
     void showLogOfFailure() {
         application::logTo(stdout);
-        std::rewind(log_);
-        char part[4096];
-        while (const size_t size = HasFailure() ? std::fread(part, 1, sizeof part, log_) : 0)
-            std::fwrite(part, 1, size, stdout);
+        if (HasFailure()) std::fputs(plainLog().c_str(), stdout);
         std::fclose(log_);
     }
 

@@ -5,6 +5,9 @@
 #include <openssl/rand.h>
 #include <zip.h>
 
+#include <filesystem>
+#include <fstream>
+#include <iterator>
 #include <map>
 #include <stdexcept>
 #include <string>
@@ -17,6 +20,17 @@ namespace packer {
 
 using Files = std::map<std::string, std::string>;  // names and contents
 
+inline Files filesIn(const std::filesystem::path& folder, const std::string& prefix = "") {
+    Files files;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (!entry.is_regular_file()) continue;
+        std::ifstream file(entry.path(), std::ios::binary);
+        files[prefix + entry.path().filename().string()] = {std::istreambuf_iterator(file), {}};
+    }
+    return files;
+}
+
+// The same files make the same bytes, whenever they are packed: keys are made over them.
 inline std::string zip(const Files& files) {
     zip_error_t error;
     zip_source_t* whole = zip_source_buffer_create(nullptr, 0, 0, &error);
@@ -28,6 +42,7 @@ inline std::string zip(const Files& files) {
                          zip_source_buffer(archive, content.data(), content.size(), 0), 0);
         // Pictures are as small as they get.
         zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_STORE, 0);
+        zip_file_set_mtime(archive, static_cast<zip_uint64_t>(index), 0, 0);
     }
     if (zip_close(archive) != 0) throw std::runtime_error("can't pack the files");
     zip_stat_t stat;

@@ -23,6 +23,12 @@ constexpr const char* withheld = "ANON";
 constexpr const char* unknown = "ERROR";
 
 void log(const std::string& text) { application::log("BACKBONE: " + text); }
+void logFailure(const std::string& text) {
+    const std::string line(60, '*');
+    application::log(line);
+    log("FAIL: " + text);
+    application::log(line);
+}
 
 std::string orUnknown(const std::string& value) { return value.empty() ? unknown : value; }
 
@@ -59,6 +65,7 @@ CallHome::CallHome() {
     tarnvel.online->whenSent = [this](std::function<void()> then) { whenSent(std::move(then)); };
     tarnvel.online->callHomeForgetMe = [this](const std::string& maturityLevel) {
         if (!tarnvel.switches->useBackbone) return;
+        application::log("Calling home ");
         tarnvel.flags->set(flag::_toBeForgottenAs, maturityLevel);
         sendForgetMe();
     };
@@ -131,10 +138,22 @@ void CallHome::take(const net::Answer& answer) {
     if (answer.body.empty()) {
         return log("Call home worked! No need to update our server configs :)");
     }
+    const auto table = ServerConfiguration::split(answer.body);
     if (answer.body.find(',') != std::string::npos) {
-        return log("FAIL: The answer is no configuration.");
+        return logFailure(
+            "The invalid configs ... the server is not recognizing that we're even an app! why? ");
     }
-    configuration.apply(answer.body);
+    if (const auto error = table.find("ERROR"); error != table.end()) {
+        return logFailure(
+            "Server detected server-size app config errors (wake up developer). server message:" +
+            error->second);
+    }
+    if (!table.contains("NEW_SERVER_CONFIG")) {
+        return logFailure(
+            "Server configs missing critical NEW_SERVER_CONFIG value.. not taking it.");
+    }
+    log("Call home worked and we received new configs.");
+    configuration.apply(answer.body, true);
 }
 
 void CallHome::whenSent(std::function<void()> then) {

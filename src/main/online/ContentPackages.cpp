@@ -1,5 +1,7 @@
 #include "main/online/ContentPackages.h"
 
+#include <chrono>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -15,6 +17,8 @@ namespace {
 constexpr storage::Directory place = storage::caches;  // they can be fetched again
 constexpr const char* folder = "packages/";
 constexpr const char* defaultCarousel = "defaultcarousel";
+
+std::string zipOf(const std::string& id) { return "server_" + id + ".zip"; }
 
 std::optional<data::XmlElement> indexIn(const std::string& packageFolder) {
     constexpr size_t largest = 1 << 20;
@@ -58,43 +62,62 @@ std::optional<data::XmlElement> ContentPackages::index(Kind kind) const {
 void ContentPackages::use(Kind kind, const std::string& id, const std::string& key) {
     if (id.empty()) return;
     if (isWhole(folder + id)) {
+        printToConsole((kind == news ? "NEWS: Using news " : "CAROUSEL: Using carousel ") + id +
+                       " (previously downloaded).");
         ids_[kind] = id;
         return;
     }
     if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
     if (kind == news) return fetch(kind, id, key);
     constexpr double untilCarousel = 12000;  // what a start needs comes first
+    printToConsole("CAROUSEL: Will DL new carousel in 12s");
     later_.close();
     later_.after(untilCarousel, [=, this] { fetch(kind, id, key); });
 }
 
+void ContentPackages::download(
+    Kind kind, const std::string& id,
+    std::function<void(const std::string& key, const std::string& problem)> done) {
+    using std::chrono::steady_clock;
+    application::log("BACKBONE: Downloading " + id + " from server...");
+    transfers_[kind] = net::send(
+        {.url = tarnvel.switches->callHomeServer + "zippackages/" + id + ".zip",
+         .file = zipOf(id),
+         .directory = place,
+         .largestFile = 100 << 20},
+        [id, done = std::move(done), begin = steady_clock::now()](const net::Answer& answer) {
+            if (!answer) return done("", answer.error);
+            const std::chrono::duration<double> time = steady_clock::now() - begin;
+            application::log("BACKBONE: It took approx " + tostringsafe(time.count()) +
+                             " seconds to download " + id);
+            const auto content = storage::read(zipOf(id), place);
+            content ? done(ServerConfiguration::dataKey(*content), "")
+                    : done("", "I cannot read the zip file.");
+        });
+}
+
 void ContentPackages::fetch(Kind kind, const std::string& id, const std::string& key) {
-    auto take = [this, kind, id] {
+    auto end = [this, kind, id](const std::string& problem) {
+        storage::remove(zipOf(id), place);
+        if (!problem.empty()) {
+            return printToConsole((kind == news ? "NEWS: Failed to get a new news ("
+                                                : "CAROUSEL: Failed to carousel (") +
+                                  id + ") : " + problem);
+        }
+        printToConsole(
+            (kind == news ? "NEWS: NEW news loaded! (" : "CAROUSEL: Updated carousel loaded! (") +
+            id + ").");
         ids_[kind] = id;
         if (kind != news) return;
         tarnvel.flags->set(flag::_newsNextIndex, -1);
         tarnvel.flags->set(flag::_newsLastDisplayDate, 1);
         tarnvel.db->gameSave();
     };
-    const std::string zip = "server_" + id + ".zip";
-    transfers_[kind] =
-        net::send({.url = tarnvel.switches->callHomeServer + "zippackages/" + id + ".zip",
-                   .file = zip,
-                   .directory = place,
-                   .largestFile = 100 << 20},
-                  [this, id, key, zip, take](const net::Answer& answer) {
-                      auto end = [id, zip, take](const std::string& problem) {
-                          storage::remove(zip, place);
-                          if (problem.empty()) return take();
-                          application::log("BACKBONE: package " + id + ": " + problem);
-                      };
-                      if (!answer) return end(answer.error);
-                      const auto content = storage::read(zip, place);
-                      if (!content || ServerConfiguration::dataKey(*content) != key) {
-                          return end("invalid data key provided.");
-                      }
-                      unpack(zip, place, id, end);
-                  });
+    download(kind, id, [this, id, key, end](const std::string& found, const std::string& problem) {
+        if (!problem.empty()) return end(problem);
+        if (found != key) return end("invalid data key provided.");
+        unpack(zipOf(id), place, id, end);
+    });
 }
 
 void ContentPackages::useDefaultCarousel() {
@@ -103,10 +126,14 @@ void ContentPackages::useDefaultCarousel() {
         if (ids_[carousel].empty()) ids_[carousel] = defaultCarousel;
     };
     if (isWhole(folder + std::string(defaultCarousel))) return take();
+    printToConsole("CAROUSEL: Unpacking/loading my default carousel.");
     unpack(
         "tarnvelflexibles/defaultcarousel.zip", storage::resources, defaultCarousel,
         [take](const std::string& problem) {
-            if (problem.empty()) return take();
+            if (problem.empty()) {
+                printToConsole("CAROUSEL: default carousel ready");
+                return take();
+            }
             tarnvel.reports->displayEpicErrorToNoneClients(
                 "Error: the DEFAULT CAROUSEL HAS ERROR IN it. Very, very bad. issue: " + problem);
         });
@@ -124,7 +151,7 @@ void ContentPackages::unpack(const std::string& zip, storage::Directory director
          alive = std::weak_ptr<const bool>(alive_)](const data::Unzipped& unzipped) {
             if (alive.expired()) return;
             const std::string inside = fresh + "/" + id;
-            std::string problem = unzipped.error;
+            std::string problem = unzipped ? "" : "Unzip failed.";
             if (problem.empty() && !isWhole(inside)) {
                 problem = "the file was unzippped but the content was invalid.";
             }

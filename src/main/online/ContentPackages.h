@@ -21,6 +21,9 @@ class ContentPackages {
     void use(Kind kind, const std::string& id, const std::string& key);
     // The carousel that comes with the game, until the server names another.
     void useDefaultCarousel();
+    // Gives the key of the package's file, or why there is none.
+    void download(Kind kind, const std::string& id,
+                  std::function<void(const std::string& key, const std::string& problem)> done);
 
     const std::string& id(Kind kind) const { return ids_[kind]; }  // "" for none
     // The index of the package in use; each of the root's children is an item.

@@ -45,6 +45,16 @@ bool isPriorityList(const std::string& text) {
 }
 bool isBoolean(const std::string& text) { return text == "TRUE" || text == "FALSE"; }
 
+// As it came, for whoever runs the server. What proves a text or a file stays out of the log.
+std::string withoutKeys(std::string text) {
+    const std::string ending = "_KEY=";
+    for (size_t at = text.find(ending); at != std::string::npos; at = text.find(ending, at)) {
+        at += ending.size();
+        text.replace(at, std::min(text.find(':', at), text.size()) - at, "...");
+    }
+    return text;
+}
+
 struct Range {
     const char* key;
     int64_t least, most;
@@ -54,14 +64,76 @@ constexpr Range ranges[] = {{"NEWSLIST_SEC_DELTA", 0, 3600},
                             {"AD_FREQUENCY_ONGOING", 5000, 3600000},
                             {"AD_FREQUENCY_NEWS", 0, 100}};
 
+// The order of the networks, and news in between, are the mediation's business where there is one.
+void configureAdverts(const Table& table) {
+    Online::Parameters settings;
+    auto take = [&](const char* key, const char* name) {
+        if (table.contains(key)) settings[name] = valueOf(table, key);
+    };
+    take("AD_FREQUENCY_INITIAL", "initialDelay");
+    take("AD_FREQUENCY_ONGOING", "ongoingDelay");
+    if (!tarnvel.switches->useAdMediation) {
+        take("AD_INCENTIVENETWORK_PRILIST", "incentiveNetworkPriority");
+        take("AD_NETWORK_PRILIST", "networkPriority");
+        take("AD_FREQUENCY_NEWS", "newsFrequency");
+        for (const std::string key : {"AD_INCENTIVENETWORK_PRILIST", "AD_NETWORK_PRILIST"}) {
+            if (table.contains(key)) printToConsole("ADS.BOOT: " + key + '=' + valueOf(table, key));
+        }
+    }
+    if (!settings.empty()) tarnvel.online->adsConfigure(settings);
+}
+
+// ---- The publisher tries one, and gets the keys that it needs.
+
+struct Package {
+    ContentPackages::Kind kind;
+    const char *id, *title;
+    std::string key() const { return std::string(id) + "_KEY"; }
+};
+const Package namedPackages[] = {{ContentPackages::news, "NEWSLIST_ID", "NEWS KEY:"},
+                                 {ContentPackages::carousel, "CAROUSEL_ID", "CAROUSEL KEY:"}};
+
+void printCodes(const Table& table) {
+    application::log("SERVER KEY:\n" + ServerConfiguration::serverKey(table));
+    for (const Package& package : namedPackages) {
+        if (!table.contains(package.id)) continue;
+        application::log(std::string(package.title) + '\n' + valueOf(table, package.key()));
+    }
+    tarnvel.reports->showAlert("TESTCONFIGMODE",
+                               "Your new keys are in the console. Upload the new keys and re-run "
+                               "the game... you'll see it work.",
+                               {"Stop playing!"});
+}
+
+// One package after the other: the key of the whole is made over theirs.
+void generateFullCodes(Table table, size_t next = 0) {
+    while (next < std::size(namedPackages) && !table.contains(namedPackages[next].id)) ++next;
+    if (next == std::size(namedPackages)) return printCodes(table);
+    const Package& package = namedPackages[next];
+    const std::string id = table[package.id];
+    tarnvel.online->packages.download(
+        package.kind, id, [=](const std::string& key, const std::string& problem) mutable {
+            if (!problem.empty()) {
+                return application::log("TEST_CONFIGS_MODE: Failed to get your key for " + id +
+                                        ": " + problem);
+            }
+            table[package.key()] = key;
+            generateFullCodes(std::move(table), next + 1);
+        });
+}
+
 }  // namespace
 
 ServerConfiguration::ServerConfiguration() {
     // Once a start, after the saved game has been read.
     tarnvel.online->processServerConfigInDatabase = [this] {
+        if (tarnvel.switches->build.testServerConfiguration) {
+            tarnvel.flags->set(flag::_serverConfigVersion, 0);
+            tarnvel.flags->set(flag::_serverConfigStringData, "");
+        }
         const std::string stored = tarnvel.flags->text(flag::_serverConfigStringData);
         if (stored.empty()) return log("I don't have server configs in database yet... oh well!");
-        apply(stored);
+        apply(stored, false);
     };
 }
 
@@ -94,11 +166,11 @@ std::string ServerConfiguration::dataKey(std::string_view content) {
     return sealed(settings::dataSeal, data::md5(content));
 }
 
-std::string ServerConfiguration::problemOf(const Table& table) {
+std::string ServerConfiguration::problemOf(const Table& table, bool isKeyChecked) {
     if (!isInteger(valueOf(table, versionKey))) return "Server data not parse-able.";
     if (table.contains("ERROR")) return "Contains an error code.";
     if (valueOf(table, sealKey).empty()) return "Server data has no key.";
-    if (valueOf(table, sealKey) != serverKey(table)) return "Invalid server key.";
+    if (isKeyChecked && valueOf(table, sealKey) != serverKey(table)) return "Invalid server key.";
     for (const char* key : {"CAROUSEL_ID", "NEWSLIST_ID"}) {
         if (!table.contains(key)) continue;
         const std::string keyOfData = std::string(key) + "_KEY";
@@ -121,8 +193,10 @@ std::string ServerConfiguration::problemOf(const Table& table) {
         const bool isList = key == "AD_NETWORK_PRILIST" || key == "AD_INCENTIVENETWORK_PRILIST";
         const bool isSwitch = key == "AD_VUNGLE_AS_HINT_INCENTIVE" || key == "CRASH_SUPPRESSION" ||
                               key == "AD_REVMOB_ENABLE_NATIVEBUTTON";
-        if ((isList && !isPriorityList(value)) || (isSwitch && !isBoolean(value)))
-            return key + " is not a matching what we expect.";
+        if (isList && !isPriorityList(value)) return key + " is not a matching what we expect.";
+        if (isSwitch && !isBoolean(value)) {
+            return key + " is not a matching what we expect (TRUE or FALSE - case sensative).";
+        }
         if (key.starts_with("TYPEINT") && !isInteger(value)) return key + " is not a valid int.";
         if (key.starts_with("TYPEBOOL") && value != "0" && value != "1")
             return key + " is not a valid bool.";
@@ -130,13 +204,27 @@ std::string ServerConfiguration::problemOf(const Table& table) {
     return "";
 }
 
-void ServerConfiguration::apply(const std::string& text) {
+void ServerConfiguration::apply(const std::string& text, bool isFresh) {
     Switches& switches = *tarnvel.switches;
     if (!switches.useBackbone) return;
     const Table table = split(text);
-    const std::string problem = problemOf(table);
-    if (!problem.empty()) return log("FAILED VALIDATION: " + problem);
-    log("Server config v" + valueOf(table, versionKey) + " is valid! Applying it now...");
+    const bool isTrial = isFresh && switches.build.testServerConfiguration;
+    const bool wantsKeys = isTrial && valueOf(table, sealKey) == settings::keyPlaceholder;
+    const std::string problem = problemOf(table, !wantsKeys);
+    if (!problem.empty()) {
+        log("FAILED VALIDATION: " + problem);
+        return log("I could not validate the server config (v" + valueOf(table, versionKey) +
+                   "). Not keeping it, got:\n" + withoutKeys(text));
+    }
+    if (wantsKeys) return generateFullCodes(table);
+    log((isFresh ? "Fresh/new server config v" : "DB loaded config v") +
+        valueOf(table, versionKey) + " is valid! Applying it now...");
+    if (isTrial) {
+        tarnvel.reports->showAlert("TESTCONFIGMODE",
+                                   "Your news keys appear to be working! Time to make them live "
+                                   "and turn off test config mode.",
+                                   {"Good luck!"});
+    }
     version = std::stod(valueOf(table, versionKey));
     tarnvel.flags->set(flag::_serverConfigVersion, version);
     tarnvel.flags->set(flag::_serverConfigStringData, text);
@@ -152,10 +240,7 @@ void ServerConfiguration::apply(const std::string& text) {
         packages.use(ContentPackages::carousel, valueOf(table, "CAROUSEL_ID"),
                      valueOf(table, "CAROUSEL_ID_KEY"));
     }
-    if (table.contains("AD_FREQUENCY_INITIAL")) {
-        tarnvel.online->adsConfigure({{"initialDelay", valueOf(table, "AD_FREQUENCY_INITIAL")},
-                                      {"ongoingDelay", valueOf(table, "AD_FREQUENCY_ONGOING")}});
-    }
+    if (switches.useAds) configureAdverts(table);
     // Never in players' builds.
     if (table.contains("CRASH_SUPPRESSION") && !switches.build.production) {
         switches.suppressUnhandledErrors = false;

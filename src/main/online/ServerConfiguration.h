@@ -14,12 +14,13 @@ class ServerConfiguration {
 
     static Table split(const std::string& text);
     // Why it can't be taken; "" when it can.
-    static std::string problemOf(const Table& table);
+    static std::string problemOf(const Table& table, bool isKeyChecked = true);
     static std::string serverKey(const Table& table);
     static std::string dataKey(std::string_view content);  // of a package's file
 
-    // Keeps it and lets it take effect; an invalid one changes nothing.
-    void apply(const std::string& text);
+    // Keeps it and lets it take effect; an invalid one changes nothing. A fresh one comes from the
+    // server, any other from the saved game.
+    void apply(const std::string& text, bool isFresh);
 
     // Of the one that took effect in this run. A stored one that isn't valid any more doesn't, and
     // with 0 the server is asked for another.

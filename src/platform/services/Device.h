@@ -6,7 +6,7 @@
 struct Device {
     std::string platformName = "Linux";
     std::string targetStore = "none";
-    std::string environment = "device";  // "simulator" only in tests
+    std::string environment = "device";  // "simulator" in tests and trials
     std::string identifier = {};         // random, made at the first start
     std::string localeCountry = {};      // "US"
     std::string localeLanguage = {};     // "en-US", "pt-BR"
