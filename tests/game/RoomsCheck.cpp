@@ -189,7 +189,7 @@ TEST_F(RoomsCheck, EverySpotCanBeTapped) {
         for (const RoomData::Spot& spot : room.spots) {
             const Rectangle& place = spot.place;
             // Between all edges that cross it.
-            std::set<double> across = {place.x1, place.x2}, down = {place.y1, place.y2};
+            std::set<int> across = {place.x1, place.x2}, down = {place.y1, place.y2};
             for (const Rectangle& each : before) {
                 across.insert({each.x1, each.x2});
                 down.insert({each.y1, each.y2});
@@ -197,8 +197,8 @@ TEST_F(RoomsCheck, EverySpotCanBeTapped) {
             bool isReached = false;
             for (auto x = across.begin(); std::next(x) != across.end(); ++x) {
                 for (auto y = down.begin(); std::next(y) != down.end(); ++y) {
-                    const double middle = (*x + *std::next(x)) / 2,
-                                 height = (*y + *std::next(y)) / 2;
+                    const double middle = (*x + *std::next(x)) / 2.0,
+                                 height = (*y + *std::next(y)) / 2.0;
                     isReached |= place.contains(middle, height) &&
                                  std::ranges::none_of(before, [&](const Rectangle& each) {
                                      return each.contains(middle, height);
