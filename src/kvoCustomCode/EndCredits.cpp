@@ -117,10 +117,15 @@ void EndCredits::RollNextCredit(size_t card) {
 }
 
 void EndCredits::ShowText(size_t nextCard) {
+    printToConsole("CREDITS: Showing Text");
     grpText_.setY(centreY - textBottom_ / 2);
     cover_.time.to(curtain_, {.opacity = 0, .time = fadeTime});
-    cover_.time.to(curtain_, {.opacity = 1, .time = fadeTime, .delay = fadeTime + showTime});
+    cover_.time.after(fadeTime + showTime, [this] {
+        printToConsole("CREDITS: Hiding Text");
+        cover_.time.to(curtain_, {.opacity = 1, .time = fadeTime});
+    });
     cover_.time.after(2 * fadeTime + showTime + timeBetweenText, [this, nextCard] {
+        printToConsole("CREDITS: Cleaning Text");
         while (grpText_.childCount() > 0) grpText_.child(0).remove();
         textBottom_ = 0;
         RollNextCredit(nextCard);

@@ -35,7 +35,14 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
 
 void General::BlockAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
-    if (!transRect_.open()) transRect_.skipRedraw();
+    if (!transRect_.open()) return transRect_.skipRedraw();
+    stage::Object sheet = stage::fullScreen();
+    sheet.setOpacity(stage::Object::felt);
+    sheet.addTouchListener([](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) printToConsole("GENERAL FUNCTIONS: BLOCKING touch");
+        return true;
+    });
+    transRect_.layer.insert(sheet);
 }
 
 void General::AllowAllTapEvents() {

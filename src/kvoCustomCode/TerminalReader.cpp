@@ -225,13 +225,19 @@ void TerminalReader::DrawText() {
     const bool surges = isLastTerminal && (next_ == firstSurge || next_ == secondSurge);
 
     // The line before an answer stays in sight while it is given.
+    const bool leadsToAnswer = !isLast && paragraphs_[next_ + 1].replyPoint;
     double height = now.text.height();
-    if (!isLast && paragraphs_[next_ + 1].replyPoint)
-        height += gap + paragraphs_[next_ + 1].replyHeight;
+    if (leadsToAnswer) height += gap + paragraphs_[next_ + 1].replyHeight;
     const double top = isPageEmpty_ ? pageTop : bottom_ + gap;
     const bool isTooLong = top + height >= pageBottom;
     // What is too long for a whole page must be shown all the same.
     if (!isPageEmpty_ && (isTooLong || (surges && next_ == secondSurge))) {
+        if (isTooLong) {
+            printToConsole(leadsToAnswer
+                               ? "TERMINAL: Pausing Timer...always need to keep paragraph "
+                                 "prior to user input visible"
+                               : "TERMINAL: Pausing Timer...bottom of screen");
+        }
         return DrawContinueButton(&TerminalReader::ResetScreenAndContinue);
     }
     ShowCurrentLine(top);
@@ -265,6 +271,9 @@ void TerminalReader::DrawContinueButton(void (TerminalReader::*whenTouched)()) {
     prompt.setAnchor(1, 1);
     page_.insert(prompt);
     General::pulse(cover_.time, prompt, 0.1, 1, 1000);
+    printToConsole(whenTouched == &TerminalReader::DestroyAndExit
+                       ? "TERMINAL: Continue will DESTROY"
+                       : "TERMINAL: Continue will RESET");
     whenTouched_ = whenTouched;
 }
 
@@ -326,7 +335,11 @@ void TerminalReader::WriteUserResponse(const std::string& reply, double top) {
         time += typed.empty() ? 1 : General::between(50, 150);
         typed += key;
         cover_.time.after(time, [row, typed, isSpace = key == " "]() mutable {
+            const double height = row.height();
             row.setText(typed);
+            if (row.height() > height) {
+                printToConsole("TERMINAL: MOVING CURRENT WORD TO NEW LINE");
+            }
             playFile(isSpace ? "keyboardKeys_spacebar"
                              : "keyboardKeys" + std::to_string(General::between(1, 5)));
         });

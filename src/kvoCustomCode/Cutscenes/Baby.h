@@ -9,7 +9,7 @@ class Baby {
 
   private:
     void play();
-    void show(const char* file);
+    void show(int number);
     void end();
 
     Scene scene_{"BABY CUTSCENE"};

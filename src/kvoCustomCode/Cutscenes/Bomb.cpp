@@ -64,6 +64,7 @@ void Bomb::waitForBlast() {
                                    .time = untilBlast,
                                    .easing = easing::inQuad});
     }
+    scene_.log("FADING IMAGE # 1");
     arrival.setOpacity(0);
     scene_.time().to(arrival, {.opacity = 1, .time = fadeIn});
     scene_.time().to(arrival, {.opacity = 0, .time = fadeOut, .delay = fadeIn + hold});
@@ -97,11 +98,13 @@ void Bomb::bigBlast() {
                      particleTime = 10000;
     constexpr double enough = 1.05, closer = 1.15, closerY = 312;  // the band stays in sight
     scene_.clearSlides();
+    scene_.log("FLASHING IMAGE # 1");
     scene_.flash(hospital, memoryTime / 2, 0).setScale(enough);
     scene_.time().after(memoryTime, [=, this] {
         tarnvel.sound->soundFile("gameaudio/blastEarRinging.mp3");
         scene_.clearSlides();
         scene_.top.setOpacity(0);  // the fire
+        scene_.log("FLASHING IMAGE # 2");
         stage::Object picture = scene_.flash(burntOut, glareTime);
         picture.setScale(enough);  // it trembles
         scene_.time().to(picture, {.y = closerY, .xScale = closer, .yScale = closer, .time = time});

@@ -5,7 +5,9 @@ static void showFrom(size_t first, Scene& scene, const std::vector<BlurredSlide>
     if (first == slides.size()) return whenDone();
     scene.clearSlides();
     const BlurredSlide& slide = slides[first];
-    scene.log("DISPLAYING IMAGE # " + std::to_string(first + 1));
+    const std::string number = std::to_string(first + 1);
+    scene.log("DISPLAYING IMAGE # " + number);
+    scene.log("FADING IMAGE # " + number);
     stage::Object picture = scene.show(slide.file);
     if (slide.blur > 0) picture.setFilter({"blur", {{"size", {slide.blur}}}});
     if (slide.fadeIn > 0) {

@@ -135,6 +135,7 @@ void Intro::startLog() {
 }
 
 void Intro::startScreen() {
+    scene_.log("Starting at the top of the screen");
     text_.remove();
     text_ = stage::group();
     scene_.layer().insert(1, text_);

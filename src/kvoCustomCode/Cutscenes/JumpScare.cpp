@@ -20,6 +20,7 @@ void JumpScarePlayer::play() {
     stage::Object picture = scene_.show(scare_.pictures[0]);
     if (scare_.isFiltered) tarnvel.display->applyViewFilter(picture);
     if (scare_.pictureFadeIn > 0) {
+        scene_.log("FADING IMAGE # 1");
         picture.setOpacity(0);
         scene_.time().to(picture, {.opacity = 1, .time = scare_.pictureFadeIn});
     }
@@ -28,6 +29,7 @@ void JumpScarePlayer::play() {
 
 void JumpScarePlayer::rush(stage::Object picture) {
     constexpr double time = 2300, size = 2 * fullSize, turn = 25;
+    scene_.log("SHE LUNGES");
     picture.setScale(fullSize);
     scene_.time().to(
         picture,
@@ -54,6 +56,7 @@ void JumpScarePlayer::sway(stage::Object picture) {
 
 void JumpScarePlayer::swing(stage::Object picture, stage::Point to, stage::Point back,
                             bool isFirst) {
+    scene_.log("SHE SWAYS");
     scene_.time().to(picture, {.x = to.x,
                                .y = to.y,
                                .rotation = General::between(-1, 1),
@@ -73,6 +76,7 @@ void JumpScarePlayer::scream() {
 
     stage::Object picture = scene_.show(scare_.pictures[1]);
     if (scare_.isFiltered) tarnvel.display->applyViewFilter(picture);
+    scene_.log("FADING IMAGE # 2");
     picture.setOpacity(0);
     scene_.time().to(picture, {.opacity = 1, .time = how.fadeIn, .onComplete = [=, this] {
                                    scene_.glitch(picture, time, how.bloomStep);
@@ -86,6 +90,7 @@ void JumpScarePlayer::flash() {
     scene_.log("SEQUENCE 3 STARTING..");
     tarnvel.sound->soundFile("gameaudio/Cinematic_Hit_102.mp3");
     wail_.dispose();
+    scene_.log("FLASHING IMAGE # 3");
     scene_.flash(scare_.pictures[2], time);
     scene_.time().after(whole, [this] {
         scene_.end(

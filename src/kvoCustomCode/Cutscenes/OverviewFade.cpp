@@ -75,6 +75,8 @@ std::vector<stage::Object> OverviewFade::photograph(int overview) {
 void OverviewFade::showChanges(int overview) {
     constexpr double wait = 1500, lastWait = 800;
     scene_.log("SEQUENCE 2 STARTING..");
+    const std::vector<BoolFlag>& changed = changed_[overview];
+    auto change = changed.begin();
     double moment = 0;
     for (stage::Object picture : photograph(overview)) {
         picture.setOpacity(0);
@@ -84,7 +86,8 @@ void OverviewFade::showChanges(int overview) {
             moment = fadeTime + wait;
             continue;
         }
-        scene_.time().after(moment, [=, this] {
+        scene_.time().after(moment, [=, this, name = Flags::info(*change++).name] {
+            scene_.log(std::string("FADING OVERVIEW =") + name);
             scene_.time().to(picture, {.opacity = 1, .time = changeTime});
             sound_.dispose();
             sound_ = tarnvel.sound->soundLoad(path_);

@@ -56,6 +56,7 @@ void SlideShowPlayer::present(const Slide& slide, bool isLast) {
             whole += slide.fadeIn;
         } else {
             scene_.glitch(picture, slide.milliseconds);
+            scene_.log("ZOOMING");
             scene_.grow(picture, slide.milliseconds);
         }
     }

@@ -10,6 +10,7 @@
 #include "tarnvel/musicmanager/MusicManager.h"
 
 using namespace rule;
+using namespace flag;
 
 namespace {
 
@@ -27,7 +28,9 @@ void startTutorial() { tarnvel.online->startTutorial(); }
 }  // namespace
 
 Sunbeams::Sunbeams()
-    : afterCubbie_(keep({go(4654), call(startTutorial), call(&Game::doNormalDust), redraw()})),
+    : afterCubbie_(keep({go(4654), call(startTutorial),
+                         log("DUST -> Setting to NORMAL (manually from cubbie cutscene)"),
+                         clear(doDarkDustParticle), set(doNormalDustParticle), redraw()})),
       storyOfCarousel_(keep({go(4382)})),
       afterCarousel_(keep({play("Cinematic_Hit_014"), redraw()})) {
     game->csCubbie = [this] { playCubbie(); };
@@ -44,6 +47,7 @@ void Sunbeams::playCubbie() {
     cubbie_.letRedrawCome();
     cubbie_.log("SEQUENCE 1 STARTING..");
     cubbie_.background.setOpacity(0);
+    cubbie_.log("FLASHING IMAGE # 0");
     stage::Object beams = sunbeams(0.9);
     beams.setPosition(hatchX, hatchY);
     beams.setScale(3);
@@ -70,6 +74,7 @@ void Sunbeams::playCarousel() {
         carousel_.time().to(object, {.xScale = scale, .yScale = scale, .time = flareTime});
     };
     // The light grows behind the girl and the horses that pass her.
+    carousel_.log("FLASHING IMAGE # 1");
     grow(carousel_.show("CUTSCENE_CAROUSEL_1.jpg"), 1.5);
     stage::Object glow = sunbeams(1);
     glow.setScale(0.2);
@@ -79,6 +84,7 @@ void Sunbeams::playCarousel() {
     General::ShakeGroupIncreasing(carousel_.slides, 50, flareTime);
 
     // Behind the picture the film burns white; it is seen when the picture goes.
+    carousel_.log("STARTING EXPOSURE BLOOM");
     stage::Object light = carousel_.glare();
     carousel_.layer().insert(1, light);
     light.setOpacity(0);

@@ -25,17 +25,19 @@ double inFewBounces(double elapsed, double duration, double start, double change
     return easing::inBounce(skipped * duration + (1 - skipped) * elapsed, duration, start, change);
 }
 
-void logStart(const char* type) { printToConsole("EFFECT: Doing " + std::string(type)); }
+void logStart(const std::string& type) { printToConsole("EFFECT: Doing " + type); }
+void logEnd(const std::string& type) { printToConsole("EFFECT: DESTROYING " + type); }
 
 }  // namespace
 
 void Effects::begin(const char* type, const stage::Object& image) {
-    logStart(type);
+    logStart(type_ = type);
     cover_.open();
     cover_.layer.insert(image);
 }
 
 void Effects::end(const std::function<void()>& callback) {
+    logEnd(type_);
     cover_.drop();
     if (callback) callback();
 }
@@ -71,7 +73,10 @@ void Effects::DoBlurShake(double amount, double milliseconds) {
                              .filter = {{"size", 0}},
                              .time = milliseconds,
                              .delay = milliseconds,
-                             .onComplete = [capture, skipsRedraw]() mutable { capture.remove(); }});
+                             .onComplete = [capture, skipsRedraw]() mutable {
+                                 logEnd("blurShake");
+                                 capture.remove();
+                             }});
 }
 
 void Effects::DoSurge(stage::Object image, std::function<void()> callback) {

@@ -30,6 +30,7 @@ class Effects {
     void end(const std::function<void()>& callback);
     void returnPower(const stage::Object& image, const std::function<void()>& callback);
 
+    const char* type_ = nullptr;
     Cover cover_;  // one effect that blocks taps at a time
     SharedSwitch powerCut_{[](bool isOut) { sound::dim(isOut ? 0 : 1, isOut ? 100 : 800); }};
 };

@@ -38,6 +38,16 @@ stage::Object part(const std::string& name) {
     return stage::image("kvoCustomCode/images/" + name + ".png");
 }
 
+void logOpening(const std::string& colour, const std::vector<std::string>& code) {
+    std::string table;
+    for (size_t i = 0; i < code.size(); ++i) {
+        table += "[" + std::to_string(i + 1) + "] = " + code[i] + ",";
+    }
+    printToConsole("E Helper: SHOWING ELEVATOR HELPER (" + colour +
+                   "), **AREA = " + elevatorArea() + "**!");
+    printToConsole("E Helper: CORRECT CODE: " + (code.empty() ? "nil" : "{ " + table + "} "));
+}
+
 bool isSet(BoolFlag flag) { return tarnvel.flags->isTrue(flag); }
 void set(BoolFlag flag) { tarnvel.flags->set(flag, true); }
 void play(const char* name) { tarnvel.sound->soundFile(std::string("gameaudio/") + name + ".mp3"); }
@@ -64,7 +74,6 @@ void ElevatorPanel::showInCar(int codeRow, const ElevatorTrip& trip) {
         groupElevator_.toFront();
         return;
     }
-    printToConsole(std::string("E Helper: SHOWING ELEVATOR HELPER (") + trip.colour + ")");
     isInElevator_ = true;
     trip_ = trip;
     code_.clear();
@@ -72,6 +81,7 @@ void ElevatorPanel::showInCar(int codeRow, const ElevatorTrip& trip) {
         const codes::ElevatorCode& row = codes::elevators[static_cast<size_t>(codeRow) - 1];
         code_.assign(row.begin(), row.end());
     }
+    logOpening(trip.colour, code_);
     build();
     place_.hold([] {}, [this] { putAway(); });
     slideIn();
@@ -79,7 +89,7 @@ void ElevatorPanel::showInCar(int codeRow, const ElevatorTrip& trip) {
 
 void ElevatorPanel::showNotepad() {
     if (isOpen()) return;
-    printToConsole("E Helper: SHOWING ELEVATOR HELPER (nil)");
+    logOpening("nil", {});
     isInElevator_ = false;
     cover_.hold(tarnvel.frame->hideInterfaces);
     tarnvel.frame->redrawSilently();

@@ -51,20 +51,22 @@ void setFire(bool burns, bool isOut) {
     tarnvel.flags->set(stopSancFire, isOut);
 }
 
+void setDust(bool isDark) { game->setDust(isDark, "DUST (in e-helper)"); }
+
 // What the target's air, light and sound are like.
 void prepare(int target) {
     if (target == sanctuary) {
         const bool isOut = tarnvel.flags->isTrue(fireUnlit);
         setFire(!isOut, isOut);
         tarnvel.display->viewEffectSet(isOut ? "sanctuaryDark" : "sanctuaryNormal");
-        isOut ? game->doDarkDust() : game->doNormalDust();
+        setDust(isOut);
         return;
     }
     setFire(false, false);
     if (target == finalHall) tarnvel.flags->set(sanctuary8Complete, true);
     if (target == hangmanFloor) play("Orchestral_Horror_AREA_INTRO");
     for (int dusty : {4478, 4397, 4437, 4201}) {
-        if (target == dusty) game->doDarkDust();
+        if (target == dusty) setDust(true);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "kvoCustomCode/General.h"
 #include "kvoCustomCode/TextMarkup.h"
 #include "main/Tarnvel.h"
+#include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
 #include "platform/stage/Screen.h"
@@ -28,7 +29,12 @@ void TextScreen::open() {
     glass.setMask(glassMask);
     glass.setMaskLimitsTouches(false);
     glass.addTouchListener([this](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began && whenTouched_) std::exchange(whenTouched_, {})();
+        if (event.phase != TouchPhase::began) return true;
+        if (whenTouched_) {
+            std::exchange(whenTouched_, {})();
+        } else {
+            printToConsole("SANC PC: blocking taps!!");
+        }
         return true;
     });
     keyboardGroup = stage::group();

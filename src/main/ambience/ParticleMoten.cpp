@@ -75,7 +75,11 @@ void ParticleMoten::updateWeather(bool stopAll) {
     const bool isOutside = std::ranges::any_of(weatherRows_, isShown);
     const bool isSeen = !stopAll && isOutside && !weather.empty();
     for (auto& [name, instance] : weathers_) {
-        if (name != weather || !isSeen) rest(instance);
+        if (name == weather && isSeen) continue;
+        if (isSeen && instance.soundChannel != 0) {
+            printToConsole("2Channel to stop: " + std::to_string(instance.soundChannel));
+        }
+        rest(instance);
     }
     if (!isSeen) return;
     const std::string name = "weather_" + weather;
@@ -96,7 +100,7 @@ void ParticleMoten::updateWeather(bool stopAll) {
 }
 
 void ParticleMoten::create(Instance& instance, const std::string& key, bool muted) {
-    printToConsole("\nPARTICLES.CREATE -> " + key);
+    printToConsole("\nPARTICLES.CREATE -> " + key + " (" + key.substr(0, key.find('_')) + ")");
     instance.group = stage::group();
     instance.emitter = makeEmitter(*instance.effect);
     instance.group.insert(instance.emitter.object());

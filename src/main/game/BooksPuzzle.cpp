@@ -39,6 +39,7 @@ void BooksPuzzle::start() {
     printToConsole("BOOK PUZZLE: STARTING TIMER");
     bookPullCount_ = 0;
     bookTimeStart_ = Clock::monotonic();
+    printToConsole("STARTING BOOK PUZZLE TICKING");
     ticking_ = tarnvel.sound->soundLoad("gameaudio/BookPuzzleTicking_reverb.wav");
     const sound::Channel channel = sound::play(ticking_, {.loops = sound::forEver});
     sound::setVolume(channel, 1);  // heard as soon as the player unmutes the game
@@ -81,13 +82,23 @@ void BooksPuzzle::fail() {
 
 void BooksPuzzle::stop() {
     printToConsole("BOOK PUZZLE: STOPPING TIMER");
+    printToConsole("STOPPING BOOK PUZZLE TICKING");
     ticking_.dispose();
     bookTimer_.cancel();
 }
 
 void BooksPuzzle::putBack() {
     if (tarnvel.flags->isSet(flag::bookPuzzleComplete)) return;
+    printToConsole("BOOK PUZZLE: RESETTING PULLED BOOKS");
     for (BoolFlag book : books) tarnvel.flags->set(book, false);
+}
+
+void BooksPuzzle::afterLoad() {
+    printToConsole("BOOK PUZZLE: CHECKING FOR BOOKS PULLED");
+    for (BoolFlag book : books) {
+        if (tarnvel.flags->isSet(book)) return putBack();
+    }
+    printToConsole("BOOK PUZZLE: NO BOOKS PULLED");
 }
 
 void BooksPuzzle::endSilently() {

@@ -15,9 +15,7 @@ class BooksPuzzle {
 
     void pullBook(BoolFlag book);
 
-    // Books that were left out by an attempt which is over go back in. To be called after the saved
-    // game was loaded: an attempt isn't saved.
-    void putBack();
+    void afterLoad();    // an attempt isn't saved: books that it left out go back in
     void endSilently();  // when the game restarts
 
   private:
@@ -26,6 +24,7 @@ class BooksPuzzle {
     void win();
     void fail();
     void stop();
+    void putBack();
 
     Timer bookTimer_;
     double bookTimeStart_ = 0;

@@ -5,6 +5,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
+#include "main/core/Reports.h"
 #include "main/core/Texts.h"
 #include "main/game/Codes.h"
 #include "main/game/Game.h"
@@ -34,6 +35,7 @@ constexpr Area areas[] = {
 };
 
 struct Trip {
+    const char* area;  // in the log
     ElevatorTrip trip;
     std::optional<BoolFlag> level;  // completed by it
     int objective;
@@ -41,22 +43,25 @@ struct Trip {
 
 // By the number of trips made before.
 constexpr Trip trips[] = {
-    {{3934, sanctuary, "blue"}, flag::morgueComplete, 1696},
-    {{3974, sanctuary, "blue"}, flag::dormComplete, 1706},
-    {{3967, sanctuary, "blue"}, flag::operatingRoomComplete, 1712},
-    {{4189, sanctuary, "red"}, flag::manorDiningComplete, 1722},
-    {{4266, sanctuary, "red"}, flag::babyRoomComplete, 1736},
-    {{4437, 4416, "red"}, flag::bombRoomComplete, 1750},
-    {{4416, sanctuary, "red"}, flag::sterileRoomComplete, 1759},
-    {{4397, sanctuary, "red"}, flag::manorPianoComplete, 1768},
-    {{4478, 0, "red"}, {}, 0},  // the dark atrium completes itself
-    {{4547, sanctuary, "blue"}, flag::manorAtriumComplete, 1792},
+    {"Morgue", {3934, sanctuary, "blue"}, flag::morgueComplete, 1696},
+    {"Dorms", {3974, sanctuary, "blue"}, flag::dormComplete, 1706},
+    {"Operating Room", {3967, sanctuary, "blue"}, flag::operatingRoomComplete, 1712},
+    {"Hall 1 Dark", {4189, sanctuary, "red"}, flag::manorDiningComplete, 1722},
+    {"Baby", {4266, sanctuary, "red"}, flag::babyRoomComplete, 1736},
+    {"Bomb", {4437, 4416, "red"}, flag::bombRoomComplete, 1750},
+    {"Hangman", {4416, sanctuary, "red"}, flag::sterileRoomComplete, 1759},
+    {"Piano", {4397, sanctuary, "red"}, flag::manorPianoComplete, 1768},
+    {"Atrium Dark", {4478, 0, "red"}, {}, 0},  // the dark atrium completes itself
+    {"Atrium Bright", {4547, sanctuary, "blue"}, flag::manorAtriumComplete, 1792},
 };
 static_assert(std::size(trips) == codes::elevators.size(), "each trip has its code");
 
 bool isTrip(int tripsMade) { return tripsMade >= 0 && tripsMade < std::ssize(trips); }
+int countTrips() { return static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount)); }
 
 }  // namespace
+
+const char* elevatorArea() { return isTrip(countTrips()) ? trips[countTrips()].area : ""; }
 
 std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver) {
     if (tripsMade == 0 && !tutorialIsOver) return ElevatorTrip{5602, 0, "blue"};
@@ -79,7 +84,7 @@ std::vector<int> elevatorStops() {
 }
 
 void Game::enterCorrectElevator() {
-    const int tripsMade = static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount));
+    const int tripsMade = countTrips();
     const auto trip = elevatorTrip(tripsMade, tarnvel.flags->isSet(flag::tutorial19done));
     // With no trip left the panel still has to let the player out again.
     showElevatorPanel(tripsMade + 1, trip.value_or(ElevatorTrip{sanctuary, 0, "blue"}));
@@ -102,8 +107,10 @@ void Game::enterSancElevator() {
 
 // The ride after a right code calls it on arrival.
 void Game::UpdateCompletionFlags() {
+    printToConsole(std::string("E-Helper: CORRECT SEQUENCE ENTERED FOR ELEVATOR #(") +
+                   elevatorArea() + ") - UPDATING FLAGS AND WHATNOT");
     tarnvel.flags->add(flag::elevatorCompletionCount);
-    const auto count = static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount));
+    const int count = countTrips();
     if (!isTrip(count - 1)) return;
     const Trip& made = trips[count - 1];
     if (count == 6) {

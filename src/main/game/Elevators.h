@@ -15,5 +15,8 @@ struct ElevatorTrip {
 // By the number of trips made; nothing after the last one.
 std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver);
 
+// That the player is to leave, as the log calls it.
+const char* elevatorArea();
+
 // All rooms that an elevator can bring the player to.
 std::vector<int> elevatorStops();

@@ -10,16 +10,10 @@
 
 Game* game = nullptr;
 
-void Game::doNormalDust() {
-    printToConsole("DUST -> Setting to NORMAL");
-    tarnvel.flags->set(flag::doDarkDustParticle, false);
-    tarnvel.flags->set(flag::doNormalDustParticle, true);
-}
-
-void Game::doDarkDust() {
-    printToConsole("DUST -> Setting to DARK");
-    tarnvel.flags->set(flag::doDarkDustParticle, true);
-    tarnvel.flags->set(flag::doNormalDustParticle, false);
+void Game::setDust(bool isDark, const std::string& who) {
+    printToConsole(who + " -> Setting to " + (isDark ? "DARK" : "NORMAL"));
+    tarnvel.flags->set(flag::doDarkDustParticle, isDark);
+    tarnvel.flags->set(flag::doNormalDustParticle, !isDark);
 }
 
 void Game::startZevodaBreathing() {
@@ -75,7 +69,7 @@ void Game::afterLoad() {
         tarnvel.flags->set(flag::terminalFound9, false);
     }
     safe.matchCount();
-    books.putBack();
+    books.afterLoad();
 }
 
 void Game::afterRestart() {

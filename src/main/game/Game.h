@@ -109,9 +109,10 @@ struct Game : UnsavedResults {
     void CheckAllStoryMediaHasBeenRead();
     void CheckForDisks();  // lays out disks that the player left behind
 
-    // Dust in the air of every view, light or dark.
-    void doNormalDust();
-    void doDarkDust();
+    // Dust in the air of every view, light or dark. Who sets it begins the line in the log.
+    void setDust(bool isDark, const std::string& who = "DUST");
+    void doNormalDust() { setDust(false); }
+    void doDarkDust() { setDust(true); }
 
     // Loops while the player is shut in.
     void startZevodaBreathing();

@@ -30,6 +30,11 @@ constexpr Disk disks[] = {
 
 bool isSet(BoolFlag flag) { return tarnvel.flags->isSet(flag); }
 
+void logFlag(const std::string& field, BoolFlag flag) {
+    printToConsole("SANC DISK CHECK: " + field + " = " + Flags::info(flag).name + " = " +
+                   tostringsafe(isSet(flag)));
+}
+
 }  // namespace
 
 void Game::AssessOptionalObjectivesInSanctuary() {
@@ -57,6 +62,9 @@ void Game::CheckForDisks() {
         if (!isSet(disk.areaCompletedFlag)) break;
         if (isSet(disk.diskFoundFlag) || isSet(disk.sancDoorDiskShownFlag)) continue;
         printToConsole("SANC DISK CHECK: Will be showing disk.");
+        logFlag("areaCompletedFlag", disk.areaCompletedFlag);
+        logFlag("diskFoundFlag", disk.diskFoundFlag);
+        logFlag("sancDoorDiskShownFlag", disk.sancDoorDiskShownFlag);
         tarnvel.flags->set(disk.sancDoorDiskShownFlag, true);
         due.push_back(disk.sancDoorDiskShownFlag);
     }

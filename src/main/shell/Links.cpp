@@ -76,7 +76,9 @@ void Shell::openRateApp() {
     } else if (isSimulator()) {
         tarnvel.reports->showAlert("DEBUG", "Rating doesn't work in simulator, sorry :)", {"OK"});
     } else {
-        if (dialogs::system().canRate()) dialogs::system().rate();
+        printToConsole(".. rating " + settings::appBundleID);
+        const bool isOpened = dialogs::system().canRate() && dialogs::system().rate();
+        printToConsole(isOpened ? ".. the store asks the player" : ".. the store can't ask");
         thankForOpinion();
     }
     reportRating("LIKEDIT");
@@ -89,11 +91,12 @@ void Shell::openRateAppFeedbackEmail(int reasonID) {
                                    {"Close note."});
     } else {
         if (dialogs::system().canComposeMail()) {
-            dialogs::system().composeMail(
+            const bool isOpened = dialogs::system().composeMail(
                 {.to = settings::clientServicesMail,
                  .subject = messageText(3298) + " - " + tarnvel.texts->gameGetName() + " - " +
                             tarnvel.switches->build.market,
                  .body = utf8::replaceAll(messageText(3299), "XXXX", messageText(reasonID))});
+            printToConsole(isOpened ? ".. the mail is open" : ".. no mail could be opened");
         }
         thankForOpinion();
     }

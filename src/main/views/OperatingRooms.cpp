@@ -1,6 +1,9 @@
 // The operating rooms, with their hallways and elevator.
+#include "main/Tarnvel.h"
+#include "main/core/Reports.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
+#include "platform/Application.h"
 
 using namespace rule;
 using namespace flag;
@@ -20,11 +23,15 @@ Action push(BoolFlag button) {
 }
 
 Action takeCancer() {
-    return when(found(zodiacCancer), {when(terminalFound1, {message(10403)}, {message(10754)})},
-                {message(9976),
-                 surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(),
-                        objective(1767)}),
-                 set(surgeOperatingDone)});
+    return when(
+        found(zodiacCancer), {when(terminalFound1, {message(10403)}, {message(10754)})},
+        {message(9976),
+         surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(), objective(1767)}),
+         set(surgeOperatingDone)});
+}
+
+void logDeadGuyMessage() {
+    application::log("deadGuyMessage=" + tostringsafe(tarnvel.flags->number(deadGuyMessage)));
 }
 
 }  // namespace
@@ -131,6 +138,7 @@ void addOperatingRooms() {
             .shows("fourth lamp over the door, lit")
         .overlay(20194, Corner{260, 0}, {359, 720}, operatingRoom1Open)
             .shows("door of operating room 1, open")
+        .atRedraw({call(logDeadGuyMessage)})
         .spot({188, 650, 0, 720},
               {when(!allButtonsPushed, {staysLocked()})
                    .orWhen(operatingRoom1Open,

@@ -142,7 +142,10 @@ void LanguageSelection::accept() {
     } else {
         tarnvel.shell->closeClassicMenu();
     }
-    tarnvel.camera->performInitialSetup();
+    if (tarnvel.switches->useCamera) {
+        printToConsole("LANG SELECT: Reinitializing tarnvel camera.");
+        tarnvel.camera->performInitialSetup();
+    }
     close();
 }
 

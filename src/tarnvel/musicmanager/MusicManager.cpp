@@ -144,7 +144,15 @@ void MusicManager::stream(ReservedChannel& entry, const MusicTrack& track) {
     entry.volume = 1;
     sound::setMaxVolume(entry.channel, track.volume);
     sound::setVolume(entry.channel, 0);
-    sound::play(entry.snd, {.channel = entry.channel, .loops = sound::forEver});
+    const sound::Channel channel =
+        sound::play(entry.snd, {.channel = entry.channel, .loops = sound::forEver});
+    if (channel != entry.channel) {
+        report(
+            "ERROR: MUSIC MANAGER - Channel conflict (Channel Reservation issue!).. Tried to play "
+            "on channel " +
+            std::to_string(entry.channel) + ", actually playing on channel " +
+            std::to_string(channel));
+    }
     fadeTo(entry, 1, pauseResumeFadeTime);
     if (isOff(track)) sound::pause(entry.channel);
     if (track.transitionTrack) StartTransitionTimers(entry);
@@ -336,7 +344,9 @@ void MusicManager::Steps::loadSaved() {
     if (loaded_ == terrain) return;
     loaded_ = terrain;
     forward_ = tarnvel.sound->soundLoad("gameaudio/Footstep_Forward_" + terrain + ".mp3");
+    if (!forward_) report("ERROR: Music Manager can't load the STEP sound file!");
     turn_ = tarnvel.sound->soundLoad("gameaudio/Footstep_Turn_" + terrain + ".mp3");
+    if (!turn_) report("ERROR: Music Manager can't load the TURN sound file!");
 }
 
 void MusicManager::Steps::PlayStep() {

@@ -277,6 +277,7 @@ void PauseMenu::addMoreGames() {
     }
     content_.insert(entry);
     buttons_.push_back({entry, [] {
+                            printToConsole("ziridEVA: GOING TO GAME CAROUSEL");
                             tarnvel.notes->deleteNotes();
                             tarnvel.shell->showMoreGames();
                         }});
@@ -395,6 +396,7 @@ void PauseMenu::GoResume() {
         }
         if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->ReturnToGame();
     }
+    printToConsole("ziridEVA: REMOVING HANDLERS FOR PAUSE MENU");
     isPauseMenuShowing_ = false;
     DestroyPauseMenu(true);
 }

@@ -48,6 +48,7 @@ void ZiridEVA::Init(bool useIndicator) {
 void ZiridEVA::Destroy() {
     printToConsole("ziridEVA: KILLING EVERYTHING");
     group_.remove();
+    printToConsole("ziridEVA: DESTROYING OBJECTIVE INDICATOR");
     indicator_.remove();
     tarnvel.pauseMenu->DestroyPauseMenu(false);
 }
@@ -72,6 +73,7 @@ void ZiridEVA::buildButtons() {
         return button;
     };
     const Flags& flags = *tarnvel.flags;
+    printToConsole("ziridEVA: ADDING HANDLERS FOR HUD");
     buttonPause = add("tarnvelflexibles/ziridEVA.buttonPause.png", true, &ZiridEVA::GoPause);
     buttonHint_ = add("tarnvelflexibles/ziridEVA.buttonHint.png", flags.isSet(flag::useHintButton),
                       &ZiridEVA::GoHint);
