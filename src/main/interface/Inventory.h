@@ -4,7 +4,9 @@
 // shipped, the player chooses several items and tries to make a new one of them.
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -37,6 +39,9 @@ class Inventory {
     bool isItemTransitioningHappening = false;
 
     bool isCombineItemsOffered = false;
+    // What the chosen items make, in the order chosen; the game defines no combinations.
+    std::function<std::optional<ItemId>(const std::vector<ItemId>&)> applyCombination =
+        [](const std::vector<ItemId>&) { return std::nullopt; };
 
   private:
     struct ItemView {

@@ -1,5 +1,6 @@
 // The list of all carried items, which serves when the drawer is switched off.
 #include <algorithm>
+#include <utility>
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
@@ -198,11 +199,14 @@ void Inventory::toggleCombining(ItemId item) {
     raise();  // the new list covers the buttons
 }
 
-// The game defines no combinations, so every attempt ends here.
 void Inventory::tryToCombine() {
     printToConsole("\nINVENTORY.TRY_COMBO!");
     isCombining_ = false;
-    toCombine_.clear();
+    const std::vector<ItemId> parts = std::exchange(toCombine_, {});
+    if (const std::optional<ItemId> made = applyCombination(parts)) {
+        for (ItemId part : parts) (*tarnvel.items)[part].presentInInventory = false;
+        return tarnvel.items->itemPickUp(*made);
+    }
     inventoryHide();
     Texts& texts = *tarnvel.texts;
     tarnvel.reports->showAlert(texts.messageGet(11), texts.messageGet(4084),
