@@ -236,6 +236,24 @@ TEST_F(MusicTest, APauseLastsUntilTheNextRedrawOrTheEndOfTheLevel) {
     EXPECT_EQ(level(), "sanctuary 1");
 }
 
+TEST_F(MusicTest, WithoutTheManagerViewsNameWhatIsHeard) {
+    constexpr sound::Channel channel = 1;
+    manager().StopAll({}, true);
+    tarnvel.switches->useAdvancedMusicManager = false;
+    tarnvel.sound->envSoundsConfigs = {{{3948}, "gameaudio/ambience/fire.mp3", 0.5},
+                                       {{3948, 3977}, "gameaudio/ambience/fire.mp3", 0.25}};
+    const auto heardAt = [](int view) {
+        standAt(view);
+        wait(fade);
+        manager().StartScene("Menu");  // as a scene asks that knows nothing of it
+        return sound::isPlaying(channel) ? sound::volume(channel) : 0;
+    };
+    EXPECT_EQ(heardAt(3948), 0.5);
+    EXPECT_EQ(heardAt(3977), 0.25);
+    EXPECT_EQ(heardAt(5733), 0.5) << "the first one's twin";
+    EXPECT_EQ(heardAt(3998), 0);
+}
+
 // A small configuration, for what takes minutes in the game.
 class ShortTracks : public MusicTest {
   protected:

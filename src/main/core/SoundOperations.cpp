@@ -1,5 +1,7 @@
 #include "main/core/SoundOperations.h"
 
+#include <algorithm>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
@@ -10,6 +12,8 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/shell/Shell.h"
+#include "main/views/Twins.h"
 #include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
 #include "platform/storage/Files.h"
@@ -196,12 +200,16 @@ void SoundOperations::soundPlayViewChange() {
 
 void SoundOperations::soundPlayEnvironmental() {
     if (tarnvel.frame->holdsMusicBack) return;
-    // Without the manager there is no ambience: the older list of sounds by view is empty.
     if (tarnvel.switches->useAdvancedMusicManager) {
-        tarnvel.musicManager->StartMusicDefaultToLevel();
-    } else {
-        soundBackgroundMusicFadeOut(200);
+        return tarnvel.musicManager->StartMusicDefaultToLevel();
     }
+    if (envSoundsConfigs.empty() || tarnvel.shell->cutScenes.cutScenesIsPlaying()) return;
+    const int view = originalOf(tarnvel.views->viewGet());
+    for (const EnvSound& each : envSoundsConfigs) {
+        if (std::ranges::find(each.viewList, view) == each.viewList.end()) continue;
+        return soundBackgroundMusic(each.soundFile, each.volume);
+    }
+    soundBackgroundMusicFadeOut(200);
 }
 
 void SoundOperations::playMusic(Music& music, sound::Channel channel, const std::string& path,

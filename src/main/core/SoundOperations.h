@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "main/core/ItemList.h"
 #include "platform/sound/Sound.h"
@@ -37,7 +38,14 @@ class SoundOperations {
     void soundPlayViewChange();     // a footstep or a turn
     void soundPlayEnvironmental();  // the view's ambience
 
-    // For an edition without the music manager; no view has such music so far.
+    // For an edition without the music manager: the first row with the view plays there. No view
+    // has such music so far.
+    struct EnvSound {
+        std::vector<int> viewList;
+        std::string soundFile;
+        double volume;
+    };
+    std::vector<EnvSound> envSoundsConfigs;
     void soundBackgroundMusic(const std::string& path, double volume);
     void soundBackgroundMusicFadeOut(double milliseconds);
     void soundCutSceneMusic(const std::string& path, double volume);

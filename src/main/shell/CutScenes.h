@@ -25,6 +25,7 @@ class CutScenes {
     void cutScenesShow(int id);
     void cutScenesShowIntro();
     bool isPlayIntro() const;
+    bool cutScenesIsPlaying() const { return cover_.isOpen(); }
 
   private:
     void load(const Slide& slide);

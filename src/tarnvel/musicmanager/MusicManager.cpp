@@ -37,6 +37,11 @@ void ResetAllUnreservedVolumes() {
     }
 }
 
+// Scenes call the manager also where it is switched off.
+bool isSilent() {
+    return tarnvel.sound->soundIsMuted() || !tarnvel.switches->useAdvancedMusicManager;
+}
+
 void playStep(const sound::Sound& step) {
     sound::setVolume(stepsChannel, 1);
     sound::play(step, {.channel = stepsChannel});
@@ -94,7 +99,7 @@ void MusicManager::StartNextLevel() {
 }
 
 void MusicManager::StartScene(const std::string& scene) {
-    if (tarnvel.sound->soundIsMuted() || scene == currentScene_) return;
+    if (isSilent() || scene == currentScene_) return;
     printToConsole("MUSIC MANAGER - STARTING SCENE MUSIC (" + scene + ")");
     stopThen([this, scene] { LoadScene(scene); }, false);
     currentScene_ = scene;
@@ -163,7 +168,7 @@ void MusicManager::fadeTo(ReservedChannel& entry, double volume, double millisec
 }
 
 void MusicManager::StartMusicDefaultToLevel() {
-    if (tarnvel.sound->soundIsMuted() || isStopping_ || isPausing_) return;
+    if (isSilent() || isStopping_ || isPausing_) return;
     ResetAllUnreservedVolumes();
     if (!isMusicLoaded_) return LoadCurrentLevel();
     // What a rule has silenced at the end of its level doesn't come back.
