@@ -5,7 +5,9 @@
 
 #include "OwnTexts.h"
 #include "game/GameTest.h"
+#include "game/Reading.h"
 #include "main/core/Flags.h"
+#include "main/core/Frame.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
@@ -66,6 +68,15 @@ TEST_F(TextsTest, PlaysInTheDevicesLanguageWhereItCan) {
     }
 }
 
+// For languages that the game may learn.
+TEST(DevicesLanguage, HasOneCodeWhateverTheSystemCallsIt) {
+    constexpr const char* cases[][2] = {
+        {"nb-NO", "no"},       {"nn", "no"},     {"in", "ido"},        {"id-ID", "ido"},
+        {"mo-MD", "ro"},       {"vn", "vi"},     {"vi-VN", "vi"},      {"zh", "zhs"},
+        {"zh-Hant-TW", "zht"}, {"zh_TW", "zht"}, {"zh-Hans-TW", "zhs"}};
+    for (const auto& [locale, code] : cases) EXPECT_EQ(Texts::codeOfLocale(locale), code) << locale;
+}
+
 TEST_F(TextsTest, APlayersChoiceHoldsIfTheGameKnowsIt) {
     device().localeLanguage = "fr-FR";
     struct Case {
@@ -116,6 +127,19 @@ TEST_F(TextsTest, EveryMessageIsSaidAsThePresentRoomSaysIt) {
         tarnvel.texts->messageSet(90004);
         EXPECT_EQ(tarnvel.texts->message, words);
     }
+}
+
+TEST_F(TextsTest, WithoutThePluginTheBoardShowsATextAtOnce) {
+    tarnvel.switches->includedUTF8Plugins = false;
+    tarnvel.texts->messageSet(9241);
+    const std::string text = tarnvel.texts->message;
+    EXPECT_TRUE(dialogs::isAlertOpen()) << "a developer is told of names that it can't replace";
+    dialogs::forgetAlerts();
+    tarnvel.texts->messageSet(9241);
+    EXPECT_FALSE(dialogs::isAlertOpen()) << "once";
+    tarnvel.frame->displayImages();
+    EXPECT_TRUE(written(text).exists());
+    EXPECT_TRUE(dialogs::isAlertOpen());
 }
 
 // The face on the board belongs to the message, whatever else was looked up since.

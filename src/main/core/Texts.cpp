@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <sstream>
+#include <utility>
 
 #include "config/Switches.h"
+#include "config/Version.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
@@ -42,14 +44,21 @@ std::string rebranded(std::string text) {
     return utf8::replaceAll(std::move(text), "KESTWOLD", "PALVANTI");
 }
 
-// The two letters by which the game knows a device's language.
-std::string languageCode(const std::string& locale) {
+}  // namespace
+
+std::string Texts::codeOfLocale(const std::string& locale) {
+    static const std::map<std::string, std::string> otherNames = {
+        {"id", "ido"}, {"in", "ido"}, {"mo", "ro"}, {"nb", "no"}, {"nn", "no"}, {"vn", "vi"}};
     const std::string all = utf8::lower(locale);
     const std::string code = all.substr(0, 2);
-    return code.size() == 2 ? code : "en";
+    const auto names = [&](const char* part) { return all.find(part) != std::string::npos; };
+    if (code == "zh") {
+        const bool isSimplified = names("hans") || names("cn") || names("rsg");
+        return !isSimplified && (names("hant") || names("tw")) ? "zht" : "zhs";
+    }
+    const auto other = otherNames.find(code);
+    return other != otherNames.end() ? other->second : code.size() == 2 ? code : "en";
 }
-
-}  // namespace
 
 const std::vector<Language>& Texts::supportedLanguagues() {
     static const std::vector<Language> all = {
@@ -95,7 +104,12 @@ std::string Texts::messageGet(int id, int view) {
     const Table& texts = tables_[language];
     const auto own = texts.find({id, view});
     const std::string& text = own == texts.end() ? texts.at(id) : own->second;
-    return tarnvel.switches->isPalvantiGame ? rebranded(text) : text;
+    if (!tarnvel.switches->isPalvantiGame) return text;
+    if (!tarnvel.switches->includedUTF8Plugins && !std::exchange(hasWarned_, true)) {
+        report("ERROR: Dangerous re-brand to Palvanti. ShortCode=" +
+               std::string(version::shortcode) + " but tarnvel.includedUTF8Plugins is FALSE!");
+    }
+    return rebranded(text);
 }
 
 std::string Texts::expression(int id) const {
@@ -121,8 +135,8 @@ double Texts::fontGetSizeScale(double size) const { return size * current().font
 void Texts::setBestMatchLanguage() {
     const Device& machine = device();
     const bool isApple = tarnvel.switches->build.market == "apple";
-    const std::string wanted =
-        languageCode(isApple ? machine.interfaceLanguage : machine.localeLanguage);
+    std::string wanted = codeOfLocale(isApple ? machine.interfaceLanguage : machine.localeLanguage);
+    if (wanted == "zht" && !isTranslated(wanted)) wanted = "zhs";
     language = isTranslated(wanted) ? wanted : "en";
     if (tarnvel.switches->useLanguageSelection) {
         const std::string& chosen = tarnvel.flags->text(flag::_selectedLanguage);

@@ -36,6 +36,8 @@ class Texts {
     // Those that the game knows; it plays only in one whose texts are there.
     static const std::vector<Language>& supportedLanguagues();
     bool isTranslated(const std::string& languageCode) const;
+    // The code of a device's language, which systems call by different names.
+    static std::string codeOfLocale(const std::string& locale);
     void setBestMatchLanguage();
     double fontGetSizeScale(double size) const;
 
@@ -47,6 +49,7 @@ class Texts {
     const Language& current() const;
 
     bool isInsisting_ = false;
+    bool hasWarned_ = false;  // of names that it can't replace
     std::map<std::string, Table> tables_;  // by language
     std::vector<int> frightened_;          // ids that the second face speaks
 };

@@ -1,5 +1,7 @@
 #include "main/interface/MessageBoard.h"
 
+#include <utility>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
@@ -92,7 +94,13 @@ void MessageBoard::displayNPCMessageBox() {
         part->setHeight(height);
         part->move(0, growth / 2);
     }
-    if (tarnvel.switches->doNpcTextAnimation) {
+    const bool isTyped = tarnvel.switches->doNpcTextAnimation;
+    const bool knowsLetters = tarnvel.switches->includedUTF8Plugins;
+    if (isTyped && !knowsLetters && !std::exchange(hasWarned_, true)) {
+        tarnvel.reports->displayEpicErrorToNoneClients(
+            "ERROR: NPC Animation feature requires UTF-8 plugin! Check configs!");
+    }
+    if (isTyped && knowsLetters) {
         plain.remove();
         stage::Object typed = stage::group();
         npcTextGroup_.insert(typed);

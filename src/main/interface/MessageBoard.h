@@ -46,5 +46,6 @@ class MessageBoard {
     stage::Object npcTextGroup_;
     stage::Object bubbleRepeater_;
     std::string lastMessageShown_;
+    bool hasWarned_ = false;  // that it can't type
     Typewriter typewriter_;
 };
