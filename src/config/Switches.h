@@ -74,6 +74,7 @@ struct Switches {
     bool hideAndroidSoftButtons = true;
     bool preferGesturesToGame = true;
     bool customizeSupportedOrientations = true;
+    std::string scale = "letterbox";  // the whole content, between bars; else it fills the screen
     bool blockInteractionsWithOverspillMasks = true;
 
     // Edition and consent.

@@ -17,6 +17,8 @@ namespace {
 SDL_Window* opened = nullptr;
 SDL_GLContext context = nullptr;
 
+bool isFilled = false;
+
 constexpr FingerId mouse = 0;
 
 struct Key {
@@ -148,6 +150,7 @@ void close() {
     if (opened) SDL_DestroyWindow(opened);
     context = nullptr;
     opened = nullptr;
+    isFilled = false;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     if (SDL_WasInit(SDL_INIT_SENSOR)) SDL_QuitSubSystem(SDL_INIT_SENSOR);
 }
@@ -213,20 +216,23 @@ void forgetNewTouches() {
 
 void present() { SDL_GL_SwapWindow(opened); }
 
-// The content is shown whole and in the middle; what the window has more lies around it.
+// The content lies in the middle. Where it is shown whole, what the window has more lies around it.
 stage::View view() {
     int width = 1, height = 1;
     if (opened) SDL_GL_GetDrawableSize(opened, &width, &height);
     width = std::max(width, 1);
     height = std::max(height, 1);
-    const double unitsPerPixel =
-        std::max(screen::contentWidth / width, screen::contentHeight / height);
+    const auto [fewer, more] =
+        std::minmax({screen::contentWidth / width, screen::contentHeight / height});
+    const double unitsPerPixel = isFilled ? fewer : more;
     const double xMargin = (width * unitsPerPixel - screen::contentWidth) / 2;
     const double yMargin = (height * unitsPerPixel - screen::contentHeight) / 2;
     return {{-xMargin, -yMargin, screen::contentWidth + xMargin, screen::contentHeight + yMargin},
             width,
             height};
 }
+
+void fill() { isFilled = true; }
 
 void toggleFullScreen() {
     const bool isFull = SDL_GetWindowFlags(opened) & SDL_WINDOW_FULLSCREEN_DESKTOP;

@@ -19,6 +19,7 @@ bool stayAlive();
 void forgetNewTouches();  // those that wait to be handled
 void present();
 stage::View view();  // the whole window in content units
+void fill();         // see screen::fill()
 void toggleFullScreen();
 
 }  // namespace window

@@ -118,6 +118,15 @@ TEST_F(ShellTest, EachStartHasItsOwnLine) {
     }
 }
 
+TEST_F(ShellTest, TestersReadWhichBuildTheyHave) {
+    stop();
+    start({.production = false, .beta = true}, false);
+    EXPECT_EQ(written("v70.1").text(), "v70.1 G BETA BX");
+    tarnvel.switches->scale = "fill";
+    tarnvel.restart->gameRestart();
+    EXPECT_EQ(written("v70.1").text(), "v70.1 G BETA ZE");
+}
+
 TEST_F(ShellTest, ALandingPageWaitsForATap) {
     tarnvel.switches->bypassLandingPage = tarnvel.switches->forceToMenuOnLoad = false;
     tarnvel.restart->gameRestart();

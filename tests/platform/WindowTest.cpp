@@ -8,6 +8,7 @@
 #include "PlatformTest.h"
 #include "platform/Window.h"
 #include "platform/input/Keys.h"
+#include "platform/stage/Screen.h"
 
 namespace {
 
@@ -111,6 +112,8 @@ TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
     EXPECT_NE(said.str().find("resize"), std::string::npos);
     said.str("");
     EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 160, 10)), "began 0,10 ");
+    screen::fill();
+    EXPECT_EQ(window::view().area, (stage::Bounds{0, 72, 1280, 648}));
 }
 
 // It would be a mapped file: where the disk is full, writing to one ends the program.

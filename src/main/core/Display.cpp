@@ -112,6 +112,15 @@ double Display::convertPercentHeightToPixelLength(double percentage) const {
     return (maxVisibleY - minVisibleY) * percentage / 100;
 }
 
+void Display::fillScreen() {
+    screen::fill();
+    const stage::Bounds visible = screen::visible();
+    minVisibleX = visible.xMin;
+    minVisibleY = visible.yMin;
+    maxVisibleX = visible.xMax;
+    maxVisibleY = visible.yMax;
+}
+
 void Display::swallowTouches(stage::Object object) {
     object.addTouchListener([](const TouchEvent&) { return true; });
     object.addTapListener([](const TapEvent&) { return true; });

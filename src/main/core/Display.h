@@ -38,6 +38,8 @@ class Display {
     double convertPercentHeightToPixelLength(double percentage) const;
     static bool isImageInTapLocation(const stage::Object& object, double x, double y);
 
+    void fillScreen();  // with the content, whose edges may be cut off
+
     // What lies beneath the object gets no touches and taps.
     static void swallowTouches(stage::Object object);
 
@@ -57,7 +59,7 @@ class Display {
     std::string fontCaptions = "Oswald-Regular.ttf";  // spoken lines
     std::string fontHandwriting = "tarnvelflexibles/ziridEVA.handwriting.ttf";
 
-    // The visible area in content units: always the content, since masks cover the rest.
+    // The visible area in content units: as shipped the content, since masks cover the rest.
     double minVisibleX = 0, minVisibleY = 0, maxVisibleX = 1280, maxVisibleY = 720;
 
     struct Buttons {

@@ -45,7 +45,7 @@ void logBuild() {
     printToConsole(".. version   -> " + tostringsafe(version::number));
     printToConsole(".. market   -> " + utf8::upper(build.market));
     printToConsole(std::string(".. mode    -> ") + mode);
-    printToConsole(".. scale    -> LETTERBOX");
+    printToConsole(".. scale    -> " + utf8::upper(tarnvel.switches->scale));
     printToConsole(std::string(".. orientation -> ") +
                    (tarnvel.switches->customizeSupportedOrientations ? "LANDSCAPERIGHT"
                                                                      : "DEFAULT (NON-CUSTOMIZED)"));
@@ -245,6 +245,7 @@ void Startup::initiateGame() {
         sound::reserve(2);
     }
 
+    if (switches.scale != "letterbox") tarnvel.display->fillScreen();
     buildMasks();
     buildArrows();
     tarnvel.display->displayAdjustInventoryIcon();

@@ -61,7 +61,7 @@ std::string versionLine() {
         std::string("v") + version::text + ' ' + utf8::upper(build.market).substr(0, 1);
     if (build.production) return line;
     line += build.developer ? " DEV" : build.beta ? " BETA" : " ??";
-    return line + " BX";  // the content is shown whole, between bars
+    return line + (tarnvel.switches->scale == "letterbox" ? " BX" : " ZE");
 }
 
 }  // namespace

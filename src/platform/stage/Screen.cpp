@@ -2,6 +2,8 @@
 
 #include "platform/Window.h"
 
+void screen::fill() { window::fill(); }
+
 stage::Bounds screen::visible() {
     if (!stage::hasRenderer()) return {0, 0, contentWidth, contentHeight};
     return window::view().area;

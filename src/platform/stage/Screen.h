@@ -12,4 +12,8 @@ constexpr double contentHeight = 720;
 // proportions. A "resize" event tells when it changes.
 stage::Bounds visible();
 
+// From now on the content fills the screen, and what doesn't fit is cut off on both sides. Until
+// then it is shown whole.
+void fill();
+
 }  // namespace screen
