@@ -1,5 +1,5 @@
-// For test builds: asks a tester for a mail about the part of the game just finished. Nothing in
-// the game calls it.
+// Asks a tester for a mail about the part of the game just finished. Beta builds do so wherever an
+// elevator leads back to the sanctuary, and at the end.
 #pragma once
 
 #include <string>

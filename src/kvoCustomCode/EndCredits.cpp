@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "config/Switches.h"
+#include "kvoCustomCode/BetaFeedback.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -133,7 +134,10 @@ void EndCredits::ShowText(size_t nextCard) {
 }
 
 void EndCredits::FadeToDestroy() {
-    if (isEndOfGame_) return tarnvel.restart->gameRestart();  // takes the credits along
+    if (isEndOfGame_) {
+        if (tarnvel.switches->build.beta) betaFeedback::ShowFeedback("*ENDING");
+        return tarnvel.restart->gameRestart();  // takes the credits along
+    }
     tarnvel.musicManager->StartScene("Menu");
     cover_.time.close();
     cover_.time.to(cover_.layer, {.opacity = 0, .time = fadeTime, .onComplete = [this] {

@@ -1,5 +1,6 @@
 // The elevators, from the tutorial in the first car to the ride that halts on its way.
 #include "game/Walk.h"
+#include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/game/Game.h"
@@ -83,6 +84,7 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     wait(rideTime);
     expectView(4106);
     EXPECT_EQ(tarnvel.flags->number(elevatorCompletionCount), 1);
+    EXPECT_NE(tarnvel.reports->debugMessagesLong.find("FOR ELEVATOR #(Morgue)"), std::string::npos);
     EXPECT_TRUE(isSet(morgueComplete));
     EXPECT_FALSE(isSet(isMandatoryCompleted));
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
@@ -119,6 +121,18 @@ TEST_F(ElevatorTest, EachLevelsCodeLeadsOnInBothForms) {
             EXPECT_EQ(tarnvel.flags->number(elevatorCompletionCount), trip.made + 1);
             EXPECT_TRUE(tarnvel.frame->onTop.empty());
         }
+    }
+}
+
+TEST_F(ElevatorTest, TestersAreAskedAboutEachStageThatTheyLeave) {
+    startAgain({.production = false, .beta = true});
+    finishTutorial();
+    for (const auto& [target, isByCode] :
+         {std::pair(4106, true), std::pair(4416, true), std::pair(3974, false)}) {
+        game->ExecuteMoveSequence(target, isByCode, "blue");
+        wait(2 * rideTime + 3500 + 1800);
+        EXPECT_EQ(dialogs::isAlertOpen(), target == 4106) << target;
+        dialogs::forgetAlerts();
     }
 }
 

@@ -3,6 +3,7 @@
 #include "game/Reading.h"
 #include "main/core/Flags.h"
 #include "main/game/Game.h"
+#include "platform/widgets/Dialogs.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -49,6 +50,15 @@ TEST_F(EndCreditsTest, BeginTheNextGameAfterTheLast) {
         EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
         EXPECT_FALSE(written("Skip"));
     }
+}
+
+TEST_F(EndCreditsTest, LeaveTestersWithAQuestion) {
+    startAgain({.production = false, .beta = true});
+    resume();
+    game->credits(true);
+    tapOn("Skip");
+    EXPECT_EQ(dialogs::alertTitle(), "Hi Testers!!");
+    EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
 }
 
 }  // namespace

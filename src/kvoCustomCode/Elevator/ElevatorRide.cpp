@@ -1,6 +1,7 @@
 #include "kvoCustomCode/Elevator/ElevatorRide.h"
 
 #include "config/Switches.h"
+#include "kvoCustomCode/BetaFeedback.h"
 #include "kvoCustomCode/Elevator/CodeColumns.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
@@ -202,4 +203,6 @@ void ElevatorRide::arrive() {
     if (isByCode_) game->UpdateCompletionFlags();
     CodeColumns::Reset();
     cover_.close(fadeTime);
+    const bool hasFinishedStage = isByCode_ && target_ == sanctuary;
+    if (tarnvel.switches->build.beta && hasFinishedStage) betaFeedback::ShowFeedback();
 }
