@@ -55,6 +55,7 @@ struct Switches {
     int mapView = 0;  // which of the house's views is the map; 0: none
     bool useLanguageSelection = true;
     bool includedUTF8Plugins = true;
+    bool makePolicyAvailalbe = true;  // notices can be read
 
     // Ambience.
     bool useAdvancedMusicManager = true;

@@ -108,7 +108,7 @@ struct House::Components {
     WaitingSign waitingSign;
     Splash splash;
     ClassicMenu classicMenu;
-    MapView map;
+    Built<MapView> map{tarnvel.map};
     News news;
     Carousel carousel;
     Built<LanguageSelection> languageSelection{tarnvel.languageSelection};

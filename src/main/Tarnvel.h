@@ -41,6 +41,7 @@ class Online;
 class AssetBundles;
 class Shell;
 class Privacy;
+class MapView;
 class LanguageSelection;
 
 struct Tarnvel {
@@ -80,6 +81,7 @@ struct Tarnvel {
     AssetBundles* rad = nullptr;
     Shell* shell = nullptr;
     Privacy* privacy = nullptr;
+    MapView* map = nullptr;
     LanguageSelection* languageSelection = nullptr;
 };
 

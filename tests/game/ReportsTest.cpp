@@ -6,6 +6,7 @@
 #include "game/GameTest.h"
 #include "main/core/Reports.h"
 #include "main/online/Online.h"
+#include "platform/services/Device.h"
 #include "platform/services/Services.h"
 #include "platform/widgets/Dialogs.h"
 
@@ -80,6 +81,20 @@ TEST_F(ReportsTest, AnErrorOfEveryFrameIsToldOnce) {
         const size_t first = log.find(text);
         EXPECT_NE(first, std::string::npos) << text;
         EXPECT_EQ(log.find(text, first + 1), std::string::npos) << text;
+    }
+}
+
+TEST_F(ReportsTest, AfterAnAlertTheSystemsBarsGoAgainUnlessNobodyCares) {
+    for (const bool cares : {true, false}) {
+        tarnvel.switches->useRefactoredDialogs = cares;
+        device().systemBars = "default";
+        int answered = 0;
+        tarnvel.reports->showAlert("title", "text", {"one", "two"},
+                                   [&](const auto& answer) { answered = answer.button; });
+        tap(dialogs::alertButton(2));
+        wait(100);
+        EXPECT_EQ(answered, 2);
+        EXPECT_EQ(device().systemBars, cares ? "hidden" : "default");
     }
 }
 

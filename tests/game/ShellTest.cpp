@@ -8,7 +8,9 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
+#include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
+#include "main/views/Shared.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Services.h"
 #include "platform/storage/Files.h"
@@ -215,6 +217,29 @@ TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {
     tap(210, 620);
     expectView(3998);
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+
+    // By the rules of a room.
+    const auto run = [](rule::Action action) {
+        rule::run(rule::keep({action}));
+        tarnvel.frame->displayImages();
+    };
+    run(rule::mapDisable());
+    tap(155, 670);
+    expectView(3998);
+    run(rule::mapEnable());
+    tap(155, 670);
+    expectView(3939);
+    run(rule::mapGoToView(3994));
+    expectView(3994);
+    EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+}
+
+TEST_F(ShellTest, WhereNoticesAreOffNothingOpensAndNobodyWaitsForTheEnd) {
+    bool hasEnded = false;
+    tarnvel.switches->makePolicyAvailalbe = false;
+    tarnvel.privacy->show(Privacy::Notice::agecheck, [&] { hasEnded = true; });
+    EXPECT_TRUE(hasEnded);
+    EXPECT_FALSE(isWritten(527));
 }
 
 }  // namespace

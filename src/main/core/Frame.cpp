@@ -15,6 +15,7 @@
 #include "main/interface/Checklist.h"
 #include "main/interface/MessageBoard.h"
 #include "main/interface/Notes.h"
+#include "main/shell/MapView.h"
 #include "main/shell/Privacy.h"
 #include "main/shell/Shell.h"
 #include "main/views/CurrentRoom.h"
@@ -70,7 +71,7 @@ void Frame::displayImages() {
 
 void Frame::drawView() {
     tarnvel.room->displayViewAndOverviews();
-    if (tarnvel.switches->useMap) tarnvel.shell->injectMapUI();
+    if (tarnvel.switches->useMap) tarnvel.map->injectMapUI();
     if (!hideInterfaces) raiseInterfaces();
     if (tarnvel.camera->cameraArePicturesInProgress()) tarnvel.camera->raiseFrame();
 }

@@ -88,6 +88,9 @@ void Reports::applyAndroidImmesiveSticky() {
 void Reports::showAlert(const std::string& title, const std::string& text,
                         const std::vector<std::string>& buttons,
                         std::function<void(const dialogs::AlertAnswer&)> listener) {
+    if (!tarnvel.switches->useRefactoredDialogs) {
+        return dialogs::alert(title, text, buttons, std::move(listener));
+    }
     dialogs::alert(title, text, buttons,
                    [listener = std::move(listener)](const dialogs::AlertAnswer& answer) {
                        if (listener) listener(answer);

@@ -8,11 +8,6 @@
 #include "main/core/Reports.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
-#include "main/shell/Shell.h"
-
-MapView::MapView() {
-    tarnvel.shell->injectMapUI = [this] { injectMapUI(); };
-}
 
 void MapView::createMapIcon() {
     icon_ = stage::image("tarnvelflexibles/map.icon.png");
@@ -42,7 +37,6 @@ void MapView::mapGoToView(int view) {
     tarnvel.views->viewSet(view);
 }
 
-// With each redraw, above the view.
 void MapView::injectMapUI() {
     if (tarnvel.views->viewGet() != tarnvel.switches->mapView) {
         hidden_.reset();

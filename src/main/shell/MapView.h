@@ -7,9 +7,8 @@
 
 class MapView {
   public:
-    MapView();  // fills its entry of the shell
-
     void goToMapView();
+    void injectMapUI();  // into each redraw, above the view
     // For the map's own rules: on to a place, which the caller draws.
     void mapGoToView(int view);
 
@@ -17,7 +16,6 @@ class MapView {
 
   private:
     void createMapIcon();
-    void injectMapUI();
 
     stage::Object icon_, exitButton_;
     SharedSwitch::Hold hidden_;

@@ -31,6 +31,10 @@ void Privacy::show(Notice notice, std::function<void()> whenClosed) {
     constexpr double top = 10, left = 30, textSize = 32;
     printToConsole(std::string("Showing details screen for: ") +
                    (notice == Notice::privacy ? "privacy" : "agecheck"));
+    if (!tarnvel.switches->makePolicyAvailalbe) {
+        if (whenClosed) whenClosed();
+        return;
+    }
     page_.remove();
     page_ = stage::group();
     const stage::Object backdrop =

@@ -20,8 +20,6 @@ class Shell {
     Entry<> closeClassicMenu{"closeClassicMenu"};
     Entry<> raiseMenuIcon{"raiseMenuIcon"};
 
-    Entry<> injectMapUI{"injectMapUI"};  // into the redraw that shows the map
-
     Entry<> setupCarouselInitial{"setupCarouselInitial"};
 
     CutScenes cutScenes;

@@ -4,6 +4,7 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
+#include "main/shell/MapView.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 
 namespace rule {
@@ -47,6 +48,16 @@ Action pressWrongButton() {
 
 Action viewEffect(const char* name) {
     return call([name] { tarnvel.display->viewEffectSet(name); });
+}
+
+Action mapEnable() {
+    return call([] { tarnvel.map->inUse = true; });
+}
+Action mapDisable() {
+    return call([] { tarnvel.map->inUse = false; });
+}
+Action mapGoToView(int view) {
+    return call([](To place) { tarnvel.map->mapGoToView(place.view); }, To{view});
 }
 
 Action footsteps(const char* terrain) {

@@ -22,6 +22,10 @@ Action pressWrongButton();  // of the atrium's four
 
 Action viewEffect(const char* name);  // a filter over the view's pictures (game/Filters.h)
 
+Action mapEnable();            // the icon that leads to the map is offered
+Action mapDisable();           // or not
+Action mapGoToView(int view);  // from the map
+
 Action footsteps(const char* terrain);  // "Default", "BootsOnWood" or "Blood"
 Action nextMusicLevel();
 Action stopMusic();
