@@ -129,7 +129,8 @@ void CurrentRoom::displayViewAndOverviews(bool noFallback) {
 }
 
 void CurrentRoom::draw(const RoomData& room) {
-    printToConsole("");
+    // Between what two redraws say; most have nothing to say.
+    if (!tarnvel.reports->debugMessages.ends_with("\n")) printToConsole("");
     if (!drawPictures(room)) return;
     tarnvel.particles->loadAndDisplay();
     tarnvel.display->displayViewApplyFilter();
