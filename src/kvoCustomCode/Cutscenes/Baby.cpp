@@ -31,17 +31,16 @@ void Baby::play() {
     Scope& time = scene_.time();
     time.after(500, [] { tarnvel.musicManager->StartNextLevel(); });
     time.after(2500, [] { tarnvel.sound->soundFile("gameaudio/female-grunt-long-strain.mp3"); });
-    time.after(3000, [this] { show(1); });
-    time.after(6100, [this] { show(2); });
+    time.after(3000, [this] { show(1, "CUTSCENE_BABY_1_1Uncensored.jpg"); });
+    time.after(6100, [this] { show(2, "CUTSCENE_BABY_1_2Uncensored.jpg"); });
     time.after(8700, [this] { end(); });
 }
 
 // She opens her eyes, and closes them again.
-void Baby::show(int number) {
+void Baby::show(int number, const char* file) {
     constexpr double fadeIn = 1000, hold = 1000, fadeOut = 500;
-    const std::string image = std::to_string(number);
-    scene_.log("FADING IMAGE # " + image);
-    stage::Object picture = scene_.show("CUTSCENE_BABY_1_" + image + "Uncensored.jpg");
+    scene_.log("FADING IMAGE # " + std::to_string(number));
+    stage::Object picture = scene_.show(file);
     picture.setOpacity(0);
     scene_.time().to(picture, {.opacity = 1, .time = fadeIn});
     scene_.time().to(picture, {.opacity = 0, .time = fadeOut, .delay = fadeIn + hold});

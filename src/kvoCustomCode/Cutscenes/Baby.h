@@ -9,7 +9,7 @@ class Baby {
 
   private:
     void play();
-    void show(int number);
+    void show(int number, const char* file);
     void end();
 
     Scene scene_{"BABY CUTSCENE"};
