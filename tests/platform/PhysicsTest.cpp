@@ -261,6 +261,29 @@ TEST_F(PhysicsTest, ABodyMadeAnewOrFilteredAnewGoesOn) {
     EXPECT_LT(stone.y(), 350);
 }
 
+TEST_F(PhysicsTest, OutlinesLieWhereTheirShapesAre) {
+    struct Case {
+        Shape shape;
+        double width, height;  // of the outline
+    };
+    for (const auto& [shape, width, height] :
+         {Case{box(60, 20, {0, 100}), 20, 60}, {Circle{20, {0, 100}}, 40, 40}}) {
+        stage::Object board = square(300, 200);
+        board.setRotation(90);
+        world.add(board, {.shapes = {shape}, .isFixed = true});
+        const std::vector<std::vector<Point>> outlines = world.outlines();
+        ASSERT_EQ(outlines.size(), 1u);
+        const auto [left, right] = std::ranges::minmax(outlines[0], {}, &Point::x);
+        const auto [top, bottom] = std::ranges::minmax(outlines[0], {}, &Point::y);
+        EXPECT_NEAR(left.x, 200 - width / 2, 0.1);
+        EXPECT_NEAR(right.x, 200 + width / 2, 0.1);
+        EXPECT_NEAR(top.y, 200 - height / 2, 0.1);
+        EXPECT_NEAR(bottom.y, 200 + height / 2, 0.1);
+        board.remove();
+        wait(100);
+    }
+}
+
 TEST_F(PhysicsTest, DeadHandlesAreHarmless) {
     Body nobody, stopped = world.add(square(0, 0), {}), other = world.add(square(90, 0), {});
     Joint joint = world.weld(stopped, other, {});

@@ -20,6 +20,22 @@ struct Pair {
     explicit operator bool() const { return a; }
 };
 
+std::vector<b2Vec2> outlineOf(const b2Fixture& fixture) {
+    if (fixture.GetType() != b2Shape::e_circle) {
+        const auto& polygon = static_cast<const b2PolygonShape&>(*fixture.GetShape());
+        std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
+        corners.push_back(corners.front());
+        return corners;
+    }
+    const auto& circle = static_cast<const b2CircleShape&>(*fixture.GetShape());
+    std::vector<b2Vec2> points{circle.m_p};
+    for (int turn = 0; turn <= 360; turn += 15) {
+        const b2Rot way(static_cast<float>(turn * degree));
+        points.push_back(circle.m_p + circle.m_radius * way.GetXAxis());
+    }
+    return points;
+}
+
 }  // namespace
 
 void World::start(const WorldSpec& spec) {
@@ -42,6 +58,19 @@ void World::setGravity(Point gravity) {
 
 void World::forgetListeners() {
     if (simulation_) simulation_->forgetListeners();
+}
+
+std::vector<std::vector<Point>> World::outlines() const {
+    std::vector<std::vector<Point>> outlines;
+    const b2Body* body = simulation_ ? simulation_->world.GetBodyList() : nullptr;
+    for (; body; body = body->GetNext()) {
+        for (const b2Fixture* each = body->GetFixtureList(); each; each = each->GetNext()) {
+            std::vector<Point>& outline = outlines.emplace_back();
+            for (const b2Vec2& corner : outlineOf(*each))
+                outline.push_back(simulation_->toUnits(body->GetWorldPoint(corner)));
+        }
+    }
+    return outlines;
 }
 
 Body World::add(const stage::Object& object, const BodySpec& spec) {

@@ -54,6 +54,9 @@ class World {
     bool isRunning() const { return simulation_ != nullptr; }
     void setGravity(Point gravity);
     void forgetListeners();  // nobody hears of contacts any more
+    // Of each shape of all bodies, as they lie now. A circle's begins at its middle, so that its
+    // turning is seen.
+    std::vector<std::vector<Point>> outlines() const;
 
     Body add(const stage::Object& object, const BodySpec& spec);
     Body addUnseen(Point position, const BodySpec& spec);  // a wall, a pin
