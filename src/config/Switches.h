@@ -91,4 +91,15 @@ struct Switches {
     // Error handling.
     bool catchUnhandledErrors = false;
     bool suppressUnhandledErrors = false;
+
+    // For whoever lays out a puzzle (kvoCustomCode/Puzzles/Workbench.h).
+    bool showHybridView = false;         // the outlines of all bodies over the pictures
+    bool debugMode = false;              // numbers: gears, light box, sliding, word search
+    bool isDebug = false;                // numbers: bomb, piano
+    bool puzzleBuildingMode = false;     // gears, light box: pieces stay where they are dropped
+    bool showCollisionCount = false;     // how many blocks lie outside the drawing
+    bool preventPowerAnimation = false;  // the light box stays dark and still
+    bool testFlag = false;               // blocks, gears: a win only says so
+    bool requiresAccelerometer = false;  // gears, light box: gravity follows the tilted device
+    int gearNeededToEndGame = 0;         // no win while this axle is empty; 0: none
 };

@@ -11,7 +11,7 @@
 // weather NAME, ambience (says what is heard and which particles are seen), spots (draws where taps
 // are answered, numbered in the order in which they are tried, until the next redraw), carry X1 Y1
 // X2 Y2 (a piece of a puzzle, slowly), live MILLISECONDS (for what comes from a server: --server
-// ADDRESS), uncensored (from here on).
+// ADDRESS), uncensored (from here on), switch NAME (one of those for whoever lays out a puzzle).
 //
 // A film for the eye and one for the ear: "film /tmp/a- 9000 250" writes a picture each 250 ms,
 // with its moment in its name; "record ... wav /tmp/a.wav" writes what was heard between the two.
@@ -229,6 +229,27 @@ void start(const std::string& name, Words& words) {
     throw unknown("scene, puzzle or device", name);
 }
 
+void turnOn(const std::string& name, Words& words) {
+    static const std::map<std::string, bool Switches::*> switches = {
+        {"showHybridView", &Switches::showHybridView},
+        {"debugMode", &Switches::debugMode},
+        {"isDebug", &Switches::isDebug},
+        {"puzzleBuildingMode", &Switches::puzzleBuildingMode},
+        {"showCollisionCount", &Switches::showCollisionCount},
+        {"preventPowerAnimation", &Switches::preventPowerAnimation},
+        {"testFlag", &Switches::testFlag},
+        {"requiresAccelerometer", &Switches::requiresAccelerometer},
+    };
+    const auto found = switches.find(name);
+    if (found != switches.end()) {
+        tarnvel.switches->*found->second = true;
+    } else if (name == "gearNeededToEndGame") {
+        tarnvel.switches->gearNeededToEndGame = static_cast<int>(words.number());
+    } else {
+        throw unknown("switch", name);
+    }
+}
+
 void showSpots() {
     const RoomData* room = findRoom(tarnvel.views->viewGet());
     if (room == nullptr) return;
@@ -287,6 +308,9 @@ void play(Words& words) {
         gearwall::solveIntro();
     } else if (word == "uncensored") {
         tarnvel.switches->censorVelmarch = false;
+    } else if (word == "switch") {
+        const std::string name = words.take();
+        turnOn(name, words);
     } else if (word == "film") {
         const std::string prefix = words.take();
         const double milliseconds = words.number();

@@ -1,8 +1,10 @@
 // The box that works with light, solved by one finger.
+#include "config/Switches.h"
 #include "game/PuzzlesTest.h"
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "main/core/Flags.h"
+#include "platform/widgets/Dialogs.h"
 
 namespace {
 
@@ -83,6 +85,16 @@ TEST_F(LightboxTest, UnlocksTheDoorWhenTheLightArrives) {
     expectView(4413);
     wait(500);
     EXPECT_FALSE(isOpen());
+}
+
+TEST_F(LightboxTest, WhoLaysItOutOnlyHearsThatItIsWon) {
+    tarnvel.switches->debugMode = true;
+    open();
+    solve();
+    EXPECT_EQ(dialogs::alertTitle(), "YOU WON!");
+    wait(2000);
+    EXPECT_TRUE(isOpen());
+    EXPECT_TRUE(tarnvel.flags->isTrue(lightboxOpen));
 }
 
 TEST_F(LightboxTest, HangsOneDiscOnAnAxle) {

@@ -6,17 +6,20 @@
 #include <numbers>
 #include <set>
 
+#include "config/Switches.h"
 #include "game/GearWall.h"
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
+#include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
 #include "main/game/Game.h"
 #include "main/interface/Checklist.h"
 #include "main/views/Twins.h"
+#include "platform/widgets/Dialogs.h"
 
 namespace {
 
@@ -243,6 +246,55 @@ TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {
     EXPECT_FALSE(game->gearsInIntro.exists());
     EXPECT_EQ(tarnvel.display->viewBackImage, view) << "the intro draws it when it ends";
     EXPECT_TRUE(intro.isOpen());
+}
+
+// ---- What helps to lay out a board.
+
+TEST_F(GearsTest, ATrialIsWonWithTheNeededGearAndOnlySaysSo) {
+    tarnvel.switches->testFlag = true;
+    tarnvel.switches->gearNeededToEndGame = 13;
+    open();
+    gearwall::solve();
+    wait(5000);
+    EXPECT_FALSE(dialogs::isAlertOpen());
+    const gearBoard::Axle& needed = gearBoard::axles[12];
+    gearwall::hang(4, {needed.x, needed.y});
+    wait(4000);
+    EXPECT_EQ(dialogs::alertTitle(), "YOU WON!");
+    tap(dialogs::alertButton(1));
+    wait(1000);
+    EXPECT_FALSE(dialogs::isAlertOpen()) << "it still turns";
+    EXPECT_TRUE(isOpen());
+    EXPECT_FALSE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
+}
+
+TEST_F(GearsTest, InLayoutModeAGearStaysWhereItIsDropped) {
+    tarnvel.switches->puzzleBuildingMode = true;
+    openBy(openWall, 600, 300);
+    wait(5000);  // they sink slowly
+    // The highest has free way up.
+    const stage::Object gear = std::ranges::min(gearwall::wheels(), {}, [](const auto& each) {
+                                   return each.place.y;
+                               }).picture.parent();
+    gearwall::drag({gear.x(), gear.y()}, {gear.x(), 140});
+    wait(3000);
+    EXPECT_NEAR(gear.y(), 140, 5);
+    gearwall::drag({gear.x(), gear.y()}, {gear.x(), 240});
+    EXPECT_GT(gear.y(), 150) << "it can be taken again";
+    tap(90, 90);
+    wait(500);
+    EXPECT_TRUE(isOpen());
+    EXPECT_NE(tarnvel.reports->debugMessages.find("[12] = {x="), std::string::npos);
+}
+
+TEST_F(GearsTest, OnATiltedBoardTheyRollToItsLowerEnd) {
+    tarnvel.switches->requiresAccelerometer = true;
+    open();
+    input::motion({.yGravity = -1, .deltaTime = 1});
+    wait(5000);
+    const auto gears = gearwall::wheels();
+    EXPECT_GT(std::ranges::min(gears, {}, [](const auto& each) { return each.place.x; }).place.x,
+              1000);
 }
 
 }  // namespace

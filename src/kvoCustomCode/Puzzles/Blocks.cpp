@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
+#include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
@@ -73,13 +75,10 @@ void Blocks::play(int number) {
     board_ = number;
     begun_ = Clock::game();
     puzzle_.world.start({.gravity = {0, 13}, .unitsPerMetre = 90});
-    motion_.cancel();
     if (number == rocket) {
         puzzle_.hold(tarnvel.online->withoutAdverts);
         addSkip();
-        input::setMotionRate(100);
-        motion_ = input::onMotion(
-            puzzle_.time().bind([this](const MotionEvent& event) { fallAsTurned(event); }));
+        puzzle_.onMotion([this](const MotionEvent& event) { fallAsTurned(event); });
         puzzle_.time().onEvent(Events::system, [this](const Event& event) {
             if (event.phase == "suspend") fallsAsTurned_ = false;
         });
@@ -88,6 +87,9 @@ void Blocks::play(int number) {
     pieces_.clear();
     for (const blocks::Block& block : board().blocks) pieces_.push_back({.block = &block});
     for (Piece& piece : pieces_) addPiece(piece);
+    puzzle_.workbench.mark(tarnvel.switches->showCollisionCount, [this](Workbench& on) {
+        on.label(std::to_string(outside()), {50, 50});
+    });
     input::setMultitouch(true);
     puzzle_.time().every(checkEvery, [this] { check(); });
     puzzle_.addButtons({.x = Puzzle::buttonSize / 2 + 50,
@@ -181,21 +183,27 @@ Point Blocks::Piece::grip(Point finger) const {
 
 // ---- What comes of it.
 
+int Blocks::outside() const {
+    const Corners reach = blocks::widened(board().drawing, blocks::overhang);
+    return static_cast<int>(
+        std::ranges::count_if(pieces_, [&](const Piece& piece) { return !piece.isIn(reach); }));
+}
+
 void Blocks::check() {
     constexpr double slow = 10;
-    const Corners reach = blocks::widened(board().drawing, blocks::overhang);
-    const bool isDone = std::ranges::all_of(pieces_, [&](const Piece& piece) {
+    const bool lieStill = std::ranges::all_of(pieces_, [&](const Piece& piece) {
         const Point velocity = piece.body.velocity();
-        return !puzzle_.isHeld(piece.picture) && std::hypot(velocity.x, velocity.y) <= slow &&
-               piece.isIn(reach);
+        return !puzzle_.isHeld(piece.picture) && std::hypot(velocity.x, velocity.y) <= slow;
     });
-    if (isDone) solve();
+    if (lieStill && outside() == 0) solve();
 }
 
 void Blocks::solve(bool isSkipped) {
     constexpr double soon = 600000;
+    const double time = Clock::game() - begun_;
+    if (tarnvel.switches->testFlag)
+        return puzzle_.workbench.sayThatItIsWon(tostringsafe(time / 1000));
     if (board_ == rocket) {
-        const double time = Clock::game() - begun_;
         tarnvel.online->sendEvent("velmarch_puzzle_blocks3",
                                   {{"total_time_in_seconds", std::to_string(time / 1000)},
                                    {"wasSkipped", isSkipped ? "true" : "nil"}});

@@ -8,7 +8,6 @@
 
 #include "kvoCustomCode/Puzzles/BlockBoards.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
-#include "platform/input/Keys.h"
 
 namespace blocks {
 
@@ -38,6 +37,7 @@ class Blocks {
     void play(int board);
     void addWalls();
     void addPiece(Piece& piece);
+    int outside() const;  // of the drawing
     void check();
     void solve(bool isSkipped = false);
     void close(int story);
@@ -54,7 +54,6 @@ class Blocks {
     std::vector<Piece> pieces_;
     double begun_ = 0;
 
-    Subscription motion_;
     bool fallsAsTurned_ =
         true;  // not again before a block is taken, once something has come between
     stage::Object skip_;

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <span>
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/online/Online.h"
@@ -55,10 +56,13 @@ BombWiring::BombWiring()
 // ---- The board.
 
 void BombWiring::play() {
-    if (!puzzle_.open("Screenshot_Bomb_Circuit.jpg", 0)) return;
+    if (!puzzle_.open("Screenshot_Bomb_Circuit.jpg", "STARTING PUZZLE", 0)) return;
     if (!tarnvel.flags->isTrue(bombPuzzleSeen)) left_ = {};  // a new game
     tarnvel.flags->set(bombPuzzleSeen, true);
     isLeaving_ = false;
+    puzzle_.log("BUILDING WORLD");
+    puzzle_.log(left_.places.empty() ? "NOT RUNNING, BUILD IT ALL"
+                                     : "ALREADY RUNNING, JUST DISPLAY STUFF");
     puzzle_.world.start({.gravity = {0, 11}, .unitsPerMetre = 60, .continuous = false});
     puzzle_.addButtons({.x = Puzzle::buttonSize / 2 + 120,
                         .y = height - Puzzle::buttonSize / 2 - 70,
@@ -79,6 +83,9 @@ void BombWiring::play() {
     addWire(WireColour::red, {510, 130});
     for (Plug& plug : plugs_) plug.picture.toFront();
     for (const Point& peg : pegs) puzzle_.show("peg.png", peg.x, peg.y);
+    puzzle_.workbench.mark(tarnvel.switches->isDebug, [](Workbench& on) {
+        for (size_t i = 0; i < pegs.size(); ++i) on.label(std::to_string(i + 1), pegs[i]);
+    });
     if (left_.places.empty()) {
         tarnvel.online->callHomeMilestone("Puzzle Started - Bomb");
     } else {
@@ -91,6 +98,7 @@ void BombWiring::addWire(WireColour colour, Point start) {
     constexpr int links = 26;
     constexpr double step = 20, bend = 25;
     const std::string name = bombBoard::nameOf(colour);
+    puzzle_.log("CREATING " + name + " WIRE PHYSICS");
     physics::Body before;
     auto add = [&](const std::string& file, double x, double rotation, double joint,
                    const physics::Polygon& shape, double density) {
@@ -125,6 +133,7 @@ void BombWiring::addWire(WireColour colour, Point start) {
     for (Plug& plug : std::span(plugs_).last(2)) {
         puzzle_.letDrag(plug.picture, {.lift =
                                            [this, &plug](Point finger) {
+                                               puzzle_.log("CONNECTOR GRABBED");
                                                isLeaving_ = false;
                                                release(plug);
                                                return puzzle_.world.touch(
@@ -156,9 +165,11 @@ Point BombWiring::Plug::eye() const {
 void BombWiring::drop(Plug& plug) {
     constexpr double reach = 90;
     constexpr int checks = 11;
+    puzzle_.log("CONNECTOR DROPPED");
     const int peg = Puzzle::targetNear(plug.eye(), reach, pegs);
     if (peg < 0 || std::ranges::any_of(plugs_, [&](const Plug& each) { return each.peg == peg; }))
         return;
+    puzzle_.log("SNAPPING TO PEG");
     plug.peg = peg;
     plug.pull =
         puzzle_.world.touch(plug.body, plug.eye(), {.maxForce = 70, .frequency = 8, .damping = 1});

@@ -5,6 +5,7 @@
 #include <numbers>
 #include <random>
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/SoundOperations.h"
@@ -36,6 +37,8 @@ const std::vector<Point> axles = [] {
 constexpr Filter sideGear{.category = 1, .mask = 4}, looseGear{.category = 2, .mask = 8},
     hangingGear{.category = 4, .mask = 13}, wall{.category = 8, .mask = 6}, nothing{.mask = 0};
 
+constexpr size_t usefulAxles = 12;  // the others lead nowhere
+
 constexpr double tooNear = 10;  // of the overlap
 
 double randomFrom(double from, double to) {
@@ -63,12 +66,13 @@ Gears::Gears()
 // ---- The board.
 
 void Gears::play(bool inIntro) {
-    constexpr double listenEvery = 200, checkEvery = 250, untilButtons = 1000;
+    constexpr double gravity = 9.8, listenEvery = 200, checkEvery = 250, untilButtons = 1000;
     if (!puzzle_.open("ScreenshotCam_Gears_Background.jpg")) return;
     inIntro_ = inIntro;
     hasSignalled_ = hasExploded_ = false;
     fastSince_.reset();
-    puzzle_.world.start({.gravity = {0, 9.8}, .unitsPerMetre = 90});
+    puzzle_.world.start({.gravity = {0, gravity}, .unitsPerMetre = 90});
+    puzzle_.workbench.letTilt(gravity);
     puzzle_.addWalls(width + 10, wall);
 
     gears_.clear();
@@ -107,6 +111,16 @@ void Gears::addAxles() {
     for (const Point& axle : axles) {
         puzzle_.show("ScreenshotCam_Gears_Axle.png", axle.x, axle.y).setScale(scale);
     }
+    puzzle_.workbench.mark(tarnvel.switches->debugMode, [](Workbench& on) {
+        for (size_t i = 0; i < axles.size(); ++i) {
+            on.label(std::to_string(i + 1), axles[i],
+                     i < usefulAxles ? stage::white : Workbench::red);
+        }
+    });
+}
+
+bool Gears::isTaken(int axle) const {
+    return std::ranges::any_of(gears_, [&](const Gear& gear) { return gear.axle == axle; });
 }
 
 Gears::Gear& Gears::addGear(const gearBoard::Kind& kind, Point place, const Filter& filter) {
@@ -170,7 +184,8 @@ void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
 }
 
 void Gears::addLooseGear(const gearBoard::Kind& kind) {
-    Gear& gear = addGear(kind, {}, looseGear);
+    // Who lays them out wants them side by side.
+    Gear& gear = addGear(kind, {}, tarnvel.switches->puzzleBuildingMode ? hangingGear : looseGear);
     looseGears_.insert(gear.group);
     const double margin = gear.wheel.width();
     gear.body.setPosition(
@@ -184,6 +199,7 @@ void Gears::addLooseGear(const gearBoard::Kind& kind) {
     grip.setOpacity(0);
     grip.setHitWhileInvisible(true);
     gear.group.insert(grip);
+    if (puzzle_.workbench.layOut(grip, gear.body)) return;
     puzzle_.letDrag(grip, {.lift = [this, &gear](Point) { return lift(gear); },
                            .drop = [this, &gear] { drop(gear); }});
 }
@@ -220,9 +236,7 @@ physics::Joint Gears::lift(Gear& gear) {
 void Gears::drop(Gear& gear) {
     constexpr double reach = 50;
     const int axle = Puzzle::targetNear(gear.body.position(), reach, axles);
-    const bool isTaken =
-        std::ranges::any_of(gears_, [&](const Gear& other) { return other.axle == axle; });
-    if (axle >= 0 && !isTaken && !hasExploded_) {
+    if (axle >= 0 && !isTaken(axle) && !hasExploded_) {
         hang(gear, axle);
     } else {
         release(gear);
@@ -356,9 +370,13 @@ void Gears::explode() {
 
 void Gears::checkGoal() {
     constexpr double fastEnough = 100, longEnough = 3000;
-    if (gears_[1].body.angularVelocity() < fastEnough) return fastSince_.reset();
+    const int needed = tarnvel.switches->gearNeededToEndGame;
+    if (gears_[1].body.angularVelocity() < fastEnough || (needed > 0 && !isTaken(needed - 1)))
+        return fastSince_.reset();
     if (!fastSince_) fastSince_ = Clock::game();
-    if (Clock::game() - *fastSince_ >= longEnough) close(solved_);
+    if (Clock::game() - *fastSince_ < longEnough) return;
+    if (tarnvel.switches->testFlag) return puzzle_.workbench.sayThatItIsWon();
+    close(solved_);
 }
 
 void Gears::close(int story) {

@@ -36,6 +36,7 @@ class Gears {
     void play(bool inIntro);
     void close(int story = -1);
     void addAxles();
+    bool isTaken(int axle) const;
     Gear& addGear(const gearBoard::Kind& kind, stage::Point place, const physics::Filter& filter);
     void pin(Gear& gear, const physics::Pivot& pivot);
     void addSideGear(Gear& gear, const physics::Pivot& pivot);

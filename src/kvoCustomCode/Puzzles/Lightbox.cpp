@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
@@ -28,32 +29,37 @@ bool letsThrough(const SeatedDisc& seated, int angle) {
            });
 }
 
+// As light takes it.
+Way taken(const Way& way, int sense) {
+    return sense > 0 ? way : Way{way.to, way.from, (way.angle + fullTurn / 2) % fullTurn};
+}
+
 }  // namespace
 
-std::bitset<lightbox::ways.size()> litWays(const SeatedDiscs& discs) {
-    std::bitset<lightbox::ways.size()> lit;
+LitWays litWays(const SeatedDiscs& discs) {
+    LitWays lit{};
     std::array<bool, lightbox::places.size()> hasLight{};
     hasLight[lightbox::lamp] = true;
     // Light goes on from disc to disc until it finds no new way.
     for (bool isNew = true; isNew;) {
         isNew = false;
         for (size_t i = 0; i < lightbox::ways.size(); ++i) {
-            const Way& way = lightbox::ways[i];
-            const auto from = static_cast<size_t>(way.from), to = static_cast<size_t>(way.to);
-            const bool leaves = way.from == lightbox::lamp || letsThrough(discs[from], way.angle);
-            const bool enters =
-                way.to != lightbox::eye && letsThrough(discs[to], way.angle + fullTurn / 2);
-            const bool isLit = (leaves && hasLight[from]) || (enters && hasLight[to]);
-            if (!isLit || lit[i]) continue;
-            lit[i] = isNew = true;
-            if (leaves) hasLight[from] = true;
-            if (enters) hasLight[to] = true;
+            for (int sense : {1, -1}) {
+                const Way way = taken(lightbox::ways[i], sense);
+                const auto from = static_cast<size_t>(way.from), to = static_cast<size_t>(way.to);
+                if (lit[i] || !hasLight[from]) continue;
+                if (way.from != lightbox::lamp && !letsThrough(discs[from], way.angle)) continue;
+                lit[i] = sense;
+                isNew = true;
+                if (way.to != lightbox::eye && letsThrough(discs[to], taken(way, -1).angle))
+                    hasLight[to] = true;
+            }
         }
     }
     return lit;
 }
 
-bool reachesEye(const std::bitset<lightbox::ways.size()>& lit) {
+bool reachesEye(const LitWays& lit) {
     for (size_t i = 0; i < lightbox::ways.size(); ++i) {
         if (lit[i] && lightbox::ways[i].to == lightbox::eye) return true;
     }
@@ -69,10 +75,12 @@ Lightbox::Lightbox()
 }
 
 void Lightbox::play() {
-    if (!puzzle_.open("bg.jpg")) return;
+    if (!puzzle_.open("bg.jpg", "INITIALIZING PUZZLE # 1")) return;
     hasWon_ = false;
     lit_.clear();
-    puzzle_.world.start({.gravity = {0, 12}, .unitsPerMetre = 90});
+    constexpr double gravity = 12;
+    puzzle_.world.start({.gravity = {0, gravity}, .unitsPerMetre = 90});
+    puzzle_.workbench.letTilt(gravity);
     puzzle_.addWalls(width + 3);
     puzzle_.addButtons(
         {.x = Puzzle::buttonSize, .y = Puzzle::buttonSize, .leave = [this] { puzzle_.close(); }});
@@ -80,6 +88,7 @@ void Lightbox::play() {
     puzzle_.layer().insert(light_);
     puzzle_.time().onFrame([this] { pulse(); });
     for (size_t which = 0; which < discs_.size(); ++which) addDisc(which);
+    puzzle_.workbench.mark(tarnvel.switches->debugMode, [this](Workbench& on) { label(on); });
     shine();
 }
 
@@ -91,6 +100,7 @@ void Lightbox::addDisc(size_t which) {
                              General::between(margin, static_cast<int>(height) - margin));
     disc.picture.setRotation(General::between(0, step));
     loosen(disc);
+    if (puzzle_.workbench.layOut(disc.picture, disc.body)) return;
     puzzle_.letDrag(disc.picture,
                     {.lift = [this, &disc](Point) { return lift(disc); },
                      .drop = [this, &disc] { drop(disc); },
@@ -116,6 +126,7 @@ void Lightbox::loosen(Disc& disc) {
 }
 
 physics::Joint Lightbox::lift(Disc& disc) {
+    puzzle_.log("KNOB GRABBED");
     if (disc.axle != 0) loosen(disc);
     shine();
     disc.picture.toFront();
@@ -125,12 +136,14 @@ physics::Joint Lightbox::lift(Disc& disc) {
 
 void Lightbox::drop(Disc& disc) {
     constexpr double reach = 75;
+    puzzle_.log("KNOB DROPPED");
     std::vector<Point> axles;
     for (size_t i = 1; i < lightbox::eye; ++i) {
         axles.push_back({lightbox::places[i].x, lightbox::places[i].y});
     }
     const int axle = Puzzle::targetNear(disc.body.position(), reach, axles) + 1;
     if (axle == 0 || std::ranges::find(discs_, axle, &Disc::axle) != discs_.end()) return;
+    puzzle_.log("SNAPPING TO AXLE");
     tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3");
     disc.axle = axle;
     disc.body.remove();
@@ -155,9 +168,7 @@ void Lightbox::turn(Disc& disc) {
 
 // ---- The light.
 
-void Lightbox::shine() {
-    constexpr double volumeEach = 0.05;
-    if (hasWon_) return;
+SeatedDiscs Lightbox::seated() const {
     SeatedDiscs seated;
     for (size_t i = 0; i < discs_.size(); ++i) {
         const int rotation = static_cast<int>(std::lround(discs_[i].picture.rotation()));
@@ -165,19 +176,52 @@ void Lightbox::shine() {
         seated[static_cast<size_t>(discs_[i].axle)] = {static_cast<int>(i),
                                                        (rotation % fullTurn + fullTurn) % fullTurn};
     }
-    const auto lit = litWays(seated);
+    return seated;
+}
+
+void Lightbox::shine() {
+    constexpr double volumeEach = 0.05;
+    if (hasWon_) return;
+    puzzle_.log("PROPAGATING POWER!");
+    const LitWays lit = litWays(seated());
+    puzzle_.log("REMOVING ALL POWER (except for START)");
     for (auto& [picture, piece] : std::exchange(lit_, {})) piece.remove();
     for (size_t i = 0; i < lightbox::ways.size(); ++i) {
         const std::string picture = lightbox::pictureOf(lightbox::ways[i]);
-        if (!lit[i] || lit_.contains(picture)) continue;
+        if (!lit[i] || lit_.contains(picture) || tarnvel.switches->preventPowerAnimation) continue;
+        const Way way = taken(lightbox::ways[i], lit[i]);
+        if (way.from != lightbox::lamp && way.to != lightbox::eye) {
+            puzzle_.log("***ADDING POWER FROM AXLE # " + std::to_string(way.from) + " TO AXLE # " +
+                        std::to_string(way.to) + " AT " + std::to_string(taken(way, -1).angle) +
+                        " DEGREES");
+        }
         const lightbox::Place centre = lightbox::centreOf(lightbox::ways[i]);
         lit_[picture] = puzzle_.show(picture, centre.x, centre.y);
         lit_[picture].setFilter({"bloom", {{"size", {1}}}});
         light_.insert(lit_[picture]);
     }
     pulse();
+    puzzle_.log("ADJUSTING VOLUME OF STATIC");
     puzzle_.hum("gameaudio/ElectricHumLoop.wav", volumeEach * static_cast<double>(lit_.size()));
     if (reachesEye(lit)) win();
+}
+
+// The axles by number, and the discs on them by whether light has come in.
+void Lightbox::label(Workbench& on) const {
+    const SeatedDiscs discs = seated();
+    const LitWays lit = litWays(discs);
+    for (int axle = 1; axle < lightbox::eye; ++axle) {
+        const SeatedDisc& disc = discs[static_cast<size_t>(axle)];
+        bool hasLight = false;
+        for (size_t i = 0; i < lit.size(); ++i) {
+            const Way way = taken(lightbox::ways[i], lit[i]);
+            hasLight |= lit[i] && way.to == axle && letsThrough(disc, taken(way, -1).angle);
+        }
+        const lightbox::Place place = lightbox::places[static_cast<size_t>(axle)];
+        std::string text = std::to_string(axle);
+        if (disc.disc >= 0) text += hasLight ? ": lit" : ": dark";
+        on.label(text, {place.x, place.y});
+    }
 }
 
 // All of it together, up and down.
@@ -191,7 +235,9 @@ void Lightbox::pulse() {
 
 void Lightbox::win() {
     constexpr double untilEnd = 1000;
+    if (tarnvel.switches->debugMode) return puzzle_.workbench.sayThatItIsWon();
     hasWon_ = true;
+    puzzle_.log("PUZZLE COMPLETED!!");
     constexpr lightbox::Place place = lightbox::places[lightbox::eye];
     stage::Object eye = puzzle_.show("eye.png", place.x, place.y);
     eye.setOpacity(0);

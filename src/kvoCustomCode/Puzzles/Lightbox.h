@@ -3,7 +3,6 @@
 #pragma once
 
 #include <array>
-#include <bitset>
 #include <map>
 #include <string>
 #include <vector>
@@ -17,9 +16,10 @@ struct SeatedDisc {
     int rotation = 0;  // a multiple of 45
 };
 using SeatedDiscs = std::array<SeatedDisc, 9>;
-// Which of lightbox::ways are lit.
-std::bitset<lightbox::ways.size()> litWays(const SeatedDiscs& discs);
-bool reachesEye(const std::bitset<lightbox::ways.size()>& lit);
+// How light takes each of lightbox::ways: on as it is written (1), back (-1) or not at all (0).
+using LitWays = std::array<int, lightbox::ways.size()>;
+LitWays litWays(const SeatedDiscs& discs);
+bool reachesEye(const LitWays& lit);
 
 class Lightbox {
   public:
@@ -39,6 +39,8 @@ class Lightbox {
     physics::Joint lift(Disc& disc);
     void drop(Disc& disc);
     void turn(Disc& disc);
+    SeatedDiscs seated() const;
+    void label(Workbench& on) const;
     void shine();
     void pulse();
     void win();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
@@ -28,6 +29,19 @@ constexpr bool UnsavedResults::*lamps[] = {&Game::pianoOrangeLight, &Game::piano
 size_t indexOf(char note) {
     return static_cast<size_t>(std::ranges::find(piano::notes, note, &piano::Note::name) -
                                piano::notes.begin());
+}
+
+void labelKeys(Workbench& on) {
+    auto label = [&](size_t key, char note, double x, double height) {
+        on.label(
+            std::to_string(key + 1) + (note == piano::none ? "" : std::string(" (") + note + ")"),
+            {x, height / 2});
+    };
+    for (size_t i = 0; i < piano::keys.size(); ++i) {
+        const piano::Key& key = piano::keys[i];
+        label(i, key.note, piano::keyCentre(i), piano::keyHeight);
+        if (key.flat != 0) label(i, key.flatNote, key.flat, piano::flatHeight);
+    }
 }
 
 void playSound(const std::string& name) { tarnvel.sound->soundFile("gameaudio/" + name + ".mp3"); }
@@ -69,7 +83,11 @@ Piano::Piano() {
 // ---- The keys.
 
 void Piano::play() {
-    if (game->isPianoRunning || !puzzle_.open("bg.jpg", 0)) return;
+    const std::string round = tostringsafe(tarnvel.flags->number(pianoPuzzleCurrentRound));
+    if (game->isPianoRunning ||
+        !puzzle_.open("bg.jpg", "STARTING PUZZLE (ROUND " + round + ")", 0)) {
+        return;
+    }
     progress_ = {};
     opened_ = Clock::monotonic();
     for (size_t i = 0; i < piano::keys.size(); ++i) {
@@ -79,6 +97,7 @@ void Piano::play() {
     for (const piano::Key& key : piano::keys) {
         if (key.flat != 0) addKey("key_flat.png", key.flat, key.flatNote);
     }
+    puzzle_.workbench.mark(tarnvel.switches->isDebug, labelKeys);
     puzzle_.addButtons({.x = screen::contentWidth - Puzzle::buttonSize / 2 - 110,
                         .y = screen::contentHeight - Puzzle::buttonSize / 2 - 50,
                         .leave = [this] { close(); },
@@ -132,7 +151,10 @@ void Piano::close(int story) {
     const bool isSolved = story == won_.back();
     if (tarnvel.flags->isTrue(songButtonPushed)) {
         if (!isSolved) tarnvel.flags->set(timerPianoCompletion, time);
-        if (isSolved && time <= quick) tarnvel.online->gmCenterUnlockAchievement(6);
+        if (isSolved && time <= quick) {
+            puzzle_.log("ACHIEVEMENT ACHIEVED!!");
+            tarnvel.online->gmCenterUnlockAchievement(6);
+        }
     }
     puzzle_.close(story);
 }
@@ -141,6 +163,7 @@ void Piano::close(int story) {
 
 void Piano::playRound(int round) {
     if (game->isPianoRunning) return;
+    puzzle_.log("PLAYING SEQUENCE (ROUND " + std::to_string(round) + ")");
     game->isPianoRunning = true;
     hidesInterfaces_ = tarnvel.frame->hideInterfaces.hold();
     place_.hold([] {}, [this] { endShow(); });

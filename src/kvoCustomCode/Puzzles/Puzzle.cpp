@@ -14,13 +14,14 @@
 #include "platform/storage/Coming.h"
 #include "platform/time/Clock.h"
 
-bool Puzzle::open(const std::string& background, double fadeIn) {
+bool Puzzle::open(const std::string& background, const std::string& step, double fadeIn) {
     if (!cover_.open(fadeIn)) return false;
-    log("INITIALIZING PUZZLE");
+    log(step);
     cover_.hold(isThere_);
     const std::string pictures = std::string("kvoCustomCode/Puzzles/images/") + folder_;
     storage::coming::await({pictures + "/"});
     cover_.layer.insert(tarnvel.display->displayImageAtGameResolution(pictures, background));
+    workbench.open();
     return true;
 }
 
@@ -61,6 +62,11 @@ void Puzzle::onTouch(stage::Object piece, std::function<void()> action) {
         if (event.phase == TouchPhase::began) action();
         return true;
     }));
+}
+
+void Puzzle::onMotion(std::function<void(const MotionEvent&)> listener) {
+    input::setMotionRate(100);
+    motion_ = input::onMotion(time().bind(std::move(listener)));
 }
 
 // ---- Pieces that follow the finger.
@@ -117,7 +123,9 @@ int Puzzle::targetNear(stage::Point piece, double tolerance,
 
 void Puzzle::addButtons(const Buttons& buttons) {
     auto add = [=, this] {
-        addButton("back_arrow.png", buttons.x, buttons.y, 1, buttons.leave);
+        addButton("back_arrow.png", buttons.x, buttons.y, 1, [=, this] {
+            if (!workbench.logPlaces()) buttons.leave();
+        });
         if (buttons.hintDistance == 0) return;
         addButton("hint_button.png", buttons.x + buttons.hintDistance, buttons.y,
                   buttons.hintOpacity, [] {
@@ -164,6 +172,7 @@ void Puzzle::letGo(double fadeOut) {
 
 void Puzzle::endWhatGoesOn() {
     world.stop();
+    motion_.cancel();
     held_.clear();
     sound::stop(std::exchange(humChannel_, 0));
     hum_ = {};

@@ -16,7 +16,9 @@
 #include <string>
 #include <vector>
 
+#include "kvoCustomCode/Puzzles/Workbench.h"
 #include "main/core/Cover.h"
+#include "platform/input/Keys.h"
 #include "platform/physics/World.h"
 #include "platform/sound/Sound.h"
 
@@ -26,14 +28,17 @@ class Puzzle {
     // its pictures.
     Puzzle(const char* subject, const char* folder) : subject_(subject), folder_(folder) {}
 
-    // False when it is open or still fades. The redraw of the tap that opened it shows nothing.
-    bool open(const std::string& background, double fadeIn = 400);
+    // False when it is open or still fades. The redraw of the tap that opened it shows nothing. The
+    // step is what the log says of it.
+    bool open(const std::string& background, const std::string& step = "INITIALIZING PUZZLE",
+              double fadeIn = 400);
     bool isOpen() const { return cover_.isOpen(); }
 
     stage::Object layer() const { return cover_.layer; }  // in which everything lies
     Scope& time() { return cover_.time; }                 // what runs no longer than the puzzle
     physics::World world;  // started by those who want it; ends with the puzzle
     void hold(SharedSwitch& which) { cover_.hold(which); }  // on until it is gone
+    Workbench workbench{*this};                             // for whoever lays it out
 
     // A picture of the puzzle's folder, with its anchor at (x, y).
     stage::Object show(const std::string& file, double x, double y);
@@ -45,6 +50,8 @@ class Puzzle {
 
     // Acts as soon as a finger touches it.
     void onTouch(stage::Object piece, std::function<void()> action);
+
+    void onMotion(std::function<void(const MotionEvent&)> listener);  // of the device
 
     struct Drag {
         // Frees the piece from where it hangs, and gives what pulls it.
@@ -103,6 +110,7 @@ class Puzzle {
     const char* subject_;
     const char* folder_;
     std::map<FingerId, Held> held_;
+    Subscription motion_;
     sound::Sound hum_;
     sound::Channel humChannel_ = 0;
     // Goes off with the cover, however that ends.

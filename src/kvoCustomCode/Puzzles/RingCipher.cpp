@@ -6,6 +6,7 @@
 
 #include "kvoCustomCode/Puzzles/RingDial.h"
 #include "main/Tarnvel.h"
+#include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
@@ -58,7 +59,7 @@ RingCipher::RingCipher()
 
 void RingCipher::play() {
     constexpr double fadeIn = 500;
-    if (!puzzle_.open("bg.jpg", fadeIn)) return;
+    if (!puzzle_.open("bg.jpg", "SHOWING RINGS", fadeIn)) return;
     drag_ = {};
     isJiggling_ = false;
     const struct {
@@ -110,6 +111,8 @@ bool RingCipher::follow(const TouchEvent& event) {
 
 void RingCipher::grip(size_t which, const TouchEvent& event) {
     Ring& ring = rings_[which];
+    puzzle_.log("TOUCH STARTED");
+    puzzle_.log(ring.isUnlocked ? "RING UNLOCKED" : "RING LOCKED!!");
     if (!ring.isUnlocked) return jiggle(ring);
     ring.turning.cancel();
     drag_ = {.ring = which, .finger = event.finger, .angle = angleOf(event)};
@@ -119,6 +122,7 @@ void RingCipher::grip(size_t which, const TouchEvent& event) {
 
 void RingCipher::letGo() {
     constexpr double flickStep = 1, speedOfStep = 80;
+    puzzle_.log("TOUCH ENDED");
     const Drag drag = *std::exchange(drag_, {});
     stage::Object::releaseTouch(drag.finger);
     Ring& ring = rings_[drag.ring];
@@ -136,7 +140,8 @@ void RingCipher::letGo() {
 void RingCipher::turnTo(Ring& ring, double rotation, double milliseconds, const Easing& easing) {
     ring.turning = puzzle_.time().to(
         ring.picture,
-        {.rotation = rotation, .time = milliseconds, .easing = easing, .onComplete = [this] {
+        {.rotation = rotation, .time = milliseconds, .easing = easing, .onComplete = [=, this] {
+             printToConsole("FINAL ROTATION POSITION: " + tostringsafe(rotation));
              tarnvel.sound->soundFile(stopSound);
              listen();
          }});
@@ -174,6 +179,8 @@ void RingCipher::assess() {
     std::ranges::transform(rings_, rotations.begin(),
                            [](const Ring& ring) { return ring.picture.rotation(); });
     const bool isRight = areRingsRight(rotations);
+    puzzle_.log("ASSESSING RINGS");
+    puzzle_.log(isRight ? "RINGS IN **CORRECT** ORDER" : "RINGS IN **WRONG** ORDER");
     puzzle_.close(isRight ? solved_ : -1, time);
     if (isRight) return;
     // Neighbours turn back in opposite senses, while the board fades.

@@ -6,9 +6,11 @@
 #include <map>
 #include <string_view>
 
+#include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
+#include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/views/Shared.h"
 #include "platform/stage/Screen.h"
@@ -64,6 +66,15 @@ Point centreOf(const Fuse& fuse) {
     const double rows = fuse.isUpright ? fuse.length : 1;
     return {left + cellWidth * (fuse.column + columns / 2),
             top + cellHeight * (fuse.row + rows / 2)};
+}
+
+void labelCells(Workbench& on) {
+    for (int i = 0; i < slidingSize * slidingSize; ++i) {
+        const int row = i / slidingSize, column = i % slidingSize;
+        on.label("(" + std::to_string(row + 1) + ", " + std::to_string(column + 1) + ")",
+                 {left + cellWidth * (column + 0.5), top + cellHeight * (row + 0.5)}, stage::white,
+                 {cellWidth - 2, cellHeight - 2});
+    }
 }
 
 std::vector<int> placesOf(const Fuses& fuses) {
@@ -165,13 +176,16 @@ Sliding::Sliding() {
 }
 
 void Sliding::play(int layout, BoolFlag box) {
-    if (!puzzle_.open("base.jpg")) return;
+    if (!puzzle_.open("base.jpg", "INITIALIZING PUZZLE # " + std::to_string(layout))) return;
     layout_ = layout;
     box_ = box;
     hasWon_ = false;
     puzzle_.world.start({.gravity = {0, 0}, .unitsPerMetre = 30});
+    puzzle_.log("BUILDING GRID (" + std::to_string(slidingSize) + ", " + tostringsafe(cellWidth) +
+                " x " + tostringsafe(cellHeight) + ")");
     addWalls();
     fuses_ = slidingLayout(layout);
+    puzzle_.workbench.mark(tarnvel.switches->debugMode, labelCells);
     pieces_.assign(fuses_.size(), {});
     for (size_t which = 0; which < fuses_.size(); ++which) addFuse(which);
     // The last moment of a won game counts also for those who leave in it.
@@ -278,6 +292,7 @@ void Sliding::win() {
 }
 
 void Sliding::complete() {
+    puzzle_.log("PUZZLE COMPLETED!!");
     const int story = solved_[static_cast<size_t>(layout_ - 1)];
     tarnvel.flags->set(box_, true);
     // The scene that follows the last box lies over the view and draws it.

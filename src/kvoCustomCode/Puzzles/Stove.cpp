@@ -44,6 +44,7 @@ void Stove::turn(size_t dial, stage::Object picture) {
     turnDial(game->stoveDials, dial);
     tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3");
     if (!areRight(game->stoveDials)) return;
+    puzzle_.log("PUZZLE COMPLETED!!");
     picture.setRotation(before + step);  // nothing turns while the puzzle closes
     puzzle_.close(solved_);
 }

@@ -44,6 +44,7 @@ void SwitchBoard::play() {
 
 void SwitchBoard::show(size_t number) {
     const bool isDown = isDown_[number];
+    puzzle_.log("BUILDING SWITCH #" + std::to_string(number + 1));
     pictures_[number].remove();
     pictures_[number] = puzzle_.show(isDown ? "switch_down.png" : "switch_up.png",
                                      switchPlaces::columns[number % 4] - (isDown ? 1 : 0),
@@ -52,13 +53,16 @@ void SwitchBoard::show(size_t number) {
 }
 
 void SwitchBoard::touch(size_t number) {
+    puzzle_.log("FLIPPING ALL AFFECTED FOR SWITCH #" + std::to_string(number + 1));
     const SwitchesDown before = isDown_;
     flip(isDown_, number);
     for (size_t each = 0; each < isDown_.size(); ++each) {
         if (isDown_[each] != before[each]) show(each);
     }
     tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3");
-    if (areAllDown(isDown_)) close(solved_);
+    if (!areAllDown(isDown_)) return;
+    puzzle_.log("PUZZLE COMPLETED!!");
+    close(solved_);
 }
 
 void SwitchBoard::close(int story) {

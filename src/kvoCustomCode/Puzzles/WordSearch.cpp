@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
@@ -21,6 +22,18 @@ constexpr double width = screen::contentWidth, height = screen::contentHeight;
 
 Point centreOf(Letter letter) {
     return {letterWall::columnX(letter.column), letterWall::rowY[static_cast<size_t>(letter.row)]};
+}
+
+// From 1, row by row.
+std::string idOf(Letter letter) {
+    return std::to_string(letter.row * letterWall::columns + letter.column + 1);
+}
+
+// For the log.
+std::string nameOf(Letter letter) {
+    return "(id = " + idOf(letter) + ", " +
+           letterWall::rows[static_cast<size_t>(letter.row)][static_cast<size_t>(letter.column)] +
+           ")";
 }
 
 }  // namespace
@@ -76,8 +89,22 @@ void WordSearch::play() {
     puzzle_.layer().insert(smears_);
     puzzle_.show("letters.png", width / 2, height / 2).setOpacity(0.8);
     addList();
+    puzzle_.workbench.mark(tarnvel.switches->debugMode,
+                           [this](Workbench& on) { labelLetters(on); });
     puzzle_.layer().addTouchListener(
         puzzle_.time().bind([this](const TouchEvent& event) { return follow(event); }));
+}
+
+// Those in red that a line from the first one may end at.
+void WordSearch::labelLetters(Workbench& on) const {
+    for (int row = 0; row < static_cast<int>(letterWall::rows.size()); ++row) {
+        for (int column = 0; column < letterWall::columns; ++column) {
+            const Letter letter{row, column};
+            const bool isInLine = first_ && !textBetween(*first_, letter).empty();
+            on.label(idOf(letter), centreOf(letter), isInLine ? Workbench::red : stage::white,
+                     {83, 73});
+        }
+    }
 }
 
 // ---- The line from letter to letter.
@@ -102,6 +129,7 @@ bool WordSearch::follow(const TouchEvent& event) {
 
 void WordSearch::take(Letter letter) {
     if (!first_) {
+        puzzle_.log("LOGGING FIRST LETTER " + nameOf(letter));
         first_ = letter;
         return;
     }
@@ -117,9 +145,14 @@ void WordSearch::take(Letter letter) {
 void WordSearch::endLine() {
     line_.remove();
     const auto first = std::exchange(first_, {}), last = std::exchange(last_, {});
-    if (!first || !last) return;
+    if (!first) return;
+    puzzle_.log(last ? "LAST LETTER " + nameOf(*last) : "ERROR! LAST LETTER WAS NIL!");
+    if (!last) return;
+    puzzle_.log("CheckGuessedWord");
     const Word* word = wordBetween(*first, *last);
-    if (!word || std::ranges::find(found_, word) != found_.end()) return;
+    if (!word || std::ranges::find(found_, word) != found_.end()) {
+        return puzzle_.log("WORD NOT IN WORD LIST! (" + textBetween(*first, *last) + ")");
+    }
     found_.push_back(word);
     smear(*word, *first, *last);
 }
@@ -127,6 +160,7 @@ void WordSearch::endLine() {
 // It spreads from the letter where the finger went down.
 void WordSearch::smear(const Word& word, Letter first, Letter last) {
     constexpr double time = 1500, hidden = 300, maskWidth = 256, maskHeight = 512;
+    puzzle_.log("SMEARING OVER WORD '" + std::string(word.text) + "'");
     const Point from = centreOf(first), to = centreOf(last);
     const double beyond = first.row == last.row ? 120 : first.column == last.column ? 150 : 180;
     const double length = General::GetDistance(from, to) + beyond;
@@ -141,6 +175,7 @@ void WordSearch::smear(const Word& word, Letter first, Letter last) {
     picture.setMaskPosition(0, -(length + hidden));
     puzzle_.time().to(picture, {.maskY = 0, .time = time, .onComplete = [this] {
                                     if (++smeared_ == letterWall::words.size()) {
+                                        puzzle_.log("PUZZLE COMPLETED!!");
                                         puzzle_.close(solved_);
                                     }
                                 }});
@@ -162,6 +197,7 @@ void WordSearch::addList() {
 
 void WordSearch::enlargeList(bool isLarge) {
     constexpr double time = 500;
+    puzzle_.log(isLarge ? "MAKING WORD LIST BIG" : "MAKING WORD LIST SMALL");
     if (isLarge) {
         endLine();
         shade_ = puzzle_.addShade();

@@ -29,6 +29,7 @@ class WordSearch {
     void take(Letter letter);
     void endLine();
     void smear(const letterWall::Word& word, Letter first, Letter last);
+    void labelLetters(Workbench& on) const;
     void addList();
     void enlargeList(bool isLarge);
 
