@@ -199,9 +199,19 @@ class UnfinishedHouse : public Walk {
 };
 
 TEST_F(UnfinishedHouse, ARoomThatNobodyDrawsSaysSoAndIsShownAsSoonAsItIsThere) {
+    make("overview_20167.jpg");
+    tarnvel.flags->set(flag::dormsRoom3Open, true);
     standAt(3974);
     EXPECT_FALSE(tarnvel.display->viewBackImage);
     EXPECT_TRUE(written("This room's picture is missing"));
+    EXPECT_TRUE(tarnvel.display->overview.empty()) << "a door hangs in the dark";
+    const auto height = [](const stage::Object& object) {
+        int place = 0;
+        while (place < stage::root().childCount() && stage::root().child(place) != object) ++place;
+        return place;
+    };
+    EXPECT_GT(height(written("This room's picture is missing").parent()), height(arrows().leftView))
+        << "an arrow that does nothing";
     wait(3000);
     make("3974.jpg");
     wait(1100);

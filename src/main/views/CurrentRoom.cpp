@@ -153,7 +153,8 @@ void CurrentRoom::prepare(int view) {
     stage::prepareImages(files);
 }
 
-// False when a picture of the asset bundle is missing: the redraw then ends where it stands.
+// False when the room's picture is missing, or one of the asset bundle: the redraw then ends where
+// it stands.
 bool CurrentRoom::drawPictures(const RoomData& room) {
     auto isThere = [&](const RoomPicture& picture) {
         return room.isPackaged || tarnvel.rad->VerifyRadFileExists(picture.name);
@@ -163,14 +164,14 @@ bool CurrentRoom::drawPictures(const RoomData& room) {
     awaitPictures(room);
     Display& display = *tarnvel.display;
     darkness_.remove();
-    if (display.displayViewBackImage(background.folder, background.name)) {
-        display.viewBackImage.addTouchListener(
-            [this](const TouchEvent& event) { return handleViewTouchEvent(event); });
-    } else {
+    display.displayRemoveOldOverviews();
+    if (!display.displayViewBackImage(background.folder, background.name)) {
         showDarkness();
         awaitPicture();
+        return false;
     }
-    display.displayRemoveOldOverviews();
+    display.viewBackImage.addTouchListener(
+        [this](const TouchEvent& event) { return handleViewTouchEvent(event); });
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (!rule::holds(overlay.condition)) continue;
         const RoomPicture picture = pictureOf(room, overlay);
