@@ -23,7 +23,8 @@ TEST(LetterWallTest, HidesEachWordWhereItCountsFromEitherEnd) {
 }
 
 struct WordSearchTest : PuzzlesTest, LetterStrikes {
-    WordSearchTest() {
+    WordSearchTest() { openWall(); }
+    void openWall() {
         tarnvel.views->viewSet(4661);
         (*tarnvel.items)[item::wordList].found = true;
         tarnvel.items->itemEquipedSet(item::wordList);
@@ -56,6 +57,24 @@ TEST_F(WordSearchTest, LeadsToTheSolvedWallWithItsLastSmear) {
     EXPECT_TRUE(tarnvel.flags->isTrue(crosswordComplete));
     expectView(4662);
     wait(500);
+    EXPECT_FALSE(isOpen());
+    expectView(4662);
+}
+
+TEST_F(WordSearchTest, KeepsWhatIsFoundWhenTheGameIsLeft) {
+    const auto leave = [this] {
+        startAgain(Build{});
+        resume();
+        openWall();
+    };
+    strike({7, 0}, {2, 0});
+    strike({5, 2}, {1, 2});
+    leave();
+    for (const auto& each : places) {
+        if (each.text != std::string("UNSAFE") && each.text != std::string("DEATH"))
+            strike(each.first, each.last);
+    }
+    leave();  // before the last smear stands
     EXPECT_FALSE(isOpen());
     expectView(4662);
 }

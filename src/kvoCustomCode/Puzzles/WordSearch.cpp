@@ -2,17 +2,23 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <numbers>
+#include <set>
+#include <sstream>
 
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
+#include "main/core/Flags.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 
 using namespace rule;
+using flag::crosswordStrikes;
 using letterWall::Word;
 using stage::Point;
 
@@ -89,6 +95,7 @@ void WordSearch::play() {
     puzzle_.layer().insert(smears_);
     puzzle_.show("letters.png", width / 2, height / 2).setOpacity(0.8);
     addList();
+    smearAgain();
     puzzle_.workbench.mark(tarnvel.switches->debugMode,
                            [this](Workbench& on) { labelLetters(on); });
     puzzle_.layer().addTouchListener(
@@ -153,13 +160,31 @@ void WordSearch::endLine() {
     if (!word || std::ranges::find(found_, word) != found_.end()) {
         return puzzle_.log("WORD NOT IN WORD LIST! (" + textBetween(*first, *last) + ")");
     }
-    found_.push_back(word);
-    smear(*word, *first, *last);
+    // There is no way out but by leaving the game, which mustn't cost them.
+    Flags& flags = *tarnvel.flags;
+    flags.set(crosswordStrikes, flags.text(crosswordStrikes) + textBetween(*first, *last) + ' ');
+    tarnvel.db->gameSave();
+    smear(*word, *first, *last, 1500);
+    tarnvel.sound->soundFile("gameaudio/WordSearchBloodSmear.mp3");
+}
+
+// The words that were found before the game was left, each spelt as the finger went.
+void WordSearch::smearAgain() {
+    std::istringstream texts(tarnvel.flags->text(crosswordStrikes));
+    const std::set<std::string> struck{std::istream_iterator<std::string>(texts), {}};
+    constexpr int columns = letterWall::columns, letters = columns * letterWall::rows.size();
+    for (int i = 0; i < letters * letters && !struck.empty(); ++i) {
+        const int from = i / letters, to = i % letters;
+        const Letter first{from / columns, from % columns}, last{to / columns, to % columns};
+        const Word* word = wordBetween(first, last);
+        if (word && struck.contains(textBetween(first, last))) smear(*word, first, last, 0);
+    }
 }
 
 // It spreads from the letter where the finger went down.
-void WordSearch::smear(const Word& word, Letter first, Letter last) {
-    constexpr double time = 1500, hidden = 300, maskWidth = 256, maskHeight = 512;
+void WordSearch::smear(const Word& word, Letter first, Letter last, double time) {
+    found_.push_back(&word);
+    constexpr double hidden = 300, maskWidth = 256, maskHeight = 512;
     puzzle_.log("SMEARING OVER WORD '" + std::string(word.text) + "'");
     const Point from = centreOf(first), to = centreOf(last);
     const double beyond = first.row == last.row ? 120 : first.column == last.column ? 150 : 180;
@@ -179,7 +204,6 @@ void WordSearch::smear(const Word& word, Letter first, Letter last) {
                                         puzzle_.close(solved_);
                                     }
                                 }});
-    tarnvel.sound->soundFile("gameaudio/WordSearchBloodSmear.mp3");
 }
 
 // ---- The list of the words: a touch takes it before the eyes, another one puts it back.

@@ -1,5 +1,5 @@
 // A wall of letters, in which the player strikes out sixteen words with a bloody finger. It stays
-// open until all are found.
+// open until all are found; who leaves the game in between finds his smears again.
 #pragma once
 
 #include <optional>
@@ -28,7 +28,8 @@ class WordSearch {
     bool follow(const TouchEvent& event);
     void take(Letter letter);
     void endLine();
-    void smear(const letterWall::Word& word, Letter first, Letter last);
+    void smearAgain();
+    void smear(const letterWall::Word& word, Letter first, Letter last, double time);
     void labelLetters(Workbench& on) const;
     void addList();
     void enlargeList(bool isLarge);

@@ -167,6 +167,7 @@
     RESETS(capricornKeyPlaced, false) \
     RESETS(computerFound, false) \
     RESETS(crosswordComplete, false) \
+    RESETS(crosswordStrikes, "") \
     RESETS(darkCreepyVoice3, false) \
     RESETS(disk1Read, false) \
     RESETS(disk2Placed, false) \
