@@ -109,26 +109,29 @@ TEST_F(WorkshopTest, WhatTheGameWaitsForIsMadeFirst) {
 }
 
 // For this process alone. False where the system doesn't allow it.
-bool putSmallDiskAt(const std::string& folder) {
+bool putSmallDiskAt(const std::string& folder, const char* size) {
     const std::string user = "0 " + std::to_string(getuid()) + " 1",
                       group = "0 " + std::to_string(getgid()) + " 1";
     if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) return false;
     std::ofstream("/proc/self/setgroups") << "deny";
     std::ofstream("/proc/self/uid_map") << user;
     std::ofstream("/proc/self/gid_map") << group;
-    return mount("small", folder.c_str(), "tmpfs", 0, "size=20m") == 0;
+    return mount("small", folder.c_str(), "tmpfs", 0, size) == 0;
 }
 
 TEST_F(WorkshopTest, OnAFullDiskTheGamesPicturesWaitForRoom) {
-    const auto makeOnFullDisk = [&] {
-        if (!putSmallDiskAt(folder)) std::_Exit(EXIT_SUCCESS);
+    // One has no room for more, the other one for no more files.
+    const auto makeOnFullDisk = [&](const char* size) {
+        if (!putSmallDiskAt(folder, size)) std::_Exit(EXIT_SUCCESS);
         const std::string filler = folder + "/filler";
-        std::ofstream(filler) << std::string(10 << 20, '.');
+        std::filesystem::create_directory(filler);
+        std::ofstream(filler + "/0") << std::string(10 << 20, '.');
+        for (int i = 1; i < 100; ++i) std::ofstream(filler + '/' + std::to_string(i));
         bool isFull = true;
         std::jthread makesRoom([&] {
             std::this_thread::sleep_for(std::chrono::milliseconds(300));
             isFull = false;
-            std::filesystem::remove(filler);
+            std::filesystem::remove_all(filler);
         });
         const Job job{"room.txt", "pictures/camera", "", [&](const std::string& file) {
                           if (!isFull) std::ofstream(file) << "a room";
@@ -136,7 +139,8 @@ TEST_F(WorkshopTest, OnAFullDiskTheGamesPicturesWaitForRoom) {
         std::_Exit(makeAll({job}, folder, "", true) ? EXIT_SUCCESS : EXIT_FAILURE);
     };
     std::filesystem::create_directories(folder);
-    EXPECT_EXIT(makeOnFullDisk(), testing::ExitedWithCode(EXIT_SUCCESS), "");
+    for (const char* size : {"size=20m", "size=100m,nr_inodes=50"})
+        EXPECT_EXIT(makeOnFullDisk(size), testing::ExitedWithCode(EXIT_SUCCESS), "") << size;
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cerrno>
 #include <chrono>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <optional>
@@ -117,8 +118,17 @@ double takeTimeWaited() { return std::exchange(timeWaited, 0); }
 
 bool isDiskFull(const std::string& folder) {
     constexpr uintmax_t room = 16 << 20;
+    constexpr off_t picture = 1 << 20;
     std::error_code unknown;
-    return std::filesystem::space(folder, unknown).available < room;
+    if (std::filesystem::space(folder, unknown).available < room) return true;
+    std::string trial = folder + "/.room-XXXXXX";
+    const int file = mkostemp(trial.data(), O_CLOEXEC);
+    const int error = file < 0 ? errno : posix_fallocate(file, 0, picture);
+    if (file >= 0) {
+        unlink(trial.c_str());
+        close(file);
+    }
+    return error == ENOSPC || error == EDQUOT;
 }
 
 void announce(const std::string& folder, const std::set<std::string>& files) {

@@ -32,7 +32,8 @@ double takeTimeWaited();
 
 // ---- For both.
 
-// Nothing is made on a disk that is nearly full: the saved game needs room, too.
+// Nothing is made on a disk that is nearly full: the saved game needs room, too. Full is also one
+// that has room, but not for this player, or not for one more file.
 bool isDiskFull(const std::string& folder);
 
 // ---- For the workshop.
