@@ -16,15 +16,18 @@
 
 #include "game/DiskCalls.h"
 #include "game/GameTest.h"
+#include "game/Reading.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
+#include "main/core/Texts.h"
 #include "main/views/CurrentRoom.h"
 #include "main/views/Rule.h"
 #include "platform/DiskTrouble.h"
+#include "platform/input/Keys.h"
 #include "platform/storage/Database.h"
 #include "platform/time/Events.h"
 #include "platform/widgets/Dialogs.h"
@@ -303,6 +306,25 @@ TEST_F(StoreTest, AFailedSaveIsTriedAgainWithoutATapAndThePlayerIsToldWhenItLast
     }
     wait(1000);
     EXPECT_EQ(rows()["thirdKick"], "true, 3");
+}
+
+TEST_F(StoreTest, WhoQuitsIsToldWhatIsntSaved) {
+    const auto question = [] {
+        dialogs::forgetAlerts();
+        input::key({"back", false});
+        std::vector<stage::Object> texts;
+        addTexts(stage::overlay(), texts);
+        return texts.at(1).text();
+    };
+    playAWhile();
+    const std::string usual = tarnvel.texts->messageGet(559);
+    {
+        const Obstacle obstacle = fullDisk();
+        tarnvel.flags->set(flag::thirdKick, true);
+        tarnvel.db->saveNow();
+        EXPECT_TRUE(question().starts_with(usual + "\n\nSince "));
+    }
+    EXPECT_EQ(question(), usual) << "there is room again";
 }
 
 TEST_F(StoreTest, AGameThatCanOnlyBeReadAfterTheStartIsComeBackTo) {

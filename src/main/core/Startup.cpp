@@ -111,7 +111,13 @@ void quit() {
 void askWhetherToQuit() {
     if (dialogs::isAlertOpen()) return;
     Texts& texts = *tarnvel.texts;
-    tarnvel.reports->showAlert(texts.messageGet(558), texts.messageGet(559),
+    std::string question = texts.messageGet(559);
+    Store& store = *tarnvel.db;
+    store.saveNow();
+    if (!store.isSaved())
+        question +=
+            "\n\n" + utf8::replaceAll(texts.messageGet(23913), "XXXX", store.unsavedSince());
+    tarnvel.reports->showAlert(texts.messageGet(558), question,
                                {texts.messageGet(13), texts.messageGet(12)},
                                [](const dialogs::AlertAnswer& answer) {
                                    if (answer.clicked && answer.button == 2) quit();

@@ -1,6 +1,7 @@
 #include "main/core/Store.h"
 
 #include <chrono>
+#include <ctime>
 #include <optional>
 #include <thread>
 
@@ -142,9 +143,11 @@ void Store::saveNow() {
     isDue_ = false;
     if (!isLoaded_ || isKept_) return;
     const Values values = current();
-    if (values == lastValues_ && !file_.isGone() && !isSpareOld_) return;
-    storage::Result result =
-        file_.write([&](bool areAllWanted) { return rows(values, areAllWanted); });
+    const bool isOnDisk = values == lastValues_ && !file_.isGone() && !isSpareOld_;
+    if (isOnDisk && !toldFailure_) return;
+    storage::Result result;
+    if (!isOnDisk)
+        result = file_.write([&](bool areAllWanted) { return rows(values, areAllWanted); });
     if (result) lastValues_ = values;
     if (result && isSpareOld_) result = file_.removeSpares();
     if (result) {
@@ -159,6 +162,10 @@ void Store::saveNow() {
 
 void Store::keepTrying() {
     constexpr double pause = 1000;
+    char now[sizeof "18:05"] = "";
+    const std::time_t time = std::time(nullptr);
+    std::strftime(now, sizeof now, "%H:%M", std::localtime(&time));
+    unsavedSince_ = now;
     failedTries_ = 0;
     tries_.close();
     tries_.every(pause, [this] { tryAgain(); });

@@ -38,6 +38,8 @@ class Store {
     void forget();
     // Whether the disk has this game, and no older one that could come back.
     bool isSaved() const { return isLoaded_ && !isDue_ && !toldFailure_; }
+    // The time from which on nothing could be saved: "18:05".
+    const std::string& unsavedSince() const { return unsavedSince_; }
 
     static constexpr const char* fileName = SaveFile::name;
 
@@ -59,6 +61,7 @@ class Store {
     bool isSpareOld_ = false;  // it holds a game that the player has left behind
     bool isLoaded_ = false;    // else a save would mix a new game into one that can't be read now
     bool toldFailure_ = false;
+    std::string unsavedSince_;
     int failedTries_ = 0;
     Scope tries_;
     Subscription drawn_;
