@@ -17,6 +17,9 @@ namespace {
 std::atomic<int> callsLeft = INT_MAX;
 disk::Trouble next;
 ino_t brokenFile = 0;
+std::atomic<int> readsLeft = INT_MAX;
+std::atomic<int> syncsSoFar = 0;
+int lockError = 0;
 
 bool mayChange(bool takesRoom) {
     if (callsLeft == INT_MAX || --callsLeft >= 0) return true;
@@ -28,11 +31,21 @@ bool mayChange(bool takesRoom) {
 bool isBroken(int file, off64_t place) {
     constexpr off64_t sector = 512;
     struct stat known;
-    if (!brokenFile || place >= sector || fstat(file, &known) || known.st_ino != brokenFile) {
-        return false;
+    return brokenFile && place < sector && !fstat(file, &known) && known.st_ino == brokenFile;
+}
+
+bool mayRead(int file, off64_t place) {
+    const bool fails = (readsLeft != INT_MAX && readsLeft-- == 0) || isBroken(file, place);
+    if (fails) errno = EIO;
+    return !fails;
+}
+
+int control(int file, int what, void* argument) {
+    if (lockError && (what == F_SETLK || what == F_SETLKW || what == F_GETLK)) {
+        errno = lockError;
+        return -1;
     }
-    errno = EIO;
-    return true;
+    return static_cast<int>(syscall(SYS_fcntl, file, what, argument));
 }
 
 int openFile(const char* path, int flags, std::va_list rest) {
@@ -49,6 +62,14 @@ void disk::troubleAfter(int calls, Trouble trouble) {
     callsLeft = calls;
 }
 bool disk::isTroubled() { return callsLeft < 0; }
+
+void disk::failReadAfter(int reads) { readsLeft = reads; }
+bool disk::hasReadFailed() { return readsLeft < 0; }
+
+int disk::syncs() { return syncsSoFar; }
+
+disk::WithoutLocks::WithoutLocks(int error) { lockError = error; }
+disk::WithoutLocks::~WithoutLocks() { lockError = 0; }
 
 disk::BrokenSector::BrokenSector(const std::string& path) {
     struct stat known;
@@ -74,11 +95,35 @@ int open64(const char* path, int flags, ...) {
 }
 
 ssize_t read(int file, void* data, size_t size) {
-    if (isBroken(file, lseek(file, 0, SEEK_CUR))) return -1;
+    if (!mayRead(file, lseek(file, 0, SEEK_CUR))) return -1;
     return syscall(SYS_read, file, data, size);
 }
 ssize_t pread64(int file, void* data, size_t size, off64_t place) {
-    return isBroken(file, place) ? -1 : syscall(SYS_pread64, file, data, size, place);
+    return mayRead(file, place) ? syscall(SYS_pread64, file, data, size, place) : -1;
+}
+
+int fsync(int file) {
+    ++syncsSoFar;
+    return static_cast<int>(syscall(SYS_fsync, file));
+}
+int fdatasync(int file) {
+    ++syncsSoFar;
+    return static_cast<int>(syscall(SYS_fdatasync, file));
+}
+
+int fcntl(int file, int what, ...) {
+    std::va_list rest;
+    va_start(rest, what);
+    void* argument = va_arg(rest, void*);
+    va_end(rest);
+    return control(file, what, argument);
+}
+int fcntl64(int file, int what, ...) {
+    std::va_list rest;
+    va_start(rest, what);
+    void* argument = va_arg(rest, void*);
+    va_end(rest);
+    return control(file, what, argument);
 }
 
 ssize_t write(int file, const void* data, size_t size) {

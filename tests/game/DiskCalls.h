@@ -13,6 +13,19 @@ enum class Trouble { killed, full };
 void troubleAfter(int calls, Trouble trouble);
 bool isTroubled();
 
+// The read after so many more fails, once.
+void failReadAfter(int reads);
+bool hasReadFailed();
+
+int syncs();  // how often something was forced to the disk so far
+
+// While it lives, files can't be locked, for this reason. So it is on some network disks.
+struct WithoutLocks {
+    explicit WithoutLocks(int error);
+    ~WithoutLocks();
+    WithoutLocks(const WithoutLocks&) = delete;
+};
+
 // While it lives, the start of a file can't be read, whatever its name becomes.
 struct BrokenSector {
     explicit BrokenSector(const std::string& path);

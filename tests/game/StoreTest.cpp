@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <chrono>
 #include <csignal>
 #include <filesystem>
@@ -35,6 +36,8 @@
 using storage::documents;
 
 namespace {
+
+constexpr size_t page = 4096;
 
 class StoreTest : public GameTest {
   protected:
@@ -327,6 +330,52 @@ TEST_F(StoreTest, WhoQuitsIsToldWhatIsntSaved) {
     EXPECT_EQ(question(), usual) << "there is room again";
 }
 
+TEST_F(StoreTest, ASaveIsForcedToTheDisk) {
+    const int before = disk::syncs();
+    playAWhile();
+    EXPECT_GT(disk::syncs(), before);
+}
+
+// As on some network disks.
+TEST_F(StoreTest, AHomeWithoutLocksKeepsAGame) {
+    for (const int error : {ENOLCK, EOPNOTSUPP}) {
+        SCOPED_TRACE(error);
+        playAWhile();
+        stop();
+        {
+            const disk::WithoutLocks obstacle(error);
+            start();
+            expectTheOldGame();
+            tarnvel.flags->set(flag::thirdKick, true);
+            startAgain();
+            EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
+            stop();
+            std::filesystem::remove_all(storage::pathOf("", documents));
+            start();
+            playAWhile();
+            startAgain();
+            expectTheOldGame();
+        }
+    }
+}
+
+TEST_F(StoreTest, AGameMayLieElsewhereByALink) {
+    const std::filesystem::path elsewhere = home.path / "synchronized game";
+    playAWhile();
+    stop();
+    removeSpares();
+    std::filesystem::rename(path(), elsewhere);
+    std::filesystem::create_symlink(elsewhere, path());
+    start();
+    expectTheOldGame();
+    tarnvel.flags->set(flag::thirdKick, true);
+    startAgain();
+    EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
+    EXPECT_TRUE(std::filesystem::is_symlink(path()));
+    tarnvel.db->forget();
+    EXPECT_FALSE(std::filesystem::exists(elsewhere));
+}
+
 TEST_F(StoreTest, AGameThatCanOnlyBeReadAfterTheStartIsComeBackTo) {
     playAWhile();
     stop();
@@ -563,6 +612,70 @@ TEST_F(StoreTest, NoTroubleWhileAGameIsRecoveredLosesIt) {
     }
 }
 
+// A passing fault of the disk, at each read of a start. The last saves stand in the log.
+TEST_F(StoreTest, AReadThatFailsOnceCostsNothing) {
+    namespace fs = std::filesystem;
+    playAWhile();
+    startAgain();
+    tarnvel.flags->set(flag::thirdKick, true);
+    tarnvel.db->saveNow();
+    const fs::path folder = storage::pathOf("", documents), killed = home.path / "killed";
+    fs::copy(folder, killed);
+    stop();
+    const House house(Build::developerBuild());
+    bool hasFailed = true;
+    for (int reads = 0; hasFailed; ++reads) {
+        SCOPED_TRACE(reads);
+        fs::remove_all(folder);
+        fs::copy(killed, folder);
+        tarnvel.flags->reset();
+        disk::failReadAfter(reads);
+        {
+            Store store;
+            store.gameLoad();
+        }
+        hasFailed = disk::hasReadFailed();
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
+        EXPECT_FALSE(storage::exists(Store::fileName + std::string(".broken1"), documents));
+    }
+}
+
+// Killed at each call that changes the disk, or out of room from then on.
+TEST_F(StoreTest, ADamagedGameStaysUntilTheNewOneIsThere) {
+    namespace fs = std::filesystem;
+    const fs::path folder = storage::pathOf("", documents);
+    playAWhile();
+    stop();
+    const std::string good = *storage::read(Store::fileName, documents);
+    for (const disk::Trouble trouble : {disk::Trouble::killed, disk::Trouble::full}) {
+        int status = 1;
+        for (int calls = 0; status != 0; ++calls) {
+            SCOPED_TRACE(calls);
+            fs::remove_all(folder);
+            fs::create_directory(folder);
+            ASSERT_TRUE(storage::write(Store::fileName, documents, good));
+            const pid_t program = fork();
+            if (program == 0) {
+                const House house(Build::developerBuild());
+                tarnvel.db->gameLoad();
+                removeSpares();
+                storage::Database other;  // makes the game read the file again
+                other.open(Store::fileName, documents);
+                other.execute("CREATE TABLE another (name)");
+                std::ofstream(path(), std::ios::in | std::ios::binary).seekp(page)
+                    << std::string(60000, '\xaa');
+                disk::troubleAfter(calls, trouble);
+                tarnvel.flags->set(flag::thirdKick, true);
+                tarnvel.db->saveNow();
+                _exit(disk::isTroubled());
+            }
+            waitpid(program, &status, 0);
+            EXPECT_TRUE(storage::exists(Store::fileName, documents) ||
+                        storage::exists(Store::fileName + std::string(".spare"), documents));
+        }
+    }
+}
+
 TEST_F(StoreTest, AKilledAndBrokenGameGoesBackByAFewSaves) {
     stop();
     const pid_t program = fork();
@@ -612,8 +725,6 @@ TEST_F(StoreTest, WhoAsksToBeForgottenIsToldWhenItIsTrue) {
     expectView(5614);
     EXPECT_FALSE(tarnvel.flags->isTrue(flag::_hasUserAlreadyOpttedIn));
 }
-
-constexpr size_t page = 4096;
 
 TEST_F(StoreTest, AnEndThatIsCutOffCostsNothing) {
     for (const size_t cut : {size_t{100}, page, 2 * page}) {

@@ -4,9 +4,11 @@
 
 #include <array>
 #include <chrono>
+#include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <ctime>
+#include <filesystem>
 #include <utility>
 
 #include "config/Version.h"
@@ -16,6 +18,7 @@
 #include "platform/data/Utf8.h"
 #include "platform/time/Timer.h"
 
+namespace fs = std::filesystem;
 using storage::documents;
 
 namespace {
@@ -86,16 +89,15 @@ const char* findSpare(SaveFile::Rows& rows) {
     return nullptr;
 }
 
-// Only a whole game takes the place of another one; what is wrong with it is returned.
+// Only a whole game takes the place of another one.
 storage::Result writeSpare(const std::string& content) {
     SaveFile::Rows rows;
     const storage::Result whole = readWhole(content, rows);
     if (!whole || storage::read(spare, documents) == content) return whole;
     storage::FileWriter file(spare, documents);
-    if (!file.write(content)) return {};
+    if (storage::Result written = file.write(content); !written) return written;
     storage::rename(spare, olderSpare, documents);
-    file.keep();
-    return {};
+    return file.keep();
 }
 
 // Whoever can still read it may want it back.
@@ -111,7 +113,21 @@ std::string setAside() {
 }
 
 void removeAllParts() {
-    for (const std::string part : parts) storage::remove(SaveFile::name + part, documents);
+    // Where it is a link, they lie beside the file to which that leads.
+    const std::string path = storage::pathOf(SaveFile::name, documents);
+    std::error_code isMissing;
+    const fs::path file = fs::canonical(path, isMissing);
+    for (const char* part : parts) {
+        std::remove(((isMissing ? path : file.string()) + part).c_str());
+    }
+    std::remove(path.c_str());
+}
+
+// A spare file only changes its name, so that the game is never half there and needs no room on
+// the disk.
+void putInPlace(const char* file) {
+    removeAllParts();
+    storage::rename(file, SaveFile::name, documents);  // or else it is written with the next save
 }
 
 // In the first frame: the player's language isn't known before the game is read. `spareTime` is
@@ -155,28 +171,32 @@ storage::Result SaveFile::open() {
     storage::Result result =
         openAs("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20;");
     // Sharing the log with other programs takes room. A full disk must not hide the saved game.
-    if (!result && result.kind == storage::Result::trouble) {
-        result = openAs(
-            "PRAGMA locking_mode=EXCLUSIVE; PRAGMA journal_mode=WAL; "
-            "PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20;");
-    }
+    constexpr const char* alone =
+        "PRAGMA locking_mode=EXCLUSIVE; PRAGMA journal_mode=WAL; "
+        "PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20;";
+    if (!result && result.kind == storage::Result::trouble) result = openAs(alone);
+    // The game lets no second copy of itself in.
+    if (!result && !storage::Database::canLock(name, documents))
+        result = openAs(alone, storage::Database::Locks::none);
     return result;
 }
 
-storage::Result SaveFile::openAs(const char* settings) {
-    storage::Result result = database_.open(name, documents);
+storage::Result SaveFile::openAs(const char* settings, storage::Database::Locks locks) {
+    storage::Result result = database_.open(name, documents, locks);
     if (result) result = database_.execute(settings);
-    if (result) {
-        result = database_.execute(
-            "CREATE TABLE IF NOT EXISTS flags (flagKey TEXT NOT NULL UNIQUE, flagValue TEXT, "
-            "flagType INTEGER NOT NULL DEFAULT 1, flagGameVersion TEXT NOT NULL, "
-            "flagGameShortcode TEXT NOT NULL)");
-    }
+    if (result) result = makeTable();
     if (!result) database_.close();
     return result;
 }
 
-storage::Result SaveFile::read(Rows& rows) {
+storage::Result SaveFile::makeTable() {
+    return database_.execute(
+        "CREATE TABLE IF NOT EXISTS flags (flagKey TEXT NOT NULL UNIQUE, flagValue TEXT, "
+        "flagType INTEGER NOT NULL DEFAULT 1, flagGameVersion TEXT NOT NULL, "
+        "flagGameShortcode TEXT NOT NULL)");
+}
+
+storage::Result SaveFile::read(Rows& rows, bool canTryAgain) {
     std::string content;
     storage::Result result = open();
     if (result) result = database_.content(content);
@@ -187,6 +207,7 @@ storage::Result SaveFile::read(Rows& rows) {
         content = storage::Database::contentOf(name, documents);
     }
     if (!content.empty()) result = readWhole(content, rows);
+    if (!result && !isDamage(result) && canTryAgain) return result;
     if (!result || rows.empty()) return recover(rows, result);
     digest_ = digestOf(rows);
     renewSpare();
@@ -198,8 +219,8 @@ bool SaveFile::peek(Rows& rows) {
     return (readWhole(content, rows) && !rows.empty()) || findSpare(rows);
 }
 
-// Goes on with a spare file. It only changes its name, so that it is never half there and needs no
-// room on the disk. Without one a new game begins, unless the old one may be readable later.
+// Goes on with a spare file. Without one a new game begins, unless the old one may be readable
+// later.
 storage::Result SaveFile::recover(Rows& rows, const storage::Result& reason) {
     const char* found = findSpare(rows);
     if (!found && !isDamage(reason)) return reason;
@@ -212,8 +233,7 @@ storage::Result SaveFile::recover(Rows& rows, const storage::Result& reason) {
     }
     tellLoss(aside, found ? timeOf(found) : "");
     if (!found) return {};
-    removeAllParts();
-    storage::rename(found, name, documents);  // or else it is written with the next save
+    putInPlace(found);
     digest_ = digestOf(rows);
     return {};
 }
@@ -249,9 +269,10 @@ storage::Result SaveFile::write(const AskForRows& rows) {
     if (isGone()) database_.close();
     storage::Result result = writeRows(rows);
     if (result) ++newWrites_;
-    if (result && isReady(newSpare_)) result = newSpare_.get();
+    storage::Result whole = result;
+    if (result && isReady(newSpare_)) whole = newSpare_.get();
     if (newWrites_ >= writesPerSpare && !newSpare_.valid()) renewSpare();
-    return isDamage(result) ? writeAnew(rows, result) : result;
+    return isDamage(whole) ? writeAnew(rows, whole) : result;
 }
 
 void SaveFile::finish(const AskForRows& rows) {
@@ -260,13 +281,22 @@ void SaveFile::finish(const AskForRows& rows) {
     if (const storage::Result whole = newSpare_.get(); isDamage(whole)) writeAnew(rows, whole);
 }
 
+// As a spare file first, so that the old one is there until the new one is.
 storage::Result SaveFile::writeAnew(const AskForRows& rows, const storage::Result& reason) {
+    newSpare_ = {};
+    std::string content;
+    storage::Result result = database_.openInMemory();
+    if (result) result = makeTable();
+    if (result) result = writeRows(rows);
+    if (result) result = database_.content(content);
+    database_.close();
+    if (result) result = writeSpare(content);
+    if (!result) return result;
+    setAside();
+    putInPlace(spare);
     report("ERROR: the saved game got damaged; it was put aside and is written anew: " +
            reason.error);
-    newSpare_ = {};
-    database_.close();
-    setAside();
-    return writeRows(rows);
+    return {};
 }
 
 // Of the rows in the file. Whoever writes there past writeRows(), as older versions do, takes it

@@ -23,8 +23,9 @@ class SaveFile {
     static constexpr const char* name = "db.gameflags.v1.db3";
     static std::string folder();  // for the player to read: "~/.local/share/..."
 
-    // Empty where there is no game yet, and where nothing whole is left of it.
-    storage::Result read(Rows& rows);
+    // Empty where there is no game yet, and where nothing whole is left of it. What may pass, as a
+    // disk that fails once, isn't taken for a loss while the caller can try again.
+    storage::Result read(Rows& rows, bool canTryAgain = false);
     static bool peek(Rows& rows);  // what read() would find; changes nothing
     // Wants all rows when the file holds another game than this program has last seen there.
     storage::Result write(const AskForRows& rows);
@@ -39,7 +40,9 @@ class SaveFile {
 
   private:
     storage::Result open();
-    storage::Result openAs(const char* settings);
+    storage::Result openAs(const char* settings,
+                           storage::Database::Locks locks = storage::Database::Locks::used);
+    storage::Result makeTable();
     storage::Result recover(Rows& rows, const storage::Result& reason);
     storage::Result readDigest(uint64_t& digest);
     storage::Result writeRows(const AskForRows& rows);

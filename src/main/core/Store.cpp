@@ -75,10 +75,10 @@ void Store::restore(const Values& values) {
 }
 
 // A new game where there is none.
-storage::Result Store::load(Values& values) {
+storage::Result Store::load(Values& values, bool canTryAgain) {
     values = defaults_;
     SaveFile::Rows rows;
-    if (storage::Result result = file_.read(rows); !result) return result;
+    if (storage::Result result = file_.read(rows, canTryAgain); !result) return result;
     for (size_t i = 0; i < values.size(); ++i) {
         const auto row = rows.find(keys()[i]);
         if (row == rows.end()) continue;
@@ -101,12 +101,15 @@ void Store::gameLoad() {
     printToConsole("\nGAME.LOAD!");
     defaults_ = current();
     Values values;
-    storage::Result result = load(values);
-    // A copy of the game that starts at the same time, say, holds the file for a moment only.
+    // A copy of the game that starts at the same time, say, holds the file for a moment only, and a
+    // disk may fail once.
     const auto end = steady_clock::now() + 1s;
-    while (!result && result.kind == storage::Result::busy && steady_clock::now() < end) {
+    bool canTryAgain = true;
+    storage::Result result = load(values, canTryAgain);
+    while (!result && canTryAgain) {
         std::this_thread::sleep_for(20ms);
-        result = load(values);
+        canTryAgain = steady_clock::now() < end;
+        result = load(values, canTryAgain);
     }
     isLoaded_ = static_cast<bool>(result);
     if (!isLoaded_) {

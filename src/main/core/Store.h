@@ -46,7 +46,7 @@ class Store {
   private:
     using Values = std::vector<FlagValue>;  // of the whole game, in the order of the keys
 
-    storage::Result load(Values& values);
+    storage::Result load(Values& values, bool canTryAgain = false);
     SaveFile::Rows rows(const Values& values, bool areAllWanted) const;
     void keepTrying();
     void tryAgain();

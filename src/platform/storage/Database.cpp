@@ -1,8 +1,11 @@
 #include "platform/storage/Database.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <filesystem>
 #include <system_error>
 #include <utility>
@@ -11,6 +14,7 @@ namespace storage {
 namespace {
 
 constexpr int patience = 250;  // milliseconds for which another program may hold the file
+constexpr const char* withoutLocks = "unix-none";
 
 // Whatever isn't known to come from outside comes from what the file holds: a broken one gives
 // errors such as "no such column" or "unsupported file format", too.
@@ -102,7 +106,7 @@ Database& Database::operator=(Database&& other) noexcept {
 
 Database::~Database() { close(); }
 
-Result Database::open(const std::string& name, Directory directory) {
+Result Database::open(const std::string& name, Directory directory, Locks locks) {
     close();
     const std::string path = pathOf(name, directory);
     if (path.empty() || name.empty()) return {"not a name for a database: " + name};
@@ -112,7 +116,8 @@ Result Database::open(const std::string& name, Directory directory) {
     if (directory != resources) {
         std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     }
-    const int code = sqlite3_open_v2(path.c_str(), &database_, access, nullptr);
+    const int code = sqlite3_open_v2(path.c_str(), &database_, access,
+                                     locks == Locks::none ? withoutLocks : nullptr);
     if (code == SQLITE_OK) {
         sqlite3_busy_timeout(database_, patience);
         return {};
@@ -123,11 +128,15 @@ Result Database::open(const std::string& name, Directory directory) {
     return failed;
 }
 
-Result Database::openContent(const std::string& content) {
+Result Database::openInMemory() {
     close();
+    return sqlite3_open(":memory:", &database_) == SQLITE_OK ? Result{} : failure(database_);
+}
+
+Result Database::openContent(const std::string& content) {
     constexpr size_t header = 100, usesLog = 18;  // the latter two bytes; there is none in memory
     if (content.size() < header) return {"no database", Result::damage};
-    if (sqlite3_open(":memory:", &database_) != SQLITE_OK) return failure(database_);
+    if (const Result opened = openInMemory(); !opened) return opened;
     auto* bytes = static_cast<unsigned char*>(sqlite3_malloc64(content.size()));
     if (!bytes) return {"no memory"};
     std::ranges::copy(content, bytes);
@@ -144,9 +153,15 @@ void Database::close() { sqlite3_close_v2(std::exchange(database_, nullptr)); }
 
 Result Database::content(std::string& content) const {
     if (!database_) return {"the database is not open"};
+    // By way of a copy, since pages that can't be read would become zeros without a word.
+    Database copy;
+    if (const Result opened = copy.openInMemory(); !opened) return opened;
+    sqlite3_backup* copying = sqlite3_backup_init(copy.database_, "main", database_, "main");
+    sqlite3_backup_step(copying, -1);
+    if (sqlite3_backup_finish(copying) != SQLITE_OK) return failure(copy.database_);
     sqlite3_int64 size = 0;
-    unsigned char* bytes = sqlite3_serialize(database_, "main", &size, 0);
-    if (!bytes) return failure(database_);
+    unsigned char* bytes = sqlite3_serialize(copy.database_, "main", &size, 0);
+    if (!bytes) return failure(copy.database_);
     content.assign(reinterpret_cast<char*>(bytes), static_cast<size_t>(size));
     sqlite3_free(bytes);
     return {};
@@ -154,12 +169,15 @@ Result Database::content(std::string& content) const {
 
 std::string Database::contentOf(const std::string& name, Directory directory) {
     const std::optional<std::string> withoutLog = read(name, directory);
-    if (!withoutLog || !exists(name + "-wal", directory)) return withoutLog.value_or("");
+    // It lies beside the file itself, where a link may lead.
+    std::error_code error;
+    const std::filesystem::path path = std::filesystem::canonical(pathOf(name, directory), error);
+    if (!withoutLog || !std::filesystem::exists(path.string() + "-wal", error))
+        return withoutLog.value_or("");
     // The log can be read without files beside it by one who shares it with nobody.
     Database file;
     std::string content;
-    const std::string path = pathOf(name, directory);
-    if (sqlite3_open_v2(path.c_str(), &file.database_, SQLITE_OPEN_READONLY, "unix-none") ==
+    if (sqlite3_open_v2(path.c_str(), &file.database_, SQLITE_OPEN_READONLY, withoutLocks) ==
         SQLITE_OK) {
         sqlite3_db_config(file.database_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         if (file.execute("PRAGMA locking_mode=EXCLUSIVE")) file.content(content);
@@ -172,6 +190,18 @@ bool Database::isFileGone() const {
     return database_ &&
            sqlite3_file_control(database_, "main", SQLITE_FCNTL_HAS_MOVED, &isGone) == SQLITE_OK &&
            isGone;
+}
+
+bool Database::canLock(const std::string& name, Directory directory) {
+    const int file = ::open(pathOf(name, directory).c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return true;
+    struct flock firstByte {
+        .l_type = F_RDLCK, .l_whence = SEEK_SET, .l_start = 0, .l_len = 1, .l_pid = 0
+    };
+    const bool isLocked = fcntl(file, F_SETLK, &firstByte) == 0;
+    const int error = errno;
+    ::close(file);
+    return isLocked || error == EACCES || error == EAGAIN;
 }
 
 Result Database::execute(const char* sql) {

@@ -53,14 +53,20 @@ class Database {
     Database& operator=(Database&& other) noexcept;
     ~Database();
 
-    Result open(const std::string& name, Directory directory);  // makes the file when missing
-    Result openContent(const std::string& content);             // in memory, only to be read
+    enum class Locks { used, none };  // none: for a disk that knows no locks
+
+    // Makes the file when it is missing.
+    Result open(const std::string& name, Directory directory, Locks locks = Locks::used);
+    Result openInMemory();                           // a new one
+    Result openContent(const std::string& content);  // in memory, only to be read
     void close();
     Result content(std::string& content) const;  // as a file would hold it, without a log
     // The same of a file where nothing can be written, past all locks; empty when it fails.
     static std::string contentOf(const std::string& name, Directory directory);
     bool isOpen() const { return database_ != nullptr; }
     bool isFileGone() const;  // somebody has deleted or moved it since
+    // Not on some network disks. For a file that this program hasn't open.
+    static bool canLock(const std::string& name, Directory directory);
 
     Result execute(const char* sql);
     Statement prepare(const char* sql);

@@ -110,9 +110,11 @@ std::string pathOf(const std::string& name, Directory directory) {
         if (part == "..") return {};
         if (part.empty() || part == ".") continue;
         path /= part;
-        // What is packaged may be laid out with links; what was written may not lead out by one.
+        // What is packaged may be laid out with links, and the player may keep his saved game in a
+        // folder that he shares. What was downloaded may not lead out by one.
         std::error_code ignored;
-        if (directory != resources && fs::is_symlink(path, ignored)) return {};
+        const bool mayBeLink = directory == resources || directory == documents;
+        if (!mayBeLink && fs::is_symlink(path, ignored)) return {};
     }
     return path;
 }

@@ -1,4 +1,5 @@
-// The game's files, by directory and name. No name leads out of its directory.
+// The game's files, by directory and name. No name leads out of its directory. Only links in the
+// resources and, laid there by the player, among the documents do.
 #pragma once
 
 #include <cstdint>
