@@ -59,6 +59,8 @@ std::vector<Signs> signsInDormitories();
 
 // A scene looks at the ambulance's bay from the floor, as if this were a room's number.
 constexpr uint32_t afterBlast = 9;
+// What the bomb leaves there beside the burnt ambulance.
+void leaveTraces(const Model& cellars);
 
 // What several files of an area are papered with.
 Material babyHallPaper();

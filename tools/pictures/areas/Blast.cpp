@@ -1,5 +1,5 @@
-// What the bomb leaves, as its scene shows it for a moment: the ambulance's shell, the girl's
-// shadow on the wall, and her band.
+// What the bomb leaves: bricks, the girl's shadow on the wall, and her band. Its scene shows them
+// for a moment, and who comes there afterwards finds them.
 #include "../interface/Canvas.h"
 #include "../interface/Sculpture.h"
 #include "../scenery/Dressing.h"
@@ -83,8 +83,9 @@ void rubbleAt(const Model& m, float x, float z, float size, Dice& dice) {
              {Vec{0.20f, 0.14f, 0.11f} * tone, Pattern::plaster, 3});
 }
 
-void afterTheBlast(const Model& m) {
-    buildInto(m.part(-4.1f, 0, 9, 2, 2.3f, 3.3f, "burnt", {toWest, 0, 0}), "ambulance");
+}  // namespace
+
+void leaveTraces(const Model& m) {
     const Model wall = m.part(eastWall, 0, 7.2f, 1, 1, 1, "", {toWest, 0, 0});
     wall.panel(0, 0, -0.012f, 6.0f, 4.4f, stain(shadow()));
     Dice dice(9);
@@ -92,21 +93,28 @@ void afterTheBlast(const Model& m) {
         const float x = dice(-6.3f, 3.6f), z = dice(1, 10.6f);
         rubbleAt(m, x, z, dice(0.02f, 0.14f) * (i % 9 == 0 ? 2.0f : 1.0f), dice);
     }
-    m.scene.lights.clear();
-    m.light(-1.5f, 0.9f, 7.2f, {9, 4.2f, 1.5f}, 0.2f);            // what still burns
-    m.light(-4.5f, 3.9f, 5.5f, Vec{7, 7.6f, 8.4f} * 1.6f, 0.5f);  // a hole in the ceiling
-    m.light(1.6f, 2.6f, 5.8f, Vec{7, 7, 7} * 1.2f, 0.5f);
-    // Close before the eye.
-    m.light(-6.9f, 0.5f, 5.5f, {0.30f, 0.28f, 0.26f}, 0.05f);
-    const Model at = m.part(-6.69f, 0.004f, 5.83f, 1, 1, 1, "", {toWest - 16, 0, 0});
+    const Model at = m.part(-3.74f, 0.004f, 3.63f, 1, 1, 1, "", {toWest - 14, 0, 0});
+    pool(at, 0, 0, 0.45f, 3, paint({0.035f, 0.03f, 0.027f}, 0.05f));  // soot
     at.sheet(
         60, 4,
         [](float u, float v) {
-            const float turn = (u - 0.5f) * 2.3f, r = 0.062f;
+            const float turn = (u - 0.5f) * 2.3f, r = 0.075f;
             return Vec{sine(turn) * r * 1.25f, 0.030f * v + 0.006f * u,
                        -cosine(turn) * r + 0.02f * turn};
         },
         printed(band(), 0.35f));
+}
+
+namespace {
+
+void afterTheBlast(const Model& m) {
+    buildInto(m.part(-4.1f, 0, 9, 2, 2.3f, 3.3f, "burnt", {toWest, 0, 0}), "ambulance");
+    leaveTraces(m);
+    m.scene.lights.clear();
+    m.light(-1.5f, 0.9f, 7.2f, {9, 4.2f, 1.5f}, 0.2f);            // what still burns
+    m.light(-4.5f, 3.9f, 5.5f, Vec{7, 7.6f, 8.4f} * 1.6f, 0.5f);  // a hole in the ceiling
+    m.light(1.6f, 2.6f, 5.8f, Vec{7, 7, 7} * 1.2f, 0.5f);
+    m.light(-3.9f, 0.5f, 3.2f, {0.30f, 0.28f, 0.26f}, 0.05f);  // for what lies before the eye
 }
 
 }  // namespace

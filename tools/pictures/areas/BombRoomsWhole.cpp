@@ -428,10 +428,11 @@ prints::Print numeral(const char* digit) {
 // Its back looks west. From the side it is seen through the gate. What stands beside it burns with
 // it.
 void stolenAmbulance(const Model& m, const std::string& state) {
+    const bool isBurnt = state == "burnt";
     buildInto(m.part(-4.1f, 0, 9, 2, 2.3f, 3.3f, state, {toWest, 0, 0}), "ambulance");
+    if (isBurnt) leaveTraces(m);
     // Who lies on the floor would see nothing else.
     if (!isAhead(m, -6, 7.2f) || eyeIn(m).y < 0.5f) return;
-    const bool isBurnt = state == "burnt";
     const float tone = isBurnt ? 0.25f : 1;
     const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
     stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled(Vec{0.16f, 0.19f, 0.17f} * tone));
@@ -879,7 +880,7 @@ static Place wholeCellars(const Vec& haze) {
         {4284, {-24, 8.5f, 85, 250}},
         {4311, {-28.5f, 8.5f, 270, 170}},
         {4302, {-28.5f, 8.5f, 85, 250}},
-        {afterBlast, {-7.3f, 5.7f, 74, 380, 0.2f}},
+        {afterBlast, {-4.32f, 3.38f, 60, 402, 0.2f}},
     };
     return place;
 }
