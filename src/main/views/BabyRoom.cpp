@@ -229,7 +229,7 @@ void addBabyRoom() {
                                objective(1755), message(23968)})})
         .spot({0, 1280, 218, 720}, {remark(10036)}).censored({remark(9438)})
         .spot({0, 1280, 0, 228}, {remark(15939)})
-        .sight({546, 651, 330, 430}, "zodiacScorpio");
+        .sight({546, 626, 268, 342}, "zodiacScorpio");
 
     Room(4270).back(4252)
         .spot({580, 843, 285, 523}, {remark(9312)})

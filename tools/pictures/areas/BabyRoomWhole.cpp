@@ -63,7 +63,7 @@ void chestWithBear(const Model& m) {
     put(m, "bear on a chest", {west + 0.5f, 0, -2.422f}, {1.1f, 0.6f, 0.46f}, toEast);
 }
 void boxOnTable(const Model& m) {
-    put(m, "music box", {east - 0.5f, 0.68f, -3.54f}, {0.27f, 0.26f, 0.2f}, toWest);
+    put(m, "music box", {east - 0.5f, 0.68f, -3.54f}, {0.36f, 0.34f, 0.26f}, toWest);
 }
 
 void elevatorOfHall(const Model& m) {

@@ -188,9 +188,10 @@ void musicBox(const Model& m) {
     m.part(0, h + 0.001f, 0.01f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
     m.rod({0, h, d * 0.45f}, {0, h + 0.008f, d * 0.45f}, w * 0.2f, mirror());
-    if (!m.is("empty"))
-        buildInto(m.part(0, h + 0.008f, d * 0.45f, w * 0.5f, m.height * 0.62f, 0.05f),
-                  "musicboxFigure");
+    if (!m.is("empty")) {
+        const float tall = std::min(0.16f, m.height * 0.62f);  // no taller than in the hand
+        buildInto(m.part(0, h + 0.008f, d * 0.45f, w * 0.5f, tall, 0.05f), "musicboxFigure");
+    }
     m.tube({{w * 0.5f, h * 0.5f, d * 0.5f},
             {w * 0.6f, h * 0.5f, d * 0.5f},
             {w * 0.6f, h * 0.85f, d * 0.5f}},
