@@ -341,23 +341,24 @@ void openedParcel(const Model& m) {
             {{0.34f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f});
 }
 
-// Broad below, with a hollow where the heart was, and a cleft across. Pushed aside it leaves drops.
+// Broad below, with a hollow where the heart was, and a cleft across. There are drops around it.
 void lung(const Model& m) {
     const bool isAside = m.is("aside");
-    const Model at = isAside ? m.part(-m.width * 0.24f, m.height * 0.42f, -0.004f, m.width * 0.54f,
-                                      m.height * 0.54f, m.depth, "", {0, 0, 14})
-                             : m;
-    for (int i = 0; isAside && i < 5; ++i) {
+    const Model at =
+        m.part((isAside ? -0.2f : 0.1f) * m.width, (isAside ? 0.42f : 0.06f) * m.height, -0.004f,
+               m.width * 0.6f, m.height * 0.6f, m.depth, "", {0, 0, isAside ? 14.0f : 0});
+    // From corner to corner, so that it takes as much room wherever it lies.
+    for (int i = 0; i < 5; ++i) {
         const float size = m.width * (0.05f - 0.006f * static_cast<float>(i));
-        m.ball(m.width * (0.47f - 0.14f * static_cast<float>(i)),
-               m.height * (0.03f + 0.05f * static_cast<float>(i * i % 3)), 0, size, size,
-               size * 0.3f, blood());
+        m.ball(m.width * (0.47f - 0.235f * static_cast<float>(i)),
+               m.height * (i == 0 ? 0.97f : 0.03f + 0.05f * static_cast<float>(i * i % 3)), 0, size,
+               size, size * 0.3f, blood());
     }
     const float w = at.width, h = at.height, thick = 0.16f * std::min(w, h);
     // Of its rim: -1 on the left, 1 on the right.
     auto reach = [=](float side, float v) {
         const float hollow = side > 0 ? 0.42f * std::exp(-power((v - 0.42f) / 0.2f, 2)) : 0;
-        return w * (0.5f - 0.2f * v) * power(sine(pi * (0.03f + 0.94f * v)), 0.42f) * (1 - hollow);
+        return w * (0.5f - 0.2f * v) * power(sine(pi * v), 0.42f) * (1 - hollow);
     };
     at.sheet(
         90, 60,
@@ -366,7 +367,7 @@ void lung(const Model& m) {
                         lump = 1 + 0.14f * clouds(u * 34, v * 16),
                         cleft = 1 - 0.4f * std::exp(-power((v - 0.5f - 0.2f * c) / 0.022f, 2));
             return Vec{c * reach(c, v), h * v,
-                       d * thick * power(sine(pi * (0.02f + 0.96f * v)), 0.5f) * lump * cleft};
+                       d * thick * power(sine(pi * v), 0.5f) * lump * cleft};
         },
         flesh({0.27f, 0.075f, 0.07f}));
     at.tube({{w * 0.14f, h * 0.52f, -thick * 0.5f},

@@ -262,8 +262,11 @@ void furnished(const Model& m) {
 
 // ---- By night.
 
+// The stove stands at the corner's western wall, beside the counter.
+constexpr float cornerWest = -1.55f, stoveAt = 8.45f;
+
 void servingCorner(const Model& m) {
-    constexpr float far = 9.4f, left = -2.4f, right = 2.6f;
+    constexpr float far = 9.4f, left = cornerWest, right = 2.6f;
     m.part(0, 0, north, 1, 1, 1, "", {0, 90, 0})
         .panel((left + right) / 2, 0, 0, right - left, far - north, oldBoards());
     m.part(0, high, far, 1, 1, 1, "", {0, -90, 0})
@@ -274,20 +277,20 @@ void servingCorner(const Model& m) {
     wall(m.part(0, 0, far, 1, 1, 1), left, right, {});
     wall(m.part(left, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), north, far, {});
     wall(m.part(right, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -far, -north, {});
-    put(m, {{"low cabinet", "", {0.9f, 0, far - 0.5f}, {1.8f, 0.9f, 0.48f}, toSouth},
-            {"covered dishes", "", {0.45f, 0.9f, far - 0.42f}, {0.88f, 0.26f, 0.34f}, toSouth},
+    put(m, {{"low cabinet", "", {0.65f, 0, far - 0.5f}, {2.3f, 0.9f, 0.48f}, toSouth},
+            {"covered dishes", "", {0.05f, 0.9f, far - 0.42f}, {0.88f, 0.26f, 0.34f}, toSouth},
             {"parcels", "", {1.37f, 0.9f, far - 0.44f}, {0.8f, 0.24f, 0.34f}, toSouth},
             {"chopping block", "", {2.1f, 0, far - 0.9f}, {0.6f, 0.7f, 0.6f}, toSouth},
-            {"stove", "", {left + 0.65f, 0, 8.3f}, {0.62f, 0.95f, 0.6f}, toEast},
-            {"jar", "", {left + 0.42f, 0.95f, 8.14f}, {0.11f, 0.19f, 0.11f}, toEast},
+            {"stove", "", {left + 0.65f, 0, stoveAt}, {0.62f, 0.95f, 0.6f}, toEast},
+            {"jar", "", {left + 0.36f, 0.95f, stoveAt - 0.15f}, {0.11f, 0.19f, 0.11f}, toEast},
             {"greasy wall", "", {left + 0.035f, 0, 6.9f}, {1.9f, 2.4f, 0.02f}, toEast},
             {"bucket", "", {left + 1.1f, 0, 7.3f}, {0.34f, 0.36f, 0.34f}, toEast},
-            {"small shoes", "", {left + 1.0f, 0, 8.2f}, {0.24f, 0.12f, 0.2f}, toEast}});
+            {"small shoes", "", {left + 1.0f, 0, stoveAt - 0.1f}, {0.24f, 0.12f, 0.2f}, toEast}});
     if (!m.scene.isCensored)  // what hangs from them isn't ham
         put(m, {{"hooks", "", {1.75f, 1.4f, far - 0.6f}, {0.9f, 0.95f, 0.2f}, toSouth}});
     const Model block = m.part(2.05f, 0.711f, far - 0.62f, 1, 1, 1, "", {-20, 0, 0});
     pool(block, 0, 0, 0.13f, 9, blood());
-    buildInto(block.part(0, 0, -0.08f, 0.14f, 0.16f, 0.06f, "", {0, 90, 0}),
+    buildInto(block.part(0, 0, -0.11f, 0.2f, 0.24f, 0.06f, "", {0, 90, 0}),
               m.scene.isCensored ? "opened parcel" : "lung");
     // Its door stands open. Whoever comes out of the corner has signs on it before her.
     m.part(pantryDoor.x1, 0, north + 0.1f, 1, 1, 1, "", {-76, 0, 0})
@@ -374,7 +377,9 @@ void buffetInRoom(const Model& m) {
     buildInto(m.part(west + 0.5f, 0, 1.1f, 2.1f, 0.95f, 0.5f, m.state, {toEast, 0, 0}), "buffet");
 }
 void potInCorner(const Model& m) {
-    buildInto(m.part(-2.0f, 0.95f, 8.36f, 0.3f, 0.22f, 0.3f, m.state, {toEast, 0, 0}), "pot");
+    buildInto(m.part(cornerWest + 0.4f, 0.95f, stoveAt + 0.06f, 0.3f, 0.22f, 0.3f, m.state,
+                     {toEast, 0, 0}),
+              "pot");
 }
 void cabinetInRoom(const Model& m) {
     buildInto(m.part(0.9f, 0, south + 0.45f, 1.52f, 0.92f, 0.45f, m.state, {toNorth, 0, 0}),
@@ -445,10 +450,10 @@ static Place byNight() {
         {4134, {-1.34f, -1.88f, 270, 414}},      {4149, {-1.45f, -1.96f, 270, 398}},
         {4112, {1.8f, -3.56f, 90, 120}},         {4120, {-0.7f, -0.95f, 0, -70, 1.3f}},
         {4131, {1.97f, -3.62f, 180, 110, 1.4f}}, {4143, {-1.42f, -3.71f, 270, -100, 1.2f}},
-        {4125, {-0.975f, 1.1f, 270, 9, 1.35f}},  {4127, {0.65f, 8.12f, 270, -90}},
-        {4118, {-1.2f, 8.206f, 270, 20, 1.4f}},  {4110, {-0.46f, 6.86f, 270, 500}},
-        {4111, {1.32f, 6.3f, 0, 130}},           {4133, {-0.85f, 8.2f, 270, -190, 0.5f}},
-        {5906, {0, 7.3f, 270, -185, 1.1f}},      {5905, {0.42f, 8.15f, 0, 166, 1.25f}},
+        {4125, {-0.975f, 1.1f, 270, 9, 1.35f}},  {4127, {1.5f, 8.27f, 270, -90}},
+        {4118, {-0.35f, 8.356f, 270, 20, 1.4f}}, {4110, {0.39f, 6.86f, 270, 500}},
+        {4111, {1.7f, 5.9f, 346, 130}},          {4133, {0, 8.35f, 270, -190, 0.5f}},
+        {5906, {0.85f, 7.3f, 270, -185, 1.1f}},  {5905, {0.05f, 8.15f, 0, 166, 1.25f}},
         {5904, {1.35f, 8.15f, 0, 166, 1.25f}},   {5907, {1.8f, 7.7f, 0, 580}},
     };
     return place;

@@ -376,10 +376,10 @@ void rockingHorse(const Model& m) {
           h * 0.016f, wood());
 }
 
+// Open, its lid lies before it on the left.
 void pot(const Model& m) {
-    const float r = m.width * 0.42f, h = m.height, z = m.depth / 2;
+    const float r = m.width * 0.42f, h = m.height, z = m.depth / 2, body = h * 0.74f;
     const Material metal = enamelled({0.09f, 0.10f, 0.105f}, 0.55f);
-    const float body = h * (m.is("open") ? 0.96f : 0.74f);
     m.lathe({0, 0, z},
             {{0, 0},
              {r * 0.93f, 0},
@@ -397,8 +397,8 @@ void pot(const Model& m) {
                 {side * r * 1.22f, body * 0.86f, z + r * 0.2f},
                 {side * r, body * 0.85f, z + r * 0.25f}},
                r * 0.06f, metal);
-    if (m.is("open")) return;
-    m.lathe({0, body, z},
+    const Vec lid = m.is("open") ? Vec{-r * 2, 0.028f, z - r * 2.3f} : Vec{0, body, z};
+    m.lathe(lid,
             {{r * 1.02f, 0},
              {r * 0.95f, h * 0.04f},
              {r * 0.5f, h * 0.12f},
