@@ -296,7 +296,8 @@ static void addWestOfTheTable() {
                    .otherwise({play("DoorLockUnlockGeneral_withClick"), set(diningButtonPushed),
                                set(pantryOpened), objective(1720), message(24540)})})
         .spot({0, 1275, 0, 718}, {remark(9965)})
-        .sight(everywhere, "buffet of the room, cupboard open, button");
+        .sight(everywhere, "buffet of the room, cupboard open, button")
+        .sight({594, 678, 405, 489}, "zodiacVirgo");
 }
 
 static void addNorthOfTheTable() {

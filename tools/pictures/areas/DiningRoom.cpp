@@ -178,9 +178,13 @@ void buffet(const Model& m) {
                 0.06f);
     }
     if (isOpen && m.is("button")) {
-        buildInto(m.part((doorLeft + doorRight) / 2, doorLow + tall * 0.3f, d * 0.68f, wide * 0.36f,
-                         wide * 0.36f, 0.04f, m.state),
-                  "button");
+        const Model button = m.part((doorLeft + doorRight) / 2, doorLow + tall * 0.3f, d * 0.68f,
+                                    wide * 0.36f, wide * 0.36f, 0.04f, m.state);
+        buildInto(button, "button");
+        // A ledge below it holds what somebody has put before it.
+        const float ledge = button.width * 1.1f;
+        button.box(0, -0.012f, -0.05f, ledge, 0.008f, 0.05f, brass(0.7f));
+        button.box(0, -0.012f, -0.054f, ledge, 0.016f, 0.004f, brass(0.7f));
     }
     if (out == 0) return;
     m.box((from + to) / 2, low + 0.01f, 0.01f, to - from - 0.02f, top - low - 0.02f, 0.01f,
