@@ -72,6 +72,14 @@ void addOperatingRooms() {
         .spot(everywhere, {message(9485)});
 
     Room(3973, "at the elevator, down the corridor").left(3966).right(3979)
+        .overlay(30644, Corner{636, 267}, {7, 7}, cabinetLeftButtonPushed)
+            .shows("first lamp over the door, lit")
+        .overlay(30645, Corner{643, 267}, {7, 7}, cabinetRightButtonPushed)
+            .shows("second lamp over the door, lit")
+        .overlay(30646, Corner{650, 267}, {7, 7}, stretchButtonPushed)
+            .shows("third lamp over the door, lit")
+        .overlay(30647, Corner{657, 267}, {7, 7}, cabinetButtonPushed)
+            .shows("fourth lamp over the door, lit")
         .overlay(20225, Corner{635, 386}, {24, 25}, operatingRoom1Open)
             .shows("door of operating room 1, open")
         .overlay(20226, Corner{633, 281}, {34, 104}, operatingRoom1Open)
@@ -80,6 +88,14 @@ void addOperatingRooms() {
         .spot({0, 1280, 0, 718}, {when(newspaperFound3, {message(10404)}, {message(10406)})});
 
     Room(3989, "the corridor, towards operating room 1").left(3959).right(3959)
+        .overlay(30640, Corner{541, 241}, {9, 9}, cabinetLeftButtonPushed)
+            .shows("first lamp over the door, lit")
+        .overlay(30641, Corner{550, 241}, {8, 9}, cabinetRightButtonPushed)
+            .shows("second lamp over the door, lit")
+        .overlay(30642, Corner{558, 241}, {9, 9}, stretchButtonPushed)
+            .shows("third lamp over the door, lit")
+        .overlay(30643, Corner{567, 241}, {9, 9}, cabinetButtonPushed)
+            .shows("fourth lamp over the door, lit")
         .overlay(20245, Corner{539, 251}, {40, 141}, operatingRoom1Open)
             .shows("door of operating room 1, open")
         .spot({268, 478, 3, 720}, {go(3941)})
