@@ -198,8 +198,10 @@ void hall(const Model& m) {
 void hearth(const Model& m) {
     // Who has turned his back on it, or stands at the other end, sees it only on what is nearest.
     if (m.away.z < -0.7f || (m.away.z < 0.1f && eyeIn(m).z < 1)) {
-        if (!m.is("out"))
-            m.spotlight({0.69f, 1.9f, 4.2f}, {-1.85f, 0.4f, 0.65f}, {15, 5.8f, 1.6f}, 7, 0.3f);
+        if (m.is("out")) return;
+        const bool isAtDoor = eyeIn(m).x < -0.5f && eyeIn(m).z < -1;
+        const Vec nearest = isAtDoor ? Vec{west, 1.3f, -0.85f} : Vec{-1.85f, 0.4f, 0.65f};
+        m.spotlight({0.69f, 1.9f, 4.2f}, nearest, {15, 5.8f, 1.6f}, isAtDoor ? 3.5f : 7.0f, 0.3f);
         return;
     }
     const Model at = m.part(middleOf(chimney), 0, chimneyFront, 1.14f, mantel, 0.25f);
@@ -343,7 +345,7 @@ static Place wholeHall() {
         {4065, {0.45f, 1.52f, 286.1f, 80, 1.61f}},
         {4048, {-0.40f, 1.11f, -9.2f, 282}},
         {4067, {-0.46f, 1.54f, 98.7f, 206}},
-        {4036, {-0.30f, 2.61f, 175.9f, 228, 1.69f}},
+        {4036, {-0.30f, 2.54f, 175.9f, 229, 1.69f}},
         {4058, {0.29f, 0.42f, 252.3f, -91}},
         // Close looks.
         {4023, {0.37f, 1.325f, 90, 551, 1.7f}},

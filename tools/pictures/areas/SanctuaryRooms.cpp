@@ -151,6 +151,7 @@ void insideOfSafe(const Model& m) {
     for (float side : {-1.0f, 1.0f})
         m.panel(side * (hole + m.width) / 2, 0, 0, m.width, m.height, steel(0.5f));
     m.recess(0, sill, hole, hole, s * 0.42f, steel(0.38f), steel(0.3f));
+    m.box(0, sill + s * 0.1f, s * 0.2f, hole, s * 0.012f, s * 0.22f, steel(0.7f));
     m.light(-s * 0.2f, y + s * 0.2f, -s * 0.1f, Vec{0.16f, 0.15f, 0.13f} * (s * s), s * 0.1f);
 }
 
@@ -339,7 +340,10 @@ void laceCupboard(const Model& m) {
     m.box(0, low, 0, w, plate, d, body);
     m.box(0, low, d - 0.01f, w, h - low, 0.01f, inside);
     m.box(0, h - plate, -0.02f, w + 0.04f, plate, d + 0.02f, body);
-    m.box(0, h + 0.001f, -0.022f, w * 0.8f, 0.003f, d, cloth({0.52f, 0.50f, 0.45f}));
+    // One cloth lies on it, and another inside.
+    const Material lace = cloth({0.52f, 0.50f, 0.45f});
+    m.box(0, h + 0.001f, -0.022f, w * 0.8f, 0.003f, d, lace);
+    m.box(0, low + plate, 0.01f, w * 0.76f, 0.002f, d * 0.82f, lace);
     const bool isOpen = m.is("open");
     const float wide = w - 2 * plate, tall = h - low - 2 * plate;
     const Model leaf =

@@ -211,7 +211,7 @@ void toothGlass(const Model& m) {
 
 // What came off the hands of whoever has washed there.
 void dirtInSteelSink(const Model& m) {
-    pool(m.part(-0.08f, -0.168f, 0.24f, 1, 1, 1), 0, 0, 0.17f, 6, wet({0.06f, 0.026f, 0.012f}));
+    pool(m.part(-0.06f, -0.167f, 0.265f, 1, 1, 1), 0, 0, 0.065f, 6, wet({0.06f, 0.026f, 0.012f}));
 }
 
 // What brings the water, and takes it away.
