@@ -44,8 +44,8 @@ void hangedMan(const Model& m) {
         static const Part parts[] = {{-0.94f, 0, 0.1f},      {-0.86f, 0.13f, 0.12f},
                                      {-0.74f, 0.23f, 0.13f}, {-0.64f, 0.13f, 0.1f},
                                      {-0.5f, 0.24f, 0.26f},  {-0.2f, 0.25f, 0.25f},
-                                     {0.05f, 0.2f, 0.22f},   {0.3f, 0.18f, 0.2f},
-                                     {0.55f, 0.13f, 0.17f},  {0.72f, 0.11f, 0.16f}};
+                                     {0.05f, 0.2f, 0.22f},   {0.3f, 0.19f, 0.21f},
+                                     {0.55f, 0.175f, 0.2f},  {0.72f, 0.17f, 0.2f}};
         constexpr int last = static_cast<int>(std::size(parts)) - 1;
         lying.sheet(
             90, 60,
@@ -125,24 +125,22 @@ void hangedMan(const Model& m) {
                   side, 0.5f, dead);
     }
     // Unbuttoned, so it hangs in folds from his shoulders.
-    body.sheet(
-        120, 40,
-        [=](float u, float v) {
-            const float a = u * 2 * pi, drop = 1 - v,
-                        fold = 1 + 0.11f * drop *
-                                       (sine(a * 8 + 2 * clouds(u * 5, v * 2)) +
-                                        0.6f * sine(a * 5 + v * 2)),
-                        r = w *
-                            mix(mix(0.37f, 0.31f, smooth(0, 0.5f, v)), 0.39f,
-                                smooth(0.5f, 0.95f, v)) *
-                            fold;
-            return Vec{cosine(a) * r, h * (0.34f + 0.94f * v) + 0.014f * sine(a * 3) * drop,
-                       sine(a) * r * 0.60f};
-        },
-        coat);
-    for (int i = 0; i < 4; ++i)
-        body.ball(w * 0.04f, h * (0.6f + 0.13f * static_cast<float>(i)), -w * 0.25f, w * 0.05f,
-                  w * 0.05f, w * 0.03f, brass(0.6f));
+    const auto onCoat = [=](float u, float v) {
+        const float a = u * 2 * pi, drop = 1 - v,
+                    fold = 1 + 0.11f * drop *
+                                   (sine(a * 8 + 2 * clouds(u * 5, v * 2)) +
+                                    0.6f * sine(a * 5 + v * 2)),
+                    r = w *
+                        mix(mix(0.37f, 0.31f, smooth(0, 0.5f, v)), 0.39f, smooth(0.5f, 0.95f, v)) *
+                        fold;
+        return Vec{cosine(a) * r, h * (0.34f + 0.94f * v) + 0.014f * sine(a * 3) * drop,
+                   sine(a) * r * 0.60f};
+    };
+    body.sheet(120, 40, onCoat, coat);
+    for (int i = 0; i < 4; ++i) {
+        const Vec button = onCoat(0.765f, 0.28f + 0.14f * static_cast<float>(i));
+        body.ball(button.x, button.y, button.z, w * 0.05f, w * 0.05f, w * 0.02f, brass(0.6f));
+    }
     body.tube({{0, h * 1.2f, 0}, {0, h * 3, 0}}, 0.016f, cloth({0.30f, 0.22f, 0.12f}, 4));
 }
 

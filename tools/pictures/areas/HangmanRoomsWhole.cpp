@@ -278,10 +278,8 @@ void boxCabinet(const Model& m) { whiteCabinet(m, 3.2f, 3.47f, toWest, 1.25f); }
 // Three, one below the other. In the dark they have burnt out.
 template <int number>
 void boxOnWall(const Model& m) {
-    constexpr Vec feet[] = {
-        {roomEast, 1.912f, 1.644f}, {roomEast, 1.518f, 1.615f}, {roomEast, 1.187f, 1.59f}};
-    const Vec& foot = feet[number - 1];
-    buildInto(m.part(foot.x, foot.y, foot.z, 0.277f, 0.304f, 0.08f, "", {toWest, 0, 0}),
+    constexpr float feet[] = {1.907f, 1.36f, 0.82f};
+    buildInto(m.part(roomEast, feet[number - 1], 1.62f, 0.46f, 0.48f, 0.13f, "", {toWest, 0, 0}),
               "electric box");
 }
 
@@ -460,7 +458,7 @@ static Place workshop(bool isDark, const Vec& haze, float tone) {
         {4369, {1.55f, 6.48f, 0, -68}},
         {4337, {0.295f, 6.9f, 0, -290}},
         {4366, {1.7f, 3.54f, 90, -95}},
-        {4343, {2.23f, 1.33f, 90, 422}},
+        {4343, {1.475f, 1.2f, 90, 376}},
         {4355, {1.5f, 2.57f, 180, -115, 1.1f}},
         {4358, {-1.325f, 5.085f, 270, -40, 1.15f}},
         {4340, {-3.37f, -0.7f, 106.8f, 275}},
@@ -484,7 +482,7 @@ static Place workshop(bool isDark, const Vec& haze, float tone) {
         {4348, {-1.6f, 6.1f, 0, -140, 1.2f}},
         {4338, {0.295f, 6.9f, 0, -290}},
         {4332, {1.7f, 3.54f, 90, -95}},
-        {4344, {2.23f, 1.33f, 90, 422}},
+        {4344, {1.475f, 1.2f, 90, 376}},
         {4350, {-0.2f, 1.9f, 322, 90}},
     };
     return place;

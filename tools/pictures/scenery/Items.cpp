@@ -968,12 +968,23 @@ void smallClock(const Model& m) {
     m.rod({0, y, 0}, {0, y, r * 0.3f}, r * 0.94f, enamelled({0.16f, 0.17f, 0.15f}, 0.5f));
     m.ring({0, y, 0}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
     m.dial({0, y, -r * 0.01f}, r * 0.9f, printed(prints::clockFace(9.667f), 0.35f));
-    const bool isEmpty = m.is("without a battery");
-    const float x = -r * 0.125f, up = y + r * 0.26f, wide = r * 0.657f, high = r * 0.272f,
-                broken = isEmpty ? 1.9f : 1;  // the knife has widened it
-    m.box(x, up - high * broken / 2, -r * 0.035f, wide * broken, high * broken, r * 0.02f, black());
-    if (!isEmpty)
+    const float x = -r * 0.125f, up = y + r * 0.26f, wide = r * 0.657f, high = r * 0.272f;
+    m.box(x, up - high / 2, -r * 0.035f, wide, high, r * 0.02f, black());
+    if (!m.is("without a battery")) {
         battery(m.part(x, up - high * 0.4f, -r * 0.046f, wide * 0.9f, high * 0.8f, 0.02f));
+        return;
+    }
+    // Between its spring and its tongue one sees the hollow's floor, and what the knife has done.
+    m.box(x, up - high * 0.38f, -r * 0.037f, wide * 0.9f, high * 0.76f, r * 0.01f, steel(0.3f));
+    for (int i = 0; i < 5; ++i)
+        m.ring({x - wide * (0.41f - 0.035f * static_cast<float>(i)), up, -r * 0.04f}, {1, 0, 0},
+               high * (0.3f - 0.03f * static_cast<float>(i)), r * 0.008f, chrome());
+    m.turned({x + wide * 0.42f, up, -r * 0.05f}, {r * 0.012f, high * 0.5f, r * 0.05f}, {24, 0, 0},
+             brass());
+    for (const auto& [from, to, low] :
+         {std::tuple{0.1f, 0.36f, -0.62f}, {-0.12f, 0.2f, -0.7f}, {0.2f, 0.56f, 0.66f}})
+        m.rod({x + wide * from, up + high * low, -r * 0.012f},
+              {x + wide * to, up + high * low * 0.75f, -r * 0.012f}, r * 0.006f, steel(1.3f));
 }
 
 void pitcher(const Model& m) {
@@ -1252,7 +1263,7 @@ const ThingsByName& items() {
         {"bombSuitcase", upright(0.52f, 0.40f, suitcase)},
         {"wordList", item(0.21f, 0.28f, wordList)},
         {"chessNumbers", item(0.21f, 0.28f, chessNumbers)},
-        {"gogOff", item(0.20f, 0.09f, goggles)},
+        {"gogOff", upright(0.20f, 0.09f, goggles)},
         {"gogOn", item(0.20f, 0.09f, goggles)},
         {"batteryAA", upright(0.052f, 0.018f, battery)},
         {"batteryAA2", upright(0.052f, 0.018f, battery)},
