@@ -92,7 +92,9 @@ void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
 // Nailed to the door's foot against the draft. A piece has broken off, and only there is a gap.
 void draftStrip(const Model& m) {
     const Model at = m.part(litDoor, 0, litEnd + 0.008f, 1, 1, 1);
-    const Material strip = darkWood(1.5f);
+    const Material strip = darkWood(1.1f);
+    // The door is pale where that piece was.
+    at.panel(0.27f, 0.016f, 0.0155f, 0.42f, 0.034f, paleWood(0.9f));
     at.plate({},
              {{-0.485f, 0},
               {0.07f, 0},

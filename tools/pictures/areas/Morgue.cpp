@@ -146,7 +146,7 @@ void elevator(const Model& m) {
              toSouth}});
     if (m.is("open")) jammedCrowbar(m.part(middle, 0, 0, 1, 1, 1));
 }
-// What ran off has left a key behind, upright in a slot of the drain's lid.
+// What ran off has left a key behind: across the drain's lid, its head on the basin's rim.
 void basin(const Model& m) {
     put(m, {{"drain",
              m.is("empty") ? "empty" : "",
@@ -154,8 +154,9 @@ void basin(const Model& m) {
              {1.5f, 0.05f, 1.65f},
              toWest}});
     if (!m.is("key in the drain")) return;
-    const Model key = m.part(6.03f, 0.1f, -2.05f, 1, 1, 1, "", {toWest + 15, 0, 0});
-    buildInto(key.part(0, 0, 0, 0.25f, 0.112f, 0.03f, "", {0, 0, -78}), "morgueKey");
+    const Model flat = m.part(5.95f, 0.05f, -2.17f, 1, 1, 1, "", {toEast, 0, 0})
+                           .part(0, 0, 0, 1, 1, 1, "", {0, -62, 0});
+    buildInto(flat.part(0, 0, 0, 0.25f, 0.112f, 0.03f, "", {0, 0, 14}), "morgueKey");
 }
 
 void hall(const Model& m) {
