@@ -184,7 +184,7 @@ void addBabyRoom() {
                    .orWhen(deviceHasAccelerometer, {message(10909)})
                    .otherwise({message(10910)})})
         .spot({0, 370, 0, 718}, {remark(15939)})
-        .sight({420, 520, 560, 700}, "musicboxFigure");
+        .sight({420, 520, 565, 695}, "musicboxFigure");
 
     Room(4269, "the bear").back(4273)
         .overlay(21134, Centre{613.5, 457}, {339, 206}, bearMoved)
@@ -199,7 +199,7 @@ void addBabyRoom() {
         .spot({415, 803, 340, 573},
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")}, {message(10061)})})
         .spot(everywhere, {remark(10062)})
-        .sight({480, 585, 462, 540}, "disk4");
+        .sight({494, 571, 468, 534}, "disk4");
 
     Room(4271).back(4246)
         .spot({548, 798, 290, 495}, {remark(15941)})
@@ -229,7 +229,7 @@ void addBabyRoom() {
                                objective(1755), message(23968)})})
         .spot({0, 1280, 218, 720}, {remark(10036)}).censored({remark(9438)})
         .spot({0, 1280, 0, 228}, {remark(15939)})
-        .sight({546, 626, 268, 342}, "zodiacScorpio");
+        .sight({551, 621, 270, 340}, "zodiacScorpio");
 
     Room(4270).back(4252)
         .spot({580, 843, 285, 523}, {remark(9312)})

@@ -227,7 +227,7 @@ void addHangmanRooms() {
         .spot({1033, 1280, 0, 450}, {when(dadLowered, {message(10151)}, {message(10152)})})
             .censored({byNote()})
         .spot({245, 1280, 380, 720}, {remark(10152)}).censored({byNote()})
-        .sight({650, 720, 635, 695}, "zodiacAquarius").uncensoredOnly();
+        .sight({667, 703, 647, 683}, "zodiacAquarius").uncensoredOnly();
 
     Room(4361, "hangman room, close view beside the crank view").rightShift(4326).back(4331)
         .overlay(22683, Centre{97.5, 360}, {195, 720}, dadLowered).shows("drop gate, open")

@@ -90,6 +90,7 @@ void gearWall(const Model& whole) {
 void underHisSheet(const Model& m) {
     if (m.scene.isCensored) return;
     buildInto(m.part(0.33f, 0, -0.95f, 1, 1, 1, "lowered", {toWest, 0, 0}), "hanged man");
+    pool(m, -0.93f, -1.6f, 0.24f, 4, paint({0.018f, 0.014f, 0.01f}, 0.6f));  // his oil
 }
 
 // He was the weight at the gate's rope.

@@ -184,9 +184,11 @@ void musicBox(const Model& m) {
     lid.box(0, 0, -d, w, h * 0.22f, d, darkWood(2.2f));
     lid.part(0, -0.002f, 0, 1, 1, 1, "", {0, 90, 0})
         .panel(0, -d * 0.94f, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
-    if (m.is("closed")) return;
-    m.part(0, h + 0.001f, 0.01f, 1, 1, 1, "", {0, 90, 0})
+    const bool isClosed = m.is("closed");
+    const float lining = isClosed ? 1.22f * h : h;  // its lid is covered with the same cloth
+    m.part(0, lining + 0.001f, 0.01f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
+    if (isClosed) return;
     m.rod({0, h, d * 0.45f}, {0, h + 0.008f, d * 0.45f}, w * 0.2f, mirror());
     if (!m.is("empty")) {
         const float tall = std::min(0.16f, m.height * 0.62f);  // no taller than in the hand
