@@ -249,8 +249,8 @@ static void addWestOfTheTable() {
         .spot({325, 593, 333, 563}, {smallCupboard(go(4077))})
         .spot({0, 723, 345, 720}, {smallCupboard(closeCabinet(diningCabSmallOpen))})
         .sight(everywhere, "buffet of the room")
-        .sight({452, 526, 384, 456}, "zodiacVirgo")
-        .sight({930, 1160, 566, 600}, "diningKnife2");
+        .sight({453, 513, 411, 471}, "zodiacVirgo")
+        .sight({935, 1155, 566, 600}, "diningKnife2");
 
     Room(4085, "west of the table, towards the pantry").left(4078).right(4093)
         .overlay(30167, Corner{416, 442}, {22, 12}, found(fork2)).shows("fork of the chair, gone")

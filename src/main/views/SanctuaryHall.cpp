@@ -141,7 +141,7 @@ void addSanctuaryHall() {
                             zoomBlurShake(867, {set(boardMoved), message(9540), redraw()})})
                    .otherwise({message(9451)})})
         .spot({0, 343, 0, 720}, {remark(9452)})
-        .sight({720, 880, 310, 440}, "zodiacTaurus");
+        .sight({764, 836, 339, 411}, "zodiacTaurus");
 
     Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048)
         .overlay(20516, Centre{462.5, 212}, {19, 42}, found(combatKnife))

@@ -360,7 +360,7 @@ void addSanctuaryRooms() {
               {when(nightStandUnlocked, {toggleCabinet(bedroomTableOpen)},
                     {staysLocked(10233)})})
         .spot({0, 1275, 0, 718}, {remark(10231)})
-        .sight({590, 720, 390, 520}, "shard1");
+        .sight({614, 696, 414, 496}, "shard1");
 
     Room(4069, "bedroom wall with the emblem slot").back(4061)
         .overlay(20454, Centre{973, 414.5}, {100, 93}, finalKeyPlaced)

@@ -205,7 +205,7 @@ static void addLit() {
                    .otherwise({pickUp(batteryAA2)})})
         .spot({308, 898, 225, 720}, {remark(10181)})
         .spot(everywhere, {remark(10169)})
-        .sight({579, 644, 442, 467}, "batteryAA2");
+        .sight({582, 641, 442, 467}, "batteryAA2");
 
     Room(4335, "the sterile room seen from the passage behind the father").back(4342)
         .overlay(21277, Centre{366, 335}, {124, 58}, clockPlaced).shows("placed clock")
