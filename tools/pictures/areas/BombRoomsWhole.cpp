@@ -818,7 +818,7 @@ void bayAmbulance(const Model& m) {
 }
 
 void stretcherOfGarage(const Model& m) {
-    buildInto(childStretcher(m, -7.8f, 1.6f, 27 - 90, m.is("bare") ? "bare" : "whole"),
+    buildInto(childStretcher(m, -5.1f, 1.2f, 27 - 90, m.is("bare") ? "bare" : "whole"),
               "small stretcher");
 }
 
@@ -866,7 +866,7 @@ static Place wholeCellars(const Vec& haze) {
         {4303, {1.8f, -6.4f, 264.7f, 124}},
         {4305, {1.6f, -2.2f, 352, 110}},
         {4275, {1.6f, -2.2f, 180, 231}},
-        {4297, {1, 1.4f, 297.3f, 330}},
+        {4297, {1.2f, 2.2f, 288, 272}},
         {4298, {-1.6f, 3.2f, 160, 250}},
         {4295, {-0.9f, 3.2f, 294.5f, 248}},
         {4308, {-7, 4.6f, 108, 250}},
