@@ -240,7 +240,7 @@ void addDarkAtrium() {
         .spot({1023, 1280, 0, 530}, {go(4444)})
         .spot({0, 1025, 0, 508}, {remark(9900)})
         .spot({0, 1280, 493, 720}, {remark(10092)})
-        .sight({640, 755, 600, 665}, "picTopLeft");
+        .sight({640, 755, 608, 673}, "picTopLeft");
 
     Room(4460).back(4454)
         .overlay(21454, Centre{333.5, 174}, {11, 28}, farRightBookPulled).shows("second pulled book")
@@ -355,7 +355,7 @@ void addDarkAtrium() {
         .spot({420, 930, 135, 388}, {play("CabinetLocked_mixed2"), remark(10006)})
         .spot({270, 1280, 0, 573}, {remark(10279)})
         .spot({0, 1275, 0, 720}, {remark(10264)})
-        .sight({625, 765, 392, 452}, "picBottLeft");
+        .sight({625, 765, 404, 464}, "picBottLeft");
 
     Room(4451).left(4473).right(4480)
         .overlay(29069, Centre{925, 283.5}, {28, 61}, found(atriumDarkKey)).shows("key on the mask, gone")
@@ -399,7 +399,7 @@ void addDarkAtrium() {
         .spot({135, 650, 375, 600}, {message(10006), play("CabinetLocked_mixed2")})
         .spot({0, 1280, 168, 658}, {remark(10028)})
         .spot(everywhere, {remark(10292)})
-        .sight({850, 985, 425, 500}, "shard4");
+        .sight({850, 985, 460, 536}, "shard4");
 
     Room(4490).left(4489).right(4489)
         .overlay(29885, Corner{750, 292}, {36, 56}, rightStairBookPulled).shows("fourth pulled book")

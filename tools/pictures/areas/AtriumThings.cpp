@@ -116,16 +116,16 @@ void cupboard(const Model& m) {
 
 // One of them, by the middle of its foot. Pulled out, it is seen from above.
 void drawerAt(const Model& m, float x, float y, float wide, float high, bool isOpen) {
-    const float out = isOpen ? 0.85f * high : 0;
+    const float out = isOpen ? std::max(0.85f * high, 0.17f) : 0;
     const Model front = m.part(x, y, -out, wide - 0.012f, high - 0.012f, 0.3f);
     panelled(front, carved(1.15f), false);
     for (float side : {-0.22f, 0.22f}) knob(front, side * wide, high / 2, 0.028f);
     if (!isOpen) return;
     const Material velvet = cloth({0.16f, 0.02f, 0.025f});
-    m.box(x, y, -0.001f, wide - 0.012f, high - 0.012f, 0.004f, nothing());
+    m.box(x, y, -0.001f, wide - 0.012f, high - 0.012f, 0.004f, carved(0.35f));
     for (float side : {-1.0f, 1.0f})
-        front.box(side * (wide / 2 - 0.016f), 0, 0.02f, 0.014f, high * 0.9f, out, paleWood(0.6f));
-    front.box(0, high * 0.78f, 0.02f, wide - 0.04f, 0.01f, out, velvet);
+        front.box(side * (wide / 2 - 0.016f), 0, 0.02f, 0.014f, high * 0.97f, out, paleWood(0.6f));
+    front.box(0, high * 0.94f - 0.01f, 0.02f, wide - 0.04f, 0.01f, out, velvet);
     m.light(x, y + high * 1.6f, -out, Vec{0.27f, 0.24f, 0.2f} * high, 0.1f);
 }
 

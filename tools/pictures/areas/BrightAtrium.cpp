@@ -349,14 +349,14 @@ prints::Print dragMarks() {
     }();
     return drawn;
 }
-// Where it stood for years, the stone is dull with dirt.
+// Where it stood for years, the stone is dark with wet earth.
 prints::Print trace() {
     static const prints::Print drawn = [] {
         Canvas c(256, 256);
         c.paint([&](double x, double y) {
             const double in = 1 - std::hypot(x - 128, y - 128) / 128,
                          worn = 0.8 + 0.2 * std::sin(x / 17 + y / 29);
-            return Ink{0.36, 0.33, 0.28, 0.34 * worn * std::clamp(in / 0.2, 0.0, 1.0)};
+            return Ink{0.05, 0.035, 0.025, 0.97 * worn * std::clamp(in / 0.2, 0.0, 1.0)};
         });
         return std::make_shared<Picture>(c.picture());
     }();
