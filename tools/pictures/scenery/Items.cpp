@@ -206,7 +206,7 @@ void key(const Model& m, const Material& metal, const char* tag) {
 void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
 void hallKey(const Model& m) { key(m, steel(0.62f), nullptr); }
-void darkKey(const Model& m) { key(m, steel(0.5f), nullptr); }
+void darkKey(const Model& m) { key(m, paint({0.035f, 0.035f, 0.04f}, 0.6f), nullptr); }
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
 void key12(const Model& m) { key(m, steel(0.75f), "12"); }
