@@ -485,28 +485,32 @@ void greenStone(const Model& m) {
               "greenGem");
 }
 
-// The rings have risen, and beneath them is a hollow lined with velvet.
+// The rings have risen as steps, and the uppermost one carries velvet. Nothing is higher than what
+// lies there, so that it is seen from all around the table.
 void openLock(const Model& m) {
     // Shadows on the table would end where the change of the picture does.
     const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
-    at.rod({0, 0.6f, -0.004f}, {0, 0.6f, 0.01f}, 0.56f, cloth({0.20f, 0.025f, 0.03f}));
-    const auto wide = [](float out) { return 0.7f - 0.2f * out; };
-    for (float out : {0.0f, 0.1f, 0.2f, 0.3f})
-        at.ring({0, 0.6f, -out}, {0, 0, 1}, wide(out), 0.03f, shadowless(brass(1.4f)));
-    // Posts lean as the rings narrow, through the middle of each.
-    for (int i = 0; i < 8; ++i) {
-        const float turn = (static_cast<float>(i) + 0.5f) * pi / 4;
-        const auto through = [&](float out) {
-            return Vec{cosine(turn) * wide(out), 0.6f + sine(turn) * wide(out), -out};
-        };
-        at.rod(through(0), through(0.3f), 0.018f, shadowless(brass(1.2f)));
+    constexpr float top = 0.15f;
+    for (int step = 0; step < 4; ++step) {
+        const float out = top * static_cast<float>(step) / 3, wide = 0.7f - 0.4f * out;
+        at.ring({0, 0.6f, -out}, {0, 0, 1}, wide, 0.03f, shadowless(brass(1.4f)));
+        at.rod({0, 0.6f, -out}, {0, 0.6f, 0.01f}, wide, shadowless(brass(0.8f)));
     }
+    const Model velvet = at.part(0, 0.6f, -top - 0.012f, 1, 1, 1);
+    velvet.rod({}, {0, 0, 0.02f}, 0.6f, cloth({0.20f, 0.025f, 0.03f}));
     if (m.is("empty")) return;
-    at.part(-0.07f, 0.48f, -0.02f, 0.2f, 0.17f, 0.01f)
-        .panel(0, 0, 0, 0.2f, 0.17f, printed(prints::family(), 0.3f));
-    buildInto(at.part(0.16f, 0.475f, -0.015f, 0.19f, 0.19f, 0.02f), "carved emblem");
-    at.ring({0, 0.6f, -0.15f}, {0, 0, 1}, 0.62f, 0.022f, glowing({1, 0.78f, 0.4f}, 1.6f));
-    at.light(0, 0.6f, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
+    // Both lean on cushions towards whoever has turned the rings, and a little to the sides.
+    const auto leaning = [&](float x, float wide, float high) {
+        const Model cushion = velvet.part(x, -0.24f, 0, 1, 1, 1, "", {0, 0, x < 0 ? -32.0f : 32.0f})
+                                  .part(0, -high / 2, 0, 1, 1, 1, "", {0, -28, 0});
+        cushion.box(0, 0, 0.004f, wide + 0.03f, high, 0.05f, cloth({0.13f, 0.016f, 0.02f}));
+        return cushion.part(0, 0, 0, wide, high, 0.02f);
+    };
+    const Model picture = leaning(-0.19f, 0.28f, 0.23f);
+    picture.panel(0, 0, 0, picture.width, picture.height, printed(prints::family(), 0.3f));
+    buildInto(leaning(0.19f, 0.25f, 0.25f), "carved emblem");
+    velvet.ring({}, {0, 0, 1}, 0.58f, 0.016f, glowing({1, 0.78f, 0.4f}, 1.6f));
+    velvet.light(0, 0, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
 }
 
 template <int number>
