@@ -523,7 +523,7 @@ void pressed(const Model& m) {
          {std::tuple{0.037f, 0.08f, 0.45f}, {0.026f, 0.22f, 0.8f}, {0.014f, 0.7f, 1.4f}})
         plate.rod({0, 0.045f, -0.028f + 0.05f * r}, {0, 0.045f, 0}, r,
                   glowing({1, green, green * green / 2}, glow));
-    plate.light(0, 0.045f, -0.12f, {0.10f, 0.045f, 0.01f}, 0.04f);
+    plate.light(0, 0.045f, -0.05f, {0.02f, 0.009f, 0.002f}, 0.02f);
 }
 
 template <int number>
@@ -534,7 +534,8 @@ void lit(const Model& m) {
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
                   ring == number ? 0.009f : 0.003f,
                   ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
-    dial.light(0, 0.15f, -0.12f, {0.05f, 0.035f, 0.015f}, 0.05f);
+    // Its rim tells from the side, too, that the ring is free.
+    dial.ring({0, 0.15f, -0.018f}, {0, 0, 1}, 0.13f, 0.009f, glowing({1, 0.4f, 0.06f}, 0.9f));
 }
 
 // A piece of a trunk that stands on one of its ends; its upper one greys with the years.
