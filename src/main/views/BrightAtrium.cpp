@@ -93,7 +93,8 @@ void addBrightAtrium() {
 
     Room(4547, "the arrival view").left(4557).right(4564)
         .overlay(21681, Centre{759, 311}, {22, 14}, gemPlaced).shows("light")
-        .overlay(21507, Corner{352, 328}, {56, 32}, chessPaperPlaced).shows("chess sheet")
+        .overlay(21507, Centre{381.5, 361}, {25, 14}, chessPaperPlaced).shows("chess sheet")
+        .overlay(30950, Corner{352, 328}, {56, 32}, chessPaperPlaced).shows("chess sheet")
         .overlay(21532, Centre{572, 361.5}, {44, 45}, ringsAligned).shows("open lock")
         .overlay(21533, Centre{654.5, 362}, {109, 56}, ringsAligned).shows("open lock")
         .overlay(21595, Centre{654.5, 361.5}, {109, 55}, found(emblemFull) && found(picFull))
@@ -728,7 +729,7 @@ void addBrightAtrium() {
         .overlay(21692, Centre{476, 661.5}, {26, 39}, found(firewood)).shows("place to chop, taken")
         .overlay(21691, Centre{434.5, 596}, {117, 86}, found(firewood))
             .shows("place to chop, taken")
-        .emptySlot()
+        .overlay(21886, Centre{589, 291}, {74, 20}, chessPaperPlaced).shows("chess sheet")
         .overlay(21907, Centre{84, 587}, {168, 266}, ringsAligned).shows("open lock")
         .overlay(29909, Corner{384, 280}, {136, 184}, atriumLeftPlantMoved).shows("left palm, moved")
         .overlay(29910, Corner{32, 296}, {152, 144}, atriumBackCabMoved).shows("back cabinet, moved")

@@ -97,6 +97,14 @@ void tablet(const Model& m) {
 Model chessDesk(const Model& m) {
     return m.part(0.7f, 1.2f, 2.64f, 0.44f, 0.36f, 0.03f, "", {toWest, 50, 0});
 }
+// A lamp within waits for a sheet to shine through. It shows in a pane beneath the desk, and in one
+// behind the board.
+void panesOfTheDesk(const Model& m, float out, const Material& glass) {
+    m.part(0.72f, 1.075f, 2.64f, 1, 1, 1, "", {toWest, 0, 0})
+        .box(0, 0.025f, -out, 0.23f, 0.07f, 0.01f, glass);
+    const Model behind = m.part(1.0f, 1.6f, 2.64f, 1, 1, 1, "", {toEast, 0, 0});
+    for (float x : {-0.12f, 0.12f}) behind.box(x, 0.025f, -out, 0.19f, 0.08f, 0.01f, glass);
+}
 void lectern(const Model& m) {
     const Naming naming(m, "lectern");
     m.lathe({0.78f, 0, 2.64f}, {{0.2f, 0}, {0.05f, 0.1f}, {0.035f, 0.7f}, {0.06f, 1.2f}},
@@ -113,6 +121,9 @@ void lectern(const Model& m) {
     for (float x : {-0.2f, 0.2f}) desk.box(x, 0, -0.012f, 0.035f, 0.36f, 0.014f, brass());
     for (float y : {0.0f, 0.325f}) desk.box(0, y, -0.012f, 0.43f, 0.035f, 0.014f, brass());
     desk.panel(0, 0.035f, -0.002f, 0.37f, 0.29f, cloth({0.13f, 0.022f, 0.024f}));
+    m.box(0.78f, 1.075f, 2.5f, 0.12f, 0.12f, 0.28f, darkWood(1.5f));
+    m.box(0.985f, 1.6f, 2.41f, 0.03f, 0.13f, 0.46f, darkWood(1.5f));
+    panesOfTheDesk(m, 0.002f, paint({0.07f, 0.02f, 0.012f}, 0.7f));
 }
 
 // Piers of marble beside it: one has a door, one a lock with three keyholes.
@@ -476,6 +487,7 @@ void chessSheet(const Model& m) {
     // Where the light comes through, it shows the second ring's place.
     desk.panel(0.085f, 0.05f, -0.006f, 0.18f, 0.24f, paper(1.1f));
     buildInto(desk.part(0.085f, 0.09f, -0.008f, 0.18f, 0.18f, 0.01f, "2"), "ring mark");
+    panesOfTheDesk(m, 0.008f, glowing({1, 0.45f, 0.12f}, 0.2f));
 }
 
 void greenStone(const Model& m) {
