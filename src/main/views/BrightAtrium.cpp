@@ -531,7 +531,7 @@ void addBrightAtrium() {
     Room(4610, "turning view").left(4603).right(4613)
         .overlay(22205, Centre{866, 184}, {84, 54}, map1Placed).shows("family picture, hung")
         .overlay(22204, Centre{1112, 403}, {26, 18}, gemPlaced).shows("light")
-        .overlay(22168, Centre{1139, 475.5}, {58, 33}, woodPlaced).shows("light")
+        .overlay(22168, Centre{1139, 475.5}, {58, 33}, woodPlaced).shows("hearth of the hall, wood")
         .overlay(22104, Centre{300.5, 705}, {55, 30}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(22106, Centre{167, 339.5}, {334, 679}, atriumRightPlantMoved)
@@ -644,7 +644,7 @@ void addBrightAtrium() {
 
     Room(4620).left(4602).right(4601)
         .overlay(22027, Centre{999.5, 396.5}, {29, 23}, woodPlaced && !atriumFireLit)
-            .shows("light")
+            .shows("hearth of the hall, wood")
         .overlay(22144, Centre{213, 307.5}, {426, 615}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(22166, Centre{1143.5, 365}, {273, 316}, atriumBackCabMoved)

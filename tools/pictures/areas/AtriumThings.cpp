@@ -470,12 +470,15 @@ void hearth(const Model& m) {
     }
     const bool burns = m.is("burning");
     if (burns || m.is("wood")) {
-        for (const auto& [x, y, z, turn] : {std::tuple{-0.05f, 0.13f, 0.12f, 8.0f},
-                                            {0.05f, 0.13f, 0.3f, -9.0f},
-                                            {0.0f, 0.25f, 0.2f, 20.0f},
-                                            {0.02f, 0.34f, 0.24f, -16.0f}})
-            splitLog(m.part(x * inner, y, z, inner * 0.66f, 0.13f, 0.13f, burns ? "charred" : "",
-                            {turn, turn * 3, turn * 0.2f}));
+        // Each rests on a split side, with the other one towards the room: two side by side, and
+        // across their edges the others.
+        constexpr float thick = 0.13f, resting = 0.354f * thick;
+        for (const auto& [x, under, z, turn] : {std::tuple{-0.02f, 0.0f, 0.12f, 0.0f},
+                                                {0.02f, 0.0f, 0.27f, 0.0f},
+                                                {0.02f, thick, 0.2f, 7.0f},
+                                                {-0.03f, 2 * thick, 0.21f, -9.0f}})
+            splitLog(m.part(x * inner, 0.09f + under + resting, z, inner * 0.66f, thick, thick,
+                            burns ? "charred" : "", {turn, 45, 0}));
     }
     if (!burns) return;
     // Behind the logs and before them: among them their edges would cut the flames.
