@@ -101,7 +101,7 @@ void addBrightAtrium() {
             .shows("open lock, empty")
         .overlay(29687, Corner{754, 317}, {15, 18}, gemPlaced).shows("green stone")
         .overlay(29904, Corner{0, 275}, {331, 445}, atriumLeftPlantMoved).shows("left palm, moved")
-        .overlay(29905, Corner{788, 332}, {190, 368}, atriumBackCabMoved).shows("back cabinet, moved")
+        .overlay(29905, Corner{716, 337}, {192, 312}, atriumBackCabMoved).shows("back cabinet, moved")
         .atRedraw({set(darkAtriumComplete)})
         .spot({880, 1280, 335, 625}, {go(4545)})
         .spot(everywhere, {remark(10436)});
@@ -138,7 +138,7 @@ void addBrightAtrium() {
         .overlay(21666, Centre{910, 270}, {176, 76}, ringsAligned).shows("open lock")
         .overlay(21920, Centre{902, 244.5}, {62, 25}, found(picFull) && found(emblemFull))
             .shows("open lock, empty")
-        .overlay(29906, Corner{998, 244}, {162, 470}, atriumBackCabMoved).shows("back cabinet, moved")
+        .overlay(29906, Corner{911, 233}, {248, 424}, atriumBackCabMoved).shows("back cabinet, moved")
         .spot({0, 1275, 0, 713}, {go(4576)});
 
     Room(4561, "where the wood plank lies").left(4553).right(4545)
@@ -443,7 +443,7 @@ void addBrightAtrium() {
             .shows("left palm, moved")
         .overlay(21687, Centre{468.5, 10}, {31, 20}, atriumLeftPlantMoved).shows("left palm, moved")
         .overlay(21895, Centre{317, 372.5}, {634, 683}, atriumBackCabMoved)
-            .shows("light")
+            .shows("back cabinet, moved")
         .spot({243, 688, 75, 643}, {go(4589)})
         .spot({0, 605, 0, 720}, {go(4560)})
         .spot({600, 1280, 0, 720}, {go(4582)});
@@ -732,7 +732,7 @@ void addBrightAtrium() {
         .overlay(21886, Centre{589, 291}, {74, 20}, chessPaperPlaced).shows("chess sheet")
         .overlay(21907, Centre{84, 587}, {168, 266}, ringsAligned).shows("open lock")
         .overlay(29909, Corner{384, 280}, {136, 184}, atriumLeftPlantMoved).shows("left palm, moved")
-        .overlay(29910, Corner{32, 296}, {152, 144}, atriumBackCabMoved).shows("back cabinet, moved")
+        .overlay(29910, Corner{40, 310}, {152, 120}, atriumBackCabMoved).shows("back cabinet, moved")
         .spot({795, 1280, 0, 720}, {go(4591)})
         .spot({308, 583, 475, 720}, {go(4565)})
         .spot({0, 383, 0, 398}, {go(4582)})
@@ -922,7 +922,7 @@ void addBrightAtrium() {
             .shows("left palm, moved")
         .overlay(21847, Centre{640, 54}, {34, 14}, chessPaperPlaced).shows("chess sheet")
         .overlay(21828, Centre{1048, 550}, {464, 340}, atriumBackCabMoved)
-            .shows("light")
+            .shows("back cabinet, moved")
         .overlay(21835, Centre{1035, 122.5}, {242, 115}, ringsAligned).shows("open lock")
         .overlay(21837, Centre{888, 110}, {52, 62}, ringsAligned).shows("open lock")
         .overlay(21763, Centre{1035, 125}, {242, 110}, found(picFull) && found(emblemFull))

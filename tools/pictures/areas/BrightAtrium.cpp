@@ -389,11 +389,31 @@ void pushedPalm(const Model& m, const Vec& from, const Vec& to) {
     const Vec& at = isMoved ? to : from;
     buildInto(m.part(at.x, 0, at.z - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
+// A leaf that didn't hold.
+void fallenLeaf(const Model& m, float x, float z, float turned) {
+    const Model leaf = m.part(x, 0.012f, z, 1, 1, 1, "", {turned, 0, 0});
+    const Material green = stuff::leaf(1.3f);
+    leaf.tube({{0, 0, -0.34f}, {0.02f, 0.02f, 0}, {0, 0, 0.34f}}, 0.008f, green, 0.4f);
+    for (int i = 0; i < 12; ++i) {
+        const float z1 = -0.24f + 0.048f * static_cast<float>(i),
+                    reach = 0.15f * (1 - 0.06f * static_cast<float>(i));
+        for (float side : {-1.0f, 1.0f})
+            leaf.sheet(
+                1, 1,
+                [=](float u, float v) {
+                    return Vec{side * v * reach, 0.012f * (1 - v), z1 + 0.09f * v + 0.03f * u};
+                },
+                green);
+    }
+}
 void leftPalm(const Model& m) { pushedPalm(m, {-4.2f, 0, 5.0f}, {-4.1f, 0, 5.5f}); }
-void rightPalm(const Model& m) { pushedPalm(m, {-3.4f, 0, -4.9f}, {-3.7f, 0, -5.6f}); }
+void rightPalm(const Model& m) {
+    pushedPalm(m, {-3.4f, 0, -4.9f}, {-3.7f, 0, -5.6f});
+    if (m.is("moved")) fallenLeaf(m, -4.38f, -5.25f, 84);
+}
 
 void backCabinet(const Model& m) {
-    const Model at = m.is("moved") ? m.part(-5.6f, 0, 2.05f, 0.95f, 1.45f, 0.42f)
+    const Model at = m.is("moved") ? m.part(-5.0f, 0, 2.05f, 0.95f, 1.45f, 0.42f)
                                    : m.part(-6.87f, 0, 1.98f, 0.95f, 1.45f, 0.42f);
     buildInto(at, "carved cupboard");
 }
