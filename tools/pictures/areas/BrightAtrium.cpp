@@ -652,9 +652,12 @@ void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float
 }
 void lightFromRoof(const Model& m) {
     const bool isBroken = m.is("stone");
-    ray(m, {setting.x + 1.5f, high, setting.z},
-        isBroken ? setting : Vec{setting.x - 0.2f, board, setting.z}, {1, 0.93f, 0.75f}, 0.9f,
-        isBroken ? 0.3f : 1.1f);
+    const Vec from{setting.x + 1.5f, high, setting.z}, color{1, 0.93f, 0.75f};
+    if (isBroken) return ray(m, from, setting, color, 0.9f, 0.3f);
+    // Until something breaks it, it falls on table, signs and stands.
+    const Vec end{setting.x - 0.2f, board, setting.z};
+    for (float wide : {1.0f, 0.8f, 0.6f}) ray(m, from, end, color, 0.9f * wide, 1.1f * wide);
+    m.spotlight(from, end, color * 420, 9, 0.05f);
 }
 void greenRay(const Model& m) {
     ray(m, setting, {-0.7f, 0, -2.9f}, {0.05f, 1, 0.25f}, 0.12f, 0.5f);

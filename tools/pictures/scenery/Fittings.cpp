@@ -983,7 +983,7 @@ void lightPatch(const Model& m) {
             const bool isRim = std::min({u, v, 1 - u, 1 - v}) < 0.01f;
             return Vec{(u - 0.5f) * w, h / 6 + v * h, isRim ? 0 : -0.35f * w};
         },
-        stain(prints::glimmer(), 0, 0.12f));
+        stain(prints::glimmer(), 0, 0.22f));
 }
 
 }  // namespace
@@ -1035,7 +1035,7 @@ Things fittings() {
         {"barrel", {floor, {0.58f, 0.88f, 0.58f}, barrel, 1.3f}},
         {"display", {hangs, {0.4f, 0.17f, 0.03f}, display, 3}},
         {"sign", {hangs, {0.42f, 0.18f, 0.01f}, sign, 2.5f}},
-        {"light", {held, {0.3f, 0.3f, 0.01f}, lightPatch, 9}},
+        {"light", {hangs, {0.3f, 0.3f, 0.01f}, lightPatch, 9}},
     };
 }
 
