@@ -343,6 +343,8 @@ void lightUpstairsByDay(const Model& m) {
     for (bool isNorth : {true, false}) {
         const UpperRooms rooms(m, isNorth);
         rooms.light(rooms.stairs + 0.3f, 0.4f, 4.5f, Vec{1, 0.80f, 0.54f} * 2.2f, 0.3f);
+        // The sun reaches in from the hall on one side only.
+        if (!isNorth) rooms.light(rooms.stairs, -1.6f, 0.4f, Vec{1, 0.87f, 0.68f} * 0.85f, 0.2f);
         if (rooms.areSeen())
             lightRooms(rooms);
         else  // what comes through their doorway

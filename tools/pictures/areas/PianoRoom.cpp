@@ -279,7 +279,7 @@ Area pianoRoom() {
                       },
                   .signs = {{8, 1, {0, 1.65f, 0.96f}, 0.68f, toEast},
                             {8, 3, {3.007f, 1.277f, 5.62f}, 0.83f, toSouth},
-                            {8, 5, {8.5f, 1.92f, 5.08f}, 1.3f, toWest}}}},
+                            {8, 5, {8.5f, 1.92f, 5.08f}, 1.3f, toWest, "glowing"}}}},
                 {"roof of the piano room", {}},
             },
         .backdrops =
