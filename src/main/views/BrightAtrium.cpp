@@ -586,7 +586,7 @@ void addBrightAtrium() {
         .spot({198, 1048, 233, 720}, {go(4584)});
 
     Room(4589, "turning view towards the left plant and the ring-cipher viewpoint").left(4596)
-        .sight({912, 958, 553, 583}, "key11")
+        .sight({920, 950, 558, 578}, "key11")
         .right(4582)
         .overlay(22344, Centre{975, 327}, {488, 654}, atriumLeftPlantMoved)
             .shows("left palm, moved with key11")
@@ -755,7 +755,7 @@ void addBrightAtrium() {
         .spot({0, 1280, 0, 500}, {remark(10322)});
 
     Room(4567, "close-up of the left plant").back(4592)
-        .sight({624, 760, 618, 688}, "key11")
+        .sight({642, 742, 628, 678}, "key11")
         .overlay(21693, Centre{206.5, 355}, {129, 44}, atriumLeftPlantMoved)
             .shows("left palm, moved with key11")
         .overlay(21694, Centre{219.5, 470}, {41, 38}, atriumLeftPlantMoved)

@@ -983,7 +983,8 @@ void lightPatch(const Model& m) {
             const bool isRim = std::min({u, v, 1 - u, 1 - v}) < 0.01f;
             return Vec{(u - 0.5f) * w, h / 6 + v * h, isRim ? 0 : -0.35f * w};
         },
-        stain(prints::glimmer(), 0, 0.22f));
+        // A narrow one is a glint.
+        stain(prints::glimmer(), 0, std::clamp(0.1f / m.width, 0.22f, 0.7f)));
 }
 
 }  // namespace
