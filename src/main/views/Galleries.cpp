@@ -214,7 +214,7 @@ void addGalleries() {
         .overlay(22300, Centre{250.5, 395}, {21, 16}, atriumRightPlantMoved)
             .shows("right palm, moved")
         .overlay(22331, Centre{634.5, 194.5}, {41, 25}, map1Placed).shows("family picture, hung")
-        .overlay(22255, Centre{877, 245}, {50, 14}, found(woodPlank)).shows("light")
+        .overlay(22255, Centre{877, 245}, {50, 14}, found(woodPlank)).shows("leaning plank, gone")
         .overlay(22293, Centre{629, 383.5}, {42, 27}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(22280, Centre{683.5, 375.5}, {27, 13}, atriumFireLit)

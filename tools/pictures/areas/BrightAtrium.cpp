@@ -620,7 +620,7 @@ void choppingPlace(const Model& m) {
 // It leans in the corner beside the elevator.
 void leaningPlank(const Model& m) {
     const Model at = m.part(west + 0.32f, 0, 6.45f, 1, 1, 1, "", {toEast, 15, 0});
-    buildInto(at.part(0, 0.54f, 0, 1, 1, 1, "", {0, 0, 90}).part(0, -0.17f, 0, 1.1f, 0.34f, 0.03f),
+    buildInto(at.part(0, 0.62f, 0, 1, 1, 1, "", {0, 0, 90}).part(0, -0.17f, 0, 1.26f, 0.34f, 0.03f),
               "woodPlank");
 }
 
