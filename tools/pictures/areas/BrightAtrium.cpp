@@ -97,7 +97,7 @@ void tablet(const Model& m) {
 Model chessDesk(const Model& m) {
     return m.part(0.7f, 1.2f, 2.64f, 0.44f, 0.36f, 0.03f, "", {toWest, 50, 0});
 }
-// A lamp within waits for a sheet to shine through. It shows in a pane beneath the desk, and in one
+// A lamp within waits for a sheet to shine through. It shows in a pane beneath the desk, and in two
 // behind the board.
 void panesOfTheDesk(const Model& m, float out, const Material& glass) {
     m.part(0.72f, 1.075f, 2.64f, 1, 1, 1, "", {toWest, 0, 0})
