@@ -52,7 +52,9 @@ void drawerBox(const Model& m, float out, const Material& material) {
     for (float side : {-1.0f, 1.0f})
         m.box(side * (m.width / 2 - 0.02f), m.height * 0.08f, -out + 0.02f, 0.014f, m.height * 0.7f,
               out, paleWood(0.7f));
-    m.box(0, m.height * 0.06f, -out + 0.02f, m.width - 0.03f, 0.01f, out, paleWood(0.6f));
+    // Over the front of a high one, too, its floor is seen.
+    const float floor = m.height > 0.2f ? m.height - 0.1f : m.height * 0.06f;
+    m.box(0, floor, -out + 0.02f, m.width - 0.03f, 0.01f, out, paleWood(0.6f));
 }
 
 void table(const Model& m) {

@@ -1258,7 +1258,7 @@ const ThingsByName& items() {
         {"glass2", upright(0.08f, 0.19f, wineGlass<false>)},
         {"mug", upright(0.12f, 0.10f, mug)},
         {"mug2", upright(0.12f, 0.10f, mug)},
-        {"doorHandle", item(0.14f, 0.06f, doorHandle)},
+        {"doorHandle", upright(0.085f, 0.038f, doorHandle)},
         {"musicboxFigure", upright(0.07f, 0.14f, dancer)},
         {"bombSuitcase", upright(0.52f, 0.40f, suitcase)},
         {"wordList", item(0.21f, 0.28f, wordList)},
