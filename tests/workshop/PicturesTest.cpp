@@ -16,6 +16,8 @@
 #include "main/views/Twins.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/rooms/Situation.h"
+#include "pictures/rooms/Story.h"
+#include "pictures/rooms/ToldChanges.h"
 #include "pictures/scenery/Places.h"
 #include "pictures/scenery/Things.h"
 #include "workshop/SampleRooms.h"
@@ -62,38 +64,117 @@ void expectThingsShow(const RoomData& room) {
     }
 }
 
-// The room as the overlay finds it, with the thing as it was at first: a drawer that several of
-// them show open would else be open already.
-View withoutChange(const RoomData& room, const RoomData::Overlay& overlay) {
-    const std::string thing = scenery::thingIn(overlay.shows);
-    return viewOf(room, [&, now = Situation(overlay.condition)](const RoomData::Overlay& other) {
-        return now(other) && !areSame(other.condition, overlay.condition) &&
-               (thing.empty() || scenery::thingIn(other.shows) != thing);
+// What one or more overlays of a room show together: "left palm, moved".
+struct Change {
+    std::string name;
+    std::set<std::string> things;  // that change
+    std::vector<const RoomData::Overlay*> overlays;
+};
+
+bool isPartOf(const Change& change, const RoomData::Overlay& overlay) {
+    const RoomData::Overlay& first = *change.overlays.front();
+    return change.things.empty()
+               ? areSame(first.condition, overlay.condition) &&
+                     first.shows == std::string(overlay.shows)
+               : !changesBy(overlay).empty() && changesBy(overlay).front() == change.name;
+}
+
+std::vector<Change> changesIn(const RoomData& room) {
+    std::vector<Change> changes;
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (overlay.isSeenFromHere) continue;  // SeamsTest.cpp looks at these
+        const auto known = std::ranges::find_if(
+            changes, [&](const Change& change) { return isPartOf(change, overlay); });
+        if (known != changes.end()) {
+            known->overlays.push_back(&overlay);
+            continue;
+        }
+        const std::vector<std::string> words = changesBy(overlay);
+        changes.push_back({words.empty() ? overlay.shows : words.front(), {}, {&overlay}});
+        for (const std::string& each : words) changes.back().things.insert(scenery::thingIn(each));
+    }
+    return changes;
+}
+
+bool alters(const Change& change, RoomData::Overlay overlay) {
+    overlay.isSeenFromHere = false;  // what others tell counts, too
+    return std::ranges::any_of(changesBy(overlay),
+                               [&](const std::string& words) {
+                                   return change.things.contains(scenery::thingIn(words));
+                               }) ||
+           std::ranges::any_of(change.overlays, [&](const RoomData::Overlay* own) {
+               return areSame(own->condition, overlay.condition);
+           });
+}
+
+// How many pixels of the overlays' places are wholly different.
+double difference(const View& a, const View& b, const Change& change) {
+    double sum = 0;
+    for (const RoomData::Overlay* overlay : change.overlays) {
+        const Region region = regionOf(*overlay);
+        const int apart = std::clamp(std::min(region.width, region.height) / 16, 1, 12);
+        const Picture one = glimpse(a, region, apart), other = glimpse(b, region, apart);
+        for (size_t i = 0; i < one.pixels.size(); i += 4) {
+            int most = 0;
+            for (size_t part = i; part < i + 3; ++part)
+                most = std::max(most, std::abs(one.pixels[part] - other.pixels[part]));
+            if (most >= 10) sum += apart * apart * most / 255.0;
+        }
+    }
+    return sum;
+}
+
+// Whether it shows in this state, and the room hasn't gone on to another one of the same thing.
+bool isLatest(const Change& change, const RoomData& room, const State& state) {
+    bool isIt = false;
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (!state.contains(overlay.picture) || overlay.isSeenFromHere) continue;
+        if (alters(change, overlay)) isIt = isPartOf(change, overlay);
+    }
+    return isIt;
+}
+
+// In one of the states in which players meet the room.
+bool isSeen(const Change& change, const RoomData& room) {
+    const auto view = [&](const State& state) {
+        return viewOf(room, [&](const RoomData::Overlay& overlay) {
+            return state.contains(overlay.picture);
+        });
+    };
+    std::vector<State> states = statesOf(room);
+    std::erase_if(states, [&](const State& state) { return !isLatest(change, room, state); });
+    if (states.empty()) {  // the story passes by
+        const Situation now(change.overlays.front()->condition);
+        states.emplace_back();
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (now(overlay) || &overlay == change.overlays.front())
+                states.back().insert(overlay.picture);
+        }
+    }
+    return std::ranges::any_of(states, [&](const State& state) {
+        State before = state;
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (alters(change, overlay)) before.erase(overlay.picture);
+        }
+        const View now = view(state);
+        if (difference(view(before), now, change) >= 1) return true;
+        // A book that is shut again looks as it did at first: it hides what an earlier one shows.
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (&overlay == change.overlays.front()) break;
+            if (!alters(change, overlay)) continue;
+            State other = before;
+            other.insert(overlay.picture);
+            if (difference(view(other), now, change) >= 1) return true;
+        }
+        return false;
     });
 }
 
-// Several overlays may share one change; it has to show in one of them.
-void expectOverlaysShow(const RoomData& room) {
-    std::map<std::string, double> shown;
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        if (overlay.isSeenFromHere) continue;  // SeamsTest.cpp looks at these
-        const View before = withoutChange(room, overlay), after = viewAfter(room, overlay);
-        // What changes in a large one may be as small as a key.
-        const double sizes = std::max(1.0, overlay.size.width * overlay.size.height / 1e5);
-        double& most = shown[inputsOf(after)];
-        most = std::max(most, sizes * difference(before, after, regionOf(overlay)));
-        // A book that is shut again looks as it did at first: it hides what an earlier one shows.
-        for (const RoomData::Overlay& other : room.overlays) {
-            if (most > 0.01 || &other == &overlay) break;
-            if (!other.isSeenFromHere)
-                most = sizes * difference(viewAfter(room, other), after, regionOf(overlay));
-        }
-    }
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        if (overlay.isSeenFromHere) continue;
-        EXPECT_GT(shown[inputsOf(viewAfter(room, overlay))], 0.01)
-            << room.id << ": overlay " << overlay.picture << " looks like the room without it";
-    }
+void expectChangesShow(const RoomData& room) {
+    const RoomData all = withToldChanges(room);
+    for (const Change& change : changesIn(all))
+        EXPECT_TRUE(isSeen(change, all)) << room.id << " looks the same without \"" << change.name
+                                         << "\", overlay " << change.overlays.front()->picture;
 }
 
 // An area's rooms in parts: large areas take minutes, and the parts are tested side by side.
@@ -129,7 +210,7 @@ TEST_P(RoomsTest, ShowWhatTheySpeakOf) {
         for (const std::string& mistake : mistakes) ADD_FAILURE() << mistake;
         if (!mistakes.empty()) continue;
         expectThingsShow(room);
-        expectOverlaysShow(room);
+        expectChangesShow(room);
     }
 }
 
