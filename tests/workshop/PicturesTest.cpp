@@ -124,14 +124,22 @@ double difference(const View& a, const View& b, const Change& change) {
     return sum;
 }
 
-// Whether it shows in this state, and the room hasn't gone on to another one of the same thing.
-bool isLatest(const Change& change, const RoomData& room, const State& state) {
-    bool isIt = false;
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        if (!state.contains(overlay.picture) || overlay.isSeenFromHere) continue;
-        if (alters(change, overlay)) isIt = isPartOf(change, overlay);
-    }
-    return isIt;
+// Whether it shows in this state, and the room itself hasn't gone on to another one of the same
+// thing. What others tell mustn't hide it.
+bool isLatest(const Change& change, RoomData room, const State& state) {
+    const auto isShown = [&](const RoomData::Overlay& overlay) {
+        return state.contains(overlay.picture);
+    };
+    if (std::ranges::none_of(change.overlays, [&](const auto* each) { return isShown(*each); }))
+        return false;
+    std::erase_if(room.overlays, [](const auto& overlay) { return overlay.isSeenFromHere; });
+    const std::string name = scenery::thingIn(change.name);
+    std::vector<scenery::Placed> things = viewOf(room, isShown).things;
+    std::erase_if(things, [&](const auto& thing) { return thing.thing != name; });
+    return things.empty() || scenery::findThing(name)->addsUp ||
+           std::ranges::any_of(things, [&](const scenery::Placed& thing) {
+               return thing.state.empty() || thing.state == change.name;
+           });
 }
 
 // In one of the states in which players meet the room.
