@@ -49,11 +49,13 @@ void drawerFront(const Model& m, const Material& material) {
 void drawerBox(const Model& m, float out, const Material& material) {
     drawerFront(m.part(0, 0, -out, m.width, m.height, 0.02f), material);
     if (out < 0.02f) return;
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (m.width / 2 - 0.02f), m.height * 0.08f, -out + 0.02f, 0.014f, m.height * 0.7f,
-              out, paleWood(0.7f));
     // Over the front of a high one, too, its floor is seen.
-    const float floor = m.height > 0.2f ? m.height - 0.1f : m.height * 0.06f;
+    const bool isHigh = m.height > 0.2f;
+    const float floor = isHigh ? m.height - 0.065f : m.height * 0.06f,
+                rim = isHigh ? 0.045f : m.height * 0.72f;
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * (m.width / 2 - 0.02f), floor + m.height * 0.02f, -out + 0.02f, 0.014f,
+              rim - m.height * 0.02f, out, paleWood(0.7f));
     m.box(0, floor, -out + 0.02f, m.width - 0.03f, 0.01f, out, paleWood(0.6f));
 }
 

@@ -1261,7 +1261,7 @@ const ThingsByName& items() {
         {"doorHandle", upright(0.085f, 0.038f, doorHandle)},
         {"musicboxFigure", upright(0.07f, 0.14f, dancer)},
         {"bombSuitcase", upright(0.52f, 0.40f, suitcase)},
-        {"wordList", item(0.21f, 0.28f, wordList)},
+        {"wordList", item(0.165f, 0.22f, wordList)},
         {"chessNumbers", item(0.21f, 0.28f, chessNumbers)},
         {"gogOff", upright(0.20f, 0.09f, goggles)},
         {"gogOn", item(0.20f, 0.09f, goggles)},
