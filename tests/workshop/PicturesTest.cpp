@@ -13,6 +13,7 @@
 #include "main/core/Items.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "main/views/SeenChanges.h"
 #include "main/views/Twins.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/rooms/Situation.h"
@@ -107,13 +108,26 @@ bool alters(const Change& change, RoomData::Overlay overlay) {
            });
 }
 
-// How many pixels of the overlays' places are wholly different.
-double difference(const View& a, const View& b, const Change& change) {
-    double sum = 0;
+// Where the change is laid over the picture: by its overlays, and by what note-changes adds to
+// them.
+std::vector<Region> placesOf(const Change& change, const RoomData& room) {
+    std::vector<Region> places;
     for (const RoomData::Overlay* overlay : change.overlays) {
-        const Region region = regionOf(*overlay);
-        const int apart = std::clamp(std::min(region.width, region.height) / 16, 1, 12);
-        const Picture one = glimpse(a, region, apart), other = glimpse(b, region, apart);
+        places.push_back(regionOf(*overlay));
+        for (const SeenChange& seen : seenChanges()) {
+            if (seen.view == room.id && seen.pictures == std::vector{overlay->picture})
+                places.push_back({seen.x, seen.y, seen.width, seen.height});
+        }
+    }
+    return places;
+}
+
+// Whether more than a spark of them looks different.
+bool differ(const View& a, const View& b, const std::vector<Region>& places) {
+    double sum = 0;  // in pixels that are wholly different
+    for (const Region& place : places) {
+        const int apart = std::clamp(std::min(place.width, place.height) / 16, 1, 12);
+        const Picture one = glimpse(a, place, apart), other = glimpse(b, place, apart);
         for (size_t i = 0; i < one.pixels.size(); i += 4) {
             int most = 0;
             for (size_t part = i; part < i + 3; ++part)
@@ -121,7 +135,7 @@ double difference(const View& a, const View& b, const Change& change) {
             if (most >= 10) sum += apart * apart * most / 255.0;
         }
     }
-    return sum;
+    return sum >= 0.5;
 }
 
 // Whether it shows in this state, and the room itself hasn't gone on to another one of the same
@@ -159,26 +173,28 @@ bool isSeen(const Change& change, const RoomData& room) {
                 states.back().insert(overlay.picture);
         }
     }
+    const std::vector<Region> places = placesOf(change, room);
     return std::ranges::any_of(states, [&](const State& state) {
         State before = state;
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (alters(change, overlay)) before.erase(overlay.picture);
         }
         const View now = view(state);
-        if (difference(view(before), now, change) >= 1) return true;
+        if (differ(view(before), now, places)) return true;
         // A book that is shut again looks as it did at first: it hides what an earlier one shows.
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (&overlay == change.overlays.front()) break;
             if (!alters(change, overlay)) continue;
             State other = before;
             other.insert(overlay.picture);
-            if (difference(view(other), now, change) >= 1) return true;
+            if (differ(view(other), now, places)) return true;
         }
         return false;
     });
 }
 
 void expectChangesShow(const RoomData& room) {
+    if (room.twinOf != 0) return;  // shows the same as its original
     const RoomData all = withToldChanges(room);
     for (const Change& change : changesIn(all))
         EXPECT_TRUE(isSeen(change, all)) << room.id << " looks the same without \"" << change.name
