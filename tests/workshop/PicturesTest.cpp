@@ -193,12 +193,19 @@ bool isSeen(const Change& change, const RoomData& room) {
     });
 }
 
+// Changes that are too small to be made out from there, by their overlays.
+const std::map<int, const char*> tooFar = {
+    {22684, "the music box has its figure again, as one sees from the hall"},
+};
+
 void expectChangesShow(const RoomData& room) {
     if (room.twinOf != 0) return;  // shows the same as its original
     const RoomData all = withToldChanges(room);
-    for (const Change& change : changesIn(all))
-        EXPECT_TRUE(isSeen(change, all)) << room.id << " looks the same without \"" << change.name
-                                         << "\", overlay " << change.overlays.front()->picture;
+    for (const Change& change : changesIn(all)) {
+        const int picture = change.overlays.front()->picture;
+        EXPECT_TRUE(tooFar.contains(picture) || isSeen(change, all))
+            << room.id << " looks the same without \"" << change.name << "\", overlay " << picture;
+    }
 }
 
 // An area's rooms in parts: large areas take minutes, and the parts are tested side by side.
