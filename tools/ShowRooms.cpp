@@ -9,15 +9,14 @@
 // Without --ways each room is followed by its overlays, each as it lies over the room. Pictures
 // that aren't up to date are made first, so this is the way to see a room that has just been
 // written.
-#include <filesystem>
 #include <functional>
 #include <iostream>
 #include <vector>
 
 #include "NamedRooms.h"
 #include "ProjectFolder.h"
+#include "Sheets.h"
 #include "main/views/RuleVisitor.h"
-#include "pictures/interface/Canvas.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Situation.h"
 
@@ -81,48 +80,6 @@ Picture marks(const std::vector<Way>& ways) {
     return canvas.picture();
 }
 
-class Sheets {
-  public:
-    explicit Sheets(const std::string& folder) : folder_(folder) {
-        std::filesystem::create_directories(folder);
-    }
-    ~Sheets() {
-        if (count_ > 0) finish();
-    }
-
-    void add(const Picture& picture, const std::string& caption) {
-        const int left = count_ % columns * (width + gap), top = count_ / columns * (height + gap);
-        layOver(sheet_, reduced(picture), left, top);
-        Canvas label(width, 30);
-        label.roundedBox(0, 0, 16 + 10.5 * static_cast<double>(caption.size()), 26, 0);
-        label.fill({0, 0, 0, 0.7});
-        label.text(caption, 8 + 5.25 * static_cast<double>(caption.size()), 13, 18, {1, 1, 1});
-        layOver(sheet_, label.picture(), left, top);
-        if (++count_ == columns * rows) finish();
-    }
-    void startRow() {
-        count_ = (count_ + columns - 1) / columns * columns;
-        if (count_ == columns * rows) finish();
-    }
-
-  private:
-    void finish() {
-        const std::string file = folder_ + "/sheet" + std::to_string(++number_) + ".png";
-        const int used = (count_ + columns - 1) / columns * (height + gap);
-        Picture cut(sheet_.width, used);
-        std::copy_n(sheet_.pixels.begin(), cut.pixels.size(), cut.pixels.begin());
-        save(cut, file);
-        std::cout << file << "\n";
-        sheet_ = Picture(sheet_.width, sheet_.height);
-        count_ = 0;
-    }
-
-    static constexpr int columns = 3, rows = 5, width = 512, height = 288, gap = 6;
-    std::string folder_;
-    Picture sheet_{columns * (width + gap), rows*(height + gap)};
-    int count_ = 0, number_ = 0;
-};
-
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -151,18 +108,18 @@ int main(int count, char** arguments) {
     jobs.erase(std::ranges::unique(jobs, {}, &Job::path).begin(), jobs.end());
     if (!makeAll(jobs, resources, "")) return EXIT_FAILURE;
 
-    Sheets sheets(folder);
+    Sheets sheets(folder, 512, 288, 3, 5);
     if (hasWays) {
         for (const RoomData* room : rooms) {
             const std::vector<Way> ways = waysIn(*room);
             Picture from = load(resources + pictureOf(*room).path());
             layOver(from, marks(ways), 0, 0);
             sheets.startRow();
-            sheets.add(from, std::to_string(room->id) + " " + room->title);
+            sheets.add(reduced(from), std::to_string(room->id) + " " + room->title);
             for (const Way& way : ways) {
                 for (int target : way.targets) {
                     const RoomData& there = *findRoom(target);
-                    sheets.add(load(resources + pictureOf(there).path()),
+                    sheets.add(reduced(load(resources + pictureOf(there).path())),
                                way.name + ": " + std::to_string(target) + " " + there.title);
                 }
             }
@@ -173,7 +130,7 @@ int main(int count, char** arguments) {
         const Picture bare = load(resources + pictureOf(*room).path());
         auto add = [&](Picture picture, const std::string& caption) {
             if (hasMarks) layOver(picture, marks(*room), 0, 0);
-            sheets.add(picture, caption);
+            sheets.add(reduced(picture), caption);
         };
         add(bare, std::to_string(room->id) + " " + room->title);
         for (const RoomData::Overlay& overlay : room->overlays) {

@@ -66,7 +66,7 @@ int main(int count, char** arguments) {
                 };
                 const Picture seen = seenIn(room, isShown),
                               right = photograph(viewOf(whole, isShown));
-                for (const Seam& seam : seamsBetween(reducedToSamples(seen), reducedToSamples(right))) {
+                for (const Seam& seam : seamsBetween(seen, right)) {
                     const scenery::Region& at = seam.place;
                     const std::string name = std::to_string(room.id) + "-" + std::to_string(at.x) +
                                              "-" + std::to_string(at.y) + ".jpg";

@@ -4,12 +4,15 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <atomic>
 #include <map>
 #include <set>
+#include <thread>
 
 #include "ElevatorSigns.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "pictures/rooms/HiddenThings.h"
 #include "pictures/rooms/LoneThings.h"
 #include "pictures/rooms/Lookout.h"
 #include "pictures/scenery/Arrangement.h"
@@ -79,6 +82,26 @@ TEST_P(LookoutTest, WhatStandsInAPlaceIsSeenByAllWhoLookThere) {
         ADD_FAILURE() << lone.thing << " is seen in " << lone.shownIn << " and not in "
                       << lone.missingIn << ", at " << lone.place.x << ", " << lone.place.y << ", "
                       << lone.place.width << " x " << lone.place.height;
+}
+
+TEST_P(LookoutTest, WhatIsTakenOrReadIsSeenThere) {
+    std::vector<const RoomData*> rooms;
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area == GetParam() && room.twinOf == 0) rooms.push_back(&room);
+    }
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
+        threads.emplace_back([&] {
+            for (size_t each = next++; each < rooms.size(); each = next++) {
+                for (const HiddenThing& hidden : hiddenThingsIn(*rooms[each]))
+                    ADD_FAILURE() << hidden.thing << " in " << rooms[each]->id << " at "
+                                  << hidden.place.x << ", " << hidden.place.y << ", "
+                                  << hidden.place.width << " x " << hidden.place.height << ": "
+                                  << hidden.how;
+            }
+        });
+    }
 }
 
 TEST(ElevatorSignsTest, AreSeenWhereThePlayerReadsThem) {

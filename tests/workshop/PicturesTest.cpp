@@ -13,9 +13,12 @@
 #include "main/core/Items.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "main/views/SeenChanges.h"
 #include "main/views/Twins.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/rooms/Situation.h"
+#include "pictures/rooms/Story.h"
+#include "pictures/rooms/ToldChanges.h"
 #include "pictures/scenery/Places.h"
 #include "pictures/scenery/Things.h"
 #include "workshop/SampleRooms.h"
@@ -62,37 +65,146 @@ void expectThingsShow(const RoomData& room) {
     }
 }
 
-// The room as the overlay finds it, with the thing as it was at first: a drawer that several of
-// them show open would else be open already.
-View withoutChange(const RoomData& room, const RoomData::Overlay& overlay) {
-    const std::string thing = scenery::thingIn(overlay.shows);
-    return viewOf(room, [&, now = Situation(overlay.condition)](const RoomData::Overlay& other) {
-        return now(other) && !areSame(other.condition, overlay.condition) &&
-               (thing.empty() || scenery::thingIn(other.shows) != thing);
+// What one or more overlays of a room show together: "left palm, moved".
+struct Change {
+    std::string name;
+    std::set<std::string> things;  // that change
+    std::vector<const RoomData::Overlay*> overlays;
+};
+
+bool isPartOf(const Change& change, const RoomData::Overlay& overlay) {
+    const RoomData::Overlay& first = *change.overlays.front();
+    return change.things.empty()
+               ? areSame(first.condition, overlay.condition) &&
+                     first.shows == std::string(overlay.shows)
+               : !changesBy(overlay).empty() && changesBy(overlay).front() == change.name;
+}
+
+std::vector<Change> changesIn(const RoomData& room) {
+    std::vector<Change> changes;
+    for (const RoomData::Overlay& overlay : room.overlays) {
+        if (overlay.isSeenFromHere) continue;  // SeamsTest.cpp looks at these
+        const auto known = std::ranges::find_if(
+            changes, [&](const Change& change) { return isPartOf(change, overlay); });
+        if (known != changes.end()) {
+            known->overlays.push_back(&overlay);
+            continue;
+        }
+        const std::vector<std::string> words = changesBy(overlay);
+        changes.push_back({words.empty() ? overlay.shows : words.front(), {}, {&overlay}});
+        for (const std::string& each : words) changes.back().things.insert(scenery::thingIn(each));
+    }
+    return changes;
+}
+
+bool alters(const Change& change, RoomData::Overlay overlay) {
+    overlay.isSeenFromHere = false;  // what others tell counts, too
+    return std::ranges::any_of(changesBy(overlay),
+                               [&](const std::string& words) {
+                                   return change.things.contains(scenery::thingIn(words));
+                               }) ||
+           std::ranges::any_of(change.overlays, [&](const RoomData::Overlay* own) {
+               return areSame(own->condition, overlay.condition);
+           });
+}
+
+// Where the change is laid over the picture: by its overlays, and by what note-changes adds to
+// them.
+std::vector<Region> placesOf(const Change& change, const RoomData& room) {
+    std::vector<Region> places;
+    for (const RoomData::Overlay* overlay : change.overlays) {
+        places.push_back(regionOf(*overlay));
+        for (const SeenChange& seen : seenChanges()) {
+            if (seen.view == room.id && seen.pictures == std::vector{overlay->picture})
+                places.push_back({seen.x, seen.y, seen.width, seen.height});
+        }
+    }
+    return places;
+}
+
+// Whether more than a spark of them looks different.
+bool differ(const View& a, const View& b, const std::vector<Region>& places) {
+    double sum = 0;  // in pixels that are wholly different
+    for (const Region& place : places) {
+        const int apart = std::clamp(std::min(place.width, place.height) / 16, 1, 12);
+        const Picture one = glimpse(a, place, apart), other = glimpse(b, place, apart);
+        for (size_t i = 0; i < one.pixels.size(); i += 4) {
+            int most = 0;
+            for (size_t part = i; part < i + 3; ++part)
+                most = std::max(most, std::abs(one.pixels[part] - other.pixels[part]));
+            if (most >= 10) sum += apart * apart * most / 255.0;
+        }
+    }
+    return sum >= 0.5;
+}
+
+// Whether it shows in this state, and the room itself hasn't gone on to another one of the same
+// thing. What others tell mustn't hide it.
+bool isLatest(const Change& change, RoomData room, const State& state) {
+    const auto isShown = [&](const RoomData::Overlay& overlay) {
+        return state.contains(overlay.picture);
+    };
+    if (std::ranges::none_of(change.overlays, [&](const auto* each) { return isShown(*each); }))
+        return false;
+    std::erase_if(room.overlays, [](const auto& overlay) { return overlay.isSeenFromHere; });
+    const std::string name = scenery::thingIn(change.name);
+    std::vector<scenery::Placed> things = viewOf(room, isShown).things;
+    std::erase_if(things, [&](const auto& thing) { return thing.thing != name; });
+    return things.empty() || scenery::findThing(name)->addsUp ||
+           std::ranges::any_of(things, [&](const scenery::Placed& thing) {
+               return thing.state.empty() || thing.state == change.name;
+           });
+}
+
+// In one of the states in which players meet the room.
+bool isSeen(const Change& change, const RoomData& room) {
+    const auto view = [&](const State& state) {
+        return viewOf(room, [&](const RoomData::Overlay& overlay) {
+            return state.contains(overlay.picture);
+        });
+    };
+    std::vector<State> states = statesOf(room);
+    std::erase_if(states, [&](const State& state) { return !isLatest(change, room, state); });
+    if (states.empty()) {  // the story passes by
+        const Situation now(change.overlays.front()->condition);
+        states.emplace_back();
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (now(overlay) || &overlay == change.overlays.front())
+                states.back().insert(overlay.picture);
+        }
+    }
+    const std::vector<Region> places = placesOf(change, room);
+    return std::ranges::any_of(states, [&](const State& state) {
+        State before = state;
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (alters(change, overlay)) before.erase(overlay.picture);
+        }
+        const View now = view(state);
+        if (differ(view(before), now, places)) return true;
+        // A book that is shut again looks as it did at first: it hides what an earlier one shows.
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (&overlay == change.overlays.front()) break;
+            if (!alters(change, overlay)) continue;
+            State other = before;
+            other.insert(overlay.picture);
+            if (differ(view(other), now, places)) return true;
+        }
+        return false;
     });
 }
 
-// Several overlays may share one change; it has to show in one of them.
-void expectOverlaysShow(const RoomData& room) {
-    std::map<std::string, double> shown;
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        if (overlay.isSeenFromHere) continue;  // SeamsTest.cpp looks at these
-        const View before = withoutChange(room, overlay), after = viewAfter(room, overlay);
-        // What changes in a large one may be as small as a key.
-        const double sizes = std::max(1.0, overlay.size.width * overlay.size.height / 1e5);
-        double& most = shown[inputsOf(after)];
-        most = std::max(most, sizes * difference(before, after, regionOf(overlay)));
-        // A book that is shut again looks as it did at first: it hides what an earlier one shows.
-        for (const RoomData::Overlay& other : room.overlays) {
-            if (most > 0.01 || &other == &overlay) break;
-            if (!other.isSeenFromHere)
-                most = sizes * difference(viewAfter(room, other), after, regionOf(overlay));
-        }
-    }
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        if (overlay.isSeenFromHere) continue;
-        EXPECT_GT(shown[inputsOf(viewAfter(room, overlay))], 0.01)
-            << room.id << ": overlay " << overlay.picture << " looks like the room without it";
+// Changes that are too small to be made out from there, by their overlays.
+const std::map<int, const char*> tooFar = {
+    {22684, "the music box has its figure again, as one sees from the hall"},
+};
+
+void expectChangesShow(const RoomData& room) {
+    if (room.twinOf != 0) return;  // shows the same as its original
+    const RoomData all = withToldChanges(room);
+    for (const Change& change : changesIn(all)) {
+        const int picture = change.overlays.front()->picture;
+        EXPECT_TRUE(tooFar.contains(picture) || isSeen(change, all))
+            << room.id << " looks the same without \"" << change.name << "\", overlay " << picture;
     }
 }
 
@@ -129,7 +241,7 @@ TEST_P(RoomsTest, ShowWhatTheySpeakOf) {
         for (const std::string& mistake : mistakes) ADD_FAILURE() << mistake;
         if (!mistakes.empty()) continue;
         expectThingsShow(room);
-        expectOverlaysShow(room);
+        expectChangesShow(room);
     }
 }
 

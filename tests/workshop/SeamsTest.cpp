@@ -41,8 +41,7 @@ void lookAt(const RoomData& room) try {
         const auto isShown = [&](const RoomData::Overlay& overlay) {
             return holdsIn(state, whole, overlay.condition);
         };
-        const Picture seen = reducedToSamples(seenIn(room, isShown)),
-                      right = reducedToSamples(photograph(viewOf(whole, isShown)));
+        const Picture seen = seenIn(room, isShown), right = photograph(viewOf(whole, isShown));
         for (const Seam& seam : seamsBetween(seen, right, noticed)) {
             ADD_FAILURE() << "a seam of strength " << seam.strength << " in " << room.id << " at "
                           << seam.place.x << ", " << seam.place.y << ", " << seam.place.width

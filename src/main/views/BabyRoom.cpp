@@ -74,7 +74,7 @@ void addBabyRoom() {
         .spot({448, 1280, 493, 720}, {remark(9438)}).censored({remark(15939)})
         .spot({0, 253, 0, 335}, {remark(15939)})
         .spot({1113, 1280, 0, 498}, {go(4254)})
-        .sight({632, 672, 464, 492}, "disk4");
+        .sight({642, 662, 471, 485}, "disk4");
 
     Room(4265, "the room, facing the music box").left(4259).right(4246)
         .overlay(22526, Centre{582.5, 340}, {29, 36}, musicboxFixed)

@@ -79,7 +79,7 @@ void addSanctuaryHall() {
         .spot({0, 278, 525, 713}, {go(4058)})
         .spot({1055, 1280, 0, 528}, {go(4067)})
         .spot({0, 1280, 0, 718}, {go(4048)})
-        .sight({950, 990, 646, 680}, "zodiacTaurus");
+        .sight({958, 982, 652, 674}, "zodiacTaurus");
 
     Room(4056, "elevator spot, facing the disk drop-off spot").packaged().left(4055).right(4106)
         .overlay(20428, Centre{1060, 356.5}, {440, 713}, fireUnlit).shows("sanctuary hearth, out")

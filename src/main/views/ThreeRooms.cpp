@@ -134,7 +134,7 @@ static void addRoom2() {
         .overlay(21058, Centre{28.5, 321.5}, {25, 15}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
         .overlay(29436, Corner{836, 261}, {88, 80}, writingFound)
-            .shows("turning painting: code of safe 2")
+            .shows("painting of room 2, cut open: code of safe 2")
         .overlay(22811, Centre{681.5, 418}, {47, 40}, manorRoom2SafeUnlocked == 4)
             .shows("safe of room 2, unlocked")
         .spot({808, 1080, 133, 405}, {go(4224)})
@@ -175,7 +175,7 @@ static void addRoom2() {
         .overlay(21066, Centre{386, 429}, {214, 184}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
         .overlay(29433, Corner{259, 325}, {237, 205}, writingFound)
-            .shows("turning painting: code of safe 2")
+            .shows("painting of room 2, cut open: code of safe 2")
         .atRedraw({closeCabinet(manorRoom2TopCabOpen), closeCabinet(manorRoom2BottomCabOpen)})
         .spot({238, 518, 320, 583},
               {when(!manorRoom2PaintingFlip,
@@ -187,7 +187,7 @@ static void addRoom2() {
 
     Room(4221, "room 2, behind the flipped painting").back(4224)
         .overlay(29434, Corner{312, 44}, {698, 608}, writingFound)
-            .shows("turning painting: code of safe 2")
+            .shows("painting of room 2, cut open: code of safe 2")
         .spot({473, 783, 233, 475},
               {when(holding(brokenGlass), {go(4218), set(writingFound), play("MuffledPlacement")},
                     {beforeWriting()})})
@@ -199,14 +199,13 @@ static void addRoom2() {
         .atRedraw({remark(10017)})
         .spot({393, 958, 173, 613}, {remark(10017)})
         .spot(everywhere, {remark(10017)})
-        .sight(everywhere, "painting of room 2, gone")  // but as it is cut open
-        .sight({322, 1000, 54, 642}, "turning painting: code of safe 2");
+        .sight({322, 1000, 54, 642}, "painting of room 2, cut open: code of safe 2");
 
     Room(4234, "a close-up of room 2 with the safe and newspaper 5").leftShift(4229).back(4230)
         .overlay(21077, Centre{1188, 83.5}, {184, 133}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
         .overlay(29435, Corner{1090, 9}, {168, 151}, writingFound)
-            .shows("turning painting: code of safe 2")
+            .shows("painting of room 2, cut open: code of safe 2")
         .overlay(21074, Centre{759, 331.5}, {40, 33}, manorRoom2SafeUnlocked == 4)
             .shows("safe of room 2, unlocked")
         .overlay(22810, Centre{808, 340}, {32, 58}, manorRoom2SafeUnlocked == 4)

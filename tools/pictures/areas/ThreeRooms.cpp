@@ -34,9 +34,9 @@ void paperedDoor(const Model& m) {
     m.box(x, y - 0.01f, -0.0055f, 0.007f, 0.03f, 0.002f, nothing());
 }
 
-// A landscape that can be turned to the wall.
+// A landscape that can be turned to the wall. What stands on its back is read once that is cut.
 void turningPainting(const Model& m) {
-    const bool isCut = m.image != nullptr;  // and what stands there is read
+    const bool isCut = m.is("cut open");
     if (!isCut && !m.is("turned")) {
         Model picture = m;
         picture.image = prints::landscape();
@@ -56,7 +56,7 @@ void turningPainting(const Model& m) {
     const Material brown{{0.33f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f};
     m.panel(0, rim, -0.014f, w - 2 * rim, h - 2 * rim, isCut ? darkWood(2.4f) : brown);
     if (isCut) {
-        m.panel(0, h * 0.2f, -0.016f, w * 0.66f, h * 0.6f, stain(m.image));
+        if (m.image) m.panel(0, h * 0.2f, -0.016f, w * 0.66f, h * 0.6f, stain(m.image));
         // What is left of the paper hangs at the sides.
         for (float side : {-1.0f, 1.0f})
             m.sheet(

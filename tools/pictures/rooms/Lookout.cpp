@@ -307,19 +307,24 @@ struct Change {
 };
 using Changes = std::vector<Change>;
 
+Changes changesOf(const RoomData::Overlay& overlay) {
+    std::set<std::pair<int, int>> asked;
+    visitCondition(overlay.condition.node, [&](const rule::Node& node) {
+        if (node.kind == rule::Kind::both || node.kind == rule::Kind::negation) return;
+        asked.insert({0, static_cast<int>(node.flag)});
+        for (const ItemId item : node.items) asked.insert({1, static_cast<int>(item)});
+    });
+    Changes changes;
+    for (const std::string& words : changesBy(overlay))
+        changes.push_back({scenery::thingIn(words), words, asked, &overlay});
+    return changes;
+}
+
 // What a room tells, in the order in which its overlays lie over each other.
 Changes changesOf(const RoomData& room) {
     Changes changes;
-    for (const RoomData::Overlay& overlay : room.overlays) {
-        std::set<std::pair<int, int>> asked;
-        visitCondition(overlay.condition.node, [&](const rule::Node& node) {
-            if (node.kind == rule::Kind::both || node.kind == rule::Kind::negation) return;
-            asked.insert({0, static_cast<int>(node.flag)});
-            for (const ItemId item : node.items) asked.insert({1, static_cast<int>(item)});
-        });
-        for (const std::string& words : changesBy(overlay))
-            changes.push_back({scenery::thingIn(words), words, asked, &overlay});
-    }
+    for (const RoomData::Overlay& overlay : room.overlays)
+        std::ranges::copy(changesOf(overlay), std::back_inserter(changes));
     return changes;
 }
 
@@ -402,9 +407,38 @@ const Told& allTold() {
     return all;
 }
 
+// Halls that look alike have things of the same name, so the area's own come first.
+const Changes& toldOf(const std::string& thing, const std::string& area) {
+    static const Changes nothing;
+    const auto areas = allTold().find(thing);
+    if (areas == allTold().end()) return nothing;
+    const auto here = areas->second.find(area);
+    return (here == areas->second.end() ? areas->second.begin() : here)->second;
+}
+
 bool tells(const Change& one, const Change& other) {
     return one.thing == other.thing && (one.state == other.state || one.asked == other.asked ||
                                         isAnyOf(one.overlay->condition, other.overlay->condition));
+}
+
+// What others tell of a thing comes before what the room itself shows of it, unless they know that
+// earlier. So it lies beneath that overlay of the room's.
+int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
+    const Changes own = changesOf(room);
+    auto first = own.end();
+    for (const Change& change : changesOf(told)) {
+        const Changes& known = toldOf(change.thing, room.area);
+        const auto now =
+            std::ranges::find_if(known, [&](const Change& other) { return tells(other, change); });
+        const auto isLater = [&](const Change& other) {
+            const auto isTold = [&](const Change& each) { return tells(other, each); };
+            return other.thing == change.thing && !tells(other, change) &&
+                   (std::any_of(now, known.end(), isTold) ||
+                    std::none_of(known.begin(), now, isTold));
+        };
+        first = std::min(first, std::ranges::find_if(own, isLater));
+    }
+    return first == own.end() ? 0 : first->overlay->picture;
 }
 
 // What lies somewhere by a rectangle comes and goes for all who see it.
@@ -423,7 +457,8 @@ void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& 
             const bool goes = change.state.ends_with(", gone");
             const Lookout lookout(
                 room, goes ? viewBefore(all, *change.overlay) : viewAfter(all, *change.overlay));
-            if (lookout.changedBy(change.state, 1)) found.push_back({room.id, picture, 0});
+            if (lookout.changedBy(change.state, 1))
+                found.push_back({room.id, picture, firstAbove(room, *change.overlay)});
         }
     }
 }
@@ -441,12 +476,10 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
     for (const scenery::Placed& thing : viewOf(room).things) standing.insert(thing.thing);
     const Lookout lookout(room);
     for (const auto& [thing, areas] : allTold()) {
-        // Halls that look alike have things of the same name, so the room's own area comes first.
-        const auto here = areas.find(room.area);
-        const bool isFromHere = here != areas.end();
+        const bool isFromHere = areas.contains(room.area);
         if (!isFixed(thing) || names(room, thing) || !(isFromHere || standing.contains(thing)))
             continue;
-        const Changes& changes = isFromHere ? here->second : areas.begin()->second;
+        const Changes& changes = toldOf(thing, room.area);
         for (auto change = changes.begin(); change != changes.end(); ++change) {
             const auto isTold = [&](const Change& other) { return tells(other, *change); };
             if (std::ranges::any_of(own, isTold)) continue;
@@ -455,14 +488,9 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
                 isFromHere
                     ? lookout.changedBy(change->state, 1)
                     : Lookout(room, viewBefore(room, *change->overlay)).changedBy(change->state, 1);
-            if (!place) continue;
-            // What comes later is shown later.
-            const auto next = std::ranges::find_if(own, [&](const Change& other) {
-                return std::any_of(change + 1, changes.end(),
-                                   [&](const Change& later) { return tells(other, later); });
-            });
-            found.push_back({room.id, change->overlay->picture,
-                             next == own.end() ? 0 : next->overlay->picture});
+            if (place)
+                found.push_back(
+                    {room.id, change->overlay->picture, firstAbove(room, *change->overlay)});
         }
     }
     addLaid(room, own, found);  // what may have hidden it is known now

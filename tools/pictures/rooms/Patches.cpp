@@ -19,27 +19,17 @@ namespace {
 
 constexpr int across = 1280 / betweenSamples, down = 720 / betweenSamples;
 
-using Sampled = std::shared_ptr<const Picture>;
+using Photograph = std::shared_ptr<const Picture>;
 using Mask = std::vector<bool>;  // by sample
 
-// Calls with the number of each sample that the region touches, and how much of it lies inside.
-template <typename Take>
-void forEachSample(const Region& region, Take take) {
-    const auto share = [](int from, int size, int sample) {
-        const int first = std::max(from, sample * betweenSamples),
-                  end = std::min(from + size, (sample + 1) * betweenSamples);
-        return static_cast<float>(end - first) / betweenSamples;
-    };
+// Marks each sample that the region touches.
+void mark(Mask& mask, const Region& region) {
     for (int y = std::max(0, region.y) / betweenSamples;
          y < down && y * betweenSamples < region.y + region.height; ++y) {
         for (int x = std::max(0, region.x) / betweenSamples;
              x < across && x * betweenSamples < region.x + region.width; ++x)
-            take(static_cast<size_t>(y * across + x),
-                 share(region.x, region.width, x) * share(region.y, region.height, y));
+            mask[static_cast<size_t>(y * across + x)] = true;
     }
-}
-void mark(Mask& mask, const Region& region) {
-    forEachSample(region, [&](size_t sample, float) { mask[sample] = true; });
 }
 
 bool meet(const Region& one, const Region& other) {
@@ -53,12 +43,14 @@ bool meet(const Mask& one, const Mask& other) {
     return false;
 }
 
-// Single ones are sparks of the light and no change.
+// Single ones are sparks of the light and no change, unless something small is seen there.
 Mask differing(const Picture& one, const Picture& other, int least) {
-    Mask mask(static_cast<size_t>(across) * down);
+    const Picture ones = reducedToSamples(one), others = reducedToSamples(other);
+    const std::vector<float> small = smallOnes(one, other);
+    Mask mask(small.size());
     for (size_t i = 0; i < mask.size(); ++i) {
         for (size_t part = i * 4; part < i * 4 + 3; ++part)
-            mask[i] = mask[i] || std::abs(one.pixels[part] - other.pixels[part]) >= least;
+            mask[i] = mask[i] || std::abs(ones.pixels[part] - others.pixels[part]) >= least;
     }
     Mask result = mask;
     for (int y = 0; y < down; ++y) {
@@ -68,8 +60,8 @@ Mask differing(const Picture& one, const Picture& other, int least) {
                 for (int i = std::max(0, x - 1); i < std::min(across, x + 2); ++i)
                     around += mask[static_cast<size_t>(j) * across + static_cast<size_t>(i)];
             }
-            if (around < 3)
-                result[static_cast<size_t>(y) * across + static_cast<size_t>(x)] = false;
+            const size_t sample = static_cast<size_t>(y) * across + static_cast<size_t>(x);
+            result[sample] = small[sample] > 0 || (mask[sample] && around >= 3);
         }
     }
     return result;
@@ -163,7 +155,7 @@ class Patcher {
     struct Layer {
         std::vector<int> pictures;  // as in a SeenChange
         Region region;
-        Sampled picture;
+        Photograph picture;
         int written;       // an overlay's picture; 0 for what is found here
         State state = {};  // in which it was found missing
         bool holds(const State& shown) const {
@@ -184,14 +176,14 @@ class Patcher {
         }
         return state;
     }
-    Sampled photographed(const State& state) {
+    Photograph photographed(const State& state) {
         return photographed(viewOf(room_, [&](const RoomData::Overlay& overlay) {
             return state.contains(overlay.picture);
         }));
     }
-    Sampled photographed(const scenery::View& view) {
-        Sampled& known = photographs_[inputsOf(view)];
-        if (!known) known = std::make_shared<Picture>(reducedToSamples(photograph(view)));
+    Photograph photographed(const scenery::View& view) {
+        Photograph& known = photographs_[inputsOf(view)];
+        if (!known) known = std::make_shared<Picture>(photograph(view));
         return known;
     }
 
@@ -215,12 +207,11 @@ class Patcher {
         Picture picture = *first_;
         for (const Layer& layer : layers_) {
             if (!layer.holds(state)) continue;
-            forEachSample(layer.region, [&](size_t sample, float share) {
-                for (size_t part = sample * 4; part < sample * 4 + 3; ++part)
-                    picture.pixels[part] = static_cast<uint8_t>(std::lround(
-                        std::lerp(static_cast<float>(picture.pixels[part]),
-                                  static_cast<float>(layer.picture->pixels[part]), share)));
-            });
+            const Region& region = layer.region;
+            const int x1 = std::max(0, region.x), x2 = std::min(1280, region.x + region.width),
+                      y2 = std::min(720, region.y + region.height);
+            for (int y = std::max(0, region.y); y < y2 && x1 < x2; ++y)
+                std::copy_n(layer.picture->at(x1, y), (x2 - x1) * 4, picture.at(x1, y));
         }
         return picture;
     }
@@ -234,7 +225,7 @@ class Patcher {
     void mendAlone(const Change& change) {
         const int beneath = firstAbove(change);
         const State state = stateOf(Situation(change.condition));
-        const Sampled whole = photographed(state);
+        const Photograph whole = photographed(state);
         for (const Region& region : missing(state, *whole, visible)) {
             found_.push_back(
                 {id_, {change.picture}, beneath, region.x, region.y, region.width, region.height});
@@ -260,7 +251,7 @@ class Patcher {
     // What is still missing where changes meet lies on top, as long as just these have happened
     // there. Where that isn't enough, many changes each add a little light: then all are named.
     void mend(const State& state, double least) {
-        const Sampled whole = photographed(state);
+        const Photograph whole = photographed(state);
         for (const bool namesAll : {false, true}) {
             for (const Region& region : missing(state, *whole, least)) {
                 learnFrom(region, state);
@@ -337,8 +328,8 @@ class Patcher {
 
     const int id_;
     const RoomData room_;
-    Sampled first_;
-    std::map<std::string, Sampled> photographs_;  // by what they show
+    Photograph first_;
+    std::map<std::string, Photograph> photographs_;  // by what they show
     std::vector<Change> changes_;
     std::vector<Layer> layers_;  // the lowest first
     std::vector<SeenChange> found_;

@@ -450,6 +450,22 @@ void noteLying(LyingByKind& all, const RoomData& room, const std::vector<Placed>
     }
 }
 
+// Where one thing is known in several states, it lies in one place, that of the largest.
+void layInOnePlace(LyingByKind& all) {
+    for (auto& [kind, lying] : all) {
+        Placed& own = lying.things.front();
+        for (const auto& [other, larger] : all) {
+            const Placed& its = larger.things.front();
+            if (its.thing != own.thing || larger.size <= lying.size || !its.laid->meets(*own.laid))
+                continue;
+            View where = its.laid->where();
+            where.things.back().state = own.state;
+            where.things.back().text = own.text;
+            own.laid = std::make_shared<scenery::Laid>(where);
+        }
+    }
+}
+
 const LyingByKind& lyingIn(const std::string& area) {
     static const std::map<std::string, LyingByKind> all = [] {
         std::map<std::string, LyingByKind> places;
@@ -471,7 +487,7 @@ const LyingByKind& lyingIn(const std::string& area) {
                 after.apply(overlay);
                 const auto isOld = [&](const Placed& thing) {
                     return isLaid(thing.thing) &&
-                           std::ranges::count(start.things, thing.thing, &Placed::thing) > 0;
+                           std::ranges::count(start.things, kindOf(thing), kindOf) > 0;
                 };
                 std::erase_if(after.things, isOld);
                 noteLying(here, room, after.things);
@@ -480,6 +496,7 @@ const LyingByKind& lyingIn(const std::string& area) {
                 }
             }
         }
+        for (auto& [name, here] : places) layInOnePlace(here);
         return places;
     }();
     static const LyingByKind nothing;
@@ -491,9 +508,17 @@ const LyingByKind& lyingIn(const std::string& area) {
 Furnishing furnished(const RoomData& room) {
     Furnishing furnishing(room);
     if (!stanceOf(room)) return furnishing;
-    for (const auto& [kind, lying] : lyingIn(room.area)) {
-        const bool isKnown = std::ranges::count(furnishing.things, kind, kindOf) > 0;
-        if (isKnown || !lying.isAtStart || lying.comesLater) continue;
+    const LyingByKind& all = lyingIn(room.area);
+    for (const auto& [kind, lying] : all) {
+        if (!lying.isAtStart || lying.comesLater) continue;
+        // Of what lies there the room may show another state.
+        const auto isIt = [&](const Placed& thing) {
+            if (thing.thing != lying.things.front().thing) return false;
+            const auto known = all.find(kindOf(thing));
+            return known == all.end() || known->first == kind ||
+                   known->second.things.front().laid->meets(*lying.things.front().laid);
+        };
+        if (std::ranges::any_of(furnishing.things, isIt)) continue;
         furnishing.things.push_back(lying.things.front());
         furnishing.things.back().frame = {};
     }

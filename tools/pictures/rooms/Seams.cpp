@@ -77,6 +77,22 @@ std::vector<float> sharpOnes(const Differences& differences) {
     return wide;
 }
 
+int lightOf(const uint8_t* pixel) { return (pixel[0] + 2 * pixel[1] + pixel[2]) / 4; }
+
+// How far the light of a pixel lies beyond all that is there in the other picture.
+int beyondOther(const Picture& one, const Picture& other, int x, int y) {
+    int least = 255, most = 0;
+    for (int j = std::max(0, y - 1); j < std::min(720, y + 2); ++j) {
+        for (int i = std::max(0, x - 1); i < std::min(1280, x + 2); ++i) {
+            const int light = lightOf(other.at(i, j));
+            least = std::min(least, light);
+            most = std::max(most, light);
+        }
+    }
+    const int own = lightOf(one.at(x, y));
+    return std::max(least - own, own - most);
+}
+
 }  // namespace
 
 Picture seenIn(const RoomData& room, const Choice& isShown) {
@@ -103,6 +119,22 @@ Picture reducedToSamples(const Picture& picture) {
         }
     }
     return samples;
+}
+
+std::vector<float> smallOnes(const Picture& one, const Picture& other) {
+    constexpr int noticed = 32;  // of 255
+    std::vector<float> small(static_cast<size_t>(across) * down);
+    for (int y = 0; y < 720; ++y) {
+        for (int x = 0; x < 1280; ++x) {
+            if (std::abs(lightOf(one.at(x, y)) - lightOf(other.at(x, y))) < noticed) continue;
+            const int beyond =
+                std::max(beyondOther(one, other, x, y), beyondOther(other, one, x, y));
+            if (beyond >= noticed)
+                small[static_cast<size_t>(y / apart) * across + static_cast<size_t>(x / apart)] +=
+                    static_cast<float>(beyond - noticed / 2);
+        }
+    }
+    return small;
 }
 
 std::vector<Group> groupsOf(std::vector<bool> isMarked, int near) {
@@ -136,15 +168,21 @@ std::vector<Group> groupsOf(std::vector<bool> isMarked, int near) {
 std::vector<Seam> seamsBetween(const Picture& seen, const Picture& whole, double least) {
     constexpr float noticed = 8;  // of 255
     constexpr int near = 3;       // what lies so close together is one seam
-    const std::vector<float> sharp = sharpOnes(differencesOf(seen, whole));
+    const std::vector<float> small = smallOnes(seen, whole),
+                             sharp = sharpOnes(
+                                 differencesOf(reducedToSamples(seen), reducedToSamples(whole)));
+    std::vector<float> strengths(sharp.size());
     std::vector<bool> isNoticed(sharp.size());
-    for (size_t i = 0; i < sharp.size(); ++i) isNoticed[i] = sharp[i] >= noticed;
+    for (size_t i = 0; i < sharp.size(); ++i) {
+        if (sharp[i] >= noticed) strengths[i] = (sharp[i] - noticed / 2) / 100;
+        strengths[i] += small[i] / 300;
+        isNoticed[i] = strengths[i] > 0;
+    }
     std::vector<Seam> seams;
     for (const Group& group : groupsOf(isNoticed, near)) {
-        double sum = 0;
-        for (const int sample : group.samples)
-            sum += sharp[static_cast<size_t>(sample)] - noticed / 2;
-        if (sum >= 100 * least) seams.push_back({group.place, sum / 100});
+        double strength = 0;
+        for (const int sample : group.samples) strength += strengths[static_cast<size_t>(sample)];
+        if (strength >= least) seams.push_back({group.place, strength});
     }
     std::ranges::sort(seams, std::greater(), &Seam::strength);
     return seams;

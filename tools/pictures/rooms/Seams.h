@@ -12,10 +12,15 @@ struct Seam {
 // What the player sees when these overlays show. The pictures must have been made.
 Picture seenIn(const RoomData& room, const Choice& isShown);
 
-// Pictures are compared by samples, which is as much as the eye needs: each is the mean of so many
-// pixels each way.
+// Pictures are compared by samples, which is nearly as much as the eye needs: each is the mean of
+// so many pixels each way.
 constexpr int betweenSamples = 4;
 Picture reducedToSamples(const Picture& picture);
+
+// What is small drowns in samples, but catches the eye where nothing else is: the tip of a thing
+// that was taken. By sample, how much of it is in one picture alone; neither grain nor the edges
+// that files blur are that strong.
+std::vector<float> smallOnes(const Picture& one, const Picture& other);
 
 // Of the samples that are marked, those that lie together: each so near to another.
 struct Group {

@@ -49,10 +49,14 @@ void drawerFront(const Model& m, const Material& material) {
 void drawerBox(const Model& m, float out, const Material& material) {
     drawerFront(m.part(0, 0, -out, m.width, m.height, 0.02f), material);
     if (out < 0.02f) return;
+    // Over the front of a high one, too, its floor is seen.
+    const bool isHigh = m.height > 0.2f;
+    const float floor = isHigh ? m.height - 0.065f : m.height * 0.06f,
+                rim = isHigh ? 0.045f : m.height * 0.72f;
     for (float side : {-1.0f, 1.0f})
-        m.box(side * (m.width / 2 - 0.02f), m.height * 0.08f, -out + 0.02f, 0.014f, m.height * 0.7f,
-              out, paleWood(0.7f));
-    m.box(0, m.height * 0.06f, -out + 0.02f, m.width - 0.03f, 0.01f, out, paleWood(0.6f));
+        m.box(side * (m.width / 2 - 0.02f), floor + m.height * 0.02f, -out + 0.02f, 0.014f,
+              rim - m.height * 0.02f, out, paleWood(0.7f));
+    m.box(0, floor, -out + 0.02f, m.width - 0.03f, 0.01f, out, paleWood(0.6f));
 }
 
 void table(const Model& m) {

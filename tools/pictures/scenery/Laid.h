@@ -16,8 +16,12 @@ class Laid {
     // As any view of the same place sees it.
     void addTo(Scene& scene, const Stance& stance) const;
     const View& where() const { return where_; }
+    // Whether one of them lies where the other one does, so that only one can be there.
+    bool meets(const Laid& other) const;
 
   private:
+    const Scene& alone() const;
+
     const View where_;
     mutable Scene alone_;  // in the place's own metres
     mutable std::once_flag isBuilt_;

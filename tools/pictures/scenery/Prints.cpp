@@ -1248,7 +1248,7 @@ static Print scratched(const std::string& digits) {
 }
 
 Print written(const std::string& thing, const std::string& words) {
-    if (thing == "turning painting") return scratched(words);
+    if (thing == "painting of room 2") return scratched(words);
     if (thing == "wall of letters") return letters(words);
     if (thing == "sign") return sign(words);
     if (thing == "painted signs") return symbols(words);

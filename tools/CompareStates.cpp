@@ -1,0 +1,142 @@
+// Shows which rooms look different after a change, the most different first:
+//
+//     compare-states --write FOLDER [AREA | VIEW]...   what players see now, in all states in which
+//                                                      the story meets the rooms
+//     compare-states BEFORE AFTER SHEETS               two such folders side by side
+//
+// The rooms' pictures must be up to date.
+#include <atomic>
+#include <fstream>
+#include <map>
+#include <mutex>
+#include <sstream>
+#include <thread>
+
+#include "NamedRooms.h"
+#include "Sheets.h"
+#include "pictures/rooms/Seams.h"
+#include "pictures/rooms/Story.h"
+#include "pictures/rooms/ToldChanges.h"
+
+namespace {
+
+constexpr const char* list = "/states.txt";
+
+int writeStates(const std::string& folder, const std::vector<const RoomData*>& rooms) {
+    std::filesystem::create_directories(folder);
+    std::ofstream states(folder + list);
+    std::mutex isListing;
+    std::atomic<size_t> next = 0;
+    const auto work = [&] {
+        for (size_t i = next++; i < rooms.size(); i = next++) {
+            const RoomData whole = withToldChanges(*rooms[i]);
+            std::vector<State> met = statesOf(whole);
+            met.insert(met.begin(), State{});
+            met.erase(std::unique(met.begin(), met.end()), met.end());
+            int number = 0;
+            for (const State& state : met) {
+                const std::string name = std::to_string(whole.id) + "-" + std::to_string(number++);
+                const auto isShown = [&](const RoomData::Overlay& overlay) {
+                    return holdsIn(state, whole, overlay.condition);
+                };
+                save(reducedToSamples(seenIn(*rooms[i], isShown)), folder + '/' + name + ".jpg",
+                     95);
+                const std::lock_guard lock(isListing);
+                states << whole.id << ' ' << name;
+                for (const int overlay : state) states << ' ' << overlay;
+                states << '\n';
+            }
+        }
+    };
+    std::vector<std::thread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back(work);
+    for (std::thread& thread : threads) thread.join();
+    return states.flush() ? EXIT_SUCCESS : EXIT_FAILURE;
+}
+
+struct Seen {
+    std::string name, folder;
+    State state;
+    Picture picture() const { return load(folder + '/' + name + ".jpg"); }
+};
+using Rooms = std::map<int, std::vector<Seen>>;  // each with its first picture first
+
+Rooms readStates(const std::string& folder) {
+    std::ifstream states(folder + list);
+    Rooms rooms;
+    for (std::string line; std::getline(states, line);) {
+        std::istringstream words(line);
+        int room = 0;
+        Seen seen{.folder = folder};
+        words >> room >> seen.name;
+        for (int overlay = 0; words >> overlay;) seen.state.insert(overlay);
+        rooms[room].push_back(std::move(seen));
+    }
+    return rooms;
+}
+
+std::vector<bool> differing(const Seen& before, const Seen& after, int least) {
+    const Picture one = before.picture(), other = after.picture();
+    std::vector<bool> result(one.pixels.size() / 4);
+    for (size_t i = 0; i < result.size(); ++i)
+        result[i] = std::abs(one.pixels[4 * i + 1] - other.pixels[4 * i + 1]) >= least;
+    return result;
+}
+
+// The one that has most overlays in common with a state; they may have got other numbers.
+const Seen& nearestTo(const State& state, const std::vector<Seen>& all) {
+    return *std::ranges::max_element(all, {}, [&](const Seen& seen) {
+        const auto common =
+            std::ranges::count_if(seen.state, [&](int overlay) { return state.contains(overlay); });
+        return 4 * common - std::ssize(state) - std::ssize(seen.state);
+    });
+}
+
+struct Pair {
+    int strength, room;
+    const Seen *before, *after;
+};
+
+// What differs in a room's first picture already, such as a new stance, isn't counted again in its
+// states.
+std::vector<Pair> differentOnes(const Rooms& before, const Rooms& after) {
+    std::vector<Pair> pairs;
+    for (const auto& [id, seen] : after) {
+        const auto old = before.find(id);
+        if (old == before.end()) continue;
+        const std::vector<bool> atFirst = differing(old->second.front(), seen.front(), 16);
+        for (const Seen& each : seen) {
+            const Seen& other = nearestTo(each.state, old->second);
+            const std::vector<bool> now = differing(other, each, 36);
+            int strength = 0;
+            for (size_t i = 0; i < now.size(); ++i)
+                strength += now[i] && (each.state.empty() || !atFirst[i]);
+            if (strength >= 10) pairs.push_back({strength, id, &other, &each});
+        }
+    }
+    std::ranges::stable_sort(pairs, std::greater(), &Pair::strength);
+    return pairs;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.size() >= 2 && words[0] == "--write")
+        return writeStates(words[1], roomsNamed({words.begin() + 2, words.end()}));
+    if (words.size() != 3) {
+        std::cerr << "compare-states --write FOLDER [AREA | VIEW]... or BEFORE AFTER SHEETS\n";
+        return EXIT_FAILURE;
+    }
+    const Rooms before = readStates(words[0]), after = readStates(words[1]);
+    Sheets sheets(words[2], 1280 / betweenSamples, 720 / betweenSamples, 6, 8);
+    std::set<int> shown;  // of each room the pair that differs most
+    for (const Pair& pair : differentOnes(before, after)) {
+        std::cout << pair.strength << " of 57600 places differ in " << pair.after->name
+                  << " (before: " << pair.before->name << ")\n";
+        if (!shown.insert(pair.room).second) continue;
+        sheets.add(pair.before->picture(), "before: " + pair.before->name);
+        sheets.add(pair.after->picture(), pair.after->name);
+    }
+}
