@@ -5,13 +5,12 @@
 //     compare-states BEFORE AFTER SHEETS               two such folders side by side
 //
 // The rooms' pictures must be up to date.
-#include <atomic>
 #include <fstream>
 #include <map>
 #include <mutex>
 #include <sstream>
-#include <thread>
 
+#include "AllCores.h"
 #include "NamedRooms.h"
 #include "Sheets.h"
 #include "pictures/rooms/Seams.h"
@@ -26,32 +25,24 @@ int writeStates(const std::string& folder, const std::vector<const RoomData*>& r
     std::filesystem::create_directories(folder);
     std::ofstream states(folder + list);
     std::mutex isListing;
-    std::atomic<size_t> next = 0;
-    const auto work = [&] {
-        for (size_t i = next++; i < rooms.size(); i = next++) {
-            const RoomData whole = withToldChanges(*rooms[i]);
-            std::vector<State> met = statesOf(whole);
-            met.insert(met.begin(), State{});
-            met.erase(std::unique(met.begin(), met.end()), met.end());
-            int number = 0;
-            for (const State& state : met) {
-                const std::string name = std::to_string(whole.id) + "-" + std::to_string(number++);
-                const auto isShown = [&](const RoomData::Overlay& overlay) {
-                    return holdsIn(state, whole, overlay.condition);
-                };
-                save(reducedToSamples(seenIn(*rooms[i], isShown)), folder + '/' + name + ".jpg",
-                     95);
-                const std::lock_guard lock(isListing);
-                states << whole.id << ' ' << name;
-                for (const int overlay : state) states << ' ' << overlay;
-                states << '\n';
-            }
+    onAllCores(rooms, [&](const RoomData* room) {
+        const RoomData whole = withToldChanges(*room);
+        std::vector<State> met = statesOf(whole);
+        met.insert(met.begin(), State{});
+        met.erase(std::unique(met.begin(), met.end()), met.end());
+        int number = 0;
+        for (const State& state : met) {
+            const std::string name = std::to_string(whole.id) + "-" + std::to_string(number++);
+            const auto isShown = [&](const RoomData::Overlay& overlay) {
+                return holdsIn(state, whole, overlay.condition);
+            };
+            save(reducedToSamples(seenIn(*room, isShown)), folder + '/' + name + ".jpg", 95);
+            const std::lock_guard lock(isListing);
+            states << whole.id << ' ' << name;
+            for (const int overlay : state) states << ' ' << overlay;
+            states << '\n';
         }
-    };
-    std::vector<std::thread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back(work);
-    for (std::thread& thread : threads) thread.join();
+    });
     return states.flush() ? EXIT_SUCCESS : EXIT_FAILURE;
 }
 

@@ -8,13 +8,12 @@
 // For a new overlay, `note-changes 4100 "hutch of the room, left open"` prints where the room's
 // picture changes, with the next free number.
 #include <algorithm>
-#include <atomic>
 #include <fstream>
 #include <iostream>
 #include <mutex>
 #include <set>
-#include <thread>
 
+#include "AllCores.h"
 #include "ProjectFolder.h"
 #include "main/views/Rooms.h"
 #include "pictures/rooms/Lookout.h"
@@ -87,22 +86,15 @@ int main(int count, char** arguments) {
     // Those that take long come first.
     std::ranges::stable_sort(rooms, std::greater(),
                              [](const RoomData* room) { return room->overlays.size(); });
-    std::atomic<size_t> next = 0, done = 0;
+    size_t done = 0;
     std::mutex mutex;
-    std::vector<std::jthread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
-        threads.emplace_back([&] {
-            for (size_t each = next++; each < rooms.size(); each = next++) {
-                const RoomData& room = *rooms[each];
-                Noted found{changesToldElsewhere(room), {}};
-                found.seen = patchesFor(room, found.told);
-                const std::lock_guard lock(mutex);
-                noted[room.id] = std::move(found);
-                std::cout << "\r" << ++done << " of " << rooms.size() << " rooms" << std::flush;
-            }
-        });
-    }
-    threads.clear();
+    onAllCores(rooms, [&](const RoomData* room) {
+        Noted found{changesToldElsewhere(*room), {}};
+        found.seen = patchesFor(*room, found.told);
+        const std::lock_guard lock(mutex);
+        noted[room->id] = std::move(found);
+        std::cout << "\r" << ++done << " of " << rooms.size() << " rooms" << std::flush;
+    });
     std::cout << "\n";
     write(noted);
 }

@@ -6,13 +6,12 @@
 // Each seam is a picture, with what the player sees on the left and what should be there on the
 // right; seams.txt lists them: strength, view, place, area, and which overlays show. The rooms'
 // pictures must be up to date.
-#include <atomic>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <mutex>
-#include <thread>
 
+#include "AllCores.h"
 #include "NamedRooms.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
@@ -56,31 +55,24 @@ int main(int count, char** arguments) {
     std::ofstream list(folder + "/seams.txt");
     std::mutex isListing;
 
-    std::atomic<size_t> next = 0;
-    const auto work = [&] {
-        for (size_t i = next++; i < rooms.size(); i = next++) {
-            const RoomData &room = *rooms[i], whole = withToldChanges(room);
-            for (const State& state : statesOf(whole)) {
-                const auto isShown = [&](const RoomData::Overlay& overlay) {
-                    return holdsIn(state, whole, overlay.condition);
-                };
-                const Picture seen = seenIn(room, isShown),
-                              right = photograph(viewOf(whole, isShown));
-                for (const Seam& seam : seamsBetween(seen, right)) {
-                    const scenery::Region& at = seam.place;
-                    const std::string name = std::to_string(room.id) + "-" + std::to_string(at.x) +
-                                             "-" + std::to_string(at.y) + ".jpg";
-                    save(sideBySide(seen, right, at), folder + "/" + name);
-                    const std::lock_guard lock(isListing);
-                    list << seam.strength << "\t" << room.id << "\t" << at.x << "," << at.y << " "
-                         << at.width << "x" << at.height << "\t" << room.area << "\t";
-                    for (const int picture : state) list << " " << picture;
-                    list << std::endl;
-                }
+    onAllCores(rooms, [&](const RoomData* each) {
+        const RoomData &room = *each, whole = withToldChanges(room);
+        for (const State& state : statesOf(whole)) {
+            const auto isShown = [&](const RoomData::Overlay& overlay) {
+                return holdsIn(state, whole, overlay.condition);
+            };
+            const Picture seen = seenIn(room, isShown), right = photograph(viewOf(whole, isShown));
+            for (const Seam& seam : seamsBetween(seen, right)) {
+                const scenery::Region& at = seam.place;
+                const std::string name = std::to_string(room.id) + "-" + std::to_string(at.x) +
+                                         "-" + std::to_string(at.y) + ".jpg";
+                save(sideBySide(seen, right, at), folder + "/" + name);
+                const std::lock_guard lock(isListing);
+                list << seam.strength << "\t" << room.id << "\t" << at.x << "," << at.y << " "
+                     << at.width << "x" << at.height << "\t" << room.area << "\t";
+                for (const int picture : state) list << " " << picture;
+                list << std::endl;
             }
         }
-    };
-    std::vector<std::thread> threads;
-    for (unsigned i = 0; i < std::thread::hardware_concurrency(); ++i) threads.emplace_back(work);
-    for (std::thread& thread : threads) thread.join();
+    });
 }

@@ -4,11 +4,10 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <atomic>
 #include <map>
 #include <set>
-#include <thread>
 
+#include "AllCores.h"
 #include "ElevatorSigns.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
@@ -89,19 +88,12 @@ TEST_P(LookoutTest, WhatIsTakenOrReadIsSeenThere) {
     for (const auto& [id, room] : allRooms()) {
         if (room.area == GetParam() && room.twinOf == 0) rooms.push_back(&room);
     }
-    std::atomic<size_t> next = 0;
-    std::vector<std::jthread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
-        threads.emplace_back([&] {
-            for (size_t each = next++; each < rooms.size(); each = next++) {
-                for (const HiddenThing& hidden : hiddenThingsIn(*rooms[each]))
-                    ADD_FAILURE() << hidden.thing << " in " << rooms[each]->id << " at "
-                                  << hidden.place.x << ", " << hidden.place.y << ", "
-                                  << hidden.place.width << " x " << hidden.place.height << ": "
-                                  << hidden.how;
-            }
-        });
-    }
+    onAllCores(rooms, [](const RoomData* room) {
+        for (const HiddenThing& hidden : hiddenThingsIn(*room))
+            ADD_FAILURE() << hidden.thing << " in " << room->id << " at " << hidden.place.x << ", "
+                          << hidden.place.y << ", " << hidden.place.width << " x "
+                          << hidden.place.height << ": " << hidden.how;
+    });
 }
 
 TEST(ElevatorSignsTest, AreSeenWhereThePlayerReadsThem) {

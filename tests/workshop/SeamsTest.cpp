@@ -3,12 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <atomic>
 #include <exception>
 #include <set>
-#include <thread>
 #include <vector>
 
+#include "AllCores.h"
 #include "main/views/Rooms.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
@@ -62,13 +61,7 @@ TEST_P(SeamsTest, OverlaysLookLikeTheRoomInOnePiece) {
         if (room.area == GetParam() && !room.overlays.empty() && !isSample) rooms.push_back(&room);
     }
     // The largest area would take one core for ten minutes.
-    std::atomic<size_t> next = 0;
-    std::vector<std::jthread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
-        threads.emplace_back([&] {
-            for (size_t each = next++; each < rooms.size(); each = next++) lookAt(*rooms[each]);
-        });
-    }
+    onAllCores(rooms, [](const RoomData* room) { lookAt(*room); });
 }
 
 }  // namespace

@@ -1,13 +1,11 @@
 #include "LoneThings.h"
 
 #include <algorithm>
-#include <atomic>
-#include <functional>
 #include <map>
 #include <mutex>
 #include <set>
-#include <thread>
 
+#include "AllCores.h"
 #include "Lookout.h"
 #include "Story.h"
 #include "main/views/Rooms.h"
@@ -46,16 +44,6 @@ std::vector<Look> looksAt(const std::vector<RoomData>& rooms, const std::string&
     return looks;
 }
 
-void forEach(std::vector<Look>& looks, const std::function<void(Look&)>& take) {
-    std::atomic<size_t> next = 0;
-    std::vector<std::jthread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
-        threads.emplace_back([&] {
-            for (size_t each = next++; each < looks.size(); each = next++) take(looks[each]);
-        });
-    }
-}
-
 bool meet(const Look& one, const Look& other) {
     return std::ranges::any_of(
         one.states, [&](size_t state) { return std::ranges::count(other.states, state) > 0; });
@@ -71,12 +59,12 @@ std::vector<LoneThing> loneThingsIn(const std::string& area) {
             rooms.push_back(withToldChanges(room));
     }
     std::vector<Look> looks = looksAt(rooms, area);
-    forEach(looks, [](Look& look) { look.parts = Lookout(*look.room, look.view).parts(); });
+    onAllCores(looks, [](Look& look) { look.parts = Lookout(*look.room, look.view).parts(); });
 
     std::vector<LoneThing> found;
     std::set<std::tuple<std::string, int, int>> known;
     std::mutex mutex;
-    forEach(looks, [&](Look& look) {
+    onAllCores(looks, [&](Look& look) {
         const Lookout lookout(*look.room, look.view);
         for (const Look& other : looks) {
             if (other.room == look.room || !meet(look, other)) continue;

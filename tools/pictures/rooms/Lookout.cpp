@@ -15,6 +15,7 @@
 
 using scenery::Frame;
 using scenery::Hit;
+using scenery::isFixed;
 using scenery::Material;
 using scenery::Named;
 using scenery::Placed;
@@ -28,11 +29,6 @@ namespace {
 
 constexpr int apart = 8;  // pixels between two rays
 constexpr int across = 1280 / apart, down = 720 / apart;
-
-bool isFixed(const std::string& thing) {
-    const Thing* found = scenery::findThing(thing);
-    return found && found->placing == Thing::fixed;
-}
 
 constexpr Frame nothingYet{1e9f, 1e9f, -1e9f, -1e9f};
 Frame joined(const Frame& a, const Frame& b) {

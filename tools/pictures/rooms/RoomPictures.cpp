@@ -19,8 +19,10 @@
 #include "main/views/Twins.h"
 
 using scenery::Frame;
+using scenery::isFixed;
 using scenery::Placed;
 using scenery::Region;
+using scenery::stateIn;
 using scenery::Thing;
 using scenery::thingIn;
 using scenery::View;
@@ -98,8 +100,8 @@ std::vector<std::string> mistakesIn(const std::string& words) {
     const std::string thing = thingIn(shown.thing), quoted = "shows \"" + words + '"';
     if (thing.empty()) return {quoted + ", which names no thing"};
     std::vector<std::string> mistakes;
-    const size_t comma = shown.thing.find(", ");
-    if (comma != std::string::npos && !scenery::knowsState(thing, shown.thing.substr(comma)))
+    const std::string state = stateIn(shown.thing);
+    if (!state.empty() && !scenery::knowsState(thing, state))
         mistakes.push_back(quoted + ", but " + thing + " has no such state");
     for (const std::string& item : shown.items) {
         if (scenery::items().count(item) == 0)
@@ -219,7 +221,8 @@ class Furnishing {
         }
         for (const RoomData::Sight& sight : room.sights) {
             const Placed thing = placed(read(sight.shows), frameOf(sight.place));
-            if (!isInside(thing.thing, room)) isFixed(thing) ? add(thing) : things.push_back(thing);
+            if (!isInside(thing.thing, room))
+                isFixed(thing.thing) ? add(thing) : things.push_back(thing);
         }
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (overlay.isSeenFromHere || isShownBySight(overlay)) continue;
@@ -244,23 +247,19 @@ class Furnishing {
         }
         const bool isThere = same != things.end();
         if (isThere) {
-            const size_t earlier = same->state.find(", ");
-            if (scenery::findThing(changed.thing)->addsUp && earlier != std::string::npos)
-                changed.state += same->state.substr(earlier);
+            if (scenery::findThing(changed.thing)->addsUp) changed.state += stateIn(same->state);
             same->state = changed.state;
             same->text = changed.text;
             changed = *same;
         } else {
             // With its rim inside the patch, or wherever it always is.
             changed.frame =
-                isFixed(changed) ? frameOf(everywhere) : within(changed.frame, 0.1f, 10);
+                isFixed(changed.thing) ? frameOf(everywhere) : within(changed.frame, 0.1f, 10);
             add(changed);
         }
         // Of what has its place in the house, the overlay shows the part that holds something.
-        if (isFixed(changed)) changed.frame = within(frameOf(overlay), 0.1f, 10);
-        const size_t state = changed.state.find(", ");
-        if (isThere && state != std::string::npos &&
-            changed.state.find("open", state) != std::string::npos)
+        if (isFixed(changed.thing)) changed.frame = within(frameOf(overlay), 0.1f, 10);
+        if (isThere && stateIn(changed.state).find("open") != std::string::npos)
             removeWhatHangsOn(changed);
         int number = 0;
         for (const std::string& item : shown.items) {
@@ -279,11 +278,6 @@ class Furnishing {
     std::vector<Placed> things;
 
   private:
-    static bool isFixed(const Placed& placed) {
-        const Thing* thing = scenery::findThing(placed.thing);
-        return thing && thing->placing == Thing::fixed;
-    }
-
     // The one that an overlay changes. Of a thing that stands there alone it may show a part that
     // reaches far, as an open door does.
     std::vector<Placed>::iterator sameThing(const Placed& changed) {
@@ -291,8 +285,7 @@ class Furnishing {
         const auto near = std::find_if(things.begin(), things.end(), [&](const Placed& thing) {
             return isIt(thing) && thing.frame.meets(changed.frame);
         });
-        const bool isState = changed.state.find(", ") != std::string::npos;
-        if (near != things.end() || !isState ||
+        if (near != things.end() || stateIn(changed.state).empty() ||
             std::count_if(things.begin(), things.end(), isIt) != 1)
             return near;
         return std::find_if(things.begin(), things.end(), isIt);
@@ -326,7 +319,7 @@ class Furnishing {
     void add(const Placed& thing) {
         if (thing.thing.empty()) return;
         // Of what always stands there, the room may say in which state it finds it.
-        if (isFixed(thing)) {
+        if (isFixed(thing.thing)) {
             const auto same = std::ranges::find(things, thing.thing, &Placed::thing);
             same == things.end() ? things.push_back(thing) : void(*same = thing);
             return;
@@ -397,11 +390,6 @@ class Furnishing {
     const RoomData& room_;
 };
 
-bool isFixed(const std::string& thing) {
-    const Thing* found = scenery::findThing(thing);
-    return found && found->placing == Thing::fixed;
-}
-
 // Whether it has its place in the house by a rectangle alone. Light falls there from what shines,
 // and who lives there is met where the story says.
 bool isLaid(const std::string& name) {
@@ -422,9 +410,7 @@ struct Lying {
 using LyingByKind = std::map<std::string, Lying>;
 
 std::string kindOf(const Placed& thing) {
-    const size_t state = thing.state.find(", ");
-    return thing.thing + (state == std::string::npos ? "" : thing.state.substr(state)) + ": " +
-           thing.text;
+    return thing.thing + stateIn(thing.state) + ": " + thing.text;
 }
 
 void noteLying(LyingByKind& all, const RoomData& room, const std::vector<Placed>& things) {

@@ -75,6 +75,16 @@ std::string thingIn(const std::string& words) {
     return best;
 }
 
+std::string stateIn(const std::string& words) {
+    const size_t comma = words.find(", ");
+    return comma == std::string::npos ? "" : words.substr(comma);
+}
+
+bool isFixed(const std::string& name) {
+    const Thing* thing = findThing(name);
+    return thing && thing->placing == Thing::fixed;
+}
+
 bool knowsState(const std::string& name, const std::string& state) {
     const Thing& thing = *findThing(name);
     std::vector<std::string> words{"side", "above", "gone"};  // as any thing can be

@@ -56,6 +56,10 @@ const ThingsByName& allThings();
 const Thing* findThing(const std::string& name);
 // The first thing that the words name; "" for none.
 std::string thingIn(const std::string& words);
+// What they say of its state: ", open with key11" of "left palm, open with key11". Nothing else may
+// take them apart.
+std::string stateIn(const std::string& words);
+bool isFixed(const std::string& name);  // whether it is a `fixed` thing
 // Whether the thing looks different, or may, in this state: "open", "full of blood".
 bool knowsState(const std::string& name, const std::string& state);
 // What is there from the start in a place that is built as a whole, in the words of rooms.
