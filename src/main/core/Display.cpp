@@ -11,7 +11,6 @@
 #include "main/interface/Inventory.h"
 #include "main/online/BundleInstaller.h"
 #include "platform/stage/Screen.h"
-#include "platform/storage/Coming.h"
 #include "platform/widgets/Button.h"
 #include "tarnvel/swipeInventory/SwipeInventory.h"
 
@@ -49,17 +48,12 @@ stage::Object Display::displayImageAtGameResolution(const std::string& location,
         return {};
     }
     const stage::ImageFile place = placeOf(location, file);
-    if (place.directory == storage::resources) {
-        storage::coming::await({place.path});
-        if (!storage::exists(place.path, place.directory)) {
-            report("ERROR: displayImageAtGameResolution: No such file: " + place.path);
-            return {};
-        }
-    } else {
+    if (place.directory != storage::resources)
         printToConsole("RADS -> Showing RAD view (" + file + ")!");
-    }
     stage::Object picture =
         stage::image(place.path, screen::contentWidth, screen::contentHeight, place.directory);
+    if (!picture && !storage::exists(place.path, place.directory))
+        report("ERROR: displayImageAtGameResolution: No such file: " + place.path);
     picture.setPosition(centreX, centreY);
     return picture;
 }
