@@ -205,7 +205,7 @@ void key(const Model& m, const Material& metal, const char* tag) {
 }
 void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
-void hallKey(const Model& m) { key(m, steel(0.62f), nullptr); }
+void hallKey(const Model& m) { key(m, brass(1.25f), nullptr); }
 void darkKey(const Model& m) { key(m, paint({0.035f, 0.035f, 0.04f}, 0.6f), nullptr); }
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
