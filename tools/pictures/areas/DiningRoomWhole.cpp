@@ -120,7 +120,7 @@ void lay(const Model& seat, const std::string& thing) {
                                  {"spoon", {0, 0.012f, 0.42f}, 0.155f, 0.03f, 0},
                                  {"fork", {-0.165f, 0.014f, 0.225f}, 0.16f, 0.024f, -90},
                                  {"diningKnife", {0.16f, 0.014f, 0.245f}, 0.16f, 0.02f, -90},
-                                 {"glass", {-0.155f, 0.002f, 0.39f}, 0.06f, 0.16f, 0, true},
+                                 {"glass", {-0.143f, 0.002f, 0.39f}, 0.06f, 0.16f, 0, true},
                                  {"mug", {0.175f, 0.002f, 0.435f}, 0.08f, 0.08f, 0, true}};
     for (const Ware& ware : wares) {
         if (!thing.starts_with(ware.kind)) continue;
