@@ -248,7 +248,7 @@ void furnished(const Model& m) {
              {0.9f, 1, 0.04f},
              toSouth},
             {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
-            {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
+            {"wooden panel", "", {west + 0.05f, 0.95f, 1.3f}, {0.8f, 0.57f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
     buildInto(caseOfHutch(m), "cutlery case");
     m.scene.lights.clear();  // a picture has few
