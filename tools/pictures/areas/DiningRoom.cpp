@@ -114,7 +114,8 @@ void hutch(const Model& m) {
     const std::array<float, 3> rows{0.095f * h, 0.25f * h, 0.41f * h};
     for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
     const bool isOpen = m.is("looked into");
-    smallDoors(top, rows, isOpen ? 125 : 28);
+    // Ajar they hide the glasses whole: of a rim nobody could say whether it has been taken.
+    smallDoors(top, rows, isOpen ? 125 : 26);
     if (isOpen) top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
     // Plates lean against the back of the open shelf.
     for (int i = 0; i < 3; ++i) {

@@ -120,7 +120,7 @@ void lay(const Model& seat, const std::string& thing) {
                                  {"spoon", {0, 0.012f, 0.42f}, 0.155f, 0.03f, 0},
                                  {"fork", {-0.165f, 0.014f, 0.225f}, 0.16f, 0.024f, -90},
                                  {"diningKnife", {0.16f, 0.014f, 0.245f}, 0.16f, 0.02f, -90},
-                                 {"glass", {-0.155f, 0.002f, 0.39f}, 0.06f, 0.16f, 0, true},
+                                 {"glass", {-0.143f, 0.002f, 0.39f}, 0.06f, 0.16f, 0, true},
                                  {"mug", {0.175f, 0.002f, 0.435f}, 0.08f, 0.08f, 0, true}};
     for (const Ware& ware : wares) {
         if (!thing.starts_with(ware.kind)) continue;
@@ -248,7 +248,7 @@ void furnished(const Model& m) {
              {0.9f, 1, 0.04f},
              toSouth},
             {"good cupboard", "", {west + 0.02f, 0.95f, 0.5f}, {0.64f, 0.75f, 0.24f}, toEast},
-            {"wooden panel", "", {west + 0.02f, 1.02f, 1.3f}, {0.8f, 0.5f, 0.02f}, toEast}});
+            {"wooden panel", "", {west + 0.05f, 0.95f, 1.3f}, {0.8f, 0.57f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
     buildInto(caseOfHutch(m), "cutlery case");
     m.scene.lights.clear();  // a picture has few

@@ -241,7 +241,8 @@ void pictureAtDoor(const Model& m) {
     const float x = -0.12f, z = litEnd - (m.is("under it") ? 0.055f : 0.2f);
     buildInto(m.part(x, 0.004f, z, 0.25f, 0.183f, 0.01f, "", {0, 90, 0}), "familyPicture");
     if (m.is("key on it"))
-        buildInto(m.part(x, 0.02f, z + 0.07f, 0.13f, 0.05f, 0.01f, "", {0, 90, 0}), "hall1Key");
+        // Below the scratched faces, where nothing distracts from it.
+        buildInto(m.part(x, 0.02f, z + 0.012f, 0.17f, 0.065f, 0.01f, "", {0, 90, 0}), "hall1Key");
 }
 
 // She waits beside it for whoever comes out of the dining room.

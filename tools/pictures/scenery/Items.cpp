@@ -205,7 +205,7 @@ void key(const Model& m, const Material& metal, const char* tag) {
 }
 void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
-void hallKey(const Model& m) { key(m, steel(0.62f), nullptr); }
+void hallKey(const Model& m) { key(m, brass(1.25f), nullptr); }
 void darkKey(const Model& m) { key(m, paint({0.035f, 0.035f, 0.04f}, 0.6f), nullptr); }
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
@@ -342,7 +342,6 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
 }
 void combatKnife(const Model& m) { knife(m, rubber({0.035f, 0.045f, 0.03f}), true); }
 void tableKnife(const Model& m) { knife(m, chrome(0.9f), false); }
-void bluntKnife(const Model& m) { knife(m, darkWood(1.2f), false); }
 
 void fork(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.25f, w * 0.05f);
@@ -366,13 +365,6 @@ void fork(const Model& m) {
             tine.push_back({w * x, y + i * s * 0.84f, rise(x) - 0.25f * s * i * i});
         m.tube(tine, s * 0.17f, silver, 0.5f);
     }
-}
-// The good one has gilded ends.
-void goodFork(const Model& m) {
-    fork(m);
-    const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.25f, w * 0.05f);
-    m.rod({-w * 0.495f, y, 0}, {-w * 0.37f, y, 0}, s * 0.5f, gold());
-    m.ring({-w * 0.34f, y, 0}, {1, 0, 0}, s * 0.46f, s * 0.12f, gold());
 }
 
 void spoon(const Model& m) {
@@ -440,20 +432,21 @@ void plate(const Model& m) {
     }
 }
 
-// Seen by its rims, where one looks along the glass.
-template <bool wasUsed>
+// Seen by its rims, where one looks along the glass. On a pale cloth its stem must be darker than
+// what lies behind it.
 void wineGlass(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f), lip = r * 0.85f;
     const Material clear = glass({0.5f, 0.55f, 0.55f}, 0.72f),
-                   edge = glass({0.66f, 0.71f, 0.70f}, 0.3f);
+                   thick = glass({0.33f, 0.37f, 0.37f}, 0.4f);
+    m.lathe({}, {{0, 0}, {r * 0.85f, 0}, {r * 0.86f, h * 0.008f}, {r * 0.12f, h * 0.035f}}, clear);
     m.lathe({},
-            {{0, 0},
-             {r * 0.85f, 0},
-             {r * 0.86f, h * 0.008f},
-             {r * 0.12f, h * 0.035f},
-             {r * 0.08f, h * 0.1f},
-             {r * 0.08f, h * 0.42f},
-             {r * 0.16f, h * 0.455f},
+            {{r * 0.12f, h * 0.035f},
+             {r * 0.1f, h * 0.1f},
+             {r * 0.1f, h * 0.42f},
+             {r * 0.16f, h * 0.455f}},
+            thick);
+    m.lathe({},
+            {{r * 0.16f, h * 0.455f},
              {r * 0.46f, h * 0.487f},
              {r * 0.72f, h * 0.53f},
              {r * 0.9f, h * 0.59f},
@@ -463,34 +456,19 @@ void wineGlass(const Model& m) {
              {r * 0.91f, h * 0.92f},
              {lip, h}},
             clear);
-    m.ring({0, h, 0}, {0, 1, 0}, lip, r * 0.022f, edge);
-    m.ring({0, h * 0.006f, 0}, {0, 1, 0}, r * 0.85f, r * 0.022f, edge);
-    const Material wine{{0.075f, 0.006f, 0.010f}, Pattern::liquid, 1, 0.85f};
-    if (m.is("full")) {
-        m.lathe({0, h * 0.475f, 0},
-                {{0, 0},
-                 {r * 0.42f, h * 0.014f},
-                 {r * 0.69f, h * 0.057f},
-                 {r * 0.87f, h * 0.117f},
-                 {r * 0.94f, h * 0.17f},
-                 {0, h * 0.172f}},
-                wine);
-    } else if (wasUsed) {
-        // Its rim is dark where somebody drank, and the last of it has dried at the bottom.
-        m.sheet(60, 5,
-                [=](float u, float v) {
-                    const float turn = u * 2 * pi,
-                                deep = h * v * (0.018f + 0.09f * power(clouds(u * 7, 3), 2));
-                    return Vec{cosine(turn), 0, sine(turn)} *
-                               (lip * (1.012f + 0.1f * v * deep / h)) +
-                           Vec{0, h * 1.003f - deep, 0};
-                },
-                {wine.color * 0.6f, Pattern::plain, 1, 0.3f});
-        m.lathe({0, h * 0.478f, 0}, {{0, 0}, {r * 0.44f, h * 0.03f}, {0, h * 0.024f}}, wine);
-    }
+    m.ring({0, h, 0}, {0, 1, 0}, lip, r * 0.03f, thick);
+    m.ring({0, h * 0.006f, 0}, {0, 1, 0}, r * 0.85f, r * 0.03f, thick);
+    if (!m.is("full")) return;
+    m.lathe({0, h * 0.475f, 0},
+            {{0, 0},
+             {r * 0.42f, h * 0.014f},
+             {r * 0.69f, h * 0.057f},
+             {r * 0.87f, h * 0.117f},
+             {r * 0.94f, h * 0.17f},
+             {0, h * 0.172f}},
+            {{0.075f, 0.006f, 0.010f}, Pattern::liquid, 1, 0.85f});
 }
 
-// All alike: whichever one holds is laid where there's room for one.
 void mug(const Model& m) {
     const float r = std::min(m.width * 0.4f, m.height * 0.42f),
                 h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
@@ -1248,14 +1226,15 @@ const ThingsByName& items() {
         {"candle", upright(0.08f, 0.13f, candleStump)},
         {"placemat", item(0.42f, 0.30f, placemat)},
         {"plate", item(0.25f, 0.25f, plate)},
-        {"fork", item(0.20f, 0.03f, goodFork)},
+        // Alike in pairs: whichever one holds is laid where there's room for one.
+        {"fork", item(0.20f, 0.03f, fork)},
         {"fork2", item(0.20f, 0.03f, fork)},
-        {"diningKnife", item(0.22f, 0.03f, bluntKnife)},
+        {"diningKnife", item(0.22f, 0.03f, tableKnife)},
         {"diningKnife2", item(0.22f, 0.03f, tableKnife)},
         {"spoon", item(0.20f, 0.045f, spoon)},
         {"spoon2", item(0.20f, 0.045f, spoon)},
-        {"glass", upright(0.08f, 0.19f, wineGlass<true>)},
-        {"glass2", upright(0.08f, 0.19f, wineGlass<false>)},
+        {"glass", upright(0.08f, 0.19f, wineGlass)},
+        {"glass2", upright(0.08f, 0.19f, wineGlass)},
         {"mug", upright(0.12f, 0.10f, mug)},
         {"mug2", upright(0.12f, 0.10f, mug)},
         {"doorHandle", upright(0.085f, 0.038f, doorHandle)},

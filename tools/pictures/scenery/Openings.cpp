@@ -89,8 +89,8 @@ void handle(const Model& m, float x, float y) {
     // Its neck is worn dull, and so short that the shadow stays with the knob.
     Material neck = brass(0.7f);
     neck.shine = 0.35f;
-    m.rod({x, y + 0.04f, -0.035f}, {x, y + 0.04f, 0}, 0.014f, neck);
-    m.ball(x, y + 0.04f, -0.045f, 0.055f, 0.055f, 0.045f, brass());
+    m.rod({x, y + 0.04f, -0.02f}, {x, y + 0.04f, 0}, 0.014f, neck);
+    m.ball(x, y + 0.04f, -0.026f, 0.055f, 0.055f, 0.034f, brass());
     m.rod({x, y - 0.045f, -0.009f}, {x, y - 0.045f, 0}, 0.007f, nothing());
 }
 
