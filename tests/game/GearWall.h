@@ -74,7 +74,11 @@ inline void drag(stage::Point from, stage::Point to) {
     application::advance(1500);
     input::finger(TouchPhase::ended, 1, to.x, to.y);
 }
-inline void hang(int kind, stage::Point axle) { drag(grip(kind), axle); }
+inline void hang(int kind, stage::Point axle) {
+    // One that began high up may still be falling.
+    for (int i = 0; i < 20 && grip(kind).y == 0; ++i) application::advance(250);
+    drag(grip(kind), axle);
+}
 
 // The small ones first, since they lie on top.
 inline void hang(std::span<const gearBoard::Link> links) {
