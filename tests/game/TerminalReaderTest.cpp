@@ -167,7 +167,7 @@ TEST_F(TerminalReaderTest, TheLightsFailTwiceInTheLastTalk) {
     ASSERT_TRUE(readOn());
     tapOn(written("Scared"));
     ASSERT_TRUE(readOn());
-    EXPECT_TRUE(written("Forty-one people")) << "the line that they fail after";
+    EXPECT_TRUE(written("The court gave you")) << "the line that they fail after";
     EXPECT_FALSE(written("Do not mind the lights."));
 }
 
