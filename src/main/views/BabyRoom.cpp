@@ -223,7 +223,7 @@ void addBabyRoom() {
                            {play("CaseClose"), set(musicboxStopped), pauseMusic(),
                             surge({viewEffect("babyDarkening"), nextMusicLevel(),
                                    play("DeadChildrenAmbientExplosion"), objective(1734),
-                                   message(11048), redraw()})})
+                                   message(11048)})})
                    .orWhen(found(zodiacScorpio), {message(10056)})
                    .otherwise({pickUp(zodiacScorpio), set(shape7Found), mandatoryComplete(),
                                objective(1755), message(23968)})})

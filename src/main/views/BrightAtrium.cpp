@@ -30,8 +30,7 @@ Action push(BoolFlag isMoved, Actions then) {
                      zoomBlurShake(1000, {set(isMoved), together(then),
                                           when(atriumBackCabMoved && atriumLeftPlantMoved &&
                                                    atriumRightPlantMoved,
-                                               {drop(woodPlank)}),
-                                          redraw()})});
+                                               {drop(woodPlank)})})});
 }
 Action pushPlant(BoolFlag isMoved, BoolFlag otherPlant) {
     return push(isMoved, {play("lightSwitch"),
@@ -69,8 +68,7 @@ Action hitStone(Actions then) {
     const auto sparks = [](double delay) {
         return after(delay, {rule::particles("rad_spark_short", 605, 210, 1000)});
     };
-    return together(
-        {sparks(5), sparks(1180), timed("AxeHittingStone", 1450, {together(then), redraw()})});
+    return together({sparks(5), sparks(1180), timed("AxeHittingStone", 1450, then)});
 }
 void sparksInTheHand() {
     const stage::Point hand = tarnvel.room->lastTap();
@@ -300,9 +298,9 @@ void addBrightAtrium() {
                    .orWhen(gasPlaced, {message(15875)})
                    .orWhen(holding(gasCanDirty),
                            {pourLiquid(4548, "PouringGas", 640, 440, 1.5, 1,
-                                       {set(gasPlaced), drop(gasCanDirty), redraw()})})
+                                       {set(gasPlaced), drop(gasCanDirty)})})
                    .orWhen(holding(zippo),
-                           {strikeLighter("ZippoLightFire_fail", 1600, {message(10687), redraw()})})
+                           {strikeLighter("ZippoLightFire_fail", 1600, {message(10687)})})
                    .otherwise({message(15876)})})
         .spot(everywhere, {terminalRemark(9953)});
 
@@ -902,7 +900,7 @@ void addBrightAtrium() {
                    .orWhen(woodChopped, {pickUp(firewood)})
                    .orWhen(holding(axe),
                            {play("AxeChoppingWood"),
-                            zoomBlurShake(1050, {set(woodChopped), redraw()})})
+                            zoomBlurShake(1050, {set(woodChopped)})})
                    .otherwise({message(10331)})})
         .spot({573, 1280, 0, 275}, {go(4582)})
         .spot(everywhere, {remark(10027)});

@@ -60,7 +60,7 @@ void addDormitoryHallway() {
                    .orWhen(dormsRoom3Unlocked, {openRoom3()})
                    .orWhen(holding(dormKey),
                            {play("PadlockOpenDrop"),
-                            zoomBlurShake(1100, {drop(dormKey), set(dormsRoom3Unlocked), redraw()})})
+                            zoomBlurShake(1100, {drop(dormKey), set(dormsRoom3Unlocked)})})
                    .otherwise({locked(11032)})})
         .spot({190, 873, 0, 720},
               {when(dormsRoom3Open, {go(3978)})
@@ -129,7 +129,7 @@ void addDormitoryHallway() {
                    .orWhen(dormsTablePushed, {openRoom2()})
                    .orWhen(dormsGlassBroken,
                            {play("dormTableMove"),
-                            zoomBlurShake(600, {set(dormsTablePushed), redraw()})})
+                            zoomBlurShake(600, {set(dormsTablePushed)})})
                    .orWhen(holding(cinderBlock),
                            {play("GlassBreak"), set(dormsGlassBroken), drop(cinderBlock)})
                    .otherwise({locked(9254)})})

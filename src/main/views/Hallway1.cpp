@@ -77,7 +77,7 @@ static void addLitHalf() {
                    .orWhen(holding(pen), {message(10968)})
                    .orWhen(holding(combatKnife),
                            {play("RemovingFamilyPortraitMixdown"),
-                            zoomBlurShake(1000, {pickUp(familyPicture), message(10445), redraw()})})
+                            zoomBlurShake(1000, {pickUp(familyPicture), message(10445)})})
                    .otherwise({message(9927)})});
 
     Room(4152, "at the picture, towards the door").left(4154).right(4155)
@@ -161,7 +161,7 @@ static void addLitHalf() {
                    .orWhen(holding(pen),
                            {play("PenFishingforKeyMixdown"),
                             zoomBlurShake(1200,
-                                          {message(11138), set(keyPushed), drop(pen), redraw()})})
+                                          {message(11138), set(keyPushed), drop(pen)})})
                    .orWhen(keyPushed, {message(9447), play("CabinetLocked_mixed2")})
                    .otherwise({message(9627)})})
         .spot({0, 928, 0, 720}, {tryDoor()})

@@ -160,7 +160,7 @@ void addMorgueRooms() {
                     {when(holding(crowbar),
                           {play("MorgeElevatorOpening"),
                            zoomBlurShake(1000, {set(morgueElevatorOpened), objective(1695),
-                                                drop(crowbar), redraw()})},
+                                                drop(crowbar)})},
                           {message(9440)})})})
         .spot(everywhere, {remark(9265)});
 

@@ -326,7 +326,11 @@ namespace {
 std::string soundPath(const char* name) { return "gameaudio/" + std::string(name) + ".mp3"; }
 
 void perform(const Node& it) {
-    auto laterRun = [list = it.left] { run(list); };
+    const auto runActions = [list = it.left] { run(list); };
+    const auto runAndRedraw = [list = it.left] {
+        run(list);
+        tarnvel.frame->displayImages();
+    };
     switch (it.kind) {
         case Kind::go:
             tarnvel.views->viewSet(it.view);
@@ -407,23 +411,23 @@ void perform(const Node& it) {
                                  *it.text ? soundPath(it.text) : "");
             break;
         case Kind::after:
-            tarnvel.room->runLater(it.milliseconds, laterRun);
+            tarnvel.room->runLater(it.milliseconds, runActions);
             break;
         case Kind::timed:
-            tarnvel.fns->PlayTimedEvent(soundPath(it.text), it.milliseconds, laterRun);
+            tarnvel.fns->PlayTimedEvent(soundPath(it.text), it.milliseconds, runAndRedraw);
             break;
         case Kind::zoomBlurShake:
-            game->effects.DoZoomBlurShake(it.milliseconds, laterRun);
+            game->effects.DoZoomBlurShake(it.milliseconds, runAndRedraw);
             break;
         case Kind::blurShake:
             game->effects.DoBlurShake(it.intensity, it.milliseconds);
             break;
         case Kind::surge:
-            game->effects.DoSurge({}, laterRun);
+            game->effects.DoSurge({}, runAndRedraw);
             break;
         case Kind::pourLiquid:
             game->effects.DoPourLiquid(it.id, soundPath(it.text), it.x, it.y, it.scale, it.opacity,
-                                       laterRun);
+                                       runAndRedraw);
             break;
         case Kind::particles:
             tarnvel.particles->SingleShot({.type = it.text,

@@ -105,19 +105,22 @@ Action start(Entry<Which, More...> Game::*what, std::type_identity_t<Which> whic
 // A view as it was, then each flag as it is; then the view to return to.
 Action overviewFade(int overview, int returnView, std::initializer_list<BoolFlag> changed = {},
                     const char* soundName = "");
-Action after(double milliseconds, Actions actions);
-// A sound, and the actions when the time has passed, with taps blocked meanwhile.
+Action after(double milliseconds, Actions actions);  // taps go on; ends with redraw() if it is seen
+
+// They block taps, and redraw when their actions have run:
+// A sound, and the actions when the time has passed.
 Action timed(const char* soundName, double milliseconds, Actions actions);
-// The screen shakes, with taps blocked, and then the actions run.
+// The screen shakes, and then the actions run.
 Action zoomBlurShake(double milliseconds, Actions actions);
-Action blurShake(double intensity, double milliseconds);
 // The lights flare, die and come back; the actions run as they return.
 Action surge(Actions actions);
 Action pourLiquid(int view, const char* soundName, double x, double y, double scale, double opacity,
                   Actions actions);
+
+Action blurShake(double intensity, double milliseconds);
 // Once, over the present view: an effect file's name.
 Action particles(const char* type, double x, double y, double milliseconds);
-Action redraw();  // only in actions that run later: a tap redraws by itself
+Action redraw();  // only where nobody else does: after a while, or before a scene begins
 
 // when(a, {..}).orWhen(b, {..}).otherwise({..}); for two cases also when(a, {..}, {..}).
 struct [[nodiscard]] When : Action {

@@ -138,7 +138,7 @@ void addSanctuaryHall() {
                    .orWhen(boardMoved, {pickUp(zodiacTaurus), set(shape2Found), objective(1705)})
                    .orWhen(holding(combatKnife),
                            {play("SancFloorboardMove"),
-                            zoomBlurShake(867, {set(boardMoved), message(9540), redraw()})})
+                            zoomBlurShake(867, {set(boardMoved), message(9540)})})
                    .otherwise({message(9451)})})
         .spot({0, 343, 0, 720}, {remark(9452)})
         .sight({764, 836, 339, 411}, "zodiacTaurus");

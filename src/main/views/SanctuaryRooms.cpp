@@ -28,10 +28,10 @@ Action takeDisk(ItemId disk, BoolFlag delivered) {
 
 // The music goes on with the rest, so that a program that ends meanwhile has skipped nothing.
 Action douseFire() {
-    return pourLiquid(4035, "DousingSanctuaryFire", 640, 390, 2, 1,
-                      {nextMusicLevel(), viewEffect("sanctuaryDark"), set(fireUnlit),
-                       clear(sancFireLit), clear(startSancFire), set(stopSancFire),
-                       drop(pitcherFull), call(&Game::doDarkDust), redraw()});
+    return pourLiquid(
+        4035, "DousingSanctuaryFire", 640, 390, 2, 1,
+        {nextMusicLevel(), viewEffect("sanctuaryDark"), set(fireUnlit), clear(sancFireLit),
+         clear(startSancFire), set(stopSancFire), drop(pitcherFull), call(&Game::doDarkDust)});
 }
 
 void ride(To stop) { game->ExecuteMoveSequence(stop.view, false, "blue"); }

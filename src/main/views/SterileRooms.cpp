@@ -135,8 +135,7 @@ static void addLit() {
                            {play("Metal_Scrape_Saw_Blade_Drag"),
                             zoomBlurShake(700,
                                           {when(found(batteryAA2) && found(gogOff),
-                                                {assembleGoggles(batteryAA)}, {pickUp(batteryAA)}),
-                                           redraw()})})
+                                                {assembleGoggles(batteryAA)}, {pickUp(batteryAA)})})})
                    .otherwise({message(15963)})})
         .spot({0, 1280, 120, 720}, {remark(10188)})
         .spot({643, 1280, 0, 150}, {meetGirl()})
