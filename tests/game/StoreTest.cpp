@@ -13,8 +13,10 @@
 #include <map>
 #include <memory>
 #include <random>
+#include <set>
 #include <thread>
 
+#include "ProjectFolder.h"
 #include "game/DiskCalls.h"
 #include "game/GameTest.h"
 #include "game/Reading.h"
@@ -23,6 +25,7 @@
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
+#include "main/core/SavedValue.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/views/CurrentRoom.h"
@@ -246,6 +249,51 @@ Obstacle readOnlyFiles() {
 Obstacle readOnlyFolder() {
     return std::make_shared<ReadOnly>(
         std::vector<std::filesystem::path>{storage::pathOf("", documents)});
+}
+
+TEST_F(StoreTest, WhatHasAnotherNameTodayIsFoundByTheOneThatWasSaved) {
+    Store::formerNames = {{"wallIsOpen", "introWallOpen"}, {"viewBefore", "_lastView"}};
+    wait(17);  // until the start is saved
+    tarnvel.flags->set(flag::_lastView, 4004);
+    tarnvel.db->saveNow();
+    {
+        storage::Database database;
+        ASSERT_TRUE(database.open(Store::fileName, documents));
+        ASSERT_TRUE(
+            database.execute("INSERT INTO flags VALUES ('wallIsOpen', 'true', 3, '1', 'x'), "
+                             "('viewBefore', '4005', 2, '1', 'x')"));
+    }
+    startAgain();
+    EXPECT_TRUE(tarnvel.flags->isTrue(flag::introWallOpen));
+    EXPECT_EQ(tarnvel.flags->number(flag::_lastView), 4004) << "saved later, by its new name";
+    Store::formerNames.clear();
+}
+
+TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
+    const std::string list = "tests/game/SavedNames.txt";
+    std::set<std::string> known, now;  // each with the type of its value
+    std::ifstream file(projectFolder + ('/' + list));
+    for (std::string line; std::getline(file, line);) known.insert(line);
+    auto add = [&](const std::string& name, const FlagValue& value) {
+        now.insert(name + ' ' + std::to_string(SavedValue::of(value).type));
+    };
+    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
+        const FlagInfo& flag = Flags::info(static_cast<FlagId>(id));
+        add(flag.name, flag.start);
+    }
+    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
+        const std::string item = std::string("item.") + Items::key(static_cast<ItemId>(id));
+        add(item + ".found", false);
+        add(item + ".presentInInventory", false);
+    }
+    for (const std::string& line : known) {
+        const std::string name = line.substr(0, line.find(' '));
+        EXPECT_TRUE(now.contains(line) || Store::formerNames.contains(name))
+            << "Players have saved \"" << name << "\". If it has another name now, note both in "
+            << "Store::formerNames. If nothing needs it anymore, take it out of " << list << ".";
+    }
+    for (const std::string& line : now)
+        EXPECT_TRUE(known.contains(line)) << "New in saved games. Add it to " << list << ": " << line;
 }
 
 TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {

@@ -38,6 +38,10 @@ const std::vector<std::string>& keys() {
 
 }  // namespace
 
+// Saved games know a flag by its name in the code, and an item by its key: {"glassBroken",
+// "dormsGlassBroken"}, {"item.can.found", "item.oilCanDirty.found"}.
+std::map<std::string, std::string> Store::formerNames = {};
+
 Store::Store()
     : drawn_(Events::listen(Events::drawn, [this](const Event&) {
           if (isDue_) saveNow();
@@ -79,6 +83,12 @@ storage::Result Store::load(Values& values, bool canTryAgain) {
     values = defaults_;
     SaveFile::Rows rows;
     if (storage::Result result = file_.read(rows, canTryAgain); !result) return result;
+    for (const auto& [former, name] : formerNames) {
+        if (auto row = rows.extract(former)) {
+            row.key() = name;
+            rows.insert(std::move(row));  // unless it has been saved by its new name since
+        }
+    }
     for (size_t i = 0; i < values.size(); ++i) {
         const auto row = rows.find(keys()[i]);
         if (row == rows.end()) continue;

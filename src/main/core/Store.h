@@ -3,6 +3,7 @@
 // Whatever ends the program or the machine, the file holds the last save or the one before, whole.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -42,6 +43,9 @@ class Store {
     const std::string& unsavedSince() const { return unsavedSince_; }
 
     static constexpr const char* fileName = SaveFile::name;
+
+    // By names that saved games may still use, the ones of today.
+    static std::map<std::string, std::string> formerNames;
 
   private:
     using Values = std::vector<FlagValue>;  // of the whole game, in the order of the keys
