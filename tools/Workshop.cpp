@@ -1,7 +1,6 @@
 #include "Workshop.h"
 
 #include <fcntl.h>
-#include <sched.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -18,6 +17,7 @@
 #include <thread>
 #include <utility>
 
+#include "AllCores.h"
 #include "ProjectFolder.h"
 #include "platform/storage/Coming.h"
 
@@ -40,26 +40,31 @@ uint64_t hash(const std::string& text, uint64_t start = 14695981039346656037ull)
     return start;
 }
 
-// The game's headers that a file in tools/ includes: what both programs know stands there.
-std::set<fs::path> sharedHeaders(const std::string& content) {
+// What a file includes of the game's headers and of the folders in tools/; the programs that stand
+// in tools/ itself draw nothing.
+std::vector<fs::path> includedBy(const fs::path& file) {
     const std::string start = "#include \"";
-    std::set<fs::path> headers;
-    std::istringstream lines(content);
+    std::vector<fs::path> headers;
+    std::ifstream lines(file);
     for (std::string line; std::getline(lines, line);) {
         if (!line.starts_with(start)) continue;
         const std::string name =
             line.substr(start.size(), line.find('"', start.size()) - start.size());
-        const fs::path header = project / "src" / name;
-        if (fs::exists(header)) headers.insert(header);
+        for (const fs::path& folder : {file.parent_path(), project / "tools", project / "src"}) {
+            const fs::path header = (folder / name).lexically_normal();
+            if (!fs::is_regular_file(header)) continue;
+            if (header.parent_path() != project / "tools") headers.push_back(header);
+            break;
+        }
     }
     return headers;
 }
 
-// Of these files, of all in these folders and the files beside them on the way up to tools/,
-// without that one; and of the game's headers that they include.
-uint64_t hashOfSources(const std::string& sources) {
+// These files, all in these folders and the files beside them on the way up to tools/, without that
+// one.
+std::set<fs::path> namedBy(const std::string& sources) {
     const fs::path tools = project / "tools";
-    std::set<fs::path> files, headers;  // in a fixed order
+    std::set<fs::path> files;
     auto take = [&](const fs::directory_entry& entry) {
         if (entry.is_regular_file()) files.insert(entry.path());
     };
@@ -74,13 +79,12 @@ uint64_t hashOfSources(const std::string& sources) {
             for (const auto& entry : fs::directory_iterator(tools / source)) take(entry);
         }
     }
+    return files;
+}
+
+uint64_t hashOf(const std::set<fs::path>& files) {
     uint64_t result = hash("");
-    for (const fs::path& file : files) {
-        const std::string content = contentOf(file);
-        result = hash(content, result);
-        headers.merge(sharedHeaders(content));
-    }
-    for (const fs::path& header : headers) result = hash(contentOf(header), result);
+    for (const fs::path& file : files) result = hash(contentOf(file), result);
     return result;
 }
 
@@ -212,16 +216,6 @@ class Queue {
     std::mutex mutex_;
 };
 
-// One for each core that this program may use. Whoever lets go of them waits for them.
-std::vector<std::jthread> workers(const std::function<void(const std::stop_token&)>& work) {
-    cpu_set_t cores;
-    CPU_ZERO(&cores);
-    sched_getaffinity(0, sizeof cores, &cores);
-    std::vector<std::jthread> all;
-    for (int i = 0; i < std::max(1, CPU_COUNT(&cores)); ++i) all.emplace_back(work);
-    return all;
-}
-
 class Workshop {
   public:
     explicit Workshop(const fs::path& folder) : folder_(folder), memory_(folder) {}
@@ -293,27 +287,43 @@ class Workshop {
         // What a fingerprint follows from may stand anywhere in the top folder.
         const std::string sources =
             job.fingerprint ? job.sources.substr(0, job.sources.find('/')) : job.sources;
-        return std::to_string(hash(job.inputs, sum(sources)));
+        return std::to_string(hash(job.inputs, sum(sources, true)));
     }
     std::string fingerprintOf(const Job& job) {
-        return std::to_string(hash(std::to_string(job.fingerprint()), sum(job.sources)));
+        return std::to_string(hash(std::to_string(job.fingerprint()), sum(job.sources, false)));
     }
-    uint64_t sum(const std::string& sources) {
+    uint64_t sum(const std::string& sources, bool withIncluded) {
         const std::lock_guard lock(mutex_);
-        const auto [place, isNew] = sums_.try_emplace(sources);
-        if (isNew) place->second = hashOfSources(sources);
+        const auto [place, isNew] = sums_.try_emplace({sources, withIncluded});
+        if (isNew) place->second = hashOf(withIncluded ? filesBehind(sources) : namedBy(sources));
         return place->second;
     }
 
     fs::path folder_;
     Memory memory_;
-    std::map<std::string, uint64_t> sums_;
+    std::map<std::pair<std::string, bool>, uint64_t> sums_;
     std::vector<std::pair<std::string, std::string>> made_;  // path and key, not yet noted
     std::chrono::steady_clock::time_point lastKept_ = std::chrono::steady_clock::now();
     std::mutex mutex_;
 };
 
 }  // namespace
+
+std::set<fs::path> filesBehind(const std::string& sources) {
+    const fs::path tools = project / "tools";
+    std::set<fs::path> files, open = namedBy(sources);
+    while (!open.empty()) {
+        const fs::path file = open.extract(open.begin()).value();
+        if (!files.insert(file).second) continue;
+        for (const fs::path& header : includedBy(file)) {
+            open.insert(header);
+            const fs::path behind = fs::path(header).replace_extension(".cpp");
+            const bool isOfTools = *header.lexically_relative(tools).begin() != "..";
+            if (isOfTools && fs::is_regular_file(behind)) open.insert(behind);
+        }
+    }
+    return files;
+}
 
 bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only,
              bool waitsForRoom) {
@@ -322,19 +332,15 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
     Workshop workshop(folder);
     std::vector<const Job*> due;
     std::mutex mutex;
-    std::atomic<size_t> next = 0;
-    workers([&](const std::stop_token&) {
-        for (size_t i = next++; i < jobs.size(); i = next++) {
-            try {
-                if (jobs[i].path.find(only) == std::string::npos || !workshop.isDue(jobs[i]))
-                    continue;
-            } catch (const std::exception&) {
-                // It can't be drawn, as will be said when it is tried.
-            }
-            const std::lock_guard lock(mutex);
-            due.push_back(&jobs[i]);
+    onAllCores(jobs, [&](const Job& job) {
+        try {
+            if (job.path.find(only) == std::string::npos || !workshop.isDue(job)) return;
+        } catch (const std::exception&) {
+            // It can't be drawn, as will be said when it is tried.
         }
-    }).clear();
+        const std::lock_guard lock(mutex);
+        due.push_back(&job);
+    });
     std::ranges::sort(due);  // as they stand in the list
     Queue queue(due, folder);
     Progress progress;

@@ -12,6 +12,7 @@
 #include <sstream>
 #include <thread>
 
+#include "ProjectFolder.h"
 #include "Workshop.h"
 
 namespace {
@@ -44,6 +45,25 @@ TEST_F(WorkshopTest, AFileChangesWithWhatItShows) {
     EXPECT_EQ(made("a window", 2), "a window");
     std::filesystem::remove(folder + "/rooms/1.txt");
     EXPECT_EQ(made("a window", 2), "a window") << "though it was made before";
+}
+
+// Else who changes them goes on seeing the old picture.
+TEST_F(WorkshopTest, SourcesAreAllThatDecidesAPicture) {
+    struct Case {
+        const char *sources, *file;
+    };
+    const Case cases[] = {
+        {"pictures/puzzles/WordSearch.cpp", "tools/pictures/interface/Canvas.cpp"},
+        {"pictures/puzzles/Lightbox.cpp", "tools/pictures/puzzles/Relief.cpp"},
+        {"pictures/devices", "tools/pictures/camera/Noise.cpp"},
+        {"pictures/particles", "tools/pictures/Picture.cpp"},
+        {"pictures/puzzles/Gears.cpp", "src/kvoCustomCode/Puzzles/GearBoard.h"},
+        {"pictures/scenes", "src/main/core/FlagList.h"},  // by way of other headers
+    };
+    for (const Case& each : cases)
+        EXPECT_TRUE(
+            filesBehind(each.sources).contains(projectFolder + ('/' + std::string(each.file))))
+            << each.sources << " draws with " << each.file;
 }
 
 TEST_F(WorkshopTest, InterruptedWorkIsDoneAgain) {

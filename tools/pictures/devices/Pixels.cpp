@@ -39,7 +39,7 @@ Picture pixelPicture(int width, int height, int pixelSize,
 }
 Job pixelDrawing(const std::string& path, int width, int height, int pixelSize,
                  std::function<void(Canvas&)> draw) {
-    return pictureJob(path, "pictures/interface pictures/devices", "",
+    return pictureJob(path, "pictures/devices", "",
                       [=] { return pixelPicture(width, height, pixelSize, draw); });
 }
 

@@ -232,7 +232,7 @@ Picture Canvas::picture() {
 Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw,
             const std::source_location& caller) {
     const std::string folder = std::filesystem::path(caller.file_name()).parent_path().filename();
-    return pictureJob(path, "pictures/interface pictures/" + folder, "", [=] {
+    return pictureJob(path, "pictures/" + folder, "", [=] {
         Canvas canvas(width, height);
         draw(canvas);
         return canvas.picture();

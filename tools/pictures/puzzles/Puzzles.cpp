@@ -17,10 +17,7 @@ void addPuzzles(Jobs& jobs) {
 
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw,
                   const std::source_location& caller) {
-    const std::string folder = "pictures/puzzles/",
-                      file = std::filesystem::path(caller.file_name()).filename();
-    return pictureJob(
-        "kvoCustomCode/Puzzles/images/" + name,
-        "pictures/camera " + folder + "Relief.h " + folder + "Relief.cpp " + folder + file, "",
-        std::move(draw));
+    const std::string file = std::filesystem::path(caller.file_name()).filename();
+    return pictureJob("kvoCustomCode/Puzzles/images/" + name, "pictures/puzzles/" + file, "",
+                      std::move(draw));
 }
