@@ -341,6 +341,34 @@ TEST(RoomsData, WhatIsTakenLiesWhereItIsTaken) {
     }
 }
 
+// What has been noted of an overlay that isn't there anymore is left out in silence.
+TEST(RoomsData, KnowAllOverlaysThatNotedChangesName) {
+    std::set<int> written = {0};  // which names none
+    for (const auto& [id, room] : allRooms()) {
+        for (const RoomData::Overlay& overlay : room.overlays)
+            if (!overlay.isSeenFromHere) written.insert(overlay.picture);
+    }
+    std::map<std::string, std::set<int>> unknown;  // by area
+    auto look = [&](int view, int picture) {
+        const RoomData* room = findRoom(view);
+        if (!room || !written.contains(std::abs(picture)))
+            unknown[room ? room->area : "no room"].insert(picture);
+    };
+    for (const ToldChange& change : toldChanges()) {
+        look(change.view, change.picture);
+        look(change.view, change.before);
+    }
+    for (const SeenChange& change : seenChanges()) {
+        for (const int picture : change.pictures) look(change.view, picture);
+        look(change.view, change.beneath);
+    }
+    for (const auto& [area, pictures] : unknown)
+        ADD_FAILURE()
+            << "What rooms see of the overlays " << testing::PrintToString(pictures)
+            << " was noted, but they have other numbers now. Say: build/play/note-changes \""
+            << area << "\", and build again.";
+}
+
 TEST(MistakesTest, NameTheRoomAndTheWord) {
     using namespace rule;
     beginArea("pantri");
