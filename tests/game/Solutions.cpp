@@ -244,8 +244,13 @@ void LightDiscs::carry(int number, Point to) {
 
 void LightDiscs::hang(const Seat& seat) {
     const lightbox::Place axle = lightbox::places[static_cast<size_t>(seat.axle)];
-    // Where others lie in the way it takes a push.
+    // Where others lie in the way it takes a push. One that can't give way is put aside.
     for (int push = 0; push < 4 && disc(seat.disc).x() != axle.x; ++push) {
+        for (int other = 1; push > 1 && other <= static_cast<int>(discs_.size()); ++other) {
+            const double apart = std::hypot(disc(other).x() - axle.x, disc(other).y() - axle.y);
+            if (other != seat.disc && apart < lightbox::discWidth)
+                carry(other, {axle.x < 640 ? 1100.0 : 180.0, 300});
+        }
         carry(seat.disc, {axle.x + 30, axle.y - 20 + 40 * push});
     }
     EXPECT_EQ(disc(seat.disc).x(), axle.x) << seat.disc;
