@@ -41,19 +41,11 @@ Room& Room::arrow(RoomData::Arrow arrow, int target, rule::Actions actions) {
     return *this;
 }
 
-Room& Room::left(int target, rule::Actions actions) {
-    return arrow(RoomData::left, target, actions);
-}
-Room& Room::right(int target, rule::Actions actions) {
-    return arrow(RoomData::right, target, actions);
-}
-Room& Room::up(int target, rule::Actions actions) { return arrow(RoomData::up, target, actions); }
-Room& Room::leftShift(int target, rule::Actions actions) {
-    return arrow(RoomData::leftShift, target, actions);
-}
-Room& Room::rightShift(int target, rule::Actions actions) {
-    return arrow(RoomData::rightShift, target, actions);
-}
+Room& Room::left(int target) { return arrow(RoomData::left, target); }
+Room& Room::right(int target) { return arrow(RoomData::right, target); }
+Room& Room::up(int target) { return arrow(RoomData::up, target); }
+Room& Room::leftShift(int target) { return arrow(RoomData::leftShift, target); }
+Room& Room::rightShift(int target) { return arrow(RoomData::rightShift, target); }
 Room& Room::back(int target, rule::Actions actions) {
     return arrow(RoomData::back, target, actions);
 }

@@ -88,12 +88,12 @@ class Room {
 
     Room& packaged();
 
-    // Navigation arrows, with what else happens when they are taken.
-    Room& left(int target, rule::Actions actions = {});
-    Room& right(int target, rule::Actions actions = {});
-    Room& up(int target, rule::Actions actions = {});
-    Room& leftShift(int target, rule::Actions actions = {});
-    Room& rightShift(int target, rule::Actions actions = {});
+    // Navigation arrows; who goes back can leave something done.
+    Room& left(int target);
+    Room& right(int target);
+    Room& up(int target);
+    Room& leftShift(int target);
+    Room& rightShift(int target);
     Room& back(int target, rule::Actions actions = {});
 
     // Later pictures lie above earlier ones.
@@ -128,7 +128,7 @@ class Room {
         int slots = 0;
     };
 
-    Room& arrow(RoomData::Arrow arrow, int target, rule::Actions actions);
+    Room& arrow(RoomData::Arrow arrow, int target, rule::Actions actions = {});
     RoomData& twin();
     RoomData& twinWith(Part part);  // written last
     void takeBackLast(Form& form);
