@@ -289,6 +289,7 @@ class Workshop {
             job.fingerprint ? job.sources.substr(0, job.sources.find('/')) : job.sources;
         return std::to_string(hash(job.inputs, sum(sources, true)));
     }
+    // It follows from what the sources include.
     std::string fingerprintOf(const Job& job) {
         return std::to_string(hash(std::to_string(job.fingerprint()), sum(job.sources, false)));
     }
