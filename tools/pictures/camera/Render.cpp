@@ -10,10 +10,11 @@ namespace scenery {
 
 namespace {
 
-constexpr int step = 4;       // pixels between two points that are lit
-constexpr size_t most = 32;   // lights that a scene can have
-constexpr int lightRays = 4;  // to each light, of a point; its neighbours send theirs elsewhere
-constexpr int openRays = 6;   // into the room
+constexpr int step = 4;         // pixels between two points that are lit
+constexpr size_t most = 32;     // lights that a scene can have
+constexpr int lightRays = 4;    // to each light, of a point; its neighbours send theirs elsewhere
+constexpr int openRays = 6;     // into the room
+constexpr int mirrorLooks = 8;  // of each pixel
 constexpr float polished = 0.75f;  // from here on things are mirrored sharply, pixel by pixel
 constexpr float reach = 0.7f;      // metres; how far off a wall still darkens a corner
 
@@ -29,6 +30,16 @@ int phase(int column, int row) {
     return order[(row & 3) * 4 + (column & 3)];
 }
 
+// For each look into a mirror another eighth of each of the cube's sides. Four by four neighbours
+// share these out among them.
+Vec eighth(int look, int neighbour) {
+    static constexpr int order[][3] = {{0, 0, 0}, {1, 4, 3}, {2, 2, 6}, {3, 6, 1},
+                                       {4, 1, 4}, {5, 5, 7}, {6, 3, 2}, {7, 7, 5}};
+    const float inside = static_cast<float>(neighbour) / 16;
+    auto side = [&](int i) { return (static_cast<float>(order[look][i]) + inside) / mirrorLooks; };
+    return {side(0), side(1), side(2)};
+}
+
 struct Seen {
     const Triangle* triangle = nullptr;
     Vec place, way, normal, face;  // `face` is flat, `normal` rounded
@@ -38,6 +49,11 @@ struct Seen {
     // Of glass before it.
     Vec gloss;
     float through = 1;
+};
+
+// How the normal turns until the next pixel: what is round and small mirrors much in a single one.
+struct Bend {
+    Vec across, down;
 };
 
 struct Lit {
@@ -101,13 +117,13 @@ class Renderer {
     }
 
     // `normal` may be tilted by what the surface is like.
-    Vec color(const Seen& seen, const Vec& normal, float x, float y) const {
-        return seen.triangle ? color(seen, normal, lightNear(seen, x, y), x, y) : seen.gloss;
+    Vec color(const Seen& seen, const Vec& normal, const Bend& bend, float x, float y) const {
+        return seen.triangle ? color(seen, normal, bend, lightNear(seen, x, y), x, y) : seen.gloss;
     }
     Vec glance(float x, float y) const {
         const Seen seen = see(x, y);
         return seen.triangle
-                   ? color(seen, seen.normal, light(seen, phase(whole(x), whole(y))), x, y)
+                   ? color(seen, seen.normal, {}, light(seen, phase(whole(x), whole(y))), x, y)
                    : seen.gloss;
     }
 
@@ -136,7 +152,8 @@ class Renderer {
     }
 
   private:
-    Vec color(const Seen& seen, const Vec& normal, const Lit& lit, float x, float y) const {
+    Vec color(const Seen& seen, const Vec& normal, const Bend& bend, const Lit& lit, float x,
+              float y) const {
         const Material& material = scene_.material(*seen.triangle);
         Vec surface = seen.spot.color;
         // Dirt gathers where no cloth gets to.
@@ -160,7 +177,8 @@ class Renderer {
         }
         // What glows outshines what falls on it.
         const float dull = material.glow > 0.2f ? 0 : material.isMetal ? 1 - 0.65f * shine : 1;
-        const bool isMirror = material.isMetal && shine > 0.9f;  // shows the lamp itself
+        // It shows the lamp itself, in all its spots: else chrome would be a mirror here and there.
+        const bool isMirror = material.isMetal && material.shine > 0.9f;
         if (isMirror) gleam = {};
         Vec result = surface * falling * (isMirror ? 0.06f : dull) + mirror * gleam * shine;
         if (shine > 0.22f) {
@@ -170,7 +188,7 @@ class Renderer {
             if (material.shine < polished) {
                 result += share * lit.mirrored;
             } else if (brightness(share) > 0.02f) {
-                result += share * reflection(seen, normal, shine, x, y);
+                result += share * reflection(seen, normal, bend, shine, x, y);
             }
         }
         result += seen.spot.color * (material.glow / scene_.exposure);
@@ -282,6 +300,21 @@ class Renderer {
         return light.color * (total / brightness(light.color)) + scene_.ambient;
     }
 
+    // The same of all lamps: a mirror is too clear for one that is chosen by chance.
+    Vec wholeLight(const Vec& place, const Vec& normal, const Vec& jitter) const {
+        Vec sum = scene_.ambient;
+        for (size_t i = 0; i < lightCount_; ++i) {
+            const Light& light = scene_.lights[i];
+            Vec toLight;
+            const float strength = strengthAt(light, place, normal, toLight);
+            if (strength * brightness(light.color) * scene_.exposure < 0.002f) continue;
+            const Vec goal = light.place + (jitter - Vec{0.5f, 0.5f, 0.5f}) * (2 * light.size);
+            if (!scene_.isBlocked(place + normal * 0.002f, goal, roughBlockers_[i]))
+                sum += light.color * strength;
+        }
+        return sum;
+    }
+
     // A pixel that no lit point is near enough to gets a few rays of its own.
     Lit light(const Seen& seen, int first, bool isAlone = false) const {
         const int toLights = isAlone ? 2 : lightRays, toRoom = isAlone ? 2 : openRays;
@@ -335,10 +368,13 @@ class Renderer {
         lit.open = open / static_cast<float>(toRoom);
         // What has bounced more than once, less of it in corners.
         lit.indirect += scene_.ambient * lit.open;
-        const float shine = scene_.material(*seen.triangle).shine;
-        if (shine > 0.2f && shine < polished) {
-            for (int ray : {0, 1})
-                lit.mirrored += mirrored(seen, seen.normal, shine, spread(first + 16 * ray)) * 0.5f;
+        const Material& material = scene_.material(*seen.triangle);
+        if (material.shine > 0.2f && material.shine < polished) {
+            const int count = material.isMetal ? 4 : 2;  // others show little
+            for (int look = 0; look < count; ++look)
+                lit.mirrored +=
+                    mirrored(seen, seen.normal, material.shine, spread(first + 16 * look));
+            lit.mirrored = lit.mirrored / static_cast<float>(count);
         }
         return lit;
     }
@@ -429,16 +465,22 @@ class Renderer {
         return sum;
     }
 
-    // A mirror is looked into several times, because each time only one lamp is asked.
-    Vec reflection(const Seen& seen, const Vec& normal, float shine, float x, float y) const {
-        const int looks = shine > 0.9f ? 6 : 1, column = whole(x * 4), row = whole(y * 4);
+    // Each look goes through another place of the pixel, and to another one of each lamp.
+    Vec reflection(const Seen& seen, const Vec& normal, const Bend& bend, float shine, float x,
+                   float y) const {
         Vec sum;
-        for (int look = 0; look < looks; ++look) {
-            const Vec random{noiseAt(column, row, look * 3), noiseAt(column, row, look * 3 + 1),
-                             noiseAt(column, row, look * 3 + 2)};
-            sum += mirrored(seen, normal, shine, random);
+        Seen there = seen;
+        const Vec toPlace = seen.place - scene_.eye.through(x, y).from;
+        for (int look = 0; look < mirrorLooks; ++look) {
+            const Vec random = eighth(look, phase(whole(x), whole(y)));
+            const float across = random.x - 0.5f, down = random.y - 0.5f;
+            there.way = scene_.eye.through(x + across, y + down).way;
+            const Vec aside = there.way * length(toPlace) - toPlace;
+            there.place = seen.place + aside - seen.face * dot(aside, seen.face);
+            sum += mirrored(there, normalized(normal + bend.across * across + bend.down * down),
+                            shine, random);
         }
-        return sum / static_cast<float>(looks);
+        return sum / mirrorLooks;
     }
 
     Vec mirrored(const Seen& seen, const Vec& normal, float shine, const Vec& random) const {
@@ -452,7 +494,7 @@ class Renderer {
         if (!scene_.meet(ray, hit)) return beyond(way);
         const Seen other = at(ray, hit);
         const Vec color = other.spot.color *
-                          (roughLight(other.place, other.face, random.z, random) + scene_.ambient +
+                          (wholeLight(other.place, other.face, random) + scene_.ambient +
                            Vec{1, 1, 1} * (scene_.material(*hit.triangle).glow / scene_.exposure));
         // A single bright spark in something rough would only be noise.
         const float limit = (0.3f + 4 * shine * shine * shine) / scene_.exposure;
@@ -612,8 +654,8 @@ void take(const Renderer& renderer, const Scene& scene, const Looks& looks, Film
                std::abs(other.distance - here.distance) > 0.08f * here.distance ||
                std::abs(other.through - here.through) > 0.02f;
     };
-    auto finished = [&](const Seen& seen, const Vec& normal, float px, float py) {
-        return renderer.throughHaze(renderer.color(seen, normal, px, py),
+    auto finished = [&](const Seen& seen, const Vec& normal, const Bend& bend, float px, float py) {
+        return renderer.throughHaze(renderer.color(seen, normal, bend, px, py),
                                     seen.triangle ? seen.distance : 0, px, py);
     };
     Vec color;
@@ -624,12 +666,14 @@ void take(const Renderer& renderer, const Scene& scene, const Looks& looks, Film
              {std::pair{0.375f, 0.125f}, {0.875f, 0.375f}, {0.125f, 0.625f}, {0.625f, 0.875f}}) {
             const Seen seen = renderer.see(x + dx, y + dy);
             const float share = seen.triangle ? 1 : 1 - seen.through;
-            color += finished(seen, seen.normal, x + dx, y + dy) * 0.25f;
+            color += finished(seen, seen.normal, {}, x + dx, y + dy) * 0.25f;
             alpha += share / 4;
         }
     } else {
         color = here.triangle
-                    ? finished(here, tilted(here, looks.right, looks.below), x + 0.5f, y + 0.5f)
+                    ? finished(here, tilted(here, looks.right, looks.below),
+                               {looks.right.normal - here.normal, looks.below.normal - here.normal},
+                               x + 0.5f, y + 0.5f)
                     : here.gloss;
         alpha = here.triangle ? 1 : 1 - here.through;
     }
