@@ -265,7 +265,17 @@ void greatBook(const Model& space) {
     const Model m =
         space.part(0, upward * 0.05f, -0.02f * across, across * 0.93f, upward * 0.9f, 0.05f);
     const float w = m.width, h = m.height;
-    if (m.is("open")) {
+    // Whoever is reading it has left the pen between its pages. It lies below them while it's open.
+    const bool isOpen = m.is("open");
+    const Model pen = isOpen ? space.part(-0.14f * across, upward * 0.035f + 0.006f,
+                                          -0.065f * across, 1, 1, 1, "", {0, 0, -90})
+                             : m.part(w / 2, h * 0.48f, -0.03f * w, 1, 1, 1, "", {0, 0, -58});
+    const Material brassy = paint({0.72f, 0.50f, 0.16f}, 0.6f);
+    pen.rod({0, -0.05f, 0}, {0, 0.03f, 0}, 0.0054f, black(2));
+    pen.rod({0, 0.03f, 0}, {0, 0.092f, 0}, 0.0062f, brassy);
+    pen.rod({0, 0.092f, 0}, {0, 0.099f, 0}, 0.0045f, black(2));
+    pen.box(0, 0.042f, -0.0095f, 0.0035f, 0.046f, 0.003f, gold(2));
+    if (isOpen) {
         static const prints::Print annotated = annotatedPage();
         Model pages = m;
         pages.image = annotated;

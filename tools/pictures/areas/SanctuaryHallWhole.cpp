@@ -152,6 +152,16 @@ void paintingOfHouse(const Model& m) {
     arm.light(0, 0.075f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
 }
 
+// Under the lowest shelf, for whoever reads the great book.
+void readingLamp(const Model& m) {
+    if (!isAhead(m, east, 1.7f)) return;
+    const Model at = m.part(east - 0.15f, 1.55f, 1.5f, 1, 1, 1, "", {toWest, 0, 0});
+    at.rod({0, -0.022f, 0}, {0, 0, 0}, 0.009f, brass());
+    at.rod({-0.13f, -0.03f, 0}, {0.13f, -0.03f, 0}, 0.02f, brass());
+    at.box(0, -0.052f, -0.01f, 0.24f, 0.01f, 0.02f, glowing({1.0f, 0.72f, 0.38f}, 1));
+    at.spotlight({0, -0.07f, 0}, {0, -0.5f, -0.05f}, {0.34f, 0.23f, 0.12f}, 75, 0.05f);
+}
+
 void computerOnTable(const Model& m) {
     Model computer = m.part(-1.95f, tableTop, 2.775f, 0.35f, 0.39f, 0.45f, "", {toEast, 0, 0});
     computer.image = prints::sleepingComputer();
@@ -180,6 +190,7 @@ void hall(const Model& m) {
     const bool isMirrorSeen = showsMirror(m);
     if (isMirrorSeen) mirrorOnCabinet(m);
     paintingOfHouse(m);
+    readingLamp(m);
     newspaperOnTable(m);
     computerOnTable(m);
     cutsInSill(m);
