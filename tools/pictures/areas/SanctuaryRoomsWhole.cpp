@@ -120,7 +120,8 @@ void washingBasket(const Model& m) {
           cloth({0.20f, 0.045f, 0.04f}, 2));
 }
 
-// A child's gown, as hospitals have them, hung over a chair to dry. One sees the chair's back.
+// A child's gown, as hospitals have them, hung over a chair to dry. One sees the chair's back. No
+// number stands on it: beside a safe it would be taken for a code.
 void gownOnChair(const Model& m) {
     buildInto(m.part(0, 0, -0.22f, 0.42f, 0.95f, 0.46f), "chair");
     const Material linen = cloth({0.42f, 0.50f, 0.49f}, 1.5f);
@@ -155,14 +156,6 @@ void gownOnChair(const Model& m) {
                     {side * 0.018f, top - y - 0.11f, back + 0.044f}},
                    0.0028f, linen);
     }
-    // Whose it is.
-    static const prints::Print bed = [] {
-        Canvas c(80, 80);
-        c.text("E9", 40, 40, 52, {0.25, 0.03, 0.03, 0.85});
-        return std::make_shared<const Picture>(c.picture());
-    }();
-    m.part(0.1f, top - 0.3f, back + 0.052f, 1, 1, 1, "", {toNorth, 0, 0})
-        .panel(0, 0, 0, 0.06f, 0.06f, stain(bed));
 }
 
 void robeOnHook(const Model& m) {
@@ -254,7 +247,7 @@ Gap safeHole() {
 
 // As wide as a hand. It opens by its keys beside it: nobody needs the dial any more.
 void safeBehindMirror(const Model& m) {
-    const Material body = enamelled({0.10f, 0.125f, 0.115f}, 0.5f);
+    const Material body = paint({0.10f, 0.125f, 0.115f}, 0.5f);
     const float w = m.width, h = m.height, rim = 0.06f * w, dw = w - 2 * rim, dh = h - 2 * rim;
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.004f, rim, h, 0.1f, body);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.004f, w, rim, 0.1f, body);
