@@ -241,19 +241,29 @@ void runningTap(const Model& m) {
     }
 }
 
+void bulbOnArch(const Model& m, const Vec& at, const Vec& color) {
+    m.ball(at.x, at.y, at.z, 0.024f, 0.024f, 0.024f, glowing(mix(color, {1, 0.9f, 0.7f}, 0.6f), 1));
+    // Its halo faces the eye from wherever that looks.
+    for (const auto& [wide, glow] : {std::pair{0.075f, 1.2f}, {0.2f, 0.5f}})
+        Model{m.scene, m.toScene(at) - Vec{0, wide / 2, wide / 5}, wide, wide, 0}.panel(
+            0, 0, 0, wide, wide, stain(prints::halo(color.x, color.y, color.z), 0, glow));
+}
+
 // A part of the wallpaper that isn't one.
 void hiddenPassage(const Model& m) {
     const float w = m.width, h = m.height;
     m.recess(0, 0, w, h, 5, {{0.16f, 0.024f, 0.02f}, Pattern::planks, 0.8f, 0.4f}, nothing());
     for (int i = 0; i < 4; ++i) {
-        const float z = 0.3f + static_cast<float>(i) * 1.2f;
+        const float z = 0.4f + static_cast<float>(i) * 1.15f;
+        std::vector<Vec> arch{{-w * 0.46f, 0, z}};
         for (int lamp = 0; lamp <= 10; ++lamp) {
-            const float turn = static_cast<float>(lamp) * pi / 10;
-            m.ball(
-                cosine(turn) * w * 0.44f, h * 0.62f + sine(turn) * h * 0.34f, z, 0.05f, 0.05f,
-                0.05f,
-                glowing((lamp + i) % 2 ? Vec{1.0f, 0.62f, 0.2f} : Vec{1.0f, 0.16f, 0.08f}, 1.1f));
+            const float turn = pi - static_cast<float>(lamp) * pi / 10;
+            arch.push_back({cosine(turn) * w * 0.46f, h * 0.62f + sine(turn) * h * 0.35f, z});
+            bulbOnArch(m, arch.back() + Vec{-0.03f * cosine(turn), -0.03f * sine(turn), -0.01f},
+                       (lamp + i) % 2 ? Vec{1.0f, 0.5f, 0.12f} : Vec{1.0f, 0.13f, 0.05f});
         }
+        arch.push_back({w * 0.46f, 0, z});
+        m.tube(arch, 0.012f, brass(0.6f));
         if (i < 3) m.light(0, h * 0.7f, z, {0.2f, 0.10f, 0.045f}, 0.2f);
     }
     m.spotlight({0, h * 0.8f, 0.3f}, {0, 0, -1.5f}, {0.4f, 0.2f, 0.08f}, 50, 0.2f);
