@@ -191,17 +191,18 @@ void buildSafe(const Model& m, const SafeFront& front) {
     door.box(0, high * 0.03f, -0.025f * w, wide, high, 0.03f * w, body);
     door.box(0, high * 0.1f, -0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
     door.box(0, high * 0.1f, 0, wide * 0.9f, high * 0.86f, 0.01f * w, steel(0.4f));
-    const Vec hub{0, high * 0.53f, -0.07f * w};
-    const float reach = 0.33f * std::min(wide, high), turn = isUnlocked ? 0.52f : 0;
+    const Vec hub{0, high * 0.53f, -0.055f * w};
+    const float reach = 0.33f * std::min(wide, high), turn = isUnlocked ? 30.0f : 0;
     door.ring(hub, {0, 0, 1}, reach, reach * 0.1f, chrome(0.8f));
-    for (float spoke : {0.5f, 2.59f, 4.69f}) {
-        const float a = spoke + turn;
-        door.rod(hub, hub + Vec{cosine(a), sine(a), 0} * reach, reach * 0.07f, chrome(0.8f));
-    }
+    // Flat ones, so that what leans against them looks straight ahead.
+    for (float spoke : {60.0f, 180.0f, 300.0f})
+        door.part(hub.x, hub.y, hub.z - reach * 0.11f, 1, 1, 1, "", {0, 0, spoke + turn})
+            .box(0, 0, 0, reach * 0.14f, reach, reach * 0.12f, steel(1.2f));
     door.rod(hub, hub + Vec{0, 0, 0.06f * w}, reach * 0.22f, chrome(0.7f));
     // A bolt that looks out above the door once it is free.
-    door.box(-wide * 0.06f, high * (isUnlocked ? 1.04f : 0.99f), -0.03f * w, wide * 0.15f,
-             high * 0.03f, 0.02f * w, isUnlocked ? brass(1.2f) : steel(0.4f));
+    if (isUnlocked)
+        door.box(-wide * 0.06f, high, -0.015f * w, wide * 0.15f, high * 0.07f, 0.015f * w,
+                 brass(1.2f));
     const char* const typed[] = {"1 lit", "2 lit", "3 lit", "unlocked"};
     for (int i = 0; i < 4; ++i) {
         bool isLit = isUnlocked;

@@ -260,9 +260,8 @@ void bedOfRoom1(const Model& m) {
         back.box(0, side < 0 ? -0.025f : tall, -0.02f, wide + 0.03f, 0.03f, 0.03f, darkWood(1.5f));
     }
     buildInto(back.part(0.1f, 0.09f, 0.2f, 0.4f, 0.24f, 0.08f), "trap safe");
-    // Something hangs on its wheel, by a string.
-    back.ring({0.004f, 0.245f, 0.16f}, {1, 0, 0.15f}, 0.012f, 0.0014f,
-              cloth({0.42f, 0.36f, 0.25f}));
+    // A sill below its door, on which something can lean against it.
+    back.box(0.004f, 0.138f, 0.168f, 0.14f, 0.004f, 0.03f, steel(0.6f));
     back.light(0.1f, tall * 0.8f, -0.05f, {0.05f, 0.045f, 0.035f}, 0.05f);
 }
 
