@@ -1249,7 +1249,7 @@ const ThingsByName& items() {
         {"pitcher", upright(0.22f, 0.26f, pitcher)},
         {"pitcherFull", upright(0.22f, 0.26f, pitcher)},
         {"axe", item(0.75f, 0.45f, axe)},
-        {"hammerSledge", item(0.75f, 0.45f, sledge)},
+        {"hammerSledge", item(0.56f, 0.34f, sledge)},
         {"woodPlank", item(1.0f, 0.30f, plank)},
         {"firewood", upright(0.42f, 0.34f, firewood)},
         {"greenGem", upright(0.06f, 0.05f, gem)},
