@@ -125,7 +125,7 @@ static void addSouthOfTheTable() {
         .overlay(20864, Centre{806.5, 210}, {87, 44}, found(spoon2))
             .shows("spoon of the hutch, gone")
         .overlay(20863, Centre{87, 626}, {152, 130}, found(spoon)).shows("spoon of the high chair, gone")
-        .overlay(30153, Corner{858, 222}, {140, 60}, found(plate)).shows("plate of the hutch, gone")
+        .overlay(30153, Corner{786, 234}, {114, 40}, found(plate)).shows("plate of the hutch, gone")
         .spot({625, 1130, 435, 720},
               {when(!diningCabRight, {openCabinet(diningCabRight), closeCabinet(diningCabLeft)},
                     {closeCabinet(diningCabRight)})})
@@ -187,18 +187,18 @@ static void addSouthOfTheTable() {
 
     Room(4091, "the silver in the hutch").leftShift(4074).back(4100)
         .overlay(20869, Centre{452, 248}, {210, 62}, found(item::fork))
+            .shows("fork of the hutch, gone")
         .overlay(20868, Centre{680, 184.5}, {210, 51}, found(spoon2))
+            .shows("spoon of the hutch, gone")
         .overlay(20867, Centre{806.5, 380}, {297, 138}, found(plate))
+            .shows("plate of the hutch, gone")
         .atRedraw({shutHutch()})
         .spot({550, 818, 93, 255}, {when(found(spoon2), {message(9958)}, {pickUp(spoon2)})})
         .spot({300, 575, 153, 313},
               {when(found(item::fork), {message(9958)}, {pickUp(item::fork)})})
         .spot({638, 988, 285, 478}, {takePlate()})
         .spot({215, 1050, 48, 538}, {takePlate()})
-        .spot({0, 1280, 0, 718}, {remark(9953)})
-        .sight(everywhere, "board of the hutch")
-        .sight({300, 850, 100, 330}, "cutlery case")
-        .sight({728, 852, 323, 447}, "plate");
+        .spot({0, 1280, 0, 718}, {remark(9953)});
 
     Room(4103, "the place at the south end").back(4109)
         .overlay(20732, Centre{674.5, 405.5}, {623, 423}, matPlaced).shows("placemat")
@@ -273,10 +273,10 @@ static void addWestOfTheTable() {
         .spot(everywhere, {remark(9951)});
 
     Room(4101, "west of the table, towards the hutch").left(4093).right(4078)
-        .overlay(30156, Corner{164, 274}, {34, 13}, found(item::fork))
+        .overlay(30156, Corner{180, 271}, {36, 12}, found(item::fork))
             .shows("fork of the hutch, gone")
-        .overlay(30157, Corner{200, 264}, {36, 13}, found(spoon2)).shows("spoon of the hutch, gone")
-        .overlay(30158, Corner{246, 282}, {42, 10}, found(plate)).shows("plate of the hutch, gone")
+        .overlay(30157, Corner{218, 262}, {36, 12}, found(spoon2)).shows("spoon of the hutch, gone")
+        .overlay(30158, Corner{212, 284}, {46, 11}, found(plate)).shows("plate of the hutch, gone")
         .overlay(30159, Corner{876, 386}, {18, 12}, found(diningKnife))
             .shows("knife of the trolley, gone")
         .atRedraw({shutBuffet()})
@@ -323,9 +323,9 @@ static void addNorthOfTheTable() {
         .overlay(22478, Centre{445, 308}, {94, 94}, found(spoon)).shows("spoon of the high chair, gone")
         .overlay(20610, Centre{765, 573}, {24, 56}, knife2Placed).shows("northern knife")
         .overlay(22476, Centre{763, 503}, {108, 94}, mug2Placed).shows("northern mug")
-        .overlay(30801, Corner{582, 186}, {22, 10}, found(item::fork))
+        .overlay(30801, Corner{584, 186}, {23, 9}, found(item::fork))
             .shows("fork of the hutch, gone")
-        .overlay(30802, Corner{604, 179}, {24, 11}, found(spoon2)).shows("spoon of the hutch, gone")
+        .overlay(30802, Corner{608, 179}, {22, 10}, found(spoon2)).shows("spoon of the hutch, gone")
         .spot({0, 283, 0, 493}, {go(4080)})
         .spot({485, 615, 320, 423}, {go(4087)})
         .spot({263, 483, 5, 593}, {go(4080)})
@@ -337,7 +337,7 @@ static void addNorthOfTheTable() {
     Room(4082, "the place at the north end").back(4076)
         .overlay(20633, Centre{468, 467}, {32, 194}, fork2Placed).shows("fork2")
         .overlay(20675, Centre{897, 448}, {44, 216}, knife2Placed).shows("diningKnife2")
-        .overlay(22477, Centre{907.5, 208}, {195, 178}, mug2Placed).shows("mug2")
+        .overlay(22477, Centre{907.5, 208}, {195, 178}, mug2Placed).shows("placemat with mug2")
         .spot({780, 1008, 98, 305}, {lay(mug2Placed, {mug, mug2}, "PlacingMug")})
         .spot({798, 995, 298, 595},
               {lay(knife2Placed, {diningKnife, diningKnife2}, "PlacingCutlery")})
@@ -347,7 +347,8 @@ static void addNorthOfTheTable() {
         .sight({363, 986, 178, 617}, "placemat")
         .sight({540, 820, 300, 590}, "plate, clean")
         .sight({553, 759, 221, 268}, "spoon")
-        .sight({387, 539, 116, 322}, "glass, full");
+        .sight({387, 539, 116, 322}, "glass, full")
+        .sight({828, 941, 163, 270}, "mug2");
 
     Room(5724, "the fork on the chair").back(4099)
         .overlay(29081, Centre{638, 436}, {76, 142}, found(fork2))
@@ -386,10 +387,10 @@ static void addEastOfTheTable() {
 
     Room(4080, "east of the table, towards the hutch").left(4095).right(4087)
         .overlay(22479, Centre{598.5, 495.5}, {127, 101}, found(spoon)).shows("spoon of the high chair, gone")
-        .overlay(30160, Corner{770, 355}, {24, 10}, found(item::fork))
+        .overlay(30160, Corner{762, 353}, {29, 11}, found(item::fork))
             .shows("fork of the hutch, gone")
-        .overlay(30161, Corner{798, 347}, {26, 11}, found(spoon2)).shows("spoon of the hutch, gone")
-        .overlay(30162, Corner{828, 360}, {38, 11}, found(plate)).shows("plate of the hutch, gone")
+        .overlay(30161, Corner{791, 345}, {29, 12}, found(spoon2)).shows("spoon of the hutch, gone")
+        .overlay(30162, Corner{802, 361}, {38, 11}, found(plate)).shows("plate of the hutch, gone")
         .spot({233, 570, 0, 720}, {go(4089)})
         .spot({0, 245, 0, 720}, {go(4095)})
         .spot({728, 1280, 0, 563}, {go(4100)})

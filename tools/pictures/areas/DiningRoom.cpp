@@ -274,9 +274,6 @@ void cutleryCase(const Model& m) {
     m.panel(0, h * 0.06f, 0.0015f, w * 0.95f, h * 0.88f, cloth({0.20f, 0.02f, 0.03f}, 2));
 }
 
-// Its board from above fills the picture.
-void hutchBoard(const Model& m) { m.panel(0, 0, 0, m.width, m.height, polished(0.6f)); }
-
 // A compartment, looked into: fills the picture.
 void hollow(const Model& m) {
     const float near = 0.42f * m.width / 3, y = m.height / 2;
@@ -388,7 +385,6 @@ Area diningRoom() {
             {"buffet", {Thing::floor, {2.9f, 1.0f, 0.5f}, buffet, 1.8f}},
             {"high chair", {Thing::floor, {0.5f, 1.0f, 0.55f}, highChair, 1.3f, nullptr, 0.78f}},
             {"trolley", {Thing::floor, {0.75f, 0.8f, 0.45f}, trolley, 1.4f}},
-            {"board of the hutch", {Thing::surface, {1, 1, 1}, hutchBoard}},
             {"hollow in wood", {Thing::surface, {1, 1, 1}, hollow}},
             {"good cupboard", {Thing::hangs, {0.8f, 0.7f, 0.24f}, goodCupboard, 1.8f}},
             {"wooden panel", {Thing::hangs, {0.9f, 0.6f, 0.02f}, woodenPanel, 2}},

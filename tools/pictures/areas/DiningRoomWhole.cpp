@@ -173,20 +173,21 @@ void tableware(const Model& m) {
         buildInto(m.part(x, tableTop, z, 0.12f, tall, 0.12f), "candlestick");
 }
 
-// It leans in the hutch's open shelf.
+// It leans at the back of the hutch's open shelf.
 Model caseOfHutch(const Model& m) {
-    return m.part(0.644f, 1.127f, south + 0.25f, 0.434f, 0.18f, 0.004f, "", {toNorth, 0, 0});
+    return m.part(0.644f, 1.127f, south + 0.07f, 1, 1, 1, "", {toNorth, 0, 0})
+        .part(0, 0, 0, 0.434f, 0.18f, 0.004f, "", {0, 12, 0});
 }
 
 // What lies about, until somebody needs it.
 void forkInCase(const Model& m) {
-    buildInto(caseOfHutch(m).part(-0.099f, 0.045f, -0.008f, 0.134f, 0.024f, 0.01f), "fork");
+    buildInto(caseOfHutch(m).part(-0.094f, 0.042f, -0.008f, 0.16f, 0.024f, 0.01f), "fork");
 }
 void spoonInCase(const Model& m) {
-    buildInto(caseOfHutch(m).part(0.09f, 0.092f, -0.008f, 0.136f, 0.032f, 0.01f), "spoon2");
+    buildInto(caseOfHutch(m).part(0.097f, 0.09f, -0.008f, 0.155f, 0.032f, 0.01f), "spoon2");
 }
 void plateInHutch(const Model& m) {
-    buildInto(m.part(0.3f, 1.14f, south + 0.18f, 1, 1, 1, "", {toNorth, 0, 0})
+    buildInto(m.part(0.47f, 1.14f, south + 0.205f, 1, 1, 1, "", {toNorth, 0, 0})
                   .part(0, 0, -0.1f, 0.2f, 0.2f, 0.012f, "", {0, 90, 0}),
               "plate");
 }
@@ -426,6 +427,7 @@ static Place byDay() {
         {4089, {2.06f, -3.42f, 90, 40}},
         {4094, {1.765f, -3.4f, 180, -142, 1.1f}},
         {4088, {-1.62f, -3.65f, 270, -296}},
+        {4091, {0.57f, -3.94f, 178.8f, -3, 1.41f}},
         {4074, {1.28f, -3.78f, 180, -143}},
         {4084, {1.28f, -3.65f, 180, 0, 2}},
         {4077, {-1.6f, 0.76f, 270, 10, 1.2f}},
