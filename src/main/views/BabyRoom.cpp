@@ -199,7 +199,7 @@ void addBabyRoom() {
         .spot({415, 803, 340, 573},
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")}, {message(10061)})})
         .spot(everywhere, {remark(10062)})
-        .sight({494, 571, 468, 534}, "disk4");
+        .sight({556, 624, 482, 540}, "disk4");
 
     Room(4271).back(4246)
         .spot({548, 798, 290, 495}, {remark(15941)})

@@ -131,7 +131,8 @@ void bearOnChest(const Model& m) {
         m.part((isMoved ? 0.085f : -0.115f) * w, top + 0.01f, d * 0.2f, bear * 0.75f, bear * 0.97f,
                d * 0.5f, "", {isMoved ? -24.0f : 8.0f, 0, isMoved ? -14.0f : 0}),
         "teddy bear");
-    m.light(0, top + bear * 1.3f, -0.35f, Vec{0.34f, 0.28f, 0.2f} * (w * w * 0.3f), 0.1f);
+    // From so high that the bear's shadow stays on the chest.
+    m.light(0, top + bear * 3.6f, -0.3f, Vec{0.34f, 0.28f, 0.2f} * (w * w * 0.9f), 0.1f);
 }
 
 // Somebody has painted the frame, too.
