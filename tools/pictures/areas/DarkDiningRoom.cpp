@@ -71,7 +71,7 @@ void buttonPicture(const Model& m) {
 // The tips of two shoes look out beneath it.
 void hidingCurtain(const Model& m) {
     buildInto(m.part(0, 0.09f, 0, m.width, m.height - 0.09f, m.depth), "curtain");
-    buildInto(m.part(0, 0, -0.17f, 0.36f, 0.12f, 0.2f), "small shoes");
+    buildInto(m.part(0, 0, -0.2f, 0.36f, 0.12f, 0.2f), "small shoes");
 }
 
 void greasyWall(const Model& m) {
@@ -106,16 +106,43 @@ void coveredDishes(const Model& m) {
                  {0, r * 1.06f}},
                 chrome(0.8f));
         if (i % 3 != 1) continue;
-        // Hair has been caught under this one.
-        for (int hair = 0; hair < 14; ++hair) {
-            const float a = -1.9f + 0.05f * static_cast<float>(hair);
-            m.tube({{x + cosine(a) * r * 0.9f, 0.018f, z + sine(a) * r * 0.9f},
-                    {x + cosine(a) * r * 1.1f, 0.022f, z + sine(a) * r * 1.1f},
-                    {x + cosine(a) * r * 1.25f, -0.06f - 0.004f * static_cast<float>(hair % 5),
-                     z + sine(a) * r * 1.2f}},
-                   0.0016f, black());
+        // A lock of hair has been caught under this one. It lies over the rim and along the table.
+        Dice dice(5);
+        for (int hair = 0; hair < 44; ++hair) {
+            const float from = -1.72f + dice(0, 0.24f), apart = dice(-1, 1), lift = dice(0, 0.003f);
+            std::vector<Vec> strand;
+            for (const auto& [turn, out, y] : {std::array{0.0f, 0.88f, 0.019f},
+                                               {0.02f, 1.0f, 0.024f},
+                                               {0.06f, 1.1f, 0.021f},
+                                               {0.13f, 1.17f, 0.003f},
+                                               {0.3f, 1.22f, 0.002f},
+                                               {0.48f, 1.17f, 0.002f},
+                                               {0.64f, 1.26f, 0.002f},
+                                               {0.76f, 1.38f, 0.002f}}) {
+                const float a = from + turn * (0.85f + 0.3f * apart),
+                            away = r * (out + 0.13f * turn * apart + dice(-0.01f, 0.01f));
+                strand.push_back({x + cosine(a) * away, y + lift, z + sine(a) * away});
+            }
+            m.tube(strand, 0.0008f, paint(Vec{0.03f, 0.018f, 0.012f} * dice(0.5f, 1.8f), 0.4f),
+                   0.4f);
         }
     }
+}
+
+// What has come through the paper from below: it has no edge, and is darkest at the bottom.
+Material soaked(int which) {
+    Canvas c(160, 120);
+    const float other = 3.1f * static_cast<float>(which);
+    c.paint([=](double px, double py) {
+        const auto u = static_cast<float>(px) / 80 - 1, up = 1 - static_cast<float>(py) / 120;
+        const float reach = 0.62f * (1 - 1.2f * u * u) + 0.5f * (clouds(u * 2 + other, 1) - 0.5f) +
+                            0.12f * (clouds(u * 9 + other, up * 9) - 0.5f);
+        return Ink{0.23, 0.015, 0.012,
+                   0.45 * smooth(0.0f, 0.06f, reach - up) + 0.45 * smooth(0.02f, 0.5f, reach - up)};
+    });
+    Material material = stain(std::make_shared<const Picture>(c.picture()), 0.4f);
+    material.isBlood = true;
+    return material;
 }
 
 // Wrapped in brown paper, tied with string, and not quite dry.
@@ -131,14 +158,7 @@ void parcels(const Model& m) {
         one.box(0, 0, 0, w, h, one.depth, wrap);
         one.box(0, -0.001f, -0.002f, 0.006f, h + 0.004f, one.depth + 0.004f, string);
         one.box(0, h * 0.5f, -0.002f, w + 0.004f, 0.006f, one.depth + 0.004f, string);
-        one.sheet(
-            16, 3,
-            [=](float u, float v) {
-                const float a = u * 2 * pi,
-                            r = w * 0.3f * v * (0.8f + 0.3f * clouds(u * 6, i * 3.1f));
-                return Vec{cosine(a) * r, h * 0.25f + sine(a) * r * 0.7f, -0.003f};
-            },
-            blood());
+        one.panel(0, 0.002f, -0.004f, w * 0.98f, h * 0.7f, soaked(i));
     }
 }
 
@@ -199,11 +219,14 @@ void bucket(const Model& m) {
             {r * 0.7f, h * 1.2f, z - r * 0.5f},
             {r, h * 0.97f, z}},
            0.006f, iron(1.4f));
+    // A rag hangs over its rim.
     m.sheet(
-        10, 8,
+        30, 14,
         [=](float u, float v) {
-            return Vec{r * (0.2f + 0.7f * u), h * (1.02f - 0.5f * v),
-                       z - r * (1.06f - 0.1f * v) + 0.02f * sine(u * 14)};
+            const float turn = 0.1f + 0.75f * u, y = h * (1.02f - 0.5f * v - 0.04f * u),
+                        out = r * std::min(1.03f, 0.74f + 0.26f * y / h) + 0.008f +
+                              0.012f * v * (1 + sine(u * 17));
+            return Vec{sine(turn) * out, y, z - cosine(turn) * out};
         },
         cloth({0.42f, 0.39f, 0.32f}));
 }
@@ -376,13 +399,56 @@ void lung(const Model& m) {
             w * 0.045f, flesh({0.44f, 0.30f, 0.24f}));
 }
 
+// Pushed up from below: each board has broken elsewhere, and its ends stand up.
 void gapInFloor(const Model& m) {
-    m.box(0, 0.002f, 0, m.width * 0.6f, 0.004f, m.depth, nothing());
+    const Material board{{0.25f, 0.15f, 0.085f}, Pattern::wood, 1, 0.3f};
+    constexpr int boards = 5;
+    const float each = m.width / boards, thick = 0.022f;
     Dice dice(14);
-    for (int i = 0; i < 5; ++i)
-        m.turned({m.width * dice(-0.5f, 0.5f), 0.02f, m.depth * dice(0.1f, 0.9f)},
-                 {0.1f, 0.022f, m.depth * dice(0.4f, 0.8f)}, {dice(-40, 40), dice(-5, 5), 0},
-                 {{0.25f, 0.15f, 0.085f}, Pattern::planks, 1, 0.3f});
+    for (int i = 0; i < boards; ++i) {
+        const float x = (static_cast<float>(i) + 0.5f) * each - m.width / 2,
+                    edge = i == 0 || i == boards - 1 ? 0.2f : 0,
+                    from = m.depth * (edge + dice(0, 0.2f)),
+                    to = m.depth * (1 - edge - dice(0, 0.2f));
+        m.box(x, 0.002f, from, each * 1.01f, 0.004f, to - from, nothing());
+        for (float side : {-1.0f, 1.0f}) {
+            const float tall = dice(0.35f, 0.6f) * (to - from) / 2, steep = dice(14, 34);
+            m.part(x, 0.004f, side < 0 ? from : to, 1, 1, 1, "", {side < 0 ? 0 : 180.0f, -steep, 0})
+                .box(0, 0, 0, each * 0.92f, thick, tall, board);
+        }
+    }
+}
+
+// Where somebody has broken through a wall its bricks stick out of it, more or less far. They are
+// white or red.
+void brokenBricks(const Model& m) {
+    const Material brick{m.is("white") ? Vec{0.40f, 0.37f, 0.31f} : Vec{0.27f, 0.12f, 0.085f},
+                         Pattern::earth, 1, 0.1f};
+    constexpr float tall = 0.07f, wide = 0.21f, joint = 0.01f;
+    const float w = m.width, h = m.height;
+    Dice dice(5);
+    const auto lay = [&](float x, float y, float length) {
+        m.turned({x, y, 0.055f + dice(0, 0.02f)}, {length, tall, 0.1f},
+                 {dice(-3, 3), 0, dice(-2, 2)}, brick);
+    };
+    const int rows = whole(h / (tall + joint));
+    for (int row = 0; row <= rows; ++row) {
+        const float y = (static_cast<float>(row) + 0.5f) * h / static_cast<float>(rows + 1);
+        for (float side : {-1.0f, 1.0f}) {
+            const float out = (row % 2 ? 0.07f : 0) + dice(0.01f, 0.07f);
+            lay(side * (w / 2 + 0.04f - out), y, wide);
+        }
+    }
+    const int columns = whole(w / wide);
+    const float each = w / static_cast<float>(columns);
+    for (int column = 0; column < columns; ++column) {
+        const float x = (static_cast<float>(column) + 0.5f) * each - w / 2;
+        lay(x, h + tall * 0.2f, each * 0.98f);
+        if (dice() < 0.5f) lay(x, h - tall * 0.8f - joint, each * dice(0.7f, 0.98f));
+        if (m.is("to the floor")) continue;
+        lay(x, -tall * 0.2f, each * 0.98f);
+        if (dice() < 0.6f) lay(x, tall * 0.8f + joint, each * dice(0.7f, 0.98f));
+    }
 }
 
 }  // namespace
@@ -406,6 +472,7 @@ Area darkDiningRoom() {
                 {"opened parcel", {Thing::held, {0.2f, 0.22f, 0.08f}, openedParcel, 1.4f}},
                 {"lung", {Thing::held, {0.2f, 0.22f, 0.08f}, lung, 1.4f}},
                 {"gap in the floor", {Thing::lies, {0.8f, 0.02f, 0.6f}, gapInFloor, 3}},
+                {"broken bricks", {Thing::stands, {1, 1, 0.1f}, brokenBricks, 3, ""}},
             }};
 }
 

@@ -299,22 +299,10 @@ void servingCorner(const Model& m) {
     for (float x : {pantryDoor.x1, pantryDoor.x2})
         m.box(x, 0, north - 0.03f, 0.1f, 2.15f, 0.18f, darkWood(1.5f));
     m.box(0.85f, 2.1f, north - 0.03f, 1.1f, 0.1f, 0.18f, darkWood(1.5f));
-    Dice dice(5);
-    for (int i = 0; i < 64; ++i) {
-        const int side = i % 4;
-        const float along = dice(),
-                    x = side == 0   ? 0
-                        : side == 1 ? 1
-                                    : along,
-                    y = side == 2   ? 0
-                        : side == 3 ? 1
-                                    : along,
-                    size = dice(0.06f, 0.12f);
-        m.turned({mix(brokenHole.x1, brokenHole.x2, x), mix(brokenHole.y1, brokenHole.y2, y),
-                  north + dice(0, 0.1f)},
-                 {size * 1.9f, size * 0.7f, 0.12f}, {dice(-12, 12), dice(-12, 12), dice(-12, 12)},
-                 {{0.30f, 0.14f, 0.10f}, Pattern::bricks});
-    }
+    const float holeWide = brokenHole.x2 - brokenHole.x1, holeTall = brokenHole.y2 - brokenHole.y1;
+    buildInto(m.part((brokenHole.x1 + brokenHole.x2) / 2, brokenHole.y1, north, holeWide, holeTall,
+                     0.12f),
+              "broken bricks");
 }
 
 // Through a window that nobody finds. Somebody stands in it.
@@ -347,7 +335,7 @@ void plundered(const Model& m) {
     // The child's chair has come to the table, and what she rode stands on it.
     buildInto(m.part(-0.6f, 0, 0.1f, 0.38f, 1.08f, 0.42f, "", {toEast, 0, 0}), "high chair");
     buildInto(m.part(0, tableTop, 0.95f, 0.6f, 0.5f, 0.22f, "", {toNorth, 0, 0}), "rocking horse");
-    buildInto(m.part(1.2f, 0, -1.1f, 0.55f, 0.02f, 1.0f), "gap in the floor");
+    buildInto(m.part(1.33f, 0, -1.1f, 0.52f, 0.02f, 1.0f), "gap in the floor");
     pool(m, -1.5f, -2.4f, 0.45f, 3, blood());
     pool(m, -1.9f, 2.9f, 0.3f, 17, blood());
     for (int i = 0; i < 9; ++i)
@@ -451,7 +439,7 @@ static Place byNight() {
         {4135, {-0.26f, 8.33f, 157.9f, 178}},    {4115, {0.77f, 2.43f, 0, 210}},
         {4134, {-1.34f, -1.88f, 270, 414}},      {4149, {-1.45f, -1.96f, 270, 398}},
         {4112, {1.8f, -3.56f, 90, 120}},         {4120, {-0.7f, -0.95f, 0, -70, 1.3f}},
-        {4131, {1.97f, -3.62f, 180, 110, 1.4f}}, {4143, {-1.42f, -3.71f, 270, -100, 1.2f}},
+        {4131, {1.97f, -3.62f, 180, 110, 1.4f}}, {4143, {-1.42f, -3.71f, 270, -180, 1.2f}},
         {4125, {-0.975f, 1.1f, 270, 9, 1.35f}},  {4127, {1.5f, 8.27f, 270, -90}},
         {4118, {-0.35f, 8.356f, 270, 20, 1.4f}}, {4110, {0.39f, 6.86f, 270, 500}},
         {4111, {1.7f, 5.9f, 346, 130}},          {4133, {0, 8.35f, 270, -190, 0.5f}},

@@ -78,15 +78,7 @@ void brokenWall(const Model& m) {
     buildInto(m.part(w * 0.58f, 0, deep - 0.5f, 1.1f, 0.9f, 0.48f), "low cabinet");
     buildInto(m.part(w * 0.38f, 0.9f, deep - 0.42f, 0.44f, 0.26f, 0.34f), "covered dishes");
     m.light(0.1f, h * 0.9f, deep * 0.45f, {0.8f, 0.58f, 0.28f}, 0.2f);
-    Dice dice(5);
-    for (int i = 0; i < 70; ++i) {
-        const int side = dice.below(3);  // left, right, above
-        const float along = dice(), size = dice(0.07f, 0.13f),
-                    x = side < 2 ? static_cast<float>(side) : along, y = side < 2 ? along : 1;
-        m.turned({(x - 0.5f) * w, y * h, dice(-0.02f, 0.12f)}, {size * 1.9f, size * 0.7f, 0.12f},
-                 {dice(-12, 12), dice(-12, 12), dice(-12, 12)},
-                 {{0.44f, 0.41f, 0.34f}, Pattern::bricks});
-    }
+    buildInto(m.part(0, 0, 0, w, h, 0.12f, "white, to the floor"), "broken bricks");
 }
 
 Backdrop walls(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&)) {
