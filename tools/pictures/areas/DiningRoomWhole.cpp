@@ -204,10 +204,10 @@ void mugInHutch(const Model& m) { wareInHutch(m, "mug", {1.081f, 1.432f, -4.614f
 void secondMugInHutch(const Model& m) {
     wareInHutch(m, "mug2", {1.323f, 1.432f, -4.676f}, mugSize);
 }
-// Large enough to be seen from the other end of the room, and propped up by the tray's rim.
+// Propped up by the tray's rim, so that it is seen from afar.
 void spoonOnHighChair(const Model& m) {
-    buildInto(m.part(1.83f, 0.568f, -4.24f, 1, 1, 1, "", {toNorth, 0, 0})
-                  .part(0, 0, 0, 0.27f, 0.085f, 0.015f, "", {0, 25, 0}),
+    buildInto(m.part(1.795f, 0.568f, -4.24f, 1, 1, 1, "", {toNorth, 0, 0})
+                  .part(0, 0, 0, 0.205f, 0.065f, 0.015f, "", {0, 25, 0}),
               "spoon");
 }
 void knifeOnTrolley(const Model& m) {
