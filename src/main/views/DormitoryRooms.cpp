@@ -161,11 +161,12 @@ void addDormitoryRooms() {
 
     Room(3955, "room 3, the locker with the token")
         .back(3978, {shut(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
+        // Where its front was. The last one that shows says what is in it.
+        .overlay(30007, Corner{520, 264}, {480, 120}, dorm3Cab3DrawerOpen)
+            .shows("right locker of room 3, drawer open wide")
         .overlay(20299, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && !found(zodiacGemini))
             .shows("right locker of room 3, drawer open wide, token inside")
         .overlay(20302, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && found(zodiacGemini))
-            .shows("right locker of room 3, drawer open wide")
-        .overlay(30007, Corner{520, 264}, {480, 120}, dorm3Cab3DrawerOpen)  // where its front was
             .shows("right locker of room 3, drawer open wide")
         .overlay(20300, Corner{420, 394}, {585, 326}, dorm3Cab3CabOpen)
             .shows("right locker of room 3, door open")

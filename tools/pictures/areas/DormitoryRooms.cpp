@@ -20,6 +20,35 @@ void light(const Room& room, Dice& dice) {
     lamp(room, -side * 0.9f, 0.3f, 0.2f, {0.45f, 0.26f, 0.12f}, 0.3f);
 }
 
+// Stuffed into a drawer, and a sleeve was caught as that was shut.
+void wornClothes(const Model& drawer, float out) {
+    const Material wool = cloth({0.25f, 0.03f, 0.025f}, 1.5f);
+    drawer.sheet(
+        40, 60,
+        [&](float u, float v) {
+            // Flat and hollow: up from within, over the front's edge and down to its cuff.
+            const float turn = u * 2 * pi, along = v * 0.35f, up = std::min(0.0f, along - 0.08f),
+                        over = std::clamp(along - 0.08f, 0.0f, 0.035f),
+                        down = std::max(0.0f, along - 0.115f),
+                        wide = v > 0.88f ? 0.036f : 0.042f + 0.05f * down;
+            return Vec{
+                -0.2f + cosine(turn) * wide + 0.012f * sine(down * 16),
+                drawer.height + 0.008f + up - down + 0.008f * sine(turn),
+                0.026f - over - 0.008f * sine(turn) - 0.003f * sine(down * 90 + 2 * cosine(turn))};
+        },
+        wool);
+    if (out == 0) return;
+    drawer.sheet(
+        60, 50,
+        [&](float u, float v) {
+            const float edge = std::min(1.0f, 7 * std::min({u, 1 - u, v, 1 - v})),
+                        fold = sine(u * 17 + 5 * clouds(u * 3, v * 4)) * sine(v * 8 + 3 * u);
+            return Vec{(u - 0.5f) * (drawer.width - 0.04f), 0.01f + edge * (0.03f + 0.012f * fold),
+                       0.025f + v * (out - 0.04f)};
+        },
+        wool);
+}
+
 // Beside each bed: a drawer above, a door below.
 void locker(const Model& m) {
     const Material body = enamelled({0.34f, 0.38f, 0.33f}),
@@ -61,9 +90,10 @@ void locker(const Model& m) {
             box.box(side * (box.width / 2 - 0.008f), 0, 0.01f, 0.01f, front * 0.8f, out, inside);
         box.box(0, 0, 0.01f, box.width - 0.01f, 0.008f, out, inside);
         if (m.is("token"))
-            buildInto(box.part(0.02f, 0.012f, out * 0.45f, 0.09f, 0.09f, 0.012f, "", {0, 86, 0}),
+            buildInto(box.part(-0.03f, 0.05f, out * 0.35f, 0.09f, 0.09f, 0.012f, "", {0, 80, 0}),
                       "zodiacGemini");
     }
+    if (m.is("clothes")) wornClothes(box, out);
 }
 
 // ---- The rooms as a whole.
@@ -94,16 +124,18 @@ constexpr Vec lockerSize{0.66f, 0.6f, 0.44f};
 struct Locker {
     int room;
     float x, z, looks;  // of its back's middle
+    const char* holds = "";
 };
 constexpr Locker lockers[] = {{1, -half, 3.72f, toEast}, {1, 0.3f, deep, toSouth},
                               {2, -half, 3.82f, toEast}, {2, -0.25f, deep, toSouth},
                               {2, half, 3.82f, toWest},  {3, -half, 3.7f, toEast},
-                              {3, 0.6f, deep, toSouth},  {3, half, 3.95f, toWest}};
+                              {3, 0.6f, deep, toSouth},  {3, half, 3.95f, toWest, " clothes"}};
 void stand(const Model& m, size_t number) {
     const Locker& it = lockers[number];
     locker(roomBehind(m, it.room)
                .part(it.x, 0, it.z, 1, 1, 1, "", {it.looks, 0, 0})
-               .part(0, 0, -lockerSize.z, lockerSize.x, lockerSize.y, lockerSize.z, m.state));
+               .part(0, 0, -lockerSize.z, lockerSize.x, lockerSize.y, lockerSize.z,
+                     m.state + it.holds));
 }
 template <size_t number>
 void lockerAt(const Model& m) {
