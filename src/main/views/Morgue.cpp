@@ -61,8 +61,6 @@ void showHeldItem() {
 
 void endTutorial() { tarnvel.online->endTutorial(); }
 
-constexpr Rectangle plungerInSink{394, 604, 396, 476};  // across, as one sees it from afar
-
 const auto pointLeftDown = [](int id, double x, double y) {
     return note(id, x, y, NoteArrow::down, NoteArrow::left);
 };
@@ -100,14 +98,16 @@ void addMorgueRooms() {
 
     Room(3953, "the plunger").packaged().back(3994)
         .overlay(20156, Corner{441, 367}, {30, 46}, found(plunger))
+            .shows("plunger in the sink, gone")
         .overlay(20157, Corner{427, 345}, {169, 222}, found(plunger))
-        .overlay(30059, Corner{385, 375}, {270, 140}, found(plunger))
+            .shows("plunger in the sink, gone")
+        .overlay(30059, Corner{440, 330}, {240, 225}, found(plunger))
+            .shows("plunger in the sink, gone")
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
         .spot({293, 1280, 218, 628}, {message(9443)})
-        .spot(everywhere, {remark(9442)})
-        .sight(plungerInSink, "plunger");
+        .spot(everywhere, {remark(9442)});
 
     Room(3983, "the morgue, towards the elevator").packaged().left(3998).right(3994)
         .overlay(20207, Corner{1126, 647}, {154, 73}, boodDrained)
@@ -132,6 +132,7 @@ void addMorgueRooms() {
         .overlay(20204, Corner{81, 358}, {465, 278}, boodDrained)
             .shows("basin in the floor, empty, key in the drain")
         .overlay(22401, Corner{868, 369}, {123, 40}, found(plunger))
+            .shows("plunger in the sink, gone")
         .overlay(22402, Corner{485, 376}, {50, 44}, found(morgueKey))
             .shows("basin in the floor, empty")
         .spot({0, 148, 0, 490}, {go(3985)})
@@ -186,7 +187,7 @@ void addMorgueRooms() {
                                  blurShake(10, 1000)},
                                 {staysLocked()})})})})
         .spot({0, 1280, 0, 725}, {remark(9265)})
-        .sight({335, 775, 420, 680}, "crowbar")
+        .sight({359, 799, 420, 680}, "crowbar")
         .sight({545, 665, 585, 705}, "zodiacAries");
 
     Room(4020, "the drain").packaged()
@@ -214,7 +215,9 @@ void addMorgueRooms() {
 
     Room(4653, "the plunger, during the tutorial").packaged()
         .overlay(22788, Corner{427, 345}, {169, 222}, found(plunger))
-        .overlay(30060, Corner{385, 375}, {270, 140}, found(plunger))
+            .shows("plunger in the sink, gone")
+        .overlay(30060, Corner{440, 330}, {240, 225}, found(plunger))
+            .shows("plunger in the sink, gone")
         .atRedraw({when(!tutorial6done,
                         {pointLeftDown(10962, 300, -200),
                          log("TUTORIAL: DISPLAYING NOTE FOR PLUNGER")},
@@ -226,8 +229,7 @@ void addMorgueRooms() {
         .spot({400, 698, 303, 613},
               {when(!found(plunger), {pickUp(plunger), set(tutorial6done), set(plungerFound),
                                       objectiveQuietly(1689)})})
-        .spot(everywhere, {})
-        .sight(plungerInSink, "plunger");
+        .spot(everywhere, {});
 
     Room(4655, "the morgue at the tutorial's start").packaged()
         .atRedraw({set(tutorial2done),
@@ -240,8 +242,7 @@ void addMorgueRooms() {
                                                           NoteArrow::right)})})})})
         .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)})
         .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
-        .spot(everywhere, {})
-        .sight({868, 991, 369, 409}, "plunger");
+        .spot(everywhere, {});
 
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
     Room(5602, "in front of the elevator, after the first panel").packaged()

@@ -146,17 +146,24 @@ void elevator(const Model& m) {
              toSouth}});
     if (m.is("open")) jammedCrowbar(m.part(middle, 0, 0, 1, 1, 1));
 }
-// What ran off has left a key behind: across the drain's lid, its head on the basin's rim.
+// On its handle, leaning at the sink's edge: so it is known from afar.
+void plungerInSink(const Model& m) {
+    const Model sink = m.part(3.9f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
+    buildInto(sink.part(0.03f, 0.772f, 0.29f, 0.14f, 0.27f, 0.14f, "", {0, -122, 0}), "plunger");
+}
+// What ran off has left a key behind, in the last of it.
 void basin(const Model& m) {
     put(m, {{"drain",
              m.is("empty") ? "empty" : "",
              {4.89f, 0, -1.55f},
              {1.5f, 0.05f, 1.65f},
              toWest}});
+    if (!m.is("empty")) return;
+    pool(m.part(0, 0.011f, 0, 1, 1, 1), 5.7f, -2.09f, 0.17f, 7, blood());
     if (!m.is("key in the drain")) return;
-    const Model flat = m.part(5.95f, 0.05f, -2.17f, 1, 1, 1, "", {toEast, 0, 0})
-                           .part(0, 0, 0, 1, 1, 1, "", {0, -62, 0});
-    buildInto(flat.part(0, 0, 0, 0.25f, 0.112f, 0.03f, "", {0, 0, 14}), "morgueKey");
+    const Model flat = m.part(5.6f, 0.03f, -2.13f, 1, 1, 1, "", {toWest, 0, 0})
+                           .part(0, 0, 0, 1, 1, 1, "", {0, 75, 0});
+    buildInto(flat.part(0, 0, 0, 0.3f, 0.135f, 0.03f, "", {0, 0, 46}), "morgueKey");
 }
 
 void hall(const Model& m) {
@@ -231,7 +238,8 @@ Area morgue() {
                 },
             .things = {{"drawer 41", fromStart({"morgue"}, lockedDrawer)},
                        {"elevator of the morgue", fromStart({"morgue"}, elevator)},
-                       {"basin in the floor", fromStart({"morgue"}, basin)}}};
+                       {"basin in the floor", fromStart({"morgue"}, basin)},
+                       {"plunger in the sink", fromStart({"morgue"}, plungerInSink)}}};
 }
 
 }  // namespace scenery

@@ -93,10 +93,10 @@ void morgueDrawer(const Model& m) {
     cubbieDoor(hinge.part(w * 0.47f, 0, 0, w * 0.94f, h * 0.94f, 0.05f), ownDrawer);
     // The tray that a body lies on.
     const float high = h * 0.24f, reach = 0.62f;
-    m.box(0, high, -reach, w * 0.8f, 0.012f, reach + 1.7f, steel(0.85f));
+    m.box(0, high, -reach, w * 0.91f, 0.012f, reach + 1.7f, steel(0.85f));
     for (float side : {-1.0f, 1.0f})
-        m.box(side * w * 0.4f, high, -reach, 0.014f, h * 0.09f, reach + 1.7f, steel(1.05f));
-    m.box(0, high, -reach - 0.012f, w * 0.82f, h * 0.1f, 0.014f, steel(1.05f));
+        m.box(side * w * 0.455f, high, -reach, 0.014f, h * 0.09f, reach + 1.7f, steel(1.05f));
+    m.box(0, high, -reach - 0.012f, w * 0.93f, h * 0.1f, 0.014f, steel(1.05f));
     m.rod({-w * 0.15f, high + h * 0.05f, -reach - 0.05f},
           {w * 0.15f, high + h * 0.05f, -reach - 0.05f}, 0.01f, chrome());
     m.light(w * 0.1f, h * 0.8f, 0.25f, {0.05f, 0.06f, 0.06f}, 0.05f);
