@@ -256,6 +256,54 @@ void gurney(const Model& m) {
               0.42f, dead);
 }
 
+// It has run over the padding's edge, down to the steel below, and dripped from there.
+void bloodOnTable(const Model& m, float top) {
+    const float pad = m.depth * 0.1f - 0.002f, plate = m.depth * 0.09f - 0.002f;
+    constexpr float middle = 0.3f;
+    Material drying = blood();
+    drying.shine = 0.5f;
+    m.sheet(
+        120, 2,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn),
+                        out = v * (0.05f + 0.07f * clouds(c + 3, s) + 0.02f * clouds(c * 3, s * 3));
+            return Vec{std::min(0.415f, middle + 1.1f * c * out),
+                       top + 0.0165f + 0.001f * (1 - v * v), std::max(pad, pad + 0.05f + s * out)};
+        },
+        drying);
+    for (const auto& [x, z, size] : {std::tuple{-0.1f, 0.12f, 0.006f},
+                                     {-0.075f, 0.15f, 0.004f},
+                                     {0.03f, 0.17f, 0.005f},
+                                     {0.09f, 0.13f, 0.008f},
+                                     {0.1f, 0.16f, 0.003f}})
+        m.rod({middle + x, top + 0.015f, pad + z}, {middle + x, top + 0.0165f, pad + z}, size,
+              drying);
+    for (const auto& [x, wide, run] : {std::tuple{-0.062f, 0.006f, 0.04f},
+                                       {-0.036f, 0.011f, 0.094f},
+                                       {-0.012f, 0.005f, 0.055f},
+                                       {0.008f, 0.008f, 0.094f},
+                                       {0.05f, 0.013f, 0.094f},
+                                       {0.067f, 0.005f, 0.03f}}) {
+        m.sheet(
+            2, 60,
+            [&](float u, float v) {
+                // Wide where it leaves the edge; it ends in a drop.
+                const float shape = 0.7f + 1.6f * decay(v * run * 120) +
+                                    0.5f * decay(power((v - 0.92f) / 0.06f, 2)),
+                            end = std::sqrt(std::max(0.0f, 1 - power(v, 30))),
+                            y = top + 0.0165f - v * run;
+                return Vec{
+                    middle + x + 0.003f * sine(v * 7 + x * 90) + (u - 0.5f) * wide * shape * end, y,
+                    y > top - 0.044f ? pad : plate};
+            },
+            drying);
+        if (run < 0.09f) continue;
+        for (float off : {0.0f, 0.02f})
+            m.rod({middle + x + off, 0.0005f, plate - off}, {middle + x + off, 0.003f, plate - off},
+                  wide * (off > 0 ? 0.6f : 1.6f), blood());
+    }
+}
+
 void operatingTable(const Model& m) {
     const float w = m.width, d = m.depth, top = std::min(0.88f, m.height);
     m.lathe({0, 0, d / 2},
@@ -281,14 +329,7 @@ void operatingTable(const Model& m) {
         m.box(x * w, top + 0.015f, d * 0.3f, 0.065f, 0.015f, 0.05f, chrome());
     }
     m.rod({-w * 0.5f, top - 0.1f, d * 0.08f}, {w * 0.5f, top - 0.1f, d * 0.08f}, 0.012f, chrome());
-    for (int i = 0; i < 5; ++i)
-        m.sheet(
-            1, 6,
-            [=](float u, float v) {
-                return Vec{w * (0.1f + 0.05f * static_cast<float>(i)) + (u - 0.5f) * 0.02f,
-                           top - 0.02f - v * 0.15f * noiseAt(i, 3), d * 0.085f - 0.006f};
-            },
-            blood());
+    bloodOnTable(m, top);
 }
 
 void operatingLamp(const Model& m) {
