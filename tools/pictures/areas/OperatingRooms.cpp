@@ -172,7 +172,9 @@ void wallCabinet(const Model& m) {
         m.box(0, plate, -d - 0.016f, w - 2 * plate, shelf - plate, 0.014f, white);
         m.box(0, shelf * 0.16f, -d - 0.019f, w * 0.86f, shelf * 0.68f, 0.004f, pane);
     }
-    if (isOpen) m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
+    if (!isOpen) return;
+    m.light(0, h * 0.9f, -d * 0.6f, {0.02f, 0.022f, 0.02f}, 0.05f);
+    if (hasHatches) m.light(-w * 0.36f, h * 0.86f, -d, {0.045f, 0.048f, 0.045f}, 0.05f);
 }
 
 // The rooms lie where the hallway has their doors. What the eye is behind isn't built.
