@@ -427,7 +427,7 @@ void whiteHall(const Model& m) {
     const Model chair = around(m, 0, 4.0f), cubbies = around(m, 50, 5.2f),
                 cradle = around(m, 92, 5.2f), piano = around(m, 178, 6.0f),
                 horse = around(m, 225, 3.2f), table = around(m, 292, 2.2f);
-    buildInto(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f), "chair");
+    buildInto(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f, "straps"), "chair");
     buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
     for (float x : {-1.25f, 1.25f}) cubbies.box(x, 0, 0.1f, 0.08f, 0.3f, 0.5f, steel(0.8f));
