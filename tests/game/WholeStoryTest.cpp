@@ -44,7 +44,8 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         play(chapter, [=] { return tarnvel.flags->isSet(isComplete); });
     }
 
-    // Where the player is, and which overlays have begun or ceased to show anywhere in the house.
+    // Where the player is, which overlays have begun or ceased to show anywhere in the house, and
+    // which items were taken, with the place that was tapped.
     void noteOverlays() {
         std::set<int> shown;
         for (const auto& [id, room] : allRooms()) {
@@ -53,8 +54,13 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
                     shown.insert(overlay.picture);
             }
         }
+        std::ostringstream taken;
+        for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
+            const Item& item = (*tarnvel.items)[ItemId(i)];
+            if (item.found && found_.insert(item.key).second) taken << " " << item.key;
+        }
         const int view = originalOf(tarnvel.views->viewGet());
-        if (view == lastView_ && shown == shown_) return;
+        if (view == lastView_ && shown == shown_ && taken.str().empty()) return;
         diary_ << view;
         for (const int picture : shown) {
             if (!shown_.contains(picture)) diary_ << " +" << picture;
@@ -62,6 +68,9 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         for (const int picture : shown_) {
             if (!shown.contains(picture)) diary_ << " -" << picture;
         }
+        if (!taken.str().empty())
+            diary_ << " at " << std::lround(tapped_.x) << " " << std::lround(tapped_.y)
+                   << taken.str();
         diary_ << "\n";
         lastView_ = view;
         shown_ = shown;
@@ -90,7 +99,10 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         tap(640, 20);
         wait(300);
         go(900, 400, 4653);
+        noteOverlays();
+        beforeTap({550, 450});
         take(550, 450, item::plunger);
+        noteOverlays();
         tap(20, 324);  // the drawer
         wait(400);
         tap(110, 100);
@@ -113,6 +125,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     }
 
     void beforeTap(stage::Point at) override {
+        tapped_ = at;
         if (steps_) steps_->add(at.x, at.y);
     }
 
@@ -174,6 +187,8 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     std::ostringstream diary_;
     int lastView_ = 0;
     std::set<int> shown_;
+    std::set<std::string> found_;
+    stage::Point tapped_;
 };
 
 TEST_P(WholeStoryTest, LeadsFromTheMenuToTheCreditsByFingersAlone) {

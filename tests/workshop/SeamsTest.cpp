@@ -4,10 +4,14 @@
 
 #include <algorithm>
 #include <exception>
+#include <fstream>
+#include <map>
 #include <set>
+#include <sstream>
 #include <vector>
 
 #include "AllCores.h"
+#include "ProjectFolder.h"
 #include "main/views/Rooms.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
@@ -52,6 +56,26 @@ void lookAt(const RoomData& room) try {
     }
 } catch (const std::exception& error) {  // else the thread ends the program
     ADD_FAILURE() << error.what() << ": say build/play/show-rooms FOLDER " << room.id;
+}
+
+TEST_P(SeamsTest, OverlaysThatSayDifferentThingsLookDifferent) {
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area != GetParam()) continue;
+        std::map<std::string, const RoomData::Overlay*> known;  // by their files
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (overlay.isSeenFromHere) continue;  // from afar much looks alike
+            std::ostringstream bytes;
+            bytes << std::ifstream(projectFolder + std::string("/build/resources/") +
+                                   pictureOf(room, overlay).path())
+                         .rdbuf();
+            if (bytes.str().empty()) continue;
+            const RoomData::Overlay& first =
+                *known.try_emplace(bytes.str(), &overlay).first->second;
+            EXPECT_EQ(changesBy(first), changesBy(overlay))
+                << "overlays " << first.picture << " and " << overlay.picture << " of " << id
+                << " are the same picture: let the thing look as the words say";
+        }
+    }
 }
 
 TEST_P(SeamsTest, OverlaysLookLikeTheRoomInOnePiece) {

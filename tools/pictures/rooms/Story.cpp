@@ -15,19 +15,35 @@
 
 namespace {
 
-// By room, the written overlays of all rooms that show when the player is there, or elsewhere in
-// the same area.
-std::map<int, std::set<State>> readStory() {
-    std::ifstream file(projectFolder + std::string("/tools/pictures/rooms/Story.txt"));
+struct Story {
+    // By room, the written overlays of all rooms that show when the player is there, or elsewhere
+    // in the same area.
     std::map<int, std::set<State>> states;
+    std::vector<Taking> takings;
+};
+
+Story readStory() {
+    std::ifstream file(projectFolder + std::string("/tools/pictures/rooms/Story.txt"));
+    Story all;
+    auto& states = all.states;
     State state;
     int last = 0;
     for (std::string line; std::getline(file, line);) {
+        const State before = state;
         std::istringstream words(line);
         int view = 0;
         words >> view;
-        for (int picture = 0; words >> picture;)
+        std::string word;
+        while (words >> word && word != "at") {
+            const int picture = std::stoi(word);
             picture > 0 ? void(state.insert(picture)) : void(state.erase(-picture));
+        }
+        Taking taking{last, {}, 0, 0, before, state};
+        if (words >> taking.x >> taking.y &&
+            last != 0) {  // what a new game begins with isn't taken
+            while (words >> word) taking.items.push_back(word);
+            all.takings.push_back(std::move(taking));
+        }
         const RoomData* here = findRoom(view);
         if (!here) continue;
         states[view].insert(state);
@@ -38,11 +54,11 @@ std::map<int, std::set<State>> readStory() {
         }
         last = view;
     }
-    return states;
+    return all;
 }
 
-const std::map<int, std::set<State>>& story() {
-    static const std::map<int, std::set<State>> all = readStory();
+const Story& story() {
+    static const Story all = readStory();
     return all;
 }
 
@@ -58,8 +74,8 @@ State stateAfter(const RoomData& room, const Situation& situation) {
 
 std::vector<State> statesOf(const RoomData& room) {
     std::set<State> states;
-    const auto met = story().find(originalOf(room.id));
-    if (met != story().end()) {
+    const auto met = story().states.find(originalOf(room.id));
+    if (met != story().states.end()) {
         for (const State& all : met->second) {
             State own;
             for (const RoomData::Overlay& overlay : room.overlays) {
@@ -89,7 +105,7 @@ std::map<State, std::set<int>> statesIn(const std::string& area) {
         }
     }
     std::map<State, std::set<int>> states{{{}, {}}};
-    for (const auto& [id, met] : story()) {
+    for (const auto& [id, met] : story().states) {
         if (findRoom(id)->area != area) continue;
         for (const State& all : met) {
             State own;
@@ -99,6 +115,8 @@ std::map<State, std::set<int>> statesIn(const std::string& area) {
     }
     return states;
 }
+
+const std::vector<Taking>& takings() { return story().takings; }
 
 bool endsOnLeaving(const std::string& area, rule::Condition condition) {
     static const auto ended = [] {

@@ -17,6 +17,15 @@ using State = std::set<int>;
 std::vector<State> statesOf(const RoomData& room);
 // In which states players meet an area's rooms, but for what ends on leaving one, and which rooms.
 std::map<State, std::set<int>> statesIn(const std::string& area);
+// Where the story takes items, in its order: in which room, what is tapped, and the overlays of the
+// whole house before and after.
+struct Taking {
+    int view;
+    std::vector<std::string> items;
+    double x, y;
+    State before, after;
+};
+const std::vector<Taking>& takings();
 // Whether it is over as soon as one leaves: a drawer that one shuts, digits that one typed.
 bool endsOnLeaving(const std::string& area, rule::Condition condition);
 // As far as the room's overlays tell.
