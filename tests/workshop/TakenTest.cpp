@@ -110,7 +110,7 @@ std::string inWords(const Rectangle& place) {
 }
 
 void lookAt(const Taking& taking) try {
-    const std::string& item = taking.items.front();
+    const std::string& item = taking.item;
     if (unseen.contains(item)) return;
     const RoomData& room = *findRoom(taking.view);
     const RoomData whole = withToldChanges(room);

@@ -38,12 +38,10 @@ Story readStory() {
             const int picture = std::stoi(word);
             picture > 0 ? void(state.insert(picture)) : void(state.erase(-picture));
         }
-        Taking taking{last, {}, 0, 0, before, state};
-        if (words >> taking.x >> taking.y &&
-            last != 0) {  // what a new game begins with isn't taken
-            while (words >> word) taking.items.push_back(word);
+        Taking taking{last, "", 0, 0, before, state};
+        // What a new game begins with isn't taken.
+        if (words >> taking.x >> taking.y >> taking.item && last != 0)
             all.takings.push_back(std::move(taking));
-        }
         const RoomData* here = findRoom(view);
         if (!here) continue;
         states[view].insert(state);

@@ -21,7 +21,7 @@ std::map<State, std::set<int>> statesIn(const std::string& area);
 // whole house before and after.
 struct Taking {
     int view;
-    std::vector<std::string> items;
+    std::string item;  // the first, where one tap takes several
     double x, y;
     State before, after;
 };
