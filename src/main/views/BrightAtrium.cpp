@@ -404,6 +404,7 @@ void addBrightAtrium() {
                    .orWhen(!atriumBackDoorOpen, {play("DoorOpen"), set(atriumBackDoorOpen)})
                    .orWhen(found(axe), {play("DoorClose"), clear(atriumBackDoorOpen)})
                    .otherwise({pickUp(axe)})})
+        .sight({716, 934, 346, 706}, "axe")
         .spot({460, 1148, 0, 720},
               {when(!ring4Unlocked, {staysLocked()})
                    .orWhen(atriumBackDoorOpen, {play("DoorClose"), clear(atriumBackDoorOpen)})

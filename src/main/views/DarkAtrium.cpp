@@ -399,7 +399,7 @@ void addDarkAtrium() {
         .spot({135, 650, 375, 600}, {message(10006), play("CabinetLocked_mixed2")})
         .spot({0, 1280, 168, 658}, {remark(10028)})
         .spot(everywhere, {remark(10292)})
-        .sight({850, 985, 460, 536}, "shard4");
+        .sight({850, 985, 436, 520}, "shard4");
 
     Room(4490).left(4489).right(4489)
         .overlay(29885, Corner{750, 292}, {36, 56}, rightStairBookPulled).shows("fourth pulled book")

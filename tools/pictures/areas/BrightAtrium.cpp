@@ -160,9 +160,9 @@ void piers(const Model& m) {
     m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
     m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
     m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
-    // Behind the door raw boards, with two pegs that an axe rests on.
+    // Behind the door raw boards, with two pegs that an axe hangs on by its head.
     m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, {{0.085f, 0.052f, 0.032f}, Pattern::planks});
-    for (const auto& [x, y] : {std::pair{-6.581f, 0.872f}, {-6.84f, 1.055f}})
+    for (const auto& [x, y] : {std::pair{-6.633f, 1.196f}, {-6.752f, 1.247f}})
         m.rod({x, y, -2.58f}, {x, y, -2.48f}, 0.011f, paleWood(0.7f));
     // The walls beside the way that one passes closely.
     signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL",
@@ -540,6 +540,8 @@ void openLock(const Model& m) {
     }
     const Model velvet = at.part(0, 0.6f, -top - 0.012f, 1, 1, 1);
     velvet.rod({}, {0, 0, 0.02f}, 0.6f, cloth({0.20f, 0.025f, 0.03f}));
+    velvet.ring({}, {0, 0, 1}, 0.58f, 0.016f, glowing({1, 0.78f, 0.4f}, 1.6f));
+    velvet.light(0, 0, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
     if (m.is("empty")) return;
     // Both lean on cushions towards whoever has turned the rings, and a little to the sides.
     const auto leaning = [&](float x, float wide, float high) {
@@ -551,8 +553,6 @@ void openLock(const Model& m) {
     const Model picture = leaning(-0.19f, 0.28f, 0.23f);
     picture.panel(0, 0, 0, picture.width, picture.height, printed(prints::family(), 0.3f));
     buildInto(leaning(0.19f, 0.25f, 0.25f), "carved emblem");
-    velvet.ring({}, {0, 0, 1}, 0.58f, 0.016f, glowing({1, 0.78f, 0.4f}, 1.6f));
-    velvet.light(0, 0, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
 }
 
 template <int number>
@@ -722,7 +722,7 @@ static Place place() {
         {4560, {-6.45f, 0.14f, 351, 360}},
         {4561, {-7.77f, 4.00f, 331, 302, 1.55f}},
         {4562, {-9.85f, 0.45f, 270, 505, 2.30f}},
-        {4563, {-6.40f, -0.85f, 180, 360, 1.35f}},
+        {4563, {-6.40f, -0.79f, 180, 360, 1.35f}},
         {4564, {-9.05f, 4.95f, 196, 360}},
         {4565, {3.60f, 0.75f, 270, -150, 1.50f}},
         {4566, {-4.20f, 4.10f, 0, -480, 1.00f}},
@@ -735,7 +735,7 @@ static Place place() {
         {4574, {-8.27f, -4.76f, 78, 270.5f}},
         {4576, {-7.0f, 4.1f, 100, 30}},
         {4577, {1.25f, -5.4f, 180, 130, 1.4f}},
-        {4578, {-1.30f, 0.00f, 90, -400, 1.85f}},
+        {4578, {-1.78f, 0.02f, 90, -378, 2.18f}},
         {4580, {-1.78f, 3.22f, 117, 262, 1.85f}},
         {4581, {-0.02f, 2.68f, 90, -65, 1.75f}},
         {4582, {1.60f, 3.30f, 330, 360}},
