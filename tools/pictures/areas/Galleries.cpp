@@ -205,12 +205,11 @@ void shelvedTable(const Model& m) {
 Model tableUpstairs(const Model& m) {
     return m.part(9.6f, upstairs, -0.8f, 1.7f, 1.0f, 0.7f, "", {toEast, 0, 0});
 }
-// On its board somebody has left a lighter, too small to be seen from further away.
+// On its board somebody has left a lighter, open and as large as one for a table.
 void lighterUpstairs(const Model& m) {
     const Model table = tableUpstairs(m);
     if (m.is("taken") || std::hypot(table.foot.x, table.foot.z) > 4) return;
-    table.box(0.515f, 1, 0.52f, 0.061f, 0.015f, 0.041f, chrome(0.75f));
-    table.box(0.569f, 1, 0.52f, 0.037f, 0.015f, 0.041f, chrome());
+    buildInto(table.part(0.552f, 1, 0.52f, 0.08f, 0.125f, 0.03f, "open", {-24, 0, 0}), "zippo");
 }
 
 // A plate in the floor that gives way a little.

@@ -706,14 +706,29 @@ void cameraItem(const Model& m) {
                                 : Vec{0.05f, 0.15f, 0.3f}));
 }
 
-// Shut, as in a pocket.
+// Shut, as in a pocket, or "open" with its chimney and the wheel.
 void lighter(const Model& m) {
     const float h = m.height * 0.8f, w = h * 0.62f, d = w * 0.34f, seam = h * 0.64f,
                 gap = h * 0.012f;
-    const Material metal = chrome(0.95f);
+    const Material metal = satin(1.02f);
+    const bool isOpen = m.is("open");
     m.box(0, 0, 0, w, seam, d, metal);
-    m.box(0, seam + gap, 0, w, h - seam - gap, d, metal);
+    const Model lid = m.part(-w / 2, seam + gap, 0, 1, 1, 1, "", {0, 0, isOpen ? 148.0f : 0});
+    lid.box(w / 2, 0, 0, w, h - seam - gap, d, metal);
     m.box(0, seam * 0.98f, d * 0.1f, w * 0.97f, h * 0.05f, d * 0.8f, nothing());
+    if (isOpen) {
+        // A chimney with holes, and before it the wheel.
+        const float x = 0.1f * w, high = h * 0.2f;
+        m.box(x, seam, d * 0.12f, w * 0.5f, high, d * 0.76f, satin(0.75f));
+        for (int i = 0; i < 8; ++i) {
+            const float row = i < 4 ? 0.68f : 0.34f,
+                        at = x + (static_cast<float>(i % 4) - 1.5f) * w * 0.11f;
+            m.rod({at, seam + row * high, d * 0.1f}, {at, seam + row * high, d * 0.2f}, h * 0.015f,
+                  nothing());
+        }
+        m.rod({-0.29f * w, seam + 0.75f * high, d * 0.25f},
+              {-0.29f * w, seam + 0.75f * high, d * 0.75f}, h * 0.07f, steel(0.45f));
+    }
     // Engraved: what it is for.
     m.plate({0, seam * 0.5f, -d * 0.01f},
             {{0, -h * 0.13f},
