@@ -1,5 +1,6 @@
 // What stands in the atrium, by night and by day: carved wood, marble, clocks, and what nobody has
 // uncovered for years.
+#include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -345,7 +346,32 @@ void greatClock(const Model& m) {
         m.box(0, edge - w * 0.015f, -0.1f, wide + w * 0.03f, w * 0.03f, 0.02f, brass(0.7f));
 }
 
-// A quarter of a trunk, around the middle of its foot.
+// Petrol that has run down a log and drawn into its grain: from its lower edge to its upper one,
+// and along it.
+prints::Print soaked() {
+    static const prints::Print drawn = [] {
+        Canvas c(120, 600);
+        c.paint([&](double x, double y) {
+            const float down = 1 - static_cast<float>(x / c.width),
+                        along = static_cast<float>(2 * y / c.height) - 1,
+                        reach = 1.2f - 3.4f * along * along +
+                                1.8f * (clouds(along * 2.5f + 7, 1) - 0.5f) +
+                                1.5f * (clouds(along * 1.5f, down * 7) - 0.5f),
+                        film = smooth(0, 0.3f, reach - down);
+            // Where it still runs, it shines.
+            const float run = clouds(along * 17, down * 0.9f),
+                        gleam =
+                            0.55f * smooth(0.54f, 0.74f, run) * smooth(0.05f, 0.45f, reach - down);
+            return Ink{mix(0.22f, 0.93f, gleam), mix(0.11f, 0.86f, gleam),
+                       mix(0.045f, 0.74f, gleam), 0.8f * film};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+
+// A quarter of a trunk, around the middle of its foot; "charred" or "wet". Of two wet ones, one can
+// be so the "other" way round.
 void splitLog(const Model& m) {
     const float w = m.width / 2, r = m.height;
     const bool isCharred = m.is("charred");
@@ -368,6 +394,16 @@ void splitLog(const Model& m) {
                 return mix(edge, rim, u) + Vec{(2 * v - 1) * w, 0, 0};
             },
             split);
+        if (m.is("wet")) {
+            const Vec out = Vec{0, -1, side} * 0.0007f;
+            const float way = m.is("other") ? -1.0f : 1.0f;
+            m.sheet(
+                1, 1,
+                [=](float u, float v) {
+                    return mix(edge, rim, u) + out + Vec{(2 * v - 1) * way * w, 0, 0};
+                },
+                stain(soaked(), 1));
+        }
         m.sheet(
             8, 1,
             [=](float u, float v) {
@@ -379,38 +415,81 @@ void splitLog(const Model& m) {
     }
 }
 
+// What is left within a rim when something has been knocked out of a stone.
+void chippedHollow(const Model& m, const std::vector<Flat>& rim, Dice& dice) {
+    constexpr float deep = 0.027f;
+    std::vector<Flat> bottom;
+    for (const Flat& at : rim) bottom.push_back({at.x * 0.55f + 0.003f, at.y * 0.55f + 0.002f});
+    for (size_t i = 0; i < rim.size(); ++i) {
+        const size_t next = (i + 1) % rim.size();
+        m.sheet(
+            1, 1,
+            [&](float u, float v) {
+                return mix(
+                    mix(Vec{rim[i].x, rim[i].y, 0.001f}, {rim[next].x, rim[next].y, 0.001f}, u),
+                    mix(Vec{bottom[i].x, bottom[i].y, deep}, {bottom[next].x, bottom[next].y, deep},
+                        u),
+                    v);
+            },
+            paint(Vec{0.085f, 0.095f, 0.09f} * dice(0.6f, 1.5f), 0.1f));
+    }
+    m.plate({0, 0, deep + 0.001f}, bottom, 0.002f, paint({0.012f, 0.014f, 0.013f}));
+}
+
 // Of another stone than the hearth, with something green in it, or "broken".
 void keystone(const Model& m) {
-    const float w = m.width / 2, h = m.height, y = h * 0.55f;
-    m.plate({0, h / 2, -0.02f}, {{-0.8f * w, -h / 2}, {0.8f * w, -h / 2}, {w, h / 2}, {-w, h / 2}},
-            0.03f, {{0.05f, 0.055f, 0.055f}, Pattern::marble, 1, 0.35f});
+    const float w = m.width / 2, low = -0.55f * m.height, high = 0.45f * m.height;
+    const bool isBroken = m.is("broken");
+    const Model front = m.part(0, -low, -0.035f, 1, 1, 1);
+    const Material stone{{0.05f, 0.055f, 0.055f}, Pattern::marble, 1, 0.35f};
     Dice dice(4);
-    if (m.is("broken")) {
-        std::vector<Flat> hole;
-        for (int i = 0; i < 11; ++i) {
-            const float turn = static_cast<float>(i) / 11 * 2 * pi, out = dice(0.3f, 0.42f) * h;
-            hole.push_back({cosine(turn) * out * 1.3f, sine(turn) * out});
-        }
-        m.plate({0, y, -0.038f}, hole, 0.002f, nothing());
-        // The marble beside it has cracked, too.
-        Vec from{-0.95f * w, y, -0.002f};
-        for (int i = 0; i < 9; ++i) {
-            const Vec to = from + Vec{-w * dice(0.2f, 0.45f), dice(-0.013f, 0.012f), 0};
-            m.rod(from, to, 0.0016f - 0.00014f * static_cast<float>(i), nothing());
-            if (i % 3 == 1)
-                m.rod(to, to + Vec{-0.5f * w, dice(0.008f, 0.02f), 0}, 0.0009f, nothing(), 0.2f);
-            from = to;
-        }
+    // Whoever has knocked the green one out has taken splinters of the stone along.
+    std::vector<Flat> rim;
+    for (int i = 0; i < 19; ++i) {
+        const float turn = (0.3f - static_cast<float>(i) / 19) * 2 * pi,
+                    out = isBroken ? dice(0.043f, i % 5 < 2 ? 0.060f : 0.048f) : 0.039f;
+        rim.push_back({cosine(turn) * out, sine(turn) * out});
+    }
+    // A plate is around that hole, because a crack leads straight from there to its upper edge.
+    constexpr float thick = 0.004f;
+    const float crack = high * rim.front().x / rim.front().y;
+    std::vector<Flat> outline{
+        {-w, high}, {-0.8f * w, low}, {0.8f * w, low}, {w, high}, {crack, high}};
+    outline.insert(outline.end(), rim.begin(), rim.end());
+    outline.push_back({rim.front().x - 0.002f, rim.front().y});
+    outline.push_back({crack - 0.001f, high});
+    front.plate({0, 0, thick / 2}, outline, thick, stone);
+    front.panel(crack, rim.front().y, thick, 0.015f, high - rim.front().y - 0.002f, nothing());
+    for (size_t side = 0; side < 4; ++side) {
+        const Flat &a = outline[side], &b = outline[(side + 1) % 4];
+        front.sheet(
+            1, 1,
+            [&](float u, float v) {
+                return Vec{mix(a.x, b.x, u), mix(a.y, b.y, u), mix(0.03f, 0.001f, v)};
+            },
+            stone);
+    }
+    // Others end where they did before.
+    for (const auto& [i, far] :
+         {std::pair{4, 0.076f}, {6, 0.082f}, {7, 0.07f}, {9, 0.084f}, {12, 0.07f}}) {
+        const Vec from{rim[i].x, rim[i].y, -0.001f};
+        front.rod(from * 0.97f, normalized(from) * far, 0.0018f, nothing(), 0.2f);
+    }
+    if (!isBroken) {
+        // Its crown looks out, the rest is in the stone.
+        buildInto(front.part(0, 0, 0.045f, 0.08f, 0.08f, 0.08f, "", {0, -90, 0}), "greenGem");
         return;
     }
-    // Its faces come out between cracks.
-    for (int i = 0; i < 7; ++i) {
-        const float turn = dice(0, 2 * pi), out = dice(0.36f, 0.5f) * h;
-        m.rod({0, y, -0.036f}, {cosine(turn) * out * 1.3f, y + sine(turn) * out, -0.036f}, 0.0022f,
-              nothing(), 0.2f);
+    chippedHollow(front, rim, dice);
+    // The marble beside it has cracked, too.
+    Vec from{-0.95f * w, -low, -0.002f};
+    for (int i = 0; i < 9; ++i) {
+        const Vec to = from + Vec{-w * dice(0.2f, 0.45f), dice(-0.013f, 0.012f), 0};
+        m.rod(from, to, 0.0016f - 0.00014f * static_cast<float>(i), nothing());
+        if (i % 3 == 1)
+            m.rod(to, to + Vec{-0.5f * w, dice(0.008f, 0.02f), 0}, 0.0009f, nothing(), 0.2f);
+        from = to;
     }
-    // Its crown looks out, the rest is in the stone.
-    buildInto(m.part(0, y, 0.01f, 0.08f, 0.08f, 0.08f, "", {0, -90, 0}), "greenGem");
 }
 
 // Around the middle of its foot: plinth, base, shaft, capital.
@@ -433,7 +512,8 @@ void hearthColumn(const Model& m) {
             marble());
 }
 
-// As wide as a bed. "wood" lies in it, or it is "burning"; the stone in its middle may be "broken".
+// As wide as a bed. "wood" lies in it, with "petrol" on it, or it is "burning"; the stone in its
+// middle may be "broken".
 void hearth(const Model& m) {
     const float w = m.width, h = m.height, side = w * 0.15f, top = h * 0.34f, out = 0.3f,
                 inner = w - 2 * side, high = h - top;
@@ -478,7 +558,11 @@ void hearth(const Model& m) {
                                                 {0.02f, thick, 0.2f, 7.0f},
                                                 {-0.03f, 2 * thick, 0.21f, -9.0f}})
             splitLog(m.part(x * inner, 0.09f + under + resting, z, inner * 0.66f, thick, thick,
-                            burns ? "charred" : "", {turn, 45, 0}));
+                            burns             ? "charred"
+                            : !m.is("petrol") ? ""
+                            : turn == 0       ? "wet"
+                                              : "wet, other",
+                            {turn, 45, 0}));
     }
     if (!burns) return;
     // Behind the logs and before them: among them their edges would cut the flames.

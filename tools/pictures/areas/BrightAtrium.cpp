@@ -430,14 +430,15 @@ void hearthOfDay(const Model& m) {
     std::string state = m.is("broken") ? "broken" : "";
     if (m.is("fire")) state += " burning";
     if (m.is("wood")) state += " wood";
+    if (m.is("petrol")) state += " petrol";
     const Model hearth = hearthPlace(m, state);
     buildInto(hearth, "marble hearth");
     // What whoever brought the wood has lost on the way.
     if (m.is("fire") || m.is("wood")) {
-        for (const auto& [x, z, turn, wide] : {std::tuple{-7.3f, 1.11f, 70.0f, 0.24f},
-                                               {-6.45f, 0.95f, 20.0f, 0.36f},
-                                               {-6.35f, 1.06f, -50.0f, 0.2f}})
-            buildInto(m.part(x, 0.03f, z, wide, 0.07f, 0.07f, "", {turn, 45, 0}), "split log");
+        for (const auto& [x, y, z, turn, wide] : {std::tuple{-7.42f, 0.066f, 1.11f, 70.0f, 0.24f},
+                                                  {-6.45f, 0.026f, 0.95f, 20.0f, 0.36f},
+                                                  {-6.35f, 0.026f, 1.06f, -50.0f, 0.2f}})
+            buildInto(m.part(x, y, z, wide, 0.07f, 0.07f, "", {turn, 45, 0}), "split log");
     }
     if (m.is("fire")) {
         hotStone(m);
@@ -445,21 +446,8 @@ void hearthOfDay(const Model& m) {
         hearth.light(-0.6f, 0.15f, -1.0f, {0.9f, 0.31f, 0.08f}, 0.3f);
     }
     if (!m.is("petrol")) return;
-    // It runs down the logs and out onto the stone.
-    const Material petrol = wet({0.03f, 0.015f, 0.006f});
-    Dice dice(3);
-    for (const auto& [x, y, z, wide] : {std::tuple{-0.1f, 0.16f, 0.068f, 0.11f},
-                                        {0.1f, 0.15f, 0.068f, 0.08f},
-                                        {0.0f, 0.29f, 0.146f, 0.1f},
-                                        {-0.12f, 0.41f, 0.155f, 0.08f}}) {
-        std::vector<Flat> edge;
-        for (int i = 0; i < 14; ++i) {
-            const float turn = static_cast<float>(i) / 14 * 2 * pi, out = wide * dice(0.7f, 1);
-            edge.push_back({cosine(turn) * out, sine(turn) * out * 0.5f});
-        }
-        hearth.plate({x, y, z}, edge, 0.002f, petrol);
-    }
-    hearth.part(0, 0.055f, -0.42f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 0.7f, 0.5f, petrol);
+    // It runs out onto the stone.
+    pool(hearth.part(0, 0.04f, 0, 1, 1, 1), 0.05f, -0.3f, 0.3f, 1, wet());
 }
 
 void bookOfDay(const Model& m) {
