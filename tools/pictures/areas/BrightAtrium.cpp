@@ -360,14 +360,17 @@ prints::Print dragMarks() {
     }();
     return drawn;
 }
-// Where it stood for years, the stone is dark with wet earth.
+// Where it stood for years is a ring of dried water.
 prints::Print trace() {
     static const prints::Print drawn = [] {
-        Canvas c(256, 256);
+        Canvas c(320, 320);
         c.paint([&](double x, double y) {
-            const double in = 1 - std::hypot(x - 128, y - 128) / 128,
-                         worn = 0.8 + 0.2 * std::sin(x / 17 + y / 29);
-            return Ink{0.05, 0.035, 0.025, 0.97 * worn * std::clamp(in / 0.2, 0.0, 1.0)};
+            const auto u = static_cast<float>(x / 160) - 1, v = static_cast<float>(y / 160) - 1;
+            const float far = std::hypot(u, v) + 0.05f * (clouds(u * 3, v * 3) - 0.5f),
+                        old = 0.6f + 0.8f * clouds(u * 5 + 3, v * 5),
+                        rim = smooth(0.60f, 0.72f, far) * smooth(0.84f, 0.77f, far),
+                        within = smooth(0.84f, 0.7f, far);
+            return Ink{0.16, 0.105, 0.06, std::min(0.95f, old * (0.8f * rim + 0.22f * within))};
         });
         return std::make_shared<Picture>(c.picture());
     }();
@@ -384,8 +387,8 @@ void pushedPalm(const Model& m, const Vec& from, const Vec& to) {
         .panel(0, 0, 0, 0.46f, 1.5f, stain(dragMarks(), 0.2f));
     const bool isMoved = m.is("moved");
     if (isMoved)
-        m.part(from.x, 0.003f, from.z - 0.25f, 1, 1, 1, "", {0, 90, 0})
-            .panel(0, 0, 0, 0.5f, 0.5f, stain(trace(), 0.2f));
+        m.part(from.x, 0.003f, from.z - 0.32f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, 0.64f, 0.64f, stain(trace()));
     const Vec& at = isMoved ? to : from;
     buildInto(m.part(at.x, 0, at.z - 0.5f, 1.05f, 1.8f, 1.0f), "palm");
 }
@@ -621,8 +624,8 @@ void keyOnHook(const Model& m) {
 }
 
 // The light from the roof, the stone in which it breaks, and its four colours.
-void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float thin,
-         float thick) {
+void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float thin, float thick,
+         float glow = 1.1f) {
     const Vec eye{0, m.scene.eye.height, 0}, middle = m.toScene((from + to) / 2);
     const Vec start = m.toScene(from), end = m.toScene(to),
               aside = normalized(cross(end - start, middle - eye));
@@ -634,7 +637,7 @@ void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float
                                aside * ((u - 0.5f) * size * mix(thin, thick, v));
                     },
                     {.color = color,
-                     .glow = 1.1f,
+                     .glow = glow,
                      .image = prints::shaft(color.x, color.y, color.z),
                      .isSheer = true});
 }
@@ -658,8 +661,9 @@ void purpleRay(const Model& m) {
 }
 void whiteRay(const Model& m) {
     // On the floor the brightest one draws the fourth ring's place.
-    const Vec end{-2.4f, 0.01f, 2.5f};
-    ray(m, setting, end, {1, 0.97f, 0.88f}, 0.12f, 1.5f);
+    const Vec end{-3.2f, 0.01f, 3.2f};
+    // It passes the table's edge, and still shines where it meets the floor.
+    ray(m, setting, setting + (end - setting) * 1.2f, {1, 0.97f, 0.88f}, 0.06f, 0.8f, 3);
     const Model mark = lying(m, end.x, end.y, end.z, 1.7f, toEast, "4");
     const Material bright = glowing({1, 0.93f, 0.76f}, 0.42f), ink = paint({0.32f, 0.02f, 0.012f});
     mark.rod({0, 0.85f, -0.004f}, {0, 0.85f, 0}, 1.05f, bright);
