@@ -252,7 +252,7 @@ void glassGlobe(const Model& m) {
 void furniture(const Model& m) {
     for (float x : {-4.6f, 4.0f})
         for (float z : {-5.0f, 5.2f})
-            if (isAhead(m, x, z)) chandelierOfDay(m.part(x, 6.1f, z, 1.3f, high - 6.1f, 1.3f));
+            if (isAhead(m, x, z)) chandelierOfDay(m.part(x, 6.4f, z, 1.3f, high - 6.4f, 1.3f));
     struct Piece {
         const char* thing;
         float x, z, looks;

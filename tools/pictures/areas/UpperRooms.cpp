@@ -37,7 +37,7 @@ struct Shell {
         for (Gap& hole : holes) hole = {hole.x1 + shift, hole.y1, hole.x2 + shift, hole.y2};
         buildWall(face.part(-shift, 0, 0, 1, 1, 1), shift - wide / 2, shift + wide / 2, high, holes,
                   wall);
-        face.box(0, 0, -0.02f, wide, 0.13f, 0.03f, marble(0.8f));
+        if (wall.border > 0) face.box(0, 0, -0.02f, wide, 0.13f, 0.03f, marble(0.8f));
         cornice(face, wide, high);
     }
     void cornice(const Model& face, float wide, float high) const {
@@ -68,7 +68,10 @@ void buildFlights(const UpperRooms& r, const Shell& shell) {
     for (float x : {west, r.turn()})
         shell.across(x, 0, r.corridorNear, x == west ? toEast : toWest, -upstairs, lintel);
     shell.cover(west, r.turn(), 0, r.corridorNear, lintel);
-    shell.along(r.corridorNear, west, r.turn(), toNorth, lintel);
+    // Above their opening is nothing but paper.
+    Shell above = shell;
+    above.wall.border = 0;
+    above.along(r.corridorNear, west, r.turn(), toNorth, lintel);
     shell.across(west, r.corridorNear, r.corridorFar, toEast, low);
     shell.along(r.corridorFar, west, r.top(), toSouth, low);
     shell.along(r.corridorNear, r.turn(), r.top(), toNorth, low);
