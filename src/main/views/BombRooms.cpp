@@ -446,7 +446,7 @@ static void addBay() {
                    .orWhen(newspaperFound6, {message(15951)})
                    .orWhen(newspaperFound3, {message(15950)})
                    .otherwise({message(10130)})})
-        .sight({578, 612, 646, 668}, "disk5");
+        .sight({583, 607, 647, 671}, "disk5");
 
     Room(4312, "close view of disk 5, from the ambulance view").back(4274)
         .overlay(21217, Centre{634.5, 371}, {143, 132}, found(disk5))

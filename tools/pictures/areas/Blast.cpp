@@ -13,6 +13,7 @@ using namespace stuff;
 namespace {
 
 constexpr float toWest = 90, eastWall = 3.8f;
+constexpr Vec diskAt{-4.3f, 0, 8.48f};
 
 // The light has bleached the wall, but for where she stood.
 prints::Print shadow() {
@@ -76,6 +77,21 @@ prints::Print band() {
     return print;
 }
 
+// Burnt into the floor, and thinner the further out.
+prints::Print soot() {
+    static const prints::Print print = [] {
+        Canvas c(400, 400);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(px) / 200 - 1, y = static_cast<float>(py) / 200 - 1;
+            const float far = std::hypot(x, y) + 0.5f * (clouds(x * 2.5f, y * 2.5f, 3) - 0.5f) +
+                              0.2f * (clouds(x * 9, y * 9) - 0.5f);
+            return Ink{0.16, 0.145, 0.135, 0.88 * smooth(0.85f, 0.15f, far)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
 void rubbleAt(const Model& m, float x, float z, float size, Dice& dice) {
     const float tone = dice(0.5f, 1.4f);
     m.turned({x, size * 0.3f, z}, {size, size * dice(0.35f, 0.6f), size * dice(0.4f, 0.8f)},
@@ -90,11 +106,17 @@ void leaveTraces(const Model& m) {
     wall.panel(0, 0, -0.012f, 6.0f, 4.4f, stain(shadow()));
     Dice dice(9);
     for (int i = 0; i < 420; ++i) {
-        const float x = dice(-6.3f, 3.6f), z = dice(1, 10.6f);
-        rubbleAt(m, x, z, dice(0.02f, 0.14f) * (i % 9 == 0 ? 2.0f : 1.0f), dice);
+        const float x = dice(-6.3f, 3.6f), z = dice(1, 10.6f),
+                    size = dice(0.02f, 0.14f) * (i % 9 == 0 ? 2.0f : 1.0f);
+        // Nothing lies around the disk that could be taken for it.
+        if (std::hypot(x - diskAt.x, z - diskAt.z) > 1) rubbleAt(m, x, z, size, dice);
     }
+    // It leans on a stone, in the light of the fire.
+    m.part(diskAt.x, 0, diskAt.z, 1, 1, 1, "", {toWest, 0, 0})
+        .box(0, 0, 0, 0.27f, 0.15f, 0.12f, {{0.016f, 0.013f, 0.012f}, Pattern::earth});
+    m.spotlight(diskAt + Vec{-1.4f, 1.3f, -0.5f}, diskAt, {11, 8.4f, 5.6f}, 12, 0.1f);
     const Model at = m.part(-3.74f, 0.004f, 3.63f, 1, 1, 1, "", {toWest - 14, 0, 0});
-    pool(at, 0, 0, 0.45f, 3, paint({0.035f, 0.03f, 0.027f}, 0.05f));  // soot
+    at.part(0, -0.002f, -0.7f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 1.7f, 1.4f, stain(soot()));
     at.sheet(
         60, 4,
         [](float u, float v) {

@@ -455,9 +455,9 @@ void fire(const Model& m) {
     m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
     const Vec eye = eyeIn(m);
     for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
-                                           {-3.2f, 7.7f, 1.6f, 2.6f},
+                                           {-3.2f, 7.15f, 1.6f, 2.6f},
                                            {-1.7f, 7.5f, 1.2f, 1.3f},
-                                           {-0.6f, 7.8f, 1.7f, 2.3f},
+                                           {-0.6f, 7.1f, 1.7f, 2.3f},
                                            {0.9f, 7.2f, 0.8f, 0.7f},
                                            {1.9f, 6.1f, 0.5f, 0.4f}})
         m.part(x, 0, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
@@ -536,9 +536,9 @@ void fallenBed(const Model& m) {
                 {x + cx * 0.8f, vaulted - dice(0.3f, 0.6f), z + cz * 0.75f}},
                0.009f, iron(1.1f));
     }
-    // Its foot hangs down to the east, where one comes in.
+    // Its head is still caught in the hole. Its foot hangs down to the east, where one comes in.
     const Model bed =
-        m.part(x, 1.95f, z - 0.42f, 1, 1, 1, "", {0, 0, -33}).part(0, 0, 0, 1.6f, 0.95f, 0.84f);
+        m.part(x, 2.25f, z - 0.42f, 1, 1, 1, "", {0, 0, -47}).part(0, 0, 0, 1.6f, 0.95f, 0.84f);
     buildInto(bed, "bed");
     for (int i = 0; i < 9; ++i)
         bed.box(-0.7f + 0.17f * static_cast<float>(i), 0.24f, 0.03f, 0.08f, 0.02f, 0.78f,
@@ -602,7 +602,7 @@ const Lamp lamps[] = {
     {-5.0f, 3.7f, 8.9f, cold * 1.4f},
     {-12.8f, 3.7f, 8.3f, {8, 7.2f, 6.2f}},
     {-19.5f, 2.95f, 8.5f, pale * 0.7f},
-    {bedX, vaulted - 0.1f, 8.5f, pale * 3, Lamp::shinesDown},
+    {bedX + 2.2f, vaulted - 0.1f, 8.5f, pale * 1.2f, Lamp::shinesDown},
     {-24.7f, 2.95f, 9.9f, pale * 0.5f},
     {-28.5f, 2.95f, 8.5f, pale * 0.45f},
 };
@@ -622,6 +622,8 @@ void light(const Model& m) {
         else
             m.light(at.x, at.y, at.z, lamp.color, 0.05f);
     }
+    if (seesVault(m))
+        m.spotlight({bedX + 3.2f, 2.2f, 8.5f}, {bedX, 2.7f, 8.5f}, pale * 0.9f, 35, 0.3f);
 }
 
 // ---- What changes, each at its place.
@@ -700,14 +702,14 @@ void cellarGate(const Model& m) {
     const float w = gate.x2 - gate.x1;
     for (float side : {-1.0f, 1.0f}) {
         const float x = side * (w / 2 + 0.09f), half = 0.096f, rise = 0.055f * side;
-        m.box(x, 0, -0.1f, 0.2f, gate.y2 + 0.1f, 0.12f, iron(1.4f));
+        m.box(x, 0, -0.1f, 0.2f, gate.y2 + 0.1f, 0.12f, iron(isTorn ? 0.8f : 1.4f));
         for (int i = 0; i < 9; ++i)
             m.plate({x, 0.2f + 0.31f * static_cast<float>(i), -0.106f},
                     {{-half, -0.06f - rise},
                      {half, -0.06f + rise},
                      {half, 0.06f + rise},
                      {-half, 0.06f - rise}},
-                    0.006f, isTorn ? black() : warning());
+                    0.006f, isTorn ? paint(warning().color * 0.4f) : warning());
     }
     m.box(0, gate.y2, -0.14f, w + 0.4f, 0.3f, 0.16f, iron(1.2f));
     const size_t lights = m.scene.lights.size();
