@@ -32,9 +32,9 @@ Material boards(float tone = 1) {
 // Only his coat and his shoes are seen: whatever shows him ends above.
 void hangedMan(const Model& m) {
     const float w = m.width, h = m.height, z = -0.35f;
-    const Material coat = cloth({0.035f, 0.038f, 0.05f}, 2),
-                   trousers = cloth({0.016f, 0.015f, 0.016f}, 2),
-                   shoe = leather({0.032f, 0.013f, 0.007f});
+    const Material coat = cloth({0.045f, 0.047f, 0.06f}, 2),
+                   trousers = cloth({0.048f, 0.042f, 0.040f}, 2),
+                   shoe = leather({0.055f, 0.023f, 0.012f});
     if (m.is("lowered")) {
         // Somebody has been laid on the floor, under a sheet that is too short for his shoes.
         const Model lying = m.part(0, -m.foot.y, -0.6f, 1, 1, 1, "", {-9, 0, 0});

@@ -2,6 +2,7 @@
 // dark. What is shut by light stands open in the dark, and nobody has opened it.
 //
 // x runs east, z north; the gate's middle is at 0, 0.
+#include "../interface/Canvas.h"
 #include "../puzzles/Boards.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
@@ -87,10 +88,33 @@ void gearWall(const Model& whole) {
     m.light(-w * 0.1f, h * 0.95f, 0.02f, Vec{0.5f, 0.34f, 0.16f} * h, 0.05f);
 }
 
+// It thins out where the earth drinks it.
+prints::Print spiltOil() {
+    static const prints::Print print = [] {
+        Canvas c(512, 512);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(px) / 256 - 1, y = 1 - static_cast<float>(py) / 256;
+            const float far = std::hypot(x, y) + 0.5f * (clouds(x * 1.6f + 4, y * 1.6f) - 0.5f) +
+                              0.05f * (clouds(x * 9, y * 9) - 0.5f);
+            const float film = smooth(0.50f, 0.68f, far), ripple = clouds(x * 2 + 7, y * 6);
+            const Vec oil = mix(Vec{0.15f, 0.12f, 0.10f}, Vec{0.31f, 0.25f, 0.17f}, film);
+            // The white room beyond the gate lies in it, and along its rim a lamp.
+            const float room = 0.55f * smooth(0.02f, 0.5f, y + 0.3f * (ripple - 0.5f)),
+                        rim = smooth(0.07f, 0, std::abs(far - 0.52f)),
+                        lamp = 0.7f * rim * smooth(0.15f, 0.5f, y);
+            const Vec color = mix(oil, Vec{0.62f, 0.63f, 0.58f}, std::max(room, lamp) * (1 - film));
+            return Ink{color.x, color.y, color.z, 0.97 * smooth(0.80f, 0.66f, far)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
 void underHisSheet(const Model& m) {
     if (m.scene.isCensored) return;
     buildInto(m.part(0.33f, 0, -0.95f, 1, 1, 1, "lowered", {toWest, 0, 0}), "hanged man");
-    pool(m, -0.93f, -1.6f, 0.24f, 4, paint({0.018f, 0.014f, 0.01f}, 0.6f));  // his oil
+    m.part(-0.93f, 0.003f, -1.9f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, 0.74f, 0.6f, stain(spiltOil(), 0.4f));
 }
 
 // He was the weight at the gate's rope.
@@ -102,11 +126,16 @@ void dropGate(const Model& m) {
         const float tall = h / planks, y = (isOpen ? h * 0.86f : 0) + tall * static_cast<float>(i);
         if (y + tall > h + 0.3f) break;
         m.box(0, y, 0.08f, w, tall * 0.97f, 0.05f, paleWood(0.5f + 0.12f * noiseAt(i, 3)));
+        // No light falls through the joints.
+        m.box(0, y + tall * 0.94f, 0.084f, w, tall * 0.09f, 0.04f, darkWood(0.4f));
     }
     constexpr float x = -0.34f, z = -1.45f;
     if (!m.scene.isCensored) {  // without him it would be a rope to pull
         const Material hemp = cloth({0.30f, 0.22f, 0.12f}, 4);
-        m.rod({x, isOpen ? 2.1f : 0.2f, 0.05f}, {x, high - 0.12f, 0.02f}, 0.014f, hemp);
+        if (!isOpen) {
+            m.rod({x, 2.1f, 0.05f}, {x, high - 0.12f, 0.02f}, 0.014f, hemp);
+            m.box(x, 2.05f, 0.05f, 0.11f, 0.07f, 0.04f, iron(1.5f));
+        }
         m.rod({x, high - 0.12f, 0.02f}, {x, high - 0.12f, z}, 0.014f, hemp);
         for (float at : {0.02f, z})
             m.ring({x, high - 0.16f, at}, {1, 0, 0}, 0.05f, 0.02f, iron(1.5f));
@@ -200,16 +229,31 @@ void workshop(const Model& m, bool isDark) {
 // Plates of white metal, without a stain.
 void plates(const Side& side) {
     build(side, high, white());
-    const Material joint = paint({0.16f, 0.18f, 0.175f}, 0.2f);
-    constexpr float wide = 0.9f, thin = 0.006f;
+    static constexpr float wide = 0.9f, thin = 0.006f;
+    // From afar a joint is thinner than a pixel and would fall apart into dashes. So it is as wide
+    // as one there, and the paler for it.
+    const auto seenWith = [](float pixel) { return std::clamp(1.2f * pixel, thin, 5 * thin); };
+    const auto joint = [](float across) {
+        return paint(mix(white().color, {0.16f, 0.18f, 0.175f}, thin / across), 0.2f);
+    };
     const Model front = side.at.part(0, 0, -0.002f, 1, 1, 1);
-    for (float x = side.from + wide; x < side.to; x += wide)
-        buildWall(front, x, x + thin, high, side.holes, joint);
+    for (float x = side.from + wide; x < side.to; x += wide) {
+        const Vec at = front.toScene({x, 0, 0});
+        const float turned = std::abs(front.right.x * at.z - front.right.z * at.x),
+                    across = seenWith(at.z * at.z / (Eye::focus * turned));
+        buildWall(front, x, x + across, high, side.holes, joint(across));
+    }
     for (float y = wide; y < high; y += wide) {
         std::vector<Gap> holes{{side.from, 0, side.to, y}};
         for (const Gap& hole : side.holes)
             if (hole.y1 < y && hole.y2 > y) holes.push_back(hole);
-        buildWall(front, side.from, side.to, y + thin, holes, joint);
+        // Piece by piece, as the wall runs away from the eye.
+        for (float x = side.from; x < side.to; x += wide) {
+            const float to = std::min(x + wide, side.to),
+                        away = std::max(front.toScene({x, y, 0}).z, front.toScene({to, y, 0}).z),
+                        across = seenWith(away / Eye::focus);
+            buildWall(front, x, to, y + across, holes, joint(across));
+        }
     }
 }
 
@@ -399,6 +443,8 @@ void byLight(const Model& m) {
     m.spotlight({0.9f, 2.6f, -2.9f}, {0.9f, 0, -2.9f}, {15, 9, 4}, 74, 0.07f);
     m.light(0.9f, 2.45f, -2.9f, {2.2f, 1.35f, 0.62f}, 0.07f);
     if (isInShop) {
+        // He hangs between the lamp and the door; who comes in is to see his coat all the same.
+        m.spotlight({-3.2f, 1.9f, -0.2f}, {-0.34f, 1.9f, -1.12f}, {9, 6.6f, 4.5f}, 15, 0.2f);
         m.light(-2.1f, 1.15f, -0.95f, {0.08f, 0.3f, 0.14f}, 0.15f);
         m.light(-3.2f, 2.4f, -4.2f, {0.4f, 0.5f, 0.75f}, 0.4f);
         return;
