@@ -1262,10 +1262,11 @@ Print calendar() {
     return once("calendar", 300, 380, [](Canvas& c) {
         ground(c, {0.82, 0.78, 0.68}, {0.66, 0.59, 0.46});
         block(c, 0, 0, 300, 80, {0.45, 0.06, 0.05});
-        for (int day = 1; day <= 31; ++day) {
-            const double x = 38 + (day + 2) % 7 * 38, y = 115 + (day + 2) / 7 * 48;
+        c.text("NOVEMBER", 150, 40, 38, {0.82, 0.78, 0.68});
+        for (int day = 1; day <= 30; ++day) {  // its first is a Friday
+            const double x = 38 + (day + 3) % 7 * 38, y = 115 + (day + 3) / 7 * 48;
             c.text(std::to_string(day), x, y, 20, grey(0.1));
-            if (day < 17) line(c, x - 14, y - 14, x + 14, y + 14, {0.5, 0.04, 0.04}, 3);
+            if (day < 14) line(c, x - 14, y - 14, x + 14, y + 14, {0.5, 0.04, 0.04}, 3);
         }
         c.stains(90, {0.33, 0.22, 0.10, 0.5}, 3);
     });
