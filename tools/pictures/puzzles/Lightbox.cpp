@@ -253,7 +253,7 @@ scenery::puzzles::Board scenery::puzzles::lightBox() {
             lay(picture, glass, x, floorOfBox - radius - up);
         constexpr int dark = 520;
         for (int y = dark; y < picture.height; ++y) {
-            const float left = 1 - 0.93f * smooth(dark, 620, static_cast<float>(y));
+            const float left = 1 - 0.5f * smooth(dark, 620, static_cast<float>(y));
             for (int x = 0; x < picture.width; ++x) {
                 uint8_t* pixel = picture.at(x, y);
                 std::transform(pixel, pixel + 3, pixel,
