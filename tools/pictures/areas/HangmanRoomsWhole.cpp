@@ -99,7 +99,7 @@ prints::Print spiltOil() {
             const float film = smooth(0.50f, 0.68f, far), ripple = clouds(x * 2 + 7, y * 6);
             const Vec oil = mix(Vec{0.15f, 0.12f, 0.10f}, Vec{0.31f, 0.25f, 0.17f}, film);
             // The white room beyond the gate lies in it, and along its rim a lamp.
-            const float room = 0.55f * smooth(0.02f, 0.5f, y + 0.3f * (ripple - 0.5f)),
+            const float room = 0.42f * smooth(0.02f, 0.5f, y + 0.3f * (ripple - 0.5f)),
                         rim = smooth(0.07f, 0, std::abs(far - 0.52f)),
                         lamp = 0.7f * rim * smooth(0.15f, 0.5f, y);
             const Vec color = mix(oil, Vec{0.62f, 0.63f, 0.58f}, std::max(room, lamp) * (1 - film));
