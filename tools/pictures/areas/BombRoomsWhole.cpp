@@ -504,8 +504,13 @@ void garage(const Model& m) {
         m.part(x, 0.002f, 7.4f, 1, 1, 1, "", {0, 90, 0})
             .panel(0, 0, 0, 0.13f, 3.6f, {{0.30f, 0.23f, 0.07f}, Pattern::plaster, 1, 0.2f});
     for (const auto& [x, z, size] :
-         {std::tuple{-10.6f, 1.9f, 1.1f}, {-14.6f, 5.2f, 0.8f}, {1.9f, 3.0f, 1.0f}})
-        if (isAhead(m, x, z, 2)) pool(m, x, z, size, x, wet());
+         {std::tuple{-10.6f, 1.9f, 1.1f}, {-14.6f, 5.2f, 0.8f}, {1.9f, 3.0f, 1.0f}}) {
+        if (!isAhead(m, x, z, 2)) continue;
+        pool(m, x, z, size, x, wet());
+        // A lamp lies in it.
+        m.part(x, 0.003f, z - 0.35f * size, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, 1.1f * size, 0.7f * size, stain(prints::halo(0.6f, 0.63f, 0.67f)));
+    }
     for (int i = 0; i < 3; ++i)
         if (isAhead(m, -16.2f, 4.6f))
             m.ring({-16.3f, 0.12f + 0.22f * static_cast<float>(i), 4.6f}, {0, 1, 0}, 0.27f, 0.11f,
