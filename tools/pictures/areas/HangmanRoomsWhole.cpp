@@ -261,8 +261,9 @@ void plates(const Side& side) {
 prints::Print handOnGlass() {
     static const prints::Print hand = [] {
         auto pale = std::make_shared<Picture>(*prints::bloodyHand());
+        constexpr uint8_t asSeenByGoggles[] = {122, 196, 160};
         for (int y = 0; y < pale->height; ++y)
-            for (int x = 0; x < pale->width; ++x) std::fill_n(pale->at(x, y), 3, uint8_t{190});
+            for (int x = 0; x < pale->width; ++x) std::copy_n(asSeenByGoggles, 3, pale->at(x, y));
         return pale;
     }();
     return hand;
@@ -371,7 +372,7 @@ void sterileRoom(const Model& m, bool isDark) {
         m.panel(0.35f, 1.2f, roomNorth - 0.034f, 0.8f, 0.8f, mirror());
         if (isDark) {
             // No higher than a child reaches.
-            m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, stain(handOnGlass(), 0.5f));
+            m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, stain(handOnGlass(), 0, 0.15f));
         }
     }
     for (float z : {2.6f, 6.2f}) {
