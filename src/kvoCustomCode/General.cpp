@@ -35,7 +35,7 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
 
 void General::BlockAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
-    if (!transRect_.open()) return transRect_.skipRedraw();
+    if (!transRect_.open()) return;
     stage::Object sheet = stage::fullScreen();
     sheet.setOpacity(stage::Object::felt);
     sheet.addTouchListener([](const TouchEvent& event) {
@@ -63,7 +63,6 @@ void General::blockTapsFor(double milliseconds, std::function<void()> callback) 
     ++pending_;
     transRect_.time.after(milliseconds, [this, callback = std::move(callback)] {
         if (--pending_ == 0) AllowAllTapEvents();
-        transRect_.letRedrawCome();
         if (callback) callback();
     });
 }

@@ -26,8 +26,6 @@ class Scene {
     // The tap that started the scene doesn't redraw over it. False when the scene runs or still
     // fades.
     bool start(double fadeIn = 0);
-    // For one that begins within a redraw, which no other follows.
-    void letRedrawCome() { cover_.letRedrawCome(); }
     bool isRunning() const { return cover_.isOpen(); }
 
     // What runs no longer than the scene.

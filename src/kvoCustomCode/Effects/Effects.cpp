@@ -117,7 +117,6 @@ void Effects::returnPower(const stage::Object& image, const std::function<void()
     tarnvel.sound->soundFile("gameaudio/PowerOn.mp3");
     cover_.time.to(image, {.opacity = 0, .time = returnTime});
     cover_.time.after(returnTime, [this] { end({}); });
-    cover_.letRedrawCome();  // that of the callback, beneath the dark
     if (callback) callback();
 }
 

@@ -327,10 +327,7 @@ std::string soundPath(const char* name) { return "gameaudio/" + std::string(name
 
 void perform(const Node& it) {
     const auto runActions = [list = it.left] { run(list); };
-    const auto runAndRedraw = [list = it.left] {
-        run(list);
-        tarnvel.frame->displayImages();
-    };
+    const auto runAndRedraw = [runActions] { tarnvel.frame->redrawAfter(runActions); };
     switch (it.kind) {
         case Kind::go:
             tarnvel.views->viewSet(it.view);
