@@ -10,6 +10,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
 #include "platform/input/Keys.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
@@ -36,6 +37,7 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
 void General::BlockAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
     if (!transRect_.open()) return;
+    transRect_.hold(tarnvel.db->waits);
     stage::Object sheet = stage::fullScreen();
     sheet.setOpacity(stage::Object::felt);
     sheet.addTouchListener([](const TouchEvent& event) {

@@ -212,6 +212,17 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     go(600, 400, 4072);
 }
 
+// As games were saved once.
+TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
+    for (const bool isTokenTaken : {false, true}) {
+        tarnvel.flags->set(musicboxStopped, true);
+        (*tarnvel.items)[item::zodiacScorpio].found = isTokenTaken;
+        startAgain();
+        EXPECT_EQ(isSet(musicboxStopped), isTokenTaken) << "else the player stops it again";
+        EXPECT_EQ(tarnvel.flags->text(_currentFilterEffect), isTokenTaken ? "babyDarkening" : "");
+    }
+}
+
 TEST_F(ThreeRoomsTest, LightSentRoundCornersOpensTheWayToTheBomb) {
     startAt(7);
     expectView(4437);

@@ -8,6 +8,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 
@@ -33,6 +34,7 @@ void logEnd(const std::string& type) { printToConsole("EFFECT: DESTROYING " + ty
 void Effects::begin(const char* type, const stage::Object& image) {
     logStart(type_ = type);
     cover_.open();
+    cover_.hold(tarnvel.db->waits);
     cover_.layer.insert(image);
 }
 

@@ -62,6 +62,10 @@ void Cover::close(double fadeOut, std::function<void()> whenGone, const Easing& 
     });
 }
 
+void Cover::letGo(const SharedSwitch& which) {
+    std::erase_if(held_, [&](const SharedSwitch::Hold& each) { return each.get() == &which; });
+}
+
 void Cover::drop() {
     if (!isThere()) return;
     time.close();

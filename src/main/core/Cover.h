@@ -65,6 +65,7 @@ class Cover {
 
     // The switch stays on until the cover is gone.
     void hold(SharedSwitch& which) { held_.push_back(which.hold()); }
+    void letGo(const SharedSwitch& which);  // sooner
 
     stage::Object layer;
     Scope time;
