@@ -81,7 +81,9 @@ stage::Object Scene::flash(const std::string& file, double milliseconds, double 
     return picture;
 }
 
-std::string Scene::pathOf(const std::string& file) { return std::string(folder) + "/" + file; }
+std::string Scene::pathOf(const std::string& file) {
+    return std::string(folder) + "/" + asShipped(file);
+}
 
 void Scene::blaze(stage::Object light, double milliseconds) {
     light.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {0}}, {"size", {10}}}});
