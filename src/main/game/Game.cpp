@@ -75,6 +75,15 @@ void mendMusicBox() {
     }
 }
 
+// Games of version 0 don't tell whether the painting of room 2 was cut open.
+void mendPainting() {
+    Flags& flags = *tarnvel.flags;
+    if (flags.number(flag::_savedGameVersion) >= 1) return;
+    flags.set(flag::_savedGameVersion, 1);
+    if (flags.isTrue(flag::writingFound) && flags.isTrue(flag::manorRoom2PaintingFlip))
+        flags.set(flag::manorRoom2PaintingCut, true);
+}
+
 }  // namespace
 
 void Game::afterLoad() {
@@ -91,6 +100,7 @@ void Game::afterLoad() {
         tarnvel.flags->set(flag::terminalFound9, false);
     }
     mendMusicBox();
+    mendPainting();
     safe.matchCount();
     books.afterLoad();
 }
