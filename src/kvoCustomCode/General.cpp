@@ -10,6 +10,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
 #include "platform/input/Keys.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
@@ -35,7 +36,8 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
 
 void General::BlockAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
-    if (!transRect_.open()) return transRect_.skipRedraw();
+    if (!transRect_.open()) return;
+    transRect_.hold(tarnvel.db->waits);
     stage::Object sheet = stage::fullScreen();
     sheet.setOpacity(stage::Object::felt);
     sheet.addTouchListener([](const TouchEvent& event) {
@@ -63,7 +65,6 @@ void General::blockTapsFor(double milliseconds, std::function<void()> callback) 
     ++pending_;
     transRect_.time.after(milliseconds, [this, callback = std::move(callback)] {
         if (--pending_ == 0) AllowAllTapEvents();
-        transRect_.letRedrawCome();
         if (callback) callback();
     });
 }

@@ -222,7 +222,7 @@ void start(const std::string& name, Words& words) {
         if (each == &game->sancDiskDrop)
             return game->sancDiskDrop(which, {BoolFlag(takeFlag(words))});
     }
-    auto redraw = [] { tarnvel.frame->displayImages(); };
+    auto redraw = [] { tarnvel.frame->redrawSilently(); };
     if (name == "DoZoomBlurShake") return game->effects.DoZoomBlurShake(1000, redraw);
     if (name == "DoBlurShake") return game->effects.DoBlurShake(10, 1000);
     if (name == "DoSurge") return game->effects.DoSurge({}, redraw);

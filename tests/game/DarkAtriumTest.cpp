@@ -147,7 +147,7 @@ INSTANTIATE_TEST_SUITE_P(In, ShardsTest,
                          testing::Values(std::array{0, 1, 2, 3, 4, 5},
                                          std::array{5, 2, 4, 1, 3, 0}));
 
-// The scene saves as it starts, before anything tells that the atrium is done.
+// The scene once saved as it started, before anything told that the atrium is done.
 TEST_F(DarkAtriumTest, AProgramThatEndedInTheSceneFindsItAgainAtAnyShardsPlace) {
     arrive();
     solvePuzzles();

@@ -338,6 +338,29 @@ TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
     expectRoomForAllTexts();
 }
 
+TEST_F(InterfaceTest, ARemarkOutlastsHintsAndMenuButNotAnotherLanguage) {
+    startPlaying(4041);
+    const double edge = arrows().upView.y();
+    // Which makes room for it.
+    const auto isThere = [&] { return arrows().upView.y() > edge; };
+    tap(640, 360);  // knocks at the window
+    EXPECT_TRUE(isThere());
+    wait(300);
+    tarnvel.checklist->checklistShow();
+    wait(600);
+    tap(640, 20);
+    wait(300);
+    EXPECT_TRUE(isThere());
+    for (bool isTranslated : {false, true}) {
+        tap(50, 670);
+        if (isTranslated) chooseLanguage("English", "Deutsch");
+        EXPECT_TRUE(isThere()) << "nothing is drawn beneath the menu";
+        tap(640, 110);
+        wait(600);
+        EXPECT_EQ(isThere(), !isTranslated);
+    }
+}
+
 // Chosen one after the other in the picker, each beside the one in use.
 TEST_F(InterfaceTest, TheMenuHasRoomForEveryLanguage) {
     startAgain(Build{});

@@ -1,8 +1,10 @@
 // Whatever a room puts over itself, started by the room's own tap: a late redraw doesn't bury it, a
-// new start of the program finds the room as it was, and a new game ends it for good.
+// new start of the program finds the room as it was, and a new game ends it for good. Of a step
+// whose second half comes later nothing is lost.
 #include <ostream>
 #include <vector>
 
+#include "StorySteps.h"
 #include "game/Walk.h"
 #include "main/core/Restart.h"
 
@@ -60,6 +62,7 @@ TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
     for (BoolFlag flag : GetParam().needs) tarnvel.flags->set(flag, true);
     for (ItemId item : GetParam().holds) hold(item);
     standAt(GetParam().view);
+    wait(17);
     openIt();
     wait(700);
     tarnvel.frame->displayImages();  // late
@@ -79,6 +82,61 @@ TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
 }
 
 INSTANTIATE_TEST_SUITE_P(By, InterruptionsTest, testing::ValuesIn(all),
+                         [](const auto& test) { return test.param.name; });
+
+const Opened inTwoHalves[] = {
+    {"AnEffect", 4252, 600, 400, {musicboxFixed}},
+    {"ATimedSound", 4548, 640, 500, {woodPlaced, gasPlaced}, {item::zippo}},
+    {"AScene", 4294, 700, 550, {bombPlaced}},
+    {"ASceneThatMovesTheMusicOn", 4204, 780, 420, {trapSafeUnlock}},
+    {"ASceneBehindADoor", 4408, 640, 360},
+    {"ARide", 4055, 640, 360, {isMandatoryCompleted}},
+};
+
+class HalvesTest : public InterruptionsTest {
+  protected:
+    // What the story is made of; the engine's own flags say where one came from.
+    static story::Json state() {
+        story::Json own = story::state();
+        for (auto each = own.begin(); each != own.end();) {
+            const bool isEngines = each.key()[0] == '_' && each.key() != "_currentFilterEffect";
+            each = isEngines ? own.erase(each) : std::next(each);
+        }
+        own["view"] = tarnvel.views->viewGet();
+        return own;
+    }
+    void tapIt() { tap(GetParam().x, GetParam().y); }
+    story::Json tapItAndWait() {
+        tapIt();
+        for (int i = 0; i < 100 && (isOpen() || i < 5); ++i) wait(1000);
+        EXPECT_FALSE(isOpen());
+        return state();
+    }
+};
+
+TEST_P(HalvesTest, ComeTogetherOrNotAtAll) {
+    startAgain(Build{});
+    resume();
+    for (BoolFlag flag : GetParam().needs) tarnvel.flags->set(flag, true);
+    for (ItemId item : GetParam().holds) hold(item);
+    standAt(GetParam().view);
+    const story::Json before = state(), saved = story::state();
+    const story::Json whole = tapItAndWait();
+    EXPECT_NE(whole, before);
+
+    story::restore(saved);
+    standAt(GetParam().view);
+    wait(100);
+    tapIt();
+    wait(1200);
+    application::suspend();
+    startAgain(Build{});
+    resume();
+    EXPECT_EQ(story::Json::diff(before, state()), story::Json::array());
+    EXPECT_EQ(story::Json::diff(whole, tapItAndWait()), story::Json::array());
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, HalvesTest, testing::ValuesIn(inTwoHalves),
                          [](const auto& test) { return test.param.name; });
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "main/core/Texts.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
+#include "main/views/RuleVisitor.h"
 #include "main/views/Shared.h"
 
 using namespace flag;
@@ -202,6 +203,14 @@ TEST_F(RulesTest, ChaptersBeginWhereTheStoryStands) {
         for (ItemId item : each.gone)
             EXPECT_FALSE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
     }
+}
+
+TEST_F(RulesTest, ConditionsAreTheSameWhereTheyAskTheSame) {
+    using namespace rule;
+    const auto isIn = [](const char* code) { return firstKick && !languageIs(code); };
+    EXPECT_TRUE(areSame(isIn("de"), isIn("de")));
+    EXPECT_FALSE(areSame(isIn("de"), isIn("fr")));
+    EXPECT_FALSE(areSame(isIn("de"), firstKick && languageIs("de")));
 }
 
 TEST_F(RulesTest, WordsOfRulesDoWhatTheySay) {

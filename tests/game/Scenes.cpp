@@ -99,7 +99,7 @@ void tremble() {
 // Several times, as each has a length of its own.
 void surge() {
     for (int time = 0; time < 7; ++time) {
-        game->effects.DoSurge({}, redraw);
+        game->effects.DoSurge({}, [] { tarnvel.frame->redrawSilently(); });
         Finger::wait(5000);
     }
 }

@@ -167,9 +167,11 @@ TEST_F(ShellTest, TheClassicMenuStandsInForTheHeadsUpDisplay) {
     tap(tarnvel.display->buttons.menuIcon);
     tarnvel.shell->RightOrDown(true);
     EXPECT_FALSE(tarnvel.console->consoleGroup.isVisible()) << "the menu begins it anew";
+    const stage::Object view = tarnvel.display->viewBackImage;
     tarnvel.languageSelection->Show();
     wait(300);
     tap(written(tarnvel.texts->messageGet(17770)));
+    EXPECT_NE(tarnvel.display->viewBackImage, view) << "its remark is in the old language";
     EXPECT_FALSE(isWritten(16));
     EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
     tap(tarnvel.display->buttons.leftView);

@@ -89,7 +89,8 @@ class StoreTest : public GameTest {
 
 TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     wait(17);
-    EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"}})) << "chosen at the first start";
+    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "1, 2"}, {"_selectedLanguage", "en, 1"}}))
+        << "chosen at the first start";
     Flags& flags = *tarnvel.flags;
     flags.set(flag::introWallOpen, true);
     flags.set(flag::_firstLoadOfGameSoNoNews, false);
@@ -104,7 +105,8 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     tarnvel.items->itemDrop(item::plunger);
     tarnvel.items->itemEquipedSet(item::crowbar);
     tarnvel.db->saveNow();
-    EXPECT_EQ(rows(), (Rows{{"_selectedLanguage", "en, 1"},
+    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "1, 2"},
+                            {"_selectedLanguage", "en, 1"},
                             {"introWallOpen", "true, 3"},
                             {"seenInventory", "true, 3"},
                             {"_firstLoadOfGameSoNoNews", "false, 3"},

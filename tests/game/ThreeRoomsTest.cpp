@@ -1,8 +1,10 @@
 // The fifth level and the hallways behind it: three rooms, the nursery as shipped, in censored
 // twins, and the ways to the bomb and to the hanged man.
 #include "game/Walk.h"
+#include "main/core/Texts.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
+#include "main/views/Rooms.h"
 
 using namespace flag;
 
@@ -210,6 +212,56 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     go(1000, 200, 4256);
     go(600, 300, 4247);
     go(600, 400, 4072);
+}
+
+// As games were saved once.
+TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
+    for (const bool isTokenTaken : {false, true}) {
+        tarnvel.flags->set(musicboxStopped, true);
+        (*tarnvel.items)[item::zodiacScorpio].found = isTokenTaken;
+        startAgain();
+        EXPECT_EQ(isSet(musicboxStopped), isTokenTaken) << "else the player stops it again";
+        EXPECT_EQ(tarnvel.flags->text(_currentFilterEffect), isTokenTaken ? "babyDarkening" : "");
+    }
+}
+
+TEST_F(ThreeRoomsTest, ThePaintingShowsWhatWasDoneToItAndNotWhatIsKnown) {
+    const auto isSeen = [this](int view, int picture) {
+        standAt(view);
+        const auto& overlays = findRoom(view)->overlays;
+        const auto overlay = std::ranges::find(overlays, picture, &RoomData::Overlay::picture);
+        const auto& shown = tarnvel.display->overview;
+        const auto slot = static_cast<size_t>(overlay->slot);
+        return slot <= shown.size() && shown[slot - 1].exists();
+    };
+    const auto expectPainting = [&](bool isTurned, bool isCut) {
+        EXPECT_EQ(isSeen(4224, 21066), isTurned);
+        EXPECT_EQ(isSeen(4230, 21057), isTurned);
+        EXPECT_EQ(isSeen(4234, 21077), isTurned);
+        EXPECT_EQ(isSeen(4221, 29434), isCut);
+        EXPECT_EQ(isSeen(4224, 29433), isCut);
+        EXPECT_EQ(isSeen(4230, 29436), isCut);
+        EXPECT_EQ(isSeen(4234, 29435), isCut);
+    };
+    tarnvel.flags->set(writingFound, true);  // by the word list
+    expectPainting(false, false);
+    standAt(4224);
+    tap(380, 450);
+    expectPainting(true, false);
+    startAgain();
+    expectPainting(true, false);
+    standAt(4221);
+    tap(400, 300);
+    EXPECT_EQ(tarnvel.texts->messageID, 10016) << "paper covers the code";
+    hold(item::brokenGlass);
+    go(600, 350, 4218);
+    expectPainting(true, true);
+
+    // A game that was saved before anybody asked whether it was cut.
+    tarnvel.flags->set(manorRoom2PaintingCut, false);
+    tarnvel.flags->set(_savedGameVersion, 0);
+    startAgain();
+    expectPainting(true, true);
 }
 
 TEST_F(ThreeRoomsTest, LightSentRoundCornersOpensTheWayToTheBomb) {

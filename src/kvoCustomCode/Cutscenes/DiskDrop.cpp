@@ -18,7 +18,6 @@ DiskDrop::DiskDrop(OverviewFade& overviewFade)
     };
 }
 
-// It begins within a redraw.
 void DiskDrop::play(int returnView, const std::vector<BoolFlag>& disks) {
     constexpr double fadeIn = 300, untilDoor = 3500, doorTime = 5000, doorSize = 1.2;
     const std::vector<BlurredSlide> window = {
@@ -27,7 +26,6 @@ void DiskDrop::play(int returnView, const std::vector<BoolFlag>& disks) {
         {.file = "CUTSCENE_SANC_WINDOW_3.jpg", .blur = 10, .hold = 778, .fadeOut = 0},
         {.file = "CUTSCENE_SANC_WINDOW_1.jpg", .blur = 10, .hold = 778, .fadeOut = 50}};
     if (!scene_.start(fadeIn)) return;
-    scene_.letRedrawCome();
     scene_.hold(tarnvel.frame->holdsMusicBack);
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile("gameaudio/SancDoorKnockSequence.mp3");

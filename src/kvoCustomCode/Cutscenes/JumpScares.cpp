@@ -8,6 +8,8 @@ using namespace flag;
 
 namespace {
 
+constexpr const char* babyHallGirl = "CUTSCENE_BABY_2_1_1080pUncensored.jpg";
+
 JumpScare hallway1() {
     return {
         .subject = "GIRL - HALL 1 CUTSCENE",
@@ -31,7 +33,7 @@ JumpScare babyHall() {
     return {
         .subject = "GIRL - BABY HALL CUTSCENE",
         .sound = "gameaudio/Hall1girl_cutscene.mp3",
-        .pictures = {"CUTSCENE_BABY_2_1_1080pUncensored.jpg", "CUTSCENE_BABY_2_2Uncensored.jpg",
+        .pictures = {babyHallGirl, "CUTSCENE_BABY_2_2Uncensored.jpg",
                      "CUTSCENE_BABY_2_3Uncensored.jpg"},
         .fadeIn = 0,
         .pictureFadeIn = 0,
@@ -76,4 +78,5 @@ JumpScares::JumpScares()
     game->csGirl_Hall1 = [this] { hallway1_.play(); };
     game->csGirl_BabyHall = [this] { babyHall_.play(); };
     game->csGirl_Sterile = [this] { sterileRoom_.play(); };
+    game->csGirl_BabyHall.pictures = {Scene::pathOf(babyHallGirl)};
 }

@@ -3,7 +3,6 @@
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
-#include "main/core/Store.h"
 #include "main/views/Shared.h"
 
 using namespace rule;
@@ -17,7 +16,7 @@ void LightsOut::play() {
     constexpr double untilFlare = 1600, glareTime = 100, fadeOut = 150;
     if (!scene_.start(fadeIn)) return;
     run(story_);
-    tarnvel.db->gameSave();
+    scene_.saveAtOnce();
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile("gameaudio/ElectricalFailure.mp3");
     General::ShakeGroupIncreasing(scene_.slides, amount, flareTime);

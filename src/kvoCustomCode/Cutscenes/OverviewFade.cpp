@@ -4,7 +4,6 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
-#include "main/core/Store.h"
 #include "main/core/Views.h"
 #include "main/views/CurrentRoom.h"
 #include "main/views/Shared.h"
@@ -43,7 +42,7 @@ void OverviewFade::play(int overview, int returnView, const std::vector<BoolFlag
     }
     if (overview == bomb) tarnvel.flags->set(doAmbulance, true);
     tarnvel.views->viewSet(returnView);
-    tarnvel.db->gameSave();
+    scene_.saveAtOnce();
 
     tarnvel.room->prepare(overview);
     scene_.log("SEQUENCE 1 STARTING..");

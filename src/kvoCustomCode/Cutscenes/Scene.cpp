@@ -6,6 +6,7 @@
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
+#include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
 #include "main/views/Rule.h"
@@ -33,11 +34,17 @@ bool Scene::start(double fadeIn) {
     expected_.clear();
     cover_.hold(tarnvel.frame->keepsAwake);
     cover_.hold(tarnvel.online->withoutAdverts);
+    cover_.hold(tarnvel.db->waits);
     background = stage::fullScreen(stage::black);
     slides = stage::group();
     top = stage::group();
     for (const stage::Object& each : {background, slides, top}) cover_.layer.insert(each);
     return true;
+}
+
+void Scene::saveAtOnce() {
+    cover_.letGo(tarnvel.db->waits);
+    tarnvel.db->gameSave();
 }
 
 stage::Object Scene::show(const std::string& file) {
@@ -74,7 +81,9 @@ stage::Object Scene::flash(const std::string& file, double milliseconds, double 
     return picture;
 }
 
-std::string Scene::pathOf(const std::string& file) { return std::string(folder) + "/" + file; }
+std::string Scene::pathOf(const std::string& file) {
+    return std::string(folder) + "/" + asShipped(file);
+}
 
 void Scene::blaze(stage::Object light, double milliseconds) {
     light.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {0}}, {"size", {10}}}});

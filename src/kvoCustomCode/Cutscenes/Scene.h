@@ -26,8 +26,9 @@ class Scene {
     // The tap that started the scene doesn't redraw over it. False when the scene runs or still
     // fades.
     bool start(double fadeIn = 0);
-    // For one that begins within a redraw, which no other follows.
-    void letRedrawCome() { cover_.letRedrawCome(); }
+    // Else all that it brings is saved when it has ended, with the tap that started it. For what a
+    // puzzle has earned: the rules have brought all by now.
+    void saveAtOnce();
     bool isRunning() const { return cover_.isOpen(); }
 
     // What runs no longer than the scene.

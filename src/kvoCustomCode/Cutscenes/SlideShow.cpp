@@ -2,14 +2,15 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
-#include "main/core/Store.h"
 #include "main/views/Rule.h"
 
 void SlideShowPlayer::play() {
     constexpr double fadeIn = 300, untilSkip = 500;
     if (!scene_.start(fadeIn)) return;
-    rule::run(show_.beginning);
-    tarnvel.db->gameSave();
+    if (show_.beginning >= 0) {
+        rule::run(show_.beginning);
+        scene_.saveAtOnce();
+    }
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile(show_.sound);
     scene_.offerSkip([this] { end(); }, untilSkip);

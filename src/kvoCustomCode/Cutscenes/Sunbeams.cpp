@@ -44,7 +44,6 @@ Sunbeams::Sunbeams()
 void Sunbeams::playCubbie() {
     constexpr double fadeOut = 300, hatchX = 725, hatchY = 298;
     if (!cubbie_.start()) return;
-    cubbie_.letRedrawCome();
     cubbie_.log("SEQUENCE 1 STARTING..");
     cubbie_.background.setOpacity(0);
     cubbie_.log("FLASHING IMAGE # 0");

@@ -8,6 +8,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 
@@ -33,6 +34,7 @@ void logEnd(const std::string& type) { printToConsole("EFFECT: DESTROYING " + ty
 void Effects::begin(const char* type, const stage::Object& image) {
     logStart(type_ = type);
     cover_.open();
+    cover_.hold(tarnvel.db->waits);
     cover_.layer.insert(image);
 }
 
@@ -117,7 +119,6 @@ void Effects::returnPower(const stage::Object& image, const std::function<void()
     tarnvel.sound->soundFile("gameaudio/PowerOn.mp3");
     cover_.time.to(image, {.opacity = 0, .time = returnTime});
     cover_.time.after(returnTime, [this] { end({}); });
-    cover_.letRedrawCome();  // that of the callback, beneath the dark
     if (callback) callback();
 }
 

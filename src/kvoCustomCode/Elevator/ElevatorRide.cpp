@@ -9,6 +9,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Store.h"
 #include "main/core/Views.h"
 #include "main/game/Game.h"
 #include "main/views/Twins.h"
@@ -83,6 +84,7 @@ void ElevatorRide::ExecuteMoveSequence(int target, bool byCode, const std::strin
     if (!cover_.open()) return;
     printToConsole("E-Helper: STARTING ELEVATOR MOVE SEQUENCE");
     cover_.hold(tarnvel.frame->keepsAwake);
+    cover_.hold(tarnvel.db->waits);
     target_ = target;
     isByCode_ = byCode;
     if (!colour.empty()) elevatorColour_ = colour;

@@ -17,10 +17,13 @@ void OnTop::hold(std::function<void()> raise, std::function<void()> end) {
 void OnTop::release() {
     if (raise_) std::erase(tarnvel.frame->onTop, this);
     raise_ = end_ = {};
-    letRedrawCome();
+    skipsRedraw_.reset();
 }
 
-void OnTop::skipRedraw() { skipsRedraw_ = tarnvel.frame->disableNextDisplayImages.hold(); }
+void OnTop::skipRedraw() {
+    Frame& frame = *tarnvel.frame;
+    if (!frame.isDrawing) skipsRedraw_ = frame.disableNextDisplayImages.hold();
+}
 
 bool Cover::open(double fadeIn) {
     if (isThere()) return false;
@@ -57,6 +60,10 @@ void Cover::close(double fadeOut, std::function<void()> whenGone, const Easing& 
         drop();
         if (whenGone) whenGone();
     });
+}
+
+void Cover::letGo(const SharedSwitch& which) {
+    std::erase_if(held_, [&](const SharedSwitch::Hold& each) { return each.get() == &which; });
 }
 
 void Cover::drop() {

@@ -31,7 +31,6 @@ class OnTop {
 
     // The next redraw, if it comes before the release: that of the tap which opened it.
     void skipRedraw();
-    void letRedrawCome() { skipsRedraw_.reset(); }  // after all
 
     // For Frame.
     void raise() const { raise_(); }
@@ -55,8 +54,6 @@ class Cover {
     // The redraw of the tap that opened it is skipped. False when it is open already, or still
     // closing.
     bool open(double fadeIn = 0);
-    void skipRedraw() { place_.skipRedraw(); }  // another one
-    void letRedrawCome() { place_.letRedrawCome(); }
     // Draws the view silently beneath, fades, and is gone before it calls.
     void close(double fadeOut, std::function<void()> whenGone = {},
                const Easing& easing = easing::linear);
@@ -68,6 +65,7 @@ class Cover {
 
     // The switch stays on until the cover is gone.
     void hold(SharedSwitch& which) { held_.push_back(which.hold()); }
+    void letGo(const SharedSwitch& which);  // sooner
 
     stage::Object layer;
     Scope time;

@@ -29,6 +29,7 @@
     KEPT(_pendingRadFilenameToInstall, "") \
     KEPT(_radBundleLastUpdatedTimestamp, 0.0) \
     KEPT(_radHaveAnyBundlesBeenDownloadedSuccessfully, false) \
+    KEPT(_savedGameVersion, 0.0) \
     KEPT(_selectedLanguage, "") \
     KEPT(_serverConfigStringData, "") \
     KEPT(_serverConfigVersion, 0.0) \
@@ -343,6 +344,7 @@
     RESETS(manorRoom2BottomCabOpen, false) \
     RESETS(manorRoom2DrawerOpen, false) \
     RESETS(manorRoom2LeftCabOpen, false) \
+    RESETS(manorRoom2PaintingCut, false) \
     RESETS(manorRoom2PaintingFlip, false) \
     RESETS(manorRoom2PlantMoved, false) \
     RESETS(manorRoom2RightCabOpen, false) \

@@ -56,11 +56,17 @@ void raiseInterfaces() {
 
 Frame::Frame() : keepsAwake([](bool keeps) { device().keepsAwake = keeps; }) {}
 
+void Frame::redrawAfter(const std::function<void()>& rules) {
+    disableNextDisplayImages.turnOff();
+    rules();
+    displayImages();
+}
+
 void Frame::displayImages() {
     tarnvel.db->gameSave();  // at the frame's end, also when the redraw waits
     if (disableNextDisplayImages) {
         disableNextDisplayImages.turnOff();
-        owesRedraw = true;
+        if (!onTop.empty()) owesRedraw = true;  // else it has come already: Effects::DoBlurShake
         return;
     }
     owesRedraw = false;
@@ -70,6 +76,7 @@ void Frame::displayImages() {
 }
 
 void Frame::drawView() {
+    const auto drawing = isDrawing.hold();
     tarnvel.room->displayViewAndOverviews();
     if (tarnvel.switches->useMap) tarnvel.map->injectMapUI();
     if (!hideInterfaces) raiseInterfaces();
@@ -80,6 +87,10 @@ void Frame::redrawSilently() {
     const auto silent = suppressNavSounds.hold();
     disableNextDisplayImages.turnOff();
     displayImages();
+}
+
+void Frame::redrawIfOwed() {
+    if (owesRedraw && onTop.empty()) redrawSilently();
 }
 
 stage::Object Frame::captureView() {

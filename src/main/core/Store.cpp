@@ -154,7 +154,7 @@ SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
 
 void Store::saveNow() {
     isDue_ = false;
-    if (!isLoaded_ || isKept_) return;
+    if (!isLoaded_ || isKept_ || waits) return;
     const Values values = current();
     const bool isOnDisk = values == lastValues_ && !file_.isGone() && !isSpareOld_;
     if (isOnDisk && !toldFailure_) return;

@@ -9,6 +9,7 @@
 
 #include "main/core/Flags.h"
 #include "main/core/SaveFile.h"
+#include "main/core/SharedSwitch.h"
 #include "platform/time/Events.h"
 #include "platform/time/Scope.h"
 
@@ -27,6 +28,10 @@ class Store {
     // Writes what changed since the last time. A save that fails is told once and tried again until
     // it works; it never stops play.
     void saveNow();
+
+    // Held by scenes and effects that bring the second half of a step. Nothing is saved meanwhile:
+    // whoever ends the program stands before the whole step again.
+    SharedSwitch waits{[this](bool isOn) { isDue_ = !isOn; }};
 
     // The saved game stays as it is, whatever this run of the program does, until a new game
     // begins.

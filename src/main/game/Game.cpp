@@ -1,7 +1,10 @@
 #include "main/game/Game.h"
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
+#include "main/core/Display.h"
 #include "main/core/Flags.h"
+#include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
@@ -55,6 +58,34 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
     tarnvel.texts->messageSet(24501);
 }
 
+namespace {
+
+// The music box once counted as stopped before the surge had made the nursery dark. Who ended the
+// program in between stops it again; who has its token by now has the dark at least.
+void mendMusicBox() {
+    Flags& flags = *tarnvel.flags;
+    const bool isDark = flags.text(flag::_currentFilterEffect) == "babyDarkening";
+    if (isDark || !flags.isTrue(flag::musicboxStopped) || flags.isTrue(flag::babyRoomComplete) ||
+        !tarnvel.switches->useViewFilterEffects)
+        return;
+    if ((*tarnvel.items)[item::zodiacScorpio].found) {
+        tarnvel.display->viewEffectSet("babyDarkening");
+    } else {
+        flags.set(flag::musicboxStopped, false);
+    }
+}
+
+// Games of version 0 don't tell whether the painting of room 2 was cut open.
+void mendPainting() {
+    Flags& flags = *tarnvel.flags;
+    if (flags.number(flag::_savedGameVersion) >= 1) return;
+    flags.set(flag::_savedGameVersion, 1);
+    if (flags.isTrue(flag::writingFound) && flags.isTrue(flag::manorRoom2PaintingFlip))
+        flags.set(flag::manorRoom2PaintingCut, true);
+}
+
+}  // namespace
+
 void Game::afterLoad() {
     // While the house ended behind the morgue's elevator, who entered it was put into the first
     // room, from which no way leads back, and saved there.
@@ -68,6 +99,8 @@ void Game::afterLoad() {
     if (!tarnvel.flags->isTrue(flag::lastTalkHeard)) {
         tarnvel.flags->set(flag::terminalFound9, false);
     }
+    mendMusicBox();
+    mendPainting();
     safe.matchCount();
     books.afterLoad();
 }

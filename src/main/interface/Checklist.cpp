@@ -122,16 +122,14 @@ void Checklist::checklistShow() {
     slide(isCentred() ? height / 2 : panel_.height() / 2 - stripHeight, slideIn, shown);
     card.bringPopupToFront();
     tarnvel.flags->set(flag::seenObjectives, true);
-    // The redraw after the list brings back the one that is due.
-    if (tarnvel.notes->deleteNotes()) tarnvel.frame->owesRedraw = true;
+    tarnvel.notes->makeRoom();
 }
 
 void Checklist::checklistHide() {
     if (!isChecklistShowing || isChecklistTransitioningHappening_) return;
     auto hidden = [this] {
         putAway();
-        // Else nothing is drawn, or a remark that is being read would go.
-        if (tarnvel.frame->owesRedraw) tarnvel.frame->redrawSilently();
+        tarnvel.frame->redrawIfOwed();
     };
     slide(parkedY(), slideOut, hidden);
     tarnvel.notes->deleteNotes("checklist");

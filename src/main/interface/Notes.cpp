@@ -5,6 +5,7 @@
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
+#include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
@@ -105,10 +106,12 @@ void Notes::raise() {
     for (stage::Object* part : {&note_.background, &note_.arrow, &note_.text}) part->toFront();
 }
 
-bool Notes::deleteNotes(const std::string& location) {
-    const bool isShownThere = note_.wasDisplayed && note_.location == location;
-    if (location != "*" && !isShownThere) return false;
+void Notes::deleteNotes(const std::string& location) {
+    if (location == "*" || (note_.wasDisplayed && note_.location == location)) remove();
+}
+
+void Notes::makeRoom() {
     const bool wasThere = note_.background.exists();
-    remove();
-    return wasThere;
+    deleteNotes();
+    if (wasThere && !note_.background.exists()) tarnvel.frame->owesRedraw = true;
 }

@@ -18,8 +18,9 @@ class Notes {
                   NoteArrow horizontal = NoteArrow::none, const std::string& location = "normal");
 
     void displayNotes(const std::string& location = "normal");
-    // The shown ones; "*" for all. True if there was one.
-    bool deleteNotes(const std::string& location = "normal");
+    void deleteNotes(const std::string& location = "normal");  // the shown ones; "*" for all
+    // For what opens over the view: the redraw after it brings back the one that is due.
+    void makeRoom();
 
     void raise();
 

@@ -98,12 +98,23 @@ void awaitPictures(const RoomData& room) {
     storage::coming::await(files);
 }
 
-// A tap that stays in the room makes no footstep.
-void finishTap(int view) {
-    if (tarnvel.views->viewGet() == view && tarnvel.views->viewGetLast() != view) {
-        tarnvel.views->viewSetLast(view);
+// Arrows first, then the first spot that is hit.
+void answer(const RoomData& room, double x, double y) {
+    if (!tarnvel.frame->hideInterfaces) {
+        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
+            const RoomData::Way& way = room.arrows[arrow];
+            if (way.target == 0 || !Display::isImageInTapLocation(arrowButton(arrow), x, y))
+                continue;
+            tarnvel.flags->set(flag::_wasNavUsingArrows, true);
+            tarnvel.views->viewSet(way.target);
+            return rule::run(way.actions);
+        }
     }
-    tarnvel.frame->displayImages();
+    for (const RoomData::Spot& spot : room.spots) {
+        if ((spot.guard && !rule::holds(*spot.guard)) || !spot.place.contains(x, y)) continue;
+        return rule::run(spot.actions);
+    }
+    tarnvel.sound->soundMiss();
 }
 
 }  // namespace
@@ -222,26 +233,12 @@ void CurrentRoom::handleNormalTapEvent(double x, double y) {
     const int view = tarnvel.views->viewGet();
     const RoomData* room = findRoom(view);
     if (room == nullptr) return;
-
-    if (!tarnvel.frame->hideInterfaces) {
-        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
-            const RoomData::Way& way = room->arrows[arrow];
-            if (way.target == 0 || !Display::isImageInTapLocation(arrowButton(arrow), x, y))
-                continue;
-            tarnvel.flags->set(flag::_wasNavUsingArrows, true);
-            tarnvel.views->viewSet(way.target);
-            rule::run(way.actions);
-            return finishTap(view);
-        }
-    }
-    for (const RoomData::Spot& spot : room->spots) {
-        if ((spot.guard && !rule::holds(*spot.guard)) || !spot.place.contains(x, y)) continue;
-        rule::run(spot.actions);
-        finishTap(view);
-        return;
-    }
-    tarnvel.sound->soundMiss();
-    finishTap(view);
+    tarnvel.frame->redrawAfter([&] {
+        answer(*room, x, y);
+        // A tap that stays in the room makes no footstep.
+        if (tarnvel.views->viewGet() == view && tarnvel.views->viewGetLast() != view)
+            tarnvel.views->viewSetLast(view);
+    });
 }
 
 void CurrentRoom::runLater(double milliseconds, std::function<void()> callback) {

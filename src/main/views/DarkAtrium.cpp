@@ -13,8 +13,8 @@ Condition allShardsTaken() {
            found(picBottRight) && found(picTopLeft);
 }
 
-// The bright atrium counts its buttons with the same flags. A program that ends during the scene
-// comes back with all shards taken: any shard's place then leads on, and the trip counts once.
+// The bright atrium counts its buttons with the same flags. Games that were once saved during the
+// scene come back with all shards taken: any shard's place then leads on, and the trip counts once.
 Action completeAtrium() {
     return together({start(&Game::csAtrium),
                      when(!darkAtriumComplete, {add(elevatorCompletionCount)}),

@@ -169,9 +169,10 @@ bool holds(Condition condition) {
             return game->*it.result;
         case Kind::that:
             return it.question();
-        default:
-            throw std::logic_error("an action was asked whether it holds");
+            ALL_ACTIONS(RULE_CASE)
+            break;
     }
+    throw std::logic_error("an action was asked whether it holds");
 }
 
 // ---- Actions.
@@ -327,10 +328,7 @@ std::string soundPath(const char* name) { return "gameaudio/" + std::string(name
 
 void perform(const Node& it) {
     const auto runActions = [list = it.left] { run(list); };
-    const auto runAndRedraw = [list = it.left] {
-        run(list);
-        tarnvel.frame->displayImages();
-    };
+    const auto runAndRedraw = [runActions] { tarnvel.frame->redrawAfter(runActions); };
     switch (it.kind) {
         case Kind::go:
             tarnvel.views->viewSet(it.view);
@@ -448,26 +446,8 @@ void perform(const Node& it) {
         case Kind::log:
             printToConsole(it.text);
             break;
-        case Kind::isSet:
-        case Kind::negation:
-        case Kind::both:
-        case Kind::either:
-        case Kind::equal:
-        case Kind::unequal:
-        case Kind::less:
-        case Kind::more:
-        case Kind::atMost:
-        case Kind::atLeast:
-        case Kind::textIs:
-        case Kind::found:
-        case Kind::holding:
-        case Kind::noMessagePending:
-        case Kind::languageIs:
-        case Kind::censored:
-        case Kind::developer:
-        case Kind::digitsTyped:
-        case Kind::result:
-        case Kind::that:
+            ALL_JOINTS(RULE_CASE)
+            ALL_QUESTIONS(RULE_CASE)
             throw std::logic_error("a condition was to be performed");
     }
 }

@@ -147,67 +147,31 @@ Action log(const char* text);
 
 // ---- For the reader of the rooms and for programs that question them.
 
+// clang-format off
+#define ALL_JOINTS(KIND) \
+    KIND(negation) KIND(both) KIND(either)
+#define ALL_QUESTIONS(KIND) \
+    KIND(isSet) KIND(equal) KIND(unequal) KIND(less) KIND(more) KIND(atMost) KIND(atLeast) \
+    KIND(textIs) KIND(found) KIND(holding) KIND(noMessagePending) KIND(languageIs) \
+    KIND(censored) KIND(developer) KIND(digitsTyped) KIND(result) KIND(that)
+#define ALL_ACTIONS(KIND) \
+    KIND(go) KIND(arrive) KIND(message) KIND(remark) KIND(sound) KIND(voice) KIND(setFlag) \
+    KIND(addToFlag) KIND(setResult) KIND(pickUp) KIND(drop) KIND(hold) KIND(takeOut) \
+    KIND(objective) KIND(mandatoryComplete) KIND(optionalComplete) KIND(milestone) \
+    KIND(achievement) KIND(note) KIND(removeNotes) KIND(tryCode) KIND(pullBook) \
+    KIND(paintingFlipAndCheck) KIND(start) KIND(overviewFade) KIND(after) KIND(timed) \
+    KIND(zoomBlurShake) KIND(blurShake) KIND(surge) KIND(pourLiquid) KIND(particles) \
+    KIND(redraw) KIND(when) KIND(together) KIND(call) KIND(log)
+// clang-format on
+
 enum class Kind : uint8_t {
-    // conditions
-    isSet,
-    negation,
-    both,
-    either,
-    equal,
-    unequal,
-    less,
-    more,
-    atMost,
-    atLeast,
-    textIs,
-    found,
-    holding,
-    noMessagePending,
-    languageIs,
-    censored,
-    developer,
-    digitsTyped,
-    result,
-    that,
-    // actions
-    go,
-    arrive,
-    message,
-    remark,
-    sound,
-    voice,
-    setFlag,
-    addToFlag,
-    setResult,
-    pickUp,
-    drop,
-    hold,
-    takeOut,
-    objective,
-    mandatoryComplete,
-    optionalComplete,
-    milestone,
-    achievement,
-    note,
-    removeNotes,
-    tryCode,
-    pullBook,
-    paintingFlipAndCheck,
-    start,
-    overviewFade,
-    after,
-    timed,
-    zoomBlurShake,
-    blurShake,
-    surge,
-    pourLiquid,
-    particles,
-    redraw,
-    when,
-    together,
-    call,
-    log,
+#define KIND(name) name,
+    ALL_JOINTS(KIND) ALL_QUESTIONS(KIND) ALL_ACTIONS(KIND)
+#undef KIND
 };
+// A switch over kinds has no default: it names those that it knows one by one, and the other sorts
+// by their lists. So the compiler tells where a new one has no meaning yet.
+#define RULE_CASE(name) case rule::Kind::name:
 
 // Which fields count depends on the kind. Rooms, messages and entries are named in fields that
 // nothing else uses: programs that follow or check them needn't know the kinds.

@@ -44,9 +44,13 @@ bool areSame(rule::Condition one, rule::Condition other) {
     const auto areSameSides = [](int x, int y) {
         return x < 0 || y < 0 ? x == y : areSame(rule::Condition(x), rule::Condition(y));
     };
+    const auto textOf = [](const rule::Node& node) {
+        return std::string(node.text ? node.text : "");
+    };
     return a.kind == b.kind && a.flag == b.flag && a.number == b.number && a.id == b.id &&
-           a.items == b.items && a.result == b.result && a.question == b.question &&
-           areSameSides(a.left, b.left) && areSameSides(a.right, b.right);
+           textOf(a) == textOf(b) && a.items == b.items && a.result == b.result &&
+           a.question == b.question && areSameSides(a.left, b.left) &&
+           areSameSides(a.right, b.right);
 }
 
 namespace {

@@ -15,7 +15,7 @@ Action beforeHammer(int text, int afterwards) {
 
 // Brown paper hides the safe's code.
 Action beforeWriting() {
-    return when(writingFound, {message(10017)})
+    return when(manorRoom2PaintingCut, {message(10017)})
         .orWhen(holding({combatKnife, diningKnife, diningKnife2}), {message(23945)})
         .otherwise({message(10016)});
 }
@@ -133,7 +133,7 @@ static void addRoom2() {
             .shows("painting of room 2, turned")
         .overlay(21058, Centre{28.5, 321.5}, {25, 15}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
-        .overlay(29436, Corner{836, 261}, {88, 80}, writingFound)
+        .overlay(29436, Corner{836, 261}, {88, 80}, manorRoom2PaintingCut)
             .shows("painting of room 2, cut open: code of safe 2")
         .overlay(22811, Centre{681.5, 418}, {47, 40}, manorRoom2SafeUnlocked == 4)
             .shows("safe of room 2, unlocked")
@@ -174,7 +174,7 @@ static void addRoom2() {
     Room(4224, "room 2, the painting").leftShift(4234).back(4230)
         .overlay(21066, Centre{386, 429}, {214, 184}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
-        .overlay(29433, Corner{259, 325}, {237, 205}, writingFound)
+        .overlay(29433, Corner{259, 325}, {237, 205}, manorRoom2PaintingCut)
             .shows("painting of room 2, cut open: code of safe 2")
         .atRedraw({closeCabinet(manorRoom2TopCabOpen), closeCabinet(manorRoom2BottomCabOpen)})
         .spot({238, 518, 320, 583},
@@ -186,10 +186,11 @@ static void addRoom2() {
         .spot({0, 1280, 0, 710}, {remark(9959)});
 
     Room(4221, "room 2, behind the flipped painting").back(4224)
-        .overlay(29434, Corner{312, 44}, {698, 608}, writingFound)
+        .overlay(29434, Corner{312, 44}, {698, 608}, manorRoom2PaintingCut)
             .shows("painting of room 2, cut open: code of safe 2")
         .spot({473, 783, 233, 475},
-              {when(holding(brokenGlass), {go(4218), set(writingFound), play("MuffledPlacement")},
+              {when(holding(brokenGlass), {go(4218), set(manorRoom2PaintingCut), set(writingFound),
+                                           play("MuffledPlacement")},
                     {beforeWriting()})})
         .spot({338, 1005, 100, 635}, {beforeWriting()})
         .spot(everywhere, {remark(9467)})
@@ -204,7 +205,7 @@ static void addRoom2() {
     Room(4234, "a close-up of room 2 with the safe and newspaper 5").leftShift(4229).back(4230)
         .overlay(21077, Centre{1188, 83.5}, {184, 133}, manorRoom2PaintingFlip)
             .shows("painting of room 2, turned")
-        .overlay(29435, Corner{1090, 9}, {168, 151}, writingFound)
+        .overlay(29435, Corner{1090, 9}, {168, 151}, manorRoom2PaintingCut)
             .shows("painting of room 2, cut open: code of safe 2")
         .overlay(21074, Centre{759, 331.5}, {40, 33}, manorRoom2SafeUnlocked == 4)
             .shows("safe of room 2, unlocked")

@@ -147,6 +147,9 @@ void LanguageSelection::accept() {
         tarnvel.camera->performInitialSetup();
     }
     close();
+    // The view, too, but not beneath the menu: there it comes when play goes on.
+    tarnvel.frame->owesRedraw = true;
+    tarnvel.frame->redrawIfOwed();
 }
 
 void LanguageSelection::close() {

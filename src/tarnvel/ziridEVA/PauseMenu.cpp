@@ -74,8 +74,7 @@ void PauseMenu::handleMenuIconTouchEvent() {
         tarnvel.shell->showClassicMenu();
         return tarnvel.db->gameSave();
     }
-    // Resuming brings back the one that is due.
-    if (tarnvel.notes->deleteNotes()) tarnvel.frame->owesRedraw = true;
+    tarnvel.notes->makeRoom();
     if (isPauseMenuShowing_) DestroyPauseMenu(false);
     PauseGame();
     tarnvel.db->gameSave();
@@ -386,7 +385,7 @@ void PauseMenu::raise() {
 void PauseMenu::GoResume() {
     printToConsole("ziridEVA: RESUMING GAME");
     tarnvel.notes->deleteNotes();  // the menu's; a redraw brings the view's
-    place_.letRedrawCome();
+    tarnvel.frame->disableNextDisplayImages.turnOff();
     if (tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
         CALLBACK_NEWGAME();
         tarnvel.sound->soundBackgroundMusicFadeOut(0);

@@ -38,9 +38,11 @@ bool canBe(const State& state, const RoomData& room, int condition, bool isTrue)
                                                            : can(it.left) || can(it.right);
         case rule::Kind::negation:
             return canBe(state, room, it.left, !isTrue);
-        default:
-            return true;
+            ALL_QUESTIONS(RULE_CASE)  // no overlay tells
+            ALL_ACTIONS(RULE_CASE)
+            break;
     }
+    return true;
 }
 
 using Names = std::set<std::string>;

@@ -116,7 +116,40 @@ class Precedence {
                     read(it.right, room, no);
                     continue;
                 }
-                default:
+                case Kind::go:
+                case Kind::arrive:
+                case Kind::message:
+                case Kind::remark:
+                case Kind::sound:
+                case Kind::voice:
+                case Kind::setResult:
+                case Kind::drop:
+                case Kind::hold:
+                case Kind::takeOut:
+                case Kind::objective:
+                case Kind::mandatoryComplete:
+                case Kind::optionalComplete:
+                case Kind::milestone:
+                case Kind::achievement:
+                case Kind::note:
+                case Kind::removeNotes:
+                case Kind::pullBook:
+                case Kind::paintingFlipAndCheck:
+                case Kind::start:
+                case Kind::after:
+                case Kind::timed:
+                case Kind::zoomBlurShake:
+                case Kind::blurShake:
+                case Kind::surge:
+                case Kind::pourLiquid:
+                case Kind::particles:
+                case Kind::redraw:
+                case Kind::together:
+                case Kind::call:
+                case Kind::log:
+                    break;
+                    ALL_JOINTS(RULE_CASE)
+                    ALL_QUESTIONS(RULE_CASE)
                     break;
             }
             read(it.left, room, known);
@@ -161,7 +194,18 @@ class Precedence {
                 if (holds) break;
                 for (int i = 1; i <= it.number; ++i) add(factOf(it.flag, i));
                 break;
-            default:
+            case Kind::unequal:
+            case Kind::atMost:
+            case Kind::textIs:
+            case Kind::noMessagePending:
+            case Kind::languageIs:
+            case Kind::censored:
+            case Kind::developer:
+            case Kind::digitsTyped:
+            case Kind::result:
+            case Kind::that:
+                break;
+                ALL_ACTIONS(RULE_CASE)
                 break;
         }
     }

@@ -78,8 +78,16 @@ void Situation::make(int condition, bool isTrue) {
         case Kind::more:
             flags_[it.flag] = isTrue ? it.number + (it.kind == Kind::less ? -1 : 1) : it.number;
             break;
-        default:
+        case Kind::textIs:
+        case Kind::holding:
+        case Kind::noMessagePending:
+        case Kind::languageIs:
+        case Kind::censored:
+        case Kind::developer:
+        case Kind::that:
             break;  // what only a running game knows
+            ALL_ACTIONS(RULE_CASE)
+            break;
     }
 }
 
@@ -116,9 +124,18 @@ bool Situation::holds(int condition) const {
             return number(it.flag) <= it.number;
         case Kind::atLeast:
             return number(it.flag) >= it.number;
-        default:
-            return false;
+        case Kind::textIs:
+        case Kind::holding:
+        case Kind::noMessagePending:
+        case Kind::languageIs:
+        case Kind::censored:
+        case Kind::developer:
+        case Kind::that:
+            return false;  // what only a running game knows
+            ALL_ACTIONS(RULE_CASE)
+            break;
     }
+    return false;
 }
 
 double Situation::number(FlagId flag) const {

@@ -148,9 +148,13 @@ bool holdsIn(const State& state, const RoomData& room, rule::Condition condition
     switch (it.kind) {
         case rule::Kind::both:
             return holds(it.left) && holds(it.right);
+        case rule::Kind::either:
+            return holds(it.left) || holds(it.right);
         case rule::Kind::negation:
             return !holds(it.left);
-        default:
-            return false;
+            ALL_QUESTIONS(RULE_CASE)  // no overlay tells
+            ALL_ACTIONS(RULE_CASE)
+            break;
     }
+    return false;
 }
