@@ -169,6 +169,7 @@ TEST_F(Dialogs, LinksAndFilesReachTheOpenersAsOneArgumentEach) {
         {"https://example.org/a?b=c&d=%20", "1 https://example.org/a?b=c&d=%20"},
         {"HTTP://example.org/$(touch x) \"`id`\"",
          "1 HTTP://example.org/$(touch%20x)%20%22%60id%60%22"},
+        {"ms-windows-store:navigate?appid=9KWTIDE", "1 ms-windows-store:navigate?appid=9KWTIDE"},
         {"file:///etc/passwd", "refused"},
         {"javascript:alert(1)", "refused"},
         {"--help", "refused"},

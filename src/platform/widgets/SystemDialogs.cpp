@@ -126,7 +126,8 @@ class Desktop : public SystemDialogs {
         std::string scheme = url.substr(0, url.find(':'));
         std::transform(scheme.begin(), scheme.end(), scheme.begin(),
                        [](unsigned char c) { return std::tolower(c); });
-        const bool isAllowed = scheme == "http" || scheme == "https" || scheme == "mailto";
+        const bool isAllowed = scheme == "http" || scheme == "https" || scheme == "mailto" ||
+                               scheme == "ms-windows-store";
         const bool isOpened =
             isAllowed && start(opener, {data::escapeUrl(url, "-._~:/?#[]@!$&'()*+,;=%")});
         if (!isOpened) application::log("Can't open " + url);
