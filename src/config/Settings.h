@@ -18,7 +18,8 @@ inline const std::string shareTags = "#Velmarch #horror";
 inline const std::string shareLink = "https://velmarch.example/game";
 
 // The pages of the studio, and those that the publisher's edition opens in their place.
-inline const std::string studioWebsite = "https://kestwold.example/";
+inline const std::string studioDomain = "kestwold.example";
+inline const std::string studioWebsite = "https://" + studioDomain + "/";
 inline const std::string studioFacebook = "https://facebook.example/kestwold";
 inline const std::string studioTwitter = "https://twitter.example/kestwold";
 inline const std::string publisherWebsite = "https://palvanti.example/velmarch";

@@ -94,6 +94,7 @@ struct Switches {
 
     // For whoever lays out a puzzle (kvoCustomCode/Puzzles/Workbench.h).
     bool showHybridView = false;         // the outlines of all bodies over the pictures
+    bool computeAllOutlines = false;     // blocks, gears: bodies traced from their pictures
     bool debugMode = false;              // numbers: gears, light box, sliding, word search
     bool isDebug = false;                // numbers: bomb, piano
     bool puzzleBuildingMode = false;     // gears, light box: pieces stay where they are dropped

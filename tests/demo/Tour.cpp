@@ -232,6 +232,7 @@ void start(const std::string& name, Words& words) {
 void turnOn(const std::string& name, Words& words) {
     static const std::map<std::string, bool Switches::*> switches = {
         {"showHybridView", &Switches::showHybridView},
+        {"computeAllOutlines", &Switches::computeAllOutlines},
         {"debugMode", &Switches::debugMode},
         {"isDebug", &Switches::isDebug},
         {"puzzleBuildingMode", &Switches::puzzleBuildingMode},

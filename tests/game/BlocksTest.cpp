@@ -71,6 +71,13 @@ TEST_F(BlocksTest, TheTrain) {
     expectView(4268);
 }
 
+TEST_F(BlocksTest, TheTrainOfBodiesTracedFromPictures) {
+    tarnvel.switches->computeAllOutlines = true;
+    open(4262, 2);
+    build();
+    EXPECT_TRUE(tarnvel.flags->isTrue(babyBoardSmallDone));
+}
+
 TEST_F(BlocksTest, TheTrainIsTheLastWhereNoRocketCanBeBuilt) {
     tarnvel.flags->set(babyBoardTallDone, true);
     open(4262, 2);

@@ -101,6 +101,25 @@ TEST_F(BombTest, APlugThatCantReachItsPegIsLetGo) {
     EXPECT_FALSE(hangs(white2, 9)) << "it is taken";
 }
 
+TEST_F(BombTest, WiresThatHaveComeToRestSwayWhenTheBoardComesBack) {
+    open();
+    hang(white2, 7);
+    wait(6000);
+    leave();
+    tap(700, 600);
+    tap(700, 600);
+    ASSERT_TRUE(isOpen());
+    const std::vector<stage::Object> links = piecesOfSize(40, 14);
+    std::vector<double> before;
+    for (const stage::Object& each : links) before.push_back(each.x());
+    wait(300);
+    double most = 0;
+    for (size_t i = 0; i < links.size(); ++i)
+        most = std::max(most, std::abs(links[i].x() - before[i]));
+    EXPECT_GT(most, 1);
+    EXPECT_LT(most, 30);
+}
+
 TEST_F(BombTest, ANewGameHasNewWires) {
     open();
     drag(blue1, pegs[0]);

@@ -197,6 +197,14 @@ BOOK PUZZLE: NO BOOKS PULLED
     EXPECT_NE(log.find("Tarnvel is 100% ready", start), std::string::npos);
 }
 
+TEST_F(FrameTest, TheLogTellsWhenTheGameWasAway) {
+    application::suspend();
+    application::resume();
+    const std::string log = plainLog();
+    EXPECT_LT(log.find("PHONE.EVENT -> applicationSuspend\n"),
+              log.find("PHONE.EVENT -> applicationResume\n"));
+}
+
 TEST_F(FrameTest, ACaptionStaysForFourFifthsOfItsSound) {
     constexpr const char* line = "gameaudio/voices/do_you_know_me.mp3";
     const double time = 0.8 * tarnvel.sound->soundLoad(line).duration();

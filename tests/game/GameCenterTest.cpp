@@ -1,6 +1,8 @@
 // Where a machine has game services, the menu offers to sign in to them.
 #include "game/GameTest.h"
 #include "game/Reading.h"
+#include "main/core/Flags.h"
+#include "main/core/Restart.h"
 #include "main/core/Texts.h"
 #include "main/online/Online.h"
 #include "platform/services/Services.h"
@@ -66,6 +68,20 @@ TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStar
     startAgain(Build{});
     EXPECT_EQ(recorder.calls, "signIn, signOut, ");
     EXPECT_TRUE(isOffered());
+    stop();
+}
+
+TEST_F(GameCenterTest, TheLandingPagesBannerSignsInWithoutAQuestion) {
+    startAgain(Build{});
+    Recorder recorder;
+    startAgain(Build{});
+    tarnvel.switches->bypassLandingPage = tarnvel.switches->forceToMenuOnLoad = false;
+    tarnvel.restart->gameRestart();
+    wait(7000);
+    tap(1010, 110);
+    EXPECT_FALSE(dialogs::isAlertOpen());
+    EXPECT_EQ(recorder.calls, "signIn by player, ");
+    EXPECT_TRUE(tarnvel.flags->isTrue(flag::_gameCenterAutoLoginAllowed));
     stop();
 }
 

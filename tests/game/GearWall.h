@@ -24,7 +24,11 @@ struct Wheel {
     bool covers(stage::Point point) const {
         return std::hypot(point.x - place.x, point.y - place.y) <= radius;
     }
-    bool liesOnTheFloor() const { return std::abs(place.y - (715 - radius)) < 4; }
+    bool liesOnTheFloor() const {
+        constexpr double teeth = 9;  // of a body that has some
+        const double above = 715 - place.y;
+        return above > radius - 4 && above < radius + teeth;
+    }
 };
 
 // From the lowest up.

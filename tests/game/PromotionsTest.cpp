@@ -56,6 +56,53 @@ TEST_F(PromotionsTest, TheCarouselBringsEachGameAndLeadsToItsStore) {
     EXPECT_FALSE(isOpen());
 }
 
+struct Sent : services::Analytics {
+    Sent() { services::replacements().analytics = this; }
+    ~Sent() override { services::replacements().analytics = nullptr; }
+    void start() override {}
+    void log(const std::string& event, const std::map<std::string, std::string>& details) override {
+        const auto found = details.find("details");
+        events.push_back(event + (found == details.end() ? "" : " " + found->second));
+    }
+    std::vector<std::string> events;
+};
+
+TEST_F(PromotionsTest, WhereNewsLeadAndWhatIsToldOfIt) {
+    const std::string picture = *storage::read("tarnvel/news.close.button.png", storage::resources);
+    storage::makeDirectory("packages/n2", storage::caches);
+    storage::write("packages/n2/a.png", storage::caches, picture);
+    const std::string android = "<androidAppPackageName>a.b</androidAppPackageName>",
+                      windows = "<windowsAppId>9KW</windowsAppId>";
+    struct Case {
+        std::string market, item, opened, told;
+    };
+    for (const Case& each :
+         {Case{"windows", android + windows, "ms-windows-store:navigate?appid=9KW",
+               "kestwold_news_touched a.b"},
+          {"windows", windows, "ms-windows-store:navigate?appid=9KW", "kestwold_news_touched nil"},
+          {"apple", android + "<iOSAppId>7</iOSAppId><shortcode>tide</shortcode>", "7",
+           "kestwold_news_touched tide"},
+          {"apple", "<webLink>https://www.kestwold.example/survey/3</webLink>",
+           "https://www.kestwold.example/survey/3?lang=en", "kestwold_survey_opened"},
+          {"apple", "<webLink>https://kestwold.example/lake</webLink>",
+           "https://kestwold.example/lake", "kestwold_called_home"}}) {
+        SCOPED_TRACE(each.item);
+        Sent sent;
+        system.handedOver.clear();
+        storage::write("packages/n2/index.xml", storage::caches,
+                       "<news><n><img>a.png</img>" + each.item + "</n></news>");
+        tarnvel.switches->build.market = each.market;
+        tarnvel.switches->useNews = tarnvel.online->firebaseAnalytics = true;
+        tarnvel.online->packages.use(ContentPackages::news, "n2", "");
+        tarnvel.shell->newsShowNow();
+        wait(300);
+        tap(640, 360);
+        wait(300);
+        EXPECT_EQ(system.handedOver, std::vector<std::string>{each.opened});
+        EXPECT_EQ(sent.events, std::vector<std::string>{each.told});
+    }
+}
+
 TEST_F(PromotionsTest, NewsComeInTurnAndNoMoreOftenThanTheServerSays) {
     const std::string picture = *storage::read("tarnvel/news.close.button.png", storage::resources);
     auto item = [](const std::string& title, const std::string& rest) {

@@ -287,6 +287,14 @@ TEST_F(GearsTest, InLayoutModeAGearStaysWhereItIsDropped) {
     EXPECT_NE(tarnvel.reports->debugMessages.find("[12] = {x="), std::string::npos);
 }
 
+TEST_F(GearsTest, BodiesTracedFromPicturesSolveItAsWell) {
+    tarnvel.switches->computeAllOutlines = true;
+    open();
+    gearwall::solve();
+    wait(5000);
+    EXPECT_TRUE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
+}
+
 TEST_F(GearsTest, OnATiltedBoardTheyRollToItsLowerEnd) {
     tarnvel.switches->requiresAccelerometer = true;
     open();

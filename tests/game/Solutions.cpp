@@ -17,9 +17,6 @@
 
 using stage::Point;
 
-namespace {
-
-// Those without parts of their own, in the order in which they were made.
 std::vector<stage::Object> piecesOfSize(double width, double height) {
     std::vector<stage::Object> found;
     const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
@@ -30,8 +27,6 @@ std::vector<stage::Object> piecesOfSize(double width, double height) {
     search(stage::root());
     return found;
 }
-
-}  // namespace
 
 // ---- The stove and the switches.
 

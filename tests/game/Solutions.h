@@ -15,6 +15,9 @@
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "kvoCustomCode/Puzzles/WordSearch.h"
 
+// Those without parts of their own, in the order in which they were made.
+std::vector<stage::Object> piecesOfSize(double width, double height);
+
 struct StoveDials : Finger {
     static void turn(int dial, int times);
     static void solve();

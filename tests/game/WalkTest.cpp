@@ -9,7 +9,9 @@
 #include "game/Reading.h"
 #include "game/Walk.h"
 #include "main/core/Restart.h"
+#include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
+#include "main/core/Texts.h"
 #include "main/game/Game.h"
 #include "platform/storage/Coming.h"
 #include "platform/time/Events.h"
@@ -235,6 +237,30 @@ TEST_F(UnfinishedHouse, ARoomThatIsStillBeingDrawnSaysThatItComes) {
     ASSERT_EQ(signs.size(), 1u);
     wait(20);
     EXPECT_FALSE(signs.front().exists());
+    close(lock);
+}
+
+// It is spoken only once.
+TEST_F(UnfinishedHouse, ALineWhoseSoundIsStillBeingMadeCanBeRead) {
+    namespace fs = std::filesystem;
+    fs::remove(some / "gameaudio");
+    fs::create_directory(some / "gameaudio");
+    for (const auto& entry : fs::directory_iterator(made / "gameaudio")) {
+        if (entry.path().filename() != "voices")
+            fs::create_symlink(entry.path(), some / "gameaudio" / entry.path().filename());
+    }
+    const int lock = open(some.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    ASSERT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);  // somebody makes it
+    storage::coming::announce(some, {"gameaudio/voices/i_am_here.mp3"});
+    make("4124.jpg");
+    standAt(4124);
+    const stage::Object& caption = tarnvel.sound->caption;
+    ASSERT_TRUE(caption.exists());
+    EXPECT_EQ(caption.child(0).text(), tarnvel.texts->messageGet(15420));
+    wait(2000);
+    EXPECT_EQ(caption.opacity(), 1);
+    wait(2000);
+    EXPECT_FALSE(caption.exists());
     close(lock);
 }
 

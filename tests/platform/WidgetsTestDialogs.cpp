@@ -144,13 +144,16 @@ TEST_F(Dialogs, ATextFieldTakesWhatIsTyped) {
     EXPECT_EQ(field.text(), "");
 }
 
-// A program in the opener's place writes down how it was called.
-TEST_F(Dialogs, LinksReachTheOpenerAsOneArgument) {
+// Programs in the openers' places write down how they were called.
+TEST_F(Dialogs, LinksAndFilesReachTheOpenersAsOneArgumentEach) {
     const std::string folder = home.path / "bin", called = home.path / "called";
     mkdir(folder.c_str(), 0700);
-    std::ofstream(folder + "/xdg-open") << "#!/bin/sh\nprintf '%s %s' \"$#\" \"$1\" > " << called
-                                        << ".new\nmv " << called << ".new " << called << "\n";
-    chmod((folder + "/xdg-open").c_str(), 0700);
+    for (const char* program : {"/xdg-open", "/xdg-email"}) {
+        std::ofstream(folder + program)
+            << "#!/bin/sh\n(printf $#; printf ' %s' \"$@\") > " << called << ".new\nmv " << called
+            << ".new " << called << "\n";
+        chmod((folder + program).c_str(), 0700);
+    }
     const std::string path = std::getenv("PATH");
     setenv("PATH", (folder + ":" + path).c_str(), 1);
 
@@ -166,6 +169,7 @@ TEST_F(Dialogs, LinksReachTheOpenerAsOneArgument) {
         {"https://example.org/a?b=c&d=%20", "1 https://example.org/a?b=c&d=%20"},
         {"HTTP://example.org/$(touch x) \"`id`\"",
          "1 HTTP://example.org/$(touch%20x)%20%22%60id%60%22"},
+        {"ms-windows-store:navigate?appid=9KWTIDE", "1 ms-windows-store:navigate?appid=9KWTIDE"},
         {"file:///etc/passwd", "refused"},
         {"javascript:alert(1)", "refused"},
         {"--help", "refused"},
@@ -179,10 +183,19 @@ TEST_F(Dialogs, LinksReachTheOpenerAsOneArgument) {
                 {.to = "a@example.org?cc=b@example.org", .subject = "Hi & bye", .body = "é\n"});
         }),
         "1 mailto:a@example.org%3fcc%3db@example.org?subject=Hi%20%26%20bye&body=%c3%a9%0a");
+    EXPECT_TRUE(dialogs::system().canMailPictures());
+    const std::string file = "a view; `id` $(id).jpg";
+    EXPECT_EQ(
+        open([&] {
+            return dialogs::system().composeMail(
+                {.subject = "Look", .body = "here", .attachment = file});
+        }),
+        "3 --attach " + storage::pathOf(file, storage::caches) + " mailto:?subject=Look&body=here");
 
     setenv("PATH", folder.c_str(), 1);
-    std::remove((folder + "/xdg-open").c_str());
+    for (const char* program : {"/xdg-open", "/xdg-email"}) std::remove((folder + program).c_str());
     EXPECT_FALSE(dialogs::system().canComposeMail());
+    EXPECT_FALSE(dialogs::system().canMailPictures());
     EXPECT_FALSE(dialogs::system().openUrl("https://example.org"));
     setenv("PATH", path.c_str(), 1);
 }

@@ -252,8 +252,8 @@ bool ElevatorPanel::RegisterButtonPress(const TouchEvent& event, size_t button) 
     play("ElevatorButtonUp");
     buttonsPressed_.push_back(label);
     groupStars_.child(static_cast<int>(buttonsPressed_.size()) - 1).setVisible(true);
+    tarnvel.frame->displayImages();
     if (buttonsPressed_.size() == numButtons) CheckCode();
-    tarnvel.frame->displayImages();  // nothing, if a ride has begun
     return true;
 }
 

@@ -94,6 +94,7 @@ void ElevatorRide::ExecuteMoveSequence(int target, bool byCode, const std::strin
 
 void ElevatorRide::startLeg(bool isSecond) {
     tarnvel.musicManager->StopAll();
+    game->closeElevatorPanel();
     if (halts_) {
         constexpr double untilWail = 5000;
         play("ElevatorMoving_toHangman");
@@ -109,7 +110,6 @@ void ElevatorRide::startLeg(bool isSecond) {
     const bool beamsRise = isByCode_ && !isSecond;
     cover_.time.to(black, {.opacity = 1, .time = fadeTime});
     cover_.time.after(fadeTime, [this, beamsRise] {
-        game->closeElevatorPanel();
         flash_.remove();
         layCar(beamsRise);
     });

@@ -16,6 +16,7 @@
 #include "main/online/Online.h"
 #include "main/views/Rule.h"
 #include "main/views/Twins.h"
+#include "platform/physics/Trace.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Clock.h"
@@ -124,6 +125,7 @@ void Blocks::addPiece(Piece& piece) {
             std::get<physics::Polygon>(shapes.emplace_back(physics::Polygon{}));
         for (const Corner& corner : part) polygon.push_back({corner.x, corner.y});
     }
+    if (tarnvel.switches->computeAllOutlines) shapes = physics::trace(piece.picture);
     piece.body = puzzle_.world.add(piece.picture, {.shapes = shapes,
                                                    .friction = 0.7,
                                                    .bounce = 0.001,

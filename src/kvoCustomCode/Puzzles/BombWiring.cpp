@@ -26,9 +26,11 @@ const std::vector<Point> pegs = [] {
     return places;
 }();
 
-// Wires pass through each other.
-constexpr Filter wires{.category = 1, .mask = 2}, walls{.category = 2, .mask = 1},
-    nothing{.mask = 0};
+// Wires pass through each other, but not through themselves: wound up, they would be too short.
+constexpr Filter walls{.category = 2, .mask = 1}, nothing{.mask = 0};
+Filter wire(WireColour colour) {
+    return {.category = 1, .mask = 2, .group = static_cast<int16_t>(colour)};
+}
 
 // Of a plug's picture: its eye, and where the wire comes out.
 constexpr double eyeAt = -37, wireAt = 46;
@@ -77,10 +79,11 @@ void BombWiring::play() {
     plugs_.clear();
     plugs_.reserve(8);  // their listeners know them by address
     pieces_.clear();
-    addWire(WireColour::blue, {60, 40});
-    addWire(WireColour::white, {210, 70});
-    addWire(WireColour::green, {360, 100});
-    addWire(WireColour::red, {510, 130});
+    const double push = left_.places.empty() ? 4 : 0.15;  // later they only sway
+    addWire(WireColour::blue, {60, 40}, {push, push});
+    addWire(WireColour::white, {210, 70}, {2 * push, push});
+    addWire(WireColour::green, {360, 100}, {3 * push, push});
+    addWire(WireColour::red, {510, 130}, {4 * push, push});
     for (Plug& plug : plugs_) plug.picture.toFront();
     for (const Point& peg : pegs) puzzle_.show("peg.png", peg.x, peg.y);
     puzzle_.workbench.mark(tarnvel.switches->isDebug, [](Workbench& on) {
@@ -94,7 +97,7 @@ void BombWiring::play() {
 }
 
 // Straight to the right. Each piece covers the end of the one before, at which it is hinged.
-void BombWiring::addWire(WireColour colour, Point start) {
+void BombWiring::addWire(WireColour colour, Point start, Point push) {
     constexpr int links = 26;
     constexpr double step = 20, bend = 25;
     const std::string name = bombBoard::nameOf(colour);
@@ -104,17 +107,18 @@ void BombWiring::addWire(WireColour colour, Point start) {
                    const physics::Polygon& shape, double density) {
         stage::Object picture = puzzle_.show(file, x, start.y);
         picture.setRotation(rotation);
-        const physics::Body body = puzzle_.world.add(picture, {.shapes = {shape},
-                                                               .density = density,
-                                                               .friction = 0.5,
-                                                               .bounce = 0.2,
-                                                               .filter = wires,
-                                                               .linearDamping = 0.5,
-                                                               .angularDamping = 10});
+        physics::Body body = puzzle_.world.add(picture, {.shapes = {shape},
+                                                         .density = density,
+                                                         .friction = 0.5,
+                                                         .bounce = 0.2,
+                                                         .filter = wire(colour),
+                                                         .linearDamping = 0.5,
+                                                         .angularDamping = 10});
         if (before.exists()) {
             puzzle_.world.pivot(before, body, {joint, start.y},
                                 {.limits = physics::Limits{-bend, bend}});
         }
+        body.applyForce(push, push.x);
         before = body;
         pieces_.push_back(picture);
         return body;
@@ -127,7 +131,7 @@ void BombWiring::addWire(WireColour colour, Point start) {
     addPlug(start.x, 0, 0);
     double x = start.x + wireAt;
     for (int i = 0; i < links; ++i, x += step)
-        add("wire_" + name + ".png", x, 0, x, physics::box(40, 14), 0.2);
+        add("wire_" + name + ".png", x, 0, x, physics::box(30, 14), 0.2);
     addPlug(x + wireAt, 180, x);
 
     for (Plug& plug : std::span(plugs_).last(2)) {

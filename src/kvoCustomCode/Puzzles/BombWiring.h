@@ -41,7 +41,7 @@ class BombWiring {
     };
 
     void play();
-    void addWire(WireColour colour, stage::Point start);
+    void addWire(WireColour colour, stage::Point start, stage::Point push);
     void restore();
     void take(Plug& plug);
     void drop(Plug& plug);

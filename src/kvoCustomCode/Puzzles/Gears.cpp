@@ -11,6 +11,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/online/Online.h"
 #include "main/views/Rule.h"
+#include "platform/physics/Trace.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Clock.h"
@@ -126,7 +127,10 @@ bool Gears::isTaken(int axle) const {
 Gears::Gear& Gears::addGear(const gearBoard::Kind& kind, Point place, const Filter& filter) {
     Gear& gear = gears_.emplace_back();
     gear.kind = &kind;
-    gear.body = puzzle_.world.addUnseen(place, {.shapes = {physics::Circle{kind.radius}},
+    gear.wheel = puzzle_.show(kind.picture, 0, 0);
+    std::vector<physics::Shape> shapes{physics::Circle{kind.radius}};
+    if (tarnvel.switches->computeAllOutlines) shapes = physics::trace(gear.wheel);
+    gear.body = puzzle_.world.addUnseen(place, {.shapes = shapes,
                                                 .density = 10,
                                                 .friction = 1,
                                                 .bounce = 0.001,
@@ -137,7 +141,6 @@ Gears::Gear& Gears::addGear(const gearBoard::Kind& kind, Point place, const Filt
     gear.group = stage::group();
     gear.group.setPosition(place.x, place.y);
     gear.shadow = puzzle_.show("Gear_Shadow.png", 0, 0);
-    gear.wheel = puzzle_.show(kind.picture, 0, 0);
     stage::Object gloss = puzzle_.show("Gear_Gloss.png", 0, 0);
     const double withinTeeth = 2 * (kind.radius - 10);
     for (auto& [part, size] :

@@ -58,12 +58,12 @@ void SancPC::DoPOST() {
 
 void SancPC::countMemory() {
     constexpr int step = 4, all = 256;
-    constexpr double stepTime = 30, untilLastLines = 800, untilMenu = 3000;
+    constexpr double untilLastLines = 800, untilMenu = 3000;
     constexpr double spaceAbove = 40, lastBottom = 710;
     stage::Object count = screen_.write("0", left, screen_.nextLinePosY + spaceAbove);
     count.setAnchor(0, 1);
     post_.every(
-        stepTime,
+        1,  // with each frame
         [=, this, counted = 0]() mutable {
             counted += step;
             count.setText(std::to_string(counted) + (counted == all ? "MB OK" : ""));

@@ -35,6 +35,12 @@ std::string inMarketsFileType(const std::string& path) {
     return storage::exists(ogg, storage::resources) ? ogg : path;
 }
 
+double readingTime(int messageID) {
+    constexpr double toFindIt = 1500, letter = 60;
+    return toFindIt + letter * static_cast<double>(
+                                   utf8::length(tarnvel.texts->messageGet(messageID)));
+}
+
 }  // namespace
 
 bool SoundOperations::soundIsMuted() const { return tarnvel.flags->isTrue(flag::_gameMuted); }
@@ -96,7 +102,9 @@ void SoundOperations::soundFileCaptioned(const std::string& path, int messageID)
         return;
     }
     playLoadedFile(loaded);
-    showCaption(messageID, 0.8 * loaded.duration());
+    // One that is still being made can only be read, now or never.
+    const double time = loaded.duration();
+    showCaption(messageID, time > 0 ? 0.8 * time : readingTime(messageID));
 }
 
 void SoundOperations::showCaption(int messageID, double milliseconds) {

@@ -213,7 +213,8 @@ void catchErrors() {
 
 void listenToSystem() {
     Events::listen(Events::system, [](const Event& event) {
-        printToConsole("\nPHONE.EVENT -> " + event.phase);
+        printToConsole("\nPHONE.EVENT -> application" + utf8::upper(event.phase.substr(0, 1)) +
+                       event.phase.substr(1));
         // The system may end a program that it has suspended.
         if (event.phase == "suspend") tarnvel.db->saveNow();
         if (tarnvel.switches->useAds && event.phase == "suspend") services::adverts().suspend();

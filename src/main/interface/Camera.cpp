@@ -61,8 +61,9 @@ void Camera::performInitialSetup() {
     } else if (market != "windows") {
         offer("share", 541);
     }
-    if (shareLocations_.empty() && system.canMailPictures())
-        shareLocations_.push_back({"mail", 31});
+    if (shareLocations_.empty()) {
+        system.canMailPictures() ? shareLocations_.push_back({"mail", 31}) : offer("share", 541);
+    }
     shareLocations_.push_back({"discard", 134});
 }
 

@@ -74,6 +74,7 @@ void GameCenter::handle(const services::GameServicesEvent& event) {
         isInitialised_ = true;
         // From now on there is something to sign in to.
         tarnvel.online->handleGameCenterButtonPress = [this] { handleGameCenterButtonPress(); };
+        tarnvel.online->requestLoginUserInitiated = [this] { requestLoginUserInitiated(); };
         if (!isApple() && tarnvel.flags->isSet(flag::_gameCenterAutoLoginAllowed)) {
             service().signIn(false);
         }
@@ -102,8 +103,13 @@ void GameCenter::handleGameCenterButtonPress() {
     tarnvel.reports->showAlert(messageText(130), messageText(6794),
                                {messageText(13), messageText(12)},
                                [this](const dialogs::AlertAnswer& answer) {
-                                   if (!answer.clicked || answer.button != 2) return;
-                                   tarnvel.flags->set(flag::_gameCenterAutoLoginAllowed, true);
-                                   service().signIn(true);
+                                   if (answer.clicked && answer.button == 2)
+                                       requestLoginUserInitiated();
                                });
+}
+
+// From now on also at each start.
+void GameCenter::requestLoginUserInitiated() {
+    tarnvel.flags->set(flag::_gameCenterAutoLoginAllowed, true);
+    service().signIn(true);
 }

@@ -12,6 +12,7 @@ class GameCenter {
     void initGameCenter();
     void handle(const services::GameServicesEvent& event);
     void handleGameCenterButtonPress();
+    void requestLoginUserInitiated();
     void unlockAchievement(int number);
     bool isApple() const;
     services::GameServices& service() const;

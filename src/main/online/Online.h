@@ -60,6 +60,7 @@ class Online {
     Entry<> signOutOfGameCenter{"signOutOfGameCenter"};
     Entry<int> unlockAchievement{"unlockAchievement"};
     Entry<> handleGameCenterButtonPress{"handleGameCenterButtonPress"};
+    Entry<> requestLoginUserInitiated{"requestLoginUserInitiated"};  // without a question
     // Before the program ends: what is on its way to the server may arrive.
     Entry<std::function<void()>> whenSent{"whenSent"};
 

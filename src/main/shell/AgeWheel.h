@@ -13,6 +13,7 @@ class AgeWheel {
 
     // Into the group, around this height. Hears when the wheel sets off and when it has settled.
     void build(stage::Object group, double y, std::function<void(bool isStill)> onChange);
+    void setVisible(bool isVisible) { numbers_.object().setVisible(isVisible); }
     int age() const { return age_; }
     double height() const { return height_; }
 

@@ -102,7 +102,7 @@ std::vector<Carousel::Game> Carousel::gamesInPackage() const {
             const std::string kind = type == child.attributes.end() ? "" : type->second;
             if (child.name == "business") game.isTrial = kind == "trial";
             if (child.name != "link") continue;
-            (kind == "lite" ? game.liteId : game.fullId) = promotion::storeId(child);
+            (kind == "lite" ? game.lite : game.full) = child;
         }
         game.icon = stage::image(ContentPackages::pathOf(id, promotion::valueOf(item, "img")),
                                  iconWidth, iconHeight, storage::caches);
@@ -312,10 +312,11 @@ void Carousel::closeShowcase(bool sendsItOff) {
 }
 
 void Carousel::follow(const Game& game, bool isLite) {
-    const std::string& id = isLite ? game.liteId : game.fullId;
+    const data::XmlElement& link = isLite ? game.lite : game.full;
+    const std::string id = promotion::storeId(link);
     if (id.empty()) return promotion::sayNotAvailable();
     promotion::openStore(id);
-    const std::string details = game.shortcode.empty() ? id : game.shortcode;
+    const std::string details = promotion::reportId(game.shortcode, link);
     printToConsole("CAROUSEL: Calling home to say that carousel image was taped!");
     tarnvel.reports->noteInSimulator("Market links only open on a device. You tried for " +
                                      details);

@@ -20,7 +20,7 @@ class Carousel {
     struct Game {
         stage::Object icon;
         std::string title, description, shortcode;
-        std::string fullId, liteId;  // in the market's store
+        data::XmlElement full, lite;  // its names in the stores
         bool isTrial = false;
     };
 

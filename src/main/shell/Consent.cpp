@@ -89,7 +89,8 @@ void Consent::displayAgeCheckWall() {
     });
 }
 
-// The field lies above the stage, so it goes while a notice is read.
+// The field lies above the stage, so it goes while a notice is read. So does the wheel, which would
+// show through it.
 void Consent::buildAgeInput() {
     if (tarnvel.switches->useScrollingAgeSelector) return;
     constexpr double y = 265 - Wall::panelHeight / 2;
@@ -104,7 +105,9 @@ void Consent::handleAgeCheckWhy() {
     const std::string typed = field_.text();
     const bool hadField = field_.exists();
     field_.remove();
+    wheel_.setVisible(false);
     tarnvel.privacy->show(Privacy::Notice::agecheck, [this, typed, hadField] {
+        wheel_.setVisible(true);
         if (!hadField || !ageWall_.isOpen()) return;
         buildAgeInput();
         field_.setText(typed);

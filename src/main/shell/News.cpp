@@ -180,11 +180,12 @@ void News::handleTapEventImage(const data::XmlElement& item) {
     application::log("NEWS: Tapped! Loading ");
     const std::string id = promotion::storeId(item);
     const std::string page = promotion::valueOf(item, "webLink");
-    const bool isSurvey = page.starts_with(settings::studioWebsite + "survey");
-    const std::string shortcode = promotion::valueOf(item, "shortcode");
+    const bool isSurvey = page.find(settings::studioDomain + "/survey") != std::string::npos;
     cover_.close(slideIn);
     if (!id.empty()) {
-        const std::string details = shortcode.empty() ? id : shortcode;
+        const std::string reported =
+            promotion::reportId(promotion::valueOf(item, "shortcode"), item);
+        const std::string details = reported.empty() ? "nil" : reported;
         tarnvel.reports->noteInSimulator(
             "Market links don't open on simulator, but will on device. You tried for " + details);
         tarnvel.online->sendEvent("kestwold_news_touched", {{"details", details}});

@@ -35,9 +35,13 @@ std::string storeId(const data::XmlElement& link) {
                                                : "androidAppPackageName");
 }
 
+std::string reportId(const std::string& shortcode, const data::XmlElement& link) {
+    return shortcode.empty() ? valueOf(link, "androidAppPackageName") : shortcode;
+}
+
 void openStore(const std::string& id) {
     if (tarnvel.switches->build.market == "windows") {
-        dialogs::system().openUrl(settings::windowsStore + id);
+        dialogs::system().openUrl("ms-windows-store:navigate?appid=" + id);
     } else if (!dialogs::system().showStore(id)) {
         sayNotAvailable();
     }

@@ -15,6 +15,8 @@ std::string textOf(const data::XmlElement& item, const std::string& name);
 
 // The app's name in the store of this edition's market; "" where it isn't sold.
 std::string storeId(const data::XmlElement& link);
+// By which the studio counts who followed it: the same in all markets.
+std::string reportId(const std::string& shortcode, const data::XmlElement& link);
 void openStore(const std::string& id);
 void sayNotAvailable();
 

@@ -268,9 +268,7 @@ void Splash::doLandingPageTransition() {
     stage::Object offer = PauseMenu::signInOffer();
     if (!offer) return;
     offer.addTouchListener([](const TouchEvent& event) {
-        if (event.phase != TouchPhase::began) return true;
-        tarnvel.flags->set(flag::_gameCenterAutoLoginAllowed, true);
-        tarnvel.online->handleGameCenterButtonPress();
+        if (event.phase == TouchPhase::began) tarnvel.online->requestLoginUserInitiated();
         return true;
     });
     landing_.insert(offer);

@@ -88,6 +88,13 @@ void Body::applyImpulse(Point newtonSeconds, Point at) {
                                          true);
 }
 
+void Body::applyForce(Point newtons, double newtonMetres) {
+    const auto record = Simulation::find(*this);
+    if (!record) return;
+    record->body->ApplyForceToCenter(plain(newtons), true);
+    record->body->ApplyTorque(static_cast<float>(newtonMetres), true);
+}
+
 void Body::onContact(std::function<void(const Contact&)> listener) {
     if (const auto record = Simulation::find(*this)) record->onContact = std::move(listener);
 }

@@ -70,6 +70,7 @@ class Body {
     void setFilter(const Filter& filter);
 
     void applyImpulse(Point newtonSeconds, Point at);
+    void applyForce(Point newtons, double newtonMetres);  // and a torque, in the next step only
 
     // Called after the step, so they may change the world. One for each pair of shapes that begin
     // to touch, and one when they part, also because the other body goes.

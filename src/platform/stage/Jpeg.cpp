@@ -48,7 +48,7 @@ SDL_Surface* readJpeg(FILE* file) {
 }
 
 storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory) {
-    constexpr int quality = 95;
+    constexpr int quality = 100;
     SDL_Surface* pixels = picture.read();
     if (!pixels) return {"there is nothing to write"};
     SDL_Surface* opaque = SDL_ConvertSurfaceFormat(pixels, SDL_PIXELFORMAT_RGB24, 0);

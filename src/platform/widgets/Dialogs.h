@@ -75,7 +75,7 @@ class SystemDialogs {
     virtual bool rate() = 0;
     virtual bool canShowStore() = 0;
     virtual bool showStore(const std::string& appId) = 0;
-    virtual bool openUrl(const std::string& url) = 0;  // http, https and mailto only
+    virtual bool openUrl(const std::string& url) = 0;  // http, https, mailto, ms-windows-store
 };
 SystemDialogs& system();
 void replaceSystem(SystemDialogs* replacement);  // nullptr: the machine's own again

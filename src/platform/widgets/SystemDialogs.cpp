@@ -1,4 +1,4 @@
-// What a desktop can do of Dialogs.h's system dialogs: links and mail go to the system's opener, a
+// What a desktop can do of Dialogs.h's system dialogs: links and mail go to the system's openers, a
 // picture to share goes into the player's pictures.
 #include <fcntl.h>
 #include <sys/wait.h>
@@ -20,13 +20,13 @@ namespace dialogs {
 
 namespace {
 
-constexpr const char* opener = "xdg-open";
+constexpr const char *opener = "xdg-open", *mailer = "xdg-email";
 
-std::string findOpener() {
+std::string findProgram(const std::string& name) {
     const char* path = std::getenv("PATH");
     std::istringstream folders(path ? path : "");
     for (std::string folder; std::getline(folders, folder, ':');) {
-        const std::string file = folder + "/" + opener;
+        const std::string file = folder + "/" + name;
         if (access(file.c_str(), X_OK) == 0) return file;
     }
     return {};
@@ -34,11 +34,14 @@ std::string findOpener() {
 
 // Starts it as nobody's child, so that it may live longer than the game. False when it didn't
 // start.
-bool startOpener(const std::string& argument) {
-    const std::string program = findOpener();
+bool start(const std::string& name, std::vector<std::string> arguments) {
+    const std::string program = findProgram(name);
     int failure[2];  // closes without a word when the program starts
     if (program.empty() || pipe2(failure, O_CLOEXEC) != 0) return false;
-    const char* arguments[] = {opener, argument.c_str(), nullptr};
+    arguments.insert(arguments.begin(), name);
+    std::vector<char*> words;
+    for (std::string& argument : arguments) words.push_back(argument.data());
+    words.push_back(nullptr);
     const pid_t child = fork();
     if (child == 0) {
         // Only what is safe after the fork of a program with threads.
@@ -49,7 +52,7 @@ bool startOpener(const std::string& argument) {
             const int nothing = open("/dev/null", O_RDWR);
             for (int stream = 0; stream < 3; ++stream) dup2(nothing, stream);
             close_range(3, ~0U, CLOSE_RANGE_CLOEXEC);
-            execv(program.c_str(), const_cast<char* const*>(arguments));
+            execv(program.c_str(), words.data());
         }
         [[maybe_unused]] const auto written = write(failure[1], "!", 1);
         _exit(1);
@@ -82,17 +85,18 @@ fs::path picturesFolder() {
 
 class Desktop : public SystemDialogs {
   public:
-    bool canComposeMail() override { return !findOpener().empty(); }
-    bool canMailPictures() override { return false; }
+    bool canComposeMail() override { return !findProgram(opener).empty(); }
+    bool canMailPictures() override { return !findProgram(mailer).empty(); }
     bool composeMail(const Mail& mail) override {
-        if (!mail.attachment.empty()) {
-            application::log("A mail link can't carry " + mail.attachment);
-            return false;
-        }
         const std::string kept = "-._~";
-        return openUrl("mailto:" + data::escapeUrl(mail.to, kept + "@,") +
-                       "?subject=" + data::escapeUrl(mail.subject, kept) +
-                       "&body=" + data::escapeUrl(mail.body, kept));
+        const std::string link = "mailto:" + data::escapeUrl(mail.to, kept + "@,") +
+                                 "?subject=" + data::escapeUrl(mail.subject, kept) +
+                                 "&body=" + data::escapeUrl(mail.body, kept);
+        if (mail.attachment.empty()) return openUrl(link);
+        const std::string file = storage::pathOf(mail.attachment, mail.attachmentDirectory);
+        const bool isOpened = start(mailer, {"--attach", file, link});
+        if (!isOpened) application::log("Can't mail " + file);
+        return isOpened;
     }
 
     bool canShare(const std::string& service) override { return service == "share"; }
@@ -122,9 +126,10 @@ class Desktop : public SystemDialogs {
         std::string scheme = url.substr(0, url.find(':'));
         std::transform(scheme.begin(), scheme.end(), scheme.begin(),
                        [](unsigned char c) { return std::tolower(c); });
-        const bool isAllowed = scheme == "http" || scheme == "https" || scheme == "mailto";
+        const bool isAllowed = scheme == "http" || scheme == "https" || scheme == "mailto" ||
+                               scheme == "ms-windows-store";
         const bool isOpened =
-            isAllowed && startOpener(data::escapeUrl(url, "-._~:/?#[]@!$&'()*+,;=%"));
+            isAllowed && start(opener, {data::escapeUrl(url, "-._~:/?#[]@!$&'()*+,;=%")});
         if (!isOpened) application::log("Can't open " + url);
         return isOpened;
     }
