@@ -1,6 +1,9 @@
 // Safes, books, paintings and elevators: the rules that many rooms share.
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <thread>
+
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
@@ -54,6 +57,25 @@ TEST_F(RulesTest, AKeypadOpensItsSafeWithItsOwnCodeOnly) {
     }
     const int missing = static_cast<int>(Safes::all().size()) + 1;
     EXPECT_THROW((void)rule::tryCode(missing, 0), std::out_of_range) << "it could never open";
+}
+
+// As the programs do that draw the rooms.
+TEST_F(RulesTest, SeveralThreadsCanJoinConditions) {
+    const rule::Condition isOpen = rule::isSet(introWallOpen);
+    std::atomic<int> wrong = 0;
+    {
+        std::vector<std::jthread> threads;
+        for (int i = 0; i < 8; ++i) {
+            threads.emplace_back([&] {
+                for (int j = 0; j < 20000; ++j) {
+                    const rule::Node joined = rule::node(isOpen && !isOpen);
+                    wrong +=
+                        joined.left != isOpen.node || rule::node(joined.right).left != isOpen.node;
+                }
+            });
+        }
+    }
+    EXPECT_EQ(wrong, 0);
 }
 
 TEST_F(RulesTest, AnEntryThatTheEndOfTheProgramCutShortBeginsAnew) {

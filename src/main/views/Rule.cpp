@@ -1,7 +1,9 @@
 #include "main/views/Rule.h"
 
 #include <algorithm>
-#include <deque>
+#include <array>
+#include <memory>
+#include <mutex>
 #include <stdexcept>
 
 #include "config/Switches.h"
@@ -22,9 +24,30 @@
 namespace rule {
 namespace {
 
-// They stay in their places, since code that runs may add others.
-std::deque<Node>& nodes() {
-    static std::deque<Node> all;
+// They stay in their places, since code that runs may add others: the programs that draw the rooms
+// do so on all cores, while others read.
+class Nodes {
+  public:
+    int add(Node node) {
+        const std::lock_guard lock(mutex_);
+        std::unique_ptr<Node[]>& block = blocks_.at(count_ / blockSize);
+        if (!block) block = std::make_unique<Node[]>(blockSize);
+        block[count_ % blockSize] = std::move(node);
+        return static_cast<int>(count_++);
+    }
+    Node& operator[](int index) const {
+        const auto place = static_cast<size_t>(index);
+        return blocks_[place / blockSize][place % blockSize];
+    }
+
+  private:
+    static constexpr size_t blockSize = 1024;
+    std::array<std::unique_ptr<Node[]>, 1 << 16> blocks_;
+    size_t count_ = 0;
+    std::mutex mutex_;
+};
+Nodes& nodes() {
+    static Nodes all;
     return all;
 }
 
@@ -33,10 +56,7 @@ std::vector<std::vector<Action>>& lists() {
     return all;
 }
 
-int add(Node node) {
-    nodes().push_back(std::move(node));
-    return static_cast<int>(nodes().size()) - 1;
-}
+int add(Node node) { return nodes().add(std::move(node)); }
 
 Condition condition(Node node) { return Condition(add(std::move(node))); }
 Action action(Node node) { return {add(std::move(node))}; }
@@ -47,7 +67,7 @@ Condition compare(Kind kind, NumberFlag flag, double number) {
 
 }  // namespace
 
-const Node& node(int index) { return nodes()[static_cast<size_t>(index)]; }
+const Node& node(int index) { return nodes()[index]; }
 const Node& node(Condition condition) { return node(condition.node); }
 const Node& node(Action action) { return node(action.node); }
 
@@ -299,7 +319,7 @@ When When::orWhen(Condition condition, Actions yes) const {
     return {{otherwise({next}).node}, next.last};
 }
 Action When::otherwise(Actions no) const {
-    nodes()[static_cast<size_t>(last)].right = keep(no);
+    nodes()[last].right = keep(no);
     return {node};
 }
 Action together(Actions actions) { return action({.kind = Kind::together, .left = keep(actions)}); }
