@@ -62,7 +62,7 @@ TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
     for (BoolFlag flag : GetParam().needs) tarnvel.flags->set(flag, true);
     for (ItemId item : GetParam().holds) hold(item);
     standAt(GetParam().view);
-    wait(17);
+    wait(17);  // the way here is saved
     openIt();
     wait(700);
     tarnvel.frame->displayImages();  // late

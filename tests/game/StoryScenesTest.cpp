@@ -76,6 +76,7 @@ class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tup
         for (BoolFlag flag : scene().needs) tarnvel.flags->set(flag, true);
         for (ItemId item : scene().carries) find(item);
         standAt(asShipped(scene().view));
+        wait(17);  // the way here is saved
         tapOn();
         EXPECT_TRUE(isPlaying());
     }

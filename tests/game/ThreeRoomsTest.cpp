@@ -216,12 +216,13 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
 
 // As games were saved once.
 TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
-    for (const bool isTokenTaken : {false, true}) {
+    for (const int view : {4252, 5818, 4265}) {
         tarnvel.flags->set(musicboxStopped, true);
-        (*tarnvel.items)[item::zodiacScorpio].found = isTokenTaken;
+        standAt(view);
         startAgain();
-        EXPECT_EQ(isSet(musicboxStopped), isTokenTaken) << "else the player stops it again";
-        EXPECT_EQ(tarnvel.flags->text(_currentFilterEffect), isTokenTaken ? "babyDarkening" : "");
+        const bool hasGoneOn = view == 4265;
+        EXPECT_EQ(isSet(musicboxStopped), hasGoneOn) << "else the player stops it again";
+        EXPECT_EQ(tarnvel.flags->text(_currentFilterEffect), hasGoneOn ? "babyDarkening" : "");
     }
 }
 

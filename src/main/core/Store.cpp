@@ -66,6 +66,15 @@ Store::Values Store::current() {
     return values;
 }
 
+// To what was saved last.
+void Store::takeBackStory(Values& values) const {
+    constexpr auto flags = static_cast<size_t>(FlagId::count);
+    for (size_t i = 0; i < values.size(); ++i) {
+        if (i >= flags || Flags::info(static_cast<FlagId>(i)).resetsOnRestart)
+            values[i] = lastValues_[i];
+    }
+}
+
 void Store::restore(const Values& values) {
     auto value = values.begin();
     for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
@@ -154,8 +163,9 @@ SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
 
 void Store::saveNow() {
     isDue_ = false;
-    if (!isLoaded_ || isKept_ || waits) return;
-    const Values values = current();
+    if (!isLoaded_ || isKept_) return;
+    Values values = current();
+    if (waits) takeBackStory(values);
     const bool isOnDisk = values == lastValues_ && !file_.isGone() && !isSpareOld_;
     if (isOnDisk && !toldFailure_) return;
     storage::Result result;

@@ -1,6 +1,5 @@
 #include "main/game/Game.h"
 
-#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
@@ -10,6 +9,7 @@
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/interface/Objectives.h"
+#include "main/views/Twins.h"
 
 Game* game = nullptr;
 
@@ -61,17 +61,18 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
 namespace {
 
 // The music box once counted as stopped before the surge had made the nursery dark. Who ended the
-// program in between stops it again; who has its token by now has the dark at least.
+// program in between, and is still there, stops it again; who has gone on has the dark at least.
 void mendMusicBox() {
+    constexpr int musicBox = 4252;
     Flags& flags = *tarnvel.flags;
     const bool isDark = flags.text(flag::_currentFilterEffect) == "babyDarkening";
-    if (isDark || !flags.isTrue(flag::musicboxStopped) || flags.isTrue(flag::babyRoomComplete) ||
-        !tarnvel.switches->useViewFilterEffects)
+    if (isDark || !flags.isTrue(flag::musicboxStopped) || flags.isTrue(flag::babyRoomComplete))
         return;
-    if ((*tarnvel.items)[item::zodiacScorpio].found) {
-        tarnvel.display->viewEffectSet("babyDarkening");
-    } else {
+    const bool isTokenTaken = (*tarnvel.items)[item::zodiacScorpio].found;
+    if (originalOf(tarnvel.views->viewGet()) == musicBox && !isTokenTaken) {
         flags.set(flag::musicboxStopped, false);
+    } else {
+        tarnvel.display->viewEffectSet("babyDarkening");
     }
 }
 
