@@ -1,9 +1,32 @@
+#include <dlfcn.h>
+#include <netdb.h>
+
+#include <atomic>
 #include <cstdlib>
 #include <optional>
 
 #include "PlatformTest.h"
 #include "platform/net/Http.h"
 #include "server/WebServer.h"
+
+namespace {
+
+constexpr const char* unanswered = "silent.example";
+std::atomic<bool> isAsked = false;
+
+}  // namespace
+
+// Stands between libcurl and the system: a name server that is silent for as long as a test may
+// last.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints,
+                           addrinfo** found) {
+    static const auto ask =
+        reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (std::string_view(name ? name : "") != unanswered) return ask(name, service, hints, found);
+    isAsked = true;
+    std::this_thread::sleep_for(std::chrono::seconds(10));
+    return EAI_AGAIN;
+}
 
 namespace {
 
@@ -96,6 +119,14 @@ TEST_F(HttpTest, ASilentServerHoldsNobodyUp) {
     application::stop();
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
     EXPECT_FALSE(isCalled);
+}
+
+TEST_F(HttpTest, NobodyWhoClosesTheGameWaitsForASilentNameServer) {
+    net::send({.url = std::string("http://") + unanswered}, {});
+    waitUntil([] { return isAsked.load(); });
+    const auto start = std::chrono::steady_clock::now();
+    application::stop();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
 }
 
 }  // namespace

@@ -37,6 +37,7 @@ class Job {
         curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // waits for no name server
         if (request_.form) {
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request_.form->size()));
             curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request_.form->c_str());
