@@ -1,4 +1,5 @@
 // What the game tells the studio's server, and what it takes from its answer.
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <mutex>
@@ -176,6 +177,17 @@ TEST_F(CallHomeTest, TheLogSaysWhyAnAnswerIsNotTakenAndKeepsItsKeysOut) {
         EXPECT_NE(plainLog().find(said, before), std::string::npos) << said;
         EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), "");
     }
+}
+
+// One who wants the game to stand still fills it with keys.
+TEST_F(CallHomeTest, ALongAnswerOfKeysHoldsNobodyUp) {
+    std::string text = "NEW_SERVER_CONFIG=1:";
+    while (text.size() < 4 << 20) text += "_KEY=:";
+    tarnvel.flags->set(flag::_serverConfigStringData, text);
+    const std::clock_t begin = std::clock();
+    tarnvel.online->processServerConfigInDatabase();
+    EXPECT_LT(std::clock() - begin, 2 * CLOCKS_PER_SEC);
+    EXPECT_NE(plainLog().find("got:\nNEW_SERVER_CONFIG=1:_KEY=...:_KEY=...:"), std::string::npos);
 }
 
 // From the first draft to its news on the screen.

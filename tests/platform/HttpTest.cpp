@@ -87,6 +87,15 @@ TEST_F(HttpTest, DownloadsAWholeFileOrNone) {
     EXPECT_FALSE(ask({.url = server.url("/whole"), .file = "../bundle"}));
 }
 
+TEST_F(HttpTest, TakesAnAnswerOfAMegabyteAndNoLongerOne) {
+    constexpr size_t longest = 1 << 20;
+    const WebServer server([](const std::string& request) {
+        return WebServer::answer(std::string(longest + request.starts_with("GET /longer"), 'a'));
+    });
+    EXPECT_EQ(ask({.url = server.url("/")}).body.size(), longest);
+    EXPECT_EQ(ask({.url = server.url("/longer")}).error, "The server's answer is too long");
+}
+
 TEST_F(HttpTest, RefusesWhatIsNotSafe) {
     const auto unreached = [](const std::string&) { return WebServer::answer("secret"); };
     const WebServer stranger(unreached, true);

@@ -15,7 +15,9 @@
 namespace net {
 namespace {
 
-constexpr size_t longestBody = 32 << 20;  // a server must not fill the memory
+// A server must not fill the memory, nor hold up whoever reads what it says. What is longer goes to
+// a file.
+constexpr size_t longestBody = 1 << 20;
 
 // Who waits for an answer. Only the event thread touches it, so a cancelled transfer can't call.
 struct Listener {
