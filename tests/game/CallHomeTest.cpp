@@ -95,6 +95,16 @@ class CallHomeTest : public GameTest {
         const std::lock_guard lock(mutex_);
         return requests_.size();
     }
+    // Puts a package into the publisher's folder and gives its key.
+    std::string publish(const std::string& id) {
+        const std::filesystem::path folder = publishers / id;
+        std::filesystem::create_directories(folder);
+        std::filesystem::copy(packaged + "/tarnvel/news.close.button.png", folder / "a.png");
+        std::ofstream(folder / "index.xml")
+            << "<news><item><title lang=\"en\">Spring</title><titlestyle fontsize=\"9\"/>"
+               "<img>a.png</img></item></news>";
+        return ServerConfiguration::dataKey(packer::zip(packer::filesIn(folder, id + "/")));
+    }
     void waitForConfiguration() {
         for (int i = 0; i < 300; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -103,7 +113,7 @@ class CallHomeTest : public GameTest {
     }
 
     std::string answer;
-    std::filesystem::path publishers;  // his folder, when he tries a configuration
+    const std::filesystem::path publishers = home.path / "publisher";
 
   private:
     const Device before_ = device();
@@ -192,13 +202,7 @@ TEST_F(CallHomeTest, ALongAnswerOfKeysHoldsNobodyUp) {
 
 // From the first draft to its news on the screen.
 TEST_F(CallHomeTest, ThePublisherGetsTheKeysOfHisConfigurationAndSeesItWork) {
-    publishers = home.path / "publisher";
-    std::filesystem::create_directories(publishers / "spring1");
-    std::filesystem::copy(packaged + "/tarnvel/news.close.button.png",
-                          publishers / "spring1/a.png");
-    std::ofstream(publishers / "spring1/index.xml")
-        << "<news><item><title lang=\"en\">Spring</title><titlestyle fontsize=\"9\"/>"
-           "<img>a.png</img></item></news>";
+    publish("spring1");
     std::string keys[] = {"GETKEY", "GETKEY"};
     auto startTrial = [&] {
         std::ofstream(publishers / "configuration.txt")
@@ -237,6 +241,31 @@ TEST_F(CallHomeTest, ANewCarouselIsFetchedOnceTheStartIsOver) {
     wait(12000);
     received(0);
     EXPECT_EQ(count(), 1u);
+}
+
+TEST_F(CallHomeTest, ANewPackageRemovesTheOneBeforeItAndWhatWasNeverFinishedButNoOther) {
+    using Names = std::vector<std::string>;
+    for (const char* file : {"server_old.zip", "unpacking_old/old/a.png", "packages/old/a.png",
+                             "packages/defaultcarousel/a.png"}) {
+        storage::makeDirectory(std::filesystem::path(file).parent_path(), storage::caches);
+        storage::write(file, storage::caches, "");
+    }
+    const auto take = [this](ContentPackages::Kind kind, const char* id) {
+        tarnvel.online->packages.use(kind, id, publish(id));
+        wait(12000);
+        waitUntil([&] { return tarnvel.online->packages.id(kind) == id; });
+    };
+    take(ContentPackages::news, "spring1");
+    take(ContentPackages::carousel, "games1");
+    EXPECT_EQ(storage::list("packages", storage::caches),
+              (Names{"defaultcarousel", "games1", "spring1"}));
+    take(ContentPackages::news, "spring2");
+    EXPECT_EQ(storage::list("packages", storage::caches),
+              (Names{"defaultcarousel", "games1", "spring2"}));
+    take(ContentPackages::carousel, "games2");
+    EXPECT_EQ(storage::list("packages", storage::caches),
+              (Names{"defaultcarousel", "games2", "spring2"}));
+    EXPECT_EQ(storage::list("", storage::caches), Names{"packages"});
 }
 
 TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {

@@ -1,6 +1,7 @@
 #include "main/online/ContentPackages.h"
 
 #include <chrono>
+#include <set>
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
@@ -18,7 +19,9 @@ constexpr storage::Directory place = storage::caches;  // they can be fetched ag
 constexpr const char* folder = "packages/";
 constexpr const char* defaultCarousel = "defaultcarousel";
 
-std::string zipOf(const std::string& id) { return "server_" + id + ".zip"; }
+constexpr const char *downloaded = "server_", *unpacking = "unpacking_";
+
+std::string zipOf(const std::string& id) { return downloaded + id + ".zip"; }
 
 std::optional<data::XmlElement> indexIn(const std::string& packageFolder) {
     constexpr size_t largest = 1 << 20;
@@ -96,7 +99,31 @@ void ContentPackages::download(
         });
 }
 
+// What a game was at that was closed. Comes before anything of this one.
+void ContentPackages::clearRemains() {
+    if (std::exchange(areRemainsCleared_, true)) return;
+    for (const std::string& name : storage::list("", place)) {
+        if (name.starts_with(downloaded) || name.starts_with(unpacking))
+            storage::removeAll(name, place);
+    }
+}
+
+// All but those in use, and those that the configuration names: they may be on their way, or
+// switched off for now.
+void ContentPackages::removeOldOnes() const {
+    const auto named =
+        ServerConfiguration::split(tarnvel.flags->text(flag::_serverConfigStringData));
+    std::set<std::string> kept = {defaultCarousel, ids_[news], ids_[carousel]};
+    for (const char* key : {"NEWSLIST_ID", "CAROUSEL_ID"}) {
+        if (const auto found = named.find(key); found != named.end()) kept.insert(found->second);
+    }
+    for (const std::string& id : storage::list(folder, place)) {
+        if (!kept.contains(id)) storage::removeAll(folder + id, place);
+    }
+}
+
 void ContentPackages::fetch(Kind kind, const std::string& id, const std::string& key) {
+    clearRemains();
     auto end = [this, kind, id](const std::string& problem) {
         storage::remove(zipOf(id), place);
         if (!problem.empty()) {
@@ -108,6 +135,7 @@ void ContentPackages::fetch(Kind kind, const std::string& id, const std::string&
             (kind == news ? "NEWS: NEW news loaded! (" : "CAROUSEL: Updated carousel loaded! (") +
             id + ").");
         ids_[kind] = id;
+        removeOldOnes();
         if (kind != news) return;
         tarnvel.flags->set(flag::_newsNextIndex, -1);
         tarnvel.flags->set(flag::_newsLastDisplayDate, 1);
@@ -127,6 +155,7 @@ void ContentPackages::useDefaultCarousel() {
     };
     if (isWhole(folder + std::string(defaultCarousel))) return take();
     printToConsole("CAROUSEL: Unpacking/loading my default carousel.");
+    clearRemains();
     unpack(
         "tarnvelflexibles/defaultcarousel.zip", storage::resources, defaultCarousel,
         [take](const std::string& problem) {
@@ -143,7 +172,7 @@ void ContentPackages::useDefaultCarousel() {
 void ContentPackages::unpack(const std::string& zip, storage::Directory directory,
                              const std::string& id,
                              std::function<void(const std::string& problem)> done) {
-    const std::string fresh = "unpacking_" + id;
+    const std::string fresh = unpacking + id;
     storage::removeAll(fresh, place);
     data::unzipInBackground(
         zip, directory, fresh, place,
