@@ -268,6 +268,41 @@ TEST_F(CallHomeTest, ANewPackageRemovesTheOneBeforeItAndWhatWasNeverFinishedButN
     EXPECT_EQ(storage::list("", storage::caches), Names{"packages"});
 }
 
+// The stored configuration names it, and the one that comes right afterwards does, too.
+TEST_F(CallHomeTest, APackageThatIsOnItsWayIsNotFetchedTwice) {
+    const std::string key = publish("spring1");
+    const auto configuration = [&](const char* version) {
+        return signedText(
+            {{"NEW_SERVER_CONFIG", version}, {"NEWSLIST_ID", "spring1"}, {"NEWSLIST_ID_KEY", key}});
+    };
+    tarnvel.switches->useNews = true;
+    tarnvel.flags->set(flag::_serverConfigStringData, configuration("1"));
+    answer = configuration("2");
+    tarnvel.online->processServerConfigInDatabase();
+    tarnvel.online->callHomeInitial();
+    waitUntil([] {
+        return tarnvel.flags->number(flag::_serverConfigVersion) == 2 &&
+               !tarnvel.online->packages.id(ContentPackages::news).empty();
+    });
+    waitForConfiguration();
+    EXPECT_EQ(count(), 2u) << "the call and the package";
+    EXPECT_TRUE(tarnvel.online->packages.index(ContentPackages::news));
+}
+
+// Whatever is still on its way, and whichever arrives last.
+TEST_F(CallHomeTest, ThePackageThatWasNamedLastIsShown) {
+    ContentPackages& packages = tarnvel.online->packages;
+    const std::string key = publish("spring1"), newerKey = publish("spring2");
+    packages.use(ContentPackages::news, "spring1", key);
+    packages.use(ContentPackages::news, "spring2", newerKey);
+    waitForConfiguration();
+    EXPECT_EQ(packages.id(ContentPackages::news), "spring2");
+    packages.use(ContentPackages::news, "spring1", key);
+    packages.use(ContentPackages::news, "spring2", newerKey);
+    waitForConfiguration();
+    EXPECT_EQ(packages.id(ContentPackages::news), "spring2");
+}
+
 TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     answer = signedText({{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "600"}});
     tarnvel.online->callHomeInitial();

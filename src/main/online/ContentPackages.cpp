@@ -64,17 +64,23 @@ std::optional<data::XmlElement> ContentPackages::index(Kind kind) const {
 
 void ContentPackages::use(Kind kind, const std::string& id, const std::string& key) {
     if (id.empty()) return;
-    if (isWhole(folder + id)) {
+    const bool isThere = isWhole(folder + id);
+    const std::string named = id + ' ' + key;
+    if (!isThere && coming_[kind] == named) return;  // by the stored configuration, too
+    transfers_[kind].cancel();
+    coming_[kind].clear();
+    if (kind == carousel) later_.close();
+    if (isThere) {
         printToConsole((kind == news ? "NEWS: Using news " : "CAROUSEL: Using carousel ") + id +
                        " (previously downloaded).");
         ids_[kind] = id;
         return;
     }
     if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
+    coming_[kind] = named;
     if (kind == news) return fetch(kind, id, key);
     constexpr double untilCarousel = 12000;  // what a start needs comes first
     printToConsole("CAROUSEL: Will DL new carousel in 12s");
-    later_.close();
     later_.after(untilCarousel, [=, this] { fetch(kind, id, key); });
 }
 
@@ -124,8 +130,10 @@ void ContentPackages::removeOldOnes() const {
 
 void ContentPackages::fetch(Kind kind, const std::string& id, const std::string& key) {
     clearRemains();
-    auto end = [this, kind, id](const std::string& problem) {
+    auto end = [this, kind, id, named = coming_[kind]](const std::string& problem) {
         storage::remove(zipOf(id), place);
+        if (coming_[kind] != named) return;  // the server has named another one since
+        coming_[kind].clear();
         if (!problem.empty()) {
             return printToConsole((kind == news ? "NEWS: Failed to get a new news ("
                                                 : "CAROUSEL: Failed to carousel (") +
@@ -172,8 +180,7 @@ void ContentPackages::useDefaultCarousel() {
 void ContentPackages::unpack(const std::string& zip, storage::Directory directory,
                              const std::string& id,
                              std::function<void(const std::string& problem)> done) {
-    const std::string fresh = unpacking + id;
-    storage::removeAll(fresh, place);
+    const std::string fresh = unpacking + std::to_string(++unpackings_);
     data::unzipInBackground(
         zip, directory, fresh, place,
         [fresh, id, done = std::move(done),

@@ -41,6 +41,8 @@ class ContentPackages {
 
     std::string ids_[2];
     net::Transfer transfers_[2];
+    std::string coming_[2];  // id and key of what is being fetched
+    int unpackings_ = 0;
     bool areRemainsCleared_ = false;
     Scope later_;
     std::shared_ptr<const bool> alive_ = std::make_shared<const bool>(true);
