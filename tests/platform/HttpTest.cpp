@@ -60,6 +60,16 @@ TEST_F(HttpTest, SendsFormsAndHeadersAndFollowsToTheAnswer) {
     EXPECT_TRUE(ask({.url = server.url("/old")}).body.starts_with("GET /new"));
 }
 
+TEST_F(HttpTest, TellsTheServersTime) {
+    const WebServer server([](const std::string& request) {
+        return request.starts_with("GET /dated")
+                   ? WebServer::answer("", "200 OK\r\nDate: Thu, 01 Jan 2026 00:00:00 GMT")
+                   : WebServer::answer("");
+    });
+    EXPECT_EQ(ask({.url = server.url("/dated")}).date, 1767225600);
+    EXPECT_EQ(ask({.url = server.url("/")}).date, std::nullopt);
+}
+
 TEST_F(HttpTest, DownloadsAWholeFileOrNone) {
     const std::string content(3 << 20, 'p');
     const WebServer server([&content](const std::string& request) {

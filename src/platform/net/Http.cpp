@@ -79,6 +79,7 @@ class Job {
 
     void finish(CURLcode code) {
         answer_.status = status();
+        answer_.date = date();
         if (answer_.error.empty() && code != CURLE_OK) answer_.error = curl_easy_strerror(code);
         if (answer_.error.empty() && !isGood()) {
             answer_.error = "The server answered " + std::to_string(answer_.status);
@@ -100,6 +101,12 @@ class Job {
         long status = 0;
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
         return static_cast<int>(status);
+    }
+    std::optional<int64_t> date() const {
+        curl_header* date = nullptr;
+        if (curl_easy_header(curl, "Date", 0, CURLH_HEADER, -1, &date) != CURLHE_OK) return {};
+        const time_t seconds = curl_getdate(date->value, nullptr);
+        return seconds < 0 ? std::nullopt : std::optional<int64_t>(seconds);
     }
     bool isGood() const { return status() >= 200 && status() < 300; }
 
