@@ -97,6 +97,22 @@ TEST_F(HttpTest, DownloadsAWholeFileOrNone) {
     EXPECT_FALSE(ask({.url = server.url("/whole"), .file = "../bundle"}));
 }
 
+// The one that tests and publishers use.
+TEST_F(HttpTest, TheServerMindsNoClientThatSaysNothingOrNonsense) {
+    const WebServer server([](const std::string&) { return WebServer::answer("yes"); });
+    sockaddr_in address{.sin_family = AF_INET,
+                        .sin_port = htons(static_cast<uint16_t>(
+                            std::stoi(server.url("").substr(server.url("").rfind(':') + 1)))),
+                        .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    const int silent = socket(AF_INET, SOCK_STREAM, 0);
+    ASSERT_EQ(connect(silent, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    for (const char* length : {"x", "99999999999999999999999"}) {
+        EXPECT_EQ(ask({.url = server.url("/"), .headers = {{"Content-Length", length}}}).body,
+                  "yes");
+    }
+    close(silent);
+}
+
 TEST_F(HttpTest, TakesAnAnswerOfAMegabyteAndNoLongerOne) {
     constexpr size_t longest = 1 << 20;
     const WebServer server([](const std::string& request) {

@@ -187,7 +187,7 @@ void ContentPackages::unpack(const std::string& zip, storage::Directory director
          alive = std::weak_ptr<const bool>(alive_)](const data::Unzipped& unzipped) {
             if (alive.expired()) return;
             const std::string inside = fresh + "/" + id;
-            std::string problem = unzipped ? "" : "Unzip failed.";
+            std::string problem = unzipped ? "" : "Unzip failed. " + unzipped.error;
             if (problem.empty() && !isWhole(inside)) {
                 problem = "the file was unzippped but the content was invalid.";
             }
