@@ -3,10 +3,12 @@
 #include <chrono>
 #include <filesystem>
 #include <iostream>
+#include <random>
 #include <string>
 #include <thread>
 
 #include "config/Version.h"
+#include "kvoCustomCode/General.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Texts.h"
@@ -97,6 +99,7 @@ int main(int count, char** arguments) {
     if (!application::start(settings)) return EXIT_FAILURE;
     int result = EXIT_FAILURE;
     if (build.testServerConfiguration) device().environment = "simulator";
+    General::dice().seed(std::random_device{}());
     {
         House house(build);
         const bool isSecond = isOpenAlready();

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <memory>
 #include <numbers>
-#include <random>
 
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -70,8 +69,12 @@ void General::blockTapsFor(double milliseconds, std::function<void()> callback) 
 }
 
 int General::between(int lowest, int highest) {
-    static std::minstd_rand random;
-    return std::uniform_int_distribution<int>(lowest, highest)(random);
+    return std::uniform_int_distribution<int>(lowest, highest)(dice());
+}
+
+std::minstd_rand& General::dice() {
+    static std::minstd_rand dice;
+    return dice;
 }
 
 std::optional<double> General::NearestValue(const std::vector<double>& list, double number) {

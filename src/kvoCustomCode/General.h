@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <optional>
+#include <random>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,7 @@ class General {
                         std::function<void()> callback = {});
 
     static int between(int lowest, int highest);  // at random
+    static std::minstd_rand& dice();              // behind it, the same in each test
     static std::optional<double> NearestValue(const std::vector<double>& list, double number);
     static double GetDistance(stage::Point a, stage::Point b);
     static bool IsEventWithinBounds(const stage::Object& object, double x, double y,

@@ -225,6 +225,9 @@ int run() {
         next = std::max(next + period, steady_clock::now() - period);
         std::this_thread::sleep_until(next);
     }
+    // What is being written or unpacked comes to its end first, but the player needn't wait.
+    if (state().hasWindow) window::hide();
+    sound::mixer::suspend();
     return EXIT_SUCCESS;
 }
 

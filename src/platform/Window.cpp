@@ -145,6 +145,8 @@ bool open(const application::Settings& settings, std::string& error) {
     return true;
 }
 
+void hide() { SDL_HideWindow(opened); }
+
 void close() {
     if (context) SDL_GL_DeleteContext(context);
     if (opened) SDL_DestroyWindow(opened);

@@ -11,6 +11,7 @@ namespace window {
 
 // False with the reason when there is no display or no OpenGL.
 bool open(const application::Settings& settings, std::string& error);
+void hide();
 void close();
 void handleEvents();  // may call application::quit(), suspend() and resume()
 // In the midst of a long frame: the system sees that the program lives. False when the window is

@@ -1,9 +1,13 @@
 // Pictures that are downloaded: from a store on this machine to the view that shows them.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 #include <iterator>
 
 #include "ProjectFolder.h"
+#include "game/DiskCalls.h"
 #include "game/GameTest.h"
 #include "game/Reading.h"
 #include "main/core/Frame.h"
@@ -45,6 +49,9 @@ TEST(BundleListingTest, TheNewestThatFitsWins) {
         const auto best = bestBundle(packer::listing(each.datesByName), 70.1);
         EXPECT_EQ(best ? best->name : "", each.best);
     }
+    const std::string both = packer::listing({{"a_v70.zip.encrypted", early}, {name, late}});
+    EXPECT_EQ(bestBundle(both, 70.1, 1772323200)->name, name);
+    EXPECT_EQ(bestBundle(both, 70.1, 1772323199)->name, "a_v70.zip.encrypted");
     EXPECT_EQ(bestBundle("<html><p>Welcome to our hotel", 70.1), std::nullopt);
     EXPECT_EQ(bestBundle(packer::listing({{name, early}}), 70.1)->modified, 1767225600);
 }
@@ -67,13 +74,15 @@ class AssetBundlesTest : public GameTest {
 
     std::string bundle = packer::bundle(name, {{"3974.jpg", picture()}});
     std::string date = "2026-01-01T00:00:00.000Z";
+    const std::string now = "200 OK\r\nDate: Thu, 01 Jan 2026 12:00:00 GMT";
     bool isListed = true;
     int downloads = 0;
 
   private:
     WebServer server_{[this](const std::string& request) {
         if (request.starts_with("GET /bundles?")) {
-            return WebServer::answer(isListed ? packer::listing({{name, date}}) : "<html>Hello");
+            return WebServer::answer(isListed ? packer::listing({{name, date}}) : "<html>Hello",
+                                     now);
         }
         if (request.starts_with("GET /bundles/")) {
             ++downloads;
@@ -211,6 +220,59 @@ TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDown
     tarnvel.rad->CheckForUpdates();
     waitUntil(isInstalled);
     EXPECT_EQ(downloads, 1);
+}
+
+// As one does whose pictures make the program fail.
+TEST_F(AssetBundlesTest, OneThatHasEndedTheGameTwiceIsRemovedAndComesBackOnlyWhereItIsNeeded) {
+    Flags& flags = *tarnvel.flags;
+    flags.set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
+    flags.set(flag::_pendingRadFilenameToInstall, name);
+    flags.set(flag::_pendingRadFileModifiedDate, 1767225600);
+    storage::write(name, bundles::place, bundle);
+    for (int start = 0; start < 2; ++start) {
+        const pid_t program = fork();
+        if (program == 0) {
+            disk::troubleAfter(5, disk::Trouble::killed);
+            bundles::install(name);
+            _exit(0);
+        }
+        int status = 0;
+        waitpid(program, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status));
+    }
+    const auto check = [] {
+        tarnvel.rad->CheckForUpdates();
+        for (int i = 0; i < 300; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            application::frame();
+        }
+    };
+    check();
+    EXPECT_FALSE(isInstalled());
+    EXPECT_EQ(flags.text(flag::_pendingRadFilenameToInstall), "");
+    EXPECT_FALSE(storage::exists(name, bundles::place));
+    EXPECT_FALSE(isWritten(16127)) << "play goes on";
+    check();
+    EXPECT_EQ(downloads, 0);
+    tarnvel.rad->ForceUpdate([] {});
+    waitUntil(isInstalled);
+}
+
+// By the store's own clock, whatever the player's says.
+TEST_F(AssetBundlesTest, OneFromTheFutureIsNotTakenAndKeepsNoOtherAway) {
+    const auto check = [] {
+        tarnvel.rad->CheckForUpdates(false);
+        waitUntil([] { return !isWritten(16121) && !isWritten(16123) && !isWritten(16125); });
+    };
+    tarnvel.flags->set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
+    const std::string honest = std::exchange(date, "2099-01-01T00:00:00.000Z");
+    check();
+    EXPECT_EQ(downloads, 0);
+    // An older version of the game took it.
+    tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, 4070908800);
+    date = honest;
+    check();
+    EXPECT_TRUE(isInstalled());
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 // What the game tells the studio's server, and what it takes from its answer.
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <mutex>
@@ -94,6 +95,16 @@ class CallHomeTest : public GameTest {
         const std::lock_guard lock(mutex_);
         return requests_.size();
     }
+    // Puts a package into the publisher's folder and gives its key.
+    std::string publish(const std::string& id) {
+        const std::filesystem::path folder = publishers / id;
+        std::filesystem::create_directories(folder);
+        std::filesystem::copy(packaged + "/tarnvel/news.close.button.png", folder / "a.png");
+        std::ofstream(folder / "index.xml")
+            << "<news><item><title lang=\"en\">Spring</title><titlestyle fontsize=\"9\"/>"
+               "<img>a.png</img></item></news>";
+        return ServerConfiguration::dataKey(packer::zip(packer::filesIn(folder, id + "/")));
+    }
     void waitForConfiguration() {
         for (int i = 0; i < 300; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -102,7 +113,7 @@ class CallHomeTest : public GameTest {
     }
 
     std::string answer;
-    std::filesystem::path publishers;  // his folder, when he tries a configuration
+    const std::filesystem::path publishers = home.path / "publisher";
 
   private:
     const Device before_ = device();
@@ -178,15 +189,20 @@ TEST_F(CallHomeTest, TheLogSaysWhyAnAnswerIsNotTakenAndKeepsItsKeysOut) {
     }
 }
 
+// One who wants the game to stand still fills it with keys.
+TEST_F(CallHomeTest, ALongAnswerOfKeysHoldsNobodyUp) {
+    std::string text = "NEW_SERVER_CONFIG=1:";
+    while (text.size() < 4 << 20) text += "_KEY=:";
+    tarnvel.flags->set(flag::_serverConfigStringData, text);
+    const std::clock_t begin = std::clock();
+    tarnvel.online->processServerConfigInDatabase();
+    EXPECT_LT(std::clock() - begin, 2 * CLOCKS_PER_SEC);
+    EXPECT_NE(plainLog().find("got:\nNEW_SERVER_CONFIG=1:_KEY=...:_KEY=...:"), std::string::npos);
+}
+
 // From the first draft to its news on the screen.
 TEST_F(CallHomeTest, ThePublisherGetsTheKeysOfHisConfigurationAndSeesItWork) {
-    publishers = home.path / "publisher";
-    std::filesystem::create_directories(publishers / "spring1");
-    std::filesystem::copy(packaged + "/tarnvel/news.close.button.png",
-                          publishers / "spring1/a.png");
-    std::ofstream(publishers / "spring1/index.xml")
-        << "<news><item><title lang=\"en\">Spring</title><titlestyle fontsize=\"9\"/>"
-           "<img>a.png</img></item></news>";
+    publish("spring1");
     std::string keys[] = {"GETKEY", "GETKEY"};
     auto startTrial = [&] {
         std::ofstream(publishers / "configuration.txt")
@@ -225,6 +241,66 @@ TEST_F(CallHomeTest, ANewCarouselIsFetchedOnceTheStartIsOver) {
     wait(12000);
     received(0);
     EXPECT_EQ(count(), 1u);
+}
+
+TEST_F(CallHomeTest, ANewPackageRemovesTheOneBeforeItAndWhatWasNeverFinishedButNoOther) {
+    using Names = std::vector<std::string>;
+    for (const char* file : {"server_old.zip", "unpacking_old/old/a.png", "packages/old/a.png",
+                             "packages/defaultcarousel/a.png"}) {
+        storage::makeDirectory(std::filesystem::path(file).parent_path(), storage::caches);
+        storage::write(file, storage::caches, "");
+    }
+    const auto take = [this](ContentPackages::Kind kind, const char* id) {
+        tarnvel.online->packages.use(kind, id, publish(id));
+        wait(12000);
+        waitUntil([&] { return tarnvel.online->packages.id(kind) == id; });
+    };
+    take(ContentPackages::news, "spring1");
+    take(ContentPackages::carousel, "games1");
+    EXPECT_EQ(storage::list("packages", storage::caches),
+              (Names{"defaultcarousel", "games1", "spring1"}));
+    take(ContentPackages::news, "spring2");
+    EXPECT_EQ(storage::list("packages", storage::caches),
+              (Names{"defaultcarousel", "games1", "spring2"}));
+    take(ContentPackages::carousel, "games2");
+    EXPECT_EQ(storage::list("packages", storage::caches),
+              (Names{"defaultcarousel", "games2", "spring2"}));
+    EXPECT_EQ(storage::list("", storage::caches), Names{"packages"});
+}
+
+// The stored configuration names it, and the one that comes right afterwards does, too.
+TEST_F(CallHomeTest, APackageThatIsOnItsWayIsNotFetchedTwice) {
+    const std::string key = publish("spring1");
+    const auto configuration = [&](const char* version) {
+        return signedText(
+            {{"NEW_SERVER_CONFIG", version}, {"NEWSLIST_ID", "spring1"}, {"NEWSLIST_ID_KEY", key}});
+    };
+    tarnvel.switches->useNews = true;
+    tarnvel.flags->set(flag::_serverConfigStringData, configuration("1"));
+    answer = configuration("2");
+    tarnvel.online->processServerConfigInDatabase();
+    tarnvel.online->callHomeInitial();
+    waitUntil([] {
+        return tarnvel.flags->number(flag::_serverConfigVersion) == 2 &&
+               !tarnvel.online->packages.id(ContentPackages::news).empty();
+    });
+    waitForConfiguration();
+    EXPECT_EQ(count(), 2u) << "the call and the package";
+    EXPECT_TRUE(tarnvel.online->packages.index(ContentPackages::news));
+}
+
+// Whatever is still on its way, and whichever arrives last.
+TEST_F(CallHomeTest, ThePackageThatWasNamedLastIsShown) {
+    ContentPackages& packages = tarnvel.online->packages;
+    const std::string key = publish("spring1"), newerKey = publish("spring2");
+    packages.use(ContentPackages::news, "spring1", key);
+    packages.use(ContentPackages::news, "spring2", newerKey);
+    waitForConfiguration();
+    EXPECT_EQ(packages.id(ContentPackages::news), "spring2");
+    packages.use(ContentPackages::news, "spring1", key);
+    packages.use(ContentPackages::news, "spring2", newerKey);
+    waitForConfiguration();
+    EXPECT_EQ(packages.id(ContentPackages::news), "spring2");
 }
 
 TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {

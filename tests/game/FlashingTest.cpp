@@ -93,23 +93,19 @@ struct Most {
     }
 };
 
-class FlashingTest : public GameTest, public testing::WithParamInterface<PlayedScene> {
-  protected:
-    static constexpr int detail = 8;  // pixels of the window in each part
+constexpr int detail = 8;  // pixels of the window in each part
 
-    FlashingTest() : GameTest(Build{}, application::Output::offscreen) {
-        windowWidth = columns * detail;
-        windowHeight = rows * detail;
-        startAgain(Build{});
-        resume();
+// Sees each frame of a scene.
+class Watch {
+  public:
+    Watch() {
         for (int y = 0; y <= rows - rows / 3; ++y) {
             for (int x = 0; x <= columns - columns / 3; ++x)
                 near_.emplace_back(x, y, columns / 3, rows / 3);
         }
     }
 
-    void watch() {
-        if (begin_ == 0) begin_ = Clock::game();
+    void see() {
         const double moment = Clock::game() - begin_;
         const Lights lights = look();
         for (size_t i = 0; i < lights.size(); ++i) parts_[i].see(lights[i], moment);
@@ -155,17 +151,26 @@ class FlashingTest : public GameTest, public testing::WithParamInterface<PlayedS
         return lights;
     }
 
-    double begin_ = 0;
+    const double begin_ = Clock::game();
     Parts parts_;
     Field whole_{0, 0, columns, rows};
     std::vector<Field> near_;
     double whiteSince_ = 0;
 };
 
+class FlashingTest : public GameTest, public testing::WithParamInterface<PlayedScene> {
+  protected:
+    FlashingTest() : GameTest(Build{}, application::Output::offscreen) {
+        windowWidth = columns * detail;
+        windowHeight = rows * detail;
+    }
+};
+
 TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
 #ifdef __SANITIZE_ADDRESS__
     GTEST_SKIP() << "drawing takes too long here";
 #endif
+    constexpr int most = 3;
     constexpr double usual = 600;
     // How long it may be white at a time, in milliseconds.
     static const std::map<std::string, double> whites = {{"csIntro", 4500},
@@ -177,10 +182,18 @@ TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
                                                          {"DoSurge_inTheOperatingRoom", 1800},
                                                          {"DoSurge_inTheNursery", 1800}};
     const auto white = whites.find(GetParam().name);
-    GetParam().playToItsEnd([this] { watch(); });
-    EXPECT_LE(fromAfar.flashes, 3) << "at " << fromAfar.at << " ms";
-    EXPECT_LE(fromNear.flashes, 3) << "from near, at " << fromNear.at << " ms";
-    EXPECT_LE(longestWhite, white == whites.end() ? usual : white->second);
+    for (unsigned chance = 1; chance <= 8; ++chance) {
+        SCOPED_TRACE("chance " + std::to_string(chance));
+        startAnew(chance);
+        Watch seen;
+        GetParam().playToItsEnd([&] { seen.see(); });
+        EXPECT_LE(seen.fromAfar.flashes, most) << "at " << seen.fromAfar.at << " ms";
+        EXPECT_LE(seen.fromNear.flashes, most) << "from near, at " << seen.fromNear.at << " ms";
+        EXPECT_LE(seen.longestWhite, white == whites.end() ? usual : white->second);
+        // Chance moves a flash by little, so that it adds one to a second at most.
+        const bool isNearTheLimit = std::max(seen.fromAfar.flashes, seen.fromNear.flashes) >= most;
+        if (!isNearTheLimit || !hasDependedOn(chance)) break;
+    }
 }
 
 std::string nameOf(const testing::TestParamInfo<PlayedScene>& test) { return test.param.name; }

@@ -5,8 +5,10 @@
 
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
 #include <functional>
 #include <memory>
+#include <random>
 #include <string>
 #include <thread>
 
@@ -15,6 +17,7 @@
 #include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "game/Finger.h"
+#include "kvoCustomCode/General.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
@@ -65,6 +68,18 @@ class GameTest : public testing::Test, protected Finger {
         tarnvel.flags->set(flag::isNewGame, false);
         tap(640, 110);
         wait(600);
+    }
+
+    // A player's new game, beyond the menu. What happens in it at random belongs to the number.
+    void startAnew(unsigned chance) {
+        stop();
+        std::filesystem::remove_all(home.path);
+        start(Build{});
+        resume();
+        General::dice().seed(chance);
+    }
+    static bool hasDependedOn(unsigned chance) {
+        return General::dice() != std::minstd_rand(chance);
     }
 
     // What happens on other threads takes real time.

@@ -112,11 +112,11 @@ TEST_F(PromotionsTest, NewsComeInTurnAndNoMoreOftenThanTheServerSays) {
     };
     storage::makeDirectory("packages/n1", storage::caches);
     storage::write("packages/n1/a.png", storage::caches, picture);
-    storage::write("packages/n1/index.xml", storage::caches,
-                   "<news>" +
-                       item("First", "<img>a.png</img><webLink>https://a.example</webLink>") +
-                       item("Own", "<img>a.png</img><shortcode>vl.mosk2</shortcode>") +
-                       item("Bare", "") + item("Second", "<img>a.png</img>") + "</news>");
+    storage::write(
+        "packages/n1/index.xml", storage::caches,
+        "<news>" + item("First", "<img>a.png</img><webLink>https://a.example</webLink>") +
+            item("Own", "<img>a.png</img><shortcode>vl.mosk2</shortcode>") + item("Bare", "") +
+            item("Second", "<img>a.png</img><titlestyle fontsize=\"50\"/>") + "</news>");
     tarnvel.switches->useNews = true;
     tarnvel.online->packages.use(ContentPackages::news, "n1", "");
     tarnvel.flags->set(flag::_newsNextIndex, 1);
@@ -126,7 +126,10 @@ TEST_F(PromotionsTest, NewsComeInTurnAndNoMoreOftenThanTheServerSays) {
                            static_cast<double>(std::time(nullptr) - 31));
         tarnvel.shell->newsShowIfEnoughTimeHasPassed();
         wait(300);
-        EXPECT_TRUE(isWritten(title)) << title;
+        std::vector<stage::Object> texts;
+        addTexts(stage::root(), texts);
+        const auto isIt = [&](const stage::Object& text) { return text.text() == title; };
+        EXPECT_EQ(std::ranges::count_if(texts, isIt), 1) << title;
         tap(1100, 101);  // the cross
         wait(300);
         EXPECT_FALSE(isOpen());

@@ -1,6 +1,7 @@
 // The saved game: what it keeps, and that nothing loses it.
 #include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -586,6 +587,12 @@ TEST_F(StoreTest, ALostGameGoesOnFromItsSpareFile) {
              std::filesystem::create_directory(path());
              return Obstacle();
          }},
+        {"a pipe",
+         [] {
+             std::filesystem::remove(path());
+             mkfifo(path().c_str(), 0666);
+             return Obstacle();
+         }},
         {"without the right to read it",
          [] {
              return std::make_shared<Forbidden>(std::vector<std::filesystem::path>{path()},
@@ -615,6 +622,22 @@ TEST_F(StoreTest, ALostGameGoesOnFromItsSpareFile) {
         start({}, false);
         expectView(5614);
         obstacle.reset();
+        tarnvel.restart->resetGame();
+    }
+}
+
+TEST_F(StoreTest, APipeBesideTheGameHoldsNobodyUp) {
+    for (const char* part : {"-journal", "-wal", "-shm"}) {
+        SCOPED_TRACE(part);
+        playAWhile();
+        stop();
+        ASSERT_EQ(mkfifo((path() + part).c_str(), 0666), 0);
+        start();
+        expectTheOldGame();
+        EXPECT_FALSE(dialogs::isAlertOpen());
+        tarnvel.flags->set(flag::thirdKick, true);
+        tarnvel.db->saveNow();
+        EXPECT_TRUE(tarnvel.db->isSaved());
         tarnvel.restart->resetGame();
     }
 }

@@ -55,6 +55,7 @@ TEST(DataTest, ReadsTreesAndRefusesBrokenOnes) {
 
     EXPECT_EQ(readJson(R"({"files": [{"hash": "ab"}]})")->at("files").at(0).at("hash"), "ab");
     EXPECT_FALSE(readJson("{\"files\": "));
+    EXPECT_FALSE(readJson(std::string(60000, '[') + std::string(60000, ']')));
     EXPECT_EQ(writeJson({{"a", "\xff\n"}}), "{\"a\":\"\xef\xbf\xbd\\n\"}");
 }
 
@@ -113,6 +114,12 @@ TEST_F(ArchiveTest, BrokenAndHostileArchivesLeaveNothing) {
     EXPECT_EQ(storage::read("mine", storage::applicationSupport), "mine");
 
     pack({{"good", "good"}, {"endless", std::string(40 << 20, 'x')}});
+    EXPECT_NE(unpack("new").error, "");
+    EXPECT_TRUE(storage::list("new", storage::applicationSupport).empty());
+
+    std::vector<std::pair<std::string, std::string>> many;
+    for (int i = 0; i < 15000; ++i) many.emplace_back(std::to_string(i) + "/empty", "");
+    pack(many);
     EXPECT_NE(unpack("new").error, "");
     EXPECT_TRUE(storage::list("new", storage::applicationSupport).empty());
 

@@ -1,9 +1,32 @@
+#include <dlfcn.h>
+#include <netdb.h>
+
+#include <atomic>
 #include <cstdlib>
 #include <optional>
 
 #include "PlatformTest.h"
 #include "platform/net/Http.h"
 #include "server/WebServer.h"
+
+namespace {
+
+constexpr const char* unanswered = "silent.example";
+std::atomic<bool> isAsked = false;
+
+}  // namespace
+
+// Stands between libcurl and the system: a name server that is silent for as long as a test may
+// last.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints,
+                           addrinfo** found) {
+    static const auto ask =
+        reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (std::string_view(name ? name : "") != unanswered) return ask(name, service, hints, found);
+    isAsked = true;
+    std::this_thread::sleep_for(std::chrono::seconds(10));
+    return EAI_AGAIN;
+}
 
 namespace {
 
@@ -37,6 +60,16 @@ TEST_F(HttpTest, SendsFormsAndHeadersAndFollowsToTheAnswer) {
     EXPECT_TRUE(ask({.url = server.url("/old")}).body.starts_with("GET /new"));
 }
 
+TEST_F(HttpTest, TellsTheServersTime) {
+    const WebServer server([](const std::string& request) {
+        return request.starts_with("GET /dated")
+                   ? WebServer::answer("", "200 OK\r\nDate: Thu, 01 Jan 2026 00:00:00 GMT")
+                   : WebServer::answer("");
+    });
+    EXPECT_EQ(ask({.url = server.url("/dated")}).date, 1767225600);
+    EXPECT_EQ(ask({.url = server.url("/")}).date, std::nullopt);
+}
+
 TEST_F(HttpTest, DownloadsAWholeFileOrNone) {
     const std::string content(3 << 20, 'p');
     const WebServer server([&content](const std::string& request) {
@@ -62,6 +95,31 @@ TEST_F(HttpTest, DownloadsAWholeFileOrNone) {
     EXPECT_EQ(missing.body, "<h1>Not here</h1>");
     EXPECT_EQ(storage::read("bundle", storage::caches), content) << "the older file must stay";
     EXPECT_FALSE(ask({.url = server.url("/whole"), .file = "../bundle"}));
+}
+
+// The one that tests and publishers use.
+TEST_F(HttpTest, TheServerMindsNoClientThatSaysNothingOrNonsense) {
+    const WebServer server([](const std::string&) { return WebServer::answer("yes"); });
+    sockaddr_in address{.sin_family = AF_INET,
+                        .sin_port = htons(static_cast<uint16_t>(
+                            std::stoi(server.url("").substr(server.url("").rfind(':') + 1)))),
+                        .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    const int silent = socket(AF_INET, SOCK_STREAM, 0);
+    ASSERT_EQ(connect(silent, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    for (const char* length : {"x", "99999999999999999999999"}) {
+        EXPECT_EQ(ask({.url = server.url("/"), .headers = {{"Content-Length", length}}}).body,
+                  "yes");
+    }
+    close(silent);
+}
+
+TEST_F(HttpTest, TakesAnAnswerOfAMegabyteAndNoLongerOne) {
+    constexpr size_t longest = 1 << 20;
+    const WebServer server([](const std::string& request) {
+        return WebServer::answer(std::string(longest + request.starts_with("GET /longer"), 'a'));
+    });
+    EXPECT_EQ(ask({.url = server.url("/")}).body.size(), longest);
+    EXPECT_EQ(ask({.url = server.url("/longer")}).error, "The server's answer is too long");
 }
 
 TEST_F(HttpTest, RefusesWhatIsNotSafe) {
@@ -96,6 +154,14 @@ TEST_F(HttpTest, ASilentServerHoldsNobodyUp) {
     application::stop();
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
     EXPECT_FALSE(isCalled);
+}
+
+TEST_F(HttpTest, NobodyWhoClosesTheGameWaitsForASilentNameServer) {
+    net::send({.url = std::string("http://") + unanswered}, {});
+    waitUntil([] { return isAsked.load(); });
+    const auto start = std::chrono::steady_clock::now();
+    application::stop();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
 }
 
 }  // namespace

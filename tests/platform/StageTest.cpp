@@ -1,4 +1,11 @@
+#include <gtest/gtest.h>
+#include <jpeglib.h>
+
+#include <cstdio>
+#include <cstdlib>
+
 #include "PlatformTest.h"
+#include "platform/stage/Picture.h"
 #include "platform/stage/Tree.h"
 
 namespace {
@@ -14,6 +21,34 @@ class StageTest : public PlatformTest {
         return all;
     }
 };
+
+// A small picture that gets clearer with each scan. The first one comes so many times.
+std::string jpegOfScans(int times) {
+    jpeg_compress_struct jpeg;
+    jpeg_error_mgr errors;
+    jpeg.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&jpeg);
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&jpeg, &bytes, &size);
+    jpeg.image_width = jpeg.image_height = 1;
+    jpeg.input_components = 1;
+    jpeg.in_color_space = JCS_GRAYSCALE;
+    jpeg_set_defaults(&jpeg);
+    jpeg_simple_progression(&jpeg);
+    jpeg_start_compress(&jpeg, TRUE);
+    JSAMPLE grey = 99;
+    JSAMPROW row = &grey;
+    jpeg_write_scanlines(&jpeg, &row, 1);
+    jpeg_finish_compress(&jpeg);
+    jpeg_destroy_compress(&jpeg);
+    std::string file(reinterpret_cast<char*>(bytes), size);
+    std::free(bytes);
+    const size_t first = file.find("\xFF\xDA");
+    const std::string scan = file.substr(first, file.find("\xFF\xC4", first) - first);
+    for (int i = 1; i < times; ++i) file.insert(first, scan);
+    return file;
+}
 
 void expectBounds(const Bounds& bounds, const Bounds& expected) {
     EXPECT_NEAR(bounds.xMin, expected.xMin, 1e-6);
@@ -256,6 +291,14 @@ TEST_F(StageTest, WhateverChangesALookIsDrawn) {
     text.setText("b");
     text.setOpacity(1);
     EXPECT_FALSE(stage::Tree::takeChange());
+}
+
+// It would stand still for minutes at a large one.
+TEST_F(StageTest, AJpegOfAThousandScansIsNoPicture) {
+    for (const int times : {1, 50, 1000}) {
+        storage::write("scans.jpg", storage::documents, jpegOfScans(times));
+        EXPECT_EQ(stage::isPicture("scans.jpg", storage::documents), times < 1000) << times;
+    }
 }
 
 TEST_F(StageTest, AMissingPictureGivesNothing) {

@@ -105,6 +105,16 @@ TEST_F(WindowTest, AMinimisedWindowSuspendsAndAClosedOneQuits) {
     EXPECT_EQ(hear({.type = SDL_QUIT}), "exit ");
 }
 
+TEST_F(WindowTest, IsGoneAsSoonAsItIsClosedWhateverStillHasToEnd) {
+    const auto isHidden = [] {
+        return (SDL_GetWindowFlags(SDL_GL_GetCurrentWindow()) & SDL_WINDOW_HIDDEN) != 0;
+    };
+    EXPECT_FALSE(isHidden());
+    application::quit();
+    application::run();
+    EXPECT_TRUE(isHidden());
+}
+
 TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 1600, 720);
     application::frame();

@@ -10,7 +10,9 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <charconv>
 #include <functional>
+#include <map>
 #include <string>
 #include <thread>
 #include <utility>
@@ -39,6 +41,7 @@ class WebServer {
     ~WebServer() {
         isStopping_ = true;
         thread_.join();
+        for (const auto& [connection, request] : requests_) close(connection);
         for (const int connection : silent_) close(connection);
         close(socket_);
         SSL_CTX_free(tls_);
@@ -55,47 +58,55 @@ class WebServer {
   private:
     void run() {
         while (!isStopping_) {
-            pollfd waiting{socket_, POLLIN, 0};
-            if (poll(&waiting, 1, 10) <= 0) continue;
-            const int connection = accept(socket_, nullptr, nullptr);
-            if (tls_) {
-                SSL* secure = SSL_new(tls_);
-                SSL_set_fd(secure, connection);
-                SSL_accept(secure);  // nobody should come further
-                SSL_free(secure);
-                close(connection);
-                continue;
+            std::vector<pollfd> waiting{{socket_, POLLIN, 0}};
+            for (const auto& [connection, request] : requests_)
+                waiting.push_back({connection, POLLIN, 0});
+            if (poll(waiting.data(), waiting.size(), 10) <= 0) continue;
+            for (const pollfd& each : waiting) {
+                if (each.revents) each.fd == socket_ ? welcome() : hear(each.fd);
             }
-            const std::string text = answers_(readRequest(connection));
-            if (text.empty()) {
-                silent_.push_back(connection);
-                continue;
-            }
-            for (size_t sent = 0; sent < text.size();) {
-                const ssize_t count =
-                    send(connection, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
-                if (count <= 0) break;
-                sent += static_cast<size_t>(count);
-            }
-            close(connection);
         }
     }
 
-    static std::string readRequest(int connection) {
-        std::string request;
-        char piece[4096];
-        const std::string length = "Content-Length: ";
-        for (size_t expected = 0; expected == 0 || request.size() < expected;) {
-            const ssize_t size = recv(connection, piece, sizeof piece, 0);
-            if (size <= 0) break;
-            request.append(piece, static_cast<size_t>(size));
-            const size_t body = request.find("\r\n\r\n");
-            if (body == std::string::npos) continue;
-            const size_t at = request.find(length);
-            expected = body + 4;
-            if (at < body) expected += std::stoul(request.substr(at + length.size()));
+    void welcome() {
+        const int connection = accept(socket_, nullptr, nullptr);
+        if (connection < 0) return;
+        if (!tls_) {
+            requests_[connection];
+            return;
         }
-        return request;
+        SSL* secure = SSL_new(tls_);
+        SSL_set_fd(secure, connection);
+        SSL_accept(secure);  // nobody should come further
+        SSL_free(secure);
+        close(connection);
+    }
+
+    void hear(int connection) {
+        char piece[4096];
+        const ssize_t size = recv(connection, piece, sizeof piece, 0);
+        std::string& request = requests_[connection];
+        if (size > 0) request.append(piece, static_cast<size_t>(size));
+        if (size > 0 && !isWhole(request)) return;
+        const std::string text = size > 0 ? answers_(request) : "";
+        requests_.erase(connection);
+        if (size > 0 && text.empty()) return silent_.push_back(connection);
+        for (size_t sent = 0; sent < text.size();) {
+            const ssize_t count =
+                send(connection, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
+            if (count <= 0) break;
+            sent += static_cast<size_t>(count);
+        }
+        close(connection);
+    }
+
+    static bool isWhole(const std::string& request) {
+        const std::string length = "Content-Length: ";
+        const size_t head = request.find("\r\n\r\n"), at = request.find(length);
+        if (head == std::string::npos) return false;
+        size_t body = 0;  // unless a number says otherwise
+        if (at < head) std::from_chars(&request[at + length.size()], request.data() + head, body);
+        return request.size() - head - 4 >= body;
     }
 
     void makeCertificate() {
@@ -116,7 +127,8 @@ class WebServer {
     const int socket_ = socket(AF_INET, SOCK_STREAM, 0);
     std::string url_;
     SSL_CTX* tls_ = nullptr;
-    std::vector<int> silent_;
+    std::map<int, std::string> requests_;  // what each connection has said so far
+    std::vector<int> silent_;              // those that get no answer
     std::atomic<bool> isStopping_ = false;
     std::thread thread_;
 };

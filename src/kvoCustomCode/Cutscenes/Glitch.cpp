@@ -1,5 +1,6 @@
 #include "kvoCustomCode/Cutscenes/Glitch.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "kvoCustomCode/General.h"
@@ -40,7 +41,9 @@ void Glitch::show() {
     }
     picture_.setOpacity(1);
     playRumble();
-    time_.after(General::between(25, 50), [this] { show(); });
+    // Never later: what flashes next follows at once.
+    time_.after(std::min<double>(General::between(25, 50), endsAt_ - Clock::game()),
+                [this] { show(); });
 }
 
 void Glitch::playRumble() {

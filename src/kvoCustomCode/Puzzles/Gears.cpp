@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <random>
 
 #include "config/Switches.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/SoundOperations.h"
@@ -43,8 +43,7 @@ constexpr size_t usefulAxles = 12;  // the others lead nowhere
 constexpr double tooNear = 10;  // of the overlap
 
 double randomFrom(double from, double to) {
-    static std::minstd_rand random(std::random_device{}());
-    return std::round(std::uniform_real_distribution(from, to)(random));
+    return General::between(static_cast<int>(from), static_cast<int>(to));
 }
 
 }  // namespace

@@ -58,7 +58,8 @@ void AssetBundles::CheckForUpdates(bool silent) {
 
 void AssetBundles::choose(const net::Answer& listing) {
     if (!listing) return HandleError({"CheckForUpdates()", listing.error});
-    const std::optional<Bundle> bundle = bestBundle(listing.body, version::number);
+    const int64_t now = listing.date.value_or(INT64_MAX);
+    const std::optional<Bundle> bundle = bestBundle(listing.body, version::number, now);
     const Flags& flags = *tarnvel.flags;
     if (!bundle) {
         // Not what a store answers: perhaps a page that wants the player to sign in first.
@@ -68,15 +69,16 @@ void AssetBundles::choose(const net::Answer& listing) {
         report(problem);
         return Destroy();
     }
-    if (flags.number(flag::_radBundleLastUpdatedTimestamp) >=
-        static_cast<double>(bundle->modified)) {
-        return Destroy();
-    }
+    const auto modified = static_cast<double>(bundle->modified);
+    const double installed = flags.number(flag::_radBundleLastUpdatedTimestamp);
+    if (installed >= modified && installed <= static_cast<double>(now)) return Destroy();
     const std::string pending = flags.text(flag::_pendingRadFilenameToInstall);
+    const bool isKnown = flags.number(flag::_pendingRadFileModifiedDate) == modified;
     const bool isThere =
-        pending == bundle->name && storage::exists(pending, bundles::place) &&
-        flags.number(flag::_pendingRadFileModifiedDate) == static_cast<double>(bundle->modified);
+        isKnown && pending == bundle->name && storage::exists(pending, bundles::place);
+    if (isThere && bundles::hasFailedTwice()) return giveUp(*bundle);
     if (isThere) return InstallPackage(*bundle);
+    if (isKnown && pending.empty() && isSilent_) return Destroy();  // it was given up
     if (!pending.empty()) forgetPending();
     DownloadFile(*bundle);
 }
@@ -137,7 +139,16 @@ void AssetBundles::finishInstallation(const Bundle& bundle,
     Destroy();
 }
 
+// Only who needs its pictures tries it again. Its date stays, without a name.
+void AssetBundles::giveUp(const Bundle& bundle) {
+    forgetPending();
+    tarnvel.flags->set(flag::_pendingRadFileModifiedDate, static_cast<double>(bundle.modified));
+    tarnvel.db->gameSave();
+    HandleError({"InstallPackage()", "Its installation began twice and never ended."});
+}
+
 void AssetBundles::forgetPending() {
+    bundles::forgetFailures();
     const std::string& name = tarnvel.flags->text(flag::_pendingRadFilenameToInstall);
     if (storage::exists(name, bundles::place)) {
         const storage::Result removed = storage::remove(name, bundles::place);

@@ -34,6 +34,7 @@ class AssetBundles {
     void ProcessDownload(const Bundle& bundle);
     void InstallPackage(const Bundle& bundle);
     void finishInstallation(const Bundle& bundle, const std::vector<bundles::Problem>& problems);
+    void giveUp(const Bundle& bundle);
     void forgetPending();
     static void report(const bundles::Problem& problem);
     void HandleError(const bundles::Problem& problem, bool isFatal = false);

@@ -15,6 +15,7 @@ namespace {
 
 constexpr const char* workFolder = "radInstalling/";
 constexpr const char* zipName = "radInstalling.zip";
+constexpr const char* begunName = "radInstalling.begun";  // grows with each beginning
 
 using Problems = std::vector<Problem>;
 
@@ -122,6 +123,12 @@ void installPicture(const std::string& picture, bool isMoved) {
                     std::string("Trying to move to: ") + verifiedFolder}};
 }
 
+// Also what an installation that was cut off has left.
+void clearWork() {
+    storage::removeAll(workFolder, place);
+    storage::remove(zipName, place);
+}
+
 }  // namespace
 
 std::string key() {
@@ -131,7 +138,8 @@ std::string key() {
 }
 
 Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
-    clearLeftovers();
+    clearWork();
+    storage::write(begunName, place, storage::read(begunName, place).value_or("") + '.');
     Problems problems;
     try {
         decrypt(bundleName);
@@ -146,13 +154,12 @@ Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
     } catch (const Problems& found) {
         problems = found;
     }
-    clearLeftovers();
+    clearWork();
+    forgetFailures();
     return problems;
 }
 
-void clearLeftovers() {
-    storage::removeAll(workFolder, place);
-    storage::remove(zipName, place);
-}
+bool hasFailedTwice() { return storage::read(begunName, place).value_or("").size() >= 2; }
+void forgetFailures() { storage::remove(begunName, place); }
 
 }  // namespace bundles

@@ -32,7 +32,8 @@ struct Problem {
 // none of the bundle's other files stays.
 std::vector<Problem> install(const std::string& bundleName, bool moveFilesInsteadOfCopy = true);
 
-// What an installation that was cut off has left.
-void clearLeftovers();
+// Whether it began twice and never ended: such a bundle ends the program, or seems to.
+bool hasFailedTwice();
+void forgetFailures();  // for another bundle
 
 }  // namespace bundles

@@ -32,7 +32,7 @@ bool isCompatible(const std::string& name, double gameVersion) {
 
 }  // namespace
 
-std::optional<Bundle> bestBundle(const std::string& listing, double gameVersion) {
+std::optional<Bundle> bestBundle(const std::string& listing, double gameVersion, int64_t now) {
     std::optional<Bundle> best;
     const auto root = data::readXml(listing);
     if (!root) return best;
@@ -43,7 +43,7 @@ std::optional<Bundle> bestBundle(const std::string& listing, double gameVersion)
             if (part.name == "Key") bundle.name = part.value;
             if (part.name == "LastModified") modified = timeOf(part.value);
         }
-        if (!modified || !isCompatible(bundle.name, gameVersion)) continue;
+        if (!modified || *modified > now || !isCompatible(bundle.name, gameVersion)) continue;
         bundle.modified = *modified;
         if (!best || bundle.modified >= best->modified) best = bundle;
     }

@@ -11,5 +11,6 @@ struct Bundle {
 };
 
 // The newest bundle that this version of the game can use, out of the store's listing; of equally
-// old ones the later.
-std::optional<Bundle> bestBundle(const std::string& listing, double gameVersion);
+// old ones the later. One from the future would keep all others away: `now` is the store's time.
+std::optional<Bundle> bestBundle(const std::string& listing, double gameVersion,
+                                 int64_t now = INT64_MAX);

@@ -1,6 +1,7 @@
 #include "main/online/ContentPackages.h"
 
 #include <chrono>
+#include <set>
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
@@ -18,7 +19,9 @@ constexpr storage::Directory place = storage::caches;  // they can be fetched ag
 constexpr const char* folder = "packages/";
 constexpr const char* defaultCarousel = "defaultcarousel";
 
-std::string zipOf(const std::string& id) { return "server_" + id + ".zip"; }
+constexpr const char *downloaded = "server_", *unpacking = "unpacking_";
+
+std::string zipOf(const std::string& id) { return downloaded + id + ".zip"; }
 
 std::optional<data::XmlElement> indexIn(const std::string& packageFolder) {
     constexpr size_t largest = 1 << 20;
@@ -61,17 +64,23 @@ std::optional<data::XmlElement> ContentPackages::index(Kind kind) const {
 
 void ContentPackages::use(Kind kind, const std::string& id, const std::string& key) {
     if (id.empty()) return;
-    if (isWhole(folder + id)) {
+    const bool isThere = isWhole(folder + id);
+    const std::string named = id + ' ' + key;
+    if (!isThere && coming_[kind] == named) return;  // by the stored configuration, too
+    transfers_[kind].cancel();
+    coming_[kind].clear();
+    if (kind == carousel) later_.close();
+    if (isThere) {
         printToConsole((kind == news ? "NEWS: Using news " : "CAROUSEL: Using carousel ") + id +
                        " (previously downloaded).");
         ids_[kind] = id;
         return;
     }
     if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
+    coming_[kind] = named;
     if (kind == news) return fetch(kind, id, key);
     constexpr double untilCarousel = 12000;  // what a start needs comes first
     printToConsole("CAROUSEL: Will DL new carousel in 12s");
-    later_.close();
     later_.after(untilCarousel, [=, this] { fetch(kind, id, key); });
 }
 
@@ -96,9 +105,35 @@ void ContentPackages::download(
         });
 }
 
+// What a game was at that was closed. Comes before anything of this one.
+void ContentPackages::clearRemains() {
+    if (std::exchange(areRemainsCleared_, true)) return;
+    for (const std::string& name : storage::list("", place)) {
+        if (name.starts_with(downloaded) || name.starts_with(unpacking))
+            storage::removeAll(name, place);
+    }
+}
+
+// All but those in use, and those that the configuration names: they may be on their way, or
+// switched off for now.
+void ContentPackages::removeOldOnes() const {
+    const auto named =
+        ServerConfiguration::split(tarnvel.flags->text(flag::_serverConfigStringData));
+    std::set<std::string> kept = {defaultCarousel, ids_[news], ids_[carousel]};
+    for (const char* key : {"NEWSLIST_ID", "CAROUSEL_ID"}) {
+        if (const auto found = named.find(key); found != named.end()) kept.insert(found->second);
+    }
+    for (const std::string& id : storage::list(folder, place)) {
+        if (!kept.contains(id)) storage::removeAll(folder + id, place);
+    }
+}
+
 void ContentPackages::fetch(Kind kind, const std::string& id, const std::string& key) {
-    auto end = [this, kind, id](const std::string& problem) {
+    clearRemains();
+    auto end = [this, kind, id, named = coming_[kind]](const std::string& problem) {
         storage::remove(zipOf(id), place);
+        if (coming_[kind] != named) return;  // the server has named another one since
+        coming_[kind].clear();
         if (!problem.empty()) {
             return printToConsole((kind == news ? "NEWS: Failed to get a new news ("
                                                 : "CAROUSEL: Failed to carousel (") +
@@ -108,6 +143,7 @@ void ContentPackages::fetch(Kind kind, const std::string& id, const std::string&
             (kind == news ? "NEWS: NEW news loaded! (" : "CAROUSEL: Updated carousel loaded! (") +
             id + ").");
         ids_[kind] = id;
+        removeOldOnes();
         if (kind != news) return;
         tarnvel.flags->set(flag::_newsNextIndex, -1);
         tarnvel.flags->set(flag::_newsLastDisplayDate, 1);
@@ -127,6 +163,7 @@ void ContentPackages::useDefaultCarousel() {
     };
     if (isWhole(folder + std::string(defaultCarousel))) return take();
     printToConsole("CAROUSEL: Unpacking/loading my default carousel.");
+    clearRemains();
     unpack(
         "tarnvelflexibles/defaultcarousel.zip", storage::resources, defaultCarousel,
         [take](const std::string& problem) {
@@ -143,15 +180,14 @@ void ContentPackages::useDefaultCarousel() {
 void ContentPackages::unpack(const std::string& zip, storage::Directory directory,
                              const std::string& id,
                              std::function<void(const std::string& problem)> done) {
-    const std::string fresh = "unpacking_" + id;
-    storage::removeAll(fresh, place);
+    const std::string fresh = unpacking + std::to_string(++unpackings_);
     data::unzipInBackground(
         zip, directory, fresh, place,
         [fresh, id, done = std::move(done),
          alive = std::weak_ptr<const bool>(alive_)](const data::Unzipped& unzipped) {
             if (alive.expired()) return;
             const std::string inside = fresh + "/" + id;
-            std::string problem = unzipped ? "" : "Unzip failed.";
+            std::string problem = unzipped ? "" : "Unzip failed. " + unzipped.error;
             if (problem.empty() && !isWhole(inside)) {
                 problem = "the file was unzippped but the content was invalid.";
             }

@@ -33,12 +33,17 @@ class ContentPackages {
     double newsSecondsInBetween = 30;
 
   private:
+    void clearRemains();
+    void removeOldOnes() const;
     void fetch(Kind kind, const std::string& id, const std::string& key);
     void unpack(const std::string& zip, storage::Directory directory, const std::string& id,
                 std::function<void(const std::string& problem)> done);
 
     std::string ids_[2];
     net::Transfer transfers_[2];
+    std::string coming_[2];  // id and key of what is being fetched
+    int unpackings_ = 0;
+    bool areRemainsCleared_ = false;
     Scope later_;
     std::shared_ptr<const bool> alive_ = std::make_shared<const bool>(true);
 };

@@ -46,13 +46,16 @@ bool isPriorityList(const std::string& text) {
 bool isBoolean(const std::string& text) { return text == "TRUE" || text == "FALSE"; }
 
 // As it came, for whoever runs the server. What proves a text or a file stays out of the log.
-std::string withoutKeys(std::string text) {
+std::string withoutKeys(const std::string& text) {
     const std::string ending = "_KEY=";
-    for (size_t at = text.find(ending); at != std::string::npos; at = text.find(ending, at)) {
+    std::string kept;
+    size_t from = 0;
+    for (size_t at; (at = text.find(ending, from)) != std::string::npos;) {
         at += ending.size();
-        text.replace(at, std::min(text.find(':', at), text.size()) - at, "...");
+        kept.append(text, from, at - from) += "...";
+        from = std::min(text.find(':', at), text.size());
     }
-    return text;
+    return kept.append(text, from);
 }
 
 struct Range {

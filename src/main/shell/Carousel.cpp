@@ -92,6 +92,7 @@ std::vector<Carousel::Game> Carousel::gamesInPackage() const {
                               : "CAROUSEL: loading carousel from " + id);
     const auto index = packages.index(ContentPackages::carousel);
     if (!index) return games;
+    std::vector<stage::ImageFile> icons;
     for (const data::XmlElement& item : index->children) {
         Game game{.title = promotion::textOf(item, "title"),
                   .description = promotion::textOf(item, "description"),
@@ -104,10 +105,12 @@ std::vector<Carousel::Game> Carousel::gamesInPackage() const {
             if (child.name != "link") continue;
             (kind == "lite" ? game.lite : game.full) = child;
         }
-        game.icon = stage::image(ContentPackages::pathOf(id, promotion::valueOf(item, "img")),
-                                 iconWidth, iconHeight, storage::caches);
+        icons.push_back(
+            {ContentPackages::pathOf(id, promotion::valueOf(item, "img")), storage::caches});
+        game.icon = stage::image(icons.back().path, iconWidth, iconHeight, storage::caches);
         if (game.icon) games.push_back(game);
     }
+    stage::prepareImages(icons);  // a newer package may remove this one while it is shown
     std::shuffle(games.begin(), games.end(), dice());
     return games;
 }

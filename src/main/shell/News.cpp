@@ -160,19 +160,20 @@ void News::addTexts(stage::Object sheet, const data::XmlElement& item, double pi
                                                          {"description", "descripstyle"}};
     for (const auto& [name, styleName] : kinds) {
         const std::string text = promotion::textOf(item, name);
-        for (const data::XmlElement& style : item.children) {
-            if (style.name != styleName || text.empty()) continue;
-            const double width = number(style, "width");
-            sheet.insert(
-                stage::text({.text = text,
-                             .x = screen::contentWidth / 2 + number(style, "x") * pixel,
-                             .y = screen::contentHeight / 2 + number(style, "y") * pixel,
-                             .width = width > 0 ? width * pixel : boxWidth,
-                             .size = std::max(number(style, "fontsize"), 8.0) * pixel,
-                             .align = stage::Align::left,
-                             .color = {number(style, "red") / 255, number(style, "green") / 255,
-                                       number(style, "blue") / 255}}));
-        }
+        const auto style = std::find_if(  // the last one counts
+            item.children.rbegin(), item.children.rend(),
+            [&](const data::XmlElement& child) { return child.name == styleName; });
+        if (style == item.children.rend() || text.empty()) continue;
+        const double width = number(*style, "width");
+        sheet.insert(
+            stage::text({.text = text,
+                         .x = screen::contentWidth / 2 + number(*style, "x") * pixel,
+                         .y = screen::contentHeight / 2 + number(*style, "y") * pixel,
+                         .width = width > 0 ? width * pixel : boxWidth,
+                         .size = std::max(number(*style, "fontsize"), 8.0) * pixel,
+                         .align = stage::Align::left,
+                         .color = {number(*style, "red") / 255, number(*style, "green") / 255,
+                                   number(*style, "blue") / 255}}));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <zip.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <memory>
 
@@ -74,8 +75,14 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
         const char* entry = zip_get_name(archive.get(), index, 0);
         return std::string(entry ? entry : "");
     };
+    // A place on the disk costs each file and each folder, be they empty.
+    constexpr int64_t mostPlaces = 20000;
+    int64_t places = 0;
     for (zip_uint64_t i = 0; i < count; ++i) {
-        if (!target.holds(nameOf(i))) return {"not a name for a file: " + nameOf(i), {}};
+        const std::string entry = nameOf(i);
+        places += 1 + std::count(entry.begin(), entry.end(), '/');
+        if (places > mostPlaces) return {"too many files and folders", {}};
+        if (!target.holds(entry)) return {"not a name for a file: " + entry, {}};
     }
     // Pictures hardly shrink in an archive, and texts are small. What grows more fills the disk.
     std::error_code ignored;

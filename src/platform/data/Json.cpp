@@ -3,8 +3,14 @@
 namespace data {
 
 std::optional<Json> readJson(std::string_view text) {
-    Json value = Json::parse(text, nullptr, false);
-    if (value.is_discarded()) return {};
+    constexpr int deepest = 100;  // whoever walks through it must not exhaust the stack
+    bool isTooDeep = false;
+    const auto isKept = [&](int depth, Json::parse_event_t, const Json&) {
+        isTooDeep = isTooDeep || depth > deepest;
+        return !isTooDeep;
+    };
+    Json value = Json::parse(text, isKept, false);
+    if (value.is_discarded() || isTooDeep) return {};
     return value;
 }
 

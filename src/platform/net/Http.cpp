@@ -15,7 +15,9 @@
 namespace net {
 namespace {
 
-constexpr size_t longestBody = 32 << 20;  // a server must not fill the memory
+// A server must not fill the memory, nor hold up whoever reads what it says. What is longer goes to
+// a file.
+constexpr size_t longestBody = 1 << 20;
 
 // Who waits for an answer. Only the event thread touches it, so a cancelled transfer can't call.
 struct Listener {
@@ -37,6 +39,7 @@ class Job {
         curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // waits for no name server
         if (request_.form) {
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request_.form->size()));
             curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request_.form->c_str());
@@ -76,6 +79,7 @@ class Job {
 
     void finish(CURLcode code) {
         answer_.status = status();
+        answer_.date = date();
         if (answer_.error.empty() && code != CURLE_OK) answer_.error = curl_easy_strerror(code);
         if (answer_.error.empty() && !isGood()) {
             answer_.error = "The server answered " + std::to_string(answer_.status);
@@ -97,6 +101,12 @@ class Job {
         long status = 0;
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
         return static_cast<int>(status);
+    }
+    std::optional<int64_t> date() const {
+        curl_header* date = nullptr;
+        if (curl_easy_header(curl, "Date", 0, CURLH_HEADER, -1, &date) != CURLHE_OK) return {};
+        const time_t seconds = curl_getdate(date->value, nullptr);
+        return seconds < 0 ? std::nullopt : std::optional<int64_t>(seconds);
     }
     bool isGood() const { return status() >= 200 && status() < 300; }
 

@@ -21,6 +21,7 @@ struct Answer {
     std::string error;  // empty when the server has done what was asked
     int status = 0;     // 200, 404, ...; 0: no server answered
     std::string body;
+    std::optional<int64_t> date = {};  // by the server's clock: seconds since 1970
     explicit operator bool() const { return error.empty(); }
 };
 

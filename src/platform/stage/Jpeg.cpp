@@ -14,9 +14,16 @@ struct Errors : jpeg_error_mgr {
     std::jmp_buf escape;  // the library's way out
 };
 
+constexpr int mostScans = 100;  // ten are usual, and a file of thousands would take minutes
+
+void countScans(j_common_ptr jpeg) {
+    if (reinterpret_cast<j_decompress_ptr>(jpeg)->input_scan_number > mostScans)
+        jpeg->err->error_exit(jpeg);
+}
+
 }  // namespace
 
-SDL_Surface* readJpeg(FILE* file) {
+SDL_Surface* readJpeg(FILE* file, bool& isEndless) {
     SDL_Surface* volatile surface = nullptr;
     jpeg_decompress_struct jpeg = {};
     Errors errors;
@@ -25,8 +32,11 @@ SDL_Surface* readJpeg(FILE* file) {
     errors.error_exit = [](j_common_ptr failed) {
         std::longjmp(static_cast<Errors*>(failed->err)->escape, 1);
     };
+    jpeg_progress_mgr progress = {};
+    progress.progress_monitor = countScans;
     if (setjmp(errors.escape) == 0) {
         jpeg_create_decompress(&jpeg);
+        jpeg.progress = &progress;
         jpeg_stdio_src(&jpeg, file);
         jpeg_read_header(&jpeg, TRUE);
         jpeg.out_color_space = JCS_EXT_RGBA;
@@ -43,6 +53,7 @@ SDL_Surface* readJpeg(FILE* file) {
         SDL_FreeSurface(surface);
         surface = nullptr;
     }
+    isEndless = jpeg.input_scan_number > mostScans;
     jpeg_destroy_decompress(&jpeg);
     return surface;
 }

@@ -8,8 +8,9 @@
 
 namespace stage {
 
-// Nothing when it is no such file, or one of unusual colours. Both caller's: file and surface.
-SDL_Surface* readJpeg(FILE* file);
+// Nothing when it is no such file, or one of unusual colours, or one that is made to take for ever.
+// Both caller's: file and surface.
+SDL_Surface* readJpeg(FILE* file, bool& isEndless);
 
 storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory);
 

@@ -39,8 +39,9 @@ struct FilePicture : Picture {
     SDL_Surface* read() override {
         FILE* file = openFile(path, bytes);
         if (!file) return nullptr;
-        SDL_Surface* decoded = readJpeg(file);
-        if (!decoded) decoded = readOther(file);
+        bool isEndless = false;
+        SDL_Surface* decoded = readJpeg(file, isEndless);
+        if (!decoded && !isEndless) decoded = readOther(file);
         std::fclose(file);
         return decoded;
     }

@@ -44,6 +44,19 @@ Result failure(sqlite3* database) {
     return failure(sqlite3_errcode(database), sqlite3_errmsg(database));
 }
 
+// Whoever opens a pipe waits for its other end. It holds nothing, so it may go.
+bool removePipes(const std::filesystem::path& database) {
+    std::error_code ignored;
+    // What is written on the way lies beside the file itself, where a link may lead.
+    const std::string path = std::filesystem::weakly_canonical(database, ignored);
+    for (const char* part : {"", "-journal", "-wal", "-shm"}) {
+        if (std::filesystem::is_fifo(path + part, ignored) &&
+            !std::filesystem::remove(path + part, ignored))
+            return false;
+    }
+    return true;
+}
+
 }  // namespace
 
 Statement::Statement(Statement&& other) noexcept { *this = std::move(other); }
@@ -116,6 +129,7 @@ Result Database::open(const std::string& name, Directory directory, Locks locks)
     if (directory != resources) {
         std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     }
+    if (!removePipes(path)) return {"there is a pipe in the place of " + name};
     const int code = sqlite3_open_v2(path.c_str(), &database_, access,
                                      locks == Locks::none ? withoutLocks : nullptr);
     if (code == SQLITE_OK) {
@@ -172,7 +186,8 @@ std::string Database::contentOf(const std::string& name, Directory directory) {
     // It lies beside the file itself, where a link may lead.
     std::error_code error;
     const std::filesystem::path path = std::filesystem::canonical(pathOf(name, directory), error);
-    if (!withoutLog || !std::filesystem::exists(path.string() + "-wal", error))
+    if (!withoutLog || !removePipes(path) ||
+        !std::filesystem::exists(path.string() + "-wal", error))
         return withoutLog.value_or("");
     // The log can be read without files beside it by one who shares it with nobody.
     Database file;
@@ -193,7 +208,7 @@ bool Database::isFileGone() const {
 }
 
 bool Database::canLock(const std::string& name, Directory directory) {
-    const int file = ::open(pathOf(name, directory).c_str(), O_RDONLY | O_CLOEXEC);
+    const int file = ::open(pathOf(name, directory).c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
     if (file < 0) return true;
     struct flock firstByte {
         .l_type = F_RDLCK, .l_whence = SEEK_SET, .l_start = 0, .l_len = 1, .l_pid = 0
