@@ -44,7 +44,7 @@ static void addCorridor() {
     beginArea("corridor of the three rooms");
 
     Room(4201, "the corridor").left(4227).right(4220)
-        .overlay(29312, Corner{806, 290}, {56, 24}, found(hammerSledge))
+        .overlay(29312, Corner{830, 294}, {48, 12}, found(hammerSledge))
         .spot({0, 348, 0, 720}, {go(4227)})
         .spot({348, 1120, 0, 720}, {go(4217)})
         .spot({1113, 1280, 0, 720}, {remark(10098)});
@@ -62,7 +62,7 @@ static void addCorridor() {
         .spot(everywhere, {message(10140), play("ElevatorButtonUpDown")});
 
     Room(4217, "corridor, between the two doors").left(4207).right(4215)
-        .overlay(29313, Corner{792, 294}, {96, 42}, found(hammerSledge))
+        .overlay(29313, Corner{838, 314}, {66, 18}, found(hammerSledge))
         .atRedraw({beforeHammer(23941, 15928)})
         .spot({70, 463, 0, 720}, {go(4222)})
         .spot({573, 1040, 0, 720}, {go(4226)})
@@ -88,7 +88,7 @@ static void addCorridor() {
             .shows("handle of room 1")
         .overlay(21078, Centre{289.5, 389.5}, {43, 51}, doorHandle1Placed)
             .shows("handle of room 1")
-        .overlay(29308, Corner{700, 340}, {190, 80}, found(hammerSledge))
+        .overlay(29308, Corner{772, 350}, {216, 72}, found(hammerSledge))
         .spot({505, 988, 285, 523}, {go(4235)})
         .spot({475, 988, 0, 375}, {beforeHammer(23942, 9900)})
         .spot({600, 1280, 348, 720}, {beforeHammer(23942, 10007)})
