@@ -1084,7 +1084,8 @@ Print keys(const char* const* labels, int columns, int rows) {
             c.fillShaded(grey(0.66), grey(0.42));
             c.text(labels[i], x + wide * 45, y + 45, 46, grey(0.05));
         }
-        c.stains(80, {0.12, 0.08, 0.05, 0.6}, 4);
+        // Evenly: dirt on some of them would be taken for their code.
+        c.stains(22, {0.12, 0.08, 0.05, 0.35}, 4);
     });
 }
 
