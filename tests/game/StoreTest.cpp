@@ -276,7 +276,9 @@ TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
     const std::string list = "tests/game/SavedNames.txt";
     std::set<std::string> known, now;  // each with the type of its value
     std::ifstream file(projectFolder + ('/' + list));
-    for (std::string line; std::getline(file, line);) known.insert(line);
+    for (std::string line; std::getline(file, line);) {
+        if (!line.starts_with('#')) known.insert(line);
+    }
     auto add = [&](const std::string& name, const FlagValue& value) {
         now.insert(name + ' ' + std::to_string(SavedValue::of(value).type));
     };
@@ -296,7 +298,8 @@ TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
             << "Store::formerNames. If nothing needs it anymore, take it out of " << list << ".";
     }
     for (const std::string& line : now)
-        EXPECT_TRUE(known.contains(line)) << "New in saved games. Add it to " << list << ": " << line;
+        EXPECT_TRUE(known.contains(line))
+            << "New in saved games. Add it to " << list << ": " << line;
 }
 
 TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {
