@@ -384,6 +384,50 @@ TEST_F(StoreTest, WhoQuitsIsToldWhatIsntSaved) {
     EXPECT_EQ(question(), usual) << "there is room again";
 }
 
+// A scene brings the second half of a step, which isn't saved before it ends. All else is, as soon
+// as there is room.
+TEST_F(StoreTest, AFullDiskIsToldDuringAndAfterAScene) {
+    const auto isTold = [] {
+        tarnvel.db->saveNow();
+        return !tarnvel.db->isSaved();
+    };
+    playAWhile();
+    SharedSwitch::Hold scene;
+    {
+        const Obstacle obstacle = fullDisk();
+        tarnvel.flags->set(flag::thirdKick, true);
+        EXPECT_TRUE(isTold());
+        scene = tarnvel.db->waits.hold();
+        tarnvel.flags->set(flag::playerOutOfCubbie, true);
+        EXPECT_TRUE(isTold()) << "in the scene";
+        scene.reset();
+        EXPECT_TRUE(isTold()) << "after it";
+        scene = tarnvel.db->waits.hold();
+        tarnvel.flags->set(flag::plungerFound, true);
+    }
+    EXPECT_FALSE(isTold());
+    EXPECT_EQ(rows()["playerOutOfCubbie"], "true, 3");
+    EXPECT_NE(rows()["plungerFound"], "true, 3") << "half a step";
+}
+
+TEST_F(StoreTest, NoOldGameComesBackAfterARestartOnAFullDisk) {
+    playAWhile();
+    SharedSwitch::Hold scene;
+    {
+        const Obstacle obstacle = fullDisk();
+        tarnvel.restart->resetGame();
+        tarnvel.db->saveNow();
+        scene = tarnvel.db->waits.hold();
+        tarnvel.flags->set(flag::thirdKick, true);
+        tarnvel.db->saveNow();
+        EXPECT_FALSE(tarnvel.db->isSaved());
+    }
+    tarnvel.db->saveNow();
+    EXPECT_TRUE(tarnvel.db->isSaved());
+    EXPECT_NE(rows()["introWallOpen"], "true, 3");
+    EXPECT_NE(rows()["thirdKick"], "true, 3") << "half a step";
+}
+
 TEST_F(StoreTest, ASaveIsForcedToTheDisk) {
     const int before = disk::syncs();
     playAWhile();

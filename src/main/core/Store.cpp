@@ -66,16 +66,16 @@ Store::Values Store::current() {
     return values;
 }
 
-// To what was saved last.
-void Store::takeBackStory(Values& values) const {
+void Store::takeBackStep(Values& values) const {
     constexpr auto flags = static_cast<size_t>(FlagId::count);
     for (size_t i = 0; i < values.size(); ++i) {
         if (i >= flags || Flags::info(static_cast<FlagId>(i)).resetsOnRestart)
-            values[i] = lastValues_[i];
+            values[i] = beforeStep_[i];
     }
 }
 
 void Store::restore(const Values& values) {
+    beforeStep_ = values;
     auto value = values.begin();
     for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
         tarnvel.flags->setValue(static_cast<FlagId>(id), *value++);
@@ -139,6 +139,12 @@ void Store::gameLoad() {
     lastValues_ = values;
 }
 
+void Store::beginAnew() {
+    isKept_ = false;
+    isSpareOld_ = true;
+    beforeStep_ = current();
+}
+
 void Store::forget() {
     file_.remove();
     lastValues_ = defaults_;
@@ -163,9 +169,13 @@ SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
 
 void Store::saveNow() {
     isDue_ = false;
-    if (!isLoaded_ || isKept_) return;
     Values values = current();
-    if (waits) takeBackStory(values);
+    if (waits) {
+        takeBackStep(values);
+    } else {
+        beforeStep_ = values;
+    }
+    if (!isLoaded_ || isKept_) return;
     const bool isOnDisk = values == lastValues_ && !file_.isGone() && !isSpareOld_;
     if (isOnDisk && !toldFailure_) return;
     storage::Result result;
@@ -209,7 +219,7 @@ void Store::tryAgain() {
         if (values == defaults_) return gameSave();
         return tarnvel.restart->goTo([&] { restore(values); });
     }
-    if (++failedTries_ != triesInSilence) return;
+    if (waits || ++failedTries_ != triesInSilence) return;  // nobody reads it in a scene
     Texts& texts = *tarnvel.texts;
     const int reason = storage::isReadOnly(fileName, storage::documents) ? 23898 : 23885;
     tarnvel.reports->showAlert(

@@ -36,10 +36,7 @@ class Store {
     // The saved game stays as it is, whatever this run of the program does, until a new game
     // begins.
     void keepAsItIs() { isKept_ = true; }
-    void beginAnew() {
-        isKept_ = false;
-        isSpareOld_ = true;
-    }
+    void beginAnew();
     // Takes the saved game from the disk, even from a full one.
     void forget();
     // Whether the disk has this game, and no older one that could come back.
@@ -60,12 +57,13 @@ class Store {
     void keepTrying();
     void tryAgain();
     static Values current();
-    void takeBackStory(Values& values) const;
-    static void restore(const Values& values);
+    void takeBackStep(Values& values) const;
+    void restore(const Values& values);
 
     SaveFile file_;
     Values defaults_;
     Values lastValues_;  // as the file has them, or would by default
+    Values beforeStep_;  // the story at the last save that didn't wait, even if it failed
     bool isDue_ = false;
     bool isKept_ = false;
     bool isSpareOld_ = false;  // it holds a game that the player has left behind
