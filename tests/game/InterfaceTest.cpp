@@ -306,6 +306,31 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     EXPECT_TRUE(isSeen(10959));
 }
 
+// They make room for the objectives, and in a car the panel lies over the view all the time.
+TEST_F(InterfaceTest, WhoWasReadingHintsSeesTheNotesOfTheTutorialAgain) {
+    constexpr int findPlunger = 9554, back = 58;
+    startPlaying(4655);
+    tarnvel.flags->set(flag::playerOutOfCubbie, true);
+    for (const auto& [view, note] : {std::pair(4655, 10959), std::pair(4073, 10971)}) {
+        standAt(view);
+        for (const bool readsHint : {true, false}) {
+            wait(1500);
+            tarnvel.checklist->checklistShow();
+            wait(600);
+            EXPECT_FALSE(isSeen(note));
+            if (readsHint) {
+                tapText(tarnvel.texts->messageGet(findPlunger));
+                wait(600);
+                tapText(tarnvel.texts->messageGet(back));
+            } else {
+                tap(640, 20);
+            }
+            wait(600);
+            EXPECT_TRUE(isSeen(note)) << note << (readsHint ? " after a hint" : "");
+        }
+    }
+}
+
 // No text of the menu leaves the screen or lies over another one.
 void expectRoomForAllTexts() {
     const std::vector<SeenText> texts = textsOnStage();

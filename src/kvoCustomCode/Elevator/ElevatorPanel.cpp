@@ -83,7 +83,7 @@ void ElevatorPanel::showInCar(int codeRow, const ElevatorTrip& trip) {
     }
     logOpening(trip.colour, code_);
     build();
-    place_.hold([] {}, [this] { putAway(); });
+    place_.hold({}, [this] { putAway(); });
     slideIn();
 }
 

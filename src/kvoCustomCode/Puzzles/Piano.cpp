@@ -166,7 +166,7 @@ void Piano::playRound(int round) {
     puzzle_.log("PLAYING SEQUENCE (ROUND " + std::to_string(round) + ")");
     game->isPianoRunning = true;
     hidesInterfaces_ = tarnvel.frame->hideInterfaces.hold();
-    place_.hold([] {}, [this] { endShow(); });
+    place_.hold({}, [this] { endShow(); });
     light(pianoSongs[static_cast<size_t>(round - 1)]);
 }
 

@@ -15,7 +15,7 @@ void OnTop::hold(std::function<void()> raise, std::function<void()> end) {
 }
 
 void OnTop::release() {
-    if (raise_) std::erase(tarnvel.frame->onTop, this);
+    if (raise_ || end_) std::erase(tarnvel.frame->onTop, this);
     raise_ = end_ = {};
     skipsRedraw_.reset();
 }

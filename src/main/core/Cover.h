@@ -19,7 +19,8 @@
 #include "platform/time/Scope.h"
 
 // A place above the view, for panels that have a life of their own. `raise` brings their objects to
-// the front, the lowest first; `end` puts them away when the game restarts.
+// the front, the lowest first; `end` puts them away when the game restarts. What has nothing to
+// raise belongs to the view: each redraw brings it along.
 class OnTop {
   public:
     OnTop() = default;
@@ -33,7 +34,10 @@ class OnTop {
     void skipRedraw();
 
     // For Frame.
-    void raise() const { raise_(); }
+    bool coversView() const { return static_cast<bool>(raise_); }
+    void raise() const {
+        if (raise_) raise_();
+    }
     void end() const {
         if (const auto end = end_) end();  // it releases this place
     }

@@ -90,7 +90,7 @@ void Frame::redrawSilently() {
 }
 
 void Frame::redrawIfOwed() {
-    if (owesRedraw && onTop.empty()) redrawSilently();
+    if (owesRedraw && std::ranges::none_of(onTop, &OnTop::coversView)) redrawSilently();
 }
 
 stage::Object Frame::captureView() {

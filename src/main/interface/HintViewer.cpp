@@ -96,7 +96,7 @@ void HintViewer::doHints(int objectiveID, size_t page) {
         button.setPosition(x, height - 120 - 50);
         viewer.insert(button);
     };
-    addButton(58, width / 2 - buttonOffset, {});
+    addButton(58, width / 2 - buttonOffset, [] { tarnvel.frame->redrawIfOwed(); });
     if (page + 1 < pages) {
         addButton(page + 2 == pages ? 19 : 18, width / 2 + buttonOffset,
                   [this, objectiveID, page] { doHints(objectiveID, page + 1); });
