@@ -241,4 +241,28 @@ TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
     callTheElevator(600, 400);
 }
 
+// As games were saved once, in which music had completed what came next.
+TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
+    const auto startIn = [this](int view) {
+        tarnvel.flags->set(lightsTurnedOff, true);
+        standAt(view);
+        startAgain();
+        return tarnvel.views->viewGet();
+    };
+    jumpToChapter(8);
+    for (const auto& [view, next] : {std::pair(4340, 4408), std::pair(censoredTwin(4340), 5889),
+                                     std::pair(4409, 4409), std::pair(4365, 4365)}) {
+        EXPECT_EQ(startIn(view), next);
+        EXPECT_FALSE(isSet(lightsTurnedOff)) << view;
+    }
+    for (BoolFlag box :
+         {sterileElectricPuzzle1Done, sterileElectricPuzzle2Done, sterileElectricPuzzle3Done}) {
+        EXPECT_FALSE(isSet(lightsTurnedOff));
+        tarnvel.flags->set(box, true);
+        EXPECT_EQ(startIn(4409), 4409);
+    }
+    EXPECT_EQ(startIn(4340), 4340);
+    EXPECT_TRUE(isSet(lightsTurnedOff)) << "the player has put them out";
+}
+
 }  // namespace

@@ -9,6 +9,7 @@
 #include "kvoCustomCode/MusicConfig.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
+#include "main/core/Restart.h"
 #include "main/core/SoundOperations.h"
 #include "main/game/ChapterMap.h"
 #include "main/views/Twins.h"
@@ -51,13 +52,17 @@ TEST_F(MusicTest, EachLevelOfTheStoryHasItsMusicInTurn) {
         switch (i % 3) {
             case 0:  // a scene ends the level
                 manager().StartNextLevel();
+                EXPECT_EQ(level(), levels[i].name) << "it goes on until the story has left it";
+                EXPECT_FALSE(soundsHeard().empty()) << level();
+                tarnvel.flags->set(*levels[i].completedFlag, true);
+                manager().StartNextLevel();
                 manager().StartNextLevel();  // while the first still fades
                 break;
             case 1:  // a ride stops the music, and its flag is set on arrival
                 manager().StopAll();
                 wait(fade);
                 tarnvel.flags->set(*levels[i].completedFlag, true);
-                manager().StartNextLevel();  // marks nothing while nothing plays
+                manager().StartNextLevel();  // nothing while nothing plays
                 tarnvel.sound->soundPlayEnvironmental();
                 break;
             default:  // muted, the player goes on
@@ -196,6 +201,34 @@ TEST_F(MusicTest, OutOfTheBombRoomsItIsTheHallwaysAgain) {
     tap(640, 360);
     wait(fade);
     EXPECT_EQ(level(), "hallway 2");
+}
+
+// It is loaded last of all, by which time the tap has set its flag.
+TEST_F(MusicTest, ATapRightAfterTheMenuIsFollowedByItsOwnMusic) {
+    struct Step {
+        int chapter, view;
+        BoolFlag needed;
+        const char* level;
+    };
+    const Step steps[] = {{8, 4408, flag::bombRoomComplete, "hangman and sterile rooms"},
+                          {6, 4252, flag::musicboxFixed, "baby room, dark"}};
+    for (const Step& step : steps) {
+        for (const int view : {step.view, censoredTwin(step.view)}) {
+            tarnvel.restart->resetGame();
+            jumpToChapter(step.chapter);
+            tarnvel.flags->set(step.needed, true);
+            tarnvel.views->viewSet(view);
+            tarnvel.frame->displayImages();
+            tarnvel.pauseMenu->handleMenuIconTouchEvent();
+            wait(3000);
+            tarnvel.pauseMenu->GoResume();
+            wait(700);
+            tap(640, 360);
+            wait(12000);
+            EXPECT_EQ(level(), step.level) << view;
+            EXPECT_FALSE(soundsHeard().empty()) << view;
+        }
+    }
 }
 
 // What comes last counts, also when the fades still run.

@@ -226,6 +226,15 @@ TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
     }
 }
 
+TEST_F(ThreeRoomsTest, ANurseryThatEndedWithItsMusicBoxGoesOn) {
+    for (const int chapter : {6, 7}) {
+        jumpToChapter(chapter);
+        tarnvel.flags->set(babyRoomComplete, true);
+        startAgain();
+        EXPECT_EQ(isSet(babyRoomComplete), chapter == 7) << "by the ride";
+    }
+}
+
 TEST_F(ThreeRoomsTest, ThePaintingShowsWhatWasDoneToItAndNotWhatIsKnown) {
     const auto isSeen = [this](int view, int picture) {
         standAt(view);

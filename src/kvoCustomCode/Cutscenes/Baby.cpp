@@ -29,7 +29,10 @@ void Baby::play() {
                                  ? "gameaudio/FallingIntoRoomNoBlood.mp3"
                                  : "gameaudio/FallingIntoBloodyRoom.mp3");
     Scope& time = scene_.time();
-    time.after(500, [] { tarnvel.musicManager->StartNextLevel(); });
+    time.after(500, [] {
+        tarnvel.flags->set(safeOpened, true);  // the nursery, too, sets it: too late for its music
+        tarnvel.musicManager->StartNextLevel();
+    });
     time.after(2500, [] { tarnvel.sound->soundFile("gameaudio/female-grunt-long-strain.mp3"); });
     time.after(3000, [this] { show(1, "CUTSCENE_BABY_1_1Uncensored.jpg"); });
     time.after(6100, [this] { show(2, "CUTSCENE_BABY_1_2Uncensored.jpg"); });

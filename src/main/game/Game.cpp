@@ -9,6 +9,7 @@
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/interface/Objectives.h"
+#include "main/views/Rooms.h"
 #include "main/views/Twins.h"
 
 Game* game = nullptr;
@@ -60,6 +61,25 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
 
 namespace {
 
+// A tap that came before its music once completed a later part of the story, too: the hanged man's
+// door turned the lights out, and the music box ended the nursery. Who stands in the dark without
+// its goggles goes back to that door.
+void mendLevels() {
+    constexpr int hangedMansDoor = 4408, tripsToEndNursery = 5;
+    Flags& flags = *tarnvel.flags;
+    if (flags.number(flag::elevatorCompletionCount) < tripsToEndNursery)
+        flags.set(flag::babyRoomComplete, false);
+    const bool isLightOut = flags.isTrue(flag::sterileRoomComplete) ||
+                            (flags.isTrue(flag::sterileElectricPuzzle1Done) &&
+                             flags.isTrue(flag::sterileElectricPuzzle2Done) &&
+                             flags.isTrue(flag::sterileElectricPuzzle3Done));
+    if (isLightOut || !flags.isTrue(flag::lightsTurnedOff)) return;
+    flags.set(flag::lightsTurnedOff, false);
+    const RoomData* room = findRoom(tarnvel.views->viewGet());
+    if (room && room->area == std::string_view("dark sterile rooms"))
+        tarnvel.views->viewSet(asHere(hangedMansDoor));
+}
+
 // The music box once counted as stopped before the surge had made the nursery dark. Who ended the
 // program in between, and is still there, stops it again; who has gone on has the dark at least.
 void mendMusicBox() {
@@ -100,6 +120,7 @@ void Game::afterLoad() {
     if (!tarnvel.flags->isTrue(flag::lastTalkHeard)) {
         tarnvel.flags->set(flag::terminalFound9, false);
     }
+    mendLevels();
     mendMusicBox();
     mendPainting();
     safe.matchCount();

@@ -30,7 +30,7 @@ Action takeDisk(ItemId disk, BoolFlag delivered) {
 Action douseFire() {
     return pourLiquid(
         4035, "DousingSanctuaryFire", 640, 390, 2, 1,
-        {nextMusicLevel(), viewEffect("sanctuaryDark"), set(fireUnlit), clear(sancFireLit),
+        {set(fireUnlit), nextMusicLevel(), viewEffect("sanctuaryDark"), clear(sancFireLit),
          clear(startSancFire), set(stopSancFire), drop(pitcherFull), call(&Game::doDarkDust)});
 }
 

@@ -92,9 +92,8 @@ void MusicManager::LoadScene(const std::string& scene) {
 }
 
 void MusicManager::StartNextLevel() {
-    if (currentLevel_ == nullptr || isStopping_) return;
+    if (currentLevel_ == nullptr || currentLevel_ == GetCurrentLevel() || isStopping_) return;
     printToConsole("MUSIC MANAGER - STARTING NEXT LEVEL");
-    if (currentLevel_->completedFlag) tarnvel.flags->set(*currentLevel_->completedFlag, true);
     stopThen([this] { StartMusicDefaultToLevel(); }, false);
 }
 

@@ -22,8 +22,8 @@ class MusicManager {
     void Init();  // reserves channels 1 to 6: two for music, one for steps, three for ambience
 
     void StartMusicDefaultToLevel();  // what a redraw asks for; nothing while something fades out
-    // Completes the level that plays and starts the one that is due then. Nothing while none plays
-    // or one fades out: the next redraw starts what the story's flags say.
+    // Starts the level that is due, once the story has set the flag of the one before. Nothing
+    // while none plays or one fades out: the next redraw starts what the story's flags say.
     void StartNextLevel();
     void StartScene(const std::string& scene);
     void ReturnToGame();  // from a scene to the level's music
