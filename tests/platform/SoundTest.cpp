@@ -1,14 +1,20 @@
 #include <fcntl.h>
 #include <sndfile.h>
 #include <sys/file.h>
+#include <sys/mman.h>
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
+#include <chrono>
 #include <cmath>
+#include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <memory>
 #include <numbers>
 #include <set>
+#include <thread>
 
 #include "PlatformTest.h"
 #include "ToneFile.h"
@@ -19,8 +25,48 @@
 
 namespace {
 
-// The library reads it once, and this driver finds no sound card anywhere.
-const int withoutSoundCard = setenv("ALSOFT_DRIVERS", "wave", 1);
+// The library reads them once. This driver writes into a file, and so finds no sound card but the
+// one below.
+constexpr int cardsPipe = 200;
+const bool hasDriver = [] {
+    const std::string text =
+        "sample-type = float32\n[wave]\nfile = /dev/fd/" + std::to_string(cardsPipe) + "\n";
+    const int file = memfd_create("alsoft.conf", 0);
+    const std::string path = "/dev/fd/" + std::to_string(file);
+    return write(file, text.data(), text.size()) > 0 && !setenv("ALSOFT_CONF", path.c_str(), 1) &&
+           !setenv("ALSOFT_DRIVERS", "wave", 1);
+}();
+
+// Is there while it exists. It plays in real time.
+class SoundCard {
+  public:
+    SoundCard() {
+        signal(SIGPIPE, SIG_IGN);
+        int ends[2] = {};
+        EXPECT_EQ(pipe2(ends, O_NONBLOCK), 0);
+        heard_ = ends[0];
+        EXPECT_EQ(dup2(ends[1], cardsPipe), cardsPipe);
+        close(ends[1]);
+    }
+    ~SoundCard() {
+        close(cardsPipe);
+        close(heard_);
+    }
+    SoundCard(const SoundCard&) = delete;
+    SoundCard& operator=(const SoundCard&) = delete;
+
+    // The latest sample.
+    float listen() {
+        std::array<float, 1 << 14> samples;
+        const ssize_t bytes = read(heard_, samples.data(), sizeof samples);
+        if (bytes > 0) last_ = samples[bytes / sizeof(float) - 1];
+        return last_;
+    }
+
+  private:
+    int heard_ = 0;
+    float last_ = 0;
+};
 
 constexpr int wav = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
 constexpr int floatWav = SF_FORMAT_WAV | SF_FORMAT_FLOAT;
@@ -42,6 +88,15 @@ class SoundTest : public PlatformTest {
         sf_writef_float(file, samples.data(), static_cast<sf_count_t>(samples.size()));
         sf_close(file);
         return name;
+    }
+
+    void startAudibly() {
+        application::stop();
+        ASSERT_TRUE(hasDriver);
+        ASSERT_TRUE(application::start({.output = application::Output::none,
+                                        .audible = true,
+                                        .resources = home.path / "packaged",
+                                        .home = home.path / "player"}));
     }
 
     // The loudest sample of the time that passes.
@@ -446,12 +501,7 @@ TEST_F(SoundTest, DecodedSoundsAreKeptWithinBounds) {
 }
 
 TEST_F(SoundTest, WithoutASoundCardTheGameRunsOn) {
-    application::stop();
-    ASSERT_EQ(withoutSoundCard, 0);
-    ASSERT_TRUE(application::start({.output = application::Output::none,
-                                    .audible = true,
-                                    .resources = home.path / "packaged",
-                                    .home = home.path / "player"}));
+    startAudibly();
     int ends = 0;
     const sound::Sound sound = sound::load(writeTone("tone", {.milliseconds = 300}));
     sound::play(sound, {.onEnd = [&] { ++ends; }});
@@ -459,6 +509,59 @@ TEST_F(SoundTest, WithoutASoundCardTheGameRunsOn) {
     EXPECT_EQ(ends, 0);
     wait(frame);
     EXPECT_EQ(ends, 1);
+}
+
+TEST_F(SoundTest, PlaysOnWhenTheSoundCardGoesAndAnotherOneComes) {
+    auto card = std::make_unique<SoundCard>();
+    startAudibly();
+    double time = 0;
+    int ends = 0;
+    const auto passFrame = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        application::frame();
+        time += frame;
+        EXPECT_EQ(ends, time > 8990) << time;
+    };
+    const auto passUntil = [&](const std::function<bool()>& isTrue) {
+        bool isDone = false;
+        for (int n = 0; n < 5000 && !isDone; ++n) {
+            passFrame();
+            isDone = isTrue();
+        }
+        EXPECT_TRUE(isDone);
+    };
+
+    // It rises in each round, so that what is heard says where it is.
+    SF_INFO info{.samplerate = 44100, .channels = 1, .format = floatWav};
+    SNDFILE* file = sf_open((home.path / "packaged/music").c_str(), SFM_WRITE, &info);
+    for (int n = 0; n < 44100; ++n) {
+        const float sample = 0.4F + 0.1F * n / 44100;
+        sf_writef_float(file, &sample, 1);
+    }
+    sf_close(file);
+    sound::setVolume(1, 0.5);
+    sound::play(sound::load("music"), {.channel = 1, .loops = sound::forEver});
+    sound::play(sound::load(writeLevel("paused", 9000)), {.channel = 2});
+    sound::pause(2);
+    sound::play(sound::load(writeLevel("silence", 8990, 0)), {.onEnd = [&] { ++ends; }});
+
+    for (int times = 0; times < 2; ++times) {
+        passUntil([&] { return std::abs(card->listen() - 0.225) < 0.026; });
+        card.reset();
+        recording.take();
+        passUntil([&] { return !recording.take().empty(); });
+        for (int n = 0; n < 90; ++n) {
+            passFrame();
+            const double round = std::fmod(time, 1000) / 1000;
+            const double heard = recording.take().back();
+            if (n > 0 && round > 0.02) {
+                EXPECT_NEAR(heard, 0.2 + 0.05 * round, 0.002) << time;
+            }
+        }
+        card = std::make_unique<SoundCard>();
+    }
+    passUntil([&] { return time > 10000; });
+    card.reset();
 }
 
 }  // namespace

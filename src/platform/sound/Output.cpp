@@ -3,12 +3,12 @@
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
 #include <AL/alext.h>
+#include <alsa/asoundlib.h>
 
 #include <cstdlib>
 #include <utility>
 #include <vector>
 
-#include "platform/Application.h"
 #include "platform/sound/Recording.h"
 
 namespace sound {
@@ -16,6 +16,17 @@ namespace {
 
 bool isRecording = false;
 std::vector<float> recorded;
+
+void ignoreError(const char*, int, const char*, int, const char*, ...) {}
+
+// Before the library's first call, which reads it.
+void configureLibrary() {
+    // It waits without end for a lock that a dead program may hold. Who uses it names it there.
+    setenv("ALSOFT_DRIVERS", "-jack,", 0);
+    // While there is no card, each look for one would write a dozen lines.
+    setenv("ALSOFT_LOGLEVEL", "0", 0);
+    snd_lib_error_set_handler(ignoreError);
+}
 
 }  // namespace
 
@@ -28,14 +39,20 @@ Recording::~Recording() {
 
 std::vector<float> Recording::take() { return std::exchange(recorded, {}); }
 
-Output::Output(bool audible) {
-    // It waits without end for a lock that a dead program may hold. Who uses it names it there.
-    setenv("ALSOFT_DRIVERS", "-jack,", 0);
-    if (audible && !(device_ = alcOpenDevice(nullptr))) {
-        application::log("No sound device: the game runs silently");
-    }
-    isMemory_ = !device_;
-    if (isMemory_) device_ = alcLoopbackOpenDeviceSOFT(nullptr);
+std::unique_ptr<Output> Output::onCard() {
+    configureLibrary();
+    ALCdevice* device = alcOpenDevice(nullptr);
+    if (!device) return nullptr;
+    std::unique_ptr<Output> output(new Output(device, false));
+    return output->context_ ? std::move(output) : nullptr;  // gone again meanwhile
+}
+
+std::unique_ptr<Output> Output::inMemory() {
+    configureLibrary();
+    return std::unique_ptr<Output>(new Output(alcLoopbackOpenDeviceSOFT(nullptr), true));
+}
+
+Output::Output(ALCdevice* device, bool isMemory) : device_(device), isMemory_(isMemory) {
     const ALCint memory[] = {ALC_FREQUENCY,
                              Recording::rate,
                              ALC_FORMAT_CHANNELS_SOFT,
@@ -48,13 +65,20 @@ Output::Output(bool audible) {
                              ALC_FALSE,
                              0};
     context_ = alcCreateContext(device_, isMemory_ ? memory : nullptr);
-    alcMakeContextCurrent(context_);
 }
 
 Output::~Output() {
-    alcMakeContextCurrent(nullptr);
+    if (alcGetCurrentContext() == context_) alcMakeContextCurrent(nullptr);
     alcDestroyContext(context_);
     alcCloseDevice(device_);
+}
+
+void Output::use() { alcMakeContextCurrent(context_); }
+
+bool Output::isLost() const {
+    ALCint isConnected = ALC_TRUE;
+    alcGetIntegerv(device_, ALC_CONNECTED, 1, &isConnected);
+    return !isConnected;
 }
 
 void Output::setVolume(double volume) { alListenerf(AL_GAIN, static_cast<float>(volume)); }

@@ -3,14 +3,24 @@
 
 #include <AL/alc.h>
 
+#include <memory>
+
 namespace sound {
 
 class Output {
   public:
-    explicit Output(bool audible);
+    // From any thread, since a sound server may take half a minute to answer. Nothing when there is
+    // no sound card.
+    static std::unique_ptr<Output> onCard();
+    static std::unique_ptr<Output> inMemory();
     ~Output();
     Output(const Output&) = delete;
     Output& operator=(const Output&) = delete;
+
+    // What plays from now on plays here.
+    void use();
+    // The card is gone, and with it what played there. It doesn't come back by itself.
+    bool isLost() const;
 
     void setVolume(double volume);
     void pause();
@@ -21,9 +31,11 @@ class Output {
     void render(double milliseconds);
 
   private:
-    ALCdevice* device_ = nullptr;
-    ALCcontext* context_ = nullptr;
-    bool isMemory_ = false;
+    Output(ALCdevice* device, bool isMemory);
+
+    ALCdevice* device_;
+    ALCcontext* context_;
+    bool isMemory_;
     double owed_ = 0;  // a part of a frame that is still to be rendered
 };
 

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
+#include <future>
 #include <limits>
 #include <optional>
 #include <utility>
@@ -42,7 +44,9 @@ struct Fade {
 
 struct Playing {
     std::shared_ptr<Content> content;
-    std::unique_ptr<Voice> voice;
+    std::shared_ptr<SoundFile> file;
+    int loops;
+    std::unique_ptr<Voice> voice = {};
     double length;  // with its loops
     std::function<void()> onEnd;
     bool endsWhenStopped;
@@ -61,10 +65,18 @@ struct Slot {
     void applyVolume() {
         if (playing) playing->voice->setVolume(level());
     }
+    void giveVoice() {
+        playing->voice =
+            std::make_unique<Voice>(playing->file, playing->loops, level(), playing->time);
+        if (playing->isPaused) playing->voice->pause();
+    }
 };
 
 struct State {
-    std::unique_ptr<Output> output;  // the first, since it has to outlive the voices
+    std::unique_ptr<Output> output;             // the first, since it has to outlive the voices
+    bool isAudible = false;                     // or is meant to be, while there is no sound card
+    std::future<std::unique_ptr<Output>> look;  // for one
+    double sinceLook = 0;
     std::array<Slot, channelCount> slots;
     std::vector<std::unique_ptr<Voice>> leaving;  // to be heard a little longer than they play
     std::vector<std::function<void()>> ends;      // to be called in the next frame
@@ -146,6 +158,45 @@ void moveFactor(double milliseconds) {
     s.applyVolume();
 }
 
+// What plays goes on there, from where it should be by the game clock.
+void moveTo(std::unique_ptr<Output> output) {
+    State& s = state();
+    s.leaving.clear();
+    for (Slot& slot : s.slots) {
+        if (slot.playing) slot.playing->voice.reset();
+    }
+    s.output = std::move(output);
+    s.output->use();
+    s.applyVolume();
+    for (Slot& slot : s.slots) {
+        if (slot.playing) slot.giveVoice();
+    }
+}
+
+// Where the card has gone, or there has been none, the game runs silently until one comes.
+void lookForCard(double milliseconds) {
+    constexpr double pause = 2000;
+    State& s = state();
+    s.sinceLook += milliseconds;
+    if (s.look.valid()) {
+        if (s.look.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+        s.sinceLook = 0;
+        std::unique_ptr<Output> found = s.look.get();
+        if (!found) return;
+        application::log(found->isMemory() ? "The sound device is gone: the game runs silently"
+                                           : "A sound device has come");
+        moveTo(std::move(found));
+    }
+    if (!s.isAudible || s.sinceLook < pause) return;
+    const bool isLost = s.output->isLost();
+    if (!isLost && !s.output->isMemory()) return;
+    // A sound server may take its time: no frame waits for it, and no thread that decodes pictures.
+    s.look = std::async(std::launch::async, [isLost] {
+        std::unique_ptr<Output> card = Output::onCard();
+        return card || !isLost ? std::move(card) : Output::inMemory();
+    });
+}
+
 void updateVoices() {
     for (Slot& slot : state().slots) {
         if (slot.playing) slot.playing->voice->update();
@@ -192,6 +243,8 @@ Channel play(const Sound& sound, const PlayOptions& options) {
     stop(channel);
     const bool isEndless = options.loops < 0;
     Playing playing{.content = content,
+                    .file = file,
+                    .loops = options.loops,
                     .length = isEndless ? std::numeric_limits<double>::infinity()
                                         : file->duration() * (options.loops + 1.0),
                     .onEnd = options.onEnd,
@@ -201,7 +254,7 @@ Channel play(const Sound& sound, const PlayOptions& options) {
         playing.fade = {Fade::in, 0, 1, 0, options.fadeIn};
     }
     slot->playing = std::move(playing);
-    slot->playing->voice = std::make_unique<Voice>(std::move(file), options.loops, slot->level());
+    slot->giveVoice();
     return channel;
 }
 
@@ -318,11 +371,15 @@ void dim(double factor, double milliseconds) {
 
 void mixer::start(bool audible) {
     stop();
-    state().output = std::make_unique<Output>(audible);
+    std::unique_ptr<Output> output = audible ? Output::onCard() : nullptr;
+    if (audible && !output) application::log("No sound device: the game runs silently");
+    state().isAudible = audible;
+    moveTo(output ? std::move(output) : Output::inMemory());
 }
 
 void mixer::update(double milliseconds) {
     if (!state().output) return;
+    lookForCard(milliseconds);
     moveFactor(milliseconds);
     for (Slot& slot : state().slots) {
         if (slot.playing) passTime(slot, milliseconds);

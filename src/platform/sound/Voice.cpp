@@ -2,6 +2,8 @@
 
 #include <AL/alext.h>
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace sound {
@@ -17,8 +19,12 @@ constexpr int framesToSilence = 3;
 
 }  // namespace
 
-Voice::Voice(std::shared_ptr<SoundFile> file, int loops, double volume)
-    : file_(std::move(file)), loops_(loops) {
+Voice::Voice(std::shared_ptr<SoundFile> file, int loops, double volume, double played)
+    : file_(std::move(file)) {
+    const double duration = file_->duration();
+    const double rounds = std::floor(played / duration);
+    loops_ = loops < 0 ? loops : static_cast<int>(std::max(loops - rounds, 0.0));
+    position_ = std::llround((played - rounds * duration) * file_->rate() / 1000);
     alGenSources(1, &source_);
     alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     setVolume(volume);

@@ -12,8 +12,9 @@ namespace sound {
 
 class Voice {
   public:
-    // Starts at once. Loops: how often it starts again, negative for ever.
-    Voice(std::shared_ptr<SoundFile> file, int loops, double volume);
+    // Starts at once, as if it had played for some milliseconds. Loops: how often it starts again,
+    // negative for ever.
+    Voice(std::shared_ptr<SoundFile> file, int loops, double volume, double played);
     ~Voice();
     Voice(const Voice&) = delete;
     Voice& operator=(const Voice&) = delete;
@@ -34,7 +35,7 @@ class Voice {
 
     std::shared_ptr<SoundFile> file_;
     int loops_;
-    int64_t position_ = 0;
+    int64_t position_;
     double volume_;
     Aim aim_ = Aim::play;
     int quietFrames_ = 0;  // before it rests
