@@ -22,7 +22,7 @@ constexpr int framesToSilence = 3;
 Voice::Voice(std::shared_ptr<SoundFile> file, int loops, double volume, double played)
     : file_(std::move(file)) {
     const double duration = file_->duration();
-    const double rounds = std::floor(played / duration);
+    const double rounds = duration > 0 ? std::floor(played / duration) : 0;  // a broken file: 0
     loops_ = loops < 0 ? loops : static_cast<int>(std::max(loops - rounds, 0.0));
     position_ = std::llround((played - rounds * duration) * file_->rate() / 1000);
     alGenSources(1, &source_);
