@@ -2,6 +2,9 @@
 // since that can give people fits. A flash is a pair of opposing changes by a tenth of the screen's
 // light, the darker end of which lies below 0.8 of it. Who sits far away sees the whole picture at
 // once; who sits near, a field of a third of its width and height, wherever it lies.
+//
+// They are counted over 1.2 s: when the game stalls, a frame comes up to 0.2 s late, and what it
+// shows moves that much closer to what follows.
 #include <SDL.h>
 
 #include <algorithm>
@@ -25,7 +28,8 @@ namespace {
 constexpr int columns = 48, rows = 27;
 using Lights = std::array<double, columns * rows>;  // of each part of the picture, 1 for white
 
-constexpr double never = -1000;
+constexpr double counted = 1200;  // milliseconds: a second, and a late frame
+constexpr double never = -counted;
 
 struct Part {
     double highest = 0, lowest = 1;  // since its last change
@@ -61,9 +65,9 @@ class Field {
             lastChange_ = moment;
             changes_.push_back(moment);
         }
-        while (!changes_.empty() && changes_.front() <= moment - 1000) changes_.pop_front();
+        while (!changes_.empty() && changes_.front() <= moment - counted) changes_.pop_front();
     }
-    int flashesInTheLastSecond() const { return static_cast<int>(changes_.size()) / 2; }
+    int flashes() const { return static_cast<int>(changes_.size()) / 2; }
 
   private:
     int changes(const Parts& parts, int way, double since) const {
@@ -79,16 +83,16 @@ class Field {
     int x_, y_, width_, height_;
     int way_ = 0;
     double lastChange_ = never;
-    std::deque<double> changes_;  // within a second
+    std::deque<double> changes_;  // of those counted
 };
 
-// The most flashes within a second, and when that was.
+// The most flashes at a time, and when that was.
 struct Most {
     int flashes = 0;
     double at = 0;
     void see(const Field& field, double moment) {
-        if (field.flashesInTheLastSecond() <= flashes) return;
-        flashes = field.flashesInTheLastSecond();
+        if (field.flashes() <= flashes) return;
+        flashes = field.flashes();
         at = moment;
     }
 };
@@ -185,6 +189,7 @@ TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
     for (unsigned chance = 1; chance <= 8; ++chance) {
         SCOPED_TRACE("chance " + std::to_string(chance));
         startAnew(chance);
+        tarnvel.switches->censorVelmarch = chance % 2 == 1;  // some pictures have twins
         Watch seen;
         GetParam().playToItsEnd([&] { seen.see(); });
         EXPECT_LE(seen.fromAfar.flashes, most) << "at " << seen.fromAfar.at << " ms";

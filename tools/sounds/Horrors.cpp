@@ -480,12 +480,12 @@ Recipes horrors() {
          }},
         {"operatingCutscene", 0.8,
          [] {
-             // Pictures at 1.4 to 2.3 s; black at 3.8 s.
+             // Pictures at 1.4 to 2.5 s; black at 3.8 s.
              return heartbeat(3.8, 130)
                  .loud(0.6)
                  .add(scrape(1.3, metal, 900, 1), 0.1, 0.4)
                  .add(swell(1.4, 415, 2), 0, 0.5)
-                 .add(throat(1.5, from(170, 300, 1.5), 0.5, 1, 3), 2.3, 0.8)
+                 .add(throat(1.3, from(170, 300, 1.3), 0.5, 1, 3), 2.5, 0.8)
                  .add(creak(1.4, from(500, 900, 1.4), metal, 1900, 5), 1.5, 0.4)
                  .cut(3.8)
                  .fade(0, 0.03)

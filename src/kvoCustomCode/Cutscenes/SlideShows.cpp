@@ -21,10 +21,10 @@ SlideShow operating() {
         .slides =
             {
                 {Slide::glitch, "CUTSCENE_OPERATING_DEADGUY_5Uncensored.jpg", 1400},
-                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_1Uncensored.jpg", 100},
-                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_2Uncensored.jpg", 350},
-                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_3Uncensored.jpg", 450},
-                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_4Uncensored.jpg", 1500},
+                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_1Uncensored.jpg", 150},
+                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_2Uncensored.jpg", 400},
+                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_3Uncensored.jpg", 550},
+                {Slide::flash, "CUTSCENE_OPERATING_DEADGUY_4Uncensored.jpg", 1300},
                 {Slide::fade, "CUTSCENE_OPERATING_DEADGUY_5Uncensored.jpg", 100, 500},
             },
         .endPause = 225,
