@@ -20,6 +20,14 @@ unpaired=$(sed 's/\[[^][]*\]//g' <<<"$PWD")
 [[ $unpaired != *[][]* ]] || fail "The game can't be built in a folder whose name has a single square" \
     "bracket. Please rename it, then try again: $PWD"
 
+# Two builds at once would spoil each other's files. What builds goes on holding the lock, should this
+# script be killed.
+exec 9<.
+flock -n 9 || {
+    echo "Waiting for another start that sets up the game"
+    flock 9
+}
+
 # Only the missing packages are asked for, so that nothing is waited for when all are there.
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p')
 missing=$(grep -vxF "$installed" packages.txt | xargs)
@@ -33,7 +41,10 @@ if [ -n "$missing" ]; then
             "them takes an administrator's rights. Please type this as root, then try again:
 apt-get update && apt-get install -y --no-install-recommends $missing"
     fi
-    get() { $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300 "$@"; }
+    get() {  # without the lock: a package may start a service that stays
+        $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive \
+            apt-get -q -o DPkg::Lock::Timeout=300 "$@" 9<&-
+    }
     echo "Looking for packages"
     # One source out of reach need not matter.
     sources=$(get -o Acquire::Retries=0 update 2>&1) || true
@@ -54,13 +65,19 @@ foreign=$(find build ! -writable -print -quit 2>/dev/null || true)
     "Please type this, then try again:
 sudo chown -R $(id -un) $PWD/build"
 
+# A power cut leaves files empty that count as finished. After a clock was set back, what is dated
+# later than now counts as changed again and again, or hides what changes next.
+hurt=$(find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) -print -delete \
+    2>/dev/null || true)
+[ -z "$hurt" ] || rm -f "build/$preset/build.ninja"
+find . \( -path ./build -o -path ./.git \) -prune -o -newermt '10 seconds' -exec touch {} + || true
+
 # A build knows its folder by name: after a move or in a copy it would go on in the old one.
 cache=build/$preset/CMakeCache.txt
 if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
     echo "The game's folder has another place now, so the program is built anew"
     rm -rf "build/$preset"
 fi
-[ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"
 # Filling the compiler's cache makes a build half as long again, which somebody who only plays never
 # gets back. One that holds something already is used.
 if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; then
@@ -68,10 +85,39 @@ if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; t
 fi
 targets=()
 [ $# = 0 ] || targets=(--target "$@")
-cmake --build "build/$preset" "${targets[@]}"
+build() {
+    { [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"; } &&
+        cmake --build "build/$preset" "${targets[@]}"
+}
+# Passes on what a build says, and fails if that speaks of an error in the code or of too little
+# memory: beginning anew wouldn't help.
+listen() {
+    trap '' INT HUP TERM  # a build that is ended still tidies up
+    local line isHopeless=0
+    local error=':[0-9]+:[0-9]+: (fatal )?error:|CMake Error at CMakeLists|Parse error'
+    error+='|signal terminated program|terminated with signal 9'
+    while IFS= read -r line; do
+        printf '%s\n' "$line"
+        [[ ! $line =~ $error ]] || isHopeless=1
+    done
+    return $isHopeless
+}
+if [ -z "$PICTURES" ]; then
+    build
+else
+    build 2>&1 | listen || [ "${PIPESTATUS[0]}" = 0 ] || exit 1
+    if [ "${PIPESTATUS[0]}" != 0 ]; then
+        # Who only plays can't know that a build is damaged.
+        [ "$(df --output=avail build | tail -1)" -gt 500000 ] || exit 1
+        echo "The build was damaged, so the program is built anew"
+        rm -rf "build/$preset"
+        build
+    fi
+fi
 
 [ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources
+exec 9<&-
 draw="build/play/make-resources build/resources"
 if [ -n "$PICTURES" ]; then
     # ./test or another start may be drawing. It is asked for them, and needn't come to its end.

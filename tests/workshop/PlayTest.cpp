@@ -1,5 +1,5 @@
 // ./play with nothing to set up: which program it starts, by what the player's surroundings say of
-// a display.
+// a display. Then the set-up itself, after accidents.
 #include <gtest/gtest.h>
 
 #include <cstdio>
@@ -72,6 +72,58 @@ TEST_F(PlayTest, ADrawingThatIsKilledBeginsAgain) {
         "cd \"${0%/*}/../resources\"\n"
         "for i in {1..100}; do [ \"$(wc -l <begun)\" != 2 ] || exit 0; sleep 0.1; done; exit 1");
     play("DISPLAY=:0");  // expects that the game ends well
+}
+
+// A build that fails as ninja does: when another one is at it, and for files that mislead it.
+class SetupTest : public testing::Test {
+  protected:
+    SetupTest() {
+        standIn(folder / "bin/cmake", R"sh(
+            if [ $1 = --preset ]; then mkdir -p build/play; echo >build/play/build.ninja; exit; fi
+            [ -s build/play/build.ninja ] && mkdir build/busy || exit 1
+            sleep 0.3; rmdir build/busy
+            cat build/play/says 2>/dev/null && exit 1
+            [ -z "$(find . -newermt '1 minute' -o -path './build/play/*' -empty)" ] || exit 1
+            cp bin/make-resources build/play)sh");
+        standIn(folder / "bin/make-resources");
+        standIn(folder / "tools/fonts/bring-fonts.sh");
+        for (const char* name : {"packages.txt", "CMakeLists.txt"}) std::ofstream(folder / name);
+        fs::create_directories(folder / "build/resources");
+        std::ofstream(folder / "build/resources/drawn");
+        fs::copy(fs::path(projectFolder) / "tools/setup.sh", folder / "tools");
+    }
+    void run(const std::string& command) const {  // expects that it ends well
+        outputOf("cd '" + folder.string() +
+                 "' && export HOME=\"$PWD\" PATH=\"$PWD/bin:$PATH\" && { " + command + "; }");
+    }
+
+    const TemporaryHome home;
+    const fs::path folder = home.path / "game [v2]";
+    const std::string setUp = "tools/setup.sh play", forPlayer = "PICTURES=--beginning " + setUp;
+};
+
+TEST_F(SetupTest, OfTwoStartsOneBuildsAfterTheOther) { run(setUp + " & " + setUp + " && wait $!"); }
+
+TEST_F(SetupTest, MendsWhatAccidentsLeave) {
+    for (const char* accident : {
+             ": >build/play/house.o",                 // a power cut
+             ": >build/play/build.ninja",             // another one
+             "touch -d '1 hour' CMakeLists.txt",      // the clock was set back after unpacking
+             "touch -d '1 hour' build/play/house.o",  // or after building
+         }) {
+        SCOPED_TRACE(accident);
+        run(setUp + " && " + accident + " && " + setUp);
+    }
+}
+
+TEST_F(SetupTest, ForAPlayerBuildsADamagedProgramAnewAndKeepsThePictures) {
+    run(setUp + " && echo 'undefined reference' >build/play/says && " + forPlayer);
+    EXPECT_TRUE(fs::exists(folder / "build/resources/drawn"));
+}
+
+TEST_F(SetupTest, AnErrorInTheCodeIsToldAndCostsNoBuild) {
+    run(setUp + " && echo 'a.cpp:3:5: error: no' >build/play/says && ! " + forPlayer);
+    EXPECT_TRUE(fs::exists(folder / "build/play/says"));
 }
 
 }  // namespace
