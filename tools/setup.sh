@@ -89,26 +89,14 @@ build() {
     { [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"; } &&
         cmake --build "build/$preset" "${targets[@]}"
 }
-# Passes on what a build says, and fails if that speaks of an error in the code or of too little
-# memory: beginning anew wouldn't help.
-listen() {
-    trap '' INT HUP TERM  # a build that is ended still tidies up
-    local line isHopeless=0
-    local error=':[0-9]+:[0-9]+: (fatal )?error:|CMake Error at CMakeLists|Parse error'
-    error+='|signal terminated program|terminated with signal 9'
-    while IFS= read -r line; do
-        printf '%s\n' "$line"
-        [[ ! $line =~ $error ]] || isHopeless=1
-    done
-    return $isHopeless
-}
-if [ -z "$PICTURES" ]; then
-    build
-else
-    build 2>&1 | listen || [ "${PIPESTATUS[0]}" = 0 ] || exit 1
-    if [ "${PIPESTATUS[0]}" != 0 ]; then
-        # Who only plays can't know that a build is damaged.
-        [ "$(df --output=avail build | tail -1)" -gt 500000 ] || exit 1
+if ! build; then
+    [ -n "$PICTURES" ] || exit 1
+    # Who only plays can't know that a build is damaged, so it begins anew. That wouldn't help where
+    # the code, the memory or the disk is at fault: asked again, the build says so.
+    fault=':[0-9]+:[0-9]+: (fatal )?error:|CMake Error at CMakeLists|Parse error'
+    fault+='|signal terminated program|terminated with signal 9|No space left'
+    if ! says=$(build 2>&1); then
+        ! grep -qE "$fault" <<<"$says" || exit 1
         echo "The build was damaged, so the program is built anew"
         rm -rf "build/$preset"
         build
