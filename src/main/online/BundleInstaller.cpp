@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* workFolder = "radInstalling/";
 constexpr const char* zipName = "radInstalling.zip";
-constexpr const char* begunName = "radInstalling.begun";  // grows with each beginning
+constexpr const char* failuresName = "radInstalling.begun";  // a byte for each
 
 using Problems = std::vector<Problem>;
 
@@ -40,7 +40,7 @@ void decrypt(const std::string& bundleName) {
         vector = piece->substr(0, vectorSize);
     }
     const storage::Result kept = zip.keep();
-    check(static_cast<bool>(kept), problem(kept.error));
+    check(static_cast<bool>(kept), {"DecryptFileThenUnpackAndValidate()", kept.error, true});
 }
 
 std::string plain(const data::Json& value) {
@@ -120,13 +120,7 @@ void installPicture(const std::string& picture, bool isMoved) {
     }
     throw Problems{problem,
                    {"MoveFilesToVerifiedFolder()-Unable to move file (" + packed + ").",
-                    std::string("Trying to move to: ") + verifiedFolder}};
-}
-
-// Also what an installation that was cut off has left.
-void clearWork() {
-    storage::removeAll(workFolder, place);
-    storage::remove(zipName, place);
+                    std::string("Trying to move to: ") + verifiedFolder, true}};
 }
 
 }  // namespace
@@ -137,14 +131,27 @@ std::string key() {
     return data::sha256(settings::bundleKeyBefore + owner + settings::bundleKeyAfter).substr(0, 32);
 }
 
+void clearWork() {
+    storage::removeAll(workFolder, place);
+    storage::remove(zipName, place);
+}
+
+size_t failures() { return storage::read(failuresName, place).value_or("").size(); }
+void setFailures(size_t count) {
+    count ? storage::write(failuresName, place, std::string(count, '.'))
+          : storage::remove(failuresName, place);
+}
+
 Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
     clearWork();
-    storage::write(begunName, place, storage::read(begunName, place).value_or("") + '.');
+    const size_t before = failures();
+    setFailures(before + 1);  // it may end the program
     Problems problems;
     try {
         decrypt(bundleName);
         const data::Unzipped unzipped = data::unzip(zipName, place, workFolder, place);
-        check(static_cast<bool>(unzipped), {"UnpackAndValidateFile()", unzipped.error});
+        check(static_cast<bool>(unzipped), {"UnpackAndValidateFile()", unzipped.error,
+                                            unzipped.kind != storage::Result::damage});
         const std::string ending = ".encrypted";
         const auto names =
             verified(unzipped.files, bundleName.substr(0, bundleName.size() - ending.size()));
@@ -155,11 +162,8 @@ Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
         problems = found;
     }
     clearWork();
-    forgetFailures();
+    if (problems.empty() || problems.back().mayPass) setFailures(before);
     return problems;
 }
-
-bool hasFailedTwice() { return storage::read(begunName, place).value_or("").size() >= 2; }
-void forgetFailures() { storage::remove(begunName, place); }
 
 }  // namespace bundles

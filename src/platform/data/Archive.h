@@ -9,10 +9,8 @@
 
 namespace data {
 
-struct Unzipped {
-    std::string error;               // empty when all went well
+struct Unzipped : storage::Result {  // damage where the archive is at fault
     std::vector<std::string> files;  // below the folder, in the archive's order
-    explicit operator bool() const { return error.empty(); }
 };
 
 // Into a folder of a writable directory, "" for the directory itself. Files of the same name are

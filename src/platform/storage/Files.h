@@ -16,7 +16,8 @@ using enum Directory;
 // What went wrong, in the system's words; empty when nothing did.
 struct Result {
     std::string error;
-    enum { trouble, busy, damage } kind = trouble;  // of databases, see Database.h, and of locks
+    // Of databases (see Database.h), of archives, and of locks.
+    enum { trouble, busy, damage } kind = trouble;
     explicit operator bool() const { return error.empty(); }
 };
 
