@@ -290,6 +290,24 @@ TEST_F(AssetBundlesTest, OneThatIsRefusedTwiceComesBackOnlyWhereItIsNeeded) {
     waitUntil(isInstalled);
 }
 
+TEST_F(AssetBundlesTest, WhoClosesTheGameWaitsForNoInstallationAndTheNextStartBeginsItAnew) {
+    tarnvel.flags->set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
+    packer::Files pictures;
+    for (int i = 0; i < 200; ++i) pictures[std::to_string(3974 + i) + ".jpg"] = picture();
+    bundle = packer::bundle(name, pictures);
+    for (int closed = 0; closed < 3; ++closed) {
+        tarnvel.rad->CheckForUpdates(false);
+        waitUntil([] { return storage::exists("radInstalling", bundles::place); });
+        startAgain(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
+        EXPECT_EQ(bundles::failures(), 0);
+        for (const char* part : {bundles::verifiedFolder, "radInstalling", "radInstalling.zip"})
+            EXPECT_FALSE(storage::exists(part, bundles::place)) << part;
+    }
+    tarnvel.rad->CheckForUpdates(false);
+    waitUntil(isInstalled);
+    EXPECT_EQ(downloads, 1);
+}
+
 // By the store's own clock, whatever the player's says.
 TEST_F(AssetBundlesTest, OneFromTheFutureIsNotTakenAndKeepsNoOtherAway) {
     const auto check = [] {

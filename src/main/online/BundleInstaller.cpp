@@ -4,6 +4,7 @@
 
 #include "config/Settings.h"
 #include "main/online/Seals.h"
+#include "platform/Application.h"
 #include "platform/data/Archive.h"
 #include "platform/data/Crypto.h"
 #include "platform/data/Json.h"
@@ -23,6 +24,11 @@ void check(bool isRight, const Problem& otherwise) {
     if (!isRight) throw Problems{otherwise};
 }
 
+// The next start begins anew.
+void checkThatProgramGoesOn() {
+    check(!application::isEnding(), {"InstallPackage()", "The program ends.", true});
+}
+
 void decrypt(const std::string& bundleName) {
     auto vector = storage::read(bundleName, place, 0, vectorSize);
     const auto problem = [](const std::string& found) {
@@ -31,6 +37,7 @@ void decrypt(const std::string& bundleName) {
     check(vector && vector->size() == vectorSize, problem("The bundle can't be read."));
     storage::FileWriter zip(zipName, place);
     for (uint64_t from = vectorSize;; from += pieceSize) {
+        checkThatProgramGoesOn();
         const auto piece = storage::read(bundleName, place, from, pieceSize);
         check(piece.has_value(), problem("The bundle can't be read."));
         if (piece->empty()) break;
@@ -67,6 +74,7 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
            std::to_string(unpacked.size() - 1) + ")"});
     std::set<std::string> names;
     for (const data::Json& file : files) {
+        checkThatProgramGoesOn();
         check(
             file.is_object() && file.value("filename", data::Json()).is_string(),
             {"ValidateExtractedFiles()-The manifest is broken. See trace.", data::writeJson(file)});

@@ -30,7 +30,7 @@ struct Problem {
 };
 
 // Gives what went wrong, in its order. Takes seconds, so on another thread. Whatever goes wrong,
-// none of the bundle's other files stays.
+// none of the bundle's other files stays. The end of the program doesn't wait for it.
 std::vector<Problem> install(const std::string& bundleName, bool moveFilesInsteadOfCopy = true);
 
 // What an installation that never ended has left: such a bundle ends the program, or seems to.

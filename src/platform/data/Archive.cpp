@@ -44,6 +44,7 @@ class Target {
         std::string piece(1 << 16, '\0');
         zip_int64_t size;
         while ((size = zip_fread(file.get(), piece.data(), piece.size())) > 0) {
+            if (application::isEnding()) return {"the program ends"};
             if ((room -= size) < 0)
                 return damage("the files are too large for such a small archive");
             target.write({piece.data(), static_cast<size_t>(size)});

@@ -15,7 +15,7 @@ struct Unzipped : storage::Result {  // damage where the archive is at fault
 
 // Into a folder of a writable directory, "" for the directory itself. Files of the same name are
 // replaced. After an error none of the archive's files is left. One that would grow beyond all
-// measure is an error, too.
+// measure is an error, too, and so is the end of the program.
 Unzipped unzip(const std::string& archive, storage::Directory archiveDirectory,
                const std::string& folder, storage::Directory directory);
 

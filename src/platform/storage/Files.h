@@ -66,5 +66,8 @@ Result saveAll(Directory directory);
 
 // Holds the directory until the program ends; `busy` while another one holds it.
 Result lock(Directory directory);
+// For a program that has closed its window and only ends what it is at. Others can tell.
+void freeSoon();
+bool isFreeSoon(Directory directory);
 
 }  // namespace storage
