@@ -46,10 +46,12 @@ std::filesystem::path resources(const char* program) {
 bool isOpenAlready() {
     using namespace std::chrono_literals;
     using std::chrono::steady_clock;
-    const auto end = steady_clock::now() + 2s;  // a game that was just closed may still be ending
+    auto end = steady_clock::now() + 2s;  // a game that is being closed may still have its window
     while (true) {
         const storage::Result locked = storage::lock(storage::documents);
         if (locked || locked.kind != storage::Result::busy) return false;
+        // Without a window it only ends what it is at, however long the disk takes.
+        if (storage::isFreeSoon(storage::documents)) end = steady_clock::now() + 2s;
         if (steady_clock::now() > end) return true;
         std::this_thread::sleep_for(20ms);
     }
@@ -105,6 +107,7 @@ int main(int count, char** arguments) {
         const bool isSecond = isOpenAlready();
         isSecond ? sayThatItIsOpen() : house.open();
         result = application::run();
+        storage::freeSoon();
         if (isSecond) result = EXIT_FAILURE;
     }
     application::stop();

@@ -1,6 +1,7 @@
 #include "platform/Application.h"
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <cstdio>
@@ -57,6 +58,7 @@ class Workers {
         for (std::thread& thread : ending) thread.join();
         isStopping_ = false;
     }
+    bool isStopping() const { return isStopping_; }
 
   private:
     void run() {
@@ -81,7 +83,7 @@ class Workers {
     std::deque<std::function<void()>> waiting_;
     std::vector<std::thread> threads_;
     size_t idle_ = 0;
-    bool isStopping_ = false;
+    std::atomic<bool> isStopping_ = false;
 };
 
 struct State {
@@ -288,6 +290,8 @@ void inBackground(std::function<void()> work, std::function<void()> done) {
         });
     });
 }
+
+bool isEnding() { return state().workers.isStopping(); }
 
 void onUnhandledError(std::function<bool(const std::string& text)> hook) {
     state().onError = std::move(hook);

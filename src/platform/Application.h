@@ -45,6 +45,9 @@ bool isSuspended();
 void post(std::function<void()> function);
 // Does `work` on another thread, then `done` on the event thread.
 void inBackground(std::function<void()> work, std::function<void()> done);
+// From any thread: whether the program waits only for work in the background to end. What can be
+// made again is given up then.
+bool isEnding();
 
 // Called with the text of an exception that left a callback; true lets the program go on.
 void onUnhandledError(std::function<bool(const std::string& text)> hook);

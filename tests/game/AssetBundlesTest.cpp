@@ -71,6 +71,15 @@ class AssetBundlesTest : public GameTest {
         return tarnvel.flags->isSet(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully);
     }
     static bool isShown() { return tarnvel.display->viewBackImage.exists(); }
+    // For as long as a check would need that finds something to do.
+    static void checkInVain() {
+        tarnvel.rad->CheckForUpdates();
+        for (int i = 0; i < 300; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            application::frame();
+        }
+        EXPECT_FALSE(isWritten(16127)) << "play goes on";
+    }
 
     std::string bundle = packer::bundle(name, {{"3974.jpg", picture()}});
     std::string date = "2026-01-01T00:00:00.000Z";
@@ -148,6 +157,7 @@ TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTry
         tryNow();
         EXPECT_FALSE(isInstalled());
         EXPECT_TRUE(isWritten(16134)) << "the button to try again";
+        bundles::setFailures(0);
         EXPECT_EQ(storage::list("", bundles::place), before);
         bundle = whole;
         tap(640 - 150, 510);  // try again
@@ -240,22 +250,62 @@ TEST_F(AssetBundlesTest, OneThatHasEndedTheGameTwiceIsRemovedAndComesBackOnlyWhe
         waitpid(program, &status, 0);
         ASSERT_TRUE(WIFSIGNALED(status));
     }
-    const auto check = [] {
-        tarnvel.rad->CheckForUpdates();
-        for (int i = 0; i < 300; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            application::frame();
-        }
-    };
-    check();
+    checkInVain();
     EXPECT_FALSE(isInstalled());
     EXPECT_EQ(flags.text(flag::_pendingRadFilenameToInstall), "");
-    EXPECT_FALSE(storage::exists(name, bundles::place));
-    EXPECT_FALSE(isWritten(16127)) << "play goes on";
-    check();
+    for (const char* remains : {name, "radInstalling", "radInstalling.zip"})
+        EXPECT_FALSE(storage::exists(remains, bundles::place)) << remains;
+    checkInVain();
     EXPECT_EQ(downloads, 0);
     tarnvel.rad->ForceUpdate([] {});
     waitUntil(isInstalled);
+}
+
+TEST_F(AssetBundlesTest, OneThatIsRefusedTwiceComesBackOnlyWhereItIsNeeded) {
+    tarnvel.flags->set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
+    const std::string good = std::exchange(
+        bundle, packer::bundle(name, {{"3974.jpg", picture()}, {"3975.jpg", "a page"}}));
+    const auto fetchAndInstall = [](rlim_t room) {
+        tarnvel.rad->CheckForUpdates();
+        waitUntil([] { return storage::exists(name, bundles::place); });
+        wait(100);
+        const FullDisk full(room);
+        tarnvel.rad->CheckForUpdates();
+        waitUntil([] { return isWritten(16127); });
+        tap(640 + 150, 510);  // close
+    };
+    fetchAndInstall(RLIM_INFINITY);
+    fetchAndInstall(20000);  // that isn't the bundle's fault
+    fetchAndInstall(RLIM_INFINITY);
+    EXPECT_EQ(downloads, 3);
+    checkInVain();
+    EXPECT_EQ(downloads, 3);
+    date = "2026-01-01T01:00:00.000Z";
+    fetchAndInstall(RLIM_INFINITY);
+    fetchAndInstall(RLIM_INFINITY);
+    checkInVain();
+    EXPECT_EQ(downloads, 5) << "another one has as many tries";
+    bundle = good;
+    tarnvel.rad->ForceUpdate([] {});
+    waitUntil(isInstalled);
+}
+
+TEST_F(AssetBundlesTest, WhoClosesTheGameWaitsForNoInstallationAndTheNextStartBeginsItAnew) {
+    tarnvel.flags->set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
+    packer::Files pictures;
+    for (int i = 0; i < 200; ++i) pictures[std::to_string(3974 + i) + ".jpg"] = picture();
+    bundle = packer::bundle(name, pictures);
+    for (int closed = 0; closed < 3; ++closed) {
+        tarnvel.rad->CheckForUpdates(false);
+        waitUntil([] { return storage::exists("radInstalling", bundles::place); });
+        startAgain(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
+        EXPECT_EQ(bundles::failures(), 0);
+        for (const char* part : {bundles::verifiedFolder, "radInstalling", "radInstalling.zip"})
+            EXPECT_FALSE(storage::exists(part, bundles::place)) << part;
+    }
+    tarnvel.rad->CheckForUpdates(false);
+    waitUntil(isInstalled);
+    EXPECT_EQ(downloads, 1);
 }
 
 // By the store's own clock, whatever the player's says.

@@ -1,5 +1,6 @@
 #include <zip.h>
 
+#include "DiskTrouble.h"
 #include "PlatformTest.h"
 #include "platform/data/Archive.h"
 #include "platform/data/Crypto.h"
@@ -108,7 +109,7 @@ TEST_F(ArchiveTest, BrokenAndHostileArchivesLeaveNothing) {
     storage::write("mine", storage::applicationSupport, "mine");
     for (const char* name : {"../mine", "/tmp/mine", "a/../../mine", ""}) {
         pack({{"good", "good"}, {name, "bad"}});
-        EXPECT_NE(unpack("new").error, "") << name;
+        EXPECT_EQ(unpack("new").kind, storage::Result::damage) << name;
         EXPECT_FALSE(storage::exists("new/good", storage::applicationSupport));
     }
     EXPECT_EQ(storage::read("mine", storage::applicationSupport), "mine");
@@ -124,10 +125,15 @@ TEST_F(ArchiveTest, BrokenAndHostileArchivesLeaveNothing) {
     EXPECT_TRUE(storage::list("new", storage::applicationSupport).empty());
 
     pack({{"first", "first"}, {"second", "a text that is not compressed"}});
+    {
+        const FullDisk full(10);
+        const Unzipped unzipped = unpack("new");
+        EXPECT_TRUE(!unzipped && unzipped.kind == storage::Result::trouble);
+    }
     std::string bytes = *storage::read("packed.zip", storage::caches);
     bytes[bytes.find("not compressed")] = 'h';
     storage::write("packed.zip", storage::caches, bytes);
-    EXPECT_NE(unpack("new").error, "");
+    EXPECT_EQ(unpack("new").kind, storage::Result::damage);
     EXPECT_TRUE(storage::list("new", storage::applicationSupport).empty());
     storage::write("packed.zip", storage::caches, bytes.substr(0, 40));
     EXPECT_NE(unpack("new").error, "");

@@ -98,19 +98,26 @@ TEST_F(HttpTest, DownloadsAWholeFileOrNone) {
 }
 
 // The one that tests and publishers use.
-TEST_F(HttpTest, TheServerMindsNoClientThatSaysNothingOrNonsense) {
-    const WebServer server([](const std::string&) { return WebServer::answer("yes"); });
+TEST_F(HttpTest, TheServerMindsNoClientThatSaysNothingOrNonsenseOrDoesNotRead) {
+    const WebServer server([](const std::string& request) {
+        return WebServer::answer(request.starts_with("GET /large") ? std::string(32 << 20, 'a')
+                                                                   : "yes");
+    });
     sockaddr_in address{.sin_family = AF_INET,
                         .sin_port = htons(static_cast<uint16_t>(
                             std::stoi(server.url("").substr(server.url("").rfind(':') + 1)))),
                         .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    const int silent = socket(AF_INET, SOCK_STREAM, 0);
-    ASSERT_EQ(connect(silent, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    const int silent = socket(AF_INET, SOCK_STREAM, 0), deaf = socket(AF_INET, SOCK_STREAM, 0);
+    for (const int client : {silent, deaf})
+        ASSERT_EQ(connect(client, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    const std::string_view request = "GET /large HTTP/1.1\r\n\r\n";
+    ASSERT_EQ(write(deaf, request.data(), request.size()), request.size());
     for (const char* length : {"x", "99999999999999999999999"}) {
         EXPECT_EQ(ask({.url = server.url("/"), .headers = {{"Content-Length", length}}}).body,
                   "yes");
     }
     close(silent);
+    close(deaf);
 }
 
 TEST_F(HttpTest, TakesAnAnswerOfAMegabyteAndNoLongerOne) {

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -110,18 +111,22 @@ TEST_F(StorageTest, AStartClearsWhatKilledWritesHaveLeft) {
 
 TEST_F(StorageTest, ADirectoryIsHeldByOneProgramUntilItEnds) {
     int gate[2];
-    ASSERT_EQ(pipe(gate), 0);
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, gate), 0);
     const pid_t program = fork();
     if (program == 0) {
-        const char isHeld = lock(documents) ? 'y' : 'n';
-        if (::write(gate[1], &isHeld, 1) == 1) pause();
+        char isHeld = lock(documents) ? 'y' : 'n';
+        while (::write(gate[1], &isHeld, 1) == 1 && ::read(gate[1], &isHeld, 1) == 1) freeSoon();
         _exit(1);
     }
     char isHeld = 0;
-    ASSERT_EQ(::read(gate[0], &isHeld, 1), 1);
-    EXPECT_EQ(isHeld, 'y');
-    const Result refused = lock(documents);
-    EXPECT_TRUE(!refused && refused.kind == Result::busy);
+    for (const bool isEnding : {false, true}) {
+        ASSERT_TRUE(!isEnding || ::write(gate[0], &isHeld, 1) == 1);
+        ASSERT_EQ(::read(gate[0], &isHeld, 1), 1);
+        EXPECT_EQ(isHeld, 'y');
+        EXPECT_EQ(isFreeSoon(documents), isEnding);
+        const Result refused = lock(documents);
+        EXPECT_TRUE(!refused && refused.kind == Result::busy);
+    }
     kill(program, SIGKILL);
     waitpid(program, nullptr, 0);
     EXPECT_TRUE(lock(documents));

@@ -10,6 +10,7 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <cerrno>
 #include <charconv>
 #include <functional>
 #include <map>
@@ -41,7 +42,7 @@ class WebServer {
     ~WebServer() {
         isStopping_ = true;
         thread_.join();
-        for (const auto& [connection, request] : requests_) close(connection);
+        for (const auto& [connection, talk] : talks_) close(connection);
         for (const int connection : silent_) close(connection);
         close(socket_);
         SSL_CTX_free(tls_);
@@ -59,11 +60,18 @@ class WebServer {
     void run() {
         while (!isStopping_) {
             std::vector<pollfd> waiting{{socket_, POLLIN, 0}};
-            for (const auto& [connection, request] : requests_)
-                waiting.push_back({connection, POLLIN, 0});
+            for (const auto& [connection, talk] : talks_) {
+                const short next = talk.answer.empty() ? POLLIN : POLLOUT;
+                waiting.push_back({connection, next, 0});
+            }
             if (poll(waiting.data(), waiting.size(), 10) <= 0) continue;
             for (const pollfd& each : waiting) {
-                if (each.revents) each.fd == socket_ ? welcome() : hear(each.fd);
+                if (!each.revents) continue;
+                if (each.fd == socket_) {
+                    welcome();
+                } else {
+                    each.events == POLLIN ? hear(each.fd) : speak(each.fd);
+                }
             }
         }
     }
@@ -72,7 +80,7 @@ class WebServer {
         const int connection = accept(socket_, nullptr, nullptr);
         if (connection < 0) return;
         if (!tls_) {
-            requests_[connection];
+            talks_[connection];
             return;
         }
         SSL* secure = SSL_new(tls_);
@@ -85,18 +93,28 @@ class WebServer {
     void hear(int connection) {
         char piece[4096];
         const ssize_t size = recv(connection, piece, sizeof piece, 0);
-        std::string& request = requests_[connection];
-        if (size > 0) request.append(piece, static_cast<size_t>(size));
-        if (size > 0 && !isWhole(request)) return;
-        const std::string text = size > 0 ? answers_(request) : "";
-        requests_.erase(connection);
-        if (size > 0 && text.empty()) return silent_.push_back(connection);
-        for (size_t sent = 0; sent < text.size();) {
-            const ssize_t count =
-                send(connection, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
-            if (count <= 0) break;
-            sent += static_cast<size_t>(count);
-        }
+        if (size <= 0) return end(connection);
+        Talk& talk = talks_[connection];
+        talk.request.append(piece, static_cast<size_t>(size));
+        if (!isWhole(talk.request)) return;
+        talk.answer = answers_(talk.request);
+        if (!talk.answer.empty()) return;
+        talks_.erase(connection);
+        silent_.push_back(connection);
+    }
+
+    // As much as the client takes for now: others don't wait for it.
+    void speak(int connection) {
+        Talk& talk = talks_[connection];
+        const ssize_t size = send(connection, talk.answer.data() + talk.sent,
+                                  talk.answer.size() - talk.sent, MSG_NOSIGNAL | MSG_DONTWAIT);
+        if (size < 0 && errno == EAGAIN) return;
+        if (size > 0) talk.sent += static_cast<size_t>(size);
+        if (size <= 0 || talk.sent == talk.answer.size()) end(connection);
+    }
+
+    void end(int connection) {
+        talks_.erase(connection);
         close(connection);
     }
 
@@ -127,8 +145,12 @@ class WebServer {
     const int socket_ = socket(AF_INET, SOCK_STREAM, 0);
     std::string url_;
     SSL_CTX* tls_ = nullptr;
-    std::map<int, std::string> requests_;  // what each connection has said so far
-    std::vector<int> silent_;              // those that get no answer
+    struct Talk {
+        std::string request, answer;
+        size_t sent = 0;  // of the answer
+    };
+    std::map<int, Talk> talks_;  // by connection
+    std::vector<int> silent_;    // those that get no answer
     std::atomic<bool> isStopping_ = false;
     std::thread thread_;
 };

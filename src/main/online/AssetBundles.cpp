@@ -21,6 +21,8 @@
 
 namespace {
 
+constexpr size_t mostFailures = 2;
+
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 void log(const std::string& text) { printToConsole("RADS -> " + text); }
 
@@ -73,13 +75,16 @@ void AssetBundles::choose(const net::Answer& listing) {
     const double installed = flags.number(flag::_radBundleLastUpdatedTimestamp);
     if (installed >= modified && installed <= static_cast<double>(now)) return Destroy();
     const std::string pending = flags.text(flag::_pendingRadFilenameToInstall);
-    const bool isKnown = flags.number(flag::_pendingRadFileModifiedDate) == modified;
-    const bool isThere =
-        isKnown && pending == bundle->name && storage::exists(pending, bundles::place);
-    if (isThere && bundles::hasFailedTwice()) return giveUp(*bundle);
-    if (isThere) return InstallPackage(*bundle);
-    if (isKnown && pending.empty() && isSilent_) return Destroy();  // it was given up
-    if (!pending.empty()) forgetPending();
+    const bool isKnown = flags.number(flag::_pendingRadFileModifiedDate) == modified &&
+                         (pending.empty() || pending == bundle->name);
+    if (!isKnown) {
+        forgetPending();
+    } else if (pending.empty()) {
+        if (isSilent_) return Destroy();  // it was given up
+    } else if (storage::exists(pending, bundles::place)) {
+        if (bundles::failures() < mostFailures) return InstallPackage(*bundle);
+        return dropPending({"InstallPackage()", "Its installation began twice and never ended."});
+    }
     DownloadFile(*bundle);
 }
 
@@ -126,11 +131,11 @@ void AssetBundles::InstallPackage(const Bundle& bundle) {
 
 void AssetBundles::finishInstallation(const Bundle& bundle,
                                       const std::vector<bundles::Problem>& problems) {
-    forgetPending();  // also a broken one, or it would stand in the way for ever
     if (!problems.empty()) {
         std::for_each(problems.begin(), problems.end() - 1, report);
-        return HandleError(problems.back());
+        return dropPending(problems.back());
     }
+    forgetPending();
     log("Download, extract, verify & move completed!");
     tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, static_cast<double>(bundle.modified));
     tarnvel.flags->set(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully, true);
@@ -139,24 +144,31 @@ void AssetBundles::finishInstallation(const Bundle& bundle,
     Destroy();
 }
 
-// Only who needs its pictures tries it again. Its date stays, without a name.
-void AssetBundles::giveUp(const Bundle& bundle) {
-    forgetPending();
-    tarnvel.flags->set(flag::_pendingRadFileModifiedDate, static_cast<double>(bundle.modified));
-    tarnvel.db->gameSave();
-    HandleError({"InstallPackage()", "Its installation began twice and never ended."});
+// A broken one would stand in the way for ever. The next check fetches it again, but one that has
+// failed twice is given up: its date stays without a name, and only who needs its pictures tries it
+// once more.
+void AssetBundles::dropPending(const bundles::Problem& problem) {
+    removePending();
+    if (bundles::failures() >= mostFailures) {
+        bundles::clearWork();
+        bundles::setFailures(mostFailures - 1);
+        tarnvel.flags->set(flag::_pendingRadFilenameToInstall, "");
+        tarnvel.db->gameSave();
+    }
+    HandleError(problem);
+}
+
+void AssetBundles::removePending() {
+    const std::string& name = tarnvel.flags->text(flag::_pendingRadFilenameToInstall);
+    if (name.empty() || !storage::exists(name, bundles::place)) return;
+    const storage::Result removed = storage::remove(name, bundles::place);
+    if (removed) return;
+    report({"DeleteFile()-Unable to delete file (" + name + ").", "Reason=" + removed.error});
 }
 
 void AssetBundles::forgetPending() {
-    bundles::forgetFailures();
-    const std::string& name = tarnvel.flags->text(flag::_pendingRadFilenameToInstall);
-    if (storage::exists(name, bundles::place)) {
-        const storage::Result removed = storage::remove(name, bundles::place);
-        if (!removed) {
-            report(
-                {"DeleteFile()-Unable to delete file (" + name + ").", "Reason=" + removed.error});
-        }
-    }
+    removePending();
+    bundles::setFailures(0);
     tarnvel.flags->set(flag::_pendingRadFilenameToInstall, "");
     tarnvel.flags->set(flag::_pendingRadFileModifiedDate, 0);
     tarnvel.db->gameSave();

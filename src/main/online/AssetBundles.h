@@ -34,8 +34,9 @@ class AssetBundles {
     void ProcessDownload(const Bundle& bundle);
     void InstallPackage(const Bundle& bundle);
     void finishInstallation(const Bundle& bundle, const std::vector<bundles::Problem>& problems);
-    void giveUp(const Bundle& bundle);
+    void dropPending(const bundles::Problem& problem);
     void forgetPending();
+    static void removePending();
     static void report(const bundles::Problem& problem);
     void HandleError(const bundles::Problem& problem, bool isFatal = false);
     void RetryAfterError();

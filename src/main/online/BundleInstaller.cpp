@@ -4,6 +4,7 @@
 
 #include "config/Settings.h"
 #include "main/online/Seals.h"
+#include "platform/Application.h"
 #include "platform/data/Archive.h"
 #include "platform/data/Crypto.h"
 #include "platform/data/Json.h"
@@ -15,12 +16,17 @@ namespace {
 
 constexpr const char* workFolder = "radInstalling/";
 constexpr const char* zipName = "radInstalling.zip";
-constexpr const char* begunName = "radInstalling.begun";  // grows with each beginning
+constexpr const char* failuresName = "radInstalling.begun";  // a byte for each
 
 using Problems = std::vector<Problem>;
 
 void check(bool isRight, const Problem& otherwise) {
     if (!isRight) throw Problems{otherwise};
+}
+
+// The next start begins anew.
+void checkThatProgramGoesOn() {
+    check(!application::isEnding(), {"InstallPackage()", "The program ends.", true});
 }
 
 void decrypt(const std::string& bundleName) {
@@ -31,6 +37,7 @@ void decrypt(const std::string& bundleName) {
     check(vector && vector->size() == vectorSize, problem("The bundle can't be read."));
     storage::FileWriter zip(zipName, place);
     for (uint64_t from = vectorSize;; from += pieceSize) {
+        checkThatProgramGoesOn();
         const auto piece = storage::read(bundleName, place, from, pieceSize);
         check(piece.has_value(), problem("The bundle can't be read."));
         if (piece->empty()) break;
@@ -40,7 +47,7 @@ void decrypt(const std::string& bundleName) {
         vector = piece->substr(0, vectorSize);
     }
     const storage::Result kept = zip.keep();
-    check(static_cast<bool>(kept), problem(kept.error));
+    check(static_cast<bool>(kept), {"DecryptFileThenUnpackAndValidate()", kept.error, true});
 }
 
 std::string plain(const data::Json& value) {
@@ -67,6 +74,7 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
            std::to_string(unpacked.size() - 1) + ")"});
     std::set<std::string> names;
     for (const data::Json& file : files) {
+        checkThatProgramGoesOn();
         check(
             file.is_object() && file.value("filename", data::Json()).is_string(),
             {"ValidateExtractedFiles()-The manifest is broken. See trace.", data::writeJson(file)});
@@ -120,13 +128,7 @@ void installPicture(const std::string& picture, bool isMoved) {
     }
     throw Problems{problem,
                    {"MoveFilesToVerifiedFolder()-Unable to move file (" + packed + ").",
-                    std::string("Trying to move to: ") + verifiedFolder}};
-}
-
-// Also what an installation that was cut off has left.
-void clearWork() {
-    storage::removeAll(workFolder, place);
-    storage::remove(zipName, place);
+                    std::string("Trying to move to: ") + verifiedFolder, true}};
 }
 
 }  // namespace
@@ -137,14 +139,27 @@ std::string key() {
     return data::sha256(settings::bundleKeyBefore + owner + settings::bundleKeyAfter).substr(0, 32);
 }
 
+void clearWork() {
+    storage::removeAll(workFolder, place);
+    storage::remove(zipName, place);
+}
+
+size_t failures() { return storage::read(failuresName, place).value_or("").size(); }
+void setFailures(size_t count) {
+    count ? storage::write(failuresName, place, std::string(count, '.'))
+          : storage::remove(failuresName, place);
+}
+
 Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
     clearWork();
-    storage::write(begunName, place, storage::read(begunName, place).value_or("") + '.');
+    const size_t before = failures();
+    setFailures(before + 1);  // it may end the program
     Problems problems;
     try {
         decrypt(bundleName);
         const data::Unzipped unzipped = data::unzip(zipName, place, workFolder, place);
-        check(static_cast<bool>(unzipped), {"UnpackAndValidateFile()", unzipped.error});
+        check(static_cast<bool>(unzipped), {"UnpackAndValidateFile()", unzipped.error,
+                                            unzipped.kind != storage::Result::damage});
         const std::string ending = ".encrypted";
         const auto names =
             verified(unzipped.files, bundleName.substr(0, bundleName.size() - ending.size()));
@@ -155,11 +170,8 @@ Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
         problems = found;
     }
     clearWork();
-    forgetFailures();
+    if (problems.empty() || problems.back().mayPass) setFailures(before);
     return problems;
 }
-
-bool hasFailedTwice() { return storage::read(begunName, place).value_or("").size() >= 2; }
-void forgetFailures() { storage::remove(begunName, place); }
 
 }  // namespace bundles

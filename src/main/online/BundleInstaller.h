@@ -26,14 +26,18 @@ std::string key();  // for the tool that encrypts them, too
 struct Problem {
     std::string message;
     std::string trace = "(no stacktrace)";
+    bool mayPass = false;  // a full disk, say; otherwise the bundle itself is no good
 };
 
 // Gives what went wrong, in its order. Takes seconds, so on another thread. Whatever goes wrong,
-// none of the bundle's other files stays.
+// none of the bundle's other files stays. The end of the program doesn't wait for it.
 std::vector<Problem> install(const std::string& bundleName, bool moveFilesInsteadOfCopy = true);
 
-// Whether it began twice and never ended: such a bundle ends the program, or seems to.
-bool hasFailedTwice();
-void forgetFailures();  // for another bundle
+// What an installation that never ended has left: such a bundle ends the program, or seems to.
+void clearWork();
+
+// How often in a row that has happened, or the bundle itself was no good.
+size_t failures();
+void setFailures(size_t count);
 
 }  // namespace bundles

@@ -13,6 +13,8 @@ namespace {
 
 using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
 
+storage::Result damage(const std::string& error) { return {error, storage::Result::damage}; }
+
 class Target {
   public:
     Target(const std::string& folder, storage::Directory directory)
@@ -37,15 +39,17 @@ class Target {
         }
         const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(
             zip_fopen_index(archive, index, 0), zip_fclose);
-        if (!file) return {zip_strerror(archive)};
+        if (!file) return damage(zip_strerror(archive));
         storage::FileWriter target(folder_ + entry, directory_);
         std::string piece(1 << 16, '\0');
         zip_int64_t size;
         while ((size = zip_fread(file.get(), piece.data(), piece.size())) > 0) {
-            if ((room -= size) < 0) return {"the files are too large for such a small archive"};
+            if (application::isEnding()) return {"the program ends"};
+            if ((room -= size) < 0)
+                return damage("the files are too large for such a small archive");
             target.write({piece.data(), static_cast<size_t>(size)});
         }
-        return size < 0 ? storage::Result{zip_file_strerror(file.get())} : target.keepForNow();
+        return size < 0 ? damage(zip_file_strerror(file.get())) : target.keepForNow();
     }
 
     void remove(const std::string& entry) const { storage::remove(folder_ + entry, directory_); }
@@ -67,7 +71,7 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
         zip_error_init_with_code(&error, code);
         const std::string text = zip_error_strerror(&error);
         zip_error_fini(&error);
-        return {text, {}};
+        return {damage(text), {}};
     }
     const Target target(folder, directory);
     const auto count = static_cast<zip_uint64_t>(zip_get_num_entries(archive.get(), 0));
@@ -81,27 +85,27 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
     for (zip_uint64_t i = 0; i < count; ++i) {
         const std::string entry = nameOf(i);
         places += 1 + std::count(entry.begin(), entry.end(), '/');
-        if (places > mostPlaces) return {"too many files and folders", {}};
-        if (!target.holds(entry)) return {"not a name for a file: " + entry, {}};
+        if (places > mostPlaces) return {damage("too many files and folders"), {}};
+        if (!target.holds(entry)) return {damage("not a name for a file: " + entry), {}};
     }
     // Pictures hardly shrink in an archive, and texts are small. What grows more fills the disk.
     std::error_code ignored;
     const auto size = static_cast<int64_t>(std::filesystem::file_size(path, ignored));
     int64_t room = (16 << 20) + 10 * size;
-    Unzipped unzipped;
-    for (zip_uint64_t i = 0; i < count; ++i) {
+    storage::Result result;
+    std::vector<std::string> files;
+    for (zip_uint64_t i = 0; result && i < count; ++i) {
         const std::string entry = nameOf(i);
         if (entry.ends_with('/')) continue;  // a directory, made with its first file
-        unzipped.error = target.write(archive.get(), i, entry, room).error;
-        if (!unzipped) break;
-        unzipped.files.push_back(entry);
+        result = target.write(archive.get(), i, entry, room);
+        if (result) files.push_back(entry);
     }
-    if (unzipped) unzipped.error = storage::saveAll(directory).error;
-    if (!unzipped) {
-        for (const std::string& written : unzipped.files) target.remove(written);
-        unzipped.files.clear();
+    if (result) result = storage::saveAll(directory);
+    if (!result) {
+        for (const std::string& written : files) target.remove(written);
+        files.clear();
     }
-    return unzipped;
+    return {result, files};
 }
 
 void unzipInBackground(const std::string& archive, storage::Directory archiveDirectory,

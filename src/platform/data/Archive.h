@@ -9,15 +9,13 @@
 
 namespace data {
 
-struct Unzipped {
-    std::string error;               // empty when all went well
+struct Unzipped : storage::Result {  // damage where the archive is at fault
     std::vector<std::string> files;  // below the folder, in the archive's order
-    explicit operator bool() const { return error.empty(); }
 };
 
 // Into a folder of a writable directory, "" for the directory itself. Files of the same name are
 // replaced. After an error none of the archive's files is left. One that would grow beyond all
-// measure is an error, too.
+// measure is an error, too, and so is the end of the program.
 Unzipped unzip(const std::string& archive, storage::Directory archiveDirectory,
                const std::string& folder, storage::Directory directory);
 

@@ -27,6 +27,7 @@ namespace storage {
 namespace {
 
 std::array<fs::path, 5> places;
+int held = -1;
 
 constexpr std::string_view unfinished = ".new-";
 
@@ -256,10 +257,23 @@ Result saveAll(Directory directory) {
 Result lock(Directory directory) {
     const int file = open(pathOf("", directory).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (file < 0) return failure(errno);
-    if (flock(file, LOCK_EX | LOCK_NB) == 0) return {};  // for as long as the file is open
+    if (flock(file, LOCK_EX | LOCK_NB) == 0) {
+        held = file;  // for as long as it is open
+        return {};
+    }
     const int error = errno;
     close(file);
     return {failure(error).error, error == EWOULDBLOCK ? Result::busy : Result::trouble};
+}
+
+// A lock that can be shared keeps those away that want the directory for themselves.
+void freeSoon() { flock(held, LOCK_SH | LOCK_NB); }
+
+bool isFreeSoon(Directory directory) {
+    const int file = open(pathOf("", directory).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    const bool isShared = flock(file, LOCK_SH | LOCK_NB) == 0;
+    close(file);
+    return isShared;
 }
 
 }  // namespace storage

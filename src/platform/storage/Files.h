@@ -16,7 +16,8 @@ using enum Directory;
 // What went wrong, in the system's words; empty when nothing did.
 struct Result {
     std::string error;
-    enum { trouble, busy, damage } kind = trouble;  // of databases, see Database.h, and of locks
+    // Of databases (see Database.h), of archives, and of locks.
+    enum { trouble, busy, damage } kind = trouble;
     explicit operator bool() const { return error.empty(); }
 };
 
@@ -65,5 +66,8 @@ Result saveAll(Directory directory);
 
 // Holds the directory until the program ends; `busy` while another one holds it.
 Result lock(Directory directory);
+// For a program that has closed its window and only ends what it is at. Others can tell.
+void freeSoon();
+bool isFreeSoon(Directory directory);
 
 }  // namespace storage
