@@ -20,13 +20,16 @@ unpaired=$(sed 's/\[[^][]*\]//g' <<<"$PWD")
 [[ $unpaired != *[][]* ]] || fail "The game can't be built in a folder whose name has a single square" \
     "bracket. Please rename it, then try again: $PWD"
 
-# Two builds at once would spoil each other's files. What builds goes on holding the lock, should this
+# Two starts at once would spoil each other's files. What builds goes on holding the lock, should this
 # script be killed.
-exec 9<.
-flock -n 9 || {
-    echo "Waiting for another start that sets up the game"
-    flock 9
+takeTurnAt() {
+    exec 9<"$1"
+    flock -n 9 || {
+        echo "Waiting for another start that sets up the game"
+        flock 9
+    }
 }
+takeTurnAt .
 
 # Only the missing packages are asked for, so that nothing is waited for when all are there.
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p')
@@ -65,6 +68,11 @@ foreign=$(find build ! -writable -print -quit 2>/dev/null || true)
     "Please type this, then try again:
 sudo chown -R $(id -un) $PWD/build"
 
+# Each build has a lock of its own: nobody who plays waits for the one that looks for memory faults.
+mkdir -p "build/$preset"
+takeTurnAt "build/$preset"
+beginAnew() { find "build/$preset" -mindepth 1 -delete; }  # the folder stays, and with it the lock
+
 # A power cut leaves files empty that count as finished. After a clock was set back, what is dated
 # later than now counts as changed again and again, or hides what changes next.
 hurt=$(find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) -print -delete \
@@ -76,7 +84,7 @@ find . \( -path ./build -o -path ./.git \) -prune -o -newermt '10 seconds' -exec
 cache=build/$preset/CMakeCache.txt
 if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
     echo "The game's folder has another place now, so the program is built anew"
-    rm -rf "build/$preset"
+    beginAnew
 fi
 # Filling the compiler's cache makes a build half as long again, which somebody who only plays never
 # gets back. One that holds something already is used.
@@ -90,15 +98,16 @@ build() {
         cmake --build "build/$preset" "${targets[@]}"
 }
 if ! build; then
-    [ -n "$PICTURES" ] || exit 1
     # Who only plays can't know that a build is damaged, so it begins anew. That wouldn't help where
-    # the code, the memory or the disk is at fault: asked again, the build says so.
+    # the disk is full, or where the code or the memory is at fault: tried again, the build says so.
+    [ -n "$PICTURES" ] && [ "$(df --output=avail build | tail -1)" -gt 500000 ] || exit 1
+    echo "The build has failed. It is tried once more"
     fault=':[0-9]+:[0-9]+: (fatal )?error:|CMake Error at CMakeLists|Parse error'
-    fault+='|signal terminated program|terminated with signal 9|No space left'
-    if ! says=$(build 2>&1); then
+    fault+='|signal terminated program|terminated with signal 9'
+    if ! says=$(set -o pipefail && build 2>&1 | tee >(cat >&2)); then
         ! grep -qE "$fault" <<<"$says" || exit 1
         echo "The build was damaged, so the program is built anew"
-        rm -rf "build/$preset"
+        beginAnew
         build
     fi
 fi
