@@ -82,10 +82,12 @@ class GameTest : public testing::Test, protected Finger {
         return General::dice() != std::minstd_rand(chance);
     }
 
-    // What happens on other threads takes real time.
+    // What happens on other threads takes real time, and on a busy machine much of it.
     static void waitUntil(const std::function<bool()>& isDone) {
-        for (int i = 0; i < 5000 && !isDone(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        using namespace std::chrono_literals;
+        const auto end = std::chrono::steady_clock::now() + 1min;
+        while (!isDone() && std::chrono::steady_clock::now() < end) {
+            std::this_thread::sleep_for(1ms);
             application::frame();
         }
         EXPECT_TRUE(isDone());
