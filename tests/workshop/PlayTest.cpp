@@ -121,6 +121,12 @@ TEST_F(SetupTest, ForAPlayerBuildsADamagedProgramAnewAndKeepsThePictures) {
     EXPECT_TRUE(fs::exists(folder / "build/resources/drawn"));
 }
 
+TEST_F(SetupTest, AFullDiskCostsNoBuild) {
+    standIn(folder / "bin/df", "echo Avail; echo 4");
+    run(setUp + " && echo 'undefined reference' >build/play/says && ! " + forPlayer);
+    EXPECT_TRUE(fs::exists(folder / "build/play/says"));
+}
+
 TEST_F(SetupTest, AnErrorInTheCodeIsToldAndCostsNoBuild) {
     run(setUp + " && echo 'a.cpp:3:5: error: no' >build/play/says && ! " + forPlayer);
     EXPECT_TRUE(fs::exists(folder / "build/play/says"));

@@ -29,8 +29,8 @@ class Store {
     // it works; it never stops play.
     void saveNow();
 
-    // Held by scenes and effects that bring the second half of a step. Nothing of the story is
-    // saved meanwhile: whoever ends the program stands before the whole step again.
+    // Held by scenes and effects that bring the second half of a step. Meanwhile the story is saved
+    // as it was before: whoever ends the program stands before the whole step again.
     SharedSwitch waits{[this](bool isOn) { isDue_ = !isOn; }};
 
     // The saved game stays as it is, whatever this run of the program does, until a new game
