@@ -4,6 +4,7 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
+#include "main/flags/Engine.h"
 #include "platform/Application.h"
 
 inline void passSplashAndWalls() {

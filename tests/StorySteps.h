@@ -21,31 +21,29 @@ inline std::string stepsFile() { return projectFolder + std::string("/build/Stor
 // All flags and items by name.
 inline Json state() {
     Json all;
-    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
-        Json& noted = all[Flags::info(FlagId(i)).name];
-        const FlagValue& value = tarnvel.flags->value(FlagId(i));
+    for (const FlagInfo& flag : Flags::all()) {
+        Json& noted = all[flag.name];
+        const FlagValue& value = tarnvel.flags->value(flag.id);
         if (const auto* yes = std::get_if<bool>(&value)) noted = *yes;
         if (const auto* number = std::get_if<double>(&value)) noted = *number;
         if (const auto* words = std::get_if<std::string>(&value)) noted = *words;
     }
-    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
-        const Item& item = (*tarnvel.items)[ItemId(i)];
+    for (const Item& item : *tarnvel.items) {
         all["items"][item.key] = {item.found, item.presentInInventory};
     }
     return all;
 }
 
 inline void restore(const Json& state) {
-    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
-        const Json& noted = state.at(Flags::info(FlagId(i)).name);
+    for (const FlagInfo& flag : Flags::all()) {
+        const Json& noted = state.at(flag.name);
         FlagValue value;
         if (noted.is_boolean()) value = noted.get<bool>();
         if (noted.is_number()) value = noted.get<double>();
         if (noted.is_string()) value = noted.get<std::string>();
-        tarnvel.flags->setValue(FlagId(i), value);
+        tarnvel.flags->setValue(flag.id, value);
     }
-    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
-        Item& item = (*tarnvel.items)[ItemId(i)];
+    for (Item& item : *tarnvel.items) {
         const Json& noted = state.at("items").at(item.key);
         item.found = noted[0];
         item.presentInInventory = noted[1];

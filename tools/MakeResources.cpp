@@ -24,6 +24,7 @@
 #include "Workshop.h"
 #include "main/core/Flags.h"
 #include "main/core/SaveFile.h"
+#include "main/flags/Engine.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"

@@ -10,6 +10,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/game/Game.h"
 #include "main/online/Online.h"
 #include "platform/stage/Screen.h"

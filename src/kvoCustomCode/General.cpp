@@ -10,6 +10,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
+#include "main/flags/ThreeRooms.h"
 #include "platform/input/Keys.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"

@@ -1,5 +1,16 @@
 #include "kvoCustomCode/MusicConfig.h"
 
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
+
 using namespace flag;
 
 namespace {

@@ -1,5 +1,11 @@
 #include "kvoCustomCode/ParticleSetup.h"
 
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Interface.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Sanctuary.h"
+
 namespace {
 
 // The electric boxes of the sterile room smoke from their short circuit until the lights go out.

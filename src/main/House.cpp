@@ -19,6 +19,7 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/flags/Morgue.h"
 #include "main/game/Game.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Checklist.h"

@@ -11,6 +11,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Views.h"
+#include "main/flags/Sanctuary.h"
 #include "platform/Application.h"
 #include "platform/particles/Emitter.h"
 #include "platform/stage/Stage.h"

@@ -14,6 +14,9 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Store.h"
+#include "main/flags/Engine.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
 #include "platform/Application.h"
 #include "platform/storage/Database.h"
 
@@ -27,9 +30,8 @@ BENCHMARK(saveOfNothing)->Unit(benchmark::kMicrosecond);
 
 // In a game that is nearly at its end. The slowest ones renew a spare file or fold the log in.
 void saveOfFiveValues(benchmark::State& state) {
-    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        const auto flag = static_cast<FlagId>(id);
-        if (Flags::info(flag).start == FlagValue(false)) tarnvel.flags->setValue(flag, true);
+    for (const FlagInfo& flag : Flags::all()) {
+        if (flag.start == FlagValue(false)) tarnvel.flags->setValue(flag.id, true);
     }
     tarnvel.db->saveNow();
     std::vector<double> times;  // in microseconds

@@ -13,6 +13,7 @@
 #include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "main/House.h"
+#include "main/flags/Engine.h"
 #include "platform/Application.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 

@@ -42,6 +42,8 @@
 #include "main/core/Reports.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Engine.h"
 #include "main/game/Game.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Checklist.h"

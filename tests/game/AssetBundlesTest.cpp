@@ -13,6 +13,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/online/AssetBundles.h"
 #include "main/online/BundleInstaller.h"
 #include "platform/DiskTrouble.h"

@@ -3,6 +3,9 @@
 #include "game/SystemRecorder.h"
 #include "kvoCustomCode/BetaFeedback.h"
 #include "main/core/Flags.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
 
 namespace {
 

@@ -4,6 +4,8 @@
 #include "kvoCustomCode/Puzzles/BombWiring.h"
 #include "main/core/Flags.h"
 #include "main/core/Texts.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 
 namespace {
 

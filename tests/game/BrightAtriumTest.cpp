@@ -1,6 +1,10 @@
 // The atrium by day, from its arrival to the elevator.
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
 #include "main/core/Texts.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
 

@@ -9,6 +9,7 @@
 #include "game/Reading.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "main/online/ServerConfiguration.h"
 #include "platform/data/Encoding.h"

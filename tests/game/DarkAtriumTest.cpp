@@ -2,7 +2,11 @@
 #include <array>
 
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/PianoWing.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
 

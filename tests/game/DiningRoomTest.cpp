@@ -1,6 +1,11 @@
 // The dining room and the hallway before and behind it, from the elevator to the elevator. Its dark
 // half is played as shipped, in censored twins.
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
 

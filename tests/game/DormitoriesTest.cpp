@@ -1,5 +1,9 @@
 // The dormitories, from the elevator to the elevator.
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
 #include "main/game/Game.h"
 
 using namespace flag;

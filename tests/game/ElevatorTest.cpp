@@ -3,6 +3,11 @@
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/Game.h"
 
 namespace {

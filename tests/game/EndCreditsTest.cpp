@@ -2,6 +2,7 @@
 #include "game/GameTest.h"
 #include "game/Reading.h"
 #include "main/core/Flags.h"
+#include "main/flags/Morgue.h"
 #include "main/game/Game.h"
 #include "platform/widgets/Dialogs.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"

@@ -10,7 +10,13 @@
 #include "ElevatorSigns.h"
 #include "game/Reading.h"
 #include "kvoCustomCode/General.h"
+#include "main/core/ItemList.h"
 #include "main/core/Texts.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/Codes.h"
 #include "main/game/Game.h"
 #include "main/interface/Inventory.h"
@@ -60,8 +66,8 @@ bool Explorer::isRight(const rule::Node& step) const {
     if (step.kind == rule::Kind::pullBook) return !isSet;
     if (step.kind == rule::Kind::paintingFlipAndCheck) {
         const std::set<FlagId> turned = {
-            FlagId::leftPaintingLeftFlipped, FlagId::leftPaintingRightFlipped,
-            FlagId::rightPaintingMidFlipped, FlagId::rightPaintingRightFlipped};
+            flag::leftPaintingLeftFlipped, flag::leftPaintingRightFlipped,
+            flag::rightPaintingMidFlipped, flag::rightPaintingRightFlipped};
         return isSet != turned.contains(step.flag);
     }
     if (!read_.contains("code of safe " + std::to_string(step.id))) return false;
@@ -426,12 +432,11 @@ void Explorer::ride() {
 }
 
 void Explorer::remember() {
-    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
-        const FlagId flag = FlagId(i);
-        if (Flags::info(flag).name[0] == '_') continue;  // the engine's own
-        const FlagValue& value = tarnvel.flags->value(flag);
+    for (const FlagInfo& flag : Flags::all()) {
+        if (flag.name[0] == '_') continue;  // the engine's own
+        const FlagValue& value = tarnvel.flags->value(flag.id);
         const double* number = std::get_if<double>(&value);
-        if (known_.insert(named(flag, value)).second && (!number || *number < 10)) ++progress_;
+        if (known_.insert(named(flag.id, value)).second && (!number || *number < 10)) ++progress_;
     }
     for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
         if ((*tarnvel.items)[ItemId(i)].found && known_.insert(named(ItemId(i))).second)
@@ -533,13 +538,12 @@ std::string Explorer::report() const {
     text << "Carried:";
     for (ItemId item : tarnvel.items->carried()) text << " " << Items::key(item);
     text << "\nUsed:";
-    for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
-        const Item& item = (*tarnvel.items)[ItemId(i)];
+    for (const Item& item : *tarnvel.items) {
         if (item.found && !item.isCarried()) text << " " << item.key;
     }
     text << "\nSet:";
-    for (int i = 0; i < static_cast<int>(FlagId::count); ++i) {
-        if (tarnvel.flags->isTrue(FlagId(i))) text << " " << Flags::info(FlagId(i)).name;
+    for (const FlagInfo& flag : Flags::all()) {
+        if (tarnvel.flags->isTrue(flag.id)) text << " " << flag.name;
     }
     return text.str();
 }

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
 #include "main/views/Rooms.h"
 
 class Explorer : public Walk {

@@ -12,6 +12,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/game/Game.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Notes.h"

@@ -4,6 +4,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "platform/services/Services.h"
 #include "platform/widgets/Dialogs.h"

@@ -22,6 +22,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 #include "platform/Application.h"
 #include "platform/TemporaryHome.h"
 

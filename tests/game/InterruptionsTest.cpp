@@ -6,7 +6,15 @@
 
 #include "StorySteps.h"
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
 #include "main/core/Restart.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 
 #include "game/GameTest.h"
 #include "main/core/Frame.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
 #include "main/interface/Inventory.h"

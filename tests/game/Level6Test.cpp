@@ -1,6 +1,10 @@
 // Level 6: the bomb below the hospital, then the hanged man's room and the white rooms behind him,
 // as shipped. From each elevator to the next.
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
 

@@ -4,6 +4,8 @@
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "main/core/Flags.h"
+#include "main/flags/BombRooms.h"
+#include "main/game/Game.h"
 #include "platform/widgets/Dialogs.h"
 
 namespace {

@@ -1,5 +1,8 @@
 // The operating rooms as they are shipped: their censored twins, from the elevator to the elevator.
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
 

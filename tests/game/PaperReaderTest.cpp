@@ -8,6 +8,9 @@
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "platform/stage/Screen.h"
 

@@ -7,6 +7,8 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Sanctuary.h"
 #include "platform/stage/Stage.h"
 
 namespace {

@@ -3,6 +3,9 @@
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "main/core/Flags.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Puzzles.h"
+#include "main/game/Game.h"
 #include "main/online/Online.h"
 #include "platform/services/Services.h"
 

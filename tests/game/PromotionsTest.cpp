@@ -6,6 +6,7 @@
 #include "game/SystemRecorder.h"
 #include "main/core/Frame.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "main/shell/Shell.h"
 #include "platform/services/Services.h"

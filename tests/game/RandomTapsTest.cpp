@@ -36,7 +36,11 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<unsig
         std::advance(room, static_cast<int>(between(0, static_cast<double>(allRooms().size()))));
         return room->first;
     }
-    ItemId anyItem() { return ItemId(between(0, static_cast<double>(ItemId::count))); }
+    Item& anyItem() {
+        Items& all = *tarnvel.items;
+        return all
+            .begin()[static_cast<int>(between(0, static_cast<double>(all.end() - all.begin())))];
+    }
 
   private:
     std::minstd_rand random_{
@@ -47,7 +51,7 @@ TEST_P(RandomTapsTest, NoTapStopsTheGame) {
     wait(2500);
     for (int view : {5614, 3981, 4654, anyRoom(), anyRoom(), anyRoom(), anyRoom(), anyRoom()}) {
         tarnvel.views->viewSet(view);
-        (*tarnvel.items)[anyItem()].found = true;
+        anyItem().found = true;
         tarnvel.frame->displayImages();
         for (int i = 0; i < 120; ++i) tapAnywhere();
         if (between(0, 1) < 0.4) {

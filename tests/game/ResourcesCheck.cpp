@@ -9,6 +9,7 @@
 
 #include "ProjectFolder.h"
 #include "game/GameTest.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
@@ -78,9 +79,8 @@ TEST_F(ResourcesCheck, RoomsHaveTheirPicturesAndSounds) {
 }
 
 TEST_F(ResourcesCheck, ItemsAndHintsHaveTheirPicturesAndSounds) {
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
-        if (static_cast<ItemId>(id) == item::hand) continue;
+    for (const Item& item : *tarnvel.items) {
+        if (&item == &(*tarnvel.items)[item::hand]) continue;
         expectPicture("tarnvel/items/" + std::string(item.key) + ".png", 1024, 576);
         if (!item.makesSound.empty()) expectSound("tarnvel/items/" + item.makesSound);
     }

@@ -3,9 +3,12 @@
 
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
+#include "main/flags/Puzzles.h"
 #include "platform/time/Events.h"
 #include "platform/widgets/Dialogs.h"
 

@@ -3,6 +3,8 @@
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/RingCipher.h"
 #include "main/core/Flags.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/PianoWing.h"
 
 namespace {
 

@@ -6,10 +6,20 @@
 
 #include "game/GameTest.h"
 #include "main/core/Flags.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
 #include "main/views/RuleVisitor.h"
@@ -29,7 +39,7 @@ class RulesTest : public GameTest {
     static double number(NumberFlag flag) { return tarnvel.flags->number(flag); }
 };
 
-constexpr auto& books = BooksPuzzle::books;
+const auto& books = BooksPuzzle::books;
 
 TEST_F(RulesTest, AKeypadOpensItsSafeWithItsOwnCodeOnly) {
     auto isOpen = [](int safe) {

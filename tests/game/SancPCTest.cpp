@@ -6,6 +6,12 @@
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "platform/sound/Sound.h"
 

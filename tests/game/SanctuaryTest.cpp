@@ -1,6 +1,11 @@
 // The sanctuary, to which the player returns after each level: what every return lets him do, from
 // the first token beside a door to the ride to the carousel.
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/Game.h"
 
 using namespace flag;

@@ -2,7 +2,10 @@
 #include "game/PuzzlesTest.h"
 #include "game/Solutions.h"
 #include "main/core/Flags.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
+#include "main/flags/BombRooms.h"
+#include "main/game/Game.h"
 
 namespace {
 

@@ -23,12 +23,17 @@
 #include "game/Reading.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/SavedValue.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Engine.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
 #include "main/views/CurrentRoom.h"
 #include "main/views/Rule.h"
 #include "platform/DiskTrouble.h"
@@ -121,11 +126,9 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
                             {"item.crowbar.found", "true, 3"}}));
 
     startAgain();
-    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        const auto flag = static_cast<FlagId>(id);
-        const FlagInfo& info = Flags::info(flag);
+    for (const FlagInfo& info : Flags::all()) {
         const bool changed = rows().count(info.name) != 0;
-        EXPECT_EQ(tarnvel.flags->value(flag) != info.start, changed) << info.name;
+        EXPECT_EQ(tarnvel.flags->value(info.id) != info.start, changed) << info.name;
     }
     expectView(4004);
     EXPECT_EQ(tarnvel.flags->number(flag::_newsLastDisplayDate), 1766448000123.5);
@@ -282,14 +285,10 @@ TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
     auto add = [&](const std::string& name, const FlagValue& value) {
         now.insert(name + ' ' + std::to_string(SavedValue::of(value).type));
     };
-    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        const FlagInfo& flag = Flags::info(static_cast<FlagId>(id));
-        add(flag.name, flag.start);
-    }
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const std::string item = std::string("item.") + Items::key(static_cast<ItemId>(id));
-        add(item + ".found", false);
-        add(item + ".presentInInventory", false);
+    for (const FlagInfo& flag : Flags::all()) add(flag.name, flag.start);
+    for (const Item& item : Items()) {
+        add(std::string("item.") + item.key + ".found", false);
+        add(std::string("item.") + item.key + ".presentInInventory", false);
     }
     for (const std::string& line : known) {
         const std::string name = line.substr(0, line.find(' '));
@@ -863,11 +862,8 @@ TEST_F(StoreTest, AnEndThatIsCutOffCostsNothing) {
 
 // By this version, and by one that wrote no digest.
 TEST_F(StoreTest, AFileThatIsCutAnywhereIsReadWholeOrNotAtAll) {
-    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        const auto flag = static_cast<FlagId>(id);
-        if (std::holds_alternative<bool>(Flags::info(flag).start)) {
-            tarnvel.flags->setValue(flag, true);
-        }
+    for (const FlagInfo& flag : Flags::all()) {
+        if (std::holds_alternative<bool>(flag.start)) tarnvel.flags->setValue(flag.id, true);
     }
     playAWhile();
     stop();
@@ -1014,9 +1010,8 @@ class KilledProgram : public testing::TestWithParam<int> {
 
     static bool isNewGame(int save) { return save % 4 == 0; }
 
-    static FlagValue expected(FlagId flag, int save) {
-        const FlagInfo& info = Flags::info(flag);
-        if (flag == number) return static_cast<double>(save);
+    static FlagValue expected(const FlagInfo& info, int save) {
+        if (info.id == number) return static_cast<double>(save);
         if (!info.resetsOnRestart || isNewGame(save)) return info.start;
         if (std::holds_alternative<bool>(info.start)) return save % 2 == 0;
         if (std::holds_alternative<double>(info.start)) return static_cast<double>(save);
@@ -1026,10 +1021,8 @@ class KilledProgram : public testing::TestWithParam<int> {
     static void play(int save) {
         tarnvel.flags->set(number, save);
         if (isNewGame(save)) return tarnvel.restart->resetGame();
-        for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-            const auto flag = static_cast<FlagId>(id);
-            tarnvel.flags->setValue(flag, expected(flag, save));
-        }
+        for (const FlagInfo& flag : Flags::all())
+            tarnvel.flags->setValue(flag.id, expected(flag, save));
         (*tarnvel.items)[item::plunger].found = true;
     }
 
@@ -1037,9 +1030,8 @@ class KilledProgram : public testing::TestWithParam<int> {
     static int load() {
         tarnvel.db->gameLoad();
         const int save = static_cast<int>(tarnvel.flags->number(number));
-        for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-            const auto flag = static_cast<FlagId>(id);
-            if (tarnvel.flags->value(flag) != expected(flag, save)) return failed;
+        for (const FlagInfo& flag : Flags::all()) {
+            if (tarnvel.flags->value(flag.id) != expected(flag, save)) return failed;
         }
         return (*tarnvel.items)[item::plunger].found == !isNewGame(save) ? save : failed;
     }

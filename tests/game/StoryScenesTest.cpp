@@ -6,8 +6,18 @@
 
 #include "game/Reading.h"
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Interface.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 

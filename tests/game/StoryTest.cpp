@@ -7,6 +7,13 @@
 #include "config/Switches.h"
 #include "game/Explorer.h"
 #include "main/core/Store.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/ChapterMap.h"
 
 using namespace flag;

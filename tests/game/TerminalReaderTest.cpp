@@ -10,6 +10,11 @@
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 
 namespace {

@@ -19,6 +19,7 @@
 #include "main/core/Items.h"
 #include "main/core/Texts.h"
 #include "main/game/Codes.h"
+#include "main/game/Safes.h"
 #include "main/interface/HelpTutorial.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"
@@ -82,8 +83,7 @@ TEST_F(TextsCheck, WhatTheCodeNamesIsThere) {
 }
 
 TEST_F(TextsCheck, WhatTheTablesNameIsThere) {
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+    for (const Item& item : *tarnvel.items) {
         expectText(item.shortNameLanguageID, item.key);
         expectText(item.longNameLanguageID, item.key);
     }

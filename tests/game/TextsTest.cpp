@@ -11,6 +11,7 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Device.h"
 #include "platform/widgets/Dialogs.h"

@@ -1,7 +1,13 @@
 // The fifth level and the hallways behind it: three rooms, the nursery as shipped, in censored
 // twins, and the ways to the bomb and to the hanged man.
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Engine.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
 #include "main/views/Rooms.h"

@@ -12,6 +12,15 @@
 #include "game/Reading.h"
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
+#include "main/core/ItemList.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
+#include "main/game/Game.h"
 #include "main/interface/Checklist.h"
 #include "platform/stage/Node.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
@@ -74,8 +83,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
             }
         }
         std::ostringstream taken;
-        for (int i = 0; i < static_cast<int>(ItemId::count); ++i) {
-            const Item& item = (*tarnvel.items)[ItemId(i)];
+        for (const Item& item : *tarnvel.items) {
             if (item.found && found_.insert(item.key).second) taken << " " << item.key;
         }
         const int view = originalOf(tarnvel.views->viewGet());

@@ -2,7 +2,9 @@
 #include "game/PuzzlesTest.h"
 #include "game/Solutions.h"
 #include "main/core/Flags.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
+#include "main/flags/Sanctuary.h"
 
 namespace {
 

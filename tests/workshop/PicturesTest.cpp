@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "main/core/Items.h"
+#include "main/flags/Morgue.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "main/views/SeenChanges.h"

@@ -1,11 +1,12 @@
 #include "workshop/SampleRooms.h"
 
 #include "main/Tarnvel.h"
+#include "main/flags/DiningRoom.h"
 #include "main/views/Rooms.h"
+#include "main/views/Rule.h"
 
 using namespace rule;
 using namespace flag;
-using namespace item;
 
 // clang-format off
 void addSampleRooms() {

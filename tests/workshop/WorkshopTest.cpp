@@ -58,7 +58,7 @@ TEST_F(WorkshopTest, SourcesAreAllThatDecidesAPicture) {
         {"pictures/devices", "tools/pictures/camera/Noise.cpp"},
         {"pictures/particles", "tools/pictures/Picture.cpp"},
         {"pictures/puzzles/Gears.cpp", "src/kvoCustomCode/Puzzles/GearBoard.h"},
-        {"pictures/scenes", "src/main/core/FlagList.h"},  // by way of other headers
+        {"pictures/scenes", "src/main/core/Flag.h"},  // by way of other headers
     };
     for (const Case& each : cases)
         EXPECT_TRUE(

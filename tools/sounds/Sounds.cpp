@@ -83,9 +83,7 @@ void addSounds(Jobs& jobs) {
     add(jobs, "gameaudio/", things());
     add(jobs, "gameaudio/", notes());
     Recipes ofItems;
-    const Items items;
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const Item& item = items[static_cast<ItemId>(id)];
+    for (const Item& item : Items()) {
         if (item.makesSound.empty()) continue;
         ofItems.push_back({item.makesSound.substr(0, item.makesSound.size() - 4), 0.35,
                            [key = std::string(item.key)] { return itemSound(key); }});

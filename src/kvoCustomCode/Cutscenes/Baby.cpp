@@ -4,6 +4,8 @@
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/ThreeRooms.h"
+#include "main/game/Game.h"
 #include "main/views/Shared.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 

@@ -4,6 +4,10 @@
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Interface.h"
+#include "main/game/Game.h"
 #include "main/views/Shared.h"
 #include "platform/stage/Screen.h"
 

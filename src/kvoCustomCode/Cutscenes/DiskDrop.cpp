@@ -5,6 +5,8 @@
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Shared.h"
 
 using namespace rule;

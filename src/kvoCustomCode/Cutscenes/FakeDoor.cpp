@@ -3,6 +3,8 @@
 #include "kvoCustomCode/Cutscenes/ChainedFade.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/PianoWing.h"
+#include "main/game/Game.h"
 #include "main/views/Shared.h"
 
 using namespace rule;

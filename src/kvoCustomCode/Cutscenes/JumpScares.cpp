@@ -1,5 +1,9 @@
 #include "kvoCustomCode/Cutscenes/JumpScares.h"
 
+#include "main/flags/BombRooms.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "main/views/Shared.h"
 

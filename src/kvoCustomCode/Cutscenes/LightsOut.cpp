@@ -3,6 +3,7 @@
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/game/Game.h"
 #include "main/views/Shared.h"
 
 using namespace rule;

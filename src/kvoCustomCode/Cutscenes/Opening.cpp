@@ -2,6 +2,9 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/Engine.h"
+#include "main/flags/Opening.h"
+#include "main/game/Game.h"
 #include "main/views/Shared.h"
 
 using namespace rule;

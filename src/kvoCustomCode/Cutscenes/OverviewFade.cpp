@@ -5,6 +5,9 @@
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/CurrentRoom.h"
 #include "main/views/Shared.h"
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "kvoCustomCode/Cutscenes/Scene.h"
-#include "main/core/FlagList.h"
+#include "main/core/Flag.h"
 #include "platform/sound/Sound.h"
 
 class OverviewFade {

@@ -1,6 +1,8 @@
 #include "kvoCustomCode/Cutscenes/SlideShows.h"
 
 #include "main/Tarnvel.h"
+#include "main/core/ItemList.h"
+#include "main/flags/DiningRoom.h"
 #include "main/game/Game.h"
 #include "main/views/Shared.h"
 #include "tarnvel/musicmanager/MusicManager.h"

@@ -3,6 +3,8 @@
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/online/Online.h"
 #include "main/views/Shared.h"
 #include "platform/stage/Screen.h"

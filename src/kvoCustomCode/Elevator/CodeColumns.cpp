@@ -8,6 +8,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/Puzzles.h"
 
 namespace {
 

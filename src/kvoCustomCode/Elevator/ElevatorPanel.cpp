@@ -6,6 +6,8 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/Codes.h"
 #include "main/game/Game.h"
 #include "main/interface/Notes.h"

@@ -11,6 +11,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Views.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/Game.h"
 #include "main/views/Twins.h"
 #include "platform/stage/Screen.h"

@@ -7,6 +7,8 @@
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/BombRooms.h"
+#include "main/game/Game.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"

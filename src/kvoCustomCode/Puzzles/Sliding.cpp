@@ -10,8 +10,11 @@
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
+#include "main/core/ItemList.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/BombRooms.h"
+#include "main/game/Game.h"
 #include "main/views/Shared.h"
 #include "platform/stage/Screen.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "kvoCustomCode/Puzzles/Puzzle.h"
-#include "main/core/FlagList.h"
+#include "main/core/Flag.h"
 
 // Cells count from 0, at the upper left.
 struct Fuse {

@@ -3,6 +3,9 @@
 #include "kvoCustomCode/Puzzles/StoveBoard.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 

@@ -6,6 +6,8 @@
 #include "kvoCustomCode/Puzzles/SwitchPlaces.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 

@@ -13,6 +13,8 @@
 #include "main/core/Flags.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"

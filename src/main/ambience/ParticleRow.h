@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "main/core/FlagList.h"
+#include "main/core/Flag.h"
 
 struct ParticleRow {
     // "rad_smoke" is the effect file rad_smoke.rad; "fire" the library's effect of that name;

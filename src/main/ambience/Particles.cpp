@@ -4,6 +4,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
+#include "main/flags/Engine.h"
 
 Particles::Particles(const std::vector<ParticleRow>& particleFXConfigs)
     : particleRadiance(particleFXConfigs), particleMoten(particleFXConfigs) {}

@@ -1,4 +1,4 @@
-// The state of the game: named flags, all of them declared in FlagList.h.
+// The state of the game: named flags, all of them declared in main/flags/.
 //
 //     tarnvel.flags->set(flag::introWallOpen, true);
 //     if (tarnvel.flags->isSet(flag::introWallOpen)) ...
@@ -12,12 +12,13 @@
 #include <variant>
 #include <vector>
 
-#include "main/core/FlagList.h"
+#include "main/core/Flag.h"
 
 // Nothing, a boolean, a number or a text.
 using FlagValue = std::variant<std::monostate, bool, double, std::string>;
 
 struct FlagInfo {
+    FlagId id;
     const char* name;
     FlagValue start;  // its type is the flag's type
     bool resetsOnRestart;
@@ -44,9 +45,10 @@ class Flags {
 
     void reset();  // those that a restart resets
 
+    static const std::vector<FlagInfo>& all();
     static const FlagInfo& info(FlagId flag);
     static std::optional<FlagId> find(std::string_view name);
 
   private:
-    std::vector<FlagValue> values_;
+    std::vector<FlagValue> values_;  // by their numbers, with gaps between the lists
 };

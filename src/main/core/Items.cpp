@@ -2,8 +2,10 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
+#include "main/core/ItemList.h"
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
+#include "main/flags/Engine.h"
 #include "main/interface/Inventory.h"
 
 Items::Items() {

@@ -1,12 +1,13 @@
 // What the player has found, carries and holds.
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "main/core/ItemList.h"
+enum class ItemId : uint8_t;  // ItemList.h
 
 struct Item {
     const char* key;
@@ -26,6 +27,10 @@ class Items {
 
     Item& operator[](ItemId id);
     const Item& operator[](ItemId id) const;
+    auto begin() { return items_.begin(); }
+    auto end() { return items_.end(); }
+    auto begin() const { return items_.begin(); }
+    auto end() const { return items_.end(); }
     static std::optional<ItemId> find(std::string_view key);
     static const char* key(ItemId id);
 

@@ -6,6 +6,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Items.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "platform/Application.h"
 #include "platform/services/Device.h"
@@ -62,14 +63,13 @@ void Reports::noteInSimulator(const std::string& text) {
 
 void Reports::gameDevDump() {
     std::string dump = "\n\n========CUT FROM HERE\n";
-    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        const FlagId flag = static_cast<FlagId>(id);
-        if (flag == flag::_serverConfigVersion || flag == flag::_serverConfigStringData) continue;
-        dump += std::string("tarnvel.flags.") + Flags::info(flag).name + "=" +
-                std::visit(AsSource(), tarnvel.flags->value(flag)) + "\n";
+    for (const FlagInfo& info : Flags::all()) {
+        if (info.id == flag::_serverConfigVersion || info.id == flag::_serverConfigStringData)
+            continue;
+        dump += std::string("tarnvel.flags.") + info.name + "=" +
+                std::visit(AsSource(), tarnvel.flags->value(info.id)) + "\n";
     }
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+    for (const Item& item : *tarnvel.items) {
         const std::string name = std::string("tarnvel.items[\"") + item.key + "\"]";
         dump += name + ".found=" + tostringsafe(item.found) + "\n";
         dump += name + ".presentInInventory=" + tostringsafe(item.presentInInventory) + "\n";

@@ -12,6 +12,7 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 #include "main/shell/Shell.h"
 #include "main/views/Twins.h"
 #include "platform/data/Utf8.h"

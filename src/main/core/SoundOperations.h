@@ -5,10 +5,11 @@
 #include <string>
 #include <vector>
 
-#include "main/core/ItemList.h"
 #include "platform/sound/Sound.h"
 #include "platform/stage/Object.h"
 #include "platform/time/Timer.h"
+
+enum class ItemId : uint8_t;  // ItemList.h
 
 class SoundOperations {
   public:

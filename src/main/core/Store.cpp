@@ -23,13 +23,10 @@ void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneCl
 const std::vector<std::string>& keys() {
     static const std::vector<std::string> all = [] {
         std::vector<std::string> names;
-        for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-            names.push_back(Flags::info(static_cast<FlagId>(id)).name);
-        }
-        for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-            const std::string item = std::string("item.") + Items::key(static_cast<ItemId>(id));
-            names.push_back(item + ".found");
-            names.push_back(item + ".presentInInventory");
+        for (const FlagInfo& flag : Flags::all()) names.push_back(flag.name);
+        for (const Item& item : Items()) {
+            names.push_back(std::string("item.") + item.key + ".found");
+            names.push_back(std::string("item.") + item.key + ".presentInInventory");
         }
         return names;
     }();
@@ -55,11 +52,8 @@ Store::~Store() {
 Store::Values Store::current() {
     Values values;
     values.reserve(keys().size());
-    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        values.emplace_back(tarnvel.flags->value(static_cast<FlagId>(id)));
-    }
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        const Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+    for (const FlagInfo& flag : Flags::all()) values.emplace_back(tarnvel.flags->value(flag.id));
+    for (const Item& item : *tarnvel.items) {
         values.emplace_back(item.found);
         values.emplace_back(item.presentInInventory);
     }
@@ -67,21 +61,17 @@ Store::Values Store::current() {
 }
 
 void Store::takeBackStep(Values& values) const {
-    constexpr auto flags = static_cast<size_t>(FlagId::count);
+    const std::vector<FlagInfo>& flags = Flags::all();
     for (size_t i = 0; i < values.size(); ++i) {
-        if (i >= flags || Flags::info(static_cast<FlagId>(i)).resetsOnRestart)
-            values[i] = beforeStep_[i];
+        if (i >= flags.size() || flags[i].resetsOnRestart) values[i] = beforeStep_[i];
     }
 }
 
 void Store::restore(const Values& values) {
     beforeStep_ = values;
     auto value = values.begin();
-    for (int id = 0; id < static_cast<int>(FlagId::count); ++id) {
-        tarnvel.flags->setValue(static_cast<FlagId>(id), *value++);
-    }
-    for (int id = 0; id < static_cast<int>(ItemId::count); ++id) {
-        Item& item = (*tarnvel.items)[static_cast<ItemId>(id)];
+    for (const FlagInfo& flag : Flags::all()) tarnvel.flags->setValue(flag.id, *value++);
+    for (Item& item : *tarnvel.items) {
         item.found = std::get<bool>(*value++);
         item.presentInInventory = std::get<bool>(*value++);
     }

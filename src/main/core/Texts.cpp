@@ -10,6 +10,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 #include "main/views/Twins.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Device.h"

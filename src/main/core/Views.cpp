@@ -2,6 +2,7 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
+#include "main/flags/Engine.h"
 
 void Views::viewSet(int view) {
     viewSetLast(viewGet());

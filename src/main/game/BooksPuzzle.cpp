@@ -6,6 +6,9 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Puzzles.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
 #include "platform/time/Clock.h"
@@ -17,6 +20,10 @@ constexpr double timeBetweenChecks = 500;
 constexpr int attemptsForAchievement = 10;
 
 }  // namespace
+
+const BoolFlag BooksPuzzle::books[] = {flag::farLeftBookPulled,       flag::farRightBookPulled,
+                                       flag::leftStairBookPulled,     flag::rightStairBookPulled,
+                                       flag::upstairsRightBookPulled, flag::upstairsLeftBookPulled};
 
 BooksPuzzle::~BooksPuzzle() { bookTimer_.cancel(); }
 

@@ -1,15 +1,13 @@
 // Six books of the atrium that must be pulled within eighteen seconds of the first.
 #pragma once
 
-#include "main/core/FlagList.h"
+#include "main/core/Flag.h"
 #include "platform/sound/Sound.h"
 #include "platform/time/Timer.h"
 
 class BooksPuzzle {
   public:
-    static constexpr BoolFlag books[] = {
-        flag::farLeftBookPulled,    flag::farRightBookPulled,      flag::leftStairBookPulled,
-        flag::rightStairBookPulled, flag::upstairsRightBookPulled, flag::upstairsLeftBookPulled};
+    static const BoolFlag books[6];
 
     ~BooksPuzzle();
 

@@ -10,7 +10,7 @@
 
 #include "kvoCustomCode/Effects/Effects.h"
 #include "main/core/Entry.h"
-#include "main/core/FlagList.h"
+#include "main/core/Flag.h"
 #include "main/game/BooksPuzzle.h"
 #include "main/game/Elevators.h"
 #include "main/game/Safes.h"

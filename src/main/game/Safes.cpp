@@ -8,6 +8,9 @@
 #include "main/core/Flags.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Codes.h"
 #include "main/views/Rule.h"
 

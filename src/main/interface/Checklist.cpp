@@ -8,6 +8,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Interface.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"

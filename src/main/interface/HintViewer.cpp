@@ -7,6 +7,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Hints.h"
 #include "main/interface/Objectives.h"

@@ -3,6 +3,17 @@
 
 #include <map>
 
+#include "main/core/ItemList.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
+#include "main/views/Rule.h"
+
 using namespace flag;
 using namespace item;
 using namespace rule;

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "main/views/Rule.h"
+#include "main/views/RuleNode.h"
 
 // A puzzle's board on the way to its solution.
 struct HintBoard {

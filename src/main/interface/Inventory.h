@@ -11,10 +11,11 @@
 #include <vector>
 
 #include "main/core/Cover.h"
-#include "main/core/ItemList.h"
 #include "platform/stage/Stage.h"
 #include "platform/time/Scope.h"
 #include "platform/widgets/TableView.h"
+
+enum class ItemId : uint8_t;  // ItemList.h
 
 class Inventory {
   public:

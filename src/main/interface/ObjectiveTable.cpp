@@ -1,4 +1,15 @@
 // All objectives, each with the numbers of its hints (Hints.cpp).
+#include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Puzzles.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/interface/Objectives.h"
 
 using namespace flag;

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "main/core/FlagList.h"
+#include "main/core/Flag.h"
 
 enum class ObjectiveState { unavailable, available, completed };
 

@@ -13,6 +13,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "platform/Application.h"
 #include "platform/services/Device.h"

@@ -11,6 +11,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "platform/Application.h"
 #include "platform/data/Encoding.h"

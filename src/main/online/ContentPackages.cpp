@@ -8,6 +8,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
+#include "main/flags/Engine.h"
 #include "main/online/ServerConfiguration.h"
 #include "main/shell/Shell.h"
 #include "platform/Application.h"

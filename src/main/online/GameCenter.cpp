@@ -7,6 +7,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "platform/data/Utf8.h"
 #include "platform/time/Events.h"

@@ -5,6 +5,8 @@
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
 #include "main/shell/Shell.h"
 #include "platform/services/Device.h"
 #include "platform/services/Services.h"

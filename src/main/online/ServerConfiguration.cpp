@@ -9,6 +9,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
+#include "main/flags/Engine.h"
 #include "main/online/ContentPackages.h"
 #include "main/online/Online.h"
 #include "main/online/Seals.h"

@@ -9,6 +9,7 @@
 #include "main/core/Startup.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/online/AssetBundles.h"
 #include "main/online/Online.h"
 #include "main/shell/Privacy.h"

@@ -8,6 +8,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 

@@ -8,6 +8,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 
 void MapView::createMapIcon() {
     icon_ = stage::image("tarnvelflexibles/map.icon.png");

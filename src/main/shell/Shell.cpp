@@ -6,6 +6,7 @@
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/flags/Engine.h"
 
 namespace {
 

@@ -12,6 +12,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/game/Game.h"
 #include "main/online/AssetBundles.h"
 #include "main/online/Online.h"

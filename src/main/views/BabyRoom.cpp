@@ -1,4 +1,9 @@
 // The baby room and its hall.
+#include "main/core/ItemList.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

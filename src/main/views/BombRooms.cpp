@@ -1,4 +1,11 @@
 // The rooms with the ambulance and the bomb.
+#include "main/flags/BombRooms.h"
+
+#include "main/core/ItemList.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

@@ -1,7 +1,16 @@
 // The atrium by day.
+#include "main/flags/BrightAtrium.h"
+
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
+#include "main/core/ItemList.h"
 #include "main/core/Views.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
+#include "main/game/Game.h"
 #include "main/views/CurrentRoom.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"

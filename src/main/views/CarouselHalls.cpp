@@ -1,10 +1,12 @@
 // The halls of the carousel, where the story ends.
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
 using namespace rule;
 using namespace flag;
-using namespace item;
 
 namespace {
 

@@ -14,6 +14,7 @@
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 #include "main/interface/Camera.h"
 #include "main/interface/Inventory.h"
 #include "main/interface/Notes.h"

@@ -1,5 +1,9 @@
 // The dining room after the light has gone, entered by the serving corner behind the pantry. The
 // furniture has moved.
+#include "main/core/ItemList.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

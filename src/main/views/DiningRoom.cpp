@@ -5,6 +5,9 @@
 // its west side. In the south stand the hutch and a high chair, in the west the buffet, in the north
 // is the pantry, in the east the fire and the door without a handle. The player stands south, west,
 // north or east of the table.
+#include "main/core/ItemList.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Sanctuary.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

@@ -1,5 +1,7 @@
 // The dormitories: the hallway that joins the rooms. From the elevator it passes the padlocked door
 // of room 3 and the glass door of room 2, and ends at the open doorway of room 1.
+#include "main/core/ItemList.h"
+#include "main/flags/Dormitories.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

@@ -1,4 +1,7 @@
 // The dormitories: the rooms off the hallway.
+#include "main/core/ItemList.h"
+#include "main/flags/Dormitories.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

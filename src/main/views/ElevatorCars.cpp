@@ -1,6 +1,9 @@
 // The elevators' cars, in which the panel leads on, and what is seen during a ride.
 #include "main/Tarnvel.h"
 #include "main/core/Reports.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

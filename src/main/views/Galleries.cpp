@@ -1,4 +1,7 @@
 // The bright atrium: passages, galleries and roof.
+#include "main/core/ItemList.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/Sanctuary.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

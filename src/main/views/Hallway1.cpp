@@ -2,6 +2,10 @@
 // The two halves share no door.
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
+#include "main/core/ItemList.h"
+#include "main/flags/DiningRoom.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

@@ -1,10 +1,13 @@
 // Hallways 2 and 3.
+#include "main/flags/BombRooms.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
 using namespace rule;
 using namespace flag;
-using namespace item;
 
 // clang-format off
 void addHallways2And3() {

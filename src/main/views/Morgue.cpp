@@ -1,7 +1,10 @@
 // The morgue: the first level, and the tutorial that leads through its first steps.
+#include "main/flags/Morgue.h"
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
+#include "main/core/ItemList.h"
 #include "main/core/Reports.h"
 #include "main/online/Online.h"
 #include "main/views/Rooms.h"

@@ -1,6 +1,11 @@
 // The operating rooms, with their hallways and elevator.
+#include "main/flags/OperatingRooms.h"
+
 #include "main/Tarnvel.h"
+#include "main/core/ItemList.h"
 #include "main/core/Reports.h"
+#include "main/flags/Morgue.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 #include "platform/Application.h"

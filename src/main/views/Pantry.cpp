@@ -1,10 +1,11 @@
 // The pantry, out of which one comes into the dark half of the dining room.
+#include "main/flags/DiningRoom.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 
 using namespace rule;
 using namespace flag;
-using namespace item;
 
 // clang-format off
 void addPantry() {

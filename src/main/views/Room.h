@@ -12,7 +12,7 @@
 #include <string>
 #include <vector>
 
-#include "main/views/Rule.h"
+#include "main/views/RuleNode.h"
 
 // Two ways to give a picture's place; both are in use, so they are two types.
 struct Centre {

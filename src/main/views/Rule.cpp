@@ -15,6 +15,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
+#include "main/game/Game.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
 #include "main/views/CurrentRoom.h"

@@ -13,27 +13,15 @@
 #include <type_traits>
 #include <vector>
 
-#include "main/core/Flags.h"
-#include "main/core/Items.h"
-#include "main/game/Game.h"
-#include "main/interface/Notes.h"
+#include "main/views/RuleNode.h"
+
+extern Game* game;
 
 namespace rule {
 
 // ---- Conditions: flags alone, comparisons, and the functions below, joined by !, && and ||.
 
-struct Condition {
-    int node;
-    constexpr explicit Condition(int index) : node(index) {}
-    Condition(BoolFlag flag);  // set: neither nothing nor false
-};
-
 Condition isSet(FlagId flag);
-Condition operator!(Condition condition);
-Condition operator&&(Condition left, Condition right);
-Condition operator||(Condition left, Condition right);
-inline Condition operator!(BoolFlag flag) { return !Condition(flag); }
-
 Condition operator==(NumberFlag flag, double number);
 Condition operator!=(NumberFlag flag, double number);
 Condition operator<(NumberFlag flag, double number);
@@ -55,11 +43,6 @@ Condition that(bool UnsavedResults::*result);
 Condition that(bool (*question)());
 
 // ---- Actions.
-
-struct [[nodiscard]] Action {
-    int node;
-};
-using Actions = std::initializer_list<Action>;
 
 Action go(int view);
 Action arrive(int view);  // or at its censored twin, with the switch on; for scenes and devices
@@ -134,9 +117,6 @@ Action together(const std::vector<Action>& actions);
 
 // Code, for what these words can't say. A room that it leads to is handed to it, so that it stays
 // data: call(ride, To{4394}).
-struct To {
-    int view;
-};
 Action call(std::function<void()> code);
 Action call(void (Game::*operation)());
 Action call(std::function<void(To)> code, To target);
@@ -145,90 +125,11 @@ Action call(std::function<void(To)> code, To target);
 Action saying(Actions messages, Action code);
 Action log(const char* text);
 
-// ---- For the reader of the rooms and for programs that question them.
-
-// clang-format off
-#define ALL_JOINTS(KIND) \
-    KIND(negation) KIND(both) KIND(either)
-#define ALL_QUESTIONS(KIND) \
-    KIND(isSet) KIND(equal) KIND(unequal) KIND(less) KIND(more) KIND(atMost) KIND(atLeast) \
-    KIND(textIs) KIND(found) KIND(holding) KIND(noMessagePending) KIND(languageIs) \
-    KIND(censored) KIND(developer) KIND(digitsTyped) KIND(result) KIND(that)
-#define ALL_ACTIONS(KIND) \
-    KIND(go) KIND(arrive) KIND(message) KIND(remark) KIND(sound) KIND(voice) KIND(setFlag) \
-    KIND(addToFlag) KIND(setResult) KIND(pickUp) KIND(drop) KIND(hold) KIND(takeOut) \
-    KIND(objective) KIND(mandatoryComplete) KIND(optionalComplete) KIND(milestone) \
-    KIND(achievement) KIND(note) KIND(removeNotes) KIND(tryCode) KIND(pullBook) \
-    KIND(paintingFlipAndCheck) KIND(start) KIND(overviewFade) KIND(after) KIND(timed) \
-    KIND(zoomBlurShake) KIND(blurShake) KIND(surge) KIND(pourLiquid) KIND(particles) \
-    KIND(redraw) KIND(when) KIND(together) KIND(call) KIND(log)
-// clang-format on
-
-enum class Kind : uint8_t {
-#define KIND(name) name,
-    ALL_JOINTS(KIND) ALL_QUESTIONS(KIND) ALL_ACTIONS(KIND)
-#undef KIND
-};
-// A switch over kinds has no default: it names those that it knows one by one, and the other sorts
-// by their lists. So the compiler tells where a new one has no meaning yet.
-#define RULE_CASE(name) case rule::Kind::name:
-
-// Which fields count depends on the kind. Rooms, messages and entries are named in fields that
-// nothing else uses: programs that follow or check them needn't know the kinds.
-struct Node {
-    Kind kind;
-    bool quiet = false;  // objectives
-    FlagId flag{};
-    NoteArrow vertical{}, horizontal{};
-    int id = 0;                 // an objective, a safe, which terminal, ...
-    int message = -1;           // that is shown, also as a caption or a note
-    int view = 0;               // the room that it leads to
-    int overview = 0;           // the one that is shown before
-    int left = -1, right = -1;  // conditions that it joins, or lists of actions
-    int condition = -1;         // that decides between them
-    int digit = 0;
-    double number = 0;  // that a flag is compared with, gets or grows by
-    double milliseconds = 0, intensity = 0;
-    double x = 0, y = 0, scale = 1, opacity = 1;
-    const char* text = nullptr;
-    std::vector<ItemId> items = {};
-    std::vector<BoolFlag> changed = {};
-    FlagValue value = {};
-    bool UnsavedResults::*result = nullptr;
-    bool (*question)() = nullptr;
-    std::function<const EntryBase&(const Game&)> entry = {};  // that it starts
-    std::function<void(To)> code = {};                        // that it starts or calls
-};
-
-const Node& node(int index);
-const Node& node(Condition condition);
-const Node& node(Action action);
-
-// Actions are kept as lists; a list's number is what rooms and nodes hold. -1 is the empty one.
-int keep(Actions actions);
-int keep(const std::vector<Action>& actions);
-const std::vector<Action>& list(int number);
-
-// A copy of the list and all lists in it, in which `change` gives each action anew: remade(it) as
-// it is, or another one.
-int rewritten(int listNumber, const std::function<Action(Node)>& change);
-Action remade(Node action);
-
 template <class Which, class... More>
 Action start(Entry<Which, More...> Game::*what, std::type_identity_t<Which> which,
              std::type_identity_t<More>... more) {
     const auto code = [=](To) { (game->*what)(which, more...); };
     return remade({.kind = Kind::start, .id = which, .entry = what, .code = code});
 }
-
-// Whether an action starts just this, say &Game::ShowTerminal; also without a game.
-template <class... Arguments>
-bool starts(const Node& action, Entry<Arguments...> Game::*what) {
-    const auto* entry = action.entry.target<Entry<Arguments...> Game::*>();
-    return entry != nullptr && *entry == what;
-}
-
-bool holds(Condition condition);
-void run(int listNumber);
 
 }  // namespace rule

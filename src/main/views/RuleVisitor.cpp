@@ -1,5 +1,6 @@
 #include "main/views/RuleVisitor.h"
 
+#include "main/game/Game.h"
 #include "main/views/Twins.h"
 
 const EntryBase* startedBy(const rule::Node& node) {

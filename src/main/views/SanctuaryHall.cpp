@@ -1,4 +1,10 @@
 // The sanctuary, hub of the house: its hall, and what is seen up close there.
+#include "main/core/ItemList.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

@@ -1,4 +1,9 @@
 // The sanctuary: bathroom wing, computer, disk place, fire place, kitchen and bedroom.
+#include "main/core/ItemList.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

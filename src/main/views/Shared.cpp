@@ -4,6 +4,9 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
+#include "main/core/ItemList.h"
+#include "main/flags/PianoWing.h"
+#include "main/game/Game.h"
 #include "main/shell/MapView.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 

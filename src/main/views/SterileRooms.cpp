@@ -1,4 +1,8 @@
 // The sterile rooms.
+#include "main/core/ItemList.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

@@ -5,7 +5,13 @@
 #include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Engine.h"
+#include "main/flags/Opening.h"
+#include "main/flags/Sanctuary.h"
 #include "main/game/ChapterMap.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

@@ -1,4 +1,10 @@
 // Three rooms off one corridor: a study, a bedroom, a store.
+#include "main/flags/ThreeRooms.h"
+
+#include "main/core/ItemList.h"
+#include "main/flags/OperatingRooms.h"
+#include "main/flags/Sanctuary.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
 

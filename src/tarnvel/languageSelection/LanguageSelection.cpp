@@ -11,6 +11,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "main/interface/Camera.h"
 #include "main/shell/Shell.h"
 #include "platform/stage/Screen.h"

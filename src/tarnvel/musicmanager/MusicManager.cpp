@@ -10,6 +10,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 #include "main/views/Twins.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 

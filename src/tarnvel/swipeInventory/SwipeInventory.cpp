@@ -7,6 +7,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
+#include "main/core/ItemList.h"
 #include "main/core/Items.h"
 #include "main/core/Reports.h"
 #include "main/interface/Camera.h"

@@ -6,8 +6,9 @@
 
 #include <functional>
 
-#include "main/core/ItemList.h"
 #include "platform/stage/Stage.h"
+
+enum class ItemId : uint8_t;  // ItemList.h
 
 class SwipeInventory {
   public:

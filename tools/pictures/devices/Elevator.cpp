@@ -3,7 +3,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "../scenery/View.h"
 #include "Devices.h"
 #include "Symbols.h"
 

@@ -11,6 +11,7 @@
 #include "Seams.h"
 #include "Situation.h"
 #include "Story.h"
+#include "main/views/Rule.h"
 #include "main/views/RuleVisitor.h"
 
 using scenery::Region;

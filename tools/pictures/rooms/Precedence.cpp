@@ -7,6 +7,8 @@
 #include "config/Switches.h"
 #include "kvoCustomCode/Scripts.h"
 #include "main/Tarnvel.h"
+#include "main/flags/BrightAtrium.h"
+#include "main/flags/PianoWing.h"
 #include "main/game/Elevators.h"
 #include "main/game/Game.h"
 #include "main/views/Rooms.h"

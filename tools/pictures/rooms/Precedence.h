@@ -5,7 +5,7 @@
 #include <compare>
 #include <set>
 
-#include "main/views/Rule.h"
+#include "main/views/RuleNode.h"
 
 // A flag that is set, a number that has come so far, or an item that was found.
 struct Fact {

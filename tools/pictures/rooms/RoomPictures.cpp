@@ -14,6 +14,7 @@
 #include "../scenery/Things.h"
 #include "Situation.h"
 #include "ToldChanges.h"
+#include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"

@@ -1,5 +1,4 @@
 // The floor buttons of an elevator, and their signs where somebody has painted them on a wall.
-#include "../devices/Symbols.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"

@@ -20,6 +20,7 @@
 #include "Scenes.h"
 #include "main/core/Flags.h"
 #include "main/views/Rooms.h"
+#include "main/views/Rule.h"
 
 using scenery::View;
 
