@@ -168,6 +168,12 @@ int main(int count, char** arguments) {
         std::cerr << room->area << " isn't built as a whole\n";
         return EXIT_FAILURE;
     }
+    if (all.empty()) {
+        std::cerr << "The data of " << room->id
+                  << " names nothing small. Say what the picture is to "
+                  << "show, and where: \"spoon of the hutch 763,850,188,232\"\n";
+        return EXIT_FAILURE;
+    }
 
     const Scene scene = arranged(from ? viewOf(*from) : view, start);
     for (Wanted& wanted : all) {
@@ -225,5 +231,8 @@ int main(int count, char** arguments) {
         const Frame is = seenFrom(best, wanted.candidates[wanted.chosen]), &f = wanted.frame;
         std::printf("  %s: left %+.0f, top %+.0f, right %+.0f, bottom %+.0f\n",
                     wanted.thing.c_str(), is.x1 - f.x1, is.y1 - f.y1, is.x2 - f.x2, is.y2 - f.y2);
+        if (wanted.candidates.size() > 1)
+            std::printf("    (one of %zu; what a mirror shows counts, too)\n",
+                        wanted.candidates.size());
     }
 }

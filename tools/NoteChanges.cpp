@@ -27,7 +27,10 @@ int printOverlay(int view, const std::string& words) {
     const auto region = room && stanceOf(*room) ? Lookout(*room).changedBy(words)
                                                 : std::optional<scenery::Region>();
     if (!region) {
-        std::cerr << "Nothing of that is seen there.\n";
+        std::cerr << "Nothing of that is seen there.";
+        if (words.find(", ") == std::string::npos)
+            std::cerr << " Has it a state, as \"" << words << ", gone\"?";
+        std::cerr << "\n";
         return EXIT_FAILURE;
     }
     int last = 0;
@@ -67,6 +70,14 @@ int main(int count, char** arguments) {
     const std::set<std::string> names(arguments + 1, arguments + count);
     if (count == 3 && !scenery::thingIn(arguments[2]).empty() && std::atoi(arguments[1]) != 0)
         return printOverlay(std::atoi(arguments[1]), arguments[2]);
+    for (const std::string& name : names) {
+        const auto isCalledSo = [&](const auto& room) {
+            return name == room.second.area || name == std::to_string(room.first);
+        };
+        if (std::ranges::any_of(allRooms(), isCalledSo)) continue;
+        std::cerr << "No thing, area or view is called \"" << name << "\".\n";
+        return EXIT_FAILURE;
+    }
     std::vector<const RoomData*> rooms;
     std::map<int, Noted> noted;
     for (const auto& [id, room] : allRooms()) {

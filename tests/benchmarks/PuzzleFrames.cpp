@@ -1,5 +1,7 @@
 // What a frame costs while a puzzle is open, and one in which a lamp of the piano room goes on or
 // off. Where the machine has no graphics card, frames are drawn in software.
+#include <string_view>
+
 #include "WholeGame.h"
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
@@ -40,16 +42,16 @@ BENCHMARK(lamps)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 int main(int count, char** arguments) {
     const auto addPuzzles = [] {
-        const Game& g = *game;
         const auto add = [](const std::string& name, const std::function<void()>& puzzle) {
             benchmark::RegisterBenchmark(name.c_str(),
                                          [=](benchmark::State& state) { frames(state, puzzle); })
                 ->Unit(benchmark::kMillisecond)
                 ->UseRealTime();
         };
-        for (const Entry<>* puzzle :
-             {&g.puzzleWords, &g.puzzleRingCipher, &g.puzzlePiano, &g.puzzleLightbox, &g.puzzleBomb,
-              &g.puzzleStove, &g.puzzleSwitches}) {
+        for (const EntryBase* entry : EntryBase::all()) {
+            const auto* puzzle = dynamic_cast<const Entry<>*>(entry);
+            if (puzzle == nullptr || !std::string_view(puzzle->name()).starts_with("puzzle"))
+                continue;
             add(puzzle->name(), [=] { (*puzzle)(); });
         }
         for (int board : {1, 2, 3}) {

@@ -6,6 +6,7 @@
 #include <functional>
 #include <random>
 #include <sstream>
+#include <string_view>
 
 #include "ElevatorSigns.h"
 #include "game/Reading.h"
@@ -505,8 +506,9 @@ void Explorer::solvePuzzlesAtOnce() {
         rule::run(story);
         tarnvel.frame->displayImages();
     };
-    for (Entry<>* puzzle : {&game->puzzleWords, &game->puzzleStove, &game->puzzleSwitches,
-                            &game->puzzleLightbox, &game->puzzleRingCipher}) {
+    for (EntryBase* entry : EntryBase::all()) {
+        auto* puzzle = dynamic_cast<Entry<>*>(entry);
+        if (puzzle == nullptr || !std::string_view(puzzle->name()).starts_with("puzzle")) continue;
         *puzzle = [=] {
             for (int story : puzzle->endings) finish(story);
         };

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "StorySteps.h"
+#include "game/Scenes.h"
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
 #include "main/core/Restart.h"
@@ -21,7 +22,7 @@ namespace {
 using namespace flag;
 
 struct Opened {
-    const char* name;
+    std::string name;
     int view;
     double x, y;
     std::vector<BoolFlag> needs = {};
@@ -29,29 +30,15 @@ struct Opened {
 };
 void PrintTo(const Opened& one, std::ostream* out) { *out << one.name; }
 
-const Opened all[] = {
-    {"Intro", 5616, 640, 360},
-    {"Pantry", 4122, 640, 360},
-    {"Operating", 3948, 400, 360, {allButtonsPushed, operatingRoom1Open}},
-    {"Baby", 4204, 780, 420, {trapSafeUnlock}},
-    {"Carousel", 4378, 640, 360},
-    {"CarouselEnding", 4382, 600, 360, {terminalFound9, lastTalkHeard}},
-    {"Stove", 4053, 500, 540},
-    {"Gears", 4341, 640, 360},
-    {"Blocks", 4244, 640, 360},
-    {"Bomb", 4660, 700, 600, {bombPanelRemoved}},
-    {"SwitchBoard", 4052, 640, 360},
-    {"Computer", 4027, 600, 300},
-    {"Newspaper", 4058, 640, 400},
-    {"Questions", 4037, 640, 360},
-    {"Terminal", 3996, 640, 360},
-    {"LastTalk", 4400, 640, 360},
-    {"RingCipher", 4571, 640, 200},
-    {"Piano", 4372, 640, 600},
-    {"Lamps", 4387, 385, 590},
-    {"Lightbox", 4430, 640, 360, {lightboxOpen}},
-    {"WordSearch", 4661, 700, 200, {}, {item::wordList}},
-};
+std::vector<Opened> all() {
+    std::vector<Opened> found = {{"Newspaper", 4058, 640, 400}, {"Questions", 4037, 640, 360}};
+    for (const auto& played : {PlayedScene::scenes(), PlayedScene::puzzles()}) {
+        for (const auto& [name, view, play, tap] : played) {
+            if (tap.x > 0) found.push_back({name, view, tap.x, tap.y, tap.needs, tap.holds});
+        }
+    }
+    return found;
+}
 
 class InterruptionsTest : public Walk, public testing::WithParamInterface<Opened> {
   protected:
@@ -89,7 +76,7 @@ TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
     expectView(5614);
 }
 
-INSTANTIATE_TEST_SUITE_P(By, InterruptionsTest, testing::ValuesIn(all),
+INSTANTIATE_TEST_SUITE_P(By, InterruptionsTest, testing::ValuesIn(all()),
                          [](const auto& test) { return test.param.name; });
 
 const Opened inTwoHalves[] = {

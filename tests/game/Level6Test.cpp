@@ -249,6 +249,7 @@ TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
 TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
     const auto startIn = [this](int view) {
         tarnvel.flags->set(lightsTurnedOff, true);
+        tarnvel.flags->set(_savedGameVersion, 1);
         standAt(view);
         startAgain();
         return tarnvel.views->viewGet();

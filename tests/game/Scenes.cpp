@@ -13,8 +13,10 @@
 #include "main/flags/BombRooms.h"
 #include "main/flags/BrightAtrium.h"
 #include "main/flags/Opening.h"
+#include "main/flags/OperatingRooms.h"
 #include "main/flags/PianoWing.h"
 #include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "main/views/Twins.h"
 #include "platform/time/Events.h"
@@ -37,6 +39,12 @@ void leaveCubbie() {
     redraw();
     Finger::wait(3000);
     Finger::tap(640, 360);
+}
+
+template <auto puzzle, auto... arguments>
+void solve() {
+    (game->*puzzle)(arguments...);
+    solvePuzzle((game->*puzzle).name());
 }
 
 void stackBlocks() {
@@ -114,12 +122,15 @@ void surge() {
 const std::vector<PlayedScene>& PlayedScene::scenes() {
     static const std::vector<PlayedScene> all = {
         {"csOpening", 5614, [] { game->csOpening(); }},
-        {"csIntro", 5616, playIntro},
+        {"csIntro", 5616, playIntro, {640, 360}},
         {"csCubbie", 3981, leaveCubbie},
-        {"csOperating", 3948, [] { game->csOperating(); }},
-        {"csPantry", 4109, [] { game->csPantry(); }},
+        {"csOperating",
+         3948,
+         [] { game->csOperating(); },
+         {400, 360, {allButtonsPushed, operatingRoom1Open}}},
+        {"csPantry", 4122, [] { game->csPantry(); }, {640, 360}},
         {"csGirl_Hall1", 5621, [] { game->csGirl_Hall1(); }},
-        {"csBaby", 4204, [] { game->csBaby(); }},
+        {"csBaby", 4204, [] { game->csBaby(); }, {780, 420, {trapSafeUnlock}}},
         {"csGirl_BabyHall", 4250, [] { game->csGirl_BabyHall(); }},
         {"csBomb", 4294, [] { game->csBomb(); }},
         {"csHangman", 4408, [] { game->csHangman(); }},
@@ -128,8 +139,11 @@ const std::vector<PlayedScene>& PlayedScene::scenes() {
         {"csGirl_Sterile", 4329, [] { game->csGirl_Sterile(); }},
         {"csAtriumDarkDoor", 4465, [] { game->csAtriumDarkDoor(); }},
         {"csAtrium", 4446, [] { game->csAtrium(); }},
-        {"csCarousel", 4378, [] { game->csCarousel(); }},
-        {"csCarouselEnding", 4382, [] { game->csCarouselEnding(); }},
+        {"csCarousel", 4378, [] { game->csCarousel(); }, {640, 360}},
+        {"csCarouselEnding",
+         4382,
+         [] { game->csCarouselEnding(); },
+         {600, 360, {terminalFound9, lastTalkHeard}}},
         {"csOverviewFade_ofTheBomb", 4283,
          [] { game->csOverviewFade(4300, 4283, {bombCompleted}, ""); }},
         {"csOverviewFade_ofTheFire", 4548,
@@ -137,7 +151,7 @@ const std::vector<PlayedScene>& PlayedScene::scenes() {
         {"csOverviewFade_ofTheRoof", 4616,
          [] { game->csOverviewFade(4616, 4616, {isRoofOpen}, ""); }},
         {"sancDiskDrop", 4024, [] { game->sancDiskDrop(4024, {showSancDisk1}); }},
-        {"playPianoRound", 4387, [] { game->playPianoRound(1); }},
+        {"playPianoRound", 4387, [] { game->playPianoRound(1); }, {385, 590}},
         {"ExecuteMoveSequence", 4073, [] { game->ExecuteMoveSequence(4074, true, "blue"); }},
         {"ExecuteMoveSequence_thatHalts", 4000,
          [] { game->ExecuteMoveSequence(4416, true, "red"); }},
@@ -151,19 +165,25 @@ const std::vector<PlayedScene>& PlayedScene::scenes() {
 
 const std::vector<PlayedScene>& PlayedScene::puzzles() {
     static const std::vector<PlayedScene> all = {
-        {"puzzleBlocks3", 4249, stackBlocks},
-        {"puzzleGears", 4341, [] { game->puzzleGears(false), solvePuzzle("puzzleGears"); }},
-        {"puzzlePiano", 4372, playPiano},
-        {"puzzleBomb", 4660, [] { game->puzzleBomb(), solvePuzzle("puzzleBomb"); }},
-        {"puzzleWords", 4661, [] { game->puzzleWords(), solvePuzzle("puzzleWords"); }},
-        {"puzzleSliding3", 4343, slideFuses},
-        {"puzzleStove", 4053, [] { game->puzzleStove(), solvePuzzle("puzzleStove"); }},
-        {"puzzleSwitches", 4052, [] { game->puzzleSwitches(), solvePuzzle("puzzleSwitches"); }},
-        {"puzzleLightbox", 4430, [] { game->puzzleLightbox(), solvePuzzle("puzzleLightbox"); }},
-        {"puzzleRingCipher", 4571, turnRings},
-        {"ShowTerminal1", 3996, readTerminal<1>},
-        {"ShowTerminal9", 4400, readTerminal<9>},  // in which the lights fail
-        {"DrawSanctuaryPC", 4041, useComputer},
+        {"puzzleBlocks3", 4249, stackBlocks, {640, 360, {babyBoardSmallDone, babyBoardBigDone}}},
+        {"puzzleGears", 4341, solve<&Game::puzzleGears, false>, {640, 360}},
+        {"puzzlePiano", 4372, playPiano, {640, 600}},
+        {"puzzleBomb", 4660, solve<&Game::puzzleBomb>, {700, 600, {bombPanelRemoved}}},
+        {"puzzleWords", 4661, solve<&Game::puzzleWords>, {700, 200, {}, {item::wordList}}},
+        {"puzzleSliding3",
+         4343,
+         slideFuses,
+         {460,
+          600,
+          {sterileElectricPuzzle1Done, sterileElectricPuzzle2Done},
+          {item::zodiacAquarius, item::gogOn}}},
+        {"puzzleStove", 4053, solve<&Game::puzzleStove>, {500, 540}},
+        {"puzzleSwitches", 4052, solve<&Game::puzzleSwitches>, {640, 360}},
+        {"puzzleLightbox", 4430, solve<&Game::puzzleLightbox>, {640, 360, {lightboxOpen}}},
+        {"puzzleRingCipher", 4571, turnRings, {640, 200}},
+        {"ShowTerminal1", 3996, readTerminal<1>, {640, 360}},
+        {"ShowTerminal9", 4400, readTerminal<9>, {640, 360}},  // in which the lights fail
+        {"DrawSanctuaryPC", 4027, useComputer, {600, 300}},
     };
     return all;
 }

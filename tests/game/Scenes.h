@@ -7,10 +7,20 @@
 #include <string>
 #include <vector>
 
+#include "main/core/Flag.h"
+#include "main/core/ItemList.h"
+
 struct PlayedScene {
     std::string name;            // that of its entry in Game, and which one
     int view;                    // where it begins
     std::function<void()> play;  // starts it, and does what it asks of the player
+
+    // In its room, what starts it, too. Tests interrupt those that have one.
+    struct Tap {
+        double x = 0, y = 0;
+        std::vector<BoolFlag> needs = {};
+        std::vector<ItemId> holds = {};
+    } tap = {};
 
     // Those that play by themselves, with rides and surges.
     static const std::vector<PlayedScene>& scenes();

@@ -15,6 +15,7 @@
 #include <memory>
 #include <random>
 #include <set>
+#include <sstream>
 #include <thread>
 
 #include "ProjectFolder.h"
@@ -95,7 +96,7 @@ class StoreTest : public GameTest {
 
 TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     wait(17);
-    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "1, 2"}, {"_selectedLanguage", "en, 1"}}))
+    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "2, 2"}, {"_selectedLanguage", "en, 1"}}))
         << "chosen at the first start";
     Flags& flags = *tarnvel.flags;
     flags.set(flag::introWallOpen, true);
@@ -111,7 +112,7 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     tarnvel.items->itemDrop(item::plunger);
     tarnvel.items->itemEquipedSet(item::crowbar);
     tarnvel.db->saveNow();
-    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "1, 2"},
+    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "2, 2"},
                             {"_selectedLanguage", "en, 1"},
                             {"introWallOpen", "true, 3"},
                             {"seenInventory", "true, 3"},
@@ -258,7 +259,9 @@ Obstacle readOnlyFolder() {
 }
 
 TEST_F(StoreTest, WhatHasAnotherNameTodayIsFoundByTheOneThatWasSaved) {
-    Store::formerNames = {{"wallIsOpen", "introWallOpen"}, {"viewBefore", "_lastView"}};
+    Store::formerNames = {{"wallIsOpen", "gapInWall"},  // renamed twice
+                          {"gapInWall", "introWallOpen"},
+                          {"viewBefore", "_lastView"}};
     wait(17);  // until the start is saved
     tarnvel.flags->set(flag::_lastView, 4004);
     tarnvel.db->saveNow();
@@ -275,15 +278,23 @@ TEST_F(StoreTest, WhatHasAnotherNameTodayIsFoundByTheOneThatWasSaved) {
     Store::formerNames.clear();
 }
 
+// Each line of the list ends with a sum. It tells when a name has been replaced there, too, as one
+// does who replaces it everywhere.
 TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
     const std::string list = "tests/game/SavedNames.txt";
-    std::set<std::string> known, now;  // each with the type of its value
+    const auto lineOf = [](const std::string& name, int type) {
+        char sum[sizeof "ffff"];
+        std::snprintf(sum, sizeof sum, "%04x",
+                      static_cast<unsigned>(SavedValue{{}, type}.digest(name) & 0xffff));
+        return name + ' ' + std::to_string(type) + ' ' + sum;
+    };
+    std::set<std::string> known, now;
     std::ifstream file(projectFolder + ('/' + list));
     for (std::string line; std::getline(file, line);) {
         if (!line.starts_with('#')) known.insert(line);
     }
     auto add = [&](const std::string& name, const FlagValue& value) {
-        now.insert(name + ' ' + std::to_string(SavedValue::of(value).type));
+        now.insert(lineOf(name, SavedValue::of(value).type));
     };
     for (const FlagInfo& flag : Flags::all()) add(flag.name, flag.start);
     for (const Item& item : Items()) {
@@ -291,10 +302,18 @@ TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
         add(std::string("item.") + item.key + ".presentInInventory", false);
     }
     for (const std::string& line : known) {
-        const std::string name = line.substr(0, line.find(' '));
-        EXPECT_TRUE(now.contains(line) || Store::formerNames.contains(name))
-            << "Players have saved \"" << name << "\". If it has another name now, note both in "
-            << "Store::formerNames. If nothing needs it anymore, take it out of " << list << ".";
+        std::istringstream words(line);
+        std::string name;
+        int type = 0;
+        words >> name >> type;
+        const bool isAsItWas = line == lineOf(name, type);
+        for (const auto& [former, next] : Store::formerNames) {
+            if (name == former) name = next;
+        }
+        EXPECT_TRUE(isAsItWas && now.contains(lineOf(name, type)))
+            << "Players have saved what " << list << " lists as \"" << line << "\", by the name "
+            << "that this sum belongs to. If it has another name now, note both in "
+            << "EarlierGames.cpp, and put the line back. If nothing needs it anymore, take it out.";
     }
     for (const std::string& line : now)
         EXPECT_TRUE(known.contains(line))

@@ -141,6 +141,7 @@ TEST_F(TerminalReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
 // Only then does the last elevator open, and the terminal stays closed.
 TEST_F(TerminalReaderTest, TheLastTalkCountsOnceItHasBeenHeardToItsEnd) {
     tarnvel.flags->set(terminalFound9, true);  // as older versions did at its first line
+    tarnvel.flags->set(_savedGameVersion, 1);
     tarnvel.db->gameSave();
     startAgain(Build{});
     EXPECT_FALSE(tarnvel.flags->isTrue(terminalFound9));

@@ -224,6 +224,7 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
 TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
     for (const int view : {4252, 5818, 4265}) {
         tarnvel.flags->set(musicboxStopped, true);
+        tarnvel.flags->set(_savedGameVersion, 1);
         standAt(view);
         startAgain();
         const bool hasGoneOn = view == 4265;
@@ -232,12 +233,16 @@ TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
     }
 }
 
-TEST_F(ThreeRoomsTest, ANurseryThatEndedWithItsMusicBoxGoesOn) {
-    for (const int chapter : {6, 7}) {
-        jumpToChapter(chapter);
-        tarnvel.flags->set(babyRoomComplete, true);
-        startAgain();
-        EXPECT_EQ(isSet(babyRoomComplete), chapter == 7) << "by the ride";
+TEST_F(ThreeRoomsTest, WhatEndedBeforeTheRideThatEndsItGoesOn) {
+    const std::pair<BoolFlag, int> levels[] = {{babyRoomComplete, 7}, {sterileRoomComplete, 10}};
+    for (const auto& [level, endsBefore] : levels) {
+        for (const int chapter : {endsBefore - 1, endsBefore}) {
+            jumpToChapter(chapter);
+            tarnvel.flags->set(level, true);
+            tarnvel.flags->set(_savedGameVersion, 1);
+            startAgain();
+            EXPECT_EQ(isSet(level), chapter == endsBefore) << "by the ride";
+        }
     }
 }
 

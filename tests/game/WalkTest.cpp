@@ -181,6 +181,7 @@ TEST_F(WalkTest, AKillWhileAPickedUpItemIsShownLosesNothing) {
 
 TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
     tarnvel.flags->set(flag::morgueElevatorOpened, true);
+    tarnvel.flags->set(flag::_savedGameVersion, 1);
     standAt(5614);
     startAgain();
     expectView(3999);

@@ -4,8 +4,8 @@
 
 namespace {
 
-std::vector<const EntryBase*>& entries() {
-    static std::vector<const EntryBase*> all;
+std::vector<EntryBase*>& entries() {
+    static std::vector<EntryBase*> all;
     return all;
 }
 
@@ -14,6 +14,6 @@ std::vector<const EntryBase*>& entries() {
 EntryBase::EntryBase(const char* name) : name_(name) { entries().push_back(this); }
 EntryBase::~EntryBase() { std::erase(entries(), this); }
 
-const std::vector<const EntryBase*>& EntryBase::all() { return entries(); }
+const std::vector<EntryBase*>& EntryBase::all() { return entries(); }
 
 void logEmptyEntry(const char* name) { printToConsole(std::string("NOT HERE YET: ") + name); }

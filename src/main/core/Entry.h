@@ -17,7 +17,7 @@ struct EntryBase {
     virtual explicit operator bool() const = 0;  // filled in
 
     // All that there are, for programs that start one by its name.
-    static const std::vector<const EntryBase*>& all();
+    static const std::vector<EntryBase*>& all();
 
     // What it does to the story when it ends: lists of rules (views/Rule.h), for programs that ask
     // where a room leads.

@@ -35,10 +35,6 @@ const std::vector<std::string>& keys() {
 
 }  // namespace
 
-// Saved games know a flag by its name in the code, and an item by its key: {"glassBroken",
-// "dormsGlassBroken"}, {"item.can.found", "item.oilCanDirty.found"}.
-std::map<std::string, std::string> Store::formerNames = {};
-
 Store::Store()
     : drawn_(Events::listen(Events::drawn, [this](const Event&) {
           if (isDue_) saveNow();

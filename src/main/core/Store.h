@@ -3,7 +3,6 @@
 // Whatever ends the program or the machine, the file holds the last save or the one before, whole.
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
 
@@ -46,8 +45,11 @@ class Store {
 
     static constexpr const char* fileName = SaveFile::name;
 
-    // By names that saved games may still use, the ones of today.
-    static std::map<std::string, std::string> formerNames;
+    // Names that saved games may still use, in the order in which they were replaced.
+    struct FormerName {
+        std::string former, name;
+    };
+    static std::vector<FormerName> formerNames;  // main/game/EarlierGames.cpp
 
   private:
     using Values = std::vector<FlagValue>;  // of the whole game, in the order of the keys

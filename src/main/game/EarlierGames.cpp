@@ -1,0 +1,103 @@
+#include "main/game/EarlierGames.h"
+
+#include "main/Tarnvel.h"
+#include "main/core/Display.h"
+#include "main/core/Flags.h"
+#include "main/core/ItemList.h"
+#include "main/core/Items.h"
+#include "main/core/Store.h"
+#include "main/core/Views.h"
+#include "main/flags/BombRooms.h"
+#include "main/flags/Dormitories.h"
+#include "main/flags/Engine.h"
+#include "main/flags/Morgue.h"
+#include "main/flags/PianoWing.h"
+#include "main/flags/Sanctuary.h"
+#include "main/flags/ThreeRooms.h"
+#include "main/views/Rooms.h"
+#include "main/views/Twins.h"
+
+// Saved games know a flag by its name in the code, and an item by its key: {"glassBroken",
+// "dormsGlassBroken"}, {"item.can.found", "item.oilCanDirty.found"}. What gets another name once
+// more is a further row, at the end.
+std::vector<Store::FormerName> Store::formerNames = {};
+
+namespace {
+
+// Games of version 0 don't tell whether the painting of room 2 was cut open.
+void cutPainting() {
+    Flags& flags = *tarnvel.flags;
+    if (flags.isTrue(flag::writingFound) && flags.isTrue(flag::manorRoom2PaintingFlip))
+        flags.set(flag::manorRoom2PaintingCut, true);
+}
+
+// While the house ended behind the morgue's elevator, who entered it was put into the first room,
+// from which no way leads back, and saved there.
+void leaveFirstRoom() {
+    constexpr int elevatorDoor = 3999, firstRoom = 5612, lastRoom = 5619;
+    const int view = tarnvel.views->viewGet();
+    if (tarnvel.flags->isTrue(flag::morgueElevatorOpened) && view >= firstRoom && view <= lastRoom)
+        tarnvel.views->viewSet(elevatorDoor);
+}
+
+// The last terminal once counted as read from its first line on, and couldn't be opened again.
+void reopenLastTerminal() {
+    if (!tarnvel.flags->isTrue(flag::lastTalkHeard))
+        tarnvel.flags->set(flag::terminalFound9, false);
+}
+
+// A tap that came before its music once completed a later part of the story, too: the hanged man's
+// door turned the lights out, the music box ended the nursery, and the dark rooms ended themselves.
+// Who stands in the dark without its goggles goes back to that door.
+void takeBackLevels() {
+    constexpr int hangedMansDoor = 4408, tripsToEndNursery = 5, tripsToEndDarkRooms = 7;
+    Flags& flags = *tarnvel.flags;
+    const double trips = flags.number(flag::elevatorCompletionCount);
+    if (trips < tripsToEndNursery) flags.set(flag::babyRoomComplete, false);
+    if (trips < tripsToEndDarkRooms) flags.set(flag::sterileRoomComplete, false);
+    const bool isLightOut = flags.isTrue(flag::sterileRoomComplete) ||
+                            (flags.isTrue(flag::sterileElectricPuzzle1Done) &&
+                             flags.isTrue(flag::sterileElectricPuzzle2Done) &&
+                             flags.isTrue(flag::sterileElectricPuzzle3Done));
+    if (isLightOut || !flags.isTrue(flag::lightsTurnedOff)) return;
+    flags.set(flag::lightsTurnedOff, false);
+    const RoomData* room = findRoom(tarnvel.views->viewGet());
+    if (room && room->area == std::string_view("dark sterile rooms"))
+        tarnvel.views->viewSet(asHere(hangedMansDoor));
+}
+
+// The music box once counted as stopped before the surge had made the nursery dark. Who ended the
+// program in between, and is still there, stops it again; who has gone on has the dark at least.
+void darkenNursery() {
+    constexpr int musicBox = 4252;
+    Flags& flags = *tarnvel.flags;
+    const bool isDark = flags.text(flag::_currentFilterEffect) == "babyDarkening";
+    if (isDark || !flags.isTrue(flag::musicboxStopped) || flags.isTrue(flag::babyRoomComplete))
+        return;
+    const bool isTokenTaken = (*tarnvel.items)[item::zodiacScorpio].found;
+    if (originalOf(tarnvel.views->viewGet()) == musicBox && !isTokenTaken) {
+        flags.set(flag::musicboxStopped, false);
+    } else {
+        tarnvel.display->viewEffectSet("babyDarkening");
+    }
+}
+
+// Oldest first. A new one goes to the end, with the next version: each game is mended once.
+constexpr struct {
+    int version;  // whose games don't need it
+    void (*mend)();
+} mends[] = {
+    {1, cutPainting},    {2, leaveFirstRoom}, {2, reopenLastTerminal},
+    {2, takeBackLevels}, {2, darkenNursery},
+};
+
+}  // namespace
+
+void mendEarlierGame() {
+    const double saved = tarnvel.flags->number(flag::_savedGameVersion);
+    for (const auto& [version, mend] : mends) {
+        if (saved >= version) continue;
+        mend();
+        tarnvel.flags->set(flag::_savedGameVersion, version);
+    }
+}
