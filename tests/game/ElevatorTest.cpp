@@ -1,4 +1,5 @@
 // The elevators, from the tutorial in the first car to the ride that halts on its way.
+#include "game/Shown.h"
 #include "game/Walk.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
@@ -75,6 +76,7 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
 
     touch(TouchPhase::began, 850, 102);
     EXPECT_TRUE(isSet(blue3lit));
+    EXPECT_TRUE(isShownAsItIs());
     touch(TouchPhase::moved, 850, 630);
     touch(TouchPhase::ended, 850, 630);  // counts where it began
     EXPECT_FALSE(isSet(blue3lit));

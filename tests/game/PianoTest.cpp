@@ -1,5 +1,6 @@
 // The piano: its lamps play a song, and one finger repeats it.
 #include "game/PuzzlesTest.h"
+#include "game/Shown.h"
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "main/core/Flags.h"
@@ -64,8 +65,10 @@ TEST_F(PianoTest, ShowsASongByItsLamps) {
     tap(385, 590);  // it plays already
     wait(6500 - 550 - 50);
     EXPECT_TRUE(game->pianoRedLight) << "the last of eleven notes";
+    EXPECT_TRUE(isShownAsItIs());
     wait(100);
     EXPECT_FALSE(game->pianoRedLight);
+    EXPECT_TRUE(isShownAsItIs());
     EXPECT_FALSE(game->isPianoRunning);
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
 

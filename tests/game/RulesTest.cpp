@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "game/GameTest.h"
+#include "game/Shown.h"
 #include "main/core/Flags.h"
 #include "main/core/ItemList.h"
 #include "main/core/Items.h"
@@ -118,8 +119,11 @@ TEST_F(RulesTest, SixBooksInTimeOpenTheWay) {
 
 TEST_F(RulesTest, BooksGoBackWhenTheTimeIsUpAndTheNextAttemptCounts) {
     for (int i = 0; i < 5; ++i) game->books.pullBook(books[i]);
+    tarnvel.views->viewSet(4460);  // before one of them
+    tarnvel.frame->displayImages();
     wait(18600);
     for (BoolFlag book : books) EXPECT_FALSE(isSet(book));
+    EXPECT_TRUE(isShownAsItIs());
     for (BoolFlag book : books) game->books.pullBook(book);
     EXPECT_TRUE(isSet(bookPuzzleComplete));
     EXPECT_EQ(number(timerBookPuzzleNumberOfAttempts), 2);

@@ -10,6 +10,7 @@
 #include "config/Switches.h"
 #include "game/Explorer.h"
 #include "game/Reading.h"
+#include "game/Shown.h"
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "main/core/ItemList.h"
@@ -22,7 +23,6 @@
 #include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "main/interface/Checklist.h"
-#include "platform/stage/Node.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 using namespace flag;
@@ -42,7 +42,9 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         SCOPED_TRACE(chapter);
         for (int taps = 0; taps < 3000 && !isOver(); ++taps) {
             if (!explore()) break;
-            if (!hasEnded) expectShownAsItIs();
+            if (!hasEnded) {
+                EXPECT_TRUE(isShownAsItIs()) << report();
+            }
             noteOverlays();
         }
         EXPECT_TRUE(isOver()) << report();
@@ -53,23 +55,6 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     // As the player leaves the sanctuary for the next one.
     void play(const char* chapter, BoolFlag isComplete) {
         play(chapter, [=] { return tarnvel.flags->isSet(isComplete); });
-    }
-
-    // The view's picture, and over it just those whose conditions hold.
-    void expectShownAsItIs() {
-        const RoomData& room = *findRoom(tarnvel.views->viewGet());
-        const RoomPicture picture = pictureOf(room);
-        const stage::ImageFile file = Display::placeOf(picture.folder, picture.name);
-        EXPECT_EQ(stage::Node::of(tarnvel.display->viewBackImage)->picture,
-                  stage::openPicture(file.path, file.directory))
-            << "another view is shown, " << report();
-        const std::vector<stage::Object>& shown = tarnvel.display->overview;
-        for (const RoomData::Overlay& overlay : room.overlays) {
-            const auto slot = static_cast<size_t>(overlay.slot);
-            const bool isShown = slot <= shown.size() && shown[slot - 1].exists();
-            EXPECT_EQ(isShown, rule::holds(overlay.condition))
-                << "overlay " << overlay.picture << ", " << report();
-        }
     }
 
     // Where the player is, which overlays have begun or ceased to show anywhere in the house, and
