@@ -93,11 +93,7 @@ void firingBox(const Model& m) {
 // ---- The blackboard.
 
 void chalkLine(Canvas& c, double x1, double y1, double x2, double y2, double wide = 4) {
-    cairo_new_path(c.pen);
-    cairo_move_to(c.pen, x1, y1);
-    cairo_line_to(c.pen, x2, y2);
-    cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
-    c.stroke({0.92, 0.92, 0.86, 0.95}, wide * 1.4);
+    c.line(x1, y1, x2, y2, {0.92, 0.92, 0.86, 0.95}, wide * 1.4);
 }
 void chalkBox(Canvas& c, double x, double y, double w, double h) {
     chalkLine(c, x, y, x + w, y + 2);

@@ -99,6 +99,14 @@ void Canvas::polygon(std::initializer_list<std::pair<double, double>> points) {
     cairo_close_path(pen);
 }
 
+void Canvas::line(double x1, double y1, double x2, double y2, const Ink& ink, double wide) {
+    cairo_new_path(pen);
+    cairo_move_to(pen, x1, y1);
+    cairo_line_to(pen, x2, y2);
+    cairo_set_line_cap(pen, CAIRO_LINE_CAP_ROUND);
+    stroke(ink, wide);
+}
+
 void Canvas::gash(double x1, double y1, double x2, double y2, double wide, const Ink& ink) {
     const double length = std::max(1.0, std::hypot(x2 - x1, y2 - y1)), x = x1 + (x2 - x1) * 0.6,
                  y = y1 + (y2 - y1) * 0.6, dx = (y2 - y1) / length * wide / 2,

@@ -34,6 +34,7 @@ class Canvas {
     void roundedBox(double x, double y, double boxWidth, double boxHeight, double radius);
     void circle(double x, double y, double radius);
     void polygon(std::initializer_list<std::pair<double, double>> points);
+    void line(double x1, double y1, double x2, double y2, const Ink& ink, double wide);
     void text(const std::string& line, double x, double y, double size, const Ink& ink);
     // Cut with a nail or a knife: thin where it begins and ends.
     void gash(double x1, double y1, double x2, double y2, double wide, const Ink& ink);

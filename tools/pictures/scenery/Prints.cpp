@@ -80,14 +80,6 @@ void write(Canvas& c, const char* font, const std::string& words, double x, doub
     cairo_show_text(c.pen, words.c_str());
 }
 
-void line(Canvas& c, double x1, double y1, double x2, double y2, const Ink& ink, double wide) {
-    cairo_new_path(c.pen);
-    cairo_move_to(c.pen, x1, y1);
-    cairo_line_to(c.pen, x2, y2);
-    cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
-    c.stroke(ink, wide);
-}
-
 void block(Canvas& c, double x, double y, double w, double h, const Ink& ink) {
     cairo_new_path(c.pen);
     cairo_rectangle(c.pen, x, y, w, h);
@@ -175,11 +167,11 @@ Print landscape() {
         for (double x : {350.0, 405.0}) block(c, x, 230, 16, 22, {0.85, 0.60, 0.22});
         // A dead tree, and somebody beneath it.
         for (double turn : {-0.9, -0.5, -0.1, 0.35, 0.8})
-            line(c, 150, 230, 150 + std::sin(turn) * 110, 230 - std::cos(turn) * 110,
-                 {0.03, 0.025, 0.02}, 4);
-        line(c, 150, 310, 150, 225, {0.03, 0.025, 0.02}, 11);
+            c.line(150, 230, 150 + std::sin(turn) * 110, 230 - std::cos(turn) * 110,
+                   {0.03, 0.025, 0.02}, 4);
+        c.line(150, 310, 150, 225, {0.03, 0.025, 0.02}, 11);
         oval(c, 192, 272, 10, 12, {0.02, 0.02, 0.02});
-        line(c, 192, 280, 192, 308, {0.02, 0.02, 0.02}, 8);
+        c.line(192, 280, 192, 308, {0.02, 0.02, 0.02}, 8);
         varnish(c, 9);
     });
 }
@@ -214,10 +206,10 @@ Print night() {
         block(c, 0, 520, 480, 120, black);
         for (int i = 0; i < 9; ++i) {
             const double x = i * 62 + dice(-16, 16), top = dice(180, 330);
-            line(c, x, 540, x + dice(-14, 14), top, black, dice(7, 15));
+            c.line(x, 540, x + dice(-14, 14), top, black, dice(7, 15));
             for (int branch = 0; branch < 7; ++branch) {
                 const double y = top + branch * 28, side = branch % 2 ? 1 : -1;
-                line(c, x, y + 30, x + side * dice(24, 66), y - dice(0, 36), black, dice(2, 5));
+                c.line(x, y + 30, x + side * dice(24, 66), y - dice(0, 36), black, dice(2, 5));
             }
         }
         oval(c, 214, 452, 20, 26, black);
@@ -236,8 +228,8 @@ Print family(int piece) {
         sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, true);
         // One of them was not to be remembered.
         for (int i = 0; i < 9; ++i)
-            line(c, 285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20,
-                 {0.86, 0.80, 0.68, 0.85}, 2.2);
+            c.line(285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20,
+                   {0.86, 0.80, 0.68, 0.85}, 2.2);
         c.scratches(30, {0.9, 0.85, 0.7, 0.3}, 5);
         c.stains(90, {0.25, 0.16, 0.08, 0.5}, 3);
         c.grain(0.16, 2);
@@ -269,9 +261,9 @@ Print parentsAndChild() {
         for (const auto& [x, y, size] :
              {std::array{150, 130, 40}, {330, 140, 38}, {240, 250, 30}}) {
             for (int i = 0; i < 15; ++i)
-                line(c, x - size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
-                     x + size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
-                     {0.86, 0.80, 0.68, 0.85}, 2.2);
+                c.line(x - size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
+                       x + size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
+                       {0.86, 0.80, 0.68, 0.85}, 2.2);
         }
         c.stains(90, {0.25, 0.16, 0.08, 0.5}, 3);
         c.grain(0.16, 2);
@@ -300,7 +292,7 @@ static void shape(Canvas& c, const std::vector<double>& xy, const Ink& ink) {
 static void listener(Canvas& c, double x, double y, double size, const Ink& hair) {
     const Ink iron{0.12, 0.09, 0.07}, linen{0.66, 0.58, 0.45}, shade{0.33, 0.26, 0.18};
     const auto rod = [&](double x1, double y1, double x2, double y2, double wide) {
-        line(c, x1, y1, x2, y2, iron, wide);
+        c.line(x1, y1, x2, y2, iron, wide);
     };
     cairo_save(c.pen);
     cairo_translate(c.pen, x, y);
@@ -330,12 +322,12 @@ Print evening() {
         block(c, 0, 296, 640, 124, {0.17, 0.13, 0.09, 0.85});
         for (int pane = 0; pane < 6; ++pane)
             block(c, 262 + pane % 2 * 50, 62 + pane / 2 * 52, 46, 48, {0.93, 0.87, 0.72});
-        line(c, 226, 46, 394, 46, {0.14, 0.10, 0.07}, 4);
+        c.line(226, 46, 394, 46, {0.14, 0.10, 0.07}, 4);
         for (double side : {-1.0, 1.0}) {
             for (int fold = 0; fold < 5; ++fold) {
                 const double x = 310 + side * (54 + fold * 5.5), low = side * fold * 1.5;
-                line(c, x, 48, x + low, 234, {0.22 + fold % 2 * 0.07, 0.16 + fold % 2 * 0.06, 0.11},
-                     6);
+                c.line(x, 48, x + low, 234, {0.22 + fold % 2 * 0.07, 0.16 + fold % 2 * 0.06, 0.11},
+                       6);
             }
         }
         c.polygon({{258, 318}, {360, 318}, {420, 408}, {262, 408}});
@@ -347,16 +339,16 @@ Print evening() {
         // The piano from its side, a lamp on it, and the old man, who knows it by heart.
         block(c, 34, 118, 97, 238, dark);
         block(c, 128, 220, 58, 28, dark);
-        line(c, 36, 117, 130, 117, {0.50, 0.42, 0.30}, 3);
-        line(c, 129, 122, 129, 214, {0.40, 0.33, 0.24, 0.8}, 2);
-        line(c, 140, 220, 184, 224, white, 3);
-        line(c, 178, 248, 176, 352, dark, 8);
+        c.line(36, 117, 130, 117, {0.50, 0.42, 0.30}, 3);
+        c.line(129, 122, 129, 214, {0.40, 0.33, 0.24, 0.8}, 2);
+        c.line(140, 220, 184, 224, white, 3);
+        c.line(178, 248, 176, 352, dark, 8);
         blur(c, 104, 92, 60, 50, {0.95, 0.84, 0.60, 0.55});
         c.polygon({{92, 78}, {116, 78}, {126, 100}, {82, 100}});
         c.fill({0.93, 0.84, 0.64});
-        line(c, 104, 100, 104, 117, dark, 4);
+        c.line(104, 100, 104, 117, dark, 4);
         blur(c, 214, 360, 130, 18, {0.05, 0.04, 0.03, 0.9});
-        for (double leg : {218.0, 258.0}) line(c, leg, 302, leg + (leg - 238) * 0.2, 358, dark, 6);
+        for (double leg : {218.0, 258.0}) c.line(leg, 302, leg + (leg - 238) * 0.2, 358, dark, 6);
         block(c, 206, 292, 66, 11, dark);
         shape(c, {262, 296, 206, 300, 192, 310, 196, 350, 172, 356,
                   170, 350, 180, 344, 174, 290, 196, 276, 236, 270},
@@ -439,7 +431,7 @@ Print newspaper(const std::string& headline) {
         ground(c, {0.82, 0.77, 0.64}, {0.66, 0.58, 0.43});
         const Ink ink{0.10, 0.09, 0.08};
         write(c, "Liberation Serif", "The Velmarch Herald", 34, 88, 58, ink, true);
-        for (double y : {112.0, 136.0}) line(c, 30, y, 590, y, ink, 2);
+        for (double y : {112.0, 136.0}) c.line(30, y, 590, y, ink, 2);
         greeking(c, 40, 119, 540, 16, 8, {0.2, 0.18, 0.16}, 2);
         // Each line as large as it fits.
         const size_t end = headline.find(" / ");
@@ -470,7 +462,7 @@ Print newspaper(const std::string& headline) {
             greeking(c, 34 + i * 113, 560, 102, 236, 6.5, {0.26, 0.24, 0.21},
                      9 + static_cast<unsigned>(i));
         c.stains(130, {0.38, 0.25, 0.11, 0.55}, 4);
-        line(c, 0, 412, 620, 408, {0.3, 0.24, 0.16, 0.4}, 3);
+        c.line(0, 412, 620, 408, {0.3, 0.24, 0.16, 0.4}, 3);
         c.grain(0.10, 3);
     });
 }
@@ -594,10 +586,10 @@ Print letterToZev() {
     return once("letter to Zev", 440, 400, [](Canvas& c) {
         ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
         c.stains(120, {0.40, 0.26, 0.12, 0.4}, 8);
-        line(c, 0, 134, 440, 130, {0.25, 0.18, 0.10, 0.5}, 3);
-        line(c, 0, 138, 440, 134, {0.95, 0.91, 0.80, 0.6}, 3);
+        c.line(0, 134, 440, 130, {0.25, 0.18, 0.10, 0.5}, 3);
+        c.line(0, 138, 440, 134, {0.95, 0.91, 0.80, 0.6}, 3);
         scrawl(c, "Zev", 88, 289, 110, {0.12, 0.09, 0.11, 0.9}, 8);
-        line(c, 100, 330, 352, 318, {0.12, 0.09, 0.11, 0.8}, 6);
+        c.line(100, 330, 352, 318, {0.12, 0.09, 0.11, 0.8}, 6);
         c.grain(0.08, 7);
     });
 }
@@ -623,8 +615,8 @@ Print printed() {
             oval(c, 210, 340, 130 - i * 34, 130 - i * 34,
                  i % 2 ? Ink{0.78, 0.71, 0.56} : Ink{0.24, 0.17, 0.13});
         for (int i = 0; i < 12; ++i)
-            line(c, 210, 340, 210 + 78 * std::cos(i * 0.5236), 340 + 78 * std::sin(i * 0.5236),
-                 {0.24, 0.17, 0.13}, 2);
+            c.line(210, 340, 210 + 78 * std::cos(i * 0.5236), 340 + 78 * std::sin(i * 0.5236),
+                   {0.24, 0.17, 0.13}, 2);
         greeking(c, 50, 430, 320, 100, 9, {0.18, 0.15, 0.12}, 6);
         c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
     });
@@ -637,11 +629,11 @@ Print music() {
         const Ink ink{0.08, 0.07, 0.07};
         for (int staff = 0; staff < 7; ++staff) {
             const double top = 60 + staff * 70;
-            for (int i = 0; i < 5; ++i) line(c, 34, top + i * 8, 406, top + i * 8, ink, 1.1);
+            for (int i = 0; i < 5; ++i) c.line(34, top + i * 8, 406, top + i * 8, ink, 1.1);
             for (double x = 60; x < 395; x += dice(16, 34)) {
                 const double y = top + dice(0, 34);
                 oval(c, x, y, 11, 8, ink);
-                line(c, x + 5, y, x + 5, y - 26, ink, 1.6);
+                c.line(x + 5, y, x + 5, y - 26, ink, 1.6);
             }
         }
         c.stains(120, {0.36, 0.22, 0.10, 0.5}, 2);
@@ -672,7 +664,7 @@ Print heights() {
     return once("heights", 600, 800, [](Canvas& c) {
         Dice dice(3);
         const auto mark = [&](double x, double y, const char* name, int age, const Ink& ink) {
-            line(c, x - 95, y + dice(-4, 4), x + 95, y + dice(-4, 4), ink, 7);
+            c.line(x - 95, y + dice(-4, 4), x + 95, y + dice(-4, 4), ink, 7);
             scrawl(c, name, x - 88, y - 15, 36, ink, 5);
             const std::string years = std::to_string(age);
             for (size_t i = 0; i < years.size(); ++i) {
@@ -733,8 +725,8 @@ Print letters(const std::string& numbers) {
             const auto [x1, y1] = place(row, column);
             const auto [x2, y2] = place(row + down * far, column + right * far);
             for (int stroke = 0; stroke < 7; ++stroke)
-                line(c, x1 + dice(-16, 16), y1 + dice(-16, 16), x2 + dice(-16, 16),
-                     y2 + dice(-16, 16), {0.30, 0.012, 0.01, 0.45}, dice(12, 34));
+                c.line(x1 + dice(-16, 16), y1 + dice(-16, 16), x2 + dice(-16, 16),
+                       y2 + dice(-16, 16), {0.30, 0.012, 0.01, 0.45}, dice(12, 34));
         }
         std::vector<std::pair<double, double>> left;
         cairo_set_operator(c.pen, CAIRO_OPERATOR_DEST_OUT);
@@ -790,8 +782,8 @@ Print clockFace(float hour, bool hasNumbers) {
                                  "VI",  "VII", "VIII", "IX",  "X",  "XI"};
         for (int i = 0; i < 60; ++i) {
             const double s = std::sin(i * turnHalf / 30), k = -std::cos(i * turnHalf / 30);
-            line(c, 180 + s * 170, 180 + k * 170, 180 + s * (i % 5 ? 163 : 156),
-                 180 + k * (i % 5 ? 163 : 156), ink, i % 5 ? 2 : 5);
+            c.line(180 + s * 170, 180 + k * 170, 180 + s * (i % 5 ? 163 : 156),
+                   180 + k * (i % 5 ? 163 : 156), ink, i % 5 ? 2 : 5);
             if (i % 5 == 0 && hasNumbers)
                 c.text(numbers[i / 5], 180 + s * 130, 180 + k * 130, 30, ink);
         }
@@ -799,7 +791,7 @@ Print clockFace(float hour, bool hasNumbers) {
              {std::tuple{hour / 12, 78.0, 11.0},
               {static_cast<float>(hour - std::floor(hour)), 124.0, 7.0}}) {
             const double s = std::sin(share * 2 * turnHalf), k = -std::cos(share * 2 * turnHalf);
-            line(c, 180 - s * 20, 180 - k * 20, 180 + s * long1, 180 + k * long1, ink, wide);
+            c.line(180 - s * 20, 180 - k * 20, 180 + s * long1, 180 + k * long1, ink, wide);
         }
         oval(c, 180, 180, 22, 22, ink);
         c.stains(90, {0.33, 0.22, 0.10, 0.5}, 3);
@@ -813,13 +805,13 @@ Print drawing() {
         auto person = [&](double x, double y, double size, const Ink& ink) {
             c.circle(x, y - size * 0.8, size * 0.17);
             c.stroke(ink, 4);
-            line(c, x, y - size * 0.63, x, y - size * 0.28, ink, 4);
+            c.line(x, y - size * 0.63, x, y - size * 0.28, ink, 4);
             for (double side : {-1.0, 1.0}) {
-                line(c, x, y - size * 0.28, x + side * size * 0.14, y, ink, 4);
-                line(c, x, y - size * 0.52, x + side * size * 0.22, y - size * 0.4, ink, 4);
+                c.line(x, y - size * 0.28, x + side * size * 0.14, y, ink, 4);
+                c.line(x, y - size * 0.52, x + side * size * 0.22, y - size * 0.4, ink, 4);
             }
         };
-        line(c, 10, 300, 430, 292, {0.14, 0.36, 0.12}, 9);
+        c.line(10, 300, 430, 292, {0.14, 0.36, 0.12}, 9);
         c.polygon({{40, 180}, {95, 125}, {150, 180}, {150, 290}, {40, 290}});
         c.stroke({0.55, 0.14, 0.10}, 5);
         c.circle(385, 48, 26);
@@ -828,8 +820,8 @@ Print drawing() {
         person(245, 292, 70, {0.62, 0.14, 0.16});
         // Nobody asked who that is.
         for (int i = 0; i < 26; ++i)
-            line(c, 318 + i % 7 * 5, 92 + i * 6, 345 - i % 5 * 6, 120 + i * 6.5,
-                 {0.04, 0.035, 0.05}, 5);
+            c.line(318 + i % 7 * 5, 92 + i * 6, 345 - i % 5 * 6, 120 + i * 6.5, {0.04, 0.035, 0.05},
+                   5);
         oval(c, 332, 84, 44, 50, {0.04, 0.035, 0.05});
         for (double x : {323.0, 341.0}) oval(c, x, 80, 8, 10, {0.85, 0.8, 0.7});
         c.stains(100, {0.36, 0.22, 0.10, 0.4}, 2);
@@ -847,15 +839,15 @@ Print chalk() {
         for (int group = 0; group < 9; ++group) {
             const double x = 50 + group % 5 * 76, y = 50 + group / 5 * 90;
             for (int i = 0; i < 4; ++i)
-                line(c, x + i * 11, y + dice(-3, 3), x + i * 11 + dice(-3, 3), y + 50, white, 3.5);
-            line(c, x - 8, y + 44, x + 42, y + 8, white, 3.5);
+                c.line(x + i * 11, y + dice(-3, 3), x + i * 11 + dice(-3, 3), y + 50, white, 3.5);
+            c.line(x - 8, y + 44, x + 42, y + 8, white, 3.5);
         }
         c.circle(560, 130, 74);
         c.stroke(white, 3.5);
         for (int i = 0; i < 5; ++i)
-            line(c, 560 + 74 * std::sin(i * 2.513), 130 - 74 * std::cos(i * 2.513),
-                 560 + 74 * std::sin((i + 1) * 2.513), 130 - 74 * std::cos((i + 1) * 2.513), white,
-                 3);
+            c.line(560 + 74 * std::sin(i * 2.513), 130 - 74 * std::cos(i * 2.513),
+                   560 + 74 * std::sin((i + 1) * 2.513), 130 - 74 * std::cos((i + 1) * 2.513),
+                   white, 3);
         greeking(c, 60, 250, 400, 120, 19, {0.8, 0.8, 0.74, 0.6}, 8);
         c.grain(0.25, 4);
     });
@@ -923,8 +915,8 @@ static void xrayOfChest(Canvas& c) {
     }
     // Somebody has sewn him up again with a clamp in him.
     const Ink steel{0.97, 0.99, 1.0};
-    line(c, 206, 352, 228, 262, steel, 5);
-    line(c, 226, 352, 214, 262, steel, 5);
+    c.line(206, 352, 228, 262, steel, 5);
+    c.line(226, 352, 214, 262, steel, 5);
     for (double x : {203.0, 230.0}) {
         c.circle(x, 364, 11);
         c.stroke(steel, 4.5);
@@ -966,7 +958,7 @@ static void xrayOfHand(Canvas& c) {
         blur(c, 142 + i % 4 * 19, 352 + i / 4 * 15, 21, 16, {0.70, 0.82, 0.86, 0.7});
     bone(c, {{150, 384}, {146, 440}}, 26, 0.55);
     bone(c, {{194, 384}, {198, 440}}, 20, 0.55);
-    line(c, 190, 176, 216, 180, {0.97, 0.99, 1.0}, 8);  // a ring
+    c.line(190, 176, 216, 180, {0.97, 0.99, 1.0}, 8);  // a ring
 }
 
 Print xray(bool isHand) {
@@ -990,8 +982,8 @@ Print map() {
             c.stroke(ink, 4);
         }
         for (int i = 0; i < 6; ++i)
-            line(c, 90 + i * 80, 110 + (i % 3) * 80, 170 + i * 80, 110 + ((i + 1) % 3) * 80,
-                 {0.55, 0.07, 0.05}, 4);
+            c.line(90 + i * 80, 110 + (i % 3) * 80, 170 + i * 80, 110 + ((i + 1) % 3) * 80,
+                   {0.55, 0.07, 0.05}, 4);
         c.circle(500, 300, 22);
         c.stroke({0.55, 0.07, 0.05}, 5);
         c.stains(130, {0.36, 0.22, 0.10, 0.5}, 2);
@@ -1036,8 +1028,8 @@ Print globe() {
             cairo_fill_preserve(c.pen);
             c.stroke(ink, 3);
         }
-        for (int x = 0; x <= 720; x += 60) line(c, x, 0, x, 360, faint, 1.5);
-        for (int y = 60; y < 360; y += 60) line(c, 0, y, 720, y, faint, y == 180 ? 3 : 1.5);
+        for (int x = 0; x <= 720; x += 60) c.line(x, 0, x, 360, faint, 1.5);
+        for (int y = 60; y < 360; y += 60) c.line(0, y, 720, y, faint, y == 180 ? 3 : 1.5);
         c.stains(60, {0.36, 0.22, 0.10, 0.4}, 5);
     });
 }
@@ -1051,10 +1043,10 @@ Print chessMoves() {
         for (int i = 0; i < 64; ++i) {
             if ((i + i / 8) % 2) block(c, 270 + i % 8 * 42, 70 + i / 8 * 42, 42, 42, ink);
         }
-        line(c, 270, 70, 606, 70, ink, 5);
-        line(c, 270, 406, 606, 406, ink, 5);
-        line(c, 270, 70, 270, 406, ink, 5);
-        line(c, 606, 70, 606, 406, ink, 5);
+        c.line(270, 70, 606, 70, ink, 5);
+        c.line(270, 406, 606, 406, ink, 5);
+        c.line(270, 70, 270, 406, ink, 5);
+        c.line(606, 70, 606, 406, ink, 5);
         static constexpr const char* moves[][2] = {
             {"e4", "e5"},     {"Nf3", "d6"},    {"Bc4", "Bg4"},  {"Nc3", "g6"},
             {"Nxe5", "Bxd1"}, {"Bxf7+", "Ke7"}, {"Nd5 mate", ""}};
@@ -1124,16 +1116,16 @@ static void brush(Canvas& c, const std::string& label, double x, double y, int s
     }
     c.stroke(thick, 17);
     for (const auto& [x1, y1, x2, y2] : sweeps)
-        line(c, x1, y1, x2, y2 + dice(-3, 3), ink, dice(12, 16));
+        c.line(x1, y1, x2, y2 + dice(-3, 3), ink, dice(12, 16));
     for (int run = 0; run < 3; ++run) {
         const double at = x + dice(-40, 40);
-        line(c, at, y + 20, at + dice(-1, 1), y + 62 + dice(0, 24), ink, dice(2.5f, 5));
+        c.line(at, y + 20, at + dice(-1, 1), y + 62 + dice(0, 24), ink, dice(2.5f, 5));
     }
     for (int i = 0; i < strokes; ++i) {
         const double at = x + (i - (strokes - 1) / 2.0) * 28, tilt = dice(1, 5),
                      top = 206 + dice(-4, 4), low = 247 + dice(-4, 4);
-        line(c, at + tilt, top, at - tilt, low, thick, 19);
-        line(c, at + tilt - 1, top, at - tilt - 1, low, ink, 12);
+        c.line(at + tilt, top, at - tilt, low, thick, 19);
+        c.line(at + tilt - 1, top, at - tilt - 1, low, ink, 12);
     }
 }
 
@@ -1267,7 +1259,7 @@ Print calendar() {
         for (int day = 1; day <= 30; ++day) {  // its first is a Friday
             const double x = 38 + (day + 3) % 7 * 38, y = 115 + (day + 3) / 7 * 48;
             c.text(std::to_string(day), x, y, 20, grey(0.1));
-            if (day < 14) line(c, x - 14, y - 14, x + 14, y + 14, {0.5, 0.04, 0.04}, 3);
+            if (day < 14) c.line(x - 14, y - 14, x + 14, y + 14, {0.5, 0.04, 0.04}, 3);
         }
         c.stains(90, {0.33, 0.22, 0.10, 0.5}, 3);
     });
@@ -1415,7 +1407,7 @@ Print splatter(int which) {
         }
         for (int i = 0; i < 9; ++i) {
             const double x = 200 + dice(-90, 90), y = 180 + dice(-30, 50);
-            line(c, x, y, x + dice(-3, 3), y + dice(30, 170), ink, dice(2.5f, 6));
+            c.line(x, y, x + dice(-3, 3), y + dice(30, 170), ink, dice(2.5f, 6));
         }
     });
 }
@@ -1518,7 +1510,7 @@ Print cobweb() {
         Dice dice(8);
         const Ink ink{0.75, 0.75, 0.70, 0.34};
         for (int i = 0; i <= 8; ++i)
-            line(c, 0, 0, 390 * std::cos(i * 0.196), 390 * std::sin(i * 0.196), ink, 1.3);
+            c.line(0, 0, 390 * std::cos(i * 0.196), 390 * std::sin(i * 0.196), ink, 1.3);
         for (int ring = 1; ring < 14; ++ring) {
             for (int i = 0; i < 8; ++i) {
                 if (dice() < 0.2f) continue;
@@ -1547,8 +1539,8 @@ Print tallies() {
                              x2 = isLast ? x + 48 : x1 + dice(-4, 4),
                              y1 = isLast ? y + 58 : y + dice(-3, 3),
                              y2 = isLast ? y + 10 : y + 66 + dice(-4, 4);
-                line(c, x1 + 2, y1 + 2, x2 + 2, y2 + 2, {0.8, 0.76, 0.66, 0.35}, 3);
-                line(c, x1, y1, x2, y2, {0.05, 0.04, 0.035, 0.85}, 3.4);
+                c.line(x1 + 2, y1 + 2, x2 + 2, y2 + 2, {0.8, 0.76, 0.66, 0.35}, 3);
+                c.line(x1, y1, x2, y2, {0.05, 0.04, 0.035, 0.85}, 3.4);
             }
         }
     });
@@ -1678,8 +1670,8 @@ Print nursery() {
         c.polygon({{150, 112}, {172, 66}, {190, 62}, {204, 82}, {196, 90}, {184, 84}, {172, 126}});
         c.fill(grey(1));
         for (double x : {92.0, 108.0, 142.0, 156.0})
-            line(c, x, 126, x + (x < 120 ? -8 : 8), 168, grey(1), 9);
-        line(c, 80, 112, 60, 142, grey(1), 8);
+            c.line(x, 126, x + (x < 120 ? -8 : 8), 168, grey(1), 9);
+        c.line(80, 112, 60, 142, grey(1), 8);
         cairo_new_path(c.pen);
         cairo_arc(c.pen, 124, 60, 126, 0.9, 2.24);
         c.stroke(grey(1), 8);
@@ -1698,10 +1690,10 @@ Print gauge() {
         ground(c, {0.82, 0.80, 0.72}, {0.62, 0.57, 0.46});
         for (int i = 0; i <= 20; ++i) {
             const double turn = -2.4 + i * 0.24, s = std::sin(turn), k = -std::cos(turn);
-            line(c, 100 + s * 86, 100 + k * 86, 100 + s * (i % 5 ? 74 : 64),
-                 100 + k * (i % 5 ? 74 : 64), i > 15 ? Ink{0.7, 0.05, 0.04} : grey(0.08), 4);
+            c.line(100 + s * 86, 100 + k * 86, 100 + s * (i % 5 ? 74 : 64),
+                   100 + k * (i % 5 ? 74 : 64), i > 15 ? Ink{0.7, 0.05, 0.04} : grey(0.08), 4);
         }
-        line(c, 88, 112, 152, 44, {0.05, 0.05, 0.05}, 5);
+        c.line(88, 112, 152, 44, {0.05, 0.05, 0.05}, 5);
         c.stains(70, {0.2, 0.13, 0.06, 0.6}, 5);
     });
 }
@@ -1710,7 +1702,7 @@ Print label(const std::string& words, int width, int height) {
     return once("label" + words + std::to_string(width), width, height, [=](Canvas& c) {
         ground(c, {0.84, 0.79, 0.66}, {0.68, 0.60, 0.46});
         for (double y = height * 0.25; y < height; y += height * 0.25)
-            line(c, 0, y, width, y, {0.45, 0.12, 0.10, 0.4}, 2);
+            c.line(0, y, width, y, {0.45, 0.12, 0.10, 0.4}, 2);
         const double size = std::min(
             height * 0.85, width * 1.2 / static_cast<double>(std::max<size_t>(1, words.size())));
         c.text(words, width / 2.0, height / 2.0, size, {0.10, 0.07, 0.08});
@@ -1721,7 +1713,7 @@ Print label(const std::string& words, int width, int height) {
 Print dirtyPane() {
     return once("dirty pane", 110, 410, [](Canvas& c) {
         for (int i = 0; i < 14; ++i)
-            line(c, -30, 215, 140, 75, {0.62, 0.66, 0.62, 0.026}, 12 + i * 6);
+            c.line(-30, 215, 140, 75, {0.62, 0.66, 0.62, 0.026}, 12 + i * 6);
         for (double y : {4.0, 400.0}) blur(c, 55, y, 80, 34, {0.36, 0.35, 0.32, 0.45});
     });
 }
@@ -1729,7 +1721,7 @@ Print dirtyPane() {
 Print wornLabel() {
     return once("worn label", 300, 200, [](Canvas& c) {
         ground(c, {0.80, 0.73, 0.58}, {0.62, 0.53, 0.39});
-        for (double y = 50; y < 200; y += 50) line(c, 0, y, 300, y, {0.45, 0.12, 0.10, 0.3}, 2);
+        for (double y = 50; y < 200; y += 50) c.line(0, y, 300, y, {0.45, 0.12, 0.10, 0.3}, 2);
         c.text("3", 150, 100, 150, {0.10, 0.07, 0.08, 0.3});
         for (double x : {120.0, 150.0, 180.0})
             for (double y : {60.0, 95.0, 130.0}) blur(c, x, y, 44, 34, {0.69, 0.61, 0.47, 0.7});
@@ -1756,10 +1748,10 @@ Print crest() {
                    {232, 225}});
         c.fill(gold);
         for (double side : {-1.0, 1.0}) {
-            line(c, 200 + side * 16, 165, 200 + side * 62, 82, gold, 8);
+            c.line(200 + side * 16, 165, 200 + side * 62, 82, gold, 8);
             for (double t : {0.25, 0.55, 0.85})
-                line(c, 200 + side * (16 + 46 * t), 165 - 83 * t, 200 + side * (52 + 62 * t),
-                     140 - 62 * t, gold, 6);
+                c.line(200 + side * (16 + 46 * t), 165 - 83 * t, 200 + side * (52 + 62 * t),
+                       140 - 62 * t, gold, 6);
             oval(c, 200 + side * 18, 200, 11, 14, {0.04, 0.08, 0.07});
             for (double y : {250.0, 190.0})
                 c.polygon({{200 + side * 108, y - 14},

@@ -9,14 +9,6 @@ using namespace lamplight;
 
 namespace {
 
-void line(Canvas& c, double x1, double y1, double x2, double y2, const Ink& ink, double wide) {
-    cairo_new_path(c.pen);
-    cairo_move_to(c.pen, x1, y1);
-    cairo_line_to(c.pen, x2, y2);
-    cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
-    c.stroke(ink, wide);
-}
-
 // How far a face comes out of the canvas, in heads; below 0 beside it. x and y from its middle.
 double faceAt(double x, double y) {
     const double half = std::abs(x), jaw = 0.365 * (1 - 0.30 * ease(0.05, 0.5, y)),
@@ -137,9 +129,9 @@ void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const I
     // Paint has run from the eyes.
     for (double side : {-0.155, 0.155})
         for (double more : {-0.03, 0.025})
-            line(c, x + (side + more) * size, y, x + (side * 1.05 + more) * size,
-                 y + size * (0.22 + 2.6 * std::abs(more + side * 0.06)), {0.02, 0.01, 0.01, 0.7},
-                 size * 0.016);
+            c.line(x + (side + more) * size, y, x + (side * 1.05 + more) * size,
+                   y + size * (0.22 + 2.6 * std::abs(more + side * 0.06)), {0.02, 0.01, 0.01, 0.7},
+                   size * 0.016);
 }
 
 void paintOut(Canvas& c, double x, double y, double size) {
