@@ -306,14 +306,15 @@ void linedDrawer(const Model& m) {
            glass({0.75f, 0.75f, 0.72f}, 0.86f));
 }
 
-// The dancer was wrapped in it. It is creased where a hand has reached past it.
+// The dancer was wrapped in it. It is creased at her side once a hand has reached past it.
 void wrappingPaper(const Model& m) {
-    const float w = m.width, h = m.height, creased = m.is("creased") ? 3.0f : 1.0f;
+    const float w = m.width, h = m.height, creased = m.is("creased") ? 1.0f : 0.0f;
     m.sheet(
         30, 30,
         [=](float u, float v) {
+            const float crease = creased * u * clouds(u * 21, v * 7);
             return Vec{(u - 0.5f) * 0.86f * w, (0.93f - 0.86f * v) * h,
-                       -0.08f * w * creased * clouds(u * 7 * creased, v * 7)};
+                       -0.08f * w * (clouds(u * 7, v * 7) + crease)};
         },
         paper(0.9f));
 }
