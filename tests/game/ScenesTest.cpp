@@ -32,6 +32,12 @@ class ScenesTest : public GameTest {
     }
     static bool isPlaying() { return !tarnvel.frame->onTop.empty(); }
     void skip() { tap(1250, 695); }
+    // Pictures in the colours that the nursery has after the music box.
+    static int countBlue(const stage::Object& object) {
+        int count = object.filterField("coefficients") != 0;
+        for (int i = 0; i < object.childCount(); ++i) count += countBlue(object.child(i));
+        return count;
+    }
 };
 
 TEST_F(ScenesTest, ASceneReturnsToItsViewHoweverItEnds) {
@@ -189,6 +195,22 @@ TEST_F(ScenesTest, ASurgeChangesTheViewInTheDarkAndKeepsTapsAwayUntilItIsLight) 
     EXPECT_FALSE(isPlaying());
     tap(tarnvel.display->buttons.backView);
     EXPECT_NE(tarnvel.views->viewGet(), 3999);
+}
+
+TEST_F(ScenesTest, TheGirlInTheNurserysHallStandsInItsLightToTheEnd) {
+    tarnvel.display->viewEffectSet("babyDarkening");
+    auto isBlueAt = [](double moment, const Entry<>& girl) {
+        const int inView = countBlue(stage::root());
+        girl();
+        wait(moment);
+        const int now = countBlue(stage::root());
+        wait(12000 - moment);
+        return now > inView;
+    };
+    for (const double picture : {1000, 5000}) {
+        EXPECT_TRUE(isBlueAt(picture, game->csGirl_BabyHall)) << picture;
+        EXPECT_FALSE(isBlueAt(picture, game->csGirl_Hall1)) << picture;
+    }
 }
 
 TEST_F(ScenesTest, MissingPicturesLeaveAGapAndNoMore) {

@@ -91,7 +91,8 @@ void JumpScarePlayer::flash() {
     tarnvel.sound->soundFile("gameaudio/Cinematic_Hit_102.mp3");
     wail_.dispose();
     scene_.log("FLASHING IMAGE # 3");
-    scene_.flash(scare_.pictures[2], time);
+    const stage::Object picture = scene_.flash(scare_.pictures[2], time);
+    if (scare_.isFiltered) tarnvel.display->applyViewFilter(picture);
     scene_.time().after(whole, [this] {
         scene_.end(
             {.story = scare_.story, .fadeOut = scare_.fadeOut, .afterwards = scare_.afterwards});

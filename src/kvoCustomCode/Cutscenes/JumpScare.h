@@ -22,7 +22,7 @@ struct JumpScare {
         double fadeIn, bloomStep;
         bool grows;
     } scream;
-    bool isFiltered;  // like the view: the last picture is not
+    bool isFiltered;  // like the view
     double fadeOut;
     int beginning, story, afterwards;  // lists of rules; the last two as in Scene.h
 };
