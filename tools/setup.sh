@@ -44,10 +44,10 @@ if [ -n "$missing" ]; then
             "them takes an administrator's rights. Please type this as root, then try again:
 apt-get update && apt-get install -y --no-install-recommends $missing"
     fi
-    get() {  # without the lock: a package may start a service that stays
-        $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive \
-            apt-get -q -o DPkg::Lock::Timeout=300 "$@" 9<&-
+    asRoot() {  # without the lock: a package may start a service that stays
+        $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@" 9<&-
     }
+    get() { asRoot apt-get -q -o DPkg::Lock::Timeout=300 "$@"; }
     echo "Looking for packages"
     # One source out of reach need not matter.
     sources=$(get -o Acquire::Retries=0 update 2>&1) || true
@@ -56,6 +56,11 @@ apt-get update && apt-get install -y --no-install-recommends $missing"
 $(grep -m 1 -A 1 '^Err:' <<<"$sources")"
     fi
     echo "Installing $missing"
+    # After a power cut apt-get refuses until the unfinished packages are looked after, and those that
+    # were cut while they were replaced it never mends unasked. If that fails, it says why below.
+    asRoot dpkg --configure -a </dev/null 2>/dev/null || true
+    torn=$(dpkg-query -W -f='${db:Status-Eflag} ${binary:Package}\n' | sed -n 's/^reinstreq //p')
+    [ -z "$torn" ] || get install --reinstall -y --no-install-recommends $torn || true
     get install -y --no-install-recommends $missing ||
         fail "apt-get could not install the packages; its last lines say why."
 fi

@@ -116,6 +116,22 @@ TEST_F(SetupTest, MendsWhatAccidentsLeave) {
     }
 }
 
+// As apt-get does: it refuses while dpkg is interrupted, and mends a package that was cut while it
+// was replaced only when asked for it.
+TEST_F(SetupTest, FinishesThePackagesThatAPowerCutLeft) {
+    standIn(folder / "bin/sudo", "\"$@\"");
+    standIn(folder / "bin/dpkg", "rm interrupted; exit 1");
+    standIn(folder / "bin/dpkg-query", "[[ \"$*\" != *Eflag* ]] || cat torn");
+    standIn(folder / "bin/apt-get", R"sh(
+        [[ "$*" != *update ]] || exit 0
+        [ ! -e interrupted ] || exit 100
+        [[ "$*" != *--reinstall*library* ]] || echo ok library >torn
+        grep -q reinstreq torn && exit 100
+        [[ "$*" != *paint* ]] || touch painted)sh");
+    run("echo paint >packages.txt && touch interrupted && echo reinstreq library >torn && " +
+        setUp + " && ls painted");
+}
+
 TEST_F(SetupTest, ForAPlayerBuildsADamagedProgramAnewAndKeepsThePictures) {
     run(setUp + " && echo 'undefined reference' >build/play/says && " + forPlayer);
     EXPECT_TRUE(fs::exists(folder / "build/resources/drawn"));
