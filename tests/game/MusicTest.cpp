@@ -331,4 +331,14 @@ TEST_F(ShortTracks, OneShotsAndTransitionsComeInTheirTime) {
     EXPECT_EQ(beginnings(2 * length), (std::vector{5, 10, length - 1, 2 * length - 1}));
 }
 
+TEST_F(ShortTracks, AOneShotThatFindsNoFreeChannelComesLater) {
+    const sound::Sound other = sound::load("gameaudio/ambience/fire.mp3");
+    while (sound::play(other, {.loops = sound::forEver})) {
+    }
+    wait(5500);
+    for (int channel = 7; channel <= sound::channelCount; ++channel) sound::stop(channel);
+    wait(100);
+    EXPECT_EQ(beginnings(7), std::vector{4});
+}
+
 }  // namespace

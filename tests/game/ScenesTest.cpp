@@ -82,8 +82,11 @@ TEST_F(ScenesTest, ASceneReturnsToItsViewHoweverItEnds) {
 }
 
 TEST_F(ScenesTest, OnlyATouchThatBeginsAndEndsOnTheLabelSkips) {
+    touch(TouchPhase::began, 1250, 695);  // before there is one
     game->csPantry();
     wait(1500);
+    touch(TouchPhase::ended, 1250, 695);
+    EXPECT_FALSE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
     for (const auto& [from, to] :
          {std::pair{stage::Point{1250, 695}, stage::Point{900, 300}}, {{900, 300}, {1250, 695}}}) {
         touch(TouchPhase::began, from.x, from.y);

@@ -1,5 +1,7 @@
 #include "kvoCustomCode/Cutscenes/Scene.h"
 
+#include <set>
+
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
@@ -120,14 +122,17 @@ void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how)
     stage::Object area =
         stage::rectangle(label.x(), label.y(), 1.5 * label.width(), 2 * label.height());
     area.setOpacity(stage::Object::felt);
-    area.addTouchListener([area, skip = std::move(skip)](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began) area.captureTouch(event.finger);
+    std::set<FingerId> held;
+    area.addTouchListener([area, skip = std::move(skip), held](const TouchEvent& event) mutable {
+        if (event.phase == TouchPhase::began) {
+            area.captureTouch(event.finger);
+            held.insert(event.finger);
+        }
         if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
             stage::Object::releaseTouch(event.finger);
-            if (General::IsEventWithinBounds(area, event.xStart, event.yStart) &&
-                General::IsEventWithinBounds(area, event.x, event.y)) {
-                skip();
-            }
+            // One that was down before the label came isn't meant for it.
+            const bool isMeant = held.erase(event.finger) > 0;
+            if (isMeant && General::IsEventWithinBounds(area, event.x, event.y)) skip();
         }
         return true;
     });

@@ -271,6 +271,8 @@ void MusicManager::playOneShot(const MusicOneShot& config) {
     shot->chnl = sound::play(
         shot->snd, {.fadeIn = doFading ? pauseResumeFadeTime : 0, .onEnd = running_.bind(end)});
     if (shot->chnl == 0) {
+        // No channel is free, or the sound is still being made. One that is missing stays away.
+        if (shot->snd) queueOneShot(config);
         oneShots_.erase(shot);
         return;
     }
