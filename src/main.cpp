@@ -47,14 +47,16 @@ bool isOpenAlready() {
     using namespace std::chrono_literals;
     using std::chrono::steady_clock;
     auto end = steady_clock::now() + 2s;  // a game that is being closed may still have its window
-    while (true) {
+    while (!application::hasEnded()) {
         const storage::Result locked = storage::lock(storage::documents);
         if (locked || locked.kind != storage::Result::busy) return false;
         // Without a window it only ends what it is at, however long the disk takes.
         if (storage::isFreeSoon(storage::documents)) end = steady_clock::now() + 2s;
         if (steady_clock::now() > end) return true;
+        application::frame();  // the player may close this one meanwhile
         std::this_thread::sleep_for(20ms);
     }
+    return false;
 }
 
 void sayThatItIsOpen() {
@@ -105,7 +107,11 @@ int main(int count, char** arguments) {
     {
         House house(build);
         const bool isSecond = isOpenAlready();
-        isSecond ? sayThatItIsOpen() : house.open();
+        if (isSecond) {
+            sayThatItIsOpen();
+        } else if (!application::hasEnded()) {
+            house.open();
+        }
         result = application::run();
         storage::freeSoon();
         if (isSecond) result = EXIT_FAILURE;

@@ -235,6 +235,8 @@ int run() {
 
 void quit() { state().isQuitting = true; }
 
+bool hasEnded() { return state().hasEnded; }
+
 void stop() {
     net::stop();
     state().workers.stop();

@@ -30,6 +30,7 @@ struct Settings {
 bool start(const Settings& settings);
 int run();  // until quit(); the exit code
 void quit();
+bool hasEnded();
 void stop();  // forgets everything, so that a test can start anew
 
 // Drives all clocks by hand, in frames of a 60th of a second.

@@ -1,0 +1,66 @@
+// The program itself, started as a player does.
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <sys/file.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <string>
+#include <thread>
+
+#include "platform/TemporaryHome.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// From then on the signal asks for the end, as closing the window does.
+bool handlesItsEnd(pid_t program) {
+    std::ifstream status("/proc/" + std::to_string(program) + "/status");
+    uint64_t caught = 0;
+    for (std::string name; status >> name && name != "SigCgt:";) {
+    }
+    status >> std::hex >> caught;
+    return caught & 1u << (SIGTERM - 1);
+}
+
+TEST(MainTest, AStartThatWaitsForTheOneBeforeCanBeClosed) {
+    const TemporaryHome home;
+    const fs::path saved = home.path / "velmarch/documents";
+    fs::create_directories(saved);
+    const int before = open(saved.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    ASSERT_EQ(flock(before, LOCK_SH), 0);  // its window is closed, but its disk is slow
+
+    const pid_t program = fork();
+    if (program == 0) {
+        setenv("XDG_DATA_HOME", home.path.c_str(), 1);
+        setenv("XDG_CACHE_HOME", home.path.c_str(), 1);
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("ALSOFT_DRIVERS", "null", 1);
+        setenv("ASAN_OPTIONS", "detect_leaks=0", 1);  // graphics drivers have some
+        const fs::path path = fs::read_symlink("/proc/self/exe").parent_path() / "velmarch";
+        execl(path.c_str(), path.c_str(), nullptr);
+        _exit(EXIT_FAILURE);
+    }
+    using namespace std::chrono_literals;
+    const auto end = std::chrono::steady_clock::now() + 1min;
+    int status = -1;
+    bool isAsked = false;
+    while (waitpid(program, &status, WNOHANG) == 0 && std::chrono::steady_clock::now() < end) {
+        if (!isAsked && handlesItsEnd(program)) isAsked = kill(program, SIGTERM) == 0;
+        std::this_thread::sleep_for(10ms);
+    }
+    if (status == -1) {
+        kill(program, SIGKILL);
+        waitpid(program, &status, 0);
+    }
+    close(before);
+    EXPECT_TRUE(isAsked);
+    EXPECT_EQ(status, EXIT_SUCCESS);
+}
+
+}  // namespace
