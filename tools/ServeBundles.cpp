@@ -48,7 +48,7 @@ int main(int count, char** arguments) {
         [&](const std::string& request) {
             std::cout << request.substr(0, request.find('\r')) << std::endl;
             if (request.starts_with("GET /bundles?"))
-                return WebServer::answer(packer::listing({{name, date}}));
+                return WebServer::answer(packer::listing({{name, date}}, bundle.size()));
             if (request.starts_with("GET /bundles/" + name)) return WebServer::answer(bundle);
             if (const std::string answer = publisher::answer(publishers, request); !answer.empty())
                 return answer;

@@ -85,14 +85,16 @@ class AssetBundlesTest : public GameTest {
     std::string bundle = packer::bundle(name, {{"3974.jpg", picture()}});
     std::string date = "2026-01-01T00:00:00.000Z";
     const std::string now = "200 OK\r\nDate: Thu, 01 Jan 2026 12:00:00 GMT";
+    size_t size = 1;
     bool isListed = true;
     int downloads = 0;
 
   private:
+    const disk::Free free_{1 << 30};
     WebServer server_{[this](const std::string& request) {
         if (request.starts_with("GET /bundles?")) {
-            return WebServer::answer(isListed ? packer::listing({{name, date}}) : "<html>Hello",
-                                     now);
+            return WebServer::answer(
+                isListed ? packer::listing({{name, date}}, size) : "<html>Hello", now);
         }
         if (request.starts_with("GET /bundles/")) {
             ++downloads;
@@ -276,19 +278,53 @@ TEST_F(AssetBundlesTest, OneThatIsRefusedTwiceComesBackOnlyWhereItIsNeeded) {
         tap(640 + 150, 510);  // close
     };
     fetchAndInstall(RLIM_INFINITY);
-    fetchAndInstall(20000);  // that isn't the bundle's fault
+    fetchAndInstall(20000);  // that isn't the bundle's fault, which stays
     fetchAndInstall(RLIM_INFINITY);
-    EXPECT_EQ(downloads, 3);
+    EXPECT_EQ(downloads, 2);
     checkInVain();
-    EXPECT_EQ(downloads, 3);
+    EXPECT_EQ(downloads, 2);
     date = "2026-01-01T01:00:00.000Z";
     fetchAndInstall(RLIM_INFINITY);
     fetchAndInstall(RLIM_INFINITY);
     checkInVain();
-    EXPECT_EQ(downloads, 5) << "another one has as many tries";
+    EXPECT_EQ(downloads, 4) << "another one has as many tries";
     bundle = good;
     tarnvel.rad->ForceUpdate([] {});
     waitUntil(isInstalled);
+}
+
+// It takes three times its size, and the saved game 16 MB.
+TEST_F(AssetBundlesTest, OneThatFindsNoRoomWaitsForItAndLeavesTheSavedGameIts) {
+    constexpr uint64_t megabyte = 1 << 20;
+    size = 88 * megabyte;
+    const disk::Free notEnough(270 * megabyte);
+    tap(850, 598);  // agrees
+    tarnvel.flags->set(flag::isNewGame, false);
+    tap(640, 110);
+    wait(600);
+    struct Case {
+        uint64_t free;
+        int downloads;
+        bool isThere;
+    };
+    const Case cases[] = {{270, 0, false}, {290, 1, true},  {180, 1, true},
+                          {10, 1, false},  {100, 1, false}, {290, 2, true}};
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.free);
+        const disk::Free free(each.free * megabyte);
+        checkInVain();
+        waitUntil([&] { return storage::exists(name, bundles::place) == each.isThere; });
+        wait(100);
+        EXPECT_EQ(downloads, each.downloads);
+    }
+    {
+        const disk::Free free(180 * megabyte);
+        tarnvel.rad->ForceUpdate([] {});
+        waitUntil([] { return isWritten(16127); });
+    }
+    tap(640, 510);  // try again
+    waitUntil(isInstalled);
+    EXPECT_EQ(downloads, 2);
 }
 
 TEST_F(AssetBundlesTest, WhoClosesTheGameWaitsForNoInstallationAndTheNextStartBeginsItAnew) {

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sys/stat.h>
+#include <sys/statvfs.h>
 #include <sys/syscall.h>
 #include <unistd.h>
 
@@ -20,6 +21,7 @@ ino_t brokenFile = 0;
 std::atomic<int> readsLeft = INT_MAX;
 std::atomic<int> syncsSoFar = 0;
 int lockError = 0;
+std::atomic<uint64_t> freeBytes = UINT64_MAX;  // as it is
 
 bool mayChange(bool takesRoom) {
     if (callsLeft == INT_MAX || --callsLeft >= 0) return true;
@@ -65,6 +67,9 @@ bool disk::isTroubled() { return callsLeft < 0; }
 
 void disk::failReadAfter(int reads) { readsLeft = reads; }
 bool disk::hasReadFailed() { return readsLeft < 0; }
+
+disk::Free::Free(uint64_t bytes) : before_(freeBytes.exchange(bytes)) {}
+disk::Free::~Free() { freeBytes = before_; }
 
 int disk::syncs() { return syncsSoFar; }
 
@@ -124,6 +129,14 @@ int fcntl64(int file, int what, ...) {
     void* argument = va_arg(rest, void*);
     va_end(rest);
     return control(file, what, argument);
+}
+
+int statvfs(const char* path, struct statvfs* known) noexcept {
+    const int folder = open(path, O_PATH | O_CLOEXEC);
+    const int result = fstatvfs(folder, known);
+    close(folder);
+    if (result == 0 && freeBytes != UINT64_MAX) known->f_bavail = freeBytes / known->f_frsize;
+    return result;
 }
 
 ssize_t write(int file, const void* data, size_t size) {

@@ -2,6 +2,7 @@
 // the system.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 namespace disk {
@@ -16,6 +17,16 @@ bool isTroubled();
 // The read after so many more fails, once.
 void failReadAfter(int reads);
 bool hasReadFailed();
+
+// While it lives, disks say that so many bytes are free, whatever this machine has.
+struct Free {
+    explicit Free(uint64_t bytes);
+    ~Free();
+    Free(const Free&) = delete;
+
+  private:
+    const uint64_t before_;
+};
 
 int syncs();  // how often something was forced to the disk so far
 

@@ -98,11 +98,11 @@ inline std::string bundle(const std::string& name, const Files& pictures) {
     return encrypted(zip(files));
 }
 
-inline std::string listing(const std::map<std::string, std::string>& datesByName) {
+inline std::string listing(const std::map<std::string, std::string>& datesByName, size_t size = 1) {
     std::string text = "<ListBucketResult><Name>velmarch</Name>";
     for (const auto& [name, date] : datesByName) {
-        text += "<Contents><Key>" + name + "</Key><LastModified>" + date +
-                "</LastModified><Size>1</Size></Contents>";
+        text += "<Contents><Key>" + name + "</Key><LastModified>" + date + "</LastModified><Size>" +
+                std::to_string(size) + "</Size></Contents>";
     }
     return text + "</ListBucketResult>";
 }

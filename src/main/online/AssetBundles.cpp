@@ -18,6 +18,7 @@
 #include "platform/Application.h"
 #include "platform/services/Device.h"
 #include "platform/stage/Screen.h"
+#include "platform/storage/Coming.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -37,6 +38,12 @@ std::string amount(const net::Progress& progress) {
     return tostringsafe(megabytes(received)) + " / " + tostringsafe(megabytes(expected)) + " MB (" +
            tostringsafe(std::ceil(received / expected * 100)) + "%)";
 }
+
+// Besides what the saved game needs. Each check looks anew, so a bundle comes once there is some.
+bool isRoomFor(uint64_t bytes) {
+    return !storage::coming::isDiskFull(storage::pathOf("", bundles::place), bytes);
+}
+constexpr const char* noRoom = "There is no room for it on the disk.";
 
 }  // namespace
 
@@ -90,6 +97,8 @@ void AssetBundles::choose(const net::Answer& listing) {
 }
 
 void AssetBundles::DownloadFile(const Bundle& bundle) {
+    // For the bundle, the zip file within and its pictures: they lie there all at once.
+    if (!isRoomFor(3 * bundle.size)) return HandleError({"DownloadFile()", noRoom});
     dialog_.setTitle(messageText(16123));
     transfer_ = net::send(
         {.url = tarnvel.switches->bundleStore + "/" + bundle.name,
@@ -112,6 +121,7 @@ void AssetBundles::ProcessDownload(const Bundle& bundle) {
 }
 
 void AssetBundles::InstallPackage(const Bundle& bundle) {
+    if (!isRoomFor(2 * bundle.size)) return dropPending({"InstallPackage()", noRoom, true});
     if (device().environment == "simulator") {
         tarnvel.reports->displayEpicErrorToNoneClients(
             "You are trying to install RAD bundle on Simulator. FYI, it's going to fail.");
@@ -147,9 +157,9 @@ void AssetBundles::finishInstallation(const Bundle& bundle,
 
 // A broken one would stand in the way for ever. The next check fetches it again, but one that has
 // failed twice is given up: its date stays without a name, and only who needs its pictures tries it
-// once more.
+// once more. One that isn't at fault waits, unless the saved game needs its room.
 void AssetBundles::dropPending(const bundles::Problem& problem) {
-    removePending();
+    if (!problem.mayPass || !isRoomFor(0)) removePending();
     if (bundles::failures() >= mostFailures) {
         bundles::clearWork();
         bundles::setFailures(mostFailures - 1);

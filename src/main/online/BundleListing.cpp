@@ -1,5 +1,6 @@
 #include "main/online/BundleListing.h"
 
+#include <cstdlib>
 #include <ctime>
 #include <regex>
 
@@ -42,6 +43,7 @@ std::optional<Bundle> bestBundle(const std::string& listing, double gameVersion,
         for (const data::XmlElement& part : object.children) {
             if (part.name == "Key") bundle.name = part.value;
             if (part.name == "LastModified") modified = timeOf(part.value);
+            if (part.name == "Size") bundle.size = std::strtoull(part.value.c_str(), nullptr, 10);
         }
         if (!modified || *modified > now || !isCompatible(bundle.name, gameVersion)) continue;
         bundle.modified = *modified;

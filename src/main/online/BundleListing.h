@@ -8,6 +8,7 @@
 struct Bundle {
     std::string name;      // "pictures_v70.zip.encrypted"
     int64_t modified = 0;  // seconds since 1970
+    uint64_t size = 0;     // bytes
 };
 
 // The newest bundle that this version of the game can use, out of the store's listing; of equally

@@ -116,11 +116,11 @@ void whileWaiting(std::function<bool(double)> work) { workWhileWaiting = std::mo
 
 double takeTimeWaited() { return std::exchange(timeWaited, 0); }
 
-bool isDiskFull(const std::string& folder) {
+bool isDiskFull(const std::string& folder, uintmax_t more) {
     constexpr uintmax_t room = 16 << 20;
     constexpr off_t picture = 1 << 20;
     std::error_code unknown;
-    if (std::filesystem::space(folder, unknown).available < room) return true;
+    if (std::filesystem::space(folder, unknown).available < room + more) return true;
     std::string trial = folder + "/.room-XXXXXX";
     const int file = mkostemp(trial.data(), O_CLOEXEC);
     const int error = file < 0 ? errno : posix_fallocate(file, 0, picture);

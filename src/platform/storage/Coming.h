@@ -8,6 +8,7 @@
 // A name that ends with "/" stands for all files in that folder.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <set>
 #include <string>
@@ -33,8 +34,8 @@ double takeTimeWaited();
 // ---- For both.
 
 // Nothing is made on a disk that is nearly full: the saved game needs room, too. Full is also one
-// that has room, but not for this player, or not for one more file.
-bool isDiskFull(const std::string& folder);
+// that has room, but not for this player, for one more file or for so many more bytes.
+bool isDiskFull(const std::string& folder, uintmax_t more = 0);
 
 // ---- For the workshop.
 
