@@ -65,7 +65,7 @@ $(grep -m 1 -A 1 '^Err:' <<<"$sources")"
         fail "apt-get could not install the packages; its last lines say why."
 fi
 
-{ mkdir -p build && { [ -w . ] || [ -w build ]; }; } 2>/dev/null ||
+mkdir -p build && { [ -w . ] || [ -w build ]; } ||
     fail "Nothing can be written in $PWD, so nothing can be built there." \
         "Please copy the folder to a place of your own, then try again."
 foreign=$(find build ! -writable -print -quit 2>/dev/null || true)
@@ -78,19 +78,41 @@ mkdir -p "build/$preset"
 takeTurnAt "build/$preset"
 beginAnew() { find "build/$preset" -mindepth 1 -delete; }  # the folder stays, and with it the lock
 
-# A power cut leaves files empty that count as finished. After a clock was set back, what is dated
-# later than now counts as changed again and again, or hides what changes next.
-hurt=$(find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) -print -delete \
-    2>/dev/null || true)
-[ -z "$hurt" ] || rm -f "build/$preset/build.ninja"
+# After a clock was set back, what is dated later than now counts as changed again and again, or hides
+# what changes next.
 find . \( -path ./build -o -path ./.git \) -prune -o -newermt '10 seconds' -exec touch {} + || true
 
 # A build knows its folder by name: after a move or in a copy it would go on in the old one.
 cache=build/$preset/CMakeCache.txt
-if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
+if [ -s "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
     echo "The game's folder has another place now, so the program is built anew"
     beginAnew
 fi
+
+isDiskFull() {
+    left=$(df --output=avail build | tail -1)
+    [ "$left" -lt 500000 ]
+}
+isFinished() {  # after the last change
+    for program in build/play/{velmarch,make-resources}; do
+        [ -x $program ] && [ -s $program ] &&
+            [ -z "$(find CMakeLists.txt src texts tools -newer $program -print -quit)" ] || return 1
+    done
+}
+# A power cut leaves files empty that count as finished. They are built again, and so is what is dated
+# later than now. On a full disk that fails and can cost the program, which is rather played as it is.
+hurt() { find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) "$@" 2>/dev/null || true; }
+isKept=
+if [ -n "$(hurt -print -quit)" ]; then
+    if [ -n "$PICTURES" ] && isDiskFull && isFinished; then
+        echo "The disk is nearly full, so the game starts as it was built last"
+        isKept=1
+    else
+        hurt -delete
+        rm -f "build/$preset/build.ninja"
+    fi
+fi
+
 # Filling the compiler's cache makes a build half as long again, which somebody who only plays never
 # gets back. One that holds something already is used.
 if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; then
@@ -102,10 +124,12 @@ build() {
     { [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"; } &&
         cmake --build "build/$preset" "${targets[@]}"
 }
-if ! build; then
+if [ -z "$isKept" ] && ! build; then
+    ! isDiskFull || fail "The build has failed. The disk is nearly full, which may be why:" \
+        "$((left / 1000)) MB are left."
     # Who only plays can't know that a build is damaged, so it begins anew. That wouldn't help where
-    # the disk is full, or where the code or the memory is at fault: tried again, the build says so.
-    [ -n "$PICTURES" ] && [ "$(df --output=avail build | tail -1)" -gt 500000 ] || exit 1
+    # the code or the memory is at fault: tried again, the build says so.
+    [ -n "$PICTURES" ] || exit 1
     echo "The build has failed. It is tried once more"
     fault=':[0-9]+:[0-9]+: (fatal )?error:|CMake Error at CMakeLists|Parse error'
     fault+='|signal terminated program|terminated with signal 9'

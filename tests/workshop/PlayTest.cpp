@@ -84,11 +84,12 @@ class SetupTest : public testing::Test {
             sleep 0.3; rmdir build/busy
             cat build/play/says 2>/dev/null && exit 1
             [ -z "$(find . -newermt '1 minute' -o -path './build/play/*' -empty)" ] || exit 1
-            cp bin/make-resources build/play)sh");
-        standIn(folder / "bin/make-resources");
+            cp bin/{velmarch,make-resources} build/play)sh");
+        for (const char* name : {"bin/velmarch", "bin/make-resources"}) standIn(folder / name);
         standIn(folder / "tools/fonts/bring-fonts.sh");
         for (const char* name : {"packages.txt", "CMakeLists.txt"}) std::ofstream(folder / name);
-        fs::create_directories(folder / "build/resources");
+        for (const char* name : {"build/resources", "src", "texts"})
+            fs::create_directories(folder / name);
         std::ofstream(folder / "build/resources/drawn");
         fs::copy(fs::path(projectFolder) / "tools/setup.sh", folder / "tools");
     }
@@ -141,6 +142,14 @@ TEST_F(SetupTest, AFullDiskCostsNoBuild) {
     standIn(folder / "bin/df", "echo Avail; echo 4");
     run(setUp + " && echo 'undefined reference' >build/play/says && ! " + forPlayer);
     EXPECT_TRUE(fs::exists(folder / "build/play/says"));
+}
+
+TEST_F(SetupTest, OnAFullDiskAFinishedGameStartsAndAChangedOneNamesTheDisk) {
+    standIn(folder / "bin/df", "echo Avail; echo 4");
+    const std::string accident = ": >build/play/house.o && echo failed >build/play/says && ";
+    run(setUp + " && " + accident + forPlayer);
+    run("touch CMakeLists.txt && " + accident + "! " + forPlayer +
+        " 2>told && grep 'disk is nearly full' told");
 }
 
 TEST_F(SetupTest, AnErrorInTheCodeIsToldAndCostsNoBuild) {
