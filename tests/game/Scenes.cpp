@@ -119,14 +119,13 @@ void surge() {
 
 }  // namespace
 
+// clang-format off
 const std::vector<PlayedScene>& PlayedScene::scenes() {
     static const std::vector<PlayedScene> all = {
         {"csOpening", 5614, [] { game->csOpening(); }},
         {"csIntro", 5616, playIntro, {640, 360}},
         {"csCubbie", 3981, leaveCubbie},
-        {"csOperating",
-         3948,
-         [] { game->csOperating(); },
+        {"csOperating", 3948, [] { game->csOperating(); },
          {400, 360, {allButtonsPushed, operatingRoom1Open}}},
         {"csPantry", 4122, [] { game->csPantry(); }, {640, 360}},
         {"csGirl_Hall1", 5621, [] { game->csGirl_Hall1(); }},
@@ -140,9 +139,7 @@ const std::vector<PlayedScene>& PlayedScene::scenes() {
         {"csAtriumDarkDoor", 4465, [] { game->csAtriumDarkDoor(); }},
         {"csAtrium", 4446, [] { game->csAtrium(); }},
         {"csCarousel", 4378, [] { game->csCarousel(); }, {640, 360}},
-        {"csCarouselEnding",
-         4382,
-         [] { game->csCarouselEnding(); },
+        {"csCarouselEnding", 4382, [] { game->csCarouselEnding(); },
          {600, 360, {terminalFound9, lastTalkHeard}}},
         {"csOverviewFade_ofTheBomb", 4283,
          [] { game->csOverviewFade(4300, 4283, {bombCompleted}, ""); }},
@@ -170,12 +167,8 @@ const std::vector<PlayedScene>& PlayedScene::puzzles() {
         {"puzzlePiano", 4372, playPiano, {640, 600}},
         {"puzzleBomb", 4660, solve<&Game::puzzleBomb>, {700, 600, {bombPanelRemoved}}},
         {"puzzleWords", 4661, solve<&Game::puzzleWords>, {700, 200, {}, {item::wordList}}},
-        {"puzzleSliding3",
-         4343,
-         slideFuses,
-         {460,
-          600,
-          {sterileElectricPuzzle1Done, sterileElectricPuzzle2Done},
+        {"puzzleSliding3", 4343, slideFuses,
+         {460, 600, {sterileElectricPuzzle1Done, sterileElectricPuzzle2Done},
           {item::zodiacAquarius, item::gogOn}}},
         {"puzzleStove", 4053, solve<&Game::puzzleStove>, {500, 540}},
         {"puzzleSwitches", 4052, solve<&Game::puzzleSwitches>, {640, 360}},
@@ -187,6 +180,7 @@ const std::vector<PlayedScene>& PlayedScene::puzzles() {
     };
     return all;
 }
+// clang-format on
 
 void PlayedScene::playToItsEnd(const std::function<void()>& onFrame) const {
     constexpr double longest = 120000, step = 100;
