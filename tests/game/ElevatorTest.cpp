@@ -171,6 +171,7 @@ TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStan
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
     tarnvel.flags->set(tutorial18done, true);
     game->elevatorHelperNotepad();
+    EXPECT_TRUE(isShownAsItIs());
     tap(1100, 600);  // swallowed
     // A finger that comes from a column doesn't move the notepad.
     touch(TouchPhase::began, 590, 330);

@@ -7,6 +7,7 @@
 
 #include "LongTexts.h"
 #include "game/GameTest.h"
+#include "game/Shown.h"
 #include "game/SystemRecorder.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -128,16 +129,23 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
     swipe(10, 200, 600);
     wait(400);
+    tap(640, 360);  // puts the drawer away
+    wait(600);
+    EXPECT_TRUE(isSeen(10963)) << "it is to be opened again";
+    swipe(10, 200, 600);
+    wait(400);
     tapInDrawer(0);
     wait(600);
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::plunger);
 
     tap(50, 670);
     ASSERT_TRUE(tarnvel.pauseMenu->isOpen());
+    constexpr sound::Channel stepsChannel = 3;
     for (int step = 0; step < 3; ++step) {
         EXPECT_FALSE(isSet(flag::tutorial12done));
         tap(640, 110);  // the buttons rest
     }
+    EXPECT_FALSE(sound::isPlaying(stepsChannel)) << "the player stays at the sink";
     wait(600);
     EXPECT_TRUE(isSet(flag::tutorial12done));
     EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
@@ -453,6 +461,7 @@ TEST_F(CameraTest, TakesThePictureOfTheViewWithoutInterfaceAndOffersToShareIt) {
     EXPECT_LT(difference(picture, view, insideTheFrame), 6);
     EXPECT_GT(difference(picture, view, captions), 20);
 
+    EXPECT_TRUE(isShownAsItIs());
     tap(arrows().leftView);  // the question waits for an answer
     expectView(3994);
     answer(1);

@@ -1,6 +1,7 @@
 // What stands before the game: the splash page, and the questions of consent and age.
 #include "game/GameTest.h"
 #include "game/Reading.h"
+#include "game/Shown.h"
 #include "main/core/Console.h"
 #include "main/core/Frame.h"
 #include "main/core/Restart.h"
@@ -142,6 +143,13 @@ TEST_F(ShellTest, ALandingPageWaitsForATap) {
     EXPECT_TRUE(isWritten(218));
     accept();
     EXPECT_TRUE(isWritten(17772));
+
+    // Who has answered both comes to the view.
+    tarnvel.restart->gameRestart();
+    passSplashAndWalls();
+    wait(3000);
+    tap(275, 610);
+    EXPECT_TRUE(isShownAsItIs());
 }
 
 TEST_F(ShellTest, TheClassicMenuStandsInForTheHeadsUpDisplay) {
@@ -222,6 +230,7 @@ TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {
     tap(210, 620);
     expectView(3998);
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
+    EXPECT_TRUE(isShownAsItIs());
 
     // By the rules of a room.
     const auto run = [](rule::Action action) {

@@ -3,7 +3,10 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "main/Tarnvel.h"
+#include "main/core/Cover.h"
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
 #include "main/core/Texts.h"
@@ -11,13 +14,25 @@
 #include "main/views/Rooms.h"
 #include "platform/stage/Node.h"
 
-// The view's picture, over it just those whose conditions hold, and nothing that waits to be said.
+// Hidden, it lies beneath the view.
+inline bool isInterfaceSeen() {
+    const stage::Object& icon = tarnvel.display->buttons.inventoryIcon;
+    for (int i = stage::root().childCount() - 1; i >= 0; --i) {
+        const stage::Object layer = stage::root().child(i);
+        if (layer == icon || layer == tarnvel.display->viewBackImage) return layer == icon;
+    }
+    return false;
+}
+
+// The view's picture, over it just those whose conditions hold, the interface unless it is hidden,
+// and nothing that waits to be said. What covers the view may keep the last two back; the pictures
+// beneath are asked all the same, so nobody should ask while a redraw rightly waits.
 inline testing::AssertionResult isShownAsItIs() {
     const RoomData& room = *findRoom(tarnvel.views->viewGet());
     const RoomPicture picture = pictureOf(room);
     const stage::ImageFile file = Display::placeOf(picture.folder, picture.name);
-    if (stage::Node::of(tarnvel.display->viewBackImage)->picture !=
-        stage::openPicture(file.path, file.directory))
+    const stage::Node* view = stage::Node::of(tarnvel.display->viewBackImage);
+    if (view == nullptr || view->picture != stage::openPicture(file.path, file.directory))
         return testing::AssertionFailure() << "another view than " << room.id << " is shown";
     const std::vector<stage::Object>& shown = tarnvel.display->overview;
     for (const RoomData::Overlay& overlay : room.overlays) {
@@ -27,8 +42,13 @@ inline testing::AssertionResult isShownAsItIs() {
             return testing::AssertionFailure()
                    << "overlay " << overlay.picture << " of " << room.id;
     }
-    if (!tarnvel.frame->onTop.empty() || tarnvel.frame->hideInterfaces)
+    if (tarnvel.frame->hideInterfaces) {
+        if (isInterfaceSeen()) return testing::AssertionFailure() << "the interface isn't hidden";
         return testing::AssertionSuccess();
+    }
+    if (std::ranges::any_of(tarnvel.frame->onTop, &OnTop::coversView))
+        return testing::AssertionSuccess();
+    if (!isInterfaceSeen()) return testing::AssertionFailure() << "the interface is hidden";
     if (tarnvel.frame->owesRedraw) return testing::AssertionFailure() << "a redraw is owed";
     if (!tarnvel.texts->message.empty())
         return testing::AssertionFailure() << "unsaid: " << tarnvel.texts->message;

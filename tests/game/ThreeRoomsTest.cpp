@@ -1,5 +1,6 @@
 // The fifth level and the hallways behind it: three rooms, the nursery as shipped, in censored
 // twins, and the ways to the bomb and to the hanged man.
+#include "game/Shown.h"
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
 #include "main/core/Texts.h"
@@ -204,6 +205,7 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     EXPECT_TRUE(isSet(musicboxFixed));
     tap(600, 400);
     EXPECT_TRUE(isSet(musicboxStopped));
+    EXPECT_TRUE(isShownAsItIs()) << "what the lights fail over";
     wait(10000);
     take(600, 400, item::zodiacScorpio);
     EXPECT_TRUE(isSet(isMandatoryCompleted));

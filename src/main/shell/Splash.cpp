@@ -190,8 +190,8 @@ void Splash::handOver() {
     }
 }
 
-// The redraw only takes back the one-shot switch that the pause menu has set; resuming draws the
-// view.
+// Where the pause menu has opened, the redraw only takes back the one-shot switch that it has set;
+// resuming draws the view.
 void Splash::performPostLandingPageCode() {
     CutScenes& stories = tarnvel.shell->cutScenes;
     if (stories.isPlayIntro()) {
