@@ -401,7 +401,8 @@ void Explorer::settle() {
         }
         wait(500);
     }
-    ADD_FAILURE() << "nothing closes what lies over view " << tarnvel.views->viewGet();
+    ADD_FAILURE() << "nothing closes what lies over view " << tarnvel.views->viewGet()
+                  << ": if it is a puzzle, solvePuzzle (Solutions.cpp) has to know it";
 }
 
 void Explorer::ride() {

@@ -185,7 +185,8 @@ void addSmall(const RoomData& room, std::vector<HiddenThing>& hidden) {
         if (size < least)
             hidden.push_back({sight.shows,
                               {given.x1, given.y1, given.x2 - given.x1, given.y2 - given.y1},
-                              "it has " + percent(size) + " of the size that the room gives it"});
+                              "it fills " + percent(size) +
+                                  " of this rectangle: make that smaller, or the item larger"});
     }
 }
 
