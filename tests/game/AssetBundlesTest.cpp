@@ -298,6 +298,8 @@ TEST_F(AssetBundlesTest, OneThatFindsNoRoomWaitsForItAndLeavesTheSavedGameIts) {
     constexpr uint64_t megabyte = 1 << 20;
     size = 88 * megabyte;
     const disk::Free notEnough(270 * megabyte);
+    const char* killed = "radInstalling";  // a killed installation has left
+    ASSERT_TRUE(storage::makeDirectory(killed, bundles::place));
     tap(850, 598);  // agrees
     tarnvel.flags->set(flag::isNewGame, false);
     tap(640, 110);
@@ -312,7 +314,9 @@ TEST_F(AssetBundlesTest, OneThatFindsNoRoomWaitsForItAndLeavesTheSavedGameIts) {
     for (const Case& each : cases) {
         SCOPED_TRACE(each.free);
         const disk::Free free(each.free * megabyte);
+        isListed = each.free != 10;  // without the store's answer, too
         checkInVain();
+        EXPECT_FALSE(storage::exists(killed, bundles::place));
         waitUntil([&] { return storage::exists(name, bundles::place) == each.isThere; });
         wait(100);
         EXPECT_EQ(downloads, each.downloads);

@@ -54,6 +54,9 @@ AssetBundles::~AssetBundles() { transfer_.cancel(); }
 void AssetBundles::CheckForUpdates(bool silent) {
     if (isOptInRequired() || isCheckingForUpdates_ || !tarnvel.switches->useRadBundles) return;
     isCheckingForUpdates_ = true;
+    // Neither what a killed installation has left nor a bundle that waits may take needed room.
+    bundles::clearWork();
+    if (!isRoomFor(0)) removePending();
     isSilent_ = silent;
     dialog_.show(!silent);
     dialog_.setTitle(messageText(16121));
@@ -157,9 +160,9 @@ void AssetBundles::finishInstallation(const Bundle& bundle,
 
 // A broken one would stand in the way for ever. The next check fetches it again, but one that has
 // failed twice is given up: its date stays without a name, and only who needs its pictures tries it
-// once more. One that isn't at fault waits, unless the saved game needs its room.
+// once more. One that isn't at fault waits.
 void AssetBundles::dropPending(const bundles::Problem& problem) {
-    if (!problem.mayPass || !isRoomFor(0)) removePending();
+    if (!problem.mayPass) removePending();
     if (bundles::failures() >= mostFailures) {
         bundles::clearWork();
         bundles::setFailures(mostFailures - 1);
