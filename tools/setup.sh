@@ -89,14 +89,17 @@ if [ -s "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache";
     beginAnew
 fi
 
-isDiskFull() {
+isDiskFull() {  # for so many KB
     left=$(df --output=avail build | tail -1)
-    [ "$left" -lt 500000 ]
+    [ "$left" -lt "$1" ]
 }
-isFinished() {  # after the last change
-    for program in build/play/{velmarch,make-resources}; do
-        [ -x $program ] && [ -s $program ] &&
-            [ -z "$(find CMakeLists.txt src texts tools -newer $program -print -quit)" ] || return 1
+isFinished() {  # all that is asked for, after the last change
+    [ -z "$(find build/resources/texts -empty -print -quit 2>/dev/null)" ] || return 1
+    for program in "$@"; do
+        [ "$program" != texts ] || continue
+        program=build/play/$program
+        [ -x "$program" ] && [ -s "$program" ] &&
+            [ -z "$(find CMakeLists.txt src texts tools -newer "$program" -print -quit)" ] || return 1
     done
 }
 # A power cut leaves files empty that count as finished. They are built again, and so is what is dated
@@ -104,7 +107,7 @@ isFinished() {  # after the last change
 hurt() { find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) "$@" 2>/dev/null || true; }
 isKept=
 if [ -n "$(hurt -print -quit)" ]; then
-    if [ -n "$PICTURES" ] && isDiskFull && isFinished; then
+    if [ -n "$PICTURES" ] && isDiskFull 100000 && isFinished "$@"; then
         echo "The disk is nearly full, so the game starts as it was built last"
         isKept=1
     else
@@ -125,7 +128,7 @@ build() {
         cmake --build "build/$preset" "${targets[@]}"
 }
 if [ -z "$isKept" ] && ! build; then
-    ! isDiskFull || fail "The build has failed. The disk is nearly full, which may be why:" \
+    ! isDiskFull 500000 || fail "The build has failed. The disk is nearly full, which may be why:" \
         "$((left / 1000)) MB are left."
     # Who only plays can't know that a build is damaged, so it begins anew. That wouldn't help where
     # the code or the memory is at fault: tried again, the build says so.
@@ -140,6 +143,8 @@ if [ -z "$isKept" ] && ! build; then
         build
     fi
 fi
+# A program that no change concerned keeps its date, but is as new as the others.
+[ -n "$isKept" ] || for target; do touch -c "build/$preset/$target"; done
 
 [ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources

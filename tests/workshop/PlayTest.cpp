@@ -100,7 +100,8 @@ class SetupTest : public testing::Test {
 
     const TemporaryHome home;
     const fs::path folder = home.path / "game [v2]";
-    const std::string setUp = "tools/setup.sh play", forPlayer = "PICTURES=--beginning " + setUp;
+    const std::string setUp = "tools/setup.sh play",
+                      forPlayer = "PICTURES=--beginning " + setUp + " velmarch make-resources";
 };
 
 TEST_F(SetupTest, OfTwoStartsOneBuildsAfterTheOther) { run(setUp + " & " + setUp + " && wait $!"); }
@@ -148,8 +149,13 @@ TEST_F(SetupTest, OnAFullDiskAFinishedGameStartsAndAChangedOneNamesTheDisk) {
     standIn(folder / "bin/df", "echo Avail; echo 4");
     const std::string accident = ": >build/play/house.o && echo failed >build/play/says && ";
     run(setUp + " && " + accident + forPlayer);
-    run("touch CMakeLists.txt && " + accident + "! " + forPlayer +
-        " 2>told && grep 'disk is nearly full' told");
+    run("! " + forPlayer + " tour");  // which was never built
+    for (const char* change : {"touch CMakeLists.txt",
+                               "mkdir build/resources/texts && : >build/resources/texts/en.txt"}) {
+        SCOPED_TRACE(change);
+        run("rm build/play/says && " + setUp + " && " + change + " && " + accident + "! " +
+            forPlayer + " 2>told && grep 'disk is nearly full' told");
+    }
 }
 
 TEST_F(SetupTest, AnErrorInTheCodeIsToldAndCostsNoBuild) {
