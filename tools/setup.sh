@@ -143,8 +143,8 @@ if [ -z "$isKept" ] && ! build; then
         build
     fi
 fi
-# A program that no change concerned keeps its date, but is as new as the others.
-[ -n "$isKept" ] || for target; do touch -c "build/$preset/$target"; done
+# For isFinished: a program that no change concerned keeps its date, but is as new as the others.
+[ -z "$PICTURES" ] || [ -n "$isKept" ] || for target; do touch -c "build/$preset/$target"; done
 
 [ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources

@@ -15,7 +15,7 @@
 
 #include "main/views/RuleNode.h"
 
-extern Game* game;
+extern Game* game;  // main/game/Game.h
 
 namespace rule {
 

@@ -11,7 +11,6 @@
 #include "Seams.h"
 #include "Situation.h"
 #include "Story.h"
-#include "main/views/Rule.h"
 #include "main/views/RuleVisitor.h"
 
 using scenery::Region;

@@ -10,7 +10,6 @@
 #include "Situation.h"
 #include "ToldChanges.h"
 #include "main/views/Rooms.h"
-#include "main/views/Rule.h"
 #include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"
 
