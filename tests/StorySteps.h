@@ -1,5 +1,5 @@
 // The taps of the whole story, each with the state of the game before it. The test that plays the
-// story notes them (WholeStoryTest.cpp), so that benchmarks can take them one by one.
+// story notes them (WholeStoryTest.cpp), so that other programs can take them one by one.
 #pragma once
 
 #include <fstream>
@@ -34,8 +34,10 @@ inline Json state() {
     return all;
 }
 
+// Flags and items that are newer than the notes stay as they are.
 inline void restore(const Json& state) {
     for (const FlagInfo& flag : Flags::all()) {
+        if (!state.contains(flag.name)) continue;
         const Json& noted = state.at(flag.name);
         FlagValue value;
         if (noted.is_boolean()) value = noted.get<bool>();
@@ -44,6 +46,7 @@ inline void restore(const Json& state) {
         tarnvel.flags->setValue(flag.id, value);
     }
     for (Item& item : *tarnvel.items) {
+        if (!state.at("items").contains(item.key)) continue;
         const Json& noted = state.at("items").at(item.key);
         item.found = noted[0];
         item.presentInInventory = noted[1];

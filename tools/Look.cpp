@@ -108,7 +108,7 @@ void drawOne(const std::string& folder, const std::string& kind, const std::stri
 }  // namespace
 
 int main(int count, char** words) {
-    if (count < 2) {
+    if (count < 2 || words[1][0] == '-') {
         for (const auto& [name, thing] : allThings()) std::cout << name << "\n";
         return 0;
     }

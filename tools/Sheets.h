@@ -8,6 +8,14 @@
 
 #include "pictures/interface/Canvas.h"
 
+// A place in a picture, with its name.
+inline void outline(Canvas& canvas, double x1, double y1, double x2, double y2, const Ink& ink,
+                    const std::string& name) {
+    canvas.roundedBox(x1 + 2, y1 + 2, x2 - x1 - 4, y2 - y1 - 4, 0);
+    canvas.stroke(ink, 4);
+    canvas.text(name, x1 + 14 + 8 * static_cast<double>(name.size()), y1 + 22, 28, ink);
+}
+
 class Sheets {
   public:
     // For pictures of this size.
@@ -25,7 +33,8 @@ class Sheets {
                   top = count_ / columns_ * (height_ + gap);
         layOver(sheet_, picture, left, top);
         Canvas label(width_, 30);
-        label.roundedBox(0, 0, 16 + 10.5 * static_cast<double>(caption.size()), 26, 0);
+        if (!caption.empty())
+            label.roundedBox(0, 0, 16 + 10.5 * static_cast<double>(caption.size()), 26, 0);
         label.fill({0, 0, 0, 0.7});
         label.text(caption, 8 + 5.25 * static_cast<double>(caption.size()), 13, 18, {1, 1, 1});
         layOver(sheet_, label.picture(), left, top);

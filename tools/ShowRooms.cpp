@@ -24,13 +24,6 @@ namespace {
 
 const std::string resources = projectFolder + std::string("/build/resources/");
 
-void outline(Canvas& canvas, double x1, double y1, double x2, double y2, const Ink& ink,
-             const std::string& name) {
-    canvas.roundedBox(x1 + 2, y1 + 2, x2 - x1 - 4, y2 - y1 - 4, 0);
-    canvas.stroke(ink, 4);
-    canvas.text(name, x1 + 14 + 8 * static_cast<double>(name.size()), y1 + 22, 28, ink);
-}
-
 // The places to tap in yellow, by their order; overlays in blue, by their slot.
 Picture marks(const RoomData& room) {
     Canvas canvas(1280, 720);

@@ -44,7 +44,7 @@ Picture sideBySide(const Picture& seen, const Picture& whole, const scenery::Reg
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2) {
+    if (count < 2 || arguments[1][0] == '-') {
         std::cerr << "show-seams FOLDER [AREA | VIEW]...\n";
         return EXIT_FAILURE;
     }
