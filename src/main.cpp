@@ -11,7 +11,10 @@
 #include "kvoCustomCode/General.h"
 #include "main/House.h"
 #include "main/Tarnvel.h"
+#include "main/core/Flags.h"
+#include "main/core/SaveFile.h"
 #include "main/core/Texts.h"
+#include "main/flags/Engine.h"
 #include "platform/Application.h"
 #include "platform/services/Device.h"
 #include "platform/storage/Files.h"
@@ -61,6 +64,9 @@ bool isOpenAlready() {
 
 void sayThatItIsOpen() {
     Texts& texts = *tarnvel.texts;
+    SaveFile::Rows saved;  // they say which language the player has chosen
+    SaveFile::peek(saved);
+    tarnvel.flags->set(flag::_selectedLanguage, saved["_selectedLanguage"].text.value_or(""));
     texts.setBestMatchLanguage();
     std::cerr << texts.messageGet(23895) << '\n';
     dialogs::alert(texts.messageGet(11), texts.messageGet(23895), {texts.messageGet(10)},

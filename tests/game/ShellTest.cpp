@@ -248,6 +248,24 @@ TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
 }
 
+TEST_F(ShellTest, ANoticeGoesWithARestartAndLeavesNothingOverTheView) {
+    startAgain(Build{});
+    const auto open = [] {
+        tap(written(utf8::upper(tarnvel.texts->messageGet(9083))));
+        EXPECT_TRUE(isWritten(527));
+    };
+    open();
+    tarnvel.restart->gameRestart();  // as when a saved game can be read at last
+    wait(splash);
+    EXPECT_FALSE(isWritten(527));
+    open();
+    tap(written(tarnvel.texts->messageGet(527)));
+    wait(300);
+    resume();
+    // Else the girl in the hallway, who comes by herself, would wait for ever.
+    EXPECT_TRUE(tarnvel.frame->onTop.empty());
+}
+
 TEST_F(ShellTest, WhereNoticesAreOffNothingOpensAndNobodyWaitsForTheEnd) {
     bool hasEnded = false;
     tarnvel.switches->makePolicyAvailalbe = false;

@@ -983,7 +983,7 @@ TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
 TEST_F(StoreTest, HiddenDamageWhileTheGameRunsCostsNothing) {
     for (const int saves : {1, 30}) {
         playAWhile();
-        startAgain();
+        startAgain(Build{});  // as players have it: it reports the damage to the server
         storage::Database other;
         ASSERT_TRUE(other.open(Store::fileName, documents));
         ASSERT_TRUE(

@@ -51,7 +51,8 @@ std::string tostringsafe(bool value) { return value ? "true" : "false"; }
 void Reports::displayEpicErrorToNoneClients(const std::string& text) {
     printToConsole("\n\n====EPIC ERROR====\n" + text + "\n====END OF EPIC ERROR====\n\n");
     if (tarnvel.switches->build.production && device().environment != "simulator") {
-        tarnvel.online->callHomeEpicError(text, "(no stacktrace)");
+        // The store may find damage at the program's end, when nobody is left to tell.
+        if (tarnvel.online) tarnvel.online->callHomeEpicError(text, "(no stacktrace)");
     } else {
         showAlert("EPIC ERROR", text, {"Tell Kestwold!"});
     }

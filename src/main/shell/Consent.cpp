@@ -96,16 +96,22 @@ void Consent::buildAgeInput() {
     if (tarnvel.switches->useScrollingAgeSelector) return;
     constexpr double y = 265 - Wall::panelHeight / 2;
     const double scale = ageWall_.group.xScale();
+    fieldsPlace_.hold({}, [this] { removeAgeInput(); });
     field_ = dialogs::TextField(screen::contentWidth / 2, screen::contentHeight / 2 + y * scale,
                                 600 * scale, 100 * scale,
                                 [](const std::string&) { dialogs::dropKeyboardFocus(); });
+}
+
+void Consent::removeAgeInput() {
+    field_.remove();
+    fieldsPlace_.release();
 }
 
 void Consent::handleAgeCheckWhy() {
     dialogs::dropKeyboardFocus();
     const std::string typed = field_.text();
     const bool hadField = field_.exists();
-    field_.remove();
+    removeAgeInput();
     wheel_.setVisible(false);
     tarnvel.privacy->show(Privacy::Notice::agecheck, [this, typed, hadField] {
         wheel_.setVisible(true);
@@ -129,7 +135,7 @@ void Consent::handleConfirmAndSaveAge() {
     tarnvel.online->maturityLevel = maturity;
     tarnvel.flags->set(flag::_hasUserAlreadyAgeChecked, true);
     tarnvel.db->gameSave();
-    field_.remove();
+    removeAgeInput();
     ageWall_.close();
     startGameAfterPrivacyAndAgeCheck();
 }

@@ -18,6 +18,7 @@ class Consent {
     void handleAcceptAndOptIn();
     void displayAgeCheckWall();
     void buildAgeInput();
+    void removeAgeInput();
     void handleAgeCheckWhy();
     void handleConfirmAndSaveAge();
     void startGameAfterPrivacyAndAgeCheck();
@@ -26,5 +27,6 @@ class Consent {
     Wall privacyWall_, ageWall_;
     AgeWheel wheel_;
     dialogs::TextField field_;  // where there is no wheel
+    OnTop fieldsPlace_;         // a restart takes it along
     bool isWheelStill_ = true;
 };

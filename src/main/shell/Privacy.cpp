@@ -37,6 +37,7 @@ void Privacy::show(Notice notice, std::function<void()> whenClosed) {
     }
     page_.remove();
     page_ = stage::group();
+    place_.hold({}, [this] { close(); });
     const stage::Object backdrop =
         stage::rectangle(width / 2, height / 2, width, height, {0.1, 0.1, 0.1, 0.9});
     page_.insert(backdrop);
@@ -66,9 +67,9 @@ void Privacy::show(Notice notice, std::function<void()> whenClosed) {
     const stage::Object button = tarnvel.display->createStockButton(
         tarnvel.texts->messageGet(527), 180, 70,
         [this, whenClosed = std::move(whenClosed)] {
-            Timer::after(closing, [page = page_, whenClosed]() mutable {
+            Timer::after(closing, [this, page = page_, whenClosed] {
                 if (!page) return;  // a second touch
-                page.remove();
+                close();
                 if (whenClosed) whenClosed();
             });
             return true;
@@ -77,6 +78,11 @@ void Privacy::show(Notice notice, std::function<void()> whenClosed) {
     tarnvel.display->displayFloatObject(button, Vertical::bottom, Horizontal::right, -25, -50);
     page_.insert(button);
     pushForward();
+}
+
+void Privacy::close() {
+    page_.remove();
+    place_.release();
 }
 
 void Privacy::pushForward() { page_.toFront(); }

@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "main/core/Cover.h"
 #include "platform/stage/Stage.h"
 
 class Privacy {
@@ -14,5 +15,8 @@ class Privacy {
     void pushForward();  // above a redraw
 
   private:
+    void close();
+
     stage::Object page_;  // while it is open
+    OnTop place_;         // a restart takes it along
 };
