@@ -44,6 +44,10 @@ void General::BlockAllTapEvents() {
         if (event.phase == TouchPhase::began) printToConsole("GENERAL FUNCTIONS: BLOCKING touch");
         return true;
     });
+    sheet.addTapListener([](const TapEvent&) {
+        printToConsole("GENERAL FUNCTIONS: BLOCKING tap");
+        return true;
+    });
     transRect_.layer.insert(sheet);
 }
 

@@ -195,6 +195,7 @@ TEST_F(CallHomeTest, ALongAnswerOfKeysHoldsNobodyUp) {
     std::string text = "NEW_SERVER_CONFIG=1:";
     while (text.size() < 4 << 20) text += "_KEY=:";
     tarnvel.flags->set(flag::_serverConfigStringData, text);
+    tarnvel.flags->set(flag::_serverConfigVersion, 1);
     const std::clock_t begin = std::clock();
     tarnvel.online->processServerConfigInDatabase();
     EXPECT_LT(std::clock() - begin, 2 * CLOCKS_PER_SEC);

@@ -1,4 +1,5 @@
 // Where a machine has game services, the menu offers to sign in to them.
+#include "LongTexts.h"
 #include "game/GameTest.h"
 #include "game/Reading.h"
 #include "main/core/Flags.h"
@@ -17,7 +18,7 @@ struct Recorder : services::GameServices {
 
     void initialise(std::function<void(const services::GameServicesEvent&)> heard) override {
         listener = std::move(heard);
-        listener({"init"});
+        application::post([this] { listener({"init"}); });  // as real ones do
     }
     void signIn(bool userInitiated) override {
         calls += userInitiated ? "signIn by player, " : "signIn, ";
@@ -69,6 +70,20 @@ TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStar
     startAgain(Build{});
     EXPECT_EQ(recorder.calls, "signIn, signOut, ");
     EXPECT_TRUE(isOffered());
+    stop();
+}
+
+TEST_F(GameCenterTest, TheOfferHasRoomBetweenALongFirstRowAndTheScreensEdge) {
+    makeLongTexts(packaged, home.path / "long", "en");
+    packaged = home.path / "long";
+    startAgain(Build{});
+    resume();
+    Recorder recorder;
+    startAgain(Build{});
+    const auto seen = [](int text) { return written(tarnvel.texts->messageGet(text)); };
+    const stage::Bounds offer = seen(6794).parent().bounds();
+    EXPECT_GE(offer.xMin, seen(200).bounds().xMax);
+    EXPECT_LE(offer.xMax, 1280);
     stop();
 }
 

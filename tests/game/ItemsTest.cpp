@@ -70,4 +70,14 @@ TEST_F(ItemsTest, ChosenItemsMakeANewOneOrStayAsTheyAre) {
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
 }
 
+// A tap anywhere else puts it away.
+TEST_F(ItemsTest, WhatIsPickedUpCanBeCombinedAtOnce) {
+    tarnvel.inventory->isCombineItemsOffered = true;
+    items.itemPickUp({item::picTopLeft});
+    wait(700);
+    tap(1024, 144);  // "combine"
+    wait(700);
+    EXPECT_TRUE(tarnvel.inventory->isListShowing);
+}
+
 }  // namespace

@@ -1,5 +1,6 @@
 #include "main/core/Console.h"
 
+#include <algorithm>
 #include <charconv>
 #include <sstream>
 #include <stdexcept>
@@ -86,6 +87,13 @@ void crash(const std::string& kind) {
     }
     printToConsole(
         "\nCONSOLE: Crash requested, but type is unknown! Try 'unhandled' or 'crashlytics'...");
+}
+
+bool isAdsCommand(std::string_view word) {
+    constexpr std::string_view all[] = {"showdebug", "hidedebug",   "getversion",
+                                        "tryauto",   "tryambush",   "tryreward",
+                                        "forceauto", "forceambush", "forcereward"};
+    return std::ranges::find(all, word) != std::end(all);
 }
 
 }  // namespace
@@ -188,7 +196,7 @@ void Console::run(const std::string& input) {
     } else if (command == "hide" || command == "q" || command == "x") {
         printToConsole("\nCMD hide or q: Hiding (aka quittng) the keyboard. ");
         if (command != "hide") hideConsole();
-    } else if (command == "ads") {
+    } else if (command == "ads" && isAdsCommand(parameter)) {
         handleAds(parameter);
     } else if (command == "sendhome") {
         mailLog();

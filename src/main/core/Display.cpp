@@ -162,16 +162,22 @@ void Display::viewEffectRemove() {
 }
 
 void Display::displayViewApplyFilter() {
-    applyViewFilter(viewBackImage);
+    // A filter that is missing is reported once, and not for each picture.
+    if (!applyViewFilter(viewBackImage)) return;
     for (const stage::Object& picture : overview) applyViewFilter(picture);
 }
 
-void Display::applyViewFilter(stage::Object picture) {
+bool Display::applyViewFilter(stage::Object picture) {
     const std::string& name = tarnvel.flags->text(flag::_currentFilterEffect);
-    if (!tarnvel.switches->useViewFilterEffects || name.empty()) return;
-    if (const stage::Filter* filter = findFilter(name)) return picture.setFilter(*filter);
-    report("ERROR: Malformed effect assigned to game.filterEffects['" + name +
-           "'] or effect not found.");
+    if (!tarnvel.switches->useViewFilterEffects || name.empty()) return false;
+    const stage::Filter* filter = findFilter(name);
+    if (filter == nullptr) {
+        report("ERROR: Malformed effect assigned to game.filterEffects['" + name +
+               "'] or effect not found.");
+        return false;
+    }
+    picture.setFilter(*filter);
+    return true;
 }
 
 void Display::displayAdjustInventoryIcon() {

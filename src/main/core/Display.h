@@ -29,7 +29,7 @@ class Display {
     void viewEffectSet(const std::string& name);
     void viewEffectRemove();
     void displayViewApplyFilter();
-    void applyViewFilter(stage::Object picture);  // that of the view, if it has one
+    bool applyViewFilter(stage::Object picture);  // that of the view; false when it has none
 
     // By the edges of the visible area; the vertical edge and offset come first.
     void displayFloatObject(stage::Object object, Vertical vertical, Horizontal horizontal,

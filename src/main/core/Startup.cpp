@@ -238,6 +238,7 @@ void Startup::initiateGame() {
     catchErrors();
     printToConsole("\n================");
     printToConsole("GAME.START!");
+    device().systemBars = "hidden";
     tarnvel.reports->applyAndroidImmesiveSticky();
     device().defersEdgeGestures = switches.preferGesturesToGame;
     logBuild();

@@ -82,7 +82,7 @@ void Camera::raiseFrame() {
 
 void Camera::cameraTakePictures() {
     constexpr double untilPicture = 500;
-    if (!tarnvel.switches->useCamera || cameraArePicturesInProgress()) return;
+    if (!pictureTemplate_ || cameraArePicturesInProgress()) return;  // off, or its frame is missing
     view_ = tarnvel.views->viewGet();
     tarnvel.views->viewSet(view_);  // as after any tap that stays in the room
     hidden_ = tarnvel.frame->hideInterfaces.hold();

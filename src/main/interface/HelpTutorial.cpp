@@ -42,20 +42,21 @@ void HelpTutorial::generateTutorial() {
     catcher.setOpacity(stage::Object::felt);
     catcher.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began && page_ < std::size(pages)) {
+            event.target->captureTouch(event.finger);  // what lies beneath isn't tapped by it
             ++page_;
             showPage();
+        } else if (event.phase != TouchPhase::moved && page_ == std::size(pages)) {
+            group_.remove();
         }
         return true;
     });
+    catcher.addTapListener([](const TapEvent&) { return true; });
     group_.insert(catcher);
     group_.toFront();
 }
 
 void HelpTutorial::showPage() {
-    if (page_ == std::size(pages)) {
-        group_.remove();
-        return;
-    }
+    if (page_ == std::size(pages)) return group_.toBack();
     text_.remove();
     text_ = stage::text({.text = tarnvel.texts->messageGet(pages[page_].messageID),
                          .width = width - avatarSize - 3 * avatarPadding,

@@ -73,7 +73,13 @@ void Inventory::raise() {
     }
     for (ItemView& view : covered_) view.toFront();
     item_.toFront();
-    if (pickUp_) catcher_.toFront();  // a tap anywhere leads on
+    if (pickUp_) raiseCatcher();
+}
+
+// A tap anywhere leads on, but for one on the button.
+void Inventory::raiseCatcher() {
+    catcher_.toFront();
+    item_.combineButton.toFront();
 }
 
 void Inventory::layCatcher(std::function<void()> onTap) {
@@ -128,6 +134,7 @@ void Inventory::transitionItemIn(bool noSound) {
         item_.combineButton = display.createStockButton(
             tarnvel.texts->messageGet(4082), 300, 120,
             [this, held] {
+                endPickUp();
                 toCombine_ = {held};
                 inventoryHide(true);
                 inventoryShow(true);
@@ -187,6 +194,7 @@ void Inventory::inventoryShowItems(const std::vector<ItemId>& items, bool noSoun
     catcher_.remove();
     showNextPickUp();
     layCatcher([this] { handlePickUpTap(); });
+    raiseCatcher();
     finishOpening();
 }
 
@@ -194,7 +202,7 @@ void Inventory::showNextPickUp() {
     if (!canItemBeShown()) return;
     tarnvel.items->itemEquipedSet(pickUp_->items[pickUp_->next++]);
     transitionItemIn(pickUp_->noSound);
-    catcher_.toFront();
+    raiseCatcher();
 }
 
 void Inventory::handlePickUpTap() {

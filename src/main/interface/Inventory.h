@@ -61,6 +61,7 @@ class Inventory {
     bool canItemBeHidden() const { return isItemShowing && !isItemTransitioningHappening; }
     bool canListBeHidden() const { return isListShowing && !isListTransitioningHappening; }
     void raise();  // above a redraw
+    void raiseCatcher();
     void layCatcher(std::function<void()> onTap);
     void finishOpening();
 
@@ -97,6 +98,6 @@ class Inventory {
     widgets::TableView list_;
     bool isCombining_ = false;
     std::vector<ItemId> toCombine_;
-    double nameSize_ = 0, pictureWidth_ = 0, pictureHeight_ = 0;
+    double listWidth_ = 0, nameSize_ = 0, pictureWidth_ = 0, pictureHeight_ = 0;
     int perRow_ = 0;
 };

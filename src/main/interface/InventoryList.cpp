@@ -34,17 +34,19 @@ void Inventory::inventoryShow(bool combineMode) {
 void Inventory::buildList() {
     const Display& display = *tarnvel.display;
     const double rowHeight = display.convertPercentHeightToPixelLength(25);
+    listWidth_ = display.convertPercentWidthToPixelLength(100);
     nameSize_ = tarnvel.texts->fontGetSizeScale(22);
     pictureHeight_ = rowHeight - 1.25 * nameSize_;
     pictureWidth_ = pictureHeight_ * 16 / 9;
-    perRow_ = static_cast<int>(width / pictureWidth_);
+    perRow_ = static_cast<int>(listWidth_ / pictureWidth_);
     if (list_.object()) return;
     list_ = widgets::TableView(
         {.x = offScreenX,
          .y = offScreenY,
-         .width = width,
-         .height = height,
+         .width = listWidth_,
+         .height = display.convertPercentHeightToPixelLength(100),
          .bottomMargin = height / 2,
+         .scrollBar = false,
          .render =
              [this](const stage::Object& group, int, const widgets::TableRow& row) {
                  if (!row.id.empty()) renderRow(group, std::stoi(row.id));
@@ -78,7 +80,8 @@ void Inventory::renderRow(const stage::Object& group, int row) {
         const size_t place = static_cast<size_t>(row * perRow_ + column);
         if (place >= carried.size()) return;
         const ItemId item = carried[place];
-        const double x = (width - perRow_ * pictureWidth_) / 2 + (column + 0.5) * pictureWidth_;
+        const double x =
+            (listWidth_ - perRow_ * pictureWidth_) / 2 + (column + 0.5) * pictureWidth_;
 
         if (isCombining_ && item != item::hand && item != item::cameraItem) {
             const bool isListed =

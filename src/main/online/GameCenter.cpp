@@ -85,8 +85,11 @@ void GameCenter::handle(const services::GameServicesEvent& event) {
 
 void GameCenter::handleGameCenterButtonPress() {
     tarnvel.sound->soundClick();
-    if (isApple()) return service().showAchievements();
     const bool isSignedIn = service().isConnected();
+    if (isApple()) {
+        if (isSignedIn) return service().showAchievements();
+        return warn("WARNING (v2): GC.SHOWACHIEVEMENTS: Service bad or player not logged in!");
+    }
     printToConsole("GC (v2): CHECK LOGIN! Here's current status:\n.. signed in: " +
                    tostringsafe(isSignedIn));
     if (isSignedIn) {

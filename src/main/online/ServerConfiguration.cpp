@@ -135,9 +135,9 @@ ServerConfiguration::ServerConfiguration() {
             tarnvel.flags->set(flag::_serverConfigVersion, 0);
             tarnvel.flags->set(flag::_serverConfigStringData, "");
         }
-        const std::string stored = tarnvel.flags->text(flag::_serverConfigStringData);
-        if (stored.empty()) return log("I don't have server configs in database yet... oh well!");
-        apply(stored, false);
+        if (tarnvel.flags->number(flag::_serverConfigVersion) == 0)
+            return log("I don't have server configs in database yet... oh well!");
+        apply(tarnvel.flags->text(flag::_serverConfigStringData), false);
     };
 }
 

@@ -258,14 +258,18 @@ void Carousel::showcaseGame(size_t chosen) {
     showcase_ = stage::group();
     stage::Object panel = stage::image("tarnvel/carousel.showcase.png", 958, 524);
     panel.setPosition(middleX, middleY);
-    Display::swallowTouches(panel);
+    onBegan(panel, [this] {
+        play("close");
+        closeShowcase(true);
+    });
     showcase_.insert(panel);
     cover_.layer.insert(showcase_);
 
     add(showcase_, {game.title, middleX, middleY - 200, 30, 880, stage::Align::left});
-    const stage::Object description = add(
+    stage::Object description = add(
         showcase_, {game.description, middleX + 273, middleY - 35, 20, 310, stage::Align::left});
     stage::shrinkToFit(description, 310, 230);
+    description.setY(middleY - 160 + description.height() / 2);
     addButton(showcase_, {messageText(game.isTrial ? 112 : 114), middleX + 268, middleY + 110, 26},
               300, 70, [this, game] {
                   printToConsole("CAROUSEL: PRESSED TOP BUTTON. FULL");

@@ -30,6 +30,7 @@ void MapView::goToMapView() {
     printToConsole("MAP: Showing map at view " + std::to_string(map));
     tarnvel.flags->set(flag::_mapReturnViewID, tarnvel.views->viewGet());
     tarnvel.views->viewSet(map);
+    hidden_ = tarnvel.frame->hideInterfaces.hold();  // the redraw would show its arrows
     tarnvel.frame->displayImages();
 }
 

@@ -165,8 +165,8 @@ void News::addTexts(stage::Object sheet, const data::XmlElement& item, double pi
             item.children.rbegin(), item.children.rend(),
             [&](const data::XmlElement& child) { return child.name == styleName; });
         if (style == item.children.rend() || text.empty()) continue;
-        const double width = number(*style, "width");
-        sheet.insert(
+        const double width = number(*style, "width"), height = number(*style, "height");
+        stage::Object label =
             stage::text({.text = text,
                          .x = screen::contentWidth / 2 + number(*style, "x") * pixel,
                          .y = screen::contentHeight / 2 + number(*style, "y") * pixel,
@@ -174,7 +174,10 @@ void News::addTexts(stage::Object sheet, const data::XmlElement& item, double pi
                          .size = std::max(number(*style, "fontsize"), 8.0) * pixel,
                          .align = stage::Align::left,
                          .color = {number(*style, "red") / 255, number(*style, "green") / 255,
-                                   number(*style, "blue") / 255}}));
+                                   number(*style, "blue") / 255}});
+        // It begins at the top of its box.
+        if (height > 0) label.setY(label.y() + (label.height() - height * pixel) / 2);
+        sheet.insert(label);
     }
 }
 

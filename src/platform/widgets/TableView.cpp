@@ -88,6 +88,7 @@ TableView::TableView(const TableSpec& spec) {
         .width = spec.width,
         .height = spec.height,
         .paddingAfter = spec.bottomMargin,
+        .scrollBar = spec.scrollBar,
         .background = spec.background,
         .listener = [state](ScrollPhase phase,
                             const TouchEvent* event) { state->onScroll(phase, event); },

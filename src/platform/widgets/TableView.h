@@ -26,6 +26,7 @@ struct TableSpec {
     double x = 0, y = 0, width = 0, height = 0;  // the centre, and the size of the window
     stage::Color background = {1, 1, 1, 0};
     double bottomMargin = 0;
+    bool scrollBar = true;
     // Draws a new row into its own group, whose origin is the row's top left.
     std::function<void(const stage::Object& group, int index, const TableRow& row)> render;
     std::function<void(const TableRowTouch&)> onRowTouch = {};

@@ -112,9 +112,7 @@ void MusicManager::ReturnToGame() {
 
 void MusicManager::ToggleMute() {
     if (tarnvel.sound->soundIsMuted()) return StopAll({}, true);
-    if (tarnvel.switches->useZiridEVA && !tarnvel.pauseMenu->isOpen()) {
-        return StartMusicDefaultToLevel();
-    }
+    if (!tarnvel.pauseMenu->isOpen()) return StartMusicDefaultToLevel();
     for (const auto& [name, scene] : configs_.scenes) {
         if (scene.playOnUnmute) StartScene(name);
     }

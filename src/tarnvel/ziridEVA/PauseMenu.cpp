@@ -1,6 +1,7 @@
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
@@ -37,7 +38,7 @@ constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double margin = 10;
 constexpr double besidePaper = 310;  // the table that shows left and right of the page
 constexpr double rowSize = 80;
-constexpr double rowWidthMax = 370;  // the first row stands beside the offer to sign in
+constexpr double rowWidthMax = 340;  // the first row stands beside the offer to sign in
 constexpr double soundWidthMax = 560;
 constexpr double rowDistanceMax = 115;  // with the fifth, the logos below stay clear
 constexpr const char* paperMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
@@ -68,12 +69,28 @@ void onBegan(stage::Object object, std::function<void()> action) {
     });
 }
 
+// The plunger is held, and a note has sent the player to the menu.
+bool isTutorialDue() {
+    return tarnvel.flags->isFalse(flag::tutorial12done) &&
+           tarnvel.flags->isTrue(flag::tutorial9done);
+}
+
+void goOnFromTheTutorial() {
+    tarnvel.flags->set(flag::tutorial12done, true);
+    tarnvel.views->viewSet(3953);
+    tarnvel.frame->redrawSilently();
+}
+
 }  // namespace
 
 PauseMenu::~PauseMenu() { gameCenter_.cancel(); }
 
 void PauseMenu::handleMenuIconTouchEvent() {
     if (!tarnvel.switches->useZiridEVA) {
+        if (isTutorialDue()) {
+            tarnvel.notes->deleteNotes();
+            goOnFromTheTutorial();  // there are no lamps to explain
+        }
         tarnvel.shell->showClassicMenu();
         return tarnvel.db->gameSave();
     }
@@ -128,14 +145,16 @@ void PauseMenu::PauseGame() {
     addLogos(height - 8);
     if (tarnvel.switches->useCarousel) addMoreGames();
     CheckShowGameCenterLogin();
+    // The service may answer only now.
+    gameCenter_ = Events::listen("gcStatusChanged", [this](const Event&) {
+        printToConsole("ziridEVA: Updating visibility of Game Center banner because of GC event!");
+        CheckShowGameCenterLogin();
+    });
 
     if (tarnvel.ziridEVA->useObjectiveIndicator) tarnvel.ziridEVA->ShowObjectiveIndicator(false);
     tarnvel.ziridEVA->raiseIndicator();
     background_.addTapListener([](const TapEvent&) { return true; });
-    const Flags& flags = *tarnvel.flags;
-    const bool isTaught = tarnvel.ziridEVA->useObjectiveIndicator &&
-                          flags.isFalse(flag::tutorial12done) && flags.isTrue(flag::tutorial9done);
-    if (isTaught) {
+    if (tarnvel.ziridEVA->useObjectiveIndicator && isTutorialDue()) {
         startTutorial();
     } else {
         onBegan(background_, [] { tarnvel.notes->deleteNotes(); });
@@ -256,26 +275,22 @@ void PauseMenu::addLogos(double bottom) {
         [] { tarnvel.online->handleGameCenterButtonPress(); });
 }
 
-// Two short words on a box, beside the rows.
+// Two short words in a box, between the rows and the logos.
 void PauseMenu::addMoreGames() {
     stage::Object entry = stage::group();
     stage::Object box = stage::image("tarnvelflexibles/ziridEVA.moreGamesBox.png");
+    box.setPosition(620, 586);
     entry.insert(box);
-    double y = 560;
-    for (int word : {10592, 10593}) {
+    constexpr std::tuple<int, double, double> words[] = {{10592, 585, 563}, {10593, 655, 601}};
+    for (const auto& [word, x, y] : words) {
         const stage::Object text = stage::text({.text = messageText(word),
-                                                .x = word == 10592 ? 590.0 : 630.0,
+                                                .x = x,
                                                 .y = y,
                                                 .font = tarnvel.display->fontHandwriting,
-                                                .size = scaled(56),
+                                                .size = scaled(44),
                                                 .color = ink});
-        stage::shrinkToFit(text, 300);
+        stage::shrinkToFit(text, 200);
         entry.insert(text);
-        if (word == 10592) {
-            y += text.height() / 2;
-            box.setPosition(620, y - 8);
-            y += 20;
-        }
     }
     content_.insert(entry);
     buttons_.push_back({entry, [] {
@@ -312,24 +327,21 @@ stage::Object PauseMenu::signInOffer() {
                                                 .size = scaled(32)});
     stage::shrinkToFit(question, 350, 90);
     offer.insert(question);
-    offer.setScale(0.9);
     tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 60, 25);
+    offer.setScale(0.9);  // now, so that it ends at the screen's edge
     return offer;
 }
 
 void PauseMenu::CheckShowGameCenterLogin() {
+    while (banner_.childCount() > 0) banner_.child(0).remove();
     stage::Object offer = signInOffer();
-    if (!offer) {
-        while (banner_.childCount() > 0) banner_.child(0).remove();
-        return gameCenter_.cancel();
-    }
-    if (banner_.childCount() > 0) return offer.remove();
+    if (!offer) return;
     banner_.insert(offer);
-    buttons_.push_back({offer, [] { tarnvel.online->handleGameCenterButtonPress(); }});
-    if (gameCenter_.isActive()) return;
-    gameCenter_ = Events::listen("gcStatusChanged", [this](const Event&) {
-        printToConsole("ziridEVA: Updating visibility of Game Center banner because of GC event!");
-        CheckShowGameCenterLogin();
+    offer.addTouchListener([this](const TouchEvent& event) {
+        if (tutorialStep_ != 0) return false;
+        if (event.phase == TouchPhase::began && isPauseMenuShowing_)
+            tarnvel.online->handleGameCenterButtonPress();
+        return true;
     });
 }
 
@@ -366,9 +378,7 @@ void PauseMenu::goOnWithTutorial() {
     ++tutorialStep_;
     if (tutorialStep_ == 4) {
         tutorialStep_ = 0;
-        tarnvel.flags->set(flag::tutorial12done, true);
-        tarnvel.views->viewSet(3953);
-        tarnvel.frame->redrawSilently();
+        goOnFromTheTutorial();
         GoResume();
         return;
     }
@@ -390,6 +400,7 @@ void PauseMenu::GoResume() {
     tarnvel.notes->deleteNotes();  // the menu's; a redraw brings the view's
     tarnvel.frame->disableNextDisplayImages.turnOff();
     if (tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
+        tarnvel.display->viewBackImage.remove();  // the news may have shown the first room
         CALLBACK_NEWGAME();
         tarnvel.sound->soundBackgroundMusicFadeOut(0);
     } else {

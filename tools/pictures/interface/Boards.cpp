@@ -225,8 +225,8 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(drawing("tarnvel/tarnvel.tutorial.arrow.png", 200, 200, [](Canvas& sheet) {
         cairo_translate(sheet.pen, 200, 200);
         cairo_rotate(sheet.pen, 3.14159265);
-        cairo_translate(sheet.pen, 15, 0);
-        cairo_scale(sheet.pen, 2.4, 2.5);
+        cairo_translate(sheet.pen, 6, 40);
+        cairo_scale(sheet.pen, 0.8, 0.8);
         noteArrow(sheet);
     }));
 }
