@@ -73,6 +73,12 @@ void PaperReader::open(const char* sound, int afterwards) {
     stage::Object arrow = stage::image("kvoCustomCode/images/back_arrow.png");
     arrow.setPosition(screen::contentWidth - arrow.width() / 2 - 10,
                       screen::contentHeight - arrow.height());
+    // A finger that slips on it is no tap.
+    arrow.addTouchListener([this, isPressed = false](const TouchEvent& event) mutable {
+        if (event.phase == TouchPhase::began) isPressed = true;
+        if (event.phase == TouchPhase::ended && isPressed) putAway();
+        return true;
+    });
     for (const stage::Object& each : {beside, view, arrow}) cover_.layer.insert(each);
 
     const widgets::ScrollView scroller({.x = paperLeft + paperWidth / 2,

@@ -260,6 +260,7 @@ void TerminalReader::DrawText() {
 }
 
 void TerminalReader::ShowCurrentLine(double top) {
+    if (isPageEmpty_) printToConsole("TERMINAL: Starting at the top of the screen");
     stage::Object text = paragraphs_[next_++].text;
     text.setY(top);
     page_.insert(text);

@@ -70,7 +70,8 @@ bool OnScreenKeyboard::handleTouch(const TouchEvent& event, const std::string& c
         Transition::to(key, {.opacity = parameters_.btnBgAlpha, .time = fadeTime});
         stage::Object::releaseTouch(event.finger);
     }
-    return listener_ && listener_(event, character);
+    // Another finger may have hidden the keys that this one still holds.
+    return isHidden_ || (listener_ && listener_(event, character));
 }
 
 void OnScreenKeyboard::hide() {

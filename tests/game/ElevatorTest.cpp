@@ -66,6 +66,19 @@ TEST_F(ElevatorTest, TheNotepadsArrowsTurnItsWheelsByOneSign) {
     EXPECT_EQ(tarnvel.flags->number(elevatorHelperSelection3), 4);
 }
 
+TEST_F(ElevatorTest, TheNotepadsPaperIsAPartOfTheCarAndNoLampIsLeftOn) {
+    finishTutorial();
+    enterCar(blueCar);
+    tap(300, 295);
+    EXPECT_EQ(tarnvel.flags->number(numElevatorDoorTaps), 1);
+    touch(TouchPhase::began, 850, 102);
+    wait(100);
+    startAgain();
+    wait(slideTime);
+    EXPECT_FALSE(isSet(blue3lit));
+    EXPECT_TRUE(isShownAsItIs());
+}
+
 TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     finishTutorial();
     enterCar(blueCar);

@@ -9,6 +9,7 @@
 #include "game/GameTest.h"
 #include "game/Shown.h"
 #include "game/SystemRecorder.h"
+#include "main/core/Cover.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/ItemList.h"
@@ -188,6 +189,32 @@ TEST_F(InterfaceTest, ASwipeFromTheLeftEdgeOpensTheDrawerAndAShortTouchActsWhere
     wait(600);
     tap(20, 670);  // the left part of the pause button
     EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
+}
+
+// As when a scene ends beneath it.
+TEST_F(InterfaceTest, AFingerThatWentDownOnSomethingElseMeansNothingAtTheLeftEdge) {
+    startPlaying(5614);
+    // A swipe, a short touch, and the tab.
+    for (const auto& [x, y] : {std::pair{120, 150}, {20, 150}, {30, 324}}) {
+        Cover scene;
+        scene.open();
+        touch(TouchPhase::began, 20, y);
+        scene.drop();
+        touch(TouchPhase::ended, x, y);
+        wait(400);
+        EXPECT_FALSE(tarnvel.inventory->isListShowing) << "to " << x << ", " << y;
+        expectView(5614);
+    }
+}
+
+TEST_F(InterfaceTest, APullOfTheTabOutlivesARedrawAndAnotherFinger) {
+    startPlaying(5614);
+    input::setMultitouch(true);  // as the blocks leave it
+    touch(TouchPhase::began, 20, 324);
+    tarnvel.frame->displayImages();
+    touch(TouchPhase::began, 1279, 1, 2);
+    touch(TouchPhase::ended, 150, 324);
+    EXPECT_TRUE(tarnvel.inventory->isListShowing);
 }
 
 TEST_F(InterfaceTest, TheListShowsWhatIsToBeDoneNowWithItsHints) {

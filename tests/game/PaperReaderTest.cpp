@@ -54,6 +54,18 @@ TEST_F(PaperReaderTest, StaysUntilItIsPutAwayByATapOfItsOwn) {
     EXPECT_TRUE(isReading());
 }
 
+TEST_F(PaperReaderTest, TheArrowTakesAFingerThatSlips) {
+    touch(TouchPhase::began, 1225, 620);
+    game->showNote(10437);
+    tarnvel.frame->displayImages();  // that of the tap
+    touch(TouchPhase::ended, 1225, 620);
+    EXPECT_TRUE(isReading()) << "the finger that opened it goes up";
+    touch(TouchPhase::began, 1225, 612);
+    touch(TouchPhase::moved, 1225, 646);
+    touch(TouchPhase::ended, 1225, 646);
+    EXPECT_FALSE(isReading());
+}
+
 // Else a paragraph could end there, and who doesn't scroll takes it for the letter's end.
 TEST_F(PaperReaderTest, TheLettersFirstPageEndsWithinALine) {
     for (const Language& language : tarnvel.texts->supportedLanguagues()) {

@@ -98,6 +98,14 @@ TEST_F(SwitchBoardTest, UnlocksTheNightStandFromAFreshStart) {
     EXPECT_EQ(tarnvel.texts->messageID, 10097);
 }
 
+TEST_F(SwitchBoardTest, AFlippedSwitchDoesntCoverTheArrow) {
+    openBy([] { game->puzzleSwitches(); }, 600, 330);
+    flip(8);
+    tap(1040, 555);  // the arrow's upper part
+    wait(500);
+    EXPECT_FALSE(isOpen());
+}
+
 // ---- Gears.
 
 struct GearsTest : PuzzlesTest {

@@ -141,6 +141,19 @@ TEST_F(SancPCTest, RemembersWhichDisksWereRead) {
     EXPECT_TRUE(tarnvel.flags->isTrue(alreadyReportedHardcoreGamerAchievement));
 }
 
+TEST_F(SancPCTest, AFingerThatHoldsAKeyTypesNothingOnceTheKeypadIsGone) {
+    input::setMultitouch(true);  // as the blocks leave it
+    switchOn();
+    enter("2");
+    press("9");
+    const stage::Bounds five = written("5").bounds();
+    touch(TouchPhase::began, five.xMin, five.yMin, 2);
+    press("ENTER");  // out of the terminals
+    touch(TouchPhase::ended, five.xMin, five.yMin, 2);
+    wait(3000);
+    EXPECT_TRUE(written("HOME COMPUTER")) << "it was switched off";
+}
+
 TEST_F(SancPCTest, ATouchCutsTheStartShort) {
     game->DrawSanctuaryPC();
     game->DrawSanctuaryPC();

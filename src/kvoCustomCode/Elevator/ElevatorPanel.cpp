@@ -1,5 +1,6 @@
 #include "kvoCustomCode/Elevator/ElevatorPanel.h"
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -110,10 +111,14 @@ void ElevatorPanel::build() {
     pressedBy_ = {};
     draggedBy_.reset();
     canCancel_ = canCommit_ = canDrag_ = false;
+    bool wasLit = false;  // since its button was held when the device or the game was closed
     for (const FloorButton& button : floorButtons) {
-        tarnvel.flags->set(button.redLamp, false);
-        tarnvel.flags->set(button.blueLamp, false);
+        for (BoolFlag lamp : {button.redLamp, button.blueLamp}) {
+            wasLit |= isSet(lamp);
+            tarnvel.flags->set(lamp, false);
+        }
     }
+    if (wasLit) time_.after(0, [] { tarnvel.frame->redrawSilently(); });
     groupElevator_ = stage::group();
     groupHelper_ = stage::group();
     groupButtons_ = stage::group();
@@ -142,7 +147,7 @@ void ElevatorPanel::build() {
                          bool saves) {
         stage::Object object = part(name);
         object.setPosition(x, y);
-        object.addTouchListener([](const TouchEvent&) { return true; });
+        object.addTouchListener([this, isActive](const TouchEvent&) { return this->*isActive; });
         // A tap of its own: the finger that opened the device may still be down.
         object.addTapListener([this, isActive, saves](const TapEvent&) {
             if (this->*isActive) leave(saves);
@@ -298,7 +303,7 @@ void ElevatorPanel::CheckHelperTutorial() {
 }
 
 bool ElevatorPanel::HandleDrag(const TouchEvent& event) {
-    if (!canDrag_) return true;
+    if (!canDrag_) return false;  // in a car it is a part of the view
     if (event.phase == TouchPhase::began) {
         event.target->captureTouch(event.finger);
         draggedBy_ = event.finger;
@@ -336,7 +341,10 @@ void ElevatorPanel::leave(bool saves) {
             tarnvel.notes->deleteNotes();
         }
         tarnvel.views->viewSet(trip_.cancelView);
-    } else if (!isSet(tutorial18done)) {
+    }
+    // The last lesson is to open it outside, which only the heads-up display can do.
+    const bool isLastLesson = !isInElevator_ || !tarnvel.switches->useZiridEVA;
+    if (isLastLesson && !isSet(tutorial18done)) {
         set(tutorial18done);
         tarnvel.views->viewSet(afterTheTutorial);
     }

@@ -51,6 +51,7 @@ void SwitchBoard::show(size_t number) {
     pictures_[number] = puzzle_.show(isDown ? "switch_down.png" : "switch_up.png",
                                      switchPlaces::columns[number % 4] - (isDown ? 1 : 0),
                                      switchPlaces::rows[number / 4]);
+    puzzle_.layer().insert(1, pictures_[number]);  // on the board, beneath the arrow
     puzzle_.onTouch(pictures_[number], [=, this] { touch(number); });
 }
 

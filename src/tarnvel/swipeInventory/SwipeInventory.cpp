@@ -81,8 +81,10 @@ void SwipeInventory::AddTouchHandler() {
     pullTab.setOpacity(stage::Object::felt);
     pullTab.addTouchListener([this](const TouchEvent& event) {
         // A pull that ends beside the tab is one all the same.
-        if (event.phase == TouchPhase::began) event.target->captureTouch(event.finger);
-        if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
+        if (event.phase == TouchPhase::began) {
+            event.target->captureTouch(event.finger);
+            held_.insert(event.finger);
+        } else if (event.phase != TouchPhase::moved && held_.erase(event.finger) > 0) {
             printToConsole("swinventory: OPENING BY TAP");
             ShowInventory();
         }
@@ -95,7 +97,7 @@ void SwipeInventory::AddTouchHandler() {
 bool SwipeInventory::handleTouch(const TouchEvent& event) {
     if (!isOpen()) return HandleInventorySwipe(event);
     if (isMoving()) {
-        if (event.phase == TouchPhase::began) {
+        if (event.phase == TouchPhase::began && !isClosing_) {
             printToConsole("swinventory: BLOCKING TOUCHES UNTIL INVENTORY IS FULLY SHOWN!");
         }
         return !isClosing_;
@@ -107,12 +109,17 @@ bool SwipeInventory::handleTouch(const TouchEvent& event) {
 bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
     const bool startsLeft = event.xStart <= swipeStartMax;
     const bool startsRight = !forceLeftSideOnly && event.xStart >= width - swipeStartMax;
-    if (event.phase == TouchPhase::began) return startsLeft || startsRight;
+    if (event.phase == TouchPhase::began) {
+        if (startsLeft || startsRight) held_.insert(event.finger);
+        return startsLeft || startsRight;
+    }
     if (event.phase == TouchPhase::moved) return false;
 
+    // One that went down on something else, which has closed meanwhile, means nothing here.
+    const bool isHeld = held_.erase(event.finger) > 0;
     const double travel = event.x - event.xStart;
     if (travel < -swipeLength && !forceLeftSideOnly) {
-        if (startsRight) {
+        if (isHeld && startsRight) {
             printToConsole("swinventory: Show Inventory from RIGHT SIDE");
             sideOfScreen = 1;
             ShowInventory();
@@ -120,14 +127,14 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
         return true;
     }
     if (travel > swipeLength) {
-        if (startsLeft) {
+        if (isHeld && startsLeft) {
             printToConsole("swinventory: Show Inventory from LEFT SIDE");
             sideOfScreen = -1;
             ShowInventory();
         }
         return true;
     }
-    if ((startsLeft || startsRight) && !isMoving()) handOn(event);
+    if (isHeld && !isMoving()) handOn(event);
     return false;
 }
 

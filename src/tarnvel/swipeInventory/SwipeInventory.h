@@ -5,6 +5,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 
 #include "platform/stage/Stage.h"
 
@@ -42,5 +43,6 @@ class SwipeInventory {
     ItemId camera_{};
     stage::Object group_, glass_, frame_, column_;  // the drawer
     stage::Object touches_, catcher_;
-    bool isClosing_ = false;  // touches pass beneath meanwhile
+    std::set<FingerId> held_;  // went down at the edge, or on the tab
+    bool isClosing_ = false;   // touches pass beneath meanwhile
 };
