@@ -7,6 +7,7 @@
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/PianoKeys.h"
 #include "main/Tarnvel.h"
+#include "main/core/Display.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Views.h"
@@ -130,7 +131,11 @@ const std::vector<PlayedScene>& PlayedScene::scenes() {
         {"csPantry", 4122, [] { game->csPantry(); }, {640, 360}},
         {"csGirl_Hall1", 5621, [] { game->csGirl_Hall1(); }},
         {"csBaby", 4204, [] { game->csBaby(); }, {780, 420, {trapSafeUnlock}}},
-        {"csGirl_BabyHall", 4250, [] { game->csGirl_BabyHall(); }},
+        {"csGirl_BabyHall", 4250,
+         [] {
+             tarnvel.display->viewEffectSet("babyDarkening");  // as the music box leaves it
+             game->csGirl_BabyHall();
+         }},
         {"csBomb", 4294, [] { game->csBomb(); }},
         {"csHangman", 4408, [] { game->csHangman(); }},
         {"csHangmanLowering", 4365, [] { game->csHangmanLowering(); }},

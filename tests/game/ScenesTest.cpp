@@ -18,6 +18,8 @@
 #include "main/game/Game.h"
 #include "main/views/Rule.h"
 #include "platform/services/Device.h"
+#include "platform/services/Services.h"
+#include "platform/storage/Files.h"
 #include "platform/time/Events.h"
 
 namespace {
@@ -36,6 +38,13 @@ class ScenesTest : public GameTest {
     static int countBlue(const stage::Object& object) {
         int count = object.filterField("coefficients") != 0;
         for (int i = 0; i < object.childCount(); ++i) count += countBlue(object.child(i));
+        return count;
+    }
+    // Pictures that glow. One in those colours can't: a picture has one filter.
+    static int countGlowing(const stage::Object& object) {
+        int count =
+            object.filterField("addedAlpha") != 0 && object.filterField("coefficients") == 0;
+        for (int i = 0; i < object.childCount(); ++i) count += countGlowing(object.child(i));
         return count;
     }
 };
@@ -147,6 +156,28 @@ TEST_F(ScenesTest, TheIntroCanBeSkippedFromItsLogOnAndEndsTheSame) {
     }
 }
 
+TEST_F(ScenesTest, NoAdvertComesBeforeTheIntroHasEnded) {
+    tarnvel.switches->useAds = true;
+    auto areAllowed = [] {
+        const std::string log = *storage::read(services::logName, storage::applicationSupport);
+        const size_t on = log.rfind("adverts: enable"), off = log.rfind("adverts: disable");
+        return on != std::string::npos && on > off;
+    };
+    game->csOpening();
+    wait(1000);
+    skip();
+    wait(2100);
+    ASSERT_FALSE(isPlaying());
+    EXPECT_FALSE(areAllowed());
+    game->csIntro();
+    Events::send({.name = "Intro_ThreeGearsAttached"});
+    wait(4000);
+    skip();
+    wait(3100);
+    ASSERT_FALSE(isPlaying());
+    EXPECT_TRUE(areAllowed());
+}
+
 TEST_F(ScenesTest, TheIntroEndsWhateverItsLogHolds) {
     linkWithOwnTexts(packaged, home.path / "short");
     packaged = home.path / "short";
@@ -210,10 +241,15 @@ TEST_F(ScenesTest, TheGirlInTheNurserysHallStandsInItsLightToTheEnd) {
         wait(12000 - moment);
         return now > inView;
     };
-    for (const double picture : {1000, 5000}) {
+    for (const double picture : {1000, 3500, 5000}) {
         EXPECT_TRUE(isBlueAt(picture, game->csGirl_BabyHall)) << picture;
         EXPECT_FALSE(isBlueAt(picture, game->csGirl_Hall1)) << picture;
     }
+    game->csGirl_BabyHall();
+    wait(4200);
+    const int before = countGlowing(stage::root());
+    wait(200);
+    EXPECT_GT(countGlowing(stage::root()), before) << "the last picture flashes up";
 }
 
 TEST_F(ScenesTest, MissingPicturesLeaveAGapAndNoMore) {

@@ -253,6 +253,12 @@ TEST_F(SoundTest, MaximumVolumeIsACapAndNotAFactor) {
     sound::dim(1, 0);
     wait(50);
     EXPECT_NEAR(volumeNow(), 0.3, 0.001) << "all volumes are as they were";
+
+    sound::dim(0, 0);
+    sound::dim(1, 60000);
+    sound::setVolume(sound::play(sound::load(writeLevel("next", 5000))), 0.5);
+    wait(50);
+    EXPECT_NEAR(volumeNow(), 0.5, 0.01) << "what begins while it rises again is heard in full";
 }
 
 TEST_F(SoundTest, TheLaterFadeTakesOverAtThePresentVolume) {

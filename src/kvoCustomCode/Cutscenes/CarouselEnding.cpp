@@ -36,6 +36,8 @@ void CarouselEnding::play() {
 void CarouselEnding::melt() {
     constexpr double time = 14500, untilSnow = 8500;
     tarnvel.musicManager->StopAll();
+    scene_.log("DISPLAYING IMAGE # 5");
+    scene_.log("FADING IMAGE # 5");
     stage::Object picture = scene_.show(last);
     picture.setFilter({"zoomBlur", {{"intensity", {0}}}});
     // It grows faster than it turns, or its corners would be seen.

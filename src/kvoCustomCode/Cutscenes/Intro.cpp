@@ -139,6 +139,7 @@ void Intro::startLog() {
 }
 
 void Intro::startScreen() {
+    if (screens_ > 0) scene_.log("Restarting Timer...");
     scene_.log("Starting at the top of the screen");
     text_.remove();
     text_ = stage::group();
@@ -210,7 +211,6 @@ void Intro::goOn() {
         scene_.takeSkipAway();
         scene_.time().after(untilFinale, [this] { startFinale(); });
     }
-    scene_.log("Restarting Timer...");
     startScreen();
 }
 

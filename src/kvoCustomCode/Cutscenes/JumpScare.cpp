@@ -75,7 +75,7 @@ void JumpScarePlayer::scream() {
     tarnvel.sound->playLoadedFile(wail_);
 
     stage::Object picture = scene_.show(scare_.pictures[1]);
-    if (scare_.isFiltered) tarnvel.display->applyViewFilter(picture);
+    if (scare_.isFiltered) picture = scene_.inViewsLight(picture);
     scene_.log("FADING IMAGE # 2");
     picture.setOpacity(0);
     scene_.time().to(picture, {.opacity = 1, .time = how.fadeIn, .onComplete = [=, this] {
@@ -91,8 +91,9 @@ void JumpScarePlayer::flash() {
     tarnvel.sound->soundFile("gameaudio/Cinematic_Hit_102.mp3");
     wail_.dispose();
     scene_.log("FLASHING IMAGE # 3");
-    const stage::Object picture = scene_.flash(scare_.pictures[2], time);
-    if (scare_.isFiltered) tarnvel.display->applyViewFilter(picture);
+    stage::Object picture = scene_.show(scare_.pictures[2]);
+    if (scare_.isFiltered) picture = scene_.inViewsLight(picture);
+    scene_.flash(picture, time);
     scene_.time().after(whole, [this] {
         scene_.end(
             {.story = scare_.story, .fadeOut = scare_.fadeOut, .afterwards = scare_.afterwards});

@@ -28,6 +28,12 @@ std::string asShipped(std::string file) {
     return file;
 }
 
+stage::Object wholeScreen() {
+    stage::Object whole = stage::snapshot(screen::contentWidth, screen::contentHeight);
+    whole.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
+    return whole;
+}
+
 }  // namespace
 
 bool Scene::start(double fadeIn) {
@@ -73,14 +79,21 @@ stage::Object Scene::showView() {
     return picture;
 }
 
-stage::Object Scene::flash(const std::string& file, double milliseconds, double addedAlpha) {
-    stage::Object picture = show(file);
+stage::Object Scene::flash(stage::Object picture, double milliseconds, double addedAlpha) {
     picture.setFilter({"bloom", {{"addedAlpha", {addedAlpha}}, {"gamma", {10}}, {"size", {20}}}});
     time().to(picture, {.filter = {{"addedAlpha", 1}, {"gamma", 0}},
                         .time = milliseconds,
                         .easing = easing::outQuad});
     time().to(glare(), {.opacity = 0, .time = milliseconds, .easing = easing::outQuad});
     return picture;
+}
+
+stage::Object Scene::inViewsLight(stage::Object picture) {
+    if (!tarnvel.display->applyViewFilter(picture)) return picture;
+    stage::Object lit = wholeScreen();
+    lit.insert(picture);
+    slides.insert(lit);
+    return lit;
 }
 
 std::string Scene::pathOf(const std::string& file) {
@@ -159,8 +172,7 @@ void Scene::end(const End& end) {
 
 // Into one picture, so that no lower layer shines through a higher one while they fade.
 void Scene::joinLayers() {
-    stage::Object whole = stage::snapshot(screen::contentWidth, screen::contentHeight);
-    whole.setPosition(screen::contentWidth / 2, screen::contentHeight / 2);
+    stage::Object whole = wholeScreen();
     while (cover_.layer.childCount() > 0) whole.insert(cover_.layer.child(0));
     cover_.layer.insert(whole);
 }

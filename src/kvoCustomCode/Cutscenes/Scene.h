@@ -47,11 +47,16 @@ class Scene {
     // scene goes on without it.
     stage::Object show(const std::string& file);
     stage::Object showView();  // as it is now, without interface
-    // Reads pictures that will be shown, while the scene goes on: no frame has to wait for them. The
-    // scene waits for those that are still being drawn.
+    // Reads pictures that will be shown, while the scene goes on: no frame has to wait for them.
+    // The scene waits for those that are still being drawn.
     void prepare(const std::vector<std::string>& files);
     // A picture as if lit by a flash that dies down in this time.
-    stage::Object flash(const std::string& file, double milliseconds, double addedAlpha = 2);
+    stage::Object flash(stage::Object picture, double milliseconds, double addedAlpha = 2);
+    stage::Object flash(const std::string& file, double milliseconds, double addedAlpha = 2) {
+        return flash(show(file), milliseconds, addedAlpha);
+    }
+    // With the view's filter, and free for one more: a picture has no more than one.
+    stage::Object inViewsLight(stage::Object picture);
     // White light over the slides, strongest at the edges.
     static constexpr const char* glarePicture = "exposure_test.png";
     stage::Object glare() { return show(glarePicture); }

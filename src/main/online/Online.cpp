@@ -50,7 +50,10 @@ services::Adverts::Hooks advertHooks() {
 
 }  // namespace
 
-Online::Online() : withoutAdverts([](bool isOn) { adsEnable(!isOn); }) {}
+// A new game has none before its intro has ended.
+Online::Online()
+    : withoutAdverts(
+          [](bool isOn) { adsEnable(!isOn && tarnvel.flags->isTrue(flag::introComplete)); }) {}
 
 void Online::sendEventAlways(const std::string& event, const Parameters& parameters) {
     if (!tarnvel.switches->useFirebaseAnalytics || !firebaseAnalytics) return;

@@ -53,6 +53,7 @@ struct Playing {
     bool isPaused = false;
     double time = 0;      // stands still while it is paused
     double presence = 1;  // what fading in and out leaves of the volume
+    bool isDimmed = false;
     std::optional<Fade> fade = {};
 };
 
@@ -62,12 +63,13 @@ struct Slot {
     std::optional<Playing> playing = {};
 
     double level() const { return std::min(volume, maxVolume) * (playing ? playing->presence : 1); }
+    double heard() const;  // in a moment that is dimmed, too
     void applyVolume() {
-        if (playing) playing->voice->setVolume(level());
+        if (playing) playing->voice->setVolume(heard());
     }
     void giveVoice() {
         playing->voice =
-            std::make_unique<Voice>(playing->file, playing->loops, level(), playing->time);
+            std::make_unique<Voice>(playing->file, playing->loops, heard(), playing->time);
         if (playing->isPaused) playing->voice->pause();
     }
 };
@@ -86,7 +88,7 @@ struct State {
     double factor = 1, factorWanted = 1, factorTime = 0;  // dim(), and what is left of its time
 
     void applyVolume() const {
-        if (output) output->setVolume(masterVolume * factor);
+        if (output) output->setVolume(masterVolume);
     }
 };
 
@@ -94,6 +96,8 @@ State& state() {
     static auto& state = *new State;
     return state;
 }
+
+double Slot::heard() const { return level() * (playing->isDimmed ? state().factor : 1); }
 
 Slot* slotOf(Channel channel) {
     return channel < 1 || channel > channelCount ? nullptr : &state().slots[channel - 1];
@@ -155,7 +159,7 @@ void moveFactor(double milliseconds) {
     const double share = std::min(milliseconds / s.factorTime, 1.0);
     s.factor += (s.factorWanted - s.factor) * share;
     s.factorTime -= milliseconds;
-    s.applyVolume();
+    for (Slot& slot : s.slots) slot.applyVolume();
 }
 
 // What plays goes on there, from where it should be by the game clock.
@@ -253,6 +257,7 @@ Channel play(const Sound& sound, const PlayOptions& options) {
         playing.presence = 0;
         playing.fade = {Fade::in, 0, 1, 0, options.fadeIn};
     }
+    playing.isDimmed = state().factorWanted < 1;
     slot->playing = std::move(playing);
     slot->giveVoice();
     return channel;
@@ -363,10 +368,14 @@ void setMasterVolume(double volume) {
 }
 
 void dim(double factor, double milliseconds) {
-    state().factorWanted = inRange(factor);
-    state().factorTime = std::max(milliseconds, 0.0);
-    if (milliseconds <= 0) state().factor = state().factorWanted;
-    state().applyVolume();
+    State& s = state();
+    s.factorWanted = inRange(factor);
+    s.factorTime = std::max(milliseconds, 0.0);
+    if (milliseconds <= 0) s.factor = s.factorWanted;
+    for (Slot& slot : s.slots) {
+        if (slot.playing && factor < 1) slot.playing->isDimmed = true;
+        slot.applyVolume();
+    }
 }
 
 void mixer::start(bool audible) {

@@ -78,7 +78,7 @@ void fadeOutAll(double milliseconds);
 double masterVolume();
 void setMasterVolume(double volume);
 // A moment in which all is quieter or silent, also what begins in it: a factor beside the volumes,
-// which keep their values.
+// which keep their values. What begins while it passes is heard in full.
 void dim(double factor, double milliseconds);
 
 }  // namespace sound
