@@ -22,6 +22,7 @@
 #include "platform/storage/Coming.h"
 #include "platform/time/Events.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
+#include "tarnvel/ziridEVA/ZiridEVA.h"
 
 namespace {
 
@@ -165,6 +166,52 @@ TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {
     EXPECT_FALSE(isSet(flag::morgueElevatorOpened));
     wait(600);
     EXPECT_TRUE(isSet(flag::morgueElevatorOpened));
+}
+
+TEST_F(WalkTest, TheTutorialGoesOnInABuildWithoutTheDrawer) {
+    tarnvel.switches->useSwipeInventory = false;
+    standAt(4653);
+    tap(550, 450);
+    putAwayPickUp();
+    tap(640, 600);
+    tap(50, 670);  // the pause button
+    wait(2000);
+    for (int note = 0; note < 3; ++note) {
+        tap(640, 600);
+        wait(1500);
+    }
+    expectView(3953);
+}
+
+TEST_F(WalkTest, TheTutorialLeadsToTheSanctuaryInABuildWithTheClassicMenu) {
+    tarnvel.ziridEVA->Destroy();
+    tarnvel.switches->useZiridEVA = false;
+    standAt(4655);
+    go(300, 500, 4020);
+    go(arrows().backView, 4655);
+    go(900, 400, 4653);
+    take(550, 450, item::plunger);
+    tap(20, 324);  // the drawer
+    wait(400);
+    tap(110, 100);
+    wait(600);
+    tap(arrows().menuIcon);
+    tap(written("RESUME"));
+    expectView(3953);
+
+    standAt(4073);
+    wait(1500);
+    for (int i = 0; i < 3; ++i) press("3");
+    setTheNotepadOfTheTutorial();
+    wait(100);
+    tap(756, 257);  // the check mark
+    expectView(3934);
+    EXPECT_TRUE(isSet(flag::tutorial19done));
+    standAt(4073);
+    wait(1500);
+    enterCode(codes::elevators[0]);
+    wait(8200);
+    expectView(4106);
 }
 
 // The tap's redraw waits until the item is put away; its save must not.

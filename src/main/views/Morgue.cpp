@@ -18,7 +18,11 @@ using namespace item;
 
 namespace {
 
-void showHintButton() { tarnvel.ziridEVA->ShowHintButton(); }
+void showHintButton() {
+    tarnvel.ziridEVA->ShowHintButton();
+    // Only the heads-up display has one.
+    if (!tarnvel.switches->useZiridEVA) tarnvel.flags->set(tutorial10done, true);
+}
 
 void itemEquipped() {
     printToConsole("TUTORIAL: FIRING ITEM EQUIPPED LISTENER");
@@ -45,21 +49,26 @@ void drawerHidden() {
     tarnvel.frame->displayImages();
 }
 
-// The player is to open the drawer and hold the plunger.
-void teachDrawer() {
-    if (!tarnvel.switches->useSwipeInventory) return;
-    tarnvel.notes->notesAdd(-190, 0, 10963, NoteArrow::none, NoteArrow::left);
-    tarnvel.swinventory->inventoryHiddenPublicListener = drawerHidden;
-    tarnvel.swinventory->inventoryShownPublicListener = drawerShown;
-    printToConsole("TUTORIAL: DISPLAYING NOTE FOR INVENTORY");
-}
-
 void showHeldItem() {
     tarnvel.notes->notesAdd(130, -50, 10965, NoteArrow::down, NoteArrow::right);
     printToConsole("TUTORIAL: DISPLAYING NOTE FOR EQUIPPED ITEM");
     tarnvel.swinventory->clearPublicListeners();
     tarnvel.notes->displayNotes();
     tarnvel.flags->set(tutorial9done, true);
+}
+
+// The player is to open the drawer and hold the plunger.
+void teachDrawer() {
+    if (!tarnvel.switches->useSwipeInventory) {
+        // What is held opens the list instead, and the next note points there.
+        tarnvel.flags->set(tutorial7done, true);
+        tarnvel.flags->set(tutorial8done, true);
+        return showHeldItem();
+    }
+    tarnvel.notes->notesAdd(-190, 0, 10963, NoteArrow::none, NoteArrow::left);
+    tarnvel.swinventory->inventoryHiddenPublicListener = drawerHidden;
+    tarnvel.swinventory->inventoryShownPublicListener = drawerShown;
+    printToConsole("TUTORIAL: DISPLAYING NOTE FOR INVENTORY");
 }
 
 void endTutorial() { tarnvel.online->endTutorial(); }
@@ -158,7 +167,9 @@ void addMorgueRooms() {
         .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)
             .shows("elevator of the morgue, open")
         .spot({0, 205, 0, 720}, {go(3932)})
-        .spot({828, 988, 500, 688}, {play("ElevatorButtonUpDown"), message(9440)})
+        .spot({828, 988, 500, 688},
+              {when(morgueElevatorOpened, {message(10757)},
+                    {play("ElevatorButtonUpDown"), message(9440)})})
         .spot({365, 898, 0, 720},
               {when(morgueElevatorOpened, {go(4073)},
                     {when(holding(crowbar),
