@@ -245,6 +245,16 @@ TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
     callTheElevator(600, 400);
 }
 
+// She may have turned around by the arrows until he was down.
+TEST_F(HangmanRoomsTest, HeIsOnlyLookedAtWhereHeHangs) {
+    for (const auto& [isDown, view] : {std::pair(false, 4322), std::pair(true, 4363)}) {
+        tarnvel.flags->set(hangmanMessage, 2);
+        tarnvel.flags->set(dadLowered, isDown);
+        standAt(4364);
+        walk({{900, 500, view}});
+    }
+}
+
 // As games were saved once, in which music had completed what came next.
 TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
     const auto startIn = [this](int view) {

@@ -1,6 +1,7 @@
 // The operating rooms as they are shipped: their censored twins, from the elevator to the elevator.
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
+#include "main/core/Texts.h"
 #include "main/flags/Morgue.h"
 #include "main/flags/OperatingRooms.h"
 #include "main/game/ChapterMap.h"
@@ -71,6 +72,7 @@ TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
     wait(10000);
     EXPECT_TRUE(found(item::zodiacCancer));
     EXPECT_TRUE(isSet(isMandatoryCompleted));
+    EXPECT_NE(tarnvel.texts->message, "") << "nobody could read it while the lights failed";
     putAwayPickUp();
 
     standAt(asShipped(4005));

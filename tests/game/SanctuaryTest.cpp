@@ -1,12 +1,18 @@
 // The sanctuary, to which the player returns after each level: what every return lets him do, from
 // the first token beside a door to the ride to the carousel.
+#include <algorithm>
+#include <string>
+
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
+#include "main/core/Texts.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/Morgue.h"
 #include "main/flags/OperatingRooms.h"
 #include "main/flags/Sanctuary.h"
 #include "main/game/Game.h"
+#include "main/views/Rooms.h"
+#include "main/views/RuleNode.h"
 
 using namespace flag;
 
@@ -237,6 +243,23 @@ TEST_F(SanctuaryTest, EachReturnOpensTheNextPartOfIt) {
     EXPECT_EQ(ride_, 4394);
 }
 
+// The emblem ends the stage, too, but the way on is through the wall that it opens.
+TEST_F(SanctuaryTest, TheElevatorIsShutFromNearAndFarOnceItHasNowhereLeftToGo) {
+    const auto looksOpen = [](int view) {
+        return std::ranges::any_of(findRoom(view)->overlays, [](const RoomData::Overlay& each) {
+            return each.shows == std::string("elevator of the hall, open") &&
+                   rule::holds(each.condition);
+        });
+    };
+    tarnvel.flags->set(isMandatoryCompleted, true);
+    for (const bool isEmblemPlaced : {false, true}) {
+        tarnvel.flags->set(finalKeyPlaced, isEmblemPlaced);
+        for (const int view : {4036, elevatorSpot, 4043}) {
+            EXPECT_EQ(looksOpen(view), !isEmblemPlaced) << view;
+        }
+    }
+}
+
 // Beside the door, each stage has one token that it waits for.
 TEST_F(SanctuaryTest, ATokenFitsOnlyItsOwnPlate) {
     standAt(4024);
@@ -244,6 +267,24 @@ TEST_F(SanctuaryTest, ATokenFitsOnlyItsOwnPlate) {
     tap(855, 200);
     EXPECT_FALSE(isSet(ariesKeyPlaced));
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::zodiacTaurus);
+}
+
+// The safe's code is in it.
+TEST_F(SanctuaryTest, TheBookOpensWhereverItIsTapped) {
+    for (const auto& [x, y] : {std::pair{600, 170}, {810, 170}, {580, 590}, {880, 590}}) {
+        tarnvel.flags->set(sanctBookOpen, false);
+        standAt(4028);
+        tap(x, y);
+        EXPECT_TRUE(isSet(sanctBookOpen)) << "at " << x << ", " << y;
+    }
+}
+
+TEST_F(SanctuaryTest, BesideTheSafeThereIsMoreToSayThanOfTheSafe) {
+    tarnvel.flags->set(mirrorMoved, true);
+    tarnvel.flags->set(hangmanComplete, true);
+    standAt(4042);
+    tap(100, 500);
+    EXPECT_EQ(tarnvel.texts->messageID, 9551);
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "main/flags/BombRooms.h"
 #include "main/flags/Engine.h"
 #include "main/flags/Morgue.h"
+#include "main/flags/Opening.h"
 #include "main/flags/Sanctuary.h"
 #include "main/flags/ThreeRooms.h"
 #include "main/game/ChapterMap.h"
@@ -220,6 +221,28 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     go(1000, 200, 4256);
     go(600, 300, 4247);
     go(600, 400, 4072);
+}
+
+// The second lamp of the objectives.
+TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
+    game->ShowTerminal = [](int) {};
+    for (const bool isTerminalFirst : {true, false}) {
+        tarnvel.flags->reset();
+        tarnvel.items->reset();
+        startAt(6);
+        tarnvel.flags->set(terminalFound3, true);
+        tarnvel.flags->set(bearMoved, true);
+        for (const bool isTerminal : {isTerminalFirst, !isTerminalFirst}) {
+            EXPECT_FALSE(isSet(isOptionalCompleted));
+            standAt(asShipped(isTerminal ? 4253 : 4269));
+            if (isTerminal) {
+                go(640, 400, 4253);
+            } else {
+                take(590, 510, item::disk4);
+            }
+        }
+        EXPECT_TRUE(isSet(isOptionalCompleted)) << "the terminal first: " << isTerminalFirst;
+    }
 }
 
 // As games were saved once.

@@ -15,6 +15,7 @@
 #include "kvoCustomCode/Puzzles/Piano.h"
 #include "main/core/ItemList.h"
 #include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
 #include "main/flags/DiningRoom.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/OperatingRooms.h"
@@ -59,7 +60,8 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
 
     // Where the player is, which overlays have begun or ceased to show anywhere in the house, and
     // which items were taken, with the place that was tapped.
-    void noteOverlays() {
+    void noteOverlays() { noteOverlays(tarnvel.views->viewGet()); }
+    void noteOverlays(int shownView) {
         std::set<int> shown;
         for (const auto& [id, room] : allRooms()) {
             for (const RoomData::Overlay& overlay : room.overlays) {
@@ -71,7 +73,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         for (const Item& item : *tarnvel.items) {
             if (item.found && found_.insert(item.key).second) taken << " " << item.key;
         }
-        const int view = originalOf(tarnvel.views->viewGet());
+        const int view = originalOf(shownView);
         if (view == lastView_ && shown == shown_ && taken.str().empty()) return;
         diary_ << view;
         for (const int picture : shown) {
@@ -86,6 +88,20 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         diary_ << "\n";
         lastView_ = view;
         shown_ = shown;
+    }
+
+    // A scene shows its changes one by one, and nobody stands on the switch meanwhile.
+    void noteChangesOneByOne(const rule::Node& fade) {
+        Flags& flags = *tarnvel.flags;
+        const bool stands = flags.isSet(standingOnAtriumSwitch);
+        flags.set(standingOnAtriumSwitch, false);
+        for (const BoolFlag flag : fade.changed) flags.set(flag, false);
+        for (const BoolFlag flag : fade.changed) {
+            noteOverlays(fade.overview);
+            flags.set(flag, true);
+        }
+        noteOverlays(fade.overview);
+        flags.set(standingOnAtriumSwitch, stands);
     }
 
     // What the workshop looks for seams in follows from it.
@@ -142,6 +158,8 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     }
 
     void solve(const std::string& started) override {
+        if (int action = 0; std::sscanf(started.c_str(), "overview %d", &action) == 1)
+            noteChangesOneByOne(rule::node(rule::Action{action}));
         if (started.starts_with("playPianoRound")) return listen(started.back() - '0');
         if (started == "csCarouselEnding") return watchTheEnd();
         const bool mayStayUnsolved =

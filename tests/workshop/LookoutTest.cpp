@@ -6,14 +6,18 @@
 #include <algorithm>
 #include <map>
 #include <set>
+#include <string>
+#include <vector>
 
 #include "AllCores.h"
 #include "ElevatorSigns.h"
 #include "main/views/Rooms.h"
+#include "main/views/Rule.h"
 #include "main/views/RuleVisitor.h"
 #include "pictures/rooms/HiddenThings.h"
 #include "pictures/rooms/LoneThings.h"
 #include "pictures/rooms/Lookout.h"
+#include "pictures/rooms/Story.h"
 #include "pictures/scenery/Arrangement.h"
 
 namespace {
@@ -74,6 +78,81 @@ TEST_P(LookoutTest, AllWhoSeeAThingKnowHowItHasChanged) {
     EXPECT_TRUE(noted == found)
         << "Something stands or changes elsewhere now: say build/play/note-changes \"" << GetParam()
         << "\", and build again.";
+}
+
+bool sets(int actions, FlagId flag, bool value) {
+    bool does = false;
+    visit(actions, [&](const rule::Node& node) {
+        does |=
+            node.kind == rule::Kind::setFlag && node.flag == flag && node.value == FlagValue(value);
+    });
+    return does;
+}
+
+// A scene or a puzzle, after which much may be otherwise.
+bool startsAnything(int actions) {
+    bool does = false;
+    visit(actions, [&](const rule::Node& node) { does |= startedBy(node) != nullptr; });
+    return does;
+}
+
+// The rooms that one comes to before anything clears the flag, through other areas, too.
+std::set<int> metWith(FlagId flag, const RoomData& start) {
+    std::set<int> met{start.id};
+    for (std::vector<int> waiting{start.id}; !waiting.empty();) {
+        const RoomData& here = *findRoom(waiting.back());
+        waiting.pop_back();
+        std::set<int> next;
+        for (const RoomData::Way& way : here.arrows) {
+            if (!sets(way.actions, flag, false)) next.insert(way.target);
+        }
+        for (const RoomData::Spot& spot : here.spots) {
+            if (!sets(spot.actions, flag, false) && !startsAnything(spot.actions))
+                next.merge(waysOut(spot.actions));
+        }
+        for (const int view : next) {
+            const RoomData* room = findRoom(view);
+            if (room && !sets(room->atRedraw, flag, false) && met.insert(view).second)
+                waiting.push_back(view);
+        }
+    }
+    met.erase(start.id);
+    return met;
+}
+
+// Most of what one opens is shut by whatever leads away, so other rooms needn't show it.
+TEST_P(LookoutTest, WhatIsLeftOpenIsSeenOpen) {
+    std::map<int, std::map<std::string, int>> left;  // by room, what may be open, and where from
+    for (const auto& [id, room] : allRooms()) {
+        if (room.area != GetParam() || room.twinOf != 0) continue;
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            if (overlay.isSeenFromHere) continue;
+            visitCondition(overlay.condition.node, [&](const rule::Node& node) {
+                const bool isOpenedHere = node.kind == rule::Kind::isSet &&
+                                          endsOnLeaving(room.area, rule::isSet(node.flag)) &&
+                                          std::ranges::any_of(room.spots, [&](const auto& spot) {
+                                              return sets(spot.actions, node.flag, true);
+                                          });
+                if (!isOpenedHere) return;
+                for (const int view : metWith(node.flag, room)) {
+                    if (findRoom(view)->area != GetParam()) continue;
+                    for (const std::string& change : changesBy(overlay)) left[view][change] = id;
+                }
+            });
+        }
+    }
+    for (auto& [view, changes] : left) {
+        const RoomData& room = *findRoom(view);
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            for (const std::string& change : changesBy(overlay)) changes.erase(change);
+        }
+        if (changes.empty() || !stanceOf(room)) continue;
+        const Lookout lookout(room);
+        for (const auto& [change, from] : changes)
+            EXPECT_FALSE(lookout.changedBy(change))
+                << "one can come from " << from << " to " << view << " and leave \"" << change
+                << "\": shut it on the way, or show it there";
+    }
 }
 
 TEST_P(LookoutTest, WhatStandsInAPlaceIsSeenByAllWhoLookThere) {

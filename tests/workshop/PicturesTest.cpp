@@ -342,6 +342,49 @@ TEST(RoomsData, WhatIsTakenLiesWhereItIsTaken) {
     }
 }
 
+// A tap opens a drawer beside an open door, unless it shuts the door.
+TEST(RoomsData, WhatStandsOpenTogetherIsSeenTogether) {
+    const auto noting = [](std::set<FlagId>& flags, bool value) {
+        return [&flags, value](const rule::Node& node) {
+            if (node.kind == rule::Kind::setFlag && node.value == FlagValue(value))
+                flags.insert(node.flag);
+        };
+    };
+    for (const auto& [id, room] : allRooms()) {
+        if (room.twinOf != 0) continue;  // shows the same as its original
+        std::set<FlagId> shutHere;
+        visitRoom(room, noting(shutHere, false));
+        std::map<std::string, FlagId> flags;  // by what overlays show as long as they are set
+        for (const RoomData::Overlay& overlay : room.overlays) {
+            const rule::Node& condition = rule::node(overlay.condition);
+            if (!overlay.isSeenFromHere && condition.kind == rule::Kind::isSet &&
+                shutHere.contains(condition.flag))
+                flags.emplace(overlay.shows, condition.flag);
+        }
+        const auto seen = [&room = room](const std::set<std::string>& open) {
+            return inputsOf(viewOf(room, [&](const RoomData::Overlay& overlay) {
+                return open.contains(overlay.shows);
+            }));
+        };
+        for (const RoomData::Spot& spot : room.spots) {
+            std::set<FlagId> opened, shut;
+            visit(spot.actions, noting(opened, true));
+            visit(spot.actions, noting(shut, false));
+            for (const auto& [drawer, flag] : flags) {
+                if (!opened.contains(flag)) continue;
+                for (const auto& [door, other] : flags) {
+                    if (other == flag || shut.contains(other) ||
+                        scenery::thingIn(drawer) != scenery::thingIn(door))
+                        continue;
+                    EXPECT_TRUE(seen({door, drawer}) != seen({door}))
+                        << id << ": \"" << drawer << "\" isn't seen beside \"" << door
+                        << "\". Does the thing add up?";
+                }
+            }
+        }
+    }
+}
+
 // What has been noted of an overlay that isn't there anymore is left out in silence.
 TEST(RoomsData, KnowAllOverlaysThatNotedChangesName) {
     std::set<int> written = {0};  // which names none

@@ -18,6 +18,16 @@ Action toggleDresserDrawer(BoolFlag drawer, BoolFlag second, BoolFlag third) {
     return when(drawer, {closeDrawer(drawer)},
                 {openDrawer(drawer), closeDrawer(second), closeDrawer(third)});
 }
+// As it looks from afar, however it was left.
+Action shutDresser() {
+    return together({clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
+                     clear(babyDresserDrawerBottOpen)});
+}
+
+// Whichever of them is found last.
+Action completeIfAllIsFound() {
+    return when(terminalFound3 && terminalFound4 && diskFound4, {optionalComplete()});
+}
 
 }  // namespace
 
@@ -55,8 +65,7 @@ void addBabyRoom() {
             .shows("third board, rocket built")
         .overlay(29944, Corner{576, 96}, {80, 144}, isMandatoryCompleted)
             .shows("elevator of the baby hall, open")
-        .atRedraw({clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
-                   clear(babyDresserDrawerBottOpen)})
+        .atRedraw({shutDresser()})
         .spot({405, 570, 25, 285}, {go(4250)})
         .spot({95, 533, 180, 595}, {go(4254)})
         .spot({55, 373, 0, 243}, {remark(10003)})
@@ -72,6 +81,7 @@ void addBabyRoom() {
         .overlay(21163, Centre{661.5, 467}, {157, 56}, found(disk4))
         .overlay(21150, Centre{1200.5, 326.5}, {159, 199}, babyBoardBigDone)
             .shows("first board, house built")
+        .atRedraw({shutDresser()})
         .spot({450, 1115, 320, 580}, {go(4269)})
         .spot({0, 470, 315, 720}, {remark(10060)})
         .spot({218, 488, 0, 393}, {remark(10003)})
@@ -199,7 +209,7 @@ void addBabyRoom() {
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")})
                    .orWhen(!found(disk4),
                            {pickUp(disk4), set(disk4Found), set(diskFound4),
-                            milestone("Computer Disk Found - #4")})
+                            milestone("Computer Disk Found - #4"), completeIfAllIsFound()})
                    .otherwise({message(10062)})})
         .spot({415, 803, 340, 573},
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")}, {message(10061)})})
@@ -260,8 +270,7 @@ void addBabyRoom() {
                        .orWhen(terminalFound4 && !terminalFound3, {message(10539)})
                        .otherwise({message(10442)})})
         .spot({240, 1010, 0, 718},
-              {set(terminalFound4), start(&Game::ShowTerminal, 4),
-               when(terminalFound4 && terminalFound3 && diskFound4, {optionalComplete()})})
+              {set(terminalFound4), start(&Game::ShowTerminal, 4), completeIfAllIsFound()})
         .spot({0, 1280, 0, 715}, {remark(9911)});
 
     Room(4258).back(4246)
@@ -278,9 +287,7 @@ void addBabyRoom() {
         .sight(everywhere, "cradle from above");
 
     Room(4244, "the big block board, close up")
-        .back(4254,
-              {clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
-               clear(babyDresserDrawerBottOpen)})
+        .back(4254, {shutDresser()})
         .overlay(21118, Centre{683.5, 378}, {1061, 684}, babyBoardBigDone)
             .shows("first board, house built")
         .spot({0, 1280, 0, 715},

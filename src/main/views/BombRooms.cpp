@@ -27,6 +27,10 @@ Action remarkOnBomb() {
 Action remarkBesideGate(int before) {
     return when(bombRoomStairway, {remark(23965)}, {remark(before)});
 }
+// Around the ambulance. Once it burns, nothing else there is worth a word.
+Action remarkInBay(int before = 10107) {
+    return when(bombDetonated, {remark(15949)}, {remark(before)});
+}
 Action remarkOnBlackboard() {
     return when(newspaperFound6, {message(10423)})
         .orWhen(languageIs("ru"), {message(17823)})
@@ -382,9 +386,8 @@ static void addBay() {
         .overlay(29408, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({278, 1058, 0, 715}, {go(4295)})
         .spot({0, 303, 298, 620}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
-        .spot({1058, 1280, 0, 718},
-              {when(bombDetonated, {remark(15949)}, {remark(23961)})})
-        .spot({0, 1280, 0, 718}, {remark(10107)})
+        .spot({1058, 1280, 0, 718}, {remarkInBay(23961)})
+        .spot({0, 1280, 0, 718}, {remarkInBay()})
         .sight({115, 288, 404, 551}, "stretcher of the garage, bare");
 
     Room(4298, "place 8, facing back").left(4297).right(4297)
@@ -396,13 +399,13 @@ static void addBay() {
         .overlay(21301, Centre{602.5, 194}, {135, 80}, bombDetonated).shows("walled arch, open")
         .overlay(29452, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({215, 1093, 0, 718}, {go(4307)})
-        .spot(everywhere, {remark(10107)});
+        .spot(everywhere, {remarkInBay()});
 
     Room(4308, "place 9, facing back").left(4295).right(4295)
         .overlay(29426, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({250, 463, 215, 605}, {remark(10127)})
         .spot({455, 1003, 0, 720}, {go(4298)})
-        .spot(everywhere, {remark(10107)});
+        .spot(everywhere, {remarkInBay()});
 
     Room(4307, "place 10, facing the way on").left(4315).right(4285)
         .overlay(21345, Centre{649, 287.5}, {488, 575}, bombDetonated).shows("walled arch, open")

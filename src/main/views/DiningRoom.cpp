@@ -159,6 +159,8 @@ static void addSouthOfTheTable() {
         .spot({0, 1280, 0, 718}, {remark(15914)});
 
     Room(4094, "the spoon on the high chair").back(4081)
+        .overlay(30960, Corner{766, 60}, {514, 660}, diningCabLeft && !diningCabRight)
+            .shows("hutch of the room, left open")
         .overlay(20694, Centre{716.5, 384.5}, {43, 27}, found(spoon)).shows("spoon of the high chair, gone")
         .overlay(20695, Centre{635, 407.5}, {108, 33}, found(spoon)).shows("spoon of the high chair, gone")
         .spot({508, 833, 260, 523}, {when(found(spoon), {message(15914)}, {pickUp(spoon)})})

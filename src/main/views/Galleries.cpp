@@ -252,19 +252,29 @@ void addGalleries() {
             .shows("hearth of the hall, fire")
         .overlay(22742, Centre{484.5, 251.5}, {231, 503}, isRoofOpen && gemPlaced)
             .shows("light from the roof, stone")
+        // Each ray's own flag stands first: by the other condition the workshop would draw them all.
         .overlay(22026, Centre{439, 365.5}, {140, 233},
-                 (standingOnAtriumSwitch && gemPlaced) || greenBeamOn).shows("green ray")
+                 greenBeamOn || (standingOnAtriumSwitch && gemPlaced)).shows("green ray")
         .overlay(22155, Centre{610, 241}, {482, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || redBeamOn).shows("red ray")
+                 redBeamOn || (standingOnAtriumSwitch && gemPlaced)).shows("red ray")
         .overlay(22012, Centre{760, 241}, {782, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || whiteBeamOn).shows("white ray")
+                 whiteBeamOn || (standingOnAtriumSwitch && gemPlaced)).shows("white ray")
         .overlay(22113, Centre{91, 86.5}, {34, 31},
-                 (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn).shows("purple ray")
+                 purpleBeamOn || (standingOnAtriumSwitch && gemPlaced)).shows("purple ray")
         .overlay(22114, Centre{631, 241}, {1040, 482},
-                 (standingOnAtriumSwitch && gemPlaced) || purpleBeamOn).shows("purple ray")
+                 purpleBeamOn || (standingOnAtriumSwitch && gemPlaced)).shows("purple ray")
         .overlay(22180, Centre{631, 285.5}, {1040, 571},
                  standingOnAtriumSwitch && gemPlaced && ringsAligned).shows("open lock")
         .overlay(22028, Centre{631, 285.5}, {1040, 571}, found(picFull) && found(emblemFull))
+            .shows("open lock, empty")
+        // Light that the overlays before would hide: the rays, and what falls in beside the fire.
+        .overlay(30953, Centre{631, 285.5}, {1040, 571},
+                 isRoofOpen && standingOnAtriumSwitch && gemPlaced && found(picFull) &&
+                     found(emblemFull)).shows("open lock, empty")
+        .overlay(30954, Corner{540, 0}, {108, 324}, isRoofOpen && !gemPlaced && atriumFireLit)
+            .shows("light from the roof")
+        .overlay(30955, Centre{631, 285.5}, {1040, 571},
+                 isRoofOpen && !gemPlaced && atriumFireLit && found(picFull) && found(emblemFull))
             .shows("open lock, empty")
         .atRedraw({when(gemPlaced, {message(10784)}, {message(10507)})})
         .spot({0, 1275, 0, 720}, {when(gemPlaced, {message(10784)}, {message(10507)})});

@@ -30,9 +30,13 @@ Action byNote(int read = 10152, int unread = 17833) {
     return when(suicideNoteRead, {message(read)}, {message(unread)});
 }
 
-// For the twins: past the place where nobody hangs.
+// From the door; the first step is counted.
 Action walkIn(int view) {
     return together({go(view), when(hangmanMessage == 2, {add(hangmanMessage)})});
+}
+// Whatever she taps first, she sees him, as long as he hangs there.
+Action walkInPastHim(int view) {
+    return when(hangmanMessage == 2 && !dadLowered, {walkIn(4322)}, {walkIn(view)});
 }
 
 // Once lamp 1 points left and lamp 2 down.
@@ -85,19 +89,13 @@ void addHangmanRooms() {
                          add(hangmanMessage)})})
             .censored({when(hangmanMessage == 1, {set(hangmanRoomEntered), objective(1751),
                                                   add(hangmanMessage)})})
-        .spot({438, 813, 0, 720},
-              {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)})
-                   .orWhen(!dadLowered, {go(4322)})
-                   .otherwise({go(4324)})})
+        .spot({438, 813, 0, 720}, {when(!dadLowered, {walkIn(4322)}, {walkIn(4324)})})
             .censored({walkIn(4331)})
-        .spot({798, 1278, 0, 720},
-              {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4363)})})
+        .spot({798, 1278, 0, 720}, {walkInPastHim(4363)})
             .censored({walkIn(4363)})
-        .spot({240, 453, 0, 423},
-              {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4361)})})
+        .spot({240, 453, 0, 423}, {walkInPastHim(4361)})
             .censored({walkIn(4361)})
-        .spot({0, 450, 0, 720},
-              {when(hangmanMessage == 2, {go(4322), add(hangmanMessage)}, {go(4342)})})
+        .spot({0, 450, 0, 720}, {walkInPastHim(4342)})
             .censored({walkIn(4342)})
         .sight({1095, 1122, 356, 393}, "note");
 

@@ -31,7 +31,8 @@ Action takeCancer() {
     return when(
         found(zodiacCancer), {when(terminalFound1, {message(10403)}, {message(10754)})},
         {message(9976),
-         surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(), objective(1767)}),
+         surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(), objective(1767),
+                message(9976)}),  // again, now that there's light to read it by
          set(surgeOperatingDone)});
 }
 

@@ -52,7 +52,7 @@ void addPianoRoom() {
             .shows("slats of the room, one")
         .overlay(21367, Centre{643.5, 69.5}, {271, 57}, pianoRoofMoved == 2)
             .shows("slats of the room, two")
-        .overlay(21352, Centre{643.5, 69.5}, {271, 57}, pianoRoofMoved == 3)
+        .overlay(21352, Centre{643.5, 69.5}, {271, 57}, pianoRoofMoved >= 3)
             .shows("slats of the room, three")
         .overlay(21408, Centre{387.5, 273}, {223, 324}, pianoAllLightsOn)
             .shows("song lamps, all")

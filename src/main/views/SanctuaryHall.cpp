@@ -172,7 +172,7 @@ void addSanctuaryHall() {
             .shows("hollow for Scorpio, filled")
         .overlay(20848, Centre{262, 349}, {18, 32}, libraKeyPlaced)
             .shows("hollow for Libra, filled")
-        .overlay(22400, Centre{640, 300.5}, {224, 355}, isMandatoryCompleted)
+        .overlay(22400, Centre{640, 300.5}, {224, 355}, isMandatoryCompleted && !finalKeyPlaced)
             .shows("elevator of the hall, open")
         .overlay(20852, Centre{219, 324}, {40, 40}, kitchenDoorOpen)
             .shows("bolt of the kitchen door, drawn")
@@ -289,7 +289,7 @@ void addSanctuaryHall() {
         .overlay(20402, Centre{162, 117.5}, {68, 39}, sanctBookOpen).shows("book on its rest, open")
         .overlay(20403, Centre{204, 127}, {16, 22}, sanctBookOpen).shows("book on its rest, open")
         .overlay(20404, Centre{576, 379}, {706, 506}, sanctBookOpen).shows("book on its rest, open")
-        .spot({623, 935, 230, 635},
+        .spot({565, 935, 150, 635},
               {when(!sanctBookOpen, {set(sanctBookOpen), message(9468), play("BookOpen")},
                     {clear(sanctBookOpen), play("BookClose")})})
         .spot({290, 930, 118, 670},
@@ -302,7 +302,7 @@ void addSanctuaryHall() {
         .overlay(20343, Centre{736, 367.5}, {102, 97}, isMandatoryCompleted && !finalKeyPlaced)
             .shows("call button of the hall, on")
         .spot({455, 965, 100, 655},
-              {when(isMandatoryCompleted, {message(10757)},
+              {when(isMandatoryCompleted && !finalKeyPlaced, {message(10757)},
                     {message(9474), play("ElevatorButtonUpDown")})})
         .spot({0, 945, 5, 720},
               {when(isMandatoryCompleted && !finalKeyPlaced, {enterElevator()},

@@ -30,6 +30,9 @@ Action takeGoggles() {
         .otherwise({pickUp(gogOff), set(gogglesFound), objective(1756)});
 }
 
+// As the cabinets look from afar, however they were left.
+Action shut(BoolFlag upper, BoolFlag lower) { return together({clear(upper), clear(lower)}); }
+
 // Nobody comes near the hanged man in the twins, so his token lies in this cabinet.
 Condition tokenIsInCabinet() { return sterileCabTopOpen && !found(zodiacAquarius); }
 
@@ -100,6 +103,7 @@ static void addLit() {
         .sight({584, 636, 250, 302}, "zodiacAquarius").censoredOnly();
 
     Room(4337, "sterile room, close view").back(4354)
+        .atRedraw({shut(sterileCabTopOpen, sterileCabBottomOpen)})
         .spot({268, 1175, 0, 720}, {remark(10170)})
         .spot(everywhere, {remark(9901)});
 
@@ -153,6 +157,7 @@ static void addLit() {
             .shows("second electric box, burnt")
         .overlay(21304, Centre{863.5, 477.5}, {45, 39}, sterileElectric3Off)
             .shows("third electric box, burnt")
+        .atRedraw({shut(sterileCab2TopOpen, sterileCab2BottomOpen)})
         .spot({245, 695, 0, 720}, {go(4366)})
         .spot({693, 1280, 0, 720}, {go(4343)})
         .spot({0, 263, 0, 718}, {remark(10169)});

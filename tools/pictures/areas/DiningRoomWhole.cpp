@@ -457,7 +457,13 @@ Area diningRoomWhole() {
                 {"dark dining room", byNight()},
             },
         .things = {
-            {"buffet of the room", fromStart({"dining room", "dark dining room"}, buffetInRoom)},
+            // In the dark its drawer can be opened beside the open cupboard.
+            {"buffet of the room",
+             {.placing = Thing::fixed,
+              .size = {1, 1, 1},
+              .build = buffetInRoom,
+              .addsUp = true,
+              .startsIn = {"dining room", "dark dining room"}}},
             {"hutch of the room", fromStart({"dining room"}, hutchInRoom)},
             {"fork of the hutch", fromStart({"dining room"}, forkInCase)},
             {"spoon of the hutch", fromStart({"dining room"}, spoonInCase)},

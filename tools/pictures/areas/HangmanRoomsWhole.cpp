@@ -43,10 +43,12 @@ void turningLamp(const Model& m) {
         arm.lathe({0, r * 0.42f, -0.06f},
                   {{r * 0.05f, 0}, {r * 0.12f, r * 0.05f}, {r * 0.25f, r * 0.26f}},
                   enamelled({0.05f, 0.12f, 0.08f}, 0.6f));
+        const bool isOff = m.is("off");
         arm.ball(0, r * 0.7f, -0.06f, r * 0.3f, r * 0.24f, r * 0.3f,
-                 glowing({1, 0.7f, 0.3f}, 1.1f));
-        arm.panel(0, r * 0.5f, -0.01f, r * 0.62f, r * 0.5f,
-                  stain(prints::halo(1, 0.7f, 0.35f), 0, 0.8f));
+                 isOff ? glass() : glowing({1, 0.7f, 0.3f}, 1.1f));
+        if (!isOff)
+            arm.panel(0, r * 0.5f, -0.01f, r * 0.62f, r * 0.5f,
+                      stain(prints::halo(1, 0.7f, 0.35f), 0, 0.8f));
     }
     m.rod({0, y, -0.11f}, {0, y, 0}, r * 0.07f, chrome(0.7f));
     const Vec grip{r * 0.17f, y - r * 0.15f, -0.11f};
@@ -381,7 +383,8 @@ void sterileRoom(const Model& m, bool isDark) {
             m.rod({-0.7f, high - 0.13f, z + at}, {0.7f, high - 0.13f, z + at}, 0.016f,
                   isDark ? porcelain(0.4f) : glowing({0.78f, 1.0f, 0.88f}, 3.5f));
     }
-    if (isAhead(m, -2.4f, 5.13f, 2)) buildInto(lowWall(m, "bare"), "low wall");
+    if (isAhead(m, -2.4f, 5.13f, 2))
+        buildInto(lowWall(m, isDark ? "clock without a battery" : "bare"), "low wall");
     if (!isDark) {
         ahead("folding screen", -1.8f, 7.3f, toSouth, {1.4f, 1.65f, 0.3f});
         return;
@@ -456,9 +459,16 @@ void byLight(const Model& m) {
 void inTheDark(const Model& m) {
     workshop(m, true);
     sterileRoom(m, true);
-    Model burnt = m;
-    burnt.state = "burnt";
-    boxOnWall<1>(burnt), boxOnWall<2>(burnt), boxOnWall<3>(burnt);
+    // As they were left: whoever comes here has turned the lamps, hung up the clock and put out the
+    // boxes.
+    const auto as = [&m](const char* state) {
+        Model left = m;
+        left.state = state;
+        return left;
+    };
+    buildInto(m.part(0.9f, 2.55f, -2.9f, 0.36f, 0.36f, 0.36f, "off"), "lamp");
+    easternLamp(as("left, off")), westernLamp(as("down, off"));
+    boxOnWall<1>(as("burnt")), boxOnWall<2>(as("burnt")), boxOnWall<3>(as("burnt"));
     underHisSheet(m);
     m.scene.lights.clear();
     // What the goggles' own lamp reaches, and hardly more.

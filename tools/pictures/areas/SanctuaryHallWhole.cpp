@@ -313,11 +313,14 @@ prints::Print lampOverChair(bool isTaken) {
     return std::make_shared<Picture>(c.picture());
 }
 void lightOutside(const Model& m) {
-    const float z = middleOf(wideWindow) + 0.236f;
     const bool isTaken = m.is("somebody below");
     if (!isTaken && !m.is("chair below")) return;
-    m.part(west - 0.1f, 1.32f, z, 1, 1, 1, "", {toEast, 0, 0})
-        .panel(0, 0, 0, 0.28f, 0.4f, printed(lampOverChair(isTaken), 0.15f, 0.9f));
+    // In both windows, over the light that has been in their night from the start.
+    for (const auto& [y, z] : {std::pair{1.32f, middleOf(wideWindow) + 0.236f},
+                               {1.27f, middleOf(smallWindow) + 0.146f}}) {
+        m.part(west - 0.1f, y, z, 1, 1, 1, "", {toEast, 0, 0})
+            .panel(0, 0, 0, 0.28f, 0.4f, printed(lampOverChair(isTaken), 0.15f, 0.9f));
+    }
 }
 void candle(const Model& m) {
     if (m.is("taken")) return;

@@ -5,7 +5,6 @@
 //         the same place, where only the girl has stayed
 //     "view 3977"                        a room of the game as a new game finds it
 //     "view 3977 after dadLowered"       as that flag changes it
-//     "view 3977 in sterile rooms"       with the light of another area
 //     "view 3977: girl 470,40,810,1000"  with more in it
 #include <algorithm>
 #include <cmath>
@@ -153,7 +152,7 @@ const Slide slides[] = {
      "red elevator car: girl, screaming 140,-90,1140,3330"},
 
     // The room in which the lights go out.
-    {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 4360 in sterile rooms"},
+    {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 5851 after clockPlaced"},
 
     // The dark atrium's fake door: he stands in the dark behind it, and comes.
     {"CUTSCENE_ATRIUM_DOOR_2.jpg", night, 61, "dark hallway 1: figure 600,270,680,500"},
@@ -279,7 +278,7 @@ scenery::Region regionOf(const std::string& file) {
 }  // namespace
 
 View viewFor(const std::string& words, unsigned seed) {
-    static const std::regex room("view (\\d+)(?: after (\\w+))?(?: in ([^:]+))?(:.*)?");
+    static const std::regex room("view (\\d+)(?: after (\\w+))?(:.*)?");
     std::smatch parts;
     if (std::regex_match(words, parts, room)) {
         const RoomData* data = findRoom(std::stoi(parts[1]));
@@ -290,9 +289,8 @@ View viewFor(const std::string& words, unsigned seed) {
             if (!flag) throw std::runtime_error("there is no flag \"" + parts[2].str() + '"');
             view = viewOf(*data, Situation(rule::isSet(*flag)));
         }
-        if (parts[3].matched) view.area = parts[3];
-        if (parts[4].matched) {
-            for (const auto& thing : scenery::viewIn(view.area + parts[4].str(), seed).things) {
+        if (parts[3].matched) {
+            for (const auto& thing : scenery::viewIn(view.area + parts[3].str(), seed).things) {
                 view.things.push_back(thing);
             }
         }
