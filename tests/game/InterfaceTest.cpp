@@ -217,6 +217,20 @@ TEST_F(InterfaceTest, APullOfTheTabOutlivesARedrawAndAnotherFinger) {
     EXPECT_TRUE(tarnvel.inventory->isListShowing);
 }
 
+// It is out of sight before its time is over.
+TEST_F(InterfaceTest, ADrawerThatClosesCanBeOpenedAgainAtOnce) {
+    startPlaying(5614);
+    tap(15, 324);  // the tab
+    wait(400);
+    tap(900, 300);
+    wait(350);
+    touch(TouchPhase::began, 30, 200);
+    wait(240);
+    touch(TouchPhase::ended, 230, 200);
+    EXPECT_TRUE(tarnvel.inventory->isListShowing);
+    expectView(5614);
+}
+
 TEST_F(InterfaceTest, TheListShowsWhatIsToBeDoneNowWithItsHints) {
     constexpr int findPlunger = 9554, clearDrain = 9556, hint = 9557;
     startPlaying(3994);

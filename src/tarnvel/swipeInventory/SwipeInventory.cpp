@@ -34,6 +34,11 @@ stage::Object drawerPart(const char* name) {
 bool& isOpen() { return tarnvel.inventory->isListShowing; }
 bool& isMoving() { return tarnvel.inventory->isListTransitioningHappening; }
 
+// Tells a touch from the finger's next one, should its end never come here.
+std::tuple<FingerId, double, double> startOf(const TouchEvent& event) {
+    return {event.finger, event.xStart, event.yStart};
+}
+
 }  // namespace
 
 SwipeInventory::~SwipeInventory() {
@@ -83,8 +88,8 @@ void SwipeInventory::AddTouchHandler() {
         // A pull that ends beside the tab is one all the same.
         if (event.phase == TouchPhase::began) {
             event.target->captureTouch(event.finger);
-            held_.insert(event.finger);
-        } else if (event.phase != TouchPhase::moved && held_.erase(event.finger) > 0) {
+            held_.insert(startOf(event));
+        } else if (event.phase != TouchPhase::moved && held_.erase(startOf(event)) > 0) {
             printToConsole("swinventory: OPENING BY TAP");
             ShowInventory();
         }
@@ -95,12 +100,12 @@ void SwipeInventory::AddTouchHandler() {
 }
 
 bool SwipeInventory::handleTouch(const TouchEvent& event) {
-    if (!isOpen()) return HandleInventorySwipe(event);
+    if (!isOpen() || isClosing_) return HandleInventorySwipe(event);
     if (isMoving()) {
-        if (event.phase == TouchPhase::began && !isClosing_) {
+        if (event.phase == TouchPhase::began) {
             printToConsole("swinventory: BLOCKING TOUCHES UNTIL INVENTORY IS FULLY SHOWN!");
         }
-        return !isClosing_;
+        return true;
     }
     if (event.phase == TouchPhase::began) HideInventory();
     return true;
@@ -110,13 +115,13 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
     const bool startsLeft = event.xStart <= swipeStartMax;
     const bool startsRight = !forceLeftSideOnly && event.xStart >= width - swipeStartMax;
     if (event.phase == TouchPhase::began) {
-        if (startsLeft || startsRight) held_.insert(event.finger);
+        if (startsLeft || startsRight) held_.insert(startOf(event));
         return startsLeft || startsRight;
     }
     if (event.phase == TouchPhase::moved) return false;
 
     // One that went down on something else, which has closed meanwhile, means nothing here.
-    const bool isHeld = held_.erase(event.finger) > 0;
+    const bool isHeld = held_.erase(startOf(event)) > 0;
     const double travel = event.x - event.xStart;
     if (travel < -swipeLength && !forceLeftSideOnly) {
         if (isHeld && startsRight) {
@@ -134,7 +139,7 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
         }
         return true;
     }
-    if (isHeld && !isMoving()) handOn(event);
+    if (isHeld && (!isMoving() || isClosing_)) handOn(event);
     return false;
 }
 
@@ -193,6 +198,7 @@ void SwipeInventory::HideInventory() {
         // A hook may replace itself.
         if (const auto hidden = inventoryHiddenPublicListener) hidden();
     });
+    touches_.toFront();  // the edge is free again: another swipe may follow at once
 }
 
 // ---- The column of items.

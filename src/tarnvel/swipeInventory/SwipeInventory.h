@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <set>
+#include <tuple>
 
 #include "platform/stage/Stage.h"
 
@@ -43,6 +44,7 @@ class SwipeInventory {
     ItemId camera_{};
     stage::Object group_, glass_, frame_, column_;  // the drawer
     stage::Object touches_, catcher_;
-    std::set<FingerId> held_;  // went down at the edge, or on the tab
-    bool isClosing_ = false;   // touches pass beneath meanwhile
+    // Touches that went down at the edge, or on the tab: the finger, and where.
+    std::set<std::tuple<FingerId, double, double>> held_;
+    bool isClosing_ = false;  // touches pass beneath meanwhile, but for those at the edge
 };
