@@ -100,7 +100,7 @@ static void addLit() {
                     {closeCabinet(sterileCabTopOpen)})})
         .spot({0, 1280, 0, 718}, {remark(10169)})
         .sight({636, 758, 249, 311}, "gogOff")
-        .sight({584, 636, 250, 302}, "zodiacAquarius").censoredOnly();
+        .sight({584, 636, 264, 316}, "zodiacAquarius").censoredOnly();
 
     Room(4337, "sterile room, close view").back(4354)
         .atRedraw({shut(sterileCabTopOpen, sterileCabBottomOpen)})
@@ -248,7 +248,8 @@ static void addDark() {
         .spot({238, 1028, 300, 718}, {remark(9970)})
         .spot({1023, 1280, 438, 720}, {go(4327)})
         .spot({0, 255, 445, 720}, {go(4371)})
-        .spot({0, 1280, 0, 470}, {remark(9970)});
+        .spot({0, 1280, 0, 470}, {remark(9970)})
+        .sight({461, 487, 364, 397}, "note");
 
     Room(4345, "dark view").left(4330).right(4353).back(4360)
         .spot({510, 1280, 0, 720}, {go(4320)})

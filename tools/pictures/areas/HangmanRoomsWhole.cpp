@@ -432,21 +432,24 @@ void girlByTheScreen(const Model& m) {
 
 // ---- Both.
 
+// Somebody in the gate may look either way.
+bool isInShop(const Model& m) {
+    return eyeIn(m).z < -1 || (eyeIn(m).z < 0 && m.toScene({0, 0, 6}).z < 3);
+}
+Model as(const char* state, Model m) {
+    m.state = state;
+    return m;
+}
+
 void byLight(const Model& m) {
-    // Somebody in the gate may look either way.
-    const bool isInShop = eyeIn(m).z < -1 || (eyeIn(m).z < 0 && m.toScene({0, 0, 6}).z < 3);
     workshop(m, false);
     sterileRoom(m, false);
     buildInto(m.part(0.9f, 2.55f, -2.9f, 0.36f, 0.36f, 0.36f), "lamp");
-    if (!isInShop) {
-        Model open = m;
-        open.state = "open";
-        dropGate(open);
-    }
+    if (!isInShop(m)) dropGate(as("open", m));
     m.scene.lights.clear();
     m.spotlight({0.9f, 2.6f, -2.9f}, {0.9f, 0, -2.9f}, {15, 9, 4}, 74, 0.07f);
     m.light(0.9f, 2.45f, -2.9f, {2.2f, 1.35f, 0.62f}, 0.07f);
-    if (isInShop) {
+    if (isInShop(m)) {
         // He hangs between the lamp and the door; who comes in is to see his coat all the same.
         m.spotlight({-3.2f, 1.9f, -0.2f}, {-0.34f, 1.9f, -1.12f}, {9, 6.6f, 4.5f}, 15, 0.2f);
         m.light(-2.1f, 1.15f, -0.95f, {0.08f, 0.3f, 0.14f}, 0.15f);
@@ -459,16 +462,12 @@ void byLight(const Model& m) {
 void inTheDark(const Model& m) {
     workshop(m, true);
     sterileRoom(m, true);
-    // As they were left: whoever comes here has turned the lamps, hung up the clock and put out the
-    // boxes.
-    const auto as = [&m](const char* state) {
-        Model left = m;
-        left.state = state;
-        return left;
-    };
+    // As they were left: whoever comes here has turned the lamps, opened the gate, hung up the
+    // clock and put out the boxes.
     buildInto(m.part(0.9f, 2.55f, -2.9f, 0.36f, 0.36f, 0.36f, "off"), "lamp");
-    easternLamp(as("left, off")), westernLamp(as("down, off"));
-    boxOnWall<1>(as("burnt")), boxOnWall<2>(as("burnt")), boxOnWall<3>(as("burnt"));
+    easternLamp(as("left, off", m)), westernLamp(as("down, off", m));
+    if (!isInShop(m)) dropGate(as("open", m));
+    boxOnWall<1>(as("burnt", m)), boxOnWall<2>(as("burnt", m)), boxOnWall<3>(as("burnt", m));
     underHisSheet(m);
     m.scene.lights.clear();
     // What the goggles' own lamp reaches, and hardly more.
