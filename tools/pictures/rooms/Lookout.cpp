@@ -428,9 +428,10 @@ int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
             std::ranges::find_if(known, [&](const Change& other) { return tells(other, change); });
         const auto isLater = [&](const Change& other) {
             const auto isTold = [&](const Change& each) { return tells(other, each); };
-            return other.thing == change.thing && !tells(other, change) &&
-                   (std::any_of(now, known.end(), isTold) ||
-                    std::none_of(known.begin(), now, isTold));
+            if (tells(other, change))  // the same beside what passes, such as light
+                return endsOnLeaving(room.area, other.overlay->condition);
+            return other.thing == change.thing && (std::any_of(now, known.end(), isTold) ||
+                                                   std::none_of(known.begin(), now, isTold));
         };
         first = std::min(first, std::ranges::find_if(own, isLater));
     }
