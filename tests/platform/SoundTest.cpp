@@ -454,12 +454,9 @@ TEST_F(SoundTest, UnreadableFilesGiveNoSoundAndIdleChannelsTakeEveryCall) {
     std::ofstream(home.path / "packaged/text.ogg") << "This is no sound.";
     writeTone("nothing.wav", {.milliseconds = 0});
     writeTone("surround.wav", {.channels = 6});
-    writeTone("cut.ogg", {.format = ogg, .milliseconds = 9000});
-    const std::filesystem::path cut = home.path / "packaged/cut.ogg";
-    std::filesystem::resize_file(cut, std::filesystem::file_size(cut) * 2 / 3);
     writeTone("fast.wav", {.milliseconds = 0.001, .rate = 2000000000});
     for (const char* name : {"missing.mp3", "empty.mp3", "text.ogg", "nothing.wav", "surround.wav",
-                             "cut.ogg", "fast.wav", "", "../player/documents"}) {
+                             "fast.wav", "", "../player/documents"}) {
         SCOPED_TRACE(name);
         EXPECT_FALSE(sound::load(name));
         EXPECT_FALSE(sound::stream(name));
@@ -476,6 +473,20 @@ TEST_F(SoundTest, UnreadableFilesGiveNoSoundAndIdleChannelsTakeEveryCall) {
     }
     wait(200);
     EXPECT_EQ(sound::volume(3), 1);
+}
+
+// Newer libraries read it up to there, older ones not at all.
+TEST_F(SoundTest, AFileThatWasCutShortEndsThere) {
+    writeTone("cut.ogg", {.format = ogg, .milliseconds = 9000});
+    const std::filesystem::path cut = home.path / "packaged/cut.ogg";
+    std::filesystem::resize_file(cut, std::filesystem::file_size(cut) * 2 / 3);
+    for (const sound::Sound& sound : {sound::load("cut.ogg"), sound::stream("cut.ogg")}) {
+        EXPECT_TRUE(!sound || sound.duration() < 9000);
+        if (!sound) continue;
+        const sound::Channel channel = sound::play(sound);
+        wait(9000);
+        EXPECT_FALSE(sound::isPlaying(channel));
+    }
 }
 
 // Nothing waits for it.
