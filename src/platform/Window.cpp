@@ -18,6 +18,7 @@ SDL_Window* opened = nullptr;
 SDL_GLContext context = nullptr;
 
 bool isFilled = false;
+bool wasMaximised = false;  // before it filled the screen, which SDL forgets
 
 constexpr FingerId mouse = 0;
 
@@ -30,22 +31,25 @@ constexpr Key keys[] = {
     {SDLK_VOLUMEUP, "volumeUp"}, {SDLK_PAGEDOWN, "volumeDown"}, {SDLK_VOLUMEDOWN, "volumeDown"},
 };
 
-stage::Point toContent(double xShare, double yShare) {
-    const stage::Bounds area = window::view().area;
-    return {area.xMin + xShare * area.width(), area.yMin + yShare * area.height()};
-}
-
-void handleMouse(TouchPhase phase, int x, int y) {
+stage::Point size() {
     int width = 1, height = 1;
     SDL_GetWindowSize(opened, &width, &height);
-    const stage::Point point =
-        toContent(static_cast<double>(x) / width, static_cast<double>(y) / height);
-    input::finger(phase, mouse, point.x, point.y);
+    return {static_cast<double>(width), static_cast<double>(height)};
 }
 
+// Touches the middle of the pixel: at its edge the window may have a sliver of black, thinner than
+// half a pixel, which mustn't keep anybody from the picture's edge.
+void touch(TouchPhase phase, FingerId finger, double xPixel, double yPixel) {
+    const stage::Bounds area = window::view().area;
+    input::finger(phase, finger, area.xMin + (xPixel + 0.5) / size().x * area.width(),
+                  area.yMin + (yPixel + 0.5) / size().y * area.height());
+}
+
+void handleMouse(TouchPhase phase, int x, int y) { touch(phase, mouse, x, y); }
+
+// Told from 0 at the first pixel to 1 at the last one.
 void handleFinger(TouchPhase phase, const SDL_TouchFingerEvent& event) {
-    const stage::Point point = toContent(event.x, event.y);
-    input::finger(phase, event.fingerId + 1, point.x, point.y);
+    touch(phase, event.fingerId + 1, event.x * (size().x - 1), event.y * (size().y - 1));
 }
 
 void handleKey(const SDL_KeyboardEvent& event) {
@@ -237,8 +241,11 @@ stage::View view() {
 void fill() { isFilled = true; }
 
 void toggleFullScreen() {
-    const bool isFull = SDL_GetWindowFlags(opened) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+    const Uint32 flags = SDL_GetWindowFlags(opened);
+    const bool isFull = flags & SDL_WINDOW_FULLSCREEN_DESKTOP;
+    if (!isFull) wasMaximised = flags & SDL_WINDOW_MAXIMIZED;
     SDL_SetWindowFullscreen(opened, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    if (isFull && wasMaximised) SDL_MaximizeWindow(opened);
 }
 
 }  // namespace window

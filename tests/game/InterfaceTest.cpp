@@ -191,6 +191,37 @@ TEST_F(InterfaceTest, ASwipeFromTheLeftEdgeOpensTheDrawerAndAShortTouchActsWhere
     EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
 }
 
+// The picture's edge has black beside it on a wide screen.
+TEST_F(InterfaceTest,
+       ASwipeFromBesideThePictureOpensTheDrawerAndAThumbThatRestsThereHindersNobody) {
+    startPlaying(5614);
+    const auto expectDrawer = [](bool isOpen) {
+        EXPECT_EQ(tarnvel.inventory->isListShowing, isOpen);
+        if (!isOpen) return;
+        wait(400);
+        tap(900, 300);  // beside it
+        wait(600);
+    };
+    touch(TouchPhase::began, 1300, 300, 2);  // one thumb holds the phone
+    for (const double y : {150, 324}) {      // the other one swipes, also as far as onto the tab
+        SCOPED_TRACE(y);
+        touch(TouchPhase::began, -40, y);
+        touch(TouchPhase::ended, 30, y);
+        expectDrawer(true);
+    }
+    touch(TouchPhase::began, -20, 324);
+    touch(TouchPhase::ended, 20, 324);  // it only rolled
+    expectDrawer(false);
+    touch(TouchPhase::began, -20, 324, 2);
+    tap(0, 324);  // the tab's outermost pixel
+    expectDrawer(true);
+    touch(TouchPhase::began, -20, 324, 2);
+    tap(1200, 600);
+    expectView(5618);
+    touch(TouchPhase::ended, 150, 324, 2);
+    expectDrawer(false);
+}
+
 // As when a scene ends beneath it.
 TEST_F(InterfaceTest, AFingerThatWentDownOnSomethingElseMeansNothingAtTheLeftEdge) {
     startPlaying(5614);

@@ -92,6 +92,15 @@ TEST_F(WordSearchTest, EndsALineWhereTheFingerLeavesTheLetters) {
     EXPECT_TRUE(tarnvel.flags->isTrue(crosswordComplete));
 }
 
+TEST_F(WordSearchTest, EndsALineWhoseFingerLiftsBesideThePicture) {
+    strikeAllBut("SCARRED");
+    touch(TouchPhase::began, place({1, 10}).x, place({1, 10}).y);
+    move({1, 4});
+    touch(TouchPhase::ended, -30, place({1, 4}).y);
+    wait(1600);
+    EXPECT_TRUE(tarnvel.flags->isTrue(crosswordComplete));
+}
+
 TEST_F(WordSearchTest, TakesTheListBeforeTheEyesAndBack) {
     tap(1130, 200);
     wait(600);

@@ -69,15 +69,15 @@ TEST_F(WindowTest, MouseAndFingersTouchTheContent) {
     moved.motion.y = 300;
     EXPECT_EQ(hear(moved), "");  // no button is down
     EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 5, 5, SDL_BUTTON_RIGHT)), "");
-    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 320, 180)), "began 320,180 ");
+    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 320, 180)), "began 320.5,180.5 ");
     moved.motion.state = SDL_BUTTON_LMASK;
-    EXPECT_EQ(hear(moved), "moved 400,300 ");
-    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONUP, 400, 300)), "ended 400,300 ");
+    EXPECT_EQ(hear(moved), "moved 400.5,300.5 ");
+    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONUP, 400, 300)), "ended 400.5,300.5 ");
 
     SDL_Event finger{.type = SDL_FINGERDOWN};
     finger.tfinger.x = 0.5f;
-    finger.tfinger.y = 0.25f;
-    EXPECT_EQ(hear(finger), "began 640,180 ");
+    finger.tfinger.y = 1;  // the last row
+    EXPECT_EQ(hear(finger), "began 640,719.5 ");
 }
 
 TEST_F(WindowTest, KeysHaveTheGamesNames) {
@@ -121,7 +121,7 @@ TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
     EXPECT_EQ(window::view().area, (stage::Bounds{-160, 0, 1440, 720}));
     EXPECT_NE(said.str().find("resize"), std::string::npos);
     said.str("");
-    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 160, 10)), "began 0,10 ");
+    EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 160, 10)), "began 0.5,10.5 ");
     screen::fill();
     EXPECT_EQ(window::view().area, (stage::Bounds{0, 72, 1280, 648}));
 }

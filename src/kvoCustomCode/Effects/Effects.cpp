@@ -68,6 +68,7 @@ void Effects::DoBlurShake(double amount, double milliseconds) {
     tarnvel.frame->redrawSilently();
     const SharedSwitch::Hold skipsRedraw = tarnvel.frame->disableNextDisplayImages.hold();
     stage::Object capture = atCentre(stage::captureScreen());
+    tarnvel.frame->displayPushUpOverspillMasks();
     General::ShakeGroup(capture, amount, milliseconds + 250);
     capture.setFilter({"horizontalBlur", {{"size", {start}}}});
     Transition::to(capture, {.filter = {{"size", amount}}, .time = milliseconds});

@@ -123,6 +123,7 @@ bool WordSearch::follow(const TouchEvent& event) {
     if (event.phase == TouchPhase::began) {
         endLine();
         finger_ = event.finger;
+        puzzle_.layer().captureTouch(event.finger);  // it may leave the picture
     }
     if (event.finger != finger_) return true;
     const bool isAway = event.x < edge || event.x > width - edge || event.y < edge ||

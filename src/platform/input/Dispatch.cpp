@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "platform/Application.h"
+#include "platform/stage/Screen.h"
 #include "platform/stage/Tree.h"
 #include "platform/time/Clock.h"
 
@@ -78,12 +79,14 @@ std::vector<Object> tapped(const Finger& finger) {
     return objects;
 }
 
-// Their ends got lost; they would keep all others away.
-void cancelLostFingers() {
+// One whose end got lost would keep all others away, and so would the thumb that holds a wide phone
+// by the black beside the picture.
+void cancelIdleFingers() {
     const std::map<FingerId, Finger> down = fingers().down;
     for (const auto& [id, last] : down) {
-        if (Clock::monotonic() - last.lastHeard < silenceOfLost) continue;
-        input::finger(TouchPhase::cancelled, id, last.x, last.y);
+        const bool isLost = Clock::monotonic() - last.lastHeard >= silenceOfLost;
+        const bool isHolding = !screen::content.contains({last.xStart, last.yStart});
+        if (isLost || isHolding) input::finger(TouchPhase::cancelled, id, last.x, last.y);
     }
 }
 
@@ -109,7 +112,7 @@ void finger(TouchPhase phase, FingerId id, double x, double y) {
     auto& down = fingers().down;
     if (phase == TouchPhase::began) {
         if (down.contains(id)) finger(TouchPhase::cancelled, id, x, y);  // its end got lost
-        if (!fingers().areMany) cancelLostFingers();
+        if (!fingers().areMany) cancelIdleFingers();
         if (!down.empty() && !fingers().areMany) return;
         down[id] = {x, y, x, y, Clock::monotonic()};
         down[id].underStart = stage::listenersAt({x, y}, Sense::tap);

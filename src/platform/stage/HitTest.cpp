@@ -15,10 +15,6 @@ double distanceToSegment(Point p, Point from, Point to) {
     return std::hypot(p.x - from.x - t * dx, p.y - from.y - t * dy);
 }
 
-bool contains(const Bounds& area, Point p) {
-    return p.x >= area.xMin && p.y >= area.yMin && p.x <= area.xMax && p.y <= area.yMax;
-}
-
 bool covers(const Node& node, Point p) {
     if (node.kind == Kind::group) return false;
     if (node.kind == Kind::line) {
@@ -32,7 +28,7 @@ bool covers(const Node& node, Point p) {
     if (node.kind == Kind::circle) {
         return std::hypot(p.x / node.width - 0.5, p.y / node.height - 0.5) <= 0.5;
     }
-    return contains({0, 0, node.width, node.height}, p);
+    return Bounds{0, 0, node.width, node.height}.contains(p);
 }
 
 bool isHiddenByMask(const Node& node, Point p) {
@@ -60,7 +56,7 @@ class Search {
         if (!inwards) return false;
         Point inside = inwards->apply(point);
         if (isHiddenByMask(node, inside)) return false;
-        if (node.clip && !contains(*node.clip, inside)) return false;
+        if (node.clip && !node.clip->contains(inside)) return false;
 
         bool isUnder = covers(node, inside);
         if (node.kind == Kind::snapshot && !isUnder) return false;

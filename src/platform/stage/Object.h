@@ -29,6 +29,8 @@ struct Bounds {
     double xMin = 0, yMin = 0, xMax = 0, yMax = 0;
     double width() const { return xMax - xMin; }
     double height() const { return yMax - yMin; }
+    // Neighbours share no edge.
+    bool contains(Point p) const { return p.x >= xMin && p.x < xMax && p.y >= yMin && p.y < yMax; }
     bool operator==(const Bounds&) const = default;
 };
 

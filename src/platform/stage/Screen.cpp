@@ -5,6 +5,6 @@
 void screen::fill() { window::fill(); }
 
 stage::Bounds screen::visible() {
-    if (!stage::hasRenderer()) return {0, 0, contentWidth, contentHeight};
+    if (!stage::hasRenderer()) return content;
     return window::view().area;
 }

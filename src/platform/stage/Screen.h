@@ -7,6 +7,7 @@ namespace screen {
 
 constexpr double contentWidth = 1280;
 constexpr double contentHeight = 720;
+constexpr stage::Bounds content{0, 0, contentWidth, contentHeight};
 
 // The whole screen in content units; reaches beyond the content where the screen has other
 // proportions. A "resize" event tells when it changes.

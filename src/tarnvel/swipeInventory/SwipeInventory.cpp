@@ -89,7 +89,10 @@ void SwipeInventory::AddTouchHandler() {
         if (event.phase == TouchPhase::began) {
             event.target->captureTouch(event.finger);
             held_.insert(startOf(event));
-        } else if (event.phase != TouchPhase::moved && held_.erase(startOf(event)) > 0) {
+        } else if (!held_.contains(startOf(event))) {
+            return false;  // it went down elsewhere: the catcher knows what it means
+        } else if (event.phase != TouchPhase::moved) {
+            held_.erase(startOf(event));
             printToConsole("swinventory: OPENING BY TAP");
             ShowInventory();
         }
@@ -122,9 +125,12 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
 
     // One that went down on something else, which has closed meanwhile, means nothing here.
     const bool isHeld = held_.erase(startOf(event)) > 0;
+    // On a wide screen a swipe from the edge goes down on the black, so only its end comes here.
+    const bool isSwipe = isHeld || (event.phase == TouchPhase::ended &&
+                                    !screen::content.contains({event.xStart, event.yStart}));
     const double travel = event.x - event.xStart;
     if (travel < -swipeLength && !forceLeftSideOnly) {
-        if (isHeld && startsRight) {
+        if (isSwipe && startsRight) {
             printToConsole("swinventory: Show Inventory from RIGHT SIDE");
             sideOfScreen = 1;
             ShowInventory();
@@ -132,7 +138,7 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
         return true;
     }
     if (travel > swipeLength) {
-        if (isHeld && startsLeft) {
+        if (isSwipe && startsLeft) {
             printToConsole("swinventory: Show Inventory from LEFT SIDE");
             sideOfScreen = -1;
             ShowInventory();
