@@ -93,13 +93,18 @@ isDiskFull() {  # for so many KB
     left=$(df --output=avail build | tail -1)
     [ "$left" -lt "$1" ]
 }
+begun=build/$preset.begun  # dated when the last build began: it may have missed what changed since
 isFinished() {  # all that is asked for, after the last change
-    [ -z "$(find build/resources/texts -empty -print -quit 2>/dev/null)" ] || return 1
+    local program changed
+    [ -d build/resources/texts ] && [ -z "$(find build/resources/texts -empty -print -quit)" ] ||
+        return 1
     for program in "$@"; do
         [ "$program" != texts ] || continue
         program=build/play/$program
-        [ -x "$program" ] && [ -s "$program" ] &&
-            [ -z "$(find CMakeLists.txt src texts tools -newer "$program" -print -quit)" ] || return 1
+        [ -x "$program" ] && [ -s "$program" ] && ! ldd "$program" | grep -q 'not found' &&
+            changed=$(find CMakeLists.txt src texts tools \
+                \( -newer "$program" -o -newer "$begun" \) -print -quit) &&
+            [ -z "$changed" ] || return 1
     done
 }
 # A power cut leaves files empty that count as finished. They are built again, and so is what is dated
@@ -116,6 +121,9 @@ if [ -n "$(hurt -print -quit)" ]; then
     fi
 fi
 
+# In a folder named "Anna's games" ninja misreads what a source includes, and builds all anew each time.
+if [ -n "$PICTURES" ] && [[ $PWD == *[\'\&\`^\<\>*?]* ]] && isFinished "$@"; then isKept=1; fi
+
 # Filling the compiler's cache makes a build half as long again, which somebody who only plays never
 # gets back. One that holds something already is used.
 if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; then
@@ -124,6 +132,7 @@ fi
 targets=()
 [ $# = 0 ] || targets=(--target "$@")
 build() {
+    touch "$begun"
     { [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"; } &&
         cmake --build "build/$preset" "${targets[@]}"
 }

@@ -81,16 +81,17 @@ class SetupTest : public testing::Test {
         standIn(folder / "bin/cmake", R"sh(
             if [ $1 = --preset ]; then mkdir -p build/play; echo >build/play/build.ninja; exit; fi
             [ -s build/play/build.ninja ] && mkdir build/busy || exit 1
-            sleep 0.3; rmdir build/busy
+            sleep 0.3; rmdir build/busy; eval "$MEANWHILE"
             cat build/play/says 2>/dev/null && exit 1
             [ -z "$(find . -newermt '1 minute' -o -path './build/play/*' -empty)" ] || exit 1
             cp bin/{velmarch,make-resources} build/play)sh");
         for (const char* name : {"bin/velmarch", "bin/make-resources"}) standIn(folder / name);
         standIn(folder / "tools/fonts/bring-fonts.sh");
         for (const char* name : {"packages.txt", "CMakeLists.txt"}) std::ofstream(folder / name);
-        for (const char* name : {"build/resources", "src", "texts"})
+        for (const char* name : {"build/resources/texts", "src", "texts"})
             fs::create_directories(folder / name);
         std::ofstream(folder / "build/resources/drawn");
+        std::ofstream(folder / "build/resources/texts/en.txt") << "Where is this?";
         fs::copy(fs::path(projectFolder) / "tools/setup.sh", folder / "tools");
     }
     void run(const std::string& command) const {  // expects that it ends well
@@ -150,12 +151,19 @@ TEST_F(SetupTest, OnAFullDiskAFinishedGameStartsAndAChangedOneNamesTheDisk) {
     const std::string accident = ": >build/play/house.o && echo failed >build/play/says && ";
     run(setUp + " && " + accident + forPlayer);
     run("! " + forPlayer + " tour");  // which was never built
-    for (const char* change : {"touch CMakeLists.txt",
-                               "mkdir build/resources/texts && : >build/resources/texts/en.txt"}) {
+    for (const char* change : {"touch CMakeLists.txt", ": >build/resources/texts/en.txt"}) {
         SCOPED_TRACE(change);
         run("rm build/play/says && " + setUp + " && " + change + " && " + accident + "! " +
             forPlayer + " 2>told && grep 'disk is nearly full' told");
     }
+}
+
+// There ninja would build all anew at every start.
+TEST_F(SetupTest, WhatIsFinishedIsPlayedAsItIsInAFolderWithAnApostrophe) {
+    run("cp -r . \"../Anna's games\" && cd \"../Anna's games\" && " + setUp +
+        " && echo failed >build/play/says && " + forPlayer + " && [ -e build/play/says ]" +
+        " && touch src && MEANWHILE='touch texts' " + forPlayer + " && [ ! -e build/play/says ]" +
+        " && echo failed >build/play/says && " + forPlayer + " && [ ! -e build/play/says ]");
 }
 
 TEST_F(SetupTest, AnErrorInTheCodeIsToldAndCostsNoBuild) {
