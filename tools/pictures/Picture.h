@@ -22,7 +22,7 @@ struct Picture {
     }
 };
 
-Picture reduced(const Picture& picture);                     // to two fifths of its size
+Picture reduced(const Picture& picture);  // to two fifths of its size
 // By its ending; throws. Of a JPEG the grain survives, and the whole house stays below 100 MB.
 void save(const Picture& picture, const std::string& file, int jpegQuality = 74);
 

@@ -43,8 +43,8 @@ class Intro {
     sound::Channel battleChannel_ = 0;
 
     std::vector<LogLine> lines_;
-    size_t next_ = 0;        // of the lines
-    stage::Object text_;     // those on the screen
+    size_t next_ = 0;     // of the lines
+    stage::Object text_;  // those on the screen
     stage::Color ink_;
     double foot_ = 0;        // of the last of them
     double screenTime_ = 0;  // how long a full screen stays

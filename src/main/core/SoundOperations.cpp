@@ -38,8 +38,8 @@ std::string inMarketsFileType(const std::string& path) {
 
 double readingTime(int messageID) {
     constexpr double toFindIt = 1500, letter = 60;
-    return toFindIt + letter * static_cast<double>(
-                                   utf8::length(tarnvel.texts->messageGet(messageID)));
+    return toFindIt +
+           letter * static_cast<double>(utf8::length(tarnvel.texts->messageGet(messageID)));
 }
 
 }  // namespace

@@ -49,7 +49,7 @@ class Texts {
     const Language& current() const;
 
     bool isInsisting_ = false;
-    bool hasWarned_ = false;  // of names that it can't replace
+    bool hasWarned_ = false;               // of names that it can't replace
     std::map<std::string, Table> tables_;  // by language
     std::vector<int> frightened_;          // ids that the second face speaks
 };

@@ -29,8 +29,8 @@ Action crookedPicture() {
     return when(darkDiningPainting1Moved, {message(15960)}, {message(24541)});
 }
 Action slide(Action onceMoved) {
-    return when(!darkDiningPainting2Moved,
-                {set(darkDiningPainting2Moved), play("PaintingSlide")}, {onceMoved});
+    return when(!darkDiningPainting2Moved, {set(darkDiningPainting2Moved), play("PaintingSlide")},
+                {onceMoved});
 }
 
 Action takeDisk2() {

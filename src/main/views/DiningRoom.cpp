@@ -1,12 +1,13 @@
-// The dining room. Its table wants to be laid for three; then the buffet's small cupboard opens, and in
-// it the way on.
+// The dining room. Its table wants to be laid for three; then the buffet's small cupboard opens,
+// and in it the way on.
 //
-// The table runs from south to north, with a place at its south end, one at its north end and one on
-// its west side. In the south stand the hutch and a high chair, in the west the buffet, in the north
-// is the pantry, in the east the fire and the door without a handle. The player stands south, west,
-// north or east of the table.
-#include "main/core/ItemList.h"
+// The table runs from south to north, with a place at its south end, one at its north end and one
+// on its west side. In the south stand the hutch and a high chair, in the west the buffet, in the
+// north is the pantry, in the east the fire and the door without a handle. The player stands south,
+// west, north or east of the table.
 #include "main/flags/DiningRoom.h"
+
+#include "main/core/ItemList.h"
 #include "main/flags/Sanctuary.h"
 #include "main/views/Rooms.h"
 #include "main/views/Shared.h"
@@ -46,9 +47,7 @@ Action layFirst(BoolFlag isLaid, std::initializer_list<ItemId> pieces, const cha
                     {message(10389)}, {message(9960)}));
 }
 
-Action shutHutch() {
-    return together({closeCabinet(diningCabRight), closeCabinet(diningCabLeft)});
-}
+Action shutHutch() { return together({closeCabinet(diningCabRight), closeCabinet(diningCabLeft)}); }
 
 Action shutBuffet() {
     return together({closeCabinet(diningCabSmallOpen), closeDrawer(diningCabDrawerOpen)});

@@ -13,7 +13,7 @@
 struct SeenChange {
     int view;
     std::vector<int> pictures;
-    int beneath;                // the room's own overlay that lies above it; 0: it lies on top
+    int beneath;  // the room's own overlay that lies above it; 0: it lies on top
     int x, y, width, height;
     bool operator==(const SeenChange&) const = default;
 };

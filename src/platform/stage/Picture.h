@@ -24,7 +24,7 @@ struct Picture {
 
     int width = 0, height = 0;  // pixels
     bool isOpaque = false;
-    uint32_t texture = 0;  // the renderer's, 0 until it is first drawn
+    uint32_t texture = 0;       // the renderer's, 0 until it is first drawn
     double uEnd = 1, vEnd = 1;  // the texture may be larger
     bool hasSmallerCopies = false;
     bool isComing = false;  // another thread decodes it, for what has begun to show it

@@ -1,5 +1,5 @@
-// The programs that colour what is drawn: one for each kind of filter and number of masks, made when
-// it is first needed.
+// The programs that colour what is drawn: one for each kind of filter and number of masks, made
+// when it is first needed.
 #pragma once
 
 #include <GLES2/gl2.h>
@@ -16,7 +16,8 @@
 
 namespace stage {
 
-// OpenGL ES 2 promises eight pictures at once: the one that is shown, its masks and its blurred copy.
+// OpenGL ES 2 promises eight pictures at once: the one that is shown, its masks and its blurred
+// copy.
 constexpr size_t mostMasks = 6;
 constexpr GLint blurredUnit = 7;
 

@@ -45,7 +45,7 @@ struct MusicScene {
 };
 
 struct ProximityBand {
-    double distance;  // 10 at the source, where it is loudest
+    double distance;            // 10 at the source, where it is loudest
     std::vector<int> viewList;  // a censored twin hears what its original does
 };
 

@@ -31,8 +31,8 @@ class PauseMenu {
     static void renderObjectiveTableRow(const stage::Object& group, int objectiveID,
                                         double rowHeight);
 
-    // The banner that asks the player to sign in to the game services; nothing where there are none,
-    // or he has.
+    // The banner that asks the player to sign in to the game services; nothing where there are
+    // none, or he has.
     static stage::Object signInOffer();
 
     Entry<> CALLBACK_NEWGAME{"CALLBACK_NEWGAME"};    // starts the opening of a new game
