@@ -1,18 +1,22 @@
 #include "main/views/SeenChanges.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <ranges>
 
 #include "main/views/Twins.h"
 
-const std::vector<SeenChange>& seenChanges() {
-    static const std::vector<SeenChange> changes = {
-#include "main/views/SeenChanges.inc"
-    };
-    return changes;
-}
-
 namespace {
+
+// As SeenChange, but without vectors: so many of them would take the compiler half a minute.
+struct Row {
+    int view;
+    std::initializer_list<int> pictures;
+    int beneath, x, y, width, height;
+};
+constexpr Row rows[] = {
+#include "main/views/SeenChanges.inc"
+};
 
 using Overlays = std::map<int, RoomData::Overlay>;  // by picture
 
@@ -32,29 +36,41 @@ void add(const SeenChange& change, const RoomData& original, const Overlays& all
     for (const RoomData::Overlay& other : room.overlays)
         overlay.slot = std::max(overlay.slot, other.slot + 1);
     // A twin has other pictures in the same slots.
-    const auto above = std::ranges::find(original.overlays, change.beneath,
-                                         &RoomData::Overlay::picture);
-    const auto place = above == original.overlays.end()
-                           ? room.overlays.end()
-                           : std::ranges::find(room.overlays, above->slot, &RoomData::Overlay::slot);
+    const auto above =
+        std::ranges::find(original.overlays, change.beneath, &RoomData::Overlay::picture);
+    const auto place =
+        above == original.overlays.end()
+            ? room.overlays.end()
+            : std::ranges::find(room.overlays, above->slot, &RoomData::Overlay::slot);
     room.overlays.insert(place, overlay);
 }
 
 }  // namespace
 
+const std::vector<SeenChange>& seenChanges() {
+    static const std::vector<SeenChange> changes = [] {
+        std::vector<SeenChange> all;
+        for (const Row& r : rows)
+            all.push_back({r.view, r.pictures, r.beneath, r.x, r.y, r.width, r.height});
+        return all;
+    }();
+    return changes;
+}
+
 void addSeenChanges(std::map<int, RoomData>& rooms) {
     const std::map<int, RoomData> written = rooms;
     Overlays all;
     for (const auto& [id, room] : written) {
-        for (const RoomData::Overlay& overlay : room.overlays) all.emplace(overlay.picture, overlay);
+        for (const RoomData::Overlay& overlay : room.overlays)
+            all.emplace(overlay.picture, overlay);
     }
     std::map<int, int> counts;
     for (const SeenChange& change : seenChanges()) {
         // Until the changes are noted again.
-        const bool isKnown = written.contains(change.view) &&
-                             std::ranges::all_of(change.pictures, [&](int picture) {
-                                 return all.contains(std::abs(picture));
-                             });
+        const bool isKnown =
+            written.contains(change.view) && std::ranges::all_of(change.pictures, [&](int picture) {
+                return all.contains(std::abs(picture));
+            });
         if (!isKnown) continue;
         const int number = ++counts[change.view];
         for (const int view : {change.view, censoredTwin(change.view)}) {
