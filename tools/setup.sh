@@ -76,7 +76,13 @@ sudo chown -R $(id -un) $PWD/build"
 # Each build has a lock of its own: nobody who plays waits for the one that looks for memory faults.
 mkdir -p "build/$preset"
 takeTurnAt "build/$preset"
-beginAnew() { find "build/$preset" -mindepth 1 -delete; }  # the folder stays, and with it the lock
+# Names the programs that the last build has made. It is dated when that began: what has changed
+# since isn't in them.
+finished=build/$preset.finished
+beginAnew() {
+    rm -f "$finished"
+    find "build/$preset" -mindepth 1 -delete  # the folder stays, and with it the lock
+}
 
 # After a clock was set back, what is dated later than now counts as changed again and again, or hides
 # what changes next.
@@ -88,41 +94,41 @@ if [ -s "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache";
     echo "The game's folder has another place now, so the program is built anew"
     beginAnew
 fi
+# ninja goes by dates, and an update brings libraries and headers that are older than the build.
+if ldd "build/$preset"/{velmarch,make-resources} 2>&1 | grep -qE '(=>|version .*) not found'; then
+    echo "The system no longer has a library that the program needs, so it is built anew"
+    beginAnew
+fi
 
 isDiskFull() {  # for so many KB
     left=$(df --output=avail build | tail -1)
     [ "$left" -lt "$1" ]
 }
-begun=build/$preset.begun  # dated when the last build began: it may have missed what changed since
-isFinished() {  # all that is asked for, after the last change
-    local program changed
-    [ -d build/resources/texts ] && [ -z "$(find build/resources/texts -empty -print -quit)" ] ||
-        return 1
-    for program in "$@"; do
-        [ "$program" != texts ] || continue
-        program=build/play/$program
-        [ -x "$program" ] && [ -s "$program" ] && ! ldd "$program" | grep -q 'not found' &&
-            changed=$(find CMakeLists.txt src texts tools \
-                \( -newer "$program" -o -newer "$begun" \) -print -quit) &&
-            [ -z "$changed" ] || return 1
+isFinished() {
+    local changed text program
+    grep -qsE "^(everything|$*( .*)?)$" "$finished" || return 1
+    # What counts is when a file came here: one from a backup or an archive may be dated long ago.
+    changed=$(find CMake* src texts tools tests -newercm "$finished" -print -quit &&
+        find "$finished" -newermt '10 seconds') && [ -z "$changed" ] || return 1
+    for text in texts/*.txt; do cmp -s "$text" "build/resources/$text" || return 1; done
+    for program in "$@"; do  # whole, and by that build
+        [ "$program" = texts ] ||
+            [ -n "$(find "build/play/$program" -size +0 ! -newermc "$finished" 2>/dev/null)" ] ||
+            return 1
     done
 }
-# A power cut leaves files empty that count as finished. They are built again, and so is what is dated
-# later than now. On a full disk that fails and can cost the program, which is rather played as it is.
+# Who only plays gets a finished game as it is. ninja would build all anew after each update of the
+# system's headers, and each time in a folder named "Anna's games", where it misreads what a source
+# includes.
+# A power cut leaves files empty that count as made. They are built again, and so is what is dated
+# later than now; but not on a full disk, where that fails and can cost the program.
 hurt() { find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) "$@" 2>/dev/null || true; }
 isKept=
-if [ -n "$(hurt -print -quit)" ]; then
-    if [ -n "$PICTURES" ] && isDiskFull 100000 && isFinished "$@"; then
-        echo "The disk is nearly full, so the game starts as it was built last"
-        isKept=1
-    else
-        hurt -delete
-        rm -f "build/$preset/build.ninja"
-    fi
+if [ -n "$PICTURES" ] && { [ -z "$(hurt -print -quit)" ] || isDiskFull 100000; } && isFinished "$@"; then
+    isKept=1
+elif [ -n "$(hurt -print -delete)" ]; then
+    rm -f "build/$preset/build.ninja"
 fi
-
-# In a folder named "Anna's games" ninja misreads what a source includes, and builds all anew each time.
-if [ -n "$PICTURES" ] && [[ $PWD == *[\'\&\`^\<\>*?]* ]] && isFinished "$@"; then isKept=1; fi
 
 # Filling the compiler's cache makes a build half as long again, which somebody who only plays never
 # gets back. One that holds something already is used.
@@ -131,10 +137,12 @@ if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; t
 fi
 targets=()
 [ $# = 0 ] || targets=(--target "$@")
+made=${*:-everything}
 build() {
-    touch "$begun"
+    rm -f "$finished"
+    echo "$made" >"$finished.soon"
     { [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"; } &&
-        cmake --build "build/$preset" "${targets[@]}"
+        cmake --build "build/$preset" "${targets[@]}" && mv "$finished.soon" "$finished"
 }
 if [ -z "$isKept" ] && ! build; then
     ! isDiskFull 500000 || fail "The build has failed. The disk is nearly full, which may be why:" \
@@ -152,8 +160,6 @@ if [ -z "$isKept" ] && ! build; then
         build
     fi
 fi
-# For isFinished: a program that no change concerned keeps its date, but is as new as the others.
-[ -z "$PICTURES" ] || [ -n "$isKept" ] || for target; do touch -c "build/$preset/$target"; done
 
 [ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources

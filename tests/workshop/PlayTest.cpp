@@ -88,10 +88,11 @@ class SetupTest : public testing::Test {
         for (const char* name : {"bin/velmarch", "bin/make-resources"}) standIn(folder / name);
         standIn(folder / "tools/fonts/bring-fonts.sh");
         for (const char* name : {"packages.txt", "CMakeLists.txt"}) std::ofstream(folder / name);
-        for (const char* name : {"build/resources/texts", "src", "texts"})
+        for (const char* name : {"build/resources/texts", "src", "tests", "texts"})
             fs::create_directories(folder / name);
         std::ofstream(folder / "build/resources/drawn");
-        std::ofstream(folder / "build/resources/texts/en.txt") << "Where is this?";
+        for (const char* name : {"texts/en.txt", "build/resources/texts/en.txt"})
+            std::ofstream(folder / name) << "Where is this?";
         fs::copy(fs::path(projectFolder) / "tools/setup.sh", folder / "tools");
     }
     void run(const std::string& command) const {  // expects that it ends well
@@ -136,13 +137,13 @@ TEST_F(SetupTest, FinishesThePackagesThatAPowerCutLeft) {
 }
 
 TEST_F(SetupTest, ForAPlayerBuildsADamagedProgramAnewAndKeepsThePictures) {
-    run(setUp + " && echo 'undefined reference' >build/play/says && " + forPlayer);
+    run(setUp + " && touch src && echo 'undefined reference' >build/play/says && " + forPlayer);
     EXPECT_TRUE(fs::exists(folder / "build/resources/drawn"));
 }
 
 TEST_F(SetupTest, AFullDiskCostsNoBuild) {
     standIn(folder / "bin/df", "echo Avail; echo 4");
-    run(setUp + " && echo 'undefined reference' >build/play/says && ! " + forPlayer);
+    run(setUp + " && touch src && echo 'undefined reference' >build/play/says && ! " + forPlayer);
     EXPECT_TRUE(fs::exists(folder / "build/play/says"));
 }
 
@@ -158,16 +159,39 @@ TEST_F(SetupTest, OnAFullDiskAFinishedGameStartsAndAChangedOneNamesTheDisk) {
     }
 }
 
-// There ninja would build all anew at every start.
-TEST_F(SetupTest, WhatIsFinishedIsPlayedAsItIsInAFolderWithAnApostrophe) {
-    run("cp -r . \"../Anna's games\" && cd \"../Anna's games\" && " + setUp +
-        " && echo failed >build/play/says && " + forPlayer + " && [ -e build/play/says ]" +
-        " && touch src && MEANWHILE='touch texts' " + forPlayer + " && [ ! -e build/play/says ]" +
-        " && echo failed >build/play/says && " + forPlayer + " && [ ! -e build/play/says ]");
+// ninja would build all anew after an update of the system's headers, and always in the second
+// folder.
+TEST_F(SetupTest, WhatIsFinishedIsPlayedAsItIs) {
+    for (const std::string place : {"\"../games\"", "\"../Anna's games\""}) {
+        SCOPED_TRACE(place);
+        run("cp -r . " + place + " && cd " + place + " && " + setUp +
+            " && echo failed >build/play/says && " + forPlayer + " && [ -e build/play/says ]" +
+            " && touch src && MEANWHILE='touch texts' " + forPlayer +
+            " && [ ! -e build/play/says ] && echo failed >build/play/says && " + forPlayer +
+            " && [ ! -e build/play/says ]");
+    }
+}
+
+TEST_F(SetupTest, WhatLacksALibraryIsBuiltAnew) {
+    run(setUp + " && echo old >build/play/house.o && " + forPlayer + " && ls build/play/house.o");
+    standIn(folder / "bin/ldd", "echo 'libzip.so.4 => not found'");
+    run(forPlayer + " && [ ! -e build/play/house.o ]");
+}
+
+TEST_F(SetupTest, WhatIsNotFinishedIsNeverPlayed) {
+    for (const std::string& change : {
+             "! " + setUp,                                                       // it has failed
+             std::string("touch -d '1 hour' build/play.finished && touch src"),  // by a wrong clock
+             std::string("touch -d yesterday old && cp -p old CMakeLists.txt"),  // from a backup
+         }) {
+        SCOPED_TRACE(change);
+        run("rm -f build/play/says && " + setUp +
+            " && echo 'a.cpp:3:5: error: no' >build/play/says && " + change + " && ! " + forPlayer);
+    }
 }
 
 TEST_F(SetupTest, AnErrorInTheCodeIsToldAndCostsNoBuild) {
-    run(setUp + " && echo 'a.cpp:3:5: error: no' >build/play/says && ! " + forPlayer);
+    run(setUp + " && touch src && echo 'a.cpp:3:5: error: no' >build/play/says && ! " + forPlayer);
     EXPECT_TRUE(fs::exists(folder / "build/play/says"));
 }
 
