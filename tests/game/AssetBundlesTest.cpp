@@ -142,7 +142,7 @@ TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTry
         {"no picture", packer::bundle(name, {{"3974.jpg", "a page"}})},
         {"no bundle at all", "<html>"},
     };
-    auto tryNow = [this] {
+    auto tryNow = [] {
         tarnvel.rad->CheckForUpdates(false);
         waitUntil([] { return isInstalled() || isWritten(16127); });
     };

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr const char* last = "CUTSCENE_CAROUSEL_ENDING_5.jpg";
-constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
+constexpr double centreY = screen::contentHeight / 2;
 
 }  // namespace
 

@@ -42,7 +42,7 @@ void SancPC::DoPOST() {
             screen_.nextLinePosY += screen_.write(line.text, left, screen_.nextLinePosY).height();
         });
     }
-    post_.after(logoTime, [this] {
+    post_.after(logoTime, [=, this] {
         stage::Object logo = stage::image("kvoCustomCode/images/bootLogo.png");
         logo.setPosition(logoX, logoY);
         logo.setOpacity(0);

@@ -152,7 +152,12 @@ class Job {
 // The thread that carries all transfers at once.
 class Courier {
   public:
-    Courier() : thread_([this] { run(); }) {}
+    Courier() {
+#if LIBCURL_VERSION_NUM >= 0x081400  // it waits for name servers itself from then on
+        curl_multi_setopt(multi_, CURLMOPT_QUICK_EXIT, 1L);
+#endif
+        thread_ = std::thread([this] { run(); });
+    }
     ~Courier() {
         tell([this] { isStopping_ = true; });
         thread_.join();
