@@ -109,7 +109,8 @@ int main(int count, char** arguments) {
     if (!application::start(settings)) return EXIT_FAILURE;
     int result = EXIT_FAILURE;
     if (build.testServerConfiguration) device().environment = "simulator";
-    General::dice().seed(std::random_device{}());
+    for (std::minstd_rand* dice : {&General::dice(), &General::otherDice()})
+        dice->seed(std::random_device{}());
     {
         House house(build);
         const bool isSecond = isOpenAlready();

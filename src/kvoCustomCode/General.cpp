@@ -82,6 +82,11 @@ std::minstd_rand& General::dice() {
     return dice;
 }
 
+std::minstd_rand& General::otherDice() {
+    static std::minstd_rand dice;
+    return dice;
+}
+
 std::optional<double> General::NearestValue(const std::vector<double>& list, double number) {
     std::optional<double> nearest;
     for (double each : list) {

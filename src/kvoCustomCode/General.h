@@ -26,6 +26,9 @@ class General {
 
     static int between(int lowest, int highest);  // at random
     static std::minstd_rand& dice();              // behind it, the same in each test
+    // For what is no part of the story: music, news, splash page, what is sent. The tests that know
+    // the story by its dice would take it for one.
+    static std::minstd_rand& otherDice();
     static std::optional<double> NearestValue(const std::vector<double>& list, double number);
     static double GetDistance(stage::Point a, stage::Point b);
     static bool IsEventWithinBounds(const stage::Object& object, double x, double y,

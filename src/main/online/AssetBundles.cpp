@@ -7,6 +7,7 @@
 #include "config/Settings.h"
 #include "config/Switches.h"
 #include "config/Version.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -62,9 +63,8 @@ void AssetBundles::CheckForUpdates(bool silent) {
     dialog_.setTitle(messageText(16121));
     dialog_.setProgress(messageText(16122));
     // Another address each time, so that no cache answers.
-    static std::minstd_rand dice{std::random_device{}()};
     const double mark = tarnvel.flags->number(flag::_radBundleLastUpdatedTimestamp) +
-                        std::uniform_int_distribution(10, 10000)(dice);
+                        std::uniform_int_distribution(10, 10000)(General::otherDice());
     transfer_ = net::send({.url = tarnvel.switches->bundleStore + "?cb=" + tostringsafe(mark)},
                           [this](const net::Answer& answer) { choose(answer); });
 }

@@ -6,6 +6,7 @@
 
 #include "config/Switches.h"
 #include "config/Version.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
@@ -42,9 +43,8 @@ int byteSum(const std::string& text) {
 std::string requestKey(const std::string& device, const std::string& token,
                        const std::string& market, const std::string& primary,
                        const std::string& secondary) {
-    static std::minstd_rand dice{std::random_device{}()};
     auto upTo = [](int most) {
-        return std::to_string(std::uniform_int_distribution(1, most)(dice));
+        return std::to_string(std::uniform_int_distribution(1, most)(General::otherDice()));
     };
     std::string key = upTo(900000) + ':' + std::to_string(std::time(nullptr));
     for (const std::string* text : {&device, &token, &market}) {

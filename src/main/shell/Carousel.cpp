@@ -4,6 +4,7 @@
 #include <random>
 
 #include "config/Version.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Reports.h"
@@ -21,11 +22,6 @@ constexpr double middleX = screen::contentWidth / 2, middleY = screen::contentHe
 constexpr double iconWidth = 500, iconHeight = 300, smallWidth = 100, smallHeight = 60;
 constexpr double offLeft = -500, offRight = screen::contentWidth + 500, faint = 0.2;
 constexpr double arrival = 720, rest = 900, departure = 1380;
-
-std::minstd_rand& dice() {
-    static std::minstd_rand dice{std::random_device{}()};
-    return dice;
-}
 
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 void play(const char* name) {
@@ -111,7 +107,7 @@ std::vector<Carousel::Game> Carousel::gamesInPackage() const {
         if (game.icon) games.push_back(game);
     }
     stage::prepareImages(icons);  // a newer package may remove this one while it is shown
-    std::shuffle(games.begin(), games.end(), dice());
+    std::shuffle(games.begin(), games.end(), General::otherDice());
     return games;
 }
 
@@ -215,7 +211,8 @@ void Carousel::moveNextGameIcontoCenter() {
                         .time = arrival,
                         .easing = easing::outQuad,
                         .onComplete = [this] { moveGameIconOffScreen(rest); }});
-    if (std::exchange(isFirst_, false) || std::uniform_int_distribution(0, 3)(dice()) == 3) {
+    if (std::exchange(isFirst_, false) ||
+        std::uniform_int_distribution(0, 3)(General::otherDice()) == 3) {
         pointAtIt();
     }
     ending_.toFront();

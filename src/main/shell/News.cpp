@@ -7,6 +7,7 @@
 #include "config/Settings.h"
 #include "config/Switches.h"
 #include "config/Version.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
@@ -93,10 +94,8 @@ bool News::renderNews() {
     const auto index = packages.index(ContentPackages::news);
     const int count = index ? static_cast<int>(index->children.size()) : 0;
     if (count == 0) return false;
-    if (place < 1 || place > count) {
-        static std::minstd_rand dice{std::random_device{}()};
-        place = std::uniform_int_distribution(1, count)(dice);
-    }
+    if (place < 1 || place > count)
+        place = std::uniform_int_distribution(1, count)(General::otherDice());
     for (int tried = 0; tried < count; ++tried, place = place % count + 1) {
         const data::XmlElement& item = index->children[static_cast<size_t>(place) - 1];
         const std::string file = promotion::valueOf(item, "img");

@@ -5,6 +5,7 @@
 
 #include "config/Switches.h"
 #include "config/Version.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
@@ -85,8 +86,8 @@ void Splash::doSplashPage() {
         display.displayImageAtGameResolution(folder, "splash.background.jpg");
     page_.insert(picture);
     Display::swallowTouches(picture);
-    static std::minstd_rand dice{std::random_device{}()};
-    const char* color = std::uniform_int_distribution(1, 1000)(dice) > 500 ? "red" : "blue";
+    const bool isRed = std::uniform_int_distribution(1, 1000)(General::otherDice()) > 500;
+    const char* color = isRed ? "red" : "blue";
     logo_ = stage::image(std::string(folder) + "/kestwold.logo." + color + ".png");
     display.displayFloatObject(logo_, Vertical::bottom, Horizontal::left, -50, 50);
     logo_.setOpacity(0);

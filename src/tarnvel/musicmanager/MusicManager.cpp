@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "config/Switches.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Reports.h"
@@ -22,8 +23,7 @@ constexpr sound::Channel bgChannels[] = {1, 2}, stepsChannel = 3, ambienceChanne
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
 
 int between(int from, int to) {
-    static std::minstd_rand random{std::random_device()()};
-    return std::uniform_int_distribution(from, to)(random);
+    return std::uniform_int_distribution(from, to)(General::otherDice());
 }
 
 bool isOff(const MusicTrack& track) {
