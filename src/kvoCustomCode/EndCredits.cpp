@@ -4,7 +4,9 @@
 
 #include "config/Switches.h"
 #include "kvoCustomCode/BetaFeedback.h"
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
+#include "main/core/Display.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
@@ -89,10 +91,10 @@ void EndCredits::addSkipButton() {
         stage::rectangle(skip.x(), skip.y(), 1.5 * skip.width(), 2 * skip.height());
     area.setOpacity(0);
     area.setHitWhileInvisible(true);
-    area.addTapListener([this, area](const TapEvent&) mutable {
+    Display::whenLifted(area, [this, area](const TouchEvent& event) mutable {
+        if (!General::IsEventWithinBounds(area, event.x, event.y)) return;
         area.remove();
         FadeToDestroy();
-        return true;
     });
     cover_.layer.insert(skip);
     cover_.layer.insert(area);

@@ -64,21 +64,16 @@ void PaperReader::open(const char* sound, int afterwards) {
     stage::Object view = tarnvel.frame->captureView();
     view.setFilter({"blur", {}});
     cover_.open();
-    // A tap, not a touch: the finger that opened the paper is still down.
     stage::Object beside = stage::fullScreen();
-    beside.addTapListener([this](const TapEvent&) {
-        putAway();
-        return true;
-    });
     stage::Object arrow = stage::image("kvoCustomCode/images/back_arrow.png");
     arrow.setPosition(screen::contentWidth - arrow.width() / 2 - 10,
                       screen::contentHeight - arrow.height());
-    // A finger that slips on it is no tap.
-    arrow.addTouchListener([this, isPressed = false](const TouchEvent& event) mutable {
-        if (event.phase == TouchPhase::began) isPressed = true;
-        if (event.phase == TouchPhase::ended && isPressed) putAway();
-        return true;
-    });
+    for (const stage::Object& each : {beside, arrow}) {
+        Display::whenLifted(each, [this](const TouchEvent& event) {
+            // One that goes on over the paper wants to scroll.
+            if (event.x < paperLeft || event.x >= paperLeft + paperWidth) putAway();
+        });
+    }
     for (const stage::Object& each : {beside, view, arrow}) cover_.layer.insert(each);
 
     const widgets::ScrollView scroller({.x = paperLeft + paperWidth / 2,

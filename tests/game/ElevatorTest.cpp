@@ -60,7 +60,7 @@ TEST_F(ElevatorTest, TheNotepadsArrowsTurnItsWheelsByOneSign) {
         tap(x, y);
         wait(400);
     }
-    tap(963, 439);  // the check mark
+    slip(963, 439, 963, 500);  // off the check mark
     EXPECT_EQ(tarnvel.flags->number(elevatorHelperSelection1), 5);
     EXPECT_EQ(tarnvel.flags->number(elevatorHelperSelection2), 2);
     EXPECT_EQ(tarnvel.flags->number(elevatorHelperSelection3), 4);

@@ -26,7 +26,11 @@ TEST_F(EndCreditsTest, LeadBackToTheMenuThatOpenedThem) {
     EXPECT_FALSE(written("Special Thanks"));
 
     tapOn("Credits");
-    tapOn("Skip");  // it can't be seen yet
+    const stage::Bounds skip = written("Skip").bounds();  // it can't be seen yet
+    slip(skip.xMin, skip.yMin, 640, 360);
+    wait(1100);
+    EXPECT_TRUE(written("Design"));
+    slip(skip.xMin, skip.yMin, skip.xMax, skip.yMin);
     wait(1100);
     EXPECT_FALSE(written("Design"));
     EXPECT_TRUE(tarnvel.pauseMenu->isOpen());

@@ -15,6 +15,12 @@ struct Finger {
         touch(TouchPhase::began, x, y);
         touch(TouchPhase::ended, x, y);
     }
+    // Too far for a tap.
+    static void slip(double x, double y, double toX, double toY) {
+        touch(TouchPhase::began, x, y);
+        touch(TouchPhase::moved, toX, toY);
+        touch(TouchPhase::ended, toX, toY);
+    }
     static void tap(const stage::Object& object) {
         const stage::Bounds place = object.bounds();
         tap((place.xMin + place.xMax) / 2, (place.yMin + place.yMax) / 2);

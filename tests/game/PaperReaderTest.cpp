@@ -54,15 +54,25 @@ TEST_F(PaperReaderTest, StaysUntilItIsPutAwayByATapOfItsOwn) {
     EXPECT_TRUE(isReading());
 }
 
-TEST_F(PaperReaderTest, TheArrowTakesAFingerThatSlips) {
+TEST_F(PaperReaderTest, AFingerMaySlipBesideThePaperButNotOntoIt) {
     touch(TouchPhase::began, 1225, 620);
     game->showNote(10437);
     tarnvel.frame->displayImages();  // that of the tap
     touch(TouchPhase::ended, 1225, 620);
     EXPECT_TRUE(isReading()) << "the finger that opened it goes up";
-    touch(TouchPhase::began, 1225, 612);
-    touch(TouchPhase::moved, 1225, 646);
-    touch(TouchPhase::ended, 1225, 646);
+    slip(1230, 300, 900, 100);
+    EXPECT_TRUE(isReading()) << "it scrolls";
+    touch(TouchPhase::began, 1230, 300, 2);  // a thumb that rests
+    wait(3100);
+    slip(600, 400, 600, 200);
+    EXPECT_TRUE(isReading());
+    touch(TouchPhase::began, -20, 300);  // on the black of a wide screen
+    touch(TouchPhase::ended, 50, 300);
+    EXPECT_TRUE(isReading());
+    slip(1225, 612, 1225, 646);  // on the arrow
+    EXPECT_FALSE(isReading());
+    game->showNote(10437);
+    slip(1225, 646, 1225, 300);  // off the arrow
     EXPECT_FALSE(isReading());
 }
 

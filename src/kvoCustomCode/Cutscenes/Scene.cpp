@@ -1,7 +1,5 @@
 #include "kvoCustomCode/Cutscenes/Scene.h"
 
-#include <set>
-
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
@@ -135,19 +133,8 @@ void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how)
     stage::Object area =
         stage::rectangle(label.x(), label.y(), 1.5 * label.width(), 2 * label.height());
     area.setOpacity(stage::Object::felt);
-    std::set<FingerId> held;
-    area.addTouchListener([area, skip = std::move(skip), held](const TouchEvent& event) mutable {
-        if (event.phase == TouchPhase::began) {
-            area.captureTouch(event.finger);
-            held.insert(event.finger);
-        }
-        if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
-            stage::Object::releaseTouch(event.finger);
-            // One that was down before the label came isn't meant for it.
-            const bool isMeant = held.erase(event.finger) > 0;
-            if (isMeant && General::IsEventWithinBounds(area, event.x, event.y)) skip();
-        }
-        return true;
+    Display::whenLifted(area, [area, skip = std::move(skip)](const TouchEvent& event) {
+        if (General::IsEventWithinBounds(area, event.x, event.y)) skip();
     });
     skip_ = stage::group();
     skip_.insert(area);

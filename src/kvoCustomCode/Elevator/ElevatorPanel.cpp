@@ -1,7 +1,10 @@
 #include "kvoCustomCode/Elevator/ElevatorPanel.h"
 
+#include <utility>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
+#include "main/core/Display.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
@@ -143,20 +146,10 @@ void ElevatorPanel::build() {
     frame_ = part("helperFrame");
     frame_.setMask("kvoCustomCode/images/helperFrame_Mask.png");  // its opening takes no touches
     frame_.addTouchListener([this](const TouchEvent& event) { return HandleDrag(event); });
-    auto button = [this](const char* name, double x, double y, bool ElevatorPanel::*isActive,
-                         bool saves) {
-        stage::Object object = part(name);
-        object.setPosition(x, y);
-        object.addTouchListener([this, isActive](const TouchEvent&) { return this->*isActive; });
-        // A tap of its own: the finger that opened the device may still be down.
-        object.addTapListener([this, isActive, saves](const TapEvent&) {
-            if (this->*isActive) leave(saves);
-            return true;
-        });
-        return object;
-    };
-    buttonCancel_ = button("helperX", -365, 86, &ElevatorPanel::canCancel_, false);
-    buttonCommit_ = button("helperCheckmark", 359, 88, &ElevatorPanel::canCommit_, true);
+    buttonCancel_ = part("helperX");
+    buttonCancel_.setPosition(-365, 86);
+    buttonCommit_ = part("helperCheckmark");
+    buttonCommit_.setPosition(359, 88);
     for (const stage::Object& each : {keyScreen_, groupStars_, display, scrollers, shading, arrows,
                                       frame_, buttonCancel_, buttonCommit_}) {
         groupHelper_.insert(each);
@@ -201,8 +194,10 @@ void ElevatorPanel::startUse() {
 
 void ElevatorPanel::AddHelperHandlers(bool commitOnly) {
     printToConsole("E Helper: ADDING HELPER HANDLERS!");
-    canCommit_ = true;
-    canCancel_ = canCancel_ || !commitOnly;
+    if (!std::exchange(canCommit_, true))
+        Display::whenLifted(buttonCommit_, [this](const TouchEvent&) { leave(true); });
+    if (!commitOnly && !std::exchange(canCancel_, true))
+        Display::whenLifted(buttonCancel_, [this](const TouchEvent&) { leave(false); });
     canDrag_ = !isInElevator_;
 }
 

@@ -1,5 +1,8 @@
 #include "main/core/Display.h"
 
+#include <set>
+#include <utility>
+
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -120,6 +123,27 @@ void Display::fillScreen() {
 void Display::swallowTouches(stage::Object object) {
     object.addTouchListener([](const TouchEvent&) { return true; });
     object.addTapListener([](const TapEvent&) { return true; });
+}
+
+void Display::whenTouched(stage::Object object, std::function<void()> action) {
+    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) action();
+        return true;
+    });
+}
+
+void Display::whenLifted(stage::Object object, std::function<void(const TouchEvent&)> action) {
+    std::set<FingerId> held;
+    object.addTouchListener([action = std::move(action), held](const TouchEvent& event) mutable {
+        if (event.phase == TouchPhase::began) {
+            event.target->captureTouch(event.finger);
+            held.insert(event.finger);
+        } else if (event.phase != TouchPhase::moved && held.erase(event.finger) > 0) {
+            stage::Object::releaseTouch(event.finger);
+            if (!event.isLost) action(event);
+        }
+        return true;
+    });
 }
 
 stage::Object Display::createStockHorizontalBar(double height, bool border) {

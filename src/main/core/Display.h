@@ -42,6 +42,11 @@ class Display {
 
     // What lies beneath the object gets no touches and taps.
     static void swallowTouches(stage::Object object);
+    // The object keeps its touches, and acts as soon as a finger goes down on it.
+    static void whenTouched(stage::Object object, std::function<void()> action);
+    // The same when that finger is lifted: wherever it has slipped to, and where its touch is
+    // cancelled. One that was down before means something else, and one that got lost nothing.
+    static void whenLifted(stage::Object object, std::function<void(const TouchEvent&)> action);
 
     stage::Object createStockHorizontalBar(double height, bool border = true);
     // The action's false suppresses the click.

@@ -28,13 +28,6 @@ void play(const char* name) {
     tarnvel.sound->soundFile("tarnvel/carousel." + std::string(name) + ".mp3");
 }
 
-void onBegan(stage::Object object, std::function<void()> action) {
-    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began) action();
-        return true;
-    });
-}
-
 struct Label {
     std::string text;
     double x, y, size;
@@ -62,7 +55,7 @@ void addButton(stage::Object group, const Label& label, double width, double hei
     place.setOpacity(0.02);
     group.insert(place);
     stage::shrinkToFit(add(group, label), width);
-    onBegan(place, [action = std::move(action)] {
+    Display::whenTouched(place, [action = std::move(action)] {
         play("button");
         action();
     });
@@ -127,7 +120,7 @@ bool Carousel::drawCarousel(bool hasEnded) {
         stage::Object& icon = games_[i].icon;
         icon.setPosition(offLeft, middleY);
         icon.setOpacity(0);
-        onBegan(icon, [this, i] {
+        Display::whenTouched(icon, [this, i] {
             if (showcase_ || ending_) return;
             play("button");
             showcaseGame(i);
@@ -148,7 +141,7 @@ void Carousel::addFrame(bool hasEnded) {
     stage::Object background = stage::image("tarnvel/carousel.back.jpg", 1424, 1040);
     background.setPosition(middleX, middleY);
     cover_.layer.insert(background);
-    onBegan(background, [this] {
+    Display::whenTouched(background, [this] {
         if (!ending_ && !showcase_) {
             return printToConsole("CAROUSEL: Nothing was touched of interest!");
         }
@@ -255,7 +248,7 @@ void Carousel::showcaseGame(size_t chosen) {
     showcase_ = stage::group();
     stage::Object panel = stage::image("tarnvel/carousel.showcase.png", 958, 524);
     panel.setPosition(middleX, middleY);
-    onBegan(panel, [this] {
+    Display::whenTouched(panel, [this] {
         play("close");
         closeShowcase(true);
     });

@@ -17,13 +17,6 @@ namespace {
 
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 
-void onBegan(stage::Object object, std::function<void()> action) {
-    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began) action();
-        return true;
-    });
-}
-
 }  // namespace
 
 ClassicMenu::ClassicMenu() {
@@ -37,7 +30,7 @@ void ClassicMenu::displayAdjustMenuIcon() {
     icon.remove();
     icon = stage::image("tarnvelflexibles/button.menu.png", 80, 80);
     tarnvel.display->displayFloatObject(icon, Vertical::bottom, Horizontal::left, -5, 10);
-    onBegan(icon, [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); });
+    Display::whenTouched(icon, [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); });
 }
 
 void ClassicMenu::displayAdjustMenu() {
@@ -79,7 +72,7 @@ void ClassicMenu::displayAdjustMenu() {
                                               .size = tarnvel.texts->fontGetSizeScale(50)});
             name.setRotation(-90);
             name.setPosition(Wall::panelWidth / 2 - name.height() / 2, -name.width() / 2);
-            onBegan(name, [] { tarnvel.languageSelection->Show(); });
+            Display::whenTouched(name, [] { tarnvel.languageSelection->Show(); });
             panel_.group.insert(name);
         }
     }
@@ -88,7 +81,7 @@ void ClassicMenu::displayAdjustMenu() {
         stage::Object services = stage::image(isApple ? "tarnvel/gamecenter.btn.apple.png"
                                                       : "tarnvel/gamecenter.btn.google.png");
         services.setPosition(-300, 285);
-        onBegan(services, [] { tarnvel.online->handleGameCenterButtonPress(); });
+        Display::whenTouched(services, [] { tarnvel.online->handleGameCenterButtonPress(); });
         panel_.group.insert(services);
     }
     displayAdjustMuteIcon();
@@ -100,7 +93,7 @@ void ClassicMenu::addCorners() {
     auto add = [this](double x, void (Shell::*press)(bool)) {
         stage::Object square = stage::rectangle(x, (side - Wall::panelHeight) / 2, side, side);
         square.setOpacity(stage::Object::felt);
-        onBegan(square, [press] { (tarnvel.shell->*press)(false); });
+        Display::whenTouched(square, [press] { (tarnvel.shell->*press)(false); });
         panel_.group.insert(square);
     };
     add((side - Wall::panelWidth) / 2, &Shell::LeftOrUp);
@@ -115,7 +108,7 @@ void ClassicMenu::displayAdjustMuteIcon() {
     muteIcon_ = stage::image(file, 90, 90);
     muteIcon_.setPosition(305, 285);
     panel_.group.insert(muteIcon_);
-    onBegan(muteIcon_, [this] {
+    Display::whenTouched(muteIcon_, [this] {
         tarnvel.sound->soundToggleMuteState();
         tarnvel.db->gameSave();
         displayAdjustMuteIcon();

@@ -7,17 +7,6 @@
 #include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
 
-namespace {
-
-void onBegan(stage::Object object, std::function<void()> action) {
-    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began) action();
-        return true;
-    });
-}
-
-}  // namespace
-
 void Wall::open(std::function<void(bool isBeside)> touched, const Look& look) {
     constexpr double beyondScreen = 1.3, size = 0.85;
     close();
@@ -28,7 +17,7 @@ void Wall::open(std::function<void(bool isBeside)> touched, const Look& look) {
     const stage::Object panel = stage::image(look.panel, panelWidth, panelHeight);
     for (stage::Object part : {backdrop, panel}) {
         group.insert(part);
-        onBegan(part, [touched, isBeside = part == backdrop] {
+        Display::whenTouched(part, [touched, isBeside = part == backdrop] {
             if (touched) touched(isBeside);
         });
         part.addTapListener([](const TapEvent&) { return true; });
@@ -61,7 +50,7 @@ stage::Object Wall::addLink(const std::string& text, double y, double size,
                             std::function<void()> action) {
     const stage::Object link = addText(utf8::upper(text), 0, y, 0, size, stage::Align::centre);
     stage::shrinkToFit(link, panelWidth - 100);
-    onBegan(link, std::move(action));
+    Display::whenTouched(link, std::move(action));
     return link;
 }
 
@@ -87,6 +76,6 @@ stage::Object Wall::addAnswer(const std::string& text, Side side, std::function<
     answer.setAnchor(side == left ? 0 : 1, 0.5);
     const double end = fromMiddle + width / 2;
     answer.setX(side == left ? -end : end);
-    onBegan(answer, std::move(action));
+    Display::whenTouched(answer, std::move(action));
     return answer;
 }

@@ -25,6 +25,7 @@ struct Finger {
     double x, y;
     double lastHeard;
     bool hasDragged = false;
+    bool isLost = false;
     Object focus = {};                    // gets all its events, whatever lies under it
     std::vector<Object> underStart = {};  // what could be tapped there
 };
@@ -79,6 +80,13 @@ std::vector<Object> tapped(const Finger& finger) {
     return objects;
 }
 
+void lose(FingerId id, double x, double y) {
+    const auto found = fingers().down.find(id);
+    if (found == fingers().down.end()) return;
+    found->second.isLost = true;
+    input::finger(TouchPhase::cancelled, id, x, y);
+}
+
 // One whose end got lost would keep all others away, and so would the thumb that holds a wide phone
 // by the black beside the picture.
 void cancelIdleFingers() {
@@ -86,7 +94,7 @@ void cancelIdleFingers() {
     for (const auto& [id, last] : down) {
         const bool isLost = Clock::monotonic() - last.lastHeard >= silenceOfLost;
         const bool isHolding = !screen::content.contains({last.xStart, last.yStart});
-        if (isLost || isHolding) input::finger(TouchPhase::cancelled, id, last.x, last.y);
+        if (isLost || isHolding) lose(id, last.x, last.y);
     }
 }
 
@@ -111,7 +119,7 @@ void setMultitouch(bool on) { fingers().areMany = on; }
 void finger(TouchPhase phase, FingerId id, double x, double y) {
     auto& down = fingers().down;
     if (phase == TouchPhase::began) {
-        if (down.contains(id)) finger(TouchPhase::cancelled, id, x, y);  // its end got lost
+        lose(id, x, y);  // should it be down already
         if (!fingers().areMany) cancelIdleFingers();
         if (!down.empty() && !fingers().areMany) return;
         down[id] = {x, y, x, y, Clock::monotonic()};
@@ -130,6 +138,7 @@ void finger(TouchPhase phase, FingerId id, double x, double y) {
     if (std::hypot(x - finger.xStart, y - finger.yStart) > tapDistance) finger.hasDragged = true;
 
     TouchEvent event{phase, x, y, finger.xStart, finger.yStart, id, Clock::monotonic()};
+    event.isLost = finger.isLost;
     std::vector<Object> targets =
         finger.focus ? std::vector{finger.focus} : stage::listenersAt({x, y}, Sense::touch);
     bool isTap = phase == TouchPhase::ended && !finger.hasDragged;

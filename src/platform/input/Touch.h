@@ -22,6 +22,7 @@ struct TouchEvent {
     double time = 0;                        // milliseconds of the monotonic clock
     const stage::Object* target = nullptr;  // whose listener is called; valid during the call
     bool handedOn = false;  // made up by a layer that kept the touch first and hands it on
+    bool isLost = false;    // cancelled for the next finger, since its end hasn't come
 };
 
 // Sent after "ended" when the finger stayed near its start.

@@ -50,16 +50,11 @@ void LanguageSelection::Show() {
         dialog_.insert(text);
         return text;
     };
-    auto onBegan = [](stage::Object text, std::function<void()> action) {
-        text.addTouchListener([action = std::move(action)](const TouchEvent& event) {
-            if (event.phase == TouchPhase::began) action();
-            return true;
-        });
-    };
     addText(17828, middleX, area.yMin + titleInset, 0.5, 0, 1);
     acceptText_ = addText(17770, area.xMax - inset, area.yMax - inset, 1, 1, 0.45);
-    onBegan(acceptText_, [this] { accept(); });
-    onBegan(addText(29, area.xMin + inset, area.yMax - inset, 0, 1, 0.45), [this] { close(); });
+    Display::whenTouched(acceptText_, [this] { accept(); });
+    Display::whenTouched(addText(29, area.xMin + inset, area.yMax - inset, 0, 1, 0.45),
+                         [this] { close(); });
     setAcceptable(false);
 
     constexpr double aboveMiddle = 6;

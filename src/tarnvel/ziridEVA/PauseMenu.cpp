@@ -62,13 +62,6 @@ double rowGap() {
            (languageIsOneOf({"es", "pt", "fr", "ru"}) ? 10 : 0);
 }
 
-void onBegan(stage::Object object, std::function<void()> action) {
-    object.addTouchListener([action = std::move(action)](const TouchEvent& event) {
-        if (event.phase == TouchPhase::began) action();
-        return true;
-    });
-}
-
 // The plunger is held, and a note has sent the player to the menu.
 bool isTutorialDue() {
     return tarnvel.flags->isFalse(flag::tutorial12done) &&
@@ -157,7 +150,7 @@ void PauseMenu::PauseGame() {
     if (tarnvel.ziridEVA->useObjectiveIndicator && isTutorialDue()) {
         startTutorial();
     } else {
-        onBegan(background_, [] { tarnvel.notes->deleteNotes(); });
+        Display::whenTouched(background_, [] { tarnvel.notes->deleteNotes(); });
         attachHandlers();
     }
     addHiddenSquares();
@@ -177,7 +170,7 @@ stage::Object PauseMenu::addLink(const std::string& text, double x, double y, do
                                             .size = size});
     stage::shrinkToFit(link, besidePaper - 3 * margin);
     content_.insert(link);
-    onBegan(link, std::move(action));
+    Display::whenTouched(link, std::move(action));
     return link;
 }
 
@@ -306,7 +299,7 @@ void PauseMenu::addHiddenSquares() {
     auto add = [this](double x, void (Shell::*press)(bool)) {
         stage::Object square = stage::rectangle(x, side / 2, side, side);
         square.setOpacity(stage::Object::felt);
-        onBegan(square, [press] { (tarnvel.shell->*press)(false); });
+        Display::whenTouched(square, [press] { (tarnvel.shell->*press)(false); });
         menu_.insert(square);
     };
     add(side / 2, &Shell::LeftOrUp);
@@ -348,7 +341,7 @@ void PauseMenu::CheckShowGameCenterLogin() {
 void PauseMenu::attachHandlers() {
     printToConsole("ziridEVA: ADDING HANDLERS FOR PAUSE MENU");
     for (const Button& button : buttons_) {
-        onBegan(button.object, [this, action = button.action] {
+        Display::whenTouched(button.object, [this, action = button.action] {
             if (isPauseMenuShowing_) action();  // not while the page fades
         });
     }
@@ -369,7 +362,7 @@ void PauseMenu::startTutorial() {
     tarnvel.notes->notesAdd(-10, 0, 10977, NoteArrow::up);
     tarnvel.notes->displayNotes();
     printToConsole("TUTORIAL: INTRODUCTING OPTIONAL OBJECTIVES");
-    onBegan(background_, [this] { goOnWithTutorial(); });
+    Display::whenTouched(background_, [this] { goOnWithTutorial(); });
 }
 
 void PauseMenu::goOnWithTutorial() {
