@@ -248,6 +248,16 @@ TEST_F(InterfaceTest, APullOfTheTabOutlivesARedrawAndAnotherFinger) {
     EXPECT_TRUE(tarnvel.inventory->isListShowing);
 }
 
+// A scene that comes by itself, or what another finger has opened.
+TEST_F(InterfaceTest, AThumbThatRestsOnTheTabOpensNothingOverWhatHasComeUp) {
+    startPlaying(5614);
+    touch(TouchPhase::began, 20, 324);
+    Cover scene;
+    scene.open();
+    touch(TouchPhase::ended, 20, 324);
+    EXPECT_FALSE(tarnvel.inventory->isListShowing);
+}
+
 // It is out of sight before its time is over.
 TEST_F(InterfaceTest, ADrawerThatClosesCanBeOpenedAgainAtOnce) {
     startPlaying(5614);

@@ -6,7 +6,6 @@
 #include <algorithm>
 
 #include "main/Tarnvel.h"
-#include "main/core/Cover.h"
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
 #include "main/core/Texts.h"
@@ -46,8 +45,7 @@ inline testing::AssertionResult isShownAsItIs() {
         if (isInterfaceSeen()) return testing::AssertionFailure() << "the interface isn't hidden";
         return testing::AssertionSuccess();
     }
-    if (std::ranges::any_of(tarnvel.frame->onTop, &OnTop::coversView))
-        return testing::AssertionSuccess();
+    if (tarnvel.frame->isViewCovered()) return testing::AssertionSuccess();
     if (!isInterfaceSeen()) return testing::AssertionFailure() << "the interface is hidden";
     if (tarnvel.frame->owesRedraw) return testing::AssertionFailure() << "a redraw is owed";
     if (!tarnvel.texts->message.empty())

@@ -90,8 +90,10 @@ void Frame::redrawSilently() {
 }
 
 void Frame::redrawIfOwed() {
-    if (owesRedraw && std::ranges::none_of(onTop, &OnTop::coversView)) redrawSilently();
+    if (owesRedraw && !isViewCovered()) redrawSilently();
 }
+
+bool Frame::isViewCovered() const { return std::ranges::any_of(onTop, &OnTop::coversView); }
 
 stage::Object Frame::captureView() {
     {

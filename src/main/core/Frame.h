@@ -41,6 +41,7 @@ class Frame {
 
     // In the order of opening (Cover.h).
     std::vector<OnTop*> onTop;
+    bool isViewCovered() const;
     void raiseWhatIsOnTop();  // and what lies even higher: masks, caption, console
     void endWhatIsOnTop();    // for a restart
 

@@ -178,7 +178,8 @@ void SwipeInventory::slide(double x, double time, std::function<void()> whenDone
 }
 
 void SwipeInventory::ShowInventory() {
-    if (isOpen() || isMoving()) return;
+    // A finger may have rested on the tab while something came up over the view.
+    if (isOpen() || isMoving() || tarnvel.frame->isViewCovered()) return;
     isOpen() = true;
     isClosing_ = false;
     BuildScroller();
