@@ -13,12 +13,14 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
 #include "main/flags/Engine.h"
+#include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "main/interface/Checklist.h"
 #include "main/interface/Notes.h"
 #include "main/views/Rooms.h"
 #include "platform/stage/Node.h"
 #include "platform/widgets/Dialogs.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
 
@@ -316,6 +318,21 @@ TEST_F(ConsoleTest, OpensByTheVolumeKeysJumpsToAViewAndCloses) {
     tarnvel.console->showConsole();
     type("gtv nowhere");
     expectView(nextRoom);
+}
+
+TEST_F(ConsoleTest, AJumpFromEitherMenuOfANewGameShowsItsView) {
+    for (const bool hasHeadsUpDisplay : {true, false}) {
+        startAgain();
+        tarnvel.switches->useZiridEVA = hasHeadsUpDisplay;
+        tarnvel.flags->set(flag::isNewGame, true);
+        tarnvel.pauseMenu->handleMenuIconTouchEvent();
+        EXPECT_TRUE(tarnvel.frame->isViewCovered());
+        tarnvel.console->showConsole();
+        type("gtv 9002");
+        wait(1000);
+        expectView(nextRoom);
+        EXPECT_FALSE(tarnvel.frame->isViewCovered());
+    }
 }
 
 TEST_F(ConsoleTest, OnePressOfTheBackKeyAsksOnceWhetherToQuit) {

@@ -9,13 +9,17 @@
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
+#include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/Views.h"
+#include "main/flags/Engine.h"
 #include "main/online/Online.h"
+#include "main/shell/Shell.h"
 #include "platform/data/Utf8.h"
 #include "platform/services/Services.h"
 #include "platform/stage/Screen.h"
+#include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
 
@@ -65,7 +69,11 @@ void goToView(const std::string& parameter) {
     int view = 0;  // no view: the display falls back to the first one
     std::from_chars(parameter.data(), parameter.data() + parameter.size(), view);
     tarnvel.views->viewSet(view);
-    tarnvel.frame->displayImages();
+    tarnvel.shell->closeClassicMenu();
+    if (!tarnvel.pauseMenu->isOpen()) return tarnvel.frame->displayImages();
+    tarnvel.flags->set(flag::isNewGame, false);  // or the game would begin elsewhere
+    tarnvel.frame->owesRedraw = true;
+    tarnvel.pauseMenu->GoResume();
 }
 
 void crash(const std::string& kind) {

@@ -116,6 +116,7 @@ void ClassicMenu::displayAdjustMuteIcon() {
 }
 
 void ClassicMenu::close() {
+    if (!panel_.isOpen()) return;
     tarnvel.sound->soundFile("tarnvelflexibles/tarnvel.menu.close.mp3");
     panel_.close();
     tarnvel.db->gameSave();
