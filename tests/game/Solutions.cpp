@@ -13,6 +13,7 @@
 #include "game/GearWall.h"
 #include "kvoCustomCode/Puzzles/Lightbox.h"
 #include "kvoCustomCode/Puzzles/PianoKeys.h"
+#include "kvoCustomCode/Puzzles/SlidingBoard.h"
 #include "kvoCustomCode/Puzzles/SwitchPlaces.h"
 
 using stage::Point;
@@ -55,7 +56,8 @@ void SwitchRows::solve() {
 namespace {
 
 Point cell(double row, double column) {
-    return {232 + 136 * (column + 0.5), 15 + 115 * (row + 0.5)};
+    return {slidingBoard::left + slidingBoard::cellWidth * (column + 0.5),
+            slidingBoard::top + slidingBoard::cellHeight * (row + 0.5)};
 }
 
 }  // namespace

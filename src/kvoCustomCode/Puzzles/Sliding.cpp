@@ -8,6 +8,7 @@
 
 #include "config/Switches.h"
 #include "kvoCustomCode/General.h"
+#include "kvoCustomCode/Puzzles/SlidingBoard.h"
 #include "main/Tarnvel.h"
 #include "main/ambience/Particles.h"
 #include "main/core/ItemList.h"
@@ -20,15 +21,13 @@
 
 using namespace rule;
 using namespace flag;
+using namespace slidingBoard;
 using physics::Filter;
 using stage::Point;
 
 namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
-constexpr double left = 232, top = 15;  // of the cells; the picture program knows them, too
-constexpr double cellWidth = (width - 2 * left) / slidingSize;
-constexpr double cellHeight = (height - 2 * top) / slidingSize;
 
 // The red one, and only that, gets past the last cell.
 constexpr Filter fuseFilter{.category = 1, .mask = 15}, redFilter{.category = 2, .mask = 21},

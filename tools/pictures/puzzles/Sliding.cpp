@@ -5,6 +5,7 @@
 #include "../camera/Noise.h"
 #include "Boards.h"
 #include "Puzzles.h"
+#include "kvoCustomCode/Puzzles/SlidingBoard.h"
 
 using namespace scenery;
 
@@ -27,9 +28,9 @@ const Material rubber{.color = {0.020f, 0.020f, 0.022f}, .shine = 0.35f};
 const Material chalk{.color = {0.95f, 0.75f, 0.10f}};
 const Material yellow{.color = {0.42f, 0.27f, 0.02f}, .shine = 0.25f};
 
-// The game lets them slide by the same measures (kvoCustomCode/Puzzles/Sliding.cpp).
-constexpr float left = 232, top = 15, right = 1280 - left, bottom = 720 - top;
-constexpr float cellWidth = 136, cellHeight = 115;
+constexpr float left = slidingBoard::left, right = 1280 - left;
+constexpr float top = slidingBoard::top, bottom = 720 - top;
+constexpr float cellWidth = slidingBoard::cellWidth, cellHeight = slidingBoard::cellHeight;
 constexpr float exitTop = top + 2 * cellHeight, exitMiddle = exitTop + cellHeight / 2;
 
 Outline bolt(float x, float y, float size) {
