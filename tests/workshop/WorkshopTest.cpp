@@ -59,6 +59,7 @@ TEST_F(WorkshopTest, SourcesAreAllThatDecidesAPicture) {
         {"pictures/particles", "tools/pictures/Picture.cpp"},
         {"pictures/puzzles/Gears.cpp", "src/kvoCustomCode/Puzzles/GearBoard.h"},
         {"pictures/scenes", "src/main/core/Flag.h"},  // by way of other headers
+        {"sounds/Things.cpp", "tools/sounds/Wave.cpp"},
     };
     for (const Case& each : cases)
         EXPECT_TRUE(

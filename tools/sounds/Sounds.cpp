@@ -1,92 +1,36 @@
 #include "Sounds.h"
 
-#include <cctype>
 #include <filesystem>
-
-#include "Synth.h"
-#include "main/core/Items.h"
 
 namespace {
 
-void add(Jobs& jobs, const std::string& folder, const Recipes& recipes,
+// The source is the file with the table: who changes one sound has only those beside it made anew.
+void add(Jobs& jobs, const std::string& folder, const std::string& source, const Recipes& recipes,
          Space space = Space::point) {
     for (const Recipe& recipe : recipes) {
         const std::string ending = recipe.name.ends_with(".wav") ? "" : ".mp3";
-        jobs.push_back({folder + recipe.name + ending, "sounds", "", [=](const std::string& file) {
-                            save(recipe.make(), recipe.level, space, file);
-                        }});
+        jobs.push_back(
+            {folder + recipe.name + ending, "sounds/" + source, "",
+             [=](const std::string& file) { save(recipe.make(), recipe.level, space, file); }});
     }
-}
-
-// What an item sounds like when it is taken, by what it is made of.
-Wave itemSound(const std::string& key) {
-    struct Kind {
-        Stuff stuff;
-        double hertz;
-        std::vector<const char*> words;
-    };
-    static const Kind kinds[] = {
-        {Stuff::glass, 1700, {"glass", "shard", "pitcher"}},
-        {Stuff::china, 1100, {"plate", "mug", "figure"}},
-        {Stuff::plastic, 700, {"disk", "camera", "pen", "battery", "clock", "suitcase", "gog"}},
-        {Stuff::wood, 420, {"plank", "picture", "pic", "wood", "candle", "plunger"}},
-        {Stuff::stone, 420, {"cinder", "gem", "emblem", "zodiac"}},
-        {Stuff::sheet, 520, {"can"}},
-        {Stuff::iron, 480, {"crowbar", "axe", "hammer", "handle"}},
-        {Stuff::metal, 1300, {"key", "knife", "fork", "spoon", "zippo"}},
-    };
-    std::string name = key;
-    for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
-    unsigned seed = 7;
-    for (char letter : key) seed = seed * 31 + static_cast<unsigned char>(letter);
-    // A hand closes around it.
-    const Wave grasp = noise(0.2, seed).band(1800, 0.5).fade(0.01, 0.14).peaksAt(0.25);
-    for (const Kind& kind : kinds) {
-        for (const char* word : kind.words) {
-            if (name.find(word) == std::string::npos) continue;
-            const double hertz = kind.hertz * Chance(seed)(0.8, 1.25);
-            return Wave(grasp)
-                .add(hit(kind.stuff, hertz, 0.8, seed), 0.04)
-                .add(hit(kind.stuff, hertz * 1.07, 0.7, seed + 1), 0.14, 0.4)
-                .cut(0.9)
-                .fade(0, 0.5)
-                .room(0.5, 0.15);
-        }
-    }
-    // Paper and cloth.
-    return scatter(0.35, 90, seed,
-                   [](unsigned grain) {
-                       return noise(0.02, grain)
-                           .band(Chance(grain)(1200, 5000), 1.5)
-                           .fade(0.001, 0.015);
-                   })
-        .peaksAt(1)
-        .add(grasp)
-        .fade(0.01, 0.1);
 }
 
 }  // namespace
 
 void addLicences(Jobs& jobs) {
-    jobs.push_back({"licences/fluid-soundfont-gs.txt", "sounds", "", [](const std::string& file) {
-                        std::filesystem::copy_file(
-                            "/usr/share/doc/fluid-soundfont-gs/copyright", file,
-                            std::filesystem::copy_options::overwrite_existing);
-                    }});
+    jobs.push_back(
+        {"licences/fluid-soundfont-gs.txt", "sounds/Sounds.cpp", "", [](const std::string& file) {
+             std::filesystem::copy_file("/usr/share/doc/fluid-soundfont-gs/copyright", file,
+                                        std::filesystem::copy_options::overwrite_existing);
+         }});
 }
 
 void addSounds(Jobs& jobs) {
-    add(jobs, "", music(), Space::aroundLoop);
-    add(jobs, "", interfaceSounds());
-    add(jobs, "gameaudio/", horrors(), Space::around);
-    add(jobs, "gameaudio/", machines());
-    add(jobs, "gameaudio/", things());
-    add(jobs, "gameaudio/", notes());
-    Recipes ofItems;
-    for (const Item& item : Items()) {
-        if (item.makesSound.empty()) continue;
-        ofItems.push_back({item.makesSound.substr(0, item.makesSound.size() - 4), 0.35,
-                           [key = std::string(item.key)] { return itemSound(key); }});
-    }
-    add(jobs, "tarnvel/items/", ofItems);
+    add(jobs, "", "Music.cpp", music(), Space::aroundLoop);
+    add(jobs, "", "Interface.cpp", interfaceSounds());
+    add(jobs, "gameaudio/", "Horrors.cpp", horrors(), Space::around);
+    add(jobs, "gameaudio/", "Machines.cpp", machines());
+    add(jobs, "gameaudio/", "Things.cpp", things());
+    add(jobs, "gameaudio/", "Notes.cpp", notes());
+    add(jobs, "tarnvel/items/", "Items.cpp", itemSounds());
 }

@@ -15,8 +15,9 @@ Recipes things();    // doors, drawers, keys, paper, water, fire, steps
 Recipes machines();  // buttons, computers, elevators, electricity, gears
 Recipes horrors();   // blows of fate, screams, whole scenes, spoken lines
 Recipes interfaceSounds();
-Recipes notes();  // the piano and other instruments
-Recipes music();  // what plays in the background, and the places' own sounds
+Recipes notes();       // the piano and other instruments
+Recipes itemSounds();  // when they are taken, by what they are made of
+Recipes music();       // what plays in the background, and the places' own sounds
 
 void addSounds(Jobs& jobs);
 void addLicences(Jobs& jobs);  // of the recordings that sounds are made from

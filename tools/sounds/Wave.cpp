@@ -160,11 +160,6 @@ Wave& Wave::faster(const Course& factor) {
     return *this;
 }
 
-Wave& Wave::backwards() {
-    std::reverse(samples_.begin(), samples_.end());
-    return *this;
-}
-
 Wave& Wave::atOnce() {
     constexpr std::ptrdiff_t rise = sampleRate / 500;
     const double audible = peak() / 10;

@@ -53,8 +53,7 @@ class Wave {
     Wave& drive(double amount);                      // soft distortion
     Wave& room(double seconds, double share = 0.3);  // reverberation; grows by its tail
     Wave& faster(const Course& factor);              // and higher
-    Wave& backwards();
-    Wave& atOnce();                  // without what can't be heard yet at its start
+    Wave& atOnce();                                  // without what can't be heard yet at its start
     Wave& around(double seconds);    // a loop of that length: what rings on is heard at its start
     Wave& seamless(double overlap);  // the end goes over into the start
 
