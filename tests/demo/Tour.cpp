@@ -212,9 +212,11 @@ void start(const std::string& name, Words& words) {
             return game->csOverviewFade(view, returnView, {BoolFlag(takeFlag(words))}, "");
         }
         const int which = static_cast<int>(words.number());
-        // What shows one of several papers or terminals names an ending for each.
-        const int several = static_cast<int>(each->endings.size());
-        if (several > 1 && (which < 0 || which >= several))
+        // What shows one of several papers, terminals or boards names an ending for each, from 1
+        // on; some also for 0, which is none.
+        const std::vector<int>& endings = each->endings;
+        const auto last = std::ssize(endings) - (!endings.empty() && endings[0] < 0);
+        if (endings.size() > 1 && (which < 1 || which > last))
             throw unknown(name, std::to_string(which));
         if (const auto* entry = dynamic_cast<const Entry<int>*>(each)) return (*entry)(which);
         if (const auto* entry = dynamic_cast<const Entry<int, BoolFlag>*>(each))
