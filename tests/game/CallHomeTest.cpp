@@ -74,10 +74,7 @@ class CallHomeTest : public GameTest {
 
     // The form that arrives: its fields in their order, without the key that differs each time.
     std::vector<std::string> received(size_t which) {
-        for (int i = 0; i < 3000 && count() <= which; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            application::frame();
-        }
+        waitUntil([=, this] { return count() > which; });
         const std::lock_guard lock(mutex_);
         if (requests_.size() <= which) return {"nothing"};
         std::vector<std::string> fields;
@@ -106,7 +103,8 @@ class CallHomeTest : public GameTest {
                "<img>a.png</img></item></news>";
         return ServerConfiguration::dataKey(packer::zip(packer::filesIn(folder, id + "/")));
     }
-    void waitForConfiguration() {
+    // For what must not come.
+    void waitInVain() {
         for (int i = 0; i < 300; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             application::frame();
@@ -159,14 +157,14 @@ TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
                                                                   {"NEWSLIST_ID", "x1"},
                                                                   {"NEWSLIST_ID_KEY", "ABCDEF"}}));
     tarnvel.restart->forgetMe();
-    waitForConfiguration();
+    waitInVain();
     EXPECT_NE(tarnvel.flags->text(flag::_toBeForgottenAs), "");
 
     stop();
     start(Build{.market = "amazon", .server = server}, false);
     EXPECT_EQ(received(0)[10], "CUSTOM_PRI=FORGET_ME");
-    waitForConfiguration();
-    EXPECT_EQ(tarnvel.flags->text(flag::_toBeForgottenAs), "");
+    waitUntil([] { return tarnvel.flags->text(flag::_toBeForgottenAs).empty(); });
+    waitInVain();
     EXPECT_EQ(count(), 1u);
 }
 
@@ -184,8 +182,8 @@ TEST_F(CallHomeTest, TheLogSaysWhyAnAnswerIsNotTakenAndKeepsItsKeysOut) {
         answer = sent;
         const size_t before = plainLog().size();
         tarnvel.online->callHomeInitial();
-        waitForConfiguration();
-        EXPECT_NE(plainLog().find(said, before), std::string::npos) << said;
+        SCOPED_TRACE(said);
+        waitUntil([&] { return plainLog().find(said, before) != std::string::npos; });
         EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), "");
     }
 }
@@ -238,7 +236,7 @@ TEST_F(CallHomeTest, ThePublisherGetsTheKeysOfHisConfigurationAndSeesItWork) {
 
 TEST_F(CallHomeTest, ANewCarouselIsFetchedOnceTheStartIsOver) {
     tarnvel.online->packages.use(ContentPackages::carousel, "x1", "ABCDEF");
-    waitForConfiguration();
+    waitInVain();
     EXPECT_EQ(count(), 0u);
     wait(12000);
     received(0);
@@ -286,7 +284,7 @@ TEST_F(CallHomeTest, APackageThatIsOnItsWayIsNotFetchedTwice) {
         return tarnvel.flags->number(flag::_serverConfigVersion) == 2 &&
                !tarnvel.online->packages.id(ContentPackages::news).empty();
     });
-    waitForConfiguration();
+    waitInVain();
     EXPECT_EQ(count(), 2u) << "the call and the package";
     EXPECT_TRUE(tarnvel.online->packages.index(ContentPackages::news));
 }
@@ -297,23 +295,24 @@ TEST_F(CallHomeTest, ThePackageThatWasNamedLastIsShown) {
     const std::string key = publish("spring1"), newerKey = publish("spring2");
     packages.use(ContentPackages::news, "spring1", key);
     packages.use(ContentPackages::news, "spring2", newerKey);
-    waitForConfiguration();
+    waitUntil([&] { return packages.id(ContentPackages::news) == "spring2"; });
+    waitInVain();
     EXPECT_EQ(packages.id(ContentPackages::news), "spring2");
     packages.use(ContentPackages::news, "spring1", key);
     packages.use(ContentPackages::news, "spring2", newerKey);
-    waitForConfiguration();
+    waitUntil([&] { return packages.id(ContentPackages::news) == "spring2"; });
+    waitInVain();
     EXPECT_EQ(packages.id(ContentPackages::news), "spring2");
 }
 
 TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     answer = signedText({{"NEW_SERVER_CONFIG", "12"}, {"NEWSLIST_SEC_DELTA", "600"}});
     tarnvel.online->callHomeInitial();
-    waitForConfiguration();
-    EXPECT_EQ(tarnvel.flags->number(flag::_serverConfigVersion), 12);
+    waitUntil([] { return tarnvel.flags->number(flag::_serverConfigVersion) == 12; });
     const std::string good = answer;
     answer.replace(answer.find("=12"), 3, "=99");
     tarnvel.online->callHomeInitial();
-    waitForConfiguration();
+    waitInVain();
     EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), good);
 
     const Build build{.market = "amazon", .server = tarnvel.switches->build.server};

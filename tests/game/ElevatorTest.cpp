@@ -1,10 +1,12 @@
 // The elevators, from the tutorial in the first car to the ride that halts on its way.
 #include "game/Shown.h"
 #include "game/Walk.h"
+#include "main/core/ItemList.h"
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
 #include "main/flags/Dormitories.h"
+#include "main/flags/Engine.h"
 #include "main/flags/Morgue.h"
 #include "main/flags/OperatingRooms.h"
 #include "main/flags/Puzzles.h"
@@ -172,6 +174,24 @@ TEST_F(ElevatorTest, TheSixthTripHaltsOnceAndArrivesInTheFormThatIsPlayed) {
         EXPECT_TRUE(isSet(bombRoomComplete));
         EXPECT_TRUE(tarnvel.frame->onTop.empty());
     }
+}
+
+TEST_F(ElevatorTest, WhoHasPutOutTheSanctuarysFireComesBackIntoTheDark) {
+    const auto lightAfterRideTo = [](int view) {
+        game->ExecuteMoveSequence(view, false, "blue");
+        wait(rideTime);
+        return tarnvel.flags->text(_currentFilterEffect);
+    };
+    const std::string bright = lightAfterRideTo(4106);
+    standAt(4035);
+    hold(item::pitcherFull);
+    tarnvel.flags->set(kitchenPuzzleComplete, true);
+    tap(750, 480);
+    wait(4000);
+    const std::string dark = tarnvel.flags->text(_currentFilterEffect);
+    EXPECT_NE(dark, bright);
+    EXPECT_NE(lightAfterRideTo(4437), dark);
+    EXPECT_EQ(lightAfterRideTo(4106), dark);
 }
 
 TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStands) {

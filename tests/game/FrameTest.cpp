@@ -1,5 +1,5 @@
-// The frame: what a redraw shows and in which order, what the start says, captions, timed events,
-// and the developer console. The rooms are the pages of layers that a developer build has.
+// The frame: what a redraw shows and in which order, what the start says, captions, hints, timed
+// events, and the developer console. The rooms are the pages of layers that a developer build has.
 #include <gtest/gtest.h>
 
 #include <stdexcept>
@@ -134,6 +134,19 @@ TEST_F(FrameTest, LayersLieInTheirOrder) {
     for (const auto& [name, place] : layers) {
         EXPECT_GT(place, below) << name;
         below = place;
+    }
+}
+
+// Without a motion sensor its rocket is built already.
+TEST_F(FrameTest, AHintShowsTheRoomAsItIsOnThisMachine) {
+    constexpr int buildTrain = 1732;
+    HintViewer hints;
+    for (const bool hasSensor : {true, false}) {
+        tarnvel.flags->set(flag::deviceHasAccelerometer, hasSensor);
+        hints.doHints(buildTrain, 0);
+        EXPECT_EQ(height("tarnvel/hints/002756_Hint.jpg") >= 0, hasSensor);
+        EXPECT_EQ(height("tarnvel/hints/002756_HintWithoutSensor.jpg") >= 0, !hasSensor);
+        tap(440, 550);  // back
     }
 }
 

@@ -6,6 +6,7 @@
 #include "main/core/Restart.h"
 #include "main/core/Texts.h"
 #include "main/flags/Engine.h"
+#include "main/game/Game.h"
 #include "main/online/Online.h"
 #include "platform/services/Services.h"
 #include "platform/widgets/Dialogs.h"
@@ -59,8 +60,9 @@ TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStar
     tap(1010, 110);
     answer(2);
     EXPECT_FALSE(isOffered());
-    tarnvel.online->gmCenterUnlockAchievement(3);
-    EXPECT_EQ(recorder.calls, "signIn by player, velmarch_achievement_03, ");
+    for (const BoolFlag book : BooksPuzzle::books) game->books.pullBook(book);
+    EXPECT_EQ(recorder.calls, "signIn by player, velmarch_achievement_07, ")
+        << "all books at the first attempt";
 
     recorder.calls.clear();
     startAgain(Build{});

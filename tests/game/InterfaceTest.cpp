@@ -529,13 +529,16 @@ class CameraTest : public InterfaceTest {
 TEST_F(CameraTest, TakesThePictureOfTheViewWithoutInterfaceAndOffersToShareIt) {
     SystemRecorder system;
     startAgain(Build{});  // asks what the system can share
+    chooseLanguage("English", "Deutsch");
     startPlaying(3994);
     tarnvel.texts->messageSet(9442);
     tarnvel.frame->displayImages();  // the board lies over the view
     swipe(10, 200, 600);
     wait(400);
     tapInDrawer(0);
-    wait(700);
+    wait(300);
+    EXPECT_TRUE(isSeen(15419)) << "the caption is in the language that was chosen";
+    wait(400);
 
     const std::string picture = storage::pathOf("caps_3994.jpg", storage::caches);
     const SDL_Rect insideTheFrame{50, 50, 1180, 500}, captions{300, 580, 680, 80};

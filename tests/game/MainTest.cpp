@@ -9,6 +9,8 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <functional>
+#include <sstream>
 #include <string>
 #include <thread>
 
@@ -28,39 +30,64 @@ bool handlesItsEnd(pid_t program) {
     return caught & 1u << (SIGTERM - 1);
 }
 
-TEST(MainTest, AStartThatWaitsForTheOneBeforeCanBeClosed) {
-    const TemporaryHome home;
-    const fs::path saved = home.path / "velmarch/documents";
-    fs::create_directories(saved);
-    const int before = open(saved.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    ASSERT_EQ(flock(before, LOCK_SH), 0);  // its window is closed, but its disk is slow
+// A start while the game before it still holds the saved one.
+class MainTest : public testing::Test {
+  protected:
+    MainTest() {
+        fs::create_directories(saved);
+        before = open(saved.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    }
+    ~MainTest() override { close(before); }
 
-    const pid_t program = fork();
-    if (program == 0) {
-        setenv("XDG_DATA_HOME", home.path.c_str(), 1);
-        setenv("XDG_CACHE_HOME", home.path.c_str(), 1);
-        setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        setenv("ALSOFT_DRIVERS", "null", 1);
-        setenv("ASAN_OPTIONS", "detect_leaks=0", 1);  // graphics drivers have some
-        const fs::path path = fs::read_symlink("/proc/self/exe").parent_path() / "velmarch";
-        execl(path.c_str(), path.c_str(), nullptr);
-        _exit(EXIT_FAILURE);
+    // Closes it as soon as it may be closed, and gives its status.
+    int startAndClose(const std::function<bool(pid_t program)>& mayBeClosed) const {
+        const pid_t program = fork();
+        if (program == 0) {
+            setenv("XDG_DATA_HOME", home.path.c_str(), 1);
+            setenv("XDG_CACHE_HOME", home.path.c_str(), 1);
+            setenv("SDL_VIDEODRIVER", "offscreen", 1);
+            setenv("ALSOFT_DRIVERS", "null", 1);
+            setenv("ASAN_OPTIONS", "detect_leaks=0", 1);  // graphics drivers have some
+            std::freopen(told.c_str(), "w", stderr);
+            const fs::path path = fs::read_symlink("/proc/self/exe").parent_path() / "velmarch";
+            execl(path.c_str(), path.c_str(), nullptr);
+            _exit(EXIT_FAILURE);
+        }
+        using namespace std::chrono_literals;
+        const auto end = std::chrono::steady_clock::now() + 1min;
+        int status = -1;
+        bool isAsked = false;
+        while (waitpid(program, &status, WNOHANG) == 0 && std::chrono::steady_clock::now() < end) {
+            if (!isAsked && mayBeClosed(program)) isAsked = kill(program, SIGTERM) == 0;
+            std::this_thread::sleep_for(10ms);
+        }
+        if (status == -1) {
+            kill(program, SIGKILL);
+            waitpid(program, &status, 0);
+        }
+        EXPECT_TRUE(isAsked);
+        return status;
     }
-    using namespace std::chrono_literals;
-    const auto end = std::chrono::steady_clock::now() + 1min;
-    int status = -1;
-    bool isAsked = false;
-    while (waitpid(program, &status, WNOHANG) == 0 && std::chrono::steady_clock::now() < end) {
-        if (!isAsked && handlesItsEnd(program)) isAsked = kill(program, SIGTERM) == 0;
-        std::this_thread::sleep_for(10ms);
-    }
-    if (status == -1) {
-        kill(program, SIGKILL);
-        waitpid(program, &status, 0);
-    }
-    close(before);
-    EXPECT_TRUE(isAsked);
-    EXPECT_EQ(status, EXIT_SUCCESS);
+
+    const TemporaryHome home;
+    const fs::path saved = home.path / "velmarch/documents", told = home.path / "told";
+    int before;
+};
+
+TEST_F(MainTest, WhileItWaitsItCanBeClosed) {
+    ASSERT_EQ(flock(before, LOCK_SH), 0);  // its window is closed, but its disk is slow
+    EXPECT_EQ(startAndClose(handlesItsEnd), EXIT_SUCCESS);
+}
+
+TEST_F(MainTest, WhereTheGameIsOpenItSaysSoAndLeavesTheSavedOneAlone) {
+    ASSERT_EQ(flock(before, LOCK_EX), 0);
+    const auto hasSaidSo = [this](pid_t) {
+        std::ostringstream text;
+        text << std::ifstream(told).rdbuf();
+        return text.str().find("is open already") != std::string::npos;
+    };
+    EXPECT_NE(startAndClose(hasSaidSo), EXIT_SUCCESS);
+    EXPECT_TRUE(fs::is_empty(saved));
 }
 
 }  // namespace

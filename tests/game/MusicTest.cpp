@@ -197,6 +197,22 @@ TEST_F(MusicTest, TheMenuHasItsOwnMusic) {
     EXPECT_EQ(level(), "morgue");
 }
 
+// Their lengths tell the two sounds apart.
+TEST_F(MusicTest, WhoTurnsHearsATurnAndWhoGoesOnHearsSteps) {
+    constexpr sound::Channel steps = 3;
+    const auto expectSound = [](const std::string& file, double x, double y) {
+        tap(x, y);
+        double length = 0;
+        for (; sound::isPlaying(steps); length += 10) wait(10);
+        EXPECT_NEAR(length, sound::load("gameaudio/" + file).duration(), 20) << file;
+    };
+    tarnvel.views->viewSet(4655);
+    tarnvel.frame->displayImages();
+    expectSound("Footstep_Forward_Default.mp3", 300, 500);
+    const stage::Object& back = tarnvel.display->buttons.backView;
+    expectSound("Footstep_Turn_Default.mp3", back.x(), back.y());
+}
+
 TEST_F(MusicTest, OutOfTheBombRoomsItIsTheHallwaysAgain) {
     jumpToChapter(7);
     tarnvel.flags->set(flag::hallway2DoorOpened, true);

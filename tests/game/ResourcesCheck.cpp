@@ -32,7 +32,9 @@ class ResourcesCheck : public GameTest {
         EXPECT_EQ(picture.height(), height) << path << remedy;
     }
     static void expectSound(const std::string& path) {
-        EXPECT_TRUE(sound::load(path)) << path << " is missing";
+        EXPECT_TRUE(sound::load(path))
+            << path << " is missing: give it a row in tools/sounds/, build, and say "
+            << "build/play/make-resources build/resources " << path;
     }
 };
 

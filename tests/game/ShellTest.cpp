@@ -104,6 +104,23 @@ TEST_F(ShellTest, TheFirstStartAsksBeforeAnythingIsSentAndTheSecondDoesNot) {
     EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
 }
 
+TEST_F(ShellTest, OnlyAdultsPlay) {
+    startAsAPlayerDoes();
+    tarnvel.switches->useScrollingAgeSelector = false;
+    wait(splash);
+    accept();
+    for (const char* age : {"12", "17", "18"}) {
+        EXPECT_FALSE(isPlaying()) << age;
+        tap(640, 290);
+        for (int digit = 0; digit < 2; ++digit) input::edit(input::Edit::backspace);
+        input::typed(age);
+        accept();
+        if (dialogs::isAlertOpen()) tap(dialogs::alertButton(1));
+        wait(300);
+    }
+    EXPECT_TRUE(isPlaying());
+}
+
 TEST_F(ShellTest, ARestartGreetsAgainAndForgettingAsksAgain) {
     startAgain(Build{});
     tarnvel.restart->gameRestart();

@@ -595,4 +595,20 @@ TEST_F(RendererTest, ABrokenPictureHidesNothing) {
     expectColor(640, 360, green);
 }
 
+TEST_F(RendererTest, RoomsThatWereLeftLongAgoGiveTheirMemoryBack) {
+    const std::filesystem::path packaged = home.path / "packaged";
+    writePicture("0.png", 1280, 720, [](int, int) { return red; });
+    for (int room = 1; room <= 60; ++room) {
+        const std::string name = std::to_string(room) + ".png";
+        std::filesystem::create_hard_link(packaged / "0.png", packaged / name);
+        Object picture = image(name);
+        application::frame();
+        picture.remove();
+    }
+    int textures = 0;
+    for (GLuint each = 1; each < 1000; ++each) textures += glIsTexture(each);
+    EXPECT_GT(textures, 1);
+    EXPECT_LT(textures, 50);
+}
+
 }  // namespace

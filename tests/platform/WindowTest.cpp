@@ -89,6 +89,14 @@ TEST_F(WindowTest, KeysHaveTheGamesNames) {
     EXPECT_EQ(hear(key(SDL_KEYDOWN, SDLK_x)), "");
 }
 
+TEST_F(WindowTest, F11FillsTheScreenAndGivesTheWindowBack) {
+    for (const bool isFull : {true, false}) {
+        hear(key(SDL_KEYDOWN, SDLK_F11));
+        const Uint32 flags = SDL_GetWindowFlags(SDL_GL_GetCurrentWindow());
+        EXPECT_EQ((flags & SDL_WINDOW_FULLSCREEN) != 0, isFull);
+    }
+}
+
 TEST_F(WindowTest, TheMotionSensorTellsWhichWayThingsFall) {
     input::setMotionRate(1e6);
     input::onMotion([this](const MotionEvent& event) {
@@ -123,7 +131,8 @@ TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
     said.str("");
     EXPECT_EQ(hear(button(SDL_MOUSEBUTTONDOWN, 160, 10)), "began 0.5,10.5 ");
     screen::fill();
-    EXPECT_EQ(window::view().area, (stage::Bounds{0, 72, 1280, 648}));
+    EXPECT_NEAR(window::view().area.yMin, 72, 0.001);
+    EXPECT_NEAR(window::view().area.height(), 576, 0.001);
 }
 
 // It would be a mapped file: where the disk is full, writing to one ends the program.
