@@ -1,7 +1,6 @@
 // A player taps and swipes anywhere in the house, also twice and in the middle of things, is called
-// away, and has the program killed under his fingers. Others come with --gtest_shuffle
-// --gtest_random_seed=N; some of them get caught in the intro's gears or in the word search, which
-// nobody leaves unsolved.
+// away, and has the program killed under his fingers. Others come with --gtest_random_seed=N; some
+// of them get caught where few taps lead out: the intro's gears, the word search, the old computer.
 #include <random>
 
 #include "game/GameTest.h"
@@ -43,8 +42,7 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<unsig
     }
 
   private:
-    std::minstd_rand random_{
-        GetParam() + 8u * static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed())};
+    std::minstd_rand random_{GetParam() + 8u * static_cast<unsigned>(GTEST_FLAG_GET(random_seed))};
 };
 
 TEST_P(RandomTapsTest, NoTapStopsTheGame) {

@@ -76,9 +76,9 @@ class StoryTest : public Explorer, public testing::WithParamInterface<std::tuple
 TEST_P(StoryTest, LeadsOn) { EXPECT_TRUE(reachesItsGoal()) << report(); }
 
 // Whatever the player does first, and wherever the program is killed. Other detours than those of
-// every day: --gtest_shuffle --gtest_random_seed=7.
+// every day: --gtest_random_seed=7.
 TEST_P(StoryTest, LeadsOnAfterAnyDetour) {
-    const auto seed = static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed());
+    const auto seed = static_cast<unsigned>(GTEST_FLAG_GET(random_seed));
     for (unsigned detour = 0; detour < 3; ++detour) {
         wander(70, seed * 3 + detour + 1);
         tarnvel.db->keepAsItIs();  // nothing is saved as it ends
