@@ -26,8 +26,8 @@ class General {
 
     static int between(int lowest, int highest);  // at random
     static std::minstd_rand& dice();              // behind it, the same in each test
-    // For what is no part of the story: music, news, splash page, what is sent. The tests that know
-    // the story by its dice would take it for one.
+    // For what is no part of the story: music, news, splash page, what is sent. By the dice above
+    // tests see whether a scene depends on chance.
     static std::minstd_rand& otherDice();
     static std::optional<double> NearestValue(const std::vector<double>& list, double number);
     static double GetDistance(stage::Point a, stage::Point b);

@@ -32,5 +32,5 @@ void addSounds(Jobs& jobs) {
     add(jobs, "gameaudio/", "Machines.cpp", machines());
     add(jobs, "gameaudio/", "Things.cpp", things());
     add(jobs, "gameaudio/", "Notes.cpp", notes());
-    add(jobs, "tarnvel/items/", "Items.cpp", itemSounds());
+    add(jobs, "tarnvel/items/", "ItemSounds.cpp", itemSounds());
 }

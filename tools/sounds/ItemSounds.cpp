@@ -1,10 +1,9 @@
 // What items sound like when they are taken.
-#include "main/core/Items.h"
-
 #include <cctype>
 
 #include "Sounds.h"
 #include "Synth.h"
+#include "main/core/Items.h"
 
 namespace {
 
