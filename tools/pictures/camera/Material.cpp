@@ -17,8 +17,19 @@ float line(float distance, float halfWidth, const Where& w) {
 }
 // How near a place is to the lines of a grid, in metres.
 float toGrid(float u, float size) { return (0.5f - std::abs(part(u / size) - 0.5f)) * size; }
+// How far to the right of its cell's middle.
+float fromMiddle(float u, float size) { return (part(u / size) - 0.5f) * size; }
 // Fine detail is left out where a pixel covers several of them.
 float fine(float size, const Where& w) { return smooth(size * 1.2f, size * 0.3f, w.pixel); }
+
+// How far it is to the line along which a cloud passes 0, in metres; `here` is the cloud at the
+// place.
+template <typename Cloud>
+float toLine(const Cloud& cloud, float u, float v, float here) {
+    constexpr float step = 0.003f;
+    const float steep = std::hypot(cloud(u + step, v) - here, cloud(u, v + step) - here) / step;
+    return here / std::max(steep, 0.15f);  // where the cloud hardly changes the line would run
+}
 
 // Cracks: thin lines between two shades of a cloud, here and there, more upright than not.
 float cracks(float u, float v, float width, const Where& w) {
@@ -29,23 +40,109 @@ float cracks(float u, float v, float width, const Where& w) {
     if (std::abs(here) > 0.03f) return 0;
     const float where = smooth(0.53f, 0.6f, clouds(u * 0.4f, v * 0.4f, 3)) *
                         smooth(0.42f, 0.5f, clouds(u * 1.7f, v * 0.6f, 5));
-    if (where <= 0) return 0;
-    // Where the cloud hardly changes the line would run.
-    constexpr float step = 0.003f;
-    const float steep = std::hypot(cloud(u + step, v) - here, cloud(u, v + step) - here) / step;
-    return line(here / std::max(steep, 0.15f), width, w) * where;
+    return where <= 0 ? 0 : line(toLine(cloud, u, v, here), width, w) * where;
 }
 
+// Plaster with nothing on it: what the trowel left, sand, and places where it has crumbled.
+Spot barePlaster(float u, float v, const Where& w) {
+    const float bend = clouds(u * 0.7f, v * 0.7f, 8),
+                trowel = clouds(u * 4 + 5 * bend, v * 15 + 11 * bend),
+                large = clouds(u * 1.3f, v * 1.3f, 9), lumps = clouds(u * 11, v * 11, 6);
+    const float sand = mix(0.5f, clouds(u * 160, v * 160), fine(0.004f, w));
+    const float crumbled =
+        smooth(0.64f, 0.71f, clouds(u * 5.3f, v * 5.3f, 4) + 0.25f * (large - 0.5f));
+    return {oldPlaster * (0.2f + 0.4f * (large + trowel + lumps) + 0.3f * sand) *
+                (1 - 0.22f * crumbled),
+            0, 0.0012f * trowel + 0.001f * lumps + 0.0006f * sand - 0.002f * crumbled};
+}
+
+// Here and there something hard has slid over it.
+float scratches(float u, float v, const Where& w) {
+    float deepest = 0;
+    for (const float size : {0.13f, 0.21f}) {
+        const int column = whole(u / size), row = whole(v / size);
+        const auto chance = [&](int i) { return noiseAt(column, row, w.thing % 9973 * 4 + i); };
+        if (chance(0) < 0.6f) continue;
+        const float turn = 2 * pi * chance(1), x = fromMiddle(u, size), y = fromMiddle(v, size),
+                    along = x * cosine(turn) + y * sine(turn),
+                    across = y * cosine(turn) - x * sine(turn) + along * along,
+                    end = size * mix(0.05f, 0.45f, chance(2));
+        deepest = std::max(deepest, line(across, 0.00025f, w) * chance(3) *
+                                        smooth(end, 0.5f * end, std::abs(along)));
+    }
+    return deepest;
+}
+
+struct Grain {
+    float year;  // 0 to 1 from spring to autumn
+    float wide;  // how far one year's wood reaches, in metres
+    float knot;
+};
+
+// A log where a saw has cut through its year rings: arches along the middle of a board, lines
+// beside them, eyes round its knots.
+Grain grainAt(float u, float v, int board) {
+    const float chance = noiseAt(board, 11), shift = 16 * chance, stretch = 0.7f;
+    const float depth = 0.012f + 0.11f * clouds(v * 0.45f + shift, shift * 3),
+                toHeart = u - 0.07f * (noiseAt(board, 12) - 0.5f);
+    float radius = std::hypot(toHeart, depth) + 0.012f * (clouds(u * 5, v * 0.8f + shift) - 0.5f),
+          knot = 0;
+    const int row = whole(v / stretch + chance);
+    if (noiseAt(board, row, 13) > 0.8f) {
+        const float x = u - 0.1f * (noiseAt(board, row, 14) - 0.5f),
+                    y = (part(v / stretch + chance) - 0.5f) * stretch;
+        knot = decay(std::hypot(x, 0.5f * y) / 0.012f);
+        radius += 0.03f * knot;
+    }
+    return {part(radius * 170 + 2.5f * clouds(radius * 14, shift)),
+            0.006f * radius / std::max(0.1f * radius, std::abs(toHeart)), knot};
+}
+
+// Paper or paint on bare plaster, gone where the cloud is above 0. Its edge has come loose: it
+// rolls up, shows its back and throws a shadow.
+template <typename Cloud>
+Spot overPlaster(const Spot& cover, const Vec& back, const Cloud& gone, float mostRolled,
+                 const Where& w) {
+    const float here = gone(w.u, w.v);
+    if (here < -0.05f) return cover;
+    const Spot bare = barePlaster(w.u, w.v, w);
+    if (here > 0.05f) return bare;
+    const float out = toLine(gone, w.u, w.v, here), soft = 0.0007f + 0.7f * w.pixel,
+                rolled = mostRolled * smooth(0.45f, 0.7f, clouds(w.u * 3, w.v * 3, 7)),
+                isCover = smooth(soft, -soft, out),
+                isBack =
+                    isCover * smooth(-rolled - soft, -rolled + soft, out) * fine(2 * mostRolled, w);
+    const float round = std::clamp(-out / std::max(rolled, 1e-4f), 0.0f, 1.0f);
+    Spot spot;
+    spot.color =
+        mix(bare.color * (1 - 0.5f * smooth(0.8f * mostRolled, 0, out)),
+            cover.color * (1 - 0.35f * smooth(-rolled - 0.4f * mostRolled, -rolled, out)), isCover);
+    spot.color = mix(spot.color, back * (0.55f + 0.5f * round), isBack);
+    spot.shine = cover.shine * (isCover - isBack);
+    spot.height = mix(bare.height, cover.height, isCover) + 0.3f * rolled * isBack;
+    return spot;
+}
+
+// Wide pieces are glued from boards, side by side about the middle.
 Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
-    const float shift = noiseAt(piece, 5) * 13, stretch = 0.11f;
-    const float bend = clouds(u * 1.6f + shift, v * 0.5f, 1) - 0.5f;
-    const float rings = part((u + bend * 0.35f) * 16 / m.scale + shift);
-    const float ring = rings * rings * (3 - 2 * rings) * smooth(1, 0.85f, rings);
-    const float fibre = clouds(u * 34 + shift, v * 34 * stretch);
-    const float tone = 0.78f + 0.42f * noiseAt(piece, 7);
-    const float shade = tone * (0.62f + 0.28f * ring + 0.55f * (fibre - 0.2f)) *
-                        (0.75f + 0.5f * clouds(u + shift, v));
-    return {m.color * shade, m.shine * (0.6f + 0.6f * fibre), 0.0007f * fibre * fine(0.004f, w)};
+    constexpr float width = 0.17f;
+    const int column = whole(u / width + 0.5f), board = whole(noiseAt(piece, column, 3) * 1e6f);
+    const Grain grain = grainAt(fromMiddle(u + width / 2, width), v, board);
+    const float late = mix(0.3f, grain.year * grain.year * smooth(1, 0.85f, grain.year),
+                           fine(grain.wide, w)),
+                joint = line(toGrid(u + width / 2, width), 0.0004f, w);
+    const float shift = noiseAt(piece, 5) * 13, fibre = clouds(u * 34 + shift, v * 3.7f),
+                pore = fine(0.002f, w) *
+                       smooth(0.52f, 0.7f,
+                              clouds(u * 410 + shift, v * 31 + 9 * clouds(u * 57, v * 0.3f)));
+    const float tone = (0.78f + 0.42f * noiseAt(piece, 7)) * (0.88f + 0.25f * noiseAt(board, 3)) *
+                       (0.75f + 0.5f * clouds(u + shift, v)) * (0.65f + 0.7f * fibre);
+    Vec color = mix(m.color, m.color * Vec{0.52f, 0.44f, 0.38f},
+                    std::min(1.0f, 0.7f * late + 1.6f * grain.knot * grain.knot));
+    color =
+        color * (tone * (1 - 0.32f * pore) * (1 - 0.7f * joint) * (1 + 0.6f * scratches(u, v, w)));
+    return {color, m.shine * (0.6f + 0.6f * fibre) * (1 - 0.25f * pore),
+            0.0007f * fibre * fine(0.004f, w) - 0.0002f * pore - 0.0005f * joint};
 }
 
 Spot worn(Spot spot, const Where& w, const Vec& below, float amount) {
@@ -58,9 +155,6 @@ Spot worn(Spot spot, const Where& w, const Vec& below, float amount) {
 Spot plaster(const Material& m, const Where& w) {
     const float u = w.u, v = w.v;
     const float large = clouds(u * 0.7f, v * 0.7f);
-    const float edge = clouds(u * 1.1f, v * 1.1f, 1) + 0.16f * (clouds(u * 7, v * 7, 2) - 0.5f);
-    const float paint = smooth(0.655f, 0.645f - w.pixel, edge);  // 0 where it has come off
-    const float bare = 1 - paint;
     const float grain = clouds(u * 22, v * 22);
     const float runs = smooth(0.5f, 0.8f, clouds(u * 3.2f, v * 0.22f, 4)) *
                        smooth(0.4f, 0.6f, clouds(u * 0.8f, v * 0.5f, 6));
@@ -69,13 +163,15 @@ Spot plaster(const Material& m, const Where& w) {
     const float damp = clouds(u * 0.45f, v * 0.45f, 5);
     const float rim = smooth(0.045f, 0.0f, std::abs(damp - 0.6f)) + 0.5f * smooth(0.6f, 0.7f, damp);
     color = mix(color, color * Vec{0.62f, 0.50f, 0.36f}, std::min(1.0f, 0.75f * rim));
-    color = mix(color, oldPlaster * (0.55f + 0.8f * grain), bare);
+    const auto fallen = [](float x, float y) {
+        return clouds(x * 1.1f, y * 1.1f, 1) + 0.16f * (clouds(x * 7, y * 7, 2) - 0.5f) - 0.65f;
+    };
+    Spot spot =
+        overPlaster({color, m.shine, 0.0022f + 0.0011f * grain}, color * 0.8f, fallen, 0.006f, w);
     const float crack = cracks(u, v, 0.0018f, w);
-    color = color * (1 - 0.55f * runs) * (1 - 0.8f * crack);
-    // The edge of the paint curls up and throws a thin shadow.
-    const float curl = smooth(0.03f, 0, std::abs(edge - 0.64f));
-    return {color, m.shine * paint,
-            0.0022f * paint + 0.0016f * curl * paint + 0.0011f * grain - 0.003f * crack};
+    spot.color = spot.color * (1 - 0.55f * runs) * (1 - 0.8f * crack);
+    spot.height -= 0.003f * crack;
+    return spot;
 }
 
 Spot tiles(const Material& m, const Where& w) {
@@ -115,19 +211,36 @@ Spot tiles(const Material& m, const Where& w) {
             height};
 }
 
+// Left by air in what was poured.
+float bubbles(float u, float v, float many, const Where& w) {
+    constexpr float size = 0.024f;
+    const int column = whole(u / size), row = whole(v / size);
+    const auto chance = [&](int i) { return noiseAt(column, row, i); };
+    if (chance(21) > many * many) return 0;
+    const float radius = mix(0.0008f, 0.0035f, power(chance(22), 3)),
+                x = (part(u / size) - mix(0.2f, 0.8f, chance(23))) * size,
+                y = (part(v / size) - mix(0.2f, 0.8f, chance(24))) * size;
+    return line(std::hypot(x, y), radius, w);
+}
+
 Spot concrete(const Material& m, const Where& w) {
     const float u = w.u, v = w.v;
-    const float large = clouds(u * 0.6f, v * 0.6f), grain = clouds(u * 15, v * 15);
-    const float pits = smooth(0.30f, 0.24f, clouds(u * 7, v * 7, 2));
+    const float large = clouds(u * 0.6f, v * 0.6f), grain = clouds(u * 15, v * 15),
+                sand = mix(0.5f, clouds(u * 140, v * 140), fine(0.005f, w));
+    const float many =
+        clouds(u * 0.9f, v * 0.9f, 7);  // of all that has broken out, here and not there
+    const float pits =
+        std::max(smooth(0.28f, 0.24f, clouds(u * 7, v * 7, 2) + 0.16f * (many - 0.5f)),
+                 bubbles(u, v, many, w));
     const float seams = std::max(line(toGrid(u, 1.25f * m.scale), 0.003f, w),
                                  line(toGrid(v, 1.25f * m.scale), 0.003f, w));
-    const float runs = smooth(0.52f, 0.75f, clouds(u * 4, v * 0.25f, 4));
+    const float runs = w.isUpright ? smooth(0.52f, 0.75f, clouds(u * 4, v * 0.25f, 4)) : 0;
     const float crack = cracks(u + 5, v, 0.002f, w);
     const Vec color = m.color * (0.6f + 0.75f * large) * (0.82f + 0.36f * grain) *
-                      (1 - 0.4f * pits) * (1 - 0.6f * seams) * (1 - 0.42f * runs) *
-                      (1 - 0.7f * crack);
+                      (0.8f + 0.4f * sand) * (1 - 0.4f * pits) * (1 - 0.6f * seams) *
+                      (1 - 0.42f * runs) * (1 - 0.7f * crack);
     return {color, m.shine * smooth(0.35f, 0.6f, large),
-            0.0025f * grain - 0.004f * pits - 0.006f * seams - 0.005f * crack};
+            0.0025f * grain + 0.0005f * sand - 0.004f * pits - 0.006f * seams - 0.005f * crack};
 }
 
 Spot planks(const Material& m, const Where& w) {
@@ -135,7 +248,7 @@ Spot planks(const Material& m, const Where& w) {
     const int row = whole(w.u / width);
     const float along = w.v / length + noiseAt(row, 5) * 7;
     const int piece = row * 31 + whole(along);
-    Spot spot = woodGrain(m, w.u, w.v, piece, w);
+    Spot spot = woodGrain(m, fromMiddle(w.u, width), w.v, piece, w);
     const float seam = std::min(toGrid(w.u, width), toGrid(along * length, length));
     const float gap = line(seam, 0.0018f, w);
     const float trodden = clouds(w.u * 0.8f, w.v * 0.8f, 3);
@@ -148,11 +261,13 @@ Spot planks(const Material& m, const Where& w) {
 
 Spot panelling(const Material& m, const Where& w) {
     const float width = 0.66f * m.scale, height = 1.08f * m.scale;
-    const float gap = std::min(toGrid(w.u, width), toGrid(w.v, height));
+    const float aside = toGrid(w.u, width), gap = std::min(aside, toGrid(w.v, height));
     const float frame = 0.07f * m.scale, slope = 0.035f * m.scale;
-    const bool isPanel = gap > frame;
-    Spot spot = woodGrain(m, isPanel ? w.u : w.u + 0.5f, w.v,
-                          whole(w.u / width) * 17 + whole(w.v / height) + (isPanel ? 100 : 0), w);
+    const int piece = whole(w.u / width) * 17 + whole(w.v / height);
+    Spot spot = gap > frame ? woodGrain(m, fromMiddle(w.u, width), w.v, piece + 100, w)
+                : aside > frame
+                    ? woodGrain(m, fromMiddle(w.v + height / 2, height), w.u, piece + 200, w)
+                    : woodGrain(m, fromMiddle(w.u + width / 2, width), w.v, piece, w);
     const float bead =
         smooth(frame - 0.012f, frame - 0.006f, gap) - smooth(frame, frame + 0.008f, gap);
     spot.height += 0.012f * smooth(frame + slope, frame + slope * 2.2f, gap) +
@@ -187,16 +302,12 @@ Spot wallpaper(const Material& m, const Where& w) {
     if (m.pattern == Pattern::silk) return {color, 0.25f * pattern, 0.0004f * pattern};
     const float damp = smooth(0.55f, 0.72f, clouds(w.u * 0.5f, w.v * 0.35f, 5));
     color = mix(color, color * Vec{0.5f, 0.40f, 0.28f}, damp);
-    // Whole strips hang off.
-    const float torn =
-        clouds(w.u * 0.9f, w.v * 0.55f, 1) + 0.1f * (clouds(w.u * 11, w.v * 11, 2) - 0.5f);
-    const float paper = smooth(0.665f, 0.655f, torn),
-                edge = smooth(0.03f, 0, std::abs(torn - 0.652f));
-    color = mix(oldPlaster * (0.45f + 0.8f * fibre),
-                mix(color, Vec{0.4f, 0.37f, 0.3f}, 0.4f * edge), paper);
+    const auto torn = [](float x, float y) {  // whole strips hang off
+        return clouds(x * 0.9f, y * 0.55f, 1) + 0.08f * (clouds(x * 8, y * 8, 2) - 0.5f) - 0.66f;
+    };
     const float seam = line(toGrid(w.u, 0.53f), 0.0012f, w);
-    return {color * (1 - 0.35f * seam), 0.12f * pattern * paper,
-            0.0026f * paper + 0.003f * edge * paper + 0.0004f * pattern};
+    const Spot paper{color * (1 - 0.35f * seam), 0.12f * pattern, 0.0026f + 0.0004f * pattern};
+    return overPlaster(paper, {0.33f, 0.295f, 0.235f}, torn, 0.016f, w);
 }
 
 Spot carpet(const Material& m, const Where& w) {
@@ -276,12 +387,28 @@ Spot paper(const Material& m, const Where& w) {
 }
 
 Spot marble(const Material& m, const Where& w) {
-    const float shift = static_cast<float>(w.thing % 31) * 0.7f;
-    const float bend = clouds(w.u * 1.1f + shift, w.v * 1.1f);
-    const float vein =
-        smooth(0.05f, 0, std::abs(clouds(w.u * 0.9f + bend + shift, w.v * 0.9f + bend, 2) - 0.5f));
-    return {m.color * (0.75f + 0.4f * bend) * (1 - 0.45f * vein), m.shine * (0.8f + 0.3f * bend),
-            0};
+    const float shift = static_cast<float>(w.thing % 31) * 0.7f, u = w.u + shift, v = w.v;
+    // Veins run aslant, thin out and come back. On one side they fade into the stone.
+    const auto vein = [&](float size, float width, int which) {
+        const auto cloud = [&](float x, float y) {
+            const float along = 0.35f * (x + y),
+                        across = 1.1f * (y - x) + 0.7f * clouds(x * 1.1f, y * 1.1f, which);
+            return clouds(along * size, across * size, which) - 0.5f;
+        };
+        const float here = cloud(u, v);
+        if (std::abs(here) > 0.1f) return 0.0f;
+        const float out = toLine(cloud, u, v, here),
+                    strong =
+                        smooth(0.35f, 0.65f, clouds(u * 1.9f * size, v * 1.9f * size, which + 3)),
+                    thin = width * strong + 0.5f * w.pixel, fading = 30 * width + 3 * w.pixel;
+        return strong * (0.4f * smooth(2 * thin, 0, std::abs(out)) +
+                         0.4f * smooth(out > 0 ? fading : -0.2f * fading, 0, out));
+    };
+    const float veins = std::max(vein(1.1f, 0.0016f, 2), 0.6f * vein(3.7f, 0.0007f, 5)),
+                fog = clouds(u * 1.1f, v * 1.1f);
+    const bool isBlack = brightness(m.color) < 0.1f;  // then they are white
+    return {m.color * (0.75f + 0.4f * fog) * (1 + (isBlack ? 1.6f : -0.75f) * veins),
+            m.shine * (0.8f + 0.3f * fog), 0};
 }
 
 Spot bricks(const Material& m, const Where& w) {
@@ -353,7 +480,7 @@ Spot wainscot(const Material& m, const Where& w) {
     }
     material.shine = 0.4f;
     if (below < 0.055f) {  // the rail on top
-        Spot spot = woodGrain(material, w.v, w.u, 5, w);
+        Spot spot = woodGrain(material, below, w.u, 5, w);
         spot.height += 0.016f * smooth(0.055f, 0.03f, below) * smooth(0, 0.02f, below);
         return spot;
     }

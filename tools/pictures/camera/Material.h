@@ -69,6 +69,7 @@ struct Where {
     float wear;   // 1 at edges
     float pixel;  // how wide the spot is, so that finer lines fade instead of flickering
     int thing;
+    bool isUpright = true;  // a wall, down which water runs
 };
 Spot spotAt(const Material& material, const Where& where);
 

@@ -44,12 +44,20 @@ struct Seen {
     const Triangle* triangle = nullptr;
     Vec place, way, normal, face;  // `face` is flat, `normal` rounded
     float distance = 1e30f;
-    float u = 0, v = 0;  // where on the surface, for its pattern
-    Spot spot;
+    Where where{};           // on the surface, for its pattern
+    Spot spot, mean;         // in its middle, and of the whole pixel
+    Spot stain{.cover = 0};  // what lies on it and is lit as it is
     // Of glass before it.
     Vec gloss;
     float through = 1;
+    bool isCrossed = false;  // by something that its middle may not show
 };
+
+Spot beneath(const Spot& stain, Spot spot) {
+    spot.color = mix(spot.color, stain.color, stain.cover);
+    spot.shine = mix(spot.shine, stain.shine, stain.cover);
+    return spot;
+}
 
 // How the normal turns until the next pixel: what is round and small mirrors much in a single one.
 struct Bend {
@@ -116,6 +124,14 @@ class Renderer {
         return seen;
     }
 
+    // Whether the picture shows another thing at this place.
+    bool isElsewhere(const Seen& seen, float x, float y) const {
+        Hit hit;
+        meetSolid(scene_.eye.through(x, y), hit, true);
+        if (hit.triangle == seen.triangle) return false;
+        return !hit.triangle || !seen.triangle || hit.triangle->thing != seen.triangle->thing;
+    }
+
     // `normal` may be tilted by what the surface is like.
     Vec color(const Seen& seen, const Vec& normal, const Bend& bend, float x, float y) const {
         return seen.triangle ? color(seen, normal, bend, lightNear(seen, x, y), x, y) : seen.gloss;
@@ -130,10 +146,10 @@ class Renderer {
     // What dust in the air adds and takes.
     Vec throughHaze(const Vec& color, float distance, float x, float y) const {
         if (haze_.empty()) return color;
-        const float column = std::clamp((x - static_cast<float>(hazeLeft_ * hazeStep)) / hazeStep,
-                                        0.0f, static_cast<float>(hazeColumns_) - 1.01f);
-        const float row = std::clamp((y - static_cast<float>(hazeTop_ * hazeStep)) / hazeStep, 0.0f,
-                                     static_cast<float>(hazeRows_) - 1.01f);
+        const float column = std::clamp(x / hazeStep - static_cast<float>(hazeLeft_), 0.0f,
+                                        static_cast<float>(hazeColumns_) - 1.001f);
+        const float row = std::clamp(y / hazeStep - static_cast<float>(hazeTop_), 0.0f,
+                                     static_cast<float>(hazeRows_) - 1.001f);
         const float slice = std::clamp(distance / sliceDepth, 0.0f, slices - 0.01f);
         const int c = whole(column), r = whole(row), s = whole(slice);
         auto at = [&](int i, int j, int k) {
@@ -201,8 +217,8 @@ class Renderer {
 
     Seen follow(Ray ray) const {
         Seen seen;
-        Vec stain;
-        float stained = 0, shine = 0, before = 0;
+        Spot stain{.cover = 0};
+        float before = 0;
         for (int layer = 0; layer < 7; ++layer) {
             Hit hit;
             if (!scene_.meet(ray, hit)) break;
@@ -215,10 +231,11 @@ class Renderer {
                         spot.color * (spot.cover * seen.through * material.glow / scene_.exposure);
                     seen.through *= 1 - 0.6f * spot.cover;
                 } else {
-                    // It lies on the next surface and is lit as that one is.
-                    stain += spot.color * (spot.cover * (1 - stained));
-                    shine = std::max(shine, spot.shine * spot.cover);
-                    stained += spot.cover * (1 - stained);
+                    const float added = spot.cover * (1 - stain.cover);
+                    stain.cover += added;
+                    stain.color =
+                        mix(stain.color, spot.color, added / std::max(stain.cover, 1e-4f));
+                    stain.shine = std::max(stain.shine, spot.shine * spot.cover);
                 }
                 before += hit.distance + 1e-4f;
                 ray.from = next.place + ray.way * 1e-4f;
@@ -246,8 +263,8 @@ class Renderer {
                 if (!seen.triangle) seen.distance = before;
                 continue;
             }
-            next.spot.color = mix(next.spot.color, stain / std::max(stained, 1e-4f), stained);
-            next.spot.shine = mix(next.spot.shine, shine, stained);
+            next.stain = stain;
+            next.spot = beneath(stain, next.spot);
             next.gloss = seen.gloss;
             next.through = seen.through;
             next.distance = before + hit.distance;
@@ -270,11 +287,12 @@ class Renderer {
         seen.normal = normalized(c[0].normal * b0 + c[1].normal * b1 + c[2].normal * b2);
         if (dot(seen.normal, seen.face) < 0) seen.normal = -seen.normal;
         const float slant = std::max(0.12f, -dot(seen.face, ray.way));
-        seen.u = c[0].u * b0 + c[1].u * b1 + c[2].u * b2;
-        seen.v = c[0].v * b0 + c[1].v * b1 + c[2].v * b2;
-        seen.spot = spotAt(scene_.material(*hit.triangle),
-                           {seen.u, seen.v, c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
-                            (before + hit.distance) / Eye::focus / slant, hit.triangle->thing});
+        seen.where = {c[0].u * b0 + c[1].u * b1 + c[2].u * b2,
+                      c[0].v * b0 + c[1].v * b1 + c[2].v * b2,
+                      c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
+                      (before + hit.distance) / Eye::focus / slant, hit.triangle->thing,
+                      std::abs(seen.face.y) < 0.7f};
+        seen.spot = spotAt(scene_.material(*hit.triangle), seen.where);
         return seen;
     }
 
@@ -315,9 +333,7 @@ class Renderer {
         return sum;
     }
 
-    // A pixel that no lit point is near enough to gets a few rays of its own.
-    Lit light(const Seen& seen, int first, bool isAlone = false) const {
-        const int toLights = isAlone ? 2 : lightRays, toRoom = isAlone ? 2 : openRays;
+    Lit light(const Seen& seen, int first) const {
         Lit lit{true, seen.place, seen.normal};
         const Vec start = seen.place + seen.face * 0.0015f + seen.normal * 0.0005f;
         for (size_t i = 0; i < lightCount_; ++i) {
@@ -330,19 +346,19 @@ class Renderer {
                 0.0004f)
                 continue;
             int open = 0;
-            for (int ray = 0; ray < toLights; ++ray) {
+            for (int ray = 0; ray < lightRays; ++ray) {
                 const Vec random = spread(first + 16 * ray + 7 * static_cast<int>(i));
                 const Vec offset = random * 2 - Vec{1, 1, 1};
                 if (!scene_.isBlocked(start, source.place + offset * source.size, blockers_[i]))
                     ++open;
             }
-            lit.visible[i] = static_cast<float>(open) / static_cast<float>(toLights);
+            lit.visible[i] = static_cast<float>(open) / static_cast<float>(lightRays);
         }
         const Vec side = normalized(
             cross(seen.normal, std::abs(seen.normal.y) > 0.8f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
         const Vec other = cross(side, seen.normal);
         float open = 0;
-        for (int ray = 0; ray < toRoom; ++ray) {
+        for (int ray = 0; ray < openRays; ++ray) {
             const Vec random = spread(first + 16 * ray);
             const float turn = random.x * 2 * pi, out = std::sqrt(random.y);
             const Vec way = normalized(side * (out * cosine(turn)) + other * (out * sine(turn)) +
@@ -364,8 +380,8 @@ class Renderer {
             const float limit = 4 / std::max(4.0f, brightness(received));
             lit.indirect += material.color * received * (0.9f * limit);
         }
-        lit.indirect = lit.indirect / static_cast<float>(toRoom);
-        lit.open = open / static_cast<float>(toRoom);
+        lit.indirect = lit.indirect / static_cast<float>(openRays);
+        lit.open = open / static_cast<float>(openRays);
         // What has bounced more than once, less of it in corners.
         lit.indirect += scene_.ambient * lit.open;
         const Material& material = scene_.material(*seen.triangle);
@@ -380,20 +396,21 @@ class Renderer {
     }
 
     // Past stains and cobwebs, which keep no light away.
-    bool meetSolid(const Ray& ray, Hit& hit) const {
+    bool meetSolid(const Ray& ray, Hit& hit, bool isPastGlass = false) const {
         float gone = 0;
         while (scene_.meet({ray.from + ray.way * gone, ray.way}, hit)) {
             hit.distance += gone;
-            if (!scene_.material(*hit.triangle).isSheer) return true;
+            const Material& material = scene_.material(*hit.triangle);
+            if (!material.isSheer && !(isPastGlass && material.clear > 0)) return true;
             gone = hit.distance + 1e-4f;
             hit = {};
         }
         return false;
     }
 
-    static bool isSameSurface(const Lit& point, const Vec& place, const Vec& normal, float slack) {
+    static bool isSameSurface(const Lit& point, const Vec& place, const Vec& normal) {
         return point.isThere && dot(point.normal, normal) > 0.85f &&
-               std::abs(dot(point.place - place, normal)) < slack;
+               std::abs(dot(point.place - place, normal)) < 0.012f + 0.004f * place.z;
     }
 
     // The mean over each four by four points of the same surface, in which every ray counts once.
@@ -404,14 +421,13 @@ class Renderer {
             for (int column = 2; column < columns_ - 2; ++column) {
                 Lit& point = result[index(column, row)];
                 if (!point.isThere) continue;
-                const float slack = 0.012f + 0.004f * point.place.z;
                 std::array<float, most> visible{};
                 Vec indirect, mirrored;
                 float open = 0, total = 0;
                 for (int dy = -2; dy <= 2; ++dy) {
                     for (int dx = -2; dx <= 2; ++dx) {
                         const Lit& other = raw[index(column + dx, row + dy)];
-                        if (!isSameSurface(other, point.place, point.normal, slack)) continue;
+                        if (!isSameSurface(other, point.place, point.normal)) continue;
                         const float weight = weights[dx + 2] * weights[dy + 2];
                         total += weight;
                         for (size_t i = 0; i < lightCount_; ++i)
@@ -435,13 +451,12 @@ class Renderer {
                     row = y / step - 0.5f - static_cast<float>(top_);
         const int c = whole(column), r = whole(row);
         const float a = part(column), b = part(row);
-        const float slack = 0.012f + 0.004f * seen.place.z;
         Lit sum{true, seen.place, seen.normal};
         sum.open = 0;
         float total = 0;
         auto take = [&](int dx, int dy, float weight) {
             const Lit& point = points_[index(c + dx, r + dy)];
-            if (!isSameSurface(point, seen.place, seen.normal, slack)) return;
+            if (!isSameSurface(point, seen.place, seen.normal)) return;
             for (size_t i = 0; i < lightCount_; ++i) sum.visible[i] += point.visible[i] * weight;
             sum.indirect += point.indirect * weight;
             sum.mirrored += point.mirrored * weight;
@@ -457,12 +472,23 @@ class Renderer {
                 for (int dx = -1; dx <= 2; ++dx) take(dx, dy, 0.1f);
             }
         }
-        if (total <= 0) return light(seen, whole(noiseAt(whole(x * 4), whole(y * 4)) * 16), true);
+        if (total <= 0) return lightAlone(seen, x, y);
         for (size_t i = 0; i < lightCount_; ++i) sum.visible[i] /= total;
         sum.indirect = sum.indirect / total;
         sum.mirrored = sum.mirrored / total;
         sum.open /= total;
         return sum;
+    }
+
+    // What is too narrow for the points gets rays of its own, once a pixel. All pixels send them
+    // the same way: else an edge would be dotted.
+    const Lit& lightAlone(const Seen& seen, float x, float y) const {
+        const bool isKnown = whole(x) == aloneX_ && whole(y) == aloneY_ &&
+                             isSameSurface(alone_, seen.place, seen.normal);
+        if (!isKnown) alone_ = light(seen, 0);
+        aloneX_ = whole(x);
+        aloneY_ = whole(y);
+        return alone_;
     }
 
     // Each look goes through another place of the pixel, and to another one of each lamp.
@@ -491,7 +517,7 @@ class Renderer {
             way = normalized(way + seen.face * (0.02f - dot(way, seen.face)));
         const Ray ray{seen.place + seen.face * 0.002f, way};
         Hit hit;
-        if (!scene_.meet(ray, hit)) return beyond(way);
+        if (!meetSolid(ray, hit)) return beyond(way);
         const Seen other = at(ray, hit);
         const Vec color = other.spot.color *
                           (wholeLight(other.place, other.face, random) + scene_.ambient +
@@ -564,28 +590,43 @@ class Renderer {
     mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
     std::vector<Lit> points_;
+    mutable Lit alone_;
+    mutable int aloneX_ = -1, aloneY_ = -1;
     static constexpr int hazeStep = 20, slices = 14;
     static constexpr float sliceDepth = 0.55f;
     int hazeLeft_ = 0, hazeTop_ = 0, hazeColumns_ = 0, hazeRows_ = 0;
     std::vector<Vec> haze_;
 };
 
-// Tilts the normal by how the surface rises towards its neighbours in the picture.
-Vec tilted(const Seen& here, const Seen& across, const Seen& below) {
-    auto isNext = [&](const Seen& other) {
-        if (!other.triangle || other.triangle->thing != here.triangle->thing ||
-            dot(other.face, here.face) <= 0.98f)
-            return false;
-        // Round a ring the pattern ends where it began.
-        const float jump = std::max(std::abs(other.u - here.u), std::abs(other.v - here.v));
-        return jump <= 100 * length(other.place - here.place);
-    };
-    if (!isNext(across) || !isNext(below)) return here.normal;
-    const Vec px = across.place - here.place, py = below.place - here.place;
+// A pixel's place in the picture with what is seen there and at the four pixels around it.
+struct Looks {
+    int x, y;
+    const Seen &here, &right, &below, &left, &above;
+};
+
+// Whether the same surface goes on there, and its pattern with it.
+bool goesOn(const Seen& here, const Seen& other) {
+    if (other.triangle == here.triangle) return true;
+    if (!other.triangle || other.triangle->thing != here.triangle->thing ||
+        dot(other.face, here.face) <= 0.98f)
+        return false;
+    // Round a ring the pattern ends where it began.
+    const float jump =
+        std::max(std::abs(other.where.u - here.where.u), std::abs(other.where.v - here.where.v));
+    return jump <= 100 * length(other.place - here.place);
+}
+
+// Tilts the normal by how the surface rises from one neighbour in the picture to the other.
+Vec tilted(const Looks& looks) {
+    const Seen& here = looks.here;
+    if (!goesOn(here, looks.right) || !goesOn(here, looks.below)) return here.normal;
+    const Seen &left = goesOn(here, looks.left) ? looks.left : here,
+               &above = goesOn(here, looks.above) ? looks.above : here;
+    const Vec px = looks.right.place - left.place, py = looks.below.place - above.place;
     const Vec r1 = cross(py, here.normal), r2 = cross(here.normal, px);
     const float size = dot(px, r1);
-    const float hx = across.spot.height - here.spot.height,
-                hy = below.spot.height - here.spot.height;
+    const float hx = looks.right.mean.height - left.mean.height,
+                hy = looks.below.mean.height - above.mean.height;
     const Vec slope = (r1 * hx + r2 * hy) * (size < 0 ? -1.0f : 1.0f);
     const Vec result = normalized(here.normal * std::abs(size) - slope);
     // Not so far that it looks away from the eye.
@@ -612,12 +653,16 @@ float developed(float light) {
                place - static_cast<float>(step1));
 }
 
-void develop(Vec color, float exposure, float grain, uint8_t* pixel) {
+Vec developed(Vec color, float exposure) {
     color = color * exposure;
     const float light = brightness(color);
     color = mix(Vec{light, light, light}, color, 0.66f);  // pale
+    return {developed(color.x), developed(color.y), developed(color.z)};
+}
+
+void print(const Vec& color, float grain, uint8_t* pixel) {
     for (int channel = 0; channel < 3; ++channel) {
-        const float value = developed(color[channel]);
+        const float value = color[channel];
         const float film = grain * (0.35f + 1.3f * std::sqrt(value) * (1 - 0.6f * value));
         pixel[channel] =
             static_cast<uint8_t>(std::clamp((value + film) * 255 + 0.5f, 0.0f, 255.0f));
@@ -636,11 +681,33 @@ void glanceOver(const Scene& scene, const Region& region, int apart, Take take) 
     }
 }
 
-// A pixel's place in the picture with what is seen there and at the four pixels around it.
-struct Looks {
-    int x, y;
-    const Seen &here, &right, &below, &left, &above;
-};
+constexpr std::pair<float, float> looksInPixel[] = {
+    {0.375f, 0.125f}, {0.875f, 0.375f}, {0.125f, 0.625f}, {0.625f, 0.875f}};
+
+// A pattern that changes from pixel to pixel is looked at as closely as an edge.
+Spot meanIn(const Scene& scene, const Looks& looks) {
+    const Seen &here = looks.here, &right = looks.right, &below = looks.below;
+    if (!here.triangle || !goesOn(here, right) || !goesOn(here, below)) return here.spot;
+    auto changes = [&](const Seen& other) {
+        const float a = brightness(here.spot.color), b = brightness(other.spot.color);
+        return std::abs(a - b) > 0.1f * (a + b) + 0.002f ||
+               std::abs(here.spot.height - other.spot.height) > 0.1f * here.where.pixel;
+    };
+    if (!changes(right) && !changes(below) && !changes(looks.left) && !changes(looks.above))
+        return here.spot;
+    Spot mean;
+    for (const auto& [x, y] : looksInPixel) {
+        const float dx = x - 0.5f, dy = y - 0.5f;
+        Where where = here.where;
+        where.u += (right.where.u - here.where.u) * dx + (below.where.u - here.where.u) * dy;
+        where.v += (right.where.v - here.where.v) * dx + (below.where.v - here.where.v) * dy;
+        const Spot spot = spotAt(scene.material(*here.triangle), where);
+        mean.color += spot.color * 0.25f;
+        mean.shine += spot.shine * 0.25f;
+        mean.height += spot.height * 0.25f;
+    }
+    return beneath(here.stain, mean);
+}
 
 void take(const Renderer& renderer, const Scene& scene, const Looks& looks, Film film,
           uint8_t* pixel) {
@@ -658,40 +725,38 @@ void take(const Renderer& renderer, const Scene& scene, const Looks& looks, Film
         return renderer.throughHaze(renderer.color(seen, normal, bend, px, py),
                                     seen.triangle ? seen.distance : 0, px, py);
     };
+    const bool isItem = film == Film::item;
+    const float fromX = (x - 640) / 760, fromY = (y - 360) / 520;
+    const float shade = isItem ? 1 : 1 - 0.62f * smooth(0.25f, 1.3f, fromX * fromX + fromY * fromY);
+    // Looks are mixed as the film shows them: else bright things would cover each pixel that they
+    // touch, and their edges would have steps.
     Vec color;
-    float alpha = 0;
-    if (differs(looks.right) || differs(looks.below) || differs(looks.left) ||
+    float covered = 0, looked = 0;
+    auto expose = [&](const Seen& seen, const Vec& light) {
+        const float share = isItem && !seen.triangle ? 1 - seen.through : 1;
+        if (share > 0) color += developed(light * (shade / share), scene.exposure) * share;
+        covered += share;
+        looked += 1;
+    };
+    if (here.isCrossed || differs(looks.right) || differs(looks.below) || differs(looks.left) ||
         differs(looks.above)) {
-        for (const auto& [dx, dy] :
-             {std::pair{0.375f, 0.125f}, {0.875f, 0.375f}, {0.125f, 0.625f}, {0.625f, 0.875f}}) {
+        for (const auto& [dx, dy] : looksInPixel) {
             const Seen seen = renderer.see(x + dx, y + dy);
-            const float share = seen.triangle ? 1 : 1 - seen.through;
-            color += finished(seen, seen.normal, {}, x + dx, y + dy) * 0.25f;
-            alpha += share / 4;
+            expose(seen, finished(seen, seen.normal, {}, x + dx, y + dy));
         }
+    } else if (here.triangle) {
+        Seen seen = here;
+        seen.spot = here.mean;
+        expose(here, finished(seen, tilted(looks),
+                              {looks.right.normal - here.normal, looks.below.normal - here.normal},
+                              x + 0.5f, y + 0.5f));
     } else {
-        color = here.triangle
-                    ? finished(here, tilted(here, looks.right, looks.below),
-                               {looks.right.normal - here.normal, looks.below.normal - here.normal},
-                               x + 0.5f, y + 0.5f)
-                    : here.gloss;
-        alpha = here.triangle ? 1 : 1 - here.through;
+        expose(here, here.gloss);
     }
-    if (film == Film::item) {
-        develop(alpha > 0 ? color / alpha : color, scene.exposure, 0, pixel);
-        pixel[3] = static_cast<uint8_t>(std::clamp(alpha, 0.0f, 1.0f) * 255 + 0.5f);
-        return;
-    }
-    const float dx = (x - 640) / 760, dy = (y - 360) / 520;
-    const float shade = 1 - 0.62f * smooth(0.25f, 1.3f, dx * dx + dy * dy);
     const float grain = 0.017f * (noiseAt(looks.x, looks.y, 77) + noiseAt(looks.x, looks.y, 78) +
                                   noiseAt(looks.x / 2, looks.y / 2, 79) - 1.5f);
-    develop(color * shade, scene.exposure, grain, pixel);
-    pixel[3] = 255;
-}
-
-Seen seeMiddle(const Renderer& renderer, int x, int y) {
-    return renderer.see(static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f);
+    print(covered > 0 ? color / covered : color, isItem ? 0 : grain, pixel);
+    pixel[3] = static_cast<uint8_t>(std::clamp(covered / looked, 0.0f, 1.0f) * 255 + 0.5f);
 }
 
 }  // namespace
@@ -711,7 +776,7 @@ Picture glimpse(const Scene& scene, const Region& region, int apart) {
     auto count = [&](int size) { return (size - apart / 2 + apart - 1) / apart; };
     Picture picture(count(region.width), count(region.height));
     glanceOver(scene, region, apart, [&](int column, int row, const Vec& color) {
-        develop(color, scene.exposure, 0, picture.at(column, row));
+        print(developed(color, scene.exposure), 0, picture.at(column, row));
     });
     return picture;
 }
@@ -719,28 +784,34 @@ Picture glimpse(const Scene& scene, const Region& region, int apart) {
 Picture render(const Scene& scene, const Region& region, Film film) {
     const Renderer renderer(scene, region);
     Picture picture(region.width, region.height);
-    // Three rows at a time: each pixel looks at its neighbours.
-    const int wide = region.width + 2;
-    std::array<std::vector<Seen>, 3> rows;
-    auto fill = [&](int row) {
-        std::vector<Seen>& seen = rows[static_cast<size_t>((row + 3) % 3)];
-        seen.resize(static_cast<size_t>(wide));
-        for (int i = 0; i < wide; ++i)
-            seen[static_cast<size_t>(i)] = seeMiddle(renderer, region.x + i - 1, region.y + row);
+    // Four rows at a time: each pixel looks at its neighbours, and these have looked at theirs.
+    std::array<std::vector<Seen>, 4> rows;
+    rows.fill(std::vector<Seen>(static_cast<size_t>(region.width + 4)));
+    auto at = [&](int column, int row) -> Seen& {
+        return rows[static_cast<size_t>(row & 3)][static_cast<size_t>(column + 2)];
     };
-    fill(-1);
-    fill(0);
-    for (int row = 0; row < region.height; ++row) {
-        fill(row + 1);
-        const auto at = [&](int dx, int dy) -> const Seen& {
-            return rows[static_cast<size_t>((row + dy + 3) % 3)][static_cast<size_t>(dx + 1)];
-        };
-        for (int column = 0; column < region.width; ++column) {
-            take(renderer, scene,
-                 {region.x + column, region.y + row, at(column, 0), at(column + 1, 0),
-                  at(column, 1), at(column - 1, 0), at(column, -1)},
-                 film, picture.at(column, row));
+    auto looks = [&](int column, int row) -> Looks {
+        return {region.x + column,   region.y + row,      at(column, row),    at(column + 1, row),
+                at(column, row + 1), at(column - 1, row), at(column, row - 1)};
+    };
+    for (int row = -2; row < region.height + 2; ++row) {
+        for (int column = -2; column < region.width + 2; ++column) {
+            const auto x = static_cast<float>(region.x + column),
+                       y = static_cast<float>(region.y + row);
+            at(column, row) = renderer.see(x + 0.5f, y + 0.5f);
+            // Hair and wires pass between the middles. Every other corner is enough to find them.
+            if (column < 0 || row < 0 || (region.x + column + region.y + row) % 2 != 0) continue;
+            if (!renderer.isElsewhere(at(column, row), x, y)) continue;
+            for (const int dx : {0, -1}) {
+                for (const int dy : {0, -1}) at(column + dx, row + dy).isCrossed = true;
+            }
         }
+        if (row < 0) continue;
+        for (int column = -1; column <= region.width; ++column)
+            at(column, row - 1).mean = meanIn(scene, looks(column, row - 1));
+        if (row < 2) continue;
+        for (int column = 0; column < region.width; ++column)
+            take(renderer, scene, looks(column, row - 2), film, picture.at(column, row - 2));
     }
     return picture;
 }

@@ -1,8 +1,9 @@
 // Takes the picture of a scene.
 //
 // What is seen is worked out for every pixel. Light is gathered at every fourth one, where it costs
-// rays, and spreads from there over the surface that it falls on. Nothing depends on a pixel far
-// away, so a region looks the same whether it is drawn alone or with the rest.
+// rays, and spreads from there over the surface that it falls on. Edges, hair and what changes in a
+// pattern are looked at in four places of a pixel. Nothing depends on a pixel far away, so a region
+// looks the same whether it is drawn alone or with the rest.
 #pragma once
 
 #include "../Picture.h"
